@@ -1,0 +1,10 @@
+# The engine knows no game: it may include its own headers only.
+file(GLOB_RECURSE sources ${SOURCE_DIR}/src/engine/*.cpp ${SOURCE_DIR}/src/engine/*.h)
+foreach(source ${sources})
+    file(STRINGS ${source} includes REGEX "^#include \"")
+    foreach(include ${includes})
+        if(NOT include MATCHES "^#include \"engine/")
+            message(SEND_ERROR "${source}: ${include} is not part of the engine")
+        endif()
+    endforeach()
+endforeach()

@@ -1,0 +1,17 @@
+find_package(PkgConfig REQUIRED)
+find_package(Threads REQUIRED)
+find_package(GTest REQUIRED)
+find_package(benchmark REQUIRED)
+find_package(JNI REQUIRED)
+
+pkg_check_modules(LIBRARIES REQUIRED IMPORTED_TARGET
+    sdl2 egl glesv2 freetype2 libpng libjpeg openal sndfile libcurl zlib libcrypto lua5.2)
+
+# TinyXML and rapidjson come without a pkg-config file of their own on some releases.
+find_library(TINYXML tinyxml REQUIRED)
+find_path(RAPIDJSON_INCLUDE rapidjson/document.h REQUIRED)
+
+add_library(dependencies INTERFACE)
+target_link_libraries(dependencies INTERFACE PkgConfig::LIBRARIES ${TINYXML} Threads::Threads)
+target_include_directories(dependencies SYSTEM INTERFACE ${RAPIDJSON_INCLUDE} ${JNI_INCLUDE_DIRS})
+target_compile_definitions(dependencies INTERFACE TIXML_USE_STL RAPIDJSON_HAS_STDSTRING=1)

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// Both answer false on malformed input and then leave `result` empty.
+bool utf8ToUtf32(std::string_view text, std::u32string& result);
+bool utf32ToUtf8(std::u32string_view text, std::string& result);
+
+}  // namespace engine

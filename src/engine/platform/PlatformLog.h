@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+
+namespace engine {
+
+enum class LogPriority { debug = 3, info = 4, warning = 5, error = 6 };
+
+// The phone's log, or standard error. One line each; the text is never a format.
+void platformLog(LogPriority priority, const std::string& tag, const std::string& text);
+
+}  // namespace engine

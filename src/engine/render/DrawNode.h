@@ -1,0 +1,31 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/render/Renderer.h"
+#include "engine/scene/Node.h"
+
+namespace engine {
+
+// Lines and filled shapes in plain colours; they add up until `clear`.
+class DrawNode : public Node {
+public:
+    static DrawNode* create(float lineWidth = 2) { return createObject<DrawNode>(lineWidth); }
+    using Node::init;
+    bool init(float lineWidth);
+
+    void drawLine(const Vec2& from, const Vec2& to, const Color4F& color);
+    void drawSegment(const Vec2& from, const Vec2& to, float radius, const Color4F& color);
+    void drawPolygon(const Vec2* points, int count, const Color4F& fill, float borderWidth, const Color4F& border);
+    void drawRect(const Rect& rect, const Color4F& color);
+    void drawDot(const Vec2& center, float radius, const Color4F& color);
+    void clear() { m_vertices.clear(); }
+
+    void draw(Renderer& renderer) override;
+
+private:
+    std::vector<Vertex> m_vertices;
+    float m_lineWidth = 2;
+};
+
+}  // namespace engine

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <string>
+
+#include "engine/render/Renderer.h"
+#include "engine/render/SpriteFrame.h"
+#include "engine/scene/Node.h"
+
+namespace engine {
+
+// A picture. Its anchor is the middle.
+class Sprite : public Node {
+public:
+    static Sprite* create();
+    // Null when the picture is missing, as are the three below.
+    static Sprite* create(const std::string& file);
+    static Sprite* createWithFrame(SpriteFrame* frame);
+    // A name without a cached frame is tried as a file.
+    static Sprite* createWithFrameName(const std::string& name);
+    static Sprite* createWithTexture(Texture* texture);
+    static Sprite* createWithTexture(Texture* texture, const Rect& rect);
+    Sprite();
+
+    // Each shows the whole new picture and takes its size. Missing or empty: shows nothing, keeps the size.
+    bool setPicture(const std::string& file);
+    void setFrame(SpriteFrame* frame);
+    bool setFrameName(const std::string& name);
+    void setTexture(Texture* texture);
+    void setTexture(Texture* texture, const Rect& rect);
+    // Null when it shows nothing.
+    SpriteFrame* getFrame() const { return m_frame; }
+    Texture* getTexture() const { return m_frame ? m_frame->getTexture() : nullptr; }
+
+    // Forces the size without stretching the picture.
+    using Node::setContentSize;
+    void setFlippedX(bool flipped) { m_flippedX = flipped; }
+    void setFlippedY(bool flipped) { m_flippedY = flipped; }
+    bool isFlippedX() const { return m_flippedX; }
+    bool isFlippedY() const { return m_flippedY; }
+
+    void setBlend(Blend blend) { m_blend = blend; }
+    Blend getBlend() const { return m_blend; }
+    // Null: the normal look. Survives a change of the picture.
+    void setGLProgramState(GLProgramState* program);
+    GLProgramState* getGLProgramState() const { return m_program; }
+
+    void draw(Renderer& renderer) override;
+
+private:
+    RefPtr<SpriteFrame> m_frame;
+    RefPtr<GLProgramState> m_program;
+    Blend m_blend = Blend::normal;
+    bool m_flippedX = false;
+    bool m_flippedY = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/base/Geometry.h"
+#include "engine/base/Ref.h"
+
+namespace engine {
+
+class Image;
+
+// A picture on the graphics side; its pixels count as points.
+class Texture : public Ref {
+public:
+    static Texture* create(const Image& image);
+    // An empty one to render into; its rows run from the bottom.
+    static Texture* createTarget(int width, int height);
+    ~Texture() override;
+
+    Size getContentSize() const { return {static_cast<float>(m_width), static_cast<float>(m_height)}; }
+    bool isRenderTarget() const { return m_renderTarget; }
+    // The graphics library's name of it; 0 without one.
+    unsigned getName() const { return m_name; }
+
+private:
+    Texture() = default;
+
+    int m_width = 0;
+    int m_height = 0;
+    unsigned m_name = 0;
+    bool m_renderTarget = false;
+};
+
+}  // namespace engine

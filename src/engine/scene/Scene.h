@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+
+namespace engine {
+
+// A node of window size that the director runs.
+class Scene : public Node {
+public:
+    static Scene* create() { return createObject<Scene>(); }
+    bool init() override;
+};
+
+}  // namespace engine

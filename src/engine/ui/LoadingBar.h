@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+
+#include "engine/ui/Widget.h"
+
+namespace engine {
+
+// A picture that shows from the left up to a percentage.
+class LoadingBar : public Widget {
+public:
+    static LoadingBar* create(const std::string& picture = "", float percent = 0);
+    LoadingBar();
+    using Widget::init;
+    bool init(const std::string& picture, float percent);
+
+    void loadTexture(const std::string& name);
+    // Clamped to 0-100, not-a-number is 0; read back unchanged.
+    void setPercent(float percent);
+    float getPercent() const { return m_percent; }
+    void usePictureSize();
+
+    void setContentSize(const Size& size) override;
+
+private:
+    float m_percent = 0;
+};
+
+}  // namespace engine
