@@ -58,10 +58,16 @@ function(add_programs)
     endif()
 endfunction()
 
-# tests/ mirrors src/: one test program for each top folder.
+# tests/ mirrors src/: one test program for each top folder. The Java virtual machine and the sanitizers
+# don't share a process well: tests/java belongs to the release build, all others to the rest.
 function(add_tests)
     include(GoogleTest)
-    file(GLOB folders CONFIGURE_DEPENDS LIST_DIRECTORIES true tests/*)
+    if(CMAKE_BUILD_TYPE STREQUAL "Release")
+        set(folders ${CMAKE_SOURCE_DIR}/tests/java)
+    else()
+        file(GLOB folders CONFIGURE_DEPENDS LIST_DIRECTORIES true tests/*)
+        list(FILTER folders EXCLUDE REGEX "/java$")
+    endif()
     foreach(folder ${folders})
         get_filename_component(name ${folder} NAME)
         file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${folder}/*.cpp)
