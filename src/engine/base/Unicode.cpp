@@ -5,7 +5,9 @@
 namespace engine {
 namespace {
 
-bool isScalar(char32_t c) { return c < 0xD800 || (c > 0xDFFF && c <= 0x10FFFF); }
+bool isScalar(char32_t c) {
+    return c < 0xD800 || (c > 0xDFFF && c <= 0x10FFFF);
+}
 
 // Reads one character and moves `at` behind it; false on an overlong, cut or stray sequence.
 bool decode(std::string_view text, std::size_t& at, char32_t& result) {
@@ -59,6 +61,18 @@ bool utf32ToUtf8(std::u32string_view text, std::string& result) {
     }
     result = std::move(bytes);
     return true;
+}
+
+bool isWide(char32_t letter) {
+    struct Range {
+        char32_t first, last;
+    };
+    static constexpr Range kWide[] = {{0x1100, 0x115F}, {0x2E80, 0xA4CF},  {0xAC00, 0xD7A3},
+                                      {0xF900, 0xFAFF}, {0xFE30, 0xFE6F},  {0xFF00, 0xFF60},
+                                      {0xFFE0, 0xFFE6}, {0x20000, 0x3FFFD}};
+    return std::any_of(std::begin(kWide), std::end(kWide), [letter](const Range& range) {
+        return letter >= range.first && letter <= range.last;
+    });
 }
 
 }  // namespace engine

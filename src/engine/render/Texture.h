@@ -14,6 +14,8 @@ public:
     // An empty one to render into; its rows run from the bottom.
     static Texture* createTarget(int width, int height);
     ~Texture() override;
+    // Replaces the pixels of a part; x and y count from the top left.
+    void update(int x, int y, const Image& part);
 
     Size getContentSize() const { return {static_cast<float>(m_width), static_cast<float>(m_height)}; }
     bool isRenderTarget() const { return m_renderTarget; }
