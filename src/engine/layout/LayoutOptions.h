@@ -27,21 +27,31 @@ public:
     Vec2 getAnchor() const { return getPair("anchor", {0.5f, 0.5f}); }
     int getLocalZOrder() const { return getInt("z"); }
     bool isVisible() const { return getBool("visible", true); }
-    Size getSize() const;
+    Size getSize() const { return getSize("size"); }
     int getOpacity() const { return getInt("opacity", 255); }
-    Color3B getColor() const;
+    Color3B getColor() const { return getColor("color", Color4B()).rgb(); }
     float getFontSize() const { return getFloat("fontSize"); }
     int getHorizontalAlignment() const { return getInt("halign"); }
     int getVerticalAlignment() const { return getInt("valign"); }
-    Size getArea() const;
+    Size getArea() const { return getSize("area"); }
 
     std::string getText(const std::string& attribute, const std::string& fallback = "") const;
     int getInt(const std::string& attribute, int fallback = 0) const;
     float getFloat(const std::string& attribute, float fallback = 0) const;
     bool getBool(const std::string& attribute, bool fallback) const;
     Vec2 getPair(const std::string& attribute, const Vec2& fallback) const;
+    Size getSize(const std::string& attribute) const;
+    // x, y, width, height.
+    Rect getRect(const std::string& attribute) const;
+    // Red, green, blue and, where given, alpha.
+    Color4B getColor(const std::string& attribute, const Color4B& fallback) const;
+
+    // This root of a file with the attributes of the element that embeds the file over its own.
+    LayoutOptions embeddedBy(const LayoutOptions& place) const;
 
 private:
+    const std::string* find(const std::string& attribute) const;
+
     std::string m_element;
     std::map<std::string, std::string> m_attributes;
 };

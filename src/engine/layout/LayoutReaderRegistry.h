@@ -16,7 +16,7 @@ public:
 
     void add(const std::string& name, Maker maker) { m_makers[name] = std::move(maker); }
     bool has(const std::string& name) const { return m_makers.count(name) > 0; }
-    // Null when unknown.
+    // Null when unknown. Whoever made the reader owns it.
     NodeReader* make(const std::string& name) const;
 
 private:

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+namespace engine {
+
+class LayoutOptions;
+class Node;
+
+// What an element stands for when it names no class of the game.
+struct LayoutElement {
+    // Null leaves the element out.
+    Node* (*create)(const LayoutOptions& options);
+    // Sets the attributes that only this element has; a node of another class is left alone. May be null.
+    void (*apply)(Node& node, const LayoutOptions& options);
+};
+
+// Null for an unknown name.
+const LayoutElement* findLayoutElement(const std::string& name);
+
+// The name of the armature that an "armature" element shows.
+std::string armatureNameOf(const LayoutOptions& options);
+
+}  // namespace engine

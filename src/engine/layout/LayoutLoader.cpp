@@ -1,0 +1,124 @@
+#include "engine/layout/LayoutLoader.h"
+
+#include "engine/base/Log.h"
+#include "engine/layout/LayoutDocument.h"
+#include "engine/layout/LayoutElements.h"
+#include "engine/layout/LayoutReaderRegistry.h"
+#include "engine/layout/NodeReader.h"
+#include "engine/scene/Node.h"
+
+namespace engine::layout_loader {
+
+namespace {
+
+using Element = LayoutDocument::Element;
+
+// Builds elements that name no class of the game.
+class StockReader : public NodeReader {
+public:
+    Node* createNode(const LayoutOptions& options) override {
+        const LayoutElement* element = findLayoutElement(options.getElement());
+        Node* node = element ? element->create(options) : Node::create();
+        if (node) applyProperties(node, options);
+        return node;
+    }
+};
+
+// One call of `load`, with the files that are being built, outermost first.
+class Builder {
+public:
+    explicit Builder(const Hook& hook) : m_hook(hook) {}
+
+    // `place` is the element that embeds the file.
+    Node* buildFile(const std::string& file, const LayoutOptions* place = nullptr) {
+        if (std::find(m_files.begin(), m_files.end(), file) != m_files.end()) {
+            log("layout " + file + ": contains itself");
+            return nullptr;
+        }
+        std::string problem;
+        const auto document = LayoutDocument::get(file, problem);
+        if (!document) {
+            log("layout " + problem);
+            return nullptr;
+        }
+        m_files.push_back(file);
+        const Element& root = document->root;
+        Node* node = build(root, place ? root.options.embeddedBy(*place) : root.options);
+        m_files.pop_back();
+        return node;
+    }
+
+private:
+    Node* build(const Element& element, const LayoutOptions& options) {
+        if (options.getElement() == "file") return buildFile(options.getText("src"), &options);
+        Node* node = create(element, options);
+        if (!node) {
+            report(element, "left out");
+            return nullptr;
+        }
+        node->setCascadeColorEnabled(true);
+        node->setCascadeOpacityEnabled(true);
+        for (const Element& child : element.children)
+            if (Node* built = build(child, child.options)) node->addChild(built, built->getLocalZOrder());
+        if (m_hook) m_hook(node);
+        return node;
+    }
+
+    Node* create(const Element& element, const LayoutOptions& options) {
+        if (options.has("class")) {
+            const std::string name = options.getText("class") + "Reader";
+            const RefPtr<NodeReader> reader = LayoutReaderRegistry::instance().make(name);
+            if (reader) return reader->createNode(options);
+            report(element, "has no " + name);
+        }
+        if (!findLayoutElement(options.getElement())) report(element, "is of no known kind");
+        return m_stock->createNode(options);
+    }
+
+    void report(const Element& element, const std::string& what) const {
+        log("layout " + m_files.back() + ":" + std::to_string(element.line) + ": " +
+            element.options.getElement() + " \"" + element.options.getName() + "\" " + what);
+    }
+
+    const Hook& m_hook;
+    std::vector<std::string> m_files;
+    RefPtr<NodeReader> m_stock = adopt<NodeReader>(new StockReader);
+};
+
+void scanFile(const std::string& file, LayoutFilesInfo& info, std::set<std::string>& seen);
+
+void scanElement(const Element& element, LayoutFilesInfo& info, std::set<std::string>& seen) {
+    const LayoutOptions& options = element.options;
+    const std::string& kind = options.getElement();
+    if (options.has("sheet")) {
+        info.sheets.insert(options.getText("sheet"));
+    } else if ((kind == "sprite" || kind == "image") && !options.getText("pic").empty()) {
+        info.pictures.insert(options.getText("pic"));
+    }
+    if (kind == "armature") info.armatures.insert(options.getText("file"));
+    if (kind == "file") scanFile(options.getText("src"), info, seen);
+    for (const Element& child : element.children) scanElement(child, info, seen);
+}
+
+void scanFile(const std::string& file, LayoutFilesInfo& info, std::set<std::string>& seen) {
+    if (!file.ends_with("csb") || !seen.insert(file).second) return;
+    std::string problem;
+    if (const auto document = LayoutDocument::get(file, problem)) scanElement(document->root, info, seen);
+}
+
+}  // namespace
+
+Node* load(const std::string& file, const Hook& hook) {
+    return Builder(hook).buildFile(file);
+}
+
+void scan(const std::string& file, LayoutFilesInfo& info) {
+    std::set<std::string> seen;
+    scanFile(file, info, seen);
+}
+
+void clearCache() {
+    LayoutDocument::clearCache();
+}
+
+}  // namespace engine::layout_loader
