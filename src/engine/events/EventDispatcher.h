@@ -25,6 +25,9 @@ public:
     void removeListenersOf(const Node* node);
 
     void dispatchTouch(Touch* touch, TouchPhase phase);
+    // A scroll view begins to move with the touch: the claimers inside its node that yield to scrolling hear
+    // "cancelled" and nothing more; its own listener and the others keep the touch.
+    void takeOver(Touch* touch, const Node* scrollView);
     void dispatchKey(KeyCode key, bool pressed);
     // Claimers hear "cancelled", held keys are released in the next frame.
     void cancelAll();

@@ -33,8 +33,18 @@ public:
     void setSwallowTouches(bool swallow) { m_swallow = swallow; }
     bool isSwallowTouches() const { return m_swallow; }
 
+    // For scroll views: asked for every touch that begins in its node, also when a listener in there swallows
+    // it, but not when the claimer, or a node between the two, has a locked global z-order.
+    void setHearsInside(bool hears) { m_hearsInside = hears; }
+    bool hearsInside() const { return m_hearsInside; }
+    // Gives its touch up to a scroll view around its node, as swallowing listeners always do.
+    void setYieldsToScroll(bool yields) { m_yieldsToScroll = yields; }
+    bool yieldsToScroll() const { return m_yieldsToScroll || m_swallow; }
+
 private:
     bool m_swallow = false;
+    bool m_hearsInside = false;
+    bool m_yieldsToScroll = false;
 };
 
 }  // namespace engine

@@ -143,6 +143,8 @@ public:
     bool isCascadeColorEnabled() const { return m_cascadeColor; }
     bool isCascadeOpacityEnabled() const { return m_cascadeOpacity; }
 
+    // Whether a touch at this point can't reach what lies in this node: a clipping panel's answer.
+    virtual bool clipsTouchAt(const Vec2& /*world*/) const { return false; }
     // Adds this node's own picture; children draw themselves.
     virtual void draw(Renderer& renderer);
 
