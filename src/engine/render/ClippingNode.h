@@ -20,6 +20,8 @@ public:
     void setAlphaThreshold(float threshold) { m_alphaThreshold = threshold; }
     float getAlphaThreshold() const { return m_alphaThreshold; }
 
+    void beforeDraw(Renderer& renderer) override;
+
 private:
     RefPtr<Node> m_stencil;
     bool m_inverted = false;

@@ -16,7 +16,8 @@ public:
 
     void drawLine(const Vec2& from, const Vec2& to, const Color4F& color);
     void drawSegment(const Vec2& from, const Vec2& to, float radius, const Color4F& color);
-    void drawPolygon(const Vec2* points, int count, const Color4F& fill, float borderWidth, const Color4F& border);
+    void drawPolygon(const Vec2* points, int count, const Color4F& fill, float borderWidth,
+                     const Color4F& border);
     void drawRect(const Rect& rect, const Color4F& color);
     void drawDot(const Vec2& center, float radius, const Color4F& color);
     void clear() { m_vertices.clear(); }

@@ -7,26 +7,27 @@
 #include "engine/base/AffineTransform.h"
 #include "engine/base/Color.h"
 #include "engine/base/RefPtr.h"
+#include "engine/render/GLProgramState.h"
+#include "engine/render/Texture.h"
 
 namespace engine {
 
-class GLProgramState;
 class Node;
-class Texture;
 
 enum class Blend { normal, additive };
 
 struct Vertex {
     Vec2 position;  // node space; the renderer applies the node's world transform
     Vec2 uv;        // 0 to 1, from the picture's top left
-    Color4B color;
+    Color4B color;  // the renderer multiplies it with the node's displayed colour
 };
 
-// How a run of quads is drawn.
+// How a run of quads is drawn. Nodes keep theirs as a member: the renderer copies what it hasn't yet.
 struct Material {
     RefPtr<Texture> texture;         // null: plain colour
     RefPtr<GLProgramState> program;  // null: the normal look
     Blend blend = Blend::normal;
+    bool tinted = true;                   // false: of the node's displayed colour only the opacity counts
     Color4F added = Color4F(0, 0, 0, 0);  // added to the pixel after tinting
 };
 
@@ -40,13 +41,17 @@ public:
     ~Renderer();
     Backend backend() const;
 
-    // --- For nodes, inside `draw`. Four vertices for each quad: lower left, lower right, upper right, upper left.
+    // --- For nodes, inside `draw`. Four vertices for each quad, counter-clockwise from the
+    // lower left.
     void drawQuads(const Node& node, const Material& material, const Vertex* vertices, std::size_t quadCount);
-    void drawTriangles(const Node& node, const Material& material, const Vertex* vertices, std::size_t vertexCount);
-    // What is drawn until the matching pop is clipped to the rectangle (node space) or the stencil's pixels.
-    void pushClip(const Node& node, const Rect& area);
-    void pushStencil(Node& stencil, const AffineTransform& parentToWorld, bool inverted, float alphaThreshold);
-    void popClip();
+    void drawTriangles(const Node& node, const Material& material, const Vertex* vertices,
+                       std::size_t vertexCount);
+    // For nodes, inside `beforeDraw`: the node's whole tree is clipped to the rectangle, or to the pixels of
+    // a stencil, both in the node's space.
+    void clip(const Rect& area);
+    void clip(Node* stencil, bool inverted, float alphaThreshold);
+    // World transform of the node that is being drawn.
+    const AffineTransform& transform() const;
 
     // --- For the director.
     void collect(Node& root);

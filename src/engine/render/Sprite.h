@@ -33,23 +33,29 @@ public:
 
     // Forces the size without stretching the picture.
     using Node::setContentSize;
-    void setFlippedX(bool flipped) { m_flippedX = flipped; }
-    void setFlippedY(bool flipped) { m_flippedY = flipped; }
+    void setFlippedX(bool flipped);
+    void setFlippedY(bool flipped);
     bool isFlippedX() const { return m_flippedX; }
     bool isFlippedY() const { return m_flippedY; }
 
-    void setBlend(Blend blend) { m_blend = blend; }
-    Blend getBlend() const { return m_blend; }
+    void setBlend(Blend blend) { m_material.blend = blend; }
+    Blend getBlend() const { return m_material.blend; }
     // Null: the normal look. Survives a change of the picture.
-    void setGLProgramState(GLProgramState* program);
-    GLProgramState* getGLProgramState() const { return m_program; }
+    void setGLProgramState(GLProgramState* program) { m_material.program = program; }
+    GLProgramState* getGLProgramState() const { return m_material.program; }
 
     void draw(Renderer& renderer) override;
 
+protected:
+    // Added to the pixels after tinting.
+    void setAddedColor(const Color4F& color) { m_material.added = color; }
+
 private:
+    void placeCorners();
+
     RefPtr<SpriteFrame> m_frame;
-    RefPtr<GLProgramState> m_program;
-    Blend m_blend = Blend::normal;
+    Material m_material;
+    Vertex m_corners[4];
     bool m_flippedX = false;
     bool m_flippedY = false;
 };

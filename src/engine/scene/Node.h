@@ -55,7 +55,8 @@ public:
     virtual void removeAllChildren(bool cleanup = true);
     void removeFromParent(bool cleanup = true);
 
-    // Inner parts of widgets, labels and armatures: drawn, entered and raised with the node, not among its children.
+    // Inner parts of widgets, labels and armatures: drawn, entered and raised with the node, not among its
+    // children.
     const RefVector<Node>& getProtectedChildren() const { return m_protectedChildren; }
 
     // --- Stage.
@@ -145,6 +146,8 @@ public:
 
     // Whether a touch at this point can't reach what lies in this node: a clipping panel's answer.
     virtual bool clipsTouchAt(const Vec2& /*world*/) const { return false; }
+    // Before anything of this tree is drawn: lays out children, adds the clips that hold for all of it.
+    virtual void beforeDraw(Renderer&) {}
     // Adds this node's own picture; children draw themselves.
     virtual void draw(Renderer& renderer);
 
@@ -188,6 +191,8 @@ protected:
     void removeProtectedChild(Node* child);
 
 private:
+    friend class Renderer;
+
     RefVector<Node> m_children;
     RefVector<Node> m_protectedChildren;
     Node* m_parent = nullptr;

@@ -16,6 +16,7 @@ public:
     bool isClippingEnabled() const { return m_clipping; }
     void setBackgroundColor(const std::optional<Color4B>& color) { m_background = color; }
 
+    void beforeDraw(Renderer& renderer) override;
     void draw(Renderer& renderer) override;
 
 private:
