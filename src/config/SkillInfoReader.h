@@ -1,0 +1,34 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "config/SkillRecords.h"
+#include "core/Singleton.h"
+
+class TiXmlElement;
+
+namespace Orvanta {
+
+// The skills, and the objects that they share. The first record of a name stays.
+class SkillInfoReader : public Singleton<SkillInfoReader> {
+public:
+    // Reads the game's skill file into empty tables.
+    void parseSkillInfo();
+    // Adds a file; false when it can't be read.
+    bool parseSkillInfo(const std::string& path);
+    void parseChildSkillObjLists(const TiXmlElement* root);
+    void parseSkillInfoList(const TiXmlElement* root);
+    static void parseSkillObjInfo(const TiXmlElement* element, SkillObjInfo& info);
+
+    // The online configuration changes a copy and gives it back.
+    std::map<std::string, SkillCompositeInfo> getSkillCompositeInfoMap() const {
+        return m_skillCompositeInfoMap;
+    }
+    void setSkillCompositeInfoMap(const std::map<std::string, SkillCompositeInfo>& skills);
+
+    std::map<std::string, SkillObjInfo> m_childSkillObjInfoMap;
+    std::map<std::string, SkillCompositeInfo> m_skillCompositeInfoMap;
+};
+
+}  // namespace Orvanta

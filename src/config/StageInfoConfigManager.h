@@ -1,0 +1,45 @@
+#pragma once
+
+#include <string>
+#include <unordered_map>
+
+#include "config/StageConfigRecords.h"
+#include "core/Singleton.h"
+
+namespace Orvanta {
+
+// The chapters with their stages. A stage's own file is read when someone first asks for it.
+class StageInfoConfigManager : public Singleton<StageInfoConfigManager> {
+public:
+    void loadSectionInfo();
+    // Null when there is no such chapter.
+    SectionInfo* getSectionInfoBySectionIdx(int idx);
+    StageListInfo* getStageListInfo(int idx, const std::string& stageName);
+    bool checkStageIsMainRoad(const std::string& stageName, int idx);
+    int getSectionCount() const { return static_cast<int>(m_sectionInfos.size()); }
+    // Every chapter counts as ten stages.
+    int getTotalSectionStageCount() const { return getTotalSectionStageCount(getSectionCount()); }
+    int getTotalSectionStageCount(int sections) const { return sections * 10; }
+    // -1 when no chapter lists the stage.
+    int findSectionIndexByStageName(const std::string& stageName);
+
+    // Never null. With the flag, the hard file while the chapter's difficulty is hard.
+    StageInfo* getStageInfoByStageName(const std::string& stageName, bool useDifficulty);
+    // Never null.
+    StagePreRewards* getStagePreRewards(const std::string& stageName);
+    void loadStagePreRewards() {}
+
+    void setNetworkSectionInfos(std::unordered_map<int, SectionInfo> sections);
+    void addNetworkStageInfo(const std::string& stageName, const NetworkStageInfo& info);
+    NetworkStageInfo* getNetworkStageInfoByStageName(const std::string& stageName);
+
+private:
+    std::unordered_map<int, SectionInfo> m_sectionInfos;
+    std::unordered_map<int, SectionInfo> m_networkSectionInfos;
+    // By file name.
+    std::unordered_map<std::string, StageInfo> m_stageInfos;
+    std::unordered_map<std::string, NetworkStageInfo> m_networkStageInfos;
+    std::unordered_map<std::string, StagePreRewards> m_stagePreRewards;
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <rapidjson/fwd.h>
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "config/Fields.h"
+
+class TiXmlDocument;
+
+namespace Orvanta {
+
+// Visits the objects of a JSON table, an array of objects, in order.
+void forEachObject(const std::string& path, const std::function<void(const rapidjson::Value&)>& visit);
+
+// Visits the children of an XML file's root element in order, those of one name or all.
+void forEachElement(const std::string& path, const char* name,
+                    const std::function<void(const TiXmlElement&)>& visit);
+
+// The same for the children of an element, which may be null.
+void forEachChild(const TiXmlElement* parent, const char* name,
+                  const std::function<void(const TiXmlElement&)>& visit);
+
+// The lines of a list file; the first empty one ends it.
+enum class LineEdges { trimmed, kept };
+std::vector<std::string> readLineList(const std::string& path, LineEdges edges);
+
+// Appends a record for each object.
+template <class Record>
+void loadJsonList(const std::string& path, const Fields<Record>& fields, std::vector<Record>& list) {
+    forEachObject(path, [&](const rapidjson::Value& object) { fields.read(object, list.emplace_back()); });
+}
+
+// Adds a record for each object under its id; the first record of an id stays.
+template <class Map, class Record, class Owner, class Key>
+void loadJsonTable(const std::string& path, const Fields<Record>& fields, Key Owner::*id, Map& table) {
+    forEachObject(path, [&](const rapidjson::Value& object) {
+        Record record;
+        fields.read(object, record);
+        const Key key = record.*id;
+        table.emplace(key, std::move(record));
+    });
+}
+
+// The record of an id, or null.
+template <class Map>
+auto findRecord(Map& table, const typename Map::key_type& id) -> decltype(&table.begin()->second) {
+    const auto found = table.find(id);
+    return found == table.end() ? nullptr : &found->second;
+}
+
+}  // namespace Orvanta
