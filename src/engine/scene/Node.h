@@ -139,8 +139,9 @@ public:
     Color4B getDisplayedColor() const;
     int getDisplayedOpacity() const { return getDisplayedColor().a; }
     // Off in nodes made by code, on in nodes built from layout files.
-    void setCascadeColorEnabled(bool enabled) { m_cascadeColor = enabled; }
-    void setCascadeOpacityEnabled(bool enabled) { m_cascadeOpacity = enabled; }
+    // Protected children always take their node's colour and opacity.
+    virtual void setCascadeColorEnabled(bool enabled) { m_cascadeColor = enabled; }
+    virtual void setCascadeOpacityEnabled(bool enabled) { m_cascadeOpacity = enabled; }
     bool isCascadeColorEnabled() const { return m_cascadeColor; }
     bool isCascadeOpacityEnabled() const { return m_cascadeOpacity; }
 
