@@ -1,0 +1,34 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "Canvas.h"
+
+class Lettering;
+
+// One line of the picture list:
+//     NAME WIDTHxHEIGHT LOOK COLOUR [COLOUR] [border=COLOUR] [line=N] [radius=N] [ink=COLOUR] [size=N]
+//     ["LABEL"]
+struct Picture {
+    std::string name;
+    int width = 0;
+    int height = 0;
+    std::string look;
+    Colour top;     // the face runs from this
+    Colour bottom;  // down to this
+    std::optional<Colour> border;
+    std::optional<float> line;
+    std::optional<float> radius;
+    Colour ink;
+    std::optional<float> fontSize;
+    std::u32string label;
+
+    // Throws a message for whoever wrote the line.
+    static Picture parse(const std::string& line);
+
+    Canvas draw(Lettering& lettering) const;
+
+private:
+    void writeLabel(Canvas& canvas, Lettering& lettering) const;
+};
