@@ -1,6 +1,8 @@
 #include "engine/base/Unicode.h"
 
+#include <algorithm>
 #include <cstdint>
+#include <iterator>
 
 namespace engine {
 namespace {

@@ -4,11 +4,10 @@
 #include <string>
 
 #include "engine/scene/Node.h"
+#include "engine/text/TextAlign.h"
 #include "engine/text/TextNode.h"
 
 namespace engine {
-
-enum class TextAlign { start = 0, center = 1, end = 2 };  // left or top, centre, right or bottom
 
 struct FontConfig {
     std::string file;
@@ -27,7 +26,8 @@ public:
     static Label* createWithTTF(const FontConfig& font, const std::string& text);
     // Never null. Uses the fallback font file; without one letters are boxes.
     static Label* createWithSystemFont(const std::string& text, const std::string& fontName, float fontSize,
-                                       const Size& dimensions = Size(), TextAlign horizontal = TextAlign::start,
+                                       const Size& dimensions = Size(),
+                                       TextAlign horizontal = TextAlign::start,
                                        TextAlign vertical = TextAlign::start);
     // A missing font gives a label without letters, and a log line.
     static Label* createWithBMFont(const std::string& fontFile, const std::string& text,
@@ -71,7 +71,10 @@ public:
     void disableOutline();
 
     Size getContentSize() const override;
-    // On every later set of the text: scale = fit width / content width if wider, else 1. Both sides above 10.
+    // Holds until the text or its look changes.
+    void setContentSize(const Size& size) override;
+    // On every later set of the text: scale = fit width / content width if wider, else 1. Both sides
+    // above 10.
     void setFitArea(const Size& area);
     // Pen position after the last letter, without the final additional kerning.
     Vec2 getPenPosition() const;
