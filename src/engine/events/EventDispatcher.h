@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 
 #include "engine/events/KeyCode.h"
 #include "engine/events/Touch.h"
@@ -9,6 +10,7 @@ namespace engine {
 
 class EventListener;
 class Node;
+class TextTarget;
 
 // Brings touches and keys to their listeners: fixed negative priorities, then nodes against the drawing
 // order, then positive ones. Handlers may remove or destroy listeners, nodes and themselves.
@@ -29,6 +31,10 @@ public:
     // "cancelled" and nothing more; its own listener and the others keep the touch.
     void takeOver(Touch* touch, const Node* scrollView);
     void dispatchKey(KeyCode key, bool pressed);
+    // While there is a text target, keys pressed reach it alone: backspace, return and escape as its
+    // operations. Null: none.
+    void setTextTarget(TextTarget* target);
+    TextTarget* getTextTarget() const;
     // Claimers hear "cancelled", held keys are released in the next frame.
     void cancelAll();
     // Off during a fade.
@@ -37,6 +43,7 @@ public:
     // Input of the window system: queued, and delivered in order after the turn.
     void queueTouch(int finger, TouchPhase phase, const Vec2& uiPoint);
     void queueKey(KeyCode key, bool pressed);
+    void queueText(const std::string& utf8);
     void deliverQueued();
 
 private:
