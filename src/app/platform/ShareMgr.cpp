@@ -1,0 +1,14 @@
+#include "app/platform/ShareMgr.h"
+
+namespace Orvanta {
+
+ShareMgr* ShareMgr::getInstance() {
+    static ShareMgr instance;
+    return &instance;
+}
+
+void ShareMgr::loadCfgFromFile() {
+    NOT_BUILT("ShareMgr::loadCfgFromFile");
+}
+
+}  // namespace Orvanta

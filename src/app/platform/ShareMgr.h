@@ -1,0 +1,13 @@
+#pragma once
+
+namespace Orvanta {
+
+// What players can share.
+class ShareMgr {
+public:
+    static ShareMgr* getInstance();
+
+    void loadCfgFromFile();
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,9 @@
+#include "battle/world/WeatherConfigManager.h"
+
+namespace Orvanta {
+
+void WeatherConfigManager::loadWeatherConfig() {
+    NOT_BUILT("WeatherConfigManager::loadWeatherConfig");
+}
+
+}  // namespace Orvanta

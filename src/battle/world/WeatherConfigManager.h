@@ -1,0 +1,13 @@
+#pragma once
+
+#include "core/Singleton.h"
+
+namespace Orvanta {
+
+// The weathers that a stage can have.
+class WeatherConfigManager : public Singleton<WeatherConfigManager> {
+public:
+    void loadWeatherConfig();
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,17 @@
+#include "features/activities/MissionManager.h"
+
+namespace Orvanta {
+
+void MissionManager::loadAchievementFromConfig() {
+    NOT_BUILT("MissionManager::loadAchievementFromConfig");
+}
+
+void MissionManager::loadCommonTask() {
+    NOT_BUILT("MissionManager::loadCommonTask");
+}
+
+void MissionManager::loadTaskDesc() {
+    NOT_BUILT("MissionManager::loadTaskDesc");
+}
+
+}  // namespace Orvanta

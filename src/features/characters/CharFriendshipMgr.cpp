@@ -1,0 +1,14 @@
+#include "features/characters/CharFriendshipMgr.h"
+
+namespace Orvanta {
+
+CharFriendshipMgr* CharFriendshipMgr::getInstance() {
+    static CharFriendshipMgr instance;
+    return &instance;
+}
+
+void CharFriendshipMgr::reloadCharFriendshipFromFile() {
+    NOT_BUILT("CharFriendshipMgr::reloadCharFriendshipFromFile");
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,13 @@
+#pragma once
+
+namespace Orvanta {
+
+// Characters that strengthen each other.
+class CharFriendshipMgr {
+public:
+    static CharFriendshipMgr* getInstance();
+
+    void reloadCharFriendshipFromFile();
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,13 @@
+#pragma once
+
+namespace Orvanta {
+
+// The bonus for collected characters.
+class CollectPropMgr {
+public:
+    static CollectPropMgr* getInstance();
+
+    void loadConfigFromFile();
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,13 @@
+#pragma once
+
+namespace Orvanta {
+
+// The player's souls.
+class SoulMgr {
+public:
+    static SoulMgr* getInstance();
+
+    void loadSoulCfgFromFile();
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,13 @@
+#pragma once
+
+namespace Orvanta {
+
+// The gold mine.
+class GoldMineMgr {
+public:
+    static GoldMineMgr* getInstance();
+
+    void loadCfgFromFile();
+};
+
+}  // namespace Orvanta
