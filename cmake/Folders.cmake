@@ -75,20 +75,21 @@ endfunction()
 
 # tests/ mirrors src/: one test program for each top folder. The Java virtual machine and the sanitizers
 # don't share a process well: tests/java belongs to the release build, all others to the rest.
+# tests/support helps all of them.
 function(add_tests)
     include(GoogleTest)
-    file(GLOB shared CONFIGURE_DEPENDS tests/*.cpp)  # fixtures
     if(CMAKE_BUILD_TYPE STREQUAL "Release")
         set(folders ${CMAKE_SOURCE_DIR}/tests/java)
     else()
         file(GLOB folders CONFIGURE_DEPENDS LIST_DIRECTORIES true tests/*)
-        list(FILTER folders EXCLUDE REGEX "/java$")
+        list(FILTER folders EXCLUDE REGEX "/(java|support)$")
     endif()
+    file(GLOB support CONFIGURE_DEPENDS tests/support/*.cpp)
     foreach(folder ${folders})
         get_filename_component(name ${folder} NAME)
         file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${folder}/*.cpp)
         if(sources)
-            add_executable(${name}-tests ${sources} ${shared})
+            add_executable(${name}-tests ${sources} ${support})
             add_dependencies(${name}-tests package)
             target_include_directories(${name}-tests PRIVATE tests)
             target_compile_definitions(${name}-tests PRIVATE SOURCE_DIR="${CMAKE_SOURCE_DIR}")

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <string>
 #include <vector>
@@ -11,6 +12,8 @@ namespace engine {
 
 class HttpClient;
 class HttpReply;
+class HttpWorker;
+struct HttpResult;
 
 // What is asked. Copied and destroyed on the main thread only, as its handler may hold nodes.
 class HttpRequest : public Ref {
@@ -46,27 +49,46 @@ public:
 
     void send(HttpRequest* request);
     // Seconds; taken over at `send`. The second bounds the whole exchange after connecting.
-    void setConnectTimeout(int seconds);
-    void setReadTimeout(int seconds);
-    int getConnectTimeout() const;
-    int getReadTimeout() const;
+    void setConnectTimeout(int seconds) { m_connectTimeout = seconds; }
+    void setReadTimeout(int seconds) { m_readTimeout = seconds; }
+    int getConnectTimeout() const { return m_connectTimeout; }
+    int getReadTimeout() const { return m_readTimeout; }
     // One store for all requests, kept between runs.
     void enableCookies(const std::string& file);
 
     // Replaces the network for tests. The function may answer at once, later, or not at all: the read
-    // time-out then answers, by `uptime()`.
+    // time-out then answers, by `uptime()`. Status 0 is a failed transfer, with its error text as data.
     using Answer = std::function<void(long status, const std::string& headers, const std::string& data)>;
     using Transport = std::function<void(const HttpRequest& request, Answer answer)>;
-    void setTransport(Transport transport);
+    void setTransport(Transport transport) { m_transport = std::move(transport); }
 
+    // The director's step: runs the handlers of what has arrived.
+    void update();
     // Abandons what is open and joins the worker.
     void shutdown();
 
 private:
+    struct Open {
+        RefPtr<HttpRequest> request;
+        double sentAt = 0;
+        double givenUpAt = 0;  // the worker's own transfers give up by themselves
+        RefPtr<HttpReply> reply;
+    };
+
+    static constexpr int kConnectTimeout = 30;
+    static constexpr int kReadTimeout = 60;
+
     HttpClient();
     ~HttpClient();
-    struct Impl;
-    std::unique_ptr<Impl> m_impl;
+    HttpWorker& worker();
+    void receive(HttpResult result);
+
+    std::map<unsigned, Open> m_open;
+    unsigned m_lastId = 0;
+    int m_connectTimeout = kConnectTimeout;
+    int m_readTimeout = kReadTimeout;
+    Transport m_transport;
+    std::unique_ptr<HttpWorker> m_worker;
 };
 
 }  // namespace engine

@@ -1,0 +1,207 @@
+#include "engine/net/HttpClient.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <thread>
+
+#include "engine/base/Clock.h"
+#include "engine/io/FileUtils.h"
+#include "support/LoopbackServer.h"
+
+using namespace engine;
+
+namespace {
+
+// What a handler saw, by the request's tag.
+struct Seen {
+    int times = 0;
+    bool transferred = false;
+    long status = 0;
+    std::string error, data, headers;
+};
+
+class HttpClientTest : public testing::Test {
+protected:
+    void SetUp() override { clock_control::stopAt(1000, 100); }
+    void TearDown() override {
+        client.shutdown();
+        clock_control::useSystem();
+    }
+
+    HttpRequest* ask(const std::string& url, const std::string& tag = "") {
+        HttpRequest* request = HttpRequest::create();
+        request->url = url;
+        request->tag = tag;
+        request->handler = [this](HttpClient*, HttpReply* reply) {
+            Seen& one = seen[reply->request->tag];
+            one = {one.times + 1, reply->transferred, reply->status,
+                   reply->error,  reply->data,        reply->headers};
+        };
+        return request;
+    }
+
+    // Frames until the tag's handler has run.
+    bool waitFor(const std::string& tag = "") {
+        for (int i = 0; i < 500 && !seen[tag].times; ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+            clock_control::advance(0.01);
+            client.update();
+        }
+        return seen[tag].times == 1;
+    }
+
+    HttpClient& client = HttpClient::instance();
+    std::map<std::string, Seen> seen;
+};
+
+TEST_F(HttpClientTest, SendsHeadersAndBytesAsGivenAndHandsBackTheRawHeaderBlock) {
+    std::string received;
+    const LoopbackServer server([&](const std::string& request) {
+        received = request;
+        return LoopbackServer::ok(std::string("a\0b", 3), "SMCODING: 2\r\nx-Odd:  kept\r\n");
+    });
+    HttpRequest* request = ask(server.url("/call"));
+    request->method = HttpRequest::Method::post;
+    request->data = std::string("\x01\0\x02", 3);
+    request->headers = {"SMCoding: 2", "Content-Type: application/json; charset=utf-8"};
+    client.send(request);
+    EXPECT_EQ(seen[""].times, 0);
+    ASSERT_TRUE(waitFor());
+
+    EXPECT_TRUE(received.starts_with("POST /call HTTP/1.1\r\n")) << received;
+    EXPECT_NE(received.find("SMCoding: 2\r\nContent-Type: application/json; charset=utf-8\r\n"),
+              std::string::npos);
+    EXPECT_EQ(received.find("Expect"), std::string::npos);
+    EXPECT_TRUE(received.ends_with(std::string("\r\n\r\n\x01\0\x02", 7)));
+    EXPECT_EQ(seen[""].data, std::string("a\0b", 3));
+    EXPECT_TRUE(seen[""].headers.starts_with("HTTP/1.1 200 OK\r\nSMCODING: 2\r\nx-Odd:  kept\r\n"))
+        << seen[""].headers;
+}
+
+TEST_F(HttpClientTest, EveryStatusIsATransfer) {
+    const LoopbackServer server(
+        [](const std::string&) { return "HTTP/1.1 500 Oh\r\nContent-Length: 2\r\n\r\nno"; });
+    client.send(ask(server.url()));
+    ASSERT_TRUE(waitFor());
+    EXPECT_TRUE(seen[""].transferred);
+    EXPECT_EQ(seen[""].status, 500);
+    EXPECT_EQ(seen[""].data, "no");
+}
+
+TEST_F(HttpClientTest, FailuresAreReportedOnceAndNotBeforeHalfASecond) {
+    const LoopbackServer server(
+        [](const std::string&) { return "HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\npart"; });
+    const std::map<std::string, std::string> urls{{"refused", "http://127.0.0.1:1/"},
+                                                  {"no url", ""},
+                                                  {"scheme", "file:///etc/hostname"},
+                                                  {"cut off", server.url()}};
+    for (const auto& [tag, url] : urls) client.send(ask(url, tag));
+    const double sentAt = uptime();
+    for (const auto& [tag, url] : urls) {
+        ASSERT_TRUE(waitFor(tag)) << tag;
+        EXPECT_GE(uptime(), sentAt + 0.5) << tag;
+        EXPECT_FALSE(seen[tag].transferred) << tag;
+        EXPECT_FALSE(seen[tag].error.empty()) << tag;
+    }
+    EXPECT_EQ(seen["cut off"].data, "part");
+    for (int i = 0; i < 5; ++i) client.update();
+    for (const auto& [tag, one] : seen) EXPECT_EQ(one.times, 1) << tag;
+}
+
+TEST_F(HttpClientTest, ASlowReplyHoldsUpNoOtherAndRunsIntoTheTimeOutOfItsSend) {
+    const LoopbackServer server([](const std::string& request) {
+        return request.starts_with("GET /slow") ? "" : LoopbackServer::ok("fast");
+    });
+    client.setReadTimeout(1);
+    client.send(ask(server.url("/slow"), "slow"));
+    client.setReadTimeout(90);
+    client.send(ask(server.url("/fast"), "fast"));
+    ASSERT_TRUE(waitFor("fast"));
+    EXPECT_EQ(seen["slow"].times, 0);
+    ASSERT_TRUE(waitFor("slow"));
+    EXPECT_FALSE(seen["slow"].transferred);
+}
+
+TEST_F(HttpClientTest, GetFollowsRedirectsAndPostDoesNot) {
+    const LoopbackServer server([](const std::string& request) -> std::string {
+        if (request.find(" /old ") == std::string::npos) return LoopbackServer::ok("new");
+        return "HTTP/1.1 302 Found\r\nLocation: /new\r\nContent-Length: 0\r\n\r\n";
+    });
+    client.send(ask(server.url("/old"), "get"));
+    HttpRequest* post = ask(server.url("/old"), "post");
+    post->method = HttpRequest::Method::post;
+    client.send(post);
+    ASSERT_TRUE(waitFor("get") && waitFor("post"));
+    EXPECT_EQ(seen["get"].data, "new");
+    EXPECT_EQ(seen["get"].headers.find("302"), std::string::npos);
+    EXPECT_EQ(seen["post"].status, 302);
+}
+
+TEST_F(HttpClientTest, CookiesSurviveARestart) {
+    const std::string file = testing::TempDir() + "http-client-cookies.txt";
+    std::filesystem::remove(file);
+    std::string received;
+    const LoopbackServer server([&](const std::string& request) {
+        received = request;
+        return LoopbackServer::ok("", "Set-Cookie: session=42; Path=/\r\n");
+    });
+    client.enableCookies(file);
+    client.send(ask(server.url(), "first"));
+    ASSERT_TRUE(waitFor("first"));
+    EXPECT_EQ(received.find("Cookie"), std::string::npos);
+
+    client.shutdown();
+    client.enableCookies(file);
+    client.send(ask(server.url(), "second"));
+    ASSERT_TRUE(waitFor("second"));
+    EXPECT_NE(received.find("Cookie: session=42\r\n"), std::string::npos) << received;
+}
+
+TEST_F(HttpClientTest, ATestTransportAnswersAtOnceLateOrNotAtAll) {
+    HttpClient::Answer late;
+    client.setReadTimeout(20);
+    client.setTransport([&](const HttpRequest& request, HttpClient::Answer answer) {
+        if (request.tag == "at once") answer(200, "", "data");
+        if (request.tag == "late") late = answer;
+    });
+    for (const char* tag : {"at once", "late", "never"}) client.send(ask("http://server/", tag));
+    EXPECT_EQ(seen["at once"].times, 0);
+    client.update();
+    EXPECT_EQ(seen["at once"].data, "data");
+
+    late(0, "", "no route");
+    client.update();
+    EXPECT_EQ(seen["late"].times, 0);
+    clock_control::advance(0.5);
+    client.update();
+    EXPECT_EQ(seen["late"].error, "no route");
+
+    clock_control::advance(19);
+    client.update();
+    EXPECT_EQ(seen["never"].times, 0);
+    clock_control::advance(1);
+    client.update();
+    client.update();
+    EXPECT_EQ(seen["never"].times, 1);
+    EXPECT_FALSE(seen["never"].transferred);
+}
+
+TEST_F(HttpClientTest, AHandlerMaySendAgain) {
+    int asked = 0;
+    client.setTransport([&](const HttpRequest&, const HttpClient::Answer& answer) {
+        ++asked;
+        answer(200, "", "");
+    });
+    HttpRequest* request = ask("http://server/");
+    request->handler = [&](HttpClient* http, HttpReply* reply) {
+        if (asked < 2) http->send(reply->request);
+    };
+    client.send(request);
+    client.update();
+    EXPECT_EQ(asked, 2);
+    client.update();
+    EXPECT_EQ(asked, 2);
+}
+
+}  // namespace
