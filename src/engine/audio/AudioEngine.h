@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <string>
 #include <vector>
@@ -35,12 +36,13 @@ public:
     // While the animation is stopped every sound stands still with its state unchanged.
     void suspend();
     void wake();
-    // The director's step.
+    // The director's step, with the frame's real time.
     void update(float dt);
 
-    // The silent back end is the default; it plays every sound for one second of frame time.
-    void setBackend(std::unique_ptr<AudioBackend> backend);
-    void setSilentLength(float seconds);
+    // The sound device, or silence when there is none.
+    void openDevice();
+    // Silence is the default; it lets every sound last one second of frame time. What plays is stopped.
+    void playSilently(float soundLength = 1);
     struct Play {
         int id;
         std::string path;
@@ -48,14 +50,28 @@ public:
         float volume;
     };
     // The newest 1000.
-    const std::vector<Play>& recentPlays() const;
+    const std::vector<Play>& recentPlays() const { return m_recentPlays; }
+    // Drops all sounds, callbacks and the device.
     void reset();
 
 private:
+    struct Sound {
+        std::string path;
+        State state = State::playing;
+        FinishHandler finished;
+    };
+
     AudioEngine();
     ~AudioEngine();
-    struct Impl;
-    std::unique_ptr<Impl> m_impl;
+    Sound* findLive(int id);
+    void setState(int id, Sound& sound, State state);
+    void finishOver();
+
+    std::unique_ptr<AudioBackend> m_backend;
+    std::map<int, Sound> m_sounds;  // those in state error wait for their callback
+    std::vector<Play> m_recentPlays;
+    int m_lastId = 0;
+    bool m_suspended = false;
 };
 
 }  // namespace engine

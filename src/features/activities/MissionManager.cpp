@@ -14,8 +14,4 @@ void MissionManager::loadTaskDesc() {
     NOT_BUILT("MissionManager::loadTaskDesc");
 }
 
-bool MissionManager::finishAchievement(int, int) {
-    return NOT_BUILT("MissionManager::finishAchievement");
-}
-
 }  // namespace Orvanta

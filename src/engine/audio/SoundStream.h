@@ -1,0 +1,43 @@
+#pragma once
+
+#include <AL/al.h>
+
+#include <array>
+#include <memory>
+#include <string>
+#include <vector>
+
+struct sf_private_tag;
+
+namespace engine {
+
+// One file, decoded piece by piece into a queue of the sound device.
+class SoundStream {
+public:
+    // Null when the file is no readable sound or the device has no voice left.
+    static std::unique_ptr<SoundStream> open(const std::string& path, bool loop);
+    ~SoundStream();
+
+    void pause();
+    void resume();
+    void setVolume(float volume);
+    // Keeps the queue full; false when the last piece has been heard.
+    bool feed();
+
+private:
+    SoundStream() = default;
+    bool fill(ALuint buffer);
+
+    sf_private_tag* m_file = nullptr;
+    int m_rate = 0;
+    int m_channels = 0;
+    bool m_loop = false;
+    bool m_paused = false;
+    bool m_read = false;  // to its end
+    ALuint m_source = 0;
+    std::array<ALuint, 4> m_buffers{};
+    std::vector<ALuint> m_free;
+    std::vector<short> m_samples;
+};
+
+}  // namespace engine
