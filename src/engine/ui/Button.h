@@ -2,14 +2,12 @@
 
 #include <string>
 
-#include "engine/ui/Widget.h"
+#include "engine/ui/PictureWidget.h"
 
 namespace engine {
 
-class Sprite;
-
-// A picture to press. As large as its picture until a size is set; then the picture is stretched.
-class Button : public Widget {
+// A picture to press.
+class Button : public PictureWidget {
 public:
     static Button* create(const std::string& normal = "", const std::string& pressed = "",
                           const std::string& disabled = "");
@@ -22,13 +20,20 @@ public:
     void loadTextureNormal(const std::string& file);
     void loadTexturePressed(const std::string& file);
     void loadTextureDisabled(const std::string& file);
-    void usePictureSize();
 
-    void setContentSize(const Size& size) override;
     void setBright(bool bright) override;
 
 protected:
     void setHighlighted(bool highlighted) override;
+    void fitPictures() override;
+
+private:
+    void load(WidgetPicture*& picture, const std::string& file);
+    void showState();
+
+    WidgetPicture* m_normal;
+    WidgetPicture* m_pressed = nullptr;
+    WidgetPicture* m_disabled = nullptr;
 };
 
 }  // namespace engine

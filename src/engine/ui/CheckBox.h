@@ -3,12 +3,12 @@
 #include <functional>
 #include <string>
 
-#include "engine/ui/Widget.h"
+#include "engine/ui/PictureWidget.h"
 
 namespace engine {
 
 // A tap flips it and then reports the new state.
-class CheckBox : public Widget {
+class CheckBox : public PictureWidget {
 public:
     enum class EventType { selected = 0, unselected = 1 };
     using Handler = std::function<void(Ref* sender, EventType type)>;
@@ -24,10 +24,14 @@ public:
     bool isSelected() const { return m_selected; }
     void addEventListener(Handler handler) { m_handler = std::move(handler); }
 
-    void onTouchEnded(Touch* touch, Event* event) override;
+protected:
+    void onTapped() override;
+    void fitPictures() override;
 
 private:
     Handler m_handler;
+    WidgetPicture* m_background;
+    WidgetPicture* m_mark;
     bool m_selected = false;
 };
 

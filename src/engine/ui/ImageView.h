@@ -2,15 +2,14 @@
 
 #include <string>
 
-#include "engine/ui/Widget.h"
+#include "engine/ui/PictureWidget.h"
 
 namespace engine {
 
-class GLProgramState;
 class Texture;
 
-// A picture among widgets. As large as its picture until a size is set.
-class ImageView : public Widget {
+// A picture among widgets.
+class ImageView : public PictureWidget {
 public:
     static ImageView* create(const std::string& file = "");
     ImageView();
@@ -21,10 +20,18 @@ public:
     void loadTexture(const std::string& name);
     void loadTexture(Texture* texture);
     void setNineSliceEnabled(bool enabled);
+    // The middle that stretches: x, y, width, height from the picture's top left. Empty: the middle third.
     void setCapInsets(const Rect& insets);
-    void usePictureSize();
 
-    void setContentSize(const Size& size) override;
+protected:
+    void fitPictures() override;
+
+private:
+    void applyInsets();
+
+    WidgetPicture* m_picture;
+    Rect m_insets;
+    bool m_nineSlice = false;
 };
 
 }  // namespace engine

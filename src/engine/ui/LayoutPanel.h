@@ -10,12 +10,12 @@ namespace engine {
 class LayoutPanel : public Widget {
 public:
     static LayoutPanel* create() { return createObject<LayoutPanel>(); }
-    LayoutPanel();
 
     void setClippingEnabled(bool enabled) { m_clipping = enabled; }
     bool isClippingEnabled() const { return m_clipping; }
     void setBackgroundColor(const std::optional<Color4B>& color) { m_background = color; }
 
+    bool clipsTouchAt(const Vec2& world) const override;
     void beforeDraw(Renderer& renderer) override;
     void draw(Renderer& renderer) override;
 

@@ -2,12 +2,12 @@
 
 #include <string>
 
-#include "engine/ui/Widget.h"
+#include "engine/ui/PictureWidget.h"
 
 namespace engine {
 
 // A picture that shows from the left up to a percentage.
-class LoadingBar : public Widget {
+class LoadingBar : public PictureWidget {
 public:
     static LoadingBar* create(const std::string& picture = "", float percent = 0);
     LoadingBar();
@@ -18,11 +18,12 @@ public:
     // Clamped to 0-100, not-a-number is 0; read back unchanged.
     void setPercent(float percent);
     float getPercent() const { return m_percent; }
-    void usePictureSize();
 
-    void setContentSize(const Size& size) override;
+protected:
+    void fitPictures() override;
 
 private:
+    WidgetPicture* m_picture;
     float m_percent = 0;
 };
 

@@ -15,7 +15,8 @@ public:
     enum class EventType { attached = 0, detached = 1, inserted = 2, deletedBackward = 3 };
     using Handler = std::function<void(Ref* sender, EventType type)>;
 
-    static TextField* create(const std::string& placeholder = "", const std::string& font = "", float fontSize = 20);
+    static TextField* create(const std::string& placeholder = "", const std::string& font = "",
+                             float fontSize = 20);
     TextField();
     ~TextField() override;
     using Widget::init;

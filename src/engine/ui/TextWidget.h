@@ -10,7 +10,8 @@ namespace engine {
 // A text among widgets.
 class TextWidget : public Widget, public TextNode {
 public:
-    static TextWidget* create(const std::string& text = "", const std::string& font = "", float fontSize = 20);
+    static TextWidget* create(const std::string& text = "", const std::string& font = "",
+                              float fontSize = 20);
     TextWidget();
     using Widget::init;
     bool init(const std::string& text, const std::string& font, float fontSize);

@@ -21,7 +21,9 @@ public:
     void setScalesPageToFit(bool fit) { m_scalesPageToFit = fit; }
     bool isScalesPageToFit() const { return m_scalesPageToFit; }
 
-    void setScriptHandler(std::function<void(const std::string&)> handler) { m_scriptHandler = std::move(handler); }
+    void setScriptHandler(std::function<void(const std::string&)> handler) {
+        m_scriptHandler = std::move(handler);
+    }
     // What a script of the page would send.
     void postScriptMessage(const std::string& text);
 

@@ -2,6 +2,8 @@
 
 #include <functional>
 
+#include "engine/base/RefPtr.h"
+#include "engine/events/Touch.h"
 #include "engine/scene/Node.h"
 
 namespace engine {
@@ -22,13 +24,13 @@ public:
     bool init() override;
 
     // Off also stops the events.
-    virtual void setEnabled(bool enabled);
+    virtual void setEnabled(bool enabled) { m_enabled = enabled; }
     bool isEnabled() const { return m_enabled; }
     virtual void setTouchEnabled(bool enabled);
     bool isTouchEnabled() const { return m_touchEnabled; }
     void setSwallowTouches(bool swallow);
-    bool isSwallowTouches() const;
-    // Removes the widget's own listener, for classes that bind their own to the same handlers.
+    bool isSwallowTouches() const { return m_swallowTouches; }
+    // Off removes the widget's own listener, for classes that bind their own to the same handlers.
     void setBuiltInTouches(bool builtIn);
     // The look of a disabled widget; changes no touches.
     virtual void setBright(bool bright) { m_bright = bright; }
@@ -47,6 +49,7 @@ public:
     virtual void onTouchMoved(Touch* touch, Event* event);
     virtual void onTouchEnded(Touch* touch, Event* event);
     virtual void onTouchCancelled(Touch* touch, Event* event);
+    void onEnter() override;
 
     const Vec2& getTouchBeganPosition() const { return m_touchBegan; }
     const Vec2& getTouchMovePosition() const { return m_touchMoved; }
@@ -60,15 +63,26 @@ public:
 protected:
     // The pressed look; also at the end of a press that nobody heard.
     virtual void setHighlighted(bool highlighted) { m_highlighted = highlighted; }
-    void sendTouchEvent(TouchEventType type);
+    // A press was released on the widget and its listeners have heard it.
+    virtual void onTapped() {}
+    // Enabled, shown, and hit at this point.
+    bool isPressableAt(const Vec2& world) const;
+    // Notes the point and calls the listeners.
+    void sendTouchEvent(TouchEventType type, const Vec2& world);
+    TouchListener& touchListener();
 
 private:
+    void endPress();
+
     TouchHandler m_touchHandler;
     ClickHandler m_clickHandler;
     RefPtr<TouchListener> m_listener;
+    RefPtr<Touch> m_press;  // the finger that the widget follows
     Vec2 m_touchBegan, m_touchMoved, m_touchEnded;
     bool m_enabled = true;
     bool m_touchEnabled = false;
+    bool m_swallowTouches = true;
+    bool m_builtInTouches = true;
     bool m_bright = true;
     bool m_highlighted = false;
     bool m_passFocusToChild = false;
