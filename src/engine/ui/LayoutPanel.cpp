@@ -1,6 +1,7 @@
 #include "engine/ui/LayoutPanel.h"
 
 #include "engine/render/Renderer.h"
+#include "engine/ui/PlainPanel.h"
 
 namespace engine {
 
@@ -13,14 +14,7 @@ void LayoutPanel::beforeDraw(Renderer& renderer) {
 }
 
 void LayoutPanel::draw(Renderer& renderer) {
-    if (!m_background) return;
-    static const Material plain;
-    const auto [width, height] = getContentSize();
-    const Vertex corners[] = {{{0, 0}, {}, *m_background},
-                              {{width, 0}, {}, *m_background},
-                              {{width, height}, {}, *m_background},
-                              {{0, height}, {}, *m_background}};
-    renderer.drawQuads(*this, plain, corners, 1);
+    if (m_background) drawPlainPanel(renderer, *this, *m_background);
 }
 
 }  // namespace engine

@@ -5,44 +5,60 @@
 namespace engine {
 
 // Widgets in a row or column, laid by their present content size. The inner length is always their sum.
+// Every widget among its children is an item.
 class ListView : public ScrollView {
 public:
-    enum class Gravity { start = 0, end = 1, center = 2 };  // across the list's direction
+    // Where items stand across a vertical list.
+    enum class Gravity { left = 0, right = 1, center = 2 };
 
     static ListView* create() { return createObject<ListView>(); }
-    ListView();
-    ~ListView() override;
 
-    void pushBackCustomItem(Widget* item);
+    void pushBackCustomItem(Widget* item) { insertCustomItem(item, getItemCount()); }
     void insertCustomItem(Widget* item, int index);
-    void removeItem(int index);
+    void removeItem(int index) { removeItem(getItem(index)); }
     void removeItem(Widget* item);
-    void removeLastItem();
-    void removeAllItems();
+    void removeLastItem() { removeItem(getItemCount() - 1); }
+    void removeAllItems() { removeAllChildren(); }
     void removeAllChildren(bool cleanup = true) override;
 
-    const RefVector<Widget>& getItems() const;
-    int getItemCount() const { return static_cast<int>(getItems().size()); }
+    const RefVector<Widget>& getItems() const { return m_items; }
+    int getItemCount() const { return static_cast<int>(m_items.size()); }
     // Null and -1 when absent.
     Widget* getItem(int index) const;
-    int getIndex(const Widget* item) const;
+    int getIndex(const Widget* item) const { return static_cast<int>(m_items.getIndex(item)); }
 
     void setItemsMargin(float margin);
-    float getItemsMargin() const;
+    float getItemsMargin() const { return m_margin; }
     void setGravity(Gravity gravity);
-    Gravity getGravity() const;
+    Gravity getGravity() const { return m_gravity; }
 
     // Layout is lazy but never stale; these force it.
-    void requestDoLayout();
+    void requestDoLayout() { m_changed = true; }
     void refreshView();
 
     void setDirection(Direction direction) override;
-    Size getInnerContainerSize() const override;
-    Vec2 getInnerPosition() const override;
+    // The length stays the items' sum, and across it is the view's size.
+    void setInnerContainerSize(const Size&) override { refreshView(); }
+    void setContentSize(const Size& size) override;
+
+protected:
+    void layoutContent() override;
+    void onContentAdded(Node& child) override;
+    void onContentRemoved(Node& child) override;
 
 private:
-    struct Impl;
-    std::unique_ptr<Impl> m_impl;
+    bool isHorizontal() const { return getDirection() == Direction::horizontal; }
+    float lengthOf(const Size& size) const { return isHorizontal() ? size.width : size.height; }
+    bool noteSizes();
+    void placeItem(Widget& item, float start, const Size& inner) const;
+
+    RefVector<Widget> m_items;
+    std::vector<Size> m_sizes;  // of the items when they were last laid out
+    float m_margin = 0;
+    Gravity m_gravity = Gravity::left;
+    int m_insertAt = -1;
+    bool m_changed = false;
+    bool m_removingAll = false;
 };
 
 }  // namespace engine

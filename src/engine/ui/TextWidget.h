@@ -2,10 +2,13 @@
 
 #include <string>
 
-#include "engine/text/Label.h"
+#include "engine/text/TextAlign.h"
+#include "engine/text/TextNode.h"
 #include "engine/ui/Widget.h"
 
 namespace engine {
+
+class Label;
 
 // A text among widgets.
 class TextWidget : public Widget, public TextNode {
@@ -20,18 +23,23 @@ public:
     const std::string& getString() const override;
     void setTextColor(const Color4B& color) override;
     void setFontSize(float size);
-    float getFontSize() const;
+    float getFontSize() const { return m_fontSize; }
+    // Empty, or no readable font: the system font.
     void setFontName(const std::string& font);
     void setTextAlignment(TextAlign horizontal, TextAlign vertical = TextAlign::start);
     // (0, 0) = as large as the text.
     void setTextAreaSize(const Size& size);
     void enableOutline(const Color4B& color, int size);
-    Label* getLabel() const { return m_label; }
 
-    Size getContentSize() const override;
+    // Means the text's area.
+    void setContentSize(const Size& size) override { setTextAreaSize(size); }
 
 private:
-    Label* m_label = nullptr;
+    void followText();
+
+    Label* m_label;
+    std::string m_font;
+    float m_fontSize = 20;
 };
 
 }  // namespace engine

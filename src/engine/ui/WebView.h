@@ -7,15 +7,17 @@
 
 namespace engine {
 
+class Label;
+
 // Keeps what it was given and draws an "unavailable" panel. A real one must run HTML text with scripts and
 // file access off: it shows raw replies received over plain HTTP.
 class WebView : public Widget {
 public:
     static WebView* create() { return createObject<WebView>(); }
-    bool init() override;
+    WebView();
 
-    void loadURL(const std::string& url);
-    void loadHTMLString(const std::string& html);
+    void loadURL(const std::string& url) { m_url = url; }
+    void loadHTMLString(const std::string& html) { m_html = html; }
     const std::string& getURL() const { return m_url; }
     const std::string& getHTML() const { return m_html; }
     void setScalesPageToFit(bool fit) { m_scalesPageToFit = fit; }
@@ -27,10 +29,14 @@ public:
     // What a script of the page would send.
     void postScriptMessage(const std::string& text);
 
+    void setContentSize(const Size& size) override;
+    void draw(Renderer& renderer) override;
+
 private:
     std::string m_url;
     std::string m_html;
     std::function<void(const std::string&)> m_scriptHandler;
+    Label* m_notice;
     bool m_scalesPageToFit = false;
 };
 
