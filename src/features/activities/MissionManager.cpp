@@ -14,4 +14,8 @@ void MissionManager::loadTaskDesc() {
     NOT_BUILT("MissionManager::loadTaskDesc");
 }
 
+bool MissionManager::finishAchievement(int, int) {
+    return NOT_BUILT("MissionManager::finishAchievement");
+}
+
 }  // namespace Orvanta

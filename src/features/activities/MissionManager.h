@@ -10,6 +10,9 @@ public:
     void loadAchievementFromConfig();
     void loadCommonTask();
     void loadTaskDesc();
+
+    // Reports progress to the achievement of this type; true when it is complete.
+    bool finishAchievement(int type, int value);
 };
 
 }  // namespace Orvanta

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+
+namespace Orvanta {
+
+// What the app's Java helper classes know of the device.
+
+// Ends in "/"; "./" without a phone.
+std::string getExternalStorageDirectory();
+
+}  // namespace Orvanta

@@ -1,0 +1,34 @@
+#include "core/Logging.h"
+
+#include <ctime>
+#include <fstream>
+
+#include "app/platform/AndroidHelpers.h"
+#include "core/TextHelpers.h"
+
+namespace Orvanta {
+
+bool isMailBehaviorMode = false;
+
+void _Log(const char* level, const char* tag, const char* text) {
+    log(std::string(level) + ": " + tag + " -- " + text);
+}
+
+void LogDebug(const char* tag, const char* text) {
+    _Log("Debug", tag, text);
+}
+void LogError(const char* tag, const char* text) {
+    _Log("Error", tag, text);
+}
+
+void LogBehavior(const std::string& text) {
+    if (!isMailBehaviorMode) return;
+    const auto time = static_cast<std::time_t>(now());
+    std::tm local{};
+    localtime_r(&time, &local);
+    std::ofstream file(getExternalStorageDirectory() + "behaviorLog.txt", std::ios::app);
+    file << createStringFromFormat("%d-%d-%d_%d-%d-%d %s\n", local.tm_year + 1900, local.tm_mon + 1,
+                                   local.tm_mday, local.tm_hour, local.tm_min, local.tm_sec, text.c_str());
+}
+
+}  // namespace Orvanta

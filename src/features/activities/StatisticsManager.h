@@ -1,0 +1,13 @@
+#pragma once
+
+#include "core/Singleton.h"
+
+namespace Orvanta {
+
+// Counts what the player does, for the daily missions.
+class StatisticsManager : public Singleton<StatisticsManager> {
+public:
+    void addUpgrageCharTimes(int times);
+};
+
+}  // namespace Orvanta

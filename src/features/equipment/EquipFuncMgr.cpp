@@ -1,0 +1,18 @@
+#include "features/equipment/EquipFuncMgr.h"
+
+namespace Orvanta {
+
+EquipFuncMgr* EquipFuncMgr::getInstance() {
+    static EquipFuncMgr instance;
+    return &instance;
+}
+
+void EquipFuncMgr::refreshEquipProperty(EquipData*) {
+    NOT_BUILT("EquipFuncMgr::refreshEquipProperty");
+}
+
+void EquipFuncMgr::clientFakeProperty(EquipData*) {
+    NOT_BUILT("EquipFuncMgr::clientFakeProperty");
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+namespace Orvanta {
+
+// A public boss, as the server last told of it.
+struct PubBossStatusData {
+    int cur_hp = 0;
+    std::string killer;
+    std::string stageName;
+    // The player's, from 0; negative for none.
+    int rank = 0;
+    int hp = 9999999;
+    int atk = 0;
+    int def = 0;
+    int skill = 0;
+    int times = 0;
+    int next_time = 0;
+    int score = 0;
+    int drumbuff = 0;
+    int mailWindowKey = 0;
+    bool hasFought = false;
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+#include "modes/pvp/OfflineOppEntData.h"
+
+namespace Orvanta {
+
+// Another player's character, offered for a raid.
+struct RaidTeammateData {
+    std::string name;
+    std::string recordId;
+    OfflineOppEntData charData;
+};
+
+}  // namespace Orvanta

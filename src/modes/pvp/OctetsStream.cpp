@@ -1,0 +1,83 @@
+#include "modes/pvp/OctetsStream.h"
+
+#include <bit>
+#include <cstring>
+#include <fstream>
+#include <iterator>
+
+#include "core/ByteHelper.h"
+#include "modes/pvp/Protocol.h"
+
+namespace Orvanta {
+
+static_assert(std::endian::native == std::endian::little, "values are stored as they stand in memory");
+
+namespace {
+
+// An unreadable file is as good as an empty one.
+std::string readFile(const std::string& path) {
+    std::ifstream file(path, std::ios::binary);
+    return std::string(std::istreambuf_iterator<char>(file), {});
+}
+
+}  // namespace
+
+std::unique_ptr<IStreamIO> IStreamIO::create(StreamIOType type) {
+    if (type != StreamIOType::octets) return nullptr;
+    return std::make_unique<OctetsStream>();
+}
+
+IStreamIO& OctetsStream::operator<<(const std::string& value) {
+    push(static_cast<int>(value.size()));
+    m_octets.append(value.data(), value.size());
+    return *this;
+}
+
+const IStreamIO& OctetsStream::operator>>(bool& value) const {
+    unsigned char byte = 0;
+    pop(byte);
+    value = byte != 0;
+    return *this;
+}
+
+const IStreamIO& OctetsStream::operator>>(long& value) const {
+    int number = 0;
+    pop(number);
+    value = number;
+    return *this;
+}
+
+const IStreamIO& OctetsStream::operator>>(std::string& value) const {
+    unsigned length = 0;
+    pop(length);
+    if (length > m_octets.size() - m_position) throw Protocol::Exception();
+    value = m_octets.bytes().substr(m_position, length);
+    m_position += length;
+    return *this;
+}
+
+void OctetsStream::popBytes(void* target, std::size_t length) const {
+    if (length > m_octets.size() - m_position) throw Protocol::Exception();
+    std::memcpy(target, m_octets.bytes().data() + m_position, length);
+    m_position += length;
+}
+
+bool OctetsStream::readFromFile(const std::string& path) {
+    if (!std::ifstream(path)) return false;
+    std::string masked = readFile(path);
+    if (masked.empty()) masked = readFile("player.bk");
+    if (masked.empty()) return false;
+    m_octets = Octets(ByteHelper::unConfuseData(masked));
+    m_position = 0;
+    return true;
+}
+
+bool OctetsStream::writeToFile(const std::string& path) const {
+    std::ofstream file(path, std::ios::binary);
+    if (!file) return false;
+    const std::string masked = ByteHelper::confuseData(m_octets.bytes());
+    file.write(masked.data(), static_cast<std::streamsize>(masked.size())).flush();
+    return file.good();
+}
+
+}  // namespace Orvanta
