@@ -1,6 +1,6 @@
 #include "config/LocaleManager.h"
 
-#include "FilesTest.h"
+#include "support/FilesTest.h"
 
 using namespace Orvanta;
 

@@ -1,7 +1,7 @@
 #include "core/Cryptor.h"
 
-#include "FilesTest.h"
 #include "core/DesCrypt.h"
+#include "support/FilesTest.h"
 
 using namespace Orvanta;
 

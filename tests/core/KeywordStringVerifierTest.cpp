@@ -1,6 +1,6 @@
 #include "core/KeywordStringVerifier.h"
 
-#include "FilesTest.h"
+#include "support/FilesTest.h"
 
 using namespace Orvanta;
 

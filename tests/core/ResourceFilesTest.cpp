@@ -2,10 +2,10 @@
 
 #include <tinyxml.h>
 
-#include "FilesTest.h"
 #include "core/AttributeValues.h"
 #include "core/ByteHelper.h"
 #include "server/OnlineFileCache.h"
+#include "support/FilesTest.h"
 
 using namespace Orvanta;
 

@@ -1,7 +1,7 @@
 #include "core/SettingsFile.h"
 
-#include "FilesTest.h"
 #include "engine/io/FileUtils.h"
+#include "support/FilesTest.h"
 
 using namespace Orvanta;
 

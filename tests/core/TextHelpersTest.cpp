@@ -1,6 +1,6 @@
 #include "core/TextHelpers.h"
 
-#include "FilesTest.h"
+#include "support/FilesTest.h"
 
 using namespace Orvanta;
 

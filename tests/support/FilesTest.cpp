@@ -1,4 +1,4 @@
-#include "FilesTest.h"
+#include "support/FilesTest.h"
 
 #include <cstdlib>
 #include <filesystem>

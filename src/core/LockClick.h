@@ -1,0 +1,16 @@
+#pragma once
+
+namespace Orvanta {
+
+// Keeps a second, hasty tap from doing the same again.
+class LockClick {
+public:
+    // True when the tap may go through; then refuses others for this time, or for good when it is 0.
+    bool Lock(long milliseconds);
+    void Unlock() { m_lockedUntil = -1; }
+
+private:
+    double m_lockedUntil = -1;
+};
+
+}  // namespace Orvanta
