@@ -16,8 +16,11 @@ void Ref::retain() {
 
 void Ref::release() {
     assert(isMainThread());
-    assert(m_count > 0);
-    if (--m_count == 0) delete this;
+    // The last reference stays counted in the destructor, so that a passing one there frees nothing twice.
+    if (m_count == 1)
+        delete this;
+    else
+        --m_count;
 }
 
 Ref* Ref::autorelease() {

@@ -22,8 +22,7 @@ private:
 
     Node* m_node = nullptr;
     int m_fixedPriority = 0;
-    unsigned long m_order = 0;
-    bool m_registered = false;
+    unsigned long m_order = 0;  // of registering; 0: not registered
     bool m_enabled = true;
     bool m_hearsWhileHidden = false;
 };

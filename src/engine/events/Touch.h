@@ -37,13 +37,20 @@ public:
 private:
     friend class EventDispatcher;
 
+    // A listener that answered "began" with yes, as it was registered then.
+    struct Claim {
+        RefPtr<TouchListener> listener;
+        unsigned long order;
+        bool operator==(const Claim&) const = default;
+    };
+
     int m_id;
     Vec2 m_start;
     Vec2 m_previous;
     Vec2 m_current;
     bool m_scrolling = false;
     bool m_down = true;
-    std::vector<RefPtr<TouchListener>> m_claimers;
+    std::vector<Claim> m_claims;
 };
 
 }  // namespace engine

@@ -8,7 +8,9 @@ namespace engine {
 class ColorLayer : public Layer {
 public:
     static ColorLayer* create(const Color4B& color) { return createObject<ColorLayer>(color); }
-    static ColorLayer* create(const Color4B& color, const Size& size) { return createObject<ColorLayer>(color, size); }
+    static ColorLayer* create(const Color4B& color, const Size& size) {
+        return createObject<ColorLayer>(color, size);
+    }
     using Layer::init;
     bool init(const Color4B& color);
     bool init(const Color4B& color, const Size& size);

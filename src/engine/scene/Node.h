@@ -13,6 +13,7 @@
 namespace engine {
 
 class Action;
+class ActionRunner;
 class EventDispatcher;
 class Renderer;
 class Scene;
@@ -59,6 +60,11 @@ public:
     // children.
     const RefVector<Node>& getProtectedChildren() const { return m_protectedChildren; }
 
+    // The parts of this node in drawing order: `part(Node&)` for each inner part and child, `self()` between
+    // those with a negative local z and the others. Also for nodes whose `getChildren` answers another's.
+    template <class Part, class Self>
+    void visitInDrawingOrder(Part part, Self self) const;
+
     // --- Stage.
     virtual void onEnter();
     virtual void onExit();
@@ -69,6 +75,8 @@ public:
     virtual void pause();
     virtual void resume();
     bool isPaused() const { return m_paused; }
+    // On stage and not paused: actions, timers and `update` run.
+    bool isActive() const { return m_running && !m_paused; }
 
     // --- Transform. Children count from this node's lower left corner, whatever its anchor.
     virtual void setPosition(float x, float y);
@@ -166,7 +174,7 @@ public:
     void stopActionByTag(int tag);
     Action* getActionByTag(int tag) const;
     void stopAllActions();
-    std::size_t getNumberOfRunningActions() const;
+    std::size_t getNumberOfRunningActions() const { return m_actionCount; }
 
     // --- Timers; they stand still off stage and while paused.
     virtual void update(float dt);
@@ -192,7 +200,18 @@ protected:
     void removeProtectedChild(Node* child);
 
 private:
+    friend class ActionRunner;
+    friend class EventDispatcher;
     friend class Renderer;
+
+    void attach(Node& child, int localZOrder, bool isPart);
+    void detach(Node& child, bool cleanup);
+    RefVector<Node>& listOf(const Node& child) { return child.m_isPart ? m_protectedChildren : m_children; }
+    void insertSorted(Node& child);
+    std::vector<RefPtr<Node>> partsAndChildren() const;
+    bool isInside(const Node& ancestor) const;
+    Vec2 anchorInPoints() const;
+    void pauseScheduled();
 
     RefVector<Node> m_children;
     RefVector<Node> m_protectedChildren;
@@ -207,6 +226,8 @@ private:
     float m_skewX = 0, m_skewY = 0;
     float m_globalZOrder = 0;
     int m_localZOrder = 0;
+    unsigned m_arrival = 0;
+    unsigned m_actionCount = 0;
     int m_tag = -1;
     int m_opacity = 255;
     Color3B m_color;
@@ -216,6 +237,22 @@ private:
     bool m_cascadeColor = false;
     bool m_cascadeOpacity = false;
     bool m_globalZOrderLocked = false;
+    bool m_isPart = false;
+    bool m_hasScheduled = false;
+    bool m_hasListeners = false;
 };
+
+template <class Part, class Self>
+void Node::visitInDrawingOrder(Part part, Self self) const {
+    const auto visit = [&](const RefVector<Node>& nodes, bool below) {
+        for (std::size_t i = 0; i < nodes.size(); ++i)
+            if ((nodes.at(i)->m_localZOrder < 0) == below) part(*nodes.at(i));
+    };
+    visit(m_children, true);
+    visit(m_protectedChildren, true);
+    self();
+    visit(m_protectedChildren, false);
+    visit(m_children, false);
+}
 
 }  // namespace engine

@@ -22,7 +22,7 @@ public:
     void setPosition(float x, float y) override;
     void setPositionX(float x) override;
     void setPositionY(float y) override;
-    void draw(Renderer& renderer) override;
+    void beforeDraw(Renderer& renderer) override;
 
 protected:
     void onChildRemoved(Node& child) override;
@@ -33,6 +33,7 @@ private:
         Vec2 ratio;
         Vec2 offset;
     };
+    Entry* find(const Node* child);
     void place(const Entry& entry);
     void placeAll();
 

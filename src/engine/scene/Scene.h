@@ -8,7 +8,7 @@ namespace engine {
 class Scene : public Node {
 public:
     static Scene* create() { return createObject<Scene>(); }
-    bool init() override;
+    Scene();
 };
 
 }  // namespace engine
