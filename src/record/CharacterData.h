@@ -18,6 +18,9 @@ struct CharPropsData;
 // One character: the player's own, an opponent's or a teammate's.
 class CharacterData : public IDataIO {
 public:
+    // Stands in until a new player has chosen the first character.
+    static constexpr char kPlaceholderId[] = "ASSA_Initial";
+
     void loadFromeRecord(IStreamIO& stream, int major, int minor) override;
     void saveToRecord(IStreamIO& stream) override;
 
@@ -28,12 +31,11 @@ public:
     // there.
     int addExp(int amount, bool& capped);
     void setCurLevel(int level);
-    void setPropertyByLevel(int level);
 
     void setPropsData(const CharPropsData& props);
     // Tells the achievements, too.
     int getVisualBattlePoint() const;
-    int getTmpVisualBattlePoint(bool isTemporary) const;
+    int getTmpVisualBattlePoint() const;
     static int calcFightScoreWithStarLevel(int starLevel);
     int getRaritySpotNum() const;
 

@@ -52,6 +52,8 @@ class GameRecord : public IDataIO, public Singleton<GameRecord> {
 public:
     static constexpr int s_majorVersion = 0;
     static constexpr int s_minorVersion = 1;
+    // What CurSkillUnlockIdx is in debug mode.
+    static constexpr int kAllSkillsUnlocked = 5;
     // No offline save was loaded yet.
     static inline bool s_isFirst = true;
     // The game server that the player entered.

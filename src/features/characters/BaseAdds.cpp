@@ -1,0 +1,32 @@
+#include "features/characters/BaseAdds.h"
+
+#include <algorithm>
+
+#include "config/ConfigDataManager.h"
+#include "config/PolicyTables.h"
+#include "record/AidEntData.h"
+#include "record/PolicyEntData.h"
+
+namespace Orvanta {
+
+std::array<int, 5> getAidBaseAdds(const AidEntData* aid, const AidEntInfo* info) {
+    if (!info && aid) info = ConfigDataManager::getInstance()->getAidEntInfoById(aid->m_infoId);
+    if (!info || info->stats.size() < 4) return {};
+    const int atk = info->stats[0], def = info->stats[1], hp = info->stats[2], skill = info->stats[3];
+    const float power =
+        static_cast<float>(4 * atk + def) + 0.5f * static_cast<float>(hp) + static_cast<float>(skill);
+    return {atk, def, hp, skill, static_cast<int>(power)};
+}
+
+BaseAdds getPolicyBaseAdds(const PolicyEntData* piece, const PolicyEntInfo* info) {
+    if (!info && piece) info = ConfigDataManager::getInstance()->getPolicyEntInfoById(piece->m_infoId);
+    if (!info || info->stats.size() < 4) return {};
+    const float factors[] = {info->MMstart1, info->MMstart2, info->MMstart3, info->MMstart4, info->MMstart5};
+    const int starLevel = piece ? piece->m_starLevel : info->BaseStarLevel;
+    const float factor = factors[std::clamp(starLevel, 1, 5) - 1];
+    BaseAdds adds{};
+    for (int i = 0; i < 4; ++i) adds[i] = static_cast<int>(static_cast<float>(info->stats[i]) * factor);
+    return adds;
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,100 @@
+#include "record/GameRecord.h"
+
+#include <ctime>
+
+#include "app/ModeFlags.h"
+#include "core/GlobalObservableCenter.h"
+#include "features/activities/StatisticsData.h"
+#include "record/OnlineLocalStorage.h"
+#include "record/RecordHelper.h"
+#include "record/RecordStream.h"
+#include "town/TopFrameNode.h"
+
+namespace Orvanta {
+
+namespace {
+
+// What stands before the sets of the formation boards, and what after them.
+auto streamedHead(auto& record) {
+    return std::tie(record.m_CurTowerIdx, record.m_curTowerParams, record.m_IsPolicyUnlock,
+                    record.m_IsGatyaUnlock, record.m_IsForgeUnlock, record.m_CurSkillUnlockIdx,
+                    record.m_FirstLoginTime, record.m_RateGapCount, record.m_saveGold, record.m_saveCopper,
+                    record.m_saveEnergy, record.m_FirstRoleId, record.m_curAidId[0],
+                    // Serial numbers.
+                    record.m_SaveCharacterDataInstanceSn, record.m_SaveAidEntDataInstanceSn,
+                    record.m_SaveEquipDataInstanceSn, record.m_SavePolicyDataInstanceSn,
+                    record.m_SavePolicyEntDataInstanceSn,
+                    // Statistics.
+                    record.statistics_maxCharLevel, record.statistics_perfectPassStageTime,
+                    record.statistics_forgeSuccessTimes, record.statistics_reinforceTimes,
+                    record.statistics_totalCostCopper, record.statistics_totalCostGold,
+                    record.statistics_killEnemyNum, record.statistics_findTreasureTimes,
+                    record.statistics_deadTimes, record.statistics_rebornTimes,
+                    record.statistics_normalGatyaTimes, record.statistics_rareGatyaTimes,
+                    record.statistics_latestGatyaQuality, record.statistics_latestGatyaLuck,
+                    record.statistics_chargeTimes, record.statistics_policyColorMaxTimes,
+                    // What the player owns.
+                    record.m_characterDataMap, record.m_aidEntDataMap, record.m_policyEntDataMap,
+                    record.m_policyDataMap, record.m_forgeEntDataMap, record.m_equipDataMap,
+                    record.firstAttr_ownItemMap, record.firstAttr_ownMaterialMap, record.m_guideStatusMap);
+}
+
+auto streamedTail(auto& record) {
+    return std::tie(record.m_SaveSignInDays, record.m_lastSignUpTime, record.m_weekSignInStatusMap,
+                    record.m_IsGetGift2, record.m_IsGetGift3, record.m_IsGetGift4);
+}
+
+}  // namespace
+
+GameRecord::GameRecord() : m_lastUpdateEnergyTime(std::time(nullptr)) {}
+
+void GameRecord::clearAll() {
+    if (TopFrameNode* bar = TopFrameNode::m_self) bar->removeFromParent();
+    TopFrameNode::deleteInstance();
+    StatisticsData::deleteInstance();
+    RecordHelper::deleteInstance();
+    OnlineLocalStorage::deleteInstance();
+    deleteInstance();
+    s_isFirst = true;
+    s_curServerId = -1;
+}
+
+void GameRecord::loadFromeRecord(IStreamIO& stream, int, int) {
+    loadFields(stream, streamedHead(*this));
+    if (!m_equipDataMap.empty()) m_SaveEquipDataInstanceSn = m_equipDataMap.rbegin()->first + 1;
+
+    std::array<int, 3> lengths{};
+    for (int& length : lengths) stream >> length;
+    for (std::size_t board = 0; board < lengths.size(); ++board) {
+        m_saveCurActiveSetIds[board].clear();
+        for (int i = 0; i < lengths[board]; ++i) stream >> m_saveCurActiveSetIds[board].emplace_back();
+    }
+
+    loadFields(stream, streamedTail(*this));
+    if (isDebugMode) m_CurSkillUnlockIdx = kAllSkillsUnlocked;
+}
+
+void GameRecord::saveToRecord(IStreamIO& stream) {
+    saveFields(stream, streamedHead(*this));
+    for (const auto& ids : m_saveCurActiveSetIds) stream << static_cast<int>(ids.size());
+    for (const auto& ids : m_saveCurActiveSetIds) {
+        for (const std::string& id : ids) stream << id;
+    }
+    saveFields(stream, streamedTail(*this));
+}
+
+void GameRecord::setPvpCoin(int count) {
+    m_PvpCoin = count;
+    GlobalObservableCenter::getInstance()->notifyRecordMoneyChanged();
+}
+
+void GameRecord::setPveDuelCoin(int count) {
+    m_PveDuelCoin = count;
+    GlobalObservableCenter::getInstance()->notifyRecordMoneyChanged();
+}
+
+void GameRecord::setTmpCacheStatisticsMap(const std::string& name, int value) {
+    m_tmpCacheStatisticsMap.emplace(name, value);
+}
+
+}  // namespace Orvanta
