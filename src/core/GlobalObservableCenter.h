@@ -17,6 +17,7 @@ public:
     // Opens the gate and greets the player, once per login.
     void notifyGameInited();
     void resetLoginState();
+    bool isNotifyEnabled() const { return m_isNotifyEnabled; }
 
     void notifyRecordMoneyChanged();
     void notifyCharacterLevelChanged();

@@ -23,7 +23,6 @@ struct RepairErrorInfo;
 class JsonCreator {
 public:
     static std::string getStringFromJson(const JsonValue& value);
-    static void addBasicInfoToJson(JsonValue& value, JsonAllocator& allocator);
     static void setPlayerRecordId(const std::string& recordId) { s_playerRecordId = recordId; }
     static std::string getPlayerRecordId() { return s_playerRecordId; }
 

@@ -33,7 +33,7 @@ public:
     static int getInt(const JsonValue& value, const char* key, int fallback);
     static float getFloat(const JsonValue& value, const char* key, float fallback);
     // Texts only.
-    static std::string getString(const JsonValue& value, const char* key, const std::string& fallback);
+    static std::string getString(const JsonValue& value, const char* key, std::string fallback);
     // Booleans only.
     static bool getBool(const JsonValue& value, const char* key, bool fallback);
     static bool isUInt64(const char* key, const JsonValue& value);
@@ -167,6 +167,9 @@ public:
 
     // The server names a head icon by its picture or by its place among those to choose from.
     static std::string translateNetworkHeadIconToLocalIcon(const std::string& icon);
+
+    // The picture of a place among them.
+    static std::string getHeadIcon(int index);
 
     // As atoi, within the bounds of an int.
     static int toInt(const char* text);

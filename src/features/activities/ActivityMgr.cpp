@@ -1,0 +1,13 @@
+#include "features/activities/ActivityMgr.h"
+
+namespace Orvanta {
+
+void ActivityMgr::onCostGold(int) {
+    NOT_BUILT("ActivityMgr::onCostGold");
+}
+
+void ActivityMgr::onCostCopper(int) {
+    NOT_BUILT("ActivityMgr::onCostCopper");
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "core/Singleton.h"
+
+namespace Orvanta {
+
+// The activities and their rewards.
+class ActivityMgr : public Singleton<ActivityMgr> {
+public:
+    // For the activities that reward spending.
+    void onCostGold(int amount);
+    void onCostCopper(int amount);
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,142 @@
+#include "config/ParameterTables.h"
+#include "modes/pve/FortRankData.h"
+#include "modes/pve/PubBossBoardData.h"
+#include "modes/pve/PubBossStatusData.h"
+#include "modes/pve/RoleHistoryStageData.h"
+#include "modes/pve/StudyRoomData.h"
+#include "modes/pve/WantedData.h"
+#include "record/GameRecord.h"
+#include "record/json/DescribeRecord.h"
+#include "record/json/JsonParser.h"
+#include "server/OnlineFileCache.h"
+
+namespace Orvanta {
+
+// Public bosses, wanted missions, the study room, stories and forts.
+
+template <>
+RecordFields<PubBossBoardData> describe() {
+    return {
+        {"id", &PubBossBoardData::id, ""},
+        {"hit", &PubBossBoardData::hit, 0},
+        {"icon", &PubBossBoardData::icon, headIcon},
+        {"nickname", &PubBossBoardData::nickname, ""},
+    };
+}
+
+// The boss's state brings the player's money and the server's time along.
+static void takeMoneyAndTime(const JsonValue& object, PubBossStatusData& boss) {
+    boss.cur_hp = std::max(0, boss.cur_hp);
+    GameRecord* record = GameRecord::getInstance();
+    record->setCopperCoin(JsonReader::getInt(object, "copper", record->m_saveCopper));
+    record->setGoldCoin(JsonReader::getInt(object, "gold", record->m_saveGold));
+    JsonParser::parseCheckNetTime(object);
+}
+
+template <>
+RecordFields<PubBossStatusData> describe() {
+    return RecordFields<PubBossStatusData>{
+        {"cur_hp", &PubBossStatusData::cur_hp},
+        {"killer", &PubBossStatusData::killer, ""},
+        {"hp", &PubBossStatusData::hp},
+        {"atk", &PubBossStatusData::atk},
+        {"def", &PubBossStatusData::def},
+        {"skill", &PubBossStatusData::skill},
+        {"rank", &PubBossStatusData::rank},
+        {"next_time", &PubBossStatusData::next_time},
+        {"score", &PubBossStatusData::score},
+        {"times", &PubBossStatusData::times},
+        {"drumbuff", &PubBossStatusData::drumbuff},
+    }
+        .then(takeMoneyAndTime);
+}
+
+using FileTexts = std::map<std::string, std::string>;
+
+static FileTexts deliverFiles(const JsonValue& object, const char* key, const std::string& folder,
+                              const std::string& ending) {
+    FileTexts texts;
+    JsonReader::getStringKeyValueMap(object, key, texts);
+    for (const auto& [name, text] : texts) {
+        OnlineFileCache::getInstance()->appendFileData(folder + name + ending, text);
+    }
+    return texts;
+}
+
+// A wanted mission can bring its own stage.
+static void deliverStage(const JsonValue& object, WantedData& mission) {
+    const FileTexts stages = deliverFiles(object, "stageData", "data/stage/", ".xml");
+    if (!stages.empty()) mission.stageName = stages.rbegin()->first;
+    deliverFiles(object, "mapData", "data/map/", ".xml");
+    deliverFiles(object, "mapLogicData", "data/map/", ".xml");
+    deliverFiles(object, "triggerData", "data/trigger/", ".lua");
+    deliverFiles(object, "dramaData", "data/drama/", ".txt");
+}
+
+template <>
+RecordFields<WantedData> describe() {
+    return RecordFields<WantedData>{
+        {"title", &WantedData::title, &WantedData::id},
+        {"desc", &WantedData::desc},
+        {"headIcon", &WantedData::headIcon},
+        {"rewardId", &WantedData::rewardId},
+        {"endTime", &WantedData::endTime},
+        {"vipLv", &WantedData::vipLv},
+    }
+        .then(deliverStage);
+}
+
+template <>
+RecordFields<StudyRoomData> describe() {
+    return {
+        {"roomIdx", &StudyRoomData::roomIdx},
+        {"curLevel", &StudyRoomData::curLevel},
+        {"curStudyCharId", &StudyRoomData::curStudyCharId},
+        {"effectK", &StudyRoomData::effectK},
+        {"nextEffectK", &StudyRoomData::nextEffectK},
+        {"finishStudyTime", &StudyRoomData::finishStudyTime},
+        {"bedName", &StudyRoomData::bedName},
+        {"roomTitle", &StudyRoomData::roomTitle},
+        {"uploadCoinTp", &StudyRoomData::uploadCoinTp},
+        {"uploadNeedCoin", &StudyRoomData::uploadNeedCoin},
+        {"uploadNeedItems", &StudyRoomData::uploadNeedItems},
+        {"getItemIds", &StudyRoomData::getItemIds},
+    };
+}
+
+template <>
+RecordFields<RoleHistoryStageData> describe() {
+    return {
+        {"stageId", &RoleHistoryStageData::stageId},
+        {"stageIcon", &RoleHistoryStageData::stageIcon},
+        {"curEnterTimes", &RoleHistoryStageData::curEnterTimes},
+        {"maxEnterTimes", &RoleHistoryStageData::maxEnterTimes},
+        {"unlockLevel", &RoleHistoryStageData::unlockLevel},
+    };
+}
+
+template <>
+RecordFields<FortScoreRankData> describe() {
+    return {
+        {"guildId", &FortScoreRankData::guildId},
+        {"score", &FortScoreRankData::score},
+    };
+}
+
+template <>
+RecordFields<FortHoldGuildInfoData> describe() {
+    return {
+        {"guildName", &FortHoldGuildInfoData::guildName},
+        {"rewardStatus", &FortHoldGuildInfoData::rewardStatus},
+    };
+}
+
+template <>
+RecordFields<SkillAdvanceSingleData> describe() {
+    return {
+        {"advanceMtIds", &SkillAdvanceSingleData::advanceMtIds},
+        {"perLevAddRatio", &SkillAdvanceSingleData::perLevAddRatio},
+    };
+}
+
+}  // namespace Orvanta
