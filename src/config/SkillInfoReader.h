@@ -17,8 +17,10 @@ public:
     void parseSkillInfo();
     // Adds a file; false when it can't be read.
     bool parseSkillInfo(const std::string& path);
-    void parseChildSkillObjLists(const TiXmlElement* root);
-    void parseSkillInfoList(const TiXmlElement* root);
+    // The element that holds the shared objects.
+    void parseChildSkillObjLists(const TiXmlElement* element);
+    // The first skill; all elements that follow it are skills too.
+    void parseSkillInfoList(const TiXmlElement* element);
     static void parseSkillObjInfo(const TiXmlElement* element, SkillObjInfo& info);
 
     // The online configuration changes a copy and gives it back.

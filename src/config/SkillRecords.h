@@ -84,7 +84,7 @@ struct Respond {
     float offsetX = 0;
     float offsetY = 0;
     float rotate = 0;
-    float maxGrabCount = 0;
+    int maxGrabCount = 0;
 };
 
 // A shared skill object that another one spawns.

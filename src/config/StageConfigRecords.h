@@ -41,8 +41,23 @@ struct SectionInfo {
     bool isMerged = false;
 };
 
+// What a stage can give, as the online configuration says it.
+struct StageWinRewards {
+    std::vector<std::string> winRewards1;
+    std::vector<std::string> winRewards2;
+    std::vector<std::string> winRewards3;
+    // One for each win reward.
+    std::vector<float> winRewardProbs1;
+    std::vector<float> winRewardProbs2;
+    std::vector<float> winRewardProbs3;
+    std::vector<std::string> firstWinRewards1;
+    std::vector<std::string> firstWinRewards2;
+    std::vector<std::string> firstWinRewards3;
+    std::vector<std::string> extraPassReward;
+};
+
 // What the online configuration says about a stage.
-struct NetworkStageInfo {
+struct NetworkStageInfo : StageWinRewards {
     std::string name;
     int spExpend = 0;
     std::string stageTitle;
@@ -53,17 +68,6 @@ struct NetworkStageInfo {
     bool isShowEndAni = false;
     std::string bgMusicId;
     std::string bossIcon;
-    std::vector<std::string> winRewards1;
-    std::vector<std::string> winRewards2;
-    std::vector<std::string> winRewards3;
-    std::vector<std::string> firstWinRewards1;
-    std::vector<std::string> firstWinRewards2;
-    std::vector<std::string> firstWinRewards3;
-    std::vector<std::string> extraPassReward;
-    // One for each win reward.
-    std::vector<float> winRewardProbs1;
-    std::vector<float> winRewardProbs2;
-    std::vector<float> winRewardProbs3;
     int coinGetMin = 0;
     int coinGetMax = 0;
     int firstCoinGetMin = 0;
@@ -79,18 +83,8 @@ struct NetworkStageInfo {
     std::map<int, Mission> totalTask;
 };
 
-// What a stage can give, shown before the fight.
-struct StagePreRewards {
-    std::vector<std::string> winRewards1;
-    std::vector<std::string> winRewards2;
-    std::vector<std::string> winRewards3;
-    std::vector<float> winRewardProbs1;
-    std::vector<float> winRewardProbs2;
-    std::vector<float> winRewardProbs3;
-    std::vector<std::string> firstWinRewards1;
-    std::vector<std::string> firstWinRewards2;
-    std::vector<std::string> firstWinRewards3;
-    std::vector<std::string> extraPassReward;
+// What the window before the fight shows.
+struct StagePreRewards : StageWinRewards {
     bool isLoaded = false;
 };
 

@@ -56,6 +56,15 @@ void forEachChild(const TiXmlElement* parent, const char* name,
         if (!name || child->ValueStr() == name) visit(*child);
 }
 
+void forEachFrom(const TiXmlElement* first, const std::function<void(const TiXmlElement&)>& visit) {
+    for (const TiXmlElement* element = first; element; element = element->NextSiblingElement())
+        visit(*element);
+}
+
+const TiXmlElement* firstChild(const TiXmlElement* parent, const char* name) {
+    return parent ? parent->FirstChildElement(name) : nullptr;
+}
+
 std::vector<std::string> readLineList(const std::string& path, LineEdges edges) {
     std::vector<std::string> lines;
     std::istringstream text(getFileData(path));

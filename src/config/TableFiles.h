@@ -23,6 +23,26 @@ void forEachElement(const std::string& path, const char* name,
 void forEachChild(const TiXmlElement* parent, const char* name,
                   const std::function<void(const TiXmlElement&)>& visit);
 
+// The same for an element, which may be null, and those that follow it.
+void forEachFrom(const TiXmlElement* first, const std::function<void(const TiXmlElement&)>& visit);
+
+// The first child of a name, or null; so is the parent's child when there is no parent.
+const TiXmlElement* firstChild(const TiXmlElement* parent, const char* name);
+
+// Reads a record from the first child of a name. Without one it keeps the values of a fresh record, which
+// may differ from the defaults of missing attributes.
+template <class Record>
+void readChild(const TiXmlElement* parent, const char* name, const Fields<Record>& fields, Record& record) {
+    if (const TiXmlElement* child = firstChild(parent, name)) fields.read(child, record);
+}
+
+// Appends a record for each of these children.
+template <class Record>
+void readChildren(const TiXmlElement* parent, const char* name, const Fields<Record>& fields,
+                  std::vector<Record>& list) {
+    forEachChild(parent, name, [&](const TiXmlElement& child) { fields.read(&child, list.emplace_back()); });
+}
+
 // The lines of a list file; the first empty one ends it.
 enum class LineEdges { trimmed, kept };
 std::vector<std::string> readLineList(const std::string& path, LineEdges edges);

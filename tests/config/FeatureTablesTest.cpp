@@ -1,0 +1,58 @@
+#include "config/FeatureTables.h"
+
+#include "config/ConfigTest.h"
+#include "record/StageRecordManager.h"
+
+using namespace Orvanta;
+using testing::ElementsAre;
+
+class FeatureTablesTest : public ConfigTest {
+protected:
+
+    void unlockAt(FuncUIType type, const char* stage) {
+        FuncUnlockData data;
+        data.functionType = type;
+        data.unlockStage = stage;
+        config.setNwFuncUnlockInfo(data);
+    }
+};
+
+TEST_F(FeatureTablesTest, FunctionWithoutLevelOpensByItsStage) {
+    put("data/unlock/unlockFunction.json",
+        R"([{"functionType": 4, "unlockStage": "stage3"}, {"functionType": 4, "unlockLevel": 9}])");
+    config.loadFuncUnlockInfo();
+    const FuncUnlockData data = config.getFuncUnlockMap().at(FuncUIType::Policy);
+    EXPECT_EQ(data.unlockStage, "stage3");
+    EXPECT_EQ(data.unlockLevel, -1);
+}
+
+TEST_F(FeatureTablesTest, Activities) {
+    put("data/activity/activity.xml", R"(<root>
+        <a><basic id="1" title="first" remainDays="3"/><extra><x rewardIds="r1,r2"/><y cntTarget="5"/></extra></a>
+        <b><basic id="1" title="second"/></b>
+    </root>)");
+    config.loadActivityConfig();
+    const ActivityInfo& activity = config.m_activityConfigMap.at("1");
+    EXPECT_EQ(activity.basic.title, "first");
+    EXPECT_EQ(activity.basic.type, 24);
+    ASSERT_EQ(activity.extras.size(), 2u);
+    EXPECT_EQ(activity.extras[0].cntTarget, 1);
+    EXPECT_THAT(activity.extras[0].rewardIds, ElementsAre("r1", "r2"));
+    EXPECT_EQ(activity.extras[1].cntTarget, 5);
+}
+
+TEST_F(FeatureTablesTest, GemOneLevelUp) {
+    const auto add = [this](const char* id, int type, int level) {
+        PetGemInfo gem;
+        gem.gemType = type;
+        gem.gemLevel = level;
+        config.setNwPetGemInfo(id, gem);
+    };
+    add("a", 1, 1);
+    add("b", 2, 2);
+    add("c", 1, 2);
+    add("c", 9, 9);
+    EXPECT_EQ(config.getNextLevGemInfoById("a"), &config.m_petGemInfoMap.at("c"));
+    EXPECT_EQ(config.getNextLevGemInfoById("c"), nullptr);
+    EXPECT_EQ(config.getNextLevGemInfoById("x"), nullptr);
+}
