@@ -5,17 +5,17 @@
 namespace engine {
 
 Rect AffineTransform::apply(const Rect& rect) const {
-    const Vec2 corners[] = {apply(Vec2(rect.getMinX(), rect.getMinY())), apply(Vec2(rect.getMaxX(), rect.getMinY())),
-                            apply(Vec2(rect.getMinX(), rect.getMaxY())), apply(Vec2(rect.getMaxX(), rect.getMaxY()))};
+    const Vec2 corners[] = {
+        apply(Vec2(rect.getMinX(), rect.getMinY())), apply(Vec2(rect.getMaxX(), rect.getMinY())),
+        apply(Vec2(rect.getMinX(), rect.getMaxY())), apply(Vec2(rect.getMaxX(), rect.getMaxY()))};
     const auto [left, right] = std::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
     const auto [bottom, top] = std::minmax({corners[0].y, corners[1].y, corners[2].y, corners[3].y});
     return {left, bottom, right - left, top - bottom};
 }
 
 AffineTransform AffineTransform::operator*(const AffineTransform& inner) const {
-    return {a * inner.a + c * inner.b,       b * inner.a + d * inner.b,
-            a * inner.c + c * inner.d,       b * inner.c + d * inner.d,
-            a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
+    return {a * inner.a + c * inner.b, b * inner.a + d * inner.b,        a * inner.c + c * inner.d,
+            b * inner.c + d * inner.d, a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
 }
 
 AffineTransform AffineTransform::inverse() const {

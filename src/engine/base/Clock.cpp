@@ -17,8 +17,12 @@ std::atomic<double> s_uptime = 0;
 
 }  // namespace
 
-double now() { return s_stopped ? s_now.load() : secondsOf<std::chrono::system_clock>(); }
-double uptime() { return s_stopped ? s_uptime.load() : secondsOf<std::chrono::steady_clock>(); }
+double now() {
+    return s_stopped ? s_now.load() : secondsOf<std::chrono::system_clock>();
+}
+double uptime() {
+    return s_stopped ? s_uptime.load() : secondsOf<std::chrono::steady_clock>();
+}
 
 namespace clock_control {
 
@@ -33,9 +37,15 @@ void advance(double seconds) {
     s_uptime = s_uptime + seconds;
 }
 
-void setNow(double now) { s_now = now; }
-void useSystem() { s_stopped = false; }
-bool isStopped() { return s_stopped; }
+void setNow(double now) {
+    s_now = now;
+}
+void useSystem() {
+    s_stopped = false;
+}
+bool isStopped() {
+    return s_stopped;
+}
 
 }  // namespace clock_control
 }  // namespace engine

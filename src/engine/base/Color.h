@@ -33,7 +33,8 @@ struct Color4F {
 
     Color4F() = default;
     constexpr Color4F(float r, float g, float b, float a = 1) : r(r), g(g), b(b), a(a) {}
-    explicit constexpr Color4F(const Color4B& c) : r(c.r / 255.f), g(c.g / 255.f), b(c.b / 255.f), a(c.a / 255.f) {}
+    explicit constexpr Color4F(const Color4B& c)
+        : r(c.r / 255.f), g(c.g / 255.f), b(c.b / 255.f), a(c.a / 255.f) {}
     bool operator==(const Color4F&) const = default;
 };
 

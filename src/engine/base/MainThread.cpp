@@ -10,7 +10,9 @@ std::atomic<std::thread::id> s_mainThread{};
 
 }  // namespace
 
-void claimMainThread() { s_mainThread = std::this_thread::get_id(); }
+void claimMainThread() {
+    s_mainThread = std::this_thread::get_id();
+}
 
 bool isMainThread() {
     const std::thread::id main = s_mainThread;

@@ -28,7 +28,9 @@ std::uint32_t Random::draw() {
     return source().twister();
 }
 
-double Random::unit() { return draw() * 0x1p-32; }
+double Random::unit() {
+    return draw() * 0x1p-32;
+}
 
 int Random::between(int low, int high) {
     if (high < low) return low;

@@ -30,6 +30,13 @@ private:
     float m_updateTimeScale = 1.0f;
 };
 
+// For a new object that nobody keeps yet.
+template <class T>
+T* autoreleased(T* object) {
+    object->autorelease();
+    return object;
+}
+
 // The body of a static `create`: constructs, calls `init(...)` and autoreleases; null when `init` fails.
 template <class T, class... Arguments>
 T* createObject(Arguments&&... arguments) {
@@ -38,8 +45,7 @@ T* createObject(Arguments&&... arguments) {
         object->release();
         return nullptr;
     }
-    object->autorelease();
-    return object;
+    return autoreleased(object);
 }
 
 }  // namespace engine

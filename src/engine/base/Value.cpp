@@ -9,15 +9,17 @@ namespace engine {
 namespace {
 
 template <class T>
-constexpr bool isContainer = std::is_same_v<T, std::unique_ptr<ValueList>> ||
-                             std::is_same_v<T, std::unique_ptr<ValueMap>> ||
-                             std::is_same_v<T, std::unique_ptr<IntValueMap>>;
+constexpr bool isContainer =
+    std::is_same_v<T, std::unique_ptr<ValueList>> || std::is_same_v<T, std::unique_ptr<ValueMap>> ||
+    std::is_same_v<T, std::unique_ptr<IntValueMap>>;
 
 template <class Number>
 Number clampTo(double value) {
     if (!(value == value)) return 0;
-    if (value <= static_cast<double>(std::numeric_limits<Number>::min())) return std::numeric_limits<Number>::min();
-    if (value >= static_cast<double>(std::numeric_limits<Number>::max())) return std::numeric_limits<Number>::max();
+    if (value <= static_cast<double>(std::numeric_limits<Number>::min()))
+        return std::numeric_limits<Number>::min();
+    if (value >= static_cast<double>(std::numeric_limits<Number>::max()))
+        return std::numeric_limits<Number>::max();
     return static_cast<Number>(value);
 }
 
@@ -59,33 +61,53 @@ double Value::asDouble() const {
     return std::visit(
         [](const auto& content) -> double {
             using Content = std::decay_t<decltype(content)>;
-            if constexpr (std::is_same_v<Content, std::string>) return std::strtod(content.c_str(), nullptr);
-            else if constexpr (std::is_arithmetic_v<Content>) return static_cast<double>(content);
-            else return 0;
+            if constexpr (std::is_same_v<Content, std::string>)
+                return std::strtod(content.c_str(), nullptr);
+            else if constexpr (std::is_arithmetic_v<Content>)
+                return static_cast<double>(content);
+            else
+                return 0;
         },
         m_content);
 }
 
-int Value::asInt() const { return clampTo<int>(asDouble()); }
-unsigned Value::asUnsigned() const { return clampTo<unsigned>(asDouble()); }
-unsigned char Value::asByte() const { return clampTo<unsigned char>(asDouble()); }
-float Value::asFloat() const { return static_cast<float>(asDouble()); }
+int Value::asInt() const {
+    return clampTo<int>(asDouble());
+}
+unsigned Value::asUnsigned() const {
+    return clampTo<unsigned>(asDouble());
+}
+unsigned char Value::asByte() const {
+    return clampTo<unsigned char>(asDouble());
+}
+float Value::asFloat() const {
+    return static_cast<float>(asDouble());
+}
 
 bool Value::asBool() const {
-    if (const auto* text = std::get_if<std::string>(&m_content)) return !text->empty() && *text != "0" && *text != "false";
+    if (const auto* text = std::get_if<std::string>(&m_content))
+        return !text->empty() && *text != "0" && *text != "false";
     return asDouble() != 0;
 }
 
 std::string Value::asString() const {
     switch (kind()) {
-        case Kind::text: return std::get<std::string>(m_content);
-        case Kind::boolean: return std::get<bool>(m_content) ? "true" : "false";
-        case Kind::byte: return std::to_string(std::get<unsigned char>(m_content));
-        case Kind::integer: return std::to_string(std::get<int>(m_content));
-        case Kind::unsignedInteger: return std::to_string(std::get<unsigned>(m_content));
-        case Kind::floating: return numberText(std::get<float>(m_content));
-        case Kind::doubled: return numberText(std::get<double>(m_content));
-        default: return "";
+        case Kind::text:
+            return std::get<std::string>(m_content);
+        case Kind::boolean:
+            return std::get<bool>(m_content) ? "true" : "false";
+        case Kind::byte:
+            return std::to_string(std::get<unsigned char>(m_content));
+        case Kind::integer:
+            return std::to_string(std::get<int>(m_content));
+        case Kind::unsignedInteger:
+            return std::to_string(std::get<unsigned>(m_content));
+        case Kind::floating:
+            return numberText(std::get<float>(m_content));
+        case Kind::doubled:
+            return numberText(std::get<double>(m_content));
+        default:
+            return "";
     }
 }
 
@@ -113,8 +135,10 @@ bool Value::operator==(const Value& other) const {
         [&](const auto& content) {
             using Content = std::decay_t<decltype(content)>;
             const auto& theirs = std::get<Content>(other.m_content);
-            if constexpr (isContainer<Content>) return *content == *theirs;
-            else return content == theirs;
+            if constexpr (isContainer<Content>)
+                return *content == *theirs;
+            else
+                return content == theirs;
         },
         m_content);
 }

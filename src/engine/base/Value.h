@@ -17,7 +17,19 @@ using IntValueMap = std::unordered_map<int, Value>;
 // One setting or message of any kind. Copies are deep; conversions never fail.
 class Value {
 public:
-    enum class Kind { none, byte, integer, unsignedInteger, floating, doubled, boolean, text, list, map, intMap };
+    enum class Kind {
+        none,
+        byte,
+        integer,
+        unsignedInteger,
+        floating,
+        doubled,
+        boolean,
+        text,
+        list,
+        map,
+        intMap
+    };
 
     Value() = default;
     Value(unsigned char value) : m_content(value) {}

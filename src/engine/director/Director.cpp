@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/actions/ActionRunner.h"
+#include "engine/audio/AudioEngine.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/ReleasePool.h"
@@ -84,6 +85,7 @@ void Director::runFrame(float dt) {
     const int turns = std::max(m_updatesPerFrame, 1);
     for (int i = 0; i < turns; ++i) runTurn(dt);
     m_events->deliverQueued();
+    AudioEngine::instance().update(dt);
     drawPicture();
     ReleasePool::instance().drain();
 }

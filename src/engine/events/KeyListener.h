@@ -11,7 +11,7 @@ namespace engine {
 // Every listener gets every key; there is no repeat while a key is held.
 class KeyListener : public EventListener {
 public:
-    static KeyListener* create() { return static_cast<KeyListener*>((new KeyListener)->autorelease()); }
+    static KeyListener* create() { return autoreleased(new KeyListener); }
 
     std::function<void(KeyCode, Event*)> onKeyPressed;
     std::function<void(KeyCode, Event*)> onKeyReleased;

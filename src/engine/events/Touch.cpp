@@ -9,8 +9,7 @@ Touch::Touch(int id) : m_id(id) {}
 Touch::~Touch() = default;
 
 Touch* Touch::createAtUIPoint(int id, const Vec2& uiPoint) {
-    auto* touch = new Touch(id);
-    touch->autorelease();
+    Touch* touch = autoreleased(new Touch(id));
     touch->m_start = touch->m_previous = touch->m_current = Director::instance().uiToWorld(uiPoint);
     return touch;
 }

@@ -11,7 +11,7 @@ namespace engine {
 // Asked for each touch by itself; claiming it (true from `onTouchBegan`) brings the later phases.
 class TouchListener : public EventListener {
 public:
-    static TouchListener* create() { return static_cast<TouchListener*>((new TouchListener)->autorelease()); }
+    static TouchListener* create() { return autoreleased(new TouchListener); }
 
     // Binds the four handlers of a layer or widget.
     template <class Target>
