@@ -7,7 +7,8 @@
 
 namespace engine {
 
-// Maps names to shader programs. A fragment source gets `v_color`, `v_uv`, `u_texture` and `v_added`.
+// Maps names to shader programs. A fragment source finds these declared: `v_color`, `v_uv`, `v_added` and
+// `u_texture`; its colours are not multiplied by alpha.
 class GLProgramCache {
 public:
     static constexpr const char* kNormal = "ShaderPositionTextureColor_noMVP";
@@ -19,11 +20,14 @@ public:
     // The built-in grey-scale look, registered by the game under its own name.
     void addGrayScale(const std::string& name);
     // Null when unknown.
-    GLProgramState* get(const std::string& name) const;
+    GLProgramState* get(const std::string& name) const { return m_programs.at(name); }
+    GLProgramState* getNormal() const { return m_normal; }
 
 private:
     GLProgramCache();
+
     RefMap<std::string, GLProgramState> m_programs;
+    RefPtr<GLProgramState> m_normal;
 };
 
 }  // namespace engine

@@ -16,13 +16,13 @@ public:
     NinePatchSprite();
 
     void setFrame(SpriteFrame* frame, const Rect& middle = Rect());
-    void setGLProgramState(GLProgramState* program);
-    GLProgramState* getGLProgramState() const { return m_program; }
+    void setGLProgramState(GLProgramState* program) { m_material.program = program; }
+    GLProgramState* getGLProgramState() const { return m_material.program; }
     void draw(Renderer& renderer) override;
 
 private:
     RefPtr<SpriteFrame> m_frame;
-    RefPtr<GLProgramState> m_program;
+    Material m_material;
     Rect m_middle;
 };
 

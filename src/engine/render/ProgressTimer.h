@@ -23,6 +23,11 @@ public:
     void draw(Renderer& renderer) override;
 
 private:
+    // Of the sprite, at a share of its width and height.
+    Vertex vertexAt(const Vec2& share) const;
+    void drawBar(Renderer& renderer);
+    void drawSector(Renderer& renderer);
+
     RefPtr<Sprite> m_sprite;
     Type m_type = Type::radial;
     float m_percentage = 0;

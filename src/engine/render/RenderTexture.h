@@ -13,11 +13,12 @@ public:
     using Node::init;
     bool init(int width, int height);
 
+    // Clears the picture; what `draw` renders until `end` adds up.
     void begin(const Color4F& clearColor = Color4F(0, 0, 0, 0));
     // By the node's own transform: the texture's lower left corner is its parent's origin.
     void draw(Node* node);
     using Node::draw;
-    void end();
+    void end() {}
 
     // The child that shows the picture upright. A plain sprite of its texture stands on its head.
     Sprite* getSprite() const { return m_sprite; }

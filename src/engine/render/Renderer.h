@@ -12,6 +12,7 @@
 
 namespace engine {
 
+class Image;
 class Node;
 
 enum class Blend { normal, additive };
@@ -57,10 +58,15 @@ public:
     void collect(Node& root);
     // Draws the collected list, under a cover of the given colour when its alpha is not 0.
     void present(const Color4B& cover = Color4B(0, 0, 0, 0));
-    // Renders a tree at once into a texture of the given size.
-    void renderNow(Node& root, const AffineTransform& rootToTexture, Texture& target);
-    // The frame just drawn, as RGBA rows from the top; empty with the null back end.
-    std::vector<unsigned char> readFrame(int& width, int& height) const;
+    // The frame just drawn, as it shows; plain with the null back end.
+    Image* readFrame() const;
+
+    // --- Off-screen pictures, at once.
+    void clear(Texture& target, const Color4F& color);
+    // By the root's own transform: its parent's origin is the target's lower left corner.
+    void renderInto(Texture& target, Node& root);
+    // Upright; plain with the null back end.
+    Image* read(const Texture& target) const;
 
     // --- What the last frame drew, for tests.
     struct Item {
@@ -75,6 +81,11 @@ public:
 
 private:
     struct Impl;
+    struct Place;
+    void visit(Node& node, const Place& parent);
+    void add(const Node& node, const Material& material, const Vertex* vertices, std::size_t count,
+             bool quads);
+
     std::unique_ptr<Impl> m_impl;
 };
 

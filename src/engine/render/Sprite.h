@@ -44,6 +44,9 @@ public:
     void setGLProgramState(GLProgramState* program) { m_material.program = program; }
     GLProgramState* getGLProgramState() const { return m_material.program; }
 
+    // What it draws, for nodes that show a part of it. Corners counter-clockwise from the lower left.
+    const Material& getMaterial() const { return m_material; }
+    const Vertex* getCorners() const { return m_corners; }
     void draw(Renderer& renderer) override;
 
 protected:

@@ -15,6 +15,7 @@ public:
 
     // Loads a sheet list, with the picture that it names or the given one; harmless when repeated.
     bool addSheet(const std::string& listFile, const std::string& pictureFile = "");
+    bool hasSheet(const std::string& listFile) const;
     // Live sprites keep removed frames.
     void removeSheet(const std::string& listFile);
     void addFrame(SpriteFrame* frame, const std::string& name);

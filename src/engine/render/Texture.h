@@ -23,12 +23,12 @@ public:
     unsigned getName() const { return m_name; }
 
 private:
-    Texture() = default;
+    Texture(int width, int height, bool renderTarget, const unsigned char* rgba);
 
-    int m_width = 0;
-    int m_height = 0;
+    int m_width;
+    int m_height;
     unsigned m_name = 0;
-    bool m_renderTarget = false;
+    bool m_renderTarget;
 };
 
 }  // namespace engine
