@@ -61,7 +61,9 @@ AsyncLoader& AsyncLoader::instance() {
 
 AsyncLoader::AsyncLoader() : m_impl(std::make_unique<Impl>()) {}
 
-AsyncLoader::~AsyncLoader() {
+AsyncLoader::~AsyncLoader() { stop(); }
+
+void AsyncLoader::stop() {
     {
         const std::lock_guard guard(m_impl->lock);
         m_impl->ending = true;

@@ -22,6 +22,8 @@ public:
     void waitUntilIdle();
     // Forgets what hasn't been answered.
     void clear();
+    // Ends the worker; what was asked for is not answered any more.
+    void stop();
 
 private:
     AsyncLoader();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -15,19 +16,34 @@ struct ContextAttributes {
 class View {
 public:
     enum class Kind { window, headless, null };
+    enum class Lifecycle { background, foreground, closed };
 
     // A window that cannot open becomes a headless view, logged.
-    static std::unique_ptr<View> create(Kind kind, const std::string& title, const ContextAttributes& attributes);
+    static std::unique_ptr<View> create(Kind kind, const std::string& title,
+                                        const ContextAttributes& attributes);
     virtual ~View() = default;
 
     virtual Kind kind() const = 0;
     // Pixels of the real window or off-screen picture.
     virtual Size getFrameSize() const = 0;
+    // Where the whole design area shows, as large as the frame allows; pixels from the lower left.
+    Rect getPictureRect() const;
     virtual void makeCurrent() {}
     // Shows what was drawn.
     virtual void swap() {}
-    // Queues touches, keys and texts; tells the application of background, foreground and the end.
+    // Queues touches, keys and texts; reports background, foreground and the player's wish to end.
     virtual void pollInput() {}
+    void setLifecycleHandler(std::function<void(Lifecycle)> handler) {
+        m_lifecycleHandler = std::move(handler);
+    }
+
+protected:
+    void report(Lifecycle change) const {
+        if (m_lifecycleHandler) m_lifecycleHandler(change);
+    }
+
+private:
+    std::function<void(Lifecycle)> m_lifecycleHandler;
 };
 
 }  // namespace engine

@@ -84,13 +84,13 @@ void DrawList::findBatches(std::vector<Batch>& batches) const {
         const Item& item = itemAt(place);
         if (!batches.empty()) {
             Batch& last = batches.back();
-            if (last.clip == item.clip &&
+            if (last.clip == item.clip && last.shape == item.shape &&
                 (last.surface == item.surface || surface(last.surface) == surface(item.surface))) {
                 ++last.itemCount;
                 continue;
             }
         }
-        batches.push_back({item.surface, item.clip, place, 1});
+        batches.push_back({item.surface, item.clip, item.shape, place, 1});
     }
 }
 

@@ -55,6 +55,7 @@ public:
     struct Batch {
         std::uint32_t surface;
         std::int32_t clip;
+        Shape shape;
         std::size_t firstItem, itemCount;  // in drawing order
     };
 

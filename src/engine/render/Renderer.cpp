@@ -37,14 +37,13 @@ void makeStraight(std::vector<unsigned char>& rgba) {
     }
 }
 
-Image* makeUprightImage(int width, int height, const std::vector<unsigned char>& rowsFromBottom) {
-    std::vector<unsigned char> rgba(rowsFromBottom.size());
-    const auto rowSize = static_cast<std::ptrdiff_t>(width) * 4;
-    for (int row = 0; row < height; ++row)
-        std::copy_n(rowsFromBottom.begin() + row * rowSize, rowSize,
-                    rgba.begin() + (height - 1 - row) * rowSize);
+Image* makeImage(const GLPainter::Pixels& pixels) {
+    std::vector<unsigned char> rgba(pixels.rowsFromBottom.size());
+    const std::size_t rowSize = std::size_t{4} * static_cast<std::size_t>(pixels.width);
+    for (std::size_t from = 0, to = rgba.size(); to > 0; from += rowSize)
+        std::copy_n(&pixels.rowsFromBottom[from], rowSize, &rgba[to -= rowSize]);
     Image* image = Image::create();
-    image->setPixels(width, height, std::move(rgba));
+    image->setPixels(pixels.width, pixels.height, std::move(rgba));
     return image;
 }
 
@@ -135,7 +134,8 @@ void Renderer::clip(const Rect& area) {
                             {area.getMaxX(), area.getMinY()},
                             {area.getMaxX(), area.getMaxY()},
                             {area.getMinX(), area.getMaxY()}};
-    DrawList::Clip clip{.parent = place.clip};
+    DrawList::Clip clip{};
+    clip.parent = place.clip;
     std::transform(std::begin(corners), std::end(corners), clip.corners,
                    [&](const Vec2& corner) { return place.world.apply(corner); });
     place.clip = m_impl->list->addClip(clip);
@@ -164,16 +164,13 @@ void Renderer::present(const Color4B& cover) {
     const Director& director = Director::instance();
     if (m_impl->painter)
         m_impl->painter->drawOnScreen(m_impl->frame, director.getWinSize(),
-                                      director.getView()->getFrameSize(), cover);
+                                      director.getView()->getPictureRect(), cover);
 }
 
 Image* Renderer::readFrame() const {
     const Director& director = Director::instance();
     if (!m_impl->painter) return makePlainImage(director.getWinSize());
-    int width = 0, height = 0;
-    const auto rows =
-        m_impl->painter->readScreen(director.getWinSize(), director.getView()->getFrameSize(), width, height);
-    return makeUprightImage(width, height, rows);
+    return makeImage(m_impl->painter->readScreen(director.getView()->getPictureRect()));
 }
 
 void Renderer::clear(Texture& target, const Color4F& color) {
@@ -193,11 +190,10 @@ void Renderer::renderInto(Texture& target, Node& root) {
 }
 
 Image* Renderer::read(const Texture& target) const {
-    const Size size = target.getContentSize();
-    if (!m_impl->painter) return makePlainImage(size);
-    std::vector<unsigned char> rows = m_impl->painter->read(target);
-    makeStraight(rows);
-    return makeUprightImage(static_cast<int>(size.width), static_cast<int>(size.height), rows);
+    if (!m_impl->painter) return makePlainImage(target.getContentSize());
+    GLPainter::Pixels pixels = m_impl->painter->read(target);
+    makeStraight(pixels.rowsFromBottom);
+    return makeImage(pixels);
 }
 
 std::vector<Renderer::Item> Renderer::lastItems() const {

@@ -3,14 +3,15 @@
 #include <GLES2/gl2.h>
 
 #include "engine/director/Director.h"
+#include "engine/platform/View.h"
 #include "engine/render/Image.h"
-#include "engine/render/Renderer.h"
 
 namespace engine {
 namespace {
 
 bool isDrawing() {
-    return Director::instance().renderer().backend() == Renderer::Backend::gl;
+    const View* view = Director::instance().getView();
+    return view && view->kind() != View::Kind::null;
 }
 
 }  // namespace

@@ -91,10 +91,11 @@ void TextureCache::removeUnused() {
 void TextureCache::purge() {
     if (!m_impl->removalWanted) return;
     m_impl->removalWanted = false;
-    std::erase_if(m_impl->entries, [](auto& item) {
-        auto& [texture, spared] = item.second;
-        return texture->getReferenceCount() == 1 && !std::exchange(spared, false);
-    });
+    for (auto entry = m_impl->entries.begin(); entry != m_impl->entries.end();) {
+        auto& [texture, spared] = entry->second;
+        const bool unused = texture->getReferenceCount() == 1 && !std::exchange(spared, false);
+        entry = unused ? m_impl->entries.erase(entry) : std::next(entry);
+    }
 }
 
 void TextureCache::clear() {

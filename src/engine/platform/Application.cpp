@@ -1,0 +1,178 @@
+#include "engine/platform/Application.h"
+
+#include <unistd.h>
+
+#include <chrono>
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+#include <filesystem>
+#include <thread>
+
+#include <SDL_filesystem.h>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/MainThread.h"
+#include "engine/director/Director.h"
+#include "engine/events/EventDispatcher.h"
+#include "engine/io/AsyncLoader.h"
+#include "engine/io/FileUtils.h"
+#include "engine/render/ScreenCapture.h"
+
+namespace engine {
+namespace {
+
+namespace fs = std::filesystem;
+
+View::Kind s_wantedViewKind = View::Kind::window;
+
+// Splits "LEFT@SECONDS".
+bool readTimed(const std::string& text, std::string& left, double& seconds) {
+    const std::size_t at = text.rfind('@');
+    if (at == std::string::npos || at == 0) return false;
+    char* end = nullptr;
+    seconds = std::strtod(text.c_str() + at + 1, &end);
+    left = text.substr(0, at);
+    return end != text.c_str() + at + 1 && *end == '\0' && seconds >= 0;
+}
+
+bool readShot(const std::string& text, RunOptions::Shot& shot) {
+    if (!readTimed(text, shot.file, shot.at)) return false;
+    shot.file = fs::absolute(shot.file).string();
+    return true;
+}
+
+bool readTap(const std::string& text, RunOptions::Tap& tap) {
+    std::string point;
+    int length = 0;
+    return readTimed(text, point, tap.at) &&
+           std::sscanf(point.c_str(), "%f,%f%n", &tap.uiPoint.x, &tap.uiPoint.y, &length) == 2 &&
+           static_cast<std::size_t>(length) == point.size();
+}
+
+std::string defaultWritablePath() {
+    char* path = SDL_GetPrefPath("", "orvanta");
+    const std::string result = path ? path : "writable";
+    SDL_free(path);
+    return result;
+}
+
+// Taps and screenshots that the command line ordered for certain times.
+class Script {
+public:
+    explicit Script(const RunOptions& options) : m_shots(options.shots), m_taps(options.taps) {}
+
+    void play(double elapsed) {
+        EventDispatcher& events = Director::instance().events();
+        for (const Vec2& point : std::exchange(m_pressed, {}))
+            events.queueTouch(kFinger, TouchPhase::ended, point);
+        std::erase_if(m_taps, [&](const RunOptions::Tap& tap) {
+            if (tap.at > elapsed || !m_pressed.empty()) return false;
+            events.queueTouch(kFinger, TouchPhase::began, tap.uiPoint);
+            m_pressed.push_back(tap.uiPoint);
+            return true;
+        });
+        std::erase_if(m_shots, [&](const RunOptions::Shot& shot) {
+            if (shot.at > elapsed) return false;
+            captureScreen(shot.file, nullptr);
+            return true;
+        });
+    }
+
+private:
+    static constexpr int kFinger = 9;  // none of a real hand's
+
+    std::vector<RunOptions::Shot> m_shots;
+    std::vector<RunOptions::Tap> m_taps;
+    std::vector<Vec2> m_pressed;
+};
+
+void setUpFiles(const RunOptions& options) {
+    FileUtils& files = FileUtils::instance();
+    files.setPackagePath(options.packagePath);
+    files.setWritablePath(options.writablePath.empty() ? defaultWritablePath() : options.writablePath);
+    files.createDirectory("networkLog");
+    std::error_code error;
+    fs::current_path(files.writablePath(), error);  // the game opens plain relative files too
+    if (error) log("No writable directory: " + files.writablePath());
+}
+
+void handleLifecycle(Application& application, View::Lifecycle change) {
+    switch (change) {
+        case View::Lifecycle::background:
+            return application.onBackground();
+        case View::Lifecycle::foreground:
+            return application.onForeground();
+        case View::Lifecycle::closed:
+            return Director::instance().end();
+    }
+}
+
+void runFrames(const RunOptions& options) {
+    Director& director = Director::instance();
+    Script script(options);
+    const double start = uptime();
+    while (!director.isEnding()) {
+        const double frameStart = uptime(), elapsed = frameStart - start;
+        if (View* view = director.getView()) view->pollInput();
+        script.play(elapsed);
+        if (options.seconds > 0 && elapsed >= options.seconds) director.end();
+        director.runFrame();
+        const double rest = frameStart + director.getAnimationInterval() - uptime();
+        if (rest > 0) std::this_thread::sleep_for(std::chrono::duration<double>(rest));
+    }
+}
+
+}  // namespace
+
+bool RunOptions::parse(int argc, char** argv) {
+    for (int i = 1; i < argc; ++i) {
+        const std::string name = argv[i];
+        if (name == "--headless") {
+            view = View::Kind::headless;
+            continue;
+        }
+        const std::string value = ++i < argc ? argv[i] : "";
+        bool read = !value.empty();
+        if (name == "--seconds")
+            read = (seconds = std::atof(value.c_str())) > 0;
+        else if (name == "--shot")
+            read = readShot(value, shots.emplace_back());
+        else if (name == "--tap")
+            read = readTap(value, taps.emplace_back());
+        else if (name == "--package")
+            packagePath = value;
+        else if (name == "--writable")
+            writablePath = value;
+        else
+            read = false;
+        if (!read) {
+            std::fprintf(stderr, "Unreadable option: %s %s\n", name.c_str(), value.c_str());
+            return false;
+        }
+    }
+    return true;
+}
+
+void runApplication(std::unique_ptr<Application> application, const RunOptions& options) {
+    claimMainThread();
+    s_wantedViewKind = options.view;
+    setUpFiles(options);
+    const bool launched = application->onLaunch();
+    if (launched) {
+        if (View* view = Director::instance().getView())
+            view->setLifecycleHandler([&](View::Lifecycle change) { handleLifecycle(*application, change); });
+        runFrames(options);
+    }
+    application.reset();
+    AsyncLoader::instance().stop();
+    std::fflush(nullptr);
+    _exit(launched ? 0 : 1);
+}
+
+View::Kind wantedViewKind() {
+    return s_wantedViewKind;
+}
+
+}  // namespace engine
