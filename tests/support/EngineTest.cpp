@@ -10,8 +10,11 @@
 #include "engine/base/MainThread.h"
 #include "engine/base/Random.h"
 #include "engine/events/EventDispatcher.h"
+#include "engine/io/AsyncLoader.h"
 #include "engine/io/FileUtils.h"
 #include "engine/platform/View.h"
+#include "engine/render/SpriteFrameCache.h"
+#include "engine/render/TextureCache.h"
 #include "engine/scene/Scene.h"
 
 using namespace engine;
@@ -27,11 +30,15 @@ void EngineTest::SetUp() {
     FileUtils::instance().setWritablePath(m_writablePath);
     FileUtils::instance().setPackagePath(SOURCE_DIR "/package");
     fs::current_path(m_writablePath);
+    director().setView(View::create(View::Kind::null, "", {}));
 }
 
 void EngineTest::TearDown() {
     if (m_usesHttp) HttpClient::instance().shutdown();
     director().reset();
+    AsyncLoader::instance().clear();
+    SpriteFrameCache::instance().clear();
+    TextureCache::instance().clear();
     director().setView(nullptr);
     setLogListener(nullptr);
     clock_control::useSystem();
@@ -47,7 +54,10 @@ Scene* EngineTest::runScene() {
 }
 
 void EngineTest::step(int frames, float dt) {
-    for (int i = 0; i < frames; ++i) director().runFrame(dt);
+    for (int i = 0; i < frames; ++i) {
+        AsyncLoader::instance().waitUntilIdle();
+        director().runFrame(dt);
+    }
 }
 
 void EngineTest::run(float seconds) {

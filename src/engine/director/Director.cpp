@@ -12,6 +12,7 @@
 #include "engine/platform/View.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/ScreenCapture.h"
+#include "engine/render/TextureCache.h"
 #include "engine/scene/FadeTransition.h"
 
 namespace engine {
@@ -88,6 +89,7 @@ void Director::runFrame(float dt) {
     AudioEngine::instance().update(dt);
     drawPicture();
     ReleasePool::instance().drain();
+    if (!isLastPictureKept()) TextureCache::instance().purge();
 }
 
 void Director::runTurn(float dt) {

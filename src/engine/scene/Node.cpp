@@ -321,14 +321,19 @@ void Node::setOpacity(int opacity) {
 }
 
 Color4B Node::getDisplayedColor() const {
+    const bool inherits = m_parent && (m_isPart || m_parent->m_cascadeColor || m_parent->m_cascadeOpacity);
+    return inherits ? getDisplayedColor(m_parent->getDisplayedColor()) : Color4B(m_color, m_opacity);
+}
+
+Color4B Node::getDisplayedColor(const Color4B& parents) const {
     Color4B shown(m_color, m_opacity);
-    const bool tinted = m_parent && (m_isPart || m_parent->m_cascadeColor);
-    const bool faded = m_parent && (m_isPart || m_parent->m_cascadeOpacity);
-    if (!tinted && !faded) return shown;
-    const Color4B above = m_parent->getDisplayedColor();
-    if (tinted)
-        shown = Color4B(shown.r * above.r / 255, shown.g * above.g / 255, shown.b * above.b / 255, shown.a);
-    if (faded) shown.a = static_cast<std::uint8_t>(shown.a * above.a / 255);
+    const auto scale = [](std::uint8_t& part, std::uint8_t by) { part = static_cast<std::uint8_t>(part * by / 255); };
+    if (m_parent && (m_isPart || m_parent->m_cascadeColor)) {
+        scale(shown.r, parents.r);
+        scale(shown.g, parents.g);
+        scale(shown.b, parents.b);
+    }
+    if (m_parent && (m_isPart || m_parent->m_cascadeOpacity)) scale(shown.a, parents.a);
     return shown;
 }
 

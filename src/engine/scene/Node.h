@@ -145,6 +145,8 @@ public:
     int getOpacity() const { return m_opacity; }
     // What is drawn: own times the parent's when the parent cascades.
     Color4B getDisplayedColor() const;
+    // The same for who knows the parent's.
+    Color4B getDisplayedColor(const Color4B& parents) const;
     int getDisplayedOpacity() const { return getDisplayedColor().a; }
     // Off in nodes made by code, on in nodes built from layout files.
     // Protected children always take their node's colour and opacity.
