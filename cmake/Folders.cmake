@@ -1,3 +1,5 @@
+# Precompiled headers are named in <>: the generated file then holds no path, and ccache shares it between
+# checkouts.
 # One static library for the engine, one object library for each top folder of the game, and the
 # programs, tests and benchmarks that link them. Sources are found by their place.
 
@@ -8,7 +10,7 @@ function(add_engine)
     add_library(engine STATIC ${sources})
     target_include_directories(engine PUBLIC src)
     target_link_libraries(engine PUBLIC dependencies)
-    target_precompile_headers(engine PRIVATE src/engine/base/standard.h)
+    target_precompile_headers(engine PRIVATE <engine/base/standard.h>)
 
     set(stamp ${CMAKE_BINARY_DIR}/engine-includes.stamp)
     add_custom_command(OUTPUT ${stamp} DEPENDS ${sources} cmake/CheckEngineIncludes.cmake
@@ -30,7 +32,7 @@ function(add_game_folder name)
         list(GET game_folders 0 first)
         target_precompile_headers(${name} REUSE_FROM ${first})
     else()
-        target_precompile_headers(${name} PRIVATE src/core/game.h)
+        target_precompile_headers(${name} PRIVATE <core/game.h>)
     endif()
     set(game_folders ${game_folders} ${name} CACHE INTERNAL "")
 endfunction()
@@ -46,7 +48,7 @@ function(add_package)
     add_executable(make-package ${sources} src/engine/base/Unicode.cpp src/engine/base/Value.cpp
         src/engine/io/PropertyList.cpp)
     target_include_directories(make-package PRIVATE src)
-    target_precompile_headers(make-package PRIVATE src/engine/base/standard.h)
+    target_precompile_headers(make-package PRIVATE <engine/base/standard.h>)
     target_compile_definitions(make-package PRIVATE TOOL_SOURCES="${CMAKE_SOURCE_DIR}/tools/make-package")
     target_compile_options(make-package PRIVATE -O2 -fno-sanitize=all)
     target_link_options(make-package PRIVATE -fno-sanitize=all)
@@ -94,7 +96,7 @@ function(add_tests)
             target_include_directories(${name}-tests PRIVATE tests)
             target_compile_definitions(${name}-tests PRIVATE SOURCE_DIR="${CMAKE_SOURCE_DIR}")
             link_game(${name}-tests)
-            target_precompile_headers(${name}-tests PRIVATE src/core/game.h <gtest/gtest.h>)
+            target_precompile_headers(${name}-tests PRIVATE <core/game.h> <gtest/gtest.h>)
             target_link_libraries(${name}-tests PRIVATE GTest::gmock GTest::gtest_main)
             gtest_discover_tests(${name}-tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
                 PROPERTIES TIMEOUT 120)
