@@ -2,6 +2,7 @@ find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 find_package(GTest REQUIRED)
 find_package(benchmark REQUIRED)
+find_package(Java REQUIRED COMPONENTS Development)
 find_package(JNI REQUIRED)
 
 pkg_check_modules(LIBRARIES REQUIRED IMPORTED_TARGET

@@ -98,10 +98,25 @@ function(add_tests)
             link_game(${name}-tests)
             target_precompile_headers(${name}-tests PRIVATE <core/game.h> <gtest/gtest.h>)
             target_link_libraries(${name}-tests PRIVATE GTest::gmock GTest::gtest_main)
+            if(name STREQUAL "java")
+                add_java_machine()
+            endif()
             gtest_discover_tests(${name}-tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
                 PROPERTIES TIMEOUT 120)
         endif()
     endforeach()
+endfunction()
+
+# The Java virtual machine with the small class that the test of the Java side calls.
+function(add_java_machine)
+    file(GLOB_RECURSE classes CONFIGURE_DEPENDS tests/java/*.java)
+    set(folder ${CMAKE_BINARY_DIR}/java-classes)
+    add_custom_command(OUTPUT ${folder}/made.stamp DEPENDS ${classes}
+        COMMAND ${Java_JAVAC_EXECUTABLE} -d ${folder} ${classes}
+        COMMAND ${CMAKE_COMMAND} -E touch ${folder}/made.stamp VERBATIM)
+    target_sources(java-tests PRIVATE ${folder}/made.stamp)
+    target_compile_definitions(java-tests PRIVATE JAVA_CLASSES="${folder}")
+    target_link_libraries(java-tests PRIVATE JNI::JVM)
 endfunction()
 
 function(add_benchmarks)
