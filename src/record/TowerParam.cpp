@@ -50,7 +50,7 @@ int TowerParam::getCurRole() const {
 }
 
 int TowerParam::goToNextRole() {
-    if (role(curRoleIdx + 1)) return getRoleIdx(++curRoleIdx);
+    if (role(curRoleIdx) && role(curRoleIdx + 1)) return getRoleIdx(++curRoleIdx);
     curRoleIdx = static_cast<int>(rolePram.size()) - 1;
     return -1;
 }
