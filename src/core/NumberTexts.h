@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+
+namespace Orvanta {
+
+// The last two digits as words: "twenty-one" for 21 and for 121.
+std::string getHanNum2BitStr(int number);
+// Short: from 100,000 on in ten thousands.
+std::string createCoinString(int amount);
+
+}  // namespace Orvanta
