@@ -1,17 +1,29 @@
 #pragma once
 
+#include <string>
+
 #include "core/SingletonExplicitCreate.h"
+#include "features/characters/UnlockFromUI.h"
+#include "record/Property.h"
 #include "stages/StageType.h"
 
 namespace Orvanta {
 
+struct StageInfo;
+
 // The stage session: the stage that the player is in, from its entry to the next one.
 class StageGlobalInfoManager : public SingletonExplicitCreate<StageGlobalInfoManager> {
 public:
-    StageType getStageType() const { return m_stageType; }
+    void enterStage(const std::string& stageName);
 
-protected:
-    StageType m_stageType = StageType::Normal;
+    PROPERTY(StageType, StageType, StageType::Normal)
+    PROPERTY(UnlockFromUI, CharUnlockFromUI, UnlockFromUI::Unset)
+
+    // The stage's file; null before a stage is entered.
+    const StageInfo* getStageInfo() const { return m_stageInfo; }
+
+private:
+    const StageInfo* m_stageInfo = nullptr;
 };
 
 }  // namespace Orvanta

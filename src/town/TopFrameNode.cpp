@@ -6,4 +6,8 @@ void TopFrameNode::refreshCoinNum() {
     NOT_BUILT("TopFrameNode::refreshCoinNum");
 }
 
+void TopFrameNode::refreshVisualBattlePoint() {
+    NOT_BUILT("TopFrameNode::refreshVisualBattlePoint");
+}
+
 }  // namespace Orvanta

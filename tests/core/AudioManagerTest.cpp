@@ -10,7 +10,8 @@ using engine::AudioEngine;
 
 class AudioManagerTest : public FilesTest {
 protected:
-    AudioManagerTest() {
+    void SetUp() override {
+        FilesTest::SetUp();
         AudioManager::deleteInstance();
         engine().reset();
         for (const char* name : {"town", "woods", "boss"}) put(track(name), "x");
@@ -18,7 +19,10 @@ protected:
             put(effect(name), "x");
         }
     }
-    ~AudioManagerTest() override { engine().reset(); }
+    void TearDown() override {
+        engine().reset();
+        FilesTest::TearDown();
+    }
 
     static AudioEngine& engine() { return AudioEngine::instance(); }
     static AudioManager& manager() { return *AudioManager::getInstance(); }
@@ -99,6 +103,14 @@ TEST_F(AudioManagerTest, SomeEffectsPlayThroughAPause) {
     EXPECT_EQ(engine().getState(hit), AudioEngine::State::paused);
     wait();
     EXPECT_EQ(finished, voice);
+}
+
+TEST_F(AudioManagerTest, FarEffectsAreSofter) {
+    const float width = engine::Director::instance().getWinSize().width;
+    for (const auto& [distance, volume] :
+         std::vector<std::pair<float, float>>{{0, 1}, {0.5f, 1}, {1, 0.5f}, {3, 0}, {-1, 0.5f}}) {
+        EXPECT_FLOAT_EQ(manager().getVolumeByPosX(distance * width), volume) << distance;
+    }
 }
 
 TEST_F(AudioManagerTest, RanksAndRaritiesHaveTheirSounds) {

@@ -7,7 +7,10 @@ using namespace Orvanta;
 
 class CryptorTest : public FilesTest {
 protected:
-    CryptorTest() { put("data/cipher.key", "8 bytes.\n"); }
+    void SetUp() override {
+        FilesTest::SetUp();
+        put("data/cipher.key", "8 bytes.\n");
+    }
 };
 
 TEST(DesCrypt, KnownBlock) {

@@ -1,19 +1,13 @@
 #pragma once
 
-#include <gtest/gtest.h>
-
 #include <string>
 
-// Gives each test a folder of its own for the package and for written files.
-class FilesTest : public testing::Test {
+#include "support/EngineTest.h"
+
+// Starts without any file: the package is the test's own folder, and the test puts into it what it needs.
+class FilesTest : public EngineTest {
 protected:
-    FilesTest();
-    ~FilesTest() override;
+    void SetUp() override;
 
     void put(const std::string& name, const std::string& content);
-
-private:
-    std::string m_folder;
-    std::string m_packagePath;
-    std::string m_writablePath;
 };

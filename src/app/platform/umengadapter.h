@@ -9,4 +9,15 @@ namespace Orvanta::umengadapter {
 void setUserLevel(int level);
 void logEventAttribs(const char* event, const std::map<std::string, std::string>& attributes);
 
+void logEventCount(const char* event, int count);
+
+void buy(const char* item, int count, double price, const char* itemType, const char* currency,
+         const char* consumePoint);
+void use(const char* item, int count, double price);
+// Gold that was not paid for.
+void bonus(double coins, int source);
+void td_bouns(const char* reason, double coins);
+void dc_coin_gain(const char* reason, const char* currency, long gained, long left);
+void dc_coin_lost(const char* reason, const char* currency, long lost, long left);
+
 }  // namespace Orvanta::umengadapter

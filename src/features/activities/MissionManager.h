@@ -1,6 +1,9 @@
 #pragma once
 
+#include <map>
+
 #include "core/Singleton.h"
+#include "features/activities/Mission.h"
 
 namespace Orvanta {
 
@@ -13,6 +16,9 @@ public:
 
     // Reports progress to the achievement of this type; true when it is complete.
     bool finishAchievement(int type, int value);
+
+    // The player's achievements by type.
+    std::map<int, Mission> m_allAchievementMap;
 };
 
 }  // namespace Orvanta

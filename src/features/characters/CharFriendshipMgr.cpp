@@ -11,4 +11,8 @@ void CharFriendshipMgr::reloadCharFriendshipFromFile() {
     NOT_BUILT("CharFriendshipMgr::reloadCharFriendshipFromFile");
 }
 
+void CharFriendshipMgr::onGameInited() {
+    NOT_BUILT("CharFriendshipMgr::onGameInited");
+}
+
 }  // namespace Orvanta

@@ -8,6 +8,7 @@ public:
     static CharFriendshipMgr* getInstance();
 
     void reloadCharFriendshipFromFile();
+    void onGameInited();
 };
 
 }  // namespace Orvanta

@@ -15,4 +15,8 @@ void EquipFuncMgr::clientFakeProperty(EquipData*) {
     NOT_BUILT("EquipFuncMgr::clientFakeProperty");
 }
 
+void EquipFuncMgr::onGameInited() {
+    NOT_BUILT("EquipFuncMgr::onGameInited");
+}
+
 }  // namespace Orvanta

@@ -12,6 +12,7 @@ public:
     // Sets the refining level and computes the properties from it.
     void refreshEquipProperty(EquipData* equip);
     void clientFakeProperty(EquipData* equip);
+    void onGameInited();
 };
 
 }  // namespace Orvanta

@@ -6,4 +6,12 @@ void GuildMgr::loadConfigs() {
     NOT_BUILT("GuildMgr::loadConfigs");
 }
 
+int GuildMgr::getCurUserMoney() const {
+    return NOT_BUILT("GuildMgr::getCurUserMoney");
+}
+
+void GuildMgr::curUserCostMoney(int) {
+    NOT_BUILT("GuildMgr::curUserCostMoney");
+}
+
 }  // namespace Orvanta

@@ -8,6 +8,10 @@ namespace Orvanta {
 class GuildMgr : public Singleton<GuildMgr> {
 public:
     void loadConfigs();
+
+    // The player's own guild money.
+    int getCurUserMoney() const;
+    void curUserCostMoney(int amount);
 };
 
 }  // namespace Orvanta

@@ -1,0 +1,19 @@
+#include "battle/actors/SkillEffect.h"
+
+#include "config/EffectTables.h"
+
+namespace Orvanta {
+
+SkillEffect* SkillEffect::createSkillEffectById(int) {
+    return NOT_BUILT("SkillEffect::createSkillEffectById");
+}
+
+void SkillEffect::setIsFromItem(bool) {
+    NOT_BUILT("SkillEffect::setIsFromItem");
+}
+
+std::string SkillEffect::getDesc() const {
+    return m_info ? m_info->desc : "";
+}
+
+}  // namespace Orvanta

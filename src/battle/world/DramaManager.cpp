@@ -1,0 +1,14 @@
+#include "battle/world/DramaManager.h"
+
+namespace Orvanta {
+
+DramaManager* DramaManager::getGlobalDramaManager() {
+    static DramaManager manager;
+    return &manager;
+}
+
+bool DramaManager::isPlayingGuideDrama() const {
+    return NOT_BUILT("DramaManager::isPlayingGuideDrama");
+}
+
+}  // namespace Orvanta

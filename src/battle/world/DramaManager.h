@@ -1,0 +1,13 @@
+#pragma once
+
+namespace Orvanta {
+
+// Plays dramas and tutorials.
+class DramaManager {
+public:
+    static DramaManager* getGlobalDramaManager();
+
+    bool isPlayingGuideDrama() const;
+};
+
+}  // namespace Orvanta

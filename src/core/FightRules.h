@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "battle/actors/CampType.h"
+
+namespace Orvanta {
+
+class LogicObject;
+
+enum class CampRelation : int { Same = 0, Hostile = 1, Neutral = 2 };
+CampRelation getRalationTypeByCampType(CampType one, CampType other);
+
+// The gap between their hit boxes: negative when `one` stands to the left, 0 when they touch.
+float getTwoLogicObjDistance(LogicObject* one, LogicObject* other);
+
+// The player's fighter takes a consumable.
+void useMagicItem(const std::string& itemId);
+
+}  // namespace Orvanta

@@ -1,0 +1,41 @@
+#include "core/GuideStatus.h"
+
+#include "app/ModeFlags.h"
+#include "battle/world/DramaManager.h"
+#include "record/GameRecord.h"
+#include "record/json/JsonCreator.h"
+#include "server/CacheWebserversData.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr const char* kWholeGuide = "guide_completed";
+
+bool isPlayingGuide() {
+    return DramaManager::getGlobalDramaManager()->isPlayingGuideDrama();
+}
+
+}  // namespace
+
+bool isInGuide() {
+    return isPlayingGuide() && !isDebugMode;
+}
+
+void setInnerLogicGuideStatus(const std::string& guideId) {
+    GameRecord& record = *GameRecord::getInstance();
+    if (!record.getIsCompletedByGuideId(guideId) && isPlayingGuide()) record.setGuideStatus(guideId, true);
+}
+
+bool getIsGuideDramaDone() {
+    return GameRecord::getInstance()->getIsCompletedByGuideId(kWholeGuide);
+}
+void setGuideDramaDone() {
+    GameRecord::getInstance()->setGuideStatus(kWholeGuide, true);
+}
+
+void saveCacheGuideStatusMap() {
+    const std::string body = JsonCreator::getGuideStatusMapJson(GameRecord::getInstance()->m_guideStatusMap);
+    CacheWebserversData::getInstance()->setOper("guideMap", body, true);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,17 @@
+#pragma once
+
+namespace engine {
+class TextNode;
+}
+
+namespace Orvanta {
+
+// The currencies.
+enum class CoinType : int { Gold = 1, Copper = 2, Pvp = 4, Guild = 5, Duel = 6 };
+
+// Whether the player has as much; with `pay` it is also taken.
+bool checkCanPayCost(int cost, CoinType type, bool pay);
+// Red when the player can't pay it, else yellow.
+void changeCoinLabelColor(engine::TextNode* label, int cost, CoinType type);
+
+}  // namespace Orvanta

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "core/Singleton.h"
+#include "engine/scene/Node.h"
+
+namespace Orvanta {
+
+// The chat window. One for the whole run.
+class ChatUI : public Node, public Singleton<ChatUI> {};
+
+}  // namespace Orvanta

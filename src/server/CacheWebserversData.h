@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+#include "core/Singleton.h"
+
+namespace Orvanta {
+
+// Changes that go to the server with the next upload.
+class CacheWebserversData : public Singleton<CacheWebserversData> {
+public:
+    // Takes the place of a waiting one of its kind.
+    void setOper(const std::string& kind, const std::string& body, bool save);
+};
+
+}  // namespace Orvanta

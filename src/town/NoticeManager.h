@@ -1,0 +1,14 @@
+#pragma once
+
+#include "core/IGlobalObserver.h"
+#include "core/Singleton.h"
+
+namespace Orvanta {
+
+// The red dots that tell where something waits for the player.
+class NoticeManager : public Singleton<NoticeManager>, public IGlobalObserver {
+public:
+    void updateMail();
+};
+
+}  // namespace Orvanta
