@@ -9,6 +9,7 @@
 #include "engine/base/ReleasePool.h"
 #include "engine/director/Scheduler.h"
 #include "engine/events/EventDispatcher.h"
+#include "engine/net/HttpClient.h"
 #include "engine/platform/View.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/ScreenCapture.h"
@@ -38,7 +39,9 @@ Director::~Director() = default;
 void Director::setView(std::unique_ptr<View> view) {
     m_renderer = nullptr;
     m_view = std::move(view);
+    AudioEngine::instance().reset();
     if (!m_view) return;
+    if (m_view->kind() == View::Kind::window) AudioEngine::instance().openDevice();
     m_view->makeCurrent();
     const bool draws = m_view->kind() != View::Kind::null;
     m_renderer = std::make_unique<Renderer>(draws ? Renderer::Backend::gl : Renderer::Backend::null);
@@ -67,10 +70,12 @@ void Director::stopAnimation() {
     if (m_stopped) return;
     m_stopped = true;
     m_events->cancelAll();
+    AudioEngine::instance().suspend();
 }
 
 void Director::startAnimation() {
     m_stopped = false;
+    AudioEngine::instance().wake();
 }
 
 void Director::runFrame() {
@@ -94,6 +99,7 @@ void Director::runFrame(float dt) {
 
 void Director::runTurn(float dt) {
     m_actions->beginTurn();
+    HttpClient::instance().update();
     m_scheduler->runTasks();
     const float scaled = dt * m_scheduler->getTimeScale();
     m_actions->update(scaled);

@@ -11,6 +11,7 @@
 
 #include <SDL_filesystem.h>
 
+#include "engine/audio/AudioEngine.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
@@ -18,6 +19,7 @@
 #include "engine/events/EventDispatcher.h"
 #include "engine/io/AsyncLoader.h"
 #include "engine/io/FileUtils.h"
+#include "engine/net/HttpClient.h"
 #include "engine/render/ScreenCapture.h"
 
 namespace engine {
@@ -166,6 +168,8 @@ void runApplication(std::unique_ptr<Application> application, const RunOptions& 
         runFrames(options);
     }
     application.reset();
+    HttpClient::instance().shutdown();
+    AudioEngine::instance().reset();
     AsyncLoader::instance().stop();
     std::fflush(nullptr);
     _exit(launched ? 0 : 1);

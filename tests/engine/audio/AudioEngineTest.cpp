@@ -2,21 +2,15 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/io/FileUtils.h"
+#include "support/EngineTest.h"
 
 using namespace engine;
 using State = AudioEngine::State;
 
 namespace {
 
-class AudioEngineTest : public testing::Test {
+class AudioEngineTest : public EngineTest {
 protected:
-    void SetUp() override {
-        FileUtils::instance().setPackagePath(SOURCE_DIR "/package");
-        audio.reset();
-    }
-    void TearDown() override { audio.reset(); }
-
     int play(bool loop = false) { return audio.play("wav_sound/uiEffect/click.ogg", loop, 1); }
 
     AudioEngine& audio = AudioEngine::instance();
@@ -64,11 +58,11 @@ TEST_F(AudioEngineTest, ACallbackRemovedAfterTheEndDoesNotRun) {
 TEST_F(AudioEngineTest, PausesSinglyTogetherAndWithTheAnimation) {
     const int sound = play(), held = play();
     audio.pause(held);
-    audio.suspend();
+    director().stopAnimation();
     EXPECT_EQ(audio.getState(sound), State::playing);
     audio.update(5);
     EXPECT_EQ(audio.getState(sound), State::playing);
-    audio.wake();
+    director().startAnimation();
     EXPECT_EQ(audio.getState(held), State::paused);
 
     audio.pauseAll();

@@ -42,7 +42,8 @@ TEST(OpenAlBackend, PlaysMoreSoundsAtOnceThanADeviceUsuallyDoes) {
     setenv("ALSOFT_DRIVERS", "null", 1);
     const std::unique_ptr<OpenAlBackend> device = OpenAlBackend::open();
     ASSERT_TRUE(device);
-    for (int id = 1; id <= 300; ++id) ASSERT_TRUE(device->play(id, kSounds + "uiEffect/click.ogg", true, 0.1f)) << id;
+    for (int id = 1; id <= 300; ++id)
+        ASSERT_TRUE(device->play(id, kSounds + "uiEffect/click.ogg", true, 0.1f)) << id;
 }
 
 }  // namespace

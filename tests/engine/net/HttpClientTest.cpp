@@ -2,11 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include <filesystem>
 #include <thread>
 
 #include "engine/base/Clock.h"
-#include "engine/io/FileUtils.h"
+#include "support/EngineTest.h"
 #include "support/LoopbackServer.h"
 
 using namespace engine;
@@ -21,12 +20,11 @@ struct Seen {
     std::string error, data, headers;
 };
 
-class HttpClientTest : public testing::Test {
+class HttpClientTest : public EngineTest {
 protected:
-    void SetUp() override { clock_control::stopAt(1000, 100); }
     void TearDown() override {
         client.shutdown();
-        clock_control::useSystem();
+        EngineTest::TearDown();
     }
 
     HttpRequest* ask(const std::string& url, const std::string& tag = "") {
@@ -45,8 +43,7 @@ protected:
     bool waitFor(const std::string& tag = "") {
         for (int i = 0; i < 500 && !seen[tag].times; ++i) {
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
-            clock_control::advance(0.01);
-            client.update();
+            step(1, 0.01f);
         }
         return seen[tag].times == 1;
     }
@@ -105,7 +102,7 @@ TEST_F(HttpClientTest, FailuresAreReportedOnceAndNotBeforeHalfASecond) {
         EXPECT_FALSE(seen[tag].error.empty()) << tag;
     }
     EXPECT_EQ(seen["cut off"].data, "part");
-    for (int i = 0; i < 5; ++i) client.update();
+    for (int i = 0; i < 5; ++i) step();
     for (const auto& [tag, one] : seen) EXPECT_EQ(one.times, 1) << tag;
 }
 
@@ -139,20 +136,18 @@ TEST_F(HttpClientTest, GetFollowsRedirectsAndPostDoesNot) {
 }
 
 TEST_F(HttpClientTest, CookiesSurviveARestart) {
-    const std::string file = testing::TempDir() + "http-client-cookies.txt";
-    std::filesystem::remove(file);
     std::string received;
     const LoopbackServer server([&](const std::string& request) {
         received = request;
         return LoopbackServer::ok("", "Set-Cookie: session=42; Path=/\r\n");
     });
-    client.enableCookies(file);
+    client.enableCookies("cookieFile.txt");
     client.send(ask(server.url(), "first"));
     ASSERT_TRUE(waitFor("first"));
     EXPECT_EQ(received.find("Cookie"), std::string::npos);
 
     client.shutdown();
-    client.enableCookies(file);
+    client.enableCookies("cookieFile.txt");
     client.send(ask(server.url(), "second"));
     ASSERT_TRUE(waitFor("second"));
     EXPECT_NE(received.find("Cookie: session=42\r\n"), std::string::npos) << received;
@@ -167,22 +162,19 @@ TEST_F(HttpClientTest, ATestTransportAnswersAtOnceLateOrNotAtAll) {
     });
     for (const char* tag : {"at once", "late", "never"}) client.send(ask("http://server/", tag));
     EXPECT_EQ(seen["at once"].times, 0);
-    client.update();
+    step();
     EXPECT_EQ(seen["at once"].data, "data");
 
     late(0, "", "no route");
-    client.update();
+    step();
     EXPECT_EQ(seen["late"].times, 0);
-    clock_control::advance(0.5);
-    client.update();
+    step(1, 0.5f);
     EXPECT_EQ(seen["late"].error, "no route");
 
-    clock_control::advance(19);
-    client.update();
+    step(1, 19);
     EXPECT_EQ(seen["never"].times, 0);
-    clock_control::advance(1);
-    client.update();
-    client.update();
+    step(1, 1);
+    step();
     EXPECT_EQ(seen["never"].times, 1);
     EXPECT_FALSE(seen["never"].transferred);
 }
@@ -198,9 +190,9 @@ TEST_F(HttpClientTest, AHandlerMaySendAgain) {
         if (asked < 2) http->send(reply->request);
     };
     client.send(request);
-    client.update();
+    step();
     EXPECT_EQ(asked, 2);
-    client.update();
+    step();
     EXPECT_EQ(asked, 2);
 }
 
