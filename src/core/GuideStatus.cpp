@@ -35,7 +35,7 @@ void setGuideDramaDone() {
 
 void saveCacheGuideStatusMap() {
     const std::string body = JsonCreator::getGuideStatusMapJson(GameRecord::getInstance()->m_guideStatusMap);
-    CacheWebserversData::getInstance()->setOper("guideMap", body, true);
+    CacheWebserversData::getInstance()->setOper(OPTYPE_GUIDE_MAP, body, true);
 }
 
 }  // namespace Orvanta

@@ -6,6 +6,9 @@
 
 namespace Orvanta {
 
+// The steps of the tutorial.
+inline constexpr char OPTYPE_GUIDE_MAP[] = "guideMap";
+
 // Changes that go to the server with the next upload.
 class CacheWebserversData : public Singleton<CacheWebserversData> {
 public:
