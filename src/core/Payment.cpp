@@ -36,7 +36,7 @@ void countSpending(int& total, int cost, const char* statistic, int firstAchieve
     }
 }
 
-void pay(int cost, CoinType type, int rest) {
+void take(int cost, CoinType type, int rest) {
     GameRecord& record = *GameRecord::getInstance();
     switch (type) {
         case CoinType::Gold:
@@ -56,10 +56,10 @@ void pay(int cost, CoinType type, int rest) {
 
 }  // namespace
 
-bool checkCanPayCost(int cost, CoinType type, bool isPaid) {
+bool checkCanPayCost(int cost, CoinType type, bool pay) {
     const int rest = getOwned(type) - cost;
-    if (rest < 0 || !isPaid) return rest >= 0;
-    pay(cost, type, rest);
+    if (rest < 0 || !pay) return rest >= 0;
+    take(cost, type, rest);
     TopFrameNode::getInstance()->refreshCoinNum();
     return true;
 }

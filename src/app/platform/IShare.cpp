@@ -2,9 +2,19 @@
 
 namespace Orvanta {
 
+namespace {
+
+std::unique_ptr<IShare> s_instance;
+
+}  // namespace
+
 IShare* IShare::getInstance() {
-    static IShare instance;
-    return &instance;
+    if (!s_instance) s_instance = std::make_unique<IShare>();
+    return s_instance.get();
+}
+
+void IShare::setInstance(std::unique_ptr<IShare> instance) {
+    s_instance = std::move(instance);
 }
 
 void IShare::share(const std::map<std::string, std::string>&, const std::function<void(int, const char*)>&) {

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <map>
+#include <memory>
 #include <string>
 
 namespace Orvanta {
@@ -10,6 +11,8 @@ namespace Orvanta {
 class IShare {
 public:
     static IShare* getInstance();
+    // The phone's own, in place of the default that shares nothing.
+    static void setInstance(std::unique_ptr<IShare> instance);
     virtual ~IShare() = default;
 
     // Answers on the main thread; any code but 0 is a failure.
