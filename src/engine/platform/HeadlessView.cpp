@@ -54,7 +54,7 @@ HeadlessView::~HeadlessView() {
     eglMakeCurrent(m_display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
     if (m_context) eglDestroyContext(m_display, m_context);
     if (m_surface) eglDestroySurface(m_display, m_surface);
-    eglTerminate(m_display);
+    // The display stays: the next view gets the same one.
 }
 
 void HeadlessView::makeCurrent() {
