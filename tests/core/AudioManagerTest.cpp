@@ -105,6 +105,18 @@ TEST_F(AudioManagerTest, SomeEffectsPlayThroughAPause) {
     EXPECT_EQ(finished, voice);
 }
 
+TEST_F(AudioManagerTest, DISABLED_SwitchedOffMusicStartsWhenItIsSwitchedOn) {
+    manager().Setting_enableMusic(false);
+    manager().playBgSound("town", false, true);
+    EXPECT_TRUE(played().empty());
+    manager().Setting_enableMusic(true);
+    EXPECT_EQ(played(), (std::vector{track("town")}));
+
+    manager().Setting_enableEffect(false);
+    EXPECT_EQ(manager().playSoundEffectOnce("hit", true), -1);
+    EXPECT_TRUE(manager().getBgSoundIsPlaying());
+}
+
 TEST_F(AudioManagerTest, FarEffectsAreSofter) {
     const float width = engine::Director::instance().getWinSize().width;
     for (const auto& [distance, volume] :
