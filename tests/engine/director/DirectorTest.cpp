@@ -1,7 +1,12 @@
 #include "engine/director/Director.h"
 
+#include "engine/actions/Actions.h"
 #include "engine/base/Clock.h"
 #include "engine/director/Scheduler.h"
+#include "engine/events/EventDispatcher.h"
+#include "engine/events/TouchListener.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/ColorLayer.h"
 #include "engine/scene/FadeTransition.h"
 #include "support/EngineTest.h"
 
@@ -35,6 +40,28 @@ using Names = std::vector<std::string>;
 
 class DirectorTest : public EngineTest {
 protected:
+    static Node* addWindow(Node* scene, const std::string& name) {
+        Node* window = ColorLayer::create(Color4B(255, 0, 0), Size(100, 100));
+        window->setName(name);
+        scene->addChild(window);
+        return window;
+    }
+    // Calls the function when a finger presses anywhere.
+    static void onPress(Node* node, std::function<void()> function) {
+        TouchListener* listener = TouchListener::create();
+        listener->onTouchBegan = [function = std::move(function)](Touch*, Event*) {
+            function();
+            return true;
+        };
+        director().events().addListener(listener, node);
+    }
+    // Names of what the last picture shows.
+    static std::string picture() {
+        std::string names;
+        for (const Renderer::Item& item : director().renderer().lastItems()) names += item.nodeName + " ";
+        return names;
+    }
+
     Names log;
 };
 
@@ -76,6 +103,80 @@ TEST_F(DirectorTest, AFadeRunsTheNewSceneFromItsFirstMoment) {
     director().replaceScene(WatchedScene::create(log, "c"));
     step();
     EXPECT_EQ(log, (Names{"a enters", "a exits", "a gone", "b enters", "b exits", "b gone", "c enters"}));
+}
+
+TEST_F(DirectorTest, WhatATouchHandlerPostsRunsAfterThePictureWithTheOpenWindow) {
+    Scene* scene = runScene();
+    Node* window = addWindow(scene, "window");
+    onPress(window, [this, window] {
+        director().scheduler().runOnMainThread([this, window] {
+            log.push_back(picture());
+            window->removeFromParent();
+        });
+        log.push_back("pressed");
+    });
+    press(10, 10);
+    EXPECT_EQ(log, (Names{"pressed"}));
+    step();
+    EXPECT_EQ(log, (Names{"pressed", "window "}));
+    EXPECT_EQ(picture(), "");
+}
+
+TEST_F(DirectorTest, ANodeThatRemovesItselfIsUsableUntilItsCallbackEnds) {
+    Scene* scene = runScene();
+    const auto leave = [this](Node* node) {
+        node->removeFromParent();
+        log.push_back(node->getName() + std::to_string(node->getReferenceCount() > 0));
+    };
+    Node *pressed = addWindow(scene, "pressed"), *acting = addWindow(scene, "acting"),
+         *timed = addWindow(scene, "timed");
+    onPress(pressed, [=] { leave(pressed); });
+    acting->runAction(actions::call([=] { leave(acting); }));
+    timed->schedule([=](float) { leave(timed); }, 0, "leave");
+    press(10, 10);
+    EXPECT_EQ(log, (Names{"acting1", "timed1", "pressed1"}));
+    EXPECT_EQ(scene->getChildrenCount(), 0u);
+}
+
+TEST_F(DirectorTest, AFadeShowsTheFullOldPictureToHalfTime) {
+    Scene* town = runScene();
+    Node* window = addWindow(town, "window");
+    const RefPtr<Scene> battle = adopt(new Scene);
+    addWindow(battle, "fighter");
+    onPress(town, [&] {
+        director().replaceScene(FadeTransition::create(1, battle));
+        window->removeFromParent();
+    });
+    step();
+    press(10, 10);
+    EXPECT_EQ(picture(), "window ");
+    step(1, 0.1f);
+    EXPECT_TRUE(battle->isRunning());
+    step(4, 0.1f);
+    EXPECT_EQ(picture(), "window ");
+    step(1, 0.1f);
+    EXPECT_EQ(picture(), "fighter ");
+}
+
+TEST_F(DirectorTest, ANodeIsShownInSceneAfterScene) {
+    class Window : public Node {
+    public:
+        void update(float) override { ++updates; }
+        int updates = 0;
+    };
+    const RefPtr<Window> window = adopt(new Window);
+    int presses = 0;
+    window->scheduleUpdate();
+    onPress(window, [&] { ++presses; });
+    for (int i = 1; i <= 3; ++i) {
+        runScene()->addChild(window);
+        window->runAction(actions::moveBy(100, Vec2(1, 1)));
+        tap(10, 10);
+        EXPECT_EQ(presses, i);
+        EXPECT_EQ(window->updates, 2 * i);
+        window->removeFromParent();
+        EXPECT_EQ(window->getNumberOfRunningActions(), 0u);
+    }
 }
 
 TEST_F(DirectorTest, AStoppedAnimationKeepsTasksWaiting) {
