@@ -16,6 +16,7 @@
 #include "features/guild/GuildRequestJoinData.h"
 #include "features/guild/HangupTaskData.h"
 #include "features/policy/PolicyChartData.h"
+#include "features/shop/StoreProductData.h"
 #include "features/social/FriendData.h"
 #include "features/social/LeaderBoardData.h"
 #include "features/social/MailData.h"
@@ -73,8 +74,8 @@ using DescribedRecords =
                 PveDuelBossData, PveDuelCharData, PveDuelStageData, PvpBoardData, PvpLogData, PvpLogOppData,
                 PvpOppProfileData, RaidTeammateData, RepairErrorInfo, RoleHistoryStageData, ScheduleData,
                 ServerCardData, ServerInfo, SevenDaySignData, SevenDayTargetData, ShenqiData, SingleMatchData,
-                SinglePlayerInfo, SkillAdvanceSingleData, StageRecordInfo, StageTaskRecord, StudyRoomData,
-                SystemBroadcastData, TowerFloorReward, TowerParam, TowerRoleParam, WantedData,
+                SinglePlayerInfo, SkillAdvanceSingleData, StageRecordInfo, StageTaskRecord, StoreProductData,
+                StudyRoomData, SystemBroadcastData, TowerFloorReward, TowerParam, TowerRoleParam, WantedData,
                 WorldMatchInfo>;
 
 }  // namespace Orvanta
