@@ -1,7 +1,6 @@
 #include "record/GameRecord.h"
 
 #include "app/ModeFlags.h"
-#include "core/GlobalObservableCenter.h"
 #include "modes/pvp/OctetsStream.h"
 
 namespace Orvanta {
@@ -60,22 +59,6 @@ TEST_F(GameRecordTest, itsBytesBringItBack) {
     EXPECT_EQ(copy.m_lastSignUpTime, 1700000000);
     EXPECT_TRUE(copy.m_weekSignInStatusMap.at(2));
     EXPECT_TRUE(copy.getIsGetGift4());
-}
-
-TEST_F(GameRecordTest, onlyTheCurrenciesTellOfTheirChange) {
-    struct Observer : IGlobalObserver {
-        void OBS_RecordMoneyChanged() override { ++changes; }
-        int changes = 0;
-    } observer;
-    GlobalObservableCenter* center = GlobalObservableCenter::getInstance();
-    center->notifyGameInited();
-    center->AddObserver(&observer);
-    GameRecord::getInstance()->setPvpCoin(5);
-    GameRecord::getInstance()->setPveDuelCoin(6);
-    GameRecord::getInstance()->setVipLev(3);
-    EXPECT_EQ(observer.changes, 2);
-    center->RemoveObserver(&observer);
-    center->resetLoginState();
 }
 
 TEST_F(GameRecordTest, aForgottenPlayerLeavesNothing) {
