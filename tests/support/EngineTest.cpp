@@ -5,6 +5,7 @@
 #include <cmath>
 #include <filesystem>
 
+#include "engine/armature/ArmatureDataManager.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
@@ -16,6 +17,7 @@
 #include "engine/render/SpriteFrameCache.h"
 #include "engine/render/TextureCache.h"
 #include "engine/scene/Scene.h"
+#include "engine/text/FontCache.h"
 
 using namespace engine;
 namespace fs = std::filesystem;
@@ -37,7 +39,9 @@ void EngineTest::TearDown() {
     if (m_usesHttp) HttpClient::instance().shutdown();
     director().reset();
     AsyncLoader::instance().clear();
+    ArmatureDataManager::instance().clear();
     SpriteFrameCache::instance().clear();
+    FontCache::instance().clear();
     TextureCache::instance().clear();
     director().setView(nullptr);
     setLogListener(nullptr);

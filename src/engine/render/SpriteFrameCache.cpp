@@ -45,9 +45,15 @@ Frames readSheet(const std::string& listFile, const std::string& pictureFile) {
 }  // namespace
 
 struct SpriteFrameCache::Impl {
+    struct Sheet {
+        Frames frames;
+        int users = 0;  // loaded files that name it
+        bool addedByItself = false;
+    };
+
     mutable std::shared_mutex lock;
     Frames frames;
-    std::unordered_map<std::string, Frames> sheets;
+    std::unordered_map<std::string, Sheet> sheets;
 };
 
 SpriteFrameCache& SpriteFrameCache::instance() {
@@ -58,7 +64,7 @@ SpriteFrameCache& SpriteFrameCache::instance() {
 SpriteFrameCache::SpriteFrameCache() : m_impl(std::make_unique<Impl>()) {}
 SpriteFrameCache::~SpriteFrameCache() = default;
 
-bool SpriteFrameCache::addSheet(const std::string& listFile, const std::string& pictureFile) {
+bool SpriteFrameCache::load(const std::string& listFile, const std::string& pictureFile) {
     if (!hasSheet(listFile)) {
         Frames frames = readSheet(listFile, pictureFile);
         if (frames.empty()) {
@@ -66,11 +72,29 @@ bool SpriteFrameCache::addSheet(const std::string& listFile, const std::string& 
             return false;
         }
         const std::unique_lock guard(m_impl->lock);
-        m_impl->sheets[listFile] = std::move(frames);
+        m_impl->sheets[listFile].frames = std::move(frames);
     }
     const std::unique_lock guard(m_impl->lock);
-    for (const auto& [name, frame] : m_impl->sheets[listFile]) m_impl->frames[name] = frame;
+    for (const auto& [name, frame] : m_impl->sheets[listFile].frames) m_impl->frames[name] = frame;
     return true;
+}
+
+bool SpriteFrameCache::addSheet(const std::string& listFile, const std::string& pictureFile) {
+    if (!load(listFile, pictureFile)) return false;
+    m_impl->sheets[listFile].addedByItself = true;
+    return true;
+}
+
+bool SpriteFrameCache::retainSheet(const std::string& listFile, const std::string& pictureFile) {
+    if (!load(listFile, pictureFile)) return false;
+    ++m_impl->sheets[listFile].users;
+    return true;
+}
+
+void SpriteFrameCache::releaseSheet(const std::string& listFile) {
+    const auto sheet = m_impl->sheets.find(listFile);
+    if (sheet == m_impl->sheets.end() || sheet->second.users == 0) return;
+    if (--sheet->second.users == 0 && !sheet->second.addedByItself) removeSheet(listFile);
 }
 
 bool SpriteFrameCache::hasSheet(const std::string& listFile) const {
@@ -82,11 +106,16 @@ void SpriteFrameCache::removeSheet(const std::string& listFile) {
     const std::unique_lock guard(m_impl->lock);
     const auto sheet = m_impl->sheets.find(listFile);
     if (sheet == m_impl->sheets.end()) return;
-    for (const auto& [name, frame] : sheet->second) {
-        const auto current = m_impl->frames.find(name);
-        if (current != m_impl->frames.end() && current->second == frame) m_impl->frames.erase(current);
-    }
+    const Frames removed = std::move(sheet->second.frames);
     m_impl->sheets.erase(sheet);
+    for (const auto& [name, frame] : removed) {
+        const auto current = m_impl->frames.find(name);
+        if (current == m_impl->frames.end() || current->second != frame) continue;
+        m_impl->frames.erase(current);
+        for (const auto& [otherList, other] : m_impl->sheets)
+            if (const auto below = other.frames.find(name); below != other.frames.end())
+                m_impl->frames[name] = below->second;
+    }
 }
 
 void SpriteFrameCache::addFrame(SpriteFrame* frame, const std::string& name) {

@@ -16,8 +16,12 @@ public:
     // Loads a sheet list, with the picture that it names or the given one; harmless when repeated.
     bool addSheet(const std::string& listFile, const std::string& pictureFile = "");
     bool hasSheet(const std::string& listFile) const;
-    // Live sprites keep removed frames.
+    // Live sprites keep removed frames; another sheet's frames of the same names answer again.
     void removeSheet(const std::string& listFile);
+    // For files that name a sheet: it loads with the first of them and goes with the last, unless it was also
+    // added by itself. Each time its frames are current again.
+    bool retainSheet(const std::string& listFile, const std::string& pictureFile);
+    void releaseSheet(const std::string& listFile);
     void addFrame(SpriteFrame* frame, const std::string& name);
     void removeFrame(const std::string& name);
     // Null when absent. Main thread.
@@ -30,6 +34,7 @@ private:
     SpriteFrameCache();
     ~SpriteFrameCache();
     struct Impl;
+    bool load(const std::string& listFile, const std::string& pictureFile);
     std::unique_ptr<Impl> m_impl;
 };
 

@@ -146,7 +146,7 @@ public:
     // What is drawn: own times the parent's when the parent cascades.
     Color4B getDisplayedColor() const;
     // The same for who knows the parent's.
-    Color4B getDisplayedColor(const Color4B& parents) const;
+    virtual Color4B getDisplayedColor(const Color4B& parents) const;
     int getDisplayedOpacity() const { return getDisplayedColor().a; }
     // Off in nodes made by code, on in nodes built from layout files.
     // Protected children always take their node's colour and opacity.
@@ -198,6 +198,9 @@ protected:
     virtual void onChildAdded(Node&) {}
     virtual void onChildRemoved(Node&) {}
 
+    // Where the anchor lies in node space; it stands on the position.
+    virtual Vec2 anchorInPoints() const;
+
     void addProtectedChild(Node* child, int localZOrder = 0);
     void removeProtectedChild(Node* child);
 
@@ -212,7 +215,6 @@ private:
     void insertSorted(Node& child);
     std::vector<RefPtr<Node>> partsAndChildren() const;
     bool isInside(const Node& ancestor) const;
-    Vec2 anchorInPoints() const;
     void pauseScheduled();
 
     RefVector<Node> m_children;

@@ -3,6 +3,7 @@
 #include "engine/text/BitmapFont.h"
 #include "engine/text/BoxFont.h"
 #include "engine/text/FontFace.h"
+#include "engine/text/GlyphAtlas.h"
 #include "engine/text/VectorFont.h"
 
 namespace engine {
@@ -51,6 +52,7 @@ void FontCache::clear() {
     m_files.clear();
     m_bitmaps.clear();
     m_boxes.clear();
+    GlyphAtlas::instance().clear();
 }
 
 }  // namespace engine

@@ -20,7 +20,7 @@ public:
     // The fallback font, or boxes.
     RefPtr<Font> getSystem(float size);
     void setSystemFile(const std::string& file) { m_systemFile = file; }
-    // Live labels keep theirs.
+    // Live labels keep theirs. Before the graphics context goes.
     void clear();
 
 private:

@@ -20,10 +20,6 @@ std::u32string decode(const std::string& text) {
     return letters;
 }
 
-int multiply(int a, int b) {
-    return a * b / 255;
-}
-
 }  // namespace
 
 struct Label::Impl {
@@ -274,12 +270,7 @@ void Label::draw(Renderer& renderer) {
     Impl& impl = *m_impl;
     if (!impl.font) return;
     if (std::exchange(impl.meshDirty, false)) impl.mesh.build(impl.layout, *impl.font, impl.config.outline);
-    const Color4B shown = getDisplayedColor();
-    const Color4B &text = impl.textColor, &outline = impl.outlineColor;
-    impl.mesh.draw(renderer, *this,
-                   {multiply(text.r, shown.r), multiply(text.g, shown.g), multiply(text.b, shown.b),
-                    multiply(text.a, shown.a)},
-                   {outline.r, outline.g, outline.b, multiply(outline.a, shown.a)});
+    impl.mesh.draw(renderer, *this, impl.textColor, impl.outlineColor);
 }
 
 }  // namespace engine

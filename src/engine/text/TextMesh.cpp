@@ -13,13 +13,15 @@ void TextMesh::build(const TextLayout& layout, Font& font, int outline) {
 
 void TextMesh::add(const TextLayout& layout, Font& font, int outline) {
     for (const TextLayout::Letter& letter : layout.getLetters())
-        if (letter.glyph->box.size.width > 0) addQuad(font.getPicture(*letter.glyph, outline), letter.pen);
+        if (letter.glyph->box.size.width > 0)
+            addQuad(font.getPicture(*letter.glyph, outline), letter.pen, outline == 0);
 }
 
-void TextMesh::addQuad(const GlyphPicture& picture, const Vec2& pen) {
+void TextMesh::addQuad(const GlyphPicture& picture, const Vec2& pen, bool tinted) {
     if (picture.box.size.width <= 0) return;
-    if (m_runs.empty() || m_runs.back().material.texture.get() != picture.texture.get())
-        m_runs.push_back({Material{picture.texture}, m_vertices.size(), 0});
+    if (m_runs.empty() || m_runs.back().material.texture != picture.texture ||
+        m_runs.back().material.tinted != tinted)
+        m_runs.push_back({Material{.texture = picture.texture, .tinted = tinted}, m_vertices.size(), 0});
     ++m_runs.back().quadCount;
     const Vec2 low = pen + picture.box.origin;
     const Vec2 high = low + Vec2(picture.box.size.width, picture.box.size.height);

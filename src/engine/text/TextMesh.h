@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// The quads of a laid-out text: outlines first, letters over them.
+// The quads of a laid-out text: outlines first, letters over them. The node's colour tints the letters only.
 class TextMesh {
 public:
     void build(const TextLayout& layout, Font& font, int outline);
@@ -22,7 +22,7 @@ private:
     };
 
     void add(const TextLayout& layout, Font& font, int outline);
-    void addQuad(const GlyphPicture& picture, const Vec2& pen);
+    void addQuad(const GlyphPicture& picture, const Vec2& pen, bool tinted);
     void paint(const Color4B& letters, const Color4B& outline);
 
     std::vector<Vertex> m_vertices;
