@@ -12,8 +12,10 @@ namespace engine {
 
 class Bone;
 struct ArmatureData;
+struct BoneInfo;
 
-// An animated figure of bones. Its authored origin is (0, 0); until it first plays it draws forced displays only.
+// An animated figure of bones. Its authored origin is (0, 0); until it first plays it draws forced displays
+// only.
 class Armature : public Node {
 public:
     // Null for an unknown name, with a log line.
@@ -43,13 +45,31 @@ public:
     void onExit() override;
     // Skins and armatures shown in the present pose, in the parent's space.
     Rect getBoundingBox() const override;
-    AffineTransform getNodeToParentTransform() const override;
     void setGlobalZOrder(float order) override;
 
+protected:
+    // The authored origin is no corner of the box.
+    Vec2 anchorInPoints() const override { return Node::anchorInPoints() + m_restBox.origin; }
+    void onChildRemoved(Node& child) override;
+
 private:
+    friend class ArmatureAnimation;
+    friend class Bone;
+
+    void addDataBone(const BoneInfo& info);
+    // Of the bones that the data name; null when it was removed.
+    Bone* getDataBone(std::size_t index) const { return m_dataBones[index]; }
+    Rect shownBox() const;
+    bool hasPlayed() const { return m_played; }
+    void startMovement();
+    void updateDisplays();
+
     std::shared_ptr<const ArmatureData> m_data;
     std::unique_ptr<ArmatureAnimation> m_animation;
     RefVector<Bone> m_bones;
+    std::vector<Bone*> m_dataBones;
+    Rect m_restBox;
+    bool m_played = false;
 };
 
 }  // namespace engine

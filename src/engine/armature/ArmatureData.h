@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/AffineTransform.h"
 #include "engine/base/Color.h"
-#include "engine/base/Geometry.h"
 
 namespace engine {
 
@@ -16,6 +16,7 @@ struct BoneData {
     float skewX = 0, skewY = 0;
     int zOrder = 0;
     bool operator==(const BoneData&) const = default;
+    AffineTransform transform() const;
 };
 
 struct DisplayData {
@@ -31,16 +32,18 @@ struct BoneInfo {
     std::vector<DisplayData> displays;
 };
 
+// Where a movement puts a bone at one frame: places and angles add to its rest transform, scales and colour
+// multiply.
 struct KeyFrame {
     int at = 0;
     BoneData offset;
-    float r = 1, g = 1, b = 1, a = 1;  // multiply the bone's colour
-    int display = 0;
+    Color4B color;
+    int display = 0;  // -1: none
 };
 
 struct Track {
-    int bone = 0;
-    std::vector<KeyFrame> keys;
+    std::size_t bone = 0;        // index in the armature's bones
+    std::vector<KeyFrame> keys;  // at least one, by frame
 };
 
 struct MovementEvent {
@@ -54,7 +57,7 @@ struct MovementData {
     bool loop = false;
     float speed = 1;
     std::vector<Track> tracks;
-    std::vector<MovementEvent> events;
+    std::vector<MovementEvent> events;  // by frame
 };
 
 // Bones and movements of one armature, in file order. Never changes after loading.
