@@ -13,9 +13,8 @@ public:
     using ParticleSystem::init;
     bool init(const std::string& file, const std::string& material);
 
-    void start();
-    void pause() override;
-    void resume() override;
+    void start() { restart(); }
+    // Kept for who asks; a flat picture shows nothing of it.
     void setRotationX(float degrees) { m_rotationX = degrees; }
     float getRotationX() const { return m_rotationX; }
 
