@@ -125,8 +125,16 @@ void applyTo(Node& node, const LayoutOptions& options) {
 }
 
 template <class T>
-constexpr LayoutElement elementOf() {
-    return {create<T>, applyTo<T>};
+constexpr LayoutElement elementOf(const char* attributes) {
+    return {create<T>, applyTo<T>, attributes};
+}
+
+// By default the file's name without its folder and ending.
+std::string armatureNameOf(const LayoutOptions& options) {
+    if (options.has("arm")) return options.getText("arm");
+    const std::string file = options.getText("file");
+    const std::size_t start = file.find_last_of('/') + 1;
+    return file.substr(start, file.find_last_of('.') - start);
 }
 
 Node* createArmature(const LayoutOptions& options) {
@@ -142,22 +150,22 @@ Node* createParticles(const LayoutOptions& options) {
 
 }  // namespace
 
-std::string armatureNameOf(const LayoutOptions& options) {
-    if (options.has("arm")) return options.getText("arm");
-    const std::string file = options.getText("file");
-    const std::size_t start = file.find_last_of('/') + 1;
-    return file.substr(start, file.find_last_of('.') - start);
-}
-
 const LayoutElement* findLayoutElement(const std::string& name) {
     static const std::unordered_map<std::string, LayoutElement> elements{
-        {"node", {create<Node>, nullptr}},       {"panel", elementOf<LayoutPanel>()},
-        {"sprite", elementOf<Sprite>()},         {"image", elementOf<ImageView>()},
-        {"button", elementOf<Button>()},         {"check", elementOf<CheckBox>()},
-        {"text", elementOf<TextWidget>()},       {"field", elementOf<TextField>()},
-        {"bar", elementOf<LoadingBar>()},        {"slider", elementOf<Slider>()},
-        {"scroll", elementOf<ScrollView>()},     {"list", elementOf<ListView>()},
-        {"armature", {createArmature, nullptr}}, {"particle", {createParticles, nullptr}},
+        {"node", {create<Node>, nullptr, ""}},
+        {"panel", elementOf<LayoutPanel>("clip back")},
+        {"sprite", elementOf<Sprite>("pic sheet")},
+        {"image", elementOf<ImageView>("pic sheet caps")},
+        {"button", elementOf<Button>("pic pressed disabled")},
+        {"check", elementOf<CheckBox>("pic mark selected")},
+        {"text", elementOf<TextWidget>("text fontSize halign valign area")},
+        {"field", elementOf<TextField>("text hint fontSize max secret")},
+        {"bar", elementOf<LoadingBar>("pic percent")},
+        {"slider", elementOf<Slider>("pic percent")},
+        {"scroll", elementOf<ScrollView>("clip back dir bounce inner")},
+        {"list", elementOf<ListView>("clip back dir bounce margin gravity")},
+        {"armature", {createArmature, nullptr, "file arm play"}},
+        {"particle", {createParticles, nullptr, "file"}},
     };
     const auto found = elements.find(name);
     return found == elements.end() ? nullptr : &found->second;

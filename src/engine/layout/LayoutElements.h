@@ -13,12 +13,11 @@ struct LayoutElement {
     Node* (*create)(const LayoutOptions& options);
     // Sets the attributes that only this element has; a node of another class is left alone. May be null.
     void (*apply)(Node& node, const LayoutOptions& options);
+    // Their names, with a space between.
+    const char* attributes;
 };
 
 // Null for an unknown name.
 const LayoutElement* findLayoutElement(const std::string& name);
-
-// The name of the armature that an "armature" element shows.
-std::string armatureNameOf(const LayoutOptions& options);
 
 }  // namespace engine

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "engine/layout/LayoutFilesInfo.h"
 
@@ -19,6 +20,9 @@ using Hook = std::function<void(Node*)>;
 Node* load(const std::string& file, const Hook& hook = nullptr);
 // Adds what the file and its embedded layouts need. Only names ending in "csb". Any thread.
 void scan(const std::string& file, LayoutFilesInfo& info);
+// What the file's author should mend, each as "FILE:LINE: ...": unknown elements, attributes and classes, and
+// missing files. Embedded layouts are checked by themselves.
+std::vector<std::string> check(const std::string& file);
 // Forgets parsed documents.
 void clearCache();
 

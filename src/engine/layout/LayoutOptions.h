@@ -16,6 +16,7 @@ public:
         : m_element(std::move(element)), m_attributes(std::move(attributes)) {}
 
     const std::string& getElement() const { return m_element; }
+    const std::map<std::string, std::string>& getAttributes() const { return m_attributes; }
     bool has(const std::string& attribute) const { return m_attributes.count(attribute) > 0; }
 
     std::string getName() const { return getText("name"); }

@@ -4,7 +4,6 @@
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
 #include "engine/scene/Scene.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Recorder.h"
 #include "support/EngineTest.h"
 
@@ -32,9 +31,9 @@ protected:
         return view;
     }
 
-    static Button* addButton(ScrollView* view) {
-        Button* button = Button::create();
-        button->setAnchorPoint({0, 0});
+    static Widget* addButton(ScrollView* view) {
+        Widget* button = Widget::create();
+        button->setTouchEnabled(true);
         button->setContentSize(view->getInnerContainerSize());
         view->addChild(button);
         return button;
@@ -52,7 +51,7 @@ protected:
 
     Scene* m_scene = nullptr;
     ScrollView* m_view = nullptr;
-    Button* m_button = nullptr;
+    Widget* m_button = nullptr;
 };
 
 TEST_F(ScrollViewTest, PercentagesCountFromTheTopAndTheLeft) {

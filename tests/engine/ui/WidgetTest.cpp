@@ -22,6 +22,11 @@ using Events = std::vector<int>;
 
 class WidgetTest : public EngineTest {
 protected:
+    void SetUp() override {
+        EngineTest::SetUp();
+        m_scene = runScene();
+    }
+
     // A pressable area from (x, y) on.
     static Widget* area(float x, float y, float width, float height) {
         Widget* widget = Widget::create();
@@ -36,11 +41,13 @@ protected:
         SpriteFrameCache::instance().addFrame(
             SpriteFrame::create(Texture::createTarget(width, height), {{0, 0}, size}), name);
     }
+
+    Scene* m_scene = nullptr;
 };
 
 TEST_F(WidgetTest, ReleaseOnTheWidgetEndsAndReleaseElsewhereCancels) {
     Widget* widget = area(100, 100, 50, 50);
-    runScene()->addChild(widget);
+    m_scene->addChild(widget);
     Recorder events(widget);
     int clicks = 0;
     widget->addClickEventListener([&](Ref*) { ++clicks; });
@@ -65,9 +72,8 @@ TEST_F(WidgetTest, UnreachableWidgetsLeaveTheTouchToWhatLiesBelow) {
     panel->setContentSize({200, 200});
     Widget* below = area(0, 0, 400, 400);
     Widget* widget = area(100, 100, 150, 50);
-    Scene* scene = runScene();
-    scene->addChild(below);
-    scene->addChild(panel);
+    m_scene->addChild(below);
+    m_scene->addChild(panel);
     panel->addChild(widget);
     Recorder events(widget), others(below);
 
@@ -94,7 +100,7 @@ TEST_F(WidgetTest, UnreachableWidgetsLeaveTheTouchToWhatLiesBelow) {
 
 TEST_F(WidgetTest, HidingAPressedWidgetCancelsThePress) {
     Widget* widget = area(0, 0, 50, 50);
-    runScene()->addChild(widget);
+    m_scene->addChild(widget);
     Recorder events(widget);
     press(10, 10);
     widget->setVisible(false);
@@ -105,7 +111,7 @@ TEST_F(WidgetTest, HidingAPressedWidgetCancelsThePress) {
 TEST_F(WidgetTest, TheScaledAreaIsHit) {
     Widget* widget = area(100, 100, 1, 1);
     widget->setScale(140, 100);
-    runScene()->addChild(widget);
+    m_scene->addChild(widget);
     Recorder events(widget);
     tap(235, 195);
     EXPECT_EQ(events.take().size(), 2u);
@@ -119,7 +125,7 @@ TEST_F(WidgetTest, AHandlerMayFreeItsWidgetAndItsWindow) {
     button->setContentSize({100, 100});
     button->setPosition(50, 50);
     window->addChild(button);
-    runScene()->addChild(window);
+    m_scene->addChild(window);
     int heard = 0;
     button->addTouchEventListener([&heard, window, button](Ref*, Widget::TouchEventType type) {
         if (type != Widget::TouchEventType::ended) return;
@@ -135,9 +141,8 @@ TEST_F(WidgetTest, AHandlerMayFreeItsWidgetAndItsWindow) {
 TEST_F(WidgetTest, AFurtherFingerOnAPressedButtonIsIgnored) {
     Widget* widget = area(0, 0, 100, 100);
     Widget* below = area(0, 0, 100, 100);
-    Scene* scene = runScene();
-    scene->addChild(below);
-    scene->addChild(widget);
+    m_scene->addChild(below);
+    m_scene->addChild(widget);
     Recorder events(widget), others(below);
     press(10, 10, 0);
     press(20, 20, 1);
@@ -150,12 +155,11 @@ TEST_F(WidgetTest, AFurtherFingerOnAPressedButtonIsIgnored) {
 
 TEST_F(WidgetTest, APressThatEndedOffStageLeavesNoPressedLook) {
     const RefPtr<Widget> widget = area(0, 0, 100, 100);
-    Scene* scene = runScene();
-    scene->addChild(widget);
+    m_scene->addChild(widget);
     press(10, 10);
     widget->removeFromParent();
     release(10, 10);
-    scene->addChild(widget);
+    m_scene->addChild(widget);
     EXPECT_FALSE(widget->isHighlighted());
     Recorder events(widget);
     tap(10, 10);
@@ -164,7 +168,7 @@ TEST_F(WidgetTest, APressThatEndedOffStageLeavesNoPressedLook) {
 
 TEST_F(WidgetTest, OwnListenersMayTakeTheBuiltInOnesPlace) {
     Widget* widget = area(0, 0, 100, 100);
-    runScene()->addChild(widget);
+    m_scene->addChild(widget);
     Recorder events(widget);
     widget->setBuiltInTouches(false);
     tap(10, 10);
@@ -178,7 +182,7 @@ TEST_F(WidgetTest, CheckBoxReportsTapsOnly) {
     CheckBox* box = CheckBox::create();
     box->setContentSize({40, 40});
     box->setPosition(20, 20);
-    runScene()->addChild(box);
+    m_scene->addChild(box);
     Events events;
     box->addEventListener([&](Ref*, CheckBox::EventType type) {
         events.push_back(static_cast<int>(type));
