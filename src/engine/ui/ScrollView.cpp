@@ -38,7 +38,7 @@ struct ScrollView::Impl {
     Direction direction = Direction::vertical;
     Handler handler;
     RefVector<Touch> touches;
-    RefPtr<Touch> finger;  // the first one: only this scrolls
+    RefPtr<Touch> finger;  // the first of them: only this scrolls
     bool dragging = false;
     bool bounce = false;
     bool hasOwnInnerSize = false;
@@ -234,8 +234,7 @@ bool ScrollView::onTouchBegan(Touch* touch, Event*) {
     if (m_impl->container->getChildren().empty() || !isPressableAt(touch->getLocation())) return false;
     m_impl->touches.pushBack(touch);
     if (!m_impl->finger) {
-        m_impl->finger = touch;
-        m_impl->bottomReported = false;
+        follow(touch);
         m_impl->x.stopGlide();
         m_impl->y.stopGlide();
     }
@@ -286,13 +285,19 @@ void ScrollView::onTouchCancelled(Touch* touch, Event*) {
 }
 
 void ScrollView::letGo(Touch* touch) {
-    if (touch == m_impl->finger) {
-        m_impl->finger = nullptr;
-        m_impl->dragging = false;
-        m_impl->x.release();
-        m_impl->y.release();
-    }
+    const bool followed = touch == m_impl->finger;
     m_impl->touches.eraseObject(touch);
+    if (!followed) return;
+    m_impl->finger = nullptr;
+    m_impl->dragging = false;
+    m_impl->x.release();
+    m_impl->y.release();
+    if (!m_impl->touches.empty()) follow(m_impl->touches.front());
+}
+
+void ScrollView::follow(Touch* touch) {
+    m_impl->finger = touch;
+    m_impl->bottomReported = false;
 }
 
 // Fingers may be lifted while the view is off stage.

@@ -98,6 +98,7 @@ private:
     void placeContent();
     void reportMovement(const Vec2& before);
     bool followsDrag(Touch* touch);
+    void follow(Touch* touch);
     void letGo(Touch* touch);
     void forgetLifted();
     void scroll(ScrollAxis& axis, float percent, float seconds, bool slowingDown);
