@@ -6,16 +6,4 @@ OrvantaRichLabel* OrvantaRichLabel::create(const std::string&, const std::string
     return NOT_BUILT("OrvantaRichLabel::create");
 }
 
-void OrvantaRichLabel::setDefaultFontColor(const Color3B&) {
-    NOT_BUILT("OrvantaRichLabel::setDefaultFontColor");
-}
-
-void OrvantaRichLabel::setDefaultOutLineColor(const Color4B&) {
-    NOT_BUILT("OrvantaRichLabel::setDefaultOutLineColor");
-}
-
-void OrvantaRichLabel::setDefaultOutLineSize(int) {
-    NOT_BUILT("OrvantaRichLabel::setDefaultOutLineSize");
-}
-
 }  // namespace Orvanta

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+#include "engine/text/Label.h"
+
+namespace engine {
+class Armature;
+class Button;
+class GLProgramState;
+}  // namespace engine
+
+namespace Orvanta {
+
+// A centred label where the named child stands, as its sibling. It shows the name until it gets its text.
+Label* createLabelAtChild(Node* parent, const std::string& childName, int fontSize, int maxLineWidth);
+// Null when absent or no button.
+Button* getButtonFromNodeChild(Node* node, const std::string& childName);
+
+void setAllNodeGlobalZOrder(Node* node, float order);
+void updateArmatureGlobalZOrder(Armature* armature, float order);
+
+// The whole tree; labels keep their own look.
+void setAllGlProgramState(Node* node, GLProgramState* state);
+// For what is locked.
+void setNodeGray(Node* node, bool gray);
+
+}  // namespace Orvanta

@@ -1,0 +1,95 @@
+#include "core/registReaders.h"
+
+#include "core/CustomNodeT.h"
+#include "engine/layout/LayoutElements.h"
+#include "engine/layout/LayoutOptions.h"
+
+namespace Orvanta {
+namespace {
+
+// Builds the stock element where a layout names a class that nobody has written yet.
+class StandInReader : public NodeReader {
+public:
+    explicit StandInReader(const char* className) : m_className(className) {}
+
+    Node* createNode(const LayoutOptions& options) override {
+        NotBuilt{m_className};
+        const LayoutElement* element = findLayoutElement(options.getElement());
+        Node* node = element ? element->create(options) : Node::create();
+        if (node) applyProperties(node, options);
+        return node;
+    }
+
+private:
+    const char* m_className;
+};
+
+// Whoever writes the class replaces its line by CustomNodeT<Class>::_register("Class").
+void registerStandIn(const char* className) {
+    const auto reader = adopt(new StandInReader(className));
+    LayoutReaderRegistry::instance().add(std::string(className) + "Reader",
+                                         [reader] { return reader.get(); });
+}
+
+void _register_custom_node() {
+    registerStandIn("$OV_Label");
+    registerStandIn("$OV_MultiLabels");
+    registerStandIn("$OV_RichLabel");
+    registerStandIn("CharHeadListNode");
+    registerStandIn("CharInfoPanelNode");
+    registerStandIn("CharDetailInfoNode");
+    registerStandIn("ItemListItemNode");
+    registerStandIn("ItemListNode");
+    registerStandIn("CharDetailInfoItemInfoNode");
+    registerStandIn("CharDetailInfoItemLZNode");
+    registerStandIn("CharDetailInfoItemSkillNode");
+    registerStandIn("CharDetailInfoItemJBNode");
+    registerStandIn("SmallBagNode");
+    registerStandIn("TabHeadItemNode");
+    registerStandIn("SoulSetNumNode");
+    registerStandIn("PlayerHeadListNode");
+    registerStandIn("GoldMineChooseRoleNode");
+    registerStandIn("ExchangeGoodsItemNode");
+}
+
+}  // namespace
+
+void registReaders() {
+    registerStandIn("ButtonWithLabel");
+    registerStandIn("CheckBoxWithLabel");
+    registerStandIn("ItemBoxWithText");
+    registerStandIn("ItemInfoItem");
+    registerStandIn("PolicyMapNode");
+    registerStandIn("PolicyAtomNode");
+    registerStandIn("CharListItemNode");
+    registerStandIn("CharacterListNode");
+    registerStandIn("PolicyListItemNode");
+    registerStandIn("PolicyListNode");
+    registerStandIn("PolicySetEffListItemNode");
+    registerStandIn("PolicySetEffListNode");
+    registerStandIn("BagListNode");
+    // Layout files spell it like this.
+    registerStandIn("ItemScorllView");
+    registerStandIn("PackItem");
+    registerStandIn("RoleLevelInfoUI");
+    registerStandIn("MissionItemNode");
+    registerStandIn("MissionItemTabNode");
+    registerStandIn("RoleItemNode");
+    registerStandIn("RoleScorllView");
+    registerStandIn("PackListItemNode");
+    registerStandIn("PlayerTableView");
+    registerStandIn("DayMissionItemNode");
+    registerStandIn("ForceFightBtn");
+    registerStandIn("PetGemSetNode");
+    registerStandIn("ShopListItemNode");
+    registerStandIn("MailNode");
+    registerStandIn("SkillListNode");
+    registerStandIn("ChooseRoleNode");
+    registerStandIn("PvpIconNode");
+    registerStandIn("WorldMatchUserInfoNode");
+    registerStandIn("WorldMatchSingleInfoNode");
+    registerStandIn("WorldMatchSmallResultNode");
+    _register_custom_node();
+}
+
+}  // namespace Orvanta
