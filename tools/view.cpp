@@ -1,0 +1,175 @@
+// Shows a layout, armature, particle, sheet, font or picture file of the package in a window. Without a
+// display, or with --headless, writes what it shows as a picture into the current folder.
+#include <tinyxml.h>
+
+#include <cstdio>
+#include <filesystem>
+#include <map>
+#include <sstream>
+
+#include "engine/armature/Armature.h"
+#include "engine/armature/ArmatureDataManager.h"
+#include "engine/base/Unicode.h"
+#include "engine/director/Director.h"
+#include "engine/io/FileUtils.h"
+#include "engine/layout/LayoutLoader.h"
+#include "engine/particles/ParticleSystem.h"
+#include "engine/platform/Application.h"
+#include "engine/render/ScreenCapture.h"
+#include "engine/render/Sprite.h"
+#include "engine/scene/ColorLayer.h"
+#include "engine/scene/Scene.h"
+#include "engine/text/Label.h"
+
+using namespace engine;
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr float kSettleTime = 0.5f;  // before the picture is taken: particles fly, armatures move
+
+Vec2 windowCenter() {
+    const Size size = Director::instance().getWinSize();
+    return {size.width / 2, size.height / 2};
+}
+
+// Centred, and shrunk into the window when larger.
+Node* fitted(Node* node) {
+    if (!node) return nullptr;
+    const Size window = Director::instance().getWinSize(), size = node->getContentSize();
+    node->setScale(std::min({1.f, window.width / size.width, window.height / size.height}));
+    node->setPosition(windowCenter());
+    return node;
+}
+
+Node* showPicture(const std::string& file) {
+    return fitted(Sprite::create(file));
+}
+
+Node* showFont(const std::string& file) {
+    Node* lines = Node::create();
+    float y = Director::instance().getWinSize().height;
+    for (const float size : {16.f, 24.f, 36.f, 60.f, 90.f}) {
+        Label* line = Label::createWithTTF("Hamburgefonts 0123456789 中文字体 +-%!?", file, size);
+        if (!line) return nullptr;
+        line->setAnchorPoint({0, 1});
+        line->setPosition(20, y -= 20);
+        y -= line->getContentSize().height;
+        lines->addChild(line);
+    }
+    return lines;
+}
+
+// All its letters, as the font file lists them: one a line that begins with its code.
+Node* showBitmapFont(const std::string& file) {
+    std::istringstream lines(FileUtils::instance().readFile(file));
+    std::u32string letters;
+    for (std::string line; std::getline(lines, line);)
+        if (const int code = std::atoi(line.c_str())) letters += static_cast<char32_t>(code);
+    std::string text;
+    if (letters.empty() || !utf32ToUtf8(letters, text)) return nullptr;
+    return fitted(Label::createWithBMFont(file, text));
+}
+
+Node* showListOrParticles(const std::string& file) {
+    if (FileUtils::instance().readValueMap(file).contains("frames"))
+        return showPicture(fs::path(file).replace_extension(".png"));
+    Node* particles = ParticleSystem::create(file);
+    particles->setPosition(windowCenter());
+    return particles;
+}
+
+// All armatures of the file side by side, each playing its movements in turn.
+Node* showArmatures(const std::string& file, const TiXmlElement& top) {
+    ArmatureDataManager::instance().addFile(file);
+    std::vector<Armature*> armatures;
+    for (auto* element = top.FirstChildElement("armature"); element;
+         element = element->NextSiblingElement("armature"))
+        if (Armature* armature = Armature::create(element->Attribute("name"))) armatures.push_back(armature);
+    if (armatures.empty()) return nullptr;
+
+    Node* row = Node::create();
+    const float step = Director::instance().getWinSize().width / static_cast<float>(armatures.size());
+    float x = step / 2;
+    for (Armature* armature : armatures) {
+        armature->setPosition(x, windowCenter().y);
+        x += step;
+        ArmatureAnimation* animation = armature->getAnimation();
+        animation->setMovementHandler(
+            [next = 1](Armature* shown, MovementEventType, const std::string&) mutable {
+                shown->getAnimation()->playWithIndex(next++ % shown->getAnimation()->getMovementCount());
+            });
+        animation->playWithIndex(0);
+        row->addChild(armature);
+    }
+    return row;
+}
+
+Node* showLayoutOrArmatures(const std::string& file) {
+    TiXmlDocument document;
+    document.Parse(FileUtils::instance().readFile(file).c_str());
+    const TiXmlElement* top = document.RootElement();
+    if (top && top->ValueStr() == "armatures") return showArmatures(file, *top);
+    return layout_loader::load(file);
+}
+
+Node* show(const std::string& file) {
+    static const std::map<std::string, Node* (*)(const std::string&)> kinds{
+        {".png", showPicture},
+        {".jpg", showPicture},
+        {".ttf", showFont},
+        {".ttc", showFont},
+        {".fnt", showBitmapFont},
+        {".plist", showListOrParticles},
+        {".csb", showLayoutOrArmatures},
+        {".ExportJson", showLayoutOrArmatures},
+    };
+    const auto kind = kinds.find(fs::path(file).extension());
+    return kind == kinds.end() ? nullptr : kind->second(file);
+}
+
+class Viewer : public Application {
+public:
+    explicit Viewer(const std::string& file)
+        : m_file(fs::absolute(file)),
+          m_picture(fs::absolute(fs::path(file).filename().string() + ".view.png")) {}
+
+    bool onLaunch() override {
+        Director& director = Director::instance();
+        director.setView(View::create(wantedViewKind(), m_file, contextAttributes()));
+        Node* shown = show(m_file);
+        if (!shown) {
+            std::fprintf(stderr, "%s: nothing to show\n", m_file.c_str());
+            return false;
+        }
+        Scene* scene = Scene::create();
+        scene->addChild(ColorLayer::create({70, 80, 95}));
+        scene->addChild(shown);
+        director.replaceScene(scene);
+        if (director.getView()->kind() != View::Kind::window)
+            scene->scheduleOnce([this](float) { writePicture(); }, kSettleTime, "writePicture");
+        return true;
+    }
+
+private:
+    void writePicture() {
+        captureScreen(m_picture, [](bool ok, const std::string& path) {
+            std::printf("%s\n", ok ? path.c_str() : "The picture can't be written");
+            Director::instance().end();
+        });
+    }
+
+    std::string m_file;
+    std::string m_picture;
+};
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    RunOptions options;
+    if (argc < 2 || argv[1][0] == '-' || !options.parse(argc - 1, argv + 1)) {
+        std::fprintf(stderr, "usage: view FILE [--headless] [--package DIR]\n");
+        return 2;
+    }
+    runApplication(std::make_unique<Viewer>(argv[1]), options);
+}
