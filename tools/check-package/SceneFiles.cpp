@@ -1,0 +1,66 @@
+#include <tinyxml.h>
+
+#include "PackageCheck.h"
+#include "engine/armature/Armature.h"
+#include "engine/armature/ArmatureAnimation.h"
+#include "engine/armature/ArmatureData.h"
+#include "engine/armature/ArmatureDataManager.h"
+#include "engine/base/Log.h"
+#include "engine/io/FileUtils.h"
+#include "engine/layout/LayoutLoader.h"
+#include "engine/particles/ParticleSystem.h"
+#include "engine/render/SpriteFrame.h"
+#include "engine/render/SpriteFrameCache.h"
+#include "engine/render/Texture.h"
+
+using namespace engine;
+
+namespace {
+
+// Builds each armature and shows every movement's first pose.
+void readArmatures(const std::string& file, const TiXmlElement& top) {
+    if (!ArmatureDataManager::instance().addFile(file)) return log("no readable armature file");
+    for (const TiXmlElement* one = top.FirstChildElement("armature"); one;
+         one = one->NextSiblingElement("armature")) {
+        Armature* armature = Armature::create(one->Attribute("name") ? one->Attribute("name") : "");
+        if (!armature) continue;
+        int movements = 0;
+        for (const TiXmlElement* move = one->FirstChildElement("move"); move;
+             move = move->NextSiblingElement("move"))
+            armature->getAnimation()->playWithIndex(movements++);
+    }
+}
+
+// Layouts and armatures share their endings.
+void readTree(const std::string& file) {
+    TiXmlDocument document;
+    document.Parse(FileUtils::instance().readFile(file).c_str(), nullptr, TIXML_ENCODING_UTF8);
+    const TiXmlElement* top = document.RootElement();
+    if (top && top->ValueStr() == "armatures") return readArmatures(file, *top);
+    const std::vector<std::string> faults = layout_loader::check(file);
+    for (const std::string& fault : faults) log(fault);
+    if (faults.empty()) layout_loader::load(file);
+}
+
+void readSheet(const std::string& file, const ValueMap& list) {
+    if (!SpriteFrameCache::instance().addSheet(file)) return;
+    for (const auto& [name, place] : list.at("frames").asMap()) {
+        const SpriteFrame* frame = SpriteFrameCache::instance().getFrame(name);
+        const Size size = frame ? frame->getTexture()->getContentSize() : Size();
+        if (frame && (frame->getRect().getMaxX() > size.width || frame->getRect().getMaxY() > size.height))
+            log("frame " + name + " lies outside the picture");
+    }
+}
+
+void readPropertyList(const std::string& file) {
+    const ValueMap list = FileUtils::instance().readValueMap(file);
+    if (list.contains("frames"))
+        readSheet(file, list);
+    else
+        ParticleSystem::create(file);
+}
+
+const PackageCheck kScenes[] = {
+    {"*.csb", readTree}, {"*.ExportJson", readTree}, {"*.plist", readPropertyList}};
+
+}  // namespace

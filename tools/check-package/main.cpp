@@ -1,0 +1,84 @@
+// Reads every file of a package with the game's own loaders and names what is wrong, with file and line.
+//     check-package PACKAGE
+#include <filesystem>
+#include <iostream>
+#include <set>
+
+#include "PackageCheck.h"
+#include "engine/base/Log.h"
+#include "engine/base/MainThread.h"
+#include "engine/base/ReleasePool.h"
+#include "engine/director/Director.h"
+#include "engine/io/FileUtils.h"
+#include "engine/platform/View.h"
+
+using namespace engine;
+namespace fs = std::filesystem;
+
+namespace {
+
+std::set<std::string> filesOf(const std::string& package) {
+    std::set<std::string> files;
+    for (const auto& entry : fs::recursive_directory_iterator(package)) {
+        const std::string name = fs::relative(entry.path(), package).string();
+        if (entry.is_regular_file() && name[0] != '.') files.insert(name);
+    }
+    return files;
+}
+
+// The line that holds the longest word of a message, such as a missing picture's name; 0 when none does.
+long lineOf(const std::string& text, const std::string& message) {
+    std::size_t length = 3, place = std::string::npos;
+    for (std::size_t begin = 0, end; begin < message.size(); begin = end + 1) {
+        end = std::min(message.find_first_of(" \"'", begin), message.size());
+        const std::size_t found =
+            end - begin > length ? text.find(message.substr(begin, end - begin)) : std::string::npos;
+        if (found == std::string::npos) continue;
+        length = end - begin;
+        place = found;
+    }
+    return place == std::string::npos
+               ? 0
+               : 1 + std::count(text.begin(), text.begin() + std::ptrdiff_t(place), '\n');
+}
+
+std::string describe(const std::string& file, const std::string& message) {
+    if (message.find(file + ":") != std::string::npos) return message;
+    const long line = lineOf(FileUtils::instance().readFile(file), message);
+    return file + (line ? ":" + std::to_string(line) : "") + ": " + message;
+}
+
+int countFaults(const std::string& file) {
+    std::set<std::string> faults;
+    bool isRead = false;
+    setLogListener([&](const std::string& line) { faults.insert(describe(file, line)); });
+    for (const PackageCheck* check : PackageCheck::all()) {
+        if (!check->matches(file)) continue;
+        isRead = true;
+        check->read(file);
+        ReleasePool::instance().drain();
+    }
+    setLogListener(nullptr);
+    if (!isRead) faults.insert(file + ": nothing reads this kind of file");
+    for (const std::string& fault : faults) std::cout << fault << '\n';
+    return int(faults.size());
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    if (argc != 2 || !fs::is_directory(argv[1])) {
+        std::cerr << "usage: check-package PACKAGE\n";
+        return 2;
+    }
+    claimMainThread();
+    FileUtils::instance().setPackagePath(argv[1]);
+    FileUtils::instance().setWritablePath((fs::temp_directory_path() / "check-package").string());
+    Director::instance().setView(View::create(View::Kind::null, "", {}));
+
+    int faults = 0;
+    const std::set<std::string> files = filesOf(argv[1]);
+    for (const std::string& file : files) faults += countFaults(file);
+    std::cout << files.size() << " package files read, " << faults << " faults\n";
+    return faults ? 1 : 0;
+}
