@@ -7,6 +7,8 @@
 #include <map>
 #include <sstream>
 
+#include "config/LocaleManager.h"
+#include "core/registReaders.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/ArmatureDataManager.h"
 #include "engine/base/Unicode.h"
@@ -137,6 +139,8 @@ public:
     bool onLaunch() override {
         Director& director = Director::instance();
         director.setView(View::create(wantedViewKind(), m_file, contextAttributes()));
+        Orvanta::registReaders();
+        Orvanta::LocaleManager::getInstance()->load();
         Node* shown = show(m_file);
         if (!shown) {
             std::fprintf(stderr, "%s: nothing to show\n", m_file.c_str());

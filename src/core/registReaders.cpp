@@ -1,6 +1,9 @@
 #include "core/registReaders.h"
 
+#include "core/CustomLabel.h"
 #include "core/CustomNodeT.h"
+#include "core/CustomRichLabel.h"
+#include "core/CustomTextNodeT.h"
 #include "engine/layout/LayoutElements.h"
 #include "engine/layout/LayoutOptions.h"
 
@@ -32,9 +35,9 @@ void registerStandIn(const char* className) {
 }
 
 void _register_custom_node() {
-    registerStandIn("$OV_Label");
+    CustomTextNodeT<CustomLabel>::_register("$OV_Label");
     registerStandIn("$OV_MultiLabels");
-    registerStandIn("$OV_RichLabel");
+    CustomTextNodeT<CustomRichLabel>::_register("$OV_RichLabel");
     registerStandIn("CharHeadListNode");
     registerStandIn("CharInfoPanelNode");
     registerStandIn("CharDetailInfoNode");
