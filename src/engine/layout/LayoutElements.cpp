@@ -5,7 +5,6 @@
 #include "engine/layout/LayoutOptions.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/Sprite.h"
-#include "engine/render/SpriteFrameCache.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CheckBox.h"
 #include "engine/ui/ImageView.h"
@@ -30,19 +29,13 @@ void withText(const LayoutOptions& options, const std::string& attribute, Setter
     if (options.has(attribute)) set(options.getText(attribute));
 }
 
-void loadSheet(const LayoutOptions& options) {
-    if (options.has("sheet")) SpriteFrameCache::instance().addSheet(options.getText("sheet"));
-}
-
 void apply(Sprite& sprite, const LayoutOptions& options) {
-    loadSheet(options);
     withText(options, "pic", [&](const std::string& name) {
         options.has("sheet") ? sprite.setFrameName(name) : sprite.setPicture(name);
     });
 }
 
 void apply(ImageView& image, const LayoutOptions& options) {
-    loadSheet(options);
     withText(options, "pic", [&](const std::string& name) { image.loadTexture(name); });
     if (!options.has("caps")) return;
     image.setNineSliceEnabled(true);

@@ -5,6 +5,7 @@
 #include "engine/layout/LayoutElements.h"
 #include "engine/layout/LayoutReaderRegistry.h"
 #include "engine/layout/NodeReader.h"
+#include "engine/render/SpriteFrameCache.h"
 #include "engine/scene/Node.h"
 
 namespace engine::layout_loader {
@@ -65,6 +66,7 @@ private:
     }
 
     Node* create(const Element& element, const LayoutOptions& options) {
+        if (options.has("sheet")) SpriteFrameCache::instance().addSheet(options.getText("sheet"));
         if (options.has("class")) {
             const std::string name = options.getText("class") + "Reader";
             const RefPtr<NodeReader> reader = LayoutReaderRegistry::instance().make(name);

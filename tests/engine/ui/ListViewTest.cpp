@@ -4,7 +4,7 @@
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Recorder.h"
-#include "engine/ui/TextWidget.h"
+#include "engine/ui/TextField.h"
 #include "support/EngineTest.h"
 
 using namespace engine;
@@ -160,19 +160,27 @@ TEST_F(ListViewTest, AHandlerMayEmptyAndRemoveItsList) {
     EXPECT_TRUE(m_scene->getChildren().empty());
 }
 
-TEST_F(ListViewTest, OneListServesThreeScenes) {
+TEST_F(ListViewTest, OneSetOfWidgetsServesThreeScenes) {
+    const RefPtr<Node> window = Node::create();
     const RefPtr<ListView> list = m_list;
     fill(10);
     Recorder events(m_list->getItem(5));
     m_list->jumpToPercentVertical(50);
-    for (int i = 0; i < 3; ++i) {
-        list->removeFromParent();
-        m_scene = runScene();
-        step();
-        m_scene->addChild(list);
+    TextField* field = TextField::create();
+    field->setContentSize({100, 40});
+    field->setPosition(400, 100);
+    window->addChild(list);
+    window->addChild(field);
+    std::string typed;
+    for (const char* letter : {"a", "b", "c"}) {
+        window->removeFromParent();
+        runScene()->addChild(window);
         EXPECT_EQ(list->getPercentVertical(), 50);
         tap(10, 100);
         EXPECT_EQ(events.take(), (Events{0, 2}));
+        tap(400, 100);
+        type(letter);
+        EXPECT_EQ(field->getString(), typed += letter);
     }
 }
 

@@ -11,6 +11,7 @@
 #include "engine/ui/LayoutPanel.h"
 #include "engine/ui/LoadingBar.h"
 #include "engine/ui/Recorder.h"
+#include "engine/ui/Slider.h"
 #include "engine/ui/TextWidget.h"
 #include "support/EngineTest.h"
 
@@ -236,6 +237,18 @@ TEST_F(WidgetTest, TextsAreMeasuredAtOnce) {
     EXPECT_NEAR(text->getContentSize().width, 2 * width, 1);
     text->setTextAreaSize({300, 80});
     EXPECT_EQ(text->getContentSize(), Size(300, 80));
+}
+
+TEST_F(WidgetTest, TheSlidersKnobStandsAtItsPercentage) {
+    addPicture("knob", 20, 10);
+    Slider* slider = Slider::create("knob");
+    slider->setContentSize({400, 30});
+    slider->setPercent(25);
+    const Node* knob = slider->getProtectedChildren().front();
+    EXPECT_EQ(knob->getBoundingBox().getMidX(), 100);
+    slider->setPercent(130);
+    EXPECT_EQ(slider->getPercent(), 100);
+    EXPECT_EQ(knob->getBoundingBox().getMidX(), 400);
 }
 
 }  // namespace
