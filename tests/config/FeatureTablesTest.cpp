@@ -8,7 +8,6 @@ using testing::ElementsAre;
 
 class FeatureTablesTest : public ConfigTest {
 protected:
-
     void unlockAt(FuncUIType type, const char* stage) {
         FuncUnlockData data;
         data.functionType = type;
@@ -39,6 +38,18 @@ TEST_F(FeatureTablesTest, Activities) {
     EXPECT_EQ(activity.extras[0].cntTarget, 1);
     EXPECT_THAT(activity.extras[0].rewardIds, ElementsAre("r1", "r2"));
     EXPECT_EQ(activity.extras[1].cntTarget, 5);
+}
+
+TEST_F(FeatureTablesTest, TowerFloorsAndMainCharacters) {
+    put("data/pvpActivity/TowerFight.json",
+        R"([{"floor": 2, "fight": 900, "rewardId": "a,,b", "weight": "1,,2"}])");
+    config.loadTowerExtroInfo();
+    EXPECT_THAT(config.m_towerRewardConfigMap.at(2).rewardIds, ElementsAre("a", "", "b"));
+    EXPECT_THAT(config.m_towerRewardConfigMap.at(2).weights, ElementsAre(1));
+
+    config.m_commonStringParam.addParamByKey("charIdList", "c1,c2");
+    config.loadMainCharIdVec();
+    EXPECT_THAT(config.m_mainCharIdVec, ElementsAre("c1", "c2"));
 }
 
 TEST_F(FeatureTablesTest, GemOneLevelUp) {

@@ -8,6 +8,8 @@ using namespace Orvanta;
 
 class TextTablesTest : public ConfigTest {
 protected:
+    TextTablesTest() { GameRecord::deleteInstance(); }
+    ~TextTablesTest() override { GameRecord::deleteInstance(); }
 };
 
 TEST_F(TextTablesTest, EachTipComesOnceBeforeAnyComesAgain) {
@@ -44,4 +46,24 @@ TEST_F(TextTablesTest, NameFileEndsAtItsMark) {
     }
     loadNames("missing", names);
     EXPECT_TRUE(names.empty());
+}
+
+TEST_F(TextTablesTest, RandomNamesAvoidThoseInUse) {
+    EXPECT_EQ(config.getRandomName(""), "Nameless0");
+
+    const std::map<std::string, std::string> table{{"A", "1"}, {"B", "2"}};
+    GameRecord::getInstance()->m_usedRandomNames = {"A1", "A2"};
+    EXPECT_TRUE(isUsed("A1"));
+    for (int i = 0; i < 20; ++i) EXPECT_EQ(generateRandomNameFromMap(table, "B2"), "B1");
+    GameRecord::getInstance()->m_usedRandomNames = {"A1", "A2", "B1", "B2"};
+    EXPECT_EQ(generateRandomNameFromMap(table, ""), "Nameless0");
+}
+
+TEST_F(TextTablesTest, RandomNamesHoldNoForbiddenWord) {
+    put("data/other/monster_xingming.name", "\"A\" \"1\"\n\"B\" \"2\"\n");
+    put("data/other/monster_xingrong.name", "\"A\" \"1\"\n\"B\" \"2\"\n");
+    config.loadAllNames();
+    KeywordStringVerifier::getInstance()->resetKeywords({"A", "1"});
+    for (int i = 0; i < 20; ++i) EXPECT_EQ(config.getRandomName(""), "B2");
+    KeywordStringVerifier::deleteInstance();
 }
