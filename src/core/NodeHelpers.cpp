@@ -56,8 +56,7 @@ void setAllGlProgramState(Node* node, GLProgramState* state) {
     setProgram<Sprite>(node, state);
     setProgram<NinePatchSprite>(node, state);
     if (const auto* armature = dynamic_cast<Armature*>(node)) setProgramOfDisplays(*armature, state);
-    for (const auto& child : node->getChildren()) setAllGlProgramState(child, state);
-    for (const auto& part : node->getProtectedChildren()) setAllGlProgramState(part, state);
+    node->visitInDrawingOrder([state](Node& part) { setAllGlProgramState(&part, state); }, [] {});
 }
 
 void setNodeGray(Node* node, bool gray) {

@@ -1,8 +1,22 @@
 #pragma once
 
+#include <string>
+
+#include "engine/base/Geometry.h"
+
+namespace engine {
+class Node;
+}
+
 namespace Orvanta {
 
+// The scale at which a picture drawn for the design size covers the window.
+float getScreenScale();
 // X of the screen's centre in the battle's world; 0 outside a battle.
 float getCameraCenterPos();
+
+// Saves this part of the node's picture as `getScreenShotFileName`.
+void screenShotWithRect(Node* node, const Vec2& origin, const Size& size);
+std::string getScreenShotFileName();
 
 }  // namespace Orvanta

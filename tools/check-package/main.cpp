@@ -5,6 +5,7 @@
 #include <set>
 
 #include "PackageCheck.h"
+#include "core/registReaders.h"
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/ReleasePool.h"
@@ -75,6 +76,7 @@ int main(int argc, char** argv) {
     FileUtils::instance().setPackagePath(argv[1]);
     FileUtils::instance().setWritablePath((fs::temp_directory_path() / "check-package").string());
     Director::instance().setView(View::create(View::Kind::null, "", {}));
+    Orvanta::registReaders();
 
     int faults = 0;
     const std::set<std::string> files = filesOf(argv[1]);

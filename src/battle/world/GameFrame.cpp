@@ -2,6 +2,10 @@
 
 namespace Orvanta {
 
+GameWorld* GameFrame::getWorld() const {
+    return NOT_BUILT("GameFrame::getWorld");
+}
+
 EntityObject* GameFrame::getPlayer() const {
     return NOT_BUILT("GameFrame::getPlayer");
 }

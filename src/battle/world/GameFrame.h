@@ -5,6 +5,7 @@
 namespace Orvanta {
 
 class EntityObject;
+class GameWorld;
 
 // The scene of a battle.
 class GameFrame : public Layer {
@@ -12,6 +13,8 @@ public:
     // Null outside a battle.
     static inline GameFrame* s_pCurFrame = nullptr;
 
+    // Null while the battle loads.
+    GameWorld* getWorld() const;
     // Whom the player controls; null while the battle loads.
     EntityObject* getPlayer() const;
 };

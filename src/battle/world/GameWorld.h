@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+
+namespace Orvanta {
+
+class GameWorldRender;
+
+// One map of a battle with everything on it.
+class GameWorld : public Ref {
+public:
+    // Null while the map loads.
+    GameWorldRender* getRender() const;
+};
+
+}  // namespace Orvanta
