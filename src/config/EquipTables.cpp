@@ -11,4 +11,12 @@ EquipBaseDataInfo* EquipTables::getEquipDataInfoById(const std::string& id) {
     return info == m_equipInfoMap.end() ? nullptr : &info->second;
 }
 
+void EquipTables::loadEquipInfo() {
+    NOT_BUILT("EquipTables::loadEquipInfo");
+}
+
+void EquipTables::loadEquipSetXML() {
+    NOT_BUILT("EquipTables::loadEquipSetXML");
+}
+
 }  // namespace Orvanta

@@ -62,4 +62,32 @@ void ParameterTables::setNwVipExpInfo(int level, int exp) {
     m_vipGrowExpMap[level] = exp;
 }
 
+void ParameterTables::loadFormulaParam() {
+    NOT_BUILT("ParameterTables::loadFormulaParam");
+}
+
+void ParameterTables::loadCommonStringParam() {
+    NOT_BUILT("ParameterTables::loadCommonStringParam");
+}
+
+void ParameterTables::loadCellConfig() {
+    NOT_BUILT("ParameterTables::loadCellConfig");
+}
+
+void ParameterTables::loadEntityParamGroup() {
+    NOT_BUILT("ParameterTables::loadEntityParamGroup");
+}
+
+void ParameterTables::loadCharGrowExp() {
+    NOT_BUILT("ParameterTables::loadCharGrowExp");
+}
+
+void ParameterTables::loadTeamGrowExp() {
+    NOT_BUILT("ParameterTables::loadTeamGrowExp");
+}
+
+void ParameterTables::loadVipGrowExp() {
+    NOT_BUILT("ParameterTables::loadVipGrowExp");
+}
+
 }  // namespace Orvanta

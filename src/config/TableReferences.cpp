@@ -59,17 +59,11 @@ bool isEffect(const std::string& id) {
 bool isEffectSource(const std::string& id) {
     return config().m_visualEffectSrcDescMap.contains(id);
 }
-bool isDropTable(const std::string& id) {
-    return config().getDropTableByID(std::atoi(id.c_str()));
-}
 bool isStage(const std::string& id) {
     return StageInfoConfigManager::getInstance()->findSectionIndexByStageName(id) >= 0;
 }
 bool isStageFile(const std::string& id) {
     return isFile("data/stage/" + id + ".xml");
-}
-bool isReward(const std::string& reference) {
-    return config().m_itemInfoMap.contains(config().getRewardInfoMapByName(reference).ItemId);
 }
 
 constexpr Target kFile{"file", isFile};
@@ -83,10 +77,8 @@ constexpr Target kSkillObject{"shared skill object", isSkillObject};
 constexpr Target kSkillEffect{"skill effect", isSkillEffect};
 constexpr Target kEffect{"visual effect", isEffect};
 constexpr Target kEffectSource{"source of a visual effect", isEffectSource};
-constexpr Target kDropTable{"drop table", isDropTable};
 constexpr Target kStage{"stage", isStage};
 constexpr Target kStageFile{"stage with a file", isStageFile};
-constexpr Target kReward{"reward", isReward};
 
 // A value that holds ids: a file or folder; the XML element, or nothing for any and for JSON; the attribute
 // or member, or nothing for all of them.
@@ -111,7 +103,6 @@ constexpr Reference kReferences[] = {
     {"data/object/", "EntInfo", "aiDataId", kAi},
     {"data/object/npcInfo.xml", "", "AIDataId", kAi},
     {"data/object/npcInfo.xml", "info", "id", kEntity},
-    {"data/object/npcInfo.xml", "", "DropTable", kDropTable},
     {"data/object/aidEntInfo.json", "", "RelateId", kEntity},
     {"data/object/aidEntInfo.json", "", "SkillId", kSkill},
     {"data/object/policyEntInfo.json", "", "RelateId", kCharacter},
@@ -128,8 +119,6 @@ constexpr Reference kReferences[] = {
     {"data/visualEffect/", "Desc", "filename", kFile},
     {"data/animationHead/", "", "clip", kFile},
     {"data/unlock/", "", "unlockStage", kStage},
-    {"data/activity/activity.xml", "", "rewardIds", kReward},
-    {"data/pvpActivity/", "", "rewardId", kReward},
     {"data/stage/sectionInfo.xml", "stage", "name", kStageFile},
     {"data/stage/sectionInfo.xml", "stage", "next", kStage},
     {"data/stage/sectionInfo.xml", "stage", "icon", kFile},

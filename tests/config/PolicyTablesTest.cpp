@@ -62,6 +62,19 @@ TEST_F(PolicyTablesTest, FormationEntitiesTakeTheCharactersTexts) {
     EXPECT_EQ(config.getPolicyEntInfoById("c")->Title, "own");
 }
 
+TEST_F(PolicyTablesTest, OneChartIsBuiltIn) {
+    ItemDataInfo item;
+    item.ItemID = "Policy7";
+    config.addItemData("Policy7", item);
+    config.loadPolicyXML();
+    const PolicyDataInfo* chart = config.getPolicyInfoByName("Policy7");
+    ASSERT_TRUE(chart);
+    EXPECT_EQ(chart->itemData->ItemID, "Policy7");
+    EXPECT_EQ(chart->visualBattlePoint, 1680);
+    EXPECT_EQ(chart->unlockMissionType, -1);
+    EXPECT_EQ(config.getPolicyInfoByName("other"), nullptr);
+}
+
 TEST_F(PolicyTablesTest, FragmentsFindWhatTheyComplete) {
     config.addAidEntInfo("hero", {});
     config.addPolicyEntInfo("hero", {});

@@ -2,8 +2,8 @@
 
 #include <gmock/gmock.h>
 
-#include "support/FilesTest.h"
 #include "record/StageRecordManager.h"
+#include "support/FilesTest.h"
 
 using namespace Orvanta;
 using testing::ElementsAre;

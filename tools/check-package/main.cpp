@@ -5,6 +5,7 @@
 #include <set>
 
 #include "PackageCheck.h"
+#include "config/ConfigDataManager.h"
 #include "core/registReaders.h"
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
@@ -77,6 +78,8 @@ int main(int argc, char** argv) {
     FileUtils::instance().setWritablePath((fs::temp_directory_path() / "check-package").string());
     Director::instance().setView(View::create(View::Kind::null, "", {}));
     Orvanta::registReaders();
+    // Tables point to each other: all are there before the first is read.
+    Orvanta::ConfigDataManager::getInstance()->init(nullptr);
 
     int faults = 0;
     const std::set<std::string> files = filesOf(argv[1]);
