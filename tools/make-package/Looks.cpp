@@ -149,21 +149,31 @@ void drawGlow(Canvas& canvas, const Picture& picture) {
     });
 }
 
+void drawHead(Canvas& canvas, const Picture& picture, float x, float y, float radius) {
+    const Colour skin{0.95f, 0.79f, 0.63f}, hair = picture.bottom.darker(0.6f);
+    canvas.fill(disc(x, y - radius * 0.2f, radius * 1.22f, radius * 1.3f), flat(hair));
+    canvas.fill(disc(x, y, radius, radius * 1.05f), flat(skin));
+    canvas.fill(disc(x, y - radius * 0.82f, radius * 0.95f, radius * 0.45f), flat(hair));
+    for (const float side : {-1.0f, 1.0f})
+        canvas.fill(disc(x + side * radius * 0.4f, y + radius * 0.05f, radius * 0.12f, radius * 0.18f),
+                    flat({0.1f, 0.1f, 0.15f}));
+}
+
+// The colour is the hair's.
+void drawFace(Canvas& canvas, const Picture& picture) {
+    const float radius = std::min(float(picture.width) / 2.5f, float(picture.height) / 2.65f);
+    drawHead(canvas, picture, float(picture.width) / 2, float(picture.height) - radius * 1.1f, radius);
+}
+
 // Head and shoulders: stands for a portrait. The colour is the dress.
 void drawPerson(Canvas& canvas, const Picture& picture) {
     const float w = float(picture.width), h = float(picture.height), head = std::min(w, h) * 0.24f;
-    const Colour skin{0.95f, 0.79f, 0.63f}, hair = picture.bottom.darker(0.6f);
-    const float line = std::max(1.5f, head / 14), top = h * 0.40f;
+    const float line = std::max(1.5f, head / 14), y = h * 0.40f;
     const Distance shoulders =
-        box(w / 2 - head * 1.7f, top + head * 1.05f, w / 2 + head * 1.7f, h * 1.3f, head * 1.1f);
-    canvas.fill(disc(w / 2, top - head * 0.1f, head * 1.22f, head * 1.3f), flat(hair));
+        box(w / 2 - head * 1.7f, y + head * 1.05f, w / 2 + head * 1.7f, h * 1.3f, head * 1.1f);
     canvas.fill(shoulders, flat(borderOf(picture)));
     canvas.fill(inset(shoulders, line), face(picture));
-    canvas.fill(disc(w / 2, top + head * 0.1f, head, head * 1.05f), flat(skin));
-    canvas.fill(disc(w / 2, top - head * 0.72f, head * 0.95f, head * 0.45f), flat(hair));
-    for (const float side : {-1.0f, 1.0f})
-        canvas.fill(disc(w / 2 + side * head * 0.4f, top + head * 0.15f, head * 0.12f, head * 0.18f),
-                    flat({0.1f, 0.1f, 0.15f}));
+    drawHead(canvas, picture, w / 2, y + head * 0.1f, head);
 }
 
 float hillHeight(const Picture& picture, int row, float x) {
@@ -263,7 +273,7 @@ const std::map<std::string, void (*)(Canvas&, const Picture&)> kLooks{
     {"fill", drawFill},     {"panel", drawPanel}, {"button", drawButton}, {"bar", drawBar},
     {"icon", drawIcon},     {"frame", drawFrame}, {"disc", drawDisc},     {"glow", drawGlow},
     {"person", drawPerson}, {"hills", drawHills}, {"scene", drawScene},   {"ground", drawGround},
-    {"text", drawNothing},
+    {"text", drawNothing},  {"face", drawFace},
 };
 
 }  // namespace
