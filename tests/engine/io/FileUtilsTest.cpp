@@ -1,0 +1,68 @@
+#include "engine/io/FileUtils.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "support/EngineTest.h"
+
+using namespace engine;
+
+namespace {
+
+class FileUtilsTest : public EngineTest {
+protected:
+    void SetUp() override {
+        EngineTest::SetUp();
+        files.setPackagePath(writablePath() + "package");
+    }
+
+    static void put(const std::string& path, const std::string& text) {
+        std::filesystem::create_directories(std::filesystem::path(path).parent_path());
+        std::ofstream(path) << text;
+    }
+
+    FileUtils& files = FileUtils::instance();
+};
+
+TEST_F(FileUtilsTest, WritableFilesWinOverVariantsAndThoseOverThePackage) {
+    put(files.packagePath() + "data/a.txt", "package");
+    EXPECT_EQ(files.readFile("data/a.txt"), "package");
+    put(files.packagePath() + "data_x/data/a.txt", "variant");
+    files.addSearchPath("data_x");
+    EXPECT_EQ(files.readFile("data/a.txt"), "variant");
+    put(writablePath() + "data/a.txt", "own");
+    EXPECT_EQ(files.readFile("data/a.txt"), "own");
+    files.removeSearchPath("data_x");
+}
+
+TEST_F(FileUtilsTest, AFileMadeAfterAFailedReadIsFound) {
+    EXPECT_EQ(files.readFile("late.bin"), "");
+    EXPECT_EQ(files.fullPath("late.bin"), "");
+    const std::string bytes("a\0b\n", 4);
+    ASSERT_TRUE(files.writeFile("late.bin", bytes));
+    EXPECT_EQ(files.readFile("late.bin"), bytes);
+    EXPECT_EQ(files.fullPath("late.bin"), writablePath() + "late.bin");
+    EXPECT_TRUE(files.removeFile("late.bin"));
+    EXPECT_FALSE(files.fileExists("late.bin"));
+}
+
+TEST_F(FileUtilsTest, AWriteThatFailsSaysSoAndKeepsTheOldFile) {
+    ASSERT_TRUE(files.writeFile("store", "old"));
+    EXPECT_FALSE(files.writeFile("store/inside", "new"));
+    EXPECT_FALSE(files.writeFile("no folder/store", "new"));
+    EXPECT_EQ(files.readFile("store"), "old");
+    EXPECT_TRUE(files.createDirectory("no folder/deeper"));
+    EXPECT_TRUE(files.directoryExists("no folder"));
+    EXPECT_TRUE(files.writeFile("no folder/store", "new"));
+}
+
+TEST_F(FileUtilsTest, SettingsAreKeptInAFile) {
+    const ValueMap settings{{"count", 12}, {"text", "12"}};
+    EXPECT_TRUE(files.readValueMap("settings.xml").empty());
+    ASSERT_TRUE(files.writeValueMap("settings.xml", settings));
+    EXPECT_EQ(files.readValueMap("settings.xml"), settings);
+}
+
+}  // namespace
