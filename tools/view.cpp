@@ -141,6 +141,7 @@ public:
         director.setView(View::create(wantedViewKind(), m_file, contextAttributes()));
         Orvanta::registReaders();
         Orvanta::LocaleManager::getInstance()->load();
+        Label::setSystemFontFile("fonts/wqy-microhei.ttc");
         Node* shown = show(m_file);
         if (!shown) {
             std::fprintf(stderr, "%s: nothing to show\n", m_file.c_str());
