@@ -8,6 +8,8 @@ using testing::ElementsAre;
 
 class FeatureTablesTest : public ConfigTest {
 protected:
+    ~FeatureTablesTest() override { StageRecordManager::deleteInstance(); }
+
     void unlockAt(FuncUIType type, const char* stage) {
         FuncUnlockData data;
         data.functionType = type;
@@ -15,6 +17,23 @@ protected:
         config.setNwFuncUnlockInfo(data);
     }
 };
+
+TEST_F(FeatureTablesTest, StageThatOpensAFunction) {
+    StageRecordManager::getInstance()->setMaxUnlockStageIdx(7);
+    int remaining = 99;
+    EXPECT_EQ(config.getFuncUnlockStageIdx(FuncUIType::Forge, remaining), 0);
+    unlockAt(FuncUIType::Dhamma, "stage5");
+    unlockAt(FuncUIType::Achievement, "stage1");
+    unlockAt(FuncUIType::Forge, "stage12");
+    EXPECT_EQ(config.getFuncUnlockStageIdx(FuncUIType::Achievement, remaining), 0);
+    EXPECT_EQ(remaining, 99);
+    EXPECT_EQ(config.getFuncUnlockStageIdx(FuncUIType::Forge, remaining), 11);
+    EXPECT_EQ(remaining, 4);
+    EXPECT_EQ(config.getFuncUnlockStageIdx(FuncUIType::Dhamma, remaining), 4);
+    EXPECT_EQ(remaining, -3);
+    unlockAt(FuncUIType::Dhamma, "");
+    EXPECT_EQ(config.getFuncUnlockStageIdx(FuncUIType::Forge, remaining), -1);
+}
 
 TEST_F(FeatureTablesTest, FunctionWithoutLevelOpensByItsStage) {
     put("data/unlock/unlockFunction.json",

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "record/StageRecordManager.h"
+#include "stages/StageGlobalInfoManager.h"
 #include "support/FilesTest.h"
 
 using namespace Orvanta;
@@ -71,4 +72,18 @@ TEST_F(StageInfoConfigManagerTest, PreRewardsStayAsFirstAsked) {
     EXPECT_TRUE(stages.getStagePreRewards("stage2")->winRewards1.empty());
     stages.addNetworkStageInfo("stage2", online);
     EXPECT_TRUE(stages.getStagePreRewards("stage2")->winRewards1.empty());
+}
+
+TEST_F(StageInfoConfigManagerTest, HardFileOnlyForChapterStages) {
+    StageRecordManager& records = *StageRecordManager::getInstance();
+    records.setCurSectionDif(SectionDifficulty::Hard);
+    const StageInfo* hard = stages.getStageInfoByStageName("stage1", true);
+    const StageInfo* plain = stages.getStageInfoByStageName("stage1", false);
+    EXPECT_NE(hard, plain);
+    EXPECT_EQ(stages.getStageInfoByStageName("stage1", true), hard);
+    EXPECT_EQ(stages.getStageInfoByStageName("stage1_Hard", false), hard);
+
+    StageGlobalInfoManager session;
+    session.setStageType(StageType::Tower);
+    EXPECT_EQ(stages.getStageInfoByStageName("stage1", true), plain);
 }
