@@ -16,7 +16,7 @@ struct Color3B {
 struct Color4B {
     std::uint8_t r = 255, g = 255, b = 255, a = 255;
 
-    Color4B() = default;
+    constexpr Color4B() = default;
     constexpr Color4B(int r, int g, int b, int a = 255)
         : r(static_cast<std::uint8_t>(r)),
           g(static_cast<std::uint8_t>(g)),

@@ -19,6 +19,15 @@ std::uint8_t toByte(float part) {
     return static_cast<std::uint8_t>(std::clamp(part, 0.f, 1.f) * 255 + 0.5f);
 }
 
+constexpr Color4B kWhite;
+constexpr Color4F kNothing(0, 0, 0, 0);
+
+Color4B multiplied(const Color4B& a, const Color4B& b) {
+    if (a == kWhite) return b;
+    if (b == kWhite) return a;
+    return {scaled(a.r, b.r), scaled(a.g, b.g), scaled(a.b, b.b), scaled(a.a, b.a)};
+}
+
 Color4B toBytes(const Color4F& c) {
     return {toByte(c.r), toByte(c.g), toByte(c.b), toByte(c.a)};
 }
@@ -102,13 +111,12 @@ void Renderer::add(const Node& node, const Material& material, const Vertex* ver
     if (count == 0 || (place.color.a == 0 && !list.isInStencil())) return;
 
     const Color4B tint = material.tinted ? place.color : Color4B(255, 255, 255, place.color.a);
-    const Color4B added = toBytes(material.added);
+    const Color4B added = material.added == kNothing ? Color4B(0, 0, 0, 0) : toBytes(material.added);
     const bool premultiplies = material.texture && material.texture->isRenderTarget();
     auto* out = list.addItem(node, list.addSurface(material), place.clip, count,
                              quads ? DrawList::Shape::quads : DrawList::Shape::triangles);
     for (const Vertex* in = vertices; in != vertices + count; ++in, ++out) {
-        const Color4B color{scaled(in->color.r, tint.r), scaled(in->color.g, tint.g),
-                            scaled(in->color.b, tint.b), scaled(in->color.a, tint.a)};
+        const Color4B color = multiplied(in->color, tint);
         *out = {place.world.apply(in->position), in->uv, premultiplies ? premultiplied(color) : color, added};
     }
 }

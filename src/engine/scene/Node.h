@@ -248,15 +248,19 @@ private:
 
 template <class Part, class Self>
 void Node::visitInDrawingOrder(Part part, Self self) const {
-    const auto visit = [&](const RefVector<Node>& nodes, bool below) {
-        for (std::size_t i = 0; i < nodes.size(); ++i)
-            if ((nodes.at(i)->m_localZOrder < 0) == below) part(*nodes.at(i));
+    std::size_t children = 0, parts = 0;  // done so far; both lists are sorted
+    const auto visit = [&](const RefVector<Node>& nodes, std::size_t& done, bool all) {
+        for (; done < nodes.size(); ++done) {
+            Node& node = *nodes.begin()[static_cast<std::ptrdiff_t>(done)];
+            if (!all && node.m_localZOrder >= 0) return;
+            part(node);
+        }
     };
-    visit(m_children, true);
-    visit(m_protectedChildren, true);
+    visit(m_children, children, false);
+    visit(m_protectedChildren, parts, false);
     self();
-    visit(m_protectedChildren, false);
-    visit(m_children, false);
+    visit(m_protectedChildren, parts, true);
+    visit(m_children, children, true);
 }
 
 }  // namespace engine
