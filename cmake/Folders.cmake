@@ -111,6 +111,10 @@ function(add_tests)
                 PROPERTIES TIMEOUT 120)
         endif()
     endforeach()
+    # The checker itself, with a package that has one fault in each file.
+    add_test(NAME check-package COMMAND check-package ${CMAKE_SOURCE_DIR}/tests/broken-package)
+    set_tests_properties(check-package PROPERTIES PASS_REGULAR_EXPRESSION
+        "UI/window.csb:3: .*none.png.*data.json:3: .*sound.ogg: no readable sound.*3 faults")
 endfunction()
 
 # The Java virtual machine with the small class that the test of the Java side calls.

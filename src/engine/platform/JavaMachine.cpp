@@ -90,7 +90,8 @@ std::shared_ptr<JavaMachine> JavaMachine::open(JavaVM* machine, const std::strin
 }
 
 JavaMachine::~JavaMachine() {
-    if (m_loader) attach()->DeleteGlobalRef(m_loader);
+    JNIEnv* java = m_loader ? attach() : nullptr;
+    if (java) java->DeleteGlobalRef(m_loader);
 }
 
 JNIEnv* JavaMachine::attach() const {
