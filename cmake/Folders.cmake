@@ -81,40 +81,52 @@ function(add_programs)
     endif()
 endfunction()
 
-# tests/ mirrors src/: one test program for each top folder. The Java virtual machine and the sanitizers
-# don't share a process well: tests/java belongs to the release build, all others to the rest.
-# tests/support helps all of them.
+# tests/ mirrors src/: one test program for each top folder, with the fixtures of tests/support. The Java
+# virtual machine and the sanitizers don't share a process well: tests/java belongs to the release build, all
+# others to the rest.
 function(add_tests)
     include(GoogleTest)
+    file(GLOB support CONFIGURE_DEPENDS tests/support/*.cpp tests/*.cpp)
+    add_library(test-support OBJECT ${support})
+    target_include_directories(test-support PUBLIC tests)
+    target_link_libraries(test-support PUBLIC engine GTest::gmock GTest::gtest_main)
+    target_precompile_headers(test-support PRIVATE <engine/engine.h> <gtest/gtest.h>)
+    set_source_files_properties(tests/support/SourceFolder.cpp PROPERTIES
+        COMPILE_DEFINITIONS SOURCE_DIR="${CMAKE_SOURCE_DIR}" SKIP_PRECOMPILE_HEADERS ON)
+
     if(CMAKE_BUILD_TYPE STREQUAL "Release")
         set(folders ${CMAKE_SOURCE_DIR}/tests/java)
     else()
         file(GLOB folders CONFIGURE_DEPENDS LIST_DIRECTORIES true tests/*)
         list(FILTER folders EXCLUDE REGEX "/(java|support)$")
     endif()
-    file(GLOB support CONFIGURE_DEPENDS tests/support/*.cpp tests/*.cpp)
     foreach(folder ${folders})
         get_filename_component(name ${folder} NAME)
         file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${folder}/*.cpp)
         if(sources)
-            add_executable(${name}-tests ${sources} ${support})
-            add_dependencies(${name}-tests package)
-            target_include_directories(${name}-tests PRIVATE tests)
-            target_compile_definitions(${name}-tests PRIVATE SOURCE_DIR="${CMAKE_SOURCE_DIR}")
-            link_game(${name}-tests)
-            target_precompile_headers(${name}-tests PRIVATE <core/game.h> <gtest/gtest.h>)
-            target_link_libraries(${name}-tests PRIVATE GTest::gmock GTest::gtest_main)
-            if(name STREQUAL "java")
-                add_java_machine()
-            endif()
-            gtest_discover_tests(${name}-tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
-                PROPERTIES TIMEOUT 120)
+            add_test_program(${name} ${sources})
         endif()
     endforeach()
     # The checker itself, with a package that has one fault in each file.
     add_test(NAME check-package COMMAND check-package ${CMAKE_SOURCE_DIR}/tests/broken-package)
     set_tests_properties(check-package PROPERTIES PASS_REGULAR_EXPRESSION
         "UI/window.csb:3: .*none.png.*data.json:3: .*sound.ogg: no readable sound.*3 faults")
+endfunction()
+
+function(add_test_program name)
+    add_executable(${name}-tests ${ARGN})
+    add_dependencies(${name}-tests package)
+    target_link_libraries(${name}-tests PRIVATE test-support)
+    if(name STREQUAL "engine")
+        target_precompile_headers(${name}-tests PRIVATE <engine/engine.h> <gtest/gtest.h>)
+    else()
+        link_game(${name}-tests)
+        target_precompile_headers(${name}-tests PRIVATE <core/game.h> <gtest/gtest.h>)
+    endif()
+    if(name STREQUAL "java")
+        add_java_machine()
+    endif()
+    gtest_discover_tests(${name}-tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 120)
 endfunction()
 
 # The Java virtual machine with the small class that the test of the Java side calls.

@@ -4,6 +4,7 @@
 #include "config/SkillInfoReader.h"
 #include "config/StageInfoConfigManager.h"
 #include "engine/io/FileUtils.h"
+#include "support/SourceFolder.h"
 
 using namespace Orvanta;
 using testing::Each;
@@ -25,7 +26,7 @@ TEST_F(ConfigDataManagerTest, LoadingBarMovesFourteenTimesEvenWithoutFiles) {
 }
 
 TEST_F(ConfigDataManagerTest, ThePackageFillsEveryTable) {
-    FileUtils::instance().setPackagePath(SOURCE_DIR "/package");
+    FileUtils::instance().setPackagePath(sourceFolder() + "/package");
     config.init(nullptr);
     EXPECT_FALSE(config.getHeadIconVec().empty());
     EXPECT_FALSE(config.m_skinInfoMap.empty());

@@ -4,6 +4,7 @@
 #include "engine/io/FileUtils.h"
 #include "engine/ui/TextWidget.h"
 #include "support/FilesTest.h"
+#include "support/SourceFolder.h"
 
 namespace Orvanta {
 namespace {
@@ -42,7 +43,7 @@ TEST_F(TTFLabelHelperTest, ALabelTakesThePlaceOfALayoutsText) {
 }
 
 TEST_F(TTFLabelHelperTest, EveryLabelHasTheGamesFontInItsSize) {
-    FileUtils::instance().setPackagePath(SOURCE_DIR "/package");
+    FileUtils::instance().setPackagePath(sourceFolder() + "/package");
     Label* label = TTFLabelHelper::create("a", 20, TextAlign::center, 0, "fonts/fzmmt.ttf");
     EXPECT_EQ(label->getFontConfig().file, "fonts/wqy-microhei.ttc");
     TTFLabelHelper::setFontSizeOfLabel(label, 30);

@@ -18,6 +18,7 @@
 #include "engine/render/TextureCache.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/FontCache.h"
+#include "support/SourceFolder.h"
 
 using namespace engine;
 namespace fs = std::filesystem;
@@ -30,7 +31,7 @@ void EngineTest::SetUp() {
     m_writablePath = fs::temp_directory_path() / ("orvanta-test-" + std::to_string(getpid())) / "";
     fs::remove_all(m_writablePath);
     FileUtils::instance().setWritablePath(m_writablePath);
-    FileUtils::instance().setPackagePath(SOURCE_DIR "/package");
+    FileUtils::instance().setPackagePath(sourceFolder() + "/package");
     fs::current_path(m_writablePath);
     director().setView(View::create(View::Kind::null, "", {}));
 }

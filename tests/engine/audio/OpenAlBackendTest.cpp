@@ -1,4 +1,5 @@
 #include "engine/audio/OpenAlBackend.h"
+#include "support/SourceFolder.h"
 
 #include <gtest/gtest.h>
 
@@ -9,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-const std::string kSounds = SOURCE_DIR "/package/wav_sound/";
+const std::string kSounds = sourceFolder() + "/package/wav_sound/";
 
 // Lets real time pass until the sound has ended, two seconds at most.
 bool endsBy(OpenAlBackend& device, int id) {
@@ -25,7 +26,7 @@ TEST(OpenAlBackend, PlaysBothFormatsToTheirEndAndHoldsWhatIsPaused) {
     setenv("ALSOFT_DRIVERS", "null", 1);  // keeps time without a sound card
     const std::unique_ptr<OpenAlBackend> device = OpenAlBackend::open();
     ASSERT_TRUE(device);
-    EXPECT_FALSE(device->play(1, SOURCE_DIR "/package/pictures.txt", false, 1));
+    EXPECT_FALSE(device->play(1, sourceFolder() + "/package/pictures.txt", false, 1));
     ASSERT_TRUE(device->play(2, kSounds + "uiEffect/click.ogg", false, 1));
     ASSERT_TRUE(device->play(3, kSounds + "uiEffect/click.ogg", false, 1));
     ASSERT_TRUE(device->play(4, kSounds + "background/town.mp3", true, 0.5f));

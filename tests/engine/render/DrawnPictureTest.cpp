@@ -17,6 +17,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/LayoutPanel.h"
 #include "support/EngineTest.h"
+#include "support/SourceFolder.h"
 
 using namespace engine;
 
@@ -66,7 +67,7 @@ protected:
 
     void expectPicture(const std::string& name) {
         step();
-        const std::string path = std::string(SOURCE_DIR "/tests/engine/render/pictures/") + name + ".png";
+        const std::string path = sourceFolder() + "/tests/engine/render/pictures/" + name + ".png";
         const Image* drawn = director().renderer().readFrame();
         if (std::getenv("UPDATE_PICTURES")) {
             ASSERT_TRUE(drawn->saveToFile(path));

@@ -1,0 +1,5 @@
+#include "support/SourceFolder.h"
+
+std::string sourceFolder() {
+    return SOURCE_DIR;
+}
