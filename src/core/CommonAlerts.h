@@ -11,4 +11,12 @@ class AlertViewUI;
 AlertViewUI* showCommonAlert(const std::string& title, const std::string& text,
                              const std::function<void()>& onOk, bool isAlert);
 
+// A text over everything for two seconds; the same one again within that time is dropped.
+void showNoBlockNotice(const std::string& text);
+
+// What the server refused, by its code or as a text. One alert to try again at a time, others answer null;
+// without the flag a short notice. A player who may not go on can only leave the game.
+AlertViewUI* showNetworkAlert(const std::string& title, const std::string& codeOrText,
+                              const std::function<void()>& onOk, bool canRetry);
+
 }  // namespace Orvanta
