@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -65,6 +66,7 @@ public:
     CharacterEquipType getCharEquipTypeByTypeStr(const std::string& slot) const;
     // Any piece that fits, or an empty text.
     std::string chooseEquipInfoIdByJobAndRarity(const std::string& slot, JobType job, int rarity);
+    // What the forge makes of materials of this quality; an empty text when no such piece exists.
     std::string getEquipIdByQuality(int quality, ForgeEquipType type);
 
     void loadEquipSetXML();
@@ -84,6 +86,10 @@ public:
     std::map<std::string, std::string> m_equipSetIndex;
 
 private:
+    // Those that the job can wear, or all.
+    std::vector<std::string> findEquipIds(const std::string& slot, std::optional<JobType> job,
+                                          int rarity) const;
+
     std::map<std::string, ForgeEntInfo> m_forgeEntInfoMap;
     std::map<std::string, std::vector<ForgeItemTableInfo>> m_forgeItemTableInfoMap;
 };

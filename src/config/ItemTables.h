@@ -41,7 +41,8 @@ public:
     void addTreasureBoxInfo(const std::string& id, const ItemDataInfoBase& info);
     ItemDataInfoBase* getTreasureBoxInfoByName(const std::string& id);
 
-    void loadCardInfo();
+    // Cards have no file yet.
+    void loadCardInfo() {}
     CardDataInfo* getCardInfoByName(const std::string& id);
 
     std::map<std::string, ItemDataInfo> m_itemInfoMap;

@@ -44,4 +44,12 @@ std::string getStringByKey(const rapidjson::Value& object, const char* key, cons
     return fallback;
 }
 
+bool hasMembers(const rapidjson::Value& object, std::initializer_list<const char*> names,
+                bool (rapidjson::Value::*isKind)() const) {
+    return std::ranges::all_of(names, [&](const char* name) {
+        const auto member = object.FindMember(name);
+        return member != object.MemberEnd() && (member->value.*isKind)();
+    });
+}
+
 }  // namespace Orvanta

@@ -2,6 +2,7 @@
 
 #include <rapidjson/fwd.h>
 
+#include <initializer_list>
 #include <string>
 
 namespace Orvanta {
@@ -11,5 +12,9 @@ namespace Orvanta {
 float getFloatByKey(const rapidjson::Value& object, const char* key, float fallback);
 int getIntByKey(const rapidjson::Value& object, const char* key, int fallback);
 std::string getStringByKey(const rapidjson::Value& object, const char* key, const std::string& fallback);
+
+// Whether the object has all these members, each of a kind: hasMembers(object, {"Id"}, &Value::IsString).
+bool hasMembers(const rapidjson::Value& object, std::initializer_list<const char*> names,
+                bool (rapidjson::Value::*isKind)() const);
 
 }  // namespace Orvanta

@@ -40,6 +40,9 @@ public:
                               const std::string& filter);
 
 private:
+    // What a tab of the bag shows.
+    std::vector<const std::vector<CellItemDataInfo>*> listsOf(ItemType type) const;
+
     std::vector<CellItemDataInfo> m_equips;
     std::vector<CellItemDataInfo> m_consumables;
     std::vector<CellItemDataInfo> m_materials;

@@ -58,7 +58,9 @@ struct SkillAdvanceSingleData {
     float perLevAddRatio = 0;
 };
 
-using SkillAdvanceDataMap = std::map<std::string, std::map<int, SkillAdvanceSingleData>>;
+// By start level.
+using SkillStages = std::map<int, SkillAdvanceSingleData>;
+using SkillAdvanceDataMap = std::map<std::string, SkillStages>;
 
 // Named parameters, icon places, groups of entities and what each level needs.
 class ParameterTables {
@@ -73,7 +75,8 @@ public:
 
     void loadEntityParamGroup();
 
-    void loadCharGrowExp();
+    // Characters' levels have no file yet.
+    void loadCharGrowExp() {}
     void loadTeamGrowExp();
     void loadVipGrowExp();
     // -1 when the level is missing.
@@ -97,6 +100,8 @@ public:
     std::unordered_map<std::string, EntityParams> m_entityParamsMap;
 
 private:
+    const SkillStages& stagesOf(const std::string& skillId) const;
+
     std::map<std::string, CellConfigInfo> m_cellConfigMap;
     std::map<int, int> m_charGrowExpMap;
     std::map<int, int> m_teamGrowExpMap;

@@ -1,0 +1,30 @@
+#include "features/bag/ExtraItemMgr.h"
+
+#include "config/ConfigDataManager.h"
+
+namespace Orvanta {
+
+ExtraItemMgr* ExtraItemMgr::getInstance() {
+    static ExtraItemMgr instance;
+    return &instance;
+}
+
+int ExtraItemMgr::addExtraItem(const std::string& itemId, int count) {
+    int& owned = m_counts[itemId];
+    owned = std::max(owned + count, 0);
+    return owned;
+}
+
+int ExtraItemMgr::getExtraItemCount(const std::string& itemId) const {
+    const auto found = m_counts.find(itemId);
+    return found == m_counts.end() ? 0 : found->second;
+}
+
+ItemDataInfoBase* ExtraItemMgr::getExtraDataInfo(const std::string& itemId) {
+    ItemDataInfoBase& view = m_itemViews[itemId];
+    view.id = itemId;
+    view.itemData = ConfigDataManager::getInstance()->getItemDataByName(itemId);
+    return &view;
+}
+
+}  // namespace Orvanta
