@@ -12,6 +12,7 @@
 #include <SDL_filesystem.h>
 
 #include "engine/audio/AudioEngine.h"
+#include "engine/audio/AudioEngine.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
@@ -19,6 +20,7 @@
 #include "engine/events/EventDispatcher.h"
 #include "engine/io/AsyncLoader.h"
 #include "engine/io/FileUtils.h"
+#include "engine/net/HttpClient.h"
 #include "engine/net/HttpClient.h"
 #include "engine/render/ScreenCapture.h"
 
@@ -170,7 +172,9 @@ void runApplication(std::unique_ptr<Application> application, const RunOptions& 
     application.reset();
     HttpClient::instance().shutdown();
     AudioEngine::instance().reset();
+    HttpClient::instance().shutdown();
     AsyncLoader::instance().stop();
+    AudioEngine::instance().reset();
     std::fflush(nullptr);
     _exit(launched ? 0 : 1);
 }
