@@ -1,6 +1,7 @@
 #include <cstdlib>
 #include <fstream>
 
+#include "engine/armature/Skin.h"
 #include "engine/director/Scheduler.h"
 #include "engine/io/FileUtils.h"
 #include "engine/platform/View.h"
@@ -15,6 +16,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/render/TextureCache.h"
 #include "engine/scene/Scene.h"
+#include "engine/text/Label.h"
 #include "engine/ui/LayoutPanel.h"
 #include "support/EngineTest.h"
 #include "support/SourceFolder.h"
@@ -147,10 +149,6 @@ TEST_F(DrawnPictureTest, ATurnedPanelClipsAlongItsOwnEdges) {
 }
 
 TEST_F(DrawnPictureTest, ProgramsBlendingAndAddedColoursChangeTheLook) {
-    class Glowing : public Sprite {
-    public:
-        using Sprite::setAddedColor;
-    };
     GLProgramCache::instance().addGrayScale("gray");
     Sprite* gray = addPicture(m_scene, {12, 36});
     gray->setGLProgramState(GLProgramState::getOrCreate("gray"));
@@ -162,15 +160,27 @@ TEST_F(DrawnPictureTest, ProgramsBlendingAndAddedColoursChangeTheLook) {
 
     m_scene->addChild(makeBox({0, 0, 64, 10}, Color4F(0, 0.4f, 0)));
     addPicture(m_scene, {12, 12})->setBlend(Blend::additive);
-    auto* glowing = createObject<Glowing>();
-    glowing->setTexture(makePicture(16, 16));
-    glowing->setAddedColor({0.5f, 0.5f, 0, 0});
+    makePicture(16, 16);
+    Skin* glowing = Skin::create("test picture");
+    glowing->setAdditiveColorEnabled(true);
+    glowing->setAdditiveColor(Color4F(0.5f, 0.5f, 0, 0));
     glowing->setPosition(32, 12);
     m_scene->addChild(glowing);
     GLProgramCache::instance().add(
         "silhouette", "void main() { gl_FragColor = vec4(0.5, 0.0, 0.0, texture2D(u_texture, v_uv).a); }");
     addPicture(m_scene, {52, 12})->setGLProgramState(GLProgramState::getOrCreate("silhouette"));
     expectPicture("looks");
+}
+
+TEST_F(DrawnPictureTest, OutlinesSurroundLettersInTheirOwnColour) {
+    m_scene->addChild(makeBox({0, 0, 64, 48}, kGreen));
+    Label* label = Label::createWithTTF("IL", "fonts/wqy-microhei.ttc", 44);
+    label->setTextColor({255, 255, 0});
+    label->setColor({255, 0, 255});
+    label->enableOutline({0, 0, 255}, 3);
+    label->setPosition(32, 24);
+    m_scene->addChild(label);
+    expectPicture("outline");
 }
 
 TEST_F(DrawnPictureTest, NinePatchesKeepTheirBordersAndTimersShowAShare) {
