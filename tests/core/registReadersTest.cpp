@@ -1,7 +1,10 @@
 #include "core/registReaders.h"
 
 #include "config/LocaleManager.h"
+#include "core/CustomNodeT.h"
+#include "core/OVUIProtocol.h"
 #include "core/OrvantaRichLabel.h"
+#include "core/loadWidget.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/layout/LayoutReaderRegistry.h"
 #include "engine/text/Label.h"
@@ -9,6 +12,14 @@
 
 namespace Orvanta {
 namespace {
+
+class Gauge : public Node, public OVUIProtocol {
+public:
+    static Gauge* create() { return createObject<Gauge>(); }
+    void initAfterCSBLoaded() override { needle = getChildByName("needle"); }
+
+    Node* needle = nullptr;
+};
 
 // Without a font file, letters of size 20 are boxes 10 wide and 20 high.
 class LayoutTextTest : public FilesTest {
@@ -39,6 +50,20 @@ TEST_F(LayoutTextTest, EveryClassIsKnownAsLayoutsSpellIt) {
     EXPECT_TRUE(registry.has("WorldMatchSmallResultNodeReader"));
     EXPECT_TRUE(registry.has("ExchangeGoodsItemNodeReader"));
     EXPECT_EQ(registry.make("$OV_LabelReader"), registry.make("$OV_LabelReader"));
+}
+
+TEST_F(LayoutTextTest, AWidgetIsFinishedWhenItsChildrenAreThere) {
+    CustomNodeT<Gauge>::_register("Gauge");
+    put("gauge.csb",
+        R"(<layout><node class="Gauge" name="fuel" pos="3,4"><node name="needle"/></node></layout>)");
+    put("other.csb", "<layout><node/></layout>");
+    const Gauge* gauge = loadWidget<Gauge>("gauge.csb");
+    ASSERT_TRUE(gauge);
+    EXPECT_TRUE(gauge->needle);
+    EXPECT_EQ(gauge->getName(), "fuel");
+    EXPECT_EQ(gauge->getPosition(), Vec2(3, 4));
+    EXPECT_EQ(loadWidget<Gauge>("other.csb"), nullptr);
+    EXPECT_EQ(loadWidget<Gauge>("missing.csb"), nullptr);
 }
 
 TEST_F(LayoutTextTest, ALabelIsLocalisedAndLooksAsDescribed) {
