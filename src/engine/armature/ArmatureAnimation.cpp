@@ -14,21 +14,23 @@ float mix(float from, float to, float share) {
     return from + (to - from) * share;
 }
 
-int mix(std::uint8_t from, std::uint8_t to, float share) {
-    return static_cast<std::uint8_t>(
-        std::lround(mix(static_cast<float>(from), static_cast<float>(to), share)));
+Color4B mix(const Color4B& from, const Color4B& to, float share) {
+    if (from == to) return from;
+    const auto part = [share](std::uint8_t a, std::uint8_t b) {
+        return static_cast<int>(std::lround(mix(static_cast<float>(a), static_cast<float>(b), share)));
+    };
+    return {part(from.r, to.r), part(from.g, to.g), part(from.b, to.b), part(from.a, to.a)};
 }
 
 // Numbers run from key to key; order and display switch at the key.
 KeyFrame between(const KeyFrame& from, const KeyFrame& to, float frame) {
     const float share = (frame - static_cast<float>(from.at)) / static_cast<float>(to.at - from.at);
     const BoneData &a = from.offset, &b = to.offset;
-    const Color4B &c = from.color, &d = to.color;
     return {from.at,
             {mix(a.x, b.x, share), mix(a.y, b.y, share), mix(a.scaleX, b.scaleX, share),
              mix(a.scaleY, b.scaleY, share), mix(a.skewX, b.skewX, share), mix(a.skewY, b.skewY, share),
              a.zOrder},
-            {mix(c.r, d.r, share), mix(c.g, d.g, share), mix(c.b, d.b, share), mix(c.a, d.a, share)},
+            mix(from.color, to.color, share),
             from.display};
 }
 

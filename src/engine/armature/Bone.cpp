@@ -56,7 +56,10 @@ void Bone::updatePose() {
 }
 
 AffineTransform Bone::getArmatureTransform() const {
-    const AffineTransform own = Node::getNodeToParentTransform() * m_pose;
+    const bool isMoved = getStoredPosition() != Vec2() || getScaleX() != 1 || getScaleY() != 1 ||
+                         getRotationSkewX() != 0 || getRotationSkewY() != 0 || getSkewX() != 0 ||
+                         getSkewY() != 0;
+    const AffineTransform own = isMoved ? Node::getNodeToParentTransform() * m_pose : m_pose;
     return m_parentBone ? m_parentBone->getArmatureTransform() * own : own;
 }
 

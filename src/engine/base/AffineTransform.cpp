@@ -13,11 +13,6 @@ Rect AffineTransform::apply(const Rect& rect) const {
     return {left, bottom, right - left, top - bottom};
 }
 
-AffineTransform AffineTransform::operator*(const AffineTransform& inner) const {
-    return {a * inner.a + c * inner.b, b * inner.a + d * inner.b,        a * inner.c + c * inner.d,
-            b * inner.c + d * inner.d, a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
-}
-
 AffineTransform AffineTransform::inverse() const {
     // In double: scales down to 1e-16 leave a determinant that a float cannot hold.
     double A = a, B = b, C = c, D = d;

@@ -14,7 +14,11 @@ struct AffineTransform {
     // The upright box around the transformed rectangle.
     Rect apply(const Rect& rect) const;
     // First `inner`, then this: world = parent * child.
-    AffineTransform operator*(const AffineTransform& inner) const;
+    AffineTransform operator*(const AffineTransform& inner) const {
+        return {a * inner.a + c * inner.b,        b * inner.a + d * inner.b,
+                a * inner.c + c * inner.d,        b * inner.c + d * inner.d,
+                a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
+    }
     // A transform without area inverts as if its scale were 1e-16.
     AffineTransform inverse() const;
 };

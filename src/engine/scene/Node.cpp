@@ -237,8 +237,11 @@ void Node::setRotation(float degrees) {
 }
 
 void Node::setRotationSkew(float degreesX, float degreesY) {
+    if (degreesX == m_rotationX && degreesY == m_rotationY) return;
     m_rotationX = degreesX;
     m_rotationY = degreesY;
+    const float x = -degreesX * kDegree, y = -degreesY * kDegree;
+    m_turn = {std::cos(y), std::sin(y), -std::sin(x), std::cos(x)};
 }
 
 void Node::setSkew(float degreesX, float degreesY) {
@@ -252,14 +255,8 @@ Vec2 Node::anchorInPoints() const {
 }
 
 AffineTransform Node::getNodeToParentTransform() const {
-    AffineTransform transform{m_scaleX, 0, 0, m_scaleY, m_position.x, m_position.y};
-    if (m_rotationX != 0 || m_rotationY != 0) {
-        const float x = -m_rotationX * kDegree, y = -m_rotationY * kDegree;
-        transform.a = std::cos(y) * m_scaleX;
-        transform.b = std::sin(y) * m_scaleX;
-        transform.c = -std::sin(x) * m_scaleY;
-        transform.d = std::cos(x) * m_scaleY;
-    }
+    AffineTransform transform{m_turn.a * m_scaleX, m_turn.b * m_scaleX, m_turn.c * m_scaleY,
+                              m_turn.d * m_scaleY, m_position.x,        m_position.y};
     if (m_skewX != 0 || m_skewY != 0)
         transform =
             transform * AffineTransform{1, std::tan(m_skewY * kDegree), std::tan(m_skewX * kDegree), 1, 0, 0};
@@ -327,7 +324,9 @@ Color4B Node::getDisplayedColor() const {
 
 Color4B Node::getDisplayedColor(const Color4B& parents) const {
     Color4B shown(m_color, m_opacity);
-    const auto scale = [](std::uint8_t& part, std::uint8_t by) { part = static_cast<std::uint8_t>(part * by / 255); };
+    const auto scale = [](std::uint8_t& part, std::uint8_t by) {
+        part = static_cast<std::uint8_t>(part * by / 255);
+    };
     if (m_parent && (m_isPart || m_parent->m_cascadeColor)) {
         scale(shown.r, parents.r);
         scale(shown.g, parents.g);

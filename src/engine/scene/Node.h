@@ -227,6 +227,7 @@ private:
     Size m_contentSize;
     float m_scaleX = 1, m_scaleY = 1;
     float m_rotationX = 0, m_rotationY = 0;
+    AffineTransform m_turn;  // of the rotation alone
     float m_skewX = 0, m_skewY = 0;
     float m_globalZOrder = 0;
     int m_localZOrder = 0;
