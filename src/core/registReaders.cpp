@@ -1,6 +1,7 @@
 #include "core/registReaders.h"
 
 #include "core/CustomLabel.h"
+#include "core/CustomMultiLabels.h"
 #include "core/CustomNodeT.h"
 #include "core/CustomRichLabel.h"
 #include "core/CustomTextNodeT.h"
@@ -36,7 +37,7 @@ void registerStandIn(const char* className) {
 
 void _register_custom_node() {
     CustomTextNodeT<CustomLabel>::_register("$OV_Label");
-    registerStandIn("$OV_MultiLabels");
+    CustomTextNodeT<CustomMultiLabels>::_register("$OV_MultiLabels");
     CustomTextNodeT<CustomRichLabel>::_register("$OV_RichLabel");
     registerStandIn("CharHeadListNode");
     registerStandIn("CharInfoPanelNode");
