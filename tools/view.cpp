@@ -174,6 +174,7 @@ private:
 
 int main(int argc, char** argv) {
     RunOptions options;
+    options.name = "orvanta-view";
     if (argc < 2 || argv[1][0] == '-' || !options.parse(argc - 1, argv + 1)) {
         std::fprintf(stderr, "usage: view FILE [--headless] [--package DIR]\n");
         return 2;

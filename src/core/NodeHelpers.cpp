@@ -5,6 +5,7 @@
 #include "engine/armature/Bone.h"
 #include "engine/render/GLProgramCache.h"
 #include "engine/render/NinePatchSprite.h"
+#include "engine/render/ProgressTimer.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/Button.h"
 
@@ -55,6 +56,7 @@ void updateArmatureGlobalZOrder(Armature* armature, float order) {
 void setAllGlProgramState(Node* node, GLProgramState* state) {
     setProgram<Sprite>(node, state);
     setProgram<NinePatchSprite>(node, state);
+    setProgram<ProgressTimer>(node, state);
     if (const auto* armature = dynamic_cast<Armature*>(node)) setProgramOfDisplays(*armature, state);
     node->visitInDrawingOrder([state](Node& part) { setAllGlProgramState(&part, state); }, [] {});
 }

@@ -12,7 +12,6 @@
 #include <SDL_filesystem.h>
 
 #include "engine/audio/AudioEngine.h"
-#include "engine/audio/AudioEngine.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
@@ -20,7 +19,6 @@
 #include "engine/events/EventDispatcher.h"
 #include "engine/io/AsyncLoader.h"
 #include "engine/io/FileUtils.h"
-#include "engine/net/HttpClient.h"
 #include "engine/net/HttpClient.h"
 #include "engine/render/ScreenCapture.h"
 
@@ -55,8 +53,8 @@ bool readTap(const std::string& text, RunOptions::Tap& tap) {
            static_cast<std::size_t>(length) == point.size();
 }
 
-std::string defaultWritablePath() {
-    char* path = SDL_GetPrefPath("", "orvanta");
+std::string playersFolder(const std::string& programName) {
+    char* path = SDL_GetPrefPath("", programName.c_str());
     const std::string result = path ? path : "writable";
     SDL_free(path);
     return result;
@@ -95,7 +93,7 @@ private:
 void setUpFiles(const RunOptions& options) {
     FileUtils& files = FileUtils::instance();
     files.setPackagePath(options.packagePath);
-    files.setWritablePath(options.writablePath.empty() ? defaultWritablePath() : options.writablePath);
+    files.setWritablePath(options.writablePath.empty() ? playersFolder(options.name) : options.writablePath);
     files.createDirectory("networkLog");
     std::error_code error;
     fs::current_path(files.writablePath(), error);  // the game opens plain relative files too

@@ -23,7 +23,8 @@ public:
 struct RunOptions {
     View::Kind view = View::Kind::window;
     std::string packagePath = "package";
-    std::string writablePath;
+    std::string writablePath;    // empty: the player's own folder for programs of this name
+    std::string name = "game";
     double seconds = 0;  // 0: until the game ends
     struct Shot {
         std::string file;

@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <cstdlib>
+
 #include "engine/base/Log.h"
 #include "engine/director/Director.h"
 #include "engine/events/EventDispatcher.h"
@@ -42,6 +44,11 @@ KeyCode toKeyCode(const SDL_Keysym& key) {
     }
 }
 
+// Without a display the window system opens invisible windows, which only tests ask for.
+bool canShow() {
+    return std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen" || std::getenv("SDL_VIDEODRIVER");
+}
+
 }  // namespace
 
 std::unique_ptr<WindowView> WindowView::open(const std::string& title, const ContextAttributes& attributes) {
@@ -55,6 +62,10 @@ bool WindowView::openWindow(const std::string& title, const ContextAttributes& a
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    if (!canShow()) {
+        SDL_SetError("no display");
+        return false;
+    }
 
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);

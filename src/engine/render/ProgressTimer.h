@@ -20,6 +20,10 @@ public:
     void setMidpoint(const Vec2& midpoint) { m_midpoint = midpoint; }
     void setSprite(Sprite* sprite);
     Sprite* getSprite() const { return m_sprite; }
+    // The sprite's.
+    void setGLProgramState(GLProgramState* program) {
+        if (m_sprite) m_sprite->setGLProgramState(program);
+    }
     void draw(Renderer& renderer) override;
 
 private:
