@@ -195,19 +195,27 @@ public:
     CellItemDataInfo m_cellData{.count = 1};
 
 private:
-    bool initCommon(Sprite* icon, Sprite* background, int count);
-    void bindMarks();
+    static ItemBoxWithText* createWithSprites(Sprite* icon, Sprite* background, int count);
+    void createStars();
     void createNameLabels();
 
-    void showEquip(const ItemDataInfo& item, int equipInstanceId);
-    void showFragment(const ItemDataInfo& item, const std::string& fragmentId);
-    void showKind(const ItemDataInfo& item, const CellItemDataInfo& cell, const std::string& id);
-    void showHighlight();
+    void showEquip(const ItemDataInfo& item, const std::string& id, int instanceId);
+    void showFragment(const ItemDataInfo& item, const std::string& id);
 
     float frameWidth() const;
     void showInnerText(const std::string& text);
+    void showHighlight(bool visible);
+    void addMark(Node* mark, const Vec2& position);
+    // All that only some items have.
+    void hideMarks();
+
+    void endTouch();
     void onClicked(ItemBoxTouchEventType event);
     void report(ItemBoxTouchEventType event);
+
+    // The arrows of the chosen box. They are kept for good.
+    static inline Armature* s_checkedEffect = nullptr;
+    static inline Armature* s_here = nullptr;
 
     int m_num = 1;
     int m_splitNum = 0;

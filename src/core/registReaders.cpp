@@ -5,6 +5,7 @@
 #include "core/CustomNodeT.h"
 #include "core/CustomRichLabel.h"
 #include "core/CustomTextNodeT.h"
+#include "core/ItemBoxWithText.h"
 #include "engine/layout/LayoutElements.h"
 #include "engine/layout/LayoutOptions.h"
 
@@ -61,7 +62,7 @@ void _register_custom_node() {
 void registReaders() {
     registerStandIn("ButtonWithLabel");
     registerStandIn("CheckBoxWithLabel");
-    registerStandIn("ItemBoxWithText");
+    CustomNodeT<ItemBoxWithText>::_register("ItemBoxWithText");
     registerStandIn("ItemInfoItem");
     registerStandIn("PolicyMapNode");
     registerStandIn("PolicyAtomNode");

@@ -7,6 +7,10 @@ DramaManager* DramaManager::getGlobalDramaManager() {
     return &manager;
 }
 
+bool DramaManager::isDramaPlaying() const {
+    return NOT_BUILT("DramaManager::isDramaPlaying");
+}
+
 bool DramaManager::isPlayingGuideDrama() const {
     return NOT_BUILT("DramaManager::isPlayingGuideDrama");
 }

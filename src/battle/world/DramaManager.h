@@ -7,6 +7,7 @@ class DramaManager {
 public:
     static DramaManager* getGlobalDramaManager();
 
+    bool isDramaPlaying() const;
     bool isPlayingGuideDrama() const;
 };
 

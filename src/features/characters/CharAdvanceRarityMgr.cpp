@@ -7,6 +7,10 @@ CharAdvanceRarityMgr* CharAdvanceRarityMgr::getInstance() {
     return &instance;
 }
 
+const CharAdvanceRarityCfg* CharAdvanceRarityMgr::getAdvanceLvCfg(const std::string&, int) const {
+    return NOT_BUILT("CharAdvanceRarityMgr::getAdvanceLvCfg");
+}
+
 int CharAdvanceRarityMgr::getAdvanceSpotNum(const CharacterData&) const {
     return NOT_BUILT("CharAdvanceRarityMgr::getAdvanceSpotNum");
 }

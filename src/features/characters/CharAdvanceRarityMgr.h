@@ -1,14 +1,25 @@
 #pragma once
 
+#include <string>
+
 namespace Orvanta {
 
 class CharacterData;
+
+// What a character has at one advance level.
+struct CharAdvanceRarityCfg {
+    int spotNum = 0;
+    // For the colour only.
+    int rarity = 0;
+};
 
 // Raises the rarity of characters.
 class CharAdvanceRarityMgr {
 public:
     static CharAdvanceRarityMgr* getInstance();
 
+    // A negative level is the one that the character's record begins with.
+    const CharAdvanceRarityCfg* getAdvanceLvCfg(const std::string& characterId, int advanceLevel) const;
     // The spots to fill before the next advance.
     int getAdvanceSpotNum(const CharacterData& character) const;
 };
