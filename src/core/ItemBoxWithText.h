@@ -6,7 +6,7 @@
 #include "config/GameTypes.h"
 #include "config/PackDataMangaer.h"
 #include "core/OVUIProtocol.h"
-#include "core/createFromLayout.h"
+#include "core/loadWidget.h"
 #include "engine/ui/Widget.h"
 #include "record/Property.h"
 
@@ -47,7 +47,7 @@ public:
     static ItemBoxWithText* create() { return createObject<ItemBoxWithText>(); }
     // Null when the file's top element is no box.
     static ItemBoxWithText* createFromCSB(const std::string& file = "UI/Common/ItemBox.csb") {
-        return createFromLayout<ItemBoxWithText>(file);
+        return loadWidget<ItemBoxWithText>(file);
     }
     bool init() override;
     void initAfterCSBLoaded() override;

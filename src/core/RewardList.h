@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace engine {
+class ListView;
+}
+
+namespace Orvanta {
+
+// A row of rewards. What is wider than the largest width scrolls.
+struct RewardListLook {
+    float maxWidth;
+    float boxScale;
+    // The room of a box, as a share of its full size.
+    float cellScale;
+    float gap;
+    // While a box is held.
+    bool hasTooltips;
+};
+
+// One item box for each reward, in the place of all that the list held.
+void fillRewardList(ListView& list, const std::vector<std::string>& rewards, const RewardListLook& look);
+
+// The same for rewards with commas between; the list stands with its middle where its layout has put it.
+void generateCommonRewardListView(ListView* list, const std::string& rewards, float maxWidth, float boxScale,
+                                  float gap, bool hasTooltips);
+
+}  // namespace Orvanta
