@@ -1,11 +1,15 @@
 #include "engine/actions/ActionRunner.h"
 
+#include "engine/base/Log.h"
 #include "engine/director/Director.h"
 #include "engine/scene/Node.h"
 
 namespace engine {
 
 void ActionRunner::add(Action* action, Node* target) {
+    for (const std::vector<Run>* runs : {&m_runs, &m_added})
+        for (const Run& run : *runs)
+            if (run.action == action) return log("an action runs once at a time");
     m_added.push_back({RefPtr<Action>(action), target});
     ++target->m_actionCount;
 }

@@ -133,7 +133,7 @@ void EventDispatcher::dispatchTouch(Touch* touch, TouchPhase phase) {
 
 void EventDispatcher::beginTouch(Touch& touch) {
     const Vec2 point = touch.getLocation();
-    const Node* swallower = nullptr;
+    RefPtr<Node> swallower;
     bool swallowed = false;
     const auto claimedOnLockedIn = [&](const Node* view) {
         return std::any_of(touch.m_claims.begin(), touch.m_claims.end(), [&](const Touch::Claim& claim) {
@@ -152,13 +152,14 @@ void EventDispatcher::beginTouch(Touch& touch) {
                                             (listener->hearsInside() && liesIn(swallower, entry.node)));
         if (swallowed && !reached) continue;
 
-        Event event(entry.node);
+        const RefPtr<Node> node(entry.node);
+        Event event(node);
         const auto handler = listener->onTouchBegan;
         if (!handler(&touch, &event)) continue;
         touch.m_claims.push_back({listener, entry.order});
         if (!listener->isSwallowTouches()) continue;
         swallowed = true;
-        swallower = entry.node;
+        swallower = node;
     }
 }
 
@@ -197,7 +198,8 @@ void EventDispatcher::dispatchKey(KeyCode key, bool pressed) {
     for (const Entry& entry : entriesInOrder(nullptr)) {
         auto* listener = dynamic_cast<KeyListener*>(entry.listener.get());
         if (!listener || !isStillAsked(entry)) continue;
-        Event event(entry.node);
+        const RefPtr<Node> node(entry.node);
+        Event event(node);
         const auto handler = pressed ? listener->onKeyPressed : listener->onKeyReleased;
         if (handler) handler(key, &event);
     }

@@ -52,9 +52,10 @@ public:
     void reset();
 
 private:
+    // The node lives as long as the listener keeps this order of registering.
     struct Entry {
         RefPtr<EventListener> listener;
-        RefPtr<Node> node;
+        Node* node;
         unsigned long order;
     };
     void add(EventListener* listener, std::vector<RefPtr<EventListener>>& list);

@@ -144,8 +144,8 @@ void Node::detach(Node& child, bool cleanup) {
     child.retain();
     child.autorelease();
     child.onExit();
-    if (cleanup) child.cleanup();
-    if (child.m_parent != this) return;
+    if (cleanup && child.m_parent == this) child.cleanup();
+    if (child.m_parent != this) return;  // its own callbacks have moved it
     listOf(child).eraseObject(&child);
     child.m_parent = nullptr;
     child.m_isPart = false;

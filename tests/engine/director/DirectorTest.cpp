@@ -158,6 +158,43 @@ TEST_F(DirectorTest, AFadeShowsTheFullOldPictureToHalfTime) {
     EXPECT_EQ(picture(), "fighter ");
 }
 
+TEST_F(DirectorTest, ATurnRunsTasksActionsClocksUpdatesAndTimers) {
+    class Figure : public Node {
+    public:
+        explicit Figure(Names& log) : m_log(log) {}
+        void onEnter() override {
+            Node::onEnter();
+            scheduler().addClock([this](float) { m_log.push_back("clock"); }, *this);
+        }
+        void onExit() override {
+            Node::onExit();
+            scheduler().removeClock(*this);
+        }
+        void update(float) override { m_log.push_back("update"); }
+
+    private:
+        Names& m_log;
+    };
+    const RefPtr<Figure> figure = adopt(new Figure(log));
+    figure->schedule([this](float) { log.push_back("timer"); }, 0, "timer");
+    figure->scheduleUpdate();
+    figure->runAction(actions::repeatForever(actions::call([this] { log.push_back("action"); })));
+    Scene* scene = runScene();
+    scene->addChild(figure);
+    director().scheduler().runOnMainThread([this] { log.push_back("task"); });
+    step();
+    EXPECT_EQ(log, (Names{"task", "action", "clock", "update", "timer"}));
+
+    figure->pause();
+    step();
+    EXPECT_EQ(log.size(), 5u);
+    figure->resume();
+    figure->removeFromParent();
+    runScene()->addChild(figure);
+    step();
+    EXPECT_EQ(Names(log.begin() + 5, log.end()), (Names{"clock", "update"}));
+}
+
 TEST_F(DirectorTest, ANodeIsShownInSceneAfterScene) {
     class Window : public Node {
     public:
