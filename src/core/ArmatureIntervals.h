@@ -8,7 +8,7 @@ class Armature;
 
 namespace Orvanta {
 
-// Plays the movement again and again with this pause, in seconds, between the starts' ends.
+// Plays the movement every `interval` seconds, for ever.
 void playAnimationWithInterval(Armature* armature, const std::string& movement, float interval);
 // Plays it once after a random pause within `spread` of `mean`, and at its end the same again. Takes the
 // armature's movement handler. By name it waits for whatever else the armature plays.

@@ -1,6 +1,7 @@
 #include "core/TTFLabelHelper.h"
 
 #include "core/OrvantaRichLabel.h"
+#include "engine/ui/TextWidget.h"
 
 namespace Orvanta {
 namespace {
@@ -50,6 +51,7 @@ Label* TTFLabelHelper::convertTextToLabelInCSB(Node* node, int maxLineWidth) {
     label->setPosition(node->getPosition());
     label->setAnchorPoint(node->getAnchorPoint());
     label->setColor(node->getColor());
+    if (const auto* text = dynamic_cast<TextWidget*>(node)) label->setTextColor(text->getTextColor());
     label->setScale(node->getScaleX(), node->getScaleY());
     label->setRotation(node->getRotation());
     label->setVisible(node->isVisible());

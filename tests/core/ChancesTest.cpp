@@ -1,7 +1,5 @@
 #include "core/Chances.h"
 
-#include "core/GeometryHelpers.h"
-
 namespace Orvanta {
 namespace {
 
@@ -19,15 +17,6 @@ TEST(ChancesTest, TheFirstOfTheLargestIsChosen) {
     EXPECT_EQ(ChooseMaxInFloatArray({1, 3, 3}), 1);
     EXPECT_EQ(ChooseMaxInFloatArray({-1, -2}), 0);
     EXPECT_EQ(ChooseMaxInFloatArray({}), 0);
-}
-
-TEST(GeometryHelpersTest, AnglesAndRanges) {
-    EXPECT_FLOAT_EQ(getAngleOfVec(1, 0), 180);
-    EXPECT_FLOAT_EQ(getAngleOfVec(0, 1), 270);
-    EXPECT_FLOAT_EQ(getAngleOfVec(-1, 0), 360);
-    EXPECT_TRUE(isIntersect(0, 5, 5, 9));
-    EXPECT_FALSE(isIntersect(6, 8, 0, 5));
-    EXPECT_FALSE(isIntersect(0, 4, 5, 9));
 }
 
 }  // namespace

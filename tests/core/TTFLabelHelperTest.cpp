@@ -26,7 +26,8 @@ TEST_F(TTFLabelHelperTest, WideTextsShrinkToTheWidthAndShortOnesAreLargeAgain) {
 
 TEST_F(TTFLabelHelperTest, ALabelTakesThePlaceOfALayoutsText) {
     const RefPtr<Node> parent = Node::create();
-    Node* text = TextWidget::create();
+    TextWidget* text = TextWidget::create();
+    text->setTextColor(Color4B(255, 0, 0));
     text->setName("count");
     text->setPosition(30, 40);
     text->setAnchorPoint(Vec2(1, 0));
@@ -37,6 +38,7 @@ TEST_F(TTFLabelHelperTest, ALabelTakesThePlaceOfALayoutsText) {
     EXPECT_EQ(parent->getChild<Label>("count"), label);
     EXPECT_EQ(label->getPosition(), Vec2(30, 40));
     EXPECT_EQ(label->getAnchorPoint(), Vec2(1, 0));
+    EXPECT_EQ(label->getTextColor(), Color4B(255, 0, 0));
     EXPECT_FALSE(label->isVisible());
     EXPECT_EQ(TTFLabelHelper::convertTextToLabelInCSB(label, 0), label);
     EXPECT_EQ(TTFLabelHelper::convertTextToLabelInCSB(nullptr, 0), nullptr);

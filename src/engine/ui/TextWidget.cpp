@@ -36,6 +36,10 @@ void TextWidget::setTextColor(const Color4B& color) {
     m_label->setTextColor(color);
 }
 
+const Color4B& TextWidget::getTextColor() const {
+    return m_label->getTextColor();
+}
+
 void TextWidget::setFontSize(float size) {
     m_fontSize = size;
     setWidgetFont(*m_label, m_font, size);

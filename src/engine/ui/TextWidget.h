@@ -22,6 +22,7 @@ public:
     void setString(const std::string& text) override;
     const std::string& getString() const override;
     void setTextColor(const Color4B& color) override;
+    const Color4B& getTextColor() const;
     void setFontSize(float size);
     float getFontSize() const { return m_fontSize; }
     // Empty, or no readable font: the system font.
