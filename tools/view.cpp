@@ -8,6 +8,7 @@
 #include <sstream>
 
 #include "config/LocaleManager.h"
+#include "core/ButtonWithLabel.h"
 #include "core/registReaders.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/ArmatureDataManager.h"
@@ -107,12 +108,20 @@ Node* showArmatures(const std::string& file, const TiXmlElement& top) {
     return row;
 }
 
+// As windows do after loading; here buttons bear their names.
+void finishWidget(Node* node) {
+    auto* widget = dynamic_cast<Orvanta::OVUIProtocol*>(node);
+    if (widget && !widget->m_isCsbInited) widget->initAfterCSBLoaded();
+    if (auto* button = dynamic_cast<Orvanta::ButtonWithLabel*>(node))
+        button->setBtnLabelString(node->getName());
+}
+
 Node* showLayoutOrArmatures(const std::string& file) {
     TiXmlDocument document;
     document.Parse(FileUtils::instance().readFile(file).c_str());
     const TiXmlElement* top = document.RootElement();
     if (top && top->ValueStr() == "armatures") return showArmatures(file, *top);
-    return layout_loader::load(file);
+    return layout_loader::load(file, finishWidget);
 }
 
 Node* show(const std::string& file) {

@@ -67,18 +67,22 @@ public:
 private:
     void bindButton();
     void createLabel(float fontSize);
-    float labelWidth() const;
-    void placeLabel(const std::string& text, const Vec2& anchor, float x, float maxWidth);
-    void showIcon(const std::string& file);
-    void showCast(const std::string& text);
+    // Shrinks a wider text to the width.
+    void showText(const std::string& text, float maxWidth);
+    void removePrice();
+    void addIcon(const std::string& file);
+    void addCast(const std::string& text);
     void centerPrice();
-    void showNewCast(const std::string& oldCast, const std::string& newCast);
+    // Strikes the cost out and shows the new one below it.
+    void addNewCast(const std::string& oldCast, const std::string& newCast);
 
     Button* m_button = nullptr;
     Label* m_label = nullptr;
     ParticleSystem* m_showyEffect = nullptr;
-    Label* m_castLabel = nullptr;
+    // Holds the icon and the labels of the price; null without one.
+    Node* m_price = nullptr;
     Sprite* m_castIcon = nullptr;
+    Label* m_castLabel = nullptr;
     Widget::TouchHandler m_touchCallback;
     ColorType m_colorType = ColorType::blue;
 };

@@ -13,7 +13,7 @@ public:
     using DoneCallback = std::function<void(float percent)>;
 
     static LoadingBarWithAction* create(const std::string& picture, int percent);
-    using LoadingBar::init;
+    using Widget::init;
     bool init(const std::string& picture, int percent);
 
     // At least one percent a second. The callback may start the next movement.

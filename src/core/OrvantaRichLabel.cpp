@@ -117,12 +117,14 @@ void OrvantaRichLabel::showPlainText() {
     label->setAdditionalKerning(m_additionalKerning);
     if (m_hasMaxLineHeight && m_maxLineSize.height > 5) label->setLineHeight(m_maxLineSize.height);
     m_contentNode->addChild(label);
+    m_lineCount = label->getLineCount();
     setContentSize(label->getContentSize());
 }
 
 void OrvantaRichLabel::showSegments(const std::vector<RichTextSegment>& segments, bool useDefaultColor) {
     m_flow = Flow();
     m_openLink = RegionDef();
+    m_lineCount = 0;
     for (const RichTextSegment& segment : segments) showSegment(segment, useDefaultColor);
     _setLineNodeVecPosY();
     setContentSize(Size(m_flow.width, m_flow.height));
@@ -300,6 +302,7 @@ void OrvantaRichLabel::_setLineNodeVecPosY() {
     m_flow.line.clear();
     m_flow.lineHeight = 0;
     m_flow.height += height;
+    if (height > 0) ++m_lineCount;
     if (height > 0) m_flow.lowestLine = m_flow.lowestLine > 0 ? std::min(m_flow.lowestLine, height) : height;
 }
 

@@ -30,6 +30,7 @@ public:
     void setString(const std::string& text, bool force = false, bool useDefaultColor = false);
     void refresh(bool useDefaultColor = false) { setString(m_string, true, useDefaultColor); }
     const std::string& getString() const { return m_string; }
+    int getLineCount() const { return m_lineCount; }
 
     virtual void setDefaultFontColor(const Color3B& color) { m_defaultFontColor = color; }
     virtual void setDefaultOutLineColor(const Color4B& color) { m_defaultOutlineColor = color; }
@@ -112,6 +113,7 @@ private:
     Color3B m_fixedColor;
 
     std::string m_string;
+    int m_lineCount = 0;
     RefPtr<Node> m_contentNode;
     Flow m_flow;
     RegionDef m_openLink;

@@ -11,7 +11,7 @@ namespace Orvanta {
 // Counts seconds down to 0 in large digits that come and go.
 class TimeCountBackItem : public Node {
 public:
-    // Hears each second when its digit has gone.
+    // Hears each second when its digit has gone. Without a listener the count stands still.
     using TickCallback = std::function<void(TimeCountBackItem* item, float seconds)>;
 
     static TimeCountBackItem* create(TickCallback tickCallback, float seconds);
@@ -21,15 +21,18 @@ public:
     // From the start, or from where it was stopped.
     void beginCountBack(bool resume);
     void stopCountback();
+    // Shows the second that is running, or goes on to the next one at once.
+    void nextSecond(bool showCurrent);
 
 private:
-    void nextSecond();
     void showDigit(int digit);
     void finishSecond();
+    void tick(int second);
 
     Sprite* m_digit = nullptr;
     float m_startSeconds = 0;
     int m_remaining = 0;
+    bool m_isCounting = false;
     TickCallback m_tickCallback;
 };
 

@@ -1,5 +1,7 @@
 #include "core/registReaders.h"
 
+#include "core/ButtonWithLabel.h"
+#include "core/CheckBoxWithLabel.h"
 #include "core/CustomLabel.h"
 #include "core/CustomMultiLabels.h"
 #include "core/CustomNodeT.h"
@@ -60,8 +62,8 @@ void _register_custom_node() {
 }  // namespace
 
 void registReaders() {
-    registerStandIn("ButtonWithLabel");
-    registerStandIn("CheckBoxWithLabel");
+    CustomNodeT<ButtonWithLabel>::_register("ButtonWithLabel");
+    CustomNodeT<CheckBoxWithLabel>::_register("CheckBoxWithLabel");
     CustomNodeT<ItemBoxWithText>::_register("ItemBoxWithText");
     registerStandIn("ItemInfoItem");
     registerStandIn("PolicyMapNode");
