@@ -7,6 +7,8 @@
 #include <map>
 #include <sstream>
 
+#include "core/game.h"
+
 #include "config/LocaleManager.h"
 #include "core/ButtonWithLabel.h"
 #include "core/registReaders.h"
@@ -121,7 +123,11 @@ Node* showLayoutOrArmatures(const std::string& file) {
     document.Parse(FileUtils::instance().readFile(file).c_str());
     const TiXmlElement* top = document.RootElement();
     if (top && top->ValueStr() == "armatures") return showArmatures(file, *top);
-    return layout_loader::load(file, finishWidget);
+    Node* layout = layout_loader::load(file, finishWidget);
+    // Popups and single widgets are drawn around their place.
+    if (layout && layout->getContentSize().width < Director::instance().getWinSize().width)
+        layout->setPosition(windowCenter());
+    return layout;
 }
 
 Node* show(const std::string& file) {

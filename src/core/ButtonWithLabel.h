@@ -4,7 +4,7 @@
 
 #include "core/OVUIProtocol.h"
 #include "core/Payment.h"
-#include "core/createFromLayout.h"
+#include "core/loadWidget.h"
 #include "engine/ui/Widget.h"
 
 namespace engine {
@@ -35,7 +35,7 @@ public:
 
     static ButtonWithLabel* create() { return createObject<ButtonWithLabel>(); }
     static ButtonWithLabel* createFromCSB(const std::string& file) {
-        return createFromLayout<ButtonWithLabel>(file);
+        return loadWidget<ButtonWithLabel>(file);
     }
     // One of these two finishes a button that stands in a window's layout.
     void initAfterCSBLoaded() override;

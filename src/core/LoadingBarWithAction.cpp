@@ -40,8 +40,8 @@ void LoadingBarWithAction::update(float dt) {
 
     const int way = m_targetPercent - m_currentPercent;
     const auto step = static_cast<int>(std::clamp(m_accumulated, -100.f, 100.f));
+    m_accumulated -= static_cast<float>(step);
     m_currentPercent += std::abs(step) < std::abs(way) ? step : way;
-    m_accumulated = 0;
     setPercent(static_cast<float>(m_currentPercent));
     if (m_currentPercent != m_targetPercent) return;
     if (const DoneCallback callback = m_doneCallback) callback(getPercent());
