@@ -59,6 +59,7 @@ void showTip(Armature& pills, const std::string& text) {
     label->setDefaultFontColor(Color3B(255, 255, 0));
     label->setDefaultOutLineColor(Color4B(0, 255, 0, 255));
     label->setDefaultOutLineSize(2);
+    label->refresh();
     bone->addDisplay(label, 0);
     bone->changeDisplayByIndex(0, true);
     label->setAllGlobalZOrder(kPillsZOrder);
