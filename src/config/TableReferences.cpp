@@ -1,15 +1,11 @@
 #include "config/TableReferences.h"
 
-#include <rapidjson/memorystream.h>
-#include <rapidjson/reader.h>
-#include <tinyxml.h>
-
 #include <cstdlib>
-#include <sstream>
 
 #include "config/ConfigDataManager.h"
 #include "config/SkillInfoReader.h"
 #include "config/StageInfoConfigManager.h"
+#include "config/TableCells.h"
 #include "core/TextHelpers.h"
 #include "engine/io/FileUtils.h"
 
@@ -66,6 +62,43 @@ bool isStageFile(const std::string& id) {
     return isFile("data/stage/" + id + ".xml");
 }
 
+bool isItem(const std::string& id) {
+    return config().m_itemInfoMap.contains(id);
+}
+// "3:Ore_1"
+bool isCountedItem(const std::string& text) {
+    return isItem(text.substr(text.find(':') + 1));
+}
+// Sets of equipment are no items themselves.
+bool isItemOrSet(const std::string& id) {
+    return isItem(id) || config().m_equipSetInfoMap.contains(id);
+}
+bool isEquip(const std::string& id) {
+    return config().m_equipInfoMap.contains(id);
+}
+// Some skins exist in numbered variants only.
+bool isEquipSkin(const std::string& id) {
+    return isSkin(id) || isSkin(id + "_1");
+}
+bool isEquipEffect(const std::string& id) {
+    return config().m_equipVisualEffectIdMap.contains(id);
+}
+bool hasWhole(const std::string& fragmentId) {
+    const FragmentDataInfo* fragment = config().getFragmentInfoByName(fragmentId);
+    return fragment && (fragment->getRelateCharacterEntInfo() || fragment->getRelateAidEntInfo() ||
+                        fragment->getRelatePolicyEntInfo() || isItem(fragment->relateId));
+}
+bool isReward(const std::string& reference) {
+    return isItem(config().getFormatRewardInfo(reference).ItemId);
+}
+// A weight may follow the last colon.
+bool isStageReward(const std::string& text) {
+    return isReward(text.substr(0, text.rfind(':')));
+}
+bool isRewardIcon(const std::string& name) {
+    return isFile(name + ".png");
+}
+
 constexpr Target kFile{"file", isFile};
 constexpr Target kCharacter{"character", isCharacter};
 constexpr Target kEntity{"entity", isEntity};
@@ -77,18 +110,28 @@ constexpr Target kSkillObject{"shared skill object", isSkillObject};
 constexpr Target kSkillEffect{"skill effect", isSkillEffect};
 constexpr Target kEffect{"visual effect", isEffect};
 constexpr Target kEffectSource{"source of a visual effect", isEffectSource};
+constexpr Target kItem{"item", isItem};
+constexpr Target kCountedItem{"item", isCountedItem};
+constexpr Target kItemOrSet{"item", isItemOrSet};
+constexpr Target kEquip{"equipment", isEquip};
+constexpr Target kEquipSkin{"skin", isEquipSkin};
+constexpr Target kEquipEffect{"effect of equipment", isEquipEffect};
+constexpr Target kWhole{"whole for the fragment", hasWhole};
+constexpr Target kReward{"reward", isReward};
+constexpr Target kStageReward{"reward", isStageReward};
+constexpr Target kRewardIcon{"picture", isRewardIcon};
 constexpr Target kStage{"stage", isStage};
 constexpr Target kStageFile{"stage with a file", isStageFile};
 
 // A value that holds ids: a file or folder; the XML element, or nothing for any and for JSON; the attribute
-// or member, or nothing for all of them.
+// or member without the number at its end, or nothing for all of them.
 struct Reference {
     std::string_view file;
     std::string_view element;
     std::string_view attribute;
     const Target& target;
     const char* separator = ",";
-    // Counts only in elements of this "type".
+    // Counts only in XML elements of this "type" and in JSON objects of this "id".
     std::string_view type = "";
 };
 
@@ -101,6 +144,7 @@ constexpr Reference kReferences[] = {
     {"data/object/", "ApartParam", "SkinList", kSkin},
     {"data/object/", "EntInfo", "HeadIcon", kFile},
     {"data/object/", "EntInfo", "aiDataId", kAi},
+    {"data/object/", "EntInfo", "EquipList", kEquip},
     {"data/object/npcInfo.xml", "", "AIDataId", kAi},
     {"data/object/npcInfo.xml", "info", "id", kEntity},
     {"data/object/aidEntInfo.json", "", "RelateId", kEntity},
@@ -109,6 +153,40 @@ constexpr Reference kReferences[] = {
     {"data/ai/", "RegularSkillData", "skillIds", kSkill},
     {"data/skin/", "", "Src", kFile},
     {"data/other/headIconList", "", "", kFile},
+    {"data/common/Item.json", "", "SrcName", kFile},
+    {"data/common/Item.json", "", "combine", kCountedItem},
+    {"data/common/CellConfig.xml", "", "Path", kFile},
+    {"data/common/commonStringFactor.json", "", "value", kCharacter, ",", "charIdList"},
+    {"data/common/commonStringFactor.json", "", "value", kItem, ",", "Consumables_sweep"},
+    {"data/common/commonStringFactor.json", "", "value", kItem, ",", "Consumables_speaker"},
+    {"data/common/commonStringFactor.json", "", "value", kItem, ",", "Consumables_exp"},
+    {"data/magicItem/", "", "ID", kItem},
+    {"data/magicItem/", "", "buffIds", kSkillEffect},
+    {"data/fragment/", "", "id", kItem},
+    {"data/fragment/", "", "id", kWhole},
+    {"data/equip/", "", "Id", kItemOrSet},
+    {"data/equip/", "", "SkinId", kEquipSkin},
+    {"data/equip/", "", "visualEffectId", kEquipEffect},
+    {"data/equip/", "", "BuffIds", kSkillEffect, "_"},
+    {"data/equip/", "", "SrcName", kFile},
+    {"data/equip/", "", "equips", kEquip},
+    {"data/reward/", "", "ItemId", kItem},
+    {"data/reward/", "", "ItemIcon", kRewardIcon},
+    {"data/reward/", "", "Reward", kReward},
+    {"data/wulinMeeting/", "", "Reward", kReward},
+    {"data/activity/", "", "Reward", kReward},
+    {"data/activity/", "", "rewardIds", kReward},
+    {"data/pvpActivity/", "", "rewardId", kReward},
+    {"data/dropTable/", "", "drop", kReward},
+    {"data/gacha/", "", "ItemID", kItem},
+    {"data/pay_first/", "", "rewardIds", kReward},
+    {"data/signIn/", "", "reward", kReward},
+    {"data/vip/", "", "rewardId", kReward},
+    {"data/shop/", "", "ItemId", kItem},
+    {"data/shop/", "", "itemId", kItem},
+    {"data/shop/", "", "RewardIds", kReward},
+    {"data/guild/", "", "ItemId", kItem},
+    {"data/entityGroup/", "param", "id", kEntity},
     {"data/skill/SkillConfig.xml", "Skill", "iconFileName", kFile},
     {"data/skill/SkillConfig.xml", "Child", "objName", kSkillObject},
     {"data/skill/SkillConfig.xml", "SkillObj", "skillLists", kSkillObject},
@@ -122,87 +200,22 @@ constexpr Reference kReferences[] = {
     {"data/stage/sectionInfo.xml", "stage", "name", kStageFile},
     {"data/stage/sectionInfo.xml", "stage", "next", kStage},
     {"data/stage/sectionInfo.xml", "stage", "icon", kFile},
+    {"data/stage/sectionInfo.xml", "", "rewardIds", kReward},
+    {"data/stage/sectionInfo.xml", "", "totalRewards", kReward},
+    {"data/stage/sectionInfo.xml", "", "totalHardRewards", kReward},
+    {"data/stage/", "", "winRewards", kStageReward},
+    {"data/stage/", "", "firstWinRewards", kStageReward},
     {"data/stage/", "", "npcTypeId", kEntity},
     {"data/stage/", "", "bossName", kEntity},
 };
 
-// One value of a table, and where it stands.
-struct Cell {
-    std::string element;
-    std::string attribute;
-    std::string text;
-    int line;
-    std::string type = "";
-};
-
-using CellVisitor = std::function<void(const Cell&)>;
-
-void visitXml(const TiXmlElement* element, const CellVisitor& visit) {
-    for (; element; element = element->NextSiblingElement()) {
-        const char* type = element->Attribute("type");
-        for (const TiXmlAttribute* a = element->FirstAttribute(); a; a = a->Next())
-            visit({element->ValueStr(), a->Name(), a->ValueStr(), element->Row(), type ? type : ""});
-        visitXml(element->FirstChildElement(), visit);
-    }
+std::string withoutNumber(const std::string& name) {
+    return name.substr(0, name.find_last_not_of("0123456789") + 1);
 }
 
-// Hands on each text and number of a JSON file with the key before it.
-class JsonCells : public rapidjson::BaseReaderHandler<rapidjson::UTF8<>, JsonCells> {
-public:
-    JsonCells(const std::string& text, const CellVisitor& visit)
-        : m_text(text), m_visit(visit), m_stream(text.data(), text.size()), m_cell{"", "", "", 1} {
-        rapidjson::Reader().Parse(m_stream, *this);
-    }
-
-    bool Key(const char* name, rapidjson::SizeType length, bool) {
-        m_cell.attribute.assign(name, length);
-        return true;
-    }
-    bool String(const char* text, rapidjson::SizeType length, bool) {
-        return visit(std::string(text, length));
-    }
-    bool Int(int number) { return visit(std::to_string(number)); }
-    bool Uint(unsigned number) { return visit(std::to_string(number)); }
-
-private:
-    bool visit(std::string text) {
-        m_cell.line += static_cast<int>(std::count(
-            m_text.begin() + m_counted, m_text.begin() + static_cast<std::ptrdiff_t>(m_stream.Tell()), '\n'));
-        m_counted = static_cast<std::ptrdiff_t>(m_stream.Tell());
-        m_cell.text = std::move(text);
-        m_visit(m_cell);
-        return true;
-    }
-
-    const std::string& m_text;
-    const CellVisitor& m_visit;
-    rapidjson::MemoryStream m_stream;
-    std::ptrdiff_t m_counted = 0;
-    Cell m_cell;
-};
-
-void visitLines(const std::string& text, const CellVisitor& visit) {
-    std::istringstream lines(text);
-    Cell cell{"", "", "", 1};
-    for (; std::getline(lines, cell.text); ++cell.line) visit(cell);
-}
-
-void visitFile(const std::string& file, const CellVisitor& visit) {
-    const std::string text = FileUtils::instance().readFile(file);
-    if (file.ends_with(".json")) {
-        JsonCells(text, visit);
-    } else if (file.ends_with(".xml")) {
-        TiXmlDocument document;
-        document.Parse(text.c_str());
-        visitXml(document.RootElement(), visit);
-    } else {
-        visitLines(text, visit);
-    }
-}
-
-void checkCell(const Cell& cell, const Reference& reference, std::vector<TableFault>& faults) {
+void checkCell(const TableCell& cell, const Reference& reference, std::vector<TableFault>& faults) {
     if (!reference.element.empty() && reference.element != cell.element) return;
-    if (!reference.attribute.empty() && reference.attribute != cell.attribute) return;
+    if (!reference.attribute.empty() && reference.attribute != withoutNumber(cell.attribute)) return;
     if (!reference.type.empty() && reference.type != cell.type) return;
     const std::string where = cell.attribute.empty() ? "" : cell.attribute + ": ";
     for (const std::string& id : splitToStringVector(cell.text, reference.separator))
@@ -214,7 +227,7 @@ void checkCell(const Cell& cell, const Reference& reference, std::vector<TableFa
 
 std::vector<TableFault> findDanglingIds(const std::string& file) {
     std::vector<TableFault> faults;
-    visitFile(file, [&](const Cell& cell) {
+    visitCells(file, [&](const TableCell& cell) {
         for (const Reference& reference : kReferences)
             if (file.starts_with(reference.file)) checkCell(cell, reference, faults);
     });

@@ -32,3 +32,19 @@ TEST_F(TableReferencesTest, DanglingIdsAreNamedWithTheirLine) {
     EXPECT_THAT(faults("data/other/headIconList"), ElementsAre("2: no file \"missing.png\""));
     EXPECT_THAT(faults("data/skill/SkillConfig.xml"), ElementsAre("2: value: no skill effect \"7\""));
 }
+
+TEST_F(TableReferencesTest, RewardsAndNamedValues) {
+    put("data/common/Item.json", R"([{"ItemID": "ore", "combine": "2:ore,1:wood"}])");
+    put("data/reward/PvpReward.json", R"([{"Reward": "ore:2,gold:1,chest"}])");
+    put("data/activity/gacha_score_rank_rewards.json", R"([{"Reward1": "ore:2,gold:1"}])");
+    put("data/common/commonStringFactor.json",
+        R"([{"id": "charIdList", "value": "hero"}, {"id": "waitLoadTips", "value": "any text"}])");
+    config.loadItemInfoMap();
+    EXPECT_THAT(faults("data/common/Item.json"), ElementsAre("1: combine: no item \"1:wood\""));
+    EXPECT_THAT(faults("data/reward/PvpReward.json"),
+                ElementsAre("1: Reward: no reward \"gold:1\"", "1: Reward: no reward \"chest\""));
+    EXPECT_THAT(faults("data/activity/gacha_score_rank_rewards.json"),
+                ElementsAre("1: Reward1: no reward \"gold:1\""));
+    EXPECT_THAT(faults("data/common/commonStringFactor.json"),
+                ElementsAre("1: value: no character \"hero\""));
+}
