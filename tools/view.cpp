@@ -157,8 +157,6 @@ public:
         Orvanta::registReaders();
         Orvanta::LocaleManager::getInstance()->load();
         Label::setSystemFontFile("fonts/wqy-microhei.ttc");
-        Label::setSystemFontFile("fonts/wqy-microhei.ttc");
-        Orvanta::registReaders();
         Node* shown = show(m_file);
         if (!shown) {
             std::fprintf(stderr, "%s: nothing to show\n", m_file.c_str());
