@@ -36,6 +36,13 @@ struct Color4F {
     explicit constexpr Color4F(const Color4B& c)
         : r(c.r / 255.f), g(c.g / 255.f), b(c.b / 255.f), a(c.a / 255.f) {}
     bool operator==(const Color4F&) const = default;
+    // Rounded, and cut to what bytes can hold.
+    constexpr Color4B toBytes() const {
+        const auto part = [](float value) {
+            return value > 0 ? static_cast<int>((value < 1 ? value : 1) * 255 + 0.5f) : 0;
+        };
+        return {part(r), part(g), part(b), part(a)};
+    }
 };
 
 }  // namespace engine

@@ -6,11 +6,6 @@ namespace {
 constexpr float kPi = 3.14159265359f;
 constexpr int kRoundSteps = 24;  // of a full circle
 
-Color4B toBytes(const Color4F& c) {
-    const auto part = [](float value) { return static_cast<int>(std::clamp(value, 0.f, 1.f) * 255 + 0.5f); };
-    return {part(c.r), part(c.g), part(c.b), part(c.a)};
-}
-
 }  // namespace
 
 bool DrawNode::init(float lineWidth) {
@@ -37,19 +32,19 @@ void DrawNode::addSector(const Vec2& center, float radius, float start, int step
 }
 
 void DrawNode::drawLine(const Vec2& from, const Vec2& to, const Color4F& color) {
-    addStripe(from, to, m_lineWidth / 2, toBytes(color));
+    addStripe(from, to, m_lineWidth / 2, color.toBytes());
 }
 
 void DrawNode::drawSegment(const Vec2& from, const Vec2& to, float radius, const Color4F& color) {
     const float angle = (to - from).angle();
-    addStripe(from, to, radius, toBytes(color));
-    addSector(from, radius, angle + kPi / 2, kRoundSteps / 2, toBytes(color));
-    addSector(to, radius, angle - kPi / 2, kRoundSteps / 2, toBytes(color));
+    addStripe(from, to, radius, color.toBytes());
+    addSector(from, radius, angle + kPi / 2, kRoundSteps / 2, color.toBytes());
+    addSector(to, radius, angle - kPi / 2, kRoundSteps / 2, color.toBytes());
 }
 
 void DrawNode::drawPolygon(const Vec2* points, int count, const Color4F& fill, float borderWidth,
                            const Color4F& border) {
-    for (int i = 2; i < count; ++i) addTriangle(points[0], points[i - 1], points[i], toBytes(fill));
+    for (int i = 2; i < count; ++i) addTriangle(points[0], points[i - 1], points[i], fill.toBytes());
     if (borderWidth <= 0) return;
     for (int i = 0; i < count; ++i) drawSegment(points[i], points[(i + 1) % count], borderWidth / 2, border);
 }
@@ -63,7 +58,7 @@ void DrawNode::drawRect(const Rect& rect, const Color4F& color) {
 }
 
 void DrawNode::drawDot(const Vec2& center, float radius, const Color4F& color) {
-    addSector(center, radius, 0, kRoundSteps, toBytes(color));
+    addSector(center, radius, 0, kRoundSteps, color.toBytes());
 }
 
 void DrawNode::draw(Renderer& renderer) {

@@ -15,21 +15,12 @@ std::uint8_t scaled(std::uint8_t value, std::uint8_t by) {
     return static_cast<std::uint8_t>(value * by / 255);
 }
 
-std::uint8_t toByte(float part) {
-    return static_cast<std::uint8_t>(std::clamp(part, 0.f, 1.f) * 255 + 0.5f);
-}
-
 constexpr Color4B kWhite;
-constexpr Color4F kNothing(0, 0, 0, 0);
 
 Color4B multiplied(const Color4B& a, const Color4B& b) {
     if (a == kWhite) return b;
     if (b == kWhite) return a;
     return {scaled(a.r, b.r), scaled(a.g, b.g), scaled(a.b, b.b), scaled(a.a, b.a)};
-}
-
-Color4B toBytes(const Color4F& c) {
-    return {toByte(c.r), toByte(c.g), toByte(c.b), toByte(c.a)};
 }
 
 Color4B premultiplied(const Color4B& c) {
@@ -111,7 +102,7 @@ void Renderer::add(const Node& node, const Material& material, const Vertex* ver
     if (count == 0 || (place.color.a == 0 && !list.isInStencil())) return;
 
     const Color4B tint = material.tinted ? place.color : Color4B(255, 255, 255, place.color.a);
-    const Color4B added = material.added == kNothing ? Color4B(0, 0, 0, 0) : toBytes(material.added);
+    const Color4B added = material.added.toBytes();
     const bool premultiplies = material.texture && material.texture->isRenderTarget();
     auto* out = list.addItem(node, list.addSurface(material), place.clip, count,
                              quads ? DrawList::Shape::quads : DrawList::Shape::triangles);
