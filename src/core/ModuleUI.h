@@ -8,6 +8,7 @@
 #include "core/ChildBinder.h"
 #include "core/InOutParam.h"
 #include "core/SoundID.h"
+#include "core/WindowContainer.h"
 #include "engine/base/RefPtr.h"
 #include "engine/base/RefVector.h"
 #include "engine/layout/LayoutFilesInfo.h"
@@ -21,6 +22,9 @@ namespace Orvanta {
 
 class DarkMaskLayer;
 class StateEnableModuleUI;
+
+// What layouts are drawn for; a window of this size stands in the middle of the screen.
+inline constexpr Size kDesignSize{1136, 640};
 
 // Base of every window. The open windows are a stack above the scene's host layer, with one dark mask under
 // the top one; they come and go with an animation.
@@ -107,7 +111,7 @@ public:
     static inline DarkMaskLayer* s_darkFrame = nullptr;
 
     bool m_isHiddenByNext = false;
-    RefPtr<Layer> m_container;
+    RefPtr<WindowContainer> m_container;
     float m_maskOpacity = 200;
     float m_maskFadeTime = 0.15f;
     int m_maskLocalZOrder = 0;
@@ -125,13 +129,43 @@ public:
     int m_loadedImageCount = 0;
     int m_loadedArmatureCount = 0;
     bool m_isPreloading = false;
+
+protected:
+    // Of the window's layout, when it has one.
+    Node* m_rootNode = nullptr;
+
+private:
+    static DarkMaskLayer& getMask();
+    static void dropLeavingWindows();
+
+    void openOnHost(bool showAtOnce, bool ownMask, bool lockHostTouch, bool storeHost);
+    void openAbove(ModuleUI& below, bool hideBelow, bool showAtOnce, bool ownMask);
+    void returnTo(ModuleUI& below, bool animated, bool showAtOnce);
+    void returnToHost(bool animated, bool reInitHost);
+    void showAt(int localZOrder);
+    // Shows the window at its present place when it is called, unless the window has gone meanwhile.
+    std::function<void()> showLater();
+    void leaveBy(void (ModuleUI::*end)(float));
+    void leave();
+    void finishLeaving();
+    // Takes the window off at once; none of its callbacks run.
+    void drop();
+    void keepForThisTurn();
+    void closeByOutTouch(Touch& touch);
+    void loadPreloadFiles();
+
+    // Off the stack, while their exit runs.
+    static inline RefVector<ModuleUI> s_leavingWindows;
+
+    bool m_isShowPending = false;
+    bool m_hearsOutTouch = false;
 };
 
 // Opens a window the usual way, with all it holds at this global z-order.
 template <class Window>
 Window* showWindow(Window* window, float globalZOrder = 1000) {
     ModuleUI::addModuleUI(window);
-    window->setAllGlobalZOrder(globalZOrder);
+    if (window) window->setAllGlobalZOrder(globalZOrder);
     return window;
 }
 

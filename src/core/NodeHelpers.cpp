@@ -53,6 +53,11 @@ void updateArmatureGlobalZOrder(Armature* armature, float order) {
     for (const auto& bone : armature->getBones()) bone->setGlobalZOrder(order);
 }
 
+void setAllCOE(Node* node) {
+    node->setCascadeOpacityEnabled(true);
+    node->visitInDrawingOrder([](Node& part) { setAllCOE(&part); }, [] {});
+}
+
 void setAllGlProgramState(Node* node, GLProgramState* state) {
     setProgram<Sprite>(node, state);
     setProgram<NinePatchSprite>(node, state);

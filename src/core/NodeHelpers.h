@@ -20,6 +20,8 @@ Button* getButtonFromNodeChild(Node* node, const std::string& childName);
 void setAllNodeGlobalZOrder(Node* node, float order);
 void updateArmatureGlobalZOrder(Armature* armature, float order);
 
+// From now on fading the node fades all it holds.
+void setAllCOE(Node* node);
 // The whole tree; labels keep their own look.
 void setAllGlProgramState(Node* node, GLProgramState* state);
 // For what is locked.

@@ -15,4 +15,12 @@ bool DramaManager::isPlayingGuideDrama() const {
     return NOT_BUILT("DramaManager::isPlayingGuideDrama");
 }
 
+void DramaManager::onUserEvent(const std::string&) {
+    NOT_BUILT("DramaManager::onUserEvent");
+}
+
+void DramaManager::setIsIngoreWaitUISwallowed(bool) {
+    NOT_BUILT("DramaManager::setIsIngoreWaitUISwallowed");
+}
+
 }  // namespace Orvanta

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 namespace Orvanta {
 
 // Plays dramas and tutorials.
@@ -9,6 +11,10 @@ public:
 
     bool isDramaPlaying() const;
     bool isPlayingGuideDrama() const;
+    // A playing drama may wait for it.
+    void onUserEvent(const std::string& name);
+    // Whether touches go through the overlay of a drama that waits for a window.
+    void setIsIngoreWaitUISwallowed(bool ignored);
 };
 
 }  // namespace Orvanta

@@ -1,0 +1,45 @@
+#include "core/ChildBinder.h"
+
+#include "core/ButtonWithLabel.h"
+#include "core/Logging.h"
+
+namespace Orvanta {
+namespace {
+
+bool listenTo(const ChildBinder& children, const std::string& name, const Widget::TouchHandler& listener) {
+    if (auto* button = children.g<ButtonWithLabel*>(name)) {
+        button->addTouchEventListener(listener);
+        return true;
+    }
+    auto* widget = children.g<Widget*>(name);
+    if (widget) widget->addTouchEventListener(listener);
+    return widget;
+}
+
+}  // namespace
+
+Node* ChildBinder::find(const std::string& name) const {
+    Node* node = m_root;
+    for (std::size_t start = 0; node && start <= name.size();) {
+        const std::size_t end = std::min(name.find('/', start), name.size());
+        node = node->getChildByName(name.substr(start, end - start));
+        start = end + 1;
+    }
+    return node;
+}
+
+ChildBinding onTap(const std::string& name, std::function<void()> action) {
+    return [name, action = std::move(action)](const ChildBinder& children) {
+        const bool isFound = listenTo(children, name, [action](Ref*, Widget::TouchEventType type) {
+            if (type == Widget::TouchEventType::ended) action();
+        });
+        if (!isFound) LogError("onTap: nothing to press", name.c_str());
+    };
+}
+
+void bindChildren(Node* root, const std::vector<ChildBinding>& bindings) {
+    const ChildBinder children(root);
+    for (const ChildBinding& binding : bindings) binding(children);
+}
+
+}  // namespace Orvanta

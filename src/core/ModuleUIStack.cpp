@@ -1,0 +1,202 @@
+// The stack of open windows.
+#include "core/AudioManager.h"
+#include "core/DarkMaskLayer.h"
+#include "core/ModuleUI.h"
+#include "core/StateEnableModuleUI.h"
+#include "core/WindowContainer.h"
+#include "engine/actions/Actions.h"
+#include "engine/director/Director.h"
+#include "engine/scene/Scene.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr float kMaskGlobalZOrder = 1000;
+constexpr int kBehindHost = -200;
+constexpr int kFirstOpacity = 100;
+
+// Of the top one of so many windows; its mask is just below it.
+int localZOrderOf(std::size_t windows) {
+    return 100 + 2 * static_cast<int>(windows);
+}
+
+void playUiSound(const std::string& name) {
+    AudioManager::getInstance()->playSoundEffectOnce(name, true, -1);
+}
+
+}  // namespace
+
+void ModuleUI::create() {
+    if (s_darkFrame) return;
+    s_darkFrame = DarkMaskLayer::create();
+    s_darkFrame->retain();
+    s_darkFrame->setAllGlobalZOrder(kMaskGlobalZOrder);
+}
+
+void ModuleUI::destroy() {
+    if (s_darkFrame) std::exchange(s_darkFrame, nullptr)->release();
+}
+
+DarkMaskLayer& ModuleUI::getMask() {
+    create();
+    return *s_darkFrame;
+}
+
+void ModuleUI::setParentLayer(StateEnableModuleUI* host) {
+    cleanNotUsedUI();
+    if (host != s_parentLayer) dropLeavingWindows();
+    if (!host || (s_parentLayer && host != s_parentLayer)) clearAllWindow();
+    s_parentLayer = host;
+}
+
+void ModuleUI::addModuleUI(ModuleUI* window, bool hidePrevious, bool showAtOnce, bool ownMask,
+                           bool lockHostTouch, bool storeHost) {
+    if (!window) return;
+    const RefPtr<ModuleUI> held(window);
+    window->finishLeaving();
+    window->enableUItouch(true);
+    if (s_waitingStack.empty())
+        window->openOnHost(showAtOnce, ownMask, lockHostTouch, storeHost);
+    else
+        window->openAbove(*s_waitingStack.back(), hidePrevious, showAtOnce, ownMask);
+    playUiSound(window->m_openSound);
+    s_waitingStack.push_back(held);
+}
+
+void ModuleUI::openAbove(ModuleUI& below, bool hideBelow, bool showAtOnce, bool ownMask) {
+    const RefPtr<ModuleUI> held(&below);
+    below.m_isHiddenByNext = hideBelow;
+    below.onPushBack();
+    s_currentLocalZOrder = localZOrderOf(s_waitingStack.size() + 1);
+    m_maskLocalZOrder = ownMask ? s_currentLocalZOrder - 1 : below.m_maskLocalZOrder;
+    if (!hideBelow) below.enableUItouch(false);
+    if (hideBelow && !showAtOnce) below.m_finishHideCallback = showLater();
+    if (hideBelow) below.onActionHidea();
+    if (!hideBelow || showAtOnce) actionShow();
+}
+
+void ModuleUI::openOnHost(bool showAtOnce, bool ownMask, bool lockHostTouch, bool storeHost) {
+    s_currentLocalZOrder = localZOrderOf(1);
+    m_maskLocalZOrder = ownMask ? s_currentLocalZOrder - 1 : kBehindHost;
+    const RefPtr<StateEnableModuleUI> host(s_parentLayer);
+    if (host && lockHostTouch) host->disableLayerTouch();
+    getMask().removeFromParent();
+    getMask().setLayerOpacityWithAction(m_maskFadeTime, kFirstOpacity, static_cast<int>(m_maskOpacity));
+    if (host) {
+        if (!showAtOnce) host->m_storeEndCallback = showLater();
+        host->addChild(&getMask(), m_maskLocalZOrder);
+        storeHost ? host->store() : host->onStoreEnd();
+    }
+    if (showAtOnce) actionShow();
+}
+
+void ModuleUI::changeModuleUI(ModuleUI* window, bool showAtOnce) {
+    if (!window) return;
+    if (s_waitingStack.empty()) return addModuleUI(window, true, showAtOnce, false, true, true);
+    const RefPtr<ModuleUI> held(window);
+    const RefPtr<ModuleUI> former = s_waitingStack.back();
+    s_waitingStack.pop_back();
+    window->finishLeaving();
+    window->m_maskLocalZOrder = former->m_maskLocalZOrder;
+    s_currentLocalZOrder = localZOrderOf(s_waitingStack.size() + 1);
+    if (!showAtOnce) former->m_finishRemoveCallback = window->showLater();
+    former->leave();
+    if (showAtOnce) window->actionShow();
+    s_waitingStack.push_back(held);
+}
+
+void ModuleUI::popWindow(bool animated, bool showAtOnce, bool reInitHost) {
+    if (s_waitingStack.empty()) return;
+    getMask().setAllGlobalZOrder(kMaskGlobalZOrder);
+    const RefPtr<ModuleUI> window = s_waitingStack.back();
+    s_waitingStack.pop_back();
+    s_currentLocalZOrder = localZOrderOf(s_waitingStack.size());
+    if (!animated) window->removeAfterAction();
+    if (s_waitingStack.empty())
+        window->returnToHost(animated, reInitHost);
+    else
+        window->returnTo(*s_waitingStack.back(), animated, showAtOnce);
+    playUiSound(window->m_closeSound);
+}
+
+void ModuleUI::returnTo(ModuleUI& below, bool animated, bool showAtOnce) {
+    const RefPtr<ModuleUI> held(&below);
+    const bool waits = below.m_isHiddenByNext && animated && !showAtOnce;
+    if (waits) m_finishRemoveCallback = below.showLater();
+    if (animated) leave();
+    if (!below.m_isHiddenByNext) {
+        below.enableUItouch(true);
+        getMask().setLocalZOrder(below.m_maskLocalZOrder);
+    } else if (!waits) {
+        below.actionShow();
+    }
+    below.onReShow();
+    if (below.getGlobalZOrder() > kMaskGlobalZOrder) getMask().setAllGlobalZOrder(below.getGlobalZOrder());
+}
+
+void ModuleUI::returnToHost(bool animated, bool reInitHost) {
+    const auto freeHost = [reInitHost] {
+        const RefPtr<StateEnableModuleUI> host(s_parentLayer);
+        // The next window may be open already.
+        if (host && s_waitingStack.empty()) host->enableLayerTouch();
+        if (host && reInitHost) host->reInit();
+    };
+    if (!animated) freeHost();
+    getMask().removeWithAction(m_maskFadeTime);
+    if (!animated) return;
+    m_finishRemoveCallback = freeHost;
+    leave();
+}
+
+void ModuleUI::leave() {
+    s_leavingWindows.pushBack(this);
+    onActionRemovea();
+}
+
+// A kept window may open again before it has gone.
+void ModuleUI::finishLeaving() {
+    if (s_leavingWindows.contains(this)) removeAfterAction();
+}
+
+void ModuleUI::clearAllWindow() {
+    while (!s_waitingStack.empty()) {
+        const RefPtr<ModuleUI> window = s_waitingStack.back();
+        s_waitingStack.pop_back();
+        window->drop();
+    }
+    if (s_darkFrame) s_darkFrame->removeFromParent();
+}
+
+void ModuleUI::dropLeavingWindows() {
+    const RefVector<ModuleUI> windows = std::exchange(s_leavingWindows, {});
+    for (const auto& window : windows) window->drop();
+}
+
+void ModuleUI::drop() {
+    m_isShowPending = false;
+    m_finishAddCallback = m_finishHideCallback = m_finishRemoveCallback = nullptr;
+    if (const RefPtr<WindowContainer> container = std::exchange(m_container, nullptr))
+        container->removeFromParent();
+    removeFromParent();
+    keepForThisTurn();
+}
+
+void ModuleUI::cleanNotUsedUI() {
+    const RefVector<ModuleUI> windows = std::exchange(s_shouldRemoveArray, {});
+    for (const auto& window : windows) window->keepForThisTurn();
+}
+
+// A handler of the window may be the one that ends it.
+void ModuleUI::keepForThisTurn() {
+    retain();
+    autorelease();
+}
+
+void ModuleUI::showStaticNoticeNode(Node* node, float seconds) {
+    Scene* scene = Director::instance().runningScene();
+    if (!scene) return;
+    scene->addChild(node);
+    node->runAction(actions::sequence({actions::delay(seconds), actions::removeSelf()}));
+}
+
+}  // namespace Orvanta
