@@ -15,16 +15,16 @@ class OrvantaRichLabel;
 // What an alert says and asks.
 struct AlertContent {
     // "tishi": the ready-made title of a notice.
-    std::string title = "";
+    std::string title;
     // May have markup.
-    std::string text = "";
+    std::string text;
     int fontSize = 30;
     // Keys of the buttons' words.
     std::string ok = "OK";
     std::string cancel = "Cancel";
     bool hasCancel = false;
     bool hasClose = false;
-    std::string titlePicture = "";
+    std::string titlePicture;
 };
 
 // The alert for every use: a text and one or two buttons, which close it.
@@ -49,10 +49,8 @@ public:
     virtual void setTipsNode(OrvantaRichLabel* label) { m_tipsNode = label; }
     ListView* getListView() const { return m_listView; }
 
-    bool onTouchBegan(Touch*, Event*) override { return true; }
-
 private:
-    void showTitle(Node& root, const AlertContent& content);
+    void showTitle(const AlertContent& content);
     void showText(const AlertContent& content);
     void showButtons(const AlertContent& content);
     Widget::TouchHandler closing(std::function<void()> then);

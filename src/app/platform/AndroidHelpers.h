@@ -8,5 +8,9 @@ namespace Orvanta {
 
 // Ends in "/"; "./" without a phone.
 std::string getExternalStorageDirectory();
+// 0: no network.
+int getNetworkType();
+
+void exitApp();
 
 }  // namespace Orvanta

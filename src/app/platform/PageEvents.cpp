@@ -7,4 +7,16 @@ void logEventWithCommonParams(const std::string&, const std::map<std::string, st
     NOT_BUILT("logEventWithCommonParams");
 }
 
+void logEnterBuyGoldPage(const std::string& from) {
+    logEventWithCommonParams("Page_goldPay", {}, from);
+}
+
+void logEnterBuyCopperPage(const std::string& from) {
+    logEventWithCommonParams("Page_copperPay", {}, from);
+}
+
+void logEnterSpRaidPage(const std::string& from) {
+    logEventWithCommonParams("Page_spRaid", {}, from);
+}
+
 }  // namespace Orvanta

@@ -9,4 +9,9 @@ namespace Orvanta {
 void logEventWithCommonParams(const std::string& event, const std::map<std::string, std::string>& parameters,
                               const std::string& source = "");
 
+// The player enters a page; `from` is the window that leads there.
+void logEnterBuyGoldPage(const std::string& from);
+void logEnterBuyCopperPage(const std::string& from);
+void logEnterSpRaidPage(const std::string& from);
+
 }  // namespace Orvanta

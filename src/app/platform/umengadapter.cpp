@@ -10,8 +10,20 @@ void logEventAttribs(const char*, const std::map<std::string, std::string>&) {
     NOT_BUILT("umengadapter::logEventAttribs");
 }
 
+void logEvent(const char*, const char*) {
+    NOT_BUILT("umengadapter::logEvent");
+}
+
 void logEventCount(const char*, int) {
     NOT_BUILT("umengadapter::logEventCount");
+}
+
+void pushPage(const std::string&) {
+    NOT_BUILT("umengadapter::pushPage");
+}
+
+void popPage(const std::string&) {
+    NOT_BUILT("umengadapter::popPage");
 }
 
 void buy(const char*, int, double, const char*, const char*, const char*) {

@@ -2,6 +2,14 @@
 
 namespace Orvanta {
 
+void OverlapHint::showGetRewards(const std::string&, const std::string&, int) {
+    NOT_BUILT("OverlapHint::showGetRewards");
+}
+
+void OverlapHint::showGetFormatRewards(const std::string&, const std::string&, int) {
+    NOT_BUILT("OverlapHint::showGetFormatRewards");
+}
+
 void OverlapHint::_showRaiseBattlePoint(int, int) {
     NOT_BUILT("OverlapHint::_showRaiseBattlePoint");
 }

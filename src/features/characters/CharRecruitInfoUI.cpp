@@ -1,0 +1,9 @@
+#include "features/characters/CharRecruitInfoUI.h"
+
+namespace Orvanta {
+
+bool CharRecruitInfoUI::init(const std::string&) {
+    return NOT_BUILT("CharRecruitInfoUI::init");
+}
+
+}  // namespace Orvanta
