@@ -41,7 +41,7 @@ void take(int cost, CoinType type, int rest) {
     switch (type) {
         case CoinType::Gold:
             record.setGoldCoin(rest);
-            return countSpending(record.statistics_totalCostGold, cost, "statistics_totalCostGold", 3700);
+            return countGoldSpent(cost);
         case CoinType::Copper:
             record.setCopperCoin(rest);
             return countSpending(record.statistics_totalCostCopper, cost, "statistics_totalCostCopper", 3800);
@@ -55,6 +55,11 @@ void take(int cost, CoinType type, int rest) {
 }
 
 }  // namespace
+
+void countGoldSpent(int cost) {
+    countSpending(GameRecord::getInstance()->statistics_totalCostGold, cost, "statistics_totalCostGold",
+                  3700);
+}
 
 bool checkCanPayCost(int cost, CoinType type, bool pay) {
     const int rest = getOwned(type) - cost;

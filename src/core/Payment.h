@@ -11,6 +11,8 @@ enum class CoinType : int { Gold = 1, Copper = 2, Pvp = 4, Guild = 5, Duel = 6 }
 
 // Whether the player has as much; with `pay` it is also taken.
 bool checkCanPayCost(int cost, CoinType type, bool pay);
+// For gold that the server has taken: the total counts for achievements.
+void countGoldSpent(int cost);
 // Red when the player can't pay it, else yellow.
 void changeCoinLabelColor(engine::TextNode* label, int cost, CoinType type);
 

@@ -6,4 +6,20 @@ MainTownScene* MainTownScene::getSelf() {
     return NOT_BUILT("MainTownScene::getSelf");
 }
 
+void MainTownScene::showDayMissionLayer(const std::string&) {
+    NOT_BUILT("MainTownScene::showDayMissionLayer");
+}
+
+void MainTownScene::showSpecialRaidPreFightUI(bool) {
+    NOT_BUILT("MainTownScene::showSpecialRaidPreFightUI");
+}
+
+void MainTownScene::jumpToThisSceneShowDayMissionLayer(const std::string&) {
+    NOT_BUILT("MainTownScene::jumpToThisSceneShowDayMissionLayer");
+}
+
+void MainTownScene::enterStageChoose(const std::function<void()>&, int) {
+    NOT_BUILT("MainTownScene::enterStageChoose");
+}
+
 }  // namespace Orvanta

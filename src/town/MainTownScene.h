@@ -1,5 +1,8 @@
 #pragma once
 
+#include <functional>
+#include <string>
+
 #include "engine/scene/Layer.h"
 
 namespace Orvanta {
@@ -9,6 +12,13 @@ class MainTownScene : public Layer {
 public:
     // Null outside the town.
     static MainTownScene* getSelf();
+
+    // Each opens what it names; `from` is the window that asks.
+    static void showDayMissionLayer(const std::string& from);
+    static void showSpecialRaidPreFightUI(bool isFromTown);
+    static void jumpToThisSceneShowDayMissionLayer(const std::string& from);
+    // A negative chapter is the current one.
+    void enterStageChoose(const std::function<void()>& done, int chapter);
 };
 
 }  // namespace Orvanta

@@ -6,6 +6,10 @@ void TopFrameNode::refreshCoinNum() {
     NOT_BUILT("TopFrameNode::refreshCoinNum");
 }
 
+void TopFrameNode::refreshEnergyNum() {
+    NOT_BUILT("TopFrameNode::refreshEnergyNum");
+}
+
 void TopFrameNode::refreshVisualBattlePoint() {
     NOT_BUILT("TopFrameNode::refreshVisualBattlePoint");
 }

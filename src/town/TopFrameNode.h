@@ -9,6 +9,7 @@ namespace Orvanta {
 class TopFrameNode : public Node, public Singleton<TopFrameNode> {
 public:
     void refreshCoinNum();
+    void refreshEnergyNum();
     void refreshVisualBattlePoint();
 };
 

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+
+#include "town/FuncUIType.h"
+
+namespace Orvanta {
+
+// Experience is missing: leads to the daily missions and to the special raid. Each for the place it is shown
+// in.
+void showNoExpStorageAlertInMainUI(const std::string& source);
+// A level of 0 asks for none.
+void showNoExpStorageAlertInSectionUI(int neededLevel);
+void showNoExpStorageAlertInLilianUI(int neededLevel);
+
+// A later stage unlocks the function: leads to the choice of stages. Nothing when no stage does.
+void showStageLinkAlert(FuncUIType type);
+
+}  // namespace Orvanta

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "core/ModuleUI.h"
+
+namespace Orvanta {
+
+// Sells copper for gold.
+class BuyCopperNoticeTreeLayer : public ModuleUI {
+public:
+    static BuyCopperNoticeTreeLayer* create();
+
+    // After each purchase.
+    std::function<void()> m_boughtCallback;
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "core/ModuleUI.h"
+
+namespace Orvanta {
+
+// Sells energy for gold.
+class BuyEnergyNoticeLayer : public ModuleUI {
+public:
+    static BuyEnergyNoticeLayer* create();
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+namespace Orvanta {
+
+// Tabs of the hub, by the names of their buttons.
+inline const std::string PVE_LILIAN_TAG = "lilianBtn";
+
+// The hub of the special modes against monsters.
+class PveMainScene {
+public:
+    static void jumpToThisScene(const std::string& tab);
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,9 @@
+#include "town/MainTownSceneRestoreUIStack.h"
+
+namespace Orvanta {
+
+void MainTownSceneRestoreUIStack::storeUI(const std::string&) {
+    NOT_BUILT("MainTownSceneRestoreUIStack::storeUI");
+}
+
+}  // namespace Orvanta
