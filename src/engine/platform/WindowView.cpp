@@ -60,7 +60,6 @@ std::unique_ptr<WindowView> WindowView::open(const std::string& title, const Con
 
 bool WindowView::openWindow(const std::string& title, const ContextAttributes& attributes) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
     if (!canShow()) {
         SDL_SetError("no display");

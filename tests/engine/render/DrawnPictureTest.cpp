@@ -236,14 +236,17 @@ TEST_F(DrawnPictureTest, ACapturedScreenIsSavedBeforeTheNextTurn) {
     m_scene->addChild(makeBox({0, 0, 32, 48}, kGreen));
     std::string order;
     std::string savedAs;
-    captureScreen("screen.png", [&](bool ok, const std::string& path) {
-        order += ok ? "saved " : "failed ";
-        savedAs = path;
+    Scheduler& scheduler = director().scheduler();
+    scheduler.runOnMainThread([&] {
+        captureScreen("screen.png", [&](bool ok, const std::string& path) {
+            order += ok ? "saved" : "failed";
+            savedAs = path;
+        });
+        scheduler.runOnMainThread(
+            [&] { order += FileUtils::instance().fileExists("screen.png") ? "after " : "before "; });
     });
-    director().scheduler().runOnMainThread(
-        [&] { order += FileUtils::instance().fileExists("screen.png") ? "after " : "before "; });
     step(2);
-    EXPECT_EQ(order, "before saved ");
+    EXPECT_EQ(order, "after saved");
     EXPECT_EQ(savedAs, writablePath() + "screen.png");
     Image* saved = Image::create();
     ASSERT_TRUE(saved->decode(FileUtils::instance().readFile("screen.png")));
