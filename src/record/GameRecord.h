@@ -247,6 +247,10 @@ public:
     PveDuelBossData getPveDuelBossDataByLevel(int level) const;
 
     std::string getWebserverNotifyInfoByType(const std::string& type) const;
+    // The first text of a type stays until it is removed.
+    void setWebserverNotifyInfo(const std::string& type, const std::string& info) {
+        m_webserverNotifyInfoMap.emplace(type, info);
+    }
     void removeNotifyByType(const std::string& type);
 
     // Local files (GameRecordLoading.cpp).

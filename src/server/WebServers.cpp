@@ -27,4 +27,12 @@ void WebServers::getRaidStageNameMap(const std::function<void(bool)>&) {
     NOT_BUILT("WebServers::getRaidStageNameMap");
 }
 
+void WebServers::loadRecordIdFromRecordId(const std::string&) {
+    NOT_BUILT("WebServers::loadRecordIdFromRecordId");
+}
+
+const ServerInfo* WebServers::getCurrentServerInfo() const {
+    return NOT_BUILT("WebServers::getCurrentServerInfo");
+}
+
 }  // namespace Orvanta

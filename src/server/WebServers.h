@@ -5,8 +5,11 @@
 #include <string>
 
 #include "core/Singleton.h"
+#include "record/Property.h"
 
 namespace Orvanta {
+
+struct ServerInfo;
 
 // The game's side of the servers: one operation for each server function.
 class WebServers : public Singleton<WebServers> {
@@ -30,9 +33,26 @@ public:
 
     // Of the logged-in player; empty before.
     const std::string& getUserId() const { return m_userId; }
+    // The name that the player logs in with; empty before.
+    const std::string& getAccountName() const { return m_accountName; }
+    // -1 until the player has entered a game server.
+    int getCurrentServerId() const { return m_currentServerId; }
+    // Null while that server is not in the list.
+    const ServerInfo* getCurrentServerInfo() const;
+    void loadRecordIdFromRecordId(const std::string& recordId);
+
+    // What replies tell about the servers.
+    PROPERTY(std::string, Bulletin, {})
+    PROPERTY(int, Coding, 0)
+    PROPERTY(int, CreateRecordTime, 0)
+    PROPERTY(std::string, WebBulletinURL, {})
+    // Names the folder of the player's variant of the files.
+    PROPERTY(std::string, DataAb, {})
 
 private:
     std::string m_userId;
+    std::string m_accountName;
+    int m_currentServerId = -1;
 };
 
 }  // namespace Orvanta

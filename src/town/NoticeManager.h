@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "core/IGlobalObserver.h"
 #include "core/Singleton.h"
 
@@ -9,6 +11,10 @@ namespace Orvanta {
 class NoticeManager : public Singleton<NoticeManager>, public IGlobalObserver {
 public:
     void updateMail();
+    void updateActivity(const std::string& activityId);
+    void updateDhammaNotice();
+    // While many materials change.
+    void pauseDhammaNotice(bool pause);
 };
 
 }  // namespace Orvanta

@@ -14,4 +14,20 @@ void TopFrameNode::refreshVisualBattlePoint() {
     NOT_BUILT("TopFrameNode::refreshVisualBattlePoint");
 }
 
+void TopFrameNode::refreshGoldNum() {
+    NOT_BUILT("TopFrameNode::refreshGoldNum");
+}
+
+void TopFrameNode::refreshCopperNum() {
+    NOT_BUILT("TopFrameNode::refreshCopperNum");
+}
+
+void TopFrameNode::refreshVipLev() {
+    NOT_BUILT("TopFrameNode::refreshVipLev");
+}
+
+void TopFrameNode::refreshCharInfo(bool) {
+    NOT_BUILT("TopFrameNode::refreshCharInfo");
+}
+
 }  // namespace Orvanta

@@ -11,6 +11,14 @@ public:
     void refreshCoinNum();
     void refreshEnergyNum();
     void refreshVisualBattlePoint();
+    void refreshGoldNum();
+    void refreshCopperNum();
+    void refreshVipLev();
+    // Level, experience and name.
+    void refreshCharInfo(bool withBattlePoint);
+
+    // Seconds to the next point of energy, or -1 while nobody counts.
+    int m_energySecondsLeft = -1;
 };
 
 }  // namespace Orvanta

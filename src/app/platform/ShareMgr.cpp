@@ -11,4 +11,8 @@ void ShareMgr::loadCfgFromFile() {
     NOT_BUILT("ShareMgr::loadCfgFromFile");
 }
 
+void ShareMgr::loadOnlineRecord(const JsonValue&) {
+    NOT_BUILT("ShareMgr::loadOnlineRecord");
+}
+
 }  // namespace Orvanta

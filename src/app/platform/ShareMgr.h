@@ -1,5 +1,7 @@
 #pragma once
 
+#include "record/json/Json.h"
+
 namespace Orvanta {
 
 // What players can share.
@@ -8,6 +10,7 @@ public:
     static ShareMgr* getInstance();
 
     void loadCfgFromFile();
+    void loadOnlineRecord(const JsonValue& record);
 };
 
 }  // namespace Orvanta

@@ -50,4 +50,8 @@ void dc_coin_lost(const char*, const char*, long, long) {
     NOT_BUILT("umengadapter::dc_coin_lost");
 }
 
+void payEx(const std::string&, double, int, double) {
+    NOT_BUILT("umengadapter::payEx");
+}
+
 }  // namespace Orvanta::umengadapter

@@ -15,6 +15,8 @@ void logEventCount(const char* event, int count);
 void buy(const char* item, int count, double price, const char* itemType, const char* currency,
          const char* consumePoint);
 void use(const char* item, int count, double price);
+// Real money was paid.
+void payEx(const std::string& productId, double price, int count, double gold);
 // The views of pages: of several open ones only the newest counts.
 void pushPage(const std::string& page);
 void popPage(const std::string& page);

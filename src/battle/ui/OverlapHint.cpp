@@ -14,4 +14,12 @@ void OverlapHint::_showRaiseBattlePoint(int, int) {
     NOT_BUILT("OverlapHint::_showRaiseBattlePoint");
 }
 
+void OverlapHint::showBubbleText(const std::string&) {
+    NOT_BUILT("OverlapHint::showBubbleText");
+}
+
+void OverlapHint::showGetText(const std::string&, int) {
+    NOT_BUILT("OverlapHint::showGetText");
+}
+
 }  // namespace Orvanta

@@ -12,6 +12,8 @@ public:
     void showGetRewards(const std::string& caption, const std::string& reward, int times);
     void showGetFormatRewards(const std::string& caption, const std::string& reward, int times);
     void _showRaiseBattlePoint(int from, int to);
+    void showBubbleText(const std::string& text);
+    void showGetText(const std::string& text, int kind);
 };
 
 }  // namespace Orvanta

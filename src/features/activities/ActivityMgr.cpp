@@ -10,4 +10,8 @@ void ActivityMgr::onCostCopper(int) {
     NOT_BUILT("ActivityMgr::onCostCopper");
 }
 
+void ActivityMgr::onChargeGold(int) {
+    NOT_BUILT("ActivityMgr::onChargeGold");
+}
+
 }  // namespace Orvanta

@@ -10,6 +10,8 @@ public:
     // For the activities that reward spending.
     void onCostGold(int amount);
     void onCostCopper(int amount);
+    // For those that reward charging.
+    void onChargeGold(int gold);
 };
 
 }  // namespace Orvanta

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <vector>
+
 #include "core/Singleton.h"
+#include "record/json/Json.h"
 
 namespace Orvanta {
 
@@ -8,6 +11,10 @@ namespace Orvanta {
 class DayMissionManager : public Singleton<DayMissionManager> {
 public:
     void loadDayMissionConfig();
+    void loadOnlineRecord(const JsonValue& record);
+
+    // Of the day's chests.
+    std::vector<bool> m_hasGetChestRecord;
 };
 
 }  // namespace Orvanta

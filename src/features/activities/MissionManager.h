@@ -19,6 +19,7 @@ public:
 
     // The player's achievements by type.
     std::map<int, Mission> m_allAchievementMap;
+    int m_totalAchPoint = 0;
 };
 
 }  // namespace Orvanta

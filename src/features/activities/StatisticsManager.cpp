@@ -6,4 +6,8 @@ void StatisticsManager::addUpgrageCharTimes(int) {
     NOT_BUILT("StatisticsManager::addUpgrageCharTimes");
 }
 
+void StatisticsManager::addBuyGlodCount(int) {
+    NOT_BUILT("StatisticsManager::addBuyGlodCount");
+}
+
 }  // namespace Orvanta

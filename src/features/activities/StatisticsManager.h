@@ -8,6 +8,7 @@ namespace Orvanta {
 class StatisticsManager : public Singleton<StatisticsManager> {
 public:
     void addUpgrageCharTimes(int times);
+    void addBuyGlodCount(int gold);
 };
 
 }  // namespace Orvanta

@@ -1,12 +1,19 @@
 #include "features/bag/ExtraItemMgr.h"
 
 #include "config/ConfigDataManager.h"
+#include "record/StringDefine.h"
+#include "record/json/JsonReader.h"
 
 namespace Orvanta {
 
 ExtraItemMgr* ExtraItemMgr::getInstance() {
     static ExtraItemMgr instance;
     return &instance;
+}
+
+void ExtraItemMgr::loadRecord(const JsonValue& record) {
+    m_counts.clear();
+    JsonReader::getStringKeyValueMap(record, StringDefine::RC_OWN_EXTRA_ITEM_MAP, m_counts);
 }
 
 int ExtraItemMgr::addExtraItem(const std::string& itemId, int count) {

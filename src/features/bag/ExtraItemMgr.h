@@ -4,6 +4,7 @@
 #include <string>
 
 #include "config/ItemRecords.h"
+#include "record/json/Json.h"
 
 namespace Orvanta {
 
@@ -12,6 +13,7 @@ class ExtraItemMgr {
 public:
     static ExtraItemMgr* getInstance();
 
+    void loadRecord(const JsonValue& record);
     // Returns the new count, which never falls below 0.
     int addExtraItem(const std::string& itemId, int count);
     int getExtraItemCount(const std::string& itemId) const;

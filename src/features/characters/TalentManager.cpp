@@ -6,4 +6,8 @@ void TalentManager::loadConfig() {
     NOT_BUILT("TalentManager::loadConfig");
 }
 
+void TalentManager::applyOnlineData(const TalentOnlineData&) {
+    NOT_BUILT("TalentManager::applyOnlineData");
+}
+
 }  // namespace Orvanta

@@ -11,4 +11,8 @@ void SoulMgr::loadSoulCfgFromFile() {
     NOT_BUILT("SoulMgr::loadSoulCfgFromFile");
 }
 
+void SoulMgr::loadSoulRecord(const JsonValue&, const char*) {
+    NOT_BUILT("SoulMgr::loadSoulRecord");
+}
+
 }  // namespace Orvanta

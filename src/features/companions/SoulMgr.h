@@ -1,5 +1,7 @@
 #pragma once
 
+#include "record/json/Json.h"
+
 namespace Orvanta {
 
 // The player's souls.
@@ -8,6 +10,7 @@ public:
     static SoulMgr* getInstance();
 
     void loadSoulCfgFromFile();
+    void loadSoulRecord(const JsonValue& record, const char* key);
 };
 
 }  // namespace Orvanta

@@ -1,6 +1,17 @@
 #pragma once
 
+#include <map>
+#include <string>
+#include <vector>
+
 #include "core/Singleton.h"
+#include "features/characters/BaseAdds.h"
+#include "features/guild/GuildBuildingData.h"
+#include "features/guild/GuildData.h"
+#include "features/guild/GuildDonateLogData.h"
+#include "features/guild/GuildMemberData.h"
+#include "features/guild/GuildRequestJoinData.h"
+#include "features/guild/HangupTaskData.h"
 
 namespace Orvanta {
 
@@ -12,6 +23,21 @@ public:
     // The player's own guild money.
     int getCurUserMoney() const;
     void curUserCostMoney(int amount);
+
+    // As the server last told it.
+    GuildData m_guildData;
+    std::map<std::string, GuildMemberData> m_memberMap;
+    std::map<std::string, GuildBuildingData> m_buildingMap;
+    // What all buildings add together.
+    BaseAdds m_buildingAdds{};
+    std::vector<GuildRequestJoinData> m_requestJoinList;
+    int m_requestJoinCount = 0;
+    std::vector<GuildDonateLogData> m_donateLog;
+
+    std::vector<HangupTaskData> m_hangupTasks;
+    int m_hangupTakeCount = 0;
+    // On the server's clock.
+    int m_hangupRefreshTime = 0;
 };
 
 }  // namespace Orvanta

@@ -11,4 +11,8 @@ void PolicyMgr::onGameInited() {
     NOT_BUILT("PolicyMgr::onGameInited");
 }
 
+void PolicyMgr::loadRecord(JsonValue&, JsonAllocator&) {
+    NOT_BUILT("PolicyMgr::loadRecord");
+}
+
 }  // namespace Orvanta

@@ -6,4 +6,8 @@ bool ChatMgr::pushSystemMessage(const std::string&, const std::string&, ChatMess
     return NOT_BUILT("ChatMgr::pushSystemMessage");
 }
 
+void ChatMgr::tryLogin(const std::string&, const std::string&, const std::string&) {
+    NOT_BUILT("ChatMgr::tryLogin");
+}
+
 }  // namespace Orvanta

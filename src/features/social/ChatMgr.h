@@ -13,6 +13,11 @@ class ChatMgr : public Singleton<ChatMgr> {
 public:
     // A line that only this player sees.
     bool pushSystemMessage(const std::string& sender, const std::string& text, ChatMessageType type);
+    // Does nothing while the player is logged in. The ids name the conversations of the world and of the
+    // server's own news.
+    void tryLogin(const std::string& worldId, const std::string& userName, const std::string& broadcastId);
+
+    std::string m_userName;
 };
 
 }  // namespace Orvanta

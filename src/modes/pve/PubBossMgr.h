@@ -1,6 +1,10 @@
 #pragma once
 
+#include <map>
+
 #include "core/Singleton.h"
+#include "modes/pve/PubBossStatusData.h"
+#include "record/Property.h"
 
 namespace Orvanta {
 
@@ -8,6 +12,14 @@ namespace Orvanta {
 class PubBossMgr : public Singleton<PubBossMgr> {
 public:
     void loadConfigFromFile();
+
+    PubBossStatusData& getStatusCache(int bossType) { return m_statusCache[bossType]; }
+
+    // From 1; 0 without one.
+    PROPERTY(int, FortSelfGuildRank, 0)
+
+private:
+    std::map<int, PubBossStatusData> m_statusCache;
 };
 
 }  // namespace Orvanta

@@ -45,6 +45,12 @@ struct WorldMatchInfo;
 // What a reward was: its name and how much of it.
 using RewardSummary = std::map<std::string, int>;
 
+// One draw of the lucky gacha: its number, and what it gave.
+struct LuckyGachaResult {
+    int index = 0;
+    RewardSummary rewards;
+};
+
 // Applies the server's replies to the player's record and to the managers. What a window wants to know comes
 // back through references, which keep their values where the reply has none. A broken reply changes nothing.
 class JsonParser {
@@ -69,7 +75,6 @@ public:
     static void parseNewGoldAndCopperData(const std::string& body);
     static RewardSummary mergeReward(const JsonValue& value);
     static RewardSummary parseRewardGet(const std::string& body);
-    static void getReward(const std::string& body);
     // Rides on any reply.
     static void parseNotifyInfoMap(const std::string& body);
     static void parseSystemBroadcast(const std::string& text);
@@ -124,6 +129,8 @@ public:
     static void parseNewRoleData(const std::string& body, const char* key);
     static void parseNewRoleData(const JsonValue& value, const char* key);
     static void parseNewRoleData(const JsonValue& value);
+    // Gives the player what was drawn.
+    static void addGachaItem(const JsonValue& value, const GachaItemInfo& item);
 
     // Tower, rankings and friends (JsonParserSocial.cpp).
 
@@ -139,7 +146,6 @@ public:
     static void parseOnlineLeaderBoardGetRankResult(const std::string& body,
                                                     OnlineLeaderBoardOnlineData& page);
     static void parseThumbUpData(const std::string& body, std::vector<LeaderBoardData>& rows);
-    static void parseReportScore(const std::string& body);
     static void parseGetFriendsResult(const std::string& body, std::map<std::string, FriendData>& friends);
     static void parseAddFriendResult(const std::string& body, FriendData& newFriend);
     static void parseGetGiftEnergyResult(const std::string& body, int& curEnergy, int& claimEnergy);
@@ -202,14 +208,13 @@ public:
     static void parseCharSkillJson(const std::string& text);
     static void parseNewMaterialMapData(const std::string& text);
     static void parseBuyTeamTicketData(const std::string& text);
-    static void parseCacheWebserversRetJson(const std::string& text);
-    static void parseResetTowerJson(const std::string& text);
 
     // Activities, charges and offers (JsonParserActivities.cpp).
 
     static void readActivityInfo(const JsonValue& value, ActivityInfo& activity);
     static void parseActivityResult(const std::string& text);
-    static void parseLuckyGachaActivityResult(const std::string& text, std::vector<std::string>& results);
+    static void parseLuckyGachaActivityResult(const std::string& text,
+                                              std::vector<LuckyGachaResult>& results);
     static void parsePaySuccessResult(const std::string& text, const std::string& productId);
     static void parseFirstChargeRewardData(const std::string& text, std::vector<std::string>& rewardIds);
     static void parseFuliRewardData(bool isFirst, const std::string& text,

@@ -1,0 +1,14 @@
+#include "app/VersionUpdater.h"
+
+namespace Orvanta {
+
+VersionUpdater* VersionUpdater::getInstance() {
+    static VersionUpdater instance;
+    return &instance;
+}
+
+void VersionUpdater::load(const JsonValue&) {
+    NOT_BUILT("VersionUpdater::load");
+}
+
+}  // namespace Orvanta

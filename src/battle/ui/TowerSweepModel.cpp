@@ -1,0 +1,9 @@
+#include "battle/ui/TowerSweepModel.h"
+
+namespace Orvanta {
+
+void TowerSweepModel::syncByServer(int, int, int, int, const std::vector<TowerFloorReward>&) {
+    NOT_BUILT("TowerSweepModel::syncByServer");
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+#include <unordered_map>
+
+#include "core/Singleton.h"
+#include "features/activities/ActivityInfo.h"
+
+namespace Orvanta {
+
+// What activities reward; the numbers stand in tables and replies.
+enum class ActivityType : int { TeamLevel = 13 };
+
+// The player's activities, with the progress of their steps.
+class ActivityRecord : public Singleton<ActivityRecord> {
+public:
+    using Activities = std::unordered_map<std::string, ActivityInfo>;
+
+    // Adds, updates and drops activities as the configuration has them.
+    void syncWithConfig();
+    // Those of the server take the place of the stored ones.
+    void applyServerActivitys(const Activities& activities);
+    // The player did something that activities of this type reward.
+    void finishActivity(ActivityType type, const std::string& key, int value);
+
+    Activities m_activityContainer;
+    // The last reward that was claimed.
+    std::string m_tempRewardId;
+    int m_tempRewardCount = 0;
+};
+
+}  // namespace Orvanta

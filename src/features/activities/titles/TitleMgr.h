@@ -1,0 +1,17 @@
+#pragma once
+
+#include "core/Singleton.h"
+#include "features/characters/BaseAdds.h"
+#include "record/json/Json.h"
+
+namespace Orvanta {
+
+// The titles that the player can earn and wear.
+class TitleMgr : public Singleton<TitleMgr> {
+public:
+    void loadRecord(JsonValue& record, JsonAllocator& allocator);
+    // What the player's titles add together.
+    BaseAdds GetTotalADD() const;
+};
+
+}  // namespace Orvanta

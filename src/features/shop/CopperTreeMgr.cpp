@@ -1,0 +1,18 @@
+#include "features/shop/CopperTreeMgr.h"
+
+namespace Orvanta {
+
+CopperTreeMgr* CopperTreeMgr::getInstance() {
+    static CopperTreeMgr instance;
+    return &instance;
+}
+
+void CopperTreeMgr::loadRecord(JsonValue&, JsonAllocator&) {
+    NOT_BUILT("CopperTreeMgr::loadRecord");
+}
+
+void CopperTreeMgr::loadLastMoneyHits(JsonValue&, JsonAllocator&) {
+    NOT_BUILT("CopperTreeMgr::loadLastMoneyHits");
+}
+
+}  // namespace Orvanta

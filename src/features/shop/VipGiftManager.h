@@ -1,0 +1,15 @@
+#pragma once
+
+#include "record/json/Json.h"
+
+namespace Orvanta {
+
+// The gift bags of the VIP levels.
+class VipGiftManager {
+public:
+    static VipGiftManager* getInstance();
+
+    void loadRecord(JsonValue& record, JsonAllocator& allocator);
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,12 @@
+#pragma once
+
+namespace Orvanta {
+
+// Draws for characters that are to be had for a while only.
+class TimeLimitedCharGachaLayer {
+public:
+    // The server's time of the next free draw.
+    static inline int FreeGachaCoolDownTime = 0;
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "core/Observable.h"
+#include "core/Singleton.h"
+#include "record/IAccountObserver.h"
+
+namespace Orvanta {
+
+class AccountObservable : public Singleton<AccountObservable>, public Observable<IAccountObserver> {
+public:
+    void notifyRecordLoaded() const { notify(&IAccountObserver::OBS_OnRecoardLoaded); }
+};
+
+}  // namespace Orvanta

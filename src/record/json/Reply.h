@@ -1,0 +1,54 @@
+#pragma once
+
+#include <string>
+#include <type_traits>
+
+#include "record/json/JsonReader.h"
+
+namespace Orvanta {
+
+// An object in a reply. Its members are read into variables, which keep their values where it has none.
+// When there is no object at all, it is false and nothing is read.
+class ReplyObject {
+public:
+    ReplyObject() = default;
+    explicit ReplyObject(const JsonValue& value) : m_value(&value) {}
+
+    template <class T>
+    const ReplyObject& read(const char* key, T& out) const {
+        if (m_value) JsonReader::getValueByKey(*m_value, key, out);
+        return *this;
+    }
+    // An absent member gives the fallback.
+    template <class T>
+    const ReplyObject& read(const char* key, T& out, const std::type_identity_t<T>& fallback) const {
+        if (m_value) out = fallback;
+        return read(key, out);
+    }
+    template <class T>
+    T get(const char* key, T fallback = {}) const {
+        read(key, fallback);
+        return fallback;
+    }
+    std::string get(const char* key, const char* fallback) const { return get<std::string>(key, fallback); }
+
+    ReplyObject object(const char* key) const;
+    explicit operator bool() const { return m_value; }
+    const JsonValue& json() const { return *m_value; }
+
+protected:
+    const JsonValue* m_value = nullptr;
+};
+
+// A server's reply. A broken one is false.
+class Reply : public ReplyObject {
+public:
+    explicit Reply(const std::string& body);
+
+    JsonDocument& document() { return m_document; }
+
+private:
+    JsonDocument m_document;
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,63 @@
+#include "record/json/ReplyParts.h"
+
+#include "config/PackDataMangaer.h"
+#include "record/CharPropsData.h"
+#include "record/GameRecord.h"
+#include "record/json/JsonParser.h"
+#include "town/TopFrameNode.h"
+
+namespace Orvanta {
+
+void takeGold(const ReplyObject& reply, const char* key) {
+    GameRecord* record = GameRecord::getInstance();
+    record->setGoldCoin(reply.get(key, record->m_saveGold));
+}
+
+void takeCopper(const ReplyObject& reply, const char* key) {
+    GameRecord* record = GameRecord::getInstance();
+    record->setCopperCoin(reply.get(key, record->m_saveCopper));
+}
+
+void takeGoldAndCopper(const ReplyObject& reply) {
+    takeGold(reply, "gold");
+    takeCopper(reply, "copper");
+    TopFrameNode::getInstance()->refreshCoinNum();
+}
+
+void takeEnergyLeftTime(const ReplyObject& reply) {
+    int& secondsLeft = TopFrameNode::getInstance()->m_energySecondsLeft;
+    if (secondsLeft == -1) reply.read("leftTime", secondsLeft, 0);
+}
+
+void takeCharPropsMap(const ReplyObject& reply) {
+    auto& characters = GameRecord::getInstance()->m_characterDataMap;
+    for (const auto& [id, props] : reply.get<std::map<int, CharPropsData>>("charPropsMap")) {
+        const auto character = characters.find(id);
+        if (character != characters.end()) character->second.setPropsData(props);
+    }
+}
+
+void takeCharPropsAndPower(const ReplyObject& reply) {
+    takeCharPropsMap(reply);
+    JsonParser::parsePolicyProps(reply.json());
+    GameRecord* record = GameRecord::getInstance();
+    const int energy = record->getEnergyNum();
+    reply.read("curEnergy", record->m_saveEnergy);
+    if (record->getEnergyNum() != energy) TopFrameNode::getInstance()->refreshEnergyNum();
+}
+
+void takeMaterialMap(const ReplyObject& reply) {
+    if (!reply.object("materialMap")) return;
+    GameRecord* record = GameRecord::getInstance();
+    record->firstAttr_ownMaterialMap = reply.get<std::map<std::string, int>>("materialMap");
+    PackDataMangaer::getInstance()->refreshCellData(ItemType::Material, UITypeName::None);
+}
+
+void takeRoleHistoryTimes(const ReplyObject& reply) {
+    const ReplyObject story = reply.object("roleStoryData");
+    if (!story) return;
+    GameRecord::getInstance()->setRoleHistoryStageCurEnterTimes(
+        story.get("charInfoId", ""), story.get("index", 0), story.get("curEnterTimes", 0));
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "record/json/Reply.h"
+
+namespace Orvanta {
+
+// What the replies of many functions carry, brought into the player's record and its displays.
+
+// The money that is left now.
+void takeGold(const ReplyObject& reply, const char* key);
+void takeCopper(const ReplyObject& reply, const char* key);
+void takeGoldAndCopper(const ReplyObject& reply);
+// Seconds to the next point of energy, unless they are counted down already.
+void takeEnergyLeftTime(const ReplyObject& reply);
+void takeCharPropsMap(const ReplyObject& reply);
+void takeCharPropsAndPower(const ReplyObject& reply);
+// Replaces all materials.
+void takeMaterialMap(const ReplyObject& reply);
+void takeRoleHistoryTimes(const ReplyObject& reply);
+
+}  // namespace Orvanta

@@ -1,0 +1,17 @@
+#include "features/characters/TalentOnlineData.h"
+#include "record/json/DescribeRecord.h"
+
+namespace Orvanta {
+
+// The tree of talents.
+
+template <>
+RecordFields<TalentOnlineData> describe() {
+    return {
+        {"points", &TalentOnlineData::points, 0}, {"atk", &TalentOnlineData::atk, 0},
+        {"def", &TalentOnlineData::def, 0},       {"hp", &TalentOnlineData::hp, 0},
+        {"skill", &TalentOnlineData::skill, 0},   {"index", &TalentOnlineData::index, -1},
+    };
+}
+
+}  // namespace Orvanta
