@@ -9,4 +9,9 @@ constexpr int getExpScrollExp() {
     return 1;
 }
 
+// Tells the servers which messages this build understands.
+constexpr int getGameInnerVersion() {
+    return 3;
+}
+
 }  // namespace Orvanta

@@ -42,7 +42,6 @@
 namespace Orvanta {
 
 class CloudStorage;
-enum class StreamIOType : int;
 struct VipInfo;
 struct PolicyEntInfo;
 
@@ -255,15 +254,14 @@ public:
 
     // Local files (GameRecordLoading.cpp).
 
-    // Online there is nothing to load.
-    void load(StreamIOType type, std::vector<unsigned char>* data, bool flag);
-    void loadFromJson(std::vector<unsigned char>* data, bool flag);
-    void loadOnlineLocalStorage(std::vector<unsigned char>* data, bool flag);
+    // The offline game's save, from its storage or as it was read there. Online there is nothing to load.
+    void load();
+    void load(const std::string& save);
+    // Of the save, what the player has not seen yet.
+    void loadOnlineLocalStorage();
     static CloudStorage& getCloudStorage();
     // The game's save point: writes the device's settings.
-    void save(StreamIOType type = {}, bool flag = false);
-    void saveToJson(bool flag, const char* name);
-    void saveToBak(const char* name);
+    void save();
     // On this device, for this account and server.
     bool isFirstInGame() const;
     void alreadyPassPrologue();

@@ -27,7 +27,6 @@ public:
     void LoadStorage(const std::string& fileName);
     // Writes what has changed.
     void Flush();
-    void SyncToRecord() {}
 
 private:
     bool m_isDirty = false;

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "core/Singleton.h"
+#include "server/OperInfo.h"
 
 namespace Orvanta {
 
@@ -14,6 +16,9 @@ class CacheWebserversData : public Singleton<CacheWebserversData> {
 public:
     // Takes the place of a waiting one of its kind.
     void setOper(const std::string& kind, const std::string& body, bool save);
+
+    // Oldest first.
+    std::vector<OperInfo> m_operList;
 };
 
 }  // namespace Orvanta

@@ -35,4 +35,8 @@ const ServerInfo* WebServers::getCurrentServerInfo() const {
     return NOT_BUILT("WebServers::getCurrentServerInfo");
 }
 
+std::string WebServers::getAccount() const {
+    return NOT_BUILT("WebServers::getAccount");
+}
+
 }  // namespace Orvanta

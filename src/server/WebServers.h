@@ -35,6 +35,8 @@ public:
     const std::string& getUserId() const { return m_userId; }
     // The name that the player logs in with; empty before.
     const std::string& getAccountName() const { return m_accountName; }
+    // Its MD5 digest, as file names carry it.
+    std::string getAccount() const;
     // -1 until the player has entered a game server.
     int getCurrentServerId() const { return m_currentServerId; }
     // Null while that server is not in the list.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <unordered_map>
 
 #include "core/SingletonExplicitCreate.h"
 #include "features/characters/UnlockFromUI.h"
@@ -17,6 +18,13 @@ public:
     void enterStage(const std::string& stageName);
 
     PROPERTY(StageType, StageType, StageType::Normal)
+    PROPERTY(std::string, StageName, {})
+    // The magic item that the player takes along; empty for none.
+    PROPERTY(std::string, PrechooseItemId, {})
+    // This win brings the third star for the first time.
+    PROPERTY(bool, IsFirstThreeStarPass, false)
+    // Kills by the enemy's type id.
+    std::unordered_map<std::string, int> m_killEnemyTypeCounts;
     PROPERTY(UnlockFromUI, CharUnlockFromUI, UnlockFromUI::Unset)
 
     // The stage's file; null before a stage is entered.

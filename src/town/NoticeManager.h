@@ -1,9 +1,12 @@
 #pragma once
 
+#include <map>
 #include <string>
+#include <vector>
 
 #include "core/IGlobalObserver.h"
 #include "core/Singleton.h"
+#include "town/NoticeOnceData.h"
 
 namespace Orvanta {
 
@@ -15,6 +18,11 @@ public:
     void updateDhammaNotice();
     // While many materials change.
     void pauseDhammaNotice(bool pause);
+
+    // Not seen yet: equipment, formation charts, and how many of the bag's equipment by part.
+    std::vector<NoticeOnceData> m_newEquip;
+    std::vector<NoticeOnceData> m_newPolicy;
+    std::map<int, int> m_newBagEquip;
 };
 
 }  // namespace Orvanta

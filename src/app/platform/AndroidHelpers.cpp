@@ -26,4 +26,8 @@ void exitApp() {
     Director::instance().end();
 }
 
+std::string getDeviceInfo() {
+    return JavaBridge::instance().callText(kGameHelper, "getDeviceInfo", "()Ljava/lang/String;", {}, "");
+}
+
 }  // namespace Orvanta

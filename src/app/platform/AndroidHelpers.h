@@ -13,4 +13,7 @@ int getNetworkType();
 
 void exitApp();
 
+// Describes the device to the servers.
+std::string getDeviceInfo();
+
 }  // namespace Orvanta

@@ -10,4 +10,12 @@ void DayMissionManager::loadOnlineRecord(const JsonValue&) {
     NOT_BUILT("DayMissionManager::loadOnlineRecord");
 }
 
+void DayMissionManager::gernerateDayMissionRecord(bool) {
+    NOT_BUILT("DayMissionManager::gernerateDayMissionRecord");
+}
+
+void DayMissionManager::loadFromJson(JsonDocument&) {
+    NOT_BUILT("DayMissionManager::loadFromJson");
+}
+
 }  // namespace Orvanta

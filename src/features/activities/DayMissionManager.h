@@ -1,8 +1,11 @@
 #pragma once
 
+#include <map>
+#include <string>
 #include <vector>
 
 #include "core/Singleton.h"
+#include "features/activities/Mission.h"
 #include "record/json/Json.h"
 
 namespace Orvanta {
@@ -12,9 +15,15 @@ class DayMissionManager : public Singleton<DayMissionManager> {
 public:
     void loadDayMissionConfig();
     void loadOnlineRecord(const JsonValue& record);
+    // The offline game's own day; `force` begins a new one at once.
+    void gernerateDayMissionRecord(bool force);
+    // From the save.
+    void loadFromJson(JsonDocument& document);
 
     // Of the day's chests.
     std::vector<bool> m_hasGetChestRecord;
+    // Progress that the server doesn't know yet, by mission id.
+    std::map<std::string, Mission> m_pendingMissions;
 };
 
 }  // namespace Orvanta

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <map>
 
 #include "record/CharPropsData.h"
 #include "record/json/Json.h"
@@ -17,6 +18,10 @@ public:
 
     // What the three boards add, as the server says.
     std::array<CharPropsData, 3> m_policyProps;
+
+    // By team position: the matched lines of each colour, and the piece on each slot.
+    std::array<std::array<int, 4>, 3> m_policyColorNums{};
+    std::array<std::map<int, int>, 3> m_policyMaps;
 };
 
 }  // namespace Orvanta

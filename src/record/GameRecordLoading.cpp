@@ -1,0 +1,113 @@
+#include <rapidjson/document.h>
+
+#include "config/ConfigDataManager.h"
+#include "core/ResourceFiles.h"
+#include "engine/io/FileUtils.h"
+#include "features/activities/ActivityRecord.h"
+#include "features/activities/DayMissionManager.h"
+#include "record/CloudStorage.h"
+#include "record/GameRecord.h"
+#include "record/OnlineLocalStorage.h"
+#include "record/RecordHelper.h"
+#include "record/SaveDocument.h"
+#include "server/WebServers.h"
+
+namespace Orvanta {
+
+namespace {
+
+// Without the player to ask, the local copy wins a conflict.
+std::string readSave() {
+    std::string save;
+    CloudStorage& storage = GameRecord::getCloudStorage();
+    if (storage.load(save) == CloudStorage::LoadResult::conflict) storage.resolve(false, save);
+    return save;
+}
+
+// Where it says that the player has passed the prologue.
+std::string firstInGameFile() {
+    std::string player;
+    if (!isOfflineVer()) {
+        player = std::to_string(GameRecord::s_curServerId) + WebServers::getInstance()->getAccount();
+    }
+    return FileUtils::instance().writablePath() + "player" + player + ".firstrd";
+}
+
+void applyPendingChanges() {
+    RecordHelper::getInstance()->syncWithGameRecord();
+    RecordHelper::deleteInstance();
+}
+
+void putFixedSkillLast(CharacterData& character, const std::string& fixedSkillId) {
+    auto& skills = character.m_saveSkillMap;
+    const auto fixed = std::ranges::find(skills, fixedSkillId, &std::pair<std::string, int>::first);
+    if (fixed != skills.end()) std::swap(*fixed, skills.back());
+}
+
+}  // namespace
+
+void GameRecord::load() {
+    if (isOfflineVer()) load(readSave());
+}
+
+void GameRecord::load(const std::string& save) {
+    if (!isOfflineVer()) return;
+    s_isFirst = false;
+    JsonDocument document;
+    if (openSaveDocument(save, document)) applySaveDocument(document);
+}
+
+void GameRecord::loadOnlineLocalStorage() {
+    JsonDocument document;
+    if (openSaveDocument(readSave(), document)) applySavedNotices(document);
+}
+
+CloudStorage& GameRecord::getCloudStorage() {
+    static CloudStorage storage("player.cs");
+    return storage;
+}
+
+void GameRecord::save() {
+    OnlineLocalStorage::getInstance()->Flush();
+}
+
+bool GameRecord::isFirstInGame() const {
+    const std::string file = firstInGameFile();
+    return !FileUtils::instance().fileExists(file) ||
+           std::atoi(FileUtils::instance().readFile(file).c_str()) != 0;
+}
+
+void GameRecord::alreadyPassPrologue() {
+    FileUtils::instance().writeFile(firstInGameFile(), "0");
+}
+
+void GameRecord::initFirstData() {
+    if (getFirstRoleId() < 0) {
+        DayMissionManager::getInstance()->gernerateDayMissionRecord(true);
+        m_curTowerParams.resize(1);
+        if (WebServers::getInstance()->getAccountName().empty()) {
+            RecordHelper::getInstance()->createPlayerRole(CharacterData::kPlaceholderId, 0);
+            applyPendingChanges();
+        }
+    }
+    applyPendingChanges();
+    if (isOfflineVer()) ActivityRecord::getInstance()->syncWithConfig();
+}
+
+void localFixedRecord() {
+    GameRecord* record = GameRecord::getInstance();
+    for (auto& [instanceId, character] : record->m_characterDataMap) {
+        const CharacterEntInfo* info =
+            ConfigDataManager::getInstance()->getCharacterEntInfoById(character.m_infoId);
+        if (!info) continue;
+        putFixedSkillLast(character, info->burst.SkillId);
+        for (const auto& [slot, equipId] : character.m_saveEquipInstanceIdMap) {
+            const auto equip = record->m_equipDataMap.find(equipId);
+            if (equip == record->m_equipDataMap.end()) continue;
+            int& owner = equip->second.m_equipCharInstanceId;
+            if (owner < 0) owner = instanceId;
+        }
+    }
+}
+
+}  // namespace Orvanta
