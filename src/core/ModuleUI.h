@@ -77,8 +77,8 @@ public:
     void onFinishRemove();
     void deleteMe();
 
-    // Reads on a worker what the window's layouts need, loads it, then calls `afterPreloaded`.
-    void preLoadAsync();
+    // Loads what `preparePreload` names, then calls `afterPreloaded` and `done`. Once at a time.
+    void preLoadAsync(std::function<void()> done = nullptr);
     void checkpreloaded();
 
     virtual void onActionShowa();
@@ -96,8 +96,9 @@ public:
     virtual void _onFinishShow() {}
     virtual void _onFinishRemove() {}
     virtual void _onFinishHide() {}
-    // Fills `m_preloadFiles` on the worker: it must not touch nodes.
+    // Fills `m_preloadFiles` on a worker, by `scanLayouts`: it must not touch nodes.
     virtual void preparePreload() {}
+    // Builds the window.
     virtual void afterPreloaded() {}
 
     // From the bottom up.
@@ -131,6 +132,8 @@ public:
     bool m_isPreloading = false;
 
 protected:
+    void scanLayouts(const std::vector<std::string>& files);
+
     // Of the window's layout, when it has one.
     Node* m_rootNode = nullptr;
 
@@ -145,6 +148,7 @@ private:
     void showAt(int localZOrder);
     // Shows the window at its present place when it is called, unless the window has gone meanwhile.
     std::function<void()> showLater();
+    bool canMove() const;
     void leaveBy(void (ModuleUI::*end)(float));
     void leave();
     void finishLeaving();
@@ -159,6 +163,7 @@ private:
 
     bool m_isShowPending = false;
     bool m_hearsOutTouch = false;
+    std::function<void()> m_preloadedCallback;
 };
 
 // Opens a window the usual way, with all it holds at this global z-order.
@@ -167,6 +172,13 @@ Window* showWindow(Window* window, float globalZOrder = 1000) {
     ModuleUI::addModuleUI(window);
     if (window) window->setAllGlobalZOrder(globalZOrder);
     return window;
+}
+
+// For windows with much to load: `done` gets the window when it is built, without a stall on the way.
+template <class Window>
+void createAsync(const std::function<void(Window*)>& done) {
+    const RefPtr<Window> window = adopt(new Window);
+    if (window->init()) window->preLoadAsync([window = window.get(), done] { done(window); });
 }
 
 }  // namespace Orvanta

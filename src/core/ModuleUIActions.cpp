@@ -43,7 +43,7 @@ void ModuleUI::actionShow() {
 }
 
 void ModuleUI::showAt(int localZOrder) {
-    m_isShowPending = false;
+    m_isShowPending = m_canCloseByOutTouch = false;
     m_finishHideCallback = nullptr;  // of a hiding that this cuts short
     const RefPtr<WindowContainer> former = std::exchange(m_container, WindowContainer::create());
     m_container->addChild(this);
@@ -112,7 +112,11 @@ Action* ModuleUI::_getHideAction() {
     return actions::moveBy(kSettleTime, way.fromPos - way.toPos);
 }
 
-// A window that never showed has nothing to animate.
+// What nobody sees needs no animation, and off stage it would never end.
+bool ModuleUI::canMove() const {
+    return m_container && m_container->isRunning();
+}
+
 void ModuleUI::leaveBy(void (ModuleUI::*end)(float)) {
     m_container->close(getGlobalZOrder());
     const auto done = [this, end] { (this->*end)(0); };
@@ -121,11 +125,11 @@ void ModuleUI::leaveBy(void (ModuleUI::*end)(float)) {
 }
 
 void ModuleUI::onActionHidea() {
-    m_container ? leaveBy(&ModuleUI::actionHideWithDelay) : hideAfterAction();
+    canMove() ? leaveBy(&ModuleUI::actionHideWithDelay) : hideAfterAction();
 }
 
 void ModuleUI::onActionRemovea() {
-    m_container ? leaveBy(&ModuleUI::actionRemoveWithDelay) : removeAfterAction();
+    canMove() ? leaveBy(&ModuleUI::actionRemoveWithDelay) : removeAfterAction();
 }
 
 void ModuleUI::actionHideWithDelay(float seconds) {

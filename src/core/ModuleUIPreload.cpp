@@ -5,12 +5,14 @@
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "engine/io/AsyncLoader.h"
+#include "engine/layout/LayoutLoader.h"
 #include "engine/render/TextureCache.h"
 
 namespace Orvanta {
 
-void ModuleUI::preLoadAsync() {
+void ModuleUI::preLoadAsync(std::function<void()> done) {
     if (std::exchange(m_isPreloading, true)) return;
+    m_preloadedCallback = std::move(done);
     m_loadedImageCount = m_loadedArmatureCount = 0;
     const auto read = [this] {
         m_preloadFiles = {};
@@ -42,7 +44,14 @@ void ModuleUI::checkpreloaded() {
         m_loadedArmatureCount < static_cast<int>(m_preloadFiles.armatures.size()))
         return;
     m_isPreloading = false;
-    scheduler().runOnMainThread([window = RefPtr<ModuleUI>(this)] { window->afterPreloaded(); });
+    scheduler().runOnMainThread([window = RefPtr<ModuleUI>(this)] {
+        window->afterPreloaded();
+        if (const auto done = std::exchange(window->m_preloadedCallback, nullptr)) done();
+    });
+}
+
+void ModuleUI::scanLayouts(const std::vector<std::string>& files) {
+    for (const std::string& file : files) layout_loader::scan(file, m_preloadFiles);
 }
 
 }  // namespace Orvanta

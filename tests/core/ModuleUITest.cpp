@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "core/DarkMaskLayer.h"
+#include "engine/render/TextureCache.h"
 #include "support/WindowTest.h"
 
 namespace Orvanta {
@@ -109,6 +110,20 @@ TEST_F(ModuleUITest, AWaitingWindowThatIsClosedNeverShows) {
     run(kAnimation);
     EXPECT_THAT(takeEvents(), ElementsAre("A back", "B freed"));
     EXPECT_TRUE(below->isShown()) << "its hiding was cut short";
+}
+
+TEST_F(ModuleUITest, TwoWindowsCloseAtOnce) {
+    Window* below = open("A");
+    run(kAnimation);
+    ModuleUI::addModuleUI(create("B"), true);
+    run(kAnimation);
+    takeEvents();
+    ModuleUI::popWindow(true, false);
+    EXPECT_FALSE(below->isRunning()) << "it waits for the one above";
+    ModuleUI::popWindow();
+    run(kAnimation);
+    EXPECT_THAT(takeEvents(), testing::IsSupersetOf({"A freed", "B freed"}));
+    EXPECT_TRUE(host->isTouchable);
 }
 
 TEST_F(ModuleUITest, TheHostIsFreeWhenTheLastWindowHasGone) {
@@ -292,6 +307,22 @@ TEST_F(ModuleUITest, APreloadEndsOnceAndKeepsItsWindow) {
     create("B")->preLoadAsync();
     run(kAnimation);
     EXPECT_THAT(takeEvents(), ElementsAre("B preloaded", "B freed"));
+}
+
+TEST_F(ModuleUITest, AWindowIsCreatedWhenItsLayoutsAreLoaded) {
+    class Heavy : public ModuleUI {
+    public:
+        void preparePreload() override { scanLayouts({"UI/Common/AlertBoxNode.csb"}); }
+        void afterPreloaded() override { isBuilt = TextureCache::instance().get("UI/Common/alertPanel.png"); }
+        bool isBuilt = false;
+    };
+    createAsync<Heavy>([](Heavy* window) {
+        EXPECT_TRUE(window->isBuilt);
+        ModuleUI::addModuleUI(window);
+    });
+    EXPECT_TRUE(ModuleUI::s_waitingStack.empty());
+    run(kAnimation);
+    EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
 }
 
 TEST_F(ModuleUITest, ANoticeTakesItselfAway) {
