@@ -64,16 +64,17 @@ Node* getAlertBoardWithDarkFrame(const std::string& textKey, const std::string& 
     OrvantaRichLabel* label =
         TTFLabelHelper::createRichLabel(localized(textKey), kFontSize, size.width - textStart - kMargin);
     label->setDefaultOutLineSize(2);
-    label->refresh();
     board->addChild(label);
     if (iconFile.empty()) {
         label->setAnchorPoint({0.5f, 0.5f});
         label->setPosition(size.width / 2, size.height / 2);
     } else {
+        label->setAlignmentH(TextAlign::start);
         label->setAnchorPoint({0, 0.5f});
         label->setPosition(textStart, size.height / 2 - 4);
         addItemIcon(board, iconFile, rarity);
     }
+    label->refresh();
     node->setAllGlobalZOrder(kZOrder);
     return node;
 }
@@ -84,13 +85,10 @@ Node* getAlertBoard(const std::string& text, const std::string& iconFile) {
     board->runAction(actions::scaleTo(0.1f, 1));
     Node* node = createAlertNode(board);
 
-    const float width = board->getContentSize().width;
     const bool hasIcon = !iconFile.empty();
-    const float textStart = hasIcon ? 90 : 0;
-    const float textWidth = hasIcon ? width / 2 - textStart - kMargin : width - kMargin;
+    const float textWidth = board->getContentSize().width - (hasIcon ? 220 : kMargin);
     Label* label = TTFLabelHelper::create(text, kFontSize, TextAlign::start, static_cast<int>(textWidth));
-    label->setAnchorPoint({hasIcon ? 0 : 0.5f, 0.5f});
-    label->setPosition(textStart, 0);
+    if (hasIcon) label->setPositionX(90);
     node->addChild(label, 2);
     if (hasIcon) addPlainIcon(board, iconFile);
     node->setAllGlobalZOrder(kZOrder);

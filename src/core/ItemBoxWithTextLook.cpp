@@ -369,6 +369,7 @@ void ItemBoxWithText::hideMarks() {
     setShowLvLabel(false);
     showFragmentStamp("");
     show(m_typeBadge, false);
+    showHighlight(false);
     setOutTextVisible(false);
 }
 

@@ -34,10 +34,11 @@ ItemBoxWithText* createRewardBox(const std::string& reference, const RewardListL
     return box;
 }
 
-// The name below the box needs room, so the box stands higher than the middle.
-Widget* createCell(ItemBoxWithText* box, const RewardListLook& look) {
+// As high as the list at least: the name below the box needs room.
+Widget* createCell(ItemBoxWithText* box, const RewardListLook& look, float listHeight) {
     const Size size = box->getBoundingBox().size;
-    const float width = size.width * look.cellScale, height = size.height * look.cellScale;
+    const float width = size.width * look.cellScale;
+    const float height = std::max(size.height * look.cellScale, listHeight);
     Widget* cell = Widget::create();
     cell->setContentSize({width + look.gap, height});
     box->setPosition(width / 2 + 8, height / 2 + 8);
@@ -49,17 +50,18 @@ Widget* createCell(ItemBoxWithText* box, const RewardListLook& look) {
 }  // namespace
 
 void fillRewardList(ListView& list, const std::vector<std::string>& rewards, const RewardListLook& look) {
+    const float height = list.getContentSize().height;
     list.removeAllItems();
     float total = 0;
     for (const std::string& reference : rewards) {
         ItemBoxWithText* box = reference.empty() ? nullptr : createRewardBox(reference, look);
         if (!box) continue;
-        Widget* cell = createCell(box, look);
+        Widget* cell = createCell(box, look, height);
         list.pushBackCustomItem(cell);
         total += cell->getContentSize().width;
     }
     list.setTouchEnabled(total > look.maxWidth);
-    list.setContentSize({std::min(total, look.maxWidth), list.getContentSize().height});
+    list.setContentSize({std::min(total, look.maxWidth), height});
 }
 
 void generateCommonRewardListView(ListView* list, const std::string& rewards, float maxWidth, float boxScale,
