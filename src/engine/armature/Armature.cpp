@@ -80,6 +80,7 @@ void Armature::addBone(Bone* bone, const std::string& parentName) {
     bone->m_armature = this;
     bone->m_parentBone = parent;
     if (parent) parent->m_childBones.pushBack(bone);
+    m_bonesPlaced = false;
     bone->updateDisplay();
 }
 
@@ -103,6 +104,17 @@ void Armature::onChildRemoved(Node& child) {
     bone->m_armature = nullptr;
     bone->updateDisplay();
     m_bones.eraseObject(bone);
+    m_bonesPlaced = false;
+}
+
+// Parents stand before their children.
+void Armature::placeBones() const {
+    if (m_bonesPlaced) return;
+    m_bonesPlaced = true;
+    for (const auto& bone : m_bones) {
+        const AffineTransform own = bone->ownTransform();
+        bone->m_place = bone->m_parentBone ? bone->m_parentBone->m_place * own : own;
+    }
 }
 
 void Armature::startMovement() {

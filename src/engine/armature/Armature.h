@@ -59,6 +59,8 @@ private:
     void addDataBone(const BoneInfo& info);
     // Of the bones that the data name; null when it was removed.
     Bone* getDataBone(std::size_t index) const { return m_dataBones[index]; }
+    // Brings the places of all bones up to date.
+    void placeBones() const;
     Rect shownBox() const;
     bool hasPlayed() const { return m_played; }
     void startMovement();
@@ -70,6 +72,7 @@ private:
     std::vector<Bone*> m_dataBones;
     Rect m_restBox;
     bool m_played = false;
+    mutable bool m_bonesPlaced = false;
 };
 
 }  // namespace engine

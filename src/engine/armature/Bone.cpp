@@ -50,17 +50,25 @@ void Bone::updatePose() {
                        m_rest.skewX + offset.skewX,   m_rest.skewY + offset.skewY,
                        m_rest.zOrder + offset.zOrder};
     m_pose = sum.transform();
+    if (m_armature) m_armature->m_bonesPlaced = false;
     if (sum.zOrder == m_poseZOrder) return;
     m_poseZOrder = sum.zOrder;
     setLocalZOrder(sum.zOrder);
 }
 
+void Bone::onMoved() {
+    m_isMoved = true;
+    if (m_armature) m_armature->m_bonesPlaced = false;
+}
+
+AffineTransform Bone::ownTransform() const {
+    return m_isMoved ? Node::getNodeToParentTransform() * m_pose : m_pose;
+}
+
 AffineTransform Bone::getArmatureTransform() const {
-    const bool isMoved = getStoredPosition() != Vec2() || getScaleX() != 1 || getScaleY() != 1 ||
-                         getRotationSkewX() != 0 || getRotationSkewY() != 0 || getSkewX() != 0 ||
-                         getSkewY() != 0;
-    const AffineTransform own = isMoved ? Node::getNodeToParentTransform() * m_pose : m_pose;
-    return m_parentBone ? m_parentBone->getArmatureTransform() * own : own;
+    if (!m_armature) return ownTransform();
+    m_armature->placeBones();
+    return m_place;
 }
 
 Vec2 Bone::getArmaturePosition() const {

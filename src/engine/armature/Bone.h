@@ -53,6 +53,7 @@ public:
     void setGlobalZOrder(float order) override;
 
 protected:
+    void onMoved() override;
     void onChildRemoved(Node& child) override;
 
 private:
@@ -63,6 +64,7 @@ private:
     void startMovement();
     void setMovement(const KeyFrame& pose);
     void updatePose();
+    AffineTransform ownTransform() const;
     // Only what is shown stands in the tree.
     void updateDisplay();
 
@@ -72,7 +74,9 @@ private:
 
     BoneData m_rest;
     KeyFrame m_movement;
-    AffineTransform m_pose;  // rest and movement
+    AffineTransform m_pose;   // rest and movement
+    AffineTransform m_place;  // in the armature, when that has placed its bones
+    bool m_isMoved = false;   // has a node transform of its own
     int m_poseZOrder = 0;
     bool m_ignoresMovement = false;
 

@@ -210,15 +210,18 @@ void Node::pauseScheduled() {
 
 void Node::setPosition(float x, float y) {
     m_position = Vec2(x, y);
+    onMoved();
 }
 void Node::setPosition(const Vec2& position) {
     setPosition(position.x, position.y);
 }
 void Node::setPositionX(float x) {
     m_position.x = x;
+    onMoved();
 }
 void Node::setPositionY(float y) {
     m_position.y = y;
+    onMoved();
 }
 void Node::setAnchorPoint(const Vec2& anchor) {
     m_anchor = anchor;
@@ -230,6 +233,7 @@ void Node::setContentSize(const Size& size) {
 void Node::setScale(float scaleX, float scaleY) {
     m_scaleX = scaleX;
     m_scaleY = scaleY;
+    onMoved();
 }
 
 void Node::setRotation(float degrees) {
@@ -242,11 +246,13 @@ void Node::setRotationSkew(float degreesX, float degreesY) {
     m_rotationY = degreesY;
     const float x = -degreesX * kDegree, y = -degreesY * kDegree;
     m_turn = {std::cos(y), std::sin(y), -std::sin(x), std::cos(x)};
+    onMoved();
 }
 
 void Node::setSkew(float degreesX, float degreesY) {
     m_skewX = degreesX;
     m_skewY = degreesY;
+    onMoved();
 }
 
 Vec2 Node::anchorInPoints() const {

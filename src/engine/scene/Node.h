@@ -198,6 +198,8 @@ protected:
     virtual void onChildAdded(Node&) {}
     virtual void onChildRemoved(Node&) {}
 
+    // After each change of position, scale, rotation or skew.
+    virtual void onMoved() {}
     // Where the anchor lies in node space; it stands on the position.
     virtual Vec2 anchorInPoints() const;
 

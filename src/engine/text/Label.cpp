@@ -17,6 +17,7 @@ std::u32string decode(const std::string& text) {
     if (!utf8ToUtf32(text, letters))
         for (const unsigned char byte : text)
             if (byte < 0x80) letters.push_back(byte);
+    std::erase(letters, U'\r');
     return letters;
 }
 

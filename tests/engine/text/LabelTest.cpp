@@ -48,6 +48,11 @@ TEST_F(LabelTest, SizesAreRightAfterEachSetter) {
     EXPECT_EQ(text->getContentSize(), Size(20, 30));
 }
 
+TEST_F(LabelTest, TextFromElsewhereStaysReadable) {
+    EXPECT_EQ(label("ab\r\ncd")->getContentSize(), Size(20, 40));
+    EXPECT_EQ(label("ab\xE6\xAD")->getContentSize(), Size(20, 20));
+}
+
 TEST_F(LabelTest, ShrinksIntoItsFitAreaOnEachNewText) {
     Label* text = label("0123456789");
     text->setFitArea(Size(50, 40));
