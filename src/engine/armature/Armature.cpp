@@ -123,8 +123,13 @@ void Armature::startMovement() {
         if (bone) bone->startMovement();
 }
 
+// Displays that enter the stage may add or remove bones.
 void Armature::updateDisplays() {
-    for (const auto& bone : m_bones) bone->updateDisplay();
+    const RefPtr<Armature> held(this);
+    for (std::size_t i = 0; i < m_bones.size(); ++i) {
+        const RefPtr<Bone> bone = m_bones.at(i);
+        bone->updateDisplay();
+    }
 }
 
 void Armature::setBlend(Blend blend) {
