@@ -6,6 +6,7 @@
 #include "config/JsonValues.h"
 #include "config/TableFiles.h"
 #include "core/Chances.h"
+#include "core/Logging.h"
 #include "core/TextHelpers.h"
 
 namespace Orvanta {
@@ -138,7 +139,9 @@ std::string EquipTables::getEquipIdByQuality(int quality, ForgeEquipType type) {
     const ForgeProduct* product = findRecord(kForgeProducts, type);
     if (quality < 1 || !product) return {};
     const std::vector<std::string> ids = findEquipIds(product->slot, product->job, drawForgedRarity());
-    return ids.empty() ? "" : ids.front();
+    if (!ids.empty()) return ids.front();
+    LogError("getEquipIdByQuality", "The equip result ids is empty!please check equip config");
+    return {};
 }
 
 void EquipTables::loadEquipSetXML() {

@@ -1,7 +1,6 @@
 #include "config/PackDataMangaer.h"
 
 #include <cstdlib>
-#include <ranges>
 
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
@@ -143,19 +142,37 @@ int battlePointOf(const CellItemDataInfo& cell) {
     const EquipData* equip = GameRecord::getInstance()->getEquipDataByInstanceId(cell.equipInstanceId);
     return equip ? equip->getVisualBattlePoint() : 0;
 }
-int priceOf(const CellItemDataInfo& cell) {
-    return cell.getItemData()->getSellPrice(-1);
+
+// Whether one cell stands before the other.
+using Order = bool (*)(const CellItemDataInfo& one, const CellItemDataInfo& other);
+
+bool PD_cmp_by_battlePoint(const CellItemDataInfo& one, const CellItemDataInfo& other) {
+    return battlePointOf(one) > battlePointOf(other);
 }
-int rarityOf(const CellItemDataInfo& cell) {
-    return cell.getItemData()->Rarity;
+bool PD_cmp_by_price(const CellItemDataInfo& one, const CellItemDataInfo& other) {
+    return one.getItemData()->getSellPrice(-1) > other.getItemData()->getSellPrice(-1);
 }
-std::pair<bool, int> rubbishAndRarityOf(const CellItemDataInfo& cell) {
-    return {cell.getItemData()->SubType == "rubbish", rarityOf(cell)};
+bool PD_cmp_by_rarity(const CellItemDataInfo& one, const CellItemDataInfo& other) {
+    return one.getItemData()->Rarity > other.getItemData()->Rarity;
+}
+bool PD_cmp_by_cai(const CellItemDataInfo& one, const CellItemDataInfo& other) {
+    const bool isRubbish = one.getItemData()->SubType == "rubbish";
+    const bool isOtherRubbish = other.getItemData()->SubType == "rubbish";
+    return isRubbish == isOtherRubbish ? PD_cmp_by_rarity(one, other) : isRubbish;
 }
 
-template <class Measure>
-void sortDescending(Cells& cells, Measure measure) {
-    std::ranges::stable_sort(cells, std::greater(), measure);
+// Null keeps the order.
+Order orderOf(PackDataSortType type) {
+    switch (type) {
+        case PackDataSortType::Price:
+            return PD_cmp_by_price;
+        case PackDataSortType::Rarity:
+            return PD_cmp_by_rarity;
+        case PackDataSortType::RubbishFirst:
+            return PD_cmp_by_cai;
+        default:
+            return nullptr;
+    }
 }
 
 }  // namespace
@@ -183,10 +200,8 @@ void PackDataMangaer::getPackDataMapByType(ItemType type, std::vector<CellItemDa
     for (const Cells* list : listsOf(type))
         std::ranges::copy_if(*list, std::back_inserter(cells),
                              [&](const CellItemDataInfo& cell) { return passesFilter(cell, type, filter); });
-    if (type == ItemType::Equip) sortDescending(cells, battlePointOf);
-    if (sortType == PackDataSortType::Price) sortDescending(cells, priceOf);
-    if (sortType == PackDataSortType::Rarity) sortDescending(cells, rarityOf);
-    if (sortType == PackDataSortType::RubbishFirst) sortDescending(cells, rubbishAndRarityOf);
+    if (type == ItemType::Equip) std::ranges::stable_sort(cells, PD_cmp_by_battlePoint);
+    if (const Order order = orderOf(sortType)) std::ranges::stable_sort(cells, order);
 }
 
 std::vector<const std::vector<CellItemDataInfo>*> PackDataMangaer::listsOf(ItemType type) const {

@@ -141,33 +141,31 @@ void ShopTables::loadRareTenGachaInfo() {
     loadGachaPool("data/gacha/RareTen_Gacha.json", m_rareTenGachaItemMap);
 }
 
-void ShopTables::GachaDetail::load(const std::string& path) {
-    first = readLineList(path, LineEdges::trimmed);
-    second = readLineList(path + "2", LineEdges::trimmed);
-}
-
 void ShopTables::loadNormalGachaDetailVec() {
-    m_normalGachaDetail.load("data/gacha/Normal_detail");
+    m_normalGachaDetail = readLineList("data/gacha/Normal_detail", LineEdges::trimmed);
+    m_normalGachaDetail2 = readLineList("data/gacha/Normal_detail2", LineEdges::trimmed);
 }
 
 void ShopTables::loadRareGachaDetailVec() {
-    m_rareGachaDetail.load("data/gacha/Rare_detail");
+    m_rareGachaDetail = readLineList("data/gacha/Rare_detail", LineEdges::trimmed);
+    m_rareGachaDetail2 = readLineList("data/gacha/Rare_detail2", LineEdges::trimmed);
 }
 
 void ShopTables::loadVipGachaDetailVec() {
-    m_vipGachaDetail.load("data/gacha/Vip_detail");
+    m_vipGachaDetail = readLineList("data/gacha/Vip_detail", LineEdges::trimmed);
+    m_vipGachaDetail2 = readLineList("data/gacha/Vip_detail2", LineEdges::trimmed);
 }
 
 const std::vector<std::string>& ShopTables::getNormalGachaDetailVec(int which) const {
-    return m_normalGachaDetail.get(which);
+    return which == 0 ? m_normalGachaDetail : m_normalGachaDetail2;
 }
 
 const std::vector<std::string>& ShopTables::getRareGachaDetailVec(int which) const {
-    return m_rareGachaDetail.get(which);
+    return which == 0 ? m_rareGachaDetail : m_rareGachaDetail2;
 }
 
 const std::vector<std::string>& ShopTables::getVipGachaDetailVec(int which) const {
-    return m_vipGachaDetail.get(which);
+    return which == 0 ? m_vipGachaDetail : m_vipGachaDetail2;
 }
 
 void ShopTables::loadGiftInfoXML() {

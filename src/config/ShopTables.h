@@ -165,18 +165,12 @@ public:
     std::unordered_map<int, VipInfo> m_vipInfoMap;
 
 private:
-    // The lines of a gacha's window of odds, for each of its two tabs.
-    struct GachaDetail {
-        std::vector<std::string> first;
-        std::vector<std::string> second;
-
-        void load(const std::string& path);
-        const std::vector<std::string>& get(int which) const { return which == 0 ? first : second; }
-    };
-
-    GachaDetail m_normalGachaDetail;
-    GachaDetail m_rareGachaDetail;
-    GachaDetail m_vipGachaDetail;
+    std::vector<std::string> m_normalGachaDetail;
+    std::vector<std::string> m_normalGachaDetail2;
+    std::vector<std::string> m_rareGachaDetail;
+    std::vector<std::string> m_rareGachaDetail2;
+    std::vector<std::string> m_vipGachaDetail;
+    std::vector<std::string> m_vipGachaDetail2;
 };
 
 }  // namespace Orvanta

@@ -139,9 +139,11 @@ TEST_F(PackDataMangaerTest, EquipmentByPowerAndForWhomItFits) {
     EXPECT_THAT(list(ItemType::Equip, "Weapon_3"), ElementsAre("2", "3", "1"));
     EXPECT_THAT(list(ItemType::Equip, "Body_-"), ElementsAre("5"));
 
+    record.m_equipDataMap[9].m_infoId = "unknown";
+    bag.refreshCellData(ItemType::Equip, UITypeName::None);
+    EXPECT_EQ(list(ItemType::Equip).size(), 5u);
     record.m_equipDataMap[1].m_equipCharInstanceId = 7;
     record.m_equipDataMap[2].m_equipCharInstanceId = 8;
-    record.m_equipDataMap[9].m_infoId = "unknown";
     bag.refreshEquipDataExceptEquiped(7);
     EXPECT_THAT(list(ItemType::Equip, "Weapon_3"), ElementsAre("3", "1"));
 }

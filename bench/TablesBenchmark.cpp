@@ -1,0 +1,62 @@
+#include <benchmark/benchmark.h>
+
+#include "core/game.h"
+
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "config/SkillInfoReader.h"
+#include "config/StageInfoConfigManager.h"
+#include "engine/io/FileUtils.h"
+
+using namespace Orvanta;
+
+namespace {
+
+void loadTables() {
+    engine::FileUtils::instance().setPackagePath(FULL_GAME_DIR);
+    ConfigDataManager::deleteInstance();
+    SkillInfoReader::deleteInstance();
+    StageInfoConfigManager::deleteInstance();
+    LocaleManager::deleteInstance();
+    ConfigDataManager::getInstance()->init(nullptr);
+    LocaleManager::getInstance()->load();
+}
+
+void loadFullGame(benchmark::State& state) {
+    for (auto _ : state) loadTables();
+}
+BENCHMARK(loadFullGame)->Unit(benchmark::kMillisecond);
+
+// Each id is far from the one before, so that the caches don't help.
+template <class Find>
+void findAll(benchmark::State& state, const std::vector<std::string>& ids, Find find) {
+    std::size_t next = 0;
+    for (auto _ : state) {
+        benchmark::DoNotOptimize(find(ids[next]));
+        next = (next + 1009) % ids.size();
+    }
+}
+
+template <class Tables, class Table, class Record>
+void findRecord(benchmark::State& state, Table Tables::*table, Record* (Tables::*find)(const std::string&)) {
+    loadTables();
+    Tables& tables = *ConfigDataManager::getInstance();
+    std::vector<std::string> ids;
+    for (const auto& [id, record] : tables.*table) ids.push_back(id);
+    findAll(state, ids, [&](const std::string& id) { return (tables.*find)(id); });
+}
+BENCHMARK_CAPTURE(findRecord, item, &ItemTables::m_itemInfoMap, &ItemTables::getItemDataByName);
+BENCHMARK_CAPTURE(findRecord, equipment, &EquipTables::m_equipInfoMap, &EquipTables::getEquipDataInfoById);
+BENCHMARK_CAPTURE(findRecord, monster, &EntityTables::m_npcEntInfoMap, &EntityTables::getNPCEntInfoById);
+
+void findText(benchmark::State& state) {
+    loadTables();
+    std::vector<std::string> keys;
+    for (int i = 1000; i < 20000; ++i) keys.push_back("LC_10_" + std::to_string(i));
+    findAll(state, keys, [locale = LocaleManager::getInstance()](const std::string& key) {
+        return locale->getLocalizedString(key.c_str());
+    });
+}
+BENCHMARK(findText);
+
+}  // namespace
