@@ -4,6 +4,9 @@
 
 namespace Orvanta {
 
+// How busy a server is; other numbers come with a text of their own.
+enum class ServerStatus : int { Normal = 0, Crowded = 1, Full = 2 };
+
 // A game server of the list.
 struct ServerInfo {
     int id = -1;

@@ -1,0 +1,224 @@
+#pragma once
+
+#include <atomic>
+#include <functional>
+#include <mutex>
+#include <string>
+
+#include "app/platform/YSDKInterface.h"
+#include "core/StateEnableModuleUI.h"
+#include "engine/base/RefPtr.h"
+#include "server/CurlDownDelegate.h"
+
+namespace engine {
+class Button;
+class Label;
+class LoadingBar;
+class Scene;
+class TextField;
+}  // namespace engine
+
+namespace Orvanta {
+
+enum class ServerStatus : int;
+
+// What the title screen does now. Each step runs once, when it is asked for; the last two run every frame.
+enum class CoverState : int {
+    Splash = 0,
+    UpdateCheck = 1,
+    PackageCheck = 2,
+    Login = 3,
+    ServerSelection = 4,
+    Idle = 5,
+    DataLoading = 6,
+    RecordAndConfig = 7,
+    BattleLoading = 8,
+    TownLoading = 9,
+};
+
+// The title screen: from the splash over login and server selection to the first battle or the town. Each of
+// its concerns has a source file: LoadingCoverScene.cpp has the steps, ...Data.cpp the loading of data,
+// ...Entry.cpp the way into a server and the first scene, ...Update.cpp the update check, ...Login.cpp the
+// game's own login, ...SDKLogin.cpp those of the publishers, ...Servers.cpp the server selection.
+class LoadingCoverScene : public StateEnableModuleUI, public CurlDownDelegate {
+public:
+    static void jumpToThisScene(bool longFade = false);
+    static Scene* createScene();
+    static LoadingCoverScene* create() { return createObject<LoadingCoverScene>(); }
+    // Null while another scene is shown.
+    static LoadingCoverScene* getCurrent() { return s_currentLoadingCoverScene; }
+    static bool isInLoadingCoverScene() { return s_currentLoadingCoverScene; }
+    // Forgets that the player has entered the game.
+    static void resetLoginState();
+    // The next scene of this class follows the prologue.
+    static void setIsEnterFromPrologue() { s_enterFromPrologue = true; }
+
+    LoadingCoverScene();
+    ~LoadingCoverScene() override;
+    bool init() override;
+    void update(float dt) override;
+    void enableLayerTouch() override {}
+    void disableLayerTouch() override {}
+
+    CoverState getState() const { return m_state; }
+    // Does the step of this state in the next frame.
+    void setState(CoverState state);
+
+    // One screen wait, which ends by itself after 30 s.
+    void showLoginLoadingFlower(bool show);
+
+    // --- Update check.
+    void getUpdateInfo();
+    void downloadData();
+    void onCheckUpdateVersion(bool needUpdate, const std::string&, const std::string&);
+    void _gotoSplashLoginStage();
+    void _startupApkDownloadTask(const std::string& url, const std::string& folder);
+    void onError(int code) override;
+    void onProgress(double percent, const CurlDown& download, const std::string& path) override;
+    void onSuccess(const std::string& path) override;
+
+    // --- Login. With `showOnly` nothing starts by itself.
+    void showLoginUI(bool allowAutoLogin, bool showOnly);
+    void showLoginOrvantaUI(bool allowAutoLogin);
+    void showAutoLoginUI();
+    void showSignupUI();
+    void _moveUpLoginNode();
+    void _moveDownLoginNode();
+    void _checkLoginPass(const std::string& account, const std::string& password);
+    void _checkSignup();
+    void _checkOneKeySignUp();
+
+    // --- Login through a publisher.
+    void showLoginSDKUI(bool allowAutoLogin, bool showOnly);
+    void doTovixLogin();
+    void doTovixSwitchLogin();
+    void onTovixLoginSuccess(const std::string& result);
+    void onTovixLoginFailed(const std::string& message);
+    void hiddenSDKLoginBtns();
+    void showLoginYSDKUI(bool, bool showOnly);
+    void onYSDKQQBtnClicked();
+    void onYSDKYXBtnClicked();
+    void ysdkShowDiffLogin();
+    void ysdkCheckLoginErrorInLogin(const YSDKInterface::ErrorMsg& error);
+
+    // --- Server selection.
+    void showSelectUI();
+    void _refreshSelNodeLabel(int id, const std::string& name, ServerStatus state);
+    void showUserArgeementInServerSelectUI();
+    bool needShowUserAgreement() const;
+    bool isReadUserAgreement() const;
+    // Enters the selected server.
+    void _enterGame();
+
+    // --- Data loading.
+    void initGame();
+    void initArmatureDataSync();
+    void initDataCallBack(float fraction);
+    void updateLoadingBar(float dt);
+    void updateInitDataUI(float dt);
+    void initOtherDataThreadStart();
+    void _showRandomTips();
+
+private:
+    // Steps.
+    void runStep(float dt);
+    void showSplash(float dt);
+    void showSplashPicture();
+    void endSplash();
+    void startLogin();
+    void showBasePercent();
+
+    void bindLayout(Node* layout);
+    void fitBackground(Node* background);
+    void showTitle(Node* place);
+
+    // The way into the game.
+    void onEnteredServer(bool success);
+    void finishEntering();
+    void loadRecordAndConfig();
+    void enterPrologue();
+    void onConfigReceived();
+    void enterFirstStage();
+    void enterTown();
+    void prepareTarget(Scene* target, CoverState state);
+    void loadBattle(float dt);
+    void loadTown(float dt);
+    bool isHandoverDue(float dt);
+    void showTargetProgress(float dt);
+
+    // Data loading; the worker's part.
+    void thread_initOtherData();
+    void initOtherData(const std::function<void(float)>& onProgress);
+
+    static inline LoadingCoverScene* s_currentLoadingCoverScene = nullptr;
+    static inline bool s_enterFromPrologue = false;
+    // While it is set the login stays closed.
+    static inline bool s_isGameEntered = false;
+    static inline bool s_isFirstStageEntered = false;
+    // The splash shows once in a run.
+    static inline bool s_isSplashShown = false;
+    // A publisher's login has begun; the analytics hear of its success once.
+    static inline bool s_isFinishEventPending = false;
+
+    CoverState m_state = CoverState::UpdateCheck;
+    bool m_isStepPending = true;
+    bool m_isLongFade = false;
+    // The scene that loads behind this one.
+    RefPtr<Scene> m_target;
+    // The share of the bar that is full before the target loads.
+    float m_baseFraction = 1;
+    float m_targetTipsTimer = 0;
+    bool m_isFlowerShown = false;
+    float m_flowerTimer = 0;
+
+    // Of the layout. The SDK's buttons and the YSDK node may be missing.
+    LoadingBar* m_loadingBar = nullptr;
+    Label* m_tipLabel = nullptr;
+    Node* m_noFlowTipLabel = nullptr;
+    Label* m_versionLabel = nullptr;
+    Node* m_progressNode = nullptr;
+    Node* m_loginNode = nullptr;
+    Node* m_autoLoginNode = nullptr;
+    Node* m_signupNode = nullptr;
+    Node* m_serverSelectNode = nullptr;
+    Button* m_sdkLoginBtn = nullptr;
+    Button* m_sdkSwitchBtn = nullptr;
+    Node* m_ysdkNode = nullptr;
+    Button* m_ysdkQQBtn = nullptr;
+    Button* m_ysdkWXBtn = nullptr;
+
+    // Data loading.
+    std::atomic<int> m_progressCount = 0;
+    float m_barCounter = 0;
+    float m_dataTipsTimer = 0;
+    std::mutex m_dataLock;
+    bool m_isDataDone = false;
+
+    // Update check.
+    bool m_isDownloading = false;
+    std::string m_packageURL;
+    std::string m_packagePath;
+
+    // Login.
+    TextField* m_accountField = nullptr;
+    TextField* m_passwordField = nullptr;
+    TextField* m_signupAccountField = nullptr;
+    TextField* m_signupPasswordField = nullptr;
+    TextField* m_signupRepeatField = nullptr;
+    Label* m_autoLoginAccountLabel = nullptr;
+    bool m_isLoginFormSet = false;
+    bool m_isSignupFormSet = false;
+    bool m_isAutoLoginSet = false;
+    bool m_isPasswordEdited = false;
+    bool m_isFirstYSDKLoginPending = true;
+    bool m_skipAutoSDKLogin = false;
+
+    // Server selection.
+    int m_selectedServerId = -1;
+    bool m_isSelectionOpen = false;
+    bool m_isUserAgreementAccepted = true;
+    Label* m_serverNumberLabel = nullptr;
+    Label* m_serverNameLabel = nullptr;
+};
+
+}  // namespace Orvanta
