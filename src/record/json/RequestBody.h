@@ -21,6 +21,14 @@ public:
         return *this;
     }
 
+    // All of these or none: the first value is a container that decides.
+    template <class Container, class... More>
+    RequestBody& addUnlessEmpty(const char* name, const Container& values, const More&... more) {
+        return values.empty() ? *this : add(name, values, more...);
+    }
+    RequestBody& addUnlessZero(const char* name, int value) { return value == 0 ? *this : add(name, value); }
+
+    JsonDocument& document() { return m_document; }
     std::string text() const { return JsonCreator::getStringFromJson(m_document); }
 
 private:
