@@ -1,0 +1,130 @@
+#include "app/platform/ThirdPluginTovix.h"
+
+#include <utility>
+
+#include "app/platform/PublisherRoleData.h"
+#include "app/platform/TovixSDKApi.h"
+#include "app/platform/YSDKInterface.h"
+#include "core/LockClick.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr long kExitLockTime = 800;
+
+TovixSDKApi& sdk() {
+    return *TovixSDKApi::getInstance();
+}
+
+}  // namespace
+
+void ThirdPluginTovix::login(const TextHandler& success, const TextHandler& failure, bool switchAccount) {
+    m_loginSuccess = success;
+    m_loginFailure = failure;
+    sdk().m_loginHandler = [this](bool ok, const std::string& text) { finishLogin(ok, text); };
+    if (switchAccount)
+        sdk().switchLogin();
+    else
+        sdk().login();
+}
+
+void ThirdPluginTovix::finishLogin(bool ok, const std::string& text) {
+    if (!ok) {
+        if (const TextHandler failure = m_loginFailure) failure(text);
+        return;
+    }
+    m_loginFailure = nullptr;
+    if (const TextHandler success = std::exchange(m_loginSuccess, nullptr)) success(text);
+}
+
+void ThirdPluginTovix::logout() {
+    sdk().m_loginHandler = nullptr;
+    sdk().logout();
+}
+
+void ThirdPluginTovix::pay(const PayParams& params, const PaySuccess& success, const PayFailure& failure) {
+    const auto openPayScreen = [success, failure](const PayParams& order) {
+        sdk().m_payHandler = [success, failure](bool isPaid, const std::string& message,
+                                                const PayParams& paid) {
+            if (isPaid && paid.contains("orderId"))
+                checkOrder(paid, success, failure);
+            else if (failure)
+                failure(message);
+        };
+        sdk().tovixPay(order);
+    };
+    requestOrder(params, openPayScreen, failure);
+}
+
+bool ThirdPluginTovix::checkUpdate(const UpdateAnswer& answer) {
+    sdk().m_updateHandler = answer;
+    return sdk().checkUpdate();
+}
+
+bool ThirdPluginTovix::installApk(const std::string& path) {
+    return sdk().installApk(path);
+}
+
+std::string ThirdPluginTovix::getChannelId() {
+    return YSDKInterface::isEnabled() ? YSDKInterface::getInstance()->getChannelId() : sdk().getChannelId();
+}
+
+bool ThirdPluginTovix::submitExtraData(const std::string& json) {
+    return sdk().submitExtraData(json);
+}
+
+bool ThirdPluginTovix::hasLogoutFunc() {
+    return sdk().hasLogout();
+}
+
+bool ThirdPluginTovix::hasSwitchFunc() {
+    return sdk().hasSwitchLogin();
+}
+
+bool ThirdPluginTovix::showFloatMenu() {
+    return sdk().showFloatMenu();
+}
+
+bool ThirdPluginTovix::queryAntiAddiction() {
+    return sdk().queryAntiAddiction();
+}
+
+bool ThirdPluginTovix::enterGameSuccess() {
+    return sdk().enterGameSuccess();
+}
+
+bool ThirdPluginTovix::exitApp() {
+    static LockClick lock;
+    if (!lock.Lock(kExitLockTime)) {
+        log("double exitAppWithTovixSDK called");
+        return false;
+    }
+    logTovixRoleLogout();
+    return sdk().exit();
+}
+
+bool ThirdPluginTovix::isThirdSDKInited() {
+    return sdk().isInited();
+}
+
+bool ThirdPluginTovix::manualInitThirdSDK() {
+    sdk().tovixInit();
+    return true;
+}
+
+bool ThirdPluginTovix::setThirdSDKInitHandler(const std::function<void(bool)>& handler) {
+    sdk().m_initHandler = handler;
+    return true;
+}
+
+bool ThirdPluginTovix::setLogoutInLoginPhaseHandler(const std::function<void()>& handler) {
+    sdk().m_logoutInLoginPhaseHandler = handler;
+    return true;
+}
+
+bool ThirdPluginTovix::enableLogoutInLoginPhaseHandler(bool enabled) {
+    sdk().m_isLogoutInLoginPhaseEnabled = enabled;
+    return true;
+}
+
+}  // namespace Orvanta
