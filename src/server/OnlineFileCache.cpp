@@ -1,8 +1,22 @@
 #include "server/OnlineFileCache.h"
 
 #include "engine/io/FileUtils.h"
+#include "record/json/JsonReader.h"
 
 namespace Orvanta {
+
+namespace {
+
+// Some explanations have a member of their own, which wins over the same path among the files.
+constexpr std::pair<const char*, const char*> kExplanations[] = {
+    {"timeGachaExplainTxt", "data/activity/timeGachaExplain.txt"},
+    {"gachaExplainTxt", "data/gacha/gachaExplain.txt"},
+    {"summonExplainTxt", "data/soul/summonExplain.txt"},
+    {"luckyGachaExplainTxt", "data/activity/luckyGachaExplain.txt"},
+    {"activityGachaInfoExplainTxt", "data/activity/activityGachaInfoExplain.txt"},
+};
+
+}  // namespace
 
 std::string OnlineFileCache::getFileData(const std::string& path, bool fromDisk) const {
     {
@@ -16,6 +30,17 @@ std::string OnlineFileCache::getFileData(const std::string& path, bool fromDisk)
 void OnlineFileCache::appendFileData(const std::string& path, const std::string& text) {
     const std::lock_guard guard(m_lock);
     m_texts[path] = text;
+}
+
+void OnlineFileCache::loadFixedFiles(const JsonValue& config) {
+    const auto take = [this](const char* path, const JsonValue* text) {
+        if (text && text->IsString()) m_texts[path] = text->GetString();
+    };
+    const std::lock_guard guard(m_lock);
+    const JsonValue* files = JsonReader::find(config, "fixedFiles");
+    if (files && files->IsObject())
+        for (const auto& file : files->GetObject()) take(file.name.GetString(), &file.value);
+    for (const auto& [key, path] : kExplanations) take(path, JsonReader::find(config, key));
 }
 
 bool OnlineFileCache::isFileExist(const std::string& path) const {

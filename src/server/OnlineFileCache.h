@@ -5,6 +5,7 @@
 #include <unordered_map>
 
 #include "core/Singleton.h"
+#include "record/json/Json.h"
 
 namespace Orvanta {
 
@@ -14,6 +15,8 @@ public:
     // The delivered text; when there is none, the packaged file or nothing.
     std::string getFileData(const std::string& path, bool fromDisk) const;
     void appendFileData(const std::string& path, const std::string& text);
+    // Takes over the files that the online configuration brings; others stay.
+    void loadFixedFiles(const JsonValue& config);
     // Delivered, even empty, or packaged.
     bool isFileExist(const std::string& path) const;
 

@@ -15,4 +15,8 @@ void ShareMgr::loadOnlineRecord(const JsonValue&) {
     NOT_BUILT("ShareMgr::loadOnlineRecord");
 }
 
+void ShareMgr::loadOnlineCfg(const JsonValue&) {
+    NOT_BUILT("ShareMgr::loadOnlineCfg");
+}
+
 }  // namespace Orvanta

@@ -10,6 +10,7 @@ public:
     static ShareMgr* getInstance();
 
     void loadCfgFromFile();
+    void loadOnlineCfg(const JsonValue& config);
     void loadOnlineRecord(const JsonValue& record);
 };
 

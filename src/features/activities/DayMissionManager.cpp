@@ -18,4 +18,8 @@ void DayMissionManager::loadFromJson(JsonDocument&) {
     NOT_BUILT("DayMissionManager::loadFromJson");
 }
 
+void DayMissionManager::loadChestInfoConfig(const JsonValue&, const char*) {
+    NOT_BUILT("DayMissionManager::loadChestInfoConfig");
+}
+
 }  // namespace Orvanta

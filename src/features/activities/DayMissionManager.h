@@ -14,6 +14,8 @@ namespace Orvanta {
 class DayMissionManager : public Singleton<DayMissionManager> {
 public:
     void loadDayMissionConfig();
+    // Replaces the chests.
+    void loadChestInfoConfig(const JsonValue& config, const char* key);
     void loadOnlineRecord(const JsonValue& record);
     // The offline game's own day; `force` begins a new one at once.
     void gernerateDayMissionRecord(bool force);

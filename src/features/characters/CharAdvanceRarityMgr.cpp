@@ -15,4 +15,8 @@ int CharAdvanceRarityMgr::getAdvanceSpotNum(const CharacterData&) const {
     return NOT_BUILT("CharAdvanceRarityMgr::getAdvanceSpotNum");
 }
 
+void CharAdvanceRarityMgr::loadConfig(const JsonValue&) {
+    NOT_BUILT("CharAdvanceRarityMgr::loadConfig");
+}
+
 }  // namespace Orvanta

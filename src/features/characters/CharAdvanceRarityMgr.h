@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "record/json/Json.h"
+
 namespace Orvanta {
 
 class CharacterData;
@@ -18,6 +20,8 @@ class CharAdvanceRarityMgr {
 public:
     static CharAdvanceRarityMgr* getInstance();
 
+    // Replaces what the advances cost.
+    void loadConfig(const JsonValue& config);
     // A negative level is the one that the character's record begins with.
     const CharAdvanceRarityCfg* getAdvanceLvCfg(const std::string& characterId, int advanceLevel) const;
     // The spots to fill before the next advance.

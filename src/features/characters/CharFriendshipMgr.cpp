@@ -15,4 +15,8 @@ void CharFriendshipMgr::onGameInited() {
     NOT_BUILT("CharFriendshipMgr::onGameInited");
 }
 
+void CharFriendshipMgr::reloadCharFriendship(const JsonValue&, const char*) {
+    NOT_BUILT("CharFriendshipMgr::reloadCharFriendship");
+}
+
 }  // namespace Orvanta

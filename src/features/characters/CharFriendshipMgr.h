@@ -1,5 +1,7 @@
 #pragma once
 
+#include "record/json/Json.h"
+
 namespace Orvanta {
 
 // Characters that strengthen each other.
@@ -8,6 +10,8 @@ public:
     static CharFriendshipMgr* getInstance();
 
     void reloadCharFriendshipFromFile();
+    // Adds or changes the sets that the list names.
+    void reloadCharFriendship(const JsonValue& config, const char* key);
     void onGameInited();
 };
 

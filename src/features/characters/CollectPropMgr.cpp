@@ -11,4 +11,8 @@ void CollectPropMgr::loadConfigFromFile() {
     NOT_BUILT("CollectPropMgr::loadConfigFromFile");
 }
 
+void CollectPropMgr::loadOnlineConfig(const JsonValue&) {
+    NOT_BUILT("CollectPropMgr::loadOnlineConfig");
+}
+
 }  // namespace Orvanta

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "record/json/Json.h"
+
 namespace Orvanta {
 
 // The bonus for collected characters.
@@ -8,6 +10,8 @@ public:
     static CollectPropMgr* getInstance();
 
     void loadConfigFromFile();
+    // Adds the entries that the file lacks.
+    void loadOnlineConfig(const JsonValue& config);
 };
 
 }  // namespace Orvanta

@@ -10,4 +10,8 @@ void TalentManager::applyOnlineData(const TalentOnlineData&) {
     NOT_BUILT("TalentManager::applyOnlineData");
 }
 
+void TalentManager::loadOnlineConfig(const JsonValue&) {
+    NOT_BUILT("TalentManager::loadOnlineConfig");
+}
+
 }  // namespace Orvanta

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Singleton.h"
+#include "record/json/Json.h"
 
 namespace Orvanta {
 
@@ -10,6 +11,7 @@ struct TalentOnlineData;
 class TalentManager : public Singleton<TalentManager> {
 public:
     void loadConfig();
+    void loadOnlineConfig(const JsonValue& config);
     // The server's totals take the place of those kept here.
     void applyOnlineData(const TalentOnlineData& data);
 };

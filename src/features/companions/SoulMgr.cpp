@@ -15,4 +15,8 @@ void SoulMgr::loadSoulRecord(const JsonValue&, const char*) {
     NOT_BUILT("SoulMgr::loadSoulRecord");
 }
 
+void SoulMgr::loadOnlineConfig(const JsonValue&) {
+    NOT_BUILT("SoulMgr::loadOnlineConfig");
+}
+
 }  // namespace Orvanta

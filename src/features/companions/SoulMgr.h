@@ -10,6 +10,7 @@ public:
     static SoulMgr* getInstance();
 
     void loadSoulCfgFromFile();
+    void loadOnlineConfig(const JsonValue& config);
     void loadSoulRecord(const JsonValue& record, const char* key);
 };
 

@@ -19,4 +19,8 @@ void EquipFuncMgr::onGameInited() {
     NOT_BUILT("EquipFuncMgr::onGameInited");
 }
 
+void EquipFuncMgr::loadConfig(const JsonValue&) {
+    NOT_BUILT("EquipFuncMgr::loadConfig");
+}
+
 }  // namespace Orvanta

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "record/json/Json.h"
+
 namespace Orvanta {
 
 class EquipData;
@@ -9,6 +11,8 @@ class EquipFuncMgr {
 public:
     static EquipFuncMgr* getInstance();
 
+    // Replaces what each level of strengthening costs.
+    void loadConfig(const JsonValue& config);
     // Sets the refining level and computes the properties from it.
     void refreshEquipProperty(EquipData* equip);
     void clientFakeProperty(EquipData* equip);

@@ -11,4 +11,8 @@ void GoldMineMgr::loadCfgFromFile() {
     NOT_BUILT("GoldMineMgr::loadCfgFromFile");
 }
 
+void GoldMineMgr::loadOnlineConfig(const JsonValue&) {
+    NOT_BUILT("GoldMineMgr::loadOnlineConfig");
+}
+
 }  // namespace Orvanta

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "record/json/Json.h"
+
 namespace Orvanta {
 
 // The gold mine.
@@ -8,6 +10,7 @@ public:
     static GoldMineMgr* getInstance();
 
     void loadCfgFromFile();
+    void loadOnlineConfig(const JsonValue& config);
 };
 
 }  // namespace Orvanta

@@ -6,6 +6,11 @@ void GuildMgr::loadConfigs() {
     NOT_BUILT("GuildMgr::loadConfigs");
 }
 
+void GuildMgr::setNwRoleConfigs(const std::vector<GuildRoleNodeConfig>& roles) {
+    m_roleConfigs.clear();
+    for (const GuildRoleNodeConfig& role : roles) m_roleConfigs[role.role] = role;
+}
+
 int GuildMgr::getCurUserMoney() const {
     return NOT_BUILT("GuildMgr::getCurUserMoney");
 }

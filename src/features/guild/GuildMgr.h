@@ -10,6 +10,7 @@
 #include "features/guild/GuildData.h"
 #include "features/guild/GuildDonateLogData.h"
 #include "features/guild/GuildMemberData.h"
+#include "features/guild/GuildNodeConfigs.h"
 #include "features/guild/GuildRequestJoinData.h"
 #include "features/guild/HangupTaskData.h"
 
@@ -19,6 +20,13 @@ namespace Orvanta {
 class GuildMgr : public Singleton<GuildMgr> {
 public:
     void loadConfigs();
+    // The server's tables take the place of the files'.
+    void setNwLevelConfigs(const std::vector<GuildLevelNodeConfig>& levels) { m_levelConfigs = levels; }
+    void setNwRoleConfigs(const std::vector<GuildRoleNodeConfig>& roles);
+    void setNwBuildingConfigs(
+        const std::map<std::string, std::vector<GuildBuildLevelNodeConfig>>& buildings) {
+        m_buildingConfigs = buildings;
+    }
 
     // The player's own guild money.
     int getCurUserMoney() const;
@@ -38,6 +46,11 @@ public:
     int m_hangupTakeCount = 0;
     // On the server's clock.
     int m_hangupRefreshTime = 0;
+
+    std::vector<GuildLevelNodeConfig> m_levelConfigs;
+    std::map<std::string, GuildRoleNodeConfig> m_roleConfigs;
+    // The levels of each building.
+    std::map<std::string, std::vector<GuildBuildLevelNodeConfig>> m_buildingConfigs;
 };
 
 }  // namespace Orvanta

@@ -15,4 +15,8 @@ void PolicyMgr::loadRecord(JsonValue&, JsonAllocator&) {
     NOT_BUILT("PolicyMgr::loadRecord");
 }
 
+void PolicyMgr::loadConfig(const JsonValue&) {
+    NOT_BUILT("PolicyMgr::loadConfig");
+}
+
 }  // namespace Orvanta

@@ -15,6 +15,8 @@ public:
 
     void onGameInited();
     void loadRecord(JsonValue& record, JsonAllocator& allocator);
+    // Replaces the slots.
+    void loadConfig(const JsonValue& config);
 
     // What the three boards add, as the server says.
     std::array<CharPropsData, 3> m_policyProps;

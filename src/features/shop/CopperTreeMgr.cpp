@@ -15,4 +15,8 @@ void CopperTreeMgr::loadLastMoneyHits(JsonValue&, JsonAllocator&) {
     NOT_BUILT("CopperTreeMgr::loadLastMoneyHits");
 }
 
+void CopperTreeMgr::loadConfig(const JsonValue&) {
+    NOT_BUILT("CopperTreeMgr::loadConfig");
+}
+
 }  // namespace Orvanta

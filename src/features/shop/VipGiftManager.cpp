@@ -11,4 +11,8 @@ void VipGiftManager::loadRecord(JsonValue&, JsonAllocator&) {
     NOT_BUILT("VipGiftManager::loadRecord");
 }
 
+void VipGiftManager::loadConfig(const JsonValue&) {
+    NOT_BUILT("VipGiftManager::loadConfig");
+}
+
 }  // namespace Orvanta

@@ -10,6 +10,8 @@ public:
     static VipGiftManager* getInstance();
 
     void loadRecord(JsonValue& record, JsonAllocator& allocator);
+    // Replaces the gift bags.
+    void loadConfig(const JsonValue& config);
 };
 
 }  // namespace Orvanta

@@ -5,6 +5,7 @@
 #include "core/Singleton.h"
 #include "modes/pve/PubBossStatusData.h"
 #include "record/Property.h"
+#include "record/json/Json.h"
 
 namespace Orvanta {
 
@@ -12,6 +13,7 @@ namespace Orvanta {
 class PubBossMgr : public Singleton<PubBossMgr> {
 public:
     void loadConfigFromFile();
+    void loadOnlineCfg(const JsonValue& config);
 
     PubBossStatusData& getStatusCache(int bossType) { return m_statusCache[bossType]; }
 

@@ -10,4 +10,8 @@ BaseAdds TitleMgr::GetTotalADD() const {
     return NOT_BUILT("TitleMgr::GetTotalADD");
 }
 
+void TitleMgr::loadConfig(const JsonValue&) {
+    NOT_BUILT("TitleMgr::loadConfig");
+}
+
 }  // namespace Orvanta

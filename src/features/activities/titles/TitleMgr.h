@@ -10,6 +10,8 @@ namespace Orvanta {
 class TitleMgr : public Singleton<TitleMgr> {
 public:
     void loadRecord(JsonValue& record, JsonAllocator& allocator);
+    // Replaces what each title asks for.
+    void loadConfig(const JsonValue& config);
     // What the player's titles add together.
     BaseAdds GetTotalADD() const;
 };
