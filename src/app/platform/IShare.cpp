@@ -1,7 +1,10 @@
 #include "app/platform/IShare.h"
 
-namespace Orvanta {
+#include "app/platform/ShareMgr.h"
+#include "engine/director/Director.h"
+#include "engine/director/Scheduler.h"
 
+namespace Orvanta {
 namespace {
 
 std::unique_ptr<IShare> s_instance;
@@ -17,8 +20,21 @@ void IShare::setInstance(std::unique_ptr<IShare> instance) {
     s_instance = std::move(instance);
 }
 
-void IShare::share(const std::map<std::string, std::string>&, const std::function<void(int, const char*)>&) {
-    NOT_BUILT("IShare::share");
+void IShare::share(const std::map<std::string, std::string>&, const Done& done) {
+    m_done = done;
+    onShareResult(RetCode{}, "");
+}
+
+void IShare::onShareResult(RetCode, const std::string&) {
+    Director::instance().scheduler().runOnMainThread([] {
+        if (!s_instance) return;
+        if (const Done done = s_instance->m_done) done(0, "");
+        s_instance->notifyObservers(0);
+    });
+}
+
+void IShare::notifyObservers(int code) {
+    ShareMgr::getInstance()->notifyObservers(code);
 }
 
 }  // namespace Orvanta

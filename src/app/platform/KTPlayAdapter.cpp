@@ -1,13 +1,14 @@
 #include "app/platform/KTPlayAdapter.h"
 
+#include "engine/director/Director.h"
+#include "engine/director/Scheduler.h"
+
 namespace Orvanta {
 
 void KTPlayAdapter::setHasShequBtn(bool) {
-    NOT_BUILT("KTPlayAdapter::setHasShequBtn");
-}
-
-void KTPlayAdapter::loginWithGameUser(const std::string&, const std::function<void(bool)>&) {
-    NOT_BUILT("KTPlayAdapter::loginWithGameUser");
+    Director::instance().scheduler().runOnMainThread([] {
+        if (m_onEnabledStatus) m_onEnabledStatus(false);
+    });
 }
 
 }  // namespace Orvanta

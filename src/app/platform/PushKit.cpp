@@ -1,5 +1,11 @@
 #include "app/platform/PushKit.h"
 
+#include <utility>
+
+#include "app/platform/JavaEntry.h"
+#include "engine/director/Director.h"
+#include "engine/director/Scheduler.h"
+
 namespace Orvanta {
 
 PushKit* PushKit::getInstance() {
@@ -7,12 +13,30 @@ PushKit* PushKit::getInstance() {
     return &instance;
 }
 
-void PushKit::setHandler(std::function<void(const std::string&)>) {
-    NOT_BUILT("PushKit::setHandler");
+void PushKit::firePushCommand(const std::string& command) {
+    m_command = command;
+    if (!command.empty() && m_handler) m_handler(command);
 }
 
 std::string PushKit::fetchCacheCommand() {
-    return NOT_BUILT("PushKit::fetchCacheCommand");
+    return std::exchange(m_command, "");
+}
+
+void PushKit::setUniqueAlias(const std::string& alias) {
+    JavaClass::ofApp("AppActivity").call("setMiPushAlis", alias);
+}
+
+void PushKit::nativeOnNewPushCommand(const std::string& command) {
+    log("native nativeOnNewPushCommand");
+    log(command);
+    Director::instance().scheduler().runOnMainThread([command] { getInstance()->firePushCommand(command); });
 }
 
 }  // namespace Orvanta
+
+JAVA_ENTRY(APP_PACKAGE, AppActivity, nativeOnNewPushCommand)(JNIEnv* java, jclass, jstring command) {
+    Orvanta::enterFromJava(java, Orvanta::PushKit::nativeOnNewPushCommand, command);
+}
+
+// A tap on a notification only opens the game.
+JAVA_ENTRY(APP_PACKAGE, AppActivity, OnNotifyClick)(JNIEnv*, jclass) {}

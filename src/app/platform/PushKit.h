@@ -10,9 +10,21 @@ class PushKit {
 public:
     static PushKit* getInstance();
 
-    void setHandler(std::function<void(const std::string&)> handler);
+    // Hears of each new command, which waits nevertheless.
+    void setHandler(std::function<void(const std::string&)> handler) { m_handler = std::move(handler); }
+    void firePushCommand(const std::string& command);
     // Empty when none waits.
     std::string fetchCacheCommand();
+
+    // The name by which the service knows the player.
+    void setUniqueAlias(const std::string& alias);
+
+    // The app's activity tells of a command. Called on Java's thread.
+    static void nativeOnNewPushCommand(const std::string& command);
+
+private:
+    std::function<void(const std::string&)> m_handler;
+    std::string m_command;
 };
 
 }  // namespace Orvanta
