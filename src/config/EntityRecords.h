@@ -66,6 +66,10 @@ struct EntityBaseVisualInfo {
     std::vector<std::string> SkinList;
     std::vector<std::string> EquipList;
     std::vector<CharacterEquipType> equipTypes;
+    // Where a piece of EquipList is worn: as the list above says, else in the slot of its own number.
+    CharacterEquipType getEquipSlot(std::size_t piece) const {
+        return piece < equipTypes.size() ? equipTypes[piece] : static_cast<CharacterEquipType>(piece);
+    }
     std::string mouthBoneName;
     std::vector<MouthTalkParam> mouthTalks;
     std::vector<std::string> mainBones;

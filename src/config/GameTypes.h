@@ -14,6 +14,7 @@ enum class ItemType : int {
     AidRole = 8,
     BuffItem = 9,
     Policy = 10,
+    Energy = 12,
     PetGem = 13,
     PetExp = 14,
     Extra = 15,

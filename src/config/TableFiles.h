@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "config/Fields.h"
+#include "core/FindRecord.h"
 
 class TiXmlDocument;
 
@@ -62,13 +63,6 @@ void loadJsonTable(const std::string& path, const Fields<Record>& fields, Key Ow
         const Key key = record.*id;
         table.emplace(key, std::move(record));
     });
-}
-
-// The record of an id, or null.
-template <class Map>
-auto findRecord(Map& table, const typename Map::key_type& id) -> decltype(&table.begin()->second) {
-    const auto found = table.find(id);
-    return found == table.end() ? nullptr : &found->second;
 }
 
 }  // namespace Orvanta

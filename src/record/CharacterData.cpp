@@ -26,13 +26,6 @@ auto streamed(auto& character) {
                     character.m_savePolicyContentIdx);
 }
 
-// To the three steps of an achievement.
-void reportAchievement(int firstType, int value) {
-    for (int type = firstType; type < firstType + 3; ++type) {
-        MissionManager::getInstance()->finishAchievement(type, value);
-    }
-}
-
 void raiseHighestLevel(const CharacterData& character, int level) {
     GameRecord* record = GameRecord::getInstance();
     if (record->statistics_maxCharLevel >= level) return;
@@ -91,10 +84,11 @@ void CharacterData::setCurLevel(int level) {
                                   {{"charID", m_infoId}, {"charLevel", std::to_string(level)}});
 
     const int oldLevel = std::exchange(m_saveLevel, level);
-    reportAchievement(3300, level);
+    MissionManager& missions = *MissionManager::getInstance();
+    missions.finishAchievementRow(3300, level);
     const CharacterEntInfo* info = ConfigDataManager::getInstance()->getCharacterEntInfoById(m_infoId);
     const int jobAchievement = info ? getJobAchievement(info->CharacterType) : -1;
-    if (jobAchievement >= 0) reportAchievement(jobAchievement, level);
+    if (jobAchievement >= 0) missions.finishAchievementRow(jobAchievement, level);
 
     GlobalObservableCenter::getInstance()->notifyCharacterLevelChanged();
     if (oldLevel >= 1 && level > oldLevel) StatisticsManager::getInstance()->addUpgrageCharTimes(1);
@@ -109,7 +103,7 @@ void CharacterData::setPropsData(const CharPropsData& props) {
 }
 
 int CharacterData::getVisualBattlePoint() const {
-    reportAchievement(2700, m_power);
+    MissionManager::getInstance()->finishAchievementRow(2700, m_power);
     return m_power;
 }
 

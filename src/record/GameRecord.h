@@ -65,7 +65,7 @@ public:
     void loadFromeRecord(IStreamIO& stream, int major, int minor) override;
     void saveToRecord(IStreamIO& stream) override;
 
-    // Money, counts, energy, levels and rewards (GameRecordWealth.cpp).
+    // Money, counts and energy (GameRecordWealth.cpp).
 
     void addGoldCoin(int count);
     void addCopperCoin(int count);
@@ -101,6 +101,8 @@ public:
     void addEnergy(int count);
     void setEnergyLeftTime(int seconds);
 
+    // Levels and what they allow (GameRecordLevels.cpp).
+
     static int getUserLevel();
     int getNeedTeamExp(int level) const;
     int getNeedTeamExpToLevelUp() const;
@@ -124,14 +126,20 @@ public:
     int getFreeRebornTimes() const;
     int getPvpEnterTimes() const;
 
-    std::string getFragmentInfoIdByPlayerInfoId(const std::string& infoId) const;
     bool upgradeCharStarLevelByInstanceId(int charInstanceId);
+    void setFuncIsUnlock(FuncUIType function);
+    bool getFuncIsUnlock(FuncUIType function) const;
+    void checkLevelFuncUnlock();
+
+    // Rewards, by their references (GameRecordRewards.cpp).
+
+    std::string getFragmentInfoIdByPlayerInfoId(const std::string& infoId) const;
     void getARewards(const std::string& reward, int times);
     void getAFormatRewards(const std::string& reward, int times);
     // Into the pending changes.
     void getACacheRewards(const std::string& reward, int times);
 
-    // Lineups, aids and the maps of owned entities (GameRecordTeam.cpp).
+    // Lineups, aids and the team's strength (GameRecordTeam.cpp).
 
     // A negative slot takes the character's own, the first empty or the first one.
     void setCurRoleId(int charInstanceId, StageType stage, int slot);
@@ -154,6 +162,13 @@ public:
     int getTmpCurPolicyCenterRoleId() const { return m_tmpCurPolicyCenterRoleId; }
     int getTmpCurPolicyCenterPolicyRoleId() const { return m_tmpCurPolicyCenterPolicyRoleId; }
 
+    int getVisualBattlePoint(bool updateMax);
+    int clientFakeVisualBattlePoint();
+    void updateMaxCharPower(int power);
+
+    // What the player owns by instance id (GameRecordEntities.cpp). An id that is there already keeps its
+    // entity.
+
     void addCharDataToMap(const CharacterData& character);
     void addAidEntDataToMap(const AidEntData& aid);
     void addPolicyEntDataToMap(const PolicyEntData& entity);
@@ -170,14 +185,6 @@ public:
     bool isRepeatAidRole(const std::string& infoId) const;
     bool isRepeatPolicyRole(const std::string& infoId) const;
     bool isRepeatPolicyData(const std::string& infoId) const;
-
-    // The team's.
-    int getVisualBattlePoint(bool updateMax);
-    int clientFakeVisualBattlePoint();
-    void updateMaxCharPower(int power);
-    void setFuncIsUnlock(FuncUIType function);
-    bool getFuncIsUnlock(FuncUIType function) const;
-    void checkLevelFuncUnlock();
 
     // What single features remember (GameRecordFeatures.cpp).
 
@@ -217,16 +224,27 @@ public:
     void setMailDataRewardHasGot(const std::string& id);
     void setAllMailDataRewardHasGot();
 
-    const PetData* getPetDataByInfoId(const std::string& infoId) const;
-    const ShenqiData* getShenqiDataByInfoId(const std::string& infoId) const;
-    void setShenqiData(int index, const ShenqiData& data);
-    void setShenqiSlotData(int index, int slot, const PropSlotData& data);
-
     void setSevenDayTargetData(int day, int index, const SevenDayTargetData& data);
+    // An unknown kind of target leaves the progress as it is.
     bool checkSevenDayTargetStatus(int day, int index, int& progress);
     bool checkCurDayTargetDone(int day) const;
     int getDoneDayTargetNum() const;
     bool haveNewSevenDaySignCanGet() const;
+
+    std::string getWebserverNotifyInfoByType(const std::string& type) const;
+    // The first text of a type stays until it is removed.
+    void setWebserverNotifyInfo(const std::string& type, const std::string& info) {
+        m_webserverNotifyInfoMap.emplace(type, info);
+    }
+    void removeNotifyByType(const std::string& type);
+
+    // Companions and the modes of play (GameRecordModes.cpp). Only what is there already takes new values,
+    // but for wanted missions.
+
+    const PetData* getPetDataByInfoId(const std::string& infoId) const;
+    const ShenqiData* getShenqiDataByInfoId(const std::string& infoId) const;
+    void setShenqiData(int index, const ShenqiData& data);
+    void setShenqiSlotData(int index, int slot, const PropSlotData& data);
 
     const StudyRoomData* getStudyRoomDataByIdx(int roomIdx) const;
     void setNewStudyRoomData(const StudyRoomData& data);
@@ -235,6 +253,8 @@ public:
     const std::vector<RoleHistoryStageData>& getRoleHistoryStageDataList(const std::string& charInfoId) const;
     void setRoleHistoryStageCurEnterTimes(const std::string& charInfoId, int index, int times);
 
+    // Null when there is none.
+    TowerParam* getCurTowerParam();
     // The new floor, or -1 on the last one.
     int goToNextTowerFloor(float hpPercent);
     void resetCurTower();
@@ -243,14 +263,8 @@ public:
     PveDuelStageData* getCurLevPveDuelStageData();
     PveDuelCharData* getPveDuelCharDataByInstanceId(int charInstanceId);
     PveDuelCharData* getCurPveDuelCharData();
+    // The last one.
     PveDuelBossData getPveDuelBossDataByLevel(int level) const;
-
-    std::string getWebserverNotifyInfoByType(const std::string& type) const;
-    // The first text of a type stays until it is removed.
-    void setWebserverNotifyInfo(const std::string& type, const std::string& info) {
-        m_webserverNotifyInfoMap.emplace(type, info);
-    }
-    void removeNotifyByType(const std::string& type);
 
     // Local files (GameRecordLoading.cpp).
 
@@ -530,6 +544,9 @@ public:
     PROPERTY(int, ChargeMonthPrice, 0)
     PROPERTY(std::vector<RaidTeammateData>, RaidTeammateDataVec, {})
     PROPERTY(int, GrowthMoney, 0)
+
+private:
+    int getTargetProgress(int targetType, int unknown);
 };
 
 // Who wears it, or -1.

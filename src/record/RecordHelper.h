@@ -17,6 +17,8 @@
 
 namespace Orvanta {
 
+struct EntityBaseVisualInfo;
+
 // Collects what a battle, a draw or a purchase gives, until the server has accepted it and the batch is
 // applied. Whoever ends such an operation deletes the instance: keep no pointer into it.
 class RecordHelper : public Singleton<RecordHelper> {
@@ -87,6 +89,16 @@ public:
     std::vector<std::string> m_tmpUnlockStageNames;
     int m_tmpUnlockSectionIdx = -1;
     std::unordered_map<std::string, StageRecordInfo> m_tmpStageRecordInfos;
+
+private:
+    void wearFirstEquips(CharacterData& character, const EntityBaseVisualInfo& look);
+    void stageUnlocks(const std::string& wonStage);
+    void stageNextSection();
+    void stageNewRecord(const std::string& stageName);
+    // The won stage's; what the record holds of it when the stage's entry left none.
+    StageRecordInfo& pendingStage(const std::string& stageName);
+
+    CharacterData m_unknownCharacter;
 };
 
 }  // namespace Orvanta

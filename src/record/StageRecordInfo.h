@@ -12,6 +12,8 @@ class IStreamIO;
 
 // The player's progress in one stage on one difficulty.
 struct StageRecordInfo {
+    // A stage that was just unlocked.
+    static StageRecordInfo unlocked(const std::string& recordId);
     // Everything but the tasks; the better pass stays.
     void copyWithoutTask(const StageRecordInfo& other);
 

@@ -1,13 +1,43 @@
 #include "record/StageRecordManager.h"
 
+#include "app/ModeFlags.h"
+#include "config/StageInfoConfigManager.h"
+#include "core/FindRecord.h"
+#include "modes/pvp/IStreamIO.h"
+#include "record/GameRecord.h"
+
 namespace Orvanta {
 
-void StageRecordManager::loadFromeRecord(IStreamIO&, int, int) {
-    NOT_BUILT("StageRecordManager::loadFromeRecord");
+namespace {
+
+constexpr int kSectionsForTesters = 5;
+constexpr int kStagesForTesters = 50;
+
+}  // namespace
+
+void StageRecordManager::loadFromeRecord(IStreamIO& stream, int, int) {
+    int count = 0;
+    stream >> m_curSectionIdx >> m_CurStageName >> m_MaxUnlockSectionIdx >> m_MaxHardUnlockSectionIdx >>
+        m_UnlockStageName >> m_MaxUnlockStageIdx >> count;
+    m_stageRecordInfos.clear();
+    for (; count > 0; --count) {
+        std::string recordId;
+        StageRecordInfo info;
+        stream >> recordId >> info;
+        m_stageRecordInfos.emplace(recordId, info);
+    }
+    if (isDebugMode) unlockForTesters();
 }
 
-void StageRecordManager::saveToRecord(IStreamIO&) {
-    NOT_BUILT("StageRecordManager::saveToRecord");
+void StageRecordManager::saveToRecord(IStreamIO& stream) {
+    stream << m_curSectionIdx << m_CurStageName << m_MaxUnlockSectionIdx << m_MaxHardUnlockSectionIdx
+           << m_UnlockStageName << m_MaxUnlockStageIdx << static_cast<int>(m_stageRecordInfos.size());
+    for (const auto& [recordId, info] : m_stageRecordInfos) stream << recordId << info;
+}
+
+void StageRecordManager::unlockForTesters() {
+    for (int section = 0; section < kSectionsForTesters; ++section) unlockSection(section);
+    for (int stage = 1; stage <= kStagesForTesters; ++stage) unlockStage("stage" + std::to_string(stage));
 }
 
 std::string StageRecordManager::getRecordId(const std::string& stageName) const {
@@ -25,16 +55,107 @@ StageRecordInfo* StageRecordManager::getStageRecodeInfoByStageId(const std::stri
 
 StageRecordInfo* StageRecordManager::getStageRecodeInfoByStageIdWithDif(const std::string& stageName,
                                                                         SectionDifficulty difficulty) {
-    const auto record = m_stageRecordInfos.find(getRecordIdWithDif(stageName, difficulty));
-    return record == m_stageRecordInfos.end() ? nullptr : &record->second;
+    return findRecord(m_stageRecordInfos, getRecordIdWithDif(stageName, difficulty));
+}
+
+void StageRecordManager::unlockStage(const std::string& stageName) {
+    unlockStageWithDif(stageName, getCurSectionDif());
+}
+
+void StageRecordManager::unlockStageWithDif(const std::string& stageName, SectionDifficulty difficulty) {
+    const std::string recordId = getRecordIdWithDif(stageName, difficulty);
+    m_stageRecordInfos.emplace(recordId, StageRecordInfo::unlocked(recordId));
+}
+
+void StageRecordManager::unlockSection(int sectionIdx) {
+    const bool isHard = getCurSectionDif() == SectionDifficulty::Hard;
+    (isHard ? m_MaxHardUnlockSectionIdx : m_MaxUnlockSectionIdx) = sectionIdx;
+    const SectionInfo* section =
+        StageInfoConfigManager::getInstance()->getSectionInfoBySectionIdx(sectionIdx);
+    if (section) m_sectionFirstStageUnlockMarks.emplace(section->firstStageName, true);
+}
+
+void StageRecordManager::removeSectionFirstStageUnlockStatus(const std::string& stageName) {
+    m_sectionFirstStageUnlockMarks.erase(stageName);
+}
+
+void StageRecordManager::unlockDoor(const std::string& stageName, const std::string& door) {
+    m_stageRecordInfos[getRecordId(stageName)].unlockDoor.push_back(door);
+}
+
+void StageRecordManager::addStageRecordInfo(const StageRecordInfo& info) {
+    m_stageRecordInfos[info.stageName] = info;
+}
+
+bool StageRecordManager::checkStageIsUnlock(const std::string& stageName) const {
+    return checkStageIsUnlockWithDif(stageName, getCurSectionDif());
+}
+
+bool StageRecordManager::checkStageIsUnlockWithDif(const std::string& stageName,
+                                                   SectionDifficulty difficulty) const {
+    const StageRecordInfo* record = findRecord(m_stageRecordInfos, getRecordIdWithDif(stageName, difficulty));
+    return record && record->enterCount >= 0;
+}
+
+bool StageRecordManager::checkStageIsPassWithDif(const std::string& stageName,
+                                                 SectionDifficulty difficulty) const {
+    const StageRecordInfo* record = findRecord(m_stageRecordInfos, getRecordIdWithDif(stageName, difficulty));
+    return record && record->passLevel >= 0;
+}
+
+void StageRecordManager::setCurSectionIdx(int sectionIdx) {
+    m_curSectionIdx = sectionIdx;
+    GameRecord::getInstance()->save();
+}
+
+std::vector<std::string> StageRecordManager::getNextStageName(const std::string& stageName,
+                                                              int sectionIdx) const {
+    const StageListInfo* stage =
+        StageInfoConfigManager::getInstance()->getStageListInfo(sectionOrCurrent(sectionIdx), stageName);
+    return stage ? stage->next : std::vector<std::string>();
+}
+
+bool StageRecordManager::hasStageInCurSection(const std::string& stageName) const {
+    return StageInfoConfigManager::getInstance()->getStageListInfo(m_curSectionIdx, stageName);
+}
+
+bool StageRecordManager::checkStageIsMainRoad(const std::string& stageName, int sectionIdx) const {
+    return StageInfoConfigManager::getInstance()->checkStageIsMainRoad(stageName,
+                                                                       sectionOrCurrent(sectionIdx));
+}
+
+int StageRecordManager::checkHasUnlockNextSection() const {
+    const bool isHard = getCurSectionDif() == SectionDifficulty::Hard;
+    const int newest = isHard ? m_MaxHardUnlockSectionIdx : m_MaxUnlockSectionIdx;
+    const bool hasNext = newest < StageInfoConfigManager::getInstance()->getSectionCount() - 1;
+    return m_curSectionIdx == newest && hasNext ? newest + 1 : -1;
+}
+
+std::array<int, 6> StageRecordManager::getSectionRewardStatus(int sectionIdx) {
+    return m_rewardGetStatusMap[sectionIdx];
+}
+
+void StageRecordManager::setSectionRewardStatus(int sectionIdx, const std::array<int, 6>& status) {
+    m_rewardGetStatusMap[sectionIdx] = status;
+}
+
+std::array<int, 2> StageRecordManager::getSectionTotalRewardStatus(int sectionIdx) {
+    return m_sectionTotalRewardStatusMap[sectionIdx];
+}
+
+void StageRecordManager::setSectionTotalRewardStatus(int sectionIdx, const std::array<int, 2>& status) {
+    m_sectionTotalRewardStatusMap[sectionIdx] = status;
 }
 
 std::string StageRecordManager::getStageInfoFileName(const std::string& stageName,
                                                      bool withDifficulty) const {
     if (withDifficulty && getCurSectionDif() == SectionDifficulty::Hard) return stageName + "_Hard";
-    const auto record = m_stageRecordInfos.find(getRecordId(stageName));
-    const bool hasEvent = record != m_stageRecordInfos.end() && record->second.specialEventId >= 0;
-    return hasEvent ? "specialEvent" : stageName;
+    const StageRecordInfo* record = findRecord(m_stageRecordInfos, getRecordId(stageName));
+    return record && record->specialEventId >= 0 ? "specialEvent" : stageName;
+}
+
+int StageRecordManager::sectionOrCurrent(int sectionIdx) const {
+    return sectionIdx < 0 ? m_curSectionIdx : sectionIdx;
 }
 
 }  // namespace Orvanta

@@ -72,6 +72,10 @@ public:
     PROPERTY(int, MaxUnlockStageIdx, 0)
     PROPERTY(int, ContinuesWinCount, 0)
     PROPERTY(SectionDifficulty, CurSectionDif, SectionDifficulty::Normal)
+
+private:
+    void unlockForTesters();
+    int sectionOrCurrent(int sectionIdx) const;
 };
 
 }  // namespace Orvanta

@@ -21,7 +21,8 @@ public:
     PROPERTY(std::string, StageName, {})
     // The magic item that the player takes along; empty for none.
     PROPERTY(std::string, PrechooseItemId, {})
-    // This win brings the third star for the first time.
+    // What this win is.
+    PROPERTY(bool, IsFirstPass, false)
     PROPERTY(bool, IsFirstThreeStarPass, false)
     // Kills by the enemy's type id.
     std::unordered_map<std::string, int> m_killEnemyTypeCounts;

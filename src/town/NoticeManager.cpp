@@ -18,4 +18,16 @@ void NoticeManager::pauseDhammaNotice(bool) {
     NOT_BUILT("NoticeManager::pauseDhammaNotice");
 }
 
+void NoticeManager::updateBagFragment(int) {
+    NOT_BUILT("NoticeManager::updateBagFragment");
+}
+
+void NoticeManager::updateFragment(const std::string&, int) {
+    NOT_BUILT("NoticeManager::updateFragment");
+}
+
+void NoticeManager::updatePolicyUINotice() {
+    NOT_BUILT("NoticeManager::updatePolicyUINotice");
+}
+
 }  // namespace Orvanta

@@ -18,6 +18,10 @@ public:
     void updateDhammaNotice();
     // While many materials change.
     void pauseDhammaNotice(bool pause);
+    // The kinds of fragments that can be joined.
+    void updateBagFragment(int count);
+    void updateFragment(const std::string& id, int count);
+    void updatePolicyUINotice();
 
     // Not seen yet: equipment, formation charts, and how many of the bag's equipment by part.
     std::vector<NoticeOnceData> m_newEquip;

@@ -18,4 +18,8 @@ bool MissionManager::finishAchievement(int, int) {
     return NOT_BUILT("MissionManager::finishAchievement");
 }
 
+void MissionManager::finishAchievementRow(int firstType, int value) {
+    for (int type = firstType; type < firstType + 3; ++type) finishAchievement(type, value);
+}
+
 }  // namespace Orvanta

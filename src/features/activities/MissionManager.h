@@ -16,6 +16,8 @@ public:
 
     // Reports progress to the achievement of this type; true when it is complete.
     bool finishAchievement(int type, int value);
+    // To a row of three, whose types follow each other.
+    void finishAchievementRow(int firstType, int value);
 
     // The player's achievements by type.
     std::map<int, Mission> m_allAchievementMap;

@@ -19,4 +19,8 @@ void CharAdvanceRarityMgr::loadConfig(const JsonValue&) {
     NOT_BUILT("CharAdvanceRarityMgr::loadConfig");
 }
 
+void CharAdvanceRarityMgr::effectToProperty(const CharacterData&, BattleProperties&) const {
+    NOT_BUILT("CharAdvanceRarityMgr::effectToProperty");
+}
+
 }  // namespace Orvanta

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "battle/actors/EntityProperty.h"
 #include "record/json/Json.h"
 
 namespace Orvanta {
@@ -26,6 +27,8 @@ public:
     const CharAdvanceRarityCfg* getAdvanceLvCfg(const std::string& characterId, int advanceLevel) const;
     // The spots to fill before the next advance.
     int getAdvanceSpotNum(const CharacterData& character) const;
+    // Adds what the character's advance level gives.
+    void effectToProperty(const CharacterData& character, BattleProperties& properties) const;
 };
 
 }  // namespace Orvanta

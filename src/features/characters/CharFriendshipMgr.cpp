@@ -19,4 +19,8 @@ void CharFriendshipMgr::reloadCharFriendship(const JsonValue&, const char*) {
     NOT_BUILT("CharFriendshipMgr::reloadCharFriendship");
 }
 
+void CharFriendshipMgr::effectToProperty(BattleProperties&) const {
+    NOT_BUILT("CharFriendshipMgr::effectToProperty");
+}
+
 }  // namespace Orvanta

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/actors/EntityProperty.h"
 #include "record/json/Json.h"
 
 namespace Orvanta {
@@ -13,6 +14,8 @@ public:
     // Adds or changes the sets that the list names.
     void reloadCharFriendship(const JsonValue& config, const char* key);
     void onGameInited();
+    // Adds what the player's friendships give.
+    void effectToProperty(BattleProperties& properties) const;
 };
 
 }  // namespace Orvanta

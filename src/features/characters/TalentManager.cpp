@@ -14,4 +14,24 @@ void TalentManager::loadOnlineConfig(const JsonValue&) {
     NOT_BUILT("TalentManager::loadOnlineConfig");
 }
 
+void TalentManager::incTalentPoint(int) {
+    NOT_BUILT("TalentManager::incTalentPoint");
+}
+
+int TalentManager::getAtk() const {
+    return NOT_BUILT("TalentManager::getAtk");
+}
+
+int TalentManager::getDef() const {
+    return NOT_BUILT("TalentManager::getDef");
+}
+
+int TalentManager::getHp() const {
+    return NOT_BUILT("TalentManager::getHp");
+}
+
+int TalentManager::getSkill() const {
+    return NOT_BUILT("TalentManager::getSkill");
+}
+
 }  // namespace Orvanta

@@ -14,6 +14,13 @@ public:
     void loadOnlineConfig(const JsonValue& config);
     // The server's totals take the place of those kept here.
     void applyOnlineData(const TalentOnlineData& data);
+    void incTalentPoint(int count);
+
+    // What the open talents add to every character.
+    int getAtk() const;
+    int getDef() const;
+    int getHp() const;
+    int getSkill() const;
 };
 
 }  // namespace Orvanta

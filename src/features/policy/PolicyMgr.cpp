@@ -19,4 +19,14 @@ void PolicyMgr::loadConfig(const JsonValue&) {
     NOT_BUILT("PolicyMgr::loadConfig");
 }
 
+const std::map<int, int>& PolicyMgr::getCharPolicyContentMap(int) const {
+    static const std::map<int, int> none = NOT_BUILT("PolicyMgr::getCharPolicyContentMap");
+    return none;
+}
+
+const std::array<int, 4>& PolicyMgr::getCharPolicyColorNum(int) const {
+    static const std::array<int, 4> none = NOT_BUILT("PolicyMgr::getCharPolicyColorNum");
+    return none;
+}
+
 }  // namespace Orvanta

@@ -18,6 +18,12 @@ public:
     // Replaces the slots.
     void loadConfig(const JsonValue& config);
 
+    // For the place in the team that the character holds; empty when it holds none.
+    // The formation entity on each slot.
+    const std::map<int, int>& getCharPolicyContentMap(int charInstanceId) const;
+    // Red, yellow, blue and green lines.
+    const std::array<int, 4>& getCharPolicyColorNum(int charInstanceId) const;
+
     // What the three boards add, as the server says.
     std::array<CharPropsData, 3> m_policyProps;
 

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <array>
+
+namespace Orvanta {
+
+// One stat of a fighter, in layers. What each source of growth adds is kept beside the value, for screens
+// that tell where it comes from.
+class EntityProperty {
+public:
+    // The parts of a value, by the numbers that tables and scripts give them.
+    enum Part : int { Origin = 0, Add = 1, Percent = 2, FinalAdd = 3, SetPercent = 4, Base = 5 };
+
+    // What one source adds.
+    struct PropertyValue {
+        // Add, Percent (not below 0) and FinalAdd; other parts change nothing.
+        void setValue(int part, float value);
+        void addValue(int part, float value);
+
+        float baseAddValue = 0;
+        float percentValue = 0;
+        float finalAddValue = 0;
+    };
+
+    float getProperty() const;
+    // Origin, Percent, SetPercent and Base; other parts change nothing.
+    void setProperty(int part, float value);
+
+    void setEquipProperty(int part, float value) { equip.setValue(part, value); }
+    void setPolicyProperty(int part, float value) { policy.setValue(part, value); }
+    void setTalentProperty(int part, float value) { talent.setValue(part, value); }
+    void addTalentProperty(int part, float value) { talent.addValue(part, value); }
+    void setStarProperty(int part, float value) { star.setValue(part, value); }
+    void setAidProperty(int part, float value) { aid.setValue(part, value); }
+    void setHaveEntProperty(int part, float value) { haveEnt.setValue(part, value); }
+    void setDhammaProperty(int part, float value) { dhamma.setValue(part, value); }
+    void setPetProperty(int part, float value) { pet.setValue(part, value); }
+    void setShenqiProperty(int part, float value) { shenqi.setValue(part, value); }
+
+    // The server's own result, when it computed the stat.
+    float baseValue = 0;
+    float originValue = 0;
+    float addValue = 0;
+    float percentValue = 1;
+    float finalAddValue = 0;
+    float decayFactor = 1;
+
+    PropertyValue equip;
+    PropertyValue policy;
+    PropertyValue talent;
+    PropertyValue star;
+    PropertyValue aid;
+    PropertyValue haveEnt;
+    PropertyValue dhamma;
+    PropertyValue pet;
+    PropertyValue shenqi;
+};
+
+// Attack, defence, hit points and skill.
+using BattleProperties = std::array<EntityProperty, 4>;
+
+}  // namespace Orvanta

@@ -1,0 +1,11 @@
+#include "modes/pvp/OfflineOppEntData.h"
+
+#include "battle/actors/EntityProperty.h"
+
+namespace Orvanta {
+
+BattleProperties OfflineOppEntData::calcOffEntDataBattleProperty() const {
+    return charData.calcBasicBattleProperty(charData.m_saveLevel);
+}
+
+}  // namespace Orvanta

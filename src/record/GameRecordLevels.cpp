@@ -1,0 +1,158 @@
+#include <algorithm>
+
+#include "app/platform/PublisherRoleData.h"
+#include "app/platform/umengadapter.h"
+#include "config/ConfigDataManager.h"
+#include "core/ClampedNumbers.h"
+#include "core/FindRecord.h"
+#include "features/activities/MissionManager.h"
+#include "record/GameRecord.h"
+#include "record/json/JsonCreator.h"
+#include "server/CacheWebserversData.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr int kMaxStarLevel = 5;
+
+// In the order in which they are announced.
+constexpr FuncUIType kFunctionsWithLevel[] = {
+    FuncUIType::Talent,      FuncUIType::Policy,      FuncUIType::Character,  FuncUIType::EquipReinforce,
+    FuncUIType::Dhamma,      FuncUIType::Gacha,       FuncUIType::Travel,     FuncUIType::PveHub,
+    FuncUIType::SpecialRaid, FuncUIType::RoleHistory, FuncUIType::PveDuel,    FuncUIType::ArenaPvp,
+    FuncUIType::Guild,       FuncUIType::PubBoss,     FuncUIType::Tower,      FuncUIType::RandomShop,
+    FuncUIType::Wanted,      FuncUIType::Soul,        FuncUIType::WorldMatch, FuncUIType::GoldMine,
+};
+
+int vipLimit(const GameRecord& record, int VipInfo::*limit) {
+    const VipInfo* info = record.getCurVipInfo();
+    return info ? info->*limit : 0;
+}
+
+}  // namespace
+
+int GameRecord::getUserLevel() {
+    return getInstance()->m_teamLevel;
+}
+
+int GameRecord::getNeedTeamExp(int level) const {
+    return ConfigDataManager::getInstance()->getTeamGrowExpByLevel(level);
+}
+
+int GameRecord::getNeedTeamExpToLevelUp() const {
+    return std::max(0, clampToInt(std::int64_t{getNeedTeamExp(m_teamLevel)} - m_teamExp));
+}
+
+float GameRecord::getTeamLevelExpPercentage() const {
+    const int need = getNeedTeamExp(m_teamLevel);
+    return need > 0 ? static_cast<float>(m_teamExp) / static_cast<float>(need) : 0;
+}
+
+int GameRecord::addTeamExp(int count) {
+    m_teamExp = clampedSum(m_teamExp, count);
+    int levels = 0;
+    // At the highest level the need is negative, and experience is kept.
+    for (int need = getNeedTeamExp(m_teamLevel); need >= 0 && m_teamExp >= need;
+         need = getNeedTeamExp(m_teamLevel)) {
+        setTeamLevel(m_teamLevel + 1);
+        m_teamExp -= need;
+        ++levels;
+    }
+    return levels;
+}
+
+int GameRecord::addVipExp(int count) {
+    const ConfigDataManager& config = *ConfigDataManager::getInstance();
+    int need = config.getVipGrowExpByLevel(m_VipLev + 1);
+    if (need < 0) return 0;
+    m_VipExp = clampedSum(m_VipExp, count);
+    int levels = 0;
+    for (; need >= 0 && m_VipExp >= need; need = config.getVipGrowExpByLevel(m_VipLev + 1)) {
+        ++m_VipLev;
+        m_VipExp -= need;
+        ++levels;
+    }
+    return levels;
+}
+
+void GameRecord::setTeamLevel(int level) {
+    m_teamLevel = level;
+    umengadapter::setUserLevel(level);
+    umengadapter::logEventAttribs("TeamLevelInfo", {{"TeamLevel", std::to_string(level)}});
+    MissionManager::getInstance()->finishAchievementRow(2300, level);
+    logTovixRoleLevel();
+    checkLevelFuncUnlock();
+}
+
+const VipInfo* GameRecord::getCurVipInfo() const {
+    return findRecord(ConfigDataManager::getInstance()->m_vipInfoMap, m_VipLev);
+}
+
+int GameRecord::getCopperBuyTimes() const {
+    return vipLimit(*this, &VipInfo::copperBuyNumber);
+}
+
+int GameRecord::getEnergyBuyTimes() const {
+    return vipLimit(*this, &VipInfo::vitalityBuyNumber);
+}
+
+int GameRecord::getJYEnterTimes() const {
+    return vipLimit(*this, &VipInfo::JYEnterTimes);
+}
+
+int GameRecord::getJYResetTimes() const {
+    return vipLimit(*this, &VipInfo::JYResetTimes);
+}
+
+int GameRecord::getShopRefreshFreeTimes() const {
+    return vipLimit(*this, &VipInfo::shopRefreshFreeTimes);
+}
+
+int GameRecord::getTTEnterTimes() const {
+    return vipLimit(*this, &VipInfo::TTEnterTimes);
+}
+
+int GameRecord::getMaxTowerFightCnt() const {
+    return getTTEnterTimes();
+}
+
+int GameRecord::getTTResetTimes() const {
+    return vipLimit(*this, &VipInfo::TTResetTimes);
+}
+
+int GameRecord::getFreeRebornTimes() const {
+    return vipLimit(*this, &VipInfo::rebornFreeTimes);
+}
+
+int GameRecord::getPvpEnterTimes() const {
+    return vipLimit(*this, &VipInfo::PvpEnterTimes);
+}
+
+bool GameRecord::upgradeCharStarLevelByInstanceId(int charInstanceId) {
+    CharacterData* character = findRecord(m_characterDataMap, charInstanceId);
+    if (!character || character->m_saveStarLevel >= kMaxStarLevel) return false;
+    ++character->m_saveStarLevel;
+    return true;
+}
+
+void GameRecord::setFuncIsUnlock(FuncUIType function) {
+    m_funcUnlockStatusMap.emplace(function, true);
+    const std::string body = JsonCreator::getUnlockFuncStatusMapJson(m_funcUnlockStatusMap);
+    CacheWebserversData::getInstance()->insertOper(OPTYPE_UNLOCK_MAP, body, true);
+}
+
+bool GameRecord::getFuncIsUnlock(FuncUIType function) const {
+    return m_funcUnlockStatusMap.contains(function);
+}
+
+void GameRecord::checkLevelFuncUnlock() {
+    const auto& table = ConfigDataManager::getInstance()->m_funcUnlockMap;
+    for (const FuncUIType function : kFunctionsWithLevel) {
+        const FuncUnlockData* data = findRecord(table, function);
+        if (!data || data->unlockLevel < 0 || m_teamLevel < data->unlockLevel) continue;
+        if (!getFuncIsUnlock(function)) setFuncIsUnlock(function);
+    }
+}
+
+}  // namespace Orvanta

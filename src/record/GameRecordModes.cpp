@@ -1,0 +1,104 @@
+#include <algorithm>
+
+#include "config/ConfigDataManager.h"
+#include "core/FindRecord.h"
+#include "record/GameRecord.h"
+
+namespace Orvanta {
+
+namespace {
+
+template <class Record>
+const Record* findByInfoId(const std::vector<Record>& records, const std::string& infoId) {
+    const auto found = std::find_if(records.begin(), records.end(),
+                                    [&](const Record& record) { return record.infoId == infoId; });
+    return found == records.end() ? nullptr : &*found;
+}
+
+}  // namespace
+
+const PetData* GameRecord::getPetDataByInfoId(const std::string& infoId) const {
+    return findByInfoId(m_petDataVec, infoId);
+}
+
+const ShenqiData* GameRecord::getShenqiDataByInfoId(const std::string& infoId) const {
+    return findByInfoId(m_shenqiDataVec, infoId);
+}
+
+void GameRecord::setShenqiData(int index, const ShenqiData& data) {
+    if (ShenqiData* artifact = findRecordAt(m_shenqiDataVec, index)) *artifact = data;
+}
+
+void GameRecord::setShenqiSlotData(int index, int slot, const PropSlotData& data) {
+    ShenqiData* artifact = findRecordAt(m_shenqiDataVec, index);
+    PropSlotData* known = artifact ? findRecordAt(artifact->slotDataVec, slot) : nullptr;
+    if (known) *known = data;
+}
+
+const StudyRoomData* GameRecord::getStudyRoomDataByIdx(int roomIdx) const {
+    return findRecord(m_studyRoomDataMap, roomIdx);
+}
+
+void GameRecord::setNewStudyRoomData(const StudyRoomData& data) {
+    if (StudyRoomData* room = findRecord(m_studyRoomDataMap, data.roomIdx)) *room = data;
+}
+
+const WantedData* GameRecord::getWantedDataById(const std::string& id) const {
+    return findRecord(m_wantedDataMap, id);
+}
+
+void GameRecord::setNewWantedData(const WantedData& data) {
+    m_wantedDataMap[data.id] = data;
+}
+
+const std::vector<RoleHistoryStageData>& GameRecord::getRoleHistoryStageDataList(
+    const std::string& charInfoId) const {
+    static const std::vector<RoleHistoryStageData> none;
+    const auto* stages = findRecord(m_roleHistoryDataMap, charInfoId);
+    return stages ? *stages : none;
+}
+
+void GameRecord::setRoleHistoryStageCurEnterTimes(const std::string& charInfoId, int index, int times) {
+    auto* stages = findRecord(m_roleHistoryDataMap, charInfoId);
+    RoleHistoryStageData* stage = stages ? findRecordAt(*stages, index) : nullptr;
+    if (stage) stage->curEnterTimes = times;
+}
+
+TowerParam* GameRecord::getCurTowerParam() {
+    return findRecordAt(m_curTowerParams, m_CurTowerIdx);
+}
+
+int GameRecord::goToNextTowerFloor(float hpPercent) {
+    const auto floorCount = static_cast<int>(ConfigDataManager::getInstance()->m_towerRewardConfigMap.size());
+    TowerParam* run = getCurTowerParam();
+    if (!run || run->curFloorIdx >= floorCount - 1) return -1;
+    run->setCurRoleHp(std::min(hpPercent, 1.0f));
+    return ++run->curFloorIdx;
+}
+
+void GameRecord::resetCurTower() {
+    if (TowerParam* run = getCurTowerParam()) run->reset();
+}
+
+PveDuelStageData* GameRecord::getPveDuelStageDataByLevel(int level) {
+    return findRecord(m_pveDuelStageDataMap, level);
+}
+
+PveDuelStageData* GameRecord::getCurLevPveDuelStageData() {
+    return getPveDuelStageDataByLevel(m_CurDuelLevel);
+}
+
+PveDuelCharData* GameRecord::getPveDuelCharDataByInstanceId(int charInstanceId) {
+    return findRecord(m_pveDuelCharDataMap, charInstanceId);
+}
+
+PveDuelCharData* GameRecord::getCurPveDuelCharData() {
+    return getPveDuelCharDataByInstanceId(m_CurDuelCharInstanceId);
+}
+
+PveDuelBossData GameRecord::getPveDuelBossDataByLevel(int level) const {
+    const PveDuelStageData* stage = findRecord(m_pveDuelStageDataMap, level);
+    return stage && !stage->bossDataList.empty() ? stage->bossDataList.back() : PveDuelBossData();
+}
+
+}  // namespace Orvanta
