@@ -78,7 +78,7 @@ void dropPushCommand(const std::string&) {
 void enterCommunity() {
     const bool isEnabled = static_cast<int>(getFormulaParam("ktplay_enable", 1)) != 0;
     KTPlayAdapter::setHasShequBtn(isEnabled);
-    if (isEnabled) KTPlayAdapter::loginWithGameUser(WebServers::getInstance()->getUserId(), nullptr);
+    if (isEnabled) KTPlayAdapter::loginWithGameUser(WebServers::getInstance()->getAccountName(), nullptr);
 }
 
 }  // namespace

@@ -23,12 +23,16 @@ void LogError(const char* tag, const char* text) {
 
 void LogBehavior(const std::string& text) {
     if (!isMailBehaviorMode) return;
+    std::ofstream file(getExternalStorageDirectory() + "behaviorLog.txt", std::ios::app);
+    file << logTimeStamp() << " " << text << "\n";
+}
+
+std::string logTimeStamp() {
     const auto time = static_cast<std::time_t>(now());
     std::tm local{};
     localtime_r(&time, &local);
-    std::ofstream file(getExternalStorageDirectory() + "behaviorLog.txt", std::ios::app);
-    file << createStringFromFormat("%d-%d-%d_%d-%d-%d %s\n", local.tm_year + 1900, local.tm_mon + 1,
-                                   local.tm_mday, local.tm_hour, local.tm_min, local.tm_sec, text.c_str());
+    return createStringFromFormat("%d-%d-%d_%d-%d-%d", local.tm_year + 1900, local.tm_mon + 1, local.tm_mday,
+                                  local.tm_hour, local.tm_min, local.tm_sec);
 }
 
 }  // namespace Orvanta

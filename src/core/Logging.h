@@ -13,4 +13,7 @@ void LogError(const char* tag, const char* text);
 extern bool isMailBehaviorMode;
 void LogBehavior(const std::string& text);
 
+// The device's local time to the second, as lines and names of log files carry it.
+std::string logTimeStamp();
+
 }  // namespace Orvanta

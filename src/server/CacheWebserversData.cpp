@@ -1,13 +1,63 @@
 #include "server/CacheWebserversData.h"
 
-namespace Orvanta {
+#include "engine/io/FileUtils.h"
+#include "modes/pvp/OctetsStream.h"
+#include "modes/pvp/Protocol.h"
+#include "server/WebServers.h"
 
-void CacheWebserversData::insertOper(const std::string&, const std::string&, bool) {
-    NOT_BUILT("CacheWebserversData::insertOper");
+namespace Orvanta {
+namespace {
+
+// An account's name may hold what a file's name can't.
+std::string cacheFile() {
+    const WebServers& servers = *WebServers::getInstance();
+    std::string account = servers.getAccountName();
+    std::ranges::replace(account, '/', '_');
+    std::ranges::replace(account, '\0', '_');
+    return FileUtils::instance().writablePath() + "rd_" + std::to_string(servers.getCurrentServerId()) + "_" +
+           account + "cacheWebservers.rd";
 }
 
-void CacheWebserversData::setOper(const std::string&, const std::string&, bool) {
-    NOT_BUILT("CacheWebserversData::setOper");
+}  // namespace
+
+void CacheWebserversData::insertOper(const std::string& kind, const std::string& body, bool save) {
+    m_operList.push_back({kind, body});
+    if (save) this->save();
+}
+
+void CacheWebserversData::setOper(const std::string& kind, const std::string& body, bool save) {
+    const auto waiting = std::ranges::find(m_operList, kind, &OperInfo::type);
+    if (waiting == m_operList.end()) return insertOper(kind, body, save);
+    waiting->param = body;
+    if (save) this->save();
+}
+
+void CacheWebserversData::clearOperList() {
+    m_operList.clear();
+    save();
+}
+
+void CacheWebserversData::load() {
+    m_operList.clear();
+    OctetsStream stream;
+    if (!stream.readFromFile(cacheFile())) return;
+    try {
+        int count = 0;
+        for (stream >> count; count > 0; --count) {
+            OperInfo operation;
+            stream >> operation.type >> operation.param;
+            m_operList.push_back(operation);
+        }
+    } catch (const Protocol::Exception&) {
+        log("the file of waiting changes is cut off");
+    }
+}
+
+void CacheWebserversData::save() const {
+    OctetsStream stream;
+    stream << static_cast<int>(m_operList.size());
+    for (const OperInfo& operation : m_operList) stream << operation.type << operation.param;
+    stream.writeToFile(cacheFile());
 }
 
 }  // namespace Orvanta

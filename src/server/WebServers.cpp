@@ -1,8 +1,32 @@
 #include "server/WebServers.h"
 
+#include <zlib.h>
+
+#include "app/ServerSettings.h"
 #include "config/LocaleManager.h"
+#include "engine/io/FileUtils.h"
+#include "engine/net/HttpClient.h"
 
 namespace Orvanta {
+namespace {
+
+constexpr std::size_t kFirstRoom = 4096;
+
+void setInput(z_stream& stream, const std::string& text) {
+    stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(text.data()));
+    stream.avail_in = static_cast<uInt>(text.size());
+}
+
+void setOutput(z_stream& stream, std::string& text, std::size_t start) {
+    stream.next_out = reinterpret_cast<Bytef*>(text.data() + start);
+    stream.avail_out = static_cast<uInt>(text.size() - start);
+}
+
+}  // namespace
+
+WebServers::WebServers() {
+    HttpClient::instance().enableCookies(FileUtils::instance().writablePath() + "cookieFile.txt");
+}
 
 std::string WebServers::getErrorCodeDesc(const std::string& code, const std::string& extra) {
     log("error code:" + code);
@@ -11,32 +35,53 @@ std::string WebServers::getErrorCodeDesc(const std::string& code, const std::str
     return localized("NetworkError_" + code);
 }
 
-void WebServers::getTime(const std::function<void(bool, std::int64_t)>&) {
-    NOT_BUILT("WebServers::getTime");
+std::string WebServers::getCompressString(const std::string& text) {
+    z_stream stream{};
+    constexpr int kGzip = 16;
+    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, MAX_WBITS + kGzip, MAX_MEM_LEVEL,
+                     Z_DEFAULT_STRATEGY) != Z_OK)
+        return "";
+    std::string packed(deflateBound(&stream, text.size()), 0);
+    setInput(stream, text);
+    setOutput(stream, packed, 0);
+    const bool isDone = deflate(&stream, Z_FINISH) == Z_STREAM_END;
+    packed.resize(isDone ? stream.total_out : 0);
+    deflateEnd(&stream);
+    return packed;
 }
 
-void WebServers::buyEnergy(const std::function<void(bool, int, int, int, int, int)>&) {
-    NOT_BUILT("WebServers::buyEnergy");
+std::string WebServers::getDecompressString(const std::string& packed) {
+    z_stream stream{};
+    constexpr int kGzipOrZlib = 32;
+    if (inflateInit2(&stream, MAX_WBITS + kGzipOrZlib) != Z_OK) return "";
+    setInput(stream, packed);
+    std::string text;
+    int status = Z_OK;
+    while (status == Z_OK) {
+        text.resize(text.size() * 2 + kFirstRoom);
+        setOutput(stream, text, stream.total_out);
+        status = inflate(&stream, Z_NO_FLUSH);
+    }
+    text.resize(status == Z_STREAM_END ? stream.total_out : 0);
+    inflateEnd(&stream);
+    return text;
 }
 
-void WebServers::getCurEnergyBuyTimes(const std::function<void(const std::string&, int, int)>&) {
-    NOT_BUILT("WebServers::getCurEnergyBuyTimes");
+std::string WebServers::getHttpsURL(const std::string& functionName) const {
+    return "http://" + m_currentServerAddress + "/" + functionName + "/";
 }
 
-void WebServers::getRaidStageNameMap(const std::function<void(bool)>&) {
-    NOT_BUILT("WebServers::getRaidStageNameMap");
+std::string WebServers::getAccountServerURL(const std::string& functionName) {
+    return SERVER::GetAccountServerPre() + functionName + "/";
 }
 
-void WebServers::loadRecordIdFromRecordId(const std::string&) {
-    NOT_BUILT("WebServers::loadRecordIdFromRecordId");
+std::string getPaymentUrl(const std::string& functionName) {
+    return SERVER::GetPaymentServerPre() + functionName + "/";
 }
 
 const ServerInfo* WebServers::getCurrentServerInfo() const {
-    return NOT_BUILT("WebServers::getCurrentServerInfo");
-}
-
-std::string WebServers::getAccount() const {
-    return NOT_BUILT("WebServers::getAccount");
+    const auto server = m_loginInfo.servers.find(m_currentServerId);
+    return server == m_loginInfo.servers.end() ? nullptr : &server->second;
 }
 
 }  // namespace Orvanta

@@ -1,6 +1,5 @@
 #include "core/NetWorkTime.h"
 
-#include "engine/director/Scheduler.h"
 #include "support/EngineTest.h"
 
 using namespace Orvanta;
@@ -11,18 +10,6 @@ protected:
         NetWorkTime::m_localSubWeb = 0;
         NetWorkTime::m_syncTimes = 0;
         NetWorkTime::m_isSyncSuccess = false;
-    }
-
-    static bool isRetryScheduled() {
-        return director().scheduler().isScheduled("initDiffTime", NetWorkTime::getInstance());
-    }
-    // The next attempt comes after this many seconds.
-    void expectRetryAfter(float seconds) {
-        NetWorkTime::onInitDiffTime(false, 0);
-        step(1, seconds - 0.5f);
-        EXPECT_TRUE(isRetryScheduled()) << seconds;
-        step(1, 1);
-        EXPECT_FALSE(isRetryScheduled()) << seconds;
     }
 };
 
@@ -36,8 +23,16 @@ TEST_F(NetWorkTimeTest, FollowsTheServersClock) {
     EXPECT_EQ(NetWorkTime::getTime(5), 105);
 }
 
+// No server is chosen, so that every attempt fails at once.
 TEST_F(NetWorkTimeTest, TriesAgainAtGrowingDistances) {
-    for (const float seconds : {2, 4, 8, 16, 32, 64, 64}) expectRetryAfter(seconds);
+    NetWorkTime::initDiffTime(nullptr);
+    int failures = 1;
+    for (const float seconds : {2, 4, 8, 16, 32, 64, 64}) {
+        step(1, seconds - 0.5f);
+        EXPECT_EQ(NetWorkTime::m_syncTimes, failures) << seconds;
+        step(1, 1);
+        EXPECT_EQ(NetWorkTime::m_syncTimes, ++failures) << seconds;
+    }
     NetWorkTime::onInitDiffTime(true, 1);
-    expectRetryAfter(2);
+    EXPECT_EQ(NetWorkTime::m_syncTimes, 0);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <map>
 #include <string>
 #include <unordered_map>
@@ -71,7 +72,8 @@ public:
     static void parseLoginUIInfo(const std::string& body, LoginUIInfo& info);
     static void parseStageEnterRet(const std::string& body);
     static void parseStageSuccess(const std::string& body);
-    static void parseTime(const std::string& body, float& time);
+    // Whole seconds since 1970.
+    static void parseTime(const std::string& body, std::int64_t& time);
     static void parseNewGoldAndCopperData(const std::string& body);
     static RewardSummary mergeReward(const JsonValue& value);
     static RewardSummary parseRewardGet(const std::string& body);

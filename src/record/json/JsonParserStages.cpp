@@ -166,8 +166,12 @@ void JsonParser::parseStageSuccess(const std::string& body) {
     takeEnterTimes(reply);
 }
 
-void JsonParser::parseTime(const std::string& body, float& time) {
-    Reply(body).read("time", time);
+void JsonParser::parseTime(const std::string& body, std::int64_t& time) {
+    const Reply reply(body);
+    const JsonValue* seconds = reply ? JsonReader::find(reply.json(), "time") : nullptr;
+    constexpr double kLatest = 1e15;
+    if (seconds && seconds->IsNumber() && std::abs(seconds->GetDouble()) < kLatest)
+        time = static_cast<std::int64_t>(seconds->GetDouble());
 }
 
 void JsonParser::parseNewGoldAndCopperData(const std::string& body) {

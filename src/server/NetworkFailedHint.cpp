@@ -1,0 +1,28 @@
+#include "server/NetworkFailedHint.h"
+
+#include "config/LocaleManager.h"
+#include "core/AlertViewUI.h"
+
+namespace Orvanta {
+
+constexpr float kGlobalZOrder = 3000;
+
+NetworkFailedHint* NetworkFailedHint::getUI() {
+    static NetworkFailedHint hint;
+    return &hint;
+}
+
+void NetworkFailedHint::showOnCurScene(const std::function<void()>& onConfirm) {
+    AlertViewUI* alert = AlertViewUI::create(
+        {.text = m_message.empty() ? "" : localized(m_message), .ok = "Confirm", .hasCancel = true});
+    if (!alert) return;
+    alert->onOk(onConfirm);
+    showWindow(alert, kGlobalZOrder);
+}
+
+void NetworkFailedHint::showOnCurScene(const std::string& message, const std::function<void()>& onConfirm) {
+    m_message = message;
+    showOnCurScene(onConfirm);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/RefPtr.h"
+#include "engine/scene/Node.h"
+
+namespace engine {
+class Label;
+class Sprite;
+}  // namespace engine
+
+namespace Orvanta {
+
+// The spinner over every scene while the player has to wait: for windows at once, for requests after a while.
+// It takes all touches, so whoever shows it for a window must hide it on every road.
+class WebServerWaitUI : public Node {
+public:
+    static WebServerWaitUI* getUI();
+    static void destroy();
+    bool init() override;
+
+    // Each "show" counts one more, each "hide" one less. The delay holds for all requests under way.
+    void showForWeb(float delay);
+    void hideForWeb();
+    void showForUI();
+    void hideForUI();
+    // Something went wrong that the player must see.
+    void endAllForUI();
+    int getRequestCount() const { return m_webCount + m_uiCount; }
+
+private:
+    void tick(float seconds);
+    void giveBackForgottenWait(float seconds);
+    void _checkShow();
+    void showOn(Scene& scene);
+    std::string chooseText() const;
+
+    Sprite* m_spinner = nullptr;
+    Label* m_text = nullptr;
+    float m_webDelay = 1;
+    int m_webCount = 0;
+    float m_uiDelay = 0.65f;
+    int m_uiCount = 0;
+    // Of waits for windows, without a request.
+    float m_idleSeconds = 0;
+};
+
+void showWebServerWaitUI(bool show, bool forUI);
+
+}  // namespace Orvanta

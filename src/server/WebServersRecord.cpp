@@ -1,0 +1,170 @@
+// Entering a game server, and the player's whole record.
+#include "app/platform/AppActivity.h"
+#include "app/platform/PublisherRoleData.h"
+#include "app/platform/PushKit.h"
+#include "app/platform/umengadapter.h"
+#include "core/GlobalObservableCenter.h"
+#include "core/TextHelpers.h"
+#include "engine/io/FileUtils.h"
+#include "record/GameRecord.h"
+#include "record/json/JsonCreator.h"
+#include "record/json/JsonParser.h"
+#include "record/json/Reply.h"
+#include "server/CacheWebserversData.h"
+#include "server/RepairErrorInfo.h"
+#include "server/ServerRequest.h"
+#include "server/WebServers.h"
+
+namespace Orvanta {
+namespace {
+
+std::string makeRecordId(const char* kind, const std::string& account) {
+    return kind + std::to_string(WebServers::getInstance()->getCurrentServerId()) + "_" + account;
+}
+
+// Counters that the server sets back each day.
+void refresh(const char* functionName, void (*take)(const ReplyObject& reply, GameRecord& record),
+             void (GlobalObservableCenter::*announce)()) {
+    const auto onReply = [=](bool isOk, const JsonValue& reply, const std::string&) {
+        if (!isOk) return;
+        take(ReplyObject(reply), *GameRecord::getInstance());
+        (GlobalObservableCenter::getInstance()->*announce)();
+    };
+    WebServers::reqManual(functionName, {}, onReply, false);
+}
+
+}  // namespace
+
+void WebServers::enterGame(int serverId, const Done<>& done) {
+    const auto server = m_loginInfo.servers.find(serverId);
+    if (server == m_loginInfo.servers.end()) return done(false);
+    m_currentServerId = serverId;
+    m_currentServerAddress = server->second.location;
+    CacheWebserversData::getInstance()->load();
+
+    const auto enter = [this, done](const ServerReply& reply) {
+        checkRecordError(reply.body, [this, done, record = reply.body](bool isSound) {
+            if (isSound) finishEntering(record);
+            done(isSound);
+        });
+    };
+    const std::string body =
+        JsonCreator::getEnterGameJson(m_account, m_passwordDigest, serverId, m_currentServerAddress);
+    ServerRequest("loginServer", body, Failure::alert, enter, [done](const ServerReply&) {
+        done(false);
+    }).send();
+}
+
+void WebServers::finishEntering(const std::string& record) {
+    JsonParser::coverRecord(record);
+    useVariantFiles();
+    logTovixRoleLogin();
+    umengadapter::profileSignIn(m_account, std::to_string(m_currentServerId));
+    KF_setNickname(m_account);
+    PushKit::getInstance()->setUniqueAlias(getCurrentRecordId());
+    CacheWebserversData::getInstance()->clearOperList();
+}
+
+void WebServers::useVariantFiles() {
+    FileUtils& files = FileUtils::instance();
+    if (!m_variantPath.empty()) files.removeSearchPath(std::exchange(m_variantPath, ""));
+    if (m_DataAb.empty() || m_DataAb.find('/') != std::string::npos) return;
+    m_variantPath = "data_" + m_DataAb;
+    files.addSearchPath(m_variantPath);
+}
+
+// A login may wait for it: it hears of a failure at once.
+void WebServers::checkRecordError(const std::string& record, const Done<>& done) {
+    std::vector<RepairErrorInfo> errors;
+    JsonParser::checkRecordError(record, errors);
+    if (errors.empty()) return done(true);
+    ServerRequest("repair", JsonCreator::getRepairErrorInfoListJson(errors), Failure::alert, ignoreBody, done)
+        .send();
+}
+
+void WebServers::loadRecord(const Done<>& done) {
+    ServerRequest("getAllRecord", "", Failure::silent, JsonParser::coverRecord, done).send();
+}
+
+void WebServers::getTime(const Done<std::int64_t>& done) {
+    if (getInstance()->m_currentServerAddress.empty()) return done(false, 0);
+    ServerRequest("mopelCheckTime", "", Failure::silent, JsonParser::parseTime, done).send();
+}
+
+void WebServers::checkTimeIsOk(const Done<>& done) {
+    getTime([done](bool isOk, std::int64_t serverTime) {
+        constexpr double kTolerance = 3600;
+        done(isOk && std::abs(now() - static_cast<double>(serverTime)) > kTolerance);
+    });
+}
+
+void WebServers::refreshCurCoinRaidTimes() {
+    refresh(
+        "getCoinRaidTimes",
+        [](const ReplyObject& reply, GameRecord& record) {
+            reply.read("CoinRaidEnterTimes", record.m_SC_CurCoinRaidEnterTimes);
+        },
+        &GlobalObservableCenter::notifyEnterTimesChanged);
+}
+
+void WebServers::refreshCurExpRaidTimes() {
+    refresh(
+        "getExpRaidTimes",
+        [](const ReplyObject& reply, GameRecord& record) {
+            reply.read("ExpRaidEnterTimes", record.m_SC_CurExpRaidEnterTimes);
+        },
+        &GlobalObservableCenter::notifyEnterTimesChanged);
+}
+
+void WebServers::refreshCurHistoryStageEnterTimes() {
+    refresh(
+        "getHistoryStageEnterTimes",
+        [](const ReplyObject& reply, GameRecord& record) {
+            reply.read("roleHistoryDataMap", record.m_roleHistoryDataMap);
+        },
+        &GlobalObservableCenter::notifyEnterTimesChanged);
+}
+
+void WebServers::refreshDuelResetTimes() {
+    refresh(
+        "getDuelResetTimes",
+        [](const ReplyObject& reply, GameRecord& record) {
+            reply.read("curPveDuelResetTimes", record.m_CurPveDuelResetTimes);
+        },
+        &GlobalObservableCenter::notifyResetDuelTimes);
+}
+
+void WebServers::refreshTowerResetTimes() {
+    refresh(
+        "towerGetResetTimes",
+        [](const ReplyObject& reply, GameRecord& record) {
+            reply.read("curTTStageResetTimes", record.m_SC_CurTTStageResetTimes)
+                .read("maxTTStageResetTimes", record.m_SC_MaxTTStageResetTimes);
+        },
+        &GlobalObservableCenter::notifyResetTowerTimes);
+}
+
+std::string WebServers::getCurrentRecordId() const {
+    return m_recordId.empty() ? getZipRecordIdByOriAccount(m_account) : m_recordId;
+}
+
+std::string WebServers::parseAccountIdFromRecordId(const std::string& recordId) {
+    return recordId.substr(recordId.rfind('_') + 1);
+}
+
+// A record may have moved between accounts; its id then still names the old one.
+void WebServers::loadRecordIdFromRecordId(const std::string& recordId) {
+    const std::size_t accountStart = recordId.rfind('_') + 1;
+    m_recordId = accountStart > 0 ? recordId.substr(0, accountStart) + m_account : recordId;
+}
+
+std::string getOriRecordIdByOriAccount(const std::string& account) {
+    const bool isRecordId = account.find('_') != std::string::npos;
+    return isRecordId ? account : makeRecordId("record_", account);
+}
+
+std::string getZipRecordIdByOriAccount(const std::string& account) {
+    return makeRecordId("zipRecord_", account);
+}
+
+}  // namespace Orvanta

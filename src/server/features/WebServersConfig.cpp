@@ -1,0 +1,68 @@
+// The online configuration, and whole characters.
+#include "config/LocaleManager.h"
+#include "core/CommonAlerts.h"
+#include "core/GlobalObservableCenter.h"
+#include "core/ResourceFiles.h"
+#include "engine/base/StepTimer.h"
+#include "record/GameRecord.h"
+#include "record/json/JsonCreator.h"
+#include "record/json/JsonParser.h"
+#include "record/json/JsonReader.h"
+#include "server/ServerRequest.h"
+#include "server/WebServers.h"
+
+namespace Orvanta {
+namespace {
+
+void takeConfig(const std::string& body) {
+    StepTimer timer("parseNetworkConfigData");
+    timer.start("====parseNetworkConfigData");
+    JsonReader::shouldParseStrUpperLowerCheck = true;
+    JsonParser::parseNetworkConfigData(body);
+    JsonReader::shouldParseStrUpperLowerCheck = false;
+    timer.stop();
+}
+
+ServerRequest::Handler notice(const char* textKey) {
+    return [textKey](const ServerReply&) { showNetworkAlert("", localized(textKey), nullptr, false); };
+}
+
+}  // namespace
+
+// The start waits for it, so it hears of a failure, too.
+void WebServers::updateNetworkConfigData(const Done<>& done) {
+    ServerRequest("initConfig", "", Failure::retryToldAtOnce, takeConfig, done).send();
+}
+
+void WebServers::uploadFuncUnlockStatusMap(const Done<>& done) {
+    if (isOfflineVer()) return done(true);
+    const auto& functions = GameRecord::getInstance()->m_funcUnlockStatusMap;
+    ServerRequest("uploadFuncUnlockStatus", JsonCreator::getUnlockFuncStatusMapJson(functions),
+                  Failure::retry, ignoreBody, done)
+        .sendAgainBy([done] { uploadFuncUnlockStatusMap(done); })
+        .send();
+}
+
+void WebServers::total_uploadRoleData(int charInstanceId, const Done<>& done) {
+    ServerRequest("total_uploadRoleData", JsonCreator::getCharDataJson(charInstanceId), Failure::retry,
+                  ignoreBody, done)
+        .sendAgainBy([=] { total_uploadRoleData(charInstanceId, done); })
+        .send();
+}
+
+void WebServers::unlockRole(const std::string& infoId, const std::function<void(int)>& done) {
+    const auto take = [done](const ServerReply& reply) {
+        JsonParser::coverRecord(reply.body);
+        localFixedRecord();
+        GlobalObservableCenter::getInstance()->notifyRecordReloaded();
+        int instanceId = 0;
+        JsonParser::parseInstanceIdFromJsonStr(reply.body, instanceId);
+        if (done) done(instanceId);
+    };
+    ServerRequest("role/add", JsonCreator::getOneStringJson("infoId", infoId), Failure::retry, take)
+        .on(RET_ROLE_EXIST, notice("Role is existed!"))
+        .on(RET_NOT_ENOUGH_COST, notice("Cost is not enough!"))
+        .send();
+}
+
+}  // namespace Orvanta

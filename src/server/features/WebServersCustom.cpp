@@ -1,0 +1,151 @@
+// Server functions called by their name, and what the server sends along with their replies.
+#include <rapidjson/document.h>
+
+#include "config/LocaleManager.h"
+#include "core/CommonAlerts.h"
+#include "core/GlobalObservableCenter.h"
+#include "engine/director/Director.h"
+#include "engine/director/Scheduler.h"
+#include "record/GameRecord.h"
+#include "record/json/JsonCreator.h"
+#include "record/json/JsonParser.h"
+#include "record/json/Reply.h"
+#include "server/ServerRequest.h"
+#include "server/WebServers.h"
+#include "server/features/CustomHooks.h"
+
+namespace Orvanta {
+namespace {
+
+struct Hook {
+    int id;
+    WebServers::CustomHook call;
+};
+using HookMap = std::map<std::string, std::vector<Hook>>;
+
+int s_nextHookId = 0;
+bool s_isCustomMsgOpen = false;
+
+void addHook(HookMap& hooks, const std::string& name, const WebServers::CustomHook& hook) {
+    hooks[name].push_back({s_nextHookId++, hook});
+}
+
+HookMap& hookMap() {
+    static HookMap hooks = [] {
+        HookMap own;
+        for (const auto& [name, hook] : builtInHooks()) addHook(own, name, hook);
+        return own;
+    }();
+    return hooks;
+}
+
+void showNotice(const std::string& text) {
+    showNetworkAlert("", text, nullptr, false);
+}
+
+// A hook that fails doesn't keep the others from their entries.
+void callHooks(const std::string& name, const Value& value, const std::string& messageId) {
+    const auto found = hookMap().find(name);
+    if (found == hookMap().end()) return;
+    for (const Hook& hook : std::vector<Hook>(found->second)) {
+        try {
+            hook.call(name, value, messageId);
+        } catch (...) {
+            showNotice("custom hook exception:" + name);
+        }
+    }
+}
+
+const Value& member(const ValueMap& values, const char* name) {
+    static const Value none;
+    const auto found = values.find(name);
+    return found == values.end() ? none : found->second;
+}
+
+void takeCustomReply(const ServerReply& reply, const std::string& messageId, const Done<const Value&>& done) {
+    s_isCustomMsgOpen = false;
+    ValueMap values;
+    JsonParser::parseCustomDict(reply.body, values);
+    JsonParser::parseCharPropsAndPower(reply.body);
+    if (reply.isOk()) {
+        for (const auto& [name, value] : member(values, "custom").asMap()) callHooks(name, value, messageId);
+    } else {
+        const Value& error = member(values, "error");
+        showNotice(error.isNone() ? WebServers::getErrorCodeDesc(reply.code) : localized(error.asString()));
+    }
+    if (done) done(reply.isOk(), member(values, "result"));
+}
+
+void refuseSecondMessage(const Done<const Value&>& done) {
+    Director::instance().scheduler().runOnMainThread([done] {
+        showNotice(localized("web requesting"));
+        if (done) done(false, Value());
+    });
+}
+
+// New characters come with equipment that doesn't know its wearer yet.
+void takeNewRole(const ServerReply& reply) {
+    JsonParser::parseNewRoleData(reply.body, "role");
+}
+
+}  // namespace
+
+void WebServers::sendCustomMsg(const std::string& messageId, const Value& value,
+                               const Done<const Value&>& done) {
+    if (std::exchange(s_isCustomMsgOpen, true)) return refuseSecondMessage(done);
+    const auto take = [=](const ServerReply& reply) { takeCustomReply(reply, messageId, done); };
+    ServerRequest("on_custom", JsonCreator::getCustomMsgJson(messageId.c_str(), value), Failure::silent, take,
+                  take)
+        .send();
+}
+
+void WebServers::sendCustomMsg(const std::string& functionName, const ValueMap& values,
+                               const Done<const Value&>& done, bool usesPaymentServer) {
+    const bool isNewRole = functionName == "role/fragment";
+    const auto take = [=](const ServerReply& reply) {
+        if (isNewRole) takeNewRole(reply);
+        Value result;
+        JsonParser::parseCustomResult(reply.body, result);
+        JsonParser::parseCharPropsAndPower(reply.body);
+        if (isNewRole && reply.isOk()) {
+            localFixedRecord();
+            GlobalObservableCenter::getInstance()->notifyRecordReloaded();
+        }
+        if (done) done(reply.isOk(), result);
+    };
+    const auto server = usesPaymentServer ? ServerFunction::Server::payment : ServerFunction::Server::game;
+    ServerRequest({functionName, server}, JsonCreator::getCustomDictJson(values), Failure::notice, take, take)
+        .send();
+}
+
+void WebServers::reqManualEx(const std::string& functionName, const ValueMap& values,
+                             const Done<const JsonDocument&, const std::string&>& done, bool isRetrying) {
+    const auto take = [done](const ServerReply& reply) {
+        JsonDocument document;
+        parseJson(reply.body, document);
+        done(reply.isOk(), document, reply.code);
+    };
+    ServerRequest(functionName, JsonCreator::getCustomDictJson(values),
+                  isRetrying ? Failure::retryAlways : Failure::notice, take, take)
+        .readFirst(JsonParser::parseCharPropsAndPower)
+        .on(RET_ORE_STEAL_GUARDING, take)
+        .on(RET_ORE_STEAL_BE_CLAIMED, take)
+        .send();
+}
+
+void WebServers::reqManual(const std::string& functionName, const ValueMap& values,
+                           const Done<const JsonValue&, const std::string&>& done, bool isRetrying) {
+    reqManualEx(functionName, values, done, isRetrying);
+}
+
+int WebServers::addCustomHook(const std::string& name, const CustomHook& hook) {
+    addHook(hookMap(), name, hook);
+    return hookMap()[name].back().id;
+}
+
+void WebServers::removeCustomHook(const std::string& name, int id) {
+    std::vector<Hook>& hooks = hookMap()[name];
+    std::erase_if(hooks, [id](const Hook& hook) { return hook.id == id; });
+}
+
+}  // namespace Orvanta
