@@ -8,6 +8,7 @@
 #include "core/TTFLabelHelper.h"
 #include "engine/director/Director.h"
 #include "engine/render/Sprite.h"
+#include "server/WebServerWaitUI.h"
 #include "server/WebServers.h"
 
 namespace Orvanta {
@@ -66,6 +67,14 @@ AlertViewUI* showRetryAlert(const std::string& title, const std::string& text,
     });
     alert->begin();
     return showWindow(alert, kAlertZOrder);
+}
+
+// A failed request may never tell who asked: then the wait for it, or a window that stays unseen until its
+// reply comes, would lie over the alert for good.
+void clearTheWay() {
+    WebServerWaitUI::getUI()->endAllForUI();
+    const auto& windows = ModuleUI::s_waitingStack;
+    if (!windows.empty() && !windows.back()->isVisible()) ModuleUI::popWindow(false, false, true);
 }
 
 bool isReply(const std::string& codeOrText, const std::string& code) {
@@ -135,7 +144,9 @@ void showNoBlockNotice(const std::string& text) {
 
 AlertViewUI* showNetworkAlert(const std::string& title, const std::string& codeOrText,
                               const std::function<void()>& onOk, bool canRetry) {
-    if (const char* reason = reasonToLeave(codeOrText)) {
+    const char* reason = reasonToLeave(codeOrText);
+    if (reason || canRetry) clearTheWay();
+    if (reason) {
         AlertViewUI* alert = createExitAlert(title, reason, onOk);
         if (alert) alert->m_sendDramaEvent = false;
         return showWindow(alert, kAlertZOrder);

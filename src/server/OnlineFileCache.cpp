@@ -33,14 +33,15 @@ void OnlineFileCache::appendFileData(const std::string& path, const std::string&
 }
 
 void OnlineFileCache::loadFixedFiles(const JsonValue& config) {
-    const auto take = [this](const char* path, const JsonValue* text) {
-        if (text && text->IsString()) m_texts[path] = text->GetString();
-    };
     const std::lock_guard guard(m_lock);
     const JsonValue* files = JsonReader::find(config, "fixedFiles");
     if (files && files->IsObject())
-        for (const auto& file : files->GetObject()) take(file.name.GetString(), &file.value);
-    for (const auto& [key, path] : kExplanations) take(path, JsonReader::find(config, key));
+        for (const auto& file : files->GetObject())
+            m_texts[file.name.GetString()] = file.value.IsString() ? file.value.GetString() : "";
+    for (const auto& [key, path] : kExplanations) {
+        const JsonValue* text = JsonReader::find(config, key);
+        if (text && text->IsString()) m_texts[path] = text->GetString();
+    }
 }
 
 bool OnlineFileCache::isFileExist(const std::string& path) const {

@@ -24,24 +24,25 @@ constexpr float kUIDelay = 0.65f;
 constexpr float kLongestIdleWait = 30;
 constexpr const char* kTimer = "WebServerWaitUI::update";
 
-RefPtr<WebServerWaitUI> s_ui;
+WebServerWaitUI* s_ui = nullptr;
 
 }  // namespace
 
 WebServerWaitUI* WebServerWaitUI::getUI() {
     if (!s_ui) {
         s_ui = createObject<WebServerWaitUI>();
+        s_ui->retain();
         // Not through the node: it is mostly off stage.
-        scheduler().schedule([](float seconds) { s_ui->tick(seconds); }, s_ui.get(), kTickSeconds, kTimer);
+        scheduler().schedule([](float seconds) { s_ui->tick(seconds); }, s_ui, kTickSeconds, kTimer);
     }
     return s_ui;
 }
 
 void WebServerWaitUI::destroy() {
     if (!s_ui) return;
-    scheduler().unschedule(kTimer, s_ui.get());
+    scheduler().unschedule(kTimer, s_ui);
     s_ui->removeFromParent();
-    s_ui = nullptr;
+    std::exchange(s_ui, nullptr)->release();
 }
 
 bool WebServerWaitUI::init() {

@@ -4,6 +4,7 @@
 #include "core/StateEnableModuleUI.h"
 #include "core/registReaders.h"
 #include "engine/scene/Scene.h"
+#include "server/WebServerWaitUI.h"
 #include "support/EngineTest.h"
 
 // A scene above which windows open, and fingers that find what to tap.
@@ -30,6 +31,7 @@ protected:
     }
     void TearDown() override {
         Orvanta::ModuleUI::setParentLayer(nullptr);
+        Orvanta::WebServerWaitUI::destroy();
         EngineTest::TearDown();
         Orvanta::ModuleUI::destroy();
     }

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "core/AlertViewUI.h"
+#include "core/ButtonWithLabel.h"
+#include "core/Cryptor.h"
+#include "engine/ui/Button.h"
+#include "server/ServerRequest.h"
+#include "server/WebServers.h"
+#include "support/WindowTest.h"
+
+// Answers the game's requests by their function: "1000{...}" is a reply, an empty text breaks the connection.
+class ServerTest : public WindowTest {
+protected:
+    struct Sent {
+        std::string function;
+        std::string body;
+        std::string url;
+    };
+
+    void SetUp() override {
+        WindowTest::SetUp();
+        Orvanta::WebServers::deleteInstance();
+        answerHttp([this](const engine::HttpRequest& request, const engine::HttpClient::Answer& answer) {
+            using Orvanta::WebServers;
+            const std::string packed = Orvanta::Cryptor::DecryptForWeb(request.data);
+            sent.push_back({request.tag, WebServers::getDecompressString(packed), request.url});
+            const auto reply = replies.find(request.tag);
+            const std::string text = reply == replies.end() ? "1000" : reply->second;
+            answer(text.empty() ? 0 : 200, "", text);
+        });
+    }
+
+    // Until the replies are in, also those of broken connections.
+    void waitForReplies() { run(0.7f); }
+
+    // The alert that is on top, or null.
+    static Orvanta::AlertViewUI* openAlert() {
+        const auto& windows = Orvanta::ModuleUI::s_waitingStack;
+        return windows.empty() ? nullptr : dynamic_cast<Orvanta::AlertViewUI*>(windows.back().get());
+    }
+    // The only button of such an alert.
+    void tapConfirm() { tapButton("Btn2"); }
+    void tapButton(const char* name) {
+        run(kAnimation);
+        ASSERT_TRUE(openAlert());
+        const Orvanta::ChildBinder children(openAlert()->getChildren().front());
+        tapOn(children.g<Orvanta::ButtonWithLabel*>(name)->getButton());
+    }
+
+    std::map<std::string, std::string> replies;
+    std::vector<Sent> sent;
+};
