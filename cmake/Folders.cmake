@@ -120,16 +120,18 @@ function(add_test_program name)
     if(name STREQUAL "engine")
         target_precompile_headers(${name}-tests PRIVATE <engine/engine.h> <gtest/gtest.h>)
     else()
-        link_game(${name}-tests)
         target_precompile_headers(${name}-tests PRIVATE <core/game.h> <gtest/gtest.h>)
-    endif()
-    if(name STREQUAL "java")
-        add_java_machine()
+        if(name STREQUAL "java")
+            add_java_machine()
+        else()
+            link_game(${name}-tests)
+        endif()
     endif()
     gtest_discover_tests(${name}-tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 120)
 endfunction()
 
-# The Java virtual machine with the small class that the test of the Java side calls.
+# A Java virtual machine with small classes in place of the app's own. As on a phone they load the game as a
+# shared library, which the test uses, too.
 function(add_java_machine)
     file(GLOB_RECURSE classes CONFIGURE_DEPENDS tests/java/*.java)
     set(folder ${CMAKE_BINARY_DIR}/java-classes)
@@ -137,8 +139,9 @@ function(add_java_machine)
         COMMAND ${Java_JAVAC_EXECUTABLE} -d ${folder} ${classes}
         COMMAND ${CMAKE_COMMAND} -E touch ${folder}/made.stamp VERBATIM)
     target_sources(java-tests PRIVATE ${folder}/made.stamp)
-    target_compile_definitions(java-tests PRIVATE JAVA_CLASSES="${folder}")
-    target_link_libraries(java-tests PRIVATE JNI::JVM)
+    target_compile_definitions(java-tests PRIVATE JAVA_CLASSES="${folder}"
+        GAME_LIBRARY="$<TARGET_FILE:orvanta>")
+    target_link_libraries(java-tests PRIVATE orvanta JNI::JVM)
 endfunction()
 
 function(add_benchmarks)

@@ -7,6 +7,7 @@
 #include "engine/director/Scheduler.h"
 #include "engine/platform/JavaBridge.h"
 #include "engine/platform/JavaText.h"
+#include "java/StartJava.h"
 
 using namespace engine;
 
@@ -24,20 +25,13 @@ void JNICALL onMessage(JNIEnv* java, jclass, jstring text) {
 
 class JavaMachineTest : public testing::Test {
 protected:
-    // A process can make one virtual machine.
     static void SetUpTestSuite() {
-        std::string classPath = "-Djava.class.path=" JAVA_CLASSES;
-        JavaVMOption options[] = {{classPath.data(), nullptr}};
-        JavaVMInitArgs arguments{JNI_VERSION_1_6, 1, options, JNI_FALSE};
-        JavaVM* machine = nullptr;
-        void* java = nullptr;
-        ASSERT_EQ(JNI_CreateJavaVM(&machine, &java, &arguments), JNI_OK);
-        auto* environment = static_cast<JNIEnv*>(java);
+        JNIEnv* environment = javaOfThread();
         const JNINativeMethod method{const_cast<char*>("onMessage"),
                                      const_cast<char*>("(Ljava/lang/String;)V"),
                                      reinterpret_cast<void*>(onMessage)};
         ASSERT_EQ(environment->RegisterNatives(environment->FindClass(kClass), &method, 1), JNI_OK);
-        JavaBridge::instance().useJavaVm(machine, kClass);
+        JavaBridge::instance().useJavaVm(startJava(), kClass);
     }
     static void TearDownTestSuite() { JavaBridge::instance().releaseJavaVm(); }
 

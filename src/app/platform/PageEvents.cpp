@@ -46,7 +46,7 @@ Parameters towerRun() {
 void logEventWithCommonParams(const std::string& event, const Parameters& parameters,
                               const std::string& from) {
     GameRecord& record = *GameRecord::getInstance();
-    const CharacterData* character = record.getCurRoleData(StageType{}, 0);
+    const CharacterData* character = record.getCurRoleData(StageType::Normal, 0);
     if (!character) return;
     const bool isInGuide = DramaManager::getGlobalDramaManager()->isPlayingGuideDrama();
     Parameters all = parameters;

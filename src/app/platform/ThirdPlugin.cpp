@@ -2,10 +2,14 @@
 
 #include "app/platform/AndroidHelpers.h"
 #include "app/platform/PluginFactory.h"
+#include "app/platform/StoreMgr.h"
+#include "app/platform/TovixSDKApi.h"
 #include "app/platform/YSDKInterface.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "engine/io/FileUtils.h"
+#include "server/ServerInfo.h"
+#include "server/WebServers.h"
 
 namespace Orvanta {
 namespace {
@@ -13,6 +17,27 @@ namespace {
 constexpr const char* kTestPackage = "http://127.0.0.1:8080/test.apk";
 
 std::unique_ptr<ThirdPlugin> s_instance;
+
+// What the payment server wants to know of a purchase.
+ValueMap orderForm(const PayParams& params) {
+    ValueMap form;
+    for (const char* key : {"ItemId", "Role_Id", "Role_Name", "Role_Level", "Server_Id", "Server_Name",
+                            "Product_Id", "Product_Name", "Product_Desc", "Product_Price", "Vip_Level",
+                            "Ratio", "CoinNum", "CoinName", "PartyName"}) {
+        const auto found = params.find(key);
+        form[key] = found == params.end() ? "" : found->second;
+    }
+    const WebServers& servers = *WebServers::getInstance();
+    const ServerInfo* server = servers.getCurrentServerInfo();
+    form["level"] = form["Role_Level"];
+    form["Record_Id"] = servers.getCurrentRecordId();
+    form["GS"] = server ? server->location : "";
+    form["pid"] = std::to_string(TovixSDKApi::getInstance()->getCurrFlag());
+    form["channel_id"] = ThirdPlugin::getInstance()->getChannelId();
+    form["device_info"] = getDeviceInfo();
+    form["store_channel"] = StoreMgr::getInstance()->getStoreChannel();
+    return form;
+}
 
 }  // namespace
 
@@ -39,12 +64,24 @@ void ThirdPlugin::pay(const PayParams& params, const PaySuccess& success, const 
     requestOrder(params, check, failure);
 }
 
-void ThirdPlugin::requestOrder(const PayParams&, const OrderHandler&, const PayFailure&) {
-    NOT_BUILT("ThirdPlugin::requestOrder");
+void ThirdPlugin::requestOrder(const PayParams& params, const OrderHandler& ordered,
+                               const PayFailure& failure) {
+    const auto onReply = [params, ordered, failure](bool ok, const Value& reply) {
+        const ValueMap& order = reply.asMap();
+        if (!ok || !order.contains("orderId") || !order.contains("extension")) {
+            if (failure) failure("get order id failed");
+            return;
+        }
+        PayParams complete = params;
+        for (const char* key : {"orderId", "extension"}) complete[key] = order.at(key).asString();
+        complete["useTovix"] = "true";
+        ordered(complete);
+    };
+    WebServers::getInstance()->sendCustomMsg("tovixpay", orderForm(params), onReply, true);
 }
 
-void ThirdPlugin::checkOrder(const PayParams&, const PaySuccess&, const PayFailure&) {
-    NOT_BUILT("ThirdPlugin::checkOrder");
+void ThirdPlugin::checkOrder(const PayParams& order, const PaySuccess& success, const PayFailure& failure) {
+    WebServers::getInstance()->checkPay({0, order, success, failure});
 }
 
 bool ThirdPlugin::checkUpdate(const UpdateAnswer& answer) {

@@ -1,0 +1,80 @@
+#include "app/platform/AppActivity.h"
+#include "app/platform/JavaClass.h"
+#include "app/platform/PushKit.h"
+#include "app/platform/ThirdPlugin.h"
+#include "app/platform/TovixSDKApi.h"
+#include "java/StartJava.h"
+#include "record/json/JsonParser.h"
+#include "support/FilesTest.h"
+
+using namespace Orvanta;
+
+namespace {
+
+// The game within an app: Java calls its library, and the game calls Java.
+class AppOnAPhoneTest : public FilesTest {
+protected:
+    static void SetUpTestSuite() {
+        const std::string activity = JavaClass::ofApp("AppActivity").path();
+        ASSERT_TRUE(javaOfThread()->FindClass(activity.c_str()));
+        JavaBridge::instance().useJavaVm(startJava(), activity);
+    }
+    static void TearDownTestSuite() { JavaBridge::instance().releaseJavaVm(); }
+
+    void TearDown() override {
+        ThirdPlugin::setInstance(nullptr);
+        TovixSDKApi::deleteInstance();
+        FilesTest::TearDown();
+    }
+
+    const JavaClass sdk = JavaClass::ofApp("TovixSDKApi");
+    const JavaClass activity = JavaClass::ofApp("AppActivity");
+    std::vector<std::string> told;
+};
+
+TEST_F(AppOnAPhoneTest, ThePublishersLoginBecomesAnAccountOfTheGame) {
+    ThirdPlugin& plugin = *ThirdPlugin::getInstance();
+    plugin.manualInitThirdSDK();
+    step();
+    EXPECT_TRUE(plugin.isThirdSDKInited());
+    EXPECT_EQ(plugin.getChannelId(), "channel");
+
+    answerHttp([this](const HttpRequest& request, const HttpClient::Answer& answer) {
+        told.push_back(request.url.substr(request.url.rfind("quenmarks")));
+        answer(200, "", R"(1000{"ac": "me", "pw": "secret"})");
+    });
+    plugin.login([this](const std::string& account) { told.push_back(account); },
+                 [this](const std::string& reason) { told.push_back("failed:" + reason); }, false);
+    EXPECT_TRUE(told.empty());
+    step(5);
+    EXPECT_EQ(told, (std::vector<std::string>{"failed:", "quenmarks/loginTovix",
+                                              R"({"ac": "me", "pw": "secret"})"}));
+}
+
+TEST_F(AppOnAPhoneTest, APaymentGoesThroughThePublishersScreen) {
+    const PayParams order = {{"orderId", "A1"},     {"Product_Id", "gold60"},  {"Product_Name", "60 gold"},
+                             {"Product_Desc", "d"}, {"Product_Price", "2.10"}, {"Role_Id", "me"},
+                             {"Server_Id", "3"},    {"Server_Name", "\u6b66"}, {"Role_Name", "Ann"},
+                             {"Role_Level", "9"},   {"Vip_Level", "1"},        {"extension", "x"},
+                             {"Ratio", "10"},       {"CoinNum", "55"},         {"CoinName", "coins"},
+                             {"PartyName", "none"}};
+    TovixSDKApi& api = *TovixSDKApi::getInstance();
+    api.m_payHandler = [this](bool isPaid, const std::string& message, const PayParams& paid) {
+        told.push_back((isPaid ? "paid " : "not paid ") + paid.at("orderId") + ": " + message);
+    };
+    api.tovixPay(order);
+    EXPECT_EQ(sdk.askText("lastBill", ""), "A1|gold60|60 gold|d|210|me|3|\u6b66|Ann|9|1|x|10|55|coins|none");
+    EXPECT_TRUE(told.empty());
+    step();
+    EXPECT_EQ(told, std::vector<std::string>{"paid A1: paid"});
+}
+
+TEST_F(AppOnAPhoneTest, TheActivityStartsTheGameAgainWithACommand) {
+    EXPECT_TRUE(restartAppWithCommand("logout"));
+    activity.call("start", std::string("gift"));
+    step();
+    EXPECT_EQ(getRestartAppCommand(), "logout");
+    EXPECT_EQ(PushKit::getInstance()->fetchCacheCommand(), "gift");
+}
+
+}  // namespace
