@@ -1,6 +1,7 @@
 #pragma once
 
 #include <rapidjson/document.h>
+#include <array>
 #include <functional>
 #include <string>
 #include <type_traits>
@@ -104,21 +105,23 @@ void readEntries(JsonArchive& archive, JsonValue& value, Map* out) {
     }
 }
 
-// An array of fixed length takes the elements it has room for and keeps the others.
 template <class List>
 void readElements(JsonArchive& archive, JsonValue& value, List* out) {
-    if constexpr (requires { out->clear(); }) out->clear();
+    out->clear();
     if (!value.IsArray()) return;
-    if constexpr (requires { out->clear(); }) {
-        for (JsonValue& element : value.GetArray()) {
-            typename List::value_type item{};
-            from_json(archive, element, &item);
-            out->push_back(std::move(item));
-        }
-    } else {
-        for (rapidjson::SizeType i = 0; i < value.Size() && i < out->size(); ++i) {
-            from_json(archive, value[i], &(*out)[i]);
-        }
+    for (JsonValue& element : value.GetArray()) {
+        typename List::value_type item{};
+        from_json(archive, element, &item);
+        out->push_back(std::move(item));
+    }
+}
+
+// Takes the elements that there is room for, and keeps its own where there are none.
+template <class T, std::size_t N>
+void readElements(JsonArchive& archive, JsonValue& value, std::array<T, N>* out) {
+    if (!value.IsArray()) return;
+    for (rapidjson::SizeType i = 0; i < value.Size() && i < N; ++i) {
+        from_json(archive, value[i], &(*out)[i]);
     }
 }
 
@@ -164,11 +167,10 @@ JsonValue to_json(JsonArchive& archive, const T& source) {
 
 template <class T>
 bool JsonArchive::load_from_key(JsonValue& value, const char* key, T* object, JsonAllocator& allocator) {
-    const auto member = value.FindMember(key);
-    if (member == value.MemberEnd()) return false;
+    if (!value.IsObject() || !value.HasMember(key)) return false;
     m_isLoad = true;
     m_allocator = &allocator;
-    from_json(*this, member->value, object);
+    from_json(*this, value[key], object);
     return true;
 }
 

@@ -76,9 +76,11 @@ TEST(JsonArchiveTest, timesBeforeTheEpochComeBack) {
 }
 
 TEST(JsonArchiveTest, absentObjectsAreReported) {
-    JsonDocument document = parsed("{}");
     int number = 7;
-    EXPECT_FALSE(json::JsonArchive().load_from_key(document, "x", &number));
+    for (const char* text : {"{}", "[]", "null"}) {
+        JsonDocument document = parsed(text);
+        EXPECT_FALSE(json::JsonArchive().load_from_key(document, "x", &number)) << text;
+    }
     EXPECT_EQ(number, 7);
 }
 
