@@ -1,14 +1,31 @@
 #include "app/OnlineConfig.h"
 
+#include "config/TableFiles.h"
+#include "record/json/JsonParser.h"
+
 namespace Orvanta {
 
-std::string OnlineConfig::getString(const std::string&, const std::string& fallback) const {
-    NOT_BUILT("OnlineConfig::getString");
-    return fallback;
+void OnlineConfig::loadConfig(const std::string& json) {
+    JsonParser::parseCustomDict(json, m_values);
 }
 
-bool OnlineConfig::hasValue(const std::string&) const {
-    return NOT_BUILT("OnlineConfig::hasValue");
+std::string OnlineConfig::getString(const std::string& key, const std::string& fallback) const {
+    const Value* value = findRecord(m_values, key);
+    return value ? value->asString() : fallback;
+}
+
+int OnlineConfig::getInt(const std::string& key, int fallback) const {
+    const Value* value = findRecord(m_values, key);
+    return value ? value->asInt() : fallback;
+}
+
+float OnlineConfig::getFloat(const std::string& key, float fallback) const {
+    const Value* value = findRecord(m_values, key);
+    return value ? value->asFloat() : fallback;
+}
+
+bool OnlineConfig::hasValue(const std::string& key) const {
+    return m_values.count(key) > 0;
 }
 
 }  // namespace Orvanta

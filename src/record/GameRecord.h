@@ -57,6 +57,8 @@ public:
     static inline bool s_isFirst = true;
     // The game server that the player entered.
     static inline int s_curServerId = -1;
+    // What the player takes along into fights.
+    static inline std::string s_curItemId;
 
     GameRecord();
     // Forgets the player: the next use of the record and of what belongs to it starts anew.

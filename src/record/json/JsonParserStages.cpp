@@ -19,8 +19,6 @@ namespace Orvanta {
 
 namespace {
 
-constexpr char kTeamTicket[] = "ChallengeTicket";
-
 // A stage was won that these activities wait for.
 void allowActivityRewards(const ReplyObject& reply) {
     auto& activities = ActivityRecord::getInstance()->m_activityContainer;
@@ -155,7 +153,7 @@ void JsonParser::parseStageSuccess(const std::string& body) {
     allowActivityRewards(reply);
     StageRecordManager::getInstance()->setTmpIsUnlockNextSection(reply.get("isUnlockSection", false));
     reply.read("reduceTime", record.m_DiscountChargeEntTime, -1);
-    record.setMaterialCount(kTeamTicket, reply.get("ticketNum", 0));
+    takeTeamTickets(reply);
     takeGoldAndCopper(reply);
     reply.read("teamLevel", record.m_teamLevel).read("teamExp", record.m_teamExp);
     takeCharPropsAndPower(reply);

@@ -169,7 +169,7 @@ void JsonReader::autoConvert(const JsonValue& value, std::map<int, int>& out) {
 }
 
 void JsonReader::autoConvert(const JsonValue& value, std::list<std::string>& out) {
-    const JsonValue* texts = find(value, kBoxKey<std::list<std::string>>);
+    const JsonValue* texts = value.IsArray() ? &value : find(value, kBoxKey<std::list<std::string>>);
     if (!texts || !texts->IsArray()) return;
     for (const JsonValue& text : texts->GetArray()) {
         if (text.IsString()) out.push_back(textOf(text));

@@ -11,4 +11,9 @@ Reply::Reply(const std::string& body) {
     if (parseJson(body, m_document)) m_value = &m_document;
 }
 
+JsonValue& Reply::forManagers() {
+    if (!m_document.IsObject()) m_document.SetObject();
+    return m_document;
+}
+
 }  // namespace Orvanta

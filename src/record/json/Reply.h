@@ -32,6 +32,17 @@ public:
     }
     std::string get(const char* key, const char* fallback) const { return get<std::string>(key, fallback); }
 
+    // The whole of it is one record or list.
+    template <class T>
+    void readInto(T& out) const {
+        if (!m_value) return;
+        if constexpr (requires { out.push_back({}); }) {
+            JsonReader::getVectorValue(*m_value, out);
+        } else {
+            JsonReader::autoConvert(*m_value, out);
+        }
+    }
+
     ReplyObject object(const char* key) const;
     explicit operator bool() const { return m_value; }
     const JsonValue& json() const { return *m_value; }
@@ -45,7 +56,9 @@ class Reply : public ReplyObject {
 public:
     explicit Reply(const std::string& body);
 
-    JsonDocument& document() { return m_document; }
+    // For managers that read their part themselves: anything but an object becomes an empty one.
+    JsonValue& forManagers();
+    JsonAllocator& allocator() { return m_document.GetAllocator(); }
 
 private:
     JsonDocument m_document;

@@ -24,6 +24,17 @@ void takeGoldAndCopper(const ReplyObject& reply) {
     TopFrameNode::getInstance()->refreshCoinNum();
 }
 
+void takeCurGold(const ReplyObject& reply) {
+    takeGold(reply, "curGold");
+    TopFrameNode::getInstance()->refreshGoldNum();
+}
+
+void takeCurGoldAndCopper(const ReplyObject& reply) {
+    takeGold(reply, "curGold");
+    takeCopper(reply, "curCopper");
+    TopFrameNode::getInstance()->refreshCoinNum();
+}
+
 void takeEnergyLeftTime(const ReplyObject& reply) {
     int& secondsLeft = TopFrameNode::getInstance()->m_energySecondsLeft;
     if (secondsLeft == -1) reply.read("leftTime", secondsLeft, 0);
@@ -53,11 +64,60 @@ void takeMaterialMap(const ReplyObject& reply) {
     PackDataMangaer::getInstance()->refreshCellData(ItemType::Material, UITypeName::None);
 }
 
+void takeTeamTickets(const ReplyObject& reply) {
+    GameRecord::getInstance()->setMaterialCount("ChallengeTicket", reply.get("ticketNum", 0));
+}
+
 void takeRoleHistoryTimes(const ReplyObject& reply) {
     const ReplyObject story = reply.object("roleStoryData");
     if (!story) return;
     GameRecord::getInstance()->setRoleHistoryStageCurEnterTimes(
         story.get("charInfoId", ""), story.get("index", 0), story.get("curEnterTimes", 0));
+}
+
+void takeOfflineReward(const ReplyObject& reply) {
+    GameRecord& record = *GameRecord::getInstance();
+    reply.read("offlineCopperNum", record.m_OfflineCopperNum)
+        .read("offlineExpNum", record.m_OfflineExpNum)
+        .read("offlineDoubleCopperNum", record.m_OfflineDoubleCopperNum)
+        .read("offlineDoubleExpNum", record.m_OfflineDoubleExpNum)
+        .read("offlineGetDoubleCopperCost", record.m_OfflineGetDoubleCopperCost)
+        .read("offlineGetDoubleExpCost", record.m_OfflineGetDoubleExpCost);
+}
+
+void takeSevenDayTargets(const ReplyObject& reply) {
+    GameRecord& record = *GameRecord::getInstance();
+    reply.read("sevenDayTargetStatusMap", record.m_sevenDayTargetStatusMap)
+        .read("sevenDayTargetEndTime", record.m_sevenDayTargetEndTime)
+        .read("finalReward", record.m_sevenDayFinalReward)
+        .read("hasGetFinalReward", record.m_hasGetFinalReward);
+}
+
+void takeSevenDaySigns(const ReplyObject& reply) {
+    GameRecord& record = *GameRecord::getInstance();
+    reply.read("endTime", record.m_SevenDaySignNextTime).read("signDatas", record.m_sevenDaySignDataVec);
+}
+
+void takeChargePrices(const ReplyObject& reply) {
+    GameRecord& record = *GameRecord::getInstance();
+    reply.read("charge_totalPrice", record.m_ChargeTotalPrice)
+        .read("charge_dayPrice", record.m_ChargeDayPrice)
+        .read("charge_monthPrice", record.m_ChargeMonthPrice);
+}
+
+void takeCarnival(const ReplyObject& reply) {
+    GameRecord& record = *GameRecord::getInstance();
+    reply.read("data", record.m_carnivalInfoDataMap)
+        .read("finalRewardData", record.m_carnivalFinalRewardData)
+        .read("endTime", record.m_CarnivalEndTime);
+}
+
+ActivityRecord::Activities readActivityMap(const ReplyObject& reply) {
+    auto activities = reply.get<ActivityRecord::Activities>("activityMap");
+    for (auto& [id, activity] : activities) {
+        if (activity.basic.id.empty()) activity.basic.id = id;
+    }
+    return activities;
 }
 
 }  // namespace Orvanta

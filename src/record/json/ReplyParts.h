@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/activities/ActivityRecord.h"
 #include "record/json/Reply.h"
 
 namespace Orvanta {
@@ -10,12 +11,24 @@ namespace Orvanta {
 void takeGold(const ReplyObject& reply, const char* key);
 void takeCopper(const ReplyObject& reply, const char* key);
 void takeGoldAndCopper(const ReplyObject& reply);
+// The same under "curGold" and "curCopper".
+void takeCurGold(const ReplyObject& reply);
+void takeCurGoldAndCopper(const ReplyObject& reply);
 // Seconds to the next point of energy, unless they are counted down already.
 void takeEnergyLeftTime(const ReplyObject& reply);
 void takeCharPropsMap(const ReplyObject& reply);
 void takeCharPropsAndPower(const ReplyObject& reply);
 // Replaces all materials.
 void takeMaterialMap(const ReplyObject& reply);
+// They are a material.
+void takeTeamTickets(const ReplyObject& reply);
 void takeRoleHistoryTimes(const ReplyObject& reply);
+void takeOfflineReward(const ReplyObject& reply);
+void takeSevenDayTargets(const ReplyObject& reply);
+void takeSevenDaySigns(const ReplyObject& reply);
+void takeChargePrices(const ReplyObject& reply);
+void takeCarnival(const ReplyObject& reply);
+
+ActivityRecord::Activities readActivityMap(const ReplyObject& reply);
 
 }  // namespace Orvanta
