@@ -4,18 +4,21 @@
 
 #include "config/ItemRecords.h"
 #include "config/ParameterTables.h"
+#include "config/ShopTables.h"
 #include "features/activities/ActivityInfo.h"
 #include "features/activities/CarnivalData.h"
 #include "features/activities/FirstChargeData.h"
 #include "features/activities/FulikaData.h"
 #include "features/activities/SevenDaySignData.h"
 #include "features/activities/SevenDayTargetData.h"
+#include "features/characters/TalentOnlineData.h"
 #include "features/guild/GuildDonateLogData.h"
 #include "features/guild/GuildMemberData.h"
 #include "features/guild/GuildMiniData.h"
 #include "features/guild/GuildRequestJoinData.h"
 #include "features/guild/HangupTaskData.h"
 #include "features/policy/PolicyChartData.h"
+#include "features/shop/RandomSoldData.h"
 #include "features/shop/StoreProductData.h"
 #include "features/social/FriendData.h"
 #include "features/social/LeaderBoardData.h"
@@ -63,19 +66,18 @@ struct RecordTypes {
     }
 };
 
-using DescribedRecords =
-    RecordTypes<ActivityExtraInfo, ActivityInfo, AidEntData, CarnivalFinalRewardData, CarnivalInfoData,
-                CarnivalTaskData, CharPropsData, CharacterData, EquipData, FirstChargeData, ForgeEntData,
-                FortHoldGuildInfoData, FortScoreRankData, FriendData, FulikaData, GuessRecordData,
-                GuildDonateLogData, GuildMemberData, GuildMiniData, GuildRequestJoinData, HangupTaskConfig,
-                HangupTaskData, LeaderBoardData, MailData, MatchMsgData, MatchRecordData, Mission,
-                OfflineOppEntData, OnlineFakePlayerInfo, OnlineFakePlayerUnlockCharInfo, OperInfo, PetData,
-                PetGemInfo, PolicyChartData, PolicyEntData, PropSlotData, PubBossBoardData, PubBossStatusData,
-                PveDuelBossData, PveDuelCharData, PveDuelStageData, PvpBoardData, PvpLogData, PvpLogOppData,
-                PvpOppProfileData, RaidTeammateData, RepairErrorInfo, RoleHistoryStageData, ScheduleData,
-                ServerCardData, ServerInfo, SevenDaySignData, SevenDayTargetData, ShenqiData, SingleMatchData,
-                SinglePlayerInfo, SkillAdvanceSingleData, StageRecordInfo, StageTaskRecord, StoreProductData,
-                StudyRoomData, SystemBroadcastData, TowerFloorReward, TowerParam, TowerRoleParam, WantedData,
-                WorldMatchInfo>;
+using DescribedRecords = RecordTypes<
+    ActivityExtraInfo, ActivityInfo, AidEntData, CarnivalFinalRewardData, CarnivalInfoData, CarnivalTaskData,
+    CharPropsData, CharacterData, EquipData, FirstChargeData, ForgeEntData, FortHoldGuildInfoData,
+    FortScoreRankData, FriendData, FulikaData, GachaItemInfo, GuessRecordData, GuildDonateLogData,
+    GuildMemberData, GuildMiniData, GuildRequestJoinData, HangupTaskConfig, HangupTaskData, LeaderBoardData,
+    MailData, MatchMsgData, MatchRecordData, Mission, OfflineOppEntData, OnlineFakePlayerInfo,
+    OnlineFakePlayerUnlockCharInfo, OperInfo, PetData, PetGemInfo, PolicyChartData, PolicyEntData,
+    PropSlotData, PubBossBoardData, PubBossStatusData, PveDuelBossData, PveDuelCharData, PveDuelStageData,
+    PvpBoardData, PvpLogData, PvpLogOppData, PvpOppProfileData, RaidTeammateData, RandomSoldData,
+    RepairErrorInfo, RoleHistoryStageData, ScheduleData, ServerCardData, ServerInfo, SevenDaySignData,
+    SevenDayTargetData, ShenqiData, SingleMatchData, ShopSellData, SinglePlayerInfo, SkillAdvanceSingleData,
+    StageRecordInfo, StageTaskRecord, StoreProductData, StudyRoomData, SystemBroadcastData, TalentOnlineData,
+    TowerFloorReward, TowerParam, TowerRoleParam, WantedData, WorldMatchInfo>;
 
 }  // namespace Orvanta

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "app/ModeFlags.h"
+#include "features/activities/ActivityRecord.h"
+#include "features/guild/GuildMgr.h"
+#include "record/GameRecord.h"
+#include "record/StageRecordManager.h"
+#include "record/json/JsonParser.h"
+#include "town/TopFrameNode.h"
+
+namespace Orvanta {
+
+// A player who has just begun; replies change the record.
+class ReplyTest : public testing::Test {
+protected:
+    ReplyTest() {
+        isDebugMode = false;
+        forget();
+    }
+    ~ReplyTest() override {
+        forget();
+        isDebugMode = true;
+    }
+
+    GameRecord& record = *GameRecord::getInstance();
+
+private:
+    static void forget() {
+        GameRecord::clearAll();
+        ActivityRecord::deleteInstance();
+        GuildMgr::deleteInstance();
+        StageRecordManager::deleteInstance();
+        JsonParser::resetLoginState();
+    }
+};
+
+}  // namespace Orvanta
