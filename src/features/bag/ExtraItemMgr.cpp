@@ -1,6 +1,7 @@
 #include "features/bag/ExtraItemMgr.h"
 
 #include "config/ConfigDataManager.h"
+#include "core/ClampedNumbers.h"
 #include "record/StringDefine.h"
 #include "record/json/JsonReader.h"
 
@@ -18,7 +19,7 @@ void ExtraItemMgr::loadRecord(const JsonValue& record) {
 
 int ExtraItemMgr::addExtraItem(const std::string& itemId, int count) {
     int& owned = m_counts[itemId];
-    owned = std::max(owned + count, 0);
+    owned = std::max(clampedSum(owned, count), 0);
     return owned;
 }
 

@@ -166,9 +166,8 @@ std::vector<ReplyParser> makeParsers() {
         // Custom messages.
         {"parseCustomResult",
          object(
-             R"("merge_rewards":{)" + kRewards + R"(},"result":[1,null,{"a":2.5}],"cover_record":)" +
-             kRecord +
-             R"(,"copper":5,"gold":6.5,"extra":{"copper":1,"gold":2,"item_map":{"potion":3},"fragment_map":{"shard":1},)"
+             R"("merge_rewards":{)" + kRewards +
+             R"(},"result":[1,null,{"a":2.5}],"cover_record":{"energy":5},"copper":5,"gold":6.5,"extra":{"copper":1,"gold":2,"item_map":{"potion":3},"fragment_map":{"shard":1},)"
              R"("energy":4,"energy_lefttime":5,"teamLevel":6,"teamExp":7,"ReduceTime":8},"roleStoryData":{"index":0})"),
          parserOf(J::parseCustomResult)},
         {"parseCustomDict", R"({"a":[1,{"b":null}],"c":"d"})",

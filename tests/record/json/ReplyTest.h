@@ -15,18 +15,19 @@ namespace Orvanta {
 // A player who has just begun; replies change the record.
 class ReplyTest : public testing::Test {
 protected:
-    ReplyTest() {
-        isDebugMode = false;
-        forget();
-    }
+    ReplyTest() { isDebugMode = false; }
     ~ReplyTest() override {
         forget();
         isDebugMode = true;
     }
 
-    GameRecord& record = *GameRecord::getInstance();
+    GameRecord& record = begin();
 
 private:
+    static GameRecord& begin() {
+        forget();
+        return *GameRecord::getInstance();
+    }
     static void forget() {
         GameRecord::clearAll();
         ActivityRecord::deleteInstance();

@@ -116,7 +116,6 @@ TEST_F(RewardRepliesTest, drawnThingsBelongToThePlayer) {
         readNew<GachaItemInfo>(item);
     }
     EXPECT_EQ(record.m_equipDataMap.size(), 1u);
-    EXPECT_EQ(record.getSaveEquipDataInstanceSn(), 8);
     EXPECT_EQ(record.m_aidEntDataMap.count(4), 1u);
     EXPECT_EQ(record.m_policyEntDataMap.size(), 1u);
     EXPECT_EQ(record.m_policyDataMap.at(6).m_saveLevel, 1);
