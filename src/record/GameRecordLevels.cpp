@@ -64,11 +64,11 @@ int GameRecord::addTeamExp(int count) {
 
 int GameRecord::addVipExp(int count) {
     const ConfigDataManager& config = *ConfigDataManager::getInstance();
-    int need = config.getVipGrowExpByLevel(m_VipLev + 1);
+    int need = config.getVipGrowExpByLevel(clampedSum(m_VipLev, 1));
     if (need < 0) return 0;
     m_VipExp = clampedSum(m_VipExp, count);
     int levels = 0;
-    for (; need >= 0 && m_VipExp >= need; need = config.getVipGrowExpByLevel(m_VipLev + 1)) {
+    for (; need >= 0 && m_VipExp >= need; need = config.getVipGrowExpByLevel(clampedSum(m_VipLev, 1))) {
         ++m_VipLev;
         m_VipExp -= need;
         ++levels;

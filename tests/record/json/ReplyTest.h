@@ -1,19 +1,18 @@
 #pragma once
 
-#include <gtest/gtest.h>
-
 #include "app/ModeFlags.h"
 #include "features/activities/ActivityRecord.h"
 #include "features/guild/GuildMgr.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/json/JsonParser.h"
+#include "support/EngineTest.h"
 #include "town/TopFrameNode.h"
 
 namespace Orvanta {
 
 // A player who has just begun; replies change the record.
-class ReplyTest : public testing::Test {
+class ReplyTest : public EngineTest {
 protected:
     ReplyTest() { isDebugMode = false; }
     ~ReplyTest() override {
