@@ -105,7 +105,7 @@ TEST_F(AudioManagerTest, SomeEffectsPlayThroughAPause) {
     EXPECT_EQ(finished, voice);
 }
 
-TEST_F(AudioManagerTest, DISABLED_SwitchedOffMusicStartsWhenItIsSwitchedOn) {
+TEST_F(AudioManagerTest, SwitchedOffMusicStartsWhenItIsSwitchedOn) {
     manager().Setting_enableMusic(false);
     manager().playBgSound("town", false, true);
     EXPECT_TRUE(played().empty());

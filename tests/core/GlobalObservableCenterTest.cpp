@@ -50,7 +50,7 @@ TEST_F(GlobalObservableCenterTest, DropsMostEventsBeforeTheFirstScene) {
     EXPECT_EQ(listener.calls, (std::vector<std::string>{"tower"}));
 }
 
-TEST_F(GlobalObservableCenterTest, DISABLED_OpensOncePerLogin) {
+TEST_F(GlobalObservableCenterTest, OpensOncePerLogin) {
     center().notifyGameInited();
     center().notifyGameInited();
     center().notifyEnergyChanged();
@@ -64,7 +64,7 @@ TEST_F(GlobalObservableCenterTest, DISABLED_OpensOncePerLogin) {
     EXPECT_EQ(listener.calls.back(), "inited");
 }
 
-TEST_F(GlobalObservableCenterTest, DISABLED_FormationChartsKnowTheMissionThatGrantsThem) {
+TEST_F(GlobalObservableCenterTest, FormationChartsKnowTheMissionThatGrantsThem) {
     ConfigDataManager& config = *ConfigDataManager::getInstance();
     config.addPolicyInfo("Policy7", {});
     const auto addReward = [&](const char* id, const char* itemId, ItemType type) {

@@ -284,8 +284,7 @@ TEST_F(ItemBoxWithTextTest, ARefilledBoxHasOneBadgeAtMost) {
     EXPECT_EQ(countBadges("yuan"), 0);
 }
 
-// The player's counts are not there yet.
-TEST_F(ItemBoxWithTextTest, DISABLED_ShowsWhatThePlayerHasNow) {
+TEST_F(ItemBoxWithTextTest, ShowsWhatThePlayerHasNow) {
     addItem("tea", ItemType::Material, 10);
     GameRecord::getInstance()->firstAttr_ownMaterialMap["tea"] = 6;
     m_box->refreshById("tea");

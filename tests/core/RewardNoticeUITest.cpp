@@ -90,8 +90,11 @@ TEST_F(RewardNoticeUITest, AGiftOfTheFirstChargeHasItsOwnTitle) {
     EXPECT_TRUE(ModuleUI::s_waitingStack.empty());
 }
 
-// The record can't take rewards yet.
-TEST_F(RewardNoticeUITest, DISABLED_GrantedRewardsEnterTheRecord) {
+TEST_F(RewardNoticeUITest, GrantedRewardsEnterTheRecord) {
+    ItemDataInfo gold;
+    gold.Type = ItemType::Currency;
+    gold.SubType = "c1";
+    ConfigDataManager::getInstance()->addItemData("Gold_Coin", gold);
     RewardNoticeUI* window = open({"Gold_Coin:10", "Gold_Coin:5"}, true);
     EXPECT_EQ(button(window)->getLabel()->getString(), localized("Get"));
     EXPECT_EQ(GameRecord::getInstance()->m_saveGold, 15);

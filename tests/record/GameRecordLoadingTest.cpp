@@ -1,6 +1,7 @@
 #include "app/ModeFlags.h"
 #include "config/ConfigDataManager.h"
 #include "core/Cryptor.h"
+#include "core/GlobalObservableCenter.h"
 #include "engine/io/FileUtils.h"
 #include "features/activities/ActivityRecord.h"
 #include "features/activities/MissionManager.h"
@@ -55,6 +56,7 @@ protected:
         StageRecordManager::deleteInstance();
         ActivityRecord::deleteInstance();
         MissionManager::deleteInstance();
+        GlobalObservableCenter::deleteInstance();
         NoticeManager::deleteInstance();
     }
 
