@@ -5,8 +5,7 @@
 namespace Orvanta {
 namespace {
 
-constexpr const char* kDefaultAccountServer = "http://127.0.0.1:8080/";
-constexpr const char* kDefaultPaymentServer = "http://127.0.0.1:8081/";
+constexpr const char* kDefaultServer = "http://127.0.0.1:8080/";
 
 std::string s_accountServer;
 std::string s_paymentServer;
@@ -17,12 +16,12 @@ const Value* find(const ValueMap& map, const std::string& key) {
     return found == map.end() ? nullptr : &found->second;
 }
 
-std::string readServer(const char* key, const char* fallback) {
+std::string readServer(const char* key) {
     const ValueMap settings = FileUtils::instance().readValueMap("server_settings.xml");
     const Value* current = find(settings, "current");
     const Value* profile = current ? find(settings, current->asString()) : nullptr;
     const Value* server = profile ? find(profile->asMap(), key) : nullptr;
-    return server ? server->asString() : fallback;
+    return server ? server->asString() : kDefaultServer;
 }
 
 std::string readVersion() {
@@ -34,12 +33,12 @@ std::string readVersion() {
 }  // namespace
 
 const std::string& SERVER::GetAccountServerPre() {
-    if (s_accountServer.empty()) s_accountServer = readServer("account_server_pre", kDefaultAccountServer);
+    if (s_accountServer.empty()) s_accountServer = readServer("account_server_pre");
     return s_accountServer;
 }
 
 const std::string& SERVER::GetPaymentServerPre() {
-    if (s_paymentServer.empty()) s_paymentServer = readServer("payment_server_pre", kDefaultPaymentServer);
+    if (s_paymentServer.empty()) s_paymentServer = readServer("payment_server_pre");
     return s_paymentServer;
 }
 

@@ -98,6 +98,13 @@ void removeCharactorInString(std::string& text, std::string pattern) {
     for (std::size_t found; (found = text.find(pattern)) != std::string::npos;) text.erase(found, 1);
 }
 
+std::string& strTolower(std::string& text) {
+    for (char& letter : text) {
+        if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
+    }
+    return text;
+}
+
 int UTF8Split(int bytes, const std::string& text) {
     std::size_t covered = 0;
     while (bytes > 0 && covered < static_cast<std::size_t>(bytes) && covered < text.size()) {

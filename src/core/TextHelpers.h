@@ -22,6 +22,9 @@ std::string replaceAllStr(std::string text, const std::string& pattern, const st
 // Removes the first character of each occurrence of the pattern, as long as there is one.
 void removeCharactorInString(std::string& text, std::string pattern);
 
+// In place; letters outside of ASCII stay.
+std::string& strTolower(std::string& text);
+
 // Length of the shortest run of whole characters that covers `bytes`; may pass the end of a broken text.
 int UTF8Split(int bytes, const std::string& text);
 // Characters in the text.

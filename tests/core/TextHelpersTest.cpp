@@ -62,3 +62,8 @@ TEST_F(AvatarTest, SmallVariantWhenThereIsOne) {
     EXPECT_EQ(avatar2AvatarSmall("UI/avatar/b.png"), "UI/avatar/b.png");
     EXPECT_EQ(avatar2AvatarSmall("UI/icon/a.png"), "UI/icon/a.png");
 }
+
+TEST(TextHelpers, OnlyAsciiLettersBecomeSmall) {
+    std::string text = "Ab-Z\u00c9\u00e9";
+    EXPECT_EQ(strTolower(text), "ab-z\u00c9\u00e9");
+}

@@ -43,17 +43,21 @@ void ThirdPluginTovix::logout() {
 }
 
 void ThirdPluginTovix::pay(const PayParams& params, const PaySuccess& success, const PayFailure& failure) {
-    const auto openPayScreen = [success, failure](const PayParams& order) {
-        sdk().m_payHandler = [success, failure](bool isPaid, const std::string& message,
-                                                const PayParams& paid) {
-            if (isPaid && paid.contains("orderId"))
-                checkOrder(paid, success, failure);
-            else if (failure)
-                failure(message);
-        };
-        sdk().tovixPay(order);
+    const auto onOrder = [success, failure](const PayParams& order) {
+        onGetTovixPayOrder(order, success, failure);
     };
-    requestOrder(params, openPayScreen, failure);
+    requestOrder(params, onOrder, failure);
+}
+
+void ThirdPluginTovix::onGetTovixPayOrder(const PayParams& order, const PaySuccess& success,
+                                          const PayFailure& failure) {
+    sdk().m_payHandler = [success, failure](bool isPaid, const std::string& message, const PayParams& paid) {
+        if (isPaid && paid.contains("orderId"))
+            checkOrder(paid, success, failure);
+        else if (failure)
+            failure(message);
+    };
+    sdk().tovixPay(order);
 }
 
 bool ThirdPluginTovix::checkUpdate(const UpdateAnswer& answer) {

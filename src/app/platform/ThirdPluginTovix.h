@@ -35,6 +35,9 @@ public:
 
 private:
     void finishLogin(bool ok, const std::string& text);
+    // Opens the SDK's pay screen.
+    static void onGetTovixPayOrder(const PayParams& order, const PaySuccess& success,
+                                   const PayFailure& failure);
 };
 
 }  // namespace Orvanta

@@ -120,12 +120,14 @@ void TovixSDKApi::tovixPay(const PayParams& params) {
     if (!isOpen) nativeTovIxOnPayResult(kPayFailed, "can't find tovix java pay method");
 }
 
+// Handlers may replace themselves while they are called: each is called as a copy.
 void TovixSDKApi::onTovixLoginResult(bool ok, const std::string& text) {
     if (m_isLoginInFlight) return;
     if (m_enteredGame ? !ok : !m_loginHandler) return;
     m_askedRealName = false;
     if (ok) return exchangeToken(text);
-    m_loginHandler(false, text);
+    const auto handler = m_loginHandler;
+    handler(false, text);
 }
 
 void TovixSDKApi::exchangeToken(const std::string& token) {
@@ -145,7 +147,6 @@ void TovixSDKApi::onAccount(const ServerReply& reply) {
     m_isLoginInFlight = false;
     if (m_enteredGame) return restartLogin(reply);
     if (!m_loginHandler) return;
-    // A handler may start the next login and install its own.
     const auto handler = reply.isOk() ? std::exchange(m_loginHandler, nullptr) : m_loginHandler;
     handler(reply.isOk(), reply.isOk() ? reply.body : reply.code);
 }
@@ -159,7 +160,8 @@ void TovixSDKApi::restartLogin(const ServerReply& reply) {
 
 void TovixSDKApi::onTovixLogout() {
     if (!m_enteredGame) {
-        if (m_logoutInLoginPhaseHandler && m_isLogoutInLoginPhaseEnabled) m_logoutInLoginPhaseHandler();
+        const auto handler = m_logoutInLoginPhaseHandler;
+        if (handler && m_isLogoutInLoginPhaseEnabled) handler();
     } else if (GameIniter::getInstance()->getEnableRelogin() == 1) {
         GameIniter::getInstance()->relogin("error");
     } else {
@@ -169,7 +171,6 @@ void TovixSDKApi::onTovixLogout() {
 
 void TovixSDKApi::onTovixInit(bool ok) {
     m_isInited = ok;
-    // The handler may replace itself.
     if (const auto handler = m_initHandler) handler(ok);
 }
 

@@ -41,7 +41,8 @@ void TovixSDKApi::nativeTovIxOnCheckUpdate(bool hasUpdate, const std::string& pa
 }
 
 void TovixSDKApi::nativeTovIxOnPayResult(int code, const std::string& message) {
-    log("PAY_LOG: ret code:" + std::to_string(code) + ", " + message);
+    log("PAY_LOG: ret code:" + std::to_string(code));
+    log("PAY_LOG: onPayResult, " + message);
     post("tovix nativePayResult", [=](TovixSDKApi& sdk) { sdk.onAndroidPayResult(code, message); });
 }
 
