@@ -136,7 +136,7 @@ void ButtonWithLabel::setImageAndCast(const std::string& text, const std::string
     addIcon(iconFile);
     addCast(cast);
     centerPrice();
-    if (!newCast.empty()) addNewCast(cast, newCast);
+    if (!newCast.empty()) addNewCast(newCast);
     m_price->setAllGlobalZOrder(kPriceZOrder);
 }
 
@@ -179,13 +179,13 @@ void ButtonWithLabel::centerPrice() {
     m_price->setPositionX(shift);
 }
 
-void ButtonWithLabel::addNewCast(const std::string& oldCast, const std::string& newCast) {
+void ButtonWithLabel::addNewCast(const std::string& newCast) {
     m_castLabel->setColor(Color3B(166, 166, 166));
     m_castLabel->setPositionY(m_castLabel->getPositionY() + 10);
     const Vec2 place = m_castLabel->getPosition();
 
     DrawNode* strike = DrawNode::create();
-    const float halfLength = 7.5f * static_cast<float>(oldCast.size());
+    const float halfLength = m_castLabel->getBoundingBox().size.width / 2 + 3;
     strike->drawSegment(Vec2(-halfLength, 0), Vec2(halfLength, 0), 2, Color4F(kBlack));
     strike->setPosition(place);
     m_price->addChild(strike, 0, "xznode");

@@ -74,7 +74,7 @@ private:
     void addCast(const std::string& text);
     void centerPrice();
     // Strikes the cost out and shows the new one below it.
-    void addNewCast(const std::string& oldCast, const std::string& newCast);
+    void addNewCast(const std::string& newCast);
 
     Button* m_button = nullptr;
     Label* m_label = nullptr;
