@@ -83,7 +83,7 @@ Renderer::Backend Renderer::backend() const {
 }
 
 void Renderer::visit(Node& node, const Place& parent) {
-    if (!node.isVisible()) return;
+    if (!node.isVisible() || node.isOutOfSight()) return;
     Place place{parent.world * node.getNodeToParentTransform(), node.getDisplayedColor(parent.color),
                 parent.clip};
     m_impl->place = &place;

@@ -137,6 +137,9 @@ public:
     // --- Look.
     virtual void setVisible(bool visible) { m_visible = visible; }
     bool isVisible() const { return m_visible; }
+    // For lists: left out of the picture, but otherwise as visible as before.
+    void setOutOfSight(bool outOfSight) { m_outOfSight = outOfSight; }
+    bool isOutOfSight() const { return m_outOfSight; }
     // Visible itself and through all ancestors.
     bool isShown() const;
     virtual void setColor(const Color3B& color);
@@ -239,6 +242,7 @@ private:
     int m_opacity = 255;
     Color3B m_color;
     bool m_visible = true;
+    bool m_outOfSight = false;
     bool m_running = false;
     bool m_paused = false;
     bool m_cascadeColor = false;

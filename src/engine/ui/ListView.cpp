@@ -2,6 +2,13 @@
 
 namespace engine {
 
+namespace {
+
+// What belongs to an item may stick out of it, but not farther.
+constexpr float kOverhang = 200;
+
+}  // namespace
+
 void ListView::insertCustomItem(Widget* item, int index) {
     m_insertAt = index;
     addChild(item);
@@ -36,6 +43,7 @@ void ListView::onContentRemoved(Node& child) {
     const Vec2 scrolled = getScrolledDistance();
     if (!m_removingAll && end <= (isHorizontal() ? scrolled.x : scrolled.y))
         shiftContent(isHorizontal() ? Vec2(-length, 0) : Vec2(0, -length));
+    child.setOutOfSight(false);
     m_items.erase(index);
     m_changed = true;
 }
@@ -106,6 +114,21 @@ void ListView::placeItem(Widget& item, float start, const Size& inner) const {
     }
     const Vec2& anchor = item.getAnchorPoint();
     item.setPosition(corner.x + anchor.x * size.width, corner.y + anchor.y * size.height);
+}
+
+void ListView::beforeDraw(Renderer& renderer) {
+    ScrollView::beforeDraw(renderer);
+    const Vec2 inner = getInnerPosition();
+    for (const auto& item : m_items) item->setOutOfSight(isClippingEnabled() && !isInSight(*item, inner));
+}
+
+bool ListView::isInSight(const Widget& item, const Vec2& innerPosition) const {
+    const Size size = item.getContentSize(), view = getContentSize();
+    const Vec2& anchor = item.getAnchorPoint();
+    const Vec2 corner =
+        innerPosition + item.getStoredPosition() - Vec2(anchor.x * size.width, anchor.y * size.height);
+    const Rect seen(-kOverhang, -kOverhang, view.width + 2 * kOverhang, view.height + 2 * kOverhang);
+    return seen.intersectsRect(Rect(corner, size));
 }
 
 }  // namespace engine

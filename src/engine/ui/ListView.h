@@ -40,6 +40,7 @@ public:
     // The length stays the items' sum, and across it is the view's size.
     void setInnerContainerSize(const Size&) override { refreshView(); }
     void setContentSize(const Size& size) override;
+    void beforeDraw(Renderer& renderer) override;
 
 protected:
     void layoutContent() override;
@@ -50,6 +51,7 @@ private:
     bool isHorizontal() const { return getDirection() == Direction::horizontal; }
     float lengthOf(const Size& size) const { return isHorizontal() ? size.width : size.height; }
     bool noteSizes();
+    bool isInSight(const Widget& item, const Vec2& innerPosition) const;
     void placeItem(Widget& item, float start, const Size& inner) const;
 
     RefVector<Widget> m_items;

@@ -184,4 +184,28 @@ TEST_F(ListViewTest, OneSetOfWidgetsServesThreeScenes) {
     }
 }
 
+class DrawCounter : public Node {
+public:
+    void draw(Renderer&) override { ++drawn; }
+    int drawn = 0;
+};
+
+TEST_F(ListViewTest, RowsFarOutsideTheViewAreNotDrawn) {
+    fill(20);
+    const auto counter = adopt(new DrawCounter);
+    m_list->getItem(19)->addChild(counter);
+    step(2);
+    EXPECT_EQ(counter->drawn, 0);
+    m_list->jumpToBottom();
+    step(2);
+    EXPECT_EQ(counter->drawn, 2);
+    m_list->jumpToTop();
+    step(2);
+    const RefPtr<Widget> row = m_list->getItem(19);
+    m_list->removeItem(row);
+    m_scene->addChild(row);
+    step(2);
+    EXPECT_EQ(counter->drawn, 4);
+}
+
 }  // namespace
