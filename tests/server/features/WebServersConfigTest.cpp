@@ -1,0 +1,56 @@
+#include "record/GameRecord.h"
+#include "record/json/JsonReader.h"
+#include "support/ServerTest.h"
+
+namespace Orvanta {
+namespace {
+
+class WebServersConfigTest : public ServerTest {
+protected:
+    Done<> remember() {
+        return [this](bool isOk) { heard += isOk ? "yes " : "no "; };
+    }
+
+    std::string heard;
+};
+
+}  // namespace
+
+// The start waits for the configuration: it must hear of a failure.
+TEST_F(WebServersConfigTest, TheConfigurationAlwaysAnswers) {
+    replies["initConfig"] = "1000{}";
+    WebServers::updateNetworkConfigData(remember());
+    waitForReplies();
+    EXPECT_FALSE(JsonReader::shouldParseStrUpperLowerCheck);
+    for (const char* failure : {"", "1001", "x"}) {
+        replies["initConfig"] = failure;
+        WebServers::updateNetworkConfigData(remember());
+        waitForReplies();
+        tapConfirm();
+    }
+    EXPECT_EQ(heard, "yes no no no ");
+}
+
+TEST_F(WebServersConfigTest, UnlockedFunctionsGoUpByTheirNumber) {
+    GameRecord::getInstance()->m_funcUnlockStatusMap = {{static_cast<FuncUIType>(3), true}};
+    WebServers::uploadFuncUnlockStatusMap(remember());
+    waitForReplies();
+    EXPECT_EQ(sent.back().body, R"({"funcUnlockStatusMap":{"3":true}})");
+    EXPECT_EQ(heard, "yes ");
+}
+
+TEST_F(WebServersConfigTest, ANewCharacterComesWithTheRecord) {
+    int instanceId = -1;
+    const auto done = [&](int id) { instanceId = id; };
+    replies["role/add"] = "1104";
+    WebServers::unlockRole("ASSA_1", done);
+    waitForReplies();
+    EXPECT_EQ(instanceId, -1);
+    EXPECT_EQ(openAlert(), nullptr);
+    replies["role/add"] = R"(1000{"ID": 8})";
+    WebServers::unlockRole("ASSA_1", done);
+    waitForReplies();
+    EXPECT_EQ(instanceId, 8);
+}
+
+}  // namespace Orvanta

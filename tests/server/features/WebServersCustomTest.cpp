@@ -1,0 +1,120 @@
+#include <rapidjson/document.h>
+
+#include "record/GameRecord.h"
+#include "record/json/JsonReader.h"
+#include "support/ServerTest.h"
+#include "town/TopFrameNode.h"
+
+namespace Orvanta {
+namespace {
+
+class WebServersCustomTest : public ServerTest {
+protected:
+    Done<const Value&> remember() {
+        return [this](bool isOk, const Value& result) {
+            heard += std::to_string(isOk) + result.asString() + " ";
+        };
+    }
+    void push(const std::string& entries) {
+        replies["on_custom"] = "1000{\"result\": \"r\", \"custom\": {" + entries + "}}";
+        WebServers::sendCustomMsg("on_nick_name", Value("An"), remember());
+        waitForReplies();
+    }
+
+    std::string heard;
+};
+
+}  // namespace
+
+TEST_F(WebServersCustomTest, OneMessageAtATime) {
+    replies["on_custom"] = R"(1000{"result": 5})";
+    WebServers::sendCustomMsg("first", Value(), remember());
+    WebServers::sendCustomMsg("second", Value(3), remember());
+    EXPECT_EQ(heard, "");
+    waitForReplies();
+    EXPECT_EQ(heard, "0 15 ");
+    replies["on_custom"] = "";
+    WebServers::sendCustomMsg("third", Value(3), remember());
+    waitForReplies();
+    WebServers::sendCustomMsg("fourth", Value(3), remember());
+    waitForReplies();
+    ASSERT_EQ(sent.size(), 3u);
+    EXPECT_EQ(sent[0].body, R"({"msg_id":"first"})");
+    EXPECT_EQ(sent[2].body, R"({"msg_id":"fourth","msg_val":3})");
+}
+
+TEST_F(WebServersCustomTest, HooksGetWhatTheServerPushes) {
+    std::string calls;
+    std::vector<int> ids;
+    for (const char* mark : {"a", "b", "c"})
+        ids.push_back(WebServers::addCustomHook(
+            "mine", [=, &calls](const std::string&, const Value& value, const std::string& message) {
+                calls += mark + value.asString() + message + " ";
+                if (*mark == 'a') throw std::runtime_error("broken");
+            }));
+    WebServers::removeCustomHook("mine", ids[1]);
+    WebServers::removeCustomHook("mine", 12345);
+    push(R"("mine": 1, "unknown": 2)");
+    EXPECT_EQ(calls, "a1on_nick_name c1on_nick_name ");
+    EXPECT_EQ(heard, "1r ");
+    replies["on_custom"] = R"(1001{"custom": {"mine": 1}})";
+    WebServers::sendCustomMsg("first", Value(), remember());
+    waitForReplies();
+    EXPECT_EQ(calls, "a1on_nick_name c1on_nick_name ");
+    for (const int id : ids) WebServers::removeCustomHook("mine", id);
+}
+
+TEST_F(WebServersCustomTest, TheServerChangesMoneyAndGoods) {
+    GameRecord& record = *GameRecord::getInstance();
+    record.m_saveGold = 5;
+    record.firstAttr_ownItemMap.clear();
+    record.firstAttr_ownFragmentMap = {{"f", 9}};
+    push(R"("on_add_hole": {"gold": 10, "itemMap": {"tea": 2}})");
+    EXPECT_EQ(record.m_saveGold, 15);
+    EXPECT_EQ(record.firstAttr_ownItemMap["tea"], 2);
+    push(R"("on_fragment": {"id": "f", "count": 4}, "on_gold": 7)");
+    EXPECT_EQ(record.firstAttr_ownFragmentMap["f"], 4);
+    EXPECT_EQ(record.m_saveGold, 7);
+    push(R"("on_fragment": {"id": "f"})");
+    EXPECT_EQ(record.firstAttr_ownFragmentMap["f"], 4);
+
+    TopFrameNode::getInstance()->m_energySecondsLeft = -1;
+    push(R"("on_energy_time": {"energy": 12, "leftTime": 60})");
+    push(R"("on_energy_time": {"energy": 13, "leftTime": 90})");
+    EXPECT_EQ(record.m_saveEnergy, 13);
+    EXPECT_EQ(TopFrameNode::getInstance()->m_energySecondsLeft, 60);
+}
+
+TEST_F(WebServersCustomTest, FunctionsAreCalledByName) {
+    replies["title/wear"] = R"(1000{"result": {"id": 4}})";
+    std::string result;
+    const auto done = [&](bool isOk, const Value& value) {
+        result = std::to_string(isOk) + value.asMap().at("id").asString();
+    };
+    WebServers::sendCustomMsg("title/wear", ValueMap{{"id", 4}}, done);
+    waitForReplies();
+    EXPECT_EQ(sent.back().body, R"({"id":4})");
+    EXPECT_EQ(result, "14");
+}
+
+TEST_F(WebServersCustomTest, ReportsCanInsist) {
+    const auto done = [this](bool isOk, const JsonValue& reply, const std::string& code) {
+        heard += std::to_string(isOk) + code + std::to_string(JsonReader::getInt(reply, "n", -1)) + " ";
+    };
+    replies["report"] = R"(1489{"n": 3})";
+    WebServers::reqManual("report", {}, done, true);
+    waitForReplies();
+    EXPECT_EQ(openAlert(), nullptr);
+    replies["report"] = "1001";
+    WebServers::reqManual("report", {}, done, false);
+    waitForReplies();
+    WebServers::reqManual("report", {}, done, true);
+    waitForReplies();
+    replies["report"] = R"(1000{"n": 4})";
+    tapConfirm();
+    run(2);
+    EXPECT_EQ(heard, "014893 01001-1 110004 ");
+    EXPECT_EQ(sent.back().body, "{}");
+}
+
+}  // namespace Orvanta
