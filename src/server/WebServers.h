@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <deque>
 #include <functional>
 #include <map>
 #include <string>
@@ -11,8 +10,8 @@
 #include "engine/base/Value.h"
 #include "record/Property.h"
 #include "record/json/Json.h"
+#include "server/CacheOperUploads.h"
 #include "server/LoginUIInfo.h"
-#include "server/OperInfo.h"
 #include "server/ReturnCodes.h"
 #include "server/ServerInfo.h"
 #include "stages/StageType.h"
@@ -23,7 +22,6 @@ struct GachaItemInfo;
 struct MailData;
 struct Mission;
 struct PayCheckInfo;
-struct ServerReply;
 struct StoreProductData;
 
 // What a request calls back with: whether it succeeded, or the server's return code, and what it learned.
@@ -242,18 +240,8 @@ public:
     static void getRaidStageNameMap(const Done<>& done);
 
 private:
-    struct _CacheOper {
-        std::vector<OperInfo> operations;
-        std::string body;
-        Done<> done;
-    };
-
     void finishEntering(const std::string& record);
     void useVariantFiles();
-    void queueUpload(const Done<>& done);
-    void uploadCacheWebserversOperImp();
-    void onUploaded(const ServerReply& reply);
-    void onUploadFailed();
 
     std::string m_account;
     std::string m_passwordDigest;
@@ -261,10 +249,7 @@ private:
     // Host and port.
     std::string m_currentServerAddress;
     std::string m_recordId;
-    // The first one is under way, or has failed.
-    std::deque<_CacheOper> m_uploads;
-    bool m_isUploading = false;
-    std::function<void()> m_whenQuitting;
+    CacheOperUploads m_uploads;
     std::string m_variantPath;
 };
 

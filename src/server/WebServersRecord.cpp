@@ -38,6 +38,7 @@ void refresh(const char* functionName, void (*take)(const ReplyObject& reply, Ga
 void WebServers::enterGame(int serverId, const Done<>& done) {
     const auto server = m_loginInfo.servers.find(serverId);
     if (server == m_loginInfo.servers.end()) return done(false);
+    m_uploads.clear();
     m_currentServerId = serverId;
     m_currentServerAddress = server->second.location;
     CacheWebserversData::getInstance()->load();

@@ -53,6 +53,17 @@ TEST_F(WebServersProgressTest, AFailedUploadGoesBeforeTheNext) {
     EXPECT_EQ(sentChanges(), "aab");
 }
 
+TEST_F(WebServersProgressTest, AnotherPlayersUploadsAreDropped) {
+    WebServers::getInstance()->m_loginInfo.servers[2] = {.id = 2};
+    upload("a");
+    upload("b");
+    WebServers::getInstance()->enterGame(2, [](bool) {});
+    upload("c");
+    waitForReplies();
+    EXPECT_EQ(heard, "c ");
+    EXPECT_EQ(sentChanges(), "ac");
+}
+
 TEST_F(WebServersProgressTest, TheGameEndsWithoutTheServer) {
     replies["uploadCacheWebserversOper"] = "";
     upload("a");

@@ -28,7 +28,7 @@ protected:
 
 // A character wears something that the record doesn't have.
 constexpr const char* kBrokenRecord =
-    R"(1000{"characterEntMap": {"1": {"instanceId": 1, "equipInstanceIdMap": {"1": 99}}}})";
+    R"(1000{"characterEntMap": {"1": {"instanceId": 1, "equipMap": {"1": 99}}}})";
 
 }  // namespace
 

@@ -1,9 +1,11 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <string>
 #include <vector>
 
+#include "app/platform/ThirdPlugin.h"
 #include "core/AlertViewUI.h"
 #include "core/ButtonWithLabel.h"
 #include "core/Cryptor.h"
@@ -24,6 +26,7 @@ protected:
     void SetUp() override {
         WindowTest::SetUp();
         Orvanta::WebServers::deleteInstance();
+        Orvanta::ThirdPlugin::setInstance(std::make_unique<Orvanta::ThirdPlugin>());
         answerHttp([this](const engine::HttpRequest& request, const engine::HttpClient::Answer& answer) {
             using Orvanta::WebServers;
             const std::string packed = Orvanta::Cryptor::DecryptForWeb(request.data);
@@ -32,6 +35,11 @@ protected:
             const std::string text = reply == replies.end() ? "1000" : reply->second;
             answer(text.empty() ? 0 : 200, "", text);
         });
+    }
+
+    void TearDown() override {
+        Orvanta::ThirdPlugin::setInstance(nullptr);
+        WindowTest::TearDown();
     }
 
     // Until the replies are in, also those of broken connections.

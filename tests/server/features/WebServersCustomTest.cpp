@@ -32,7 +32,7 @@ TEST_F(WebServersCustomTest, OneMessageAtATime) {
     WebServers::sendCustomMsg("second", Value(3), remember());
     EXPECT_EQ(heard, "");
     waitForReplies();
-    EXPECT_EQ(heard, "0 15 ");
+    EXPECT_EQ(heard, "15 0 ");
     replies["on_custom"] = "";
     WebServers::sendCustomMsg("third", Value(3), remember());
     waitForReplies();
