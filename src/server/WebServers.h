@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "app/platform/PayParams.h"
 #include "core/Singleton.h"
 #include "engine/base/Value.h"
 #include "record/Property.h"
@@ -21,7 +22,6 @@ namespace Orvanta {
 struct GachaItemInfo;
 struct MailData;
 struct Mission;
-struct PayCheckInfo;
 struct StoreProductData;
 
 // What a request calls back with: whether it succeeded, or the server's return code, and what it learned.
@@ -222,10 +222,7 @@ public:
     static void queryYSDKPayCheckMoney(const ValueMap& values, const Done<const ValueMap&>& done);
     static void getShopSellInfo(const std::string& channelId,
                                 const Done<const std::vector<StoreProductData>&>& done);
-    static void pay(
-        const std::map<std::string, std::string>& order,
-        const std::function<void(const std::string&, const std::map<std::string, std::string>&)>& onPaid,
-        const std::function<void(const std::string&)>& onFailed);
+    static void pay(const PayParams& order, const PaySuccess& onPaid, const PayFailure& onFailed);
     static void checkPay(PayCheckInfo order);
     static void checkPayIsOk(const std::string& orderId, const Done<>& done);
     static void payVerify(int payType, const std::string& receipt, const CodeDone<int>& done);

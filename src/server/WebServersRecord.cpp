@@ -22,15 +22,21 @@ std::string makeRecordId(const char* kind, const std::string& account) {
     return kind + std::to_string(WebServers::getInstance()->getCurrentServerId()) + "_" + account;
 }
 
-// Counters that the server sets back each day.
-void refresh(const char* functionName, void (*take)(const ReplyObject& reply, GameRecord& record),
-             void (GlobalObservableCenter::*announce)()) {
-    const auto onReply = [=](bool isOk, const JsonValue& reply, const std::string&) {
+// Reads a member of the reply into the player's record, which keeps its value when there is none.
+template <class T>
+auto into(T GameRecord::*target, const char* key) {
+    return [=](const ReplyObject& reply) { reply.read(key, GameRecord::getInstance()->*target); };
+}
+
+// What the server sets back each day.
+template <class... Readers>
+void refresh(const char* functionName, void (GlobalObservableCenter::*announce)(), Readers... readers) {
+    const auto take = [=](bool isOk, const JsonValue& reply, const std::string&) {
         if (!isOk) return;
-        take(ReplyObject(reply), *GameRecord::getInstance());
+        (readers(ReplyObject(reply)), ...);
         (GlobalObservableCenter::getInstance()->*announce)();
     };
-    WebServers::reqManual(functionName, {}, onReply, false);
+    WebServers::reqManual(functionName, {}, take, false);
 }
 
 }  // namespace
@@ -100,49 +106,29 @@ void WebServers::checkTimeIsOk(const Done<>& done) {
 }
 
 void WebServers::refreshCurCoinRaidTimes() {
-    refresh(
-        "getCoinRaidTimes",
-        [](const ReplyObject& reply, GameRecord& record) {
-            reply.read("CoinRaidEnterTimes", record.m_SC_CurCoinRaidEnterTimes);
-        },
-        &GlobalObservableCenter::notifyEnterTimesChanged);
+    refresh("getCoinRaidTimes", &GlobalObservableCenter::notifyEnterTimesChanged,
+            into(&GameRecord::m_SC_CurCoinRaidEnterTimes, "CoinRaidEnterTimes"));
 }
 
 void WebServers::refreshCurExpRaidTimes() {
-    refresh(
-        "getExpRaidTimes",
-        [](const ReplyObject& reply, GameRecord& record) {
-            reply.read("ExpRaidEnterTimes", record.m_SC_CurExpRaidEnterTimes);
-        },
-        &GlobalObservableCenter::notifyEnterTimesChanged);
+    refresh("getExpRaidTimes", &GlobalObservableCenter::notifyEnterTimesChanged,
+            into(&GameRecord::m_SC_CurExpRaidEnterTimes, "ExpRaidEnterTimes"));
 }
 
 void WebServers::refreshCurHistoryStageEnterTimes() {
-    refresh(
-        "getHistoryStageEnterTimes",
-        [](const ReplyObject& reply, GameRecord& record) {
-            reply.read("roleHistoryDataMap", record.m_roleHistoryDataMap);
-        },
-        &GlobalObservableCenter::notifyEnterTimesChanged);
+    refresh("getHistoryStageEnterTimes", &GlobalObservableCenter::notifyEnterTimesChanged,
+            into(&GameRecord::m_roleHistoryDataMap, "roleHistoryDataMap"));
 }
 
 void WebServers::refreshDuelResetTimes() {
-    refresh(
-        "getDuelResetTimes",
-        [](const ReplyObject& reply, GameRecord& record) {
-            reply.read("curPveDuelResetTimes", record.m_CurPveDuelResetTimes);
-        },
-        &GlobalObservableCenter::notifyResetDuelTimes);
+    refresh("getDuelResetTimes", &GlobalObservableCenter::notifyResetDuelTimes,
+            into(&GameRecord::m_CurPveDuelResetTimes, "curPveDuelResetTimes"));
 }
 
 void WebServers::refreshTowerResetTimes() {
-    refresh(
-        "towerGetResetTimes",
-        [](const ReplyObject& reply, GameRecord& record) {
-            reply.read("curTTStageResetTimes", record.m_SC_CurTTStageResetTimes)
-                .read("maxTTStageResetTimes", record.m_SC_MaxTTStageResetTimes);
-        },
-        &GlobalObservableCenter::notifyResetTowerTimes);
+    refresh("towerGetResetTimes", &GlobalObservableCenter::notifyResetTowerTimes,
+            into(&GameRecord::m_SC_CurTTStageResetTimes, "curTTStageResetTimes"),
+            into(&GameRecord::m_SC_MaxTTStageResetTimes, "maxTTStageResetTimes"));
 }
 
 std::string WebServers::getCurrentRecordId() const {
