@@ -2,6 +2,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/Cryptor.h"
 #include "core/GlobalObservableCenter.h"
+#include "core/ResourceFiles.h"
 #include "engine/io/FileUtils.h"
 #include "features/activities/ActivityRecord.h"
 #include "features/activities/MissionManager.h"
@@ -45,6 +46,7 @@ protected:
         isDebugMode = false;
     }
     void TearDown() override {
+        playOnline();
         forgetEverything();
         ConfigDataManager::deleteInstance();
         isDebugMode = true;
@@ -60,8 +62,11 @@ protected:
         NoticeManager::deleteInstance();
     }
 
-    // The offline mode outlasts its file.
-    void playOnline() { put("offlineMode.txt", "no"); }
+    // The offline mode outlasts its file, so the game must read each change.
+    void playOnline() {
+        put("offlineMode.txt", "no");
+        EXPECT_FALSE(isOfflineVer());
+    }
     void playOffline() { put("offlineMode.txt", "yes"); }
 
     static GameRecord& record() { return *GameRecord::getInstance(); }
