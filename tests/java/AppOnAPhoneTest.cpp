@@ -47,7 +47,7 @@ TEST_F(AppOnAPhoneTest, ThePublishersLoginBecomesAnAccountOfTheGame) {
                  [this](const std::string& reason) { told.push_back("failed:" + reason); }, false);
     EXPECT_TRUE(told.empty());
     step(5);
-    EXPECT_EQ(told, (std::vector<std::string>{"failed:", "quenmarks/loginTovix",
+    EXPECT_EQ(told, (std::vector<std::string>{"failed:", "quenmarks/loginTovix/",
                                               R"({"ac": "me", "pw": "secret"})"}));
 }
 

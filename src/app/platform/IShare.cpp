@@ -22,14 +22,14 @@ void IShare::setInstance(std::unique_ptr<IShare> instance) {
 
 void IShare::share(const std::map<std::string, std::string>&, const Done& done) {
     m_done = done;
-    onShareResult(RetCode{}, "");
+    onShareResult(RetCode::success, "");
 }
 
-void IShare::onShareResult(RetCode, const std::string&) {
-    Director::instance().scheduler().runOnMainThread([] {
+void IShare::onShareResult(RetCode code, const std::string& message) {
+    Director::instance().scheduler().runOnMainThread([code = static_cast<int>(code), message] {
         if (!s_instance) return;
-        if (const Done done = s_instance->m_done) done(0, "");
-        s_instance->notifyObservers(0);
+        if (const Done done = s_instance->m_done) done(code, message.c_str());
+        s_instance->notifyObservers(code);
     });
 }
 

@@ -10,7 +10,7 @@ namespace Orvanta {
 // The way to the phone's sharing service. A phone's build installs a subclass; this one shares nothing.
 class IShare {
 public:
-    enum class RetCode : int {};
+    enum class RetCode : int { success = 0, failure = 1 };
     using Done = std::function<void(int code, const char* message)>;
 
     static IShare* getInstance();

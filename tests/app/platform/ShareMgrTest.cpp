@@ -51,7 +51,10 @@ TEST_F(ShareMgrTest, AShareEndsOnceInTheNextTurn) {
     EXPECT_EQ(results, 0);
     step(2);
     EXPECT_EQ(results, 1);
-    EXPECT_EQ(listener.codes, std::vector<int>{0});
+    IShare::getInstance()->onShareResult(IShare::RetCode::failure, "no network");
+    step();
+    EXPECT_EQ(results, 1);
+    EXPECT_EQ(listener.codes, (std::vector<int>{0, 1}));
     ShareMgr::getInstance()->RemoveObserver(&listener);
 }
 
