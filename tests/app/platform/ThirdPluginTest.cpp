@@ -60,7 +60,7 @@ TEST_F(ThirdPluginTest, WithoutAChannelAnUpdateIsAnsweredInTheNextTurn) {
     EXPECT_EQ(told, Lines{writablePath()});
 }
 
-TEST_F(ThirdPluginTest, DISABLED_AnOrderNeedsItsIdAndExtension) {
+TEST_F(ThirdPluginTest, AnOrderNeedsItsIdAndExtension) {
     answerHttp([](const HttpRequest&, const HttpClient::Answer& answer) {
         answer(200, "", R"(1000{"result": {"orderId": "A1"}})");
     });
