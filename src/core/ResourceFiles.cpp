@@ -50,6 +50,14 @@ void removeLFFromData(std::string& text) {
     text.resize(kept);
 }
 
+std::string asFileName(std::string name) {
+    const auto isSeparator = [](char character) {
+        return character == '/' || character == '\\' || character == '\0';
+    };
+    std::ranges::replace_if(name, isSeparator, '_');
+    return name;
+}
+
 std::string getLocaleResPathFile(const std::string& name) {
     return "localeRes/en/" + name;
 }

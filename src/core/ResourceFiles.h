@@ -14,6 +14,9 @@ void loadFileToDoc(const std::string& name, TiXmlDocument& document);
 // Turns line ends into single line feeds.
 void removeLFFromData(std::string& text);
 
+// A name that holds what players chose, such as their account: it must not lead into another folder.
+std::string asFileName(std::string name);
+
 std::string getLocaleResPathFile(const std::string& name);
 std::string fullFileOfSoundEffect(const std::string& name, bool isUISound);
 std::string fullFileOfSoundBg(const std::string& name, bool isUISound);

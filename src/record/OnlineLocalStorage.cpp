@@ -2,19 +2,12 @@
 
 #include <algorithm>
 
+#include "core/ResourceFiles.h"
 #include "engine/io/FileUtils.h"
 
 namespace Orvanta {
 
 namespace {
-
-// The player chose the account's name, which must not lead into another folder.
-std::string withoutFolders(std::string fileName) {
-    std::ranges::replace_if(
-        fileName, [](char character) { return character == '/' || character == '\\' || character == '\0'; },
-        '_');
-    return fileName;
-}
 
 Value valueOr(const ValueMap& values, const std::string& key, const Value& fallback) {
     const auto found = values.find(key);
@@ -57,7 +50,7 @@ ValueMap OnlineLocalStorage::GetValueMap(const std::string& key) const {
 }
 
 void OnlineLocalStorage::LoadStorage(const std::string& fileName) {
-    m_fileName = withoutFolders(fileName);
+    m_fileName = asFileName(fileName);
     const FileUtils& files = FileUtils::instance();
     m_values = files.readValueMap(files.writablePath() + m_fileName);
     m_isDirty = false;

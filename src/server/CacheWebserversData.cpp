@@ -1,5 +1,6 @@
 #include "server/CacheWebserversData.h"
 
+#include "core/ResourceFiles.h"
 #include "engine/io/FileUtils.h"
 #include "modes/pvp/OctetsStream.h"
 #include "modes/pvp/Protocol.h"
@@ -8,14 +9,11 @@
 namespace Orvanta {
 namespace {
 
-// An account's name may hold what a file's name can't.
 std::string cacheFile() {
     const WebServers& servers = *WebServers::getInstance();
-    std::string account = servers.getAccountName();
-    std::ranges::replace(account, '/', '_');
-    std::ranges::replace(account, '\0', '_');
-    return FileUtils::instance().writablePath() + "rd_" + std::to_string(servers.getCurrentServerId()) + "_" +
-           account + "cacheWebservers.rd";
+    return FileUtils::instance().writablePath() +
+           asFileName("rd_" + std::to_string(servers.getCurrentServerId()) + "_" + servers.getAccountName() +
+                      "cacheWebservers.rd");
 }
 
 }  // namespace
