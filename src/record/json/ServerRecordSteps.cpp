@@ -120,7 +120,7 @@ void takeCreationTime(const ReplyObject& record) {
     int& createdAt = WebServers::getInstance()->m_CreateRecordTime;
     record.read("createRecordTime", createdAt);
     const std::int64_t now = record.get("serverCurTime", -1);
-    if (std::abs(now - createdAt) < kJustNow) logTovixRoleCreate();
+    if (now > 0 && std::abs(now - createdAt) < kJustNow) logTovixRoleCreate();
 }
 
 void takeTowerSweep(const ReplyObject& record) {
@@ -143,10 +143,7 @@ void takeDayMissions(const ReplyObject& record) {
 
 void takeOnlineConfig(const ReplyObject& record) {
     const ReplyObject settings = record.object("configData");
-    if (!settings) return;
-    Value values;
-    JsonReader::getCustomValue(settings.json(), values);
-    OnlineConfig::getInstance()->m_values = values.asMap();
+    if (settings) JsonParser::parseCustomDict(settings.json(), OnlineConfig::getInstance()->m_values);
 }
 
 void takeDuelist(const ReplyObject&) {

@@ -1,11 +1,10 @@
-#include "core/NetWorkTime.h"
-#include "features/policy/PolicyMgr.h"
+#include "app/platform/ThirdPlugin.h"
 #include "record/AccountObservable.h"
+#include "record/OnlineLocalStorage.h"
 #include "record/json/JsonTexts.h"
 #include "record/json/ReplyTest.h"
 #include "record/json/ServerRecordSteps.h"
 #include "server/RepairErrorInfo.h"
-#include "server/WebServers.h"
 
 namespace Orvanta {
 namespace {
@@ -164,6 +163,45 @@ TEST_F(ServerRecordTest, listenersHearOfEachRecordButNotOfABrokenOne) {
     for (const char* reply : {"{}", "{", "[]"}) JsonParser::coverRecord(reply);
     AccountObservable::getInstance()->RemoveObserver(&listener);
     EXPECT_EQ(listener.calls, 2);
+}
+
+// The settings of the device, the chat and the tutorial.
+TEST_F(ServerRecordTest, onlyTheFirstRecordOfALoginBeginsASession) {
+    OnlineLocalStorage& settings = *OnlineLocalStorage::getInstance();
+    StageRecordManager& stages = *StageRecordManager::getInstance();
+    settings.SetValueT("former", 1, false);
+    JsonParser::coverRecord(R"({"curItemId":"potion","guideStatusMap":{"guide_out_hard":true}})");
+    EXPECT_EQ(settings.GetInt("former", 0), 0);
+    EXPECT_EQ(settings.GetString("cur_prefight_item", ""), "potion");
+    EXPECT_EQ(stages.getCurSectionDif(), SectionDifficulty::Hard);
+
+    settings.SetValueT("new", 1, false);
+    JsonParser::coverRecord("{}");
+    EXPECT_EQ(settings.GetInt("new", 0), 1);
+    EXPECT_EQ(stages.getCurSectionDif(), SectionDifficulty::Normal);
+
+    JsonParser::resetLoginState();
+    JsonParser::coverRecord("{}");
+    EXPECT_EQ(settings.GetInt("new", 0), 0);
+    GameRecord::s_curItemId.clear();
+}
+
+TEST_F(ServerRecordTest, thePublisherHearsOfNewPlayersOnly) {
+    struct Listener : ThirdPlugin {
+        bool submitExtraData(const std::string&) override { return ++calls > 0; }
+        int calls = 0;
+    };
+    for (auto [reply, reports] :
+         std::vector<std::pair<const char*, int>>{{R"({"serverCurTime":1000,"createRecordTime":995})", 1},
+                                                  {R"({"serverCurTime":1010,"createRecordTime":995})", 0},
+                                                  {R"({"createRecordTime":0})", 0}}) {
+        auto listener = std::make_unique<Listener>();
+        const int& calls = listener->calls;
+        ThirdPlugin::setInstance(std::move(listener));
+        JsonParser::coverRecord(reply);
+        EXPECT_EQ(calls, reports) << reply;
+    }
+    ThirdPlugin::setInstance(nullptr);
 }
 
 TEST_F(ServerRecordTest, charactersWhoseThingsAreMissingAreReported) {
