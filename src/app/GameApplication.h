@@ -10,7 +10,6 @@ public:
     // Saves the player's record.
     ~GameApplication() override;
 
-    ContextAttributes contextAttributes() const override;
     bool onLaunch() override;
     void onBackground() override;
     void onForeground() override;

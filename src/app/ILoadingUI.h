@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <vector>
 
 namespace Orvanta {
 
@@ -13,8 +14,18 @@ public:
     // `progress` goes from 0 to 1.
     virtual void setIsComplete(bool isComplete, float progress, float) = 0;
     // Runs once, when the screen goes; several run in their order.
-    virtual void setRemoveFromParentCallback(const std::function<void()>& callback) = 0;
+    virtual void setRemoveFromParentCallback(const std::function<void()>& callback) {
+        m_removeCallbacks.push_back(callback);
+    }
     virtual bool isComplete() const = 0;
+
+protected:
+    void runRemoveCallbacks();
+    // What was loaded begins; or the login comes, if the player has asked for it meanwhile.
+    static void finishLoading();
+
+private:
+    std::vector<std::function<void()>> m_removeCallbacks;
 };
 
 enum class LoadingUIType : int { Normal = 0, TeamRaid = 1 };

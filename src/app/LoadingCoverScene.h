@@ -1,8 +1,7 @@
 #pragma once
 
-#include <atomic>
 #include <functional>
-#include <mutex>
+#include <memory>
 #include <string>
 
 #include "app/platform/YSDKInterface.h"
@@ -20,6 +19,7 @@ class TextField;
 
 namespace Orvanta {
 
+struct MailData;
 enum class ServerStatus : int;
 
 // What the title screen does now. Each step runs once, when it is asked for; the last two run every frame.
@@ -37,13 +37,13 @@ enum class CoverState : int {
 };
 
 // The title screen: from the splash over login and server selection to the first battle or the town. Each of
-// its concerns has a source file: LoadingCoverScene.cpp has the steps, ...Data.cpp the loading of data,
-// ...Entry.cpp the way into a server and the first scene, ...Update.cpp the update check, ...Login.cpp the
-// game's own login, ...SDKLogin.cpp those of the publishers, ...Servers.cpp the server selection.
+// its concerns has a source file: LoadingCoverScene.cpp has the steps up to the login, ...Entry.cpp the way
+// into a server and the first scene, ...Data.cpp the loading of data, ...Update.cpp the update check,
+// ...Login.cpp the game's own login, ...SDKLogin.cpp those of the publishers, ...Servers.cpp the server
+// selection.
 class LoadingCoverScene : public StateEnableModuleUI, public CurlDownDelegate {
 public:
     static void jumpToThisScene(bool longFade = false);
-    static Scene* createScene();
     static LoadingCoverScene* create() { return createObject<LoadingCoverScene>(); }
     // Null while another scene is shown.
     static LoadingCoverScene* getCurrent() { return s_currentLoadingCoverScene; }
@@ -56,6 +56,7 @@ public:
     LoadingCoverScene();
     ~LoadingCoverScene() override;
     bool init() override;
+    void onExit() override;
     void update(float dt) override;
     void enableLayerTouch() override {}
     void disableLayerTouch() override {}
@@ -66,6 +67,7 @@ public:
 
     // One screen wait, which ends by itself after 30 s.
     void showLoginLoadingFlower(bool show);
+    void _showRandomTips();
 
     // --- Update check.
     void getUpdateInfo();
@@ -107,20 +109,24 @@ public:
     void showUserArgeementInServerSelectUI();
     bool needShowUserAgreement() const;
     bool isReadUserAgreement() const;
-    // Enters the selected server.
+
+    // --- Into the game. Enters the selected server; the caller has taken a screen wait, which ends with it.
     void _enterGame();
 
     // --- Data loading.
     void initGame();
     void initArmatureDataSync();
+    // The share of the armature files that are loaded.
     void initDataCallBack(float fraction);
     void updateLoadingBar(float dt);
     void updateInitDataUI(float dt);
     void initOtherDataThreadStart();
-    void _showRandomTips();
 
 private:
+    struct DataProgress;
+
     // Steps.
+    void limitFlower(float dt);
     void runStep(float dt);
     void showSplash(float dt);
     void showSplashPicture();
@@ -129,13 +135,16 @@ private:
     void showBasePercent();
 
     void bindLayout(Node* layout);
-    void fitBackground(Node* background);
-    void showTitle(Node* place);
+    void createTipLabel();
+    static void fitBackground(Node* background);
+    static void showTitle(Node* place);
+    void listenToBackKey();
 
-    // The way into the game.
-    void onEnteredServer(bool success);
-    void finishEntering();
+    // Into the game.
+    void askForMails();
+    void finishEntering(const std::map<std::string, MailData>& mails);
     void loadRecordAndConfig();
+    void refuseRecordWithoutRole();
     void enterPrologue();
     void onConfigReceived();
     void enterFirstStage();
@@ -143,12 +152,11 @@ private:
     void prepareTarget(Scene* target, CoverState state);
     void loadBattle(float dt);
     void loadTown(float dt);
-    bool isHandoverDue(float dt);
     void showTargetProgress(float dt);
 
-    // Data loading; the worker's part.
-    void thread_initOtherData();
-    void initOtherData(const std::function<void(float)>& onProgress);
+    // Data loading; these two run on a worker.
+    static void thread_initOtherData(const std::shared_ptr<DataProgress>& data);
+    static void initOtherData(const std::function<void(float)>& onProgress);
 
     static inline LoadingCoverScene* s_currentLoadingCoverScene = nullptr;
     static inline bool s_enterFromPrologue = false;
@@ -188,11 +196,9 @@ private:
     Button* m_ysdkWXBtn = nullptr;
 
     // Data loading.
-    std::atomic<int> m_progressCount = 0;
+    std::shared_ptr<DataProgress> m_data;
     float m_barCounter = 0;
     float m_dataTipsTimer = 0;
-    std::mutex m_dataLock;
-    bool m_isDataDone = false;
 
     // Update check.
     bool m_isDownloading = false;

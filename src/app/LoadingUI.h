@@ -1,12 +1,12 @@
 #pragma once
 
+#include <array>
 #include <string>
 #include <vector>
 
 #include "app/ILoadingUI.h"
 #include "core/Singleton.h"
 #include "engine/base/RefPtr.h"
-#include "engine/base/RefVector.h"
 #include "engine/scene/Node.h"
 
 namespace engine {
@@ -42,13 +42,12 @@ public:
 
     void startAction() override;
     void setIsComplete(bool isComplete, float progress, float) override;
-    void setRemoveFromParentCallback(const std::function<void()>& callback) override;
     bool isComplete() const override { return m_isComplete; }
     void update(float dt) override;
     // Of the bar, 0 to 100.
     float getPercent() const;
 
-    // Runs when the screen has started, or in place of its removal when it shows only the picture.
+    // Called once the screen has started; it takes the place of the picture alone.
     void setCompleteFunc(std::function<void()> function) { m_completeFunc = std::move(function); }
     void removeThisFromParent();
     void checkIsNeedShowTouchHint();
@@ -77,47 +76,48 @@ public:
     void setHeldSound(int soundId) { m_heldSoundId = soundId; }
 
 private:
-    static constexpr int kMaxHints = 6;
-
-    void createHintLabels();
+    void createTips();
+    void createHints();
     void createTouchHint();
     void listenToTouches();
     void begin();
-    void runRemoveCallbacks();
+    void beginStory();
+    void endStaticUI();
+    void leaveStoryWhenTold();
     bool isStoryTold() const;
-    void showLoadingText();
-    void showBar();
-    void stopHeldSound();
+    void setLoadingTextShown(bool isShown);
     void setPlayerShown(bool isShown);
+    void showProgress();
+    void stopHeldSound();
 
     Node* m_rootNode = nullptr;
     Node* m_progressNode = nullptr;
-    Node* m_playerPos = nullptr;
-    Sprite* m_snapshot = nullptr;
-    Node* m_staticPic = nullptr;
     LoadingBar* m_bar = nullptr;
+    Node* m_playerPos = nullptr;
+    // Where the figure starts to run beside the bar.
+    float m_playerStart = 0;
+    Node* m_staticPic = nullptr;
+    Sprite* m_snapshot = nullptr;
     OrvantaRichLabel* m_tipsLabel = nullptr;
-    OrvantaRichLabel* m_hintLabels[kMaxHints] = {};
+
+    std::array<OrvantaRichLabel*, 6> m_hintLabels{};
     Node* m_hintBg = nullptr;
-    Sprite* m_hintPicture = nullptr;
+    Node* m_touchHintPlace = nullptr;
     Armature* m_touchHint = nullptr;
     Armature* m_loadingText = nullptr;
     OrvantaRichLabel* m_percentLabel = nullptr;
 
-    std::string m_characterId;
     RefPtr<EntityObject> m_player;
     RefPtr<Armature> m_playerRender;
 
     bool m_isComplete = false;
     float m_progress = 0;
     std::function<void()> m_completeFunc;
-    std::vector<std::function<void()>> m_removeCallbacks;
 
     bool m_isStoryMode = false;
-    std::string m_voiceName;
+    StoryHintContent m_story;
     int m_voiceId = -1;
     bool m_isHintsComplete = true;
-    RefVector<Action> m_hintActions;
     int m_heldSoundId = -1;
 };
 

@@ -12,10 +12,12 @@ namespace Orvanta {
 // Fills the tables of game data from the first moment on, while the player looks at the title.
 class PreloadBackgroundThread : public Singleton<PreloadBackgroundThread> {
 public:
-    // Does nothing while the work is under way or not yet waited for.
+    // Does nothing before the last work has been waited for.
     void start();
     // Waits for the end, and tells the progress meanwhile.
     void join(const std::function<void(float)>& onProgress);
+    // While it is, nobody else may use the tables.
+    bool isLoading() const { return m_isLoading; }
 
 private:
     void load();
@@ -23,7 +25,7 @@ private:
     std::unique_ptr<std::thread> m_thread;
     // Reported by the worker, not yet told.
     std::atomic<float> m_progress = 0;
-    std::atomic<bool> m_isDone = false;
+    std::atomic<bool> m_isLoading = false;
 };
 
 }  // namespace Orvanta

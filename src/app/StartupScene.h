@@ -25,9 +25,6 @@ public:
 
 private:
     void showSplash();
-    static void readMarkerFiles();
-    static void prepareServices();
-    static void prepareStages();
 
     bool m_isInitStarted = false;
     bool m_isInitFinished = false;

@@ -12,8 +12,6 @@
 namespace Orvanta {
 namespace {
 
-constexpr const char* kGrayProgram = "ov_ui_gray";
-
 template <class Picture>
 void setProgram(Node* node, GLProgramState* state) {
     if (auto* picture = dynamic_cast<Picture*>(node)) picture->setGLProgramState(state);

@@ -12,6 +12,9 @@ class GLProgramState;
 
 namespace Orvanta {
 
+// The look of what is locked.
+inline constexpr char kGrayProgram[] = "ov_ui_gray";
+
 // A centred label where the named child stands, as its sibling. It shows the name until it gets its text.
 Label* createLabelAtChild(Node* parent, const std::string& childName, int fontSize, int maxLineWidth);
 // Null when absent or no button.

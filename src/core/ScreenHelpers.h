@@ -10,6 +10,9 @@ class Node;
 
 namespace Orvanta {
 
+// The window in points, stored at the launch.
+inline Size phoneSize{1136, 640};
+
 // The scale at which a picture drawn for the design size covers the window.
 float getScreenScale();
 // X of the screen's centre in the battle's world; 0 outside a battle.

@@ -1,9 +1,45 @@
 #include "stages/StageGlobalInfoManager.h"
 
+#include "modes/pve/RaidTeammateData.h"
+#include "stages/UnbuiltScene.h"
+
 namespace Orvanta {
+
+StageGlobalInfoManager* StageGlobalInfoManager::renew() {
+    delete ms_singleton;
+    return ensure();
+}
+
+StageGlobalInfoManager* StageGlobalInfoManager::ensure() {
+    if (!ms_singleton) (new StageGlobalInfoManager)->init();
+    return ms_singleton;
+}
+
+void StageGlobalInfoManager::init() {
+    NOT_BUILT("StageGlobalInfoManager::init");
+}
 
 void StageGlobalInfoManager::enterStage(const std::string&) {
     NOT_BUILT("StageGlobalInfoManager::enterStage");
+}
+
+Scene* StageGlobalInfoManager::enterPrologue() {
+    NOT_BUILT("StageGlobalInfoManager::enterPrologue");
+    return UnbuiltScene::createScene("prologue");
+}
+
+Scene* StageGlobalInfoManager::enterFirstStage() {
+    NOT_BUILT("StageGlobalInfoManager::enterFirstStage");
+    return UnbuiltScene::createScene("stage1");
+}
+
+Scene* StageGlobalInfoManager::enterUIStage(const std::string& stageName, UIWorldSceneType, bool) {
+    NOT_BUILT("StageGlobalInfoManager::enterUIStage");
+    return UnbuiltScene::createScene(stageName);
+}
+
+RaidTeammateData StageGlobalInfoManager::getRaidTmData() const {
+    return NOT_BUILT("StageGlobalInfoManager::getRaidTmData");
 }
 
 }  // namespace Orvanta

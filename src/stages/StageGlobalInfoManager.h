@@ -8,14 +8,36 @@
 #include "record/Property.h"
 #include "stages/StageType.h"
 
+namespace engine {
+class Scene;
+}
+
 namespace Orvanta {
 
+struct RaidTeammateData;
 struct StageInfo;
+
+// The scenes between battles that other players walk through, too.
+enum class UIWorldSceneType : int { RaidHub = 0, TrialsHub = 1, Town = 2, Guild = 3 };
 
 // The stage session: the stage that the player is in, from its entry to the next one.
 class StageGlobalInfoManager : public SingletonExplicitCreate<StageGlobalInfoManager> {
 public:
+    // A session begins; the one before is gone.
+    static StageGlobalInfoManager* renew();
+    // The present session, or a new one.
+    static StageGlobalInfoManager* ensure();
+    virtual void init();
+
     void enterStage(const std::string& stageName);
+    // These three prepare a scene that is not shown yet; null when it can't be made. With the flag the third
+    // leaves it to the caller to show the scene.
+    Scene* enterPrologue();
+    Scene* enterFirstStage();
+    Scene* enterUIStage(const std::string& stageName, UIWorldSceneType type, bool isOnlyPrepared);
+
+    // The first of the raid's teammates; an empty one when there is none.
+    RaidTeammateData getRaidTmData() const;
 
     PROPERTY(StageType, StageType, StageType::Normal)
     PROPERTY(std::string, StageName, {})

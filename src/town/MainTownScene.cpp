@@ -6,6 +6,10 @@ MainTownScene* MainTownScene::getSelf() {
     return NOT_BUILT("MainTownScene::getSelf");
 }
 
+void MainTownScene::releaseSelf() {
+    NOT_BUILT("MainTownScene::releaseSelf");
+}
+
 void MainTownScene::showDayMissionLayer(const std::string&) {
     NOT_BUILT("MainTownScene::showDayMissionLayer");
 }

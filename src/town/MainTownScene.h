@@ -13,6 +13,9 @@ public:
     // Null outside the town.
     static MainTownScene* getSelf();
 
+    // The game keeps the town while the player is elsewhere; the next one is built anew.
+    static void releaseSelf();
+
     // Each opens what it names; `from` is the window that asks.
     static void showDayMissionLayer(const std::string& from);
     static void showSpecialRaidPreFightUI(bool isFromTown);

@@ -30,4 +30,8 @@ void NoticeManager::updatePolicyUINotice() {
     NOT_BUILT("NoticeManager::updatePolicyUINotice");
 }
 
+void NoticeManager::resetLoginState() {
+    NOT_BUILT("NoticeManager::resetLoginState");
+}
+
 }  // namespace Orvanta

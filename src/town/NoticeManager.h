@@ -13,6 +13,7 @@ namespace Orvanta {
 // The red dots that tell where something waits for the player.
 class NoticeManager : public Singleton<NoticeManager>, public IGlobalObserver {
 public:
+    void resetLoginState();
     void updateMail();
     void updateActivity(const std::string& activityId);
     void updateDhammaNotice();

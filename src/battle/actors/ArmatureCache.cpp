@@ -6,4 +6,8 @@ void ArmatureCache::clearWorldCache() {
     NOT_BUILT("ArmatureCache::clearWorldCache");
 }
 
+void ArmatureCache::initHitEffectAndDamageValueCache() {
+    NOT_BUILT("ArmatureCache::initHitEffectAndDamageValueCache");
+}
+
 }  // namespace Orvanta

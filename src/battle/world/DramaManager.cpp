@@ -23,4 +23,16 @@ void DramaManager::setIsIngoreWaitUISwallowed(bool) {
     NOT_BUILT("DramaManager::setIsIngoreWaitUISwallowed");
 }
 
+void DramaManager::update(float) {
+    NOT_BUILT("DramaManager::update");
+}
+
+void DramaManager::stopPlayWorldDrama() {
+    NOT_BUILT("DramaManager::stopPlayWorldDrama");
+}
+
+void DramaManager::clear() {
+    NOT_BUILT("DramaManager::clear");
+}
+
 }  // namespace Orvanta

@@ -9,6 +9,12 @@ class DramaManager {
 public:
     static DramaManager* getGlobalDramaManager();
 
+    // Runs the drama's next command.
+    void update(float dt);
+    void stopPlayWorldDrama();
+    // Forgets the dramas that wait.
+    void clear();
+
     bool isDramaPlaying() const;
     bool isPlayingGuideDrama() const;
     // A playing drama may wait for it.

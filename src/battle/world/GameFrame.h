@@ -7,6 +7,9 @@ namespace Orvanta {
 class EntityObject;
 class GameWorld;
 
+// The battle holds its music still itself.
+inline bool isLogicPauseMusic = false;
+
 // The scene of a battle.
 class GameFrame : public Layer {
 public:

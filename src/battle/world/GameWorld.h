@@ -9,6 +9,8 @@ class GameWorldRender;
 // One map of a battle with everything on it.
 class GameWorld : public Ref {
 public:
+    // After a pause. With the flag the player stays still.
+    void resumeGame(bool keepPlayerPaused);
     // Null while the map loads.
     GameWorldRender* getRender() const;
 };

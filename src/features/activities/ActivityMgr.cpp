@@ -14,4 +14,8 @@ void ActivityMgr::onChargeGold(int) {
     NOT_BUILT("ActivityMgr::onChargeGold");
 }
 
+void ActivityMgr::resetOnceRecordFlag() {
+    NOT_BUILT("ActivityMgr::resetOnceRecordFlag");
+}
+
 }  // namespace Orvanta

@@ -7,6 +7,8 @@ namespace Orvanta {
 // The activities and their rewards.
 class ActivityMgr : public Singleton<ActivityMgr> {
 public:
+    // What is done once for each login is done again.
+    void resetOnceRecordFlag();
     // For the activities that reward spending.
     void onCostGold(int amount);
     void onCostCopper(int amount);

@@ -22,4 +22,12 @@ void MissionManager::finishAchievementRow(int firstType, int value) {
     for (int type = firstType; type < firstType + 3; ++type) finishAchievement(type, value);
 }
 
+void MissionManager::setTotalLevelTasks(const std::map<int, Mission>&) {
+    NOT_BUILT("MissionManager::setTotalLevelTasks");
+}
+
+void MissionManager::randomGenerateStageTask(const std::string&) {
+    NOT_BUILT("MissionManager::randomGenerateStageTask");
+}
+
 }  // namespace Orvanta

@@ -1,7 +1,9 @@
 #pragma once
 
 #include <map>
+#include <string>
 
+#include "battle/world/StageInfo.h"
 #include "core/Singleton.h"
 #include "features/activities/Mission.h"
 
@@ -14,11 +16,17 @@ public:
     void loadCommonTask();
     void loadTaskDesc();
 
+    // The tasks that a stage can give.
+    void setTotalLevelTasks(const std::map<int, Mission>& tasks);
+    // Draws those of the stage, one for each of `m_randomTasks`.
+    void randomGenerateStageTask(const std::string& stageName);
+
     // Reports progress to the achievement of this type; true when it is complete.
     bool finishAchievement(int type, int value);
     // To a row of three, whose types follow each other.
     void finishAchievementRow(int firstType, int value);
 
+    std::map<int, TaskRandomParam> m_randomTasks;
     // The player's achievements by type.
     std::map<int, Mission> m_allAchievementMap;
     int m_totalAchPoint = 0;

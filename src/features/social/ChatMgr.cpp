@@ -10,4 +10,8 @@ void ChatMgr::tryLogin(const std::string&, const std::string&, const std::string
     NOT_BUILT("ChatMgr::tryLogin");
 }
 
+void ChatMgr::resetLoginState() {
+    NOT_BUILT("ChatMgr::resetLoginState");
+}
+
 }  // namespace Orvanta

@@ -11,6 +11,7 @@ enum class ChatMessageType : int { Text = 0 };
 // The one door to the chat.
 class ChatMgr : public Singleton<ChatMgr> {
 public:
+    void resetLoginState();
     // A line that only this player sees.
     bool pushSystemMessage(const std::string& sender, const std::string& text, ChatMessageType type);
     // Does nothing while the player is logged in. The ids name the conversations of the world and of the

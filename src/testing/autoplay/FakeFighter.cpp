@@ -6,4 +6,24 @@ bool FakeFighter::IsModeThree() {
     return NOT_BUILT("FakeFighter::IsModeThree");
 }
 
+bool FakeFighter::HasModes() {
+    return NOT_BUILT("FakeFighter::HasModes");
+}
+
+bool FakeFighter::IsTestGuide() {
+    return NOT_BUILT("FakeFighter::IsTestGuide");
+}
+
+void FakeFighter::SetTestGuide(bool) {
+    NOT_BUILT("FakeFighter::SetTestGuide");
+}
+
+bool FakeFighter::IsActive() {
+    return NOT_BUILT("FakeFighter::IsActive");
+}
+
+bool is_auto_test_login() {
+    return NOT_BUILT("is_auto_test_login");
+}
+
 }  // namespace Orvanta

@@ -7,11 +7,21 @@ namespace Orvanta {
 // Plays the game by itself, for tests that run unattended.
 class FakeFighter : public Singleton<FakeFighter> {
 public:
+    // Whether a mode file gives it something to do.
+    static bool HasModes();
     // Whether it is at its third mode, the whole game, in which nothing may stand in its way.
     static bool IsModeThree();
+    static bool IsTestGuide();
+    // Whether it also plays the tutorial.
+    static void SetTestGuide(bool isOn);
+    // Whether it plays at all now.
+    static bool IsActive();
 
     // It plays its list of stages now.
     bool m_faking = false;
 };
+
+// Whether the game logs in by itself.
+bool is_auto_test_login();
 
 }  // namespace Orvanta

@@ -14,4 +14,8 @@ void TitleMgr::loadConfig(const JsonValue&) {
     NOT_BUILT("TitleMgr::loadConfig");
 }
 
+std::string TitleMgr::GetActivedTitleName() const {
+    return NOT_BUILT("TitleMgr::GetActivedTitleName");
+}
+
 }  // namespace Orvanta

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "core/Singleton.h"
 #include "features/characters/BaseAdds.h"
 #include "record/json/Json.h"
@@ -12,6 +14,8 @@ public:
     void loadRecord(JsonValue& record, JsonAllocator& allocator);
     // Replaces what each title asks for.
     void loadConfig(const JsonValue& config);
+    // The title that the player wears.
+    std::string GetActivedTitleName() const;
     // What the player's titles add together.
     BaseAdds GetTotalADD() const;
 };

@@ -1,0 +1,113 @@
+#include "app/StartupScene.h"
+
+#include "app/BuildSwitches.h"
+#include "app/GameIniter.h"
+#include "app/LoadingCoverScene.h"
+#include "app/ModeFlags.h"
+#include "app/PreloadBackgroundThread.h"
+#include "core/KeywordStringVerifier.h"
+#include "core/Logging.h"
+#include "core/ModuleUI.h"
+#include "core/ResourceFiles.h"
+#include "core/ScreenHelpers.h"
+#include "core/registReaders.h"
+#include "engine/actions/Actions.h"
+#include "engine/director/Director.h"
+#include "engine/director/Scheduler.h"
+#include "engine/io/FileUtils.h"
+#include "engine/render/Sprite.h"
+#include "engine/scene/Scene.h"
+#include "features/social/LeaderBoardDataManager.h"
+#include "features/social/OnlineLeaderBoardImp.h"
+#include "modes/pvp/MultiPlayDelegate.h"
+#include "modes/pvp/MultiPlayerMatchKit.h"
+#include "modes/pvp/Protocols.h"
+#include "record/StageRecordManager.h"
+#include "stages/StageGlobalInfoManager.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr float kZOrder = 1000;
+
+bool saysYes(const std::string& markerFile) {
+    return FileUtils::instance().readFile(markerFile).find("yes") != std::string::npos;
+}
+
+void readMarkerFiles() {
+    if (isDebugMode) isDebugMode = saysYes("debugMode.txt");
+    isDisplayFPS = isDisplayCustomDebugInfo = saysYes("showDebugInfo.txt");
+    isMailBehaviorMode = saysYes("mailBehaviorMode.txt");
+    g_titleIndex = std::atoi(FileUtils::instance().readFile("xw_mode.txt").c_str());
+    isUseDorvelTitle = g_titleIndex == 0;
+}
+
+void prepareLiveMatches() {
+    constexpr int kPlayers = 2;
+    Protocols::initProtocols();
+    MultiPlayerMatchKit::init(kPlayers, kPlayers, MultiPlayerMatchKit::KitType::Bluetooth,
+                              MultiPlayDelegate::getInstance());
+}
+
+void prepareStages() {
+    for (const char* stage : {"stage0", "stage1"}) StageRecordManager::getInstance()->unlockStage(stage);
+    StageGlobalInfoManager::ensure();
+}
+
+}  // namespace
+
+void StartupScene::jumpToThisScene() {
+    Director::instance().replaceScene(createScene());
+}
+
+Scene* StartupScene::createScene() {
+    Scene* scene = Scene::create();
+    scene->addChild(create());
+    return scene;
+}
+
+bool StartupScene::init() {
+    if (isUseSplashScreen()) {
+        showSplash();
+    } else {
+        gotoNextScene();
+    }
+    runAction(actions::sequence({actions::delay(0.1f), actions::call([this] { initGame(); })}));
+    ModuleUI::create();
+    ModuleUI::clearAllWindow();
+    ModuleUI::setParentLayer(this);
+    setAllGlobalZOrder(kZOrder);
+    return true;
+}
+
+void StartupScene::showSplash() {
+    if (Sprite* picture = Sprite::create("frontPage.png")) {
+        picture->setPosition(phoneSize.width / 2, phoneSize.height / 2);
+        addChild(picture);
+    }
+    runAction(actions::sequence({actions::delay(1), actions::call([this] { gotoNextScene(); })}));
+}
+
+// The main thread reads no table before all of them are loaded.
+void StartupScene::gotoNextScene() {
+    scheduler().runOnMainThread([scene = RefPtr(this)] {
+        if (!scene->m_isInitFinished || PreloadBackgroundThread::getInstance()->isLoading())
+            return scene->gotoNextScene();
+        prepareStages();
+        LoadingCoverScene::jumpToThisScene(true);
+    });
+}
+
+void StartupScene::initGame() {
+    if (std::exchange(m_isInitStarted, true)) return;
+    readMarkerFiles();
+    registReaders();
+    if (!isOfflineVer())
+        LeaderBoardDataManager::getInstance()->setCurImp(std::make_unique<OnlineLeaderBoardImp>());
+    KeywordStringVerifier::getInstance()->init();
+    prepareLiveMatches();
+    GameIniter::initSDKs();
+    m_isInitFinished = true;
+}
+
+}  // namespace Orvanta

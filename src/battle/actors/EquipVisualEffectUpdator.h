@@ -1,0 +1,13 @@
+#pragma once
+
+#include "core/Singleton.h"
+
+namespace Orvanta {
+
+// Moves the glow of the equipment that fighters wear.
+class EquipVisualEffectUpdator : public Singleton<EquipVisualEffectUpdator> {
+public:
+    void update(float dt);
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace Orvanta {
+
+// Hears what happens in a live match.
+class IMultiPlayerMatchDelegate {
+public:
+    virtual ~IMultiPlayerMatchDelegate() = default;
+};
+
+}  // namespace Orvanta

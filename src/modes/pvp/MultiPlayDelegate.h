@@ -1,0 +1,11 @@
+#pragma once
+
+#include "core/Singleton.h"
+#include "modes/pvp/IMultiPlayerMatchDelegate.h"
+
+namespace Orvanta {
+
+// The session of a live match.
+class MultiPlayDelegate : public Singleton<MultiPlayDelegate>, public IMultiPlayerMatchDelegate {};
+
+}  // namespace Orvanta
