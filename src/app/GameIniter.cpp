@@ -3,6 +3,7 @@
 #include "app/LoadingCoverScene.h"
 #include "app/LoadingUI.h"
 #include "app/platform/ThirdPlugin.h"
+#include "app/platform/TovixSDKApi.h"
 #include "app/platform/umengadapter.h"
 #include "battle/world/DramaManager.h"
 #include "core/GlobalObservableCenter.h"
@@ -97,6 +98,7 @@ void GameIniter::resetGameState() {
     GlobalObservableCenter::getInstance()->resetLoginState();
     ChatMgr::getInstance()->resetLoginState();
     JsonParser::resetLoginState();
+    TovixSDKApi::getInstance()->leaveGame();
     DramaManager* dramas = DramaManager::getGlobalDramaManager();
     dramas->stopPlayWorldDrama();
     dramas->clear();

@@ -125,6 +125,8 @@ public:
 private:
     struct DataProgress;
 
+    void checkUpdate();
+
     // Steps.
     void limitFlower(float dt);
     void runStep(float dt);

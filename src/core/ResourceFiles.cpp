@@ -14,7 +14,8 @@ namespace {
 
 constexpr std::size_t kEndingLength = 4;  // ".xml", ".fsp"
 
-std::string s_offlineString;
+// The data thread asks, too.
+thread_local std::string s_offlineString;
 
 std::string withEnding(const std::string& name, const char* ending) {
     return name.substr(0, name.size() - kEndingLength) + ending;
