@@ -87,7 +87,7 @@ TEST_F(TovixSDKApiTest, InTheGameALoginStartsTheGameAgain) {
     step();
     EXPECT_EQ(told, (Lines{std::string("restart login:") + kAccount, "restart login", "restart logout"}));
 
-    sdk->leaveGame();
+    GameIniter::resetGameState();
     report(false, "cancelled");
     EXPECT_EQ(told.back(), "no cancelled");
 }
