@@ -111,6 +111,11 @@ LoadingCoverScene::~LoadingCoverScene() {
     for (const char* name : {"Cover_Bird", "COVERLOGO", "Cover_Peple"})
         ArmatureDataManager::instance().removeFile(std::string("CoverUI/") + name + ".ExportJson");
     TextureCache::instance().removeUnused();
+    leaveStage();
+}
+
+// Replies that are still out may keep the object for long.
+void LoadingCoverScene::leaveStage() {
     if (s_currentLoadingCoverScene == this) s_currentLoadingCoverScene = nullptr;
 }
 
@@ -197,6 +202,7 @@ void LoadingCoverScene::listenToBackKey() {
 // A wait that this scene would have ended must not outlive it.
 void LoadingCoverScene::onExit() {
     showLoginLoadingFlower(false);
+    leaveStage();
     StateEnableModuleUI::onExit();
 }
 

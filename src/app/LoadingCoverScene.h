@@ -125,6 +125,7 @@ public:
 private:
     struct DataProgress;
 
+    void leaveStage();
     void checkUpdate();
 
     // Steps.

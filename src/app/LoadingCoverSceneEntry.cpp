@@ -112,7 +112,9 @@ void LoadingCoverScene::enterPrologue() {
     prepareTarget(session->enterPrologue(), CoverState::BattleLoading);
 }
 
+// A request that failed may be sent again and answer once more, when the game has long gone on.
 void LoadingCoverScene::onConfigReceived() {
+    if (m_state != CoverState::RecordAndConfig) return;
     const bool isBeginner = StageRecordManager::getInstance()->getMaxUnlockStageIdx() <= 1;
     if (isBeginner && GameRecord::getInstance()->isFirstInGame()) {
         enterFirstStage();

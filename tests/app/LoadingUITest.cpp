@@ -10,6 +10,7 @@
 #include "engine/events/TouchListener.h"
 #include "engine/scene/Scene.h"
 #include "record/StageRecordManager.h"
+#include "stages/StageGlobalInfoManager.h"
 #include "support/EngineTest.h"
 
 namespace Orvanta {
@@ -20,6 +21,7 @@ protected:
     void SetUp() override {
         EngineTest::SetUp();
         registReaders();
+        delete StageGlobalInfoManager::ms_singleton;
         loading = LoadingUI::getInstance();
     }
     void TearDown() override {
