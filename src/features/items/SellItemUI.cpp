@@ -1,4 +1,4 @@
-#include "features/bag/SellItemUI.h"
+#include "features/items/SellItemUI.h"
 
 namespace Orvanta {
 
