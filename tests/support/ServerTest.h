@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cmath>
 #include <map>
 #include <memory>
 #include <string>
@@ -9,6 +10,7 @@
 #include "core/AlertViewUI.h"
 #include "core/ButtonWithLabel.h"
 #include "core/Cryptor.h"
+#include "engine/base/Clock.h"
 #include "engine/ui/Button.h"
 #include "server/ServerRequest.h"
 #include "server/WebServers.h"
@@ -21,6 +23,7 @@ protected:
         std::string function;
         std::string body;
         std::string url;
+        double time = 0;
     };
 
     void SetUp() override {
@@ -30,7 +33,8 @@ protected:
         answerHttp([this](const engine::HttpRequest& request, const engine::HttpClient::Answer& answer) {
             using Orvanta::WebServers;
             const std::string packed = Orvanta::Cryptor::DecryptForWeb(request.data);
-            sent.push_back({request.tag, WebServers::getDecompressString(packed), request.url});
+            sent.push_back(
+                {request.tag, WebServers::getDecompressString(packed), request.url, engine::uptime()});
             const auto reply = replies.find(request.tag);
             const std::string text = reply == replies.end() ? "1000" : reply->second;
             answer(text.empty() ? 0 : 200, "", text);
@@ -44,6 +48,19 @@ protected:
 
     // Until the replies are in, also those of broken connections.
     void waitForReplies() { run(0.7f); }
+
+    // The seconds between the calls of a function, over such a time.
+    std::vector<int> pausesOf(const std::string& function, int seconds) {
+        step(4 * seconds, 0.25f);
+        std::vector<int> pauses;
+        double lastTime = 0;
+        for (const Sent& request : sent) {
+            if (request.function != function) continue;
+            if (lastTime > 0) pauses.push_back(static_cast<int>(std::lround(request.time - lastTime)));
+            lastTime = request.time;
+        }
+        return pauses;
+    }
 
     // The alert that is on top, or null.
     static Orvanta::AlertViewUI* openAlert() {

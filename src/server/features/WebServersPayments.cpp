@@ -1,0 +1,142 @@
+// Purchases for real money. The game server is the judge of each.
+#include <algorithm>
+
+#include "app/platform/ThirdPlugin.h"
+#include "config/LocaleManager.h"
+#include "core/CallLater.h"
+#include "core/CommonAlerts.h"
+#include "features/shop/StoreProductData.h"
+#include "record/json/JsonCreator.h"
+#include "record/json/JsonParser.h"
+#include "server/ServerRequest.h"
+#include "server/WebServers.h"
+
+namespace Orvanta {
+namespace {
+
+using PayServer = ServerFunction::Server;
+
+constexpr int kMostChecks = 10;
+
+void showNotice(const std::string& text) {
+    showCommonAlert("", text, nullptr, false);
+}
+
+// The handler hears of every reply, with its result; what else a reply brings is the player's already.
+void ask(const ServerFunction& function, const ValueMap& values,
+         const std::function<void(const ServerReply&, const Value& result)>& handle) {
+    const auto take = [handle](const ServerReply& reply) {
+        Value result;
+        JsonParser::parseCustomResult(reply.body, result);
+        handle(reply, result);
+    };
+    ServerRequest(function, JsonCreator::getCustomDictJson(values), Failure::silent, take, take).send();
+}
+
+// Why a reply has no answer to this query.
+std::string getProblem(const std::string& query, const char* missing, const ServerReply& reply,
+                       const Value& result) {
+    if (!reply.isOk()) return WebServers::getErrorCodeDesc(reply.code);
+    return localized(query + (result.kind() == Value::Kind::map ? missing : ":return type error"));
+}
+
+// A query whose result must have this member.
+void askYSDK(const ServerFunction& function, const std::string& query, const char* member,
+             const ValueMap& values, const Done<const ValueMap&>& done) {
+    ask(function, values, [=](const ServerReply& reply, const Value& result) {
+        const bool isAnswer = reply.isOk() && result.asMap().contains(member);
+        if (done) done(isAnswer, isAnswer ? result.asMap() : ValueMap());
+        if (!isAnswer) showNotice(getProblem(query, ":params error", reply, result));
+    });
+}
+
+// What callers know the payment server's codes as.
+int getYSDKErrorType(const std::string& code) {
+    static const std::map<std::string, int> types = {{"1446", 2}, {"1447", 3}, {"1448", 4}, {"1449", 5}};
+    const auto found = types.find(code);
+    return found == types.end() ? 1 : found->second;
+}
+
+void retryCheck(const PayCheckInfo& order) {
+    const int seconds = std::min(2 * order.tryCount, 15);
+    callLater(static_cast<float>(seconds), [order] { WebServers::checkPay(order); });
+}
+
+void giveUp(const PayCheckInfo& order) {
+    if (!order.failure) return;
+    order.failure("out of time");
+    showNotice(localized("id_check_pay_time_out"));
+}
+
+}  // namespace
+
+// 0: verified, 1: the server has this receipt already, 2: another failure.
+void WebServers::uploadIOSIapPayResult(const ValueMap& values, const std::function<void(int)>& done) {
+    ask({"iOSpayCheck", PayServer::payment}, values, [done](const ServerReply& reply, const Value&) {
+        const int status = reply.isOk() ? 0 : reply.code == RET_SAVE_DATA_ERROR ? 1 : 2;
+        if (done) done(status);
+        if (status == 2) showNotice(getErrorCodeDesc(reply.code));
+    });
+}
+
+void WebServers::queryYSDKPayResult(const ValueMap& values, const Done<const ValueMap&>& done) {
+    const auto take = [done](const ServerReply& reply, const Value& result) {
+        ValueMap answer = reply.isOk() ? result.asMap() : ValueMap();
+        const bool hasOrder = answer.contains("orderId");
+        const int errorType = hasOrder ? 0 : getYSDKErrorType(reply.code);
+        answer["error_type"] = errorType;
+        if (done) done(hasOrder, answer);
+        if (!hasOrder && reply.code != "1449")
+            showNotice(getProblem("queryYSDKPayResult", ":params error orderId", reply, result));
+    };
+    ask({"quenmark_tencent_pay", PayServer::payment}, values, take);
+}
+
+void WebServers::queryYSDKPayPreCheck(const ValueMap& values, const Done<const ValueMap&>& done) {
+    askYSDK("quenmark_tencent_pre_pay", "queryYSDKPayPreCheck", "pay_status", values, done);
+}
+
+void WebServers::queryYSDKPayCheckMoney(const ValueMap& values, const Done<const ValueMap&>& done) {
+    askYSDK({"checkMidashiMoney", PayServer::payment}, "queryYSDKPayCheckMoney", "balance", values, done);
+}
+
+void WebServers::getShopSellInfo(const std::string& channelId,
+                                 const Done<const std::vector<StoreProductData>&>& done) {
+    ServerRequest({"getSaleInfo", PayServer::payment}, JsonCreator::getJsonOfShopChannelId(channelId),
+                  Failure::retryAtOnce, JsonParser::getShopSellDataVec, done)
+        .send();
+}
+
+void WebServers::pay(const PayParams& order, const PaySuccess& onPaid, const PayFailure& onFailed) {
+    ThirdPlugin::getInstance()->pay(order, onPaid, onFailed);
+}
+
+void WebServers::checkPay(PayCheckInfo order) {
+    ++order.tryCount;
+    const std::string orderId = order.params["orderId"];
+    checkPayIsOk(orderId, [order](bool isPaid) {
+        if (!isPaid) return order.tryCount < kMostChecks ? retryCheck(order) : giveUp(order);
+        if (order.success) order.success("success", order.params);
+    });
+}
+
+void WebServers::checkPayIsOk(const std::string& orderId, const Done<>& done) {
+    const WebServers& servers = *getInstance();
+    const auto take = [orderId](const std::string& body) {
+        JsonParser::parsePaySuccessResult(body, orderId);
+    };
+    ServerRequest(
+        "checkPay",
+        JsonCreator::getCheckPayJson(servers.getAccountName(), servers.getCurrentServerId(), orderId),
+        Failure::silent, ignoreBody, done)
+        .readFirst(take)
+        .send();
+}
+
+void WebServers::payVerify(int payType, const std::string& receipt, const CodeDone<int>& done) {
+    ServerRequest("payVerify", JsonCreator::getPayVerifyJson(payType, receipt), Failure::readAnyway,
+                  JsonParser::getPayVerifyData, done)
+        .send();
+}
+
+}  // namespace Orvanta
