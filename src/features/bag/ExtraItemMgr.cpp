@@ -1,4 +1,4 @@
-#include "features/items/ExtraItemMgr.h"
+#include "features/bag/ExtraItemMgr.h"
 
 #include "config/ConfigDataManager.h"
 #include "core/ClampedNumbers.h"

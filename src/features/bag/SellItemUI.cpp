@@ -1,4 +1,4 @@
-#include "features/items/SellItemUI.h"
+#include "features/bag/SellItemUI.h"
 
 namespace Orvanta {
 

@@ -1,0 +1,31 @@
+#include "features/shop/ChargeRewards.h"
+
+#include "config/LocaleManager.h"
+#include "core/ResourceFiles.h"
+#include "core/RewardNoticeUI.h"
+#include "core/TextHelpers.h"
+#include "record/GameRecord.h"
+
+namespace Orvanta {
+namespace {
+
+void showLimitedGifts(GameRecord& record) {
+    const std::string gifts = record.getLimitTimeChargeRewards();
+    if (gifts.empty() || !record.getHaveLimitTimeCharge()) return;
+    RewardNoticeUI* notice = RewardNoticeUI::create(localized("id_limit_charge_get"),
+                                                    splitToStringVector(gifts, ","), nullptr, false);
+    if (notice) notice->setUIType(RewardNoticeType::congratulation);
+    showWindow(notice);
+    record.setLimitTimeChargeRewards("");
+}
+
+}  // namespace
+
+void celebrateCharge() {
+    GameRecord& record = *GameRecord::getInstance();
+    if (!isOfflineVer())
+        record.setTmpCacheStatisticsMap("statistics_chargeTimes", record.statistics_chargeTimes);
+    showLimitedGifts(record);
+}
+
+}  // namespace Orvanta

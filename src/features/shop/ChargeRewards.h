@@ -1,0 +1,9 @@
+#pragma once
+
+namespace Orvanta {
+
+// A payment is confirmed: it counts for the statistics, and the gifts of a limited offer are shown, which the
+// server has given already.
+void celebrateCharge();
+
+}  // namespace Orvanta
