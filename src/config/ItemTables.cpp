@@ -8,7 +8,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/TableFiles.h"
 #include "core/TextHelpers.h"
-#include "features/items/ExtraItemMgr.h"
+#include "features/bag/ExtraItemMgr.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -7,7 +7,7 @@
 #include "config/TableFiles.h"
 #include "core/CommonAlerts.h"
 #include "core/TextHelpers.h"
-#include "features/items/ExtraItemMgr.h"
+#include "features/bag/ExtraItemMgr.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

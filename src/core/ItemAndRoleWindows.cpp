@@ -1,8 +1,8 @@
 #include "core/ItemAndRoleWindows.h"
 
 #include "app/platform/umengadapter.h"
+#include "features/bag/SellItemUI.h"
 #include "features/characters/CharRecruitInfoUI.h"
-#include "features/items/SellItemUI.h"
 #include "record/StringDefine.h"
 
 namespace Orvanta {

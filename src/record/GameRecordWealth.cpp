@@ -7,7 +7,7 @@
 #include "core/GlobalObservableCenter.h"
 #include "core/NetWorkTime.h"
 #include "features/activities/ActivityMgr.h"
-#include "features/items/ExtraItemMgr.h"
+#include "features/bag/ExtraItemMgr.h"
 #include "record/GameRecord.h"
 #include "town/NoticeManager.h"
 

@@ -11,7 +11,7 @@
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "features/activities/MissionManager.h"
-#include "features/items/ExtraItemMgr.h"
+#include "features/bag/ExtraItemMgr.h"
 #include "record/GameRecord.h"
 #include "record/JobAchievement.h"
 

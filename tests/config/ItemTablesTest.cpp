@@ -3,7 +3,7 @@
 #include <fstream>
 
 #include "config/ConfigTest.h"
-#include "features/items/ExtraItemMgr.h"
+#include "features/bag/ExtraItemMgr.h"
 #include "record/GameRecord.h"
 
 using namespace Orvanta;

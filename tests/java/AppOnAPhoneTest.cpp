@@ -1,5 +1,6 @@
 #include "app/platform/AppActivity.h"
 #include "app/platform/JavaClass.h"
+#include "app/platform/PayModel.h"
 #include "app/platform/PushKit.h"
 #include "app/platform/ThirdPlugin.h"
 #include "app/platform/TovixSDKApi.h"
@@ -67,6 +68,18 @@ TEST_F(AppOnAPhoneTest, APaymentGoesThroughThePublishersScreen) {
     EXPECT_TRUE(told.empty());
     step();
     EXPECT_EQ(told, std::vector<std::string>{"paid A1: paid"});
+}
+
+TEST_F(AppOnAPhoneTest, APaymentGoesThroughWeChat) {
+    const auto paid = [this](const std::string& message, const PayParams& order) {
+        told.push_back(message + ", " + order.at("orderId"));
+    };
+    PayModel::getInstance();
+    PayKit::getInstance()->payWX(
+        {{"Product_Id", "gold60"}, {"Product_Name", "60 gold"}, {"Product_Price", "2.5"}}, paid, nullptr);
+    EXPECT_TRUE(told.empty());
+    step();
+    EXPECT_EQ(told, std::vector<std::string>{"60 gold for 2.5, order of gold60"});
 }
 
 TEST_F(AppOnAPhoneTest, TheActivityStartsTheGameAgainWithACommand) {

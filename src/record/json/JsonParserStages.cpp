@@ -5,7 +5,7 @@
 #include "core/NetWorkTime.h"
 #include "core/RecordNotices.h"
 #include "features/activities/ActivityRecord.h"
-#include "features/items/ExtraItemMgr.h"
+#include "features/bag/ExtraItemMgr.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/json/JsonParser.h"
