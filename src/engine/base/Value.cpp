@@ -129,6 +129,11 @@ const IntValueMap& Value::asIntMap() const {
     return map ? **map : empty;
 }
 
+Value& Value::operator[](const std::string& key) {
+    if (kind() != Kind::map) *this = ValueMap();
+    return (*std::get<std::unique_ptr<ValueMap>>(m_content))[key];
+}
+
 bool Value::operator==(const Value& other) const {
     if (kind() != other.kind()) return false;
     return std::visit(

@@ -65,6 +65,9 @@ public:
     const ValueMap& asMap() const;
     const IntValueMap& asIntMap() const;
 
+    // The entry of a map, made when absent. Anything else becomes a map first.
+    Value& operator[](const std::string& key);
+
     // Deep: same kind and same content.
     bool operator==(const Value& other) const;
 

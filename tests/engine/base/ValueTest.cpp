@@ -18,6 +18,13 @@ TEST(Value, ConvertsWithoutFailing) {
     EXPECT_THROW(Value(ValueMap{}).asMap().at("absent"), std::out_of_range);
 }
 
+TEST(Value, MapsGrowAsTheyAreWrittenTo) {
+    Value value = 7;
+    value["a"]["b"] = 1;
+    value["a"]["c"] = "x";
+    EXPECT_EQ(value, Value(ValueMap{{"a", ValueMap{{"b", 1}, {"c", "x"}}}}));
+}
+
 TEST(Value, KeepsKindsThroughAPropertyList) {
     const ValueMap settings{{"volume", 12},
                             {"12", "12"},

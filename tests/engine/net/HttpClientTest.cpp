@@ -6,9 +6,10 @@
 
 #include "engine/base/Clock.h"
 #include "support/EngineTest.h"
-#include "support/LoopbackServer.h"
+#include "testing/server/LoopbackServer.h"
 
 using namespace engine;
+using Orvanta::LoopbackServer;
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "support/LoopbackServer.h"
+#include "testing/server/LoopbackServer.h"
 
 #include <arpa/inet.h>
 #include <netinet/in.h>
@@ -7,19 +7,25 @@
 
 #include <stdexcept>
 
+namespace Orvanta {
 namespace {
 
 bool isWhole(const std::string& request) {
     const std::size_t end = request.find("\r\n\r\n");
     if (end == std::string::npos) return false;
     const std::size_t length = request.find("Content-Length: ");
-    return length == std::string::npos || request.size() >= end + 4 + std::stoul(request.substr(length + 16));
+    return length >= end || request.size() >= end + 4 + std::strtoul(&request[length + 16], nullptr, 10);
+}
+
+void waitUntilClosed(int connection) {
+    char bytes[64];
+    while (recv(connection, bytes, sizeof bytes, 0) > 0) continue;
 }
 
 }  // namespace
 
 LoopbackServer::LoopbackServer(Answer answer)
-    : m_answer(std::move(answer)), m_socket(socket(AF_INET, SOCK_STREAM, 0)) {
+    : m_answer(std::move(answer)), m_socket(socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0)) {
     sockaddr_in address{};
     address.sin_family = AF_INET;
     address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
@@ -35,14 +41,20 @@ LoopbackServer::~LoopbackServer() {
     m_closing = true;
     shutdown(m_socket, SHUT_RDWR);
     m_acceptor.join();
-    for (const int connection : m_connections) shutdown(connection, SHUT_RDWR);
-    for (std::thread& thread : m_threads) thread.join();
-    for (const int connection : m_connections) close(connection);
+    for (const Connection& connection : m_connections) shutdown(connection.socket, SHUT_RDWR);
+    for (Connection& connection : m_connections) {
+        connection.thread.join();
+        close(connection.socket);
+    }
     close(m_socket);
 }
 
+std::string LoopbackServer::address() const {
+    return "127.0.0.1:" + std::to_string(m_port);
+}
+
 std::string LoopbackServer::url(const std::string& path) const {
-    return "http://127.0.0.1:" + std::to_string(m_port) + path;
+    return "http://" + address() + path;
 }
 
 std::string LoopbackServer::ok(const std::string& body, const std::string& headerLines) {
@@ -52,14 +64,27 @@ std::string LoopbackServer::ok(const std::string& body, const std::string& heade
 
 void LoopbackServer::accept() {
     while (!m_closing) {
-        const int connection = ::accept(m_socket, nullptr, nullptr);
-        if (connection < 0) continue;
-        m_connections.push_back(connection);
-        m_threads.emplace_back([this, connection] { serve(connection); });
+        const int socket = ::accept(m_socket, nullptr, nullptr);
+        if (socket < 0) continue;
+        forgetDoneConnections();
+        Connection& connection = m_connections.emplace_back(socket);
+        connection.thread = std::thread([this, &connection] {
+            serve(connection.socket);
+            connection.isDone = true;
+        });
     }
 }
 
-void LoopbackServer::serve(int connection) {
+void LoopbackServer::forgetDoneConnections() {
+    m_connections.remove_if([](Connection& connection) {
+        if (!connection.isDone) return false;
+        connection.thread.join();
+        close(connection.socket);
+        return true;
+    });
+}
+
+void LoopbackServer::serve(int connection) const {
     std::string request;
     char bytes[4096];
     ssize_t count = 0;
@@ -67,7 +92,11 @@ void LoopbackServer::serve(int connection) {
         request.append(bytes, std::size_t(count));
     if (!isWhole(request)) return;
     const std::string reply = m_answer(request);
-    if (reply.empty()) return;
-    send(connection, reply.data(), reply.size(), MSG_NOSIGNAL);
-    shutdown(connection, SHUT_WR);
+    if (!reply.empty()) {
+        send(connection, reply.data(), reply.size(), MSG_NOSIGNAL);
+        shutdown(connection, SHUT_WR);
+    }
+    waitUntilClosed(connection);
 }
+
+}  // namespace Orvanta

@@ -2,34 +2,46 @@
 
 #include <atomic>
 #include <functional>
+#include <list>
 #include <string>
 #include <thread>
-#include <vector>
+
+namespace Orvanta {
 
 // A small HTTP server on this machine. Each connection has its own thread and carries one exchange.
 class LoopbackServer {
 public:
     // Gets the whole request as received, answers the whole reply. An empty reply keeps the client waiting
-    // until the server is destroyed.
+    // for as long as it likes.
     using Answer = std::function<std::string(const std::string& request)>;
 
     explicit LoopbackServer(Answer answer);
     ~LoopbackServer();
 
     std::string url(const std::string& path = "/") const;
+    // Host and port.
+    std::string address() const;
 
     // A reply with status 200 and these extra header lines.
     static std::string ok(const std::string& body, const std::string& headerLines = "");
 
 private:
+    struct Connection {
+        int socket;
+        std::thread thread;
+        std::atomic<bool> isDone = false;
+    };
+
     void accept();
-    void serve(int connection);
+    void serve(int connection) const;
+    void forgetDoneConnections();
 
     Answer m_answer;
     int m_socket;
     int m_port = 0;
     std::atomic<bool> m_closing = false;
-    std::vector<int> m_connections;
-    std::vector<std::thread> m_threads;
+    std::list<Connection> m_connections;
     std::thread m_acceptor;
 };
+
+}  // namespace Orvanta

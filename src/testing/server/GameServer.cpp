@@ -1,0 +1,149 @@
+#include "testing/server/GameServer.h"
+
+#include "core/Cryptor.h"
+#include "engine/io/FileUtils.h"
+#include "server/WebServers.h"
+#include "testing/server/JsonText.h"
+#include "testing/server/ReceivedRequest.h"
+#include "testing/server/ServerFunctions.h"
+
+namespace Orvanta {
+namespace {
+
+using Kind = ServerFault::Kind;
+
+constexpr std::chrono::seconds kSlowness(3);
+// Less than a reply.
+constexpr char kHangUp[] = "HTTP/1.1";
+constexpr char kCiphered[] = "SMCODING: 2\r\n";
+
+std::string withStatus(const std::string& status, const std::string& body = "") {
+    return "HTTP/1.1 " + status + "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body;
+}
+
+Value readBody(const ReceivedRequest& request) {
+    const bool isCiphered = !request.header("SMCoding").empty();
+    return valueOfJson(isCiphered ? WebServers::getDecompressString(Cryptor::DecryptForWeb(request.body))
+                                  : request.body);
+}
+
+}  // namespace
+
+GameServer::GameServer(const std::string& folder)
+    : m_folder(folder),
+      m_accounts(folder),
+      m_http([this](const std::string& text) { return answer(text); }) {}
+
+GameServer::~GameServer() {
+    const std::lock_guard guard(m_lock);
+    m_isClosing = true;
+    m_closing.notify_all();
+}
+
+void GameServer::writeSettings(const std::string& writablePath) const {
+    const ValueMap addresses{{"account_server_pre", m_http.url("/account/")},
+                             {"payment_server_pre", m_http.url("/payment/")}};
+    FileUtils::instance().writeValueMap(writablePath + "/server_settings.xml",
+                                        {{"current", "stand-in"}, {"stand-in", addresses}});
+}
+
+void GameServer::fail(const std::string& function, const ServerFault& fault) {
+    const std::lock_guard guard(m_lock);
+    m_faults[function] = fault;
+}
+
+int GameServer::countCalls(const std::string& function) const {
+    const std::lock_guard guard(m_lock);
+    const auto calls = m_calls.find(function);
+    return calls == m_calls.end() ? 0 : calls->second;
+}
+
+std::string GameServer::answer(const std::string& text) {
+    const ReceivedRequest request(text);
+    if (request.method != "POST") return sendFile(request);
+    const ServerFault fault = takeFault(request.path);
+    if (fault.kind == Kind::errorPage)
+        return withStatus("500 Internal Server Error", "<html><h1>The server has stumbled.</h1></html>");
+    if (fault.kind == Kind::badRange) return withStatus("416 Range Not Satisfiable");
+
+    std::string sessionId = request.cookie("session");
+    ServerReply reply{fault.code, ""};
+    if (fault.kind != Kind::refused) reply = call(request, sessionId);
+    if (fault.kind == Kind::emptyBody) reply.body.clear();
+    const std::string packed = pack(reply, "Set-Cookie: session=" + sessionId + "; Path=/\r\n");
+    switch (fault.kind) {
+        case Kind::silent:
+            wait(std::chrono::duration<double>(m_silence));
+            return kHangUp;
+        case Kind::slow:
+            wait(kSlowness);
+            return packed;
+        case Kind::cutOff:
+            return packed.substr(0, packed.size() - 2);
+        case Kind::wrongCipher:
+            return LoopbackServer::ok("no cipher at all", kCiphered);
+        case Kind::emptyReply:
+            return LoopbackServer::ok("");
+        default:
+            return packed;
+    }
+}
+
+ServerReply GameServer::call(const ReceivedRequest& request, std::string& sessionId) {
+    const ServerFunctions::Function function = ServerFunctions::find(request.path);
+    if (!function) {
+        log("The stand-in for the servers has no function " + request.path);
+        return {ReturnCodes::RET_NOT_OK, ""};
+    }
+    const std::lock_guard guard(m_lock);
+    ServerCall call(m_accounts, sessionId, m_http.address());
+    call.request = readBody(request);
+    std::string code = ReturnCodes::RET_OK;
+    try {
+        function(call);
+        call.keepPlayer();
+    } catch (const Refusal& refusal) {
+        code = refusal.code;
+    }
+    sessionId = call.sessionId;
+    return {code, jsonOfValue(call.reply)};
+}
+
+std::string GameServer::pack(const ServerReply& reply, std::string headers) const {
+    const std::string text = reply.code + reply.body;
+    if (m_isPlain) return LoopbackServer::ok(text, headers);
+    return LoopbackServer::ok(Cryptor::EncryptForWeb(WebServers::getCompressString(text)),
+                              headers + kCiphered);
+}
+
+std::string GameServer::sendFile(const ReceivedRequest& request) const {
+    const std::string name = request.path.substr(request.path.rfind('/') + 1);
+    const std::string data = FileUtils::instance().readFile(m_folder + "/files/" + name);
+    if (data.empty()) return withStatus("404 Not Found");
+    if (request.method == "HEAD")
+        return "HTTP/1.1 200 OK\r\nContent-Length: " + std::to_string(data.size()) + "\r\n\r\n";
+    const std::string range = request.header("Range");
+    if (range.empty()) return LoopbackServer::ok(data);
+    const std::size_t start = std::strtoul(range.c_str() + range.find('=') + 1, nullptr, 10);
+    if (start >= data.size()) return withStatus("416 Range Not Satisfiable");
+    const std::string size = std::to_string(data.size());
+    return withStatus("206 Partial Content\r\nContent-Range: bytes " + std::to_string(start) + "-" +
+                          std::to_string(data.size() - 1) + "/" + size,
+                      data.substr(start));
+}
+
+ServerFault GameServer::takeFault(const std::string& function) {
+    const std::lock_guard guard(m_lock);
+    ++m_calls[function];
+    const auto fault = m_faults.find(function);
+    if (fault == m_faults.end() || fault->second.times == 0) return {};
+    --fault->second.times;
+    return fault->second;
+}
+
+void GameServer::wait(std::chrono::duration<double> time) {
+    std::unique_lock lock(m_lock);
+    m_closing.wait_for(lock, time, [this] { return m_isClosing; });
+}
+
+}  // namespace Orvanta

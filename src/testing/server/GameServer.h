@@ -1,0 +1,62 @@
+#pragma once
+
+#include <atomic>
+#include <chrono>
+#include <condition_variable>
+#include <map>
+#include <mutex>
+#include <string>
+
+#include "server/ServerReply.h"
+#include "testing/server/LoopbackServer.h"
+#include "testing/server/ServerAccounts.h"
+#include "testing/server/ServerFault.h"
+
+namespace Orvanta {
+
+class ReceivedRequest;
+
+// A stand-in for the account server, the payment server and the game servers, which are no part of this
+// project. It speaks as they do, keeps accounts and players, and takes from what the game reports as much as
+// the game relies on; it has no other rules, and trusts whom it shouldn't. It runs on threads of its own.
+class GameServer {
+public:
+    // What it keeps lies in this folder.
+    explicit GameServer(const std::string& folder);
+    ~GameServer();
+
+    // Lets the game that runs with this writable directory find the server.
+    void writeSettings(const std::string& writablePath) const;
+
+    // From now on the function fails in this way. The name is that of the table of functions.
+    void fail(const std::string& function, const ServerFault& fault);
+    // After this long a silent server hangs up. The game's own patience lasts for 90 s: tests are shorter.
+    void setSilence(double seconds) { m_silence = seconds; }
+    // How often the function has been called.
+    int countCalls(const std::string& function) const;
+    // Replies come as plain text, which the game understands as well.
+    void setPlain(bool isPlain) { m_isPlain = isPlain; }
+
+private:
+    std::string answer(const std::string& text);
+    ServerReply call(const ReceivedRequest& request, std::string& sessionId);
+    std::string pack(const ServerReply& reply, std::string headers) const;
+    // Packages and pictures to download, from the folder "files".
+    std::string sendFile(const ReceivedRequest& request) const;
+    ServerFault takeFault(const std::string& function);
+    void wait(std::chrono::duration<double> time);
+
+    const std::string m_folder;
+    mutable std::mutex m_lock;
+    std::condition_variable m_closing;
+    bool m_isClosing = false;
+    std::atomic<bool> m_isPlain = false;
+    std::atomic<double> m_silence = 600;
+    ServerAccounts m_accounts;
+    std::map<std::string, ServerFault> m_faults;
+    std::map<std::string, int> m_calls;
+    // Last: it ends before what its threads use.
+    LoopbackServer m_http;
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,41 @@
+#include "testing/server/NewPlayer.h"
+
+#include "core/Md5.h"
+#include "engine/base/Clock.h"
+#include "testing/server/JsonText.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr char kBeginning[] = R"({
+    "gold": 300, "copper": 20000, "energy": 120, "teamLevel": 1, "teamExp": 0, "vipLev": 0, "vipExp": 0,
+    "firstRoleId": 0, "characterEntSn": 1, "equipSn": 2,
+    "characterEntMap": {"0": {
+        "infoId": "ASSA_1", "id": 0, "title": "Ayla", "level": 1, "starLevel": 1, "equipMap": {"1": 1, "2": 0},
+        "skillMap": {"Skill_1": 1, "Skill_2": 1, "Skill_3": 1, "Burst_Blades": 1}}},
+    "equipMap": {
+        "0": {"infoId": "Dagger_1", "id": 0, "level": 1, "atk": 24, "base_atk": 24, "chId": 0},
+        "1": {"infoId": "Armor_1", "id": 1, "level": 1, "def": 12, "hp": 60, "base_def": 12, "base_hp": 60,
+              "chId": 0}},
+    "curRoleIdMap": {"0": {"roleIdList": [0, -1, -1]}},
+    "itemMap": {"Consumables_sweep": 5, "Consumables_exp1": 3},
+    "materialMap": {"Ore_1": 10, "ChallengeTicket": 3},
+    "recordInfos": {"stage1": {"stageName": "stage1", "enterCount": 0, "passLevel": -1, "eventId": -1}},
+    "maxStageIdx": 0, "maxSectionIdx": 0, "maxHardSectionIdx": 0,
+    "mailDataMap": {"welcome": {
+        "id": "welcome", "title": "Welcome", "desc": "The river town is glad to have you.",
+        "sendBy": "The mayor"}}
+})";
+
+}  // namespace
+
+Value newPlayer(const std::string& account, int serverId) {
+    Value player = valueOfJson(kBeginning);
+    player["record_id"] = "zipRecord_" + std::to_string(serverId) + "_" + account;
+    // Names like this one are shown as "nameless".
+    player["recordName"] = "@tovix" + md5(account).substr(0, 6);
+    player["createRecordTime"] = static_cast<int>(now());
+    return player;
+}
+
+}  // namespace Orvanta

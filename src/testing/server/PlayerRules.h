@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+#include "testing/server/ServerCall.h"
+
+namespace Orvanta {
+
+// What several functions do with a player's record.
+
+void add(Value& number, int change);
+// Refuses with the code when there is too little.
+void pay(Value& number, int price, const char* code);
+// Replaces or adds entries.
+void merge(Value& map, const Value& entries);
+
+// What the game says that the player has gained or used: money, counts and new entities.
+void takeGains(Value& player, const Value& report);
+// How far missions, tutorials and counters are.
+void takeProgress(Value& player, const Value& report);
+
+// Adds "Copper_Coin:100,Ore_1@2" or rewards of the table to the record, and tells the game.
+void grant(ServerCall& call, const std::string& rewards);
+
+// Energy comes back with time. Returns the seconds until the next point.
+int refreshEnergy(Value& player);
+void addTeamExp(Value& player, int experience);
+
+// Refuses when there is none.
+Value& findCharacter(ServerCall& call, const std::string& characterId);
+// The new attributes of a character, for the game to show.
+void tellProperties(ServerCall& call, const std::string& characterId);
+
+}  // namespace Orvanta

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/base/Value.h"
+
+namespace Orvanta {
+
+// Who plays on the stand-in for the servers: the accounts, who is logged in, and the players' records, each
+// in a file of one folder.
+class ServerAccounts {
+public:
+    struct Session {
+        std::string account;
+        int serverId;
+        // The account has logged in from somewhere else.
+        bool isReplaced = false;
+    };
+
+    explicit ServerAccounts(const std::string& folder);
+
+    bool contains(const std::string& account) const { return m_accounts.asMap().contains(account); }
+    // The digest is what the game sends in place of the password.
+    void setPassword(const std::string& account, const std::string& digest);
+    bool isPassword(const std::string& account, const std::string& digest) const;
+    // Where the account has players, the last one played first.
+    std::vector<int> serversOf(const std::string& account) const;
+
+    // Returns the session's id: the one given, when its owner logs in again.
+    std::string startSession(const std::string& sessionId, const std::string& account, int serverId);
+    const Session* findSession(const std::string& sessionId) const;
+
+    // No map when there is none.
+    Value loadPlayer(const std::string& account, int serverId) const;
+    void savePlayer(const std::string& account, int serverId, const Value& player) const;
+
+private:
+    std::string playerFile(const std::string& account, int serverId) const;
+    void rememberServer(const std::string& account, int serverId);
+    void save() const;
+
+    const std::string m_folder;
+    // By name: "password" and "servers".
+    Value m_accounts;
+    std::map<std::string, Session> m_sessions;
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <initializer_list>
+#include <map>
+#include <string>
+
+#include "testing/server/ServerCall.h"
+
+namespace Orvanta {
+
+// The functions that the stand-in for the servers knows. Each file in functions/ has one object of this type,
+// which adds its own:
+//     const ServerFunctions kFunctions{{"sellItem", sellItem}, {"payment/getSaleInfo", listProducts}};
+// Those of the account server begin with "account/", those of the payment server with "payment/".
+class ServerFunctions {
+public:
+    using Function = void (*)(ServerCall& call);
+
+    ServerFunctions(std::initializer_list<std::pair<const std::string, Function>> functions);
+
+    // Null when there is none.
+    static Function find(const std::string& name);
+
+private:
+    static std::map<std::string, Function>& all();
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,79 @@
+#include "testing/server/ServerTables.h"
+
+#include <tinyxml.h>
+
+#include "engine/io/FileUtils.h"
+#include "testing/server/JsonText.h"
+
+namespace Orvanta::ServerTables {
+namespace {
+
+void read(const std::string& file, TiXmlDocument& document) {
+    document.Parse(FileUtils::instance().readFile(file).c_str());
+}
+
+const TiXmlElement* findChild(const TiXmlElement* parent, const char* name, const char* attribute,
+                              const std::string& value) {
+    const TiXmlElement* child = parent ? parent->FirstChildElement(name) : nullptr;
+    while (child && value != std::string(child->Attribute(attribute) ? child->Attribute(attribute) : ""))
+        child = child->NextSiblingElement(name);
+    return child;
+}
+
+Value attributesOf(const TiXmlElement* element) {
+    Value attributes;
+    const TiXmlAttribute* attribute = element ? element->FirstAttribute() : nullptr;
+    for (; attribute; attribute = attribute->Next()) attributes[attribute->Name()] = attribute->Value();
+    return attributes;
+}
+
+std::string textOf(const TiXmlElement& element, const char* attribute) {
+    const char* text = element.Attribute(attribute);
+    return text ? text : "";
+}
+
+}  // namespace
+
+Value findRow(const std::string& file, const std::string& key, const std::string& id) {
+    const Value rows = valueOfJson(FileUtils::instance().readFile(file));
+    for (Value row : rows.asList()) {
+        if (row[key].asString() == id) return row;
+    }
+    return {};
+}
+
+int getParameter(const std::string& id, int fallback) {
+    Value row = findRow("data/common/commonFloatFactor.json", "id", id);
+    return row.isNone() ? fallback : row["value"].asInt();
+}
+
+Value findStage(const std::string& name) {
+    if (name.find('/') != std::string::npos) return {};
+    TiXmlDocument document;
+    read("data/stage/" + name + ".xml", document);
+    return attributesOf(TiXmlHandle(&document).FirstChildElement().FirstChildElement("simpleInfo").Element());
+}
+
+Value findCharacter(const std::string& infoId) {
+    TiXmlDocument document;
+    read("data/object/characterInfo.xml", document);
+    const TiXmlElement* info = findChild(document.RootElement(), "EntInfo", "Id", infoId);
+    return attributesOf(info ? info->FirstChildElement("BaseParam") : nullptr);
+}
+
+StagePlace findPlace(const std::string& stageName) {
+    TiXmlDocument document;
+    read("data/stage/sectionInfo.xml", document);
+    const TiXmlElement* section =
+        document.RootElement() ? document.RootElement()->FirstChildElement() : nullptr;
+    for (int index = 0; section; section = section->NextSiblingElement(), ++index) {
+        const TiXmlElement* stage = findChild(section, "stage", "name", stageName);
+        if (!stage) continue;
+        const TiXmlElement* following = section->NextSiblingElement();
+        const TiXmlElement* first = following ? following->FirstChildElement("stage") : nullptr;
+        return {index, textOf(*stage, "next"), first ? textOf(*first, "name") : ""};
+    }
+    return {};
+}
+
+}  // namespace Orvanta::ServerTables

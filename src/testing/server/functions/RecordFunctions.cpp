@@ -1,0 +1,126 @@
+// Entering a game server, and what it keeps of the player.
+#include "engine/base/Clock.h"
+#include "testing/server/JsonText.h"
+#include "testing/server/PlayerRules.h"
+#include "testing/server/ServerFunctions.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr int kServers = 12;
+
+void changeEquip(Value& player, Value operation) {
+    Value& characters = player["characterEntMap"];
+    const std::string id = operation["id"].asString();
+    if (characters.asMap().contains(id)) characters[id]["equipMap"] = operation["equipMap"];
+}
+
+void raiseSkill(Value& player, Value operation) {
+    Value& characters = player["characterEntMap"];
+    const std::string id = operation["id"].asString();
+    if (characters.asMap().contains(id)) add(characters[id]["skillMap"][operation["skillId"].asString()], 1);
+    player["skillPoints"]["lastGetSkillPointTime"] = operation["lastGetSkillPointTime"];
+}
+
+// Small changes that the game made by itself and sends together.
+void applyOperations(Value& player, const Value& operations) {
+    for (Value operation : operations.asList()) {
+        const std::string type = operation["type"].asString();
+        const Value change = valueOfJson(operation["param"].asString());
+        if (type == "equipChange")
+            changeEquip(player, change);
+        else if (type == "skillLevUp")
+            raiseSkill(player, change);
+        else if (type == "antiAddictionTime")
+            player["curTotalPlayTime"] = change;
+        else
+            takeProgress(player, change);
+    }
+}
+
+void tellRecord(ServerCall& call) {
+    Value& player = call.player();
+    refreshEnergy(player);
+    player["serverCurTime"] = static_cast<int>(now());
+    call.reply = player;
+    for (const auto& [id, character] : player["characterEntMap"].asMap()) tellProperties(call, id);
+}
+
+void enter(ServerCall& call) {
+    call.checkPassword();
+    const int serverId = call.request["gs_id"].asInt();
+    if (serverId < 1 || serverId > kServers) throw Refusal{ReturnCodes::RET_ERROR_SERVER_ID};
+    call.login(call.request["ac"].asString(), serverId);
+    applyOperations(call.player(), call.request["cacheOperList"]);
+    tellRecord(call);
+}
+
+void takeOperations(ServerCall& call) {
+    applyOperations(call.player(), call.request["cacheOperList"]);
+    refreshEnergy(call.player());
+    call.reply["curEnergy"] = call.player()["energy"];
+    for (const auto& [id, character] : call.player()["characterEntMap"].asMap()) tellProperties(call, id);
+}
+
+// Takes off what the player doesn't own.
+void repair(ServerCall& call) {
+    for (Value error : call.request["errInfos"].asList()) {
+        Value& character = findCharacter(call, error["err_info"].asString());
+        if (error["tp"].asString() == "policy") character["policyContentMaps"] = ValueList();
+        if (error["tp"].asString() != "equip") continue;
+        ValueMap worn;
+        for (const auto& [slot, id] : character["equipMap"].asMap()) {
+            if (call.player()["equipMap"].asMap().contains(id.asString())) worn[slot] = id;
+        }
+        character["equipMap"] = worn;
+    }
+}
+
+void tellTime(ServerCall& call) {
+    call.reply["time"] = static_cast<int>(now());
+}
+
+// The packaged tables hold.
+void tellConfiguration(ServerCall& call) {
+    call.player();
+}
+
+void tellMails(ServerCall& call) {
+    call.reply["mailDataMap"] = call.player()["mailDataMap"];
+}
+
+void takeReport(ServerCall& call) {
+    takeProgress(call.player(), call.request);
+}
+
+// The game asks when it opens a window whose counter a new day sets back.
+void tellDailyTimes(ServerCall& call) {
+    for (const char* key : {"curPveDuelResetTimes", "curTTStageResetTimes", "maxTTStageResetTimes"})
+        call.reply[key] = call.player()[key].asInt();
+    call.reply["CoinRaidEnterTimes"] = call.player()["coinRaidEnterTimes"].asInt();
+    call.reply["ExpRaidEnterTimes"] = call.player()["expRaidEnterTimes"].asInt();
+    call.reply["roleHistoryDataMap"] = ValueMap(call.player()["roleHistoryDataMap"].asMap());
+}
+
+const ServerFunctions kFunctions{
+    {"loginServer", enter},
+    {"getAllRecord", tellRecord},
+    {"repair", repair},
+    {"mopelCheckTime", tellTime},
+    {"initConfig", tellConfiguration},
+    {"getMailData", tellMails},
+    {"getCoinRaidTimes", tellDailyTimes},
+    {"getExpRaidTimes", tellDailyTimes},
+    {"getHistoryStageEnterTimes", tellDailyTimes},
+    {"getDuelResetTimes", tellDailyTimes},
+    {"towerGetResetTimes", tellDailyTimes},
+    {"uploadCacheWebserversOper", takeOperations},
+    {"uploadFuncUnlockStatus", takeReport},
+    {"uploadGuideStatus", takeReport},
+    {"uploadStatisticsData", takeReport},
+    {"uploadAch", takeReport},
+    {"uploadAchForDM", takeReport},
+};
+
+}  // namespace
+}  // namespace Orvanta
