@@ -119,6 +119,8 @@ function(add_test_program name)
     target_link_libraries(${name}-tests PRIVATE test-support)
     if(name STREQUAL "engine")
         target_precompile_headers(${name}-tests PRIVATE <engine/engine.h> <gtest/gtest.h>)
+        # The one thing of the game that the engine's tests need.
+        target_sources(${name}-tests PRIVATE src/testing/server/LoopbackServer.cpp)
     else()
         target_precompile_headers(${name}-tests PRIVATE <core/game.h> <gtest/gtest.h>)
         if(name STREQUAL "java")
