@@ -52,22 +52,27 @@ TEST_F(AppOnAPhoneTest, ThePublishersLoginBecomesAnAccountOfTheGame) {
                                               R"({"ac": "me", "pw": "secret"})"}));
 }
 
-TEST_F(AppOnAPhoneTest, APaymentGoesThroughThePublishersScreen) {
-    const PayParams order = {{"orderId", "A1"},     {"Product_Id", "gold60"},  {"Product_Name", "60 gold"},
-                             {"Product_Desc", "d"}, {"Product_Price", "2.10"}, {"Role_Id", "me"},
-                             {"Server_Id", "3"},    {"Server_Name", "\u6b66"}, {"Role_Name", "Ann"},
-                             {"Role_Level", "9"},   {"Vip_Level", "1"},        {"extension", "x"},
-                             {"Ratio", "10"},       {"CoinNum", "55"},         {"CoinName", "coins"},
-                             {"PartyName", "none"}};
-    TovixSDKApi& api = *TovixSDKApi::getInstance();
-    api.m_payHandler = [this](bool isPaid, const std::string& message, const PayParams& paid) {
-        told.push_back((isPaid ? "paid " : "not paid ") + paid.at("orderId") + ": " + message);
-    };
-    api.tovixPay(order);
+TEST_F(AppOnAPhoneTest, AnOrderIsPaidOnThePublishersScreenAndConfirmed) {
+    answerHttp([this](const HttpRequest& request, const HttpClient::Answer& answer) {
+        told.push_back(request.url.substr(request.url.rfind('/', request.url.size() - 2)));
+        answer(200, "", R"(1000{"result": {"orderId": "A1", "extension": "x"}})");
+    });
+    const PayParams purchase = {{"Product_Id", "gold60"}, {"Product_Name", "60 gold"},
+                                {"Product_Desc", "d"},    {"Product_Price", "2.10"},
+                                {"Role_Id", "me"},        {"Role_Name", "Ann"},
+                                {"Role_Level", "9"},      {"Vip_Level", "1"},
+                                {"Server_Id", "3"},       {"Server_Name", "\u6b66"},
+                                {"Ratio", "10"},          {"CoinNum", "55"},
+                                {"CoinName", "coins"},    {"PartyName", "none"}};
+    ThirdPlugin::getInstance()->pay(
+        purchase,
+        [this](const std::string& message, const PayParams& order) {
+            told.push_back(message + ", " + order.at("orderId"));
+        },
+        [this](const std::string& reason) { told.push_back("failed: " + reason); });
+    step(10);
     EXPECT_EQ(sdk.askText("lastBill", ""), "A1|gold60|60 gold|d|210|me|3|\u6b66|Ann|9|1|x|10|55|coins|none");
-    EXPECT_TRUE(told.empty());
-    step();
-    EXPECT_EQ(told, std::vector<std::string>{"paid A1: paid"});
+    EXPECT_EQ(told, (std::vector<std::string>{"/tovixpay/", "/checkPay/", "success, A1"}));
 }
 
 TEST_F(AppOnAPhoneTest, APaymentGoesThroughWeChat) {
