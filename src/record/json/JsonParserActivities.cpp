@@ -57,7 +57,9 @@ void reportBoughtGold(int gold) {
     ActivityMgr::getInstance()->onChargeGold(gold);
 }
 
+// Orders that aren't paid yet are answered, too, but without a price.
 void reportPayment(const ReplyObject& reply, const std::string& productId) {
+    if (!JsonReader::find(reply.json(), "cur_charge_price")) return;
     if (getFormulaParam("clientTrackingPay", 1) <= 0) return;
     umengadapter::payEx(productId, reply.get("cur_charge_price", 0.f), 1, reply.get("cur_charge_gold", 0));
 }

@@ -1,3 +1,4 @@
+#include "app/platform/AnalyticsServices.h"
 #include "features/shop/StoreProductData.h"
 #include "record/GameRecord.h"
 #include "support/ServerTest.h"
@@ -76,13 +77,15 @@ TEST_F(WebServersPaymentsTest, OtherQueriesNeedTheirAnswer) {
 }
 
 TEST_F(WebServersPaymentsTest, AnOrderIsCheckedTenTimesAtGrowingDistances) {
-    replies["checkPay"] = "1001";
+    AnalyticsServices::setInstance(nullptr);
+    replies["checkPay"] = "1001{}";
     WebServers::checkPay(order({{"orderId", "A1"}}));
     WebServers::checkPay(order({}));
     const std::vector<int> pauses = pausesOf("checkPay", 120);
     // Two orders wait side by side.
     EXPECT_EQ(pauses, (std::vector<int>{0, 2, 0, 4, 0, 6, 0, 8, 0, 10, 0, 12, 0, 14, 0, 15, 0, 15, 0}));
     EXPECT_EQ(heard, (Lines{"out of time", "out of time"}));
+    EXPECT_TRUE(AnalyticsServices::instance().recentCalls().empty());
 }
 
 TEST_F(WebServersPaymentsTest, AConfirmedOrderIsToldAtOnce) {
