@@ -3,6 +3,9 @@
 #include <thread>
 
 #include "app/ServerSettings.h"
+#include "app/platform/StoreMgr.h"
+#include "app/platform/ThirdPlugin.h"
+#include "app/platform/TovixSDKApi.h"
 #include "record/CharacterData.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
@@ -10,6 +13,7 @@
 #include "server/WebServers.h"
 #include "server/callCloudCode.h"
 #include "support/WindowTest.h"
+#include "testing/phone/PublisherSdk.h"
 #include "testing/server/JsonText.h"
 
 namespace Orvanta {
@@ -24,11 +28,15 @@ protected:
         WindowTest::SetUp();
         startServer();
         WebServers::deleteInstance();
+        StoreMgr::deleteInstance();
         GameRecord::deleteInstance();
     }
     void TearDown() override {
         HttpClient::instance().shutdown();
         server.reset();
+        JavaBridge::instance().clearFunctions();
+        ThirdPlugin::setInstance(nullptr);
+        TovixSDKApi::deleteInstance();
         WindowTest::TearDown();
         SERVER::readSettingsAgain();
     }
@@ -135,6 +143,19 @@ TEST_F(GameServerTest, AWonStageBringsThePlayerOn) {
     EXPECT_EQ(stages.m_stageRecordInfos.at("stage2").passLevel, -1);
     EXPECT_EQ(stages.getMaxUnlockStageIdx(), 1);
     EXPECT_EQ(record().firstAttr_ownItemMap.at("Consumables_tea"), 1);
+}
+
+TEST_F(GameServerTest, PaidGoldIsThePlayers) {
+    PublisherSdk::instance().install();
+    play("ayla");
+    const int gold = record().m_saveGold;
+    StoreMgr& store = *StoreMgr::getInstance();
+    ASSERT_TRUE(outcomeOf<bool>([&](auto done) { store.reqRefreshStore(done); }));
+    ASSERT_TRUE(store.isDoubleForBuy("gold300"));
+    const PayParams order = StoreMgr::makePayParams(*store.getProduct("gold300"));
+    EXPECT_EQ(outcomeOf<std::string>([&](auto done) { servers().pay(order, done, done); }), "success");
+    EXPECT_EQ(record().m_saveGold, gold + 300);
+    EXPECT_FALSE(store.isDoubleForBuy("gold300"));
 }
 
 TEST_F(GameServerTest, OnlyOneDevicePlaysForAnAccount) {

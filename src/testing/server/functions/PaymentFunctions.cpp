@@ -45,9 +45,11 @@ void confirmOrder(ServerCall& call) {
     const auto product = std::ranges::find(kProducts, order.asString(), &Product::id);
     if (product == std::end(kProducts)) throw Refusal{ReturnCodes::RET_VERIFY_FAILED};
     order = "done";
+    player["charge_item_time_map"][product->id] = static_cast<int>(now());
     add(player["gold"], product->gold);
     add(player["statistics_chargeTimes"], 1);
     add(player["charge"]["charge_totalPrice"], product->price);
+    call.reply["charge_item_time_map"] = player["charge_item_time_map"];
     call.reply["curGold"] = player["gold"];
     call.reply["chargeTimes"] = player["statistics_chargeTimes"];
     call.reply["charge_totalPrice"] = player["charge"]["charge_totalPrice"];
