@@ -2,6 +2,7 @@
 
 #include "core/ButtonWithLabel.h"
 #include "core/Logging.h"
+#include "core/audio_utils.h"
 
 namespace Orvanta {
 namespace {
@@ -14,6 +15,12 @@ bool listenTo(const ChildBinder& children, const std::string& name, const Widget
     auto* widget = children.g<Widget*>(name);
     if (widget) widget->addTouchEventListener(listener);
     return widget;
+}
+
+ChildBinding listening(const std::string& name, Widget::TouchHandler listener) {
+    return [name, listener = std::move(listener)](const ChildBinder& children) {
+        if (!listenTo(children, name, listener)) LogError("onTap: nothing to press", name.c_str());
+    };
 }
 
 }  // namespace
@@ -29,12 +36,16 @@ Node* ChildBinder::find(const std::string& name) const {
 }
 
 ChildBinding onTap(const std::string& name, std::function<void()> action) {
-    return [name, action = std::move(action)](const ChildBinder& children) {
-        const bool isFound = listenTo(children, name, [action](Ref*, Widget::TouchEventType type) {
-            if (type == Widget::TouchEventType::ended) action();
-        });
-        if (!isFound) LogError("onTap: nothing to press", name.c_str());
-    };
+    return listening(name, [action = std::move(action)](Ref*, Widget::TouchEventType type) {
+        if (type == Widget::TouchEventType::ended) action();
+    });
+}
+
+ChildBinding onClick(const std::string& name, std::function<void()> action) {
+    return listening(name, [action = std::move(action)](Ref*, Widget::TouchEventType type) {
+        playClickSound(type);
+        if (type == Widget::TouchEventType::ended) action();
+    });
 }
 
 void bindChildren(Node* root, const std::vector<ChildBinding>& bindings) {

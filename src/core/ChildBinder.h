@@ -49,6 +49,8 @@ ChildBinding bind(const std::string& name, T*& member) {
 }
 // Calls back when a button, or any other widget, was pressed and released.
 ChildBinding onTap(const std::string& name, std::function<void()> action);
+// With a click when it is pressed.
+ChildBinding onClick(const std::string& name, std::function<void()> action);
 
 void bindChildren(Node* root, const std::vector<ChildBinding>& bindings);
 

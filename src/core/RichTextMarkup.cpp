@@ -49,6 +49,11 @@ std::vector<RichTextSegment> parseRichText(const std::string& text) {
     return segments;
 }
 
+std::string withoutMarkup(std::string text) {
+    if (text.find('[') == std::string::npos) return text;
+    return "[]" + replaceAllStr(std::move(text), "[", "[]]");
+}
+
 Color3B fomatColorStr(const std::string& text) {
     const std::vector<int> parts = splitToIntVector(text, "#");
     return parts.size() == 3 ? Color3B(parts[0], parts[1], parts[2]) : Color3B();

@@ -22,6 +22,9 @@ struct RichTextSegment {
 // Empty when the text opens no tag. Closing tags, and the text behind them, are dropped.
 std::vector<RichTextSegment> parseRichText(const std::string& text);
 
+// Shows a text as it stands, whatever brackets players write.
+std::string withoutMarkup(std::string text);
+
 // "255#0#0", and with alpha "255#0#0#128"; any other count of numbers is white.
 Color3B fomatColorStr(const std::string& text);
 Color4B fomatColor4BStr(const std::string& text);
