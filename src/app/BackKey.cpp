@@ -1,9 +1,48 @@
 #include "app/BackKey.h"
 
-namespace Orvanta {
+#include "app/platform/AndroidHelpers.h"
+#include "app/platform/ThirdPlugin.h"
+#include "battle/world/DramaManager.h"
+#include "config/LocaleManager.h"
+#include "core/AlertViewUI.h"
+#include "record/GameRecord.h"
+#include "server/WebServerWaitUI.h"
+#include "server/WebServers.h"
 
-bool processBackKeyToExit(KeyCode, bool) {
-    return NOT_BUILT("processBackKeyToExit");
+namespace Orvanta {
+namespace {
+
+bool isBackKey(KeyCode key) {
+    return key == KeyCode::escape || key == KeyCode::backspace || key == KeyCode::enter;
+}
+
+void askToQuit() {
+    constexpr float kGlobalZOrder = 1500;
+    AlertViewUI* question =
+        AlertViewUI::create({.text = localized("id_quitGame"), .fontSize = 35, .hasCancel = true});
+    if (!question) return;
+    question->onOk([] {
+        GameRecord::getInstance()->save();
+        WebServers::getInstance()->uploadBeforeQuit(exitApp);
+    });
+    showWindow(question, kGlobalZOrder);
+}
+
+}  // namespace
+
+bool processBackKeyToExit(KeyCode key, bool isFromGlobalListener) {
+    if (!isFromGlobalListener) return true;
+    ThirdPlugin* plugin = ThirdPlugin::getInstance();
+    if (DramaManager::getGlobalDramaManager()->isDramaPlaying()) return false;
+    if (!plugin->hasExitUI() && WebServerWaitUI::getUI()->getRequestCount() > 0) return false;
+    if (!isBackKey(key)) return false;
+    if (plugin->hasExitUI()) {
+        WebServers::getInstance()->uploadBeforeQuit([] { ThirdPlugin::getInstance()->exitApp(); });
+        return true;
+    }
+    if (!ModuleUI::s_waitingStack.empty()) return false;
+    askToQuit();
+    return true;
 }
 
 }  // namespace Orvanta
