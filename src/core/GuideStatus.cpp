@@ -2,7 +2,9 @@
 
 #include "app/ModeFlags.h"
 #include "battle/world/DramaManager.h"
+#include "config/ParameterTables.h"
 #include "record/GameRecord.h"
+#include "record/StageRecordManager.h"
 #include "record/json/JsonCreator.h"
 #include "server/CacheWebserversData.h"
 
@@ -31,6 +33,13 @@ bool getIsGuideDramaDone() {
 }
 void setGuideDramaDone() {
     GameRecord::getInstance()->setGuideStatus(kWholeGuide, true);
+}
+
+void checkCompleteGuideStatus() {
+    constexpr float kDefaultStage = 12;
+    if (GameRecord::getInstance()->m_guideStatusMap.contains(kWholeGuide)) return;
+    const int stage = static_cast<int>(getFormulaParam("guideCompletedStageIdx", kDefaultStage));
+    if (StageRecordManager::getInstance()->getMaxUnlockStageIdx() >= stage) setGuideDramaDone();
 }
 
 void saveCacheGuideStatusMap() {

@@ -12,6 +12,8 @@ void setInnerLogicGuideStatus(const std::string& guideId);
 // The whole tutorial.
 bool getIsGuideDramaDone();
 void setGuideDramaDone();
+// Ends it for players who have come far enough without.
+void checkCompleteGuideStatus();
 
 // Sends the steps with the next upload.
 void saveCacheGuideStatusMap();
