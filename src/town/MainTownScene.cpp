@@ -26,4 +26,28 @@ void MainTownScene::enterStageChoose(const std::function<void()>&, int) {
     NOT_BUILT("MainTownScene::enterStageChoose");
 }
 
+void MainTownScene::showArenaPvpUI() {
+    NOT_BUILT("MainTownScene::showArenaPvpUI");
+}
+
+void MainTownScene::showGuildUI() {
+    NOT_BUILT("MainTownScene::showGuildUI");
+}
+
+void MainTownScene::showTiantiUI(const std::string&) {
+    NOT_BUILT("MainTownScene::showTiantiUI");
+}
+
+void MainTownScene::showForgeUIAndNavTo(int) {
+    NOT_BUILT("MainTownScene::showForgeUIAndNavTo");
+}
+
+void MainTownScene::showEquipLayer() {
+    NOT_BUILT("MainTownScene::showEquipLayer");
+}
+
+void MainTownScene::showActivityLayer(int) {
+    NOT_BUILT("MainTownScene::showActivityLayer");
+}
+
 }  // namespace Orvanta

@@ -1,10 +1,15 @@
 #pragma once
 
+#include "battle/world/GuideHelper.h"
+#include "core/StateEnableModuleUI.h"
+
 namespace Orvanta {
 
 // The scene of the draws.
-class GatyaUI {
+class GatyaUI : public StateEnableModuleUI, public GuideHelper {
 public:
+    static void jumpToThisScene();
+
     // Seconds to the next free normal and rare draw.
     static inline int s_leftTime1 = 0;
     static inline int s_leftTime2 = 0;

@@ -1,10 +1,14 @@
 #pragma once
 
+#include "core/ModuleUI.h"
+
 namespace Orvanta {
 
 // Draws for characters that are to be had for a while only.
-class TimeLimitedCharGachaLayer {
+class TimeLimitedCharGachaLayer : public ModuleUI {
 public:
+    static TimeLimitedCharGachaLayer* create();
+
     // The server's time of the next free draw.
     static inline int FreeGachaCoolDownTime = 0;
 };

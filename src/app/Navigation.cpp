@@ -1,0 +1,252 @@
+#include "app/Navigation.h"
+
+#include <cstdlib>
+#include <functional>
+#include <map>
+#include <vector>
+
+#include "app/LoadingUI.h"
+#include "app/ModeFlags.h"
+#include "app/platform/PageEvents.h"
+#include "app/platform/umengadapter.h"
+#include "config/LocaleManager.h"
+#include "config/PackDataMangaer.h"
+#include "config/StageInfoConfigManager.h"
+#include "core/CoinShortage.h"
+#include "core/CommonAlerts.h"
+#include "core/ModuleUI.h"
+#include "core/TextHelpers.h"
+#include "engine/actions/Actions.h"
+#include "engine/director/Director.h"
+#include "engine/scene/Scene.h"
+#include "features/activities/GodEquipActivityUI.h"
+#include "features/activities/SevenDaySignLayer.h"
+#include "features/bag/BagLayer.h"
+#include "features/shop/FulikaLayer.h"
+#include "features/shop/RandomShopLayer.h"
+#include "features/shop/ShopLayer.h"
+#include "features/shop/gacha/GatyaUI.h"
+#include "features/shop/gacha/TimeLimitedCharGachaLayer.h"
+#include "record/GameRecord.h"
+#include "record/StageRecordManager.h"
+#include "record/StringDefine.h"
+#include "server/WebServerWaitUI.h"
+#include "stages/PrefightUI.h"
+#include "stages/StageChoose.h"
+#include "stages/StageGlobalInfoManager.h"
+#include "town/FuncUIType.h"
+#include "town/MainTownScene.h"
+
+namespace Orvanta {
+namespace {
+
+// A name taken apart.
+struct Destination {
+    std::string target;
+    // What is wanted there; empty for most.
+    std::string detail;
+    bool isHard = false;
+    std::string from;
+};
+
+using Way = std::function<void(const Destination&)>;
+using Ways = std::map<std::string, Way, std::less<>>;
+
+void follow(const Ways& ways, const std::string& name, const std::string& from) {
+    std::vector<std::string> parts = splitToStringVector(name, ":");
+    parts.resize(3);
+    const auto way = ways.find(parts[0]);
+    if (way != ways.end()) way->second({parts[0], parts[1], parts[2] == "hard", from});
+}
+
+// Until the tutorial has shown the hard chapters the difficulty stays.
+bool knowsHardChapters() {
+    return GameRecord::getInstance()->getIsCompletedByGuideId("guide_out_hard2");
+}
+
+void setDifficulty(bool isHard) {
+    if (!knowsHardChapters()) return;
+    StageRecordManager::getInstance()->setCurSectionDif(isHard ? SectionDifficulty::Hard
+                                                               : SectionDifficulty::Normal);
+}
+
+void openPrefight(const std::string& stageName) {
+    umengadapter::pushPage(StringDefine::FIGHT_PREFIGHT_UI);
+    const int section = StageRecordManager::getInstance()->m_curSectionIdx;
+    PrefightUI* window = showWindow(PrefightUI::create(section, stageName));
+    if (!window) return;
+    window->setIsChangeRoleIdUI(GameRecord::getInstance()->getIsInChangeRoleIdMode());
+    GuideHelper* guide = StageChoose::getInstance();
+    if (guide && guide->m_parentGuideHelper) guide = guide->m_parentGuideHelper;
+    window->attachToGuideParent(guide);
+}
+
+void openRandomShop(const Destination& destination) {
+    if (destination.detail != "id_zbg") return;
+    if (isDebugMode || GameRecord::getInstance()->getFuncIsUnlock(FuncUIType::RandomShop))
+        showWindow(RandomShopLayer::getInstance(RandomShopType::Town));
+    else
+        showCommonAlert("", localized("id_shop_is_locked"), nullptr, false);
+}
+
+void openGacha(const Destination& destination) {
+    umengadapter::pushPage(StringDefine::MAIN_GACHA_UI);
+    GatyaUI::jumpToThisScene();
+    logEnterGachaPage(destination.from);
+}
+
+void sellCopper(const Destination& destination) {
+    showBuyCopperAlert(destination.from, false, nullptr);
+}
+
+void sellGold(const Destination& destination) {
+    umengadapter::pushPage(StringDefine::COMMON_GOLDSHOP_UI);
+    ShopLayer* shop = ShopLayer::getInstance();
+    shop->showBuyInfo();
+    logEnterBuyGoldPage(destination.from);
+    ModuleUI::changeModuleUI(shop);
+    shop->setAllGlobalZOrder(1000);
+}
+
+void openReinforce(const Destination& destination) {
+    umengadapter::pushPage(StringDefine::MAIN_BAG_UI);
+    PackDataMangaer::getInstance()->refreshCellData(ItemType::All, UITypeName::None);
+    BagLayer* bag = BagLayer::getInstance();
+    bag->m_openSound = "package_open";
+    bag->attachToGuideParent(MainTownScene::getSelf());
+    bag->setName("MainSceneBagLayer");
+    showWindow(bag);
+    logEnterBagPage(destination.from);
+    bag->navToReinforce();
+}
+
+template <class Window>
+Way window() {
+    return [](const Destination&) { showWindow(Window::create()); };
+}
+
+// For what is a part of the town.
+Way inTown(const std::function<void(MainTownScene&, const Destination&)>& open) {
+    return [open](const Destination& destination) {
+        if (MainTownScene* town = MainTownScene::getSelf()) open(*town, destination);
+    };
+}
+
+void chooseStageFromTown(MainTownScene& town, const Destination& destination) {
+    const int section =
+        StageInfoConfigManager::getInstance()->findSectionIndexByStageName(destination.detail);
+    if (section < 0) return;
+    if (!knowsHardChapters()) return town.enterStageChoose(nullptr, -1);
+    StageRecordManager::getInstance()->setCurSectionIdx(section);
+    setDifficulty(destination.isHard);
+    town.enterStageChoose([stage = destination.detail] { openPrefight(stage); }, section);
+}
+
+Way chapterFromTown(bool isHard) {
+    return [isHard](const Destination&) {
+        setDifficulty(isHard);
+        if (MainTownScene* town = MainTownScene::getSelf()) town->enterStageChoose(nullptr, -1);
+    };
+}
+
+void openEquipment(MainTownScene& town, const Destination&) {
+    WebServerWaitUI::getUI()->showForUI();
+    town.runAction(
+        actions::sequence({actions::delay(0.05f), actions::call([&town] { town.showEquipLayer(); })}));
+}
+
+void openDayMissions(MainTownScene& town, const Destination& destination) {
+    if (town.getScene() == Director::instance().runningScene())
+        MainTownScene::showDayMissionLayer(destination.from);
+}
+
+void openActivity(MainTownScene& town, const Destination& destination) {
+    town.showActivityLayer(destination.detail.empty() ? -1 : std::atoi(destination.detail.c_str()));
+}
+
+Way forge(int tab) {
+    return inTown([tab](MainTownScene&, const Destination&) { MainTownScene::showForgeUIAndNavTo(tab); });
+}
+
+const Ways& waysFromTown() {
+    static const Ways ways{
+        {"stage", inTown(chooseStageFromTown)},
+        {"normal_lvl", chapterFromTown(false)},
+        {"hard_lvl", chapterFromTown(true)},
+        {"pvp_lvl", inTown([](MainTownScene&, const Destination&) { MainTownScene::showArenaPvpUI(); })},
+        {"tower_lvl",
+         inTown([](MainTownScene&, const Destination& to) { MainTownScene::showTiantiUI(to.from); })},
+        {"guild_charity", inTown([](MainTownScene&, const Destination&) { MainTownScene::showGuildUI(); })},
+        {"equip_ui", inTown(openEquipment)},
+        {"ach_ui", inTown(openDayMissions)},
+        {"activity", inTown(openActivity)},
+        {"forge_clothes_ui", forge(0)},
+        {"forge_weapon_ui", forge(1)},
+        {"forge_helment_ui", forge(2)},
+        {"forge_jewelry_ui", forge(3)},
+        {"reinforce_ui", openReinforce},
+        {"glod_shopp_ui", sellGold},
+        {"copper_shopp_ui", sellCopper},
+        {"gacha_ui", openGacha},
+        {"random_shop", openRandomShop},
+        {"nav_monthcard", window<FulikaLayer>()},
+        {"nav_limitgacha", window<TimeLimitedCharGachaLayer>()},
+        {"nav_godequip", window<GodEquipActivityUI>()},
+        {"nav_sevensignday", window<SevenDaySignLayer>()},
+    };
+    return ways;
+}
+
+// To the map of a chapter, behind the loading screen.
+void leaveRaid(int section, const std::function<void()>& then) {
+    LoadingUI* loading = LoadingUI::getInstance();
+    Director::instance().runningScene()->addChild(loading);
+    loading->setAllGlobalZOrder(2100);
+    loading->setCompleteFunc([section, then] {
+        StageGlobalInfoManager::ensure()->setStageType(StageType::Normal);
+        umengadapter::restartPageStack(StringDefine::FIGHT_STAGECHOOSE_UI);
+        StageChoose::jumpToThisScene(section);
+        if (then) then();
+    });
+    loading->showStaticUI();
+}
+
+void chooseStageFromRaid(const Destination& destination) {
+    const int section =
+        StageInfoConfigManager::getInstance()->findSectionIndexByStageName(destination.detail);
+    if (section < 0) return;
+    StageRecordManager::getInstance()->setCurSectionIdx(section);
+    setDifficulty(destination.isHard);
+    leaveRaid(section, [stage = destination.detail] { openPrefight(stage); });
+}
+
+Way chapterFromRaid(bool isHard) {
+    return [isHard](const Destination&) {
+        setDifficulty(isHard);
+        leaveRaid(-1, nullptr);
+    };
+}
+
+const Ways& waysFromRaid() {
+    static const Ways ways{
+        {"stage", chooseStageFromRaid},
+        {"normal_lvl", chapterFromRaid(false)},
+        {"hard_lvl", chapterFromRaid(true)},
+        {"copper_shopp_ui", sellCopper},
+        {"gacha_ui", openGacha},
+        {"random_shop", openRandomShop},
+    };
+    return ways;
+}
+
+}  // namespace
+
+void navigationFromMainTo(const std::string& name, const std::string& from) {
+    follow(waysFromTown(), name, from);
+}
+
+void navigationFromTeamRaidTo(const std::string& name, const std::string& from) {
+    follow(waysFromRaid(), name, from);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "battle/world/GuideHelper.h"
+#include "core/ModuleUI.h"
+
+namespace Orvanta {
+
+// The activity that gives the best equipment.
+class GodEquipActivityUI : public ModuleUI, public GuideHelper {
+public:
+    static GodEquipActivityUI* create();
+};
+
+}  // namespace Orvanta

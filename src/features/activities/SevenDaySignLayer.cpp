@@ -1,0 +1,9 @@
+#include "features/activities/SevenDaySignLayer.h"
+
+namespace Orvanta {
+
+SevenDaySignLayer* SevenDaySignLayer::create() {
+    return NOT_BUILT("SevenDaySignLayer::create");
+}
+
+}  // namespace Orvanta

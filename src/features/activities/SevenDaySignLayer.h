@@ -1,0 +1,13 @@
+#pragma once
+
+#include "core/ModuleUI.h"
+
+namespace Orvanta {
+
+// Seven gifts, one a day.
+class SevenDaySignLayer : public ModuleUI {
+public:
+    static SevenDaySignLayer* create();
+};
+
+}  // namespace Orvanta

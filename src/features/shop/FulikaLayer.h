@@ -1,0 +1,13 @@
+#pragma once
+
+#include "core/ModuleUI.h"
+
+namespace Orvanta {
+
+// The cards that bring gold every day.
+class FulikaLayer : public ModuleUI {
+public:
+    static FulikaLayer* create();
+};
+
+}  // namespace Orvanta
