@@ -20,6 +20,7 @@ class TextField;
 namespace Orvanta {
 
 struct MailData;
+struct ThirdLoginResult;
 enum class ServerStatus : int;
 
 // What the title screen does now. Each step runs once, when it is asked for; the last two run every frame.
@@ -157,6 +158,31 @@ private:
     void loadTown(float dt);
     void showTargetProgress(float dt);
 
+    // Login.
+    void setUpLoginForm();
+    void setUpSignupForm();
+    void listenToField(TextField* field);
+    void keepAboveKeyboard(bool isOpen);
+    void leaveSignup();
+    void onLoginReply(const std::string& code);
+
+    // Login through a publisher.
+    static void countLoginStart(bool& isCounted);
+    void waitForSDK(bool allowAutoLogin, bool showOnly);
+    void startAutoSDKLogin();
+    void loginWithResult(const ThirdLoginResult& result);
+    void listenToYSDK();
+    void onYSDKLogin(const YSDKInterface::LoginRet& result);
+    void startAutoYSDKLogin();
+
+    // Server selection.
+    void showTestGuideButton();
+    void listenToLogout();
+    void onStartTapped();
+    void enterLater();
+    void leaveServerSelection();
+    void openServerList();
+
     // Data loading; these two run on a worker.
     static void thread_initOtherData(const std::shared_ptr<DataProgress>& data);
     static void initOtherData(const std::function<void(float)>& onProgress);
@@ -215,10 +241,6 @@ private:
     TextField* m_signupPasswordField = nullptr;
     TextField* m_signupRepeatField = nullptr;
     Label* m_autoLoginAccountLabel = nullptr;
-    bool m_isLoginFormSet = false;
-    bool m_isSignupFormSet = false;
-    bool m_isAutoLoginSet = false;
-    bool m_isPasswordEdited = false;
     bool m_isFirstYSDKLoginPending = true;
     bool m_skipAutoSDKLogin = false;
 

@@ -11,4 +11,8 @@ void VersionUpdater::load(const JsonValue&) {
     NOT_BUILT("VersionUpdater::load");
 }
 
+bool VersionUpdater::persentUpdateViewIfNeed() {
+    return NOT_BUILT("VersionUpdater::persentUpdateViewIfNeed");
+}
+
 }  // namespace Orvanta

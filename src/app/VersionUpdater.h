@@ -10,6 +10,8 @@ public:
     static VersionUpdater* getInstance();
 
     void load(const JsonValue& reply);
+    // Asks the player to update, when the server wants it; answers whether it does.
+    bool persentUpdateViewIfNeed();
 };
 
 }  // namespace Orvanta

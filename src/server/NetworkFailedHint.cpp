@@ -12,17 +12,18 @@ NetworkFailedHint* NetworkFailedHint::getUI() {
     return &hint;
 }
 
-void NetworkFailedHint::showOnCurScene(const std::function<void()>& onConfirm) {
+AlertViewUI* NetworkFailedHint::showOnCurScene(const std::function<void()>& onConfirm) {
     AlertViewUI* alert = AlertViewUI::create(
         {.text = m_message.empty() ? "" : localized(m_message), .ok = "Confirm", .hasCancel = true});
-    if (!alert) return;
+    if (!alert) return nullptr;
     alert->onOk(onConfirm);
-    showWindow(alert, kGlobalZOrder);
+    return showWindow(alert, kGlobalZOrder);
 }
 
-void NetworkFailedHint::showOnCurScene(const std::string& message, const std::function<void()>& onConfirm) {
+AlertViewUI* NetworkFailedHint::showOnCurScene(const std::string& message,
+                                               const std::function<void()>& onConfirm) {
     m_message = message;
-    showOnCurScene(onConfirm);
+    return showOnCurScene(onConfirm);
 }
 
 }  // namespace Orvanta

@@ -71,6 +71,8 @@ public:
 
     // The name that the player logs in with; empty before. Requests carry it as the user's id, too.
     const std::string& getAccountName() const { return m_account; }
+    // The publisher knows who plays.
+    void setAccountName(const std::string& account) { m_account = account; }
     // Its MD5 digest, as file names carry it.
     std::string getAccount() const;
     // The device remembers the last account, with a digest of its password.
