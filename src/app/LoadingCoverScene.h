@@ -5,6 +5,7 @@
 #include <string>
 
 #include "app/platform/YSDKInterface.h"
+#include "core/LockClick.h"
 #include "core/StateEnableModuleUI.h"
 #include "engine/base/RefPtr.h"
 #include "server/CurlDownDelegate.h"
@@ -248,6 +249,7 @@ private:
     int m_selectedServerId = -1;
     bool m_isSelectionOpen = false;
     bool m_isUserAgreementAccepted = true;
+    LockClick m_serverListLock;
     Label* m_serverNumberLabel = nullptr;
     Label* m_serverNameLabel = nullptr;
 };

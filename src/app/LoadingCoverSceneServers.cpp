@@ -7,7 +7,6 @@
 #include "app/platform/ThirdPlugin.h"
 #include "config/LocaleManager.h"
 #include "core/CommonAlerts.h"
-#include "core/LockClick.h"
 #include "core/OrvantaRichLabel.h"
 #include "core/ResourceFiles.h"
 #include "engine/actions/Actions.h"
@@ -126,8 +125,7 @@ void LoadingCoverScene::leaveServerSelection() {
 
 void LoadingCoverScene::openServerList() {
     constexpr long kLockTime = 800;
-    static LockClick lock;
-    if (!m_isSelectionOpen || !lock.Lock(kLockTime)) return;
+    if (!m_isSelectionOpen || !m_serverListLock.Lock(kLockTime)) return;
     SelectLayer* list = SelectLayer::create();
     if (!list) return;
     list->m_openSound = SoundID::SD_LD_SEL_BTN;

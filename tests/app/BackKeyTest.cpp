@@ -1,0 +1,39 @@
+#include "app/BackKey.h"
+
+#include "server/CacheWebserversData.h"
+#include "support/ServerTest.h"
+
+namespace Orvanta {
+namespace {
+
+using BackKeyTest = ServerTest;
+
+TEST_F(BackKeyTest, OnlyTheBackKeyAsksAndOnlyWhenNothingElseIsGoingOn) {
+    EXPECT_TRUE(processBackKeyToExit(KeyCode::escape, false)) << "a scene leaves it to the game's listener";
+    EXPECT_FALSE(processBackKeyToExit(KeyCode::f, true));
+    WebServerWaitUI::getUI()->showForUI();
+    EXPECT_FALSE(processBackKeyToExit(KeyCode::escape, true));
+    WebServerWaitUI::getUI()->hideForUI();
+    EXPECT_FALSE(openAlert());
+
+    EXPECT_TRUE(processBackKeyToExit(KeyCode::escape, true));
+    EXPECT_TRUE(openAlert());
+    EXPECT_FALSE(processBackKeyToExit(KeyCode::escape, true)) << "a window is open";
+    tapButton("Btn1");
+    run(kAnimation);
+    EXPECT_FALSE(openAlert());
+    EXPECT_FALSE(director().isEnding());
+}
+
+TEST_F(BackKeyTest, TheGameEndsAlsoWithoutAServer) {
+    replies["uploadCacheWebserversOper"] = "";
+    CacheWebserversData::getInstance()->setOper(OPTYPE_GUIDE_MAP, "{}", true);
+    processBackKeyToExit(KeyCode::escape, true);
+    tapButton("Btn3");
+    waitForReplies();
+    EXPECT_TRUE(director().isEnding());
+    CacheWebserversData::getInstance()->clearOperList();
+}
+
+}  // namespace
+}  // namespace Orvanta
