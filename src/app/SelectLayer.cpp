@@ -81,7 +81,10 @@ bool SelectLayer::init() {
     _initListView();
     setInOutMode(InOutType::Right, kSlideTime);
     setAllGlobalZOrder(kGlobalZOrder);
-    swallowAllTouchEvent([] { popWindow(); });
+    // Not by the second tap of a hasty player, while it still comes.
+    swallowAllTouchEvent([this] {
+        if (m_canCloseByOutTouch) popWindow();
+    });
     return true;
 }
 

@@ -112,6 +112,7 @@ TEST_F(LoadingCoverSceneSDKLoginTest, AnAccountThatTheServerRefusesLeadsBackToTh
 }
 
 TEST_F(LoadingCoverSceneSDKLoginTest, WhoLeavesTheServersIsNotLoggedInAgainByItself) {
+    WebServers::getInstance()->saveACCache("hero", "digest", true);
     cover->showSelectUI();
     tapPart("ServerSelectNode/back-btn");
     run(1);
