@@ -231,6 +231,7 @@ void AudioManager::resumeAllEffect() {
     if (!m_backgroundName.empty() && m_isBgEnable) {
         playBgSound(m_backgroundName, m_isBackgroundFromUI, m_isBackgroundLoop);
     }
+    if (!m_isBgEnable) pauseMusic();
     for (const int id : m_heldIds) audio().pause(id);
 }
 

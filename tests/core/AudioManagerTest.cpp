@@ -117,6 +117,17 @@ TEST_F(AudioManagerTest, SwitchedOffMusicStartsWhenItIsSwitchedOn) {
     EXPECT_TRUE(manager().getBgSoundIsPlaying());
 }
 
+TEST_F(AudioManagerTest, SwitchedOffMusicStaysSilentWhenTheGameGoesOn) {
+    manager().playMusic(track("woods"));
+    const int woods = engine().recentPlays().back().id;
+    manager().Setting_enableMusic(false);
+    manager().pauseAllEffect();
+    manager().resumeAllEffect();
+    EXPECT_EQ(engine().getState(woods), AudioEngine::State::paused);
+    manager().Setting_enableMusic(true);
+    EXPECT_EQ(engine().getState(woods), AudioEngine::State::playing);
+}
+
 TEST_F(AudioManagerTest, FarEffectsAreSofter) {
     const float width = engine::Director::instance().getWinSize().width;
     for (const auto& [distance, volume] :
