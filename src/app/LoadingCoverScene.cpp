@@ -55,9 +55,7 @@ void keepUpdating(Manager* manager, const char* key) {
 void onForceExitKey(KeyCode key) {
     processBackKeyToExit(key, true);
     if (key == KeyCode::digit9) GameIniter::getInstance()->jumpToLoginSceneInGame();
-    if (key != KeyCode::f) return;
-    Director::instance().scheduler().runOnMainThread(
-        [] { FakeFighter::SetTestGuide(!FakeFighter::IsTestGuide() && !FakeFighter::IsModeThree()); });
+    if (key == KeyCode::f) Director::instance().scheduler().runOnMainThread(FakeFighter::toggleTestGuide);
 }
 
 void addForceExitListener() {

@@ -37,10 +37,6 @@ ServerInfo chooseServer(const LoginUIInfo& login) {
 // Above the mask of the list of servers.
 constexpr float kAboveMask = 1500;
 
-void toggleTestGuide() {
-    FakeFighter::SetTestGuide(!FakeFighter::IsTestGuide() && !FakeFighter::IsModeThree());
-}
-
 }  // namespace
 
 void LoadingCoverScene::showSelectUI() {
@@ -72,10 +68,10 @@ void LoadingCoverScene::showTestGuideButton() {
     auto* button = m_serverSelectNode->getChild<Widget>("fake-btn");
     if (!button) return;
     button->setVisible(FakeFighter::HasModes());
-    button->addClickEventListener([](Ref*) { toggleTestGuide(); });
+    button->addClickEventListener([](Ref*) { FakeFighter::toggleTestGuide(); });
 }
 
-// The player may log out in the publisher's own windows.
+// The player may log out in the publisher's own windows, also after a server could not be entered.
 void LoadingCoverScene::listenToLogout() {
     const auto leave = [] {
         if (LoadingCoverScene* cover = getCurrent()) cover->leaveServerSelection();
@@ -98,7 +94,6 @@ void LoadingCoverScene::onStartTapped() {
     if (!m_isSelectionOpen) return;
     if (!isReadUserAgreement()) return showNoBlockNotice(localized("zulk_gxxy"));
     m_isSelectionOpen = false;
-    ThirdPlugin::getInstance()->setLogoutInLoginPhaseHandler(nullptr);
     enterLater();
 }
 

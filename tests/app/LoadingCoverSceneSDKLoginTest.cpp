@@ -2,7 +2,6 @@
 
 #include "app/CoverTest.h"
 #include "app/GameIniter.h"
-#include "app/platform/AnalyticsServices.h"
 #include "app/platform/AppActivity.h"
 
 namespace Orvanta {
@@ -23,6 +22,10 @@ public:
         initHandler = handler;
         return true;
     }
+    bool setLogoutInLoginPhaseHandler(const std::function<void()>& handler) override {
+        logoutHandler = handler;
+        return true;
+    }
     void login(const TextHandler& onSuccess, const TextHandler& onFailure, bool switchAccount) override {
         ++(switchAccount ? switches : logins);
         success = onSuccess;
@@ -36,6 +39,7 @@ public:
     TextHandler success;
     TextHandler failure;
     std::function<void(bool)> initHandler;
+    std::function<void()> logoutHandler;
 };
 
 class LoadingCoverSceneSDKLoginTest : public CoverTest {
@@ -121,6 +125,18 @@ TEST_F(LoadingCoverSceneSDKLoginTest, WhoLeavesTheServersIsNotLoggedInAgainByIts
     tapPart("sdk-login-btn");
     step(2);
     EXPECT_EQ(publisher->logins, 1);
+}
+
+TEST_F(LoadingCoverSceneSDKLoginTest, ALogoutLeadsBackAlsoAfterAServerCouldNotBeEntered) {
+    replies["loginServer"] = "1001";
+    WebServers::getInstance()->saveACCache("hero", "digest", true);
+    cover->showSelectUI();
+    tapPart("ServerSelectNode/StartBtn");
+    waitForReplies();
+    publisher->logoutHandler();
+    run(1);
+    EXPECT_FALSE(part("ServerSelectNode")->isVisible());
+    EXPECT_TRUE(part("sdk-login-btn")->isShown());
 }
 
 TEST_F(LoadingCoverSceneSDKLoginTest, TheActivityCanOrderTheNextLogin) {

@@ -18,6 +18,10 @@ void FakeFighter::SetTestGuide(bool) {
     NOT_BUILT("FakeFighter::SetTestGuide");
 }
 
+void FakeFighter::toggleTestGuide() {
+    SetTestGuide(!IsTestGuide() && !IsModeThree());
+}
+
 bool FakeFighter::IsActive() {
     return NOT_BUILT("FakeFighter::IsActive");
 }

@@ -14,6 +14,8 @@ public:
     static bool IsTestGuide();
     // Whether it also plays the tutorial.
     static void SetTestGuide(bool isOn);
+    // The testers' switch for it.
+    static void toggleTestGuide();
     // Whether it plays at all now.
     static bool IsActive();
 
