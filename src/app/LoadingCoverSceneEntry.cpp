@@ -1,12 +1,14 @@
 #include "app/GameIniter.h"
 #include "app/LoadingCoverScene.h"
 #include "app/LoadingUI.h"
+#include "app/platform/AppActivity.h"
 #include "app/platform/ThirdPlugin.h"
 #include "battle/world/GameFrame.h"
 #include "battle/world/StageInfo.h"
 #include "config/LocaleManager.h"
 #include "config/StageInfoConfigManager.h"
 #include "core/CommonAlerts.h"
+#include "core/ConfirmNoticeLayer.h"
 #include "core/GlobalObservableCenter.h"
 #include "core/Logging.h"
 #include "core/TextHelpers.h"
@@ -42,6 +44,17 @@ bool isHandoverDue(float dt) {
 
 bool hasAccount() {
     return !WebServers::getInstance()->getAccountName().empty();
+}
+
+// A channel that loses its account while the player is in the game asks for a new start.
+void watchChannelAccount() {
+    if (!YSDKInterface::isEnabled()) return;
+    YSDKInterface::getInstance()->setErrorHandler([](const YSDKInterface::ErrorMsg& error) {
+        ConfirmNoticeLayer* notice = ConfirmNoticeLayer::create(localized(error.message));
+        if (!notice) return;
+        notice->m_confirmCallback = notice->m_cancelCallback = [] { restartAppWithCommand("logout"); };
+        showWindow(notice);
+    });
 }
 
 void prepareFirstStageTasks() {
@@ -85,6 +98,7 @@ void LoadingCoverScene::finishEntering(const std::map<std::string, MailData>& ma
     s_isGameEntered = true;
     WebServerWaitUI::getUI()->hideForUI();
     ThirdPlugin::getInstance()->enterGameSuccess();
+    watchChannelAccount();
 }
 
 void LoadingCoverScene::loadRecordAndConfig() {
