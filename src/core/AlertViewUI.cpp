@@ -96,11 +96,11 @@ void AlertViewUI::showButtons(const AlertContent& content) {
         closing([] { umengadapter::popPage(StringDefine::COMMON_CHARRECRUIT_UI); }));
 }
 
-// Only from the top, so that no other window closes in its place.
+// Not from under another window.
 Widget::TouchHandler AlertViewUI::closing(std::function<void()> then) {
     return [this, then = std::move(then)](Ref*, Widget::TouchEventType type) {
-        if (type != Widget::TouchEventType::ended || !isOnTop()) return;
-        popWindow();
+        if (type != Widget::TouchEventType::ended || !isInFront()) return;
+        closeWindow();
         if (then) then();
     };
 }

@@ -59,9 +59,9 @@ AlertViewUI* showRetryAlert(const std::string& title, const std::string& text,
     if (!alert) return nullptr;
     alert->m_sendDramaEvent = false;
     alert->addOkListener([alert, onOk](Ref*, Widget::TouchEventType type) {
-        if (type != Widget::TouchEventType::ended || !alert->isOnTop()) return;
+        if (type != Widget::TouchEventType::ended || !alert->isInFront()) return;
         if (getNetworkType() == 0) return showNoBlockNotice(localized("id_no_network"));
-        ModuleUI::popWindow();
+        alert->closeWindow();
         alert->end();
         if (onOk) onOk();
     });

@@ -36,7 +36,8 @@ public:
     // The layer above which windows open; what was open above another one is gone.
     static void setParentLayer(StateEnableModuleUI* host);
 
-    // Opens a window. The one below stays visible, or is hidden first; at once, or when that has gone.
+    // Opens a window; one that is open already comes to the top. The one below stays visible, or is hidden
+    // first; at once, or when that has gone.
     static void addModuleUI(ModuleUI* window, bool hidePrevious = false, bool showAtOnce = true,
                             bool ownMask = true, bool lockHostTouch = true, bool storeHost = true);
     // In place of the top window.
@@ -55,6 +56,10 @@ public:
     bool initWithLayout(const std::string& file, const std::vector<ChildBinding>& children);
     void reposToCenter();
     bool isOnTop() const { return !s_waitingStack.empty() && s_waitingStack.back() == this; }
+    // On top, or an alert behind which another window has opened: the player sees it in front all the same.
+    bool isInFront() const;
+    // Closes this window, also from under such another one.
+    void closeWindow();
 
     void setInOutMode(InOutType type, float duration);
     // Nothing under the window hears a touch; a tap beside its widgets calls back.
@@ -145,6 +150,8 @@ private:
     void openAbove(ModuleUI& below, bool hideBelow, bool showAtOnce, bool ownMask);
     void returnTo(ModuleUI& below, bool animated, bool showAtOnce);
     void returnToHost(bool animated, bool reInitHost);
+    bool takeOffStack();
+    void moveDown();
     void showAt(int localZOrder);
     // Shows the window at its present place when it is called, unless the window has gone meanwhile.
     std::function<void()> showLater();

@@ -51,9 +51,10 @@ void ModuleUI::setParentLayer(StateEnableModuleUI* host) {
 
 void ModuleUI::addModuleUI(ModuleUI* window, bool hidePrevious, bool showAtOnce, bool ownMask,
                            bool lockHostTouch, bool storeHost) {
-    if (!window) return;
+    if (!window || window->isOnTop()) return;
     const RefPtr<ModuleUI> held(window);
     window->finishLeaving();
+    window->takeOffStack();
     window->enableUItouch(true);
     if (s_waitingStack.empty())
         window->openOnHost(showAtOnce, ownMask, lockHostTouch, storeHost);
@@ -91,9 +92,10 @@ void ModuleUI::openOnHost(bool showAtOnce, bool ownMask, bool lockHostTouch, boo
 }
 
 void ModuleUI::changeModuleUI(ModuleUI* window, bool showAtOnce) {
-    if (!window) return;
+    if (!window || window->isOnTop()) return;
     if (s_waitingStack.empty()) return addModuleUI(window, true, showAtOnce, false, true, true);
     const RefPtr<ModuleUI> held(window);
+    window->takeOffStack();
     const RefPtr<ModuleUI> former = s_waitingStack.back();
     s_waitingStack.pop_back();
     window->finishLeaving();
@@ -117,6 +119,38 @@ void ModuleUI::popWindow(bool animated, bool showAtOnce, bool reInitHost) {
     else
         window->returnTo(*s_waitingStack.back(), animated, showAtOnce);
     playUiSound(window->m_closeSound);
+}
+
+bool ModuleUI::isInFront() const {
+    return isOnTop() ||
+           (!s_waitingStack.empty() && getGlobalZOrder() > s_waitingStack.back()->getGlobalZOrder());
+}
+
+void ModuleUI::closeWindow() {
+    if (isOnTop()) return popWindow();
+    const RefPtr<ModuleUI> held(this);
+    if (!takeOffStack()) return;
+    getMask().setAllGlobalZOrder(kMaskGlobalZOrder);
+    getMask().setLocalZOrder(s_waitingStack.back()->m_maskLocalZOrder);
+    leave();
+    playUiSound(m_closeSound);
+}
+
+// From below the top; false when it isn't open.
+bool ModuleUI::takeOffStack() {
+    const auto place = std::find(s_waitingStack.begin(), s_waitingStack.end(), this);
+    if (place == s_waitingStack.end()) return false;
+    for (auto above = s_waitingStack.erase(place); above != s_waitingStack.end(); ++above)
+        (*above)->moveDown();
+    s_currentLocalZOrder = localZOrderOf(s_waitingStack.size());
+    return true;
+}
+
+// Into the place of the window that was below.
+void ModuleUI::moveDown() {
+    constexpr int kStep = 2;
+    if (m_container) m_container->setLocalZOrder(m_container->getLocalZOrder() - kStep);
+    if (m_maskLocalZOrder > 0) m_maskLocalZOrder -= kStep;
 }
 
 void ModuleUI::returnTo(ModuleUI& below, bool animated, bool showAtOnce) {

@@ -41,6 +41,7 @@ float getCameraCenterPos() {
 
 void screenShotWithRect(Node* node, const Vec2& origin, const Size& size) {
     const RenderTexture* screen = drawPicture(node, Director::instance().getWinSize());
+    if (!screen) return;
     Sprite* part = Sprite::createWithTexture(screen->getSprite()->getTexture(), Rect(origin, size));
     part->setAnchorPoint(Vec2(0, 0));
     part->setFlippedY(true);

@@ -1,6 +1,7 @@
 #include "core/AlertViewUI.h"
 
 #include "core/ButtonWithLabel.h"
+#include "core/DarkMaskLayer.h"
 #include "core/OrvantaRichLabel.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
@@ -57,10 +58,27 @@ TEST_F(AlertViewUITest, TwoButtonsAnswerAndClose) {
 
 TEST_F(AlertViewUITest, AButtonBelowAnotherWindowClosesNothing) {
     AlertViewUI* alert = open({.text = "Hello"});
-    ModuleUI::addModuleUI(ModuleUI::createDummy());
+    showWindow(ModuleUI::createDummy(), 1500);
     run(kAnimation);
     tapButton(alert, "Btn2");
     EXPECT_EQ(ModuleUI::s_waitingStack.size(), 2u);
+}
+
+TEST_F(AlertViewUITest, AnAlertInFrontAnswersWhenAWindowOpensBehindIt) {
+    AlertViewUI* alert = open({.text = "Hello"});
+    alert->onOk([this] { answer = "ok"; });
+    ModuleUI* window = showWindow(ModuleUI::createDummy());
+    run(kAnimation);
+    tapButton(alert, "Btn2");
+    EXPECT_EQ(answer, "ok");
+    EXPECT_TRUE(window->isOnTop());
+    run(kAnimation);
+    ASSERT_EQ(ModuleUI::s_waitingStack.size(), 1u);
+    EXPECT_EQ(window->m_container->getLocalZOrder(), 102) << "as if it had opened alone";
+    EXPECT_EQ(ModuleUI::s_darkFrame->getLocalZOrder(), 101);
+    ModuleUI::popWindow();
+    run(kAnimation);
+    EXPECT_TRUE(host->isTouchable);
 }
 
 TEST_F(AlertViewUITest, TheTitleIsATextOrTheNoticeOfTheLayout) {

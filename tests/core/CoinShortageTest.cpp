@@ -1,5 +1,6 @@
 #include "core/CoinShortage.h"
 
+#include "app/platform/AnalyticsServices.h"
 #include "config/LocaleManager.h"
 #include "core/ButtonWithLabel.h"
 #include "core/ConfirmNoticeLayer.h"
@@ -22,6 +23,23 @@ TEST_F(CoinShortageTest, TheShopTakesThePlaceOfTheWindowThatAsked) {
     tapOn(prompt->m_confirmBtn->getButton());
     ASSERT_EQ(ModuleUI::s_waitingStack.size(), 1u);
     EXPECT_TRUE(ShopLayer::getInstance()->isOnTop());
+}
+
+TEST_F(CoinShortageTest, AnalyticsLearnWhichWindowLedToAPurchase) {
+    const auto buyFrom = [this](CoinType coin, const char* source) {
+        const ConfirmNoticeLayer* prompt = showNoCoinAlert(coin, source);
+        run(kAnimation);
+        AnalyticsServices::setInstance(nullptr);
+        tapOn(prompt->m_confirmBtn->getButton());
+        std::string event;
+        for (const AnalyticsCall& call : AnalyticsServices::instance().recentCalls())
+            if (call.service == AnalyticsService::umeng && call.name == "event" && call.arguments.size() == 2)
+                event += call.arguments[0].asString() + " " + call.arguments[1].asString();
+        return event;
+    };
+    EXPECT_EQ(buyFrom(CoinType::Gold, "ItemShopUI"), "EnterGoldPay type6");
+    EXPECT_EQ(buyFrom(CoinType::Copper, "ForgeUI"), "EnterCopperPay type2");
+    EXPECT_EQ(buyFrom(CoinType::Copper, "Unknown"), "");
 }
 
 }  // namespace

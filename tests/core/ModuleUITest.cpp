@@ -246,6 +246,32 @@ TEST_F(ModuleUITest, AKeptWindowOpensAgainWhileItGoes) {
     EXPECT_EQ(window->getReferenceCount(), 1u);
 }
 
+TEST_F(ModuleUITest, AKeptWindowThatIsOpenComesToTheTop) {
+    const RefPtr<Window> kept = open("A");
+    open("B");
+    run(kAnimation);
+    ModuleUI::addModuleUI(kept);
+    ModuleUI::changeModuleUI(kept);
+    run(kAnimation);
+    ASSERT_EQ(ModuleUI::s_waitingStack.size(), 2u);
+    EXPECT_TRUE(kept->isOnTop());
+    EXPECT_EQ(kept->m_container->getLocalZOrder(), 104);
+    EXPECT_EQ(ModuleUI::s_waitingStack.front()->m_container->getLocalZOrder(), 102);
+
+    open("C");
+    run(kAnimation);
+    ModuleUI::changeModuleUI(kept);
+    run(kAnimation);
+    EXPECT_EQ(ModuleUI::s_waitingStack.size(), 2u);
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_TRUE(ModuleUI::s_waitingStack.back()->isShown());
+        ModuleUI::popWindow();
+        run(kAnimation);
+    }
+    EXPECT_TRUE(host->isTouchable);
+    EXPECT_FALSE(ModuleUI::s_darkFrame->getParent());
+}
+
 TEST_F(ModuleUITest, ATapOutsideClosesAWindowThatHasFullyCome) {
     Window* window = open("A");
     window->m_contentRect = Rect({300, 200}, {500, 300});
