@@ -198,7 +198,7 @@ void LoadingCoverScene::_checkSignup() {
         showSignupSuccess(
             {
                 {.text = localized("Congratulation user:"), .padTop = 30},
-                {localized("Account:") + withoutMarkup(account), {0, 174, 255}, 1, 10},
+                {withoutMarkup(localized("Account:") + account), {0, 174, 255}, 1, 10},
             },
             [cover] { cover->leaveSignup(); });
     });
@@ -214,8 +214,8 @@ void LoadingCoverScene::_checkOneKeySignUp() {
         showSignupSuccess(
             {
                 {.text = localized("Congratulation user:")},
-                {localized("Account:") + withoutMarkup(account), {0, 100, 255}, 1},
-                {localized("PassWord:") + withoutMarkup(password), {255, 0, 0}, 1},
+                {withoutMarkup(localized("Account:") + account), {0, 100, 255}, 1},
+                {withoutMarkup(localized("PassWord:") + password), {255, 0, 0}, 1},
                 {.text = localized("Please Save It Carefull!")},
             },
             [cover] { cover->leaveSignup(); });

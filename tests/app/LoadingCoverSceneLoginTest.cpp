@@ -114,8 +114,7 @@ TEST_F(LoadingCoverSceneLoginTest, ANewAccountLogsInAtOnce) {
     typeInto("signupNode/repw", "secret");
     tapPart("signupNode/signup");
     waitForReplies();
-    EXPECT_TRUE(isRead("[]" + localized("Account:") + "he[]]ro") ||
-                isRead(localized("Account:") + "[]he[]]ro"));
+    EXPECT_TRUE(isRead("[]" + localized("Account:") + "he[]]ro")) << "a bracket is no markup";
     tapButton("Btn3");
     EXPECT_FALSE(part("signupNode")->isVisible());
     EXPECT_EQ(textOf("autoLoginNode/ac"), "he[ro");
