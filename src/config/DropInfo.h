@@ -14,4 +14,11 @@ struct DropInfo {
     float scaleY = 1;
 };
 
+// The same as the server lists it, all tables in one.
+struct NetWorkDropInfo {
+    int id = 0;
+    std::string drop;
+    float probability = 0;
+};
+
 }  // namespace Orvanta

@@ -2,7 +2,7 @@
 
 #include <tinyxml.h>
 
-#include "config/Fields.h"
+#include "config/OnlineRecords.h"
 #include "config/TableFiles.h"
 #include "core/AttributeValues.h"
 
@@ -34,6 +34,9 @@ const Fields<BaseEntityInfo> kBaseParamFields{
     {"MoveSpeed", &BaseEntityInfo::MoveSpeed},
     {"JumpHeight", &BaseEntityInfo::JumpHeight},
     {"AttackSpeed", &BaseEntityInfo::AttackSpeed},
+};
+
+const Fields<BaseEntityInfo> kTouchFields{
     {"isCanbeTouch", &BaseEntityInfo::isCanbeTouch},
     {"isCanbeThrough", &BaseEntityInfo::isCanbeThrough, true},
 };
@@ -149,9 +152,15 @@ void readVisual(const TiXmlElement& element, EntityFile file, EntityBaseVisualIn
 
 }  // namespace
 
+template <>
+RecordFields<EntEpDrop> describe() {
+    return describeBy<OnlineFields>(kEpDropFields);
+}
+
 void readBaseEntity(const TiXmlElement& element, EntityFile file, BaseEntityInfo& info) {
     kEntityFields.read(&element, info);
     kBaseParamFields.read(element.FirstChildElement("BaseParam"), info);
+    kTouchFields.read(element.FirstChildElement("BaseParam"), info);
     kSkillParamFields.read(element.FirstChildElement("SkillParam"), info);
     kCollisionFields.read(element.FirstChildElement("CollisionDesc"), info);
     kResistFields.read(element.FirstChildElement("ResistParam"), info);
@@ -159,6 +168,20 @@ void readBaseEntity(const TiXmlElement& element, EntityFile file, BaseEntityInfo
     readChildren(element.FirstChildElement("BeHitGenEp"), nullptr, kEpDropFields, info.BeHitGenEp);
     readChildren(element.FirstChildElement("OnDieGenEp"), nullptr, kEpDropFields, info.OnDieGenEp);
     readVisual(element, file, info.visual);
+}
+
+void readOnlineEntity(const rapidjson::Value& object, BaseEntityInfo& info) {
+    const OnlineFields source(object);
+    if (info.Id.empty()) {
+        info.Id = source.getString("Id", "");
+        info.Hp = 0;
+        kSkillParamFields.read(source, info);
+    }
+    for (const auto* fields : {&kBaseParamFields, &kCollisionFields, &kResistFields})
+        fields->read(source, info, IfMissing::keep);
+    info.visual.Rarity = source.getInt("rarity", info.visual.Rarity);
+    updateRecords(object, "BeHitGenEp", info.BeHitGenEp);
+    updateRecords(object, "OnDieGenEp", info.OnDieGenEp);
 }
 
 }  // namespace Orvanta

@@ -3,6 +3,7 @@
 #include <tinyxml.h>
 
 #include "config/EntityFields.h"
+#include "config/OnlineRecords.h"
 #include "config/TableFiles.h"
 #include "core/AttributeValues.h"
 
@@ -14,6 +15,9 @@ const Fields<CharacterEntInfo> kCharacterFields{
     {"swapEquipSkillList", &CharacterEntInfo::swapEquipSkillList},
     {"isNpcControl", &CharacterEntInfo::isNpcControl},
     {"dyingBuffId", &CharacterEntInfo::dyingBuffId, -1},
+};
+
+const Fields<CharacterEntInfo> kAdvanceFields{
     {"BaseStarLevel", &CharacterEntInfo::BaseStarLevel, 1},
     {"advanceLv", &CharacterEntInfo::advanceLv},
     {"personalRarityRatio", &CharacterEntInfo::personalRarityRatio, 1},
@@ -136,12 +140,34 @@ NPCEntInfo readNpc(const TiXmlElement& element) {
 
 }  // namespace
 
+template <>
+RecordFields<EntObjDrop> describe() {
+    return describeBy<OnlineFields>(kObjDropFields);
+}
+template <>
+RecordFields<CharacterEntInfo> describe() {
+    return RecordFields<CharacterEntInfo>{}.then([](const JsonValue& object, CharacterEntInfo& info) {
+        if (info.Id.empty()) info.BaseStarLevel = 0;
+        readOnlineEntity(object, info);
+        kAdvanceFields.read(OnlineFields(object), info, IfMissing::keep);
+        kStarFields.read(OnlineFields(object), info, IfMissing::keep);
+    });
+}
+template <>
+RecordFields<NPCEntInfo> describe() {
+    return RecordFields<NPCEntInfo>{}.then([](const JsonValue& object, NPCEntInfo& info) {
+        readOnlineEntity(object, info);
+        updateRecords(object, "Drops", info.drops);
+    });
+}
+
 void EntityTables::loadCharacterEntXML() {
     m_characterEntInfoMap.clear();
     forEachElement("data/object/characterInfo.xml", "EntInfo", [this](const TiXmlElement& element) {
         CharacterEntInfo info;
         readBaseEntity(element, EntityFile::characters, info);
         kCharacterFields.read(&element, info);
+        kAdvanceFields.read(&element, info);
         kStarFields.read(element.FirstChildElement("BaseParam"), info);
         kBurstFields.read(element.FirstChildElement("BurstParam"), info.burst);
         addCharacterEntInfo(info.Id, info);

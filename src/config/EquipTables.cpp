@@ -4,6 +4,7 @@
 
 #include "config/ConfigDataManager.h"
 #include "config/JsonValues.h"
+#include "config/OnlineRecords.h"
 #include "config/TableFiles.h"
 #include "core/Chances.h"
 #include "core/Logging.h"
@@ -16,8 +17,10 @@ const Fields<EquipBaseDataInfo> kEquipFields{
     {"Id", &EquipBaseDataInfo::id},
     {"ApartName", &EquipBaseDataInfo::ApartName},
     {"SkinId", &EquipBaseDataInfo::SkinId},
-    {"visualEffectId", &EquipBaseDataInfo::visualEffectId},
     {"CharacterType", &EquipBaseDataInfo::CharacterType, "_"},
+};
+
+const Fields<EquipBaseDataInfo> kEquipValueFields{
     {"Color", &EquipBaseDataInfo::Color},
     {"BuffIds", &EquipBaseDataInfo::BuffIds, "_"},
     {"BuffProbs", &EquipBaseDataInfo::BuffProbs, "_"},
@@ -25,6 +28,11 @@ const Fields<EquipBaseDataInfo> kEquipFields{
     {"Def", &EquipBaseDataInfo::Def},
     {"Hp", &EquipBaseDataInfo::Hp},
     {"Skill", &EquipBaseDataInfo::Skill},
+};
+
+// The server never sends these.
+const Fields<EquipBaseDataInfo> kEquipFileFields{
+    {"visualEffectId", &EquipBaseDataInfo::visualEffectId},
     {"CriProb", &EquipBaseDataInfo::CriProb},
     {"CriVal", &EquipBaseDataInfo::CriVal},
     {"Accuracy", &EquipBaseDataInfo::Accuracy},
@@ -48,6 +56,12 @@ bool isEquipComplete(const rapidjson::Value& object) {
     return hasMembers(object, {"Id", "ApartName", "SkinId", "CharacterType"}, &Value::IsString) &&
            hasMembers(object, {"Hp", "Atk", "Def", "Skill", "Color", "RequireLevel"}, &Value::IsInt) &&
            hasMembers(object, {"CriProb", "CriVal", "Accuracy", "ArmorBreak"}, &Value::IsNumber);
+}
+
+void readEquip(const FieldSource& source, IfMissing rule, EquipBaseDataInfo& info) {
+    kEquipFields.read(source, info, rule);
+    kEquipValueFields.read(source, info);
+    if (info.BuffIds.empty()) info.BuffProbs.clear();
 }
 
 void readBonuses(const rapidjson::Value& object, EquipSetInfo& info) {
@@ -92,13 +106,28 @@ int drawForgedRarity() {
 
 }  // namespace
 
+// What the server says of a known piece leaves its looks and its wearers, unless it names others.
+template <>
+RecordFields<EquipBaseDataInfo> describe() {
+    return RecordFields<EquipBaseDataInfo>{}.then([](const JsonValue& object, EquipBaseDataInfo& info) {
+        readEquip(OnlineFields(object), IfMissing::keep, info);
+    });
+}
+template <>
+RecordFields<EquipSetInfo> describe() {
+    return RecordFields<EquipSetInfo>{}.then([](const JsonValue& object, EquipSetInfo& info) {
+        kEquipSetFields.read(object, info);
+        readBonuses(object, info);
+    });
+}
+
 void EquipTables::loadEquipInfo() {
     for (const char* name : kEquipFiles)
         forEachObject("data/equip/" + std::string(name) + ".json", [this](const rapidjson::Value& object) {
             if (!isEquipComplete(object)) return;
             EquipBaseDataInfo info;
-            kEquipFields.read(object, info);
-            if (info.BuffIds.empty()) info.BuffProbs.clear();
+            readEquip(JsonFields(object), IfMissing::setDefault, info);
+            kEquipFileFields.read(object, info);
             addEquipInfo(info.id, info);
         });
 }

@@ -5,6 +5,7 @@
 #include <cstdlib>
 
 #include "config/ConfigDataManager.h"
+#include "config/OnlineRecords.h"
 #include "config/TableFiles.h"
 #include "record/StageRecordManager.h"
 
@@ -41,6 +42,15 @@ const Fields<TowerRewardConfig> kTowerFields{
 };
 
 }  // namespace
+
+template <>
+RecordFields<FuncUnlockData> describe() {
+    return describeBy<JsonFields>(kFuncUnlockFields);
+}
+template <>
+RecordFields<TowerRewardConfig> describe() {
+    return describeBy<JsonFields>(kTowerFields);
+}
 
 void FeatureTables::loadFuncUnlockInfo() {
     loadJsonTable("data/unlock/unlockFunction.json", kFuncUnlockFields, &FuncUnlockData::functionType,

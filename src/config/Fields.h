@@ -61,6 +61,9 @@ template <class T>
 concept FieldList = std::same_as<T, std::vector<std::string>> || std::same_as<T, std::vector<int>> ||
     std::same_as<T, std::vector<float>>;
 
+// What becomes of a member that the source lacks.
+enum class IfMissing { setDefault, keep };
+
 // Where a record's members come from. A member that the source lacks takes the default given here, which
 // need not be the value of a fresh record:
 //
@@ -78,40 +81,47 @@ public:
         template <class Owner, class T>
         requires std::derived_from<Record, Owner> &&
             (!FieldList<T>)Field(const char* name, T Owner::*member, std::type_identity_t<T> missing = {})
-            : m_read([name, member, missing = std::move(missing)](const FieldSource& source, Record& record) {
+            : m_read([name, member, missing = std::move(missing)](const FieldSource& source, Record& record,
+                                                                  IfMissing rule) {
+                  const T& fallback = rule == IfMissing::keep ? record.*member : missing;
                   if constexpr (std::same_as<T, bool>)
-                      record.*member = source.getBool(name, missing);
+                      record.*member = source.getBool(name, fallback);
                   else if constexpr (std::floating_point<T>)
-                      record.*member = source.getFloat(name, missing);
+                      record.*member = source.getFloat(name, fallback);
                   else if constexpr (std::same_as<T, std::string>)
-                      record.*member = source.getString(name, missing);
+                      record.*member = source.getString(name, fallback);
                   else
-                      record.*member = static_cast<T>(source.getInt(name, static_cast<int>(missing)));
+                      record.*member = static_cast<T>(source.getInt(name, static_cast<int>(fallback)));
               }) {}
 
         template <class Owner, FieldList T>
         requires std::derived_from<Record, Owner> Field(const char* name, T Owner::*member,
                                                         const char* separator = ",")
-            : m_read([name, member, separator](const FieldSource& source, Record& record) {
-                  splitField(source.getString(name, {}), separator, record.*member);
+            : m_read([name, member, separator](const FieldSource& source, Record& record, IfMissing rule) {
+                  const std::string text = source.getString(name, {});
+                  if (rule == IfMissing::setDefault || !text.empty())
+                      splitField(text, separator, record.*member);
               }) {}
 
         template <class Owner, class T, std::invocable<const std::string&> Convert>
         requires std::derived_from<Record, Owner> Field(const char* name, T Owner::*member, Convert convert)
-            : m_read([name, member, convert](const FieldSource& source, Record& record) {
-                  record.*member = convert(source.getString(name, {}));
+            : m_read([name, member, convert](const FieldSource& source, Record& record, IfMissing rule) {
+                  const std::string text = source.getString(name, {});
+                  if (rule == IfMissing::setDefault || !text.empty()) record.*member = convert(text);
               }) {}
 
-        void read(const FieldSource& source, Record& record) const { m_read(source, record); }
+        void read(const FieldSource& source, Record& record, IfMissing rule) const {
+            m_read(source, record, rule);
+        }
 
     private:
-        std::function<void(const FieldSource&, Record&)> m_read;
+        std::function<void(const FieldSource&, Record&, IfMissing)> m_read;
     };
 
     Fields(std::initializer_list<Field> fields) : m_fields(fields) {}
 
-    void read(const FieldSource& source, Record& record) const {
-        for (const Field& field : m_fields) field.read(source, record);
+    void read(const FieldSource& source, Record& record, IfMissing rule = IfMissing::setDefault) const {
+        for (const Field& field : m_fields) field.read(source, record, rule);
     }
     void read(const TiXmlElement* element, Record& record) const { read(XmlFields(element), record); }
     void read(const rapidjson::Value& object, Record& record) const { read(JsonFields(object), record); }

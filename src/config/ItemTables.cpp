@@ -6,6 +6,7 @@
 
 #include "config/ConfigCheck.h"
 #include "config/ConfigDataManager.h"
+#include "config/OnlineRecords.h"
 #include "config/TableFiles.h"
 #include "core/TextHelpers.h"
 #include "features/bag/ExtraItemMgr.h"
@@ -93,6 +94,15 @@ bool isEntity(ItemType type) {
 constexpr int kMaxStarLevel = 5;
 
 }  // namespace
+
+template <>
+RecordFields<ItemDataInfo> describe() {
+    return describeBy<JsonFields>(kItemFields);
+}
+template <>
+RecordFields<FragmentDataInfo> describe() {
+    return describeBy<OnlineFields>(kFragmentFields);
+}
 
 int ItemDataInfo::getSellPrice(int n) const {
     const bool isUnitPrice = n < 0;

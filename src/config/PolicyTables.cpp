@@ -3,7 +3,7 @@
 #include <rapidjson/document.h>
 
 #include "config/ConfigDataManager.h"
-#include "config/JsonValues.h"
+#include "config/OnlineRecords.h"
 #include "config/TableFiles.h"
 
 namespace Orvanta {
@@ -25,28 +25,31 @@ const Fields<AidEntInfo> kAidFields{
 
 const Fields<PolicyEntInfo> kPolicyEntFields{
     {"Id", &PolicyEntInfo::Id},
-    {"RelateId", &PolicyEntInfo::RelateId},
-    {"Title", &PolicyEntInfo::Title},
-    {"Intro", &PolicyEntInfo::Intro},
     {"HeadIcon", &PolicyEntInfo::HeadIcon},
-    {"Rarity", &PolicyEntInfo::Rarity},
-    {"Desc", &PolicyEntInfo::Desc},
     {"MMstart1", &PolicyEntInfo::MMstart1, 1},
     {"MMstart2", &PolicyEntInfo::MMstart2, 1},
     {"MMstart3", &PolicyEntInfo::MMstart3, 1},
     {"MMstart4", &PolicyEntInfo::MMstart4, 1},
     {"MMstart5", &PolicyEntInfo::MMstart5, 1},
+};
+
+// The server may change these.
+const Fields<PolicyEntInfo> kPolicyValueFields{
+    {"Title", &PolicyEntInfo::Title},
+    {"Intro", &PolicyEntInfo::Intro},
+    {"Desc", &PolicyEntInfo::Desc},
+    {"Rarity", &PolicyEntInfo::Rarity},
     {"BaseStarLevel", &PolicyEntInfo::BaseStarLevel, 1},
 };
 
-std::vector<int> readInts(const rapidjson::Value& object, std::initializer_list<const char*> names) {
+std::vector<int> readInts(const FieldSource& source, std::initializer_list<const char*> names) {
     std::vector<int> values;
-    for (const char* name : names) values.push_back(getIntByKey(object, name, 0));
+    for (const char* name : names) values.push_back(source.getInt(name, 0));
     return values;
 }
 
-std::vector<int> readStats(const rapidjson::Value& object) {
-    return readInts(object, {"atk", "def", "hp", "skill"});
+std::vector<int> readStats(const FieldSource& source) {
+    return readInts(source, {"atk", "def", "hp", "skill"});
 }
 
 // What the character or else the NPC of this id looks like; null when there is neither.
@@ -57,25 +60,32 @@ const EntityBaseVisualInfo* findVisual(const std::string& id) {
     return nullptr;
 }
 
-AidEntInfo readAid(const rapidjson::Value& object) {
-    AidEntInfo info;
-    kAidFields.read(object, info);
-    info.stats = readStats(object);
+// An aid without looks to take keeps its own.
+void readAid(const rapidjson::Value& object, AidEntInfo& info) {
+    const JsonFields source(object);
+    kAidFields.read(source, info);
+    info.stats = readStats(source);
     if (const EntityBaseVisualInfo* visual = findVisual(info.RelateId)) info.visual = *visual;
     info.visual.Rarity = info.Rarity;
     constexpr float kKeepsScale = -1;
-    if (const float scale = getFloatByKey(object, "ScaleX", kKeepsScale); scale != kKeepsScale)
+    if (const float scale = source.getFloat("ScaleX", kKeepsScale); scale != kKeepsScale)
         info.visual.ScaleX = scale;
-    if (const float scale = getFloatByKey(object, "ScaleY", kKeepsScale); scale != kKeepsScale)
+    if (const float scale = source.getFloat("ScaleY", kKeepsScale); scale != kKeepsScale)
         info.visual.ScaleY = scale;
-    return info;
+}
+
+void readPolicyValues(const FieldSource& source, PolicyEntInfo& info) {
+    kPolicyValueFields.read(source, info);
+    info.colors = readInts(source, {"Color1", "Color2", "Color3", "Color4"});
+    info.stats = readStats(source);
 }
 
 PolicyEntInfo readPolicyEnt(const rapidjson::Value& object) {
+    const JsonFields source(object);
     PolicyEntInfo info;
-    kPolicyEntFields.read(object, info);
-    info.colors = readInts(object, {"Color1", "Color2", "Color3", "Color4"});
-    info.stats = readStats(object);
+    kPolicyEntFields.read(source, info);
+    readPolicyValues(source, info);
+    info.RelateId = source.getString("RelateId", "");
     if (info.RelateId.empty()) return info;
     if (const CharacterEntInfo* character =
             ConfigDataManager::getInstance()->getCharacterEntInfoById(info.RelateId)) {
@@ -89,9 +99,24 @@ PolicyEntInfo readPolicyEnt(const rapidjson::Value& object) {
 
 }  // namespace
 
+template <>
+RecordFields<AidEntInfo> describe() {
+    return RecordFields<AidEntInfo>{}.then(readAid);
+}
+template <>
+RecordFields<PolicyEntInfo> describe() {
+    return RecordFields<PolicyEntInfo>{}.then([](const JsonValue& object, PolicyEntInfo& info) {
+        const OnlineFields source(object);
+        const bool isNew = info.Id.empty();
+        if (isNew) kPolicyEntFields.read(source, info);
+        readPolicyValues(source, info);
+    });
+}
+
 void PolicyTables::loadAidEntXML() {
     forEachObject("data/object/aidEntInfo.json", [this](const rapidjson::Value& object) {
-        const AidEntInfo info = readAid(object);
+        AidEntInfo info;
+        readAid(object, info);
         addAidEntInfo(info.Id, info);
     });
 }

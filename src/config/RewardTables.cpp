@@ -6,6 +6,7 @@
 
 #include "config/ConfigDataManager.h"
 #include "config/JsonValues.h"
+#include "config/OnlineRecords.h"
 #include "config/TableFiles.h"
 
 namespace Orvanta {
@@ -19,6 +20,7 @@ const Fields<RewardDataInfo> kRewardFields{
     {"RewardNum", &RewardDataInfo::RewardNum},
     {"RareLevel", &RewardDataInfo::RareLevel},
     {"Type", &RewardDataInfo::Type},
+    {"replaceRewardId", &RewardDataInfo::replaceRewardId},
 };
 
 const Fields<DropInfo> kDropFields{
@@ -92,12 +94,17 @@ void loadRankRewards(const std::string& path, const char* rewardKey, std::vector
 
 }  // namespace
 
+template <>
+RecordFields<RewardDataInfo> describe() {
+    return describeBy<OnlineFields>(kRewardFields);
+}
+
 void RewardTables::loadRewardInfo() {
     forEachObject("data/reward/RewardInfo.json", [this](const rapidjson::Value& object) {
         if (!isRewardComplete(object)) return;
         RewardDataInfo reward;
         kRewardFields.read(object, reward);
-        reward.replaceRewardId = getStringByKey(object, "replaceRewardId", reward.Id);
+        if (reward.replaceRewardId.empty()) reward.replaceRewardId = reward.Id;
         float factor = 1;
         if (reward.Type == ItemType::Material) factor = getMaterialRateFactor();
         if (reward.Type == ItemType::Currency && reward.ItemId == "Silver_Coin")
@@ -220,6 +227,10 @@ void RewardTables::loadDropTable() {
 
 const std::vector<DropInfo>* RewardTables::getDropTableByID(int id) {
     return findRecord(m_dropTableMap, id);
+}
+
+void RewardTables::clearDropTable() {
+    m_dropTableMap.clear();
 }
 
 void RewardTables::setNwDropInfo(int id, const DropInfo& row) {

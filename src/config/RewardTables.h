@@ -77,7 +77,9 @@ public:
 
     void loadDropTable();
     const std::vector<DropInfo>* getDropTableByID(int id);
+    // Appends.
     void setNwDropInfo(int id, const DropInfo& row);
+    void clearDropTable();
 
     std::vector<PvpRewardData> m_pvpRewardList;
     std::vector<PubBossRewardData> m_worldBossRewardList;

@@ -7,6 +7,7 @@
 #include "config/ConfigCheck.h"
 #include "config/ConfigDataManager.h"
 #include "config/JsonValues.h"
+#include "config/OnlineRecords.h"
 #include "config/TableFiles.h"
 #include "core/TextHelpers.h"
 
@@ -58,7 +59,7 @@ const Fields<ShopSellData> kShopSellFields{
     {"RewardIds", &ShopSellData::RewardIds},
 };
 
-// The package writes a letter before each channel's number; the server doesn't.
+// A letter stands before each channel's number.
 std::string withoutLetter(const std::string& channelId) {
     return channelId.empty() ? channelId : channelId.substr(1);
 }
@@ -111,6 +112,27 @@ void loadGachaPool(const std::string& path, std::map<std::string, GachaItemInfo>
 }
 
 }  // namespace
+
+template <>
+RecordFields<EnergyChargeInfo> describe() {
+    return describeBy<OnlineFields>(kEnergyChargeFields);
+}
+template <>
+RecordFields<GiftInfo> describe() {
+    return describeBy<OnlineFields>(kGiftFields);
+}
+template <>
+RecordFields<SignRewardData> describe() {
+    return describeBy<OnlineFields>(kSignRewardFields);
+}
+template <>
+RecordFields<ShopChanneInfo> describe() {
+    return describeBy<OnlineFields>(kShopChannelFields);
+}
+template <>
+RecordFields<VipInfo> describe() {
+    return describeBy<JsonFields>(kVipFields);
+}
 
 void ShopTables::loadEnergyChargeInfo() {
     loadJsonTable("data/vitalityPay/vitalityPay.json", kEnergyChargeFields, &EnergyChargeInfo::vitalityTime,

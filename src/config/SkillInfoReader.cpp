@@ -2,6 +2,7 @@
 
 #include <tinyxml.h>
 
+#include "config/OnlineRecords.h"
 #include "config/TableFiles.h"
 #include "core/AttributeValues.h"
 #include "core/ResourceFiles.h"
@@ -32,6 +33,13 @@ const Fields<SkillCompositeInfo> kSkillFields{
     {"skillTalkProbs", &SkillCompositeInfo::skillTalkProbs},
 };
 
+// The server may change these.
+const Fields<SkillCompositeInfo> kSkillValueFields{
+    {"skillPerLevAdd", &SkillCompositeInfo::skillPerLevAdd},
+    {"cdTime", &SkillCompositeInfo::cdTime},
+    {"attackRange", &SkillCompositeInfo::attackRange},
+};
+
 SkillCompositeInfo readSkill(const TiXmlElement& element) {
     SkillCompositeInfo skill;
     kSkillFields.read(&element, skill);
@@ -52,6 +60,11 @@ SkillCompositeInfo readSkill(const TiXmlElement& element) {
 }
 
 }  // namespace
+
+template <>
+RecordFields<SkillCompositeInfo> describe() {
+    return describeBy<OnlineFields>(kSkillValueFields);
+}
 
 void SkillInfoReader::parseSkillInfo() {
     m_childSkillObjInfoMap.clear();
@@ -85,8 +98,8 @@ void SkillInfoReader::parseSkillInfoList(const TiXmlElement* element) {
     });
 }
 
-void SkillInfoReader::setSkillCompositeInfoMap(const std::map<std::string, SkillCompositeInfo>& skills) {
-    m_skillCompositeInfoMap = skills;
+void SkillInfoReader::setSkillCompositeInfoMap(std::map<std::string, SkillCompositeInfo> skills) {
+    m_skillCompositeInfoMap = std::move(skills);
 }
 
 }  // namespace Orvanta

@@ -27,7 +27,7 @@ public:
     std::map<std::string, SkillCompositeInfo> getSkillCompositeInfoMap() const {
         return m_skillCompositeInfoMap;
     }
-    void setSkillCompositeInfoMap(const std::map<std::string, SkillCompositeInfo>& skills);
+    void setSkillCompositeInfoMap(std::map<std::string, SkillCompositeInfo> skills);
 
     std::map<std::string, SkillObjInfo> m_childSkillObjInfoMap;
     std::map<std::string, SkillCompositeInfo> m_skillCompositeInfoMap;

@@ -1,5 +1,6 @@
 #include <tinyxml.h>
 
+#include "config/OnlineRecords.h"
 #include "config/SkillInfoReader.h"
 #include "config/TableFiles.h"
 #include "core/AttributeValues.h"
@@ -193,20 +194,39 @@ std::vector<float> readBuffProbabilities(const TiXmlElement& element, std::size_
     return probabilities;
 }
 
-Respond readRespond(const TiXmlElement& element) {
-    Respond respond;
-    kRespondFields.read(&element, respond);
+// Reads what responses of its type have.
+void readRespondValues(const FieldSource& source, Respond& respond) {
     if (const auto params = kRespondParams.find(respond.type); params != kRespondParams.end()) {
         auto slot = respond.params.begin();
         for (const auto& [name, missing, kind] : params->second)
             *slot++ = kind == Param::whole
-                          ? static_cast<float>(getIntValue(&element, name, static_cast<int>(missing)))
-                          : getFloatValue(&element, name, missing);
+                          ? static_cast<float>(source.getInt(name, static_cast<int>(missing)))
+                          : source.getFloat(name, missing);
     }
     if (const auto members = kRespondMembers.find(respond.type); members != kRespondMembers.end())
-        members->second.read(&element, respond);
+        members->second.read(source, respond);
+}
+
+Respond readRespond(const TiXmlElement& element) {
+    Respond respond;
+    kRespondFields.read(&element, respond);
+    readRespondValues(XmlFields(&element), respond);
     if (respond.type == "buff") respond.buffProbs = readBuffProbabilities(element, respond.buffIds.size());
     return respond;
+}
+
+// The server changes damage and breaks only; its last response of a type holds for all of them.
+void readOnlineResponds(const JsonValue& object, SkillObjInfo& info) {
+    static const std::map<std::string, const char*> kValues{{"decreaseHP", "decreaseHP"},
+                                                            {"break", "breakInfo"}};
+    forEachObject(object, "responds", [&](const JsonValue& online) {
+        const auto key = kValues.find(JsonReader::getString(online, "type", ""));
+        if (key == kValues.end()) return;
+        const JsonValue* values = JsonReader::find(online, key->second);
+        if (!values || !values->IsObject()) return;
+        for (Respond& respond : info.responds)
+            if (respond.type == key->first) readRespondValues(OnlineFields(*values), respond);
+    });
 }
 
 void readCheck(const TiXmlElement* element, CheckType& check) {
@@ -218,6 +238,11 @@ void readCheck(const TiXmlElement* element, CheckType& check) {
 }
 
 }  // namespace
+
+template <>
+RecordFields<SkillObjInfo> describe() {
+    return RecordFields<SkillObjInfo>{}.then(readOnlineResponds);
+}
 
 void SkillInfoReader::parseSkillObjInfo(const TiXmlElement* element, SkillObjInfo& info) {
     if (!element) return;

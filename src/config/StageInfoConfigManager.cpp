@@ -3,6 +3,7 @@
 #include <tinyxml.h>
 
 #include "battle/world/WorldIO.h"
+#include "config/OnlineRecords.h"
 #include "config/TableFiles.h"
 #include "core/ResourceFiles.h"
 #include "record/StageRecordManager.h"
@@ -56,6 +57,11 @@ void mergeSection(const SectionInfo& online, SectionInfo& section) {
 }
 
 }  // namespace
+
+template <>
+RecordFields<SectionInfo> describe() {
+    return describeBy<OnlineFields>(kSectionFields);
+}
 
 void StageInfoConfigManager::loadSectionInfo() {
     TiXmlDocument document;

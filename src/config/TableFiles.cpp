@@ -37,8 +37,12 @@ std::string trimmed(const std::string& line) {
 void forEachObject(const std::string& path, const std::function<void(const rapidjson::Value&)>& visit) {
     rapidjson::Document document;
     ConfigDataManager::getJsonFromFile(path, document);
-    if (!document.IsArray()) return;
-    for (const rapidjson::Value& object : document.GetArray())
+    forEachObject(document, visit);
+}
+
+void forEachObject(const rapidjson::Value& table, const std::function<void(const rapidjson::Value&)>& visit) {
+    if (!table.IsArray()) return;
+    for (const rapidjson::Value& object : table.GetArray())
         if (object.IsObject()) visit(object);
 }
 

@@ -15,6 +15,7 @@ namespace Orvanta {
 
 // Visits the objects of a JSON table, an array of objects, in order.
 void forEachObject(const std::string& path, const std::function<void(const rapidjson::Value&)>& visit);
+void forEachObject(const rapidjson::Value& table, const std::function<void(const rapidjson::Value&)>& visit);
 
 // Visits the children of an XML file's root element in order, those of one name or all.
 void forEachElement(const std::string& path, const char* name,

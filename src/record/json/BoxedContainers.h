@@ -11,7 +11,6 @@ namespace Orvanta {
 struct RoleHistoryStageData;
 struct SevenDayTargetData;
 struct SkillAdvanceSingleData;
-struct SkillObjInfo;
 
 // A list or map inside another container travels as an object with one member: its name by type.
 template <class T>
@@ -24,8 +23,6 @@ template <>
 inline constexpr const char* kBoxKey<std::vector<RoleHistoryStageData>> = "storyList";
 template <>
 inline constexpr const char* kBoxKey<std::map<int, SkillAdvanceSingleData>> = "levelDataMap";
-template <>
-inline constexpr const char* kBoxKey<std::map<std::string, SkillObjInfo>> = "skillObjInfoMap";
 template <>
 inline constexpr const char* kBoxKey<std::vector<std::pair<std::string, int>>> = "skillMap";
 template <>

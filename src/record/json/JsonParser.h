@@ -188,6 +188,49 @@ public:
 
     static void parseNetworkConfigData(const std::string& text);
 
+    // Its tables, in the order in which they are applied (JsonParserTables.cpp). What a table doesn't find
+    // leaves it as it was.
+
+    static void parseStageConfigData(const JsonValue& config);
+    static void parseSectionConfigData(const JsonValue& config);
+    static void parseItemInfoConfigData(const JsonValue& config);
+    static void parseMagicItemConfigData(const JsonValue& config);
+    static void parseTeamExpConfigData(const JsonValue& config);
+    static void parseVipExpConfigData(const JsonValue& config);
+    static void parseDropConfigData(const JsonValue& config);
+    static void parseCommonFloatConfigData(const JsonValue& config);
+    static void parseCommonStringConfigData(const JsonValue& config);
+    static void parseEquipSetInfoConfigData(const JsonValue& config);
+    static void parseLocaleInfoData(const JsonValue& config);
+    static void parseCharInfoData(const JsonValue& config);
+    static void parseNpcInfoData(const JsonValue& config);
+    static void parsePolicyEntInfoData(const JsonValue& config);
+    static void parseAidEntInfoData(const JsonValue& config);
+    static void parseEquipInfoData(const JsonValue& config);
+    static void parseSkillCompositeInfoData(const JsonValue& config);
+    static void parseSkillInfoData(const JsonValue& config);
+    static void parseFragmentInfoData(const JsonValue& config);
+    static void parseVitalityPayData(const JsonValue& config);
+    static void parseGachaScoreRewardData(const JsonValue& config);
+    static void parseGachaLimitCharRewardData(const JsonValue& config);
+    static void parsePvpRankActivityRewardData(const JsonValue& config);
+    static void parseGuildBossRewardData(const JsonValue& config);
+    static void parseWorldBossRewardData(const JsonValue& config);
+    static void parsePvpRewardData(const JsonValue& config);
+    static void parseGuildInfoData(const JsonValue& config);
+    static void parseGiftInfoData(const JsonValue& config);
+    static void parseRewardInfoData(const JsonValue& config);
+    static void parseSignDaysInfo(const JsonValue& config);
+    static void parseSignRewardInfo(const JsonValue& config);
+    static void parseVipInfo(const JsonValue& config);
+    static void parseFuncUnlockData(const JsonValue& config);
+    static void parseWorldMatchRewardData(const JsonValue& config);
+    static void parseTowerFightRewardData(const JsonValue& config);
+    static void parseGoldGetWayInfoData(const JsonValue& config);
+    static void parseSkillAdvanceInfoData(const JsonValue& config);
+    static void parseFortInfoData(const JsonValue& config);
+    static void parseShopInfoData(const JsonValue& config);
+
     // Custom messages (JsonParserCustom.cpp).
 
     static void parseCustomResult(const std::string& text, engine::Value& out);

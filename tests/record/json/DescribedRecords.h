@@ -2,19 +2,25 @@
 
 #include <gtest/gtest.h>
 
+#include "config/FeatureTables.h"
 #include "config/ItemRecords.h"
+#include "config/LocaleInfoData.h"
 #include "config/ParameterTables.h"
+#include "config/RewardTables.h"
 #include "config/ShopTables.h"
+#include "config/StageConfigRecords.h"
 #include "features/activities/ActivityInfo.h"
 #include "features/activities/CarnivalData.h"
 #include "features/activities/FirstChargeData.h"
 #include "features/activities/FulikaData.h"
 #include "features/activities/SevenDaySignData.h"
 #include "features/activities/SevenDayTargetData.h"
+#include "features/characters/TalentNodeConfig.h"
 #include "features/characters/TalentOnlineData.h"
 #include "features/guild/GuildDonateLogData.h"
 #include "features/guild/GuildMemberData.h"
 #include "features/guild/GuildMiniData.h"
+#include "features/guild/GuildNodeConfigs.h"
 #include "features/guild/GuildRequestJoinData.h"
 #include "features/guild/HangupTaskData.h"
 #include "features/policy/PolicyChartData.h"
@@ -68,16 +74,19 @@ struct RecordTypes {
 
 using DescribedRecords = RecordTypes<
     ActivityExtraInfo, ActivityInfo, AidEntData, CarnivalFinalRewardData, CarnivalInfoData, CarnivalTaskData,
-    CharPropsData, CharacterData, EquipData, FirstChargeData, ForgeEntData, FortHoldGuildInfoData,
-    FortScoreRankData, FriendData, FulikaData, GachaItemInfo, GuessRecordData, GuildDonateLogData,
-    GuildMemberData, GuildMiniData, GuildRequestJoinData, HangupTaskConfig, HangupTaskData, LeaderBoardData,
-    MailData, MatchMsgData, MatchRecordData, Mission, OfflineOppEntData, OnlineFakePlayerInfo,
-    OnlineFakePlayerUnlockCharInfo, OperInfo, PetData, PetGemInfo, PolicyChartData, PolicyEntData,
-    PropSlotData, PubBossBoardData, PubBossStatusData, PveDuelBossData, PveDuelCharData, PveDuelStageData,
-    PvpBoardData, PvpLogData, PvpLogOppData, PvpOppProfileData, RaidTeammateData, RandomSoldData,
-    RepairErrorInfo, RoleHistoryStageData, ScheduleData, ServerCardData, ServerInfo, SevenDaySignData,
-    SevenDayTargetData, ShenqiData, SingleMatchData, ShopSellData, SinglePlayerInfo, SkillAdvanceSingleData,
-    StageRecordInfo, StageTaskRecord, StoreProductData, StudyRoomData, SystemBroadcastData, TalentOnlineData,
-    TowerFloorReward, TowerParam, TowerRoleParam, WantedData, WorldMatchInfo>;
+    CharPropsData, CharacterData, EquipData, FirstChargeData, ForgeEntData, FortData, FortHoldGuildInfoData,
+    FortScoreRankData, FriendData, FulikaData, GachaItemInfo, GachaScoreRewardData, GoldGetWayData,
+    GuessRecordData, GuildDonateLogData, GuildLevelNodeConfig, GuildMemberData, GuildMiniData,
+    GuildRequestJoinData, GuildRoleNodeConfig, HangupTaskConfig, HangupTaskData, LeaderBoardData,
+    LocaleInfoData, MailData, MatchMsgData, MatchRecordData, Mission, NetWorkDropInfo, NetworkStageInfo,
+    NwGuildBuildLevelNodeData, OfflineOppEntData, OnlineFakePlayerInfo, OnlineFakePlayerUnlockCharInfo,
+    OperInfo, PetData, PetGemInfo, PolicyChartData, PolicyEntData, PropSlotData, PubBossBoardData,
+    PubBossRewardData, PubBossStatusData, PveDuelBossData, PveDuelCharData, PveDuelStageData, PvpBoardData,
+    PvpLogData, PvpLogOppData, PvpOppProfileData, PvpRankActivityRewardData, PvpRewardData, RaidTeammateData,
+    RandomSoldData, RepairErrorInfo, RoleHistoryStageData, ScheduleData, ServerCardData, ServerInfo,
+    SevenDaySignData, SevenDayTargetData, ShenqiData, ShopSellData, SingleMatchData, SinglePlayerInfo,
+    SkillAdvanceSingleData, StageRecordInfo, StageTaskRecord, StoreProductData, StudyRoomData,
+    SystemBroadcastData, TalentNodeConfig, TalentOnlineData, TaskRandomParam, TowerFloorReward, TowerParam,
+    TowerRoleParam, WantedData, WorldMatchInfo, WorldMatchRewardData>;
 
 }  // namespace Orvanta

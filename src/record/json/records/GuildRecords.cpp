@@ -1,7 +1,9 @@
 #include "app/platform/PlayerNames.h"
+#include "core/TextHelpers.h"
 #include "features/guild/GuildDonateLogData.h"
 #include "features/guild/GuildMemberData.h"
 #include "features/guild/GuildMiniData.h"
+#include "features/guild/GuildNodeConfigs.h"
 #include "features/guild/GuildRequestJoinData.h"
 #include "features/guild/HangupTaskData.h"
 #include "record/json/DescribeRecord.h"
@@ -85,6 +87,54 @@ RecordFields<HangupTaskData> describe() {
         {"status", &HangupTaskData::status, 0}, {"ent", &HangupTaskData::ent},
         {"id", &HangupTaskData::id, ""},        {"time", &HangupTaskData::time, 0},
         {"config", &HangupTaskData::config},
+    };
+}
+
+static void textSet(const JsonValue& object, const char* key, std::set<std::string>& out) {
+    const JsonValue* member = JsonReader::find(object, key);
+    if (member && member->IsString()) out = splitToStringSet(member->GetString(), ",");
+    JsonReader::getSetList(object, key, out);
+}
+
+// "r1:1,r2:3", or an object of counts.
+static void roleLimits(const JsonValue& object, const char* key, std::map<std::string, int>& out) {
+    const JsonValue* member = JsonReader::find(object, key);
+    if (!member || !member->IsString()) return JsonReader::getStringKeyValueMap(object, key, out);
+    for (const std::string& piece : splitToStringVector(member->GetString(), ",")) {
+        const std::size_t colon = piece.find(':');
+        if (colon == std::string::npos || colon + 1 == piece.size()) continue;
+        out[piece.substr(0, colon)] = JsonReader::toInt(piece.c_str() + colon + 1);
+    }
+}
+
+template <>
+RecordFields<GuildLevelNodeConfig> describe() {
+    return {
+        {"total_exp", &GuildLevelNodeConfig::total_exp, 999999},
+        {"level", &GuildLevelNodeConfig::level, 0},
+        {"member_count", &GuildLevelNodeConfig::member_count, 0},
+        {"permissions", &GuildLevelNodeConfig::permissions, textSet},
+        {"all_build", &GuildLevelNodeConfig::all_build, textSet},
+        {"role_limit", &GuildLevelNodeConfig::role_limit, roleLimits},
+    };
+}
+
+template <>
+RecordFields<GuildRoleNodeConfig> describe() {
+    return {
+        {"role", &GuildRoleNodeConfig::role, ""},
+        {"role_name", &GuildRoleNodeConfig::role_name, ""},
+        {"permissions", &GuildRoleNodeConfig::permissions, textSet},
+        {"fortInspireTimes", &GuildRoleNodeConfig::fortInspireTimes, 0},
+    };
+}
+
+template <>
+RecordFields<NwGuildBuildLevelNodeData> describe() {
+    return {
+        {"build", &NwGuildBuildLevelNodeData::build, ""}, {"cost", &NwGuildBuildLevelNodeData::cost, 999999},
+        {"atk", &NwGuildBuildLevelNodeData::atk, 0},      {"def", &NwGuildBuildLevelNodeData::def, 0},
+        {"hp", &NwGuildBuildLevelNodeData::hp, 0},        {"skill", &NwGuildBuildLevelNodeData::skill, 0},
     };
 }
 

@@ -1,9 +1,19 @@
+#include "features/characters/TalentNodeConfig.h"
 #include "features/characters/TalentOnlineData.h"
 #include "record/json/DescribeRecord.h"
 
 namespace Orvanta {
 
 // The tree of talents.
+
+template <>
+RecordFields<TalentNodeConfig> describe() {
+    return {
+        {"name", &TalentNodeConfig::name},  {"cost", &TalentNodeConfig::cost, 9999},
+        {"atk", &TalentNodeConfig::atk, 0}, {"def", &TalentNodeConfig::def, 0},
+        {"hp", &TalentNodeConfig::hp, 0},   {"skill", &TalentNodeConfig::skill, 0},
+    };
+}
 
 template <>
 RecordFields<TalentOnlineData> describe() {
