@@ -1,5 +1,6 @@
 #include <random>
 
+#include "config/ConfigDataManager.h"
 #include "modes/pvp/OctetsStream.h"
 #include "record/json/JsonTexts.h"
 #include "record/json/ReplyParsers.h"
@@ -10,6 +11,9 @@ namespace {
 
 class HostileRepliesTest : public ReplyTest {
 protected:
+    // The online configuration changed them.
+    ~HostileRepliesTest() override { ConfigDataManager::deleteInstance(); }
+
     // What the record holds, to be compared.
     std::string savedRecord() const {
         OctetsStream stream;

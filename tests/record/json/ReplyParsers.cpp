@@ -1,6 +1,7 @@
 #include "record/json/ReplyParsers.h"
 
 #include "app/OnlineConfig.h"
+#include "record/json/OnlineConfigSample.h"
 
 namespace Orvanta {
 
@@ -65,6 +66,7 @@ std::vector<ReplyParser> makeParsers() {
         // The whole record.
         {"coverRecord", kRecord, parserOf(J::coverRecord)},
         {"checkRecordError", kRecord, parserOf(J::checkRecordError)},
+        {"parseNetworkConfigData", kOnlineConfigSample, parserOf(J::parseNetworkConfigData)},
 
         // Login, stages and rewards.
         {"parseLoginUIInfo",
