@@ -129,6 +129,7 @@ private:
 
     void leaveStage();
     void checkUpdate();
+    void retryDownload();
 
     // Steps.
     void limitFlower(float dt);
@@ -232,6 +233,8 @@ private:
 
     // Update check.
     bool m_isDownloading = false;
+    // This scene, while a download reports to it.
+    RefPtr<LoadingCoverScene> m_heldByDownload;
     std::string m_packageURL;
     std::string m_packagePath;
 

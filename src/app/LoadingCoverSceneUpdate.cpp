@@ -1,10 +1,18 @@
+#include <thread>
+
 #include "app/BuildSwitches.h"
 #include "app/LoadingCoverScene.h"
 #include "app/platform/ThirdPlugin.h"
 #include "config/LocaleManager.h"
+#include "core/CommonAlerts.h"
 #include "core/ResourceFiles.h"
+#include "core/TextHelpers.h"
 #include "engine/actions/Actions.h"
+#include "engine/director/Director.h"
+#include "engine/director/Scheduler.h"
 #include "engine/text/Label.h"
+#include "engine/ui/LoadingBar.h"
+#include "server/CurlDown.h"
 #include "server/WebServerWaitUI.h"
 
 namespace Orvanta {
@@ -44,10 +52,11 @@ void LoadingCoverScene::_gotoSplashLoginStage() {
 void LoadingCoverScene::downloadData() {
     m_progressNode->setVisible(true);
     m_isDownloading = false;
-    ThirdPlugin::getInstance()->checkUpdate(
+    const bool willAnswer = ThirdPlugin::getInstance()->checkUpdate(
         [cover = RefPtr(this)](bool needUpdate, const std::string& url, const std::string& folder) {
             cover->onCheckUpdateVersion(needUpdate, url, folder);
         });
+    if (!willAnswer) onCheckUpdateVersion(false, "", "");
 }
 
 void LoadingCoverScene::onCheckUpdateVersion(bool needUpdate, const std::string&, const std::string&) {
@@ -59,20 +68,50 @@ void LoadingCoverScene::onCheckUpdateVersion(bool needUpdate, const std::string&
     _gotoSplashLoginStage();
 }
 
-void LoadingCoverScene::_startupApkDownloadTask(const std::string&, const std::string&) {
-    NOT_BUILT("LoadingCoverScene::_startupApkDownloadTask");
+void LoadingCoverScene::_startupApkDownloadTask(const std::string& url, const std::string& folder) {
+    if (std::exchange(m_isDownloading, true)) {
+        showCommonAlert("", localized("repeat downloading"), nullptr, false);
+        return;
+    }
+    m_packageURL = url;
+    m_packagePath = folder;
+    m_heldByDownload = this;
+    const auto download = std::make_shared<CurlDown>(url, folder);
+    download->setDelegate(this);
+    std::thread([download] { download->downloadControler(); }).detach();
+}
+
+void LoadingCoverScene::onProgress(double percent, const CurlDown& download, const std::string&) {
+    constexpr double kMegabyte = 1 << 20;
+    const std::string text =
+        createStringFromFormat("%.2fmb/%.2fmb(%.2f%%)", download.getDownloadedLength() / kMegabyte,
+                               download.getTotalLength() / kMegabyte, percent);
+    Director::instance().scheduler().runOnMainThread([this, percent, text] {
+        m_loadingBar->setPercent(static_cast<float>(percent));
+        m_tipLabel->setString(text);
+    });
 }
 
 void LoadingCoverScene::onError(int) {
-    NOT_BUILT("LoadingCoverScene::onError");
+    Director::instance().scheduler().runOnMainThread([this] {
+        showCommonAlert(
+            "", localized("download error"), [this] { retryDownload(); }, true);
+        m_heldByDownload = nullptr;
+    });
 }
 
-void LoadingCoverScene::onProgress(double, const CurlDown&, const std::string&) {
-    NOT_BUILT("LoadingCoverScene::onProgress");
+void LoadingCoverScene::onSuccess(const std::string& path) {
+    Director::instance().scheduler().runOnMainThread([this, path] {
+        ThirdPlugin::getInstance()->installApk(path);
+        m_heldByDownload = nullptr;
+    });
 }
 
-void LoadingCoverScene::onSuccess(const std::string&) {
-    NOT_BUILT("LoadingCoverScene::onSuccess");
+// The alert may outlive this scene.
+void LoadingCoverScene::retryDownload() {
+    if (s_currentLoadingCoverScene != this) return;
+    m_isDownloading = false;
+    _startupApkDownloadTask(m_packageURL, m_packagePath);
 }
 
 }  // namespace Orvanta

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "record/json/Json.h"
 
 namespace Orvanta {
@@ -9,9 +11,16 @@ class VersionUpdater {
 public:
     static VersionUpdater* getInstance();
 
+    // What the reply doesn't name stays as it was.
     void load(const JsonValue& reply);
-    // Asks the player to update, when the server wants it; answers whether it does.
+    // Asks the player to get the new version; a forced one can't be put off. False when there is none.
     bool persentUpdateViewIfNeed();
+
+    int m_serverVersion = 0;
+    bool m_needUpdate = false;
+    bool m_forceUpdate = false;
+    std::string m_updateURL;
+    std::string m_updateNoticeText;
 };
 
 }  // namespace Orvanta
