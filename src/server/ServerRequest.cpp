@@ -11,10 +11,6 @@ namespace {
 
 constexpr int kMostResends = 5;
 
-void showFailure(const ServerReply& reply, const std::function<void()>& onTap, bool isAlert) {
-    showNetworkAlert("", WebServers::getErrorCodeDesc(reply.code), onTap, isAlert);
-}
-
 }  // namespace
 
 std::string ServerFunction::url() const {
@@ -48,6 +44,18 @@ ServerRequest& ServerRequest::alertOn(const std::string& code, const std::string
     });
 }
 
+ServerRequest& ServerRequest::readOn(const std::string& code, std::function<void(const std::string&)> parse) {
+    return on(code, [parse = std::move(parse), tell = m_tellFailure](const ServerReply& reply) {
+        parse(reply.body);
+        if (tell) tell(reply);
+    });
+}
+
+ServerRequest& ServerRequest::explainEmptyCode(std::string text) {
+    m_emptyCodeText = std::move(text);
+    return *this;
+}
+
 ServerRequest& ServerRequest::sendAgainBy(std::function<void()> again) {
     m_again = std::move(again);
     return *this;
@@ -73,6 +81,11 @@ void ServerRequest::handle(const ServerReply& reply) const {
         fail(reply);
 }
 
+void ServerRequest::showFailure(const ServerReply& reply, const std::function<void()>& onTap,
+                                bool isAlert) const {
+    showNetworkAlert("", WebServers::getErrorCodeDesc(reply.code, m_emptyCodeText), onTap, isAlert);
+}
+
 void ServerRequest::fail(const ServerReply& reply) const {
     switch (m_failure) {
         case Failure::silent:
@@ -83,6 +96,9 @@ void ServerRequest::fail(const ServerReply& reply) const {
         case Failure::alert:
             tellFailure(reply);
             return showFailure(reply, nullptr, true);
+        case Failure::alertFirst:
+            showFailure(reply, nullptr, true);
+            return tellFailure(reply);
         case Failure::resend:
             return resend(reply);
         case Failure::retryToldAtOnce:

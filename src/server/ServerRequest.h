@@ -28,6 +28,7 @@ enum class Failure {
     silent,  // tells, nothing else
     notice,  // shows a short notice, then tells
     alert,   // tells, then shows an alert
+    alertFirst,
     // These show an alert and tell nothing. A tap on it sends the request again:
     retry,        // a second later, in a tutorial only
     retryAlways,  // a second later
@@ -74,6 +75,11 @@ public:
     [[nodiscard]] ServerRequest& on(const std::string& code, Handler handler);
     // An alert with the text of this key, then the caller hears of the failure.
     [[nodiscard]] ServerRequest& alertOn(const std::string& code, const std::string& textKey);
+    // An answer, too: its body is read, then the caller hears of the failure.
+    [[nodiscard]] ServerRequest& readOn(const std::string& code,
+                                        std::function<void(const std::string&)> parse);
+    // What an alert adds when the reply had no code at all.
+    [[nodiscard]] ServerRequest& explainEmptyCode(std::string text);
     // In place of the same body once more: for bodies that change with the player's record.
     [[nodiscard]] ServerRequest& sendAgainBy(std::function<void()> again);
 
@@ -97,6 +103,7 @@ private:
     }
 
     void handle(const ServerReply& reply) const;
+    void showFailure(const ServerReply& reply, const std::function<void()>& onTap, bool isAlert) const;
     void fail(const ServerReply& reply) const;
     void offerRetry(const ServerReply& reply) const;
     void sendAgain() const;
@@ -109,6 +116,7 @@ private:
     Handler m_onSuccess;
     Handler m_tellFailure;
     std::map<std::string, Handler> m_codeHandlers;
+    std::string m_emptyCodeText;
     std::function<void()> m_again;
     std::function<void(const std::string&)> m_readFirst;
     int m_resends = 0;

@@ -12,6 +12,7 @@
 #include "record/Property.h"
 #include "record/json/Json.h"
 #include "server/CacheOperUploads.h"
+#include "server/DayMissionUploads.h"
 #include "server/LoginUIInfo.h"
 #include "server/ReturnCodes.h"
 #include "server/ServerInfo.h"
@@ -136,7 +137,7 @@ public:
     static void claimSectionStarRewards(int sectionIdx, int boxIdx, const Done<const std::string&>& done);
     static void getPreSuccessCharPropsData(int value, const Done<>& done);
 
-    // Characters, formation, items and equipment (WebServersGrowth.cpp).
+    // Characters and their formation (WebServersGrowth.cpp).
 
     static void reborn(int charInstanceId, const std::string& stageId, int count,
                        const CodeDone<bool, int>& done);
@@ -146,6 +147,9 @@ public:
     static void unlockPolicy(const std::string& chartId, const Done<>& done);
     static void updateCharPolicyMapData(const Done<>& done);
     static void updateCharPolicyMapDataV3(StageType stage, const Done<>& done);
+
+    // Items, equipment and the forge (WebServersItems.cpp).
+
     static void useSPAddItem(const std::string& itemId, int count, const CodeDone<int, int>& done);
     static void useExpAddItem(const std::string& itemId, int charInstanceId, int count,
                               const CodeDone<int, int, int>& done);
@@ -182,6 +186,7 @@ public:
     static void uploadAchievement(const std::map<int, Mission>& achievements, const Done<>& done);
     static void getAchievementReward(int type, const CodeDone<>& done);
     static void uploadStatisticsData(const Done<>& done);
+    // After a failure it calls back five seconds later; the next upload brings what this one carried.
     static void uploadDayMission(const Done<>& done);
     static void getDayMissionReward(const std::string& missionId, const CodeDone<>& done);
     static void getDayMissionChest(int index, const Done<>& done);
@@ -249,6 +254,7 @@ private:
     std::string m_currentServerAddress;
     std::string m_recordId;
     CacheOperUploads m_uploads;
+    DayMissionUploads m_dayMissionUploads;
     std::string m_variantPath;
 };
 

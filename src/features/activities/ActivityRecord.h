@@ -9,7 +9,13 @@
 namespace Orvanta {
 
 // What activities reward; the numbers stand in tables and replies.
-enum class ActivityType : int { TeamLevel = 13 };
+enum class ActivityType : int {
+    EnemyKilled = 4,
+    StagePassed = 5,
+    CharacterPower = 7,
+    ItemUsed = 12,
+    TeamLevel = 13,
+};
 
 // The player's activities, with the progress of their steps.
 class ActivityRecord : public Singleton<ActivityRecord> {

@@ -31,6 +31,8 @@ struct Mission {
     std::string gameCenterId;
     std::string desc;
     std::string title;
+
+    bool operator==(const Mission&) const = default;
 };
 
 }  // namespace Orvanta

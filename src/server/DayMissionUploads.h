@@ -1,0 +1,30 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+
+#include "features/activities/Mission.h"
+
+namespace Orvanta {
+
+// Brings the progress of the day's missions to the server. What it hasn't acknowledged goes up again with the
+// next change.
+class DayMissionUploads {
+public:
+    void upload(const std::function<void(bool)>& done);
+
+private:
+    using Missions = std::map<std::string, Mission>;
+
+    void addChanges();
+    void removeSent(const Missions& sent);
+    void tellFailure(const std::function<void(bool)>& done);
+
+    Missions m_missions;
+    // Whose progress it is.
+    std::string m_recordId;
+    int m_failures = 0;
+};
+
+}  // namespace Orvanta
