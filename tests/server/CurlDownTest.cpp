@@ -5,7 +5,7 @@
 #include "engine/io/FileUtils.h"
 #include "server/CurlDownDelegate.h"
 #include "support/FilesTest.h"
-#include "support/LoopbackServer.h"
+#include "testing/server/LoopbackServer.h"
 
 namespace Orvanta {
 namespace {

@@ -1,0 +1,80 @@
+#include <thread>
+
+#include "app/LoadingCoverScene.h"
+#include "engine/text/Label.h"
+#include "support/ServerTest.h"
+#include "testing/server/LoopbackServer.h"
+
+namespace Orvanta {
+namespace {
+
+class Installer : public ThirdPlugin {
+public:
+    explicit Installer(std::string& installed) : m_installed(installed) {}
+    bool installApk(const std::string& path) override {
+        m_installed += path;
+        return true;
+    }
+
+private:
+    std::string& m_installed;
+};
+
+class LoadingCoverSceneUpdateTest : public ServerTest {
+protected:
+    void SetUp() override {
+        ServerTest::SetUp();
+        ThirdPlugin::setInstance(std::make_unique<Installer>(installed));
+        LoadingCoverScene::jumpToThisScene();
+        cover = LoadingCoverScene::getCurrent();
+        cover->setState(CoverState::Idle);
+        step();
+    }
+    void TearDown() override {
+        cover = nullptr;
+        ServerTest::TearDown();
+    }
+    // The download has a thread of its own, whose end no frame can know.
+    template <class Condition>
+    void stepUntil(Condition isTrue) {
+        for (int i = 0; i < 2000 && !isTrue(); ++i) {
+            step();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        ASSERT_TRUE(isTrue());
+    }
+    std::string tip() const {
+        const Node* layout = *cover->getChildren().begin();
+        const Node* place = layout->getChildByName("ProgressNode")->getChildByName("textNode2");
+        return dynamic_cast<const Label&>(**place->getChildren().begin()).getString();
+    }
+
+    std::string installed;
+    RefPtr<LoadingCoverScene> cover;
+};
+
+}  // namespace
+
+TEST_F(LoadingCoverSceneUpdateTest, APackageIsDownloadedAndInstalled) {
+    std::atomic<bool> isBroken = true;
+    const LoopbackServer server([&](const std::string& request) {
+        const std::string package(1 << 20, 'p');
+        if (isBroken) return std::string("HTTP/1.1 500 Broken\r\n\r\n");
+        if (!request.starts_with("HEAD")) return LoopbackServer::ok(package);
+        return std::string("HTTP/1.1 200 OK\r\nContent-Length: 1048576\r\n\r\n");
+    });
+    const unsigned holders = cover->getReferenceCount();
+    cover->_startupApkDownloadTask(server.url("/game.apk"), writablePath());
+    cover->_startupApkDownloadTask(server.url("/other.apk"), writablePath());
+    stepUntil([] { return openAlert() != nullptr; });
+    EXPECT_EQ(cover->getReferenceCount(), holders);
+
+    isBroken = false;
+    tapConfirm();
+    stepUntil([this] { return !installed.empty(); });
+    EXPECT_EQ(installed, writablePath() + "game.apk");
+    EXPECT_EQ(tip(), "1.00mb/1.00mb(100.00%)");
+    EXPECT_EQ(cover->getReferenceCount(), holders);
+}
+
+}  // namespace Orvanta
