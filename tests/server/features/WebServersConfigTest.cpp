@@ -17,7 +17,7 @@ protected:
 }  // namespace
 
 // The start waits for the configuration: it must hear of a failure.
-TEST_F(WebServersConfigTest, DISABLED_TheConfigurationAlwaysAnswers) {
+TEST_F(WebServersConfigTest, TheConfigurationAlwaysAnswers) {
     replies["initConfig"] = "1000{}";
     WebServers::updateNetworkConfigData(remember());
     waitForReplies();
