@@ -14,6 +14,8 @@
 namespace Orvanta {
 namespace {
 
+using Clock = std::chrono::steady_clock;
+
 // In a row, without a new byte.
 constexpr int kMostFailures = 5;
 constexpr std::chrono::milliseconds kPause{500};
@@ -88,15 +90,21 @@ private:
         return *target ? size * count : 0;
     }
 
+    // Called for every piece that comes: more often than anyone could look.
     static int onReceived(void* transfer, curl_off_t, curl_off_t received, curl_off_t, curl_off_t) {
-        const auto* self = static_cast<const Transfer*>(transfer);
-        if (received > 0) self->m_download->reportProgress(self->m_start + received);
+        constexpr std::chrono::milliseconds kInterval{100};
+        auto* self = static_cast<Transfer*>(transfer);
+        const Clock::time_point now = Clock::now();
+        if (received == 0 || now - self->m_reportedAt < kInterval) return 0;
+        self->m_reportedAt = now;
+        self->m_download->reportProgress(self->m_start + received);
         return 0;
     }
 
     CURL* m_handle;
     CurlDown* m_download = nullptr;
     std::int64_t m_start = 0;
+    Clock::time_point m_reportedAt;
 };
 
 CurlDown::CurlDown(const std::string& url, const std::string& folder)

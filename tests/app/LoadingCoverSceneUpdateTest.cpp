@@ -8,23 +8,33 @@
 namespace Orvanta {
 namespace {
 
-class Installer : public ThirdPlugin {
+struct Updates {
+    bool isAnswered = true;
+    bool hasUpdate = false;
+    std::string installed;
+};
+
+class Channel : public ThirdPlugin {
 public:
-    explicit Installer(std::string& installed) : m_installed(installed) {}
+    explicit Channel(Updates& updates) : m_updates(updates) {}
+    bool checkUpdate(const UpdateAnswer& answer) override {
+        if (m_updates.isAnswered) answer(m_updates.hasUpdate, "", "");
+        return m_updates.isAnswered;
+    }
     bool installApk(const std::string& path) override {
-        m_installed += path;
+        m_updates.installed += path;
         return true;
     }
 
 private:
-    std::string& m_installed;
+    Updates& m_updates;
 };
 
 class LoadingCoverSceneUpdateTest : public ServerTest {
 protected:
     void SetUp() override {
         ServerTest::SetUp();
-        ThirdPlugin::setInstance(std::make_unique<Installer>(installed));
+        ThirdPlugin::setInstance(std::make_unique<Channel>(updates));
         LoadingCoverScene::jumpToThisScene();
         cover = LoadingCoverScene::getCurrent();
         cover->setState(CoverState::Idle);
@@ -49,11 +59,33 @@ protected:
         return dynamic_cast<const Label&>(**place->getChildren().begin()).getString();
     }
 
-    std::string installed;
+    Updates updates;
     RefPtr<LoadingCoverScene> cover;
 };
 
 }  // namespace
+
+// Without an answer, too, the player gets to the login.
+TEST_F(LoadingCoverSceneUpdateTest, OnlyAnUpdateKeepsThePlayerFromTheLogin) {
+    WebServers::getInstance()->saveACCache("player", "digest", true);
+    cover->_gotoSplashLoginStage();
+    for (const auto& [isAnswered, hasUpdate] : {std::pair{true, true}, {true, false}, {false, false}}) {
+        updates.isAnswered = isAnswered;
+        updates.hasUpdate = hasUpdate;
+        cover->setState(CoverState::PackageCheck);
+        step();
+        EXPECT_EQ(cover->getState(), hasUpdate ? CoverState::PackageCheck : CoverState::Login);
+    }
+}
+
+TEST_F(LoadingCoverSceneUpdateTest, TheChannelUpdatesBehindAClosedScreen) {
+    for (const bool hasUpdate : {false, true}) {
+        updates.hasUpdate = hasUpdate;
+        cover->setState(CoverState::UpdateCheck);
+        run(0.15f);
+        EXPECT_EQ(WebServerWaitUI::getUI()->getRequestCount() >= 10, hasUpdate);
+    }
+}
 
 TEST_F(LoadingCoverSceneUpdateTest, APackageIsDownloadedAndInstalled) {
     std::atomic<bool> isBroken = true;
@@ -71,8 +103,8 @@ TEST_F(LoadingCoverSceneUpdateTest, APackageIsDownloadedAndInstalled) {
 
     isBroken = false;
     tapConfirm();
-    stepUntil([this] { return !installed.empty(); });
-    EXPECT_EQ(installed, writablePath() + "game.apk");
+    stepUntil([this] { return !updates.installed.empty(); });
+    EXPECT_EQ(updates.installed, writablePath() + "game.apk");
     EXPECT_EQ(tip(), "1.00mb/1.00mb(100.00%)");
     EXPECT_EQ(cover->getReferenceCount(), holders);
 }
