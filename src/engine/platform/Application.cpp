@@ -7,6 +7,7 @@
 #include <cstdlib>
 #include <cstring>
 #include <filesystem>
+#include <random>
 #include <thread>
 
 #include <SDL_filesystem.h>
@@ -15,6 +16,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
+#include "engine/base/Random.h"
 #include "engine/director/Director.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/io/AsyncLoader.h"
@@ -160,6 +162,7 @@ bool RunOptions::parse(int argc, char** argv) {
 void runApplication(std::unique_ptr<Application> application, const RunOptions& options) {
     claimMainThread();
     s_wantedViewKind = options.view;
+    Random::seed(std::random_device{}());
     setUpFiles(options);
     const bool launched = application->onLaunch();
     if (launched) {

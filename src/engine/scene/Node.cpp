@@ -143,7 +143,7 @@ void Node::removeFromParent(bool cleanup) {
 void Node::detach(Node& child, bool cleanup) {
     child.retain();
     child.autorelease();
-    child.onExit();
+    if (child.m_running) child.onExit();
     if (cleanup && child.m_parent == this) child.cleanup();
     if (child.m_parent != this) return;  // its own callbacks have moved it
     listOf(child).eraseObject(&child);

@@ -41,7 +41,7 @@ void ListView::onContentRemoved(Node& child) {
     for (std::ptrdiff_t i = 0; i <= index; ++i) end += lengthOf(m_items.at(i)->getContentSize()) + m_margin;
     const float length = lengthOf(m_items.at(index)->getContentSize()) + m_margin;
     const Vec2 scrolled = getScrolledDistance();
-    if (!m_removingAll && end <= (isHorizontal() ? scrolled.x : scrolled.y))
+    if (!m_removingAll && end - m_margin <= (isHorizontal() ? scrolled.x : scrolled.y))
         shiftContent(isHorizontal() ? Vec2(-length, 0) : Vec2(0, -length));
     child.setOutOfSight(false);
     m_items.erase(index);

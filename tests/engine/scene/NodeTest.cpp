@@ -103,6 +103,7 @@ TEST_F(NodeTest, EveryEntryAndExitHappensOnceWhateverTheCallbacksDo) {
     Guest* tooLate = Guest::create();
     late->leaving = [&] { host->addChild(tooLate); };
     host->removeFromParent();
+    late->removeFromParent();
     EXPECT_EQ(late->exits, 1);
     EXPECT_EQ(tooLate->entries + tooLate->exits, 0);
     EXPECT_FALSE(tooLate->isRunning());

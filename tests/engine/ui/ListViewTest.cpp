@@ -98,6 +98,13 @@ TEST_F(ListViewTest, RowsThatComeOrGoOutOfSightLeaveThePictureInPlace) {
     EXPECT_EQ((m_list->getInnerPosition(), bottom(m_list->getItem(4))), before);
     m_list->removeLastItem();
     EXPECT_EQ((m_list->getInnerPosition(), bottom(m_list->getItem(4))), before);
+
+    // The view begins in the margin behind the second row.
+    m_list->setItemsMargin(10);
+    m_list->setInnerPosition({0, 300 - m_list->getInnerContainerSize().height + 215});
+    const float third = bottom(m_list->getItem(2));
+    m_list->removeItem(1);
+    EXPECT_EQ((m_list->getInnerPosition(), bottom(m_list->getItem(1))), third);
 }
 
 TEST_F(ListViewTest, RefillingKeepsTheDistanceFromTheTop) {
