@@ -152,8 +152,8 @@ private:
     void returnToHost(bool animated, bool reInitHost);
     bool takeOffStack();
     void moveDown();
-    void showAt(int localZOrder);
-    // Shows the window at its present place when it is called, unless the window has gone meanwhile.
+    int wantedLocalZOrder() const;
+    // Shows the window when it is called, unless the window has gone meanwhile.
     std::function<void()> showLater();
     bool canMove() const;
     void leaveBy(void (ModuleUI::*end)(float));

@@ -39,10 +39,6 @@ bool runOnce(std::function<void()>& callback) {
 }  // namespace
 
 void ModuleUI::actionShow() {
-    showAt(s_currentLocalZOrder);
-}
-
-void ModuleUI::showAt(int localZOrder) {
     m_isShowPending = m_canCloseByOutTouch = false;
     m_finishHideCallback = nullptr;  // of a hiding that this cuts short
     const RefPtr<WindowContainer> former = std::exchange(m_container, WindowContainer::create());
@@ -51,17 +47,18 @@ void ModuleUI::showAt(int localZOrder) {
 
     onActionShowa();
     if (s_parentLayer) {
-        s_parentLayer->addChild(m_container, localZOrder);
+        const int order = wantedLocalZOrder();
+        s_parentLayer->addChild(m_container, order);
         if (!getMask().getParent()) s_parentLayer->addChild(&getMask());
-        if (localZOrder == s_currentLocalZOrder) getMask().setLocalZOrder(m_maskLocalZOrder);
+        if (order == s_currentLocalZOrder) getMask().setLocalZOrder(m_maskLocalZOrder);
     }
     onFinishAdd();
 }
 
 std::function<void()> ModuleUI::showLater() {
     m_isShowPending = true;
-    return [window = RefPtr<ModuleUI>(this), order = s_currentLocalZOrder] {
-        if (window->m_isShowPending) window->showAt(order);
+    return [window = RefPtr<ModuleUI>(this)] {
+        if (window->m_isShowPending) window->actionShow();
     };
 }
 
@@ -119,16 +116,19 @@ bool ModuleUI::canMove() const {
 
 void ModuleUI::leaveBy(void (ModuleUI::*end)(float)) {
     m_container->close(getGlobalZOrder());
+    m_container->stopAllActions();  // a hiding would take the container off before the removal ends
     const auto done = [this, end] { (this->*end)(0); };
     if (m_inOutParam.type == InOutType::None) return done();
     m_container->runAction(actions::sequence({_getHideAction(), actions::call(done)}));
 }
 
 void ModuleUI::onActionHidea() {
+    m_isShowPending = false;
     canMove() ? leaveBy(&ModuleUI::actionHideWithDelay) : hideAfterAction();
 }
 
 void ModuleUI::onActionRemovea() {
+    m_isShowPending = false;
     canMove() ? leaveBy(&ModuleUI::actionRemoveWithDelay) : removeAfterAction();
 }
 
@@ -143,7 +143,6 @@ void ModuleUI::actionRemoveWithDelay(float seconds) {
 }
 
 void ModuleUI::hideAfterAction() {
-    m_isShowPending = false;
     if (m_container) {
         m_container->setVisible(false);
         m_container->removeFromParent(false);

@@ -99,6 +99,7 @@ void ModuleUI::changeModuleUI(ModuleUI* window, bool showAtOnce) {
     const RefPtr<ModuleUI> former = s_waitingStack.back();
     s_waitingStack.pop_back();
     window->finishLeaving();
+    window->enableUItouch(true);  // a kept one may have been covered when it went
     window->m_maskLocalZOrder = former->m_maskLocalZOrder;
     s_currentLocalZOrder = localZOrderOf(s_waitingStack.size() + 1);
     if (!showAtOnce) former->m_finishRemoveCallback = window->showLater();
@@ -122,8 +123,9 @@ void ModuleUI::popWindow(bool animated, bool showAtOnce, bool reInitHost) {
 }
 
 bool ModuleUI::isInFront() const {
-    return isOnTop() ||
-           (!s_waitingStack.empty() && getGlobalZOrder() > s_waitingStack.back()->getGlobalZOrder());
+    if (isOnTop()) return true;
+    const bool isOpen = std::find(s_waitingStack.begin(), s_waitingStack.end(), this) != s_waitingStack.end();
+    return isOpen && getGlobalZOrder() > s_waitingStack.back()->getGlobalZOrder();
 }
 
 void ModuleUI::closeWindow() {
@@ -138,12 +140,21 @@ void ModuleUI::closeWindow() {
 
 // From below the top; false when it isn't open.
 bool ModuleUI::takeOffStack() {
+    // The one above may wait until this one has hidden.
+    if (const auto showNext = std::exchange(m_finishHideCallback, nullptr)) showNext();
     const auto place = std::find(s_waitingStack.begin(), s_waitingStack.end(), this);
     if (place == s_waitingStack.end()) return false;
     for (auto above = s_waitingStack.erase(place); above != s_waitingStack.end(); ++above)
         (*above)->moveDown();
     s_currentLocalZOrder = localZOrderOf(s_waitingStack.size());
     return true;
+}
+
+// By its place in the stack; one that is about to enter it comes to the top.
+int ModuleUI::wantedLocalZOrder() const {
+    const auto place = std::find(s_waitingStack.begin(), s_waitingStack.end(), this);
+    return place == s_waitingStack.end() ? s_currentLocalZOrder
+                                         : localZOrderOf(place - s_waitingStack.begin() + 1);
 }
 
 // Into the place of the window that was below.

@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include <random>
+
 #include "core/DarkMaskLayer.h"
 #include "engine/render/TextureCache.h"
 #include "support/WindowTest.h"
@@ -167,14 +169,14 @@ TEST_F(ModuleUITest, AnotherWindowTakesThePlaceOfTheTopOne) {
     EXPECT_EQ(next->m_container->getLocalZOrder(), 104);
     EXPECT_EQ(maskOrder(), 103);
     run(kAnimation);
-    EXPECT_THAT(takeEvents(), ElementsAre("C added", "B freed"));
+    EXPECT_THAT(takeEvents(), ElementsAre("C on", "C added", "B freed"));
     EXPECT_TRUE(next->isOnTop());
 
     ModuleUI* last = create("D");
     ModuleUI::changeModuleUI(last, false);
     EXPECT_FALSE(last->isRunning());
     run(kAnimation);
-    EXPECT_THAT(takeEvents(), ElementsAre("D added", "C removed", "C freed"));
+    EXPECT_THAT(takeEvents(), ElementsAre("D on", "D added", "C removed", "C freed"));
     EXPECT_EQ(ModuleUI::s_waitingStack.size(), 2u);
 }
 
@@ -270,6 +272,33 @@ TEST_F(ModuleUITest, AKeptWindowThatIsOpenComesToTheTop) {
     }
     EXPECT_TRUE(host->isTouchable);
     EXPECT_FALSE(ModuleUI::s_darkFrame->getParent());
+}
+
+// Windows come and go while others still do; at the end the top one must be there, and then the host free.
+TEST_F(ModuleUITest, HoweverHastilyWindowsComeAndGoTheTopOneIsShown) {
+    std::mt19937 random;
+    const auto draw = [&random](int count) { return static_cast<int>(random() % count); };
+    const RefPtr<Window> kept = create("kept");
+    for (int round = 0; round < 300; ++round) {
+        std::string story = std::to_string(round);
+        for (int i = 0; i < 8; ++i) {
+            const int what = draw(5);
+            const bool first = draw(2), second = draw(2);
+            story += " " + std::to_string(what) + (first ? "+" : "-") + (second ? "+" : "-");
+            Window* window = draw(3) ? create("new") : kept.get();
+            if (what < 2) ModuleUI::addModuleUI(window, first, second);
+            if (what == 2) ModuleUI::changeModuleUI(window, first);
+            if (what == 3) ModuleUI::popWindow(first, second);
+            if (what == 4) run(first ? 0.05f : kAnimation);
+        }
+        for (run(kAnimation * 2); !ModuleUI::s_waitingStack.empty(); run(kAnimation)) {
+            const ModuleUI& top = *ModuleUI::s_waitingStack.back();
+            ASSERT_TRUE(top.isRunning() && top.isShown()) << story;
+            ASSERT_LT(maskOrder(), top.m_container->getLocalZOrder()) << story;
+            ModuleUI::popWindow();
+        }
+        ASSERT_TRUE(host->isTouchable && !kept->isRunning()) << story;
+    }
 }
 
 TEST_F(ModuleUITest, ATapOutsideClosesAWindowThatHasFullyCome) {
