@@ -22,6 +22,8 @@
 #include "engine/platform/Application.h"
 #include "engine/render/ScreenCapture.h"
 #include "engine/render/Sprite.h"
+#include "engine/render/SpriteFrame.h"
+#include "engine/render/SpriteFrameCache.h"
 #include "engine/scene/ColorLayer.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Label.h"
@@ -76,9 +78,18 @@ Node* showBitmapFont(const std::string& file) {
     return fitted(Label::createWithBMFont(file, text));
 }
 
+// The whole picture of the sheet.
+Node* showSheet(const std::string& file, const ValueMap& frames) {
+    SpriteFrameCache::instance().addSheet(file);
+    const SpriteFrame* any =
+        frames.empty() ? nullptr : SpriteFrameCache::instance().getFrame(frames.begin()->first);
+    return any ? fitted(Sprite::createWithTexture(any->getTexture())) : nullptr;
+}
+
 Node* showListOrParticles(const std::string& file) {
-    if (FileUtils::instance().readValueMap(file).contains("frames"))
-        return showPicture(fs::path(file).replace_extension(".png"));
+    const ValueMap list = FileUtils::instance().readValueMap(file);
+    if (const auto frames = list.find("frames"); frames != list.end())
+        return showSheet(file, frames->second.asMap());
     Node* particles = ParticleSystem::create(file);
     particles->setPosition(windowCenter());
     return particles;
@@ -90,7 +101,8 @@ Node* showArmatures(const std::string& file, const TiXmlElement& top) {
     std::vector<Armature*> armatures;
     for (auto* element = top.FirstChildElement("armature"); element;
          element = element->NextSiblingElement("armature"))
-        if (Armature* armature = Armature::create(element->Attribute("name"))) armatures.push_back(armature);
+        if (const char* name = element->Attribute("name"))
+            if (Armature* armature = Armature::create(name)) armatures.push_back(armature);
     if (armatures.empty()) return nullptr;
 
     Node* row = Node::create();
