@@ -40,9 +40,11 @@ void Lettering::write(Canvas& canvas, const std::u32string& text, float size, fl
             pen += float(m_face->glyph->advance.x) / 64;
         }
     };
-    for (int step = 0; step < 8; ++step)
-        writeAt(std::round(reach * std::cos(float(step) * 0.785f)),
-                std::round(reach * std::sin(float(step) * 0.785f)), seam);
+    const int steps = std::max(8, int(7 * reach));  // a wide seam shows corners otherwise
+    for (int step = 0; step < steps; ++step) {
+        const float angle = 6.2832f * float(step) / float(steps);
+        writeAt(std::round(reach * std::cos(angle)), std::round(reach * std::sin(angle)), seam);
+    }
     writeAt(0, 0, ink);
 }
 
