@@ -130,14 +130,15 @@ Value& findCharacter(ServerCall& call, const std::string& characterId) {
 }
 
 void tellProperties(ServerCall& call, const std::string& characterId) {
-    Value& player = call.player();
-    Value& character = findCharacter(call, characterId);
+    // Copies: a question for what isn't there would add it to the record.
+    Value character = findCharacter(call, characterId);
+    Value equips = call.player()["equipMap"];
     Value base = ServerTables::findCharacter(character["infoId"].asString());
     const int levels = std::max(0, character["level"].asInt() - 1);
     const auto total = [&](const char* start, const char* growth, const char* ofEquip) {
         int sum = base[start].asInt() + levels * base[growth].asInt();
         for (const auto& [slot, equipId] : character["equipMap"].asMap())
-            sum += player["equipMap"][equipId.asString()][ofEquip].asInt();
+            sum += equips[equipId.asString()][ofEquip].asInt();
         return sum;
     };
     call.reply["charPropsMap"][characterId] = ValueMap{{"atk", total("Attack", "AttackAdd", "atk")},
