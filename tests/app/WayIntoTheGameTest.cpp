@@ -30,6 +30,7 @@ protected:
         SERVER::readSettingsAgain();
         ThirdPlugin::setInstance(nullptr);
         PublisherSdk::instance().install();
+        WebServers::s_isUseCachePW = false;
         step();
     }
     void TearDown() override {

@@ -84,6 +84,11 @@ void takeProgress(Value& player, const Value& report) {
     }
 }
 
+void takeLineup(Value& player, Value request) {
+    player["curAidId"] = request["aidId"];
+    player["curRoleIdMap"][request["roleIdType"].asString()]["roleIdList"] = request["roleId"];
+}
+
 void grant(ServerCall& call, const std::string& rewards) {
     for (const std::string& reward : splitToStringVector(rewards, ",")) {
         const std::size_t end = reward.find_first_of(":@");

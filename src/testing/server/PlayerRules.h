@@ -19,6 +19,9 @@ void takeGains(Value& player, const Value& report);
 // How far missions, tutorials and counters are.
 void takeProgress(Value& player, const Value& report);
 
+// Who fights, of those that the request names.
+void takeLineup(Value& player, Value request);
+
 // Adds "Copper_Coin:100,Ore_1@2" or rewards of the table to the record, and tells the game.
 void grant(ServerCall& call, const std::string& rewards);
 

@@ -25,10 +25,18 @@ void takeFirstCharacter(ServerCall& call) {
     call.reply["curGold"] = call.player()["gold"];
 }
 
+void takeChart(ServerCall& call) {
+    takeGains(call.player(), call.request);
+}
+
+void takeFormation(ServerCall& call) {
+    takeLineup(call.player(), call.request);
+}
+
 const ServerFunctions kFunctions{
-    {"updateCharLevAndExp", takeLevel},
-    {"total_uploadRoleData", takeCharacter},
-    {"uploadFirstRole", takeFirstCharacter},
+    {"updateCharLevAndExp", takeLevel},           {"total_uploadRoleData", takeCharacter},
+    {"uploadFirstRole", takeFirstCharacter},      {"unlockPolicy", takeChart},
+    {"updateCharPolicyMapDataV3", takeFormation},
 };
 
 }  // namespace

@@ -49,9 +49,8 @@ void payEnergy(ServerCall& call, const std::string& stageName, int times) {
 void enterStage(ServerCall& call) {
     Value& player = call.player();
     payEnergy(call, call.request["stageName"].asString(), 1);
-    player["curAidId"] = call.request["aidId"];
+    takeLineup(player, call.request);
     player["curItemId"] = call.request["itemId"];
-    player["curRoleIdMap"][call.request["roleIdType"].asString()]["roleIdList"] = call.request["roleId"];
 }
 
 void unlock(Value& stages, const std::string& stageName) {
