@@ -2,30 +2,18 @@
 
 #include "core/game.h"
 
+#include "FullGame.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
-#include "config/SkillInfoReader.h"
-#include "config/StageInfoConfigManager.h"
-#include "engine/io/FileUtils.h"
 
 using namespace Orvanta;
 
 namespace {
 
-void loadTables() {
-    engine::FileUtils::instance().setPackagePath(FULL_GAME_DIR);
-    ConfigDataManager::deleteInstance();
-    SkillInfoReader::deleteInstance();
-    StageInfoConfigManager::deleteInstance();
-    LocaleManager::deleteInstance();
-    ConfigDataManager::getInstance()->init(nullptr);
-    LocaleManager::getInstance()->load();
+void loadTables(benchmark::State& state) {
+    for (auto _ : state) loadFullGame();
 }
-
-void loadFullGame(benchmark::State& state) {
-    for (auto _ : state) loadTables();
-}
-BENCHMARK(loadFullGame)->Unit(benchmark::kMillisecond);
+BENCHMARK(loadTables)->Unit(benchmark::kMillisecond);
 
 // Each id is far from the one before, so that the caches don't help.
 template <class Find>
@@ -39,7 +27,7 @@ void findAll(benchmark::State& state, const std::vector<std::string>& ids, Find 
 
 template <class Tables, class Table, class Record>
 void findRecord(benchmark::State& state, Table Tables::*table, Record* (Tables::*find)(const std::string&)) {
-    loadTables();
+    loadFullGame();
     Tables& tables = *ConfigDataManager::getInstance();
     std::vector<std::string> ids;
     for (const auto& [id, record] : tables.*table) ids.push_back(id);
@@ -50,7 +38,7 @@ BENCHMARK_CAPTURE(findRecord, equipment, &EquipTables::m_equipInfoMap, &EquipTab
 BENCHMARK_CAPTURE(findRecord, monster, &EntityTables::m_npcEntInfoMap, &EntityTables::getNPCEntInfoById);
 
 void findText(benchmark::State& state) {
-    loadTables();
+    loadFullGame();
     std::vector<std::string> keys;
     for (int i = 1000; i < 20000; ++i) keys.push_back("LC_10_" + std::to_string(i));
     findAll(state, keys, [locale = LocaleManager::getInstance()](const std::string& key) {

@@ -68,7 +68,7 @@ void setLevels(const JsonValue& config, const char* key, void (ParameterTables::
     });
 }
 
-// Reads the members of an object over the skills, or their parts, that have their names.
+// What the server says of skills, or of the objects in them, by name.
 using OnlineSkills = std::map<std::string, const JsonValue*>;
 
 OnlineSkills findSkills(const JsonValue& config, const char* key) {
