@@ -15,7 +15,7 @@ void getJsonObj(const engine::Value& source, JsonValue& value, JsonAllocator& al
             break;
         case Kind::floating:
         case Kind::doubled:
-            value.SetDouble(source.asDouble());
+            getJsonObj(source.asDouble(), value, allocator);
             break;
         case Kind::boolean:
             value.SetBool(source.asBool());

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <rapidjson/document.h>
+#include <cmath>
 #include <string>
 #include <type_traits>
 #include <utility>
@@ -83,7 +84,8 @@ void getJsonObj(const T& source, JsonValue& value, JsonAllocator& allocator) {
     if constexpr (std::is_same_v<T, bool>) {
         value.SetBool(source);
     } else if constexpr (std::is_floating_point_v<T>) {
-        value.SetDouble(source);
+        // JSON has no form for the others, and the writer would stop in the middle of the text.
+        value.SetDouble(std::isfinite(source) ? source : 0);
     } else if constexpr (std::is_integral_v<T> || std::is_enum_v<T>) {
         value.SetInt(static_cast<int>(source));
     } else if constexpr (std::is_convertible_v<T, const char*>) {

@@ -1,5 +1,7 @@
 #include "record/json/JsonCreator.h"
 
+#include <cmath>
+
 #include "features/activities/Mission.h"
 #include "features/social/MailData.h"
 #include "modes/pvp/PvpResultData.h"
@@ -30,6 +32,7 @@ TEST(JsonCreatorTest, accountsAndStages) {
         {Creator::getJsonOfReborn(7, "s1", 2), R"({"characterId":"7","stageId":"s1","num":2})"},
         {Creator::getClaimSectionStarRewardJson(1, 2), R"({"idx":1,"box_idx":2})"},
         {Creator::getTowerFightSuccessJson(0.5f), R"({"hpPer":0.5})"},
+        {Creator::getTowerFightSuccessJson(NAN), R"({"hpPer":0.0})"},
         {Creator::getReportFortStageResultJson(1, 900), R"({"fortIndex":1,"damage":900})"},
     });
 }
@@ -156,6 +159,7 @@ TEST(JsonCreatorTest, plainValuesAndCustomMessages) {
         {Creator::getCustomMsgJson("pick", ValueList{1, 2}), R"({"msg_id":"pick","msg_val":[1,2]})"},
         {Creator::getCustomDictJson({}), "{}"},
         {Creator::getCustomDictJson({{"none", Value()}}), R"({"none":null})"},
+        {Creator::getCustomDictJson({{"far", INFINITY}}), R"({"far":0.0})"},
         {Creator::getCustomDictJson(nested), R"({"inner":{"on":true}})"},
     });
 }
