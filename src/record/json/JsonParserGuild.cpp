@@ -57,7 +57,7 @@ void addMember(const ReplyObject& guild, const JsonValue& value, const std::stri
         readMember(ReplyObject(value), id, role);
     } else if (value.IsString()) {
         const Reply member(value.GetString());
-        if (member) readMember(member, id, role);
+        if (member && member.json().IsObject()) readMember(member, id, role);
     }
 }
 

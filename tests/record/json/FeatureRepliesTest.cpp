@@ -89,7 +89,7 @@ TEST_F(FeatureRepliesTest, aFriendIsKnownByTheAccount) {
 TEST_F(FeatureRepliesTest, theGuildComesAsOneFlatObject) {
     JsonParser::parseGetGuildInfoResult(
         R"({"name":"G","req_count":9,"req":[{},{},{}],"guild":{"name":"Guild","exp":"30","icon":5,)"
-        R"("m:17":"{\"level\":4,\"nick_name\":\"A\"}","m:18":7,"m:19":"{","r:17":"r1","b:level:hall":"3","b:atk":5.9}})");
+        R"("m:17":"{\"level\":4,\"nick_name\":\"A\"}","m:18":7,"m:19":"{","m:20":"7","r:17":"r1","b:level:hall":"3","b:atk":5.9}})");
     const GuildMgr& guild = *GuildMgr::getInstance();
     EXPECT_EQ(guild.m_guildData.name, "Guild");
     EXPECT_EQ(guild.m_guildData.exp, 30);
