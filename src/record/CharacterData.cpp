@@ -4,6 +4,7 @@
 
 #include "app/platform/umengadapter.h"
 #include "config/ConfigDataManager.h"
+#include "core/ClampedNumbers.h"
 #include "core/GlobalObservableCenter.h"
 #include "core/ResourceFiles.h"
 #include "features/activities/MissionManager.h"
@@ -52,7 +53,7 @@ int CharacterData::getNeedExp(int level) {
 }
 
 int CharacterData::getNeedExpToLevelUp() const {
-    return std::max(0, getNeedExp(m_saveLevel) - m_saveExp);
+    return std::max(0, clampToInt(std::int64_t{getNeedExp(m_saveLevel)} - m_saveExp));
 }
 
 float CharacterData::getLevelExpPercentage() const {
@@ -61,7 +62,7 @@ float CharacterData::getLevelExpPercentage() const {
 }
 
 int CharacterData::addExp(int amount, bool& capped) {
-    m_saveExp += amount;
+    m_saveExp = clampedSum(m_saveExp, amount);
     capped = false;
     int levels = 0;
     // Past the end of the growth table the need is negative.
@@ -112,7 +113,7 @@ int CharacterData::getTmpVisualBattlePoint() const {
 }
 
 int CharacterData::calcFightScoreWithStarLevel(int starLevel) {
-    return starLevel * 100;
+    return clampedProduct(starLevel, 100);
 }
 
 int CharacterData::getRaritySpotNum() const {

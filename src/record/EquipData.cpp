@@ -1,6 +1,7 @@
 #include "record/EquipData.h"
 
 #include "config/ConfigDataManager.h"
+#include "core/ClampedNumbers.h"
 #include "features/equipment/EquipFuncMgr.h"
 #include "record/BattlePoint.h"
 #include "record/GameRecord.h"
@@ -50,7 +51,7 @@ void EquipData::saveToRecord(IStreamIO& stream) {
 }
 
 int EquipData::getNeedExp(int level) {
-    return ConfigDataManager::getInstance()->getEquipGrowExpByLevel(level + 1);
+    return ConfigDataManager::getInstance()->getEquipGrowExpByLevel(clampedSum(level, 1));
 }
 
 float EquipData::getLevelExpPercentage() const {
@@ -59,7 +60,7 @@ float EquipData::getLevelExpPercentage() const {
 }
 
 int EquipData::addExp(int amount) {
-    m_exp += amount;
+    m_exp = clampedSum(m_exp, amount);
     int levels = 0;
     // The refresh may set the level back: only a real need brings this to an end.
     for (int need = getNeedExp(m_level); need > 0 && m_exp >= need; need = getNeedExp(m_level)) {

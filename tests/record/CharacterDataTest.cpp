@@ -1,5 +1,7 @@
 #include "record/CharacterData.h"
 
+#include <limits>
+
 #include "config/ConfigDataManager.h"
 #include "modes/pvp/OctetsStream.h"
 #include "modes/pvp/Protocol.h"
@@ -34,6 +36,7 @@ TEST_F(CharacterDataTest, experienceLiftsItNoHigherThanItsTeam) {
         int newLevel, newExp, levels;
         bool capped;
     };
+    constexpr int kMost = std::numeric_limits<int>::max();
     for (const Case& c : std::vector<Case>{
              {1, 0, 5, 9, 1, 5, 0, false},
              {1, 0, 31, 9, 3, 1, 2, false},
@@ -43,6 +46,7 @@ TEST_F(CharacterDataTest, experienceLiftsItNoHigherThanItsTeam) {
              {5, 0, 70, 9, 6, 20, 1, false},
              {7, 20, 5, 9, 7, 25, 0, false},
              {7, 20, 5, 7, 7, 25, 0, false},
+             {7, kMost, 5, 9, 7, kMost, 0, false},
          }) {
         GameRecord::getInstance()->m_teamLevel = c.teamLevel;
         CharacterData hero = character(c.level, c.exp);
