@@ -2,7 +2,6 @@
 
 #include "app/ModeFlags.h"
 #include "core/Cryptor.h"
-#include "core/TextHelpers.h"
 #include "features/activities/ActivityRecord.h"
 #include "features/activities/DayMissionManager.h"
 #include "features/activities/MissionManager.h"
@@ -15,19 +14,9 @@ namespace Orvanta {
 
 namespace {
 
-constexpr int kDebugSections = 5;
-constexpr int kDebugStages = 50;
-
 template <class T>
 bool loadSection(JsonDocument& document, const char* name) {
     return json::JsonArchive().load_from_key(document, name, T::getInstance());
-}
-
-void unlockForDebugging(StageRecordManager& stages) {
-    for (int section = 0; section < kDebugSections; ++section) stages.unlockSection(section);
-    for (int stage = 1; stage <= kDebugStages; ++stage) {
-        stages.unlockStage(createStringFromFormat("stage%d", stage));
-    }
 }
 
 void cleanActivities(ActivityRecord& activities) {
@@ -48,7 +37,7 @@ void applySaveDocument(JsonDocument& document) {
         GameRecord::getInstance()->setCurSkillUnlockIdx(GameRecord::kAllSkillsUnlocked);
     }
     if (loadSection<StageRecordManager>(document, "StageRecordManager") && isDebugMode) {
-        unlockForDebugging(*StageRecordManager::getInstance());
+        StageRecordManager::getInstance()->unlockForTesters();
     }
     if (loadSection<ActivityRecord>(document, "ActivityRecord")) {
         cleanActivities(*ActivityRecord::getInstance());

@@ -31,6 +31,8 @@ public:
     void unlockStage(const std::string& stageName);
     void unlockStageWithDif(const std::string& stageName, SectionDifficulty difficulty);
     void unlockSection(int sectionIdx);
+    // The first chapters and stages, for the debug mode.
+    void unlockForTesters();
     // The chapter window has shown the unlock.
     void removeSectionFirstStageUnlockStatus(const std::string& stageName);
     void unlockDoor(const std::string& stageName, const std::string& door);
@@ -74,7 +76,6 @@ public:
     PROPERTY(SectionDifficulty, CurSectionDif, SectionDifficulty::Normal)
 
 private:
-    void unlockForTesters();
     int sectionOrCurrent(int sectionIdx) const;
 };
 
