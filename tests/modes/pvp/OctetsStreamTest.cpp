@@ -48,9 +48,10 @@ TEST_F(OctetsStreamTest, aReadPastTheEndThrowsAndChangesNothing) {
     stream >> small;
     EXPECT_EQ(small, 0x0201);
 
-    for (const std::string length : {"\4\0\0\0", "\xff\xff\xff\xff"}) {
+    using namespace std::string_literals;
+    for (const std::string& length : {"\4\0\0\0"s, "\xff\xff\xff\xff"s}) {
         std::string text = "old";
-        EXPECT_THROW(streamOf(std::string(length.c_str(), 4) + "abc") >> text, Protocol::Exception);
+        EXPECT_THROW(streamOf(length + "abc") >> text, Protocol::Exception);
         EXPECT_EQ(text, "old");
     }
 }
