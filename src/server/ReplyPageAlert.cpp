@@ -18,7 +18,7 @@ void closeOnBackKeys(ModuleUI* window) {
     KeyListener* listener = KeyListener::create();
     listener->onKeyReleased = [window](KeyCode key, Event*) {
         const bool isBack = key == KeyCode::escape || key == KeyCode::backspace || key == KeyCode::enter;
-        if (isBack && window->isOnTop()) ModuleUI::popWindow();
+        if (isBack && window->isInFront()) window->closeWindow();
     };
     Node::events().addListener(listener, window);
 }
@@ -34,9 +34,7 @@ void showPage(const std::string& html) {
 
     ModuleUI* window = ModuleUI::createDummy();
     window->addChild(view);
-    window->swallowAllTouchEvent([window] {
-        if (window->isOnTop()) ModuleUI::popWindow();
-    });
+    window->swallowAllTouchEvent([window] { window->closeWindow(); });
     closeOnBackKeys(window);
     showWindow(window, kPageZOrder);
 }
