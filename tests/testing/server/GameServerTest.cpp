@@ -6,10 +6,13 @@
 #include "app/platform/StoreMgr.h"
 #include "app/platform/ThirdPlugin.h"
 #include "app/platform/TovixSDKApi.h"
+#include "engine/io/FileUtils.h"
 #include "record/CharacterData.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "server/CacheWebserversData.h"
+#include "server/CurlDown.h"
+#include "server/CurlDownDelegate.h"
 #include "server/WebServers.h"
 #include "server/callCloudCode.h"
 #include "support/WindowTest.h"
@@ -20,6 +23,12 @@ namespace Orvanta {
 namespace {
 
 constexpr int kServer = 3;
+
+class NoDelegate : public CurlDownDelegate {
+    void onError(int) override {}
+    void onProgress(double, const CurlDown&, const std::string&) override {}
+    void onSuccess(const std::string&) override {}
+};
 
 // The game's own client against the stand-in, over the network.
 class GameServerTest : public WindowTest {
@@ -77,6 +86,17 @@ protected:
     ServerReply ask(const std::string& function, const std::string& body) {
         return outcomeOf<ServerReply>(
             [&](auto done) { callCloudCode(done, servers().getHttpsURL(function), body, function); });
+    }
+
+    // Downloads a file of the server, and answers what the device has then.
+    std::string download(const std::string& name) {
+        std::string address = SERVER::GetAccountServerPre();
+        address.replace(address.find("account/"), std::string::npos, "files/" + name);
+        NoDelegate delegate;
+        CurlDown download(address, writablePath());
+        download.setDelegate(&delegate);
+        download.downloadControler();
+        return FileUtils::instance().readFile(writablePath() + name);
     }
 
     static WebServers& servers() { return *WebServers::getInstance(); }
@@ -200,6 +220,15 @@ TEST_F(GameServerTest, FailsInTheWayThatWasOrdered) {
     EXPECT_EQ(ask("fly", "{}").code, "1001");
     server->setPlain(true);
     EXPECT_EQ(ask("mopelCheckTime", "").code, "1000");
+}
+
+TEST_F(GameServerTest, FilesCanBeDownloadedInParts) {
+    FileUtils::instance().createDirectory("server/files");
+    FileUtils::instance().writeFile("server/files/game.apk", "0123456789");
+    FileUtils::instance().writeFile("game.apk", "abcd");
+    EXPECT_EQ(download("game.apk"), "abcd456789");
+    EXPECT_EQ(download("game.apk"), "abcd456789");
+    EXPECT_EQ(download("none.apk"), "");
 }
 
 }  // namespace Orvanta
