@@ -33,6 +33,7 @@ constexpr float kZOrder = 2000;
 constexpr float kStartedZOrder = 1500;
 constexpr float kStaticZOrder = 2100;
 constexpr float kStartPause = 0.1f;
+constexpr const char* kBegin = "begin";
 // Where a line of the story begins to sink into its place.
 constexpr float kHintRise = 25;
 constexpr const char* kFreeOfCharge = "id_jz_b_xh_ll";
@@ -155,7 +156,7 @@ void LoadingUI::startAction() {
     m_progress = 0;
     showProgress();
     scheduleUpdate();
-    scheduleOnce([this](float) { begin(); }, kStartPause, "begin");
+    scheduleOnce([this](float) { begin(); }, kStartPause, kBegin);
 }
 
 void LoadingUI::begin() {
@@ -214,6 +215,8 @@ void LoadingUI::stopHeldSound() {
 void LoadingUI::removeThisFromParent() {
     constexpr float kFull = 100;
     unscheduleUpdate();
+    // It waits while the screen isn't on stage, and would come in the next one.
+    unschedule(kBegin);
     removeFromParent();
     runRemoveCallbacks();
     m_bar->setPercent(kFull);
@@ -241,6 +244,7 @@ void LoadingUI::setStoryHint(const StoryHintContent& content, const std::string&
     m_story = content;
     if (content.lines.empty()) return;
     if (m_story.lines.size() > m_hintLabels.size()) m_story.lines.resize(m_hintLabels.size());
+    hideStoryHintLoadingNode();  // the story before
     hidePlayerLoadingNode();
     hideStaticPicLoadingNode();
     m_isStoryMode = true;

@@ -1,7 +1,9 @@
 #include "app/BackKey.h"
 
+#include "app/platform/TovixSDKApi.h"
 #include "server/CacheWebserversData.h"
 #include "support/ServerTest.h"
+#include "testing/phone/PublisherSdk.h"
 
 namespace Orvanta {
 namespace {
@@ -33,6 +35,22 @@ TEST_F(BackKeyTest, TheGameEndsAlsoWithoutAServer) {
     waitForReplies();
     EXPECT_TRUE(director().isEnding());
     CacheWebserversData::getInstance()->clearOperList();
+}
+
+TEST_F(BackKeyTest, ThePublisherAsksItself) {
+    PublisherSdk sdk;
+    sdk.install();
+    for (const char* answer : {"Btn1", "Btn3"}) {
+        EXPECT_FALSE(director().isEnding());
+        for (int press = 0; press < 2; ++press) {
+            TovixSDKApi::getInstance()->exit();
+            EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
+        }
+        tapButton(answer);
+        run(kAnimation);
+    }
+    EXPECT_TRUE(director().isEnding());
+    JavaBridge::instance().clearFunctions();
 }
 
 }  // namespace

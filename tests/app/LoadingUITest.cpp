@@ -84,6 +84,27 @@ TEST_F(LoadingUITest, AStoryStaysUntilItIsToldAndThePlayerTouches) {
     EXPECT_FALSE(loading->getParent());
 }
 
+TEST_F(LoadingUITest, AStoryShowsNothingOfTheOneBefore) {
+    const auto isShown = [this](const char* place) {
+        const Node* root = loading->getChildren().begin()[1];
+        return (*root->getChildByName(place)->getChildren().begin())->isVisible();
+    };
+    loading->setStoryHint({"", {{"one"}, {"two"}}}, "");
+    show();
+    loading->setIsComplete(true, 1, 0);
+    run(3);
+    EXPECT_TRUE(isShown("touchHint"));
+    tap(500, 300);
+    step();
+    ASSERT_FALSE(loading->getParent());
+
+    loading->setStoryHint({"", {{"three"}}}, "");
+    show();
+    EXPECT_TRUE(isShown("hint1"));
+    EXPECT_FALSE(isShown("hint2"));
+    EXPECT_FALSE(isShown("touchHint"));
+}
+
 TEST_F(LoadingUITest, AHiddenScreenKeepsTouchesFromWhatLoads) {
     show();
     int taps = 0;
@@ -97,6 +118,11 @@ TEST_F(LoadingUITest, AHiddenScreenKeepsTouchesFromWhatLoads) {
 
 TEST_F(LoadingUITest, TheStaticPictureCallsBackInItsPlace) {
     int calls = 0;
+    // A loading behind another scene never brought the screen on stage.
+    loading->startAction();
+    loading->setIsComplete(true, 1, 0);
+    loading->update(0);
+
     runScene()->addChild(loading);
     loading->setCompleteFunc([&] { ++calls; });
     loading->showStaticUI();

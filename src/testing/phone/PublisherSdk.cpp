@@ -1,10 +1,14 @@
 #include "testing/phone/PublisherSdk.h"
 
+#include <algorithm>
+
 #include "app/GameIniter.h"
 #include "app/platform/AndroidHelpers.h"
 #include "app/platform/AppActivity.h"
 #include "app/platform/JavaClass.h"
 #include "app/platform/TovixSDKApi.h"
+#include "config/LocaleManager.h"
+#include "core/AlertViewUI.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 
@@ -15,6 +19,19 @@ constexpr const char* kPaySignature =
     "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;I"
     "Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;"
     "Ljava/lang/String;Ljava/lang/String;IILjava/lang/String;Ljava/lang/String;)V";
+
+// The SDK's own question before the game ends.
+void askToExit() {
+    constexpr const char* kName = "exitQuestion";
+    constexpr float kGlobalZOrder = 3000;
+    const auto isOpen = [](const auto& window) { return window->getName() == kName; };
+    if (std::ranges::any_of(ModuleUI::s_waitingStack, isOpen)) return;
+    AlertViewUI* question = AlertViewUI::create({.text = localized("id_quitGame"), .hasCancel = true});
+    if (!question) return exitApp();
+    question->setName(kName);
+    question->onOk(exitApp);
+    showWindow(question, kGlobalZOrder);
+}
 
 // A Java method that answers nothing.
 JavaBridge::Function does(std::function<void()> action) {
@@ -44,7 +61,7 @@ void PublisherSdk::install() {
     answer("TovIxCheckUpdate", "()V",
            does([this] { TovixSDKApi::nativeTovIxOnCheckUpdate(!updateUrl.empty(), updateUrl, ""); }));
     answer("TovIxInstallApk", "(Ljava/lang/String;)V", nothing);
-    answer("TovIxExit", "()V", does(exitApp));
+    answer("TovIxExit", "()V", does(askToExit));
     answer("TovIxSubmitExtraData", "(Ljava/lang/String;)V", nothing);
     answer("TovIxQueryAntiAddiction", "()V",
            does([] { TovixSDKApi::nativeTovixOnAntiAddiction(true, false); }));
