@@ -50,7 +50,12 @@ void CacheOperUploads::onUploaded(int number, const std::string& body) {
 void CacheOperUploads::onFailed(int number) {
     if (!isUnderWay(number)) return;
     m_isUploading = false;
+    giveUp();
+}
+
+void CacheOperUploads::giveUp() {
     if (!m_onFinished) return;
+    m_isUploading = false;
     putBack();
     std::exchange(m_onFinished, nullptr)();
 }

@@ -19,6 +19,8 @@ public:
     void uploadCacheWebserversOperImp();
     // Calls back when all is sent or one has failed; what is left waits on the device again.
     void finish(const std::function<void()>& done);
+    // Who finishes waits no longer for the server.
+    void giveUp();
     // They belong to a player who leaves.
     void clear();
 

@@ -80,7 +80,12 @@ public:
         set(CURLOPT_NOPROGRESS, 0L);
         set(CURLOPT_XFERINFOFUNCTION, onReceived);
         set(CURLOPT_XFERINFODATA, this);
-        return perform();
+        const CURLcode code = perform();
+        // The library takes a refused range for a success.
+        constexpr long kNoSuchRange = 416;
+        long status = 0;
+        curl_easy_getinfo(m_handle, CURLINFO_RESPONSE_CODE, &status);
+        return status == kNoSuchRange ? CURLE_RANGE_ERROR : code;
     }
 
 private:
@@ -123,7 +128,8 @@ void CurlDown::downloadControler() {
         const int code = download();
         const std::int64_t length = getLocalFileLength();
         // Another file, or a server that can't go on in the middle: from the start again.
-        if (code == CURLE_RANGE_ERROR || length > m_totalLength) std::filesystem::remove(m_path);
+        std::error_code ignored;
+        if (code == CURLE_RANGE_ERROR || length > m_totalLength) std::filesystem::remove(m_path, ignored);
         failures = length > longest ? 0 : failures + 1;
         longest = std::max(longest, length);
         if (endsDownload(code) || failures == kMostFailures)

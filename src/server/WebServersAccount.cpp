@@ -74,6 +74,7 @@ void WebServers::registOneKeyAccount(const CodeDone<const std::string&, const st
 }
 
 void WebServers::login(const std::string& account, const std::string& password, const CodeDone<>& done) {
+    m_uploads.clear();
     m_account = account;
     if (!s_isUseCachePW) m_passwordDigest = getPasswordDigest(account, password);
     const auto enter = [this, done](const ServerReply& reply) {

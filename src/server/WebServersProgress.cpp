@@ -1,4 +1,5 @@
 // What waited for an upload, mails and wanted missions.
+#include "core/CallLater.h"
 #include "core/ResourceFiles.h"
 #include "features/social/MailData.h"
 #include "record/json/JsonCreator.h"
@@ -18,6 +19,8 @@ void WebServers::uploadCacheWebserversOper(const Done<>& done) {
 void WebServers::uploadBeforeQuit(const std::function<void()>& done) {
     if (!CacheWebserversData::getInstance()->m_operList.empty()) m_uploads.add(nullptr);
     m_uploads.finish(done);
+    constexpr float kLongestFarewell = 10;
+    callLater(kLongestFarewell, [] { getInstance()->m_uploads.giveUp(); });
 }
 
 void WebServers::getMailData(const Done<const MailMap&>& done) {

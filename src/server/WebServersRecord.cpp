@@ -22,6 +22,11 @@ std::string makeRecordId(const char* kind, const std::string& account) {
     return kind + std::to_string(WebServers::getInstance()->getCurrentServerId()) + "_" + account;
 }
 
+bool isRecord(const std::string& body) {
+    const Reply reply(body);
+    return reply && reply.json().IsObject();
+}
+
 // Reads a member of the reply into the player's record, which keeps its value when there is none.
 template <class T>
 auto into(T GameRecord::*target, const char* key) {
@@ -50,6 +55,8 @@ void WebServers::enterGame(int serverId, const Done<>& done) {
     CacheWebserversData::getInstance()->load();
 
     const auto enter = [this, done](const ServerReply& reply) {
+        // Without a record the player would go on with that of whoever played before.
+        if (!isRecord(reply.body)) return done(false);
         checkRecordError(reply.body, [this, done, record = reply.body](bool isSound) {
             if (isSound) finishEntering(record);
             done(isSound);

@@ -11,6 +11,7 @@ namespace Orvanta {
 namespace {
 
 constexpr const char* kFile = "0123456789";
+const std::string kNoSuchRange = "HTTP/1.1 416 No Such Range\r\nContent-Length: 0\r\n\r\n";
 constexpr const char* kErrorPage = "HTTP/1.1 503 Busy\r\nContent-Length: 4\r\n\r\nbusy";
 
 // A server with one file, for clients who may have its beginning.
@@ -18,7 +19,7 @@ std::string serveFile(const std::string& request) {
     const std::string file = kFile;
     const std::size_t range = request.find("Range: bytes=");
     const std::size_t start = range == std::string::npos ? 0 : std::stoul(request.substr(range + 13));
-    if (start >= file.size()) return "HTTP/1.1 416 No Such Range\r\nContent-Length: 0\r\n\r\n";
+    if (start >= file.size()) return kNoSuchRange;
     if (start == 0) return LoopbackServer::ok(request.starts_with("HEAD") ? "" : file);
     return "HTTP/1.1 206 Partial Content\r\nContent-Range: bytes " + std::to_string(start) + "-9/10\r\n" +
            "Content-Length: " + std::to_string(10 - start) + "\r\n\r\n" + file.substr(start);
@@ -78,9 +79,16 @@ TEST_F(CurlDownTest, GoesOnWhereItWasCutOff) {
 }
 
 TEST_F(CurlDownTest, AServerThatCantGoOnStartsAnew) {
-    put("game.apk", "01");
-    EXPECT_EQ(run([](const std::string&) { return LoopbackServer::ok(kFile); }), kFile);
-    EXPECT_EQ(end, CURLE_OK);
+    const auto sendWhole = [](const std::string&) { return LoopbackServer::ok(kFile); };
+    const auto refuseRange = [](const std::string& request) {
+        const bool isRange = request.find("Range: bytes=") != std::string::npos;
+        return isRange ? kNoSuchRange : LoopbackServer::ok(kFile);
+    };
+    for (const LoopbackServer::Answer& answer : {LoopbackServer::Answer(sendWhole), {refuseRange}}) {
+        put("game.apk", "01");
+        EXPECT_EQ(run(answer), kFile);
+        EXPECT_EQ(end, CURLE_OK);
+    }
 }
 
 // What the server sends in place of the file must not be taken for it.

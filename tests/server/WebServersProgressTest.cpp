@@ -64,6 +64,18 @@ TEST_F(WebServersProgressTest, AnotherPlayersUploadsAreDropped) {
     EXPECT_EQ(sentChanges(), "ac");
 }
 
+// What failed for one player must not end in the file of the next.
+TEST_F(WebServersProgressTest, WhoeverLogsInInheritsNoUploads) {
+    replies["uploadCacheWebserversOper"] = "1001";
+    upload("a");
+    waitForReplies();
+    WebServers::getInstance()->login("other", "secret", nullptr);
+    waitForReplies();
+    bool hasEnded = false;
+    WebServers::getInstance()->uploadBeforeQuit([&] { hasEnded = true; });
+    EXPECT_TRUE(hasEnded);
+}
+
 TEST_F(WebServersProgressTest, TheGameEndsWithoutTheServer) {
     replies["uploadCacheWebserversOper"] = "";
     upload("a");
@@ -78,6 +90,19 @@ TEST_F(WebServersProgressTest, TheGameEndsWithoutTheServer) {
     waiting().load();
     ASSERT_EQ(waiting().m_operList.size(), 2u);
     EXPECT_EQ(waiting().m_operList[0].param + waiting().m_operList[1].param, "ab");
+    waiting().clearOperList();
+}
+
+TEST_F(WebServersProgressTest, TheGameEndsAlsoWhenTheServerIsSilent) {
+    answerHttp([](const HttpRequest&, const HttpClient::Answer&) {});
+    upload("a");
+    bool hasEnded = false;
+    WebServers::getInstance()->uploadBeforeQuit([&] { hasEnded = true; });
+    run(9);
+    EXPECT_FALSE(hasEnded);
+    run(2);
+    EXPECT_TRUE(hasEnded);
+    EXPECT_EQ(waiting().m_operList.size(), 1u);
     waiting().clearOperList();
 }
 

@@ -11,6 +11,7 @@ protected:
         ServerTest::SetUp();
         servers().saveACCache("an", "secret", false);
         servers().m_loginInfo.servers[2] = {.id = 2, .location = "host:81"};
+        replies["loginServer"] = "1000{}";
     }
     static WebServers& servers() { return *WebServers::getInstance(); }
     std::string functions() const {
@@ -51,6 +52,15 @@ TEST_F(WebServersRecordTest, EnteringSendsWhatWaited) {
     EXPECT_NE(sent.back().body.find("cacheOperList"), std::string::npos);
     EXPECT_TRUE(CacheWebserversData::getInstance()->m_operList.empty());
     EXPECT_EQ(heard, "out in out in ");
+}
+
+TEST_F(WebServersRecordTest, NobodyEntersWithoutARecord) {
+    for (const char* reply : {"1000", "1000{\"gold\":", "1000[]"}) {
+        replies["loginServer"] = reply;
+        heard.clear();
+        enter(2);
+        EXPECT_EQ(heard, "out ") << reply;
+    }
 }
 
 // Whoever waits for the login hears of its end in any case.
