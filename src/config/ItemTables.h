@@ -2,6 +2,7 @@
 
 #include <map>
 #include <string>
+#include <unordered_map>
 #include <vector>
 
 #include "config/ItemRecords.h"
@@ -45,10 +46,11 @@ public:
     void loadCardInfo() {}
     CardDataInfo* getCardInfoByName(const std::string& id);
 
-    std::map<std::string, ItemDataInfo> m_itemInfoMap;
+    // The game looks items up more than anything else.
+    std::unordered_map<std::string, ItemDataInfo> m_itemInfoMap;
 
 private:
-    std::map<std::string, ItemDataInfo> m_placeholderMap;
+    std::unordered_map<std::string, ItemDataInfo> m_placeholderMap;
     std::map<std::string, MaterialDataInfo> m_materialInfoMap;
     std::map<std::string, ConsumablesDataInfo> m_consumablesInfoMap;
     std::map<std::string, FragmentDataInfo> m_fragmentInfoMap;

@@ -28,8 +28,7 @@ void enterDemoStage(const std::string& characterId, UnlockFromUI source) {
     helper.syncWithGameRecord();
     StageRecordManager::getInstance()->unlockStage(kStage);
 
-    delete currentSession();
-    auto* session = new StageGlobalInfoManager();
+    StageGlobalInfoManager* session = StageGlobalInfoManager::renew();
     session->enterStage(kStage);
     session->setCharUnlockFromUI(source);
     session->setStageType(StageType::DemoStage);

@@ -26,6 +26,12 @@ float percentOf(int hp, int maxHp) {
     return maxHp == 0 ? 0 : static_cast<float>(hp) / static_cast<float>(maxHp) * 100;
 }
 
+// Rounded up, in whole numbers: fractions would make 61 % of 120 from 200.
+int shownPercentOf(int hp, int maxHp) {
+    if (hp <= 0 || maxHp <= 0) return 0;
+    return static_cast<int>((std::int64_t{hp} * 100 + maxHp - 1) / maxHp);
+}
+
 void show(Node* node, bool visible) {
     if (node) node->setVisible(visible);
 }
@@ -133,8 +139,7 @@ void HpStrip::writeHp(int hp, int maxHp) {
     if (isInStage(StageType::PubBoss)) {
         m_hpLabel->setString(std::to_string(hp) + "/" + std::to_string(maxHp));
     } else {
-        const float percent = std::max(percentOf(hp, maxHp), 0.f);
-        m_hpLabel->setString(std::to_string(static_cast<int>(std::ceil(percent))) + "%");
+        m_hpLabel->setString(std::to_string(shownPercentOf(hp, maxHp)) + "%");
     }
 }
 

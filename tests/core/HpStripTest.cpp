@@ -65,7 +65,7 @@ protected:
 
 TEST_F(HpStripTest, TheTextIsAPercentageOrInBossFightsOfManyTheNumbers) {
     for (auto [hp, max, text] : std::vector<std::tuple<int, int, const char*>>{
-             {50, 200, "25%"}, {1, 1000, "1%"}, {-5, 100, "0%"}, {5, 0, "0%"}}) {
+             {50, 200, "25%"}, {120, 200, "60%"}, {1, 1000, "1%"}, {-5, 100, "0%"}, {5, 0, "0%"}}) {
         m_strip->setHp(hp, max);
         EXPECT_EQ(textWith('%'), text);
     }
