@@ -1,6 +1,6 @@
 #include "engine/scene/ColorLayer.h"
 
-#include "engine/render/Renderer.h"
+#include "engine/render/PlainPanel.h"
 
 namespace engine {
 
@@ -16,13 +16,7 @@ bool ColorLayer::init(const Color4B& color, const Size& size) {
 }
 
 void ColorLayer::draw(Renderer& renderer) {
-    const Size size = getContentSize();
-    const Color4B white;
-    const Vertex corners[] = {{{0, 0}, {}, white},
-                              {{size.width, 0}, {}, white},
-                              {{size.width, size.height}, {}, white},
-                              {{0, size.height}, {}, white}};
-    renderer.drawQuads(*this, Material(), corners, 1);
+    drawPlainPanel(renderer, *this, Color4B());
 }
 
 }  // namespace engine

@@ -1,7 +1,7 @@
 #include "engine/ui/LayoutPanel.h"
 
+#include "engine/render/PlainPanel.h"
 #include "engine/render/Renderer.h"
-#include "engine/ui/PlainPanel.h"
 
 namespace engine {
 

@@ -1,7 +1,7 @@
 #include "engine/ui/WebView.h"
 
+#include "engine/render/PlainPanel.h"
 #include "engine/text/Label.h"
-#include "engine/ui/PlainPanel.h"
 
 namespace engine {
 

@@ -1,4 +1,4 @@
-#include "engine/ui/PlainPanel.h"
+#include "engine/render/PlainPanel.h"
 
 #include "engine/render/Renderer.h"
 #include "engine/scene/Node.h"
