@@ -144,6 +144,7 @@ protected:
 
 private:
     static DarkMaskLayer& getMask();
+    static ModuleUI* getTop();
     static void dropLeavingWindows();
 
     void openOnHost(bool showAtOnce, bool ownMask, bool lockHostTouch, bool storeHost);

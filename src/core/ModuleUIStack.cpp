@@ -49,6 +49,10 @@ void ModuleUI::setParentLayer(StateEnableModuleUI* host) {
     s_parentLayer = host;
 }
 
+ModuleUI* ModuleUI::getTop() {
+    return s_waitingStack.empty() ? nullptr : s_waitingStack.back().get();
+}
+
 void ModuleUI::addModuleUI(ModuleUI* window, bool hidePrevious, bool showAtOnce, bool ownMask,
                            bool lockHostTouch, bool storeHost) {
     if (!window || window->isOnTop()) return;
@@ -56,19 +60,20 @@ void ModuleUI::addModuleUI(ModuleUI* window, bool hidePrevious, bool showAtOnce,
     window->finishLeaving();
     window->takeOffStack();
     window->enableUItouch(true);
-    if (s_waitingStack.empty())
-        window->openOnHost(showAtOnce, ownMask, lockHostTouch, storeHost);
-    else
-        window->openAbove(*s_waitingStack.back(), hidePrevious, showAtOnce, ownMask);
-    playUiSound(window->m_openSound);
+    // It may open or close others itself, as the callbacks of the new one may.
+    if (const RefPtr<ModuleUI> top = getTop()) top->onPushBack();
+    const RefPtr<ModuleUI> below = getTop();
     s_waitingStack.push_back(held);
+    s_currentLocalZOrder = localZOrderOf(s_waitingStack.size());
+    if (below)
+        window->openAbove(*below, hidePrevious, showAtOnce, ownMask);
+    else
+        window->openOnHost(showAtOnce, ownMask, lockHostTouch, storeHost);
+    playUiSound(window->m_openSound);
 }
 
 void ModuleUI::openAbove(ModuleUI& below, bool hideBelow, bool showAtOnce, bool ownMask) {
-    const RefPtr<ModuleUI> held(&below);
     below.m_isHiddenByNext = hideBelow;
-    below.onPushBack();
-    s_currentLocalZOrder = localZOrderOf(s_waitingStack.size() + 1);
     m_maskLocalZOrder = ownMask ? s_currentLocalZOrder - 1 : below.m_maskLocalZOrder;
     if (!hideBelow) below.enableUItouch(false);
     if (hideBelow && !showAtOnce) below.m_finishHideCallback = showLater();
@@ -77,7 +82,6 @@ void ModuleUI::openAbove(ModuleUI& below, bool hideBelow, bool showAtOnce, bool 
 }
 
 void ModuleUI::openOnHost(bool showAtOnce, bool ownMask, bool lockHostTouch, bool storeHost) {
-    s_currentLocalZOrder = localZOrderOf(1);
     m_maskLocalZOrder = ownMask ? s_currentLocalZOrder - 1 : kBehindHost;
     const RefPtr<StateEnableModuleUI> host(s_parentLayer);
     if (host && lockHostTouch) host->disableLayerTouch();
@@ -93,19 +97,17 @@ void ModuleUI::openOnHost(bool showAtOnce, bool ownMask, bool lockHostTouch, boo
 
 void ModuleUI::changeModuleUI(ModuleUI* window, bool showAtOnce) {
     if (!window || window->isOnTop()) return;
-    if (s_waitingStack.empty()) return addModuleUI(window, true, showAtOnce, false, true, true);
     const RefPtr<ModuleUI> held(window);
-    window->takeOffStack();
-    const RefPtr<ModuleUI> former = s_waitingStack.back();
-    s_waitingStack.pop_back();
     window->finishLeaving();
+    window->takeOffStack();
+    if (s_waitingStack.empty()) return addModuleUI(window, true, showAtOnce, false, true, true);
+    const RefPtr<ModuleUI> former = std::exchange(s_waitingStack.back(), held);
+    s_currentLocalZOrder = localZOrderOf(s_waitingStack.size());
     window->enableUItouch(true);  // a kept one may have been covered when it went
     window->m_maskLocalZOrder = former->m_maskLocalZOrder;
-    s_currentLocalZOrder = localZOrderOf(s_waitingStack.size() + 1);
     if (!showAtOnce) former->m_finishRemoveCallback = window->showLater();
     former->leave();
     if (showAtOnce) window->actionShow();
-    s_waitingStack.push_back(held);
 }
 
 void ModuleUI::popWindow(bool animated, bool showAtOnce, bool reInitHost) {

@@ -274,6 +274,23 @@ TEST_F(ModuleUITest, AKeptWindowThatIsOpenComesToTheTop) {
     EXPECT_FALSE(ModuleUI::s_darkFrame->getParent());
 }
 
+TEST_F(ModuleUITest, AWindowThatComesMayOpenTheNextOrCloseItself) {
+    Window* window = create("A");
+    window->m_finishAddCallback = [this] { open("B"); };
+    ModuleUI::addModuleUI(window);
+    run(kAnimation);
+    ASSERT_EQ(ModuleUI::s_waitingStack.size(), 2u);
+    EXPECT_EQ(ModuleUI::s_waitingStack.front(), window);
+    EXPECT_EQ(window->m_container->getLocalZOrder(), 102);
+
+    Window* brief = create("C");
+    brief->m_finishAddCallback = [] { ModuleUI::popWindow(); };
+    ModuleUI::addModuleUI(brief);
+    run(kAnimation);
+    EXPECT_EQ(ModuleUI::s_waitingStack.size(), 2u);
+    EXPECT_EQ(ModuleUI::s_waitingStack.front(), window);
+}
+
 // Windows come and go while others still do; at the end the top one must be there, and then the host free.
 TEST_F(ModuleUITest, HoweverHastilyWindowsComeAndGoTheTopOneIsShown) {
     std::mt19937 random;
