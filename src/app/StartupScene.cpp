@@ -50,7 +50,7 @@ void prepareLiveMatches() {
 }
 
 void prepareStages() {
-    for (const char* stage : {"stage0", "stage1"}) StageRecordManager::getInstance()->unlockStage(stage);
+    StageRecordManager::getInstance()->unlockFirstStages();
     StageGlobalInfoManager::ensure();
 }
 

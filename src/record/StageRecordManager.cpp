@@ -35,6 +35,10 @@ void StageRecordManager::saveToRecord(IStreamIO& stream) {
     for (const auto& [recordId, info] : m_stageRecordInfos) stream << recordId << info;
 }
 
+void StageRecordManager::unlockFirstStages() {
+    for (const char* stage : {"stage0", "stage1"}) unlockStage(stage);
+}
+
 void StageRecordManager::unlockForTesters() {
     for (int section = 0; section < kSectionsForTesters; ++section) unlockSection(section);
     for (int stage = 1; stage <= kStagesForTesters; ++stage) unlockStage("stage" + std::to_string(stage));

@@ -31,6 +31,8 @@ public:
     void unlockStage(const std::string& stageName);
     void unlockStageWithDif(const std::string& stageName, SectionDifficulty difficulty);
     void unlockSection(int sectionIdx);
+    // Those that every player may enter.
+    void unlockFirstStages();
     // The first chapters and stages, for the debug mode.
     void unlockForTesters();
     // The chapter window has shown the unlock.

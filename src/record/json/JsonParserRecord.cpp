@@ -6,10 +6,12 @@
 #include "battle/ui/OverlapHint.h"
 #include "config/LocaleManager.h"
 #include "core/AudioManager.h"
+#include "features/activities/ActivityRecord.h"
 #include "features/policy/PolicyMgr.h"
 #include "features/social/ChatMgr.h"
 #include "record/GameRecord.h"
 #include "record/OnlineLocalStorage.h"
+#include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
 #include "record/json/JsonParser.h"
 #include "record/json/ServerRecordSteps.h"
@@ -26,6 +28,32 @@ constexpr char kWorldConversation[] = "5f0c3a9e7b1d24860e5a71c3";
 constexpr char kBroadcastConversation[] = "5f0c3ab2c94e61d7083b2f95";
 
 bool s_isLoggedIn = false;
+
+// Whose record this is: an account has one on each game server.
+std::string s_player;
+
+std::string currentPlayer() {
+    const WebServers* servers = WebServers::getInstance();
+    return servers->getAccountName() + "_" + std::to_string(servers->getCurrentServerId());
+}
+
+// A server's record removes nothing, so what someone else had must go before it comes.
+void forgetFormerPlayer() {
+    RecordHelper::deleteInstance();
+    GameRecord& record = *GameRecord::getInstance();
+    // The publisher has told this of the new player already.
+    const bool hasTimeLimit = record.getIsOpenAntiAddiction();
+    record = GameRecord();
+    record.setIsOpenAntiAddiction(hasTimeLimit);
+    ActivityRecord::getInstance()->m_activityContainer.clear();
+    *StageRecordManager::getInstance() = StageRecordManager();
+    StageRecordManager::getInstance()->unlockFirstStages();
+}
+
+void beginSession() {
+    const std::string former = std::exchange(s_player, currentPlayer());
+    if (!former.empty() && former != s_player) forgetFormerPlayer();
+}
 
 void enterChat(const ReplyObject& record, const std::string& account) {
     constexpr std::size_t kShortestId = 3;
@@ -47,9 +75,9 @@ void applySoundSettings(const OnlineLocalStorage& settings) {
     }
 }
 
-void loadDeviceSettings(const std::string& account) {
+void loadDeviceSettings() {
     OnlineLocalStorage* settings = OnlineLocalStorage::getInstance();
-    settings->LoadStorage(account + "_" + std::to_string(WebServers::getInstance()->getCurrentServerId()));
+    settings->LoadStorage(s_player);
     if (!GameRecord::s_curItemId.empty()) {
         settings->SetValueT("cur_prefight_item", GameRecord::s_curItemId, false);
     }
@@ -86,14 +114,14 @@ bool areIn(const std::set<int>& ids, const Places& places) {
 void JsonParser::coverRecord(const std::string& body) {
     Reply reply(body);
     if (!reply) return;
+    if (!s_isLoggedIn) beginSession();
     JsonValue& record = reply.forManagers();
     coverRecordImp(record, reply.allocator());
     if (std::exchange(s_isLoggedIn, true)) return;
 
     VersionUpdater::getInstance()->load(record);
-    const std::string& account = WebServers::getInstance()->getAccountName();
-    enterChat(reply, account);
-    loadDeviceSettings(account);
+    enterChat(reply, WebServers::getInstance()->getAccountName());
+    loadDeviceSettings();
     resumeHardTutorial();
 }
 

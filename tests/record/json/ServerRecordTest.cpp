@@ -1,10 +1,12 @@
 #include "app/platform/ThirdPlugin.h"
 #include "record/AccountObservable.h"
 #include "record/OnlineLocalStorage.h"
+#include "record/RecordHelper.h"
 #include "record/json/JsonTexts.h"
 #include "record/json/ReplyTest.h"
 #include "record/json/ServerRecordSteps.h"
 #include "server/RepairErrorInfo.h"
+#include "server/WebServers.h"
 
 namespace Orvanta {
 namespace {
@@ -184,6 +186,34 @@ TEST_F(ServerRecordTest, onlyTheFirstRecordOfALoginBeginsASession) {
     JsonParser::coverRecord("{}");
     EXPECT_EQ(settings.GetInt("new", 0), 0);
     GameRecord::s_curItemId.clear();
+}
+
+TEST_F(ServerRecordTest, anotherPlayerStartsWithoutTheFormerOnesThings) {
+    const auto login = [](const char* account, const char* reply) {
+        JsonParser::resetLoginState();
+        WebServers::getInstance()->setAccountName(account);
+        JsonParser::coverRecord(reply);
+    };
+    StageRecordManager& stages = *StageRecordManager::getInstance();
+    login("ann", R"({"firstRoleId":1,"characterEntMap":{"1":{"id":1}},"itemMap":{"potion":3},)"
+                 R"("recordInfos":{"stage7":{"stageName":"stage7"}},"activityMap":{"feast":{}}})");
+    RecordHelper::getInstance()->changeGold(50);
+    record.setIsOpenAntiAddiction(false);
+    login("ann", "{}");
+    EXPECT_TRUE(record.m_characterDataMap.contains(1));
+    EXPECT_TRUE(stages.checkStageIsUnlock("stage7"));
+
+    login("bob", R"({"firstRoleId":2,"characterEntMap":{"2":{"id":2}}})");
+    RecordHelper::getInstance()->syncWithGameRecord();
+    EXPECT_EQ(record.m_characterDataMap.size(), 1u);
+    EXPECT_EQ(record.getCurRoleId(StageType::Normal, 0), 2);
+    EXPECT_EQ(record.getItemInfoItemCount("potion"), 0);
+    EXPECT_EQ(record.m_saveGold, 0);
+    EXPECT_FALSE(record.getIsOpenAntiAddiction());
+    EXPECT_TRUE(ActivityRecord::getInstance()->m_activityContainer.empty());
+    EXPECT_FALSE(stages.checkStageIsUnlock("stage7"));
+    EXPECT_TRUE(stages.checkStageIsUnlock("stage1"));
+    login("", "{}");
 }
 
 TEST_F(ServerRecordTest, thePublisherHearsOfNewPlayersOnly) {
