@@ -111,6 +111,7 @@ function(add_tests)
     add_test(NAME check-package COMMAND check-package ${CMAKE_SOURCE_DIR}/tests/broken-package)
     set_tests_properties(check-package PROPERTIES PASS_REGULAR_EXPRESSION
         "UI/window.csb:3: .*none.png.*data.json:3: .*sound.ogg: no readable sound.*3 faults")
+    add_test(NAME check-examples COMMAND ${CMAKE_SOURCE_DIR}/tests/check-examples $<TARGET_FILE:check-package>)
 endfunction()
 
 function(add_test_program name)
