@@ -56,6 +56,7 @@ TEST_F(OrvantaRichLabelTest, TagsOpenSegments) {
                                                           {"lost[]kept", "kept"},
                                                           {"[]a[fontSize=30]b[]c", "abc"},
                                                           {"[fontColor=65#44#34]]name]", "[name]"},
+                                                          {"[]by []]picture=x.png]", "by [picture=x.png]"},
                                                           {"[]文字é", "文字é"},
                                                           {"[]open[end", "open"},
                                                           {"no tag", "no tag"},
