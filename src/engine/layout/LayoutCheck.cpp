@@ -1,3 +1,5 @@
+#include <sstream>
+
 #include "engine/io/FileUtils.h"
 #include "engine/layout/LayoutDocument.h"
 #include "engine/layout/LayoutElements.h"
@@ -14,6 +16,23 @@ constexpr const char* kCommonAttributes =
 
 bool isListed(const std::string& word, const std::string& list) {
     return (' ' + list + ' ').find(' ' + word + ' ') != std::string::npos;
+}
+
+// How many numbers an attribute needs; 0 for texts.
+std::size_t numbersOf(const std::string& attribute) {
+    if (isListed(attribute, "pos scale skew anchor size area inner")) return 2;
+    if (isListed(attribute, "color back")) return 3;  // or 4, with alpha
+    if (attribute == "caps") return 4;
+    return isListed(attribute, "tag z opacity fontSize halign valign percent max margin gravity") ? 1 : 0;
+}
+
+bool holdsNumbers(const std::string& text, std::size_t count) {
+    std::istringstream numbers(text);
+    for (std::size_t i = 0; i < count; ++i) {
+        float number = 0;
+        if ((i > 0 && numbers.get() != ',') || !(numbers >> number)) return false;
+    }
+    return (numbers >> std::ws).eof();
 }
 
 class Checker {
@@ -42,6 +61,9 @@ private:
     void checkValue(const LayoutOptions& options, const std::string& name, const std::string& value) {
         if (name == "class" && !LayoutReaderRegistry::instance().has(value + "Reader"))
             complain("unknown class " + value);
+        const std::size_t numbers = numbersOf(name);
+        if (numbers > 0 && !holdsNumbers(value, numbers) && (numbers != 3 || !holdsNumbers(value, 4)))
+            complain(name + " needs " + std::to_string(numbers) + " numbers, not " + value);
         if (name == "pic" && options.has("sheet")) return checkFrame(options.getText("sheet"), value);
         if (isListed(name, "pic pressed disabled mark sheet file src") && !value.empty() &&
             !FileUtils::instance().fileExists(value))
