@@ -4,10 +4,12 @@
 
 #include "app/ModeFlags.h"
 #include "core/GlobalObservableCenter.h"
+#include "features/activities/ActivityRecord.h"
 #include "features/activities/StatisticsData.h"
 #include "record/OnlineLocalStorage.h"
 #include "record/RecordHelper.h"
 #include "record/RecordStream.h"
+#include "record/StageRecordManager.h"
 #include "town/TopFrameNode.h"
 
 namespace Orvanta {
@@ -54,6 +56,8 @@ void GameRecord::clearAll() {
     StatisticsData::deleteInstance();
     RecordHelper::deleteInstance();
     OnlineLocalStorage::deleteInstance();
+    StageRecordManager::deleteInstance();
+    ActivityRecord::deleteInstance();
     deleteInstance();
     s_isFirst = true;
     s_curServerId = -1;

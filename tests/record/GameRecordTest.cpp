@@ -2,6 +2,7 @@
 
 #include "app/ModeFlags.h"
 #include "modes/pvp/OctetsStream.h"
+#include "record/StageRecordManager.h"
 
 namespace Orvanta {
 namespace {
@@ -65,7 +66,9 @@ TEST_F(GameRecordTest, aForgottenPlayerLeavesNothing) {
     GameRecord::getInstance()->setVipLev(3);
     GameRecord::s_curServerId = 12;
     GameRecord::s_isFirst = false;
+    StageRecordManager::getInstance()->setMaxUnlockStageIdx(5);
     GameRecord::clearAll();
+    EXPECT_EQ(StageRecordManager::getInstance()->getMaxUnlockStageIdx(), 0);
     EXPECT_EQ(GameRecord::getInstance()->getVipLev(), 0);
     EXPECT_EQ(GameRecord::getInstance()->m_saveEnergy, 30);
     EXPECT_EQ(GameRecord::s_curServerId, -1);
