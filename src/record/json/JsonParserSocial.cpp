@@ -25,11 +25,6 @@ void raisePassedFloor(bool hasNext) {
     record.setMaxPassedFloorIdx(hasNext ? std::max(record.getMaxPassedFloorIdx(), floor - 1) : floor);
 }
 
-// Scores come with fractions.
-int wholeNumber(const ReplyObject& reply, const char* key, float fallback) {
-    return Value(reply.get(key, fallback)).asInt();
-}
-
 }  // namespace
 
 void JsonParser::parseTowerFightSuccess(const std::string& body, int& floorIdx, bool& hasNext,
@@ -76,8 +71,7 @@ void JsonParser::parseTowerReset(const std::string& body) {
 void JsonParser::parseSelfRank(const std::string& body, int& rank, int& score) {
     const Reply reply(body);
     if (!reply) return;
-    reply.read("data", rank);
-    score = wholeNumber(reply, "score", 0);
+    reply.read("data", rank).read("score", score, 0);
 }
 
 void JsonParser::parseLeaderBoardData(const std::string& body, std::vector<LeaderBoardData>& rows) {
@@ -88,8 +82,9 @@ void JsonParser::parseOnlineLeaderBoardGetRankResult(const std::string& body,
                                                      OnlineLeaderBoardOnlineData& page) {
     const Reply reply(body);
     if (!reply) return;
-    reply.read("selfRank", page.selfRank, -1).read("rankInfo", page.rankInfo);
-    page.selfScore = wholeNumber(reply, "selfScore", -1);
+    reply.read("selfRank", page.selfRank, -1)
+        .read("selfScore", page.selfScore, -1)
+        .read("rankInfo", page.rankInfo);
 }
 
 void JsonParser::parseThumbUpData(const std::string& body, std::vector<LeaderBoardData>& rows) {

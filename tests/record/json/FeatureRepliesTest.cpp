@@ -70,6 +70,8 @@ TEST_F(FeatureRepliesTest, ranksThatTheServerDoesNotTell) {
     int rank = 1, score = 5;
     JsonParser::parseSelfRank(R"({"data":12})", rank, score);
     EXPECT_EQ(std::pair(rank, score), std::pair(12, 0));
+    JsonParser::parseSelfRank(R"({"score":123456789})", rank, score);
+    EXPECT_EQ(score, 123456789);
     OnlineLeaderBoardOnlineData page{4, 5, {{}}};
     JsonParser::parseOnlineLeaderBoardGetRankResult("{}", page);
     EXPECT_EQ(std::tuple(page.selfRank, page.selfScore, page.rankInfo.size()), std::tuple(-1, -1, 1u));

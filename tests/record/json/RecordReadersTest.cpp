@@ -112,6 +112,7 @@ TEST(RecordReadersTest, guildRecordsFallBackToWhatAServerMeansByNothing) {
 TEST(RecordReadersTest, aLeaderboardScoreIsCutToAWholeNumber) {
     EXPECT_EQ(readNew<LeaderBoardData>(R"({"score":99.9})").score, 99);
     EXPECT_EQ(readNew<LeaderBoardData>(R"({"score":"12"})").score, 12);
+    EXPECT_EQ(readNew<LeaderBoardData>(R"({"score":123456789})").score, 123456789);
     EXPECT_EQ(readNew<LeaderBoardData>("{}").score, 0);
 }
 

@@ -43,10 +43,6 @@ RecordFields<FriendData> describe() {
     };
 }
 
-static void wholeNumber(const JsonValue& object, const char* key, int& out) {
-    out = Value(JsonReader::getFloat(object, key, 0)).asInt();
-}
-
 template <>
 RecordFields<LeaderBoardData> describe() {
     return {
@@ -56,7 +52,7 @@ RecordFields<LeaderBoardData> describe() {
         {"iconId", &LeaderBoardData::iconPath, headIcon, onlyRead},
         {"rank", &LeaderBoardData::rank},
         {"power", &LeaderBoardData::power},
-        {"score", &LeaderBoardData::score, wholeNumber},
+        {"score", &LeaderBoardData::score, 0},
         {"level", &LeaderBoardData::level},
         {"thumbUpNum", &LeaderBoardData::thumbUpNum},
         {"thumbUp", &LeaderBoardData::thumbUp},
