@@ -111,6 +111,7 @@ template <>
 RecordFields<EquipBaseDataInfo> describe() {
     return RecordFields<EquipBaseDataInfo>{}.then([](const JsonValue& object, EquipBaseDataInfo& info) {
         readEquip(OnlineFields(object), IfMissing::keep, info);
+        info.itemData = ConfigDataManager::getInstance()->getItemDataByName(info.id);
     });
 }
 template <>

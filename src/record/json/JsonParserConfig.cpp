@@ -104,8 +104,9 @@ void loadCashBack(const JsonValue& config) {
 }  // namespace
 
 void JsonParser::parseNetworkConfigData(const std::string& text) {
-    JsonDocument config;
-    if (!parseJson(text, config)) return;
+    Reply reply(text);
+    if (!reply) return;
+    const JsonValue& config = reply.forManagers();
     if (isDebugMode) FileUtils::instance().writeFile("networkLog/online_cfg.txt", text);
     for (const auto parse : kTables) parse(config);
     loadManagers(config);

@@ -133,6 +133,11 @@ TEST_F(OnlineConfigTest, EquipmentKeepsItsLooksAndWhatIsNeverSent) {
     EXPECT_THAT(set.addParams, ElementsAre(10, 5));
 }
 
+TEST_F(OnlineConfigTest, EquipmentFindsTheItemThatCameWithIt) {
+    apply(R"({"itemList":[{"ItemID":"axe","Rarity":3}],"equipInfo":[{"Id":"axe"}]})");
+    EXPECT_EQ(config.getEquipDataInfoById("axe")->itemData->Rarity, 3);
+}
+
 TEST_F(OnlineConfigTest, ASkillObjectChangesInEverySkillThatHasIt) {
     SkillObjInfo blade;
     blade.name = "blade";
