@@ -34,6 +34,8 @@ class LoadingCoverSceneUpdateTest : public ServerTest {
 protected:
     void SetUp() override {
         ServerTest::SetUp();
+        // A new device would go on to the prologue by itself.
+        WebServers::getInstance()->saveACCache("player", "digest", true);
         ThirdPlugin::setInstance(std::make_unique<Channel>(updates));
         LoadingCoverScene::jumpToThisScene();
         cover = LoadingCoverScene::getCurrent();
@@ -67,7 +69,6 @@ protected:
 
 // Without an answer, too, the player gets to the login.
 TEST_F(LoadingCoverSceneUpdateTest, OnlyAnUpdateKeepsThePlayerFromTheLogin) {
-    WebServers::getInstance()->saveACCache("player", "digest", true);
     cover->_gotoSplashLoginStage();
     for (const auto& [isAnswered, hasUpdate] : {std::pair{true, true}, {true, false}, {false, false}}) {
         updates.isAnswered = isAnswered;
