@@ -47,6 +47,8 @@ void LoadingCoverScene::showSelectUI() {
     m_autoLoginNode->setVisible(false);
     if (m_ysdkNode) m_ysdkNode->setVisible(false);
     m_serverSelectNode->setVisible(true);
+    // Not above the notices any more, where the list of servers had put some of it.
+    m_serverSelectNode->setAllGlobalZOrder(m_serverSelectNode->getGlobalZOrder());
 
     bindChildren(m_serverSelectNode, {
                                          bind("BtnLabel1", m_serverNumberLabel),

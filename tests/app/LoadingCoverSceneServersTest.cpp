@@ -88,6 +88,17 @@ TEST_F(LoadingCoverSceneServersTest, AHastySecondTapOpensNoSecondList) {
     EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
 }
 
+TEST_F(LoadingCoverSceneServersTest, NoticesLieAboveTheChoiceAlsoAfterTheListWasOpen) {
+    addServer(1);
+    cover->showSelectUI();
+    run(1);
+    ASSERT_TRUE(openList());
+    ModuleUI::popWindow(false, false, true);
+    cover->showSelectUI();
+    for (const char* name : {"selBtn", "BtnLabel1", "BtnLabel2"})
+        EXPECT_LT(part(std::string("ServerSelectNode/") + name)->getGlobalZOrder(), 1000) << name;
+}
+
 TEST_F(LoadingCoverSceneServersTest, ThePlayersOwnServersStandFirst) {
     for (const int id : {1, 2, 3}) addServer(id);
     login().lastId = 2;
