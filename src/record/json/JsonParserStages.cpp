@@ -166,10 +166,12 @@ void JsonParser::parseStageSuccess(const std::string& body) {
 
 void JsonParser::parseTime(const std::string& body, std::int64_t& time) {
     const Reply reply(body);
-    const JsonValue* seconds = reply ? JsonReader::find(reply.json(), "time") : nullptr;
-    constexpr double kLatest = 1e15;
-    if (seconds && seconds->IsNumber() && std::abs(seconds->GetDouble()) < kLatest)
-        time = static_cast<std::int64_t>(seconds->GetDouble());
+    const JsonValue* member = reply ? JsonReader::find(reply.json(), "time") : nullptr;
+    if (!member) return;
+    constexpr std::uint64_t kLatest = 1'000'000'000'000'000;
+    std::uint64_t seconds = 0;
+    JsonReader::autoConvert(*member, seconds);
+    if (seconds > 0 && seconds < kLatest) time = static_cast<std::int64_t>(seconds);
 }
 
 void JsonParser::parseNewGoldAndCopperData(const std::string& body) {

@@ -63,6 +63,19 @@ TEST_F(RewardRepliesTest, aRunningEnergyCountdownGoesOn) {
     EXPECT_EQ(record.m_saveEnergy, 5);
 }
 
+TEST_F(RewardRepliesTest, theServersTimeIsANumberOrAText) {
+    for (const char* reply :
+         {R"({"time":1700000001})", R"({"time":1700000001.5})", R"({"time":"1700000001"})"}) {
+        std::int64_t time = 5;
+        JsonParser::parseTime(reply, time);
+        EXPECT_EQ(time, 1700000001) << reply;
+    }
+    std::int64_t time = 5;
+    for (const char* reply : {"{", "{}", R"({"time":"soon"})", R"({"time":-1})", R"({"time":1e300})"})
+        JsonParser::parseTime(reply, time);
+    EXPECT_EQ(time, 5);
+}
+
 TEST_F(RewardRepliesTest, noticesRideOnAnyReply) {
     record.setServerUserChargeCount(7);
     record.setIsForbidChat(true);
