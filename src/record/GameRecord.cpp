@@ -61,6 +61,7 @@ void GameRecord::clearAll() {
     deleteInstance();
     s_isFirst = true;
     s_curServerId = -1;
+    s_curItemId.clear();
 }
 
 void GameRecord::loadFromeRecord(IStreamIO& stream, int, int) {

@@ -68,8 +68,10 @@ void enterChat(const ReplyObject& record, const std::string& account) {
 void applySoundSettings(const OnlineLocalStorage& settings) {
     const bool hasMusic = settings.GetInt("music_on", 1) != 0;
     const bool hasEffects = settings.GetInt("sound_on", 1) != 0;
-    if (!hasMusic) AudioManager::getInstance()->Setting_enableMusic(false);
-    if (!hasEffects) AudioManager::getInstance()->Setting_enableEffect(false);
+    // The player before may have had other settings.
+    AudioManager* audio = AudioManager::getInstance();
+    if (audio->isBgEnable() != hasMusic) audio->Setting_enableMusic(hasMusic);
+    if (audio->isEfEnable() != hasEffects) audio->Setting_enableEffect(hasEffects);
     if (!hasMusic || !hasEffects) {
         OverlapHint::getInstance()->showBubbleText(localized("id_sound_off_switch_on_setting"));
     }

@@ -1,4 +1,5 @@
 #include "app/platform/ThirdPlugin.h"
+#include "core/AudioManager.h"
 #include "record/AccountObservable.h"
 #include "record/OnlineLocalStorage.h"
 #include "record/RecordHelper.h"
@@ -183,9 +184,10 @@ TEST_F(ServerRecordTest, onlyTheFirstRecordOfALoginBeginsASession) {
     EXPECT_EQ(stages.getCurSectionDif(), SectionDifficulty::Normal);
 
     JsonParser::resetLoginState();
+    AudioManager::getInstance()->Setting_enableMusic(false);
     JsonParser::coverRecord("{}");
     EXPECT_EQ(settings.GetInt("new", 0), 0);
-    GameRecord::s_curItemId.clear();
+    EXPECT_TRUE(AudioManager::getInstance()->isBgEnable());
 }
 
 TEST_F(ServerRecordTest, anotherPlayerStartsWithoutTheFormerOnesThings) {
