@@ -130,7 +130,10 @@ function(add_test_program name)
             link_game(${name}-tests)
         endif()
     endif()
-    gtest_discover_tests(${name}-tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 120)
+    # The leak check now and then crashes on the graphics driver's threads as a test ends. Started by hand, the
+    # programs do it.
+    gtest_discover_tests(${name}-tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
+        PROPERTIES TIMEOUT 120 ENVIRONMENT ASAN_OPTIONS=detect_leaks=0)
 endfunction()
 
 # A Java virtual machine with small classes in place of the app's own. As on a phone they load the game as a

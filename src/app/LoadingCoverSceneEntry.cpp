@@ -71,8 +71,6 @@ void prepareFirstStageTasks() {
 void LoadingCoverScene::_enterGame() {
     if (s_isEntering) return WebServerWaitUI::getUI()->hideForUI();
     s_isEntering = true;
-    // The server's record is added to the one that is here, which may be another player's.
-    if (GameIniter::getInstance()->isRelogin()) GameRecord::clearAll();
     GameRecord::s_curServerId = m_selectedServerId;
     GameRecord::getInstance()->load();
     WebServers::getInstance()->enterGame(m_selectedServerId, [cover = RefPtr(this)](bool isOk) {

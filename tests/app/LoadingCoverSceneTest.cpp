@@ -147,16 +147,6 @@ TEST_F(LoadingCoverSceneTest, ALoginsWaitEndsByItselfAndWithItsScene) {
     EXPECT_EQ(waits(), 0);
 }
 
-TEST_F(LoadingCoverSceneTest, TheNextPlayerHasNothingOfTheFormer) {
-    GameRecord::getInstance()->m_characterDataMap[7].m_saveInstanceId = 7;
-    GameIniter::getInstance()->jumpToLoginSceneImp();
-    step();
-    cover = LoadingCoverScene::getCurrent();
-    WebServerWaitUI::getUI()->showForUI();
-    cover->_enterGame();
-    EXPECT_TRUE(GameRecord::getInstance()->m_characterDataMap.empty());
-}
-
 TEST_F(LoadingCoverSceneTest, AServerThatCannotBeEnteredLeavesNoWait) {
     login();
     cover->setState(CoverState::Idle);

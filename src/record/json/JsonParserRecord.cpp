@@ -7,6 +7,7 @@
 #include "config/LocaleManager.h"
 #include "core/AudioManager.h"
 #include "features/activities/ActivityRecord.h"
+#include "features/activities/StatisticsData.h"
 #include "features/policy/PolicyMgr.h"
 #include "features/social/ChatMgr.h"
 #include "record/GameRecord.h"
@@ -40,6 +41,8 @@ std::string currentPlayer() {
 // A server's record removes nothing, so what someone else had must go before it comes.
 void forgetFormerPlayer() {
     RecordHelper::deleteInstance();
+    StatisticsData::deleteInstance();
+    GameRecord::s_curItemId.clear();
     GameRecord& record = *GameRecord::getInstance();
     // The publisher has told this of the new player already.
     const bool hasTimeLimit = record.getIsOpenAntiAddiction();
