@@ -19,6 +19,11 @@ CallTarget CallTarget::staged(Node& node) {
     return target;
 }
 
+// A node that ends takes its calls along, also those that were not scheduled through it.
+void Scheduler::noteTarget(const CallTarget& target) {
+    if (auto* node = dynamic_cast<Node*>(target.ref())) node->m_hasScheduled = true;
+}
+
 void Scheduler::runOnMainThread(Task task) {
     const std::lock_guard guard(m_taskLock);
     m_tasks.push_back(std::move(task));
@@ -44,6 +49,7 @@ void Scheduler::beginTurn() {
 }
 
 void Scheduler::scheduleUpdate(Tick update, const CallTarget& target, int priority, bool paused) {
+    noteTarget(target);
     bool known = false;
     m_updates.forEachOf(target, [&](Update&) { known = true; });
     if (!known) m_updates.add({{std::move(update), target, paused}, priority});
@@ -77,6 +83,7 @@ void Scheduler::schedule(Tick tick, const CallTarget& target, float interval, in
         });
         return;
     }
+    noteTarget(target);
     if (Timer* pending = findTimer(key, target)) {
         const Tick replaced = std::exchange(pending->tick, std::move(tick));
         return;

@@ -69,6 +69,7 @@ private:
         int callsLeft = kForever;
         double wait = 0;
     };
+    static void noteTarget(const CallTarget& target);
     void beginTurn();
     void runTimer(Timer& timer, float dt);
     Timer* findTimer(const std::string& key, const CallTarget& target);

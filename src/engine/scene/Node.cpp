@@ -368,7 +368,6 @@ void Node::stopAllActions() {
 void Node::update(float) {}
 
 void Node::scheduleUpdate(int priority) {
-    m_hasScheduled = true;
     scheduler().scheduleUpdate([this](float dt) { update(dt); }, CallTarget::staged(*this), priority,
                                !isActive());
 }
@@ -382,7 +381,6 @@ void Node::schedule(Tick tick, float interval, const std::string& key) {
 }
 
 void Node::schedule(Tick tick, float interval, int repeat, float delay, const std::string& key) {
-    m_hasScheduled = true;
     scheduler().schedule(std::move(tick), CallTarget::staged(*this), interval, repeat, delay, !isActive(),
                          key);
 }

@@ -213,6 +213,7 @@ private:
     friend class ActionRunner;
     friend class EventDispatcher;
     friend class Renderer;
+    friend class Scheduler;
 
     void attach(Node& child, int localZOrder, bool isPart);
     void detach(Node& child, bool cleanup);

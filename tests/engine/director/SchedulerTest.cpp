@@ -118,3 +118,14 @@ TEST_F(SchedulerTest, ACallbackMayFreeItsTargetAndItself) {
     EXPECT_EQ(calls, (Names{"alive: 1"}));
     EXPECT_EQ(kept->getReferenceCount(), 1u);
 }
+
+TEST_F(SchedulerTest, ANodeThatEndsTakesItsTimersAlong) {
+    auto* target = new Node;
+    scheduler().schedule(note("timer"), target, 0, "key");
+    scheduler().scheduleUpdate(note("update"), target);
+    step();
+    EXPECT_EQ(calls, (Names{"update", "timer"}));
+    target->release();
+    step();
+    EXPECT_EQ(calls.size(), 2u);
+}
