@@ -3,7 +3,7 @@ find_package(Threads REQUIRED)
 find_package(GTest REQUIRED)
 find_package(benchmark REQUIRED)
 find_package(Java REQUIRED COMPONENTS Development)
-find_package(JNI REQUIRED)
+find_package(JNI REQUIRED COMPONENTS JVM)
 
 pkg_check_modules(LIBRARIES REQUIRED IMPORTED_TARGET
     sdl2 egl glesv2 freetype2 libpng libjpeg openal sndfile libcurl zlib libcrypto lua5.2)
