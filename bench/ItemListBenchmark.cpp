@@ -82,6 +82,7 @@ void fillListOf500ItemBoxes(benchmark::State& state) {
     double slowest = 0;
     for (auto _ : state) {
         ListView* list = addList();
+        Director::instance().runFrame(0);  // the list before it goes
         const RefPtr<ListHelper> filler = ListHelper::create(
             &cells, makeBox, [list](Node* box, int position) { placeBox(*list, box, position); });
         ListHelperManager::getInstance()->addHelper(filler);

@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <filesystem>
+#include <thread>
 
 #include "core/game.h"
 
@@ -16,7 +17,7 @@ using namespace Orvanta;
 
 namespace {
 
-// Runs the game without its waiting times, and notes the longest frame.
+// Runs the game at its own pace, and notes how long it worked and its longest frame.
 class Run {
 public:
     template <class Condition>
@@ -25,13 +26,17 @@ public:
         while (!isReached()) {
             const auto start = std::chrono::steady_clock::now();
             engine::Director::instance().runFrame(kFrame);
-            const std::chrono::duration<double, std::milli> taken = std::chrono::steady_clock::now() - start;
+            const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - start;
+            m_work += taken.count();
             m_longest = std::max(m_longest, taken.count());
+            std::this_thread::sleep_until(start + std::chrono::duration<double>(kFrame));
         }
     }
-    double longestMilliseconds() const { return m_longest; }
+    double workSeconds() const { return m_work; }
+    double longestMilliseconds() const { return m_longest * 1000; }
 
 private:
+    double m_work = 0;
     double m_longest = 0;
 };
 
@@ -47,16 +52,19 @@ void launchToLogin(benchmark::State& state) {
     GameApplication game;
     Run run;
     for (auto _ : state) {
+        const auto start = std::chrono::steady_clock::now();
         game.onLaunch();
+        const std::chrono::duration<double> launch = std::chrono::steady_clock::now() - start;
         run.until([] {
             const LoadingCoverScene* cover = LoadingCoverScene::getCurrent();
             return cover && cover->getState() == CoverState::Login;
         });
+        state.SetIterationTime(launch.count() + run.workSeconds());
     }
     state.counters["longest frame, ms"] = run.longestMilliseconds();
     director.reset();
     director.setView(nullptr);
 }
-BENCHMARK(launchToLogin)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(launchToLogin)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -15,7 +15,9 @@
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "engine/io/FileUtils.h"
+#include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
+#include "engine/render/TextureCache.h"
 #include "engine/scene/Scene.h"
 #include "features/social/LeaderBoardDataManager.h"
 #include "features/social/OnlineLeaderBoardImp.h"
@@ -40,6 +42,14 @@ void readMarkerFiles() {
     isMailBehaviorMode = saysYes("mailBehaviorMode.txt");
     g_titleIndex = std::atoi(FileUtils::instance().readFile("xw_mode.txt").c_str());
     isUseDorvelTitle = g_titleIndex == 0;
+}
+
+// Read while the splash shows: together they take longer than a frame.
+void preloadTitlePictures() {
+    LayoutFilesInfo files;
+    layout_loader::scan("CoverUI/LoadingCoverLayer.csb", files);
+    for (const std::string& picture : files.pictures)
+        TextureCache::instance().addImageAsync(picture, [](Texture*) {});
 }
 
 void prepareLiveMatches() {
@@ -100,6 +110,7 @@ void StartupScene::gotoNextScene() {
 
 void StartupScene::initGame() {
     if (std::exchange(m_isInitStarted, true)) return;
+    preloadTitlePictures();
     readMarkerFiles();
     registReaders();
     if (!isOfflineVer())

@@ -63,6 +63,7 @@ private:
         const int position = m_index++;
         const RefPtr<Node> cell = m_createFunc((*m_data)[position], position);
         if (cell && m_addFunc) m_addFunc(cell, position);
+        if (isEnd()) clear();  // the owner may drop its vector from now on
     }
 
     V* m_data = nullptr;

@@ -77,6 +77,16 @@ TEST_F(ListHelperTest, OneEndedFillerLeavesInAFrame) {
     EXPECT_EQ(m_built.size(), 1u);
 }
 
+TEST_F(ListHelperTest, AnEndedFillerNoLongerNeedsItsOwnersData) {
+    auto data = std::make_unique<std::vector<int>>(1);
+    const RefPtr<Filler> filler = fill(*data);
+    pass(1);
+    data.reset();
+    pass(1);
+    EXPECT_TRUE(filler->isEnd());
+    EXPECT_EQ(m_built.size(), 1u);
+}
+
 TEST_F(ListHelperTest, AClearedFillerForgetsItsOwnersData) {
     auto data = std::make_unique<std::vector<int>>(5);
     RefPtr<Filler> filler = Filler::create(
