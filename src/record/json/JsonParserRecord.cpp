@@ -6,13 +6,10 @@
 #include "battle/ui/OverlapHint.h"
 #include "config/LocaleManager.h"
 #include "core/AudioManager.h"
-#include "features/activities/ActivityRecord.h"
-#include "features/activities/StatisticsData.h"
 #include "features/policy/PolicyMgr.h"
 #include "features/social/ChatMgr.h"
 #include "record/GameRecord.h"
 #include "record/OnlineLocalStorage.h"
-#include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
 #include "record/json/JsonParser.h"
 #include "record/json/ServerRecordSteps.h"
@@ -40,16 +37,12 @@ std::string currentPlayer() {
 
 // A server's record removes nothing, so what someone else had must go before it comes.
 void forgetFormerPlayer() {
-    RecordHelper::deleteInstance();
-    StatisticsData::deleteInstance();
-    GameRecord::s_curItemId.clear();
-    GameRecord& record = *GameRecord::getInstance();
-    // The publisher has told this of the new player already.
-    const bool hasTimeLimit = record.getIsOpenAntiAddiction();
-    record = GameRecord();
-    record.setIsOpenAntiAddiction(hasTimeLimit);
-    ActivityRecord::getInstance()->m_activityContainer.clear();
-    *StageRecordManager::getInstance() = StageRecordManager();
+    // The login has told these of the new player already.
+    const bool hasTimeLimit = GameRecord::getInstance()->getIsOpenAntiAddiction();
+    const int server = GameRecord::s_curServerId;
+    GameRecord::clearAll();
+    GameRecord::s_curServerId = server;
+    GameRecord::getInstance()->setIsOpenAntiAddiction(hasTimeLimit);
     StageRecordManager::getInstance()->unlockFirstStages();
 }
 

@@ -196,25 +196,25 @@ TEST_F(ServerRecordTest, anotherPlayerStartsWithoutTheFormerOnesThings) {
         WebServers::getInstance()->setAccountName(account);
         JsonParser::coverRecord(reply);
     };
-    StageRecordManager& stages = *StageRecordManager::getInstance();
     login("ann", R"({"firstRoleId":1,"characterEntMap":{"1":{"id":1}},"itemMap":{"potion":3},)"
                  R"("recordInfos":{"stage7":{"stageName":"stage7"}},"activityMap":{"feast":{}}})");
     RecordHelper::getInstance()->changeGold(50);
-    record.setIsOpenAntiAddiction(false);
+    GameRecord::getInstance()->setIsOpenAntiAddiction(false);
     login("ann", "{}");
-    EXPECT_TRUE(record.m_characterDataMap.contains(1));
-    EXPECT_TRUE(stages.checkStageIsUnlock("stage7"));
+    EXPECT_TRUE(GameRecord::getInstance()->m_characterDataMap.contains(1));
+    EXPECT_TRUE(StageRecordManager::getInstance()->checkStageIsUnlock("stage7"));
 
     login("bob", R"({"firstRoleId":2,"characterEntMap":{"2":{"id":2}}})");
     RecordHelper::getInstance()->syncWithGameRecord();
-    EXPECT_EQ(record.m_characterDataMap.size(), 1u);
-    EXPECT_EQ(record.getCurRoleId(StageType::Normal, 0), 2);
-    EXPECT_EQ(record.getItemInfoItemCount("potion"), 0);
-    EXPECT_EQ(record.m_saveGold, 0);
-    EXPECT_FALSE(record.getIsOpenAntiAddiction());
+    const GameRecord& second = *GameRecord::getInstance();
+    EXPECT_EQ(second.m_characterDataMap.size(), 1u);
+    EXPECT_EQ(second.getCurRoleId(StageType::Normal, 0), 2);
+    EXPECT_EQ(second.getItemInfoItemCount("potion"), 0);
+    EXPECT_EQ(second.m_saveGold, 0);
+    EXPECT_FALSE(second.getIsOpenAntiAddiction());
     EXPECT_TRUE(ActivityRecord::getInstance()->m_activityContainer.empty());
-    EXPECT_FALSE(stages.checkStageIsUnlock("stage7"));
-    EXPECT_TRUE(stages.checkStageIsUnlock("stage1"));
+    EXPECT_FALSE(StageRecordManager::getInstance()->checkStageIsUnlock("stage7"));
+    EXPECT_TRUE(StageRecordManager::getInstance()->checkStageIsUnlock("stage1"));
     login("", "{}");
 }
 
