@@ -1,4 +1,4 @@
-#include "core/KeywordStringVerifier.h"
+#include "core/text/KeywordStringVerifier.h"
 
 #include <benchmark/benchmark.h>
 

@@ -3,10 +3,10 @@
 #include "core/game.h"
 
 #include "FullGame.h"
-#include "app/ModeFlags.h"
+#include "app/start/ModeFlags.h"
 #include "config/ConfigDataManager.h"
 #include "config/SkillInfoReader.h"
-#include "core/ResourceFiles.h"
+#include "core/files/ResourceFiles.h"
 #include "record/json/JsonParser.h"
 #include "record/json/JsonReader.h"
 

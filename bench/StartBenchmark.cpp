@@ -6,8 +6,8 @@
 
 #include "core/game.h"
 
-#include "app/GameApplication.h"
-#include "app/LoadingCoverScene.h"
+#include "app/start/GameApplication.h"
+#include "app/title/LoadingCoverScene.h"
 #include "engine/director/Director.h"
 #include "engine/io/FileUtils.h"
 #include "engine/platform/View.h"

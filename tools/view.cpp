@@ -10,8 +10,8 @@
 #include "core/game.h"
 
 #include "config/LocaleManager.h"
-#include "core/ButtonWithLabel.h"
-#include "core/registReaders.h"
+#include "core/layout/registReaders.h"
+#include "core/widgets/ButtonWithLabel.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/ArmatureDataManager.h"
 #include "engine/base/Unicode.h"

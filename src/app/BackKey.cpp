@@ -1,13 +1,13 @@
 #include "app/BackKey.h"
 
-#include "app/platform/AndroidHelpers.h"
-#include "app/platform/ThirdPlugin.h"
+#include "app/platform/channels/ThirdPlugin.h"
+#include "app/platform/java/AndroidHelpers.h"
 #include "battle/world/DramaManager.h"
 #include "config/LocaleManager.h"
-#include "core/AlertViewUI.h"
+#include "core/windows/AlertViewUI.h"
 #include "record/GameRecord.h"
-#include "server/WebServerWaitUI.h"
 #include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 namespace {

@@ -1,4 +1,4 @@
-#include "app/GameApplication.h"
+#include "app/start/GameApplication.h"
 #include "testing/phone/PublisherSdk.h"
 
 int main(int argc, char** argv) {

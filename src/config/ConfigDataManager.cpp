@@ -2,7 +2,7 @@
 
 #include <rapidjson/document.h>
 
-#include "app/platform/ShareMgr.h"
+#include "app/platform/services/ShareMgr.h"
 #include "battle/world/WeatherConfigManager.h"
 #include "config/SkillInfoReader.h"
 #include "config/StageInfoConfigManager.h"

@@ -5,19 +5,19 @@
 #include <functional>
 #include <string>
 
-#include "config/AIDataTable.h"
-#include "config/AppearanceTables.h"
-#include "config/EffectTables.h"
-#include "config/EntityTables.h"
-#include "config/EquipTables.h"
-#include "config/FeatureTables.h"
-#include "config/ItemTables.h"
-#include "config/ParameterTables.h"
-#include "config/PolicyTables.h"
-#include "config/RewardTables.h"
-#include "config/ShopTables.h"
-#include "config/TextTables.h"
-#include "core/Singleton.h"
+#include "config/tables/AIDataTable.h"
+#include "config/tables/AppearanceTables.h"
+#include "config/tables/EffectTables.h"
+#include "config/tables/EntityTables.h"
+#include "config/tables/EquipTables.h"
+#include "config/tables/FeatureTables.h"
+#include "config/tables/ItemTables.h"
+#include "config/tables/ParameterTables.h"
+#include "config/tables/PolicyTables.h"
+#include "config/tables/RewardTables.h"
+#include "config/tables/ShopTables.h"
+#include "config/tables/TextTables.h"
+#include "core/base/Singleton.h"
 
 namespace Orvanta {
 

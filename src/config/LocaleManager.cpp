@@ -4,7 +4,7 @@
 
 #include <sstream>
 
-#include "core/ResourceFiles.h"
+#include "core/files/ResourceFiles.h"
 #include "engine/io/FileUtils.h"
 
 namespace Orvanta {

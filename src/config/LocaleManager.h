@@ -3,8 +3,8 @@
 #include <map>
 #include <string>
 
-#include "core/CheckedFormat.h"
-#include "core/Singleton.h"
+#include "core/base/Singleton.h"
+#include "core/text/CheckedFormat.h"
 
 namespace Orvanta {
 

@@ -4,10 +4,10 @@
 
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
-#include "config/TableFiles.h"
-#include "core/CommonAlerts.h"
-#include "core/TextHelpers.h"
-#include "features/bag/ExtraItemMgr.h"
+#include "config/reading/TableFiles.h"
+#include "core/text/TextHelpers.h"
+#include "core/windows/CommonAlerts.h"
+#include "features/items/ExtraItemMgr.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

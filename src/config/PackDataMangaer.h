@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "config/ItemRecords.h"
-#include "core/Singleton.h"
+#include "config/records/ItemRecords.h"
+#include "core/base/Singleton.h"
 
 namespace Orvanta {
 

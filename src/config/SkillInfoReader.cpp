@@ -2,10 +2,10 @@
 
 #include <tinyxml.h>
 
-#include "config/OnlineRecords.h"
-#include "config/TableFiles.h"
-#include "core/AttributeValues.h"
-#include "core/ResourceFiles.h"
+#include "config/reading/OnlineRecords.h"
+#include "config/reading/TableFiles.h"
+#include "core/files/AttributeValues.h"
+#include "core/files/ResourceFiles.h"
 
 namespace Orvanta {
 namespace {

@@ -3,8 +3,8 @@
 #include <map>
 #include <string>
 
-#include "config/SkillRecords.h"
-#include "core/Singleton.h"
+#include "config/records/SkillRecords.h"
+#include "core/base/Singleton.h"
 
 class TiXmlElement;
 

@@ -3,9 +3,9 @@
 #include <tinyxml.h>
 
 #include "battle/world/WorldIO.h"
-#include "config/OnlineRecords.h"
-#include "config/TableFiles.h"
-#include "core/ResourceFiles.h"
+#include "config/reading/OnlineRecords.h"
+#include "config/reading/TableFiles.h"
+#include "core/files/ResourceFiles.h"
 #include "record/StageRecordManager.h"
 #include "stages/StageGlobalInfoManager.h"
 

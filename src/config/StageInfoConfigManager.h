@@ -3,8 +3,8 @@
 #include <string>
 #include <unordered_map>
 
-#include "config/StageConfigRecords.h"
-#include "core/Singleton.h"
+#include "config/records/StageConfigRecords.h"
+#include "core/base/Singleton.h"
 
 namespace Orvanta {
 

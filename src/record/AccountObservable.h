@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Observable.h"
-#include "core/Singleton.h"
+#include "core/base/Observable.h"
+#include "core/base/Singleton.h"
 #include "record/IAccountObserver.h"
 
 namespace Orvanta {

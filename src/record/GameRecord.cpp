@@ -2,14 +2,14 @@
 
 #include <ctime>
 
-#include "app/ModeFlags.h"
-#include "core/GlobalObservableCenter.h"
+#include "app/start/ModeFlags.h"
+#include "core/player/GlobalObservableCenter.h"
 #include "features/activities/ActivityRecord.h"
 #include "features/activities/StatisticsData.h"
-#include "record/OnlineLocalStorage.h"
 #include "record/RecordHelper.h"
-#include "record/RecordStream.h"
 #include "record/StageRecordManager.h"
+#include "record/storage/OnlineLocalStorage.h"
+#include "record/types/RecordStream.h"
 #include "town/TopFrameNode.h"
 
 namespace Orvanta {

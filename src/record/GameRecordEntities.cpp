@@ -1,9 +1,9 @@
 #include <algorithm>
 
 #include "config/ConfigDataManager.h"
-#include "core/ClampedNumbers.h"
-#include "core/FindRecord.h"
-#include "core/GlobalObservableCenter.h"
+#include "core/base/ClampedNumbers.h"
+#include "core/base/FindRecord.h"
+#include "core/player/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -1,11 +1,11 @@
 #include <algorithm>
 #include <ctime>
 
-#include "app/ModeFlags.h"
-#include "core/ClampedNumbers.h"
-#include "core/FindRecord.h"
-#include "core/GuideStatus.h"
-#include "core/NetWorkTime.h"
+#include "app/start/ModeFlags.h"
+#include "core/base/ClampedNumbers.h"
+#include "core/base/FindRecord.h"
+#include "core/player/GuideStatus.h"
+#include "core/player/NetWorkTime.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 

@@ -1,14 +1,14 @@
 #include <algorithm>
 
-#include "app/platform/PublisherRoleData.h"
-#include "app/platform/umengadapter.h"
+#include "app/platform/analytics/umengadapter.h"
+#include "app/platform/channels/PublisherRoleData.h"
 #include "config/ConfigDataManager.h"
-#include "core/ClampedNumbers.h"
-#include "core/FindRecord.h"
+#include "core/base/ClampedNumbers.h"
+#include "core/base/FindRecord.h"
 #include "features/activities/MissionManager.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
-#include "server/CacheWebserversData.h"
+#include "server/pending/CacheWebserversData.h"
 
 namespace Orvanta {
 

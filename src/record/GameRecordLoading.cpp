@@ -1,15 +1,15 @@
 #include <rapidjson/document.h>
 
 #include "config/ConfigDataManager.h"
-#include "core/ResourceFiles.h"
+#include "core/files/ResourceFiles.h"
 #include "engine/io/FileUtils.h"
 #include "features/activities/ActivityRecord.h"
 #include "features/activities/DayMissionManager.h"
-#include "record/CloudStorage.h"
 #include "record/GameRecord.h"
-#include "record/OnlineLocalStorage.h"
 #include "record/RecordHelper.h"
-#include "record/SaveDocument.h"
+#include "record/storage/CloudStorage.h"
+#include "record/storage/OnlineLocalStorage.h"
+#include "record/storage/SaveDocument.h"
 #include "server/WebServers.h"
 
 namespace Orvanta {

@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "config/ConfigDataManager.h"
-#include "core/FindRecord.h"
+#include "core/base/FindRecord.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

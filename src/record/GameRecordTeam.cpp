@@ -1,12 +1,12 @@
 #include <algorithm>
 
 #include "config/ConfigDataManager.h"
-#include "core/ClampedNumbers.h"
-#include "core/FindRecord.h"
-#include "core/ResourceFiles.h"
+#include "core/base/ClampedNumbers.h"
+#include "core/base/FindRecord.h"
+#include "core/files/ResourceFiles.h"
 #include "features/activities/MissionManager.h"
 #include "record/GameRecord.h"
-#include "record/OnlineLocalStorage.h"
+#include "record/storage/OnlineLocalStorage.h"
 #include "town/NoticeManager.h"
 
 namespace Orvanta {

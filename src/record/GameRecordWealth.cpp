@@ -1,13 +1,13 @@
 #include <algorithm>
 
 #include "config/ConfigDataManager.h"
-#include "core/AppointConfigId.h"
-#include "core/ClampedNumbers.h"
-#include "core/FindRecord.h"
-#include "core/GlobalObservableCenter.h"
-#include "core/NetWorkTime.h"
+#include "core/base/ClampedNumbers.h"
+#include "core/base/FindRecord.h"
+#include "core/player/AppointConfigId.h"
+#include "core/player/GlobalObservableCenter.h"
+#include "core/player/NetWorkTime.h"
 #include "features/activities/ActivityMgr.h"
-#include "features/bag/ExtraItemMgr.h"
+#include "features/items/ExtraItemMgr.h"
 #include "record/GameRecord.h"
 #include "town/NoticeManager.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Observer.h"
+#include "core/base/Observer.h"
 
 namespace Orvanta {
 

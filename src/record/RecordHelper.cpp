@@ -5,13 +5,13 @@
 
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
-#include "core/ClampedNumbers.h"
-#include "core/CommonAlerts.h"
-#include "core/FindRecord.h"
+#include "core/base/ClampedNumbers.h"
+#include "core/base/FindRecord.h"
+#include "core/windows/CommonAlerts.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "features/activities/MissionManager.h"
-#include "features/bag/ExtraItemMgr.h"
+#include "features/items/ExtraItemMgr.h"
 #include "record/GameRecord.h"
 #include "record/JobAchievement.h"
 

@@ -6,14 +6,14 @@
 #include <vector>
 
 #include "config/GameTypes.h"
-#include "core/Singleton.h"
+#include "core/base/Singleton.h"
 #include "features/policy/PolicyChartData.h"
-#include "record/AidEntData.h"
-#include "record/CharacterData.h"
-#include "record/EquipData.h"
-#include "record/ForgeEntData.h"
-#include "record/PolicyEntData.h"
-#include "record/StageRecordInfo.h"
+#include "record/types/AidEntData.h"
+#include "record/types/CharacterData.h"
+#include "record/types/EquipData.h"
+#include "record/types/ForgeEntData.h"
+#include "record/types/PolicyEntData.h"
+#include "record/types/StageRecordInfo.h"
 
 namespace Orvanta {
 

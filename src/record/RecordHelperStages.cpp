@@ -2,7 +2,7 @@
 #include <cstdlib>
 
 #include "config/StageInfoConfigManager.h"
-#include "core/FindRecord.h"
+#include "core/base/FindRecord.h"
 #include "features/characters/TalentManager.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"

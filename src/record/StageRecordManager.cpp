@@ -1,8 +1,8 @@
 #include "record/StageRecordManager.h"
 
-#include "app/ModeFlags.h"
+#include "app/start/ModeFlags.h"
 #include "config/StageInfoConfigManager.h"
-#include "core/FindRecord.h"
+#include "core/base/FindRecord.h"
 #include "modes/pvp/IStreamIO.h"
 #include "record/GameRecord.h"
 

@@ -6,10 +6,10 @@
 #include <unordered_map>
 #include <vector>
 
-#include "core/Singleton.h"
-#include "record/IDataIO.h"
-#include "record/Property.h"
-#include "record/StageRecordInfo.h"
+#include "core/base/Singleton.h"
+#include "record/types/IDataIO.h"
+#include "record/types/Property.h"
+#include "record/types/StageRecordInfo.h"
 
 namespace Orvanta {
 

@@ -2,7 +2,7 @@
 
 #include <zlib.h>
 
-#include "app/ServerSettings.h"
+#include "app/start/ServerSettings.h"
 #include "config/LocaleManager.h"
 #include "engine/io/FileUtils.h"
 #include "engine/net/HttpClient.h"

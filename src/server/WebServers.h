@@ -6,16 +6,16 @@
 #include <string>
 #include <vector>
 
-#include "app/platform/PayParams.h"
-#include "core/Singleton.h"
+#include "app/platform/payment/PayParams.h"
+#include "core/base/Singleton.h"
 #include "engine/base/Value.h"
-#include "record/Property.h"
 #include "record/json/Json.h"
-#include "server/CacheOperUploads.h"
-#include "server/DayMissionUploads.h"
+#include "record/types/Property.h"
 #include "server/LoginUIInfo.h"
-#include "server/ReturnCodes.h"
 #include "server/ServerInfo.h"
+#include "server/pending/CacheOperUploads.h"
+#include "server/pending/DayMissionUploads.h"
+#include "server/transport/ReturnCodes.h"
 #include "stages/StageType.h"
 
 namespace Orvanta {

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "battle/world/GuideHelper.h"
-#include "core/ModuleUI.h"
+#include "core/windows/ModuleUI.h"
 
 namespace Orvanta {
 

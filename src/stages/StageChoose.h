@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/world/GuideHelper.h"
-#include "core/StateEnableModuleUI.h"
+#include "core/windows/StateEnableModuleUI.h"
 
 namespace Orvanta {
 

@@ -3,9 +3,9 @@
 #include <string>
 #include <unordered_map>
 
-#include "core/SingletonExplicitCreate.h"
+#include "core/base/SingletonExplicitCreate.h"
 #include "features/characters/UnlockFromUI.h"
-#include "record/Property.h"
+#include "record/types/Property.h"
 #include "stages/StageType.h"
 
 namespace engine {

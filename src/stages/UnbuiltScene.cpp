@@ -1,8 +1,8 @@
 #include "stages/UnbuiltScene.h"
 
-#include "app/LoadingUI.h"
-#include "core/ModuleUI.h"
-#include "core/TTFLabelHelper.h"
+#include "app/loading/LoadingUI.h"
+#include "core/labels/TTFLabelHelper.h"
+#include "core/windows/ModuleUI.h"
 #include "engine/scene/Scene.h"
 
 namespace Orvanta {

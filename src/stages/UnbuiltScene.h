@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/StateEnableModuleUI.h"
+#include "core/windows/StateEnableModuleUI.h"
 
 namespace engine {
 class Scene;

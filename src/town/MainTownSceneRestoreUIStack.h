@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "core/Singleton.h"
+#include "core/base/Singleton.h"
 
 namespace Orvanta {
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "core/IGlobalObserver.h"
-#include "core/Singleton.h"
+#include "core/base/Singleton.h"
+#include "core/player/IGlobalObserver.h"
 #include "town/NoticeOnceData.h"
 
 namespace Orvanta {

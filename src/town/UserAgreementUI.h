@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "core/ModuleUI.h"
+#include "core/windows/ModuleUI.h"
 
 namespace Orvanta {
 

@@ -1,7 +1,7 @@
 #include "app/BackKey.h"
 
-#include "app/platform/TovixSDKApi.h"
-#include "server/CacheWebserversData.h"
+#include "app/platform/channels/TovixSDKApi.h"
+#include "server/pending/CacheWebserversData.h"
 #include "support/ServerTest.h"
 #include "testing/phone/PublisherSdk.h"
 

@@ -1,7 +1,7 @@
 #include "app/Navigation.h"
 
-#include "app/LoadingUI.h"
-#include "app/ModeFlags.h"
+#include "app/loading/LoadingUI.h"
+#include "app/start/ModeFlags.h"
 #include "config/LocaleManager.h"
 #include "config/StageInfoConfigManager.h"
 #include "record/GameRecord.h"

@@ -1,14 +1,14 @@
 #include <thread>
 
-#include "app/CoverTest.h"
-#include "app/GameIniter.h"
-#include "app/LoadingUI.h"
-#include "app/PreloadBackgroundThread.h"
-#include "app/ServerSettings.h"
-#include "app/platform/ThirdPlugin.h"
+#include "app/loading/LoadingUI.h"
+#include "app/platform/channels/ThirdPlugin.h"
+#include "app/start/GameIniter.h"
+#include "app/start/PreloadBackgroundThread.h"
+#include "app/start/ServerSettings.h"
+#include "app/title/CoverTest.h"
 #include "engine/io/FileUtils.h"
 #include "engine/platform/JavaBridge.h"
-#include "server/callCloudCode.h"
+#include "server/transport/callCloudCode.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
 

@@ -1,7 +1,7 @@
 #include "config/PackDataMangaer.h"
 
 #include "config/ConfigTest.h"
-#include "features/bag/ExtraItemMgr.h"
+#include "features/items/ExtraItemMgr.h"
 #include "record/GameRecord.h"
 
 using namespace Orvanta;

@@ -1,4 +1,4 @@
-#include "core/NetWorkTime.h"
+#include "core/player/NetWorkTime.h"
 #include "record/RecordTest.h"
 
 namespace Orvanta {

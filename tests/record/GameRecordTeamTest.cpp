@@ -1,5 +1,5 @@
-#include "record/OnlineLocalStorage.h"
 #include "record/RecordTest.h"
+#include "record/storage/OnlineLocalStorage.h"
 
 namespace Orvanta {
 namespace {

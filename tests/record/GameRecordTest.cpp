@@ -1,6 +1,6 @@
 #include "record/GameRecord.h"
 
-#include "app/ModeFlags.h"
+#include "app/start/ModeFlags.h"
 #include "modes/pvp/OctetsStream.h"
 #include "record/StageRecordManager.h"
 

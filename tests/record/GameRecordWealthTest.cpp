@@ -1,6 +1,6 @@
-#include "core/AppointConfigId.h"
-#include "core/NetWorkTime.h"
-#include "features/bag/ExtraItemMgr.h"
+#include "core/player/AppointConfigId.h"
+#include "core/player/NetWorkTime.h"
+#include "features/items/ExtraItemMgr.h"
 #include "record/RecordTest.h"
 
 namespace Orvanta {

@@ -1,4 +1,4 @@
-#include "features/bag/ExtraItemMgr.h"
+#include "features/items/ExtraItemMgr.h"
 #include "record/RecordTest.h"
 
 namespace Orvanta {

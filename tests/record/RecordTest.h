@@ -1,13 +1,13 @@
 #pragma once
 
-#include "app/ModeFlags.h"
+#include "app/start/ModeFlags.h"
 #include "config/ConfigDataManager.h"
 #include "config/StageInfoConfigManager.h"
-#include "core/GlobalObservableCenter.h"
+#include "core/player/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
-#include "server/CacheWebserversData.h"
+#include "server/pending/CacheWebserversData.h"
 #include "support/FilesTest.h"
 
 namespace Orvanta {

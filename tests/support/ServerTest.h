@@ -6,14 +6,14 @@
 #include <string>
 #include <vector>
 
-#include "app/platform/ThirdPlugin.h"
-#include "core/AlertViewUI.h"
-#include "core/ButtonWithLabel.h"
-#include "core/Cryptor.h"
+#include "app/platform/channels/ThirdPlugin.h"
+#include "core/files/Cryptor.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/windows/AlertViewUI.h"
 #include "engine/base/Clock.h"
 #include "engine/ui/Button.h"
-#include "server/ServerRequest.h"
 #include "server/WebServers.h"
+#include "server/transport/ServerRequest.h"
 #include "support/WindowTest.h"
 
 // Answers the game's requests by their function: "1000{...}" is a reply, an empty text breaks the connection.

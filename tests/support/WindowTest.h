@@ -1,10 +1,10 @@
 #pragma once
 
-#include "core/ModuleUI.h"
-#include "core/StateEnableModuleUI.h"
-#include "core/registReaders.h"
+#include "core/layout/registReaders.h"
+#include "core/windows/ModuleUI.h"
+#include "core/windows/StateEnableModuleUI.h"
 #include "engine/scene/Scene.h"
-#include "server/WebServerWaitUI.h"
+#include "server/transport/WebServerWaitUI.h"
 #include "support/EngineTest.h"
 
 // A scene above which windows open, and fingers that find what to tap.

@@ -1,6 +1,6 @@
 #include "PackageCheck.h"
-#include "config/TableReferences.h"
 #include "engine/base/Log.h"
+#include "testing/package/TableReferences.h"
 
 namespace {
 

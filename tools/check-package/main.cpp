@@ -6,7 +6,7 @@
 
 #include "PackageCheck.h"
 #include "config/ConfigDataManager.h"
-#include "core/registReaders.h"
+#include "core/layout/registReaders.h"
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/ReleasePool.h"

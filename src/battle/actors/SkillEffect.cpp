@@ -1,6 +1,6 @@
 #include "battle/actors/SkillEffect.h"
 
-#include "config/EffectTables.h"
+#include "config/tables/EffectTables.h"
 
 namespace Orvanta {
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "core/Singleton.h"
+#include "core/base/Singleton.h"
 
 namespace Orvanta {
 

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "battle/world/EnvParam.h"
-#include "config/DropInfo.h"
+#include "config/records/DropInfo.h"
 #include "engine/base/Geometry.h"
 #include "features/activities/Mission.h"
 

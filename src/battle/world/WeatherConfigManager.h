@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Singleton.h"
+#include "core/base/Singleton.h"
 
 namespace Orvanta {
 

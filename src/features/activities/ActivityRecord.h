@@ -3,7 +3,7 @@
 #include <string>
 #include <unordered_map>
 
-#include "core/Singleton.h"
+#include "core/base/Singleton.h"
 #include "features/activities/ActivityInfo.h"
 
 namespace Orvanta {

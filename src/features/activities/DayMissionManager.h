@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "core/Singleton.h"
+#include "core/base/Singleton.h"
 #include "features/activities/Mission.h"
 #include "record/json/Json.h"
 

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "battle/world/StageInfo.h"
-#include "core/Singleton.h"
+#include "core/base/Singleton.h"
 #include "features/activities/Mission.h"
 
 namespace Orvanta {

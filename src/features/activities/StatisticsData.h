@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Singleton.h"
-#include "record/IDataIO.h"
+#include "core/base/Singleton.h"
+#include "record/types/IDataIO.h"
 
 namespace Orvanta {
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "config/ConfigDataManager.h"
-#include "config/PolicyTables.h"
-#include "record/AidEntData.h"
-#include "record/PolicyEntData.h"
+#include "config/tables/PolicyTables.h"
+#include "record/types/AidEntData.h"
+#include "record/types/PolicyEntData.h"
 
 namespace Orvanta {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/world/GuideHelper.h"
-#include "core/ModuleUI.h"
+#include "core/windows/ModuleUI.h"
 
 namespace Orvanta {
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "core/Singleton.h"
+#include "core/base/Singleton.h"
 #include "features/characters/BaseAdds.h"
 #include "features/guild/GuildBuildingData.h"
 #include "features/guild/GuildData.h"

@@ -1,6 +1,6 @@
 #include "features/policy/PolicyChartData.h"
 
-#include "record/RecordStream.h"
+#include "record/types/RecordStream.h"
 
 namespace Orvanta {
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "record/IDataIO.h"
+#include "record/types/IDataIO.h"
 
 namespace Orvanta {
 

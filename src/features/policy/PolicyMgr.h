@@ -3,8 +3,8 @@
 #include <array>
 #include <map>
 
-#include "record/CharPropsData.h"
 #include "record/json/Json.h"
+#include "record/types/CharPropsData.h"
 
 namespace Orvanta {
 

@@ -1,9 +1,9 @@
 #include "features/shop/ChargeRewards.h"
 
 #include "config/LocaleManager.h"
-#include "core/ResourceFiles.h"
-#include "core/RewardNoticeUI.h"
-#include "core/TextHelpers.h"
+#include "core/files/ResourceFiles.h"
+#include "core/text/TextHelpers.h"
+#include "core/windows/RewardNoticeUI.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/ModuleUI.h"
+#include "core/windows/ModuleUI.h"
 
 namespace Orvanta {
 

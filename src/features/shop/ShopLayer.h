@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/ModuleUI.h"
-#include "core/Singleton.h"
+#include "core/base/Singleton.h"
+#include "core/windows/ModuleUI.h"
 
 namespace Orvanta {
 

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "core/Singleton.h"
+#include "core/base/Singleton.h"
 #include "features/social/ILeaderBoardImp.h"
 
 namespace Orvanta {

@@ -2,10 +2,10 @@
 
 #include <map>
 
-#include "core/Singleton.h"
+#include "core/base/Singleton.h"
 #include "modes/pve/PubBossStatusData.h"
-#include "record/Property.h"
 #include "record/json/Json.h"
+#include "record/types/Property.h"
 
 namespace Orvanta {
 

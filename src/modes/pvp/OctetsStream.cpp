@@ -5,7 +5,7 @@
 #include <fstream>
 #include <iterator>
 
-#include "core/ByteHelper.h"
+#include "core/files/ByteHelper.h"
 #include "modes/pvp/Protocol.h"
 
 namespace Orvanta {

@@ -5,9 +5,9 @@
 #include <string>
 #include <vector>
 
-#include "record/CharacterData.h"
-#include "record/EquipData.h"
-#include "record/PetData.h"
+#include "record/types/CharacterData.h"
+#include "record/types/EquipData.h"
+#include "record/types/PetData.h"
 
 namespace Orvanta {
 

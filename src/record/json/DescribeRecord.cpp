@@ -1,8 +1,8 @@
 #include "record/json/DescribeRecord.h"
 
-#include "app/platform/PlayerNames.h"
-#include "config/JsonValues.h"
-#include "core/TextHelpers.h"
+#include "app/platform/channels/PlayerNames.h"
+#include "config/reading/JsonValues.h"
+#include "core/text/TextHelpers.h"
 
 namespace Orvanta {
 

@@ -6,7 +6,7 @@
 #include <limits>
 
 #include "config/ConfigDataManager.h"
-#include "core/TextHelpers.h"
+#include "core/text/TextHelpers.h"
 
 namespace Orvanta {
 

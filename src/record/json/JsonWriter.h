@@ -8,9 +8,9 @@
 #include <vector>
 
 #include "engine/base/Value.h"
-#include "record/json/BoxedContainers.h"
 #include "record/json/Json.h"
 #include "record/json/RecordFields.h"
+#include "record/json/save/BoxedContainers.h"
 
 namespace Orvanta {
 

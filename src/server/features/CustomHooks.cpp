@@ -1,6 +1,6 @@
 #include "server/features/CustomHooks.h"
 
-#include "core/CommonAlerts.h"
+#include "core/windows/CommonAlerts.h"
 #include "record/GameRecord.h"
 #include "town/TopFrameNode.h"
 

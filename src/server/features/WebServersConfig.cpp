@@ -1,15 +1,15 @@
 // The online configuration, and whole characters.
 #include "config/LocaleManager.h"
-#include "core/CommonAlerts.h"
-#include "core/GlobalObservableCenter.h"
-#include "core/ResourceFiles.h"
+#include "core/files/ResourceFiles.h"
+#include "core/player/GlobalObservableCenter.h"
+#include "core/windows/CommonAlerts.h"
 #include "engine/base/StepTimer.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/json/JsonReader.h"
-#include "server/ServerRequest.h"
 #include "server/WebServers.h"
+#include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
 namespace {

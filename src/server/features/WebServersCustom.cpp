@@ -2,17 +2,17 @@
 #include <rapidjson/document.h>
 
 #include "config/LocaleManager.h"
-#include "core/CommonAlerts.h"
-#include "core/GlobalObservableCenter.h"
+#include "core/player/GlobalObservableCenter.h"
+#include "core/windows/CommonAlerts.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
-#include "record/json/Reply.h"
-#include "server/ServerRequest.h"
+#include "record/json/parsers/Reply.h"
 #include "server/WebServers.h"
 #include "server/features/CustomHooks.h"
+#include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
 namespace {

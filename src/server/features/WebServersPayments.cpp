@@ -1,15 +1,15 @@
 // Purchases for real money. The game server is the judge of each.
 #include <algorithm>
 
-#include "app/platform/ThirdPlugin.h"
+#include "app/platform/channels/ThirdPlugin.h"
 #include "config/LocaleManager.h"
-#include "core/CallLater.h"
-#include "core/CommonAlerts.h"
+#include "core/base/CallLater.h"
+#include "core/windows/CommonAlerts.h"
 #include "features/shop/StoreProductData.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
-#include "server/ServerRequest.h"
 #include "server/WebServers.h"
+#include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
 namespace {

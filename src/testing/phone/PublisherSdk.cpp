@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "app/GameIniter.h"
-#include "app/platform/AndroidHelpers.h"
-#include "app/platform/AppActivity.h"
-#include "app/platform/JavaClass.h"
-#include "app/platform/TovixSDKApi.h"
+#include "app/platform/channels/TovixSDKApi.h"
+#include "app/platform/java/AndroidHelpers.h"
+#include "app/platform/java/AppActivity.h"
+#include "app/platform/java/JavaClass.h"
+#include "app/start/GameIniter.h"
 #include "config/LocaleManager.h"
-#include "core/AlertViewUI.h"
+#include "core/windows/AlertViewUI.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 

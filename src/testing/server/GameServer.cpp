@@ -1,6 +1,6 @@
 #include "testing/server/GameServer.h"
 
-#include "core/Cryptor.h"
+#include "core/files/Cryptor.h"
 #include "engine/io/FileUtils.h"
 #include "server/WebServers.h"
 #include "testing/server/JsonText.h"

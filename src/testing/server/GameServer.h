@@ -7,7 +7,7 @@
 #include <mutex>
 #include <string>
 
-#include "server/ServerReply.h"
+#include "server/transport/ServerReply.h"
 #include "testing/server/LoopbackServer.h"
 #include "testing/server/ServerAccounts.h"
 #include "testing/server/ServerFault.h"

@@ -1,6 +1,6 @@
 #include "testing/server/NewPlayer.h"
 
-#include "core/Md5.h"
+#include "core/files/Md5.h"
 #include "engine/base/Clock.h"
 #include "testing/server/JsonText.h"
 

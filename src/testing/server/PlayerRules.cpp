@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "config/GameTypes.h"
-#include "core/ClampedNumbers.h"
-#include "core/TextHelpers.h"
+#include "core/base/ClampedNumbers.h"
+#include "core/text/TextHelpers.h"
 #include "engine/base/Clock.h"
 #include "testing/server/ServerTables.h"
 

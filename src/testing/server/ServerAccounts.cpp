@@ -2,7 +2,7 @@
 
 #include <random>
 
-#include "core/Md5.h"
+#include "core/files/Md5.h"
 #include "engine/io/FileUtils.h"
 #include "testing/server/JsonText.h"
 

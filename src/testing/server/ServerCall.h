@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/base/Value.h"
-#include "server/ReturnCodes.h"
+#include "server/transport/ReturnCodes.h"
 #include "testing/server/ServerAccounts.h"
 
 namespace Orvanta {

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "core/TextHelpers.h"
+#include "core/text/TextHelpers.h"
 
 namespace Orvanta {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/platform/AnalyticsServices.h"
+#include "app/platform/analytics/AnalyticsServices.h"
 #include "engine/platform/JavaBridge.h"
 #include "support/FilesTest.h"
 

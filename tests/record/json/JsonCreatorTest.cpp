@@ -5,7 +5,7 @@
 #include "features/activities/Mission.h"
 #include "features/social/MailData.h"
 #include "modes/pvp/PvpResultData.h"
-#include "record/CharacterData.h"
+#include "record/types/CharacterData.h"
 #include "server/RepairErrorInfo.h"
 
 namespace Orvanta {

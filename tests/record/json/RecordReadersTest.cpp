@@ -1,12 +1,12 @@
 #include <ctime>
 
 #include "config/ConfigDataManager.h"
-#include "core/NetWorkTime.h"
+#include "core/player/NetWorkTime.h"
 #include "record/GameRecord.h"
 #include "record/json/DescribedRecords.h"
 #include "record/json/JsonParser.h"
 #include "record/json/JsonTexts.h"
-#include "server/OnlineFileCache.h"
+#include "server/downloads/OnlineFileCache.h"
 
 namespace Orvanta {
 namespace {

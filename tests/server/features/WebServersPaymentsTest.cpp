@@ -1,4 +1,4 @@
-#include "app/platform/AnalyticsServices.h"
+#include "app/platform/analytics/AnalyticsServices.h"
 #include "features/shop/StoreProductData.h"
 #include "record/GameRecord.h"
 #include "support/ServerTest.h"

@@ -1,7 +1,7 @@
 #include "testing/phone/PublisherSdk.h"
 
-#include "app/platform/ThirdPlugin.h"
-#include "app/platform/TovixSDKApi.h"
+#include "app/platform/channels/ThirdPlugin.h"
+#include "app/platform/channels/TovixSDKApi.h"
 #include "support/FilesTest.h"
 
 using namespace Orvanta;

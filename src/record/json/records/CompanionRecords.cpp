@@ -1,7 +1,7 @@
-#include "config/ItemRecords.h"
-#include "record/PetData.h"
-#include "record/ShenqiData.h"
+#include "config/records/ItemRecords.h"
 #include "record/json/DescribeRecord.h"
+#include "record/types/PetData.h"
+#include "record/types/ShenqiData.h"
 
 namespace Orvanta {
 

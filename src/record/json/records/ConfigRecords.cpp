@@ -1,10 +1,10 @@
-#include "config/FeatureTables.h"
-#include "config/JsonValues.h"
-#include "config/LocaleInfoData.h"
-#include "config/RewardTables.h"
-#include "config/StageConfigRecords.h"
-#include "core/AttributeValues.h"
-#include "core/TextHelpers.h"
+#include "config/reading/JsonValues.h"
+#include "config/records/LocaleInfoData.h"
+#include "config/records/StageConfigRecords.h"
+#include "config/tables/FeatureTables.h"
+#include "config/tables/RewardTables.h"
+#include "core/files/AttributeValues.h"
+#include "core/text/TextHelpers.h"
 #include "record/json/DescribeRecord.h"
 
 namespace Orvanta {

@@ -1,5 +1,5 @@
-#include "app/platform/PlayerNames.h"
-#include "core/TextHelpers.h"
+#include "app/platform/channels/PlayerNames.h"
+#include "core/text/TextHelpers.h"
 #include "features/guild/GuildDonateLogData.h"
 #include "features/guild/GuildMemberData.h"
 #include "features/guild/GuildMiniData.h"

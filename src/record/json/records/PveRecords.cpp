@@ -1,4 +1,4 @@
-#include "config/ParameterTables.h"
+#include "config/tables/ParameterTables.h"
 #include "modes/pve/FortRankData.h"
 #include "modes/pve/PubBossBoardData.h"
 #include "modes/pve/PubBossStatusData.h"
@@ -8,7 +8,7 @@
 #include "record/GameRecord.h"
 #include "record/json/DescribeRecord.h"
 #include "record/json/JsonParser.h"
-#include "server/OnlineFileCache.h"
+#include "server/downloads/OnlineFileCache.h"
 
 namespace Orvanta {
 

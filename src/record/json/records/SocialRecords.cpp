@@ -3,12 +3,12 @@
 #include "features/social/MailData.h"
 #include "features/social/OnlineFakePlayerInfo.h"
 #include "features/social/SystemBroadcastData.h"
-#include "record/ServerCardData.h"
 #include "record/StringDefine.h"
 #include "record/json/DescribeRecord.h"
-#include "server/OperInfo.h"
+#include "record/types/ServerCardData.h"
 #include "server/RepairErrorInfo.h"
 #include "server/ServerInfo.h"
+#include "server/pending/OperInfo.h"
 
 namespace Orvanta {
 

@@ -1,10 +1,10 @@
 #include "modes/pve/TowerFloorReward.h"
-#include "record/PveDuelCharData.h"
-#include "record/PveDuelStageData.h"
-#include "record/StageRecordInfo.h"
 #include "record/StringDefine.h"
-#include "record/TowerParam.h"
 #include "record/json/DescribeRecord.h"
+#include "record/types/PveDuelCharData.h"
+#include "record/types/PveDuelStageData.h"
+#include "record/types/StageRecordInfo.h"
+#include "record/types/TowerParam.h"
 
 namespace Orvanta {
 

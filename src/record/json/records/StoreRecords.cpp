@@ -1,4 +1,4 @@
-#include "config/ShopTables.h"
+#include "config/tables/ShopTables.h"
 #include "features/shop/RandomSoldData.h"
 #include "features/shop/StoreProductData.h"
 #include "record/json/DescribeRecord.h"

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <jni.h>
+
+#include <exception>
+#include <string>
+
+#include "app/platform/java/JavaClass.h"
+#include "engine/base/Log.h"
+#include "engine/platform/JavaText.h"
+
+// Heads a native method of one of the app's Java classes, which the library exports:
+//     JAVA_ENTRY(APP_PACKAGE, AppActivity, nativeOnNewPushCommand)(JNIEnv* java, jclass, jstring command) {
+//         enterFromJava(java, nativeOnNewPushCommand, command);
+//     }
+// The work is done by a plain function that takes texts and numbers. It runs on a thread of Java's, so it
+// copies, queues for the next turn and returns.
+#define JAVA_ENTRY(package, type, method) JAVA_ENTRY_NAME(package, type, method)
+#define JAVA_ENTRY_NAME(package, type, method) \
+    extern "C" JNIEXPORT void JNICALL Java_##package##_##type##_##method
+
+namespace Orvanta {
+
+// Null gives an empty text.
+inline std::string jStringToStdString(JNIEnv* java, const jstring& text) {
+    return textFromJava(java, text);
+}
+inline jstring StdStringToJString(JNIEnv* java, const std::string& text) {
+    return textToJava(java, text);
+}
+
+inline std::string fromJava(JNIEnv* java, jstring text) {
+    return jStringToStdString(java, text);
+}
+inline int fromJava(JNIEnv*, jint number) {
+    return number;
+}
+inline bool fromJava(JNIEnv*, jboolean flag) {
+    return flag != JNI_FALSE;
+}
+
+// No exception may reach Java.
+template <class... Parameters, class... Arguments>
+void enterFromJava([[maybe_unused]] JNIEnv* java, void (*entry)(Parameters...),
+                   Arguments... arguments) noexcept {
+    try {
+        entry(fromJava(java, arguments)...);
+    } catch (const std::exception& error) {
+        log(error.what());
+    }
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,53 @@
+#include "app/start/GameApplication.h"
+
+#include <cstdlib>
+#include <ctime>
+
+#include "app/start/ModeFlags.h"
+#include "app/start/PreloadBackgroundThread.h"
+#include "app/start/StartupScene.h"
+#include "battle/world/GameFrame.h"
+#include "core/audio/AudioManager.h"
+#include "core/base/Logging.h"
+#include "core/layout/ScreenHelpers.h"
+#include "engine/director/Director.h"
+#include "engine/text/Label.h"
+#include "record/GameRecord.h"
+
+namespace Orvanta {
+
+GameApplication::~GameApplication() {
+    GameRecord::getInstance()->save();
+}
+
+bool GameApplication::onLaunch() {
+    LogDebug("applicationDidFinishLaunching", "start");
+    srand48(std::time(nullptr));
+    PreloadBackgroundThread::getInstance()->start();
+
+    Director& director = Director::instance();
+    if (!director.getView()) director.setView(View::create(wantedViewKind(), "My Game", contextAttributes()));
+    director.setDisplayStats(isDisplayFPS);
+    director.setDebugInfoShown(isDisplayCustomDebugInfo);
+    director.setAnimationInterval(1.0 / 30);
+    phoneSize = director.getWinSize();
+    Label::setSystemFontFile("fonts/wqy-microhei.ttc");
+
+    StartupScene::jumpToThisScene();
+    LogDebug("applicationDidFinishLaunching", "end");
+    return true;
+}
+
+void GameApplication::onBackground() {
+    Director::instance().stopAnimation();
+    AudioManager::getInstance()->pauseAllEffect();
+    LogDebug("applicationDidEnterBackground", "enter background");
+}
+
+void GameApplication::onForeground() {
+    Director::instance().startAnimation();
+    if (!isLogicPauseMusic) AudioManager::getInstance()->resumeAllEffect();
+    LogDebug("applicationWillEnterForeground", "enter foreground");
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,107 @@
+#include "app/start/GameIniter.h"
+
+#include "app/loading/LoadingUI.h"
+#include "app/platform/analytics/umengadapter.h"
+#include "app/platform/channels/ThirdPlugin.h"
+#include "app/platform/channels/TovixSDKApi.h"
+#include "app/title/LoadingCoverScene.h"
+#include "battle/world/DramaManager.h"
+#include "core/player/GlobalObservableCenter.h"
+#include "engine/director/Director.h"
+#include "engine/director/Scheduler.h"
+#include "engine/io/FileUtils.h"
+#include "features/activities/ActivityMgr.h"
+#include "features/social/ChatMgr.h"
+#include "record/json/JsonParser.h"
+#include "server/pending/CacheWebserversData.h"
+#include "stages/StageGlobalInfoManager.h"
+#include "town/MainTownScene.h"
+#include "town/NoticeManager.h"
+
+namespace Orvanta {
+namespace {
+
+// The title screen prepares what follows it and must not be left now.
+bool isCoverLoading() {
+    const LoadingCoverScene* cover = LoadingCoverScene::getCurrent();
+    if (!cover) return false;
+    const CoverState state = cover->getState();
+    return state == CoverState::DataLoading || state == CoverState::RecordAndConfig ||
+           state == CoverState::TownLoading;
+}
+
+}  // namespace
+
+GameIniter* GameIniter::getInstance() {
+    static GameIniter instance;
+    return &instance;
+}
+
+void GameIniter::initSDKs() {
+    const std::string channel = ThirdPlugin::getInstance()->getChannelId();
+    umengadapter::init(FileUtils::instance().readFile("data/analytics.key"), channel);
+}
+
+bool GameIniter::jumpToLoginSceneInGame() {
+    LoadingUI* loading = LoadingUI::getInstance();
+    if (loading->isRunning() || isCoverLoading()) {
+        m_isJumpPending = true;
+        loading->setVisible(false);
+        return false;
+    }
+    if (!LoadingCoverScene::isInLoadingCoverScene()) return jumpToLoginSceneImp();
+    // The player stands before the login already.
+    m_isJumpPending = false;
+    loading->setVisible(true);
+    return false;
+}
+
+bool GameIniter::jumpToLoginSceneImp() {
+    m_isJumpPending = false;
+    resetGameState();
+    m_isRelogining = true;
+    Director::instance().scheduler().runOnMainThread([this] {
+        m_isRelogin = true;
+        LoadingUI::getInstance()->setVisible(true);
+        MainTownScene::releaseSelf();
+        StageGlobalInfoManager::ensure();
+        LoadingCoverScene::jumpToThisScene();
+        m_isRelogining = false;
+    });
+    return true;
+}
+
+bool GameIniter::checkAsyncJumpToLoginSceneInGame() {
+    if (!m_isJumpPending) return false;
+    jumpToLoginSceneInGame();
+    return true;
+}
+
+bool GameIniter::checkAsyncJumpToLoginSceneInLoginScene() {
+    return m_isJumpPending && jumpToLoginSceneImp();
+}
+
+bool GameIniter::relogin(const std::string& info) {
+    m_reloginInfo = info;
+    return jumpToLoginSceneInGame();
+}
+
+std::string GameIniter::fetchReloginInfo() {
+    return std::exchange(m_reloginInfo, {});
+}
+
+void GameIniter::resetGameState() {
+    ActivityMgr::getInstance()->resetOnceRecordFlag();
+    CacheWebserversData::getInstance()->clearOperList();
+    LoadingCoverScene::resetLoginState();
+    NoticeManager::getInstance()->resetLoginState();
+    GlobalObservableCenter::getInstance()->resetLoginState();
+    ChatMgr::getInstance()->resetLoginState();
+    JsonParser::resetLoginState();
+    TovixSDKApi::getInstance()->leaveGame();
+    DramaManager* dramas = DramaManager::getGlobalDramaManager();
+    dramas->stopPlayWorldDrama();
+    dramas->clear();
+}
+
+}  // namespace Orvanta

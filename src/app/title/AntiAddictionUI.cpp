@@ -1,0 +1,72 @@
+#include "app/title/AntiAddictionUI.h"
+
+#include "app/platform/java/AndroidHelpers.h"
+#include "config/LocaleManager.h"
+#include "config/tables/ParameterTables.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "record/GameRecord.h"
+
+namespace Orvanta {
+namespace {
+
+int getSeconds(const char* key, float missing) {
+    return static_cast<int>(getFormulaParam(key, missing));
+}
+
+void showNotice(const char* text, const char* button, const std::function<void()>& then) {
+    constexpr float kGlobalZOrder = 3000;
+    AntiAddictionUI* notice = AntiAddictionUI::create();
+    if (!notice) return;
+    notice->setLabelString(localized(text));
+    notice->setBtnString(localized(button));
+    notice->m_completeFunc = then;
+    showWindow(notice, kGlobalZOrder);
+    GameRecord::getInstance()->setShouldCheckAddiction(false);
+}
+
+}  // namespace
+
+bool AntiAddictionUI::init() {
+    const bool isBuilt =
+        initWithLayout("UI/Common/AntiAddictionNode.csb", {
+                                                              bind("okBtn", m_button),
+                                                              bind("noticeLabel1", m_label),
+                                                              onTap("okBtn", [this] { close(); }),
+                                                          });
+    if (!isBuilt) return false;
+    m_rootNode->setPosition(kDesignSize.width / 2, kDesignSize.height / 2);
+    m_button->setColorType(ButtonWithLabel::ColorType::gold);
+    m_sendDramaEvent = false;
+    swallowAllTouchEvent(nullptr);
+    return true;
+}
+
+void AntiAddictionUI::setLabelString(const std::string& text) {
+    m_label->setString(text);
+}
+
+void AntiAddictionUI::setBtnString(const std::string& text) {
+    m_button->setBtnLabelString(text);
+}
+
+void AntiAddictionUI::close() {
+    const auto complete = m_completeFunc;
+    if (isOnTop()) popWindow();
+    if (complete) complete();
+}
+
+void checkAntiAddiction() {
+    const GameRecord& record = *GameRecord::getInstance();
+    if (!record.getIsOpenAntiAddiction() || !record.getShouldCheckAddiction()) return;
+    if (getSeconds("switch_antiAddction", 0) == 0) return;
+    const int played = record.getTotalPlayTimeOneDay();
+    if (played >= getSeconds("antiAddiction_time3", 900))
+        showNotice("id_antiAddicion_alert3", "Exit", exitApp);
+    else if (played >= getSeconds("antiAddiction_time2", 600))
+        showNotice("id_antiAddicion_alert2", "Confirm", nullptr);
+    else if (played >= getSeconds("antiAddiction_time1", 300))
+        showNotice("id_antiAddicion_alert1", "Confirm", nullptr);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,306 @@
+#include "app/title/LoadingCoverScene.h"
+
+#include "app/BackKey.h"
+#include "app/start/BuildSwitches.h"
+#include "app/start/GameIniter.h"
+#include "app/start/ModeFlags.h"
+#include "app/start/ServerSettings.h"
+#include "battle/actors/EquipVisualEffectUpdator.h"
+#include "battle/actors/VisualEffectManager.h"
+#include "battle/world/DramaManager.h"
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "core/audio/AudioManager.h"
+#include "core/labels/TTFLabelHelper.h"
+#include "core/layout/ChildBinder.h"
+#include "core/layout/ScreenHelpers.h"
+#include "core/lists/ListHelperManager.h"
+#include "core/windows/ModuleUI.h"
+#include "engine/actions/Actions.h"
+#include "engine/armature/Armature.h"
+#include "engine/armature/ArmatureDataManager.h"
+#include "engine/director/Director.h"
+#include "engine/director/Scheduler.h"
+#include "engine/events/EventDispatcher.h"
+#include "engine/events/KeyListener.h"
+#include "engine/io/FileUtils.h"
+#include "engine/layout/LayoutLoader.h"
+#include "engine/render/Sprite.h"
+#include "engine/render/TextureCache.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/LoadingBar.h"
+#include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
+#include "stages/OVTransitionFade.h"
+#include "stages/StageGlobalInfoManager.h"
+#include "testing/autoplay/FakeFighter.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr float kLongFade = 1.5f;
+constexpr float kShortFade = 0.5f;
+constexpr float kLongestFlower = 30;
+// Only the first title screen of a run waits for the splash behind its fade.
+float s_splashCountdown = kLongFade;
+
+// Goes on in every scene that follows; a later title screen finds it under way.
+template <class Manager>
+void keepUpdating(Manager* manager, const char* key) {
+    Director::instance().scheduler().schedule([manager](float dt) { manager->update(dt); }, manager, 0, key);
+}
+
+// Testers' keys, wherever they are in the game.
+void onForceExitKey(KeyCode key) {
+    processBackKeyToExit(key, true);
+    if (key == KeyCode::digit9) GameIniter::getInstance()->jumpToLoginSceneInGame();
+    if (key == KeyCode::f) Director::instance().scheduler().runOnMainThread(FakeFighter::toggleTestGuide);
+}
+
+void addForceExitListener() {
+    static const RefPtr<KeyListener> listener = [] {
+        KeyListener* created = KeyListener::create();
+        created->onKeyReleased = [](KeyCode key, Event*) { onForceExitKey(key); };
+        return RefPtr(created);
+    }();
+    EventDispatcher& events = Director::instance().events();
+    events.removeListener(listener);
+    events.addListener(listener, 1);
+}
+
+// Says that the login has been shown on this device.
+constexpr const char* kLoginMarkerFile = "has_show_login.cache";
+
+bool hasJoinShowLoginPhase() {
+    return FileUtils::instance().fileExists(kLoginMarkerFile);
+}
+
+}  // namespace
+
+void LoadingCoverScene::jumpToThisScene(bool longFade) {
+    addForceExitListener();
+    LoadingCoverScene* cover = create();
+    if (!cover) return;
+    Scene* scene = Scene::create();
+    scene->addChild(cover);
+    Director& director = Director::instance();
+    if (!director.runningScene()) return director.replaceScene(scene);
+    cover->m_isLongFade = longFade;
+    director.replaceScene(OVTransitionFade::create(longFade ? kLongFade : kShortFade, scene));
+}
+
+void LoadingCoverScene::resetLoginState() {
+    s_isGameEntered = false;
+    s_isFirstStageEntered = false;
+}
+
+LoadingCoverScene::LoadingCoverScene() {
+    keepUpdating(VisualEffectManager::getInstance(), "globalVisualEffectManager");
+    keepUpdating(AudioManager::getInstance(), "audioManager");
+    keepUpdating(DramaManager::getGlobalDramaManager(), "globalDramaUpdate");
+    keepUpdating(EquipVisualEffectUpdator::getInstance(), "EquipVisualEffectUpdator");
+    keepUpdating(ListHelperManager::getInstance(), "ListHelperManager");
+    s_currentLoadingCoverScene = this;
+}
+
+LoadingCoverScene::~LoadingCoverScene() {
+    removeAllChildren();
+    for (const char* name : {"Cover_Bird", "COVERLOGO", "Cover_Peple"})
+        ArmatureDataManager::instance().removeFile(std::string("CoverUI/") + name + ".ExportJson");
+    TextureCache::instance().removeUnused();
+    leaveStage();
+}
+
+// Replies that are still out may keep the object for long.
+void LoadingCoverScene::leaveStage() {
+    if (s_currentLoadingCoverScene == this) s_currentLoadingCoverScene = nullptr;
+}
+
+bool LoadingCoverScene::init() {
+    ConfigDataManager::getInstance()->loadOpTips();
+    LocaleManager::getInstance()->load();
+    Node* layout = layout_loader::load("CoverUI/LoadingCoverLayer.csb");
+    if (!layout) return false;
+    addChild(layout);
+    bindLayout(layout);
+    listenToBackKey();
+    scheduleUpdate();
+
+    ModuleUI::create();
+    ModuleUI::clearAllWindow();
+    ModuleUI::setParentLayer(this);
+    AudioManager* audio = AudioManager::getInstance();
+    if (!audio->getBgSoundIsPlaying()) audio->playBgSound("mainScene", true, true);
+    return true;
+}
+
+void LoadingCoverScene::bindLayout(Node* layout) {
+    bindChildren(layout, {
+                             bind("ProgressNode", m_progressNode),
+                             bind("ProgressNode/loadingBar", m_loadingBar),
+                             bind("ProgressNode/noFlowTipLabel", m_noFlowTipLabel),
+                             bind("LoginNode", m_loginNode),
+                             bind("autoLoginNode", m_autoLoginNode),
+                             bind("signupNode", m_signupNode),
+                             bind("ServerSelectNode", m_serverSelectNode),
+                             bind("sdk-login-btn", m_sdkLoginBtn),
+                             bind("sdk-switch-btn", m_sdkSwitchBtn),
+                             bind("YSDK-node", m_ysdkNode),
+                             bind("YSDK-node/qq-btn", m_ysdkQQBtn),
+                             bind("YSDK-node/wx-btn", m_ysdkWXBtn),
+                         });
+    if (m_ysdkQQBtn) m_ysdkQQBtn->addClickEventListener([this](Ref*) { onYSDKQQBtnClicked(); });
+    if (m_ysdkWXBtn) m_ysdkWXBtn->addClickEventListener([this](Ref*) { onYSDKYXBtnClicked(); });
+
+    if (Node* background = layout->getChildByName("BgNode")) {
+        fitBackground(background);
+        if (Node* place = background->getChildByName("titleNode")) showTitle(place);
+    }
+    createTipLabel();
+    if (Node* version = layout->getChildByName("version-label")) {
+        m_versionLabel = TTFLabelHelper::convertTextToLabelInCSB(version, 0);
+        m_versionLabel->setString(GetSvnVersion());
+    }
+}
+
+void LoadingCoverScene::createTipLabel() {
+    constexpr float kFontSize = 30;
+    constexpr int kOutline = 2;
+    m_tipLabel = TTFLabelHelper::create("", kFontSize, TextAlign::start, 0);
+    m_tipLabel->enableOutline(Color4B(0, 0, 0), kOutline);
+    if (Node* place = m_progressNode->getChildByName("textNode2")) place->addChild(m_tipLabel);
+}
+
+void LoadingCoverScene::fitBackground(Node* background) {
+    background->setContentSize(kDesignSize);
+    background->setAnchorPoint({0.5f, 0.5f});
+    background->setPosition(phoneSize.width / 2, phoneSize.height / 2);
+    background->setScale(getScreenScale());
+}
+
+void LoadingCoverScene::showTitle(Node* place) {
+    if (!isUseDorvelTitle) {
+        if (Sprite* picture = Sprite::create("CoverUI/velmor.png")) place->addChild(picture);
+        return;
+    }
+    ArmatureDataManager::instance().addFile("CoverUI/COVERLOGO.ExportJson");
+    Armature* logo = Armature::create("COVERLOGO");
+    if (!logo) return;
+    logo->getAnimation()->playWithIndex(0, -1, 1);
+    place->addChild(logo);
+}
+
+void LoadingCoverScene::listenToBackKey() {
+    KeyListener* listener = KeyListener::create();
+    listener->onKeyReleased = [](KeyCode key, Event*) { processBackKeyToExit(key, false); };
+    events().addListener(listener, this);
+}
+
+// A wait that this scene would have ended must not outlive it.
+void LoadingCoverScene::onExit() {
+    showLoginLoadingFlower(false);
+    leaveStage();
+    StateEnableModuleUI::onExit();
+}
+
+void LoadingCoverScene::setState(CoverState state) {
+    m_state = state;
+    m_isStepPending = true;
+}
+
+void LoadingCoverScene::showLoginLoadingFlower(bool show) {
+    if (show == m_isFlowerShown) return;
+    m_isFlowerShown = show;
+    m_flowerTimer = show ? kLongestFlower : 0;
+    showWebServerWaitUI(show, true);
+}
+
+void LoadingCoverScene::_showRandomTips() {
+    m_tipLabel->setString(ConfigDataManager::getInstance()->getOpTip());
+}
+
+void LoadingCoverScene::update(float dt) {
+    limitFlower(dt);
+    if (!m_isStepPending) return;
+    m_isStepPending = m_state == CoverState::BattleLoading || m_state == CoverState::TownLoading;
+    runStep(dt);
+}
+
+void LoadingCoverScene::limitFlower(float dt) {
+    if (m_flowerTimer <= 0) return;
+    m_flowerTimer -= dt;
+    if (m_flowerTimer <= 0) showLoginLoadingFlower(false);
+}
+
+void LoadingCoverScene::runStep(float dt) {
+    switch (m_state) {
+        case CoverState::Splash:
+            return showSplash(dt);
+        case CoverState::UpdateCheck:
+            return getUpdateInfo();
+        case CoverState::PackageCheck:
+            return downloadData();
+        case CoverState::Login:
+            return startLogin();
+        case CoverState::ServerSelection:
+            return showSelectUI();
+        case CoverState::Idle:
+            return;
+        case CoverState::DataLoading:
+            return initGame();
+        case CoverState::RecordAndConfig:
+            return loadRecordAndConfig();
+        case CoverState::BattleLoading:
+            return loadBattle(dt);
+        case CoverState::TownLoading:
+            return loadTown(dt);
+    }
+}
+
+void LoadingCoverScene::showSplash(float dt) {
+    if (!m_isLongFade) return showSplashPicture();
+    m_isStepPending = true;
+    s_splashCountdown -= dt;
+    if (s_splashCountdown > 0) return;
+    setState(CoverState::Login);
+    showBasePercent();
+}
+
+void LoadingCoverScene::showSplashPicture() {
+    constexpr float kZOrder = 2500;
+    Sprite* picture = Sprite::create("frontPage.png");
+    if (!picture) return endSplash();
+    picture->setPosition(phoneSize.width / 2, phoneSize.height / 2);
+    picture->setGlobalZOrder(kZOrder);
+    picture->runAction(actions::sequence({actions::delay(2), actions::fadeOut(1.5f),
+                                          actions::call([this] { endSplash(); }), actions::removeSelf()}));
+    getScene()->addChild(picture);
+}
+
+void LoadingCoverScene::endSplash() {
+    constexpr int kFirstOpacity = 50;
+    setState(CoverState::Login);
+    showBasePercent();
+    setVisible(true);
+    setCascadeOpacityEnabled(true);
+    setOpacity(kFirstOpacity);
+    runAction(actions::fadeIn(0.5f));
+}
+
+void LoadingCoverScene::showBasePercent() {
+    m_loadingBar->setPercent(m_baseFraction * 100);
+}
+
+// On a new device the prologue comes before the login.
+void LoadingCoverScene::startLogin() {
+    WebServers* servers = WebServers::getInstance();
+    servers->loadACCache();
+    const bool hasPlayed = !StageGlobalInfoManager::ensure()->getStageName().empty();
+    if (servers->getAccountName().empty() && !hasPlayed && !hasJoinShowLoginPhase())
+        return setState(CoverState::DataLoading);
+    showLoginUI(true, false);
+    FileUtils::instance().writeValueMap(kLoginMarkerFile, {{"has_show_login", Value(1)}});
+}
+
+}  // namespace Orvanta

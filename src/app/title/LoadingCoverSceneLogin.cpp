@@ -1,0 +1,256 @@
+// The game's own accounts: login and sign-up. The publishers' logins end in `_checkLoginPass`, too.
+#include <utility>
+
+#include "app/platform/analytics/umengadapter.h"
+#include "app/platform/channels/ThirdPlugin.h"
+#include "app/start/ServerSettings.h"
+#include "app/title/LoadingCoverScene.h"
+#include "config/LocaleManager.h"
+#include "core/labels/RichTextMarkup.h"
+#include "core/layout/ScreenHelpers.h"
+#include "core/lists/ListViewText.h"
+#include "core/text/EmojiFilter.h"
+#include "core/text/KeywordStringVerifier.h"
+#include "core/windows/AlertViewUI.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/director/Scheduler.h"
+#include "engine/text/Label.h"
+#include "engine/ui/ListView.h"
+#include "engine/ui/TextField.h"
+#include "server/WebServers.h"
+#include "server/transport/NetworkFailedHint.h"
+#include "testing/autoplay/FakeFighter.h"
+
+namespace Orvanta {
+namespace {
+
+// Of all title screens: a reply may come to the next one.
+bool s_isLoginInFlight = false;
+
+WebServers& servers() {
+    return *WebServers::getInstance();
+}
+
+bool usesOwnAccounts() {
+    return !YSDKInterface::isEnabled() && ThirdPlugin::getInstance()->useOrvantaLoginSystem();
+}
+
+// The key of what the player should mend; null when the form can be sent.
+const char* findSignupError(const std::string& account, const std::string& password,
+                            const std::string& repeated) {
+    if (account.empty()) return "InputAC";
+    if (account.find('@') != std::string::npos) return "id_dont_have_at";
+    if (account.find('_') != std::string::npos) return "id_dont_have_underline";
+    if (password.empty()) return "InputPW";
+    if (password != repeated) return "ConfirmPW";
+    const KeywordStringVerifier& words = *KeywordStringVerifier::getInstance();
+    return words.isStringOk(account) && words.isStringOk(password) ? nullptr : "id_illegal_words";
+}
+
+struct DialogLine {
+    std::string text;
+    Color3B color;
+    int outline = 2;
+    int padTop = 5;
+};
+
+void showSignupSuccess(const std::vector<DialogLine>& lines, const std::function<void()>& onConfirm) {
+    constexpr int kFontSize = 22;
+    constexpr int kPadBottom = 5;
+    AlertViewUI* dialog = NetworkFailedHint::getUI()->showOnCurScene("", onConfirm);
+    if (!dialog) return;
+    ListView* list = dialog->getListView();
+    for (const DialogLine& line : lines) {
+        list->pushBackCustomItem(ListViewText::create(line.text, kFontSize, line.color, line.outline,
+                                                      {0, 0, 0}, line.padTop, kPadBottom,
+                                                      list->getContentSize().width, 0));
+    }
+    dialog->setAllGlobalZOrder(dialog->getGlobalZOrder());
+}
+
+}  // namespace
+
+void LoadingCoverScene::showLoginUI(bool allowAutoLogin, bool showOnly) {
+    if (s_isGameEntered) return;
+    if (YSDKInterface::isEnabled()) return showLoginYSDKUI(false, showOnly);
+    if (usesOwnAccounts()) return showLoginOrvantaUI(allowAutoLogin);
+    showLoginSDKUI(allowAutoLogin, showOnly);
+}
+
+void LoadingCoverScene::showLoginOrvantaUI(bool allowAutoLogin) {
+    WebServers::s_isUseCachePW = false;
+    m_progressNode->setVisible(false);
+    if (!m_accountField) setUpLoginForm();
+    m_accountField->setString("");
+    m_passwordField->setString("");
+    const bool isAutomatic = allowAutoLogin && !servers().getAccountName().empty();
+    m_loginNode->setVisible(!isAutomatic);
+    if (isAutomatic) showAutoLoginUI();
+}
+
+void LoadingCoverScene::setUpLoginForm() {
+    const auto login = [this] { _checkLoginPass(m_accountField->getString(), m_passwordField->getString()); };
+    const auto signUp = [this] {
+        m_loginNode->setVisible(false);
+        showSignupUI();
+    };
+    bindChildren(m_loginNode, {
+                                  bind("ac", m_accountField),
+                                  bind("pw", m_passwordField),
+                                  onClick("login", login),
+                                  onClick("signup", signUp),
+                                  onClick("return", [this] { showLoginUI(true, false); }),
+                              });
+    listenToField(m_accountField);
+    listenToField(m_passwordField);
+    if (!is_auto_test_login()) return;
+    scheduler().runOnMainThread(
+        [cover = RefPtr(this)] { cover->_checkLoginPass(servers().getAccountName(), ""); });
+}
+
+void LoadingCoverScene::showAutoLoginUI() {
+    WebServers::s_isUseCachePW = true;
+    m_autoLoginNode->setVisible(true);
+    if (!m_autoLoginAccountLabel) {
+        const auto showForm = [this] {
+            m_autoLoginNode->setVisible(false);
+            showLoginUI(false, false);
+        };
+        bindChildren(m_autoLoginNode,
+                     {
+                         bind("ac", m_autoLoginAccountLabel),
+                         onClick("loginBtn", [this] { _checkLoginPass(servers().getAccountName(), ""); }),
+                         onClick("moreBtn", showForm),
+                     });
+    }
+    m_autoLoginAccountLabel->setString(servers().getAccountName());
+}
+
+void LoadingCoverScene::showSignupUI() {
+    if (!m_signupAccountField) setUpSignupForm();
+    m_signupNode->setVisible(true);
+}
+
+void LoadingCoverScene::setUpSignupForm() {
+    bindChildren(m_signupNode, {
+                                   bind("ac", m_signupAccountField),
+                                   bind("pw", m_signupPasswordField),
+                                   bind("repw", m_signupRepeatField),
+                                   onClick("return", [this] { leaveSignup(); }),
+                                   onClick("signup", [this] { _checkSignup(); }),
+                                   onClick("onkeySignup", [this] { _checkOneKeySignUp(); }),
+                               });
+    listenToField(m_signupAccountField);
+    listenToField(m_signupPasswordField);
+    listenToField(m_signupRepeatField);
+}
+
+void LoadingCoverScene::leaveSignup() {
+    m_signupNode->setVisible(false);
+    showLoginUI(true, false);
+}
+
+void LoadingCoverScene::listenToField(TextField* field) {
+    field->addEventListener([this, field](Ref*, TextField::EventType type) {
+        switch (type) {
+            case TextField::EventType::attached:
+                return keepAboveKeyboard(true);
+            case TextField::EventType::detached:
+                fixedEmojiStr(field);
+                return keepAboveKeyboard(false);
+            case TextField::EventType::inserted:
+            case TextField::EventType::deletedBackward:
+                WebServers::s_isUseCachePW = false;
+        }
+    });
+}
+
+// The tap that closes the keyboard may be meant for a button or for the next field: these stay under the
+// finger until it has ended.
+void LoadingCoverScene::keepAboveKeyboard(bool isOpen) {
+    constexpr float kTapTime = 0.3f;
+    constexpr const char* kTimer = "keyboardClosed";
+    if (!isOpen) return scheduleOnce([this](float) { _moveDownLoginNode(); }, kTapTime, kTimer);
+    if (isScheduled(kTimer)) return unschedule(kTimer);
+    _moveUpLoginNode();
+}
+
+void LoadingCoverScene::_moveUpLoginNode() {
+    for (Node* form : {m_loginNode, m_signupNode})
+        form->setPositionY(form->getPositionY() + phoneSize.height / 2);
+}
+
+void LoadingCoverScene::_moveDownLoginNode() {
+    for (Node* form : {m_loginNode, m_signupNode})
+        form->setPositionY(form->getPositionY() - phoneSize.height / 2);
+}
+
+void LoadingCoverScene::_checkSignup() {
+    const std::string account = m_signupAccountField->getString();
+    const std::string password = m_signupPasswordField->getString();
+    if (const char* error = findSignupError(account, password, m_signupRepeatField->getString()))
+        return showNoBlockNotice(localized(error));
+    servers().registAccount(account, password, [cover = RefPtr(this), account](const std::string& code) {
+        if (!WebServers::checkRetCodeIsOk(code)) {
+            showNetworkAlert("", WebServers::getErrorCodeDesc(code), nullptr, false);
+            return;
+        }
+        showSignupSuccess(
+            {
+                {.text = localized("Congratulation user:"), .padTop = 30},
+                {withoutMarkup(localized("Account:") + account), {0, 174, 255}, 1, 10},
+            },
+            [cover] { cover->leaveSignup(); });
+    });
+}
+
+void LoadingCoverScene::_checkOneKeySignUp() {
+    servers().registOneKeyAccount([cover = RefPtr(this)](const std::string& code, const std::string& account,
+                                                         const std::string& password) {
+        if (!WebServers::checkRetCodeIsOk(code)) {
+            showNetworkAlert("", WebServers::getErrorCodeDesc(code), nullptr, true);
+            return;
+        }
+        showSignupSuccess(
+            {
+                {.text = localized("Congratulation user:")},
+                {withoutMarkup(localized("Account:") + account), {0, 100, 255}, 1},
+                {withoutMarkup(localized("PassWord:") + password), {255, 0, 0}, 1},
+                {.text = localized("Please Save It Carefull!")},
+            },
+            [cover] { cover->leaveSignup(); });
+    });
+}
+
+void LoadingCoverScene::_checkLoginPass(const std::string& account, const std::string& password) {
+    m_versionLabel->setString(account + "#" + GetSvnVersion());
+    if (account.empty()) return showNoBlockNotice(localized("InputAC"));
+    if (password.empty() && account != servers().getAccountName())
+        return showNoBlockNotice(localized("InputPW"));
+    if (std::exchange(s_isLoginInFlight, true)) return;
+    servers().login(account, password,
+                    [cover = RefPtr(this)](const std::string& code) { cover->onLoginReply(code); });
+}
+
+void LoadingCoverScene::onLoginReply(const std::string& code) {
+    s_isLoginInFlight = false;
+    showLoginLoadingFlower(false);
+    if (WebServers::checkRetCodeIsOk(code)) {
+        m_loginNode->setVisible(false);
+        m_autoLoginNode->setVisible(false);
+        setState(CoverState::ServerSelection);
+        if (std::exchange(s_isFinishEventPending, false))
+            umengadapter::logEventCount("finish_loginSucceed ", 1);
+        return;
+    }
+    // The player's own form is still there.
+    if (usesOwnAccounts()) return;
+    const auto loginAgain = [cover = RefPtr(this)] {
+        constexpr float kPause = 2.5f;
+        cover->scheduleOnce([cover = cover.get()](float) { cover->showLoginUI(false, false); }, kPause,
+                            "showLoginUI");
+    };
+    showCommonAlert("", WebServers::getErrorCodeDesc(code), loginAgain, true);
+}
+
+}  // namespace Orvanta

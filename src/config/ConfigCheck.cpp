@@ -1,7 +1,0 @@
-#include "config/ConfigCheck.h"
-
-#include <fstream>
-
-void logCheckConfigLogToFile(const std::string& text) {
-    std::ofstream("checkConfigLog.txt", std::ios::app) << text << "\n";
-}

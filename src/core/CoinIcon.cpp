@@ -1,9 +1,0 @@
-#include "core/CoinIcon.h"
-
-namespace Orvanta {
-
-std::string getCoinIconPath(CoinType type) {
-    return type == CoinType::Gold ? "UI/Common/UI_Money2.png" : "UI/Common/UI_Money1.png";
-}
-
-}  // namespace Orvanta

@@ -1,0 +1,53 @@
+#include "core/files/AttributeValues.h"
+
+#include <rapidjson/document.h>
+#include <tinyxml.h>
+
+namespace Orvanta {
+namespace {
+
+const char* attributeOf(const TiXmlElement* element, const char* name) {
+    return element ? element->Attribute(name) : nullptr;
+}
+
+}  // namespace
+
+float getFloatValue(const TiXmlElement* element, const char* name, float fallback) {
+    double value = 0;
+    const bool isRead = element && element->QueryDoubleAttribute(name, &value) == TIXML_SUCCESS;
+    return isRead ? static_cast<float>(value) : fallback;
+}
+
+int getIntValue(const TiXmlElement* element, const char* name, int fallback) {
+    int value = 0;
+    return element && element->QueryIntAttribute(name, &value) == TIXML_SUCCESS ? value : fallback;
+}
+
+std::string getStringValue(const TiXmlElement* element, const char* name, const std::string& fallback) {
+    const char* value = attributeOf(element, name);
+    return value ? value : fallback;
+}
+
+bool getBoolValue(const TiXmlElement* element, const char* name, bool fallback) {
+    const char* value = attributeOf(element, name);
+    return value ? std::string_view(value) == "yes" : fallback;
+}
+
+bool getJsonBoolValueByString(const rapidjson::Value& object, const char* name, bool fallback) {
+    const auto member = object.FindMember(name);
+    if (member == object.MemberEnd() || !member->value.IsString()) return fallback;
+    const std::string_view text = member->value.GetString();
+    return text == "null" ? fallback : text == "yes";
+}
+
+int getInt(const ValueMap& map, const char* key, int fallback) {
+    const auto found = map.find(key);
+    return found == map.end() ? fallback : found->second.asInt();
+}
+
+float getFloat(const ValueMap& map, const char* key, float fallback) {
+    const auto found = map.find(key);
+    return found == map.end() ? fallback : found->second.asFloat();
+}
+
+}  // namespace Orvanta

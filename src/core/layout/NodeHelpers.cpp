@@ -1,0 +1,72 @@
+#include "core/layout/NodeHelpers.h"
+
+#include "core/labels/TTFLabelHelper.h"
+#include "engine/armature/Armature.h"
+#include "engine/armature/Bone.h"
+#include "engine/render/GLProgramCache.h"
+#include "engine/render/NinePatchSprite.h"
+#include "engine/render/ProgressTimer.h"
+#include "engine/render/Sprite.h"
+#include "engine/ui/Button.h"
+
+namespace Orvanta {
+namespace {
+
+template <class Picture>
+void setProgram(Node* node, GLProgramState* state) {
+    if (auto* picture = dynamic_cast<Picture*>(node)) picture->setGLProgramState(state);
+}
+
+// Also the pictures that the figure does not show now.
+void setProgramOfDisplays(const Armature& armature, GLProgramState* state) {
+    for (const auto& bone : armature.getBones()) {
+        for (int i = 0; i < bone->getDisplayCount(); ++i) {
+            if (Node* display = bone->getDisplay(i)) setAllGlProgramState(display, state);
+        }
+    }
+}
+
+}  // namespace
+
+Label* createLabelAtChild(Node* parent, const std::string& childName, int fontSize, int maxLineWidth) {
+    const Node* child = parent->getChildByName(childName);
+    if (!child) return nullptr;
+    Label* label =
+        TTFLabelHelper::create(childName, static_cast<float>(fontSize), TextAlign::center, maxLineWidth);
+    label->setPosition(child->getPosition());
+    parent->addChild(label);
+    return label;
+}
+
+Button* getButtonFromNodeChild(Node* node, const std::string& childName) {
+    return node->getChild<Button>(childName);
+}
+
+void setAllNodeGlobalZOrder(Node* node, float order) {
+    node->setAllGlobalZOrder(order);
+}
+
+void updateArmatureGlobalZOrder(Armature* armature, float order) {
+    if (!armature) return;
+    for (const auto& bone : armature->getBones()) bone->setGlobalZOrder(order);
+}
+
+void setAllCOE(Node* node) {
+    node->setCascadeOpacityEnabled(true);
+    node->visitInDrawingOrder([](Node& part) { setAllCOE(&part); }, [] {});
+}
+
+void setAllGlProgramState(Node* node, GLProgramState* state) {
+    setProgram<Sprite>(node, state);
+    setProgram<NinePatchSprite>(node, state);
+    setProgram<ProgressTimer>(node, state);
+    if (const auto* armature = dynamic_cast<Armature*>(node)) setProgramOfDisplays(*armature, state);
+    node->visitInDrawingOrder([state](Node& part) { setAllGlProgramState(&part, state); }, [] {});
+}
+
+void setNodeGray(Node* node, bool gray) {
+    const char* program = gray ? kGrayProgram : GLProgramCache::kNormal;
+    setAllGlProgramState(node, GLProgramState::getOrCreate(program));
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,102 @@
+#include "core/layout/registReaders.h"
+
+#include "core/labels/CustomLabel.h"
+#include "core/labels/CustomMultiLabels.h"
+#include "core/labels/CustomRichLabel.h"
+#include "core/labels/CustomTextNodeT.h"
+#include "core/layout/CustomNodeT.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/widgets/CheckBoxWithLabel.h"
+#include "core/widgets/ItemBoxWithText.h"
+#include "engine/layout/LayoutElements.h"
+#include "engine/layout/LayoutOptions.h"
+
+namespace Orvanta {
+namespace {
+
+// Builds the stock element where a layout names a class that nobody has written yet.
+class StandInReader : public NodeReader {
+public:
+    explicit StandInReader(const char* className) : m_className(className) {}
+
+    Node* createNode(const LayoutOptions& options) override {
+        NotBuilt{m_className};
+        const LayoutElement* element = findLayoutElement(options.getElement());
+        Node* node = element ? element->create(options) : Node::create();
+        if (node) applyProperties(node, options);
+        return node;
+    }
+
+private:
+    const char* m_className;
+};
+
+// Whoever writes the class replaces its line by CustomNodeT<Class>::_register("Class").
+void registerStandIn(const char* className) {
+    const auto reader = adopt(new StandInReader(className));
+    LayoutReaderRegistry::instance().add(std::string(className) + "Reader",
+                                         [reader] { return reader.get(); });
+}
+
+void _register_custom_node() {
+    CustomTextNodeT<CustomLabel>::_register("$OV_Label");
+    CustomTextNodeT<CustomMultiLabels>::_register("$OV_MultiLabels");
+    CustomTextNodeT<CustomRichLabel>::_register("$OV_RichLabel");
+    registerStandIn("CharHeadListNode");
+    registerStandIn("CharInfoPanelNode");
+    registerStandIn("CharDetailInfoNode");
+    registerStandIn("ItemListItemNode");
+    registerStandIn("ItemListNode");
+    registerStandIn("CharDetailInfoItemInfoNode");
+    registerStandIn("CharDetailInfoItemLZNode");
+    registerStandIn("CharDetailInfoItemSkillNode");
+    registerStandIn("CharDetailInfoItemJBNode");
+    registerStandIn("SmallBagNode");
+    registerStandIn("TabHeadItemNode");
+    registerStandIn("SoulSetNumNode");
+    registerStandIn("PlayerHeadListNode");
+    registerStandIn("GoldMineChooseRoleNode");
+    registerStandIn("ExchangeGoodsItemNode");
+}
+
+}  // namespace
+
+void registReaders() {
+    CustomNodeT<ButtonWithLabel>::_register("ButtonWithLabel");
+    CustomNodeT<CheckBoxWithLabel>::_register("CheckBoxWithLabel");
+    CustomNodeT<ItemBoxWithText>::_register("ItemBoxWithText");
+    registerStandIn("ItemInfoItem");
+    registerStandIn("PolicyMapNode");
+    registerStandIn("PolicyAtomNode");
+    registerStandIn("CharListItemNode");
+    registerStandIn("CharacterListNode");
+    registerStandIn("PolicyListItemNode");
+    registerStandIn("PolicyListNode");
+    registerStandIn("PolicySetEffListItemNode");
+    registerStandIn("PolicySetEffListNode");
+    registerStandIn("BagListNode");
+    // Layout files spell it like this.
+    registerStandIn("ItemScorllView");
+    registerStandIn("PackItem");
+    registerStandIn("RoleLevelInfoUI");
+    registerStandIn("MissionItemNode");
+    registerStandIn("MissionItemTabNode");
+    registerStandIn("RoleItemNode");
+    registerStandIn("RoleScorllView");
+    registerStandIn("PackListItemNode");
+    registerStandIn("PlayerTableView");
+    registerStandIn("DayMissionItemNode");
+    registerStandIn("ForceFightBtn");
+    registerStandIn("PetGemSetNode");
+    registerStandIn("ShopListItemNode");
+    registerStandIn("MailNode");
+    registerStandIn("SkillListNode");
+    registerStandIn("ChooseRoleNode");
+    registerStandIn("PvpIconNode");
+    registerStandIn("WorldMatchUserInfoNode");
+    registerStandIn("WorldMatchSingleInfoNode");
+    registerStandIn("WorldMatchSmallResultNode");
+    _register_custom_node();
+}
+
+}  // namespace Orvanta

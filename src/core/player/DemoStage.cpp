@@ -1,0 +1,53 @@
+#include "core/player/DemoStage.h"
+
+#include "app/platform/analytics/PageEvents.h"
+#include "battle/actors/ArmatureCache.h"
+#include "battle/world/StageInfo.h"
+#include "config/ConfigDataManager.h"
+#include "config/StageInfoConfigManager.h"
+#include "record/GameRecord.h"
+#include "record/RecordHelper.h"
+#include "record/StageRecordManager.h"
+#include "stages/StageGlobalInfoManager.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr const char* kStage = "demoStage";
+
+StageGlobalInfoManager* currentSession() {
+    return StageGlobalInfoManager::ms_singleton;
+}
+
+}  // namespace
+
+void enterDemoStage(const std::string& characterId, UnlockFromUI source) {
+    ArmatureCache::getInstance()->clearWorldCache();
+    RecordHelper& helper = *RecordHelper::getInstance();
+    GameRecord::getInstance()->m_demoCharId = helper.createPlayerRole(characterId, -1)->m_saveInstanceId;
+    helper.syncWithGameRecord();
+    StageRecordManager::getInstance()->unlockStage(kStage);
+
+    StageGlobalInfoManager* session = StageGlobalInfoManager::renew();
+    session->enterStage(kStage);
+    session->setCharUnlockFromUI(source);
+    session->setStageType(StageType::DemoStage);
+    logEventWithCommonParams("Page_equipDemo", {{"demoCharId", characterId}});
+}
+
+bool isInDemoStage() {
+    return currentSession() && currentSession()->getStageType() == StageType::DemoStage;
+}
+
+CharacterEntInfo* getStageSetPlayerInfo(const std::string& stageName) {
+    const StageInfo* stage = nullptr;
+    if (!stageName.empty()) {
+        stage = StageInfoConfigManager::getInstance()->getStageInfoByStageName(stageName, true);
+    } else if (currentSession()) {
+        stage = currentSession()->getStageInfo();
+    }
+    if (!stage || stage->simpleInfo.useNpcCharId.empty()) return nullptr;
+    return ConfigDataManager::getInstance()->getCharacterEntInfoById(stage->simpleInfo.useNpcCharId);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,104 @@
+#include "core/player/ExpShortage.h"
+
+#include "app/platform/analytics/PageEvents.h"
+#include "app/start/ModeFlags.h"
+#include "config/ConfigDataManager.h"
+#include "engine/actions/Actions.h"
+#include "features/shop/CommonSkipLayer.h"
+#include "features/shop/NoExpSkipLayer.h"
+#include "modes/pve/PveMainScene.h"
+#include "record/GameRecord.h"
+#include "record/StageRecordManager.h"
+#include "server/WebServers.h"
+#include "town/MainTownScene.h"
+#include "town/MainTownSceneRestoreUIStack.h"
+#include "town/UnlockNoticeLayer.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr float kPromptZOrder = 1500;
+constexpr const char* kHeroWindow = "EquipLayer";
+
+bool isSpecialRaidOpen() {
+    return isDebugMode || GameRecord::getInstance()->getFuncIsUnlock(FuncUIType::SpecialRaid);
+}
+
+// Runs the way there, or tells how the special raid unlocks.
+void goToSpecialRaid(const std::function<void()>& way) {
+    if (isSpecialRaidOpen()) return way();
+    showWindow(UnlockNoticeLayer::create(FuncUIType::SpecialRaid));
+}
+
+void returnToWindow(const std::string& source) {
+    if (source == kHeroWindow) MainTownSceneRestoreUIStack::getInstance()->storeUI(kHeroWindow);
+}
+
+void showDayMissionsOfTown() {
+    MainTownScene::jumpToThisSceneShowDayMissionLayer("SectionUI");
+}
+
+void enterSpecialRaid() {
+    WebServers::getInstance()->getRaidStageNameMap([](bool) {
+        PveMainScene::jumpToThisScene(PVE_LILIAN_TAG);
+        logEnterSpRaidPage("showNoExpStorageAlertInSectionUI");
+    });
+}
+
+}  // namespace
+
+void showNoExpStorageAlertInMainUI(const std::string& source) {
+    NoExpSkipLayer* prompt = NoExpSkipLayer::create(false);
+    if (!prompt) return;
+    prompt->onSkipBuy = [source] {
+        ModuleUI::popWindow(false, false, true);
+        MainTownScene::showDayMissionLayer(source);
+        returnToWindow(source);
+    };
+    prompt->onSkipStage = [source] {
+        goToSpecialRaid([source] {
+            MainTownScene::showSpecialRaidPreFightUI(false);
+            returnToWindow(source);
+        });
+    };
+    showWindow(prompt, kPromptZOrder);
+}
+
+void showNoExpStorageAlertInSectionUI(int neededLevel) {
+    NoExpSkipLayer* prompt = NoExpSkipLayer::create(true);
+    if (!prompt) return;
+    prompt->onSkipBuy = showDayMissionsOfTown;
+    prompt->onSkipStage = [] { goToSpecialRaid(enterSpecialRaid); };
+    if (GameRecord::getUserLevel() < neededLevel)
+        prompt->setLevelTip(GameRecord::getUserLevel(), neededLevel);
+    showWindow(prompt, kPromptZOrder);
+}
+
+void showNoExpStorageAlertInLilianUI(int neededLevel) {
+    NoExpSkipLayer* prompt = NoExpSkipLayer::create(true);
+    if (!prompt) return;
+    prompt->onSkipBuy = showDayMissionsOfTown;
+    prompt->onSkipStage = [prompt] {
+        if (prompt->isOnTop()) ModuleUI::popWindow();
+    };
+    prompt->setLevelTip(GameRecord::getUserLevel(), neededLevel);
+    showWindow(prompt, kPromptZOrder);
+}
+
+void showStageLinkAlert(FuncUIType type) {
+    int remaining = 0;
+    const int stage = ConfigDataManager::getInstance()->getFuncUnlockStageIdx(type, remaining);
+    if (stage < 0) return;
+    CommonSkipLayer* prompt = CommonSkipLayer::create(FuncSkipType::Stage);
+    if (!prompt) return;
+    prompt->setTipLabel(StageRecordManager::getInstance()->getMaxUnlockStageIdx(), stage);
+    prompt->onSkip = [] {
+        MainTownScene* town = MainTownScene::getSelf();
+        if (!town) return;
+        const auto chooseStage = [town] { town->enterStageChoose(nullptr, -1); };
+        town->runAction(actions::sequence({actions::delay(0.5f), actions::call(chooseStage)}));
+    };
+    showWindow(prompt, 3000);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,76 @@
+#include "core/player/Payment.h"
+
+#include "core/files/ResourceFiles.h"
+#include "engine/text/TextNode.h"
+#include "features/activities/MissionManager.h"
+#include "features/guild/GuildMgr.h"
+#include "record/GameRecord.h"
+#include "town/TopFrameNode.h"
+
+namespace Orvanta {
+namespace {
+
+int getOwned(CoinType type) {
+    const GameRecord& record = *GameRecord::getInstance();
+    switch (type) {
+        case CoinType::Gold:
+            return record.m_saveGold;
+        case CoinType::Copper:
+            return record.m_saveCopper;
+        case CoinType::Pvp:
+            return record.getPvpCoin();
+        case CoinType::Guild:
+            return GuildMgr::getInstance()->getCurUserMoney();
+        case CoinType::Duel:
+            return record.getPveDuelCoin();
+    }
+    return 0;
+}
+
+// Spending counts for three achievements in a row.
+void countSpending(int& total, int cost, const char* statistic, int firstAchievement) {
+    total += cost;
+    if (!isOfflineVer()) GameRecord::getInstance()->setTmpCacheStatisticsMap(statistic, total);
+    for (int type = firstAchievement; type < firstAchievement + 3; ++type) {
+        MissionManager::getInstance()->finishAchievement(type, total);
+    }
+}
+
+void take(int cost, CoinType type, int rest) {
+    GameRecord& record = *GameRecord::getInstance();
+    switch (type) {
+        case CoinType::Gold:
+            record.setGoldCoin(rest);
+            return countGoldSpent(cost);
+        case CoinType::Copper:
+            record.setCopperCoin(rest);
+            return countSpending(record.statistics_totalCostCopper, cost, "statistics_totalCostCopper", 3800);
+        case CoinType::Pvp:
+            return record.setPvpCoin(rest);
+        case CoinType::Guild:
+            return GuildMgr::getInstance()->curUserCostMoney(cost);
+        case CoinType::Duel:
+            return record.setPveDuelCoin(rest);
+    }
+}
+
+}  // namespace
+
+void countGoldSpent(int cost) {
+    countSpending(GameRecord::getInstance()->statistics_totalCostGold, cost, "statistics_totalCostGold",
+                  3700);
+}
+
+bool checkCanPayCost(int cost, CoinType type, bool pay) {
+    const int rest = getOwned(type) - cost;
+    if (rest < 0 || !pay) return rest >= 0;
+    take(cost, type, rest);
+    TopFrameNode::getInstance()->refreshCoinNum();
+    return true;
+}
+
+void changeCoinLabelColor(TextNode* label, int cost, CoinType type) {
+    label->setTextColor(getOwned(type) < cost ? Color4B(255, 0, 0, 255) : Color4B(255, 255, 0, 255));
+}
+
+}  // namespace Orvanta

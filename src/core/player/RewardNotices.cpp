@@ -1,0 +1,42 @@
+#include "core/player/RewardNotices.h"
+
+#include "battle/ui/OverlapHint.h"
+#include "config/LocaleManager.h"
+#include "record/GameRecord.h"
+
+namespace Orvanta {
+namespace {
+
+void giveReward(const std::string& reward, bool credit, int times) {
+    OverlapHint::getInstance()->showGetRewards(localized("get rewards"), reward, times);
+    if (credit) GameRecord::getInstance()->getARewards(reward, times);
+}
+
+void giveFormatReward(const std::string& reward, bool credit, int times) {
+    OverlapHint::getInstance()->showGetFormatRewards(localized("get rewards"), reward, times);
+    if (credit) GameRecord::getInstance()->getAFormatRewards(reward, times);
+}
+
+bool hasCount(const std::string& reward) {
+    const std::size_t colon = reward.find(':');
+    return colon != std::string::npos && colon + 1 < reward.size();
+}
+
+}  // namespace
+
+void showRewardNotice(const std::vector<std::string>& rewards, const std::function<void()>& done, bool credit,
+                      int times) {
+    for (const std::string& reward : rewards) giveReward(reward, credit, times);
+    if (done) done();
+}
+
+void showFormatRewardNotice(const std::vector<std::string>& rewards, const std::function<void()>& done,
+                            bool credit, int times) {
+    for (const std::string& reward : rewards) {
+        if (reward.empty()) continue;
+        hasCount(reward) ? giveFormatReward(reward, credit, times) : giveReward(reward, credit, times);
+    }
+    if (done) done();
+}
+
+}  // namespace Orvanta

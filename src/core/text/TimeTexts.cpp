@@ -1,0 +1,94 @@
+#include "core/text/TimeTexts.h"
+
+#include <ctime>
+
+#include "config/LocaleManager.h"
+#include "core/player/NetWorkTime.h"
+#include "core/text/TextHelpers.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr int kMinute = 60;
+constexpr int kHour = 60 * kMinute;
+constexpr int kDay = 24 * kHour;
+
+int hoursOf(int seconds) {
+    return seconds / kHour;
+}
+int minutesOf(int seconds) {
+    return seconds % kHour / kMinute;
+}
+int secondsOf(int seconds) {
+    return std::max(seconds % kMinute, 0);
+}
+
+std::string withUnit(int number, const char* unitKey) {
+    return createStringFromFormat("%02d", number) + localized(unitKey);
+}
+
+std::int64_t timeOfDay(std::tm date, int hour, int minute, int second) {
+    date.tm_hour = hour;
+    date.tm_min = minute;
+    date.tm_sec = second;
+    date.tm_isdst = -1;
+    return std::mktime(&date);
+}
+
+}  // namespace
+
+std::string getCommonTimeStrHMS(int seconds) {
+    return localized("%02d:%02d:%02d", hoursOf(seconds), minutesOf(seconds), secondsOf(seconds));
+}
+
+std::string getCommonTimeStrHM(int seconds) {
+    return localized("%02d:%02d", hoursOf(seconds), minutesOf(seconds));
+}
+
+std::string getCommonTimeStrHMSwithDot(int seconds) {
+    return createStringFromFormat("%02d:%02d:%02d", hoursOf(seconds), minutesOf(seconds), secondsOf(seconds));
+}
+
+std::string getCommonTimeStrHMSwithAt(int seconds) {
+    return localized("at_%02d:%02d:%02d", hoursOf(seconds), minutesOf(seconds), secondsOf(seconds));
+}
+
+std::string getCommonTimeStrMS(int seconds) {
+    return createStringFromFormat("%02d:%02d", minutesOf(seconds), secondsOf(seconds));
+}
+
+std::string getAboutTime(int seconds) {
+    if (seconds < 0) seconds = 1;
+    constexpr std::pair<int, const char*> kUnits[] = {
+        {360 * kDay, "year"}, {30 * kDay, "month"}, {kDay, "day"}, {kHour, "hour"}, {kMinute, "min"}};
+    for (const auto& [length, key] : kUnits) {
+        if (seconds >= length) return std::to_string(seconds / length) + localized(key);
+    }
+    return std::to_string(seconds) + localized("sec");
+}
+
+std::string getCommonTimeDescAsDMS(float duration) {
+    const int seconds = static_cast<int>(duration);
+    if (std::abs(seconds) < kDay) {
+        return withUnit(hoursOf(seconds), "hour") + withUnit(minutesOf(seconds), "min") +
+               withUnit(seconds % kMinute, "sec");
+    }
+    return withUnit(seconds / kDay, "day") + withUnit(hoursOf(seconds % kDay), "hour") +
+           withUnit(minutesOf(seconds), "min");
+}
+
+std::int64_t getTimeAtTotay(int hour, int minute, int second) {
+    const auto time = static_cast<std::time_t>(now());
+    std::tm date{};
+    localtime_r(&time, &date);
+    return timeOfDay(date, hour, minute, second);
+}
+
+std::int64_t getNetworkTimeAtTotay(int hour, int minute, int second) {
+    const auto time = static_cast<std::time_t>(now());
+    std::tm date{};
+    gmtime_r(&time, &date);
+    return timeOfDay(date, hour, minute, second) - NetWorkTime::m_localSubWeb;
+}
+
+}  // namespace Orvanta

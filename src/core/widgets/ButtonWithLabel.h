@@ -1,0 +1,90 @@
+#pragma once
+
+#include <string>
+
+#include "core/layout/OVUIProtocol.h"
+#include "core/layout/loadWidget.h"
+#include "core/player/Payment.h"
+#include "engine/ui/Widget.h"
+
+namespace engine {
+class Button;
+class Label;
+class ParticleSystem;
+class Sprite;
+}  // namespace engine
+
+namespace Orvanta {
+
+// The button of nearly every window: a picture with a text over it, and a price if it has one.
+class ButtonWithLabel : public Node, public OVUIProtocol {
+public:
+    // The numbers are data. Gray is for what can't be done now, gold for what can.
+    enum class ColorType : int {
+        blue = 0,
+        gray = 1,
+        gold = 2,
+        green = 3,
+        red = 4,
+        teal = 5,
+        purple = 6,
+        orange = 7,
+        banner = 8,
+        vip = 9,
+    };
+
+    static ButtonWithLabel* create() { return createObject<ButtonWithLabel>(); }
+    static ButtonWithLabel* createFromCSB(const std::string& file) {
+        return loadWidget<ButtonWithLabel>(file);
+    }
+    // One of these two finishes a button that stands in a window's layout.
+    void initAfterCSBLoaded() override;
+    void initAfterCSBLoadedByFontSize(float fontSize);
+
+    // One listener; it hears every touch of the button.
+    void addTouchEventListener(Widget::TouchHandler listener) { m_touchCallback = std::move(listener); }
+    void setTouchEnabled(bool enabled);
+
+    // Takes a price away.
+    void setBtnLabelString(const std::string& text);
+    // The first blue keeps the picture of the layout.
+    void setColorType(ColorType type);
+    void setShowyEffectVisible(bool visible);
+    void showGoldArm(bool visible);
+
+    // With a new price the old one is struck out.
+    void setImageAndCast(const std::string& text, const std::string& iconFile, const std::string& cast,
+                         const std::string& newCast = "");
+    void setImageAndCast(const std::string& text, CoinType coin, const std::string& cast,
+                         const std::string& newCast = "");
+    void setCastStr(const std::string& text);
+
+    // Null until the button is finished; the price's label until there was a price.
+    Button* getButton() const { return m_button; }
+    Label* getLabel() const { return m_label; }
+    Label* getCastLabel() const { return m_castLabel; }
+
+private:
+    void bindButton();
+    void createLabel(float fontSize);
+    // Shrinks a wider text to the width.
+    void showText(const std::string& text, float maxWidth);
+    void removePrice();
+    void addIcon(const std::string& file);
+    void addCast(const std::string& text);
+    void centerPrice();
+    // Strikes the cost out and shows the new one below it.
+    void addNewCast(const std::string& newCast);
+
+    Button* m_button = nullptr;
+    Label* m_label = nullptr;
+    ParticleSystem* m_showyEffect = nullptr;
+    // Holds the icon and the labels of the price; null without one.
+    Node* m_price = nullptr;
+    Sprite* m_castIcon = nullptr;
+    Label* m_castLabel = nullptr;
+    Widget::TouchHandler m_touchCallback;
+    ColorType m_colorType = ColorType::blue;
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/windows/ModuleUI.h"
+
+namespace engine {
+class Sprite;
+}
+
+namespace Orvanta {
+
+// A page of rules that is one picture. Once it has stood for a moment, any touch closes it.
+class PicRuleUI : public ModuleUI {
+public:
+    static PicRuleUI* create() { return createObject<PicRuleUI>(); }
+    bool init() override;
+
+    void changeRulePic(const std::string& file);
+
+private:
+    Sprite* m_rulePic = nullptr;
+    bool m_canClose = false;
+};
+
+}  // namespace Orvanta

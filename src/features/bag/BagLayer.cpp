@@ -1,9 +1,0 @@
-#include "features/bag/BagLayer.h"
-
-namespace Orvanta {
-
-void BagLayer::navToReinforce() {
-    NOT_BUILT("BagLayer::navToReinforce");
-}
-
-}  // namespace Orvanta

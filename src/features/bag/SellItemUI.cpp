@@ -1,9 +1,0 @@
-#include "features/bag/SellItemUI.h"
-
-namespace Orvanta {
-
-SellItemUI* SellItemUI::create(const std::string&) {
-    return NOT_BUILT("SellItemUI::create");
-}
-
-}  // namespace Orvanta

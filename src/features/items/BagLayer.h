@@ -1,0 +1,16 @@
+#pragma once
+
+#include "battle/world/GuideHelper.h"
+#include "core/base/Singleton.h"
+#include "core/windows/ModuleUI.h"
+
+namespace Orvanta {
+
+// The player's bag.
+class BagLayer : public ModuleUI, public Singleton<BagLayer>, public GuideHelper {
+public:
+    // Shows equipment that can be reinforced.
+    void navToReinforce();
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,38 @@
+#include "features/items/ExtraItemMgr.h"
+
+#include "config/ConfigDataManager.h"
+#include "core/base/ClampedNumbers.h"
+#include "record/StringDefine.h"
+#include "record/json/JsonReader.h"
+
+namespace Orvanta {
+
+ExtraItemMgr* ExtraItemMgr::getInstance() {
+    static ExtraItemMgr instance;
+    return &instance;
+}
+
+void ExtraItemMgr::loadRecord(const JsonValue& record) {
+    m_counts.clear();
+    JsonReader::getStringKeyValueMap(record, StringDefine::RC_OWN_EXTRA_ITEM_MAP, m_counts);
+}
+
+int ExtraItemMgr::addExtraItem(const std::string& itemId, int count) {
+    int& owned = m_counts[itemId];
+    owned = std::max(clampedSum(owned, count), 0);
+    return owned;
+}
+
+int ExtraItemMgr::getExtraItemCount(const std::string& itemId) const {
+    const auto found = m_counts.find(itemId);
+    return found == m_counts.end() ? 0 : found->second;
+}
+
+ItemDataInfoBase* ExtraItemMgr::getExtraDataInfo(const std::string& itemId) {
+    ItemDataInfoBase& view = m_itemViews[itemId];
+    view.id = itemId;
+    view.itemData = ConfigDataManager::getInstance()->getItemDataByName(itemId);
+    return &view;
+}
+
+}  // namespace Orvanta

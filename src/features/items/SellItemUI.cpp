@@ -1,0 +1,9 @@
+#include "features/items/SellItemUI.h"
+
+namespace Orvanta {
+
+SellItemUI* SellItemUI::create(const std::string&) {
+    return NOT_BUILT("SellItemUI::create");
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,125 @@
+#include "core/player/RewardNotices.h"
+#include "core/text/TextHelpers.h"
+#include "features/social/FriendData.h"
+#include "features/social/LeaderBoardData.h"
+#include "modes/pve/TowerFloorReward.h"
+#include "record/GameRecord.h"
+#include "record/json/JsonParser.h"
+#include "record/json/parsers/Reply.h"
+
+namespace Orvanta {
+
+namespace {
+
+void takeTowerRuns(const ReplyObject& reply) {
+    reply.read("rcTowerParam", GameRecord::getInstance()->m_curTowerParams);
+}
+
+// The floor that is fought now is not passed yet, unless it was the last.
+void raisePassedFloor(bool hasNext) {
+    GameRecord& record = *GameRecord::getInstance();
+    const auto& runs = record.m_curTowerParams;
+    const int current = record.getCurTowerIdx();
+    if (current < 0 || current >= static_cast<int>(runs.size())) return;
+    const int floor = runs[current].curFloorIdx;
+    record.setMaxPassedFloorIdx(hasNext ? std::max(record.getMaxPassedFloorIdx(), floor - 1) : floor);
+}
+
+}  // namespace
+
+void JsonParser::parseTowerFightSuccess(const std::string& body, int& floorIdx, bool& hasNext,
+                                        TowerFloorReward& reward) {
+    const Reply reply(body);
+    if (!reply) return;
+    mergeReward(reply.json());
+    takeTowerRuns(reply);
+    reply.read("tpFloorIdx", floorIdx).read("hasNext", hasNext);
+    raisePassedFloor(hasNext);
+    reply.read("floor_rewards", reward);
+}
+
+void JsonParser::parseTowerFightFailed(const std::string& body, int& roleSn) {
+    const Reply reply(body);
+    reply.read("roleSn", roleSn);
+    takeTowerRuns(reply);
+}
+
+void JsonParser::parseTowerSweepStart(const std::string& body, int& startFloor, int& endFloor,
+                                      int& timePerFloor, std::vector<TowerFloorReward>& rewards) {
+    const Reply reply(body);
+    reply.read("start_floor", startFloor)
+        .read("end_floor", endFloor)
+        .read("diff_time", timePerFloor)
+        .read("floors_rewards", rewards);
+    takeTowerRuns(reply);
+}
+
+void JsonParser::parseTowerSweepResult(const std::string& body) {
+    const Reply reply(body);
+    if (!reply) return;
+    mergeReward(reply.json());
+    takeTowerRuns(reply);
+}
+
+void JsonParser::parseTowerReset(const std::string& body) {
+    GameRecord& record = *GameRecord::getInstance();
+    Reply(body)
+        .read("curTTStageResetTimes", record.m_SC_CurTTStageResetTimes)
+        .read("maxTTStageResetTimes", record.m_SC_MaxTTStageResetTimes);
+}
+
+void JsonParser::parseSelfRank(const std::string& body, int& rank, int& score) {
+    const Reply reply(body);
+    if (!reply) return;
+    reply.read("data", rank).read("score", score, 0);
+}
+
+void JsonParser::parseLeaderBoardData(const std::string& body, std::vector<LeaderBoardData>& rows) {
+    Reply(body).read("data", rows);
+}
+
+void JsonParser::parseOnlineLeaderBoardGetRankResult(const std::string& body,
+                                                     OnlineLeaderBoardOnlineData& page) {
+    const Reply reply(body);
+    if (!reply) return;
+    reply.read("selfRank", page.selfRank, -1)
+        .read("selfScore", page.selfScore, -1)
+        .read("rankInfo", page.rankInfo);
+}
+
+void JsonParser::parseThumbUpData(const std::string& body, std::vector<LeaderBoardData>& rows) {
+    const Reply reply(body);
+    if (!reply) return;
+    reply.read("data", rows);
+    showFormatRewardNotice(splitToStringVector(reply.get("reward", ""), ","), nullptr, true, 1);
+    GameRecord& record = *GameRecord::getInstance();
+    reply.object("thumbUp")
+        .read("user", record.m_CurUserFavorRecordId)
+        .read("guild", record.m_CurGuildFavorRecordId);
+}
+
+void JsonParser::parseGetFriendsResult(const std::string& body, std::map<std::string, FriendData>& friends) {
+    const Reply reply(body);
+    const ReplyObject data = reply.object("data");
+    if (!data) return;
+    for (const auto& member : data.json().GetObject()) {
+        FriendData& friendData = friends[member.name.GetString()];
+        JsonReader::autoConvert(member.value, friendData);
+        friendData.ac = member.name.GetString();
+    }
+}
+
+void JsonParser::parseAddFriendResult(const std::string& body, FriendData& newFriend) {
+    Reply(body).read("data", newFriend);
+}
+
+void JsonParser::parseGetGiftEnergyResult(const std::string& body, int& curEnergy, int& claimEnergy) {
+    Reply(body).read("curEnergy", curEnergy).read("claimEnergy", claimEnergy);
+}
+
+void JsonParser::parseGetFriendAllEnergyResult(const std::string& body, int& curEnergy,
+                                               std::vector<std::string>& ids, int& claimEnergy) {
+    Reply(body).read("curEnergy", curEnergy).read("ids", ids).read("claimEnergy", claimEnergy);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,229 @@
+#include <ctime>
+
+#include "app/platform/channels/PublisherRoleData.h"
+#include "app/title/VersionUpdater.h"
+#include "core/player/NetWorkTime.h"
+#include "core/player/RecordNotices.h"
+#include "features/activities/ActivityRecord.h"
+#include "features/items/ExtraItemMgr.h"
+#include "record/GameRecord.h"
+#include "record/StageRecordManager.h"
+#include "record/json/JsonParser.h"
+#include "record/json/parsers/ReplyParts.h"
+#include "server/LoginUIInfo.h"
+#include "server/WebServers.h"
+#include "town/NoticeManager.h"
+#include "town/TopFrameNode.h"
+
+namespace Orvanta {
+
+namespace {
+
+// A stage was won that these activities wait for.
+void allowActivityRewards(const ReplyObject& reply) {
+    auto& activities = ActivityRecord::getInstance()->m_activityContainer;
+    for (const std::string& id : reply.get<std::vector<std::string>>("activityRet")) {
+        const auto activity = activities.find(id);
+        if (activity == activities.end() || activity->second.extras.empty()) continue;
+        int& status = activity->second.extras[0].status;
+        if (status != 0) continue;
+        status = 1;
+        NoticeManager::getInstance()->updateActivity(id);
+    }
+}
+
+// Today's entries into the kind of stage that was won.
+void takeEnterTimes(const ReplyObject& reply) {
+    GameRecord& record = *GameRecord::getInstance();
+    const std::string kind = reply.get("tp", "");
+    const int times = reply.get("curTimes", 0);
+    if (kind == "coin") {
+        record.setSC_CurCoinStageEnterTimes(times);
+    } else if (kind == "hard") {
+        record.setSC_CurJYStageEnterTimes(times);
+    } else if (kind == "teamRaid") {
+        record.setSC_CurTeamRaidEnterTimes(times);
+    } else if (kind == "expRaid") {
+        record.setSC_CurExpRaidEnterTimes(times);
+        reply.read("nextExpRaidEnterTime", record.m_NextExpRaidEnterTime);
+    } else if (kind == "coinRaid") {
+        record.setSC_CurCoinRaidEnterTimes(times);
+        reply.read("nextCoinRaidEnterTime", record.m_NextCoinRaidEnterTime);
+    } else if (kind == "history") {
+        takeRoleHistoryTimes(reply);
+    }
+}
+
+using Counts = std::map<std::string, int>;
+
+Counts summarized(const ReplyObject& reward, const char* key, RewardSummary& summary) {
+    Counts counts = reward.get<Counts>(key);
+    for (const auto& [id, count] : counts) summary[id] = count;
+    return counts;
+}
+
+void mergeMoney(const ReplyObject& reward, RewardSummary& summary) {
+    GameRecord& record = *GameRecord::getInstance();
+    const int gold = reward.get("gold", 0);
+    record.addGoldCoin(gold);
+    if (gold > 0) summary["Gold_Coin"] = gold;
+    const int copper = reward.get("copper", 0);
+    record.addCopperCoin(copper);
+    if (copper != 0) summary["Copper_Coin"] = copper;
+    const int energy = reward.get("energy", 0);
+    record.addEnergy(energy);
+    if (energy > 0) summary["Energy"] = energy;
+}
+
+void mergeMaterials(const Counts& materials) {
+    NoticeManager& notices = *NoticeManager::getInstance();
+    notices.pauseDhammaNotice(true);
+    for (const auto& [id, count] : materials) GameRecord::getInstance()->addMaterials(id, count);
+    notices.pauseDhammaNotice(false);
+    if (!materials.empty()) notices.updateDhammaNotice();
+}
+
+void mergeGoods(const ReplyObject& reward, RewardSummary& summary) {
+    GameRecord& record = *GameRecord::getInstance();
+    for (const auto& [id, count] : summarized(reward, "itemMap", summary)) record.addItems(id, count);
+    for (const auto& [id, count] : summarized(reward, "ownTreasureBoxMap", summary))
+        record.addTreasureBoxs(id, count);
+    mergeMaterials(summarized(reward, "materialMap", summary));
+    for (const auto& [id, count] : summarized(reward, "fragmentMap", summary)) record.addFragments(id, count);
+    for (const auto& [id, count] : summarized(reward, "ownExtraItemMap", summary))
+        ExtraItemMgr::getInstance()->addExtraItem(id, count);
+}
+
+// Returns the info ids of what came. The reply tells the serial number that follows it, too.
+template <class Entity>
+std::vector<std::string> mergeEntities(const ReplyObject& reward, const char* serialKey, int& serial,
+                                       const char* key, void (GameRecord::*add)(const Entity&)) {
+    reward.read(serialKey, serial);
+    std::vector<std::string> infoIds;
+    for (const auto& [id, entity] : reward.get<std::map<int, Entity>>(key)) {
+        (GameRecord::getInstance()->*add)(entity);
+        infoIds.push_back(entity.m_infoId);
+    }
+    return infoIds;
+}
+
+void mergeAllEntities(const ReplyObject& reward, RewardSummary& summary) {
+    GameRecord& record = *GameRecord::getInstance();
+    for (const std::string& infoId : mergeEntities(reward, "equipSn", record.m_SaveEquipDataInstanceSn,
+                                                   "equipMap", &GameRecord::addEquipDataToMap))
+        ++summary[infoId];
+    for (const std::vector<std::string>& infoIds :
+         {mergeEntities(reward, "aidEntSn", record.m_SaveAidEntDataInstanceSn, "aidEntMap",
+                        &GameRecord::addAidEntDataToMap),
+          mergeEntities(reward, "characterEntSn", record.m_SaveCharacterDataInstanceSn, "characterEntMap",
+                        &GameRecord::addCharDataToMap),
+          mergeEntities(reward, "policyEntSn", record.m_SavePolicyEntDataInstanceSn, "policyEntMap",
+                        &GameRecord::addPolicyEntDataToMap),
+          mergeEntities(reward, "policySn", record.m_SavePolicyDataInstanceSn, "policyMap",
+                        &GameRecord::addPolicyDataToMap)}) {
+        for (const std::string& infoId : infoIds) summary[infoId] = 1;
+    }
+}
+
+}  // namespace
+
+void JsonParser::parseLoginUIInfo(const std::string& body, LoginUIInfo& info) {
+    const Reply reply(body);
+    if (!reply) return;
+    WebServers& servers = *WebServers::getInstance();
+    reply.read("lastId", info.lastId)
+        .read("re", info.re)
+        .read("servers", info.servers)
+        .read("my_servers", info.my_servers)
+        .read("bulletin", servers.m_Bulletin, "")
+        .read("coding", servers.m_Coding, 0);
+    VersionUpdater::getInstance()->load(reply.json());
+}
+
+void JsonParser::parseStageEnterRet(const std::string& body) {
+    const Reply reply(body);
+    reply.read("energy", GameRecord::getInstance()->m_saveEnergy);
+    takeEnergyLeftTime(reply);
+}
+
+void JsonParser::parseStageSuccess(const std::string& body) {
+    const Reply reply(body);
+    if (!reply) return;
+    GameRecord& record = *GameRecord::getInstance();
+    allowActivityRewards(reply);
+    StageRecordManager::getInstance()->setTmpIsUnlockNextSection(reply.get("isUnlockSection", false));
+    reply.read("reduceTime", record.m_DiscountChargeEntTime, -1);
+    takeTeamTickets(reply);
+    takeGoldAndCopper(reply);
+    reply.read("teamLevel", record.m_teamLevel).read("teamExp", record.m_teamExp);
+    takeCharPropsAndPower(reply);
+    logTovixRoleLevel();
+    reply.read("energy", record.m_saveEnergy);
+    takeEnergyLeftTime(reply);
+    TopFrameNode::getInstance()->refreshEnergyNum();
+    takeEnterTimes(reply);
+}
+
+void JsonParser::parseTime(const std::string& body, std::int64_t& time) {
+    const Reply reply(body);
+    const JsonValue* member = reply ? JsonReader::find(reply.json(), "time") : nullptr;
+    if (!member) return;
+    constexpr std::uint64_t kLatest = 1'000'000'000'000'000;
+    std::uint64_t seconds = 0;
+    JsonReader::autoConvert(*member, seconds);
+    if (seconds > 0 && seconds < kLatest) time = static_cast<std::int64_t>(seconds);
+}
+
+void JsonParser::parseNewGoldAndCopperData(const std::string& body) {
+    if (const Reply reply(body); reply) takeGoldAndCopper(reply);
+}
+
+RewardSummary JsonParser::mergeReward(const JsonValue& value) {
+    const ReplyObject reward(value);
+    RewardSummary summary;
+    mergeMoney(reward, summary);
+    mergeGoods(reward, summary);
+    GameRecord::getInstance()->save();
+    mergeAllEntities(reward, summary);
+    return summary;
+}
+
+RewardSummary JsonParser::parseRewardGet(const std::string& body) {
+    const Reply reply(body);
+    return reply ? mergeReward(reply.json()) : RewardSummary();
+}
+
+void JsonParser::parseNotifyInfoMap(const std::string& body) {
+    using Notices = std::map<std::string, std::string>;
+    GameRecord& record = *GameRecord::getInstance();
+    for (const auto& [name, text] : Reply(body).get<Notices>("notifyInfoMap")) {
+        const int number = JsonReader::toInt(text.c_str());
+        if (name == "notify_newMail") {
+            record.setWebserverNotifyInfo(name, text);
+            processNotify(name, text);
+        } else if (name == "chargeUserCount") {
+            record.setServerUserChargeCount(std::max(number, record.getServerUserChargeCount()));
+        } else if (name == "forbidChat") {
+            record.setIsForbidChat(number != 0);
+        } else if (name == "systemBroadcast") {
+            parseSystemBroadcast(text);
+        } else if (name == "canGetCarnivalReward") {
+            record.setCanGetCarnivalReward(number != 0);
+        }
+    }
+}
+
+void JsonParser::parseSystemBroadcast(const std::string& text) {
+    const Reply reply(text);
+    if (reply) reply.read("dataMap", GameRecord::getInstance()->m_systemBroadcastDataMap, {});
+}
+
+void JsonParser::parseCheckNetTime(const JsonValue& value) {
+    constexpr int kLongestWay = 5;
+    const int askedAt = JsonReader::getInt(value, "local_time", -1);
+    const int serverTime = JsonReader::getInt(value, "net_time", -1);
+    if (askedAt <= 0 || serverTime <= 0 || std::time(nullptr) - askedAt > kLongestWay) return;
+    NetWorkTime::onInitDiffTime(true, serverTime);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,69 @@
+#pragma once
+
+#include <concepts>
+#include <functional>
+#include <vector>
+
+#include "record/json/parsers/Reply.h"
+
+namespace Orvanta {
+
+// One step in applying the server's record: what it reads, and where that goes.
+struct RecordStep {
+    // {"gold", &GameRecord::m_saveGold}: a member of a manager takes the value; without one it stays.
+    template <class Owner, class T>
+    RecordStep(const char* name, T Owner::*place)
+        : name(name), apply([=](JsonValue& record, JsonAllocator&) {
+              ReplyObject(record).read(name, Owner::getInstance()->*place);
+          }) {}
+    // {"growthMoney", &GameRecord::m_GrowthMoney, 0}: without a value it takes the fallback.
+    template <class Owner, class T>
+    RecordStep(const char* name, T Owner::*place, const std::type_identity_t<T>& fallback)
+        : name(name), apply([=](JsonValue& record, JsonAllocator&) {
+              ReplyObject(record).read(name, Owner::getInstance()->*place, fallback);
+          }) {}
+    // {"leftRareFreeTime", &GatyaUI::s_leftTime2}: a value of the whole game.
+    template <class T>
+    requires(!std::is_function_v<T>) RecordStep(const char* name, T* place)
+        : RecordStep(name, [=](const ReplyObject& record) { record.read(name, *place); }) {}
+    // A function of the record does what is special.
+    template <std::invocable<const ReplyObject&> Function>
+    RecordStep(const char* name, Function function)
+        : name(name), apply([=](JsonValue& record, JsonAllocator&) { function(ReplyObject(record)); }) {}
+    template <std::invocable<JsonValue&, JsonAllocator&> Function>
+    RecordStep(const char* name, Function function) : name(name), apply(function) {}
+
+    const char* name;
+    std::function<void(JsonValue& record, JsonAllocator& allocator)> apply;
+};
+
+using RecordSteps = std::vector<RecordStep>;
+
+inline void applySteps(const RecordSteps& steps, JsonValue& record, JsonAllocator& allocator) {
+    for (const RecordStep& step : steps) step.apply(record, allocator);
+}
+
+// The steps for the members of an object inside the record, taken only when there is such an object.
+inline RecordStep inObject(const char* name, RecordSteps steps) {
+    return {name, [name, steps = std::move(steps)](JsonValue& record, JsonAllocator& allocator) {
+                const auto member = record.FindMember(name);
+                if (member == record.MemberEnd() || !member->value.IsObject()) return;
+                applySteps(steps, member->value, allocator);
+            }};
+}
+
+inline RecordStep inObject(const char* name, void (*take)(const ReplyObject& object)) {
+    return {name, [=](const ReplyObject& record) {
+                if (const ReplyObject object = record.object(name)) take(object);
+            }};
+}
+
+// A manager loads its part of the record itself.
+template <class Manager>
+RecordStep loadedBy(const char* name) {
+    return {name, [](JsonValue& record, JsonAllocator& allocator) {
+                Manager::getInstance()->loadRecord(record, allocator);
+            }};
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,123 @@
+#include "record/json/parsers/ReplyParts.h"
+
+#include "config/PackDataMangaer.h"
+#include "record/GameRecord.h"
+#include "record/json/JsonParser.h"
+#include "record/types/CharPropsData.h"
+#include "town/TopFrameNode.h"
+
+namespace Orvanta {
+
+void takeGold(const ReplyObject& reply, const char* key) {
+    GameRecord* record = GameRecord::getInstance();
+    record->setGoldCoin(reply.get(key, record->m_saveGold));
+}
+
+void takeCopper(const ReplyObject& reply, const char* key) {
+    GameRecord* record = GameRecord::getInstance();
+    record->setCopperCoin(reply.get(key, record->m_saveCopper));
+}
+
+void takeGoldAndCopper(const ReplyObject& reply) {
+    takeGold(reply, "gold");
+    takeCopper(reply, "copper");
+    TopFrameNode::getInstance()->refreshCoinNum();
+}
+
+void takeCurGold(const ReplyObject& reply) {
+    takeGold(reply, "curGold");
+    TopFrameNode::getInstance()->refreshGoldNum();
+}
+
+void takeCurGoldAndCopper(const ReplyObject& reply) {
+    takeGold(reply, "curGold");
+    takeCopper(reply, "curCopper");
+    TopFrameNode::getInstance()->refreshCoinNum();
+}
+
+void takeEnergyLeftTime(const ReplyObject& reply) {
+    int& secondsLeft = TopFrameNode::getInstance()->m_energySecondsLeft;
+    if (secondsLeft == -1) reply.read("leftTime", secondsLeft, 0);
+}
+
+void takeCharPropsMap(const ReplyObject& reply) {
+    auto& characters = GameRecord::getInstance()->m_characterDataMap;
+    for (const auto& [id, props] : reply.get<std::map<int, CharPropsData>>("charPropsMap")) {
+        const auto character = characters.find(id);
+        if (character != characters.end()) character->second.setPropsData(props);
+    }
+}
+
+void takeCharPropsAndPower(const ReplyObject& reply) {
+    takeCharPropsMap(reply);
+    JsonParser::parsePolicyProps(reply.json());
+    GameRecord* record = GameRecord::getInstance();
+    const int energy = record->getEnergyNum();
+    reply.read("curEnergy", record->m_saveEnergy);
+    if (record->getEnergyNum() != energy) TopFrameNode::getInstance()->refreshEnergyNum();
+}
+
+void takeMaterialMap(const ReplyObject& reply) {
+    if (!reply.object("materialMap")) return;
+    GameRecord* record = GameRecord::getInstance();
+    record->firstAttr_ownMaterialMap = reply.get<std::map<std::string, int>>("materialMap");
+    PackDataMangaer::getInstance()->refreshCellData(ItemType::Material, UITypeName::None);
+}
+
+void takeTeamTickets(const ReplyObject& reply) {
+    GameRecord::getInstance()->setMaterialCount("ChallengeTicket", reply.get("ticketNum", 0));
+}
+
+void takeRoleHistoryTimes(const ReplyObject& reply) {
+    const ReplyObject story = reply.object("roleStoryData");
+    if (!story) return;
+    GameRecord::getInstance()->setRoleHistoryStageCurEnterTimes(
+        story.get("charInfoId", ""), story.get("index", 0), story.get("curEnterTimes", 0));
+}
+
+void takeOfflineReward(const ReplyObject& reply) {
+    GameRecord& record = *GameRecord::getInstance();
+    reply.read("offlineCopperNum", record.m_OfflineCopperNum)
+        .read("offlineExpNum", record.m_OfflineExpNum)
+        .read("offlineDoubleCopperNum", record.m_OfflineDoubleCopperNum)
+        .read("offlineDoubleExpNum", record.m_OfflineDoubleExpNum)
+        .read("offlineGetDoubleCopperCost", record.m_OfflineGetDoubleCopperCost)
+        .read("offlineGetDoubleExpCost", record.m_OfflineGetDoubleExpCost);
+}
+
+void takeSevenDayTargets(const ReplyObject& reply) {
+    GameRecord& record = *GameRecord::getInstance();
+    reply.read("sevenDayTargetStatusMap", record.m_sevenDayTargetStatusMap)
+        .read("sevenDayTargetEndTime", record.m_sevenDayTargetEndTime)
+        .read("finalReward", record.m_sevenDayFinalReward)
+        .read("hasGetFinalReward", record.m_hasGetFinalReward);
+}
+
+void takeSevenDaySigns(const ReplyObject& reply) {
+    GameRecord& record = *GameRecord::getInstance();
+    reply.read("endTime", record.m_SevenDaySignNextTime).read("signDatas", record.m_sevenDaySignDataVec);
+}
+
+void takeChargePrices(const ReplyObject& reply) {
+    GameRecord& record = *GameRecord::getInstance();
+    reply.read("charge_totalPrice", record.m_ChargeTotalPrice)
+        .read("charge_dayPrice", record.m_ChargeDayPrice)
+        .read("charge_monthPrice", record.m_ChargeMonthPrice);
+}
+
+void takeCarnival(const ReplyObject& reply) {
+    GameRecord& record = *GameRecord::getInstance();
+    reply.read("data", record.m_carnivalInfoDataMap)
+        .read("finalRewardData", record.m_carnivalFinalRewardData)
+        .read("endTime", record.m_CarnivalEndTime);
+}
+
+ActivityRecord::Activities readActivityMap(const ReplyObject& reply) {
+    auto activities = reply.get<ActivityRecord::Activities>("activityMap");
+    for (auto& [id, activity] : activities) {
+        if (activity.basic.id.empty()) activity.basic.id = id;
+    }
+    return activities;
+}
+
+}  // namespace Orvanta

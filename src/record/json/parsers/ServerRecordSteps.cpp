@@ -1,0 +1,382 @@
+#include "record/json/parsers/ServerRecordSteps.h"
+
+#include <cstdlib>
+
+#include "app/platform/channels/PublisherRoleData.h"
+#include "app/platform/channels/YSDKInterface.h"
+#include "app/platform/payment/StoreMgr.h"
+#include "app/platform/services/ShareMgr.h"
+#include "app/start/GameIniter.h"
+#include "app/start/OnlineConfig.h"
+#include "battle/ui/TowerSweepModel.h"
+#include "core/player/NetWorkTime.h"
+#include "features/activities/ActivityRecord.h"
+#include "features/activities/DayMissionManager.h"
+#include "features/activities/ForenoticeMgr.h"
+#include "features/activities/MissionManager.h"
+#include "features/activities/titles/TitleMgr.h"
+#include "features/characters/TalentManager.h"
+#include "features/characters/TalentOnlineData.h"
+#include "features/companions/SoulMgr.h"
+#include "features/equipment/dhamma/DhammaManager.h"
+#include "features/items/ExtraItemMgr.h"
+#include "features/policy/PolicyMgr.h"
+#include "features/shop/CopperTreeMgr.h"
+#include "features/shop/VipGiftManager.h"
+#include "features/shop/gacha/GatyaUI.h"
+#include "features/shop/gacha/TimeLimitedCharGachaLayer.h"
+#include "features/social/OnlineFakePlayerMgr.h"
+#include "modes/pve/TowerFloorReward.h"
+#include "record/AccountObservable.h"
+#include "record/GameRecord.h"
+#include "record/StageRecordManager.h"
+#include "record/json/JsonParser.h"
+#include "record/json/parsers/ReplyParts.h"
+#include "server/WebServers.h"
+
+namespace Orvanta {
+
+namespace {
+
+GameRecord& player() {
+    return *GameRecord::getInstance();
+}
+
+void takeRecordId(const ReplyObject& record) {
+    WebServers::getInstance()->loadRecordIdFromRecordId(record.get("record_id", ""));
+}
+
+void takeServerTime(const ReplyObject& record) {
+    constexpr int kUnset = 10;
+    const int time = record.get("serverCurTime", -1);
+    if (time > kUnset) NetWorkTime::onInitDiffTime(true, time);
+}
+
+// The level that comes with the record is no level-up to report.
+void takeTeamLevel(const ReplyObject& record) {
+    record.read("teamLevel", player().m_teamLevel);
+    player().m_reportedTeamLevel = player().m_teamLevel;
+}
+
+void takeAids(const ReplyObject& record) {
+    const auto aids = record.get<std::vector<int>>("curAidId");
+    for (std::size_t slot = 0; slot < aids.size() && slot < player().m_curAidId.size(); ++slot) {
+        player().setCurAidId(aids[slot], static_cast<int>(slot));
+    }
+}
+
+void takeHeadIcon(const ReplyObject& record) {
+    const std::string icon = record.get("playerHeadIconIdx", "");
+    if (!icon.empty()) player().setPlayerHeadIconIdx(JsonReader::toInt(icon.c_str()));
+}
+
+void takeLastSignUpTime(const ReplyObject& record) {
+    if (const int time = record.get("lastSignUpTime", -1); time != -1) player().m_lastSignUpTime = time;
+}
+
+void takeSectionDifficulty(const ReplyObject& record) {
+    const int difficulty = record.get("curSectionStatus", 0);
+    if (difficulty == 0 || difficulty == 1) {
+        StageRecordManager::getInstance()->setCurSectionDif(static_cast<SectionDifficulty>(difficulty));
+    }
+}
+
+void takeActivities(const ReplyObject& record) {
+    for (auto& [id, activity] : readActivityMap(record)) {
+        ActivityRecord::getInstance()->m_activityContainer[id] = activity;
+    }
+}
+
+// Someone must stand in the main team: without a choice it is the oldest character.
+void takeLineups(const ReplyObject& record) {
+    record.read("curRoleIdMap", player().m_curRoleIdMap);
+    for (const int id : player().m_curRoleIdMap[StageType::Normal]) {
+        if (id != -1) return;
+    }
+    const auto& characters = player().m_characterDataMap;
+    player().setCurRoleId(characters.empty() ? -1 : characters.begin()->first, StageType::Normal, 0);
+    player().setCurRoleId(-1, StageType::Normal, 1);
+    player().setCurRoleId(-1, StageType::Normal, 2);
+}
+
+void takeTowerRuns(const ReplyObject& record) {
+    record.read("rcTowerParam", player().m_curTowerParams);
+    if (player().m_curTowerParams.empty()) player().m_curTowerParams.emplace_back();
+}
+
+// Each list that comes replaces its former content.
+void takePolicySets(const ReplyObject& record) {
+    const JsonValue* boards = JsonReader::find(record.json(), "curPolicyActiveSetVec");
+    if (!boards || !boards->IsArray()) return;
+    auto& lists = player().m_saveCurActiveSetIds;
+    for (rapidjson::SizeType i = 0; i < boards->Size() && i < lists.size(); ++i) {
+        lists[i].clear();
+        JsonReader::autoConvert((*boards)[i], lists[i]);
+    }
+}
+
+void takeCreationTime(const ReplyObject& record) {
+    constexpr std::int64_t kJustNow = 10;
+    int& createdAt = WebServers::getInstance()->m_CreateRecordTime;
+    record.read("createRecordTime", createdAt);
+    const std::int64_t now = record.get("serverCurTime", -1);
+    if (now > 0 && std::abs(now - createdAt) < kJustNow) logTovixRoleCreate();
+}
+
+void takeTowerSweep(const ReplyObject& record) {
+    TowerSweepModel::getInstance()->syncByServer(
+        record.get("rcTowerSweepStartFloor", -1), record.get("rcTowerSweepEndFloor", 0),
+        record.get("rcTowerSweepStartTime", -1), record.get("rcTowerSweepEndTime", 0),
+        record.get<std::vector<TowerFloorReward>>("rcTowerSweepFloorsRewards"));
+}
+
+void takeTalents(const ReplyObject& record) {
+    TalentManager::getInstance()->applyOnlineData(record.get<TalentOnlineData>("talent"));
+}
+
+void takeDayMissions(const ReplyObject& record) {
+    constexpr int kChests = 8;
+    DayMissionManager* missions = DayMissionManager::getInstance();
+    missions->loadOnlineRecord(record.json());
+    if (missions->m_hasGetChestRecord.empty()) missions->m_hasGetChestRecord.resize(kChests);
+}
+
+void takeOnlineConfig(const ReplyObject& record) {
+    const ReplyObject settings = record.object("configData");
+    if (settings) JsonParser::parseCustomDict(settings.json(), OnlineConfig::getInstance()->m_values);
+}
+
+void takeDuelist(const ReplyObject&) {
+    player().setCurRoleId(player().getCurDuelCharInstanceId(), StageType::PveDuel, 0);
+}
+
+void takeFreeLimitedDraw(const ReplyObject& record) {
+    record.read("nextFreeLimitGachaTime", TimeLimitedCharGachaLayer::FreeGachaCoolDownTime, 0);
+}
+
+RecordSteps makeSteps() {
+    return {
+        {"record_id", takeRecordId},
+        {"chargeUserCount", &GameRecord::m_ServerUserChargeCount, 0},
+        {"serverCurTime", takeServerTime},
+        {"energy", &GameRecord::m_saveEnergy},
+        {"gold", &GameRecord::m_saveGold},
+        {"copper", &GameRecord::m_saveCopper},
+        {"teamLevel", takeTeamLevel},
+        {"teamExp", &GameRecord::m_teamExp},
+        {"curUnlockSkillIdx", &GameRecord::m_CurSkillUnlockIdx},
+        {"curAidId", takeAids},
+        {"curItemId", &GameRecord::s_curItemId},
+        {"playerHeadIconIdx", takeHeadIcon},
+        {"changedRecordName", &GameRecord::m_ChangedPlayerName, 0},
+
+        {"characterEntSn", &GameRecord::m_SaveCharacterDataInstanceSn},
+        {"aidEntSn", &GameRecord::m_SaveAidEntDataInstanceSn},
+        {"policyEntSn", &GameRecord::m_SavePolicyEntDataInstanceSn},
+        {"forgeEntSn", &GameRecord::m_SaveForgeEntDataInstanceSn},
+        {"equipSn", &GameRecord::m_SaveEquipDataInstanceSn},
+        {"policySn", &GameRecord::m_SavePolicyDataInstanceSn},
+        {"firstRoleId", &GameRecord::m_FirstRoleId},
+        {"recordName", &GameRecord::m_PlayerName},
+        {"vipLev", &GameRecord::m_VipLev},
+        {"vipExp", &GameRecord::m_VipExp},
+        {"card_map", &GameRecord::m_serverCardDataMap},
+
+        {"statistics_maxCharPower", &GameRecord::statistics_maxCharPower},
+        {"statistics_maxCharLevel", &GameRecord::statistics_maxCharLevel},
+        {"statistics_perfectPassStageTime", &GameRecord::statistics_perfectPassStageTime},
+        {"statistics_forgeSuccessTimes", &GameRecord::statistics_forgeSuccessTimes},
+        {"statistics_reinforceTimes", &GameRecord::statistics_reinforceTimes},
+        {"statistics_reinforceMaxLevel", &GameRecord::statistics_reinforceMaxLevel},
+        {"statistics_totalCostCopper", &GameRecord::statistics_totalCostCopper},
+        {"statistics_totalCostGold", &GameRecord::statistics_totalCostGold},
+        {"statistics_killEnemyNum", &GameRecord::statistics_killEnemyNum},
+        {"statistics_findTreasureTimes", &GameRecord::statistics_findTreasureTimes},
+        {"statistics_deadTimes", &GameRecord::statistics_deadTimes},
+        {"statistics_rebornTimes", &GameRecord::statistics_rebornTimes},
+        {"statistics_policyColorMaxTimes", &GameRecord::statistics_policyColorMaxTimes},
+        {"statistics_normalGatyaTimes", &GameRecord::statistics_normalGatyaTimes},
+        {"statistics_rareGatyaTimes", &GameRecord::statistics_rareGatyaTimes},
+        {"statistics_chargeTimes", &GameRecord::statistics_chargeTimes},
+        {"statistics_duelPassedTimes", &GameRecord::statistics_duelPassedTimes},
+        {"statistics_worldBossKillTimes", &GameRecord::statistics_worldBossKillTimes},
+
+        {"curCoinStageEnterTimes", &GameRecord::m_SC_CurCoinStageEnterTimes},
+        {"maxCoinStageEnterTimes", &GameRecord::m_SC_MaxCoinStageEnterTimes},
+        {"curJYStageEnterTimes", &GameRecord::m_SC_CurJYStageEnterTimes},
+        // Elite stages and team raids share their limit.
+        {"maxTeamRaidTimes", &GameRecord::m_SC_MaxJYStageEnterTimes},
+        {"curJYStageResetTimes", &GameRecord::m_SC_CurJYStageResetTimes},
+        {"maxJYStageResetTimes", &GameRecord::m_SC_MaxJYStageResetTimes},
+        {"curCoinStageResetTimes", &GameRecord::m_SC_CurCoinStageResetTimes},
+        {"maxCoinStageResetTimes", &GameRecord::m_SC_MaxCoinStageResetTimes},
+        {"curTTStageResetTimes", &GameRecord::m_SC_CurTTStageResetTimes},
+        {"maxTTStageResetTimes", &GameRecord::m_SC_MaxTTStageResetTimes},
+        {"teamRaidEnterTimes", &GameRecord::m_SC_CurTeamRaidEnterTimes},
+        {"maxTeamRaidTimes", &GameRecord::m_SC_MaxTeamRaidEnterTimes},
+        {"coinRaidEnterTimes", &GameRecord::m_SC_CurCoinRaidEnterTimes},
+        {"maxCoinRaidTimes", &GameRecord::m_SC_MaxCoinRaidEnterTimes},
+        {"expRaidEnterTimes", &GameRecord::m_SC_CurExpRaidEnterTimes},
+        {"maxExpRaidTimes", &GameRecord::m_SC_MaxExpRaidEnterTimes},
+        {"nextCoinRaidEnterTime", &GameRecord::m_NextCoinRaidEnterTime},
+        {"nextExpRaidEnterTime", &GameRecord::m_NextExpRaidEnterTime},
+        {"curEnergyBuyTimes", &GameRecord::m_SC_CurEnergyBuyTimes},
+        {"maxEnergyBuyTimes", &GameRecord::m_SC_MaxEnergyBuyTimes},
+        {"curRebornFreeTimes", &GameRecord::m_SC_CurFreeRebornTimes},
+        {"maxRebornFreeTimes", &GameRecord::m_SC_MaxFreeRebornTimes},
+        {"curPvpEnterTimes", &GameRecord::m_SC_CurPvpEnterTimes},
+        {"maxPvpEnterTimes", &GameRecord::m_SC_MaxPvpEnterTimes},
+        {"curStudyTimes", &GameRecord::m_SC_CurStudyTimes},
+        {"maxStudyTimes", &GameRecord::m_SC_MaxStudyTimes},
+        {"curSkillPoint", &GameRecord::m_SC_CurSkillPoint},
+        {"maxSkillPoint", &GameRecord::m_SC_MaxSkillPoint},
+        {"curSkillPointBuyTimes", &GameRecord::m_SC_CurSkillPointBuyTimes},
+        {"maxSkillPointBuyTimes", &GameRecord::m_SC_MaxSkillPointBuyTimes},
+        {"nextPvpCanEnterTime", &GameRecord::m_nextPvpCanEnterTime},
+        {"saveSignInDays", &GameRecord::m_SaveSignInDays},
+        {"lastSignUpTime", takeLastSignUpTime},
+        {"curTotalPlayTime", &GameRecord::m_TotalPlayTimeOneDay},
+        {"weekSignInStatusMap", &GameRecord::m_weekSignInStatusMap},
+        {"getSendVipStatusMap", &GameRecord::m_getSendVipStatusMap},
+        {"vipTequanStatusMap", &GameRecord::m_vipTequanStatusMap},
+
+        {"characterEntMap", &GameRecord::m_characterDataMap},
+        {"aidEntMap", &GameRecord::m_aidEntDataMap},
+        {"policyEntMap", &GameRecord::m_policyEntDataMap},
+        {"forgeEntMap", &GameRecord::m_forgeEntDataMap},
+        {"equipMap", &GameRecord::m_equipDataMap},
+        {"policyMap", &GameRecord::m_policyDataMap},
+        {"materialMap", &GameRecord::firstAttr_ownMaterialMap},
+        {"itemMap", &GameRecord::firstAttr_ownItemMap},
+        {"fragmentMap", &GameRecord::firstAttr_ownFragmentMap, {}},
+        {"ownTreasureBoxMap", &GameRecord::m_ownTreasureBoxMap, {}},
+        {"guideStatusMap", &GameRecord::m_guideStatusMap},
+        {"funcUnlockStatusMap", &GameRecord::m_funcUnlockStatusMap},
+        {"achMap", &MissionManager::m_allAchievementMap},
+        {"achPoint", &MissionManager::m_totalAchPoint},
+
+        {"curSectionIdx", &StageRecordManager::m_curSectionIdx},
+        {"maxSectionIdx", &StageRecordManager::m_MaxUnlockSectionIdx},
+        {"maxHardSectionIdx", &StageRecordManager::m_MaxHardUnlockSectionIdx},
+        {"maxStageIdx", &StageRecordManager::m_MaxUnlockStageIdx},
+        {"curSectionStatus", takeSectionDifficulty},
+        {"recordInfos", &StageRecordManager::m_stageRecordInfos},
+        {"activityMap", takeActivities},
+        {"curRoleIdMap", takeLineups},
+        {"charPropsMap", takeCharPropsMap},
+        {"policyProps", [](const ReplyObject& record) { JsonParser::parsePolicyProps(record.json()); }},
+        {"rcTowerParam", takeTowerRuns},
+        {"curPolicyActiveSetVec", takePolicySets},
+        {"leftNormalFreeTime", &GatyaUI::s_leftTime1},
+        {"leftRareFreeTime", &GatyaUI::s_leftTime2},
+        {"createRecordTime", takeCreationTime},
+        {"webBulletinURL", &WebServers::m_WebBulletinURL, ""},
+
+        {"pvpCharMap", &GameRecord::m_pvpCharMap},
+        {"pvpCoin",
+         [](const ReplyObject& record) { player().setPvpCoin(record.get("pvpCoin", player().m_PvpCoin)); }},
+        {"pvpWinningStreak", &GameRecord::m_PvpContinueWin, 0},
+        {"pvpOppList", &GameRecord::m_pvpOppList},
+        {"growthMoney", &GameRecord::m_GrowthMoney, 0},
+        {"rcTowerFightCnt", &GameRecord::m_TowerFightCnt},
+        {"rcTowerMaxPassedFloorIdx", &GameRecord::m_MaxPassedFloorIdx},
+        {"rcTowerSweepStartFloor", takeTowerSweep},
+        {"data_ab", &WebServers::m_DataAb},
+        {"talent", takeTalents},
+        {"dayMissionMap", takeDayMissions},
+        loadedBy<DhammaManager>("DhammaManager"),
+        {"sections_rd", [](const ReplyObject& record) { JsonParser::coverSectionRecord(record.json()); }},
+        {"configData", takeOnlineConfig},
+
+        inObject("duelData",
+                 {
+                     {"pveDuelStageDataMap", &GameRecord::m_pveDuelStageDataMap},
+                     {"pveDuelCharDataMap", &GameRecord::m_pveDuelCharDataMap},
+                     {"pveDuelCoin",
+                      [](const ReplyObject& duel) {
+                          player().setPveDuelCoin(duel.get("pveDuelCoin", player().m_PveDuelCoin));
+                      }},
+                     {"curPveDuelResetTimes", &GameRecord::m_CurPveDuelResetTimes},
+                     {"curDuelLevel", &GameRecord::m_CurDuelLevel},
+                     {"curDuelCharInstanceId", &GameRecord::m_CurDuelCharInstanceId},
+                 }),
+        {"duelist", takeDuelist},
+        {"curRankHighestLev", &GameRecord::m_CurRankHighestLev},
+        inObject("thumbUp",
+                 {
+                     {"user", &GameRecord::m_CurUserFavorRecordId},
+                     {"guild", &GameRecord::m_CurGuildFavorRecordId},
+                 }),
+        inObject("reduce", {{"reduceTime", &GameRecord::m_DiscountChargeEntTime, -1}}),
+        inObject("limitTimeCharge",
+                 {
+                     {"haveLimitTimeCharge", &GameRecord::m_HaveLimitTimeCharge, false},
+                     {"limitTimeChargeEndTime", &GameRecord::m_LimitTimeChargeEndTime, -1},
+                     {"limitTimeChargeDesc", &GameRecord::m_LimitTimeChargeDesc},
+                     {"limitTimeChargeRewards", &GameRecord::m_LimitTimeChargeRewards},
+                 }),
+        inObject("onlineReward",
+                 {
+                     {"onlineRewardEndTime", &GameRecord::m_OnlineRewardEndTime},
+                     {"onlineRewardIds", &GameRecord::m_OnlineRewardIds},
+                 }),
+        inObject("offlineReward", takeOfflineReward),
+        inObject("sevenDayTargetData", takeSevenDayTargets),
+        inObject("skillPoints", {{"lastGetSkillPointTime", &GameRecord::m_LastGetSkillPointTime}}),
+        {"roleHistoryDataMap", &GameRecord::m_roleHistoryDataMap},
+        inObject("TravelData", {{"curTravelTimes", &GameRecord::m_CurTravelTimes}}),
+        {"maxEnterFortTimes", &GameRecord::m_SC_MaxEnterFortTimes},
+        inObject("FortData",
+                 {
+                     {"curEnterFortTimes", &GameRecord::m_SC_CurEnterFortTimes},
+                     {"fortOpenTime", &GameRecord::m_FortOpenTime},
+                     {"fortCloseTime", &GameRecord::m_FortCloseTime},
+                     {"isFortOpen", &GameRecord::m_IsFortOpen},
+                     {"curSelfFortInspireTimes", &GameRecord::m_CurSelfFortInspireTimes},
+                     {"curGuildFortInspireTimes", &GameRecord::m_CurGuildFortInspireTimes},
+                 }),
+        inObject("charge", takeChargePrices),
+        {"chargeRewards", &GameRecord::m_firstChargeDataMap},
+        {"card_map", &GameRecord::m_fulikaDataMap},
+        inObject("carnival", takeCarnival),
+        inObject("systemBroadcast", {{"dataMap", &GameRecord::m_systemBroadcastDataMap}}),
+        {"forbidChat",
+         [](const ReplyObject& record) { player().setIsForbidChat(record.get("forbidChat", 0) != 0); }},
+        inObject("curDayStatis",
+                 {
+                     {"curDayShopBuyTimes", &GameRecord::m_curDayShopBuyTimes},
+                     {"curDayEnergyBuyTimes", &GameRecord::m_curDayEnergyBuyTimes},
+                 }),
+        inObject("sevenDaySignData", takeSevenDaySigns),
+        inObject("assistant", {{"stage", &GameRecord::m_RaidTeammateDataVec}}),
+        {"enableGameInitRelogin", &GameIniter::m_EnableRelogin},
+
+        loadedBy<VipGiftManager>("gift"),
+        loadedBy<TitleMgr>("UserTitle"),
+        loadedBy<PolicyMgr>("policy"),
+        loadedBy<CopperTreeMgr>("box_reward"),
+        loadedBy<OnlineFakePlayerMgr>("showPlayers"),
+        {"ownExtraItemMap",
+         [](const ReplyObject& record) { ExtraItemMgr::getInstance()->loadRecord(record.json()); }},
+        loadedBy<YSDKInterface>("ysdkSaveReceipt"),
+        {"soul",
+         [](const ReplyObject& record) { SoulMgr::getInstance()->loadSoulRecord(record.json(), "soul"); }},
+        {"charge_item_time_map",
+         [](const ReplyObject& record) { StoreMgr::getInstance()->loadOnlineRecord(record.json()); }},
+        {"activitylink",
+         [](const ReplyObject& record) { ForenoticeMgr::getInstance()->loadOnlineRecord(record.json()); }},
+        {"shareInfo",
+         [](const ReplyObject& record) { ShareMgr::getInstance()->loadOnlineRecord(record.json()); }},
+        {"observers", [](const ReplyObject&) { AccountObservable::getInstance()->notifyRecordLoaded(); }},
+        {"nextFreeLimitGachaTime", takeFreeLimitedDraw},
+    };
+}
+
+}  // namespace
+
+const RecordSteps& serverRecordSteps() {
+    static const RecordSteps steps = makeSteps();
+    return steps;
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,215 @@
+#include <algorithm>
+
+#include "battle/actors/EntityProperty.h"
+#include "config/ConfigDataManager.h"
+#include "core/base/ClampedNumbers.h"
+#include "core/base/FindRecord.h"
+#include "features/activities/titles/TitleMgr.h"
+#include "features/characters/BaseAdds.h"
+#include "features/characters/CharAdvanceRarityMgr.h"
+#include "features/characters/CharFriendshipMgr.h"
+#include "features/characters/TalentManager.h"
+#include "features/characters/collection/EntHandbookUI.h"
+#include "features/equipment/dhamma/DhammaManager.h"
+#include "features/policy/PolicyMgr.h"
+#include "record/GameRecord.h"
+#include "record/types/CharacterData.h"
+
+namespace Orvanta {
+
+namespace {
+
+// While a battle point is computed, and for one that can't be.
+constexpr int kUnknownBattlePoint = 500;
+
+void add(BaseAdds& sums, const BaseAdds& adds) {
+    for (std::size_t i = 0; i < sums.size(); ++i) sums[i] = clampedSum(sums[i], adds[i]);
+}
+
+// Each property takes its own of the four values.
+template <class Number>
+void setAll(BattleProperties& properties, void (EntityProperty::*set)(int, float), EntityProperty::Part part,
+            const std::array<Number, 4>& values) {
+    for (std::size_t i = 0; i < values.size(); ++i) {
+        (properties[i].*set)(part, static_cast<float>(values[i]));
+    }
+}
+
+BaseAdds statsAtLevel(const CharacterEntInfo& info, int level) {
+    const auto grown = [=](int base, int add) { return clampToInt(base + std::int64_t{level} * add); };
+    return {grown(info.Attack, info.AttackAdd), grown(info.Defence, info.DefenceAdd),
+            grown(info.Hp, info.HpAdd), grown(info.Skill, info.SkillAdd)};
+}
+
+EquipData* wornIn(const CharacterData& character, CharacterEquipType slot) {
+    const int* instanceId = findRecord(character.m_saveEquipInstanceIdMap, slot);
+    return instanceId ? GameRecord::getInstance()->getEquipDataByInstanceId(*instanceId) : nullptr;
+}
+
+BaseAdds equipAdds(const CharacterData& character, const EntityBaseVisualInfo& look) {
+    BaseAdds sums{};
+    for (std::size_t i = 0; i < look.EquipList.size(); ++i) {
+        EquipData* equip = wornIn(character, look.getEquipSlot(i));
+        if (!equip) continue;
+        equip->refreshProperty();
+        add(sums, {equip->m_atk, equip->m_def, equip->m_hp, equip->m_skill});
+    }
+    return sums;
+}
+
+std::map<std::string, int> countWornSets(const CharacterData& character) {
+    std::map<std::string, int> counts;
+    for (const auto slot : {CharacterEquipType::Hat, CharacterEquipType::Body, CharacterEquipType::Weapon,
+                            CharacterEquipType::Acc}) {
+        const EquipData* equip = wornIn(character, slot);
+        const EquipBaseDataInfo* info =
+            equip ? ConfigDataManager::getInstance()->getEquipDataInfoById(equip->m_infoId) : nullptr;
+        if (info && !info->equipSetId.empty() && info->equipSetId != "null") ++counts[info->equipSetId];
+    }
+    return counts;
+}
+
+// Each further piece of a set opens one more of its bonuses.
+std::array<float, 4> equipSetPercents(const CharacterData& character) {
+    std::array<float, 4> percents{};
+    for (const auto& [setId, count] : countWornSets(character)) {
+        const EquipSetInfo* set = findRecord(ConfigDataManager::getInstance()->m_equipSetInfoMap, setId);
+        const std::size_t bonuses = set ? std::min(set->addTypes.size(), set->addParams.size()) : 0;
+        for (std::size_t i = 0; i < bonuses && static_cast<int>(i) < count - 1; ++i) {
+            float* percent = findRecordAt(percents, set->addTypes[i]);
+            if (percent) *percent += static_cast<float>(set->addParams[i]) * 0.01f;
+        }
+    }
+    return percents;
+}
+
+// The first place is the character's own.
+BaseAdds policyAdds(const std::map<int, int>& layout) {
+    GameRecord& record = *GameRecord::getInstance();
+    BaseAdds sums{};
+    for (const auto& [place, instanceId] : layout) {
+        if (place == 0 || place == layout.begin()->first) continue;
+        const PolicyEntData* entity = record.getPolicyEntDataByInstanceId(instanceId);
+        const PolicyEntInfo* info = record.getPolicyEntInfoByInstanceId(instanceId);
+        if (entity && info) add(sums, getPolicyBaseAdds(entity, info));
+    }
+    return sums;
+}
+
+// From red, yellow, blue and green lines; blue is for skill and green for hit points.
+std::array<float, 4> policyPercents(const std::array<int, 4>& lines) {
+    return {static_cast<float>(lines[0]) * 0.01f, static_cast<float>(lines[1]) * 0.02f,
+            static_cast<float>(lines[3]) * 0.04f, static_cast<float>(lines[2]) * 0.02f};
+}
+
+BaseAdds aidAdds() {
+    const GameRecord& record = *GameRecord::getInstance();
+    const AidEntData* aid = findRecord(record.m_aidEntDataMap, record.getCurAidId(0));
+    const AidEntInfo* info =
+        aid ? ConfigDataManager::getInstance()->getAidEntInfoById(aid->m_infoId) : nullptr;
+    if (!info) return {};
+    const auto adds = getAidBaseAdds(aid, info);
+    return {adds[0], adds[1], adds[2], adds[3]};
+}
+
+BaseAdds petAdds() {
+    const auto& gems = ConfigDataManager::getInstance()->m_petGemInfoMap;
+    BaseAdds sums{};
+    for (const PetData& pet : GameRecord::getInstance()->m_petDataVec) {
+        if (pet.unlock_level != -1 && !pet.isUnlocked) continue;
+        add(sums, {pet.atk, pet.def, pet.hp, pet.skill});
+        for (const auto& [slot, gemId] : pet.gemMap) {
+            const PetGemInfo* gem = findRecord(gems, gemId);
+            if (gem) add(sums, {gem->atk, gem->def, gem->hp, gem->skill});
+        }
+    }
+    return sums;
+}
+
+// The sum is cut to a whole number after every slot.
+int withSlot(int sum, int value, float percent) {
+    return Value(static_cast<float>(sum) + static_cast<float>(value) * percent).asInt();
+}
+
+BaseAdds artifactAdds() {
+    BaseAdds sums{};
+    for (const ShenqiData& artifact : GameRecord::getInstance()->m_shenqiDataVec) {
+        if (artifact.unlockLevel != -1 && !artifact.isUnlocked) continue;
+        add(sums, {artifact.atk, artifact.def, artifact.hp, artifact.skill});
+        for (const PropSlotData& slot : artifact.slotDataVec) {
+            sums = {withSlot(sums[0], slot.atk, slot.atkPer), withSlot(sums[1], slot.def, slot.defPer),
+                    withSlot(sums[2], slot.hp, slot.hpPer), withSlot(sums[3], slot.skill, slot.skillPer)};
+        }
+    }
+    return sums;
+}
+
+}  // namespace
+
+BattleProperties CharacterData::calcBasicBattleProperty(int) const {
+    BattleProperties properties;
+    setAll(properties, &EntityProperty::setProperty, EntityProperty::Base,
+           BaseAdds{m_totalAtk, m_totalDef, m_totalHp, m_totalSkill});
+    return properties;
+}
+
+BattleProperties CharacterData::clientFakeBasicBattleProperty(int level) const {
+    using P = EntityProperty;
+    BattleProperties properties;
+    const CharacterEntInfo* info = ConfigDataManager::getInstance()->getCharacterEntInfoById(m_infoId);
+    if (!info) return properties;
+    if (level < 0) level = GameRecord::getUserLevel();
+    setAll(properties, &P::setProperty, P::Origin, statsAtLevel(*info, level));
+
+    setAll(properties, &P::setEquipProperty, P::Add, equipAdds(*this, info->visual));
+    setAll(properties, &P::setEquipProperty, P::Percent, equipSetPercents(*this));
+
+    const PolicyMgr& policy = *PolicyMgr::getInstance();
+    setAll(properties, &P::setPolicyProperty, P::Add,
+           policyAdds(policy.getCharPolicyContentMap(m_saveInstanceId)));
+    setAll(properties, &P::setPolicyProperty, P::Percent,
+           policyPercents(policy.getCharPolicyColorNum(m_saveInstanceId)));
+
+    CharFriendshipMgr::getInstance()->effectToProperty(properties);
+    CharAdvanceRarityMgr::getInstance()->effectToProperty(*this, properties);
+
+    const TalentManager& talents = *TalentManager::getInstance();
+    setAll(properties, &P::setTalentProperty, P::Add,
+           BaseAdds{talents.getAtk(), talents.getDef(), talents.getHp(), talents.getSkill()});
+    setAll(properties, &P::addTalentProperty, P::Add, TitleMgr::getInstance()->GetTotalADD());
+
+    const DhammaManager& dhamma = *DhammaManager::getInstance();
+    setAll(properties, &P::setDhammaProperty, P::Add,
+           BaseAdds{dhamma.m_atk, dhamma.m_def, dhamma.m_hp, dhamma.m_skill});
+
+    setAll(properties, &P::setHaveEntProperty, P::Add, EntHandbookUI::calTotalHaveAdd());
+    setAll(properties, &P::setStarProperty, P::Add, BaseAdds{});
+    setAll(properties, &P::setAidProperty, P::Add, aidAdds());
+    setAll(properties, &P::setPetProperty, P::Add, petAdds());
+    setAll(properties, &P::setShenqiProperty, P::Add, artifactAdds());
+    return properties;
+}
+
+int CharacterData::clientFakeVisualBattlePoint() const {
+    // A manager that is asked for its part may ask for the battle point itself.
+    static bool s_isComputing = false;
+    if (s_isComputing) return kUnknownBattlePoint;
+    s_isComputing = true;
+    const BattleProperties properties = clientFakeBasicBattleProperty(-1);
+    s_isComputing = false;
+
+    int skillPart = 0;
+    for (const auto& [skillId, level] : m_saveSkillMap) {
+        skillPart = clampedSum(skillPart, clampedProduct(level, 80));
+    }
+    const float attack = properties[0].getProperty();
+    const float defence = properties[1].getProperty();
+    const float hp = properties[2].getProperty();
+    const float skill = properties[3].getProperty();
+    if (attack < 0) return kUnknownBattlePoint;
+    // The order of the additions decides the last digit.
+    const double point = skillPart + (skill + (defence + (hp * 0.5 + static_cast<double>(attack * 4.0f))));
+    return Value(static_cast<float>(point)).asInt();
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,79 @@
+#include "server/downloads/ImageDownloader.h"
+
+#include "engine/director/Director.h"
+#include "engine/director/Scheduler.h"
+#include "engine/net/HttpClient.h"
+#include "engine/render/Image.h"
+#include "engine/render/Texture.h"
+
+namespace Orvanta {
+
+ImageDownloader::ImageDownloadInfo::ImageDownloadInfo() = default;
+ImageDownloader::ImageDownloadInfo::~ImageDownloadInfo() = default;
+
+bool ImageDownloader::downloadImage(const std::string& key, const std::string& url,
+                                    const std::function<void()>& done) {
+    using State = ImageDownloadInfo::State;
+    const State before = std::exchange(m_images[key].state, State::loading);
+    if (before == State::loading || before == State::forgotten) {
+        if (done) Director::instance().scheduler().runOnMainThread(done);
+        return false;
+    }
+    const auto take = [this, key, done](const std::string* data) {
+        finish(key, data);
+        if (done) done();
+        notify(&IImageDownloaderObserver::OBS_OnImageDownloaded, key);
+    };
+    requestHttpData(take, url, "", key);
+    return true;
+}
+
+// A picture that was there before stays when the new one doesn't come.
+void ImageDownloader::finish(const std::string& key, const std::string* data) {
+    ImageDownloadInfo& info = m_images[key];
+    if (info.state == ImageDownloadInfo::State::forgotten) {
+        m_images.erase(key);
+        return;
+    }
+    info.state = ImageDownloadInfo::State::finished;
+    Image* image = Image::create();
+    if (!data || !image->decode(*data)) return;
+    info.image = image;
+    info.texture = Texture::create(*image);
+}
+
+const ImageDownloader::ImageDownloadInfo* ImageDownloader::getImage(const std::string& key) const {
+    const auto found = m_images.find(key);
+    return found == m_images.end() ? nullptr : &found->second;
+}
+
+bool ImageDownloader::removeImage(const std::string& key) {
+    const auto found = m_images.find(key);
+    if (found == m_images.end()) return false;
+    // A download under way ends first.
+    if (found->second.state == ImageDownloadInfo::State::loading)
+        found->second.state = ImageDownloadInfo::State::forgotten;
+    else if (found->second.state != ImageDownloadInfo::State::forgotten)
+        m_images.erase(found);
+    return true;
+}
+
+void ImageDownloader::requestHttpData(const DataHandler& done, const std::string& url,
+                                      const std::string& body, const std::string& tag) {
+    constexpr int kConnectSeconds = 90;
+    HttpRequest* request = HttpRequest::create();
+    request->url = url;
+    request->method = body.empty() ? HttpRequest::Method::get : HttpRequest::Method::post;
+    request->data = body;
+    request->tag = tag;
+    request->handler = [done](HttpClient*, const HttpReply* reply) { onHttpResponsed(done, reply); };
+    HttpClient::instance().setConnectTimeout(kConnectSeconds);
+    HttpClient::instance().send(request);
+}
+
+void ImageDownloader::onHttpResponsed(const DataHandler& done, const HttpReply* reply) {
+    constexpr long kOk = 200;
+    done(reply && reply->transferred && reply->status == kOk ? &reply->data : nullptr);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,61 @@
+#include "server/pending/CacheWebserversData.h"
+
+#include "core/files/ResourceFiles.h"
+#include "engine/io/FileUtils.h"
+#include "modes/pvp/OctetsStream.h"
+#include "modes/pvp/Protocol.h"
+#include "server/WebServers.h"
+
+namespace Orvanta {
+namespace {
+
+std::string cacheFile() {
+    const WebServers& servers = *WebServers::getInstance();
+    return FileUtils::instance().writablePath() +
+           asFileName("rd_" + std::to_string(servers.getCurrentServerId()) + "_" + servers.getAccountName() +
+                      "cacheWebservers.rd");
+}
+
+}  // namespace
+
+void CacheWebserversData::insertOper(const std::string& kind, const std::string& body, bool save) {
+    m_operList.push_back({kind, body});
+    if (save) this->save();
+}
+
+void CacheWebserversData::setOper(const std::string& kind, const std::string& body, bool save) {
+    const auto waiting = std::ranges::find(m_operList, kind, &OperInfo::type);
+    if (waiting == m_operList.end()) return insertOper(kind, body, save);
+    waiting->param = body;
+    if (save) this->save();
+}
+
+void CacheWebserversData::clearOperList() {
+    m_operList.clear();
+    save();
+}
+
+void CacheWebserversData::load() {
+    m_operList.clear();
+    OctetsStream stream;
+    if (!stream.readFromFile(cacheFile())) return;
+    try {
+        int count = 0;
+        for (stream >> count; count > 0; --count) {
+            OperInfo operation;
+            stream >> operation.type >> operation.param;
+            m_operList.push_back(operation);
+        }
+    } catch (const Protocol::Exception&) {
+        log("the file of waiting changes is cut off");
+    }
+}
+
+void CacheWebserversData::save() const {
+    OctetsStream stream;
+    stream << static_cast<int>(m_operList.size());
+    for (const OperInfo& operation : m_operList) stream << operation.type << operation.param;
+    stream.writeToFile(cacheFile());
+}
+
+}  // namespace Orvanta

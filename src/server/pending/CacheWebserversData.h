@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/base/Singleton.h"
+#include "server/pending/OperInfo.h"
+
+namespace Orvanta {
+
+// Kinds of waiting changes.
+inline constexpr char OPTYPE_SKILL_LEV_UP[] = "skillLevUp";
+inline constexpr char OPTYPE_EQUIP_CHANGE[] = "equipChange";
+inline constexpr char OPTYPE_UPLOAD_ACH[] = "uploadAch";
+inline constexpr char OPTYPE_PET_GEM_SET[] = "petGemSet";
+inline constexpr char OPTYPE_UNLOCK_MAP[] = "unlockMap";
+inline constexpr char OPTYPE_GUIDE_MAP[] = "guideMap";  // the steps of the tutorial
+inline constexpr char OPTYPE_ANTI_ADDICTION[] = "antiAddictionTime";
+
+// Small changes that go to the server with the next login or upload. Each player has a file of them on each
+// server, so that none is lost when the game ends.
+class CacheWebserversData : public Singleton<CacheWebserversData> {
+public:
+    // With `save` the file follows at once.
+    void insertOper(const std::string& kind, const std::string& body, bool save);
+    // Takes the place of a waiting one of its kind.
+    void setOper(const std::string& kind, const std::string& body, bool save);
+    // The file, too.
+    void clearOperList();
+
+    // Of the present player and server.
+    void load();
+    void save() const;
+
+    // Oldest first.
+    std::vector<OperInfo> m_operList;
+};
+
+}  // namespace Orvanta

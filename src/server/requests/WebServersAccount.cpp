@@ -1,0 +1,93 @@
+// The account that the player logs in with.
+#include "core/files/Md5.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/io/FileUtils.h"
+#include "modes/pvp/OctetsStream.h"
+#include "modes/pvp/Protocol.h"
+#include "record/json/JsonCreator.h"
+#include "record/json/JsonParser.h"
+#include "server/WebServers.h"
+#include "server/pending/CacheWebserversData.h"
+#include "server/transport/ServerRequest.h"
+
+namespace Orvanta {
+namespace {
+
+ServerFunction onAccountServer(const char* name) {
+    return {name, ServerFunction::Server::account};
+}
+
+std::string cacheFile() {
+    return FileUtils::instance().writablePath() + "account.cache";
+}
+
+}  // namespace
+
+std::string getPasswordDigest(const std::string& account, const std::string& password) {
+    return md5(md5(password) + account);
+}
+
+std::string WebServers::getAccount() const {
+    return md5(m_account);
+}
+
+void WebServers::loadACCache() {
+    OctetsStream stream;
+    if (!stream.readFromFile(cacheFile())) return;
+    std::string account;
+    std::string digest;
+    try {
+        stream >> account >> digest;
+    } catch (const Protocol::Exception&) {
+        return log("account.cache is cut off");
+    }
+    m_account = account;
+    m_passwordDigest = digest;
+}
+
+void WebServers::saveACCache(const std::string& account, const std::string& password, bool isDigest) {
+    m_account = account;
+    if (!password.empty() && !isDigest) m_passwordDigest = getPasswordDigest(account, password);
+    OctetsStream stream;
+    stream << m_account << m_passwordDigest;
+    stream.writeToFile(cacheFile());
+}
+
+void WebServers::registAccount(const std::string& account, const std::string& password,
+                               const CodeDone<>& done) {
+    const auto remember = [this, account, password](const std::string&) {
+        CacheWebserversData::getInstance()->clearOperList();
+        saveACCache(account, password, false);
+    };
+    ServerRequest(onAccountServer("quenmarks/sign"),
+                  JsonCreator::getRegistCccountJson(account, getPasswordDigest(account, password)),
+                  Failure::silent, remember, done)
+        .send();
+}
+
+void WebServers::registOneKeyAccount(const CodeDone<const std::string&, const std::string&>& done) {
+    const auto remember = [this](const std::string& body, std::string& account, std::string& password) {
+        JsonParser::getOneKyeSign(body, account, password);
+        saveACCache(account, password, false);
+    };
+    ServerRequest(onAccountServer("quenmarks/oneKeySign"), "", Failure::silent, remember, done).send();
+}
+
+void WebServers::login(const std::string& account, const std::string& password, const CodeDone<>& done) {
+    m_uploads.clear();
+    m_account = account;
+    if (!s_isUseCachePW) m_passwordDigest = getPasswordDigest(account, password);
+    const auto enter = [this, done](const ServerReply& reply) {
+        JsonParser::parseLoginUIInfo(reply.body, m_loginInfo);
+        if (done) done(reply.code);
+        saveACCache(m_account, m_passwordDigest, true);
+    };
+    const auto fail = [done](const ServerReply& reply) {
+        if (done) done(reply.code);
+    };
+    ServerRequest(onAccountServer("quenmarks/login"), JsonCreator::getLoginJson(m_account, m_passwordDigest),
+                  Failure::notice, enter, fail)
+        .send();
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,156 @@
+// Draws, missions, activities and travels.
+#include "config/LocaleManager.h"
+#include "config/tables/ShopTables.h"
+#include "core/files/ResourceFiles.h"
+#include "core/windows/CommonAlerts.h"
+#include "features/activities/ActivityRecord.h"
+#include "record/GameRecord.h"
+#include "record/json/JsonCreator.h"
+#include "record/json/JsonParser.h"
+#include "server/WebServers.h"
+#include "server/transport/ServerRequest.h"
+#include "testing/autoplay/FakeFighter.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr const char* kRefusedDraw = "Data is abnormal,Buy Failed!";
+
+// The gacha's scene waits for the cards: it hears of a failure at once.
+template <class Parser>
+void drawCards(const char* functionName, const std::string& logName, const std::string& body, Failure failure,
+               Parser parse, const CodeDone<const WebServers::Gacha&, int, int, int>& done) {
+    ServerRequest(functionName, body, failure, parse, done)
+        .readFirst([=](const std::string& reply) { log("###" + logName + "###" + reply); })
+        .alertOn(WebServers::RET_DATA_ERROR, kRefusedDraw)
+        .send();
+}
+
+}  // namespace
+
+void WebServers::claimActivityReward(const std::string& activityId, int step,
+                                     const Done<const std::string&>& done) {
+    if (isOfflineVer()) return done(true, "");
+    const auto take = [done](const ServerReply& reply) {
+        JsonParser::parseActivityResult(reply.body);
+        done(true, "");
+    };
+    const auto refuse = [done](const ServerReply& reply) {
+        const std::string reason = getErrorCodeDesc(reply.code);
+        showCommonAlert("", localized(reason), nullptr, false);
+        done(false, reason);
+    };
+    ServerRequest("claimActivityReward", JsonCreator::getclaimActivityReward(activityId, step),
+                  Failure::silent, take, refuse)
+        .send();
+}
+
+void WebServers::getGachaFreeTimeInfo(const Done<int, int, int, int, int, int, int>& done) {
+    constexpr int kOfflineMustGetTimes = 10;
+    if (isOfflineVer()) return done(true, 0, 0, 0, 0, 0, kOfflineMustGetTimes, kOfflineMustGetTimes);
+    ServerRequest("getGachaFreeTimeInfo", "", Failure::retry, JsonParser::getGachaTimeInfo, done).send();
+}
+
+void WebServers::getNormalCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
+    drawCards("gachaNormal", "getNormalCard", JsonCreator::getNormalCardJson(times), Failure::retryToldAtOnce,
+              JsonParser::getNormalCardData, done);
+}
+
+void WebServers::getRareCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
+    // Nobody is there to close an alert.
+    const Failure failure = FakeFighter::IsModeThree() ? Failure::silent : Failure::retryToldAtOnce;
+    drawCards("gachaSpecial", "getRareCard", JsonCreator::getRareCardJson(times), failure,
+              JsonParser::getCardData, done);
+}
+
+void WebServers::getVipCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
+    drawCards("gachaVip", "gachaVip", JsonCreator::getRareCardJson(times), Failure::retryToldAtOnce,
+              JsonParser::getCardData, done);
+}
+
+void WebServers::timeLimitedCharGacha(const ValueMap& values, const Done<const Gacha&, int>& done) {
+    const auto take = [](const std::string& body, Gacha& drawn, int& nextFreeTime) {
+        nextFreeTime = 0;
+        JsonParser::getTimeLimitedCharCardData(body, drawn, nextFreeTime);
+    };
+    ServerRequest("timeLimitGacha", JsonCreator::getCustomDictJson(values), Failure::alertFirst, take, done,
+                  {Gacha(), -1})
+        .alertOn(RET_DATA_ERROR, kRefusedDraw)
+        .send();
+}
+
+void WebServers::uploadAchievement(const std::map<int, Mission>& achievements, const Done<>& done) {
+    if (achievements.empty()) return done(true);
+    ServerRequest("uploadAch", JsonCreator::getAchMapJson(achievements), Failure::retry, ignoreBody, done)
+        .send();
+}
+
+void WebServers::getAchievementReward(int type, const CodeDone<>& done) {
+    if (isOfflineVer()) return done(RET_OK);
+    ServerRequest("getAchReward", JsonCreator::getAchIdJson(type), Failure::retryAlways,
+                  JsonParser::parseRewardGet, done)
+        .send();
+}
+
+void WebServers::uploadStatisticsData(const Done<>& done) {
+    const auto& statistics = GameRecord::getInstance()->m_tmpCacheStatisticsMap;
+    if (statistics.empty()) return done(true);
+    const auto take = [](const std::string&) {
+        const GameRecord& record = *GameRecord::getInstance();
+        ActivityRecord& activities = *ActivityRecord::getInstance();
+        activities.finishActivity(ActivityType::TeamLevel, "", record.statistics_maxCharLevel);
+        activities.finishActivity(ActivityType::CharacterPower, "", record.statistics_maxCharPower);
+    };
+    ServerRequest("uploadStatisticsData", JsonCreator::getStatisticsMapJson(statistics), Failure::retry, take,
+                  done)
+        .sendAgainBy([done] { uploadStatisticsData(done); })
+        .send();
+}
+
+void WebServers::uploadDayMission(const Done<>& done) {
+    getInstance()->m_dayMissionUploads.upload(done);
+}
+
+void WebServers::getDayMissionReward(const std::string& missionId, const CodeDone<>& done) {
+    ServerRequest("getAchRewardForDM", JsonCreator::getDaymissionIdJson(missionId), Failure::silent,
+                  JsonParser::parseRewardGet, done)
+        .send();
+}
+
+void WebServers::getDayMissionChest(int index, const Done<>& done) {
+    ServerRequest("claimChestForDM", JsonCreator::getDayMissionChestIndexJson(index), Failure::silent,
+                  JsonParser::parseRewardGet, done)
+        .send();
+}
+
+void WebServers::getSevenDaySignReward(const Done<int>& done) {
+    ServerRequest("get7DaySignReward", "", Failure::retryToldOnTap, JsonParser::parseSevenDaySignResultData,
+                  done)
+        .send();
+}
+
+void WebServers::buyTeamTicket(const Done<>& done) {
+    ServerRequest("stage/buyTeamTicket", "", Failure::retryToldOnTap, JsonParser::parseBuyTeamTicketData,
+                  done)
+        .send();
+}
+
+void WebServers::enterTravel(const Done<int, int, int>& done) {
+    ServerRequest("enterTravel", "", Failure::retryToldOnTap, JsonParser::parseEnterTravelData, done,
+                  {-1, 0, 0})
+        .send();
+}
+
+void WebServers::travelOne(const Done<int, int, int, int, int, int, const std::string&>& done) {
+    ServerRequest("startTravel", "", Failure::retryToldOnTap, JsonParser::parseTravelOneData, done,
+                  {0, 0, 1, 1, -1, 0, ""})
+        .send();
+}
+
+void WebServers::buyTravelPoints(const Done<int, int, int>& done) {
+    ServerRequest("buyTravelPoints", "", Failure::retryToldOnTap, JsonParser::parseEnterTravelData, done,
+                  {-1, 0, 0})
+        .send();
+}
+
+}  // namespace Orvanta

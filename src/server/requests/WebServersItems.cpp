@@ -1,0 +1,155 @@
+// Using and selling items, equipment and the forge.
+#include "config/PackDataMangaer.h"
+#include "core/files/ResourceFiles.h"
+#include "features/activities/ActivityRecord.h"
+#include "record/GameRecord.h"
+#include "record/json/JsonCreator.h"
+#include "record/json/JsonParser.h"
+#include "server/WebServers.h"
+#include "server/transport/ServerRequest.h"
+
+namespace Orvanta {
+namespace {
+
+void reportUse(const std::string& itemId, int count) {
+    ActivityRecord::getInstance()->finishActivity(ActivityType::ItemUsed, itemId, count);
+}
+
+void reportTeamLevel(int level) {
+    ActivityRecord::getInstance()->finishActivity(ActivityType::TeamLevel, "", level);
+}
+
+void dropMaterials(const std::string&) {
+    GameRecord::getInstance()->firstAttr_ownMaterialMap.clear();
+    PackDataMangaer::getInstance()->refreshCellData(ItemType::Material, UITypeName::None);
+}
+
+// A refusal tells what the player really has; the window says what is missing.
+ServerRequest& readShortages(ServerRequest&& request) {
+    return request.readOn(WebServers::RET_NOT_ENOUGH_SILVER, JsonParser::parseNewGoldAndCopperData)
+        .readOn(WebServers::RET_NOT_ENOUGH_MATERIAL, JsonParser::parseNewMaterialMapData)
+        .readOn(WebServers::RET_NOT_MATERIAL_MAP, dropMaterials);
+}
+
+// The caller has chosen the smith: only the rest of the state is new to it.
+void takeForgeStart(const std::string& body, std::string&, int& time, int& state, int& consume) {
+    if (body.empty()) return;
+    JsonParser::parseNewMaterialMapData(body);
+    std::string forgeEntId;
+    JsonParser::getForgeState(body, forgeEntId, time, state, consume);
+}
+
+void takeReinforcement(const std::string& body) {
+    JsonParser::parseNewGoldAndCopperData(body);
+    JsonParser::parseNewMaterialMapData(body);
+}
+
+}  // namespace
+
+void WebServers::useSPAddItem(const std::string& itemId, int count, const CodeDone<int, int>& done) {
+    ServerRequest("useSPAddItem", JsonCreator::getJsonOfIdStrAndCount(itemId, count), Failure::readAnyway,
+                  JsonParser::getSPAddData, done)
+        .send();
+}
+
+void WebServers::useExpAddItem(const std::string& itemId, int charInstanceId, int count,
+                               const CodeDone<int, int, int>& done) {
+    const auto take = [itemId](const std::string& body, int& level, int& exp, int& used) {
+        JsonParser::getExpAddData(body, level, exp, used);
+        reportTeamLevel(level);
+        reportUse(itemId, used);
+    };
+    ServerRequest("useExpAddItem", JsonCreator::getUseExpItemJson(itemId, charInstanceId, count),
+                  Failure::readAnyway, take, done)
+        .send();
+}
+
+void WebServers::useExpAddItemEx(const std::map<std::string, int>& items, int charInstanceId,
+                                 const Done<const ValueMap&>& done) {
+    const auto take = [=](const ServerReply& reply) {
+        ValueMap values;
+        JsonParser::parseCustomDict(reply.body, values);
+        if (reply.isOk()) {
+            if (const auto level = values.find("level"); level != values.end())
+                reportTeamLevel(level->second.asInt());
+            for (const auto& [itemId, count] : items) reportUse(itemId, count);
+        }
+        done(reply.isOk(), values);
+    };
+    ServerRequest("useExpAddItemEx", JsonCreator::getJsonOfReinforce(items, charInstanceId), Failure::silent,
+                  take, take)
+        .send();
+}
+
+void WebServers::useTLItem(const std::string& itemId, int count,
+                           const CodeDone<int, const std::string&, float, int>& done) {
+    ServerRequest("useTLItem", JsonCreator::getJsonOfIdStrAndCount(itemId, count), Failure::readAnyway,
+                  JsonParser::getTLItemUsedata, done)
+        .send();
+}
+
+void WebServers::sellItem(const std::string& itemId, int count, const CodeDone<int>& done) {
+    ServerRequest("sellItem", JsonCreator::getSellItemJson(itemId, count), Failure::retry,
+                  JsonParser::getSellPrice, done)
+        .send();
+}
+
+void WebServers::sellEquip(int equipInstanceId, const CodeDone<int>& done) {
+    ServerRequest("sellEquip", JsonCreator::getSellEquipJson(equipInstanceId), Failure::retry,
+                  JsonParser::getSellPrice, done)
+        .send();
+}
+
+void WebServers::sellMaterial(const std::string& materialId, int count, const CodeDone<int>& done) {
+    ServerRequest("sellMaterial", JsonCreator::getSellMaterialJson(materialId, count), Failure::retry,
+                  JsonParser::getSellPrice, done)
+        .send();
+}
+
+void WebServers::sellFragment(const std::string& fragmentId, int count, const CodeDone<int>& done) {
+    ServerRequest("sellFragment", JsonCreator::getSellItemJson(fragmentId, count), Failure::retry,
+                  JsonParser::getSellPrice, done)
+        .send();
+}
+
+void WebServers::getForgeState(const CodeDone<const std::string&, int, int, int>& done) {
+    ServerRequest("getForgeState", "", Failure::retry, JsonParser::getForgeState, done).send();
+}
+
+void WebServers::startForge(const std::string& forgeEntId, int heat, int equipType, int jobType,
+                            const std::vector<std::string>& materials, int qualityBonus, float costBonus,
+                            bool isFirstForge, const CodeDone<const std::string&, int, int, int>& done) {
+    const std::string body = JsonCreator::getJsonOfStartForge(forgeEntId, heat, equipType, jobType, materials,
+                                                              qualityBonus, costBonus, isFirstForge);
+    readShortages(ServerRequest("startForge", body, Failure::retry, takeForgeStart, done))
+        .explainEmptyCode("startForge")
+        .send();
+}
+
+void WebServers::getForgeResult(const CodeDone<const std::string&, int>& done) {
+    ServerRequest("getForgeData", "", Failure::retry, JsonParser::getForgeResult, done, {"", -1}).send();
+}
+
+void WebServers::cancelForge(const CodeDone<>& done) {
+    ServerRequest("cancelForge", "", Failure::silent, ignoreBody, done).send();
+}
+
+void WebServers::equipBreakdown(int equipInstanceId, const std::vector<std::string>& materials,
+                                const Done<const std::map<std::string, int>&>& done) {
+    const auto take = [](const std::string& body, std::map<std::string, int>& rewards) {
+        rewards = JsonParser::parseRewardGet(body);
+    };
+    ServerRequest("equipBreakdown", JsonCreator::getEquipBreakdownJson(equipInstanceId, materials),
+                  Failure::silent, take, done)
+        .send();
+}
+
+void WebServers::reinForceEquip(const std::map<std::string, int>& materials, int equipInstanceId,
+                                const CodeDone<>& done) {
+    if (isOfflineVer()) return done(RET_OK);
+    readShortages(ServerRequest("reinforceEquip", JsonCreator::getJsonOfReinforce(materials, equipInstanceId),
+                                Failure::retry, takeReinforcement, done))
+        .send();
+}
+
+}  // namespace Orvanta

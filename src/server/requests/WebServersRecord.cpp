@@ -1,0 +1,164 @@
+// Entering a game server, and the player's whole record.
+#include "app/platform/analytics/umengadapter.h"
+#include "app/platform/channels/PublisherRoleData.h"
+#include "app/platform/java/AppActivity.h"
+#include "app/platform/services/PushKit.h"
+#include "core/player/GlobalObservableCenter.h"
+#include "core/text/TextHelpers.h"
+#include "engine/io/FileUtils.h"
+#include "record/GameRecord.h"
+#include "record/json/JsonCreator.h"
+#include "record/json/JsonParser.h"
+#include "record/json/parsers/Reply.h"
+#include "server/RepairErrorInfo.h"
+#include "server/WebServers.h"
+#include "server/pending/CacheWebserversData.h"
+#include "server/transport/ServerRequest.h"
+
+namespace Orvanta {
+namespace {
+
+std::string makeRecordId(const char* kind, const std::string& account) {
+    return kind + std::to_string(WebServers::getInstance()->getCurrentServerId()) + "_" + account;
+}
+
+bool isRecord(const std::string& body) {
+    const Reply reply(body);
+    return reply && reply.json().IsObject();
+}
+
+// Reads a member of the reply into the player's record, which keeps its value when there is none.
+template <class T>
+auto into(T GameRecord::*target, const char* key) {
+    return [=](const ReplyObject& reply) { reply.read(key, GameRecord::getInstance()->*target); };
+}
+
+// What the server sets back each day.
+template <class... Readers>
+void refresh(const char* functionName, void (GlobalObservableCenter::*announce)(), Readers... readers) {
+    const auto take = [=](bool isOk, const JsonValue& reply, const std::string&) {
+        if (!isOk) return;
+        (readers(ReplyObject(reply)), ...);
+        (GlobalObservableCenter::getInstance()->*announce)();
+    };
+    WebServers::reqManual(functionName, {}, take, false);
+}
+
+}  // namespace
+
+void WebServers::enterGame(int serverId, const Done<>& done) {
+    const auto server = m_loginInfo.servers.find(serverId);
+    if (server == m_loginInfo.servers.end()) return done(false);
+    m_uploads.clear();
+    m_currentServerId = serverId;
+    m_currentServerAddress = server->second.location;
+    CacheWebserversData::getInstance()->load();
+
+    const auto enter = [this, done](const ServerReply& reply) {
+        // Without a record the player would go on with that of whoever played before.
+        if (!isRecord(reply.body)) return done(false);
+        checkRecordError(reply.body, [this, done, record = reply.body](bool isSound) {
+            if (isSound) finishEntering(record);
+            done(isSound);
+        });
+    };
+    const std::string body =
+        JsonCreator::getEnterGameJson(m_account, m_passwordDigest, serverId, m_currentServerAddress);
+    ServerRequest("loginServer", body, Failure::alert, enter, [done](const ServerReply&) {
+        done(false);
+    }).send();
+}
+
+void WebServers::finishEntering(const std::string& record) {
+    JsonParser::coverRecord(record);
+    useVariantFiles();
+    logTovixRoleLogin();
+    umengadapter::profileSignIn(m_account, std::to_string(m_currentServerId));
+    KF_setNickname(m_account);
+    PushKit::getInstance()->setUniqueAlias(getCurrentRecordId());
+    CacheWebserversData::getInstance()->clearOperList();
+}
+
+void WebServers::useVariantFiles() {
+    FileUtils& files = FileUtils::instance();
+    if (!m_variantPath.empty()) files.removeSearchPath(std::exchange(m_variantPath, ""));
+    if (m_DataAb.empty() || m_DataAb.find('/') != std::string::npos) return;
+    m_variantPath = "data_" + m_DataAb;
+    files.addSearchPath(m_variantPath);
+}
+
+// A login may wait for it: it hears of a failure at once.
+void WebServers::checkRecordError(const std::string& record, const Done<>& done) {
+    std::vector<RepairErrorInfo> errors;
+    JsonParser::checkRecordError(record, errors);
+    if (errors.empty()) return done(true);
+    ServerRequest("repair", JsonCreator::getRepairErrorInfoListJson(errors), Failure::alert, ignoreBody, done)
+        .send();
+}
+
+void WebServers::loadRecord(const Done<>& done) {
+    ServerRequest("getAllRecord", "", Failure::silent, JsonParser::coverRecord, done).send();
+}
+
+void WebServers::getTime(const Done<std::int64_t>& done) {
+    if (getInstance()->m_currentServerAddress.empty()) return done(false, 0);
+    ServerRequest("mopelCheckTime", "", Failure::silent, JsonParser::parseTime, done).send();
+}
+
+void WebServers::checkTimeIsOk(const Done<>& done) {
+    getTime([done](bool isOk, std::int64_t serverTime) {
+        constexpr double kTolerance = 3600;
+        done(isOk && std::abs(now() - static_cast<double>(serverTime)) > kTolerance);
+    });
+}
+
+void WebServers::refreshCurCoinRaidTimes() {
+    refresh("getCoinRaidTimes", &GlobalObservableCenter::notifyEnterTimesChanged,
+            into(&GameRecord::m_SC_CurCoinRaidEnterTimes, "CoinRaidEnterTimes"));
+}
+
+void WebServers::refreshCurExpRaidTimes() {
+    refresh("getExpRaidTimes", &GlobalObservableCenter::notifyEnterTimesChanged,
+            into(&GameRecord::m_SC_CurExpRaidEnterTimes, "ExpRaidEnterTimes"));
+}
+
+void WebServers::refreshCurHistoryStageEnterTimes() {
+    refresh("getHistoryStageEnterTimes", &GlobalObservableCenter::notifyEnterTimesChanged,
+            into(&GameRecord::m_roleHistoryDataMap, "roleHistoryDataMap"));
+}
+
+void WebServers::refreshDuelResetTimes() {
+    refresh("getDuelResetTimes", &GlobalObservableCenter::notifyResetDuelTimes,
+            into(&GameRecord::m_CurPveDuelResetTimes, "curPveDuelResetTimes"));
+}
+
+void WebServers::refreshTowerResetTimes() {
+    refresh("towerGetResetTimes", &GlobalObservableCenter::notifyResetTowerTimes,
+            into(&GameRecord::m_SC_CurTTStageResetTimes, "curTTStageResetTimes"),
+            into(&GameRecord::m_SC_MaxTTStageResetTimes, "maxTTStageResetTimes"));
+}
+
+std::string WebServers::getCurrentRecordId() const {
+    return m_recordId.empty() ? getZipRecordIdByOriAccount(m_account) : m_recordId;
+}
+
+std::string WebServers::parseAccountIdFromRecordId(const std::string& recordId) {
+    return recordId.substr(recordId.rfind('_') + 1);
+}
+
+// A record may have moved between accounts; its id then still names the old one.
+void WebServers::loadRecordIdFromRecordId(const std::string& recordId) {
+    const std::size_t accountStart = recordId.rfind('_') + 1;
+    m_recordId = accountStart > 0 ? recordId.substr(0, accountStart) + m_account : recordId;
+}
+
+std::string getOriRecordIdByOriAccount(const std::string& account) {
+    const bool isRecordId = account.find('_') != std::string::npos;
+    return isRecordId ? account : makeRecordId("record_", account);
+}
+
+std::string getZipRecordIdByOriAccount(const std::string& account) {
+    return makeRecordId("zipRecord_", account);
+}
+
+}  // namespace Orvanta

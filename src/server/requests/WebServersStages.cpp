@@ -1,0 +1,123 @@
+// Stages: how often they may be entered, entering, sweeping and winning them.
+#include "core/files/ResourceFiles.h"
+#include "core/player/AppointConfigId.h"
+#include "features/activities/ActivityRecord.h"
+#include "record/GameRecord.h"
+#include "record/RecordHelper.h"
+#include "record/json/JsonCreator.h"
+#include "record/json/JsonParser.h"
+#include "server/WebServers.h"
+#include "server/transport/ServerRequest.h"
+#include "stages/StageGlobalInfoManager.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr int kOfflineEnterTimes = 5;
+
+void report(ActivityType type, const std::string& key, int value) {
+    ActivityRecord::getInstance()->finishActivity(type, key, value);
+}
+
+ServerRequest enterTimesRequest(const char* functionName, const std::string& stageType,
+                                const std::string& stageName, const Done<int, int, int>& done) {
+    return ServerRequest(functionName, JsonCreator::getEnterStageTimesInfoJson(stageType, stageName),
+                         Failure::retry, JsonParser::parseEnterTimesData, done);
+}
+
+// Each one by itself: a reward may be drawn by lot.
+void grantSweepRewards(const std::map<std::string, int>& rewards) {
+    for (const auto& [reward, count] : rewards)
+        for (int i = 0; i < count; ++i) GameRecord::getInstance()->getARewards(reward, 1);
+}
+
+void reportWin() {
+    const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
+    if (!session) return;
+    report(ActivityType::StagePassed, session->getStageName(), 1);
+    for (const auto& [enemyType, kills] : session->m_killEnemyTypeCounts)
+        report(ActivityType::EnemyKilled, enemyType, kills);
+}
+
+void takeStageSuccess(const std::string& body) {
+    JsonParser::parseStageSuccess(body);
+    reportWin();
+    const GameRecord& record = *GameRecord::getInstance();
+    report(ActivityType::TeamLevel, "", record.m_teamLevel);
+    report(ActivityType::CharacterPower, "", record.statistics_maxCharPower);
+    for (const auto& [itemId, change] : RecordHelper::getInstance()->m_tmpItemMap)
+        if (change < 0) report(ActivityType::ItemUsed, itemId, -change);
+}
+
+}  // namespace
+
+void WebServers::getCurStageEnterTimes(const std::string& stageType, const std::string& stageName,
+                                       const Done<int, int, int>& done) {
+    if (isOfflineVer()) return done(true, 0, kOfflineEnterTimes, 0);
+    enterTimesRequest("getCurStageEnterTimes", stageType, stageName, done).send();
+}
+
+void WebServers::resetCurStageEnterTimes(const std::string& stageType, const std::string& stageName,
+                                         const Done<int, int, int>& done) {
+    if (isOfflineVer()) return done(true, 0, kOfflineEnterTimes, 0);
+    enterTimesRequest("resetCurStageEnterTimes", stageType, stageName, done)
+        .alertOn(RET_DATA_ERROR, "Data is abnormal!")
+        .send();
+}
+
+void WebServers::enterStage(const std::string& stageName, const std::string& stageType, const Done<>& done,
+                            bool isTeamFight) {
+    ServerRequest("stage/enter", JsonCreator::getEnterStageJson(stageName, stageType, isTeamFight),
+                  Failure::alert, JsonParser::parseStageEnterRet, done)
+        .send();
+}
+
+void WebServers::sweepStage(const std::string& stageName, int sweepTimes, int energy,
+                            const std::map<std::string, int>& rewards, int copper, const Done<>& done) {
+    if (isOfflineVer()) {
+        GameRecord::getInstance()->addSweep(-sweepTimes);
+        GameRecord::getInstance()->addEnergy(-energy);
+        grantSweepRewards(rewards);
+        return done(true);
+    }
+    const auto take = [=](const std::string& body) {
+        grantSweepRewards(rewards);
+        GameRecord::getInstance()->addCopperCoin(copper);
+        GameRecord::getInstance()->addSweep(-sweepTimes);
+        JsonParser::parseStageEnterRet(body);
+        report(ActivityType::ItemUsed, AppointConfigId::getSweepItemId(), sweepTimes);
+    };
+    ServerRequest("sweepStage",
+                  JsonCreator::getSweepStageJson(stageName, sweepTimes, energy, rewards, copper),
+                  Failure::silent, take, done)
+        .send();
+}
+
+void WebServers::stageSuccess(int energy, const Done<>& done) {
+    if (isOfflineVer()) {
+        reportWin();
+        return done(true);
+    }
+    ServerRequest("stageSuccess", JsonCreator::getStageSuccessJson(energy), Failure::retry, takeStageSuccess,
+                  done)
+        .send();
+}
+
+void WebServers::claimSectionStarRewards(int sectionIdx, int boxIdx, const Done<const std::string&>& done) {
+    const auto take = [done](const ServerReply& reply) {
+        JsonParser::parseRewardGet(reply.body);
+        done(true, "");
+    };
+    ServerRequest("claimSectionStarReward", JsonCreator::getClaimSectionStarRewardJson(sectionIdx, boxIdx),
+                  Failure::silent, take, [done](const ServerReply& reply) { done(false, reply.body); })
+        .send();
+}
+
+void WebServers::getPreSuccessCharPropsData(int value, const Done<>& done) {
+    ServerRequest("stage/successPre", JsonCreator::getStagePreWinReportJson(), Failure::retryToldOnTap,
+                  JsonParser::parseCharPropsAndPower, done)
+        .sendAgainBy([=] { getPreSuccessCharPropsData(value, done); })
+        .send();
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,20 @@
+#include "server/transport/NetworkLog.h"
+
+#include "core/base/Logging.h"
+#include "engine/io/FileUtils.h"
+
+namespace Orvanta {
+
+std::string logStrToFile(const std::string& text) {
+    FileUtils& files = FileUtils::instance();
+    const std::string name = "networkLog/networkFailLog_" + logTimeStamp() + ".html";
+    files.createDirectory("networkLog");
+    files.writeFile(name, text);
+    return files.fullPath(name);
+}
+
+void saveNetworkRecordStr(const std::string& text) {
+    FileUtils::instance().writeFile("networkRecord_" + logTimeStamp() + ".json", text);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+#include "server/transport/ReturnCodes.h"
+
+namespace Orvanta {
+
+// A server's answer: a code of four characters and, mostly, a JSON text.
+struct ServerReply {
+    std::string code;
+    std::string body;
+
+    bool isOk() const { return code == ReturnCodes::RET_OK; }
+    // No server answered: perhaps it has never heard of the request.
+    bool isTransportFailure() const {
+        return code == ReturnCodes::RET_NO_RESPONSE || code == ReturnCodes::RET_NETFAILED;
+    }
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,141 @@
+#include "server/transport/ServerRequest.h"
+
+#include "config/LocaleManager.h"
+#include "core/windows/CommonAlerts.h"
+#include "server/WebServers.h"
+#include "server/transport/DelayCallFunc.h"
+#include "server/transport/callCloudCode.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr int kMostResends = 5;
+
+}  // namespace
+
+std::string ServerFunction::url() const {
+    switch (server) {
+        case Server::account:
+            return WebServers::getInstance()->getAccountServerURL(name);
+        case Server::payment:
+            return getPaymentUrl(name);
+        default:
+            return WebServers::getInstance()->getHttpsURL(name);
+    }
+}
+
+ServerRequest::ServerRequest(ServerFunction function, std::string body, Failure failure, Handler onSuccess,
+                             Handler tellFailure)
+    : m_function(std::move(function)),
+      m_body(std::move(body)),
+      m_failure(failure),
+      m_onSuccess(std::move(onSuccess)),
+      m_tellFailure(std::move(tellFailure)) {}
+
+ServerRequest& ServerRequest::on(const std::string& code, Handler handler) {
+    m_codeHandlers[code] = std::move(handler);
+    return *this;
+}
+
+ServerRequest& ServerRequest::alertOn(const std::string& code, const std::string& textKey) {
+    return on(code, [textKey, tell = m_tellFailure](const ServerReply& reply) {
+        showNetworkAlert("", localized(textKey), nullptr, true);
+        if (tell) tell(reply);
+    });
+}
+
+ServerRequest& ServerRequest::readOn(const std::string& code, std::function<void(const std::string&)> parse) {
+    return on(code, [parse = std::move(parse), tell = m_tellFailure](const ServerReply& reply) {
+        parse(reply.body);
+        if (tell) tell(reply);
+    });
+}
+
+ServerRequest& ServerRequest::explainEmptyCode(std::string text) {
+    m_emptyCodeText = std::move(text);
+    return *this;
+}
+
+ServerRequest& ServerRequest::sendAgainBy(std::function<void()> again) {
+    m_again = std::move(again);
+    return *this;
+}
+
+ServerRequest& ServerRequest::readFirst(std::function<void(const std::string&)> parse) {
+    m_readFirst = std::move(parse);
+    return *this;
+}
+
+void ServerRequest::send() const {
+    callCloudCode([request = *this](const ServerReply& reply) { request.handle(reply); }, m_function.url(),
+                  m_body, m_function.name);
+}
+
+void ServerRequest::handle(const ServerReply& reply) const {
+    if (m_readFirst) m_readFirst(reply.body);
+    if (const auto handler = m_codeHandlers.find(reply.code); handler != m_codeHandlers.end())
+        handler->second(reply);
+    else if (reply.isOk() || m_failure == Failure::readAnyway)
+        m_onSuccess(reply);
+    else
+        fail(reply);
+}
+
+void ServerRequest::showFailure(const ServerReply& reply, const std::function<void()>& onTap,
+                                bool isAlert) const {
+    showNetworkAlert("", WebServers::getErrorCodeDesc(reply.code, m_emptyCodeText), onTap, isAlert);
+}
+
+void ServerRequest::fail(const ServerReply& reply) const {
+    switch (m_failure) {
+        case Failure::silent:
+            return tellFailure(reply);
+        case Failure::notice:
+            showFailure(reply, nullptr, false);
+            return tellFailure(reply);
+        case Failure::alert:
+            tellFailure(reply);
+            return showFailure(reply, nullptr, true);
+        case Failure::alertFirst:
+            showFailure(reply, nullptr, true);
+            return tellFailure(reply);
+        case Failure::resend:
+            return resend(reply);
+        case Failure::retryToldAtOnce:
+            offerRetry(reply);
+            return tellFailure(reply);
+        default:
+            return offerRetry(reply);
+    }
+}
+
+void ServerRequest::offerRetry(const ServerReply& reply) const {
+    const bool isToldOnTap = m_failure == Failure::retryToldOnTap ||
+                             (m_failure == Failure::retryToldOnTapIfUnreached && reply.isTransportFailure());
+    const auto onTap = [request = *this, reply, isToldOnTap] {
+        if (request.m_failure == Failure::retryAtOnce) return request.sendAgain();
+        DelayCallFunc([request] { request.sendAgain(); }, request.m_failure == Failure::retryAlways);
+        if (isToldOnTap) request.tellFailure(reply);
+    };
+    showFailure(reply, onTap, true);
+}
+
+void ServerRequest::sendAgain() const {
+    if (m_again)
+        m_again();
+    else
+        send();
+}
+
+void ServerRequest::resend(const ServerReply& reply) const {
+    if (m_resends == kMostResends) return tellFailure(reply);
+    ServerRequest next = *this;
+    ++next.m_resends;
+    next.send();
+}
+
+void ServerRequest::tellFailure(const ServerReply& reply) const {
+    if (m_tellFailure) m_tellFailure(reply);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,125 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <tuple>
+#include <type_traits>
+#include <utility>
+
+#include "server/transport/ServerReply.h"
+
+namespace Orvanta {
+
+// Where a server function lives. The game server's need their name only.
+struct ServerFunction {
+    enum class Server { game, account, payment };
+
+    ServerFunction(const char* name) : name(name) {}
+    ServerFunction(std::string name, Server server = Server::game) : name(std::move(name)), server(server) {}
+    std::string url() const;
+
+    std::string name;
+    Server server = Server::game;
+};
+
+// What a failure does. "Tells" means: calls the caller back.
+enum class Failure {
+    silent,  // tells, nothing else
+    notice,  // shows a short notice, then tells
+    alert,   // tells, then shows an alert
+    alertFirst,
+    // These show an alert and tell nothing. A tap on it sends the request again:
+    retry,        // a second later, in a tutorial only
+    retryAlways,  // a second later
+    retryAtOnce,
+    // As `retry`, but they also tell:
+    retryToldAtOnce,
+    retryToldOnTap,
+    retryToldOnTapIfUnreached,  // only when no server answered
+    // Sends again unseen, a few times, then tells.
+    resend,
+    // There is none: every reply is read and told like a success.
+    readAnyway,
+};
+
+// For replies that say nothing but their code.
+inline constexpr auto ignoreBody = [](const std::string&, auto&...) {};
+
+// One call of a server function, from its arguments to what the caller hears. Usually
+//     ServerRequest("sellItem", JsonCreator::getSellItemJson(id, count), Failure::retry,
+//                   JsonParser::getSellPrice, done).send();
+// `done` takes the outcome, as a bool or as the return code, and then what the parser read from a success.
+// The last argument gives these values before they are read and after a failure, where they aren't 0.
+class ServerRequest {
+public:
+    using Handler = std::function<void(const ServerReply&)>;
+
+    template <class Parser, class Outcome, class... Values>
+    [[nodiscard]] ServerRequest(ServerFunction function, std::string body, Failure failure, Parser parse,
+                                const std::function<void(Outcome, Values...)>& done,
+                                const std::tuple<std::decay_t<Values>...>& start = {})
+        : ServerRequest(
+              std::move(function), std::move(body), failure,
+              [parse, done, start](const ServerReply& reply) {
+                  auto values = start;
+                  std::apply([&](auto&... value) { parse(reply.body, value...); }, values);
+                  tell(done, reply, values);
+              },
+              [done, start](const ServerReply& reply) { tell(done, reply, start); }) {}
+    // For what doesn't fit that shape.
+    [[nodiscard]] ServerRequest(ServerFunction function, std::string body, Failure failure, Handler onSuccess,
+                                Handler tellFailure = nullptr);
+
+    // Failures that are answers of their own: the handler takes the place of what a failure does.
+    [[nodiscard]] ServerRequest& on(const std::string& code, Handler handler);
+    // An alert with the text of this key, then the caller hears of the failure.
+    [[nodiscard]] ServerRequest& alertOn(const std::string& code, const std::string& textKey);
+    // An answer, too: its body is read, then the caller hears of the failure.
+    [[nodiscard]] ServerRequest& readOn(const std::string& code,
+                                        std::function<void(const std::string&)> parse);
+    // What an alert adds when the reply had no code at all.
+    [[nodiscard]] ServerRequest& explainEmptyCode(std::string text);
+    // In place of the same body once more: for bodies that change with the player's record.
+    [[nodiscard]] ServerRequest& sendAgainBy(std::function<void()> again);
+
+    // Reads the body of every reply, also of a failure, before anything else happens.
+    [[nodiscard]] ServerRequest& readFirst(std::function<void(const std::string& body)> parse);
+
+    void send() const;
+
+private:
+    template <class Outcome, class... Values>
+    static void tell(const std::function<void(Outcome, Values...)>& done, const ServerReply& reply,
+                     const std::tuple<std::decay_t<Values>...>& values) {
+        if (!done) return;
+        const auto call = [&](const auto&... value) {
+            if constexpr (std::is_same_v<Outcome, bool>)
+                done(reply.isOk(), value...);
+            else
+                done(reply.code, value...);
+        };
+        std::apply(call, values);
+    }
+
+    void handle(const ServerReply& reply) const;
+    void showFailure(const ServerReply& reply, const std::function<void()>& onTap, bool isAlert) const;
+    void fail(const ServerReply& reply) const;
+    void offerRetry(const ServerReply& reply) const;
+    void sendAgain() const;
+    void resend(const ServerReply& reply) const;
+    void tellFailure(const ServerReply& reply) const;
+
+    ServerFunction m_function;
+    std::string m_body;
+    Failure m_failure;
+    Handler m_onSuccess;
+    Handler m_tellFailure;
+    std::map<std::string, Handler> m_codeHandlers;
+    std::string m_emptyCodeText;
+    std::function<void()> m_again;
+    std::function<void(const std::string&)> m_readFirst;
+    int m_resends = 0;
+};
+
+}  // namespace Orvanta

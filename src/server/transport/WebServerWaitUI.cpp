@@ -1,0 +1,146 @@
+#include "server/transport/WebServerWaitUI.h"
+
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "core/labels/TTFLabelHelper.h"
+#include "core/text/TextHelpers.h"
+#include "engine/actions/Actions.h"
+#include "engine/director/Director.h"
+#include "engine/director/Scheduler.h"
+#include "engine/events/EventDispatcher.h"
+#include "engine/events/TouchListener.h"
+#include "engine/render/Sprite.h"
+#include "engine/scene/Scene.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr float kGlobalZOrder = 12000;
+constexpr int kRotationTag = 99645;
+constexpr float kTickSeconds = 0.1f;
+constexpr float kWebDelay = 1;
+constexpr float kUIDelay = 0.65f;
+// The longest that the login waits by itself.
+constexpr float kLongestIdleWait = 30;
+constexpr const char* kTimer = "WebServerWaitUI::update";
+
+WebServerWaitUI* s_ui = nullptr;
+
+}  // namespace
+
+WebServerWaitUI* WebServerWaitUI::getUI() {
+    if (!s_ui) {
+        s_ui = createObject<WebServerWaitUI>();
+        s_ui->retain();
+        // Not through the node: it is mostly off stage.
+        scheduler().schedule([](float seconds) { s_ui->tick(seconds); }, s_ui, kTickSeconds, kTimer);
+    }
+    return s_ui;
+}
+
+void WebServerWaitUI::destroy() {
+    if (!s_ui) return;
+    scheduler().unschedule(kTimer, s_ui);
+    s_ui->removeFromParent();
+    std::exchange(s_ui, nullptr)->release();
+}
+
+bool WebServerWaitUI::init() {
+    m_spinner = Sprite::create("UI/Juflower.png");
+    m_text = TTFLabelHelper::create("", 28, TextAlign::center, 0);
+    m_text->enableOutline(Color4B(0, 0, 0), 2);
+    m_text->setPosition(0, -90);
+    if (m_spinner) addChild(m_spinner);
+    addChild(m_text);
+
+    TouchListener* listener = TouchListener::create();
+    listener->setSwallowTouches(true);
+    listener->onTouchBegan = [](Touch*, Event*) { return true; };
+    events().addListener(listener, this);
+
+    const Size screen = Director::instance().getWinSize();
+    setPosition(screen.width / 2, screen.height / 2);
+    setAllGlobalZOrder(kGlobalZOrder);
+    return true;
+}
+
+void WebServerWaitUI::showForWeb(float delay) {
+    m_webDelay = delay;
+    ++m_webCount;
+    _checkShow();
+}
+
+void WebServerWaitUI::hideForWeb() {
+    m_webCount = std::max(m_webCount - 1, 0);
+    _checkShow();
+}
+
+void WebServerWaitUI::showForUI() {
+    m_uiDelay = kUIDelay;
+    ++m_uiCount;
+    m_idleSeconds = 0;
+    _checkShow();
+}
+
+void WebServerWaitUI::hideForUI() {
+    m_uiCount = std::max(m_uiCount - 1, 0);
+    _checkShow();
+}
+
+void WebServerWaitUI::endAllForUI() {
+    m_uiCount = 0;
+    _checkShow();
+}
+
+void WebServerWaitUI::tick(float seconds) {
+    giveBackForgottenWait(seconds);
+    for (float* delay : {&m_webDelay, &m_uiDelay}) {
+        if (*delay <= 0) continue;
+        *delay -= seconds;
+        if (*delay <= 0) _checkShow();
+    }
+}
+
+// Whoever waits without a request has lost its reply, or forgotten to end.
+void WebServerWaitUI::giveBackForgottenWait(float seconds) {
+    m_idleSeconds = m_webCount > 0 || m_uiCount == 0 ? 0 : m_idleSeconds + seconds;
+    if (m_idleSeconds < kLongestIdleWait) return;
+    m_idleSeconds = 0;
+    hideForUI();
+}
+
+void WebServerWaitUI::_checkShow() {
+    const bool isWanted = (m_webCount > 0 && m_webDelay <= 0) || m_uiCount > 0;
+    if (!isWanted) return removeFromParent();
+    Scene* scene = Director::instance().runningScene();
+    if (scene && getParent() != scene) showOn(*scene);
+}
+
+void WebServerWaitUI::showOn(Scene& scene) {
+    if (m_spinner && !m_spinner->getActionByTag(kRotationTag)) {
+        Action* rotation = actions::repeatForever(actions::rotateBy(2, 360));
+        rotation->setTag(kRotationTag);
+        m_spinner->runAction(rotation);
+    }
+    m_text->setString(chooseText());
+    m_text->setAllGlobalZOrder(kGlobalZOrder);
+    scene.addChild(this);
+}
+
+std::string WebServerWaitUI::chooseText() const {
+    const std::string tips =
+        ConfigDataManager::getInstance()->m_commonStringParam.getParamByKey("waitLoadTips");
+    if (tips.empty()) return localized(m_uiCount < 1 ? "Connecting..." : "Loading");
+    const std::vector<std::string> keys = splitToStringVector(tips, ",");
+    return localized(keys[static_cast<std::size_t>(Random::between(0, static_cast<int>(keys.size()) - 1))]);
+}
+
+void showWebServerWaitUI(bool show, bool forUI) {
+    WebServerWaitUI* ui = WebServerWaitUI::getUI();
+    if (show)
+        forUI ? ui->showForUI() : ui->showForWeb(kWebDelay);
+    else
+        forUI ? ui->hideForUI() : ui->hideForWeb();
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,91 @@
+#include "server/transport/callCloudCode.h"
+
+#include "core/files/Cryptor.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/net/HttpClient.h"
+#include "record/json/JsonParser.h"
+#include "server/WebServers.h"
+#include "server/transport/NetworkLog.h"
+#include "server/transport/ReplyPageAlert.h"
+#include "server/transport/WebServerWaitUI.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr int kReadTimeout = 90;
+constexpr int kConnectTimeout = 30;
+// Requests that are answered sooner show no indicator.
+constexpr float kPatience = 1;
+constexpr std::size_t kCodeLength = 4;
+
+using ReplyCallback = std::function<void(const ServerReply&)>;
+
+void takeReply(const HttpReply& response, const ReplyCallback& done) {
+    ServerReply reply;
+    reply.body = getResponseStr(response, reply.code);
+    JsonParser::parseNotifyInfoMap(reply.body);
+    done(reply);
+}
+
+void takeFailure(const HttpReply& response, const ReplyCallback& done) {
+    logStrToFile(response.data);
+    done({WebServers::RET_NETFAILED, "response failed : " + response.error + response.data});
+    if (!response.data.empty()) offerReplyPage(response.data);
+}
+
+void takeResponse(const HttpReply* response, const ReplyCallback& done) {
+    WebServerWaitUI::getUI()->hideForWeb();
+    if (!response) return done({WebServers::RET_NO_RESPONSE, "onSetPLayerDataCompleted"});
+    const bool isAnswer = response->transferred && response->status == 200;
+    isAnswer ? takeReply(*response, done) : takeFailure(*response, done);
+}
+
+// The plain text, or nothing when it can't be read.
+std::string decipher(const std::string& data) {
+    return WebServers::getDecompressString(Cryptor::DecryptForWeb(data));
+}
+
+}  // namespace
+
+void callCloudCode(const ReplyCallback& done, const std::string& url, const std::string& body,
+                   const std::string& functionName) {
+    HttpRequest* request = HttpRequest::create();
+    request->url = url;
+    request->method = HttpRequest::Method::post;
+    request->tag = functionName;
+    request->headers = {"SMCoding: 2", "Content-Type: application/json; charset=utf-8"};
+    request->handler = [done](HttpClient*, HttpReply* response) { takeResponse(response, done); };
+    if (!body.empty()) {
+        request->data = Cryptor::EncryptForWeb(WebServers::getCompressString(body));
+        if (request->data.empty()) {
+            showNetworkAlert("", "encode url failed:" + url, nullptr, true);
+            return done({WebServers::RET_NOT_SENT, ""});
+        }
+    }
+    HttpClient::instance().setReadTimeout(kReadTimeout);
+    HttpClient::instance().setConnectTimeout(kConnectTimeout);
+    WebServerWaitUI::getUI()->showForWeb(kPatience);
+    HttpClient::instance().send(request);
+}
+
+std::string getResponseStr(const HttpReply& response, std::string& code) {
+    code.clear();
+    std::string text = response.data;
+    const bool isCiphered = response.headers.find("SMCODING") != std::string::npos;
+    if (text.size() >= kCodeLength && isCiphered) {
+        text = decipher(text);
+        if (text.empty()) {
+            showNetworkAlert("", "decod failed!===" + response.request->url, nullptr, true);
+            return "";
+        }
+    }
+    if (text.size() < kCodeLength) {
+        log("buff size small than 4");
+        return "";
+    }
+    code = text.substr(0, kCodeLength);
+    const bool hasBody = code.back() >= '0' && code.back() <= '9';
+    return hasBody ? text.substr(kCodeLength) : "";
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "server/transport/ServerReply.h"
+
+namespace engine {
+class HttpReply;
+}
+
+namespace Orvanta {
+
+// The one way to the servers: posts a JSON text, packed and enciphered, and hands over the reply. `done` runs
+// once, on the main thread; whatever happens, it gets a code. `ServerRequest` does the rest of a request.
+void callCloudCode(const std::function<void(const ServerReply&)>& done, const std::string& url,
+                   const std::string& body, const std::string& functionName);
+
+// Reads a reply that arrived with status 200; answers its body.
+std::string getResponseStr(const HttpReply& response, std::string& code);
+
+}  // namespace Orvanta

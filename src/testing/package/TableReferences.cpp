@@ -1,0 +1,237 @@
+#include "testing/package/TableReferences.h"
+
+#include <cstdlib>
+
+#include "config/ConfigDataManager.h"
+#include "config/SkillInfoReader.h"
+#include "config/StageInfoConfigManager.h"
+#include "core/text/TextHelpers.h"
+#include "engine/io/FileUtils.h"
+#include "testing/package/TableCells.h"
+
+namespace Orvanta {
+namespace {
+
+// What an id can point to, with the test whether there is such a thing.
+struct Target {
+    const char* name;
+    bool (*exists)(const std::string& id);
+};
+
+ConfigDataManager& config() {
+    return *ConfigDataManager::getInstance();
+}
+
+bool isFile(const std::string& name) {
+    return FileUtils::instance().fileExists(name);
+}
+bool isCharacter(const std::string& id) {
+    return config().m_characterEntInfoMap.contains(id);
+}
+bool isEntity(const std::string& id) {
+    return isCharacter(id) || config().m_npcEntInfoMap.contains(id);
+}
+bool isAi(const std::string& id) {
+    return config().m_aiDataInfoMap.contains(id);
+}
+bool isSkin(const std::string& id) {
+    return config().m_skinInfoMap.contains(id);
+}
+bool isPart(const std::string& id) {
+    return config().m_boneInfoMap.contains(id);
+}
+bool isSkill(const std::string& id) {
+    return SkillInfoReader::getInstance()->m_skillCompositeInfoMap.contains(id);
+}
+bool isSkillObject(const std::string& id) {
+    return SkillInfoReader::getInstance()->m_childSkillObjInfoMap.contains(id);
+}
+bool isSkillEffect(const std::string& id) {
+    return config().m_skillEffectInfoMap.contains(std::atoi(id.c_str()));
+}
+bool isEffect(const std::string& id) {
+    return config().m_visualEffectPosDescMap.contains(id);
+}
+bool isEffectSource(const std::string& id) {
+    return config().m_visualEffectSrcDescMap.contains(id);
+}
+bool isStage(const std::string& id) {
+    return StageInfoConfigManager::getInstance()->findSectionIndexByStageName(id) >= 0;
+}
+bool isStageFile(const std::string& id) {
+    return isFile("data/stage/" + id + ".xml");
+}
+
+bool isItem(const std::string& id) {
+    return config().m_itemInfoMap.contains(id);
+}
+// "3:Ore_1"
+bool isCountedItem(const std::string& text) {
+    return isItem(text.substr(text.find(':') + 1));
+}
+// Sets of equipment are no items themselves.
+bool isItemOrSet(const std::string& id) {
+    return isItem(id) || config().m_equipSetInfoMap.contains(id);
+}
+bool isEquip(const std::string& id) {
+    return config().m_equipInfoMap.contains(id);
+}
+// Some skins exist in numbered variants only.
+bool isEquipSkin(const std::string& id) {
+    return isSkin(id) || isSkin(id + "_1");
+}
+bool isEquipEffect(const std::string& id) {
+    return config().m_equipVisualEffectIdMap.contains(id);
+}
+bool hasWhole(const std::string& fragmentId) {
+    const FragmentDataInfo* fragment = config().getFragmentInfoByName(fragmentId);
+    return fragment && (fragment->getRelateCharacterEntInfo() || fragment->getRelateAidEntInfo() ||
+                        fragment->getRelatePolicyEntInfo() || isItem(fragment->relateId));
+}
+bool isReward(const std::string& reference) {
+    return isItem(config().getFormatRewardInfo(reference).ItemId);
+}
+// A weight may follow the last colon.
+bool isStageReward(const std::string& text) {
+    return isReward(text.substr(0, text.rfind(':')));
+}
+bool isRewardIcon(const std::string& name) {
+    return isFile(name + ".png");
+}
+
+constexpr Target kFile{"file", isFile};
+constexpr Target kCharacter{"character", isCharacter};
+constexpr Target kEntity{"entity", isEntity};
+constexpr Target kAi{"AI profile", isAi};
+constexpr Target kSkin{"skin", isSkin};
+constexpr Target kPart{"part of the body", isPart};
+constexpr Target kSkill{"skill", isSkill};
+constexpr Target kSkillObject{"shared skill object", isSkillObject};
+constexpr Target kSkillEffect{"skill effect", isSkillEffect};
+constexpr Target kEffect{"visual effect", isEffect};
+constexpr Target kEffectSource{"source of a visual effect", isEffectSource};
+constexpr Target kItem{"item", isItem};
+constexpr Target kCountedItem{"item", isCountedItem};
+constexpr Target kItemOrSet{"item", isItemOrSet};
+constexpr Target kEquip{"equipment", isEquip};
+constexpr Target kEquipSkin{"skin", isEquipSkin};
+constexpr Target kEquipEffect{"effect of equipment", isEquipEffect};
+constexpr Target kWhole{"whole for the fragment", hasWhole};
+constexpr Target kReward{"reward", isReward};
+constexpr Target kStageReward{"reward", isStageReward};
+constexpr Target kRewardIcon{"picture", isRewardIcon};
+constexpr Target kStage{"stage", isStage};
+constexpr Target kStageFile{"stage with a file", isStageFile};
+
+// A value that holds ids: a file or folder; the XML element, or nothing for any and for JSON; the attribute
+// or member without the number at its end, or nothing for all of them.
+struct Reference {
+    std::string_view file;
+    std::string_view element;
+    std::string_view attribute;
+    const Target& target;
+    const char* separator = ",";
+    // Counts only in XML elements of this "type" and in JSON objects of this "id".
+    std::string_view type = "";
+};
+
+constexpr Reference kReferences[] = {
+    {"data/object/", "SkillParam", "SkillList", kSkill},
+    {"data/object/", "BurstParam", "SkillId", kSkill},
+    {"data/object/", "ActionNameParam", "rebornCastSkillId", kSkill},
+    {"data/object/", "ActionNameParam", "useItemCastSkillId", kSkill},
+    {"data/object/", "ApartParam", "ApartList", kPart},
+    {"data/object/", "ApartParam", "SkinList", kSkin},
+    {"data/object/", "EntInfo", "HeadIcon", kFile},
+    {"data/object/", "EntInfo", "aiDataId", kAi},
+    {"data/object/", "EntInfo", "EquipList", kEquip},
+    {"data/object/npcInfo.xml", "", "AIDataId", kAi},
+    {"data/object/npcInfo.xml", "info", "id", kEntity},
+    {"data/object/aidEntInfo.json", "", "RelateId", kEntity},
+    {"data/object/aidEntInfo.json", "", "SkillId", kSkill},
+    {"data/object/policyEntInfo.json", "", "RelateId", kCharacter},
+    {"data/ai/", "RegularSkillData", "skillIds", kSkill},
+    {"data/skin/", "", "Src", kFile},
+    {"data/other/headIconList", "", "", kFile},
+    {"data/common/Item.json", "", "SrcName", kFile},
+    {"data/common/Item.json", "", "combine", kCountedItem},
+    {"data/common/CellConfig.xml", "", "Path", kFile},
+    {"data/common/commonStringFactor.json", "", "value", kCharacter, ",", "charIdList"},
+    {"data/common/commonStringFactor.json", "", "value", kItem, ",", "Consumables_sweep"},
+    {"data/common/commonStringFactor.json", "", "value", kItem, ",", "Consumables_speaker"},
+    {"data/common/commonStringFactor.json", "", "value", kItem, ",", "Consumables_exp"},
+    {"data/magicItem/", "", "ID", kItem},
+    {"data/magicItem/", "", "buffIds", kSkillEffect},
+    {"data/fragment/", "", "id", kItem},
+    {"data/fragment/", "", "id", kWhole},
+    {"data/equip/", "", "Id", kItemOrSet},
+    {"data/equip/", "", "SkinId", kEquipSkin},
+    {"data/equip/", "", "visualEffectId", kEquipEffect},
+    {"data/equip/", "", "BuffIds", kSkillEffect, "_"},
+    {"data/equip/", "", "SrcName", kFile},
+    {"data/equip/", "", "equips", kEquip},
+    {"data/reward/", "", "ItemId", kItem},
+    {"data/reward/", "", "ItemIcon", kRewardIcon},
+    {"data/reward/", "", "Reward", kReward},
+    {"data/wulinMeeting/", "", "Reward", kReward},
+    {"data/activity/", "", "Reward", kReward},
+    {"data/activity/", "", "rewardIds", kReward},
+    {"data/pvpActivity/", "", "rewardId", kReward},
+    {"data/dropTable/", "", "drop", kReward},
+    {"data/gacha/", "", "ItemID", kItem},
+    {"data/pay_first/", "", "rewardIds", kReward},
+    {"data/signIn/", "", "reward", kReward},
+    {"data/vip/", "", "rewardId", kReward},
+    {"data/shop/", "", "ItemId", kItem},
+    {"data/shop/", "", "itemId", kItem},
+    {"data/shop/", "", "RewardIds", kReward},
+    {"data/guild/", "", "ItemId", kItem},
+    {"data/entityGroup/", "param", "id", kEntity},
+    {"data/skill/SkillConfig.xml", "Skill", "iconFileName", kFile},
+    {"data/skill/SkillConfig.xml", "Child", "objName", kSkillObject},
+    {"data/skill/SkillConfig.xml", "SkillObj", "skillLists", kSkillObject},
+    {"data/skill/SkillConfig.xml", "VisualEffect", "", kEffect},
+    {"data/skill/SkillConfig.xml", "Respond", "value", kSkillEffect, ",", "buff"},
+    {"data/visualEffect/EquipVisualEffectId.xml", "", "effects", kEffect},
+    {"data/visualEffect/", "Effect", "SrcID", kEffectSource},
+    {"data/visualEffect/", "Desc", "filename", kFile},
+    {"data/animationHead/", "", "clip", kFile},
+    {"data/unlock/", "", "unlockStage", kStage},
+    {"data/stage/sectionInfo.xml", "stage", "name", kStageFile},
+    {"data/stage/sectionInfo.xml", "stage", "next", kStage},
+    {"data/stage/sectionInfo.xml", "stage", "icon", kFile},
+    {"data/stage/sectionInfo.xml", "", "rewardIds", kReward},
+    {"data/stage/sectionInfo.xml", "", "totalRewards", kReward},
+    {"data/stage/sectionInfo.xml", "", "totalHardRewards", kReward},
+    {"data/stage/", "", "winRewards", kStageReward},
+    {"data/stage/", "", "firstWinRewards", kStageReward},
+    {"data/stage/", "", "npcTypeId", kEntity},
+    {"data/stage/", "", "bossName", kEntity},
+};
+
+std::string withoutNumber(const std::string& name) {
+    return name.substr(0, name.find_last_not_of("0123456789") + 1);
+}
+
+void checkCell(const TableCell& cell, const Reference& reference, std::vector<TableFault>& faults) {
+    if (!reference.element.empty() && reference.element != cell.element) return;
+    if (!reference.attribute.empty() && reference.attribute != withoutNumber(cell.attribute)) return;
+    if (!reference.type.empty() && reference.type != cell.type) return;
+    const std::string where = cell.attribute.empty() ? "" : cell.attribute + ": ";
+    for (const std::string& id : splitToStringVector(cell.text, reference.separator))
+        if (!id.empty() && id != "null" && !reference.target.exists(id))
+            faults.push_back({cell.line, where + "no " + reference.target.name + " \"" + id + "\""});
+}
+
+}  // namespace
+
+std::vector<TableFault> findDanglingIds(const std::string& file) {
+    std::vector<TableFault> faults;
+    visitCells(file, [&](const TableCell& cell) {
+        for (const Reference& reference : kReferences)
+            if (file.starts_with(reference.file)) checkCell(cell, reference, faults);
+    });
+    return faults;
+}
+
+}  // namespace Orvanta

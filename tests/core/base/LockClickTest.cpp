@@ -1,0 +1,26 @@
+#include "core/base/LockClick.h"
+
+#include "support/EngineTest.h"
+
+using namespace Orvanta;
+
+class LockClickTest : public EngineTest {
+protected:
+    LockClick lock;
+};
+
+TEST_F(LockClickTest, OpensAfterItsTime) {
+    EXPECT_TRUE(lock.Lock(800));
+    clock_control::setNow(0);  // a corrected device clock keeps no button locked
+    clock_control::advance(0.7);
+    EXPECT_FALSE(lock.Lock(800));
+    clock_control::advance(0.2);
+    EXPECT_TRUE(lock.Lock(800));
+    EXPECT_FALSE(lock.Lock(800));
+}
+
+TEST_F(LockClickTest, WithoutATimeItLetsOneTapThrough) {
+    EXPECT_TRUE(lock.Lock(0));
+    clock_control::advance(1e6);
+    EXPECT_FALSE(lock.Lock(0));
+}

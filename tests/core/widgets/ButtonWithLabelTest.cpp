@@ -1,0 +1,111 @@
+#include "core/widgets/ButtonWithLabel.h"
+
+#include "core/layout/registReaders.h"
+#include "engine/armature/Armature.h"
+#include "engine/render/Sprite.h"
+#include "engine/scene/Scene.h"
+#include "engine/text/Label.h"
+#include "engine/ui/Button.h"
+#include "support/EngineTest.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr float kWidth = 180;  // of the button pictures
+
+class ButtonWithLabelTest : public EngineTest {
+protected:
+    void SetUp() override {
+        EngineTest::SetUp();
+        registReaders();
+        Scene* scene = runScene();
+        m_button = ButtonWithLabel::createFromCSB("UI/Common/ButtonWithLabel.csb");
+        m_button->setPosition(500, 300);
+        scene->addChild(m_button);
+    }
+
+    static float shownWidth(const Label* label) { return label->getBoundingBox().size.width; }
+
+    ButtonWithLabel* m_button = nullptr;
+};
+
+TEST_F(ButtonWithLabelTest, ATapReachesItsListenerUntilItIsDisabled) {
+    int taps = 0;
+    m_button->addTouchEventListener(
+        [&](Ref*, Widget::TouchEventType type) { taps += type == Widget::TouchEventType::ended; });
+    tap(500 + kWidth / 2 - 5, 300);
+    EXPECT_EQ(taps, 1);
+    m_button->setTouchEnabled(false);
+    tap(500, 300);
+    EXPECT_EQ(taps, 1);
+}
+
+TEST_F(ButtonWithLabelTest, WideTextsShrinkIntoTheButton) {
+    m_button->setBtnLabelString("A text that is much wider than its button");
+    EXPECT_FLOAT_EQ(shownWidth(m_button->getLabel()), kWidth * 0.8f);
+    m_button->setBtnLabelString("OK");
+    EXPECT_EQ(m_button->getLabel()->getScale(), 1);
+    m_button->setImageAndCast("A text that is much wider than its button", CoinType::Gold, "100");
+    EXPECT_FLOAT_EQ(shownWidth(m_button->getLabel()), kWidth * 0.8f - 52);
+}
+
+TEST_F(ButtonWithLabelTest, APriceStandsBesideTheTextInTheMiddle) {
+    m_button->setImageAndCast("Buy", CoinType::Gold, "100");
+    EXPECT_EQ(m_button->getCastLabel()->getString(), "100");
+    const auto* icon = dynamic_cast<Sprite*>(m_button->getCastLabel()->getParent()->getChildren().at(0));
+    ASSERT_TRUE(icon);
+    const float shift = icon->getParent()->getPositionX();
+    const float left = m_button->getLabel()->getBoundingBox().getMinX() + kWidth / 2;
+    const float right = kWidth / 2 - icon->getBoundingBox().getMaxX() - shift;
+    EXPECT_NEAR(left, right, 0.01f);
+}
+
+TEST_F(ButtonWithLabelTest, AnOldPriceIsStruckOutAndGoesWithTheNewOne) {
+    const std::size_t before = m_button->getChildrenCount();
+    m_button->setImageAndCast("Buy", CoinType::Copper, "100", "50");
+    const Node* price = m_button->getCastLabel()->getParent();
+    ASSERT_TRUE(price->getChildByName("xznode"));
+    EXPECT_EQ(price->getChild<Label>("newCastLabel")->getString(), "50");
+    m_button->setImageAndCast("Buy", CoinType::Copper, "100");
+    EXPECT_FALSE(m_button->getCastLabel()->getParent()->getChildByName("xznode"));
+    m_button->setBtnLabelString("Free");
+    m_button->setCastStr("7");
+    EXPECT_EQ(m_button->getChildrenCount(), before);
+}
+
+TEST_F(ButtonWithLabelTest, EachColorHasItsPicture) {
+    using Color = ButtonWithLabel::ColorType;
+    Button* button = m_button->getButton();
+    button->loadTextureNormal("UI/Common/UI_Star.png");
+    const Size layoutPicture = button->getContentSize();
+    m_button->setColorType(Color::blue);
+    EXPECT_EQ(button->getContentSize(), layoutPicture);
+    m_button->setColorType(Color::banner);
+    EXPECT_EQ(button->getContentSize(), Size(240, 84));
+    m_button->setColorType(Color::blue);
+    EXPECT_EQ(button->getContentSize(), Size(kWidth, 84));
+}
+
+TEST_F(ButtonWithLabelTest, AnotherFontSizeReplacesTheLabel) {
+    m_button->initAfterCSBLoadedByFontSize(20);
+    EXPECT_EQ(m_button->getLabel()->getFontConfig().size, 20);
+    EXPECT_EQ(m_button->getLabel()->getParent()->getChildrenCount(), 1u);
+}
+
+TEST_F(ButtonWithLabelTest, SparksAndGlowComeAndGo) {
+    auto* glow = m_button->getChild<Armature>("EffectArm");
+    for (const bool shown : {true, false}) {
+        m_button->showGoldArm(shown);
+        EXPECT_EQ(glow->isVisible(), shown);
+        EXPECT_EQ(glow->getAnimation()->isPlaying(), shown);
+    }
+    const std::size_t before = m_button->getChildrenCount();
+    for (const bool shown : {true, false, true}) {
+        m_button->setShowyEffectVisible(shown);
+        ASSERT_EQ(m_button->getChildrenCount(), before + 1);
+        EXPECT_EQ(m_button->getChildren().back()->isVisible(), shown);
+    }
+}
+
+}  // namespace
+}  // namespace Orvanta

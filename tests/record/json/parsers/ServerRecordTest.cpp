@@ -1,0 +1,256 @@
+#include "app/platform/channels/ThirdPlugin.h"
+#include "core/audio/AudioManager.h"
+#include "record/AccountObservable.h"
+#include "record/RecordHelper.h"
+#include "record/json/JsonTexts.h"
+#include "record/json/parsers/ReplyTest.h"
+#include "record/json/parsers/ServerRecordSteps.h"
+#include "record/storage/OnlineLocalStorage.h"
+#include "server/RepairErrorInfo.h"
+#include "server/WebServers.h"
+
+namespace Orvanta {
+namespace {
+
+class ServerRecordTest : public ReplyTest {};
+
+TEST_F(ServerRecordTest, itsPartsAreAppliedInTheOrderInWhichTheyBuildOnEachOther) {
+    std::vector<std::string> calls;
+    RecordSteps steps = serverRecordSteps();
+    for (RecordStep& step : steps) {
+        step.apply = [&calls, name = step.name, apply = step.apply](JsonValue& value,
+                                                                    JsonAllocator& allocator) {
+            calls.push_back(name);
+            apply(value, allocator);
+        };
+    }
+    JsonDocument reply = parsed("{}");
+    applySteps(steps, reply, reply.GetAllocator());
+
+    const std::vector<std::string> expected{"record_id",
+                                            "chargeUserCount",
+                                            "serverCurTime",
+                                            "teamLevel",
+                                            "curAidId",
+                                            "curItemId",
+                                            "characterEntSn",
+                                            "card_map",
+                                            "statistics_maxCharPower",
+                                            "maxTeamRaidTimes",
+                                            "maxTeamRaidTimes",
+                                            "characterEntMap",
+                                            "equipMap",
+                                            "fragmentMap",
+                                            "guideStatusMap",
+                                            "achMap",
+                                            "curSectionStatus",
+                                            "recordInfos",
+                                            "activityMap",
+                                            "curRoleIdMap",
+                                            "charPropsMap",
+                                            "policyProps",
+                                            "rcTowerParam",
+                                            "curPolicyActiveSetVec",
+                                            "createRecordTime",
+                                            "pvpCharMap",
+                                            "rcTowerSweepStartFloor",
+                                            "data_ab",
+                                            "talent",
+                                            "dayMissionMap",
+                                            "DhammaManager",
+                                            "sections_rd",
+                                            "configData",
+                                            "duelData",
+                                            "duelist",
+                                            "reduce",
+                                            "card_map",
+                                            "carnival",
+                                            "assistant",
+                                            "enableGameInitRelogin",
+                                            "gift",
+                                            "UserTitle",
+                                            "policy",
+                                            "box_reward",
+                                            "showPlayers",
+                                            "ownExtraItemMap",
+                                            "ysdkSaveReceipt",
+                                            "soul",
+                                            "charge_item_time_map",
+                                            "activitylink",
+                                            "shareInfo",
+                                            "observers",
+                                            "nextFreeLimitGachaTime"};
+    auto call = calls.begin();
+    for (const std::string& name : expected) {
+        call = std::find(call, calls.end(), name);
+        ASSERT_NE(call, calls.end()) << name;
+        ++call;
+    }
+}
+
+TEST_F(ServerRecordTest, whatItDoesNotNameStaysOrHasItsMeaning) {
+    record.m_saveEnergy = 77;
+    record.firstAttr_ownFragmentMap["shard"] = 2;
+    record.m_ownTreasureBoxMap["box"] = 2;
+    record.firstAttr_ownItemMap["potion"] = 2;
+    record.setPvpContinueWin(4);
+    record.setIsForbidChat(true);
+    record.setDiscountChargeEntTime(9);
+    record.setHaveLimitTimeCharge(true);
+    StageRecordManager::getInstance()->setCurSectionDif(SectionDifficulty::Hard);
+    JsonParser::coverRecord(R"({"gold":120})");
+    EXPECT_EQ(record.m_saveGold, 120);
+    EXPECT_EQ(record.m_saveEnergy, 77);
+    EXPECT_TRUE(record.firstAttr_ownFragmentMap.empty());
+    EXPECT_TRUE(record.m_ownTreasureBoxMap.empty());
+    EXPECT_EQ(record.firstAttr_ownItemMap.at("potion"), 2);
+    EXPECT_EQ(record.getPvpContinueWin(), 0);
+    EXPECT_FALSE(record.getIsForbidChat());
+    EXPECT_EQ(record.getDiscountChargeEntTime(), 9);
+    EXPECT_TRUE(record.getHaveLimitTimeCharge());
+    EXPECT_EQ(StageRecordManager::getInstance()->getCurSectionDif(), SectionDifficulty::Normal);
+
+    JsonParser::coverRecord(
+        R"({"limitTimeCharge":{"haveLimitTimeCharge":1},"curSectionStatus":2,"reduce":{}})");
+    EXPECT_FALSE(record.getHaveLimitTimeCharge());
+    EXPECT_EQ(record.getLimitTimeChargeEndTime(), -1);
+    EXPECT_EQ(record.getDiscountChargeEntTime(), -1);
+}
+
+TEST_F(ServerRecordTest, itPatchesEntitiesAndDropsNone) {
+    JsonParser::coverRecord(R"({"characterEntMap":{"3":{"id":3,"level":5,"infoId":"hero"},"8":{"id":8}},)"
+                            R"("charPropsMap":{"3":{"power":90},"99":{"power":1}},)"
+                            R"("curPolicyActiveSetVec":[{"PolicyActiveList":["a"]},["b","c"]]})");
+    JsonParser::coverRecord(R"({"characterEntMap":{"3":{"level":6}},"curPolicyActiveSetVec":[["d"]]})");
+    ASSERT_EQ(record.m_characterDataMap.size(), 2u);
+    EXPECT_EQ(record.m_characterDataMap[3].m_infoId, "hero");
+    EXPECT_EQ(record.m_characterDataMap[3].m_saveLevel, 6);
+    EXPECT_EQ(record.m_characterDataMap[3].m_power, 90);
+    EXPECT_EQ(record.m_saveCurActiveSetIds[0], (std::list<std::string>{"d"}));
+    EXPECT_EQ(record.m_saveCurActiveSetIds[1], (std::list<std::string>{"b", "c"}));
+}
+
+TEST_F(ServerRecordTest, theMainTeamIsNeverEmptyWhileThereIsSomeone) {
+    const std::string characters = R"("characterEntMap":{"3":{"id":3},"8":{"id":8}},)";
+    for (auto [reply, lineup] : std::vector<std::pair<std::string, std::vector<int>>>{
+             {R"({"curRoleIdMap":{"0":{"roleIdList":[-1,-1,-1]}}})", {-1, -1, -1}},
+             {"{" + characters + R"("curRoleIdMap":{"0":{"roleIdList":[-1,-1,4]}}})", {-1, -1, 4}},
+             {"{" + characters + R"("curRoleIdMap":{"0":{"roleIdList":[-1,-1,-1]}}})", {3, -1, -1}}}) {
+        JsonParser::coverRecord(reply);
+        EXPECT_EQ(record.getCurRoleIds(StageType::Normal), lineup) << reply;
+    }
+}
+
+TEST_F(ServerRecordTest, aidsTakeTheirThreeSlots) {
+    JsonParser::coverRecord(R"({"curAidId":[5,7,9,11]})");
+    EXPECT_EQ(record.m_curAidId, (std::array{5, 7, 9}));
+}
+
+TEST_F(ServerRecordTest, chestsOfChaptersAreTold) {
+    StageRecordManager& stages = *StageRecordManager::getInstance();
+    JsonParser::coverRecord(R"({"sections_reward":{"normal":{"1":true}}})");
+    EXPECT_EQ(stages.getSectionTotalRewardStatus(1), (std::array{0, 0}));
+    JsonParser::coverRecord(
+        R"({"sections_rd":{"3":{"box_status":[1,2]}},"sections_reward":{"normal":{"1":true},"hard":{"1":true,"2":true}}})");
+    EXPECT_EQ(stages.getSectionRewardStatus(3), (std::array{1, 2, 0, 0, 0, 0}));
+    EXPECT_EQ(stages.getSectionTotalRewardStatus(1), (std::array{1, 1}));
+    EXPECT_EQ(stages.getSectionTotalRewardStatus(2), (std::array{0, 1}));
+}
+
+TEST_F(ServerRecordTest, listenersHearOfEachRecordButNotOfABrokenOne) {
+    struct Listener : IAccountObserver {
+        void OBS_OnRecoardLoaded() override { ++calls; }
+        int calls = 0;
+    } listener;
+    AccountObservable::getInstance()->AddObserver(&listener);
+    for (const char* reply : {"{}", "{", "[]"}) JsonParser::coverRecord(reply);
+    AccountObservable::getInstance()->RemoveObserver(&listener);
+    EXPECT_EQ(listener.calls, 2);
+}
+
+// The settings of the device, the chat and the tutorial.
+TEST_F(ServerRecordTest, onlyTheFirstRecordOfALoginBeginsASession) {
+    OnlineLocalStorage& settings = *OnlineLocalStorage::getInstance();
+    StageRecordManager& stages = *StageRecordManager::getInstance();
+    settings.SetValueT("former", 1, false);
+    JsonParser::coverRecord(R"({"curItemId":"potion","guideStatusMap":{"guide_out_hard":true}})");
+    EXPECT_EQ(settings.GetInt("former", 0), 0);
+    EXPECT_EQ(settings.GetString("cur_prefight_item", ""), "potion");
+    EXPECT_EQ(stages.getCurSectionDif(), SectionDifficulty::Hard);
+
+    settings.SetValueT("new", 1, false);
+    JsonParser::coverRecord("{}");
+    EXPECT_EQ(settings.GetInt("new", 0), 1);
+    EXPECT_EQ(stages.getCurSectionDif(), SectionDifficulty::Normal);
+
+    JsonParser::resetLoginState();
+    AudioManager::getInstance()->Setting_enableMusic(false);
+    JsonParser::coverRecord("{}");
+    EXPECT_EQ(settings.GetInt("new", 0), 0);
+    EXPECT_TRUE(AudioManager::getInstance()->isBgEnable());
+}
+
+TEST_F(ServerRecordTest, anotherPlayerStartsWithoutTheFormerOnesThings) {
+    const auto login = [](const char* account, const char* reply) {
+        JsonParser::resetLoginState();
+        WebServers::getInstance()->setAccountName(account);
+        JsonParser::coverRecord(reply);
+    };
+    login("ann", R"({"firstRoleId":1,"characterEntMap":{"1":{"id":1}},"itemMap":{"potion":3},)"
+                 R"("recordInfos":{"stage7":{"stageName":"stage7"}},"activityMap":{"feast":{}}})");
+    RecordHelper::getInstance()->changeGold(50);
+    GameRecord::getInstance()->setIsOpenAntiAddiction(false);
+    login("ann", "{}");
+    EXPECT_TRUE(GameRecord::getInstance()->m_characterDataMap.contains(1));
+    EXPECT_TRUE(StageRecordManager::getInstance()->checkStageIsUnlock("stage7"));
+
+    login("bob", R"({"firstRoleId":2,"characterEntMap":{"2":{"id":2}}})");
+    RecordHelper::getInstance()->syncWithGameRecord();
+    const GameRecord& second = *GameRecord::getInstance();
+    EXPECT_EQ(second.m_characterDataMap.size(), 1u);
+    EXPECT_EQ(second.getCurRoleId(StageType::Normal, 0), 2);
+    EXPECT_EQ(second.getItemInfoItemCount("potion"), 0);
+    EXPECT_EQ(second.m_saveGold, 0);
+    EXPECT_FALSE(second.getIsOpenAntiAddiction());
+    EXPECT_TRUE(ActivityRecord::getInstance()->m_activityContainer.empty());
+    EXPECT_FALSE(StageRecordManager::getInstance()->checkStageIsUnlock("stage7"));
+    EXPECT_TRUE(StageRecordManager::getInstance()->checkStageIsUnlock("stage1"));
+    login("", "{}");
+}
+
+TEST_F(ServerRecordTest, thePublisherHearsOfNewPlayersOnly) {
+    struct Listener : ThirdPlugin {
+        bool submitExtraData(const std::string&) override { return ++calls > 0; }
+        int calls = 0;
+    };
+    for (auto [reply, reports] :
+         std::vector<std::pair<const char*, int>>{{R"({"serverCurTime":1000,"createRecordTime":995})", 1},
+                                                  {R"({"serverCurTime":1010,"createRecordTime":995})", 0},
+                                                  {R"({"createRecordTime":0})", 0}}) {
+        auto listener = std::make_unique<Listener>();
+        const int& calls = listener->calls;
+        ThirdPlugin::setInstance(std::move(listener));
+        JsonParser::coverRecord(reply);
+        EXPECT_EQ(calls, reports) << reply;
+    }
+    ThirdPlugin::setInstance(nullptr);
+}
+
+TEST_F(ServerRecordTest, charactersWhoseThingsAreMissingAreReported) {
+    const auto errors = [](const std::string& reply) {
+        std::vector<RepairErrorInfo> found;
+        JsonParser::checkRecordError(reply, found);
+        std::string text;
+        for (const RepairErrorInfo& error : found) text += error.tp + error.err_info + " ";
+        return text;
+    };
+    const std::string characters = R"("characterEntMap":{"2":{"id":2,"equipMap":{"0":40,"1":41}},)"
+                                   R"("5":{"id":5,"policyContentMaps":[{},{"policyContentMap":{"1":6}}]}})";
+    EXPECT_EQ(errors("{" + characters + "}"), "equip2 policy5 ");
+    EXPECT_EQ(errors("{" + characters + R"(,"equipMap":{"40":{}}})"), "equip2 policy5 ");
+    EXPECT_EQ(errors("{" + characters + R"(,"equipMap":{"40":{},"41":{}},"policyEntMap":{"6":{}}})"), "");
+    EXPECT_EQ(errors("{" + characters), "");
+}
+
+}  // namespace
+}  // namespace Orvanta

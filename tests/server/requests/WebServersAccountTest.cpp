@@ -1,0 +1,100 @@
+#include "engine/base/Log.h"
+#include "engine/io/FileUtils.h"
+#include "server/pending/CacheWebserversData.h"
+#include "support/ServerTest.h"
+
+namespace Orvanta {
+namespace {
+
+class WebServersAccountTest : public ServerTest {
+protected:
+    static WebServers& servers() { return *WebServers::getInstance(); }
+    CodeDone<> remember() {
+        return [this](const std::string& result) { code = result; };
+    }
+    // What the device would offer after a new start.
+    static std::string rememberedAccount() {
+        WebServers::deleteInstance();
+        servers().loadACCache();
+        return servers().getAccountName();
+    }
+
+    std::string code;
+};
+
+}  // namespace
+
+TEST_F(WebServersAccountTest, PasswordsLeaveTheGameAsDigestsOnly) {
+    EXPECT_EQ(getPasswordDigest("an", "secret"), "c3c78985be966866bbd50611a91ac4ba");
+    std::string lines;
+    setLogListener([&](const std::string& line) { lines += line + "\n"; });
+    servers().registAccount("an", "secret", remember());
+    servers().login("an", "secret", remember());
+    waitForReplies();
+    EXPECT_EQ(sent.size(), 2u);
+    for (const Sent& request : sent) {
+        EXPECT_EQ(request.body.find("secret"), std::string::npos) << request.function;
+        EXPECT_NE(request.body.find(getPasswordDigest("an", "secret")), std::string::npos)
+            << request.function;
+    }
+    EXPECT_EQ(lines.find("secret"), std::string::npos);
+    EXPECT_EQ(lines.find(getPasswordDigest("an", "secret")), std::string::npos);
+}
+
+TEST_F(WebServersAccountTest, TheLastGoodAccountIsRemembered) {
+    servers().registAccount("an", "secret", remember());
+    waitForReplies();
+    EXPECT_EQ(code, "1000");
+    EXPECT_EQ(rememberedAccount(), "an");
+
+    replies["quenmarks/sign"] = "1022";
+    servers().registAccount("other", "secret", remember());
+    waitForReplies();
+    EXPECT_EQ(code, "1022");
+    EXPECT_EQ(rememberedAccount(), "an");
+
+    // The remembered digest logs in without the password.
+    WebServers::s_isUseCachePW = true;
+    servers().login("an", "", remember());
+    WebServers::s_isUseCachePW = false;
+    waitForReplies();
+    EXPECT_NE(sent.back().body.find(getPasswordDigest("an", "secret")), std::string::npos);
+}
+
+TEST_F(WebServersAccountTest, TheServerCanThinkUpAnAccount) {
+    replies["quenmarks/oneKeySign"] = R"(1000{"ac": "u17", "pw": "abc"})";
+    std::string heard;
+    const auto done = [&](const std::string& result, const std::string& account,
+                          const std::string& password) { heard = result + account + password; };
+    servers().registOneKeyAccount(done);
+    waitForReplies();
+    EXPECT_EQ(heard, "1000u17abc");
+    EXPECT_EQ(rememberedAccount(), "u17");
+
+    replies["quenmarks/oneKeySign"] = "";
+    servers().registOneKeyAccount(done);
+    waitForReplies();
+    EXPECT_EQ(heard, "9999");
+    EXPECT_EQ(rememberedAccount(), "u17");
+}
+
+TEST_F(WebServersAccountTest, ADamagedFileIsNoAccount) {
+    servers().saveACCache("an", "secret", false);
+    FileUtils& files = FileUtils::instance();
+    files.writeFile("account.cache", files.readFile("account.cache").substr(0, 9));
+    EXPECT_EQ(rememberedAccount(), "");
+}
+
+// The list of servers comes with the login.
+TEST_F(WebServersAccountTest, ALoginBringsTheServers) {
+    replies["quenmarks/login"] =
+        R"(1000{"lastId": 2, "servers": {"2": {"id": 2, "name": "West", "location": "host:81"}}})";
+    servers().login("an", "secret", remember());
+    waitForReplies();
+    EXPECT_EQ(code, "1000");
+    EXPECT_EQ(servers().m_loginInfo.lastId, 2);
+    EXPECT_EQ(servers().m_loginInfo.servers.at(2).location, "host:81");
+    EXPECT_EQ(servers().getCurrentServerInfo(), nullptr);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,128 @@
+#include "features/social/MailData.h"
+#include "record/GameRecord.h"
+#include "server/pending/CacheWebserversData.h"
+#include "support/ServerTest.h"
+
+namespace Orvanta {
+namespace {
+
+class WebServersProgressTest : public ServerTest {
+protected:
+    static CacheWebserversData& waiting() { return *CacheWebserversData::getInstance(); }
+    void upload(const std::string& change) {
+        if (!change.empty()) waiting().insertOper(OPTYPE_EQUIP_CHANGE, change, true);
+        WebServers::getInstance()->uploadCacheWebserversOper([=, this](bool) { heard += change + " "; });
+    }
+    // The changes in the order in which they were sent.
+    std::string sentChanges() const {
+        std::string changes;
+        for (const Sent& request : sent)
+            for (const char* change : {"a", "b", "c"})
+                if (request.body.find(std::string("\"param\":\"") + change) != std::string::npos)
+                    changes += change;
+        return changes;
+    }
+
+    std::string heard;
+};
+
+}  // namespace
+
+TEST_F(WebServersProgressTest, ChangesGoUpInOrderAndOnce) {
+    upload("");
+    EXPECT_EQ(heard, " ");
+    EXPECT_TRUE(sent.empty());
+    upload("a");
+    upload("b");
+    EXPECT_TRUE(waiting().m_operList.empty());
+    waitForReplies();
+    EXPECT_EQ(heard, " a b ");
+    EXPECT_EQ(sentChanges(), "ab");
+}
+
+TEST_F(WebServersProgressTest, AFailedUploadGoesBeforeTheNext) {
+    replies["uploadCacheWebserversOper"] = "1001";
+    upload("a");
+    waitForReplies();
+    tapConfirm();
+    EXPECT_EQ(heard, "");
+    replies.clear();
+    upload("b");
+    waitForReplies();
+    EXPECT_EQ(heard, "a b ");
+    EXPECT_EQ(sentChanges(), "aab");
+}
+
+TEST_F(WebServersProgressTest, AnotherPlayersUploadsAreDropped) {
+    WebServers::getInstance()->m_loginInfo.servers[2] = {.id = 2};
+    upload("a");
+    upload("b");
+    WebServers::getInstance()->enterGame(2, [](bool) {});
+    upload("c");
+    waitForReplies();
+    EXPECT_EQ(heard, "c ");
+    EXPECT_EQ(sentChanges(), "ac");
+}
+
+// What failed for one player must not end in the file of the next.
+TEST_F(WebServersProgressTest, WhoeverLogsInInheritsNoUploads) {
+    replies["uploadCacheWebserversOper"] = "1001";
+    upload("a");
+    waitForReplies();
+    WebServers::getInstance()->login("other", "secret", nullptr);
+    waitForReplies();
+    bool hasEnded = false;
+    WebServers::getInstance()->uploadBeforeQuit([&] { hasEnded = true; });
+    EXPECT_TRUE(hasEnded);
+}
+
+TEST_F(WebServersProgressTest, TheGameEndsWithoutTheServer) {
+    replies["uploadCacheWebserversOper"] = "";
+    upload("a");
+    waitForReplies();
+    waiting().insertOper(OPTYPE_EQUIP_CHANGE, "b", true);
+    bool hasEnded = false;
+    WebServers::getInstance()->uploadBeforeQuit([&] { hasEnded = true; });
+    EXPECT_FALSE(hasEnded);
+    waitForReplies();
+    EXPECT_TRUE(hasEnded);
+
+    waiting().load();
+    ASSERT_EQ(waiting().m_operList.size(), 2u);
+    EXPECT_EQ(waiting().m_operList[0].param + waiting().m_operList[1].param, "ab");
+    waiting().clearOperList();
+}
+
+TEST_F(WebServersProgressTest, TheGameEndsAlsoWhenTheServerIsSilent) {
+    answerHttp([](const HttpRequest&, const HttpClient::Answer&) {});
+    upload("a");
+    bool hasEnded = false;
+    WebServers::getInstance()->uploadBeforeQuit([&] { hasEnded = true; });
+    run(9);
+    EXPECT_FALSE(hasEnded);
+    run(2);
+    EXPECT_TRUE(hasEnded);
+    EXPECT_EQ(waiting().m_operList.size(), 1u);
+    waiting().clearOperList();
+}
+
+TEST_F(WebServersProgressTest, TheLoginGoesOnWithoutMails) {
+    std::string mails;
+    const auto done = [&](bool isOk, const WebServers::MailMap& map) {
+        mails += std::to_string(isOk) + std::to_string(map.size()) + " ";
+    };
+    replies["getMailData"] = R"(1000{"mailDataMap": {"7": {"title": "Hello"}}})";
+    WebServers::getMailData(done);
+    waitForReplies();
+    replies["getMailData"] = "";
+    WebServers::getMailData(done);
+    waitForReplies();
+    EXPECT_TRUE(openAlert());
+    tapConfirm();
+    WebServers::getMailDataForLogin(done);
+    waitForReplies();
+    EXPECT_EQ(openAlert(), nullptr);
+    EXPECT_EQ(mails, "11 00 ");
+}
+
+}  // namespace Orvanta

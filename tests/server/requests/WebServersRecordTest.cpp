@@ -1,0 +1,127 @@
+#include "record/GameRecord.h"
+#include "server/pending/CacheWebserversData.h"
+#include "support/ServerTest.h"
+
+namespace Orvanta {
+namespace {
+
+class WebServersRecordTest : public ServerTest {
+protected:
+    void SetUp() override {
+        ServerTest::SetUp();
+        servers().saveACCache("an", "secret", false);
+        servers().m_loginInfo.servers[2] = {.id = 2, .location = "host:81"};
+        replies["loginServer"] = "1000{}";
+    }
+    static WebServers& servers() { return *WebServers::getInstance(); }
+    std::string functions() const {
+        std::string names;
+        for (const Sent& request : sent) names += request.function + " ";
+        return names;
+    }
+    void enter(int serverId) {
+        servers().enterGame(serverId, [this](bool isOk) { heard += isOk ? "in " : "out "; });
+        waitForReplies();
+    }
+
+    std::string heard;
+};
+
+// A character wears something that the record doesn't have.
+constexpr const char* kBrokenRecord =
+    R"(1000{"characterEntMap": {"1": {"instanceId": 1, "equipMap": {"1": 99}}}})";
+
+}  // namespace
+
+TEST_F(WebServersRecordTest, EnteringSendsWhatWaited) {
+    enter(7);
+    EXPECT_EQ(heard, "out ");
+    EXPECT_TRUE(sent.empty());
+
+    enter(2);
+    EXPECT_EQ(sent.back().url, "http://host:81/loginServer/");
+    EXPECT_EQ(sent.back().body.find("cacheOperList"), std::string::npos);
+    CacheWebserversData::getInstance()->insertOper(OPTYPE_GUIDE_MAP, "{}", true);
+    replies["loginServer"] = "1001";
+    enter(2);
+    EXPECT_NE(sent.back().body.find("cacheOperList"), std::string::npos);
+    EXPECT_TRUE(openAlert());
+    tapConfirm();
+    replies["loginServer"] = "1000{}";
+    enter(2);
+    EXPECT_NE(sent.back().body.find("cacheOperList"), std::string::npos);
+    EXPECT_TRUE(CacheWebserversData::getInstance()->m_operList.empty());
+    EXPECT_EQ(heard, "out in out in ");
+}
+
+TEST_F(WebServersRecordTest, NobodyEntersWithoutARecord) {
+    for (const char* reply : {"1000", "1000{\"gold\":", "1000[]"}) {
+        replies["loginServer"] = reply;
+        heard.clear();
+        enter(2);
+        EXPECT_EQ(heard, "out ") << reply;
+    }
+}
+
+// Whoever waits for the login hears of its end in any case.
+TEST_F(WebServersRecordTest, TheServerMendsABrokenRecord) {
+    replies["loginServer"] = kBrokenRecord;
+    enter(2);
+    EXPECT_EQ(functions(), "loginServer repair ");
+    replies["repair"] = "1001";
+    enter(2);
+    EXPECT_TRUE(openAlert());
+    EXPECT_EQ(heard, "in out ");
+}
+
+TEST_F(WebServersRecordTest, TheServersTimeIsExact) {
+    std::string heardTime;
+    const auto done = [&](bool isOk, std::int64_t time) {
+        heardTime = std::to_string(isOk) + std::to_string(time);
+    };
+    WebServers::getTime(done);
+    EXPECT_EQ(heardTime, "00");
+    enter(2);
+    replies["mopelCheckTime"] = R"(1000{"time": 1704110401.7})";
+    WebServers::getTime(done);
+    waitForReplies();
+    EXPECT_EQ(heardTime, "11704110401");
+
+    for (const auto& [time, isWrong] : {std::pair("1704110400", false), {"1704114200", true}}) {
+        replies["mopelCheckTime"] = std::string("1000{\"time\": ") + time + "}";
+        bool result = !isWrong;
+        WebServers::checkTimeIsOk([&](bool isClockWrong) { result = isClockWrong; });
+        waitForReplies();
+        EXPECT_EQ(result, isWrong) << time;
+    }
+}
+
+TEST_F(WebServersRecordTest, TodaysUsesComeFromTheServer) {
+    GameRecord& record = *GameRecord::getInstance();
+    record.setSC_MaxTTStageResetTimes(4);
+    replies["towerGetResetTimes"] = R"(1000{"curTTStageResetTimes": 3})";
+    WebServers::refreshTowerResetTimes();
+    waitForReplies();
+    EXPECT_EQ(record.getSC_CurTTStageResetTimes(), 3);
+    EXPECT_EQ(record.getSC_MaxTTStageResetTimes(), 4);
+    replies["towerGetResetTimes"] = R"(1001{"curTTStageResetTimes": 9})";
+    WebServers::refreshTowerResetTimes();
+    waitForReplies();
+    EXPECT_EQ(record.getSC_CurTTStageResetTimes(), 3);
+}
+
+TEST_F(WebServersRecordTest, RecordsKeepTheirIdWhenTheirAccountIsRenamed) {
+    EXPECT_EQ(servers().getCurrentRecordId(), "zipRecord_-1_an");
+    for (const auto& [id, expected] : {std::pair("record_2_old", "record_2_an"),
+                                       {"zipRecord_2_an", "zipRecord_2_an"},
+                                       {"plain", "plain"}}) {
+        servers().loadRecordIdFromRecordId(id);
+        EXPECT_EQ(servers().getCurrentRecordId(), expected);
+    }
+    EXPECT_EQ(WebServers::parseAccountIdFromRecordId("record_2_old"), "old");
+    EXPECT_EQ(WebServers::parseAccountIdFromRecordId("plain"), "plain");
+    EXPECT_EQ(getOriRecordIdByOriAccount("record_2_old"), "record_2_old");
+    EXPECT_EQ(getOriRecordIdByOriAccount("an"), "record_-1_an");
+}
+
+}  // namespace Orvanta

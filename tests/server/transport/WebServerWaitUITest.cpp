@@ -1,0 +1,91 @@
+#include "server/transport/WebServerWaitUI.h"
+
+#include "core/windows/AlertViewUI.h"
+#include "core/windows/CommonAlerts.h"
+#include "server/transport/DelayCallFunc.h"
+#include "support/WindowTest.h"
+
+namespace Orvanta {
+namespace {
+
+class WebServerWaitUITest : public WindowTest {
+protected:
+    static WebServerWaitUI& ui() { return *WebServerWaitUI::getUI(); }
+    static bool isShown() { return ui().getParent() == director().runningScene(); }
+};
+
+}  // namespace
+
+TEST_F(WebServerWaitUITest, RequestsShowItOnlyAfterAWhile) {
+    ui().showForWeb(1);
+    run(0.9f);
+    EXPECT_FALSE(isShown());
+    run(0.3f);
+    EXPECT_TRUE(isShown());
+    // Another one sets the time back.
+    ui().showForWeb(1);
+    EXPECT_FALSE(isShown());
+    run(1.2f);
+    EXPECT_TRUE(isShown());
+    for (const bool stays : {true, false, false}) {
+        ui().hideForWeb();
+        EXPECT_EQ(isShown(), stays);
+    }
+    EXPECT_EQ(ui().getRequestCount(), 0);
+}
+
+TEST_F(WebServerWaitUITest, WindowsShowItAtOnceAndItFollowsTheScene) {
+    ui().showForUI();
+    EXPECT_TRUE(isShown());
+    enterHost();
+    ui().showForUI();
+    EXPECT_TRUE(isShown());
+    ui().hideForUI();
+    EXPECT_TRUE(isShown());
+    ui().hideForUI();
+    EXPECT_FALSE(isShown());
+}
+
+// It takes all touches: a wait that nobody ends must not lock the game.
+TEST_F(WebServerWaitUITest, ForgottenWaitsEnd) {
+    ui().showForUI();
+    ui().showForUI();
+    ui().showForWeb(1);
+    run(70);
+    EXPECT_EQ(ui().getRequestCount(), 3);
+    ui().hideForWeb();
+    run(29);
+    EXPECT_EQ(ui().getRequestCount(), 2);
+    run(2);
+    EXPECT_EQ(ui().getRequestCount(), 1);
+    run(31);
+    EXPECT_FALSE(isShown());
+}
+
+TEST_F(WebServerWaitUITest, AnAlertEndsWaitsAndWindowsThatStayUnseen) {
+    ui().showForUI();
+    ModuleUI* unseen = ModuleUI::createDummy();
+    ModuleUI::addModuleUI(unseen);
+    unseen->setVisible(false);
+    AlertViewUI* alert = showNetworkAlert("", "failed", nullptr, true);
+    EXPECT_FALSE(isShown());
+    ASSERT_EQ(ModuleUI::s_waitingStack.size(), 1u);
+    EXPECT_TRUE(alert->isOnTop());
+}
+
+TEST_F(WebServerWaitUITest, DelayedCallsEndWithTheirScene) {
+    int calls = 0;
+    const auto call = [&] { ++calls; };
+    DelayCallFunc(call, false);
+    DelayCallFunc(call, true);
+    run(0.9f);
+    EXPECT_EQ(calls, 0);
+    run(0.2f);
+    EXPECT_EQ(calls, 1);
+    DelayCallFunc(call, true);
+    enterHost();
+    run(2);
+    EXPECT_EQ(calls, 1);
+}
+
+}  // namespace Orvanta

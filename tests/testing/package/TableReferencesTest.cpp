@@ -1,0 +1,50 @@
+#include "testing/package/TableReferences.h"
+
+#include "config/ConfigTest.h"
+#include "config/SkillInfoReader.h"
+
+using namespace Orvanta;
+using testing::ElementsAre;
+
+class TableReferencesTest : public ConfigTest {
+protected:
+    ~TableReferencesTest() override { SkillInfoReader::deleteInstance(); }
+
+    std::vector<std::string> faults(const std::string& file) {
+        std::vector<std::string> lines;
+        for (const TableFault& fault : findDanglingIds(file))
+            lines.push_back(std::to_string(fault.line) + ": " + fault.text);
+        return lines;
+    }
+};
+
+TEST_F(TableReferencesTest, DanglingIdsAreNamedWithTheirLine) {
+    put("data/object/characterInfo.xml",
+        "<r>\n<EntInfo Id='a'>\n<SkillParam SkillList='s,t,,s'/></EntInfo></r>");
+    put("data/object/aidEntInfo.json", "[\n{\"Id\": \"x\",\n \"RelateId\": \"a\"}, {\"RelateId\": \"b\"}]");
+    put("data/other/headIconList", "data/object/aidEntInfo.json\nmissing.png");
+    put("data/skill/SkillConfig.xml", R"(<r><Skill SkillName="s"><SkillObj><Responds>
+        <Respond type="buff" value="7"/><Respond type="decreaseHP" value="8"/></Responds></SkillObj></Skill></r>)");
+    config.loadCharacterEntXML();
+    SkillInfoReader::getInstance()->parseSkillInfo();
+    EXPECT_THAT(faults("data/object/characterInfo.xml"), ElementsAre("3: SkillList: no skill \"t\""));
+    EXPECT_THAT(faults("data/object/aidEntInfo.json"), ElementsAre("3: RelateId: no entity \"b\""));
+    EXPECT_THAT(faults("data/other/headIconList"), ElementsAre("2: no file \"missing.png\""));
+    EXPECT_THAT(faults("data/skill/SkillConfig.xml"), ElementsAre("2: value: no skill effect \"7\""));
+}
+
+TEST_F(TableReferencesTest, RewardsAndNamedValues) {
+    put("data/common/Item.json", R"([{"ItemID": "ore", "combine": "2:ore,1:wood"}])");
+    put("data/reward/PvpReward.json", R"([{"Reward": "ore:2,gold:1,chest"}])");
+    put("data/activity/gacha_score_rank_rewards.json", R"([{"Reward1": "ore:2,gold:1"}])");
+    put("data/common/commonStringFactor.json",
+        R"([{"id": "charIdList", "value": "hero"}, {"id": "waitLoadTips", "value": "any text"}])");
+    config.loadItemInfoMap();
+    EXPECT_THAT(faults("data/common/Item.json"), ElementsAre("1: combine: no item \"1:wood\""));
+    EXPECT_THAT(faults("data/reward/PvpReward.json"),
+                ElementsAre("1: Reward: no reward \"gold:1\"", "1: Reward: no reward \"chest\""));
+    EXPECT_THAT(faults("data/activity/gacha_score_rank_rewards.json"),
+                ElementsAre("1: Reward1: no reward \"gold:1\""));
+    EXPECT_THAT(faults("data/common/commonStringFactor.json"),
+                ElementsAre("1: value: no character \"hero\""));
+}
