@@ -2,7 +2,7 @@
 
 #include "app/platform/channels/ThirdPlugin.h"
 #include "app/platform/java/AndroidHelpers.h"
-#include "battle/world/DramaManager.h"
+#include "battle/world/drama/DramaManager.h"
 #include "config/LocaleManager.h"
 #include "core/windows/AlertViewUI.h"
 #include "record/GameRecord.h"

@@ -3,7 +3,7 @@
 #include <rapidjson/document.h>
 
 #include "app/platform/services/ShareMgr.h"
-#include "battle/world/WeatherConfigManager.h"
+#include "battle/world/render/weather/WeatherConfigManager.h"
 #include "config/SkillInfoReader.h"
 #include "config/StageInfoConfigManager.h"
 #include "engine/base/StepTimer.h"

@@ -2,7 +2,7 @@
 
 #include <tinyxml.h>
 
-#include "battle/world/WorldIO.h"
+#include "battle/world/files/WorldIO.h"
 #include "config/reading/OnlineRecords.h"
 #include "config/reading/TableFiles.h"
 #include "core/files/ResourceFiles.h"

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "battle/world/GuideHelper.h"
+#include "battle/world/guide/GuideHelper.h"
 #include "core/windows/ModuleUI.h"
 
 namespace Orvanta {

@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "battle/world/GuideHelper.h"
+#include "battle/world/guide/GuideHelper.h"
 #include "engine/scene/Layer.h"
 
 namespace Orvanta {

@@ -3,8 +3,8 @@
 #include "app/loading/LoadingUI.h"
 #include "app/loading/TeamRaidLoadingUI.h"
 #include "app/start/GameIniter.h"
-#include "battle/world/GameFrame.h"
-#include "battle/world/GameWorld.h"
+#include "battle/world/model/GameWorld.h"
+#include "battle/world/scene/GameFrame.h"
 
 namespace Orvanta {
 

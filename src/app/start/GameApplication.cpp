@@ -6,7 +6,7 @@
 #include "app/start/ModeFlags.h"
 #include "app/start/PreloadBackgroundThread.h"
 #include "app/start/StartupScene.h"
-#include "battle/world/GameFrame.h"
+#include "battle/world/scene/GameFrame.h"
 #include "core/audio/AudioManager.h"
 #include "core/base/Logging.h"
 #include "core/layout/ScreenHelpers.h"

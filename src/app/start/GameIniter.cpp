@@ -5,7 +5,7 @@
 #include "app/platform/channels/ThirdPlugin.h"
 #include "app/platform/channels/TovixSDKApi.h"
 #include "app/title/LoadingCoverScene.h"
-#include "battle/world/DramaManager.h"
+#include "battle/world/drama/DramaManager.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"

@@ -7,7 +7,7 @@
 #include "app/start/ServerSettings.h"
 #include "battle/actors/EquipVisualEffectUpdator.h"
 #include "battle/actors/VisualEffectManager.h"
-#include "battle/world/DramaManager.h"
+#include "battle/world/drama/DramaManager.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"

@@ -5,7 +5,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "battle/world/StageInfo.h"
+#include "battle/world/files/StageInfo.h"
 
 namespace Orvanta {
 

@@ -3,7 +3,7 @@
 #include <rapidjson/document.h>
 #include <tinyxml.h>
 
-#include "battle/world/WorldIO.h"
+#include "battle/world/files/WorldIO.h"
 #include "config/ConfigDataManager.h"
 #include "config/reading/JsonValues.h"
 #include "config/reading/TableFiles.h"

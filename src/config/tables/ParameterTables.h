@@ -5,7 +5,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "battle/world/AddEntityParam.h"
+#include "battle/world/files/AddEntityParam.h"
 
 class TiXmlElement;
 

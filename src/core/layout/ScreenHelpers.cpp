@@ -1,8 +1,8 @@
 #include "core/layout/ScreenHelpers.h"
 
-#include "battle/world/GameFrame.h"
-#include "battle/world/GameWorld.h"
-#include "battle/world/GameWorldRender.h"
+#include "battle/world/model/GameWorld.h"
+#include "battle/world/render/GameWorldRender.h"
+#include "battle/world/scene/GameFrame.h"
 #include "engine/director/Director.h"
 #include "engine/io/FileUtils.h"
 #include "engine/render/RenderTexture.h"

@@ -2,7 +2,7 @@
 
 #include "app/platform/analytics/PageEvents.h"
 #include "battle/actors/ArmatureCache.h"
-#include "battle/world/StageInfo.h"
+#include "battle/world/files/StageInfo.h"
 #include "config/ConfigDataManager.h"
 #include "config/StageInfoConfigManager.h"
 #include "record/GameRecord.h"

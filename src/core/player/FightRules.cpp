@@ -3,7 +3,7 @@
 #include "app/platform/analytics/umengadapter.h"
 #include "battle/actors/EntityObject.h"
 #include "battle/actors/SkillEffect.h"
-#include "battle/world/GameFrame.h"
+#include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"

@@ -1,7 +1,7 @@
 #include "core/player/GuideStatus.h"
 
 #include "app/start/ModeFlags.h"
-#include "battle/world/DramaManager.h"
+#include "battle/world/drama/DramaManager.h"
 #include "config/tables/ParameterTables.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"

@@ -1,4 +1,4 @@
-#include "battle/world/DramaManager.h"
+#include "battle/world/drama/DramaManager.h"
 #include "config/ConfigDataManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"

@@ -1,7 +1,7 @@
 #include "core/windows/CommonAlerts.h"
 
 #include "app/platform/java/AndroidHelpers.h"
-#include "battle/world/DramaManager.h"
+#include "battle/world/drama/DramaManager.h"
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"

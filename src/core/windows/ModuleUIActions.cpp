@@ -1,5 +1,5 @@
 // How a window comes and goes: its animations, and what happens when they are over.
-#include "battle/world/DramaManager.h"
+#include "battle/world/drama/DramaManager.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/windows/DarkMaskLayer.h"
 #include "core/windows/ModuleUI.h"

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "battle/world/GuideHelper.h"
+#include "battle/world/guide/GuideHelper.h"
 #include "core/windows/ModuleUI.h"
 
 namespace engine {

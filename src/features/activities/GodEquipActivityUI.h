@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/world/GuideHelper.h"
+#include "battle/world/guide/GuideHelper.h"
 #include "core/windows/ModuleUI.h"
 
 namespace Orvanta {

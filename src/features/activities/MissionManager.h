@@ -3,7 +3,7 @@
 #include <map>
 #include <string>
 
-#include "battle/world/StageInfo.h"
+#include "battle/world/files/StageInfo.h"
 #include "core/base/Singleton.h"
 #include "features/activities/Mission.h"
 

@@ -1,6 +1,6 @@
 #include "server/transport/DelayCallFunc.h"
 
-#include "battle/world/DramaManager.h"
+#include "battle/world/drama/DramaManager.h"
 #include "engine/actions/Actions.h"
 #include "engine/director/Director.h"
 #include "engine/scene/Scene.h"

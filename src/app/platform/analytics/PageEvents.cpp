@@ -1,7 +1,7 @@
 #include "app/platform/analytics/PageEvents.h"
 
 #include "app/platform/analytics/umengadapter.h"
-#include "battle/world/DramaManager.h"
+#include "battle/world/drama/DramaManager.h"
 #include "core/text/TextHelpers.h"
 #include "features/activities/ActivityRecord.h"
 #include "record/GameRecord.h"

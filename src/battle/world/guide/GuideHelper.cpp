@@ -1,4 +1,4 @@
-#include "battle/world/GuideHelper.h"
+#include "battle/world/guide/GuideHelper.h"
 
 namespace Orvanta {
 

@@ -1,4 +1,4 @@
-#include "battle/world/DramaManager.h"
+#include "battle/world/drama/DramaManager.h"
 
 namespace Orvanta {
 

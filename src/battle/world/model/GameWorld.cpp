@@ -1,4 +1,4 @@
-#include "battle/world/GameWorld.h"
+#include "battle/world/model/GameWorld.h"
 
 namespace Orvanta {
 

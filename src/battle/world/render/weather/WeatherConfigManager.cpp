@@ -1,4 +1,4 @@
-#include "battle/world/WeatherConfigManager.h"
+#include "battle/world/render/weather/WeatherConfigManager.h"
 
 namespace Orvanta {
 

@@ -1,4 +1,4 @@
-#include "battle/world/GameWorldRender.h"
+#include "battle/world/render/GameWorldRender.h"
 
 namespace Orvanta {
 

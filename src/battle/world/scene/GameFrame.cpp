@@ -1,4 +1,4 @@
-#include "battle/world/GameFrame.h"
+#include "battle/world/scene/GameFrame.h"
 
 namespace Orvanta {
 

@@ -1,4 +1,4 @@
-#include "battle/world/WorldIO.h"
+#include "battle/world/files/WorldIO.h"
 
 namespace Orvanta {
 

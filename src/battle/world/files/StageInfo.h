@@ -6,7 +6,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "battle/world/EnvParam.h"
+#include "battle/world/files/EnvParam.h"
 #include "config/records/DropInfo.h"
 #include "engine/base/Geometry.h"
 #include "features/activities/Mission.h"
