@@ -20,16 +20,44 @@
 
 namespace Orvanta {
 
+struct FortScoreRankData;
+struct FriendData;
 struct GachaItemInfo;
+struct GuessRecordData;
+struct GuildMemberData;
+struct GuildMiniData;
+struct LeaderBoardData;
+struct LuckyGachaResult;
 struct MailData;
+struct MatchRecordData;
 struct Mission;
+struct OfflineOppEntData;
+struct OnlineFakePlayerInfo;
+struct OnlineLeaderBoardOnlineData;
+struct PropSlotData;
+struct PubBossBoardData;
+struct PvpBoardData;
+struct PvpEndData;
+struct PvpLogData;
+struct PvpOppProfileData;
+struct PvpResultData;
+struct RaidTeammateData;
+struct RandomSoldData;
+struct ScheduleData;
+struct ShenqiData;
+struct ShopSellData;
 struct StoreProductData;
+struct TowerFloorReward;
+struct WorldMatchInfo;
 
 // What a request calls back with: whether it succeeded, or the server's return code, and what it learned.
 template <class... Values>
 using Done = std::function<void(bool isOk, Values...)>;
 template <class... Values>
 using CodeDone = std::function<void(const std::string& code, Values...)>;
+// The message is the body of a failed reply, and empty after a success.
+template <class... Values>
+using StatusDone = Done<const std::string& /*message*/, Values...>;
 
 // The game's side of the servers: one operation for each server function, grouped by source file. A reply may
 // come after the window that asked has closed.
@@ -37,6 +65,7 @@ class WebServers : public Singleton<WebServers>, public ReturnCodes {
 public:
     using MailMap = std::map<std::string, MailData>;
     using Gacha = std::vector<GachaItemInfo>;
+    using Texts = std::vector<std::string>;
 
     WebServers();
 
@@ -234,14 +263,243 @@ public:
     static void checkPayIsOk(const std::string& orderId, const Done<>& done);
     static void payVerify(int payType, const std::string& receipt, const CodeDone<int>& done);
 
-    // What windows ask for already (features/WebServersShop.cpp).
+    // The ends of battles (features/WebServersReports.cpp).
 
-    // Takes the price itself: the energy, the seconds to its next point, the gold left, today's purchases and
-    // how many are allowed.
+    // Carries what waits in `RecordHelper`; the caller applies and clears that afterwards.
+    static void reportStageWin(int stars, const Done<>& done);
+    static void reportStageLose(const Done<>& done);
+    static void resetPveDuelData(const Done<>& done);
+    static void reportPveDuelLose(const Done<>& done);
+    static void reportPveDuelWin(const Done<>& done);
+
+    // Rewards to claim (features/WebServersRewards.cpp). Only those that tell a map add them to the record.
+
+    static void claimRedeemCodeReward(const std::string& name, const std::string& code, bool showsObtained,
+                                      const Done<const std::map<std::string, int>&>& done);
+    // Adds them, too.
+    static void claimFirstBloodReward(const std::string& stageName, const std::string& stageType,
+                                      bool showsObtained, const Done<>& done);
+    static void getSignDayReward(const std::string& rewardId, int rewardNumRate, const Done<>& done);
+    // Adds them, too.
+    static void getSignWeekRewards(int index, const Done<>& done);
+    static void openTreasureBox(const std::string& boxId, int openNum, const Done<const Texts&>& done);
+    static void getOnlineReward(const Done<const std::string&>& done);
+    static void getOfflineReward(const std::string& type, bool isDouble, const Done<>& done);
+
+    // Offers and events (features/WebServersOffers.cpp). The texts name rewards.
+
+    static void luckyActivityGacha(int times, const Done<const std::vector<LuckyGachaResult>&>& done);
+    static void chargeActivityGacha(const ValueMap& values, const Done<const ValueMap&>& done);
+    static void openSevenDayTarget(const Done<>& done);
+    static void getSevenDayTargetReward(int dayIndex, int dataIndex, bool isLimit,
+                                        const Done<const std::string&>& done);
+    static void getSevenDayFinalReward(const Done<const std::string&>& done);
+    static void getFirstChargeReward(const std::string& giftId, const Done<const Texts&>& done);
+    static void getFulikaReward(bool withBuyReward, int type, const Done<const Texts&>& done);
+    static void getCarnivalInfo(const Done<>& done);
+    static void getCarnivalReward(const std::string& type, int index, const Done<const Texts&>& done);
+    static void getCarnivalFinalReward(const Done<const Texts&>& done);
+
+    // Pets and artifacts (features/WebServersCompanions.cpp). The caller stores the artifact or its slot.
+
+    static void addPetExp(const std::string& petId, int times, const Done<>& done);
+    // The gem that was made.
+    static void composeGem(const std::string& gemId, const Done<const std::string&>& done);
+    // The artifact, the slot that has opened, whether its level rose, whether another artifact is unlocked.
+    static void upgradeShenqi(int index, const Done<const ShenqiData&, int, bool, bool>& done);
+    // `changes` has a flag for each property: "1,0,0,1".
+    static void xilianShenqi(int shenqiIndex, int slotIndex, const std::string& changes,
+                             const Done<const PropSlotData&>& done);
+    static void xilianShenqiTen(int shenqiIndex, int slotIndex, int changeIndex,
+                                const Done<const std::vector<float>&>& done);
+    static void xilianReplace(int shenqiIndex, int slotIndex, const Done<const PropSlotData&>& done);
+    static void xilianReplaceTen(int selectIndex, const Done<>& done);
+
+    // The study room (features/WebServersStudyRoom.cpp).
+
+    static void unlockNewStudyRoom(int roomIdx, const Done<>& done);
+    static void startStudy(int roomIdx, int charInstanceId, const Done<>& done);
+    // The experience in items, and that for pets.
+    static void getStudyResult(int roomIdx, const Done<int, int>& done);
+
+    // Skills, talents, dhamma and fragments (features/WebServersSkills.cpp).
+
+    // These two also deliver what waits in `CacheWebserversData`.
+    static void buySkillPoint(const Done<>& done);
+    static void skillAdvance(int charInstanceId, const std::string& skillId, const Done<>& done);
+    static void skillLevUpOnce(int charInstanceId, const std::string& skillId, const Done<>& done);
+    static void activeTalent(const Done<const ValueMap&>& done);
+    static void autoActiveTalent(const Done<const ValueMap&>& done);
+    static void upgradeDhammaLevel(int kind, const Done<const ValueMap&>& done);
+    static void autoUpgradeDhammaLevel(const Done<const ValueMap&>& done);
+    static void equipDhammaSlot(int kind, int slot, const Done<>& done);
+    static void forgeDhamma(int kind, const Done<>& done);
+    static void combineMaterial(const std::string& id, const Done<>& done);
+    static void makeItemByFragmentId(const std::string& fragmentId, const Done<>& done);
+    static void upgradeEntStarLevelByFragmentId(const std::string& id, int instanceId, const Done<>& done);
+
+    // Forts and public bosses (features/WebServersBosses.cpp).
+
+    // The own guild's place and a page of the ranking.
+    using FortRanking = Done<int, const std::vector<FortScoreRankData>&>;
+    static void getEnterFortModuleInfo(const Done<>& done);
+    // Places count from 1 here, from 0 in the second.
+    static void getFortPreFightInfo(int fortIndex, int start, int length, const FortRanking& done);
+    static void getFortRankBoardData(int fortIndex, int start, int length, const FortRanking& done);
+    static void getFortReward(int fortIndex, const Done<const std::string&>& done);
+    static void fortInspire(const Done<>& done);
+    static void enterFortStage(const Done<>& done);
+    static void reportFortStageResult(int fortIndex, int damage, const Done<>& done);
+    static void pubBossStartHit(int type, const StatusDone<>& done);
+    static void pubBossHit(int type, int hit, const StatusDone<>& done);
+    static void pubBossGetStatus(int type, const StatusDone<>& done);
+    static void pubBossGetRank(int type, int index, int count,
+                               const StatusDone<const std::vector<PubBossBoardData>&>& done);
+
+    // The world match (features/WebServersWorldMatch.cpp).
+
+    static void getWorldMatchData(const Done<const WorldMatchInfo&>& done);
+    // With the log of all fights and that of the player's.
+    static void getWorldMatchScheduleData(
+        const Done<const ScheduleData&, const MatchRecordData&, const MatchRecordData&>& done);
+    static void getWorldMatchMatchRecordData(const Done<const MatchRecordData&>& done);
+    static void getWorldMatchGuessRecordData(const Done<const std::vector<GuessRecordData>&>& done);
+    static void joinWorldMatch(const CodeDone<>& done);
+    // `index` is the stake's place among those offered, from 1.
+    static void guessWorldMatch(int curPhase, const std::string& recordId, const std::string& name,
+                                int iconIndex, int index,
+                                const Done<const std::vector<GuessRecordData>&>& done);
+
+    // The guild and its hang-up tasks (features/WebServersGuild.cpp).
+
+    static void queryGuildGlobalRank(int index, int count,
+                                     const StatusDone<const std::vector<GuildMiniData>&>& done);
+    static void queryGuildByName(const std::string& guildId,
+                                 const StatusDone<const std::vector<GuildMiniData>&>& done);
+    static void createGuild(const std::string& name, const std::string& icon, const StatusDone<>& done);
+    static void requestJoinGuild(const std::string& guildId, const std::string& message,
+                                 const StatusDone<>& done);
+    static void acceptJoinGuild(const std::string& playerId, const StatusDone<const GuildMemberData&>& done);
+    static void rejectJoinGuild(const std::string& playerId, const StatusDone<>& done);
+    static void kickGuildMember(const std::string& memberId, const StatusDone<>& done);
+    static void exitGuild(const StatusDone<>& done);
+    static void changeGuildMemberRole(const std::string& memberId, const std::string& role,
+                                      const StatusDone<>& done);
+    static void changeBuildBBS(const std::string& notice, bool isOut, const StatusDone<>& done);
+    static void upgradeGuildBuilding(const std::string& buildingId, const StatusDone<>& done);
+    static void getMyGuildInfo(const StatusDone<>& done);
+    static void guildDonate(int type, const StatusDone<>& done);
+    static void getGuildDonateLog(const StatusDone<>& done);
+    static void getHangupTask(const StatusDone<>& done);
+    static void refreshHangupTask(int gold, const StatusDone<>& done);
+    static void takeHangupTask(int index, const Texts& characters, const StatusDone<>& done);
+    static void claimHangupTask(int index, const StatusDone<>& done);
+
+    // The player's name, tutorial and mails (features/WebServersPlayer.cpp). The caller changes the mails.
+
+    static void setRecordName(const std::string& name, const Done<>& done);
+    // What fails waits in `CacheWebserversData`.
+    static void uploadGuideStatusMap(const Done<>& done);
+    static void getOneMailReward(const std::string& mailId, const Done<>& done);
+    static void getAllMailReward(const Done<>& done);
+    static void updateMailDataMap(const Done<>& done);
+
+    // Shops, energy, copper and VIP (features/WebServersShop.cpp). The caller sets what a purchase tells.
+
+    // The goods and their terms; time left and needed for a new selection, refreshes left and allowed.
+    using ShopSelection =
+        Done<const std::vector<RandomSoldData>&, const std::vector<ShopSellData>&, int, int, int, int>;
+    static void getRandomSoldList(const std::string& shopId, const ShopSelection& done);
+    static void refreshShopList(const std::string& shopId, const ShopSelection& done);
+    // The four numbers of a selection.
+    static void getLastShopRefreshTime(const std::string& shopId, const CodeDone<int, int, int, int>& done);
+    // Purchases left and allowed.
+    static void buyRandomItem(const std::string& shopId, const std::string& itemId,
+                              const Done<int, int>& done);
+    static void buyItem(const std::string& itemId, const Done<>& done);
+    // The energy, the seconds to its next point, the gold left, today's purchases and how many are allowed.
     static void buyEnergy(const Done<int, int, int, int, int>& done);
-    // The code, today's purchases and how many are allowed.
+    // Copper, gold, today's purchases and how many are allowed. Beyond the limit it shows a notice only.
+    static void buyCopper(int number, const Done<int, int, int, int>& done);
+    // The energy and the seconds to its next point. These four tell the record's values with a failing code.
+    static void updateCurEnergy(const CodeDone<int, int>& done);
+    static void getCurEnergyLeftTime(const CodeDone<int, int>& done);
+    // Today's purchases and how many are allowed.
     static void getCurEnergyBuyTimes(const CodeDone<int, int>& done);
+    static void getCurCopperBuyTimes(const CodeDone<int, int>& done);
+    static void getSendVip(int day, const Done<>& done);
+    static void getVipTequanReward(int vipLevel, const Done<const std::string&>& done);
+
+    // The tower (features/WebServersTower.cpp).
+
+    static void enterTowerFight(const CodeDone<>& done);
+    // The floor, whether another follows, and its reward.
+    static void towerFightSuccess(float hpPer, const Done<int, bool, const TowerFloorReward&>& done);
+    // The role that goes on, or -1.
+    static void towerFightFailed(const CodeDone<int>& done);
+    static void resetTower(const Done<>& done);
+    // The first floor and the last, the seconds for each, and their rewards.
+    static void towerSweepStart(const Done<int, int, int, const std::vector<TowerFloorReward>&>& done);
+    static void towerSweepEnd(const Done<>& done);
+    static void towerSweepImmed(const Done<>& done);
+
+    // Leaderboards (features/WebServersRanks.cpp).
+
+    // The board's id and its rows.
+    using BoardRows = Done<const std::string&, const std::vector<LeaderBoardData>&>;
+    static void reportScore(const std::string& boardId, int score, const Done<>& done);
+    // The rank, or -1, and the score.
+    static void getSelfRank(const std::string& boardId, const CodeDone<int, int>& done);
+    static void getSelfGuildRank(const std::string& boardId, const CodeDone<int, int>& done);
+    static void getLeaderBoardData(const std::string& boardId, int start, int length, const BoardRows& done);
+    static void getLeaderBoardDataForOY(const std::string& boardId, int start, int length,
+                                        const Done<const OnlineLeaderBoardOnlineData&>& done);
+    static void rankThumpUp(const std::string& boardId, const std::string& targetRecordId,
+                            const BoardRows& done);
+
+    // Friends (features/WebServersFriends.cpp). A text that comes with a failure is its reply's body.
+
+    using FriendMap = std::map<std::string, FriendData>;
+    static void getFriendList(const Done<const FriendMap&>& done);
+    static void getSuggestFriendList(const Done<const FriendMap&>& done);
+    static void addFriend(const std::string& account, const StatusDone<const FriendData&>& done);
+    static void delFriend(const std::string& account, const StatusDone<>& done);
+    static void giftFriendEnergy(const std::string& account, const StatusDone<>& done);
+    static void giftFriendAllEnergy(const Done<>& done);
+    // How much was claimed.
+    static void getFriendEnergy(const std::string& account, const Done<int, const std::string&>& done);
+    // From whom, and how much.
+    static void getFriendAllEnergy(const StatusDone<const Texts&, int>& done);
+
+    // The arena and other players' teams (features/WebServersArena.cpp).
+
+    using OppTeam = std::map<int, OfflineOppEntData>;
+    // Asks only while the record has no opponents: who wants others empties that list first.
+    static void getPvpOppList(const Done<const std::vector<PvpOppProfileData>&>& done, int refreshKind);
+    static void getOppCharMap(const std::string& recordId, const Done<const OppTeam&>& done);
+    static void uploadPvpCharMap(const Done<>& done);
+    static void commitPvpEndResult(const PvpEndData& end, const Done<const PvpResultData&>& done);
+    // These two never tell of a failed request.
+    static void getSelfPvpRank(const Done<const PvpBoardData&>& done);
+    static void getPvpBoardDataVec(int start, int length, const Done<const std::vector<PvpBoardData>&>& done);
+    static void getPvpLogDataMap(const Done<const std::map<std::string, PvpLogData>&>& done);
+    static void clearPvpEnterCD(const Done<>& done);
+    static void soulPillage(int soulId, const std::string& userId, const Done<const OppTeam&>& done);
+    static void requestFakePlayerDetailInfo(const std::string& recordId,
+                                            const Done<const OnlineFakePlayerInfo&>& done);
+
+    // Raids (features/WebServersRaids.cpp).
+
     static void getRaidStageNameMap(const Done<>& done);
+    static void getRaidTeammateData(const Done<const RaidTeammateData&>& done);
+    // Of kind 0 (team), 1 (experience) or 2 (coins): today's entries, how many are allowed, free ones of
+    // teams.
+    static void getRaidEnterTimesInfo(int raidKind, const Done<int, int, int>& done);
+    static void enterCoinRaid(const Done<>& done);
+    static void enterExpRaid(const Done<>& done);
+    // The copper gained, which the caller adds. The server sweeps once, whatever the count.
+    static void oneKeyDoneCoinRaid(const std::string& stageId, int count, const Done<int>& done);
+    static void oneKeyDoneExpRaid(const std::string& stageId, const Done<>& done);
 
 private:
     void finishEntering(const std::string& record);

@@ -42,10 +42,15 @@ struct ReturnCodes {
     static constexpr char RET_NOT_ENOUGH_TIMES[] = "1100";
     static constexpr char RET_NO_PLAYER_RECORD[] = "1101";
     static constexpr char RET_NO_MATCH_PLAYER[] = "1102";
+    static constexpr char RET_NOT_ENOUGH_TEN_TIMES[] = "1103";
     static constexpr char RET_ROLE_EXIST[] = "1104";
     static constexpr char RET_NOT_ENOUGH_COST[] = "1105";
     static constexpr char RET_NOT_ENOUGH_MATERIAL[] = "1111";
     static constexpr char RET_NOT_MATERIAL_MAP[] = "1112";
+    static constexpr char RET_NOT_ENOUGH_PET_EXP[] = "1228";
+    static constexpr char RET_OPP_IS_FIGHTING[] = "1240";
+    static constexpr char RET_ALREADY_THUMB_UP[] = "1280";
+    static constexpr char RET_FORT_CLOSED[] = "1401";
     static constexpr char RET_ORE_STEAL_GUARDING[] = "1480";
     static constexpr char RET_ORE_STEAL_BE_CLAIMED[] = "1489";
 
