@@ -31,9 +31,9 @@
 #include "record/StageRecordManager.h"
 #include "record/StringDefine.h"
 #include "server/transport/WebServerWaitUI.h"
-#include "stages/PrefightUI.h"
-#include "stages/StageChoose.h"
-#include "stages/StageGlobalInfoManager.h"
+#include "stages/chapters/StageChoose.h"
+#include "stages/prefight/PrefightUI.h"
+#include "stages/session/StageGlobalInfoManager.h"
 #include "town/FuncUIType.h"
 #include "town/MainTownScene.h"
 

@@ -7,7 +7,7 @@
 #include "config/reading/TableFiles.h"
 #include "core/files/ResourceFiles.h"
 #include "record/StageRecordManager.h"
-#include "stages/StageGlobalInfoManager.h"
+#include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 namespace {

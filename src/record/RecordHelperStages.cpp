@@ -6,7 +6,7 @@
 #include "features/characters/TalentManager.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
-#include "stages/StageGlobalInfoManager.h"
+#include "stages/session/StageGlobalInfoManager.h"
 #include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {

@@ -6,7 +6,7 @@
 #include "config/StageInfoConfigManager.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
-#include "stages/StageGlobalInfoManager.h"
+#include "stages/session/StageGlobalInfoManager.h"
 #include "support/WindowTest.h"
 
 namespace Orvanta {

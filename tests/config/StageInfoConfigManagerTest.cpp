@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "record/StageRecordManager.h"
-#include "stages/StageGlobalInfoManager.h"
+#include "stages/session/StageGlobalInfoManager.h"
 #include "support/FilesTest.h"
 
 using namespace Orvanta;

@@ -2,7 +2,7 @@
 
 #include "modes/pvp/OctetsStream.h"
 #include "record/RecordTest.h"
-#include "stages/StageGlobalInfoManager.h"
+#include "stages/session/StageGlobalInfoManager.h"
 #include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {

@@ -7,7 +7,7 @@
 #include "core/text/TextHelpers.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
-#include "stages/StageGlobalInfoManager.h"
+#include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 namespace {

@@ -17,7 +17,7 @@
 #include "features/activities/titles/TitleMgr.h"
 #include "modes/pve/RaidTeammateData.h"
 #include "record/GameRecord.h"
-#include "stages/StageGlobalInfoManager.h"
+#include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 namespace {

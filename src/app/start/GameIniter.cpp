@@ -14,7 +14,7 @@
 #include "features/social/ChatMgr.h"
 #include "record/json/JsonParser.h"
 #include "server/pending/CacheWebserversData.h"
-#include "stages/StageGlobalInfoManager.h"
+#include "stages/session/StageGlobalInfoManager.h"
 #include "town/MainTownScene.h"
 #include "town/NoticeManager.h"
 

@@ -25,7 +25,7 @@
 #include "modes/pvp/MultiPlayerMatchKit.h"
 #include "modes/pvp/Protocols.h"
 #include "record/StageRecordManager.h"
-#include "stages/StageGlobalInfoManager.h"
+#include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 namespace {

@@ -32,8 +32,8 @@
 #include "engine/ui/LoadingBar.h"
 #include "server/WebServers.h"
 #include "server/transport/WebServerWaitUI.h"
-#include "stages/OVTransitionFade.h"
-#include "stages/StageGlobalInfoManager.h"
+#include "stages/session/OVTransitionFade.h"
+#include "stages/session/StageGlobalInfoManager.h"
 #include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {

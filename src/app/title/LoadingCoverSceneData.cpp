@@ -20,7 +20,7 @@
 #include "record/RecordHelper.h"
 #include "record/storage/CloudStorage.h"
 #include "server/WebServers.h"
-#include "stages/StageGlobalInfoManager.h"
+#include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 namespace {

@@ -22,8 +22,8 @@
 #include "record/StageRecordManager.h"
 #include "server/WebServers.h"
 #include "server/transport/WebServerWaitUI.h"
-#include "stages/OVTransitionFade.h"
-#include "stages/StageGlobalInfoManager.h"
+#include "stages/session/OVTransitionFade.h"
+#include "stages/session/StageGlobalInfoManager.h"
 #include "town/MainTownScene.h"
 
 namespace Orvanta {

@@ -8,7 +8,7 @@
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
-#include "stages/StageGlobalInfoManager.h"
+#include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 namespace {

@@ -5,7 +5,7 @@
 #include "core/widgets/LoadingBarWithAction.h"
 #include "engine/actions/Actions.h"
 #include "engine/ui/ImageView.h"
-#include "stages/StageGlobalInfoManager.h"
+#include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 namespace {

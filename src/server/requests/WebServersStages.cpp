@@ -8,7 +8,7 @@
 #include "record/json/JsonParser.h"
 #include "server/WebServers.h"
 #include "server/transport/ServerRequest.h"
-#include "stages/StageGlobalInfoManager.h"
+#include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 namespace {

@@ -10,7 +10,7 @@
 #include "engine/events/TouchListener.h"
 #include "engine/scene/Scene.h"
 #include "record/StageRecordManager.h"
-#include "stages/StageGlobalInfoManager.h"
+#include "stages/session/StageGlobalInfoManager.h"
 #include "support/EngineTest.h"
 
 namespace Orvanta {

@@ -3,7 +3,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/text/Label.h"
 #include "engine/ui/LoadingBar.h"
-#include "stages/StageGlobalInfoManager.h"
+#include "stages/session/StageGlobalInfoManager.h"
 #include "support/EngineTest.h"
 
 namespace Orvanta {

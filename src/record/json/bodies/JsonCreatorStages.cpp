@@ -5,7 +5,7 @@
 #include "record/StringDefine.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/bodies/RequestBody.h"
-#include "stages/StageGlobalInfoManager.h"
+#include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 

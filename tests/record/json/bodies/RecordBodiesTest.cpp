@@ -11,7 +11,7 @@
 #include "record/StageRecordManager.h"
 #include "record/json/JsonCreator.h"
 #include "server/pending/CacheWebserversData.h"
-#include "stages/StageGlobalInfoManager.h"
+#include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 namespace {

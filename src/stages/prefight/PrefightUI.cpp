@@ -1,4 +1,4 @@
-#include "stages/PrefightUI.h"
+#include "stages/prefight/PrefightUI.h"
 
 namespace Orvanta {
 

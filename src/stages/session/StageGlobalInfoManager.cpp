@@ -1,7 +1,8 @@
-#include "stages/StageGlobalInfoManager.h"
+#include "stages/session/StageGlobalInfoManager.h"
 
 #include "modes/pve/RaidTeammateData.h"
 #include "stages/UnbuiltScene.h"
+#include "stages/session/StageRooms.h"
 
 namespace Orvanta {
 
@@ -11,13 +12,14 @@ StageGlobalInfoManager* StageGlobalInfoManager::renew() {
 }
 
 StageGlobalInfoManager* StageGlobalInfoManager::ensure() {
-    if (!ms_singleton) (new StageGlobalInfoManager)->init();
+    if (!ms_singleton) new StageGlobalInfoManager;
     return ms_singleton;
 }
 
-void StageGlobalInfoManager::init() {
-    NOT_BUILT("StageGlobalInfoManager::init");
-}
+struct StageGlobalInfoManager::Fighters {};
+
+StageGlobalInfoManager::StageGlobalInfoManager() = default;
+StageGlobalInfoManager::~StageGlobalInfoManager() = default;
 
 void StageGlobalInfoManager::enterStage(const std::string&) {
     NOT_BUILT("StageGlobalInfoManager::enterStage");

@@ -1,4 +1,4 @@
-#include "stages/StageChoose.h"
+#include "stages/chapters/StageChoose.h"
 
 namespace Orvanta {
 

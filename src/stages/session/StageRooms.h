@@ -1,0 +1,4 @@
+#pragma once
+namespace Orvanta {
+class StageRooms {};
+}  // namespace Orvanta
