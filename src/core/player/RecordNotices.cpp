@@ -1,6 +1,6 @@
 #include "core/player/RecordNotices.h"
 
-#include "battle/ui/OverlapHint.h"
+#include "battle/ui/overlay/OverlapHint.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
 #include "town/NoticeManager.h"

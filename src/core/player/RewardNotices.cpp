@@ -1,6 +1,6 @@
 #include "core/player/RewardNotices.h"
 
-#include "battle/ui/OverlapHint.h"
+#include "battle/ui/overlay/OverlapHint.h"
 #include "config/LocaleManager.h"
 #include "record/GameRecord.h"
 
@@ -8,12 +8,12 @@ namespace Orvanta {
 namespace {
 
 void giveReward(const std::string& reward, bool credit, int times) {
-    OverlapHint::getInstance()->showGetRewards(localized("get rewards"), reward, times);
+    OverlapHint::showGetRewards(localized("get rewards"), reward, times);
     if (credit) GameRecord::getInstance()->getARewards(reward, times);
 }
 
 void giveFormatReward(const std::string& reward, bool credit, int times) {
-    OverlapHint::getInstance()->showGetFormatRewards(localized("get rewards"), reward, times);
+    OverlapHint::showGetFormatRewards(localized("get rewards"), reward, times);
     if (credit) GameRecord::getInstance()->getAFormatRewards(reward, times);
 }
 

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "battle/ui/OverlapHint.h"
+#include "battle/ui/overlay/OverlapHint.h"
 #include "config/LocaleManager.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
@@ -41,7 +41,7 @@ void JsonParser::parseOneKeyDoneExpRaidResult(const std::string& text) {
     const int exp = reply.get("getExp", 0);
     reply.read("ExpRaidEnterTimes", record.m_SC_CurExpRaidEnterTimes, 0);
     record.addTeamExp(exp);
-    OverlapHint::getInstance()->showGetText(localized("id_oneKeyDoneExp_result_%d", exp), 1);
+    OverlapHint::showGetText(localized("id_oneKeyDoneExp_result_%d", exp), 1);
     reply.read("nextExpRaidEnterTime", record.m_NextExpRaidEnterTime);
 }
 

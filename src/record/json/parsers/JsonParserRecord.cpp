@@ -3,7 +3,7 @@
 
 #include "app/start/ModeFlags.h"
 #include "app/title/VersionUpdater.h"
-#include "battle/ui/OverlapHint.h"
+#include "battle/ui/overlay/OverlapHint.h"
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
 #include "features/policy/PolicyMgr.h"
@@ -69,7 +69,7 @@ void applySoundSettings(const OnlineLocalStorage& settings) {
     if (audio->isBgEnable() != hasMusic) audio->Setting_enableMusic(hasMusic);
     if (audio->isEfEnable() != hasEffects) audio->Setting_enableEffect(hasEffects);
     if (!hasMusic || !hasEffects) {
-        OverlapHint::getInstance()->showBubbleText(localized("id_sound_off_switch_on_setting"));
+        OverlapHint::showBubbleText(localized("id_sound_off_switch_on_setting"));
     }
 }
 

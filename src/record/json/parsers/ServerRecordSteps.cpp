@@ -8,7 +8,7 @@
 #include "app/platform/services/ShareMgr.h"
 #include "app/start/GameIniter.h"
 #include "app/start/OnlineConfig.h"
-#include "battle/ui/TowerSweepModel.h"
+#include "battle/ui/sweep/TowerSweepModel.h"
 #include "core/player/NetWorkTime.h"
 #include "features/activities/ActivityRecord.h"
 #include "features/activities/DayMissionManager.h"

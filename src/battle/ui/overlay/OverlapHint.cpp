@@ -1,6 +1,14 @@
-#include "battle/ui/OverlapHint.h"
+#include "battle/ui/overlay/OverlapHint.h"
 
 namespace Orvanta {
+
+class BattlePointEffect {};
+class Marquee {};
+class SystemBroadcasts {};
+class ToastStack {};
+
+OverlapHint::OverlapHint() = default;
+OverlapHint::~OverlapHint() = default;
 
 void OverlapHint::showGetRewards(const std::string&, const std::string&, int) {
     NOT_BUILT("OverlapHint::showGetRewards");

@@ -1,4 +1,4 @@
-#include "battle/ui/TowerSweepModel.h"
+#include "battle/ui/sweep/TowerSweepModel.h"
 
 namespace Orvanta {
 

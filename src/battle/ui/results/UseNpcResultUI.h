@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/windows/ModuleUI.h"
+
+namespace Orvanta {
+
+class OrvantaRichLabel;
+struct StoryHintContent;
+
+// The end of a stage won with its preset character: the story, line by line, and then who has helped.
+class UseNpcResultUI : public ModuleUI {
+public:
+    static UseNpcResultUI* create();
+    bool init() override;
+
+    void setStoryHint(const StoryHintContent& content);
+    void startAction();
+
+private:
+    void tellStory();
+    void _showGetNoticeArm();
+    void leave();
+
+    std::array<OrvantaRichLabel*, 6> m_storyLabels{};
+    // The entrance of each line that is told.
+    std::vector<RefPtr<Action>> m_storyActions;
+    std::string m_storySound;
+    bool m_readyToLeave = false;
+};
+
+}  // namespace Orvanta
