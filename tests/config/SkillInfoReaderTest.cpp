@@ -84,10 +84,13 @@ TEST_F(SkillInfoReaderTest, ListObjectsOnlyNameOthers) {
 }
 
 TEST_F(SkillInfoReaderTest, ResponsesReadTheirOwnParameters) {
-    EXPECT_THAT(respond("type='decreaseHP' value='7.9'").params, ElementsAre(0, 7, 1, 1, 0, 1.5f));
-    EXPECT_THAT(respond("type='shake' speed='9'").params, ElementsAre(0.5f, 3, 2, 9, 0, 0));
-    EXPECT_THAT(respond("type='none' value='9'").params, ElementsAre(0, 0, 0, 0, 0, 0));
-    EXPECT_EQ(respond("type='break'").params[5], 350);
+    const Respond damage = respond("type='decreaseHP' value='7.9'");
+    EXPECT_EQ(std::tuple(damage.value, damage.fixFactor, damage.balanceFactor, damage.criFactor), std::tuple(7, 1, 1, 1.5f));
+    const Respond shake = respond("type='shake' speed='9'");
+    EXPECT_EQ(std::tuple(shake.time, shake.amplitudeX, shake.amplitudeY, shake.speed), std::tuple(0.5f, 3, 2, 9));
+    EXPECT_EQ(respond("type='none' value='9'").value, 0);
+    EXPECT_EQ(respond("type='scriptRespond' scriptParam='20160301'").scriptParam, 20160301);
+    EXPECT_EQ(respond("type='break'").knockFlyHeight, 350);
     EXPECT_EQ(respond("type='break'").actionPriorityVal, 4);
     EXPECT_EQ(respond("type='summon' value='m1'").maxNum, 5);
     EXPECT_EQ(respond("type='grab' value='g'").maxGrabCount, 5);

@@ -5,7 +5,7 @@
 #include "app/start/ModeFlags.h"
 #include "app/start/PreloadBackgroundThread.h"
 #include "app/title/LoadingCoverScene.h"
-#include "battle/actors/ArmatureCache.h"
+#include "battle/actors/visuals/ArmatureCache.h"
 #include "config/LocaleManager.h"
 #include "core/files/ResourceFiles.h"
 #include "core/layout/NodeHelpers.h"

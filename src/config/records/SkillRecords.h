@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <string>
 #include <vector>
 
@@ -60,17 +59,48 @@ struct Respond {
     std::string type;
     std::string shakeWhen;
     std::string scaleWhen;
-    // Numbers whose meaning depends on the type.
-    std::array<float, 6> params{};
+
+    // "decreaseHP"
+    int paramType = 0;
+    int value = 0;
+    float fixFactor = 0;
+    float balanceFactor = 0;
+    float criRate = 0;
+    float criFactor = 0;
+
+    // Of all that last: "shake", the slow motions, "involveMove" and "removeSelf".
+    float time = 0;
+    float amplitudeX = 0;
+    float amplitudeY = 0;
+    float speed = 0;
+    float scale = 0;
+    float x = 0;
+    float y = 0;
+
+    // "break"
+    float breakProbability = 0;
+    float knockBackProbability = 0;
+    float knockFlyProbability = 0;
+    float nothingProbability = 0;
+    float knockBackDis = 0;
+    float knockFlyHeight = 0;
     float knockFlyVelocityX = 0;
     float inBreakTime = 0;
     float actionPriorityVal = 0;
     bool isIgnoreResist = false;
+
     std::string summon;
     int maxNum = 0;
     std::vector<int> buffIds;
     // One for each buff, then the probability of none.
     std::vector<float> buffProbs;
+
+    // The rest is of types that no battle acts on. The amount is the value of "increaseHP" and "blink".
+    float amount = 0;
+    int scriptParam = 0;
+    int triggerTime = 0;
+    float width = 0;
+    float height = 0;
     std::string shape;
     std::string AIID;
     float hp = 0;

@@ -119,48 +119,31 @@ const Fields<Respond> kRespondFields{
     {"scaleWhen", &Respond::scaleWhen},
 };
 
-// The attribute that fills one of a response's numbered parameters.
-struct Param {
-    const char* name;
-    float missing = 0;
-    enum { fraction, whole } kind = fraction;
-};
+const Fields<Respond> kSlowMotionFields{{"time", &Respond::time}, {"scale", &Respond::scale, 1}};
 
-// By the response's type, in the order of its parameters.
-const std::map<std::string, std::vector<Param>> kRespondParams{
-    {"decreaseHP",
-     {{"paramType", 0, Param::whole},
-      {"value", 0, Param::whole},
-      {"fixFactor", 1},
-      {"balanceFactor", 1},
-      {"criRate"},
-      {"criFactor", 1.5f}}},
-    {"increaseHP", {{"value"}}},
-    {"break",
-     {{"breakProbability"},
-      {"knockBackProbability"},
-      {"knockFlyProbability"},
-      {"nothingProbability"},
-      {"knockBackDis", 100},
-      {"knockFlyHeight", 350}}},
-    {"blink", {{"value", 100}}},
-    {"shake", {{"time", 0.5f}, {"amplitudeX", 3}, {"amplitudeY", 2}, {"speed", 1800}}},
-    {"scaleTime", {{"time"}, {"scale", 1}}},
-    {"localScaleTime", {{"time"}, {"scale", 1}}},
-    {"scriptRespond", {{"scriptParam", -1, Param::whole}}},
-    {"removeSelf", {{"time", 2}}},
-    {"changeSelfHitBox", {{"triggerTime", 0, Param::whole}, {"width", -1}, {"height", -1}}},
-    {"involveMove", {{"time", 0.1f}, {"x"}, {"y"}}},
-};
-
-// By the response's type, what it reads beside the numbered parameters.
+// By the response's type, what it reads.
 const std::map<std::string, Fields<Respond>> kRespondMembers{
-    {"summon", {{"value", &Respond::summon}, {"maxNum", &Respond::maxNum, 5}}},
+    {"decreaseHP",
+     {{"paramType", &Respond::paramType}, {"value", &Respond::value}, {"fixFactor", &Respond::fixFactor, 1},
+      {"balanceFactor", &Respond::balanceFactor, 1}, {"criRate", &Respond::criRate}, {"criFactor", &Respond::criFactor, 1.5f}}},
+    {"increaseHP", {{"value", &Respond::amount}}},
     {"break",
-     {{"knockFlyVelocityX", &Respond::knockFlyVelocityX},
+     {{"breakProbability", &Respond::breakProbability}, {"knockBackProbability", &Respond::knockBackProbability},
+      {"knockFlyProbability", &Respond::knockFlyProbability}, {"nothingProbability", &Respond::nothingProbability},
+      {"knockBackDis", &Respond::knockBackDis, 100}, {"knockFlyHeight", &Respond::knockFlyHeight, 350},
+      {"knockFlyVelocityX", &Respond::knockFlyVelocityX},
       {"inBreakTime", &Respond::inBreakTime, 0.5f},
       {"actionPriorityVal", &Respond::actionPriorityVal, 4},
       {"isIgnoreResist", &Respond::isIgnoreResist}}},
+    {"blink", {{"value", &Respond::amount, 100}}},
+    {"shake", {{"time", &Respond::time, 0.5f}, {"amplitudeX", &Respond::amplitudeX, 3}, {"amplitudeY", &Respond::amplitudeY, 2}, {"speed", &Respond::speed, 1800}}},
+    {"scaleTime", kSlowMotionFields},
+    {"localScaleTime", kSlowMotionFields},
+    {"scriptRespond", {{"scriptParam", &Respond::scriptParam, -1}}},
+    {"removeSelf", {{"time", &Respond::time, 2}}},
+    {"changeSelfHitBox", {{"triggerTime", &Respond::triggerTime}, {"width", &Respond::width, -1}, {"height", &Respond::height, -1}}},
+    {"involveMove", {{"time", &Respond::time, 0.1f}, {"x", &Respond::x}, {"y", &Respond::y}}},
+    {"summon", {{"value", &Respond::summon}, {"maxNum", &Respond::maxNum, 5}}},
     {"buff", {{"value", &Respond::buffIds}}},
     {"changeShape",
      {{"value", &Respond::shape},
@@ -196,13 +179,6 @@ std::vector<float> readBuffProbabilities(const TiXmlElement& element, std::size_
 
 // Reads what responses of its type have.
 void readRespondValues(const FieldSource& source, Respond& respond) {
-    if (const auto params = kRespondParams.find(respond.type); params != kRespondParams.end()) {
-        auto slot = respond.params.begin();
-        for (const auto& [name, missing, kind] : params->second)
-            *slot++ = kind == Param::whole
-                          ? static_cast<float>(source.getInt(name, static_cast<int>(missing)))
-                          : source.getFloat(name, missing);
-    }
     if (const auto members = kRespondMembers.find(respond.type); members != kRespondMembers.end())
         members->second.read(source, respond);
 }

@@ -1,7 +1,7 @@
 #include "core/player/DemoStage.h"
 
 #include "app/platform/analytics/PageEvents.h"
-#include "battle/actors/ArmatureCache.h"
+#include "battle/actors/visuals/ArmatureCache.h"
 #include "battle/world/files/StageInfo.h"
 #include "config/ConfigDataManager.h"
 #include "config/StageInfoConfigManager.h"

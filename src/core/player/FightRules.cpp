@@ -2,7 +2,7 @@
 
 #include "app/platform/analytics/umengadapter.h"
 #include "battle/actors/EntityObject.h"
-#include "battle/actors/SkillEffect.h"
+#include "battle/actors/effects/SkillEffect.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"

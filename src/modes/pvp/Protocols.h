@@ -3,9 +3,10 @@
 namespace Orvanta {
 
 // The messages of a live match by their number.
-class Protocols {
-public:
-    static void initProtocols();
-};
+namespace Protocols {
+
+void initProtocols();
+
+}  // namespace Protocols
 
 }  // namespace Orvanta

@@ -145,7 +145,7 @@ TEST_F(OnlineConfigTest, ASkillObjectChangesInEverySkillThatHasIt) {
     blade.responds[0].type = "decreaseHP";
     blade.responds[1].type = "break";
     blade.responds[2].type = "shake";
-    blade.responds[2].params[0] = 3;
+    blade.responds[2].time = 3;
     SkillCompositeInfo skill;
     skill.levelUpCost = 5;
     skill.skillObjs = {blade};
@@ -160,10 +160,10 @@ TEST_F(OnlineConfigTest, ASkillObjectChangesInEverySkillThatHasIt) {
     EXPECT_EQ(skills.at("kick").attackRange, 100);
     for (const auto& [name, changed] : skills) {
         const std::vector<Respond>& responds = changed.skillObjs[0].responds;
-        EXPECT_THAT(responds[0].params, ElementsAre(0, 70, 1, 1, 0, 1.5f)) << name;
-        EXPECT_THAT(responds[1].params, ElementsAre(0, 0, 0, 0, 5, 350)) << name;
+        EXPECT_EQ(std::tuple(responds[0].value, responds[0].criFactor), std::tuple(70, 1.5f)) << name;
+        EXPECT_EQ(std::tuple(responds[1].knockBackDis, responds[1].knockFlyHeight), std::tuple(5, 350)) << name;
         EXPECT_TRUE(responds[1].isIgnoreResist) << name;
-        EXPECT_EQ(responds[2].params[0], 3) << name;
+        EXPECT_EQ(responds[2].time, 3) << name;
     }
 }
 

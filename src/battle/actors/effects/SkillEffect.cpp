@@ -1,6 +1,7 @@
-#include "battle/actors/SkillEffect.h"
+#include "battle/actors/effects/SkillEffect.h"
 
 #include "config/tables/EffectTables.h"
+
 
 namespace Orvanta {
 
@@ -8,12 +9,8 @@ SkillEffect* SkillEffect::createSkillEffectById(int) {
     return NOT_BUILT("SkillEffect::createSkillEffectById");
 }
 
-void SkillEffect::setIsFromItem(bool) {
-    NOT_BUILT("SkillEffect::setIsFromItem");
-}
-
 std::string SkillEffect::getDesc() const {
-    return m_info ? m_info->desc : "";
+    return m_info->desc;
 }
 
 }  // namespace Orvanta

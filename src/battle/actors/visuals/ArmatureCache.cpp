@@ -1,4 +1,4 @@
-#include "battle/actors/ArmatureCache.h"
+#include "battle/actors/visuals/ArmatureCache.h"
 
 namespace Orvanta {
 

@@ -1,9 +1,0 @@
-#include "battle/actors/EquipVisualEffectUpdator.h"
-
-namespace Orvanta {
-
-void EquipVisualEffectUpdator::update(float) {
-    NOT_BUILT("EquipVisualEffectUpdator::update");
-}
-
-}  // namespace Orvanta

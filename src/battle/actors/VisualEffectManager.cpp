@@ -1,9 +1,0 @@
-#include "battle/actors/VisualEffectManager.h"
-
-namespace Orvanta {
-
-void VisualEffectManager::update(float) {
-    NOT_BUILT("VisualEffectManager::update");
-}
-
-}  // namespace Orvanta
