@@ -1,5 +1,7 @@
 #include "battle/world/drama/DramaManager.h"
 
+#include "engine/events/TouchListener.h"
+
 namespace Orvanta {
 
 DramaManager* DramaManager::getGlobalDramaManager() {
@@ -7,32 +9,14 @@ DramaManager* DramaManager::getGlobalDramaManager() {
     return &manager;
 }
 
-bool DramaManager::isDramaPlaying() const {
-    return NOT_BUILT("DramaManager::isDramaPlaying");
-}
+DramaManager::DramaManager() = default;
+DramaManager::~DramaManager() = default;
 
-bool DramaManager::isPlayingGuideDrama() const {
-    return NOT_BUILT("DramaManager::isPlayingGuideDrama");
-}
-
-void DramaManager::onUserEvent(const std::string&) {
-    NOT_BUILT("DramaManager::onUserEvent");
-}
-
-void DramaManager::setIsIngoreWaitUISwallowed(bool) {
-    NOT_BUILT("DramaManager::setIsIngoreWaitUISwallowed");
-}
-
-void DramaManager::update(float) {
-    NOT_BUILT("DramaManager::update");
-}
-
-void DramaManager::stopPlayWorldDrama() {
-    NOT_BUILT("DramaManager::stopPlayWorldDrama");
-}
-
-void DramaManager::clear() {
-    NOT_BUILT("DramaManager::clear");
-}
+void DramaManager::startPlayWorldDrama(const std::string&, bool) { NOT_BUILT("DramaManager::startPlayWorldDrama"); }
+void DramaManager::onUserEvent(const std::string&) { NOT_BUILT("DramaManager::onUserEvent"); }
+void DramaManager::onUserPress() { NOT_BUILT("DramaManager::onUserPress"); }
+void DramaManager::update(float) { NOT_BUILT("DramaManager::update"); }
+void DramaManager::stopPlayWorldDrama() { NOT_BUILT("DramaManager::stopPlayWorldDrama"); }
+void DramaManager::clear() { NOT_BUILT("DramaManager::clear"); }
 
 }  // namespace Orvanta

@@ -1,0 +1,43 @@
+#include "battle/world/guide/GuideAutoTap.h"
+
+#include "engine/director/Scheduler.h"
+#include "engine/events/EventDispatcher.h"
+#include "testing/autoplay/FakeFighter.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr float kTapInterval = 0.5f;
+
+bool isDriverTapping() {
+    return FakeFighter::IsTestGuide() || FakeFighter::IsModeThree();
+}
+
+}  // namespace
+
+GuideAutoTap::~GuideAutoTap() {
+    stop();
+}
+
+void GuideAutoTap::start(const Vec2& uiPoint) {
+    stop();
+    if (!isDriverTapping()) return;
+    Node::scheduler().schedule([this, uiPoint](float) { FakeTouchEventAtPos(uiPoint); }, this, kTapInterval,
+                               "GuideHelper::FakeTouchEventAtPos");
+}
+
+void GuideAutoTap::stop() {
+    Node::scheduler().unscheduleAll(this);
+}
+
+void GuideAutoTap::FakeTouchEventAtPos(const Vec2& uiPoint) {
+    if (!isDriverTapping()) return stop();
+    Node::scheduler().runOnMainThread([uiPoint] {
+        const RefPtr<Touch> touch = Touch::createAtUIPoint(0, uiPoint);
+        Node::events().dispatchTouch(touch, TouchPhase::began);
+        Node::scheduler().runOnMainThread([touch] { Node::events().dispatchTouch(touch, TouchPhase::ended); });
+    });
+}
+
+}  // namespace Orvanta
