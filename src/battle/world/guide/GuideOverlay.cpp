@@ -139,8 +139,6 @@ void GuideOverlay::finish(Step& step) {
 bool GuideOverlay::onTouchBegan() {
     if (!m_isShowingGuide) return false;
     if (m_tapAction) {
-        // The action may close the window that owns this overlay.
-        const auto kept = shared_from_this();
         DramaManager::getGlobalDramaManager()->setStartUnlockAllTouch(true);
         std::exchange(m_tapAction, nullptr)();
         return true;

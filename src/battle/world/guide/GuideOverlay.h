@@ -18,7 +18,7 @@ class DrawNode;
 namespace Orvanta {
 
 // What a tutorial lays over one screen: the dark layer that swallows taps, and the pieces of the step shown.
-class GuideOverlay : public std::enable_shared_from_this<GuideOverlay> {
+class GuideOverlay {
 public:
     static constexpr float kPieceZ = 2000;
 
@@ -46,7 +46,8 @@ public:
     std::shared_ptr<Step> begin(const std::string& sound, float fadeSeconds);
     void addPiece(Step& step, Node* piece, const Vec2& position, float globalZOrder = kPieceZ);
     void raiseWidget(Step& step, Node& widget);
-    // A bobbing finger: 0 points down, 1 left, 2 up, 3 right. A tap beside the widget shows a ring at its tip.
+    // A bobbing finger: 0 points down, 1 left, 2 up, 3 right. A tap beside the widget shows a ring at its
+    // tip.
     void pointAt(Step& step, const Vec2& position, int direction);
     // The next tap that reaches the dark layer runs it, once.
     void setTapAction(std::function<void()> action) { m_tapAction = std::move(action); }
