@@ -56,7 +56,7 @@ struct EntityMapAIParam {
     float sufferHpPerDrop = 0;
     float sufferHpValDrop = 0;
     float dropCD = 0;
-    float maxDropTimes = 0;
+    int maxDropTimes = 0;
     std::vector<std::string> BoundarySkillIds;
 };
 
