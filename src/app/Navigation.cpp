@@ -35,7 +35,7 @@
 #include "stages/prefight/PrefightUI.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "town/FuncUIType.h"
-#include "town/MainTownScene.h"
+#include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
 namespace {

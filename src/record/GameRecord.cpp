@@ -10,7 +10,7 @@
 #include "record/StageRecordManager.h"
 #include "record/storage/OnlineLocalStorage.h"
 #include "record/types/RecordStream.h"
-#include "town/TopFrameNode.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 

@@ -4,7 +4,7 @@
 #include "core/player/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
-#include "town/TopFrameNode.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 

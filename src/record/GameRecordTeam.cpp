@@ -7,7 +7,7 @@
 #include "features/activities/MissionManager.h"
 #include "record/GameRecord.h"
 #include "record/storage/OnlineLocalStorage.h"
-#include "town/NoticeManager.h"
+#include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 

@@ -9,7 +9,7 @@
 #include "features/activities/ActivityMgr.h"
 #include "features/items/ExtraItemMgr.h"
 #include "record/GameRecord.h"
-#include "town/NoticeManager.h"
+#include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 

@@ -14,7 +14,7 @@
 #include "record/storage/CloudStorage.h"
 #include "record/storage/OnlineLocalStorage.h"
 #include "support/FilesTest.h"
-#include "town/NoticeManager.h"
+#include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 namespace {

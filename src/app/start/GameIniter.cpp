@@ -15,8 +15,8 @@
 #include "record/json/JsonParser.h"
 #include "server/pending/CacheWebserversData.h"
 #include "stages/session/StageGlobalInfoManager.h"
-#include "town/MainTownScene.h"
-#include "town/NoticeManager.h"
+#include "town/hub/MainTownScene.h"
+#include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 namespace {

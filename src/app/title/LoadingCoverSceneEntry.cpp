@@ -24,7 +24,7 @@
 #include "server/transport/WebServerWaitUI.h"
 #include "stages/session/OVTransitionFade.h"
 #include "stages/session/StageGlobalInfoManager.h"
-#include "town/MainTownScene.h"
+#include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
 namespace {

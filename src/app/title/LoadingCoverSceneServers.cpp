@@ -16,7 +16,7 @@
 #include "server/WebServers.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "testing/autoplay/FakeFighter.h"
-#include "town/UserAgreementUI.h"
+#include "town/windows/UserAgreementUI.h"
 
 namespace Orvanta {
 namespace {

@@ -2,7 +2,7 @@
 
 #include "core/windows/ModuleUI.h"
 #include "server/WebServers.h"
-#include "town/TextBulletinUI.h"
+#include "town/windows/TextBulletinUI.h"
 
 namespace Orvanta {
 

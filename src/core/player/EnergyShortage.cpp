@@ -12,7 +12,7 @@
 #include "features/shop/BuyEnergyNoticeLayer.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
-#include "town/TopFrameNode.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {

@@ -10,9 +10,9 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "server/WebServers.h"
-#include "town/MainTownScene.h"
-#include "town/MainTownSceneRestoreUIStack.h"
-#include "town/UnlockNoticeLayer.h"
+#include "town/hub/MainTownScene.h"
+#include "town/navigation/MainTownSceneRestoreUIStack.h"
+#include "town/navigation/UnlockNoticeLayer.h"
 
 namespace Orvanta {
 namespace {

@@ -19,9 +19,9 @@
 #include "features/social/ChatUI.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
-#include "town/MainTownScene.h"
-#include "town/NoticeManager.h"
-#include "town/TopFrameNode.h"
+#include "town/hub/MainTownScene.h"
+#include "town/notices/NoticeManager.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {

@@ -5,7 +5,7 @@
 #include "features/activities/MissionManager.h"
 #include "features/guild/GuildMgr.h"
 #include "record/GameRecord.h"
-#include "town/TopFrameNode.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {

@@ -3,8 +3,8 @@
 #include "battle/ui/overlay/OverlapHint.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
-#include "town/NoticeManager.h"
-#include "town/TopFrameNode.h"
+#include "town/notices/NoticeManager.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 

@@ -49,6 +49,10 @@ struct ActivityExtraInfo {
 struct ActivityInfo {
     ActivityBasicInfo basic;
     std::vector<ActivityExtraInfo> extras;
+    bool isActived() const;
+    // Announced, but not begun.
+    bool isInTrailer() const;
+    bool canClaim() const;
 };
 
 }  // namespace Orvanta

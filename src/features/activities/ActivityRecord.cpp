@@ -14,4 +14,20 @@ void ActivityRecord::finishActivity(ActivityType, const std::string&, int) {
     NOT_BUILT("ActivityRecord::finishActivity");
 }
 
+const ActivityInfo* ActivityRecord::getActivityByType(ActivityType) const {
+    return NOT_BUILT("ActivityRecord::getActivityByType");
+}
+
+bool ActivityRecord::isTimelimitedCharGachaActived() const {
+    return NOT_BUILT("ActivityRecord::isTimelimitedCharGachaActived");
+}
+
+bool ActivityRecord::isNeedShowGrowFoundNewBtn() const {
+    return NOT_BUILT("ActivityRecord::isNeedShowGrowFoundNewBtn");
+}
+
+const ActivityInfo* ActivityRecord::fetchAdvanceNoticeActivity() {
+    return NOT_BUILT("ActivityRecord::fetchAdvanceNoticeActivity");
+}
+
 }  // namespace Orvanta

@@ -12,9 +12,16 @@ namespace Orvanta {
 enum class ActivityType : int {
     EnemyKilled = 4,
     StagePassed = 5,
+    OnlineTime = 6,
     CharacterPower = 7,
     ItemUsed = 12,
     TeamLevel = 13,
+    SignIn = 17,
+    LevelRewards = 25,
+    OfflineRewards = 43,
+    MonthCard = 44,
+    TimeLimitedCharGacha = 45,
+    GrowthFund = 50,
 };
 
 // The player's activities, with the progress of their steps.
@@ -28,6 +35,12 @@ public:
     void applyServerActivitys(const Activities& activities);
     // The player did something that activities of this type reward.
     void finishActivity(ActivityType type, const std::string& key, int value);
+    // The first of its type, or null.
+    const ActivityInfo* getActivityByType(ActivityType type) const;
+    bool isTimelimitedCharGachaActived() const;
+    bool isNeedShowGrowFoundNewBtn() const;
+    // The activity to announce, or null.
+    const ActivityInfo* fetchAdvanceNoticeActivity();
 
     Activities m_activityContainer;
     // The last reward that was claimed.

@@ -26,6 +26,9 @@ public:
     std::vector<bool> m_hasGetChestRecord;
     // Progress that the server doesn't know yet, by mission id.
     std::map<std::string, Mission> m_pendingMissions;
+    // The day's missions, by id.
+    std::map<std::string, Mission>& getDayMissionRecordInfo() { return m_dayMissions; }
+    std::map<std::string, Mission> m_dayMissions;
 };
 
 }  // namespace Orvanta

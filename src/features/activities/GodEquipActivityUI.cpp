@@ -1,9 +1,19 @@
 #include "features/activities/GodEquipActivityUI.h"
 
+#include "core/windows/UnbuiltWindow.h"
+
 namespace Orvanta {
 
-GodEquipActivityUI* GodEquipActivityUI::create() {
-    return NOT_BUILT("GodEquipActivityUI::create");
+bool GodEquipActivityUI::init() {
+    return NOT_BUILT_WINDOW("GodEquipActivityUI");
+}
+
+bool isGodEquipGeted() {
+    return NOT_BUILT("isGodEquipGeted");
+}
+
+void checkAndShowGodEquipHintUI(bool) {
+    NOT_BUILT("checkAndShowGodEquipHintUI");
 }
 
 }  // namespace Orvanta

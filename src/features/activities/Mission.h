@@ -33,6 +33,11 @@ struct Mission {
     std::string title;
 
     bool operator==(const Mission&) const = default;
+    // These two fill in the targets.
+    std::string getTitle();
+    std::string getDesc();
+    std::string getProcessDesc() const;
+    bool isComplete() const { return m_isComplete; }
 };
 
 }  // namespace Orvanta

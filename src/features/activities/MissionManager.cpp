@@ -30,4 +30,12 @@ void MissionManager::randomGenerateStageTask(const std::string&) {
     NOT_BUILT("MissionManager::randomGenerateStageTask");
 }
 
+bool MissionManager::isNeedShow(const Mission&) const {
+    return NOT_BUILT("MissionManager::isNeedShow");
+}
+
+Mission* MissionManager::getUnclaimedMissionByType(int) {
+    return NOT_BUILT("MissionManager::getUnclaimedMissionByType");
+}
+
 }  // namespace Orvanta

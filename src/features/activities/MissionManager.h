@@ -25,6 +25,10 @@ public:
     bool finishAchievement(int type, int value);
     // To a row of three, whose types follow each other.
     void finishAchievementRow(int firstType, int value);
+    // Whether what must come before it is claimed.
+    bool isNeedShow(const Mission& mission) const;
+    // Null when it is missing or claimed.
+    Mission* getUnclaimedMissionByType(int type);
 
     std::map<int, TaskRandomParam> m_randomTasks;
     // The player's achievements by type.

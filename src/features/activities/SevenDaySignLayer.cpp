@@ -1,9 +1,11 @@
 #include "features/activities/SevenDaySignLayer.h"
 
+#include "core/windows/UnbuiltWindow.h"
+
 namespace Orvanta {
 
-SevenDaySignLayer* SevenDaySignLayer::create() {
-    return NOT_BUILT("SevenDaySignLayer::create");
+bool SevenDaySignLayer::init() {
+    return NOT_BUILT_WINDOW("SevenDaySignLayer");
 }
 
 }  // namespace Orvanta

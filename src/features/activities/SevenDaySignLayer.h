@@ -7,7 +7,8 @@ namespace Orvanta {
 // Seven gifts, one a day.
 class SevenDaySignLayer : public ModuleUI {
 public:
-    static SevenDaySignLayer* create();
+    static SevenDaySignLayer* create() { return createObject<SevenDaySignLayer>(); }
+    bool init() override;
 };
 
 }  // namespace Orvanta

@@ -10,4 +10,8 @@ void StatisticsManager::addBuyGlodCount(int) {
     NOT_BUILT("StatisticsManager::addBuyGlodCount");
 }
 
+void StatisticsManager::addBuyCopperTimes(int) {
+    NOT_BUILT("StatisticsManager::addBuyCopperTimes");
+}
+
 }  // namespace Orvanta

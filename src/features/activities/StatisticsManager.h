@@ -9,6 +9,7 @@ class StatisticsManager : public Singleton<StatisticsManager> {
 public:
     void addUpgrageCharTimes(int times);
     void addBuyGlodCount(int gold);
+    void addBuyCopperTimes(int times);
 };
 
 }  // namespace Orvanta

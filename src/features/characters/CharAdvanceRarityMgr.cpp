@@ -23,4 +23,8 @@ void CharAdvanceRarityMgr::effectToProperty(const CharacterData&, BattleProperti
     NOT_BUILT("CharAdvanceRarityMgr::effectToProperty");
 }
 
+bool CharAdvanceRarityMgr::checkCanAdvance(const CharacterData&, bool) const {
+    return NOT_BUILT("CharAdvanceRarityMgr::checkCanAdvance");
+}
+
 }  // namespace Orvanta

@@ -29,6 +29,7 @@ public:
     int getAdvanceSpotNum(const CharacterData& character) const;
     // Adds what the character's advance level gives.
     void effectToProperty(const CharacterData& character, BattleProperties& properties) const;
+    bool checkCanAdvance(const CharacterData& character, bool checksCost) const;
 };
 
 }  // namespace Orvanta

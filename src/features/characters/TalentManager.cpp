@@ -34,4 +34,12 @@ int TalentManager::getSkill() const {
     return NOT_BUILT("TalentManager::getSkill");
 }
 
+int TalentManager::getTalentPoint() const {
+    return NOT_BUILT("TalentManager::getTalentPoint");
+}
+
+bool TalentManager::isMaxLevel() const {
+    return NOT_BUILT("TalentManager::isMaxLevel");
+}
+
 }  // namespace Orvanta

@@ -21,6 +21,8 @@ public:
     int getDef() const;
     int getHp() const;
     int getSkill() const;
+    int getTalentPoint() const;
+    bool isMaxLevel() const;
 };
 
 }  // namespace Orvanta

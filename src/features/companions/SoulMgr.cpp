@@ -19,4 +19,19 @@ void SoulMgr::loadOnlineConfig(const JsonValue&) {
     NOT_BUILT("SoulMgr::loadOnlineConfig");
 }
 
+bool SoulMgr::needRefreshData() const {
+    NOT_BUILT("SoulMgr::needRefreshData");
+    return true;
+}
+
+bool SoulMgr::hasPillageData() const {
+    return NOT_BUILT("SoulMgr::hasPillageData");
+}
+
+bool SoulMgr::reqRefreshData(const std::function<void(bool)>& done) {
+    NOT_BUILT("SoulMgr::reqRefreshData");
+    if (done) done(false);
+    return true;
+}
+
 }  // namespace Orvanta

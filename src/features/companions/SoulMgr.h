@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "record/json/Json.h"
 
 namespace Orvanta {
@@ -12,6 +14,10 @@ public:
     void loadSoulCfgFromFile();
     void loadOnlineConfig(const JsonValue& config);
     void loadSoulRecord(const JsonValue& record, const char* key);
+    bool needRefreshData() const;
+    bool hasPillageData() const;
+    // False, without a call, while a request is under way.
+    bool reqRefreshData(const std::function<void(bool)>& done);
 };
 
 }  // namespace Orvanta

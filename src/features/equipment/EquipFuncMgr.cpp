@@ -23,4 +23,8 @@ void EquipFuncMgr::loadConfig(const JsonValue&) {
     NOT_BUILT("EquipFuncMgr::loadConfig");
 }
 
+EquipForceCfg EquipFuncMgr::getForceCfg(int) const {
+    return NOT_BUILT("EquipFuncMgr::getForceCfg");
+}
+
 }  // namespace Orvanta

@@ -4,6 +4,11 @@
 
 namespace Orvanta {
 
+struct EquipForceCfg {
+    float add = 0;
+    float cost = 0;
+};
+
 class EquipData;
 
 // Strengthens, refines and transfers equipment.
@@ -17,6 +22,8 @@ public:
     void refreshEquipProperty(EquipData* equip);
     void clientFakeProperty(EquipData* equip);
     void onGameInited();
+    // What strengthening from this level adds and costs.
+    EquipForceCfg getForceCfg(int level) const;
 };
 
 }  // namespace Orvanta

@@ -15,4 +15,14 @@ void GoldMineMgr::loadOnlineConfig(const JsonValue&) {
     NOT_BUILT("GoldMineMgr::loadOnlineConfig");
 }
 
+bool GoldMineMgr::isGetMineData(const std::string&) const {
+    return NOT_BUILT("GoldMineMgr::isGetMineData");
+}
+
+bool GoldMineMgr::reqSelfMineData(bool, const std::function<void(bool)>& done) {
+    NOT_BUILT("GoldMineMgr::reqSelfMineData");
+    if (done) done(false);
+    return false;
+}
+
 }  // namespace Orvanta

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "record/json/Json.h"
 
 namespace Orvanta {
@@ -11,6 +13,10 @@ public:
 
     void loadCfgFromFile();
     void loadOnlineConfig(const JsonValue& config);
+    // An empty name is the own mine.
+    bool isGetMineData(const std::string& mine) const;
+    // False, and a failure at once, when nothing is sent.
+    bool reqSelfMineData(bool isForced, const std::function<void(bool)>& done);
 };
 
 }  // namespace Orvanta

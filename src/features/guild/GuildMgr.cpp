@@ -19,4 +19,17 @@ void GuildMgr::curUserCostMoney(int) {
     NOT_BUILT("GuildMgr::curUserCostMoney");
 }
 
+void GuildMgr::refreshMyGuildInfo() {
+    NOT_BUILT("GuildMgr::refreshMyGuildInfo");
+    notify(&IGuildObserver::OBS_OnGetMyGuildInfo, false, false, std::string("NetworkError_9999"));
+}
+
+void GuildMgr::refreshMyname() {
+    NOT_BUILT("GuildMgr::refreshMyname");
+}
+
+int GuildMgr::getDonateCount() const {
+    return NOT_BUILT("GuildMgr::getDonateCount");
+}
+
 }  // namespace Orvanta

@@ -3,6 +3,8 @@
 #include <map>
 #include <string>
 #include <vector>
+#include "core/base/Observable.h"
+#include "features/guild/IGuildObserver.h"
 
 #include "core/base/Singleton.h"
 #include "features/characters/BaseAdds.h"
@@ -17,7 +19,7 @@
 namespace Orvanta {
 
 // The player's guild.
-class GuildMgr : public Singleton<GuildMgr> {
+class GuildMgr : public Singleton<GuildMgr>, public Observable<IGuildObserver> {
 public:
     void loadConfigs();
     // The server's tables take the place of the files'.
@@ -31,6 +33,11 @@ public:
     // The player's own guild money.
     int getCurUserMoney() const;
     void curUserCostMoney(int amount);
+    // The observers hear the answer.
+    void refreshMyGuildInfo();
+    void refreshMyname();
+    // The player's own, today.
+    int getDonateCount() const;
 
     // As the server last told it.
     GuildData m_guildData;
@@ -51,6 +58,8 @@ public:
     std::map<std::string, GuildRoleNodeConfig> m_roleConfigs;
     // The levels of each building.
     std::map<std::string, std::vector<GuildBuildLevelNodeConfig>> m_buildingConfigs;
+    // Since the last answer about the own guild.
+    bool m_isInfoLoaded = false;
 };
 
 }  // namespace Orvanta

@@ -9,6 +9,7 @@ namespace Orvanta {
 // The player's bag.
 class BagLayer : public ModuleUI, public Singleton<BagLayer>, public GuideHelper {
 public:
+    BagLayer();
     // Shows equipment that can be reinforced.
     void navToReinforce();
 };

@@ -29,4 +29,8 @@ const std::array<int, 4>& PolicyMgr::getCharPolicyColorNum(int) const {
     return none;
 }
 
+int PolicyMgr::getActivedSlotCount() {
+    return NOT_BUILT("PolicyMgr::getActivedSlotCount");
+}
+
 }  // namespace Orvanta

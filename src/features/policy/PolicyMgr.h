@@ -23,6 +23,7 @@ public:
     const std::map<int, int>& getCharPolicyContentMap(int charInstanceId) const;
     // Red, yellow, blue and green lines.
     const std::array<int, 4>& getCharPolicyColorNum(int charInstanceId) const;
+    int getActivedSlotCount();
 
     // What the three boards add, as the server says.
     std::array<CharPropsData, 3> m_policyProps;

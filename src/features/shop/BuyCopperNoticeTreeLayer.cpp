@@ -1,9 +1,11 @@
 #include "features/shop/BuyCopperNoticeTreeLayer.h"
 
+#include "core/windows/UnbuiltWindow.h"
+
 namespace Orvanta {
 
-BuyCopperNoticeTreeLayer* BuyCopperNoticeTreeLayer::create() {
-    return NOT_BUILT("BuyCopperNoticeTreeLayer::create");
+bool BuyCopperNoticeTreeLayer::init() {
+    return NOT_BUILT_WINDOW("BuyCopperNoticeTreeLayer");
 }
 
 }  // namespace Orvanta

@@ -1,9 +1,11 @@
 #include "features/shop/BuyEnergyNoticeLayer.h"
 
+#include "core/windows/UnbuiltWindow.h"
+
 namespace Orvanta {
 
-BuyEnergyNoticeLayer* BuyEnergyNoticeLayer::create() {
-    return NOT_BUILT("BuyEnergyNoticeLayer::create");
+bool BuyEnergyNoticeLayer::init() {
+    return NOT_BUILT_WINDOW("BuyEnergyNoticeLayer");
 }
 
 }  // namespace Orvanta

@@ -7,7 +7,8 @@ namespace Orvanta {
 // Sells energy for gold.
 class BuyEnergyNoticeLayer : public ModuleUI {
 public:
-    static BuyEnergyNoticeLayer* create();
+    static BuyEnergyNoticeLayer* create() { return createObject<BuyEnergyNoticeLayer>(); }
+    bool init() override;
 };
 
 }  // namespace Orvanta

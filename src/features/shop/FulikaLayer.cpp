@@ -1,9 +1,11 @@
 #include "features/shop/FulikaLayer.h"
 
+#include "core/windows/UnbuiltWindow.h"
+
 namespace Orvanta {
 
-FulikaLayer* FulikaLayer::create() {
-    return NOT_BUILT("FulikaLayer::create");
+bool FulikaLayer::init() {
+    return NOT_BUILT_WINDOW("FulikaLayer");
 }
 
 }  // namespace Orvanta

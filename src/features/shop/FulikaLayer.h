@@ -7,7 +7,8 @@ namespace Orvanta {
 // The cards that bring gold every day.
 class FulikaLayer : public ModuleUI {
 public:
-    static FulikaLayer* create();
+    static FulikaLayer* create() { return createObject<FulikaLayer>(); }
+    bool init() override;
 };
 
 }  // namespace Orvanta

@@ -1,9 +1,15 @@
 #include "features/shop/RandomShopLayer.h"
 
+#include "core/windows/UnbuiltWindow.h"
+
 namespace Orvanta {
 
 RandomShopLayer* RandomShopLayer::getInstance(RandomShopType) {
-    return NOT_BUILT("RandomShopLayer::getInstance");
+    return createObject<RandomShopLayer>();
+}
+
+bool RandomShopLayer::init() {
+    return NOT_BUILT_WINDOW("RandomShopLayer");
 }
 
 }  // namespace Orvanta

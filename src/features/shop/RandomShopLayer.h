@@ -12,6 +12,7 @@ class RandomShopLayer : public ModuleUI {
 public:
     // One for each shop, kept for the whole run.
     static RandomShopLayer* getInstance(RandomShopType type);
+    bool init() override;
 };
 
 }  // namespace Orvanta

@@ -10,4 +10,9 @@ void PubBossMgr::loadOnlineCfg(const JsonValue&) {
     NOT_BUILT("PubBossMgr::loadOnlineCfg");
 }
 
+void PubBossMgr::getStatus(int, const std::function<void(bool)>& done) {
+    NOT_BUILT("PubBossMgr::getStatus");
+    if (done) done(false);
+}
+
 }  // namespace Orvanta

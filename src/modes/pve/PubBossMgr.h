@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include <map>
 
 #include "core/base/Singleton.h"
@@ -16,6 +18,7 @@ public:
     void loadOnlineCfg(const JsonValue& config);
 
     PubBossStatusData& getStatusCache(int bossType) { return m_statusCache[bossType]; }
+    void getStatus(int bossType, const std::function<void(bool)>& done);
 
     // From 1; 0 without one.
     PROPERTY(int, FortSelfGuildRank, 0)

@@ -1,9 +1,11 @@
 #include "modes/pve/PveMainScene.h"
 
+#include "core/windows/UnbuiltWindow.h"
+
 namespace Orvanta {
 
 void PveMainScene::jumpToThisScene(const std::string&) {
-    NOT_BUILT("PveMainScene::jumpToThisScene");
+    NOT_BUILT_SCENE("PveMainScene");
 }
 
 }  // namespace Orvanta

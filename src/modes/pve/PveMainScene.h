@@ -6,6 +6,8 @@ namespace Orvanta {
 
 // Tabs of the hub, by the names of their buttons.
 inline const std::string PVE_LILIAN_TAG = "lilianBtn";
+inline const std::string PVE_TOWER_TAG = "towerBtn";
+inline const std::string PVE_BOSS_TAB = "bossBtn";
 
 // The hub of the special modes against monsters.
 class PveMainScene {

@@ -6,6 +6,9 @@
 namespace Orvanta {
 
 // The session of a live match.
-class MultiPlayDelegate : public Singleton<MultiPlayDelegate>, public IMultiPlayerMatchDelegate {};
+class MultiPlayDelegate : public Singleton<MultiPlayDelegate>, public IMultiPlayerMatchDelegate {
+public:
+    void ON_UI_PvpEntryClick();
+};
 
 }  // namespace Orvanta

@@ -8,7 +8,7 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/json/save/JsonArchive.h"
-#include "town/NoticeManager.h"
+#include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 

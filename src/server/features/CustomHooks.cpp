@@ -2,7 +2,7 @@
 
 #include "core/windows/CommonAlerts.h"
 #include "record/GameRecord.h"
-#include "town/TopFrameNode.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {

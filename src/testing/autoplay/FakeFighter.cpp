@@ -30,4 +30,8 @@ bool is_auto_test_login() {
     return NOT_BUILT("is_auto_test_login");
 }
 
+void FakeFighter::scheduleUpdate() {
+    NOT_BUILT("FakeFighter::scheduleUpdate");
+}
+
 }  // namespace Orvanta

@@ -18,6 +18,8 @@ public:
     static void toggleTestGuide();
     // Whether it plays at all now.
     static bool IsActive();
+    // From now on it takes its steps.
+    void scheduleUpdate();
 
     // It plays its list of stages now.
     bool m_faking = false;

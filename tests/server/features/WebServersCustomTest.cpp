@@ -3,7 +3,7 @@
 #include "record/GameRecord.h"
 #include "record/json/JsonReader.h"
 #include "support/ServerTest.h"
-#include "town/TopFrameNode.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {

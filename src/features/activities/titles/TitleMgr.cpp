@@ -18,4 +18,8 @@ std::string TitleMgr::GetActivedTitleName() const {
     return NOT_BUILT("TitleMgr::GetActivedTitleName");
 }
 
+bool TitleMgr::hasClaimableTitle() const {
+    return NOT_BUILT("TitleMgr::hasClaimableTitle");
+}
+
 }  // namespace Orvanta

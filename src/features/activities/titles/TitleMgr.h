@@ -18,6 +18,7 @@ public:
     std::string GetActivedTitleName() const;
     // What the player's titles add together.
     BaseAdds GetTotalADD() const;
+    bool hasClaimableTitle() const;
 };
 
 }  // namespace Orvanta

@@ -13,6 +13,8 @@ public:
     // Seconds to the next free normal and rare draw.
     static inline int s_leftTime1 = 0;
     static inline int s_leftTime2 = 0;
+    // Free normal draws left today.
+    static inline int s_leftFreeTimes = 0;
 };
 
 }  // namespace Orvanta

@@ -1,9 +1,11 @@
 #include "features/shop/gacha/TimeLimitedCharGachaLayer.h"
 
+#include "core/windows/UnbuiltWindow.h"
+
 namespace Orvanta {
 
-TimeLimitedCharGachaLayer* TimeLimitedCharGachaLayer::create() {
-    return NOT_BUILT("TimeLimitedCharGachaLayer::create");
+bool TimeLimitedCharGachaLayer::init() {
+    return NOT_BUILT_WINDOW("TimeLimitedCharGachaLayer");
 }
 
 }  // namespace Orvanta

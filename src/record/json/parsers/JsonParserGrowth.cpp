@@ -5,7 +5,7 @@
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
-#include "town/TopFrameNode.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 

@@ -12,8 +12,8 @@
 #include "record/json/parsers/ReplyParts.h"
 #include "server/LoginUIInfo.h"
 #include "server/WebServers.h"
-#include "town/NoticeManager.h"
-#include "town/TopFrameNode.h"
+#include "town/notices/NoticeManager.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 

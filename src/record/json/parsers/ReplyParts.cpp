@@ -4,7 +4,7 @@
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/types/CharPropsData.h"
-#include "town/TopFrameNode.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 

@@ -7,7 +7,7 @@
 #include "record/StageRecordManager.h"
 #include "record/json/JsonParser.h"
 #include "support/EngineTest.h"
-#include "town/TopFrameNode.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 

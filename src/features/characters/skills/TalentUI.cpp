@@ -1,0 +1,11 @@
+#include "features/characters/skills/TalentUI.h"
+
+#include "core/windows/UnbuiltWindow.h"
+
+namespace Orvanta {
+
+bool TalentUI::init() {
+    return NOT_BUILT_WINDOW("TalentUI");
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,12 @@
+#pragma once
+
+namespace Orvanta {
+
+// Fights for another player's souls or mine.
+class PvpInbreakHandler {
+public:
+    // No result of a fight under way is handled any more.
+    static void clearPvpFightingState();
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,15 @@
+#include "features/companions/souls/SoulMainUI.h"
+
+#include "core/windows/UnbuiltWindow.h"
+
+namespace Orvanta {
+
+bool SoulMainUI::init() {
+    return NOT_BUILT_WINDOW("SoulMainUI");
+}
+
+void SoulMainUI::navPillageTab(int) {
+    NOT_BUILT("SoulMainUI::navPillageTab");
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <functional>
+
+#include "battle/world/guide/GuideHelper.h"
+#include "core/base/Singleton.h"
+#include "core/windows/ModuleUI.h"
+
+namespace Orvanta {
+
+// Strengthens, refines and transfers equipment.
+class EquipFuncLayer : public ModuleUI, public Singleton<EquipFuncLayer>, public GuideHelper {
+public:
+    EquipFuncLayer();
+    // Calls back when what it shows is loaded.
+    void showAsync(const std::function<void(EquipFuncLayer*)>& ready);
+};
+
+}  // namespace Orvanta

@@ -1,9 +1,0 @@
-#include "town/TextBulletinUI.h"
-
-namespace Orvanta {
-
-TextBulletinUI* TextBulletinUI::showBulletin(const std::string&) {
-    return NOT_BUILT("TextBulletinUI::showBulletin");
-}
-
-}  // namespace Orvanta

@@ -1,9 +1,0 @@
-#include "town/UnlockNoticeLayer.h"
-
-namespace Orvanta {
-
-UnlockNoticeLayer* UnlockNoticeLayer::create(FuncUIType) {
-    return NOT_BUILT("UnlockNoticeLayer::create");
-}
-
-}  // namespace Orvanta

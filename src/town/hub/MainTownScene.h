@@ -1,0 +1,110 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "battle/world/guide/GuideHelper.h"
+#include "features/guild/IGuildObserver.h"
+#include "town/FuncUIType.h"
+#include "town/hub/UIWorldScene.h"
+#include "town/navigation/TownNavigators.h"
+
+namespace Orvanta {
+
+class ActivityStrip;
+class FunctionUnlocks;
+class TownButtons;
+class TownPanels;
+
+// The town, from which every feature is reached. A device with enough memory keeps it while the player is
+// elsewhere.
+class MainTownScene : public UIWorldScene, public GuideHelper, public IGuildObserver, public TownNavigators {
+public:
+    static Scene* createScene();
+    static MainTownScene* create() { return createObject<MainTownScene>(); }
+    // The newest town, on stage or kept; or null.
+    static MainTownScene* getSelf() { return s_mainTownSceneself; }
+    // For a relogin: the next town is built anew.
+    static void releaseSelf();
+
+    // Each does nothing without a town.
+    static void setEnableUpdate(bool enabled);
+    static void refreshPlayerShow();
+    static void refreshPlayerEquipShow();
+    static void refreshPlayerNameShow();
+
+    MainTownScene();
+    ~MainTownScene() override;
+    bool init() override;
+    void onEnter() override;
+    void onExit() override;
+    void update(float dt) override;
+    void enableLayerTouch() override { m_areButtonsEnabled = true; }
+    void disableLayerTouch() override { m_areButtonsEnabled = false; }
+    void reInit() override;
+    void checkFuncUnlock() override;
+    void registerGuideEnv() override;
+    void checkAndShowGuide() override;
+
+    bool isEnableMainTownBtn() const;
+    // The player has used what the tutorial points at.
+    void finishGuideStep();
+    // Shows the waiting indicator for a moment, then opens; nothing opens when the town is left before.
+    void openAfterWait(std::function<void()> open);
+    // The guild's door opens when the answer has come.
+    void requestGuildInfo();
+    void OBS_OnGetMyGuildInfo(bool isOk, bool isInGuild, const std::string& error) override;
+
+    void showFightHint(bool isShown);
+    void _zoomRightUI(bool isOpen, bool isAnimated);
+    void _zoomButtomUI(bool isOpen, bool isAnimated);
+    void resetNpcPos();
+    void refreshNextFuncForecast();
+    void showFuncUnlockEffect(FuncUIType type);
+    void showEnvFuncUnlockEffect(FuncUIType type);
+
+    void refreshSevenDaySignUI();
+    void refreshFirstCashEnterUI();
+    void refreshGodEquipEnterUI();
+    void refreshSuperVipBtnShow();
+    void refreshActivityBtnPos();
+    bool checkCanShowAcGiftBtn() const;
+
+    // Opens the screen that a tapped push notification names.
+    void check_notify();
+    void checkSystemBroadcastShow();
+
+    const std::string& getCurUseWeatherId() const { return m_weatherId; }
+    void setCurUseWeatherId(const std::string& id) { m_weatherId = id; }
+
+    static inline MainTownScene* s_mainTownSceneself = nullptr;
+
+private:
+    void comeBack();
+    void greetAfterComingBack();
+    void hostWindows();
+    void settleIn();
+    void tickOnlineTime(float dt);
+    void remindGuide(float dt);
+    void endScreenWaits();
+
+    Node* m_rootNode = nullptr;
+    std::unique_ptr<TownPanels> m_panels;
+    std::unique_ptr<TownButtons> m_buttons;
+    std::unique_ptr<ActivityStrip> m_strip;
+    std::unique_ptr<FunctionUnlocks> m_unlocks;
+    bool m_isUpdateEnabled = true;
+    bool m_areButtonsEnabled = true;
+    bool m_isGuildInfoPending = false;
+    // The record may be another player's by the time that this town goes.
+    bool m_isAbandoned = false;
+    int m_screenWaits = 0;
+    float m_onlineSeconds = 0;
+    std::string m_weatherId;
+
+    static inline MainTownScene* s_keptTown = nullptr;
+    static inline float s_guideReminder = 1;
+};
+
+}  // namespace Orvanta

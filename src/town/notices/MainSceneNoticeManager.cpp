@@ -1,0 +1,49 @@
+#include "town/notices/MainSceneNoticeManager.h"
+
+#include "core/base/FindRecord.h"
+#include "town/notices/RedDot.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr char kDotName[] = "TopRightNoticeSpr";
+
+}  // namespace
+
+void MainSceneNoticeManager::attach(const std::string& key, Node* node, const Vec2& anchor) {
+    NoticeContent& content = m_contents.try_emplace(key, NoticeContent{.anchor = anchor}).first->second;
+    content.node = node;
+    if (content.count >= 1) setNoticeVisible(node, true, content.anchor);
+}
+
+void MainSceneNoticeManager::detach(const std::string& key) {
+    if (NoticeContent* content = findRecord(m_contents, key)) *content = {.anchor = content->anchor};
+}
+
+bool MainSceneNoticeManager::getHasNotice(const std::string& key) const {
+    const NoticeContent* content = findRecord(m_contents, key);
+    return content && content->count >= 1;
+}
+
+void MainSceneNoticeManager::addNotice(const std::string& key) {
+    NoticeContent& content = m_contents[key];
+    ++content.count;
+    setNoticeVisible(content.node, true, content.anchor);
+}
+
+void MainSceneNoticeManager::minusNotice(const std::string& key) {
+    if (!getHasNotice(key)) return;
+    NoticeContent& content = m_contents[key];
+    if (--content.count == 0) setNoticeVisible(content.node, false, content.anchor);
+}
+
+void MainSceneNoticeManager::setNoticeVisible(Node* node, bool isVisible, const Vec2& anchor) {
+    if (!node) return;
+    Node* dot = node->getChildByName(kDotName);
+    if (!dot && isVisible) dot = addRedDot(*node, kDotName, anchor, {});
+    if (!dot) return;
+    dot->setVisible(isVisible);
+    dot->setAllGlobalZOrder(node->getGlobalZOrder());
+}
+
+}  // namespace Orvanta

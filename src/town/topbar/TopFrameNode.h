@@ -1,0 +1,72 @@
+#pragma once
+
+#include <string>
+
+#include "core/base/LockClick.h"
+#include "core/base/Singleton.h"
+#include "engine/scene/Node.h"
+
+namespace engine {
+class Label;
+class LoadingBar;
+class Sprite;
+}  // namespace engine
+
+namespace Orvanta {
+
+class OrvantaRichLabel;
+
+// The bar above the hubs and their windows: money, energy, level. One for each player; screens add it.
+class TopFrameNode : public Node, public Singleton<TopFrameNode> {
+public:
+    TopFrameNode();
+    bool init() override;
+    void onEnter() override;
+
+    void refreshCoinNum();
+    void refreshGoldNum();
+    void refreshCopperNum();
+    void refreshEnergyNum();
+    void refreshVipLev();
+    void refreshVisualBattlePoint();
+    // Level, experience and name.
+    void refreshCharInfo(bool withBattlePoint);
+    void refreshPlayerName();
+    void refreshPlayerHeadIcon();
+    // Lifts money and energy above a window; its buttons work up to 1000.
+    void setNeedInfoGlobalZOrder(float order);
+
+    void _updateEnergyNum(float);
+    std::string _getEnergyStr() const;
+
+    // Seconds to the next point of energy, or -1 while nobody counts.
+    int m_energySecondsLeft = -1;
+
+private:
+    void createWealthLabels();
+    void bindButtons();
+    void createPlayerPanel(Node& panel);
+    void createHead(Node& place);
+    void requestEnergy();
+    void buyEnergy();
+    void buyCopper();
+    void showEnergyTimes();
+
+    // All null when the layout is missing.
+    Node* m_rootNode = nullptr;
+    Label* m_copperLabel = nullptr;
+    Label* m_goldLabel = nullptr;
+    Label* m_vipLabel = nullptr;
+    OrvantaRichLabel* m_energyLabel = nullptr;
+    OrvantaRichLabel* m_nameLabel = nullptr;
+    OrvantaRichLabel* m_levelLabel = nullptr;
+    OrvantaRichLabel* m_powerLabel = nullptr;
+    Sprite* m_head = nullptr;
+    LoadingBar* m_expBar = nullptr;
+    LockClick m_energyLock;
+    LockClick m_copperLock;
+    // Working out the power may ask for it to be shown.
+    bool m_isRefreshingPower = false;
+};
+
+}  // namespace Orvanta
