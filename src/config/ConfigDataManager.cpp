@@ -153,6 +153,9 @@ void loadFeatures(ConfigDataManager& config) {
 
 }  // namespace
 
+ConfigDataManager::ConfigDataManager() = default;
+ConfigDataManager::~ConfigDataManager() = default;
+
 void ConfigDataManager::init(const std::function<void(float)>& progress) {
     Loading loading(progress);
     loadLooksAndEntities(*this, loading);

@@ -37,6 +37,9 @@ class ConfigDataManager : public Singleton<ConfigDataManager>,
                           public ShopTables,
                           public TextTables {
 public:
+    ConfigDataManager();
+    ~ConfigDataManager() override;
+
     // Loads every table in its order. The progress function, if any, receives increments.
     void init(const std::function<void(float)>& progress);
 

@@ -177,6 +177,9 @@ Order orderOf(PackDataSortType type) {
 
 }  // namespace
 
+PackDataMangaer::PackDataMangaer() = default;
+PackDataMangaer::~PackDataMangaer() = default;
+
 void PackDataMangaer::refreshCellData(ItemType type, UITypeName window) {
     const auto isAsked = [type](ItemType list) { return type == list || type == ItemType::All; };
     if (isAsked(ItemType::Equip) && fillEquipCells(m_equips, [](const EquipData&) { return true; }))

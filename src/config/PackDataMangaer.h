@@ -31,6 +31,9 @@ enum class UITypeName : int { None = -1, PetGemFitting = 8 };
 // The player's items as the bag shows them: a list of cells for each kind.
 class PackDataMangaer : public Singleton<PackDataMangaer> {
 public:
+    PackDataMangaer();
+    ~PackDataMangaer() override;
+
     // Rebuilds the lists of a type from the player's record.
     void refreshCellData(ItemType type, UITypeName window);
     // The equipment that this character or nobody wears.

@@ -66,6 +66,9 @@ RecordFields<SkillCompositeInfo> describe() {
     return describeBy<OnlineFields>(kSkillValueFields);
 }
 
+SkillInfoReader::SkillInfoReader() = default;
+SkillInfoReader::~SkillInfoReader() = default;
+
 void SkillInfoReader::parseSkillInfo() {
     m_childSkillObjInfoMap.clear();
     m_skillCompositeInfoMap.clear();

@@ -13,6 +13,9 @@ namespace Orvanta {
 // The skills, and the objects that they share. The first record of a name stays.
 class SkillInfoReader : public Singleton<SkillInfoReader> {
 public:
+    SkillInfoReader();
+    ~SkillInfoReader() override;
+
     // Reads the game's skill file into empty tables.
     void parseSkillInfo();
     // Adds a file; false when it can't be read.

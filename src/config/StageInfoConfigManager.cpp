@@ -63,6 +63,9 @@ RecordFields<SectionInfo> describe() {
     return describeBy<OnlineFields>(kSectionFields);
 }
 
+StageInfoConfigManager::StageInfoConfigManager() = default;
+StageInfoConfigManager::~StageInfoConfigManager() = default;
+
 void StageInfoConfigManager::loadSectionInfo() {
     TiXmlDocument document;
     loadFileToDoc("data/stage/sectionInfo.xml", document);

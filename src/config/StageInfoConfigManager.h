@@ -11,6 +11,9 @@ namespace Orvanta {
 // The chapters with their stages. A stage's own file is read when someone first asks for it.
 class StageInfoConfigManager : public Singleton<StageInfoConfigManager> {
 public:
+    StageInfoConfigManager();
+    ~StageInfoConfigManager() override;
+
     void loadSectionInfo();
     // Null when there is no such chapter.
     SectionInfo* getSectionInfoBySectionIdx(int idx);

@@ -48,6 +48,8 @@ auto streamedTail(auto& record) {
 
 }  // namespace
 
+GameRecord::~GameRecord() = default;
+
 GameRecord::GameRecord() : m_lastUpdateEnergyTime(std::time(nullptr)) {}
 
 void GameRecord::clearAll() {

@@ -61,6 +61,7 @@ public:
     static inline std::string s_curItemId;
 
     GameRecord();
+    ~GameRecord() override;
     // Forgets the player: the next use of the record and of what belongs to it starts anew.
     static void clearAll();
 

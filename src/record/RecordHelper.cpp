@@ -125,6 +125,9 @@ void learnFirstSkills(CharacterData& character, const CharacterEntInfo& info) {
 
 }  // namespace
 
+RecordHelper::RecordHelper() = default;
+RecordHelper::~RecordHelper() = default;
+
 CharacterData* RecordHelper::createPlayerRole(const std::string& infoId, int instanceId) {
     const CharacterEntInfo* info = ConfigDataManager::getInstance()->getCharacterEntInfoById(infoId);
     if (!info) {

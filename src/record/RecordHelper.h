@@ -23,6 +23,9 @@ struct EntityBaseVisualInfo;
 // applied. Whoever ends such an operation deletes the instance: keep no pointer into it.
 class RecordHelper : public Singleton<RecordHelper> {
 public:
+    RecordHelper();
+    ~RecordHelper() override;
+
     // -1 takes the next free instance id. An unknown character gives an empty record that is not kept.
     CharacterData* createPlayerRole(const std::string& infoId, int instanceId);
     EquipData* createEquip(const std::string& equipId);

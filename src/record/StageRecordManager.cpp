@@ -15,6 +15,9 @@ constexpr int kStagesForTesters = 50;
 
 }  // namespace
 
+StageRecordManager::StageRecordManager() = default;
+StageRecordManager::~StageRecordManager() = default;
+
 void StageRecordManager::loadFromeRecord(IStreamIO& stream, int, int) {
     int count = 0;
     stream >> m_curSectionIdx >> m_CurStageName >> m_MaxUnlockSectionIdx >> m_MaxHardUnlockSectionIdx >>

@@ -19,6 +19,9 @@ enum class SectionDifficulty : int { Normal = 0, Hard = 1 };
 // A stage has one record on each difficulty, under its record id.
 class StageRecordManager : public Singleton<StageRecordManager>, public IDataIO {
 public:
+    StageRecordManager();
+    ~StageRecordManager() override;
+
     void loadFromeRecord(IStreamIO& stream, int major, int minor) override;
     void saveToRecord(IStreamIO& stream) override;
 

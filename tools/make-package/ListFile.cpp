@@ -2,8 +2,10 @@
 
 #include <cstdio>
 #include <exception>
+#include <filesystem>
 #include <fstream>
 #include <iostream>
+#include <set>
 #include <sstream>
 #include <vector>
 
@@ -35,8 +37,6 @@ std::vector<std::string> expand(const std::string& line) {
     return lines;
 }
 
-}  // namespace
-
 bool readList(const std::string& path, const std::function<void(const std::string&)>& take) {
     std::ifstream file(path);
     if (!file) std::cerr << path << ": can't be read\n";
@@ -51,6 +51,21 @@ bool readList(const std::string& path, const std::function<void(const std::strin
             std::cerr << path << ':' << number << ": " << error.what() << '\n';
             good = false;
         }
+    }
+    return good;
+}
+
+}  // namespace
+
+bool readLists(const std::string& package, const std::string& name,
+               const std::function<void(const std::string&)>& take) {
+    std::set<std::filesystem::path> lists;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(package))
+        if (entry.path().filename() == name) lists.insert(entry.path());
+    bool good = true;
+    for (const std::filesystem::path& list : lists) {
+        const std::string folder = (list.parent_path() / "").string().substr(package.size());
+        good &= readList(list, [&](const std::string& line) { take(folder + line); });
     }
     return good;
 }

@@ -37,7 +37,7 @@ bool makePictures(Workshop& workshop, const std::string& package) {
         std::vector<Picture> pictures;
     };
     std::map<std::string, Sheet> sheets;
-    const bool good = readList(package + "pictures.txt", [&](const std::string& line) {
+    const bool good = readLists(package, "pictures.txt", [&](const std::string& line) {
         Picture picture = Picture::parse(line);
         const std::string name = picture.name;
         if (const std::size_t colon = name.find(".plist:"); colon != std::string::npos) {
@@ -58,7 +58,7 @@ bool makePictures(Workshop& workshop, const std::string& package) {
 }
 
 bool makeSounds(Workshop& workshop, const std::string& package) {
-    return readList(package + "sounds.txt", [&](const std::string& line) {
+    return readLists(package, "sounds.txt", [&](const std::string& line) {
         const Sound sound = Sound::parse(line);
         workshop.make({sound.name}, line, [&] { sound.save(package + sound.name); });
     });

@@ -9,7 +9,8 @@ namespace Orvanta {
 // preload thread.
 std::recursive_mutex& singletonLock();
 
-// Base of most managers: one T, made on first use.
+// Base of most managers: one T, made on first use. A manager with many containers defines its constructor and
+// destructor in its source file, or every user compiles them again.
 template <class T>
 class Singleton {
 public:

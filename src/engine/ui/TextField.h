@@ -71,11 +71,11 @@ private:
 
     Handler m_handler;
     RefPtr<TouchListener> m_elsewhere;
+    float m_fontSize = 20;
     Label* m_label;
     std::string m_text;
     std::string m_placeholder;
     std::string m_font;
-    float m_fontSize = 20;
     Color4B m_textColor;
     Color4B m_placeholderColor{128, 128, 128};
     int m_maxLength = 0;

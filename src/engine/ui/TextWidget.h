@@ -38,9 +38,9 @@ public:
 private:
     void followText();
 
+    float m_fontSize = 20;
     Label* m_label;
     std::string m_font;
-    float m_fontSize = 20;
 };
 
 }  // namespace engine

@@ -1,0 +1,56 @@
+include(GoogleTest)
+
+# tests/ mirrors src/: one test program for each top folder, with the fixtures of tests/support. Each test runs
+# in a process of its own.
+function(add_tests)
+    find_sources(support tests/support)
+    add_library(test-support-objects OBJECT ${support})
+    target_include_directories(test-support-objects PUBLIC tests)
+    target_link_libraries(test-support-objects PUBLIC engine GTest::gmock)
+    target_precompile_headers(test-support-objects PRIVATE <core/game.h> <gmock/gmock.h> <gtest/gtest.h>)
+    set_source_files_properties(tests/support/SourceFolder.cpp PROPERTIES
+        COMPILE_DEFINITIONS SOURCE_DIR="${CMAKE_SOURCE_DIR}" SKIP_PRECOMPILE_HEADERS ON)
+    add_library(test-support STATIC)
+    target_link_libraries(test-support PUBLIC test-support-objects stand-ins GTest::gtest_main)
+    if(CMAKE_BUILD_TYPE STREQUAL "Release")
+        set_target_properties(test-support-objects test-support PROPERTIES EXCLUDE_FROM_ALL ON)
+        return()
+    endif()
+
+    file(GLOB folders CONFIGURE_DEPENDS LIST_DIRECTORIES true RELATIVE ${CMAKE_SOURCE_DIR}/tests tests/*)
+    list(REMOVE_ITEM folders java support)
+    foreach(folder ${folders})
+        add_test_program(${folder})
+    endforeach()
+    # The checker itself, with a package that has one fault in each file.
+    add_test(NAME check-package COMMAND check-package ${CMAKE_SOURCE_DIR}/tests/broken-package)
+    set_tests_properties(check-package PROPERTIES PASS_REGULAR_EXPRESSION
+        "UI/window.csb:3: .*none.png.*data.json:3: .*sound.ogg: no readable sound.*3 faults")
+    add_test(NAME check-examples COMMAND ${CMAKE_SOURCE_DIR}/tests/check-examples $<TARGET_FILE:check-package>)
+endfunction()
+
+function(add_test_program folder)
+    find_sources(sources tests/${folder})
+    if(NOT sources)
+        return()
+    endif()
+    add_executable(${folder}-tests ${sources})
+    add_dependencies(${folder}-tests package)
+    target_link_libraries(${folder}-tests PRIVATE test-support)
+    use_precompiled_header(${folder}-tests test-support-objects)
+    gtest_discover_tests(${folder}-tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 600)
+endfunction()
+
+# A Java virtual machine with small classes in place of the app's own. As on a phone they load the game as a
+# shared library, which the test uses, too. The machine and the sanitizers don't share a process well.
+function(add_java_tests)
+    add_test_program(java)
+    file(GLOB_RECURSE classes CONFIGURE_DEPENDS tests/java/*.java)
+    set(folder ${CMAKE_BINARY_DIR}/java-classes)
+    add_custom_command(OUTPUT ${folder}/made.stamp DEPENDS ${classes}
+        COMMAND ${Java_JAVAC_EXECUTABLE} -d ${folder} ${classes}
+        COMMAND ${CMAKE_COMMAND} -E touch ${folder}/made.stamp VERBATIM)
+    target_sources(java-tests PRIVATE ${folder}/made.stamp)
+    target_compile_definitions(java-tests PRIVATE JAVA_CLASSES="${folder}" GAME_LIBRARY="$<TARGET_FILE:desktop>")
+    target_link_libraries(java-tests PRIVATE JNI::JVM)
+endfunction()
