@@ -2,7 +2,7 @@
 
 #include "app/start/GameIniter.h"
 #include "battle/actors/EntityCreateHelper.h"
-#include "battle/actors/EntityObject.h"
+#include "battle/actors/entity/EntityObject.h"
 #include "config/LocaleManager.h"
 #include "config/records/EntityRecords.h"
 #include "core/audio/AudioManager.h"

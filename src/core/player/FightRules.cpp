@@ -1,8 +1,8 @@
 #include "core/player/FightRules.h"
 
 #include "app/platform/analytics/umengadapter.h"
-#include "battle/actors/EntityObject.h"
 #include "battle/actors/effects/SkillEffect.h"
+#include "battle/actors/entity/EntityObject.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "battle/actors/EntityProperty.h"
+#include "battle/actors/entity/EntityProperty.h"
 #include "record/json/Json.h"
 
 namespace Orvanta {

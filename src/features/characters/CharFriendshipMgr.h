@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/actors/EntityProperty.h"
+#include "battle/actors/entity/EntityProperty.h"
 #include "record/json/Json.h"
 
 namespace Orvanta {

@@ -1,6 +1,6 @@
 #include "modes/pvp/OfflineOppEntData.h"
 
-#include "battle/actors/EntityProperty.h"
+#include "battle/actors/entity/EntityProperty.h"
 
 namespace Orvanta {
 

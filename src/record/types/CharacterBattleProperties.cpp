@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "battle/actors/EntityProperty.h"
+#include "battle/actors/entity/EntityProperty.h"
 #include "config/ConfigDataManager.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"

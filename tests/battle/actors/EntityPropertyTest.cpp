@@ -1,4 +1,4 @@
-#include "battle/actors/EntityProperty.h"
+#include "battle/actors/entity/EntityProperty.h"
 
 namespace Orvanta {
 namespace {

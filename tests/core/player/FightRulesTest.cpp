@@ -1,6 +1,6 @@
 #include "core/player/FightRules.h"
 
-#include "battle/actors/LogicObject.h"
+#include "battle/actors/entity/LogicObject.h"
 
 using namespace Orvanta;
 
@@ -9,7 +9,7 @@ namespace {
 class Fighter : public LogicObject {
 public:
     Fighter(float x, float width) : m_width(width) { setPositionX(x); }
-    Rect getHitBox() override { return Rect(0, 0, m_width, 100); }
+    Rect getHitBox() const override { return Rect(0, 0, m_width, 100); }
 
 private:
     float m_width;

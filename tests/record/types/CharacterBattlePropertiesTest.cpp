@@ -1,4 +1,4 @@
-#include "battle/actors/EntityProperty.h"
+#include "battle/actors/entity/EntityProperty.h"
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "modes/pvp/OfflineOppEntData.h"
 #include "record/RecordTest.h"

@@ -11,11 +11,17 @@ public:
     // The parts of a value, by the numbers that tables and scripts give them.
     enum Part : int { Origin = 0, Add = 1, Percent = 2, FinalAdd = 3, SetPercent = 4, Base = 5 };
 
+    // The sources without an operation of their own.
+    enum class PropertyValueEnums : int { RarityAdvance = 0 };
+
     // What one source adds.
     struct PropertyValue {
         // Add, Percent (not below 0) and FinalAdd; other parts change nothing.
         void setValue(int part, float value);
         void addValue(int part, float value);
+        void setBaseAddValue(float value) { setValue(Add, value); }
+        void setPercentValue(float value) { setValue(Percent, value); }
+        void setFinalAddValue(float value) { setValue(FinalAdd, value); }
 
         float baseAddValue = 0;
         float percentValue = 0;
@@ -23,11 +29,20 @@ public:
     };
 
     float getProperty() const;
+    float getPolicyTotalAddProperty() const { return getProperty(); }
+    float getOriginValue() const { return originValue; }
     // Origin, Percent, SetPercent and Base; other parts change nothing.
     void setProperty(int part, float value);
+    // Add, Percent (not below 0) and FinalAdd; other parts change nothing.
+    void addProperty(int part, float value);
+    // As buffs and scripts do it: sets Origin and SetPercent, adds to the others.
+    void change(int part, float value);
+    void setDecayFactor(float factor) { decayFactor = factor; }
 
     void setEquipProperty(int part, float value) { equip.setValue(part, value); }
     void setPolicyProperty(int part, float value) { policy.setValue(part, value); }
+    void setPolicySetEffProperty(int part, float value) { policySetEff.setValue(part, value); }
+    void setCharSetEffProperty(int part, float value) { charSetEff.setValue(part, value); }
     void setTalentProperty(int part, float value) { talent.setValue(part, value); }
     void addTalentProperty(int part, float value) { talent.addValue(part, value); }
     void setStarProperty(int part, float value) { star.setValue(part, value); }
@@ -36,6 +51,11 @@ public:
     void setDhammaProperty(int part, float value) { dhamma.setValue(part, value); }
     void setPetProperty(int part, float value) { pet.setValue(part, value); }
     void setShenqiProperty(int part, float value) { shenqi.setValue(part, value); }
+    // An unknown source gets one scratch record, which all properties share.
+    PropertyValue& getPropertyValue(PropertyValueEnums source);
+    PropertyValue accumulateExtraPropertyValues() const;
+    void addTempProperty(int part, float value) const { temp.addValue(part, value); }
+    void addPowerFixPercentValue(float value) const;
 
     // The server's own result, when it computed the stat.
     float baseValue = 0;
@@ -47,6 +67,8 @@ public:
 
     PropertyValue equip;
     PropertyValue policy;
+    PropertyValue policySetEff;
+    PropertyValue charSetEff;
     PropertyValue talent;
     PropertyValue star;
     PropertyValue aid;
@@ -54,6 +76,10 @@ public:
     PropertyValue dhamma;
     PropertyValue pet;
     PropertyValue shenqi;
+    std::array<PropertyValue, 1> extraValues;
+    mutable PropertyValue temp;
+    // Of stages whose recommended power differs from the player's.
+    mutable float powerFixPercentValue = 0;
 };
 
 // Attack, defence, hit points and skill.

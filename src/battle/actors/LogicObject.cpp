@@ -1,9 +1,0 @@
-#include "battle/actors/LogicObject.h"
-
-namespace Orvanta {
-
-Rect LogicObject::getHitBox() {
-    return NOT_BUILT("LogicObject::getHitBox");
-}
-
-}  // namespace Orvanta
