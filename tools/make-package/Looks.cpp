@@ -1,75 +1,13 @@
 #include "Looks.h"
 
 #include <cmath>
-#include <functional>
 #include <map>
-#include <vector>
 
 #include "Picture.h"
+#include "Shapes.h"
+#include "Signs.h"
 
 namespace {
-
-struct Point {
-    float x, y;
-};
-using Distance = std::function<float(float x, float y)>;
-using Paint = std::function<Colour(float x, float y)>;
-
-Distance box(float left, float top, float right, float bottom, float radius = 0) {
-    const float halfWidth = (right - left) / 2, halfHeight = (bottom - top) / 2;
-    const float corner = std::min({radius, halfWidth, halfHeight});
-    return [=](float x, float y) {
-        const float dx = std::fabs(x - left - halfWidth) - halfWidth + corner;
-        const float dy = std::fabs(y - top - halfHeight) - halfHeight + corner;
-        return std::hypot(std::max(dx, 0.0f), std::max(dy, 0.0f)) + std::min(std::max(dx, dy), 0.0f) - corner;
-    };
-}
-
-Distance disc(float centreX, float centreY, float radiusX, float radiusY) {
-    const float smaller = std::min(radiusX, radiusY);
-    return [=](float x, float y) {
-        return (std::hypot((x - centreX) / radiusX, (y - centreY) / radiusY) - 1) * smaller;
-    };
-}
-
-// Corners in a square from (-1, -1), the upper left, to (1, 1).
-Distance polygon(const Picture& picture, std::vector<Point> corners) {
-    for (Point& corner : corners)
-        corner = {(corner.x + 1) * float(picture.width) / 2, (corner.y + 1) * float(picture.height) / 2};
-    return [corners = std::move(corners)](float x, float y) {
-        float nearest = 1e9f;
-        bool inside = false;
-        for (std::size_t i = 0, before = corners.size() - 1; i < corners.size(); before = i++) {
-            const Point &a = corners[before], &b = corners[i];
-            const float edgeX = b.x - a.x, edgeY = b.y - a.y;
-            const float along = ((x - a.x) * edgeX + (y - a.y) * edgeY) / (edgeX * edgeX + edgeY * edgeY);
-            const float share = std::clamp(along, 0.0f, 1.0f);
-            nearest = std::min(nearest, std::hypot(x - a.x - edgeX * share, y - a.y - edgeY * share));
-            if ((a.y > y) != (b.y > y) && x < a.x + edgeX * (y - a.y) / edgeY) inside = !inside;
-        }
-        return inside ? -nearest : nearest;
-    };
-}
-
-Distance inset(Distance shape, float by) {
-    return [shape = std::move(shape), by](float x, float y) { return shape(x, y) + by; };
-}
-
-// What lies between the shape's edge and a line further in.
-Distance rim(Distance shape, float width) {
-    return [shape = std::move(shape), width](float x, float y) {
-        const float distance = shape(x, y);
-        return std::max(distance, -distance - width);
-    };
-}
-
-Paint flat(const Colour& colour) {
-    return [=](float, float) { return colour; };
-}
-
-Paint downward(const Colour& top, const Colour& bottom, float height) {
-    return [=](float, float y) { return top.mixed(bottom, std::clamp(y / height, 0.0f, 1.0f)); };
-}
 
 Paint face(const Picture& picture) {
     return downward(picture.top, picture.bottom, float(picture.height));
@@ -112,6 +50,40 @@ void drawPanel(Canvas& canvas, const Picture& picture) {
     drawBody(canvas, picture, shape, line);
     if (smallerSide(picture) > 80)
         canvas.fill(rim(inset(shape, line + 5), 1), flat(borderOf(picture).lighter(0.4f).faded(0.6f)));
+}
+
+// A window's ground: a broad edge with a light line in it, and studs in the corners.
+void drawBoard(Canvas& canvas, const Picture& picture) {
+    const float w = float(picture.width), h = float(picture.height);
+    const Colour edge = borderOf(picture), dark = edge.darker(0.75f);
+    const Distance shape = wholeBox(picture, 16);
+    canvas.fill(shape, flat(dark));
+    canvas.fill(inset(shape, 1.5f), downward(edge.lighter(0.3f), edge.darker(0.25f), h));
+    canvas.fill(inset(shape, 5), flat(dark));
+    canvas.fill(inset(shape, 6.5f), face(picture));
+    canvas.fill(rim(inset(shape, 11), 1), flat(edge.faded(0.35f)));
+    for (const float x : {13.0f, w - 13})
+        for (const float y : {13.0f, h - 13}) {
+            const Distance stud = polygon({{x, y - 12}, {x + 12, y}, {x, y + 12}, {x - 12, y}});
+            canvas.fill(stud, flat(dark));
+            canvas.fill(inset(stud, 1.5f), flat(edge.lighter(0.2f)));
+        }
+}
+
+// A band with pointed ends, for titles.
+void drawBanner(Canvas& canvas, const Picture& picture) {
+    const float w = float(picture.width), h = float(picture.height), tip = h * 0.45f;
+    const Distance shape = polygon({{0, h / 2}, {tip, 0}, {w - tip, 0}, {w, h / 2}, {w - tip, h}, {tip, h}});
+    drawBody(canvas, picture, shape, picture.line.value_or(3), true);
+}
+
+// Fades out towards both ends.
+void drawStreak(Canvas& canvas, const Picture& picture) {
+    const Paint paint = face(picture);
+    canvas.fill(wholeBox(picture, 0), [&](float x, float y) {
+        const float fromEnd = std::min(x, float(picture.width) - x) / float(picture.width);
+        return paint(x, y).faded(std::min(1.0f, fromEnd * 4));
+    });
 }
 
 void drawButton(Canvas& canvas, const Picture& picture) {
@@ -208,83 +180,21 @@ void drawGround(Canvas& canvas, const Picture& picture) {
 
 void drawNothing(Canvas&, const Picture&) {}
 
-std::vector<Point> starCorners() {
-    std::vector<Point> corners;
-    for (int i = 0; i < 10; ++i) {
-        const float angle = float(i) * 0.62831853f, reach = i % 2 ? 0.45f : 1.0f;
-        corners.push_back({reach * std::sin(angle), 0.05f - reach * std::cos(angle)});
-    }
-    return corners;
-}
-
-std::vector<Point> heartCorners() {
-    std::vector<Point> corners;
-    for (int i = 0; i < 40; ++i) {
-        const float t = float(i) * 0.15707963f, sine = std::sin(t);
-        corners.push_back(
-            {sine * sine * sine,
-             -(13 * std::cos(t) - 5 * std::cos(2 * t) - 2 * std::cos(3 * t) - std::cos(4 * t) + 2.5f) / 15});
-    }
-    return corners;
-}
-
-const std::map<std::string, std::vector<Point>> kPolygons{
-    {"star", starCorners()},
-    {"heart", heartCorners()},
-    {"diamond", {{0, -1}, {1, 0}, {0, 1}, {-1, 0}}},
-    {"gem", {{-0.55f, -0.8f}, {0.55f, -0.8f}, {1, -0.25f}, {0, 0.95f}, {-1, -0.25f}}},
-    {"shield", {{-0.9f, -0.9f}, {0, -0.7f}, {0.9f, -0.9f}, {0.85f, 0.2f}, {0, 1}, {-0.85f, 0.2f}}},
-    {"plus",
-     {{-0.3f, -1},
-      {0.3f, -1},
-      {0.3f, -0.3f},
-      {1, -0.3f},
-      {1, 0.3f},
-      {0.3f, 0.3f},
-      {0.3f, 1},
-      {-0.3f, 1},
-      {-0.3f, 0.3f},
-      {-1, 0.3f},
-      {-1, -0.3f},
-      {-0.3f, -0.3f}}},
-    {"cross",
-     {{-0.7f, -1},
-      {0, -0.35f},
-      {0.7f, -1},
-      {1, -0.7f},
-      {0.35f, 0},
-      {1, 0.7f},
-      {0.7f, 1},
-      {0, 0.35f},
-      {-0.7f, 1},
-      {-1, 0.7f},
-      {-0.35f, 0},
-      {-1, -0.7f}}},
-    {"tick", {{-1, 0.1f}, {-0.65f, -0.25f}, {-0.3f, 0.2f}, {0.65f, -0.85f}, {1, -0.5f}, {-0.3f, 0.85f}}},
-    {"left", {{-1, 0}, {0.1f, -0.95f}, {0.1f, -0.4f}, {1, -0.4f}, {1, 0.4f}, {0.1f, 0.4f}, {0.1f, 0.95f}}},
-    {"right",
-     {{1, 0}, {-0.1f, -0.95f}, {-0.1f, -0.4f}, {-1, -0.4f}, {-1, 0.4f}, {-0.1f, 0.4f}, {-0.1f, 0.95f}}},
-    {"up", {{0, -1}, {0.95f, 0.1f}, {0.4f, 0.1f}, {0.4f, 1}, {-0.4f, 1}, {-0.4f, 0.1f}, {-0.95f, 0.1f}}},
-    {"down",
-     {{0, 1}, {0.95f, -0.1f}, {0.4f, -0.1f}, {0.4f, -1}, {-0.4f, -1}, {-0.4f, -0.1f}, {-0.95f, -0.1f}}},
-};
-
 const std::map<std::string, void (*)(Canvas&, const Picture&)> kLooks{
     {"fill", drawFill},     {"panel", drawPanel}, {"button", drawButton}, {"bar", drawBar},
     {"icon", drawIcon},     {"frame", drawFrame}, {"disc", drawDisc},     {"glow", drawGlow},
     {"person", drawPerson}, {"hills", drawHills}, {"scene", drawScene},   {"ground", drawGround},
-    {"text", drawNothing},  {"face", drawFace},
+    {"text", drawNothing},  {"face", drawFace}, {"board", drawBoard}, {"banner", drawBanner}, {"streak", drawStreak},
 };
 
 }  // namespace
 
 bool isLook(const std::string& name) {
-    return kLooks.contains(name) || kPolygons.contains(name);
+    return kLooks.contains(name) || isSign(name);
 }
 
 void drawLook(Canvas& canvas, const Picture& picture) {
     if (const auto look = kLooks.find(picture.look); look != kLooks.end())
         return look->second(canvas, picture);
-    const float line = picture.line.value_or(std::max(1.0f, smallerSide(picture) / 24));
-    drawBody(canvas, picture, polygon(picture, kPolygons.at(picture.look)), line);
+    drawSign(canvas, picture.look, {picture.top, picture.bottom, picture.border, picture.line});
 }

@@ -1,40 +1,19 @@
 #include "Picture.h"
 
 #include <cstdio>
-#include <map>
 #include <sstream>
 #include <stdexcept>
 
 #include "Lettering.h"
 #include "Looks.h"
+#include "Palette.h"
+#include "Signs.h"
 #include "engine/base/Unicode.h"
 
 namespace {
 
 [[noreturn]] void refuse(const std::string& message) {
     throw std::runtime_error(message);
-}
-
-Colour shade(unsigned rgb, unsigned alpha = 255) {
-    return {float(rgb >> 16 & 255) / 255, float(rgb >> 8 & 255) / 255, float(rgb & 255) / 255,
-            float(alpha) / 255};
-}
-
-const std::map<std::string, unsigned> kPalette{
-    {"white", 0xFFFFFF}, {"black", 0x101014}, {"grey", 0x7C8290},   {"ink", 0x232B3B},  {"slate", 0x3D4A63},
-    {"paper", 0xEADFC4}, {"wood", 0x7A4E2D},  {"stone", 0x8C8577},  {"gold", 0xE3B04B}, {"orange", 0xE07B2F},
-    {"red", 0xC63D3D},   {"pink", 0xE58BA6},  {"purple", 0x8A55C7}, {"blue", 0x3F7FD0}, {"sky", 0x8CC8EE},
-    {"teal", 0x2E9C97},  {"green", 0x4CA64F}, {"leaf", 0x88B04B},   {"sand", 0xD8BE8A}, {"skin", 0xF2C9A1},
-};
-
-Colour readColour(const std::string& text) {
-    if (const auto known = kPalette.find(text); known != kPalette.end()) return shade(known->second);
-    unsigned rgb = 0, alpha = 255;
-    const bool hexadecimal = text.find_first_not_of("0123456789abcdefABCDEF", 1) == std::string::npos;
-    if (text[0] != '#' || !hexadecimal || (text.size() != 7 && text.size() != 9))
-        refuse("unknown colour " + text);
-    std::sscanf(text.c_str(), "#%6x%2x", &rgb, &alpha);
-    return shade(rgb, alpha);
 }
 
 float readNumber(const std::string& text) {
@@ -55,6 +34,8 @@ void readOption(Picture& picture, const std::string& key, const std::string& val
         picture.ink = readColour(value);
     else if (key == "size")
         picture.fontSize = readNumber(value);
+    else if (key == "sign")
+        picture.sign = value;
     else
         refuse("unknown option " + key);
 }
@@ -86,6 +67,7 @@ Picture Picture::parse(const std::string& line) {
         else
             picture.bottom = readColour(word);
     }
+    if (!picture.sign.empty() && !isSign(picture.sign)) refuse("unknown sign " + picture.sign);
     if (picture.look == "text") picture.ink = picture.top;
     return picture;
 }
@@ -93,18 +75,37 @@ Picture Picture::parse(const std::string& line) {
 Canvas Picture::draw(Lettering& lettering) const {
     Canvas canvas(width, height);
     drawLook(canvas, *this);
-    writeLabel(canvas, lettering);
+    const float w = float(width), h = float(height);
+    if (sign.empty()) {
+        writeLabel(canvas, lettering, {0, 0, w, h});
+    } else if (label.empty()) {
+        setSign(canvas, {0, 0, w, h});
+    } else if (w > h * 1.5f) {
+        setSign(canvas, {h * 0.1f, 0, h, h});
+        writeLabel(canvas, lettering, {h * 0.9f, 0, w - h, h});
+    } else {
+        setSign(canvas, {0, 0, w, h * 0.8f});
+        writeLabel(canvas, lettering, {0, h * 0.58f, w, h * 0.46f});
+    }
     return canvas;
 }
 
-void Picture::writeLabel(Canvas& canvas, Lettering& lettering) const {
+void Picture::setSign(Canvas& canvas, const Area& area) const {
+    const float share = look == "disc" ? 0.64f : 0.74f;
+    const int side = std::max(1, int(std::min(area.width, area.height) * share));
+    Canvas small(side, side);
+    drawSign(small, sign, {ink, ink.darker(0.25f), std::nullopt, std::nullopt});
+    canvas.place(small, int(area.left + (area.width - float(side)) / 2 + 0.5f),
+                 int(area.top + (area.height - float(side)) / 2 + 0.5f));
+}
+
+void Picture::writeLabel(Canvas& canvas, Lettering& lettering, const Area& area) const {
     if (label.empty()) return;
     // Single letters are icons: they may fill the picture.
-    const float natural = label.size() == 1 ? float(height) * 0.62f : std::min(float(height) * 0.45f, 40.0f);
+    const float natural = label.size() == 1 ? area.height * 0.62f : std::min(area.height * 0.45f, 40.0f);
     float size = fontSize.value_or(natural);
-    if (const float room = float(width) * 0.9f, needed = lettering.width(label, size);
-        !fontSize && needed > room)
+    if (const float room = area.width * 0.9f, needed = lettering.width(label, size); !fontSize && needed > room)
         size *= room / needed;
-    lettering.write(canvas, label, size, float(width) / 2, float(height) / 2, ink,
-                    border.value_or(bottom.darker(0.65f)));
+    lettering.write(canvas, label, size, area.left + area.width / 2, area.top + area.height / 2, ink,
+                    look == "text" ? border.value_or(bottom.darker(0.65f)) : bottom.darker(0.65f));
 }

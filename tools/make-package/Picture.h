@@ -9,7 +9,7 @@ class Lettering;
 
 // One line of the picture list:
 //     NAME WIDTHxHEIGHT LOOK COLOUR [COLOUR] [border=COLOUR] [line=N] [radius=N] [ink=COLOUR] [size=N]
-//     ["LABEL"]
+//     [sign=SIGN] ["LABEL"]
 struct Picture {
     std::string name;
     int width = 0;
@@ -22,6 +22,8 @@ struct Picture {
     std::optional<float> radius;
     Colour ink;
     std::optional<float> fontSize;
+    // Stands on the look, in the colour of the ink.
+    std::string sign;
     std::u32string label;
 
     // Throws a message for whoever wrote the line.
@@ -30,5 +32,10 @@ struct Picture {
     Canvas draw(Lettering& lettering) const;
 
 private:
-    void writeLabel(Canvas& canvas, Lettering& lettering) const;
+    struct Area {
+        float left, top, width, height;
+    };
+
+    void setSign(Canvas& canvas, const Area& area) const;
+    void writeLabel(Canvas& canvas, Lettering& lettering, const Area& area) const;
 };

@@ -45,7 +45,7 @@ public:
         const std::string& kind = options.getElement();
         const LayoutElement* known = findLayoutElement(kind);
         if (!known && kind != "file") complain("unknown element " + kind);
-        const std::string own = known ? known->attributes : "src";
+        const std::string own = known ? known->attributes : "src pic";
         for (const auto& [name, value] : options.getAttributes()) {
             if (!isListed(name, kCommonAttributes) && !isListed(name, own))
                 complain(kind + " has no attribute " + name);

@@ -1,5 +1,7 @@
 #include "engine/layout/LayoutLoader.h"
 
+#include <optional>
+
 #include "engine/base/Log.h"
 #include "engine/layout/LayoutDocument.h"
 #include "engine/layout/LayoutElements.h"
@@ -25,6 +27,16 @@ public:
     }
 };
 
+// Nothing for an element that has no place for it.
+std::optional<LayoutOptions> withCaption(const LayoutOptions& options, const std::string& caption) {
+    const auto custom = options.getAttributes().find("custom");
+    const std::size_t place = custom == options.getAttributes().end() ? std::string::npos : custom->second.find("{}");
+    if (place == std::string::npos) return std::nullopt;
+    auto attributes = options.getAttributes();
+    attributes["custom"].replace(place, 2, caption);
+    return LayoutOptions(options.getElement(), std::move(attributes));
+}
+
 // One call of `load`, with the files that are being built, outermost first.
 class Builder {
 public:
@@ -44,14 +56,20 @@ public:
         }
         m_files.push_back(file);
         const Element& root = document->root;
-        Node* node = build(root, place ? root.options.embeddedBy(*place) : root.options);
+        Node* node = place ? build(root, root.options.embeddedBy(*place), place->getCustom())
+                           : build(root, root.options, "");
         m_files.pop_back();
         return node;
     }
 
 private:
-    Node* build(const Element& element, const LayoutOptions& options) {
-        if (options.getElement() == "file") return buildFile(options.getText("src"), &options);
+    // `caption` is the custom text of the element that embeds the file.
+    Node* build(const Element& element, const LayoutOptions& options, const std::string& caption) {
+        if (options.getElement() == "file") {
+            Node* root = buildFile(options.getText("src"), &options);
+            if (root) addChildren(*root, element, caption);
+            return root;
+        }
         Node* node = create(element, options);
         if (!node) {
             report(element, "left out");
@@ -59,10 +77,17 @@ private:
         }
         node->setCascadeColorEnabled(true);
         node->setCascadeOpacityEnabled(true);
-        for (const Element& child : element.children)
-            if (Node* built = build(child, child.options)) node->addChild(built, built->getLocalZOrder());
+        addChildren(*node, element, caption);
         if (m_hook) m_hook(node);
         return node;
+    }
+
+    void addChildren(Node& node, const Element& element, const std::string& caption) {
+        for (const Element& child : element.children) {
+            const std::optional<LayoutOptions> filled = withCaption(child.options, caption);
+            if (Node* built = build(child, filled ? *filled : child.options, caption))
+                node.addChild(built, built->getLocalZOrder());
+        }
     }
 
     Node* create(const Element& element, const LayoutOptions& options) {

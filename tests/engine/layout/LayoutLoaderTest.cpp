@@ -132,6 +132,17 @@ TEST_F(LayoutLoaderTest, EmbeddedRootsStandUnderTheElementsName) {
     EXPECT_TRUE(box->getChildByName("icon"));
 }
 
+TEST_F(LayoutLoaderTest, AnEmbeddingElementGivesItsFileACaptionAndFurtherChildren) {
+    write("piece.csb", R"(<node><node name="label" class="Panel" custom="{}"/></node>)");
+    write("outer.csb", R"(<file src="piece.csb"><node name="extra"/></file>)");
+    Node* root = load(R"(<node><file name="a" src="outer.csb" custom="some"><node name="own"/></file>
+                               <file name="b" src="outer.csb" custom="none"/></node>)");
+    for (const char* name : {"label", "extra", "own"})
+        EXPECT_NE(root->getChildByName("a")->getChildByName(name), nullptr) << name;
+    // The reader makes no node for this caption.
+    EXPECT_EQ(root->getChildByName("b")->getChildByName("label"), nullptr);
+}
+
 TEST_F(LayoutLoaderTest, UnusableFilesGiveNothing) {
     write("self.csb", R"(<node name="top"><file src="self.csb"/></node>)");
     Node* self = layout_loader::load("self.csb");

@@ -1,0 +1,84 @@
+#include "Shapes.h"
+
+#include <cmath>
+
+namespace {
+
+float distanceToEdge(const Point& a, const Point& b, float x, float y) {
+    const float edgeX = b.x - a.x, edgeY = b.y - a.y;
+    const float along = ((x - a.x) * edgeX + (y - a.y) * edgeY) / (edgeX * edgeX + edgeY * edgeY);
+    const float share = std::clamp(along, 0.0f, 1.0f);
+    return std::hypot(x - a.x - edgeX * share, y - a.y - edgeY * share);
+}
+
+}  // namespace
+
+Distance box(float left, float top, float right, float bottom, float radius) {
+    const float halfWidth = (right - left) / 2, halfHeight = (bottom - top) / 2;
+    const float corner = std::min({radius, halfWidth, halfHeight});
+    return [=](float x, float y) {
+        const float dx = std::fabs(x - left - halfWidth) - halfWidth + corner;
+        const float dy = std::fabs(y - top - halfHeight) - halfHeight + corner;
+        return std::hypot(std::max(dx, 0.0f), std::max(dy, 0.0f)) + std::min(std::max(dx, dy), 0.0f) - corner;
+    };
+}
+
+Distance disc(float centreX, float centreY, float radiusX, float radiusY) {
+    const float smaller = std::min(radiusX, radiusY);
+    return [=](float x, float y) {
+        return (std::hypot((x - centreX) / radiusX, (y - centreY) / radiusY) - 1) * smaller;
+    };
+}
+
+Distance polygon(std::vector<Point> corners) {
+    return [corners = std::move(corners)](float x, float y) {
+        float nearest = 1e9f;
+        bool inside = false;
+        for (std::size_t i = 0, before = corners.size() - 1; i < corners.size(); before = i++) {
+            const Point &a = corners[before], &b = corners[i];
+            nearest = std::min(nearest, distanceToEdge(a, b, x, y));
+            if ((a.y > y) != (b.y > y) && x < a.x + (b.x - a.x) * (y - a.y) / (b.y - a.y)) inside = !inside;
+        }
+        return inside ? -nearest : nearest;
+    };
+}
+
+Distance stroke(std::vector<Point> points, float width) {
+    return [points = std::move(points), width](float x, float y) {
+        float nearest = 1e9f;
+        for (std::size_t i = 1; i < points.size(); ++i)
+            nearest = std::min(nearest, distanceToEdge(points[i - 1], points[i], x, y));
+        return nearest - width / 2;
+    };
+}
+
+Distance inset(Distance shape, float by) {
+    return [shape = std::move(shape), by](float x, float y) { return shape(x, y) + by; };
+}
+
+Distance rim(Distance shape, float width) {
+    return [shape = std::move(shape), width](float x, float y) {
+        const float distance = shape(x, y);
+        return std::max(distance, -distance - width);
+    };
+}
+
+Distance joined(Distance one, Distance other) {
+    return [one = std::move(one), other = std::move(other)](float x, float y) {
+        return std::min(one(x, y), other(x, y));
+    };
+}
+
+Distance without(Distance shape, Distance hole) {
+    return [shape = std::move(shape), hole = std::move(hole)](float x, float y) {
+        return std::max(shape(x, y), -hole(x, y));
+    };
+}
+
+Paint flat(const Colour& colour) {
+    return [=](float, float) { return colour; };
+}
+
+Paint downward(const Colour& top, const Colour& bottom, float height) {
+    return [=](float, float y) { return top.mixed(bottom, std::clamp(y / height, 0.0f, 1.0f)); };
+}
