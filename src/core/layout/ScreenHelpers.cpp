@@ -10,7 +10,6 @@
 namespace Orvanta {
 namespace {
 
-constexpr int kRoadLayer = 30;
 constexpr const char* kScreenShotFile = "screenShot_temp.jpg";
 
 RenderTexture* drawPicture(Node* node, const Size& size) {
