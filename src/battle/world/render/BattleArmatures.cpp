@@ -31,7 +31,7 @@ void playOnceAndRemove(Armature& armature, const std::string& movement, std::fun
 }
 
 Action* runAfter(Node& node, float seconds, std::function<void()> step) {
-    return node.runAction(sequence({delay(seconds), call(std::move(step))}));
+    return node.runAction(actions::sequence({actions::delay(seconds), actions::call(std::move(step))}));
 }
 
 }  // namespace Orvanta
