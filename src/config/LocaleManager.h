@@ -11,6 +11,10 @@ namespace Orvanta {
 // The player's texts by key. Main thread.
 class LocaleManager : public Singleton<LocaleManager> {
 public:
+    enum class Language { english, chinese };
+
+    // Before the texts are loaded. The game itself never changes it.
+    void setLanguage(Language language) { m_language = language; }
     void load();
 
     // The key's own pointer when there is no text for it; else valid until the server replaces the text.
@@ -24,12 +28,12 @@ public:
     // The picture as drawn for the player's language.
     std::string getLocaleResPathFile(const char* name) const;
 
-    bool isChinese() const { return m_language == 1; }
+    bool isChinese() const { return m_language == Language::chinese; }
 
 private:
     std::map<std::string, std::string, std::less<>> m_stringMap;
     std::map<std::string, std::string> m_dramaStringMap;
-    int m_language = 1;
+    Language m_language = Language::chinese;
 };
 
 // The player's text for a key, or the key itself.

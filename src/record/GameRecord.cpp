@@ -4,11 +4,7 @@
 
 #include "app/start/ModeFlags.h"
 #include "core/player/GlobalObservableCenter.h"
-#include "features/activities/ActivityRecord.h"
-#include "features/activities/StatisticsData.h"
-#include "record/RecordHelper.h"
-#include "record/StageRecordManager.h"
-#include "record/storage/OnlineLocalStorage.h"
+#include "record/PlayerScoped.h"
 #include "record/types/RecordStream.h"
 #include "town/topbar/TopFrameNode.h"
 
@@ -55,11 +51,7 @@ GameRecord::GameRecord() : m_lastUpdateEnergyTime(std::time(nullptr)) {}
 void GameRecord::clearAll() {
     if (TopFrameNode* bar = TopFrameNode::m_self) bar->removeFromParent();
     TopFrameNode::deleteInstance();
-    StatisticsData::deleteInstance();
-    RecordHelper::deleteInstance();
-    OnlineLocalStorage::deleteInstance();
-    StageRecordManager::deleteInstance();
-    ActivityRecord::deleteInstance();
+    PlayerScoped::forgetAll();
     deleteInstance();
     s_isFirst = true;
     s_curServerId = -1;

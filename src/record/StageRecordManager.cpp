@@ -5,6 +5,7 @@
 #include "core/base/FindRecord.h"
 #include "modes/pvp/IStreamIO.h"
 #include "record/GameRecord.h"
+#include "record/PlayerScoped.h"
 
 namespace Orvanta {
 
@@ -12,6 +13,8 @@ namespace {
 
 constexpr int kSectionsForTesters = 5;
 constexpr int kStagesForTesters = 50;
+
+const PlayerScoped kForget([] { StageRecordManager::deleteInstance(); });
 
 }  // namespace
 

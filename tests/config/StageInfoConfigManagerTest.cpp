@@ -11,7 +11,8 @@ using testing::ElementsAre;
 
 class StageInfoConfigManagerTest : public FilesTest {
 protected:
-    StageInfoConfigManagerTest() {
+    void SetUp() override {
+        FilesTest::SetUp();
         put("data/stage/sectionInfo.xml", R"(<root>
             <first idx="0" name="One" uiName="Chapter one" rewardIds1="a" rewardIds3="c">
                 <stage name=""/><stage name="stage1" next="stage2,stage3"/><stage name="stage1" type="1"/>

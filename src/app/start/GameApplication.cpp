@@ -1,7 +1,6 @@
 #include "app/start/GameApplication.h"
 
 #include <cstdlib>
-#include <ctime>
 
 #include "app/start/ModeFlags.h"
 #include "app/start/PreloadBackgroundThread.h"
@@ -22,7 +21,7 @@ GameApplication::~GameApplication() {
 
 bool GameApplication::onLaunch() {
     LogDebug("applicationDidFinishLaunching", "start");
-    srand48(std::time(nullptr));
+    srand48(static_cast<long>(now()));
     PreloadBackgroundThread::getInstance()->start();
 
     Director& director = Director::instance();

@@ -64,6 +64,7 @@ public:
     void disableLayerTouch() override {}
 
     CoverState getState() const { return m_state; }
+    bool isDataThreadWorking() const;
     // Does the step of this state in the next frame.
     void setState(CoverState state);
 

@@ -131,6 +131,10 @@ void LoadingCoverScene::initOtherDataThreadStart() {
     std::thread(thread_initOtherData, m_data).detach();
 }
 
+bool LoadingCoverScene::isDataThreadWorking() const {
+    return isScheduled("updateInitDataUI") && !m_data->isDone;
+}
+
 void LoadingCoverScene::thread_initOtherData(const std::shared_ptr<DataProgress>& data) {
     initOtherData([&data](float progress) { data->percent += static_cast<int>(progress); });
     data->isDone = true;

@@ -1,25 +1,20 @@
 #include "core/layout/ChildBinder.h"
 
 #include "core/audio/audio_utils.h"
-#include "core/base/Logging.h"
 #include "core/widgets/ButtonWithLabel.h"
+#include "engine/base/Missing.h"
 
 namespace Orvanta {
 namespace {
 
-bool listenTo(const ChildBinder& children, const std::string& name, const Widget::TouchHandler& listener) {
-    if (auto* button = children.g<ButtonWithLabel*>(name)) {
-        button->addTouchEventListener(listener);
-        return true;
-    }
-    auto* widget = children.g<Widget*>(name);
-    if (widget) widget->addTouchEventListener(listener);
-    return widget;
-}
+char s_standInMark;
 
 ChildBinding listening(const std::string& name, Widget::TouchHandler listener) {
     return [name, listener = std::move(listener)](const ChildBinder& children) {
-        if (!listenTo(children, name, listener)) LogError("onTap: nothing to press", name.c_str());
+        if (auto* button = children.optional<ButtonWithLabel*>(name))
+            button->addTouchEventListener(listener);
+        else if (auto* widget = children.g<Widget*>(name))
+            widget->addTouchEventListener(listener);
     };
 }
 
@@ -33,6 +28,17 @@ Node* ChildBinder::find(const std::string& name) const {
         start = end + 1;
     }
     return node;
+}
+
+void ChildBinder::markAsStandIn(Node& node) {
+    node.setUserData(&s_standInMark);
+}
+
+void ChildBinder::reportAbsent(const std::string& name) const {
+    const Node* child = find(name);
+    if (!m_root || (child && child->getUserData() == &s_standInMark)) return;
+    reportMissing("The layout node \"" + m_root->getName() + "\" has " +
+                  (child ? "another class for " : "no child ") + name);
 }
 
 ChildBinding onTap(const std::string& name, std::function<void()> action) {

@@ -10,13 +10,21 @@
 namespace Orvanta {
 
 // Finds the named children of a loaded layout; a name may be a path, "titleNode/labelNode". The game's own
-// widgets are finished when they are first found. What is missing, or of another class, is null.
+// widgets are finished when they are first found. What is missing, or of another class, is null and is
+// reported.
 class ChildBinder {
 public:
     explicit ChildBinder(Node* root) : m_root(root) {}
 
     template <class Pointer>
     Pointer g(const std::string& name) const {
+        const auto child = optional<Pointer>(name);
+        if (!child) reportAbsent(name);
+        return child;
+    }
+    // For a child that a layout may do without.
+    template <class Pointer>
+    Pointer optional(const std::string& name) const {
         Node* child = find(name);
         if (auto* widget = dynamic_cast<OVUIProtocol*>(child); widget && !widget->m_isCsbInited)
             widget->initAfterCSBLoaded();
@@ -33,8 +41,12 @@ public:
         return b(out, name);
     }
 
+    // The node stands in for a class that is not built yet: binding it as that class is no fault.
+    static void markAsStandIn(Node& node);
+
 private:
     Node* find(const std::string& name) const;
+    void reportAbsent(const std::string& name) const;
 
     Node* m_root;
 };
@@ -46,6 +58,10 @@ using ChildBinding = std::function<void(const ChildBinder&)>;
 template <class T>
 ChildBinding bind(const std::string& name, T*& member) {
     return [name, &member](const ChildBinder& children) { children(&member, name); };
+}
+template <class T>
+ChildBinding bindOptional(const std::string& name, T*& member) {
+    return [name, &member](const ChildBinder& children) { member = children.optional<T*>(name); };
 }
 // Calls back when a button, or any other widget, was pressed and released.
 ChildBinding onTap(const std::string& name, std::function<void()> action);

@@ -4,6 +4,7 @@
 #include "core/labels/CustomMultiLabels.h"
 #include "core/labels/CustomRichLabel.h"
 #include "core/labels/CustomTextNodeT.h"
+#include "core/layout/ChildBinder.h"
 #include "core/layout/CustomNodeT.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/CheckBoxWithLabel.h"
@@ -23,7 +24,9 @@ public:
         NotBuilt{m_className};
         const LayoutElement* element = findLayoutElement(options.getElement());
         Node* node = element ? element->create(options) : Node::create();
-        if (node) applyProperties(node, options);
+        if (!node) return nullptr;
+        applyProperties(node, options);
+        ChildBinder::markAsStandIn(*node);
         return node;
     }
 

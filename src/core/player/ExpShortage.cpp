@@ -51,7 +51,7 @@ void showNoExpStorageAlertInMainUI(const std::string& source) {
     NoExpSkipLayer* prompt = NoExpSkipLayer::create(false);
     if (!prompt) return;
     prompt->onSkipBuy = [source] {
-        ModuleUI::popWindow(false, false, true);
+        ModuleUI::popWindowAtOnce();
         MainTownScene::showDayMissionLayer(source);
         returnToWindow(source);
     };

@@ -74,7 +74,7 @@ AlertViewUI* showRetryAlert(const std::string& title, const std::string& text,
 void clearTheWay() {
     WebServerWaitUI::getUI()->endAllForUI();
     const auto& windows = ModuleUI::s_waitingStack;
-    if (!windows.empty() && !windows.back()->isVisible()) ModuleUI::popWindow(false, false, true);
+    if (!windows.empty() && !windows.back()->isVisible()) ModuleUI::popWindowAtOnce();
 }
 
 bool isReply(const std::string& codeOrText, const std::string& code) {

@@ -32,7 +32,7 @@ void ConfirmNoticeLayer::close(const std::function<void()>& callback) {
     if (!isOnTop()) return;
     const RefPtr<ConfirmNoticeLayer> held(this);
     if (m_closeWithoutAction)
-        popWindow(false, false, true);
+        popWindowAtOnce();
     else
         popWindow();
     if (callback) callback();

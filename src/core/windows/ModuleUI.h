@@ -42,8 +42,18 @@ public:
                             bool ownMask = true, bool lockHostTouch = true, bool storeHost = true);
     // In place of the top window.
     static void changeModuleUI(ModuleUI* window, bool showAtOnce = true);
-    // Closes the top window. (false, false, true) closes it without animation.
+    // Closes the top window.
     static void popWindow(bool animated = true, bool showAtOnce = true, bool reInitHost = true);
+
+    // The combinations of those flags that the game uses.
+    static void addWithoutMask(ModuleUI* window) { addModuleUI(window, false, true, false); }
+    static void addAfterPrevious(ModuleUI* window) { addModuleUI(window, false, false); }
+    static void addHidingPrevious(ModuleUI* window) { addModuleUI(window, true); }
+    static void popWindowAtOnce() { popWindow(false, false, true); }
+    // The scene is about to be left, or another window follows: the host is not set up again.
+    static void popWindowAtOnceWithoutReInit() { popWindow(false, false, false); }
+    static void popWindowWithoutReInit() { popWindow(true, false, false); }
+
     static void clearAllWindow();
     static void cleanNotUsedUI();
     // Shows a node for some seconds above everything, whatever windows are open.

@@ -4,7 +4,7 @@
 #include "engine/armature/ArmatureDataManager.h"
 #include "engine/armature/Bone.h"
 #include "engine/armature/Skin.h"
-#include "engine/base/Log.h"
+#include "engine/base/Missing.h"
 #include "engine/director/Scheduler.h"
 
 namespace engine {
@@ -34,7 +34,7 @@ Armature::~Armature() {
 bool Armature::init(const std::string& name) {
     m_data = ArmatureDataManager::instance().getData(name);
     if (!m_data) {
-        log("No armature: " + name);
+        reportMissing("No armature: " + name);
         return false;
     }
     setName(name);
@@ -54,7 +54,7 @@ void Armature::addDataBone(const BoneInfo& info) {
     for (const DisplayData& display : info.displays) {
         Skin* skin = Skin::create(display.pictureName);
         if (!skin) {
-            log("armature " + getName() + ": no picture " + display.pictureName);
+            reportMissing("armature " + getName() + ": no picture " + display.pictureName);
             skin = Skin::create("");
         }
         skin->setAnchorPoint(display.anchor);

@@ -3,7 +3,7 @@
 #include <tinyxml.h>
 
 #include "engine/armature/ArmatureData.h"
-#include "engine/base/Log.h"
+#include "engine/base/Missing.h"
 #include "engine/io/FileUtils.h"
 
 namespace engine {
@@ -17,7 +17,7 @@ struct Element {
     const TiXmlElement& xml;
 
     void complain(const std::string& text) const {
-        log(file + ":" + std::to_string(xml.Row()) + ": " + text);
+        reportMissing(file + ":" + std::to_string(xml.Row()) + ": " + text);
     }
 
     std::string text(const char* name) const {
@@ -138,7 +138,7 @@ std::shared_ptr<const ArmatureFile> readArmatureFile(const std::string& file) {
     document.Parse(text.c_str(), nullptr, TIXML_ENCODING_UTF8);
     const TiXmlElement* root = document.RootElement();
     if (text.empty() || document.Error() || !root || root->ValueStr() != "armatures") {
-        log(file + ":" + std::to_string(document.ErrorRow()) + ": no armature file" +
+        reportMissing(file + ":" + std::to_string(document.ErrorRow()) + ": no armature file" +
             (document.Error() ? std::string(", ") + document.ErrorDesc() : ""));
         return nullptr;
     }

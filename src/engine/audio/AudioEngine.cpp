@@ -3,6 +3,7 @@
 #include "engine/audio/OpenAlBackend.h"
 #include "engine/audio/SilentBackend.h"
 #include "engine/base/Log.h"
+#include "engine/base/Missing.h"
 #include "engine/io/FileUtils.h"
 
 namespace engine {
@@ -26,6 +27,7 @@ AudioEngine::~AudioEngine() = default;
 
 int AudioEngine::play(const std::string& path, bool loop, float volume) {
     const std::string file = FileUtils::instance().fullPath(path);
+    if (file.empty()) reportMissing("No sound: " + path);
     const int id = m_lastId + 1;
     if (file.empty() || !m_backend->play(id, file, loop, clampVolume(volume))) return kInvalidId;
     m_lastId = id;

@@ -143,6 +143,7 @@ void Director::endFade() {
 void Director::drawPicture() {
     if (!m_renderer) return;
     if (m_scene && !isLastPictureKept()) m_renderer->collect(*m_scene);
+    if (m_paintsCapturesOnly && !isCaptureWanted()) return;
     m_renderer->present(m_fade ? m_fade->getCover() : Color4B(0, 0, 0, 0));
     serveCaptures();
     m_view->swap();
@@ -162,7 +163,7 @@ void Director::reset() {
     m_animationInterval = 1.0 / 30;
     m_lastFrame = -1;
     m_updatesPerFrame = 1;
-    m_stopped = m_ending = m_displayStats = m_debugInfoShown = false;
+    m_stopped = m_ending = m_paintsCapturesOnly = m_displayStats = m_debugInfoShown = false;
     m_infoText.clear();
 }
 

@@ -62,6 +62,10 @@ public:
     // One frame with the time that has passed, or with a fixed dt, which also moves stopped clocks.
     void runFrame();
     void runFrame(float dt);
+    // The last step of a frame; by itself it lets no time pass.
+    void drawPicture();
+    // Without a graphics card painting is slow: tests paint only the frames that they save.
+    void setPaintsCapturesOnly(bool only) { m_paintsCapturesOnly = only; }
     // The current frame finishes, then the application ends.
     void end() { m_ending = true; }
     bool isEnding() const { return m_ending; }
@@ -83,7 +87,6 @@ private:
     void changeScene();
     void leaveScene();
     void endFade();
-    void drawPicture();
 
     std::unique_ptr<Scheduler> m_scheduler;
     std::unique_ptr<ActionRunner> m_actions;
@@ -101,6 +104,7 @@ private:
     int m_updatesPerFrame = 1;
     bool m_stopped = false;
     bool m_ending = false;
+    bool m_paintsCapturesOnly = false;
     bool m_displayStats = false;
     bool m_debugInfoShown = false;
     std::string m_infoText;

@@ -194,6 +194,14 @@ void EventDispatcher::takeOver(Touch* touch, const Node* scrollView) {
     }
 }
 
+std::vector<Node*> EventDispatcher::getClaimers(int finger) const {
+    std::vector<Node*> nodes;
+    if (const auto touch = m_fingers.find(finger); touch != m_fingers.end())
+        for (const Touch::Claim& claim : touch->second->m_claims)
+            if (Node* node = claim.listener->getNode()) nodes.push_back(node);
+    return nodes;
+}
+
 void EventDispatcher::dispatchKey(KeyCode key, bool pressed) {
     for (const Entry& entry : entriesInOrder(nullptr)) {
         auto* listener = dynamic_cast<KeyListener*>(entry.listener.get());

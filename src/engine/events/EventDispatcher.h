@@ -34,6 +34,8 @@ public:
     // A scroll view begins to move with the touch: the claimers inside its node that yield to scrolling hear
     // "cancelled" and nothing more; its own listener and the others keep the touch.
     void takeOver(Touch* touch, const Node* scrollView);
+    // The nodes whose listeners have claimed this finger, the front one first.
+    std::vector<Node*> getClaimers(int finger) const;
     void dispatchKey(KeyCode key, bool pressed);
     // While there is a text target, keys pressed reach it alone: backspace, return and escape as its
     // operations. Null: none.
@@ -41,6 +43,7 @@ public:
     TextTarget* getTextTarget() const { return m_textTarget; }
     // Off during a fade.
     void setTouchesEnabled(bool enabled) { m_touchesEnabled = enabled; }
+    bool areTouchesEnabled() const { return m_touchesEnabled; }
 
     // Input of the window system: queued, and delivered in order after the turn.
     void queueTouch(int finger, TouchPhase phase, const Vec2& uiPoint);

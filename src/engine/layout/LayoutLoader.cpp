@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "engine/base/Log.h"
+#include "engine/base/Missing.h"
 #include "engine/layout/LayoutDocument.h"
 #include "engine/layout/LayoutElements.h"
 #include "engine/layout/LayoutReaderRegistry.h"
@@ -45,13 +46,13 @@ public:
     // `place` is the element that embeds the file.
     Node* buildFile(const std::string& file, const LayoutOptions* place = nullptr) {
         if (std::find(m_files.begin(), m_files.end(), file) != m_files.end()) {
-            log("layout " + file + ": contains itself");
+            reportMissing("layout " + file + ": contains itself");
             return nullptr;
         }
         std::string problem;
         const auto document = LayoutDocument::get(file, problem);
         if (!document) {
-            log("layout " + problem);
+            reportMissing("layout " + problem);
             return nullptr;
         }
         m_files.push_back(file);
@@ -103,7 +104,7 @@ private:
     }
 
     void report(const Element& element, const std::string& what) const {
-        log("layout " + m_files.back() + ":" + std::to_string(element.line) + ": " +
+        reportMissing("layout " + m_files.back() + ":" + std::to_string(element.line) + ": " +
             element.options.getElement() + " \"" + element.options.getName() + "\" " + what);
     }
 

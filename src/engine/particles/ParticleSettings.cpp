@@ -1,6 +1,7 @@
 #include "engine/particles/ParticleSettings.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Missing.h"
 #include "engine/io/FileUtils.h"
 
 namespace engine {
@@ -49,7 +50,7 @@ ParticleSettings ParticleSettings::load(const std::string& file) {
     const ValueMap map = FileUtils::instance().readValueMap(file);
     ParticleSettings settings;
     if (map.empty()) {
-        log("No particle list: " + file);
+        reportMissing("No particle list: " + file);
         return settings;
     }
     const Reader list(file, map);

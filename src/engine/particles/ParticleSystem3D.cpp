@@ -1,6 +1,6 @@
 #include "engine/particles/ParticleSystem3D.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Missing.h"
 #include "engine/render/TextureCache.h"
 
 namespace engine {
@@ -13,7 +13,7 @@ bool ParticleSystem3D::init(const std::string& file, const std::string& material
     if (!ParticleSystem::init(file)) return false;
     stop();
     Texture* picture = TextureCache::instance().addImage(material);
-    if (!picture) log("No picture: " + material);
+    if (!picture) reportMissing("No picture: " + material);
     setTexture(picture);
     return true;
 }

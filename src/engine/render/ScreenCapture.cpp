@@ -25,6 +25,10 @@ void captureScreen(const std::string& file, std::function<void(bool ok, const st
     s_captures.push_back({file, std::move(done)});
 }
 
+bool isCaptureWanted() {
+    return !s_captures.empty();
+}
+
 void serveCaptures() {
     if (s_captures.empty()) return;
     const Image* frame = Director::instance().renderer().readFrame();

@@ -9,6 +9,8 @@ namespace engine {
 // main thread in the same tick runs after the capture.
 void captureScreen(const std::string& file, std::function<void(bool ok, const std::string& path)> done);
 
+// Whether a frame is to be saved.
+bool isCaptureWanted();
 // The director's step after the picture.
 void serveCaptures();
 

@@ -4,6 +4,7 @@
 #include <unordered_map>
 
 #include "engine/base/Log.h"
+#include "engine/base/Missing.h"
 #include "engine/io/FileUtils.h"
 #include "engine/render/SpriteFrame.h"
 #include "engine/render/TextureCache.h"
@@ -68,7 +69,7 @@ bool SpriteFrameCache::load(const std::string& listFile, const std::string& pict
     if (!hasSheet(listFile)) {
         Frames frames = readSheet(listFile, pictureFile);
         if (frames.empty()) {
-            log("No sprite sheet: " + listFile);
+            reportMissing("No sprite sheet: " + listFile);
             return false;
         }
         const std::unique_lock guard(m_impl->lock);

@@ -2,7 +2,7 @@
 
 #include <unordered_map>
 
-#include "engine/base/Log.h"
+#include "engine/base/Missing.h"
 #include "engine/base/RefPtr.h"
 #include "engine/director/Director.h"
 #include "engine/io/AsyncLoader.h"
@@ -49,6 +49,7 @@ TextureCache::~TextureCache() = default;
 Texture* TextureCache::addImage(const std::string& file) {
     if (Texture* known = get(file)) return known;
     const auto image = decodeFile(file);
+    if (!image) reportMissing("No picture: " + file);
     return image ? addImage(*image, file) : nullptr;
 }
 
@@ -70,7 +71,7 @@ void TextureCache::addImageAsync(const std::string& file, std::function<void(Tex
         if (texture)
             m_impl->entries[file].spared = true;
         else
-            log("No picture: " + file);
+            reportMissing("No picture: " + file);
         if (done) done(texture);
     });
 }

@@ -2,7 +2,7 @@
 
 #include <sstream>
 
-#include "engine/base/Log.h"
+#include "engine/base/Missing.h"
 #include "engine/io/FileUtils.h"
 #include "engine/render/TextureCache.h"
 
@@ -12,7 +12,7 @@ RefPtr<BitmapFont> BitmapFont::load(const std::string& file, const Vec2& imageOf
     RefPtr<BitmapFont> font = adopt(new BitmapFont);
     font->m_imageOffset = imageOffset;
     if (font->read(FileUtils::instance().readFile(file))) return font;
-    log("No readable bitmap font: " + file);
+    reportMissing("No readable bitmap font: " + file);
     return nullptr;
 }
 

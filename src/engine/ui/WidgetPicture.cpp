@@ -1,6 +1,6 @@
 #include "engine/ui/WidgetPicture.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Missing.h"
 #include "engine/render/SpriteFrameCache.h"
 #include "engine/render/TextureCache.h"
 
@@ -13,7 +13,7 @@ SpriteFrame* findFrame(const std::string& name) {
     if (SpriteFrame* frame = SpriteFrameCache::instance().getFrame(name)) return frame;
     if (Texture* texture = TextureCache::instance().addImage(name))
         return SpriteFrame::create(texture, {{0, 0}, texture->getContentSize()});
-    log("missing picture: " + name);
+    reportMissing("missing picture: " + name);
     return nullptr;
 }
 

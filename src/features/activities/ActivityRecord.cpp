@@ -1,6 +1,13 @@
 #include "features/activities/ActivityRecord.h"
 
+#include "record/PlayerScoped.h"
+
 namespace Orvanta {
+namespace {
+
+const PlayerScoped kForget([] { ActivityRecord::deleteInstance(); });
+
+}  // namespace
 
 void ActivityRecord::syncWithConfig() {
     NOT_BUILT("ActivityRecord::syncWithConfig");

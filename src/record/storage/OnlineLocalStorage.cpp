@@ -4,6 +4,7 @@
 
 #include "core/files/ResourceFiles.h"
 #include "engine/io/FileUtils.h"
+#include "record/PlayerScoped.h"
 
 namespace Orvanta {
 
@@ -13,6 +14,8 @@ Value valueOr(const ValueMap& values, const std::string& key, const Value& fallb
     const auto found = values.find(key);
     return found == values.end() ? fallback : found->second;
 }
+
+const PlayerScoped kForget([] { OnlineLocalStorage::deleteInstance(); });
 
 }  // namespace
 

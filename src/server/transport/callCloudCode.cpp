@@ -3,6 +3,7 @@
 #include "core/files/Cryptor.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/net/HttpClient.h"
+#include "record/PlayerScoped.h"
 #include "record/json/JsonParser.h"
 #include "server/WebServers.h"
 #include "server/transport/NetworkLog.h"
@@ -33,8 +34,9 @@ void takeFailure(const HttpReply& response, const ReplyCallback& done) {
     if (!response.data.empty()) offerReplyPage(response.data);
 }
 
-void takeResponse(const HttpReply* response, const ReplyCallback& done) {
+void takeResponse(const HttpReply* response, int playerGeneration, const ReplyCallback& done) {
     WebServerWaitUI::getUI()->hideForWeb();
+    if (playerGeneration != PlayerScoped::getGeneration()) return;
     if (!response) return done({WebServers::RET_NO_RESPONSE, "onSetPLayerDataCompleted"});
     const bool isAnswer = response->transferred && response->status == 200;
     isAnswer ? takeReply(*response, done) : takeFailure(*response, done);
@@ -54,7 +56,7 @@ void callCloudCode(const ReplyCallback& done, const std::string& url, const std:
     request->method = HttpRequest::Method::post;
     request->tag = functionName;
     request->headers = {"SMCoding: 2", "Content-Type: application/json; charset=utf-8"};
-    request->handler = [done](HttpClient*, HttpReply* response) { takeResponse(response, done); };
+    request->handler = [done, generation = PlayerScoped::getGeneration()](HttpClient*, HttpReply* response) { takeResponse(response, generation, done); };
     if (!body.empty()) {
         request->data = Cryptor::EncryptForWeb(WebServers::getCompressString(body));
         if (request->data.empty()) {

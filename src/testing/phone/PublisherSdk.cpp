@@ -83,6 +83,11 @@ void PublisherSdk::install() {
     TovixSDKApi::nativeTovIxOnInit(true);
 }
 
+void PublisherSdk::chooseAccount(const std::string& token) {
+    m_account = static_cast<std::size_t>(std::ranges::find(tokens, token) - tokens.begin());
+    if (m_account == tokens.size()) tokens.push_back(token);
+}
+
 void PublisherSdk::login() {
     if (refusedLogins > 0) {
         --refusedLogins;

@@ -17,6 +17,9 @@ public:
     // Answers from now on, and reports that it is ready.
     void install();
 
+    // Who the next login is.
+    void chooseAccount(const std::string& token);
+
     // Logins fail this many times: the first one of a run starts by itself, and players are to see the
     // login screen.
     int refusedLogins = 1;

@@ -12,7 +12,7 @@ namespace {
 
 using Kind = ServerFault::Kind;
 
-constexpr std::chrono::seconds kSlowness(3);
+constexpr double kSlowSeconds = 3;
 // Less than a reply.
 constexpr char kHangUp[] = "HTTP/1.1";
 constexpr char kCiphered[] = "SMCODING: 2\r\n";
@@ -29,10 +29,9 @@ Value readBody(const ReceivedRequest& request) {
 
 }  // namespace
 
-GameServer::GameServer(const std::string& folder)
-    : m_folder(folder),
-      m_accounts(folder),
-      m_http([this](const std::string& text) { return answer(text); }) {}
+GameServer::GameServer(const std::string& folder, Reach reach) : m_folder(folder), m_accounts(folder) {
+    if (reach == Reach::socket) m_http.emplace([this](const std::string& text) { return answerInTime(text); });
+}
 
 GameServer::~GameServer() {
     const std::lock_guard guard(m_lock);
@@ -41,8 +40,8 @@ GameServer::~GameServer() {
 }
 
 void GameServer::writeSettings(const std::string& writablePath) const {
-    const ValueMap addresses{{"account_server_pre", m_http.url("/account/")},
-                             {"payment_server_pre", m_http.url("/payment/")}};
+    const ValueMap addresses{{"account_server_pre", "http://" + getAddress() + "/account/"},
+                             {"payment_server_pre", "http://" + getAddress() + "/payment/"}};
     FileUtils::instance().writeValueMap(writablePath + "/server_settings.xml",
                                         {{"current", "stand-in"}, {"stand-in", addresses}});
 }
@@ -58,13 +57,24 @@ int GameServer::countCalls(const std::string& function) const {
     return calls == m_calls.end() ? 0 : calls->second;
 }
 
-std::string GameServer::answer(const std::string& text) {
+std::string GameServer::getAddress() const {
+    return m_http ? m_http->address() : "stand-in";
+}
+
+std::string GameServer::answerInTime(const std::string& text) {
+    const Answer reply = answer(text);
+    std::unique_lock lock(m_lock);
+    m_closing.wait_for(lock, std::chrono::duration<double>(reply.delay), [this] { return m_isClosing; });
+    return reply.text;
+}
+
+GameServer::Answer GameServer::answer(const std::string& text) {
     const ReceivedRequest request(text);
-    if (request.method != "POST") return sendFile(request);
+    if (request.method != "POST") return {sendFile(request)};
     const ServerFault fault = takeFault(request.path);
     if (fault.kind == Kind::errorPage)
-        return withStatus("500 Internal Server Error", "<html><h1>The server has stumbled.</h1></html>");
-    if (fault.kind == Kind::badRange) return withStatus("416 Range Not Satisfiable");
+        return {withStatus("500 Internal Server Error", "<html><h1>The server has stumbled.</h1></html>")};
+    if (fault.kind == Kind::badRange) return {withStatus("416 Range Not Satisfiable")};
 
     std::string sessionId = request.cookie("session");
     ServerReply reply{fault.code, ""};
@@ -73,19 +83,17 @@ std::string GameServer::answer(const std::string& text) {
     const std::string packed = pack(reply, "Set-Cookie: session=" + sessionId + "; Path=/\r\n");
     switch (fault.kind) {
         case Kind::silent:
-            wait(std::chrono::duration<double>(m_silence));
-            return kHangUp;
+            return {kHangUp, m_silence};
         case Kind::slow:
-            wait(kSlowness);
-            return packed;
+            return {packed, kSlowSeconds};
         case Kind::cutOff:
-            return packed.substr(0, packed.size() - 2);
+            return {packed.substr(0, packed.size() - 2)};
         case Kind::wrongCipher:
-            return LoopbackServer::ok("no cipher at all", kCiphered);
+            return {LoopbackServer::ok("no cipher at all", kCiphered)};
         case Kind::emptyReply:
-            return LoopbackServer::ok("");
+            return {LoopbackServer::ok("")};
         default:
-            return packed;
+            return {packed};
     }
 }
 
@@ -96,7 +104,7 @@ ServerReply GameServer::call(const ReceivedRequest& request, std::string& sessio
         return {ReturnCodes::RET_NOT_OK, ""};
     }
     const std::lock_guard guard(m_lock);
-    ServerCall call(m_accounts, sessionId, m_http.address());
+    ServerCall call(m_accounts, sessionId, getAddress());
     call.request = readBody(request);
     std::string code = ReturnCodes::RET_OK;
     try {
@@ -139,11 +147,6 @@ ServerFault GameServer::takeFault(const std::string& function) {
     if (fault == m_faults.end() || fault->second.times == 0) return {};
     --fault->second.times;
     return fault->second;
-}
-
-void GameServer::wait(std::chrono::duration<double> time) {
-    std::unique_lock lock(m_lock);
-    m_closing.wait_for(lock, time, [this] { return m_isClosing; });
 }
 
 }  // namespace Orvanta

@@ -5,6 +5,7 @@
 #include <condition_variable>
 #include <map>
 #include <mutex>
+#include <optional>
 #include <string>
 
 #include "server/transport/ServerReply.h"
@@ -18,12 +19,26 @@ class ReceivedRequest;
 
 // A stand-in for the account server, the payment server and the game servers, which are no part of this
 // project. It speaks as they do, keeps accounts and players, and takes from what the game reports as much as
-// the game relies on; it has no other rules, and trusts whom it shouldn't. It runs on threads of its own.
+// the game relies on; it has no other rules, and trusts whom it shouldn't.
 class GameServer {
 public:
+    // By a socket, on threads of its own, or only by calls of `answer`.
+    enum class Reach { socket, direct };
+    struct Answer {
+        // A whole HTTP reply, or less when the server breaks down.
+        std::string text;
+        // Seconds until it is sent.
+        double delay = 0;
+    };
+
     // What it keeps lies in this folder.
-    explicit GameServer(const std::string& folder);
+    explicit GameServer(const std::string& folder, Reach reach = Reach::socket);
     ~GameServer();
+
+    // To a whole HTTP request.
+    Answer answer(const std::string& text);
+    // Only while no request can come.
+    ServerAccounts& getAccounts() { return m_accounts; }
 
     // Lets the game that runs with this writable directory find the server.
     void writeSettings(const std::string& writablePath) const;
@@ -38,13 +53,13 @@ public:
     void setPlain(bool isPlain) { m_isPlain = isPlain; }
 
 private:
-    std::string answer(const std::string& text);
+    std::string getAddress() const;
+    std::string answerInTime(const std::string& text);
     ServerReply call(const ReceivedRequest& request, std::string& sessionId);
     std::string pack(const ServerReply& reply, std::string headers) const;
     // Packages and pictures to download, from the folder "files".
     std::string sendFile(const ReceivedRequest& request) const;
     ServerFault takeFault(const std::string& function);
-    void wait(std::chrono::duration<double> time);
 
     const std::string m_folder;
     mutable std::mutex m_lock;
@@ -56,7 +71,7 @@ private:
     std::map<std::string, ServerFault> m_faults;
     std::map<std::string, int> m_calls;
     // Last: it ends before what its threads use.
-    LoopbackServer m_http;
+    std::optional<LoopbackServer> m_http;
 };
 
 }  // namespace Orvanta

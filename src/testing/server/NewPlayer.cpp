@@ -2,10 +2,13 @@
 
 #include "core/files/Md5.h"
 #include "engine/base/Clock.h"
+#include "engine/io/FileUtils.h"
 #include "testing/server/JsonText.h"
 
 namespace Orvanta {
 namespace {
+
+namespace fs = std::filesystem;
 
 constexpr char kBeginning[] = R"({
     "gold": 300, "copper": 20000, "energy": 120, "teamLevel": 1, "teamExp": 0, "vipLev": 0, "vipExp": 0,
@@ -27,6 +30,28 @@ constexpr char kBeginning[] = R"({
         "sendBy": "The mayor"}}
 })";
 
+// Maps are joined key by key; all else replaces what was there.
+void overlay(Value& target, const Value& change) {
+    if (change.kind() != Value::Kind::map) {
+        target = change;
+        return;
+    }
+    if (target.kind() != Value::Kind::map) target = ValueMap();
+    for (const auto& [key, value] : change.asMap()) overlay(target[key], value);
+}
+
+// The files of the folder in "stand-in/players" whose name is the account's at the publisher.
+std::set<fs::path> findPreparations(const std::string& account) {
+    std::set<fs::path> files;
+    std::error_code error;
+    for (const auto& folder :
+         fs::directory_iterator(FileUtils::instance().packagePath() + "/stand-in/players", error)) {
+        if ("@tovix" + folder.path().filename().string() != account) continue;
+        for (const auto& file : fs::directory_iterator(folder)) files.insert(file.path());
+    }
+    return files;
+}
+
 }  // namespace
 
 Value newPlayer(const std::string& account, int serverId) {
@@ -35,6 +60,8 @@ Value newPlayer(const std::string& account, int serverId) {
     // Names like this one are shown as "nameless".
     player["recordName"] = "@tovix" + md5(account).substr(0, 6);
     player["createRecordTime"] = static_cast<int>(now());
+    for (const fs::path& file : findPreparations(account))
+        overlay(player, valueOfJson(FileUtils::instance().readFile(file)));
     return player;
 }
 

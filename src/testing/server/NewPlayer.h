@@ -6,7 +6,8 @@
 
 namespace Orvanta {
 
-// The record with which an account begins on a server.
+// The record with which an account begins on a server: the newcomer's, and for a prepared player laid over it
+// the files of "stand-in/players/NAME/" in the package.
 engine::Value newPlayer(const std::string& account, int serverId);
 
 }  // namespace Orvanta

@@ -27,6 +27,7 @@ public:
     bool isPassword(const std::string& account, const std::string& digest) const;
     // Where the account has players, the last one played first.
     std::vector<int> serversOf(const std::string& account) const;
+    void rememberServer(const std::string& account, int serverId);
 
     // Returns the session's id: the one given, when its owner logs in again.
     std::string startSession(const std::string& sessionId, const std::string& account, int serverId);
@@ -38,7 +39,6 @@ public:
 
 private:
     std::string playerFile(const std::string& account, int serverId) const;
-    void rememberServer(const std::string& account, int serverId);
     void save() const;
 
     const std::string m_folder;

@@ -9,6 +9,7 @@
 #include "features/policy/PolicyMgr.h"
 #include "features/social/ChatMgr.h"
 #include "record/GameRecord.h"
+#include "record/PlayerScoped.h"
 #include "record/StageRecordManager.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ServerRecordSteps.h"
@@ -27,9 +28,7 @@ constexpr char kBroadcastConversation[] = "5f0c3ab2c94e61d7083b2f95";
 
 bool s_isLoggedIn = false;
 
-// Whose record this is: an account has one on each game server.
-std::string s_player;
-
+// An account has a record on each game server.
 std::string currentPlayer() {
     const WebServers* servers = WebServers::getInstance();
     return servers->getAccountName() + "_" + std::to_string(servers->getCurrentServerId());
@@ -47,8 +46,9 @@ void forgetFormerPlayer() {
 }
 
 void beginSession() {
-    const std::string former = std::exchange(s_player, currentPlayer());
-    if (!former.empty() && former != s_player) forgetFormerPlayer();
+    const std::string& former = PlayerScoped::getOwner();
+    if (!former.empty() && former != currentPlayer()) forgetFormerPlayer();
+    PlayerScoped::setOwner(currentPlayer());
 }
 
 void enterChat(const ReplyObject& record, const std::string& account) {
@@ -75,7 +75,7 @@ void applySoundSettings(const OnlineLocalStorage& settings) {
 
 void loadDeviceSettings() {
     OnlineLocalStorage* settings = OnlineLocalStorage::getInstance();
-    settings->LoadStorage(s_player);
+    settings->LoadStorage(PlayerScoped::getOwner());
     if (!GameRecord::s_curItemId.empty()) {
         settings->SetValueT("cur_prefight_item", GameRecord::s_curItemId, false);
     }

@@ -1,0 +1,26 @@
+#include "engine/base/Missing.h"
+
+#include <mutex>
+
+#include "engine/base/Log.h"
+
+namespace engine {
+namespace {
+
+std::mutex s_lock;
+std::function<void(const std::string&)> s_listener;
+
+}  // namespace
+
+void reportMissing(const std::string& text) {
+    log(text);
+    const std::lock_guard guard(s_lock);
+    if (s_listener) s_listener(text);
+}
+
+void setMissingListener(std::function<void(const std::string&)> listener) {
+    const std::lock_guard guard(s_lock);
+    s_listener = std::move(listener);
+}
+
+}  // namespace engine

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace engine {
+
+// Logs that something which the game names is not in the package, or can't be read. Any thread.
+void reportMissing(const std::string& text);
+
+// Tests hear of it, one report at a time; null ends that.
+void setMissingListener(std::function<void(const std::string&)> listener);
+
+}  // namespace engine

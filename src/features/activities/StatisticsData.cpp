@@ -1,0 +1,12 @@
+#include "features/activities/StatisticsData.h"
+
+#include "record/PlayerScoped.h"
+
+namespace Orvanta {
+namespace {
+
+const PlayerScoped kForget([] { StatisticsData::deleteInstance(); });
+
+}  // namespace
+
+}  // namespace Orvanta

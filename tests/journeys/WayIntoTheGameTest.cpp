@@ -1,0 +1,72 @@
+#include "app/title/LoadingCoverScene.h"
+#include "core/windows/AlertViewUI.h"
+#include "engine/events/EventDispatcher.h"
+#include "journeys/support/Journey.h"
+#include "record/GameRecord.h"
+
+namespace Orvanta {
+namespace {
+
+// From the login to the first scene, with a player who taps what can be seen, against a server that fails in
+// the function that the test names.
+class WayIntoTheGame : public Veteran, public testing::WithParamInterface<const char*> {
+protected:
+    // The character wears what the player doesn't own: the next login has to ask for a repair.
+    void breakRecord() {
+        changeOnServer([](Value& player) {
+            player["characterEntMap"][player["firstRoleId"].asString()]["equipMap"]["2"] = 77777;
+        });
+    }
+
+    // Whether the player is in the game before the patience of five minutes ends.
+    bool reachesTheGame() {
+        for (const double limit = uptime() + 300; uptime() < limit; wait(0.5f)) {
+            if (!LoadingCoverScene::getCurrent()) return true;
+            tapSomething();
+        }
+        return false;
+    }
+
+    void tapSomething() {
+        const auto buttons = topWindow<AlertViewUI>() ? std::array{"Btn2", "Btn1"}
+                                                      : std::array{"sdk-login-btn", "ServerSelectNode/StartBtn"};
+        for (const char* button : buttons)
+            if (isShown(button)) return tapAt(Screen::middleOf(find(button)));
+    }
+};
+
+TEST_P(WayIntoTheGame, NoFailureKeepsThePlayerOut) {
+    for (const std::string fault : {"1001", "errorPage", "badRange", "slow", "silent", "cutOff", "wrongCipher",
+                                    "emptyBody", "emptyReply"}) {
+        SCOPED_TRACE(fault);
+        logOut();
+        const int calls = countCalls(GetParam());
+        breakRecord();
+        failOnServer(GetParam(), fault + ":2");
+        ASSERT_TRUE(reachesTheGame());
+        EXPECT_GT(countCalls(GetParam()), calls);
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(EachRequest, WayIntoTheGame,
+                         testing::Values("account/quenmarks/loginTovix", "account/quenmarks/login",
+                                         "loginServer", "repair", "getMailData", "initConfig"));
+
+TEST_F(Veteran, AnotherAccountHasItsOwnRecord) {
+    EXPECT_EQ(GameRecord::getInstance()->getPlayerName(), "Rowan");
+    changeOnServer([](Value& player) { player["gold"] = 7; }, "other");
+    changeAccount("other");
+    EXPECT_EQ(GameRecord::getInstance()->m_saveGold, 7);
+    EXPECT_EQ(GameRecord::getUserLevel(), 1);
+}
+
+TEST_F(Journey, TheNextStartFindsThePlayerAsTheLastOneLeftThem) {
+    inEarlierRun([this] {
+        enterAs("veteran", [](Value& player) { player["gold"] = 7; });
+    });
+    enterAs("veteran");
+    EXPECT_EQ(GameRecord::getInstance()->m_saveGold, 7);
+}
+
+}  // namespace
+}  // namespace Orvanta

@@ -1,0 +1,34 @@
+#include "journeys/support/DirectLink.h"
+
+#include "testing/server/GameServer.h"
+#include "testing/server/ReceivedRequest.h"
+
+namespace Orvanta {
+
+void DirectLink::send(const HttpRequest& request, const HttpClient::Answer& answer) {
+    const std::size_t path = request.url.find('/', request.url.find("//") + 2);
+    std::string text = request.method == HttpRequest::Method::post ? "POST " : "GET ";
+    text += (path == std::string::npos ? "/" : request.url.substr(path)) + " HTTP/1.1\r\n";
+    for (const std::string& header : request.headers) text += header + "\r\n";
+    text += "Cookie: " + m_cookie + "\r\n\r\n" + request.data;
+    const GameServer::Answer reply = m_server.answer(text);
+    m_pending.emplace(uptime() + reply.delay, Pending{reply.text, answer});
+}
+
+void DirectLink::deliverDue() {
+    while (!m_pending.empty() && m_pending.begin()->first <= uptime())
+        deliver(m_pending.extract(m_pending.begin()).mapped());
+}
+
+// A reply is built like a request, with the status in the place of the path.
+void DirectLink::deliver(const Pending& pending) {
+    const ReceivedRequest reply(pending.reply);
+    if (reply.header("Content-Length") != std::to_string(reply.body.size()))
+        return pending.answer(0, "", "The connection broke");
+    if (const std::string cookie = reply.header("Set-Cookie"); !cookie.empty())
+        m_cookie = cookie.substr(0, cookie.find(';'));
+    pending.answer(std::stol(reply.path), pending.reply.substr(0, pending.reply.size() - reply.body.size()),
+                   reply.body);
+}
+
+}  // namespace Orvanta

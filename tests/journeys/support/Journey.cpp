@@ -1,0 +1,186 @@
+#include "journeys/support/Journey.h"
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "app/start/GameApplication.h"
+#include "app/start/GameIniter.h"
+#include "app/start/PreloadBackgroundThread.h"
+#include "app/title/LoadingCoverScene.h"
+#include "config/LocaleManager.h"
+#include "engine/base/Missing.h"
+#include "engine/events/EventDispatcher.h"
+#include "engine/io/FileUtils.h"
+#include "journeys/support/DirectLink.h"
+#include "server/transport/WebServerWaitUI.h"
+#include "testing/phone/PublisherSdk.h"
+#include "testing/server/GameServer.h"
+#include "testing/server/NewPlayer.h"
+
+namespace Orvanta {
+namespace {
+
+// The one that the title screen offers to who has played there.
+constexpr int kServerId = 1;
+constexpr float kLoadingPatience = 60;
+
+std::string nameOnServer(const std::string& account) {
+    return "@tovix" + account;
+}
+
+// Real time passes while the game's threads work, but none of the game's.
+void waitForThreads() {
+    const LoadingCoverScene* cover = LoadingCoverScene::getCurrent();
+    while (PreloadBackgroundThread::getInstance()->isLoading() || (cover && cover->isDataThreadWorking()))
+        std::this_thread::sleep_for(std::chrono::microseconds(200));
+}
+
+}  // namespace
+
+Journey::Journey() = default;
+Journey::~Journey() = default;
+
+void Journey::SetUp() {
+    static bool s_hasRun = false;
+    Player::SetUp();
+    if (std::exchange(s_hasRun, true))
+        giveUp("Each journey needs a process of its own: run them by ctest", Place::current());
+    setMissingListener([this](const std::string& text) { m_missing.insert(text); });
+    startServer();
+}
+
+void Journey::TearDown() {
+    endGame();
+    ModuleUI::setParentLayer(nullptr);
+    WebServerWaitUI::destroy();
+    Player::TearDown();
+    ModuleUI::destroy();
+}
+
+void Journey::startServer() {
+    m_server = std::make_unique<GameServer>(writablePath() + "server", GameServer::Reach::direct);
+    m_server->writeSettings(writablePath());
+    m_link = std::make_unique<DirectLink>(*m_server);
+}
+
+void Journey::endGame() {
+    if (m_game && !HasFatalFailure()) look("end");
+    m_game = nullptr;
+    setMissingListener(nullptr);
+    for (const std::string& text : m_missing) {
+        const auto isNamed = [&](const std::string& words) { return text.find(words) != std::string::npos; };
+        if (std::ranges::none_of(m_expectedMissing, isNamed)) ADD_FAILURE() << text;
+    }
+}
+
+void Journey::launch() {
+    if (getPictureFolder()) director().setView(View::create(View::Kind::headless, "", {}));
+    director().setPaintsCapturesOnly(true);
+    answerHttp([this](const HttpRequest& request, const auto& answer) { m_link->send(request, answer); });
+    LocaleManager::getInstance()->setLanguage(LocaleManager::Language::english);
+    PublisherSdk::instance().install();
+    m_game = std::make_unique<GameApplication>();
+    m_game->onLaunch();
+    nextFrame();
+}
+
+void Journey::nextFrame() {
+    waitForThreads();
+    m_link->deliverDue();
+    step(1, kJourneyFrame);
+}
+
+void Journey::skipPrologue() {
+    FileUtils::instance().writeValueMap("has_show_login.cache", {{"has_show_login", Value(1)}});
+}
+
+void Journey::chooseAccount(const std::string& account) {
+    m_account = account;
+    PublisherSdk::instance().chooseAccount(account);
+}
+
+void Journey::enterAs(const std::string& account, const Preparation& prepare) {
+    chooseAccount(account);
+    if (prepare) changeOnServer(prepare);
+    skipPrologue();
+    launch();
+    logIn();
+}
+
+void Journey::logIn() {
+    constexpr const char* kLogin = "sdk-login-btn";
+    constexpr const char* kStart = "ServerSelectNode/StartBtn";
+    server().getAccounts().rememberServer(nameOnServer(m_account), kServerId);
+    waitUntil([&] { return isShown(kLogin) || isShown(kStart); }, kLoadingPatience);
+    if (isShown(kLogin)) tapHastily(kLogin);
+    tapHastily(kStart);
+    waitUntil([] { return !LoadingCoverScene::getCurrent() && director().events().areTouchesEnabled(); },
+              kLoadingPatience);
+    look("entered");
+}
+
+void Journey::logOut() {
+    PublisherSdk::instance().refusedLogins = 1;
+    GameIniter::getInstance()->relogin("");
+    waitUntil([] { return LoadingCoverScene::getCurrent() && LoadingCoverScene::getCurrent()->isRunning(); },
+              kLoadingPatience);
+}
+
+void Journey::logInAgain() {
+    logOut();
+    logIn();
+}
+
+void Journey::changeAccount(const std::string& account) {
+    chooseAccount(account);
+    logInAgain();
+}
+
+void Journey::inEarlierRun(const std::function<void()>& play) {
+    std::fflush(nullptr);
+    const pid_t run = fork();
+    if (run == 0) {
+        try {
+            play();
+        } catch (const testing::AssertionException&) {
+            // Reported already; the run must not go on into the rest of the test.
+        }
+        endGame();
+        std::fflush(nullptr);
+        _exit(HasFailure());
+    }
+    int status = -1;
+    waitpid(run, &status, 0);
+    if (status != 0) giveUp("The earlier run failed", Place::current());
+    clock_control::advance(3600);
+    startServer();
+}
+
+void Journey::skipTime(double seconds) {
+    clock_control::advance(seconds);
+    nextFrame();
+}
+
+void Journey::failOnServer(const std::string& function, const std::string& fault) {
+    ServerFault parsed;
+    if (!fault.empty() && !ServerFault::parse(fault, parsed)) giveUp("No such fault: " + fault, Place::current());
+    server().fail(function, parsed);
+}
+
+int Journey::countCalls(const std::string& function) const {
+    return m_server->countCalls(function);
+}
+
+Value Journey::onServer(const std::string& account) {
+    const std::string name = nameOnServer(account.empty() ? m_account : account);
+    const Value player = server().getAccounts().loadPlayer(name, kServerId);
+    return player.isNone() ? newPlayer(name, kServerId) : player;
+}
+
+void Journey::changeOnServer(const Preparation& change, const std::string& account) {
+    Value player = onServer(account);
+    change(player);
+    server().getAccounts().savePlayer(nameOnServer(account.empty() ? m_account : account), kServerId, player);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,78 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "journeys/support/Player.h"
+
+namespace Orvanta {
+
+class DirectLink;
+class GameApplication;
+class GameServer;
+
+// The whole game on a fresh device, as `play` starts it, with the stand-in server in the same process and
+// stopped clocks. The game starts once in a process, so each journey needs its own, as ctest gives it.
+class Journey : public Player {
+protected:
+    // Changes a player's record on the server.
+    using Preparation = std::function<void(Value& player)>;
+
+    Journey();
+    ~Journey() override;
+    void SetUp() override;
+    void TearDown() override;
+
+    void launch();
+    // On a device that has seen the prologue: from the launch to the first scene behind the login.
+    void enterAs(const std::string& account, const Preparation& prepare = nullptr);
+    // Leaves the title screen by its buttons, and waits for the next scene.
+    void logIn();
+    // Back to the title screen, as when the publisher's SDK asks for it.
+    void logOut();
+    void logInAgain();
+    void changeAccount(const std::string& account);
+    void skipPrologue();
+    // Plays in a process of its own; `launch` then finds the device and the server as that run left them.
+    void inEarlierRun(const std::function<void()>& play);
+    // For game and server alike, without a frame for each moment.
+    void skipTime(double seconds);
+    void skipDays(int days) { skipTime(days * 24 * 3600.0); }
+
+    GameServer& server() { return *m_server; }
+    // "1001", "silent", "cutOff:2" ..., as `ServerFault` reads them; "" ends it.
+    void failOnServer(const std::string& function, const std::string& fault);
+    int countCalls(const std::string& function) const;
+    // The record of the present account, or of another one. The game learns of changes as the server tells them.
+    Value onServer(const std::string& account = "");
+    void changeOnServer(const Preparation& change, const std::string& account = "");
+
+    // A report of something missing that has these words in it doesn't fail the test.
+    void expectMissing(const std::string& words) { m_expectedMissing.push_back(words); }
+
+    void nextFrame() override;
+
+private:
+    void startServer();
+    void endGame();
+    void chooseAccount(const std::string& account);
+
+    std::unique_ptr<GameServer> m_server;
+    std::unique_ptr<DirectLink> m_link;
+    std::unique_ptr<GameApplication> m_game;
+    std::string m_account = "player1";
+    std::set<std::string> m_missing;
+    std::vector<std::string> m_expectedMissing;
+};
+
+// In the town, past the tutorial, with every function open and enough of everything.
+class Veteran : public Journey {
+protected:
+    void SetUp() override {
+        Journey::SetUp();
+        enterAs("veteran");
+    }
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,108 @@
+#include "journeys/support/Screen.h"
+
+#include <cxxabi.h>
+
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/RichTextMarkup.h"
+#include "core/windows/ModuleUI.h"
+#include "engine/director/Director.h"
+#include "engine/scene/Scene.h"
+#include "engine/text/TextNode.h"
+#include "engine/ui/Widget.h"
+
+namespace Orvanta::Screen {
+namespace {
+
+// The letters inside a label are no things of their own.
+void visit(Node& node, const std::function<void(Node&)>& take) {
+    if (!node.isVisible()) return;
+    take(node);
+    if (dynamic_cast<OrvantaRichLabel*>(&node)) return;
+    const bool isLabel = dynamic_cast<TextNode*>(&node);
+    node.visitInDrawingOrder(
+        [&](Node& part) {
+            if (!isLabel || ownText(part) != ownText(node)) visit(part, take);
+        },
+        [] {});
+}
+
+auto rankOf(Node* node) {
+    const auto& windows = ModuleUI::s_waitingStack;
+    ModuleUI* window = findAround<ModuleUI>(node);
+    const auto place = std::ranges::find(windows, RefPtr(window));
+    const bool isOpen = place != windows.end();
+    return std::tuple(isInSight(*node), (isOpen ? window : node)->getGlobalZOrder(),
+                      isOpen ? place - windows.begin() : -1);
+}
+
+bool hasSize(const Node& node) {
+    return node.getContentSize().width > 0 && node.getContentSize().height > 0;
+}
+
+}  // namespace
+
+std::vector<Node*> findIn(Node& root, const Target& target) {
+    std::vector<Node*> found;
+    visit(root, [&](Node& node) {
+        if (target.matches(node)) found.push_back(&node);
+    });
+    return found;
+}
+
+std::vector<Node*> findAll(const Target& target) {
+    Scene* scene = Director::instance().runningScene();
+    return scene ? findIn(*scene, target) : std::vector<Node*>();
+}
+
+Node* find(const Target& target) {
+    const std::vector<Node*> found = findAll(target);
+    return found.empty() ? nullptr : *std::ranges::max_element(found, {}, rankOf);
+}
+
+Vec2 middleOf(Node& node) {
+    Node* area = hasSize(node) ? &node : nullptr;
+    if (!area)
+        visit(node, [&](Node& part) {
+            const auto* widget = dynamic_cast<Widget*>(&part);
+            if (!area && widget && widget->isTouchEnabled() && hasSize(part)) area = &part;
+        });
+    if (!area) return node.convertToWorldSpace({});
+    return area->convertToWorldSpace({area->getContentSize().width / 2, area->getContentSize().height / 2});
+}
+
+bool isInSight(Node& node) {
+    const Vec2 middle = middleOf(node);
+    for (const Node* outer = node.getParent(); outer; outer = outer->getParent())
+        if (outer->clipsTouchAt(middle)) return false;
+    return Rect({0, 0}, Director::instance().getWinSize()).containsPoint(middle);
+}
+
+bool liesIn(const Node* node, const Node* outer) {
+    while (node && node != outer) node = node->getParent();
+    return node;
+}
+
+std::string ownText(const Node& node) {
+    if (const auto* rich = dynamic_cast<const OrvantaRichLabel*>(&node)) return withoutMarkup(rich->getString());
+    const auto* label = dynamic_cast<const TextNode*>(&node);
+    return label ? label->getString() : "";
+}
+
+std::vector<std::string> readAll(Node& root) {
+    std::vector<std::string> texts;
+    visit(root, [&](Node& node) {
+        if (std::string text = ownText(node); !text.empty() && isInSight(node)) texts.push_back(std::move(text));
+    });
+    return texts;
+}
+
+std::string describe(const Node& node) {
+    std::string path;
+    for (const Node* outer = &node; outer; outer = outer->getParent())
+        if (!outer->getName().empty()) path.insert(0, "/" + outer->getName());
+    const std::unique_ptr<char, void (*)(void*)> type(
+        abi::__cxa_demangle(typeid(node).name(), nullptr, nullptr, nullptr), std::free);
+    return type.get() + (" " + path);
+}
+
+}  // namespace Orvanta::Screen
