@@ -38,7 +38,7 @@ function(add_test_program folder)
     add_dependencies(${folder}-tests package)
     target_link_libraries(${folder}-tests PRIVATE test-support)
     use_precompiled_header(${folder}-tests test-support-objects)
-    gtest_discover_tests(${folder}-tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 600)
+    gtest_discover_tests(${folder}-tests NO_PRETTY_VALUES DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 600)
 endfunction()
 
 # A Java virtual machine with small classes in place of the app's own. As on a phone they load the game as a

@@ -20,8 +20,8 @@ bool hasPath(const Node& node, const std::string& path) {
 
 Target::Target(const std::string& words, Place place)
     : Target(
-          '"' + words + '"', [words](Node& node) { return hasPath(node, words) || Screen::ownText(node) == words; },
-          place) {}
+          '"' + words + '"',
+          [words](Node& node) { return hasPath(node, words) || Screen::ownText(node) == words; }, place) {}
 
 Target::Target(Node* node, Place place)
     : Target(
@@ -31,7 +31,7 @@ Target itemBox(const std::string& itemId, Target::Place place) {
     const auto showsItem = [itemId](Node& node) {
         const auto* box = dynamic_cast<ItemBoxWithText*>(&node);
         const ItemDataInfo* item = box ? box->m_cellData.getItemData() : nullptr;
-        return item && item->Id == itemId;
+        return item && item->ItemID == itemId;
     };
     return {"the box of " + itemId, showsItem, place};
 }
