@@ -370,7 +370,7 @@ void LoadingUI::setPlayerByData(const CharacterData* data) {
     const std::string name = "loadingUI";
     if (const CharacterEntInfo* preset = getStageSetPlayerInfo("")) {
         setPlayer(EntityCreateHelper::createSetInfoIdPlayer(preset->Id, name + preset->Id, 1));
-    } else {
+    } else if (data) {
         setPlayer(EntityCreateHelper::createPlayerByRoleData(data, name + data->m_infoId, true));
     }
 }

@@ -64,6 +64,11 @@ void setAllGlProgramState(Node* node, GLProgramState* state) {
     node->visitInDrawingOrder([state](Node& part) { setAllGlProgramState(&part, state); }, [] {});
 }
 
+void scaleToFit(Node* node, const Size& size, const Size& area) {
+    if (size.width > 0 && size.height > 0)
+        node->setScale(std::min(area.width / size.width, area.height / size.height));
+}
+
 void setNodeGray(Node* node, bool gray) {
     const char* program = gray ? kGrayProgram : GLProgramCache::kNormal;
     setAllGlProgramState(node, GLProgramState::getOrCreate(program));

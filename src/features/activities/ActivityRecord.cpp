@@ -37,4 +37,26 @@ const ActivityInfo* ActivityRecord::fetchAdvanceNoticeActivity() {
     return NOT_BUILT("ActivityRecord::fetchAdvanceNoticeActivity");
 }
 
+bool ActivityRecord::isHalfEnergyCostActived() const {
+    return NOT_BUILT("ActivityRecord::isHalfEnergyCostActived");
+}
+
+std::string ActivityRecord::getHardStageGetFactorActivityId() const {
+    return NOT_BUILT("ActivityRecord::getHardStageGetFactorActivityId");
+}
+
+int ActivityRecord::getHardStageGetFactor() const {
+    NOT_BUILT("ActivityRecord::getHardStageGetFactor");
+    return 1;
+}
+
+std::string ActivityRecord::getNormalStageGetFactorActivityId() const {
+    return NOT_BUILT("ActivityRecord::getNormalStageGetFactorActivityId");
+}
+
+int ActivityRecord::getNormalStageGetFactor() const {
+    NOT_BUILT("ActivityRecord::getNormalStageGetFactor");
+    return 1;
+}
+
 }  // namespace Orvanta

@@ -35,6 +35,12 @@ public:
     void applyServerActivitys(const Activities& activities);
     // The player did something that activities of this type reward.
     void finishActivity(ActivityType type, const std::string& key, int value);
+    // What the drops of a stage are multiplied by, and the activity that says so.
+    int getNormalStageGetFactor() const;
+    std::string getNormalStageGetFactorActivityId() const;
+    int getHardStageGetFactor() const;
+    std::string getHardStageGetFactorActivityId() const;
+    bool isHalfEnergyCostActived() const;
     // The first of its type, or null.
     const ActivityInfo* getActivityByType(ActivityType type) const;
     bool isTimelimitedCharGachaActived() const;

@@ -14,4 +14,12 @@ void StatisticsManager::addBuyCopperTimes(int) {
     NOT_BUILT("StatisticsManager::addBuyCopperTimes");
 }
 
+void StatisticsManager::addPassHardLvlTimes(int) {
+    NOT_BUILT("StatisticsManager::addPassHardLvlTimes");
+}
+
+void StatisticsManager::addPassNormalLvlTimes(int) {
+    NOT_BUILT("StatisticsManager::addPassNormalLvlTimes");
+}
+
 }  // namespace Orvanta

@@ -9,6 +9,8 @@ class StatisticsManager : public Singleton<StatisticsManager> {
 public:
     void addUpgrageCharTimes(int times);
     void addBuyGlodCount(int gold);
+    void addPassNormalLvlTimes(int times);
+    void addPassHardLvlTimes(int times);
     void addBuyCopperTimes(int times);
 };
 

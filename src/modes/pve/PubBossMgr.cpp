@@ -15,4 +15,8 @@ void PubBossMgr::getStatus(int, const std::function<void(bool)>& done) {
     if (done) done(false);
 }
 
+bool PubBossMgr::hasPubBossDrumbuff(int) const {
+    return NOT_BUILT("PubBossMgr::hasPubBossDrumbuff");
+}
+
 }  // namespace Orvanta

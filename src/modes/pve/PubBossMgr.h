@@ -16,6 +16,7 @@ class PubBossMgr : public Singleton<PubBossMgr> {
 public:
     void loadConfigFromFile();
     void loadOnlineCfg(const JsonValue& config);
+    bool hasPubBossDrumbuff(int bossType) const;
 
     PubBossStatusData& getStatusCache(int bossType) { return m_statusCache[bossType]; }
     void getStatus(int bossType, const std::function<void(bool)>& done);
