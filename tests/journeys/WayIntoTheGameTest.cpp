@@ -28,22 +28,25 @@ protected:
     }
 
     void tapSomething() {
-        const auto buttons = topWindow<AlertViewUI>() ? std::array{"Btn2", "Btn1"}
-                                                      : std::array{"sdk-login-btn", "ServerSelectNode/StartBtn"};
+        // The server's error page closes by a tap anywhere.
+        if (topWindow() && !topWindow<AlertViewUI>()) return tapAt({20, 20});
+        const auto buttons = topWindow<AlertViewUI>()
+                                 ? std::array{"Btn2", "Btn1"}
+                                 : std::array{"sdk-login-btn", "ServerSelectNode/StartBtn"};
         for (const char* button : buttons)
             if (isShown(button)) return tapAt(Screen::middleOf(find(button)));
     }
 };
 
 TEST_P(WayIntoTheGame, NoFailureKeepsThePlayerOut) {
-    for (const std::string fault : {"1001", "errorPage", "badRange", "slow", "silent", "cutOff", "wrongCipher",
-                                    "emptyBody", "emptyReply"}) {
+    for (const std::string fault : {"1001", "errorPage", "badRange", "slow", "silent", "cutOff",
+                                    "wrongCipher", "emptyBody", "emptyReply"}) {
         SCOPED_TRACE(fault);
         logOut();
         const int calls = countCalls(GetParam());
         breakRecord();
         failOnServer(GetParam(), fault + ":2");
-        ASSERT_TRUE(reachesTheGame());
+        ASSERT_TRUE(reachesTheGame()) << sees("").message();
         EXPECT_GT(countCalls(GetParam()), calls);
     }
 }
@@ -61,9 +64,7 @@ TEST_F(Veteran, AnotherAccountHasItsOwnRecord) {
 }
 
 TEST_F(Journey, TheNextStartFindsThePlayerAsTheLastOneLeftThem) {
-    inEarlierRun([this] {
-        enterAs("veteran", [](Value& player) { player["gold"] = 7; });
-    });
+    inEarlierRun([this] { enterAs("veteran", [](Value& player) { player["gold"] = 7; }); });
     enterAs("veteran");
     EXPECT_EQ(GameRecord::getInstance()->m_saveGold, 7);
 }

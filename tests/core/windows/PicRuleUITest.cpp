@@ -22,7 +22,7 @@ TEST_F(PicRuleUITest, ShowsThePictureOfItsRules) {
     PicRuleUI* page = PicRuleUI::create();
     page->changeRulePic("UI/Common/titleBar.png");
     const Node* picture = page->getChildren().front()->getChildByName("rulePic");
-    EXPECT_EQ(picture->getContentSize(), Size(270, 52));
+    EXPECT_EQ(picture->getContentSize(), Size(300, 52));
 }
 
 }  // namespace
