@@ -272,15 +272,13 @@ public:
     static void reportPveDuelLose(const Done<>& done);
     static void reportPveDuelWin(const Done<>& done);
 
-    // Rewards to claim (features/WebServersRewards.cpp). Only those that tell a map add them to the record.
+    // Rewards to claim (features/WebServersRewards.cpp). Those that come as texts are for the caller to add.
 
     static void claimRedeemCodeReward(const std::string& name, const std::string& code, bool showsObtained,
                                       const Done<const std::map<std::string, int>&>& done);
-    // Adds them, too.
     static void claimFirstBloodReward(const std::string& stageName, const std::string& stageType,
                                       bool showsObtained, const Done<>& done);
     static void getSignDayReward(const std::string& rewardId, int rewardNumRate, const Done<>& done);
-    // Adds them, too.
     static void getSignWeekRewards(int index, const Done<>& done);
     static void openTreasureBox(const std::string& boxId, int openNum, const Done<const Texts&>& done);
     static void getOnlineReward(const Done<const std::string&>& done);
@@ -438,7 +436,7 @@ public:
     // The role that goes on, or -1.
     static void towerFightFailed(const CodeDone<int>& done);
     static void resetTower(const Done<>& done);
-    // The first floor and the last, the seconds for each, and their rewards.
+    // The first floor and the last, the seconds for all, and their rewards.
     static void towerSweepStart(const Done<int, int, int, const std::vector<TowerFloorReward>&>& done);
     static void towerSweepEnd(const Done<>& done);
     static void towerSweepImmed(const Done<>& done);

@@ -2,6 +2,10 @@
 
 namespace Orvanta {
 
+void StatisticsManager::addPassTowerLvlTimes(int) {
+    NOT_BUILT("StatisticsManager::addPassTowerLvlTimes");
+}
+
 void StatisticsManager::addUpgrageCharTimes(int) {
     NOT_BUILT("StatisticsManager::addUpgrageCharTimes");
 }

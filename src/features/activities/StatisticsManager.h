@@ -7,6 +7,7 @@ namespace Orvanta {
 // Counts what the player does, for the daily missions.
 class StatisticsManager : public Singleton<StatisticsManager> {
 public:
+    void addPassTowerLvlTimes(int times);
     void addUpgrageCharTimes(int times);
     void addBuyGlodCount(int gold);
     void addPassNormalLvlTimes(int times);

@@ -19,4 +19,14 @@ bool PubBossMgr::hasPubBossDrumbuff(int) const {
     return NOT_BUILT("PubBossMgr::hasPubBossDrumbuff");
 }
 
+bool PubBossMgr::isForceFight(int) {
+    NOT_BUILT("PubBossMgr::isForceFight");
+    return false;
+}
+
+bool PubBossMgr::trackingCost(int) {
+    NOT_BUILT("PubBossMgr::trackingCost");
+    return false;
+}
+
 }  // namespace Orvanta

@@ -20,6 +20,10 @@ public:
 
     PubBossStatusData& getStatusCache(int bossType) { return m_statusCache[bossType]; }
     void getStatus(int bossType, const std::function<void(bool)>& done);
+    // Whether a fight that starts now must be paid.
+    bool isForceFight(int bossType);
+    // Takes the price of such a fight from the record.
+    bool trackingCost(int bossType);
 
     // From 1; 0 without one.
     PROPERTY(int, FortSelfGuildRank, 0)

@@ -7,7 +7,7 @@ namespace Orvanta {
 
 // A player of the world match. An empty record id is a free place.
 struct SinglePlayerInfo {
-    int iconIndex = 0;
+    int iconIndex = -1;
     int power = 0;
     std::string recordId;
     std::string name;
@@ -27,7 +27,7 @@ struct ScheduleData {
     int nextScheduleLeftTime = 0;
     // 0 may register, 1 registered, 2 too late.
     int joinType = 0;
-    int curPhase = 0;
+    int curPhase = 1;
 };
 
 struct MatchMsgData {
@@ -53,7 +53,7 @@ struct GuessRecordData {
     int iconIndex = 0;
     int betNumber = 0;
     // -1 open, 0 lost, 1 won.
-    int isRight = 0;
+    int isRight = -1;
 };
 
 struct WorldMatchInfo {

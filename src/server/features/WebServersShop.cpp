@@ -1,18 +1,130 @@
-// What windows ask for already.
-#include "server/WebServers.h"
+// Shops, energy, copper and the rewards of VIPs.
+#include "config/LocaleManager.h"
+#include "config/tables/ShopTables.h"
+#include "core/windows/CommonAlerts.h"
+#include "features/shop/RandomSoldData.h"
+#include "record/GameRecord.h"
+#include "server/features/FeatureRequests.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
+namespace {
 
-void WebServers::buyEnergy(const Done<int, int, int, int, int>&) {
-    NOT_BUILT("WebServers::buyEnergy");
+constexpr int kUnknownTime = -1;
+
+const GameRecord& record() {
+    return *GameRecord::getInstance();
 }
 
-void WebServers::getCurEnergyBuyTimes(const CodeDone<int, int>&) {
-    NOT_BUILT("WebServers::getCurEnergyBuyTimes");
+ServerRequest selectionRequest(const char* function, const std::string& shopId,
+                               const WebServers::ShopSelection& done) {
+    return ServerRequest(function, JsonCreator::getIdJson(shopId), Failure::retry,
+                         JsonParser::getRefreshRandomSoldDataVec, done);
 }
 
-void WebServers::getRaidStageNameMap(const Done<>&) {
-    NOT_BUILT("WebServers::getRaidStageNameMap");
+// The caller hears nothing.
+ServerRequest::Handler onlyNotice(const char* textKey) {
+    return [textKey](const ServerReply&) { showNoBlockNotice(localized(textKey)); };
+}
+
+// Callers take the values whatever the code, so a failure leaves them as they are.
+void askEnergy(const char* function, const CodeDone<int, int>& done) {
+    if (answersOffline(done, "", record().getEnergyNum(), 0)) return;
+    ServerRequest(function, "", Failure::resend, JsonParser::getCurEnergy, done, {0, kUnknownTime})
+        .tellFailureBy([done](const ServerReply& reply) {
+            tell(done, reply.code, record().getEnergyNum(), TopFrameNode::getInstance()->m_energySecondsLeft);
+        })
+        .send();
+}
+
+}  // namespace
+
+void WebServers::getRandomSoldList(const std::string& shopId, const ShopSelection& done) {
+    selectionRequest("getRandomSoldList", shopId, done).send();
+}
+
+void WebServers::refreshShopList(const std::string& shopId, const ShopSelection& done) {
+    selectionRequest("refreshShopList", shopId, done).alertOn(RET_DATA_ERROR, kRefusedPurchase).send();
+}
+
+void WebServers::getLastShopRefreshTime(const std::string& shopId, const CodeDone<int, int, int, int>& done) {
+    ServerRequest("getLastShopRefreshTime", JsonCreator::getIdJson(shopId), Failure::retry,
+                  JsonParser::getLastShopRefreshTime, done)
+        .send();
+}
+
+void WebServers::buyRandomItem(const std::string& shopId, const std::string& itemId,
+                               const Done<int, int>& done) {
+    if (answersOffline(done, true, -1, -1)) return;
+    ServerRequest("buyRandomItem", JsonCreator::getIdItemIdJson(shopId, itemId), Failure::retry,
+                  JsonParser::getRandomBuyDataVec, done)
+        .tellFailureBy([done](const ServerReply&) { tell(done, false, -1, -1); })
+        .alertOn(RET_DATA_ERROR, kRefusedPurchase)
+        .send();
+}
+
+void WebServers::buyItem(const std::string& itemId, const Done<>& done) {
+    if (answersOffline(done, true)) return;
+    ServerRequest("buyItem", JsonCreator::getBuyItemIdJson(itemId), Failure::notice, ignoreBody, done)
+        .noticeOn(RET_DATA_ERROR, kRefusedPurchase)
+        .send();
+}
+
+void WebServers::buyEnergy(const Done<int, int, int, int, int>& done) {
+    const auto take = [](const std::string& body, int& energy, int& leftTime, int& gold, int& bought,
+                         int& allowed) {
+        leftTime = kUnknownTime;
+        JsonParser::parseBuyEnergyRet(body, leftTime, energy, gold, bought, allowed);
+    };
+    ServerRequest("buyEnergy", "", Failure::silent, take, done).send();
+}
+
+void WebServers::buyCopper(int number, const Done<int, int, int, int>& done) {
+    ServerRequest("buyCopper", JsonCreator::getBuyCopperNumberJson(number), Failure::silent,
+                  JsonParser::parseBuyCopperRet, done)
+        .on(RET_NOT_ENOUGH_TIMES, onlyNotice("not enough buy copper times!"))
+        .on(RET_NOT_ENOUGH_TEN_TIMES, onlyNotice("not enough ten times!"))
+        .send();
+}
+
+void WebServers::updateCurEnergy(const CodeDone<int, int>& done) {
+    askEnergy("updateCurEnergy", done);
+}
+
+void WebServers::getCurEnergyLeftTime(const CodeDone<int, int>& done) {
+    askEnergy("getCurEnergyLeftTime", done);
+}
+
+void WebServers::getCurEnergyBuyTimes(const CodeDone<int, int>& done) {
+    if (answersOffline(done, "", 0, record().getEnergyBuyTimes())) return;
+    ServerRequest("getCurEnergyBuyTimes", "", Failure::resend, JsonParser::getCurEnergyBuyTimes, done)
+        .tellFailureBy([done](const ServerReply& reply) {
+            tell(done, reply.code, record().getSC_CurEnergyBuyTimes(), record().getSC_MaxEnergyBuyTimes());
+        })
+        .send();
+}
+
+void WebServers::getCurCopperBuyTimes(const CodeDone<int, int>& done) {
+    if (answersOffline(done, "", 0, record().getCopperBuyTimes())) return;
+    // The login's record has no limit of these: the VIP level's holds.
+    ServerRequest("getCurCopperBuyTimes", "", Failure::resend, JsonParser::getCurCopperBuyTimes, done)
+        .tellFailureBy([done](const ServerReply& reply) {
+            tell(done, reply.code, record().getSC_CurCopperBuyTimes(), record().getCopperBuyTimes());
+        })
+        .send();
+}
+
+void WebServers::getSendVip(int day, const Done<>& done) {
+    ServerRequest("getSendVip", JsonCreator::getSendVipJson(day), Failure::silent,
+                  JsonParser::parseSendVipRet, done)
+        .send();
+}
+
+void WebServers::getVipTequanReward(int vipLevel, const Done<const std::string&>& done) {
+    ServerRequest("getVipTequanReward", JsonCreator::getVipTequanJson(vipLevel), Failure::silent,
+                  JsonParser::parseGetVipTequanResult, done)
+        .readLast(JsonParser::parseCurGoldCoinResult)
+        .send();
 }
 
 }  // namespace Orvanta

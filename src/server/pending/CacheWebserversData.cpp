@@ -19,7 +19,7 @@ std::string cacheFile() {
 }  // namespace
 
 void CacheWebserversData::insertOper(const std::string& kind, const std::string& body, bool save) {
-    m_operList.push_back({kind, body});
+    m_operList.push_back({kind, body, ++m_lastNumber});
     if (save) this->save();
 }
 
@@ -35,6 +35,12 @@ void CacheWebserversData::clearOperList() {
     save();
 }
 
+void CacheWebserversData::removeOpers(const std::vector<OperInfo>& delivered) {
+    std::erase_if(m_operList,
+                  [&](const OperInfo& waiting) { return std::ranges::count(delivered, waiting) > 0; });
+    save();
+}
+
 void CacheWebserversData::load() {
     m_operList.clear();
     OctetsStream stream;
@@ -44,7 +50,7 @@ void CacheWebserversData::load() {
         for (stream >> count; count > 0; --count) {
             OperInfo operation;
             stream >> operation.type >> operation.param;
-            m_operList.push_back(operation);
+            insertOper(operation.type, operation.param, false);
         }
     } catch (const Protocol::Exception&) {
         log("the file of waiting changes is cut off");

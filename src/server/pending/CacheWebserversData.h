@@ -27,6 +27,8 @@ public:
     void setOper(const std::string& kind, const std::string& body, bool save);
     // The file, too.
     void clearOperList();
+    // Those that the server has taken, as far as they still wait. The file follows.
+    void removeOpers(const std::vector<OperInfo>& delivered);
 
     // Of the present player and server.
     void load();
@@ -34,6 +36,9 @@ public:
 
     // Oldest first.
     std::vector<OperInfo> m_operList;
+
+private:
+    int m_lastNumber = 0;
 };
 
 }  // namespace Orvanta

@@ -8,6 +8,10 @@ namespace Orvanta {
 struct OperInfo {
     std::string type;
     std::string param;
+    // Tells equal changes apart while the game runs.
+    int number = 0;
+
+    bool operator==(const OperInfo&) const = default;
 };
 
 }  // namespace Orvanta

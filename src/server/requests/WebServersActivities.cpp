@@ -8,13 +8,11 @@
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "server/WebServers.h"
+#include "server/features/FeatureRequests.h"
 #include "server/transport/ServerRequest.h"
-#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 namespace {
-
-constexpr const char* kRefusedDraw = "Data is abnormal,Buy Failed!";
 
 // The gacha's scene waits for the cards: it hears of a failure at once.
 template <class Parser>
@@ -22,7 +20,7 @@ void drawCards(const char* functionName, const std::string& logName, const std::
                Parser parse, const CodeDone<const WebServers::Gacha&, int, int, int>& done) {
     ServerRequest(functionName, body, failure, parse, done)
         .readFirst([=](const std::string& reply) { log("###" + logName + "###" + reply); })
-        .alertOn(WebServers::RET_DATA_ERROR, kRefusedDraw)
+        .alertOn(WebServers::RET_DATA_ERROR, kRefusedPurchase)
         .send();
 }
 
@@ -57,10 +55,8 @@ void WebServers::getNormalCard(int times, const CodeDone<const Gacha&, int, int,
 }
 
 void WebServers::getRareCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
-    // Nobody is there to close an alert.
-    const Failure failure = FakeFighter::IsModeThree() ? Failure::silent : Failure::retryToldAtOnce;
-    drawCards("gachaSpecial", "getRareCard", JsonCreator::getRareCardJson(times), failure,
-              JsonParser::getCardData, done);
+    drawCards("gachaSpecial", "getRareCard", JsonCreator::getRareCardJson(times),
+              unlessUnattended(Failure::retryToldAtOnce), JsonParser::getCardData, done);
 }
 
 void WebServers::getVipCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
@@ -75,7 +71,7 @@ void WebServers::timeLimitedCharGacha(const ValueMap& values, const Done<const G
     };
     ServerRequest("timeLimitGacha", JsonCreator::getCustomDictJson(values), Failure::alertFirst, take, done,
                   {Gacha(), -1})
-        .alertOn(RET_DATA_ERROR, kRefusedDraw)
+        .alertOn(RET_DATA_ERROR, kRefusedPurchase)
         .send();
 }
 

@@ -3,21 +3,16 @@
 #include "core/player/AppointConfigId.h"
 #include "features/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
-#include "record/RecordHelper.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "server/WebServers.h"
+#include "server/requests/StageWin.h"
 #include "server/transport/ServerRequest.h"
-#include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 namespace {
 
 constexpr int kOfflineEnterTimes = 5;
-
-void report(ActivityType type, const std::string& key, int value) {
-    ActivityRecord::getInstance()->finishActivity(type, key, value);
-}
 
 ServerRequest enterTimesRequest(const char* functionName, const std::string& stageType,
                                 const std::string& stageName, const Done<int, int, int>& done) {
@@ -29,24 +24,6 @@ ServerRequest enterTimesRequest(const char* functionName, const std::string& sta
 void grantSweepRewards(const std::map<std::string, int>& rewards) {
     for (const auto& [reward, count] : rewards)
         for (int i = 0; i < count; ++i) GameRecord::getInstance()->getARewards(reward, 1);
-}
-
-void reportWin() {
-    const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
-    if (!session) return;
-    report(ActivityType::StagePassed, session->getStageName(), 1);
-    for (const auto& [enemyType, kills] : session->m_killEnemyTypeCounts)
-        report(ActivityType::EnemyKilled, enemyType, kills);
-}
-
-void takeStageSuccess(const std::string& body) {
-    JsonParser::parseStageSuccess(body);
-    reportWin();
-    const GameRecord& record = *GameRecord::getInstance();
-    report(ActivityType::TeamLevel, "", record.m_teamLevel);
-    report(ActivityType::CharacterPower, "", record.statistics_maxCharPower);
-    for (const auto& [itemId, change] : RecordHelper::getInstance()->m_tmpItemMap)
-        if (change < 0) report(ActivityType::ItemUsed, itemId, -change);
 }
 
 }  // namespace
@@ -85,7 +62,8 @@ void WebServers::sweepStage(const std::string& stageName, int sweepTimes, int en
         GameRecord::getInstance()->addCopperCoin(copper);
         GameRecord::getInstance()->addSweep(-sweepTimes);
         JsonParser::parseStageEnterRet(body);
-        report(ActivityType::ItemUsed, AppointConfigId::getSweepItemId(), sweepTimes);
+        ActivityRecord::getInstance()->finishActivity(ActivityType::ItemUsed,
+                                                      AppointConfigId::getSweepItemId(), sweepTimes);
     };
     ServerRequest("sweepStage",
                   JsonCreator::getSweepStageJson(stageName, sweepTimes, energy, rewards, copper),
@@ -95,7 +73,7 @@ void WebServers::sweepStage(const std::string& stageName, int sweepTimes, int en
 
 void WebServers::stageSuccess(int energy, const Done<>& done) {
     if (isOfflineVer()) {
-        reportWin();
+        reportWinToActivities();
         return done(true);
     }
     ServerRequest("stageSuccess", JsonCreator::getStageSuccessJson(energy), Failure::retry, takeStageSuccess,

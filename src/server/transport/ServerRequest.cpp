@@ -44,6 +44,13 @@ ServerRequest& ServerRequest::alertOn(const std::string& code, const std::string
     });
 }
 
+ServerRequest& ServerRequest::noticeOn(const std::string& code, const std::string& textKey) {
+    return on(code, [textKey, tell = m_tellFailure](const ServerReply& reply) {
+        showNoBlockNotice(localized(textKey));
+        if (tell) tell(reply);
+    });
+}
+
 ServerRequest& ServerRequest::readOn(const std::string& code, std::function<void(const std::string&)> parse) {
     return on(code, [parse = std::move(parse), tell = m_tellFailure](const ServerReply& reply) {
         parse(reply.body);
@@ -66,6 +73,24 @@ ServerRequest& ServerRequest::readFirst(std::function<void(const std::string&)> 
     return *this;
 }
 
+ServerRequest& ServerRequest::readLast(std::function<void(const std::string&)> parse) {
+    m_onSuccess = [first = m_onSuccess, parse = std::move(parse)](const ServerReply& reply) {
+        first(reply);
+        parse(reply.body);
+    };
+    return *this;
+}
+
+ServerRequest& ServerRequest::tellFailureBy(Handler tell) {
+    m_tellFailure = std::move(tell);
+    return *this;
+}
+
+ServerRequest& ServerRequest::onAnyFailure(std::function<void()> undo) {
+    m_onAnyFailure = std::move(undo);
+    return *this;
+}
+
 void ServerRequest::send() const {
     callCloudCode([request = *this](const ServerReply& reply) { request.handle(reply); }, m_function.url(),
                   m_body, m_function.name);
@@ -73,6 +98,7 @@ void ServerRequest::send() const {
 
 void ServerRequest::handle(const ServerReply& reply) const {
     if (m_readFirst) m_readFirst(reply.body);
+    if (m_onAnyFailure && !reply.isOk()) m_onAnyFailure();
     if (const auto handler = m_codeHandlers.find(reply.code); handler != m_codeHandlers.end())
         handler->second(reply);
     else if (reply.isOk() || m_failure == Failure::readAnyway)

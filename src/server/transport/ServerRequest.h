@@ -75,6 +75,8 @@ public:
     [[nodiscard]] ServerRequest& on(const std::string& code, Handler handler);
     // An alert with the text of this key, then the caller hears of the failure.
     [[nodiscard]] ServerRequest& alertOn(const std::string& code, const std::string& textKey);
+    // The same with a short notice.
+    [[nodiscard]] ServerRequest& noticeOn(const std::string& code, const std::string& textKey);
     // An answer, too: its body is read, then the caller hears of the failure.
     [[nodiscard]] ServerRequest& readOn(const std::string& code,
                                         std::function<void(const std::string&)> parse);
@@ -85,6 +87,12 @@ public:
 
     // Reads the body of every reply, also of a failure, before anything else happens.
     [[nodiscard]] ServerRequest& readFirst(std::function<void(const std::string& body)> parse);
+    // Reads the body of a success after the caller has heard of it.
+    [[nodiscard]] ServerRequest& readLast(std::function<void(const std::string& body)> parse);
+    // How the caller hears of a failure, in place of the starting values; null keeps it from the caller.
+    [[nodiscard]] ServerRequest& tellFailureBy(Handler tell);
+    // Runs at every failure, before anything is shown or told.
+    [[nodiscard]] ServerRequest& onAnyFailure(std::function<void()> undo);
 
     void send() const;
 
@@ -119,6 +127,7 @@ private:
     std::string m_emptyCodeText;
     std::function<void()> m_again;
     std::function<void(const std::string&)> m_readFirst;
+    std::function<void()> m_onAnyFailure;
     int m_resends = 0;
 };
 

@@ -1,0 +1,103 @@
+// The arena, and what is asked about other players.
+#include "battle/ui/overlay/OverlapHint.h"
+#include "features/social/OnlineFakePlayerInfo.h"
+#include "modes/pvp/OfflineOppEntData.h"
+#include "modes/pvp/PvpBoardData.h"
+#include "modes/pvp/PvpLogData.h"
+#include "modes/pvp/PvpResultData.h"
+#include "record/GameRecord.h"
+#include "server/features/FeatureRequests.h"
+
+namespace Orvanta {
+namespace {
+
+using Opponents = std::vector<PvpOppProfileData>;
+
+void takeOpponents(const std::string& body, Opponents& opponents) {
+    JsonParser::getPvpOppDataVec(body, opponents);
+    GameRecord::getInstance()->m_pvpOppList = opponents;
+}
+
+void askTeam(const char* function, const std::string& body, const Done<const WebServers::OppTeam&>& done) {
+    if (answersOffline(done, true, WebServers::OppTeam())) return;
+    const auto take = [](const std::string& reply, WebServers::OppTeam& team) {
+        JsonParser::getPvpOppCharMap(reply, team);
+    };
+    ServerRequest(function, body, Failure::retryToldAtOnce, take, done)
+        .noticeOn(WebServers::RET_OPP_IS_FIGHTING, "id_pvp_opp_is_fighting")
+        .send();
+}
+
+}  // namespace
+
+void WebServers::getPvpOppList(const Done<const Opponents&>& done, int refreshKind) {
+    if (answersOffline(done, true, Opponents())) return;
+    // A copy: the caller may empty the record's list.
+    if (const Opponents stored = GameRecord::getInstance()->m_pvpOppList; !stored.empty())
+        return tell(done, true, stored);
+    ServerRequest("getOppList", JsonCreator::getOneIntJson("isCostRefresh", refreshKind), Failure::retry,
+                  takeOpponents, done)
+        .sendAgainBy([=] { getPvpOppList(done, refreshKind); })
+        .send();
+}
+
+void WebServers::getOppCharMap(const std::string& recordId, const Done<const OppTeam&>& done) {
+    askTeam("getOppCharMap", JsonCreator::getPvpRecordIdJson(recordId), done);
+}
+
+void WebServers::uploadPvpCharMap(const Done<>& done) {
+    if (answersOffline(done, true)) return;
+    ServerRequest("uploadPvpCharMap",
+                  JsonCreator::getCharDataMapJson(GameRecord::getInstance()->m_pvpCharMap), Failure::retry,
+                  ignoreBody, done)
+        .sendAgainBy([done] { uploadPvpCharMap(done); })
+        .send();
+}
+
+void WebServers::commitPvpEndResult(const PvpEndData& end, const Done<const PvpResultData&>& done) {
+    const auto take = [done](const ServerReply& reply) {
+        PvpResultData result;
+        JsonParser::parsePvpResultData(reply.body, result);
+        tell(done, true, result);
+        OverlapHint::checkAndShowPvpResultRollText(result.afterRank);
+    };
+    ServerRequest("commitPvpResult", JsonCreator::getPvpEndJson(end), Failure::retry, take).send();
+}
+
+void WebServers::getSelfPvpRank(const Done<const PvpBoardData&>& done) {
+    if (answersOffline(done, true, PvpBoardData())) return;
+    ServerRequest("getSelfPvpRank", "", Failure::silent, JsonParser::parsePvpSelfRank, done)
+        .tellFailureBy(nullptr)
+        .send();
+}
+
+void WebServers::getPvpBoardDataVec(int start, int length,
+                                    const Done<const std::vector<PvpBoardData>&>& done) {
+    if (answersOffline(done, false, std::vector<PvpBoardData>())) return;
+    ServerRequest("getPvpBoardData", JsonCreator::getPvpBoardDataJson(start, length), Failure::silent,
+                  JsonParser::parsePvpBoardData, done)
+        .tellFailureBy(nullptr)
+        .send();
+}
+
+void WebServers::getPvpLogDataMap(const Done<const std::map<std::string, PvpLogData>&>& done) {
+    if (answersOffline(done, true, std::map<std::string, PvpLogData>())) return;
+    ServerRequest("getFightLogMap", "", Failure::retry, JsonParser::getPvpLogDataMap, done).send();
+}
+
+void WebServers::clearPvpEnterCD(const Done<>& done) {
+    ServerRequest("clearPvpEnterCD", "", Failure::retry, JsonParser::getClearPvpCDData, done).send();
+}
+
+void WebServers::soulPillage(int soulId, const std::string& userId, const Done<const OppTeam&>& done) {
+    askTeam("soulPillage", JsonCreator::getCustomDictJson({{"soul_id", soulId}, {"user_id", userId}}), done);
+}
+
+void WebServers::requestFakePlayerDetailInfo(const std::string& recordId,
+                                             const Done<const OnlineFakePlayerInfo&>& done) {
+    ServerRequest("getShowPlayerInfo", JsonCreator::getOneStringJson("recordId", recordId), Failure::silent,
+                  JsonParser::parseGetFakePlayerDetailResult, done)
+        .send();
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,87 @@
+// What is fought together: forts and public bosses.
+#include "core/base/ClampedNumbers.h"
+#include "engine/base/Clock.h"
+#include "modes/pve/FortRankData.h"
+#include "modes/pve/PubBossBoardData.h"
+#include "modes/pve/PubBossMgr.h"
+#include "server/features/FeatureRequests.h"
+
+namespace Orvanta {
+namespace {
+
+void takePreFightInfo(const std::string& body, int& place, std::vector<FortScoreRankData>& rows) {
+    JsonParser::parseFortPreFightInfo(body, place, rows);
+    place = clampedSum(place, 1);
+}
+
+auto takeBossStatus(int type) {
+    return [type](const std::string& body) { JsonParser::parsePubBossStatusResult(type, body); };
+}
+
+}  // namespace
+
+void WebServers::getEnterFortModuleInfo(const Done<>& done) {
+    ServerRequest("getEnterFortModuleInfo", "", Failure::retry, JsonParser::parseEnterFortModuleInfo, done)
+        .send();
+}
+
+void WebServers::getFortPreFightInfo(int fortIndex, int start, int length, const FortRanking& done) {
+    ServerRequest("getFortPreFightInfo", JsonCreator::getFortRankDataJson(fortIndex, start, length),
+                  Failure::retry, takePreFightInfo, done)
+        .send();
+}
+
+void WebServers::getFortRankBoardData(int fortIndex, int start, int length, const FortRanking& done) {
+    ServerRequest("getFortRankDataList", JsonCreator::getFortRankDataJson(fortIndex, start, length),
+                  Failure::retryToldOnTapIfUnreached, JsonParser::parseFortRankData, done)
+        .send();
+}
+
+void WebServers::getFortReward(int fortIndex, const Done<const std::string&>& done) {
+    ServerRequest("getFortReward", JsonCreator::getOneIntJson("fortIndex", fortIndex), Failure::retry,
+                  JsonParser::parseGetFortRewardResult, done)
+        .send();
+}
+
+void WebServers::fortInspire(const Done<>& done) {
+    ServerRequest("fortInspire", "", Failure::retry, JsonParser::parseFortInspireInfo, done).send();
+}
+
+void WebServers::enterFortStage(const Done<>& done) {
+    ServerRequest("enterFortStage", "", Failure::retry, JsonParser::parseEnterFortStage, done).send();
+}
+
+void WebServers::reportFortStageResult(int fortIndex, int damage, const Done<>& done) {
+    ServerRequest("reportFortStageResult", JsonCreator::getReportFortStageResultJson(fortIndex, damage),
+                  Failure::retry, JsonParser::parseReportFortStageResult, done)
+        .readOn(RET_FORT_CLOSED, JsonParser::parseReportFortStageResult)
+        .send();
+}
+
+void WebServers::pubBossStartHit(int type, const StatusDone<>& done) {
+    // The price goes by the cool-down that the reply replaces.
+    const auto take = [type](const std::string& body) {
+        PubBossMgr::getInstance()->trackingCost(type);
+        JsonParser::parsePubBossStatusResult(type, body);
+    };
+    const int isPaid = PubBossMgr::getInstance()->isForceFight(type) ? 1 : 0;
+    sendForStatus("startHitPubBoss", JsonCreator::getCustomDictJson({{"type", type}, {"is_pay", isPaid}}),
+                  take, done);
+}
+
+void WebServers::pubBossHit(int type, int hit, const StatusDone<>& done) {
+    sendForStatus("hitPubBoss", JsonCreator::getTypeHitJson(type, hit), takeBossStatus(type), done);
+}
+
+void WebServers::pubBossGetStatus(int type, const StatusDone<>& done) {
+    const ValueMap values{{"type", type}, {"local_time", static_cast<int>(now())}};
+    sendForStatus("getPubBossStatus", JsonCreator::getCustomDictJson(values), takeBossStatus(type), done);
+}
+
+void WebServers::pubBossGetRank(int type, int index, int count,
+                                const StatusDone<const std::vector<PubBossBoardData>&>& done) {
+    sendForStatus("getPubBossHitRank", JsonCreator::getTypeIndexCount(type, index, count),
+                  JsonParser::parsePubBossRankeResult, done);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,60 @@
+// Pets, their gems, and artifacts.
+#include "config/LocaleManager.h"
+#include "core/text/TextHelpers.h"
+#include "core/windows/CommonAlerts.h"
+#include "record/types/ShenqiData.h"
+#include "server/features/FeatureRequests.h"
+
+namespace Orvanta {
+
+void WebServers::addPetExp(const std::string& petId, int times, const Done<>& done) {
+    const auto takeShortage = [](const std::string& body) {
+        JsonParser::parsePetExp(body);
+        showNoBlockNotice(localized("pet exp not enough!"));
+    };
+    ServerRequest("addPetExp", JsonCreator::getAddPetExpJson(petId, times), Failure::retry,
+                  JsonParser::parsePetData, done)
+        .readOn(RET_NOT_ENOUGH_PET_EXP, takeShortage)
+        .send();
+}
+
+void WebServers::composeGem(const std::string& gemId, const Done<const std::string&>& done) {
+    ServerRequest("composeGem", JsonCreator::getComposeGemJson(gemId), Failure::retry,
+                  JsonParser::parseComposeResultData, done)
+        .send();
+}
+
+void WebServers::upgradeShenqi(int index, const Done<const ShenqiData&, int, bool, bool>& done) {
+    ServerRequest("upgradeShenqi", JsonCreator::getOneIntJson("index", index), Failure::retryAlways,
+                  JsonParser::parseUpgradeShenqiResult, done)
+        .send();
+}
+
+void WebServers::xilianShenqi(int shenqiIndex, int slotIndex, const std::string& changes,
+                              const Done<const PropSlotData&>& done) {
+    ServerRequest("xilianShenqi",
+                  JsonCreator::getXilianShenqiJson(shenqiIndex, slotIndex, splitToIntVector(changes, ",")),
+                  Failure::retryAlways, JsonParser::parseXilianShenqiResult, done)
+        .send();
+}
+
+void WebServers::xilianShenqiTen(int shenqiIndex, int slotIndex, int changeIndex,
+                                 const Done<const std::vector<float>&>& done) {
+    ServerRequest("xilianShenqiTen", JsonCreator::getXilianShenqiTenJson(shenqiIndex, slotIndex, changeIndex),
+                  Failure::retryAlways, JsonParser::parseXilianShenqiTenResult, done)
+        .send();
+}
+
+void WebServers::xilianReplace(int shenqiIndex, int slotIndex, const Done<const PropSlotData&>& done) {
+    ServerRequest("xilianReplace", JsonCreator::getXilianReplaceJson(shenqiIndex, slotIndex),
+                  Failure::retryAlways, JsonParser::parseXinlianReplaceResult, done)
+        .send();
+}
+
+void WebServers::xilianReplaceTen(int selectIndex, const Done<>& done) {
+    ServerRequest("xilianReplaceTen", JsonCreator::getOneIntJson("selectIndex", selectIndex),
+                  Failure::retryAlways, ignoreBody, done)
+        .send();
+}
+
+}  // namespace Orvanta

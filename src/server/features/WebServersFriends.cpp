@@ -1,0 +1,70 @@
+// Friends, and the energy that they give each other.
+#include "features/social/FriendData.h"
+#include "record/GameRecord.h"
+#include "server/features/FeatureRequests.h"
+#include "town/topbar/TopFrameNode.h"
+
+namespace Orvanta {
+namespace {
+
+// Stands for a reply that names no new total.
+constexpr int kNoEnergyTold = -155;
+
+void takeEnergy(int total) {
+    if (total == kNoEnergyTold) return;
+    GameRecord::getInstance()->setEnergyNum(total);
+    TopFrameNode::getInstance()->refreshEnergyNum();
+}
+
+void takeOneGift(const std::string& body, int& claimed, std::string&) {
+    int total = kNoEnergyTold;
+    JsonParser::parseGetGiftEnergyResult(body, total, claimed);
+    takeEnergy(total);
+}
+
+void takeAllGifts(const std::string& body, WebServers::Texts& givers, int& claimed) {
+    int total = kNoEnergyTold;
+    JsonParser::parseGetFriendAllEnergyResult(body, total, givers, claimed);
+    takeEnergy(total);
+}
+
+}  // namespace
+
+void WebServers::getFriendList(const Done<const FriendMap&>& done) {
+    ServerRequest("getFriends", "", Failure::silent, JsonParser::parseGetFriendsResult, done).send();
+}
+
+void WebServers::getSuggestFriendList(const Done<const FriendMap&>& done) {
+    ServerRequest("getSuggestFriends", "", Failure::silent, JsonParser::parseGetFriendsResult, done).send();
+}
+
+void WebServers::addFriend(const std::string& account, const StatusDone<const FriendData&>& done) {
+    FriendData known;
+    known.ac = known.name = account;
+    sendForStatus("addFriend", JsonCreator::getAddFriendJson(account), JsonParser::parseAddFriendResult, done,
+                  {known});
+}
+
+void WebServers::delFriend(const std::string& account, const StatusDone<>& done) {
+    sendForStatus("delFriend", JsonCreator::getDelFriendJson(account), ignoreBody, done);
+}
+
+void WebServers::giftFriendEnergy(const std::string& account, const StatusDone<>& done) {
+    sendForStatus("giftFriendEnergy", JsonCreator::getToAcJson(account), ignoreBody, done);
+}
+
+void WebServers::giftFriendAllEnergy(const Done<>& done) {
+    ServerRequest("giftAllFriendEnergy", "", Failure::silent, ignoreBody, done).send();
+}
+
+void WebServers::getFriendEnergy(const std::string& account, const Done<int, const std::string&>& done) {
+    ServerRequest("getFriendEnergy", JsonCreator::getToAcJson(account), Failure::silent, takeOneGift, done)
+        .tellFailureBy([done](const ServerReply& reply) { tell(done, false, 0, reply.body); })
+        .send();
+}
+
+void WebServers::getFriendAllEnergy(const StatusDone<const Texts&, int>& done) {
+    sendForStatus("getAllFriendEnergy", "", takeAllGifts, done);
+}
+
+}  // namespace Orvanta

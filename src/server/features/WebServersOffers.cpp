@@ -1,0 +1,92 @@
+// Offers and events: their draws, the seven-day targets, the first charge, welfare cards and the carnival.
+#include "core/player/GlobalObservableCenter.h"
+#include "record/GameRecord.h"
+#include "server/features/FeatureRequests.h"
+
+namespace Orvanta {
+namespace {
+
+void takeLuckyDraws(const std::string& body, std::vector<LuckyGachaResult>& draws) {
+    JsonParser::parseLuckyGachaActivityResult(body, draws);
+    GlobalObservableCenter::getInstance()->notifyRecordMoneyChanged();
+}
+
+void takeChargeDraw(const std::string& body, ValueMap& values) {
+    JsonParser::parseCustomDict(body, values);
+    const auto gold = values.find("get_gold");
+    GameRecord::getInstance()->addGoldCoin(gold == values.end() ? 0 : gold->second.asInt());
+}
+
+}  // namespace
+
+void WebServers::luckyActivityGacha(int times, const Done<const std::vector<LuckyGachaResult>&>& done) {
+    ServerRequest("activityGacha", JsonCreator::getOneIntJson("gachaTimes", times), Failure::notice,
+                  takeLuckyDraws, done)
+        .send();
+}
+
+void WebServers::chargeActivityGacha(const ValueMap& values, const Done<const ValueMap&>& done) {
+    ServerRequest("chargeGacha", JsonCreator::getCustomDictJson(values), Failure::notice, takeChargeDraw,
+                  done)
+        .send();
+}
+
+void WebServers::openSevenDayTarget(const Done<>& done) {
+    ServerRequest("openSevenDayTarget", "", Failure::retry, JsonParser::parseOpenSevenDayTargetData, done)
+        .send();
+}
+
+void WebServers::getSevenDayTargetReward(int dayIndex, int dataIndex, bool isLimit,
+                                         const Done<const std::string&>& done) {
+    const auto take = [=](const std::string& body, std::string& rewardId) {
+        JsonParser::parseGetSevenDayTargetRewardData(body, dayIndex, dataIndex, rewardId);
+    };
+    ServerRequest("getSevenDayTargetReward",
+                  JsonCreator::getSevenDayTargetRewardJson(dayIndex, dataIndex, isLimit), Failure::retry,
+                  take, done)
+        .send();
+}
+
+void WebServers::getSevenDayFinalReward(const Done<const std::string&>& done) {
+    ServerRequest("getSevenDayFinalReward", "", Failure::retry, JsonParser::parseGetSevenDayFinalRewardData,
+                  done)
+        .send();
+}
+
+void WebServers::getFirstChargeReward(const std::string& giftId, const Done<const Texts&>& done) {
+    ServerRequest("getFirstChargeReward", JsonCreator::getOneStringJson("gift_id", giftId),
+                  unlessUnattended(Failure::retry), JsonParser::parseFirstChargeRewardData, done)
+        .send();
+}
+
+void WebServers::getFulikaReward(bool withBuyReward, int type, const Done<const Texts&>& done) {
+    const auto take = [=](const std::string& body, Texts& rewards) {
+        JsonParser::parseFuliRewardData(withBuyReward, body, rewards);
+    };
+    ServerRequest("serverCard/getReward", JsonCreator::getOneIntJson("type", type),
+                  unlessUnattended(Failure::retry), take, done)
+        .send();
+}
+
+void WebServers::getCarnivalInfo(const Done<>& done) {
+    ServerRequest("carnival/info", "", unlessUnattended(Failure::retry), JsonParser::parseCarnivalInfoData,
+                  done)
+        .send();
+}
+
+void WebServers::getCarnivalReward(const std::string& type, int index, const Done<const Texts&>& done) {
+    const auto take = [=](const std::string& body, Texts& rewards) {
+        JsonParser::parseCarnivalRewardData(type, index, body, rewards);
+    };
+    ServerRequest("carnival/getTaskReward", JsonCreator::getCarnivalRewardDataJson(type, index),
+                  unlessUnattended(Failure::retry), take, done)
+        .send();
+}
+
+void WebServers::getCarnivalFinalReward(const Done<const Texts&>& done) {
+    ServerRequest("carnival/getFinalReward", "", unlessUnattended(Failure::retry),
+                  JsonParser::parseCarnivalRewardFinalData, done)
+        .send();
+}
+
+}  // namespace Orvanta

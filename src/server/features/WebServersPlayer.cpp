@@ -1,0 +1,45 @@
+// The player's name, tutorial and mails.
+#include "core/player/GuideStatus.h"
+#include "record/GameRecord.h"
+#include "server/features/FeatureRequests.h"
+#include "server/pending/CacheWebserversData.h"
+
+namespace Orvanta {
+
+void WebServers::setRecordName(const std::string& name, const Done<>& done) {
+    if (answersOffline(done, true)) return;
+    ServerRequest("setRecordName", JsonCreator::getSetRecordNameJson(name), Failure::resend, ignoreBody, done)
+        .send();
+}
+
+void WebServers::uploadGuideStatusMap(const Done<>& done) {
+    checkCompleteGuideStatus();
+    if (answersOffline(done, true)) return;
+    const std::string body = JsonCreator::getGuideStatusMapJson(GameRecord::getInstance()->m_guideStatusMap);
+    ServerRequest("uploadGuideStatus", body, Failure::silent, ignoreBody, done)
+        .onAnyFailure(
+            [body] { CacheWebserversData::getInstance()->insertOper(OPTYPE_GUIDE_MAP, body, true); })
+        .send();
+}
+
+void WebServers::getOneMailReward(const std::string& mailId, const Done<>& done) {
+    if (answersOffline(done, true)) return;
+    ServerRequest("getOneMailReward", JsonCreator::getIdJson(mailId), Failure::retry, ignoreBody, done)
+        .send();
+}
+
+void WebServers::getAllMailReward(const Done<>& done) {
+    if (answersOffline(done, true)) return;
+    ServerRequest("getAllMailReward", "", unlessUnattended(Failure::retry), ignoreBody, done).send();
+}
+
+void WebServers::updateMailDataMap(const Done<>& done) {
+    const MailMap& mails = GameRecord::getInstance()->m_mailDataMap;
+    if (mails.empty() || isOfflineVer()) return tell(done, true);
+    ServerRequest("updateMailDataMap", JsonCreator::getMailDataMapJson(mails), Failure::retry, ignoreBody,
+                  done)
+        .sendAgainBy([done] { updateMailDataMap(done); })
+        .send();
+}
+
+}  // namespace Orvanta

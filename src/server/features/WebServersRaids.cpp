@@ -1,0 +1,70 @@
+// Raids: in a team, for experience and for coins.
+#include "modes/pve/RaidTeammateData.h"
+#include "server/features/FeatureRequests.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr int kOfflineEnterTimes = 5;
+// By the kind of raid.
+constexpr const char* kEnterTimesFunctions[] = {"getCurTeamRaidEnterTimes", "getCurExpRaidEnterTimes",
+                                                "getCurCoinRaidEnterTimes"};
+
+void takeCoinSweep(const std::string& body, int& copper) {
+    JsonParser::parseCurGoldCoinResult(body);
+    JsonParser::parseOneKeyDoneCoinRaidResult(body, copper);
+}
+
+void takeExpSweep(const std::string& body) {
+    JsonParser::parseCurGoldCoinResult(body);
+    JsonParser::parseOneKeyDoneExpRaidResult(body);
+    JsonParser::parseCharPropsAndPower(body);
+}
+
+}  // namespace
+
+void WebServers::getRaidStageNameMap(const Done<>& done) {
+    if (answersOffline(done, true)) return;
+    ServerRequest("genRandomStageName", "", Failure::silent, JsonParser::parseRaidStageNameMap, done).send();
+}
+
+void WebServers::getRaidTeammateData(const Done<const RaidTeammateData&>& done) {
+    if (answersOffline(done, true, RaidTeammateData())) return;
+    ServerRequest("getRaidTeammateData", "", Failure::retryToldOnTapIfUnreached,
+                  JsonParser::parseRaidTeammateData, done)
+        .readOn(RET_NO_MATCH_PLAYER, ignoreBody)
+        .send();
+}
+
+void WebServers::getRaidEnterTimesInfo(int raidKind, const Done<int, int, int>& done) {
+    if (raidKind < 0 || raidKind >= std::ssize(kEnterTimesFunctions)) return tell(done, false, 0, 0, 0);
+    if (answersOffline(done, true, 0, kOfflineEnterTimes, 0)) return;
+    ServerRequest(kEnterTimesFunctions[raidKind], "", Failure::retry, JsonParser::parseEnterTimesData, done)
+        .send();
+}
+
+void WebServers::enterCoinRaid(const Done<>& done) {
+    if (answersOffline(done, true)) return;
+    ServerRequest("enterCoinRaid", "", Failure::retry, ignoreBody, done).send();
+}
+
+void WebServers::enterExpRaid(const Done<>& done) {
+    if (answersOffline(done, true)) return;
+    ServerRequest("enterExpRaid", "", Failure::retry, ignoreBody, done).send();
+}
+
+void WebServers::oneKeyDoneCoinRaid(const std::string& stageId, int, const Done<int>& done) {
+    if (answersOffline(done, true, 0)) return;
+    ServerRequest("oneKeyDoneCoinRaid", JsonCreator::getOneStringJson("stageId", stageId), Failure::retry,
+                  takeCoinSweep, done)
+        .send();
+}
+
+void WebServers::oneKeyDoneExpRaid(const std::string& stageId, const Done<>& done) {
+    if (answersOffline(done, true)) return;
+    ServerRequest("oneKeyDoneExpRaid", JsonCreator::getOneStringJson("stageId", stageId),
+                  unlessUnattended(Failure::retry), takeExpSweep, done)
+        .send();
+}
+
+}  // namespace Orvanta

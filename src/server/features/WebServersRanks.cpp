@@ -1,0 +1,75 @@
+// Leaderboards.
+#include "core/base/ClampedNumbers.h"
+#include "features/social/LeaderBoardData.h"
+#include "record/GameRecord.h"
+#include "server/features/FeatureRequests.h"
+
+namespace Orvanta {
+namespace {
+
+using Rows = std::vector<LeaderBoardData>;
+
+constexpr char kPowerBoard[] = "totalFight";
+// A board with a server function of its own.
+constexpr char kTimeGachaBoard[] = "getTimeGachaRank";
+constexpr int kNoRank = -1;
+
+void askOwnRank(const char* function, const std::string& boardId, Failure failure,
+                const CodeDone<int, int>& done) {
+    if (answersOffline(done, "", kNoRank, 0)) return;
+    ServerRequest(function, JsonCreator::getSelfRankJson(boardId), failure, JsonParser::parseSelfRank, done,
+                  {kNoRank, 0})
+        .send();
+}
+
+ServerRequest rowsRequest(const char* function, const std::string& body, const std::string& boardId,
+                          void (*parse)(const std::string&, Rows&), const WebServers::BoardRows& done) {
+    const auto take = [parse](const std::string& reply, std::string&, Rows& rows) { parse(reply, rows); };
+    return ServerRequest(function, body, Failure::retryToldOnTapIfUnreached, take, done, {boardId, Rows()});
+}
+
+}  // namespace
+
+void WebServers::reportScore(const std::string& boardId, int score, const Done<>& done) {
+    if (answersOffline(done, true)) return;
+    if (boardId == kPowerBoard) score = std::max(score, GameRecord::getInstance()->statistics_maxCharPower);
+    ServerRequest("quinmark_reportScore", JsonCreator::getReportScoreJson(boardId, score), Failure::resend,
+                  ignoreBody, done)
+        .send();
+}
+
+void WebServers::getSelfRank(const std::string& boardId, const CodeDone<int, int>& done) {
+    askOwnRank("quinmark_getSelfRank", boardId, Failure::retryToldOnTapIfUnreached, done);
+}
+
+void WebServers::getSelfGuildRank(const std::string& boardId, const CodeDone<int, int>& done) {
+    askOwnRank("quinmark_getSelfGuildRank", boardId, Failure::silent, done);
+}
+
+void WebServers::getLeaderBoardData(const std::string& boardId, int start, int length,
+                                    const BoardRows& done) {
+    if (answersOffline(done, false, boardId, Rows())) return;
+    rowsRequest("quinmark_getGlobalLeaderBoardData",
+                JsonCreator::getLeaderBoardDataJson(boardId, start, length), boardId,
+                JsonParser::parseLeaderBoardData, done)
+        .send();
+}
+
+void WebServers::getLeaderBoardDataForOY(const std::string& boardId, int start, int length,
+                                         const Done<const OnlineLeaderBoardOnlineData&>& done) {
+    const OnlineLeaderBoardOnlineData unfilled{.selfRank = 0, .selfScore = 0, .rankInfo = {}};
+    ServerRequest(boardId == kTimeGachaBoard ? kTimeGachaBoard : "getRankRange",
+                  JsonCreator::getLeaderBoardDataJsonForOY(boardId, start, clampedSum(start, length)),
+                  Failure::silent, JsonParser::parseOnlineLeaderBoardGetRankResult, done, {unfilled})
+        .send();
+}
+
+void WebServers::rankThumpUp(const std::string& boardId, const std::string& targetRecordId,
+                             const BoardRows& done) {
+    rowsRequest("thumbUp", JsonCreator::getThumbUpDataJson(boardId, targetRecordId), boardId,
+                JsonParser::parseThumbUpData, done)
+        .noticeOn(RET_ALREADY_THUMB_UP, "id_already_thumb")
+        .send();
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,46 @@
+// The ends of battles: stages and the boss duel.
+#include "record/RecordHelper.h"
+#include "server/features/FeatureRequests.h"
+#include "server/requests/StageWin.h"
+
+namespace Orvanta {
+
+void WebServers::reportStageWin(int stars, const Done<>& done) {
+    // The body takes the pending money with it.
+    const RecordHelper& pending = *RecordHelper::getInstance();
+    const auto giveBack = [gold = pending.m_tmpGold, copper = pending.m_tmpCopper] {
+        RecordHelper::getInstance()->restoreReportedMoney(gold, copper);
+    };
+    ServerRequest("stage/success", JsonCreator::getStageWinReportJson(stars), Failure::retryAlways,
+                  takeStageSuccess, done)
+        .onAnyFailure(giveBack)
+        .sendAgainBy([=] { reportStageWin(stars, done); })
+        .send();
+}
+
+void WebServers::reportStageLose(const Done<>& done) {
+    ServerRequest("stage/fail", JsonCreator::getStageLoseReportJson(), Failure::retryAlways, ignoreBody, done)
+        .sendAgainBy([done] { reportStageLose(done); })
+        .send();
+}
+
+void WebServers::resetPveDuelData(const Done<>& done) {
+    ServerRequest("resetDuel", "", unlessUnattended(Failure::retry), JsonParser::parseResetPveDuel, done)
+        .send();
+}
+
+void WebServers::reportPveDuelLose(const Done<>& done) {
+    ServerRequest("failDuel", JsonCreator::getPveDuelLoseJson(), Failure::retry, JsonParser::parsePveDuelLose,
+                  done)
+        .sendAgainBy([done] { reportPveDuelLose(done); })
+        .send();
+}
+
+void WebServers::reportPveDuelWin(const Done<>& done) {
+    ServerRequest("successDuel", JsonCreator::getPveDuelWinJson(), Failure::retryAlways,
+                  JsonParser::parsePveDuelWin, done)
+        .sendAgainBy([done] { reportPveDuelWin(done); })
+        .send();
+}
+
+}  // namespace Orvanta

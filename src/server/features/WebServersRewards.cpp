@@ -1,0 +1,69 @@
+// Rewards to claim: codes, first clears, signing in, boxes, and time online and away.
+#include "battle/ui/overlay/OverlapHint.h"
+#include "core/player/GlobalObservableCenter.h"
+#include "server/features/FeatureRequests.h"
+#include "town/topbar/TopFrameNode.h"
+
+namespace Orvanta {
+namespace {
+
+RewardSummary takeRewards(const std::string& body, bool showsObtained) {
+    RewardSummary rewards = JsonParser::parseRewardGet(body);
+    if (showsObtained)
+        for (const auto& [id, count] : rewards) OverlapHint::showGetItem("", id, count);
+    TopFrameNode::getInstance()->refreshEnergyNum();
+    GlobalObservableCenter::getInstance()->notifyEnergyChanged();
+    GlobalObservableCenter::getInstance()->notifyRecordMoneyChanged();
+    return rewards;
+}
+
+}  // namespace
+
+void WebServers::claimRedeemCodeReward(const std::string& name, const std::string& code, bool showsObtained,
+                                       const Done<const std::map<std::string, int>&>& done) {
+    const auto take = [=](const std::string& body, RewardSummary& rewards) {
+        rewards = takeRewards(body, showsObtained);
+    };
+    ServerRequest("redeemCodeReward", JsonCreator::getCustomDictJson({{"name", name}, {"code", code}}),
+                  Failure::notice, take, done)
+        .send();
+}
+
+void WebServers::claimFirstBloodReward(const std::string& stageName, const std::string& stageType,
+                                       bool showsObtained, const Done<>& done) {
+    const auto take = [=](const std::string& body) { takeRewards(body, showsObtained); };
+    ServerRequest("stage/extraReward",
+                  JsonCreator::getCustomDictJson({{"stageName", stageName}, {"stageType", stageType}}),
+                  Failure::notice, take, done)
+        .send();
+}
+
+void WebServers::getSignDayReward(const std::string& rewardId, int rewardNumRate, const Done<>& done) {
+    if (answersOffline(done, true)) return;
+    ServerRequest("getSignDayReward", JsonCreator::getSignDayRewardJson(rewardId, rewardNumRate),
+                  Failure::retry, ignoreBody, done)
+        .send();
+}
+
+void WebServers::getSignWeekRewards(int index, const Done<>& done) {
+    const auto take = [](const std::string& body) { takeRewards(body, true); };
+    ServerRequest("getSignWeekRewards", JsonCreator::getIndexJson(index), Failure::notice, take, done).send();
+}
+
+void WebServers::openTreasureBox(const std::string& boxId, int openNum, const Done<const Texts&>& done) {
+    ServerRequest("openTreasureBox", JsonCreator::getOpenTreasureDataJson(boxId, openNum),
+                  Failure::retryToldOnTapIfUnreached, JsonParser::parseOpenTreasureBoxData, done)
+        .send();
+}
+
+void WebServers::getOnlineReward(const Done<const std::string&>& done) {
+    ServerRequest("getOnlineReward", "", Failure::retry, JsonParser::parseOnlineRewardData, done).send();
+}
+
+void WebServers::getOfflineReward(const std::string& type, bool isDouble, const Done<>& done) {
+    ServerRequest("getOfflineReward", JsonCreator::getOfflineRewardJson(type, isDouble), Failure::retry,
+                  JsonParser::parseOfflineRewardData, done)
+        .send();
+}
+
+}  // namespace Orvanta

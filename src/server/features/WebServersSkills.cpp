@@ -1,0 +1,122 @@
+// Steps of growth that the server works out: skills, talents, dhamma and fragments.
+#include "features/characters/TalentManager.h"
+#include "features/characters/TalentOnlineData.h"
+#include "server/features/FeatureRequests.h"
+#include "server/pending/CacheWebserversData.h"
+
+namespace Orvanta {
+namespace {
+
+// A step of growth changes the characters' properties, too.
+template <class Parser>
+auto withProperties(Parser parse) {
+    return [parse](const std::string& body) {
+        parse(body);
+        JsonParser::parseCharPropsAndPower(body);
+    };
+}
+
+// What is queued while the request is under way waits on.
+auto removeWhatWaitsNow() {
+    return [carried = CacheWebserversData::getInstance()->m_operList](const std::string&) {
+        CacheWebserversData::getInstance()->removeOpers(carried);
+    };
+}
+
+void takeTalents(const std::string& body, ValueMap& extra) {
+    TalentOnlineData talent;
+    JsonParser::parseTalentOnlineData(body, talent, extra);
+    if (talent.index >= 0) TalentManager::getInstance()->applyOnlineData(talent);
+}
+
+void activateTalents(const char* function, const Done<const ValueMap&>& done) {
+    if (answersOffline(done, true, ValueMap())) return;
+    ServerRequest(function, "1", Failure::notice, takeTalents, done)
+        .readFirst(JsonParser::parseCharPropsAndPower)
+        .send();
+}
+
+// A refusal, too, tells how the slots really are.
+template <class Completion>
+void raiseDhamma(const char* function, const std::string& body, const Completion& done) {
+    ServerRequest(function, body, Failure::notice, ignoreBody, done)
+        .readFirst(withProperties(JsonParser::parseAndApplyDhammaData))
+        .send();
+}
+
+}  // namespace
+
+void WebServers::buySkillPoint(const Done<>& done) {
+    ServerRequest("buySkillPoint", JsonCreator::getCacheWebserversJson(), Failure::retry,
+                  withProperties(JsonParser::parseBuySkillPointData), done)
+        .readLast(removeWhatWaitsNow())
+        .sendAgainBy([done] { buySkillPoint(done); })
+        .send();
+}
+
+void WebServers::skillAdvance(int charInstanceId, const std::string& skillId, const Done<>& done) {
+    ServerRequest("skillAdvance", JsonCreator::getSkillAdvanceJson(charInstanceId, skillId), Failure::retry,
+                  withProperties(JsonParser::parseAdvanceSkillData), done)
+        .readLast(removeWhatWaitsNow())
+        .sendAgainBy([=] { skillAdvance(charInstanceId, skillId, done); })
+        .send();
+}
+
+void WebServers::skillLevUpOnce(int charInstanceId, const std::string& skillId, const Done<>& done) {
+    ServerRequest("skillLevUpOnce", JsonCreator::getSkillLevUpJson(charInstanceId, skillId), Failure::retry,
+                  withProperties(JsonParser::parseLevUpSkillData), done)
+        .readLast(JsonParser::parseCharPropsAndPower)
+        .sendAgainBy([=] { skillLevUpOnce(charInstanceId, skillId, done); })
+        .send();
+}
+
+void WebServers::activeTalent(const Done<const ValueMap&>& done) {
+    activateTalents("activeTalent", done);
+}
+
+void WebServers::autoActiveTalent(const Done<const ValueMap&>& done) {
+    activateTalents("oneKeyActiveTalent", done);
+}
+
+void WebServers::upgradeDhammaLevel(int kind, const Done<const ValueMap&>& done) {
+    if (answersOffline(done, true, ValueMap())) return;
+    raiseDhamma("dhammaUpgradeLevel", JsonCreator::getDhammaKindJson(kind), done);
+}
+
+void WebServers::autoUpgradeDhammaLevel(const Done<const ValueMap&>& done) {
+    if (answersOffline(done, true, ValueMap())) return;
+    raiseDhamma("oenKeyDhammaUpgradeLevel", "", done);
+}
+
+void WebServers::equipDhammaSlot(int kind, int slot, const Done<>& done) {
+    if (answersOffline(done, true)) return;
+    ServerRequest("dhammaEquipSlot", JsonCreator::getDhammaKindSlotJson(kind, slot), Failure::notice,
+                  withProperties(JsonParser::parseAndApplyDhammaData), done)
+        .send();
+}
+
+void WebServers::forgeDhamma(int kind, const Done<>& done) {
+    if (answersOffline(done, true)) return;
+    raiseDhamma("dhammaForge", JsonCreator::getDhammaKindJson(kind), done);
+}
+
+void WebServers::combineMaterial(const std::string& id, const Done<>& done) {
+    if (answersOffline(done, true)) return;
+    ServerRequest("dhammaCombineMaterial", JsonCreator::getIdJson(id), Failure::notice,
+                  JsonParser::parseCharPropsAndPower, done)
+        .send();
+}
+
+void WebServers::makeItemByFragmentId(const std::string& fragmentId, const Done<>& done) {
+    ServerRequest("makeItemByFragmentId", JsonCreator::getFragmentIdJson(fragmentId), Failure::notice,
+                  withProperties(JsonParser::parseRewardGet), done)
+        .send();
+}
+
+void WebServers::upgradeEntStarLevelByFragmentId(const std::string& id, int instanceId, const Done<>& done) {
+    ServerRequest("upgradeEntStarLevelByFragmentId", JsonCreator::getFragmentInstanceIdJson(id, instanceId),
+                  Failure::silent, JsonParser::parseCharPropsAndPower, done)
+        .send();
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,36 @@
+#include "server/requests/StageWin.h"
+
+#include "features/activities/ActivityRecord.h"
+#include "record/GameRecord.h"
+#include "record/RecordHelper.h"
+#include "record/json/JsonParser.h"
+#include "stages/session/StageGlobalInfoManager.h"
+
+namespace Orvanta {
+namespace {
+
+void report(ActivityType type, const std::string& key, int value) {
+    ActivityRecord::getInstance()->finishActivity(type, key, value);
+}
+
+}  // namespace
+
+void reportWinToActivities() {
+    const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
+    if (!session) return;
+    report(ActivityType::StagePassed, session->getStageName(), 1);
+    for (const auto& [enemyType, kills] : session->m_killEnemyTypeCounts)
+        report(ActivityType::EnemyKilled, enemyType, kills);
+}
+
+void takeStageSuccess(const std::string& body) {
+    JsonParser::parseStageSuccess(body);
+    reportWinToActivities();
+    const GameRecord& record = *GameRecord::getInstance();
+    report(ActivityType::TeamLevel, "", record.m_teamLevel);
+    report(ActivityType::CharacterPower, "", record.statistics_maxCharPower);
+    for (const auto& [itemId, change] : RecordHelper::getInstance()->m_tmpItemMap)
+        if (change < 0) report(ActivityType::ItemUsed, itemId, -change);
+}
+
+}  // namespace Orvanta
