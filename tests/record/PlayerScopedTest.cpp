@@ -18,20 +18,21 @@ TEST_F(PlayerScopedTest, ManagersGoWithTheRecord) {
 }
 
 TEST_F(PlayerScopedTest, AReplyToTheFormerPlayerChangesNothing) {
-    replies["late"] = R"(1000{"notifyInfoMap": {"news": "for the former one"}})";
+    replies["late"] = R"(1000{"notifyInfoMap": {"notify_newMail": "for the former one"}})";
     int heard = 0;
     const auto hear = [&heard](const ServerReply&) { ++heard; };
     ServerRequest("late", "", Failure::silent, hear, hear).send();
     GameRecord::clearAll();
     waitForReplies();
     EXPECT_EQ(heard, 0);
-    EXPECT_EQ(GameRecord::getInstance()->getWebserverNotifyInfoByType("news"), "");
+    EXPECT_EQ(GameRecord::getInstance()->getWebserverNotifyInfoByType("notify_newMail"), "");
     EXPECT_EQ(WebServerWaitUI::getUI()->getRequestCount(), 0);
 
     ServerRequest("late", "", Failure::silent, hear, hear).send();
     waitForReplies();
     EXPECT_EQ(heard, 1);
-    EXPECT_EQ(GameRecord::getInstance()->getWebserverNotifyInfoByType("news"), "for the former one");
+    EXPECT_EQ(GameRecord::getInstance()->getWebserverNotifyInfoByType("notify_newMail"),
+              "for the former one");
 }
 
 }  // namespace
