@@ -1,5 +1,6 @@
 #include "testing/server/ServerCall.h"
 
+#include "testing/server/DailyCounter.h"
 #include "testing/server/NewPlayer.h"
 
 namespace Orvanta {
@@ -19,13 +20,16 @@ Value& ServerCall::player() {
     const ServerAccounts::Session* session = accounts.findSession(sessionId);
     if (!session) throw Refusal{ReturnCodes::RET_LOGIN_OUT_OF_DATA};
     if (session->isReplaced) throw Refusal{ReturnCodes::RET_REPEAT_LOGIN};
-    return m_player.emplace(accounts.loadPlayer(session->account, session->serverId));
+    m_player = accounts.loadPlayer(session->account, session->serverId);
+    DailyCounter::refreshAll(*m_player);
+    return *m_player;
 }
 
 void ServerCall::login(const std::string& account, int serverId) {
     sessionId = accounts.startSession(sessionId, account, serverId);
     m_player = accounts.loadPlayer(account, serverId);
     if (m_player->isNone()) m_player = newPlayer(account, serverId);
+    DailyCounter::refreshAll(*m_player);
 }
 
 void ServerCall::keepPlayer() const {

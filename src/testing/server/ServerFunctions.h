@@ -11,7 +11,8 @@ namespace Orvanta {
 // The functions that the stand-in for the servers knows. Each file in functions/ has one object of this type,
 // which adds its own:
 //     const ServerFunctions kFunctions{{"sellItem", sellItem}, {"payment/getSaleInfo", listProducts}};
-// Those of the account server begin with "account/", those of the payment server with "payment/".
+// Those of the account server begin with "account/", those of the payment server with "payment/". One
+// named "won expRaid" is no request: it adds its rules to each reported win of that type of stage.
 class ServerFunctions {
 public:
     using Function = void (*)(ServerCall& call);

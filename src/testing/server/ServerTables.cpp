@@ -42,6 +42,15 @@ Value findRow(const std::string& file, const std::string& key, const std::string
     return {};
 }
 
+Value findVip(int level) {
+    const Value rows = valueOfJson(FileUtils::instance().readFile("data/vip/vipInfo.json"));
+    Value reached;
+    for (Value row : rows.asList()) {
+        if (row["VIPLevel"].asInt() <= level) reached = row;
+    }
+    return reached;
+}
+
 int getParameter(const std::string& id, int fallback) {
     Value row = findRow("data/common/commonFloatFactor.json", "id", id);
     return row.isNone() ? fallback : row["value"].asInt();

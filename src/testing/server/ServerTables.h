@@ -12,6 +12,8 @@ namespace ServerTables {
 
 // The object whose member has this value, from a JSON file with a list of them; none when there is none.
 engine::Value findRow(const std::string& file, const std::string& key, const std::string& id);
+// What this VIP level allows; above the table, what its highest one does.
+engine::Value findVip(int level);
 int getParameter(const std::string& id, int fallback);
 
 // "spExpend", "teamExp"...

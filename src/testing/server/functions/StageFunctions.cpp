@@ -108,6 +108,7 @@ void winStage(ServerCall& call) {
     add(enters, 1);
     call.reply["tp"] = stageType;
     call.reply["curTimes"] = enters;
+    if (const auto rules = ServerFunctions::find("won " + stageType)) rules(call);
     tellWealth(call);
     for (const auto& [id, character] : player["characterEntMap"].asMap()) tellProperties(call, id);
 }

@@ -1,0 +1,11 @@
+#pragma once
+
+// Refusals that only the stand-in has. The game knows no more of them than their texts.
+namespace Orvanta::StandInCodes {
+
+inline constexpr char kUnknownCode[] = "1150";
+inline constexpr char kClaimedAlready[] = "1151";
+inline constexpr char kNotPassed[] = "1152";
+inline constexpr char kTooEarly[] = "1153";
+
+}  // namespace Orvanta::StandInCodes
