@@ -11,6 +11,8 @@
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/layout/LayoutElements.h"
 #include "engine/layout/LayoutOptions.h"
+#include "features/characters/lists/PvpIconNode.h"
+#include "features/characters/lists/RoleLevelInfoUI.h"
 
 namespace Orvanta {
 namespace {
@@ -81,7 +83,7 @@ void registReaders() {
     // Layout files spell it like this.
     registerStandIn("ItemScorllView");
     registerStandIn("PackItem");
-    registerStandIn("RoleLevelInfoUI");
+    CustomNodeT<RoleLevelInfoUI>::_register("RoleLevelInfoUI");
     registerStandIn("MissionItemNode");
     registerStandIn("MissionItemTabNode");
     registerStandIn("RoleItemNode");
@@ -95,7 +97,7 @@ void registReaders() {
     registerStandIn("MailNode");
     registerStandIn("SkillListNode");
     registerStandIn("ChooseRoleNode");
-    registerStandIn("PvpIconNode");
+    CustomNodeT<PvpIconNode>::_register("PvpIconNode");
     registerStandIn("WorldMatchUserInfoNode");
     registerStandIn("WorldMatchSingleInfoNode");
     registerStandIn("WorldMatchSmallResultNode");

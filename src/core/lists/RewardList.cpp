@@ -1,4 +1,6 @@
 #include "core/lists/RewardList.h"
+#include "core/base/ClampedNumbers.h"
+#include "core/base/FindRecord.h"
 
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
@@ -48,6 +50,22 @@ Widget* createCell(ItemBoxWithText* box, const RewardListLook& look, float listH
 }
 
 }  // namespace
+
+bool showItemInBox(ItemBoxWithText& box, const std::string& itemId, int count) {
+    const ItemDataInfo* item = findRecord(ConfigDataManager::getInstance()->m_itemInfoMap, itemId);
+    if (!item) return false;
+    box.setIconWithFile(item->SrcName);
+    box.setColorLevelByRarity(item->Rarity);
+    box.setItemName(localized(item->ItemName));
+    box.setInnerNum(count);
+    showTooltipWhileHeld(&box, item);
+    return true;
+}
+
+bool showRewardInBox(ItemBoxWithText& box, const std::string& reward, int times) {
+    const RewardDataInfo& info = ConfigDataManager::getInstance()->getRewardInfoMapByName(reward);
+    return showItemInBox(box, info.ItemId, clampedProduct(info.RewardNum, times));
+}
 
 void fillRewardList(ListView& list, const std::vector<std::string>& rewards, const RewardListLook& look) {
     const float height = list.getContentSize().height;

@@ -9,6 +9,13 @@ class ListView;
 
 namespace Orvanta {
 
+class ItemBoxWithText;
+
+// Icon, frame, name and count, with the tooltip while the box is held. False, and the box stays as it is, for
+// what the tables don't know.
+bool showItemInBox(ItemBoxWithText& box, const std::string& itemId, int count);
+bool showRewardInBox(ItemBoxWithText& box, const std::string& reward, int times);
+
 // A row of rewards. What is wider than the largest width scrolls.
 struct RewardListLook {
     float maxWidth;

@@ -26,4 +26,8 @@ void StatisticsManager::addPassNormalLvlTimes(int) {
     NOT_BUILT("StatisticsManager::addPassNormalLvlTimes");
 }
 
+void StatisticsManager::addPassCoinLvlTimes(int) {
+    NOT_BUILT("StatisticsManager::addPassCoinLvlTimes");
+}
+
 }  // namespace Orvanta

@@ -12,6 +12,7 @@ public:
     void addBuyGlodCount(int gold);
     void addPassNormalLvlTimes(int times);
     void addPassHardLvlTimes(int times);
+    void addPassCoinLvlTimes(int times);
     void addBuyCopperTimes(int times);
 };
 

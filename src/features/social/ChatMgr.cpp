@@ -14,4 +14,8 @@ void ChatMgr::resetLoginState() {
     NOT_BUILT("ChatMgr::resetLoginState");
 }
 
+bool ChatMgr::sendMessageToWorld(const std::string&, ChatMessageType, int) {
+    return NOT_BUILT("ChatMgr::sendMessageToWorld");
+}
+
 }  // namespace Orvanta

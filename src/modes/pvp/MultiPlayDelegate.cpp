@@ -6,4 +6,20 @@ void MultiPlayDelegate::ON_UI_PvpEntryClick() {
     NOT_BUILT("MultiPlayDelegate::ON_UI_PvpEntryClick");
 }
 
+MultiPlayObject* MultiPlayDelegate::getOtherSidePlayer() const {
+    return NOT_BUILT("MultiPlayDelegate::getOtherSidePlayer");
+}
+
+const Protocols::PlayerInfo* MultiPlayDelegate::getOtherSidePlayerInfo() const {
+    return NOT_BUILT("MultiPlayDelegate::getOtherSidePlayerInfo");
+}
+
+int MultiPlayDelegate::getWinCount() const {
+    return NOT_BUILT("MultiPlayDelegate::getWinCount");
+}
+
+int MultiPlayDelegate::getLoseCount() const {
+    return NOT_BUILT("MultiPlayDelegate::getLoseCount");
+}
+
 }  // namespace Orvanta

@@ -5,10 +5,23 @@
 
 namespace Orvanta {
 
+class MultiPlayObject;
+
+namespace Protocols {
+struct PlayerInfo;
+}
+
 // The session of a live match.
 class MultiPlayDelegate : public Singleton<MultiPlayDelegate>, public IMultiPlayerMatchDelegate {
 public:
     void ON_UI_PvpEntryClick();
+
+    // Both null until the other player has joined.
+    MultiPlayObject* getOtherSidePlayer() const;
+    const Protocols::PlayerInfo* getOtherSidePlayerInfo() const;
+    // Against this opponent.
+    int getWinCount() const;
+    int getLoseCount() const;
 };
 
 }  // namespace Orvanta

@@ -34,4 +34,16 @@ void FakeFighter::scheduleUpdate() {
     NOT_BUILT("FakeFighter::scheduleUpdate");
 }
 
+void FakeFighter::StopFaking() {
+    NOT_BUILT("FakeFighter::StopFaking");
+}
+
+bool FakeFighter::HandleFinishStage(const ResultDic&) {
+    return NOT_BUILT("FakeFighter::HandleFinishStage");
+}
+
+void FakeFighter::FakeTouchEventAtPos(const Vec2&, int) {
+    NOT_BUILT("FakeFighter::FakeTouchEventAtPos");
+}
+
 }  // namespace Orvanta

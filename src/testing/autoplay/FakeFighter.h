@@ -4,6 +4,8 @@
 
 namespace Orvanta {
 
+struct ResultDic;
+
 // Plays the game by itself, for tests that run unattended.
 class FakeFighter : public Singleton<FakeFighter> {
 public:
@@ -21,6 +23,13 @@ public:
     // From now on it takes its steps.
     void scheduleUpdate();
 
+    void StopFaking();
+    // True when it takes over: no result screen is to be shown.
+    bool HandleFinishStage(const ResultDic& result);
+    // Taps again and again, until `m_touchSeq` has moved on from this number.
+    static void FakeTouchEventAtPos(const Vec2& position, int seq);
+
+    int m_touchSeq = 0;
     // It plays its list of stages now.
     bool m_faking = false;
 };

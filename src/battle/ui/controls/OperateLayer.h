@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/world/guide/GuideHelper.h"
+#include "engine/events/KeyCode.h"
 #include "record/types/Property.h"
 
 namespace Orvanta {
@@ -80,6 +81,9 @@ public:
 
 private:
     struct Parts;
+
+    void onKeyPressed(KeyCode key);
+    void onKeyReleased(KeyCode key);
 
     RefPtr<EntityObject> m_curOperateObj;
     std::unique_ptr<Parts> m_parts;

@@ -46,9 +46,6 @@ public:
     void update(float dt);
 
 private:
-    // The overlay, sure to be updated in every frame.
-    static OverlapHint& running();
-
     std::unique_ptr<ToastStack> m_toasts;
     std::unique_ptr<BattlePointEffect> m_battlePoint;
     std::unique_ptr<Marquee> m_marquee;

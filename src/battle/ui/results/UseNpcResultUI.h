@@ -1,11 +1,12 @@
 #pragma once
 
+#include "battle/ui/results/WinReport.h"
 #include "core/windows/ModuleUI.h"
 
 namespace Orvanta {
 
 class OrvantaRichLabel;
-struct StoryHintContent;
+struct StageTextConfig;
 
 // The end of a stage won with its preset character: the story, line by line, and then who has helped.
 class UseNpcResultUI : public ModuleUI {
@@ -13,12 +14,13 @@ public:
     static UseNpcResultUI* create();
     bool init() override;
 
-    void setStoryHint(const StoryHintContent& content);
+    void setStoryHint(const StageTextConfig& story);
     void startAction();
 
 private:
     void tellStory();
     void _showGetNoticeArm();
+    void askForTouch();
     void leave();
 
     std::array<OrvantaRichLabel*, 6> m_storyLabels{};
@@ -26,6 +28,8 @@ private:
     std::vector<RefPtr<Action>> m_storyActions;
     std::string m_storySound;
     bool m_readyToLeave = false;
+    // Always of three stars.
+    WinReport m_report{3};
 };
 
 }  // namespace Orvanta

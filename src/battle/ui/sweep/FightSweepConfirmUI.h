@@ -1,20 +1,37 @@
 #pragma once
 
+#include "battle/ui/sweep/FightSweepUI.h"
+#include "core/base/LockClick.h"
 #include "core/player/IGlobalObserver.h"
 #include "core/windows/ModuleUI.h"
 
+namespace engine {
+class CheckBox;
+}
+
 namespace Orvanta {
+
+class ItemBoxWithText;
+struct StageInfo;
+struct SweepRules;
 
 // Asks whether to clear a stage without playing it, once or up to ten times, and does so.
 class FightSweepConfirmUI : public ModuleUI, public IGlobalObserver {
 public:
     static FightSweepConfirmUI* create() { return createObject<FightSweepConfirmUI>(); }
     bool init() override;
+    void onEnter() override;
+    void onExit() override;
+    // Celebrates a level that the sweep has brought.
+    void onReShow() override;
 
-    // With an item that the player wants so many of, or with none.
+    // By its record id; with an item that the player wants so many of, or with none.
     void setStage(const std::string& stageName, const std::string& targetItemId, int targetCount);
     void setRewards(const std::vector<std::string>& drops, int factor);
     void setEnterTimes(int count);
+
+    void OBS_energyChanged() override;
+    void OBS_sweepChanged() override;
 
     // When set, the sweep button calls it instead of sweeping.
     std::function<void(bool isTen)> sweepHandler;
@@ -22,6 +39,61 @@ public:
     std::function<void()> closeHandler;
     // The player would rather fight.
     std::function<void()> fightHandler;
+
+private:
+    struct Snapshot {
+        static Snapshot take();
+
+        int level = 0;
+        int battlePoint = 0;
+        int energy = 0;
+    };
+
+    bool isCoinStage() const;
+    std::string stageTypeText() const;
+    SweepRules rules() const;
+    int missingTargetCount() const;
+
+    void askEnterTimes();
+    void showTarget();
+    void refreshEnterTimesLabel();
+    void refreshTargetCountLabel();
+    void refreshSweepTimeLabel();
+
+    void onSweepTapped();
+    void onFightTapped();
+    void close();
+    void sendSweep(int rounds);
+    void onSwept(const ValueList& rounds);
+    void reportRounds(const FightSweepUI::DataParam& result) const;
+    void showLevelUp();
+
+    // Of all these windows: the tap that opens one must not close it.
+    static inline LockClick s_closeLock;
+
+    std::array<ItemBoxWithText*, 7> m_rewardBoxes{};
+    CheckBox* m_tenCheckBox = nullptr;
+    OrvantaRichLabel* m_tenLabel = nullptr;
+    OrvantaRichLabel* m_energyLabel = nullptr;
+    OrvantaRichLabel* m_ticketLabel = nullptr;
+    OrvantaRichLabel* m_enterTimesLabel = nullptr;
+    OrvantaRichLabel* m_targetLabel = nullptr;
+    ItemBoxWithText* m_targetBox = nullptr;
+    ButtonWithLabel* m_fightButton = nullptr;
+
+    // Not while a request or its result is out, nor once it closes.
+    bool m_isReady = true;
+    const StageInfo* m_stageInfo = nullptr;
+    std::string m_stageName;
+    bool m_isHard = false;
+    int m_dropFactor = 1;
+    std::string m_factorActivityId;
+    // -1 without a limit.
+    int m_remainEnterTimes = -1;
+    // Empty for none.
+    std::string m_targetItemId;
+    int m_targetCount = 0;
+    Snapshot m_old;
 };
 
 FightSweepConfirmUI* showFightSweepUI(const std::string& stageName, const std::string& targetItemId,

@@ -6,4 +6,8 @@ void PvpInbreakHandler::clearPvpFightingState() {
     NOT_BUILT("PvpInbreakHandler::clearPvpFightingState");
 }
 
+bool PvpInbreakHandler::comeBackFromPvpResult() {
+    return NOT_BUILT("PvpInbreakHandler::comeBackFromPvpResult");
+}
+
 }  // namespace Orvanta

@@ -1,0 +1,39 @@
+// The ways out of a battle.
+#pragma once
+
+namespace Orvanta {
+
+enum class StageType : int;
+
+enum class BattleExit {
+    chapterMap,
+    town,
+    equipWindow,
+    dhammaWindow,
+    petWindow,
+    policyWindow,
+    guildWindow,
+    towerTab,
+    trialsTab,
+    wantedTab,
+    teamRaidHub,
+    duel,
+    roleHistory,
+    fort,
+    arena,
+};
+
+// Where the battles of a special mode are begun; none for the other kinds of stage.
+std::optional<BattleExit> homeOfMode(StageType type);
+void goTo(BattleExit exit);
+// The chapter map; the play-test driver's third mode starts again from the older main menu.
+void goToMapAfterResult();
+
+// Shows the loading screen's picture above the host for a moment, then leaves.
+void leaveBehindLoadingScreen(Node& host, std::function<void()> leave);
+// Stops all sounds and lets go of the files that the battle has loaded.
+void silenceBattle();
+// The same, and for analytics the player is back at the choice of stages.
+void closeBattle();
+
+}  // namespace Orvanta

@@ -1,0 +1,60 @@
+#include "battle/ui/controls/UnlockEffect.h"
+
+#include "battle/ui/ScreenPieces.h"
+#include "battle/ui/controls/OperateLayer.h"
+#include "battle/ui/results/SkillUnlockUI.h"
+#include "battle/world/drama/DramaManager.h"
+#include "core/audio/AudioManager.h"
+#include "core/layout/ScreenHelpers.h"
+#include "engine/actions/Actions.h"
+#include "engine/armature/Armature.h"
+
+namespace Orvanta {
+namespace {
+
+void playSound(const char* name) {
+    AudioManager::getInstance()->playSoundEffectOnce(name, true);
+}
+
+void land(const UnlockEffect& effect, OperateLayer& layer) {
+    effect.openButton();
+    layer._resumeLogicAndController();
+    playSound("SkillUnlock");
+}
+
+void letDramasGoOn(const std::string& dramaName) {
+    DramaManager& dramas = *DramaManager::getGlobalDramaManager();
+    dramas.onUserEvent("unlockSkillBtnOk");
+    if (!dramaName.empty()) dramas.startPlayWorldDrama(dramaName);
+}
+
+}  // namespace
+
+void UnlockEffect::unlockEffectShow(OperateLayer& layer) const {
+    layer.pauseLogicAndController();
+    DramaManager::getGlobalDramaManager()->m_curGuideHelper = &layer;
+    playSound("gacha_pay");
+    Armature* armature = createUnlockArmature(iconFile, titleKey);
+    if (!armature) {
+        // Not at once: the drama that asks waits for the event only afterwards.
+        runAfter(layer, 0.1f, [effect = *this, &layer] {
+            land(effect, layer);
+            letDramasGoOn(effect.dramaName);
+        });
+        return;
+    }
+    armature->getAnimation()->setFrameHandler(
+        [effect = *this, &layer](Armature* self, const std::string& event) {
+            if (event == "showBtn") land(effect, layer);
+            if (event != "startMove") return;
+            self->runAction(actions::moveTo(0.4f, layer.convertToNodeSpace(effect.target)));
+            playSound("dinggeskill");
+        });
+    armature->setPosition(phoneSize.width / 2, phoneSize.height / 2);
+    layer.addChild(armature);
+    playOnceAndRemove(*armature, kind == Kind::aid ? "Animation3" : "",
+                      [name = dramaName] { letDramasGoOn(name); });
+    armature->setAllGlobalZOrder(kBattleUiZOrder);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,29 @@
+#include "battle/ui/hints/PosHint.h"
+
+#include "battle/ui/ScreenPieces.h"
+#include "core/layout/ChildBinder.h"
+#include "engine/layout/LayoutLoader.h"
+#include "engine/ui/Slider.h"
+
+namespace Orvanta {
+
+bool PosHint::init() {
+    Node* root = layout_loader::load("UI/FightUI/posHint.csb");
+    if (!root) return false;
+    addChild(root);
+    bindChildren(root, {bind("slider", m_slider), bind("slider/enemy", m_enemyMark)});
+    if (!m_slider || !m_enemyMark) return false;
+    m_enemyMark->setPositionX(0);
+    setAllGlobalZOrder(kBattleUiZOrder);
+    return true;
+}
+
+void PosHint::showPlayerAt(float x) {
+    m_slider->setPercent(static_cast<int>(std::clamp(shareOf(x), 0.0f, 1.0f) * 100));
+}
+
+void PosHint::showEnemyAt(float x) {
+    m_enemyMark->setPositionX(shareOf(x) * m_slider->getContentSize().width);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,123 @@
+#include "battle/ui/pause/GiveUp.h"
+
+#include "app/loading/LoadingUI.h"
+#include "app/platform/analytics/PageEvents.h"
+#include "app/platform/analytics/umengadapter.h"
+#include "battle/ui/BattleExits.h"
+#include "battle/ui/CurrentStage.h"
+#include "battle/world/model/GameWorld.h"
+#include "battle/world/scene/GameFrame.h"
+#include "config/LocaleManager.h"
+#include "core/player/DemoStage.h"
+#include "core/windows/AlertViewUI.h"
+#include "record/GameRecord.h"
+#include "record/RecordHelper.h"
+#include "record/StringDefine.h"
+#include "stages/session/StageGlobalInfoManager.h"
+#include "testing/autoplay/FakeFighter.h"
+#include "town/hub/UIWorldScene.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr int kWorldBoss = 0;
+constexpr int kFortBoss = 999;
+
+StageGlobalInfoManager& session() {
+    return *StageGlobalInfoManager::ensure();
+}
+
+void reportGivingUp() {
+    umengadapter::failLevel(session().getStageName(), "4");
+}
+
+void stopDriver() {
+    if (FakeFighter::getInstance()->m_faking) FakeFighter::getInstance()->StopFaking();
+}
+
+// The scene needs no loading: the screen has done its part.
+void goAndEndLoading(BattleExit exit) {
+    goTo(exit);
+    LoadingUI::getInstance()->setIsComplete(true, 1, 0);
+}
+
+void dropDemoCharacter() {
+    GameRecord& record = *GameRecord::getInstance();
+    record.removeCharDataFromMapByInstanceId(std::exchange(record.m_demoCharId, -1));
+    RecordHelper::deleteInstance();
+    record.save();
+}
+
+void leaveDemo() {
+    dropDemoCharacter();
+    switch (session().getCharUnlockFromUI()) {
+        case UnlockFromUI::EquipLayer:
+            return goTo(BattleExit::equipWindow);
+        case UnlockFromUI::PolicyLayer:
+            return goTo(BattleExit::policyWindow);
+        case UnlockFromUI::Pvp:
+            return goTo(BattleExit::arena);
+        default:
+            return goTo(BattleExit::town);
+    }
+}
+
+void leavePublicBoss() {
+    const int boss = session().getCurPubBossType();
+    if (boss == kFortBoss) return goTo(BattleExit::fort);
+    reportGivingUp();
+    goTo(boss == kWorldBoss ? BattleExit::town : BattleExit::guildWindow);
+}
+
+void askToLeaveCoinStage(Node& host) {
+    AlertViewUI* alert =
+        AlertViewUI::create({.text = localized("id_confirm_quit_coin"), .fontSize = 25, .hasCancel = true});
+    if (!alert) return;
+    alert->onOk([&host] {
+        stopDriver();
+        leaveBehindLoadingScreen(host, [] {
+            silenceBattle();
+            reportGivingUp();
+            goAndEndLoading(BattleExit::chapterMap);
+        });
+    });
+    showWindow(alert);
+}
+
+void leaveMode(StageType type, BattleExit home) {
+    if (type == StageType::Tower || type == StageType::TeamRaid) reportGivingUp();
+    goTo(home);
+    if (type == StageType::TeamRaid) UIWorldScene::setReloadBgMusic();
+    if (type == StageType::PveDuel) logEnterDuelPage("DuelPauseLayer");
+}
+
+}  // namespace
+
+void giveUpChapterStage(Node& host) {
+    log("exit button clicked!");
+    umengadapter::popPage(StringDefine::FIGHT_PAUSE_UI);
+    stopDriver();
+    leaveBehindLoadingScreen(host, [] {
+        reportGivingUp();
+        closeBattle();
+        if (GameWorld* world = GameFrame::currentWorld()) world->destorying();
+        if (isStageOfType({StageType::Tower, StageType::PubBoss})) return goTo(BattleExit::town);
+        goAndEndLoading(currentStageType() == StageType::Arena ? BattleExit::arena : BattleExit::chapterMap);
+    });
+}
+
+void giveUpSpecialStage(Node& host) {
+    const StageType type = currentStageType();
+    if (const auto home = homeOfMode(type)) return leaveMode(type, *home);
+    if (type == StageType::Arena) return goTo(BattleExit::arena);
+    if (type == StageType::PubBoss) return leavePublicBoss();
+    if (type == StageType::CoinStage) return askToLeaveCoinStage(host);
+    if (isInDemoStage() && session().getCharUnlockFromUI() != UnlockFromUI::ChooseRole) return leaveDemo();
+    leaveBehindLoadingScreen(host, [] {
+        silenceBattle();
+        if (isInDemoStage()) dropDemoCharacter();
+        goAndEndLoading(BattleExit::chapterMap);
+    });
+}
+
+}  // namespace Orvanta

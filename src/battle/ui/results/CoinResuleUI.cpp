@@ -1,0 +1,73 @@
+#include "battle/ui/results/CoinResuleUI.h"
+
+#include "battle/ui/ScreenPieces.h"
+#include "battle/ui/results/WinExits.h"
+#include "config/ConfigDataManager.h"
+#include "core/layout/ChildBinder.h"
+#include "core/player/CurrencyReports.h"
+#include "engine/armature/Armature.h"
+#include "engine/layout/LayoutLoader.h"
+#include "engine/text/Label.h"
+#include "features/activities/StatisticsManager.h"
+#include "record/GameRecord.h"
+#include "stages/session/StageGlobalInfoManager.h"
+#include "testing/autoplay/FakeFighter.h"
+
+namespace Orvanta {
+namespace {
+
+// Whatever has happened in the battle.
+constexpr int kStars = 3;
+constexpr BonusSource kFromCoinStage = 9;
+
+// Answers the copper among them.
+int creditDrops() {
+    int copper = 0;
+    for (const auto& [reference, count] : StageGlobalInfoManager::ensure()->getDropItemIdMap()) {
+        analyseRewardBonus(reference, kFromCoinStage, "Get_CoinStageRewardsCoin");
+        const RewardDataInfo& reward = ConfigDataManager::getInstance()->getRewardInfoMapByName(reference);
+        if (reward.ItemId.empty()) continue;
+        GameRecord::getInstance()->getACacheRewards(reference, count);
+        if (reward.Type == ItemType::Currency) copper += count * reward.RewardNum;
+    }
+    if (copper > 0) bonusCopper("Get_CoinStageCoin", copper);
+    return copper;
+}
+
+}  // namespace
+
+CoinResuleUI* CoinResuleUI::create() {
+    return createObject<CoinResuleUI>();
+}
+
+CoinResuleUI::CoinResuleUI() = default;
+CoinResuleUI::~CoinResuleUI() = default;
+
+bool CoinResuleUI::init() {
+    m_rootNode = layout_loader::load("UI/StageSuccessUI/CoinSuccessLayer.csb");
+    if (!m_rootNode) return false;
+    addChild(m_rootNode);
+    showTotal(creditDrops());
+    StatisticsManager::getInstance()->addPassCoinLvlTimes(1);
+    m_exits = std::make_unique<WinExits>(*this, *m_rootNode, WinReport(kStars), nullptr);
+    if (FakeFighter::IsModeThree()) m_exits->onToMainBtnClicked();
+
+    auto* title = m_rootNode->getChild<Armature>("winArm");
+    title->getAnimation()->playWithIndex(0);
+    onMovementEnd(*title, [this, animation = title->getAnimation()] {
+        if (animation->getCurrentMovementName() != "Animation1") return;
+        animation->playWithIndex(1);
+        m_exits->show();
+    });
+    setAllGlobalZOrder(kBattleUiZOrder);
+    return true;
+}
+
+void CoinResuleUI::showTotal(int copper) {
+    auto* label = ChildBinder(m_rootNode).g<Label*>("coinLabelNode/coinLabel");
+    label->setString(std::to_string(copper));
+    label->setVisible(false);
+    runAfter(*this, 0.8f, [label] { showFadingIn(*label, 0.2f); });
+}
+
+}  // namespace Orvanta

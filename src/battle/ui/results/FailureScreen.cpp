@@ -1,0 +1,93 @@
+#include "battle/ui/results/FailureScreen.h"
+
+#include "battle/ui/BattleExits.h"
+#include "battle/ui/CurrentStage.h"
+#include "battle/ui/ScreenPieces.h"
+#include "battle/ui/controls/OperateLayer.h"
+#include "battle/world/scene/GameFrame.h"
+#include "core/audio/AudioManager.h"
+#include "core/layout/ChildBinder.h"
+#include "core/layout/ScreenHelpers.h"
+#include "engine/actions/Actions.h"
+#include "engine/armature/Armature.h"
+#include "features/companions/souls/PvpInbreakHandler.h"
+#include "record/GameRecord.h"
+#include "testing/autoplay/FakeFighter.h"
+
+namespace Orvanta {
+
+using namespace actions;
+
+namespace {
+
+void goBackAfterDefeat() {
+    const StageType type = currentStageType();
+    if (type == StageType::TeamRaid && FakeFighter::IsModeThree()) return;
+    if (type == StageType::LivePvp) return goTo(BattleExit::town);
+    if (const auto home = homeOfMode(type)) return goTo(*home);
+    if (!PvpInbreakHandler::comeBackFromPvpResult()) goToMapAfterResult();
+}
+
+}  // namespace
+
+FailureScreen::FailureScreen(Node& layer, Node& root) : m_layer(layer), m_rootNode(root) {
+    root.getChildByName("revolvingBg")->runAction(repeatForever(rotateBy(2, 180)));
+    root.getChildByName("rebornBtn")->setVisible(false);
+    addPowerUpButtons();
+    hearTouches(root, [this] {
+        if (FakeFighter::IsModeThree()) ++FakeFighter::getInstance()->m_touchSeq;
+        onFailedExitBtnClicked();
+    });
+    root.setPosition(0, phoneSize.height);
+    root.runAction(easeElasticOut(moveBy(1, {0, -phoneSize.height})));
+    AudioManager::getInstance()->playSoundEffectOnce("stageFailed", true);
+    showGameOver();
+    if (OperateLayer* controls = GameFrame::currentControls()) controls->setVisible(false);
+}
+
+void FailureScreen::addPowerUpButtons() {
+    const auto leadsTo = [this](BattleExit window) {
+        return [this, window] {
+            if (!beginLeaving()) return;
+            const auto leave = [window] {
+                closeBattle();
+                goTo(window);
+            };
+            if (window == BattleExit::dhammaWindow) return leave();
+            leaveBehindLoadingScreen(m_layer, leave);
+        };
+    };
+    Node* panel = m_rootNode.getChildByName("powerUpNode");
+    bindChildren(panel, {
+                            onTap("toCharBtn", leadsTo(BattleExit::equipWindow)),
+                            onTap("toXinfaBtn", leadsTo(BattleExit::dhammaWindow)),
+                            onTap("toPolicyBtn", leadsTo(BattleExit::petWindow)),
+                        });
+    panel->setVisible(GameRecord::getInstance()->getIsCompletedByGuideId("guide_completed"));
+}
+
+void FailureScreen::showGameOver() {
+    letDriverTap();
+    AudioManager::getInstance()->playSoundEffectOnce("game_over", true);
+    m_layer.setColor(Color3B(255, 255, 255));
+
+    Node* prompt = m_rootNode.getChildByName("tipsLabel");
+    prompt->setPosition(phoneSize.width - 200, 30);
+    prompt->runAction(repeatForever(sequence({fadeIn(0.66f), delay(1.33f), fadeOut(0.66f)})));
+
+    Armature* title = loadArmature("UI/PvpLayer/Shibai.ExportJson", "Shibai");
+    if (!title) return;
+    title->setPosition(m_rootNode.getChildByName("revolvingBg")->getPosition());
+    title->getAnimation()->playWithIndex(0);
+    m_rootNode.addChild(title);
+}
+
+void FailureScreen::onFailedExitBtnClicked() {
+    if (!beginLeaving()) return;
+    leaveBehindLoadingScreen(m_layer, [] {
+        closeBattle();
+        goBackAfterDefeat();
+    });
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,179 @@
+#include "battle/ui/results/RewardBoxes.h"
+
+#include "battle/ui/ScreenPieces.h"
+#include "battle/world/files/StageInfo.h"
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "core/audio/AudioManager.h"
+#include "core/base/Chances.h"
+#include "core/base/FindRecord.h"
+#include "core/layout/ChildBinder.h"
+#include "core/layout/NodeHelpers.h"
+#include "core/text/TextHelpers.h"
+#include "core/widgets/ItemBoxWithText.h"
+#include "engine/actions/Actions.h"
+#include "engine/armature/Armature.h"
+#include "engine/ui/ImageView.h"
+#include "features/activities/ActivityRecord.h"
+#include "record/GameRecord.h"
+#include "record/StageRecordManager.h"
+#include "stages/session/StageGlobalInfoManager.h"
+
+namespace Orvanta {
+
+using namespace actions;
+
+namespace {
+
+constexpr int kBoxCount = 3;
+constexpr float kBoxPause = 0.5f;
+constexpr float kFirstGreyBoxDelay = 0.2f;
+
+const RewardDataInfo& rewardOf(const std::string& reference) {
+    return ConfigDataManager::getInstance()->getRewardInfoMapByName(reference);
+}
+
+bool isKnown(const std::string& reference) {
+    return !reference.empty() && !rewardOf(reference).ItemId.empty();
+}
+
+// Empty when the list has nothing there.
+std::string drawFrom(const std::vector<std::string>& rewards, const std::vector<float>& weights) {
+    const std::string* drawn = findRecordAt(rewards, std::max(ChooseProbability(weights), 0));
+    return drawn && isKnown(*drawn) ? *drawn : "";
+}
+
+int dropFactor() {
+    const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
+    if (!session || session->getStageType() != StageType::Normal) return 1;
+    ActivityRecord& activities = *ActivityRecord::getInstance();
+    const bool isHard = StageRecordManager::getInstance()->getCurSectionDif() == SectionDifficulty::Hard;
+    return std::max(isHard ? activities.getHardStageGetFactor() : activities.getNormalStageGetFactor(), 1);
+}
+
+// The box falls into its place and rattles.
+Action* prepareEntrance(Node& box) {
+    constexpr float kDrop = 80;
+    box.setPositionY(box.getPositionY() + kDrop);
+    box.setOpacity(0);
+    Action* shake = sequence({rotateTo(0.05f, 10), rotateTo(0.1f, -10), rotateTo(0.05f, 0), delay(0.1f)});
+    return spawn({fadeIn(0.3f), moveBy(0.2f, {0, -kDrop}), repeat(shake, 4)});
+}
+
+void burst(Node& light) {
+    light.setVisible(true);
+    light.runAction(spawn({fadeOut(0.8f), scaleTo(0.8f, 5)}));
+}
+
+// Still too small to be seen.
+void fillIcon(ItemBoxWithText& icon, const RewardDataInfo& reward, int times) {
+    const ItemDataInfo* item = findRecord(ConfigDataManager::getInstance()->m_itemInfoMap, reward.ItemId);
+    if (item) icon.setColorLevelByRarity(item->Rarity);
+    icon.setIconWithFile(item && reward.ItemIcon.empty() ? item->SrcName : reward.ItemIcon);
+    if (reward.Type == ItemType::Currency)
+        icon.setItemName(localized(reward.ItemId == "Copper_Coin" ? "%dCopper" : "%dGold", reward.RewardNum));
+    else
+        icon.setItemName(item ? localized(item->ItemName) : "");
+    icon.setInnerNum(reward.RewardNum * times);
+    icon.setIsX2(times > 1);
+    icon.setVisible(true);
+    icon.setScale(0.01f);
+    icon.setAllGlobalZOrder(kBattleUiZOrder);
+}
+
+void playOpeningSound() {
+    AudioManager::getInstance()->playSoundEffectOnce("stageVictoryTreasure", true);
+}
+
+}  // namespace
+
+template <class T>
+T* RewardBoxes::part(const char* name, int box) const {
+    return ChildBinder(&m_panel).g<T*>(name + std::to_string(box));
+}
+
+const RewardBoxes::Prize& RewardBoxes::credit(int box) {
+    Prize& prize = m_prizes[box - 1];
+    if (std::exchange(prize.isCredited, true) || prize.reward.empty()) return prize;
+    for (int i = 0; i < prize.times; ++i) GameRecord::getInstance()->getACacheRewards(prize.reward, 1);
+    return prize;
+}
+
+void RewardBoxes::creditRest() {
+    for (int box = 1; hasPrize(box); ++box) credit(box);
+}
+
+void RewardBoxes::_showNormalRewardUI(const SimpleInfo& stage, int stars) {
+    const std::array drawn{drawFrom(stage.winRewards3, stage.winRewardWeights3),
+                           drawFrom(stage.winRewards2, stage.winRewardWeights2),
+                           drawFrom(stage.winRewards1, stage.winRewardWeights1)};
+    for (int box = 1; box <= kBoxCount; ++box) {
+        Node& chest = *part("box", box);
+        const float wait = kBoxPause * static_cast<float>(box - 1);
+        part("IconUp_", box)->setVisible(false);
+        part("ani", box)->setVisible(false);
+        chest.runAction(
+            sequence({delay(wait), prepareEntrance(chest), call([this, box] { openNormalBox(box); })}));
+        if (box <= stars) {
+            m_prizes.push_back({drawn[box - 1], dropFactor()});
+            continue;
+        }
+        setNodeGray(&chest, true);
+        chest.setVisible(false);
+        chest.runAction(sequence({delay(std::max(wait, kFirstGreyBoxDelay)), show()}));
+    }
+}
+
+void RewardBoxes::openNormalBox(int box) {
+    if (!hasPrize(box)) return;
+    part("ani", box)->setVisible(true);
+    if (credit(box).reward.empty()) return;
+    playOpeningSound();
+    runAfter(m_panel, 0.2f, [this, box] { revealNormalPrize(box); });
+}
+
+void RewardBoxes::revealNormalPrize(int box) {
+    auto* chest = part<ImageView>("box", box);
+    chest->loadTexture(createStringFromFormat("UI/StageSuccessUI/Win_Box%db.png", box));
+    chest->runAction(fadeOut(0.3f));
+    burst(*part("openEff", box));
+    auto* icon = part<ItemBoxWithText>("IconUp_", box);
+    fillIcon(*icon, rewardOf(m_prizes[box - 1].reward), m_prizes[box - 1].times);
+    icon->runAction(scaleTo(0.2f, 1));
+}
+
+void RewardBoxes::_showFirstPassRewardUI(const SimpleInfo& stage) {
+    for (const auto* rewards : {&stage.firstWinRewards3, &stage.firstWinRewards2, &stage.firstWinRewards1}) {
+        if (rewards->empty() || !isKnown(rewards->front())) break;
+        m_prizes.push_back({rewards->front()});
+    }
+    for (int box = 1; box <= kBoxCount; ++box) part("IconUp_", box)->setVisible(false);
+    Node& chest = *m_panel.getChildByName("Box");
+    chest.runAction(sequence({prepareEntrance(chest), delay(0.2f), call([this] { openFirstPassChest(); })}));
+}
+
+void RewardBoxes::openFirstPassChest() {
+    burst(*m_panel.getChildByName("Win_Openbox"));
+    auto* lid = m_panel.getChild<Armature>("box_arm");
+    lid->getAnimation()->play("Shouci1");
+    setAllCOE(lid);
+    lid->runAction(fadeOut(0.5f));
+    m_panel.getChildByName("Box")->runAction(fadeOut(0.5f));
+    m_panel.getChildByName("winAni")->setVisible(false);
+    _showFirstRewardBox(1);
+}
+
+void RewardBoxes::_showFirstRewardBox(int box) {
+    if (!hasPrize(box)) return;
+    part("boxAni", box)->setVisible(true);
+    auto* flash = part<Armature>("open_arm_", box);
+    flash->setVisible(true);
+    playOnceAndRemove(*flash, "Shouci2");
+    auto* icon = part<ItemBoxWithText>("IconUp_", box);
+    fillIcon(*icon, rewardOf(credit(box).reward), 1);
+    icon->runAction(
+        sequence({delay(0.2f), scaleTo(0.2f, 1), call([this, box] { _showFirstRewardBox(box + 1); })}));
+    playOpeningSound();
+}
+
+}  // namespace Orvanta

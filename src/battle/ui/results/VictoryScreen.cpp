@@ -1,0 +1,267 @@
+#include "battle/ui/results/VictoryScreen.h"
+
+#include "app/start/ModeFlags.h"
+#include "app/title/AntiAddictionUI.h"
+#include "battle/ui/CurrentStage.h"
+#include "battle/ui/ScreenPieces.h"
+#include "battle/ui/results/ResultLayer.h"
+#include "battle/ui/results/RewardBoxes.h"
+#include "battle/ui/results/TeamExpGain.h"
+#include "battle/ui/results/WinExits.h"
+#include "battle/world/drama/DramaManager.h"
+#include "battle/world/scene/ResultDic.h"
+#include "config/LocaleManager.h"
+#include "config/tables/ParameterTables.h"
+#include "core/audio/AudioManager.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/ChildBinder.h"
+#include "core/layout/NodeHelpers.h"
+#include "core/player/CurrencyReports.h"
+#include "core/player/GuideStatus.h"
+#include "engine/actions/Actions.h"
+#include "engine/armature/Armature.h"
+#include "engine/text/Label.h"
+#include "engine/ui/ImageView.h"
+#include "features/characters/lists/RoleLevelInfoUI.h"
+#include "record/GameRecord.h"
+#include "record/RecordHelper.h"
+#include "record/StageRecordManager.h"
+#include "stages/session/StageGlobalInfoManager.h"
+#include "testing/autoplay/FakeFighter.h"
+
+namespace Orvanta {
+
+using namespace actions;
+
+namespace {
+
+constexpr int kMostStars = 3;
+constexpr char kGuideWinBack[] = "data/drama/guide_win_back.txt";
+constexpr char kGuideWinContinue[] = "data/drama/guide_win_continue.txt";
+
+StageGlobalInfoManager& session() {
+    return *StageGlobalInfoManager::ensure();
+}
+
+bool isHard() {
+    return StageRecordManager::getInstance()->getCurSectionDif() == SectionDifficulty::Hard;
+}
+
+void playSound(const char* name) {
+    AudioManager::getInstance()->playSoundEffectOnce(name, true);
+}
+
+void addAbove(Node& place, Node* node) {
+    place.addChild(node);
+    node->setAllGlobalZOrder(kBattleUiZOrder);
+}
+
+void sinkIn(Node& node, float wait, const std::function<void()>& began) {
+    constexpr float kHeight = 50;
+    constexpr float kTime = 0.5f;
+    node.setVisible(true);
+    node.setPositionY(node.getPositionY() + kHeight);
+    node.setOpacity(0);
+    node.runAction(
+        sequence({delay(wait), spawn({fadeIn(kTime), moveBy(kTime, {0, -kHeight}), call(began)})}));
+}
+
+}  // namespace
+
+VictoryScreen::VictoryScreen(ResultLayer& layer, Node& root, const ResultDic& result)
+    : m_layer(layer),
+      m_rootNode(root),
+      m_stageName(session().getStageName()),
+      m_isFirstPass(session().getIsFirstPass()) {
+    bindChildren(&root, {bind(m_isFirstPass ? "firstRewardNode" : "rewardNode", m_rewardPanel),
+                         bind("levelNode", m_levelPanel)});
+    m_rewardPanel->setVisible(true);
+    root.getChildByName("darkFrame")->runAction(fadeTo(1, 180));
+
+    StageRecordInfo* record = StageRecordManager::getInstance()->getStageRecodeInfoByStageId(m_stageName);
+    const int passLevel = record ? record->passLevel : result.passLevel;
+    const int stars = std::min(showTasks(record), passLevel);
+    showStars(stars);
+    showStatistics(result);
+
+    const float continueDelay = stars < 0 ? 0.5f : static_cast<float>(stars);
+    runAfter(root, continueDelay, [this, passLevel] { showContinuePrompt(passLevel); });
+    if (FakeFighter::IsActive()) runAfter(root, continueDelay + 1, [this] { _showNextInfoUI(); });
+    hearTouches(root, [this] {
+        if (std::exchange(m_readyToContinue, false)) _showNextInfoUI();
+    });
+
+    m_boxes = std::make_unique<RewardBoxes>(*m_rewardPanel);
+    if (m_isFirstPass)
+        m_boxes->_showFirstPassRewardUI(stage());
+    else
+        m_boxes->_showNormalRewardUI(stage(), stars);
+    giveCopper();
+    addExits(result.passLevel);
+
+    AudioManager::getInstance()->playBgSound("stageSuccessed", true, true);
+    root.setScale(0.1f);
+    root.runAction(easeElasticOut(scaleTo(0.15f, 1), 0.8f));
+}
+
+VictoryScreen::~VictoryScreen() = default;
+
+const SimpleInfo& VictoryScreen::stage() const {
+    return currentStageInfo().simpleInfo;
+}
+
+int VictoryScreen::showTasks(StageRecordInfo* record) {
+    if (!record) return 0;
+    int rows = 0;
+    int done = 0;
+    for (auto& [id, task] : record->m_tasks) {
+        if (!task.hasMission || rows == kMostStars) continue;
+        showTask(rows++, task.mission.getDesc(), task.isComplete);
+        done += task.isComplete;
+    }
+    return done;
+}
+
+void VictoryScreen::showTask(int row, const std::string& text, bool isDone) {
+    const ChildBinder children(m_rewardPanel);
+    auto* label = children.g<OrvantaRichLabel*>("TaskLabel_" + std::to_string(row + 1));
+    auto* check = children.g<ImageView*>("crook" + std::to_string(row + 1));
+    children.g<Node*>("taskBg")->setVisible(true);
+    label->setString(text);
+    if (!isDone) check->loadTexture("UI/StageSuccessUI/Win_Star2.png");
+
+    const auto sparkle = [isDone, check, place = check->getPosition()] {
+        Armature* star = isDone ? loadArmature("UI/StageSuccessUI/Winstar.ExportJson", "Winstar") : nullptr;
+        if (!star) return;
+        star->setPosition(place);
+        star->setScale(check->getScale());
+        addAbove(*check->getParent(), star);
+        playOnceAndRemove(*star, "Liandongstar");
+    };
+    sinkIn(*check, 0.5f * static_cast<float>(row), sparkle);
+    sinkIn(*label, 0, sparkle);
+}
+
+void VictoryScreen::showStars(int stars) {
+    constexpr std::array kSounds{"Onestar", "Towstar", "Threestar"};
+    const int index = std::max(stars - 1, 0);
+    ChildBinder(&m_rootNode).g<Armature*>("starNode/starArm")->getAnimation()->playWithIndex(index);
+    playSound(kSounds[index]);
+}
+
+void VictoryScreen::showStatistics(const ResultDic& result) {
+    const int hpPercent = static_cast<int>(std::min(session().m_hpRatioAtVictory, 1.0f) * 100);
+    const std::pair<const char*, std::string> lines[]{
+        {"TeamExpNumLabel", "10"},
+        {"ComboNumlabel", std::to_string(result.maxCombo)},
+        {"TimeValueLabel", localized("id_stage_useTime%d", static_cast<int>(result.useTime))},
+        {"hpLessLabel", localized("%d%%", std::max(hpPercent, 1))},
+    };
+    for (const auto& [name, text] : lines) ChildBinder(m_levelPanel).g<Label*>(name)->setString(text);
+}
+
+void VictoryScreen::showContinuePrompt(int passLevel) {
+    Node& place = *m_rewardPanel->getChildByName("continueNode");
+    if (session().getIsFirstThreeStarPass()) return celebrateThreeStars(place);
+    m_readyToContinue = true;
+    if (passLevel < kMostStars)
+        return addAbove(place, createOutlinedRichLabel(localized("id_first_threeStar_tip"), 30, 800));
+    Label* prompt = createOutlinedLabel(localized("id_touch_anywhere"), 30);
+    addAbove(place, prompt);
+    pulse(*prompt, 1);
+}
+
+// The first three stars of a stage bring a talent point.
+void VictoryScreen::celebrateThreeStars(Node& place) {
+    const auto prompt = [this, &place] {
+        Label* label = createOutlinedLabel(localized("id_touch_anywhere"), 30);
+        addAbove(place, label);
+        label->setOpacity(0);
+        label->runAction(repeatForever(sequence({fadeIn(1), fadeOut(1)})));
+        m_readyToContinue = true;
+    };
+    Armature* banner = loadArmature("UI/Common/Map_Effect.csb", "Map_Effect");
+    const RefPtr<Armature> point = loadArmature("UI/TalentUI/Xue_Huode.csb", "Xue_Huode");
+    if (!banner || !point) return prompt();
+
+    setAllCOE(point);
+    onMovementEnd(*point, [point = point.get(), prompt] {
+        point->runAction(sequence({delay(1.5f), fadeOut(0.5f), call(prompt)}));
+    });
+    playSound("treasureHit");
+    addAbove(place, banner);
+    playOnceAndRemove(*banner, "Sanxingtonguan", [&place, point] {
+        playSound("Endaddtalent");
+        addAbove(place, point);
+        point->getAnimation()->playWithIndex(0);
+    });
+}
+
+void VictoryScreen::giveCopper() {
+    const auto [least, most] = m_isFirstPass ? std::minmax(stage().firstCoinGetMin, stage().firstCoinGetMax)
+                                             : std::minmax(stage().coinGetMin, stage().coinGetMax);
+    const int copper = Random::between(least, most);
+    RecordHelper::getInstance()->changeSilver(copper);
+    ChildBinder(m_levelPanel).g<Label*>("killEnemyLabel")->setString(std::to_string(copper));
+    const std::string event = std::string("Get_") + (m_isFirstPass ? "First" : "") +
+                              (isHard() ? "Hard" : "Normal") + "StageCoin_" +
+                              StageRecordManager::getInstance()->getRecordId(m_stageName);
+    bonusCopper(event.c_str(), copper);
+}
+
+void VictoryScreen::addExits(int stars) {
+    WinReport report(stars, currentStageInfo().completeRewardInfo);
+    report.m_beforeSending = [this] { m_boxes->creditRest(); };
+    m_exits = std::make_unique<WinExits>(m_layer, *m_levelPanel, std::move(report), &m_layer);
+    auto* bar = ChildBinder(m_levelPanel).g<RoleLevelInfoUI*>("levelInfo");
+    m_experience = std::make_unique<TeamExpGain>(m_layer, *bar, stars, [this] { showExits(); });
+}
+
+void VictoryScreen::_showNextInfoUI() {
+    constexpr float kRise = 50;
+    // The play-test driver's timer and a touch may both ask for it.
+    if (m_levelPanel->isVisible()) return;
+    m_rewardPanel->setVisible(false);
+    m_experience->showCharacter();
+    setAllCOE(m_levelPanel);
+    m_levelPanel->setVisible(true);
+    m_levelPanel->setOpacity(0);
+    m_levelPanel->setPositionY(m_levelPanel->getPositionY() - kRise);
+    const auto addExperience = [this] {
+        m_experience->add(m_isFirstPass ? stage().firstTeamExp : stage().teamExp);
+    };
+    m_levelPanel->runAction(sequence({spawn({fadeIn(0.5f), moveBy(0.5f, {0, kRise})}), call(addExperience)}));
+}
+
+void VictoryScreen::showExits() {
+    m_exits->show();
+    checkAndShowGuide();
+    checkAntiAddiction();
+    FakeFighter& driver = *FakeFighter::getInstance();
+    if (driver.m_faking) driver.HandleFinishStage(ResultDic(true, 60, 1, 1, false, ""));
+}
+
+void VictoryScreen::checkAndShowGuide() {
+    constexpr int kStageThatGoesOn = 11;
+    const auto play = [this](const char* drama) {
+        DramaManager& dramas = *DramaManager::getGlobalDramaManager();
+        dramas.m_curGuideHelper = &m_layer;
+        dramas.startPlayWorldDrama(drama);
+    };
+    if (FakeFighter::IsModeThree()) return play(kGuideWinBack);
+    if (isDebugMode || getIsGuideDramaDone() || FakeFighter::getInstance()->m_faking || !m_isFirstPass)
+        return;
+
+    const int reached = StageRecordManager::getInstance()->getMaxUnlockStageIdx();
+    if (isHard()) {
+        if (m_stageName != "stage1") return;
+        play(kGuideWinBack);
+        GameRecord::getInstance()->setGuideStatus("guide_win_hard", true);
+    } else if (static_cast<float>(reached) < getFormulaParam("needGuideWinBackMaxStageIdx", 8)) {
+        play(kGuideWinBack);
+    } else if (reached == kStageThatGoesOn) {
+        play(kGuideWinContinue);
+    }
+}
+
+}  // namespace Orvanta

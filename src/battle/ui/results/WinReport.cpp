@@ -1,0 +1,50 @@
+#include "battle/ui/results/WinReport.h"
+
+#include "core/files/ResourceFiles.h"
+#include "core/player/RecordNotices.h"
+#include "features/activities/DayMissionManager.h"
+#include "record/GameRecord.h"
+#include "record/RecordHelper.h"
+#include "server/WebServers.h"
+#include "town/topbar/TopFrameNode.h"
+
+namespace Orvanta {
+namespace {
+
+void applyPendingChanges() {
+    RecordHelper::getInstance()->syncWithGameRecord();
+    RecordHelper::deleteInstance();
+    GameRecord::getInstance()->save();
+}
+
+}  // namespace
+
+void WinReport::_uploadDataToServer(Node& screen, const std::function<void()>& leave) {
+    if (std::exchange(m_isSent, true)) return;
+    if (m_beforeSending) m_beforeSending();
+    if (isOfflineVer()) {
+        applyPendingChanges();
+        return leave();
+    }
+    WebServers::reportStageWin(m_stars, [this, held = RefPtr<Node>(&screen), leave](bool isAccepted) {
+        m_isSent = isAccepted;
+        if (!isAccepted) return;
+        takeYield();
+        leave();
+        showVisibleBattlePointChangeEffect(true);
+    });
+}
+
+void WinReport::takeYield() const {
+    GameRecord& record = *GameRecord::getInstance();
+    // These went with the report.
+    record.m_tmpCacheAchMap.clear();
+    record.m_tmpCacheStatisticsMap.clear();
+    DayMissionManager::getInstance()->m_pendingMissions.clear();
+
+    for (const std::string& reward : m_completeRewards) record.getARewards(reward, 1);
+    applyPendingChanges();
+    TopFrameNode::getInstance()->refreshCoinNum();
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,362 @@
+#include "battle/ui/sweep/FightSweepConfirmUI.h"
+
+#include "battle/ui/ScreenPieces.h"
+#include "battle/ui/sweep/SweepRules.h"
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "config/StageInfoConfigManager.h"
+#include "core/audio/AudioManager.h"
+#include "core/base/FindRecord.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/lists/RewardList.h"
+#include "core/player/AppointConfigId.h"
+#include "core/player/CurrencyReports.h"
+#include "core/player/EnergyShortage.h"
+#include "core/player/GlobalObservableCenter.h"
+#include "core/player/RecordNotices.h"
+#include "core/text/TextHelpers.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/widgets/ItemBoxWithText.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/director/Scheduler.h"
+#include "engine/ui/CheckBox.h"
+#include "features/activities/ActivityRecord.h"
+#include "features/activities/StatisticsManager.h"
+#include "features/characters/growth/TeamLevelUpLayer.h"
+#include "features/shop/shops/ItemBuyConfirmLayer.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
+#include "town/topbar/TopFrameNode.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr std::string_view kHardMark = "_Hard";
+// Up to so many missing items the player is offered to sweep until they are there.
+constexpr int kFewMissing = 6;
+constexpr int kDoubleDrops = 2;
+
+GameRecord& record() {
+    return *GameRecord::getInstance();
+}
+
+void refuse(const char* sound, const char* textKey) {
+    AudioManager::getInstance()->playSoundEffectOnce(sound, true);
+    showCommonAlert("", localized(textKey), nullptr, true);
+}
+
+void offerTickets() {
+    const auto& offers = ConfigDataManager::getInstance()->m_shopSellDataVec;
+    const auto tickets = std::ranges::find(offers, AppointConfigId::getSweepItemId(), &ShopSellData::ItemId);
+    if (tickets == offers.end()) return refuse("didang_fail", "no enough sweeps");
+    showWindow(ItemBuyConfirmLayer::create(*tickets));
+}
+
+FightSweepUI::DataOneParam readRound(Value round) {
+    FightSweepUI::DataOneParam data{.copper = round["copper"].asInt(), .teamExp = round["team_exp"].asInt()};
+    for (const Value& reward : round["rewards"].asList()) data.rewards.push_back(reward.asString());
+    return data;
+}
+
+void showEmpty(ItemBoxWithText& box) {
+    box.setItemName("");
+    box.setInnerTextVisible(false);
+    box.setOutTextVisible(false);
+    box.setFrameWithFile("UI/Common/UI_FrameBg6.png");
+    box.m_touchCallback = nullptr;
+}
+
+}  // namespace
+
+FightSweepConfirmUI::Snapshot FightSweepConfirmUI::Snapshot::take() {
+    const CharacterData* leader = record().getCurRoleData(StageType::Normal, 0);
+    return {GameRecord::getUserLevel(), leader ? leader->getVisualBattlePoint() : 0, record().getEnergyNum()};
+}
+
+bool FightSweepConfirmUI::init() {
+    ButtonWithLabel* sweepButton = nullptr;
+    std::vector<ChildBinding> children{
+        bind("sweep-ten-checkbox", m_tenCheckBox),
+        bind("sweep-ten-label-node/label", m_tenLabel),
+        bind("energy-node/num-richlabel", m_energyLabel),
+        bind("sweep-richlabel", m_ticketLabel),
+        bind("left-entertime-node/num-richlabel", m_enterTimesLabel),
+        bind("want-richlable", m_targetLabel),
+        bind("want-ib", m_targetBox),
+        bind("fight-bwl", m_fightButton),
+        bind("sweep-bwl", sweepButton),
+        onTap("sweep-bwl", [this] { onSweepTapped(); }),
+        onTap("fight-bwl", [this] { onFightTapped(); }),
+        onTap("energy-node/btn", showBuyEnergyAlert),
+        onTap("frame/closeBtn", [this] { close(); }),
+    };
+    for (std::size_t i = 0; i < m_rewardBoxes.size(); ++i)
+        children.push_back(Orvanta::bind(std::to_string(i + 1) + "-ib", m_rewardBoxes[i]));
+    if (!initWithLayout("UI/Sweep/FightSweepConfirmNode.csb", children)) return false;
+
+    sweepButton->setColorType(ButtonWithLabel::ColorType::gold);
+    sweepButton->setBtnLabelString(localized("Sweep"));
+    m_fightButton->setBtnLabelString(localized("enter"));
+    s_closeLock.Unlock();
+    s_closeLock.Lock(800);
+    swallowAllTouchEvent([this] { close(); });
+    m_old = Snapshot::take();
+    OBS_energyChanged();
+    OBS_sweepChanged();
+    setInOutMode(InOutType::Fade, 0.14f);
+    setAllGlobalZOrder(kBattleUiZOrder);
+    return true;
+}
+
+void FightSweepConfirmUI::onEnter() {
+    ModuleUI::onEnter();
+    GlobalObservableCenter::getInstance()->AddObserver(this);
+}
+
+void FightSweepConfirmUI::onExit() {
+    GlobalObservableCenter::getInstance()->RemoveObserver(this);
+    ModuleUI::onExit();
+}
+
+void FightSweepConfirmUI::setStage(const std::string& stageName, const std::string& targetItemId,
+                                   int targetCount) {
+    m_stageName = stageName;
+    m_stageInfo = StageInfoConfigManager::getInstance()->getStageInfoByStageName(stageName, false);
+    m_isHard = stageName.find(kHardMark) != std::string::npos;
+    ActivityRecord& activities = *ActivityRecord::getInstance();
+    m_dropFactor =
+        std::max(m_isHard ? activities.getHardStageGetFactor() : activities.getNormalStageGetFactor(), 1);
+    m_factorActivityId = m_isHard ? activities.getHardStageGetFactorActivityId()
+                                  : activities.getNormalStageGetFactorActivityId();
+
+    const SimpleInfo& stage = m_stageInfo->simpleInfo;
+    std::vector<std::string> drops;
+    for (const auto* list : {&stage.winRewards1, &stage.winRewards2, &stage.winRewards3})
+        drops.insert(drops.end(), list->begin(), list->end());
+    setRewards(drops, m_dropFactor);
+
+    m_remainEnterTimes = -1;
+    if (m_isHard || isCoinStage()) askEnterTimes();
+    const bool hasTarget =
+        targetCount > 0 && ConfigDataManager::getInstance()->m_itemInfoMap.contains(targetItemId);
+    m_targetItemId = hasTarget ? targetItemId : "";
+    m_targetCount = targetCount;
+    if (hasTarget) showTarget();
+    refreshSweepTimeLabel();
+}
+
+void FightSweepConfirmUI::setRewards(const std::vector<std::string>& drops, int factor) {
+    const std::set<std::string> distinct(drops.begin(), drops.end());
+    auto box = m_rewardBoxes.begin();
+    for (const std::string& drop : distinct)
+        if (box != m_rewardBoxes.end() && showRewardInBox(**box, drop, factor)) ++box;
+    for (; box != m_rewardBoxes.end(); ++box) showEmpty(**box);
+    setAllGlobalZOrder(kBattleUiZOrder);
+}
+
+void FightSweepConfirmUI::setEnterTimes(int count) {
+    m_remainEnterTimes = count;
+    if (count > 0) m_tenLabel->setString(localized("LC_SWEEP_%dci", count));
+}
+
+bool FightSweepConfirmUI::isCoinStage() const {
+    return m_stageInfo && m_stageInfo->simpleInfo.stageType == "coin";
+}
+
+std::string FightSweepConfirmUI::stageTypeText() const {
+    if (isCoinStage()) return "coin";
+    return m_isHard ? "hard" : "";
+}
+
+SweepRules FightSweepConfirmUI::rules() const {
+    return {.tickets = record().getSweepCount(),
+            .energy = record().updateEnergyNum(),
+            .energyPerRound = m_stageInfo->simpleInfo.spExpend,
+            .isLimited = m_isHard || isCoinStage(),
+            .remainEnterTimes = m_remainEnterTimes};
+}
+
+int FightSweepConfirmUI::missingTargetCount() const {
+    if (m_targetItemId.empty()) return 0;
+    return std::max(m_targetCount - record().getItemInfoItemCount(m_targetItemId), 0);
+}
+
+void FightSweepConfirmUI::askEnterTimes() {
+    WebServers::getCurStageEnterTimes(
+        stageTypeText(), m_stageName,
+        [held = RefPtr<FightSweepConfirmUI>(this)](bool, int used, int allowed, int) {
+            held->m_remainEnterTimes = std::max(allowed - used, 0);
+            held->refreshEnterTimesLabel();
+        });
+}
+
+void FightSweepConfirmUI::showTarget() {
+    showItemInBox(*m_targetBox, m_targetItemId, 1);
+    m_targetBox->setItemName("");
+    m_targetBox->setVisible(true);
+    m_fightButton->setVisible(true);
+    refreshTargetCountLabel();
+    setAllGlobalZOrder(kBattleUiZOrder);
+}
+
+void FightSweepConfirmUI::OBS_energyChanged() {
+    const int energy = record().updateEnergyNum();
+    const int most = GameRecord::getMaxEnergyNum();
+    const char* color = energy > most ? "0#255#0" : energy < most / 10 ? "255#0#0" : "255#255#255";
+    m_energyLabel->setString(createStringFromFormat("[fontColor=%s]%d[]/%d", color, energy, most));
+    refreshSweepTimeLabel();
+}
+
+void FightSweepConfirmUI::OBS_sweepChanged() {
+    m_ticketLabel->setString(localized("LC_SWEEP_LEFT_COUNT", record().getSweepCount()));
+    refreshSweepTimeLabel();
+}
+
+void FightSweepConfirmUI::refreshEnterTimesLabel() {
+    const VipInfo* vip = record().getCurVipInfo();
+    m_enterTimesLabel->setString(localized("LC_VIP_LEFT_TIMES", vip ? vip->VIPLevel : 0, m_remainEnterTimes));
+    m_enterTimesLabel->getParent()->setVisible(true);
+    refreshSweepTimeLabel();
+}
+
+void FightSweepConfirmUI::refreshTargetCountLabel() {
+    if (m_targetItemId.empty()) return;
+    const Color3B color = m_targetBox->getColorByLevel(-1);
+    const std::string name =
+        localized(ConfigDataManager::getInstance()->getItemDataByName(m_targetItemId)->ItemName);
+    const int missing = missingTargetCount();
+    const char* key = missing > 0 ? "[]id_left_target_item_[%d#%d#%d#]%s [255#0#0]%d"
+                                  : "[]id_enough_target_item_[%d#%d#%d#]%s";
+    m_targetLabel->setString(localized(key, color.r, color.g, color.b, name, missing));
+}
+
+void FightSweepConfirmUI::refreshSweepTimeLabel() {
+    if (!m_stageInfo) return;
+    const int rounds = rules().roundsFor(SweepRules::kManyRounds);
+    const int offered = m_remainEnterTimes > 0 ? m_remainEnterTimes : rounds;
+    const int missing = missingTargetCount();
+    if (missing >= 1 && missing <= kFewMissing)
+        m_tenLabel->setString(localized("id_sweep_%dg", missing));
+    else
+        m_tenLabel->setString(offered != 0 ? localized("LC_SWEEP_%dci", offered) : localized("LC_SWEEP_TEN"));
+    const bool hasChoice = m_targetItemId.empty() ? rounds > 1 : missing != 1;
+    m_tenCheckBox->setVisible(hasChoice);
+    m_tenLabel->setVisible(hasChoice);
+}
+
+void FightSweepConfirmUI::onSweepTapped() {
+    if (!isOnTop() || !m_isReady) return;
+    const RefPtr<FightSweepConfirmUI> held(this);
+    const bool isTen = m_tenCheckBox->isSelected();
+    if (sweepHandler) return sweepHandler(isTen);
+    if (!m_stageInfo) return;
+
+    const int rounds = rules().roundsFor(isTen ? SweepRules::kManyRounds : 1);
+    switch (rules().judge(rounds)) {
+        case SweepRules::Verdict::go:
+            return sendSweep(rounds);
+        case SweepRules::Verdict::noTickets:
+            return offerTickets();
+        case SweepRules::Verdict::noEnergy:
+            return showBuyEnergyAlert();
+        case SweepRules::Verdict::noEntries:
+            return refuse("dio_fail", "id_enterStage_TimesOut");
+        case SweepRules::Verdict::nothing:
+            return;
+    }
+}
+
+void FightSweepConfirmUI::onFightTapped() {
+    if (!m_isReady) return;
+    const RefPtr<FightSweepConfirmUI> held(this);
+    if (isOnTop()) popWindowAtOnce();
+    if (fightHandler) fightHandler();
+}
+
+void FightSweepConfirmUI::close() {
+    if (!s_closeLock.Lock(100) || !m_isReady || !isOnTop()) return;
+    m_isReady = false;
+    popWindow();
+}
+
+void FightSweepConfirmUI::sendSweep(int rounds) {
+    ValueMap request{{"sweepTimes", rounds},
+                     {"stageName", m_stageName.substr(0, m_stageName.find(kHardMark))},
+                     {"stageType", stageTypeText()}};
+    if (m_dropFactor == kDoubleDrops) request["factorActivityId"] = m_factorActivityId;
+    if (rounds >= 2 && missingTargetCount() > 0) {
+        request["target_id"] = m_targetItemId;
+        request["target_count"] = std::min(rounds, missingTargetCount());
+    }
+    m_isReady = false;
+    WebServers::sendCustomMsg("stage/sweep", request,
+                              [held = RefPtr<FightSweepConfirmUI>(this)](bool isOk, const Value& result) {
+                                  held->m_isReady = true;
+                                  if (isOk) held->onSwept(result.asList());
+                              });
+}
+
+void FightSweepConfirmUI::onSwept(const ValueList& rounds) {
+    FightSweepUI::DataParam result{.dropFactor = m_dropFactor,
+                                   .roundCount = static_cast<int>(rounds.size()),
+                                   .oldBattlePoint = m_old.battlePoint,
+                                   .oldLevel = m_old.level};
+    for (const Value& round : rounds) result.rounds.push_back(readRound(round));
+
+    record().addSweep(-result.roundCount);
+    if (m_remainEnterTimes >= 1) {
+        m_remainEnterTimes = std::max(m_remainEnterTimes - result.roundCount, 0);
+        refreshEnterTimesLabel();
+    }
+    OBS_sweepChanged();
+    OBS_energyChanged();
+    refreshTargetCountLabel();
+    TopFrameNode::getInstance()->refreshEnergyNum();
+    reportRounds(result);
+
+    FightSweepUI* window = isRunning() ? FightSweepUI::create() : nullptr;
+    if (!window) return;
+    window->refreshData(result);
+    window->closeHandler = closeHandler;
+    addModuleUI(window, true);
+    m_isReady = false;
+}
+
+void FightSweepConfirmUI::reportRounds(const FightSweepUI::DataParam& result) const {
+    ActivityRecord& activities = *ActivityRecord::getInstance();
+    activities.finishActivity(ActivityType::ItemUsed, AppointConfigId::getSweepItemId(), result.roundCount);
+    activities.finishActivity(ActivityType::StagePassed, m_stageName, result.roundCount);
+    if (m_isHard)
+        StatisticsManager::getInstance()->addPassHardLvlTimes(result.roundCount);
+    else
+        StatisticsManager::getInstance()->addPassNormalLvlTimes(result.roundCount);
+    long long copper = 0;
+    for (const FightSweepUI::DataOneParam& round : result.rounds) copper += round.copper;
+    bonusCopper(m_isHard ? "Get_HardStageCoin" : "Get_NormalStageCoin", static_cast<int>(copper));
+}
+
+void FightSweepConfirmUI::onReShow() {
+    if (GameRecord::getUserLevel() != m_old.level)
+        return scheduler().runOnMainThread(
+            [held = RefPtr<FightSweepConfirmUI>(this)] { held->showLevelUp(); });
+    m_isReady = true;
+    scheduler().runOnMainThread([] { showVisibleBattlePointChangeEffect(true); });
+}
+
+void FightSweepConfirmUI::showLevelUp() {
+    const Snapshot now = Snapshot::take();
+    const Snapshot old = std::exchange(m_old, now);
+    if (old.level == now.level || !getParent()) return;
+    AudioManager::getInstance()->playSoundEffectOnce("levelup", true);
+    showWindow(TeamLevelUpLayer::create(
+        {old.battlePoint, now.battlePoint, old.level, now.level, old.energy, now.energy}, nullptr));
+}
+
+FightSweepConfirmUI* showFightSweepUI(const std::string& stageName, const std::string& targetItemId,
+                                      int targetCount) {
+    FightSweepConfirmUI* window = FightSweepConfirmUI::create();
+    if (window) window->setStage(stageName, targetItemId, targetCount);
+    return showWindow(window);
+}
+
+}  // namespace Orvanta
