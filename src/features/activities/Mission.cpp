@@ -1,17 +1,31 @@
 #include "features/activities/Mission.h"
 
+#include "config/reading/Fields.h"
+
 namespace Orvanta {
+namespace {
 
-std::string Mission::getTitle() {
-    return NOT_BUILT("Mission::getTitle");
-}
+const Fields<Mission> kTaskFields{
+    {"id", &Mission::id},
+    {"vitality", &Mission::vitality},
+    {"navto", &Mission::navTo},
+    {"type", &Mission::m_type, -1},
+    {"preType", &Mission::m_preType, -1},
+    {"target_str", &Mission::m_strTarget},
+    {"target_cnt", &Mission::m_countTarget},
+    {"reward", &Mission::rewards},
+    {"desc", &Mission::desc},
+    {"title", &Mission::title},
+    {"target_cnt_a", &Mission::target_cnt_a},
+    {"target_cnt_b", &Mission::target_cnt_b},
+    {"weight", &Mission::weight, 1},
+};
 
-std::string Mission::getDesc() {
-    return NOT_BUILT("Mission::getDesc");
-}
+}  // namespace
 
-std::string Mission::getProcessDesc() const {
-    return NOT_BUILT("Mission::getProcessDesc");
+void Mission::loadConfig(const TiXmlElement* element) {
+    kTaskFields.read(element, *this);
+    m_isComplete = false;
 }
 
 }  // namespace Orvanta

@@ -3,10 +3,15 @@
 #include <string>
 #include <vector>
 
+class TiXmlElement;
+
 namespace Orvanta {
 
 // An achievement, a daily mission or a task of a stage, with its progress.
 struct Mission {
+    // A task of a stage file or of the common tasks.
+    void loadConfig(const TiXmlElement* element);
+
     std::string id;
     int m_type = -1;
     // The achievement that must be claimed before this one shows; -1 for none.
