@@ -4,6 +4,7 @@
 
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/RichTextMarkup.h"
+#include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/director/Director.h"
 #include "engine/scene/Scene.h"
@@ -35,6 +36,13 @@ auto rankOf(Node* node) {
                       isOpen ? place - windows.begin() : -1);
 }
 
+std::string lettersOf(const std::string& richText) {
+    const std::vector<RichTextSegment> segments = parseRichText(richText);
+    std::string letters = segments.empty() ? richText : "";
+    for (const RichTextSegment& segment : segments) letters += segment.text;
+    return letters;
+}
+
 bool hasSize(const Node& node) {
     return node.getContentSize().width > 0 && node.getContentSize().height > 0;
 }
@@ -60,7 +68,8 @@ Node* find(const Target& target) {
 }
 
 Vec2 middleOf(Node& node) {
-    Node* area = hasSize(node) ? &node : nullptr;
+    // A labelled button has a size, but lies around its origin.
+    Node* area = hasSize(node) && !dynamic_cast<ButtonWithLabel*>(&node) ? &node : nullptr;
     if (!area)
         visit(node, [&](Node& part) {
             const auto* widget = dynamic_cast<Widget*>(&part);
@@ -83,7 +92,7 @@ bool liesIn(const Node* node, const Node* outer) {
 }
 
 std::string ownText(const Node& node) {
-    if (const auto* rich = dynamic_cast<const OrvantaRichLabel*>(&node)) return withoutMarkup(rich->getString());
+    if (const auto* rich = dynamic_cast<const OrvantaRichLabel*>(&node)) return lettersOf(rich->getString());
     const auto* label = dynamic_cast<const TextNode*>(&node);
     return label ? label->getString() : "";
 }
@@ -91,7 +100,8 @@ std::string ownText(const Node& node) {
 std::vector<std::string> readAll(Node& root) {
     std::vector<std::string> texts;
     visit(root, [&](Node& node) {
-        if (std::string text = ownText(node); !text.empty() && isInSight(node)) texts.push_back(std::move(text));
+        if (std::string text = ownText(node); !text.empty() && isInSight(node))
+            texts.push_back(std::move(text));
     });
     return texts;
 }

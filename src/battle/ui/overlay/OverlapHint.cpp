@@ -12,10 +12,10 @@
 #include "config/LocaleManager.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/RichTextMarkup.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
-#include "core/text/TextHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
@@ -40,7 +40,7 @@ const PlayerScoped kForget(OverlapHint::deleteInstance);
 
 // Fit to stand in a text with markup.
 std::string playerName() {
-    return replaceAllStr(getNoname(GameRecord::getInstance()->getPlayerName()), "[", "[]]");
+    return withoutMarkup(getNoname(GameRecord::getInstance()->getPlayerName()));
 }
 
 bool isRareEnough(int rarity, const char* thresholdKey) {

@@ -1,0 +1,79 @@
+#include "battle/ui/sweep/TowerSweepModel.h"
+#include "battle/ui/sweep/TowerSweepUI.h"
+#include "journeys/support/Journey.h"
+#include "record/GameRecord.h"
+
+namespace Orvanta {
+namespace {
+
+// A run on the first floor, of a player who has passed four.
+class TowerSweep : public Journey {
+protected:
+    static constexpr int kCopper = 200 + 400 + 600 + 800;
+    static constexpr int kGold = 1 + 2 + 3 + 4;
+
+    void SetUp() override {
+        Journey::SetUp();
+        enterAs("veteran", [](Value& player) { player["rcTowerMaxPassedFloorIdx"] = 3; });
+        m_copper = record().m_saveCopper;
+        m_gold = record().m_saveGold;
+        TowerSweepModel::getInstance()->startSweep([](bool isOk) {
+            if (isOk) showWindow(TowerSweepUI::create());
+        });
+        waitFor("Floor 1");
+    }
+
+    static GameRecord& record() { return *GameRecord::getInstance(); }
+
+    void takeRewardsAndExpect(int gold) {
+        waitFor("get-bwl", 60);
+        wait(0.5f);
+        look("done");
+        tap("get-bwl");
+        EXPECT_FALSE(topWindow<TowerSweepUI>());
+        for (int login = 0; login < 2; ++login) {
+            if (login > 0) logInAgain();
+            EXPECT_EQ(record().m_saveCopper, m_copper + kCopper);
+            EXPECT_EQ(record().m_saveGold, m_gold + gold);
+            EXPECT_FALSE(TowerSweepModel::getInstance()->hasSweep());
+        }
+    }
+
+    int m_copper = 0;
+    int m_gold = 0;
+};
+
+TEST_F(TowerSweep, RunsOutAndAsksAgainWhenItsEndFails) {
+    failOnServer("towerSweepEnd", "1001:1");
+    waitFor("Floor 3", 25);
+    EXPECT_TRUE(sees("400"));
+    EXPECT_FALSE(sees("600"));
+    look("running");
+    takeRewardsAndExpect(kGold);
+    EXPECT_EQ(countCalls("towerSweepEnd"), 2);
+}
+
+TEST_F(TowerSweep, EndsAtOnceForGold) {
+    const int price = numberOf("immed-hc-label-node");
+    tap("immed-btn");
+    takeRewardsAndExpect(kGold - price);
+    EXPECT_EQ(countCalls("towerSweepEnd"), 0);
+}
+
+TEST_F(TowerSweep, GoesOnWhileThePlayerIsAway) {
+    tap("hangup-bwl");
+    skipTime(20);
+    logInAgain();
+    showWindow(TowerSweepUI::create());
+    wait(0.5f);
+    EXPECT_GE(numberOf("sweep-title-label-node"), 3);
+    takeRewardsAndExpect(kGold);
+}
+
+TEST_F(TowerSweep, IsNotTheNextPlayers) {
+    changeAccount("newcomer");
+    EXPECT_FALSE(TowerSweepModel::getInstance()->hasSweep());
+}
+
+}  // namespace
+}  // namespace Orvanta
