@@ -100,6 +100,7 @@ void GameIniter::resetGameState() {
     JsonParser::resetLoginState();
     TovixSDKApi::getInstance()->leaveGame();
     DramaManager* dramas = DramaManager::getGlobalDramaManager();
+    dramas->resetLoginState();
     dramas->stopPlayWorldDrama();
     dramas->clear();
 }

@@ -26,6 +26,10 @@ bool DarkMaskLayer::init() {
     return true;
 }
 
+void DarkMaskLayer::setLayerOpacity(int opacity) {
+    m_mask->setOpacity(opacity);
+}
+
 void DarkMaskLayer::setLayerOpacityWithAction(float seconds, int from, int to) {
     if (m_mask->getActionByTag(kFadeTag)) return;
     m_mask->setOpacity(from);

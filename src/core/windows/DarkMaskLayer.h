@@ -14,6 +14,7 @@ public:
     static DarkMaskLayer* create() { return createObject<DarkMaskLayer>(); }
     bool init() override;
 
+    void setLayerOpacity(int opacity);
     // Fades from one opacity to the other, unless it does so already.
     void setLayerOpacityWithAction(float seconds, int from, int to);
     // Fades out and leaves its parent; false when it has none or is leaving already.

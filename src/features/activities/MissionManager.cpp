@@ -38,4 +38,24 @@ Mission* MissionManager::getUnclaimedMissionByType(int) {
     return NOT_BUILT("MissionManager::getUnclaimedMissionByType");
 }
 
+bool MissionManager::finishAchievement(int, const std::string&) {
+    return NOT_BUILT("MissionManager::finishAchievement");
+}
+
+void MissionManager::checkStageTaskIsComplete(const std::string&) {
+    NOT_BUILT("MissionManager::checkStageTaskIsComplete");
+}
+
+void MissionManager::stageTaskFinish(int) {
+    NOT_BUILT("MissionManager::stageTaskFinish");
+}
+
+void MissionManager::stageTaskFailed(int) {
+    NOT_BUILT("MissionManager::stageTaskFailed");
+}
+
+void MissionManager::changeStageTask(int, int, int, float, float, const std::string&) {
+    NOT_BUILT("MissionManager::changeStageTask");
+}
+
 }  // namespace Orvanta

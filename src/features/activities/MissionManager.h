@@ -30,6 +30,13 @@ public:
     // Null when it is missing or claimed.
     Mission* getUnclaimedMissionByType(int type);
 
+    bool finishAchievement(int type, const std::string& stageName);
+    void checkStageTaskIsComplete(const std::string& stageName);
+    // What a stage's script says of its tasks.
+    void stageTaskFinish(int slot);
+    void stageTaskFailed(int slot);
+    void changeStageTask(int slot, int type, int count, float lower, float upper, const std::string& text);
+
     std::map<int, TaskRandomParam> m_randomTasks;
     // The player's achievements by type.
     std::map<int, Mission> m_allAchievementMap;

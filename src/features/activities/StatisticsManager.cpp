@@ -30,4 +30,8 @@ void StatisticsManager::addPassCoinLvlTimes(int) {
     NOT_BUILT("StatisticsManager::addPassCoinLvlTimes");
 }
 
+void StatisticsManager::addJoinPvpLvlTimes(int) {
+    NOT_BUILT("StatisticsManager::addJoinPvpLvlTimes");
+}
+
 }  // namespace Orvanta

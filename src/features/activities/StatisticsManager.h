@@ -14,6 +14,8 @@ public:
     void addPassHardLvlTimes(int times);
     void addPassCoinLvlTimes(int times);
     void addBuyCopperTimes(int times);
+
+    void addJoinPvpLvlTimes(int times);
 };
 
 }  // namespace Orvanta

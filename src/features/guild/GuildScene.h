@@ -8,6 +8,15 @@ namespace Orvanta {
 class GuildScene : public UIWorldScene {
 public:
     static Scene* createScene();
+
+    // What a tap on its buildings opens.
+    static void showHangup();
+    static void showShop();
+    static void showDonateFromEnvTouch();
+    static void showMemberInfo();
+    static void showPvp();
+    static void showBuild();
+    static void showBoss();
 };
 
 }  // namespace Orvanta

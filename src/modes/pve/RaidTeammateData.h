@@ -11,6 +11,8 @@ struct RaidTeammateData {
     std::string name;
     std::string recordId;
     OfflineOppEntData charData;
+    // In a battle: has taken over from the player already, or has fallen.
+    bool isOut = false;
 };
 
 }  // namespace Orvanta

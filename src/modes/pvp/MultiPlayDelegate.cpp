@@ -22,4 +22,16 @@ int MultiPlayDelegate::getLoseCount() const {
     return NOT_BUILT("MultiPlayDelegate::getLoseCount");
 }
 
+void MultiPlayDelegate::update(float) {
+    NOT_BUILT("MultiPlayDelegate::update");
+}
+
+void MultiPlayDelegate::ON_UI_PvpStageFinishLoading() {
+    NOT_BUILT("MultiPlayDelegate::ON_UI_PvpStageFinishLoading");
+}
+
+void MultiPlayDelegate::ON_UI_FinishGame(Result) {
+    NOT_BUILT("MultiPlayDelegate::ON_UI_FinishGame");
+}
+
 }  // namespace Orvanta

@@ -14,6 +14,8 @@ struct PlayerInfo;
 // The session of a live match.
 class MultiPlayDelegate : public Singleton<MultiPlayDelegate>, public IMultiPlayerMatchDelegate {
 public:
+    enum class Result : int { Won = 0, Lost = 1, TimeUp = 3 };
+
     void ON_UI_PvpEntryClick();
 
     // Both null until the other player has joined.
@@ -22,6 +24,9 @@ public:
     // Against this opponent.
     int getWinCount() const;
     int getLoseCount() const;
+    void update(float dt);
+    void ON_UI_PvpStageFinishLoading();
+    void ON_UI_FinishGame(Result result);
 };
 
 }  // namespace Orvanta

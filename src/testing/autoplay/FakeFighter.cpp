@@ -46,4 +46,28 @@ void FakeFighter::FakeTouchEventAtPos(const Vec2&, int) {
     NOT_BUILT("FakeFighter::FakeTouchEventAtPos");
 }
 
+void FakeFighter::testAutoCreateEquip() {
+    NOT_BUILT("FakeFighter::testAutoCreateEquip");
+}
+
+void FakeFighter::testAutoReinforceEquip() {
+    NOT_BUILT("FakeFighter::testAutoReinforceEquip");
+}
+
+void FakeFighter::testBuyEnergy(int) {
+    NOT_BUILT("FakeFighter::testBuyEnergy");
+}
+
+void FakeFighter::testBuyCopper(int) {
+    NOT_BUILT("FakeFighter::testBuyCopper");
+}
+
+void FakeFighter::testBuyShopItem(const std::string&, int) {
+    NOT_BUILT("FakeFighter::testBuyShopItem");
+}
+
+void FakeFighter::_doDhammaForgePhase(bool, bool) {
+    NOT_BUILT("FakeFighter::_doDhammaForgePhase");
+}
+
 }  // namespace Orvanta

@@ -28,6 +28,13 @@ public:
     bool HandleFinishStage(const ResultDic& result);
     // Taps again and again, until `m_touchSeq` has moved on from this number.
     static void FakeTouchEventAtPos(const Vec2& position, int seq);
+    // Steps of its dramas; each ends with the event of its name and "_end".
+    void testAutoCreateEquip();
+    void testAutoReinforceEquip();
+    void testBuyEnergy(int times);
+    void testBuyCopper(int times);
+    void testBuyShopItem(const std::string& itemId, int count);
+    void _doDhammaForgePhase(bool isFresh, bool isForgeOnly);
 
     int m_touchSeq = 0;
     // It plays its list of stages now.

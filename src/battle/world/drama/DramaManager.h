@@ -7,11 +7,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/RefPtr.h"
-
-namespace engine {
-class TouchListener;
-}
+#include "battle/world/drama/DramaWaitLayer.h"
 
 namespace Orvanta {
 
@@ -74,6 +70,7 @@ public:
     // Swallows all touches from the start of a drama to its first command.
     void showWaitUI();
     void removeWaitUI();
+    DramaWaitLayer& commandWaitLayer() { return m_commandWaitLayer; }
 
     void setIsInGuideUseItem(bool value) { m_isInGuideUseItem = value; }
     void setIsIngoreWaitUISwallowed(bool value) { m_isIngoreWaitUISwallowed = value; }
@@ -105,7 +102,7 @@ private:
     void prepareStage(const std::string& fileName);
     void releaseStage();
     void startPlayLaterDrama();
-    void _driveGrabDramaUserEvent(std::vector<std::string> events, std::size_t index);
+    void _driveGrabDramaUserEvent(const std::vector<std::string>& events);
     bool _isFirstPassStageForDramaCheck() const;
     void runCommands(float dt);
     void updateAutoPress(float dt);
@@ -130,7 +127,9 @@ private:
     bool m_isGrabUserEvent = false;
     bool m_isLockAllTouch = false;
     bool m_isStartUnlockAllTouch = false;
-    RefPtr<TouchListener> m_waitUIListener;
+    unsigned m_replayedEventCount = 0;
+    DramaWaitLayer m_startWaitLayer;
+    DramaWaitLayer m_commandWaitLayer;
 
     float m_autoPressCountdown = kAutoPressSeconds;
     bool m_isAutoPressArmed = true;

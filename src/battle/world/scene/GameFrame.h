@@ -33,7 +33,6 @@ class TowerRules;
 struct AddEntityParam;
 struct TestForMapRoleConfig;
 struct WinFailedParam;
-enum class WinOrFailed : int;
 
 // The battle holds its music still itself.
 inline bool isLogicPauseMusic = false;
@@ -75,6 +74,10 @@ public:
     // Plays a tutorial drama on the controls, unless the tutorial is over.
     void checkAndShowGuide(const char* dramaName);
 
+    // False until the scene has been shown for the first time.
+    bool hasEntered() const { return m_hasEntered; }
+    // False once the player is on the way to a hub: the frame outlives its battle a little.
+    bool isOfCurrentStage() const;
     // Null before the first map.
     GameWorld* getWorld() const { return m_world; }
     // Whom the player controls; null while the first map loads.
@@ -123,7 +126,6 @@ public:
     void showNormalFailLayer(bool canReborn, const std::string& reason);
     void doStageDoneScriptCallback();
     void onStageTaskSuccess(int taskIndex, const std::string& stageName);
-    void goToNextTower();
     bool isInCriticalTimeArrival() const;
     // A defeat is on its way: no drop may hold it back or turn it into a victory.
     bool isDefeatPending() const;
@@ -152,7 +154,7 @@ public:
     void showRoundTipsDelay(int round, int total, float delay);
     void removeRoundTips();
     // With a duration of 0 it stays until it is hidden or tapped away.
-    void showAlertBoard(const std::string& title, const std::string& text, int rarity, float duration);
+    void showAlertBoard(const std::string& title, const std::string& icon, int rarity, float duration);
     void hideAlertBoard();
     void showScreenAni(const std::string& name, const std::string& movement, int dx, int dy);
     void showChoose(const std::string& title, const std::vector<std::string>& options);
@@ -202,10 +204,11 @@ private:
     void addBossHpStrip();
     // Made with the first player, or earlier for a tutorial.
     OperateLayer& ensureControls();
-    void setLogicPaused(bool paused);
+    void releaseBattleResources();
     void updateBossHpStrip();
     void updateStageTime(float dt);
 
+    std::string m_stageName;
     RefPtr<GameWorld> m_world;
     RefPtr<EntityObject> m_player;
     Layer* m_worldLayer = nullptr;
@@ -229,6 +232,7 @@ private:
     std::function<void()> m_dropEndCallBack;
     int m_waveNum = 0;
     int m_curTalkEntNumInScreen = 0;
+    bool m_hasEntered = false;
     bool m_isLogicPaused = false;
     bool m_isPreEnd = false;
     bool m_isEnd = false;

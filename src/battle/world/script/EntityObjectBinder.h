@@ -21,7 +21,7 @@ public:
     void dropItem(const std::string& item);
     void playAnimation(const std::string& name, bool loop);
     void playAnimationAndThenLoop(const std::string& first, const std::string& loop);
-    void changeEmotion(const std::string& a, const std::string& b, const std::string& c);
+    void changeEmotion(const std::string& leftEye, const std::string& rightEye, const std::string& mouth);
     void restoreEmotion();
     void setSkillNameList(const std::string& list);
     void setNewAI(const std::string& type);

@@ -10,4 +10,8 @@ bool PvpInbreakHandler::comeBackFromPvpResult() {
     return NOT_BUILT("PvpInbreakHandler::comeBackFromPvpResult");
 }
 
+bool PvpInbreakHandler::handleInbreakPvpShowResuilt(bool) {
+    return NOT_BUILT("PvpInbreakHandler::handleInbreakPvpShowResuilt");
+}
+
 }  // namespace Orvanta

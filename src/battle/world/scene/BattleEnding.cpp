@@ -1,0 +1,206 @@
+#include "battle/world/scene/BattleEnding.h"
+
+#include "app/platform/analytics/umengadapter.h"
+#include "battle/actors/entity/EntityObject.h"
+#include "battle/ui/controls/OperateLayer.h"
+#include "battle/ui/overlay/OverlapHint.h"
+#include "battle/ui/results/CoinResuleUI.h"
+#include "battle/ui/results/ResultLayer.h"
+#include "battle/ui/results/UseNpcResultUI.h"
+#include "battle/world/model/GameWorld.h"
+#include "battle/world/render/BattleArmatures.h"
+#include "battle/world/scene/BattleScreen.h"
+#include "battle/world/scene/CurrentStage.h"
+#include "battle/world/scene/GameFrame.h"
+#include "battle/world/scene/ResultDic.h"
+#include "core/audio/AudioManager.h"
+#include "core/files/ResourceFiles.h"
+#include "core/layout/ScreenHelpers.h"
+#include "core/player/DemoStage.h"
+#include "features/activities/MissionManager.h"
+#include "features/activities/StatisticsManager.h"
+#include "features/companions/souls/PvpInbreakHandler.h"
+#include "modes/pve/boss/PubBossResultUI.h"
+#include "modes/pve/duel/PveDuelLoseLayer.h"
+#include "modes/pve/duel/PveDuelWinLayer.h"
+#include "modes/pve/raid/RaidResultLayer.h"
+#include "modes/pve/story/RoleHistoryWinLayer.h"
+#include "modes/pve/wanted/WantedResultLayer.h"
+#include "modes/pvp/PvpResultData.h"
+#include "modes/pvp/arena/PvpResultLayer.h"
+#include "record/GameRecord.h"
+#include "record/StageRecordManager.h"
+#include "server/WebServers.h"
+#include "testing/autoplay/FakeFighter.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr float kPoseSeconds = 1;
+constexpr float kKnockOutSeconds = 1.5f;
+constexpr float kNominalUseTime = 60;
+constexpr int kPerfectPassAchievements = 4200;
+constexpr int kFirstStageAchievement = 4000;
+constexpr int kLastStageAchievement = 4022;
+
+// The modes whose victories have a window of their own.
+const std::map<StageType, void (*)()> kModeVictoryWindows{
+    {StageType::Arena, [] { BattleEnding::_showPvpResultUI(true); }},
+    {StageType::TeamRaid, [] { BattleEnding::_showRaidResultUI(true, false); }},
+    {StageType::ExpRaid, [] { BattleEnding::_showRaidResultUI(true, true); }},
+    {StageType::CoinRaid, [] { BattleEnding::_showRaidResultUI(true, true); }},
+    {StageType::RoleHistory, BattleEnding::_showHistoryWinUI},
+    {StageType::Wanted, [] { BattleEnding::_showWantedResultUI(true); }},
+};
+
+void playSound(const char* name) {
+    AudioManager::getInstance()->playSoundEffectOnce(name, true);
+}
+
+bool isTakenByDriver(const ResultDic& result) {
+    return FakeFighter::getInstance()->HandleFinishStage(result);
+}
+
+bool isModeVictoryTakenByDriver() {
+    return isTakenByDriver({true, kNominalUseTime, 1, 1, false, ""});
+}
+
+void takeWinPose(EntityObject& fighter) {
+    fighter.tryStandByBehavior(EntityIdleType::Fight);
+    fighter.updateInAniArmaturePos(true);
+    fighter.breakCurSkillObj(true);
+    if (!fighter.getMainRender()->hasAct("Win_Start")) return fighter.setVisible(false);
+    fighter.tryStandByBehavior(EntityIdleType::Fight);
+    fighter.playAnimInStartLoopMode("Win_Start", "Win_Loop");
+}
+
+void showArenaResult(bool win, const PvpResultData& result) {
+    PvpResultLayer* window = PvpResultLayer::create(win);
+    window->refreshRankLabel(result.beforeRank, result.afterRank);
+    window->refreshRewardLabel(result.getRewardNum);
+    showWindow(window);
+    window->checkRankReward(result.beforeRank, result.afterRank, result.highestRank, result.addGold);
+    playSound("Pvpwin");
+}
+
+void recordArenaResult(bool win, const PvpResultData& result) {
+    StatisticsManager::getInstance()->addJoinPvpLvlTimes(1);
+    GameRecord* record = GameRecord::getInstance();
+    record->setPvpCoin(result.curPvpCoin);
+    record->setPvpContinueWin(win ? record->getPvpContinueWin() + 1 : 0);
+    if (win) OverlapHint::checkAndShowPvpRollText(record->getPvpContinueWin());
+}
+
+}  // namespace
+
+bool BattleEnding::offerToDriver(bool isWin, const std::string& failType) {
+    return isTakenByDriver({isWin, kNominalUseTime, 0, 0, false, failType});
+}
+
+void BattleEnding::_playWinAniAndPopResult() {
+    m_frame.setIsPlayStageSuccScript(false);
+    if (OperateLayer* controls = m_frame.getOperateLayer()) controls->setVisible(false);
+    if (GameWorld* world = m_frame.getWorld()) world->allEnemyHide("", false);
+    AudioManager::getInstance()->stopAllEf();
+    _showSelfEntWinAct();
+    runAfter(m_frame, kPoseSeconds, [ending = *this]() mutable {
+        if (!currentStageInfo().simpleInfo.isShowEndAni) return ending.showVictory();
+        ending.playKnockOut([ending]() mutable { ending.showVictory(); });
+    });
+}
+
+void BattleEnding::playKnockOutFinish(const std::function<void()>& next) {
+    m_frame.setIsEnd(true);
+    _showSelfEntWinAct();
+    playKnockOut(next);
+}
+
+void BattleEnding::playKnockOut(const std::function<void()>& next) {
+    playSound("ko");
+    Armature* banner = createFightArmature("OverKill");
+    if (banner) banner->setScale(getScreenScale());
+    playOnceAt(m_frame, banner, 0, screenCentre(), kCoverZ);
+    runAfter(m_frame, kKnockOutSeconds, next);
+}
+
+void BattleEnding::_showSelfEntWinAct() {
+    if (GameWorld* world = m_frame.getWorld()) world->forEachSelfObj(takeWinPose);
+    playSound("winPeople");
+}
+
+void BattleEnding::showVictory() {
+    if (const auto window = kModeVictoryWindows.find(currentStageType()); window != kModeVictoryWindows.end()) {
+        if (!isModeVictoryTakenByDriver()) window->second();
+        if (GameWorld* world = m_frame.getWorld()) world->allEnemyHide("", true);
+    } else if (currentStageType() == StageType::CoinStage) {
+        if (!isModeVictoryTakenByDriver()) _checkResultAchievement();
+        m_frame.addChild(CoinResuleUI::create());
+        playSound("Goldwin");
+    } else {
+        showStageVictory();
+    }
+    m_frame.setIsEnd(true);
+}
+
+void BattleEnding::showStageVictory() {
+    _checkResultAchievement();
+    if (getStageSetPlayerInfo("")) {
+        if (!isTakenByDriver({true, kNominalUseTime, 0, 1, true, ""})) showWindow(UseNpcResultUI::create());
+        return;
+    }
+    const StageGlobalInfoManager& session = stageSession();
+    const StageRecordInfo* record = StageRecordManager::getInstance()->getStageRecodeInfoByStageId(session.getStageName());
+    m_frame.addChild(ResultLayer::createWithResultDic(
+        {true, session.getStageUseTime(), session.m_bestCombo, record ? record->passLevel : 1, true, ""}));
+}
+
+void BattleEnding::_checkResultAchievement() {
+    GameRecord* record = GameRecord::getInstance();
+    const int wins = ++record->statistics_perfectPassStageTime;
+    if (!isOfflineVer()) record->setTmpCacheStatisticsMap("statistics_perfectPassStageTime", wins);
+    MissionManager* missions = MissionManager::getInstance();
+    missions->finishAchievementRow(kPerfectPassAchievements, wins);
+    for (int type = kFirstStageAchievement; type <= kLastStageAchievement; ++type)
+        missions->finishAchievement(type, stageSession().getStageName());
+}
+
+void BattleEnding::showNormalFailLayer(bool canReborn, const std::string& reason) {
+    m_frame.setIsEnd(true);
+    AudioManager::getInstance()->pauseAllEffect();
+    // The driver goes on to its next stage, in a new session.
+    const std::string stageName = stageSession().getStageName();
+    showFailure(canReborn, reason);
+    StageRecordManager::getInstance()->setContinuesWinCount(0);
+    umengadapter::failLevel(stageName, reason);
+}
+
+void BattleEnding::showFailure(bool canReborn, const std::string& reason) {
+    const ResultDic result(false, stageSession().getStageUseTime(), stageSession().m_bestCombo, 0, canReborn, reason);
+    if (!isTakenByDriver(result)) m_frame.addChild(ResultLayer::createWithResultDic(result));
+}
+
+void BattleEnding::_showPvpResultUI(bool win) {
+    if (PvpInbreakHandler::handleInbreakPvpShowResuilt(win)) return;
+    constexpr int kWinnersScore = 3;
+    const PvpEndData end{stageSession().getCurPvpOppRecordId(), win ? kWinnersScore : 0, win ? 0 : kWinnersScore};
+    WebServers::commitPvpEndResult(end, [win](bool isOk, const PvpResultData& result) {
+        // The window is the only way out; but a failed report knows nothing of the player's coins.
+        showArenaResult(win, result);
+        if (isOk) recordArenaResult(win, result);
+    });
+}
+
+void BattleEnding::_showPubBossResultUI() { showWindow(PubBossResultUI::create(stageSession().getCurPubBossType())); }
+
+void BattleEnding::_showDuelWinResultUI(bool win) {
+    showWindow<ModuleUI>(win ? static_cast<ModuleUI*>(PveDuelWinLayer::create()) : PveDuelLoseLayer::create());
+}
+
+void BattleEnding::_showRaidResultUI(bool win, bool isTrial) { showWindow(RaidResultLayer::create(win, isTrial)); }
+
+void BattleEnding::_showWantedResultUI(bool win) { showWindow(WantedResultLayer::create(win)); }
+
+void BattleEnding::_showHistoryWinUI() { showWindow(RoleHistoryWinLayer::create()); }
+
+}  // namespace Orvanta

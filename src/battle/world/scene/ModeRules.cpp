@@ -1,0 +1,213 @@
+#include "battle/world/scene/ModeRules.h"
+
+#include "app/loading/LoadingUI.h"
+#include "battle/actors/entity/EntityObject.h"
+#include "battle/ui/controls/OperateLayer.h"
+#include "battle/world/model/GameWorld.h"
+#include "battle/world/render/BattleArmatures.h"
+#include "battle/world/scene/BattleEnding.h"
+#include "battle/world/scene/BattleParty.h"
+#include "battle/world/scene/BattleScreen.h"
+#include "battle/world/scene/CurrentStage.h"
+#include "battle/world/scene/GameFrame.h"
+#include "battle/world/scene/ResultDic.h"
+#include "battle/world/scene/TowerRules.h"
+#include "config/LocaleManager.h"
+#include "core/audio/AudioManager.h"
+#include "core/labels/TTFLabelHelper.h"
+#include "core/windows/ModuleUI.h"
+#include "engine/armature/Bone.h"
+#include "engine/director/Director.h"
+#include "engine/text/Label.h"
+#include "modes/pvp/MultiPlayDelegate.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr float kOpponentSpacing = 100;
+
+int towerFloorNumber() {
+    const TowerParam* run = GameRecord::getInstance()->getCurTowerParam();
+    return (run ? run->curFloorIdx : 0) + 1;
+}
+
+void showOnBone(Armature& banner, const char* boneName, Node* display) {
+    Bone* bone = banner.getBone(boneName);
+    if (!bone || !display) return;
+    bone->addDisplay(display, 0);
+    bone->changeDisplayByIndex(0, true);
+}
+
+void writeOnBanner(Armature& banner, const std::string& movement, int waveNum) {
+    if (currentStageType() != StageType::Tower) return showOnBone(banner, "Node2", Node::create());
+    if (movement == "Tongtianta") {
+        AudioManager::getInstance()->playSoundEffectOnce("tianti_show_floor", true);
+        Label* floor = Label::createWithBitmapFont("fonts/number.fnt", std::to_string(towerFloorNumber()));
+        if (floor) floor->setScale(0.6f);
+        showOnBone(banner, "Node", floor);
+        AudioManager::getInstance()->playSoundEffectOnce("Tiantifight", true);
+    } else if (movement == "Win3") {
+        Label* text = TTFLabelHelper::create(localized("id_towerWin_%d_%d", towerFloorNumber(), waveNum), 30, TextAlign::center, 0);
+        text->enableOutline({0, 0, 0}, 2);
+        text->setColor({255, 255, 0});
+        showOnBone(banner, "Node2", text);
+    }
+}
+
+// An empty slot of the line-up has no record.
+void setDuelLeftHp(int charInstanceId, float hp) {
+    if (PveDuelCharData* fighter = GameRecord::getInstance()->getPveDuelCharDataByInstanceId(charInstanceId))
+        fighter->leftHp = static_cast<int>(hp);
+}
+
+void emptyDuelLineup() {
+    for (const int id : GameRecord::getInstance()->getCurRoleIds(StageType::PveDuel)) setDuelLeftHp(id, 0);
+}
+
+}  // namespace
+
+void ModeRules::_onTianTiStart() {
+    EntityObject* player = m_frame.getPlayer();
+    if (!player) return;
+    player->getMainRender()->setMovementEventCallFunc(nullptr);
+    player->tryStandByBehavior(EntityIdleType::Fight);
+    if (player->getAI()) player->setIsAISleep(false);
+    m_frame.towerRules().onFloorStart();
+    if (currentStageType() == StageType::Tower) m_frame.getOperateLayer()->refreshTiantiInfo();
+
+    playStartBanner([this] {
+        if (currentStageType() != StageType::Arena) _setOperateEnable(true);
+        if (currentStageType() == StageType::PubBoss) m_frame.getOperateLayer()->setUpdateTime(true);
+        const int waves = m_frame.getWorld() ? m_frame.getWorld()->getWaitPreDieEnemyQueueSize() : 0;
+        if (waves >= 1) m_frame.showRoundTips(m_frame.getWaveNum() + 1, waves);
+    });
+    if (currentStageType() == StageType::Arena) startArenaFight();
+}
+
+void ModeRules::startLiveMatch() {
+    playStartBanner([this] { _setOperateEnable(true); });
+}
+
+void ModeRules::playStartBanner(const std::function<void()>& started) {
+    m_frame.setIsLogicPaused(true);
+    _showTianTiAnimation(currentStageType() == StageType::Tower ? "Tongtianta" : "Start", [this, started](Armature& banner) {
+        m_frame.setIsLogicPaused(false);
+        m_frame.setIsPreEnd(false);
+        banner.removeFromParent();
+        started();
+    });
+}
+
+// The player watches: the controls show, but take no tap.
+void ModeRules::startArenaFight() {
+    OperateLayer& controls = *m_frame.getOperateLayer();
+    controls.setVisible(true);
+    controls.setEnableAllBtnClick(false);
+    controls.initPvpInfoNode();
+    m_frame.party().startAutoFight();
+
+    GameWorld& world = *m_frame.getWorld();
+    float x = 0;
+    for (const auto& [position, opponent] : stageSession().getPvpOppEntDataMap()) {
+        if (EntityObject* entity = world.createArenaPvpEntity(&opponent, x)) world.addNpc(entity, 0);
+        x += kOpponentSpacing;
+    }
+}
+
+void ModeRules::_showTianTiAnimation(const std::string& movement, const std::function<void(Armature&)>& callback) {
+    _setOperateEnable(false);
+    Armature* banner = createBattleArmature("UI/TowerFight/Kof.csb", "Kof");
+    if (!banner) return callback(*autoreleased(new Armature));
+    banner->getAnimation()->play(movement, -1, 0);
+    writeOnBanner(*banner, movement, m_frame.getWaveNum());
+    onMovementEnd(*banner, [banner, callback] { callback(*banner); });
+
+    const Size window = Director::instance().getWinSize();
+    const Size middle = movement == "Start" ? window : kDesignSize;
+    addAt(m_frame, banner, {window.width - middle.width / 2, window.height - middle.height / 2}, kBoardZ);
+}
+
+void ModeRules::_setOperateEnable(bool isEnabled) {
+    OperateLayer* controls = m_frame.getOperateLayer();
+    if (!controls) return;
+    controls->setVisible(isEnabled);
+    controls->setEnableAllBtnClick(isEnabled);
+}
+
+bool ModeRules::isSuspended() const {
+    const GameWorld* world = m_frame.getWorld();
+    return !world || !m_frame.getPlayer() || LoadingUI::getInstance()->getParent() || world->getIsPause() ||
+           world->getIsPauseLogic() || world->getIsLoading();
+}
+
+void ModeRules::checkWinLose() {
+    if (isSuspended()) return;
+    switch (currentStageType()) {
+        case StageType::LivePvp: return _checkPvpWinLose();
+        case StageType::Arena: return _checkArenaPvpWinLose();
+        case StageType::PubBoss: return _checkPubBossWinLose();
+        case StageType::PveDuel: return _checkDuelWinLose();
+        default: return;
+    }
+}
+
+void ModeRules::_checkPvpWinLose() {
+    const bool isLost = m_frame.getPlayer()->getIsDie();
+    if (!isLost && !m_frame.getWorld()->getEnemyObjSet().empty()) return;
+    m_frame.setIsEnd(true);
+    if (!isLost) m_frame.getPlayer()->tryStandByBehavior(EntityIdleType::Fight);
+    MultiPlayDelegate::getInstance()->ON_UI_FinishGame(isLost ? MultiPlayDelegate::Result::Lost : MultiPlayDelegate::Result::Won);
+}
+
+void ModeRules::_checkArenaPvpWinLose() {
+    if (!checkLastOneStanding()) return;
+    stageSession().setCurPvpOppPosId(stageSession().getCurPvpOppPosId() + 1);
+    BattleEnding(m_frame).playKnockOutFinish([] { BattleEnding::_showPvpResultUI(true); });
+}
+
+void ModeRules::_checkPubBossWinLose() {
+    if (checkLastOneStanding()) BattleEnding(m_frame).playKnockOutFinish(BattleEnding::_showPubBossResultUI);
+}
+
+bool ModeRules::checkLastOneStanding() {
+    if (!m_frame.getPlayer()->getIsDie()) return m_frame.getWorld()->getEnemyObjSet().empty();
+    m_frame.setIsPreEnd(true);
+    m_frame.lose("", false, FailCode::kPlayerDied);
+    return false;
+}
+
+void ModeRules::_checkDuelWinLose() {
+    const EntityObject& player = *m_frame.getPlayer();
+    if (player.getIsDie()) {
+        setDuelLeftHp(player.getCharInstanceId(), 0);
+        m_frame.setIsPreEnd(false);
+        if (!BattleEnding::offerToDriver(false, "duel_player_die")) m_frame.lose("", false, FailCode::kPlayerDied);
+    } else if (m_frame.getWinCheckEnemyAllDie() && !m_frame.getIsEnd() && !player.isInAir()) {
+        if (!BattleEnding::offerToDriver(true)) doDuelWinLogic();
+        m_frame.setWinCheckEnemyAllDie(false);
+    }
+}
+
+void ModeRules::doDuelWinLogic() {
+    BattleEnding(m_frame).playKnockOutFinish([] { BattleEnding::_showDuelWinResultUI(true); });
+    GameRecord* record = GameRecord::getInstance();
+    emptyDuelLineup();
+    for (const EntityObject* fighter : m_frame.getWorld()->getSelfObjSet())
+        if (std::ranges::count(record->getCurRoleIds(StageType::PveDuel), fighter->getCharInstanceId()) > 0)
+            setDuelLeftHp(fighter->getCharInstanceId(), fighter->getCurHp());
+    if (PveDuelStageData* stage = record->getCurLevPveDuelStageData()) stage->setAllBossDead();
+}
+
+void ModeRules::reportDuelDefeat() {
+    emptyDuelLineup();
+    PveDuelStageData* stage = GameRecord::getInstance()->getCurLevPveDuelStageData();
+    if (stage && m_frame.getWorld())
+        for (const EntityObject* enemy : m_frame.getWorld()->getEnemyObjSet())
+            stage->setBossLeftHp(enemy->getEntId(), static_cast<int>(enemy->getCurHp()));
+    WebServers::reportPveDuelLose([](bool) {});
+}
+
+}  // namespace Orvanta

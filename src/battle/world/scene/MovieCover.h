@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/base/LockClick.h"
+
+namespace Orvanta {
+
+class GameFrame;
+
+// The black bars that take the controls' place during a drama, and the button that skips it.
+class MovieCover {
+public:
+    explicit MovieCover(GameFrame& frame) : m_frame(frame) {}
+
+    void add(float seconds);
+    void remove(float seconds);
+    void addSkipButton();
+    void removeSkipButton();
+
+private:
+    Node* addBar(float y, float way, float seconds);
+    void restoreControls();
+
+    GameFrame& m_frame;
+    // All null while there is no cover.
+    Node* m_layer = nullptr;
+    Node* m_top = nullptr;
+    Node* m_bottom = nullptr;
+    LockClick m_skipLock;
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+
+namespace Orvanta {
+
+class EntityObject;
+class GameFrame;
+struct AddEntityParam;
+
+// Makes the NPCs that dramas and developers bring into a battle.
+class NpcSpawner {
+public:
+    // The types are those of `EntityEnterWorldParam`.
+    struct Entrance {
+        int activateType = -1;
+        int appearType = 0;
+        float activatePos = -1;
+    };
+
+    explicit NpcSpawner(GameFrame& frame) : m_frame(frame) {}
+
+    // Null, with a line in the log, for an unknown id. The caller adds it to the world.
+    EntityObject* addEntityByParam(const AddEntityParam& param);
+
+    // These are in the world at once.
+    void createANpcForTest(float x, float y, const std::string& name, const Entrance& entrance);
+    void createARiderNpcForTest(float x, const std::string& name, const Entrance& entrance);
+    void createANpcForTestLimit(float x, const std::string& name, const Entrance& entrance);
+
+private:
+    EntityObject* addToWorld(const AddEntityParam& param);
+
+    GameFrame& m_frame;
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,315 @@
+#include "battle/world/scene/StageOutcome.h"
+
+#include "app/platform/analytics/umengadapter.h"
+#include "app/title/LoadingCoverScene.h"
+#include "battle/ui/controls/OperateLayer.h"
+#include "battle/ui/hints/TipsContainer.h"
+#include "battle/world/model/GameWorld.h"
+#include "battle/world/render/BattleArmatures.h"
+#include "battle/actors/ai/AISleep.h"
+#include "battle/world/scene/BattleEnding.h"
+#include "battle/world/scene/BattleParty.h"
+#include "battle/world/scene/BattleScreen.h"
+#include "battle/world/scene/CurrentStage.h"
+#include "battle/world/scene/GameFrame.h"
+#include "battle/world/scene/ModeRules.h"
+#include "battle/world/scene/ResultDic.h"
+#include "battle/world/scene/TowerRules.h"
+#include "battle/world/script/LuaScriptEngine.h"
+#include "battle/world/script/WinFailedChecker.h"
+#include "core/audio/AudioManager.h"
+#include "core/base/Logging.h"
+#include "core/widgets/HpStrip.h"
+#include "engine/io/FileUtils.h"
+#include "features/activities/MissionManager.h"
+#include "modes/pvp/MultiPlayDelegate.h"
+#include "record/GameRecord.h"
+#include "record/RecordHelper.h"
+#include "server/WebServers.h"
+#include "testing/autoplay/FakeFighter.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr float kLongestDropWait = 2;
+
+const std::string& stageScript() {
+    return currentStageInfo().stageScriptFile;
+}
+
+// Only the prologue's borrowed character has this id.
+bool isInPrologue() {
+    return GameRecord::getInstance()->getCurRoleId(StageType::Normal, 0) == 0;
+}
+
+bool isAtRest(const EntityObject* player) {
+    return player && (player->isInStandByState() || player->isInMoveState());
+}
+
+// These keep no progress in the chapters.
+bool isRaidOrWanted() {
+    return isStageOfType({StageType::TeamRaid, StageType::ExpRaid, StageType::CoinRaid, StageType::Wanted});
+}
+
+void leavePrologue() {
+    GameRecord* record = GameRecord::getInstance();
+    record->removeCharDataFromMapByInstanceId(0);
+    record->setCurRoleId(-1, StageType::Normal, 0);
+    AudioManager::getInstance()->stopBgSound();
+    LoadingCoverScene::jumpToThisScene();
+    LoadingCoverScene::setIsEnterFromPrologue();
+}
+
+void reportVictory(const EntityObject* player) {
+    StageGlobalInfoManager& session = stageSession();
+    const CharacterData* role = GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);
+    umengadapter::finishLevel(session.getStageName());
+    umengadapter::logEventAttribs("finishLevel", {{"charID", role ? role->m_infoId : ""}});
+    if (const float maxHp = player ? std::trunc(player->getHpProperty().getProperty()) : 0; maxHp > 0)
+        session.m_hpRatioAtVictory = std::trunc(player->getCurHp()) / maxHp;
+    session.setIsStageSuccess(true);
+    if (session.getStageType() != StageType::CoinStage)
+        MissionManager::getInstance()->checkStageTaskIsComplete(session.getStageName());
+}
+
+}  // namespace
+
+StageOutcome::StageOutcome(GameFrame& frame)
+    : m_frame(frame), m_playerDiedChecker(WinFailedChecker::create({.type = WinFailedChecker::PlayerDied})) {}
+
+StageOutcome::~StageOutcome() = default;
+
+void StageOutcome::addWinFailedChecker(const WinFailedParam& param) {
+    if (WinFailedChecker* checker = WinFailedChecker::create(param)) m_winFailedCheckers.pushBack(checker);
+}
+
+void StageOutcome::clearWinFailedChecker() {
+    m_winFailedCheckers.clear();
+}
+
+void StageOutcome::checkWinCondition() {
+    const auto isDecided = [this] { return m_frame.getIsEnd() || m_frame.getIsPreEnd(); };
+    if (!m_frame.getWorld() || isDecided()) return;
+    m_isLosing = false;
+
+    const EntityObject* player = m_frame.getPlayer();
+    const bool hasOwnDeathRule = isStageOfType({StageType::Tower, StageType::LivePvp, StageType::Arena, StageType::PubBoss, StageType::PveDuel});
+    if (player && player->getParent() && !hasOwnDeathRule && !m_frame.getIsDieChecked())
+        m_playerDiedChecker->checkCondition(m_frame);
+    if (currentStageType() == StageType::Tower) {
+        m_frame.towerRules()._checkTianTiWinLose();
+    } else {
+        // A battle has one end: of two conditions that are met in one frame the first counts.
+        for (WinFailedChecker* checker : m_winFailedCheckers)
+            if (!isDecided()) checker->checkCondition(m_frame);
+        if (!isDecided()) m_frame.modeRules().checkWinLose();
+    }
+    if (m_frame.getIsWinOnStandBy() && isAtRest(m_frame.getPlayer())) onPlayerArrivedPos();
+}
+
+void StageOutcome::_updateWinListener(float dt) {
+    if (isDefeatPending()) return;
+    const bool isForced = updateDropProtection(dt);
+    if (!m_frame.getIsUpdateWinListener() || !(isForced || isAtRest(m_frame.getPlayer()))) return;
+
+    m_frame.setIsUpdateWinListener(false);
+    if (m_frame.getIsWaitDropDoneWin() && !m_frame.getIsDoingDropDoneWin()) {
+        m_stageSuccessScript = stageScript();
+        if (const auto callback = m_frame.getDropEndCallBack()) callback();
+        m_frame.setDropEndCallBack(nullptr);
+        m_frame.setIsDoingDropDoneWin(true);
+    }
+    realWinLogic();
+}
+
+// True when the victory has waited long enough for the last drops.
+bool StageOutcome::updateDropProtection(float dt) {
+    if (!m_frame.getIsProtectDeadDropWin()) return false;
+    m_protectWinTimer += dt;
+    if (m_protectWinTimer <= kLongestDropWait) return false;
+    m_protectWinTimer = 0;
+    m_frame.setIsProtectDeadDropWin(false);
+    m_frame.setIsUpdateWinListener(true);
+    if (EntityObject* player = m_frame.getPlayer()) {
+        holdStill(*player);
+        player->tryStandByBehavior(EntityIdleType::Fight);
+    }
+    return true;
+}
+
+void StageOutcome::onPlayerDie() {
+    if (m_frame.getIsPreEnd() || m_frame.getIsEnd()) return;
+    m_isLosing = true;
+    stageScript().empty() ? m_frame.setIsEnd(true) : m_frame.setIsPreEnd(true);
+    m_frame.getWorld()->enterSlowMotionState(1, 0.5f, 1.5f, 0.5f, m_frame.getPlayer()->getPositionX(), 200);
+    runAfter(m_frame, 1.5f, [this] {
+        if (isInPrologue()) return m_frame.getPlayer()->reborn(nullptr);
+        lose(stageScript(), true, FailCode::kPlayerDied);
+    });
+}
+
+void StageOutcome::onPlayerArrivedPos() {
+    m_frame.setIsPlayStageSuccScript(true);
+    _setOperateObjInWinState();
+    win(stageScript());
+}
+
+void StageOutcome::onKillEnoughEnemy() {
+    if (!stageScript().empty()) m_frame.setIsPlayStageSuccScript(true);
+    _setOperateObjInWinState();
+    win(stageScript());
+}
+
+void StageOutcome::onTimerArrived(WinOrFailed setting) {
+    if (FakeFighter::getInstance()->m_faking) return;
+    m_frame.setIsPreEnd(true);
+    m_isLosing = setting == WinOrFailed::Failed;
+    playOnceAt(m_frame, Armature::create("Jbxing"), 1, screenCentre(), kBoardZ, [this, setting] { onTimeUp(setting); });
+}
+
+void StageOutcome::onTimeUp(WinOrFailed setting) {
+    OperateLayer* controls = m_frame.getOperateLayer();
+    if (controls) controls->setUpdateTime(false);
+    if (currentStageType() == StageType::PubBoss) return lose("", false, FailCode::kTimeUp);
+    if (currentStageType() == StageType::LivePvp)
+        return MultiPlayDelegate::getInstance()->ON_UI_FinishGame(MultiPlayDelegate::Result::TimeUp);
+    if (setting == WinOrFailed::Win) return onPlayerArrivedPos();
+
+    // A revival goes on with fresh time.
+    if (controls) controls->resetWinFailedParams();
+    for (WinFailedChecker* checker : m_winFailedCheckers) checker->resetCondition();
+    if (controls) controls->setUpdateTime(true);
+    lose(stageScript(), !currentStageInfo().simpleInfo.isForbidReborn, FailCode::kTimeUp);
+}
+
+void StageOutcome::onNpcArrivedPos(WinOrFailed setting) {
+    if (setting == WinOrFailed::Win) return onPlayerArrivedPos();
+    if (!FakeFighter::IsModeThree()) lose(stageScript(), false, FailCode::kNpcArrived);
+}
+
+void StageOutcome::onNpcDie(EntityObject* npc, WinOrFailed setting) {
+    m_frame.setIsPreEnd(true);
+    m_isLosing = setting == WinOrFailed::Failed;
+    runAfter(m_frame, 0.25f, [this, npc = RefPtr(npc)] { showLastBlow(npc); });
+    runAfter(m_frame, 2.25f, [this, setting] {
+        if (setting == WinOrFailed::Failed) return lose(stageScript(), false, FailCode::kNpcDied);
+        if (m_frame.getIsWaitDropDoneWin()) return;
+        m_frame.setIsPlayStageSuccScript(true);
+        win(stageScript());
+    });
+}
+
+void StageOutcome::showLastBlow(const EntityObject* npc) {
+    if (OperateLayer* controls = m_frame.getOperateLayer()) controls->setVisible(false);
+    m_frame.getTipsContainer()->removeAll();
+    const EntityObject* centre = npc ? npc : m_frame.getPlayer();
+    if (GameWorld* world = m_frame.getWorld(); world && centre) {
+        world->enterSlowMotionState(2, 1, 2, 0.2f, centre->getPositionX(), centre->getPositionY());
+        world->playSpeedLine(0.7f, 0.6f);
+    }
+    _setOperateObjInWinState();
+}
+
+void StageOutcome::_setOperateObjInWinState() {
+    const OperateLayer* controls = m_frame.getOperateLayer();
+    if (controls && controls->getCurOperateObj()) holdStill(*controls->getCurOperateObj());
+}
+
+void StageOutcome::win(const std::string& script) {
+    m_stageSuccessScript = script;
+    m_frame.setIsUpdateWinListener(true);
+    if (OperateLayer* controls = m_frame.getOperateLayer()) controls->setCurDownKeyType(OperateKeyType::None);
+}
+
+void StageOutcome::realWinLogic() {
+    if (std::exchange(m_isRealWinDone, true)) return;
+    LogBehavior("StageWin:" + stageSession().getStageName() + m_frame.getBehaviorLogCharInfoMsg());
+    stopTheFight();
+    reportVictory(m_frame.getPlayer());
+    if (!m_stageSuccessScript.empty()) return playSuccessScript();
+
+    m_frame.setIsPlayStageSuccScript(false);
+    const bool isMode = isStageOfType({StageType::Tower, StageType::Arena, StageType::PveDuel, StageType::RoleHistory});
+    finishVictory(!isMode && !isRaidOrWanted() && !FakeFighter::getInstance()->m_faking);
+}
+
+void StageOutcome::stopTheFight() {
+    m_frame.setIsProtectDeadDropWin(false);
+    m_frame.setIsPreEnd(true);
+    if (GameWorld* world = m_frame.getWorld()) world->forEachEntity(addAISleepReason);
+    m_frame.getTipsContainer()->removeAll();
+    m_frame.getBossHpStrip()->setVisible(false);
+    if (OperateLayer* controls = m_frame.getOperateLayer()) controls->setVisible(false);
+}
+
+void StageOutcome::playSuccessScript() {
+    m_stageDoneScriptCallback = [this] { finishVictory(!isRaidOrWanted() && !FakeFighter::IsModeThree()); };
+    LuaScriptEngine* scripts = LuaScriptEngine::getInstance();
+    if (FileUtils::instance().fileExists(m_stageSuccessScript))
+        scripts->onStageSuccess(m_stageSuccessScript);
+    else
+        LogError("realWinLogic", ("STAGE ERROR#the script file: " + m_stageSuccessScript + " is not exist!").c_str());
+    if (!scripts->checkScriptIDOK(m_stageSuccessScript, OnStageSucceed)) doStageDoneScriptCallback();
+    AudioManager::getInstance()->playSoundEffectOnce("roadEnd", true);
+}
+
+void StageOutcome::finishVictory(bool unlocksStages) {
+    if (isInPrologue()) return leavePrologue();
+    if (unlocksStages) {
+        RecordHelper::getInstance()->checkHasUnlockStageAndSection(stageSession().getStageName());
+        RecordHelper::getInstance()->syncStageTmpInfo();
+    }
+    BattleEnding(m_frame)._playWinAniAndPopResult();
+}
+
+void StageOutcome::doStageDoneScriptCallback() {
+    if (const auto callback = std::exchange(m_stageDoneScriptCallback, nullptr)) callback();
+}
+
+bool StageOutcome::isDefeatPending() const {
+    return m_isLosing && (m_frame.getIsPreEnd() || m_frame.getIsEnd());
+}
+
+void StageOutcome::lose(const std::string& script, bool canReborn, const std::string& reason) {
+    if (reason == FailCode::kPlayerDied && m_frame.party()._checkOperateObjChange()) {
+        m_frame.setIsEnd(false);
+        m_frame.setIsPreEnd(false);
+        m_frame.setIsDieChecked(false);
+        return;
+    }
+    m_isLosing = true;
+    if (EntityObject* player = m_frame.getPlayer(); player && !player->getIsDie() && !player->getIsDying())
+        player->tryStandByBehavior(EntityIdleType::Fight);
+    if (loseInMode(reason)) return;
+
+    m_stageDoneScriptCallback = [this, canReborn, reason] { m_frame.showNormalFailLayer(canReborn, reason); };
+    if (!script.empty()) m_frame.setIsPreEnd(true);
+    LuaScriptEngine* scripts = LuaScriptEngine::getInstance();
+    scripts->checkScriptIDOK(script, OnStageFailed) ? scripts->onStageFailed(script) : doStageDoneScriptCallback();
+    LogBehavior("StageLose:" + stageSession().getStageName() + m_frame.getBehaviorLogCharInfoMsg());
+}
+
+bool StageOutcome::loseInMode(const std::string& reason) {
+    const StageType type = currentStageType();
+    if (type == StageType::PveDuel) m_frame.modeRules().reportDuelDefeat();
+    if (!isStageOfType({StageType::Tower, StageType::LivePvp, StageType::Arena, StageType::PubBoss})) return false;
+
+    m_frame.setIsEnd(true);
+    m_frame.setIsPreEnd(true);
+    if (type == StageType::Arena) {
+        BattleEnding::_showPvpResultUI(false);
+        return true;
+    }
+    if (type == StageType::PubBoss) {
+        BattleEnding::_showPubBossResultUI();
+    } else {
+        AudioManager::getInstance()->stopAllEf();
+        BattleEnding(m_frame).showFailure(false, reason);
+    }
+    umengadapter::failLevel(stageSession().getStageName(), reason);
+    if (type == StageType::Tower) WebServers::towerFightFailed([](const std::string&, int) {});
+    return true;
+}
+
+}  // namespace Orvanta

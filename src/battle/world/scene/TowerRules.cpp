@@ -1,0 +1,171 @@
+#include "battle/world/scene/TowerRules.h"
+
+#include "app/loading/LoadingUI.h"
+#include "battle/ui/controls/OperateLayer.h"
+#include "battle/world/model/GameWorld.h"
+#include "battle/world/render/BattleArmatures.h"
+#include "battle/actors/ai/AISleep.h"
+#include "battle/world/scene/BattleEnding.h"
+#include "battle/world/scene/BattleScreen.h"
+#include "battle/world/scene/CurrentStage.h"
+#include "battle/world/scene/GameFrame.h"
+#include "battle/world/scene/ModeRules.h"
+#include "battle/world/scene/ResultDic.h"
+#include "config/LocaleManager.h"
+#include "engine/actions/Actions.h"
+#include "engine/director/Scheduler.h"
+#include "engine/scene/ColorLayer.h"
+#include "modes/pve/tower/TowerWin.h"
+#include "server/WebServers.h"
+#include "testing/autoplay/FakeFighter.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr float kLongestClearWait = 3;
+constexpr float kFlashSeconds = 0.3f;
+constexpr float kFlashZ = 11500;
+constexpr float kStartX = 300;
+
+}  // namespace
+
+void TowerRules::_checkInTiantiDie(float dt) {
+    EntityObject* player = m_frame.getPlayer();
+    const GameWorld* world = m_frame.getWorld();
+    if (m_isFloorClearSeen || !m_frame.getWinCheckEnemyAllDie() || !player || !world) return;
+    holdStill(*player);
+    m_clearWaitTime += dt;
+    if (!player->isInStandByState() || player->isInAir()) return;
+    if (!world->getEnemyObjSet().empty() && m_clearWaitTime <= kLongestClearWait) return;
+
+    world->forEachEnemy([](EntityObject& enemy) {
+        enemy.setIsDying(false);
+        enemy.setIsDie(true);
+        enemy.setVisible(false);
+    });
+    m_clearWaitTime = 0;
+    m_isFloorWinPending = m_isFloorClearSeen = true;
+    m_frame.setWinCheckEnemyAllDie(false);
+}
+
+void TowerRules::_checkTianTiWinLose() {
+    if (m_frame.modeRules().isSuspended()) return;
+    if (!m_frame.getPlayer()->getIsDie()) return m_isFloorWinPending ? doTiantiWinLogic() : void();
+    m_frame.setIsPreEnd(true);
+    if (BattleEnding::offerToDriver(false, "tianti_player_die")) return;
+    m_frame.setIsPreEnd(false);
+    m_frame.lose("", false, FailCode::kPlayerDied);
+}
+
+void TowerRules::doTiantiWinLogic() {
+    m_isFloorWinPending = false;
+    m_frame.setIsDoingTiantiWinEff(false);
+    if (m_frame.getWorld()->hasMoreWaitEnemy()) return startNextWave();
+
+    m_frame.getOperateLayer()->setVisible(false);
+    m_frame.setIsPreEnd(true);
+    m_frame.getWorld()->setWaitPreDieEnemyQueueSize(0);
+    m_frame.setWaveNum(0);
+    const EntityObject& player = *m_frame.getPlayer();
+    const float hpRatio = player.getCurHp() / std::max(player.getMaxHp(), 1);
+    BattleEnding(m_frame).playKnockOutFinish([this, hpRatio] { reportFloor(hpRatio); });
+}
+
+void TowerRules::startNextWave() {
+    GameWorld& world = *m_frame.getWorld();
+    m_frame.setWaveNum(m_frame.getWaveNum() + 1);
+    if (const int waves = world.getWaitPreDieEnemyQueueSize(); waves >= 1)
+        m_frame.showRoundTips(m_frame.getWaveNum() + 1, waves);
+    m_frame.modeRules()._setOperateEnable(true);
+    m_frame.setIsEnd(false);
+    m_frame.setIsPreEnd(false);
+    world.addCurrentQueueToFight(true);
+    if (m_frame.getPlayer()->getAI()) m_frame.getPlayer()->setIsAISleep(false);
+    m_isFloorClearSeen = false;
+    m_frame.getOperateLayer()->refreshTiantiInfo();
+}
+
+void TowerRules::reportFloor(float hpRatio) {
+    if (BattleEnding::offerToDriver(true)) return;
+    // Neither the reply nor the window keeps the battle alive.
+    const auto goOn = [] {
+        if (GameFrame* frame = GameFrame::s_pCurFrame; frame && currentStageType() == StageType::Tower)
+            frame->towerRules().goToNextTower();
+    };
+    WebServers::towerFightSuccess(hpRatio, [goOn](bool, int floor, bool hasNext, const TowerFloorReward& reward) {
+        if (!GameFrame::s_pCurFrame || currentStageType() != StageType::Tower) return;
+        if (FakeFighter::IsModeThree()) return Node::scheduler().runOnMainThread(goOn);
+        TowerWin* window = TowerWin::create(localized("towerWin"), floor, hasNext, reward, false, goOn);
+        window->attachToGuideParent(GameFrame::currentControls());
+        showWindow(window);
+    });
+}
+
+void TowerRules::goToNextTower() {
+    m_frame.getPlayer()->tryStandByBehavior(EntityIdleType::Fight);
+    stageSession().changeTianTiLogic();
+    m_frame.setIsEnd(false);
+}
+
+void TowerRules::_doTiantiPreWinEffect() {
+    GameWorld& world = *m_frame.getWorld();
+    if (m_frame.getIsDoingTiantiWinEff() || world.hasMoreWaitEnemy()) return;
+    m_frame.setIsDoingTiantiWinEff(true);
+    const Vec2 place = m_frame.getPlayer()->getPosition();
+    world.enterSlowMotionState(2, 1, 2, 0.2f, place.x, place.y);
+    world.playSpeedLine(0.7f, 0.6f);
+}
+
+void TowerRules::_onPlayerDie() {
+    m_frame.modeRules()._showTianTiAnimation("Lose3", [this](Armature& banner) {
+        _darkAndshowLoadingSp(banner, [this] {
+            m_frame.changePlayer(nullptr);
+            restartOnSameMap();
+            m_frame.modeRules()._setOperateEnable(true);
+        });
+    });
+}
+
+void TowerRules::_onEnemyDie() {
+    BattleEnding(m_frame)._showSelfEntWinAct();
+    m_frame.modeRules()._showTianTiAnimation("Win3", [this](Armature& banner) {
+        _darkAndshowLoadingSp(banner, [this] {
+            GameWorld& world = *m_frame.getWorld();
+            world.addCurrentQueueToFight(true);
+            world.forEachSelfObj([](EntityObject& fighter) {
+                addAISleepReason(fighter);
+                fighter.tryStandByBehavior(EntityIdleType::Fight);
+            });
+            m_frame.getPlayer()->setPositionXAutoFixY(kStartX);
+            m_frame.getPlayer()->setFaceDir(LogicDir::Right);
+            world.resetCameraPos();
+            restartOnSameMap();
+        });
+    });
+}
+
+void TowerRules::restartOnSameMap() {
+    m_frame.setIsEnd(false);
+    m_frame.getWorld()->breakAllSkillObj();
+    m_frame.modeRules()._onTianTiStart();
+}
+
+void TowerRules::_darkAndshowLoadingSp(Node& banner, const std::function<void()>& callback) {
+    ColorLayer* flash = ColorLayer::create({0, 0, 0, 0});
+    addAt(m_frame, flash, {}, kFlashZ);
+    flash->runAction(actions::sequence({actions::fadeIn(kFlashSeconds), actions::fadeOut(kFlashSeconds), actions::removeSelf(),
+                                        actions::call([] { LoadingUI::getInstance()->showStaticUI(); })}));
+    runAfter(m_frame, kFlashSeconds, [frame = &m_frame, banner = RefPtr(&banner), callback] {
+        banner->removeFromParent();
+        LoadingUI* screen = LoadingUI::getInstance();
+        if (screen->getParent()) return;
+        frame->addChild(screen, 1000);
+        screen->setCompleteFunc([frame, callback] {
+            if (GameFrame::s_pCurFrame == frame) callback();
+        });
+        screen->changeToStaticUI();
+    });
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "battle/world/model/GameWorld.h"
+#include "battle/world/render/GameWorldRender.h"
+
+namespace Orvanta {
+
+// A limit whose ends count from the x of the world's render node; scripts and dramas both ask for it.
+inline void enterMapLimitByRelativePos(GameWorld& world, float left, float right, float enterDelay,
+                                       float noticeTime) {
+    const float base = world.getRender()->getPositionX();
+    world.enterMapLimitState(std::max(base + left, 0.0f), std::min<float>(base + right, world.getWorldLengtha()),
+                             enterDelay, noticeTime);
+}
+
+}  // namespace Orvanta

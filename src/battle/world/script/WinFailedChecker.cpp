@@ -1,0 +1,130 @@
+#include "battle/world/script/WinFailedChecker.h"
+
+#include "battle/actors/entity/EntityObject.h"
+#include "battle/world/model/GameWorld.h"
+#include "battle/world/scene/CurrentStage.h"
+#include "battle/world/scene/GameFrame.h"
+#include "battle/world/scene/StageOutcome.h"
+#include "core/base/FindRecord.h"
+#include "core/text/TextHelpers.h"
+
+namespace Orvanta {
+
+namespace {
+
+bool standsInArea(const EntityObject* entity, const GameFrame& frame, const WinFailedParam& area) {
+    return entity && frame.getCurMapId() == area.mapId && area.rect.containsPoint(entity->getPosition());
+}
+
+class PlayerDiedChecker : public WinFailedChecker {
+public:
+    using WinFailedChecker::WinFailedChecker;
+
+    void checkCondition(GameFrame& frame) override {
+        if (!frame.getPlayer() || !frame.getPlayer()->getIsDie()) return;
+        frame.outcome().onPlayerDie();
+        frame.setIsDieChecked(true);
+    }
+};
+
+class PlayerPosChecker : public WinFailedChecker {
+public:
+    using WinFailedChecker::WinFailedChecker;
+
+    void checkCondition(GameFrame& frame) override {
+        if (!standsInArea(frame.getPlayer(), frame, m_param)) return;
+        if (frame.getPlayer()->isInAir()) return frame.setIsWinOnStandBy(true);
+        frame.outcome().onPlayerArrivedPos();
+    }
+};
+
+class NPCDiedChecker : public WinFailedChecker {
+public:
+    using WinFailedChecker::WinFailedChecker;
+
+    void checkCondition(GameFrame& frame) override {
+        EntityObject* npc = frame.getNPCByName(m_param.npcName);
+        if (npc && (npc->getIsDying() || npc->getIsDie())) frame.outcome().onNpcDie(npc, getWinOrFailed());
+    }
+};
+
+class NPCPosChecker : public WinFailedChecker {
+public:
+    using WinFailedChecker::WinFailedChecker;
+
+    void checkCondition(GameFrame& frame) override {
+        if (standsInArea(frame.getNPCByName(m_param.npcName), frame, m_param))
+            frame.outcome().onNpcArrivedPos(getWinOrFailed());
+    }
+};
+
+class KillEnemyChecker : public WinFailedChecker {
+public:
+    using WinFailedChecker::WinFailedChecker;
+
+    void checkCondition(GameFrame& frame) override {
+        if (stageSession().getKillEnemyTypeIdCount(m_param.npcTypeId) >= m_param.count)
+            frame.outcome().onKillEnoughEnemy();
+    }
+};
+
+class TimerChecker : public WinFailedChecker {
+public:
+    using WinFailedChecker::WinFailedChecker;
+
+    void checkCondition(GameFrame& frame) override {
+        if (m_limitTime <= stageSession().getStageUseTime()) frame.outcome().onTimerArrived(getWinOrFailed());
+    }
+    void resetCondition() override { m_limitTime = stageSession().getStageUseTime() + m_param.resetTime; }
+
+private:
+    float m_limitTime = m_param.time;
+};
+
+// All of a list of names are killed.
+class KillGroupEnemyChecker : public WinFailedChecker {
+public:
+    using WinFailedChecker::WinFailedChecker;
+
+    void checkCondition(GameFrame& frame) override {
+        std::erase_if(m_living, [](const std::string& name) { return stageSession().getKillEnemyNameCount(name) > 0; });
+        if (m_living.empty()) frame.outcome().onKillGroupDone();
+    }
+
+private:
+    std::vector<std::string> m_living = splitToStringVector(m_param.npcName, ",");
+};
+
+// All of a group of the present map are dying or gone.
+class KillAllSpawnGroup : public WinFailedChecker {
+public:
+    using WinFailedChecker::WinFailedChecker;
+
+    void checkCondition(GameFrame& frame) override {
+        const GameWorld* world = frame.getWorld();
+        const auto* members = world ? findRecord(world->getEnemyEntGroupMap(), m_param.npcName) : nullptr;
+        const auto isBeaten = [world](const std::string& name) {
+            const EntityObject* member = world->getNPCByName(name);
+            return !member || member->getIsDying();
+        };
+        if (members && std::ranges::all_of(*members, isBeaten)) frame.outcome().onKillGroupDone();
+    }
+};
+
+}  // namespace
+
+WinFailedChecker* WinFailedChecker::create(const WinFailedParam& param) {
+    switch (param.type) {
+        case PlayerDied: return autoreleased(new PlayerDiedChecker(param));
+        case PlayerPos: return autoreleased(new PlayerPosChecker(param));
+        case NPCDied: return autoreleased(new NPCDiedChecker(param));
+        case NPCPos: return autoreleased(new NPCPosChecker(param));
+        case KillEnemy: return autoreleased(new KillEnemyChecker(param));
+        case Timer: return autoreleased(new TimerChecker(param));
+        case KillGroupEnemy: return autoreleased(new KillGroupEnemyChecker(param));
+        case KillSpawnGroup: return autoreleased(new KillAllSpawnGroup(param));
+        default: return nullptr;
+    }
+}
+
+}  // namespace Orvanta
