@@ -12,15 +12,15 @@ namespace fs = std::filesystem;
 
 constexpr char kBeginning[] = R"({
     "gold": 300, "copper": 20000, "energy": 120, "teamLevel": 1, "teamExp": 0, "vipLev": 0, "vipExp": 0,
-    "firstRoleId": 0, "characterEntSn": 1, "equipSn": 2,
-    "characterEntMap": {"0": {
-        "infoId": "ASSA_1", "id": 0, "title": "Ayla", "level": 1, "starLevel": 1, "equipMap": {"1": 1, "2": 0},
+    "firstRoleId": 1, "characterEntSn": 2, "equipSn": 2,
+    "characterEntMap": {"1": {
+        "infoId": "ASSA_1", "id": 1, "title": "Ayla", "level": 1, "starLevel": 1, "equipMap": {"1": 1, "2": 0},
         "skillMap": {"Skill_1": 1, "Skill_2": 1, "Skill_3": 1, "Burst_Blades": 1}}},
     "equipMap": {
-        "0": {"infoId": "Dagger_1", "id": 0, "level": 1, "atk": 24, "base_atk": 24, "chId": 0},
+        "0": {"infoId": "Dagger_1", "id": 0, "level": 1, "atk": 24, "base_atk": 24, "chId": 1},
         "1": {"infoId": "Armor_1", "id": 1, "level": 1, "def": 12, "hp": 60, "base_def": 12, "base_hp": 60,
-              "chId": 0}},
-    "curRoleIdMap": {"0": {"roleIdList": [0, -1, -1]}},
+              "chId": 1}},
+    "curRoleIdMap": {"0": {"roleIdList": [1, -1, -1]}},
     "itemMap": {"Consumables_sweep": 5, "Consumables_exp1": 3},
     "materialMap": {"Ore_1": 10, "ChallengeTicket": 3},
     "recordInfos": {"stage1": {"stageName": "stage1", "enterCount": 0, "passLevel": -1, "eventId": -1}},

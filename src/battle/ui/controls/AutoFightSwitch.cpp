@@ -2,6 +2,7 @@
 
 #include "app/start/ModeFlags.h"
 #include "app/start/OnlineConfig.h"
+#include "battle/actors/ai/AISleep.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/ui/CurrentStage.h"
 #include "battle/ui/controls/ControlsLayout.h"
@@ -89,8 +90,7 @@ void AutoFightSwitch::_doAutoFight(bool isOn) {
 
 void AutoFightSwitch::startAgent(EntityObject& fighter) {
     if (fighter.getAI()) {
-        fighter.setAiSleepCount(std::max(fighter.getAiSleepCount() - 1, 0));
-        if (fighter.getAiSleepCount() == 0) fighter.setIsAISleep(false);
+        dropAISleepReason(fighter);
     } else {
         fighter.excuteNpcAI("AutoFightAI");
     }

@@ -18,8 +18,6 @@ namespace {
 
 using Call = const DramaCall&;
 
-constexpr int kRoadLayer = 30;
-
 void addEntToWorld(Call c) {
     AddEntityParam param;
     param.id = c.text(0);
@@ -55,7 +53,8 @@ void getAReward(Call c) {
 
 void setCameraScale(Call c) {
     const EntityObject* centre = c.world->getEntityByName(c.text(3));
-    c.world->scaleCameraWithNoHeroMove(centre ? centre->getPositionX() : 0, c.number(1), c.number(0), c.number(2));
+    c.world->scaleCameraWithNoHeroMove(centre ? centre->getPositionX() : 0, c.number(1), c.number(0),
+                                       c.number(2));
 }
 
 void addRenderObjToWorld(Call c) {
@@ -65,7 +64,8 @@ void addRenderObjToWorld(Call c) {
 }
 
 void playEnvAct(Call c) {
-    if (EnvObject* object = c.world->getEnvObjectByName(c.text(0))) object->playAnimation(c.text(1), c.yes(2));
+    if (EnvObject* object = c.world->getEnvObjectByName(c.text(0)))
+        object->playAnimation(c.text(1), c.yes(2));
 }
 
 void delDropItem(Call c) {
@@ -75,53 +75,74 @@ void delDropItem(Call c) {
 }
 
 DramaBehaviorTable flowTable() {
-    return {DramaBehaviorTable::Need::World, {
-        {"delayTime", [](Call) {}},
-        {"win", [](Call c) { c.frame->win(""); }},
-        {"lose", [](Call c) { c.frame->lose("", true, ""); }},
-        {"enterMapLimitState", [](Call c) { c.world->enterMapLimitState(c.number(0), c.number(1), c.number(2), c.number(3)); }},
-        {"exitMapLimitState", [](Call c) { c.world->exitMapLimitState(); }},
-        {"enterMapLimitByRelativePos", [](Call c) { enterMapLimitByRelativePos(*c.world, c.number(0), c.number(1), c.number(2), c.number(3)); }},
-        {"addEntityByGroupId", [](Call c) { c.world->addEntityByGroupId(c.text(0)); }},
-        {"addEntityByGroupIdDelay", [](Call c) { c.world->addEntityByGroupIdDelay(c.text(0), c.number(1)); }},
-        {"addEntToWorld", addEntToWorld},
-        {"setPlayerHp", [](Call c) { if (EntityObject* player = c.world->getPlayer()) player->setCurHp(c.number(0)); }},
-        {"setPlayerSp", [](Call c) { if (EntityObject* player = c.world->getPlayer()) player->setCurSp(c.number(0)); }},
-        {"setMainPlayerMode", [](Call c) { c.world->setMovieMainPlayerMode(c.text(0)); }},
-        {"cancelMainPlayerMode", [](Call c) { c.world->cancelMovieMainPlayerMode(); }},
-        {"changeCurChooseAidRole", changeCurChooseAidRole},
-        {"getAReward", getAReward},
-        {"setIsNeedShowGogogoAr", [](Call c) { c.world->setIsNeedShowGogogoAr(c.yes(0)); }},
-    }};
+    return {
+        DramaBehaviorTable::Need::World,
+        {
+            {"delayTime", [](Call) {}},
+            {"win", [](Call c) { c.frame->win(""); }},
+            {"lose", [](Call c) { c.frame->lose("", true, ""); }},
+            {"enterMapLimitState",
+             [](Call c) { c.world->enterMapLimitState(c.number(0), c.number(1), c.number(2), c.number(3)); }},
+            {"exitMapLimitState", [](Call c) { c.world->exitMapLimitState(); }},
+            {"enterMapLimitByRelativePos",
+             [](Call c) {
+                 enterMapLimitByRelativePos(*c.world, c.number(0), c.number(1), c.number(2), c.number(3));
+             }},
+            {"addEntityByGroupId", [](Call c) { c.world->addEntityByGroupId(c.text(0)); }},
+            {"addEntityByGroupIdDelay",
+             [](Call c) { c.world->addEntityByGroupIdDelay(c.text(0), c.number(1)); }},
+            {"addEntToWorld", addEntToWorld},
+            {"setPlayerHp",
+             [](Call c) {
+                 if (EntityObject* player = c.world->getPlayer()) player->setCurHp(c.number(0));
+             }},
+            {"setPlayerSp",
+             [](Call c) {
+                 if (EntityObject* player = c.world->getPlayer()) player->setCurSp(c.number(0));
+             }},
+            {"setMainPlayerMode", [](Call c) { c.world->setMovieMainPlayerMode(c.text(0)); }},
+            {"cancelMainPlayerMode", [](Call c) { c.world->cancelMovieMainPlayerMode(); }},
+            {"changeCurChooseAidRole", changeCurChooseAidRole},
+            {"getAReward", getAReward},
+            {"setIsNeedShowGogogoAr", [](Call c) { c.world->setIsNeedShowGogogoAr(c.yes(0)); }},
+        }};
 }
 
 DramaBehaviorTable cameraTable() {
-    return {DramaBehaviorTable::Need::World, {
-        {"storeObjPos", [](Call c) { c.world->storeObjPos(c.text(0)); }},
-        {"restoreObjPos", [](Call c) { c.world->restoreObjsPos(); }},
-        {"setObjToScreenPos", [](Call c) { c.world->setObjToScreenPos(c.text(0), c.number(1)); }},
-        {"moveCameraToObj", [](Call c) { c.world->moveCameraToObj(c.text(0), c.number(1), c.number(2)); }},
-        {"setCameraScale", setCameraScale},
-        {"resumeCameraScale", [](Call c) { c.world->scaleResume(c.number(0)); }},
-        {"setCameraTraceName", [](Call c) { c.world->setCurCameraTraceName(c.text(0)); }},
-        {"setCameraToEntByName", [](Call c) { c.world->setCameraToEntByName(c.text(0)); }},
-        {"enterSlowMotionState", [](Call c) { c.world->enterSlowMotionState(c.number(0), c.number(1), c.number(2), c.number(3), c.number(4), c.number(5)); }},
-        {"shakeScreen", [](Call c) { c.world->shakeScreen(c.number(0), c.number(1), c.number(2), c.number(3)); }},
-    }};
+    return {DramaBehaviorTable::Need::World,
+            {
+                {"storeObjPos", [](Call c) { c.world->storeObjPos(c.text(0)); }},
+                {"restoreObjPos", [](Call c) { c.world->restoreObjsPos(); }},
+                {"setObjToScreenPos", [](Call c) { c.world->setObjToScreenPos(c.text(0), c.number(1)); }},
+                {"moveCameraToObj",
+                 [](Call c) { c.world->moveCameraToObj(c.text(0), c.number(1), c.number(2)); }},
+                {"setCameraScale", setCameraScale},
+                {"resumeCameraScale", [](Call c) { c.world->scaleResume(c.number(0)); }},
+                {"setCameraTraceName", [](Call c) { c.world->setCurCameraTraceName(c.text(0)); }},
+                {"setCameraToEntByName", [](Call c) { c.world->setCameraToEntByName(c.text(0)); }},
+                {"enterSlowMotionState",
+                 [](Call c) {
+                     c.world->enterSlowMotionState(c.number(0), c.number(1), c.number(2), c.number(3),
+                                                   c.number(4), c.number(5));
+                 }},
+                {"shakeScreen",
+                 [](Call c) { c.world->shakeScreen(c.number(0), c.number(1), c.number(2), c.number(3)); }},
+            }};
 }
 
 DramaBehaviorTable sceneryTable() {
-    return {DramaBehaviorTable::Need::World, {
-        {"setWeather", [](Call c) { c.world->changeWeatherById(c.text(0)); }},
-        {"addRenderObjToWorld", addRenderObjToWorld},
-        {"removeRenderObjFromWorld", [](Call c) { c.world->removeRenderObjFromWorld(c.text(0)); }},
-        {"playEnvAct", playEnvAct},
-        {"animObjPlayAnim", [](Call c) { c.world->animObjPlayAnim(c.text(0), c.text(1)); }},
-        {"animObjPauseAnim", [](Call c) { c.world->animObjPauseAnim(c.text(0)); }},
-        {"addWorldEffect", [](Call c) { c.world->addWorldEffect(c.text(0), c.integer(1)); }},
-        {"removeWorldEffect", [](Call c) { c.world->removeWorldEffect(c.text(0)); }},
-        {"delDropItem", delDropItem},
-    }};
+    return {DramaBehaviorTable::Need::World,
+            {
+                {"setWeather", [](Call c) { c.world->changeWeatherById(c.text(0)); }},
+                {"addRenderObjToWorld", addRenderObjToWorld},
+                {"removeRenderObjFromWorld", [](Call c) { c.world->removeRenderObjFromWorld(c.text(0)); }},
+                {"playEnvAct", playEnvAct},
+                {"animObjPlayAnim", [](Call c) { c.world->animObjPlayAnim(c.text(0), c.text(1)); }},
+                {"animObjPauseAnim", [](Call c) { c.world->animObjPauseAnim(c.text(0)); }},
+                {"addWorldEffect", [](Call c) { c.world->addWorldEffect(c.text(0), c.integer(1)); }},
+                {"removeWorldEffect", [](Call c) { c.world->removeWorldEffect(c.text(0)); }},
+                {"delDropItem", delDropItem},
+            }};
 }
 
 }  // namespace

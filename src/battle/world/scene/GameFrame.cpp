@@ -1,6 +1,7 @@
 #include "battle/world/scene/GameFrame.h"
 
 #include "app/start/GameIniter.h"
+#include "app/start/ModeFlags.h"
 #include "battle/actors/drops/DropObj.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/visuals/ArmatureCache.h"
@@ -29,7 +30,6 @@
 #include "battle/world/scene/StageOutcome.h"
 #include "battle/world/scene/TowerRules.h"
 #include "battle/world/script/LuaScriptEngine.h"
-#include "app/start/ModeFlags.h"
 #include "core/audio/AudioManager.h"
 #include "core/base/Logging.h"
 #include "core/layout/ScreenHelpers.h"
@@ -38,6 +38,7 @@
 #include "core/widgets/HpStrip.h"
 #include "engine/base/StepTimer.h"
 #include "engine/director/Director.h"
+#include "engine/director/Scheduler.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
 #include "engine/render/TextureCache.h"
@@ -54,7 +55,6 @@ namespace {
 
 constexpr double kBattleFrameTime = 1.0 / 60;
 constexpr double kUsualFrameTime = 1.0 / 30;
-constexpr int kRoadLayer = 30;
 
 DramaManager& dramas() {
     return *DramaManager::getGlobalDramaManager();
@@ -164,8 +164,10 @@ void GameFrame::addTouchLayer() {
 
 void GameFrame::addBossHpStrip() {
     m_bossHpStrip = currentStageType() == StageType::Tower
-        ? HpStrip::create("UI/FightUI/UI_BosshT.png", "UI/FightUI/UI_BosshT2.png", "UI/FightUI/UI_BosshT2.png")
-        : HpStrip::create("UI/FightUI/UI_Bossh1.png", "UI/FightUI/UI_Bossh3.png", "UI/FightUI/UI_Bossh4.png");
+                        ? HpStrip::create("UI/FightUI/UI_BosshT.png", "UI/FightUI/UI_BosshT2.png",
+                                          "UI/FightUI/UI_BosshT2.png")
+                        : HpStrip::create("UI/FightUI/UI_Bossh1.png", "UI/FightUI/UI_Bossh3.png",
+                                          "UI/FightUI/UI_Bossh4.png");
     m_bossHpStrip->setBoss(true);
     m_bossHpStrip->setVisible(false);
     addAt(*this, m_bossHpStrip, {phoneSize.width - 500, phoneSize.height - 65}, kBoardZ);
@@ -224,7 +226,9 @@ void GameFrame::updateStageTime(float dt) {
     m_tipsContainer->update(dt);
 }
 
-void GameFrame::changeWorld(const std::string& mapId, float posX, bool playMusicAfterLoad) { m_maps->changeWorld(mapId, posX, playMusicAfterLoad); }
+void GameFrame::changeWorld(const std::string& mapId, float posX, bool playMusicAfterLoad) {
+    m_maps->changeWorld(mapId, posX, playMusicAfterLoad);
+}
 
 void GameFrame::pauseOnLogic() {
     pause();
@@ -258,11 +262,17 @@ void GameFrame::checkAndShowGuide(const char* dramaName) {
     dramas().startPlayWorldDrama(dramaName);
 }
 
-bool GameFrame::isOfCurrentStage() const { return m_stageName == stageSession().getStageName(); }
+bool GameFrame::isOfCurrentStage() const {
+    return m_stageName == stageSession().getStageName();
+}
 
-EntityObject* GameFrame::getNPCByName(const std::string& name) const { return m_world ? m_world->getNPCByName(name) : nullptr; }
+EntityObject* GameFrame::getNPCByName(const std::string& name) const {
+    return m_world ? m_world->getNPCByName(name) : nullptr;
+}
 
-const std::string& GameFrame::getCurMapId() const { return m_world ? m_world->getMapId() : StringDefine::EMPTY_STR; }
+const std::string& GameFrame::getCurMapId() const {
+    return m_world ? m_world->getMapId() : StringDefine::EMPTY_STR;
+}
 
 std::string GameFrame::getBehaviorLogCharInfoMsg() const {
     if (!isMailBehaviorMode) return "";
@@ -271,15 +281,24 @@ std::string GameFrame::getBehaviorLogCharInfoMsg() const {
                                   m_player ? static_cast<int>(m_player->getCurHp()) : 0);
 }
 
-EntityObject* GameFrame::addEntityByParam(const AddEntityParam& param) { return NpcSpawner(*this).addEntityByParam(param); }
+EntityObject* GameFrame::addEntityByParam(const AddEntityParam& param) {
+    return NpcSpawner(*this).addEntityByParam(param);
+}
 
-void GameFrame::changePlayer(EntityObject* entity) { m_party->changePlayer(entity); }
+void GameFrame::changePlayer(EntityObject* entity) {
+    m_party->changePlayer(entity);
+}
 
-EntityObject* GameFrame::summonAssistEnt(int aidInstanceId) { return AssistSummoner(*this).summonAssistEnt(aidInstanceId); }
+EntityObject* GameFrame::summonAssistEnt(int aidInstanceId) {
+    return AssistSummoner(*this).summonAssistEnt(aidInstanceId);
+}
 
-EntityObject* GameFrame::summonAssistEntByInfoId(const std::string& aidInfoId) { return AssistSummoner(*this).summonAssistEntByInfoId(aidInfoId); }
+EntityObject* GameFrame::summonAssistEntByInfoId(const std::string& aidInfoId) {
+    return AssistSummoner(*this).summonAssistEntByInfoId(aidInfoId);
+}
 
-void GameFrame::createANpcForTest(float x, float y, const std::string& name, int activateType, int appearType, float activatePos) {
+void GameFrame::createANpcForTest(float x, float y, const std::string& name, int activateType, int appearType,
+                                  float activatePos) {
     NpcSpawner(*this).createANpcForTest(x, y, name, {activateType, appearType, activatePos});
 }
 
@@ -289,82 +308,152 @@ void GameFrame::addDropObj(DropObj* drop) {
     m_world->getRender()->addToLayer(kRoadLayer, drop);
 }
 
-void GameFrame::updateDropObj(float dt) { m_drops->update(dt); }
-
-const RefVector<DropObj>& GameFrame::getDropObjs() const { return m_drops->getAll(); }
-
-void GameFrame::securityLockDropCallback(DropObj* drop, BaseObject* owner) { m_drops->lock(drop, owner); }
-
-void GameFrame::securityUnLockDropCallback(DropObj* drop) { m_drops->unlock(drop); }
-
-void GameFrame::addWinFailedChecker(const WinFailedParam& param) { m_outcome->addWinFailedChecker(param); }
-
-void GameFrame::checkWinCondition(float) { m_outcome->checkWinCondition(); }
-
-void GameFrame::win(const std::string& script) { m_outcome->win(script); }
-
-void GameFrame::lose(const std::string& script, bool canReborn, const std::string& reason) { m_outcome->lose(script, canReborn, reason); }
-
-void GameFrame::realWinLogic() { m_outcome->realWinLogic(); }
-
-void GameFrame::showNormalFailLayer(bool canReborn, const std::string& reason) { BattleEnding(*this).showNormalFailLayer(canReborn, reason); }
-
-void GameFrame::doStageDoneScriptCallback() { m_outcome->doStageDoneScriptCallback(); }
-
-void GameFrame::onStageTaskSuccess(int taskIndex, const std::string&) {
-    if (!m_isEnd) LuaScriptEngine::getInstance()->onStageTaskSuccess(currentStageInfo().stageScriptFile, taskIndex + 1);
+void GameFrame::updateDropObj(float dt) {
+    m_drops->update(dt);
 }
 
-bool GameFrame::isInCriticalTimeArrival() const { return m_operateLayer && m_operateLayer->isInCriticalTime(); }
+const RefVector<DropObj>& GameFrame::getDropObjs() const {
+    return m_drops->getAll();
+}
 
-bool GameFrame::isDefeatPending() const { return m_outcome->isDefeatPending(); }
+void GameFrame::securityLockDropCallback(DropObj* drop, BaseObject* owner) {
+    m_drops->lock(drop, owner);
+}
 
-void GameFrame::dramaTalk(const std::string& speakerName, const std::string& text) { m_talks->dramaTalk(speakerName, text); }
+void GameFrame::securityUnLockDropCallback(DropObj* drop) {
+    m_drops->unlock(drop);
+}
 
-void GameFrame::endDramaTalk() { m_talks->endDramaTalk(); }
+void GameFrame::addWinFailedChecker(const WinFailedParam& param) {
+    m_outcome->addWinFailedChecker(param);
+}
 
-void GameFrame::addMovieCover(float seconds) { m_movieCover->add(seconds); }
+void GameFrame::checkWinCondition(float) {
+    m_outcome->checkWinCondition();
+}
 
-void GameFrame::delMovieCover(float seconds) { m_movieCover->remove(seconds); }
+void GameFrame::win(const std::string& script) {
+    m_outcome->win(script);
+}
 
-void GameFrame::addMovieSkipBtn() { m_movieCover->addSkipButton(); }
+void GameFrame::lose(const std::string& script, bool canReborn, const std::string& reason) {
+    m_outcome->lose(script, canReborn, reason);
+}
 
-void GameFrame::delMovieSkipBtn() { m_movieCover->removeSkipButton(); }
+void GameFrame::realWinLogic() {
+    m_outcome->realWinLogic();
+}
 
-void GameFrame::checkHasShowPosHintUI() { m_posHint->check(); }
+void GameFrame::showNormalFailLayer(bool canReborn, const std::string& reason) {
+    BattleEnding(*this).showNormalFailLayer(canReborn, reason);
+}
 
-void GameFrame::showPosHintUI(float length) { m_posHint->show(length); }
+void GameFrame::doStageDoneScriptCallback() {
+    m_outcome->doStageDoneScriptCallback();
+}
 
-void GameFrame::hidePosHintUI() { m_posHint->hide(); }
+void GameFrame::onStageTaskSuccess(int taskIndex, const std::string&) {
+    if (!m_isEnd)
+        LuaScriptEngine::getInstance()->onStageTaskSuccess(currentStageInfo().stageScriptFile, taskIndex + 1);
+}
 
-void GameFrame::updatePosHintUI() { m_posHint->update(); }
+bool GameFrame::isInCriticalTimeArrival() const {
+    return m_operateLayer && m_operateLayer->isInCriticalTime();
+}
 
-void GameFrame::showScreenDark(bool dark, float duration) { m_darkness->showScreenDark(dark, duration); }
+bool GameFrame::isDefeatPending() const {
+    return m_outcome->isDefeatPending();
+}
 
-void GameFrame::showScreenDarkUnderEntityWithTime(float opacity, float duration) { m_darkness->showScreenDarkUnderEntityWithTime(opacity, duration); }
+void GameFrame::dramaTalk(const std::string& speakerName, const std::string& text) {
+    m_talks->dramaTalk(speakerName, text);
+}
 
-bool GameFrame::getIsDarkUnderEntity() const { return m_darkness->isDarkUnderEntity(); }
+void GameFrame::endDramaTalk() {
+    m_talks->endDramaTalk();
+}
 
-void GameFrame::showCenterWords(const std::string& text, int fontSize, float duration) { m_boards->showCenterWords(text, fontSize, duration); }
+void GameFrame::addMovieCover(float seconds) {
+    m_movieCover->add(seconds);
+}
 
-void GameFrame::showNoticeBoard(const std::string& text, float duration) { m_boards->noticeBoard().show(text, duration); }
+void GameFrame::delMovieCover(float seconds) {
+    m_movieCover->remove(seconds);
+}
 
-void GameFrame::hideNoticeBoard() { m_boards->noticeBoard().setVisible(false); }
+void GameFrame::addMovieSkipBtn() {
+    m_movieCover->addSkipButton();
+}
 
-void GameFrame::showRoundTips(int round, int total) { m_boards->showRoundTips(round, total); }
+void GameFrame::delMovieSkipBtn() {
+    m_movieCover->removeSkipButton();
+}
+
+void GameFrame::checkHasShowPosHintUI() {
+    m_posHint->check();
+}
+
+void GameFrame::showPosHintUI(float length) {
+    m_posHint->show(length);
+}
+
+void GameFrame::hidePosHintUI() {
+    m_posHint->hide();
+}
+
+void GameFrame::updatePosHintUI() {
+    m_posHint->update();
+}
+
+void GameFrame::showScreenDark(bool dark, float duration) {
+    m_darkness->showScreenDark(dark, duration);
+}
+
+void GameFrame::showScreenDarkUnderEntityWithTime(float opacity, float duration) {
+    m_darkness->showScreenDarkUnderEntityWithTime(opacity, duration);
+}
+
+bool GameFrame::getIsDarkUnderEntity() const {
+    return m_darkness->isDarkUnderEntity();
+}
+
+void GameFrame::showCenterWords(const std::string& text, int fontSize, float duration) {
+    m_boards->showCenterWords(text, fontSize, duration);
+}
+
+void GameFrame::showNoticeBoard(const std::string& text, float duration) {
+    m_boards->noticeBoard().show(text, duration);
+}
+
+void GameFrame::hideNoticeBoard() {
+    m_boards->noticeBoard().setVisible(false);
+}
+
+void GameFrame::showRoundTips(int round, int total) {
+    m_boards->showRoundTips(round, total);
+}
 
 void GameFrame::showRoundTipsDelay(int round, int total, float delay) {
     if (delay == 0) return showRoundTips(round, total);
     runAfter(*this, delay, [this, round, total] { showRoundTips(round, total); });
 }
 
-void GameFrame::removeRoundTips() { m_boards->removeRoundTips(); }
+void GameFrame::removeRoundTips() {
+    m_boards->removeRoundTips();
+}
 
-void GameFrame::showAlertBoard(const std::string& title, const std::string& icon, int rarity, float duration) { m_boards->showAlertBoard(title, icon, rarity, duration); }
+void GameFrame::showAlertBoard(const std::string& title, const std::string& icon, int rarity,
+                               float duration) {
+    m_boards->showAlertBoard(title, icon, rarity, duration);
+}
 
-void GameFrame::hideAlertBoard() { m_boards->hideAlertBoard(); }
+void GameFrame::hideAlertBoard() {
+    m_boards->hideAlertBoard();
+}
 
-void GameFrame::showScreenAni(const std::string& name, const std::string& movement, int dx, int dy) { m_boards->showScreenAni(name, movement, Vec2(dx, dy)); }
+void GameFrame::showScreenAni(const std::string& name, const std::string& movement, int dx, int dy) {
+    m_boards->showScreenAni(name, movement, Vec2(dx, dy));
+}
 
 void GameFrame::showChoose(const std::string& title, const std::vector<std::string>& options) {
     ChooseUI* question = ChooseUI::create(title, options);

@@ -45,12 +45,13 @@ void writeOnBanner(Armature& banner, const std::string& movement, int waveNum) {
     if (currentStageType() != StageType::Tower) return showOnBone(banner, "Node2", Node::create());
     if (movement == "Tongtianta") {
         AudioManager::getInstance()->playSoundEffectOnce("tianti_show_floor", true);
-        Label* floor = Label::createWithBitmapFont("fonts/number.fnt", std::to_string(towerFloorNumber()));
+        Label* floor = Label::createWithBMFont("fonts/number.fnt", std::to_string(towerFloorNumber()));
         if (floor) floor->setScale(0.6f);
         showOnBone(banner, "Node", floor);
         AudioManager::getInstance()->playSoundEffectOnce("Tiantifight", true);
     } else if (movement == "Win3") {
-        Label* text = TTFLabelHelper::create(localized("id_towerWin_%d_%d", towerFloorNumber(), waveNum), 30, TextAlign::center, 0);
+        Label* text = TTFLabelHelper::create(localized("id_towerWin_%d_%d", towerFloorNumber(), waveNum), 30,
+                                             TextAlign::center, 0);
         text->enableOutline({0, 0, 0}, 2);
         text->setColor({255, 255, 0});
         showOnBone(banner, "Node2", text);
@@ -93,12 +94,13 @@ void ModeRules::startLiveMatch() {
 
 void ModeRules::playStartBanner(const std::function<void()>& started) {
     m_frame.setIsLogicPaused(true);
-    _showTianTiAnimation(currentStageType() == StageType::Tower ? "Tongtianta" : "Start", [this, started](Armature& banner) {
-        m_frame.setIsLogicPaused(false);
-        m_frame.setIsPreEnd(false);
-        banner.removeFromParent();
-        started();
-    });
+    _showTianTiAnimation(currentStageType() == StageType::Tower ? "Tongtianta" : "Start",
+                         [this, started](Armature& banner) {
+                             m_frame.setIsLogicPaused(false);
+                             m_frame.setIsPreEnd(false);
+                             banner.removeFromParent();
+                             started();
+                         });
 }
 
 // The player watches: the controls show, but take no tap.
@@ -117,7 +119,8 @@ void ModeRules::startArenaFight() {
     }
 }
 
-void ModeRules::_showTianTiAnimation(const std::string& movement, const std::function<void(Armature&)>& callback) {
+void ModeRules::_showTianTiAnimation(const std::string& movement,
+                                     const std::function<void(Armature&)>& callback) {
     _setOperateEnable(false);
     Armature* banner = createBattleArmature("UI/TowerFight/Kof.csb", "Kof");
     if (!banner) return callback(*autoreleased(new Armature));
@@ -146,11 +149,16 @@ bool ModeRules::isSuspended() const {
 void ModeRules::checkWinLose() {
     if (isSuspended()) return;
     switch (currentStageType()) {
-        case StageType::LivePvp: return _checkPvpWinLose();
-        case StageType::Arena: return _checkArenaPvpWinLose();
-        case StageType::PubBoss: return _checkPubBossWinLose();
-        case StageType::PveDuel: return _checkDuelWinLose();
-        default: return;
+        case StageType::LivePvp:
+            return _checkPvpWinLose();
+        case StageType::Arena:
+            return _checkArenaPvpWinLose();
+        case StageType::PubBoss:
+            return _checkPubBossWinLose();
+        case StageType::PveDuel:
+            return _checkDuelWinLose();
+        default:
+            return;
     }
 }
 
@@ -159,7 +167,8 @@ void ModeRules::_checkPvpWinLose() {
     if (!isLost && !m_frame.getWorld()->getEnemyObjSet().empty()) return;
     m_frame.setIsEnd(true);
     if (!isLost) m_frame.getPlayer()->tryStandByBehavior(EntityIdleType::Fight);
-    MultiPlayDelegate::getInstance()->ON_UI_FinishGame(isLost ? MultiPlayDelegate::Result::Lost : MultiPlayDelegate::Result::Won);
+    MultiPlayDelegate::getInstance()->ON_UI_FinishGame(isLost ? MultiPlayDelegate::Result::Lost
+                                                              : MultiPlayDelegate::Result::Won);
 }
 
 void ModeRules::_checkArenaPvpWinLose() {
@@ -184,7 +193,8 @@ void ModeRules::_checkDuelWinLose() {
     if (player.getIsDie()) {
         setDuelLeftHp(player.getCharInstanceId(), 0);
         m_frame.setIsPreEnd(false);
-        if (!BattleEnding::offerToDriver(false, "duel_player_die")) m_frame.lose("", false, FailCode::kPlayerDied);
+        if (!BattleEnding::offerToDriver(false, "duel_player_die"))
+            m_frame.lose("", false, FailCode::kPlayerDied);
     } else if (m_frame.getWinCheckEnemyAllDie() && !m_frame.getIsEnd() && !player.isInAir()) {
         if (!BattleEnding::offerToDriver(true)) doDuelWinLogic();
         m_frame.setWinCheckEnemyAllDie(false);
