@@ -28,7 +28,7 @@ void forEachListEntry(const TiXmlElement* list, const char* name,
         visit(*entry);
 }
 
-// `openFiles` are the parts files being read: one that leads back to itself isn't entered again.
+// `openFiles` are the parts files being read: a part that leads back into one loses its file, and so has no parts.
 void readWithParts(const TiXmlElement* element, EnvParam& param, CustomParts& parts,
                    std::set<std::string>& openFiles) {
     WorldIO::parseBaseEnvObjInfo(element, param);
@@ -37,8 +37,10 @@ void readWithParts(const TiXmlElement* element, EnvParam& param, CustomParts& pa
         WorldIO::parseBaseEnvObjInfo(&child, param.childParams[getStringValue(&child, "childName", "")]);
     });
 
-    const std::string& file = param.fileName;
-    if (parts.contains(file) || !openFiles.insert(file).second) return;
+    const std::string file = param.fileName;
+    if (openFiles.contains(file)) return param.fileName.clear();
+    if (parts.contains(file)) return;
+    openFiles.insert(file);
     forEachElement(file, nullptr, [&](const TiXmlElement& child) {
         EnvParam part;
         readWithParts(&child, part, parts, openFiles);

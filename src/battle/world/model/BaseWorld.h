@@ -69,6 +69,8 @@ public:
     // Into the camp that it belongs to, also out of another world.
     void addNpc(EntityObject* entity, float globalZOrderOffset);
     void addFriend(EntityObject* entity);
+    // For good.
+    void removeEntity(EntityObject& entity);
     // The effects of the signs and of the world, which lie on the player's team.
     void attachTeamEffects(EntityObject& entity);
     void detachTeamEffects(EntityObject& entity);
@@ -125,11 +127,13 @@ public:
     void setCameraMoveSpeed(float speed) { m_cameraMoveSpeed = speed; }
 
 protected:
+    // For a map that is still to be built; its doors come with it.
+    void storeMapId(const std::string& mapId) { m_mapId = mapId; }
     void putOnRoadLayer(EntityObject& entity);
 
 private:
-    void chooseWeather(const WorldConfigInfo& info);
-    void chooseHubWeather(const WorldConfigInfo& info);
+    std::vector<RefPtr<SkillEffect>> getTeamEffects() const;
+    void addSigns(const WorldConfigInfo& info);
     void addStageTreasures();
     void addTriggers(const WorldConfigInfo& info);
 

@@ -190,6 +190,8 @@ private:
     void updateFight(float dt);
     void updateAroundPlayer(float dt);
     void detachPlayer();
+    // Slow motion, zoom and the entrance card reach beyond the world, and end when it goes.
+    void endPresentations();
 
     std::unique_ptr<Parts> m_parts;
     GameFrame* m_gameFrame = nullptr;

@@ -52,6 +52,7 @@ private:
     float m_interVal = 0;
     float m_interValVar = 0;
     float m_randomCountdown = 0;
+    int m_bobCount = 1;
     bool m_isLoopPlaying = true;
     bool m_isRandomMode = false;
     bool m_isAnimPaused = false;

@@ -1,0 +1,118 @@
+#include "battle/world/model/fight/DoorPassage.h"
+
+#include "battle/actors/entity/EntityObject.h"
+#include "battle/ui/controls/OperateLayer.h"
+#include "battle/ui/hints/InOutHintUI.h"
+#include "battle/ui/hints/InOutTopHint.h"
+#include "battle/world/model/CurrentStage.h"
+#include "battle/world/model/GameWorld.h"
+#include "battle/world/render/BattleArmatures.h"
+#include "battle/world/render/BattleNotices.h"
+#include "battle/world/render/GameWorldRender.h"
+#include "battle/world/scene/GameFrame.h"
+#include "battle/world/script/LuaScriptEngine.h"
+#include "core/audio/AudioManager.h"
+#include "core/base/FindRecord.h"
+#include "engine/actions/Actions.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr float kReach = 300;
+constexpr float kAboveHead = 40;
+constexpr float kOpeningSeconds = 2;
+constexpr Color3B kShut{50, 50, 50};
+constexpr Color3B kOpen{255, 255, 255};
+
+void tint(Node& node, const Color3B& color) {
+    node.setCascadeColorEnabled(true);
+    node.setColor(color);
+}
+
+}  // namespace
+
+void DoorPassage::setHasKeepers(bool hasKeepers) {
+    m_isDoorLimitActive = hasKeepers;
+    m_isDoorLimitCleared = !hasKeepers;
+}
+
+void DoorPassage::unlockDoor(const std::string& doorName) {
+    if (const auto* door = findRecord(m_world.getDoorHints(), doorName)) (*door)->reveal();
+}
+
+bool DoorPassage::_updateTopHint(float dt) {
+    InOutTopHint* hint = m_world.getTopHint();
+    if (!hint || StageGlobalInfoManager::isTestForMap()) return false;
+    const EntityObject& player = *m_world.getPlayer();
+    hint->setPosition(player.getPosition() + Vec2(0, player.getHitBox().size.height + kAboveHead));
+
+    InOutHintUI* door = findDoorInReach();
+    if (!door) {
+        hint->setVisible(false);
+    } else if (!hint->isVisible() || hint->getHint() != door) {
+        offer(*hint, *door);
+    } else if (canPass(*door)) {
+        hint->setVisible(false);
+        tint(*hint, kShut);
+        stageSession()->changeToWorld(door->getDoor().targetMapId, door->getDoor().targetPosX, nullptr, false);
+        return true;
+    }
+    if (m_isDoorLimitActive) updateLimit(dt);
+    return false;
+}
+
+InOutHintUI* DoorPassage::findDoorInReach() const {
+    const EntityObject& player = *m_world.getPlayer();
+    if (m_world.getIsMapLimitState() || !(player.isInStandByState() || player.isInMoveState())) return nullptr;
+    for (const auto& [name, door] : m_world.getDoorHints())
+        if (!door->getDoor().isHide && std::fabs(player.getPositionX() - door->getPositionX()) < kReach) return door;
+    return nullptr;
+}
+
+void DoorPassage::offer(InOutTopHint& hint, InOutHintUI& door) {
+    hint.setVisible(true);
+    hint.stopAllActions();
+    hint.setScale(1);
+    hint.setMapId(door.getDoor().targetMapId);
+    hint.setHeroPosX(door.getDoor().targetPosX);
+    hint.setHint(&door);
+    // It has gone dark if the player has left by it before.
+    if (!m_isDoorLimitActive) tint(hint, kOpen);
+}
+
+bool DoorPassage::canPass(const InOutHintUI& door) const {
+    const GameFrame* frame = m_world.getGameFrame();
+    if (!frame || !m_isDoorLimitCleared || m_world.getPlayer()->getPositionX() <= door.getPositionX()) return false;
+    const OperateLayer* controls = frame->getOperateLayer();
+    return !(controls && controls->isAssistInField()) && !frame->isInCriticalTimeArrival();
+}
+
+void DoorPassage::updateLimit(float dt) {
+    tintDoors(kShut);
+    if (std::ranges::any_of(m_world.getEnemyObjSet(), [](const auto& enemy) { return enemy->getIsLimitDoor(); }))
+        return;
+    if (!std::exchange(m_isClearNotified, true))
+        LuaScriptEngine::getInstance()->onDoorEnemyClear(m_world.getWorldTriggerFile());
+    m_world.setDoorLimitDelayTime(m_world.getDoorLimitDelayTime() - dt);
+    if (m_world.getDoorLimitDelayTime() <= 0) open();
+}
+
+void DoorPassage::open() {
+    m_isDoorLimitActive = false;
+    tintDoors(kOpen);
+    InOutTopHint& hint = *m_world.getTopHint();
+    hint.stopAllActions();
+    hint.setScale(1);
+    hint.runAction(sequence({scaleTo(0.25f, 1.25f), scaleTo(0.25f, 1)}));
+    if (m_world.getDoorHints().empty()) return;
+    m_notices._showGoArmature();
+    runAfter(*m_world.getRender(), kOpeningSeconds, [this] { m_isDoorLimitCleared = true; });
+    AudioManager::getInstance()->playSoundEffectOnce("mapClear", false);
+}
+
+void DoorPassage::tintDoors(const Color3B& color) {
+    for (const auto& [name, door] : m_world.getDoorHints()) tint(*door, color);
+    tint(*m_world.getTopHint(), color);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Color.h"
+
+namespace Orvanta {
+
+class BattleNotices;
+class GameWorld;
+class InOutHintUI;
+class InOutTopHint;
+
+// The doors of a map: shut while their keepers live, then a hint above the player and the way through.
+class DoorPassage {
+public:
+    DoorPassage(GameWorld& world, BattleNotices& notices) : m_world(world), m_notices(notices) {}
+
+    void setHasKeepers(bool hasKeepers);
+    // The script hears again when they are beaten.
+    void expectEnemies() { m_isClearNotified = false; }
+    bool getIsDoorLimitCleared() const { return m_isDoorLimitCleared; }
+    void unlockDoor(const std::string& doorName);
+    // True when the player has gone to another map.
+    bool _updateTopHint(float dt);
+
+private:
+    InOutHintUI* findDoorInReach() const;
+    void offer(InOutTopHint& hint, InOutHintUI& door);
+    bool canPass(const InOutHintUI& door) const;
+    void updateLimit(float dt);
+    void open();
+    void tintDoors(const Color3B& color);
+
+    GameWorld& m_world;
+    BattleNotices& m_notices;
+    bool m_isDoorLimitActive = true;
+    bool m_isDoorLimitCleared = false;
+    bool m_isClearNotified = false;
+};
+
+}  // namespace Orvanta

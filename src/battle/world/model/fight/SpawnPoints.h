@@ -1,0 +1,31 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "battle/world/files/AddEntityParam.h"
+
+namespace Orvanta {
+
+class GameWorld;
+struct SpawnGroupMapping;
+
+// Places of a map at which the screen closes around the player and enemies appear, once each.
+class SpawnPoints {
+public:
+    using Groups = std::map<int, std::vector<AddEntityParam>>;
+
+    explicit SpawnPoints(GameWorld& world) : m_world(world) {}
+    void setGroups(Groups groups) { m_groups = std::move(groups); }
+    void _checkSpawnGroup();
+
+private:
+    const SpawnGroupMapping* findMapping(int spawnPoint) const;
+    void closeScreen(int spawnPoint);
+    void spawn(AddEntityParam param, const SpawnGroupMapping& mapping);
+
+    GameWorld& m_world;
+    Groups m_groups;
+};
+
+}  // namespace Orvanta

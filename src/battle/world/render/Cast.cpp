@@ -1,0 +1,95 @@
+#include "battle/world/render/Cast.h"
+
+#include "battle/actors/effects/SkillEffect.h"
+#include "battle/actors/entity/EntityObject.h"
+#include "battle/world/drama/DramaManager.h"
+#include "battle/world/model/GameWorld.h"
+#include "battle/world/scene/BattleParty.h"
+#include "battle/world/scene/GameFrame.h"
+#include "record/GameRecord.h"
+#include "record/StringDefine.h"
+
+namespace Orvanta {
+namespace {
+
+const CharacterData* findOwnCharacter(const std::string& infoId) {
+    for (const auto& [id, character] : GameRecord::getInstance()->m_characterDataMap)
+        if (character.m_infoId == infoId) return &character;
+    return nullptr;
+}
+
+}  // namespace
+
+void Cast::standBySelfEnt() {
+    m_world.forEachSelfObj([](EntityObject& entity) {
+        if (entity.isInAttackState()) return;
+        entity.setCurOperKeyType(OperateKeyType::None);
+        entity.tryStandByBehavior(EntityIdleType::Fight);
+        entity.setPositionY(entity.getCurOnGroundHeight());
+        entity.updateInAniArmaturePos(true);
+    });
+}
+
+void Cast::setAllLogicVisible(bool visible) {
+    m_world.forEachEntity([visible](EntityObject& entity) { entity.setVisible(visible); });
+}
+
+void Cast::setTeamPlayerEntVisible(bool visible) {
+    for (const auto& entity : m_world.getSelfObjSet())
+        if (entity->getIsTeamPlayer()) entity->setVisible(visible);
+}
+
+void Cast::allEnemyHide(const std::string& exceptName, bool includeBoss) {
+    for (const auto& enemy : m_world.getEnemyObjSet()) {
+        const bool isExcepted = !exceptName.empty() && enemy->getName() == exceptName;
+        if (!isExcepted && (includeBoss || !enemy->getIsBoss())) enemy->setVisible(false);
+    }
+}
+
+void Cast::setMovieMainPlayerMode(const std::string& infoId) {
+    DramaManager::getGlobalDramaManager()->m_isMovieMainPlayerMode = true;
+    const CharacterData* character = findOwnCharacter(infoId);
+    EntityObject* player = m_world.getPlayer();
+    if (!character || !player || !m_world.getGameFrame()) return;
+    removeDouble();
+
+    AddEntityParam param;
+    param.id = character->m_infoId;
+    param.name = StringDefine::WORLD_FAKE_PLAYER_NAME;
+    param.posX = player->getPositionX();
+    param.scaleX = player->getScaleX();
+    param.scaleY = player->getScaleY();
+    EntityObject* stand = m_world.getGameFrame()->party().addPlayerByDataAndParam(character, param);
+    if (!stand) return;
+    m_world.addEntity(stand);
+    player->setVisible(false);
+}
+
+void Cast::cancelMovieMainPlayerMode() {
+    DramaManager::getGlobalDramaManager()->m_isMovieMainPlayerMode = false;
+    removeDouble();
+}
+
+void Cast::removeDouble() {
+    EntityObject* stand = m_world.getEntityByName(StringDefine::WORLD_FAKE_PLAYER_NAME);
+    if (!stand) return;
+    m_world.removeEntity(*stand);
+    if (m_world.getPlayer()) m_world.getPlayer()->setVisible(true);
+}
+
+void Cast::addWorldEffect(const std::string& prefix, int effectId) {
+    m_world.forEachTeamMember([&](EntityObject& member) {
+        SkillEffect* effect = SkillEffect::createSkillEffectById(effectId);
+        if (!effect) return;
+        effect->setIsFromItem(true);
+        member.attachAEffect(effect);
+        m_world.getWorldEffects()[prefix + member.getName()] = effect;
+    });
+}
+
+void Cast::removeWorldEffect(const std::string& key) {
+    const auto entry = m_world.getWorldEffects().extract(key);
+    if (entry) m_world.forEachTeamMember([&](EntityObject& member) { member.detachAEffect(entry.mapped()); });
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+
+namespace Orvanta {
+
+class GameWorld;
+
+// What dramas and the battle do to many of a world's entities at once: stop, hide or enchant them, or let a
+// double stand in for the player.
+class Cast {
+public:
+    explicit Cast(GameWorld& world) : m_world(world) {}
+
+    // Who attacks goes on.
+    void standBySelfEnt();
+    void setAllLogicVisible(bool visible);
+    void setTeamPlayerEntVisible(bool visible);
+    void allEnemyHide(const std::string& exceptName, bool includeBoss);
+    void setMovieMainPlayerMode(const std::string& infoId);
+    void cancelMovieMainPlayerMode();
+    void addWorldEffect(const std::string& prefix, int effectId);
+    void removeWorldEffect(const std::string& key);
+
+private:
+    void removeDouble();
+
+    GameWorld& m_world;
+};
+
+}  // namespace Orvanta

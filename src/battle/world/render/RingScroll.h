@@ -1,0 +1,32 @@
+#pragma once
+
+namespace Orvanta {
+
+class GameWorld;
+class WorldCamera;
+
+// Makes a ring endless. Its scenery stands twice in a row; when an end of the present span comes into sight,
+// the span, and if need be everything in it, moves unseen to the other copy.
+class RingScroll {
+public:
+    RingScroll(GameWorld& world, WorldCamera& camera) : m_world(world), m_camera(camera) {}
+
+    void _updateRing();
+    // For another map.
+    void reset();
+
+private:
+    void toggleSpan();
+    void jumpPlayerBy(float dx);
+    void _updateEntityRingPos();
+    void _updateSkillRingPos();
+    void _updateEnvLayerPos();
+    void _fixLayerInScreen(int order);
+    void _fixLayerOffset(int order, float dx);
+
+    GameWorld& m_world;
+    WorldCamera& m_camera;
+    bool m_isRingShifted = false;
+};
+
+}  // namespace Orvanta

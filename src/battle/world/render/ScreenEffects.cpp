@@ -1,0 +1,45 @@
+#include "battle/world/render/ScreenEffects.h"
+
+#include "battle/world/render/BattleArmatures.h"
+#include "engine/actions/Actions.h"
+#include "engine/armature/Armature.h"
+#include "engine/armature/ArmatureAnimation.h"
+#include "engine/director/Director.h"
+
+namespace Orvanta {
+
+Armature* showAtScreenCenter(Node& frame, const std::string& file, const std::string& name, float globalZOrder) {
+    Armature* armature = createBattleArmature(file, name);
+    if (!armature) return nullptr;
+    const Size screen = Director::instance().getWinSize();
+    armature->getAnimation()->playWithIndex(0);
+    armature->setPosition(screen.width / 2, screen.height / 2);
+    armature->setAllGlobalZOrder(globalZOrder);
+    frame.addChild(armature);
+    return armature;
+}
+
+void removeAfter(Node& node, float seconds) {
+    node.runAction(sequence({delay(seconds), removeSelf()}));
+}
+
+void showSpeedLines(Node& frame, float duration) {
+    constexpr float kWide = 1.82626f;
+    Armature* lines = showAtScreenCenter(frame, "texture/effect/common/speedline.csb", "speedline", 620);
+    if (!lines) return;
+    const Size screen = Director::instance().getWinSize(), own = lines->getContentSize();
+    const Vec2 fit(screen.width / std::max(own.width, 1.0f), screen.height / std::max(own.height, 1.0f));
+    lines->setScale(fit.x * kWide, fit.y * kWide);
+    lines->runAction(sequence({scaleTo(duration / 2, fit.x, fit.y), scaleTo(duration / 2, fit.x * kWide, fit.y * kWide), removeSelf()}));
+}
+
+void showScreenArmature(Node& frame, const std::string& file, const std::string& name, const Vec2& position) {
+    Armature* armature = createBattleArmature(file, name);
+    if (!armature || !armature->getAnimation()->hasMovement(name)) return;
+    armature->setPosition(position);
+    armature->setAllGlobalZOrder(1000);
+    frame.addChild(armature);
+    playOnceAndRemove(*armature, name);
+}
+
+}  // namespace Orvanta
