@@ -13,6 +13,11 @@ public:
     bool init(const DoorInfo& door);
 
     const DoorInfo& getDoor() const { return m_door; }
+    // A hidden door has been unlocked.
+    void reveal() {
+        m_door.isHide = false;
+        setVisible(true);
+    }
 
 private:
     DoorInfo m_door;

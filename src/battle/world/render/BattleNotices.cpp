@@ -36,7 +36,7 @@ void playSound(const std::string& name) {
 void showWarning(Node& controls) {
     ColorLayer* red = ColorLayer::create(Color4B(255, 0, 0, 180));
     red->setGlobalZOrder(kNoticeZOrder);
-    red->runAction(sequence({blink(kWarningSeconds, 4), removeSelf()}));
+    red->runAction(actions::sequence({actions::blink(kWarningSeconds, 4), actions::removeSelf()}));
     controls.addChild(red);
 
     Sprite* banner = Sprite::create("UI/FightUI/Bosscome.png");
@@ -45,7 +45,7 @@ void showWarning(Node& controls) {
     const float half = banner->getBoundingBox().size.width / 2, y = phoneSize.height / 2;
     banner->setPosition(phoneSize.width + half, y);
     banner->setGlobalZOrder(kNoticeZOrder + 1);
-    banner->runAction(sequence({moveTo(0.3f, {phoneSize.width / 2, y}), delay(kWarningSeconds), moveTo(0.3f, {-half, y}), removeSelf()}));
+    banner->runAction(actions::sequence({actions::moveTo(0.3f, {phoneSize.width / 2, y}), actions::delay(kWarningSeconds), actions::moveTo(0.3f, {-half, y}), actions::removeSelf()}));
     controls.addChild(banner);
 }
 
@@ -64,7 +64,7 @@ Label* createCardTitle(const std::string& title, const std::string& soundName) {
         playSound("gaizhang");
         playSound(soundName);
     };
-    label->runAction(sequence({delay(0.4f), show(), call(stamp), scaleTo(0.2f, 1), delay(0.8f), moveBy(0.1f, {500, 0})}));
+    label->runAction(actions::sequence({actions::delay(0.4f), actions::show(), actions::call(stamp), actions::scaleTo(0.2f, 1), actions::delay(0.8f), actions::moveBy(0.1f, {500, 0})}));
     return label;
 }
 

@@ -61,7 +61,7 @@ void BurstMode::holdWorld(EntityObject& caster) {
     m_world.pauseLogic(false, false, true);
     m_world.setIsPauseExceptTime(true);
     caster.setIsAISleep(true);
-    caster.setAISleepCount(caster.getAISleepCount() + 1);
+    caster.setAiSleepCount(caster.getAiSleepCount() + 1);
     caster.setIsCanBeAttack(false);
     caster.setIsBurstCaster(true);
 }
@@ -122,8 +122,8 @@ void BurstMode::end(EntityObject& caster, float exitScaleTime) {
     m_world.scaleResume(exitScaleTime);
     if (!isStageOfType(StageType::Arena)) showButtons(m_world.getGameFrame(), true);
 
-    caster.setAISleepCount(std::max(caster.getAISleepCount() - 1, 0));
-    if (caster.getAISleepCount() == 0) caster.setIsAISleep(false);
+    caster.setAiSleepCount(std::max(caster.getAiSleepCount() - 1, 0));
+    if (caster.getAiSleepCount() == 0) caster.setIsAISleep(false);
     caster.setIsCanBeAttack(true);
     caster.setIsBurstCaster(false);
 }

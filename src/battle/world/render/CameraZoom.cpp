@@ -33,7 +33,7 @@ void CameraZoom::scaleLayer(float scale, float duration) {
     if (!layer) return;
     m_hasScaled = true;
     layer->stopActionByTag(kZoomTag);
-    layer->runAction(scaleTo(duration, scale))->setTag(kZoomTag);
+    layer->runAction(actions::scaleTo(duration, scale))->setTag(kZoomTag);
     render.stopActionByTag(kZoomTag);
     runAfter(render, duration, [this] { m_isCameraScaling = false; })->setTag(kZoomTag);
 }

@@ -20,7 +20,7 @@ Armature* showAtScreenCenter(Node& frame, const std::string& file, const std::st
 }
 
 void removeAfter(Node& node, float seconds) {
-    node.runAction(sequence({delay(seconds), removeSelf()}));
+    node.runAction(actions::sequence({actions::delay(seconds), actions::removeSelf()}));
 }
 
 void showSpeedLines(Node& frame, float duration) {
@@ -30,7 +30,7 @@ void showSpeedLines(Node& frame, float duration) {
     const Size screen = Director::instance().getWinSize(), own = lines->getContentSize();
     const Vec2 fit(screen.width / std::max(own.width, 1.0f), screen.height / std::max(own.height, 1.0f));
     lines->setScale(fit.x * kWide, fit.y * kWide);
-    lines->runAction(sequence({scaleTo(duration / 2, fit.x, fit.y), scaleTo(duration / 2, fit.x * kWide, fit.y * kWide), removeSelf()}));
+    lines->runAction(actions::sequence({actions::scaleTo(duration / 2, fit.x, fit.y), actions::scaleTo(duration / 2, fit.x * kWide, fit.y * kWide), actions::removeSelf()}));
 }
 
 void showScreenArmature(Node& frame, const std::string& file, const std::string& name, const Vec2& position) {

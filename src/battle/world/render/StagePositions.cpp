@@ -38,7 +38,7 @@ void StagePositions::moveCameraToObj(const std::string& name, float screenRatio,
     const float from = render.convertNodePosToParentPos({entity->getPositionX(), 0}).x;
     const float to = render.convertWorldPosToParentPos(screenPoint(screenRatio)).x;
     render.stopActionByTag(kCameraMoveTag);
-    render.runAction(moveBy(duration, {to - from, 0}))->setTag(kCameraMoveTag);
+    render.runAction(actions::moveBy(duration, {to - from, 0}))->setTag(kCameraMoveTag);
 }
 
 void StagePositions::setObjToScreenPos(const std::string& name, float screenRatio) {

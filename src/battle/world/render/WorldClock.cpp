@@ -91,8 +91,8 @@ void WorldClock::enterSlowMotionState(float slowTime, float resumeTime, float sc
     Node::scheduler().setTimeScale(timeScale);
 
     const float zoomOutTime = resumeTime * timeScale;
-    Action* steps = sequence({delay(slowTime * timeScale), call([this, zoomOutTime] { m_world.scaleResume(zoomOutTime); }),
-                              delay(zoomOutTime), call([this] { endSlowMotion(); })});
+    Action* steps = actions::sequence({actions::delay(slowTime * timeScale), actions::call([this, zoomOutTime] { m_world.scaleResume(zoomOutTime); }),
+                              actions::delay(zoomOutTime), actions::call([this] { endSlowMotion(); })});
     m_world.getRender()->runAction(steps)->setTag(kSlowMotionTag);
 }
 

@@ -103,7 +103,7 @@ void DoorPassage::open() {
     InOutTopHint& hint = *m_world.getTopHint();
     hint.stopAllActions();
     hint.setScale(1);
-    hint.runAction(sequence({scaleTo(0.25f, 1.25f), scaleTo(0.25f, 1)}));
+    hint.runAction(actions::sequence({actions::scaleTo(0.25f, 1.25f), actions::scaleTo(0.25f, 1)}));
     if (m_world.getDoorHints().empty()) return;
     m_notices._showGoArmature();
     runAfter(*m_world.getRender(), kOpeningSeconds, [this] { m_isDoorLimitCleared = true; });

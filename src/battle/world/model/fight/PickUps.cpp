@@ -31,7 +31,7 @@ void PickUps::_updateDropItemCollision() {
 }
 
 void PickUps::_getDrop(Sprite& drop) {
-    drop.runAction(sequence({scaleTo(0.2f, 1.5f), scaleTo(0.2f, 0.3f), removeSelf()}));
+    drop.runAction(actions::sequence({actions::scaleTo(0.2f, 1.5f), actions::scaleTo(0.2f, 0.3f), actions::removeSelf()}));
     if (stageSession()) stageSession()->getADropItem(drop.getName());
 
     ParticleSystem* sparks = ParticleSystem::create("UI/FightUI/Particle/Pick.plist");

@@ -134,7 +134,7 @@ void FighterFiles::addSkins(const std::vector<std::string>& skinIds) {
 
 void FighterFiles::addEquipSkins(const std::vector<std::string>& equipIds) {
     for (const std::string& id : equipIds)
-        if (const EquipBaseDataInfo* equip = tables().getEquipInfoByName(id)) addSkins({equip->SkinId});
+        if (const EquipBaseDataInfo* equip = tables().getEquipDataInfoById(id)) addSkins({equip->SkinId});
 }
 
 }  // namespace Orvanta

@@ -104,7 +104,7 @@ void SceneryChange::rebuild() {
     m_world.replaceEnv(m_map->config);
     m_map = nullptr;
     putEntitiesBack();
-    if (m_snapshot->isRunning()) m_snapshot->getSprite()->runAction(fadeOut(kFadeSeconds))->setTag(kFadeTag);
+    if (m_snapshot->isRunning()) m_snapshot->getSprite()->runAction(actions::fadeOut(kFadeSeconds))->setTag(kFadeTag);
     m_step = Step::fading;
 }
 

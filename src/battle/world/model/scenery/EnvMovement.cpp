@@ -75,7 +75,7 @@ void EnvMovement::drift() {
     const Vec2 way = target - m_object.getPosition();
     const float speed = varied(settings.speed, settings.speedVar);
     if (speed <= kLeast) return;
-    Action* move = m_object.runAction(easeInOut(moveBy(way.length() / speed, way), 2));
+    Action* move = m_object.runAction(actions::easeInOut(actions::moveBy(way.length() / speed, way), 2));
     move->setTag(kDriftTag);
     move->setUpdateTimeScale(m_object.getUpdateTimeScale());
 }

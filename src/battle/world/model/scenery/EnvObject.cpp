@@ -187,7 +187,7 @@ void EnvObject::onDie(float) {
 }
 
 void EnvObject::fadeAway() {
-    runAction(sequence({fadeOut(2), hide()}));
+    runAction(actions::sequence({actions::fadeOut(2), actions::hide()}));
 }
 
 void EnvObject::dropTablel() {

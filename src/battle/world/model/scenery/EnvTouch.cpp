@@ -54,7 +54,7 @@ bool EnvTouch::isHit(const Vec2& point) const {
 
 void EnvTouch::setTouching(bool isTouching) {
     m_isTouching = isTouching;
-    if (hasAction) m_object.runAction(scaleTo(0.03f, isTouching ? 1.05f : 1));
+    if (hasAction) m_object.runAction(actions::scaleTo(0.03f, isTouching ? 1.05f : 1));
 }
 
 void EnvTouch::tell(TouchType type) {

@@ -15,7 +15,7 @@ std::string anyOf(const std::vector<std::string>& ids) {
 }
 
 bool isDay() {
-    const std::int64_t now = Clock::now();
+    const auto now = static_cast<std::int64_t>(Clock::now());
     return now >= getTimeAtTotay(7, 0, 0) && now < getTimeAtTotay(19, 0, 0);
 }
 
