@@ -27,6 +27,8 @@ public:
     // On one of the stages that the server has named for this key.
     static void showTeamRaidPreFightUI(const std::string& key);
     static void showOnlineProfile(const OnlineFakePlayerInfo& player);
+    // Unless there is music already.
+    static void playHubMusic();
 
     UIWorldScene();
     ~UIWorldScene() override;
@@ -48,6 +50,8 @@ public:
     virtual void checkAndShowGuide() {}
 
     GameUIWorld* getWorld() const;
+    // Holds the world's picture.
+    Node* getWorldLayer() const { return m_worldLayer; }
     // Null until the world shows.
     EntityObject* getPlayer() const;
     // Off: taps neither scroll nor walk.
@@ -62,14 +66,17 @@ public:
     static inline GameUIWorld* s_pCacheUIWorld = nullptr;
 
 protected:
+    // It is updated from now on, and windows open above it.
+    void hostWindows();
+    void checkUnlocksAndGuides();
     void placePlayer(float x, const Color3B& titleColor);
 
 private:
-    void showLoadingScreen();
     void onWorldLoaded(const std::string& mapId);
     void showWorld(const std::string& mapId);
     void releaseWorld();
 
+    Node* m_worldLayer = nullptr;
     RefPtr<GameUIWorld> m_world;
     RefPtr<EntityObject> m_player;
     bool m_isWorldInputEnabled = true;

@@ -45,13 +45,15 @@ void showWarning(Node& controls) {
     const float half = banner->getBoundingBox().size.width / 2, y = phoneSize.height / 2;
     banner->setPosition(phoneSize.width + half, y);
     banner->setGlobalZOrder(kNoticeZOrder + 1);
-    banner->runAction(actions::sequence({actions::moveTo(0.3f, {phoneSize.width / 2, y}), actions::delay(kWarningSeconds), actions::moveTo(0.3f, {-half, y}), actions::removeSelf()}));
+    banner->runAction(
+        actions::sequence({actions::moveTo(0.3f, {phoneSize.width / 2, y}), actions::delay(kWarningSeconds),
+                           actions::moveTo(0.3f, {-half, y}), actions::removeSelf()}));
     controls.addChild(banner);
 }
 
 // It comes down on the card like a stamp.
 Label* createCardTitle(const std::string& title, const std::string& soundName) {
-    Label* label = TTFLabelHelper::create(title, 45, TextAlign::left, 0);
+    Label* label = TTFLabelHelper::create(title, 45, TextAlign::start, 0);
     label->setAnchorPoint({0, 0.5f});
     label->setTextColor(Color4B(255, 0, 0));
     label->enableOutline(Color4B(0, 0, 0), 5);
@@ -64,7 +66,9 @@ Label* createCardTitle(const std::string& title, const std::string& soundName) {
         playSound("gaizhang");
         playSound(soundName);
     };
-    label->runAction(actions::sequence({actions::delay(0.4f), actions::show(), actions::call(stamp), actions::scaleTo(0.2f, 1), actions::delay(0.8f), actions::moveBy(0.1f, {500, 0})}));
+    label->runAction(actions::sequence({actions::delay(0.4f), actions::show(), actions::call(stamp),
+                                        actions::scaleTo(0.2f, 1), actions::delay(0.8f),
+                                        actions::moveBy(0.1f, {500, 0})}));
     return label;
 }
 
@@ -110,7 +114,8 @@ void BattleNotices::showBossNotice(const std::function<void()>& done) {
     if (done) runAfter(*m_world.getRender(), kWarningSeconds, done);
 }
 
-void BattleNotices::showDinggeNotice(const std::function<void()>& done, const std::string& title, const std::string& soundName) {
+void BattleNotices::showDinggeNotice(const std::function<void()>& done, const std::string& title,
+                                     const std::string& soundName) {
     playSound("dingge");
     removeCard();
     if (GameFrame* frame = m_world.getGameFrame()) addCard(*frame, title, soundName);
@@ -143,7 +148,8 @@ void BattleNotices::addCard(Node& frame, const std::string& title, const std::st
 void BattleNotices::removeCard() {
     for (const auto& piece : m_card) piece->removeFromParent();
     m_card.clear();
-    if (std::exchange(m_isHoldingDramas, false)) DramaManager::getGlobalDramaManager()->m_isPauseUpdate = false;
+    if (std::exchange(m_isHoldingDramas, false))
+        DramaManager::getGlobalDramaManager()->m_isPauseUpdate = false;
 }
 
 void BattleNotices::showGuidePointArm(float x, float y) {

@@ -14,6 +14,7 @@ class GameWorldRender : public ParallaxContainer {
 public:
     static GameWorldRender* create() { return createObject<GameWorldRender>(); }
     bool init() override;
+    using Node::setPosition;
 
     // Null for an order that has no layer; the other operations then do nothing.
     Node* getLayer(int order) const;

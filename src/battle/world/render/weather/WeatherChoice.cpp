@@ -15,7 +15,7 @@ std::string anyOf(const std::vector<std::string>& ids) {
 }
 
 bool isDay() {
-    const auto now = static_cast<std::int64_t>(Clock::now());
+    const auto now = static_cast<std::int64_t>(engine::now());
     return now >= getTimeAtTotay(7, 0, 0) && now < getTimeAtTotay(19, 0, 0);
 }
 
