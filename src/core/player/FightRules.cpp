@@ -31,13 +31,6 @@ Armature* playPills(EntityObject& fighter) {
     return pills;
 }
 
-std::vector<int> chooseEffects(const ConsumablesDataInfo& item) {
-    if (item.useEffectType != 0 || item.buffIds.empty()) return {};
-    if (item.buffUse == "all") return item.buffIds;
-    if (item.buffUse == "random") return {item.buffIds[randomIndex(item.buffIds.size())]};
-    return {};
-}
-
 // Returns what the last effect says of itself.
 std::string attachEffects(const ConsumablesDataInfo& item, EntityObject& fighter) {
     std::string description;
@@ -78,6 +71,13 @@ float getTwoLogicObjDistance(LogicObject* one, LogicObject* other) {
     const float distance = one->getPositionX() - other->getPositionX();
     const float touching = (one->getHitBox().size.width + other->getHitBox().size.width) / 2;
     return distance < 0 ? std::min(distance + touching, 0.0f) : std::max(distance - touching, 0.0f);
+}
+
+std::vector<int> chooseEffects(const ConsumablesDataInfo& item) {
+    if (item.useEffectType != 0 || item.buffIds.empty()) return {};
+    if (item.buffUse == "all") return item.buffIds;
+    if (item.buffUse == "random") return {item.buffIds[randomIndex(item.buffIds.size())]};
+    return {};
 }
 
 void useMagicItem(const std::string& itemId) {

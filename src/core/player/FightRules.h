@@ -7,12 +7,16 @@
 namespace Orvanta {
 
 class LogicObject;
+struct ConsumablesDataInfo;
 
 enum class CampRelation : int { Same = 0, Hostile = 1, Neutral = 2 };
 CampRelation getRalationTypeByCampType(CampType one, CampType other);
 
 // The gap between their hit boxes: negative when `one` stands to the left, 0 when they touch.
 float getTwoLogicObjDistance(LogicObject* one, LogicObject* other);
+
+// The ids of those that one use of the item gives.
+std::vector<int> chooseEffects(const ConsumablesDataInfo& item);
 
 // The player's fighter takes a consumable.
 void useMagicItem(const std::string& itemId);

@@ -11,6 +11,10 @@ void SoulMgr::loadSoulCfgFromFile() {
     NOT_BUILT("SoulMgr::loadSoulCfgFromFile");
 }
 
+std::vector<SoulBuffCfg> SoulMgr::getBuffDataByCharInstanceId(int) const {
+    return NOT_BUILT("SoulMgr::getBuffDataByCharInstanceId");
+}
+
 void SoulMgr::loadSoulRecord(const JsonValue&, const char*) {
     NOT_BUILT("SoulMgr::loadSoulRecord");
 }

@@ -16,6 +16,8 @@ public:
     // Null for a reward that has no record. Without a reward it is only its picture.
     static DropObj* createSprObj(const std::string& iconFile, const Vec2& position, bool isMapDrop,
                                  const std::string& rewardId, bool isJump);
+    // Null when its file is missing.
+    static Armature* createChestArmature();
     DropObj();
     ~DropObj() override;
 
@@ -40,6 +42,7 @@ private:
     void drawBurst();
     void jump();
     void hop();
+    void showIcon(const std::string& iconFile);
     void showItemBox(const Vec2& position);
     Vec2 getAim() const;
     void accelerate(float dt);
@@ -50,6 +53,7 @@ private:
     void _updateFloatDown(float dt);
     void _doOnGroundLogic();
     void releaseItem();
+    void giveUp();
     void finish();
 
     bool m_isNeedToRemove = false;

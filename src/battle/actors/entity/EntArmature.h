@@ -19,7 +19,8 @@ public:
     virtual void gotoAndPlay(int frame);
     virtual void gotoAndPause(int frame);
     virtual void stop();
-    // Plays the movement and goes on at its end, unless another one is played before.
+    // Plays the movement and goes on at its end, unless another one is played before. Without that movement
+    // it goes on at once.
     void playThen(const std::string& name, std::function<void()> atEnd);
     void onActEnd(const std::string& name, std::function<void()> atEnd);
     bool hasAct(const std::string& name) const { return getAnimation()->hasMovement(name); }
@@ -55,7 +56,7 @@ public:
     void update(float dt) override;
 
 protected:
-    void start(const std::string& name, int durationTo, int loop);
+    virtual void start(const std::string& name, int durationTo, int loop);
 
 private:
     void moveMouth(float dt);

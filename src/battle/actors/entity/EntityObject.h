@@ -8,19 +8,17 @@ namespace Orvanta {
 
 class BaseWorld;
 class CharacterData;
-class ComboGauge;
 class EntityBehaviors;
 class EntityBody;
-class EntityBreaks;
-class EntityBubbles;
 class EntityDeath;
 class EntityDust;
 class EntityEffects;
 class EntityEntrance;
 class EntityHealth;
 class EntityHpStrips;
-class EntityLabels;
 class EntityLook;
+class EntityLoot;
+class EntityMind;
 class EntityMotion;
 class EntityObjectBinder;
 class EntityObjectState;
@@ -152,9 +150,9 @@ public:
     virtual void tryDieBehavior();
     void standUpFromGround();
     void setFrozen(bool isFrozen);
-    bool getIsFrozen() const { return m_isFrozen; }
+    bool getIsFrozen() const;
     void setDizzy(bool isDizzy);
-    bool getIsDizzy() const { return m_isDizzy; }
+    bool getIsDizzy() const;
 
     // Entrance.
     bool getIsWaitingActivate() const;
@@ -337,12 +335,15 @@ public:
     // The parts, for each other and for subclasses.
     EntityBehaviors& behaviors() const;
     EntityBody& body() const;
+    EntityDeath& death() const;
     EntityDust& dust() const;
     EntityEffects& effects() const;
     EntityEntrance& entrance() const;
     EntityHealth& health() const;
     EntityHpStrips& hpStrips() const;
     EntityLook& look() const;
+    EntityLoot& loot() const;
+    EntityMind& mind() const;
     EntityMotion& motion() const;
     EntityShadow& shadow() const;
     EntitySkills& skills() const;
@@ -354,10 +355,11 @@ private:
 
     bool createRenders(const std::string& armatureName, const std::string& vehicleName);
     void listenToTouches();
+    void letGo();
     void _updateLogic(float dt);
     void _updateCommon(float dt);
     void _updateWhenPause(float dt);
-    void _updateAI(float dt);
+    void updateMotion(float dt);
     void _updateRender(float dt);
 
     // Held, because the head icon and the loading screen take the body out of its fighter.
@@ -366,8 +368,6 @@ private:
     BaseWorld* m_curWorld = nullptr;
     Node* m_curFrame = nullptr;
     float m_timeScaleDuration = 0;
-    bool m_isFrozen = false;
-    bool m_isDizzy = false;
     std::unique_ptr<Parts> m_parts;
 };
 

@@ -20,6 +20,8 @@ public:
     void stop() override;
 
 private:
+    void start(const std::string& name, int durationTo, int loop) override;
+
     RefPtr<Armature> m_rider;
 };
 

@@ -133,6 +133,7 @@ private:
         float nextHitTime;
     };
 
+    void inherit(const SkillObject& parent);
     void checkIsNeedDelete();
     void updateObjTime(float dt);
     void updateMoveTriggers();

@@ -1,0 +1,123 @@
+#include "battle/actors/hits/EntityHealth.h"
+
+#include "battle/actors/drops/EntityLoot.h"
+#include "battle/actors/entity/EntityEntrance.h"
+#include "battle/actors/entity/EntityObject.h"
+#include "battle/actors/entity/Surroundings.h"
+#include "battle/actors/hits/EntityHpStrips.h"
+#include "battle/actors/hits/SuperArmor.h"
+#include "battle/actors/skills/SkillObject.h"
+#include "battle/world/scene/GameFrame.h"
+#include "core/audio/AudioManager.h"
+#include "core/player/DemoStage.h"
+#include "record/GameRecord.h"
+#include "stages/session/StageGlobalInfoManager.h"
+
+namespace Orvanta {
+namespace {
+
+void addCapped(int& total, int amount) {
+    total = static_cast<int>(std::min<std::int64_t>(std::int64_t{total} + amount, INT32_MAX));
+}
+
+}  // namespace
+
+int EntityHealth::getFullHp() const {
+    return wholeOf(m_entity.getHpProperty().getProperty());
+}
+
+void EntityHealth::setHp(float hp) {
+    m_curHp = hp;
+    m_isDoomed = hp < 0;
+}
+
+void EntityHealth::recover(float hp) {
+    if (m_curHp < 0) return;
+    const float healed = std::min(hp, static_cast<float>(m_entity.getMaxHp()) - m_curHp);
+    m_curHp += healed;
+    m_entity._showDamageValue(-wholeOf(healed), false, true,
+                              {m_entity.getPositionX(), 0.6f * m_entity.getHitBox().size.height});
+    m_entity._showHpStrip(getWholeHp(), getFullHp(), true);
+}
+
+bool EntityHealth::admitHit() {
+    const GameFrame* frame = GameFrame::s_pCurFrame;
+    if (m_entity.getCastSkillOnDieDone() || (frame && frame->getIsPreEnd())) return false;
+    return m_entity.entrance().admitBlow();
+}
+
+void EntityHealth::takeHit(SkillObject& skill, const Vec2& hitPos, const Vec2& hitDir) {
+    const RefPtr source = skill.getSourceEntityObject();
+    if (!source || !admitHit()) return;
+    StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
+    if (session && m_entity.getIsPlayer() && source->getIsTrap()) ++session->m_trapHitsTaken;
+
+    const bool isCritical =
+        source->getHitRateProperty().getProperty() + skill.getRealCriticalRatio() > drawUnit();
+    const int damage = m_entity._getRealDamage(source, &skill, isCritical);
+    tally(*source, damage);
+    source->onHitSuccess(&m_entity, damage, &skill);
+    m_entity._showDamageValue(damage, isCritical, false, hitPos);
+    m_entity._showHitEffect(hitPos, hitDir, isCritical, skill.getHitVisualType());
+    m_entity._genSpChipOnBeHit(source, hitPos);
+    m_entity.loot().dropOnHit(damage);
+    if (skill.getHitEntitySound().empty())
+        AudioManager::getInstance()->playMoveableHitEffect(isCritical, m_entity.getPositionX());
+    suffer(trim(isInDemoStage() ? 0 : damage), *source, hitPos);
+}
+
+void EntityHealth::tally(const EntityObject& source, int damage) const {
+    if (!GameFrame::s_pCurFrame) return;
+    DamageTally& tally = GameFrame::s_pCurFrame->getDamageTally();
+    const std::string& host =
+        source.getIsAssistEnt() ? GameRecord::getInstance()->getPlayerName() : source.getHostName();
+    if (!host.empty()) addCapped(tally.dealtByHostName[host], damage);
+    addCapped(tally.takenByEntityName[m_entity.getName()], damage);
+}
+
+std::optional<float> EntityHealth::floorAbove(float hp) const {
+    const float ofMap = m_entity.getMapAiParam().minLimitHp;
+    if (ofMap != 0 && hp < ofMap) return ofMap;
+    if (!m_minLimitHpRatio) return std::nullopt;
+    const float own = static_cast<float>(m_entity.getMaxHp()) * *m_minLimitHpRatio;
+    return hp < own ? std::optional(own) : std::nullopt;
+}
+
+int EntityHealth::trim(int damage) const {
+    const std::optional floor = floorAbove(std::trunc(m_curHp - static_cast<float>(damage)));
+    return floor ? std::max(wholeOf(m_curHp - *floor), 0) : damage;
+}
+
+void EntityHealth::suffer(int damage, EntityObject& source, const Vec2& hitPos) {
+    const auto applied = static_cast<float>(damage);
+    m_entity.superArmor().countDamage(applied);
+    lose(applied);
+    if (m_curHp <= 0) {
+        m_entity.checkIsNeedCastSkillOnDie();
+        m_entity._genSpChipOnDie(&source, hitPos);
+    }
+    if (const float reflected = applied * m_entity.getDamageBouncePercent(); reflected > 0)
+        source.hurtByDamange(reflected, true);
+    if (m_curHp <= 0 && !m_entity.isInAir()) m_entity.tryDieBehavior();
+}
+
+void EntityHealth::hurt(float damage) {
+    lose(floorAbove(m_curHp - damage) ? 0 : damage);
+    if (m_curHp <= 0) m_entity.checkIsNeedCastSkillOnDie();
+}
+
+void EntityHealth::lose(float damage) {
+    const int before = getWholeHp();
+    m_curHp -= damage;
+    m_entity.onHpChange(before, getWholeHp());
+    if (m_entity.getIsBoss() && isStageType(StageType::PubBoss)) {
+        StageGlobalInfoManager& session = *StageGlobalInfoManager::ms_singleton;
+        int total = session.getCurPubBossDamage();
+        addCapped(total, wholeOf(damage));
+        session.setCurPubBossDamage(total);
+    }
+    m_entity.hpStrips().takeBossStrip(before);
+    m_entity._showHpStrip(getWholeHp(), getFullHp(), false);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,47 @@
+#pragma once
+
+namespace Orvanta {
+
+class EntityObject;
+class SkillObject;
+
+// A fighter's hit points, and all that a hit sets off on its way to them.
+class EntityHealth {
+public:
+    explicit EntityHealth(EntityObject& entity) : m_entity(entity) {}
+
+    float getHp() const { return m_curHp; }
+    int getWholeHp() const { return wholeOf(m_curHp); }
+    // As its stat has it.
+    int getFullHp() const;
+    void setHp(float hp);
+    // They were set below 0, which kills; poison and fire wait for the next blow.
+    bool isDoomed() const { return m_isDoomed && m_curHp < 0; }
+    void add(float hp) { m_curHp += hp; }
+    void recover(float hp);
+    // A share of the maximum under which it doesn't fall.
+    void setFloor(std::optional<float> ratio) { m_minLimitHpRatio = ratio; }
+
+    // False while no hit reaches it.
+    bool admitHit();
+    void takeHit(SkillObject& skill, const Vec2& hitPos, const Vec2& hitDir);
+    // Damage that would pass a floor is dropped whole.
+    void hurt(float damage);
+
+private:
+    static int wholeOf(float hp) { return static_cast<int>(std::clamp(hp, -2e9f, 2e9f)); }
+
+    // The one that these hit points lie under.
+    std::optional<float> floorAbove(float hp) const;
+    int trim(int damage) const;
+    void tally(const EntityObject& source, int damage) const;
+    void lose(float damage);
+    void suffer(int damage, EntityObject& source, const Vec2& hitPos);
+
+    EntityObject& m_entity;
+    float m_curHp = 100;
+    bool m_isDoomed = false;
+    std::optional<float> m_minLimitHpRatio;
+};
+
+}  // namespace Orvanta
