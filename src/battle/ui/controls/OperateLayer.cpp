@@ -3,6 +3,7 @@
 #include "app/platform/services/MissingServices.h"
 #include "app/start/ModeFlags.h"
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/actors/skills/EntitySkills.h"
 #include "battle/ui/CurrentStage.h"
 #include "battle/ui/ScreenPieces.h"
 #include "battle/ui/controls/AidButtons.h"

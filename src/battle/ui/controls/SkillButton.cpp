@@ -2,6 +2,7 @@
 
 #include "app/start/ModeFlags.h"
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/actors/skills/EntitySkills.h"
 #include "battle/ui/ScreenPieces.h"
 #include "battle/ui/controls/ControlsLayout.h"
 #include "battle/ui/controls/OperateLayer.h"
@@ -35,10 +36,6 @@ ProgressTimer* createCoolDownShade() {
 }
 
 }  // namespace
-
-const SkillCompositeInfo* findSkill(const std::string& skillId) {
-    return findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, skillId);
-}
 
 SkillButton::SkillButton(OperateLayer& layer, const ControlsLayout& layout, int index, bool& isEnabled)
     : m_layer(layer),

@@ -47,7 +47,4 @@ private:
     std::string m_skillId;
 };
 
-// Null for an unknown skill.
-const SkillCompositeInfo* findSkill(const std::string& skillId);
-
 }  // namespace Orvanta

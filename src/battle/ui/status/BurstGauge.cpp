@@ -1,6 +1,7 @@
 #include "battle/ui/status/BurstGauge.h"
 
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/actors/skills/EntitySkills.h"
 #include "battle/ui/CurrentStage.h"
 #include "battle/ui/ScreenPieces.h"
 #include "battle/ui/controls/AutoFightSwitch.h"
