@@ -12,7 +12,7 @@
 #include "modes/pvp/arena/PvpMainScene.h"
 #include "record/StringDefine.h"
 #include "stages/chapters/StageChoose.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"
 #include "town/hub/MainTownScene.h"
 #include "town/oldmenu/MainSceneNew.h"
@@ -70,7 +70,7 @@ void goTo(BattleExit exit) {
         case BattleExit::arena:
             return PvpMainScene::jumpToThisScene();
         case BattleExit::teamRaidHub:
-            StageGlobalInfoManager::ensure()->enterUIStage("GroupPveStage", UIWorldSceneType::RaidHub, false);
+            stageSession().enterUIStage("GroupPveStage", UIWorldSceneType::RaidHub, false);
             return;
     }
 }

@@ -1,13 +1,12 @@
 #include "battle/ui/controls/AidButtons.h"
 
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/ui/CurrentStage.h"
 #include "battle/ui/controls/ControlsLayout.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "core/player/DemoStage.h"
 #include "engine/ui/Widget.h"
 #include "record/GameRecord.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 

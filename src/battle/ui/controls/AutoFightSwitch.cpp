@@ -4,7 +4,6 @@
 #include "app/start/OnlineConfig.h"
 #include "battle/actors/ai/AISleep.h"
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/ui/CurrentStage.h"
 #include "battle/ui/controls/ControlsLayout.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "core/audio/AudioManager.h"
@@ -13,6 +12,7 @@
 #include "engine/armature/Armature.h"
 #include "record/StageRecordManager.h"
 #include "record/storage/OnlineLocalStorage.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {

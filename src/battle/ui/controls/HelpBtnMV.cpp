@@ -1,7 +1,6 @@
 #include "battle/ui/controls/HelpBtnMV.h"
 
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/ui/CurrentStage.h"
 #include "battle/ui/ScreenPieces.h"
 #include "battle/ui/controls/ControlsLayout.h"
 #include "battle/world/scene/GameFrame.h"
@@ -15,7 +14,7 @@
 #include "engine/text/Label.h"
 #include "engine/ui/ImageView.h"
 #include "record/GameRecord.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
@@ -110,7 +109,7 @@ bool HelpBtnMV::playAssistSkill() {
     m_isCounting = true;
     m_button->setColor(Color3B(0, 0, 0));
     m_button->setTouchEnabled(false);
-    ++StageGlobalInfoManager::ensure()->m_assistSkillUses;
+    ++stageSession().m_assistSkillUses;
     return true;
 }
 

@@ -1,7 +1,6 @@
 #include "battle/ui/controls/ItemButton.h"
 
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/ui/CurrentStage.h"
 #include "battle/ui/controls/ControlsLayout.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/scene/GameFrame.h"
@@ -11,14 +10,14 @@
 #include "core/player/FightRules.h"
 #include "engine/text/Label.h"
 #include "engine/ui/ImageView.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
 ItemButton::ItemButton(OperateLayer& layer, const ControlsLayout& layout)
     : m_layer(layer),
       m_button(layout.find<Widget>("OperateNode/ItemBtn")),
-      m_itemId(StageGlobalInfoManager::ensure()->getPrechooseItemId()) {
+      m_itemId(stageSession().getPrechooseItemId()) {
     layer.registerNodeToGuideMap(m_button, "guide_item", "ItemBtn");
     const ConsumablesDataInfo* item = ConfigDataManager::getInstance()->getConsumablesInfoByName(m_itemId);
     if (!item || !item->itemData || currentStageType() == StageType::PveDuel) {
@@ -36,7 +35,7 @@ void ItemButton::use() {
         return;
     const GameFrame* battle = GameFrame::s_pCurFrame;
     LogBehavior("use item:" + m_itemId + (battle ? battle->getBehaviorLogCharInfoMsg() : ""));
-    ++StageGlobalInfoManager::ensure()->m_itemUses;
+    ++stageSession().m_itemUses;
     useMagicItem(m_itemId);
     remove();
     m_layer.finishGuideStep();

@@ -4,7 +4,6 @@
 #include "app/start/ModeFlags.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/skills/EntitySkills.h"
-#include "battle/ui/CurrentStage.h"
 #include "battle/ui/ScreenPieces.h"
 #include "battle/ui/controls/AidButtons.h"
 #include "battle/ui/controls/AttackButton.h"
@@ -38,6 +37,7 @@
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
+#include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {

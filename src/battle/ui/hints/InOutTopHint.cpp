@@ -6,7 +6,7 @@
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
 #include "engine/render/Sprite.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -32,7 +32,7 @@ bool InOutTopHint::init() {
 }
 
 bool InOutTopHint::onTouchBegan(Touch* touch, Event*) {
-    StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
+    StageGlobalInfoManager* session = findStageSession();
     if (!isVisible() || !isTouchOn(*m_sprite, touch) || mustStay() || !session) return false;
     const RefPtr<InOutTopHint> held(this);
     session->changeToWorld(getMapId(), m_HeroPosX, nullptr, false);

@@ -4,7 +4,6 @@
 #include "app/platform/analytics/PageEvents.h"
 #include "app/platform/analytics/umengadapter.h"
 #include "battle/ui/BattleExits.h"
-#include "battle/ui/CurrentStage.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/LocaleManager.h"
@@ -13,7 +12,7 @@
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/StringDefine.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"
 #include "town/hub/UIWorldScene.h"
 
@@ -23,12 +22,8 @@ namespace {
 constexpr int kWorldBoss = 0;
 constexpr int kFortBoss = 999;
 
-StageGlobalInfoManager& session() {
-    return *StageGlobalInfoManager::ensure();
-}
-
 void reportGivingUp() {
-    umengadapter::failLevel(session().getStageName(), "4");
+    umengadapter::failLevel(stageSession().getStageName(), "4");
 }
 
 void stopDriver() {
@@ -50,7 +45,7 @@ void dropDemoCharacter() {
 
 void leaveDemo() {
     dropDemoCharacter();
-    switch (session().getCharUnlockFromUI()) {
+    switch (stageSession().getCharUnlockFromUI()) {
         case UnlockFromUI::EquipLayer:
             return goTo(BattleExit::equipWindow);
         case UnlockFromUI::PolicyLayer:
@@ -63,7 +58,7 @@ void leaveDemo() {
 }
 
 void leavePublicBoss() {
-    const int boss = session().getCurPubBossType();
+    const int boss = stageSession().getCurPubBossType();
     if (boss == kFortBoss) return goTo(BattleExit::fort);
     reportGivingUp();
     goTo(boss == kWorldBoss ? BattleExit::town : BattleExit::guildWindow);
@@ -112,7 +107,8 @@ void giveUpSpecialStage(Node& host) {
     if (type == StageType::Arena) return goTo(BattleExit::arena);
     if (type == StageType::PubBoss) return leavePublicBoss();
     if (type == StageType::CoinStage) return askToLeaveCoinStage(host);
-    if (isInDemoStage() && session().getCharUnlockFromUI() != UnlockFromUI::ChooseRole) return leaveDemo();
+    if (isInDemoStage() && stageSession().getCharUnlockFromUI() != UnlockFromUI::ChooseRole)
+        return leaveDemo();
     leaveBehindLoadingScreen(host, [] {
         silenceBattle();
         if (isInDemoStage()) dropDemoCharacter();

@@ -2,7 +2,6 @@
 
 #include "app/platform/analytics/umengadapter.h"
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/ui/CurrentStage.h"
 #include "battle/ui/controls/ControlsLayout.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/pause/PauseLayer.h"
@@ -10,6 +9,7 @@
 #include "core/base/Logging.h"
 #include "engine/ui/Widget.h"
 #include "record/StringDefine.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 

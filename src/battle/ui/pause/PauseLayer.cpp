@@ -1,7 +1,6 @@
 #include "battle/ui/pause/PauseLayer.h"
 
 #include "app/platform/analytics/umengadapter.h"
-#include "battle/ui/CurrentStage.h"
 #include "battle/ui/ScreenPieces.h"
 #include "battle/ui/pause/GiveUp.h"
 #include "battle/world/scene/GameFrame.h"
@@ -18,7 +17,7 @@
 #include "engine/render/Sprite.h"
 #include "record/StageRecordManager.h"
 #include "record/StringDefine.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
@@ -82,8 +81,8 @@ void PauseLayer::showWithAni() {
 
 void PauseLayer::_checkMission() {
     for (Node* row : m_goalCheckBoxes) row->setVisible(false);
-    StageRecordInfo* stage = StageRecordManager::getInstance()->getStageRecodeInfoByStageId(
-        StageGlobalInfoManager::ensure()->getStageName());
+    StageRecordInfo* stage =
+        StageRecordManager::getInstance()->getStageRecodeInfoByStageId(stageSession().getStageName());
     if (!stage) return;
     auto row = m_goalCheckBoxes.begin();
     for (auto& [id, task] : stage->m_tasks) {

@@ -10,7 +10,7 @@
 #include "engine/text/Label.h"
 #include "features/activities/StatisticsManager.h"
 #include "record/GameRecord.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
@@ -23,7 +23,7 @@ constexpr BonusSource kFromCoinStage = 9;
 // Answers the copper among them.
 int creditDrops() {
     int copper = 0;
-    for (const auto& [reference, count] : StageGlobalInfoManager::ensure()->getDropItemIdMap()) {
+    for (const auto& [reference, count] : stageSession().getDropItemIdMap()) {
         analyseRewardBonus(reference, kFromCoinStage, "Get_CoinStageRewardsCoin");
         const RewardDataInfo& reward = ConfigDataManager::getInstance()->getRewardInfoMapByName(reference);
         if (reward.ItemId.empty()) continue;

@@ -1,7 +1,6 @@
 #include "battle/ui/results/FailureScreen.h"
 
 #include "battle/ui/BattleExits.h"
-#include "battle/ui/CurrentStage.h"
 #include "battle/ui/ScreenPieces.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/scene/GameFrame.h"
@@ -12,6 +11,7 @@
 #include "engine/armature/Armature.h"
 #include "features/companions/souls/PvpInbreakHandler.h"
 #include "record/GameRecord.h"
+#include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {

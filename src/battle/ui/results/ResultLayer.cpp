@@ -1,7 +1,6 @@
 #include "battle/ui/results/ResultLayer.h"
 
 #include "app/platform/analytics/umengadapter.h"
-#include "battle/ui/CurrentStage.h"
 #include "battle/ui/ScreenPieces.h"
 #include "battle/ui/results/FailureScreen.h"
 #include "battle/ui/results/VictoryScreen.h"
@@ -11,6 +10,7 @@
 #include "features/activities/StatisticsManager.h"
 #include "record/StageRecordManager.h"
 #include "record/StringDefine.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {

@@ -17,7 +17,7 @@
 #include "features/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
@@ -44,7 +44,7 @@ std::string drawFrom(const std::vector<std::string>& rewards, const std::vector<
 }
 
 int dropFactor() {
-    const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
+    const StageGlobalInfoManager* session = findStageSession();
     if (!session || session->getStageType() != StageType::Normal) return 1;
     ActivityRecord& activities = *ActivityRecord::getInstance();
     const bool isHard = StageRecordManager::getInstance()->getCurSectionDif() == SectionDifficulty::Hard;

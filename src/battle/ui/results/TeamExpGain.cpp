@@ -11,7 +11,7 @@
 #include "features/characters/lists/RoleLevelInfoUI.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
@@ -43,7 +43,7 @@ TeamExpGain::TeamExpGain(Node& screen, RoleLevelInfoUI& bar, int stars, std::fun
 
 void TeamExpGain::showCharacter() {
     GameRecord& record = *GameRecord::getInstance();
-    const StageType lineup = StageGlobalInfoManager::ensure()->getStageType();
+    const StageType lineup = stageSession().getStageType();
     const CharacterData* character = findRecord(record.m_characterDataMap, record.getCurRoleId(lineup, 0));
     if (!character) {
         record.setCurRoleId(record.getFirstRoleId(), lineup, 0);

@@ -1,6 +1,5 @@
 #include "battle/ui/results/UseNpcResultUI.h"
 
-#include "battle/ui/CurrentStage.h"
 #include "battle/ui/ScreenPieces.h"
 #include "battle/ui/results/WinExits.h"
 #include "config/LocaleManager.h"
@@ -11,6 +10,7 @@
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
+#include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {

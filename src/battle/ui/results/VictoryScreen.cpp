@@ -2,7 +2,6 @@
 
 #include "app/start/ModeFlags.h"
 #include "app/title/AntiAddictionUI.h"
-#include "battle/ui/CurrentStage.h"
 #include "battle/ui/ScreenPieces.h"
 #include "battle/ui/results/ResultLayer.h"
 #include "battle/ui/results/RewardBoxes.h"
@@ -26,7 +25,7 @@
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
@@ -38,10 +37,6 @@ namespace {
 constexpr int kMostStars = 3;
 constexpr char kGuideWinBack[] = "data/drama/guide_win_back.txt";
 constexpr char kGuideWinContinue[] = "data/drama/guide_win_continue.txt";
-
-StageGlobalInfoManager& session() {
-    return *StageGlobalInfoManager::ensure();
-}
 
 bool isHard() {
     return StageRecordManager::getInstance()->getCurSectionDif() == SectionDifficulty::Hard;
@@ -71,8 +66,8 @@ void sinkIn(Node& node, float wait, const std::function<void()>& began) {
 VictoryScreen::VictoryScreen(ResultLayer& layer, Node& root, const ResultDic& result)
     : m_layer(layer),
       m_rootNode(root),
-      m_stageName(session().getStageName()),
-      m_isFirstPass(session().getIsFirstPass()) {
+      m_stageName(stageSession().getStageName()),
+      m_isFirstPass(stageSession().getIsFirstPass()) {
     bindChildren(&root, {bind(m_isFirstPass ? "firstRewardNode" : "rewardNode", m_rewardPanel),
                          bind("levelNode", m_levelPanel)});
     m_rewardPanel->setVisible(true);
@@ -150,7 +145,7 @@ void VictoryScreen::showStars(int stars) {
 }
 
 void VictoryScreen::showStatistics(const ResultDic& result) {
-    const int hpPercent = static_cast<int>(std::min(session().m_hpRatioAtVictory, 1.0f) * 100);
+    const int hpPercent = static_cast<int>(std::min(stageSession().m_hpRatioAtVictory, 1.0f) * 100);
     const std::pair<const char*, std::string> lines[]{
         {"TeamExpNumLabel", "10"},
         {"ComboNumlabel", std::to_string(result.maxCombo)},
@@ -162,7 +157,7 @@ void VictoryScreen::showStatistics(const ResultDic& result) {
 
 void VictoryScreen::showContinuePrompt(int passLevel) {
     Node& place = *m_rewardPanel->getChildByName("continueNode");
-    if (session().getIsFirstThreeStarPass()) return celebrateThreeStars(place);
+    if (stageSession().getIsFirstThreeStarPass()) return celebrateThreeStars(place);
     m_readyToContinue = true;
     if (passLevel < kMostStars)
         return addAbove(place, createOutlinedRichLabel(localized("id_first_threeStar_tip"), 30, 800));

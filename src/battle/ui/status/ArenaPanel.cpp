@@ -1,7 +1,6 @@
 #include "battle/ui/status/ArenaPanel.h"
 
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/ui/CurrentStage.h"
 #include "battle/ui/ScreenPieces.h"
 #include "battle/ui/controls/ControlsLayout.h"
 #include "battle/ui/controls/OperatedFighter.h"
@@ -15,7 +14,7 @@
 #include "features/characters/lists/PvpIconNode.h"
 #include "modes/pvp/OfflineOppEntData.h"
 #include "record/GameRecord.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -44,7 +43,7 @@ ArenaPanel::ArenaPanel(const ControlsLayout& layout) : m_layout(layout) {
 }
 
 void ArenaPanel::showOpponent() {
-    StageGlobalInfoManager& session = *StageGlobalInfoManager::ensure();
+    StageGlobalInfoManager& session = stageSession();
     const OfflineOppEntData* opponent =
         findRecord(session.getPvpOppEntDataMap(), session.getCurPvpOppPosId());
     replaceHead(*m_layout.find("net-pvp-node/r_hp_strip/HeadImage"),
@@ -63,7 +62,7 @@ void ArenaPanel::initPvpInfoNode() {
     for (const auto& [position, character] : GameRecord::getInstance()->m_pvpCharMap)
         own.push_back(character.m_infoId);
     std::vector<std::string> others;
-    for (const auto& [position, opponent] : StageGlobalInfoManager::ensure()->getPvpOppEntDataMap())
+    for (const auto& [position, opponent] : stageSession().getPvpOppEntDataMap())
         others.push_back(opponent.charData.m_infoId);
     m_selfIcons = showTeam("selfNode", own);
     m_oppIcons = showTeam("oppNode", others);

@@ -2,7 +2,7 @@
 
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/skills/EntitySkills.h"
-#include "battle/ui/CurrentStage.h"
+#include "battle/actors/states/StandByState.h"
 #include "battle/ui/ScreenPieces.h"
 #include "battle/ui/controls/AutoFightSwitch.h"
 #include "battle/ui/controls/ControlsLayout.h"
@@ -19,7 +19,7 @@
 #include "core/player/GuideStatus.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/Sprite.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -106,9 +106,9 @@ void BurstGauge::onTouch(Widget::TouchEventType type) {
 }
 
 void BurstGauge::cast(EntityObject& fighter) {
-    fighter.tryStandByBehavior(EntityIdleType::Fight);
+    fighter.changeNewState(createState<StandByState>(fighter, EntityIdleType::Fight));
     close();
-    ++StageGlobalInfoManager::ensure()->m_ultimateUses;
+    ++stageSession().m_ultimateUses;
     fighter.castSpBurstSkill();
     if (isInDemoStage()) fighter.setCurSp(kFull);
 }

@@ -16,7 +16,7 @@
 #include "engine/text/Label.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/activities/MissionManager.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -80,7 +80,7 @@ void ComboDisplay::countUp(EntityObject& fighter) {
         if (count == m_thresholds[grade - 1]) showGrade(grade);
     if (count == m_thresholds[kFeverGrade - 1]) beginFever(fighter);
 
-    StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
+    StageGlobalInfoManager* session = findStageSession();
     if (!session) return;
     session->m_bestCombo = std::max(session->m_bestCombo, count);
     if (!isInDemoStage()) MissionManager::getInstance()->finishAchievementRow(kComboAchievements, count);

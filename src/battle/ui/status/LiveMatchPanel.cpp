@@ -1,6 +1,5 @@
 #include "battle/ui/status/LiveMatchPanel.h"
 
-#include "battle/ui/CurrentStage.h"
 #include "battle/ui/ScreenPieces.h"
 #include "battle/ui/controls/ControlsLayout.h"
 #include "battle/ui/controls/OperatedFighter.h"
@@ -9,6 +8,7 @@
 #include "engine/text/Label.h"
 #include "modes/pvp/MultiPlayDelegate.h"
 #include "modes/pvp/MultiPlayObject.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {

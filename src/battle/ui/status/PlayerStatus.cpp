@@ -2,7 +2,6 @@
 
 #include "battle/actors/effects/SkillEffect.h"
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/ui/CurrentStage.h"
 #include "battle/ui/ScreenPieces.h"
 #include "battle/ui/controls/AutoFightSwitch.h"
 #include "battle/ui/controls/ControlsLayout.h"
@@ -18,6 +17,7 @@
 #include "engine/armature/Armature.h"
 #include "engine/text/Label.h"
 #include "record/StageRecordManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {

@@ -1,6 +1,5 @@
 #include "battle/ui/status/StageTimeHint.h"
 
-#include "battle/ui/CurrentStage.h"
 #include "battle/ui/ScreenPieces.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/hints/TipsContainer.h"
@@ -12,7 +11,7 @@
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -30,7 +29,7 @@ const WinFailedParam* findTimer() {
 }
 
 float elapsed() {
-    return StageGlobalInfoManager::ensure()->getStageUseTime();
+    return stageSession().getStageUseTime();
 }
 
 bool isTimeStill() {

@@ -8,7 +8,6 @@
 #include "battle/ui/hints/InOutTopHint.h"
 #include "battle/world/files/StageInfo.h"
 #include "battle/world/files/WorldConfigInfo.h"
-#include "battle/world/model/CurrentStage.h"
 #include "battle/world/model/EntityMaker.h"
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/render/weather/WeatherAndDayNightManager.h"
@@ -18,6 +17,7 @@
 #include "engine/base/StepTimer.h"
 #include "engine/director/Director.h"
 #include "record/StageRecordManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -111,8 +111,9 @@ void BaseWorld::addFZObject(const FZParam* param) {
 }
 
 void BaseWorld::addStageTreasures() {
-    const StageInfo* stage = currentStageInfo();
-    if (!stage || !StageRecordManager::getInstance()->getStageRecodeInfoByStageId(stageSession()->getStageName()))
+    const StageInfo* stage = findStageInfo();
+    if (!stage ||
+        !StageRecordManager::getInstance()->getStageRecodeInfoByStageId(findStageSession()->getStageName()))
         return;
     for (const TreasurePutInfo& treasure : stage->treasure)
         if (treasure.putMapId == m_mapId) addTreasureObj(&treasure);
@@ -129,7 +130,8 @@ void BaseWorld::addTreasureObj(const TreasurePutInfo* put) {
 }
 
 void BaseWorld::addTriggers(const WorldConfigInfo& info) {
-    for (const TriggerParam& trigger : info.trigger) m_triggerManager->addTrigger(Trigger::createTrigger(trigger));
+    for (const TriggerParam& trigger : info.trigger)
+        m_triggerManager->addTrigger(Trigger::createTrigger(trigger));
     if (info.worldTriggerFile.empty()) return;
     m_worldTriggerFile = info.worldTriggerFile;
     LuaScriptEngine::getInstance()->loadScript(m_worldTriggerFile);
@@ -283,8 +285,8 @@ void BaseWorld::setMapId(const std::string& mapId) {
 }
 
 void BaseWorld::_setDoorHint() {
-    if (m_mapId.empty() || !stageSession()) return;
-    for (const DoorInfo& door : stageSession()->getDoorInfoByMapId(m_mapId)) {
+    if (m_mapId.empty() || !findStageSession()) return;
+    for (const DoorInfo& door : findStageSession()->getDoorInfoByMapId(m_mapId)) {
         if (m_doorHints.contains(door.name)) continue;
         InOutHintUI* hint = InOutHintUI::create(door);
         if (!hint) continue;

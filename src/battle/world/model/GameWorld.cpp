@@ -7,7 +7,6 @@
 #include "battle/ui/hints/FZHint.h"
 #include "battle/ui/hints/TipsContainer.h"
 #include "battle/world/drama/DramaManager.h"
-#include "battle/world/model/CurrentStage.h"
 #include "battle/world/model/GameUIWorld.h"
 #include "battle/world/model/ScriptTimers.h"
 #include "battle/world/model/fight/Collisions.h"
@@ -37,6 +36,7 @@
 #include "battle/world/script/WorldBinder.h"
 #include "core/base/Logging.h"
 #include "engine/base/StepTimer.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -110,13 +110,15 @@ bool GameWorld::initByFile(const std::string& mapFile, const std::string& logicF
 bool GameWorld::initByFileAsync(const std::string& mapFile, const std::string& logicFile,
                                 const LoadCallback& loadCallback, const std::string& mapId) {
     const GameFrame* frame = GameFrame::s_pCurFrame;
-    LogBehavior("start init mapFile:" + logicFile + "mapId:" + mapId + (frame ? frame->getBehaviorLogCharInfoMsg() : ""));
+    LogBehavior("start init mapFile:" + logicFile + "mapId:" + mapId +
+                (frame ? frame->getBehaviorLogCharInfoMsg() : ""));
     storeMapId(mapId);
     m_parts->loader.startMap(mapFile, logicFile, loadCallback);
     return true;
 }
 
-void GameWorld::changeLogic(const std::string& logicFile, const LoadCallback& loadCallback, const std::string& mapId) {
+void GameWorld::changeLogic(const std::string& logicFile, const LoadCallback& loadCallback,
+                            const std::string& mapId) {
     storeMapId(mapId);
     m_parts->loader.startLogic(logicFile, loadCallback);
 }
@@ -139,7 +141,8 @@ void GameWorld::update(float dt) {
 
 void GameWorld::updateFight(float dt) {
     _updateEntity(dt);
-    if (m_gameFrame && !DramaManager::getGlobalDramaManager()->isDramaPlaying()) m_gameFrame->checkWinCondition(dt);
+    if (m_gameFrame && !DramaManager::getGlobalDramaManager()->isDramaPlaying())
+        m_gameFrame->checkWinCondition(dt);
     _updateAndRemoveDieEntity(*this);
     if (m_player) updateAroundPlayer(dt);
 }
@@ -173,10 +176,11 @@ void GameWorld::onEnter() {
     if (m_gameFrame) {
         TipsContainer& tips = *m_gameFrame->getTipsContainer();
         for (const auto& [name, sign] : getFZObjects())
-            if (FZHint* hint = sign->getFZHint()) tips.addTipsNode(hint, hint->getContentSize().height, false);
+            if (FZHint* hint = sign->getFZHint())
+                tips.addTipsNode(hint, hint->getContentSize().height, false);
         tips.resetPosImmediately();
     }
-    if (isStageOfType(StageType::PubBoss) && stageSession()->hasPubBossDrumbuff())
+    if (isStageOfType({StageType::PubBoss}) && findStageSession()->hasPubBossDrumbuff())
         addWorldEffect("pub_boss_drumbuff", kDrumBuffId);
 }
 
@@ -184,7 +188,8 @@ void GameWorld::onExit() {
     BaseWorld::onExit();
     if (!m_gameFrame) return;
     for (const auto& [name, sign] : getFZObjects())
-        if (FZHint* hint = sign->getFZHint()) m_gameFrame->getTipsContainer()->removeTipsNodeImmediately(hint);
+        if (FZHint* hint = sign->getFZHint())
+            m_gameFrame->getTipsContainer()->removeTipsNodeImmediately(hint);
     // The next map's own signs grey the button again.
     if (OperateLayer* controls = m_gameFrame->getOperateLayer(); controls && !getFZObjects().empty())
         controls->setJumpBtnEnable(true);
@@ -242,7 +247,8 @@ void GameWorld::standBySelfEnt() {
 }
 
 void GameWorld::addTimer(int id, float interval, int count, float delay, const std::string& scriptName) {
-    m_parts->timers.add({.id = id, .interval = interval, .count = count, .delay = delay, .scriptName = scriptName});
+    m_parts->timers.add(
+        {.id = id, .interval = interval, .count = count, .delay = delay, .scriptName = scriptName});
 }
 
 void GameWorld::addCurrentQueueToFight(bool throughSpawnQueue) {
@@ -268,7 +274,8 @@ void GameWorld::playSpeedLine(float duration, float) {
     if (GameFrame::s_pCurFrame) showSpeedLines(*GameFrame::s_pCurFrame, duration);
 }
 
-void GameWorld::playWorldAnimation(const std::string& file, const std::string& armatureName, const std::string&, float x, float y) {
+void GameWorld::playWorldAnimation(const std::string& file, const std::string& armatureName,
+                                   const std::string&, float x, float y) {
     if (GameFrame::s_pCurFrame) showScreenArmature(*GameFrame::s_pCurFrame, file, armatureName, {x, y});
 }
 
@@ -440,7 +447,8 @@ void GameWorld::setAllUpdateTimeScaleWithTime(float duration, float scale) {
     m_parts->clock.setAllUpdateTimeScaleWithTime(duration, scale);
 }
 
-void GameWorld::enterSlowMotionState(float slowTime, float resumeTime, float scale, float timeScale, float x, float y) {
+void GameWorld::enterSlowMotionState(float slowTime, float resumeTime, float scale, float timeScale, float x,
+                                     float y) {
     m_parts->clock.enterSlowMotionState(slowTime, resumeTime, scale, timeScale, x, y);
 }
 
@@ -524,7 +532,8 @@ void GameWorld::showBossNotice(const std::function<void()>& done) {
     m_parts->notices.showBossNotice(done);
 }
 
-void GameWorld::showDinggeNotice(const std::function<void()>& done, const std::string& title, const std::string& soundName) {
+void GameWorld::showDinggeNotice(const std::function<void()>& done, const std::string& title,
+                                 const std::string& soundName) {
     m_parts->notices.showDinggeNotice(done, title, soundName);
 }
 

@@ -2,7 +2,6 @@
 
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/ui/controls/OperateLayer.h"
-#include "battle/world/model/CurrentStage.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/BattleArmatures.h"
 #include "battle/world/render/GameWorldRender.h"
@@ -14,6 +13,7 @@
 #include "core/player/FightRules.h"
 #include "engine/armature/Armature.h"
 #include "engine/scene/ColorLayer.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -25,7 +25,8 @@ constexpr float kCutInZOrder = 620;
 
 void showButtons(const GameFrame* frame, bool isShown) {
     const OperateLayer* controls = frame ? frame->getOperateLayer() : nullptr;
-    if (Node* buttons = controls ? controls->getChildByName("OperateNode") : nullptr) buttons->setVisible(isShown);
+    if (Node* buttons = controls ? controls->getChildByName("OperateNode") : nullptr)
+        buttons->setVisible(isShown);
 }
 
 }  // namespace
@@ -54,7 +55,8 @@ void BurstMode::enterBurstMode(const BurstSkillInfo& info, EntityObject* caster)
         m_world.scaleCameraWithNoHeroMove(held->getPositionX(), held->getPositionY(), scale, time);
     });
     runAfter(clock, info.bgShowDelayTime, [this, held, time = info.bgExistTime] { showCutIn(*held, time); });
-    runAfter(clock, info.bgShowDelayTime + info.bgExistTime, [this, held, time = info.exitScaleTime] { end(*held, time); });
+    runAfter(clock, info.bgShowDelayTime + info.bgExistTime,
+             [this, held, time = info.exitScaleTime] { end(*held, time); });
 }
 
 void BurstMode::holdWorld(EntityObject& caster) {
@@ -68,8 +70,10 @@ void BurstMode::holdWorld(EntityObject& caster) {
 
 void BurstMode::liftFighters(EntityObject& caster) {
     m_world.forEachEnemy([&](EntityObject& enemy) {
-        const bool isHostile = getRalationTypeByCampType(enemy.getCurCampType(), caster.getCurCampType()) == CampRelation::Hostile;
-        if (isHostile && !enemy.getIsTrap() && enemy.getIsCanBeAttack()) enemy.setAllGlobalZOrder(kFighterZOrder);
+        const bool isHostile = getRalationTypeByCampType(enemy.getCurCampType(), caster.getCurCampType()) ==
+                               CampRelation::Hostile;
+        if (isHostile && !enemy.getIsTrap() && enemy.getIsCanBeAttack())
+            enemy.setAllGlobalZOrder(kFighterZOrder);
     });
     m_world.forEachSelfObj([](EntityObject& entity) {
         if (entity.getIsCanBeAttack()) entity.setAllGlobalZOrder(kFighterZOrder);
@@ -80,7 +84,8 @@ void BurstMode::liftFighters(EntityObject& caster) {
 void BurstMode::cast(EntityObject& caster, const std::string& skillId) {
     m_isSkillCast = m_mode != BurstSkillMode::None;
     caster.tryAttackBehavior(skillId, nullptr);
-    if (m_mode == BurstSkillMode::ChooseTargets) m_world.forEachEnemy([](EntityObject& enemy) { enemy.setIsCanBeTouch(false); });
+    if (m_mode == BurstSkillMode::ChooseTargets)
+        m_world.forEachEnemy([](EntityObject& enemy) { enemy.setIsCanBeTouch(false); });
 }
 
 void BurstMode::showCutIn(const EntityObject& caster, float flowTime) {
@@ -104,7 +109,8 @@ void BurstMode::showFlow(float seconds) {
     // A short burst is over before its cut-in.
     if (!m_black || !m_world.getGameFrame()) return;
     removeBackground();
-    m_flow = showAtScreenCenter(*m_world.getGameFrame(), "UI/FightUI/Animation/lightflow.csb", "lightflow", kBackgroundZOrder);
+    m_flow = showAtScreenCenter(*m_world.getGameFrame(), "UI/FightUI/Animation/lightflow.csb", "lightflow",
+                                kBackgroundZOrder);
     if (m_flow) removeAfter(*m_flow, seconds);
 }
 
@@ -120,7 +126,7 @@ void BurstMode::end(EntityObject& caster, float exitScaleTime) {
     m_isFinished = true;
     m_world.setIsPauseExceptTime(false);
     m_world.scaleResume(exitScaleTime);
-    if (!isStageOfType(StageType::Arena)) showButtons(m_world.getGameFrame(), true);
+    if (!isStageOfType({StageType::Arena})) showButtons(m_world.getGameFrame(), true);
 
     caster.setAiSleepCount(std::max(caster.getAiSleepCount() - 1, 0));
     if (caster.getAiSleepCount() == 0) caster.setIsAISleep(false);

@@ -10,7 +10,6 @@
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/BattleArmatures.h"
 #include "battle/world/scene/BattleScreen.h"
-#include "battle/world/scene/CurrentStage.h"
 #include "battle/world/scene/GameFrame.h"
 #include "battle/world/scene/ResultDic.h"
 #include "core/audio/AudioManager.h"
@@ -31,6 +30,7 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "server/WebServers.h"
+#include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
@@ -130,7 +130,8 @@ void BattleEnding::_showSelfEntWinAct() {
 }
 
 void BattleEnding::showVictory() {
-    if (const auto window = kModeVictoryWindows.find(currentStageType()); window != kModeVictoryWindows.end()) {
+    if (const auto window = kModeVictoryWindows.find(currentStageType());
+        window != kModeVictoryWindows.end()) {
         if (!isModeVictoryTakenByDriver()) window->second();
         if (GameWorld* world = m_frame.getWorld()) world->allEnemyHide("", true);
     } else if (currentStageType() == StageType::CoinStage) {
@@ -150,7 +151,8 @@ void BattleEnding::showStageVictory() {
         return;
     }
     const StageGlobalInfoManager& session = stageSession();
-    const StageRecordInfo* record = StageRecordManager::getInstance()->getStageRecodeInfoByStageId(session.getStageName());
+    const StageRecordInfo* record =
+        StageRecordManager::getInstance()->getStageRecodeInfoByStageId(session.getStageName());
     m_frame.addChild(ResultLayer::createWithResultDic(
         {true, session.getStageUseTime(), session.m_bestCombo, record ? record->passLevel : 1, true, ""}));
 }
@@ -176,14 +178,16 @@ void BattleEnding::showNormalFailLayer(bool canReborn, const std::string& reason
 }
 
 void BattleEnding::showFailure(bool canReborn, const std::string& reason) {
-    const ResultDic result(false, stageSession().getStageUseTime(), stageSession().m_bestCombo, 0, canReborn, reason);
+    const ResultDic result(false, stageSession().getStageUseTime(), stageSession().m_bestCombo, 0, canReborn,
+                           reason);
     if (!isTakenByDriver(result)) m_frame.addChild(ResultLayer::createWithResultDic(result));
 }
 
 void BattleEnding::_showPvpResultUI(bool win) {
     if (PvpInbreakHandler::handleInbreakPvpShowResuilt(win)) return;
     constexpr int kWinnersScore = 3;
-    const PvpEndData end{stageSession().getCurPvpOppRecordId(), win ? kWinnersScore : 0, win ? 0 : kWinnersScore};
+    const PvpEndData end{stageSession().getCurPvpOppRecordId(), win ? kWinnersScore : 0,
+                         win ? 0 : kWinnersScore};
     WebServers::commitPvpEndResult(end, [win](bool isOk, const PvpResultData& result) {
         // The window is the only way out; but a failed report knows nothing of the player's coins.
         showArenaResult(win, result);
@@ -191,16 +195,25 @@ void BattleEnding::_showPvpResultUI(bool win) {
     });
 }
 
-void BattleEnding::_showPubBossResultUI() { showWindow(PubBossResultUI::create(stageSession().getCurPubBossType())); }
-
-void BattleEnding::_showDuelWinResultUI(bool win) {
-    showWindow<ModuleUI>(win ? static_cast<ModuleUI*>(PveDuelWinLayer::create()) : PveDuelLoseLayer::create());
+void BattleEnding::_showPubBossResultUI() {
+    showWindow(PubBossResultUI::create(stageSession().getCurPubBossType()));
 }
 
-void BattleEnding::_showRaidResultUI(bool win, bool isTrial) { showWindow(RaidResultLayer::create(win, isTrial)); }
+void BattleEnding::_showDuelWinResultUI(bool win) {
+    showWindow<ModuleUI>(win ? static_cast<ModuleUI*>(PveDuelWinLayer::create())
+                             : PveDuelLoseLayer::create());
+}
 
-void BattleEnding::_showWantedResultUI(bool win) { showWindow(WantedResultLayer::create(win)); }
+void BattleEnding::_showRaidResultUI(bool win, bool isTrial) {
+    showWindow(RaidResultLayer::create(win, isTrial));
+}
 
-void BattleEnding::_showHistoryWinUI() { showWindow(RoleHistoryWinLayer::create()); }
+void BattleEnding::_showWantedResultUI(bool win) {
+    showWindow(WantedResultLayer::create(win));
+}
+
+void BattleEnding::_showHistoryWinUI() {
+    showWindow(RoleHistoryWinLayer::create());
+}
 
 }  // namespace Orvanta

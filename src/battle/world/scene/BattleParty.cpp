@@ -1,11 +1,10 @@
 #include "battle/world/scene/BattleParty.h"
 
 #include "battle/actors/EntityCreateHelper.h"
+#include "battle/actors/ai/AISleep.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/model/GameWorld.h"
-#include "battle/actors/ai/AISleep.h"
 #include "battle/world/scene/BattleScreen.h"
-#include "battle/world/scene/CurrentStage.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
@@ -14,6 +13,7 @@
 #include "modes/pvp/MultiPlayWorld.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
@@ -72,9 +72,9 @@ void BattleParty::setPlayer() {
     const CharacterData* character = findCharacter(choosePlayerRoleId());
     const AddEntityParam param = fighterParam(character, StringDefine::WORLD_PLAYER_NAME, kStartX);
     const SimpleInfo& stage = currentStageInfo().simpleInfo;
-    EntityObject* player = getStageSetPlayerInfo("")
-                               ? addPlayerBySetInfoIdAndParam(stage.useNpcCharId, param, stage.useNpcCharLevel)
-                               : addPlayerByDataAndParam(character, param);
+    EntityObject* player = getStageSetPlayerInfo("") ? addPlayerBySetInfoIdAndParam(stage.useNpcCharId, param,
+                                                                                    stage.useNpcCharLevel)
+                                                     : addPlayerByDataAndParam(character, param);
     if (!player) return log("The battle has no character for the player");
 
     takeControlOf(*player);
@@ -87,7 +87,8 @@ void BattleParty::setPlayer() {
 void BattleParty::changePlayer(EntityObject* entity) {
     if (!entity) {
         const CharacterData* character = record().getCurRoleData(currentStageType(), 0);
-        entity = addPlayerByDataAndParam(character, fighterParam(character, StringDefine::WORLD_PLAYER_NAME, kStartX));
+        entity = addPlayerByDataAndParam(character,
+                                         fighterParam(character, StringDefine::WORLD_PLAYER_NAME, kStartX));
     }
     if (!entity || !m_frame.m_player) return;
     entity->setName(m_frame.m_player->getName());
@@ -97,7 +98,8 @@ void BattleParty::changePlayer(EntityObject* entity) {
     // Dramas hide the team's other characters.
     entity->setIsTeamPlayer(false);
     takeControlOf(*entity);
-    if (GameWorld* world = m_frame.getWorld()) world->forEachEntity([](EntityObject& other) { other.clearCollisionObjSet(); });
+    if (GameWorld* world = m_frame.getWorld())
+        world->forEachEntity([](EntityObject& other) { other.clearCollisionObjSet(); });
     if (m_frame.getOperateLayer()->getIsInAutoFight()) startAutoFight();
     fixPowerPercentVal();
 }
@@ -141,10 +143,12 @@ void BattleParty::addForeignTeammate(const std::string& name, const RaidTeammate
 
 void BattleParty::addOwnTeammate(const std::string& name, int charInstanceId) {
     const CharacterData* character = findCharacter(charInstanceId);
-    AddEntityParam param = fighterParam(character, name, m_frame.getPlayer()->getPositionX() + kTeammateDistance);
+    AddEntityParam param =
+        fighterParam(character, name, m_frame.getPlayer()->getPositionX() + kTeammateDistance);
     const CharacterEntInfo* info = ConfigDataManager::getInstance()->getCharacterEntInfoById(param.id);
     param.AIDataId = info && !info->aiDataId.empty() ? info->aiDataId : "RaidTeamerAI";
-    if (EntityObject* entity = addTmPlayerByDataAndParam(character, param)) m_frame.getWorld()->addNpc(entity, 0);
+    if (EntityObject* entity = addTmPlayerByDataAndParam(character, param))
+        m_frame.getWorld()->addNpc(entity, 0);
 }
 
 bool BattleParty::_checkOperateObjChange() {
@@ -188,16 +192,22 @@ void BattleParty::fixPowerPercentVal() {
         property->addPowerFixPercentValue(percent);
 }
 
-EntityObject* BattleParty::addPlayerByDataAndParam(const CharacterData* character, const AddEntityParam& param) {
-    return character ? asPlayer(EntityCreateHelper::createPlayerByRoleData(character, param.name, false), param) : nullptr;
+EntityObject* BattleParty::addPlayerByDataAndParam(const CharacterData* character,
+                                                   const AddEntityParam& param) {
+    return character
+               ? asPlayer(EntityCreateHelper::createPlayerByRoleData(character, param.name, false), param)
+               : nullptr;
 }
 
-EntityObject* BattleParty::addPlayerBySetInfoIdAndParam(const std::string& charId, const AddEntityParam& param, int level) {
+EntityObject* BattleParty::addPlayerBySetInfoIdAndParam(const std::string& charId,
+                                                        const AddEntityParam& param, int level) {
     return asPlayer(EntityCreateHelper::createSetInfoIdPlayer(charId, param.name, level), param);
 }
 
-EntityObject* BattleParty::addTmPlayerByDataAndParam(const CharacterData* character, const AddEntityParam& param) {
-    EntityObject* entity = character ? EntityCreateHelper::createPlayerByRoleData(character, param.name, false) : nullptr;
+EntityObject* BattleParty::addTmPlayerByDataAndParam(const CharacterData* character,
+                                                     const AddEntityParam& param) {
+    EntityObject* entity =
+        character ? EntityCreateHelper::createPlayerByRoleData(character, param.name, false) : nullptr;
     if (!entity) return nullptr;
     prepare(*entity, param);
     entity->setIsTeamPlayer(true);
@@ -206,7 +216,8 @@ EntityObject* BattleParty::addTmPlayerByDataAndParam(const CharacterData* charac
     return entity;
 }
 
-EntityObject* BattleParty::_createNetworkPlayer(const Protocols::PlayerInfo* info, const AddEntityParam& param) {
+EntityObject* BattleParty::_createNetworkPlayer(const Protocols::PlayerInfo* info,
+                                                const AddEntityParam& param) {
     return asPlayer(EntityCreateHelper::createPlayerByNetworkInfo(info, param.name), param);
 }
 
@@ -226,7 +237,8 @@ void BattleParty::prepare(EntityObject& entity, const AddEntityParam& param) {
     entity.setCurCampType(CampType::Player);
     if (const GameWorld* world = m_frame.getWorld()) {
         putOnLand(entity, *world, param.posX);
-        entity.setScale(world->getRoleScale() * entity.getScaleX(), world->getRoleScale() * entity.getScaleY());
+        entity.setScale(world->getRoleScale() * entity.getScaleX(),
+                        world->getRoleScale() * entity.getScaleY());
     }
     entity.setInitFaceDir(static_cast<LogicDir>(param.faceDir));
 }

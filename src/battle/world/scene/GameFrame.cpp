@@ -20,7 +20,6 @@
 #include "battle/world/scene/BattleParty.h"
 #include "battle/world/scene/BattleScreen.h"
 #include "battle/world/scene/BattleTalks.h"
-#include "battle/world/scene/CurrentStage.h"
 #include "battle/world/scene/MapChanger.h"
 #include "battle/world/scene/ModeRules.h"
 #include "battle/world/scene/MovieCover.h"
@@ -48,6 +47,7 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/StringDefine.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 

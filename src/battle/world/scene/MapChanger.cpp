@@ -2,11 +2,10 @@
 
 #include "app/loading/LoadingUI.h"
 #include "app/platform/analytics/StageTracking.h"
+#include "battle/actors/ai/AISleep.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/model/GameWorld.h"
-#include "battle/actors/ai/AISleep.h"
 #include "battle/world/scene/BattleParty.h"
-#include "battle/world/scene/CurrentStage.h"
 #include "battle/world/scene/GameFrame.h"
 #include "battle/world/scene/ModeRules.h"
 #include "config/ConfigDataManager.h"
@@ -17,6 +16,7 @@
 #include "modes/pvp/MultiPlayDelegate.h"
 #include "modes/pvp/MultiPlayWorld.h"
 #include "record/GameRecord.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
@@ -61,7 +61,9 @@ std::vector<RefPtr<EntityObject>> takeCompanions(GameWorld& world) {
 void scaleForWorld(EntityObject& player, const GameWorld& world) {
     const CharacterEntInfo* info = getStageSetPlayerInfo("");
     if (!info) info = ConfigDataManager::getInstance()->getCharacterEntInfoById(player.getEntId());
-    if (info) player.setScale(world.getRoleScale() * info->visual.ScaleX, world.getRoleScale() * info->visual.ScaleY);
+    if (info)
+        player.setScale(world.getRoleScale() * info->visual.ScaleX,
+                        world.getRoleScale() * info->visual.ScaleY);
 }
 
 }  // namespace
@@ -69,7 +71,8 @@ void scaleForWorld(EntityObject& player, const GameWorld& world) {
 void MapChanger::changeWorld(const std::string& mapId, float posX, bool playMusicAfterLoad) {
     const StepTimer timer("GameFrame::changeWorld");
     StageGlobalInfoManager& session = stageSession();
-    LogBehavior("enter stage:" + session.getStageName() + "world:" + mapId + m_frame.getBehaviorLogCharInfoMsg());
+    LogBehavior("enter stage:" + session.getStageName() + "world:" + mapId +
+                m_frame.getBehaviorLogCharInfoMsg());
     ++session.m_mapChanges;
 
     GameWorld* visited = session.getWorldByMapId(mapId);
@@ -109,7 +112,8 @@ void MapChanger::load(const std::shared_ptr<Arrival>& arrival) {
         if (!awaited.expired()) onProgress(isDone, progress, total);
     };
     if (currentStageType() == StageType::LivePvp)
-        m_frame.m_world = MultiPlayWorld::createByFileAsyncEx(mapFile, arrival->logicFile, report, arrival->mapId);
+        m_frame.m_world =
+            MultiPlayWorld::createByFileAsyncEx(mapFile, arrival->logicFile, report, arrival->mapId);
     else
         m_frame.m_world = GameWorld::createByFileAsync(mapFile, arrival->logicFile, report, arrival->mapId);
 }
@@ -121,7 +125,8 @@ void MapChanger::onProgress(bool isDone, float progress, float total) {
     const bool wasComplete = loadingScreen().isComplete();
     whenLoadingScreenGoes([this] {
         onMapReady();
-        if (isStageOfType({StageType::Tower, StageType::Arena, StageType::PubBoss})) m_frame.modeRules()._onTianTiStart();
+        if (isStageOfType({StageType::Tower, StageType::Arena, StageType::PubBoss}))
+            m_frame.modeRules()._onTianTiStart();
     });
     loadingScreen().setIsComplete(true, progress, total);
     if (!wasComplete) trackingStartLoading(stageSession().getStageName());
@@ -168,7 +173,8 @@ void MapChanger::onMapReady() {
     if (firstRoleId() < 0 || arrival->playMusicAfterLoad) startStageMusic();
     m_frame.checkHasShowPosHintUI();
     m_frame.m_world->onEnter();
-    LogBehavior("end init mapFile:" + arrival->logicFile + "mapId:" + arrival->mapId + m_frame.getBehaviorLogCharInfoMsg());
+    LogBehavior("end init mapFile:" + arrival->logicFile + "mapId:" + arrival->mapId +
+                m_frame.getBehaviorLogCharInfoMsg());
 }
 
 void MapChanger::placePlayer(float posX) {

@@ -8,7 +8,6 @@
 #include "battle/world/scene/BattleEnding.h"
 #include "battle/world/scene/BattleParty.h"
 #include "battle/world/scene/BattleScreen.h"
-#include "battle/world/scene/CurrentStage.h"
 #include "battle/world/scene/GameFrame.h"
 #include "battle/world/scene/ResultDic.h"
 #include "battle/world/scene/TowerRules.h"
@@ -22,6 +21,7 @@
 #include "modes/pvp/MultiPlayDelegate.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 

@@ -2,15 +2,14 @@
 
 #include "app/platform/analytics/umengadapter.h"
 #include "app/title/LoadingCoverScene.h"
+#include "battle/actors/ai/AISleep.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/hints/TipsContainer.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/BattleArmatures.h"
-#include "battle/actors/ai/AISleep.h"
 #include "battle/world/scene/BattleEnding.h"
 #include "battle/world/scene/BattleParty.h"
 #include "battle/world/scene/BattleScreen.h"
-#include "battle/world/scene/CurrentStage.h"
 #include "battle/world/scene/GameFrame.h"
 #include "battle/world/scene/ModeRules.h"
 #include "battle/world/scene/ResultDic.h"
@@ -26,6 +25,7 @@
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "server/WebServers.h"
+#include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
@@ -94,7 +94,8 @@ void StageOutcome::checkWinCondition() {
     m_isLosing = false;
 
     const EntityObject* player = m_frame.getPlayer();
-    const bool hasOwnDeathRule = isStageOfType({StageType::Tower, StageType::LivePvp, StageType::Arena, StageType::PubBoss, StageType::PveDuel});
+    const bool hasOwnDeathRule = isStageOfType(
+        {StageType::Tower, StageType::LivePvp, StageType::Arena, StageType::PubBoss, StageType::PveDuel});
     if (player && player->getParent() && !hasOwnDeathRule && !m_frame.getIsDieChecked())
         m_playerDiedChecker->checkCondition(m_frame);
     if (currentStageType() == StageType::Tower) {
@@ -165,7 +166,8 @@ void StageOutcome::onTimerArrived(WinOrFailed setting) {
     if (FakeFighter::getInstance()->m_faking) return;
     m_frame.setIsPreEnd(true);
     m_isLosing = setting == WinOrFailed::Failed;
-    playOnceAt(m_frame, Armature::create("Jbxing"), 1, screenCentre(), kBoardZ, [this, setting] { onTimeUp(setting); });
+    playOnceAt(m_frame, Armature::create("Jbxing"), 1, screenCentre(), kBoardZ,
+               [this, setting] { onTimeUp(setting); });
 }
 
 void StageOutcome::onTimeUp(WinOrFailed setting) {
@@ -230,7 +232,8 @@ void StageOutcome::realWinLogic() {
     if (!m_stageSuccessScript.empty()) return playSuccessScript();
 
     m_frame.setIsPlayStageSuccScript(false);
-    const bool isMode = isStageOfType({StageType::Tower, StageType::Arena, StageType::PveDuel, StageType::RoleHistory});
+    const bool isMode =
+        isStageOfType({StageType::Tower, StageType::Arena, StageType::PveDuel, StageType::RoleHistory});
     finishVictory(!isMode && !isRaidOrWanted() && !FakeFighter::getInstance()->m_faking);
 }
 
@@ -249,7 +252,8 @@ void StageOutcome::playSuccessScript() {
     if (FileUtils::instance().fileExists(m_stageSuccessScript))
         scripts->onStageSuccess(m_stageSuccessScript);
     else
-        LogError("realWinLogic", ("STAGE ERROR#the script file: " + m_stageSuccessScript + " is not exist!").c_str());
+        LogError("realWinLogic",
+                 ("STAGE ERROR#the script file: " + m_stageSuccessScript + " is not exist!").c_str());
     if (!scripts->checkScriptIDOK(m_stageSuccessScript, OnStageSucceed)) doStageDoneScriptCallback();
     AudioManager::getInstance()->playSoundEffectOnce("roadEnd", true);
 }
@@ -286,14 +290,16 @@ void StageOutcome::lose(const std::string& script, bool canReborn, const std::st
     m_stageDoneScriptCallback = [this, canReborn, reason] { m_frame.showNormalFailLayer(canReborn, reason); };
     if (!script.empty()) m_frame.setIsPreEnd(true);
     LuaScriptEngine* scripts = LuaScriptEngine::getInstance();
-    scripts->checkScriptIDOK(script, OnStageFailed) ? scripts->onStageFailed(script) : doStageDoneScriptCallback();
+    scripts->checkScriptIDOK(script, OnStageFailed) ? scripts->onStageFailed(script)
+                                                    : doStageDoneScriptCallback();
     LogBehavior("StageLose:" + stageSession().getStageName() + m_frame.getBehaviorLogCharInfoMsg());
 }
 
 bool StageOutcome::loseInMode(const std::string& reason) {
     const StageType type = currentStageType();
     if (type == StageType::PveDuel) m_frame.modeRules().reportDuelDefeat();
-    if (!isStageOfType({StageType::Tower, StageType::LivePvp, StageType::Arena, StageType::PubBoss})) return false;
+    if (!isStageOfType({StageType::Tower, StageType::LivePvp, StageType::Arena, StageType::PubBoss}))
+        return false;
 
     m_frame.setIsEnd(true);
     m_frame.setIsPreEnd(true);

@@ -1,13 +1,12 @@
 #include "battle/world/scene/TowerRules.h"
 
 #include "app/loading/LoadingUI.h"
+#include "battle/actors/ai/AISleep.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/BattleArmatures.h"
-#include "battle/actors/ai/AISleep.h"
 #include "battle/world/scene/BattleEnding.h"
 #include "battle/world/scene/BattleScreen.h"
-#include "battle/world/scene/CurrentStage.h"
 #include "battle/world/scene/GameFrame.h"
 #include "battle/world/scene/ModeRules.h"
 #include "battle/world/scene/ResultDic.h"
@@ -17,6 +16,7 @@
 #include "engine/scene/ColorLayer.h"
 #include "modes/pve/tower/TowerWin.h"
 #include "server/WebServers.h"
+#include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
@@ -93,13 +93,14 @@ void TowerRules::reportFloor(float hpRatio) {
         if (GameFrame* frame = GameFrame::s_pCurFrame; frame && currentStageType() == StageType::Tower)
             frame->towerRules().goToNextTower();
     };
-    WebServers::towerFightSuccess(hpRatio, [goOn](bool, int floor, bool hasNext, const TowerFloorReward& reward) {
-        if (!GameFrame::s_pCurFrame || currentStageType() != StageType::Tower) return;
-        if (FakeFighter::IsModeThree()) return Node::scheduler().runOnMainThread(goOn);
-        TowerWin* window = TowerWin::create(localized("towerWin"), floor, hasNext, reward, false, goOn);
-        window->attachToGuideParent(GameFrame::currentControls());
-        showWindow(window);
-    });
+    WebServers::towerFightSuccess(
+        hpRatio, [goOn](bool, int floor, bool hasNext, const TowerFloorReward& reward) {
+            if (!GameFrame::s_pCurFrame || currentStageType() != StageType::Tower) return;
+            if (FakeFighter::IsModeThree()) return Node::scheduler().runOnMainThread(goOn);
+            TowerWin* window = TowerWin::create(localized("towerWin"), floor, hasNext, reward, false, goOn);
+            window->attachToGuideParent(GameFrame::currentControls());
+            showWindow(window);
+        });
 }
 
 void TowerRules::goToNextTower() {
@@ -154,7 +155,8 @@ void TowerRules::restartOnSameMap() {
 void TowerRules::_darkAndshowLoadingSp(Node& banner, const std::function<void()>& callback) {
     ColorLayer* flash = ColorLayer::create({0, 0, 0, 0});
     addAt(m_frame, flash, {}, kFlashZ);
-    flash->runAction(actions::sequence({actions::fadeIn(kFlashSeconds), actions::fadeOut(kFlashSeconds), actions::removeSelf(),
+    flash->runAction(actions::sequence({actions::fadeIn(kFlashSeconds), actions::fadeOut(kFlashSeconds),
+                                        actions::removeSelf(),
                                         actions::call([] { LoadingUI::getInstance()->showStaticUI(); })}));
     runAfter(m_frame, kFlashSeconds, [frame = &m_frame, banner = RefPtr(&banner), callback] {
         banner->removeFromParent();

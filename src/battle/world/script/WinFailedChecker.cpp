@@ -2,11 +2,11 @@
 
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/model/GameWorld.h"
-#include "battle/world/scene/CurrentStage.h"
 #include "battle/world/scene/GameFrame.h"
 #include "battle/world/scene/StageOutcome.h"
 #include "core/base/FindRecord.h"
 #include "core/text/TextHelpers.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
@@ -87,7 +87,8 @@ public:
     using WinFailedChecker::WinFailedChecker;
 
     void checkCondition(GameFrame& frame) override {
-        std::erase_if(m_living, [](const std::string& name) { return stageSession().getKillEnemyNameCount(name) > 0; });
+        std::erase_if(m_living,
+                      [](const std::string& name) { return stageSession().getKillEnemyNameCount(name) > 0; });
         if (m_living.empty()) frame.outcome().onKillGroupDone();
     }
 
@@ -115,15 +116,24 @@ public:
 
 WinFailedChecker* WinFailedChecker::create(const WinFailedParam& param) {
     switch (param.type) {
-        case PlayerDied: return autoreleased(new PlayerDiedChecker(param));
-        case PlayerPos: return autoreleased(new PlayerPosChecker(param));
-        case NPCDied: return autoreleased(new NPCDiedChecker(param));
-        case NPCPos: return autoreleased(new NPCPosChecker(param));
-        case KillEnemy: return autoreleased(new KillEnemyChecker(param));
-        case Timer: return autoreleased(new TimerChecker(param));
-        case KillGroupEnemy: return autoreleased(new KillGroupEnemyChecker(param));
-        case KillSpawnGroup: return autoreleased(new KillAllSpawnGroup(param));
-        default: return nullptr;
+        case PlayerDied:
+            return autoreleased(new PlayerDiedChecker(param));
+        case PlayerPos:
+            return autoreleased(new PlayerPosChecker(param));
+        case NPCDied:
+            return autoreleased(new NPCDiedChecker(param));
+        case NPCPos:
+            return autoreleased(new NPCPosChecker(param));
+        case KillEnemy:
+            return autoreleased(new KillEnemyChecker(param));
+        case Timer:
+            return autoreleased(new TimerChecker(param));
+        case KillGroupEnemy:
+            return autoreleased(new KillGroupEnemyChecker(param));
+        case KillSpawnGroup:
+            return autoreleased(new KillAllSpawnGroup(param));
+        default:
+            return nullptr;
     }
 }
 

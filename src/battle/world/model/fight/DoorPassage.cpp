@@ -4,7 +4,6 @@
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/hints/InOutHintUI.h"
 #include "battle/ui/hints/InOutTopHint.h"
-#include "battle/world/model/CurrentStage.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/BattleArmatures.h"
 #include "battle/world/render/BattleNotices.h"
@@ -14,6 +13,7 @@
 #include "core/audio/AudioManager.h"
 #include "core/base/FindRecord.h"
 #include "engine/actions/Actions.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -54,7 +54,8 @@ bool DoorPassage::_updateTopHint(float dt) {
     } else if (canPass(*door)) {
         hint->setVisible(false);
         tint(*hint, kShut);
-        stageSession()->changeToWorld(door->getDoor().targetMapId, door->getDoor().targetPosX, nullptr, false);
+        findStageSession()->changeToWorld(door->getDoor().targetMapId, door->getDoor().targetPosX, nullptr,
+                                          false);
         return true;
     }
     if (m_isDoorLimitActive) updateLimit(dt);
@@ -63,9 +64,11 @@ bool DoorPassage::_updateTopHint(float dt) {
 
 InOutHintUI* DoorPassage::findDoorInReach() const {
     const EntityObject& player = *m_world.getPlayer();
-    if (m_world.getIsMapLimitState() || !(player.isInStandByState() || player.isInMoveState())) return nullptr;
+    if (m_world.getIsMapLimitState() || !(player.isInStandByState() || player.isInMoveState()))
+        return nullptr;
     for (const auto& [name, door] : m_world.getDoorHints())
-        if (!door->getDoor().isHide && std::fabs(player.getPositionX() - door->getPositionX()) < kReach) return door;
+        if (!door->getDoor().isHide && std::fabs(player.getPositionX() - door->getPositionX()) < kReach)
+            return door;
     return nullptr;
 }
 
@@ -82,14 +85,16 @@ void DoorPassage::offer(InOutTopHint& hint, InOutHintUI& door) {
 
 bool DoorPassage::canPass(const InOutHintUI& door) const {
     const GameFrame* frame = m_world.getGameFrame();
-    if (!frame || !m_isDoorLimitCleared || m_world.getPlayer()->getPositionX() <= door.getPositionX()) return false;
+    if (!frame || !m_isDoorLimitCleared || m_world.getPlayer()->getPositionX() <= door.getPositionX())
+        return false;
     const OperateLayer* controls = frame->getOperateLayer();
     return !(controls && controls->isAssistInField()) && !frame->isInCriticalTimeArrival();
 }
 
 void DoorPassage::updateLimit(float dt) {
     tintDoors(kShut);
-    if (std::ranges::any_of(m_world.getEnemyObjSet(), [](const auto& enemy) { return enemy->getIsLimitDoor(); }))
+    if (std::ranges::any_of(m_world.getEnemyObjSet(),
+                            [](const auto& enemy) { return enemy->getIsLimitDoor(); }))
         return;
     if (!std::exchange(m_isClearNotified, true))
         LuaScriptEngine::getInstance()->onDoorEnemyClear(m_world.getWorldTriggerFile());

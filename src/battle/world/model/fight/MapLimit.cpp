@@ -2,7 +2,6 @@
 
 #include "app/platform/analytics/StageTracking.h"
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/world/model/CurrentStage.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/BattleArmatures.h"
 #include "battle/world/render/BattleNotices.h"
@@ -11,6 +10,7 @@
 #include "battle/world/script/LuaScriptEngine.h"
 #include "core/audio/AudioManager.h"
 #include "core/text/TextHelpers.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
@@ -21,7 +21,7 @@ void MapLimit::enterMapLimitState(float minPos, float maxPos, float enterDelay, 
         m_world.setMinLimitPosa(std::max(minPos, 0.0f));
         m_world.setMaxLimitPosa(std::min(maxPos, static_cast<float>(m_world.getWorldMaxLogicPos())));
         m_world.setLimitEnterDealy(enterDelay);
-        if (stageSession()) trackingStartBlock(getBlockName());
+        if (findStageSession()) trackingStartBlock(getBlockName());
     };
     showBlockNotice(close, noticeTime);
 }
@@ -29,7 +29,7 @@ void MapLimit::enterMapLimitState(float minPos, float maxPos, float enterDelay, 
 void MapLimit::exitMapLimitState() {
     m_isClearNotified = true;
     m_world.setIsMapLimitState(false);
-    if (stageSession()) trackingFinishBlock(getBlockName());
+    if (findStageSession()) trackingFinishBlock(getBlockName());
 }
 
 void MapLimit::showBlockNotice(const std::function<void()>& done, float noticeTime) {
@@ -91,7 +91,7 @@ void MapLimit::countDownToExit(float dt) {
 }
 
 std::string MapLimit::getBlockName() const {
-    return createStringFromFormat("%s_%dx%d", stageSession()->getStageName().c_str(),
+    return createStringFromFormat("%s_%dx%d", findStageSession()->getStageName().c_str(),
                                   static_cast<int>(m_world.getMinLimitPosa()),
                                   static_cast<int>(m_world.getMaxLimitPosa()));
 }

@@ -2,11 +2,11 @@
 
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/model/BaseWorld.h"
-#include "battle/world/model/CurrentStage.h"
 #include "battle/world/render/GameWorldRender.h"
 #include "engine/actions/Actions.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/Sprite.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
@@ -31,8 +31,9 @@ void PickUps::_updateDropItemCollision() {
 }
 
 void PickUps::_getDrop(Sprite& drop) {
-    drop.runAction(actions::sequence({actions::scaleTo(0.2f, 1.5f), actions::scaleTo(0.2f, 0.3f), actions::removeSelf()}));
-    if (stageSession()) stageSession()->getADropItem(drop.getName());
+    drop.runAction(actions::sequence(
+        {actions::scaleTo(0.2f, 1.5f), actions::scaleTo(0.2f, 0.3f), actions::removeSelf()}));
+    if (findStageSession()) findStageSession()->getADropItem(drop.getName());
 
     ParticleSystem* sparks = ParticleSystem::create("UI/FightUI/Particle/Pick.plist");
     sparks->setPosition(drop.getPosition());

@@ -5,13 +5,13 @@
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/hints/FZHint.h"
 #include "battle/ui/hints/TipsContainer.h"
-#include "battle/world/model/CurrentStage.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
 #include "core/audio/AudioManager.h"
 #include "core/base/FindRecord.h"
 #include "modes/pve/RaidTeammateData.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -21,11 +21,12 @@ bool isGone(const EntityObject& entity) {
 }
 
 void endContacts(EntityObject& entity) {
-    for (LogicObject* other : std::vector(entity.getCurCollisionObjSet())) other->removeCollisionObjFromSet(&entity);
+    for (LogicObject* other : std::vector(entity.getCurCollisionObjSet()))
+        other->removeCollisionObjFromSet(&entity);
 }
 
 void remove(GameWorld& world, EntityObject& entity) {
-    if (OperateLayer* controls = GameFrame::currentControls(); controls && isStageOfType(StageType::Arena))
+    if (OperateLayer* controls = GameFrame::currentControls(); controls && isStageOfType({StageType::Arena}))
         controls->updateArenaPvpInfo();
     world.removeEntity(entity);
 }
@@ -33,8 +34,8 @@ void remove(GameWorld& world, EntityObject& entity) {
 void updateOwn(GameWorld& world, EntityObject& entity) {
     if (entity.getIsDying() || isGone(entity)) endContacts(entity);
     if (!isGone(entity) || &entity == world.getPlayer()) return;
-    if (stageSession())
-        if (RaidTeammateData* teammate = findRecord(stageSession()->getRaidTmDataMap(), entity.getName()))
+    if (findStageSession())
+        if (RaidTeammateData* teammate = findRecord(findStageSession()->getRaidTmDataMap(), entity.getName()))
             teammate->isOut = true;
     remove(world, entity);
 }
@@ -54,7 +55,7 @@ void updateEnemy(GameWorld& world, EntityObject& enemy) {
     if (enemy.getIsDying() || isGone(enemy)) endContacts(enemy);
     if (!isGone(enemy)) return;
     remove(world, enemy);
-    const bool isWonByLastEnemy = isStageOfType(StageType::Tower) || isStageOfType(StageType::PveDuel);
+    const bool isWonByLastEnemy = isStageOfType({StageType::Tower}) || isStageOfType({StageType::PveDuel});
     if (isWonByLastEnemy && world.getEnemyObjSet().empty() && world.getGameFrame())
         world.getGameFrame()->setWinCheckEnemyAllDie(true);
     if (!world.checkHasMoreBoss()) AudioManager::getInstance()->stopBossThemeMusic();

@@ -2,10 +2,10 @@
 
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/files/StageInfo.h"
-#include "battle/world/model/CurrentStage.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/GameWorldRender.h"
 #include "engine/director/Director.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -20,7 +20,8 @@ int sideOf(int spawnDir, int number) {
 
 void SpawnPoints::_checkSpawnGroup() {
     const float playerX = m_world.getPlayer()->getPositionX();
-    for (auto group = m_groups.begin(); group != m_groups.end() && static_cast<float>(group->first) <= playerX;) {
+    for (auto group = m_groups.begin();
+         group != m_groups.end() && static_cast<float>(group->first) <= playerX;) {
         const SpawnGroupMapping* mapping = findMapping(group->first);
         if (!mapping) {
             ++group;
@@ -34,7 +35,7 @@ void SpawnPoints::_checkSpawnGroup() {
 }
 
 const SpawnGroupMapping* SpawnPoints::findMapping(int spawnPoint) const {
-    if (const StageInfo* stage = currentStageInfo())
+    if (const StageInfo* stage = findStageInfo())
         for (const SpawnGroupMapping& mapping : stage->spawnGroupMapping)
             if (mapping.id == m_world.getMapId() && mapping.spawnPoint == spawnPoint) return &mapping;
     return nullptr;

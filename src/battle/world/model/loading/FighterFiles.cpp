@@ -3,13 +3,13 @@
 #include "battle/actors/visuals/ArmatureCache.h"
 #include "battle/world/files/StageInfo.h"
 #include "battle/world/files/WorldConfigInfo.h"
-#include "battle/world/model/CurrentStage.h"
 #include "battle/world/model/loading/PreloadedFiles.h"
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
 #include "core/player/DemoStage.h"
 #include "modes/pvp/OfflineOppEntData.h"
 #include "record/GameRecord.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -37,11 +37,11 @@ const CharacterEntInfo* findPlayerInfo() {
     if (isInDemoStage()) return infoOfRole(record().m_demoCharId);
     if (record().getIsInChangeRoleIdMode()) return infoOfRole(record().m_changeRoleCharId);
     if (const CharacterEntInfo* preset = getStageSetPlayerInfo("")) return preset;
-    return infoOfRole(record().getCurRoleId(stageSession()->getStageType(), 0));
+    return infoOfRole(record().getCurRoleId(findStageSession()->getStageType(), 0));
 }
 
 const AidEntInfo* findAidInfo(int slot) {
-    const StageInfo* stage = currentStageInfo();
+    const StageInfo* stage = findStageInfo();
     if (slot == 0 && stage && getStageSetPlayerInfo("") && !stage->simpleInfo.useNpcAidId.empty())
         return tables().getAidEntInfoById(stage->simpleInfo.useNpcAidId);
     const AidEntData* aid = findRecord(record().m_aidEntDataMap, record().getCurAidId(slot));
@@ -55,7 +55,7 @@ void addSkills(const std::vector<std::string>& skillIds) {
 }  // namespace
 
 void FighterFiles::addBattle(const WorldConfigInfo& info) {
-    if (stageSession()) {
+    if (findStageSession()) {
         const CharacterEntInfo* player = findPlayerInfo();
         addCharacter(player);
         addTeam();
@@ -67,7 +67,8 @@ void FighterFiles::addBattle(const WorldConfigInfo& info) {
     for (const std::string& id : info.entities) addNpc(id);
     for (const std::string& file : info.configFiles) m_files.addArmature(file);
 
-    ArmatureCache::getInstance()->parseArmaturePathBySkill(m_files.pictures, m_files.armatures, m_files.armatureNameByFile);
+    ArmatureCache::getInstance()->parseArmaturePathBySkill(m_files.pictures, m_files.armatures,
+                                                           m_files.armatureNameByFile);
     m_files.addArmature("UI/FightUI/Animation/Aid.csb");
     m_files.addArmature("UI/FightUI/Animation/Pills.csb");
 }
@@ -86,11 +87,12 @@ void FighterFiles::addCharacter(const CharacterEntInfo* character) {
 }
 
 void FighterFiles::addTeam() {
-    if (const TowerParam* run = isStageOfType(StageType::Tower) ? record().getCurTowerParam() : nullptr)
+    if (const TowerParam* run = isStageOfType({StageType::Tower}) ? record().getCurTowerParam() : nullptr)
         for (const TowerRoleParam& role : run->rolePram) addCharacter(infoOfRole(role.roleIdx));
-    if (!isStageOfType(StageType::Arena)) return;
+    if (!isStageOfType({StageType::Arena})) return;
     for (const auto& [place, character] : record().m_pvpCharMap) addCharacter(infoOf(character));
-    for (const auto& [place, opponent] : stageSession()->getPvpOppEntDataMap()) addCharacter(infoOf(opponent.charData));
+    for (const auto& [place, opponent] : findStageSession()->getPvpOppEntDataMap())
+        addCharacter(infoOf(opponent.charData));
 }
 
 void FighterFiles::addAids(const CharacterEntInfo* player) {

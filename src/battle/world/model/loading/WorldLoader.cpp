@@ -4,13 +4,13 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/files/StageInfo.h"
 #include "battle/world/files/WorldIO.h"
-#include "battle/world/model/CurrentStage.h"
 #include "battle/world/model/fight/DoorPassage.h"
 #include "battle/world/model/fight/SpawnPoints.h"
 #include "battle/world/model/fight/WorldSkills.h"
 #include "battle/world/model/loading/FighterFiles.h"
 #include "battle/world/scene/GameFrame.h"
 #include "engine/base/StepTimer.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -23,7 +23,7 @@ constexpr float kEntitiesShare = 0.1f;
 constexpr float kFullBar = 100;
 
 float filesShare() {
-    return isStageOfType(StageType::TeamRaid) ? 0.5f : 0.1f;
+    return isStageOfType({StageType::TeamRaid}) ? 0.5f : 0.1f;
 }
 
 }  // namespace
@@ -36,10 +36,11 @@ void WorldLoader::loadAtOnce(const std::string& mapFile, const std::string& logi
     keepRulesOfMap();
 }
 
-void WorldLoader::startMap(const std::string& mapFile, const std::string& logicFile, GameWorld::LoadCallback callback) {
+void WorldLoader::startMap(const std::string& mapFile, const std::string& logicFile,
+                           GameWorld::LoadCallback callback) {
     WorldIO::parseWorldConfigInfoFromXMLFile(mapFile, m_worldConfig);
     WorldIO::parseWorldLogicInfoFromXMLFile(logicFile, m_worldConfig);
-    if (const StageInfo* stage = currentStageInfo())
+    if (const StageInfo* stage = findStageInfo())
         for (const SpawnGroupMapping& group : stage->spawnGroupMapping)
             if (group.id == m_world.getMapId())
                 WorldIO::parseWorldSpawnGroupXMLFile(group.groupFile, group.spawnPoint, m_worldConfig);
@@ -66,13 +67,20 @@ void WorldLoader::loadSrcAsync(GameWorld::LoadCallback callback) {
 
 void WorldLoader::_updateAsync(float dt) {
     switch (m_step) {
-        case Step::idle: return;
-        case Step::files: return waitForFiles();
-        case Step::missingFrames: return waitForMissingFrames();
-        case Step::build: return build();
-        case Step::entities: return createNextEntity();
-        case Step::fillBar: return fillBar(dt);
-        case Step::finish: return finish();
+        case Step::idle:
+            return;
+        case Step::files:
+            return waitForFiles();
+        case Step::missingFrames:
+            return waitForMissingFrames();
+        case Step::build:
+            return build();
+        case Step::entities:
+            return createNextEntity();
+        case Step::fillBar:
+            return fillBar(dt);
+        case Step::finish:
+            return finish();
     }
 }
 
@@ -133,7 +141,7 @@ void WorldLoader::fillBar(float dt) {
 
 void WorldLoader::finish() {
     m_world.pauseGame(true);
-    if (m_world.getEnemyObjSet().empty()) m_world.addCurrentQueueToFight(!isStageOfType(StageType::Tower));
+    if (m_world.getEnemyObjSet().empty()) m_world.addCurrentQueueToFight(!isStageOfType({StageType::Tower}));
     m_world.resetCameraPos();
     m_step = Step::idle;
     if (const auto callback = std::exchange(m_loadCallback, nullptr)) callback(true, kFullBar, 0);

@@ -1,10 +1,10 @@
 #include "battle/world/render/weather/WeatherChoice.h"
 
 #include "battle/world/files/WorldConfigInfo.h"
-#include "battle/world/model/CurrentStage.h"
 #include "battle/world/render/weather/WeatherAndDayNightManager.h"
 #include "core/base/RandomIndex.h"
 #include "core/text/TimeTexts.h"
+#include "stages/session/CurrentStage.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
@@ -27,9 +27,9 @@ void chooseWeather(WeatherAndDayNightManager& manager, const WorldConfigInfo& in
 }
 
 void chooseFirstWeather(WeatherAndDayNightManager& manager, const WorldConfigInfo& info) {
-    if (!isStageOfType(StageType::Hub)) return chooseWeather(manager, info);
+    if (!isStageOfType({StageType::Hub})) return chooseWeather(manager, info);
     MainTownScene* town = MainTownScene::getSelf();
-    if (stageSession()->getCurUIWorldSceneType() == UIWorldSceneType::RaidHub) {
+    if (findStageSession()->getCurUIWorldSceneType() == UIWorldSceneType::RaidHub) {
         if (town) manager.changeWeatherById(town->getCurUseWeatherId());
         return;
     }
