@@ -25,6 +25,7 @@ namespace Orvanta {
 namespace {
 
 constexpr float kPi = std::numbers::pi_v<float>;
+constexpr float kDropZOrder = kEntityZOrder + 1;
 constexpr float kAcceleration = 4200;
 constexpr float kMaxSpeed = 6200;
 constexpr float kMaxTurn = kPi / 60;
@@ -75,13 +76,17 @@ DropObj::~DropObj() = default;
 
 DropObj* DropObj::createEnergyObj(int index, const Vec2& position) {
     DropObj* orb = autoreleased(new DropObj);
-    return orb->initEnergyObj(index, position) ? orb : nullptr;
+    if (!orb->initEnergyObj(index, position)) return nullptr;
+    orb->setAllGlobalZOrder(kDropZOrder);
+    return orb;
 }
 
 DropObj* DropObj::createSprObj(const std::string& iconFile, const Vec2& position, bool isMapDrop,
                                const std::string& rewardId, bool isJump) {
     DropObj* drop = autoreleased(new DropObj);
-    return drop->initSprObj(iconFile, position, isMapDrop, rewardId, isJump) ? drop : nullptr;
+    if (!drop->initSprObj(iconFile, position, isMapDrop, rewardId, isJump)) return nullptr;
+    drop->setAllGlobalZOrder(kDropZOrder);
+    return drop;
 }
 
 Armature* DropObj::createChestArmature() {

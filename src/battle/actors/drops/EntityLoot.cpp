@@ -3,6 +3,7 @@
 #include "battle/actors/drops/DropObj.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/entity/Surroundings.h"
+#include "battle/world/model/CurrentStage.h"
 #include "battle/world/render/BattleArmatures.h"
 #include "battle/world/scene/GameFrame.h"
 #include "app/start/ModeFlags.h"
@@ -12,7 +13,6 @@
 #include "core/base/RandomIndex.h"
 #include "core/player/DemoStage.h"
 #include "record/StageRecordManager.h"
-#include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 namespace {
@@ -45,7 +45,7 @@ const std::vector<DropInfo>* EntityLoot::findTable() const {
     if (!npc) return nullptr;
     const int id = m_entity.getDropId() >= 0 ? m_entity.getDropId() : tableOfLevel(*npc, m_entity.getCurLev());
     if (id < 0) return nullptr;
-    if (isStageType(StageType::Normal) && StageGlobalInfoManager::ms_singleton->getIsFirstPass())
+    if (isStageOfType(StageType::Normal) && stageSession()->getIsFirstPass())
         if (const auto* firstClear = tables.getDropTableByID(id + kFirstClearTables)) return firstClear;
     return tables.getDropTableByID(id);
 }
@@ -97,7 +97,7 @@ void EntityLoot::showCoinSpray() {
 }
 
 void EntityLoot::giveEnergyOnHit(EntityObject& striker, const Vec2& position) {
-    if ((!striker.getIsPlayer() && !isStageType(StageType::Arena)) || isInBurstMode(m_entity)) return;
+    if ((!striker.getIsPlayer() && !isStageOfType(StageType::Arena)) || isInBurstMode(m_entity)) return;
     const EntEpDrop* chip = chooseChip(m_entity.getBeHitSpDrops());
     if (chip && chip->genEp != 0) _dropSpChip(striker, chip->genEp, position);
 }

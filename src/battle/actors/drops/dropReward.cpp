@@ -4,6 +4,7 @@
 #include "battle/actors/effects/SkillEffect.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/entity/Surroundings.h"
+#include "battle/world/model/CurrentStage.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/render/SceneLayerLocalZOrder.h"
@@ -13,7 +14,6 @@
 #include "core/audio/AudioManager.h"
 #include "core/player/FightRules.h"
 #include "record/GameRecord.h"
-#include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 namespace {
@@ -27,9 +27,9 @@ Vec2 coinCounter() {
 }
 
 void grant(const std::string& rewardId) {
-    StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
+    StageGlobalInfoManager* session = stageSession();
     if (!session) return;
-    const bool isAtLimit = isStageType(StageType::CoinStage) && session->getLimitCoinGet();
+    const bool isAtLimit = isStageOfType(StageType::CoinStage) && session->getLimitCoinGet();
     session->getADropItem(isAtLimit ? "Copper_Coin:1" : rewardId);
 }
 
@@ -90,7 +90,7 @@ void throwOut(GameFrame& frame, BaseObject& owner, const RewardDrop& drop) {
     if (isCoin) object->setScreenTarget(coinCounter());
     if (isLooseCoin) _genFakeDropCoin(frame, reward.ItemIcon, owner.getPosition());
 
-    if (isStageType(StageType::Normal) && frame.getIsPreEnd() && !frame.isDefeatPending())
+    if (isStageOfType(StageType::Normal) && frame.getIsPreEnd() && !frame.isDefeatPending())
         frame.setIsWaitDropDoneWin(true);
     if (drop.isCounted) {
         owner.setStartDropItemNum(owner.getStartDropItemNum() + 1);
@@ -107,7 +107,7 @@ void throwOut(GameFrame& frame, BaseObject& owner, const RewardDrop& drop) {
 void announce(GameFrame& frame, const std::string& rewardId) {
     if (!rewardOf(rewardId).isAlert) return;
     frame.showAlertBoard("get a item:" + rewardId, "", 0, 0);
-    if (StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton) session->getADropItem(rewardId);
+    if (StageGlobalInfoManager* session = stageSession()) session->getADropItem(rewardId);
 }
 
 void showStoryBox(GameFrame& frame, const BaseObject& owner) {
@@ -125,7 +125,7 @@ void showStoryBox(GameFrame& frame, const BaseObject& owner) {
 void dropReward(BaseObject& owner, const RewardDrop& drop) {
     if (rewardOf(drop.rewardId).ItemId.empty()) return;
     playSoundAt(owner, "drop");
-    if (!isStageType(StageType::CoinStage)) GameRecord::getInstance()->getACacheRewards(drop.rewardId, 1);
+    if (!isStageOfType(StageType::CoinStage)) GameRecord::getInstance()->getACacheRewards(drop.rewardId, 1);
     GameFrame* frame = GameFrame::s_pCurFrame;
     if (!frame) return;
     switch (drop.effect) {

@@ -8,6 +8,7 @@
 #include "battle/actors/entity/Surroundings.h"
 #include "battle/actors/hits/EntityHpStrips.h"
 #include "battle/actors/states/DeadState.h"
+#include "battle/world/model/CurrentStage.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
 #include "core/audio/AudioManager.h"
@@ -18,7 +19,6 @@
 #include "engine/actions/Actions.h"
 #include "features/activities/MissionManager.h"
 #include "record/GameRecord.h"
-#include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 namespace {
@@ -72,7 +72,7 @@ void EntityDeath::die() {
 
 void EntityDeath::count() {
     if (isOpponentOfPlayer(m_entity)) {
-        StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
+        StageGlobalInfoManager* session = stageSession();
         if (session && !m_entity.getIsPlayer()) {
             session->addKillEnemyTypeCount(m_entity.getEntId(), 1);
             session->addKillEnemyNameCount(m_entity.getName(), 1);
@@ -196,7 +196,7 @@ void EntityDeath::completeRevival(const Callback& onDone) {
     m_entity.setIsAISleep(false);
     if (onDone) onDone();
     if (GameFrame* frame = GameFrame::s_pCurFrame) frame->setIsDieChecked(false);
-    if (StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton) session->addRebornCount();
+    if (StageGlobalInfoManager* session = stageSession()) session->addRebornCount();
 }
 
 }  // namespace Orvanta

@@ -33,6 +33,7 @@
 #include "battle/actors/states/MoveState.h"
 #include "battle/actors/states/OnGroundState.h"
 #include "battle/actors/states/StandByState.h"
+#include "battle/world/model/CurrentStage.h"
 #include "battle/world/model/BaseWorld.h"
 #include "battle/world/scene/GameFrame.h"
 #include "battle/ui/controls/OperateLayer.h"
@@ -54,7 +55,7 @@ EntityGrowth::Stats statsOf(int attack, int defence, int hp, int skill) {
 }
 
 bool isDuelBoss(const EntityObject& entity) {
-    if (entity.getIsPlayer() || !isStageType(StageType::PveDuel)) return false;
+    if (entity.getIsPlayer() || !isStageOfType(StageType::PveDuel)) return false;
     const PveDuelStageData* duel = GameRecord::getInstance()->getCurLevPveDuelStageData();
     return duel && std::ranges::count(duel->bossDataList, entity.getEntId(), &PveDuelBossData::infoId) > 0;
 }

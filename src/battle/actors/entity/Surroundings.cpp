@@ -7,7 +7,6 @@
 #include "battle/world/scene/GameFrame.h"
 #include "core/audio/AudioManager.h"
 #include "engine/director/Director.h"
-#include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 
@@ -35,11 +34,6 @@ Size screenSize() {
 
 float screenXOf(const Node& node) {
     return node.convertToWorldSpaceAR({}).x;
-}
-
-bool isStageType(StageType type) {
-    const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
-    return session && session->getStageType() == type;
 }
 
 bool isStoryPlaying() {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "stages/StageType.h"
-
 namespace Orvanta {
 
 class BaseWorld;
@@ -20,8 +18,6 @@ bool isInBurstMode(const EntityObject& entity);
 Size screenSize();
 float screenXOf(const Node& node);
 
-// False without a stage session.
-bool isStageType(StageType type);
 // A drama that is no tutorial.
 bool isStoryPlaying();
 

@@ -2,6 +2,7 @@
 
 #include "battle/actors/entity/Surroundings.h"
 #include "battle/actors/skills/SkillObject.h"
+#include "battle/world/model/CurrentStage.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
 #include "battle/ui/controls/OperateLayer.h"
@@ -78,7 +79,7 @@ void EntitySkills::updateCoolDowns(float dt) {
     for (auto& [id, coolDown] : m_skillCDTimes) {
         coolDown.remainTime = std::max(coolDown.remainTime - dt, 0.0f);
         if (!controls) continue;
-        const float left = isStageType(StageType::DemoStage) ? 0 : coolDown.remainTime;
+        const float left = isStageOfType(StageType::DemoStage) ? 0 : coolDown.remainTime;
         controls->refreshSkillBtnUI(id, coolDown.cdTime > 0 ? left / coolDown.cdTime * 100 : 0, left);
     }
 }
