@@ -1,18 +1,18 @@
 #include "battle/actors/drops/EntityLoot.h"
 
+#include "app/start/ModeFlags.h"
 #include "battle/actors/drops/DropObj.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/entity/Surroundings.h"
-#include "battle/world/model/CurrentStage.h"
 #include "battle/world/render/BattleArmatures.h"
 #include "battle/world/scene/GameFrame.h"
-#include "app/start/ModeFlags.h"
 #include "config/ConfigDataManager.h"
 #include "core/base/Chances.h"
 #include "core/base/FindRecord.h"
 #include "core/base/RandomIndex.h"
 #include "core/player/DemoStage.h"
 #include "record/StageRecordManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -43,9 +43,10 @@ const std::vector<DropInfo>* EntityLoot::findTable() const {
     ConfigDataManager& tables = *ConfigDataManager::getInstance();
     const NPCEntInfo* npc = tables.getNPCEntInfoById(m_entity.getEntId());
     if (!npc) return nullptr;
-    const int id = m_entity.getDropId() >= 0 ? m_entity.getDropId() : tableOfLevel(*npc, m_entity.getCurLev());
+    const int id =
+        m_entity.getDropId() >= 0 ? m_entity.getDropId() : tableOfLevel(*npc, m_entity.getCurLev());
     if (id < 0) return nullptr;
-    if (isStageOfType(StageType::Normal) && stageSession()->getIsFirstPass())
+    if (isStageOfType({StageType::Normal}) && findStageSession()->getIsFirstPass())
         if (const auto* firstClear = tables.getDropTableByID(id + kFirstClearTables)) return firstClear;
     return tables.getDropTableByID(id);
 }
@@ -66,7 +67,8 @@ void EntityLoot::dropInTurn() {
     constexpr float kGapSeconds = 0.2f;
     float delay = 0;
     for (const std::string& reward : roll()) {
-        runAfter(m_entity, delay, [this, reward] { m_entity.dropItem(reward, DropItemEffect::Plain, false); });
+        runAfter(m_entity, delay,
+                 [this, reward] { m_entity.dropItem(reward, DropItemEffect::Plain, false); });
         delay += kGapSeconds;
     }
 }
@@ -83,7 +85,8 @@ void EntityLoot::dropOnHit(int damage) {
 bool EntityLoot::isHitDropDue() const {
     const EntityMapAIParam& rule = m_entity.getMapAiParam();
     if (rule.perHitDrop) return true;
-    if (rule.sufferHpPerDrop == 0) return rule.sufferHpValDrop != 0 && m_dropDamageTaken >= rule.sufferHpValDrop;
+    if (rule.sufferHpPerDrop == 0)
+        return rule.sufferHpValDrop != 0 && m_dropDamageTaken >= rule.sufferHpValDrop;
     return rule.sufferHpPerDrop <= m_dropDamageTaken / static_cast<float>(m_entity.getMaxHp());
 }
 
@@ -97,14 +100,15 @@ void EntityLoot::showCoinSpray() {
 }
 
 void EntityLoot::giveEnergyOnHit(EntityObject& striker, const Vec2& position) {
-    if ((!striker.getIsPlayer() && !isStageOfType(StageType::Arena)) || isInBurstMode(m_entity)) return;
+    if ((!striker.getIsPlayer() && !isStageOfType({StageType::Arena})) || isInBurstMode(m_entity)) return;
     const EntEpDrop* chip = chooseChip(m_entity.getBeHitSpDrops());
     if (chip && chip->genEp != 0) _dropSpChip(striker, chip->genEp, position);
 }
 
 void EntityLoot::giveEnergyOnDeath(EntityObject& striker, const Vec2& position) {
     if (!striker.getIsPlayer() || getStageSetPlayerInfo("")) return;
-    if (const EntEpDrop* chip = chooseChip(m_entity.getOnDieSpDrops())) _dropSpChip(striker, chip->genEp, position);
+    if (const EntEpDrop* chip = chooseChip(m_entity.getOnDieSpDrops()))
+        _dropSpChip(striker, chip->genEp, position);
 }
 
 // As many orbs as each is worth.
@@ -116,7 +120,8 @@ void EntityLoot::_dropSpChip(EntityObject& target, float sp, const Vec2& positio
         DropObj* orb = DropObj::createEnergyObj(0, position);
         if (!orb) return;
         orb->setTargetEnt(&target);
-        orb->setPickUpCallback([fighter = RefPtr(&target), count] { fighter->addSp(static_cast<float>(count)); });
+        orb->setPickUpCallback(
+            [fighter = RefPtr(&target), count] { fighter->addSp(static_cast<float>(count)); });
         frame->addDropObj(orb);
     }
 }

@@ -4,7 +4,6 @@
 #include "battle/actors/effects/SkillEffect.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/entity/Surroundings.h"
-#include "battle/world/model/CurrentStage.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/render/SceneLayerLocalZOrder.h"
@@ -14,6 +13,7 @@
 #include "core/audio/AudioManager.h"
 #include "core/player/FightRules.h"
 #include "record/GameRecord.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -27,14 +27,15 @@ Vec2 coinCounter() {
 }
 
 void grant(const std::string& rewardId) {
-    StageGlobalInfoManager* session = stageSession();
+    StageGlobalInfoManager* session = findStageSession();
     if (!session) return;
-    const bool isAtLimit = isStageOfType(StageType::CoinStage) && session->getLimitCoinGet();
+    const bool isAtLimit = isStageOfType({StageType::CoinStage}) && session->getLimitCoinGet();
     session->getADropItem(isAtLimit ? "Copper_Coin:1" : rewardId);
 }
 
 void buffTeam(const RewardDataInfo& reward) {
-    const ConsumablesDataInfo* item = ConfigDataManager::getInstance()->getConsumablesInfoByName(reward.ItemId);
+    const ConsumablesDataInfo* item =
+        ConfigDataManager::getInstance()->getConsumablesInfoByName(reward.ItemId);
     const GameWorld* world = GameFrame::currentWorld();
     if (!item || !world) return;
     const std::vector<int> effectIds = chooseEffects(*item);
@@ -84,13 +85,13 @@ void throwOut(GameFrame& frame, BaseObject& owner, const RewardDrop& drop) {
     const bool isCoin = reward.Type == ItemType::Currency;
     const bool isChest = drop.effect != DropItemEffect::Plain && reward.Type != ItemType::BuffItem;
     const bool isLooseCoin = isCoin && !isChest;
-    DropObj* object =
-        DropObj::createSprObj(reward.ItemIcon, owner.getPosition(), isChest, isLooseCoin ? "" : drop.rewardId, true);
+    DropObj* object = DropObj::createSprObj(reward.ItemIcon, owner.getPosition(), isChest,
+                                            isLooseCoin ? "" : drop.rewardId, true);
     if (!object) return;
     if (isCoin) object->setScreenTarget(coinCounter());
     if (isLooseCoin) _genFakeDropCoin(frame, reward.ItemIcon, owner.getPosition());
 
-    if (isStageOfType(StageType::Normal) && frame.getIsPreEnd() && !frame.isDefeatPending())
+    if (isStageOfType({StageType::Normal}) && frame.getIsPreEnd() && !frame.isDefeatPending())
         frame.setIsWaitDropDoneWin(true);
     if (drop.isCounted) {
         owner.setStartDropItemNum(owner.getStartDropItemNum() + 1);
@@ -107,7 +108,7 @@ void throwOut(GameFrame& frame, BaseObject& owner, const RewardDrop& drop) {
 void announce(GameFrame& frame, const std::string& rewardId) {
     if (!rewardOf(rewardId).isAlert) return;
     frame.showAlertBoard("get a item:" + rewardId, "", 0, 0);
-    if (StageGlobalInfoManager* session = stageSession()) session->getADropItem(rewardId);
+    if (StageGlobalInfoManager* session = findStageSession()) session->getADropItem(rewardId);
 }
 
 void showStoryBox(GameFrame& frame, const BaseObject& owner) {
@@ -125,7 +126,7 @@ void showStoryBox(GameFrame& frame, const BaseObject& owner) {
 void dropReward(BaseObject& owner, const RewardDrop& drop) {
     if (rewardOf(drop.rewardId).ItemId.empty()) return;
     playSoundAt(owner, "drop");
-    if (!isStageOfType(StageType::CoinStage)) GameRecord::getInstance()->getACacheRewards(drop.rewardId, 1);
+    if (!isStageOfType({StageType::CoinStage})) GameRecord::getInstance()->getACacheRewards(drop.rewardId, 1);
     GameFrame* frame = GameFrame::s_pCurFrame;
     if (!frame) return;
     switch (drop.effect) {

@@ -8,7 +8,6 @@
 #include "battle/actors/entity/Surroundings.h"
 #include "battle/actors/hits/EntityHpStrips.h"
 #include "battle/actors/states/DeadState.h"
-#include "battle/world/model/CurrentStage.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
 #include "core/audio/AudioManager.h"
@@ -19,13 +18,14 @@
 #include "engine/actions/Actions.h"
 #include "features/activities/MissionManager.h"
 #include "record/GameRecord.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
 
 // One of the player's totals, with the first of its three achievements.
 struct Statistic {
-    int GameRecord::*total;
+    int GameRecord::* total;
     const char* key;
     int achievement;
 };
@@ -41,7 +41,7 @@ void raise(const Statistic& statistic) {
     MissionManager::getInstance()->finishAchievementRow(statistic.achievement, total);
 }
 
-void playVoice(const EntityObject& player, std::string BaseEntityInfo::*sound) {
+void playVoice(const EntityObject& player, std::string BaseEntityInfo::* sound) {
     const CharacterEntInfo* character = getStageSetPlayerInfo("");
     if (!character) character = ConfigDataManager::getInstance()->getCharacterEntInfoById(player.getEntId());
     if (character) playSoundAt(player, character->*sound);
@@ -72,7 +72,7 @@ void EntityDeath::die() {
 
 void EntityDeath::count() {
     if (isOpponentOfPlayer(m_entity)) {
-        StageGlobalInfoManager* session = stageSession();
+        StageGlobalInfoManager* session = findStageSession();
         if (session && !m_entity.getIsPlayer()) {
             session->addKillEnemyTypeCount(m_entity.getEntId(), 1);
             session->addKillEnemyNameCount(m_entity.getName(), 1);
@@ -196,7 +196,7 @@ void EntityDeath::completeRevival(const Callback& onDone) {
     m_entity.setIsAISleep(false);
     if (onDone) onDone();
     if (GameFrame* frame = GameFrame::s_pCurFrame) frame->setIsDieChecked(false);
-    if (StageGlobalInfoManager* session = stageSession()) session->addRebornCount();
+    if (StageGlobalInfoManager* session = findStageSession()) session->addRebornCount();
 }
 
 }  // namespace Orvanta

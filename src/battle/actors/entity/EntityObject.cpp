@@ -33,16 +33,16 @@
 #include "battle/actors/states/MoveState.h"
 #include "battle/actors/states/OnGroundState.h"
 #include "battle/actors/states/StandByState.h"
-#include "battle/world/model/CurrentStage.h"
+#include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/model/BaseWorld.h"
 #include "battle/world/scene/GameFrame.h"
-#include "battle/ui/controls/OperateLayer.h"
 #include "config/ConfigDataManager.h"
 #include "engine/base/StepTimer.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
 #include "modes/pvp/OfflineOppEntData.h"
 #include "record/GameRecord.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -55,7 +55,7 @@ EntityGrowth::Stats statsOf(int attack, int defence, int hp, int skill) {
 }
 
 bool isDuelBoss(const EntityObject& entity) {
-    if (entity.getIsPlayer() || !isStageOfType(StageType::PveDuel)) return false;
+    if (entity.getIsPlayer() || !isStageOfType({StageType::PveDuel})) return false;
     const PveDuelStageData* duel = GameRecord::getInstance()->getCurLevPveDuelStageData();
     return duel && std::ranges::count(duel->bossDataList, entity.getEntId(), &PveDuelBossData::infoId) > 0;
 }
@@ -327,7 +327,8 @@ bool EntityObject::checkIsInScreen() const {
 
 bool EntityObject::checkIsInBoundary(LogicDir& outDir) const {
     const float share = screenXOf(*this) / screenSize().width;
-    const bool isAtEdge = getCurFaceDir() == LogicDir::Left ? share > 0.75f && share < 1 : share > 0 && share < 0.25f;
+    const bool isAtEdge =
+        getCurFaceDir() == LogicDir::Left ? share > 0.75f && share < 1 : share > 0 && share < 0.25f;
     if (isAtEdge) outDir = oppositeOf(getCurFaceDir());
     return isAtEdge;
 }
@@ -392,7 +393,8 @@ void EntityObject::standUpFromGround() {
 }
 
 void EntityObject::tryDashBehavior() {
-    if (m_isCanDash) behaviors().dash(m_actionInfo.dashDis, m_actionInfo.dashVelocityX * signOf(getCurFaceDir()));
+    if (m_isCanDash)
+        behaviors().dash(m_actionInfo.dashDis, m_actionInfo.dashVelocityX * signOf(getCurFaceDir()));
 }
 
 void EntityObject::tryBeBreakBehavior(SkillObject* skill, HitEffectType type, const Vec2& hitPos) {
@@ -411,8 +413,8 @@ void EntityObject::setSpeedPropertyByType(int part, float value) {
 
 int EntityObject::getCombatPower() const {
     const auto whole = [](const EntityProperty& stat) { return std::trunc(double{stat.getProperty()}); };
-    return static_cast<int>(whole(m_hpProperty) * 0.5 + whole(m_attackProperty) * 4 + whole(m_defenceProperty) +
-                            whole(m_skillProperty));
+    return static_cast<int>(whole(m_hpProperty) * 0.5 + whole(m_attackProperty) * 4 +
+                            whole(m_defenceProperty) + whole(m_skillProperty));
 }
 
 void EntityObject::addSp(float sp) {
@@ -461,7 +463,8 @@ void EntityObject::castSkillNoMatain(const std::string& skillId) {
 }
 
 void EntityObject::clearAllBuffAndDebuff(bool keepNotClearOnDie) {
-    effects().clear(keepNotClearOnDie ? EntityEffects::Keep::whatOutlastsDeath : EntityEffects::Keep::nothing);
+    effects().clear(keepNotClearOnDie ? EntityEffects::Keep::whatOutlastsDeath
+                                      : EntityEffects::Keep::nothing);
 }
 
 void EntityObject::runIdleAction(EntityIdleType type, bool followBone) {

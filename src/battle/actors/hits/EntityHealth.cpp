@@ -7,11 +7,11 @@
 #include "battle/actors/hits/EntityHpStrips.h"
 #include "battle/actors/hits/SuperArmor.h"
 #include "battle/actors/skills/SkillObject.h"
-#include "battle/world/model/CurrentStage.h"
 #include "battle/world/scene/GameFrame.h"
 #include "core/audio/AudioManager.h"
 #include "core/player/DemoStage.h"
 #include "record/GameRecord.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -49,7 +49,7 @@ bool EntityHealth::admitHit() {
 void EntityHealth::takeHit(SkillObject& skill, const Vec2& hitPos, const Vec2& hitDir) {
     const RefPtr source = skill.getSourceEntityObject();
     if (!source || !admitHit()) return;
-    StageGlobalInfoManager* session = stageSession();
+    StageGlobalInfoManager* session = findStageSession();
     if (session && m_entity.getIsPlayer() && source->getIsTrap()) ++session->m_trapHitsTaken;
 
     const bool isCritical =
@@ -110,8 +110,8 @@ void EntityHealth::lose(float damage) {
     const int before = getWholeHp();
     m_curHp -= damage;
     m_entity.onHpChange(before, getWholeHp());
-    if (m_entity.getIsBoss() && isStageOfType(StageType::PubBoss)) {
-        StageGlobalInfoManager& session = *stageSession();
+    if (m_entity.getIsBoss() && isStageOfType({StageType::PubBoss})) {
+        StageGlobalInfoManager& session = *findStageSession();
         int total = session.getCurPubBossDamage();
         addCapped(total, wholeOf(damage));
         session.setCurPubBossDamage(total);

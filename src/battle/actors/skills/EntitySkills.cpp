@@ -2,14 +2,14 @@
 
 #include "battle/actors/entity/Surroundings.h"
 #include "battle/actors/skills/SkillObject.h"
-#include "battle/world/model/CurrentStage.h"
+#include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
-#include "battle/ui/controls/OperateLayer.h"
 #include "config/ConfigDataManager.h"
 #include "config/SkillInfoReader.h"
 #include "core/base/FindRecord.h"
 #include "record/GameRecord.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -79,7 +79,7 @@ void EntitySkills::updateCoolDowns(float dt) {
     for (auto& [id, coolDown] : m_skillCDTimes) {
         coolDown.remainTime = std::max(coolDown.remainTime - dt, 0.0f);
         if (!controls) continue;
-        const float left = isStageOfType(StageType::DemoStage) ? 0 : coolDown.remainTime;
+        const float left = isStageOfType({StageType::DemoStage}) ? 0 : coolDown.remainTime;
         controls->refreshSkillBtnUI(id, coolDown.cdTime > 0 ? left / coolDown.cdTime * 100 : 0, left);
     }
 }
@@ -96,7 +96,8 @@ void EntitySkills::castBurst() {
 
 SkillObject* EntitySkills::createFirstObject(const std::string& skillId) {
     const SkillCompositeInfo* skill = findSkill(skillId);
-    return SkillObject::createSkillObject(&m_entity, skill ? findRecordAt(skill->skillObjs, 0) : nullptr, nullptr);
+    return SkillObject::createSkillObject(&m_entity, skill ? findRecordAt(skill->skillObjs, 0) : nullptr,
+                                          nullptr);
 }
 
 void EntitySkills::leaveWorld() {
