@@ -3,6 +3,7 @@
 #include <cmath>
 #include <map>
 
+#include "Landscapes.h"
 #include "Picture.h"
 #include "Shapes.h"
 #include "Signs.h"
@@ -190,11 +191,12 @@ const std::map<std::string, void (*)(Canvas&, const Picture&)> kLooks{
 }  // namespace
 
 bool isLook(const std::string& name) {
-    return kLooks.contains(name) || isSign(name);
+    return kLooks.contains(name) || isLandscape(name) || isSign(name);
 }
 
 void drawLook(Canvas& canvas, const Picture& picture) {
     if (const auto look = kLooks.find(picture.look); look != kLooks.end())
         return look->second(canvas, picture);
+    if (isLandscape(picture.look)) return drawLandscape(canvas, picture);
     drawSign(canvas, picture.look, {picture.top, picture.bottom, picture.border, picture.line});
 }
