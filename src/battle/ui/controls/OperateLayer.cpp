@@ -206,6 +206,10 @@ void OperateLayer::_doAutoFight(bool isOn) {
     m_parts->autoFight._doAutoFight(isOn);
 }
 
+void OperateLayer::setButtonsVisible(bool isVisible) {
+    m_parts->layout.find("OperateNode")->setVisible(isVisible);
+}
+
 void OperateLayer::changeCurChooseAidRole(const std::string& aidId) {
     GameRecord::getInstance()->changeCurChooseAidRole(aidId);
     m_parts->aids.putOnFirstButton(aidId);

@@ -33,6 +33,8 @@ public:
     void refreshSkillBtnUI(const std::string& skillId, float percent, float secondsLeft);
     void updateSkillIcon();
     void _doAutoFight(bool isOn);
+    // The buttons give way to a burst; the displays stay.
+    void setButtonsVisible(bool isVisible);
 
     void changeCurChooseAidRole(const std::string& aidId);
     // An aid of the first two buttons is in the field: doors wait for it.

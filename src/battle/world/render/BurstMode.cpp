@@ -24,9 +24,8 @@ constexpr float kCasterZOrder = 610;
 constexpr float kCutInZOrder = 620;
 
 void showButtons(const GameFrame* frame, bool isShown) {
-    const OperateLayer* controls = frame ? frame->getOperateLayer() : nullptr;
-    if (Node* buttons = controls ? controls->getChildByName("OperateNode") : nullptr)
-        buttons->setVisible(isShown);
+    if (OperateLayer* controls = frame ? frame->getOperateLayer() : nullptr)
+        controls->setButtonsVisible(isShown);
 }
 
 }  // namespace
