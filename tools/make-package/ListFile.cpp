@@ -45,6 +45,8 @@ bool readList(const std::string& path, const std::function<void(const std::strin
     for (std::string line; std::getline(file, line);) {
         ++number;
         if (line.find_first_not_of(" \t\r") == std::string::npos || line[0] == '#') continue;
+        // A line that ends in a semicolon goes on in the next.
+        for (std::string more; line.ends_with(';') && std::getline(file, more); ++number) line += more;
         try {
             for (const std::string& one : expand(line)) take(one);
         } catch (const std::exception& error) {

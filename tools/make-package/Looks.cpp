@@ -179,13 +179,17 @@ void drawGround(Canvas& canvas, const Picture& picture) {
         flat(picture.top.lighter(0.3f)));
 }
 
+void drawByHand(Canvas& canvas, const Picture& picture) {
+    drawShapes(canvas, picture.shapes);
+}
+
 void drawNothing(Canvas&, const Picture&) {}
 
 const std::map<std::string, void (*)(Canvas&, const Picture&)> kLooks{
     {"fill", drawFill},     {"panel", drawPanel}, {"button", drawButton}, {"bar", drawBar},
     {"icon", drawIcon},     {"frame", drawFrame}, {"disc", drawDisc},     {"glow", drawGlow},
     {"person", drawPerson}, {"hills", drawHills}, {"scene", drawScene},   {"ground", drawGround},
-    {"text", drawNothing},  {"face", drawFace}, {"board", drawBoard}, {"banner", drawBanner}, {"streak", drawStreak},
+    {"text", drawNothing},  {"face", drawFace}, {"drawing", drawByHand}, {"board", drawBoard}, {"banner", drawBanner}, {"streak", drawStreak},
 };
 
 }  // namespace

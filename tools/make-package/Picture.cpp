@@ -40,6 +40,26 @@ void readOption(Picture& picture, const std::string& key, const std::string& val
         refuse("unknown option " + key);
 }
 
+// COLOUR[>COLOUR] KIND NUMBERS [bare]
+Shape readShape(std::string text) {
+    std::replace(text.begin(), text.end(), ',', ' ');
+    std::istringstream words(text);
+    std::string colours, kind, last;
+    if (!(words >> colours >> kind)) refuse("expected COLOUR SHAPE NUMBERS");
+    std::vector<float> numbers;
+    for (float number = 0; words >> number;) numbers.push_back(number);
+    words.clear();
+    if (words >> last && last != "bare") refuse("no number: " + last);
+
+    Shape shape = Shape::make(kind, std::move(numbers));
+    shape.hasEdge = last.empty();
+    const std::size_t arrow = colours.find('>');
+    shape.top = readColour(colours.substr(0, arrow));
+    shape.bottom = arrow != std::string::npos ? readColour(colours.substr(arrow + 1))
+                                              : shape.top.darker(shape.hasEdge ? 0.2f : 0);
+    return shape;
+}
+
 }  // namespace
 
 Picture Picture::parse(const std::string& line) {
@@ -57,6 +77,9 @@ Picture Picture::parse(const std::string& line) {
         picture.width < 1 || picture.height < 1 || picture.width > 4096 || picture.height > 4096)
         refuse("unreadable size " + size);
     if (!isLook(picture.look)) refuse("unknown look " + picture.look);
+
+    if (picture.look == "drawing")
+        for (std::string shape; std::getline(words, shape, ';');) picture.shapes.push_back(readShape(shape));
 
     int colours = 0;
     while (words >> word) {

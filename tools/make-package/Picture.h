@@ -4,6 +4,7 @@
 #include <string>
 
 #include "Canvas.h"
+#include "Drawing.h"
 
 class Lettering;
 
@@ -25,6 +26,8 @@ struct Picture {
     // Stands on the look, in the colour of the ink.
     std::string sign;
     std::u32string label;
+    // Of the look "drawing", which has them in place of colours and options.
+    std::vector<Shape> shapes;
 
     // Throws a message for whoever wrote the line.
     static Picture parse(const std::string& line);

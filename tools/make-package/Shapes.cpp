@@ -2,16 +2,12 @@
 
 #include <cmath>
 
-namespace {
-
-float distanceToEdge(const Point& a, const Point& b, float x, float y) {
-    const float edgeX = b.x - a.x, edgeY = b.y - a.y;
-    const float along = ((x - a.x) * edgeX + (y - a.y) * edgeY) / (edgeX * edgeX + edgeY * edgeY);
-    const float share = std::clamp(along, 0.0f, 1.0f);
-    return std::hypot(x - a.x - edgeX * share, y - a.y - edgeY * share);
+Nearest toSegment(Point point, Point from, Point to) {
+    const float edgeX = to.x - from.x, edgeY = to.y - from.y, x = point.x - from.x, y = point.y - from.y;
+    const float square = edgeX * edgeX + edgeY * edgeY;
+    const float share = square > 0 ? std::clamp((x * edgeX + y * edgeY) / square, 0.0f, 1.0f) : 0;
+    return {std::hypot(x - edgeX * share, y - edgeY * share), share};
 }
-
-}  // namespace
 
 Distance box(float left, float top, float right, float bottom, float radius) {
     const float halfWidth = (right - left) / 2, halfHeight = (bottom - top) / 2;
@@ -36,7 +32,7 @@ Distance polygon(std::vector<Point> corners) {
         bool inside = false;
         for (std::size_t i = 0, before = corners.size() - 1; i < corners.size(); before = i++) {
             const Point &a = corners[before], &b = corners[i];
-            nearest = std::min(nearest, distanceToEdge(a, b, x, y));
+            nearest = std::min(nearest, toSegment({x, y}, a, b).distance);
             if ((a.y > y) != (b.y > y) && x < a.x + (b.x - a.x) * (y - a.y) / (b.y - a.y)) inside = !inside;
         }
         return inside ? -nearest : nearest;
@@ -47,7 +43,7 @@ Distance stroke(std::vector<Point> points, float width) {
     return [points = std::move(points), width](float x, float y) {
         float nearest = 1e9f;
         for (std::size_t i = 1; i < points.size(); ++i)
-            nearest = std::min(nearest, distanceToEdge(points[i - 1], points[i], x, y));
+            nearest = std::min(nearest, toSegment({x, y}, points[i - 1], points[i]).distance);
         return nearest - width / 2;
     };
 }

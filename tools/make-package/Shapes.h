@@ -9,6 +9,13 @@ struct Point {
     float x, y;
 };
 
+// The nearest point of a segment: how far it is, and how far along.
+struct Nearest {
+    float distance;
+    float share;
+};
+Nearest toSegment(Point point, Point from, Point to);
+
 // A shape: how far a point is from its edge, negative inside.
 using Distance = std::function<float(float x, float y)>;
 using Paint = std::function<Colour(float x, float y)>;

@@ -2,6 +2,10 @@
 
 #include <tinyxml.h>
 
+#include <map>
+#include <optional>
+#include <set>
+
 #include "engine/armature/ArmatureData.h"
 #include "engine/base/Missing.h"
 #include "engine/io/FileUtils.h"
@@ -10,6 +14,11 @@ namespace engine {
 namespace {
 
 constexpr float kDegree = 3.14159265358979f / 180;
+
+constexpr int kMostIncludeDepth = 8;
+
+// The places of some bones, by their index.
+using Pose = std::map<std::size_t, BoneData>;
 
 // One element of the file that is being read.
 struct Element {
@@ -75,20 +84,93 @@ std::size_t findBone(const ArmatureData& armature, const std::string& name) {
     return static_cast<std::size_t>(found - armature.bones.begin());
 }
 
-void readBone(const Element& element, ArmatureData& armature) {
-    BoneInfo bone{element.text("name"), element.text("parent")};
-    readTransform(element, bone.rest);
-    if (!bone.parent.empty() && findBone(armature, bone.parent) == armature.bones.size()) {
-        element.complain("no bone before this one is called " + bone.parent);
-        bone.parent.clear();
+// An armature in the making, with what its later elements can refer to.
+struct Draft {
+    ArmatureData armature;
+    // Stands for "{}" in the names of pictures.
+    std::string skins;
+    std::map<std::string, Pose> stances;
+    int includeDepth = 0;
+};
+
+DisplayData readSkin(const Element& skin, const std::string& skins) {
+    DisplayData display{skin.text("src")};
+    if (const std::size_t gap = display.pictureName.find("{}"); gap != std::string::npos)
+        display.pictureName.replace(gap, 2, skins);
+    readTransform(skin, display.transform);
+    display.anchor = Vec2(skin.number("ax", display.anchor.x), skin.number("ay", display.anchor.y));
+    return display;
+}
+
+// A bone that is named again keeps its parent, and gets other displays.
+void readBone(const Element& element, Draft& draft) {
+    std::vector<BoneInfo>& bones = draft.armature.bones;
+    const std::size_t index = findBone(draft.armature, element.text("name"));
+    if (index == bones.size()) {
+        std::string parent = element.text("parent");
+        if (!parent.empty() && findBone(draft.armature, parent) == bones.size()) {
+            element.complain("no bone before this one is called " + parent);
+            parent.clear();
+        }
+        bones.push_back({element.text("name"), parent});
     }
-    element.forEach("skin", [&](const Element& skin) {
-        DisplayData display{skin.text("src")};
-        readTransform(skin, display.transform);
-        display.anchor = Vec2(skin.number("ax", display.anchor.x), skin.number("ay", display.anchor.y));
-        bone.displays.push_back(std::move(display));
+    BoneInfo& bone = bones[index];
+    readTransform(element, bone.rest);
+    bone.displays.clear();
+    element.forEach("skin", [&](const Element& skin) { bone.displays.push_back(readSkin(skin, draft.skins)); });
+}
+
+// "rot", "rot,x,y" or "rot,x,y,sx,sy"
+std::optional<BoneData> parsePlace(const char* text) {
+    BoneData place;
+    float degrees = 0;
+    if (std::sscanf(text, "%f,%f,%f,%f,%f", &degrees, &place.x, &place.y, &place.scaleX, &place.scaleY) < 1)
+        return std::nullopt;
+    place.skewX = degrees * kDegree;
+    place.skewY = -place.skewX;
+    return place;
+}
+
+// Changes the pose; one that is like a stance begins anew from that.
+void readPose(const Element& element, const Draft& draft, Pose& pose) {
+    if (const auto stance = draft.stances.find(element.text("like")); stance != draft.stances.end())
+        pose = stance->second;
+    else if (element.has("like"))
+        element.complain("no such stance: " + element.text("like"));
+    for (const auto* attribute = element.xml.FirstAttribute(); attribute; attribute = attribute->Next()) {
+        const std::string name = attribute->Name();
+        if (name == "at" || name == "like" || name == "name") continue;
+        const std::size_t bone = findBone(draft.armature, name);
+        const std::optional<BoneData> place = parsePlace(attribute->Value());
+        if (bone < draft.armature.bones.size() && place)
+            pose[bone] = *place;
+        else
+            element.complain("no bone with a place: " + name);
+    }
+}
+
+void readStance(const Element& element, Draft& draft) {
+    Pose pose;
+    readPose(element, draft, pose);
+    draft.stances[element.text("name")] = std::move(pose);
+}
+
+// Every bone that one of the poses moves gets a key at each of them.
+std::vector<Track> readPoses(const Element& movement, const Draft& draft) {
+    std::map<int, Pose> poses;
+    std::set<std::size_t> bones;
+    Pose current;
+    movement.forEach("pose", [&](const Element& element) {
+        readPose(element, draft, current);
+        poses[element.whole("at", 0)] = current;
+        for (const auto& [bone, place] : current) bones.insert(bone);
     });
-    armature.bones.push_back(std::move(bone));
+    std::vector<Track> tracks;
+    for (const std::size_t bone : bones) {
+        Track& track = tracks.emplace_back(Track{bone});
+        for (auto& [at, pose] : poses) track.keys.push_back({at, pose[bone]});
+    }
+    return tracks;
 }
 
 void readTrack(const Element& element, const ArmatureData& armature, MovementData& movement) {
@@ -107,27 +189,54 @@ void readTrack(const Element& element, const ArmatureData& armature, MovementDat
     if (!track.keys.empty()) movement.tracks.push_back(std::move(track));
 }
 
-void readMovement(const Element& element, ArmatureData& armature) {
+// Takes the place of an earlier one of its name.
+void readMovement(const Element& element, Draft& draft) {
+    ArmatureData& armature = draft.armature;
     MovementData movement{element.text("name")};
     movement.frames = std::max(element.whole("frames", 1), 1);
     movement.loop = element.whole("loop", 0) != 0;
     movement.speed = element.number("speed", 1);
+    movement.tracks = readPoses(element, draft);
     element.forEach("track", [&](const Element& track) { readTrack(track, armature, movement); });
     element.forEach("event", [&](const Element& event) {
         movement.events.push_back({std::clamp(event.whole("at", 0), 0, movement.frames), event.text("name")});
     });
     std::stable_sort(movement.events.begin(), movement.events.end(),
                      [](const MovementEvent& a, const MovementEvent& b) { return a.at < b.at; });
-    armature.movements.push_back(std::move(movement));
+    const auto earlier = std::ranges::find(armature.movements, movement.name, &MovementData::name);
+    (earlier != armature.movements.end() ? *earlier : armature.movements.emplace_back()) = std::move(movement);
+}
+
+void readContent(const Element& element, Draft& draft);
+
+// The content of a file's top element, or of its first armature.
+void readInclude(const Element& element, Draft& draft) {
+    if (draft.includeDepth == kMostIncludeDepth) return element.complain("includes itself");
+    const std::string file = element.text("file");
+    TiXmlDocument document;
+    document.Parse(FileUtils::instance().readFile(file).c_str(), nullptr, TIXML_ENCODING_UTF8);
+    const TiXmlElement* root = document.RootElement();
+    if (document.Error() || !root) return element.complain("can't include " + file);
+    const TiXmlElement* armature = root->FirstChildElement("armature");
+    ++draft.includeDepth;
+    readContent({file, armature ? *armature : *root}, draft);
+    --draft.includeDepth;
+}
+
+void readContent(const Element& element, Draft& draft) {
+    if (draft.skins.empty()) draft.skins = element.text("skins");
+    element.forEach("include", [&](const Element& include) { readInclude(include, draft); });
+    element.forEach("bone", [&](const Element& bone) { readBone(bone, draft); });
+    element.forEach("stance", [&](const Element& stance) { readStance(stance, draft); });
+    element.forEach("move", [&](const Element& movement) { readMovement(movement, draft); });
 }
 
 std::shared_ptr<const ArmatureData> readArmature(const Element& element, float rate) {
-    auto armature = std::make_shared<ArmatureData>();
-    armature->name = element.text("name");
-    armature->rate = rate;
-    element.forEach("bone", [&](const Element& bone) { readBone(bone, *armature); });
-    element.forEach("move", [&](const Element& movement) { readMovement(movement, *armature); });
-    return armature;
+    Draft draft;
+    draft.armature.name = element.text("name");
+    draft.armature.rate = rate;
+    readContent(element, draft);
+    return std::make_shared<ArmatureData>(std::move(draft.armature));
 }
 
 }  // namespace
