@@ -33,7 +33,6 @@ public:
     static EntityObject* createNpcById(const std::string& npcId, const std::string& nodeName, int level,
                                        bool isPubBoss = false);
 
-    // Both keep the pointer.
     static EntityObject* createArenaEntity(const OfflineOppEntData* opponent);
     static EntityObject* createOfflineOppEntity(const OfflineOppEntData* opponent);
     // The fighters of a live match.

@@ -95,7 +95,7 @@ bool isReward(const std::string& reference) {
 bool isStageReward(const std::string& text) {
     return isReward(text.substr(0, text.rfind(':')));
 }
-bool isRewardIcon(const std::string& name) {
+bool isPictureWithoutEnding(const std::string& name) {
     return isFile(name + ".png");
 }
 
@@ -119,7 +119,7 @@ constexpr Target kEquipEffect{"effect of equipment", isEquipEffect};
 constexpr Target kWhole{"whole for the fragment", hasWhole};
 constexpr Target kReward{"reward", isReward};
 constexpr Target kStageReward{"reward", isStageReward};
-constexpr Target kRewardIcon{"picture", isRewardIcon};
+constexpr Target kPictureWithoutEnding{"picture", isPictureWithoutEnding};
 constexpr Target kStage{"stage", isStage};
 constexpr Target kStageFile{"stage with a file", isStageFile};
 
@@ -151,7 +151,7 @@ constexpr Reference kReferences[] = {
     {"data/object/aidEntInfo.json", "", "SkillId", kSkill},
     {"data/object/policyEntInfo.json", "", "RelateId", kCharacter},
     {"data/ai/", "RegularSkillData", "skillIds", kSkill},
-    {"data/skin/", "", "Src", kFile},
+    {"data/skin/", "", "Src", kPictureWithoutEnding},
     {"data/other/headIconList", "", "", kFile},
     {"data/common/Item.json", "", "SrcName", kFile},
     {"data/common/Item.json", "", "combine", kCountedItem},
@@ -171,7 +171,7 @@ constexpr Reference kReferences[] = {
     {"data/equip/", "", "SrcName", kFile},
     {"data/equip/", "", "equips", kEquip},
     {"data/reward/", "", "ItemId", kItem},
-    {"data/reward/", "", "ItemIcon", kRewardIcon},
+    {"data/reward/", "", "ItemIcon", kPictureWithoutEnding},
     {"data/reward/", "", "Reward", kReward},
     {"data/wulinMeeting/", "", "Reward", kReward},
     {"data/activity/", "", "Reward", kReward},
@@ -194,7 +194,22 @@ constexpr Reference kReferences[] = {
     {"data/skill/SkillConfig.xml", "Respond", "value", kSkillEffect, ",", "buff"},
     {"data/visualEffect/EquipVisualEffectId.xml", "", "effects", kEffect},
     {"data/visualEffect/", "Effect", "SrcID", kEffectSource},
-    {"data/visualEffect/", "Desc", "filename", kFile},
+    {"data/visualEffect/", "Desc", "filename", kFile, ",", "sprite"},
+{"data/visualEffect/", "Desc", "filename", kFile, ",", "spriteAnimate"},
+{"data/visualEffect/", "Desc", "filename", kFile, ",", "particle"},
+{"data/visualEffect/", "Desc", "filename", kFile, ",", "pu"},
+{"data/visualEffect/", "Desc", "armaturePath", kFile},
+{"data/object/", "EntInfo", "ArmaturePath", kFile},
+{"data/object/", "EntInfo", "MountArmaturePath", kFile},
+{"data/object/", "EntInfo", "dyingBuffId", kSkillEffect},
+{"data/object/", "BurstParam", "chooseTargetVisualEffId", kEffect},
+{"data/object/", "trapInfo", "skillId", kSkill},
+{"data/object/", "trapInfo", "diedSkillId", kSkill},
+{"data/object/", "trapInfo", "buffId", kSkillEffect},
+{"data/entityGroup/", "param", "AIDataId", kAi},
+{"data/skill/skillEffect.xml", "skillId", "strVal", kSkill},
+{"data/skill/skillEffect.xml", "effect", "linepr", kFile},
+{"data/skill/skillEffect.xml", "effect", "bodypr", kFile},
     {"data/animationHead/", "", "clip", kFile},
     {"data/unlock/", "", "unlockStage", kStage},
     {"data/stage/sectionInfo.xml", "stage", "name", kStageFile},

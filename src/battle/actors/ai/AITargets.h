@@ -20,6 +20,8 @@ EntityObject* getNearestTarget(EntityObject* entity);
 float getNearestTargetDistance(EntityObject* entity, LogicDir& dir);
 // Adds the targets on the screen that are nearer than half of it.
 void getAroundTargetNum(EntityObject* entity, int& left, int& right);
+// Also false for null.
+bool isWorthFighting(const EntityObject* target);
 bool isDetectEnemy(EntityObject* entity);
 bool isDetectEnemyByScreenRange(EntityObject* entity);
 bool checkTargetNameIsFilterOut(EntityObject* entity, EntityObject* candidate);

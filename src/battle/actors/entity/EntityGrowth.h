@@ -11,11 +11,15 @@ class EntityObject;
 namespace EntityGrowth {
 
 struct Stats {
+    Stats& operator+=(const Stats& other);
+
     float attack = 0;
     float defence = 0;
     float hp = 0;
     float skill = 0;
 };
+
+Stats statsOf(int attack, int defence, int hp, int skill);
 
 // With the bonuses of the sets that the entity's character wears.
 void refreshEquipBaseData(EntityObject& entity, const Stats& flat);

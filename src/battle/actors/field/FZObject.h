@@ -2,6 +2,7 @@
 
 #include "battle/world/model/scenery/ArmatureEnv.h"
 
+
 namespace Orvanta {
 
 class BaseWorld;
@@ -9,17 +10,38 @@ class FZHint;
 class SkillEffect;
 struct FZParam;
 
-// A sign that puts an effect on the player's team until it is broken.
+// A sign whose effect lies on the player's team until three hits have broken it.
 class FZObject : public ArmatureEnv {
 public:
-    bool initByFZParam(const FZParam* param);
-    void setGameWorld(BaseWorld* world);
+    FZObject();
+    ~FZObject() override;
+    virtual bool initByFZParam(const FZParam* param);
 
-    // Either may be null.
-    FZHint* getFZHint() const;
-    SkillEffect* getSkillEffect() const;
-    int getBuffId() const;
-    bool getIsDying() const;
+    void onBeHit(SkillObject* skill, HitEffectType effect, const Vec2& hitPos, const Vec2& hitDir) override;
+    // It breaks, and is dead once that has been shown.
+    void onDie(float) override;
+
+    FZHint* getFZHint() const { return m_fzHint.get(); }
+    // Null for an unknown id.
+    SkillEffect* getSkillEffect() const { return m_skillEffect.get(); }
+    int getBuffId() const { return m_buffId; }
+    void setBuffId(int id) { m_buffId = id; }
+    bool getIsDying() const { return m_isDying; }
+    void setIsDying(bool isDying) { m_isDying = isDying; }
+    void setGameWorld(BaseWorld* world) { m_gameWorld = world; }
+
+private:
+    void showHitFlash(HitVisualType look, bool isCritical, const Vec2& hitDir);
+    float getFlashZOrder() const;
+    // Returns the smoke.
+    Node* showDebris();
+
+    RefPtr<FZHint> m_fzHint;
+    RefPtr<SkillEffect> m_skillEffect;
+    BaseWorld* m_gameWorld = nullptr;
+    int m_buffId = -1;
+    int m_hitCount = 0;
+    bool m_isDying = false;
 };
 
 }  // namespace Orvanta

@@ -16,6 +16,7 @@ namespace Orvanta {
 
 class EntityObject;
 class SkillObject;
+class SkinPiece;
 class VisualEffect;
 class VisualEffectManager;
 
@@ -60,6 +61,7 @@ private:
     };
 
     FacePart* findFacePart(const std::string& boneName);
+    void dress(Bone& bone, const SkinPiece& piece);
     VisualEffectManager& managerOfPart(const std::string& partName);
 
     EntityObject& m_entity;

@@ -13,13 +13,13 @@ struct VisualEffectPosDesc;
 // A flash, spark or glow: waits for its delay, shows for its time, and ends.
 class VisualEffect : public Ref {
 public:
+    VisualEffect(const VisualEffectPosDesc& posDesc, std::unique_ptr<VisualEffectRender> render);
     ~VisualEffect() override;
 
     void update(float dt);
     void pause();
     void resume();
     virtual void showEffect();
-    void removeFromParent();
     // Takes it off the screen; its manager drops it at the next update.
     void end();
 
@@ -31,8 +31,6 @@ public:
     bool getIsEnd() const { return m_isEnd; }
 
 protected:
-    VisualEffect(const VisualEffectPosDesc& posDesc, std::unique_ptr<VisualEffectRender> render);
-
     virtual void _update(float /*dt*/) {}
     VisualEffectRender& render() const { return *m_render; }
 

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "features/social/OnlineFakePlayerInfo.h"
+
+
+namespace Orvanta {
+
+enum class UIWorldSceneType : int;
+
+// A made-up player for a hub, dressed about as well as the real one.
+OnlineFakePlayerMiniInfo drawFakePlayer(UIWorldSceneType scene);
+int drawFakeEquipRarity(int highestCharLevel);
+
+}  // namespace Orvanta
