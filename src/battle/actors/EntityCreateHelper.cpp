@@ -3,6 +3,7 @@
 #include "battle/actors/creation/EntitySetup.h"
 #include "battle/actors/creation/FakePlayers.h"
 #include "battle/actors/entity/EntitySummons.h"
+#include "battle/actors/entity/Surroundings.h"
 #include "battle/actors/field/TrapObject.h"
 #include "battle/actors/looks/EntityLook.h"
 #include "battle/actors/visuals/ArmatureCache.h"
@@ -29,11 +30,6 @@ constexpr int kTestDriversHp = 10'000'000;
 
 ConfigDataManager& config() {
     return *ConfigDataManager::getInstance();
-}
-
-bool isInStage(StageType type) {
-    const StageGlobalInfoManager* session = StageGlobalInfoManager::getInstance();
-    return session && session->getStageType() == type;
 }
 
 template <class Entity>
@@ -145,7 +141,7 @@ EntityObject* EntityCreateHelper::createPlayerByRoleData(const CharacterData* ch
     setBattleProperties(*entity, character->calcBasicBattleProperty(level));
 
     const PveDuelCharData* duelist = findRecord(GameRecord::getInstance()->m_pveDuelCharDataMap, character->m_saveInstanceId);
-    if (isInStage(StageType::PveDuel) && duelist && duelist->leftHp > 0) entity->setCurHp(static_cast<float>(duelist->leftHp));
+    if (isStageType(StageType::PveDuel) && duelist && duelist->leftHp > 0) entity->setCurHp(static_cast<float>(duelist->leftHp));
     if (const FakeFighter& driver = *FakeFighter::getInstance(); driver.m_faking) applyTestDriver(*entity, driver);
     return standing(entity);
 }
@@ -182,7 +178,7 @@ EntityObject* EntityCreateHelper::createNpcById(const std::string& npcId, const 
     setUpNpc(*entity, *info, nodeName, level);
     if (trap)
         trap->setTrapInfo(info->trap);
-    else if (isPubBoss && isInStage(StageType::PubBoss))
+    else if (isPubBoss && isStageType(StageType::PubBoss))
         PubBossMgr::getInstance()->applyBossAttr(StageGlobalInfoManager::getInstance()->getCurPubBossType(), entity, info);
     standing(entity)->setBoneGlobalZOrder();
     timer.start("initskin");

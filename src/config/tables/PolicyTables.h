@@ -63,6 +63,12 @@ struct PolicyDataInfo : ItemDataInfoBase {
     int unlockMissionType = -1;
 };
 
+// What an active set of a formation adds: in step, for attack, defence, hp and skill.
+struct PolicySetInfo {
+    std::vector<int> parts;
+    std::vector<float> values;
+};
+
 // Aids, formation entities and their charts. The first record of an id stays.
 class PolicyTables {
 public:
@@ -82,6 +88,7 @@ public:
     std::map<std::string, AidEntInfo> m_aidEntInfoMap;
     std::map<std::string, PolicyEntInfo> m_policyEntInfoMap;
     std::map<std::string, PolicyDataInfo> m_policyInfoMap;
+    std::map<std::string, PolicySetInfo> m_policySetInfoMap;
 };
 
 }  // namespace Orvanta

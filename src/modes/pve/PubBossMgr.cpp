@@ -15,6 +15,10 @@ void PubBossMgr::getStatus(int, const std::function<void(bool)>& done) {
     if (done) done(false);
 }
 
+void PubBossMgr::applyBossAttr(int, EntityObject*, const NPCEntInfo*) {
+    NOT_BUILT("PubBossMgr::applyBossAttr");
+}
+
 bool PubBossMgr::hasPubBossDrumbuff(int) const {
     return NOT_BUILT("PubBossMgr::hasPubBossDrumbuff");
 }

@@ -11,11 +11,15 @@
 
 namespace Orvanta {
 
+class EntityObject;
+struct NPCEntInfo;
+
 // The boss that all players fight.
 class PubBossMgr : public Singleton<PubBossMgr> {
 public:
     void loadConfigFromFile();
     void loadOnlineCfg(const JsonValue& config);
+    void applyBossAttr(int bossType, EntityObject* boss, const NPCEntInfo* info);
     bool hasPubBossDrumbuff(int bossType) const;
 
     PubBossStatusData& getStatusCache(int bossType) { return m_statusCache[bossType]; }

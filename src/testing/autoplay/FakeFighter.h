@@ -39,6 +39,9 @@ public:
     int m_touchSeq = 0;
     // It plays its list of stages now.
     bool m_faking = false;
+    // Its fighter has this power then, in place of endless hit points.
+    bool m_isFixedPower = false;
+    int m_testPower = 0;
 };
 
 // Whether the game logs in by itself.

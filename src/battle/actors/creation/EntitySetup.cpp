@@ -1,6 +1,7 @@
 #include "battle/actors/creation/EntitySetup.h"
 
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/actors/entity/Surroundings.h"
 #include "battle/world/files/StageInfo.h"
 #include "config/tables/ParameterTables.h"
 #include "core/base/FindRecord.h"
@@ -64,8 +65,7 @@ int levelInStage(int level) {
 }
 
 PveDuelBossData* findDuelBoss(const std::string& npcId) {
-    const StageGlobalInfoManager* session = StageGlobalInfoManager::getInstance();
-    if (!session || session->getStageType() != StageType::PveDuel) return nullptr;
+    if (!isStageType(StageType::PveDuel)) return nullptr;
     PveDuelStageData* stage = GameRecord::getInstance()->getCurLevPveDuelStageData();
     if (!stage) return nullptr;
     const auto boss = std::ranges::find(stage->bossDataList, npcId, &PveDuelBossData::infoId);

@@ -43,7 +43,7 @@ void EntityMind::loadScript(const std::string& path) {
 
 void EntityMind::updateTimers(float dt) {
     if (m_entTimers.isEmpty()) return;
-    m_entTimers.update(dt, [this](int id) { LuaScriptEngine::getInstance()->onEntTimer(&m_luaBinder, id); });
+    m_entTimers.update(dt, [this](const TimerInfo& timer) { LuaScriptEngine::getInstance()->onEntTimer(&m_luaBinder, timer.id); });
 }
 
 void EntityMind::noteHpChange(int oldHp, int newHp) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/actors/entity/EntityTimers.h"
+#include "battle/world/model/ScriptTimers.h"
 #include "battle/world/script/EntityObjectBinder.h"
 
 namespace Orvanta {
@@ -20,7 +20,7 @@ public:
 
     void loadScript(const std::string& path);
     EntityObjectBinder& binder() { return m_luaBinder; }
-    EntityTimers& timers() { return m_entTimers; }
+    ScriptTimers& timers() { return m_entTimers; }
     void updateTimers(float dt);
 
     void noteHpChange(int oldHp, int newHp);
@@ -35,7 +35,7 @@ private:
     // Shared with its running call, in which it may be replaced.
     std::shared_ptr<IAIAgent> m_aiAgent;
     EntityObjectBinder m_luaBinder;
-    EntityTimers m_entTimers;
+    ScriptTimers m_entTimers;
 };
 
 }  // namespace Orvanta

@@ -49,10 +49,7 @@ namespace {
 
 constexpr float kFullSp = 100;
 
-EntityGrowth::Stats statsOf(int attack, int defence, int hp, int skill) {
-    return {static_cast<float>(attack), static_cast<float>(defence), static_cast<float>(hp),
-            static_cast<float>(skill)};
-}
+using EntityGrowth::statsOf;
 
 bool isDuelBoss(const EntityObject& entity) {
     if (entity.getIsPlayer() || !isStageOfType({StageType::PveDuel})) return false;
@@ -625,7 +622,7 @@ void EntityObject::excuteNpcAI(const std::string& aiDataId) { mind().setAgentByI
 void EntityObject::initLuaScript(const std::string& path) { mind().loadScript(path); }
 EntityObjectBinder* EntityObject::getLuaBinder() const { return &mind().binder(); }
 void EntityObject::addTimer(int id, float interval, int times, float delay) {
-    mind().timers().add(id, interval, times, delay);
+    if (!mind().timers().contains(id)) mind().timers().add({id, interval, times, delay});
 }
 void EntityObject::removeTimer(int id) { mind().timers().remove(id); }
 void EntityObject::onBeTouch() { mind().noteTouch(); }

@@ -1,8 +1,6 @@
 #include "battle/actors/field/FZObject.h"
 
-#include <numbers>
 #include "battle/actors/effects/SkillEffect.h"
-#include "battle/actors/skills/SkillObject.h"
 #include "battle/ui/hints/FZHint.h"
 #include "battle/world/files/FZParam.h"
 #include "battle/world/model/GameWorld.h"
@@ -44,24 +42,8 @@ bool FZObject::initByFZParam(const FZParam* param) {
 void FZObject::onBeHit(SkillObject* skill, HitEffectType, const Vec2&, const Vec2& hitDir) {
     if (getIsDie()) return;
     if (++m_hitCount == kHitsToBreak) onDie(0);
-
-    AudioManager& audio = *AudioManager::getInstance();
-    audio.playSoundEffectOnce("Murderous_hit", false, getPositionX());
-    const bool isCritical = Random::unit() < skill->getRealCriticalRatio();
-    if (skill->getHitEntitySound().empty()) audio.playMoveableHitEffect(isCritical, getPositionX());
-    showHitFlash(skill->getHitVisualType(), isCritical, hitDir);
-}
-
-void FZObject::showHitFlash(HitVisualType look, bool isCritical, const Vec2& hitDir) {
-    if (look != HitVisualType::Strike && look != HitVisualType::Thump) return;
-    Armature* flash = createBattleArmature("UI/FightUI/Animation/eff_passive_strike.csb", "eff_passive_strike");
-    if (!flash) return;
-    flash->setPosition(0, getContentSize().height / 3);
-    flash->setScale(isCritical ? 1.5f : 1);
-    flash->setRotation(std::atan2(hitDir.y, hitDir.x) * 180 / std::numbers::pi_v<float>);
-    playOnceAndRemove(*flash, look == HitVisualType::Strike ? "eff_passive_strike" : "eff_passive_thump");
-    addChild(flash);
-    flash->setAllGlobalZOrder(getFlashZOrder());
+    AudioManager::getInstance()->playSoundEffectOnce("Murderous_hit", false, getPositionX());
+    showStrike(*skill, hitDir, getContentSize().height / 3, getFlashZOrder());
 }
 
 float FZObject::getFlashZOrder() const {

@@ -31,7 +31,6 @@ public:
     void setGameWorld(BaseWorld* world) { m_gameWorld = world; }
 
 private:
-    void showHitFlash(HitVisualType look, bool isCritical, const Vec2& hitDir);
     float getFlashZOrder() const;
     // Returns the smoke.
     Node* showDebris();

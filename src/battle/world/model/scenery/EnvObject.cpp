@@ -154,7 +154,7 @@ void EnvObject::onBeHit(SkillObject* skill, HitEffectType, const Vec2& hitPos, c
     if (m_binder) LuaScriptEngine::getInstance()->onEnvBeHit(m_binder.get(), m_touchCount);
     if (m_specialRespond) {
         m_specialRespond->onBeHit();
-        showStrike(*skill, hitDir);
+        showStrike(*skill, hitDir, getBoundingBox().size.height / 2, getRealEffectZOrder());
     } else {
         _showHitEffect(hitPos, hitDir, false, skill->getHitVisualType());
         answer();
@@ -165,7 +165,7 @@ void EnvObject::answer() {
     if (!m_specialRespond && !m_isUseScript && !m_respondParam.empty() && showAnswer()) dropTablel();
 }
 
-void EnvObject::showStrike(SkillObject& skill, const Vec2& hitDir) {
+void EnvObject::showStrike(SkillObject& skill, const Vec2& hitDir, float y, float globalZOrder) {
     const bool isCritical = skill.getRealCriticalRatio() > Random::unit();
     if (skill.getHitEntitySound().empty()) AudioManager::getInstance()->playMoveableHitEffect(isCritical, getPositionX());
 
@@ -173,12 +173,12 @@ void EnvObject::showStrike(SkillObject& skill, const Vec2& hitDir) {
     if (kind != 0 && kind != 1) return;
     Armature* strike = createBattleArmature("UI/FightUI/Animation/eff_passive_strike.csb", "eff_passive_strike");
     if (!strike) return;
-    strike->setPosition(0, getBoundingBox().size.height / 2);
+    strike->setPosition(0, y);
     strike->setScale(isCritical ? 1.5f : 1);
     strike->setRotation(hitDir.angle() * 180 / std::numbers::pi_v<float>);
     playOnceAndRemove(*strike, kind == 0 ? "eff_passive_strike" : "eff_passive_thump");
     addChild(strike);
-    strike->setAllGlobalZOrder(getRealEffectZOrder());
+    strike->setAllGlobalZOrder(globalZOrder);
 }
 
 void EnvObject::onDie(float) {

@@ -120,11 +120,12 @@ protected:
     // For an object without script and responder: shows `getRespondParam` and says whether it did.
     virtual bool showAnswer() { return false; }
     void fadeAway();
+    // The sound and the flash of a hit.
+    void showStrike(SkillObject& skill, const Vec2& hitDir, float y, float globalZOrder);
 
 private:
     void changeMovement(float& setting, float value);
     void answer();
-    void showStrike(SkillObject& skill, const Vec2& hitDir);
 
     EnvMovement m_movement{*this};
     EnvTouch m_touch{*this};
