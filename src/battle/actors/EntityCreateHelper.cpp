@@ -3,7 +3,6 @@
 #include "battle/actors/creation/EntitySetup.h"
 #include "battle/actors/creation/FakePlayers.h"
 #include "battle/actors/entity/EntitySummons.h"
-#include "battle/actors/entity/Surroundings.h"
 #include "battle/actors/field/TrapObject.h"
 #include "battle/actors/looks/EntityLook.h"
 #include "battle/actors/visuals/ArmatureCache.h"
@@ -16,6 +15,7 @@
 #include "modes/pvp/PlayerInfo.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
+#include "stages/session/CurrentStage.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "testing/autoplay/FakeFighter.h"
 
@@ -141,7 +141,7 @@ EntityObject* EntityCreateHelper::createPlayerByRoleData(const CharacterData* ch
     setBattleProperties(*entity, character->calcBasicBattleProperty(level));
 
     const PveDuelCharData* duelist = findRecord(GameRecord::getInstance()->m_pveDuelCharDataMap, character->m_saveInstanceId);
-    if (isStageType(StageType::PveDuel) && duelist && duelist->leftHp > 0) entity->setCurHp(static_cast<float>(duelist->leftHp));
+    if (isStageOfType({StageType::PveDuel}) && duelist && duelist->leftHp > 0) entity->setCurHp(static_cast<float>(duelist->leftHp));
     if (const FakeFighter& driver = *FakeFighter::getInstance(); driver.m_faking) applyTestDriver(*entity, driver);
     return standing(entity);
 }
@@ -178,8 +178,8 @@ EntityObject* EntityCreateHelper::createNpcById(const std::string& npcId, const 
     setUpNpc(*entity, *info, nodeName, level);
     if (trap)
         trap->setTrapInfo(info->trap);
-    else if (isPubBoss && isStageType(StageType::PubBoss))
-        PubBossMgr::getInstance()->applyBossAttr(StageGlobalInfoManager::getInstance()->getCurPubBossType(), entity, info);
+    else if (isPubBoss && isStageOfType({StageType::PubBoss}))
+        PubBossMgr::getInstance()->applyBossAttr(findStageSession()->getCurPubBossType(), entity, info);
     standing(entity)->setBoneGlobalZOrder();
     timer.start("initskin");
     initNpcSkinById(entity, npcId);

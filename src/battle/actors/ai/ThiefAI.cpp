@@ -15,7 +15,7 @@ namespace {
 float currentWeakFactor() {
     const StageInfo* stage = StageInfoConfigManager::getInstance()->getStageInfoByStageName(StageRecordManager::getInstance()->getCurStageName(), false);
     const CharacterData* character = GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);
-    return stage && character ? ThiefAI::weakFactorOf(character->getVisualBattlePoint(), stage->suggestFightScore) : 0;
+    return stage && character ? ThiefAI::weakFactorOf(character->getVisualBattlePoint(), stage->simpleInfo.suggestFightScore) : 0;
 }
 
 }  // namespace

@@ -1,11 +1,11 @@
 #include "battle/actors/creation/EntitySetup.h"
 
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/actors/entity/Surroundings.h"
 #include "battle/world/files/StageInfo.h"
 #include "config/tables/ParameterTables.h"
 #include "core/base/FindRecord.h"
 #include "record/GameRecord.h"
+#include "stages/session/CurrentStage.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 
@@ -54,9 +54,9 @@ void applyResistances(EntityObject& entity, const BaseEntityInfo& info) {
 
 int levelInStage(int level) {
     if (level == kPlayersLevel) return GameRecord::getUserLevel();
-    const StageGlobalInfoManager* session = StageGlobalInfoManager::getInstance();
+    const StageGlobalInfoManager* session = findStageSession();
     if (!session) return level;
-    if (const StageInfo* stage = session->getStageInfo()) level = static_cast<int>(static_cast<float>(level) * stage->enemyLevelFixFactor);
+    if (const StageInfo* stage = session->getStageInfo()) level = static_cast<int>(static_cast<float>(level) * stage->simpleInfo.enemyLevelFixFactor);
     if (session->getStageType() != StageType::Tower) return level;
 
     const TowerParam* run = GameRecord::getInstance()->getCurTowerParam();
@@ -65,7 +65,7 @@ int levelInStage(int level) {
 }
 
 PveDuelBossData* findDuelBoss(const std::string& npcId) {
-    if (!isStageType(StageType::PveDuel)) return nullptr;
+    if (!isStageOfType({StageType::PveDuel})) return nullptr;
     PveDuelStageData* stage = GameRecord::getInstance()->getCurLevPveDuelStageData();
     if (!stage) return nullptr;
     const auto boss = std::ranges::find(stage->bossDataList, npcId, &PveDuelBossData::infoId);

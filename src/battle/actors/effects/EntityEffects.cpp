@@ -2,6 +2,7 @@
 
 #include "battle/actors/entity/EntityObject.h"
 #include "config/tables/EffectTables.h"
+#include "stages/session/CurrentStage.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 
@@ -28,7 +29,7 @@ void EntityEffects::attach(SkillEffect* effect) {
     const bool isPresent = m_entity.getIsFirstActivate() || m_entity.getIsPlayer();
     if (!effect || !isPresent || m_entity.getIsTrap() || m_entity.getIsDying() || m_entity.getIsDie()) return;
     makeRoomIn(effect->getGroup());
-    StageGlobalInfoManager* session = StageGlobalInfoManager::getInstance();
+    StageGlobalInfoManager* session = findStageSession();
     if (session && !effect->getIsBuff() && m_entity.getIsPlayer()) ++session->m_debuffsTaken;
 
     effect->onAttach(&m_entity);

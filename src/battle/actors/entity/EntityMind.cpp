@@ -42,7 +42,6 @@ void EntityMind::loadScript(const std::string& path) {
 }
 
 void EntityMind::updateTimers(float dt) {
-    if (m_entTimers.isEmpty()) return;
     m_entTimers.update(dt, [this](const TimerInfo& timer) { LuaScriptEngine::getInstance()->onEntTimer(&m_luaBinder, timer.id); });
 }
 

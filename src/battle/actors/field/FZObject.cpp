@@ -11,6 +11,7 @@
 #include "engine/armature/Armature.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/TextureCache.h"
+#include "stages/session/CurrentStage.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 
@@ -52,7 +53,7 @@ float FZObject::getFlashZOrder() const {
 }
 
 void FZObject::onDie(float) {
-    if (StageGlobalInfoManager* session = StageGlobalInfoManager::getInstance()) ++session->m_signsDestroyed;
+    if (StageGlobalInfoManager* session = findStageSession()) ++session->m_signsDestroyed;
     m_isDying = true;
     Armature* sign = getArmature();
     if (!sign) return setIsDie(true);

@@ -8,6 +8,7 @@
 #include "core/base/RandomIndex.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
+#include "stages/session/CurrentStage.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 
@@ -61,7 +62,7 @@ void TreasureSpecialRespond::dropItem() {
     EnvObject& box = m_ownerEnv;
     showStage(box, "Break");
     AudioManager::getInstance()->playFightCommonSound("fight_getDrop", box.getPositionX());
-    if (StageGlobalInfoManager* session = StageGlobalInfoManager::getInstance()) session->getATreasure(getTreasureId());
+    if (StageGlobalInfoManager* session = findStageSession()) session->getATreasure(getTreasureId());
     box.setCascadeOpacityEnabled(true);
     box.runAction(actions::sequence({actions::fadeOut(1), actions::call([&box] { box.setIsNeedToRemove(true); })}));
 
