@@ -4,10 +4,10 @@
 #include "battle/actors/ai/AISkillChoice.h"
 #include "battle/actors/ai/AITargets.h"
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/actors/skills/EntitySkills.h"
 #include "battle/world/model/BaseWorld.h"
 #include "config/records/SkillRecords.h"
 #include "core/player/FightRules.h"
-
 
 namespace Orvanta {
 
@@ -54,7 +54,8 @@ bool AICharFight::keepsChosenSkill() const {
 void AICharFight::onCustomMessage(AIMsg message) {
     if (message == AIMsg::MoveFinished || message == AIMsg::SubAborted) return setSubAI(nullptr);
     const SkillCompositeInfo* skill = getEntityObject()->getCurSkillCompositeInfo();
-    if (message != AIMsg::AttackFinished || !skill || skill->autoCombo || !goesOnWithCombo()) return raiseCustomMsg(message);
+    if (message != AIMsg::AttackFinished || !skill || skill->autoCombo || !goesOnWithCombo())
+        return raiseCustomMsg(message);
     setSubAI(nullptr);
     getEntityObject()->setCurChooseSkillId({});
 }

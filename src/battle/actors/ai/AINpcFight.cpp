@@ -3,9 +3,9 @@
 #include "battle/actors/ai/AISkillChoice.h"
 #include "battle/actors/ai/AITargets.h"
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/actors/skills/EntitySkills.h"
 #include "config/records/SkillRecords.h"
 #include "core/player/FightRules.h"
-
 
 namespace Orvanta {
 
@@ -18,9 +18,11 @@ void AINpcFight::onExcute(float dt) {
     if (runSubAI(dt)) return;
     m_timer += dt;
     EntityObject* entity = getEntityObject();
-    if (!isWorthFighting(m_target) || !m_target->getParent() || entity->getIsInBreaking()) return raiseCustomMsg(AIMsg::FightFinished);
+    if (!isWorthFighting(m_target) || !m_target->getParent() || entity->getIsInBreaking())
+        return raiseCustomMsg(AIMsg::FightFinished);
     const float distance = std::abs(getTwoLogicObjDistance(entity, m_target));
-    if (distance > entity->getSeekRange() && !entity->getMapAiParam().ignoreSeekRange) return raiseCustomMsg(AIMsg::TargetLost);
+    if (distance > entity->getSeekRange() && !entity->getMapAiParam().ignoreSeekRange)
+        return raiseCustomMsg(AIMsg::TargetLost);
     if (m_attackCount >= m_maxAttackTimes) return windDown();
     if (entity->getCurChooseSkillId().empty() && !chooseSkill()) return raiseCustomMsg(AIMsg::FightFinished);
     preferBoundarySkill();
@@ -56,7 +58,8 @@ void AINpcFight::preferBoundarySkill() {
     LogicDir edge = LogicDir::None;
     if (skills.empty() || !entity->checkIsInBoundary(edge)) return;
     entity->setFaceDir(oppositeOf(edge));
-    entity->setCurChooseSkillId(skills[static_cast<std::size_t>(Random::between(0, static_cast<int>(skills.size()) - 1))]);
+    entity->setCurChooseSkillId(
+        skills[static_cast<std::size_t>(Random::between(0, static_cast<int>(skills.size()) - 1))]);
 }
 
 void AINpcFight::attackOrApproach(float distance) {

@@ -2,10 +2,10 @@
 
 #include "battle/actors/ai/AITargets.h"
 #include "battle/actors/entity/EntityObject.h"
-#include "config/SkillInfoReader.h"
+#include "battle/actors/skills/EntitySkills.h"
+#include "config/records/SkillRecords.h"
 #include "core/base/Chances.h"
 #include "core/base/FindRecord.h"
-
 
 namespace Orvanta {
 namespace {
@@ -25,9 +25,12 @@ bool isSupport(const SkillCompositeInfo& skill) {
 }
 
 bool isSupportNeeded(const EntityObject& entity, const SkillCompositeInfo& skill) {
-    const std::vector<EntityObject*> allies = getTargetsWithRange(entity.getCurCampType(), entity.getPositionX(), skill.attackRange);
+    const std::vector<EntityObject*> allies =
+        getTargetsWithRange(entity.getCurCampType(), entity.getPositionX(), skill.attackRange);
     if (skill.skillType == "recovery")
-        return std::ranges::any_of(allies, [](const EntityObject* ally) { return ally->getCurHp() < static_cast<float>(ally->getMaxHp()) / 2; });
+        return std::ranges::any_of(allies, [](const EntityObject* ally) {
+            return ally->getCurHp() < static_cast<float>(ally->getMaxHp()) / 2;
+        });
     return std::ranges::none_of(allies, [&](const EntityObject* ally) {
         return std::ranges::any_of(skill.buffIds, [&](int id) { return ally->checkIdIsInBuffGroup(id); });
     });
@@ -40,10 +43,6 @@ std::string drawSkill(const std::vector<std::string>& skillIds, const std::vecto
 
 }  // namespace
 
-const SkillCompositeInfo* findSkill(const std::string& skillId) {
-    return findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, skillId);
-}
-
 std::string ChooseSkill(EntityObject* entity, const std::vector<std::string>& skillIds) {
     LogicDir dir = LogicDir::Right;
     const float distance = getNearestTargetDistance(entity, dir);
@@ -55,7 +54,8 @@ std::string ChooseSkill(EntityObject* entity, const std::vector<std::string>& sk
         if (skill && isSupport(*skill) && isSupportNeeded(*entity, *skill)) return skillIds[i];
         if (!skill || isSupport(*skill) || distance < skill->minAttackRange) continue;
         weights[i] = skill->probability;
-        if (skillIds.size() > 1) weights[i] += 1 / std::max(std::abs(distance - skill->attackRange), kLeastRangeMiss);
+        if (skillIds.size() > 1)
+            weights[i] += 1 / std::max(std::abs(distance - skill->attackRange), kLeastRangeMiss);
     }
     return drawSkill(skillIds, weights);
 }

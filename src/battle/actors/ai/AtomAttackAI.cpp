@@ -1,11 +1,10 @@
 #include "battle/actors/ai/AtomAttackAI.h"
 
-#include "battle/actors/ai/AISkillChoice.h"
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/actors/skills/EntitySkills.h"
 #include "config/records/SkillRecords.h"
 #include "core/base/FindRecord.h"
 #include "core/player/FightRules.h"
-
 
 namespace Orvanta {
 
@@ -13,7 +12,8 @@ AtomAttackAI::AtomAttackAI(EntityObject* entity, EntityObject* target, const std
     : IAIAgent(entity, "AtomAttackAI"), m_skill(findSkill(skillId)) {
     if (skillId.empty()) return;
     m_isJustStarted = target != nullptr;
-    if (const float gap = target ? getTwoLogicObjDistance(entity, target) : 0; gap != 0) entity->setFaceDir(dirOf(-gap));
+    if (const float gap = target ? getTwoLogicObjDistance(entity, target) : 0; gap != 0)
+        entity->setFaceDir(dirOf(-gap));
     entity->tryAttackBehavior(skillId, target);
 }
 

@@ -1,11 +1,10 @@
 #include "battle/actors/ai/CommonFightAI.h"
 
-#include "battle/actors/ai/AISkillChoice.h"
 #include "battle/actors/ai/AITargets.h"
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/actors/skills/EntitySkills.h"
 #include "config/records/SkillRecords.h"
 #include "record/StringDefine.h"
-
 
 namespace Orvanta {
 namespace {
@@ -37,15 +36,20 @@ void CommonFightAI::onExcute(float dt) {
 
 void CommonFightAI::onCustomMessage(AIMsg message) {
     switch (message) {
-        case AIMsg::MoveFinished: return onMoveFinished();
+        case AIMsg::MoveFinished:
+            return onMoveFinished();
         case AIMsg::AttackFinished:
         case AIMsg::FightFinished:
             if (shouldFlee()) return doFlee();
             return m_aiData.follower.followName.empty() ? wait() : doFollowEntity(m_wanderRange);
-        case AIMsg::NeedApproach: return shouldFlee() ? doFlee() : doChaseAndAttack();
-        case AIMsg::WaitFinished: return isDetectEnemy(getEntityObject()) ? doChaseAndAttack() : followOrWander();
-        case AIMsg::TargetLost: return shouldChase() ? doChaseAndAttack() : wait();
-        case AIMsg::SubAborted: return;
+        case AIMsg::NeedApproach:
+            return shouldFlee() ? doFlee() : doChaseAndAttack();
+        case AIMsg::WaitFinished:
+            return isDetectEnemy(getEntityObject()) ? doChaseAndAttack() : followOrWander();
+        case AIMsg::TargetLost:
+            return shouldChase() ? doChaseAndAttack() : wait();
+        case AIMsg::SubAborted:
+            return;
     }
 }
 
@@ -69,17 +73,21 @@ void CommonFightAI::doChaseAndAttack() {
     const float distance = getNearestTargetDistance(getEntityObject(), dir);
     const SkillCompositeInfo* skill = findSkill(getEntityObject()->getCurChooseSkillId());
     if (!skill || distance < skill->attackRange || distance == kNoTarget) return doOnceAttack();
-    const float way = m_aiData.MoveType == kRooted ? 0 : distance - skill->attackRange + drawBetween(0, skill->attackRange / 2);
+    const float way = m_aiData.MoveType == kRooted
+                          ? 0
+                          : distance - skill->attackRange + drawBetween(0, skill->attackRange / 2);
     AIHelper::moveBy(this, way, moveType(), dir, Bumps::ignore);
 }
 
 void CommonFightAI::doOnceAttack() {
-    AIHelper::EnemyFight(this, drawWholeBetween(m_aiData.MinFightAtkTimes, m_aiData.MaxFightAtkTimes), m_aiData);
+    AIHelper::EnemyFight(this, drawWholeBetween(m_aiData.MinFightAtkTimes, m_aiData.MaxFightAtkTimes),
+                         m_aiData);
 }
 
 bool CommonFightAI::shouldFlee() const {
     const EntityObject& entity = *getEntityObject();
-    return entity.getCurHp() < m_aiData.FleeHpPer * static_cast<float>(entity.getMaxHp()) && Random::unit() < m_aiData.FleeProbability;
+    return entity.getCurHp() < m_aiData.FleeHpPer * static_cast<float>(entity.getMaxHp()) &&
+           Random::unit() < m_aiData.FleeProbability;
 }
 
 void CommonFightAI::doFlee() {
