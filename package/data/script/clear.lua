@@ -1,0 +1,24 @@
+-- All scripts share their globals: without this, one would take over the callbacks of the one before.
+OnBorn = nil
+OnHpChange = nil
+OnBeHit = nil
+OnBeTouch = nil
+OnDie = nil
+OnSkillCast = nil
+OnSkillRespond = nil
+OnEnterTrigger = nil
+OnExitTrigger = nil
+OnStageFailed = nil
+OnStageSucceed = nil
+OnStageTaskSuccess = nil
+OnWorldEnter = nil
+OnWorldExit = nil
+OnMenuChoose = nil
+OnEntTimer = nil
+OnWorldTimer = nil
+OnEnvBeTouch = nil
+OnEnvBeTouchEnded = nil
+OnEnvBeHit = nil
+OnLimitClear = nil
+OnDoorLimitClear = nil
+OnGroupEnemyDie = nil

@@ -1,0 +1,3 @@
+function OnStageSucceed()
+    playMovie("data/drama/stage0_victory.txt")
+end

@@ -1,0 +1,126 @@
+#include "battle/world/guide/GuideHelper.h"
+
+#include "battle/world/drama/DramaManager.h"
+#include "engine/ui/Button.h"
+#include "record/GameRecord.h"
+#include "support/WindowTest.h"
+
+using namespace Orvanta;
+
+namespace {
+
+class GuideHelperTest : public WindowTest {
+protected:
+    void SetUp() override {
+        WindowTest::SetUp();
+        guide = std::make_unique<GuideHelper>();
+        guide->attachGuideLayer(host);
+        wanted = addButton({300, 200}, [this] {
+            taps += "wanted ";
+            if (guide->m_guideFinishCallback) guide->m_guideFinishCallback();
+        });
+        other = addButton({800, 200}, [this] { taps += "other "; });
+        guide->registerNodeToGuideMap(wanted, "guide_a", "a");
+        idleChildren = host->getChildrenCount();
+    }
+
+    void TearDown() override {
+        guide.reset();
+        GameRecord::clearAll();
+        WindowTest::TearDown();
+    }
+
+    Button* addButton(const Vec2& position, const std::function<void()>& onTap) {
+        Button* button = Button::create("UI/Common/UI_Tiaoguo.png");
+        button->setPosition(position);
+        button->setAllGlobalZOrder(1000);
+        button->addClickEventListener([onTap](auto*) { onTap(); });
+        host->addChild(button);
+        return button;
+    }
+
+    void point() { guide->showGuideById("guide_a", "text", 0, 150, 0, 100, "", 2, 0, ""); }
+
+    std::unique_ptr<GuideHelper> guide;
+    Button* wanted = nullptr;
+    Button* other = nullptr;
+    std::size_t idleChildren = 0;
+    std::string taps;
+};
+
+TEST_F(GuideHelperTest, OnlyThePointedWidgetCanBeTappedUntilItIs) {
+    point();
+    tapOn(other);
+    EXPECT_EQ(taps, "");
+    tapOn(wanted);
+    tapOn(other);
+    EXPECT_EQ(taps, "wanted other ");
+    EXPECT_EQ(wanted->getGlobalZOrder(), 1000);
+    EXPECT_FALSE(wanted->isGlobalZOrderLocked());
+    EXPECT_FALSE(guide->m_guideFinishCallback);
+    EXPECT_EQ(host->getChildrenCount(), idleChildren);
+}
+
+TEST_F(GuideHelperTest, ALayerActionTakesTheFirstTapAnywhere) {
+    guide->registerNodeLayerCallBack("guide_a", [this] { taps += "action "; });
+    point();
+    tapOn(other);
+    tapOn(other);
+    EXPECT_EQ(taps, "action other ");
+}
+
+TEST_F(GuideHelperTest, TalksCloseByATapAndAPictureOnlyAfterTwoSeconds) {
+    guide->showGuideTalk("guide_a", "text", 0, 100, "", 0);
+    tapOn(other);
+    EXPECT_FALSE(guide->isShowingGuide());
+
+    guide->showGuidePic("UI/GuideUI/combo.png", "");
+    run(1.8f);
+    tapOn(other);
+    EXPECT_TRUE(guide->isShowingGuide());
+    run(0.3f);
+    tapOn(other);
+    EXPECT_FALSE(guide->isShowingGuide());
+    EXPECT_EQ(taps, "");
+    EXPECT_EQ(host->getChildrenCount(), idleChildren);
+}
+
+TEST_F(GuideHelperTest, AChildsCopyOfAFinishDoesNotEndTheNextStep) {
+    point();
+    GuideHelper child;
+    child.attachToGuideParent(guide.get());
+    tapOn(wanted);
+    point();
+    child.m_guideFinishCallback();
+    EXPECT_TRUE(guide->isShowingGuide());
+    child.finishGuideStep();
+    EXPECT_FALSE(guide->isShowingGuide());
+}
+
+TEST_F(GuideHelperTest, WhatIsDestroyedIsForgotten) {
+    point();
+    GuideHelper child;
+    child.attachToGuideParent(guide.get());
+    DramaManager::getGlobalDramaManager()->m_curGuideHelper = guide.get();
+    wanted->removeFromParent();
+    step();
+    EXPECT_EQ(guide->getGuideWidgetById("a"), nullptr);
+
+    guide.reset();
+    EXPECT_EQ(child.m_parentGuideHelper, nullptr);
+    EXPECT_EQ(DramaManager::getGlobalDramaManager()->m_curGuideHelper, nullptr);
+    child.m_guideFinishCallback();
+    tapOn(other);
+    EXPECT_EQ(taps, "other ");
+}
+
+TEST_F(GuideHelperTest, ANewWidgetOfAnIdKeepsTheFirstPositionUntilTheIdIsRemoved) {
+    guide->registerNodeToGuideMap(other, "guide_a", "a");
+    EXPECT_EQ(guide->getGuideWidgetById("a"), other);
+    EXPECT_EQ(guide->getGuideWidgetPosById("a"), Vec2(300, 200));
+    guide->removeNodeFromGuideMap("a");
+    guide->registerNodeToGuideMap(other, "guide_a", "a");
+    EXPECT_EQ(guide->getGuideWidgetPosById("a"), Vec2(800, 200));
+}
+
+}  // namespace

@@ -1,0 +1,135 @@
+#include "journeys/support/BattleJourney.h"
+
+#include <filesystem>
+
+#include "app/loading/LoadingUI.h"
+#include "battle/ui/controls/OperateLayer.h"
+#include "battle/world/drama/DramaManager.h"
+#include "engine/scene/Scene.h"
+#include "stages/session/StageGlobalInfoManager.h"
+
+namespace Orvanta {
+
+namespace {
+
+// Between the middles of two fighters, beyond half the enemy's width.
+constexpr float kReach = 90;
+constexpr Vec2 kEmptySky{568, 420};
+
+Node* findNode(Node& root, const std::function<bool(Node&)>& matches) {
+    if (matches(root)) return &root;
+    for (Node* child : root.getChildren())
+        if (Node* found = findNode(*child, matches)) return found;
+    return nullptr;
+}
+
+Vec2 middleOf(const Node& node) {
+    const Size size = node.getContentSize();
+    return node.convertToWorldSpace({size.width / 2, size.height / 2});
+}
+
+const EntityObject* nearestEnemy(const GameWorld& world, float x) {
+    const EntityObject* nearest = nullptr;
+    for (const EntityObject* enemy : world.getEnemyObjSet()) {
+        const bool isFoe =
+            enemy->getCurCampType() == CampType::Enemy && enemy->getIsCanBeAttack() && !enemy->getIsTrap();
+        if (!isFoe || !enemy->getIsFirstActivate() || !enemy->shouldCheckCollision()) continue;
+        if (!nearest || std::abs(enemy->getPosition().x - x) < std::abs(nearest->getPosition().x - x))
+            nearest = enemy;
+    }
+    return nearest;
+}
+
+const char* arrowFor(float dx) {
+    return dx < 0 ? "leftArrow" : "rightArrow";
+}
+
+}  // namespace
+
+bool BattleJourney::isDramaPlaying() {
+    return DramaManager::getGlobalDramaManager()->isDramaPlaying();
+}
+
+bool BattleJourney::isInBattle() {
+    return GameFrame::currentPlayer() && battle().isRunning() && !LoadingUI::getInstance()->getParent();
+}
+
+std::string BattleJourney::playingDrama() {
+    return isDramaPlaying()
+               ? std::filesystem::path(DramaManager::getGlobalDramaManager()->getCurDramaName()).stem()
+               : "";
+}
+
+void BattleJourney::enterStage(const std::string& stageName) {
+    StageGlobalInfoManager::renew()->enterStage(stageName);
+    waitForBattle();
+}
+
+void BattleJourney::waitForBattle(Place place) {
+    waitUntil(isInBattle, 30, place);
+}
+
+void BattleJourney::sitThroughDramas(Place place) {
+    fightUntil([] { return !isDramaPlaying(); }, 60, place);
+}
+
+void BattleJourney::walkTo(float x, Place place) {
+    const float way = x - hero().getPositionX();
+    holdControl(arrowFor(way));
+    waitUntil([&] { return !isInBattle() || isDramaPlaying() || (x - hero().getPositionX()) * way <= 0; }, 30,
+              place);
+    holdControl("");
+}
+
+void BattleJourney::fightUntil(const Condition& isSo, float limit, Place place) {
+    for (const double end = now() + limit; !isSo(); fightOneMoment())
+        if (now() > end) giveUp("the fight doesn't get there", place);
+    holdControl("");
+}
+
+void BattleJourney::fightToTheEnd(Place place) {
+    const auto isOver = [] {
+        return !GameFrame::s_pCurFrame || !battle().isRunning() || battle().getIsEnd();
+    };
+    fightUntil(isOver, 300, place);
+}
+
+void BattleJourney::fightOneMoment() {
+    if (isDramaPlaying()) {
+        advanceDrama();
+    } else if (!isInBattle() || !battle().getOperateLayer()->isShown() || world().getIsPause() ||
+               hero().getIsDie()) {
+        holdControl("");
+    } else if (const EntityObject* enemy = nearestEnemy(world(), hero().getPosition().x)) {
+        const float dx = enemy->getPosition().x - hero().getPosition().x;
+        const bool isInReach = std::abs(dx) < kReach + enemy->getHitBox().size.width / 2;
+        holdControl(isInReach && hero().getCurFaceDir() == dirOf(dx) ? "AttackBtn" : arrowFor(dx));
+    } else {
+        holdControl("rightArrow");
+    }
+    nextFrame();
+}
+
+void BattleJourney::advanceDrama() {
+    holdControl("");
+    const auto isGuided = [](Node& node) {
+        return node.isGlobalZOrderLocked() && node.getGlobalZOrder() > 2000;
+    };
+    const Node* guided = findNode(*director().runningScene(), isGuided);
+    touchAt(guided ? middleOf(*guided) : kEmptySky);
+    lift();
+    wait(0.1f);
+}
+
+void BattleJourney::holdControl(const std::string& name) {
+    // A press that came while the hero was down, or that a drama has ended, is made again.
+    const bool isIdle = isInBattle() && hero().isInStandByState();
+    if (name == m_heldControl && !isIdle) return;
+    if (!std::exchange(m_heldControl, "").empty()) lift();
+    if (name.empty() || !isInBattle()) return;
+    m_heldControl = name;
+    touchAt(
+        middleOf(*findNode(*battle().getOperateLayer(), [&](Node& node) { return node.getName() == name; })));
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "battle/actors/entity/EntityObject.h"
+#include "battle/world/model/GameWorld.h"
+#include "battle/world/scene/GameFrame.h"
+#include "journeys/support/Journey.h"
+
+namespace Orvanta {
+
+// A player who fights, with one finger on the battle's controls.
+class BattleJourney : public Journey {
+protected:
+    using Condition = std::function<bool()>;
+
+    static GameFrame& battle() { return *GameFrame::s_pCurFrame; }
+    static GameWorld& world() { return *battle().getWorld(); }
+    static EntityObject& hero() { return *battle().getPlayer(); }
+    static bool isDramaPlaying();
+    // A battle shows, and no loading screen covers it.
+    static bool isInBattle();
+    // The file's name without folder and ending; empty when none plays.
+    static std::string playingDrama();
+
+    // Past the windows that lead there, as the fight button does it once the server has agreed.
+    void enterStage(const std::string& stageName);
+    void waitForBattle(Place place = Place::current());
+    // Taps through talks and does what guides ask, until no drama plays.
+    void sitThroughDramas(Place place = Place::current());
+    // Holds an arrow until the hero is there, or until a drama or a loading screen comes between.
+    void walkTo(float x, Place place = Place::current());
+    // Strikes the nearest enemy, walks on to the right when there is none, and sits through dramas.
+    void fightUntil(const Condition& isSo, float limit = 180, Place place = Place::current());
+    // Until the battle has ended, or has been left.
+    void fightToTheEnd(Place place = Place::current());
+
+private:
+    void fightOneMoment();
+    void advanceDrama();
+    // Moves the finger to a control and keeps it down; an empty name lifts it.
+    void holdControl(const std::string& name);
+
+    std::string m_heldControl;
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,42 @@
+#include <regex>
+#include <sstream>
+
+#include "PackageCheck.h"
+#include "battle/world/drama/DramaBehaviors.h"
+#include "battle/world/drama/DramaParser.h"
+#include "engine/base/Log.h"
+#include "engine/io/FileUtils.h"
+
+using namespace engine;
+using namespace Orvanta;
+
+namespace {
+
+// Dramas and scripts name other files by their whole paths.
+void checkNamedFiles(const std::string& file) {
+    static const std::regex kPath(R"((?:data|UI|texture)/[\w/]+\.\w+)");
+    const std::string text = FileUtils::instance().readFile(file);
+    for (std::sregex_iterator path(text.begin(), text.end(), kPath), end; path != end; ++path)
+        if (!FileUtils::instance().fileExists(path->str())) log("no file " + path->str());
+}
+
+void checkDrama(const std::string& file) {
+    std::string last = "the beginning";
+    const auto checkStatement = [&](const DramaLogicData& statement) {
+        last = statement.object + "." + statement.behavior;
+        if (!isKnownDramaBehavior(statement)) log("unknown behavior " + last);
+        if (!canDramaStatementEnd(statement)) log("nothing ends " + last);
+    };
+    std::ostringstream trace, errors;
+    if (orvantaDrama_parse(FileUtils::instance().readFile(file), checkStatement, trace, errors) !=
+        DramaParseResult::Done)
+        log(errors.str().substr(0, errors.str().find('\n')) + " after " + last);
+    checkNamedFiles(file);
+}
+
+const PackageCheck kChecks[] = {
+    {"data/drama/*.txt", checkDrama},
+    {"*.lua", checkNamedFiles},
+};
+
+}  // namespace
