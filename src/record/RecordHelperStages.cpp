@@ -6,6 +6,7 @@
 #include "features/characters/TalentManager.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
+#include "stages/MainRoad.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "testing/autoplay/FakeFighter.h"
 
@@ -13,14 +14,7 @@ namespace Orvanta {
 
 namespace {
 
-constexpr int kMaxStars = 3;
 constexpr char kFirstStage[] = "stage1";
-
-// The number in "stage12".
-int numberOfStage(const std::string& stageName) {
-    constexpr std::size_t kNumberStart = 5;
-    return stageName.size() > kNumberStart ? std::atoi(stageName.c_str() + kNumberStart) : 0;
-}
 
 // One star for each task that is done.
 int starsOf(const StageRecordInfo* record) {

@@ -1,0 +1,129 @@
+#include "stages/chapters/ChapterRewards.h"
+
+#include "battle/world/guide/GuideHelper.h"
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "config/StageInfoConfigManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/layout/ChildBinder.h"
+#include "core/player/CurrencyReports.h"
+#include "core/player/RewardNotices.h"
+#include "core/widgets/ItemBoxWithText.h"
+#include "engine/scene/Scene.h"
+#include "engine/text/Label.h"
+#include "engine/ui/LoadingBar.h"
+#include "features/equipment/tooltips/OverlapRewardsUI.h"
+#include "record/StageRecordManager.h"
+#include "server/WebServers.h"
+#include "stages/MainRoad.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr int kFirstSlot = 2;
+constexpr std::size_t kSlots = 4;
+constexpr BonusSource kChapterBonus = 5;
+
+const std::vector<std::string>& rewardsOf(const SectionInfo& chapter, bool isHard) {
+    return isHard ? chapter.totalHardRewards : chapter.totalRewards;
+}
+
+int stagesOfChapters(int count) {
+    return StageInfoConfigManager::getInstance()->getTotalSectionStageCount(count);
+}
+
+int countProgress() {
+    int progress = stagesOfChapters(newestChapter());
+    if (const SectionInfo* chapter = findChapter(newestChapter())) {
+        for (const auto& [name, stage] : chapter->stages)
+            if (StageRecordManager::getInstance()->checkStageIsUnlock(name) && starsOfStage(name) > 0) ++progress;
+    }
+    return progress;
+}
+
+void showReward(ItemBoxWithText& box, const std::string& reference, int stars) {
+    ConfigDataManager& config = *ConfigDataManager::getInstance();
+    const RewardDataInfo reward = config.getFormatRewardInfo(reference);
+    const ItemDataInfo& item = *config.getItemDataByName(reward.ItemId);
+    box.setVisible(true);
+    box.setInnerNum(reward.RewardNum);
+    box.setIconWithFile(item.SrcName);
+    box.setColorLevelByRarity(item.Rarity);
+    box.setStarNum(stars);
+    box.setAllGlobalZOrder(1000);
+}
+
+}  // namespace
+
+void reportChapterRewards(const std::vector<std::string>& rewards) {
+    playUISound("sign_specialGet");
+    for (const std::string& reward : rewards) analyseRewardBonus(reward, kChapterBonus, "Get_SectionRewardCoin");
+}
+
+float ChapterRewards::percentOf(int progress, const std::vector<int>& chapters) {
+    float filled = 0;
+    int previous = 0;
+    for (const int chapter : chapters) {
+        const int goal = stagesOfChapters(chapter + 1);
+        filled += std::clamp(static_cast<float>(progress - previous) / (goal - previous), 0.f, 1.f);
+        previous = goal;
+    }
+    return 100 * filled / kSlots;
+}
+
+void ChapterRewards::refreshTotalChapRewards() {
+    const int progress = countProgress();
+    std::vector<int> shown;
+    for (int chapter = 0; findChapter(chapter) && shown.size() < kSlots; ++chapter) {
+        if (rewardsOf(*findChapter(chapter), isHardChosen()).empty()) continue;
+        showSlot(kFirstSlot + static_cast<int>(shown.size()), chapter, progress);
+        shown.push_back(chapter);
+    }
+    m_panel.getChild<LoadingBar>("total-bar")->setPercent(percentOf(progress, shown));
+}
+
+void ChapterRewards::showSlot(int slot, int chapter, int progress) {
+    const SectionInfo& info = *findChapter(chapter);
+    const bool isHard = isHardChosen();
+    const std::vector<std::string>& rewards = rewardsOf(info, isHard);
+    const bool isClaimed = StageRecordManager::getInstance()->getSectionTotalRewardStatus(chapter)[isHard] != 0;
+    const bool isFinished = chapter < newestChapter() ||
+                            progress >= StageInfoConfigManager::getInstance()->getTotalSectionStageCount();
+    const bool isClaimable = isFinished && !isClaimed;
+
+    const std::string number = std::to_string(slot);
+    m_panel.getChild<Label>("cd" + number)->setString(localized(info.uiName) + "\n" + localized("Award"));
+    m_panel.getChildByName("g-" + number + "-sprite")->setVisible(isClaimed);
+    m_panel.getChildByName("a-" + number + "-bg")->setVisible(isClaimable);
+    auto* box = ChildBinder(&m_panel).g<ItemBoxWithText*>("t-" + number + "-ib");
+    showReward(*box, rewards.front(), isHard ? info.totalHardRewardsStar : info.totalRewardsStar);
+    box->m_touchCallback = [=, this](ItemBoxWithText*, ItemBoxTouchEventType event) {
+        if (isClaimable && event == ItemBoxTouchEventType::clicked) claim(chapter);
+        if (!isClaimable && event == ItemBoxTouchEventType::touchEnded) OverlapRewardsUI::showRewards(rewards);
+    };
+}
+
+void ChapterRewards::claim(int chapter) {
+    const bool isHard = isHardChosen();
+    WebServers::sendCustomMsg("stage/claimSectionReward",
+                              ValueMap{{"index", chapter}, {"type", isHard ? "hard" : "normal"}},
+                              [=, this, scene = RefPtr(m_panel.getScene())](bool isOk, const Value&) {
+                                  if (isOk) onClaimChapterRewardsSuccess(chapter, isHard);
+                              },
+                              false);
+}
+
+void ChapterRewards::onClaimChapterRewardsSuccess(int chapter, bool isHard) {
+    const std::vector<std::string>& rewards = rewardsOf(*findChapter(chapter), isHard);
+    showRewardNotice(rewards, nullptr, false, 1);
+    StageRecordManager& records = *StageRecordManager::getInstance();
+    std::array<int, 2> status = records.getSectionTotalRewardStatus(chapter);
+    status[isHard] = 1;
+    records.setSectionTotalRewardStatus(chapter, status);
+    refreshTotalChapRewards();
+    m_guide.finishGuideStep();
+    reportChapterRewards(rewards);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,34 @@
+#include "stages/chapters/ChapterScroll.h"
+
+#include "battle/world/render/BattleArmatures.h"
+#include "core/base/FindRecord.h"
+#include "engine/armature/Armature.h"
+
+namespace Orvanta {
+
+ChapterScrollStatus getChapArmStatus(const Armature& scroll) {
+    using enum ChapterScrollStatus;
+    static const std::map<std::string, ChapterScrollStatus> kByMovement{
+        {"Idle1", Closed}, {"Idle2", Open}, {"ScrollClose", Closing}, {"ScrollOpen", Opening}};
+    const ChapterScrollStatus* status = findRecord(kByMovement, scroll.getAnimation()->getCurrentMovementName());
+    return status ? *status : Other;
+}
+
+void changeChapArmToDisable(Armature& scroll, bool isDisabled) {
+    scroll.getAnimation()->play(isDisabled ? "Disable" : "Idle1");
+}
+
+void unrollChapArm(Armature& scroll, const std::function<void()>& opened) {
+    scroll.getAnimation()->play("ScrollOpen");
+    onMovementEnd(scroll, [&scroll, opened] {
+        scroll.getAnimation()->play("Idle2");
+        if (opened) opened();
+    });
+}
+
+void rollUpChapArm(Armature& scroll) {
+    scroll.getAnimation()->play("ScrollClose");
+    onMovementEnd(scroll, [&scroll] { scroll.getAnimation()->play("Idle1"); });
+}
+
+}  // namespace Orvanta

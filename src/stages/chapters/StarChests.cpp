@@ -1,0 +1,149 @@
+#include "stages/chapters/StarChests.h"
+
+#include "battle/world/guide/GuideHelper.h"
+#include "config/LocaleManager.h"
+#include "config/StageInfoConfigManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/ChildBinder.h"
+#include "core/player/CurrencyReports.h"
+#include "core/player/RewardNotices.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/armature/Armature.h"
+#include "engine/text/Label.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/LoadingBar.h"
+#include "features/equipment/tooltips/OverlapRewardsUI.h"
+#include "record/StageRecordManager.h"
+#include "server/WebServers.h"
+#include "stages/MainRoad.h"
+#include "MISSING/ChapterRewards.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr int kChests = StarChests::kStarsNeeded.size();
+constexpr char kOpening[] = "chestOpening";
+
+int currentChapter() {
+    return StageRecordManager::getInstance()->m_curSectionIdx;
+}
+
+// The hard chests follow the normal ones.
+int slotOf(int chest) {
+    return (isHardChosen() ? kChests : 0) + chest;
+}
+
+std::vector<std::string> rewardsOf(int chest) {
+    constexpr std::array kLists{&SectionInfo::rewardIds1, &SectionInfo::rewardIds2, &SectionInfo::rewardIds3,
+                                &SectionInfo::rewardIds4, &SectionInfo::rewardIds5, &SectionInfo::rewardIds6};
+    const SectionInfo* chapter = findChapter(currentChapter());
+    return chapter ? chapter->*kLists[slotOf(chest)] : std::vector<std::string>();
+}
+
+std::string buttonName(int chest) {
+    return "box-" + std::to_string(chest + 1) + "-btn";
+}
+
+}  // namespace
+
+StarChests::StarChests(Node& panel, GuideHelper& guide)
+    : m_panel(panel), m_guide(guide), m_starLabel(panel.getChild<OrvantaRichLabel>("star-richlabel")) {
+    for (int chest = 0; chest < kChests; ++chest)
+        bindChildren(&panel, {onTap(buttonName(chest), [this, chest] { onChestTapped(chest); })});
+    guide.registerNodeToGuideMap(panel.getChildByName(buttonName(0)), "guide_sectionReward1", "sectionReward1");
+}
+
+int StarChests::countStars() {
+    const SectionInfo* chapter = findChapter(currentChapter());
+    if (!chapter) return 0;
+    int stars = 0;
+    for (const auto& [name, stage] : chapter->stages) stars += starsOfStage(name);
+    return stars;
+}
+
+bool StarChests::hasCanGetChest() {
+    for (int chest = 0; chest < kChests; ++chest)
+        if (isClaimable(chest)) return true;
+    return false;
+}
+
+bool StarChests::checkHasNewStarReward() {
+    return countStars() > kStarsNeeded.back() && !isClaimed(kChests - 1);
+}
+
+void StarChests::refreshCurTotalStarLabel(int justClaimed) {
+    showStars();
+    int front = justClaimed;
+    if (front < 0) front = !isClaimed(0) ? 0 : !isClaimed(1) ? 1 : 2;
+    for (int chest = 0; chest < kChests; ++chest) showChest(chest, chest == front);
+    if (justClaimed >= 0) springOpen(justClaimed);
+}
+
+bool StarChests::isClaimed(int chest) {
+    return StageRecordManager::getInstance()->getSectionRewardStatus(currentChapter())[slotOf(chest)] >= 1;
+}
+
+void StarChests::showStars() {
+    const SectionInfo* chapter = findChapter(currentChapter());
+    const int stars = countStars();
+    const int total = chapter ? kMaxStars * static_cast<int>(chapter->stages.size()) : 0;
+    m_starLabel->setString(localized("id_gstar_%d_%d", stars, total));
+    m_starLabel->setAllGlobalZOrder(1000);
+    m_panel.getChild<Label>("get-star-label")
+        ->setString(localized("id_dzpx_%s", localized(std::to_string(currentChapter() + 1))));
+    m_panel.getChild<LoadingBar>("bar")->setPercent(total > 0 ? 100.f * stars / total : 0);
+}
+
+void StarChests::showChest(int chest, bool isInFront) {
+    m_panel.getChildByName(buttonName(chest))->setVisible(isInFront);
+    m_panel.getChildByName("light-" + std::to_string(chest + 1) + "-arm")
+        ->setVisible(isInFront && isClaimable(chest));
+    playChest(chest, isClaimed(chest) ? "OpenIdle" : isClaimable(chest) ? "Full" : "Idel");
+}
+
+void StarChests::playChest(int chest, const char* movement) {
+    auto* armature = ChildBinder(&m_panel).g<Armature*>(buttonName(chest) + "/arm");
+    armature->getAnimation()->play("Box" + std::to_string(chest + 2) + "_" + movement);
+}
+
+void StarChests::springOpen(int chest) {
+    playChest(chest, "Open");
+    const auto handOver = [this, rewards = rewardsOf(chest)](float) {
+        showRewardNotice(rewards, nullptr, false, 1);
+        refreshCurTotalStarLabel();
+    };
+    m_panel.scheduleOnce(handOver, 0.5f, kOpening);
+}
+
+void StarChests::onChestTapped(int chest) {
+    if (!m_tapLock.Lock(1000)) return;
+    if (isClaimable(chest)) return claim(chest);
+    playUISound("sign_specialGet");
+    OverlapRewardsUI::showRewards(rewardsOf(chest));
+}
+
+void StarChests::claim(int chest) {
+    const int chapter = currentChapter();
+    const int slot = slotOf(chest);
+    const RefPtr<Node> scene = m_panel.getScene();
+    const auto take = [=, this, rewards = rewardsOf(chest)](bool isOk, const std::string& failure) {
+        if (!isOk) {
+            showNetworkAlert("", localized(failure), nullptr, false);
+            return;
+        }
+        StageRecordManager& records = *StageRecordManager::getInstance();
+        std::array<int, 6> status = records.getSectionRewardStatus(chapter);
+        status[slot] = 1;
+        records.setSectionRewardStatus(chapter, status);
+        reportChapterRewards(rewards);
+        if (!scene->isRunning() || chapter != currentChapter() || slot != slotOf(chest))
+            return showRewardNotice(rewards, nullptr, false, 1);
+        refreshCurTotalStarLabel(chest);
+        m_guide.finishGuideStep();
+    };
+    WebServers::claimSectionStarRewards(chapter, slot, take);
+}
+
+}  // namespace Orvanta
