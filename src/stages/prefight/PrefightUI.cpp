@@ -1,13 +1,68 @@
 #include "stages/prefight/PrefightUI.h"
 
+#include "app/platform/analytics/umengadapter.h"
+#include "record/GameRecord.h"
+#include "record/PlayerScoped.h"
+#include "record/RecordHelper.h"
+#include "record/StringDefine.h"
+#include "MISSING/StageInfoUI.h"
+
 namespace Orvanta {
 
-PrefightUI* PrefightUI::create(int, const std::string&) {
-    return NOT_BUILT("PrefightUI::create");
+namespace {
+
+const PlayerScoped kForget(PrefightUI::destroy);
+
+}  // namespace
+
+PrefightUI* PrefightUI::create(const std::string& stageName) {
+    if (m_self) {
+        m_self->m_stageWindow->setStage(stageName);
+        return m_self;
+    }
+    m_self = createObject<PrefightUI>(stageName);
+    if (m_self) m_self->retain();
+    return m_self;
 }
 
-void PrefightUI::setIsChangeRoleIdUI(bool) {
-    NOT_BUILT("PrefightUI::setIsChangeRoleIdUI");
+PrefightUI* PrefightUI::open(const std::string& stageName, GuideHelper* guide) {
+    PrefightUI* window = showWindow(create(stageName));
+    if (!window) return nullptr;
+    umengadapter::pushPage(StringDefine::FIGHT_PREFIGHT_UI);
+    window->setIsChangeRoleIdUI(GameRecord::getInstance()->getIsInChangeRoleIdMode());
+    window->attachToGuideParent(guide);
+    return window;
+}
+
+void PrefightUI::destroy() {
+    if (PrefightUI* window = std::exchange(m_self, nullptr)) window->release();
+}
+
+bool PrefightUI::init(const std::string& stageName) {
+    m_stageWindow = StageInfoUI::create();
+    if (!ModuleUI::init() || !m_stageWindow) return false;
+    swallowAllTouchEvent(nullptr);
+    addChild(m_stageWindow);
+    m_stageWindow->setStage(stageName);
+    setAllGlobalZOrder(1000);
+    reposToCenter();
+    return true;
+}
+
+void PrefightUI::enableUItouch(bool isEnabled) {
+    m_stageWindow->enableUItouch(isEnabled);
+}
+
+void PrefightUI::registerNeedToGuideNode() {
+    m_stageWindow->attachToGuideParent(m_parentGuideHelper);
+}
+
+void PrefightUI::setIsChangeRoleIdUI(bool isChanging) {
+    if (!isChanging) return;
+    RecordHelper& helper = *RecordHelper::getInstance();
+    const int lentId = helper.createPlayerRole("Demo_Girl_by", -1)->m_saveInstanceId;
+    helper.syncWithGameRecord();
+    GameRecord::getInstance()->m_changeRoleCharId = lentId;
 }
 
 }  // namespace Orvanta

@@ -1,0 +1,171 @@
+#include "stages/modes/LilianItemNode.h"
+
+#include "app/platform/analytics/umengadapter.h"
+#include "config/LocaleManager.h"
+#include "config/StageInfoConfigManager.h"
+#include "config/tables/ParameterTables.h"
+#include "core/audio/audio_utils.h"
+#include "core/base/LockClick.h"
+#include "core/files/ResourceFiles.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/ChildBinder.h"
+#include "core/layout/NodeHelpers.h"
+#include "core/player/CoinShortage.h"
+#include "core/player/Payment.h"
+#include "core/player/RecordNotices.h"
+#include "core/player/RewardNotices.h"
+#include "core/text/TimeTexts.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/layout/LayoutLoader.h"
+#include "engine/render/Sprite.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
+#include "MISSING/TeamLevelWatch.h"
+#include "stages/session/StageGlobalInfoManager.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr long kTapPause = 800;
+constexpr Size kPictureSize{170, 170};
+
+int oneKeyCost() {
+    return static_cast<int>(getFormulaParam("oneKeyCost_a", 1)) + static_cast<int>(getFormulaParam("oneKeyCost_b", 1));
+}
+
+// One lock for this button of all slots: a second finger on another slot is too hasty, too.
+ChildBinding onCalmTap(const std::string& name, LockClick& lock, const std::function<void()>& action) {
+    return onTap(name, [&lock, action] {
+        if (!lock.Lock(kTapPause)) return;
+        playUISound("click");
+        action();
+    });
+}
+
+}  // namespace
+
+bool LilianItemNode::init(const TrialMode* mode, int slot) {
+    static LockClick fightLock;
+    static LockClick autoLock;
+    Node* layout = layout_loader::load("UI/GroupPveUI/ShilianListItemNode.csb");
+    if (!LayoutPanel::init() || !layout) return false;
+    m_mode = mode;
+    m_slot = slot;
+    addChild(layout);
+    bindChildren(layout, {bind("title-richlabel", m_titleLabel), bind("lock-richlabel", m_lockLabel),
+                          bind("cdLabel", m_coolDownLabel), bind("auto-bwl", m_autoButton),
+                          bind("fight-bwl", m_fightButton), bind("feiji", m_picture),
+                          onCalmTap("auto-bwl", autoLock, [this] { onAutoBtnClicked(); }),
+                          onCalmTap("fight-bwl", fightLock, [this] { onFightBtnClicked(); })});
+    m_fightButton->setBtnLabelString(localized("Goto"));
+    setContentSize(layout->getChildByName("bg")->getBoundingBox().size);
+    refresh();
+    scheduleUpdate();
+    return true;
+}
+
+void LilianItemNode::update(float) {
+    const int seconds = m_mode->coolDownSeconds();
+    m_coolDownLabel->setVisible(seconds >= 0 && m_fightButton->isVisible());
+    if (seconds >= 0) m_coolDownLabel->setString(getCommonTimeStrHMSwithDot(seconds));
+}
+
+void LilianItemNode::refresh() {
+    refreshStage();
+    refreshBtns();
+    refreshLock();
+    scaleToFit(m_picture, m_picture->getContentSize(), kPictureSize);
+    update(0);
+}
+
+void LilianItemNode::refreshBtns() {
+    using enum ButtonWithLabel::ColorType;
+    m_autoButton->setImageAndCast(localized(m_mode->oneKeyText), CoinType::Gold, std::to_string(oneKeyCost()));
+    for (ButtonWithLabel* button : {m_autoButton, m_fightButton}) button->setColorType(m_mode->entriesLeft() > 0 ? gold : gray);
+    setAllGlobalZOrder(1000);
+}
+
+void LilianItemNode::refreshStage() {
+    m_stageName = m_mode->drawStage(m_slot);
+    if (m_stageName.empty()) return;
+    const SimpleInfo& stage = StageInfoConfigManager::getInstance()->getStageInfoByStageName(m_stageName, false)->simpleInfo;
+    m_picture->setPicture(stage.bossIcon);
+    m_titleLabel->setString(localized(stage.stageTitle), true);
+}
+
+void LilianItemNode::refreshLock() {
+    const std::optional<int> level = m_mode->levelOf(m_slot);
+    const bool isLocked = !level || GameRecord::getUserLevel() < *level || m_stageName.empty();
+    if (isLocked) {
+        m_picture->setPicture("UI/PveUI/Unlock.png");
+        m_lockLabel->setString(level ? localized("id_raid_level_req_%d", *level) : "");
+    }
+    m_titleLabel->setDefaultFontColor(isLocked ? Color3B(128, 128, 128) : Color3B(255, 226, 140));
+    m_titleLabel->refresh();
+    m_lockLabel->setVisible(isLocked);
+    m_autoButton->setVisible(!isLocked);
+    m_fightButton->setVisible(!isLocked);
+    setNodeGray(this, isLocked);
+}
+
+void LilianItemNode::onFightBtnClicked() {
+    if (m_mode->coolDownSeconds() >= 0) {
+        showCommonAlert("", localized(m_mode->coolDownText), nullptr, false);
+        return;
+    }
+    if (!checkEntryIsLeft()) return;
+    const auto enter = [stageName = m_stageName, type = m_mode->type](bool isOk) {
+        if (isOk) StageGlobalInfoManager::renew()->enterRaidStage(stageName, type);
+    };
+    m_mode->type == StageType::ExpRaid ? WebServers::enterExpRaid(enter) : WebServers::enterCoinRaid(enter);
+}
+
+void LilianItemNode::onAutoBtnClicked() {
+    if (!checkEntryIsLeft()) return;
+    const int cost = oneKeyCost();
+    if (!checkCanPayCost(cost, CoinType::Gold, false)) {
+        showNoCoinAlert(CoinType::Gold, "");
+        return;
+    }
+    m_mode->type == StageType::ExpRaid ? finishExpTrial(cost) : finishCoinTrial(cost);
+}
+
+bool LilianItemNode::checkEntryIsLeft() const {
+    if (m_mode->entriesLeft() > 0) return true;
+    playUISound("diliu_fail");
+    showCommonAlert("", localized("id_raid_enterTimes_end"), nullptr, false);
+    return false;
+}
+
+void LilianItemNode::finishExpTrial(int cost) {
+    WebServers::oneKeyDoneExpRaid(m_stageName, [slot = RefPtr(this), cost, watch = TeamLevelWatch()](bool isOk) {
+        if (!isOk) return;
+        watch.celebrateRise();
+        slot->onFinished(cost);
+        showVisibleBattlePointChangeEffect(true);
+    });
+}
+
+void LilianItemNode::finishCoinTrial(int cost) {
+    WebServers::oneKeyDoneCoinRaid(m_stageName, 1, [slot = RefPtr(this), cost](bool isOk, int copper) {
+        if (!isOk) return;
+        if (copper > 0) showRewardNotice({"Copper_Coin:" + std::to_string(copper)}, nullptr, true, 1);
+        slot->onFinished(cost);
+    });
+}
+
+void LilianItemNode::onFinished(int cost) {
+    // The server's reply has brought the gold that is left.
+    if (isOfflineVer()) {
+        checkCanPayCost(cost, CoinType::Gold, true);
+    } else {
+        countGoldSpent(cost);
+    }
+    playUISound("sl_oneKeySuccess");
+    umengadapter::buy(m_mode->purchase, 1, cost, "", "", "");
+    if (m_refreshCallback && isRunning()) m_refreshCallback();
+}
+
+}  // namespace Orvanta

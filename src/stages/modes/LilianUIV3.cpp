@@ -1,0 +1,94 @@
+#include "stages/modes/LilianUIV3.h"
+
+#include "config/LocaleManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/ScreenHelpers.h"
+#include "core/player/GlobalObservableCenter.h"
+#include "engine/ui/CheckBox.h"
+#include "engine/ui/ListView.h"
+#include "server/WebServers.h"
+#include "stages/modes/LilianItemNode.h"
+
+namespace Orvanta {
+
+bool LilianUIV3::init() {
+    Node* background = nullptr;
+    const auto close = [this] {
+        if (closeListener) closeListener(this);
+    };
+    if (!initWithLayout("UI/GroupPveUI/ShiLianLayerV3.csb", {bind("fill-bg", background), onTap("totalInfoNode/closeBtn", close)}))
+        return false;
+    background->setScale(background->getScale() * getScreenScale());
+    buildTab(0, TrialMode::kCoin);
+    buildTab(1, TrialMode::kExp);
+    refreshEnterTimes();
+    switchTo(0);
+    setAllGlobalZOrder(1000);
+    return true;
+}
+
+void LilianUIV3::onEnter() {
+    ModuleUI::onEnter();
+    GlobalObservableCenter::getInstance()->AddObserver(this);
+    WebServers::refreshCurCoinRaidTimes();
+    WebServers::refreshCurExpRaidTimes();
+}
+
+void LilianUIV3::onExit() {
+    GlobalObservableCenter::getInstance()->RemoveObserver(this);
+    ModuleUI::onExit();
+}
+
+void LilianUIV3::OBS_enterTimesChanged() {
+    refreshEnterTimes();
+    for (const Tab& tab : m_tabs)
+        for (LilianItemNode* slot : tab.slots) slot->refreshBtns();
+}
+
+void LilianUIV3::switchTo(int tab) {
+    for (int i = 0; const Tab& each : m_tabs) {
+        const bool isOpen = i++ == tab;
+        each.page->setVisible(isOpen);
+        each.checkBox->setSelected(isOpen);
+        each.checkBox->setLocalZOrder(isOpen ? 100 : 0);
+        each.checkBox->setTouchEnabled(!isOpen);
+    }
+}
+
+void LilianUIV3::buildTab(int index, const TrialMode& mode) {
+    Tab& tab = m_tabs[index];
+    tab.mode = &mode;
+    const std::string number = std::to_string(index + 1);
+    const std::string page = "totalInfoNode/tabs/" + number;
+    ListView* list = nullptr;
+    bindChildren(m_rootNode, {bind("totalInfoNode/tab-" + number + "-checkbox", tab.checkBox), bind(page, tab.page),
+                              bind(page + "/itemList", list), bind(page + "/left-count-richlabel", tab.entriesLabel)});
+    tab.checkBox->addEventListener([this, index](Ref*, CheckBox::EventType event) {
+        if (event == CheckBox::EventType::selected) playUISound("click");
+        switchTo(index);
+    });
+    for (int i = 0; i < TrialMode::kSlots; ++i) {
+        LilianItemNode* slot = LilianItemNode::create(mode, i);
+        if (!slot) continue;
+        slot->m_refreshCallback = [this, &tab] { onNeedRefresh(tab); };
+        list->pushBackCustomItem(slot);
+        tab.slots.push_back(slot);
+    }
+}
+
+void LilianUIV3::onNeedRefresh(const Tab& tab) {
+    for (LilianItemNode* slot : tab.slots) slot->refresh();
+    refreshEnterTimes();
+    if (tab.mode == &TrialMode::kExp && m_refreshListener) m_refreshListener();
+}
+
+void LilianUIV3::refreshEnterTimes() {
+    for (const Tab& tab : m_tabs) {
+        const int left = tab.mode->entriesLeft();
+        const std::string count = localized(left < 1 ? "id_red_ci_%d_%d" : "id_green_ci_%d_%d", left, tab.mode->entriesPerDay());
+        tab.entriesLabel->setString(localized("id_todayLeftTimes_%s", count));
+    }
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "battle/world/guide/GuideHelper.h"
+#include "core/player/IGlobalObserver.h"
+#include "core/windows/ModuleUI.h"
+#include "modes/pve/ICloseEventSource.h"
+
+namespace engine {
+class CheckBox;
+}
+
+namespace Orvanta {
+
+class LilianItemNode;
+class OrvantaRichLabel;
+struct TrialMode;
+
+// The daily trials: one tab for copper, one for experience.
+class LilianUIV3 : public ModuleUI, public GuideHelper, public ICloseEventSource, public IGlobalObserver {
+public:
+    static LilianUIV3* create() { return createObject<LilianUIV3>(); }
+    bool init() override;
+    void onEnter() override;
+    void onExit() override;
+    void OBS_enterTimesChanged() override;
+
+    void switchTo(int tab);
+
+    // The experience trial has paid.
+    std::function<void()> m_refreshListener;
+
+private:
+    struct Tab {
+        const TrialMode* mode = nullptr;
+        CheckBox* checkBox = nullptr;
+        Node* page = nullptr;
+        OrvantaRichLabel* entriesLabel = nullptr;
+        std::vector<LilianItemNode*> slots;
+    };
+
+    void buildTab(int index, const TrialMode& mode);
+    void onNeedRefresh(const Tab& tab);
+    void refreshEnterTimes();
+
+    std::array<Tab, 2> m_tabs;
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,184 @@
+#include "stages/modes/TravelMainScene.h"
+
+#include "app/title/AntiAddictionUI.h"
+#include "battle/ui/overlay/OverlapHint.h"
+#include "battle/world/render/BattleArmatures.h"
+#include "config/LocaleManager.h"
+#include "config/tables/ParameterTables.h"
+#include "config/tables/ShopTables.h"
+#include "core/audio/AudioManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/player/CoinShortage.h"
+#include "core/player/NetWorkTime.h"
+#include "core/player/Payment.h"
+#include "core/player/RewardNotices.h"
+#include "core/text/TextHelpers.h"
+#include "core/text/TimeTexts.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/windows/AlertViewUI.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/layout/LayoutLoader.h"
+#include "engine/scene/Scene.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
+#include "stages/modes/TeamLevelWatch.h"
+#include "stages/session/OVTransitionFade.h"
+#include "town/hub/UIWorldScene.h"
+#include "town/topbar/TopFrameNode.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr char kContinuous[] = "continuousTravel";
+constexpr float kRestSeconds = 1;
+
+int wholeParam(const std::string& key, float missing) {
+    return static_cast<int>(getFormulaParam(key, missing));
+}
+
+}  // namespace
+
+void TravelMainScene::jumpToThisScene() {
+    if (Scene* scene = createScene()) fadeToScene(scene);
+}
+
+Scene* TravelMainScene::createScene() {
+    return sceneOf(create());
+}
+
+bool TravelMainScene::init() {
+    Node* layout = layout_loader::load("UI/TravelUI/TravelMainScene.csb");
+    if (!layout) return false;
+    addChild(layout);
+    bindLayout(*layout);
+    m_road.emplace(*layout);
+    setAllGlobalZOrder(1000);
+    if (const VipInfo* vip = GameRecord::getInstance()->getCurVipInfo()) {
+        m_points = TravelPoints(vip->maxTravelPoints, wholeParam("travel_point_cd_time", 1));
+        m_mostPurchases = vip->travelBuyTimes;
+    }
+    WebServers::enterTravel(stateTaker());
+
+    ModuleUI::clearAllWindow();
+    ModuleUI::setParentLayer(this);
+    scheduleUpdate();
+    AudioManager& audio = *AudioManager::getInstance();
+    if (!audio.getBgSoundIsPlaying()) audio.playBgSound("mainScene", true, true);
+    return true;
+}
+
+void TravelMainScene::update(float dt) {
+    m_road->scroll();
+    if (m_points.update(dt)) refreshLabels();
+    checkAntiAddiction();
+}
+
+void TravelMainScene::bindLayout(Node& layout) {
+    ButtonWithLabel* onceButton = nullptr;
+    Node* vipHint = nullptr;
+    bindChildren(&layout, {bind("closeBtn", m_closeButton), bind("travelOneBtn", onceButton),
+                           bind("travelContinueBtn", m_continueButton), bind("vipInfoLabel", vipHint),
+                           bind("leftTimesInfo", m_pointsLabel), bind("restoreTimeInfo", m_restoreLabel),
+                           onTap("closeBtn", [this] { close(); }), onTap("travelOneBtn", [this] { travelOnce(); }),
+                           onTap("travelContinueBtn", [this] { setContinuous(!isScheduled(kContinuous)); })});
+    onceButton->setBtnLabelString(localized("id_travelOne"));
+    onceButton->setColorType(ButtonWithLabel::ColorType::gold);
+    setContinuous(false);
+
+    const int vipLevel = GameRecord::getInstance()->getVipLev();
+    const bool mayContinue = vipLevel > 0 && vipLevel >= getFormulaParam("continous_travel_vip_level", 1);
+    m_continueButton->setTouchEnabled(mayContinue);
+    if (!mayContinue) m_continueButton->setColorType(ButtonWithLabel::ColorType::gray);
+    vipHint->setVisible(!mayContinue);
+}
+
+void TravelMainScene::close() {
+    playUISound(SoundID::SD_COMMON_CLOSE);
+    m_closeButton->setEnabled(false);
+    UIWorldScene::enterUIWorldScene(false);
+}
+
+void TravelMainScene::travelOnce() {
+    if (m_isTravelling) return;
+    if (m_points.getPoints() < 1) {
+        setContinuous(false);
+        return offerPoints();
+    }
+    m_isTravelling = true;
+    WebServers::travelOne([scene = RefPtr(this), before = TeamLevelWatch()](
+                              bool isOk, int copper, int teamExp, int copperRatio, int expRatio, int freshTime,
+                              int points, const std::string& rewardIds) {
+        scene->m_isTravelling = isOk;
+        if (!isOk) return;
+        scene->setPoints(points, freshTime);
+        scene->collect({copper, copperRatio, teamExp, expRatio, rewardIds}, before);
+    });
+}
+
+void TravelMainScene::collect(const Gains& gains, const TeamLevelWatch& before) {
+    const int teamExp = gains.teamExp * gains.expRatio;
+    GameRecord::getInstance()->addTeamExp(teamExp);
+    OverlapHint::showGetText(localized("id_travelExp_result_%d", teamExp), gains.expRatio);
+    const RefPtr<ModuleUI> levelUp = before.celebrateRise();
+    OverlapHint::showGetText(localized("id_travelCoin_result_%d", gains.copper * gains.copperRatio), gains.copperRatio);
+    const std::list<std::string> rewards = splitToStringList(gains.rewardIds, ",");
+    showRewardNotice({rewards.begin(), rewards.end()}, nullptr, true, 1);
+    TopFrameNode::getInstance()->refreshCharInfo(true);
+    TopFrameNode::getInstance()->refreshCoinNum();
+
+    runAfter(*this, kRestSeconds, [this, levelUp] {
+        if (levelUp && levelUp->isOnTop()) ModuleUI::popWindow();
+        m_isTravelling = false;
+    });
+}
+
+void TravelMainScene::setContinuous(bool isOn) {
+    m_continueButton->setBtnLabelString(localized(isOn ? "id_stop_travel" : "id_travelContinue"));
+    if (!isOn) return unschedule(kContinuous);
+    schedule([this](float) { travelOnce(); }, getFormulaParam("continue_travel_feq", 3), kContinuous);
+    travelOnce();
+}
+
+void TravelMainScene::offerPoints() {
+    const int cost = wholeParam("travelBuyCost" + std::to_string(m_purchases + 1), getFormulaParam("maxTravelBuyCost", 1));
+    AlertViewUI* question = AlertViewUI::create(
+        {.title = "tishi", .text = localized("id_buyTravelPoint_%d_%d_%d", cost, m_purchases, m_mostPurchases), .hasCancel = true, .titlePicture = {}});
+    if (!question) return;
+    question->onOk([scene = RefPtr(this), cost] { scene->buyPoints(cost); });
+    showWindow(question, 3000);
+}
+
+void TravelMainScene::buyPoints(int cost) {
+    if (m_purchases >= m_mostPurchases) {
+        showCommonAlert("", localized("id_buyTravelTimes_over"), nullptr, false);
+    } else if (checkCanPayCost(cost, CoinType::Gold, false)) {
+        WebServers::buyTravelPoints(stateTaker());
+    } else {
+        showNoCoinAlert(CoinType::Gold, "");
+    }
+}
+
+std::function<void(bool, int, int, int)> TravelMainScene::stateTaker() {
+    return [scene = RefPtr(this)](bool isOk, int freshTime, int points, int purchases) {
+        if (!isOk) return;
+        scene->m_purchases = purchases;
+        scene->setPoints(points, freshTime);
+    };
+}
+
+void TravelMainScene::setPoints(int points, int freshTime) {
+    m_points.set(points, freshTime, NetWorkTime::getTime());
+    refreshLabels();
+}
+
+void TravelMainScene::refreshLabels() {
+    GameRecord::getInstance()->setCurTravelTimes(m_points.getPoints());
+    m_pointsLabel->setString(localized("id_travelTimesInfo_%d_%d", m_points.getPoints(), m_points.getMost()));
+    const int seconds = m_points.getSecondsToNext();
+    m_restoreLabel->setString(seconds > 0 ? localized("id_leftTravelTime_%s", getCommonTimeStrMS(seconds))
+                                          : localized("id_leftTravelTime_max"));
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,49 @@
+#include "stages/modes/TravelRoad.h"
+
+#include "battle/actors/EntityCreateHelper.h"
+#include "battle/actors/entity/EntityObject.h"
+#include "core/base/FindRecord.h"
+#include "core/layout/ScreenHelpers.h"
+#include "record/GameRecord.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr float kStep = 8;
+constexpr float kRunnerScale = 0.6f;
+constexpr int kRunners = 3;
+
+}  // namespace
+
+TravelRoad::TravelRoad(Node& layout)
+    : m_halves{layout.getChildByName("bg1"), layout.getChildByName("bg2")},
+      m_width(m_halves[1]->getPositionX() * getScreenScale()) {
+    for (Node* half : m_halves) half->setScale(half->getScale() * getScreenScale());
+    m_halves[1]->setPositionX(m_width);
+    addRunners(layout);
+}
+
+void TravelRoad::scroll() {
+    for (Node* half : m_halves) {
+        const float x = half->getPositionX() - kStep;
+        half->setPositionX(x <= -m_width ? x + 2 * m_width : x);
+    }
+}
+
+void TravelRoad::addRunners(Node& layout) {
+    GameRecord& record = *GameRecord::getInstance();
+    std::set<const CharacterData*> shown;
+    for (int slot = 0; slot < kRunners; ++slot) {
+        const CharacterData* character = findRecord(record.m_characterDataMap, record.getCurRoleId(StageType::Normal, slot));
+        if (!character || !shown.insert(character).second) continue;
+        EntityObject* runner = EntityCreateHelper::createPlayerByRoleData(character, "", true);
+        if (!runner) continue;
+        RUN;
+        runner->setScale(kRunnerScale);
+        runner->setAllGlobalZOrder(1000);
+        layout.getChildByName("charNode" + std::to_string(shown.size()))->addChild(runner);
+    }
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,62 @@
+#include "stages/prefight/StageEnergy.h"
+
+#include "config/LocaleManager.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/ChildBinder.h"
+#include "core/player/EnergyShortage.h"
+#include "core/text/TextHelpers.h"
+#include "engine/render/DrawNode.h"
+#include "features/activities/ActivityRecord.h"
+#include "record/GameRecord.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr char kStrike[] = "xznode";
+
+}  // namespace
+
+std::string markNumber(int number, bool isEnough) {
+    return (isEnough ? "[fontColor=30#255#0]" : "[fontColor=255#0#0]") + std::to_string(number);
+}
+
+StageEnergy::StageEnergy(Node& layout) {
+    bindChildren(&layout, {bind("energy-node", m_energyLabel), bind("energy-cost-richlabel", m_costLabel),
+                           onTap("add-energgy-btn", showBuyEnergyAlert)});
+}
+
+std::string StageEnergy::describe(int energy, int most) {
+    const char* color = energy > most ? "0#255#0" : energy < most / 10 ? "255#0#0" : "255#255#255";
+    return createStringFromFormat("[fontColor=%s]%d[]/%d", color, energy, most);
+}
+
+void StageEnergy::refresh(int cost) {
+    m_isHalved = ActivityRecord::getInstance()->isHalfEnergyCostActived();
+    const int energy = GameRecord::getInstance()->updateEnergyNum();
+    m_energyLabel->setString(describe(energy, GameRecord::getMaxEnergyNum()));
+    m_costLabel->getParent()->removeChildByName(kStrike);
+    if (m_isHalved) return showHalvedCost(cost, energy);
+    m_costLabel->setString("[]" + localized("spUse") + ":" + markNumber(cost, energy >= cost));
+}
+
+void StageEnergy::showHalvedCost(int cost, int energy) {
+    const auto rightEdgeOf = [this](const std::string& text) {
+        m_costLabel->setString(text);
+        return std::trunc(m_costLabel->getBoundingBox().getMaxX());
+    };
+    const std::string caption = "[]" + localized("spUse") + ":";
+    const std::string full = caption + "[fontColor=128#128#128]" + std::to_string(cost);
+    const float from = rightEdgeOf(caption);
+    const float to = rightEdgeOf(full);
+    const int halved = (cost + 1) / 2;
+    m_costLabel->setString(full + "  " + markNumber(halved, energy >= halved));
+
+    DrawNode* strike = DrawNode::create();
+    strike->drawSegment({0, 0}, {to - from, 0}, 2, {0, 0, 0});
+    strike->setPosition(from, m_costLabel->getPositionY());
+    strike->setGlobalZOrder(m_costLabel->getGlobalZOrder());
+    m_costLabel->getParent()->addChild(strike, 1, kStrike);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+
+namespace Orvanta {
+
+class OrvantaRichLabel;
+
+// The player's energy in the stage window, and what the stage takes of it.
+class StageEnergy {
+public:
+    explicit StageEnergy(Node& layout);
+
+    // With markup: green above the maximum, red below a tenth of it.
+    static std::string describe(int energy, int most);
+
+    void refresh(int cost);
+    // Whether an activity halved the cost at the last refresh.
+    bool isHalved() const { return m_isHalved; }
+
+private:
+    void showHalvedCost(int cost, int energy);
+
+    OrvantaRichLabel* m_energyLabel = nullptr;
+    OrvantaRichLabel* m_costLabel = nullptr;
+    bool m_isHalved = false;
+};
+
+// The markup of a number that the player has enough of, or too little.
+std::string markNumber(int number, bool isEnough);
+
+}  // namespace Orvanta

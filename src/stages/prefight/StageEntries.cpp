@@ -1,0 +1,124 @@
+#include "stages/prefight/StageEntries.h"
+
+#include "app/platform/analytics/umengadapter.h"
+#include "config/LocaleManager.h"
+#include "config/tables/ShopTables.h"
+#include "core/audio/audio_utils.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/ChildBinder.h"
+#include "core/player/CoinShortage.h"
+#include "core/player/Payment.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/windows/CommonAlerts.h"
+#include "core/windows/ConfirmNoticeLayer.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
+
+namespace Orvanta {
+
+namespace {
+
+using Kind = StageVisit::Kind;
+
+int resetsLeft(Kind kind) {
+    const GameRecord& record = *GameRecord::getInstance();
+    return kind == Kind::coin ? record.getSC_MaxCoinStageResetTimes() - record.getSC_CurCoinStageResetTimes()
+                              : record.getSC_MaxJYStageResetTimes() - record.getSC_CurJYStageResetTimes();
+}
+
+int teamTickets() {
+    return GameRecord::getInstance()->getItemInfoItemCount("ChallengeTicket");
+}
+
+std::string describeLeft(int count) {
+    return localized("LC_VIP_LEFT_TIMES", GameRecord::getInstance()->getVipLev(), count);
+}
+
+}  // namespace
+
+StageEntries::StageEntries(Node& window, Node& layout) : m_window(window) {
+    bindChildren(&layout, {bind("vip-left-time-node", m_entriesLabel), bind("resetTimeLabel", m_resetsLabel),
+                           bind("teamFightInfoLabel", m_teamLabel)});
+}
+
+void StageEntries::ask(const StageVisit& visit) {
+    m_visit = visit;
+    m_left = kUnknown;
+    showCounts();
+    WebServers::getCurStageEnterTimes(visit.kindText(), visit.countedName(),
+                                      [this, visit, held = RefPtr(&m_window)](bool, int used, int most, int free) {
+                                          take(visit, most - used, free);
+                                      });
+}
+
+bool StageEntries::checkOneIsLeft() {
+    if (!m_visit.isLimited() || m_left > 0) return true;
+    playUISound("dio_fail");
+    offerReset();
+    return false;
+}
+
+void StageEntries::use(int count) {
+    if (m_left > 0) m_left -= count;
+    showCounts();
+}
+
+bool StageEntries::hasTeamEntry() const {
+    return m_freeTeamEntries != 0 || teamTickets() > 0;
+}
+
+void StageEntries::showTeamEntries() {
+    m_teamLabel->setString(m_freeTeamEntries != 0 ? localized("id_free_teamEnter_%d", m_freeTeamEntries)
+                                                  : localized("id_left_teamTicket_%d", teamTickets()));
+}
+
+void StageEntries::offerReset() {
+    const VipInfo* vip = GameRecord::getInstance()->getCurVipInfo();
+    if (!vip || resetsLeft(m_visit.kind) <= 0) {
+        showCommonAlert("", localized("id_noResetTimes"), nullptr, false);
+        return;
+    }
+    const int cost = vip->CoinStageResetCost;
+    ConfirmNoticeLayer* question = ConfirmNoticeLayer::create(localized("id_cost_for_reset_stage_%d", cost));
+    if (!question) return;
+    question->m_confirmBtn->setColorType(ButtonWithLabel::ColorType::gold);
+    if (m_visit.kind == Kind::coin) {
+        question->m_confirmBtn->setImageAndCast(localized("Reset"), CoinType::Gold, std::to_string(cost));
+    } else {
+        question->m_confirmBtn->setBtnLabelString(localized("Reset"));
+    }
+    question->m_confirmCallback = [this, cost, held = RefPtr(&m_window)] { reset(cost); };
+    showWindow(question);
+}
+
+void StageEntries::reset(int cost) {
+    if (!checkCanPayCost(cost, CoinType::Gold, false)) {
+        showNoCoinAlert(CoinType::Gold, "StageInfoUI");
+        return;
+    }
+    const auto done = [this, cost, visit = m_visit, held = RefPtr(&m_window)](bool isOk, int used, int most, int free) {
+        if (!isOk) return;
+        checkCanPayCost(cost, CoinType::Gold, true);
+        take(visit, most - used, free);
+        umengadapter::buy(visit.kind == Kind::coin ? "ResetCoinStage" : "ResetHardStage", 1, cost, "", "", "");
+        showCommonAlert("", localized("id_stage_reseted"), nullptr, false);
+    };
+    WebServers::resetCurStageEnterTimes(m_visit.kindText(), m_visit.countedName(), done);
+}
+
+void StageEntries::take(const StageVisit& visit, int left, int freeTeamEntries) {
+    if (visit != m_visit) return;
+    if (visit.isLimited()) m_left = std::max(left, 0);
+    m_freeTeamEntries = freeTeamEntries;
+    showCounts();
+    showTeamEntries();
+}
+
+void StageEntries::showCounts() {
+    for (Node* label : {m_entriesLabel, m_resetsLabel}) label->setVisible(m_left != kUnknown);
+    if (m_left == kUnknown) return;
+    m_entriesLabel->setString(describeLeft(m_left));
+    m_resetsLabel->setString(describeLeft(resetsLeft(m_visit.kind)));
+}
+
+}  // namespace Orvanta

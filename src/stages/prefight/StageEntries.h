@@ -1,0 +1,42 @@
+#pragma once
+
+#include "stages/prefight/StageVisit.h"
+
+namespace Orvanta {
+
+class OrvantaRichLabel;
+
+// How often the stage of the window may still be entered today, and the gold that buys a new count.
+class StageEntries {
+public:
+    static constexpr int kUnknown = -1;
+
+    // The window owns this; replies hold it.
+    StageEntries(Node& window, Node& layout);
+
+    // Asks the server about this stage; what it says of the one before no longer counts.
+    void ask(const StageVisit& visit);
+    int getLeft() const { return m_left; }
+    // When none is left, or the server has not told yet, it offers a reset and answers false.
+    bool checkOneIsLeft();
+    void use(int count);
+    // A free team fight, or a ticket for one.
+    bool hasTeamEntry() const;
+    void showTeamEntries();
+
+private:
+    void offerReset();
+    void reset(int cost);
+    void take(const StageVisit& visit, int left, int freeTeamEntries);
+    void showCounts();
+
+    Node& m_window;
+    OrvantaRichLabel* m_entriesLabel = nullptr;
+    OrvantaRichLabel* m_resetsLabel = nullptr;
+    OrvantaRichLabel* m_teamLabel = nullptr;
+    StageVisit m_visit;
+    int m_left = kUnknown;
+    int m_freeTeamEntries = 0;
+};
+
+}  // namespace Orvanta

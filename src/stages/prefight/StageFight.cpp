@@ -1,0 +1,116 @@
+#include "stages/prefight/StageFight.h"
+
+#include "battle/world/drama/DramaManager.h"
+#include "config/LocaleManager.h"
+#include "config/tables/ParameterTables.h"
+#include "core/audio/AudioManager.h"
+#include "core/files/ResourceFiles.h"
+#include "core/player/EnergyShortage.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/base/StepTimer.h"
+#include "features/shop/offers/BuyTeamTicketLayer.h"
+#include "modes/pve/raid/TeamFightUI.h"
+#include "record/GameRecord.h"
+#include "record/StageRecordManager.h"
+#include "server/WebServers.h"
+#include "MISSING/ForceFightUI.h"
+#include "stages/prefight/StageEntries.h"
+#include "MISSING/StageInfoUI.h"
+#include "stages/session/StageGlobalInfoManager.h"
+#include "town/topbar/TopFrameNode.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr long kTapPause = 800;
+
+}  // namespace
+
+void StageFight::fight() {
+    if (!m_fightLock.Lock(kTapPause) || !m_window.getEntries().checkOneIsLeft()) return;
+    const StepTimer timer("clickedFightBtn");
+    const int power = GameRecord::getInstance()->getVisualBattlePoint(true);
+    const int suggested = m_window.getVisit().suggestedPower;
+    if (power >= suggested || DramaManager::getGlobalDramaManager()->isDramaPlaying()) return goOn();
+
+    ForceFightUI* advice = ForceFightUI::create(suggested, [this, held = RefPtr(&m_window)](ForceFightUI* ignored) {
+        if (!ignored) return;
+        ignored->closeWindow();
+        goOn();
+    });
+    if (showWindow(advice)) advice->attachToGuideParent(m_window.m_parentGuideHelper);
+}
+
+void StageFight::fightAsNpc() {
+    if (!m_npcLock.Lock(kTapPause)) return;
+    StageGlobalInfoManager::renew();
+    enter(m_window.getVisit().stageName);
+}
+
+void StageFight::fightAsTeam() {
+    if (!m_teamLock.Lock(kTapPause)) return;
+    const int needed = static_cast<int>(getFormulaParam("teamFightUnlockStageIdx", 49));
+    StageEntries& entries = m_window.getEntries();
+    if (StageRecordManager::getInstance()->getMaxUnlockStageIdx() < needed) {
+        showCommonAlert("", localized("id_teamFight_locked_%d", needed), nullptr, false);
+    } else if (!entries.hasTeamEntry()) {
+        if (auto* shop = showWindow(BuyTeamTicketLayer::create()))
+            shop->onBought = [&entries, held = RefPtr(&m_window)] { entries.showTeamEntries(); };
+    } else if (auto* team = entries.checkOneIsLeft() ? showWindow(TeamFightUI::create()) : nullptr) {
+        team->m_fightCallback = [this, held = RefPtr(&m_window)] { onTeamReady(); };
+        team->attachToGuideParent(m_window.m_parentGuideHelper);
+        m_window.finishGuideStep();
+    }
+}
+
+void StageFight::goOn() {
+    // The request takes the item from the session.
+    renewSession();
+    GameRecord& record = *GameRecord::getInstance();
+    const StageVisit& visit = m_window.getVisit();
+    const int rest = record.getEnergyNum() - (m_window.isEnergyHalved() ? visit.energyCost / 2 : visit.energyCost);
+    if (rest < 0) {
+        showBuyEnergyAlert();
+    } else if (isOfflineVer()) {
+        record.setEnergyNum(rest);
+        enter(visit.stageName);
+    } else {
+        askServer(Party::own);
+    }
+    m_window.finishGuideStep();
+}
+
+void StageFight::onTeamReady() {
+    if (GameRecord::getInstance()->getEnergyNum() < m_window.getVisit().energyCost) return showBuyEnergyAlert();
+    askServer(Party::team);
+}
+
+void StageFight::askServer(Party party) {
+    const StageVisit& visit = m_window.getVisit();
+    const auto take = [this, party, stageName = visit.stageName, held = RefPtr(&m_window)](bool isOk) {
+        if (!isOk) return m_window.OBS_energyChanged();
+        const StepTimer timer("clickedFightBtn_enterStage");
+        if (party == Party::own) renewSession();
+        StageGlobalInfoManager::ensure()->setPrechooseItemId(m_window.getChosenItemId());
+        enter(stageName);
+    };
+    WebServers::enterStage(visit.recordId, visit.kindText(), take, party == Party::team);
+}
+
+void StageFight::renewSession() {
+    StageGlobalInfoManager* session = StageGlobalInfoManager::renew();
+    session->setPrechooseItemId(m_window.getChosenItemId());
+    session->setRaidTmData(StageType::Normal);
+}
+
+void StageFight::enter(const std::string& stageName) {
+    // Before the battle's scene takes the windows away, and this one's guide with them.
+    m_window.finishGuideStep();
+    m_window.setisCanbeTouch(false);
+    AudioManager::getInstance()->stopBgSound();
+    StageGlobalInfoManager::ensure()->enterStage(stageName);
+    TopFrameNode::getInstance()->refreshEnergyNum();
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+
+#include "core/base/LockClick.h"
+
+namespace Orvanta {
+
+class StageGlobalInfoManager;
+class StageInfoUI;
+
+// The three ways from the stage window into the battle, each with what it checks first.
+class StageFight {
+public:
+    // The window owns this; replies hold it.
+    explicit StageFight(StageInfoUI& window) : m_window(window) {}
+
+    // Needs an entry and energy; a team that is too weak is advised first.
+    void fight();
+    // With the stage's own character. It costs nothing, and the server hears of it only at its end.
+    void fightAsNpc();
+    // With other players' characters.
+    void fightAsTeam();
+
+private:
+    enum class Party { own, team };
+
+    void goOn();
+    void onTeamReady();
+    void askServer(Party party);
+    void renewSession();
+    void enter(const std::string& stageName);
+
+    StageInfoUI& m_window;
+    LockClick m_fightLock;
+    LockClick m_npcLock;
+    LockClick m_teamLock;
+};
+
+}  // namespace Orvanta

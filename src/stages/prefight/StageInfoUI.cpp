@@ -1,0 +1,259 @@
+#include "stages/prefight/StageInfoUI.h"
+
+#include "app/platform/analytics/umengadapter.h"
+#include "battle/world/render/BattleArmatures.h"
+#include "config/LocaleManager.h"
+#include "battle/world/files/StageInfo.h"
+#include "core/audio/audio_utils.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/ScreenHelpers.h"
+#include "core/player/DemoStage.h"
+#include "core/player/GlobalObservableCenter.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/windows/ModuleUI.h"
+#include "engine/armature/Armature.h"
+#include "engine/armature/ArmatureDataManager.h"
+#include "engine/base/StepTimer.h"
+#include "engine/layout/LayoutLoader.h"
+#include "engine/render/Sprite.h"
+#include "engine/text/Label.h"
+#include "features/activities/ActivityRecord.h"
+#include "features/activities/MissionManager.h"
+#include "features/characters/lists/ChooseRoleNode.h"
+#include "record/GameRecord.h"
+#include "record/StageRecordManager.h"
+#include "record/StringDefine.h"
+#include "stages/MainRoad.h"
+#include "stages/chapters/SectionUI.h"
+#include "stages/chapters/StageChoose.h"
+#include "stages/prefight/NpcStageFace.h"
+#include "stages/prefight/PrefightLoadout.h"
+#include "stages/prefight/StageDrops.h"
+#include "stages/prefight/StageEnergy.h"
+#include "stages/prefight/StageEntries.h"
+#include "stages/prefight/StageFight.h"
+#include "stages/prefight/StageSweep.h"
+#include "stages/session/StageGlobalInfoManager.h"
+
+namespace Orvanta {
+
+namespace {
+
+using Kind = StageVisit::Kind;
+using Color = ButtonWithLabel::ColorType;
+
+constexpr float kButtonFontSize = 36;
+
+void close() {
+    umengadapter::popPage(StringDefine::FIGHT_PREFIGHT_UI);
+    ModuleUI::popWindow();
+}
+
+void dress(ButtonWithLabel& button, const char* textKey, Color color) {
+    button.initAfterCSBLoadedByFontSize(kButtonFontSize);
+    button.setBtnLabelString(localized(textKey));
+    button.setColorType(color);
+}
+
+const StageRecordInfo* progressOf(const std::string& stageName) {
+    return StageRecordManager::getInstance()->getStageRecodeInfoByStageId(stageName);
+}
+
+}  // namespace
+
+StageInfoUI::StageInfoUI() = default;
+
+StageInfoUI::~StageInfoUI() {
+    GlobalObservableCenter::getInstance()->RemoveObserver(this);
+}
+
+bool StageInfoUI::init() {
+    const StepTimer timer("stageInfoUICreate");
+    m_mainFace = layout_loader::load("UI/StageChoose/stageChooseSweepLayer.csb");
+    if (!m_mainFace) return false;
+    addChild(m_mainFace, 10);
+    m_drops = std::make_unique<StageDrops>(*m_mainFace->getChildByName("midAllNode"));
+    m_energy = std::make_unique<StageEnergy>(*m_mainFace);
+    m_entries = std::make_unique<StageEntries>(*this, *m_mainFace);
+    m_fight = std::make_unique<StageFight>(*this);
+    m_loadout = std::make_unique<PrefightLoadout>(*this, *this, *m_mainFace);
+    bindLayout();
+    bindTeamRow();
+
+    GlobalObservableCenter::getInstance()->AddObserver(this);
+    scheduleUpdate();
+    return true;
+}
+
+void StageInfoUI::update(float) {
+    if (isEnergyHalved() != ActivityRecord::getInstance()->isHalfEnergyCostActived()) OBS_energyChanged();
+}
+
+void StageInfoUI::registerNeedToGuideNode() {
+    m_parentGuideHelper->registerNodeToGuideMap(m_fightButton, "guide_enterFight", "guide_enterFight");
+    m_parentGuideHelper->registerNodeToGuideMap(m_teamFightButton, "guide_groupRaidEnter", "guide_groupRaidEnter");
+    if (m_teamRow) m_teamRow->attachToGuideParent(m_parentGuideHelper);
+}
+
+void StageInfoUI::OBS_energyChanged() {
+    m_energy->refresh(m_visit.energyCost);
+}
+
+void StageInfoUI::OBS_sweepChanged() {
+    m_sweepCountLabel->setString(localized("LC_SWEEP_LEFT_COUNT", GameRecord::getInstance()->getSweepCount()));
+}
+
+void StageInfoUI::OBS_characterLevelChanged() {
+    const StageChoose* scene = StageChoose::getInstance();
+    if (scene && scene->getMap()) scene->getMap()->checkLevelLockedStage();
+}
+
+void StageInfoUI::setStage(const std::string& stageName) {
+    // Only such a session gets the hard files.
+    if (StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton) session->setStageType(StageType::Normal);
+    m_visit = StageVisit::of(stageName);
+    const StageInfo& stage = chapterStage(stageName);
+    enableUItouch(true);
+    if (refreshUseNpcUI(stage)) return;
+
+    if (m_teamRow) m_teamRow->refreshBoxsByRecord();
+    m_titleLabel->setString(localized(stage.simpleInfo.stageTitle));
+    m_entries->ask(m_visit);
+    m_loadout->refresh();
+    showKind();
+    showDrops(stage);
+    showTasks(stage);
+    refreshSuggestPowerLabel();
+    OBS_energyChanged();
+    OBS_sweepChanged();
+    setAllGlobalZOrder(1000);
+}
+
+void StageInfoUI::enableUItouch(bool isEnabled) {
+    m_isCanbeTouch = isEnabled;
+    m_fightButton->setTouchEnabled(isEnabled);
+    if (m_teamRow) m_teamRow->setBoxTouchEnable(isEnabled);
+    // A window above may have raised the power.
+    if (isEnabled && isRunning()) refreshSuggestPowerLabel();
+}
+
+void StageInfoUI::setLimitHint(bool isLimited) {
+    m_fightButton->setTouchEnabled(!isLimited);
+}
+
+void StageInfoUI::refreshSuggestPowerLabel() {
+    const int power = GameRecord::getInstance()->getVisualBattlePoint(true);
+    m_ownPowerLabel->setString("[]" + localized("playerFightScore") + ":[fontColor=255#160#82]" + std::to_string(power));
+    m_suggestedPowerLabel->setString("[fontColor=255#200#59]" + localized("suggestFightScore") + ":" +
+                                     markNumber(m_visit.suggestedPower, power >= m_visit.suggestedPower));
+}
+
+const std::string& StageInfoUI::getChosenItemId() const {
+    return m_loadout->getItemId();
+}
+
+bool StageInfoUI::isEnergyHalved() const {
+    return m_energy->isHalved();
+}
+
+void StageInfoUI::bindLayout() {
+    m_fightButton = m_mainFace->getChild<ButtonWithLabel>("fightBtn");
+    m_teamFightButton = m_mainFace->getChild<ButtonWithLabel>("teamFightBtn");
+    m_sweepButton = m_mainFace->getChild<ButtonWithLabel>("sweep-bwl");
+    dress(*m_fightButton, "enter", Color::orange);
+    dress(*m_teamFightButton, "id_teamFight", Color::gold);
+    dress(*m_sweepButton, "Sweep", Color::gold);
+    bindChildren(m_mainFace, {
+                                 bind("titleAllNode/titleName", m_titleLabel),
+                                 bind("midAllNode/enemyNode", m_suggestedPowerLabel),
+                                 bind("midAllNode/ourNode", m_ownPowerLabel),
+                                 bind("sweep-count-node", m_sweepCountLabel),
+                                 bind("tasks-node/task-1-node", m_taskLabels[0]),
+                                 bind("tasks-node/task-2-node", m_taskLabels[1]),
+                                 bind("tasks-node/task-3-node", m_taskLabels[2]),
+                                 onTap("closeBtn", close),
+                                 onTap("fightBtn", [this] { m_fight->fight(); }),
+                                 onTap("teamFightBtn", [this] { m_fight->fightAsTeam(); }),
+                                 onTap("sweep-bwl", [this] { offerSweep(*this); }),
+                             });
+}
+
+void StageInfoUI::bindTeamRow() {
+    bindChildren(m_mainFace, {bindOptional("botAllNode/chooseRoleNode", m_teamRow)});
+    if (!m_teamRow) return;
+    m_teamRow->m_roleChangeCallback = [this](int id, int slot, int, int) {
+        if (slot == 0) onLeaderChosen(id);
+        refreshSuggestPowerLabel();
+    };
+    m_teamRow->initWithInfo(RoleType::Character, StageType::Normal, false);
+}
+
+void StageInfoUI::onLeaderChosen(int charInstanceId) {
+    GameRecord& record = *GameRecord::getInstance();
+    if (record.getIsInChangeRoleIdMode()) {
+        record.m_changeRoleCharId = charInstanceId;
+    } else {
+        record.setCurRoleId(charInstanceId, StageType::Normal, 0);
+    }
+}
+
+bool StageInfoUI::refreshUseNpcUI(const StageInfo& stage) {
+    const bool hasNpc = !m_visit.stageName.empty() && getStageSetPlayerInfo(m_visit.stageName);
+    if (hasNpc && !m_npcFace) {
+        m_npcFace = NpcStageFace::create([this] { m_fight->fightAsNpc(); }, close);
+        addChild(m_npcFace);
+    }
+    if (!m_npcFace) return false;
+    m_npcFace->setVisible(hasNpc);
+    m_mainFace->setVisible(!hasNpc);
+    if (hasNpc) m_npcFace->show(stage.simpleInfo);
+    return hasNpc;
+}
+
+void StageInfoUI::showKind() {
+    const bool isCoin = m_visit.kind == Kind::coin;
+    const ChildBinder children(m_mainFace);
+    children.g<Sprite*>("titleAllNode/titleBg")
+        ->setPicture(isCoin ? "UI/StageChoose/coinStage_titleBg.png" : "UI/StageChoose/Deploy_Headbg.png");
+    auto* light = children.g<Armature*>("titleAllNode/lightBg");
+    light->setVisible(m_visit.isLimited());
+    if (m_visit.isLimited()) light->getAnimation()->play(isCoin ? "Jblight" : "Jylight");
+    children.g<Node*>("midAllNode/skillListBg_5")->setVisible(!isCoin);
+    children.g<Node*>("midAllNode/coin-title-node")->setVisible(isCoin);
+    children.g<Node*>("tasks-node")->setVisible(!isCoin);
+    m_sweepButton->setTouchEnabled(!isCoin);
+    m_sweepButton->setColorType(isCoin ? Color::gray : Color::gold);
+    if (isCoin) greetCoinStage();
+}
+
+void StageInfoUI::greetCoinStage() {
+    playUISound("gold_open");
+    ArmatureDataManager::instance().addFile("UI/Common/Jbxing.csb");
+    Armature* stars = Armature::create("Jbxing");
+    if (!stars) return;
+    stars->setPosition(phoneSize.width / 2, phoneSize.height / 2);
+    addChild(stars, 20);
+    playOnceAndRemove(*stars);
+}
+
+void StageInfoUI::showDrops(const StageInfo& stage) {
+    if (m_visit.kind == Kind::coin) return m_drops->show({}, 1);
+    const StageRecordInfo* progress = progressOf(m_visit.stageName);
+    m_drops->show(StageDrops::choose(stage.simpleInfo, !progress || progress->enterCount <= 0), m_visit.dropFactor());
+}
+
+void StageInfoUI::showTasks(const StageInfo& stage) {
+    MissionManager& missions = *MissionManager::getInstance();
+    missions.m_randomTasks = stage.taskConfig;
+    missions.setTotalLevelTasks(stage.totalTask);
+    missions.randomGenerateStageTask(m_visit.stageName);
+
+    std::vector<std::string> texts;
+    if (const StageRecordInfo* progress = progressOf(m_visit.stageName))
+        for (const auto& [index, task] : progress->m_tasks) texts.push_back(task.hasMission ? task.mission.getDesc() : "");
+    texts.resize(m_taskLabels.size());
+    for (std::size_t i = 0; i < texts.size(); ++i) m_taskLabels[i]->setString(texts[i]);
+    ChildBinder(m_mainFace).g<Node*>("tasks-node/no-task-label")->setVisible(std::ranges::all_of(texts, &std::string::empty));
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,28 @@
+#include "stages/prefight/StageVisit.h"
+
+#include "battle/world/files/StageInfo.h"
+#include "features/activities/ActivityRecord.h"
+#include "record/StageRecordManager.h"
+#include "stages/MainRoad.h"
+
+namespace Orvanta {
+
+StageVisit StageVisit::of(const std::string& stageName) {
+    const StageInfo& stage = chapterStage(stageName);
+    return {.stageName = stageName,
+            .recordId = StageRecordManager::getInstance()->getRecordId(stageName),
+            .kind = isCoinStage(stage) ? Kind::coin : isHardChosen() ? Kind::hard : Kind::normal,
+            .energyCost = stage.simpleInfo.spExpend,
+            .suggestedPower = stage.simpleInfo.suggestFightScore};
+}
+
+const char* StageVisit::kindText() const {
+    return kind == Kind::coin ? "coin" : kind == Kind::hard ? "hard" : "normal";
+}
+
+int StageVisit::dropFactor() const {
+    const ActivityRecord& activities = *ActivityRecord::getInstance();
+    return kind == Kind::hard ? activities.getHardStageGetFactor() : activities.getNormalStageGetFactor();
+}
+
+}  // namespace Orvanta
