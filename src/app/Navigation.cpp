@@ -71,14 +71,7 @@ void setDifficulty(bool isHard) {
 }
 
 void openPrefight(const std::string& stageName) {
-    umengadapter::pushPage(StringDefine::FIGHT_PREFIGHT_UI);
-    const int section = StageRecordManager::getInstance()->m_curSectionIdx;
-    PrefightUI* window = showWindow(PrefightUI::create(section, stageName));
-    if (!window) return;
-    window->setIsChangeRoleIdUI(GameRecord::getInstance()->getIsInChangeRoleIdMode());
-    GuideHelper* guide = StageChoose::getInstance();
-    if (guide && guide->m_parentGuideHelper) guide = guide->m_parentGuideHelper;
-    window->attachToGuideParent(guide);
+    PrefightUI::open(stageName, StageChoose::getInstance());
 }
 
 void openRandomShop(const Destination& destination) {

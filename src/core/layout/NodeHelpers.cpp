@@ -1,6 +1,7 @@
 #include "core/layout/NodeHelpers.h"
 
 #include "core/labels/TTFLabelHelper.h"
+#include "engine/scene/Scene.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/Bone.h"
 #include "engine/render/GLProgramCache.h"
@@ -62,6 +63,13 @@ void setAllGlProgramState(Node* node, GLProgramState* state) {
     setProgram<ProgressTimer>(node, state);
     if (const auto* armature = dynamic_cast<Armature*>(node)) setProgramOfDisplays(*armature, state);
     node->visitInDrawingOrder([state](Node& part) { setAllGlProgramState(&part, state); }, [] {});
+}
+
+Scene* sceneOf(Node* layer) {
+    if (!layer) return nullptr;
+    Scene* scene = Scene::create();
+    scene->addChild(layer);
+    return scene;
 }
 
 void scaleToFit(Node* node, const Size& size, const Size& area) {

@@ -27,6 +27,9 @@ void updateArmatureGlobalZOrder(Armature* armature, float order);
 void setAllCOE(Node* node);
 // The whole tree; labels keep their own look.
 void setAllGlProgramState(Node* node, GLProgramState* state);
+// A scene that holds nothing but this layer; null without one.
+Scene* sceneOf(Node* layer);
+
 // The largest even scale at which a picture of this size stays within the area.
 void scaleToFit(Node* node, const Size& size, const Size& area);
 

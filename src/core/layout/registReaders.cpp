@@ -13,6 +13,8 @@
 #include "engine/layout/LayoutOptions.h"
 #include "features/characters/lists/PvpIconNode.h"
 #include "features/characters/lists/RoleLevelInfoUI.h"
+#include "stages/prefight/ForceFightBtn.h"
+#include "stages/prefight/PlayerTableView.h"
 
 namespace Orvanta {
 namespace {
@@ -89,9 +91,9 @@ void registReaders() {
     registerStandIn("RoleItemNode");
     registerStandIn("RoleScorllView");
     registerStandIn("PackListItemNode");
-    registerStandIn("PlayerTableView");
+    CustomNodeT<PlayerTableView>::_register("PlayerTableView");
     registerStandIn("DayMissionItemNode");
-    registerStandIn("ForceFightBtn");
+    CustomNodeT<ForceFightBtn>::_register("ForceFightBtn");
     registerStandIn("PetGemSetNode");
     registerStandIn("ShopListItemNode");
     registerStandIn("MailNode");

@@ -31,6 +31,8 @@ enum class ItemBoxTouchEventType : int {
     clicked = 0,
     longPressBegan = 1,
     longPressEnded = 2,
+    // Sent by the item picker, not by a box.
+    unequip = 3,
     touchBegan = 4,
     touchEnded = 5,
 };

@@ -57,7 +57,7 @@ void showReward(ItemBoxWithText& box, const std::string& reference, int stars) {
 }  // namespace
 
 void reportChapterRewards(const std::vector<std::string>& rewards) {
-    playUISound("sign_specialGet");
+    audio_utils::playUISound("sign_specialGet");
     for (const std::string& reward : rewards) analyseRewardBonus(reward, kChapterBonus, "Get_SectionRewardCoin");
 }
 

@@ -196,7 +196,7 @@ void SectionUI::changeStagePassLevelByNameWithAnimation(const std::string& stage
 }
 
 void SectionUI::showUnlockUI(const std::string& textKey) {
-    playUISound(SoundID::SD_PREFIGHT_UNLOCK_SECTION);
+    audio_utils::playUISound(SoundID::SD_PREFIGHT_UNLOCK_SECTION);
     removeChildByName(kBanner);
     Node* banner = getAlertBoardWithDarkFrame(textKey, "", 0);
     if (!banner) return;

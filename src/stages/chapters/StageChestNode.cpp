@@ -11,6 +11,7 @@
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
 #include "features/equipment/tooltips/getRarityColor.h"
+#include "engine/scene/Layer.h"
 
 namespace Orvanta {
 

@@ -10,6 +10,7 @@
 #include "core/audio/AudioManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/windows/ModuleUI.h"
+#include "core/layout/NodeHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/Bone.h"
@@ -59,11 +60,7 @@ void StageChoose::jumpToThisScene(int sectionIdx) {
 }
 
 Scene* StageChoose::createScene(int sectionIdx) {
-    StageChoose* layer = create(sectionIdx);
-    if (!layer) return nullptr;
-    Scene* scene = Scene::create();
-    scene->addChild(layer);
-    return scene;
+    return sceneOf(create(sectionIdx));
 }
 
 StageChoose::StageChoose() : m_unlocks(std::make_unique<UnlockSequence>(*this)) {
@@ -169,7 +166,7 @@ void StageChoose::bindDifficulties() {
 }
 
 void StageChoose::bindArrow(Arrow& arrow, const std::string& name, int step) {
-    bindChildren(m_rootNode, {bind(name + "Arm", arrow.picture), bind(name + "Btn", arrow.button),
+    bindChildren(m_rootNode, {Orvanta::bind(name + "Arm", arrow.picture), Orvanta::bind(name + "Btn", arrow.button),
                               onTap(name + "Btn", [this, step] { turnChapter(step); })});
     arrow.picture->setVisible(false);
     arrow.button->setEnabled(false);
@@ -208,7 +205,7 @@ bool StageChoose::isHardOpen() const {
 void StageChoose::chooseNormal() {
     if (isBusy() || !m_map->getIsCanbeTouch()) return;
     if (isHardChosen()) {
-        playUISound("tough");
+        audio_utils::playUISound("tough");
         changeSectionDifficulty(SectionDifficulty::Normal);
     }
     finishGuideStep();
@@ -216,7 +213,7 @@ void StageChoose::chooseNormal() {
 
 void StageChoose::chooseHard() {
     if (isBusy() || !m_map->getIsCanbeTouch() || !isHardOpen() || isHardChosen()) return;
-    playUISound("tough");
+    audio_utils::playUISound("tough");
     records().unlockStageWithDif("stage1", SectionDifficulty::Hard);
     changeSectionDifficulty(SectionDifficulty::Hard);
     finishGuideStep();
@@ -238,7 +235,7 @@ void StageChoose::openChapArm(int sectionIdx) {
         m_titleScroll->getBone("sectionname")->changeDisplayByIndex(sectionIdx, true);
     });
     changeSection(sectionIdx, chapter->name);
-    playUISound("stageChoose_switchSection");
+    audio_utils::playUISound("stageChoose_switchSection");
 }
 
 void StageChoose::changeSection(int sectionIdx, const std::string& layoutName) {

@@ -22,7 +22,7 @@ void walkPath(StageSpot& spot, float pause, void (*reach)(Node* dot), const Step
     for (Node* dot : spot.findPathDots()) {
         steps.push_back(call([=] {
             reach(dot);
-            playUISound("wayDot");
+            audio_utils::playUISound("wayDot");
         }));
         steps.push_back(delay(pause));
     }
@@ -38,7 +38,7 @@ void finish(StageSpot& spot, const Step& done) {
 }
 
 void openLock(StageSpot& spot, Armature& lock, const Step& done) {
-    playUISound("unlockNextNode");
+    audio_utils::playUISound("unlockNextNode");
     lock.getAnimation()->play("open");
     lock.getAnimation()->setFrameHandler([&spot](Armature*, const std::string& event) {
         if (event == "unlock") setNodeGray(&spot.getNode(), false);
@@ -86,7 +86,7 @@ void blowClouds(StageSpot& spot, const Step& done) {
     const Rect plate = spot.findPart("_bg")->getBoundingBox();
     blowCloud(spot, {plate.getMinX(), plate.getMinY()}, 1, nullptr);
     blowCloud(spot, {plate.getMaxX(), plate.getMinY()}, -1, [&spot, done] {
-        playUISound("unlockNextNode");
+        audio_utils::playUISound("unlockNextNode");
         finish(spot, done);
     });
 }
@@ -98,7 +98,7 @@ void playGrayUnlock(StageSpot& spot, const Step& done) {
     spot.setPartsVisible(true);
     spot.getButton()->setTouchEnabled(false);
     const RefPtr<Armature> lock = spot.lock();
-    playUISound("unlockFunc_phase2");
+    audio_utils::playUISound("unlockFunc_phase2");
     const auto arrive = [&spot, lock, done] {
         spot.showTreasureHint();
         lock && lock->getParent() ? openLock(spot, *lock, done) : finish(spot, done);
@@ -110,7 +110,7 @@ void playCloudUnlock(StageSpot& spot, const Step& done) {
     spot.getNode().setVisible(true);
     spot.setPartsVisible(false);
     growButton(*spot.getButton());
-    playUISound("unlockNextNode");
+    audio_utils::playUISound("unlockNextNode");
     const auto arrive = [&spot, done] {
         Node& plate = *spot.findPart("_bg");
         spot.setPartsVisible(true);

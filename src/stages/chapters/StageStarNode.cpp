@@ -40,7 +40,7 @@ bool StageStarNode::init(int count, Look look) {
     }
     if (look == Look::dropping) {
         runAction(sequence(steps));
-        if (count <= kMaxStars) playUISound(kDropSounds[count - 1]);
+        if (count <= kMaxStars) audio_utils::playUISound(kDropSounds[count - 1]);
     }
     setAllGlobalZOrder(1000);
     return true;

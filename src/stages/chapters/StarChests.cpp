@@ -17,7 +17,8 @@
 #include "record/StageRecordManager.h"
 #include "server/WebServers.h"
 #include "stages/MainRoad.h"
-#include "MISSING/ChapterRewards.h"
+#include "stages/chapters/ChapterRewards.h"
+#include "engine/scene/Scene.h"
 
 namespace Orvanta {
 
@@ -120,7 +121,7 @@ void StarChests::springOpen(int chest) {
 void StarChests::onChestTapped(int chest) {
     if (!m_tapLock.Lock(1000)) return;
     if (isClaimable(chest)) return claim(chest);
-    playUISound("sign_specialGet");
+    audio_utils::playUISound("sign_specialGet");
     OverlapRewardsUI::showRewards(rewardsOf(chest));
 }
 

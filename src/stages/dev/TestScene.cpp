@@ -1,6 +1,7 @@
 #include "stages/dev/TestScene.h"
 
 #include "core/layout/ChildBinder.h"
+#include "core/layout/NodeHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/Bone.h"
@@ -22,9 +23,7 @@ constexpr float kRoomForTitle = 160;
 }  // namespace
 
 Scene* TestScene::createScene() {
-    Scene* scene = Scene::create();
-    scene->addChild(create());
-    return scene;
+    return sceneOf(create());
 }
 
 bool TestScene::init() {

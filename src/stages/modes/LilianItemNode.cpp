@@ -21,7 +21,7 @@
 #include "engine/render/Sprite.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
-#include "MISSING/TeamLevelWatch.h"
+#include "stages/modes/TeamLevelWatch.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
@@ -39,7 +39,7 @@ int oneKeyCost() {
 ChildBinding onCalmTap(const std::string& name, LockClick& lock, const std::function<void()>& action) {
     return onTap(name, [&lock, action] {
         if (!lock.Lock(kTapPause)) return;
-        playUISound("click");
+        audio_utils::playUISound("click");
         action();
     });
 }
@@ -134,7 +134,7 @@ void LilianItemNode::onAutoBtnClicked() {
 
 bool LilianItemNode::checkEntryIsLeft() const {
     if (m_mode->entriesLeft() > 0) return true;
-    playUISound("diliu_fail");
+    audio_utils::playUISound("diliu_fail");
     showCommonAlert("", localized("id_raid_enterTimes_end"), nullptr, false);
     return false;
 }
@@ -163,7 +163,7 @@ void LilianItemNode::onFinished(int cost) {
     } else {
         countGoldSpent(cost);
     }
-    playUISound("sl_oneKeySuccess");
+    audio_utils::playUISound("sl_oneKeySuccess");
     umengadapter::buy(m_mode->purchase, 1, cost, "", "", "");
     if (m_refreshCallback && isRunning()) m_refreshCallback();
 }

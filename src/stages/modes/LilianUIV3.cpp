@@ -62,10 +62,10 @@ void LilianUIV3::buildTab(int index, const TrialMode& mode) {
     const std::string number = std::to_string(index + 1);
     const std::string page = "totalInfoNode/tabs/" + number;
     ListView* list = nullptr;
-    bindChildren(m_rootNode, {bind("totalInfoNode/tab-" + number + "-checkbox", tab.checkBox), bind(page, tab.page),
-                              bind(page + "/itemList", list), bind(page + "/left-count-richlabel", tab.entriesLabel)});
+    bindChildren(m_rootNode, {Orvanta::bind("totalInfoNode/tab-" + number + "-checkbox", tab.checkBox), Orvanta::bind(page, tab.page),
+                              Orvanta::bind(page + "/itemList", list), Orvanta::bind(page + "/left-count-richlabel", tab.entriesLabel)});
     tab.checkBox->addEventListener([this, index](Ref*, CheckBox::EventType event) {
-        if (event == CheckBox::EventType::selected) playUISound("click");
+        if (event == CheckBox::EventType::selected) audio_utils::playUISound("click");
         switchTo(index);
     });
     for (int i = 0; i < TrialMode::kSlots; ++i) {

@@ -18,6 +18,7 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/layout/NodeHelpers.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/scene/Scene.h"
 #include "record/GameRecord.h"
@@ -95,7 +96,7 @@ void TravelMainScene::bindLayout(Node& layout) {
 }
 
 void TravelMainScene::close() {
-    playUISound(SoundID::SD_COMMON_CLOSE);
+    audio_utils::playUISound(SoundID::SD_COMMON_CLOSE);
     m_closeButton->setEnabled(false);
     UIWorldScene::enterUIWorldScene(false);
 }

@@ -39,7 +39,7 @@ void TravelRoad::addRunners(Node& layout) {
         if (!character || !shown.insert(character).second) continue;
         EntityObject* runner = EntityCreateHelper::createPlayerByRoleData(character, "", true);
         if (!runner) continue;
-        RUN;
+        runner->playAnimation(runner->getActionInfo().run, true);
         runner->setScale(kRunnerScale);
         runner->setAllGlobalZOrder(1000);
         layout.getChildByName("charNode" + std::to_string(shown.size()))->addChild(runner);

@@ -44,7 +44,7 @@ bool canLeaderReinforce() {
     const float most = getFormulaParam("maxReinforceLevel", 1);
     return leader && std::ranges::any_of(leader->m_saveEquipInstanceIdMap, [&](const auto& worn) {
                const EquipData* equip = findRecord(record.m_equipDataMap, worn.second);
-               return equip && equip->m_saveReinforceLevel < most;
+               return equip && equip->m_level < most;
            });
 }
 
@@ -140,7 +140,7 @@ void ForceFightUI::bindShortcuts() {
     for (std::size_t i = 0; i < m_shortcuts.size(); ++i) {
         const auto type = static_cast<FFBtnType>(i);
         const std::string name = "btnAllNode/btn" + std::to_string(i);
-        bindChildren(m_rootNode, {bind(name, m_shortcuts[i]), onTap(name + "/btn1", [this, type] { openShortcut(type); })});
+        bindChildren(m_rootNode, {Orvanta::bind(name, m_shortcuts[i]), onTap(name + "/btn1", [this, type] { openShortcut(type); })});
         m_shortcuts[i]->setFFBtnBtpe(type);
         if (const auto* dot = findRecord(kDots, type))
             NoticeManager::getInstance()->registerNode(*dot, m_shortcuts[i], kDotPlace);

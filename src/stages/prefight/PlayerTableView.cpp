@@ -26,11 +26,11 @@ CellItemDataInfo cellOf(const EntityBaseVisualInfo& look, int instanceId) {
 const EntityBaseVisualInfo* lookOf(const AidEntData& aid) {
     if (aid.m_saveRelatedInstanceId < 0) {
         const AidEntInfo* info = config().getAidEntInfoById(aid.m_infoId);
-        return info ? &info->VISUAL : nullptr;
+        return info ? &info->visual : nullptr;
     }
     const CharacterData* owner = findRecord(GameRecord::getInstance()->m_characterDataMap, aid.m_saveRelatedInstanceId);
     const CharacterEntInfo* info = owner ? config().getCharacterEntInfoById(owner->m_infoId) : nullptr;
-    return info ? &info->VISUAL : nullptr;
+    return info ? &info->visual : nullptr;
 }
 
 void decorate(ItemBoxWithText& box, TableType type) {
@@ -46,7 +46,7 @@ PlayerTableView::Cells PlayerTableView::listRoles(const Filter& filter) {
     if (GameRecord::getUserLevel() < filter.teamLevel) return cells;
     for (const auto& [instanceId, character] : GameRecord::getInstance()->m_characterDataMap) {
         const CharacterEntInfo* info = config().getCharacterEntInfoById(character.m_infoId);
-        if (info && (!filter.job || *filter.job == info->JOB)) cells.push_back(cellOf(info->VISUAL, instanceId));
+        if (info && (!filter.job || *filter.job == info->CharacterType)) cells.push_back(cellOf(info->visual, instanceId));
     }
     return cells;
 }

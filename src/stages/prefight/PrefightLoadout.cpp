@@ -7,8 +7,8 @@
 #include "core/widgets/ItemBoxWithText.h"
 #include "record/GameRecord.h"
 #include "record/storage/OnlineLocalStorage.h"
-#include "MISSING/ChooseAidExUI.h"
-#include "MISSING/StageItemChooseListView.h"
+#include "stages/prefight/ChooseAidExUI.h"
+#include "stages/prefight/StageItemChooseListView.h"
 
 namespace Orvanta {
 
@@ -64,7 +64,7 @@ void PrefightLoadout::chooseAidId(int aidInstanceId) {
 }
 
 void PrefightLoadout::onChooseItem(const ItemBoxWithText* box) {
-    playUISound("click");
+    audio_utils::playUISound("click");
     const ItemDataInfo* item = box ? box->m_cellData.getItemData() : nullptr;
     m_itemId = item ? item->ItemID : "";
     m_itemIndex = item ? box->m_cellData.equipInstanceId : -1;

@@ -5,7 +5,7 @@
 #include "record/PlayerScoped.h"
 #include "record/RecordHelper.h"
 #include "record/StringDefine.h"
-#include "MISSING/StageInfoUI.h"
+#include "stages/prefight/StageInfoUI.h"
 
 namespace Orvanta {
 

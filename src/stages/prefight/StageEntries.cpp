@@ -53,7 +53,7 @@ void StageEntries::ask(const StageVisit& visit) {
 
 bool StageEntries::checkOneIsLeft() {
     if (!m_visit.isLimited() || m_left > 0) return true;
-    playUISound("dio_fail");
+    audio_utils::playUISound("dio_fail");
     offerReset();
     return false;
 }

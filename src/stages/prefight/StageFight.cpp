@@ -13,9 +13,9 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "server/WebServers.h"
-#include "MISSING/ForceFightUI.h"
+#include "stages/prefight/ForceFightUI.h"
 #include "stages/prefight/StageEntries.h"
-#include "MISSING/StageInfoUI.h"
+#include "stages/prefight/StageInfoUI.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "town/topbar/TopFrameNode.h"
 

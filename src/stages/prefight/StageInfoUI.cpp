@@ -227,7 +227,7 @@ void StageInfoUI::showKind() {
 }
 
 void StageInfoUI::greetCoinStage() {
-    playUISound("gold_open");
+    audio_utils::playUISound("gold_open");
     ArmatureDataManager::instance().addFile("UI/Common/Jbxing.csb");
     Armature* stars = Armature::create("Jbxing");
     if (!stars) return;

@@ -19,7 +19,7 @@
 #include "server/WebServers.h"
 #include "stages/MainRoad.h"
 #include "stages/prefight/StageEntries.h"
-#include "MISSING/StageInfoUI.h"
+#include "stages/prefight/StageInfoUI.h"
 
 namespace Orvanta {
 
@@ -31,7 +31,7 @@ using Verdict = SweepPlan::Verdict;
 constexpr int kManyRounds = 10;
 
 void refuse(const char* sound, const char* textKey) {
-    playUISound(sound);
+    audio_utils::playUISound(sound);
     showCommonAlert("", localized(textKey), nullptr, false);
 }
 

@@ -2,11 +2,14 @@
 
 #include <tinyxml.h>
 
+#include "core/text/TextHelpers.h"
 #include "engine/io/FileUtils.h"
 #include "testing/server/JsonText.h"
 
 namespace Orvanta::ServerTables {
 namespace {
+
+constexpr char kChaptersFile[] = "data/stage/sectionInfo.xml";
 
 void read(const std::string& file, TiXmlDocument& document) {
     document.Parse(FileUtils::instance().readFile(file).c_str());
@@ -30,6 +33,10 @@ Value attributesOf(const TiXmlElement* element) {
 std::string textOf(const TiXmlElement& element, const char* attribute) {
     const char* text = element.Attribute(attribute);
     return text ? text : "";
+}
+
+bool isOnMainRoad(const TiXmlElement& stage) {
+    return std::atoi(textOf(stage, "type").c_str()) == 0;
 }
 
 }  // namespace
@@ -70,17 +77,28 @@ Value findCharacter(const std::string& infoId) {
     return attributesOf(info ? info->FirstChildElement("BaseParam") : nullptr);
 }
 
+Chapter findChapter(int index) {
+    TiXmlDocument document;
+    read(kChaptersFile, document);
+    const TiXmlElement* section = findChild(document.RootElement(), "info", "idx", std::to_string(index));
+    Chapter chapter{attributesOf(section), {}, {}};
+    const TiXmlElement* stage = section ? section->FirstChildElement("stage") : nullptr;
+    for (; stage; stage = stage->NextSiblingElement("stage")) {
+        chapter.stages.push_back(textOf(*stage, "name"));
+        if (isOnMainRoad(*stage) && textOf(*stage, "next").empty()) chapter.lastStage = chapter.stages.back();
+    }
+    return chapter;
+}
+
 StagePlace findPlace(const std::string& stageName) {
     TiXmlDocument document;
-    read("data/stage/sectionInfo.xml", document);
-    const TiXmlElement* section =
-        document.RootElement() ? document.RootElement()->FirstChildElement() : nullptr;
+    read(kChaptersFile, document);
+    const TiXmlElement* section = TiXmlHandle(&document).FirstChildElement().FirstChildElement().Element();
     for (int index = 0; section; section = section->NextSiblingElement(), ++index) {
         const TiXmlElement* stage = findChild(section, "stage", "name", stageName);
         if (!stage) continue;
-        const TiXmlElement* following = section->NextSiblingElement();
-        const TiXmlElement* first = following ? following->FirstChildElement("stage") : nullptr;
-        return {index, textOf(*stage, "next"), first ? textOf(*first, "name") : ""};
+        const std::list<std::string> next = splitToStringList(textOf(*stage, "next"), ",");
+        return {index, isOnMainRoad(*stage), {next.begin(), next.end()}};
     }
     return {};
 }

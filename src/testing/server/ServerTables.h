@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/base/Value.h"
 
@@ -21,12 +22,21 @@ engine::Value findStage(const std::string& name);
 // "Hp", "HpAdd"...
 engine::Value findCharacter(const std::string& infoId);
 
+struct Chapter {
+    // "rewardIds1", "totalRewards"...
+    engine::Value attributes;
+    std::vector<std::string> stages;
+    // Where its main road ends.
+    std::string lastStage;
+};
+// Without stages when there is none of this index.
+Chapter findChapter(int index);
+
 struct StagePlace {
+    // -1 for a stage of no chapter.
     int section = -1;
-    // Empty for the last one of the section.
-    std::string next;
-    // The first stage of the next section, or empty.
-    std::string nextSection;
+    bool isMainRoad = false;
+    std::vector<std::string> next;
 };
 StagePlace findPlace(const std::string& stageName);
 

@@ -104,6 +104,10 @@ struct EnemySimpleInfo {
 
 // A condition for entering the stage: kinds 0 and 2 use the name, 1, 3 and 4 the value.
 struct LimitInfo {
+    std::string getDesc() const;
+    // Whether the player meets it.
+    bool checkIsMatch() const;
+
     int type = 0;
     std::string name;
     int value = 0;

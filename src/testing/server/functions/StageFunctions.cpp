@@ -1,56 +1,58 @@
 // Battles: the way in, the report of how they went, and their prizes.
 #include <algorithm>
 
-#include "engine/base/Clock.h"
 #include "testing/server/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "stages/MainRoad.h"
+#include "testing/server/DailyCounter.h"
+#include "testing/server/StageRules.h"
 
 namespace Orvanta {
 namespace {
 
-constexpr char kHardMark[] = "_Hard";
-constexpr int kEntersPerDay = 5;
-
-std::string withoutMark(const std::string& stageName) {
-    return stageName.substr(0, stageName.find(kHardMark));
-}
-
-// How often the player has entered today; the count belongs to the record.
-Value& entersToday(Value& player, const std::string& stageType, const std::string& stageName) {
-    constexpr int kDay = 24 * 60 * 60;
-    const int today = static_cast<int>(now()) / kDay;
-    if (player["enters"]["day"].asInt() != today) player["enters"] = ValueMap{{"day", today}};
-    return player["enters"][stageType + " " + withoutMark(stageName)];
-}
+const DailyCounter kHardResets("curJYStageResetTimes", "maxJYStageResetTimes", "JYResetTimes");
+const DailyCounter kCoinResets("curCoinStageResetTimes", "maxCoinStageResetTimes", "CoinStageResetTimes");
 
 void tellEnters(ServerCall& call) {
-    call.reply["curTimes"] = entersToday(call.player(), call.request["stageTypeId"].asString(),
-                                         call.request["stageName"].asString())
-                                 .asInt();
-    call.reply["maxTimes"] = kEntersPerDay;
+    const std::string stageType = call.request["stageTypeId"].asString();
+    call.reply["curTimes"] = entersToday(call.player(), stageType, call.request["stageName"].asString()).asInt();
+    call.reply["maxTimes"] = entersPerDay(call.player(), stageType);
+    kHardResets.tell(call);
+    kCoinResets.tell(call);
 }
 
 void resetEnters(ServerCall& call) {
-    entersToday(call.player(), call.request["stageTypeId"].asString(), call.request["stageName"].asString()) =
-        0;
+    Value& player = call.player();
+    const std::string stageType = call.request["stageTypeId"].asString();
+    const DailyCounter& resets = stageType == "coin" ? kCoinResets : kHardResets;
+    if (resets.getLeft(call) <= 0) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    pay(player["gold"], ServerTables::findVip(player["vipLev"].asInt())["CoinStageResetCost"].asInt(),
+        ReturnCodes::RET_DATA_ERROR);
+    resets.count(call);
+    entersToday(player, stageType, call.request["stageName"].asString()) = 0;
     tellEnters(call);
 }
 
-void payEnergy(ServerCall& call, const std::string& stageName, int times) {
-    Value& player = call.player();
-    refreshEnergy(player);
-    Value stage = ServerTables::findStage(withoutMark(stageName));
-    pay(player["energy"], stage["spExpend"].asInt() * times, ReturnCodes::RET_NOT_ENOUGH_COST);
-    call.reply["leftTime"] = refreshEnergy(player);
-    call.reply["energy"] = player["energy"];
+void takeEnergy(ServerCall& call, int times) {
+    call.reply["leftTime"] = payEnergy(call.player(), call.request["stageName"].asString(), times);
+    call.reply["energy"] = call.player()["energy"];
 }
 
 void enterStage(ServerCall& call) {
     Value& player = call.player();
-    payEnergy(call, call.request["stageName"].asString(), 1);
+    refuseWithoutEnters(player, call.request["stageType"].asString(), call.request["stageName"].asString(), 1);
+    takeEnergy(call, 1);
     takeLineup(player, call.request);
     player["curItemId"] = call.request["itemId"];
+    player["enteredStage"] = call.request["stageName"];
+}
+
+// The report of a coin stage doesn't name the difficulty; its entry has.
+std::string wonRecordId(ServerCall& call) {
+    const std::string reported = call.request["stageName"].asString();
+    const std::string entered = call.player()["enteredStage"].asString();
+    return call.request["stageType"].asString() == "coin" && stageNameOf(entered) == reported ? entered : reported;
 }
 
 void unlock(Value& stages, const std::string& stageName) {
@@ -60,33 +62,35 @@ void unlock(Value& stages, const std::string& stageName) {
 }
 
 // Opens what follows the stage. Returns whether that is a new chapter.
-bool openRoad(Value& player, const std::string& stageName) {
-    const bool isHard = stageName.ends_with(kHardMark);
-    const std::string mark = isHard ? kHardMark : "";
-    const ServerTables::StagePlace place = ServerTables::findPlace(withoutMark(stageName));
-    if (!place.next.empty()) {
-        unlock(player["recordInfos"], place.next + mark);
-        return false;
-    }
+bool openRoad(Value& player, const std::string& recordId) {
+    const bool isHard = isHardRecord(recordId);
+    const ServerTables::StagePlace place = ServerTables::findPlace(stageNameOf(recordId));
+    for (const std::string& next : place.next) unlock(player["recordInfos"], recordIdOf(next, isHard));
+
     Value& reached = player[isHard ? "maxHardSectionIdx" : "maxSectionIdx"];
-    if (place.nextSection.empty() || place.section < reached.asInt()) return false;
+    if (!place.isMainRoad || !place.next.empty() || place.section < reached.asInt()) return false;
+    const ServerTables::Chapter following = ServerTables::findChapter(place.section + 1);
+    if (following.stages.empty()) return false;
     reached = place.section + 1;
-    unlock(player["recordInfos"], place.nextSection + mark);
+    unlock(player["recordInfos"], recordIdOf(following.stages.front(), isHard));
     return true;
 }
 
-void rememberWin(ServerCall& call, const std::string& stageName) {
+void rememberWin(ServerCall& call, const std::string& recordId) {
     Value& player = call.player();
-    unlock(player["recordInfos"], stageName);
-    Value& stage = player["recordInfos"][stageName];
+    unlock(player["recordInfos"], recordId);
+    Value& stage = player["recordInfos"][recordId];
     add(stage["enterCount"], 1);
     stage["passLevel"] = std::max(stage["passLevel"].asInt(), call.request["stars"].asInt());
-    const std::size_t number = stageName.find_first_of("0123456789");
-    if (call.request["stageType"].asString() == "normal" && number != std::string::npos) {
-        Value& highest = player["maxStageIdx"];
-        highest = std::max(highest.asInt(), std::atoi(stageName.c_str() + number));
-    }
-    call.reply["isUnlockSection"] = openRoad(player, stageName);
+    if (ServerTables::findPlace(recordId).isMainRoad)
+        player["maxStageIdx"] = std::max(player["maxStageIdx"].asInt(), numberOfStage(recordId));
+    call.reply["isUnlockSection"] = openRoad(player, recordId);
+}
+
+int teamExpOf(const Value& player, const std::string& recordId) {
+    Value stage = ServerTables::findStage(recordId);
+    const bool isFirstWin = starsIn(player, recordId) < 1 && ServerTables::findPlace(stageNameOf(recordId)).section >= 0;
+    return stage[isFirstWin && !stage["firstTeamExp"].isNone() ? "firstTeamExp" : "teamExp"].asInt();
 }
 
 void tellWealth(ServerCall& call) {
@@ -98,13 +102,13 @@ void tellWealth(ServerCall& call) {
 
 void winStage(ServerCall& call) {
     Value& player = call.player();
-    const std::string stageName = call.request["stageName"].asString();
+    const std::string recordId = wonRecordId(call);
     const std::string stageType = call.request["stageType"].asString();
     takeGains(player, call.request);
     takeProgress(player, call.request);
-    rememberWin(call, stageName);
-    addTeamExp(player, ServerTables::findStage(withoutMark(stageName))["teamExp"].asInt());
-    Value& enters = entersToday(player, stageType, stageName);
+    addTeamExp(player, teamExpOf(player, recordId));
+    rememberWin(call, recordId);
+    Value& enters = entersToday(player, stageType, recordId);
     add(enters, 1);
     call.reply["tp"] = stageType;
     call.reply["curTimes"] = enters;
@@ -128,7 +132,7 @@ void foretellWin(ServerCall& call) {
 void sweepStage(ServerCall& call) {
     const int times = call.request["sweepTimes"].asInt();
     pay(call.player()["itemMap"]["Consumables_sweep"], times, ReturnCodes::RET_NOT_ENOUGH_ITEM);
-    payEnergy(call, call.request["stageName"].asString(), times);
+    takeEnergy(call, times);
     for (const auto& [reward, count] : call.request["rewardIds"].asMap()) {
         for (int i = 0; i < count.asInt(); ++i) grant(call, reward);
     }
