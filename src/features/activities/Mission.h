@@ -40,7 +40,7 @@ struct Mission {
     bool operator==(const Mission&) const = default;
     // These two fill in the targets.
     std::string getTitle();
-    std::string getDesc();
+    std::string getDesc() const;
     std::string getProcessDesc() const;
     bool isComplete() const { return m_isComplete; }
 };

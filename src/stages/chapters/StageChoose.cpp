@@ -71,7 +71,7 @@ StageChoose::~StageChoose() {
     const StepTimer timer("~StageChoose");
     if (s_instance == this) s_instance = nullptr;
     removeAllChildren();
-    TextureCache::instance().removeUnusedTextures();
+    TextureCache::instance().removeUnused();
 }
 
 bool StageChoose::init(int sectionIdx) {

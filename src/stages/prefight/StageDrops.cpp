@@ -14,7 +14,7 @@ namespace Orvanta {
 
 namespace {
 
-constexpr float kNameWidth = 124;
+constexpr float kNameWidth = 92;
 
 }  // namespace
 

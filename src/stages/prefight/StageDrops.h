@@ -3,6 +3,10 @@
 #include <string>
 #include <vector>
 
+namespace engine {
+class Label;
+}
+
 namespace Orvanta {
 
 class ItemBoxWithText;

@@ -32,7 +32,8 @@
 #include "stages/prefight/StageEnergy.h"
 #include "stages/prefight/StageEntries.h"
 #include "stages/prefight/StageFight.h"
-#include "stages/prefight/StageSweep.h"
+#include "battle/ui/sweep/FightSweepConfirmUI.h"
+#include "core/windows/CommonAlerts.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
@@ -174,7 +175,7 @@ void StageInfoUI::bindLayout() {
                                  onTap("closeBtn", close),
                                  onTap("fightBtn", [this] { m_fight->fight(); }),
                                  onTap("teamFightBtn", [this] { m_fight->fightAsTeam(); }),
-                                 onTap("sweep-bwl", [this] { offerSweep(*this); }),
+                                 onTap("sweep-bwl", [this] { offerSweep(); }),
                              });
 }
 
@@ -195,6 +196,23 @@ void StageInfoUI::onLeaderChosen(int charInstanceId) {
     } else {
         record.setCurRoleId(charInstanceId, StageType::Normal, 0);
     }
+}
+
+void StageInfoUI::offerSweep() {
+    if (starsOfStage(m_visit.stageName) < kMaxStars) {
+        showCommonAlert("", localized("LC_NEED_THREE_STAR_PASS_LEVEL_FOR_SWEEP"), nullptr, false);
+        return;
+    }
+    FightSweepConfirmUI* question = FightSweepConfirmUI::create();
+    if (!question) return;
+    question->setStage(m_visit.recordId, "", 0);
+    question->setEnterTimes(m_entries->getLeft());
+    question->sweptHandler = [window = RefPtr(this), visit = m_visit](int rounds) {
+        if (window->m_visit == visit) window->m_entries->use(rounds);
+        window->OBS_sweepChanged();
+        window->OBS_energyChanged();
+    };
+    showWindow(question);
 }
 
 bool StageInfoUI::refreshUseNpcUI(const StageInfo& stage) {

@@ -54,6 +54,7 @@ private:
     void bindLayout();
     void bindTeamRow();
     void onLeaderChosen(int charInstanceId);
+    void offerSweep();
     // False, and the main face shown, for a stage without a character of its own.
     bool refreshUseNpcUI(const StageInfo& stage);
     void showKind();

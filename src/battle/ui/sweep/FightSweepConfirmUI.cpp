@@ -313,6 +313,7 @@ void FightSweepConfirmUI::onSwept(const ValueList& rounds) {
     refreshTargetCountLabel();
     TopFrameNode::getInstance()->refreshEnergyNum();
     reportRounds(result);
+    if (sweptHandler) sweptHandler(result.roundCount);
 
     FightSweepUI* window = isRunning() ? FightSweepUI::create() : nullptr;
     if (!window) return;
@@ -325,7 +326,7 @@ void FightSweepConfirmUI::onSwept(const ValueList& rounds) {
 void FightSweepConfirmUI::reportRounds(const FightSweepUI::DataParam& result) const {
     ActivityRecord& activities = *ActivityRecord::getInstance();
     activities.finishActivity(ActivityType::ItemUsed, AppointConfigId::getSweepItemId(), result.roundCount);
-    activities.finishActivity(ActivityType::StagePassed, m_stageName, result.roundCount);
+    activities.finishActivity(ActivityType::StagePassed, m_stageName.substr(0, m_stageName.find(kHardMark)), result.roundCount);
     if (m_isHard)
         StatisticsManager::getInstance()->addPassHardLvlTimes(result.roundCount);
     else

@@ -35,6 +35,8 @@ public:
 
     // When set, the sweep button calls it instead of sweeping.
     std::function<void(bool isTen)> sweepHandler;
+    // The server has swept so many rounds.
+    std::function<void(int rounds)> sweptHandler;
     // The window of the results has closed itself.
     std::function<void()> closeHandler;
     // The player would rather fight.

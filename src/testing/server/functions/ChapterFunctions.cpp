@@ -26,12 +26,12 @@ void claimChest(ServerCall& call) {
     const int box = call.request["box_idx"].asInt();
     ServerTables::Chapter chapter = ServerTables::findChapter(index);
     if (box < 0 || box >= 2 * kChests || starsInChapter(call.player(), chapter, box >= kChests) < kChestStars[box % kChests])
-        throw Refusal{StandInCodes::kNotReached};
+        throw Refusal{StandInCodes::kNotPassed};
 
     Value& stored = call.player()["sections_rd"][std::to_string(index)]["box_status"];
     ValueList status = stored.asList();
     status.resize(2 * kChests, 0);
-    if (std::exchange(status[box], 1).asInt() != 0) throw Refusal{StandInCodes::kClaimed};
+    if (std::exchange(status[box], 1).asInt() != 0) throw Refusal{StandInCodes::kClaimedAlready};
     stored = status;
     grant(call, chapter.attributes["rewardIds" + std::to_string(box + 1)].asString());
 }
@@ -41,9 +41,9 @@ void claimChapter(ServerCall& call) {
     const int index = call.request["index"].asInt();
     const bool isHard = call.request["type"].asString() == "hard";
     ServerTables::Chapter chapter = ServerTables::findChapter(index);
-    if (starsIn(player, recordIdOf(chapter.lastStage, isHard)) < 0) throw Refusal{StandInCodes::kNotReached};
+    if (starsIn(player, recordIdOf(chapter.lastStage, isHard)) < 0) throw Refusal{StandInCodes::kNotPassed};
     Value& isClaimed = player["sections_reward"][isHard ? "hard" : "normal"][std::to_string(index)];
-    if (std::exchange(isClaimed, true).asBool()) throw Refusal{StandInCodes::kClaimed};
+    if (std::exchange(isClaimed, true).asBool()) throw Refusal{StandInCodes::kClaimedAlready};
     // The game reads these claims only beside those of the chests.
     if (player["sections_rd"].isNone()) player["sections_rd"] = ValueMap();
     grantMerged(call, chapter.attributes[isHard ? "totalHardRewards" : "totalRewards"].asString());
@@ -83,7 +83,7 @@ void sweep(ServerCall& call) {
     const std::string stageType = call.request["stageType"].asString();
     const std::string recordId = recordIdOf(call.request["stageName"].asString(), stageType == "hard");
     if (times < 1 || times > kMostSweeps) throw Refusal{ReturnCodes::RET_DATA_ERROR};
-    if (starsIn(player, recordId) < kMaxStars) throw Refusal{StandInCodes::kNotReached};
+    if (starsIn(player, recordId) < kMaxStars) throw Refusal{StandInCodes::kNotPassed};
     refuseWithoutEnters(player, stageType, recordId, times);
     pay(player["itemMap"]["Consumables_sweep"], times, ReturnCodes::RET_NOT_ENOUGH_ITEM);
     call.reply["extra"]["energy_lefttime"] = payEnergy(player, recordId, times);

@@ -90,7 +90,7 @@ void rememberWin(ServerCall& call, const std::string& recordId) {
 int teamExpOf(const Value& player, const std::string& recordId) {
     Value stage = ServerTables::findStage(recordId);
     const bool isFirstWin = starsIn(player, recordId) < 1 && ServerTables::findPlace(stageNameOf(recordId)).section >= 0;
-    return stage[isFirstWin && !stage["firstTeamExp"].isNone() ? "firstTeamExp" : "teamExp"].asInt();
+    return stage[isFirstWin ? "firstTeamExp" : "teamExp"].asInt();
 }
 
 void tellWealth(ServerCall& call) {
