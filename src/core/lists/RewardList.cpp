@@ -12,14 +12,6 @@
 namespace Orvanta {
 namespace {
 
-void showTooltipWhileHeld(ItemBoxWithText* box, const ItemDataInfo* item) {
-    box->m_touchCallback = [item](ItemBoxWithText* held, ItemBoxTouchEventType event) {
-        RewardTooltipNode& tooltip = *RewardTooltipNode::getInstance();
-        if (event == ItemBoxTouchEventType::touchBegan) tooltip.showItemInfo(item, held);
-        if (event == ItemBoxTouchEventType::touchEnded) tooltip.hiddenTip();
-    };
-}
-
 ItemBoxWithText* createRewardBox(const std::string& reference, const RewardListLook& look) {
     ConfigDataManager& tables = *ConfigDataManager::getInstance();
     const RewardDataInfo& reward = tables.getRewardInfoMapByName(reference);
@@ -50,6 +42,14 @@ Widget* createCell(ItemBoxWithText* box, const RewardListLook& look, float listH
 }
 
 }  // namespace
+
+void showTooltipWhileHeld(ItemBoxWithText* box, const ItemDataInfo* item) {
+    box->m_touchCallback = [item](ItemBoxWithText* held, ItemBoxTouchEventType event) {
+        RewardTooltipNode& tooltip = *RewardTooltipNode::getInstance();
+        if (event == ItemBoxTouchEventType::touchBegan) tooltip.showItemInfo(item, held);
+        if (event == ItemBoxTouchEventType::touchEnded) tooltip.hiddenTip();
+    };
+}
 
 bool showItemInBox(ItemBoxWithText& box, const std::string& itemId, int count) {
     const ItemDataInfo* item = findRecord(ConfigDataManager::getInstance()->m_itemInfoMap, itemId);

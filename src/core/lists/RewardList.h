@@ -10,6 +10,9 @@ class ListView;
 namespace Orvanta {
 
 class ItemBoxWithText;
+struct ItemDataInfo;
+
+void showTooltipWhileHeld(ItemBoxWithText* box, const ItemDataInfo* item);
 
 // Icon, frame, name and count, with the tooltip while the box is held. False, and the box stays as it is, for
 // what the tables don't know.

@@ -8,7 +8,7 @@
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/text/Label.h"
-#include "features/equipment/RewardTooltipNode.h"
+#include "core/lists/RewardList.h"
 
 namespace Orvanta {
 
@@ -68,11 +68,8 @@ void StageDrops::fill(const Slot& slot, const RewardDataInfo& reward, int factor
     box.setColorLevelByRarity(item ? item->Rarity : 0);
     box.setInnerNum(item ? reward.RewardNum * factor : 0);
     box.setIsX2(item && factor > 1);
-    box.m_touchCallback = [item](ItemBoxWithText* held, ItemBoxTouchEventType event) {
-        if (item && event == ItemBoxTouchEventType::longPressBegan)
-            RewardTooltipNode::getInstance()->showItemInfo(item, held);
-        if (event == ItemBoxTouchEventType::longPressEnded) RewardTooltipNode::getInstance()->hiddenTip();
-    };
+    box.m_touchCallback = nullptr;
+    if (item) showTooltipWhileHeld(&box, item);
     TTFLabelHelper::setShrinkString(slot.name, item ? localized(item->ItemName) : "", kNameWidth);
     slot.name->setTextColor(Color4B(box.getColorByLevel(-1)));
 }

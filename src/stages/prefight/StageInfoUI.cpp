@@ -206,7 +206,6 @@ void StageInfoUI::offerSweep() {
     FightSweepConfirmUI* question = FightSweepConfirmUI::create();
     if (!question) return;
     question->setStage(m_visit.recordId, "", 0);
-    question->setEnterTimes(m_entries->getLeft());
     question->sweptHandler = [window = RefPtr(this), visit = m_visit](int rounds) {
         if (window->m_visit == visit) window->m_entries->use(rounds);
         window->OBS_sweepChanged();
