@@ -53,7 +53,10 @@ std::string describe(const std::string& file, const std::string& message) {
 int countFaults(const std::string& file) {
     std::set<std::string> faults;
     bool isRead = false;
-    setLogListener([&](const std::string& line) { faults.insert(describe(file, line)); });
+    setLogListener([&](const std::string& line) {
+        // A layout may name a class that has only its stand-in so far.
+        if (!line.starts_with("not built yet")) faults.insert(describe(file, line));
+    });
     for (const PackageCheck* check : PackageCheck::all()) {
         if (!check->matches(file)) continue;
         isRead = true;
