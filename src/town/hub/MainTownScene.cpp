@@ -1,6 +1,13 @@
 #include "town/hub/MainTownScene.h"
 
+#include "stages/UnbuiltScene.h"
+
 namespace Orvanta {
+
+Scene* MainTownScene::createScene() {
+    NOT_BUILT("MainTownScene::createScene");
+    return UnbuiltScene::createScene("zhucheng");
+}
 
 void MainTownScene::releaseSelf() {
     NOT_BUILT("MainTownScene::releaseSelf");

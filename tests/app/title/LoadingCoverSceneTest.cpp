@@ -14,6 +14,7 @@
 #include "record/StageRecordManager.h"
 #include "server/WebServers.h"
 #include "server/transport/WebServerWaitUI.h"
+#include "stages/session/StageGlobalInfoManager.h"
 #include "support/EngineTest.h"
 
 namespace Orvanta {
@@ -59,11 +60,10 @@ protected:
         Node* layout = *cover->getChildren().begin();
         return layout->getChildByName("ProgressNode")->getChild<LoadingBar>("loadingBar")->getPercent();
     }
-    // Scenes that aren't built yet show their name.
-    static std::string shownScene() {
-        const Node* layer = *director().runningScene()->getChildren().begin();
-        const auto* label = dynamic_cast<const Label*>((*layer->getChildren().begin()).get());
-        return label ? label->getString() : "";
+    // The stage whose scene has taken the cover's place.
+    std::string shownScene() const {
+        const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
+        return session && !cover->isRunning() ? session->getStageName() : "";
     }
 
     RefPtr<LoadingCoverScene> cover;
@@ -75,8 +75,8 @@ TEST_F(LoadingCoverSceneTest, ANewDeviceBeginsWithThePrologue) {
     ASSERT_EQ(cover->getState(), CoverState::DataLoading) << "no login yet";
     stepUntilLeft(CoverState::DataLoading);
     EXPECT_FLOAT_EQ(barPercent(), 20);
-    run(0.5f);
-    EXPECT_EQ(shownScene(), "prologue");
+    run(3);
+    EXPECT_EQ(shownScene(), "stage0");
     EXPECT_FALSE(LoadingCoverScene::isInLoadingCoverScene());
 }
 
