@@ -46,7 +46,8 @@ const std::vector<DropInfo>* EntityLoot::findTable() const {
     const int id =
         m_entity.getDropId() >= 0 ? m_entity.getDropId() : tableOfLevel(*npc, m_entity.getCurLev());
     if (id < 0) return nullptr;
-    if (isStageOfType({StageType::Normal}) && findStageSession()->getIsFirstPass())
+    const StageGlobalInfoManager* session = findStageSession();
+    if (session && isStageOfType({StageType::Normal}) && session->getIsFirstPass())
         if (const auto* firstClear = tables.getDropTableByID(id + kFirstClearTables)) return firstClear;
     return tables.getDropTableByID(id);
 }
