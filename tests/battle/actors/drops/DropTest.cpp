@@ -96,8 +96,10 @@ TEST_F(Drop, AChestOpensAndGivesItsItem) {
 
 TEST_F(Drop, ABuffItemActsAtOnceAndIsNotKept) {
     tables().m_skillEffectInfoMap[9001] = {.className = "BounceBuff", .id = 9001, .params = {{"existTime", {.value = 99}}}};
-    tables().addRewardInfo("tonic", {.ItemId = "Tonic", .RewardNum = 1, .Type = ItemType::BuffItem});
-    tables().m_consumablesInfoMap["Tonic"] = {.buffIds = {9001}, .buffUse = "all"};
+    tables().addRewardInfo("tonic", {.ItemId = "Consumables_charm", .RewardNum = 1, .Type = ItemType::BuffItem});
+    ConsumablesDataInfo& charm = *tables().getConsumablesInfoByName("Consumables_charm");
+    charm.buffIds = {9001};
+    charm.buffUse = "all";
     addEnemy(900).dropItem("tonic", DropItemEffect::Plain, false);
     EXPECT_EQ(collect(), Rewards{});
     EXPECT_TRUE(hero().checkIdIsInBuffGroup(9001));
