@@ -216,8 +216,11 @@ TEST_F(Fighting, IsThrownDownGetsUpAtOnceAndIsWarned) {
     EXPECT_EQ(movement(), "StandUp");
     waitToStand();
 
-    EXPECT_FALSE(isShown("dyingArm2") && hero().getCurHp() > 0.2f * static_cast<float>(hero().getMaxHp()));
+    world().forEachEnemy([](EntityObject& enemy) { enemy.setAI(nullptr); });
+    wait(2);
     hero().setCurHp(0.205f * static_cast<float>(hero().getMaxHp()));
+    wait(0.1f);
+    EXPECT_FALSE(isShown("dyingArm2"));
     chief.excuteNpcAI("NormalAI");
     waitFor("dyingArm2", 60);
     look("in danger");

@@ -127,11 +127,16 @@ bool DropObj::initSprObj(const std::string& iconFile, const Vec2& position, bool
 }
 
 void DropObj::showIcon(const std::string& iconFile) {
-    Sprite* icon = Sprite::createWithFrameName(iconFile);
-    if (icon) addChild(icon);
-    if (m_rewardId.empty() || rewardOf(m_rewardId).Type == ItemType::Currency) return;
+    const bool isCoin = m_rewardId.empty() || rewardOf(m_rewardId).Type == ItemType::Currency;
+    // Icons are drawn for the boxes of windows, and would be as large as a wolf.
+    const float side = isCoin ? 40 : 60;
+    if (Sprite* icon = Sprite::createWithFrameName(iconFile)) {
+        icon->setScale(std::min(1.0f, side / icon->getContentSize().height));
+        addChild(icon);
+    }
+    if (isCoin) return;
     Node* name = createNameLabel(itemOf(m_rewardId));
-    name->setPositionY(icon ? -icon->getContentSize().height / 2 : 0);
+    name->setPositionY(-side / 2);
     addChild(name);
 }
 

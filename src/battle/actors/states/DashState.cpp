@@ -42,7 +42,10 @@ void DashState::OnExecute(float dt) {
     if (isFlash() || !m_entity.isInCollision()) return;
 
     LogicObject* other = m_entity.getCurCollisionObjSet().front();
-    if (!isAhead(*other)) return;
+    // The contact is the last frame's; a long frame has carried the fighter past the other's middle since.
+    const float metAt = m_entity.getPositionX() - m_entity.getCurDashVelocity().x * dt;
+    if ((other->getPositionX() - metAt) * signOf(m_entity.getCurFaceDir()) < 0) return;
+    m_entity.setPosition(metAt, m_entity.getPositionY());
     bounceOff();
     if (auto* fighter = dynamic_cast<EntityObject*>(other)) ram(*fighter);
 }
@@ -57,10 +60,6 @@ void DashState::arrive() {
     setUnseen(false);
     if (m_entity.isInAir()) return fall();
     playThen(acts().dashEnd, [this] { standBy(); });
-}
-
-bool DashState::isAhead(const Node& other) const {
-    return (other.getPositionX() - m_entity.getPositionX()) * signOf(m_entity.getCurFaceDir()) >= 0;
 }
 
 void DashState::bounceOff() {

@@ -23,7 +23,6 @@ private:
     void gatherSpeed();
     void stopDashing();
     void arrive();
-    bool isAhead(const Node& other) const;
     void bounceOff();
     void ram(EntityObject& other);
 
