@@ -22,10 +22,10 @@ function(add_tests)
     foreach(folder ${folders})
         add_test_program(${folder})
     endforeach()
-    # The checker itself, with a package that has one fault in each file.
+    # The checker itself, with a package that has faults in each file.
     add_test(NAME check-package COMMAND check-package ${CMAKE_SOURCE_DIR}/tests/broken-package)
     set_tests_properties(check-package PROPERTIES PASS_REGULAR_EXPRESSION
-        "UI/window.csb:3: .*none.png.*data.json:3: .*sound.ogg: no readable sound.*3 faults")
+        "UI/window.csb:3: .*none.png.*data.json:3: .*story.txt:2: unknown behavior.*nothing ends world.delCover.*syntax error.*sound.ogg: no readable sound.*6 faults")
     add_test(NAME check-examples COMMAND ${CMAKE_SOURCE_DIR}/tests/check-examples $<TARGET_FILE:check-package>)
 endfunction()
 

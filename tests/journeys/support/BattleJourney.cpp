@@ -5,6 +5,7 @@
 #include "app/loading/LoadingUI.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/drama/DramaManager.h"
+#include "engine/audio/AudioEngine.h"
 #include "engine/scene/Scene.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
@@ -52,6 +53,11 @@ bool BattleJourney::isDramaPlaying() {
 
 bool BattleJourney::isInBattle() {
     return GameFrame::currentPlayer() && battle().isRunning() && !LoadingUI::getInstance()->getParent();
+}
+
+bool BattleJourney::hasHeard(const std::string& fileName) {
+    return std::ranges::any_of(AudioEngine::instance().recentPlays(),
+                               [&](const auto& play) { return play.path.ends_with(fileName); });
 }
 
 std::string BattleJourney::playingDrama() {

@@ -18,6 +18,8 @@ protected:
     static bool isDramaPlaying();
     // A battle shows, and no loading screen covers it.
     static bool isInBattle();
+    // Among the last sounds that were played.
+    static bool hasHeard(const std::string& fileName);
     // The file's name without folder and ending; empty when none plays.
     static std::string playingDrama();
 

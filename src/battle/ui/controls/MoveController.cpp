@@ -37,9 +37,15 @@ bool MoveController::init(const std::string& picture, float gap) {
     m_right.zone = Rect(0, -size.height / 2, size.width, size.height * 2);
     m_left.zone = Rect(-leftWidth, -size.height / 2, leftWidth, size.height * 2);
 
-    TouchListener* listener = TouchListener::create(this);
-    listener->setSwallowTouches(true);
-    events().addListener(listener, this);
+    // Each arrow listens for itself: a guide raises one of them above its dark layer.
+    for (const Dir dir : {Dir::left, Dir::right}) {
+        TouchListener* listener = TouchListener::create(this);
+        listener->onTouchBegan = [this, dir](Touch* touch, Event* event) {
+            return sideAt(touch) == dir && onTouchBegan(touch, event);
+        };
+        listener->setSwallowTouches(true);
+        events().addListener(listener, getArrow(dir));
+    }
     return true;
 }
 

@@ -171,6 +171,8 @@ bool BattleParty::_checkOperateObjChange() {
 }
 
 void BattleParty::substitute(EntityObject& teammate) {
+    // It would walk on to where its AI had sent it.
+    holdStill(teammate);
     changePlayer(&teammate);
     m_frame.getWorld()->setCameraToEntByName(teammate.getName());
     playOnceAt(*teammate.getHeadTopNode(), createFightArmature("Substitution"), 0, {}, kBoardZ);

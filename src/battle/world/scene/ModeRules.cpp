@@ -107,7 +107,8 @@ void ModeRules::playStartBanner(const std::function<void()>& started) {
 void ModeRules::startArenaFight() {
     OperateLayer& controls = *m_frame.getOperateLayer();
     controls.setVisible(true);
-    controls.setEnableAllBtnClick(false);
+    // The loading screen's last act is to resume the world, and with it the controls.
+    runAfter(m_frame, 0, [&controls] { controls.setEnableAllBtnClick(false); });
     controls.initPvpInfoNode();
     m_frame.party().startAutoFight();
 

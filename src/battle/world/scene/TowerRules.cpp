@@ -67,6 +67,7 @@ void TowerRules::doTiantiWinLogic() {
     m_frame.setIsPreEnd(true);
     m_frame.getWorld()->setWaitPreDieEnemyQueueSize(0);
     m_frame.setWaveNum(0);
+    m_frame.removeRoundTips();
     const EntityObject& player = *m_frame.getPlayer();
     const float hpRatio = player.getCurHp() / std::max(player.getMaxHp(), 1);
     BattleEnding(m_frame).playKnockOutFinish([this, hpRatio] { reportFloor(hpRatio); });

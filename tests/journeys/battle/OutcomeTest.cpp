@@ -1,0 +1,149 @@
+#include "battle/ui/controls/OperateLayer.h"
+#include "battle/ui/results/ResultLayer.h"
+#include "battle/world/scene/BattleParty.h"
+#include "journeys/battle/OwnStage.h"
+
+using namespace Orvanta;
+
+namespace {
+
+class Outcome : public OwnStage {
+protected:
+    // Whether it is a victory.
+    bool waitForResult(Place place = Place::current()) {
+        waitUntil([] { return countOnFrame<ResultLayer>() > 0; }, 20, place);
+        wait(3);
+        EXPECT_EQ(countOnFrame<ResultLayer>(), 1);
+        return stageSession().getIsStageSuccess();
+    }
+
+    // The veteran's own character once more, as a teammate.
+    void addTeammate() {
+        RaidTeammateData teammate;
+        teammate.charData.charData = *GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);
+        stageSession().addRaidTmData("mate", teammate);
+        battle().party()._onTeamRaidStart();
+    }
+
+    void goToMap(const std::string& mapId) {
+        stageSession().changeToWorld(mapId, 400, nullptr, false);
+        waitForBattle();
+    }
+};
+
+TEST(PowerFix, FollowsTheGapToTheSuggestedPowerUpToAHalf) {
+    for (const auto& [power, suggested, percent] :
+         std::vector<std::tuple<int, int, float>>{{1000, 900, 0.11f},
+                                                  {1000, 500, 0.95f},
+                                                  {1000, 1, 0.95f},
+                                                  {1000, 1000, 0},
+                                                  {1000, 1100, -0.11f},
+                                                  {1000, 9000, -0.95f},
+                                                  {1000, 0, 0},
+                                                  {0, 100, -0.95f}})
+        EXPECT_NEAR(BattleParty::getPowerFixPercent(power, suggested), percent, 1e-5)
+            << power << " " << suggested;
+}
+
+// The stage's script is missing throughout: the result comes all the same.
+TEST_F(Outcome, EachConditionEndsTheStageWhenItIsMetAndNoSooner) {
+    struct Case {
+        std::string condition;
+        bool isWin;
+        std::function<void()> meet;
+    };
+    const std::string area = " mapId='0' posX='600' posY='0' width='100' height='900'";
+    const auto killBoth = [&] {
+        kill("b");
+        wait(3);
+        EXPECT_FALSE(isDecided());
+        kill("a");
+    };
+    const auto killOne = [&] { kill("a"); };
+    const auto moveIn = [&] { npc("a").setPositionXAutoFixY(650); };
+    for (const Case& c :
+         std::vector<Case>{{"type='1'" + area, true, [&] { touch("rightArrow"), wait(2), lift(); }},
+                           {"type='2' npcName='a'", true, killOne},
+                           {"type='2' npcName='a' winOrFailed='1'", false, killOne},
+                           {"type='3' npcName='a'" + area, true, moveIn},
+                           {"type='3' npcName='a' winOrFailed='1'" + area, false, moveIn},
+                           {"type='4' npcTypeId='WOLF_1' count='2'", true, killBoth},
+                           {"type='5' time='4'", true, [] {}},
+                           {"type='5' time='4' winOrFailed='1'", false, [] {}},
+                           {"type='6' npcName='a,b'", true, killBoth},
+                           {"type='7' npcName='pack'", true, killBoth},
+                           {"type='8'", false, [&] { kill("player"); }}}) {
+        SCOPED_TRACE(c.condition);
+        play(wolf("a", 900, "groupId='pack'") + wolf("b", 1000, "groupId='pack'"),
+             "<info " + c.condition + "/><info type='1' mapId='1' width='2000' height='900'/>");
+        wait(1);
+        EXPECT_FALSE(isDecided());
+        c.meet();
+        EXPECT_EQ(waitForResult(), c.isWin);
+    }
+}
+
+TEST_F(Outcome, AGoalThatIsJumpedIntoCountsAtTheLanding) {
+    play("", "<info type='1' mapId='0' posX='0' posY='200' width='900' height='900'/>");
+    tapHastily("JumpBtn");
+    waitUntil([] { return battle().getIsWinOnStandBy(); });
+    EXPECT_FALSE(isDecided());
+    EXPECT_TRUE(waitForResult());
+}
+
+TEST_F(Outcome, AScriptHoldsTheResultBackUntilItIsDone) {
+    put("data/trigger/own.lua", "function OnStageSucceed() end");
+    play(wolf("a", 900), "<info type='6' npcName='a'/>");
+    kill("a");
+    wait(8);
+    EXPECT_EQ(countOnFrame<ResultLayer>(), 0);
+    battle().doStageDoneScriptCallback();
+    battle().doStageDoneScriptCallback();
+    EXPECT_TRUE(waitForResult());
+
+    play("");
+    kill("player");
+    EXPECT_FALSE(waitForResult());
+}
+
+TEST_F(Outcome, NoDropTurnsADefeatIntoAVictory) {
+    play(wolf("guarded", 900), "<info type='2' npcName='guarded' winOrFailed='1'/>");
+    kill("guarded");
+    waitUntil(isDecided);
+    battle().setIsProtectDeadDropWin(true);
+    battle().setIsUpdateWinListener(true);
+    EXPECT_FALSE(waitForResult());
+}
+
+TEST_F(Outcome, ATeammateComesAlongAndTakesOverOnce) {
+    play("");
+    addTeammate();
+    const RefPtr<EntityObject> mate = &npc("mate");
+    const RefPtr<GameWorld> first = &world();
+    goToMap("1");
+    EXPECT_EQ(battle().getNPCByName("mate"), mate);
+    EXPECT_EQ(first->getNPCByName("mate"), nullptr);
+
+    kill("player");
+    waitUntil([&] { return &hero() == mate; });
+    EXPECT_FALSE(isDecided());
+    look("substitution");
+    walkTo(900);
+    kill("player");
+    EXPECT_FALSE(waitForResult());
+}
+
+TEST_F(Outcome, ATeammateWhoStayedInAnotherMapCannotTakeOver) {
+    play("", "", "<posHint><info hasHint='yes' targetMap='0' targetPos='2000'/></posHint>");
+    addTeammate();
+    EXPECT_TRUE(isShown("slider"));
+    goToMap("1");
+    EXPECT_FALSE(isShown("slider"));
+    goToMap("0");
+    EXPECT_TRUE(isShown("slider"));
+    EXPECT_EQ(battle().getNPCByName("mate"), nullptr);
+    kill("player");
+    EXPECT_FALSE(waitForResult());
+}
+
+}  // namespace

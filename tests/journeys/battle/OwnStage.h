@@ -1,0 +1,72 @@
+#pragma once
+
+#include <filesystem>
+
+#include "battle/world/drama/DramaManager.h"
+#include "engine/io/FileUtils.h"
+#include "journeys/support/BattleJourney.h"
+#include "record/GameRecord.h"
+#include "stages/session/CurrentStage.h"
+
+namespace Orvanta {
+
+// The veteran, in small stages that the test writes into the device's own folder.
+class OwnStage : public BattleJourney {
+protected:
+    void SetUp() override {
+        BattleJourney::SetUp();
+        enterAs("veteran");
+    }
+
+    static void put(const std::string& name, const std::string& text) {
+        FileUtils::instance().createDirectory(std::filesystem::path(name).parent_path());
+        FileUtils::instance().writeFile(name, text);
+    }
+
+    // A wolf that does nothing.
+    static std::string wolf(const std::string& name, int x, const std::string& more = "",
+                            const std::string& inside = "") {
+        return "<param id='WOLF_1' name='" + name + "' posX='" + std::to_string(x) + "' " + more + ">" +
+               inside + "</param>";
+    }
+
+    // Map "0" has the entities, map "1" is empty. Its script is "data/trigger/own.lua", if there is one.
+    static void writeStage(const std::string& name, const std::string& entities,
+                           const std::string& conditions = "", const std::string& more = "") {
+        put("data/map/" + name + ".xml", "<logic><entity>" + entities + "</entity></logic>");
+        put("data/stage/" + name + ".xml",
+            "<stage><simpleInfo enterMapId='0' suggestFightScore='0' stageScriptFile='own'/><mapMapping>"
+            "<info id='0' mapFile='town_gate' logicFile='" +
+                name +
+                "'/><info id='1' mapFile='snow_peak' logicFile='empty'/>"
+                "</mapMapping><winFailed>" +
+                conditions + "</winFailed>" + more + "</stage>");
+    }
+
+    void play(const std::string& entities, const std::string& conditions = "", const std::string& more = "") {
+        const std::string name = "own" + std::to_string(++m_stageCount);
+        writeStage(name, entities, conditions, more);
+        enterStage(name);
+        wait(0.3f);
+    }
+
+    static void playDrama(const std::string& text) {
+        put("data/drama/own.txt", text);
+        DramaManager::getGlobalDramaManager()->startPlayWorldDrama("data/drama/own.txt");
+    }
+
+    static EntityObject& npc(const std::string& name) { return *battle().getNPCByName(name); }
+    static void kill(const std::string& name) { npc(name).setCurHp(-1); }
+    static bool isDecided() { return battle().getIsPreEnd() || battle().getIsEnd(); }
+
+    template <class Kind>
+    static int countOnFrame() {
+        return std::ranges::count_if(battle().getChildren(),
+                                     [](Node* child) { return dynamic_cast<Kind*>(child); });
+    }
+
+private:
+    int m_stageCount = 0;
+};
+
+}  // namespace Orvanta

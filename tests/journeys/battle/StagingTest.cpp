@@ -1,0 +1,145 @@
+#include "battle/world/scene/BattleDarkness.h"
+#include "battle/world/scene/BattleTalks.h"
+#include "battle/world/script/LuaScriptEngine.h"
+#include "journeys/battle/OwnStage.h"
+
+using namespace Orvanta;
+
+namespace {
+
+using Staging = OwnStage;
+
+TEST_F(Staging, ALineNamesTheHeroAndNeedsNoSpeaker) {
+    play("");
+    hero().setNickName("Swift");
+    playDrama(R"(world.dramaTalk("nobody", "%s, 100%d %s", "", "no") waitInput)");
+    waitFor("Swift, 100%d %s");
+    EXPECT_FALSE(isShown("talkArm"));
+}
+
+TEST_F(Staging, AQuestionLeadsToItsBranchAndASecondCoverReplacesTheFirst) {
+    put("data/drama/yes.txt", R"(world.showNoticeBoard("He nods", 5) holdOn:0)");
+    put("data/drama/no.txt",
+        R"(world.showNoticeBoard("He frowns", 5) holdOn:0 world.delCover(0.1) holdOn:0.2)");
+    play("");
+    const std::size_t children = battle().getChildrenCount();
+    playDrama(R"(world.addCover(0.1) holdOn:0.2 world.addCover(0.1) holdOn:0.2
+                 world.showChoose("data/drama/yes.txt,data/drama/no.txt", "Pay him@Refuse"))");
+    tap("Refuse");
+    waitFor("He frowns");
+    wait(1);
+    look("notice");
+    EXPECT_TRUE(isShown("AttackBtn"));
+    EXPECT_EQ(battle().getChildrenCount(), children);
+}
+
+TEST_F(Staging, ADoublePlaysThePlayersPartAmongFiguresThatTheDramaBrings) {
+    play("");
+    playDrama(R"(world.addEntToWorld("NOBODY", "ghost", 500, 1, 1, 1, "", "", 1, -1, 0, 0) holdOn:0
+                 world.addEntToWorld("WOLF_1", "pet", 700, 1, 1, 1, "", "", 0, -1, 0, 0) holdOn:0
+                 world.setMainPlayerMode("ASSA_1") holdOn:0
+                 player.setPosition(600) holdOn:0 realPlayer.setPosition(400) holdOn:0
+                 world.getAReward("Gold_Coin:10", "A gift") waitInput)");
+    waitFor(textWith("A gift"));
+    look("alert");
+    EXPECT_EQ(battle().getNPCByName("ghost"), nullptr);
+    EXPECT_EQ(npc("pet").getPositionY(), world().getLandHeight(700));
+    EXPECT_NEAR(npc("fakePlayer").getPositionX(), 600, 1);
+    EXPECT_NEAR(hero().getPositionX(), 400, 1);
+
+    sitThroughDramas();
+    tapAt({568, 500});
+    EXPECT_FALSE(sees("A gift"));
+    EXPECT_TRUE(hero().isVisible());
+}
+
+TEST_F(Staging, ATalkWindowSlidesInAndTheNextTakesItsPlace) {
+    play("");
+    BattleTalks::Portrait speaker{"UI/FightUI/Animation/Talk.csb", {150, 100}, {2, 2}, "Talk"};
+    battle().talks().interactionTalk("Who goes there?", {0, 0, 0}, speaker);
+    waitFor("Who goes there?");
+    speaker.position.x = 980;
+    speaker.fromRight = true;
+    battle().talks().interactionTalk("A friend.", {0, 0, 0}, speaker);
+    wait(1);
+    look("window");
+    EXPECT_FALSE(sees("Who goes there?"));
+    EXPECT_EQ(find("talkArm").getPositionX(), 980);
+    battle().talks().endInteractionTalk();
+    EXPECT_FALSE(sees("A friend."));
+}
+
+TEST_F(Staging, TimedDarknessLiftsByItself) {
+    play(wolf("wolf", 700));
+    const std::size_t children = battle().getChildrenCount();
+    battle().showScreenDarkUnderEntityWithTime(200, 1);
+    wait(0.5f);
+    look("under the fighters");
+    EXPECT_TRUE(battle().getIsDarkUnderEntity());
+    EXPECT_EQ(npc("wolf").getGlobalZOrder(), 610);
+    battle().darkness().showScreenDarkMaskWithTime(100, 0.5f);
+    wait(0.7f);
+    EXPECT_FALSE(battle().getIsDarkUnderEntity());
+    EXPECT_EQ(hero().getGlobalZOrder(), 380);
+    EXPECT_EQ(battle().getChildrenCount(), children);
+}
+
+TEST_F(Staging, ATriggerHearsOfEachCrossingButWaitsForABusyHero) {
+    put("data/trigger/area.lua",
+        "function OnEnterTrigger() setGlobalVar('n', getGlobalVar('n') + 1) end "
+        "function OnExitTrigger() setGlobalVar('n', getGlobalVar('n') + 10) end");
+    play(
+        "</entity><trigger><info fileName='area' posX='500' posY='0' width='300' "
+        "height='900'/></trigger><entity>");
+    const auto crossings = [] { return LuaScriptEngine::getInstance()->getGlobalVar("n"); };
+    walkTo(600);
+    wait(0.5f);
+    EXPECT_EQ(crossings(), 1);
+    walkTo(900);
+    EXPECT_EQ(crossings(), 11);
+
+    tapHastily("JumpBtn");
+    hero().setPositionX(700, false);
+    wait(0.1f);
+    EXPECT_EQ(crossings(), 11);
+    hero().setPositionX(760, false);
+    wait(0.1f);
+    EXPECT_EQ(crossings(), 12);
+}
+
+TEST_F(Staging, AHubKeepsItsScriptsThroughABattle) {
+    LuaScriptEngine& scripts = *LuaScriptEngine::getInstance();
+    for (const char* file : {"data/trigger/hub.lua", "data/trigger/fight.lua"})
+        put(file, "function OnWorldEnter() end");
+    scripts.loadScript("data/trigger/hub.lua");
+    play("");
+    scripts.loadScript("data/trigger/fight.lua");
+    play("");
+    EXPECT_TRUE(scripts.checkScriptIDOK("data/trigger/hub.lua", OnWorldEnter));
+    EXPECT_FALSE(scripts.checkScriptIDOK("data/trigger/fight.lua", OnWorldEnter));
+}
+
+TEST_F(Staging, AnAidTurnsToTheEnemiesAndCastsOnce) {
+    AidEntData owned;
+    owned.m_infoId = "AID_MASTER_1";
+    owned.m_saveInstanceId = 50;
+    owned.m_saveSkillId = "Staff_Fire";
+    GameRecord::getInstance()->addAidEntDataToMap(owned);
+    GameRecord::getInstance()->setCurAidId(50, 0);
+    play(wolf("left", 150));
+    EXPECT_EQ(battle().summonAssistEnt(999), nullptr);
+    const RefPtr<EntityObject> aid = battle().summonAssistEnt(50);
+    ASSERT_TRUE(aid);
+    EXPECT_EQ(aid->getPositionX(), hero().getPositionX() + 100);
+    EXPECT_EQ(aid->getCurFaceDir(), LogicDir::Left);
+    EXPECT_FALSE(aid->isVisible());
+    waitUntil([&] { return aid->isInAttackState(); });
+    look("aid");
+    EXPECT_TRUE(aid->isVisible());
+    waitUntil([&] { return aid->getIsDie(); });
+
+    hero().setFaceDir(LogicDir::Left);
+    EXPECT_EQ(battle().summonAssistEntByInfoId("AID_MASTER_1")->getPositionX(), hero().getPositionX() - 100);
+}
+
+}  // namespace
