@@ -5,51 +5,10 @@
 #include "engine/io/FileUtils.h"
 #include "features/activities/DayMissionManager.h"
 #include "record/GameRecord.h"
-#include "support/ServerTest.h"
+#include "server/RequestsTest.h"
 
 namespace Orvanta {
 namespace {
-
-// What a request calls back with, as a text: "true 5 7".
-struct Heard {
-    template <class... Values>
-    void operator()(const Values&... values) const {
-        std::string line;
-        ((line += (line.empty() ? "" : " ") + text(values)), ...);
-        lines->push_back(line);
-        if (beforeAlert) *beforeAlert = !isAlertOpen();
-    }
-
-    static std::string text(bool value) { return value ? "true" : "false"; }
-    static std::string text(const std::string& value) { return "'" + value + "'"; }
-    static std::string text(const WebServers::Gacha& value) {
-        return std::to_string(value.size()) + " cards";
-    }
-    static std::string text(const ValueMap& value) { return std::to_string(value.size()) + " values"; }
-    static std::string text(const std::map<std::string, int>& value) {
-        return std::to_string(value.size()) + " rewards";
-    }
-    template <class Number>
-    static std::string text(Number value) {
-        return std::to_string(value);
-    }
-
-    std::vector<std::string>* lines;
-    bool* beforeAlert;
-    bool (*isAlertOpen)();
-};
-
-// A request with its way to fail and what the caller hears then; nothing when it hears nothing.
-struct Request {
-    std::function<void(const Heard&)> ask;
-    const char* function;
-    // A part of it; nothing for requests without one.
-    const char* body;
-    const char* reply;
-    const char* success;
-    Failure failure;
-    const char* refusal = "";
-};
 
 const std::string kStage = "stage1";
 const std::vector<std::string> kMaterials = {"ore"};
@@ -170,30 +129,8 @@ const std::vector<Request> kActivityRequests = {
      R"({"fresh_time":9,"points":5,"buy_times":1})", "true 9 5 1", Failure::retryToldOnTap, "false -1 0 0"},
 };
 
-class FeatureRepliesTest : public ServerTest {
+class FeatureRepliesTest : public RequestsTest {
 protected:
-    void SetUp() override {
-        ServerTest::SetUp();
-        GameRecord::clearAll();
-        GameRecord::getInstance()->m_characterDataMap[7].m_saveInstanceId = 7;
-        GameRecord::getInstance()->setCurRoleId(7, StageType::Normal, 0);
-    }
-    void TearDown() override {
-        GameRecord::clearAll();
-        ServerTest::TearDown();
-    }
-
-    Heard listener() {
-        return {&heard, &heardBeforeAlert, [] { return openAlert() != nullptr; }};
-    }
-    void ask(const Request& request, const std::string& reply) {
-        heard.clear();
-        sent.clear();
-        replies[request.function] = reply;
-        request.ask(listener());
-        waitForReplies();
-    }
-    static GameRecord& record() { return *GameRecord::getInstance(); }
     // Progress of a mission that the server doesn't know yet.
     static void progress(const std::string& missionId, int count) {
         DayMissionManager::getInstance()->m_pendingMissions[missionId].processCount = count;
@@ -211,60 +148,14 @@ protected:
             missions += entry.name.GetString() + std::to_string(entry.value["processCount"].GetInt()) + " ";
         return missions;
     }
-    using Lines = std::vector<std::string>;
-
-    Lines heard;
-    bool heardBeforeAlert = false;
 };
-
-class FeatureRequestsTest : public FeatureRepliesTest,
-                            public testing::WithParamInterface<std::vector<Request>> {};
-
-bool hasAlert(Failure failure) {
-    return failure != Failure::silent && failure != Failure::resend;
-}
-
-bool isToldFirst(Failure failure) {
-    return failure == Failure::alert || !hasAlert(failure);
-}
 
 }  // namespace
 
-TEST_P(FeatureRequestsTest, SuccessesReachTheCaller) {
-    for (const Request& request : GetParam()) {
-        SCOPED_TRACE(request.function);
-        ask(request, std::string("1000") + request.reply);
-        ASSERT_EQ(sent.size(), 1u);
-        EXPECT_EQ(sent[0].function, request.function);
-        EXPECT_NE(sent[0].body.find(request.body), std::string::npos) << sent[0].body;
-        EXPECT_EQ(sent[0].body.empty(), *request.body == 0);
-        EXPECT_EQ(heard, Lines{request.success});
-        EXPECT_EQ(openAlert(), nullptr);
-    }
-}
-
-TEST_P(FeatureRequestsTest, FailuresTakeTheirWay) {
-    for (const Request& request : GetParam()) {
-        SCOPED_TRACE(request.function);
-        ask(request, "1001why");
-        const Lines refusal = *request.refusal ? Lines{request.refusal} : Lines{};
-        const bool isToldOnTap = request.failure == Failure::retryToldOnTap;
-        EXPECT_EQ(heard, isToldOnTap ? Lines{} : refusal);
-        EXPECT_EQ(openAlert() != nullptr, hasAlert(request.failure));
-        EXPECT_TRUE(heard.empty() || heardBeforeAlert == isToldFirst(request.failure));
-        if (!openAlert()) continue;
-        replies[request.function] = std::string("1000") + request.reply;
-        tapConfirm();
-        run(2);
-        EXPECT_EQ(heard, request.failure == Failure::retryAlways ? Lines{request.success} : refusal);
-        EXPECT_EQ(openAlert(), nullptr);
-    }
-}
-
-INSTANTIATE_TEST_SUITE_P(Stages, FeatureRequestsTest, testing::Values(kStageRequests));
-INSTANTIATE_TEST_SUITE_P(Growth, FeatureRequestsTest, testing::Values(kGrowthRequests));
-INSTANTIATE_TEST_SUITE_P(Items, FeatureRequestsTest, testing::Values(kItemRequests));
-INSTANTIATE_TEST_SUITE_P(Activities, FeatureRequestsTest, testing::Values(kActivityRequests));
+INSTANTIATE_TEST_SUITE_P(Stages, RequestTableTest, testing::Values(kStageRequests));
+INSTANTIATE_TEST_SUITE_P(Growth, RequestTableTest, testing::Values(kGrowthRequests));
+INSTANTIATE_TEST_SUITE_P(Items, RequestTableTest, testing::Values(kItemRequests));
+INSTANTIATE_TEST_SUITE_P(Activities, RequestTableTest, testing::Values(kActivityRequests));
 
 TEST_F(FeatureRepliesTest, ShortagesCorrectTheRecord) {
     for (const bool isForge : {true, false}) {

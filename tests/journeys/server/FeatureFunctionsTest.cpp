@@ -1,0 +1,157 @@
+// The game's requests against the stand-in's rules. No window is needed for these, so the record is asked.
+#include "journeys/support/Journey.h"
+#include "modes/pve/TowerFloorReward.h"
+#include "modes/pvp/PvpResultData.h"
+#include "record/GameRecord.h"
+#include "record/RecordHelper.h"
+#include "server/WebServers.h"
+#include "server/transport/callCloudCode.h"
+#include "testing/server/JsonText.h"
+
+namespace Orvanta {
+namespace {
+
+class FeatureFunctions : public Veteran {
+protected:
+    // Sends a request and waits for its outcome.
+    template <class Outcome = bool, class Send>
+    Outcome outcomeOf(const Send& send) {
+        const auto outcome = std::make_shared<std::optional<Outcome>>();
+        send([outcome](const Outcome& result, const auto&...) { *outcome = result; });
+        waitUntil([&] { return outcome->has_value(); });
+        return **outcome;
+    }
+    // For refusals that the game's own request would show instead of telling.
+    std::string codeOf(const std::string& function, const std::string& body = "") {
+        const std::string url = WebServers::getInstance()->getHttpsURL(function);
+        return outcomeOf<ServerReply>([&](auto done) { callCloudCode(done, url, body, function); }).code;
+    }
+    void prepare(const char* key, const std::string& json) {
+        changeOnServer([&](Value& player) { player[key] = valueOfJson(json); });
+    }
+    static GameRecord& record() { return *GameRecord::getInstance(); }
+};
+
+}  // namespace
+
+TEST_F(FeatureFunctions, AWinThatFailsOnceArrivesWithItsMoney) {
+    const int gold = record().m_saveGold, copper = record().m_saveCopper;
+    RecordHelper::getInstance()->changeGold(7);
+    RecordHelper::getInstance()->changeSilver(90);
+    failOnServer("stage/success", "0002:1");
+    WebServers::reportStageWin(3, nullptr);
+    tap("Confirm");
+    waitUntil([&] { return countCalls("stage/success") == 2; });
+    logInAgain();
+    EXPECT_EQ(record().m_saveGold, gold + 7);
+    EXPECT_EQ(record().m_saveCopper, copper + 90);
+}
+
+TEST_F(FeatureFunctions, EnergyGrowsDearerUpToADailyLimit) {
+    const int gold = record().m_saveGold, energy = record().getEnergyNum();
+    for (int i = 0; i < 2; ++i) EXPECT_TRUE(outcomeOf(WebServers::buyEnergy));
+    logInAgain();
+    EXPECT_EQ(record().m_saveGold, gold - 20 - 40);
+    EXPECT_EQ(record().getEnergyNum(), energy + 120);
+    EXPECT_EQ(record().getSC_CurEnergyBuyTimes(), 2);
+
+    prepare("vipLev", "1");
+    EXPECT_EQ(codeOf("buyEnergy"), "1100");
+    skipDays(1);
+    prepare("gold", "19");
+    EXPECT_EQ(codeOf("buyEnergy"), "1025");
+    prepare("gold", "20");
+    EXPECT_EQ(codeOf("buyEnergy"), "1000");
+}
+
+TEST_F(FeatureFunctions, CopperIsSoldWhileThePacketsFit) {
+    prepare("vipLev", "0");
+    const int gold = record().m_saveGold, copper = record().m_saveCopper;
+    EXPECT_EQ(codeOf("buyCopper", R"({"number":10})"), "1103");
+    EXPECT_EQ(codeOf("buyCopper", R"({"number":2})"), "1000");
+    EXPECT_EQ(codeOf("buyCopper", R"({"number":1})"), "1100");
+    EXPECT_EQ(onServer()["gold"].asInt(), gold - 20);
+    EXPECT_EQ(onServer()["copper"].asInt(), copper + 10000);
+}
+
+TEST_F(FeatureFunctions, CodesAndFirstClearsPayOnce) {
+    const auto redeem = [](const char* code) { return [code](auto done) { WebServers::claimRedeemCodeReward("set", code, true, done); }; };
+    const auto claim = [](const char* stage) { return [stage](auto done) { WebServers::claimFirstBloodReward(stage, "normal", true, done); }; };
+    changeOnServer([](Value& player) { player["recordInfos"]["stage2"]["extra_reward"] = 0; });
+    const int before = record().m_saveGold;
+    EXPECT_TRUE(outcomeOf(redeem("WELCOME")));
+    EXPECT_EQ(record().m_saveGold, before + 100);
+    EXPECT_TRUE(outcomeOf(claim("stage2")));
+    const int after = record().m_saveGold;
+    EXPECT_GT(after, before + 100);
+
+    logInAgain();
+    EXPECT_FALSE(outcomeOf(redeem("WELCOME")));
+    EXPECT_TRUE(sees("You have this reward already."));
+    EXPECT_FALSE(outcomeOf(redeem("GUESS")));
+    EXPECT_FALSE(outcomeOf(claim("stage2")));
+    EXPECT_EQ(codeOf("stage/extraReward", R"({"stageName":"stage99"})"), "1152");
+    EXPECT_EQ(record().m_saveGold, after);
+}
+
+TEST_F(FeatureFunctions, TrialsRestBetweenFightsButNotBetweenSweeps) {
+    const int gold = record().m_saveGold, copper = record().m_saveCopper;
+    EXPECT_TRUE(outcomeOf(WebServers::getRaidStageNameMap));
+    EXPECT_EQ(record().m_raidStageNameMap["coin4"], "coinTrial");
+    EXPECT_EQ(codeOf("stage/success", R"({"stageName":"coinTrial","stageType":"coinRaid"})"), "1000");
+    EXPECT_EQ(codeOf("enterCoinRaid"), "1153");
+    EXPECT_EQ(codeOf("enterExpRaid"), "1000");
+    for (int i = 0; i < 2; ++i) EXPECT_TRUE(outcomeOf([](auto done) { WebServers::oneKeyDoneCoinRaid("coinTrial", 1, done); }));
+    EXPECT_EQ(codeOf("oneKeyDoneCoinRaid"), "1100");
+
+    logInAgain();
+    EXPECT_EQ(record().getSC_CurCoinRaidEnterTimes(), record().getSC_MaxCoinRaidEnterTimes());
+    EXPECT_EQ(record().m_saveGold, gold - 2 * 20);
+    EXPECT_EQ(record().m_saveCopper, copper + 2 * 3000);
+    skipDays(1);
+    EXPECT_EQ(codeOf("enterCoinRaid"), "1000");
+}
+
+TEST_F(FeatureFunctions, TheTowerIsClimbedAndSweptForTheSameRewards) {
+    const std::string firstFloor = R"([{"tpFloorIdx":0,"tpRoleIdx":0,"tpRoleParam":[{"trpRoleIdx":0},{"trpRoleIdx":5}]}])";
+    prepare("rcTowerParam", firstFloor);
+    prepare("rcTowerMaxPassedFloorIdx", "0");
+    const int copper = record().m_saveCopper;
+    for (int i = 0; i < 3; ++i) EXPECT_TRUE(outcomeOf([](auto done) { WebServers::towerFightSuccess(0.5f, done); }));
+    const int gain = record().m_saveCopper - copper;
+    EXPECT_EQ(gain, 200 + 400 + 600);
+    EXPECT_EQ(outcomeOf<std::string>(WebServers::towerFightFailed), "1000");
+    EXPECT_EQ(record().getCurTowerParam()->getCurRole(), 5);
+
+    prepare("rcTowerParam", firstFloor);
+    EXPECT_TRUE(outcomeOf(WebServers::towerSweepStart));
+    EXPECT_FALSE(outcomeOf(WebServers::towerSweepEnd));
+    skipTime(20);
+    EXPECT_TRUE(outcomeOf(WebServers::towerSweepEnd));
+    EXPECT_FALSE(outcomeOf(WebServers::towerSweepImmed));
+    EXPECT_EQ(record().m_saveCopper, copper + 2 * gain);
+    EXPECT_EQ(record().getCurTowerParam()->curFloorIdx, 3);
+
+    prepare("rcTowerParam", firstFloor);
+    EXPECT_TRUE(outcomeOf(WebServers::towerSweepStart));
+    EXPECT_TRUE(outcomeOf(WebServers::towerSweepImmed));
+    EXPECT_EQ(onServer()["gold"].asInt(), record().m_saveGold - 20);
+}
+
+TEST_F(FeatureFunctions, ALostDuelKeepsItsWoundsAndAnArenaFightCounts) {
+    prepare("duelData", R"({"curDuelLevel":1,"pveDuelStageDataMap":{"1":{"duelLevel":1,"bossDataList":[{"infoId":"WOLF_1"}]}}})");
+    logInAgain();
+    record().getCurLevPveDuelStageData()->bossDataList.back().bossLeftHp = 123;
+    record().m_pveDuelCharDataMap[4].charInstanceId = 4;
+    record().m_pveDuelCharDataMap[4].leftHp = 9;
+    EXPECT_TRUE(outcomeOf(WebServers::reportPveDuelLose));
+    EXPECT_TRUE(outcomeOf([](auto done) { WebServers::commitPvpEndResult({"rival", 2, 1}, done); }));
+
+    logInAgain();
+    EXPECT_EQ(record().getPveDuelBossDataByLevel(1).bossLeftHp, 123);
+    EXPECT_EQ(record().m_pveDuelCharDataMap.at(4).charInstanceId, 4);
+    EXPECT_EQ(record().m_pveDuelCharDataMap.at(4).leftHp, 9);
+    EXPECT_EQ(record().getSC_CurPvpEnterTimes(), 1);
+}
+
+}  // namespace Orvanta

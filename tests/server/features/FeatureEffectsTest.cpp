@@ -1,0 +1,230 @@
+// What the requests of the features do besides asking and telling.
+#include "battle/world/drama/DramaManager.h"
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "features/shop/RandomSoldData.h"
+#include "modes/pve/PubBossMgr.h"
+#include "record/RecordHelper.h"
+#include "server/RequestsTest.h"
+#include "server/pending/CacheWebserversData.h"
+
+namespace Orvanta {
+namespace {
+
+class FeatureEffectsTest : public RequestsTest {
+protected:
+    void SetUp() override {
+        RequestsTest::SetUp();
+        CacheWebserversData::deleteInstance();
+    }
+    void TearDown() override {
+        ConfigDataManager::deleteInstance();
+        RequestsTest::TearDown();
+    }
+
+    static CacheWebserversData& waiting() { return *CacheWebserversData::getInstance(); }
+    // As the device's file has them.
+    static Lines storedOperations() {
+        waiting().load();
+        Lines operations;
+        for (const OperInfo& operation : waiting().m_operList) operations.push_back(operation.type + " " + operation.param);
+        return operations;
+    }
+};
+
+}  // namespace
+
+TEST_F(FeatureEffectsTest, SomeCodesAreAnswersOfTheirOwn) {
+    struct Case {
+        void (*ask)(const Heard&);
+        const char* function;
+        const char* code;
+        Lines heard;
+        const char* noticeKey;
+    };
+    const std::vector<Case> cases{
+        {[](auto& done) { WebServers::addPetExp("cat", 1, done); }, "addPetExp", R"(1228{"petExp":40})", {"false"}, "pet exp not enough!"},
+        {[](auto& done) { WebServers::reportFortStageResult(1, 9, done); }, "reportFortStageResult", R"(1401{"selfRank":2})", {"false"}, nullptr},
+        {[](auto& done) { WebServers::buyItem("ore", done); }, "buyItem", "1099", {"false"}, "Data is abnormal,Buy Failed!"},
+        {[](auto& done) { WebServers::buyCopper(1, done); }, "buyCopper", "1100", {}, "not enough buy copper times!"},
+        {[](auto& done) { WebServers::buyCopper(10, done); }, "buyCopper", "1103", {}, "not enough ten times!"},
+        {[](auto& done) { WebServers::rankThumpUp("b", "r", done); }, "thumbUp", "1280", {"false 'b' [0]"}, "id_already_thumb"},
+        {[](auto& done) { WebServers::soulPillage(1, "u", done); }, "soulPillage", "1240", {"false [0]"}, "id_pvp_opp_is_fighting"},
+        {[](auto& done) { WebServers::getRaidTeammateData(done); }, "getRaidTeammateData", "1102", {"false ''"}, nullptr},
+    };
+    for (const Case& one : cases) {
+        SCOPED_TRACE(one.code);
+        heard.clear();
+        replies[one.function] = one.code;
+        one.ask(listener());
+        waitForReplies();
+        EXPECT_EQ(heard, one.heard);
+        EXPECT_EQ(openAlert(), nullptr);
+        EXPECT_TRUE(!one.noticeKey || shows(localized(one.noticeKey)));
+    }
+    EXPECT_EQ(record().getOwnPetExp(), 40);
+    EXPECT_EQ(PubBossMgr::getInstance()->getFortSelfGuildRank(), 3);
+}
+
+TEST_F(FeatureEffectsTest, ARandomShopTellsOfWrongDataBehindAnAlert) {
+    replies["buyRandomItem"] = replies["refreshShopList"] = "1099";
+    WebServers::buyRandomItem("pvp", "ore", listener());
+    waitForReplies();
+    tapConfirm();
+    WebServers::refreshShopList("pvp", listener());
+    waitForReplies();
+    tapConfirm();
+    EXPECT_EQ(heard, (Lines{"false -1 -1", "false [0] [0] 0 0 0 0"}));
+}
+
+TEST_F(FeatureEffectsTest, AWinThatIsSentAgainCarriesItsMoneyOnce) {
+    RecordHelper::getInstance()->changeGold(5);
+    replies["stage/success"] = "";
+    WebServers::reportStageWin(3, listener());
+    waitForReplies();
+    tapConfirm();
+    run(2);
+    replies["stage/success"] = "1000{}";
+    tapConfirm();
+    run(2);
+    ASSERT_EQ(sent.size(), 3u);
+    EXPECT_EQ(sent[2].body, R"({"gold":5,"stars":3})");
+    EXPECT_EQ(RecordHelper::getInstance()->m_tmpGold, 0);
+    EXPECT_EQ(heard, Lines{"true"});
+}
+
+TEST_F(FeatureEffectsTest, ASkillRequestTakesOnlyTheChangesThatItCarried) {
+    waiting().insertOper("skillLevUp", "cut", true);
+    waiting().insertOper("unlockMap", "old", true);
+    WebServers::buySkillPoint(nullptr);
+    waiting().insertOper("skillLevUp", "cut", true);
+    waiting().setOper("unlockMap", "new", true);
+    waitForReplies();
+    EXPECT_EQ(storedOperations(), (Lines{"unlockMap new", "skillLevUp cut"}));
+
+    replies["skillAdvance"] = "1001";
+    WebServers::skillAdvance(7, "cut", nullptr);
+    WebServers::skillLevUpOnce(7, "cut", nullptr);
+    waitForReplies();
+    EXPECT_EQ(storedOperations().size(), 2u);
+
+    replies["skillAdvance"] = "1000";
+    WebServers::skillAdvance(7, "cut", nullptr);
+    waitForReplies();
+    EXPECT_EQ(storedOperations(), Lines{});
+}
+
+TEST_F(FeatureEffectsTest, TutorialStepsSurviveTheirUploadAndItsFailure) {
+    record().m_guideStatusMap = {{"bag", false}};
+    WebServers::uploadGuideStatusMap(nullptr);
+    record().m_guideStatusMap["bag"] = true;
+    waitForReplies();
+    EXPECT_TRUE(record().m_guideStatusMap["bag"]);
+    EXPECT_EQ(storedOperations(), Lines{});
+
+    replies["uploadGuideStatus"] = "";
+    WebServers::uploadGuideStatusMap(nullptr);
+    waitForReplies();
+    EXPECT_EQ(storedOperations(), Lines{R"(guideMap {"guideStatusMap":{"bag":true}})"});
+}
+
+TEST_F(FeatureEffectsTest, OnlySomeRefusalsOfGrowthAreRead) {
+    const std::vector<std::tuple<void (*)(), const char*, bool>> cases{
+        {[] { WebServers::activeTalent(nullptr); }, "activeTalent", true},
+        {[] { WebServers::upgradeDhammaLevel(1, nullptr); }, "dhammaUpgradeLevel", true},
+        {[] { WebServers::forgeDhamma(1, nullptr); }, "dhammaForge", true},
+        {[] { WebServers::equipDhammaSlot(1, 1, nullptr); }, "dhammaEquipSlot", false},
+        {[] { WebServers::combineMaterial("ore", nullptr); }, "dhammaCombineMaterial", false},
+    };
+    for (const auto& [send, function, isRead] : cases) {
+        record().m_saveEnergy = 30;
+        replies[function] = R"(1001{"curEnergy":9})";
+        send();
+        waitForReplies();
+        EXPECT_EQ(record().getEnergyNum(), isRead ? 9 : 30) << function;
+    }
+}
+
+TEST_F(FeatureEffectsTest, AQueryThatGivesUpTellsWhatTheRecordHolds) {
+    record().setSC_CurEnergyBuyTimes(2);
+    record().setSC_MaxEnergyBuyTimes(3);
+    replies["getCurEnergyBuyTimes"] = "1001";
+    WebServers::getCurEnergyBuyTimes(listener());
+    waitForReplies();
+    EXPECT_EQ(heard, Lines{"'1001' 2 3"});
+}
+
+TEST_F(FeatureEffectsTest, GoldComesBeforeTheCallerHearsButForVipPrivileges) {
+    std::vector<int> seen;
+    const auto look = [&seen](auto...) { seen.push_back(record().m_saveGold); };
+    replies["chargeGacha"] = R"(1000{"get_gold":5})";
+    replies["getVipTequanReward"] = R"(1000{"curGold":50})";
+    WebServers::chargeActivityGacha({}, look);
+    WebServers::getVipTequanReward(1, look);
+    waitForReplies();
+    EXPECT_EQ(seen, (std::vector{5, 5}));
+    EXPECT_EQ(record().m_saveGold, 50);
+}
+
+TEST_F(FeatureEffectsTest, AFriendsGiftSetsTheEnergyOnlyWhenTheReplyHasATotal) {
+    for (const auto& [body, energy] : std::vector<std::pair<std::string, int>>{
+             {R"({"claimEnergy":2})", 30}, {R"({"curEnergy":-155})", 30}, {R"({"curEnergy":0})", 0}}) {
+        replies["getFriendEnergy"] = "1000" + body;
+        WebServers::getFriendEnergy("bo", nullptr);
+        waitForReplies();
+        EXPECT_EQ(record().getEnergyNum(), energy) << body;
+    }
+}
+
+TEST_F(FeatureEffectsTest, WhatNeedsNoServerIsAnsweredAtOnce) {
+    replies["getOppList"] = R"(1000{"oppList":[{},{}]})";
+    WebServers::getPvpOppList(nullptr, 0);
+    waitForReplies();
+    WebServers::getPvpOppList(listener(), 1);
+    WebServers::updateMailDataMap(listener());
+    WebServers::getRaidEnterTimesInfo(3, listener());
+    EXPECT_EQ(heard, (Lines{"true [2]", "true", "false 0 0 0"}));
+    EXPECT_EQ(sent.size(), 1u);
+}
+
+TEST_F(FeatureEffectsTest, ThePowerBoardGetsTheHighestPowerEverReached) {
+    record().statistics_maxCharPower = 1500;
+    WebServers::reportScore("totalFight", 1200, nullptr);
+    WebServers::reportScore("tower", 1200, nullptr);
+    waitForReplies();
+    EXPECT_TRUE(sent.at(0).body.ends_with(":1500}"));
+    EXPECT_TRUE(sent.at(1).body.ends_with(":1200}"));
+}
+
+TEST_F(FeatureEffectsTest, AResetStartsTheRunAtTheFirstFloor) {
+    record().m_curTowerParams.assign(1, TowerParam{.curFloorIdx = 4});
+    WebServers::resetTower(nullptr);
+    waitForReplies();
+    EXPECT_EQ(record().getCurTowerParam()->curFloorIdx, 0);
+}
+
+TEST_F(FeatureEffectsTest, TheOfflineGameClimbsItsOwnTower) {
+    goOffline();
+    auto& floors = ConfigDataManager::getInstance()->m_towerRewardConfigMap;
+    floors = {{0, {.rewardIds = {"a", "b"}}}, {1, {}}};
+    record().m_curTowerParams.assign(1, {});
+    TowerParam& run = *record().getCurTowerParam();
+    run.setRoleIdx(0, 7);
+    run.setRoleIdx(1, 8);
+
+    WebServers::enterTowerFight(nullptr);
+    EXPECT_FALSE(run.isCanChooseRole(0));
+    WebServers::towerFightSuccess(1.7f, listener());
+    EXPECT_EQ(run.curFloorIdx, 1);
+    EXPECT_EQ(run.getCurRoleHp(), 1);
+    WebServers::towerFightFailed(listener());
+    WebServers::towerFightSuccess(0.5f, listener());
+    EXPECT_EQ(run.curFloorIdx, 0);
+
+    record().m_curTowerParams.clear();
+    WebServers::towerFightSuccess(1, listener());
+    WebServers::towerFightFailed(listener());
+    EXPECT_EQ(heard, (Lines{"true 0 true [2]0", "'' 8", "true 1 false [0]0", "false 0 false [0]0", "'' -1"}));
+}
+
+}  // namespace Orvanta
