@@ -7,6 +7,7 @@
 #include "record/PlayerScoped.h"
 #include "record/types/RecordStream.h"
 #include "town/topbar/TopFrameNode.h"
+#include "core/base/ClampedNumbers.h"
 
 namespace Orvanta {
 
@@ -60,7 +61,7 @@ void GameRecord::clearAll() {
 
 void GameRecord::loadFromeRecord(IStreamIO& stream, int, int) {
     loadFields(stream, streamedHead(*this));
-    if (!m_equipDataMap.empty()) m_SaveEquipDataInstanceSn = m_equipDataMap.rbegin()->first + 1;
+    if (!m_equipDataMap.empty()) m_SaveEquipDataInstanceSn = clampedSum(m_equipDataMap.rbegin()->first, 1);
 
     std::array<int, 3> lengths{};
     for (int& length : lengths) stream >> length;

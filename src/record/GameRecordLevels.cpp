@@ -69,6 +69,7 @@ int GameRecord::addVipExp(int count) {
     m_VipExp = clampedSum(m_VipExp, count);
     int levels = 0;
     for (; need >= 0 && m_VipExp >= need; need = config.getVipGrowExpByLevel(clampedSum(m_VipLev, 1))) {
+        if (m_VipLev == std::numeric_limits<int>::max()) break;
         ++m_VipLev;
         m_VipExp -= need;
         ++levels;

@@ -67,7 +67,7 @@ bool RecordHelper::checkHasUnlockStageAndSection(const std::string& stageName) {
     StageRecordInfo& pending = pendingStage(stageName);
     StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
     int stars =
-        FakeFighter::IsModeThree() ? kMaxStars : starsOf(stages.getStageRecodeInfoByStageId(stageName));
+        !isPlayTest && FakeFighter::IsModeThree() ? kMaxStars : starsOf(stages.getStageRecodeInfoByStageId(stageName));
     if (session) {
         if (isPlayTest || isWonWhole(stageName, pending)) stars = kMaxStars;
         tellSession(*session, stars, pending.passLevel);

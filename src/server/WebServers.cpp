@@ -11,6 +11,7 @@ namespace Orvanta {
 namespace {
 
 constexpr std::size_t kFirstRoom = 4096;
+constexpr std::size_t kLongestReply = 64 << 20;
 
 void setInput(z_stream& stream, const std::string& text) {
     stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(text.data()));
@@ -57,12 +58,12 @@ std::string WebServers::getDecompressString(const std::string& packed) {
     setInput(stream, packed);
     std::string text;
     int status = Z_OK;
-    while (status == Z_OK) {
-        text.resize(text.size() * 2 + kFirstRoom);
+    while (status == Z_OK && stream.total_out <= kLongestReply) {
+        text.resize(std::min(text.size() * 2 + kFirstRoom, kLongestReply + 1));
         setOutput(stream, text, stream.total_out);
         status = inflate(&stream, Z_NO_FLUSH);
     }
-    text.resize(status == Z_STREAM_END ? stream.total_out : 0);
+    text.resize(status == Z_STREAM_END && stream.total_out <= kLongestReply ? stream.total_out : 0);
     inflateEnd(&stream);
     return text;
 }

@@ -69,5 +69,35 @@ TEST_F(Journey, TheNextStartFindsThePlayerAsTheLastOneLeftThem) {
     EXPECT_EQ(GameRecord::getInstance()->m_saveGold, 7);
 }
 
+class BarredFromTheGame : public Veteran, public testing::WithParamInterface<std::tuple<const char*, const char*>> {};
+
+TEST_P(BarredFromTheGame, OnlyTheExitIsLeft) {
+    const auto [function, code] = GetParam();
+    logOut();
+    failOnServer(function, code);
+    tap("sdk-login-btn");
+    tap("ServerSelectNode/StartBtn");
+    waitFor("Exit");
+    wait(10);
+    ASSERT_TRUE(LoadingCoverScene::getCurrent());
+    EXPECT_LT(LoadingCoverScene::getCurrent()->getState(), CoverState::BattleLoading);
+    EXPECT_TRUE(isShown("Exit"));
+}
+
+INSTANTIATE_TEST_SUITE_P(AtEachRequest, BarredFromTheGame, testing::Combine(testing::Values("getMailData", "initConfig"), testing::Values("0004", "1053")));
+
+TEST_F(Veteran, TheTitleScreenWaitsForTheServersConfiguration) {
+    logOut();
+    const int calls = countCalls("initConfig");
+    failOnServer("initConfig", "0002:1");
+    tap("sdk-login-btn");
+    tap("ServerSelectNode/StartBtn");
+    wait(20);
+    ASSERT_TRUE(LoadingCoverScene::getCurrent());
+    tap("Confirm");
+    waitUntil([] { return !LoadingCoverScene::getCurrent(); }, 30);
+    EXPECT_EQ(countCalls("initConfig"), calls + 2);
+}
+
 }  // namespace
 }  // namespace Orvanta

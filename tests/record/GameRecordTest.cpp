@@ -3,6 +3,11 @@
 #include "app/start/ModeFlags.h"
 #include "modes/pvp/OctetsStream.h"
 #include "record/StageRecordManager.h"
+#include "features/activities/DayMissionManager.h"
+#include "town/topbar/TopFrameNode.h"
+#include "engine/scene/Scene.h"
+#include "support/EngineTest.h"
+#include "config/ConfigDataManager.h"
 
 namespace Orvanta {
 namespace {
@@ -73,6 +78,43 @@ TEST_F(GameRecordTest, aForgottenPlayerLeavesNothing) {
     EXPECT_EQ(GameRecord::getInstance()->m_saveEnergy, 30);
     EXPECT_EQ(GameRecord::s_curServerId, -1);
     EXPECT_TRUE(GameRecord::s_isFirst);
+}
+
+class ForgottenPlayerTest : public EngineTest {};
+
+TEST_F(ForgottenPlayerTest, LeavesNoMissionsForTheNext) {
+    DayMissionManager::getInstance()->m_pendingMissions["daily"].processCount = 1;
+    GameRecord::clearAll();
+    EXPECT_TRUE(DayMissionManager::getInstance()->m_pendingMissions.empty());
+}
+
+TEST_F(ForgottenPlayerTest, TheTopBarLivesAsLongAsSomebodyHoldsIt) {
+    const RefPtr<TopFrameNode> former(TopFrameNode::getInstance());
+    runScene()->addChild(former);
+    GameRecord::clearAll();
+    step(2);
+    EXPECT_EQ(former->getReferenceCount(), 1u);
+    EXPECT_NE(TopFrameNode::getInstance(), former.get());
+    GameRecord::clearAll();
+}
+
+class ExtremeRecordTest : public EngineTest {};
+
+TEST_F(ExtremeRecordTest, TheHighestNumbersDontWrapAround) {
+    constexpr int kHighest = std::numeric_limits<int>::max();
+    GameRecord& record = *GameRecord::getInstance();
+    record.m_equipDataMap[kHighest].m_saveInstanceId = kHighest;
+    OctetsStream stream;
+    record.saveToRecord(stream);
+    record.loadFromeRecord(stream, GameRecord::s_majorVersion, GameRecord::s_minorVersion);
+    EXPECT_EQ(record.getSaveEquipDataInstanceSn(), kHighest);
+
+    ConfigDataManager::getInstance()->setNwVipExpInfo(kHighest, 1);
+    record.setVipLev(kHighest);
+    record.addVipExp(1);
+    EXPECT_EQ(record.getVipLev(), kHighest);
+    ConfigDataManager::deleteInstance();
+    GameRecord::clearAll();
 }
 
 }  // namespace

@@ -39,13 +39,21 @@ bool GameApplication::onLaunch() {
 
 void GameApplication::onBackground() {
     Director::instance().stopAnimation();
-    AudioManager::getInstance()->pauseAllEffect();
+    AudioManager& audio = *AudioManager::getInstance();
+    audio.pauseMusic();
+    audio.pauseAllEffect();
+    audio.pauseTracksWithoutEffects();
     LogDebug("applicationDidEnterBackground", "enter background");
 }
 
 void GameApplication::onForeground() {
     Director::instance().startAnimation();
-    if (!isLogicPauseMusic) AudioManager::getInstance()->resumeAllEffect();
+    AudioManager& audio = *AudioManager::getInstance();
+    audio.resumeTracksWithoutEffects();
+    if (!isLogicPauseMusic) {
+        audio.resumeMusic();
+        audio.resumeAllEffect();
+    }
     LogDebug("applicationWillEnterForeground", "enter foreground");
 }
 

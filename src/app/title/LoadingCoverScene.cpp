@@ -91,6 +91,7 @@ void LoadingCoverScene::jumpToThisScene(bool longFade) {
 }
 
 void LoadingCoverScene::resetLoginState() {
+    s_isEntering = false;
     s_isGameEntered = false;
     s_isFirstStageEntered = false;
 }

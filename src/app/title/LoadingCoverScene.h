@@ -192,6 +192,7 @@ private:
 
     static inline LoadingCoverScene* s_currentLoadingCoverScene = nullptr;
     static inline bool s_enterFromPrologue = false;
+    static inline bool s_isEntering = false;
     // While it is set the login stays closed.
     static inline bool s_isGameEntered = false;
     static inline bool s_isFirstStageEntered = false;

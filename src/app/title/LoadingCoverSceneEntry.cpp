@@ -34,8 +34,6 @@ constexpr const char* kFirstStage = "stage1";
 constexpr float kHandoverPause = 0.1f;
 float s_handoverCountdown = kHandoverPause;
 
-bool s_isEntering = false;
-
 bool isHandoverDue(float dt) {
     if (!LoadingUI::getInstance()->isComplete()) return false;
     s_handoverCountdown -= dt;
@@ -126,7 +124,7 @@ void LoadingCoverScene::enterPrologue() {
     prepareTarget(session->enterPrologue(), CoverState::BattleLoading);
 }
 
-// A request that failed may be sent again and answer once more, when the game has long gone on.
+// The player may have logged out meanwhile.
 void LoadingCoverScene::onConfigReceived() {
     if (m_state != CoverState::RecordAndConfig) return;
     const bool isBeginner = StageRecordManager::getInstance()->getMaxUnlockStageIdx() <= 1;

@@ -16,15 +16,6 @@
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
-namespace {
-
-// The channel brings the new version itself; until then the screen stays closed.
-void waitForUpdate(bool needUpdate) {
-    constexpr int kWaits = 10;
-    for (int i = 0; needUpdate && i < kWaits; ++i) WebServerWaitUI::getUI()->showForUI();
-}
-
-}  // namespace
 
 void LoadingCoverScene::getUpdateInfo() {
     runAction(actions::sequence({actions::delay(0.1f), actions::call([this] { checkUpdate(); })}));
@@ -40,7 +31,7 @@ void LoadingCoverScene::checkUpdate() {
     }
     if (ThirdPlugin::getPluginType() == PluginType::tovix)
         ThirdPlugin::getInstance()->checkUpdate(
-            [](bool needUpdate, const std::string&, const std::string&) { waitForUpdate(needUpdate); });
+            [](bool needUpdate, const std::string&, const std::string&) { WebServerWaitUI::getUI()->setWaitsForUpdate(needUpdate); });
     _gotoSplashLoginStage();
 }
 

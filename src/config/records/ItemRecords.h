@@ -33,6 +33,9 @@ struct ItemDataInfo {
     std::vector<MaterialCombineParam> combine;
     // 0 until the first question for the unit price, which is kept here.
     mutable int Price = 0;
+    // Found out while the game runs: the stages that drop it, and that the player can sweep one of them.
+    std::vector<std::string> dropStageIds;
+    bool isObtainable = false;
 
     // The price of n pieces, or of one for a negative n.
     int getSellPrice(int n) const;

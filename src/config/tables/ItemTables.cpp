@@ -97,7 +97,10 @@ constexpr int kMaxStarLevel = 5;
 
 template <>
 RecordFields<ItemDataInfo> describe() {
-    return describeBy<JsonFields>(kItemFields);
+    return RecordFields<ItemDataInfo>{}.then([](const JsonValue& object, ItemDataInfo& info) {
+        kItemFields.read(object, info);
+        info.ItemID = OnlineFields(object).getString("ItemID", "");
+    });
 }
 template <>
 RecordFields<FragmentDataInfo> describe() {

@@ -10,10 +10,8 @@ namespace Orvanta {
 namespace {
 
 const Fields<AidEntInfo> kAidFields{
-    {"Id", &AidEntInfo::Id},
     {"power", &AidEntInfo::power},
     {"cdTime", &AidEntInfo::cdTime},
-    {"RelateId", &AidEntInfo::RelateId},
     {"isCanBeAttack", &AidEntInfo::isCanBeAttack},
     {"aidSingleDesc", &AidEntInfo::aidSingleDesc},
     {"Rarity", &AidEntInfo::Rarity},
@@ -54,18 +52,26 @@ std::vector<int> readStats(const FieldSource& source) {
 
 // What the character or else the NPC of this id looks like; null when there is neither.
 const EntityBaseVisualInfo* findVisual(const std::string& id) {
+    if (id.empty()) return nullptr;
     ConfigDataManager& config = *ConfigDataManager::getInstance();
     if (const CharacterEntInfo* character = config.getCharacterEntInfoById(id)) return &character->visual;
     if (const NPCEntInfo* npc = config.getNPCEntInfoById(id)) return &npc->visual;
     return nullptr;
 }
 
-// An aid without looks to take keeps its own.
-void readAid(const rapidjson::Value& object, AidEntInfo& info) {
+// A known aid keeps its looks, and so does one without looks to take.
+void readAid(const rapidjson::Value& object, const FieldSource& ids, AidEntInfo& info) {
+    const bool isNew = info.Id.empty();
+    info.Id = ids.getString("Id", "");
+    info.RelateId = ids.getString("RelateId", "");
     const JsonFields source(object);
     kAidFields.read(source, info);
     info.stats = readStats(source);
-    if (const EntityBaseVisualInfo* visual = findVisual(info.RelateId)) info.visual = *visual;
+    if (const EntityBaseVisualInfo* visual = findVisual(info.RelateId)) {
+        if (isNew) info.visual = *visual;
+        info.visual.ScaleX = visual->ScaleX;
+        info.visual.ScaleY = visual->ScaleY;
+    }
     info.visual.Rarity = info.Rarity;
     constexpr float kKeepsScale = -1;
     if (const float scale = source.getFloat("ScaleX", kKeepsScale); scale != kKeepsScale)
@@ -101,7 +107,7 @@ PolicyEntInfo readPolicyEnt(const rapidjson::Value& object) {
 
 template <>
 RecordFields<AidEntInfo> describe() {
-    return RecordFields<AidEntInfo>{}.then(readAid);
+    return RecordFields<AidEntInfo>{}.then([](const JsonValue& object, AidEntInfo& info) { readAid(object, OnlineFields(object), info); });
 }
 template <>
 RecordFields<PolicyEntInfo> describe() {
@@ -116,7 +122,7 @@ RecordFields<PolicyEntInfo> describe() {
 void PolicyTables::loadAidEntXML() {
     forEachObject("data/object/aidEntInfo.json", [this](const rapidjson::Value& object) {
         AidEntInfo info;
-        readAid(object, info);
+        readAid(object, JsonFields(object), info);
         addAidEntInfo(info.Id, info);
     });
 }

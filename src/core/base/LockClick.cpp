@@ -1,15 +1,16 @@
 #include "core/base/LockClick.h"
 
+#include <cmath>
 #include <limits>
 
 namespace Orvanta {
 
 bool LockClick::Lock(long milliseconds) {
     const double time = uptime();
-    if (time <= m_lockedUntil) return false;
-    m_lockedUntil = milliseconds > 0 ? time + static_cast<double>(milliseconds) / 1000
-                                     : std::numeric_limits<double>::infinity();
-    return true;
+    const bool isOpen = time > m_lockedUntil;
+    if (isOpen) m_lockedUntil = std::numeric_limits<double>::infinity();
+    if (milliseconds > 0 && std::isinf(m_lockedUntil)) m_lockedUntil = time + static_cast<double>(milliseconds) / 1000;
+    return isOpen;
 }
 
 }  // namespace Orvanta

@@ -50,7 +50,7 @@ Sprite* addUnderline(Label& letter, const Color3B& color) {
 
 // Letters without a tail would lift it.
 void levelUnderlines(const std::vector<Sprite*>& lines) {
-    float lowest = 0;
+    float lowest = std::numeric_limits<float>::max();
     for (const Sprite* line : lines) lowest = std::min(lowest, line->getPositionY());
     for (Sprite* line : lines) line->setPositionY(lowest);
 }

@@ -5,6 +5,9 @@
 namespace Orvanta {
 namespace {
 
+// The plain look, for a text whose first letter is a closing bracket indeed.
+constexpr char kVerbatimTag[] = "verbatim";
+
 // "key=value"; with more than one "=" each of them gives a pair whose value is all that follows it.
 void addAttributes(const std::string& item, std::map<std::string, std::string>& attributes) {
     std::size_t start = 0;
@@ -14,7 +17,7 @@ void addAttributes(const std::string& item, std::map<std::string, std::string>& 
 
 RichTextSegment makeSegment(const std::string& tag, std::string body) {
     // Else there would be no way to write a bracket.
-    if (body.starts_with(']')) body[0] = '[';
+    if (body.starts_with(']') && tag != kVerbatimTag) body[0] = '[';
     RichTextSegment segment;
     for (const std::string& item : splitToStringVector(tag, " ")) addAttributes(item, segment.attributes);
     segment.text = std::move(body);
@@ -51,7 +54,8 @@ std::vector<RichTextSegment> parseRichText(const std::string& text) {
 
 std::string withoutMarkup(std::string text) {
     if (text.find('[') == std::string::npos) return text;
-    return "[]" + replaceAllStr(std::move(text), "[", "[]]");
+    const std::string tag = text.starts_with(']') ? kVerbatimTag : "";
+    return "[" + tag + "]" + replaceAllStr(std::move(text), "[", "[]]");
 }
 
 Color3B fomatColorStr(const std::string& text) {

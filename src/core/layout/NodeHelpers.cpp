@@ -9,6 +9,7 @@
 #include "engine/render/ProgressTimer.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/Button.h"
+#include "config/LocaleManager.h"
 
 namespace Orvanta {
 namespace {
@@ -80,6 +81,18 @@ void scaleToFit(Node* node, const Size& size, const Size& area) {
 void setNodeGray(Node* node, bool gray) {
     const char* program = gray ? kGrayProgram : GLProgramCache::kNormal;
     setAllGlProgramState(node, GLProgramState::getOrCreate(program));
+}
+
+Label* createHintLabel(Node* parent, const std::string& childName, const std::string& key) {
+    constexpr int kFontSize = 24;
+    Label* label = createLabelAtChild(parent, childName, kFontSize, 0);
+    if (!label) return nullptr;
+    label->setAnchorPoint({1, 0.5f});
+    label->setHorizontalAlignment(TextAlign::end);
+    label->setTextColor({255, 255, 255});
+    label->enableOutline({0, 0, 0}, 2);
+    label->setString(localized(key));
+    return label;
 }
 
 }  // namespace Orvanta

@@ -17,6 +17,8 @@ inline constexpr char kGrayProgram[] = "ov_ui_gray";
 
 // A centred label where the named child stands, as its sibling. It shows the name until it gets its text.
 Label* createLabelAtChild(Node* parent, const std::string& childName, int fontSize, int maxLineWidth);
+// The caption left of a field: it ends at the child.
+Label* createHintLabel(Node* parent, const std::string& childName, const std::string& key);
 // Null when absent or no button.
 Button* getButtonFromNodeChild(Node* node, const std::string& childName);
 

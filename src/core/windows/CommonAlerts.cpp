@@ -42,9 +42,18 @@ private:
     static inline const NetworkAlert* s_current = nullptr;
 };
 
-AlertViewUI* createExitAlert(const std::string& title, const char* reason,
-                             const std::function<void()>& onOk) {
-    AlertViewUI* alert = AlertViewUI::create({.title = title, .text = localized(reason), .ok = "Exit"});
+// The player may not go on. Every request under way may learn that; one alert is enough.
+class ExitAlert : public AlertViewUI {
+public:
+    static ExitAlert* create(const AlertContent& content) { return createObject<ExitAlert>(content); }
+    static bool isOpen() {
+        return std::ranges::any_of(s_waitingStack, [](ModuleUI* window) { return dynamic_cast<ExitAlert*>(window); });
+    }
+};
+
+AlertViewUI* createExitAlert(const std::string& title, const char* reason, const std::function<void()>& onOk) {
+    if (ExitAlert::isOpen()) return nullptr;
+    AlertViewUI* alert = ExitAlert::create({.title = title, .text = localized(reason), .ok = "Exit"});
     if (!alert) return nullptr;
     alert->onOk([onOk] {
         if (onOk) onOk();

@@ -179,6 +179,8 @@ private:
     // Off the stack, while their exit runs.
     static inline RefVector<ModuleUI> s_leavingWindows;
 
+    // Shows the window above, which waits until this one has hidden.
+    std::function<void()> m_showNext;
     bool m_isShowPending = false;
     bool m_hearsOutTouch = false;
     std::function<void()> m_preloadedCallback;

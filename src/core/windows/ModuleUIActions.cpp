@@ -40,7 +40,7 @@ bool runOnce(std::function<void()>& callback) {
 
 void ModuleUI::actionShow() {
     m_isShowPending = m_canCloseByOutTouch = false;
-    m_finishHideCallback = nullptr;  // of a hiding that this cuts short
+    m_showNext = nullptr;  // of a hiding that this cuts short
     const RefPtr<WindowContainer> former = std::exchange(m_container, WindowContainer::create());
     m_container->addChild(this);
     if (former) former->removeFromParent();
@@ -152,7 +152,8 @@ void ModuleUI::hideAfterAction() {
 }
 
 void ModuleUI::onFinishHide() {
-    if (runOnce(m_finishHideCallback)) _onFinishHide();
+    const bool hadCallback = runOnce(m_finishHideCallback);
+    if (runOnce(m_showNext) || hadCallback) _onFinishHide();
 }
 
 void ModuleUI::removeAfterAction() {

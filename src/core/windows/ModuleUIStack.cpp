@@ -76,7 +76,7 @@ void ModuleUI::openAbove(ModuleUI& below, bool hideBelow, bool showAtOnce, bool 
     below.m_isHiddenByNext = hideBelow;
     m_maskLocalZOrder = ownMask ? s_currentLocalZOrder - 1 : below.m_maskLocalZOrder;
     if (!hideBelow) below.enableUItouch(false);
-    if (hideBelow && !showAtOnce) below.m_finishHideCallback = showLater();
+    if (hideBelow && !showAtOnce) below.m_showNext = showLater();
     if (hideBelow) below.onActionHidea();
     if (!hideBelow || showAtOnce) actionShow();
 }
@@ -143,7 +143,7 @@ void ModuleUI::closeWindow() {
 // From below the top; false when it isn't open.
 bool ModuleUI::takeOffStack() {
     // The one above may wait until this one has hidden.
-    if (const auto showNext = std::exchange(m_finishHideCallback, nullptr)) showNext();
+    if (const auto showNext = std::exchange(m_showNext, nullptr)) showNext();
     const auto place = std::find(s_waitingStack.begin(), s_waitingStack.end(), this);
     if (place == s_waitingStack.end()) return false;
     for (auto above = s_waitingStack.erase(place); above != s_waitingStack.end(); ++above)
@@ -221,7 +221,7 @@ void ModuleUI::dropLeavingWindows() {
 
 void ModuleUI::drop() {
     m_isShowPending = false;
-    m_finishAddCallback = m_finishHideCallback = m_finishRemoveCallback = nullptr;
+    m_finishAddCallback = m_finishHideCallback = m_finishRemoveCallback = m_showNext = nullptr;
     if (const RefPtr<WindowContainer> container = std::exchange(m_container, nullptr))
         container->removeFromParent();
     removeFromParent();

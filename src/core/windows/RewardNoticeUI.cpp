@@ -23,7 +23,6 @@ constexpr RewardListLook kRewardsLook{
 void grantRewards(const std::vector<std::string>& rewards, int times) {
     GameRecord& record = *GameRecord::getInstance();
     for (const std::string& reward : rewards) record.getARewards(reward, times);
-    record.save();
     AudioManager::getInstance()->playSoundEffectOnce("gacha_pay", true);
 }
 
@@ -52,6 +51,7 @@ bool RewardNoticeUI::init(const std::string& text, const std::vector<std::string
     m_rewardBtn->setBtnLabelString(localized(isToGet ? "Get" : "Ok"));
     fillRewardList(*m_listView, rewards, kRewardsLook);
     if (grant) grantRewards(rewards, times);
+    GameRecord::getInstance()->save();
     swallowAllTouchEvent(nullptr);
     setAllGlobalZOrder(1000);
     return true;

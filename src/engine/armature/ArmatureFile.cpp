@@ -43,7 +43,11 @@ struct Element {
         return value;
     }
     int whole(const char* name, int missing) const {
-        return static_cast<int>(number(name, static_cast<float>(missing)));
+        constexpr float kLargest = 1e9f;
+        const float value = number(name, static_cast<float>(missing));
+        if (std::abs(value) <= kLargest) return static_cast<int>(value);
+        complain(std::string("out of range: ") + name);
+        return missing;
     }
 
     template <class Visit>

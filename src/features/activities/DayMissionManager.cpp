@@ -1,6 +1,18 @@
 #include "features/activities/DayMissionManager.h"
 
+#include "record/PlayerScoped.h"
+
 namespace Orvanta {
+namespace {
+
+const PlayerScoped kForget([] {
+    DayMissionManager& missions = *DayMissionManager::getInstance();
+    missions.m_pendingMissions.clear();
+    missions.m_dayMissions.clear();
+    missions.m_hasGetChestRecord.clear();
+});
+
+}  // namespace
 
 void DayMissionManager::loadDayMissionConfig() {
     NOT_BUILT("DayMissionManager::loadDayMissionConfig");

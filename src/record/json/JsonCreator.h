@@ -16,6 +16,7 @@ namespace Orvanta {
 class CharacterData;
 struct MailData;
 struct Mission;
+struct OperInfo;
 struct PvpEndData;
 struct RepairErrorInfo;
 
@@ -32,6 +33,7 @@ public:
                                         const std::string& serverLocation);
     // Empty when nothing waits.
     static std::string getCacheWebserversJson();
+    static std::string getCacheWebserversJson(const std::vector<OperInfo>& waiting);
     static std::string getRepairErrorInfoListJson(const std::vector<RepairErrorInfo>& errors);
     static std::string getUploadFirstRoleJson(int roleInstanceId, const std::string& infoId);
     static std::string getCharDataJson(int charInstanceId);
@@ -43,6 +45,7 @@ public:
     static std::string getEnterStageTimesInfoJson(const std::string& stageTypeId,
                                                   const std::string& stageName);
     static std::string getJsonOfReborn(int charInstanceId, const std::string& stageId, int count);
+    static std::string getStageRebornJson(int gold);
     static std::string getStagePreWinReportJson();
     // Takes the pending gold and copper: RecordHelper::restoreReportedMoney gives them back.
     static std::string getStageWinReportJson(int stars);
@@ -63,6 +66,8 @@ public:
     static std::string getChangeEquipJson(int charInstanceId,
                                           const std::map<CharacterEquipType, int>& equips);
     static std::string getCharLevAndExpJson(int charInstanceId, int level, float exp);
+    static std::string getCharSkillJson(int charInstanceId, const std::vector<std::pair<std::string, int>>& skills);
+    static std::string getCharInstanceIdVecJson(const std::vector<int>& charInstanceIds);
     static std::string getSkillLevUpOperParmJson(int charInstanceId, const std::string& skillId);
     static std::string getSkillLevUpJson(int charInstanceId, const std::string& skillId);
     static std::string getSkillAdvanceJson(int charInstanceId, const std::string& skillId);
@@ -71,6 +76,7 @@ public:
     static std::string getJsonOfStartForge(const std::string& forgeEntId, int heat, int equipType,
                                            int jobType, const std::vector<std::string>& materials,
                                            int qualityBonus, float costBonus, bool isFirstForge);
+    static std::string getForgeResultCostJson(int cost);
     static std::string getEquipBreakdownJson(int equipInstanceId, const std::vector<std::string>& materials);
     static std::string getSellEquipJson(int equipInstanceId);
     static std::string getDhammaKindJson(int kind);
@@ -89,6 +95,8 @@ public:
     static std::string getJsonOfShopChannelId(const std::string& channelId);
     static std::string getPayVerifyJson(int payType, const std::string& data);
     static std::string getCheckPayJson(const std::string& userId, int serverId, const std::string& orderId);
+    static std::string getPayDemoJson(const std::string& userId, int serverId, const std::string& productId);
+    static std::string getSoldOutIdJson(const std::string& itemId);
     static std::string getBuyItemIdJson(const std::string& itemId);
     static std::string getIdItemIdJson(const std::string& shopId, const std::string& itemId);
     static std::string getBuyCopperNumberJson(int count);
@@ -105,6 +113,9 @@ public:
     static std::string getUnlockFuncStatusMapJson(const std::map<FuncUIType, bool>& functions);
     static std::string getclaimActivityReward(const std::string& activityId, int step);
     static std::string getSignDayRewardJson(const std::string& rewardId, int rewardNumRate);
+    static std::string getSignWeekRewardJson(const std::vector<std::string>& rewardIds);
+    static std::string getRewardListJson(const std::vector<std::string>& rewardIds, int rate);
+    static std::string getAddEnergyJson(int energy, int energyFromCharge);
     static std::string getSendVipJson(int day);
     static std::string getVipTequanJson(int level);
     static std::string getSevenDayTargetRewardJson(int dayIndex, int dataIndex, bool isLimit);
@@ -140,6 +151,7 @@ public:
     static std::string getIdJson(const std::string& id);
     static std::string getIndexJson(int index);
     static std::string getIntTypeJson(int type);
+    static std::string getTypeJson(int type);
     static std::string getGoldJson(int gold);
     static std::string getIndexCountJson(int index, int count);
     static std::string getTypeHitJson(int type, int hit);
@@ -151,6 +163,7 @@ public:
     static std::string getIdIconJson(const std::string& name, const std::string& icon);
     static std::string getOneStringJson(const char* key, const std::string& value);
     static std::string getOneIntJson(const char* key, int value);
+    static std::string getOneBoolJson(const char* key, bool value);
     static std::string getCustomMsgJson(const char* messageId, const engine::Value& value);
     static std::string getCustomDictJson(const engine::ValueMap& values);
 };

@@ -74,7 +74,7 @@ void CloudStorage::resolve(bool useCloud, std::string& out) {
     out = useCloud ? m_cloud.data : m_local.data;
 }
 
-void CloudStorage::save(const std::string& data, bool upload) {
+void CloudStorage::save(const std::string& data, bool upload, const std::string& extraPath) {
     if (m_hasConflict) return;
     HeaderInfo& header = m_local.header;
     header.time = timeText();
@@ -84,6 +84,7 @@ void CloudStorage::save(const std::string& data, bool upload) {
     }
     const std::string document = fmtDocument({header, data});
     FileUtils::instance().writeFile(m_fileName, document);
+    if (!extraPath.empty()) FileUtils::instance().writeFile(extraPath, document);
     if (upload) m_driver->uploadAsync(document);
 }
 

@@ -31,8 +31,8 @@ public:
     LoadResult load(std::string& out);
     void resolve(bool useCloud, std::string& out);
     const HeaderInfo& getCloudHeader() const { return m_cloud.header; }
-    // Does nothing while there is a conflict.
-    void save(const std::string& data, bool upload);
+    // Does nothing while there is a conflict. A second copy goes to the extra path, if there is one.
+    void save(const std::string& data, bool upload, const std::string& extraPath = "");
 
     // What is no document has neither header nor data.
     static Document parseDocument(const std::string& bytes);

@@ -29,9 +29,9 @@ ServerRequest::Handler notice(const char* textKey) {
 
 }  // namespace
 
-// The start waits for it, so it hears of a failure, too.
+// Without the server's prices and rewards the game doesn't start.
 void WebServers::updateNetworkConfigData(const Done<>& done) {
-    ServerRequest("initConfig", "", Failure::retryToldAtOnce, takeConfig, done).send();
+    ServerRequest("initConfig", "", Failure::retryAtOnce, takeConfig, done).send();
 }
 
 void WebServers::uploadFuncUnlockStatusMap(const Done<>& done) {

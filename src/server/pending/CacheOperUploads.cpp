@@ -4,23 +4,24 @@
 #include "record/json/JsonParser.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/transport/ServerRequest.h"
+#include "record/PlayerScoped.h"
 
 namespace Orvanta {
 
 void CacheOperUploads::add(const std::function<void(bool)>& done) {
     CacheWebserversData& waiting = *CacheWebserversData::getInstance();
-    m_entries.push_back({++m_lastNumber, waiting.m_operList, JsonCreator::getCacheWebserversJson(), done});
+    m_entries.push_back({++m_lastNumber, waiting.m_operList, done});
     waiting.clearOperList();
 }
 
 void CacheOperUploads::uploadCacheWebserversOperImp() {
-    if (m_entries.empty() || m_isUploading) return;
-    m_isUploading = true;
-    const int number = m_entries.front().number;
-    ServerRequest(
-        "uploadCacheWebserversOper", m_entries.front().body, Failure::retryToldAtOnce,
-        [this, number](const ServerReply& reply) { onUploaded(number, reply.body); },
-        [this, number](const ServerReply&) { onFailed(number); })
+    if (m_entries.empty() || isUploading()) return;
+    const CacheOper sent = m_entries.front();
+    m_numberUnderWay = sent.number;
+    m_generationUnderWay = PlayerScoped::getGeneration();
+    ServerRequest("uploadCacheWebserversOper", JsonCreator::getCacheWebserversJson(sent.operations), Failure::retry,
+        [this, sent](const ServerReply& reply) { onUploaded(sent, reply.body); })
+        .onAnyFailure([this, number = sent.number] { onFailed(number); })
         .sendAgainBy([this] { uploadCacheWebserversOperImp(); })
         .send();
 }
@@ -31,33 +32,54 @@ void CacheOperUploads::finish(const std::function<void()>& done) {
     uploadCacheWebserversOperImp();
 }
 
-void CacheOperUploads::clear() {
-    m_entries.clear();
-    m_isUploading = false;
+void CacheOperUploads::giveUp() {
+    if (!m_onFinished) return;
+    putBack();
+    std::exchange(m_onFinished, nullptr)();
 }
 
-void CacheOperUploads::onUploaded(int number, const std::string& body) {
-    if (!isUnderWay(number)) return;
-    m_isUploading = false;
-    const CacheOper uploaded = m_entries.front();
-    m_entries.pop_front();
+void CacheOperUploads::logIn(const std::string& account) {
+    if (std::exchange(m_account, account) != account) clear();
+}
+
+void CacheOperUploads::enter(const std::string& account, int serverId) {
+    logIn(account);
+    if (std::exchange(m_serverId, serverId) != serverId) clear();
+    if (!m_entries.empty() && !isUploading()) putBack();
+}
+
+// No reply comes for a player who was forgotten.
+bool CacheOperUploads::isUploading() const {
+    return m_numberUnderWay != 0 && m_generationUnderWay == PlayerScoped::getGeneration();
+}
+
+void CacheOperUploads::onUploaded(const CacheOper& sent, const std::string& body) {
+    if (sent.number != m_numberUnderWay) return;
+    m_numberUnderWay = 0;
+    forget(sent);
     JsonParser::parseCharPropsAndPower(body);
-    if (uploaded.done) uploaded.done(true);
+    if (sent.done) sent.done(true);
     if (m_entries.empty() && m_onFinished) return std::exchange(m_onFinished, nullptr)();
     uploadCacheWebserversOperImp();
 }
 
 void CacheOperUploads::onFailed(int number) {
-    if (!isUnderWay(number)) return;
-    m_isUploading = false;
+    if (number != m_numberUnderWay) return;
+    m_numberUnderWay = 0;
     giveUp();
 }
 
-void CacheOperUploads::giveUp() {
-    if (!m_onFinished) return;
-    m_isUploading = false;
-    putBack();
-    std::exchange(m_onFinished, nullptr)();
+// The changes of one that was given up wait on the device again, or in a later entry by now.
+void CacheOperUploads::forget(const CacheOper& delivered) {
+    if (!m_entries.empty() && m_entries.front().number == delivered.number) return m_entries.pop_front();
+    CacheWebserversData::getInstance()->removeOpers(delivered.operations);
+    for (CacheOper& entry : m_entries)
+        for (const OperInfo& operation : delivered.operations) std::erase(entry.operations, operation);
+}
+
+void CacheOperUploads::clear() {
+    m_entries.clear();
+    m_numberUnderWay = 0;
 }
 
 void CacheOperUploads::putBack() {

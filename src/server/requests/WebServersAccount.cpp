@@ -70,11 +70,16 @@ void WebServers::registOneKeyAccount(const CodeDone<const std::string&, const st
         JsonParser::getOneKyeSign(body, account, password);
         saveACCache(account, password, false);
     };
-    ServerRequest(onAccountServer("quenmarks/oneKeySign"), "", Failure::silent, remember, done).send();
+    const auto refuse = [done](const ServerReply& reply) {
+        std::string account, password;
+        JsonParser::getOneKyeSign(reply.body, account, password);
+        if (done) done(reply.code, account, password);
+    };
+    ServerRequest(onAccountServer("quenmarks/oneKeySign"), "", Failure::silent, remember, done).tellFailureBy(refuse).send();
 }
 
 void WebServers::login(const std::string& account, const std::string& password, const CodeDone<>& done) {
-    m_uploads.clear();
+    m_uploads.logIn(account);
     m_account = account;
     if (!s_isUseCachePW) m_passwordDigest = getPasswordDigest(account, password);
     const auto enter = [this, done](const ServerReply& reply) {

@@ -49,10 +49,10 @@ void refresh(const char* functionName, void (GlobalObservableCenter::*announce)(
 void WebServers::enterGame(int serverId, const Done<>& done) {
     const auto server = m_loginInfo.servers.find(serverId);
     if (server == m_loginInfo.servers.end()) return done(false);
-    m_uploads.clear();
     m_currentServerId = serverId;
     m_currentServerAddress = server->second.location;
     CacheWebserversData::getInstance()->load();
+    m_uploads.enter(m_account, serverId);
 
     const auto enter = [this, done](const ServerReply& reply) {
         // Without a record the player would go on with that of whoever played before.

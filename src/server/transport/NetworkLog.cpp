@@ -1,5 +1,7 @@
 #include "server/transport/NetworkLog.h"
 
+#include <filesystem>
+
 #include "core/base/Logging.h"
 #include "engine/io/FileUtils.h"
 
@@ -8,8 +10,7 @@ namespace Orvanta {
 std::string logStrToFile(const std::string& text) {
     FileUtils& files = FileUtils::instance();
     const std::string name = "networkLog/networkFailLog_" + logTimeStamp() + ".html";
-    files.createDirectory("networkLog");
-    files.writeFile(name, text);
+    if (std::filesystem::is_directory(files.writablePath() + "networkLog")) files.writeFile(name, text);
     return files.fullPath(name);
 }
 

@@ -12,6 +12,10 @@ struct ServerReply {
     std::string body;
 
     bool isOk() const { return code == ReturnCodes::RET_OK; }
+    // The account is barred, or plays on another device: the game can only end.
+    bool endsTheGame() const {
+        return code == ReturnCodes::RET_FORBIDDEN_PLAY || code == ReturnCodes::RET_REPEAT_LOGIN;
+    }
     // No server answered: perhaps it has never heard of the request.
     bool isTransportFailure() const {
         return code == ReturnCodes::RET_NO_RESPONSE || code == ReturnCodes::RET_NETFAILED;

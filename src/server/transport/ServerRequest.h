@@ -23,7 +23,8 @@ struct ServerFunction {
     Server server = Server::game;
 };
 
-// What a failure does. "Tells" means: calls the caller back.
+// What a failure does. "Tells" means: calls the caller back. A reply that ends the game shows the exit
+// alert in place of all this, and tells nobody: no caller goes on behind it.
 enum class Failure {
     silent,  // tells, nothing else
     notice,  // shows a short notice, then tells

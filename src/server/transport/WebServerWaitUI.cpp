@@ -92,6 +92,11 @@ void WebServerWaitUI::endAllForUI() {
     _checkShow();
 }
 
+void WebServerWaitUI::setWaitsForUpdate(bool isWaiting) {
+    m_waitsForUpdate = isWaiting;
+    _checkShow();
+}
+
 void WebServerWaitUI::tick(float seconds) {
     giveBackForgottenWait(seconds);
     for (float* delay : {&m_webDelay, &m_uiDelay}) {
@@ -110,7 +115,7 @@ void WebServerWaitUI::giveBackForgottenWait(float seconds) {
 }
 
 void WebServerWaitUI::_checkShow() {
-    const bool isWanted = (m_webCount > 0 && m_webDelay <= 0) || m_uiCount > 0;
+    const bool isWanted = (m_webCount > 0 && m_webDelay <= 0) || m_uiCount > 0 || m_waitsForUpdate;
     if (!isWanted) return removeFromParent();
     Scene* scene = Director::instance().runningScene();
     if (scene && getParent() != scene) showOn(*scene);
@@ -130,7 +135,7 @@ void WebServerWaitUI::showOn(Scene& scene) {
 std::string WebServerWaitUI::chooseText() const {
     const std::string tips =
         ConfigDataManager::getInstance()->m_commonStringParam.getParamByKey("waitLoadTips");
-    if (tips.empty()) return localized(m_uiCount < 1 ? "Connecting..." : "Loading");
+    if (tips.empty()) return localized(m_uiCount < 1 && !m_waitsForUpdate ? "Connecting..." : "Loading");
     const std::vector<std::string> keys = splitToStringVector(tips, ",");
     return localized(keys[static_cast<std::size_t>(Random::between(0, static_cast<int>(keys.size()) - 1))]);
 }
@@ -141,6 +146,10 @@ void showWebServerWaitUI(bool show, bool forUI) {
         forUI ? ui->showForUI() : ui->showForWeb(kWebDelay);
     else
         forUI ? ui->hideForUI() : ui->hideForWeb();
+}
+
+std::uint32_t getNowTick() {
+    return static_cast<std::uint32_t>(static_cast<std::int64_t>(now() * 1000));
 }
 
 }  // namespace Orvanta

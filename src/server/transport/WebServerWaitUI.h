@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "engine/scene/Node.h"
@@ -26,7 +27,9 @@ public:
     void hideForUI();
     // Something went wrong that the player must see.
     void endAllForUI();
-    int getRequestCount() const { return m_webCount + m_uiCount; }
+    // While the channel brings a new version; neither time nor an alert ends this wait.
+    void setWaitsForUpdate(bool isWaiting);
+    int getRequestCount() const { return m_webCount + m_uiCount + (m_waitsForUpdate ? 1 : 0); }
 
 private:
     void tick(float seconds);
@@ -41,10 +44,14 @@ private:
     int m_webCount = 0;
     float m_uiDelay = 0.65f;
     int m_uiCount = 0;
+    bool m_waitsForUpdate = false;
     // Of waits for windows, without a request.
     float m_idleSeconds = 0;
 };
 
 void showWebServerWaitUI(bool show, bool forUI);
+
+// Milliseconds since 1970, cut to 32 bits: good for differences only.
+std::uint32_t getNowTick();
 
 }  // namespace Orvanta

@@ -139,11 +139,11 @@ void tellProperties(ServerCall& call, const std::string& characterId) {
     Value character = findCharacter(call, characterId);
     Value equips = call.player()["equipMap"];
     Value base = ServerTables::findCharacter(character["infoId"].asString());
-    const int levels = std::max(0, character["level"].asInt() - 1);
+    const int levels = std::max(1, character["level"].asInt()) - 1;
     const auto total = [&](const char* start, const char* growth, const char* ofEquip) {
-        int sum = base[start].asInt() + levels * base[growth].asInt();
+        int sum = clampedSum(base[start].asInt(), clampedProduct(levels, base[growth].asInt()));
         for (const auto& [slot, equipId] : character["equipMap"].asMap())
-            sum += equips[equipId.asString()][ofEquip].asInt();
+            sum = clampedSum(sum, equips[equipId.asString()][ofEquip].asInt());
         return sum;
     };
     call.reply["charPropsMap"][characterId] = ValueMap{{"atk", total("Attack", "AttackAdd", "atk")},

@@ -4,6 +4,7 @@
 #include "engine/text/Label.h"
 #include "support/ServerTest.h"
 #include "testing/server/LoopbackServer.h"
+#include "core/windows/CommonAlerts.h"
 
 namespace Orvanta {
 namespace {
@@ -84,8 +85,11 @@ TEST_F(LoadingCoverSceneUpdateTest, TheChannelUpdatesBehindAClosedScreen) {
         updates.hasUpdate = hasUpdate;
         cover->setState(CoverState::UpdateCheck);
         run(0.15f);
-        EXPECT_EQ(WebServerWaitUI::getUI()->getRequestCount() >= 10, hasUpdate);
+        EXPECT_EQ(WebServerWaitUI::getUI()->isRunning(), hasUpdate);
     }
+    showNetworkAlert("", "Try again", nullptr, true);
+    step(4 * 400, 0.25f);
+    EXPECT_TRUE(WebServerWaitUI::getUI()->isRunning());
 }
 
 TEST_F(LoadingCoverSceneUpdateTest, APackageIsDownloadedAndInstalled) {

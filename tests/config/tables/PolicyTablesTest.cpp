@@ -89,3 +89,12 @@ TEST_F(PolicyTablesTest, FragmentsFindWhatTheyComplete) {
     fragment.type = ItemType::PolicyRole;
     EXPECT_EQ(fragment.getRelatePolicyEntInfo(), config.getPolicyEntInfoById("hero"));
 }
+
+TEST_F(PolicyTablesTest, AnAidWithoutARelativeLooksLikeNobody) {
+    CharacterEntInfo nameless;
+    nameless.visual.Title = "Nameless";
+    config.addCharacterEntInfo("", nameless);
+    put("data/object/aidEntInfo.json", R"([{"Id": "a"}])");
+    config.loadAidEntXML();
+    EXPECT_EQ(config.getAidEntInfoById("a")->visual.Title, "");
+}

@@ -4,6 +4,7 @@
 #include "engine/audio/AudioEngine.h"
 #include "engine/director/Director.h"
 #include "support/FilesTest.h"
+#include "app/start/GameApplication.h"
 
 using namespace Orvanta;
 using engine::AudioEngine;
@@ -156,5 +157,22 @@ TEST_F(AudioManagerTest, RanksAndRaritiesHaveTheirSounds) {
         AudioManager::deleteInstance();
         play();
         EXPECT_EQ(played(), sound ? std::vector{effect(sound)} : std::vector<std::string>());
+    }
+}
+
+TEST_F(AudioManagerTest, NoMusicPlaysWhileTheGameIsInTheBackground) {
+    GameApplication game;
+    for (const bool hasEffects : {true, false}) {
+        manager().stopAll();
+        manager().setEfEnable(hasEffects, false);
+        manager().playBgSound("town", false, true);
+        manager().playMusic(track("woods"));
+        const int woods = engine().recentPlays().back().id;
+        game.onBackground();
+        EXPECT_EQ(engine().getState(woods), AudioEngine::State::paused) << hasEffects;
+        EXPECT_FALSE(manager().getBgSoundIsPlaying()) << hasEffects;
+        game.onForeground();
+        EXPECT_EQ(engine().getState(woods), AudioEngine::State::playing) << hasEffects;
+        EXPECT_TRUE(manager().getBgSoundIsPlaying()) << hasEffects;
     }
 }

@@ -24,3 +24,10 @@ TEST_F(LockClickTest, WithoutATimeItLetsOneTapThrough) {
     clock_control::advance(1e6);
     EXPECT_FALSE(lock.Lock(0));
 }
+
+TEST_F(LockClickTest, ARefusedTapWithATimeEndsALockWithoutOne) {
+    EXPECT_TRUE(lock.Lock(0));
+    EXPECT_FALSE(lock.Lock(800));
+    clock_control::advance(0.9);
+    EXPECT_TRUE(lock.Lock(800));
+}

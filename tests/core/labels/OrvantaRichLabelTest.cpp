@@ -7,6 +7,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/text/Label.h"
 #include "support/EngineTest.h"
+#include "core/labels/RichTextMarkup.h"
 
 namespace Orvanta {
 namespace {
@@ -173,6 +174,19 @@ TEST_F(OrvantaRichLabelTest, ANewTextKeepsTheDrawingOrder) {
     ASSERT_EQ(letter->getChildrenCount(), 1u);
     EXPECT_EQ(letter->getChildren().at(0)->getGlobalZOrder(), 1000);
     EXPECT_EQ(letter->getChildren().at(0)->getColor(), kRed);
+}
+
+TEST_F(OrvantaRichLabelTest, WhatAPlayerWroteShowsAsItIs) {
+    for (const char* text : {"]a[b", "a[]b", "[fontSize=90]x", "[[/]"})
+        EXPECT_EQ(shownText(create(withoutMarkup(text))), text);
+}
+
+TEST_F(OrvantaRichLabelTest, AnUnderlineLiesAtTheLowestLetterOfItsRun) {
+    const OrvantaRichLabel* label = OrvantaRichLabel::create("[underlineColor=255#0#0]ao", "fonts/fzmmt.ttf", 40, 1000);
+    const auto& first = dynamic_cast<Label&>(*parts(label).at(0));
+    const float lowest = std::min(first.getLineBottom(0), dynamic_cast<Label&>(*parts(label).at(1)).getLineBottom(0));
+    ASSERT_GT(lowest, 0);
+    EXPECT_EQ(first.getChildren().at(0)->getPositionY(), lowest);
 }
 
 }  // namespace

@@ -412,5 +412,22 @@ TEST_F(ModuleUITest, WithoutWindowsClosingDoesNothing) {
     EXPECT_TRUE(host->isTouchable);
 }
 
+TEST_F(ModuleUITest, ACallbackSetBeforeOpeningWaitsUntilTheWindowHasHidden) {
+    for (const bool showsNextAtOnce : {true, false}) {
+        int calls = 0;
+        Window* first = create("first");
+        first->m_finishHideCallback = [&calls] { ++calls; };
+        ModuleUI::addModuleUI(first);
+        run(kAnimation);
+        EXPECT_EQ(calls, 0);
+        Window* next = create("next");
+        ModuleUI::addModuleUI(next, true, showsNextAtOnce);
+        run(kAnimation);
+        EXPECT_EQ(calls, 1);
+        EXPECT_TRUE(next->isRunning());
+        ModuleUI::clearAllWindow();
+    }
+}
+
 }  // namespace
 }  // namespace Orvanta

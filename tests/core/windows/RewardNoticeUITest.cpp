@@ -9,6 +9,7 @@
 #include "engine/ui/ListView.h"
 #include "record/GameRecord.h"
 #include "support/WindowTest.h"
+#include "record/storage/OnlineLocalStorage.h"
 
 namespace Orvanta {
 namespace {
@@ -100,6 +101,16 @@ TEST_F(RewardNoticeUITest, GrantedRewardsEnterTheRecord) {
     EXPECT_EQ(GameRecord::getInstance()->m_saveGold, 15);
     window = RewardNoticeUI::create(localized("FirstCharge Gift"), {}, nullptr, true);
     EXPECT_EQ(button(window)->getLabel()->getString(), localized("Ok"));
+}
+
+TEST_F(RewardNoticeUITest, ItSavesAlsoWhenItGrantsNothing) {
+    OnlineLocalStorage& settings = *OnlineLocalStorage::getInstance();
+    settings.LoadStorage("player");
+    settings.SetValueT("seen", 1, false);
+    open({"Gold_Coin:10"});
+    settings.LoadStorage("player");
+    EXPECT_EQ(settings.GetInt("seen", 0), 1);
+    OnlineLocalStorage::deleteInstance();
 }
 
 }  // namespace

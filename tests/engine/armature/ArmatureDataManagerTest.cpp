@@ -6,6 +6,8 @@
 #include "engine/io/FileUtils.h"
 #include "engine/render/Image.h"
 #include "engine/render/SpriteFrameCache.h"
+#include "engine/armature/ArmatureFile.h"
+#include "engine/base/Log.h"
 
 using namespace engine;
 
@@ -102,4 +104,14 @@ TEST_F(ArmatureDataManagerTest, SheetsGoWithTheLastFileThatNamesThem) {
     frames.addSheet("sheet.plist");
     manager().removeFile("one.csb");
     EXPECT_TRUE(frames.hasFrame("dot.png"));
+}
+
+TEST_F(ArmatureDataManagerTest, AFrameBeyondAllNumbersIsNamed) {
+    FileUtils::instance().writeFile("far.csb", R"(<armatures><armature name="Far"><bone name="b"/>
+        <move name="m"><track bone="b"><key at="1e30"/></track></move></armature></armatures>)");
+    std::string lines;
+    setLogListener([&lines](const std::string& line) { lines += line; });
+    readArmatureFile("far.csb");
+    setLogListener(nullptr);
+    EXPECT_NE(lines.find("out of range: at"), std::string::npos);
 }

@@ -164,5 +164,9 @@ TEST(JsonCreatorTest, plainValuesAndCustomMessages) {
     });
 }
 
+TEST(SkillListBodyTest, skillsKeepTheOrderOfTheirList) {
+    EXPECT_EQ(JsonCreator::getCharSkillJson(7, {{"whirl", 2}, {"cut", 1}}), R"({"id":"7","skillMap":{"whirl":2,"cut":1}})");
+}
+
 }  // namespace
 }  // namespace Orvanta

@@ -57,7 +57,8 @@ TEST_F(CloudStorageTest, conflictStaysUntilItIsResolved) {
 TEST_F(CloudStorageTest, savesKeepTheirIdentity) {
     CloudStorage storage("player.cs");
     EXPECT_FALSE(storage.hasLocalData());
-    storage.save("first", true);
+    storage.save("first", true, "backup.cs");
+    EXPECT_EQ(FileUtils::instance().readFile("backup.cs"), FileUtils::instance().readFile("player.cs"));
     EXPECT_TRUE(storage.hasLocalData());
     EXPECT_EQ(FileUtils::instance().readFile("player.cs.ild"), FileUtils::instance().readFile("player.cs"));
 

@@ -19,7 +19,7 @@ void uploadAMail(const Heard& done) {
 
 const std::vector<Request> kReports = {
     {[](auto& done) { WebServers::reportStageWin(2, done); }, "stage/success", R"({"stars":2})", "{}", "true", Failure::retryAlways},
-    {[](auto& done) { WebServers::reportStageLose(done); }, "stage/fail", "{}", "", "true", Failure::retryAlways},
+    {[](auto& done) { WebServers::reportStageLose(done); }, "stage/fail", R"("statisMap")", "", "true", Failure::retryAlways},
     {[](auto& done) { WebServers::resetPveDuelData(done); }, "resetDuel", "", "{}", "true", Failure::retry},
     {[](auto& done) { WebServers::reportPveDuelLose(done); }, "failDuel", R"("BossLeftHp")", "{}", "true", Failure::retry},
     {[](auto& done) { WebServers::reportPveDuelWin(done); }, "successDuel", R"("BossLeftHp")", "{}", "true", Failure::retryAlways},
@@ -212,6 +212,7 @@ INSTANTIATE_TEST_SUITE_P(Features, FeatureTableTest, kTables);
 
 TEST_P(FeatureTableTest, OfflineTheyAnswerAtOnceOrStillSend) {
     goOffline();
+    record().m_curTowerParams.assign(1, {});
     for (const Request& request : GetParam()) {
         SCOPED_TRACE(request.function);
         heard.clear();

@@ -17,18 +17,17 @@ protected:
 }  // namespace
 
 // The start waits for the configuration: it must hear of a failure.
-TEST_F(WebServersConfigTest, TheConfigurationAlwaysAnswers) {
-    replies["initConfig"] = "1000{}";
+TEST_F(WebServersConfigTest, TheConfigurationIsAskedForUntilItComes) {
+    replies["initConfig"] = "";
     WebServers::updateNetworkConfigData(remember());
-    waitForReplies();
-    EXPECT_FALSE(JsonReader::shouldParseStrUpperLowerCheck);
-    for (const char* failure : {"", "1001", "x"}) {
-        replies["initConfig"] = failure;
-        WebServers::updateNetworkConfigData(remember());
+    for (const char* next : {"1001", "x", "1000{}"}) {
         waitForReplies();
+        replies["initConfig"] = next;
         tapConfirm();
     }
-    EXPECT_EQ(heard, "yes no no no ");
+    waitForReplies();
+    EXPECT_EQ(heard, "yes ");
+    EXPECT_FALSE(JsonReader::shouldParseStrUpperLowerCheck);
 }
 
 TEST_F(WebServersConfigTest, UnlockedFunctionsGoUpByTheirNumber) {

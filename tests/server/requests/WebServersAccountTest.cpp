@@ -75,6 +75,10 @@ TEST_F(WebServersAccountTest, TheServerCanThinkUpAnAccount) {
     servers().registOneKeyAccount(done);
     waitForReplies();
     EXPECT_EQ(heard, "9999");
+    replies["quenmarks/oneKeySign"] = R"(1022{"ac": "u18", "pw": "def"})";
+    servers().registOneKeyAccount(done);
+    waitForReplies();
+    EXPECT_EQ(heard, "1022u18def");
     EXPECT_EQ(rememberedAccount(), "u17");
 }
 

@@ -125,4 +125,47 @@ TEST_F(WebServersProgressTest, TheLoginGoesOnWithoutMails) {
     EXPECT_EQ(mails, "11 00 ");
 }
 
+TEST_F(WebServersProgressTest, ALateSuccessTakesWhatItCarriedFromAPlayerWhoStays) {
+    HttpClient::Answer late;
+    std::vector<std::string> bodies;
+    answerHttp([&](const HttpRequest& request, const HttpClient::Answer& answer) {
+        bodies.push_back(WebServers::getDecompressString(Cryptor::DecryptForWeb(request.data)));
+        late = answer;
+    });
+    for (const bool isQueuedAgain : {false, true}) {
+        bodies.clear();
+        upload("a");
+        WebServers::getInstance()->uploadBeforeQuit([] {});
+        run(11);
+        if (isQueuedAgain) upload("b");
+        std::exchange(late, nullptr)(200, "", "1000");
+        waitForReplies();
+        if (!isQueuedAgain) upload("b");
+        waitForReplies();
+        ASSERT_EQ(bodies.size(), 2u);
+        EXPECT_EQ(bodies[1], R"({"cacheOperList":[{"type":"equipChange","param":"b"}]})");
+        std::exchange(late, nullptr)(200, "", "1000");
+        waitForReplies();
+    }
+}
+
+TEST_F(WebServersProgressTest, AFailedUploadOutlivesItsPlayersNextLogin) {
+    WebServers& servers = *WebServers::getInstance();
+    const auto enter = [&] {
+        servers.login("ayla", "secret", nullptr);
+        waitForReplies();
+        servers.m_loginInfo.servers[2] = {.id = 2};
+        servers.enterGame(2, [](bool) {});
+        waitForReplies();
+    };
+    enter();
+    replies["uploadCacheWebserversOper"] = "1001";
+    upload("a");
+    waitForReplies();
+    sent.clear();
+    enter();
+    EXPECT_EQ(sentChanges(), "a");
+    waiting().clearOperList();
+}
+
 }  // namespace Orvanta

@@ -106,4 +106,20 @@ TEST_F(ServerRequestTest, SomeCodesAreAnswersOfTheirOwn) {
     EXPECT_EQ(heard, std::vector<std::string>{"1099 0"});
 }
 
+TEST_F(ServerRequestTest, WhoeverIsBarredGetsOneExitAlertFromAnyRequest) {
+    for (const char* code : {"0004", "1053"}) {
+        replies["ask"] = code;
+        sent.clear();
+        int answers = 0;
+        const Done<> done = [&answers](bool) { ++answers; };
+        for (const Failure failure : {Failure::silent, Failure::resend, Failure::readAnyway, Failure::alert})
+            ServerRequest("ask", "", failure, ignoreBody, done).send();
+        waitForReplies();
+        EXPECT_EQ(answers, 0);
+        EXPECT_EQ(sent.size(), 4u);
+        EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
+        ModuleUI::clearAllWindow();
+    }
+}
+
 }  // namespace Orvanta

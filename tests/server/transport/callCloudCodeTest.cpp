@@ -99,4 +99,20 @@ TEST_F(CallCloudCodeTest, NoticesRideOnAnyReply) {
     EXPECT_EQ(GameRecord::getInstance()->getServerUserChargeCount(), 7);
 }
 
+TEST_F(CallCloudCodeTest, FailuresAreKeptOnlyWhereTheirFolderExists) {
+    std::filesystem::remove_all(writablePath() + "networkLog");
+    call(500, "", "");
+    EXPECT_FALSE(std::filesystem::exists(writablePath() + "networkLog"));
+    std::filesystem::create_directory(writablePath() + "networkLog");
+    call(500, "", "");
+    EXPECT_FALSE(std::filesystem::is_empty(writablePath() + "networkLog"));
+}
+
+TEST_F(CallCloudCodeTest, WhatInflatesBeyond64MBIsBroken) {
+    for (const std::size_t size : {64 << 20, (64 << 20) + 1}) {
+        const std::string packed = WebServers::getCompressString(std::string(size, ' '));
+        EXPECT_EQ(WebServers::getDecompressString(packed).size(), size == 64 << 20 ? size : 0);
+    }
+}
+
 }  // namespace Orvanta

@@ -231,4 +231,10 @@ TEST_F(GameServerTest, FilesCanBeDownloadedInParts) {
     EXPECT_EQ(download("none.apk"), "");
 }
 
+TEST_F(GameServerTest, AnAbsurdLevelGivesTheHighestAttributes) {
+    play("ayla");
+    Value reply = valueOfJson(ask("updateCharLevAndExp", R"({"id": "0", "level": 1e300})").body);
+    EXPECT_EQ(reply["charPropsMap"]["0"]["atk"].asInt(), std::numeric_limits<int>::max());
+}
+
 }  // namespace Orvanta

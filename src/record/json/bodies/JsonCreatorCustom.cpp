@@ -15,6 +15,10 @@ std::string JsonCreator::getIntTypeJson(int type) {
     return requestBody("type", type);
 }
 
+std::string JsonCreator::getTypeJson(int type) {
+    return getIntTypeJson(type);
+}
+
 std::string JsonCreator::getGoldJson(int gold) {
     return requestBody("gold", gold);
 }
@@ -56,6 +60,10 @@ std::string JsonCreator::getOneStringJson(const char* key, const std::string& va
 }
 
 std::string JsonCreator::getOneIntJson(const char* key, int value) {
+    return requestBody(key, value);
+}
+
+std::string JsonCreator::getOneBoolJson(const char* key, bool value) {
     return requestBody(key, value);
 }
 

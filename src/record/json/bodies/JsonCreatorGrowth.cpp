@@ -24,6 +24,19 @@ std::string JsonCreator::getCharLevAndExpJson(int charInstanceId, int level, flo
     return requestBody("id", std::to_string(charInstanceId), "level", level, "exp", exp);
 }
 
+std::string JsonCreator::getCharSkillJson(int charInstanceId, const std::vector<std::pair<std::string, int>>& skills) {
+    RequestBody levels;
+    for (const auto& [skillId, level] : skills) levels.add(skillId.c_str(), level);
+    RequestBody body;
+    body.add("id", std::to_string(charInstanceId));
+    body.document().AddMember("skillMap", JsonValue(levels.document(), body.document().GetAllocator()), body.document().GetAllocator());
+    return body.text();
+}
+
+std::string JsonCreator::getCharInstanceIdVecJson(const std::vector<int>& charInstanceIds) {
+    return requestBody("charInstanceIdVec", charInstanceIds);
+}
+
 std::string JsonCreator::getSkillLevUpOperParmJson(int charInstanceId, const std::string& skillId) {
     const int lastTime = GameRecord::getInstance()->getLastGetSkillPointTime();
     return requestBody("id", std::to_string(charInstanceId), "skillId", skillId, kSkillPointTime, lastTime);
@@ -58,6 +71,10 @@ std::string JsonCreator::getJsonOfStartForge(const std::string& forgeEntId, int 
     body.add("materialList", materials, "qualityBuffVal", qualityBonus, "costBuffVal", costBonus);
     body.add("isFirstForge", isFirstForge);
     return body.text();
+}
+
+std::string JsonCreator::getForgeResultCostJson(int cost) {
+    return requestBody("consume", cost);
 }
 
 std::string JsonCreator::getEquipBreakdownJson(int equipInstanceId,
@@ -156,6 +173,14 @@ std::string JsonCreator::getCheckPayJson(const std::string& userId, int serverId
                                          const std::string& orderId) {
     const std::string store = StoreMgr::getInstance()->getStoreChannel();
     return requestBody("user_id", userId, "server_id", serverId, "order_id", orderId, "store_channel", store);
+}
+
+std::string JsonCreator::getPayDemoJson(const std::string& userId, int serverId, const std::string& productId) {
+    return requestBody("user_id", userId, "server_id", serverId, "product_id", productId);
+}
+
+std::string JsonCreator::getSoldOutIdJson(const std::string& itemId) {
+    return requestBody("itemId", itemId);
 }
 
 std::string JsonCreator::getBuyItemIdJson(const std::string& itemId) {

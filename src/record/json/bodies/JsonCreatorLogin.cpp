@@ -60,7 +60,10 @@ std::string JsonCreator::getEnterGameJson(const std::string& account, const std:
 }
 
 std::string JsonCreator::getCacheWebserversJson() {
-    const std::vector<OperInfo>& waiting = CacheWebserversData::getInstance()->m_operList;
+    return getCacheWebserversJson(CacheWebserversData::getInstance()->m_operList);
+}
+
+std::string JsonCreator::getCacheWebserversJson(const std::vector<OperInfo>& waiting) {
     return waiting.empty() ? "" : requestBody("cacheOperList", waiting);
 }
 

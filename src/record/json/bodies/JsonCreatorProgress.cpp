@@ -47,6 +47,18 @@ std::string JsonCreator::getSignDayRewardJson(const std::string& rewardId, int r
     return requestBody("rewardId", rewardId, "rewardNumRate", rewardNumRate);
 }
 
+std::string JsonCreator::getSignWeekRewardJson(const std::vector<std::string>& rewardIds) {
+    return requestBody("rewardIds", rewardIds);
+}
+
+std::string JsonCreator::getRewardListJson(const std::vector<std::string>& rewardIds, int rate) {
+    return requestBody("rewardIds", rewardIds, "rateNum", rate);
+}
+
+std::string JsonCreator::getAddEnergyJson(int energy, int energyFromCharge) {
+    return requestBody("energy", energy, "energyFromCharge", energyFromCharge);
+}
+
 std::string JsonCreator::getSendVipJson(int day) {
     return requestBody("day", day);
 }

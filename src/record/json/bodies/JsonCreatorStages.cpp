@@ -144,6 +144,10 @@ std::string JsonCreator::getJsonOfReborn(int charInstanceId, const std::string& 
     return requestBody("characterId", std::to_string(charInstanceId), "stageId", stageId, "num", count);
 }
 
+std::string JsonCreator::getStageRebornJson(int gold) {
+    return requestBody(RC_GOLD, gold);
+}
+
 std::string JsonCreator::getStagePreWinReportJson() {
     RequestBody body;
     addCharacters(body, *RecordHelper::getInstance());

@@ -71,7 +71,7 @@ void takeHeadIcon(const ReplyObject& record) {
 }
 
 void takeLastSignUpTime(const ReplyObject& record) {
-    if (const int time = record.get("lastSignUpTime", -1); time != -1) player().m_lastSignUpTime = time;
+    player().m_lastSignUpTime = record.get("lastSignUpTime", static_cast<int>(player().m_lastSignUpTime));
 }
 
 void takeSectionDifficulty(const ReplyObject& record) {

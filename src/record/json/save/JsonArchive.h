@@ -86,14 +86,19 @@ concept ArchivedList = !ArchivedMap<T> && !std::is_same_v<T, std::string> && req
     typename T::value_type;
 };
 
-// Of two entries with one name, an ordered map keeps the last and a hash map the first.
+template <class T>
+concept ArchivedRecord = std::is_class_v<T> && !ArchivedMap<T> && !requires { typename T::value_type; };
+
+// A record that is no object counts as one without members. Of two entries with one name, an ordered map keeps the last and a hash map the first.
 template <class Map>
 void readEntries(JsonArchive& archive, JsonValue& value, Map* out) {
     out->clear();
     if (!value.IsObject()) return;
     for (auto& member : value.GetObject()) {
         typename Map::mapped_type entry{};
-        from_json(archive, member.value, &entry);
+        JsonValue noMembers(rapidjson::kObjectType);
+        const bool isMisfit = ArchivedRecord<decltype(entry)> && !member.value.IsObject();
+        from_json(archive, isMisfit ? noMembers : member.value, &entry);
         if constexpr (requires { typename Map::hasher; }) {
             out->emplace(member.name.GetString(), std::move(entry));
         } else if constexpr (std::is_same_v<typename Map::key_type, std::string>) {

@@ -5,6 +5,8 @@
 #include "record/json/JsonTexts.h"
 #include "record/json/parsers/ReplyParsers.h"
 #include "record/json/parsers/ReplyTest.h"
+#include "modes/pve/PubBossMgr.h"
+#include "server/WebServers.h"
 
 namespace Orvanta {
 namespace {
@@ -14,11 +16,22 @@ protected:
     // The online configuration changed them.
     ~HostileRepliesTest() override { ConfigDataManager::deleteInstance(); }
 
-    // What the record holds, to be compared.
-    std::string savedRecord() const {
+    // What parsers write, to be compared: the record's collections as they are saved, and every number, flag
+    // and length in it and in the managers, whichever members they get in the future.
+    static std::string savedRecord() {
+        const PubBossStatusData& boss = PubBossMgr::getInstance()->getStatusCache(0);
         OctetsStream stream;
         GameRecord::getInstance()->saveToRecord(stream);
-        return std::string(stream.octets().bytes());
+        return std::string(stream.octets().bytes()) + bytesOf(*GameRecord::getInstance()) +
+               bytesOf(*StageRecordManager::getInstance()) + bytesOf(*ActivityRecord::getInstance()) +
+               bytesOf(*GuildMgr::getInstance()) + bytesOf(*WebServers::getInstance()) +
+               bytesOf(*PubBossMgr::getInstance()) + bytesOf(boss);
+    }
+
+private:
+    template <class T>
+    static std::string bytesOf(const T& object) {
+        return {reinterpret_cast<const char*>(&object), sizeof object};
     }
 };
 
@@ -73,7 +86,7 @@ TEST_F(HostileRepliesTest, whatIsNoReplyChangesNothing) {
         for (const std::string& text : brokenTexts(parser.sample)) {
             ASSERT_FALSE(isJson(text)) << text.substr(0, 100);
             parser.parse(text);
-            ASSERT_EQ(savedRecord(), before) << parser.name << " took " << text.substr(0, 100);
+            ASSERT_TRUE(savedRecord() == before) << parser.name << " took " << text.substr(0, 100);
         }
     }
 }
@@ -122,7 +135,7 @@ TEST_F(HostileRepliesTest, damagedRepliesAreSurvived) {
         const std::string before = isReply ? std::string() : savedRecord();
         parser.parse(reply);
         if (!isReply) {
-            ASSERT_EQ(savedRecord(), before) << reply;
+            ASSERT_TRUE(savedRecord() == before) << reply;
         }
     }
 }

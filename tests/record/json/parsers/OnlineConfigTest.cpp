@@ -13,6 +13,7 @@
 #include "record/json/JsonTexts.h"
 #include "record/json/parsers/OnlineConfigSample.h"
 #include "server/downloads/OnlineFileCache.h"
+#include "record/json/JsonReader.h"
 
 namespace Orvanta {
 namespace {
@@ -359,6 +360,39 @@ TEST_F(OnlineConfigTest, AListOfDropsComesInOneObject) {
     EXPECT_THAT(drops, ElementsAre(Field(&DropInfo::probability, 0.5f), Field(&DropInfo::probability, 0.25f),
                                    Field(&DropInfo::probability, 0.0f)));
     EXPECT_EQ(drops[2].drop, "c");
+}
+
+TEST_F(OnlineConfigTest, aKnownAidKeepsItsLooksAndANewOneTakesItsRelatives) {
+    apply(R"({"aidEntInfoList": [{"Id": "hawk", "RelateId": "hero", "power": 5, "ScaleX": 2}, {"Id": "owl", "RelateId": "hero"}]})");
+    const AidEntInfo& hawk = *config.getAidEntInfoById("hawk");
+    EXPECT_EQ(hawk.visual.Title, "Hawk");
+    EXPECT_EQ(hawk.RelateId, "hero");
+    EXPECT_EQ(hawk.power, 5);
+    EXPECT_EQ(hawk.visual.ScaleX, 2);
+    EXPECT_EQ(config.getAidEntInfoById("owl")->visual.Title, "Hero");
+}
+
+TEST_F(OnlineConfigTest, idsAreFoundInLowerOrUpperCase) {
+    JsonDocument reply;
+    parseJson(R"({"itemid": "ore", "ID": "owl", "relateid": "hero"})", reply);
+    ItemDataInfo item;
+    AidEntInfo aid;
+    JsonReader::shouldParseStrUpperLowerCheck = true;
+    JsonReader::autoConvert(reply, item);
+    JsonReader::autoConvert(reply, aid);
+    JsonReader::shouldParseStrUpperLowerCheck = false;
+    EXPECT_EQ(item.ItemID + " " + aid.Id + " " + aid.visual.Title, "ore owl Hero");
+}
+
+TEST_F(OnlineConfigTest, aScoresSecondNameForItsRewardsWinsAlsoWhenEmpty) {
+    for (const auto& [text, expected] : std::vector<std::pair<const char*, Texts>>{
+             {R"({"reward": "a,b"})", {"a", "b"}}, {R"({"reward": "a", "Reward1": "c"})", {"c"}}, {R"({"reward": "a", "Reward1": ""})", {}}}) {
+        JsonDocument reply;
+        parseJson(text, reply);
+        GachaScoreRewardData row;
+        JsonReader::autoConvert(reply, row);
+        EXPECT_EQ(row.rewards, expected) << text;
+    }
 }
 
 }  // namespace

@@ -252,5 +252,118 @@ TEST_F(ServerRecordTest, charactersWhoseThingsAreMissingAreReported) {
     EXPECT_EQ(errors("{" + characters), "");
 }
 
+TEST_F(ServerRecordTest, eachNumberComesFromItsOwnKey) {
+    const std::vector<std::pair<std::string, int GameRecord::*>> numbers{
+        {"chargeUserCount", &GameRecord::m_ServerUserChargeCount},
+        {"energy", &GameRecord::m_saveEnergy},
+        {"gold", &GameRecord::m_saveGold},
+        {"copper", &GameRecord::m_saveCopper},
+        {"teamExp", &GameRecord::m_teamExp},
+        {"curUnlockSkillIdx", &GameRecord::m_CurSkillUnlockIdx},
+        {"changedRecordName", &GameRecord::m_ChangedPlayerName},
+        {"characterEntSn", &GameRecord::m_SaveCharacterDataInstanceSn},
+        {"aidEntSn", &GameRecord::m_SaveAidEntDataInstanceSn},
+        {"policyEntSn", &GameRecord::m_SavePolicyEntDataInstanceSn},
+        {"forgeEntSn", &GameRecord::m_SaveForgeEntDataInstanceSn},
+        {"equipSn", &GameRecord::m_SaveEquipDataInstanceSn},
+        {"policySn", &GameRecord::m_SavePolicyDataInstanceSn},
+        {"firstRoleId", &GameRecord::m_FirstRoleId},
+        {"vipLev", &GameRecord::m_VipLev},
+        {"vipExp", &GameRecord::m_VipExp},
+        {"statistics_maxCharPower", &GameRecord::statistics_maxCharPower},
+        {"statistics_maxCharLevel", &GameRecord::statistics_maxCharLevel},
+        {"statistics_perfectPassStageTime", &GameRecord::statistics_perfectPassStageTime},
+        {"statistics_forgeSuccessTimes", &GameRecord::statistics_forgeSuccessTimes},
+        {"statistics_reinforceTimes", &GameRecord::statistics_reinforceTimes},
+        {"statistics_reinforceMaxLevel", &GameRecord::statistics_reinforceMaxLevel},
+        {"statistics_totalCostCopper", &GameRecord::statistics_totalCostCopper},
+        {"statistics_totalCostGold", &GameRecord::statistics_totalCostGold},
+        {"statistics_killEnemyNum", &GameRecord::statistics_killEnemyNum},
+        {"statistics_findTreasureTimes", &GameRecord::statistics_findTreasureTimes},
+        {"statistics_deadTimes", &GameRecord::statistics_deadTimes},
+        {"statistics_rebornTimes", &GameRecord::statistics_rebornTimes},
+        {"statistics_policyColorMaxTimes", &GameRecord::statistics_policyColorMaxTimes},
+        {"statistics_normalGatyaTimes", &GameRecord::statistics_normalGatyaTimes},
+        {"statistics_rareGatyaTimes", &GameRecord::statistics_rareGatyaTimes},
+        {"statistics_chargeTimes", &GameRecord::statistics_chargeTimes},
+        {"statistics_duelPassedTimes", &GameRecord::statistics_duelPassedTimes},
+        {"statistics_worldBossKillTimes", &GameRecord::statistics_worldBossKillTimes},
+        {"curCoinStageEnterTimes", &GameRecord::m_SC_CurCoinStageEnterTimes},
+        {"maxCoinStageEnterTimes", &GameRecord::m_SC_MaxCoinStageEnterTimes},
+        {"curJYStageEnterTimes", &GameRecord::m_SC_CurJYStageEnterTimes},
+        {"maxTeamRaidTimes", &GameRecord::m_SC_MaxJYStageEnterTimes},
+        {"curJYStageResetTimes", &GameRecord::m_SC_CurJYStageResetTimes},
+        {"maxJYStageResetTimes", &GameRecord::m_SC_MaxJYStageResetTimes},
+        {"curCoinStageResetTimes", &GameRecord::m_SC_CurCoinStageResetTimes},
+        {"maxCoinStageResetTimes", &GameRecord::m_SC_MaxCoinStageResetTimes},
+        {"curTTStageResetTimes", &GameRecord::m_SC_CurTTStageResetTimes},
+        {"maxTTStageResetTimes", &GameRecord::m_SC_MaxTTStageResetTimes},
+        {"teamRaidEnterTimes", &GameRecord::m_SC_CurTeamRaidEnterTimes},
+        {"coinRaidEnterTimes", &GameRecord::m_SC_CurCoinRaidEnterTimes},
+        {"maxCoinRaidTimes", &GameRecord::m_SC_MaxCoinRaidEnterTimes},
+        {"expRaidEnterTimes", &GameRecord::m_SC_CurExpRaidEnterTimes},
+        {"maxExpRaidTimes", &GameRecord::m_SC_MaxExpRaidEnterTimes},
+        {"nextCoinRaidEnterTime", &GameRecord::m_NextCoinRaidEnterTime},
+        {"nextExpRaidEnterTime", &GameRecord::m_NextExpRaidEnterTime},
+        {"curEnergyBuyTimes", &GameRecord::m_SC_CurEnergyBuyTimes},
+        {"maxEnergyBuyTimes", &GameRecord::m_SC_MaxEnergyBuyTimes},
+        {"curRebornFreeTimes", &GameRecord::m_SC_CurFreeRebornTimes},
+        {"maxRebornFreeTimes", &GameRecord::m_SC_MaxFreeRebornTimes},
+        {"curPvpEnterTimes", &GameRecord::m_SC_CurPvpEnterTimes},
+        {"maxPvpEnterTimes", &GameRecord::m_SC_MaxPvpEnterTimes},
+        {"curStudyTimes", &GameRecord::m_SC_CurStudyTimes},
+        {"maxStudyTimes", &GameRecord::m_SC_MaxStudyTimes},
+        {"curSkillPoint", &GameRecord::m_SC_CurSkillPoint},
+        {"maxSkillPoint", &GameRecord::m_SC_MaxSkillPoint},
+        {"curSkillPointBuyTimes", &GameRecord::m_SC_CurSkillPointBuyTimes},
+        {"maxSkillPointBuyTimes", &GameRecord::m_SC_MaxSkillPointBuyTimes},
+        {"nextPvpCanEnterTime", &GameRecord::m_nextPvpCanEnterTime},
+        {"saveSignInDays", &GameRecord::m_SaveSignInDays},
+        {"curTotalPlayTime", &GameRecord::m_TotalPlayTimeOneDay},
+        {"pvpWinningStreak", &GameRecord::m_PvpContinueWin},
+        {"growthMoney", &GameRecord::m_GrowthMoney},
+        {"rcTowerFightCnt", &GameRecord::m_TowerFightCnt},
+        {"rcTowerMaxPassedFloorIdx", &GameRecord::m_MaxPassedFloorIdx},
+        {"curRankHighestLev", &GameRecord::m_CurRankHighestLev},
+        {"maxEnterFortTimes", &GameRecord::m_SC_MaxEnterFortTimes},
+        {"teamLevel", &GameRecord::m_teamLevel},
+        {"pvpCoin", &GameRecord::m_PvpCoin},
+    };
+    constexpr int kFirst = 1000;
+    std::string text;
+    int value = kFirst;
+    for (const auto& [key, member] : numbers) text += ",\"" + key + "\":" + std::to_string(value++);
+    JsonParser::coverRecord("{" + text.substr(1) + "}");
+    value = kFirst;
+    for (const auto& [key, member] : numbers) EXPECT_EQ(record.*member, value++) << key;
+}
+
+TEST_F(ServerRecordTest, eachCollectionComesFromItsOwnKey) {
+    JsonParser::coverRecord(R"({"characterEntMap": {"1": {}}, "aidEntMap": {"2": {}}, "policyEntMap": {"3": {}},
+        "forgeEntMap": {"4": {}}, "equipMap": {"5": {}}, "policyMap": {"6": {}}, "pvpCharMap": {"7": {}},
+        "materialMap": {"m": 1}, "itemMap": {"i": 1}, "fragmentMap": {"f": 1}, "ownTreasureBoxMap": {"b": 1},
+        "guideStatusMap": {"g": true}, "funcUnlockStatusMap": {"8": true}, "weekSignInStatusMap": {"9": true},
+        "getSendVipStatusMap": {"10": true}, "vipTequanStatusMap": {"11": true}, "recordInfos": {"s": {}},
+        "curSectionIdx": 12, "maxSectionIdx": 13, "maxHardSectionIdx": 14, "maxStageIdx": 15})");
+    const StageRecordManager& stages = *StageRecordManager::getInstance();
+    const std::vector<bool> found{
+        record.m_characterDataMap.contains(1), record.m_aidEntDataMap.contains(2), record.m_policyEntDataMap.contains(3),
+        record.m_forgeEntDataMap.contains(4), record.m_equipDataMap.contains(5), record.m_policyDataMap.contains(6),
+        record.m_pvpCharMap.contains(7), record.firstAttr_ownMaterialMap.contains("m"), record.firstAttr_ownItemMap.contains("i"),
+        record.firstAttr_ownFragmentMap.contains("f"), record.m_ownTreasureBoxMap.contains("b"), record.m_guideStatusMap.contains("g"),
+        record.m_funcUnlockStatusMap.contains(FuncUIType{8}), record.m_weekSignInStatusMap.contains(9),
+        record.m_getSendVipStatusMap.contains(10), record.m_vipTequanStatusMap.contains(11), stages.m_stageRecordInfos.contains("s"),
+    };
+    EXPECT_EQ(found, std::vector<bool>(found.size(), true));
+    EXPECT_EQ((std::vector{stages.m_curSectionIdx, stages.m_MaxUnlockSectionIdx, stages.m_MaxHardUnlockSectionIdx, stages.m_MaxUnlockStageIdx}), (std::vector{12, 13, 14, 15}));
+}
+
+TEST_F(ServerRecordTest, theTimeOfTheLastSignInMayBeMinusOne) {
+    for (const auto& [text, time] : {std::pair{R"({"lastSignUpTime": 500})", 500}, {"{}", 500}, {R"({"lastSignUpTime": -1})", -1}}) {
+        JsonParser::coverRecord(text);
+        EXPECT_EQ(record.m_lastSignUpTime, time) << text;
+    }
+}
+
 }  // namespace
 }  // namespace Orvanta

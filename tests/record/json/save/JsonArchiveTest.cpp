@@ -121,5 +121,13 @@ TEST(JsonArchiveTest, recordsStartAfresh) {
               R"("getTreasureIds":[],"stageName":"s1"}})");
 }
 
+TEST(JsonArchiveStagesTest, anEntryThatIsNoObjectIsALockedStage) {
+    JsonDocument document = parsed(R"({"x": {"m_stageRecordInfos": {"stage9": 5}}})");
+    StageRecordManager& stages = *StageRecordManager::getInstance();
+    json::JsonArchive().load_from_key(document, "x", &stages);
+    EXPECT_EQ(stages.m_stageRecordInfos.at("stage9").enterCount, -1);
+    StageRecordManager::deleteInstance();
+}
+
 }  // namespace
 }  // namespace Orvanta
