@@ -30,10 +30,13 @@ protected:
     void tapSomething() {
         // The server's error page closes by a tap anywhere.
         if (topWindow() && !topWindow<AlertViewUI>()) return tapAt({20, 20});
-        const auto buttons = topWindow<AlertViewUI>()
-                                 ? std::array{"Btn2", "Btn1"}
-                                 : std::array{"sdk-login-btn", "ServerSelectNode/StartBtn"};
-        for (const char* button : buttons)
+        // Alerts lie above each other, with buttons of the same names.
+        if (AlertViewUI* alert = topWindow<AlertViewUI>()) {
+            const Node& box = *alert->getChildren().front();
+            Node* middle = box.getChildByName("Btn2");
+            return tapAt(Screen::middleOf(middle->isVisible() ? *middle : *box.getChildByName("Btn1")));
+        }
+        for (const char* button : {"sdk-login-btn", "ServerSelectNode/StartBtn"})
             if (isShown(button)) return tapAt(Screen::middleOf(find(button)));
     }
 };

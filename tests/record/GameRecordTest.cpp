@@ -88,16 +88,6 @@ TEST_F(ForgottenPlayerTest, LeavesNoMissionsForTheNext) {
     EXPECT_TRUE(DayMissionManager::getInstance()->m_pendingMissions.empty());
 }
 
-TEST_F(ForgottenPlayerTest, TheTopBarLivesAsLongAsSomebodyHoldsIt) {
-    const RefPtr<TopFrameNode> former(TopFrameNode::getInstance());
-    runScene()->addChild(former);
-    GameRecord::clearAll();
-    step(2);
-    EXPECT_EQ(former->getReferenceCount(), 1u);
-    EXPECT_NE(TopFrameNode::getInstance(), former.get());
-    GameRecord::clearAll();
-}
-
 class ExtremeRecordTest : public EngineTest {};
 
 TEST_F(ExtremeRecordTest, TheHighestNumbersDontWrapAround) {

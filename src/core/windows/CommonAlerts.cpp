@@ -42,17 +42,13 @@ private:
     static inline const NetworkAlert* s_current = nullptr;
 };
 
-// The player may not go on. Every request under way may learn that; one alert is enough.
+// The player may not go on.
 class ExitAlert : public AlertViewUI {
 public:
     static ExitAlert* create(const AlertContent& content) { return createObject<ExitAlert>(content); }
-    static bool isOpen() {
-        return std::ranges::any_of(s_waitingStack, [](ModuleUI* window) { return dynamic_cast<ExitAlert*>(window); });
-    }
 };
 
 AlertViewUI* createExitAlert(const std::string& title, const char* reason, const std::function<void()>& onOk) {
-    if (ExitAlert::isOpen()) return nullptr;
     AlertViewUI* alert = ExitAlert::create({.title = title, .text = localized(reason), .ok = "Exit"});
     if (!alert) return nullptr;
     alert->onOk([onOk] {
@@ -164,6 +160,11 @@ AlertViewUI* showNetworkAlert(const std::string& title, const std::string& codeO
     if (canRetry) return showRetryAlert(title, codeOrText, onOk);
     showNoBlockNotice(codeOrText);
     return nullptr;
+}
+
+void showExitAlert(const std::string& code) {
+    const auto isExitAlert = [](ModuleUI* window) { return dynamic_cast<ExitAlert*>(window) != nullptr; };
+    if (std::ranges::none_of(ModuleUI::s_waitingStack, isExitAlert)) showNetworkAlert("", code, nullptr, true);
 }
 
 }  // namespace Orvanta

@@ -19,4 +19,7 @@ void showNoBlockNotice(const std::string& text);
 AlertViewUI* showNetworkAlert(const std::string& title, const std::string& codeOrText,
                               const std::function<void()>& onOk, bool canRetry);
 
+// For a code that ends the game. Every request under way may bring it; one alert is enough.
+void showExitAlert(const std::string& code);
+
 }  // namespace Orvanta

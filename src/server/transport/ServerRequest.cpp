@@ -100,7 +100,7 @@ void ServerRequest::handle(const ServerReply& reply) const {
     if (m_readFirst) m_readFirst(reply.body);
     if (m_onAnyFailure && !reply.isOk()) m_onAnyFailure();
     if (reply.endsTheGame())
-        showNetworkAlert("", reply.code, nullptr, true);
+        showExitAlert(reply.code);
     else if (const auto handler = m_codeHandlers.find(reply.code); handler != m_codeHandlers.end())
         handler->second(reply);
     else if (reply.isOk() || m_failure == Failure::readAnyway)

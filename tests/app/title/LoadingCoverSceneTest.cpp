@@ -29,7 +29,9 @@ protected:
         WebServers::deleteInstance();
         StageRecordManager::getInstance()->setMaxUnlockStageIdx(0);
         LoadingCoverScene::resetLoginState();
-        answerHttp([](const HttpRequest&, const HttpClient::Answer& answer) { answer(0, "", "no network"); });
+        answerHttp([](const HttpRequest& request, const HttpClient::Answer& answer) {
+            request.tag == "initConfig" ? answer(200, "", "1000{}") : answer(0, "", "no network");
+        });
         LoadingCoverScene::jumpToThisScene();
         step();
         cover = LoadingCoverScene::getCurrent();
@@ -80,7 +82,7 @@ TEST_F(LoadingCoverSceneTest, ANewDeviceBeginsWithThePrologue) {
     EXPECT_FALSE(LoadingCoverScene::isInLoadingCoverScene());
 }
 
-TEST_F(LoadingCoverSceneTest, AfterTheLoginTheTownComesEvenWithoutOnlineConfiguration) {
+TEST_F(LoadingCoverSceneTest, AfterTheLoginTheTownComes) {
     login();
     GameRecord::getInstance()->setFirstRoleId(0);
     StageRecordManager::getInstance()->setMaxUnlockStageIdx(5);

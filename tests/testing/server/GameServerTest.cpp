@@ -233,8 +233,8 @@ TEST_F(GameServerTest, FilesCanBeDownloadedInParts) {
 
 TEST_F(GameServerTest, AnAbsurdLevelGivesTheHighestAttributes) {
     play("ayla");
-    Value reply = valueOfJson(ask("updateCharLevAndExp", R"({"id": "0", "level": 1e300})").body);
-    EXPECT_EQ(reply["charPropsMap"]["0"]["atk"].asInt(), std::numeric_limits<int>::max());
+    Value reply = valueOfJson(ask("updateCharLevAndExp", R"({"id": "1", "level": 1e300})").body);
+    EXPECT_EQ(reply["charPropsMap"]["1"]["atk"].asInt(), std::numeric_limits<int>::max());
 }
 
 }  // namespace Orvanta

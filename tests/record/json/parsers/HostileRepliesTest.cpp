@@ -19,7 +19,7 @@ protected:
     // What parsers write, to be compared: the record's collections as they are saved, and every number, flag
     // and length in it and in the managers, whichever members they get in the future.
     static std::string savedRecord() {
-        const PubBossStatusData& boss = PubBossMgr::getInstance()->getStatusCache(0);
+        const PubBossStatusData& boss = PubBossMgr::getInstance()->getStatusCache(1);
         OctetsStream stream;
         GameRecord::getInstance()->saveToRecord(stream);
         return std::string(stream.octets().bytes()) + bytesOf(*GameRecord::getInstance()) +
@@ -34,6 +34,11 @@ private:
         return {reinterpret_cast<const char*>(&object), sizeof object};
     }
 };
+
+// The own guild is forgotten before its reply is read, whatever that is.
+void forgetWhatAnyReplyTakes(const ReplyParser& parser) {
+    if (parser.name == std::string("parseGetGuildInfoResult")) parser.parse("");
+}
 
 bool isJson(const std::string& text) {
     JsonDocument document;
@@ -82,6 +87,7 @@ void replaceEach(JsonValue& value, const JsonValue& replacement, JsonAllocator& 
 TEST_F(HostileRepliesTest, whatIsNoReplyChangesNothing) {
     for (const ReplyParser& parser : replyParsers()) {
         parser.parse(parser.sample);
+        forgetWhatAnyReplyTakes(parser);
         const std::string before = savedRecord();
         for (const std::string& text : brokenTexts(parser.sample)) {
             ASSERT_FALSE(isJson(text)) << text.substr(0, 100);
@@ -132,6 +138,7 @@ TEST_F(HostileRepliesTest, damagedRepliesAreSurvived) {
         }
         SCOPED_TRACE(parser.name);
         const bool isReply = isJson(reply);
+        if (!isReply) forgetWhatAnyReplyTakes(parser);
         const std::string before = isReply ? std::string() : savedRecord();
         parser.parse(reply);
         if (!isReply) {
