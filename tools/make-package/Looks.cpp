@@ -26,7 +26,8 @@ float smallerSide(const Picture& picture) {
 void drawBody(Canvas& canvas, const Picture& picture, const Distance& shape, float line,
               bool glossy = false) {
     const float height = float(picture.height);
-    canvas.fill(shape, flat(borderOf(picture)));
+    // The edge must not show through a clear face.
+    canvas.fill(picture.top.a < 1 ? rim(shape, line) : shape, flat(borderOf(picture)));
     canvas.fill(inset(shape, line), face(picture));
     canvas.fill(rim(inset(shape, line), 1.5f), downward({1, 1, 1, 0.5f}, {1, 1, 1, 0.05f}, height));
     if (!glossy) return;
@@ -186,10 +187,11 @@ void drawByHand(Canvas& canvas, const Picture& picture) {
 void drawNothing(Canvas&, const Picture&) {}
 
 const std::map<std::string, void (*)(Canvas&, const Picture&)> kLooks{
-    {"fill", drawFill},     {"panel", drawPanel}, {"button", drawButton}, {"bar", drawBar},
-    {"icon", drawIcon},     {"frame", drawFrame}, {"disc", drawDisc},     {"glow", drawGlow},
-    {"person", drawPerson}, {"hills", drawHills}, {"scene", drawScene},   {"ground", drawGround},
-    {"text", drawNothing},  {"face", drawFace}, {"drawing", drawByHand}, {"board", drawBoard}, {"banner", drawBanner}, {"streak", drawStreak},
+    {"fill", drawFill},     {"panel", drawPanel},   {"button", drawButton},  {"bar", drawBar},
+    {"icon", drawIcon},     {"frame", drawFrame},   {"disc", drawDisc},      {"glow", drawGlow},
+    {"person", drawPerson}, {"hills", drawHills},   {"scene", drawScene},    {"ground", drawGround},
+    {"text", drawNothing},  {"face", drawFace},     {"drawing", drawByHand}, {"board", drawBoard},
+    {"banner", drawBanner}, {"streak", drawStreak},
 };
 
 }  // namespace

@@ -31,7 +31,7 @@ ServerRequest::Handler notice(const char* textKey) {
 
 // Without the server's prices and rewards the game doesn't start.
 void WebServers::updateNetworkConfigData(const Done<>& done) {
-    ServerRequest("initConfig", "", Failure::retryAtOnce, takeConfig, done).send();
+    ServerRequest("initConfig", "", Failure::retryWithoutFail, takeConfig, done).send();
 }
 
 void WebServers::uploadFuncUnlockStatusMap(const Done<>& done) {

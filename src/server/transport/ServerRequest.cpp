@@ -1,6 +1,7 @@
 #include "server/transport/ServerRequest.h"
 
 #include "config/LocaleManager.h"
+#include "core/base/CallLater.h"
 #include "core/windows/CommonAlerts.h"
 #include "server/WebServers.h"
 #include "server/transport/DelayCallFunc.h"
@@ -10,6 +11,7 @@ namespace Orvanta {
 namespace {
 
 constexpr int kMostResends = 5;
+constexpr float kAlertWaitSeconds = 1;
 
 }  // namespace
 
@@ -109,9 +111,9 @@ void ServerRequest::handle(const ServerReply& reply) const {
         fail(reply);
 }
 
-void ServerRequest::showFailure(const ServerReply& reply, const std::function<void()>& onTap,
+bool ServerRequest::showFailure(const ServerReply& reply, const std::function<void()>& onTap,
                                 bool isAlert) const {
-    showNetworkAlert("", WebServers::getErrorCodeDesc(reply.code, m_emptyCodeText), onTap, isAlert);
+    return showNetworkAlert("", WebServers::getErrorCodeDesc(reply.code, m_emptyCodeText), onTap, isAlert);
 }
 
 void ServerRequest::fail(const ServerReply& reply) const {
@@ -123,7 +125,8 @@ void ServerRequest::fail(const ServerReply& reply) const {
             return tellFailure(reply);
         case Failure::alert:
             tellFailure(reply);
-            return showFailure(reply, nullptr, true);
+            showFailure(reply, nullptr, true);
+            return;
         case Failure::alertFirst:
             showFailure(reply, nullptr, true);
             return tellFailure(reply);
@@ -141,11 +144,13 @@ void ServerRequest::offerRetry(const ServerReply& reply) const {
     const bool isToldOnTap = m_failure == Failure::retryToldOnTap ||
                              (m_failure == Failure::retryToldOnTapIfUnreached && reply.isTransportFailure());
     const auto onTap = [request = *this, reply, isToldOnTap] {
-        if (request.m_failure == Failure::retryAtOnce) return request.sendAgain();
+        if (request.m_failure == Failure::retryAtOnce || request.m_failure == Failure::retryWithoutFail)
+            return request.sendAgain();
         DelayCallFunc([request] { request.sendAgain(); }, request.m_failure == Failure::retryAlways);
         if (isToldOnTap) request.tellFailure(reply);
     };
-    showFailure(reply, onTap, true);
+    if (!showFailure(reply, onTap, true) && m_failure == Failure::retryWithoutFail)
+        callLater(kAlertWaitSeconds, [request = *this, reply] { request.offerRetry(reply); });
 }
 
 void ServerRequest::sendAgain() const {

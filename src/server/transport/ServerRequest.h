@@ -34,6 +34,7 @@ enum class Failure {
     retry,        // a second later, in a tutorial only
     retryAlways,  // a second later
     retryAtOnce,
+    retryWithoutFail,  // at once; while another alert is in the way, its own waits
     // As `retry`, but they also tell:
     retryToldAtOnce,
     retryToldOnTap,
@@ -112,7 +113,8 @@ private:
     }
 
     void handle(const ServerReply& reply) const;
-    void showFailure(const ServerReply& reply, const std::function<void()>& onTap, bool isAlert) const;
+    // Whether an alert has opened.
+    bool showFailure(const ServerReply& reply, const std::function<void()>& onTap, bool isAlert) const;
     void fail(const ServerReply& reply) const;
     void offerRetry(const ServerReply& reply) const;
     void sendAgain() const;

@@ -75,13 +75,17 @@ TEST_F(FeatureFunctions, CopperIsSoldWhileThePacketsFit) {
 }
 
 TEST_F(FeatureFunctions, CodesAndFirstClearsPayOnce) {
-    const auto redeem = [](const char* code) { return [code](auto done) { WebServers::claimRedeemCodeReward("set", code, true, done); }; };
-    const auto claim = [](const char* stage) { return [stage](auto done) { WebServers::claimFirstBloodReward(stage, "normal", true, done); }; };
-    changeOnServer([](Value& player) { player["recordInfos"]["stage2"]["extra_reward"] = 0; });
+    const auto redeem = [](const char* code) {
+        return [code](auto done) { WebServers::claimRedeemCodeReward("set", code, true, done); };
+    };
+    const auto claim = [](const char* stage) {
+        return [stage](auto done) { WebServers::claimFirstBloodReward(stage, "normal", true, done); };
+    };
+    changeOnServer([](Value& player) { player["recordInfos"]["stage4"]["extra_reward"] = 0; });
     const int before = record().m_saveGold;
     EXPECT_TRUE(outcomeOf(redeem("WELCOME")));
     EXPECT_EQ(record().m_saveGold, before + 100);
-    EXPECT_TRUE(outcomeOf(claim("stage2")));
+    EXPECT_TRUE(outcomeOf(claim("stage4")));
     const int after = record().m_saveGold;
     EXPECT_GT(after, before + 100);
 
@@ -89,7 +93,7 @@ TEST_F(FeatureFunctions, CodesAndFirstClearsPayOnce) {
     EXPECT_FALSE(outcomeOf(redeem("WELCOME")));
     EXPECT_TRUE(sees("You have this reward already."));
     EXPECT_FALSE(outcomeOf(redeem("GUESS")));
-    EXPECT_FALSE(outcomeOf(claim("stage2")));
+    EXPECT_FALSE(outcomeOf(claim("stage4")));
     EXPECT_EQ(codeOf("stage/extraReward", R"({"stageName":"stage99"})"), "1152");
     EXPECT_EQ(record().m_saveGold, after);
 }
@@ -101,7 +105,8 @@ TEST_F(FeatureFunctions, TrialsRestBetweenFightsButNotBetweenSweeps) {
     EXPECT_EQ(codeOf("stage/success", R"({"stageName":"coinTrial","stageType":"coinRaid"})"), "1000");
     EXPECT_EQ(codeOf("enterCoinRaid"), "1153");
     EXPECT_EQ(codeOf("enterExpRaid"), "1000");
-    for (int i = 0; i < 2; ++i) EXPECT_TRUE(outcomeOf([](auto done) { WebServers::oneKeyDoneCoinRaid("coinTrial", 1, done); }));
+    for (int i = 0; i < 2; ++i)
+        EXPECT_TRUE(outcomeOf([](auto done) { WebServers::oneKeyDoneCoinRaid("coinTrial", 1, done); }));
     EXPECT_EQ(codeOf("oneKeyDoneCoinRaid"), "1100");
 
     logInAgain();
@@ -113,11 +118,13 @@ TEST_F(FeatureFunctions, TrialsRestBetweenFightsButNotBetweenSweeps) {
 }
 
 TEST_F(FeatureFunctions, TheTowerIsClimbedAndSweptForTheSameRewards) {
-    const std::string firstFloor = R"([{"tpFloorIdx":0,"tpRoleIdx":0,"tpRoleParam":[{"trpRoleIdx":0},{"trpRoleIdx":5}]}])";
+    const std::string firstFloor =
+        R"([{"tpFloorIdx":0,"tpRoleIdx":0,"tpRoleParam":[{"trpRoleIdx":0},{"trpRoleIdx":5}]}])";
     prepare("rcTowerParam", firstFloor);
     prepare("rcTowerMaxPassedFloorIdx", "0");
     const int copper = record().m_saveCopper;
-    for (int i = 0; i < 3; ++i) EXPECT_TRUE(outcomeOf([](auto done) { WebServers::towerFightSuccess(0.5f, done); }));
+    for (int i = 0; i < 3; ++i)
+        EXPECT_TRUE(outcomeOf([](auto done) { WebServers::towerFightSuccess(0.5f, done); }));
     const int gain = record().m_saveCopper - copper;
     EXPECT_EQ(gain, 200 + 400 + 600);
     EXPECT_EQ(outcomeOf<std::string>(WebServers::towerFightFailed), "1000");
@@ -139,7 +146,9 @@ TEST_F(FeatureFunctions, TheTowerIsClimbedAndSweptForTheSameRewards) {
 }
 
 TEST_F(FeatureFunctions, ALostDuelKeepsItsWoundsAndAnArenaFightCounts) {
-    prepare("duelData", R"({"curDuelLevel":1,"pveDuelStageDataMap":{"1":{"duelLevel":1,"bossDataList":[{"infoId":"WOLF_1"}]}}})");
+    prepare(
+        "duelData",
+        R"({"curDuelLevel":1,"pveDuelStageDataMap":{"1":{"duelLevel":1,"bossDataList":[{"infoId":"WOLF_1"}]}}})");
     logInAgain();
     record().getCurLevPveDuelStageData()->bossDataList.back().bossLeftHp = 123;
     record().m_pveDuelCharDataMap[4].charInstanceId = 4;
