@@ -16,7 +16,6 @@
 #include "core/text/TextHelpers.h"
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/ModuleUI.h"
-#include "engine/actions/Actions.h"
 #include "engine/director/Director.h"
 #include "engine/scene/Scene.h"
 #include "features/activities/GodEquipActivityUI.h"
@@ -30,7 +29,6 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/StringDefine.h"
-#include "server/transport/WebServerWaitUI.h"
 #include "stages/chapters/StageChoose.h"
 #include "stages/prefight/PrefightUI.h"
 #include "stages/session/StageGlobalInfoManager.h"
@@ -142,10 +140,8 @@ Way chapterFromTown(bool isHard) {
     };
 }
 
-void openEquipment(MainTownScene& town, const Destination&) {
-    WebServerWaitUI::getUI()->showForUI();
-    town.runAction(
-        actions::sequence({actions::delay(0.05f), actions::call([&town] { town.showEquipLayer(); })}));
+void openEquipment(MainTownScene&, const Destination&) {
+    MainTownScene::showEquipLayerAfterWait();
 }
 
 void openDayMissions(MainTownScene& town, const Destination& destination) {

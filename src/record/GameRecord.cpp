@@ -6,7 +6,6 @@
 #include "core/player/GlobalObservableCenter.h"
 #include "record/PlayerScoped.h"
 #include "record/types/RecordStream.h"
-#include "town/topbar/TopFrameNode.h"
 #include "core/base/ClampedNumbers.h"
 
 namespace Orvanta {
@@ -50,8 +49,6 @@ GameRecord::~GameRecord() = default;
 GameRecord::GameRecord() : m_lastUpdateEnergyTime(std::time(nullptr)) {}
 
 void GameRecord::clearAll() {
-    if (TopFrameNode* bar = TopFrameNode::m_self) bar->removeFromParent();
-    TopFrameNode::deleteInstance();
     PlayerScoped::forgetAll();
     deleteInstance();
     s_isFirst = true;

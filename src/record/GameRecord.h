@@ -216,6 +216,8 @@ public:
     int getDiscountChargeLeftTime() const;
     int getLimitTimeChargeLeftTime() const;
     const FirstChargeData& getFirstChargeDataByType(int type) const;
+    // Some tier has not been taken yet.
+    bool isFirstChargeOffered() const;
     void setFirstChargeData(const std::string& id, const FirstChargeData& data);
     const CarnivalInfoData* getCarnivalDataByType(const std::string& type) const;
     void setCarnivalInfoData(const std::string& type, int index, const CarnivalTaskData& task);

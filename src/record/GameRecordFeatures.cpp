@@ -146,6 +146,12 @@ const FirstChargeData& GameRecord::getFirstChargeDataByType(int type) const {
     return found ? *found : none;
 }
 
+bool GameRecord::isFirstChargeOffered() const {
+    constexpr int kTaken = 2;
+    return std::ranges::any_of(m_firstChargeDataMap,
+                               [](const auto& tier) { return tier.second.status != kTaken; });
+}
+
 void GameRecord::setFirstChargeData(const std::string& id, const FirstChargeData& data) {
     if (FirstChargeData* known = findRecord(m_firstChargeDataMap, id)) *known = data;
 }

@@ -218,6 +218,9 @@ inline constexpr char NOTICE_SIGNIN_UI[] = "notice_signIn";
 inline constexpr char NOTICE_BAG_UI[] = "notice_bag_ui";
 inline constexpr char NOTICE_NEW_REQUIP_ENTRY[] = "new_equip_entry";
 inline constexpr char NOTICE_NEW_REQUIP_REFORCE_TAB[] = "new_equip_reforce_tab";
+inline std::string NoticeNewEquipTab(int equipInstanceId) {
+    return "ee_tab_" + std::to_string(equipInstanceId);
+}
 
 // Windows.
 inline constexpr char MAIN_MAIN_UI[] = "MAIN_MainUI";

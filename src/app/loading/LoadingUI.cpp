@@ -3,6 +3,7 @@
 #include "app/start/GameIniter.h"
 #include "battle/actors/EntityCreateHelper.h"
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/world/files/StageInfo.h"
 #include "config/LocaleManager.h"
 #include "config/records/EntityRecords.h"
 #include "core/audio/AudioManager.h"
@@ -46,6 +47,12 @@ Armature* createArmature(const std::string& file, const char* name) {
 }
 
 }  // namespace
+
+StoryHintContent toStoryHint(const StageTextConfig& story) {
+    StoryHintContent hint{story.sound, {}};
+    for (const TextContent& line : story.texts) hint.lines.push_back({line.content, line.time});
+    return hint;
+}
 
 LoadingUI::LoadingUI() {
     LoadingUI::init();

@@ -21,6 +21,7 @@ namespace Orvanta {
 class CharacterData;
 class EntityObject;
 class OrvantaRichLabel;
+struct StageTextConfig;
 
 // What the loading screen tells of the story: a voice, and lines that appear one after the other.
 struct StoryHintContent {
@@ -31,6 +32,8 @@ struct StoryHintContent {
     std::string voiceName;
     std::vector<Line> lines;
 };
+
+StoryHintContent toStoryHint(const StageTextConfig& story);
 
 // The loading screen: a bar and a tip with the player's running figure, lines of the story, or a picture. One
 // for the whole run; whatever loads adds it to its scene.

@@ -48,11 +48,6 @@ Sprite* createIcon(const std::string& file, float side) {
     return icon;
 }
 
-Armature* loadArmature(const std::string& file, const std::string& name) {
-    ArmatureDataManager::instance().addFile(file);
-    return Armature::create(name);
-}
-
 bool showOnBone(Armature& armature, const std::string& bone, Node* display) {
     Bone* holder = armature.getBone(bone);
     if (!holder) return false;

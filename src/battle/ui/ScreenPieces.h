@@ -3,6 +3,8 @@
 
 #include "battle/world/render/BattleArmatures.h"
 
+#include "core/layout/NodeHelpers.h"
+
 namespace engine {
 class Label;
 class Sprite;
@@ -26,8 +28,6 @@ Sprite* createSprite(const std::string& file);
 // Scaled to fit a square.
 Sprite* createIcon(const std::string& file, float side);
 
-// An armature that may outlast the battle; null when it is missing.
-Armature* loadArmature(const std::string& file, const std::string& name);
 // In the place of the bone's first display. False when there is no such bone.
 bool showOnBone(Armature& armature, const std::string& bone, Node* display);
 // Plays one movement to its end, and the next from then on.

@@ -75,6 +75,13 @@ struct ShopChanneInfo {
 // A random shop's table says only which items it may offer.
 struct RandomShopItemInfo {};
 
+// A gift of VIP levels for having signed in on so many days.
+struct SignInGetVipData {
+    int day = 0;
+    int amount = 0;
+    int extra = 0;
+};
+
 // What a VIP level allows.
 struct VipInfo {
     int VIPLevel = 0;
@@ -163,6 +170,8 @@ public:
     std::map<std::string, std::map<std::string, ShopChanneInfo>> m_shopChannelInfoMap;
     std::map<std::string, std::map<std::string, RandomShopItemInfo>> m_randomShopItemMap;
     std::unordered_map<int, VipInfo> m_vipInfoMap;
+    // No file fills it yet.
+    std::unordered_map<int, SignInGetVipData> m_signInGetVipMap;
 
 private:
     std::vector<std::string> m_normalGachaDetail;

@@ -1,13 +1,14 @@
 #include "core/layout/NodeHelpers.h"
 
 #include "core/labels/TTFLabelHelper.h"
-#include "engine/scene/Scene.h"
 #include "engine/armature/Armature.h"
+#include "engine/armature/ArmatureDataManager.h"
 #include "engine/armature/Bone.h"
 #include "engine/render/GLProgramCache.h"
 #include "engine/render/NinePatchSprite.h"
 #include "engine/render/ProgressTimer.h"
 #include "engine/render/Sprite.h"
+#include "engine/scene/Scene.h"
 #include "engine/ui/Button.h"
 #include "config/LocaleManager.h"
 
@@ -38,6 +39,11 @@ Label* createLabelAtChild(Node* parent, const std::string& childName, int fontSi
     label->setPosition(child->getPosition());
     parent->addChild(label);
     return label;
+}
+
+Armature* loadArmature(const std::string& file, const std::string& name) {
+    ArmatureDataManager::instance().addFile(file);
+    return Armature::create(name);
 }
 
 Button* getButtonFromNodeChild(Node* node, const std::string& childName) {

@@ -19,6 +19,8 @@ inline constexpr char kGrayProgram[] = "ov_ui_gray";
 Label* createLabelAtChild(Node* parent, const std::string& childName, int fontSize, int maxLineWidth);
 // The caption left of a field: it ends at the child.
 Label* createHintLabel(Node* parent, const std::string& childName, const std::string& key);
+// From a file that stays loaded; null when either is missing.
+Armature* loadArmature(const std::string& file, const std::string& name);
 // Null when absent or no button.
 Button* getButtonFromNodeChild(Node* node, const std::string& childName);
 

@@ -15,6 +15,7 @@
 #include "features/characters/lists/RoleLevelInfoUI.h"
 #include "stages/prefight/ForceFightBtn.h"
 #include "stages/prefight/PlayerTableView.h"
+#include "town/windows/MissionItemTabNode.h"
 
 namespace Orvanta {
 namespace {
@@ -87,7 +88,7 @@ void registReaders() {
     registerStandIn("PackItem");
     CustomNodeT<RoleLevelInfoUI>::_register("RoleLevelInfoUI");
     registerStandIn("MissionItemNode");
-    registerStandIn("MissionItemTabNode");
+    CustomNodeT<MissionItemTabNode>::_register("MissionItemTabNode");
     registerStandIn("RoleItemNode");
     registerStandIn("RoleScorllView");
     registerStandIn("PackListItemNode");

@@ -70,6 +70,10 @@ public:
     bool isInFront() const;
     // Closes this window, also from under such another one.
     void closeWindow();
+    // For its own buttons: nothing while it is covered or leaving.
+    void closeIfOnTop() {
+        if (isOnTop()) popWindow();
+    }
 
     void setInOutMode(InOutType type, float duration);
     // Nothing under the window hears a touch; a tap beside its widgets calls back.

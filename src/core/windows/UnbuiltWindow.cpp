@@ -11,9 +11,8 @@ bool fillUnbuiltWindow(ModuleUI& window, const char* name) {
     Label* label = Label::createWithSystemFont(name, "", 40);
     label->setPosition(kDesignSize.width / 2, kDesignSize.height / 2);
     window.addChild(label);
-    window.swallowAllTouchEvent([&window] {
-        if (window.isOnTop()) ModuleUI::popWindow();
-    });
+    window.swallowAllTouchEvent([&window] { window.closeIfOnTop(); });
+    window.setAllGlobalZOrder(1000);
     return true;
 }
 

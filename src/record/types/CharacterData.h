@@ -76,6 +76,11 @@ public:
 
     int m_advanceLv = 0;
 
+    // Which of its red dots are on.
+    bool m_hasSkillNotice = false;
+    bool m_hasEquipNotice = false;
+    bool m_hasAdvanceNotice = false;
+
     // Stand until the server has sent the real ones.
     int m_totalAtk = 1200;
     int m_totalDef = 20000;

@@ -1,22 +1,12 @@
 #include "stages/session/MapLoading.h"
 
 #include "app/loading/LoadingUI.h"
-#include "battle/world/scene/GameFrame.h"
 #include "battle/world/files/StageInfo.h"
+#include "battle/world/scene/GameFrame.h"
 #include "core/base/FindRecord.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {
-
-namespace {
-
-StoryHintContent storyOf(const StageInfo& stage) {
-    StoryHintContent story{stage.loadingConfig.sound, {}};
-    for (const TextContent& line : stage.loadingConfig.texts) story.lines.push_back({line.content, line.time});
-    return story;
-}
-
-}  // namespace
 
 const CharacterData* findLoadingFigure(StageType type) {
     const GameRecord& record = *GameRecord::getInstance();
@@ -30,7 +20,7 @@ void coverBattle(const CharacterData* figure, const StageInfo* story) {
     GameFrame& frame = *GameFrame::s_pCurFrame;
     frame.setVisibleExceptEnv(false);
     LoadingUI* loading = LoadingUI::getInstance();
-    if (story) loading->setStoryHint(storyOf(*story), "");
+    if (story) loading->setStoryHint(toStoryHint(story->loadingConfig), "");
     if (!story || story->loadingConfig.texts.empty()) loading->setPlayerByData(figure);
     loading->setCurTips();
     loading->startAction();

@@ -14,7 +14,8 @@ namespace Orvanta {
 
 class ActivityStrip;
 class FunctionUnlocks;
-class TownButtons;
+class ButtonRig;
+class TownBuildings;
 class TownPanels;
 
 // The town, from which every feature is reached. A device with enough memory keeps it while the player is
@@ -25,6 +26,8 @@ public:
     static MainTownScene* create() { return createObject<MainTownScene>(); }
     // The newest town, on stage or kept; or null.
     static MainTownScene* getSelf() { return s_mainTownSceneself; }
+    // The same while it can host windows: on stage, or on its way there.
+    static MainTownScene* getHost();
     // For a relogin: the next town is built anew.
     static void releaseSelf();
 
@@ -48,8 +51,6 @@ public:
     void checkAndShowGuide() override;
 
     bool isEnableMainTownBtn() const;
-    // The player has used what the tutorial points at.
-    void finishGuideStep();
     // Shows the waiting indicator for a moment, then opens; nothing opens when the town is left before.
     void openAfterWait(std::function<void()> open);
     // The guild's door opens when the answer has come.
@@ -81,9 +82,11 @@ public:
     static inline MainTownScene* s_mainTownSceneself = nullptr;
 
 private:
+    void buildInterface();
     void comeBack();
     void greetAfterComingBack();
-    void hostWindows();
+    void showButton(const std::string& path, bool isShown);
+    void prepareSharedNodes();
     void settleIn();
     void tickOnlineTime(float dt);
     void remindGuide(float dt);
@@ -91,7 +94,8 @@ private:
 
     Node* m_rootNode = nullptr;
     std::unique_ptr<TownPanels> m_panels;
-    std::unique_ptr<TownButtons> m_buttons;
+    std::unique_ptr<ButtonRig> m_buttons;
+    std::unique_ptr<TownBuildings> m_buildings;
     std::unique_ptr<ActivityStrip> m_strip;
     std::unique_ptr<FunctionUnlocks> m_unlocks;
     bool m_isUpdateEnabled = true;

@@ -35,6 +35,7 @@ public:
     static void showStudyRoomUI();
     // The caller has taken a screen wait, which ends with it.
     static void showEquipLayer();
+    static void showEquipLayerAfterWait();
     static void showPolicyLayer();
     static void showSignInLayer();
     static void showLevelRewardsLayer();

@@ -8,7 +8,12 @@ namespace Orvanta {
 // Tells how a function that is still locked unlocks.
 class UnlockNoticeLayer : public ModuleUI {
 public:
-    static UnlockNoticeLayer* create(FuncUIType type);
+    // Whether the player may use the function; if not, its notice opens.
+    static bool admits(FuncUIType type);
+
+    static UnlockNoticeLayer* create(FuncUIType type) { return createObject<UnlockNoticeLayer>(type); }
+    using ModuleUI::init;
+    bool init(FuncUIType type);
 };
 
 }  // namespace Orvanta

@@ -1,10 +1,14 @@
 #include "town/notices/MainSceneNoticeManager.h"
 
 #include "core/base/FindRecord.h"
+#include "record/PlayerScoped.h"
+#include "record/StringDefine.h"
 #include "town/notices/RedDot.h"
 
 namespace Orvanta {
 namespace {
+
+const PlayerScoped forget([] { MainSceneNoticeManager::deleteInstance(); });
 
 constexpr char kDotName[] = "TopRightNoticeSpr";
 
@@ -18,6 +22,13 @@ void MainSceneNoticeManager::attach(const std::string& key, Node* node, const Ve
 
 void MainSceneNoticeManager::detach(const std::string& key) {
     if (NoticeContent* content = findRecord(m_contents, key)) *content = {.anchor = content->anchor};
+}
+
+void MainSceneNoticeManager::detachMenuKeys() {
+    using namespace StringDefine;
+    for (const char* key :
+         {NOTICE_FORGE_UI, NOTICE_POLICY_UI, NOTICE_CHAR_UI, NOTICE_ACH_UI, NOTICE_SIGNIN_UI})
+        detach(key);
 }
 
 bool MainSceneNoticeManager::getHasNotice(const std::string& key) const {

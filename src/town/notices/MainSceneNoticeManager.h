@@ -15,6 +15,8 @@ public:
     void attach(const std::string& key, Node* node, const Vec2& anchor = {1, 1});
     // Drops the key's notices, too.
     void detach(const std::string& key);
+    // Those of the main menu's buttons.
+    void detachMenuKeys();
     bool getHasNotice(const std::string& key) const;
     void addNotice(const std::string& key);
     void minusNotice(const std::string& key);

@@ -1,62 +1,286 @@
 #include "town/notices/NoticeManager.h"
 
+#include <algorithm>
+
+#include "config/ConfigDataManager.h"
+#include "core/base/FindRecord.h"
+#include "features/policy/PolicyChartData.h"
+#include "features/shop/gacha/GatyaUI.h"
+#include "record/PlayerScoped.h"
+#include "record/types/EquipData.h"
+#include "town/notices/ActivityNotices.h"
+#include "town/notices/CharacterNotices.h"
+#include "town/notices/EquipNotices.h"
+#include "town/notices/EquipProposer.h"
+#include "town/notices/FeatureNotices.h"
+#include "town/notices/HandbookNotices.h"
+
 namespace Orvanta {
+namespace {
 
-struct NoticeManager::Rules {};
+const PlayerScoped forget([] {
+    if (NoticeManager* notices = NoticeManager::m_self) notices->forgetPlayer();
+});
 
-NoticeManager::NoticeManager() = default;
+}  // namespace
+
+// The rules that remember something.
+struct NoticeManager::Rules {
+    ActivityNotices activities;
+    EquipNotices equipment;
+    HandbookNotices handbook;
+};
+
+NoticeManager::NoticeManager() : m_rules(std::make_unique<Rules>()) {}
+
 NoticeManager::~NoticeManager() = default;
 
 void NoticeManager::updateImp() {
-    NOT_BUILT("NoticeManager::updateImp");
+    if (std::exchange(m_inited, true)) return;
+    updateSkillNotice();
+    updateEquipNotice();
+    updateBagUINotice();
+    updateDMNotice();
+    updateAchNotice();
+    updateEntHandbook();
+    updateMail();
+    updateDhammaNotice();
+    updateTalentNotice();
+    updateFreeGacha(GatyaUI::s_leftTime1, GatyaUI::s_leftTime2);
+    updateFriendNotice();
+    updateActivity();
+    updateFirstCash();
+}
+
+void NoticeManager::forgetPlayer() {
+    hideAllNotices();
+    m_newEquip.clear();
+    m_newPolicy.clear();
+    m_newBagEquip.clear();
+    *m_rules = {};
+    m_inited = m_dhammaPaused = false;
 }
 
 void NoticeManager::OBS_recordReloaded() {
-    NOT_BUILT("NoticeManager::OBS_recordReloaded");
+    m_inited = false;
+    updateImp();
+}
+
+void NoticeManager::OBS_materialChanged(const std::string& itemId) {
+    const ItemDataInfo* item = findRecord(ConfigDataManager::getInstance()->m_itemInfoMap, itemId);
+    if (!item) return;
+    updateDhammaNotice();
+    if (item->SubType.find("Advance") != std::string::npos) updateCharRarityNotice();
+}
+
+void NoticeManager::OBS_equipCreated(const EquipData* equip) {
+    if (!equip) return;
+    m_newEquip.push_back({.instanceId = equip->m_saveInstanceId});
+    if (const int part = EquipNotices::getBagPart(*equip); part >= 0) m_newBagEquip[part] = 1;
+}
+
+void NoticeManager::OBS_policyChartCreated(const PolicyChartData* chart) {
+    if (!chart) return;
+    m_newPolicy.push_back({.instanceId = chart->m_saveInstanceId});
+    updatePolicyNotice();
+}
+
+void NoticeManager::registerUnseen(std::vector<NoticeOnceData>& unseen, int instanceId,
+                                   const std::string& key, Node* node, const Vec2& anchor) {
+    const auto entry = std::ranges::find(unseen, instanceId, &NoticeOnceData::instanceId);
+    if (entry == unseen.end()) return;
+    entry->isRegistered = true;
+    entry->noticeKey = key;
+    registerNode(key, node, anchor);
+}
+
+void NoticeManager::dropRegistered(std::vector<NoticeOnceData>& unseen) {
+    for (const NoticeOnceData& entry : unseen)
+        if (entry.isRegistered) unregisterNode(entry.noticeKey);
+    std::erase_if(unseen, [](const NoticeOnceData& entry) { return entry.isRegistered; });
+}
+
+void NoticeManager::registerEquipNode(int charInstanceId, const EquipData* equip, Node* node,
+                                      const Vec2& anchor) {
+    if (equip)
+        registerUnseen(m_newEquip, equip->m_saveInstanceId, getCharUIEqupKey(charInstanceId, equip), node,
+                       anchor);
+}
+
+void NoticeManager::hadShowEquip(int charInstanceId, const EquipData* equip) {
+    if (!equip) return;
+    unregisterNode(getCharUIEqupKey(charInstanceId, equip));
+    const auto entry = std::ranges::find(m_newEquip, equip->m_saveInstanceId, &NoticeOnceData::instanceId);
+    if (entry == m_newEquip.end()) return;
+    m_newEquip.erase(entry);
+    updateEquipNotice();
+}
+
+void NoticeManager::hadShowEquip() {
+    if (m_newEquip.empty()) return;
+    dropRegistered(m_newEquip);
+    updateEquipNotice();
+}
+
+void NoticeManager::registerPolicyNode(int chartInstanceId, Node* node, const Vec2& anchor) {
+    registerUnseen(m_newPolicy, chartInstanceId, getPolicyChartKey(chartInstanceId), node, anchor);
+}
+
+void NoticeManager::hadShowPolicy(int chartInstanceId) {
+    unregisterNode(getPolicyChartKey(chartInstanceId));
+}
+
+void NoticeManager::hadShowPolicy() {
+    if (m_newPolicy.empty()) return;
+    dropRegistered(m_newPolicy);
+    updatePolicyNotice();
+}
+
+void NoticeManager::hadShowBagEquip(int part) {
+    m_newBagEquip[part] = 0;
+    updateBagEquipNotice();
+}
+
+void NoticeManager::hadShowActivityTrailer(const std::string& name) {
+    m_rules->activities.markTrailerSeen(name);
+    updateActivity(name);
+}
+
+void NoticeManager::updateCharUINotice() {
+    character_notices::updateHeads(*this, m_rules->handbook);
+}
+
+void NoticeManager::updateCharUICharTabNotice() {
+    character_notices::updateListEntries(*this);
 }
 
 void NoticeManager::updateSkillNotice() {
-    NOT_BUILT("NoticeManager::updateSkillNotice");
+    character_notices::updateSkills(*this);
+    updateCharUICharTabNotice();
+    updateCharUINotice();
 }
 
-void NoticeManager::updateTalentNotice() {
-    NOT_BUILT("NoticeManager::updateTalentNotice");
+void NoticeManager::updateCharUpgradeNotice() {
+    character_notices::updateLevelUp(*this);
 }
 
-void NoticeManager::OBS_materialChanged(const std::string&) {
-    NOT_BUILT("NoticeManager::OBS_materialChanged");
+void NoticeManager::updateCharRarityNotice() {
+    character_notices::noteAdvances();
+    updateCharUINotice();
 }
 
-void NoticeManager::OBS_equipCreated(const EquipData*) {
-    NOT_BUILT("NoticeManager::OBS_equipCreated");
+void NoticeManager::updateEquipNotice() {
+    EquipNotices::updateProposals(*this, m_newEquip);
+    updateCharUICharTabNotice();
+    updateCharUINotice();
 }
 
-void NoticeManager::OBS_policyChartCreated(const PolicyChartData*) {
-    NOT_BUILT("NoticeManager::OBS_policyChartCreated");
+void NoticeManager::updateEquipRefinceNotice() {
+    m_rules->equipment.updateReinforce(*this);
 }
 
-void NoticeManager::updateMail() {
-    NOT_BUILT("NoticeManager::updateMail");
+void NoticeManager::updateBagEquipNotice() {
+    m_rules->equipment.updateBagTabs(*this, m_newBagEquip);
 }
 
-void NoticeManager::updateActivity(const std::string&) {
-    NOT_BUILT("NoticeManager::updateActivity");
+void NoticeManager::updateBagUINotice() {
+    m_rules->equipment.updateBag(*this);
+}
+
+std::array<const EquipData*, 4> NoticeManager::calcNewMaxPower4Equip(const CharacterData& character) {
+    return EquipProposer().propose(character);
+}
+
+void NoticeManager::updateBagFragment(int count) {
+    switchNotice(getBagFragmentBtnKey(), count >= 1);
+    updateBagUINotice();
+}
+
+void NoticeManager::updateEntHandbook() {
+    m_rules->handbook.updateAll(*this);
+    updateCharRarityNotice();
+}
+
+void NoticeManager::updateFragment(const std::string& id, int count) {
+    m_rules->handbook.update(*this, id, count);
+    updateCharUINotice();
+}
+
+bool NoticeManager::isCharCanZM(const std::string& characterId) const {
+    return m_rules->handbook.canRecruit(characterId);
 }
 
 void NoticeManager::updateDhammaNotice() {
-    NOT_BUILT("NoticeManager::updateDhammaNotice");
+    if (!m_dhammaPaused) character_notices::updateDhammas(*this);
 }
 
-void NoticeManager::updateBagFragment(int) {
-    NOT_BUILT("NoticeManager::updateBagFragment");
+void NoticeManager::updateTalentNotice() {
+    character_notices::updateTalents(*this);
 }
 
-void NoticeManager::updateFragment(const std::string&, int) {
-    NOT_BUILT("NoticeManager::updateFragment");
+void NoticeManager::updatePolicyNotice() {
+    hidenNotice(getPolicyChartBtnKey());
+    updatePolicyUINotice();
 }
 
 void NoticeManager::updatePolicyUINotice() {
-    NOT_BUILT("NoticeManager::updatePolicyUINotice");
+    character_notices::updatePolicy(*this);
+}
+
+void NoticeManager::updateDMNotice() {
+    feature_notices::updateDayMissions(*this);
+}
+
+void NoticeManager::updateAchNotice() {
+    feature_notices::updateAchievements(*this);
+}
+
+void NoticeManager::updateActivity() {
+    m_rules->activities.updateAll(*this);
+}
+
+void NoticeManager::updateActivity(const std::string& name) {
+    m_rules->activities.update(*this, name);
+}
+
+void NoticeManager::completeActivity(const std::string& name) {
+    m_rules->activities.complete(*this, name);
+}
+
+void NoticeManager::hadClaimActivity(const std::string& name) {
+    m_rules->activities.claim(*this, name);
+}
+
+void NoticeManager::updateMail() {
+    feature_notices::updateMail(*this);
+}
+
+void NoticeManager::updateFreeGacha(int normalWait, int rareWait) {
+    feature_notices::updateFreeGacha(*this, normalWait, rareWait);
+}
+
+void NoticeManager::updateTravel() {
+    feature_notices::updateTravel(*this);
+}
+
+void NoticeManager::updateGuildNotice() {
+    feature_notices::updateGuild(*this);
+}
+
+void NoticeManager::updatePet() {
+    feature_notices::updatePet(*this);
+}
+
+void NoticeManager::updateFriendNotice() {
+    feature_notices::updateFriends(*this);
+}
+
+void NoticeManager::updateFirstCash() {
+    feature_notices::updateFirstCash(*this);
+}
+
+void NoticeManager::updateTitleNotice() {
+    feature_notices::updateTitles(*this);
 }
 
 }  // namespace Orvanta

@@ -50,6 +50,7 @@ public:
 
     // Characters and what they wear.
     void updateCharUINotice();
+    void updateCharInfoNotice() { updateCharUINotice(); }
     void updateCharUICharTabNotice();
     void updateSkillNotice();
     void updateCharUpgradeNotice();
@@ -58,6 +59,8 @@ public:
     void updateEquipRefinceNotice();
     void updateBagEquipNotice();
     void updateBagUINotice();
+    // What the character would best wear that it does not wear yet, by part; null for none.
+    static std::array<const EquipData*, 4> calcNewMaxPower4Equip(const CharacterData& character);
     // The kinds of fragments that can be joined.
     void updateBagFragment(int count);
     void updateEntHandbook();

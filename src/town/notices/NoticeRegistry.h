@@ -1,7 +1,7 @@
 #pragma once
 
-#include <map>
 #include <string>
+#include <unordered_map>
 
 #include "engine/base/RefPtr.h"
 #include "engine/scene/Node.h"
@@ -28,6 +28,7 @@ public:
     void showNotice(const std::string& key);
     void hidenNotice(const std::string& key);
     void switchNotice(const std::string& key, bool isOn) { isOn ? showNotice(key) : hidenNotice(key); }
+    void switchNotices(std::initializer_list<const char*> keys, bool isOn);
     bool isShowNotice(const std::string& key) const;
     // Null for an unknown key.
     NoticeLevel* getNoticeLevel(const std::string& key);
@@ -43,8 +44,8 @@ protected:
 private:
     void detachNode(NoticeLevel& entry);
 
-    std::map<std::string, NoticeLevel> m_levels;
-    std::map<const Node*, std::string> m_nodeKeys;
+    std::unordered_map<std::string, NoticeLevel> m_levels;
+    std::unordered_map<const Node*, std::string> m_nodeKeys;
     bool m_globalVisible = true;
 };
 

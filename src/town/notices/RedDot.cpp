@@ -1,13 +1,12 @@
 #include "town/notices/RedDot.h"
 
+#include "core/layout/NodeHelpers.h"
 #include "engine/armature/Armature.h"
-#include "engine/armature/ArmatureDataManager.h"
 
 namespace Orvanta {
 
 Node* addRedDot(Node& node, const std::string& name, const Vec2& anchor, const Vec2& offset) {
-    ArmatureDataManager::instance().addFile("UI/Common/Tishi.csb");
-    Armature* dot = Armature::create("Tishi");
+    Armature* dot = loadArmature("UI/Common/Tishi.csb", "Tishi");
     if (!dot) return nullptr;
     dot->setName(name);
     dot->setAnchorPoint(anchor);

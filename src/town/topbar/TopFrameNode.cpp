@@ -1,43 +1,312 @@
 #include "town/topbar/TopFrameNode.h"
 
-namespace Orvanta {
+#include "app/platform/analytics/PageEvents.h"
+#include "app/platform/analytics/umengadapter.h"
+#include "app/platform/channels/PlayerNames.h"
+#include "app/start/ModeFlags.h"
+#include "config/LocaleManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/files/ResourceFiles.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/RichTextMarkup.h"
+#include "core/labels/TTFLabelHelper.h"
+#include "core/player/CoinShortage.h"
+#include "core/player/EnergyShortage.h"
+#include "core/player/RuleNames.h"
+#include "core/text/NumberTexts.h"
+#include "core/text/TextHelpers.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/events/EventDispatcher.h"
+#include "engine/events/TouchListener.h"
+#include "engine/layout/LayoutLoader.h"
+#include "engine/render/Sprite.h"
+#include "engine/ui/LoadingBar.h"
+#include "features/shop/ShopLayer.h"
+#include "features/social/profile/ProfileLayer.h"
+#include "record/GameRecord.h"
+#include "record/PlayerScoped.h"
+#include "record/StringDefine.h"
+#include "server/WebServers.h"
+#include "town/notices/NoticeManager.h"
+#include "town/topbar/EnergyTimeTooltipNode.h"
 
-TopFrameNode::TopFrameNode() = default;
+namespace Orvanta {
+namespace {
+
+constexpr float kFirstWidth = 130;
+constexpr long kTapLock = 800;
+constexpr float kCoinWidth = 100;
+constexpr float kWindowZOrder = 1000;
+constexpr Color4B kOutline{0, 0, 0};
+constexpr char kSource[] = "TopFrameNode";
+constexpr char kOwnNodeName[] = "__name";
+
+// A reply or the release pool may still hold the former player's bar.
+const PlayerScoped forget([] {
+    TopFrameNode* bar = TopFrameNode::m_self.exchange(nullptr);
+    if (!bar) return;
+    bar->removeFromParent();
+    bar->release();
+});
+
+Label* addCoinLabel(Node& place, int amount) {
+    Label* label = TTFLabelHelper::create("", 24, TextAlign::center, 0);
+    label->enableOutline(kOutline, 2);
+    TTFLabelHelper::setShrinkString(label, createCoinString(amount), kFirstWidth);
+    place.addChild(label);
+    return label;
+}
+
+OrvantaRichLabel* addRichLabel(Node& place, float fontSize, float width) {
+    OrvantaRichLabel* label = TTFLabelHelper::createRichLabel("", fontSize, width);
+    label->setDefaultOutLineColor(kOutline);
+    label->setDefaultOutLineSize(2);
+    place.addChild(label, 0, kOwnNodeName);
+    return label;
+}
+
+void showGoldShop() {
+    if (isDisablePay) {
+        showCommonAlert("", localized("id_temp_not_charge"), nullptr, false);
+        return;
+    }
+    umengadapter::logEvent("EnterGoldPay", "type1");
+    umengadapter::pushPage(StringDefine::COMMON_GOLDSHOP_UI);
+    ShopLayer* shop = ShopLayer::getInstance();
+    shop->showBuyInfo();
+    logEnterBuyGoldPage(kSource);
+    if (shop->isOnTop()) return;
+    audio_utils::playUISound("gold_open");
+    ModuleUI::addHidingPrevious(shop);
+    shop->setAllGlobalZOrder(kWindowZOrder);
+}
+
+void showVipPage() {
+    ShopLayer* shop = ShopLayer::getInstance();
+    shop->showBuyInfo();
+    shop->showVipInfo();
+    ModuleUI::addModuleUI(shop);
+}
+
+}  // namespace
+
+TopFrameNode::TopFrameNode() {
+    TopFrameNode::init();
+}
 
 bool TopFrameNode::init() {
-    return NOT_BUILT("TopFrameNode::init");
+    Node* root = layout_loader::load("UI/Common/CoinNode.csb");
+    // Replies may ask for the bar before the game's own widgets can be read.
+    if (!root || !ChildBinder(root).g<ButtonWithLabel*>("iconNode/chargeBtn")) return false;
+    m_rootNode = root;
+    addChild(m_rootNode, 0, kOwnNodeName);
+    createWealthLabels();
+    bindButtons();
+    createPlayerPanel(*m_rootNode->getChildByName("iconNode"));
+    requestEnergy();
+    return true;
+}
+
+void TopFrameNode::createWealthLabels() {
+    const GameRecord& record = *GameRecord::getInstance();
+    m_copperLabel = addCoinLabel(*m_rootNode->getChildByName("LabelNode1"), record.m_saveCopper);
+    m_goldLabel = addCoinLabel(*m_rootNode->getChildByName("LabelNode2"), record.m_saveGold);
+    m_energyLabel = addRichLabel(*m_rootNode->getChildByName("LabelNode3"), 24, 99999);
+    TTFLabelHelper::setShrinkString(m_energyLabel, _getEnergyStr(), kFirstWidth);
+}
+
+void TopFrameNode::bindButtons() {
+    bindChildren(m_rootNode, {
+                                 onTap("addBtn1", [this] { buyCopper(); }),
+                                 onTap("addBtn2", showGoldShop),
+                                 onTap("addBtn3", [this] { buyEnergy(); }),
+                                 onTap("energyTimeInfoBtn", [this] { showEnergyTimes(); }),
+                                 onTap("iconNode/chargeBtn", showVipPage),
+                             });
+}
+
+void TopFrameNode::createPlayerPanel(Node& panel) {
+    ButtonWithLabel* vipButton = nullptr;
+    Sprite* vipWord = nullptr;
+    Node* vipPlace = nullptr;
+    bindChildren(&panel, {bind("chargeBtn", vipButton), bind("vipNode/Vipword_Vip", vipWord),
+                          bind("vipNode/levLabelNode", vipPlace), bind("combatLabel", m_powerLabel),
+                          bind("expLoading", m_expBar)});
+    NoticeManager::getInstance()->registerNode("head_node", &panel, {1, -2});
+    createHead(*panel.getChildByName("headNode"));
+
+    vipButton->setColorType(ButtonWithLabel::ColorType::vip);
+    vipButton->setBtnLabelString(localized("VIP"));
+    vipWord->setPicture("UI/MainScene/topFrame_vipWord.png");
+    vipWord->setScale(1);
+    m_vipLabel = Label::createWithBMFont("fonts/number_vip.fnt", "");
+    m_vipLabel->setScale(0.2f);
+    m_vipLabel->setAnchorPoint({0, 0.5f});
+    vipPlace->addChild(m_vipLabel);
+    refreshVipLev();
+
+    m_nameLabel = addRichLabel(*panel.getChildByName("idNode"), 28, 800);
+    m_nameLabel->setAnchorPoint({0, 0.5f});
+    m_levelLabel = addRichLabel(*panel.getChildByName("levelNode"), 20, 800);
+    refreshCharInfo(false);
+    // The team's power would tell the screens of itself, and so ask for this bar while it is made.
+    const CharacterData* leader = GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);
+    m_powerLabel->setString(localized("power:%d", leader ? leader->m_power : 0));
+}
+
+void TopFrameNode::createHead(Node& place) {
+    m_head = Sprite::create();
+    place.addChild(m_head);
+    refreshPlayerHeadIcon();
+    TouchListener* listener = TouchListener::create();
+    listener->setSwallowTouches(true);
+    listener->onTouchBegan = [this](Touch* touch, Event*) {
+        const bool isHit =
+            Rect({}, m_head->getContentSize()).containsPoint(m_head->convertTouchToNodeSpace(touch));
+        if (isHit) showWindow(ProfileLayer::create());
+        return isHit;
+    };
+    events().addListener(listener, m_head);
 }
 
 void TopFrameNode::onEnter() {
     Node::onEnter();
+    // The record may have been read or replaced since it last showed.
+    refreshVipLev();
+    refreshPlayerHeadIcon();
+    refreshEnergyNum();
+    requestEnergy();
+}
+
+void TopFrameNode::requestEnergy() {
+    if (WebServers::getInstance()->getCurrentServerId() < 0 && !isOfflineVer()) return;
+    WebServers::updateCurEnergy([bar = RefPtr(this)](const std::string& code, int energy, int secondsLeft) {
+        if (!code.empty() && !WebServers::checkRetCodeIsOk(code)) return;
+        GameRecord::getInstance()->setEnergyNum(energy);
+        GameRecord::getInstance()->setEnergyLeftTime(secondsLeft);
+        bar->m_energySecondsLeft = secondsLeft;
+        bar->refreshEnergyNum();
+        bar->schedule([bar = bar.get()](float dt) { bar->_updateEnergyNum(dt); }, 1, "TopFrameNodeUpdate");
+    });
+}
+
+void TopFrameNode::_updateEnergyNum(float) {
+    if (isOfflineVer()) return refreshEnergyNum();
+    GameRecord& record = *GameRecord::getInstance();
+    if (record.getEnergyNum() >= GameRecord::getMaxEnergyNum() || --m_energySecondsLeft > 0) return;
+    record.addEnergy(1);
+    record.setEnergyLeftTime(m_energySecondsLeft);
+    refreshEnergyNum();
+    m_energySecondsLeft = GameRecord::getEnergyTimePerOneEnergy();
+}
+
+std::string TopFrameNode::_getEnergyStr() const {
+    const int energy = std::max(GameRecord::getInstance()->getEnergyNum(), 0);
+    const int most = GameRecord::getMaxEnergyNum();
+    const char* color = energy > most ? "0#255#0" : energy < most / 10 ? "255#0#0" : "255#255#255";
+    return createStringFromFormat("[fontColor=%s]%d[]/%d", color, energy, most);
+}
+
+void TopFrameNode::buyEnergy() {
+    if (!m_energyLock.Lock(kTapLock)) return;
+    const GameRecord& record = *GameRecord::getInstance();
+    const int bought = record.getSC_CurEnergyBuyTimes();
+    if (bought > 0 && bought < record.getSC_MaxEnergyBuyTimes()) return showBuyEnergyAlert();
+    WebServers::getCurEnergyBuyTimes([](const std::string& code, int, int) {
+        if (code.empty() || WebServers::checkRetCodeIsOk(code)) showBuyEnergyAlert();
+    });
+}
+
+void TopFrameNode::buyCopper() {
+    if (!m_copperLock.Lock(kTapLock)) return;
+    audio_utils::playUISound("copper_open");
+    showBuyCopperAlert(kSource, false, nullptr);
+    umengadapter::logEvent("EnterCopperPay", "type1");
+}
+
+void TopFrameNode::showEnergyTimes() {
+    WebServers::getCurEnergyBuyTimes([bar = RefPtr(this)](const std::string&, int bought, int allowed) {
+        Node* tooltip = bar->isRunning() ? EnergyTimeTooltipNode::create(bought, allowed) : nullptr;
+        if (!tooltip) return;
+        ModuleUI* window = ModuleUI::createDummy();
+        tooltip->setPosition(bar->m_rootNode->getChildByName("energyTimeNode")->convertToWorldSpace({}) -
+                             window->getPosition());
+        window->addChild(tooltip);
+        window->swallowAllTouchEvent([window] { window->closeWindow(); });
+        window->setAllGlobalZOrder(bar->getGlobalZOrder());
+        window->m_maskOpacity = 80;
+        window->setInOutMode(InOutType::Scale, 0);
+        ModuleUI::addModuleUI(window, false, false);
+    });
 }
 
 void TopFrameNode::refreshCoinNum() {
-    NOT_BUILT("TopFrameNode::refreshCoinNum");
-}
-
-void TopFrameNode::refreshEnergyNum() {
-    NOT_BUILT("TopFrameNode::refreshEnergyNum");
-}
-
-void TopFrameNode::refreshVisualBattlePoint() {
-    NOT_BUILT("TopFrameNode::refreshVisualBattlePoint");
-}
-
-void TopFrameNode::refreshGoldNum() {
-    NOT_BUILT("TopFrameNode::refreshGoldNum");
+    refreshCopperNum();
+    refreshGoldNum();
 }
 
 void TopFrameNode::refreshCopperNum() {
-    NOT_BUILT("TopFrameNode::refreshCopperNum");
+    if (m_rootNode)
+        TTFLabelHelper::setShrinkString(
+            m_copperLabel, createCoinString(GameRecord::getInstance()->m_saveCopper), kCoinWidth);
+}
+
+void TopFrameNode::refreshGoldNum() {
+    if (m_rootNode)
+        TTFLabelHelper::setShrinkString(m_goldLabel, createCoinString(GameRecord::getInstance()->m_saveGold),
+                                        kCoinWidth);
+}
+
+void TopFrameNode::refreshEnergyNum() {
+    if (m_rootNode) m_energyLabel->setString(_getEnergyStr());
 }
 
 void TopFrameNode::refreshVipLev() {
-    NOT_BUILT("TopFrameNode::refreshVipLev");
+    if (m_rootNode) m_vipLabel->setString(std::to_string(GameRecord::getInstance()->getVipLev()));
 }
 
-void TopFrameNode::refreshCharInfo(bool) {
-    NOT_BUILT("TopFrameNode::refreshCharInfo");
+void TopFrameNode::refreshVisualBattlePoint() {
+    GameRecord& record = *GameRecord::getInstance();
+    if (!m_rootNode || !record.getCurRoleData(StageType::Normal, 0) ||
+        std::exchange(m_isRefreshingPower, true))
+        return;
+    m_powerLabel->setString(localized("power:%d", record.getVisualBattlePoint(false)));
+    m_isRefreshingPower = false;
+}
+
+void TopFrameNode::refreshCharInfo(bool withBattlePoint) {
+    if (!m_rootNode) return;
+    if (withBattlePoint) refreshVisualBattlePoint();
+    m_levelLabel->setString(std::to_string(GameRecord::getUserLevel()));
+    m_expBar->setPercent(GameRecord::getInstance()->getTeamLevelExpPercentage() * 100);
+    refreshPlayerName();
+}
+
+void TopFrameNode::refreshPlayerName() {
+    constexpr float kNameWidth = 190;
+    if (m_rootNode)
+        TTFLabelHelper::setShrinkString(
+            m_nameLabel, withoutMarkup(getNoname(GameRecord::getInstance()->getPlayerName())), kNameWidth);
+}
+
+void TopFrameNode::refreshPlayerHeadIcon() {
+    if (m_rootNode)
+        m_head->setPicture(getHeadIconFileByIdx(GameRecord::getInstance()->getPlayerHeadIconIdx()));
+}
+
+void TopFrameNode::setNeedInfoGlobalZOrder(float order) {
+    if (!m_rootNode) return;
+    const ChildBinder children(m_rootNode);
+    for (const char* name : {"Money1_2", "TopBanner_3", "Money2_1", "TopBanner_4", "UI_Energy_1",
+                             "energyTimeInfoBtn", "LabelNode1", "LabelNode2", "LabelNode3"})
+        if (Node* node = children.g<Node*>(name)) node->setAllGlobalZOrder(order);
+    for (const char* name : {"addBtn1", "addBtn2", "addBtn3"}) {
+        Widget* button = children.g<Widget*>(name);
+        if (!button) continue;
+        button->setAllGlobalZOrder(order);
+        button->setTouchEnabled(order < kWindowZOrder + 1);
+    }
 }
 
 }  // namespace Orvanta

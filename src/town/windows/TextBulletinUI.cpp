@@ -2,8 +2,9 @@
 
 namespace Orvanta {
 
-TextBulletinUI* TextBulletinUI::showBulletin(const std::string&) {
-    return NOT_BUILT("TextBulletinUI::showBulletin");
+bool TextBulletinUI::init() {
+    swallowAllTouchEvent(nullptr);
+    return initWithText("UI/BulletinUI/TextBulletinLayer.csb", "close-btn");
 }
 
 }  // namespace Orvanta

@@ -1,15 +1,15 @@
 #pragma once
 
-#include <string>
-
-#include "core/windows/ModuleUI.h"
+#include "town/windows/LongTextWindow.h"
 
 namespace Orvanta {
 
-// The window with the news of the game.
-class TextBulletinUI : public ModuleUI {
+// The news of the game.
+class TextBulletinUI : public LongTextWindow {
 public:
-    static TextBulletinUI* showBulletin(const std::string& text);
+    static TextBulletinUI* showBulletin(const std::string& text) { return show<TextBulletinUI>(text); }
+    static TextBulletinUI* create() { return createObject<TextBulletinUI>(); }
+    bool init() override;
 };
 
 }  // namespace Orvanta

@@ -2,8 +2,9 @@
 
 namespace Orvanta {
 
-UserAgreementUI* UserAgreementUI::showUserAgreement(const std::string&) {
-    return NOT_BUILT("UserAgreementUI::showUserAgreement");
+bool UserAgreementUI::init() {
+    swallowAllTouchEvent(nullptr);
+    return initWithText("UI/BulletinUI/UserAgreementLayer.csb", "closeBtn");
 }
 
 }  // namespace Orvanta

@@ -1,0 +1,40 @@
+#include "town/hub/PlayTimeCounter.h"
+
+#include "config/tables/ParameterTables.h"
+#include "engine/director/Scheduler.h"
+#include "record/GameRecord.h"
+#include "record/PlayerScoped.h"
+#include "server/pending/CacheWebserversData.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr char kTimer[] = "AntiAddictionTime";
+
+const PlayerScoped forget([] { Node::scheduler().unschedule(kTimer, CacheWebserversData::getInstance()); });
+
+bool isDue(int seconds, int period) {
+    return period > 0 && seconds % period == 0;
+}
+
+}  // namespace
+
+void startPlayTimeCounter() {
+    if (getFormulaParam("switch_antiAddction", 0) == 0 ||
+        !GameRecord::getInstance()->getIsOpenAntiAddiction())
+        return;
+    const int checkPeriod = static_cast<int>(getFormulaParam("antiAddiction_perCheckTime", 60));
+    const int uploadPeriod = static_cast<int>(getFormulaParam("antiAddiction_perSetTime", 30));
+    const auto tick = [checkPeriod, uploadPeriod](float) {
+        GameRecord& record = *GameRecord::getInstance();
+        const int played = record.getTotalPlayTimeOneDay();
+        record.setTotalPlayTimeOneDay(played + 1);
+        if (isDue(played, checkPeriod)) record.setShouldCheckAddiction(true);
+        if (isDue(played, uploadPeriod))
+            CacheWebserversData::getInstance()->setOper(OPTYPE_ANTI_ADDICTION, std::to_string(played + 1),
+                                                        true);
+    };
+    Node::scheduler().schedule(tick, CacheWebserversData::getInstance(), 1, kTimer);
+}
+
+}  // namespace Orvanta

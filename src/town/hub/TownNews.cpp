@@ -1,0 +1,99 @@
+#include "town/hub/TownNews.h"
+
+#include <cstdlib>
+
+#include "app/loading/LoadingUI.h"
+#include "app/platform/services/PushKit.h"
+#include "app/start/OnlineConfig.h"
+#include "battle/ui/overlay/OverlapHint.h"
+#include "battle/world/drama/DramaManager.h"
+#include "config/LocaleManager.h"
+#include "core/base/FindRecord.h"
+#include "core/player/GuideStatus.h"
+#include "engine/actions/Actions.h"
+#include "features/social/ChatMgr.h"
+#include "modes/pve/PveMainScene.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
+#include "town/hub/MainTownScene.h"
+#include "town/windows/TextBulletinUI.h"
+#include "town/windows/WebViewBulletinUI.h"
+
+namespace Orvanta {
+namespace {
+
+// Shorter addresses and texts stand for none.
+constexpr std::size_t kShortestBulletin = 4;
+constexpr int kEnergyTab = 6;
+constexpr int kRewardsTab = 42;
+constexpr int kRollTextPriority = 10005;
+
+bool isTownQuiet() {
+    const MainTownScene* town = MainTownScene::getSelf();
+    return town && town->isRunning() && ModuleUI::s_waitingStack.empty() && getIsGuideDramaDone();
+}
+
+bool canShowBulletin() {
+    return isTownQuiet() && !DramaManager::getGlobalDramaManager()->isDramaPlaying() &&
+           !LoadingUI::getInstance()->isRunning();
+}
+
+void showBroadcast(int priority) {
+    SystemBroadcastData* broadcast =
+        findRecord(GameRecord::getInstance()->m_systemBroadcastDataMap, priority);
+    if (!broadcast || broadcast->shownTimes >= broadcast->maxShowTimes) return;
+    ++broadcast->shownTimes;
+    if (broadcast->showType == 0)
+        return OverlapHint::showRollText(broadcast->msg, priority + kRollTextPriority);
+    ChatMgr::getInstance()->pushSystemMessage(localized("id_init_gm_name"), "[]" + broadcast->msg,
+                                              ChatMessageType::Text);
+}
+
+}  // namespace
+
+bool checkAndShowWebBulletinUI() {
+    WebServers& servers = *WebServers::getInstance();
+    if (servers.getWebBulletinURL().size() < kShortestBulletin || !canShowBulletin()) return false;
+    showWebViewBulletinWithUrl(servers.getWebBulletinURL());
+    servers.setWebBulletinURL("");
+    return true;
+}
+
+bool checkAndShowTextBulletinUI() {
+    static bool isDone = false;
+    if (isDone) return false;
+    const std::string text = OnlineConfig::getInstance()->getString("textBulletin", "");
+    isDone = text.size() < kShortestBulletin;
+    if (isDone || !canShowBulletin()) return false;
+    TextBulletinUI::showBulletin(text);
+    return isDone = true;
+}
+
+void routePushCommand() {
+    if (!isTownQuiet()) return;
+    const std::string command = PushKit::getInstance()->fetchCacheCommand();
+    constexpr std::string_view kActivity = "open$activity:";
+    if (command == "Energy") return MainTownScene::showActivityLayer(kEnergyTab);
+    if (command == "pub_boss:0" || command.starts_with("open$pub_boss:0"))
+        return PveMainScene::jumpToThisScene(PVE_BOSS_TAB);
+    if (command.starts_with(kActivity))
+        return MainTownScene::showActivityLayer(Value(command.substr(kActivity.size())).asInt());
+    if (command.starts_with("open$rewards_ac")) return MainTownScene::showActivityLayer(kRewardsTab);
+    if (command.starts_with("open$gacha")) return MainTownScene::showGachaUI();
+    if (command.starts_with("open$study_room")) return MainTownScene::showStudyRoomUI();
+}
+
+void startSystemBroadcasts(Node& host) {
+    const auto broadcasts = GameRecord::getInstance()->m_systemBroadcastDataMap;
+    for (const auto& [id, broadcast] : broadcasts) {
+        if (broadcast.shownTimes >= broadcast.maxShowTimes) continue;
+        const auto show = [priority = broadcast.priority] { showBroadcast(priority); };
+        if (broadcast.perShowTime < 1)
+            show();
+        else
+            host.runAction(actions::repeatForever(actions::sequence(
+                {actions::call(show), actions::delay(static_cast<float>(broadcast.perShowTime))})));
+    }
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,53 @@
+#include "town/navigation/RedeemCodeUI.h"
+
+#include "config/LocaleManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/ui/TextField.h"
+#include "record/PlayerScoped.h"
+#include "server/WebServers.h"
+
+namespace Orvanta {
+namespace {
+
+// The former player's reply never calls back.
+const PlayerScoped forget([] { RedeemCodeUI::s_isClaiming = false; });
+
+}  // namespace
+
+bool RedeemCodeUI::init() {
+    ButtonWithLabel* ok = nullptr;
+    const bool isBuilt =
+        initWithLayout("UI/SetUI/setChangeLayer.csb", {
+                                                          bind("okBtn", ok),
+                                                          bind("code-textfield", m_codeField),
+                                                          onTap("okBtn", [this] { claim(); }),
+                                                          onTap("close-btn", [this] { closeIfOnTop(); }),
+                                                      });
+    if (!isBuilt) return false;
+    ok->setColorType(ButtonWithLabel::ColorType::gold);
+    ok->setBtnLabelString(localized("Ok"));
+    swallowAllTouchEvent(nullptr);
+    setAllGlobalZOrder(1000);
+    return true;
+}
+
+void RedeemCodeUI::claim() {
+    if (m_codeField->getString().empty()) {
+        showCommonAlert("", localized("too short"), nullptr, false);
+        return;
+    }
+    if (std::exchange(s_isClaiming, true)) return;
+    WebServers::claimRedeemCodeReward(
+        "set", m_codeField->getString(), true,
+        [window = RefPtr(this)](bool isOk, const auto&) { window->onClaimed(isOk); });
+}
+
+void RedeemCodeUI::onClaimed(bool isOk) {
+    s_isClaiming = false;
+    m_codeField->setString("");
+    isOk ? closeIfOnTop() : audio_utils::playUISound("duihuancuowu");
+}
+
+}  // namespace Orvanta

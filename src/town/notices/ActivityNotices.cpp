@@ -1,0 +1,77 @@
+#include "town/notices/ActivityNotices.h"
+
+#include <algorithm>
+
+#include "core/base/FindRecord.h"
+#include "features/activities/ActivityRecord.h"
+#include "record/GameRecord.h"
+#include "record/StringDefine.h"
+#include "town/notices/NoticeKeys.h"
+#include "town/notices/NoticeRegistry.h"
+
+namespace Orvanta {
+namespace {
+
+// Types that the activity window does not list.
+constexpr int kUnlistedTypes[] = {17, 19, 25, 29, 33, 35, 44, 45, 46, 47, 48, 50};
+
+constexpr std::pair<ActivityType, const char*> kOwnButtons[] = {
+    {ActivityType::SignIn, StringDefine::NOTICE_SIGNIN_UI},
+    {ActivityType::GrowthFund, "growthFundNewBtn"},
+    {ActivityType::MonthCard, "monthCardBtn"},
+    {ActivityType::LevelRewards, "acGiftBtn"},
+};
+
+bool hasOfflineRewards() {
+    const GameRecord& record = *GameRecord::getInstance();
+    return record.getOfflineCopperNum() != 0 || record.getOfflineDoubleCopperNum() != 0 ||
+           record.getOfflineExpNum() != 0 || record.getOfflineDoubleExpNum() != 0;
+}
+
+bool isListed(ActivityType type) {
+    if (type == ActivityType::OfflineRewards) return hasOfflineRewards();
+    return std::ranges::count(kUnlistedTypes, static_cast<int>(type)) == 0;
+}
+
+}  // namespace
+
+void ActivityNotices::updateAll(NoticeRegistry& dots) {
+    m_dottedNames.clear();
+    for (const auto& [name, activity] : ActivityRecord::getInstance()->m_activityContainer)
+        update(dots, name);
+}
+
+void ActivityNotices::update(NoticeRegistry& dots, const std::string& name) {
+    const ActivityInfo* activity = findRecord(ActivityRecord::getInstance()->m_activityContainer, name);
+    if (!activity) return;
+    const auto type = static_cast<ActivityType>(activity->basic.type);
+    const bool hasDot = isOn(name, *activity);
+    if (isListed(type)) {
+        dots.switchNotice("notice_ac_" + name, hasDot);
+        m_dottedNames.erase(name);
+        if (hasDot) m_dottedNames.insert(name);
+    }
+    for (const auto& [buttonType, key] : kOwnButtons)
+        if (buttonType == type) dots.switchNotice(key, hasDot);
+    dots.switchNotice(StringDefine::NOTICE_ACTIVITY_UI, !m_dottedNames.empty());
+}
+
+bool ActivityNotices::isOn(const std::string& name, const ActivityInfo& activity) const {
+    return (!m_seenTrailers.contains(name) && activity.isInTrailer()) ||
+           (activity.isActived() && activity.canClaim());
+}
+
+void ActivityNotices::complete(NoticeRegistry& dots, const std::string& name) {
+    dots.showNotice(NoticeKeys::getActivityTabKey(name));
+    ++m_completedCount;
+    dots.showNotice(StringDefine::NOTICE_ACTIVITY_UI);
+}
+
+void ActivityNotices::claim(NoticeRegistry& dots, const std::string& name) {
+    const std::string key = NoticeKeys::getActivityTabKey(name);
+    if (!dots.isShowNotice(key)) return;
+    dots.hidenNotice(key);
+    if (--m_completedCount <= 0) dots.hidenNotice(StringDefine::NOTICE_ACTIVITY_UI);
+}
+
+}  // namespace Orvanta

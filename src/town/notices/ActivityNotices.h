@@ -1,0 +1,30 @@
+#pragma once
+
+#include <set>
+#include <string>
+
+namespace Orvanta {
+
+class NoticeRegistry;
+struct ActivityInfo;
+
+// The red dots of the activities: something to claim, or a preview that the player has not opened.
+class ActivityNotices {
+public:
+    void updateAll(NoticeRegistry& dots);
+    void update(NoticeRegistry& dots, const std::string& name);
+    void markTrailerSeen(const std::string& name) { m_seenTrailers.insert(name); }
+
+    // Dots that are counted by hand, under keys of their own.
+    void complete(NoticeRegistry& dots, const std::string& name);
+    void claim(NoticeRegistry& dots, const std::string& name);
+
+private:
+    bool isOn(const std::string& name, const ActivityInfo& activity) const;
+
+    std::set<std::string> m_dottedNames;
+    std::set<std::string> m_seenTrailers;
+    int m_completedCount = 0;
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace Orvanta {
+
+class MainSceneNew;
+
+// What developers try out from a keyboard in the older menu.
+void listenToDeveloperKeys(MainSceneNew& menu);
+
+}  // namespace Orvanta
