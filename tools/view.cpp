@@ -1,4 +1,4 @@
-// Shows a layout, armature, particle, sheet, font or picture file of the package in a window. Without a
+// Shows a layout, armature, particle, sheet, font, map or picture file of the package in a window. Without a
 // display, or with --headless, writes what it shows as a picture into the current folder.
 #include <tinyxml.h>
 
@@ -9,6 +9,9 @@
 
 #include "core/game.h"
 
+#include "battle/world/model/GameWorld.h"
+#include "battle/world/render/GameWorldRender.h"
+#include "battle/world/render/weather/WeatherConfigManager.h"
 #include "config/LocaleManager.h"
 #include "core/layout/registReaders.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -27,6 +30,7 @@
 #include "engine/scene/ColorLayer.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Label.h"
+#include "engine/ui/LayoutPanel.h"
 
 using namespace engine;
 namespace fs = std::filesystem;
@@ -142,6 +146,32 @@ Node* showLayoutOrArmatures(const std::string& file) {
     return layout;
 }
 
+// One screen of a map, with the camera at this share of its way.
+Node* showMapScreen(const std::string& file, float share) {
+    const Size window = Director::instance().getWinSize();
+    const RefPtr<Orvanta::GameWorld> world = Orvanta::GameWorld::createByFile(file, "");
+    world->moveCameraWithDis(share * (window.width - static_cast<float>(world->getWorldLengtha())), 0);
+    LayoutPanel* screen = LayoutPanel::create();
+    screen->setContentSize(window);
+    screen->setClippingEnabled(true);
+    screen->addChild(world->getRender());
+    screen->schedule([world](float dt) { world->update(dt); }, 0, "world");
+    return screen;
+}
+
+// Four screens, from one end of the map to the other.
+Node* showMap(const std::string& file) {
+    Orvanta::WeatherConfigManager::getInstance()->loadWeatherConfig();
+    Node* screens = Node::create();
+    for (int i = 0; i < 4; ++i) {
+        Node* screen = showMapScreen(file, static_cast<float>(i) / 3);
+        screen->setScale(0.5f);
+        screen->setPosition(i % 2 ? windowCenter().x : 0, i < 2 ? windowCenter().y : 0);
+        screens->addChild(screen);
+    }
+    return screens;
+}
+
 Node* show(const std::string& file) {
     static const std::map<std::string, Node* (*)(const std::string&)> kinds{
         {".png", showPicture},
@@ -149,6 +179,7 @@ Node* show(const std::string& file) {
         {".ttf", showFont},
         {".ttc", showFont},
         {".fnt", showBitmapFont},
+        {".xml", showMap},
         {".plist", showListOrParticles},
         {".csb", showLayoutOrArmatures},
         {".ExportJson", showLayoutOrArmatures},
@@ -175,7 +206,9 @@ public:
             return false;
         }
         Scene* scene = Scene::create();
-        scene->addChild(ColorLayer::create({70, 80, 95}));
+        ColorLayer* backdrop = ColorLayer::create({70, 80, 95});
+        backdrop->setGlobalZOrder(-3000);  // behind a map's own
+        scene->addChild(backdrop);
         scene->addChild(shown);
         director.replaceScene(scene);
         if (director.getView()->kind() != View::Kind::window)

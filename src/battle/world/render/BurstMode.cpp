@@ -1,5 +1,6 @@
 #include "battle/world/render/BurstMode.h"
 
+#include "battle/actors/ai/AISleep.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/model/GameWorld.h"
@@ -61,8 +62,7 @@ void BurstMode::enterBurstMode(const BurstSkillInfo& info, EntityObject* caster)
 void BurstMode::holdWorld(EntityObject& caster) {
     m_world.pauseLogic(false, false, true);
     m_world.setIsPauseExceptTime(true);
-    caster.setIsAISleep(true);
-    caster.setAiSleepCount(caster.getAiSleepCount() + 1);
+    addAISleepReason(caster);
     caster.setIsCanBeAttack(false);
     caster.setIsBurstCaster(true);
 }
@@ -127,8 +127,7 @@ void BurstMode::end(EntityObject& caster, float exitScaleTime) {
     m_world.scaleResume(exitScaleTime);
     if (!isStageOfType({StageType::Arena})) showButtons(m_world.getGameFrame(), true);
 
-    caster.setAiSleepCount(std::max(caster.getAiSleepCount() - 1, 0));
-    if (caster.getAiSleepCount() == 0) caster.setIsAISleep(false);
+    dropAISleepReason(caster);
     caster.setIsCanBeAttack(true);
     caster.setIsBurstCaster(false);
 }
