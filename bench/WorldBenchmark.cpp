@@ -24,7 +24,7 @@ class RunningWorld {
 public:
     RunningWorld() {
         setLogListener([](const std::string&) {});
-        FileUtils::instance().setPackagePath(PACKAGE_DIR);
+        FileUtils::instance().setPackagePath(SOURCE_DIR "/package");
         FileUtils::instance().setWritablePath(std::filesystem::temp_directory_path() / "orvanta-benchmark");
         Director::instance().setView(View::create(View::Kind::null, "", {}));
         WeatherConfigManager::getInstance()->loadWeatherConfig();

@@ -10,23 +10,26 @@
 #include "engine/io/FileUtils.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Scene.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
 void WorldTest::SetUp() {
     EngineTest::SetUp();
     ConfigDataManager::getInstance()->init(nullptr);
+    StageGlobalInfoManager::renew();
+    Scene* scene = runScene();
     worldLayer = Layer::create();
     worldLayer->schedule([this](float dt) {
         if (world) world->update(dt);
     }, 0, "world");
-    const RefPtr<Node> kept(worldLayer);
-    runScene()->addChild(worldLayer);
+    scene->addChild(worldLayer);
 }
 
 void WorldTest::TearDown() {
     world = nullptr;
     EngineTest::TearDown();
+    delete findStageSession();
     LuaScriptEngine::deleteInstance();
     ArmatureCache::deleteInstance();
     ConfigDataManager::deleteInstance();

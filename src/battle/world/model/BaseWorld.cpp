@@ -1,6 +1,5 @@
 #include "battle/world/model/BaseWorld.h"
 
-#include "battle/actors/effects/SkillEffect.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/field/FZObject.h"
 #include "battle/actors/field/TreasureObject.h"
@@ -74,6 +73,7 @@ bool BaseWorld::initByWorldInfo(const WorldConfigInfo* info) {
 bool BaseWorld::initOnlyByLogic(const WorldConfigInfo* info) {
     getRender()->setPositionX(0);
     chooseWeather(*m_weatherManager, *info);
+    for (const auto& [name, sign] : m_fzObjects) m_teamEffects.detachSign(*sign);
     removeAll(m_fzObjects);
     addSigns(*info);
     removeAll(m_treasureObjs);
@@ -238,20 +238,9 @@ void BaseWorld::removeEntity(EntityObject& entity) {
     removeEnemyObjFromSet(&entity);
 }
 
-std::vector<RefPtr<SkillEffect>> BaseWorld::getTeamEffects() const {
-    std::vector<RefPtr<SkillEffect>> effects;
-    for (const auto& [name, sign] : m_fzObjects)
-        if (sign->getSkillEffect()) effects.emplace_back(sign->getSkillEffect());
-    for (const auto& [key, effect] : m_worldEffects) effects.push_back(effect);
-    return effects;
-}
-
 void BaseWorld::attachTeamEffects(EntityObject& entity) {
-    for (const auto& effect : getTeamEffects()) entity.attachAEffect(effect);
-}
-
-void BaseWorld::detachTeamEffects(EntityObject& entity) {
-    for (const auto& effect : getTeamEffects()) entity.detachAEffect(effect);
+    for (const auto& [name, sign] : m_fzObjects) m_teamEffects.attachSign(*sign, entity);
+    m_teamEffects.attachWorldEffects(entity);
 }
 
 WeatherAndDayNightManager* BaseWorld::getWeatherManager() const {

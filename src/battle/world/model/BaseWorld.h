@@ -8,6 +8,7 @@
 #include "battle/world/files/AddEntityParam.h"
 #include "battle/world/model/Camps.h"
 #include "battle/world/model/Road.h"
+#include "battle/world/model/TeamEffects.h"
 #include "battle/world/model/scenery/Scenery.h"
 #include "engine/base/Ref.h"
 
@@ -16,7 +17,6 @@ namespace Orvanta {
 class FZObject;
 class InOutHintUI;
 class InOutTopHint;
-class SkillEffect;
 class TriggerManager;
 class WeatherAndDayNightManager;
 struct FZParam;
@@ -30,7 +30,6 @@ class BaseWorld : public Ref, public Road, public Scenery, public Camps {
 public:
     using Signs = std::map<std::string, RefPtr<FZObject>>;
     using Treasures = std::map<int, RefPtr<EnvObject>>;
-    using WorldEffects = std::map<std::string, RefPtr<SkillEffect>>;
     using DoorHints = std::map<std::string, RefPtr<InOutHintUI>>;
 
     BaseWorld();
@@ -73,7 +72,6 @@ public:
     void removeEntity(EntityObject& entity);
     // The effects of the signs and of the world, which lie on the player's team.
     void attachTeamEffects(EntityObject& entity);
-    void detachTeamEffects(EntityObject& entity);
 
     // Never null.
     WeatherAndDayNightManager* getWeatherManager() const;
@@ -85,7 +83,7 @@ public:
 
     Signs& getFZObjects() { return m_fzObjects; }
     Treasures& getTreasureObjs() { return m_treasureObjs; }
-    WorldEffects& getWorldEffects() { return m_worldEffects; }
+    TeamEffects& getTeamEffects() { return m_teamEffects; }
     const DoorHints& getDoorHints() const { return m_doorHints; }
     // Null until the map has an id.
     InOutTopHint* getTopHint() const;
@@ -132,7 +130,6 @@ protected:
     void putOnRoadLayer(EntityObject& entity);
 
 private:
-    std::vector<RefPtr<SkillEffect>> getTeamEffects() const;
     void addSigns(const WorldConfigInfo& info);
     void addStageTreasures();
     void addTriggers(const WorldConfigInfo& info);
@@ -145,7 +142,7 @@ private:
     RefPtr<InOutTopHint> m_topHint;
     Signs m_fzObjects;
     Treasures m_treasureObjs;
-    WorldEffects m_worldEffects;
+    TeamEffects m_teamEffects;
     std::deque<AddEntityParam> m_spawnQueue;
 
     float m_mapScale = 1;

@@ -229,8 +229,7 @@ void GameWorld::addPlayer(EntityObject* entity) {
 void GameWorld::detachPlayer() {
     const RefPtr<EntityObject> player = std::exchange(m_player, nullptr);
     if (!player) return;
-    detachTeamEffects(*player);
-    forEachTeamMember([this](EntityObject& member) { detachTeamEffects(member); });
+    getTeamEffects().detachAll();
     removeSelfObjFromSet(player);
     if (player->getCurWorld() != this) return;
     player->setCurWorld(nullptr);
@@ -320,11 +319,11 @@ void GameWorld::cancelMovieMainPlayerMode() {
 }
 
 void GameWorld::addWorldEffect(const std::string& prefix, int effectId) {
-    m_parts->cast.addWorldEffect(prefix, effectId);
+    forEachTeamMember([&](EntityObject& member) { getTeamEffects().addWorldEffect(prefix + member.getName(), effectId, member); });
 }
 
 void GameWorld::removeWorldEffect(const std::string& key) {
-    m_parts->cast.removeWorldEffect(key);
+    getTeamEffects().removeWorldEffect(key);
 }
 
 void GameWorld::updateWhenEnd(float dt) {

@@ -1,6 +1,5 @@
 #include "battle/world/render/Cast.h"
 
-#include "battle/actors/effects/SkillEffect.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/drama/DramaManager.h"
 #include "battle/world/model/GameWorld.h"
@@ -75,21 +74,6 @@ void Cast::removeDouble() {
     if (!stand) return;
     m_world.removeEntity(*stand);
     if (m_world.getPlayer()) m_world.getPlayer()->setVisible(true);
-}
-
-void Cast::addWorldEffect(const std::string& prefix, int effectId) {
-    m_world.forEachTeamMember([&](EntityObject& member) {
-        SkillEffect* effect = SkillEffect::createSkillEffectById(effectId);
-        if (!effect) return;
-        effect->setIsFromItem(true);
-        member.attachAEffect(effect);
-        m_world.getWorldEffects()[prefix + member.getName()] = effect;
-    });
-}
-
-void Cast::removeWorldEffect(const std::string& key) {
-    const auto entry = m_world.getWorldEffects().extract(key);
-    if (entry) m_world.forEachTeamMember([&](EntityObject& member) { member.detachAEffect(entry.mapped()); });
 }
 
 }  // namespace Orvanta

@@ -6,7 +6,7 @@ namespace Orvanta {
 
 class GameWorld;
 
-// What dramas and the battle do to many of a world's entities at once: stop, hide or enchant them, or let a
+// What dramas and the battle do to many of a world's entities at once: stop or hide them, or let a
 // double stand in for the player.
 class Cast {
 public:
@@ -19,8 +19,6 @@ public:
     void allEnemyHide(const std::string& exceptName, bool includeBoss);
     void setMovieMainPlayerMode(const std::string& infoId);
     void cancelMovieMainPlayerMode();
-    void addWorldEffect(const std::string& prefix, int effectId);
-    void removeWorldEffect(const std::string& key);
 
 private:
     void removeDouble();

@@ -90,7 +90,8 @@ TEST_F(GameWorldTest, ABossTakesItsSummonsAndItsGroupAlongAndTheDeadAreRemoved) 
         step();
         ASSERT_EQ(scriptVar("gang"), 22) << frame;
     }
-    EXPECT_THAT(world->getEnemyObjSet(), testing::ElementsAre(testing::Eq(&stranger)));
+    EXPECT_EQ(world->getEnemyObjSet().size(), 1u);
+    EXPECT_EQ(world->getEnemyObjSet().front(), &stranger);
     EXPECT_EQ(world->getCurSummonObjSize("boss"), 0);
     EXPECT_FALSE(world->getIsInBossFight());
 }
@@ -133,6 +134,8 @@ TEST_F(GameWorldTest, ASolidEnemyBlocksWhoWalksRightAtOnceAndOthersWhenTheyAreDe
     AddEntityParam solid = enemyAt("solid", 0);
     solid.collisionResis = 1;
     EntityObject& enemy = add(solid);
+    // Only who stands below its box is stopped.
+    enemy.setCollisionDy(10);
     enemy.setCollisionDx(0);
     player.setCollisionDx(0);
     const float touching = (player.getHitBox().size.width + enemy.getHitBox().size.width) / 2;
@@ -198,6 +201,7 @@ TEST_F(GameWorldTest, ASceneryChangeKeepsEveryoneOnTheScreenAndShowsOnlyTheLastM
     AddEntityParam lurker = enemyAt("lurker", 2300);
     lurker.enterParam = {.activateType = 5, .appearType = 1};
     const EntityObject& hidden = add(lurker);
+    world->setIsCameraFollow(false);
     step();
     const float playerX = screenXOf(player), hiddenX = screenXOf(hidden);
 

@@ -1,4 +1,5 @@
 #include "battle/world/WorldTest.h"
+#include "battle/world/files/EnvParam.h"
 #include "battle/world/model/scenery/ArmatureEnv.h"
 #include "engine/armature/Armature.h"
 

@@ -7,6 +7,7 @@ namespace {
 class CameraTest : public WorldTest {
 protected:
     static void walk(EntityObject& entity, float direction) {
+        entity.tryStandByBehavior(EntityIdleType::Fight);
         entity.setCurOperKeyType(direction > 0 ? OperateKeyType::Right : OperateKeyType::Left);
         entity.tryMoveWithOperateBehavior({direction, 0}, EntityMoveType::Run);
     }
@@ -44,6 +45,7 @@ TEST_F(CameraTest, ItLooksAheadOfARunnerCentresWhoStandsAndClimbsWithTheRoad) {
 TEST_F(CameraTest, AShakeStaysWithinItsReachAndEndsWhereItBegan) {
     build();
     addPlayer(2000);
+    world->setIsCameraFollow(false);
     const Vec2 base = render().getPosition();
     world->shakeScreen(0.5f, 10, 5, 200);
     Vec2 farthest;
@@ -78,7 +80,7 @@ TEST_F(CameraTest, ARingIsWalkedRoundBothWaysWithoutAJump) {
             ASSERT_NEAR(std::remainder(screenXOfLayer(kFarLayer) - far, 1136), 0, 5) << x;
             ASSERT_TRUE(screenXOfLayer(kFrontLayer) <= 0 && screenXOfLayer(kFrontLayer) >= -1137) << x;
         }
-        EXPECT_GE(jumps, 2);
+        EXPECT_GE(jumps, 2) << "going " << direction << " up to " << player.getPositionX();
         EXPECT_GE(meetings, 2);
     }
 }

@@ -15,8 +15,6 @@ namespace {
 
 class WeatherTest : public WorldTest {
 protected:
-    ~WeatherTest() override { delete findStageSession(); }
-
     void buildStorm() { build(kFlatRoad + std::string(R"(<weather randWeatherSet="storm"/>)")); }
 
     template <class Piece>

@@ -68,8 +68,7 @@ bool forbidsJumping(const FZObject& sign) {
 
 void withdraw(GameWorld& world, FZObject& sign) {
     if (sign.getFZHint()) world.getGameFrame()->getTipsContainer()->removeTipsNode(sign.getFZHint());
-    if (SkillEffect* effect = sign.getSkillEffect())
-        world.forEachTeamMember([effect](EntityObject& member) { member.detachAEffect(effect); });
+    world.getTeamEffects().detachSign(sign);
 }
 
 template <class Map, class IsDone>
