@@ -1,0 +1,218 @@
+#include <filesystem>
+
+#include "battle/actors/field/FZObject.h"
+#include "battle/ui/controls/OperateLayer.h"
+#include "battle/ui/hints/InOutHintUI.h"
+#include "battle/ui/hints/InOutTopHint.h"
+#include "battle/world/drama/DramaManager.h"
+#include "battle/world/render/GameWorldRender.h"
+#include "battle/world/script/LuaScriptEngine.h"
+#include "config/ConfigDataManager.h"
+#include "engine/io/FileUtils.h"
+#include "engine/scene/Layer.h"
+#include "journeys/support/BattleJourney.h"
+#include "record/StringDefine.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr int kNoJumpEffect = 211;
+
+// The veteran on the package's maps, in a stage that each test writes and that nothing ends.
+class Maps : public BattleJourney {
+protected:
+    static void put(const std::string& name, const std::string& content) {
+        FileUtils::instance().createDirectory(std::filesystem::path(name).parent_path());
+        FileUtils::instance().writeFile(name, content);
+    }
+
+    // The first room has this look and this logic; `more` are further elements of the stage.
+    void enter(const std::string& look, const std::string& logic, const std::string& more = "") {
+        put("data/map/room.xml", "<logic>" + logic + "</logic>");
+        put("data/stage/stage2.xml", R"(<stage><simpleInfo enterMapId="1" suggestFightScore="300"/><mapMapping>
+            <info id="1" logicFile="room" mapFile=")" + look + R"("/><info id="2" mapFile="bandit_camp" logicFile="empty"/>
+            <info id="3" mapFile="snow_peak" logicFile="empty"/></mapMapping>)" + more + "</stage>");
+        enterAs("veteran");
+        enterStage("stage2");
+    }
+
+    void strike(float x) {
+        walkTo(x - 110);
+        tap("normalAttackBtn");
+        wait(0.8f);
+    }
+
+    static int scriptVar(const char* name) { return LuaScriptEngine::getInstance()->getGlobalVar(name); }
+    static Vec2 onScreen(const Vec2& point) { return world().getRender()->convertPosToWorldPos(point); }
+};
+
+TEST_F(Maps, ADoorIsShutUntilItsKeeperIsDeadAndARoomWithTwoDoorsStaysAsItWasLeft) {
+    put("data/trigger/room.lua", R"(
+        function OnWorldEnter() setIsNeedShowGogogoAr(true) end
+        function OnDoorLimitClear() setGlobalVar("clears", getGlobalVar("clears") + 1) end)");
+    enter("town_gate",
+          R"(<trigger worldTriggerFile="room"/><entity><param id="WOLF_1" name="keeper" posX="1700" isLimitDoor="yes"/></entity>)",
+          R"(<door><info name="a" fromMapId="1" toMapId="3" isHide="yes" fromPosX="400" fromPosY="150" toPosX="1900"/>
+                   <info name="b" fromMapId="1" toMapId="2" fromPosX="900" fromPosY="150" toPosX="1900" toPosY="150"/></door>)");
+    const GameWorld* first = &world();
+    const Node& door = *world().getDoorHints().at("b");
+    walkTo(1000);
+    wait(1);
+    look("shut door");
+    EXPECT_EQ(&world(), first);
+    EXPECT_EQ(door.getColor(), Color3B(50, 50, 50));
+
+    fightUntil([] { return world().getEntityByName("keeper")->getIsDying(); });
+    waitFor("GOGOGO_AR_NAME");
+    look("go");
+    EXPECT_EQ(door.getColor(), Color3B());
+    EXPECT_EQ(scriptVar("clears"), 1);
+    wait(2);
+
+    walkTo(1100);
+    waitForBattle();
+    EXPECT_EQ(battle().getCurMapId(), "2");
+    walkTo(2000);
+    waitForBattle();
+    EXPECT_EQ(&world(), first);
+    EXPECT_TRUE(world().getEnemyObjSet().empty());
+    wait(1);
+    EXPECT_EQ(world().getTopHint()->getColor(), Color3B());
+    look("back again");
+}
+
+TEST_F(Maps, ASpawnPointClosesTheScreenUntilItsEnemiesAreDead) {
+    put("data/entityGroup/pack.xml", R"(<group><entity><param id="WOLF_1" name="kind"/></entity></group>)");
+    enter("forest_path", "", R"(<spawnGroupMapping>
+        <info id="1" groupFile="pack" spawnPoint="1000" spawnNum="3" spawnDx="100" spawnLev="2"/>
+        <info id="2" groupFile="pack" spawnPoint="400" spawnNum="1"/></spawnGroupMapping>)");
+    walkTo(950);
+    EXPECT_TRUE(world().getEnemyObjSet().empty());
+    walkTo(1030);
+    wait(1);
+    look("ambush");
+    for (auto [name, x] : std::vector<std::pair<const char*, float>>{{"spawn_1000_1", 1100}, {"spawn_1000_2", 800}, {"spawn_1000_3", 1300}})
+        EXPECT_EQ(world().getEntityByName(name)->getPositionX(), x) << name;
+    EXPECT_TRUE(world().getIsMapLimitState());
+    EXPECT_NEAR(world().getMaxLimitPosa() - world().getMinLimitPosa(), 1136, 1);
+
+    fightUntil([] { return !world().getIsMapLimitState(); });
+    wait(4);
+    EXPECT_TRUE(world().getEnemyObjSet().empty());
+}
+
+TEST_F(Maps, ACrateDropsTheBellAnswersItsThirdRingAndASignForbidsJumpingUntilItIsBroken) {
+    enter("forest_path", R"(<fz><info desc="No jump" buffId=")" + std::to_string(kNoJumpEffect) + R"(">
+        <envEle type="1" logicName="sign" layerTag="30" posX="1000" posY="196" isCanbeHit="yes" isCanbeThrough="no"/></info></fz>)");
+    for (int ring = 1; ring <= 3; ++ring) {
+        EXPECT_TRUE(battle().getDropObjs().empty());
+        tapAt(onScreen({640, 290}));
+    }
+    EXPECT_FALSE(battle().getDropObjs().empty());
+    look("bell");
+
+    EXPECT_TRUE(hero().checkIdIsInBuffGroup(kNoJumpEffect));
+    const RefPtr<FZObject> sign = world().getFZObjects().at("sign");
+    for (int blow = 0; blow < 3 && !sign->getIsDying(); ++blow) strike(1000);
+    waitUntil([] { return world().getFZObjects().empty(); });
+    EXPECT_FALSE(hero().checkIdIsInBuffGroup(kNoJumpEffect));
+    tap("jumpBtn");
+    waitUntil([] { return hero().isInAir(); }, 1);
+
+    waitUntil([] { return battle().getDropObjs().empty(); });
+    strike(1480);
+    look("crate");
+    EXPECT_FALSE(battle().getDropObjs().empty());
+}
+
+TEST_F(Maps, AStormGivesWayToSnowWithACrossFade) {
+    put("data/trigger/pass.lua", R"(function OnEnterTrigger() changeEnv("data/map/snow_peak.xml") end)");
+    enter("storm_pass", R"(<trigger><info fileName="pass" posX="1200" width="100" height="900"/></trigger>
+                           <entity><param id="WOLF_1" name="far" posX="3000"/></entity>)");
+    walkTo(1000);
+    look("storm");
+    touch("rightArrow");
+    waitUntil([] { return world().getIsChangingEnv(); });
+    lift();
+    const float x = onScreen(hero().getPosition()).x;
+    wait(0.8f);
+    look("cross-fade");
+    EXPECT_NEAR(onScreen(hero().getPosition()).x, x, 15);
+    waitUntil([] { return !world().getIsChangingEnv(); });
+    walkTo(1500);
+    look("snow");
+    EXPECT_EQ(hero().getPositionY(), 190);
+}
+
+TEST_F(Maps, ABossIsAnnouncedAndTheWorldStandsStillUnderItsCard) {
+    enter("bandit_camp", R"(<entity><param id="CHIEF_1" name="chief" posX="1200" isBoss="yes">
+        <enterParam activateType="1" activatePos="450" appearType="8" showActName="Appear" isShowNotice="yes"/></param></entity>)");
+    const auto areDramasHeld = [] { return DramaManager::getGlobalDramaManager()->m_isPauseUpdate; };
+    walkTo(800);
+    wait(0.4f);
+    look("warning");
+    waitUntil(areDramasHeld);
+    wait(1);
+    look("card");
+    EXPECT_TRUE(world().getIsPause());
+    EXPECT_EQ(hero().getUpdateTimeScale(), 0);
+    wait(1.1f);
+    EXPECT_FALSE(world().getIsPause() || areDramasHeld());
+    EXPECT_EQ(hero().getUpdateTimeScale(), 1);
+
+    world().playSpeedLine(1);
+    world().showGuidePointArm(500, 150);
+    wait(0.5f);
+    look("speed lines and marker");
+    world().showDinggeNotice(nullptr, "Left", "");
+    enterStage("stage2");
+    wait(0.5f);
+    EXPECT_FALSE(areDramasHeld());
+}
+
+TEST_F(Maps, ABurstHoldsAllButItsCasterAndMayLetThePlayerChooseTargets) {
+    enter("river_road", R"(<entity><param id="BANDIT_1" name="bandit" posX="800" level="90"/></entity>)");
+    BurstSkillInfo burst = ConfigDataManager::getInstance()->getCharacterEntInfoById(hero().getEntId())->burst;
+    burst.burstSkillMode = static_cast<int>(BurstSkillMode::ChooseTargets);
+    burst.pauseTime = 2;
+    burst.bgExistTime = 3;
+    const EntityObject& bandit = *world().getEntityByName("bandit");
+    world().enterBurstMode(burst, &hero());
+    wait(burst.bgShowDelayTime + 0.3f);
+    look("cut-in");
+    EXPECT_TRUE(bandit.getIsPaused() && !hero().getIsPaused() && !hero().getIsCanBeAttack());
+    EXPECT_FALSE(isShown("jumpBtn"));
+
+    for (int taps = 0; taps < 2; ++taps) tapAt(onScreen(bandit.getCenter()));
+    look("light flow");
+    EXPECT_EQ(world().getBurstTargetSet().size(), 1u);
+    EXPECT_FLOAT_EQ(battle().getWorldLayer()->getScale(), burst.scale);
+
+    waitUntil([] { return !world().isInBurstMode(); });
+    wait(burst.exitScaleTime + 0.1f);
+    EXPECT_TRUE(!bandit.getIsPaused() && hero().getIsCanBeAttack() && isShown("jumpBtn"));
+    EXPECT_TRUE(world().getBurstTargetSet().empty());
+    EXPECT_EQ(battle().getWorldLayer()->getScale(), 1);
+}
+
+TEST_F(Maps, ADoubleStandsInForThePlayerAndAWorldEffectGoesByItsWholeKey) {
+    constexpr int kStrength = 102;
+    enter("ring_arena", "");
+    world().setMovieMainPlayerMode(hero().getEntId());
+    wait(0.2f);
+    EXPECT_FALSE(hero().isVisible());
+    EXPECT_EQ(world().getEntityByName(StringDefine::WORLD_FAKE_PLAYER_NAME)->getPositionX(), hero().getPositionX());
+    world().cancelMovieMainPlayerMode();
+    EXPECT_TRUE(hero().isVisible() && !world().getEntityByName(StringDefine::WORLD_FAKE_PLAYER_NAME));
+
+    world().addWorldEffect("drum", kStrength);
+    world().removeWorldEffect("drum");
+    wait(0.2f);
+    look("ring");
+    EXPECT_TRUE(hero().checkIdIsInBuffGroup(kStrength));
+    world().removeWorldEffect("drum" + hero().getName());
+    EXPECT_FALSE(hero().checkIdIsInBuffGroup(kStrength));
+}
+
+}  // namespace
+}  // namespace Orvanta
