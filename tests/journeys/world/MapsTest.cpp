@@ -38,7 +38,7 @@ protected:
 
     void strike(float x) {
         walkTo(x - 110);
-        tap("normalAttackBtn");
+        tap("AttackBtn");
         wait(0.8f);
     }
 
@@ -53,7 +53,7 @@ TEST_F(Maps, ADoorIsShutUntilItsKeeperIsDeadAndARoomWithTwoDoorsStaysAsItWasLeft
     enter("town_gate",
           R"(<trigger worldTriggerFile="room"/><entity><param id="WOLF_1" name="keeper" posX="1700" isLimitDoor="yes"/></entity>)",
           R"(<door><info name="a" fromMapId="1" toMapId="3" isHide="yes" fromPosX="400" fromPosY="150" toPosX="1900"/>
-                   <info name="b" fromMapId="1" toMapId="2" fromPosX="900" fromPosY="150" toPosX="1900" toPosY="150"/></door>)");
+                   <info name="b" fromMapId="1" toMapId="2" fromSrc="texture/map/door.png" fromPosX="900" fromPosY="150" toPosX="1900" toPosY="150"/></door>)");
     const GameWorld* first = &world();
     const Node& door = *world().getDoorHints().at("b");
     walkTo(1000);
@@ -116,7 +116,7 @@ TEST_F(Maps, ACrateDropsTheBellAnswersItsThirdRingAndASignForbidsJumpingUntilItI
     for (int blow = 0; blow < 3 && !sign->getIsDying(); ++blow) strike(1000);
     waitUntil([] { return world().getFZObjects().empty(); });
     EXPECT_FALSE(hero().checkIdIsInBuffGroup(kNoJumpEffect));
-    tap("jumpBtn");
+    tap("JumpBtn");
     waitUntil([] { return hero().isInAir(); }, 1);
 
     waitUntil([] { return battle().getDropObjs().empty(); });
@@ -126,7 +126,10 @@ TEST_F(Maps, ACrateDropsTheBellAnswersItsThirdRingAndASignForbidsJumpingUntilItI
 }
 
 TEST_F(Maps, AStormGivesWayToSnowWithACrossFade) {
-    put("data/trigger/pass.lua", R"(function OnEnterTrigger() changeEnv("data/map/snow_peak.xml") end)");
+    put("data/trigger/pass.lua", R"(function OnEnterTrigger()
+        if getGlobalVar("climbed") == 0 then changeEnv("data/map/snow_peak.xml") end
+        setGlobalVar("climbed", 1)
+    end)");
     enter("storm_pass", R"(<trigger><info fileName="pass" posX="1200" width="100" height="900"/></trigger>
                            <entity><param id="WOLF_1" name="far" posX="3000"/></entity>)");
     walkTo(1000);
@@ -181,7 +184,7 @@ TEST_F(Maps, ABurstHoldsAllButItsCasterAndMayLetThePlayerChooseTargets) {
     wait(burst.bgShowDelayTime + 0.3f);
     look("cut-in");
     EXPECT_TRUE(bandit.getIsPaused() && !hero().getIsPaused() && !hero().getIsCanBeAttack());
-    EXPECT_FALSE(isShown("jumpBtn"));
+    EXPECT_FALSE(isShown("JumpBtn"));
 
     for (int taps = 0; taps < 2; ++taps) tapAt(onScreen(bandit.getCenter()));
     look("light flow");
@@ -190,7 +193,7 @@ TEST_F(Maps, ABurstHoldsAllButItsCasterAndMayLetThePlayerChooseTargets) {
 
     waitUntil([] { return !world().isInBurstMode(); });
     wait(burst.exitScaleTime + 0.1f);
-    EXPECT_TRUE(!bandit.getIsPaused() && hero().getIsCanBeAttack() && isShown("jumpBtn"));
+    EXPECT_TRUE(!bandit.getIsPaused() && hero().getIsCanBeAttack() && isShown("JumpBtn"));
     EXPECT_TRUE(world().getBurstTargetSet().empty());
     EXPECT_EQ(battle().getWorldLayer()->getScale(), 1);
 }

@@ -6,8 +6,9 @@ namespace {
 
 class CameraTest : public WorldTest {
 protected:
-    static void walk(EntityObject& entity, float direction) {
+    void walk(EntityObject& entity, float direction) {
         entity.tryStandByBehavior(EntityIdleType::Fight);
+        step();
         entity.setCurOperKeyType(direction > 0 ? OperateKeyType::Right : OperateKeyType::Left);
         entity.tryMoveWithOperateBehavior({direction, 0}, EntityMoveType::Run);
     }
