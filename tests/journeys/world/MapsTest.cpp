@@ -5,6 +5,7 @@
 #include "battle/ui/hints/InOutHintUI.h"
 #include "battle/ui/hints/InOutTopHint.h"
 #include "battle/world/drama/DramaManager.h"
+#include "battle/world/model/CollisionHelper.h"
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/script/LuaScriptEngine.h"
 #include "config/ConfigDataManager.h"
@@ -36,8 +37,7 @@ protected:
         enterStage("stage2");
     }
 
-    void strike(float x) {
-        walkTo(x - 110);
+    void strike() {
         tap("AttackBtn");
         wait(0.8f);
     }
@@ -112,15 +112,16 @@ TEST_F(Maps, ACrateDropsTheBellAnswersItsThirdRingAndASignForbidsJumpingUntilItI
     look("bell");
 
     EXPECT_TRUE(hero().checkIdIsInBuffGroup(kNoJumpEffect));
-    const RefPtr<FZObject> sign = world().getFZObjects().at("sign");
-    for (int blow = 0; blow < 3 && !sign->getIsDying(); ++blow) strike(1000);
+    walkTo(850);
+    for (int blow = 0; blow < 3; ++blow) strike();
     waitUntil([] { return world().getFZObjects().empty(); });
     EXPECT_FALSE(hero().checkIdIsInBuffGroup(kNoJumpEffect));
     tap("JumpBtn");
     waitUntil([] { return hero().isInAir(); }, 1);
 
     waitUntil([] { return battle().getDropObjs().empty(); });
-    strike(1480);
+    walkTo(1350);
+    strike();
     look("crate");
     EXPECT_FALSE(battle().getDropObjs().empty());
 }
@@ -215,6 +216,20 @@ TEST_F(Maps, ADoubleStandsInForThePlayerAndAWorldEffectGoesByItsWholeKey) {
     EXPECT_TRUE(hero().checkIdIsInBuffGroup(kStrength));
     world().removeWorldEffect("drum" + hero().getName());
     EXPECT_FALSE(hero().checkIdIsInBuffGroup(kStrength));
+}
+
+TEST_F(Maps, BoxesMeetAcrossTheSeamOfARing) {
+    enter("ring_arena", "");
+    const auto meet = [](float one, float other) {
+        Rect oneBox(one, 0, 100, 100), otherBox(other, 0, 100, 100);
+        return CollisionHelper::hasCollisionOfTwoBox(oneBox, otherBox);
+    };
+    const float start = world().getRingMin(), end = world().getRingMax();
+    EXPECT_TRUE(meet(start - 50, end - 120));
+    EXPECT_TRUE(meet(start + 20, end - 50));
+    EXPECT_FALSE(meet(start - 50, end - 160));
+    world().setIsRing(false);
+    EXPECT_FALSE(meet(start - 50, end - 120));
 }
 
 }  // namespace

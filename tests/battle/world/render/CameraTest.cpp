@@ -6,9 +6,9 @@ namespace {
 
 class CameraTest : public WorldTest {
 protected:
-    void walk(EntityObject& entity, float direction) {
+    static void walk(EntityObject& entity, float direction) {
+        entity.setCurOperKeyType(OperateKeyType::None);
         entity.tryStandByBehavior(EntityIdleType::Fight);
-        step();
         entity.setCurOperKeyType(direction > 0 ? OperateKeyType::Right : OperateKeyType::Left);
         entity.tryMoveWithOperateBehavior({direction, 0}, EntityMoveType::Run);
     }
