@@ -1,5 +1,3 @@
-#include <filesystem>
-
 #include "battle/actors/field/FZObject.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/hints/InOutHintUI.h"
@@ -9,9 +7,8 @@
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/script/LuaScriptEngine.h"
 #include "config/ConfigDataManager.h"
-#include "engine/io/FileUtils.h"
 #include "engine/scene/Layer.h"
-#include "journeys/support/BattleJourney.h"
+#include "journeys/battle/OwnStage.h"
 #include "record/StringDefine.h"
 
 namespace Orvanta {
@@ -20,21 +17,15 @@ namespace {
 constexpr int kNoJumpEffect = 211;
 
 // The veteran on the package's maps, in a stage that each test writes and that nothing ends.
-class Maps : public BattleJourney {
+class Maps : public OwnStage {
 protected:
-    static void put(const std::string& name, const std::string& content) {
-        FileUtils::instance().createDirectory(std::filesystem::path(name).parent_path());
-        FileUtils::instance().writeFile(name, content);
-    }
-
     // The first room has this look and this logic; `more` are further elements of the stage.
     void enter(const std::string& look, const std::string& logic, const std::string& more = "") {
         put("data/map/room.xml", "<logic>" + logic + "</logic>");
-        put("data/stage/stage2.xml", R"(<stage><simpleInfo enterMapId="1" suggestFightScore="300"/><mapMapping>
+        put("data/stage/proving.xml", R"(<stage><simpleInfo enterMapId="1" suggestFightScore="300"/><mapMapping>
             <info id="1" logicFile="room" mapFile=")" + look + R"("/><info id="2" mapFile="bandit_camp" logicFile="empty"/>
             <info id="3" mapFile="snow_peak" logicFile="empty"/></mapMapping>)" + more + "</stage>");
-        enterAs("veteran");
-        enterStage("stage2");
+        enterStage("proving");
     }
 
     void strike() {
@@ -116,7 +107,7 @@ TEST_F(Maps, ACrateDropsTheBellAnswersItsThirdRingAndASignForbidsJumpingUntilItI
     for (int blow = 0; blow < 3; ++blow) strike();
     waitUntil([] { return world().getFZObjects().empty(); });
     EXPECT_FALSE(hero().checkIdIsInBuffGroup(kNoJumpEffect));
-    tap("JumpBtn");
+    tapHastily("JumpBtn");
     waitUntil([] { return hero().isInAir(); }, 1);
 
     waitUntil([] { return battle().getDropObjs().empty(); });
@@ -169,7 +160,7 @@ TEST_F(Maps, ABossIsAnnouncedAndTheWorldStandsStillUnderItsCard) {
     wait(0.5f);
     look("speed lines and marker");
     world().showDinggeNotice(nullptr, "Left", "");
-    enterStage("stage2");
+    enterStage("proving");
     wait(0.5f);
     EXPECT_FALSE(areDramasHeld());
 }
