@@ -99,6 +99,8 @@ GameWorld::~GameWorld() {
     else
         VisualEffectManager::getInstance()->clearEffectByParent(this);
     forEachEntity([this](EntityObject& entity) { removeEntity(entity); });
+    // After a change of logic the player is in no camp.
+    if (m_player && m_player->getCurWorld() == this) removeEntity(*m_player);
     m_parts->skills.disposeAll();
 }
 
@@ -319,7 +321,9 @@ void GameWorld::cancelMovieMainPlayerMode() {
 }
 
 void GameWorld::addWorldEffect(const std::string& prefix, int effectId) {
-    forEachTeamMember([&](EntityObject& member) { getTeamEffects().addWorldEffect(prefix + member.getName(), effectId, member); });
+    forEachTeamMember([&](EntityObject& member) {
+        getTeamEffects().addWorldEffect(prefix + member.getName(), effectId, member);
+    });
 }
 
 void GameWorld::removeWorldEffect(const std::string& key) {
