@@ -196,7 +196,10 @@ void EntityDeath::completeRevival(const Callback& onDone) {
     m_entity.setIsAISleep(false);
     if (onDone) onDone();
     if (GameFrame* frame = GameFrame::s_pCurFrame) frame->setIsDieChecked(false);
-    if (StageGlobalInfoManager* session = findStageSession()) session->addRebornCount();
+    if (StageGlobalInfoManager* session = findStageSession()) {
+        ++session->m_revivals;
+        session->addRebornCount();
+    }
 }
 
 }  // namespace Orvanta

@@ -182,7 +182,7 @@ void EntityObject::_updateLogic(float dt) {
     if (getIsPaused()) return _updateWhenPause(dt);
     _updateCommon(dt);
     behaviors().execute(dt);
-    if (health().isDoomed()) tryDieBehavior();
+    health().updateDoom();
     if (getIsDying() || getIsDie()) return;
 
     mind().updateAgent(dt);

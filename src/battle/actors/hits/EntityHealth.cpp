@@ -7,6 +7,8 @@
 #include "battle/actors/hits/EntityHpStrips.h"
 #include "battle/actors/hits/SuperArmor.h"
 #include "battle/actors/skills/SkillObject.h"
+#include "battle/actors/states/EntityBehaviors.h"
+#include "battle/actors/states/OnGroundState.h"
 #include "battle/world/scene/GameFrame.h"
 #include "core/audio/AudioManager.h"
 #include "core/player/DemoStage.h"
@@ -28,7 +30,15 @@ int EntityHealth::getFullHp() const {
 
 void EntityHealth::setHp(float hp) {
     m_curHp = hp;
-    m_isDoomed = hp < 0;
+    m_doom = hp < 0 ? Doom::set : Doom::none;
+}
+
+void EntityHealth::updateDoom() {
+    if (m_curHp > 0) m_doom = Doom::none;
+    if (m_doom == Doom::none) return;
+    // Who was struck in the air dies after its landing, which sees to that itself.
+    if (m_doom == Doom::struck && (m_entity.isInAir() || m_entity.behaviors().getStateAs<OnGroundState>())) return;
+    m_entity.tryDieBehavior();
 }
 
 void EntityHealth::recover(float hp) {
@@ -93,6 +103,7 @@ void EntityHealth::suffer(int damage, EntityObject& source, const Vec2& hitPos) 
     m_entity.superArmor().countDamage(applied);
     lose(applied);
     if (m_curHp <= 0) {
+        m_doom = Doom::struck;
         m_entity.checkIsNeedCastSkillOnDie();
         m_entity._genSpChipOnDie(&source, hitPos);
     }

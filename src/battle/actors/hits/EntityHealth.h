@@ -15,8 +15,8 @@ public:
     // As its stat has it.
     int getFullHp() const;
     void setHp(float hp);
-    // They were set below 0, which kills; poison and fire wait for the next blow.
-    bool isDoomed() const { return m_isDoomed && m_curHp < 0; }
+    // Each step: a death that the state has refused so far is asked for again. Poison and fire start none.
+    void updateDoom();
     void add(float hp) { m_curHp += hp; }
     void recover(float hp);
     // A share of the maximum under which it doesn't fall.
@@ -29,6 +29,8 @@ public:
     void hurt(float damage);
 
 private:
+    enum class Doom { none, struck, set };
+
     static int wholeOf(float hp) { return static_cast<int>(std::clamp(hp, -2e9f, 2e9f)); }
 
     // The one that these hit points lie under.
@@ -40,7 +42,7 @@ private:
 
     EntityObject& m_entity;
     float m_curHp = 100;
-    bool m_isDoomed = false;
+    Doom m_doom = Doom::none;
     std::optional<float> m_minLimitHpRatio;
 };
 

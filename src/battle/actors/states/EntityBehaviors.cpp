@@ -156,6 +156,8 @@ void EntityBehaviors::playGesture(const std::string& name) {
 }
 
 void EntityBehaviors::setFrozen(bool isFrozen) {
+    // It would stop the death that is being played.
+    if (isFrozen && m_entity.getIsDying()) return;
     EntArmature& render = *m_entity.getMainRender();
     m_isFrozen = isFrozen || m_entity.effects().containsType("FrozenDebuff");
     render.setIsCanPlayAct(!m_isFrozen);

@@ -88,7 +88,7 @@ TEST_F(Death, ThePlayerStaysAndRisesWithASkill) {
     EXPECT_EQ(hero().getCurHp(), 1000);
     EXPECT_LT(enemy.getCurHp(), 1000);
     const GameRecord& record = *GameRecord::getInstance();
-    EXPECT_EQ(std::tuple(record.statistics_deadTimes, record.statistics_rebornTimes, stageSession().getRebornCount()),
+    EXPECT_EQ(std::tuple(record.statistics_deadTimes, record.statistics_rebornTimes, stageSession().m_revivals),
               std::tuple(1, 1, 1));
 }
 

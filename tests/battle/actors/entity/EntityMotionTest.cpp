@@ -47,6 +47,13 @@ TEST_F(Motion, WhoCannotTurnOnlyMovesRight) {
     EXPECT_TRUE(cart.isInMoveState());
 }
 
+TEST_F(Motion, WhoIsBlockedMakesNoStep) {
+    hero().tryMoveWithOperateBehavior({1, 0}, EntityMoveType::Run);
+    hero().setIsCanMove(false);
+    step();
+    EXPECT_EQ(hero().getPositionX(), 500);
+}
+
 TEST_F(Motion, WalkingThroughAnEnemyIsSlower) {
     addEnemy(520).setCollisionResis(0.4f);
     step();

@@ -75,6 +75,8 @@ void EntityMotion::updateWalk(float dt) {
         m_movedDistance = 0;
         return;
     }
+    // The world has found something solid in its way.
+    if (!m_entity.getIsCanMove()) return endDistanceMove();
     if (m_entity.getCurCollisionObjSet().empty() || m_entity.getCurInteractResis() >= 1)
         m_entity.setCurInteractResis(0);
     const float dx = moveVelocity.x * dt * (1 - m_entity.getCurInteractResis());
