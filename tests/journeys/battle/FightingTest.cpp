@@ -1,22 +1,18 @@
 #include "battle/actors/drops/DropObj.h"
-#include "battle/actors/skills/SkillObject.h"
-#include "engine/io/FileUtils.h"
-#include "journeys/support/BattleJourney.h"
-#include "stages/session/CurrentStage.h"
+#include "journeys/battle/OwnStage.h"
 
 namespace Orvanta {
 namespace {
 
 // The veteran on a road without story or goal, where each journey meets whom it needs.
-class Fighting : public BattleJourney {
+class Fighting : public OwnStage {
 protected:
+    // Each journey logs in itself, since some change the record first.
+    void SetUp() override { BattleJourney::SetUp(); }
+
     void enterYard(const Preparation& prepare = nullptr) {
         enterAs("veteran", prepare);
-        FileUtils::instance().createDirectory("data/stage");
-        FileUtils::instance().writeFile("data/stage/yard.xml", R"(<stage>
-            <simpleInfo name="yard" enterMapId="1" enterPos="300" bgMusicId="fight1"/>
-            <mapMapping><info id="1" mapFile="town_gate" logicFile="empty" mapLength="2272"/></mapMapping></stage>)");
-        enterStage("yard");
+        play("");
         wait(0.5f);
     }
 

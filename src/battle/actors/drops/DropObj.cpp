@@ -3,9 +3,9 @@
 #include <numbers>
 
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/actors/entity/Gravity.h"
+#include "battle/actors/motion/Gravity.h"
 #include "battle/actors/entity/Surroundings.h"
-#include "battle/actors/entity/XLimits.h"
+#include "battle/actors/motion/XLimits.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/BattleArmatures.h"
 #include "battle/world/render/GameWorldRender.h"

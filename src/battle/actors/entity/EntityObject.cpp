@@ -10,7 +10,7 @@
 #include "battle/actors/entity/EntityEntrance.h"
 #include "battle/actors/entity/EntityGrowth.h"
 #include "battle/actors/entity/EntityMind.h"
-#include "battle/actors/entity/EntityMotion.h"
+#include "battle/actors/motion/EntityMotion.h"
 #include "battle/actors/entity/EntityShadow.h"
 #include "battle/actors/entity/EntitySummons.h"
 #include "battle/actors/entity/Surroundings.h"

@@ -1,6 +1,6 @@
 #include "battle/actors/entity/EntityShadow.h"
 
-#include "battle/actors/entity/EntityMotion.h"
+#include "battle/actors/motion/EntityMotion.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/entity/Surroundings.h"
 #include "battle/world/render/BattleArmatures.h"

@@ -1,8 +1,8 @@
-#include "battle/actors/entity/EntityMotion.h"
+#include "battle/actors/motion/EntityMotion.h"
 
 #include "battle/actors/entity/EntityBody.h"
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/actors/entity/Gravity.h"
+#include "battle/actors/motion/Gravity.h"
 #include "battle/actors/entity/Surroundings.h"
 #include "battle/actors/states/OnGroundState.h"
 #include "battle/world/model/BaseWorld.h"

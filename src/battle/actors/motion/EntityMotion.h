@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/actors/entity/XLimits.h"
+#include "battle/actors/motion/XLimits.h"
 
 namespace Orvanta {
 

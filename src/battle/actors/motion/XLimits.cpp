@@ -1,4 +1,4 @@
-#include "battle/actors/entity/XLimits.h"
+#include "battle/actors/motion/XLimits.h"
 
 #include "battle/world/model/BaseWorld.h"
 

@@ -4,7 +4,7 @@
 
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/entity/Surroundings.h"
-#include "battle/actors/entity/XLimits.h"
+#include "battle/actors/motion/XLimits.h"
 #include "battle/actors/skills/SkillObject.h"
 #include "battle/world/model/BaseWorld.h"
 #include "battle/world/model/PhysicWorld.h"

@@ -3,7 +3,7 @@
 #include "battle/actors/effects/SkillEffect.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/entity/Surroundings.h"
-#include "battle/actors/entity/XLimits.h"
+#include "battle/actors/motion/XLimits.h"
 #include "battle/actors/skills/SkillObject.h"
 #include "battle/world/model/GameWorld.h"
 #include "config/ConfigDataManager.h"

@@ -2,7 +2,7 @@
 
 #include "battle/actors/effects/EntityEffects.h"
 #include "battle/actors/entity/EntityBody.h"
-#include "battle/actors/entity/EntityMotion.h"
+#include "battle/actors/motion/EntityMotion.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/states/AttackState.h"
 #include "battle/actors/states/DashState.h"
