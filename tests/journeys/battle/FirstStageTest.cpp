@@ -37,7 +37,7 @@ TEST_F(FirstStage, TellsItsStoryAndTeachesTheSkillOnlyOnce) {
     EXPECT_EQ(fightAndRead(), kStory);
     waitFor("Touch anywhere to go on");
     tapAt({568, 100});
-    tap("toMapBtn");
+    tap("toMainBtn");
     waitUntil([] { return !GameFrame::s_pCurFrame; });
 
     logInAgain();

@@ -67,46 +67,53 @@ void showChoose(Call c) {
 }
 
 void showFirstChargeUI(Call) {
-    if (GameRecord::getInstance()->getIsFirstInShop()) showWindow(FirstChargeNoticeLayer::create(1), kWindowZ);
+    if (GameRecord::getInstance()->isFirstChargeOffered())
+        showWindow(FirstChargeNoticeLayer::create(1), kWindowZ);
 }
 
 DramaBehaviorTable screenTable() {
-    return {DramaBehaviorTable::Need::Frame, {
-        {"addCover", [](Call c) { c.frame->addMovieCover(c.number(0)); }},
-        {"delCover", [](Call c) { c.frame->delMovieCover(c.number(0)); }},
-        {"showScreenDark", [](Call c) { c.frame->showScreenDark(c.number(0) != 0, c.number(1)); }},
-        {"stageDarkInQuick", stageDarkInQuick},
-        {"stageDarkOutQuick", stageDarkOutQuick},
-        {"stageDarkInSlow", stageDarkInSlow},
-        {"stageDarkOutSlow", stageDarkOutSlow},
-        {"setDarkLayerIsUpUI", [](Call c) { c.frame->darkness().setGlobalZOrder(c.yes(0) ? 1500 : 1000); }},
-        {"showCenterWord", [](Call c) { c.frame->showCenterWords(c.text(0), c.integer(1), c.number(2)); }},
-        {"showScreenAni", [](Call c) { c.frame->showScreenAni(c.text(0), c.text(1), c.integer(2), c.integer(3)); }},
-        {"showAlert", showAlert},
-        {"hideAlert", [](Call c) { c.frame->hideAlertBoard(); }},
-        {"showNoticeBoard", [](Call c) { c.frame->showNoticeBoard(c.text(0), c.number(1)); }},
-        {"hideNoticeBoard", [](Call c) { c.frame->hideNoticeBoard(); }},
-        {"showSkipScreen", [](Call) {}},
-        {"dramaTalkEnd", [](Call c) { c.frame->endDramaTalk(); }},
-        {"interactionTalkEnd", [](Call c) { c.frame->endDramaTalk(); }},
-        {"setTalkFace", [](Call c) { c.frame->talks().setInteractionTalkFace(c.text(0), c.integer(1)); }},
-    }};
+    return {
+        DramaBehaviorTable::Need::Frame,
+        {
+            {"addCover", [](Call c) { c.frame->addMovieCover(c.number(0)); }},
+            {"delCover", [](Call c) { c.frame->delMovieCover(c.number(0)); }},
+            {"showScreenDark", [](Call c) { c.frame->showScreenDark(c.number(0) != 0, c.number(1)); }},
+            {"stageDarkInQuick", stageDarkInQuick},
+            {"stageDarkOutQuick", stageDarkOutQuick},
+            {"stageDarkInSlow", stageDarkInSlow},
+            {"stageDarkOutSlow", stageDarkOutSlow},
+            {"setDarkLayerIsUpUI",
+             [](Call c) { c.frame->darkness().setGlobalZOrder(c.yes(0) ? 1500 : 1000); }},
+            {"showCenterWord",
+             [](Call c) { c.frame->showCenterWords(c.text(0), c.integer(1), c.number(2)); }},
+            {"showScreenAni",
+             [](Call c) { c.frame->showScreenAni(c.text(0), c.text(1), c.integer(2), c.integer(3)); }},
+            {"showAlert", showAlert},
+            {"hideAlert", [](Call c) { c.frame->hideAlertBoard(); }},
+            {"showNoticeBoard", [](Call c) { c.frame->showNoticeBoard(c.text(0), c.number(1)); }},
+            {"hideNoticeBoard", [](Call c) { c.frame->hideNoticeBoard(); }},
+            {"showSkipScreen", [](Call) {}},
+            {"dramaTalkEnd", [](Call c) { c.frame->endDramaTalk(); }},
+            {"interactionTalkEnd", [](Call c) { c.frame->endDramaTalk(); }},
+            {"setTalkFace", [](Call c) { c.frame->talks().setInteractionTalkFace(c.text(0), c.integer(1)); }},
+        }};
 }
 
 DramaBehaviorTable soundAndWindowTable() {
-    return {DramaBehaviorTable::Need::Nothing, {
-        {"playMusic", [](Call c) { audio().playMusic(fullFileOfSoundBg(c.text(0), false)); }},
-        {"stopMusic", [](Call) { audio().stopMusic(); }},
-        {"changeBgMusic", [](Call c) { audio().playBgSound(c.text(0), false, c.yesOrAbsent(1)); }},
-        {"stopBgMusic", [](Call) { audio().stopBgSound(); }},
-        {"stopBossMusic", [](Call) { audio().stopBossThemeMusic(); }},
-        {"playSoundEffectOnce", [](Call c) { audio().playSoundEffectOnce(c.text(0), false); }},
-        {"dramaTalk", dramaTalk},
-        {"showChoose", showChoose},
-        {"showGodEquipUI", [](Call) { checkAndShowGodEquipHintUI(true); }},
-        {"showRenameUI", [](Call) { showWindow(RenameLayer::createByDrama(), kWindowZ); }},
-        {"showFirstChargeUI", showFirstChargeUI},
-    }};
+    return {DramaBehaviorTable::Need::Nothing,
+            {
+                {"playMusic", [](Call c) { audio().playMusic(fullFileOfSoundBg(c.text(0), false)); }},
+                {"stopMusic", [](Call) { audio().stopMusic(); }},
+                {"changeBgMusic", [](Call c) { audio().playBgSound(c.text(0), false, c.yesOrAbsent(1)); }},
+                {"stopBgMusic", [](Call) { audio().stopBgSound(); }},
+                {"stopBossMusic", [](Call) { audio().stopBossThemeMusic(); }},
+                {"playSoundEffectOnce", [](Call c) { audio().playSoundEffectOnce(c.text(0), false); }},
+                {"dramaTalk", dramaTalk},
+                {"showChoose", showChoose},
+                {"showGodEquipUI", [](Call) { checkAndShowGodEquipHintUI(true); }},
+                {"showRenameUI", [](Call) { showWindow(RenameLayer::createByDrama(), kWindowZ); }},
+                {"showFirstChargeUI", showFirstChargeUI},
+            }};
 }
 
 }  // namespace
