@@ -28,4 +28,16 @@ void Mission::loadConfig(const TiXmlElement* element) {
     m_isComplete = false;
 }
 
+std::string Mission::getTitle() {
+    return NOT_BUILT("Mission::getTitle");
+}
+
+std::string Mission::getDesc() const {
+    return NOT_BUILT("Mission::getDesc");
+}
+
+std::string Mission::getProcessDesc() const {
+    return NOT_BUILT("Mission::getProcessDesc");
+}
+
 }  // namespace Orvanta

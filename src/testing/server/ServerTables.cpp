@@ -70,6 +70,19 @@ Value findStage(const std::string& name) {
     return attributesOf(TiXmlHandle(&document).FirstChildElement().FirstChildElement("simpleInfo").Element());
 }
 
+std::vector<std::string> findCompleteRewards(const std::string& stageName) {
+    if (findStage(stageName).isNone()) return {};
+    TiXmlDocument document;
+    read("data/stage/" + stageName + ".xml", document);
+    const TiXmlHandle list =
+        TiXmlHandle(&document).FirstChildElement().FirstChildElement("completeRewardInfo");
+    std::vector<std::string> rewards;
+    for (const TiXmlElement* info = list.FirstChildElement().Element(); info;
+         info = info->NextSiblingElement())
+        rewards.push_back(attributesOf(info)["rewardIds"].asString());
+    return rewards;
+}
+
 Value findCharacter(const std::string& infoId) {
     TiXmlDocument document;
     read("data/object/characterInfo.xml", document);

@@ -19,6 +19,8 @@ int getParameter(const std::string& id, int fallback);
 
 // "spExpend", "teamExp"...
 engine::Value findStage(const std::string& name);
+// Lists of rewards, each with commas.
+std::vector<std::string> findCompleteRewards(const std::string& stageName);
 // "Hp", "HpAdd"...
 engine::Value findCharacter(const std::string& infoId);
 

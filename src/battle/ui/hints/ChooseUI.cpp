@@ -62,8 +62,8 @@ bool ChooseUI::init(const std::string& question, const std::vector<std::string>&
         chooseFirstSoon();
         return true;
     }
-    addText(*this, question, Color3B(), kMargin)->setMaxLineWidth(phoneSize.width * 0.3f);
-    addAnswers(options[0], options[1]);
+    addText(*this, localized(question), Color3B(), kMargin)->setMaxLineWidth(phoneSize.width * 0.3f);
+    addAnswers(localized(options[0]), localized(options[1]));
     setPosition(0, phoneSize.height / 2);
     setAllGlobalZOrder(kZOrder);
     if (FakeFighter::IsActive()) chooseFirstSoon();

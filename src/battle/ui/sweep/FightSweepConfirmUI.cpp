@@ -213,8 +213,7 @@ void FightSweepConfirmUI::OBS_sweepChanged() {
 }
 
 void FightSweepConfirmUI::refreshEnterTimesLabel() {
-    const VipInfo* vip = record().getCurVipInfo();
-    m_enterTimesLabel->setString(localized("LC_VIP_LEFT_TIMES", vip ? vip->VIPLevel : 0, m_remainEnterTimes));
+    m_enterTimesLabel->setString(localized("LC_VIP_LEFT_TIMES", record().getVipLev(), m_remainEnterTimes));
     m_enterTimesLabel->getParent()->setVisible(true);
     refreshSweepTimeLabel();
 }
@@ -326,7 +325,8 @@ void FightSweepConfirmUI::onSwept(const ValueList& rounds) {
 void FightSweepConfirmUI::reportRounds(const FightSweepUI::DataParam& result) const {
     ActivityRecord& activities = *ActivityRecord::getInstance();
     activities.finishActivity(ActivityType::ItemUsed, AppointConfigId::getSweepItemId(), result.roundCount);
-    activities.finishActivity(ActivityType::StagePassed, m_stageName.substr(0, m_stageName.find(kHardMark)), result.roundCount);
+    activities.finishActivity(ActivityType::StagePassed, m_stageName.substr(0, m_stageName.find(kHardMark)),
+                              result.roundCount);
     if (m_isHard)
         StatisticsManager::getInstance()->addPassHardLvlTimes(result.roundCount);
     else

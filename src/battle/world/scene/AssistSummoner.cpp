@@ -3,6 +3,7 @@
 #include "battle/actors/EntityCreateHelper.h"
 #include "battle/actors/ai/AITargets.h"
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/actors/visuals/ArmatureCache.h"
 #include "battle/world/drama/DramaManager.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/BattleArmatures.h"
@@ -38,13 +39,15 @@ const CharacterEntInfo* dressAs(EntityObject& assist, const std::string& id) {
 }
 
 void dressAsOwnCharacter(EntityObject& assist, const std::string& id, int charInstanceId) {
-    const CharacterData* character = findRecord(GameRecord::getInstance()->m_characterDataMap, charInstanceId);
+    const CharacterData* character =
+        findRecord(GameRecord::getInstance()->m_characterDataMap, charInstanceId);
     if (!character) return EntityCreateHelper::initNpcSkinById(&assist, id);
     const CharacterEntInfo* info = dressAs(assist, id);
     if (!info) return;
     assist.setJobType(info->CharacterType);
     for (std::size_t slot = 0; slot < info->visual.EquipList.size(); ++slot)
-        if (const int* worn = findRecord(character->m_saveEquipInstanceIdMap, static_cast<CharacterEquipType>(slot)))
+        if (const int* worn =
+                findRecord(character->m_saveEquipInstanceIdMap, static_cast<CharacterEquipType>(slot)))
             assist.changeEquip(*worn);
 }
 
@@ -68,16 +71,26 @@ void appearAndCast(EntityObject& assist, const std::string& skillId) {
     assist.setVisible(false);
     playOnceAndRemove(*light, "Aid");
     addAt(*assist.getParent(), light, assist.getPosition(), kAppearanceZ);
-    light->getAnimation()->setFrameHandler([assist = RefPtr(&assist), skillId](Armature*, const std::string& event) {
-        if (event == "Aid") cast(*assist, skillId);
-    });
+    light->getAnimation()->setFrameHandler(
+        [assist = RefPtr(&assist), skillId](Armature*, const std::string& event) {
+            if (event == "Aid") cast(*assist, skillId);
+        });
+}
+
+// An aid that a drama has given was not loaded with the map.
+void loadFigure(const AidEntInfo& aid) {
+    ConfigDataManager& tables = *ConfigDataManager::getInstance();
+    const BaseEntityInfo* model = tables.getCharacterEntInfoById(aid.RelateId);
+    if (!model) model = tables.getNPCEntInfoById(aid.RelateId);
+    ArmatureCache::getInstance()->addWorldCache(model ? model->ArmaturePath : aid.ArmaturePath);
 }
 
 }  // namespace
 
 EntityObject* AssistSummoner::summonAssistEnt(int aidInstanceId) {
     const AidEntData* owned = findRecord(GameRecord::getInstance()->m_aidEntDataMap, aidInstanceId);
-    const AidEntInfo* aid = owned ? ConfigDataManager::getInstance()->getAidEntInfoById(owned->m_infoId) : nullptr;
+    const AidEntInfo* aid =
+        owned ? ConfigDataManager::getInstance()->getAidEntInfoById(owned->m_infoId) : nullptr;
     EntityObject* assist = aid ? bringIn(*aid, 0) : nullptr;
     if (!assist) return nullptr;
     if (!aid->RelateId.empty() && owned->m_saveRelatedInstanceId != -1)
@@ -104,6 +117,7 @@ EntityObject* AssistSummoner::bringIn(const AidEntInfo& aid, float leftDistance)
     const StepTimer timer("===summonAssistEnt0=====");
     const EntityObject* player = m_frame.getPlayer();
     GameWorld* world = m_frame.getWorld();
+    loadFigure(aid);
     EntityObject* assist = player && world ? EntityObject::create(aid.visual.SourceFile, "") : nullptr;
     if (!assist) return nullptr;
     LogBehavior("summon AssistEnt:" + aid.Id + m_frame.getBehaviorLogCharInfoMsg());

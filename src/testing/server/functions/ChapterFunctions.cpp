@@ -17,7 +17,8 @@ constexpr int kMaxStars = 3;
 
 int starsInChapter(const Value& player, const ServerTables::Chapter& chapter, bool isHard) {
     int stars = 0;
-    for (const std::string& stage : chapter.stages) stars += std::max(0, starsIn(player, recordIdOf(stage, isHard)));
+    for (const std::string& stage : chapter.stages)
+        stars += std::max(0, starsIn(player, recordIdOf(stage, isHard)));
     return stars;
 }
 
@@ -25,7 +26,8 @@ void claimChest(ServerCall& call) {
     const int index = call.request["idx"].asInt();
     const int box = call.request["box_idx"].asInt();
     ServerTables::Chapter chapter = ServerTables::findChapter(index);
-    if (box < 0 || box >= 2 * kChests || starsInChapter(call.player(), chapter, box >= kChests) < kChestStars[box % kChests])
+    if (box < 0 || box >= 2 * kChests ||
+        starsInChapter(call.player(), chapter, box >= kChests) < kChestStars[box % kChests])
         throw Refusal{StandInCodes::kNotPassed};
 
     Value& stored = call.player()["sections_rd"][std::to_string(index)]["box_status"];
@@ -77,6 +79,24 @@ Value sweepOnce(ServerCall& call, Value& stage) {
     return ValueMap{{"copper", copper}, {"team_exp", stage["teamExp"].asInt()}, {"rewards", rewards}};
 }
 
+int countGained(const ServerCall& call, const std::string& itemId) {
+    Value reply = call.reply;
+    int count = 0;
+    for (auto [kind, gains] : reply["merge_rewards"].asMap()) count += gains[itemId].asInt();
+    return count;
+}
+
+// Fewer than asked for once the wanted items have dropped.
+ValueList sweepRounds(ServerCall& call, const std::string& recordId, int times) {
+    const std::string wantedId = call.request["target_id"].asString();
+    const int wanted = call.request["target_count"].asInt();
+    Value stage = ServerTables::findStage(recordId);
+    ValueList rounds;
+    while (std::ssize(rounds) < times && (wanted < 1 || countGained(call, wantedId) < wanted))
+        rounds.push_back(sweepOnce(call, stage));
+    return rounds;
+}
+
 void sweep(ServerCall& call) {
     Value& player = call.player();
     const int times = call.request["sweepTimes"].asInt();
@@ -85,13 +105,12 @@ void sweep(ServerCall& call) {
     if (times < 1 || times > kMostSweeps) throw Refusal{ReturnCodes::RET_DATA_ERROR};
     if (starsIn(player, recordId) < kMaxStars) throw Refusal{StandInCodes::kNotPassed};
     refuseWithoutEnters(player, stageType, recordId, times);
-    pay(player["itemMap"]["Consumables_sweep"], times, ReturnCodes::RET_NOT_ENOUGH_ITEM);
-    call.reply["extra"]["energy_lefttime"] = payEnergy(player, recordId, times);
-    if (!stageType.empty()) add(entersToday(player, stageType, recordId), times);
 
-    Value stage = ServerTables::findStage(recordId);
-    ValueList rounds;
-    for (int i = 0; i < times; ++i) rounds.push_back(sweepOnce(call, stage));
+    const ValueList rounds = sweepRounds(call, recordId, times);
+    const int swept = static_cast<int>(rounds.size());
+    pay(player["itemMap"]["Consumables_sweep"], swept, ReturnCodes::RET_NOT_ENOUGH_ITEM);
+    call.reply["extra"]["energy_lefttime"] = payEnergy(player, recordId, swept);
+    if (!stageType.empty()) add(entersToday(player, stageType, recordId), swept);
     call.reply["result"] = rounds;
     for (const char* key : {"energy", "teamLevel", "teamExp"}) call.reply["extra"][key] = player[key];
 }

@@ -80,9 +80,15 @@ void tellTime(ServerCall& call) {
     call.reply["time"] = static_cast<int>(now());
 }
 
-// The packaged tables hold.
+// The packaged tables hold. The game asks once after each login: the time for the server's greeting.
 void tellConfiguration(ServerCall& call) {
     call.player();
+    const ValueMap greeting{
+        {"maxShowTimes", 1},
+        {"showType", 0},
+        {"msg", "Welcome back! The roads are open, and wolves have been seen at the river."}};
+    call.reply["notifyInfoMap"]["systemBroadcast"] =
+        jsonOfValue(ValueMap{{"dataMap", ValueMap{{"1", greeting}}}});
 }
 
 void tellMails(ServerCall& call) {

@@ -1,11 +1,11 @@
 // Battles: the way in, the report of how they went, and their prizes.
 #include <algorithm>
 
+#include "stages/MainRoad.h"
+#include "testing/server/DailyCounter.h"
 #include "testing/server/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
-#include "stages/MainRoad.h"
-#include "testing/server/DailyCounter.h"
 #include "testing/server/StageRules.h"
 
 namespace Orvanta {
@@ -16,7 +16,8 @@ const DailyCounter kCoinResets("curCoinStageResetTimes", "maxCoinStageResetTimes
 
 void tellEnters(ServerCall& call) {
     const std::string stageType = call.request["stageTypeId"].asString();
-    call.reply["curTimes"] = entersToday(call.player(), stageType, call.request["stageName"].asString()).asInt();
+    call.reply["curTimes"] =
+        entersToday(call.player(), stageType, call.request["stageName"].asString()).asInt();
     call.reply["maxTimes"] = entersPerDay(call.player(), stageType);
     kHardResets.tell(call);
     kCoinResets.tell(call);
@@ -41,7 +42,8 @@ void takeEnergy(ServerCall& call, int times) {
 
 void enterStage(ServerCall& call) {
     Value& player = call.player();
-    refuseWithoutEnters(player, call.request["stageType"].asString(), call.request["stageName"].asString(), 1);
+    refuseWithoutEnters(player, call.request["stageType"].asString(), call.request["stageName"].asString(),
+                        1);
     takeEnergy(call, 1);
     takeLineup(player, call.request);
     player["curItemId"] = call.request["itemId"];
@@ -52,7 +54,8 @@ void enterStage(ServerCall& call) {
 std::string wonRecordId(ServerCall& call) {
     const std::string reported = call.request["stageName"].asString();
     const std::string entered = call.player()["enteredStage"].asString();
-    return call.request["stageType"].asString() == "coin" && stageNameOf(entered) == reported ? entered : reported;
+    return call.request["stageType"].asString() == "coin" && stageNameOf(entered) == reported ? entered
+                                                                                              : reported;
 }
 
 void unlock(Value& stages, const std::string& stageName) {
@@ -87,9 +90,10 @@ void rememberWin(ServerCall& call, const std::string& recordId) {
     call.reply["isUnlockSection"] = openRoad(player, recordId);
 }
 
-int teamExpOf(const Value& player, const std::string& recordId) {
+// Raids give the same each time.
+int teamExpOf(const Value& player, const std::string& recordId, const std::string& stageType) {
     Value stage = ServerTables::findStage(recordId);
-    const bool isFirstWin = starsIn(player, recordId) < 1 && ServerTables::findPlace(stageNameOf(recordId)).section >= 0;
+    const bool isFirstWin = starsIn(player, recordId) < 1 && !stageType.ends_with("Raid");
     return stage[isFirstWin ? "firstTeamExp" : "teamExp"].asInt();
 }
 
@@ -100,13 +104,20 @@ void tellWealth(ServerCall& call) {
     call.reply["ticketNum"] = call.player()["materialMap"]["ChallengeTicket"].asInt();
 }
 
+// The game adds them after it has read the reply, which therefore doesn't count them.
+void storeCompleteRewards(ServerCall& call, const std::string& recordId) {
+    const Value reply = call.reply;
+    for (const std::string& rewards : ServerTables::findCompleteRewards(recordId)) grant(call, rewards);
+    call.reply = reply;
+}
+
 void winStage(ServerCall& call) {
     Value& player = call.player();
     const std::string recordId = wonRecordId(call);
     const std::string stageType = call.request["stageType"].asString();
     takeGains(player, call.request);
     takeProgress(player, call.request);
-    addTeamExp(player, teamExpOf(player, recordId));
+    addTeamExp(player, teamExpOf(player, recordId, stageType));
     rememberWin(call, recordId);
     Value& enters = entersToday(player, stageType, recordId);
     add(enters, 1);
@@ -115,6 +126,7 @@ void winStage(ServerCall& call) {
     if (const auto rules = ServerFunctions::find("won " + stageType)) rules(call);
     tellWealth(call);
     for (const auto& [id, character] : player["characterEntMap"].asMap()) tellProperties(call, id);
+    storeCompleteRewards(call, recordId);
 }
 
 void loseStage(ServerCall& call) {

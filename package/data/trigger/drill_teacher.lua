@@ -1,0 +1,3 @@
+function OnWorldEnter()
+    playMovie("data/drama/drill_offer.txt")
+end

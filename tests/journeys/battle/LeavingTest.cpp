@@ -1,0 +1,159 @@
+#include "journeys/battle/Drill.h"
+#include "stages/session/CurrentStage.h"
+
+namespace Orvanta {
+namespace {
+
+class Leaving : public Drill {
+protected:
+    void die() {
+        hero().setCurHp(-1);
+        waitFor("tipsLabel");
+        wait(1.5f);
+    }
+};
+
+TEST_F(Leaving, APauseHoldsTheBattleAndShowsItsGoals) {
+    begin("drill");
+    setTasks("drill", {true, false});
+    tap("PauseBtn");
+    EXPECT_TRUE(isShown("GoalCheckBoxT/CheckedSprite"));
+    EXPECT_TRUE(isShown("GoalCheckBoxM") && !isShown("GoalCheckBoxM/CheckedSprite"));
+    EXPECT_FALSE(isShown("GoalCheckBoxB"));
+    const float time = stageSession().getStageUseTime(), x = hero().getPositionX();
+    tapAt({300, 70});
+    pressKey(KeyCode::right, 0.5f);
+    EXPECT_EQ(stageSession().getStageUseTime(), time);
+
+    tap("Button_resume");
+    EXPECT_GT(stageSession().getStageUseTime(), time);
+    EXPECT_EQ(hero().getPositionX(), x);
+    setTasks("drill", {true, true});
+    tap("PauseBtn");
+    EXPECT_TRUE(isShown("GoalCheckBoxM/CheckedSprite"));
+    tap("Button_exit");
+    waitUntil(isOnMap);
+    EXPECT_EQ(countCalls("stage/success"), 0);
+
+    enterStage("drill");
+    walkTo(600);
+}
+
+TEST_F(Leaving, ARunThatAPauseInterruptsEnds) {
+    begin("drill");
+    touch("rightArrow", 1);
+    wait(0.2f);
+    tap("PauseBtn");
+    lift(1);
+    tap("Button_resume");
+    EXPECT_TRUE(hero().isInStandByState());
+}
+
+TEST_F(Leaving, ACoinStageAsksFirst) {
+    begin("drill_coins");
+    tap("PauseBtn");
+    tap("exitBtn");
+    tap("Cancel");
+    EXPECT_TRUE(isShown("continueBtn"));
+    tap("exitBtn");
+    tap("OK");
+    waitUntil(isOnMap);
+}
+
+TEST_F(Leaving, ThePrologueHasNoExit) {
+    launch();
+    waitForBattle();
+    sitThroughDramas();
+    tap("PauseBtn");
+    EXPECT_TRUE(isShown("continueBtn"));
+    EXPECT_FALSE(isShown("exitBtn"));
+}
+
+TEST_F(Leaving, DuringTheTutorialADefeatLeadsOnlyToTheMap) {
+    begin("drill");
+    goBackIntoTheTutorial();
+    die();
+    EXPECT_FALSE(isShown("powerUpNode") || isShown("rebornBtn") || isShown("AttackBtn"));
+    tapAt({100, 320});
+    waitUntil(isOnMap);
+}
+
+TEST_F(Leaving, LaterItAlsoLeadsToThreeWindowsOfTheTown) {
+    begin("drill");
+    for (const char* button : {"toCharBtn", "toXinfaBtn", "toPolicyBtn"}) {
+        if (!isInBattle()) enterStage("drill");
+        die();
+        look("defeat");
+        tap(button);
+        waitUntil([] { return isInTown() && topWindow(); });
+    }
+}
+
+// Where a kind of stage leads: a scene that the screen names, the chapter map or the town.
+struct Way {
+    StageType type;
+    const char* afterGivingUp;
+    // Null for those that have a result of their own.
+    const char* afterDefeat;
+    int bossType = 0;
+};
+
+class LeavingAMode : public Leaving, public testing::WithParamInterface<Way> {
+protected:
+    void expectArrival(const std::string& place) {
+        waitUntil([&] {
+            if (place == "map") return isOnMap();
+            return place == "town" ? isInTown() : static_cast<bool>(sees(place));
+        });
+    }
+};
+
+TEST_P(LeavingAMode, LeadsBackToWhereItIsBegun) {
+    const Way& way = GetParam();
+    begin("drill");
+    stageSession().setStageType(way.type);
+    stageSession().setCurPubBossType(way.bossType);
+    tapHastily("PauseBtn");
+    tap("exitBtn");
+    expectArrival(way.afterGivingUp);
+    if (!way.afterDefeat) return;
+
+    enterStage("drill");
+    stageSession().setStageType(way.type);
+    battle().showNormalFailLayer(false, "");
+    wait(1);
+    tapAt({100, 320});
+    expectArrival(way.afterDefeat);
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Modes, LeavingAMode,
+    testing::Values(Way{StageType::Tower, "PveMainScene", "PveMainScene"},
+                    Way{StageType::LivePvp, "map", "town"}, Way{StageType::Arena, "PvpMainScene", "map"},
+                    Way{StageType::ExpRaid, "PveMainScene", "PveMainScene"},
+                    Way{StageType::CoinRaid, "PveMainScene", "PveMainScene"},
+                    Way{StageType::PubBoss, "town", nullptr}, Way{StageType::PubBoss, "town", nullptr, 1},
+                    Way{StageType::PubBoss, "FortMainScene", nullptr, 999},
+                    Way{StageType::PveDuel, "PveDuelMainScene", "PveDuelMainScene"},
+                    Way{StageType::Wanted, "PveMainScene", "PveMainScene"},
+                    Way{StageType::RoleHistory, "RoleHistoryMainScene", "RoleHistoryMainScene"}));
+
+TEST_F(Leaving, ATryOutTakesItsCharacterAlong) {
+    begin("drill");
+    for (const UnlockFromUI source : {UnlockFromUI::EquipLayer, UnlockFromUI::ChooseRole}) {
+        if (!isInBattle()) enterStage("drill");
+        CharacterData guest;
+        guest.m_infoId = "MASTER_1";
+        guest.m_saveInstanceId = record().m_demoCharId = 77;
+        record().addCharDataToMap(guest);
+        stageSession().setStageType(StageType::DemoStage);
+        stageSession().setCharUnlockFromUI(source);
+        tap("PauseBtn");
+        tap("exitBtn");
+        waitUntil(source == UnlockFromUI::ChooseRole ? isOnMap : isInTown);
+        EXPECT_FALSE(record().m_characterDataMap.contains(77));
+    }
+}
+
+}  // namespace
+}  // namespace Orvanta

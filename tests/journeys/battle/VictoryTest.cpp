@@ -1,0 +1,239 @@
+#include "journeys/battle/Drill.h"
+#include "journeys/support/Screen.h"
+#include "stages/session/CurrentStage.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr Vec2 kAnywhere{100, 320};
+
+class Victory : public Drill {
+protected:
+    static int owned(const std::string& itemId) { return record().getItemInfoItemCount(itemId); }
+
+    // What a win may change.
+    static auto belongings() {
+        return std::tuple(record().m_saveGold, record().m_saveCopper, record().m_teamLevel,
+                          record().m_teamExp, record().firstAttr_ownMaterialMap,
+                          record().firstAttr_ownItemMap);
+    }
+
+    void expectTheSameAfterALogin() {
+        const auto before = belongings();
+        logInAgain();
+        EXPECT_EQ(belongings(), before);
+    }
+
+    void win() {
+        fightToTheEnd();
+        waitFor("starArm");
+    }
+
+    void tapUntilTheLevelBarComes() {
+        for (int frames = 0; frames < 300 && !isShown("levelNode"); ++frames) {
+            touchAt(kAnywhere);
+            lift();
+        }
+    }
+
+    void closeLevelUp() {
+        waitFor("infoLabel");
+        wait(0.4f);
+        look("level-up");
+        tapAt(kAnywhere);
+    }
+};
+
+TEST_F(Victory, TheFirstBringsItsBoxesTwoLevelsAndASkill) {
+    begin("drill", kNeverWon, [](Value& player) {
+        player["teamLevel"] = 3;
+        player["teamExp"] = 530;
+    });
+    const int gold = record().m_saveGold, copper = record().m_saveCopper;
+    const int teeth = owned("Tooth"), tickets = record().getSweepCount(), tea = owned("Consumables_tea");
+    win();
+    waitFor("10 gold");
+    wait(1);
+    look("boxes");
+
+    tapUntilTheLevelBarComes();
+    closeLevelUp();
+    closeLevelUp();
+    waitFor("Poisoned daggers");
+    wait(1);
+    look("skill");
+    tapAt(kAnywhere);
+    waitFor("toMainBtn");
+    EXPECT_EQ(numberOf("levelLabel"), 5);
+    EXPECT_EQ(numberOf("killEnemyLabel"), 500);
+    wait(0.5f);
+    look("exits");
+    tap("toMainBtn");
+    waitUntil(isInTown);
+
+    EXPECT_EQ(record().m_saveGold, gold + 10);
+    EXPECT_GE(record().m_saveCopper, copper + 500 + 7);
+    EXPECT_GE(owned("Tooth"), teeth + 2);
+    EXPECT_EQ(record().getSweepCount(), tickets + 5);
+    EXPECT_EQ(owned("Consumables_tea"), tea + 1);
+    EXPECT_EQ(record().m_teamExp, 530 + 1000 - 540 - 960);
+    expectTheSameAfterALogin();
+}
+
+TEST_F(Victory, ALaterOneOpensABoxForEachStar) {
+    begin("drill", 2);
+    setTasks("drill", {true, false, true});
+    const int ore = owned("Ore_1"), leather = owned("Leather_1"), steel = owned("Ore_2");
+    win();
+    waitFor(textWith("first three stars"));
+    wait(1.5f);
+    EXPECT_TRUE(isShown("crook3") && isShown("IconUp_2"));
+    EXPECT_FALSE(isShown("IconUp_3"));
+    look("boxes");
+
+    tapAt(kAnywhere);
+    tap("toMapBtn");
+    waitUntil(isOnMap);
+    EXPECT_EQ(owned("Ore_1"), ore + 3);
+    EXPECT_GE(owned("Leather_1"), leather + 2);
+    EXPECT_EQ(owned("Ore_2"), steel);
+    expectTheSameAfterALogin();
+    EXPECT_EQ(onServer()["recordInfos"]["drill"]["passLevel"].asInt(), 2);
+}
+
+TEST_F(Victory, TheFirstThreeStarsAreCelebratedBeforeATouchGoesOn) {
+    begin("drill", 1);
+    setTasks("drill", {true, true, true});
+    win();
+    wait(3.6f);
+    tapAt(kAnywhere);
+    EXPECT_FALSE(isShown("levelNode"));
+    waitFor("Touch anywhere to go on");
+    tapAt(kAnywhere);
+    EXPECT_TRUE(isShown("levelNode"));
+}
+
+TEST_F(Victory, AHastyPlayerGetsEverythingOnce) {
+    begin("drill");
+    setTasks("drill", {false, false, false});
+    const int gold = record().m_saveGold;
+    win();
+    tapUntilTheLevelBarComes();
+    waitFor("toMainBtn");
+    failOnServer("stage/success", "slow:1");
+    for (const char* exit : {"toMainBtn", "toMapBtn", "toMainBtn"}) {
+        touchAt(Screen::middleOf(find(exit)));
+        lift();
+    }
+    waitUntil(isInTown, 30);
+    EXPECT_EQ(countCalls("stage/success"), 1);
+    EXPECT_EQ(record().m_saveGold, gold + 10);
+    expectTheSameAfterALogin();
+}
+
+TEST_F(Victory, AReportThatFailsIsSentAgainAndLosesNothing) {
+    begin("drill");
+    const int copper = record().m_saveCopper;
+    win();
+    tapUntilTheLevelBarComes();
+    failOnServer("stage/success", "1001:1");
+    tap("toMapBtn");
+    tap("Btn2");
+    waitUntil(isOnMap);
+    EXPECT_EQ(countCalls("stage/success"), 2);
+    EXPECT_GE(record().m_saveCopper, copper + 500);
+    expectTheSameAfterALogin();
+}
+
+TEST_F(Victory, TheTutorialLeadsBackToTheTown) {
+    begin("drill");
+    goBackIntoTheTutorial();
+    win();
+    tapUntilTheLevelBarComes();
+    waitFor(textWith("Go back to the town"));
+    wait(0.5f);
+    look("guide");
+    tap("toMainBtn");
+    waitUntil(isInTown);
+}
+
+TEST_F(Victory, ACoinStageCountsItsTimeAndItsCopper) {
+    begin("drill_coins");
+    const int copper = record().m_saveCopper;
+    wait(1);
+    EXPECT_TRUE(sees("00:3"));
+    Node& clock = find("timeHintLabel");
+    fightUntil([&] { return clock.getColor() != Color3B(); });
+    EXPECT_NEAR(stageSession().getStageUseTime(), 10.3f, 0.3f);
+    look("warning");
+    fightToTheEnd();
+
+    waitFor("toMapBtn");
+    wait(0.5f);
+    const int total = numberOf("coinLabelNode");
+    EXPECT_GT(total, 0);
+    look("total");
+    tapHastily("toMapBtn");
+    waitUntil(isOnMap);
+    EXPECT_EQ(record().m_saveCopper, copper + total);
+    expectTheSameAfterALogin();
+}
+
+TEST_F(Victory, AStageWithAPresetCharacterEndsWithItsStory) {
+    begin("drill_story");
+    wait(1);
+    look("preset");
+    fightToTheEnd();
+    waitFor(textWith("The wolf lay still"));
+    wait(3);
+    tapAt(kAnywhere);
+    waitFor(textWith("Gather his fragments"));
+    tapAt(kAnywhere);
+    EXPECT_EQ(countCalls("stage/success"), 0);
+
+    waitFor("Touch anywhere to go on");
+    wait(0.5f);
+    look("notice");
+    tapAt(kAnywhere);
+    waitUntil(isOnMap);
+    EXPECT_EQ(countCalls("stage/success"), 1);
+}
+
+TEST_F(Victory, ASkillChosenInADramaStaysUnlocked) {
+    begin("drill_choice", kNeverWon, [](Value& player) { player["curUnlockSkillIdx"] = 0; });
+    waitFor("What do you ask of me?");
+    look("choice");
+    touch("Fight at my side");
+    slideTo({568, 400}, 0.2f);
+    lift();
+    tap("Teach me a skill");
+    waitFor("Poisoned daggers");
+    wait(0.6f);
+    EXPECT_TRUE(isShown("SkillBtn_2/slockIcon"));
+    look("unlock");
+    sitThroughDramas();
+    EXPECT_FALSE(isShown("SkillBtn_2/slockIcon"));
+    tap("SkillBtn_2/btn");
+    EXPECT_GT(hero().getSkillCDTime("Skill_2"), 0);
+
+    win();
+    tapUntilTheLevelBarComes();
+    tap("toMainBtn");
+    waitUntil(isInTown);
+    logInAgain();
+    enterStage("stage2");
+    EXPECT_FALSE(isShown("SkillBtn_2/slockIcon"));
+    EXPECT_TRUE(isShown("SkillBtn_3/slockIcon"));
+}
+
+TEST_F(Victory, AnAidChosenInADramaFliesOntoItsButton) {
+    begin("drill_choice");
+    tap("Fight at my side");
+    EXPECT_FALSE(isShown("HelpBtn1"));
+    sitThroughDramas();
+    tap("HelpBtn1");
+    EXPECT_EQ(stageSession().m_assistSkillUses, 1);
+}
+
+}  // namespace
+}  // namespace Orvanta

@@ -1,0 +1,170 @@
+#include "battle/ui/sweep/FightSweepConfirmUI.h"
+#include "config/StageInfoConfigManager.h"
+#include "engine/ui/ListView.h"
+#include "features/characters/growth/TeamLevelUpLayer.h"
+#include "journeys/support/Journey.h"
+#include "record/GameRecord.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr char kStage[] = "stage2";
+constexpr char kTicket[] = "Consumables_sweep";
+
+class StageSweep : public Journey {
+protected:
+    static GameRecord& record() { return *GameRecord::getInstance(); }
+    static const SimpleInfo& stage(const std::string& name = kStage) {
+        return StageInfoConfigManager::getInstance()->getStageInfoByStageName(name, false)->simpleInfo;
+    }
+    // Tickets, energy, copper and materials.
+    static auto goods() {
+        return std::tuple(record().getSweepCount(), record().getEnergyNum(), record().m_saveCopper,
+                          record().firstAttr_ownMaterialMap, record().m_teamExp);
+    }
+
+    void open(const Preparation& prepare = nullptr, const std::string& stageName = kStage) {
+        enterAs("veteran", prepare);
+        showFightSweepUI(stageName, "", 0);
+        wait(1);
+        look("confirm");
+    }
+
+    int shownRounds() { return find<ListView>("rewards-list").getItemCount(); }
+
+    void waitForTheResultToClose() {
+        waitFor("get-bwl");
+        look("result");
+        waitUntil([] { return !topWindow<FightSweepUI>(); });
+    }
+};
+
+TEST_F(StageSweep, OnceAndTenTimesAndAllIsStillThereAfterALogin) {
+    open();
+    const auto [tickets, energy, copper, materials, experience] = goods();
+    tap("sweep-bwl");
+    EXPECT_EQ(shownRounds(), 1);
+    waitForTheResultToClose();
+    wait(0.5f);
+    look("toasts");
+
+    tap("sweep-ten-checkbox");
+    tap("sweep-bwl");
+    EXPECT_LT(shownRounds(), 4);
+    look("rounds");
+    touchAt({568, 300});
+    lift();
+    wait(0.4f);
+    EXPECT_EQ(shownRounds(), 10);
+    waitForTheResultToClose();
+
+    EXPECT_EQ(numberOf("sweep-richlabel"), tickets - 11);
+    EXPECT_EQ(numberOf("energy-node/num-richlabel"), energy - 11 * stage().spExpend);
+    EXPECT_GE(record().m_saveCopper, copper + 11 * stage().coinGetMin);
+    const auto before = goods();
+    logInAgain();
+    EXPECT_EQ(goods(), before);
+}
+
+TEST_F(StageSweep, ALevelThatItBringsIsCelebrated) {
+    open([](Value& player) {
+        player["teamLevel"] = 2;
+        player["teamExp"] = 239;
+    });
+    tap("sweep-bwl");
+    waitUntil(topWindow<TeamLevelUpLayer>);
+    tapAt({568, 100});
+    EXPECT_TRUE(topWindow<TeamLevelUpLayer>());
+    waitFor("infoLabel");
+    wait(0.5f);
+    EXPECT_EQ(numberOf("levelNode/afterLabel"), 3);
+    look("level");
+    tapAt({568, 100});
+
+    tap("sweep-bwl");
+    EXPECT_EQ(countCalls("stage/sweep"), 2);
+}
+
+TEST_F(StageSweep, TheResultWaitsWhileAnotherWindowLiesOnIt) {
+    open();
+    int closings = 0;
+    topWindow<FightSweepConfirmUI>()->closeHandler = [&closings] { ++closings; };
+    tap("sweep-bwl");
+    showWindow(ModuleUI::createDummy());
+    wait(3);
+    EXPECT_EQ(closings, 0);
+    ModuleUI::popWindow();
+    wait(3);
+    EXPECT_EQ(closings, 1);
+}
+
+TEST_F(StageSweep, AFailureCostsNothingAndTheWindowStaysReady) {
+    open();
+    const auto before = goods();
+    failOnServer("stage/sweep", "1001:1");
+    tap("sweep-bwl");
+    wait(3);
+    if (!topWindow<FightSweepConfirmUI>()) tap("Btn2");
+    EXPECT_EQ(goods(), before);
+    tap("sweep-bwl");
+    EXPECT_EQ(shownRounds(), 1);
+}
+
+TEST_F(StageSweep, WithoutTicketsOrEnergyNothingIsSent) {
+    open([](Value& player) { player["itemMap"][kTicket] = 0; });
+    for (const bool lacksEnergy : {false, true}) {
+        if (lacksEnergy) {
+            record().addSweep(5);
+            record().setEnergyNum(1);
+        }
+        EXPECT_FALSE(isShown("sweep-ten-checkbox"));
+        tap("sweep-bwl");
+        waitUntil([] { return !topWindow<FightSweepConfirmUI>(); });
+        ModuleUI::popWindow();
+        wait(1);
+    }
+    EXPECT_EQ(countCalls("stage/sweep"), 0);
+}
+
+TEST_F(StageSweep, AHardStageIsSweptUntilItsEntriesAreUsedUp) {
+    open(
+        [](Value& player) {
+            player["recordInfos"]["stage2_Hard"] = player["recordInfos"][kStage];
+            player["recordInfos"]["stage2_Hard"]["stageName"] = "stage2_Hard";
+        },
+        "stage2_Hard");
+    const int entries = numberOf("sweep-ten-label-node");
+    tap("sweep-ten-checkbox");
+    tap("sweep-bwl");
+    waitFor("get-bwl");
+    EXPECT_EQ(shownRounds(), entries);
+    waitForTheResultToClose();
+
+    tap("sweep-bwl");
+    EXPECT_TRUE(sees("left today"));
+    EXPECT_EQ(countCalls("stage/sweep"), 1);
+}
+
+TEST_F(StageSweep, ForAWantedItemItStopsWhenThatIsThere) {
+    constexpr char kWanted[] = "Wood_1";
+    enterAs("veteran", [&](Value& player) { player["materialMap"][kWanted] = 1; });
+    bool wantsToFight = false;
+    showFightSweepUI(kStage, kWanted, 3)->fightHandler = [&wantsToFight] { wantsToFight = true; };
+    wait(1);
+    EXPECT_TRUE(sees("Still missing: 2"));
+    look("wanted");
+
+    tap("sweep-ten-checkbox");
+    tap("sweep-bwl");
+    waitFor("get-bwl");
+    EXPECT_LT(shownRounds(), 10);
+    waitForTheResultToClose();
+    waitFor(textWith("You have enough"));
+
+    tap("fight-bwl");
+    EXPECT_TRUE(wantsToFight);
+    EXPECT_FALSE(topWindow<FightSweepConfirmUI>());
+}
+
+}  // namespace
+}  // namespace Orvanta
