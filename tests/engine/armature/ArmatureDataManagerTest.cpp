@@ -115,3 +115,32 @@ TEST_F(ArmatureDataManagerTest, AFrameBeyondAllNumbersIsNamed) {
     setLogListener(nullptr);
     EXPECT_NE(lines.find("out of range: at"), std::string::npos);
 }
+
+TEST_F(ArmatureDataManagerTest, AFigureTakesOverABuildAndMovesByPoses) {
+    load("build.csb", R"(<armatures><armature name="Build" skins="plain">
+        <bone name="hip" y="50"><skin src="{}/hip.png"/></bone>
+        <bone name="arm" parent="hip" x="5"><skin src="{}/arm.png"/></bone>
+        <stance name="low" hip="0,0,-20"/>
+        <move name="Idle" frames="5"/><move name="Duck" frames="5"/></armature></armatures>)");
+    load("figure.csb", R"(<armatures><armature name="Own" skins="red"><include file="build.csb"/>
+        <bone name="arm" y="7"/>
+        <move name="Duck" frames="20"><pose at="0" like="low"/><pose at="10" arm="0,4,0"/>
+        <pose at="20" like="low"/></move></armature></armatures>)");
+    const ArmatureData& own = *manager().getData("Own");
+    ASSERT_EQ(own.bones.size(), 2u);
+    EXPECT_EQ(own.bones[0].displays.at(0).pictureName, "red/hip.png");
+    EXPECT_TRUE(own.bones[1].displays.empty());
+    EXPECT_EQ(own.movements.size(), 2u);
+
+    Armature* figure = Armature::create("Own");
+    figure->getAnimation()->play("Duck");
+    for (const auto& [frame, x] : {std::pair(0, 5.0f), {10, 9.0f}, {15, 7.0f}}) {
+        figure->getAnimation()->gotoAndPause(frame);
+        EXPECT_EQ(figure->getBone("arm")->getArmaturePosition(), Vec2(x, 37)) << frame;
+    }
+}
+
+TEST_F(ArmatureDataManagerTest, AFileThatIncludesItselfStillLoads) {
+    load("loop.csb", R"(<armatures><armature name="Loop"><include file="loop.csb"/><bone name="a"/></armature></armatures>)");
+    EXPECT_EQ(bonesOf("Loop"), 1u);
+}

@@ -1,0 +1,87 @@
+#include "battle/actors/EntityCreateHelper.h"
+#include "battle/actors/skills/EntitySkills.h"
+#include "battle/actors/visuals/VisualEffectManager.h"
+#include "config/records/SkillRecords.h"
+#include "journeys/fighters/Sparring.h"
+
+
+namespace Orvanta {
+namespace {
+
+struct Blow {
+    const char* skill;
+    const char* npc;
+    float distance;
+    // When it is at its best.
+    float seconds;
+};
+
+}  // namespace
+
+class SampleSkills : public Sparring {
+protected:
+    // To the right and to the left: it hurts, it ends, and it leaves no effect behind.
+    void expectToHit(const Blow& blow) {
+        for (const float side : {1.0f, -1.0f}) {
+            EntityObject& victim = spawn("BANDIT_1", 1100 + side * blow.distance, "", CampType::Player);
+            EntityObject& caster = spawn(blow.npc, 1100);
+            toughen(victim);
+            hero().setPositionXAutoFixY(1100 - side * 380);
+            caster.tryAttackBehavior(blow.skill, &victim);
+            wait(blow.seconds);
+            if (side > 0) look(blow.skill);
+            wait(4);
+            EXPECT_GT(lostHp(victim), 0) << blow.skill << " to side " << side;
+            EXPECT_TRUE(caster.isInStandByState()) << blow.skill;
+            EXPECT_EQ(VisualEffectManager::getInstance()->getEffectCount(), 0u) << blow.skill;
+            for (EntityObject* entity : {&victim, &caster}) entity->disappearFromWorld(EntityDisappearType::Fade, 0.1f);
+            wait(0.3f);
+        }
+    }
+};
+
+TEST_F(SampleSkills, OfTheHeroesHitToBothSides) {
+    for (const Blow& blow : std::vector<Blow>{{"Normal_Attack", "NPC_ASSA", 170, 0.2f},
+                                              {"Skill_1", "NPC_ASSA", 150, 0.5f},
+                                              {"Skill_2", "NPC_ASSA", 450, 0.4f},
+                                              {"Burst_Blades", "NPC_ASSA", 400, 0.7f},
+                                              {"Staff_Attack", "NPC_MASTER", 210, 0.26f},
+                                              {"Staff_Fire", "NPC_MASTER", 280, 0.8f},
+                                              {"Staff_Pot", "NPC_MASTER", 280, 0.95f},
+                                              {"Staff_Frost", "NPC_MASTER", 300, 0.7f},
+                                              {"Burst_Verdict", "NPC_MASTER", 400, 0.8f}})
+        expectToHit(blow);
+}
+
+TEST_F(SampleSkills, OfTheMonstersHitToBothSides) {
+    for (const Blow& blow : std::vector<Blow>{{"Wolf_Bite", "WOLF_1", 135, 0.47f},
+                                              {"Wolf_Leap", "WOLF_1", 330, 0.7f},
+                                              {"Bat_Bite", "BAT_1", 125, 0.47f},
+                                              {"Bandit_Slash", "BANDIT_1", 140, 0.57f},
+                                              {"Archer_Shot", "ARCHER_1", 520, 0.85f},
+                                              {"Shaman_Curse", "SHAMAN_1", 460, 0.9f},
+                                              {"Rider_Thrust", "RIDER_1", 185, 0.57f},
+                                              {"Rider_Charge", "RIDER_1", 460, 0.8f},
+                                              {"Spear_Thrust", "SENTRY_1", 180, 0.57f},
+                                              {"Sword_Chop", "ALLY_1", 180, 0.57f},
+                                              {"Chief_Axe", "CHIEF_1", 190, 0.6f},
+                                              {"Chief_Slam", "CHIEF_1", 300, 1.15f}})
+        expectToHit(blow);
+}
+
+TEST_F(SampleSkills, TheComboCarriesAylaForwardAndEndsWithAKnockUp) {
+    EntityObject& dummy = spawnDummy(kHeroX + 150);
+    float x = hero().getPosition().x;
+    touch("AttackBtn");
+    for (int frame = 0; frame < 60 && !dummy.isInAir(); ++frame) {
+        nextFrame();
+        EXPECT_GE(hero().getPosition().x, x - 15) << "a jump back in frame " << frame;
+        x = hero().getPosition().x;
+    }
+    lift();
+    EXPECT_TRUE(dummy.isInAir());
+    EXPECT_EQ(hero().getCurComboNum(), 4);
+    EXPECT_GT(x, kHeroX + 40);
+}
+
+}  // namespace Orvanta
