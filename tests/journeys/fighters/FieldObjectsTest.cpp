@@ -18,11 +18,10 @@ protected:
         param.type = 1;
         param.armatureConfigFile = folder + name + ".csb";
         param.fileName = name;
-        param.name = name;
+        param.logicName = name;
         param.posX = x;
         param.posY = world().getLandHeight(x);
         param.isCanbeHit = true;
-        param.layer = kRoadLayer;
         return param;
     }
 };

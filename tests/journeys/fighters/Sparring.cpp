@@ -2,7 +2,9 @@
 
 #include "battle/actors/effects/SkillEffect.h"
 #include "config/records/SkillRecords.h"
-#include "engine/io/FileUtils.h"
+
+#include <filesystem>
+#include <fstream>
 
 
 namespace Orvanta {
@@ -17,10 +19,9 @@ constexpr char kStage[] = R"(<stage>
 
 void Sparring::SetUp() {
     BattleJourney::SetUp();
-    std::filesystem::create_directories(writablePath() + "extra/data/stage");
-    std::ofstream(writablePath() + "extra/data/stage/sparring.xml") << kStage;
+    std::filesystem::create_directories(writablePath() + "data/stage");
+    std::ofstream(writablePath() + "data/stage/sparring.xml") << kStage;
     enterAs("veteran");
-    FileUtils::instance().addSearchPath(writablePath() + "extra");
     enterStage("sparring");
     hero().setPositionXAutoFixY(kHeroX);
     toughen(hero());
