@@ -64,15 +64,6 @@ Entity* createFullFigure(const CharacterEntInfo& info) {
     return Entity::create(info.visual.SourceFile, "");
 }
 
-EntityMapAIParam playersSuperArmor() {
-    EntityMapAIParam rule;
-    rule.haveBati = static_cast<int>(getFormulaParam("playerBatiConfig_haveBati", 0)) != 0;
-    rule.BatiDuration = getFormulaParam("playerBatiConfig_batiDuration", 0);
-    rule.BatiPerBeHitTimes = static_cast<int>(getFormulaParam("playerBatiConfig_batiPerBeHitTimes", 0));
-    rule.BatiPerHp = getFormulaParam("playerBatiConfig_batiPerHp", 0);
-    return rule;
-}
-
 void setBattleProperties(EntityObject& entity, const BattleProperties& properties) {
     const auto& [attack, defence, hp, skill] = properties;
     entity.setAttackProperty(attack);
@@ -120,6 +111,15 @@ void setUpNpc(EntityObject& entity, const NPCEntInfo& info, const std::string& n
 
 }  // namespace
 
+EntityMapAIParam EntityCreateHelper::playerSuperArmor() {
+    EntityMapAIParam rule;
+    rule.haveBati = static_cast<int>(getFormulaParam("playerBatiConfig_haveBati", 0)) != 0;
+    rule.BatiDuration = getFormulaParam("playerBatiConfig_batiDuration", 0);
+    rule.BatiPerBeHitTimes = static_cast<int>(getFormulaParam("playerBatiConfig_batiPerBeHitTimes", 0));
+    rule.BatiPerHp = getFormulaParam("playerBatiConfig_batiPerHp", 0);
+    return rule;
+}
+
 EntityObject* EntityCreateHelper::createPlayerById(const std::string& characterId, const std::string& nodeName, bool isSmall, int level) {
     const CharacterEntInfo* info = config().getCharacterEntInfoById(characterId);
     if (!info) return nullptr;
@@ -128,7 +128,7 @@ EntityObject* EntityCreateHelper::createPlayerById(const std::string& characterI
     if (!entity) return nullptr;
     if (isFull) entity->changeShadowToHalo(true);
     setUpCharacter(*entity, *info, nodeName, level);
-    entity->setMapAiParam(playersSuperArmor());
+    entity->setMapAiParam(playerSuperArmor());
     return entity;
 }
 

@@ -8,6 +8,7 @@ namespace Orvanta {
 class CharacterData;
 class EntityObject;
 class MultiPlayObject;
+struct EntityMapAIParam;
 struct OfflineOppEntData;
 struct OnlineFakePlayerMiniInfo;
 enum class UIWorldSceneType : int;
@@ -44,6 +45,9 @@ public:
     static EntityObject* createOfflineOutFightPlayer(const OnlineFakePlayerMiniInfo& info);
     static EntityObject* createOfflineOutFightPlayer(UIWorldSceneType scene);
     static OnlineFakePlayerMiniInfo genOfflineOutFightPlayerData(UIWorldSceneType scene);
+
+    // The super armour of every player's character.
+    static EntityMapAIParam playerSuperArmor();
 
     static void initPlayerSkinById(EntityObject* entity, const std::string& characterId);
     static void initNpcSkinById(EntityObject* entity, const std::string& npcId);

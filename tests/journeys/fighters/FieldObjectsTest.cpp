@@ -1,5 +1,7 @@
 #include "battle/actors/field/FZObject.h"
 #include "battle/actors/field/SpecialRespond.h"
+#include "battle/ui/hints/FZHint.h"
+#include "battle/ui/hints/TipsContainer.h"
 #include "battle/world/files/FZParam.h"
 #include "battle/world/files/StageInfo.h"
 #include "journeys/fighters/Sparring.h"
@@ -60,7 +62,7 @@ TEST_F(FieldObjects, SpikesOpenCloseAndStab) {
 }
 
 TEST_F(FieldObjects, ATouchRaisesTheBarrierWhichThenBlocks) {
-    TrapObject& barrier = spawnTrap("TRAP_BARRIER", kHeroX + 250);
+    TrapObject& barrier = spawnTrap("TRAP_BARRIER", kHeroX + 130);
     barrier.setIsCanBeTouch(true);
     EXPECT_TRUE(barrier.getIsCanbeThrough());
     tapAt(barrier.convertToWorldSpace({0, 25}));
@@ -96,7 +98,9 @@ TEST_F(FieldObjects, TheThirdHitBreaksASignAndEndsItsBadgeAndEffect) {
     world().addFZObject(&param);
     const RefPtr<FZObject> sign = world().getFZObjects().begin()->second;
     world().attachTeamEffects(hero());
+    battle().getTipsContainer()->addTipsNode(sign->getFZHint(), 40, false);
     wait(11);
+    EXPECT_TRUE(sees("War banner"));
     EXPECT_TRUE(hero().checkIdIsInBuffGroup(102)) << "a sign's effect has no end";
     for (int hit = 1; hit <= 3; ++hit) {
         EXPECT_FALSE(sign->getIsDying());
@@ -106,6 +110,7 @@ TEST_F(FieldObjects, TheThirdHitBreaksASignAndEndsItsBadgeAndEffect) {
         wait(1);
     }
     EXPECT_TRUE(world().getFZObjects().empty());
+    EXPECT_FALSE(sees("War banner"));
     EXPECT_FALSE(hero().checkIdIsInBuffGroup(102));
     EXPECT_EQ(stageSession().m_signsDestroyed, 1);
 }

@@ -1,4 +1,4 @@
-#include "battle/actors/EntityCreateHelper.h"
+#include "config/ConfigDataManager.h"
 #include "battle/actors/skills/EntitySkills.h"
 #include "battle/actors/visuals/VisualEffectManager.h"
 #include "config/records/SkillRecords.h"
@@ -54,6 +54,7 @@ TEST_F(SampleSkills, OfTheHeroesHitToBothSides) {
 }
 
 TEST_F(SampleSkills, OfTheMonstersHitToBothSides) {
+    ConfigDataManager::getInstance()->getNPCEntInfoById("CHIEF_1")->summonObjs.clear();
     for (const Blow& blow : std::vector<Blow>{{"Wolf_Bite", "WOLF_1", 135, 0.47f},
                                               {"Wolf_Leap", "WOLF_1", 330, 0.7f},
                                               {"Bat_Bite", "BAT_1", 125, 0.47f},

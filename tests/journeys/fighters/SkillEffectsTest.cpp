@@ -138,6 +138,7 @@ TEST_F(SkillEffects, GroupsReplaceHideAndOutlastDeath) {
 
     lasting.isNotClearOnDie = true;
     give(dummy, lasting.id);
+    nextFrame();
     dummy.tryDieBehavior();
     EXPECT_FALSE(dummy.checkIdIsInBuffGroup(exclusive.id));
     EXPECT_TRUE(dummy.checkIdIsInBuffGroup(101));

@@ -33,6 +33,7 @@ EntityObject& Sparring::spawn(const std::string& npcId, float x, const std::stri
     param.id = npcId;
     param.name = npcId + "_" + std::to_string(m_spawned.size());
     param.posX = x;
+    param.posY = world().getLandHeight(x);
     param.level = 1;
     param.campType = static_cast<int>(camp);
     param.faceDir = static_cast<int>(dirOf(kHeroX - x));

@@ -54,15 +54,6 @@ void prepareOtherPlayer(EntityObject& entity, const BaseWorld& world, CampType c
     entity.setIsLimitPos(false);
 }
 
-EntityMapAIParam playerSuperArmor() {
-    EntityMapAIParam param;
-    param.haveBati = static_cast<int>(getFormulaParam("playerBatiConfig_haveBati", 0)) != 0;
-    param.BatiDuration = getFormulaParam("playerBatiConfig_batiDuration", 0);
-    param.BatiPerBeHitTimes = static_cast<int>(getFormulaParam("playerBatiConfig_batiPerBeHitTimes", 0));
-    param.BatiPerHp = getFormulaParam("playerBatiConfig_batiPerHp", 0);
-    return param;
-}
-
 }  // namespace
 
 EntityObject* makeMapEntity(const BaseWorld& world, const AddEntityParam& param) {
@@ -103,7 +94,7 @@ EntityObject* makeArenaOpponent(const BaseWorld& world, const OfflineOppEntData*
     standAt(*entity, world.getLandHeight(kArenaMiddle));
     entity->setName("pvpOppEnt");
     entity->excuteNpcAI("PvpOppAI");
-    entity->setMapAiParam(playerSuperArmor());
+    entity->setMapAiParam(EntityCreateHelper::playerSuperArmor());
     return entity;
 }
 
