@@ -45,7 +45,7 @@ EntityObject& Sparring::spawn(const std::string& npcId, float x, const std::stri
 
 TrapObject& Sparring::spawnTrap(const std::string& npcId, float x) {
     auto& trap = dynamic_cast<TrapObject&>(spawn(npcId, x, "", CampType::Neutral));
-    trap.setIsCanBeAttack(npcId == "TRAP_KEG");
+    trap.setIsCanBeAttack(npcId == "TRAP_KEG" || npcId == "TRAP_BARRIER");
     return trap;
 }
 

@@ -68,7 +68,7 @@ bool CommonFightAI::shouldChase() const {
 }
 
 void CommonFightAI::doChaseAndAttack() {
-    m_intent = Intent::chase;
+    inChase();
     LogicDir dir = LogicDir::Right;
     const float distance = getNearestTargetDistance(getEntityObject(), dir);
     const SkillCompositeInfo* skill = findSkill(getEntityObject()->getCurChooseSkillId());
@@ -91,7 +91,7 @@ bool CommonFightAI::shouldFlee() const {
 }
 
 void CommonFightAI::doFlee() {
-    m_intent = Intent::flee;
+    inFlee();
     LogicDir danger = LogicDir::Left;
     getNearestTargetDistance(getEntityObject(), danger);
     AIHelper::moveBy(this, m_aiData.FleeDistance, EntityMoveType::Run, oppositeOf(danger), Bumps::stop);

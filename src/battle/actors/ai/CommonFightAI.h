@@ -13,6 +13,8 @@ public:
     void onExcute(float dt) override;
     void onHPChange(int oldHp, int newHp) override { doHpChangeAIAction(oldHp, newHp); }
     void onCustomMessage(AIMsg message) override;
+    void inFlee() { m_intent = Intent::flee; }
+    void inChase() { m_intent = Intent::chase; }
 
 private:
     // Tells what the next finished move was for.

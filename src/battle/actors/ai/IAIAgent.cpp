@@ -18,12 +18,14 @@ void IAIAgent::noteInterrupted() {
 }
 
 void IAIAgent::setSubAI(std::unique_ptr<IAIAgent> agent) {
-    if (m_subAI) {
-        m_subAI->m_parentAI = nullptr;
-        Node::scheduler().runOnMainThread([retired = std::shared_ptr(std::move(m_subAI))] {});
-    }
+    if (m_subAI) Node::scheduler().runOnMainThread([retired = std::shared_ptr(setSubAIToNull())] {});
     m_subAI = std::move(agent);
-    if (m_subAI) m_subAI->m_parentAI = this;
+    if (m_subAI) m_subAI->setParentAI(this);
+}
+
+std::unique_ptr<IAIAgent> IAIAgent::setSubAIToNull() {
+    if (m_subAI) m_subAI->setParentAI(nullptr);
+    return std::move(m_subAI);
 }
 
 void IAIAgent::raiseCustomMsg(AIMsg message) {

@@ -36,9 +36,12 @@ public:
     EntityObject* getEntityObject() const { return m_entityObject; }
     const char* getTypeName() const { return m_typeName; }
     IAIAgent* getParentAI() const { return m_parentAI; }
+    void setParentAI(IAIAgent* parent) { m_parentAI = parent; }
     IAIAgent* getSubAI() const { return m_subAI.get(); }
     // The former one may be in the middle of its report: it lives until the next turn, unheard.
     void setSubAI(std::unique_ptr<IAIAgent> agent);
+    // Gives it to the caller, unheard from now on.
+    std::unique_ptr<IAIAgent> setSubAIToNull();
     void raiseCustomMsg(AIMsg message);
 
     void trigger();
