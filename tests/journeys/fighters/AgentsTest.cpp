@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "battle/actors/EntityCreateHelper.h"
 #include "battle/actors/ai/AISkillChoice.h"
 #include "battle/actors/ai/AITargets.h"
 #include "battle/actors/ai/ThiefAI.h"
@@ -180,6 +181,27 @@ TEST_F(Agents, ATeammateComesAlongAndFights) {
     waitUntil([&] { return std::abs(getDisWithPlayer(&ally)) < 50; });
     EntityObject& wolf = spawn("WOLF_1", kHeroX + 350);
     waitUntil([&] { return wolf.getIsDying(); }, 20);
+}
+
+TEST_F(Agents, EachCharacterWinsRoundAfterRoundWithoutGettingStuck) {
+    hero().setIsCanBeAttack(false);
+    for (const char* id : {"MASTER_1", "ASSA_Initial", "ASSA_1"}) {
+        const RefPtr character = EntityCreateHelper::createSetInfoIdPlayer(id, id, 10);
+        world().addEntity(character);
+        character->excuteNpcAI("AutoFightAI");
+        for (int round = 0; round < 4; ++round) {
+            character->setPositionXAutoFixY(kHeroX);
+            character->setCurSp(100);
+            toughen(*character);
+            spawn("RIDER_1", 1200, "RiderAI");
+            spawn("ARCHER_1", 300, "ArcherAI");
+            spawn("BAT_1", 1000, "BatAI");
+            spawn("SHAMAN_1", 1500, "ShamanAI");
+            waitUntil([] { return world().getEnemyObjSet().empty(); }, 90);
+            waitUntil([&] { return character->isInMoveState() && !character->isInAir() && character->isVisible(); });
+        }
+        character->disappearFromWorld(EntityDisappearType::Fade, 0.1f);
+    }
 }
 
 TEST_F(Agents, TheAutomaticFightBeatsABandWithABurstAndWalksOn) {
