@@ -145,6 +145,19 @@ TEST_F(SkillEffects, GroupsReplaceHideAndOutlastDeath) {
     EXPECT_EQ(give(dummy, 102)->getEntity(), nullptr);
 }
 
+TEST_F(SkillEffects, OneEffectForAWholeTeamIsGivenAndTakenOnceOnEach) {
+    const RefPtr banner = SkillEffect::createSkillEffectById(102);
+    const std::vector<EntityObject*> team{&spawnDummy(1000), &spawnDummy(1200)};
+    for (int time = 0; time < 2; ++time)
+        for (EntityObject* member : team) member->attachAEffect(banner);
+    nextFrame();
+    for (EntityObject* member : team) {
+        EXPECT_EQ(member->getAttackProperty().percentValue, 1.25f);
+        member->detachAEffect(banner);
+        EXPECT_EQ(member->getAttackProperty().percentValue, 1);
+    }
+}
+
 TEST_F(SkillEffects, FrostHoldsUntilTheLastOneEndsUnlessItIsResisted) {
     EntityObject& dummy = spawnDummy(1000);
     give(dummy, define("FrozenDebuff", 0.3f).id);

@@ -3,26 +3,12 @@
 #include "battle/actors/effects/SkillEffect.h"
 #include "config/records/SkillRecords.h"
 
-#include <filesystem>
-#include <fstream>
 
 
 namespace Orvanta {
-namespace {
-
-constexpr char kStage[] = R"(<stage>
-    <simpleInfo name="sparring" enterMapId="1" stageType="normal" stageTitle="Sparring"/>
-    <mapMapping><info id="1" mapFile="town_gate" logicFile="empty" mapLength="2272"/></mapMapping>
-</stage>)";
-
-}  // namespace
-
 void Sparring::SetUp() {
-    BattleJourney::SetUp();
-    std::filesystem::create_directories(writablePath() + "data/stage");
-    std::ofstream(writablePath() + "data/stage/sparring.xml") << kStage;
-    enterAs("veteran");
-    enterStage("sparring");
+    OwnStage::SetUp();
+    play("");
     hero().setPositionXAutoFixY(kHeroX);
     toughen(hero());
     wait(1);

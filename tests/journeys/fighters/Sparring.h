@@ -1,13 +1,13 @@
 #pragma once
 
 #include "battle/actors/field/TrapObject.h"
-#include "journeys/support/BattleJourney.h"
+#include "journeys/battle/OwnStage.h"
 
 
 namespace Orvanta {
 
 // A flat, empty stage that never ends, for the package's fighters to show what they can.
-class Sparring : public BattleJourney {
+class Sparring : public OwnStage {
 protected:
     static constexpr float kHeroX = 700;
 

@@ -28,6 +28,9 @@ bool holdsAny(const auto& groups, auto matches) {
 void EntityEffects::attach(SkillEffect* effect) {
     const bool isPresent = m_entity.getIsFirstActivate() || m_entity.getIsPlayer();
     if (!effect || !isPresent || m_entity.getIsTrap() || m_entity.getIsDying() || m_entity.getIsDie()) return;
+    const auto isThis = [effect](const SkillEffect* attached) { return attached->standsFor(effect); };
+    if (holdsAny(m_effectGroups, isThis) || holdsAny(m_newEffectGroups, isThis)) return;
+    if (effect->getEntity()) effect = effect->createTwin();
     makeRoomIn(effect->getGroup());
     StageGlobalInfoManager* session = findStageSession();
     if (session && !effect->getIsBuff() && m_entity.getIsPlayer()) ++session->m_debuffsTaken;
@@ -56,8 +59,9 @@ void EntityEffects::remove(Queue& queue, RefPtr<SkillEffect> effect) {
 }
 
 void EntityEffects::removeFrom(Groups& groups, SkillEffect* effect) {
+    const auto isThis = [effect](const SkillEffect* attached) { return attached->standsFor(effect); };
     for (auto& [group, queue] : groups)
-        while (holds(queue, effect)) remove(queue, effect);
+        if (const auto found = std::ranges::find_if(queue, isThis); found != queue.end()) remove(queue, *found);
 }
 
 void EntityEffects::detach(SkillEffect* effect) {

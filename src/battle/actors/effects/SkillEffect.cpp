@@ -45,6 +45,15 @@ SkillEffect::SkillEffect() : m_visuals(std::make_unique<EffectVisuals>()) {}
 
 SkillEffect::~SkillEffect() = default;
 
+SkillEffect* SkillEffect::createTwin() {
+    SkillEffect* twin = createSkillEffectById(m_info->id);
+    twin->m_original = this;
+    twin->m_isFromFZ = m_isFromFZ;
+    twin->m_isFromItem = m_isFromItem;
+    twin->setExistTime(m_existTime);
+    return twin;
+}
+
 void SkillEffect::onAttach(EntityObject* entity) {
     if (isResistedBy(*entity)) return;
     m_entity = entity;

@@ -25,6 +25,10 @@ public:
     SkillEffect();
     ~SkillEffect() override;
 
+    // An effect lies on one entity; a sign gives each further one a twin, which goes when it is detached.
+    SkillEffect* createTwin();
+    bool standsFor(const SkillEffect* effect) const { return effect && (effect == this || effect == m_original); }
+
     // An entity that resists leaves the effect without one.
     void onAttach(EntityObject* entity);
     void onDetach(EntityObject* entity);
@@ -77,6 +81,7 @@ private:
     EntityObject* m_entity = nullptr;
     std::unique_ptr<EffectVisuals> m_visuals;
     RefPtr<FZHint> m_fzHint;
+    RefPtr<SkillEffect> m_original;
     EffectGroup m_group = -1;
     float m_existTime = 0;
     // Since the record's opening particles began; the effect's own look follows them.
