@@ -1,13 +1,13 @@
 #include "record/GameRecord.h"
 
 #include "app/start/ModeFlags.h"
+#include "config/ConfigDataManager.h"
+#include "engine/scene/Scene.h"
+#include "features/activities/DayMissionManager.h"
 #include "modes/pvp/OctetsStream.h"
 #include "record/StageRecordManager.h"
-#include "features/activities/DayMissionManager.h"
-#include "town/topbar/TopFrameNode.h"
-#include "engine/scene/Scene.h"
 #include "support/EngineTest.h"
-#include "config/ConfigDataManager.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {
@@ -86,6 +86,16 @@ TEST_F(ForgottenPlayerTest, LeavesNoMissionsForTheNext) {
     DayMissionManager::getInstance()->m_pendingMissions["daily"].processCount = 1;
     GameRecord::clearAll();
     EXPECT_TRUE(DayMissionManager::getInstance()->m_pendingMissions.empty());
+}
+
+TEST_F(ForgottenPlayerTest, TheTopBarLivesAsLongAsSomebodyHoldsIt) {
+    const RefPtr<TopFrameNode> former(TopFrameNode::getInstance());
+    runScene()->addChild(former);
+    GameRecord::clearAll();
+    step(2);
+    EXPECT_EQ(former->getReferenceCount(), 1u);
+    EXPECT_NE(TopFrameNode::getInstance(), former.get());
+    GameRecord::clearAll();
 }
 
 class ExtremeRecordTest : public EngineTest {};

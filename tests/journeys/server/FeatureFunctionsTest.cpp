@@ -85,6 +85,7 @@ TEST_F(FeatureFunctions, CodesAndFirstClearsPayOnce) {
     const int before = record().m_saveGold;
     EXPECT_TRUE(outcomeOf(redeem("WELCOME")));
     EXPECT_EQ(record().m_saveGold, before + 100);
+    waitFor(textWith("5000"));
     EXPECT_TRUE(outcomeOf(claim("stage4")));
     const int after = record().m_saveGold;
     EXPECT_GT(after, before + 100);

@@ -1,7 +1,9 @@
 // What the requests of the features do besides asking and telling.
+#include "app/start/ModeFlags.h"
 #include "battle/world/drama/DramaManager.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "engine/io/FileUtils.h"
 #include "features/shop/RandomSoldData.h"
 #include "modes/pve/PubBossMgr.h"
 #include "record/RecordHelper.h"
@@ -27,7 +29,8 @@ protected:
     static Lines storedOperations() {
         waiting().load();
         Lines operations;
-        for (const OperInfo& operation : waiting().m_operList) operations.push_back(operation.type + " " + operation.param);
+        for (const OperInfo& operation : waiting().m_operList)
+            operations.push_back(operation.type + " " + operation.param);
         return operations;
     }
 };
@@ -43,14 +46,46 @@ TEST_F(FeatureEffectsTest, SomeCodesAreAnswersOfTheirOwn) {
         const char* noticeKey;
     };
     const std::vector<Case> cases{
-        {[](auto& done) { WebServers::addPetExp("cat", 1, done); }, "addPetExp", R"(1228{"petExp":40})", {"false"}, "pet exp not enough!"},
-        {[](auto& done) { WebServers::reportFortStageResult(1, 9, done); }, "reportFortStageResult", R"(1401{"selfRank":2})", {"false"}, nullptr},
-        {[](auto& done) { WebServers::buyItem("ore", done); }, "buyItem", "1099", {"false"}, "Data is abnormal,Buy Failed!"},
-        {[](auto& done) { WebServers::buyCopper(1, done); }, "buyCopper", "1100", {}, "not enough buy copper times!"},
-        {[](auto& done) { WebServers::buyCopper(10, done); }, "buyCopper", "1103", {}, "not enough ten times!"},
-        {[](auto& done) { WebServers::rankThumpUp("b", "r", done); }, "thumbUp", "1280", {"false 'b' [0]"}, "id_already_thumb"},
-        {[](auto& done) { WebServers::soulPillage(1, "u", done); }, "soulPillage", "1240", {"false [0]"}, "id_pvp_opp_is_fighting"},
-        {[](auto& done) { WebServers::getRaidTeammateData(done); }, "getRaidTeammateData", "1102", {"false ''"}, nullptr},
+        {[](auto& done) { WebServers::addPetExp("cat", 1, done); },
+         "addPetExp",
+         R"(1228{"petExp":40})",
+         {"false"},
+         "pet exp not enough!"},
+        {[](auto& done) { WebServers::reportFortStageResult(1, 9, done); },
+         "reportFortStageResult",
+         R"(1401{"selfRank":2})",
+         {"false"},
+         nullptr},
+        {[](auto& done) { WebServers::buyItem("ore", done); },
+         "buyItem",
+         "1099",
+         {"false"},
+         "Data is abnormal,Buy Failed!"},
+        {[](auto& done) { WebServers::buyCopper(1, done); },
+         "buyCopper",
+         "1100",
+         {},
+         "not enough buy copper times!"},
+        {[](auto& done) { WebServers::buyCopper(10, done); },
+         "buyCopper",
+         "1103",
+         {},
+         "not enough ten times!"},
+        {[](auto& done) { WebServers::rankThumpUp("b", "r", done); },
+         "thumbUp",
+         "1280",
+         {"false 'b' [0]"},
+         "id_already_thumb"},
+        {[](auto& done) { WebServers::soulPillage(1, "u", done); },
+         "soulPillage",
+         "1240",
+         {"false [0]"},
+         "id_pvp_opp_is_fighting"},
+        {[](auto& done) { WebServers::getRaidTeammateData(done); },
+         "getRaidTeammateData",
+         "1102",
+         {"false ''"},
+         nullptr},
     };
     for (const Case& one : cases) {
         SCOPED_TRACE(one.code);
@@ -225,6 +260,47 @@ TEST_F(FeatureEffectsTest, TheOfflineGameClimbsItsOwnTower) {
     WebServers::towerFightSuccess(1, listener());
     WebServers::towerFightFailed(listener());
     EXPECT_EQ(heard, (Lines{"true 0 true [2]0", "'' 8", "true 1 false [0]0", "false 0 false [0]0", "'' -1"}));
+}
+
+TEST_F(FeatureEffectsTest, InATutorialARetryTellsHowThingsAreByThen) {
+    isDebugMode = false;
+    FileUtils::instance().writeFile("guide_test.txt", R"(dramaManager.setDramaEvent("a") holdOn:600)");
+    DramaManager::getGlobalDramaManager()->startPlayWorldDrama("guide_test.txt");
+    DramaManager::getGlobalDramaManager()->removeWaitUI();
+    ASSERT_TRUE(DramaManager::getGlobalDramaManager()->isPlayingGuideDrama());
+    const auto retried = [this](const char* function, const std::function<void()>& send,
+                                const std::function<void()>& change) {
+        replies[function] = "1001";
+        send();
+        waitForReplies();
+        change();
+        replies.erase(function);
+        sent.clear();
+        tapConfirm();
+        run(2);
+        return sent.empty() ? "" : sent[0].function + " " + sent[0].body;
+    };
+    using testing::HasSubstr;
+    EXPECT_THAT(retried(
+                    "buySkillPoint", [] { WebServers::buySkillPoint(nullptr); },
+                    [] { waiting().insertOper("skillLevUp", "cut", false); }),
+                HasSubstr("cut"));
+    record().m_mailDataMap["m"].id = "m";
+    EXPECT_THAT(retried(
+                    "updateMailDataMap", [] { WebServers::updateMailDataMap(nullptr); },
+                    [] { record().m_mailDataMap["m"].hasRead = true; }),
+                HasSubstr(R"("hasRead":true)"));
+    EXPECT_THAT(retried(
+                    "uploadPvpCharMap", [] { WebServers::uploadPvpCharMap(nullptr); },
+                    [] { record().m_pvpCharMap[2]; }),
+                HasSubstr(R"({"2":)"));
+    EXPECT_EQ(retried(
+                  "congressBetting", [this] { WebServers::guessWorldMatch(1, "r", "Bo", 0, 1, listener()); },
+                  [] {}),
+              "congressBettingLog ");
+    EXPECT_EQ(heard, Lines{"true [0]"});
+    DramaManager::getGlobalDramaManager()->stopPlayWorldDrama();
+    isDebugMode = true;
 }
 
 }  // namespace Orvanta
