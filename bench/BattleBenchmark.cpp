@@ -1,24 +1,16 @@
 #include <benchmark/benchmark.h>
 
 #include <chrono>
-#include <filesystem>
 
 #include "Allocations.h"
+#include "SampleGame.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/visuals/VisualEffectManager.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
-#include "config/ConfigDataManager.h"
-#include "config/LocaleManager.h"
-#include "config/SkillInfoReader.h"
-#include "config/StageInfoConfigManager.h"
-#include "core/layout/registReaders.h"
 #include "engine/director/Director.h"
 #include "engine/io/AsyncLoader.h"
 #include "engine/io/FileUtils.h"
-#include "engine/platform/View.h"
-#include "engine/scene/Scene.h"
-#include "record/GameRecord.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 using namespace Orvanta;
@@ -33,24 +25,12 @@ constexpr float kEndlessHp = 1e9f;
 class Battle {
 public:
     Battle() {
-        FileUtils::instance().setWritablePath(std::filesystem::temp_directory_path() / "orvanta-benchmark");
-        Director::instance().setView(View::create(View::Kind::null, "", {}));
-        Random::seed(1);
-        loadSampleGame();
-        addPlayer();
-        Director::instance().replaceScene(Scene::create());
-        run(1);
+        writeStage();
         StageGlobalInfoManager::renew()->enterStage("crowd");
         for (int i = 0; i < 1000 && !GameFrame::currentPlayer(); ++i) {
             AsyncLoader::instance().waitUntilIdle();
             run(1);
         }
-    }
-
-    ~Battle() {
-        Director::instance().reset();
-        Director::instance().setView(nullptr);
-        GameRecord::clearAll();
     }
 
     static void run(int frames) {
@@ -81,28 +61,14 @@ public:
     }
 
 private:
-    static void loadSampleGame() {
+    static void writeStage() {
         FileUtils& files = FileUtils::instance();
-        files.setPackagePath(SOURCE_DIR "/package");
         files.createDirectory("data/stage");
         files.writeFile("data/stage/crowd.xml", R"(<stage><simpleInfo name="crowd" enterMapId="1" enterPos="300"/>
             <mapMapping><info id="1" mapFile="town_gate" logicFile="empty" mapLength="2272"/></mapMapping></stage>)");
-        ConfigDataManager::deleteInstance();
-        SkillInfoReader::deleteInstance();
-        StageInfoConfigManager::deleteInstance();
-        registReaders();
-        ConfigDataManager::getInstance()->init(nullptr);
-        LocaleManager::getInstance()->load();
     }
 
-    static void addPlayer() {
-        GameRecord& record = *GameRecord::getInstance();
-        CharacterData& character = record.m_characterDataMap[1];
-        character.m_infoId = "ASSA_1";
-        character.m_saveInstanceId = 1;
-        record.setCurRoleId(1, StageType::Normal, 0);
-        record.setFirstRoleId(1);
-    }
+    SampleGame m_game;
 };
 
 void countAllocations(benchmark::State& state, std::size_t before) {

@@ -1,9 +1,13 @@
 #include "features/shop/NoExpSkipLayer.h"
 
+#include "core/windows/UnbuiltWindow.h"
+
 namespace Orvanta {
 
 NoExpSkipLayer* NoExpSkipLayer::create(bool) {
-    return NOT_BUILT("NoExpSkipLayer::create");
+    auto* window = createObject<NoExpSkipLayer>();
+    fillUnbuiltWindow(*window, "NoExpSkipLayer");
+    return window;
 }
 
 void NoExpSkipLayer::setLevelTip(int, int) {

@@ -32,6 +32,7 @@
 #include "stages/prefight/StageEnergy.h"
 #include "stages/prefight/StageEntries.h"
 #include "stages/prefight/StageFight.h"
+#include "stages/prefight/StageRoleChooseListView.h"
 #include "battle/ui/sweep/FightSweepConfirmUI.h"
 #include "core/windows/CommonAlerts.h"
 #include "stages/session/StageGlobalInfoManager.h"
@@ -147,6 +148,15 @@ void StageInfoUI::refreshSuggestPowerLabel() {
     m_ownPowerLabel->setString("[]" + localized("playerFightScore") + ":[fontColor=255#160#82]" + std::to_string(power));
     m_suggestedPowerLabel->setString("[fontColor=255#200#59]" + localized("suggestFightScore") + ":" +
                                      markNumber(m_visit.suggestedPower, power >= m_visit.suggestedPower));
+}
+
+void StageInfoUI::onRoleChooseClick() {
+    const auto take = [window = RefPtr(this)](int id, CharListItemNode*) {
+        if (id >= 0) window->onLeaderChosen(id);
+    };
+    const int leaderId = GameRecord::getInstance()->getCurRoleId(StageType::Normal, 0);
+    if (auto* picker = showWindow(StageRoleChooseListView::create(StageType::Normal, leaderId, RoleType::Character, take, UITypeName::None)))
+        picker->attachToGuideParent(m_parentGuideHelper);
 }
 
 const std::string& StageInfoUI::getChosenItemId() const {

@@ -42,6 +42,8 @@ public:
     // A stage whose conditions the player doesn't meet can't be fought.
     void setLimitHint(bool isLimited);
     void refreshSuggestPowerLabel();
+    // Picks the leader, for a layout without a team row.
+    void onRoleChooseClick();
 
     const StageVisit& getVisit() const { return m_visit; }
     StageEntries& getEntries() const { return *m_entries; }

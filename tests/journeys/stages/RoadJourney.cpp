@@ -1,0 +1,90 @@
+#include "journeys/stages/RoadJourney.h"
+#include "features/characters/growth/TeamLevelUpLayer.h"
+#include "stages/prefight/ForceFightUI.h"
+
+namespace Orvanta {
+
+void RoadJourney::winStages(Value& player, int count) {
+    player["recordInfos"] = ValueMap();
+    for (int number = 1; number <= count + 1; ++number) {
+        const std::string name = "stage" + std::to_string(number);
+        const bool isWon = number <= count;
+        player["recordInfos"][name] =
+            ValueMap{{"stageName", name}, {"enterCount", isWon ? 1 : 0}, {"passLevel", isWon ? 3 : -1}, {"eventId", -1}};
+    }
+    player["maxStageIdx"] = count;
+    player["maxSectionIdx"] = count / 10;
+}
+
+void RoadJourney::enterAfterStage(int count, const Preparation& prepare) {
+    enterAs("veteran", [&](Value& player) {
+        winStages(player, count);
+        player["teamLevel"] = 25;
+        player["vipLev"] = 1;
+        player["characterEntMap"][player["firstRoleId"].asString()]["level"] = 25;
+        if (prepare) prepare(player);
+    });
+}
+
+bool RoadJourney::isLocked(const std::string& stage) {
+    return map().findSpot(stage)->getNode().getChildByName("mapLock");
+}
+
+std::size_t RoadJourney::starsOn(const std::string& stage) {
+    const auto& shown = map().findSpot(stage)->findPart("_star")->getChildren();
+    return shown.empty() ? 0 : shown.front()->getChildrenCount();
+}
+
+void RoadJourney::openMap() {
+    if (getenv("NOTOWN")) StageChoose::jumpToThisScene(-1); else
+    tap("stageChooseNode/fightBtn");
+    waitForMap();
+}
+
+void RoadJourney::waitForMap(Place place) {
+    const auto isAtRest = [] {
+        const StageChoose* scene = StageChoose::getInstance();
+        return scene && scene->isRunning() && !scene->isBusy() && map().getIsCanbeTouch();
+    };
+    waitUntil(isAtRest, 15, place);
+    look("map");
+}
+
+void RoadJourney::tapStage(const std::string& stage, Place place) {
+    waitForMap(place);
+    tap({stage + "_btn", place});
+}
+
+void RoadJourney::fightAndWin(Place place) {
+    tap({"fightBtn", place});
+    if (topWindow<ForceFightUI>()) tap({"goFightBtn", place});
+    winTheBattle(place);
+}
+
+void RoadJourney::winTheBattle(Place place) {
+    waitForBattle(place);
+    fightToTheEnd(place);
+    for (int patience = 60; patience > 0 && (!isShown("toMapBtn") || topWindow<TeamLevelUpLayer>()); --patience) {
+        wait(0.5f);
+        if (topWindow<TeamLevelUpLayer>() || sees("Touch anywhere")) tapAt({20, 320});
+    }
+}
+
+void RoadJourney::play(const std::string& stage, Place place) {
+    tapStage(stage, place);
+    fightAndWin(place);
+    tap({"toMapBtn", place});
+    waitForMap(place);
+}
+
+void RoadJourney::expectAgreementWithServer() {
+    const auto wealth = [] {
+        return std::tuple(record().m_saveGold, record().m_saveCopper, record().getEnergyNum(), record().m_teamLevel,
+                          record().m_teamExp, record().firstAttr_ownItemMap, record().firstAttr_ownMaterialMap);
+    };
+    const auto before = wealth();
+    logInAgain();
+    EXPECT_EQ(wealth(), before);
+}
+
+}  // namespace Orvanta

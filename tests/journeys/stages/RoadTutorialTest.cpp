@@ -1,0 +1,67 @@
+#include "journeys/stages/RoadJourney.h"
+#include "core/player/GuideStatus.h"
+
+namespace Orvanta {
+
+namespace {
+
+class RoadTutorial : public RoadJourney {
+protected:
+    // The words show, a tap elsewhere does nothing, and the one that they ask for ends them.
+    void follow(const std::string& words, const Target& target) {
+        waitFor(textWith(words), 15);
+        wait(0.5f);
+        tapAt({1096, 602});
+        look(words);
+        EXPECT_TRUE(sees(words));
+        tap(target);
+        EXPECT_FALSE(sees(words));
+    }
+    void enterAsLearner(int stagesWon) {
+        enterAfterStage(stagesWon, [](Value& player) { player["guideStatusMap"] = ValueMap(); });
+    }
+};
+
+TEST_F(RoadTutorial, LeadsFromTheTownIntoTheSecondStage) {
+    enterAsLearner(1);
+    follow("The road is waiting", "stageChooseNode/fightBtn");
+    follow("Tap the next stage", "stage2_btn");
+    follow("Then fight", "fightBtn");
+    winTheBattle();
+    tap("toMapBtn");
+    waitForMap();
+    EXPECT_FALSE(isDramaPlaying());
+    EXPECT_TRUE(record().getIsCompletedByGuideId("guide_out_1"));
+}
+
+TEST_F(RoadTutorial, ShowsTheFirstChestOnce) {
+    enterAsLearner(3);
+    follow("The road is waiting", "stageChooseNode/fightBtn");
+    tapStage("stage4");
+    fightAndWin();
+    tap("toMapBtn");
+    follow("open the chest", "box-1-btn");
+    EXPECT_EQ(countCalls("claimSectionStarReward"), 1);
+    play("stage5");
+    EXPECT_FALSE(isDramaPlaying());
+}
+
+TEST_F(RoadTutorial, EndsWithTheHardChapters) {
+    enterAsLearner(10);
+    openMap();
+    tapStage("stage11");
+    fightAndWin();
+    tap("toMapBtn");
+    follow("The hard chapters are open", "HardDifBtn");
+    waitForMap();
+    EXPECT_EQ(textOf("star-richlabel"), "0/30");
+    EXPECT_TRUE(getIsGuideDramaDone());
+    tap("closeBtn");
+    waitFor("stageChooseNode/fightBtn");
+    logInAgain();
+    EXPECT_TRUE(getIsGuideDramaDone());
+}
+
+}  // namespace
+
+}  // namespace Orvanta

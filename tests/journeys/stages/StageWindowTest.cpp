@@ -1,0 +1,217 @@
+#include "journeys/stages/RoadJourney.h"
+#include "battle/ui/sweep/FightSweepUI.h"
+
+#include "stages/prefight/ForceFightUI.h"
+#include "stages/prefight/PrefightUI.h"
+#include "stages/prefight/StageInfoUI.h"
+#include "stages/prefight/StageEntries.h"
+#include "stages/session/StageGlobalInfoManager.h"
+
+namespace Orvanta {
+
+namespace {
+
+class StageWindow : public RoadJourney {
+protected:
+    void chooseHard() {
+        tap("HardDifBtn");
+        waitForMap();
+    }
+    static int entriesLeft() { return topWindow<PrefightUI>()->getStageWindow()->getEntries().getLeft(); }
+    // From the stage window back to it.
+    void sweep(bool isMany) {
+        tap("sweep-bwl");
+        if (isMany) tap("sweep-ten-checkbox");
+        tap(beside("sweep-ten-checkbox", "sweep-bwl"));
+        waitUntil([] { return topWindow<FightSweepUI>(); });
+        waitUntil([] { return !topWindow<FightSweepUI>(); }, 60);
+        tap("frame/closeBtn");
+    }
+};
+
+TEST_F(StageWindow, HardChaptersOpenWithStage11) {
+    enterAfterStage(10);
+    openMap();
+    touch("HardDifBtn");
+    EXPECT_TRUE(sees("Clear stage 11"));
+    look("hint");
+    lift();
+    wait(1);
+    EXPECT_FALSE(sees("Clear stage 11"));
+    EXPECT_EQ(map().getSectionIdx(), 1);
+
+    play("stage11");
+    chooseHard();
+    EXPECT_EQ(textOf("star-richlabel"), "0/30");
+    EXPECT_TRUE(isLocked("stage2"));
+    tapStage("stage1");
+    EXPECT_EQ(numberOf("energy-cost-richlabel"), 12);
+    fightAndWin();
+    tap("toMapBtn");
+    waitForMap();
+    EXPECT_EQ(textOf("star-richlabel"), "3/30");
+    EXPECT_FALSE(isLocked("stage2"));
+
+    expectAgreementWithServer();
+    openMap();
+    chooseHard();
+    EXPECT_FALSE(isLocked("stage2"));
+    EXPECT_TRUE(isLocked("stage3"));
+}
+
+TEST_F(StageWindow, HardEntriesRunOutAndGoldResetsThemOnce) {
+    enterAfterStage(11, [](Value& player) {
+        player["recordInfos"]["stage1_Hard"] = ValueMap{{"stageName", "stage1_Hard"}, {"enterCount", 1}, {"passLevel", 3}, {"eventId", -1}};
+    });
+    const int gold = record().m_saveGold;
+    const int tickets = record().getSweepCount();
+    openMap();
+    chooseHard();
+    tapStage("stage1");
+    EXPECT_EQ(entriesLeft(), 3);
+    sweep(true);
+    EXPECT_EQ(entriesLeft(), 0);
+    EXPECT_EQ(record().getSweepCount(), tickets - 3);
+
+    failOnServer("resetCurStageEnterTimes", "1099:1");
+    tap("fightBtn");
+    tap("confirmBtn");
+    EXPECT_EQ(record().m_saveGold, gold) << "a refusal costs nothing";
+    if (topWindow() != topWindow<PrefightUI>()) tap("Btn2");
+    wait(3);
+    tap("fightBtn");
+    tap("confirmBtn");
+    EXPECT_EQ(record().m_saveGold, gold - 50);
+    EXPECT_EQ(entriesLeft(), 3);
+
+    wait(3);
+    sweep(true);
+    tap("fightBtn");
+    EXPECT_TRUE(sees("No resets are left today."));
+    EXPECT_EQ(countCalls("stage/enter"), 0);
+    expectAgreementWithServer();
+}
+
+TEST_F(StageWindow, ALateReplyIsNotTheNextStages) {
+    enterAfterStage(19, [](Value& player) {
+        player["recordInfos"]["stage20"]["enterCount"] = 0;
+        player["maxSectionIdx"] = 1;
+    });
+    openMap();
+    failOnServer("getCurStageEnterTimes", "slow:1");
+    PrefightUI::open("stage20", nullptr);
+    PrefightUI::open("stage19", nullptr);
+    wait(5);
+    EXPECT_FALSE(isShown("vip-left-time-node"));
+    EXPECT_EQ(entriesLeft(), StageEntries::kUnknown);
+}
+
+TEST_F(StageWindow, AWeakTeamIsAdvisedAndMayFightAnyway) {
+    enterAfterStage(9, [](Value& player) { player["characterEntMap"][player["firstRoleId"].asString()]["level"] = 1; });
+    openMap();
+    tapStage("stage10");
+    tap("fightBtn");
+    EXPECT_EQ(textOf("fightNumberNode"), std::to_string(record().getVisualBattlePoint(false)) + "/1200");
+    tap("Button_1");
+    EXPECT_EQ(countCalls("stage/enter"), 0);
+
+    tap("fightBtn");
+    tap("goFightBtn");
+    waitForBattle();
+    EXPECT_EQ(countCalls("stage/enter"), 1);
+}
+
+TEST_F(StageWindow, NoFightWithoutEnergyOrTheServersConsent) {
+    enterAfterStage(1, [](Value& player) { player["energy"] = 5; });
+    openMap();
+    tapStage("stage2");
+    tap("fightBtn");
+    EXPECT_FALSE(topWindow<PrefightUI>()) << "energy is offered";
+    EXPECT_EQ(countCalls("stage/enter"), 0);
+
+    changeOnServer([](Value& player) { player["energy"] = 6; });
+    logInAgain();
+    openMap();
+    tapStage("stage2");
+    failOnServer("stage/enter", "1001:1");
+    tap("fightBtn");
+    wait(3);
+    EXPECT_FALSE(isInBattle());
+    if (!topWindow<PrefightUI>()) tap("Btn2");
+    tap("fightBtn");
+    waitForBattle();
+    EXPECT_EQ(record().getEnergyNum(), 0);
+}
+
+TEST_F(StageWindow, ACoinStageOnTheSideRoadCountsCoins) {
+    enterAfterStage(17);
+    openMap();
+    play("stage18");
+    EXPECT_FALSE(isLocked("stage19"));
+    tapStage("stage20");
+    EXPECT_TRUE(isShown("coin-title-node"));
+    EXPECT_FALSE(isShown("tasks-node"));
+    EXPECT_EQ(entriesLeft(), 5);
+
+    const int copper = record().m_saveCopper;
+    tap("fightBtn");
+    waitForBattle();
+    const StageGlobalInfoManager& session = *StageGlobalInfoManager::ms_singleton;
+    EXPECT_EQ(session.getStageType(), StageType::CoinStage);
+    fightUntil([&] { return !session.getDropItemIdMap().empty(); });
+    look("coins");
+    winTheBattle();
+    tap("toMapBtn");
+    tapStage("stage20");
+    EXPECT_EQ(entriesLeft(), 4);
+    EXPECT_GT(record().m_saveCopper, copper);
+    expectAgreementWithServer();
+    EXPECT_EQ(onServer()["maxStageIdx"].asInt(), 18) << "a side road leads no further";
+}
+
+TEST_F(StageWindow, AStoryStageLendsItsCharacterAndAsksNoServer) {
+    enterAfterStage(11);
+    openMap();
+    tapStage("stage12");
+    EXPECT_EQ(textOf("name-label"), "---Old Wen");
+    tap("close-btn");
+    tapStage("stage11");
+    EXPECT_FALSE(isShown("name-label"));
+    tap(beside("titleName", "closeBtn"));
+
+    tapStage("stage12");
+    tap("fight-btn");
+    waitForBattle();
+    EXPECT_EQ(countCalls("stage/enter"), 0);
+    fightToTheEnd();
+    waitFor(textWith("His letters"), 30);
+    waitFor(textWith("Touch anywhere"));
+    tapAt({20, 320});
+    waitForMap();
+    EXPECT_FALSE(isLocked("stage13"));
+}
+
+TEST_F(StageWindow, OnlyThreeStarsCanBeSwept) {
+    enterAfterStage(5, [](Value& player) { player["recordInfos"]["stage4"]["passLevel"] = 2; });
+    const int energy = record().getEnergyNum();
+    const int tickets = record().getSweepCount();
+    const int experience = record().m_teamExp;
+    openMap();
+    tapStage("stage4");
+    tap("sweep-bwl");
+    EXPECT_TRUE(sees("Win three stars"));
+    wait(3);
+    tap(beside("titleName", "closeBtn"));
+
+    tapStage("stage5");
+    sweep(false);
+    sweep(true);
+    EXPECT_EQ(numberOf("sweep-count-node"), tickets - 11);
+    EXPECT_EQ(numberOf("energy-node"), energy - 11 * 6);
+    EXPECT_EQ(record().m_teamExp, experience + 11 * 50);
+    expectAgreementWithServer();
+}
+
+}  // namespace
+
+}  // namespace Orvanta
