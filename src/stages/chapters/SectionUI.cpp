@@ -72,7 +72,8 @@ bool isGuided(const std::string& stageName) {
 void SectionUI::releaseLevelHeldStages() {
     StageInfoConfigManager& stages = *StageInfoConfigManager::getInstance();
     for (auto& [recordId, record] : records().m_stageRecordInfos) {
-        if (record.enterCount == kWaitsForLevel && !isHeldByLevel(*stages.getStageInfoByStageName(recordId, false)))
+        if (record.enterCount == kWaitsForLevel &&
+            !isHeldByLevel(*stages.getStageInfoByStageName(recordId, false)))
             record.enterCount = 0;
     }
 }
@@ -88,7 +89,8 @@ bool SectionUI::init(int sectionIdx, const std::string& layoutName, bool justUnl
     addChild(m_scrollView);
     listenToSwipes();
 
-    Node* root = layout_loader::load("UI/StageChoose/" + layoutName + (isHardChosen() ? "_hard.csb" : ".csb"));
+    Node* root =
+        layout_loader::load("UI/StageChoose/" + layoutName + (isHardChosen() ? "_hard.csb" : ".csb"));
     if (!root) root = Node::create();
     setContentSize(root->getContentSize());
     setAnchorPoint({0, 0});
@@ -126,7 +128,8 @@ void SectionUI::registerNeedToGuideNode() {
     for (const auto& [name, spot] : m_spots) {
         if (!isGuided(name)) continue;
         m_parentGuideHelper->removeNodeFromGuideMap(name + "Node");
-        m_parentGuideHelper->registerNodeToGuideMap(spot.getButton(), "guide_" + name + "Enter", name + "Node");
+        m_parentGuideHelper->registerNodeToGuideMap(spot.getButton(), "guide_" + name + "Enter",
+                                                    name + "Node");
     }
 }
 
@@ -162,7 +165,8 @@ void SectionUI::moveCurrentStageToCenter() {
     if (m_SectionIdx != records().m_curSectionIdx) return;
     const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
     if (!session) return m_scrollView->setInnerPosition({0, 0});
-    moveStageToCenter(session->getStageName().empty() ? records().getCurStageName() : session->getStageName());
+    moveStageToCenter(session->getStageName().empty() ? records().getCurStageName()
+                                                      : session->getStageName());
 }
 
 void SectionUI::moveStageToCenter(const std::string& stageName) {
@@ -190,6 +194,7 @@ void SectionUI::changeStagePassLevelByNameWithAnimation(const std::string& stage
     const StageRecordInfo* record = records().getStageRecodeInfoByStageId(stageName);
     StageSpot* spot = findSpot(stageName);
     if (!session || !record || !spot || session->getPrePassLevel() >= record->passLevel) return done();
+    m_hasShownUnlock = true;
     spot->showStars(record->passLevel, StageStarNode::Look::dropping);
     setAllGlobalZOrder(1000);
     runAfter(*this, kStarsSeconds, done);
@@ -226,8 +231,8 @@ void SectionUI::addSpot(Node& node, bool justUnlocked) {
     const std::string& name = node.getName();
     const StageListInfo* listed = StageInfoConfigManager::getInstance()->getStageListInfo(m_SectionIdx, name);
     if (!listed || !StageSpot(node, "").isComplete()) {
-        return log(createStringFromFormat("======stage info named %s in section %d is missing!=====",
-                                          name.c_str(), m_SectionIdx));
+        return log(createStringFromFormat(
+            "======stage info named %s in section %d is missing!=====", name.c_str(), m_SectionIdx));
     }
     StageSpot& spot = m_spots.try_emplace(name, node, listed->uiName).first->second;
     spot.getButton()->addClickEventListener([this, &spot](Ref*) { onStageBtnPressed(spot); });
@@ -283,7 +288,8 @@ void SectionUI::onSwipe(float dx) {
     if (!m_isSwipeTracking || std::abs(dx) <= kSwipeDistance) return;
     m_isSwipeTracking = false;
     const int step = dx < 0 ? 1 : -1;
-    if (m_chapterChangeCallback && isChapterOpen(records().m_curSectionIdx + step)) m_chapterChangeCallback(step);
+    if (m_chapterChangeCallback && isChapterOpen(records().m_curSectionIdx + step))
+        m_chapterChangeCallback(step);
 }
 
 void SectionUI::onStageBtnPressed(StageSpot& spot) {

@@ -75,6 +75,7 @@ private:
     // Empty when no stage has the level plate.
     std::string m_levelLockedStage;
     bool m_isSwipeTracking = false;
+    // Dramas hear that the map is ready when that has been shown.
     bool m_hasShownUnlock = false;
     std::string m_longPressName;
     float m_longPressTime = 0;

@@ -4,14 +4,13 @@
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/NodeHelpers.h"
 #include "engine/armature/Armature.h"
-#include "engine/armature/ArmatureDataManager.h"
 #include "engine/armature/Bone.h"
 #include "engine/director/Director.h"
 #include "engine/render/Sprite.h"
+#include "engine/scene/Layer.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
 #include "features/equipment/tooltips/getRarityColor.h"
-#include "engine/scene/Layer.h"
 
 namespace Orvanta {
 
@@ -27,8 +26,7 @@ StageChestNode::~StageChestNode() {
 }
 
 bool StageChestNode::init(const DataItem& item) {
-    ArmatureDataManager::instance().addFile(kArmatureFile);
-    m_armature = Armature::create("DituJiangli");
+    m_armature = loadArmature("UI/StageChoose/DituJiangli/DituJiangli.csb", "DituJiangli");
     if (!m_armature) return false;
     change(State::closed, "Idle");
     showItem(item);

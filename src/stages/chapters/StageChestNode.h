@@ -6,15 +6,13 @@ namespace engine {
 class Armature;
 class Label;
 class Sprite;
-}
+}  // namespace engine
 
 namespace Orvanta {
 
 // A chest beside a stage; a tap shows for some seconds what the stage holds. One is open at a time.
 class StageChestNode : public Node {
 public:
-    static constexpr char kArmatureFile[] = "UI/StageChoose/DituJiangli/DituJiangli.csb";
-
     struct DataItem {
         std::string itemIcon;
         std::string itemName;

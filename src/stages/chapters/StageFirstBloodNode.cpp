@@ -5,7 +5,6 @@
 #include "core/layout/NodeHelpers.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/armature/Armature.h"
-#include "engine/armature/ArmatureDataManager.h"
 #include "engine/armature/Bone.h"
 #include "engine/ui/Button.h"
 #include "record/StageRecordManager.h"
@@ -15,8 +14,7 @@
 namespace Orvanta {
 
 bool StageFirstBloodNode::init() {
-    ArmatureDataManager::instance().addFile("UI/Armture/Map_Shousha/Map_Shousha.csb");
-    m_armature = Armature::create("Map_Shousha");
+    m_armature = loadArmature("UI/Armture/Map_Shousha/Map_Shousha.csb", "Map_Shousha");
     if (!m_armature) return false;
     m_armature->getAnimation()->play("Animation1", -1, 1);
     addChild(m_armature);
@@ -62,7 +60,8 @@ void StageFirstBloodNode::claim(const std::string& stageName) {
         node->m_tapButton->setTouchEnabled(!isOk);
         if (!isOk) return;
         node->m_armature->getAnimation()->play("Animation3");
-        if (StageRecordInfo* record = findRecord(StageRecordManager::getInstance()->m_stageRecordInfos, recordId))
+        if (StageRecordInfo* record =
+                findRecord(StageRecordManager::getInstance()->m_stageRecordInfos, recordId))
             record->extra_reward = 1;
     };
     m_tapButton->setTouchEnabled(false);

@@ -7,7 +7,6 @@
 #include "core/layout/NodeHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
-#include "engine/armature/ArmatureDataManager.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
@@ -37,8 +36,7 @@ const StageRecordInfo* recordOf(const std::string& stageName) {
 }  // namespace
 
 Armature* createMapEffect(const std::string& name) {
-    ArmatureDataManager::instance().addFile("texture/effect/common/" + name + ".csb");
-    Armature* effect = Armature::create(name);
+    Armature* effect = loadArmature("texture/effect/common/" + name + ".csb", name);
     if (effect) effect->getAnimation()->playWithIndex(0);
     return effect;
 }
@@ -99,8 +97,7 @@ void StageSpot::setPartsVisible(bool visible) {
 Armature* StageSpot::lock() {
     if (auto* closed = m_node.getChild<Armature>(kLock)) return closed;
     setNodeGray(&m_node, true);
-    ArmatureDataManager::instance().addFile("UI/StageChoose/Map.csb");
-    Armature* closed = Armature::create("Map");
+    Armature* closed = loadArmature("UI/StageChoose/Map.csb", "Map");
     if (!closed) return nullptr;
     closed->setPosition(m_button->getBoundingBox().getMidX(), m_button->getBoundingBox().getMidY());
     closed->getAnimation()->play("reset");
@@ -128,7 +125,8 @@ void StageSpot::showProgress() {
 
 void StageSpot::showNewHint() {
     const StageRecordInfo* record = recordOf(getName());
-    if (m_node.getChildByName(kNewMark) || (record && record->enterCount >= 1 && record->passLevel >= 0)) return;
+    if (m_node.getChildByName(kNewMark) || (record && record->enterCount >= 1 && record->passLevel >= 0))
+        return;
 
     const Node* place = findPart("_hint");
     if (Armature* mark = place ? createMapEffect("Mapnew") : nullptr) {

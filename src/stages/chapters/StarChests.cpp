@@ -10,6 +10,7 @@
 #include "core/player/RewardNotices.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
+#include "engine/scene/Scene.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/LoadingBar.h"
@@ -18,7 +19,6 @@
 #include "server/WebServers.h"
 #include "stages/MainRoad.h"
 #include "stages/chapters/ChapterRewards.h"
-#include "engine/scene/Scene.h"
 
 namespace Orvanta {
 
@@ -53,7 +53,8 @@ StarChests::StarChests(Node& panel, GuideHelper& guide)
     : m_panel(panel), m_guide(guide), m_starLabel(panel.getChild<OrvantaRichLabel>("star-richlabel")) {
     for (int chest = 0; chest < kChests; ++chest)
         bindChildren(&panel, {onTap(buttonName(chest), [this, chest] { onChestTapped(chest); })});
-    guide.registerNodeToGuideMap(panel.getChildByName(buttonName(0)), "guide_sectionReward1", "sectionReward1");
+    guide.registerNodeToGuideMap(panel.getChildByName(buttonName(0)), "guide_sectionReward1",
+                                 "sectionReward1");
 }
 
 int StarChests::countStars() {
@@ -123,6 +124,8 @@ void StarChests::onChestTapped(int chest) {
     if (isClaimable(chest)) return claim(chest);
     audio_utils::playUISound("sign_specialGet");
     OverlapRewardsUI::showRewards(rewardsOf(chest));
+    // A new chapter may have slid in under the tutorial's pointer.
+    m_guide.finishGuideStep();
 }
 
 void StarChests::claim(int chest) {

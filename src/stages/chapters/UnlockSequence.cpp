@@ -37,15 +37,16 @@ void UnlockSequence::showUnlockStageUI() {
         return;
     }
     begin();
-    m_scene.getMap()->changeStagePassLevelByNameWithAnimation(stageName, [=, this] { showWhatOpened(stageName); });
+    m_scene.getMap()->changeStagePassLevelByNameWithAnimation(stageName,
+                                                              [=, this] { showWhatOpened(stageName); });
 }
 
 void UnlockSequence::unlockStagesWithAnimation(const std::vector<std::string>& stages, std::size_t next) {
     if (next >= stages.size()) return finish();
     begin();
     records().unlockStage(stageOfRecordId(stages[next]));
-    m_scene.getMap()->unlockStageWithAnimationOfGray(stages[next],
-                                                     [=, this] { unlockStagesWithAnimation(stages, next + 1); });
+    m_scene.getMap()->unlockStageWithAnimationOfGray(
+        stages[next], [=, this] { unlockStagesWithAnimation(stages, next + 1); });
 }
 
 void UnlockSequence::unlockSectionWithAnimation(int chapter) {
@@ -85,10 +86,12 @@ bool UnlockSequence::showPendingUnlocks() {
 }
 
 void UnlockSequence::showFollowers(const std::string& playedStage) {
-    std::vector<std::string> followers =
-        starsOfStage(playedStage) > 0 ? records().getNextStageName(playedStage, -1) : std::vector{playedStage};
+    std::vector<std::string> followers = starsOfStage(playedStage) > 0
+                                             ? records().getNextStageName(playedStage, -1)
+                                             : std::vector{playedStage};
     if (followers.empty()) {
-        const int chapter = records().checkStageIsMainRoad(playedStage, -1) ? records().checkHasUnlockNextSection() : -1;
+        const int chapter =
+            records().checkStageIsMainRoad(playedStage, -1) ? records().checkHasUnlockNextSection() : -1;
         if (chapter < 0 || !std::exchange(records().m_TmpIsUnlockNextSection, 0)) return finish();
         return unlockSectionWithAnimation(chapter);
     }
@@ -96,15 +99,14 @@ void UnlockSequence::showFollowers(const std::string& playedStage) {
     std::erase_if(followers, [&](const std::string& name) {
         return name == playedStage || records().checkStageIsUnlock(name) || isHeldByLevel(chapterStage(name));
     });
-    if (!followers.empty()) return unlockStagesWithAnimation(followers);
-    finish();
-    DramaManager::getGlobalDramaManager()->onUserEvent("stageIconUnlock");
+    unlockStagesWithAnimation(followers);
 }
 
 void UnlockSequence::finish() {
     m_isPlaying = false;
     m_scene.getMap()->setIsCanbeTouch(true);
     m_scene.getMap()->setAllGlobalZOrder(1000);
+    DramaManager::getGlobalDramaManager()->onUserEvent("stageIconUnlock");
     // When the player is leaving already, the session is the next scene's.
     if (!Director::instance().isSceneChangePending()) delete StageGlobalInfoManager::ms_singleton;
 }

@@ -66,13 +66,11 @@ void openReinforce() {
 bool ForceFightUI::init(int suggestedPower, const Callback& callback) {
     m_suggestedPower = suggestedPower;
     m_callback = callback;
-    const auto close = [this] {
-        if (isOnTop()) popWindow();
-    };
-    if (!initWithLayout("UI/StageChoose/ForceFightLayer.csb",
-                        {bind("allBgNode/Button_1", m_closeButton), bind("goFightBtn", m_fightButton),
-                         bind("fightNumberNode", m_powerLabel), onTap("allBgNode/Button_1", close),
-                         onTap("goFightBtn", [this] { fightAnyway(); })}))
+    if (!initWithLayout(
+            "UI/StageChoose/ForceFightLayer.csb",
+            {bind("allBgNode/Button_1", m_closeButton), bind("goFightBtn", m_fightButton),
+             bind("fightNumberNode", m_powerLabel), onTap("allBgNode/Button_1", [this] { closeIfOnTop(); }),
+             onTap("goFightBtn", [this] { fightAnyway(); })}))
         return false;
     m_fightButton->setBtnLabelString(localized("ForceFight"));
     bindShortcuts();
@@ -140,7 +138,8 @@ void ForceFightUI::bindShortcuts() {
     for (std::size_t i = 0; i < m_shortcuts.size(); ++i) {
         const auto type = static_cast<FFBtnType>(i);
         const std::string name = "btnAllNode/btn" + std::to_string(i);
-        bindChildren(m_rootNode, {Orvanta::bind(name, m_shortcuts[i]), onTap(name + "/btn1", [this, type] { openShortcut(type); })});
+        bindChildren(m_rootNode, {Orvanta::bind(name, m_shortcuts[i]),
+                                  onTap(name + "/btn1", [this, type] { openShortcut(type); })});
         m_shortcuts[i]->setFFBtnBtpe(type);
         if (const auto* dot = findRecord(kDots, type))
             NoticeManager::getInstance()->registerNode(*dot, m_shortcuts[i], kDotPlace);
@@ -171,7 +170,8 @@ void ForceFightUI::openPets() {
         showCommonAlert("", localized("pet is locked"), nullptr, false);
         return;
     }
-    if (PetManagerUI* pets = showWindow(PetManagerUI::create())) pets->attachToGuideParent(m_parentGuideHelper);
+    if (PetManagerUI* pets = showWindow(PetManagerUI::create()))
+        pets->attachToGuideParent(m_parentGuideHelper);
     logEnterPetPage(kSource);
 }
 

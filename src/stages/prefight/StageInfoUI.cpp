@@ -1,18 +1,20 @@
 #include "stages/prefight/StageInfoUI.h"
 
 #include "app/platform/analytics/umengadapter.h"
+#include "battle/ui/sweep/FightSweepConfirmUI.h"
+#include "battle/world/files/StageInfo.h"
 #include "battle/world/render/BattleArmatures.h"
 #include "config/LocaleManager.h"
-#include "battle/world/files/StageInfo.h"
 #include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
 #include "core/player/DemoStage.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "core/widgets/ButtonWithLabel.h"
+#include "core/windows/CommonAlerts.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/armature/Armature.h"
-#include "engine/armature/ArmatureDataManager.h"
 #include "engine/base/StepTimer.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
@@ -28,13 +30,12 @@
 #include "stages/chapters/StageChoose.h"
 #include "stages/prefight/NpcStageFace.h"
 #include "stages/prefight/PrefightLoadout.h"
+#include "stages/prefight/PrefightUI.h"
 #include "stages/prefight/StageDrops.h"
 #include "stages/prefight/StageEnergy.h"
 #include "stages/prefight/StageEntries.h"
 #include "stages/prefight/StageFight.h"
 #include "stages/prefight/StageRoleChooseListView.h"
-#include "battle/ui/sweep/FightSweepConfirmUI.h"
-#include "core/windows/CommonAlerts.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
@@ -47,6 +48,8 @@ using Color = ButtonWithLabel::ColorType;
 constexpr float kButtonFontSize = 36;
 
 void close() {
+    if (ModuleUI::s_waitingStack.empty() || !dynamic_cast<PrefightUI*>(ModuleUI::s_waitingStack.back().get()))
+        return;
     umengadapter::popPage(StringDefine::FIGHT_PREFIGHT_UI);
     ModuleUI::popWindow();
 }
@@ -93,7 +96,8 @@ void StageInfoUI::update(float) {
 
 void StageInfoUI::registerNeedToGuideNode() {
     m_parentGuideHelper->registerNodeToGuideMap(m_fightButton, "guide_enterFight", "guide_enterFight");
-    m_parentGuideHelper->registerNodeToGuideMap(m_teamFightButton, "guide_groupRaidEnter", "guide_groupRaidEnter");
+    m_parentGuideHelper->registerNodeToGuideMap(m_teamFightButton, "guide_groupRaidEnter",
+                                                "guide_groupRaidEnter");
     if (m_teamRow) m_teamRow->attachToGuideParent(m_parentGuideHelper);
 }
 
@@ -102,7 +106,8 @@ void StageInfoUI::OBS_energyChanged() {
 }
 
 void StageInfoUI::OBS_sweepChanged() {
-    m_sweepCountLabel->setString(localized("LC_SWEEP_LEFT_COUNT", GameRecord::getInstance()->getSweepCount()));
+    m_sweepCountLabel->setString(
+        localized("LC_SWEEP_LEFT_COUNT", GameRecord::getInstance()->getSweepCount()));
 }
 
 void StageInfoUI::OBS_characterLevelChanged() {
@@ -112,7 +117,8 @@ void StageInfoUI::OBS_characterLevelChanged() {
 
 void StageInfoUI::setStage(const std::string& stageName) {
     // Only such a session gets the hard files.
-    if (StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton) session->setStageType(StageType::Normal);
+    if (StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton)
+        session->setStageType(StageType::Normal);
     m_visit = StageVisit::of(stageName);
     const StageInfo& stage = chapterStage(stageName);
     enableUItouch(true);
@@ -145,7 +151,8 @@ void StageInfoUI::setLimitHint(bool isLimited) {
 
 void StageInfoUI::refreshSuggestPowerLabel() {
     const int power = GameRecord::getInstance()->getVisualBattlePoint(true);
-    m_ownPowerLabel->setString("[]" + localized("playerFightScore") + ":[fontColor=255#160#82]" + std::to_string(power));
+    m_ownPowerLabel->setString("[]" + localized("playerFightScore") + ":[fontColor=255#160#82]" +
+                               std::to_string(power));
     m_suggestedPowerLabel->setString("[fontColor=255#200#59]" + localized("suggestFightScore") + ":" +
                                      markNumber(m_visit.suggestedPower, power >= m_visit.suggestedPower));
 }
@@ -155,7 +162,8 @@ void StageInfoUI::onRoleChooseClick() {
         if (id >= 0) window->onLeaderChosen(id);
     };
     const int leaderId = GameRecord::getInstance()->getCurRoleId(StageType::Normal, 0);
-    if (auto* picker = showWindow(StageRoleChooseListView::create(StageType::Normal, leaderId, RoleType::Character, take, UITypeName::None)))
+    if (auto* picker = showWindow(StageRoleChooseListView::create(
+            StageType::Normal, leaderId, RoleType::Character, take, UITypeName::None)))
         picker->attachToGuideParent(m_parentGuideHelper);
 }
 
@@ -255,8 +263,7 @@ void StageInfoUI::showKind() {
 
 void StageInfoUI::greetCoinStage() {
     audio_utils::playUISound("gold_open");
-    ArmatureDataManager::instance().addFile("UI/Common/Jbxing.csb");
-    Armature* stars = Armature::create("Jbxing");
+    Armature* stars = loadArmature("UI/Common/Jbxing.csb", "Jbxing");
     if (!stars) return;
     stars->setPosition(phoneSize.width / 2, phoneSize.height / 2);
     addChild(stars, 20);
@@ -266,7 +273,8 @@ void StageInfoUI::greetCoinStage() {
 void StageInfoUI::showDrops(const StageInfo& stage) {
     if (m_visit.kind == Kind::coin) return m_drops->show({}, 1);
     const StageRecordInfo* progress = progressOf(m_visit.stageName);
-    m_drops->show(StageDrops::choose(stage.simpleInfo, !progress || progress->enterCount <= 0), m_visit.dropFactor());
+    m_drops->show(StageDrops::choose(stage.simpleInfo, !progress || progress->enterCount <= 0),
+                  m_visit.dropFactor());
 }
 
 void StageInfoUI::showTasks(const StageInfo& stage) {
@@ -277,10 +285,13 @@ void StageInfoUI::showTasks(const StageInfo& stage) {
 
     std::vector<std::string> texts;
     if (const StageRecordInfo* progress = progressOf(m_visit.stageName))
-        for (const auto& [index, task] : progress->m_tasks) texts.push_back(task.hasMission ? task.mission.getDesc() : "");
+        for (const auto& [index, task] : progress->m_tasks)
+            texts.push_back(task.hasMission ? task.mission.getDesc() : "");
     texts.resize(m_taskLabels.size());
     for (std::size_t i = 0; i < texts.size(); ++i) m_taskLabels[i]->setString(texts[i]);
-    ChildBinder(m_mainFace).g<Node*>("tasks-node/no-task-label")->setVisible(std::ranges::all_of(texts, &std::string::empty));
+    ChildBinder(m_mainFace)
+        .g<Node*>("tasks-node/no-task-label")
+        ->setVisible(std::ranges::all_of(texts, &std::string::empty));
 }
 
 }  // namespace Orvanta

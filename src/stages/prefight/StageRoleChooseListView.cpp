@@ -8,17 +8,19 @@
 
 namespace Orvanta {
 
-bool StageRoleChooseListView::init(StageType stage, int currentId, RoleType type, const Pick& pick, UITypeName host,
-                                   const std::set<JobType>& jobs) {
+bool StageRoleChooseListView::init(StageType stage, int currentId, RoleType type, const Pick& pick,
+                                   UITypeName host, const std::set<JobType>& jobs) {
     if (type != RoleType::Character && type != RoleType::Aid) return false;
     m_roleType = type;
     m_pick = pick;
     ButtonWithLabel* closeButton = nullptr;
     Node* panel = nullptr;
-    if (!initWithLayout(type == RoleType::Aid ? "UI/StageChoose/AidChooseLayer.csb" : "UI/StageChoose/fightChooseLayer.csb",
-                        {bindOptional("listView", m_list), bindOptional("leftHalfBg_Sprite0", panel),
-                         bind("returnBtn", m_confirmButton), bind("closeBtn", closeButton),
-                         onTap("returnBtn", [this] { confirm(); }), onTap("closeBtn", [this] { close(); })}))
+    if (!initWithLayout(
+            type == RoleType::Aid ? "UI/StageChoose/AidChooseLayer.csb"
+                                  : "UI/StageChoose/fightChooseLayer.csb",
+            {bindOptional("listView", m_list), bindOptional("leftHalfBg_Sprite0", panel),
+             bind("returnBtn", m_confirmButton), bind("closeBtn", closeButton),
+             onTap("returnBtn", [this] { confirm(); }), onTap("closeBtn", [this] { closeIfOnTop(); })}))
         return false;
     m_confirmButton->setBtnLabelString(localized("Confirm"));
     closeButton->setBtnLabelString(localized("close"));
@@ -27,7 +29,9 @@ bool StageRoleChooseListView::init(StageType stage, int currentId, RoleType type
         m_list->setItemClickCallBack([this](int id, CharListItemNode* item) { onPicked(id, item); });
     }
     swallowAllTouchEventEx([this, panel](Touch* touch) {
-        if (panel && !Rect({0, 0}, panel->getContentSize()).containsPoint(panel->convertTouchToNodeSpace(touch))) close();
+        if (panel &&
+            !Rect({0, 0}, panel->getContentSize()).containsPoint(panel->convertTouchToNodeSpace(touch)))
+            closeIfOnTop();
     });
     setAllGlobalZOrder(1000);
     return true;
@@ -57,10 +61,6 @@ void StageRoleChooseListView::confirm() {
     if (!record.getIsCompletedByGuideId("guide_out_5")) record.setGuideStatus("guide_out_5", true);
     finishGuideStep();
     if (m_confirmCallback) m_confirmCallback();
-}
-
-void StageRoleChooseListView::close() {
-    if (isOnTop()) popWindow();
 }
 
 }  // namespace Orvanta

@@ -33,7 +33,6 @@ public:
 private:
     void onPicked(int instanceId, CharListItemNode* item);
     void confirm();
-    void close();
 
     CharacterListNode* m_list = nullptr;
     RoleType m_roleType = RoleType::Character;

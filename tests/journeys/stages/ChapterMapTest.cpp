@@ -1,5 +1,5 @@
-#include "journeys/stages/RoadJourney.h"
 #include "features/shop/NoExpSkipLayer.h"
+#include "journeys/stages/RoadJourney.h"
 #include "record/StageRecordManager.h"
 #include "stages/chapters/LastStageHint.h"
 #include "stages/chapters/StageChestNode.h"
@@ -57,7 +57,7 @@ TEST_F(ChapterMap, TheUnlockWaitsWhileThePlayerIsInTown) {
     EXPECT_EQ(textOf("titleName"), "The salt road");
 }
 
-TEST_F(ChapterMap, AnAbandonedFightOpensNothing) {
+TEST_F(ChapterMap, AnAbandonedOrLostFightOpensNothing) {
     enterAfterStage(1);
     openMap();
     tapStage("stage2");
@@ -70,6 +70,16 @@ TEST_F(ChapterMap, AnAbandonedFightOpensNothing) {
     EXPECT_TRUE(isLocked("stage3"));
     tapStage("stage2");
     EXPECT_EQ(textOf("drop1_0"), "Copper") << "the stage was entered before";
+
+    tap("fightBtn");
+    waitForBattle();
+    hero().setCurHp(-1);
+    waitFor(textWith("Touch anywhere"), 20);
+    tapAt({20, 320});
+    openMap();
+    waitForMap();
+    EXPECT_TRUE(isLocked("stage3"));
+    expectAgreementWithServer();
 }
 
 TEST_F(ChapterMap, ArrowsAndSwipesTurnOneChapterAtATime) {
@@ -124,7 +134,7 @@ TEST_F(ChapterMap, AStageWaitsForTheTeamsLevel) {
         player["teamExp"] = 950;
     });
     openMap();
-    EXPECT_EQ(textOf("stage13/__lev_lock_label"), "Level 5");
+    EXPECT_EQ(textOf("stage13/__lev_lock_label"), "Lv 5");
     tapStage("stage13");
     EXPECT_TRUE(topWindow<NoExpSkipLayer>());
     ModuleUI::popWindowAtOnce();

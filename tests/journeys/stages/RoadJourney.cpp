@@ -9,8 +9,10 @@ void RoadJourney::winStages(Value& player, int count) {
     for (int number = 1; number <= count + 1; ++number) {
         const std::string name = "stage" + std::to_string(number);
         const bool isWon = number <= count;
-        player["recordInfos"][name] =
-            ValueMap{{"stageName", name}, {"enterCount", isWon ? 1 : 0}, {"passLevel", isWon ? 3 : -1}, {"eventId", -1}};
+        player["recordInfos"][name] = ValueMap{{"stageName", name},
+                                               {"enterCount", isWon ? 1 : 0},
+                                               {"passLevel", isWon ? 3 : -1},
+                                               {"eventId", -1}};
     }
     player["maxStageIdx"] = count;
     player["maxSectionIdx"] = count / 10;
@@ -24,6 +26,8 @@ void RoadJourney::enterAfterStage(int count, const Preparation& prepare) {
         player["characterEntMap"][player["firstRoleId"].asString()]["level"] = 25;
         if (prepare) prepare(player);
     });
+    // So early on the road, a device's first login leads into the first stage.
+    if (count <= 1) logInAgain();
 }
 
 bool RoadJourney::isLocked(const std::string& stage) {
@@ -36,7 +40,6 @@ std::size_t RoadJourney::starsOn(const std::string& stage) {
 }
 
 void RoadJourney::openMap() {
-    if (getenv("NOTOWN")) StageChoose::jumpToThisScene(-1); else
     tap("stageChooseNode/fightBtn");
     waitForMap();
 }
@@ -64,7 +67,8 @@ void RoadJourney::fightAndWin(Place place) {
 void RoadJourney::winTheBattle(Place place) {
     waitForBattle(place);
     fightToTheEnd(place);
-    for (int patience = 60; patience > 0 && (!isShown("toMapBtn") || topWindow<TeamLevelUpLayer>()); --patience) {
+    for (int patience = 60; patience > 0 && (!isShown("toMapBtn") || topWindow<TeamLevelUpLayer>());
+         --patience) {
         wait(0.5f);
         if (topWindow<TeamLevelUpLayer>() || sees("Touch anywhere")) tapAt({20, 320});
     }
@@ -79,8 +83,9 @@ void RoadJourney::play(const std::string& stage, Place place) {
 
 void RoadJourney::expectAgreementWithServer() {
     const auto wealth = [] {
-        return std::tuple(record().m_saveGold, record().m_saveCopper, record().getEnergyNum(), record().m_teamLevel,
-                          record().m_teamExp, record().firstAttr_ownItemMap, record().firstAttr_ownMaterialMap);
+        return std::tuple(record().m_saveGold, record().m_saveCopper, record().getEnergyNum(),
+                          record().m_teamLevel, record().m_teamExp, record().firstAttr_ownItemMap,
+                          record().firstAttr_ownMaterialMap);
     };
     const auto before = wealth();
     logInAgain();

@@ -1,10 +1,13 @@
-#include "journeys/stages/RoadJourney.h"
 #include "battle/ui/sweep/FightSweepUI.h"
+#include "journeys/stages/RoadJourney.h"
 
+#include "stages/prefight/ChooseAidExUI.h"
 #include "stages/prefight/ForceFightUI.h"
 #include "stages/prefight/PrefightUI.h"
-#include "stages/prefight/StageInfoUI.h"
 #include "stages/prefight/StageEntries.h"
+#include "stages/prefight/StageInfoUI.h"
+#include "stages/prefight/StageItemChooseListView.h"
+#include "stages/prefight/StageRoleChooseListView.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
@@ -61,7 +64,8 @@ TEST_F(StageWindow, HardChaptersOpenWithStage11) {
 
 TEST_F(StageWindow, HardEntriesRunOutAndGoldResetsThemOnce) {
     enterAfterStage(11, [](Value& player) {
-        player["recordInfos"]["stage1_Hard"] = ValueMap{{"stageName", "stage1_Hard"}, {"enterCount", 1}, {"passLevel", 3}, {"eventId", -1}};
+        player["recordInfos"]["stage1_Hard"] =
+            ValueMap{{"stageName", "stage1_Hard"}, {"enterCount", 1}, {"passLevel", 3}, {"eventId", -1}};
     });
     const int gold = record().m_saveGold;
     const int tickets = record().getSweepCount();
@@ -77,7 +81,7 @@ TEST_F(StageWindow, HardEntriesRunOutAndGoldResetsThemOnce) {
     tap("fightBtn");
     tap("confirmBtn");
     EXPECT_EQ(record().m_saveGold, gold) << "a refusal costs nothing";
-    if (topWindow() != topWindow<PrefightUI>()) tap("Btn2");
+    tap("Btn2");
     wait(3);
     tap("fightBtn");
     tap("confirmBtn");
@@ -107,11 +111,17 @@ TEST_F(StageWindow, ALateReplyIsNotTheNextStages) {
 }
 
 TEST_F(StageWindow, AWeakTeamIsAdvisedAndMayFightAnyway) {
-    enterAfterStage(9, [](Value& player) { player["characterEntMap"][player["firstRoleId"].asString()]["level"] = 1; });
+    enterAfterStage(
+        9, [](Value& player) { player["characterEntMap"][player["firstRoleId"].asString()]["level"] = 1; });
     openMap();
     tapStage("stage10");
     tap("fightBtn");
     EXPECT_EQ(textOf("fightNumberNode"), std::to_string(record().getVisualBattlePoint(false)) + "/1200");
+    for (const char* shortcut : {"btn2/btn1", "btn3/btn1", "btn4/btn1"}) {
+        tap(shortcut);
+        waitUntil([] { return !topWindow<ForceFightUI>(); });
+        ModuleUI::popWindowAtOnce();
+    }
     tap("Button_1");
     EXPECT_EQ(countCalls("stage/enter"), 0);
 
@@ -137,7 +147,7 @@ TEST_F(StageWindow, NoFightWithoutEnergyOrTheServersConsent) {
     tap("fightBtn");
     wait(3);
     EXPECT_FALSE(isInBattle());
-    if (!topWindow<PrefightUI>()) tap("Btn2");
+    tap("Btn2");
     tap("fightBtn");
     waitForBattle();
     EXPECT_EQ(record().getEnergyNum(), 0);
@@ -189,6 +199,27 @@ TEST_F(StageWindow, AStoryStageLendsItsCharacterAndAsksNoServer) {
     tapAt({20, 320});
     waitForMap();
     EXPECT_FALSE(isLocked("stage13"));
+}
+
+TEST_F(StageWindow, ThePickersOpenAndCloseByTheirButtons) {
+    enterAfterStage(1);
+    openMap();
+    showWindow(ChooseAidExUI::create());
+    tap("a3-node/btn");
+    EXPECT_TRUE(sees("needs 5 formation slots"));
+    tap(beside("skipFeedBtn", "closeBtn"));
+    tap("close-bwl");
+
+    showWindow(StageItemChooseListView::create(-1, nullptr));
+    tap("unequip");
+    tap("okBtn");
+    showWindow(
+        StageRoleChooseListView::create(StageType::Normal, 1, RoleType::Aid, nullptr, UITypeName::None));
+    waitFor("Choose aids");
+    wait(0.5f);
+    look("aids");
+    tap("returnBtn");
+    EXPECT_FALSE(topWindow());
 }
 
 TEST_F(StageWindow, OnlyThreeStarsCanBeSwept) {

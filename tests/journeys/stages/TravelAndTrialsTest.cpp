@@ -1,10 +1,8 @@
-#include "journeys/stages/RoadJourney.h"
 #include "core/windows/AlertViewUI.h"
-#include "server/WebServers.h"
 #include "engine/ui/ListView.h"
+#include "journeys/stages/RoadJourney.h"
+#include "server/WebServers.h"
 #include "stages/modes/LilianUIV3.h"
-#include "stages/modes/TravelMainScene.h"
-#include "town/hub/MainTownScene.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
@@ -14,8 +12,7 @@ namespace {
 class Travel : public RoadJourney {
 protected:
     void setOut() {
-        if (getenv("NOTOWN")) TravelMainScene::jumpToThisScene(); else
-        ;//MainTownScene::showTravelUI();
+        tap("travelDoor");
         waitFor(textWith("Travel points"));
         wait(1);
     }
@@ -63,7 +60,7 @@ TEST_F(Travel, WithoutVipOneByOneAndAFailureCostsNothing) {
     failOnServer("startTravel", "1001:1");
     tap("travelOneBtn");
     wait(3);
-    if (topWindow()) tap("Btn2");
+    tap("Btn2");
     EXPECT_EQ(numberOf("leftTimesInfo"), 1);
 
     tap("travelOneBtn");
@@ -85,7 +82,10 @@ protected:
     }
     // Of the open tab.
     Node& slot(int tab, int index) {
-        return *find<ListView>("tabs/" + std::to_string(tab) + "/itemList").getItem(index)->getChildren().front();
+        return *find<ListView>("tabs/" + std::to_string(tab) + "/itemList")
+                    .getItem(index)
+                    ->getChildren()
+                    .front();
     }
     void tapIn(int tab, int index, const char* button) { tap(slot(tab, index).getChildByName(button)); }
 };
