@@ -76,7 +76,6 @@ TEST_F(ChapterMap, AnAbandonedOrLostFightOpensNothing) {
     hero().setCurHp(-1);
     waitFor(textWith("Touch anywhere"), 20);
     tapAt({20, 320});
-    openMap();
     waitForMap();
     EXPECT_TRUE(isLocked("stage3"));
     expectAgreementWithServer();
