@@ -23,10 +23,6 @@ const Fields<Mission> kTaskFields{
 
 }  // namespace
 
-std::string Mission::getDesc() const {
-    return NOT_BUILT("Mission::getDesc");
-}
-
 void Mission::loadConfig(const TiXmlElement* element) {
     kTaskFields.read(element, *this);
     m_isComplete = false;
