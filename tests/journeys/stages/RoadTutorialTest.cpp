@@ -1,5 +1,5 @@
-#include "journeys/stages/RoadJourney.h"
 #include "core/player/GuideStatus.h"
+#include "journeys/stages/RoadJourney.h"
 
 namespace Orvanta {
 
@@ -17,6 +17,11 @@ protected:
         tap(target);
         EXPECT_FALSE(sees(words));
     }
+    // After the early wins the way leads through the town.
+    void followBackToTheMap() {
+        follow("Go back to the town", "toMainBtn");
+        follow("The road is waiting", "stageChooseNode/fightBtn");
+    }
     void enterAsLearner(int stagesWon) {
         enterAfterStage(stagesWon, [](Value& player) { player["guideStatusMap"] = ValueMap(); });
     }
@@ -28,7 +33,7 @@ TEST_F(RoadTutorial, LeadsFromTheTownIntoTheSecondStage) {
     follow("Tap the next stage", "stage2_btn");
     follow("Then fight", "fightBtn");
     winTheBattle();
-    tap("toMapBtn");
+    followBackToTheMap();
     waitForMap();
     EXPECT_FALSE(isDramaPlaying());
     EXPECT_TRUE(record().getIsCompletedByGuideId("guide_out_1"));
@@ -39,10 +44,13 @@ TEST_F(RoadTutorial, ShowsTheFirstChestOnce) {
     follow("The road is waiting", "stageChooseNode/fightBtn");
     tapStage("stage4");
     fightAndWin();
-    tap("toMapBtn");
+    followBackToTheMap();
     follow("open the chest", "box-1-btn");
     EXPECT_EQ(countCalls("claimSectionStarReward"), 1);
-    play("stage5");
+    tapStage("stage5");
+    fightAndWin();
+    followBackToTheMap();
+    waitForMap();
     EXPECT_FALSE(isDramaPlaying());
 }
 
