@@ -1,0 +1,62 @@
+#include "features/items/GiftUI.h"
+#include "town/oldmenu/MainSceneNew.h"
+#include "stages/chapters/StageChoose.h"
+#include "journeys/town/TownJourney.h"
+
+namespace Orvanta {
+namespace {
+
+class OldMenu : public TownJourney {
+protected:
+    void openMenu() {
+        MainSceneNew::jumpToThisSceneAndShowEquipUI();
+        wait(0.2f);
+    }
+};
+
+TEST_F(OldMenu, ABeginnerSeesFewButtonsAndTheForgeUnlock) {
+    enterAs("veteran", [](Value& player) { setBack(player, 4, 5); });
+    openMenu();
+    for (const char* hidden : {"rankBtn", "achBtn", "gacBtn", "policyBtn", "giftAll"}) EXPECT_FALSE(isShown(hidden)) << hidden;
+    EXPECT_TRUE(isShown("forgeBtn/lockSpr"));
+    waitUntil([&] { return !isShown("lockSpr"); });
+    EXPECT_TRUE(record().getIsForgeUnlock());
+    tap("forgeBtn");
+    expectAndClose("EquipCreateLayer");
+    EXPECT_FALSE(sees("Please wait"));
+
+    tap("fightArm");
+    waitUntil([] { return StageChoose::getInstance() && !MainSceneNew::s_self; });
+}
+
+TEST_F(OldMenu, AVeteranReachesItsWindowsAndGoesBackToTheTown) {
+    enterAs("veteran");
+    record().setGuideStatus("guide_win_10", true);
+    openMenu();
+    expectAndClose("FirstChargeNoticeLayer");
+    waitUntil([&] { return !isShown("lockSpr"); }, 20);
+    look("menu");
+    for (auto [button, window] : {std::pair{"signBtn", "SignInLayer"}, {"achBtn", "AchievementUILayer"}, {"actBtn", "ActivityUI"}, {"gacBtn", "GatyaUI"}, {"mailBtn", "MailUILayer"}, {"arenaBtn", "PvpMainScene"}, {"worldBossBtn", "PubBossPreUIV3"}, {"towerBtn", "PveMainScene"}, {"rankBtn", "RankUI"}, {"talentBtn", "TalentUI"}, {"bagBtn", "BagLayer"}}) {
+        SCOPED_TRACE(button);
+        tap(button);
+        expectAndClose(window);
+    }
+    MainSceneNew::jumpToThisScene();
+    waitForTown();
+    EXPECT_TRUE(sees("Rowan"));
+}
+
+TEST_F(OldMenu, UsedGiftsLeaveNoGap) {
+    enterAs("veteran");
+    record().setIsGetGift2(true);
+    openMenu();
+    MainSceneNew::s_self->getChildByName("MainScene")->getChildByName("giftAll")->setVisible(true);
+    EXPECT_FALSE(isShown("gift1"));
+    EXPECT_EQ(find("gift2").getPositionX(), 80);
+    tap("giftBtn_0");
+    topWindow<GiftUI>()->m_doneCallback();
+    waitFor("ShopLayer");
+}
+
+}  // namespace
+}  // namespace Orvanta

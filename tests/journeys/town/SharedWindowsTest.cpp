@@ -1,0 +1,166 @@
+#include "config/ConfigDataManager.h"
+#include "town/windows/HelpDetailLayer.h"
+#include "engine/platform/JavaBridge.h"
+#include "engine/ui/ListView.h"
+#include "town/windows/MissionItemTabNode.h"
+#include "features/activities/MissionManager.h"
+#include "server/downloads/OnlineFileCache.h"
+#include "town/windows/PolicyUnlockHint.h"
+#include "town/navigation/RateLogicUI.h"
+#include "town/windows/RewardTablePopups.h"
+#include "town/windows/SharedPopups.h"
+#include "journeys/town/TownJourney.h"
+
+namespace Orvanta {
+namespace {
+
+class SharedWindows : public TownJourney {
+protected:
+    void SetUp() override {
+        TownJourney::SetUp();
+        enterAs("veteran", [](Value& player) {
+            for (const char* type : {"1", "2"}) player["achMap"][type] = ValueMap{{"type", Value(type).asInt()}, {"isComplete", true}, {"reward", "Gold_Coin:10"}};
+        });
+    }
+
+    static Mission& achievement(int type) { return MissionManager::getInstance()->m_allAchievementMap[type]; }
+
+    static MissionItemTabNode* addRow(Node& window, int type, float y) {
+        MissionItemTabNode* row = MissionItemTabNode::createFromCSB("UI/AchievementUI/AchievementItemTabNode.csb");
+        row->setMission(&achievement(type), achievement(type).m_isClaimed);
+        row->setPosition(188, y);
+        window.addChild(row, 0, "row" + std::to_string(type));
+        row->setAllGlobalZOrder(1000);
+        return row;
+    }
+};
+
+TEST_F(SharedWindows, ALongHelpTextScrollsAndATapBesideItCloses) {
+    std::string text;
+    for (int line = 1; line <= 30; ++line) text += "Rule " + std::to_string(line) + ": play fair.\n";
+    OnlineFileCache::getInstance()->appendFileData("data/rules.txt", text);
+    HelpDetailLayer::presentByFile("data/rules.txt");
+    wait(0.5f);
+    look("help");
+    drag("content-scrollview", {0, 120});
+    tap("content-scrollview");
+    EXPECT_GT(find<ScrollView>("content-scrollview").getPercentVertical(), 0);
+    tapAt({100, 300});
+    EXPECT_EQ(topWindow(), nullptr);
+}
+
+TEST_F(SharedWindows, RankRewardsFillTheirSlots) {
+    auto& ranks = ConfigDataManager::getInstance()->m_pvpRankActivityRewardList;
+    ranks = {{{0, 0, {"Gold_Coin:1"}}}, {{1, 1, {"Gold_Coin:11", "Unknown:1", "Copper_Coin:22", "Consumables_sweep:3", "Gold_Coin:44", "Gold_Coin:55"}}}};
+    for (int rank = 4; rank < 70; rank += 7) ranks.push_back({{rank, rank + 6, {"Gold_Coin:5"}}});
+    showPvpRankActivityRewardsUI();
+    wait(0.5f);
+    look("ranks");
+    const ListView& list = find<ListView>("cotent-listview");
+    EXPECT_EQ(list.getItemCount(), 11);
+    EXPECT_EQ(textOf(list.getItem(0)->getChildByName("2-label")), "11");
+    EXPECT_EQ(textOf(list.getItem(0)->getChildByName("1-label")), "22");
+    EXPECT_TRUE(textOf(list.getItem(0)->getChildByName("3-label")).ends_with("x3"));
+    EXPECT_TRUE(sees("Rank 4-10"));
+    EXPECT_FALSE(list.getItem(1)->getChildByName("2-ib")->isVisible());
+    EXPECT_TRUE(isShown("drop-tip-label"));
+    scrollTo("Rank 67-73");
+    drag("cotent-listview", {0, 100});
+    EXPECT_FALSE(isShown("drop-tip-label"));
+    tapAt({30, 300});
+    EXPECT_EQ(topWindow(), nullptr);
+
+    const std::function<ModuleUI*()> others[] = {showPvpRoleUI, showTimeLimitGachaCharRewardsUI, [] { return showImageUI("UI/MainScene/fight.png"); }};
+    for (const auto& show : others) {
+        ASSERT_TRUE(show());
+        wait(0.5f);
+        look("popup");
+        tapAt({30, 300});
+        EXPECT_EQ(topWindow(), nullptr);
+    }
+}
+
+TEST_F(SharedWindows, AChartWithoutMissionShowsOnlyItself) {
+    showPolicyUnlockHintUI(ConfigDataManager::getInstance()->getPolicyInfoByName("Policy7"));
+    wait(0.5f);
+    look("chart");
+    EXPECT_EQ(textOf("name-label"), "The crane's wing");
+    tapAt({30, 300});
+    tap("ok-btn");
+    EXPECT_EQ(topWindow(), nullptr);
+}
+
+TEST_F(SharedWindows, SourceRowsTellOfTheirTap) {
+    ModuleUI* window = showWindow(ModuleUI::createDummy());
+    int taps = 0;
+    float y = 180;
+    for (const auto create : {createReverseForgeListItem, createReverseEntHandbookListItem, createReverseZBGListItem}) {
+        Widget* row = create([&](Ref*) { ++taps; });
+        row->setPosition(568, y += 90);
+        window->addChild(row);
+        row->setAllGlobalZOrder(1000);
+        tap(row->getChildByName("touch-btn"));
+    }
+    EXPECT_EQ(taps, 3);
+}
+
+TEST_F(SharedWindows, TheRatePromptCanBePutOffOrAnsweredByMail) {
+    showWindow(RateLogicUI::create());
+    wait(0.5f);
+    look("rate");
+    tap("nextBtn");
+    EXPECT_EQ(record().getRateGapCount(), 1);
+    showWindow(RateLogicUI::create());
+    tap("feedbackBtn");
+    EXPECT_EQ(topWindow(), nullptr);
+    EXPECT_TRUE(std::ranges::any_of(JavaBridge::instance().recentCalls(), [](const JavaBridge::Call& call) {
+        return std::ranges::count(call.arguments, JavaArgument(std::string("feedback@example.com"))) > 0;
+    }));
+}
+
+TEST_F(SharedWindows, AClaimPaysTheAchievementThatWasTappedOnce) {
+    achievement(1).rewards = {"Gold_Coin:10"};
+    achievement(1).m_getAchPoint = 5;
+    achievement(2).rewards = {"Gold_Coin:10", "Copper_Coin:500"};
+    achievement(3) = {.m_type = 3, .rewards = {"Gold_Coin:10", "Copper_Coin:500", "Consumables_sweep:2"}};
+    ModuleUI* window = showWindow(ModuleUI::createDummy());
+    MissionItemTabNode* row = addRow(*window, 1, 400);
+    addRow(*window, 2, 260);
+    addRow(*window, 3, 120);
+    std::vector<std::string> claimed;
+    row->m_claimedCallback = [&](MissionItemTabNode*, const std::vector<std::string>& rewards) { claimed = rewards; };
+    const int gold = record().m_saveGold;
+    wait(0.5f);
+    look("rows");
+
+    failOnServer("getAchReward", "slow:1");
+    tapHastily("row1/getBtn");
+    tapHastily("row2/getBtn");
+    row->setMission(&achievement(3), false);
+    waitUntil([&] { return !claimed.empty(); }, 30);
+    EXPECT_EQ(countCalls("getAchReward"), 1);
+    EXPECT_EQ(claimed, achievement(1).rewards);
+    EXPECT_TRUE(achievement(1).m_isClaimed);
+    EXPECT_FALSE(achievement(3).m_isClaimed);
+    EXPECT_EQ(MissionManager::getInstance()->m_totalAchPoint, 5);
+    EXPECT_EQ(record().m_saveGold, gold + 10);
+    row->setMission(&achievement(1), true);
+    look("claimed");
+    logInAgain();
+    EXPECT_EQ(record().m_saveGold, gold + 10);
+    EXPECT_TRUE(achievement(1).m_isClaimed);
+}
+
+TEST_F(SharedWindows, AFailedClaimBlocksOthersOnlyWhileItsRowShows) {
+    addRow(*showWindow(ModuleUI::createDummy()), 1, 400);
+    failOnServer("getAchReward", "1001:1");
+    tap("getBtn");
+    ModuleUI::clearAllWindow();
+    addRow(*showWindow(ModuleUI::createDummy()), 2, 400);
+    tap("getBtn");
+    EXPECT_FALSE(achievement(1).m_isClaimed);
+    EXPECT_TRUE(achievement(2).m_isClaimed);
+}
+
+}  // namespace
+}  // namespace Orvanta

@@ -1,0 +1,156 @@
+#include "town/topbar/BuyCopperNoticeLayer.h"
+#include "config/ConfigDataManager.h"
+#include "core/windows/ConfirmNoticeLayer.h"
+#include "town/topbar/EnergyTimeRestoreNode.h"
+#include "core/player/NetWorkTime.h"
+#include "town/topbar/TopFrameNode.h"
+#include "journeys/town/TownJourney.h"
+#include "engine/ui/Widget.h"
+
+namespace Orvanta {
+namespace {
+
+class TopBar : public TownJourney {
+protected:
+    static TopFrameNode& bar() { return *TopFrameNode::getInstance(); }
+    static void setParameter(const std::string& name, float value) { ConfigDataManager::getInstance()->m_commonFormulaParam.addParamByKey(name, value); }
+};
+
+TEST_F(TopBar, GainsAPointOfEnergyWhenTheCountdownEndsAndStopsWhenFull) {
+    enterAs("veteran", [](Value& player) { player["energy"] = 119; });
+    EXPECT_EQ(textOf("LabelNode3"), "119/120");
+    wait(static_cast<float>(bar().m_energySecondsLeft) - 2);
+    EXPECT_EQ(numberOf("LabelNode3"), 119);
+    wait(3);
+    EXPECT_EQ(numberOf("LabelNode3"), 120);
+    bar().m_energySecondsLeft = 1;
+    wait(3);
+    EXPECT_EQ(numberOf("LabelNode3"), 120);
+    logInAgain();
+    EXPECT_EQ(numberOf("LabelNode3"), 120);
+
+    for (auto [energy, text] : {std::pair{130, "0#255#0]130"}, {12, "255#255#255]12"}, {11, "255#0#0]11"}, {-1, "255#0#0]0"}}) {
+        record().m_saveEnergy = energy;
+        EXPECT_EQ(bar()._getEnergyStr(), "[fontColor=" + std::string(text) + "[]/120");
+    }
+}
+
+TEST_F(TopBar, ItsTooltipCountsDownAndClosesByAnyTap) {
+    enterAs("veteran", [](Value& player) { player["energy"] = 100; });
+    bar().unschedule("TopFrameNodeUpdate");
+    bar().m_energySecondsLeft = 30;
+    tap("energyTimeInfoBtn");
+    EXPECT_EQ(textOf("next-time-label"), "00:00:29");
+    EXPECT_EQ(textOf("all-time-label"), "01:54:29");
+    wait(31);
+    look("tooltip");
+    EXPECT_EQ(textOf("next-time-label"), "00:05:58");
+    tapAt({568, 130});
+    waitUntil([] { return !topWindow(); });
+
+    record().m_saveEnergy = 120;
+    bar().m_energySecondsLeft = -1;
+    Node* lines = EnergyTimeRestoreNode::create();
+    town().addChild(lines);
+    lines->setPosition(568, 300);
+    EXPECT_TRUE(sees("--:--:--"));
+}
+
+TEST_F(TopBar, SurvivesAFailedEnergyRequestAndAnOddRecord) {
+    failOnServer("updateCurEnergy", "emptyReply:2");
+    failOnServer("enterTravel", "emptyReply:1");
+    enterAs("veteran", [](Value& player) { player["recordName"] = "[picture=x]Al"; });
+    EXPECT_EQ(numberOf("LabelNode3"), 300);
+    record().setPlayerHeadIconIdx(999);
+    bar().refreshPlayerHeadIcon();
+    EXPECT_TRUE(sees("Al"));
+}
+
+TEST_F(TopBar, CopperIsBoughtInPacketsWithTheMoneyInSight) {
+    enterAs("veteran", [](Value& player) {
+        player["gold"] = 115;
+        player["copper"] = 0;
+    });
+    int purchases = 0;
+    showWindow(BuyCopperNoticeLayer::create())->m_boughtCallback = [&] { ++purchases; };
+    tap("oneBuyBtn");
+    EXPECT_EQ(numberOf("LabelNode1"), 5000);
+    EXPECT_EQ(numberOf("LabelNode2"), 105);
+    EXPECT_EQ(numberOf("vipInfoRichLabel"), 1);
+    EXPECT_EQ(record().statistics_totalCostGold, 10);
+    EXPECT_FALSE(find<Widget>("addBtn1").isTouchEnabled());
+
+    record().setGoldCoin(99);
+    tap("tenBuyBtn");
+    EXPECT_TRUE(topWindow<ConfirmNoticeLayer>());
+    EXPECT_EQ(countCalls("buyCopper"), 1);
+    EXPECT_EQ(purchases, 1);
+    tap("closeBtn");
+    tap("CopperPayLayer/closeBtn");
+    EXPECT_TRUE(find<Widget>("addBtn1").isTouchEnabled());
+}
+
+using Strip = TopBar;
+
+TEST_F(Strip, ShowsWhatSwitchesAndRecordAllowWithoutGaps) {
+    enterAs("veteran");
+    const float firstX = find("actBtn").getPositionX();
+    const float firstY = find("goldWayBtn").getPositionY();
+    EXPECT_EQ(find("signBtn").getPositionY(), firstY - 65);
+    for (const char* hidden : {"carnivalBtn", "firstCashBtn", "cashBackBtn", "sevenDaySignBtn", "godEquipBtn", "superVipBtn", "discountChargeBtn"})
+        EXPECT_FALSE(isShown(hidden)) << hidden;
+
+    const int tomorrow = static_cast<int>(NetWorkTime::getTime()) + 90000;
+    record().setCarnivalEndTime(tomorrow);
+    record().setHaveLimitTimeCharge(true);
+    record().setLimitTimeChargeEndTime(tomorrow);
+    record().m_firstChargeDataMap["first"].status = 1;
+    record().m_sevenDaySignDataVec = {{"Gold_Coin:1", true}, {"Gold_Coin:2", false}};
+    record().m_sevenDayTargetStatusMap[1] = {{}};
+    setParameter("mainTownSwitch_godEquip", 1);
+    setParameter("switch_superVip", 1);
+    goToMapAndBack();
+    look("offers");
+    EXPECT_EQ(find("firstCashBtn").getPositionX(), firstX + 180);
+    EXPECT_EQ(find("carnivalBtn").getPositionX(), firstX + 270);
+    EXPECT_EQ(find("godEquipBtn").getPositionY(), firstY - 195);
+    EXPECT_TRUE(hasDot("firstCashBtn"));
+    EXPECT_EQ(numberOf("discountChargeBtn/timeRichLabel"), 1);
+    for (auto [button, window] : {std::pair{"carnivalBtn", "CarnivalLayer"}, {"firstCashBtn", "FirstChargeNoticeLayer"}, {"discountChargeBtn", "LimitTimeChargeLayer"}, {"sevenDaySignBtn", "SevenDaySignLayer"}, {"sevenDayTargetBtn", "SevenDayTargetUI"}, {"superVipBtn", "SuperVipLayer"}, {"godEquipBtn", "GodEquipActivityUI"}}) {
+        tap(button);
+        expectAndClose(window);
+    }
+
+    record().m_firstChargeDataMap["first"].status = 2;
+    record().m_sevenDaySignDataVec[1].haveGet = true;
+    town().refreshSevenDaySignUI();
+    wait(0.1f);
+    EXPECT_EQ(find("carnivalBtn").getPositionX(), firstX + 180);
+    EXPECT_FALSE(isShown("sevenDaySignBtn"));
+
+    record().m_teamLevel = 14;
+    for (auto [charged, isOffered] : {std::pair{5, false}, {6, true}}) {
+        record().setChargeTotalPrice(charged);
+        town().refreshSuperVipBtnShow();
+        EXPECT_EQ(isShown("superVipBtn"), isOffered);
+    }
+}
+
+TEST_F(Strip, TheOnlineRewardCountsDownAndGetsOneMarker) {
+    enterAs("veteran", [](Value& player) { player["onlineReward"]["onlineRewardEndTime"] = static_cast<int>(now()) + 50; });
+    wait(1);
+    look("counting");
+    EXPECT_TRUE(textOf("onlineRewardBtn/timeRichLabel").starts_with("00"));
+    EXPECT_FALSE(isShown("roomNoticeArm"));
+    waitFor("onlineRewardBtn/roomNoticeArm", 60);
+    wait(3);
+    EXPECT_EQ(Screen::findAll("roomNoticeArm").size(), 1u);
+    EXPECT_TRUE(isShown("canGetArm"));
+
+    record().setOnlineRewardEndTime(static_cast<int>(NetWorkTime::getTime()) + 300);
+    wait(1.1f);
+    EXPECT_FALSE(isShown("roomNoticeArm") || isShown("canGetArm"));
+}
+
+}  // namespace
+}  // namespace Orvanta

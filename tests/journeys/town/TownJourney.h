@@ -1,0 +1,85 @@
+#pragma once
+
+#include "record/GameRecord.h"
+#include "battle/world/model/GameUIWorld.h"
+#include "battle/world/render/GameWorldRender.h"
+#include "town/hub/MainTownScene.h"
+#include "server/transport/WebServerWaitUI.h"
+#include "journeys/support/Journey.h"
+#include "journeys/support/Screen.h"
+
+namespace Orvanta {
+
+// A player in the town.
+class TownJourney : public Journey {
+protected:
+    static MainTownScene& town() { return *MainTownScene::getSelf(); }
+    static GameRecord& record() { return *GameRecord::getInstance(); }
+    static float cameraX() { return town().getWorld()->getRender()->getPositionX(); }
+
+    // The veteran as one who has won so many stages, at this level, with none of the town's functions yet.
+    static void setBack(Value& player, int wonStages, int level) {
+        ValueMap stages;
+        for (int number = 1; number <= wonStages + 1; ++number) {
+            const std::string name = "stage" + std::to_string(number);
+            const int stars = number <= wonStages ? 3 : 0;
+            stages[name] = ValueMap{{"stageName", name}, {"enterCount", stars}, {"passLevel", stars}};
+        }
+        player["recordInfos"] = stages;
+        player["maxStageIdx"] = wonStages;
+        player["maxSectionIdx"] = player["curSectionIdx"] = 0;
+        player["teamLevel"] = level;
+        player["funcUnlockStatusMap"] = ValueMap();
+    }
+
+    void waitForTown() {
+        waitUntil([] {
+            const MainTownScene* self = MainTownScene::getSelf();
+            return self && self->isRunning() && self->getPlayer() && !director().isSceneChangePending() && director().events().areTouchesEnabled();
+        }, 30);
+        wait(0.3f);
+    }
+
+    void dragWorld(float distance) {
+        const Vec2 from(distance < 0 ? 900 : 200, 130);
+        touchAt(from);
+        slideTo(from + Vec2(distance, 0), 0.3f);
+        lift();
+    }
+
+    // Drags it to the middle of the screen first.
+    void tapBuilding(const std::string& building) {
+        const std::string door = building + "Door";
+        for (int drags = 0; drags < 5; ++drags) {
+            const float distance = 568 - Screen::middleOf(find(door)).x;
+            if (std::abs(distance) > 50) dragWorld(std::clamp(distance, -700.0f, 700.0f));
+        }
+        tap(door);
+    }
+
+    bool hasDot(const std::string& name) const { return isShown(name + "/_TopRightNoticeSpr"); }
+
+    // A window that is not built yet shows its name, and closes by a tap.
+    void expectAndClose(const std::string& window) {
+        waitUntil([&] { return isShown(window) && !isWaiting(); });
+        wait(0.3f);
+        tapAt({568, 130});
+        waitUntil([] { return !topWindow(); });
+        wait(0.5f);
+    }
+
+    static bool isWaiting() { return WebServerWaitUI::getUI()->getRequestCount() > 0; }
+
+    void goToMap() {
+        tap("fightBtn");
+        waitUntil([] { return !MainTownScene::getHost(); });
+    }
+
+    void goToMapAndBack() {
+        goToMap();
+        tap("closeBtn");
+        waitForTown();
+    }
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,183 @@
+#include "journeys/support/BattleJourney.h"
+#include "server/pending/CacheWebserversData.h"
+#include "config/ConfigDataManager.h"
+#include "battle/world/drama/DramaManager.h"
+#include "battle/actors/entity/EntityObject.h"
+#include "town/hub/HubFigures.h"
+#include "town/hub/PlayTimeCounter.h"
+#include "config/LocaleManager.h"
+#include "engine/io/FileUtils.h"
+#include "features/social/OnlineFakePlayerInfo.h"
+#include "record/StageRecordManager.h"
+#include "journeys/town/TownJourney.h"
+#include "town/navigation/UnlockNoticeLayer.h"
+
+namespace Orvanta {
+namespace {
+
+using Town = TownJourney;
+using MainRoad = BattleJourney;
+
+TEST_F(MainRoad, LeadsFromTheSplashToTheTownAndALaterLoginStraightThere) {
+    launch();
+    waitForBattle();
+    fightToTheEnd();
+    logIn();
+    waitForBattle();
+    const int copper = GameRecord::getInstance()->m_saveCopper;
+    fightToTheEnd();
+    waitFor("Touch anywhere to go on");
+    tapAt({568, 100});
+    tap("toMainBtn");
+
+    waitFor("Mapbox");
+    EXPECT_FALSE(isShown("charBtn"));
+    wait(0.7f);
+    look("announced");
+    waitFor("charBtn");
+    const auto expectTheSameTown = [&] {
+        EXPECT_EQ(numberOf("LabelNode1"), onServer()["copper"].asInt());
+        EXPECT_GT(numberOf("LabelNode1"), copper);
+        EXPECT_EQ(numberOf("levelNode"), onServer()["teamLevel"].asInt());
+        EXPECT_TRUE(isShown("infoLabel"));
+        EXPECT_TRUE(isShown("charBtn"));
+        EXPECT_FALSE(isShown("bagBtn"));
+        EXPECT_EQ(topWindow(), nullptr);
+    };
+    expectTheSameTown();
+
+    logInAgain();
+    EXPECT_FALSE(isShown("Mapbox"));
+    expectTheSameTown();
+}
+
+TEST_F(Town, ScrollsByDragsAndTapsAndThePlayerFollows) {
+    enterAs("veteran");
+    dragWorld(300);
+    EXPECT_EQ(cameraX(), 0);
+
+    tapAt({868, 130});
+    wait(3);
+    EXPECT_EQ(cameraX(), -300);
+    EXPECT_NEAR(town().getPlayer()->getPositionX(), 868, 20);
+
+    // A drag that begins on a building doesn't enter it.
+    drag("policyDoor", {-200, 0});
+    wait(1);
+    EXPECT_EQ(topWindow(), nullptr);
+    EXPECT_NEAR(cameraX(), -500, 1);
+
+    for (int drags = 0; drags < 4; ++drags) dragWorld(-700);
+    EXPECT_NEAR(cameraX(), 1136 - town().getWorld()->getWorldLengtha(), 1);
+    wait(8);
+    look("far end");
+}
+
+TEST_F(Town, FoldsItsPanels) {
+    enterAs("veteran");
+    for (auto [button, right, bottom] : {std::tuple{"rightZoomBtn", false, true}, {"buttomZoomBtn", false, false}, {"allZoomBtn", true, true}, {"allZoomBtn", false, false}}) {
+        tap(button);
+        wait(0.6f);
+        EXPECT_EQ(isShown("mailBtn"), right) << button;
+        EXPECT_EQ(isShown("bagBtn"), bottom) << button;
+    }
+}
+
+TEST_F(Town, WhatIsLockedTellsHowItOpens) {
+    enterAs("veteran", [](Value& player) {
+        setBack(player, 1, 4);
+        player["funcUnlockStatusMap"]["15"] = true;
+    });
+    look("locked");
+    EXPECT_TRUE(isShown("gachaTitle/lockSpr"));
+    EXPECT_FALSE(isShown("petBtn"));
+    EXPECT_EQ(textOf("lockedNode0"), "Lv 5");
+    for (auto [target, condition] : {std::pair{"policyDoor", "Clear stage 5"}, {"talentBtn", "Reach level 5"}, {"__yugao_btn", "Clear stage 2"}}) {
+        tap(target);
+        ASSERT_TRUE(topWindow<UnlockNoticeLayer>()) << target;
+        EXPECT_TRUE(sees(condition));
+        tapAt({568, 130});
+        wait(0.5f);
+    }
+    EXPECT_TRUE(town().isWorldInputEnabled());
+
+    changeOnServer([](Value& player) { player["teamLevel"] = 5; });
+    logInAgain();
+    EXPECT_FALSE(isShown("lockedNode0"));
+    EXPECT_TRUE(isShown("lockedNode1"));
+}
+
+TEST_F(Town, AnnouncesABuildingAndTwoButtonsOnce) {
+    enterAs("veteran", [](Value& player) {
+        setBack(player, 2, 1);
+        player["funcUnlockStatusMap"]["15"] = true;
+    });
+    EXPECT_FALSE(isShown("bagBtn"));
+    waitFor("achBtn");
+    EXPECT_FALSE(isShown("bagBtn"));
+    waitFor("bagBtn");
+    waitUntil([&] { return !isShown("Mapbox") && !isShown("gachaTitle/lockSpr"); });
+    EXPECT_TRUE(isShown("policyTitle/lockSpr"));
+
+    const auto expectThemOpenWithoutShow = [&] {
+        EXPECT_FALSE(isShown("Mapbox"));
+        EXPECT_FALSE(isShown("gachaTitle/lockSpr"));
+        EXPECT_TRUE(isShown("achBtn") && isShown("bagBtn"));
+    };
+    goToMapAndBack();
+    expectThemOpenWithoutShow();
+    logInAgain();
+    expectThemOpenWithoutShow();
+}
+
+TEST_F(Town, MailAndTravelCarryDotsThatHideDuringADrama) {
+    enterAs("veteran");
+    wait(1);
+    EXPECT_TRUE(hasDot("mailBtn"));
+    EXPECT_TRUE(hasDot("travelTitle"));
+    EXPECT_FALSE(hasDot("friendBtn"));
+
+    FileUtils::instance().writeFile("pause.txt", "worldGuide.guideWait() holdOn:1");
+    DramaManager::getGlobalDramaManager()->startPlayWorldDrama("pause.txt");
+    wait(0.3f);
+    EXPECT_FALSE(hasDot("mailBtn"));
+    wait(2);
+    EXPECT_TRUE(hasDot("mailBtn"));
+}
+
+TEST_F(Town, AnotherPlayersFigureOffersItsCard) {
+    enterAs("veteran");
+    int views = 0;
+    hub_figures::addOnlinePlayer(*town().getWorld(), {"7", "Willow", "Hero", 9, "MASTER_1", {}}, 455, [&] { ++views; });
+    EXPECT_TRUE(sees("Willow"));
+    tapAt({455, 165});
+    tap(localized("LC_VIEW"));
+    EXPECT_EQ(views, 1);
+
+    const Node& figure = *town().getWorld()->getNPCByName("Willow");
+    waitUntil([&, x = figure.getPositionX()] { return std::abs(figure.getPositionX() - x) > 100; });
+}
+
+TEST_F(Town, CountsPlayTimeInEverySceneUntilAnotherPlayerComes) {
+    enterAs("veteran");
+    const auto limitPlayTime = [](float uploadPeriod) {
+        CommonFormulaParam& parameters = ConfigDataManager::getInstance()->m_commonFormulaParam;
+        parameters.addParamByKey("switch_antiAddction", 1);
+        parameters.addParamByKey("antiAddiction_perCheckTime", 0);
+        parameters.addParamByKey("antiAddiction_perSetTime", uploadPeriod);
+        record().setIsOpenAntiAddiction(true);
+        startPlayTimeCounter();
+    };
+    limitPlayTime(5);
+    tap("fightBtn");
+    wait(7);
+    EXPECT_EQ(record().getTotalPlayTimeOneDay(), 7);
+    EXPECT_EQ(CacheWebserversData::getInstance()->m_operList.size(), 1u);
+
+    ConfigDataManager::getInstance()->m_commonFormulaParam.addParamByKey("switch_antiAddction", 0);
+    changeAccount("other");
+    EXPECT_EQ(record().getTotalPlayTimeOneDay(), 0);
+}
+
+}  // namespace
+}  // namespace Orvanta

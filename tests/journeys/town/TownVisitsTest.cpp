@@ -1,0 +1,193 @@
+#include "engine/platform/JavaBridge.h"
+#include "app/loading/LoadingUI.h"
+#include "town/oldmenu/MainSceneNew.h"
+#include "town/navigation/MainTownSceneRestoreUIStack.h"
+#include "app/start/ModeFlags.h"
+#include "engine/scene/Scene.h"
+#include "town/navigation/SettingUI.h"
+#include "stages/session/StageGlobalInfoManager.h"
+#include "journeys/town/TownJourney.h"
+#include "town/navigation/UnlockNoticeLayer.h"
+
+namespace Orvanta {
+namespace {
+
+using Ways = std::vector<std::pair<std::function<void()>, const char*>>;
+using Navigators = MainTownScene;
+
+// The device's memory says whether the town is kept.
+class TownVisits : public TownJourney, public testing::WithParamInterface<int> {
+protected:
+    void SetUp() override {
+        TownJourney::SetUp();
+        JavaBridge::instance().setFunction("org/quarrytop/cpp/GameLogicJNI", "getDeviceMemorySize", "()I", [](const JavaArguments&) { return GetParam(); });
+        enterAs("veteran");
+    }
+
+    static bool isKept() { return GetParam() > 800; }
+
+    void fightAndComeBack() {
+        const RefPtr<Ref> world = town().getWorld();
+        // Holding its scene would keep a town alive that should go.
+        const RefPtr<Ref> scene = isKept() ? town().getScene() : nullptr;
+        goToMap();
+        StageGlobalInfoManager::renew()->enterStage("stage2");
+        waitFor("PauseBtn", 30);
+        ASSERT_EQ(MainTownScene::getSelf() != nullptr, isKept());
+        ASSERT_EQ((isKept() ? scene : world)->getReferenceCount(), 1u);
+
+        MainSceneNew::jumpToThisScene();
+        wait(0.1f);
+        ASSERT_EQ(town().getWorld() == world, isKept());
+        if (isKept()) ASSERT_FALSE(LoadingUI::getInstance()->isRunning());
+        waitForTown();
+    }
+};
+
+TEST_P(TownVisits, TwentyFightsLaterItStillWorksAndNothingIsLeftBehind) {
+    for (int visit = 0; visit < 20; ++visit) ASSERT_NO_FATAL_FAILURE(fightAndComeBack());
+    wait(1);
+    EXPECT_TRUE(hasDot("mailBtn") && hasDot("travelTitle"));
+    EXPECT_EQ(Screen::findAll("infoLabel").size(), 1u);
+    const float hint = find("click-me-hint-node").getPositionY();
+    wait(0.2f);
+    EXPECT_NE(find("click-me-hint-node").getPositionY(), hint);
+    tap("mailBtn");
+    expectAndClose("MailUILayer");
+    tapBuilding("policy");
+    expectAndClose("PolicyLayerV3");
+}
+
+TEST_P(TownVisits, WindowsAreReachedFromAnywhereByWayOfTheTown) {
+    const Ways ways{
+        {Navigators::jumpToThisSceneAndShowEquipUI, "CharInfoLayer"},
+        {Navigators::jumpToThisSceneAndShowPolicyUI, "PolicyLayerV3"},
+        {Navigators::jumpToThisSceneAndShowPackUI, "BagLayer"},
+        {Navigators::jumpToThisSceneAndShowPetUI, "PetManagerUI"},
+        {[] { Navigators::jumpToThisSceneAndShowSoulPillageUI(1); }, "SoulMainUI"},
+        {[] { Navigators::jumpToThisSceneAndShowGoldMineUI("mine"); }, "GoldMineMainUI"},
+        {[] { Navigators::jumpToThisSceneAndShowDhammaUI("test"); }, "DhammaUI"},
+        {Navigators::jumpToThisSceneAndShowSpecialRaidPreFightUI, "SpecialRaidPreFightUI"},
+        {[] { Navigators::jumpToThisSceneShowDayMissionLayer("test"); }, "DayMissionWithAchLayer"},
+        {Navigators::jumpToThisSceneAndShowEntHandBookUI, "EntHandbookUI"},
+    };
+    bool isFromMap = false;
+    for (const auto& [go, window] : ways) {
+        SCOPED_TRACE(window);
+        if ((isFromMap = !isFromMap)) goToMap();
+        go();
+        waitForTown();
+        expectAndClose(window);
+        EXPECT_EQ(StageGlobalInfoManager::ms_singleton->getStageName(), "zhucheng");
+    }
+}
+
+TEST_P(TownVisits, OutsideItWhatNeedsTheTownTakesNoWait) {
+    goToMap();
+    for (const auto go : {Navigators::showRankUI, Navigators::showPolicyLayer, Navigators::showGuildUI, Navigators::showEquipLayerAfterWait, Navigators::showBossUI}) {
+        go();
+        EXPECT_FALSE(isWaiting());
+    }
+    wait(1);
+    EXPECT_EQ(topWindow(), nullptr);
+}
+
+TEST_P(TownVisits, LeavingItGivesBackItsWaits) {
+    MainTownSceneRestoreUIStack::getInstance()->storeUI("DhammaUI");
+    town().reInit();
+    Navigators::showRankUI();
+    ASSERT_TRUE(isWaiting());
+    director().replaceScene(Scene::create());
+    wait(1);
+    EXPECT_FALSE(isWaiting());
+
+    MainSceneNew::jumpToThisScene();
+    waitForTown();
+    expectAndClose("DhammaUI");
+    EXPECT_FALSE(isShown("RankUI"));
+}
+
+INSTANTIATE_TEST_SUITE_P(DeviceMemory, TownVisits, testing::Values(1025, 512));
+
+using TownWays = TownJourney;
+
+TEST_F(TownWays, EveryButtonOpensItsWindow) {
+    enterAs("veteran");
+    const std::pair<const char*, const char*> buttons[] = {
+        {"achBtn", "AchievementUILayer"}, {"questBtn", "DayMissionWithAchLayer"}, {"mailBtn", "MailUILayer"}, {"rankBtn", "RankUI"},
+        {"skillBtn", "SkillUpgradeUI"}, {"qianghuaBtn", "EquipFuncLayer"}, {"charBtn", "CharInfoLayer"}, {"talentBtn", "TalentUI"},
+        {"dhammaBtn", "DhammaUI"}, {"petBtn", "PetManagerUI"}, {"bagBtn", "BagLayer"}, {"signBtn", "SignInLayerV3"},
+        {"goldWayBtn", "GoldGetWayUI"}, {"actBtn", "ActivityUI"}, {"chongzhiBtn", "ShopLayer"}, {"vipBtn", "SendVipLayer"},
+        {"addBtn1", "BuyCopperNoticeTreeLayer"}, {"addBtn2", "ShopLayer"}, {"addBtn3", "BuyEnergyNoticeLayer"}, {"chargeBtn", "ShopLayer"}, {"headNode", "ProfileLayer"},
+    };
+    for (const auto& [button, window] : buttons) {
+        SCOPED_TRACE(button);
+        tap(button);
+        expectAndClose(window);
+    }
+    // Their servers don't answer yet.
+    for (const char* button : {"friendBtn", "soulBtn", "feedBackBtn"}) {
+        tap(button);
+        wait(1);
+        EXPECT_TRUE(!isWaiting() && town().isEnableMainTownBtn() && town().isWorldInputEnabled()) << button;
+    }
+}
+
+TEST_F(TownWays, EveryBuildingLeavesTheTownUsable) {
+    enterAs("veteran");
+    const std::pair<const char*, const char*> buildings[] = {
+        {"gacha", "GatyaUI"}, {"policy", "PolicyLayerV3"}, {"shop", "RandomShopLayer"}, {"pve", "PveMainScene"},
+        {"pvp", "PvpMainScene"}, {"gang", nullptr}, {"wulin", "WorldMatchMainScene"}, {"jinkuang", nullptr},
+    };
+    for (const auto& [building, window] : buildings) {
+        SCOPED_TRACE(building);
+        tapBuilding(building);
+        if (window) expectAndClose(window);
+        EXPECT_TRUE(!isWaiting() && town().isWorldInputEnabled());
+    }
+    tapBuilding("travel");
+    waitUntil([] { return !MainTownScene::getHost(); });
+    tap("closeBtn");
+    waitForTown();
+    EXPECT_TRUE(town().isWorldInputEnabled());
+}
+
+TEST_F(TownWays, AHastySecondTapOpensNothingAndKeepsTheWorldAlive) {
+    enterAs("veteran");
+    tapHastily("gachaDoor");
+    ModuleUI::popWindowAtOnce();
+    tapHastily("gachaDoor");
+    EXPECT_EQ(topWindow(), nullptr);
+    EXPECT_TRUE(town().isWorldInputEnabled());
+
+    tapHastily("mailBtn");
+    ModuleUI::popWindowAtOnce();
+    tapHastily("setBtn");
+    EXPECT_EQ(topWindow(), nullptr);
+}
+
+TEST_F(TownWays, OtherScreensReachAFeatureOnlyOnceItIsUnlocked) {
+    enterAs("veteran", [](Value& player) { setBack(player, 0, 1); player["maxStageIdx"] = 2; });
+    const Ways ways{
+        {Navigators::showDuelUI, "PveDuelMainScene"},
+        {Navigators::showRoleHistoryUI, "RoleHistoryMainScene"},
+        {[] { Navigators::showTiantiUI("test"); }, "PveMainScene"},
+        {[] { Navigators::showForgeUIAndNavTo(1); }, "EquipCreateLayer"},
+        {[] { Navigators::showEquipReinforceExUI(); }, "EquipFuncLayer"},
+        {Navigators::showStudyRoomUI, "StudyRoomMainUI"},
+        {Navigators::showEquipLayerAfterWait, "CharInfoLayer"},
+        {Navigators::showGuildLayer, "GuildViewUI"},
+        {[] { Navigators::showSpecialRaidPreFightUI(false); }, "SpecialRaidPreFightUI"},
+    };
+    for (const bool isOpen : {false, true}) {
+        isDebugMode = isOpen;
+        for (const auto& [go, window] : ways) {
+            SCOPED_TRACE(window);
+            go();
+            expectAndClose(isOpen ? window : "Not open yet");
+        }
+    }
+}
+
+}  // namespace
+}  // namespace Orvanta
