@@ -101,7 +101,7 @@ Scene* MainTownScene::createScene() {
 }
 
 MainTownScene* MainTownScene::getHost() {
-    return s_mainTownSceneself && s_mainTownSceneself->getParent() ? s_mainTownSceneself : nullptr;
+    return s_mainTownSceneself && !s_mainTownSceneself->m_isAway ? s_mainTownSceneself : nullptr;
 }
 
 void MainTownScene::releaseSelf() {
@@ -191,6 +191,7 @@ void MainTownScene::showButton(const std::string& path, bool isShown) {
 }
 
 void MainTownScene::comeBack() {
+    m_isAway = false;
     m_rootNode->setAllGlobalZOrder(kInterfaceZOrder);
     hostWindows();
     if (EntHandbookUI* handbook = EntHandbookUI::m_self) handbook->removeFromParent();
@@ -284,6 +285,7 @@ void MainTownScene::settleIn() {
 }
 
 void MainTownScene::onExit() {
+    m_isAway = true;
     if (const GuildMgr* guild = GuildMgr::m_self) guild->RemoveObserver(this);
     if (getWorld()) getWorld()->pauseWeather();
     KTPlayAdapter::subscribeEnabledStatus(nullptr);
@@ -340,7 +342,7 @@ bool MainTownScene::isEnableMainTownBtn() const {
 }
 
 void MainTownScene::openAfterWait(std::function<void()> open) {
-    if (!getParent()) return;
+    if (m_isAway) return;
     beginScreenWait();
     ++m_screenWaits;
     const auto step = [this, open = std::move(open)] {

@@ -98,6 +98,8 @@ private:
     std::unique_ptr<TownBuildings> m_buildings;
     std::unique_ptr<ActivityStrip> m_strip;
     std::unique_ptr<FunctionUnlocks> m_unlocks;
+    // From its exit until it is given the next scene.
+    bool m_isAway = false;
     bool m_isUpdateEnabled = true;
     bool m_areButtonsEnabled = true;
     bool m_isGuildInfoPending = false;

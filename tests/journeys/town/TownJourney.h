@@ -3,6 +3,7 @@
 #include "record/GameRecord.h"
 #include "battle/world/model/GameUIWorld.h"
 #include "battle/world/render/GameWorldRender.h"
+#include "engine/events/EventDispatcher.h"
 #include "town/hub/MainTownScene.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "journeys/support/Journey.h"
@@ -51,7 +52,7 @@ protected:
     void tapBuilding(const std::string& building) {
         const std::string door = building + "Door";
         for (int drags = 0; drags < 5; ++drags) {
-            const float distance = 568 - Screen::middleOf(find(door)).x;
+            const float distance = 568 - Screen::middleOf(*Screen::findAll(door).at(0)).x;
             if (std::abs(distance) > 50) dragWorld(std::clamp(distance, -700.0f, 700.0f));
         }
         tap(door);
@@ -64,7 +65,7 @@ protected:
         waitUntil([&] { return isShown(window) && !isWaiting(); });
         wait(0.3f);
         tapAt({568, 130});
-        waitUntil([] { return !topWindow(); });
+        waitUntil([&] { return !isShown(window); });
         wait(0.5f);
     }
 

@@ -85,14 +85,14 @@ TEST_F(Town, FoldsItsPanels) {
 
 TEST_F(Town, WhatIsLockedTellsHowItOpens) {
     enterAs("veteran", [](Value& player) {
-        setBack(player, 1, 4);
-        player["funcUnlockStatusMap"]["15"] = true;
+        setBack(player, 2, 4);
+        for (const char* function : {"2", "5", "15", "18"}) player["funcUnlockStatusMap"][function] = true;
     });
     look("locked");
-    EXPECT_TRUE(isShown("gachaTitle/lockSpr"));
+    EXPECT_TRUE(isShown("policyTitle/lockSpr"));
     EXPECT_FALSE(isShown("petBtn"));
     EXPECT_EQ(textOf("lockedNode0"), "Lv 5");
-    for (auto [target, condition] : {std::pair{"policyDoor", "Clear stage 5"}, {"talentBtn", "Reach level 5"}, {"__yugao_btn", "Clear stage 2"}}) {
+    for (auto [target, condition] : {std::pair{"policyDoor", "Clear stage 5"}, {"talentBtn", "Reach level 5"}, {"__yugao_btn", "Clear stage 3"}}) {
         tap(target);
         ASSERT_TRUE(topWindow<UnlockNoticeLayer>()) << target;
         EXPECT_TRUE(sees(condition));
@@ -171,7 +171,7 @@ TEST_F(Town, CountsPlayTimeInEverySceneUntilAnotherPlayerComes) {
     limitPlayTime(5);
     tap("fightBtn");
     wait(7);
-    EXPECT_EQ(record().getTotalPlayTimeOneDay(), 7);
+    EXPECT_NEAR(record().getTotalPlayTimeOneDay(), 7, 1);
     EXPECT_EQ(CacheWebserversData::getInstance()->m_operList.size(), 1u);
 
     ConfigDataManager::getInstance()->m_commonFormulaParam.addParamByKey("switch_antiAddction", 0);

@@ -167,7 +167,10 @@ TEST_F(TownWays, AHastySecondTapOpensNothingAndKeepsTheWorldAlive) {
 }
 
 TEST_F(TownWays, OtherScreensReachAFeatureOnlyOnceItIsUnlocked) {
-    enterAs("veteran", [](Value& player) { setBack(player, 0, 1); player["maxStageIdx"] = 2; });
+    enterAs("veteran", [](Value& player) {
+setBack(player, 0, 1);
+player["maxStageIdx"] = 2;  // or the first stage would start
+});
     const Ways ways{
         {Navigators::showDuelUI, "PveDuelMainScene"},
         {Navigators::showRoleHistoryUI, "RoleHistoryMainScene"},

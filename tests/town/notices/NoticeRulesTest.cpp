@@ -62,7 +62,7 @@ protected:
 
 TEST_F(NoticeRulesTest, ASkillNeedsCopperLevelPointsAndMaterial) {
     addCharacter(1, "hero").m_saveSkillMap = {{"cut", 4}, {"unknown", 1}};
-    config().setNwSkillAdvanceDataMap({{"cut", {{1, {"ore:2,herb:99"}}}}});
+    config().setNwSkillAdvanceDataMap({{"cut", {{4, {"ore:2,herb:99"}}}}});
     struct Case {
         int copper, level, points, ore, unlockLevel;
         bool hasDot;
