@@ -284,7 +284,7 @@ void TopFrameNode::refreshCharInfo(bool withBattlePoint) {
 }
 
 void TopFrameNode::refreshPlayerName() {
-    constexpr float kNameWidth = 190;
+    constexpr float kNameWidth = 178;
     if (m_rootNode)
         TTFLabelHelper::setShrinkString(
             m_nameLabel, withoutMarkup(getNoname(GameRecord::getInstance()->getPlayerName())), kNameWidth);

@@ -110,12 +110,17 @@ TEST_F(SharedWindows, TheRatePromptCanBePutOffOrAnsweredByMail) {
     look("rate");
     tap("nextBtn");
     EXPECT_EQ(record().getRateGapCount(), 1);
+
+    std::string recipient;
+    const std::string text = "Ljava/lang/String;";
+    JavaBridge::instance().setFunction("org/quarrytop/cpp/GameHelper", "sendMail", "(" + text + text + text + text + ")V", [&](const JavaArguments& arguments) {
+        recipient = std::get<std::string>(arguments[1]);
+        return JavaResult();
+    });
     showWindow(RateLogicUI::create());
     tap("feedbackBtn");
     EXPECT_EQ(topWindow(), nullptr);
-    EXPECT_TRUE(std::ranges::any_of(JavaBridge::instance().recentCalls(), [](const JavaBridge::Call& call) {
-        return std::ranges::count(call.arguments, JavaArgument(std::string("feedback@example.com"))) > 0;
-    }));
+    EXPECT_EQ(recipient, "feedback@example.com");
 }
 
 TEST_F(SharedWindows, AClaimPaysTheAchievementThatWasTappedOnce) {
