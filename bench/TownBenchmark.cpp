@@ -1,13 +1,15 @@
 #include <benchmark/benchmark.h>
 
+#include "SampleGame.h"
 #include "config/ConfigDataManager.h"
-#include "record/GameRecord.h"
 #include "core/player/GuideStatus.h"
+#include "engine/director/Director.h"
+#include "engine/io/AsyncLoader.h"
 #include "engine/net/HttpClient.h"
+#include "record/GameRecord.h"
+#include "server/transport/WebServerWaitUI.h"
 #include "town/hub/MainTownScene.h"
 #include "town/notices/NoticeManager.h"
-#include "SampleGame.h"
-#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 namespace {
@@ -25,7 +27,8 @@ public:
         setGuideDramaDone();
         for (int id = 1; id <= 100; ++id) addCharacter(id);
         for (int id = 0; id < 1000; ++id) addEquip(id);
-        for (int kind = 0; kind < 400; ++kind) record.firstAttr_ownItemMap["Item_" + std::to_string(kind)] = 9;
+        for (int kind = 0; kind < 400; ++kind)
+            record.firstAttr_ownItemMap["Item_" + std::to_string(kind)] = 9;
     }
 
     ~VeteransGame() {
@@ -66,7 +69,8 @@ private:
         info.CharacterType = {part == 2 ? wearer % 10 : -1};
         if (wearer > 100 || wearer == 1) return;
         equip.m_equipCharInstanceId = wearer;
-        record.m_characterDataMap[wearer].m_saveEquipInstanceIdMap[static_cast<CharacterEquipType>(part)] = id;
+        record.m_characterDataMap[wearer].m_saveEquipInstanceIdMap[static_cast<CharacterEquipType>(part)] =
+            id;
     }
 };
 
@@ -74,9 +78,13 @@ private:
 void idleTown(benchmark::State& state) {
     const VeteransGame game;
     UIWorldScene::enterUIWorldScene(false);
-    game.runUntil([] { return MainTownScene::getSelf() && MainTownScene::getSelf()->getPlayer(); });
-    game.run(180);
-    for (auto _ : state) game.run(1);
+    constexpr float kFrame = 1.0f / 30;
+    for (int frame = 0; frame < 300; ++frame) {
+        AsyncLoader::instance().waitUntilIdle();
+        Director::instance().runFrame(kFrame);
+    }
+    if (!MainTownScene::getSelf()->getPlayer()) state.SkipWithError("the town has not loaded");
+    for (auto _ : state) Director::instance().runFrame(kFrame);
 }
 BENCHMARK(idleTown)->Unit(benchmark::kMicrosecond);
 
