@@ -11,6 +11,7 @@
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/layout/LayoutElements.h"
 #include "engine/layout/LayoutOptions.h"
+#include "features/characters/lists/PlayerHeadListNode.h"
 #include "features/characters/lists/PvpIconNode.h"
 #include "features/characters/lists/RoleLevelInfoUI.h"
 #include "stages/prefight/ForceFightBtn.h"
@@ -62,7 +63,7 @@ void _register_custom_node() {
     registerStandIn("SmallBagNode");
     registerStandIn("TabHeadItemNode");
     registerStandIn("SoulSetNumNode");
-    registerStandIn("PlayerHeadListNode");
+    CustomNodeT<PlayerHeadListNode>::_register("PlayerHeadListNode");
     registerStandIn("GoldMineChooseRoleNode");
     registerStandIn("ExchangeGoodsItemNode");
 }

@@ -10,7 +10,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/director/Scheduler.h"
 #include "engine/ui/Button.h"
-#include "features/characters/skills/TalentUI.h"
+#include "features/characters/talents/TalentUI.h"
 #include "features/companions/pets/PetManagerUI.h"
 #include "features/equipment/forge/EquipCreateLayer.h"
 #include "features/equipment/growth/EquipFuncLayer.h"

@@ -11,7 +11,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/base/StepTimer.h"
 #include "features/characters/skills/SkillUpgradeUI.h"
-#include "features/characters/skills/TalentUI.h"
+#include "features/characters/talents/TalentUI.h"
 #include "features/companions/pets/PetManagerUI.h"
 #include "features/social/friends/FriendMgr.h"
 #include "features/social/friends/FriendUI.h"

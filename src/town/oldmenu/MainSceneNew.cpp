@@ -26,7 +26,7 @@
 #include "features/activities/missions/AchievementUILayer.h"
 #include "features/activities/signin/SignInLayer.h"
 #include "features/activities/window/ActivityUI.h"
-#include "features/characters/skills/TalentUI.h"
+#include "features/characters/talents/TalentUI.h"
 #include "features/equipment/forge/EquipCreateLayer.h"
 #include "features/guild/GuildMgr.h"
 #include "features/guild/join/GuildViewUI.h"

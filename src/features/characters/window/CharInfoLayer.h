@@ -14,6 +14,8 @@ public:
     CharInfoLayer();
     // Calls back when what it shows is loaded.
     void showAsync(const std::function<void(CharInfoLayer*)>& ready);
+    // Lifts the figure, its slots and the close button above a window that opens beside them.
+    void _setAllEquipNodeUp(bool up);
 };
 
 }  // namespace Orvanta

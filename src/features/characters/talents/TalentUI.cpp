@@ -1,4 +1,4 @@
-#include "features/characters/skills/TalentUI.h"
+#include "features/characters/talents/TalentUI.h"
 
 #include "core/windows/UnbuiltWindow.h"
 
