@@ -3,6 +3,7 @@
 #include "SampleGame.h"
 #include "config/ConfigDataManager.h"
 #include "core/player/GuideStatus.h"
+#include "engine/armature/ArmatureDataManager.h"
 #include "engine/director/Director.h"
 #include "engine/io/AsyncLoader.h"
 #include "engine/net/HttpClient.h"
@@ -77,6 +78,8 @@ private:
 // At most 0.5 ms.
 void idleTown(benchmark::State& state) {
     const VeteransGame game;
+    // The title screen does this at a real start.
+    ArmatureDataManager::instance().addFile("Object/Character/SmallAnimation/Small_ASSA_Assa1.csb");
     UIWorldScene::enterUIWorldScene(false);
     constexpr float kFrame = 1.0f / 30;
     for (int frame = 0; frame < 300; ++frame) {

@@ -60,12 +60,15 @@ protected:
 
     bool hasDot(const std::string& name) const { return isShown(name + "/_TopRightNoticeSpr"); }
 
-    // A window that is not built yet shows its name, and closes by a tap.
-    void expectAndClose(const std::string& window) {
-        waitUntil([&] { return isShown(window) && !isWaiting(); });
+    // By its class, or by the name that it shows. How it closes is for its own journeys.
+    void expectAndClose(const std::string& name) {
+        const auto isOnTop = [&] {
+            const ModuleUI* top = topWindow();
+            return top && (std::string_view(typeid(*top).name()).ends_with(name + "E") || isShown(name));
+        };
+        waitUntil([&] { return isOnTop() && !isWaiting(); });
         wait(0.3f);
-        tapAt({568, 130});
-        waitUntil([&] { return !isShown(window); });
+        ModuleUI::popWindow();
         wait(0.5f);
     }
 
