@@ -6,8 +6,8 @@
 #include "core/audio/AudioManager.h"
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "core/windows/DarkMaskLayer.h"
-#include "features/shop/BuyCopperNoticeTreeLayer.h"
-#include "features/shop/ShopLayer.h"
+#include "features/shop/offers/BuyCopperNoticeTreeLayer.h"
+#include "features/shop/shops/ShopLayer.h"
 #include "record/StringDefine.h"
 #include "testing/autoplay/FakeFighter.h"
 

@@ -9,7 +9,7 @@
 #include "core/player/CoinShortage.h"
 #include "core/windows/AlertViewUI.h"
 #include "engine/ui/ListView.h"
-#include "features/shop/BuyEnergyNoticeLayer.h"
+#include "features/shop/offers/BuyEnergyNoticeLayer.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
 #include "town/topbar/TopFrameNode.h"

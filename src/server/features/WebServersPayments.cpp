@@ -5,7 +5,7 @@
 #include "config/LocaleManager.h"
 #include "core/base/CallLater.h"
 #include "core/windows/CommonAlerts.h"
-#include "features/shop/StoreProductData.h"
+#include "features/shop/shops/StoreProductData.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "server/WebServers.h"

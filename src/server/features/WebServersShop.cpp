@@ -2,7 +2,7 @@
 #include "config/LocaleManager.h"
 #include "config/tables/ShopTables.h"
 #include "core/windows/CommonAlerts.h"
-#include "features/shop/RandomSoldData.h"
+#include "features/shop/shops/RandomSoldData.h"
 #include "record/GameRecord.h"
 #include "server/features/FeatureRequests.h"
 #include "town/topbar/TopFrameNode.h"

@@ -8,7 +8,7 @@
 #include "core/player/EnergyShortage.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/base/StepTimer.h"
-#include "features/shop/offers/BuyTeamTicketLayer.h"
+#include "features/shop/offers/notices/BuyTeamTicketLayer.h"
 #include "modes/pve/raid/TeamFightUI.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
@@ -34,11 +34,12 @@ void StageFight::fight() {
     const int suggested = m_window.getVisit().suggestedPower;
     if (power >= suggested || DramaManager::getGlobalDramaManager()->isDramaPlaying()) return goOn();
 
-    ForceFightUI* advice = ForceFightUI::create(suggested, [this, held = RefPtr(&m_window)](ForceFightUI* ignored) {
-        if (!ignored) return;
-        ignored->closeWindow();
-        goOn();
-    });
+    ForceFightUI* advice =
+        ForceFightUI::create(suggested, [this, held = RefPtr(&m_window)](ForceFightUI* ignored) {
+            if (!ignored) return;
+            ignored->closeWindow();
+            goOn();
+        });
     if (showWindow(advice)) advice->attachToGuideParent(m_window.m_parentGuideHelper);
 }
 
@@ -69,7 +70,8 @@ void StageFight::goOn() {
     renewSession();
     GameRecord& record = *GameRecord::getInstance();
     const StageVisit& visit = m_window.getVisit();
-    const int rest = record.getEnergyNum() - (m_window.isEnergyHalved() ? visit.energyCost / 2 : visit.energyCost);
+    const int rest =
+        record.getEnergyNum() - (m_window.isEnergyHalved() ? visit.energyCost / 2 : visit.energyCost);
     if (rest < 0) {
         showBuyEnergyAlert();
     } else if (isOfflineVer()) {
@@ -82,7 +84,8 @@ void StageFight::goOn() {
 }
 
 void StageFight::onTeamReady() {
-    if (GameRecord::getInstance()->getEnergyNum() < m_window.getVisit().energyCost) return showBuyEnergyAlert();
+    if (GameRecord::getInstance()->getEnergyNum() < m_window.getVisit().energyCost)
+        return showBuyEnergyAlert();
     askServer(Party::team);
 }
 

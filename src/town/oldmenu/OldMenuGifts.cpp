@@ -6,7 +6,7 @@
 #include "core/files/ResourceFiles.h"
 #include "core/windows/RewardNoticeUI.h"
 #include "features/items/GiftUI.h"
-#include "features/shop/ShopLayer.h"
+#include "features/shop/shops/ShopLayer.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

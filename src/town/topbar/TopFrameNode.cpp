@@ -22,7 +22,7 @@
 #include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/LoadingBar.h"
-#include "features/shop/ShopLayer.h"
+#include "features/shop/shops/ShopLayer.h"
 #include "features/social/profile/ProfileLayer.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"

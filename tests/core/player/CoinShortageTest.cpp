@@ -7,7 +7,7 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "engine/ui/Button.h"
-#include "features/shop/ShopLayer.h"
+#include "features/shop/shops/ShopLayer.h"
 #include "support/WindowTest.h"
 
 namespace Orvanta {

@@ -1,4 +1,4 @@
-#include "features/shop/NoExpSkipLayer.h"
+#include "features/shop/offers/notices/NoExpSkipLayer.h"
 #include "journeys/stages/RoadJourney.h"
 #include "record/StageRecordManager.h"
 #include "stages/chapters/LastStageHint.h"

@@ -4,7 +4,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "engine/io/FileUtils.h"
-#include "features/shop/RandomSoldData.h"
+#include "features/shop/shops/RandomSoldData.h"
 #include "modes/pve/PubBossMgr.h"
 #include "record/RecordHelper.h"
 #include "server/RequestsTest.h"

@@ -1,5 +1,5 @@
 #include "app/platform/analytics/AnalyticsServices.h"
-#include "features/shop/StoreProductData.h"
+#include "features/shop/shops/StoreProductData.h"
 #include "record/GameRecord.h"
 #include "support/ServerTest.h"
 

@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
-#include "stages/StagesTest.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "features/shop/offers/notices/BuyTeamTicketLayer.h"
+#include "modes/pve/raid/TeamFightUI.h"
+#include "stages/StagesTest.h"
 #include "stages/prefight/ChooseAidExUI.h"
 #include "stages/prefight/ForceFightUI.h"
 #include "stages/prefight/PlayerTableView.h"
@@ -11,8 +13,6 @@
 #include "stages/prefight/StageInfoUI.h"
 #include "stages/prefight/StageItemChooseListView.h"
 #include "stages/prefight/StageRoleChooseListView.h"
-#include "modes/pve/raid/TeamFightUI.h"
-#include "features/shop/offers/BuyTeamTicketLayer.h"
 #include "town/notices/MainSceneNoticeManager.h"
 
 namespace Orvanta {
@@ -29,7 +29,9 @@ protected:
             if (Node* found = findIn(*child, name)) return found;
         return nullptr;
     }
-    static ModuleUI* top() { return ModuleUI::s_waitingStack.empty() ? nullptr : ModuleUI::s_waitingStack.back().get(); }
+    static ModuleUI* top() {
+        return ModuleUI::s_waitingStack.empty() ? nullptr : ModuleUI::s_waitingStack.back().get();
+    }
     void tapLabelled(const char* name) {
         run(1);
         tapOn(findIn(*top(), name)->getChildByName("Button"));
@@ -47,7 +49,8 @@ TEST_F(PrefightTest, DropsShowEachItemOnceAndFiveAtMost) {
     stage.firstWinRewards2 = {"first_steel"};
     const auto items = [&](bool isFirstVisit) {
         std::vector<std::string> ids;
-        for (const RewardDataInfo* reward : StageDrops::choose(stage, isFirstVisit)) ids.push_back(reward->ItemId);
+        for (const RewardDataInfo* reward : StageDrops::choose(stage, isFirstVisit))
+            ids.push_back(reward->ItemId);
         return ids;
     };
     EXPECT_THAT(items(false), ElementsAre("Gold_Coin", "Leather_1", "Ore_1", "Ore_2", "Tooth"));
@@ -55,8 +58,9 @@ TEST_F(PrefightTest, DropsShowEachItemOnceAndFiveAtMost) {
 }
 
 TEST_F(PrefightTest, EnergyHasAColourAtBothEnds) {
-    for (const auto& [energy, text] : {std::pair(9, "[fontColor=255#0#0]9[]/100"), std::pair(10, "[fontColor=255#255#255]10[]/100"),
-                                       std::pair(100, "[fontColor=255#255#255]100[]/100"), std::pair(101, "[fontColor=0#255#0]101[]/100")})
+    for (const auto& [energy, text] :
+         {std::pair(9, "[fontColor=255#0#0]9[]/100"), std::pair(10, "[fontColor=255#255#255]10[]/100"),
+          std::pair(100, "[fontColor=255#255#255]100[]/100"), std::pair(101, "[fontColor=0#255#0]101[]/100")})
         EXPECT_EQ(StageEnergy::describe(energy, 100), text);
 }
 
@@ -71,7 +75,8 @@ TEST_F(PrefightTest, TheKeptWindowShowsNothingOfTheStageBefore) {
     EXPECT_EQ(PrefightUI::create("stage2"), window);
     EXPECT_EQ(task->getString(), "");
     EXPECT_FALSE(findIn(*window, "drop3")->isVisible());
-    EXPECT_EQ(findIn(*window, "drop1")->getPositionX() + findIn(*window, "drop2")->getPositionX(), 2 * 350) << "centred";
+    EXPECT_EQ(findIn(*window, "drop1")->getPositionX() + findIn(*window, "drop2")->getPositionX(), 2 * 350)
+        << "centred";
 
     const RefPtr<PrefightUI> former = window;
     GameRecord::clearAll();
@@ -182,20 +187,25 @@ TEST_F(PrefightTest, TablesListWhatMayComeAlong) {
     EXPECT_TRUE(PlayerTableView::listRoles({std::nullopt, 2}).empty());
 
     knowAids({"Aid1"});
-    for (const auto& [instanceId, owner] : {std::pair(1, -1), std::pair(2, 1), std::pair(3, 2), std::pair(4, 99)})
+    for (const auto& [instanceId, owner] :
+         {std::pair(1, -1), std::pair(2, 1), std::pair(3, 2), std::pair(4, 99)})
         addAid("Aid1", instanceId, owner);
     EXPECT_THAT(idsOf(PlayerTableView::listAids()), ElementsAre(1, 3));
 
-    for (const char* id : {"Consumables_exp1", "Consumables_tea"}) config().getItemDataByName(id)->SubType = "SP";
-    record().firstAttr_ownItemMap = {{"Consumables_exp1", 4}, {"Consumables_sweep", 9}, {"Consumables_tea", 2}};
+    for (const char* id : {"Consumables_exp1", "Consumables_tea"})
+        config().getItemDataByName(id)->SubType = "SP";
+    record().firstAttr_ownItemMap = {
+        {"Consumables_exp1", 4}, {"Consumables_sweep", 9}, {"Consumables_tea", 2}};
     const PlayerTableView::Cells items = PlayerTableView::listItems();
-    EXPECT_THAT(items, ElementsAre(testing::Field(&CellItemDataInfo::count, 2), testing::Field(&CellItemDataInfo::count, 4)));
+    EXPECT_THAT(items, ElementsAre(testing::Field(&CellItemDataInfo::count, 2),
+                                   testing::Field(&CellItemDataInfo::count, 4)));
 }
 
 TEST_F(PrefightTest, TheRolePickerClosesBesideItsPanelAndConfirmsByItsButton) {
     int confirms = 0;
     const auto open = [&] {
-        showWindow(StageRoleChooseListView::create(StageType::Normal, 1, RoleType::Character, nullptr, UITypeName::None))
+        showWindow(StageRoleChooseListView::create(StageType::Normal, 1, RoleType::Character, nullptr,
+                                                   UITypeName::None))
             ->m_confirmCallback = [&] { ++confirms; };
         run(1);
     };
@@ -214,7 +224,8 @@ TEST_F(PrefightTest, TheRolePickerClosesBesideItsPanelAndConfirmsByItsButton) {
 
 TEST_F(PrefightTest, TakingTheItemOffLeavesThePickerOpen) {
     std::vector<ItemBoxTouchEventType> events;
-    showWindow(StageItemChooseListView::create(-1, [&](ItemBoxWithText*, ItemBoxTouchEventType event) { events.push_back(event); }));
+    showWindow(StageItemChooseListView::create(
+        -1, [&](ItemBoxWithText*, ItemBoxTouchEventType event) { events.push_back(event); }));
     tapLabelled("unequip");
     EXPECT_THAT(events, ElementsAre(ItemBoxTouchEventType::unequip));
     tapLabelled("okBtn");

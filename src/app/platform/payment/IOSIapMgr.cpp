@@ -12,7 +12,7 @@
 #include "core/base/CallLater.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/CommonAlerts.h"
-#include "features/shop/ChargeRewards.h"
+#include "features/shop/shops/ChargeRewards.h"
 #include "server/ServerInfo.h"
 #include "server/WebServers.h"
 

@@ -10,7 +10,7 @@
 #include "app/platform/payment/PayParams.h"
 #include "core/base/Observable.h"
 #include "core/base/Singleton.h"
-#include "features/shop/StoreProductData.h"
+#include "features/shop/shops/StoreProductData.h"
 #include "record/json/Json.h"
 
 namespace Orvanta {

@@ -9,7 +9,7 @@
 #include "core/files/ResourceFiles.h"
 #include "core/text/TextHelpers.h"
 #include "features/activities/GodEquipActivityUI.h"
-#include "features/shop/offers/FirstChargeNoticeLayer.h"
+#include "features/shop/offers/welfare/FirstChargeNoticeLayer.h"
 #include "features/social/profile/RenameLayer.h"
 #include "record/GameRecord.h"
 

@@ -2,9 +2,9 @@
 
 #include "config/tables/ParameterTables.h"
 #include "config/tables/ShopTables.h"
-#include "features/shop/CopperTreeMgr.h"
-#include "features/shop/RandomSoldData.h"
-#include "features/shop/StoreProductData.h"
+#include "features/shop/offers/CopperTreeMgr.h"
+#include "features/shop/shops/RandomSoldData.h"
+#include "features/shop/shops/StoreProductData.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"

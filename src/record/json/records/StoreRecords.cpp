@@ -1,6 +1,6 @@
 #include "config/tables/ShopTables.h"
-#include "features/shop/RandomSoldData.h"
-#include "features/shop/StoreProductData.h"
+#include "features/shop/shops/RandomSoldData.h"
+#include "features/shop/shops/StoreProductData.h"
 #include "record/json/DescribeRecord.h"
 #include "record/json/JsonParser.h"
 

@@ -1,5 +1,5 @@
 #include "config/ConfigDataManager.h"
-#include "features/shop/StoreProductData.h"
+#include "features/shop/shops/StoreProductData.h"
 #include "features/social/FriendData.h"
 #include "features/social/LeaderBoardData.h"
 #include "modes/pve/PubBossMgr.h"

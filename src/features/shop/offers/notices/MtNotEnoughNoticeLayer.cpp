@@ -1,0 +1,47 @@
+#include "features/shop/offers/notices/MtNotEnoughNoticeLayer.h"
+
+#include "app/platform/analytics/PageEvents.h"
+#include "config/LocaleManager.h"
+#include "core/base/LockClick.h"
+#include "core/windows/CommonAlerts.h"
+#include "features/shop/shops/RandomShopLayer.h"
+#include "modes/pve/PveMainScene.h"
+#include "record/GameRecord.h"
+
+namespace Orvanta {
+
+namespace {
+
+LockClick s_towerLock;
+
+bool admits(FuncUIType function, const char* refusal) {
+    const bool isOpen = GameRecord::getInstance()->getFuncIsUnlock(function);
+    if (!isOpen) showCommonAlert("", localized(refusal), nullptr, false);
+    return isOpen;
+}
+
+void goToTower(const std::string& origin) {
+    if (!admits(FuncUIType::Tower, "id_tower_is_locked")) return;
+    PveMainScene::jumpToThisScene(PVE_TOWER_TAG);
+    logEnterTowerPage(origin);
+}
+
+void goToShop() {
+    if (admits(FuncUIType::RandomShop, "id_shop_is_locked"))
+        showWindow(RandomShopLayer::getInstance(RandomShopType::Town));
+}
+
+}  // namespace
+
+bool MtNotEnoughNoticeLayer::init(const std::string& origin) {
+    const auto skipToTower = [this, origin] {
+        if (s_towerLock.Lock(800)) closeThen([origin] { goToTower(origin); });
+    };
+    return initNotice("UI/FuncMenuLayerRes/ForgeUI/mtNotEnoughLayer.csb",
+                      {
+                          onTap("skipTiantiBtn", skipToTower),
+                          onTap("skipShopBtn", [this] { closeThen(goToShop); }),
+                      });
+}
+
+}  // namespace Orvanta
