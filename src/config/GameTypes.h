@@ -39,6 +39,8 @@ enum class JobType : int {
 
 // Where a piece of equipment is worn.
 enum class CharacterEquipType : int { Hat = 0, Body = 1, Weapon = 2, Acc = 3 };
+// The words for these in the data.
+inline constexpr const char* EQUIP_SUB_TYPE_STR[] = {"Hat", "Body", "Weapon", "Acc"};
 
 // What the forge makes.
 enum class ForgeEquipType : int {

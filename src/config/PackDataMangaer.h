@@ -25,8 +25,22 @@ struct CellItemDataInfo {
 
 enum class PackDataSortType : int { None = 0, Price = 1, Rarity = 2, RubbishFirst = 3 };
 
-// The window that asks for the cells; only the fitting of pet gems makes a difference.
-enum class UITypeName : int { None = -1, PetGemFitting = 8 };
+// The window that a shared list stands in.
+enum class UITypeName : int {
+    None = -1,
+    Character = 4,
+    Policy = 5,
+    StudyRoom = 6,
+    Pvp = 7,
+    PetGemFitting = 8,
+    Tower = 9,
+    SkillUpgrade = 10,
+    PveDuel = 11,
+    EquipFunc = 12,
+    // A picker that marks the main team.
+    CurrentTeam = 13,
+    GoldMine = 14,
+};
 
 // The player's items as the bag shows them: a list of cells for each kind.
 class PackDataMangaer : public Singleton<PackDataMangaer> {

@@ -3,7 +3,7 @@
 
 #include "config/StageInfoConfigManager.h"
 #include "core/base/FindRecord.h"
-#include "features/characters/TalentManager.h"
+#include "features/characters/growth/TalentManager.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
 #include "stages/MainRoad.h"
@@ -66,8 +66,9 @@ bool RecordHelper::checkHasUnlockStageAndSection(const std::string& stageName) {
 
     StageRecordInfo& pending = pendingStage(stageName);
     StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
-    int stars =
-        !isPlayTest && FakeFighter::IsModeThree() ? kMaxStars : starsOf(stages.getStageRecodeInfoByStageId(stageName));
+    int stars = !isPlayTest && FakeFighter::IsModeThree()
+                    ? kMaxStars
+                    : starsOf(stages.getStageRecodeInfoByStageId(stageName));
     if (session) {
         if (isPlayTest || isWonWhole(stageName, pending)) stars = kMaxStars;
         tellSession(*session, stars, pending.passLevel);

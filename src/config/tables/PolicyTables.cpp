@@ -103,11 +103,32 @@ PolicyEntInfo readPolicyEnt(const rapidjson::Value& object) {
     return info;
 }
 
+const Fields<PolicySetInfo> kSetFields{
+    {"Id", &PolicySetInfo::Id},
+    {"Title", &PolicySetInfo::Title},
+    {"Desc", &PolicySetInfo::Desc},
+    {"BuffDesc", &PolicySetInfo::BuffDesc},
+    {"iconFile", &PolicySetInfo::iconFile},
+    {"policyEntIds", &PolicySetInfo::policyEntIds},
+    {"effectTypes", &PolicySetInfo::effectTypes},
+    {"effectParams", &PolicySetInfo::effectParams},
+    {"specialIds", &PolicySetInfo::specialIds},
+    {"power", &PolicySetInfo::power},
+};
+
 }  // namespace
+
+PolicySetInfo PolicySetInfo::read(const rapidjson::Value& object) {
+    PolicySetInfo set;
+    kSetFields.read(object, set);
+    set.policyEntIdSet = {set.policyEntIds.begin(), set.policyEntIds.end()};
+    return set;
+}
 
 template <>
 RecordFields<AidEntInfo> describe() {
-    return RecordFields<AidEntInfo>{}.then([](const JsonValue& object, AidEntInfo& info) { readAid(object, OnlineFields(object), info); });
+    return RecordFields<AidEntInfo>{}.then(
+        [](const JsonValue& object, AidEntInfo& info) { readAid(object, OnlineFields(object), info); });
 }
 template <>
 RecordFields<PolicyEntInfo> describe() {

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <rapidjson/fwd.h>
+
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -63,10 +66,22 @@ struct PolicyDataInfo : ItemDataInfoBase {
     int unlockMissionType = -1;
 };
 
-// What an active set of a formation adds: in step, for attack, defence, hp and skill.
+// Entities that add something once they are all together: in a formation, or as friends in the collection.
 struct PolicySetInfo {
-    std::vector<int> parts;
-    std::vector<float> values;
+    static PolicySetInfo read(const rapidjson::Value& object);
+
+    std::string Id;
+    std::string Title;
+    std::string Desc;
+    std::string BuffDesc;
+    std::string iconFile;
+    std::vector<std::string> policyEntIds;
+    std::set<std::string> policyEntIdSet;
+    // In step, for attack, defence, hp and skill: the part of the property, and its value.
+    std::vector<int> effectTypes;
+    std::vector<float> effectParams;
+    std::vector<int> specialIds;
+    int power = 0;
 };
 
 // Aids, formation entities and their charts. The first record of an id stays.

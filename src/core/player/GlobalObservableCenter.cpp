@@ -12,7 +12,7 @@
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "features/activities/MissionManager.h"
-#include "features/characters/CharFriendshipMgr.h"
+#include "features/characters/growth/CharFriendshipMgr.h"
 #include "features/equipment/EquipFuncMgr.h"
 #include "features/policy/PolicyMgr.h"
 #include "features/social/ChatMgr.h"

@@ -1,7 +1,7 @@
 #include "core/player/ItemAndRoleWindows.h"
 
 #include "app/platform/analytics/umengadapter.h"
-#include "features/characters/CharRecruitInfoUI.h"
+#include "features/characters/collection/CharRecruitInfoUI.h"
 #include "features/items/SellItemUI.h"
 #include "record/StringDefine.h"
 

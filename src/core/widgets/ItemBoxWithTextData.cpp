@@ -8,7 +8,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
-#include "features/characters/CharAdvanceRarityMgr.h"
+#include "features/characters/growth/CharAdvanceRarityMgr.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -9,6 +9,12 @@
 
 namespace Orvanta {
 
+namespace {
+
+constexpr char kPieceOfAid[] = "policy_Aid";
+
+}  // namespace
+
 std::array<int, 5> getAidBaseAdds(const AidEntData* aid, const AidEntInfo* info) {
     if (!info && aid) info = ConfigDataManager::getInstance()->getAidEntInfoById(aid->m_infoId);
     if (!info || info->stats.size() < 4) return {};
@@ -27,6 +33,14 @@ BaseAdds getPolicyBaseAdds(const PolicyEntData* piece, const PolicyEntInfo* info
     BaseAdds adds{};
     for (int i = 0; i < 4; ++i) adds[i] = static_cast<int>(static_cast<float>(info->stats[i]) * factor);
     return adds;
+}
+
+bool isPurePolicyEnt(const PolicyEntInfo* info) {
+    return info && info->RelateId.empty() && !info->Id.starts_with(kPieceOfAid);
+}
+
+bool isPurePolicyEnt(const PolicyEntData* piece) {
+    return piece && piece->m_saveRelatedInstanceId < 0 && !piece->m_infoId.starts_with(kPieceOfAid);
 }
 
 }  // namespace Orvanta

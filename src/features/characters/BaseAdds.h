@@ -17,4 +17,8 @@ using BaseAdds = std::array<int, 4>;
 std::array<int, 5> getAidBaseAdds(const AidEntData* aid, const AidEntInfo* info);
 BaseAdds getPolicyBaseAdds(const PolicyEntData* piece, const PolicyEntInfo* info);
 
+// A formation piece that stands for neither a character nor an aid.
+bool isPurePolicyEnt(const PolicyEntInfo* info);
+bool isPurePolicyEnt(const PolicyEntData* piece);
+
 }  // namespace Orvanta

@@ -12,6 +12,10 @@ void ItemReverseLinkUI::setItemInfo(const std::string&, int) {
     NOT_BUILT("ItemReverseLinkUI::setItemInfo");
 }
 
+void ItemReverseLinkUI::addStageDirectByItemId(const std::string&, int) {
+    NOT_BUILT("ItemReverseLinkUI::addStageDirectByItemId");
+}
+
 void ItemReverseLinkUI::addGachaDirect() {
     NOT_BUILT("ItemReverseLinkUI::addGachaDirect");
 }

@@ -12,6 +12,8 @@ public:
     bool init() override;
 
     void setItemInfo(const std::string& itemId, int instanceId);
+    // The count is how many the player needs.
+    void addStageDirectByItemId(const std::string& itemId, int count);
     void addGachaDirect();
     void addRandomShopDirectByItemId(const std::string& itemId);
     void addEnthandbookDirect();

@@ -9,7 +9,7 @@
 #include "core/player/GlobalObservableCenter.h"
 #include "features/activities/MissionManager.h"
 #include "features/activities/StatisticsManager.h"
-#include "features/characters/CharAdvanceRarityMgr.h"
+#include "features/characters/growth/CharAdvanceRarityMgr.h"
 #include "record/GameRecord.h"
 #include "record/JobAchievement.h"
 #include "record/types/CharPropsData.h"

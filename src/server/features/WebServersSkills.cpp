@@ -1,6 +1,6 @@
 // Steps of growth that the server works out: skills, talents, dhamma and fragments.
-#include "features/characters/TalentManager.h"
-#include "features/characters/TalentOnlineData.h"
+#include "features/characters/growth/TalentManager.h"
+#include "features/characters/growth/TalentOnlineData.h"
 #include "server/features/FeatureRequests.h"
 #include "server/pending/CacheWebserversData.h"
 

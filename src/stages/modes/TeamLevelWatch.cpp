@@ -1,6 +1,6 @@
 #include "stages/modes/TeamLevelWatch.h"
 
-#include "features/characters/growth/TeamLevelUpLayer.h"
+#include "features/characters/popups/TeamLevelUpLayer.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {
@@ -15,7 +15,9 @@ int leaderPower() {
 }  // namespace
 
 TeamLevelWatch::TeamLevelWatch()
-    : m_level(GameRecord::getUserLevel()), m_power(leaderPower()), m_energy(GameRecord::getInstance()->getEnergyNum()) {}
+    : m_level(GameRecord::getUserLevel()),
+      m_power(leaderPower()),
+      m_energy(GameRecord::getInstance()->getEnergyNum()) {}
 
 ModuleUI* TeamLevelWatch::celebrateRise() const {
     const TeamLevelWatch now;

@@ -7,6 +7,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/text/Label.h"
+#include "features/characters/OwnedEntities.h"
 #include "features/characters/collection/EntBagView.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "features/policy/PolicyMgr.h"
@@ -23,12 +24,6 @@ using State = EntBagData::State;
 
 constexpr int kSlots = 3;
 constexpr char kSource[] = "ChooseAidExUI";
-
-const AidEntData* findOwnedAid(const std::string& infoId) {
-    for (const auto& [instanceId, aid] : GameRecord::getInstance()->m_aidEntDataMap)
-        if (aid.m_infoId == infoId) return &aid;
-    return nullptr;
-}
 
 State stateOf(const std::string& infoId) {
     const GameRecord& record = *GameRecord::getInstance();
@@ -88,7 +83,8 @@ std::vector<EntBagData> ChooseAidExUI::listAids() {
             continue;
         }
         const EntBagInfoViewData fragments = entry.getInfoViewData();
-        const bool isInReach = fragments.m_hasFragmentInfo && fragments.m_fragmentOwned > fragments.m_fragmentNeeded;
+        const bool isInReach =
+            fragments.m_hasFragmentInfo && fragments.m_fragmentOwned > fragments.m_fragmentNeeded;
         entries.insert(isInReach ? entries.begin() + ownedCount : entries.end(), entry);
     }
     return entries;
@@ -96,9 +92,10 @@ std::vector<EntBagData> ChooseAidExUI::listAids() {
 
 bool ChooseAidExUI::init() {
     Node* pattern = nullptr;
-    if (!initWithLayout("UI/StageChoose/AidChooseLayerEx.csb",
-                        {bind("role-node/close-bwl", m_closeButton), bind("role-node/pattern-scrollview", pattern),
-                         onTap("role-node/close-bwl", [this] { close(); })}))
+    if (!initWithLayout(
+            "UI/StageChoose/AidChooseLayerEx.csb",
+            {bind("role-node/close-bwl", m_closeButton), bind("role-node/pattern-scrollview", pattern),
+             onTap("role-node/close-bwl", [this] { close(); })}))
         return false;
     m_closeButton->setBtnLabelString(localized("Close"));
     for (int slot = 0; slot < kSlots; ++slot) {
@@ -120,7 +117,8 @@ void ChooseAidExUI::registerNeedToGuideNode() {
     guide.registerNodeToGuideMap(&m_slots[2].getNode(), "guide_policySlot3", "policySlot3");
     guide.registerNodeToGuideMap(m_closeButton, "guide_closeAidBtn", "closeAidBtn");
     if (m_grid->getChildrenCount() > 1)
-        guide.registerNodeToGuideMap(m_grid->getChildren().begin()[1], "guide_prefightAid1_2", "prefightAid1_2");
+        guide.registerNodeToGuideMap(m_grid->getChildren().begin()[1], "guide_prefightAid1_2",
+                                     "prefightAid1_2");
 }
 
 void ChooseAidExUI::chooseTab(int slot) {
@@ -147,9 +145,10 @@ void ChooseAidExUI::showUnlockPolicySlotHint(int lockLevel) {
             if (then) then();
         };
     };
-    if (!hint->initWithLayout("UI/ReverseLinkRes/PolicySlotHintLayer.csb",
-                              {bind("Text", need), bind("tip-richlabel", progress), onTap("closeBtn", closeAnd(nullptr)),
-                               onTap("skipFeedBtn", closeAnd(MainTownScene::jumpToThisSceneAndShowPolicyUI))}))
+    if (!hint->initWithLayout(
+            "UI/ReverseLinkRes/PolicySlotHintLayer.csb",
+            {bind("Text", need), bind("tip-richlabel", progress), onTap("closeBtn", closeAnd(nullptr)),
+             onTap("skipFeedBtn", closeAnd(MainTownScene::jumpToThisSceneAndShowPolicyUI))}))
         return;
     need->setString(localized("id_xyzfcdd_%d", lockLevel));
     progress->setString(localized("id_dqcs_%d_%d", active, lockLevel));
@@ -193,8 +192,9 @@ void ChooseAidExUI::takeAid(int aidInstanceId) {
 }
 
 void ChooseAidExUI::showChoice() {
-    for (int slot = 0; slot < kSlots; ++slot) m_slots[slot].setAid(GameRecord::getInstance()->getCurAidId(slot));
-    for (int index = 0; EntBagData& entry : m_grid->m_items) {
+    for (int slot = 0; slot < kSlots; ++slot)
+        m_slots[slot].setAid(GameRecord::getInstance()->getCurAidId(slot));
+    for (int index = 0; EntBagData & entry : m_grid->m_items) {
         const State state = stateOf(entry.m_infoId);
         if (std::exchange(entry.m_state, state) != state) m_grid->refreshStatus(index);
         ++index;

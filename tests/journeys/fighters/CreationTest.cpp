@@ -8,7 +8,6 @@
 #include "stages/session/CurrentStage.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
-
 namespace Orvanta {
 
 class Creation : public Sparring {
@@ -46,7 +45,8 @@ TEST_F(Creation, ADuelsBossKeepsHisLevelAndHisWounds) {
     stageSession().setStageType(StageType::PveDuel);
     record().setCurDuelLevel(10);
     record().statistics_maxCharPower = 1000;
-    PveDuelBossData& boss = record().m_pveDuelStageDataMap[10].bossDataList.emplace_back(PveDuelBossData{.infoId = "CHIEF_1", .hp = 500, .addHp = 100, .bossLeftHp = 7});
+    PveDuelBossData& boss = record().m_pveDuelStageDataMap[10].bossDataList.emplace_back(
+        PveDuelBossData{.infoId = "CHIEF_1", .hp = 500, .addHp = 100, .bossLeftHp = 7});
     EXPECT_EQ(EntityCreateHelper::createNpcById("CHIEF_1", "x", 1)->getCurHp(), 500 + 8 * 100);
     EXPECT_EQ(boss.BossLevel, 9);
     record().statistics_maxCharPower = 5000;
@@ -67,12 +67,16 @@ TEST_F(Creation, OpponentsAndFakePlayersAreDressedAndStand) {
     config().m_commonFormulaParam.addParamByKey("guild_fakeP_lowLev", 7);
     config().m_commonFormulaParam.addParamByKey("guild_fakeP_highLev", 7);
     EXPECT_EQ(EntityCreateHelper::createOfflineOutFightPlayer(UIWorldSceneType::Guild)->getCurLev(), 7);
-    EXPECT_EQ(EntityCreateHelper::genOfflineOutFightPlayerData(UIWorldSceneType::TrialsHub).equips.size(), 4u);
+    EXPECT_EQ(EntityCreateHelper::genOfflineOutFightPlayerData(UIWorldSceneType::TrialsHub).equips.size(),
+              4u);
 }
 
 TEST(FakePlayersTest, TheirEquipmentKeepsUpWithThePlayer) {
-    for (const auto& [level, expected] : std::map<int, std::set<int>>{
-             {0, {14, 15}}, {10, {14, 15, 31, 32}}, {21, {31, 32, 39, 40}}, {45, {59, 60, 78, 79, 80}}, {900, {78, 79, 80, 91}}}) {
+    for (const auto& [level, expected] : std::map<int, std::set<int>>{{0, {14, 15}},
+                                                                      {10, {14, 15, 31, 32}},
+                                                                      {21, {31, 32, 39, 40}},
+                                                                      {45, {59, 60, 78, 79, 80}},
+                                                                      {900, {78, 79, 80, 91}}}) {
         std::set<int> drawn;
         for (int draw = 0; draw < 1000; ++draw) drawn.insert(drawFakeEquipRarity(level));
         EXPECT_EQ(drawn, expected) << level;
@@ -84,7 +88,10 @@ TEST_F(Creation, GrowthIsNotedBesideTheStatsWithABonusForEachFurtherPieceOfASet)
     character.m_saveEquipInstanceIdMap.clear();
     const float attack = hero().getAttackProperty().getProperty();
     int slot = 0;
-    for (const auto& [piece, hpShare, skillShare] : {std::tuple("Helmet_1", 0.0f, 0.0f), {"Armor_1", 0.05f, 0}, {"Ring_1", 0.05f, 0.5f}, {"Necklace_1", 0.05f, 0.5f}}) {
+    for (const auto& [piece, hpShare, skillShare] : {std::tuple("Helmet_1", 0.0f, 0.0f),
+                                                     {"Armor_1", 0.05f, 0},
+                                                     {"Ring_1", 0.05f, 0.5f},
+                                                     {"Necklace_1", 0.05f, 0.5f}}) {
         EquipData equip;
         equip.m_infoId = piece;
         equip.m_saveInstanceId = 900 + slot;
@@ -99,7 +106,8 @@ TEST_F(Creation, GrowthIsNotedBesideTheStatsWithABonusForEachFurtherPieceOfASet)
     EXPECT_EQ(hero().getDefenceProperty().equip.baseAddValue, 2);
     EXPECT_EQ(hero().getAttackProperty().getProperty(), attack);
 
-    config().m_policySetInfoMap = {{"a", {{1, 1, 1}, {5, 6}}}, {"b", {{1, 1}, {9, 0}}}};
+    config().m_policySetInfoMap = {{"a", {.effectTypes = {1, 1, 1}, .effectParams = {5, 6}}},
+                                   {"b", {.effectTypes = {1, 1}, .effectParams = {9, 0}}}};
     record().m_saveCurActiveSetIds[0] = {"a", "unknown", "b"};
     hero().refreshPolicySetEffData();
     EXPECT_EQ(hero().getAttackProperty().policySetEff.baseAddValue, 9);

@@ -1,5 +1,5 @@
 #include "journeys/stages/RoadJourney.h"
-#include "features/characters/growth/TeamLevelUpLayer.h"
+#include "features/characters/popups/TeamLevelUpLayer.h"
 #include "stages/prefight/ForceFightUI.h"
 
 namespace Orvanta {

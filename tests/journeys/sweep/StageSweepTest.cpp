@@ -1,7 +1,7 @@
 #include "battle/ui/sweep/FightSweepConfirmUI.h"
 #include "config/StageInfoConfigManager.h"
 #include "engine/ui/ListView.h"
-#include "features/characters/growth/TeamLevelUpLayer.h"
+#include "features/characters/popups/TeamLevelUpLayer.h"
 #include "journeys/support/Journey.h"
 #include "record/GameRecord.h"
 

@@ -4,11 +4,10 @@
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
 #include "features/characters/BaseAdds.h"
-#include "features/characters/TalentManager.h"
 #include "features/characters/collection/EntHandbookUI.h"
+#include "features/characters/growth/TalentManager.h"
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "record/GameRecord.h"
-
 
 namespace Orvanta {
 namespace {
@@ -18,7 +17,8 @@ using Source = void (EntityProperty::*)(int part, float value);
 using Values = std::array<float, 4>;
 
 void changeProperties(EntityObject& entity, const std::function<void(BattleProperties&)>& change) {
-    BattleProperties properties{entity.getAttackProperty(), entity.getDefenceProperty(), entity.getHpProperty(), entity.getSkillProperty()};
+    BattleProperties properties{entity.getAttackProperty(), entity.getDefenceProperty(),
+                                entity.getHpProperty(), entity.getSkillProperty()};
     change(properties);
     entity.setAttackProperty(properties[0]);
     entity.setDefenceProperty(properties[1]);
@@ -29,7 +29,8 @@ void changeProperties(EntityObject& entity, const std::function<void(BattlePrope
 void note(EntityObject& entity, Source source, int part, const EntityGrowth::Stats& stats) {
     const Values values{stats.attack, stats.defence, stats.hp, stats.skill};
     changeProperties(entity, [&](BattleProperties& properties) {
-        for (std::size_t stat = 0; stat < values.size(); ++stat) (properties[stat].*source)(part, values[stat]);
+        for (std::size_t stat = 0; stat < values.size(); ++stat)
+            (properties[stat].*source)(part, values[stat]);
     });
 }
 
@@ -46,7 +47,8 @@ std::map<std::string, std::size_t> countPiecesBySet(const CharacterData& charact
     std::map<std::string, std::size_t> counts;
     for (const auto& [slot, instanceId] : character.m_saveEquipInstanceIdMap) {
         const EquipData* worn = GameRecord::getInstance()->getEquipDataByInstanceId(instanceId);
-        if (const EquipBaseDataInfo* equip = worn ? ConfigDataManager::getInstance()->getEquipDataInfoById(worn->m_infoId) : nullptr)
+        if (const EquipBaseDataInfo* equip =
+                worn ? ConfigDataManager::getInstance()->getEquipDataInfoById(worn->m_infoId) : nullptr)
             ++counts[equip->equipSetId];
     }
     return counts;
@@ -58,15 +60,19 @@ EntityGrowth::Stats setBonusesOf(const CharacterData& character) {
     for (const auto& [setId, pieces] : countPiecesBySet(character)) {
         const EquipSetInfo* set = findRecord(ConfigDataManager::getInstance()->m_equipSetInfoMap, setId);
         if (!set) continue;
-        for (std::size_t bonus = 0; bonus < std::min({pieces - 1, set->addTypes.size(), set->addParams.size()}); ++bonus)
-            if (float* share = findRecordAt(shares, set->addTypes[bonus])) *share += static_cast<float>(set->addParams[bonus]) * 0.01f;
+        for (std::size_t bonus = 0;
+             bonus < std::min({pieces - 1, set->addTypes.size(), set->addParams.size()}); ++bonus)
+            if (float* share = findRecordAt(shares, set->addTypes[bonus]))
+                *share += static_cast<float>(set->addParams[bonus]) * 0.01f;
     }
     return {shares[0], shares[1], shares[2], shares[3]};
 }
 
 void notePolicySet(BattleProperties& properties, const PolicySetInfo& set) {
-    for (std::size_t stat = 0; stat < std::min({properties.size(), set.parts.size(), set.values.size()}); ++stat)
-        if (set.values[stat] != 0) properties[stat].setPolicySetEffProperty(set.parts[stat], set.values[stat]);
+    for (std::size_t stat = 0;
+         stat < std::min({properties.size(), set.effectTypes.size(), set.effectParams.size()}); ++stat)
+        if (set.effectParams[stat] != 0)
+            properties[stat].setPolicySetEffProperty(set.effectTypes[stat], set.effectParams[stat]);
 }
 
 }  // namespace
@@ -76,12 +82,14 @@ EntityGrowth::Stats& EntityGrowth::Stats::operator+=(const Stats& other) {
 }
 
 EntityGrowth::Stats EntityGrowth::statsOf(int attack, int defence, int hp, int skill) {
-    return {static_cast<float>(attack), static_cast<float>(defence), static_cast<float>(hp), static_cast<float>(skill)};
+    return {static_cast<float>(attack), static_cast<float>(defence), static_cast<float>(hp),
+            static_cast<float>(skill)};
 }
 
 void EntityGrowth::refreshEquipBaseData(EntityObject& entity, const Stats& flat) {
     note(entity, &EntityProperty::setEquipProperty, EntityProperty::Add, flat);
-    if (const CharacterData* character = findRecord(GameRecord::getInstance()->m_characterDataMap, entity.getCharInstanceId()))
+    if (const CharacterData* character =
+            findRecord(GameRecord::getInstance()->m_characterDataMap, entity.getCharInstanceId()))
         refresh(entity, &EntityProperty::setEquipProperty, EntityProperty::Percent, setBonusesOf(*character));
 }
 
@@ -96,18 +104,22 @@ void EntityGrowth::refreshPolicyColorLineData(EntityObject& entity, const Stats&
 void EntityGrowth::refreshPolicySetEffData(EntityObject& entity) {
     GameRecord& record = *GameRecord::getInstance();
     const CharacterData* leader = record.getCurRoleData(StageType::Normal, 0);
-    const auto* setIds = leader ? findRecordAt(record.m_saveCurActiveSetIds, leader->m_savePolicyContentIdx) : nullptr;
+    const auto* setIds =
+        leader ? findRecordAt(record.m_saveCurActiveSetIds, leader->m_savePolicyContentIdx) : nullptr;
     if (!setIds || setIds->empty()) return;
     changeProperties(entity, [&](BattleProperties& properties) {
         for (const std::string& id : *setIds)
-            if (const PolicySetInfo* set = findRecord(ConfigDataManager::getInstance()->m_policySetInfoMap, id)) notePolicySet(properties, *set);
+            if (const PolicySetInfo* set =
+                    findRecord(ConfigDataManager::getInstance()->m_policySetInfoMap, id))
+                notePolicySet(properties, *set);
     });
     resetMaxHp(entity);
 }
 
 void EntityGrowth::refreshTalentData(EntityObject& entity) {
     const TalentManager& talents = *TalentManager::getInstance();
-    refresh(entity, &EntityProperty::setTalentProperty, EntityProperty::Add, statsOf(talents.getAtk(), talents.getDef(), talents.getHp(), talents.getSkill()));
+    refresh(entity, &EntityProperty::setTalentProperty, EntityProperty::Add,
+            statsOf(talents.getAtk(), talents.getDef(), talents.getHp(), talents.getSkill()));
 }
 
 void EntityGrowth::refreshStarLevelData(EntityObject& entity, const Stats& flat) {
@@ -117,18 +129,22 @@ void EntityGrowth::refreshStarLevelData(EntityObject& entity, const Stats& flat)
 void EntityGrowth::refreshAidData(EntityObject& entity) {
     GameRecord& record = *GameRecord::getInstance();
     const AidEntData* aid = findRecord(record.m_aidEntDataMap, record.getCurAidId(0));
-    const AidEntInfo* info = aid ? ConfigDataManager::getInstance()->getAidEntInfoById(aid->m_infoId) : nullptr;
+    const AidEntInfo* info =
+        aid ? ConfigDataManager::getInstance()->getAidEntInfoById(aid->m_infoId) : nullptr;
     const std::array<int, 5> adds = info ? getAidBaseAdds(aid, info) : std::array<int, 5>{};
-    refresh(entity, &EntityProperty::setAidProperty, EntityProperty::Add, statsOf(adds[0], adds[1], adds[2], adds[3]));
+    refresh(entity, &EntityProperty::setAidProperty, EntityProperty::Add,
+            statsOf(adds[0], adds[1], adds[2], adds[3]));
 }
 
 void EntityGrowth::refreshHaveEntData(EntityObject& entity) {
-    refresh(entity, &EntityProperty::setHaveEntProperty, EntityProperty::Add, std::apply(statsOf, EntHandbookUI::calTotalHaveAdd()));
+    refresh(entity, &EntityProperty::setHaveEntProperty, EntityProperty::Add,
+            std::apply(statsOf, EntHandbookUI::calTotalHaveAdd()));
 }
 
 void EntityGrowth::refreshDhammaData(EntityObject& entity) {
     const DhammaManager& dhamma = *DhammaManager::getInstance();
-    refresh(entity, &EntityProperty::setDhammaProperty, EntityProperty::Add, statsOf(dhamma.m_atk, dhamma.m_def, dhamma.m_hp, dhamma.m_skill));
+    refresh(entity, &EntityProperty::setDhammaProperty, EntityProperty::Add,
+            statsOf(dhamma.m_atk, dhamma.m_def, dhamma.m_hp, dhamma.m_skill));
 }
 
 }  // namespace Orvanta

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/characters/growth/TeamLevelUpLayer.h"
+#include "features/characters/popups/TeamLevelUpLayer.h"
 
 namespace Orvanta {
 

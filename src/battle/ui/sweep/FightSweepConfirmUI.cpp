@@ -22,7 +22,7 @@
 #include "engine/ui/CheckBox.h"
 #include "features/activities/ActivityRecord.h"
 #include "features/activities/StatisticsManager.h"
-#include "features/characters/growth/TeamLevelUpLayer.h"
+#include "features/characters/popups/TeamLevelUpLayer.h"
 #include "features/shop/shops/ItemBuyConfirmLayer.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"

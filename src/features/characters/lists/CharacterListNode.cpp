@@ -7,8 +7,8 @@ void CharacterListNode::initList(StageType, RoleType, UITypeName, int, bool, con
     NOT_BUILT("CharacterListNode::initList");
 }
 
-void CharacterListNode::unequipAllItemNode() {
-    NOT_BUILT("CharacterListNode::unequipAllItemNode");
+void CharacterListNode::uncheckAllItemNode() {
+    NOT_BUILT("CharacterListNode::uncheckAllItemNode");
 }
 
 CharListItemNode* CharacterListNode::getFirstItem() const {

@@ -1,7 +1,7 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "features/activities/ActivityRecord.h"
-#include "features/characters/TalentOnlineData.h"
+#include "features/characters/growth/TalentOnlineData.h"
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"

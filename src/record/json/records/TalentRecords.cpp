@@ -1,5 +1,5 @@
-#include "features/characters/TalentNodeConfig.h"
-#include "features/characters/TalentOnlineData.h"
+#include "features/characters/growth/TalentNodeConfig.h"
+#include "features/characters/growth/TalentOnlineData.h"
 #include "record/json/DescribeRecord.h"
 
 namespace Orvanta {

@@ -8,7 +8,7 @@
 #include "config/tables/ShopTables.h"
 #include "engine/base/Value.h"
 #include "features/activities/ActivityInfo.h"
-#include "features/characters/TalentOnlineData.h"
+#include "features/characters/growth/TalentOnlineData.h"
 #include "features/guild/GuildMemberData.h"
 #include "features/guild/GuildMiniData.h"
 #include "features/shop/shops/RandomSoldData.h"

@@ -1,4 +1,4 @@
-#include "features/characters/CharRecruitInfoUI.h"
+#include "features/characters/collection/CharRecruitInfoUI.h"
 
 namespace Orvanta {
 

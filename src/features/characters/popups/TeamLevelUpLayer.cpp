@@ -1,4 +1,4 @@
-#include "features/characters/growth/TeamLevelUpLayer.h"
+#include "features/characters/popups/TeamLevelUpLayer.h"
 
 #include "battle/ui/ScreenPieces.h"
 #include "config/LocaleManager.h"
