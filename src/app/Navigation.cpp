@@ -20,7 +20,7 @@
 #include "engine/scene/Scene.h"
 #include "features/activities/GodEquipActivityUI.h"
 #include "features/activities/SevenDaySignLayer.h"
-#include "features/items/BagLayer.h"
+#include "features/items/bag/BagLayer.h"
 #include "features/shop/gacha/GatyaUI.h"
 #include "features/shop/gacha/TimeLimitedCharGachaLayer.h"
 #include "features/shop/offers/welfare/FulikaLayer.h"

@@ -2,7 +2,7 @@
 
 #include "app/platform/analytics/umengadapter.h"
 #include "features/characters/collection/CharRecruitInfoUI.h"
-#include "features/items/SellItemUI.h"
+#include "features/items/bag/SellItemUI.h"
 #include "record/StringDefine.h"
 
 namespace Orvanta {

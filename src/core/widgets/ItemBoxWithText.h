@@ -28,6 +28,8 @@ class StarInfoNode;
 // The numbers are data. A touch always ends with `touchEnded`, which comes before a click or the end of a
 // long press.
 enum class ItemBoxTouchEventType : int {
+    // Sent by a list whose row was chosen, but not yet taken.
+    rowChosen = -999,
     clicked = 0,
     longPressBegan = 1,
     longPressEnded = 2,

@@ -2,6 +2,7 @@
 
 #include "config/ConfigDataManager.h"
 #include "core/base/ClampedNumbers.h"
+#include "core/base/FindRecord.h"
 #include "record/StringDefine.h"
 #include "record/json/JsonReader.h"
 
@@ -26,6 +27,28 @@ int ExtraItemMgr::addExtraItem(const std::string& itemId, int count) {
 int ExtraItemMgr::getExtraItemCount(const std::string& itemId) const {
     const auto found = m_counts.find(itemId);
     return found == m_counts.end() ? 0 : found->second;
+}
+
+const ItemDataInfo* ExtraItemMgr::getExtraItemInfo(const std::string& itemId) const {
+    return findRecord(ConfigDataManager::getInstance()->m_itemInfoMap, itemId);
+}
+
+bool ExtraItemMgr::canExchange(const std::vector<std::string>& rewards) const {
+    return std::ranges::all_of(rewards, [this](const std::string& text) {
+        const RewardDataInfo price = ConfigDataManager::getInstance()->getFormatRewardInfo(text);
+        return getExtraItemCount(price.ItemId) >= price.RewardNum;
+    });
+}
+
+void ExtraItemMgr::reduce(const std::string& itemId, int count) {
+    if (m_counts.contains(itemId)) addExtraItem(itemId, clampedProduct(count, -1));
+}
+
+void ExtraItemMgr::reduce(const std::vector<std::string>& rewards) {
+    for (const std::string& text : rewards) {
+        const RewardDataInfo price = ConfigDataManager::getInstance()->getFormatRewardInfo(text);
+        reduce(price.ItemId, price.RewardNum);
+    }
 }
 
 ItemDataInfoBase* ExtraItemMgr::getExtraDataInfo(const std::string& itemId) {

@@ -18,6 +18,13 @@ public:
     int addExtraItem(const std::string& itemId, int count);
     int getExtraItemCount(const std::string& itemId) const;
     const std::map<std::string, int>& getCounts() const { return m_counts; }
+    // Null for an unknown item.
+    const ItemDataInfo* getExtraItemInfo(const std::string& itemId) const;
+    // Whether the counts cover these rewards, taken as a price.
+    bool canExchange(const std::vector<std::string>& rewards) const;
+    // Down to 0 at most.
+    void reduce(const std::string& itemId, int count);
+    void reduce(const std::vector<std::string>& rewards);
     // Made on first use; never null.
     ItemDataInfoBase* getExtraDataInfo(const std::string& itemId);
 

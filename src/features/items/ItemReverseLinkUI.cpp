@@ -12,6 +12,10 @@ void ItemReverseLinkUI::setItemInfo(const std::string&, int) {
     NOT_BUILT("ItemReverseLinkUI::setItemInfo");
 }
 
+void ItemReverseLinkUI::registerNeedToGuideNode() {
+    NOT_BUILT("ItemReverseLinkUI::registerNeedToGuideNode");
+}
+
 void ItemReverseLinkUI::addStageDirectByItemId(const std::string&, int) {
     NOT_BUILT("ItemReverseLinkUI::addStageDirectByItemId");
 }

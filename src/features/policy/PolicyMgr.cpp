@@ -7,8 +7,8 @@ PolicyMgr* PolicyMgr::getInstance() {
     return &instance;
 }
 
-void PolicyMgr::onGameInited() {
-    NOT_BUILT("PolicyMgr::onGameInited");
+int PolicyMgr::getActivedAidSlotCount() {
+    return NOT_BUILT("PolicyMgr::getActivedAidSlotCount");
 }
 
 void PolicyMgr::loadRecord(JsonValue&, JsonAllocator&) {

@@ -28,7 +28,7 @@
 #include "features/guild/GuildMgr.h"
 #include "features/guild/goldmine/GoldMineMainUI.h"
 #include "features/guild/join/GuildViewUI.h"
-#include "features/items/BagLayer.h"
+#include "features/items/bag/BagLayer.h"
 #include "features/policy/PolicyLayerV3.h"
 #include "features/shop/gacha/GatyaUI.h"
 #include "features/shop/shops/RandomShopLayer.h"

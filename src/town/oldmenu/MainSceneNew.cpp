@@ -31,7 +31,7 @@
 #include "features/guild/GuildMgr.h"
 #include "features/guild/join/GuildViewUI.h"
 #include "features/guild/tabs/GuildMainUI.h"
-#include "features/items/BagLayer.h"
+#include "features/items/bag/BagLayer.h"
 #include "features/shop/gacha/GatyaUI.h"
 #include "features/shop/offers/welfare/FirstChargeNoticeLayer.h"
 #include "features/shop/shops/RandomShopLayer.h"

@@ -1,4 +1,4 @@
-#include "features/items/SellItemUI.h"
+#include "features/items/bag/SellItemUI.h"
 
 namespace Orvanta {
 

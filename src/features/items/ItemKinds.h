@@ -1,0 +1,12 @@
+#pragma once
+
+#include "config/GameTypes.h"
+
+namespace Orvanta {
+
+// The key of a kind's name; empty for the kinds that have none.
+const char* getItemTypeString(ItemType type);
+// A character, a formation entity or an aid.
+bool isRoleKind(ItemType type);
+
+}  // namespace Orvanta
