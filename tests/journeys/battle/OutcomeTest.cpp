@@ -106,6 +106,44 @@ TEST_F(Outcome, AScriptHoldsTheResultBackUntilItIsDone) {
     EXPECT_FALSE(waitForResult());
 }
 
+TEST_F(Outcome, AScriptThatBreaksOffHoldsNothingBack) {
+    put("data/trigger/own.lua", "function OnStageSucceed() slip() end function OnStageFailed() slip() end");
+    for (const std::string dying : {"a", "player"}) {
+        play(wolf("a", 900), "<info type='6' npcName='a'/>");
+        kill(dying);
+        EXPECT_EQ(waitForResult(), dying == "a");
+    }
+}
+
+TEST_F(Outcome, WhoFallsAfterTheDecidingBlowStillWins) {
+    play(wolf("boss", 900), "<info type='2' npcName='boss'/>");
+    kill("boss");
+    waitUntil(isDecided);
+    kill("player");
+    EXPECT_TRUE(waitForResult());
+}
+
+TEST_F(Outcome, ADropThatNobodyCountsHoldsNoVictoryBack) {
+    play("<param id='VILLAGER_1' name='boss' posX='900'/>", "<info type='2' npcName='boss'/>");
+    kill("boss");
+    waitUntil(isDecided);
+    hero().dropItem("Gold_Coin:10", DropItemEffect::Plain, false);
+    EXPECT_FALSE(battle().getDropObjs().empty());
+    EXPECT_TRUE(waitForResult());
+}
+
+TEST_F(Outcome, NoDoorLeadsOutOfABattleThatIsWon) {
+    play(wolf("boss", 900), "<info type='2' npcName='boss'/>",
+         "<door><info name='a' fromMapId='0' toMapId='1' fromPosX='450' fromPosY='150' "
+         "toPosX='1900'/></door>");
+    waitFor("enterance");
+    kill("boss");
+    waitUntil(isDecided);
+    tapAt(find("enterance").convertToWorldSpaceAR({}));
+    EXPECT_TRUE(waitForResult());
+    EXPECT_EQ(battle().getCurMapId(), "0");
+}
+
 TEST_F(Outcome, NoDropTurnsADefeatIntoAVictory) {
     play(wolf("guarded", 900), "<info type='2' npcName='guarded' winOrFailed='1'/>");
     kill("guarded");

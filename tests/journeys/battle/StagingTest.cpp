@@ -33,6 +33,23 @@ TEST_F(Staging, AQuestionLeadsToItsBranchAndASecondCoverReplacesTheFirst) {
     EXPECT_EQ(battle().getChildrenCount(), children);
 }
 
+TEST_F(Staging, ASkipTakesAnOpenQuestionAlong) {
+    play("");
+    playDrama(R"(dramaManager.setDramaCanSkip("yes") holdOn:0 world.showChoose("a,b", "Pay him@Refuse"))");
+    waitFor("Refuse");
+    tap("dramaSkipBtn");
+    EXPECT_FALSE(sees("Refuse"));
+}
+
+TEST_F(Staging, ALineThatWaitsForAVoiceWhichNeverComesEndsWithItsMouth) {
+    play("");
+    playDrama(R"(world.dramaTalk("player", "Who is there", "", "yes"))");
+    wait(2.8f);
+    EXPECT_TRUE(isDramaPlaying());
+    wait(0.5f);
+    EXPECT_FALSE(isDramaPlaying());
+}
+
 TEST_F(Staging, ADoublePlaysThePlayersPartAmongFiguresThatTheDramaBrings) {
     play("");
     playDrama(R"(world.addEntToWorld("NOBODY", "ghost", 500, 1, 1, 1, "", "", 1, -1, 0, 0) holdOn:0

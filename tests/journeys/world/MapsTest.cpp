@@ -22,9 +22,12 @@ protected:
     // The first room has this look and this logic; `more` are further elements of the stage.
     void enter(const std::string& look, const std::string& logic, const std::string& more = "") {
         put("data/map/room.xml", "<logic>" + logic + "</logic>");
-        put("data/stage/proving.xml", R"(<stage><simpleInfo enterMapId="1" suggestFightScore="300"/><mapMapping>
-            <info id="1" logicFile="room" mapFile=")" + look + R"("/><info id="2" mapFile="bandit_camp" logicFile="empty"/>
-            <info id="3" mapFile="snow_peak" logicFile="empty"/></mapMapping>)" + more + "</stage>");
+        put("data/stage/proving.xml",
+            R"(<stage><simpleInfo enterMapId="1" suggestFightScore="300"/><mapMapping>
+            <info id="1" logicFile="room" mapFile=")" +
+                look + R"("/><info id="2" mapFile="bandit_camp" logicFile="empty"/>
+            <info id="3" mapFile="snow_peak" logicFile="empty"/></mapMapping>)" +
+                more + "</stage>");
         enterStage("proving");
     }
 
@@ -41,15 +44,17 @@ TEST_F(Maps, ADoorIsShutUntilItsKeeperIsDeadAndARoomWithTwoDoorsStaysAsItWasLeft
     put("data/trigger/room.lua", R"(
         function OnWorldEnter() setIsNeedShowGogogoAr(true) end
         function OnDoorLimitClear() setGlobalVar("clears", getGlobalVar("clears") + 1) end)");
-    enter("town_gate",
-          R"(<trigger worldTriggerFile="room"/><entity><param id="WOLF_1" name="keeper" posX="1700" isLimitDoor="yes"/></entity>)",
-          R"(<door><info name="a" fromMapId="1" toMapId="3" isHide="yes" fromPosX="400" fromPosY="150" toPosX="1900"/>
+    enter(
+        "town_gate",
+        R"(<trigger worldTriggerFile="room"/><entity><param id="WOLF_1" name="keeper" posX="1700" isLimitDoor="yes"/></entity>)",
+        R"(<door><info name="a" fromMapId="1" toMapId="3" isHide="yes" fromPosX="400" fromPosY="150" toPosX="1900"/>
                    <info name="b" fromMapId="1" toMapId="2" fromSrc="texture/map/door.png" fromPosX="900" fromPosY="150" toPosX="1900" toPosY="150"/></door>)");
     const GameWorld* first = &world();
     const Node& door = *world().getDoorHints().at("b");
     walkTo(1000);
     wait(1);
     look("shut door");
+    tapAt(find("enterance").convertToWorldSpaceAR({}));
     EXPECT_EQ(&world(), first);
     EXPECT_EQ(door.getColor(), Color3B(50, 50, 50));
 
@@ -82,7 +87,8 @@ TEST_F(Maps, ASpawnPointClosesTheScreenUntilItsEnemiesAreDead) {
     walkTo(1030);
     wait(1);
     look("ambush");
-    for (auto [name, x] : std::vector<std::pair<const char*, float>>{{"spawn_1000_1", 1100}, {"spawn_1000_2", 800}, {"spawn_1000_3", 1300}})
+    for (auto [name, x] : std::vector<std::pair<const char*, float>>{
+             {"spawn_1000_1", 1100}, {"spawn_1000_2", 800}, {"spawn_1000_3", 1300}})
         EXPECT_EQ(world().getEntityByName(name)->getPositionX(), x) << name;
     EXPECT_TRUE(world().getIsMapLimitState());
     EXPECT_NEAR(world().getMaxLimitPosa() - world().getMinLimitPosa(), 1136, 1);
@@ -167,7 +173,8 @@ TEST_F(Maps, ABossIsAnnouncedAndTheWorldStandsStillUnderItsCard) {
 
 TEST_F(Maps, ABurstHoldsAllButItsCasterAndMayLetThePlayerChooseTargets) {
     enter("river_road", R"(<entity><param id="BANDIT_1" name="bandit" posX="800" level="90"/></entity>)");
-    BurstSkillInfo burst = ConfigDataManager::getInstance()->getCharacterEntInfoById(hero().getEntId())->burst;
+    BurstSkillInfo burst =
+        ConfigDataManager::getInstance()->getCharacterEntInfoById(hero().getEntId())->burst;
     burst.burstSkillMode = static_cast<int>(BurstSkillMode::ChooseTargets);
     burst.pauseTime = 2;
     burst.bgExistTime = 3;
@@ -196,7 +203,8 @@ TEST_F(Maps, ADoubleStandsInForThePlayerAndAWorldEffectGoesByItsWholeKey) {
     world().setMovieMainPlayerMode(hero().getEntId());
     wait(0.2f);
     EXPECT_FALSE(hero().isVisible());
-    EXPECT_EQ(world().getEntityByName(StringDefine::WORLD_FAKE_PLAYER_NAME)->getPositionX(), hero().getPositionX());
+    EXPECT_EQ(world().getEntityByName(StringDefine::WORLD_FAKE_PLAYER_NAME)->getPositionX(),
+              hero().getPositionX());
     world().cancelMovieMainPlayerMode();
     EXPECT_TRUE(hero().isVisible() && !world().getEntityByName(StringDefine::WORLD_FAKE_PLAYER_NAME));
 

@@ -91,9 +91,10 @@ void throwOut(GameFrame& frame, BaseObject& owner, const RewardDrop& drop) {
     if (isCoin) object->setScreenTarget(coinCounter());
     if (isLooseCoin) _genFakeDropCoin(frame, reward.ItemIcon, owner.getPosition());
 
-    if (isStageOfType({StageType::Normal}) && frame.getIsPreEnd() && !frame.isDefeatPending())
-        frame.setIsWaitDropDoneWin(true);
     if (drop.isCounted) {
+        // No other drop ever ends this wait.
+        if (isStageOfType({StageType::Normal}) && frame.getIsPreEnd() && !frame.isDefeatPending())
+            frame.setIsWaitDropDoneWin(true);
         owner.setStartDropItemNum(owner.getStartDropItemNum() + 1);
         frame.securityLockDropCallback(object, &owner);
     }

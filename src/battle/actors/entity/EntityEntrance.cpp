@@ -1,10 +1,11 @@
 #include "battle/actors/entity/EntityEntrance.h"
 
-#include "battle/actors/motion/EntityMotion.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/entity/Surroundings.h"
 #include "battle/actors/hits/EntityHpStrips.h"
+#include "battle/actors/motion/EntityMotion.h"
 #include "battle/world/drama/DramaManager.h"
+#include "battle/world/files/EntranceTypes.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/BattleArmatures.h"
 #include "battle/world/scene/GameFrame.h"
@@ -16,16 +17,12 @@
 namespace Orvanta {
 namespace {
 
-// Maps give both by number.
-enum class Activation { atOnce = -1, onScreen = 0, nearPlayer = 1, afterTime = 2, byEvent = 5 };
-enum class Appearance { plain, cloud, popUp, fromBelow, fadeIn, fromSky, fromAfar, held, performance };
-
 constexpr char kCardTimer[] = "entranceCard";
 
-const char* defaultSoundOf(Appearance kind) {
-    if (kind == Appearance::cloud) return "baoza";
-    if (kind == Appearance::popUp || kind == Appearance::fromBelow) return "caotiao";
-    return kind == Appearance::fromSky ? "xiatiao" : "";
+const char* defaultSoundOf(int kind) {
+    if (kind == kAppearInCloud) return "baoza";
+    if (kind == kAppearPopUp || kind == kAppearFromBelow) return "caotiao";
+    return kind == kAppearFromSky ? "xiatiao" : "";
 }
 
 const EntityObject* playerBeside(const EntityObject& entity) {
@@ -54,27 +51,28 @@ void EntityEntrance::wait(float dt) {
 }
 
 bool EntityEntrance::isDue() {
-    switch (static_cast<Activation>(param().activateType)) {
-        case Activation::atOnce:
+    switch (param().activateType) {
+        case kActivateAtOnce:
             return true;
-        case Activation::onScreen:
+        case kActivateOnScreen:
             return m_entity.checkIsInScreen();
-        case Activation::nearPlayer: {
+        case kActivateNearPlayer: {
             const EntityObject* player = playerBeside(m_entity);
-            return player && std::fabs(player->getPositionX() - m_entity.getPositionX()) < param().activatePos;
+            return player &&
+                   std::fabs(player->getPositionX() - m_entity.getPositionX()) < param().activatePos;
         }
-        case Activation::afterTime:
+        case kActivateAfterTime:
             if (param().activateTime <= 0 || m_inactiveTime <= param().activateTime) return false;
             m_inactiveTime = 0;
             return true;
-        case Activation::byEvent:
+        case kActivateByEvent:
             return m_entity.getIsActivateEvent();
     }
     return false;
 }
 
 bool EntityEntrance::takeLock() {
-    if (!param().independentShow || Appearance{param().appearType} != Appearance::performance) return true;
+    if (!param().independentShow || param().appearType != kAppearPerforming) return true;
     GameWorld* world = gameWorldOf(m_entity);
     if (!world) return true;
     if (world->getEntShowActLocked()) return false;
@@ -116,22 +114,22 @@ void EntityEntrance::enterAsBoss() {
 
 void EntityEntrance::_appearAtFirstActivate() {
     playSounds();
-    switch (Appearance{param().appearType}) {
-        case Appearance::cloud:
+    switch (param().appearType) {
+        case kAppearInCloud:
             return appearInCloud();
-        case Appearance::popUp:
+        case kAppearPopUp:
             return popUp();
-        case Appearance::fromBelow:
+        case kAppearFromBelow:
             return riseFromBelow();
-        case Appearance::fadeIn:
+        case kAppearFadeIn:
             return fadeIn();
-        case Appearance::fromSky:
+        case kAppearFromSky:
             return fallFromSky();
-        case Appearance::fromAfar:
+        case kAppearFromAfar:
             return comeFromAfar();
-        case Appearance::held:
+        case kAppearHeld:
             return stayHeld();
-        case Appearance::performance:
+        case kAppearPerforming:
             return perform();
         default:
             return finish();
@@ -140,7 +138,7 @@ void EntityEntrance::_appearAtFirstActivate() {
 
 void EntityEntrance::playSounds() {
     const std::string& own = param().playSound;
-    playSoundAt(m_entity, own.empty() ? defaultSoundOf(Appearance{param().appearType}) : own);
+    playSoundAt(m_entity, own.empty() ? defaultSoundOf(param().appearType) : own);
     if (!param().themeSound.empty()) AudioManager::getInstance()->playBossThemeMusic(param().themeSound);
 }
 
@@ -171,8 +169,9 @@ void EntityEntrance::walkIn(float seconds) {
         finish();
         if (m_entity.isInStandByState()) m_entity.tryStandByBehavior(EntityIdleType::Fight);
     };
-    m_entity.runAction(actions::sequence(
-        {actions::moveTo(seconds, {param().endPosX, m_entity.getCurOnGroundHeight()}), actions::call(arrive)}));
+    m_entity.runAction(
+        actions::sequence({actions::moveTo(seconds, {param().endPosX, m_entity.getCurOnGroundHeight()}),
+                           actions::call(arrive)}));
 }
 
 void EntityEntrance::appearInCloud() {
@@ -223,8 +222,8 @@ void EntityEntrance::comeFromAfar() {
     m_isAppearing = true;
     m_entity.getMainRender()->playThen(param().prepareActName, [this] {
         const float seconds = param().prepareActTime;
-        m_entity.runAction(
-            actions::scaleTo(seconds, param().endScaleX * signOf(m_entity.getCurFaceDir()), param().endScaleY));
+        m_entity.runAction(actions::scaleTo(seconds, param().endScaleX * signOf(m_entity.getCurFaceDir()),
+                                            param().endScaleY));
         walkIn(seconds);
     });
 }

@@ -3,6 +3,7 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/entity/Surroundings.h"
 #include "battle/actors/states/EntityBehaviors.h"
+#include "battle/world/files/EntranceTypes.h"
 #include "battle/world/model/BaseWorld.h"
 #include "core/base/Chances.h"
 #include "core/base/FindRecord.h"
@@ -62,9 +63,8 @@ void EntitySummons::summon() {
     if (_summonAEntToWorld(*info, name, x, scale)) ++m_summonedCount;
 }
 
-EntityObject* EntitySummons::_summonAEntToWorld(const EntSummonObjInfo& info, const std::string& name, float x,
-                                                float scale) {
-    constexpr int kInCloud = 1;
+EntityObject* EntitySummons::_summonAEntToWorld(const EntSummonObjInfo& info, const std::string& name,
+                                                float x, float scale) {
     AddEntityParam param{.id = info.id,
                          .name = name,
                          .posX = x,
@@ -74,7 +74,7 @@ EntityObject* EntitySummons::_summonAEntToWorld(const EntSummonObjInfo& info, co
                          .AIDataId = info.AIDataId,
                          .scriptName = info.AIScriptName,
                          .faceDir = static_cast<int>(m_entity.getCurFaceDir())};
-    param.enterParam.appearType = kInCloud;
+    param.enterParam.appearType = kAppearInCloud;
     BaseWorld* world = worldOf(m_entity);
     EntityObject* child = world ? world->createEntityByParam(param) : nullptr;
     if (!child) return nullptr;

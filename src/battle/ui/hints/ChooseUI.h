@@ -7,6 +7,8 @@ namespace Orvanta {
 // A drama's question with two answers, across the bottom of the screen. It is no window of the stack.
 class ChooseUI : public ModuleUI {
 public:
+    static constexpr const char* kNodeName = "dramaQuestion";
+
     static ChooseUI* create(const std::string& question, const std::vector<std::string>& options) {
         return createObject<ChooseUI>(question, options);
     }

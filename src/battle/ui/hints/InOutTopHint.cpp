@@ -1,7 +1,7 @@
 #include "battle/ui/hints/InOutTopHint.h"
 
 #include "battle/ui/ScreenPieces.h"
-#include "battle/ui/controls/OperateLayer.h"
+#include "battle/world/model/fight/DoorPassage.h"
 #include "battle/world/scene/GameFrame.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
@@ -9,15 +9,6 @@
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
-namespace {
-
-bool mustStay() {
-    const GameFrame* battle = GameFrame::s_pCurFrame;
-    const OperateLayer* controls = battle ? battle->getOperateLayer() : nullptr;
-    return controls && (controls->isAssistInField() || controls->isInCriticalTime());
-}
-
-}  // namespace
 
 bool InOutTopHint::init() {
     m_sprite = createSprite("UI/FightUI/enterance.png");
@@ -32,10 +23,11 @@ bool InOutTopHint::init() {
 }
 
 bool InOutTopHint::onTouchBegan(Touch* touch, Event*) {
-    StageGlobalInfoManager* session = findStageSession();
-    if (!isVisible() || !isTouchOn(*m_sprite, touch) || mustStay() || !session) return false;
+    const GameWorld* world = GameFrame::currentWorld();
+    if (!isVisible() || !isTouchOn(*m_sprite, touch) || !world || !DoorPassage::mayLeave(*world))
+        return false;
     const RefPtr<InOutTopHint> held(this);
-    session->changeToWorld(getMapId(), m_HeroPosX, nullptr, false);
+    stageSession().changeToWorld(getMapId(), m_HeroPosX, nullptr, false);
     setVisible(false);
     if (m_Hint) {
         m_Hint->setCascadeColorEnabled(true);

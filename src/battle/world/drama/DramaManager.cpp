@@ -9,6 +9,7 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/visuals/VisualEffectManager.h"
 #include "battle/ui/controls/OperateLayer.h"
+#include "battle/ui/hints/ChooseUI.h"
 #include "battle/world/drama/DramaParser.h"
 #include "battle/world/drama/WorldDramaCommand.h"
 #include "battle/world/model/GameWorld.h"
@@ -28,10 +29,21 @@ namespace Orvanta {
 namespace {
 
 // What a stage needs of a drama to stay playable when its story is left out.
-constexpr std::string_view kKeptOnRepeatPass[] = {
-    "enterMapLimitState", "exitMapLimitState", "win", "lose", "playMusic", "stopMusic", "changeBgMusic",
-    "stopBgMusic", "stopBossMusic", "addEntityByGroupId", "addEntityByGroupIdDelay", "setActivate",
-    "setMinLimitHp", "disableMinLimitHp", "resetAllSkillCD"};
+constexpr std::string_view kKeptOnRepeatPass[] = {"enterMapLimitState",
+                                                  "exitMapLimitState",
+                                                  "win",
+                                                  "lose",
+                                                  "playMusic",
+                                                  "stopMusic",
+                                                  "changeBgMusic",
+                                                  "stopBgMusic",
+                                                  "stopBossMusic",
+                                                  "addEntityByGroupId",
+                                                  "addEntityByGroupIdDelay",
+                                                  "setActivate",
+                                                  "setMinLimitHp",
+                                                  "disableMinLimitHp",
+                                                  "resetAllSkillCD"};
 
 bool isGuideDrama(const std::string& fileName) {
     return fileName.find("guide_") != std::string::npos;
@@ -46,11 +58,16 @@ std::string findVariant(const std::string& fileName, const char* ending) {
 // What a skipped drama without a file of its own ends with.
 std::vector<DramaLogicData> skipFade() {
     const auto darken = [](float dark, float seconds, float holdOn) {
-        return DramaLogicData{"world", "showScreenDark", {{Param::Integer, "", dark}, {Param::Float, "", seconds}},
-                              holdOn, WAIT_HOLD_ON};
+        return DramaLogicData{"world",
+                              "showScreenDark",
+                              {{Param::Integer, "", dark}, {Param::Float, "", seconds}},
+                              holdOn,
+                              WAIT_HOLD_ON};
     };
-    return {darken(0, 0.8f, 0.1f), darken(1, 1.3f, 1.3f),
-            {"world", "delCover", {{Param::Float, "", 0.1f}}, 0.1f, WAIT_HOLD_ON}, darken(0, 0.8f, 0.1f)};
+    return {darken(0, 0.8f, 0.1f),
+            darken(1, 1.3f, 1.3f),
+            {"world", "delCover", {{Param::Float, "", 0.1f}}, 0.1f, WAIT_HOLD_ON},
+            darken(0, 0.8f, 0.1f)};
 }
 
 void logBehaviorOfDrama(const std::string& text) {
@@ -85,7 +102,8 @@ void DramaManager::startPlayWorldDrama(const std::string& fileName, bool isGrabU
     if (!OnlineFileCache::getInstance()->isFileExist(fileName)) return;
     if (isGuideDrama(fileName) && getIsGuideDramaDone()) return;
     const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
-    if ((session && session->getStageType() == StageType::Arena) || GameIniter::getInstance()->isRelogining()) {
+    if ((session && session->getStageType() == StageType::Arena) ||
+        GameIniter::getInstance()->isRelogining()) {
         m_isDramaPlaying = false;
         return;
     }
@@ -120,7 +138,8 @@ void DramaManager::prepareStage(const std::string& fileName) {
         umengadapter::startLevel(fileName);
     }
     if (GameWorld* world = GameFrame::currentWorld()) {
-        if (EntityObject* player = world->getPlayer(); player && !player->isVisible()) player->setVisible(true);
+        if (EntityObject* player = world->getPlayer(); player && !player->isVisible())
+            player->setVisible(true);
         if (isGuideDrama(fileName)) prepareBattleForGuide(*world, fileName);
         if (OperateLayer* controls = GameFrame::currentControls()) controls->setIsNormalAttackKeyDown(false);
         world->standBySelfEnt();
@@ -167,8 +186,9 @@ void DramaManager::startPlayLaterDrama() {
 void DramaManager::_driveGrabDramaUserEvent(const std::vector<std::string>& events) {
     float delay = 0.3f;
     for (const std::string& event : events) {
-        Node::scheduler().schedule([this, event](float) { onUserEvent(event); }, &m_grabbedUserEvents, 0, 0, delay,
-                                   false, "_driveGrabDramaUserEvent" + std::to_string(m_replayedEventCount++));
+        Node::scheduler().schedule([this, event](float) { onUserEvent(event); }, &m_grabbedUserEvents, 0, 0,
+                                   delay, false,
+                                   "_driveGrabDramaUserEvent" + std::to_string(m_replayedEventCount++));
         delay += 0.2f;
     }
 }
@@ -198,7 +218,8 @@ void DramaManager::runCommands(float dt) {
 }
 
 void DramaManager::updateAutoPress(float dt) {
-    const bool isDriven = FakeFighter::getInstance()->m_faking || FakeFighter::IsTestGuide() || FakeFighter::IsModeThree();
+    const bool isDriven =
+        FakeFighter::getInstance()->m_faking || FakeFighter::IsTestGuide() || FakeFighter::IsModeThree();
     if (!isDriven || !m_isAutoPressArmed || m_commands.empty()) return;
     if (m_commands.front()->getDramaData().waitFor != WAIT_INPUT) return;
     m_autoPressCountdown -= dt;
@@ -235,8 +256,9 @@ void DramaManager::initDramaData(const char* fileName) {
         m_curDramaName = twice;
         m_isTwiceFile = true;
     }
-    orvantaDrama_parse(getFileData(m_curDramaName), [this](const DramaLogicData& data) { addDramaData(data); },
-                       std::cout, std::cerr);
+    orvantaDrama_parse(
+        getFileData(m_curDramaName), [this](const DramaLogicData& data) { addDramaData(data); }, std::cout,
+        std::cerr);
 }
 
 void DramaManager::addDramaData(const DramaLogicData& data) {
@@ -256,17 +278,21 @@ bool DramaManager::_isFirstPassStageForDramaCheck() const {
 void DramaManager::skipCurDrama() {
     if (!m_isCanSkip || !GameFrame::s_pCurFrame || m_curDramaName.empty()) return;
     m_commands.clear();
+    // No behavior could take an open question away.
+    GameFrame::s_pCurFrame->removeChildByName(ChooseUI::kNodeName);
     if (const std::string skipFile = findVariant(m_curDramaName, "_skip.txt"); !skipFile.empty())
         initDramaData(skipFile.c_str());
     else
-        for (const DramaLogicData& data : skipFade()) m_commands.push_back(std::make_shared<WorldDramaCommand>(data));
+        for (const DramaLogicData& data : skipFade())
+            m_commands.push_back(std::make_shared<WorldDramaCommand>(data));
     trackingSkipStoryCount(m_curDramaName);
     setIsCanSkip(false);
 }
 
 void DramaManager::setIsCanSkip(bool canSkip) {
     m_isCanSkip = canSkip;
-    if (GameFrame* frame = GameFrame::s_pCurFrame) canSkip ? frame->addMovieSkipBtn() : frame->delMovieSkipBtn();
+    if (GameFrame* frame = GameFrame::s_pCurFrame)
+        canSkip ? frame->addMovieSkipBtn() : frame->delMovieSkipBtn();
 }
 
 void DramaManager::setPass() {

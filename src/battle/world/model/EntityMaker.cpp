@@ -2,18 +2,13 @@
 
 #include "battle/actors/EntityCreateHelper.h"
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/world/files/EntranceTypes.h"
 #include "battle/world/model/BaseWorld.h"
 #include "config/tables/ParameterTables.h"
 #include "core/base/Logging.h"
 
 namespace Orvanta {
 namespace {
-
-// The kinds of appearance that begin in sight, or at the map's own height.
-constexpr int kAppearPlain = 0;
-constexpr int kAppearFalling = 2;
-constexpr int kAppearPosing = 6;
-constexpr int kAppearInPlace = 7;
 
 void scaleBy(EntityObject& entity, float x, float y) {
     entity.setScale(entity.getScaleX() * x, entity.getScaleY() * y);
@@ -39,10 +34,10 @@ void setFlags(EntityObject& entity, const AddEntityParam& param) {
 
 void prepareAppearance(EntityObject& entity, const AddEntityParam& param) {
     const int kind = param.enterParam.appearType;
-    if (kind != kAppearPlain && kind != kAppearInPlace) entity.setVisible(kind == kAppearPosing);
-    if (kind == kAppearFalling || kind == kAppearPosing || kind == kAppearInPlace)
+    if (kind != kAppearPlain && kind != kAppearHeld) entity.setVisible(kind == kAppearFromAfar);
+    if (kind == kAppearPopUp || kind == kAppearFromAfar || kind == kAppearHeld)
         entity.setPositionLowLevel(param.posX, param.posY);
-    if (kind == kAppearPosing) entity.playAnimForbidUpdateIdle(param.enterParam.waitActName, true);
+    if (kind == kAppearFromAfar) entity.playAnimForbidUpdateIdle(param.enterParam.waitActName, true);
 }
 
 void prepareOtherPlayer(EntityObject& entity, const BaseWorld& world, CampType camp) {

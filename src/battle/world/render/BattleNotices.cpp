@@ -8,6 +8,7 @@
 #include "battle/world/render/BattleArmatures.h"
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/render/ScreenEffects.h"
+#include "battle/world/scene/BattleScreen.h"
 #include "battle/world/scene/GameFrame.h"
 #include "core/audio/AudioManager.h"
 #include "core/labels/TTFLabelHelper.h"
@@ -24,8 +25,6 @@ namespace {
 
 const std::string kGoName = "GOGOGO_AR_NAME";
 const std::string kGuidePointName = "guide_pointArm";
-constexpr float kNoticeZOrder = 1000;
-constexpr float kCardZOrder = 1500;
 constexpr float kWarningSeconds = 1.5f;
 constexpr float kCardSeconds = 2;
 
@@ -35,7 +34,7 @@ void playSound(const std::string& name) {
 
 void showWarning(Node& controls) {
     ColorLayer* red = ColorLayer::create(Color4B(255, 0, 0, 180));
-    red->setGlobalZOrder(kNoticeZOrder);
+    red->setGlobalZOrder(kBoardZ);
     red->runAction(actions::sequence({actions::blink(kWarningSeconds, 4), actions::removeSelf()}));
     controls.addChild(red);
 
@@ -44,7 +43,7 @@ void showWarning(Node& controls) {
     banner->setScale(2);
     const float half = banner->getBoundingBox().size.width / 2, y = phoneSize.height / 2;
     banner->setPosition(phoneSize.width + half, y);
-    banner->setGlobalZOrder(kNoticeZOrder + 1);
+    banner->setGlobalZOrder(kBoardZ + 1);
     banner->runAction(
         actions::sequence({actions::moveTo(0.3f, {phoneSize.width / 2, y}), actions::delay(kWarningSeconds),
                            actions::moveTo(0.3f, {-half, y}), actions::removeSelf()}));
@@ -61,7 +60,7 @@ Label* createCardTitle(const std::string& title, const std::string& soundName) {
     label->setPosition(710, 185);
     label->setScale(5);
     label->setVisible(false);
-    label->setAllGlobalZOrder(kCardZOrder);
+    label->setAllGlobalZOrder(kCoverZ);
     const auto stamp = [soundName] {
         playSound("gaizhang");
         playSound(soundName);
@@ -96,7 +95,7 @@ void BattleNotices::_showGoArmature() {
     if (!m_isNeedShowGogogoAr || !frame) return;
     playSound("gogogo");
     frame->removeChildByName(kGoName);
-    Armature* go = showAtScreenCenter(*frame, "UI/FightUI/Animation/Go_Go_Go.csb", "Go_Go_Go", kNoticeZOrder);
+    Armature* go = showAtScreenCenter(*frame, "UI/FightUI/Animation/Go_Go_Go.csb", "Go_Go_Go", kBoardZ);
     if (!go) return;
     go->setName(kGoName);
     go->setPosition(400, 400);
@@ -137,7 +136,7 @@ void BattleNotices::showDinggeNotice(const std::function<void()>& done, const st
 }
 
 void BattleNotices::addCard(Node& frame, const std::string& title, const std::string& soundName) {
-    if (Armature* card = showAtScreenCenter(frame, "Dingge.csb", "Dingge", kCardZOrder)) {
+    if (Armature* card = showAtScreenCenter(frame, "Dingge.csb", "Dingge", kCoverZ)) {
         card->setScaleY(phoneSize.height / 640);
         m_card.pushBack(card);
     }

@@ -1,6 +1,7 @@
 #include "battle/world/render/ScreenEffects.h"
 
 #include "battle/world/render/BattleArmatures.h"
+#include "battle/world/scene/BattleScreen.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/ArmatureAnimation.h"
@@ -8,14 +9,12 @@
 
 namespace Orvanta {
 
-Armature* showAtScreenCenter(Node& frame, const std::string& file, const std::string& name, float globalZOrder) {
+Armature* showAtScreenCenter(Node& frame, const std::string& file, const std::string& name,
+                             float globalZOrder) {
     Armature* armature = createBattleArmature(file, name);
     if (!armature) return nullptr;
-    const Size screen = Director::instance().getWinSize();
     armature->getAnimation()->playWithIndex(0);
-    armature->setPosition(screen.width / 2, screen.height / 2);
-    armature->setAllGlobalZOrder(globalZOrder);
-    frame.addChild(armature);
+    addAt(frame, armature, screenCentre(), globalZOrder);
     return armature;
 }
 
@@ -30,15 +29,15 @@ void showSpeedLines(Node& frame, float duration) {
     const Size screen = Director::instance().getWinSize(), own = lines->getContentSize();
     const Vec2 fit(screen.width / std::max(own.width, 1.0f), screen.height / std::max(own.height, 1.0f));
     lines->setScale(fit.x * kWide, fit.y * kWide);
-    lines->runAction(actions::sequence({actions::scaleTo(duration / 2, fit.x, fit.y), actions::scaleTo(duration / 2, fit.x * kWide, fit.y * kWide), actions::removeSelf()}));
+    lines->runAction(actions::sequence({actions::scaleTo(duration / 2, fit.x, fit.y),
+                                        actions::scaleTo(duration / 2, fit.x * kWide, fit.y * kWide),
+                                        actions::removeSelf()}));
 }
 
 void showScreenArmature(Node& frame, const std::string& file, const std::string& name, const Vec2& position) {
     Armature* armature = createBattleArmature(file, name);
     if (!armature || !armature->getAnimation()->hasMovement(name)) return;
-    armature->setPosition(position);
-    armature->setAllGlobalZOrder(1000);
-    frame.addChild(armature);
+    addAt(frame, armature, position, kBoardZ);
     playOnceAndRemove(*armature, name);
 }
 

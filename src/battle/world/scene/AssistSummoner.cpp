@@ -5,6 +5,7 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/visuals/ArmatureCache.h"
 #include "battle/world/drama/DramaManager.h"
+#include "battle/world/files/EntranceTypes.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/BattleArmatures.h"
 #include "battle/world/scene/BattleScreen.h"
@@ -126,7 +127,7 @@ EntityObject* AssistSummoner::bringIn(const AidEntInfo& aid, float leftDistance)
     const float x = player->getPositionX() + (side == LogicDir::Left ? -leftDistance : kDistance);
     assist->setEntId(aid.Id);
     assist->setName("aid_" + aid.visual.Title);
-    assist->getEnterWorldParam().appearType = 1;
+    assist->getEnterWorldParam().appearType = kAppearInCloud;
     assist->tryStandByBehavior(EntityIdleType::Fight);
     assist->setIsAssistEnt(true);
     assist->setIsCanBeAttack(false);

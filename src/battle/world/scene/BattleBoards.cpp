@@ -1,5 +1,6 @@
 #include "battle/world/scene/BattleBoards.h"
 
+#include "battle/ui/ScreenPieces.h"
 #include "battle/ui/hints/TipsContainer.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/BattleArmatures.h"
@@ -31,17 +32,18 @@ BattleBoards::BattleBoards(GameFrame& frame) : m_frame(frame), m_noticeBoard(Not
 }
 
 void BattleBoards::showCenterWords(const std::string& text, int fontSize, float duration) {
-    OrvantaRichLabel* words = createOutlinedLabel(localizedLine(text), fontSize, 99999);
+    OrvantaRichLabel* words = createOutlinedRichLabel(localizedLine(text), fontSize, 99999);
     addAt(m_frame, words, screenCentre(), kCoverZ + 1);
     setAllCOE(words);
-    words->runAction(actions::sequence({actions::delay(duration), actions::fadeOut(0.1f), actions::removeSelf()}));
+    words->runAction(
+        actions::sequence({actions::delay(duration), actions::fadeOut(0.1f), actions::removeSelf()}));
 }
 
 void BattleBoards::showRoundTips(int round, int total) {
     removeRoundTips();
     m_roundTipsNode = Node::create();
     m_roundTipsNode->addChild(Sprite::create("UI/Common/Fg_Ing2.png"));
-    m_roundTipsNode->addChild(createOutlinedLabel(localized("id_roundTip_%d_%d", round, total), 25, 300));
+    m_roundTipsNode->addChild(createOutlinedRichLabel(localized("id_roundTip_%d_%d", round, total), 25, 300));
     m_roundTipsNode->setAllGlobalZOrder(kBoardZ);
     m_frame.getTipsContainer()->addTipsNode(m_roundTipsNode, 60, false);
     playRoundBanner(round, total);
@@ -56,10 +58,12 @@ void BattleBoards::playRoundBanner(int round, int total) {
 }
 
 void BattleBoards::removeRoundTips() {
-    if (const RefPtr<Node> tips = std::move(m_roundTipsNode)) m_frame.getTipsContainer()->removeTipsNode(tips);
+    if (const RefPtr<Node> tips = std::move(m_roundTipsNode))
+        m_frame.getTipsContainer()->removeTipsNode(tips);
 }
 
-void BattleBoards::showAlertBoard(const std::string& title, const std::string& icon, int rarity, float duration) {
+void BattleBoards::showAlertBoard(const std::string& title, const std::string& icon, int rarity,
+                                  float duration) {
     AudioManager::getInstance()->playSoundEffectOnce("gacha_pay", true);
     hideAlertBoard();
     Node* board = getAlertBoardWithDarkFrame(title, icon, rarity);
@@ -73,7 +77,8 @@ void BattleBoards::hideAlertBoard() {
 
 void BattleBoards::showScreenAni(const std::string& name, const std::string& movement, const Vec2& offset) {
     const std::string file = "texture/animation/" + name + ".csb";
-    if (Armature* animation = FileUtils::instance().fileExists(file) ? createBattleArmature(file, name) : nullptr) {
+    if (Armature* animation =
+            FileUtils::instance().fileExists(file) ? createBattleArmature(file, name) : nullptr) {
         playOnceAndRemove(*animation, movement);
         addAt(m_frame, animation, screenCentre() + offset, kCoverZ);
     }

@@ -3,6 +3,7 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/BattleArmatures.h"
+#include "battle/world/render/SceneLayerLocalZOrder.h"
 #include "battle/world/scene/BattleScreen.h"
 #include "battle/world/scene/GameFrame.h"
 #include "core/windows/DarkMaskLayer.h"
@@ -15,7 +16,6 @@ constexpr const char* kDarkScreen = "darkScreen";
 constexpr float kAtOnce = -1;
 constexpr float kUnderFightersZ = 580;
 constexpr float kLitFighterZ = 610;
-constexpr float kPlayerZ = 380;
 
 }  // namespace
 
@@ -67,9 +67,11 @@ DarkMaskLayer& BattleDarkness::addMask(const char* name, float globalZOrder) {
 
 void BattleDarkness::setFightersAboveDark(bool areAbove) {
     m_isDarkUnderEntity = areAbove;
-    if (EntityObject* player = m_frame.getPlayer()) player->setAllGlobalZOrder(areAbove ? kLitFighterZ : kPlayerZ);
+    if (EntityObject* player = m_frame.getPlayer())
+        player->setAllGlobalZOrder(areAbove ? kLitFighterZ : kEntityZOrder);
     if (const GameWorld* world = m_frame.getWorld())
-        world->forEachEnemy([areAbove](EntityObject& enemy) { enemy.setAllGlobalZOrder(areAbove ? kLitFighterZ : 0); });
+        world->forEachEnemy(
+            [areAbove](EntityObject& enemy) { enemy.setAllGlobalZOrder(areAbove ? kLitFighterZ : 0); });
 }
 
 }  // namespace Orvanta

@@ -67,6 +67,7 @@ bool isModeVictoryTakenByDriver() {
 }
 
 void takeWinPose(EntityObject& fighter) {
+    if (fighter.getIsDying() || fighter.getIsDie()) return;
     fighter.tryStandByBehavior(EntityIdleType::Fight);
     fighter.updateInAniArmaturePos(true);
     fighter.breakCurSkillObj(true);

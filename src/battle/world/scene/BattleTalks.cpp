@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/ui/ScreenPieces.h"
 #include "battle/world/drama/DramaManager.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/BattleArmatures.h"
@@ -35,8 +36,7 @@ Armature* addLooping(Node& parent, const char* name, const Vec2& position) {
 }
 
 Sprite* createMirrored(const char* file, bool isMirrored) {
-    Sprite* sprite = Sprite::create();
-    sprite->setPicture(file);
+    Sprite* sprite = createSprite(file);
     sprite->setScaleX(isMirrored ? -1 : 1);
     return sprite;
 }
@@ -72,7 +72,8 @@ void BattleTalks::dramaTalk(const std::string& speakerName, const std::string& t
     m_dramaTalkSpeaker = speakerName;
     DramaManager::getGlobalDramaManager()->setWaittingForPrefix(WaittingForPrefix::TalkBubble);
     Node& talk = replaceNode(kTalkNode);
-    auto* line = OrvantaRichLabel::create(localizedLine(text), TTFLabelHelper::getFontname(), kFontSize, phoneSize.width);
+    auto* line = OrvantaRichLabel::create(localizedLine(text), TTFLabelHelper::getFontname(), kFontSize,
+                                          phoneSize.width);
     line->setPosition(phoneSize.width / 2, 45);
     talk.addChild(line);
     addLooping(talk, "WaitInput", {phoneSize.width - 80, 15});
@@ -101,8 +102,10 @@ void BattleTalks::placeBubble(Node& bubble, const EntityObject& speaker, const V
     const float side = speaker.getCurFaceDir() == LogicDir::Right ? 1 : -1;
     const Size body = speaker.getHitBox().size;
     const float distance = (body.width + bubble.getBoundingBox().size.width) / 2 + speaker.getCollisionDx();
-    const Vec2 place = speaker.getPosition() + Vec2(side * distance, body.height * 0.8f + speaker.getCollisionDy());
-    bubble.setPosition(m_frame.getWorld()->getRender()->convertPosToWorldPos(place) + Vec2(side * offset.x, offset.y));
+    const Vec2 place =
+        speaker.getPosition() + Vec2(side * distance, body.height * 0.8f + speaker.getCollisionDy());
+    bubble.setPosition(m_frame.getWorld()->getRender()->convertPosToWorldPos(place) +
+                       Vec2(side * offset.x, offset.y));
     bubble.setScaleX(side);
 }
 
@@ -119,7 +122,10 @@ void BattleTalks::interactionTalk(const std::string& text, const Color3B& color,
             {width / 2 + (speaker.fromRight ? -140 : 100), phoneSize.height - 160}, 0.5f);
     Sprite* back = createMirrored("UI/FightUI/UI_Fight_TalkCharBg.png", !speaker.fromRight);
     const Size size = back->getContentSize();
-    slideIn(back, 1, {speaker.fromRight ? width - size.width / 2 : size.width / 2, size.height / 2 + speaker.position.y}, 0.3f);
+    slideIn(
+        back, 1,
+        {speaker.fromRight ? width - size.width / 2 : size.width / 2, size.height / 2 + speaker.position.y},
+        0.3f);
     slideIn(createPortrait(speaker), 2, speaker.position, 0.3f);
     window.setAllGlobalZOrder(kCoverZ);
 }

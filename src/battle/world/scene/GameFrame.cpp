@@ -459,7 +459,7 @@ void GameFrame::showChoose(const std::string& title, const std::vector<std::stri
     ChooseUI* question = ChooseUI::create(title, options);
     if (!question) return;
     question->setPositionY(35);
-    addChild(question);
+    addChild(question, 0, ChooseUI::kNodeName);
 }
 
 }  // namespace Orvanta

@@ -2,6 +2,7 @@
 
 #include "app/loading/LoadingUI.h"
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/ui/ScreenPieces.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/BattleArmatures.h"
@@ -15,7 +16,6 @@
 #include "core/audio/AudioManager.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/windows/ModuleUI.h"
-#include "engine/armature/Bone.h"
 #include "engine/director/Director.h"
 #include "engine/text/Label.h"
 #include "modes/pvp/MultiPlayDelegate.h"
@@ -34,25 +34,15 @@ int towerFloorNumber() {
     return (run ? run->curFloorIdx : 0) + 1;
 }
 
-void showOnBone(Armature& banner, const char* boneName, Node* display) {
-    Bone* bone = banner.getBone(boneName);
-    if (!bone || !display) return;
-    bone->addDisplay(display, 0);
-    bone->changeDisplayByIndex(0, true);
-}
-
 void writeOnBanner(Armature& banner, const std::string& movement, int waveNum) {
-    if (currentStageType() != StageType::Tower) return showOnBone(banner, "Node2", Node::create());
-    if (movement == "Tongtianta") {
+    if (currentStageType() != StageType::Tower) {
+        showOnBone(banner, "Node2", Node::create());
+    } else if (movement == "Tongtianta") {
         AudioManager::getInstance()->playSoundEffectOnce("tianti_show_floor", true);
-        Label* floor = Label::createWithBMFont("fonts/number.fnt", std::to_string(towerFloorNumber()));
-        if (floor) floor->setScale(0.6f);
-        showOnBone(banner, "Node", floor);
+        showOnBone(banner, "Node", createNumberLabel(std::to_string(towerFloorNumber()), 0.6f, {0.5f, 0.5f}));
         AudioManager::getInstance()->playSoundEffectOnce("Tiantifight", true);
     } else if (movement == "Win3") {
-        Label* text = TTFLabelHelper::create(localized("id_towerWin_%d_%d", towerFloorNumber(), waveNum), 30,
-                                             TextAlign::center, 0);
-        text->enableOutline({0, 0, 0}, 2);
+        Label* text = createOutlinedLabel(localized("id_towerWin_%d_%d", towerFloorNumber(), waveNum), 30);
         text->setColor({255, 255, 0});
         showOnBone(banner, "Node2", text);
     }

@@ -1,11 +1,12 @@
 #include "battle/world/scene/NoticeBoard.h"
 
+#include "battle/ui/ScreenPieces.h"
 #include "battle/world/scene/BattleScreen.h"
 #include "config/LocaleManager.h"
+#include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/render/Sprite.h"
-#include "core/labels/OrvantaRichLabel.h"
 
 namespace Orvanta {
 
@@ -37,7 +38,9 @@ void NoticeBoard::showOnce(const std::string& textKey, float seconds) {
 void NoticeBoard::showThen(const std::string& textKey, float seconds, Action* end) {
     stopAllActions();
     removeChildByName(kLabel);
-    OrvantaRichLabel* label = createOutlinedLabel(localized(textKey), 30, 800, {255, 255, 0});
+    OrvantaRichLabel* label = createOutlinedRichLabel(localized(textKey), 30, 800);
+    label->setDefaultFontColor({255, 255, 0});
+    label->refresh();
     label->setName(kLabel);
     addAt(*this, label, {}, getGlobalZOrder());
     setAllCOE(this);

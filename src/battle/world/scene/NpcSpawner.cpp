@@ -2,6 +2,7 @@
 
 #include "battle/actors/EntityCreateHelper.h"
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/world/files/EntranceTypes.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
 #include "core/base/Logging.h"
@@ -10,9 +11,8 @@ namespace Orvanta {
 
 namespace {
 
-enum AppearType { kPresent = 0, kFromLeft = 3, kFromRight = 4, kFalling = 5, kWaitingInPlace = 6 };
-
-AddEntityParam testParam(const char* id, float x, const std::string& name, const NpcSpawner::Entrance& entrance) {
+AddEntityParam testParam(const char* id, float x, const std::string& name,
+                         const NpcSpawner::Entrance& entrance) {
     AddEntityParam param;
     param.id = id;
     param.name = name;
@@ -33,10 +33,10 @@ AddEntityParam smallAndScripted(AddEntityParam param) {
 
 void prepareEntrance(EntityObject& entity, const AddEntityParam& param) {
     entity.setEnterWorldParam(param.enterParam);
-    if (param.enterParam.appearType == kWaitingInPlace) {
+    if (param.enterParam.appearType == kAppearFromAfar) {
         entity.setPositionLowLevel(param.posX, param.posY);
         entity.playAnimation(param.enterParam.waitActName, true);
-    } else if (param.enterParam.appearType != kPresent) {
+    } else if (param.enterParam.appearType != kAppearPlain) {
         entity.setVisible(false);
     }
 }
@@ -46,8 +46,9 @@ void prepareEntrance(EntityObject& entity, const AddEntityParam& param) {
 EntityObject* NpcSpawner::addEntityByParam(const AddEntityParam& param) {
     const GameWorld* world = m_frame.getWorld();
     const int playerLevel = m_frame.getPlayer() ? m_frame.getPlayer()->getCurLev() : 1;
-    EntityObject* entity =
-        world ? EntityCreateHelper::createNpcById(param.id, param.name, param.level == -1 ? playerLevel : param.level) : nullptr;
+    EntityObject* entity = world ? EntityCreateHelper::createNpcById(
+                                       param.id, param.name, param.level == -1 ? playerLevel : param.level)
+                                 : nullptr;
     if (!entity) {
         LogError("addEntityByParam", ("no NPC " + param.id).c_str());
         return nullptr;
@@ -78,9 +79,9 @@ void NpcSpawner::createANpcForTest(float x, float y, const std::string& name, co
     param.AIDataId = "NormalAI";
     EntityEnterWorldParam& enter = param.enterParam;
     enter.startScaleX = enter.startScaleY = 0.5f;
-    if (entrance.appearType == kFromLeft) enter.startPosX = x - 100;
-    if (entrance.appearType == kFromRight) enter.startPosX = x + 100;
-    if (entrance.appearType == kFalling) {
+    if (entrance.appearType == kAppearFromBelow) enter.startPosX = x - 100;
+    if (entrance.appearType == kAppearFadeIn) enter.startPosX = x + 100;
+    if (entrance.appearType == kAppearFromSky) {
         enter.fallDownVelocityY = 300;
         enter.fallDownGravityRate = 0.4f;
         enter.fallDownIngActName = "Jump_Down";

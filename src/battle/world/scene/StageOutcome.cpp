@@ -112,7 +112,10 @@ void StageOutcome::checkWinCondition() {
 void StageOutcome::_updateWinListener(float dt) {
     if (isDefeatPending()) return;
     const bool isForced = updateDropProtection(dt);
-    if (!m_frame.getIsUpdateWinListener() || !(isForced || isAtRest(m_frame.getPlayer()))) return;
+    const EntityObject* player = m_frame.getPlayer();
+    // Who falls when the battle is won already neither loses it nor ever comes to rest.
+    const bool hasFallenLate = m_frame.getIsPreEnd() && player && player->getIsDie();
+    if (!m_frame.getIsUpdateWinListener() || !(isForced || hasFallenLate || isAtRest(player))) return;
 
     m_frame.setIsUpdateWinListener(false);
     if (m_frame.getIsWaitDropDoneWin() && !m_frame.getIsDoingDropDoneWin()) {
@@ -248,13 +251,10 @@ void StageOutcome::stopTheFight() {
 
 void StageOutcome::playSuccessScript() {
     m_stageDoneScriptCallback = [this] { finishVictory(!isRaidOrWanted() && !FakeFighter::IsModeThree()); };
-    LuaScriptEngine* scripts = LuaScriptEngine::getInstance();
-    if (FileUtils::instance().fileExists(m_stageSuccessScript))
-        scripts->onStageSuccess(m_stageSuccessScript);
-    else
+    if (!FileUtils::instance().fileExists(m_stageSuccessScript))
         LogError("realWinLogic",
                  ("STAGE ERROR#the script file: " + m_stageSuccessScript + " is not exist!").c_str());
-    if (!scripts->checkScriptIDOK(m_stageSuccessScript, OnStageSucceed)) doStageDoneScriptCallback();
+    if (!LuaScriptEngine::getInstance()->onStageSuccess(m_stageSuccessScript)) doStageDoneScriptCallback();
     AudioManager::getInstance()->playSoundEffectOnce("roadEnd", true);
 }
 
@@ -289,9 +289,7 @@ void StageOutcome::lose(const std::string& script, bool canReborn, const std::st
 
     m_stageDoneScriptCallback = [this, canReborn, reason] { m_frame.showNormalFailLayer(canReborn, reason); };
     if (!script.empty()) m_frame.setIsPreEnd(true);
-    LuaScriptEngine* scripts = LuaScriptEngine::getInstance();
-    scripts->checkScriptIDOK(script, OnStageFailed) ? scripts->onStageFailed(script)
-                                                    : doStageDoneScriptCallback();
+    if (!LuaScriptEngine::getInstance()->onStageFailed(script)) doStageDoneScriptCallback();
     LogBehavior("StageLose:" + stageSession().getStageName() + m_frame.getBehaviorLogCharInfoMsg());
 }
 

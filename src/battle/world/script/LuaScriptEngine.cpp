@@ -15,10 +15,11 @@ namespace Orvanta {
 namespace {
 
 constexpr std::array<const char*, kScriptCallbackCount> kCallbackNames{
-    "OnBorn", "OnHpChange", "OnBeHit", "OnBeTouch", "OnDie", "OnSkillCast", "OnSkillRespond", "OnEnterTrigger",
-    "OnExitTrigger", "OnStageFailed", "OnStageSucceed", "OnStageTaskSuccess", "OnWorldEnter", "OnWorldExit",
-    "OnMenuChoose", "OnEntTimer", "OnWorldTimer", "OnEnvBeTouch", "OnEnvBeTouchEnded", "OnEnvBeHit",
-    "OnLimitClear", "OnDoorLimitClear", "OnGroupEnemyDie"};
+    "OnBorn",         "OnHpChange",         "OnBeHit",        "OnBeTouch",         "OnDie",
+    "OnSkillCast",    "OnSkillRespond",     "OnEnterTrigger", "OnExitTrigger",     "OnStageFailed",
+    "OnStageSucceed", "OnStageTaskSuccess", "OnWorldEnter",   "OnWorldExit",       "OnMenuChoose",
+    "OnEntTimer",     "OnWorldTimer",       "OnEnvBeTouch",   "OnEnvBeTouchEnded", "OnEnvBeHit",
+    "OnLimitClear",   "OnDoorLimitClear",   "OnGroupEnemyDie"};
 
 // Past any metatable that a script may have given the globals: no error may be raised here.
 void pushGlobal(lua_State* state, const char* name) {
@@ -34,7 +35,8 @@ void reportError(lua_State* state) {
     pushGlobal(state, "_ALERT");
     lua_pushvalue(state, -2);
     const int top = lua_gettop(state) - 3;
-    if (!lua_isfunction(state, -2) || lua_pcall(state, 1, 0, 0) != LUA_OK) LogError("lua", text ? text : "error");
+    if (!lua_isfunction(state, -2) || lua_pcall(state, 1, 0, 0) != LUA_OK)
+        LogError("lua", text ? text : "error");
     lua_settop(state, top);
 }
 
@@ -43,13 +45,15 @@ int addCallStack(lua_State* state) {
     return 1;
 }
 
-// Calls the function below these arguments, and takes all of them off the stack.
-void callProtected(lua_State* state, int argumentCount) {
+// Calls the function below these arguments, and takes all of them off the stack. False after an error.
+bool callProtected(lua_State* state, int argumentCount) {
     const int handler = lua_gettop(state) - argumentCount;
     lua_pushcfunction(state, addCallStack);
     lua_insert(state, handler);
-    if (lua_pcall(state, argumentCount, 0, handler) != LUA_OK) reportError(state);
+    const bool isOk = lua_pcall(state, argumentCount, 0, handler) == LUA_OK;
+    if (!isOk) reportError(state);
     lua_settop(state, handler - 1);
+    return isOk;
 }
 
 bool isInHub() {
@@ -85,7 +89,8 @@ void LuaScriptEngine::loadScript(const char* path) {
         return;
     }
     const std::string text = getFileData(path);
-    if (text.empty()) return LogError("lua", ("AI script file " + std::string(path) + " is not exist!").c_str());
+    if (text.empty())
+        return LogError("lua", ("AI script file " + std::string(path) + " is not exist!").c_str());
 
     runChunk(text, path);
     Script& script = m_scripts[path];
@@ -138,60 +143,103 @@ bool LuaScriptEngine::dispatch(const std::string& id, ScriptCallback callback, A
     if (!lua_checkstack(m_state, sizeof...(arguments) + 6)) return false;
     lua_rawgeti(m_state, LUA_REGISTRYINDEX, m_scripts.at(id).references[callback]);
     (lua::push(m_state, arguments), ...);
-    callProtected(m_state, sizeof...(arguments));
-    return true;
+    return callProtected(m_state, sizeof...(arguments));
 }
 
-void LuaScriptEngine::onBorn(EntityObjectBinder* entity) { dispatch(entity->getScriptId(), OnBorn, entity); }
+void LuaScriptEngine::onBorn(EntityObjectBinder* entity) {
+    dispatch(entity->getScriptId(), OnBorn, entity);
+}
 
-void LuaScriptEngine::onHpChange(EntityObjectBinder* entity, int oldHp, int newHp) { dispatch(entity->getScriptId(), OnHpChange, entity, oldHp, newHp); }
+void LuaScriptEngine::onHpChange(EntityObjectBinder* entity, int oldHp, int newHp) {
+    dispatch(entity->getScriptId(), OnHpChange, entity, oldHp, newHp);
+}
 
-void LuaScriptEngine::onBeHit(EntityObjectBinder* entity, int value) { dispatch(entity->getScriptId(), OnBeHit, entity, value); }
+void LuaScriptEngine::onBeHit(EntityObjectBinder* entity, int value) {
+    dispatch(entity->getScriptId(), OnBeHit, entity, value);
+}
 
 void LuaScriptEngine::onBeTouch(EntityObjectBinder* entity) {
-    if (dispatch(entity->getScriptId(), OnBeTouch, entity)) AudioManager::getInstance()->playSoundEffectOnce("Kedianji", true);
+    if (dispatch(entity->getScriptId(), OnBeTouch, entity))
+        AudioManager::getInstance()->playSoundEffectOnce("Kedianji", true);
 }
 
-void LuaScriptEngine::onDie(EntityObjectBinder* entity) { dispatch(entity->getScriptId(), OnDie, entity); }
+void LuaScriptEngine::onDie(EntityObjectBinder* entity) {
+    dispatch(entity->getScriptId(), OnDie, entity);
+}
 
-void LuaScriptEngine::onSkillCast(EntityObjectBinder* entity, const char* skillName) { dispatch(entity->getScriptId(), OnSkillCast, entity, skillName); }
+void LuaScriptEngine::onSkillCast(EntityObjectBinder* entity, const char* skillName) {
+    dispatch(entity->getScriptId(), OnSkillCast, entity, skillName);
+}
 
-void LuaScriptEngine::onSkillRespond(EntityObjectBinder* entity, int value) { dispatch(entity->getScriptId(), OnSkillRespond, entity, value); }
+void LuaScriptEngine::onSkillRespond(EntityObjectBinder* entity, int value) {
+    dispatch(entity->getScriptId(), OnSkillRespond, entity, value);
+}
 
-void LuaScriptEngine::onEntTimer(EntityObjectBinder* entity, int timerId) { dispatch(entity->getScriptId(), OnEntTimer, entity, timerId); }
+void LuaScriptEngine::onEntTimer(EntityObjectBinder* entity, int timerId) {
+    dispatch(entity->getScriptId(), OnEntTimer, entity, timerId);
+}
 
-void LuaScriptEngine::onEnterTrigger(const std::string& id, EntityObjectBinder* entity) { dispatch(id, OnEnterTrigger, entity); }
+void LuaScriptEngine::onEnterTrigger(const std::string& id, EntityObjectBinder* entity) {
+    dispatch(id, OnEnterTrigger, entity);
+}
 
-void LuaScriptEngine::onExitTrigger(const std::string& id, EntityObjectBinder* entity) { dispatch(id, OnExitTrigger, entity); }
+void LuaScriptEngine::onExitTrigger(const std::string& id, EntityObjectBinder* entity) {
+    dispatch(id, OnExitTrigger, entity);
+}
 
-void LuaScriptEngine::onStageFailed(const std::string& id) { dispatch(id, OnStageFailed); }
+bool LuaScriptEngine::onStageFailed(const std::string& id) {
+    return dispatch(id, OnStageFailed);
+}
 
-void LuaScriptEngine::onStageSuccess(const std::string& id) {
+bool LuaScriptEngine::onStageSuccess(const std::string& id) {
     if (GameFrame::s_pCurFrame) GameFrame::s_pCurFrame->setIsPlayStageSuccScript(true);
     LogDebug("onStageSuccess", ("call script " + id).c_str());
-    dispatch(id, OnStageSucceed);
+    return dispatch(id, OnStageSucceed);
 }
 
-void LuaScriptEngine::onStageTaskSuccess(const std::string& id, int taskNumber) { dispatch(id, OnStageTaskSuccess, taskNumber); }
+void LuaScriptEngine::onStageTaskSuccess(const std::string& id, int taskNumber) {
+    dispatch(id, OnStageTaskSuccess, taskNumber);
+}
 
-void LuaScriptEngine::onWorldEnter(const std::string& id) { dispatch(id, OnWorldEnter); }
+void LuaScriptEngine::onWorldEnter(const std::string& id) {
+    dispatch(id, OnWorldEnter);
+}
 
-void LuaScriptEngine::onWorldExit(const std::string& id) { dispatch(id, OnWorldExit); }
+void LuaScriptEngine::onWorldExit(const std::string& id) {
+    dispatch(id, OnWorldExit);
+}
 
-void LuaScriptEngine::onMenuChoose(const std::string& id, WorldBinder* world, const char* choice) { dispatch(id, OnMenuChoose, world, choice); }
+void LuaScriptEngine::onMenuChoose(const std::string& id, WorldBinder* world, const char* choice) {
+    dispatch(id, OnMenuChoose, world, choice);
+}
 
-void LuaScriptEngine::onWorldTimer(const std::string& id, WorldBinder* world, int timerId) { dispatch(id, OnWorldTimer, world, timerId); }
+void LuaScriptEngine::onWorldTimer(const std::string& id, WorldBinder* world, int timerId) {
+    dispatch(id, OnWorldTimer, world, timerId);
+}
 
-void LuaScriptEngine::onEnvBeTouch(EnvObjectBinder* object, int count) { dispatch(object->getScriptId(), OnEnvBeTouch, object, count); }
+void LuaScriptEngine::onEnvBeTouch(EnvObjectBinder* object, int count) {
+    dispatch(object->getScriptId(), OnEnvBeTouch, object, count);
+}
 
-void LuaScriptEngine::onEnvBeTouchEnded(EnvObjectBinder* object) { dispatch(object->getScriptId(), OnEnvBeTouchEnded, object); }
+void LuaScriptEngine::onEnvBeTouchEnded(EnvObjectBinder* object) {
+    dispatch(object->getScriptId(), OnEnvBeTouchEnded, object);
+}
 
-void LuaScriptEngine::onEnvBeHit(EnvObjectBinder* object, int count) { dispatch(object->getScriptId(), OnEnvBeHit, object, count); }
+void LuaScriptEngine::onEnvBeHit(EnvObjectBinder* object, int count) {
+    dispatch(object->getScriptId(), OnEnvBeHit, object, count);
+}
 
-void LuaScriptEngine::onLimitEnemyClear(const std::string& id) { dispatch(id, OnLimitClear); }
+void LuaScriptEngine::onLimitEnemyClear(const std::string& id) {
+    dispatch(id, OnLimitClear);
+}
 
-void LuaScriptEngine::onDoorEnemyClear(const std::string& id) { dispatch(id, OnDoorLimitClear); }
+void LuaScriptEngine::onDoorEnemyClear(const std::string& id) {
+    dispatch(id, OnDoorLimitClear);
+}
 
-void LuaScriptEngine::onGroupEnemyDie(const std::string& id, const char* groupId, int deadCount, int groupSize) { dispatch(id, OnGroupEnemyDie, groupId, deadCount, groupSize); }
+void LuaScriptEngine::onGroupEnemyDie(const std::string& id, const char* groupId, int deadCount,
+                                      int groupSize) {
+    dispatch(id, OnGroupEnemyDie, groupId, deadCount, groupSize);
+}
 
 }  // namespace Orvanta

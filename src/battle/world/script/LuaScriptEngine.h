@@ -71,8 +71,9 @@ public:
     void onEntTimer(EntityObjectBinder* entity, int timerId);
     void onEnterTrigger(const std::string& id, EntityObjectBinder* entity);
     void onExitTrigger(const std::string& id, EntityObjectBinder* entity);
-    void onStageFailed(const std::string& id);
-    void onStageSuccess(const std::string& id);
+    // These two are false when the callback is missing or breaks off: nothing will then end the stage.
+    bool onStageFailed(const std::string& id);
+    bool onStageSuccess(const std::string& id);
     void onStageTaskSuccess(const std::string& id, int taskNumber);
     void onWorldEnter(const std::string& id);
     void onWorldExit(const std::string& id);
@@ -98,7 +99,7 @@ private:
     void initScriptEngine();
     void closeScriptEngine();
     void runChunk(const std::string& text, const std::string& name);
-    // Answers whether the script has that callback.
+    // Answers whether the script has that callback, and it has run to its end.
     template <class... Arguments>
     bool dispatch(const std::string& id, ScriptCallback callback, Arguments... arguments);
 

@@ -31,6 +31,16 @@ void tint(Node& node, const Color3B& color) {
 
 }  // namespace
 
+bool DoorPassage::mayLeave(const GameWorld& world) {
+    const GameFrame* frame = world.getGameFrame();
+    if (!frame || !world.getIsDoorLimitCleared() || frame->isInCriticalTimeArrival()) return false;
+    // What is being shown would be left half done.
+    if (frame->getIsPreEnd() || frame->getIsEnd() || world.isInBurstMode() || world.getIsChangingEnv())
+        return false;
+    const OperateLayer* controls = frame->getOperateLayer();
+    return !controls || !controls->isAssistInField();
+}
+
 void DoorPassage::setHasKeepers(bool hasKeepers) {
     m_isDoorLimitActive = hasKeepers;
     m_isDoorLimitCleared = !hasKeepers;
@@ -51,7 +61,7 @@ bool DoorPassage::_updateTopHint(float dt) {
         hint->setVisible(false);
     } else if (!hint->isVisible() || hint->getHint() != door) {
         offer(*hint, *door);
-    } else if (canPass(*door)) {
+    } else if (player.getPositionX() > door->getPositionX() && mayLeave(m_world)) {
         hint->setVisible(false);
         tint(*hint, kShut);
         findStageSession()->changeToWorld(door->getDoor().targetMapId, door->getDoor().targetPosX, nullptr,
@@ -81,14 +91,6 @@ void DoorPassage::offer(InOutTopHint& hint, InOutHintUI& door) {
     hint.setHint(&door);
     // It has gone dark if the player has left by it before.
     if (!m_isDoorLimitActive) tint(hint, kOpen);
-}
-
-bool DoorPassage::canPass(const InOutHintUI& door) const {
-    const GameFrame* frame = m_world.getGameFrame();
-    if (!frame || !m_isDoorLimitCleared || m_world.getPlayer()->getPositionX() <= door.getPositionX())
-        return false;
-    const OperateLayer* controls = frame->getOperateLayer();
-    return !(controls && controls->isAssistInField()) && !frame->isInCriticalTimeArrival();
 }
 
 void DoorPassage::updateLimit(float dt) {

@@ -16,6 +16,9 @@ class DoorPassage {
 public:
     DoorPassage(GameWorld& world, BattleNotices& notices) : m_world(world), m_notices(notices) {}
 
+    // Whether a door may be passed now, on foot or by a tap on the hint.
+    static bool mayLeave(const GameWorld& world);
+
     void setHasKeepers(bool hasKeepers);
     // The script hears again when they are beaten.
     void expectEnemies() { m_isClearNotified = false; }
@@ -27,7 +30,7 @@ public:
 private:
     InOutHintUI* findDoorInReach() const;
     void offer(InOutTopHint& hint, InOutHintUI& door);
-    bool canPass(const InOutHintUI& door) const;
+
     void updateLimit(float dt);
     void open();
     void tintDoors(const Color3B& color);

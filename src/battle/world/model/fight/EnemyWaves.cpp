@@ -1,11 +1,12 @@
 #include "battle/world/model/fight/EnemyWaves.h"
 
+#include "battle/world/files/EntranceTypes.h"
 #include "battle/world/model/BaseWorld.h"
 
 namespace Orvanta {
 
 void EnemyWaves::add(AddEntityParam& param) {
-    param.enterParam.activateType = -1;
+    param.enterParam.activateType = kActivateAtOnce;
     const auto index = static_cast<std::size_t>(std::max(param.queueIdx, 0));
     for (; m_waves.size() <= index; ++m_openedCount) m_waves.emplace_back();
     m_waves[index].push_back(param);

@@ -1,6 +1,7 @@
 #include "battle/world/model/fight/SpawnPoints.h"
 
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/world/files/EntranceTypes.h"
 #include "battle/world/files/StageInfo.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/GameWorldRender.h"
@@ -55,7 +56,7 @@ void SpawnPoints::spawn(AddEntityParam param, const SpawnGroupMapping& mapping) 
     param.groupId = "spawn_" + std::to_string(mapping.spawnPoint);
     param.isLimitPos = true;
     param.isCanBeAttack = true;
-    if (param.enterParam.appearType == 0) param.enterParam.appearType = 1;
+    if (param.enterParam.appearType == kAppearPlain) param.enterParam.appearType = kAppearInCloud;
     param.level = mapping.spawnLev;
     // The player has reached the point, so it never lies ahead.
     param.faceDir = static_cast<int>(LogicDir::Right);

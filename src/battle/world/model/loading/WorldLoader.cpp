@@ -2,6 +2,7 @@
 
 #include "app/loading/LoadingUI.h"
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/world/files/EntranceTypes.h"
 #include "battle/world/files/StageInfo.h"
 #include "battle/world/files/WorldIO.h"
 #include "battle/world/model/fight/DoorPassage.h"
@@ -14,8 +15,6 @@
 
 namespace Orvanta {
 namespace {
-
-constexpr int kActivatedByWave = 4;
 
 // What the steps are worth on the bar.
 constexpr float kMissingFramesShare = 0.8f;
@@ -123,7 +122,7 @@ void WorldLoader::createNextEntity() {
     }
     const float share = static_cast<float>(m_nextEntityIndex) / static_cast<float>(entities.size());
     AddEntityParam& entity = entities[m_nextEntityIndex++];
-    if (entity.enterParam.activateType == kActivatedByWave)
+    if (entity.enterParam.activateType == kActivateWithWave)
         m_world.addWaitePreDieEnemyParam(entity);
     else
         m_world.addEntityByEntityParam(entity);
