@@ -3,10 +3,10 @@
 #include <ctime>
 
 #include "app/start/ModeFlags.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "record/PlayerScoped.h"
 #include "record/types/RecordStream.h"
-#include "core/base/ClampedNumbers.h"
 
 namespace Orvanta {
 
@@ -91,7 +91,7 @@ void GameRecord::setPveDuelCoin(int count) {
 }
 
 void GameRecord::setTmpCacheStatisticsMap(const std::string& name, int value) {
-    m_tmpCacheStatisticsMap.emplace(name, value);
+    m_tmpCacheStatisticsMap[name] = value;
 }
 
 }  // namespace Orvanta

@@ -7,7 +7,7 @@
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/ui/ListView.h"
-#include "features/equipment/RewardTooltipNode.h"
+#include "features/equipment/tooltips/RewardTooltipNode.h"
 
 namespace Orvanta {
 namespace {

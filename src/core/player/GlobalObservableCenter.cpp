@@ -13,7 +13,7 @@
 #include "engine/director/Scheduler.h"
 #include "features/activities/MissionManager.h"
 #include "features/characters/growth/CharFriendshipMgr.h"
-#include "features/equipment/EquipFuncMgr.h"
+#include "features/equipment/growth/EquipFuncMgr.h"
 #include "features/policy/PolicyMgr.h"
 #include "features/social/ChatMgr.h"
 #include "features/social/ChatUI.h"

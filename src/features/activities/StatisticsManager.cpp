@@ -2,6 +2,26 @@
 
 namespace Orvanta {
 
+void StatisticsManager::addReinforceTimes(int) {
+    NOT_BUILT("StatisticsManager::addReinforceTimes");
+}
+
+void StatisticsManager::addForgeClothesTimes(int) {
+    NOT_BUILT("StatisticsManager::addForgeClothesTimes");
+}
+
+void StatisticsManager::addForgeWeaponTimes(int) {
+    NOT_BUILT("StatisticsManager::addForgeWeaponTimes");
+}
+
+void StatisticsManager::addForgeHelmetTimes(int) {
+    NOT_BUILT("StatisticsManager::addForgeHelmetTimes");
+}
+
+void StatisticsManager::addForgeJewelryTimes(int) {
+    NOT_BUILT("StatisticsManager::addForgeJewelryTimes");
+}
+
 void StatisticsManager::addPassTowerLvlTimes(int) {
     NOT_BUILT("StatisticsManager::addPassTowerLvlTimes");
 }

@@ -8,6 +8,11 @@ namespace Orvanta {
 class StatisticsManager : public Singleton<StatisticsManager> {
 public:
     void addPassTowerLvlTimes(int times);
+    void addReinforceTimes(int times);
+    void addForgeClothesTimes(int times);
+    void addForgeWeaponTimes(int times);
+    void addForgeHelmetTimes(int times);
+    void addForgeJewelryTimes(int times);
     void addUpgrageCharTimes(int times);
     void addBuyGlodCount(int gold);
     void addPassNormalLvlTimes(int times);

@@ -2,7 +2,7 @@
 
 #include "config/ConfigDataManager.h"
 #include "core/base/ClampedNumbers.h"
-#include "features/equipment/EquipFuncMgr.h"
+#include "features/equipment/growth/EquipFuncMgr.h"
 #include "record/GameRecord.h"
 #include "record/types/BattlePoint.h"
 #include "record/types/RecordStream.h"

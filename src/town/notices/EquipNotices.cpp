@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "config/ConfigDataManager.h"
-#include "features/equipment/EquipFuncMgr.h"
+#include "features/equipment/growth/EquipFuncMgr.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
 #include "town/notices/EquipProposer.h"

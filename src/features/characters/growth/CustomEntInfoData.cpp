@@ -2,7 +2,7 @@
 
 #include "config/ConfigDataManager.h"
 #include "features/characters/collection/EntBagData.h"
-#include "features/equipment/RewardTooltipNode.h"
+#include "features/equipment/tooltips/RewardTooltipNode.h"
 
 namespace Orvanta {
 

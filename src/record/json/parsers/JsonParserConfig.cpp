@@ -9,7 +9,7 @@
 #include "features/characters/growth/CollectPropMgr.h"
 #include "features/characters/growth/TalentManager.h"
 #include "features/companions/SoulMgr.h"
-#include "features/equipment/EquipFuncMgr.h"
+#include "features/equipment/growth/EquipFuncMgr.h"
 #include "features/guild/GoldMineMgr.h"
 #include "features/policy/PolicyMgr.h"
 #include "features/shop/offers/CopperTreeMgr.h"

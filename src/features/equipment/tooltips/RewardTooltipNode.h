@@ -1,0 +1,33 @@
+#pragma once
+
+namespace Orvanta {
+
+class ItemBoxWithText;
+struct AidEntInfo;
+struct CharacterEntInfo;
+struct ItemDataInfo;
+struct PolicyEntInfo;
+struct RewardDataInfo;
+
+// What icons call when they are pressed: it opens the tooltip that fits, which stays until the next tap.
+class RewardTooltipNode {
+public:
+    static RewardTooltipNode* getInstance();
+
+    void showItemInfo(const ItemDataInfo* item, ItemBoxWithText* box);
+    void showRewardInfo(const RewardDataInfo* reward, ItemBoxWithText* box);
+
+    // For entities: one of these three, then `showTip`. Null changes nothing.
+    void setAidInfo(const AidEntInfo* aid);
+    void setPolicyEntInfo(const PolicyEntInfo* entity);
+    void setCharEntInfo(const CharacterEntInfo* character);
+    // At a point in the node's own space.
+    void showTip(Node* node, const Vec2& point);
+    // Where the box was last touched.
+    void showTipAtFinger(ItemBoxWithText* box);
+
+    // The finger is lifted. The tooltip outlasts that.
+    void hiddenTip() {}
+};
+
+}  // namespace Orvanta
