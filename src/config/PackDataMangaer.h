@@ -28,6 +28,7 @@ enum class PackDataSortType : int { None = 0, Price = 1, Rarity = 2, RubbishFirs
 // The window that a shared list stands in.
 enum class UITypeName : int {
     None = -1,
+    Forge = 2,
     Character = 4,
     Policy = 5,
     StudyRoom = 6,

@@ -303,7 +303,7 @@ public:
     // What waits for an upload, mails, and names of raid stages.
     std::map<int, Mission> m_tmpCacheAchMap;
     std::map<std::string, int> m_tmpCacheStatisticsMap;
-    // Keeps a value that waits already.
+    // The values are totals: the newer one replaces the older.
     void setTmpCacheStatisticsMap(const std::string& name, int value);
     std::map<std::string, MailData> m_mailDataMap;
     std::map<std::string, std::string> m_raidStageNameMap;

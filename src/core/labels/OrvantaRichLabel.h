@@ -31,6 +31,8 @@ public:
     void refresh(bool useDefaultColor = false) { setString(m_string, true, useDefaultColor); }
     const std::string& getString() const { return m_string; }
     int getLineCount() const { return m_lineCount; }
+    int getDefaultFontSize() const { return m_defaultFontSize; }
+    const Vec2& getAreaSize() const { return m_areaSize; }
 
     virtual void setDefaultFontColor(const Color3B& color) { m_defaultFontColor = color; }
     virtual void setDefaultOutLineColor(const Color4B& color) { m_defaultOutlineColor = color; }

@@ -5,7 +5,7 @@
 #include "core/base/FindRecord.h"
 #include "core/player/Payment.h"
 #include "features/equipment/EquipLookups.h"
-#include "features/items/ItemReverseLinkUI.h"
+#include "features/items/StageDirectData.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/StageRecordManager.h"
@@ -42,7 +42,8 @@ const std::vector<std::string>& dropStagesOf(ItemDataInfo& item) {
 }
 
 const StageRecordInfo* findStageRecord(const std::string& stageId) {
-    return StageRecordManager::getInstance()->getStageRecodeInfoByStageIdWithDif(stageId, SectionDifficulty::Normal);
+    return StageRecordManager::getInstance()->getStageRecodeInfoByStageIdWithDif(stageId,
+                                                                                 SectionDifficulty::Normal);
 }
 
 bool canSweepAllStagesOf(ItemDataInfo& item) {
@@ -157,7 +158,8 @@ bool DhammaManager::checkCanUpgradeLevel(int kind, int* cost, bool isAnyKind, bo
         return false;
     }
     const Dhamma& manual = m_kinds[kind];
-    if (isMaxLevel(kind) || manual.curLevel >= GameRecord::getUserLevel() || isLockByTeamLevel(kind)) return false;
+    if (isMaxLevel(kind) || manual.curLevel >= GameRecord::getUserLevel() || isLockByTeamLevel(kind))
+        return false;
     if (cost) *cost = manual.lvlCost;
     return !checksMoney || checkCanPayCost(manual.lvlCost, CoinType::Copper, false);
 }
@@ -180,7 +182,8 @@ bool DhammaManager::checkCanForge(int kind, bool* isMaterialMissing) const {
     bool isMissing = false;
     for (int slot = 0; slot < kDhammaSlotCount && !manual.curSlots[slot].empty(); ++slot)
         isMissing |= manual.curSlotEquipped[slot] < 1;
-    if (!isMaxForge(kind) && !isMissing && checkCanPayCost(manual.forgeCost, CoinType::Copper, false)) return true;
+    if (!isMaxForge(kind) && !isMissing && checkCanPayCost(manual.forgeCost, CoinType::Copper, false))
+        return true;
     if (isMaterialMissing) *isMaterialMissing = isMissing;
     return false;
 }
@@ -243,7 +246,8 @@ std::string DhammaManager::getMaterialPropDesc(const std::string& materialId) co
     std::string line;
     for (const auto& [key, value] : values)
         if (value != 0)
-            line += (line.empty() ? "[]" : "[],") + localized(key) + "[fontColor=30#255#59]+" + std::to_string(value);
+            line += (line.empty() ? "[]" : "[],") + localized(key) + "[fontColor=30#255#59]+" +
+                    std::to_string(value);
     return line;
 }
 

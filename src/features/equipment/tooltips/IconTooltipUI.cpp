@@ -22,7 +22,7 @@ IconTooltipUI* IconTooltipUI::getInstance() {
 }
 
 bool IconTooltipUI::init() {
-    if (!initWithLayout("UI/ShopUI/IconTipNode.csb")) return true;
+    if (!initWithLayout("UI/ShopUI/IconTipNode.csb")) return true;  // stays empty: its callers need no test
     m_baseSize = m_background->getContentSize();
     m_descY = m_descLabel->getPositionY();
     return true;
@@ -31,7 +31,8 @@ bool IconTooltipUI::init() {
 void IconTooltipUI::setInfo(const ItemDataInfo* item, bool isDhammaMaterial) {
     if (!item || !m_rootNode) return;
     showItem(*item, "Idle");
-    if (isDhammaMaterial) m_descLabel->setString(DhammaManager::getInstance()->getMaterialPropDesc(item->ItemID));
+    if (isDhammaMaterial)
+        m_descLabel->setString(DhammaManager::getInstance()->getMaterialPropDesc(item->ItemID));
     placeDescription();
 }
 
@@ -57,7 +58,8 @@ void IconTooltipUI::setAidInfo(const AidEntInfo* aid) {
 }
 
 void IconTooltipUI::setPolicyEntInfo(const PolicyEntInfo* entity) {
-    if (entity) showEntity(entity->HeadIcon, entity->Rarity, ItemBoxFrameType::item, entity->Title, entity->Intro);
+    if (entity)
+        showEntity(entity->HeadIcon, entity->Rarity, ItemBoxFrameType::item, entity->Title, entity->Intro);
 }
 
 void IconTooltipUI::setCharEntInfo(const CharacterEntInfo* character) {

@@ -15,7 +15,8 @@ namespace {
 
 std::string describeReward(const std::string& name, int count, int fontSize) {
     if (count < 2) return "[fontColor=255#255#0]" + name;
-    return createStringFromFormat("[fontColor=255#200#0]%s[fontSize=%d]x[]%d", name.c_str(), fontSize * 7 / 10, count);
+    return createStringFromFormat("[fontColor=255#200#0]%s[fontSize=%d]x[]%d", name.c_str(),
+                                  fontSize * 7 / 10, count);
 }
 
 OverlapRewardsUI* popupFor(std::size_t count) {
@@ -52,7 +53,8 @@ bool OverlapRewardsUI::initWithSlots(const std::string& layout, int count) {
     for (int number = 1; number <= count; ++number) {
         Slot& slot = m_slots.emplace_back();
         const std::string name = std::to_string(number);
-        bindChildren(m_rootNode, {bind(name + "-ib", slot.box), bind(name + "-label", slot.label)});
+        bindChildren(m_rootNode,
+                     {Orvanta::bind(name + "-ib", slot.box), Orvanta::bind(name + "-label", slot.label)});
     }
     reposToCenter();
     setInOutMode(InOutType::Fade, 0.15f);

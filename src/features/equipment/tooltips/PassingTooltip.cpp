@@ -39,7 +39,7 @@ bool PassingTooltip::initWithLayout(const std::string& file) {
 void PassingTooltip::showItem(const ItemDataInfo& item, const std::string& stampStem) {
     m_icon->setIconWithFile(item.SrcName);
     m_icon->setColorLevelByRarity(item.Rarity);
-    m_descLabel->setString(localized(item.Introduction));
+    m_descLabel->setString(localized(item.description.empty() ? item.Introduction : item.description));
     showName(localized(item.ItemName));
     clearFragmentMarks();
     if (item.Type != ItemType::Fragment) return m_icon->showTypeIcon(item.Type);
@@ -50,8 +50,8 @@ void PassingTooltip::showItem(const ItemDataInfo& item, const std::string& stamp
     const bool isEnough = owned >= fragment->requiredCount;
     m_icon->showTypeIcon(fragment->type);
     m_icon->showFragmentStamp(stampStem + (isEnough ? "2" : "1"));
-    m_numLabel->setString(
-        localized(isEnough ? "id_fg_have_green_%d_%d" : "id_fg_have_red_%d_%d", owned, fragment->requiredCount));
+    m_numLabel->setString(localized(isEnough ? "id_fg_have_green_%d_%d" : "id_fg_have_red_%d_%d", owned,
+                                    fragment->requiredCount));
 }
 
 void PassingTooltip::showName(const std::string& name) {
