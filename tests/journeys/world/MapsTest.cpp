@@ -7,9 +7,11 @@
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/script/LuaScriptEngine.h"
 #include "config/ConfigDataManager.h"
+#include "core/text/TimeTexts.h"
 #include "engine/scene/Layer.h"
 #include "journeys/battle/OwnStage.h"
 #include "record/StringDefine.h"
+#include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
 namespace {
@@ -75,6 +77,49 @@ TEST_F(Maps, ADoorIsShutUntilItsKeeperIsDeadAndARoomWithTwoDoorsStaysAsItWasLeft
     wait(1);
     EXPECT_EQ(world().getTopHint()->getColor(), Color3B());
     look("back again");
+}
+
+TEST_F(Maps, WhoLiesInWaitIsStillHiddenWhenThePlayerComesBack) {
+    enter("town_gate", "<entity>" +
+                           wolf("lurker", 2000, "", "<enterParam activateType='5' appearType='1'/>") +
+                           wolf("stray", 1800) + "</entity>");
+    for (const char* room : {"2", "1"}) {
+        stageSession().changeToWorld(room, 400, nullptr, false);
+        waitForBattle();
+    }
+    EXPECT_FALSE(npc("lurker").isVisible());
+    EXPECT_TRUE(npc("stray").isVisible());
+}
+
+TEST_F(Maps, NoDoorIsPassedWhileAnAidIsInTheField) {
+    AidEntData owned;
+    owned.m_infoId = "AID_MASTER_1";
+    owned.m_saveInstanceId = 50;
+    owned.m_saveSkillId = "Staff_Fire";
+    GameRecord::getInstance()->addAidEntDataToMap(owned);
+    GameRecord::getInstance()->setCurAidId(50, 0);
+    enter(
+        "town_gate", "",
+        R"(<door><info name="a" fromMapId="1" toMapId="2" fromPosX="340" fromPosY="150" toPosX="1900"/></door>)");
+    tapHastily("HelpBtn1");
+    touch("rightArrow");
+    waitUntil([] { return hero().getPositionX() > 360; });
+    lift();
+    touchAt(find("enterance").convertToWorldSpaceAR({}));
+    lift();
+    EXPECT_TRUE(battle().getOperateLayer()->isAssistInField());
+    EXPECT_EQ(battle().getCurMapId(), "1");
+    waitUntil([] { return battle().getCurMapId() == "2"; });
+}
+
+TEST_F(Maps, TheTownHasFirefliesByNightOnly) {
+    for (const auto& [hour, weather] : {std::pair(12, "clear"), {22, "fireflies"}}) {
+        skipTime(getTimeAtTotay(hour, 0, 0) + 24 * 3600 - static_cast<double>(engine::now()));
+        logInAgain();
+        wait(3);
+        look(weather);
+        EXPECT_EQ(MainTownScene::getSelf()->getCurUseWeatherId(), weather);
+    }
 }
 
 TEST_F(Maps, ASpawnPointClosesTheScreenUntilItsEnemiesAreDead) {

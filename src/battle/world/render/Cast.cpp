@@ -30,7 +30,11 @@ void Cast::standBySelfEnt() {
 }
 
 void Cast::setAllLogicVisible(bool visible) {
-    m_world.forEachEntity([visible](EntityObject& entity) { entity.setVisible(visible); });
+    const EntitySet stayHidden = std::exchange(m_hiddenBefore, {});
+    m_world.forEachEntity([&](EntityObject& entity) {
+        if (!visible && !entity.isVisible()) m_hiddenBefore.pushBack(&entity);
+        entity.setVisible(visible && !stayHidden.contains(&entity));
+    });
 }
 
 void Cast::setTeamPlayerEntVisible(bool visible) {

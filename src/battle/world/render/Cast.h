@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "battle/world/model/Camps.h"
+
 namespace Orvanta {
 
 class GameWorld;
@@ -14,6 +16,7 @@ public:
 
     // Who attacks goes on.
     void standBySelfEnt();
+    // Who was hidden before, as one who waits for his entrance, is not shown with the others.
     void setAllLogicVisible(bool visible);
     void setTeamPlayerEntVisible(bool visible);
     void allEnemyHide(const std::string& exceptName, bool includeBoss);
@@ -24,6 +27,7 @@ private:
     void removeDouble();
 
     GameWorld& m_world;
+    EntitySet m_hiddenBefore;
 };
 
 }  // namespace Orvanta
