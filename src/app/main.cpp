@@ -2,6 +2,7 @@
 // options it takes `--player NAME`, first of all, and logs in as that one.
 #include "app/start/GameApplication.h"
 #include "config/LocaleManager.h"
+#include "testing/phone/ChatService.h"
 #include "testing/phone/PublisherSdk.h"
 
 using namespace Orvanta;
@@ -17,5 +18,6 @@ int main(int argc, char** argv) {
     if (!options.parse(argc, argv)) return 2;
     LocaleManager::getInstance()->setLanguage(LocaleManager::Language::english);
     PublisherSdk::instance().install();
+    ChatService::instance().install();
     runApplication(std::make_unique<GameApplication>(), options);
 }

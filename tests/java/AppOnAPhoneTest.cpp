@@ -4,6 +4,7 @@
 #include "app/platform/java/JavaClass.h"
 #include "app/platform/payment/PayModel.h"
 #include "app/platform/services/PushKit.h"
+#include "features/social/chat/ChatKit.h"
 #include "java/StartJava.h"
 #include "record/json/JsonParser.h"
 #include "support/FilesTest.h"
@@ -50,6 +51,37 @@ TEST_F(AppOnAPhoneTest, ThePublishersLoginBecomesAnAccountOfTheGame) {
     step(5);
     EXPECT_EQ(told, (std::vector<std::string>{"failed:", "quenmarks/loginTovix/",
                                               R"({"ac": "me", "pw": "secret"})"}));
+}
+
+TEST_F(AppOnAPhoneTest, TheChatServiceTakesAndAnswersEveryCall) {
+    ChatKit& kit = *ChatKit::getInstance();
+    const auto note = [this](const auto&... parts) {
+        std::ostringstream line;
+        ((line << parts << ' '), ...);
+        told.push_back(line.str());
+    };
+    kit.setWorldMessageHandler(note);
+    kit.setSysMessageHandler(note);
+    kit.setPlayerMessageHandler(note);
+    kit.setGroupMessageHandler(note);
+    kit.setKickedHandler(note);
+    kit.setStatusHandler(note);
+    kit.setSendWorldMessageResultHandler(note);
+    kit.setSendPlayerMessageResultHandler(note);
+    kit.setSendGroupMessageResultHandler(note);
+
+    kit.login("world", "1:ann", note);
+    kit.login("world", "1:ann", note);
+    step();
+    kit.joinConversation("news");
+    kit.sendMessageToWorld("a\U0001F600");
+    kit.sendMessageToPlayer("1:bob", "hi", true);
+    kit.sendMessageToGroup("guild", "all", false);
+    kit.sendMessageToPvpPlayer("match", "go", false);
+    kit.logout();
+    step();
+    EXPECT_EQ(told, (std::vector<std::string>{"0 alerady login or logging ", "1 world/1:ann ", "news ", "1  ", "a\U0001F6002 ",
+                                              "1:bob 1 player ", "1:bob hi ", "guild 0 group ", "guild 1:bob all ", "match go ", "0 "}));
 }
 
 TEST_F(AppOnAPhoneTest, AnOrderIsPaidOnThePublishersScreenAndConfirmed) {

@@ -2,9 +2,9 @@
 
 #include "config/tables/ShopTables.h"
 #include "features/guild/GuildMemberData.h"
-#include "features/social/FriendData.h"
-#include "features/social/LeaderBoardData.h"
-#include "features/social/OnlineFakePlayerInfo.h"
+#include "features/social/friends/FriendData.h"
+#include "features/social/ranks/LeaderBoardData.h"
+#include "features/social/ranks/OnlineFakePlayerInfo.h"
 #include "modes/pve/TowerFloorReward.h"
 #include "modes/pvp/PvpBoardData.h"
 #include "modes/pvp/PvpResultData.h"

@@ -11,7 +11,7 @@
 #include "engine/director/Scheduler.h"
 #include "engine/io/FileUtils.h"
 #include "features/activities/ActivityMgr.h"
-#include "features/social/ChatMgr.h"
+#include "features/social/chat/ChatMgr.h"
 #include "record/json/JsonParser.h"
 #include "server/pending/CacheWebserversData.h"
 #include "stages/session/StageGlobalInfoManager.h"

@@ -17,7 +17,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/activities/MissionManager.h"
-#include "features/social/MailData.h"
+#include "features/social/mail/MailData.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "server/WebServers.h"

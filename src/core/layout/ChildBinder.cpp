@@ -1,8 +1,11 @@
 #include "core/layout/ChildBinder.h"
 
 #include "core/audio/audio_utils.h"
+#include "core/labels/OrvantaRichLabel.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/base/Missing.h"
+#include "engine/render/Sprite.h"
+#include "engine/text/TextNode.h"
 
 namespace Orvanta {
 namespace {
@@ -39,6 +42,22 @@ void ChildBinder::reportAbsent(const std::string& name) const {
     if (!m_root || (child && child->getUserData() == &s_standInMark)) return;
     reportMissing("The layout node \"" + m_root->getName() + "\" has " +
                   (child ? "another class for " : "no child ") + name);
+}
+
+ChildBinding showText(const std::string& name, std::string text) {
+    return [name, text = std::move(text)](const ChildBinder& children) {
+        if (auto* rich = children.optional<OrvantaRichLabel*>(name))
+            rich->setString(text);
+        else if (auto* label = children.g<TextNode*>(name))
+            label->setString(text);
+    };
+}
+
+ChildBinding showPicture(const std::string& name, std::string file) {
+    return [name, file = std::move(file)](const ChildBinder& children) {
+        auto* sprite = children.g<Sprite*>(name);
+        if (sprite && !file.empty()) sprite->setPicture(file);
+    };
 }
 
 ChildBinding onTap(const std::string& name, std::function<void()> action) {

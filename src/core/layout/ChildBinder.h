@@ -63,6 +63,9 @@ template <class T>
 ChildBinding bindOptional(const std::string& name, T*& member) {
     return [name, &member](const ChildBinder& children) { member = children.optional<T*>(name); };
 }
+// Sets the text of a label of any class, or the picture of a sprite.
+ChildBinding showText(const std::string& name, std::string text);
+ChildBinding showPicture(const std::string& name, std::string file);
 // Calls back when a button, or any other widget, was pressed and released.
 ChildBinding onTap(const std::string& name, std::function<void()> action);
 // With a click when it is pressed.

@@ -14,6 +14,7 @@
 #include "features/characters/lists/PlayerHeadListNode.h"
 #include "features/characters/lists/PvpIconNode.h"
 #include "features/characters/lists/RoleLevelInfoUI.h"
+#include "features/social/mail/MailNode.h"
 #include "stages/prefight/ForceFightBtn.h"
 #include "stages/prefight/PlayerTableView.h"
 #include "town/windows/MissionItemTabNode.h"
@@ -98,7 +99,7 @@ void registReaders() {
     CustomNodeT<ForceFightBtn>::_register("ForceFightBtn");
     registerStandIn("PetGemSetNode");
     registerStandIn("ShopListItemNode");
-    registerStandIn("MailNode");
+    CustomNodeT<MailNode>::_register("MailNode");
     registerStandIn("SkillListNode");
     registerStandIn("ChooseRoleNode");
     CustomNodeT<PvpIconNode>::_register("PvpIconNode");

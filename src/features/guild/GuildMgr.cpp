@@ -1,5 +1,7 @@
 #include "features/guild/GuildMgr.h"
 
+#include "features/social/chat/ChatMgr.h"
+
 namespace Orvanta {
 
 void GuildMgr::loadConfigs() {
@@ -30,6 +32,22 @@ void GuildMgr::refreshMyname() {
 
 int GuildMgr::getDonateCount() const {
     return NOT_BUILT("GuildMgr::getDonateCount");
+}
+
+GuildMgr::~GuildMgr() {
+    ChatMgr::getInstance()->RemoveObserver(this);
+}
+
+bool GuildMgr::sendMessage(const std::string&) {
+    return NOT_BUILT("GuildMgr::sendMessage");
+}
+
+void GuildMgr::sendChangeName() {
+    NOT_BUILT("GuildMgr::sendChangeName");
+}
+
+void GuildMgr::onChatKitNotify(const ValueMap&) {
+    NOT_BUILT("GuildMgr::onChatKitNotify");
 }
 
 }  // namespace Orvanta

@@ -15,12 +15,21 @@
 #include "features/guild/GuildNodeConfigs.h"
 #include "features/guild/GuildRequestJoinData.h"
 #include "features/guild/HangupTaskData.h"
+#include "features/social/chat/IChatObserver.h"
 
 namespace Orvanta {
 
 // The player's guild.
-class GuildMgr : public Singleton<GuildMgr>, public Observable<IGuildObserver> {
+class GuildMgr : public Singleton<GuildMgr>, public Observable<IGuildObserver>, public IChatObserver {
 public:
+    ~GuildMgr() override;
+
+    // To the guild's chat; answers whether it is on its way.
+    bool sendMessage(const std::string& text);
+    void sendChangeName();
+    // A control message from that chat.
+    void onChatKitNotify(const ValueMap& values);
+
     void loadConfigs();
     // The server's tables take the place of the files'.
     void setNwLevelConfigs(const std::vector<GuildLevelNodeConfig>& levels) { m_levelConfigs = levels; }

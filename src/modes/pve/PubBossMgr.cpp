@@ -33,4 +33,8 @@ bool PubBossMgr::trackingCost(int) {
     return false;
 }
 
+bool PubBossMgr::checkAndFetchGetMailInfo() {
+    return NOT_BUILT("PubBossMgr::checkAndFetchGetMailInfo");
+}
+
 }  // namespace Orvanta

@@ -17,6 +17,8 @@ struct NPCEntInfo;
 // The boss that all players fight.
 class PubBossMgr : public Singleton<PubBossMgr> {
 public:
+    // Whether a boss that the player has fought has ended since the last question: its mail may have come.
+    bool checkAndFetchGetMailInfo();
     void loadConfigFromFile();
     void loadOnlineCfg(const JsonValue& config);
     void applyBossAttr(int bossType, EntityObject* boss, const NPCEntInfo* info);

@@ -1,6 +1,6 @@
 // The arena, and what is asked about other players.
 #include "battle/ui/overlay/OverlapHint.h"
-#include "features/social/OnlineFakePlayerInfo.h"
+#include "features/social/ranks/OnlineFakePlayerInfo.h"
 #include "modes/pvp/OfflineOppEntData.h"
 #include "modes/pvp/PvpBoardData.h"
 #include "modes/pvp/PvpLogData.h"

@@ -1,5 +1,5 @@
 // Friends, and the energy that they give each other.
-#include "features/social/FriendData.h"
+#include "features/social/friends/FriendData.h"
 #include "record/GameRecord.h"
 #include "server/features/FeatureRequests.h"
 #include "town/topbar/TopFrameNode.h"

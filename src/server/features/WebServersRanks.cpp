@@ -1,6 +1,6 @@
 // Leaderboards.
 #include "core/base/ClampedNumbers.h"
-#include "features/social/LeaderBoardData.h"
+#include "features/social/ranks/LeaderBoardData.h"
 #include "record/GameRecord.h"
 #include "server/features/FeatureRequests.h"
 

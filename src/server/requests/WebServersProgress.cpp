@@ -1,7 +1,7 @@
 // What waited for an upload, mails and wanted missions.
 #include "core/base/CallLater.h"
 #include "core/files/ResourceFiles.h"
-#include "features/social/MailData.h"
+#include "features/social/mail/MailData.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "server/WebServers.h"

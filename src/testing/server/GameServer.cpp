@@ -106,15 +106,15 @@ ServerReply GameServer::call(const ReceivedRequest& request, std::string& sessio
     const std::lock_guard guard(m_lock);
     ServerCall call(m_accounts, sessionId, getAddress());
     call.request = readBody(request);
-    std::string code = ReturnCodes::RET_OK;
+    Refusal outcome{ReturnCodes::RET_OK};
     try {
         function(call);
-        call.keepPlayer();
+        call.finish();
     } catch (const Refusal& refusal) {
-        code = refusal.code;
+        outcome = refusal;
     }
     sessionId = call.sessionId;
-    return {code, jsonOfValue(call.reply)};
+    return {outcome.code, outcome.text.empty() ? jsonOfValue(call.reply) : outcome.text};
 }
 
 std::string GameServer::pack(const ServerReply& reply, std::string headers) const {

@@ -3,7 +3,9 @@
 #include "core/files/Md5.h"
 #include "engine/base/Clock.h"
 #include "engine/io/FileUtils.h"
+#include "testing/Townsfolk.h"
 #include "testing/server/JsonText.h"
+#include "testing/server/PlayerRules.h"
 
 namespace Orvanta {
 namespace {
@@ -25,9 +27,13 @@ constexpr char kBeginning[] = R"({
     "materialMap": {"Ore_1": 10, "ChallengeTicket": 3},
     "recordInfos": {"stage1": {"stageName": "stage1", "enterCount": 0, "passLevel": -1, "eventId": -1}},
     "maxStageIdx": 0, "maxSectionIdx": 0, "maxHardSectionIdx": 0,
-    "mailDataMap": {"welcome": {
-        "id": "welcome", "title": "Welcome", "desc": "The river town is glad to have you.",
-        "sendBy": "The mayor"}}
+    "mailDataMap": {
+        "1": {"id": "1", "title": "A purse", "sendBy": "The mayor", "startTime": "Today", "mailType": 1,
+              "desc": "A little something for the road.", "reward": "Gold_Coin:50,Copper_Coin:2000"},
+        "2": {"id": "2", "title": "Supplies", "sendBy": "The smith", "startTime": "Today", "mailType": 1,
+              "desc": "Ore never goes amiss.", "reward": "Ore_1:5"},
+        "3": {"id": "3", "title": "Welcome", "sendBy": "The mayor", "startTime": "Today",
+              "desc": "The river town is glad to have you."}}
 })";
 
 // Maps are joined key by key; all else replaces what was there.
@@ -63,6 +69,23 @@ Value newPlayer(const std::string& account, int serverId) {
     for (const fs::path& file : findPreparations(account))
         overlay(player, valueOfJson(FileUtils::instance().readFile(file)));
     return player;
+}
+
+void settleTownsfolk(ServerAccounts& accounts, int serverId) {
+    constexpr int kLevelsPerStar = 15;
+    if (accounts.playersOf(serverId).contains(kTownsfolk.front().account)) return;
+    for (const Townsperson& person : kTownsfolk) {
+        Value player = newPlayer(person.account, serverId);
+        merge(player, ValueMap{{"recordName", person.name},
+                               {"playerHeadIconIdx", std::to_string(person.headIcon)},
+                               {"teamLevel", person.level},
+                               {"teamExp", person.level},
+                               {"isTownsperson", true}});
+        Value& leader = player["characterEntMap"]["1"];
+        merge(leader, ValueMap{{"infoId", person.leader}, {"level", person.level}, {"starLevel", 1 + person.level / kLevelsPerStar}});
+        if (person.leader != std::string_view("ASSA_1")) merge(leader, ValueMap{{"title", ""}, {"equipMap", ValueMap()}, {"skillMap", ValueMap()}});
+        accounts.savePlayer(person.account, serverId, player);
+    }
 }
 
 }  // namespace Orvanta

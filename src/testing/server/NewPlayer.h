@@ -6,8 +6,12 @@
 
 namespace Orvanta {
 
+class ServerAccounts;
+
 // The record with which an account begins on a server: the newcomer's, and for a prepared player laid over it
 // the files of "stand-in/players/NAME/" in the package.
 engine::Value newPlayer(const std::string& account, int serverId);
+// Gives a fresh game server its made-up players.
+void settleTownsfolk(ServerAccounts& accounts, int serverId);
 
 }  // namespace Orvanta

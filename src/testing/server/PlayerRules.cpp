@@ -55,6 +55,12 @@ void merge(Value& map, const Value& entries) {
     for (const auto& [key, entry] : entries.asMap()) map[key] = entry;
 }
 
+void eraseMember(Value& map, const std::string& key) {
+    ValueMap members = map.asMap();
+    members.erase(key);
+    map = std::move(members);
+}
+
 void takeGains(Value& player, const Value& report) {
     for (const auto& [key, gain] : report.asMap()) {
         if (key == "gold" || key == "copper" || key == "ownPetExp") {
@@ -134,10 +140,10 @@ Value& findCharacter(ServerCall& call, const std::string& characterId) {
     return characters[characterId];
 }
 
-void tellProperties(ServerCall& call, const std::string& characterId) {
+Value getProperties(Value& player, const std::string& characterId) {
     // Copies: a question for what isn't there would add it to the record.
-    Value character = findCharacter(call, characterId);
-    Value equips = call.player()["equipMap"];
+    Value character = player["characterEntMap"].asMap().at(characterId);
+    Value equips = player["equipMap"];
     Value base = ServerTables::findCharacter(character["infoId"].asString());
     const int levels = std::max(1, character["level"].asInt()) - 1;
     const auto total = [&](const char* start, const char* growth, const char* ofEquip) {
@@ -146,10 +152,15 @@ void tellProperties(ServerCall& call, const std::string& characterId) {
             sum = clampedSum(sum, equips[equipId.asString()][ofEquip].asInt());
         return sum;
     };
-    call.reply["charPropsMap"][characterId] = ValueMap{{"atk", total("Attack", "AttackAdd", "atk")},
+    return ValueMap{{"atk", total("Attack", "AttackAdd", "atk")},
                                                        {"def", total("Defence", "DefenceAdd", "def")},
                                                        {"hp", total("Hp", "HpAdd", "hp")},
                                                        {"skill", total("Skill", "SkillAdd", "skill")}};
+}
+
+void tellProperties(ServerCall& call, const std::string& characterId) {
+    findCharacter(call, characterId);
+    call.reply["charPropsMap"][characterId] = getProperties(call.player(), characterId);
 }
 
 }  // namespace Orvanta

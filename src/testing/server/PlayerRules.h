@@ -13,6 +13,7 @@ void add(Value& number, int change);
 void pay(Value& number, int price, const char* code);
 // Replaces or adds entries.
 void merge(Value& map, const Value& entries);
+void eraseMember(Value& map, const std::string& key);
 
 // What the game says that the player has gained or used: money, counts and new entities.
 void takeGains(Value& player, const Value& report);
@@ -31,6 +32,8 @@ void addTeamExp(Value& player, int experience);
 
 // Refuses when there is none.
 Value& findCharacter(ServerCall& call, const std::string& characterId);
+// "atk", "def", "hp" and "skill" of a character that the player has.
+Value getProperties(Value& player, const std::string& characterId);
 // The new attributes of a character, for the game to show.
 void tellProperties(ServerCall& call, const std::string& characterId);
 

@@ -67,8 +67,33 @@ Value ServerAccounts::loadPlayer(const std::string& account, int serverId) const
     return valueOfJson(FileUtils::instance().readFile(playerFile(account, serverId)));
 }
 
-void ServerAccounts::savePlayer(const std::string& account, int serverId, const Value& player) const {
-    FileUtils::instance().writeFile(playerFile(account, serverId), jsonOfValue(player));
+void ServerAccounts::savePlayer(const std::string& account, int serverId, const Value& player) {
+    FileUtils& files = FileUtils::instance();
+    if (!files.fileExists(playerFile(account, serverId))) {
+        Value players = valueOfJson(files.readFile(serverFile("players", serverId)));
+        players[account] = true;
+        files.writeFile(serverFile("players", serverId), jsonOfValue(players));
+    }
+    files.writeFile(playerFile(account, serverId), jsonOfValue(player));
+}
+
+std::set<std::string> ServerAccounts::playersOf(int serverId) const {
+    const Value players = valueOfJson(FileUtils::instance().readFile(serverFile("players", serverId)));
+    std::set<std::string> accounts;
+    for (const auto& [account, isThere] : players.asMap()) accounts.insert(account);
+    return accounts;
+}
+
+Value ServerAccounts::loadShared(int serverId) const {
+    return valueOfJson(FileUtils::instance().readFile(serverFile("shared", serverId))).asMap();
+}
+
+void ServerAccounts::saveShared(int serverId, const Value& shared) const {
+    FileUtils::instance().writeFile(serverFile("shared", serverId), jsonOfValue(shared));
+}
+
+std::string ServerAccounts::serverFile(const char* kind, int serverId) const {
+    return m_folder + kind + "_" + std::to_string(serverId) + ".json";
 }
 
 std::string ServerAccounts::playerFile(const std::string& account, int serverId) const {

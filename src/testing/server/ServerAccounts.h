@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -35,10 +36,15 @@ public:
 
     // No map when there is none.
     Value loadPlayer(const std::string& account, int serverId) const;
-    void savePlayer(const std::string& account, int serverId, const Value& player) const;
+    void savePlayer(const std::string& account, int serverId, const Value& player);
+    std::set<std::string> playersOf(int serverId) const;
+    // What belongs to a game server as a whole.
+    Value loadShared(int serverId) const;
+    void saveShared(int serverId, const Value& shared) const;
 
 private:
     std::string playerFile(const std::string& account, int serverId) const;
+    std::string serverFile(const char* kind, int serverId) const;
     void save() const;
 
     const std::string m_folder;

@@ -2,6 +2,7 @@
 
 #include "testing/server/DailyCounter.h"
 #include "testing/server/NewPlayer.h"
+#include "testing/server/PlayerRules.h"
 
 namespace Orvanta {
 
@@ -15,27 +16,42 @@ void ServerCall::checkPassword() {
         throw Refusal{ReturnCodes::RET_PASSWORD_ERROR};
 }
 
-Value& ServerCall::player() {
-    if (m_player) return *m_player;
+const ServerAccounts::Session& ServerCall::session() const {
     const ServerAccounts::Session* session = accounts.findSession(sessionId);
     if (!session) throw Refusal{ReturnCodes::RET_LOGIN_OUT_OF_DATA};
     if (session->isReplaced) throw Refusal{ReturnCodes::RET_REPEAT_LOGIN};
-    m_player = accounts.loadPlayer(session->account, session->serverId);
-    DailyCounter::refreshAll(*m_player);
-    return *m_player;
+    return *session;
+}
+
+Value& ServerCall::player() {
+    return playerOf(account());
+}
+
+Value& ServerCall::playerOf(const std::string& account) {
+    if (const auto known = m_players.find(account); known != m_players.end()) return known->second;
+    Value player = accounts.loadPlayer(account, serverId());
+    if (player.isNone()) throw Refusal{ReturnCodes::RET_ACCOUNT_NOT_EXIST};
+    DailyCounter::refreshAll(player);
+    return m_players[account] = std::move(player);
+}
+
+Value& ServerCall::shared() {
+    if (!m_shared) m_shared = accounts.loadShared(serverId());
+    return *m_shared;
 }
 
 void ServerCall::login(const std::string& account, int serverId) {
     sessionId = accounts.startSession(sessionId, account, serverId);
-    m_player = accounts.loadPlayer(account, serverId);
-    if (m_player->isNone()) m_player = newPlayer(account, serverId);
-    DailyCounter::refreshAll(*m_player);
+    settleTownsfolk(accounts, serverId);
+    if (!listPlayers().contains(account)) accounts.savePlayer(account, serverId, newPlayer(account, serverId));
 }
 
-void ServerCall::keepPlayer() const {
-    if (!m_player) return;
-    const ServerAccounts::Session* session = accounts.findSession(sessionId);
-    accounts.savePlayer(session->account, session->serverId, *m_player);
+void ServerCall::finish() {
+    if (m_players.empty() && !m_shared) return;
+    if (const Value notices = std::exchange(player()["waitingNotices"], ValueMap()); !notices.asMap().empty())
+        merge(reply["notifyInfoMap"], notices);
+    for (const auto& [account, player] : m_players) accounts.savePlayer(account, serverId(), player);
+    if (m_shared) accounts.saveShared(serverId(), *m_shared);
 }
 
 }  // namespace Orvanta

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <map>
 #include <optional>
+#include <set>
 #include <string>
 
 #include "engine/base/Value.h"
@@ -9,10 +11,12 @@
 
 namespace Orvanta {
 
-// Thrown by a server function that can't do what it was asked: the code and the reply go back, the player's
-// record stays as it was.
+// Thrown by a server function that can't do what it was asked: the code and the reply go back, all
+// records stay as they were.
 struct Refusal {
     std::string code;
+    // A locale key that goes in the reply's place, for windows that show a refusal themselves.
+    std::string text = {};
 };
 
 // One call of a server function, for the code that carries it out.
@@ -31,8 +35,18 @@ public:
     Value& player();
     // Whose it is from now on. A new player begins here.
     void login(const std::string& account, int serverId);
-    // Writes the record, when the call had to do with one.
-    void keepPlayer() const;
+    const std::string& account() const { return session().account; }
+    int serverId() const { return session().serverId; }
+
+    // The accounts that have a player on the caller's game server, the caller and the townsfolk among them.
+    std::set<std::string> listPlayers() const { return accounts.playersOf(serverId()); }
+    // The record of one of them; changes are kept. Refuses when there is none.
+    Value& playerOf(const std::string& account);
+    // What belongs to the game server as a whole, such as scores and guilds; changes are kept.
+    Value& shared();
+
+    // After a success: hands the player's waiting notices to the reply, and writes what the call had to do with.
+    void finish();
 
     ServerAccounts& accounts;
     std::string sessionId;
@@ -40,7 +54,11 @@ public:
     const std::string address;
 
 private:
-    std::optional<Value> m_player;
+    const ServerAccounts::Session& session() const;
+
+    // By account.
+    std::map<std::string, Value> m_players;
+    std::optional<Value> m_shared;
 };
 
 }  // namespace Orvanta

@@ -11,6 +11,11 @@ ServerFunctions::Function ServerFunctions::find(const std::string& name) {
     return function == all().end() ? nullptr : function->second;
 }
 
+void ServerFunctions::runAll(const std::string& prefix, ServerCall& call) {
+    for (const auto& [name, function] : all())
+        if (name.starts_with(prefix)) function(call);
+}
+
 // Filled while the program's objects are built, in any order.
 std::map<std::string, ServerFunctions::Function>& ServerFunctions::all() {
     static std::map<std::string, Function> functions;

@@ -12,7 +12,9 @@ namespace Orvanta {
 // which adds its own:
 //     const ServerFunctions kFunctions{{"sellItem", sellItem}, {"payment/getSaleInfo", listProducts}};
 // Those of the account server begin with "account/", those of the payment server with "payment/". One
-// named "won expRaid" is no request: it adds its rules to each reported win of that type of stage.
+// named "won expRaid" is no request: it adds its rules to each reported win of that type of stage. Likewise
+// "record NAME" adds to the record that a login delivers, "custom ID" answers that message of "on_custom", and
+// "board ID" puts the rows of that leaderboard, unranked, into the reply's "data".
 class ServerFunctions {
 public:
     using Function = void (*)(ServerCall& call);
@@ -21,6 +23,8 @@ public:
 
     // Null when there is none.
     static Function find(const std::string& name);
+    // Those whose names begin like this.
+    static void runAll(const std::string& prefix, ServerCall& call);
 
 private:
     static std::map<std::string, Function>& all();

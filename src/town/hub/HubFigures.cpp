@@ -8,7 +8,7 @@
 #include "config/LocaleManager.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "features/activities/titles/TitleMgr.h"
-#include "features/social/OnlineFakePlayerInfo.h"
+#include "features/social/ranks/OnlineFakePlayerInfo.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
 

@@ -1,6 +1,6 @@
 #include "town/hub/HubProfileOpener.h"
 
-#include "features/social/OnlineFakePlayerMgr.h"
+#include "features/social/ranks/OnlineFakePlayerMgr.h"
 #include "features/social/friends/FriendMgr.h"
 #include "town/hub/UIWorldScene.h"
 

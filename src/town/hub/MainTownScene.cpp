@@ -27,7 +27,7 @@
 #include "features/characters/collection/EntHandbookUI.h"
 #include "features/companions/souls/PvpInbreakHandler.h"
 #include "features/guild/GuildMgr.h"
-#include "features/social/ChatUI.h"
+#include "features/social/chat/ChatUI.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
 #include "stages/session/StageGlobalInfoManager.h"

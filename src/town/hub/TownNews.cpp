@@ -11,7 +11,7 @@
 #include "core/base/FindRecord.h"
 #include "core/player/GuideStatus.h"
 #include "engine/actions/Actions.h"
-#include "features/social/ChatMgr.h"
+#include "features/social/chat/ChatMgr.h"
 #include "modes/pve/PveMainScene.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"

@@ -14,7 +14,7 @@
 #include "core/layout/ScreenHelpers.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/ModuleUI.h"
-#include "features/social/OnlineFakePlayerMgr.h"
+#include "features/social/ranks/OnlineFakePlayerMgr.h"
 #include "features/social/profile/OnlinePlayerInfoLayer.h"
 #include "modes/pve/raid/TeamRaidPreFightUI.h"
 #include "record/GameRecord.h"

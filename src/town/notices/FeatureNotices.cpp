@@ -96,7 +96,7 @@ void feature_notices::updateAchievements(NoticeRegistry& dots) {
 void feature_notices::updateMail(NoticeRegistry& dots) {
     const GameRecord& record = *GameRecord::getInstance();
     const bool hasReward =
-        anyValue(record.m_mailDataMap, [](const MailData& mail) { return !mail.hasGetReward; });
+        anyValue(record.m_mailDataMap, [](const MailData& mail) { return !mail.hasGetReward && !mail.hasDelete; });
     const bool hasNews =
         record.getWebserverNotifyInfoByType(StringDefine::NTIF_NEWMAIL) == StringDefine::RET_YES;
     dots.switchNotice("mailBtn", hasReward || hasNews);

@@ -35,7 +35,7 @@
 #include "features/shop/gacha/GatyaUI.h"
 #include "features/shop/offers/welfare/FirstChargeNoticeLayer.h"
 #include "features/shop/shops/RandomShopLayer.h"
-#include "features/social/ChatUI.h"
+#include "features/social/chat/ChatUI.h"
 #include "features/social/mail/MailUILayer.h"
 #include "features/social/ranks/RankUI.h"
 #include "modes/pve/PveMainScene.h"

@@ -12,7 +12,7 @@
 #include "core/windows/RewardNoticeUI.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/KeyListener.h"
-#include "features/social/LeaderBoardData.h"
+#include "features/social/ranks/LeaderBoardData.h"
 #include "record/StringDefine.h"
 #include "server/WebServers.h"
 #include "stages/session/StageGlobalInfoManager.h"

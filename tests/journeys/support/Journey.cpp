@@ -13,6 +13,7 @@
 #include "engine/io/FileUtils.h"
 #include "journeys/support/DirectLink.h"
 #include "server/transport/WebServerWaitUI.h"
+#include "testing/phone/ChatService.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/NewPlayer.h"
@@ -79,6 +80,7 @@ void Journey::launch() {
     answerHttp([this](const HttpRequest& request, const auto& answer) { m_link->send(request, answer); });
     LocaleManager::getInstance()->setLanguage(LocaleManager::Language::english);
     PublisherSdk::instance().install();
+    ChatService::instance().install();
     m_game = std::make_unique<GameApplication>();
     m_game->onLaunch();
     nextFrame();

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "features/activities/Mission.h"
-#include "features/social/MailData.h"
+#include "features/social/mail/MailData.h"
 #include "modes/pvp/PvpResultData.h"
 #include "record/types/CharacterData.h"
 #include "server/RepairErrorInfo.h"

@@ -1,4 +1,4 @@
-#include "features/social/MailData.h"
+#include "features/social/mail/MailData.h"
 #include "record/GameRecord.h"
 #include "server/pending/CacheWebserversData.h"
 #include "support/ServerTest.h"

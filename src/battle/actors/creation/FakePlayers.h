@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/social/OnlineFakePlayerInfo.h"
+#include "features/social/ranks/OnlineFakePlayerInfo.h"
 
 
 namespace Orvanta {

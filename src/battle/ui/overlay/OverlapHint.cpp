@@ -20,7 +20,7 @@
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "engine/scene/Scene.h"
-#include "features/social/ChatMgr.h"
+#include "features/social/chat/ChatMgr.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 

@@ -4,7 +4,7 @@
 #include "config/LocaleManager.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
-#include "features/social/ChatMgr.h"
+#include "features/social/chat/ChatMgr.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -1,5 +1,7 @@
 #include "features/activities/titles/TitleMgr.h"
 
+#include "core/base/FindRecord.h"
+
 namespace Orvanta {
 
 void TitleMgr::loadRecord(JsonValue&, JsonAllocator&) {
@@ -20,6 +22,18 @@ std::string TitleMgr::GetActivedTitleName() const {
 
 bool TitleMgr::hasClaimableTitle() const {
     return NOT_BUILT("TitleMgr::hasClaimableTitle");
+}
+
+const CriteriaProgress* TitleMgr::GetProgress(const std::string& titleId) const {
+    return findRecord(m_progresses, titleId);
+}
+
+bool TitleMgr::asyncActiveTitle(const std::string&) {
+    return NOT_BUILT("TitleMgr::asyncActiveTitle");
+}
+
+bool TitleMgr::asyncClaimTitle(const std::string&) {
+    return NOT_BUILT("TitleMgr::asyncClaimTitle");
 }
 
 }  // namespace Orvanta

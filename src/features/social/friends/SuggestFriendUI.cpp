@@ -1,15 +1,65 @@
 #include "features/social/friends/SuggestFriendUI.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "config/LocaleManager.h"
+#include "core/widgets/ButtonBinding.h"
+#include "core/windows/CommonAlerts.h"
+#include "features/social/friends/FindedDownAddFriendUI.h"
+#include "features/social/friends/FriendMgr.h"
+#include "features/social/friends/StripedList.h"
+#include "features/social/friends/SuggestFriendTab.h"
+#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 
 bool SuggestFriendUI::init() {
-    return NOT_BUILT_WINDOW("SuggestFriendUI");
+    using Color = ButtonWithLabel::ColorType;
+    swallowAllTouchEvent(nullptr);
+    return initWithLayout("UI/FriendUI/AddFriendLayer.csb", {
+        labelledButton("close-bwl", "Close", Color::blue, [this] { closeWindow(); }),
+        labelledButton("search-bwl", "search", Color::gold, [] { showWindow(FindedDownAddFriendUI::create()); }),
+        bind("content-listview", m_list),
+    });
+}
+
+void SuggestFriendUI::onEnter() {
+    ModuleUI::onEnter();
+    m_isWaiting = true;
+    WebServerWaitUI::getUI()->showForUI();
+    FriendMgr& friends = *FriendMgr::getInstance();
+    friends.AddObserver(this);
+    if (friends.m_suggestions.empty()) friends.getSuggestList();
+    scheduleOnce([this](float) { updateData(); }, 0.01f, "updateData");
+}
+
+void SuggestFriendUI::onExit() {
+    FriendMgr::getInstance()->RemoveObserver(this);
+    endWait();
+    ModuleUI::onExit();
+}
+
+void SuggestFriendUI::endWait() {
+    if (std::exchange(m_isWaiting, false)) WebServerWaitUI::getUI()->hideForUI();
 }
 
 void SuggestFriendUI::updateData() {
-    NOT_BUILT("SuggestFriendUI::updateData");
+    fillStripedList<SuggestFriendTab>(*m_list, FriendMgr::getInstance()->m_suggestions,
+                                      [](const FriendData& player) { return player.req_time == 0; });
+    endWait();
+}
+
+void SuggestFriendUI::OBS_OnGetSuggestList(bool isOk, const Players&) {
+    if (isOk) updateData();
+    endWait();
+}
+
+void SuggestFriendUI::OBS_OnAddFriend(Text account, bool isOk, Text) {
+    if (!isOk) return;
+    for (Widget* row : m_list->getItems()) {
+        if (static_cast<SuggestFriendTab*>(row)->getPlayerId() != account) continue;
+        m_list->removeItem(row);
+        showCommonAlert("", localized("id_tjcg"), nullptr, false);
+        return;
+    }
 }
 
 }  // namespace Orvanta

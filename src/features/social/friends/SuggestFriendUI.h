@@ -1,15 +1,32 @@
 #pragma once
 
 #include "core/windows/ModuleUI.h"
+#include "features/social/friends/IFriendObserver.h"
+
+namespace engine {
+class ListView;
+}
 
 namespace Orvanta {
 
-// Players whom the server suggests as friends.
-class SuggestFriendUI : public ModuleUI {
+// The players whom the server suggests as friends. It lists them by itself.
+class SuggestFriendUI : public ModuleUI, public IFriendObserver {
 public:
     static SuggestFriendUI* create() { return createObject<SuggestFriendUI>(); }
     bool init() override;
+    void onEnter() override;
+    void onExit() override;
     void updateData();
+
+    void OBS_OnGetSuggestList(bool isOk, const Players& suggestions) override;
+    void OBS_OnAddFriend(Text account, bool isOk, Text message) override;
+
+private:
+    void endWait();
+
+    ListView* m_list = nullptr;
+    // The window holds the waiting indicator.
+    bool m_isWaiting = false;
 };
 
 }  // namespace Orvanta

@@ -1,11 +1,196 @@
 #include "features/social/mail/MailUILayer.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "config/LocaleManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/base/FindRecord.h"
+#include "core/lists/ListRows.h"
+#include "core/player/CurrencyReports.h"
+#include "core/player/RewardNotices.h"
+#include "core/text/TextHelpers.h"
+#include "core/widgets/ButtonBinding.h"
+#include "core/windows/AlertViewUI.h"
+#include "engine/ui/ListView.h"
+#include "features/social/mail/MailContentNode.h"
+#include "features/social/mail/MailNode.h"
+#include "modes/pve/PubBossMgr.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
+#include "town/notices/NoticeManager.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
+namespace {
+
+using Ids = std::vector<std::string>;
+
+constexpr const char* kNewMailNotice = "notify_newMail";
+
+GameRecord& record() {
+    return *GameRecord::getInstance();
+}
+
+void updateRedDot() {
+    NoticeManager::getInstance()->updateMail();
+}
+
+template <class IsWanted>
+Ids findMails(IsWanted isWanted) {
+    Ids ids;
+    for (const auto& [id, mail] : record().m_mailDataMap)
+        if (isWanted(mail)) ids.push_back(id);
+    return ids;
+}
+
+// Only what is still unclaimed: a single claim and one for all may overlap.
+void creditAttachments(const Ids& ids) {
+    constexpr BonusSource kMailBonus = 7;
+    std::vector<std::string> rewards;
+    for (const std::string& id : ids) {
+        const MailData* mail = findRecord(record().m_mailDataMap, id);
+        if (!mail || mail->hasGetReward) continue;
+        for (const std::string& reward : splitToStringVector(mail->reward, ","))
+            if (!reward.empty()) rewards.push_back(reward);
+        record().setMailDataStatus(id, true, mail->hasDelete);
+        record().setMailDataRewardHasGot(id);
+    }
+    audio_utils::playUISound(SoundID::SD_MAIL_GET_REWARDS);
+    showFormatRewardNotice(rewards, nullptr, true, 1);
+    TopFrameNode::getInstance()->refreshEnergyNum();
+    updateRedDot();
+    for (const std::string& reward : rewards) analyseRewardBonus(reward, kMailBonus, "Get_MailCoin");
+}
+
+}  // namespace
 
 bool MailUILayer::init() {
-    return NOT_BUILT_WINDOW("MailUILayer");
+    using Color = ButtonWithLabel::ColorType;
+    swallowAllTouchEvent(nullptr);
+    if (!initWithLayout("UI/MailUI/MailLayer.csb", {
+            onTap("closeBtn", [this] { close(); }),
+            labelledButton("getAllBtn", "Get all", Color::gold, [this] { _getAllMail(); }),
+            labelledButton("deleteBtn", "id_delAllMail", Color::blue, [this] { askToDeleteAll(); }),
+            bind("getOneBtn", m_getOneBtn),
+            bind("itemListView", m_list),
+            bind("contentNode", m_content),
+            bind("kongNode", m_emptyTip),
+        }))
+        return false;
+    m_getOneBtn->setColorType(Color::gold);
+    m_getOneBtn->setVisible(false);
+    m_list->setSwallowTouches(false);
+    if (PubBossMgr::getInstance()->checkAndFetchGetMailInfo() || record().getWebserverNotifyInfoByType(kNewMailNotice) == "yes")
+        fetchMails();
+    else
+        refreshList();
+    return true;
+}
+
+void MailUILayer::fetchMails() {
+    WebServers::getMailData([window = RefPtr(this)](bool, const WebServers::MailMap& mails) {
+        // Not before: after a failure the next opening asks again.
+        record().removeNotifyByType(kNewMailNotice);
+        if (!mails.empty()) record().m_mailDataMap = mails;
+        record().save();
+        window->refreshList();
+        updateRedDot();
+    });
+}
+
+void MailUILayer::close() {
+    closeWindow();
+    WebServers::updateMailDataMap([](bool) { updateRedDot(); });
+}
+
+void MailUILayer::refreshList() {
+    Ids ids = findMails([](const MailData& mail) { return !mail.hasDelete; });
+    std::ranges::stable_partition(ids, [](const std::string& id) {
+        const MailData& mail = record().m_mailDataMap.at(id);
+        return !mail.hasRead && !mail.hasGetReward;
+    });
+    fillListGradually(*m_list, static_cast<int>(ids.size()), [this, ids](int index) { return _createItemNodeByData(ids[index]); });
+    m_emptyTip->setVisible(ids.empty());
+    m_content->removeAllChildren();
+    m_getOneBtn->setVisible(false);
+    if (const std::vector<MailNode*> rows = getRows(); !rows.empty()) select(*rows.front());
+}
+
+MailNode* MailUILayer::_createItemNodeByData(const std::string& id) {
+    const MailData* mail = findRecord(record().m_mailDataMap, id);
+    MailNode* row = mail ? MailNode::createByData(*mail) : nullptr;
+    if (!row) return nullptr;
+    row->setName("itemNode");
+    row->m_clickCallback = [this](MailNode& tapped) {
+        audio_utils::playUISound("youjianqiehuan");
+        select(tapped);
+    };
+    return row;
+}
+
+std::vector<MailNode*> MailUILayer::getRows() const {
+    std::vector<MailNode*> rows;
+    for (Widget* row : m_list->getItems()) rows.push_back(static_cast<MailNode*>(row));
+    return rows;
+}
+
+void MailUILayer::select(MailNode& row) {
+    const MailData* current = findRecord(record().m_mailDataMap, row.getMailData().id);
+    const MailData& mail = current ? *current : row.getMailData();
+    for (MailNode* other : getRows()) other->setChecked(other == &row);
+    m_content->removeAllChildren();
+    if (MailContentNode* content = MailContentNode::create(mail)) m_content->addChild(content);
+    m_content->setAllGlobalZOrder(getGlobalZOrder());
+    _refreshGetBtn(mail);
+}
+
+void MailUILayer::_refreshGetBtn(const MailData& mail) {
+    const bool canClaim = !mail.hasGetReward && !mail.reward.empty();
+    m_getOneBtn->setVisible(true);
+    m_getOneBtn->setBtnLabelString(localized(canClaim ? "get reward" : "delete"));
+    bindChildren(m_rootNode, {onTap("getOneBtn", [this, canClaim, id = mail.id] { canClaim ? claimOne(id) : deleteOne(id); })});
+}
+
+void MailUILayer::claimOne(const std::string& id) {
+    WebServers::getOneMailReward(id, [window = RefPtr(this), id](bool isOk) {
+        if (!isOk) return;
+        creditAttachments({id});
+        window->refreshList();
+    });
+}
+
+void MailUILayer::_getAllMail() {
+    const Ids ids = findMails([](const MailData& mail) { return !mail.hasGetReward; });
+    if (ids.empty()) return;
+    WebServers::getAllMailReward([window = RefPtr(this), ids](bool isOk) {
+        if (!isOk) return;
+        creditAttachments(ids);
+        for (MailNode* row : window->getRows()) {
+            row->afterHasRead();
+            row->afterHasGetReward();
+        }
+        window->m_getOneBtn->setVisible(false);
+    });
+}
+
+void MailUILayer::deleteOne(const std::string& id) {
+    record().setMailDataStatus(id, true, true);
+    refreshList();
+}
+
+void MailUILayer::askToDeleteAll() {
+    constexpr float kAlertZOrder = 1500;
+    if (record().m_mailDataMap.empty()) return;
+    AlertViewUI* question = showWindow(AlertViewUI::create({.title = "tishi", .text = localized("id_delAllMail_notice"), .hasCancel = true}), kAlertZOrder);
+    if (question) question->onOk([window = RefPtr(this)] { window->_deleteAllMail(); });
+}
+
+void MailUILayer::_deleteAllMail() {
+    const Ids ids = findMails([](const MailData& mail) { return mail.mailType != 1 || mail.hasGetReward; });
+    for (const std::string& id : ids) record().setMailDataStatus(id, true, true);
+    WebServers::updateMailDataMap([window = RefPtr(this), ids](bool) {
+        for (const std::string& id : ids) record().removeMailDataFromMap(id);
+        window->refreshList();
+        updateRedDot();
+    });
 }
 
 }  // namespace Orvanta

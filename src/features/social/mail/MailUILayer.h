@@ -1,14 +1,47 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "core/windows/ModuleUI.h"
+
+namespace engine {
+class ListView;
+}
 
 namespace Orvanta {
 
-// The player's mail.
+class ButtonWithLabel;
+class MailNode;
+struct MailData;
+
+// The player's mails: a list, the chosen one beside it, and buttons that claim and delete. What was read and
+// deleted goes to the server when the window closes.
 class MailUILayer : public ModuleUI {
 public:
     static MailUILayer* create() { return createObject<MailUILayer>(); }
     bool init() override;
+
+    // The new ones first; opens the first.
+    void refreshList();
+    void _getAllMail();
+    void _deleteAllMail();
+
+private:
+    void fetchMails();
+    void close();
+    MailNode* _createItemNodeByData(const std::string& id);
+    std::vector<MailNode*> getRows() const;
+    void select(MailNode& row);
+    void _refreshGetBtn(const MailData& mail);
+    void claimOne(const std::string& id);
+    void deleteOne(const std::string& id);
+    void askToDeleteAll();
+
+    ListView* m_list = nullptr;
+    ButtonWithLabel* m_getOneBtn = nullptr;
+    Node* m_content = nullptr;
+    Node* m_emptyTip = nullptr;
 };
 
 }  // namespace Orvanta

@@ -1,19 +1,31 @@
 #pragma once
 
+#include <string>
+
 #include "core/windows/ModuleUI.h"
+#include "features/social/friends/IFriendObserver.h"
 
 namespace Orvanta {
 
 struct OnlineFakePlayerInfo;
 
-// Another player's card.
-class OnlinePlayerInfoLayer : public ModuleUI {
+// Another player's card, with a button that makes a friend of them.
+class OnlinePlayerInfoLayer : public ModuleUI, public IFriendObserver {
 public:
     static OnlinePlayerInfoLayer* create(const OnlineFakePlayerInfo& player) {
         return createObject<OnlinePlayerInfoLayer>(player);
     }
     using ModuleUI::init;
     bool init(const OnlineFakePlayerInfo& player);
+    void onEnter() override;
+    void onExit() override;
+
+    void OBS_OnAddFriend(Text account, bool isOk, Text message) override;
+
+private:
+    Node* m_addFriendBtn = nullptr;
+    // Whom this window has asked for.
+    std::string m_pendingFriendId;
 };
 
 }  // namespace Orvanta

@@ -1,11 +1,125 @@
 #include "features/social/profile/RenameLayer.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "app/platform/channels/PlayerNames.h"
+#include "app/platform/channels/PublisherRoleData.h"
+#include "battle/world/drama/DramaManager.h"
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/player/CoinShortage.h"
+#include "core/player/Payment.h"
+#include "core/text/EmojiFilter.h"
+#include "core/text/KeywordStringVerifier.h"
+#include "core/widgets/ButtonBinding.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/ui/TextField.h"
+#include "features/guild/GuildMgr.h"
+#include "features/social/friends/FriendMgr.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
+#include "town/hub/MainTownScene.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
+namespace {
+
+DramaManager& dramas() {
+    return *DramaManager::getGlobalDramaManager();
+}
+
+int getPrice() {
+    return static_cast<int>(getFormulaParam("changeName_a", 1));
+}
+
+void takeName(const std::string& name) {
+    GameRecord& record = *GameRecord::getInstance();
+    logTovixRoleCreate();
+    showCommonAlert("", localized("id_setName_ok"), nullptr, false);
+    record.setPlayerName(name);
+    record.setChangedPlayerName(1);
+    TopFrameNode::getInstance()->refreshPlayerName();
+    MainTownScene::refreshPlayerNameShow();
+    FriendMgr::getInstance()->sendChangeName();
+    GuildMgr::getInstance()->sendChangeName();
+}
+
+}  // namespace
 
 bool RenameLayer::init() {
-    return NOT_BUILT_WINDOW("RenameLayer");
+    ButtonWithLabel* okBtn = nullptr;
+    const auto roll = [this] {
+        audio_utils::playUISound("duisaizi");
+        rollName();
+    };
+    swallowAllTouchEvent(nullptr);
+    if (!initWithLayout("UI/PlayerProfileUI/NameNode.csb", {
+            bind("closeBtn", m_closeBtn),
+            bind("rename", m_field),
+            bind("okNode", okBtn),
+            onTap("closeBtn", [this] { popWindowAndFireEvent(); }),
+            onTap("diceBtn", roll),
+            labelledButton("okNode", "Ok", ButtonWithLabel::ColorType::gold, [this] { confirm(); }),
+        }))
+        return false;
+    reposToCenter();
+    appendFixedEmojiListener(m_field);
+    m_field->setString(getNoname(GameRecord::getInstance()->getPlayerName()));
+    if (dramas().isDramaPlaying()) {
+        rollName();
+        m_closeBtn->setVisible(false);
+    } else if (!isFreeChangeName()) {
+        okBtn->setImageAndCast(localized("Confirm"), "UI/Common/UI_Money2.png", std::to_string(getPrice()));
+    }
+    return true;
+}
+
+bool RenameLayer::isFreeChangeName() {
+    const GameRecord& record = *GameRecord::getInstance();
+    const std::string& name = record.getPlayerName();
+    return name.empty() || name == WebServers::getInstance()->getAccountName() || record.getChangedPlayerName() == 0;
+}
+
+void RenameLayer::popWindowAndFireEvent() {
+    closeWindow();
+    dramas().onUserEvent("changeNameHide");
+}
+
+void RenameLayer::rollName() {
+    m_field->setString(ConfigDataManager::getInstance()->getRandomName(""));
+}
+
+const char* RenameLayer::findFault(const std::string& name) {
+    if (name.empty()) return "name too short";
+    if (name == GameRecord::getInstance()->getPlayerName()) return "name repeat";
+    if (!KeywordStringVerifier::getInstance()->isStringOk(name)) {
+        m_field->setString("");
+        return "id_illegal_words";
+    }
+    return name.find(' ') == std::string::npos ? nullptr : "id_illegal_have_space";
+}
+
+void RenameLayer::confirm() {
+    const std::string name = m_field->getString();
+    if (const char* fault = findFault(name)) {
+        showCommonAlert("", localized(fault), nullptr, false);
+    } else if (isFreeChangeName() || checkCanPayCost(getPrice(), CoinType::Gold, false)) {
+        WebServers::sendCustomMsg("on_nick_name", Value(name), [window = RefPtr(this), name](bool isOk, const Value&) { window->onAnswer(isOk, name); });
+    } else if (dramas().isDramaPlaying()) {
+        popWindowAndFireEvent();
+    } else {
+        showNoCoinAlert(CoinType::Gold, "RenameUI");
+    }
+}
+
+void RenameLayer::onAnswer(bool isOk, const std::string& name) {
+    if (!isOk) {
+        if (dramas().isDramaPlaying() && getFormulaParam("skipChangeProfileName", 0) > 0.5f) m_closeBtn->setVisible(true);
+        return;
+    }
+    takeName(name);
+    closeWindow();
+    if (m_onRenamed) m_onRenamed();
+    dramas().onUserEvent("changeNameHide");
 }
 
 }  // namespace Orvanta

@@ -1,5 +1,5 @@
 #include "features/activities/Mission.h"
-#include "features/social/MailData.h"
+#include "features/social/mail/MailData.h"
 #include "modes/pvp/PvpResultData.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/bodies/RequestBody.h"

@@ -1,7 +1,7 @@
 #include "app/platform/channels/PlayerNames.h"
 #include "features/guild/GuildMgr.h"
 #include "features/guild/GuildMiniData.h"
-#include "features/social/OnlineFakePlayerInfo.h"
+#include "features/social/ranks/OnlineFakePlayerInfo.h"
 #include "modes/pve/PubBossBoardData.h"
 #include "modes/pve/PubBossMgr.h"
 #include "modes/pvp/OfflineOppEntData.h"

@@ -7,7 +7,7 @@
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
 #include "features/policy/PolicyMgr.h"
-#include "features/social/ChatMgr.h"
+#include "features/social/chat/ChatMgr.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/StageRecordManager.h"
@@ -56,7 +56,6 @@ void enterChat(const ReplyObject& record, const std::string& account) {
     const ServerInfo* server = WebServers::getInstance()->getCurrentServerInfo();
     const bool hasWorld = server && server->leancloud_world.size() >= kShortestId;
     ChatMgr* chat = ChatMgr::getInstance();
-    chat->m_userName = account;
     chat->tryLogin(hasWorld ? server->leancloud_world : kWorldConversation, account,
                    record.get("broadcastSysId", kBroadcastConversation));
 }

@@ -25,7 +25,7 @@
 #include "features/shop/gacha/TimeLimitedCharGachaLayer.h"
 #include "features/shop/offers/CopperTreeMgr.h"
 #include "features/shop/offers/VipGiftManager.h"
-#include "features/social/OnlineFakePlayerMgr.h"
+#include "features/social/ranks/OnlineFakePlayerMgr.h"
 #include "modes/pve/TowerFloorReward.h"
 #include "record/AccountObservable.h"
 #include "record/GameRecord.h"

@@ -44,6 +44,7 @@ void tellRecord(ServerCall& call) {
     player["serverCurTime"] = static_cast<int>(now());
     call.reply = player;
     for (const auto& [id, character] : player["characterEntMap"].asMap()) tellProperties(call, id);
+    ServerFunctions::runAll("record ", call);
 }
 
 void enter(ServerCall& call) {
@@ -91,8 +92,10 @@ void tellConfiguration(ServerCall& call) {
         jsonOfValue(ValueMap{{"dataMap", ValueMap{{"1", greeting}}}});
 }
 
-void tellMails(ServerCall& call) {
-    call.reply["mailDataMap"] = call.player()["mailDataMap"];
+void answerCustomMessage(ServerCall& call) {
+    const ServerFunctions::Function answer = ServerFunctions::find("custom " + call.request["msg_id"].asString());
+    if (!answer) throw Refusal{ReturnCodes::RET_NOT_OK};
+    answer(call);
 }
 
 void takeReport(ServerCall& call) {
@@ -114,7 +117,7 @@ const ServerFunctions kFunctions{
     {"repair", repair},
     {"mopelCheckTime", tellTime},
     {"initConfig", tellConfiguration},
-    {"getMailData", tellMails},
+    {"on_custom", answerCustomMessage},
     {"getCoinRaidTimes", tellDailyTimes},
     {"getExpRaidTimes", tellDailyTimes},
     {"getHistoryStageEnterTimes", tellDailyTimes},

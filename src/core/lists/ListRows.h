@@ -1,0 +1,30 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/base/Geometry.h"
+
+namespace engine {
+class ListView;
+class Node;
+class Widget;
+}
+
+namespace Orvanta {
+
+// A row of this size around a node, which keeps its position.
+Widget* createListCell(Node* content, const Size& size);
+// The named child of a layout, without the rest of it; null when the file or the child is missing.
+Widget* loadListRow(const std::string& file, const std::string& child);
+
+// Replaces the rows: the first few at once, the others over the next frames, so that no frame stalls.
+// `createRow` must stay callable while the list lives; rows take the list's global z-order.
+void fillListGradually(ListView& list, int count, std::function<Widget*(int index)> createRow);
+
+// In percent: where a list that has scrolled so far comes to rest on the edge of a row.
+float getSnappedPercent(const ListView& list);
+// From now on the list doesn't bounce, and glides to the nearest row when a finger leaves it.
+void snapToRows(ListView& list);
+
+}  // namespace Orvanta

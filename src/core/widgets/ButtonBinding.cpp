@@ -1,0 +1,18 @@
+#include "core/widgets/ButtonBinding.h"
+
+#include "config/LocaleManager.h"
+
+namespace Orvanta {
+
+ChildBinding labelledButton(const std::string& name, const std::string& textKey, ButtonWithLabel::ColorType color,
+                            std::function<void()> action) {
+    return [=, tap = onTap(name, std::move(action))](const ChildBinder& children) {
+        auto* button = children.g<ButtonWithLabel*>(name);
+        if (!button) return;
+        button->setBtnLabelString(localized(textKey));
+        button->setColorType(color);
+        tap(children);
+    };
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,257 @@
+#include "features/social/chat/ChatMgr.h"
+
+#include "config/LocaleManager.h"
+#include "core/text/KeywordStringVerifier.h"
+#include "engine/director/Scheduler.h"
+#include "features/guild/GuildMgr.h"
+#include "features/social/chat/ChatBody.h"
+#include "features/social/chat/ChatKit.h"
+#include "features/social/friends/FriendMgr.h"
+#include "record/GameRecord.h"
+#include "record/json/JsonParser.h"
+#include "server/WebServers.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr std::size_t kLongestWorldLine = 4096;
+constexpr std::size_t kLongestLine = 2048;
+constexpr const char* kRetryTimer = "ChatMgr_autoLogin";
+
+ChatKit& kit() {
+    return *ChatKit::getInstance();
+}
+
+int currentServerId() {
+    return WebServers::getInstance()->getCurrentServerId();
+}
+
+bool isTypedByPlayers(ChatMessageType type) {
+    return type < ChatMessageType::Raw;
+}
+
+// With an error it is the echo of a failed send.
+ChatBody readLine(const std::string& json, const std::string& error, bool own) {
+    ChatBody line = ChatBody::decode(json);
+    if (!error.empty() && line.type != ChatMessageType::Raw)
+        line = {"send error:" + error, line.type, {line.sender.senderName}};
+    line.sender.isOwn = own;
+    return line;
+}
+
+// A parameter counts in the world only.
+ChatBody readAddressedLine(const std::string& json, const std::string& error, bool own) {
+    ChatBody line = readLine(json, error, own);
+    line.sender.param = 0;
+    return line;
+}
+
+std::string errorOfEcho(bool isOk, const std::string& error) {
+    if (isOk) return "";
+    return error.empty() ? "unknown" : error;
+}
+
+}  // namespace
+
+void ChatMgr::tryLogin(Text worldConversationId, Text accountName, Text broadcastConversationId) {
+    if (std::exchange(m_loginTried, true)) return;
+    kit().logout();
+    m_broadcastConversationId = broadcastConversationId;
+    installHandlers();
+    m_sending = false;
+    AddObserver(FriendMgr::getInstance());
+    AddObserver(GuildMgr::getInstance());
+    autoLogin(worldConversationId, accountName);
+}
+
+void ChatMgr::installHandlers() {
+    kit().setWorldMessageHandler([this](Text body) { onChatKitWorldMessage(body, "", false); });
+    kit().setSysMessageHandler(std::bind_front(&ChatMgr::onChatKitSysMessage, this));
+    kit().setSendWorldMessageResultHandler(std::bind_front(&ChatMgr::onChatKitWorldSendResult, this));
+    kit().setStatusHandler(std::bind_front(&ChatMgr::onChatKitStatusChanged, this));
+    kit().setPlayerMessageHandler([this](Text from, Text body) { onChatKitPlayerMessage(from, body, ""); });
+    kit().setSendPlayerMessageResultHandler(std::bind_front(&ChatMgr::onChatKitPlayerSendResult, this));
+    kit().setGroupMessageHandler([this](Text group, Text from, Text body) { onChatKitGroupMessage(group, from, body, ""); });
+    kit().setKickedHandler(std::bind_front(&ChatMgr::onChatKitKicked, this));
+    kit().setSendGroupMessageResultHandler(std::bind_front(&ChatMgr::onChatKitGroupSendResult, this));
+}
+
+void ChatMgr::autoLogin(Text worldConversationId, Text accountName) {
+    m_worldConversationId = worldConversationId;
+    m_loginAccount = accountName;
+    if (kit().isLogging()) return;
+    kit().login(m_worldConversationId, accountIdToChatId(m_loginAccount),
+                std::bind_front(&ChatMgr::onLoginDone, this, m_resetCount));
+}
+
+void ChatMgr::onLoginDone(int resetCount, bool isOk, Text text) {
+    constexpr std::size_t kLongestInvalidId = 8;
+    constexpr float kRetryDelay = 5;
+    const auto again = [this](float) { autoLogin(m_worldConversationId, m_loginAccount); };
+    if (resetCount != m_resetCount) {
+        kit().logout();
+        if (m_loginTried) again(0);
+        return;
+    }
+    notify(&IChatObserver::OBS_OnLogin, isOk, text);
+    if (!isOk) return Node::scheduler().schedule(again, this, 0, 0, kRetryDelay, false, kRetryTimer);
+    if (m_broadcastConversationId.size() > kLongestInvalidId) kit().joinConversation(m_broadcastConversationId);
+}
+
+void ChatMgr::resetLoginState() {
+    m_loginTried = m_sending = false;
+    m_lastSentBody.clear();
+    ++m_resetCount;
+    Node::scheduler().unschedule(kRetryTimer, this);
+    kit().logout();
+}
+
+bool ChatMgr::isLogin() const {
+    return kit().isLogin();
+}
+
+bool ChatMgr::isValid() const {
+    return kit().isValid();
+}
+
+bool ChatMgr::isForbidChat(ChatMessageType type) const {
+    return GameRecord::getInstance()->getIsForbidChat() && isTypedByPlayers(type);
+}
+
+std::string ChatMgr::accountIdToChatId(Text account) {
+    if (account.find(':') != std::string::npos) log("accountIdToChatId:error:" + account);
+    return std::to_string(currentServerId()) + ":" + account;
+}
+
+std::string ChatMgr::chatIdToAccountId(Text chatId) {
+    const std::size_t colon = chatId.find(':');
+    return colon == std::string::npos ? chatId : chatId.substr(colon + 1);
+}
+
+bool ChatMgr::sendMessageToWorld(std::string text, ChatMessageType type, int param) {
+    const auto handOver = [&](Text body) {
+        m_lastMessageType = type;
+        kit().sendMessageToWorld(body);
+    };
+    const auto refuse = [&](Text error) {
+        m_lastMessageType = type;
+        onChatKitWorldSendResult(false, error);
+    };
+    return sendLine(std::move(text), type, {kLongestWorldLine, isTypedByPlayers(type), param, handOver, refuse});
+}
+
+bool ChatMgr::sendMessageToPlayer(Text account, std::string text, ChatMessageType type) {
+    const std::string chatId = accountIdToChatId(account);
+    return sendLine(std::move(text), type,
+                    {kLongestLine, true, std::nullopt, [&](Text body) { kit().sendMessageToPlayer(chatId, body, false); },
+                     [&](Text error) { onChatKitPlayerSendResult(chatId, false, error); }});
+}
+
+bool ChatMgr::sendMessageToGroup(Text groupId, std::string text, ChatMessageType type) {
+    return sendLine(std::move(text), type,
+                    {kLongestLine, true, std::nullopt, [&](Text body) { kit().sendMessageToGroup(groupId, body, false); },
+                     [&](Text error) { onChatKitGroupSendResult(groupId, false, error); }});
+}
+
+bool ChatMgr::sendLine(std::string text, ChatMessageType type, const Route& route) {
+    if (isForbidChat(type)) {
+        notify(&IChatObserver::OBS_OnWorldMessage, localized("id_forbid_chat"), ChatMessageType::Text,
+               ExtraInfo{.isOwn = true}, true);
+        return false;
+    }
+    if (m_sending) return false;
+    if (!isValid() || text.size() > route.mostBytes) {
+        m_lastSentBody = ChatBody::encodeLine("", type, route.param);
+        route.refuse(localized(isValid() ? "msg is too long" : "channel don't valid"));
+        return false;
+    }
+    if (route.isMasked) KeywordStringVerifier::getInstance()->replace(text, '*');
+    m_lastSentBody = ChatBody::encodeLine(text, type, route.param);
+    m_sending = true;
+    route.handOver(m_lastSentBody);
+    return true;
+}
+
+bool ChatMgr::beginControl() {
+    if (m_sending || !isValid()) return false;
+    m_lastSentBody.clear();
+    m_sending = true;
+    return true;
+}
+
+bool ChatMgr::sendControlMessageToPlayer(Text account, const ValueMap& values) {
+    if (!beginControl()) return false;
+    kit().sendMessageToPlayer(accountIdToChatId(account), ChatBody::encodeControl(values), true);
+    return true;
+}
+
+bool ChatMgr::sendControlMessageToGroup(Text groupId, const ValueMap& values) {
+    if (groupId.empty() || !beginControl()) return false;
+    kit().sendMessageToGroup(groupId, ChatBody::encodeControl(values), true);
+    return true;
+}
+
+bool ChatMgr::pushSystemMessage(Text senderName, Text text, ChatMessageType type) {
+    notify(&IChatObserver::OBS_OnSystemMessage, text, type,
+           ExtraInfo{.senderName = senderName, .charInfoId = ChatBody::getOwnCharInfoId(), .hasMarkup = true});
+    return true;
+}
+
+void ChatMgr::onChatKitWorldMessage(Text body, Text error, bool own) {
+    deliverToWorld(readLine(body, error, own));
+}
+
+void ChatMgr::onChatKitSysMessage(Text body) {
+    ChatBody line = ChatBody::decode(body);
+    line.sender.hasMarkup = true;
+    deliverToWorld(line);
+}
+
+void ChatMgr::deliverToWorld(const ChatBody& line) {
+    if (line.type != ChatMessageType::BroadcastTable)
+        notify(&IChatObserver::OBS_OnWorldMessage, line.text, line.type, line.sender, line.sender.isOwn);
+    else if (line.serverId < 0 || line.serverId == currentServerId())
+        JsonParser::parseSystemBroadcast(line.text);
+}
+
+void ChatMgr::onChatKitPlayerMessage(Text fromChatId, Text body, Text error, bool own) {
+    const ChatBody line = readAddressedLine(body, error, own);
+    notify(&IChatObserver::OBS_OnPlayerMessage, chatIdToAccountId(fromChatId), line.text, line.type, line.sender);
+}
+
+void ChatMgr::onChatKitGroupMessage(Text groupId, Text fromChatId, Text body, Text error, bool own) {
+    const ChatBody line = readAddressedLine(body, error, own);
+    notify(&IChatObserver::OBS_OnGroupMessage, groupId, chatIdToAccountId(fromChatId), line.text, line.type, line.sender);
+}
+
+// A result without a body answers a former player's line.
+void ChatMgr::onChatKitWorldSendResult(bool isOk, Text error) {
+    m_sending = false;
+    if (m_lastSentBody.empty()) return;
+    const ChatMessageType type = m_lastMessageType;
+    onChatKitWorldMessage(m_lastSentBody, errorOfEcho(isOk, error), true);
+    notify(&IChatObserver::OBS_OnWorldSendResult, isOk, error, type);
+}
+
+void ChatMgr::onChatKitPlayerSendResult(Text toChatId, bool isOk, Text error) {
+    m_sending = false;
+    if (!m_lastSentBody.empty()) onChatKitPlayerMessage(toChatId, m_lastSentBody, errorOfEcho(isOk, error), true);
+    notify(&IChatObserver::OBS_OnPlayerSendResult, chatIdToAccountId(toChatId), isOk, error);
+}
+
+void ChatMgr::onChatKitGroupSendResult(Text groupId, bool isOk, Text error) {
+    m_sending = false;
+    if (!m_lastSentBody.empty())
+        onChatKitGroupMessage(groupId, m_loginAccount, m_lastSentBody, errorOfEcho(isOk, error), true);
+    notify(&IChatObserver::OBS_OnGroupSendResult, groupId, isOk, error);
+}
+
+void ChatMgr::onChatKitStatusChanged(bool isValid) {
+    notify(&IChatObserver::OBS_OnValidStatusChanged, isValid);
+}
+
+void ChatMgr::onChatKitKicked(Text conversationId, Text text) {
+    notify(&IChatObserver::OBS_OnKicked, chatIdToAccountId(conversationId), text);
+}
+
+}  // namespace Orvanta

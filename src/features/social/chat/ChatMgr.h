@@ -1,0 +1,82 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "core/base/Observable.h"
+#include "core/base/Singleton.h"
+#include "engine/base/Value.h"
+#include "features/social/chat/IChatObserver.h"
+
+namespace Orvanta {
+
+struct ChatBody;
+
+// The one door to the chat: logs the player in, sends one body at a time, and tells its observers what comes.
+class ChatMgr : public Singleton<ChatMgr>, public Observable<IChatObserver> {
+public:
+    using Text = const std::string&;
+
+    // Once until the next reset. The ids name the conversations of the world and of the server's own news.
+    void tryLogin(Text worldConversationId, Text accountName, Text broadcastConversationId);
+    // One attempt; after a failure it repeats itself.
+    void autoLogin(Text worldConversationId, Text accountName);
+    void resetLoginState();
+    bool isLogin() const;
+    bool isValid() const;
+    bool isForbidChat(ChatMessageType type) const;
+
+    static std::string accountIdToChatId(Text account);
+    static std::string chatIdToAccountId(Text chatId);
+
+    // These answer whether it is on its way. A broadcast's parameter is its priority.
+    bool sendMessageToWorld(std::string text, ChatMessageType type, int param);
+    bool sendMessageToPlayer(Text account, std::string text, ChatMessageType type);
+    bool sendMessageToGroup(Text groupId, std::string text, ChatMessageType type);
+    bool sendControlMessageToPlayer(Text account, const ValueMap& values);
+    bool sendControlMessageToGroup(Text groupId, const ValueMap& values);
+    // A line that only this player sees.
+    bool pushSystemMessage(Text senderName, Text text, ChatMessageType type);
+
+    // What the service reports.
+    void onChatKitWorldMessage(Text body, Text error, bool own);
+    void onChatKitSysMessage(Text body);
+    void onChatKitPlayerMessage(Text fromChatId, Text body, Text error, bool own = false);
+    void onChatKitGroupMessage(Text groupId, Text fromChatId, Text body, Text error, bool own = false);
+    void onChatKitWorldSendResult(bool isOk, Text error);
+    void onChatKitPlayerSendResult(Text toChatId, bool isOk, Text error);
+    void onChatKitGroupSendResult(Text groupId, bool isOk, Text error);
+    void onChatKitStatusChanged(bool isValid);
+    void onChatKitKicked(Text conversationId, Text text);
+
+private:
+    // What the three kinds of send don't have in common.
+    struct Route {
+        std::size_t mostBytes;
+        bool isMasked;
+        std::optional<int> param;
+        std::function<void(Text body)> handOver;
+        std::function<void(Text error)> refuse;
+    };
+
+    void installHandlers();
+    void onLoginDone(int resetCount, bool isOk, Text text);
+    bool sendLine(std::string text, ChatMessageType type, const Route& route);
+    bool beginControl();
+    void deliverToWorld(const ChatBody& line);
+
+    std::string m_loginAccount;
+    std::string m_worldConversationId;
+    std::string m_broadcastConversationId;
+    bool m_loginTried = false;
+    // Tells a former player's login from the present one's.
+    int m_resetCount = 0;
+
+    bool m_sending = false;
+    // Empty after a control message, which has no echo.
+    std::string m_lastSentBody;
+    ChatMessageType m_lastMessageType = ChatMessageType::Text;
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,17 @@
+#include "features/social/friends/FriendRequestTab.h"
+
+#include <climits>
+
+#include "config/LocaleManager.h"
+#include "core/text/TimeTexts.h"
+#include "features/social/friends/FriendData.h"
+
+namespace Orvanta {
+
+void FriendRequestTab::setData(const FriendData& data) {
+    const auto seconds = static_cast<int>(std::min<double>(std::abs(now() - data.req_time), INT_MAX));
+    bindChildren(m_root, {showText("name-Label", data.name),
+                          showText("time-Label", localized("id_logExistTime_%s", getAboutTime(seconds)))});
+}
+
+}  // namespace Orvanta

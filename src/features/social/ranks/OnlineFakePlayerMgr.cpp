@@ -1,0 +1,78 @@
+#include "features/social/ranks/OnlineFakePlayerMgr.h"
+
+#include "core/base/FindRecord.h"
+#include "core/base/RandomIndex.h"
+#include "features/social/ranks/LeaderBoardData.h"
+#include "record/PlayerScoped.h"
+#include "record/json/JsonReader.h"
+#include "server/WebServers.h"
+
+namespace Orvanta {
+namespace {
+
+const PlayerScoped kForget([] { OnlineFakePlayerMgr::getInstance()->clear(); });
+
+}  // namespace
+
+OnlineFakePlayerMgr* OnlineFakePlayerMgr::getInstance() {
+    static OnlineFakePlayerMgr instance;
+    return &instance;
+}
+
+void OnlineFakePlayerMgr::loadRecord(JsonValue& record, JsonAllocator&) {
+    Players shown;
+    if (const JsonValue* list = JsonReader::find(record, "showPlayers")) JsonReader::autoConvert(*list, shown);
+    if (!shown.empty()) m_players["main"] = std::move(shown);
+}
+
+void OnlineFakePlayerMgr::clear() {
+    m_players.clear();
+    m_details.clear();
+    m_isRequesting = false;
+}
+
+OnlineFakePlayerMgr::Players OnlineFakePlayerMgr::getPlayers(Text scene, int count) {
+    Players players = getPlayers(scene);
+    while (std::ssize(players) > std::max(count, 0))
+        players.erase(players.begin() + static_cast<std::ptrdiff_t>(randomIndex(players.size())));
+    return players;
+}
+
+const OnlineFakePlayerMiniInfo* OnlineFakePlayerMgr::getPlayerMiniInfo(Text scene, Text accountId) const {
+    const Players* players = findRecord(m_players, scene);
+    if (!players) return nullptr;
+    const auto found = std::ranges::find(*players, accountId, &OnlineFakePlayerMiniInfo::ac);
+    return found == players->end() ? nullptr : &*found;
+}
+
+bool OnlineFakePlayerMgr::insertRankIfHavent(const LeaderBoardData& row) {
+    const std::string accountId = WebServers::parseAccountIdFromRecordId(row.recordId);
+    if (getPlayerMiniInfo("rank", accountId)) return false;
+    m_players["rank"].push_back({accountId, row.name, row.iconPath, row.level, row.charId, {}});
+    return true;
+}
+
+const OnlineFakePlayerInfo* OnlineFakePlayerMgr::getDetailInfo(Text accountId) const {
+    return findRecord(m_details, accountId);
+}
+
+bool OnlineFakePlayerMgr::requestDetailInfo(Text scene, Text accountId, const std::function<void(bool, Text)>& done) {
+    const auto tell = [this, accountId, done](bool isOk) {
+        notify(&IOnlineFakePlayerObserver::OBS_OnGetPlayerDetailInfo, isOk, accountId);
+        if (done) done(isOk, accountId);
+    };
+    if (m_isRequesting || !m_players.contains(scene)) {
+        tell(false);
+        return false;
+    }
+    m_isRequesting = true;
+    WebServers::requestFakePlayerDetailInfo(accountId, [=, this](bool isOk, OnlineFakePlayerInfo detail) {
+        m_isRequesting = false;
+        if (const auto* listed = getPlayerMiniInfo(scene, accountId)) static_cast<OnlineFakePlayerMiniInfo&>(detail) = *listed;
+        if (isOk) m_details[accountId] = std::move(detail);
+        tell(isOk);
+    });
+    return true;
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,116 @@
+#include "engine/platform/JavaBridge.h"
+#include "features/social/chat/ChatKit.h"
+#include "features/social/chat/ChatMgr.h"
+#include "record/GameRecord.h"
+#include "support/ServerTest.h"
+#include "testing/phone/ChatService.h"
+
+namespace Orvanta {
+namespace {
+
+using Type = ChatMessageType;
+
+class ChatMgrTest : public ServerTest, public IChatObserver {
+protected:
+    void SetUp() override {
+        ServerTest::SetUp();
+        service.install();
+        chat.AddObserver(this);
+    }
+    void TearDown() override {
+        chat.RemoveObserver(this);
+        chat.resetLoginState();
+        JavaBridge::instance().clearFunctions();
+        ServerTest::TearDown();
+    }
+    void logIn(const std::string& account = "ann") {
+        chat.tryLogin("world", account, "the-broadcasts");
+        step(2);
+    }
+    std::string loggedIn() const { return ChatMgr::chatIdToAccountId(service.clientId); }
+
+    void OBS_OnWorldMessage(Text text, Type type, const ExtraInfo&, bool own) override {
+        heard.push_back(std::to_string(static_cast<int>(type)) + (own ? " own " : " ") + text);
+    }
+
+    ChatMgr& chat = *ChatMgr::getInstance();
+    ChatService& service = ChatService::instance();
+    std::vector<std::string> heard;
+};
+
+TEST_F(ChatMgrTest, AFailedLoginIsRepeatedUntilTheReset) {
+    service.refusedLogins = 1;
+    logIn();
+    run(4.5f);
+    EXPECT_FALSE(chat.isLogin());
+    run(1);
+    EXPECT_EQ(service.joined, std::vector<std::string>{"the-broadcasts"});
+
+    chat.resetLoginState();
+    service.refusedLogins = 1;
+    logIn();
+    chat.resetLoginState();
+    run(10);
+    EXPECT_FALSE(chat.isLogin());
+}
+
+TEST_F(ChatMgrTest, ALoginThatOutlastsItsPlayerGivesWayToTheNext) {
+    chat.tryLogin("world", "ann", "");
+    chat.resetLoginState();
+    chat.tryLogin("world", "bob", "");
+    step(4);
+    EXPECT_EQ(loggedIn(), "bob");
+    EXPECT_TRUE(chat.isValid());
+}
+
+TEST_F(ChatMgrTest, OneSendAtATimeAndWithinItsLimit) {
+    logIn();
+    service.holdsSends = true;
+    EXPECT_TRUE(chat.sendMessageToWorld(std::string(4096, 'a'), Type::Broadcast, 0));
+    EXPECT_FALSE(chat.sendMessageToPlayer("bob", "second", Type::Text));
+    EXPECT_FALSE(chat.sendControlMessageToGroup("guild", {}));
+    service.releaseSends();
+    step();
+    heard.clear();
+    EXPECT_FALSE(chat.sendMessageToGroup("guild", std::string(2049, 'a'), Type::Text));
+    EXPECT_FALSE(chat.sendMessageToWorld(std::string(4097, 'a'), Type::PubBossHit, 0));
+    EXPECT_EQ(heard, std::vector<std::string>{"8 own send error:msg is too long"});
+    EXPECT_TRUE(chat.sendMessageToGroup("guild", std::string(2048, 'a'), Type::Text));
+}
+
+TEST_F(ChatMgrTest, AMissingJavaMethodBlocksNoLaterSend) {
+    logIn();
+    JavaBridge::instance().clearFunctions();
+    chat.sendMessageToWorld("lost", Type::Broadcast, 0);
+    ASSERT_EQ(heard.size(), 1u);
+    EXPECT_TRUE(heard[0].starts_with("6 own send error:"));
+    service.install();
+    EXPECT_TRUE(chat.sendMessageToWorld("next", Type::Broadcast, 0));
+}
+
+TEST_F(ChatMgrTest, ForbiddenPlayersStillBroadcast) {
+    logIn();
+    GameRecord::getInstance()->setIsForbidChat(true);
+    EXPECT_FALSE(chat.sendMessageToPlayer("bob", "hello", Type::Text));
+    EXPECT_FALSE(chat.sendMessageToWorld("hello", Type::Speaker, 0));
+    EXPECT_EQ(heard, std::vector<std::string>(2, "0 own id_forbid_chat"));
+    EXPECT_TRUE(chat.sendMessageToWorld("news", Type::Broadcast, 0));
+    GameRecord::getInstance()->setIsForbidChat(false);
+}
+
+TEST_F(ChatMgrTest, ReadsWhateverComes) {
+    for (const auto& [body, expected] : std::vector<std::pair<const char*, const char*>>{
+             {"plain words", "2 plain words"}, {R"({"m": "hi", "t": "1"})", "1 hi"}, {R"({"m": 5})", "0 "}, {"[1]", "0 "}}) {
+        chat.onChatKitWorldMessage(body, "", false);
+        EXPECT_EQ(heard.back(), expected) << body;
+    }
+    heard.clear();
+    chat.onChatKitSysMessage(R"({"t": 7, "s": 99, "m": "{\"dataMap\": {\"1\": {\"msg\": \"x\"}}}"})");
+    EXPECT_TRUE(heard.empty());
+    EXPECT_TRUE(GameRecord::getInstance()->m_systemBroadcastDataMap.empty());
+    EXPECT_EQ(ChatMgr::chatIdToAccountId("1:2:3"), "2:3");
+}
+
+}  // namespace
+
+}  // namespace Orvanta

@@ -1,0 +1,99 @@
+#include "engine/ui/ListView.h"
+#include "features/social/mail/MailUILayer.h"
+#include "journeys/social/SocialJourney.h"
+#include "server/WebServers.h"
+#include "testing/server/OtherPlayers.h"
+
+namespace Orvanta {
+namespace {
+
+class Mail : public SocialJourney {
+protected:
+    void expectAsOnServer() {
+        EXPECT_EQ(record().m_saveGold, onServer()["gold"].asInt());
+        EXPECT_EQ(record().getItemInfoItemCount("Ore_1"), onServer()["materialMap"]["Ore_1"].asInt());
+    }
+};
+
+TEST_F(Mail, IsClaimedOnceAndDeletedForGood) {
+    enterTown();
+    const int gold = record().m_saveGold;
+    EXPECT_TRUE(hasDot("mailBtn"));
+    tap("mailBtn");
+    EXPECT_EQ(textOf("titlecontentText"), "A purse");
+    tap("getOneBtn");
+    EXPECT_EQ(record().m_saveGold, gold + 50);
+    EXPECT_EQ(textOf("titlecontentText"), "Supplies");
+    tap("Welcome");
+    tap("getOneBtn");
+    EXPECT_EQ(countRows("itemListView"), 2);
+    tap("getAllBtn");
+    EXPECT_EQ(record().m_saveGold, gold + 50);
+    expectAsOnServer();
+    tap("closeBtn");
+
+    logInAgain();
+    EXPECT_FALSE(hasDot("mailBtn"));
+    expectAsOnServer();
+    tap("mailBtn");
+    EXPECT_EQ(countRows("itemListView"), 2);
+    tap("deleteBtn");
+    tap("OK");
+    EXPECT_TRUE(sees("No mail."));
+    EXPECT_TRUE(onServer()["mailDataMap"].asMap().empty());
+}
+
+TEST_F(Mail, DeleteAllSparesWhatIsUnclaimed) {
+    enterTown();
+    tap("mailBtn");
+    tap("deleteBtn");
+    tap("OK");
+    EXPECT_EQ(countRows("itemListView"), 2);
+    EXPECT_EQ(onServer()["mailDataMap"].asMap().size(), 2u);
+}
+
+TEST_F(Mail, OverlappingAndFailedClaimsCreditNothingTwice) {
+    enterTown();
+    tap("mailBtn");
+    failOnServer("getOneMailReward", "1001:1");
+    tap("getOneBtn");
+    tap("Confirm");
+    expectAsOnServer();
+
+    failOnServer("getOneMailReward", "slow");
+    tapHastily("getOneBtn");
+    tapHastily("getAllBtn");
+    wait(5);
+    expectAsOnServer();
+}
+
+TEST_F(Mail, OneThatComesDuringPlayIsFetched) {
+    enterTown([](Value& player) { player["mailDataMap"] = ValueMap(); });
+    EXPECT_FALSE(hasDot("mailBtn"));
+    std::string story;
+    for (int i = 0; i < 30; ++i) story += "The river rose and fell. ";
+    changeOnServer([&](Value& player) { sendMail(player, {"A long story", story, "Mira", "Ore_1:1,Gold_Coin:1"}); });
+    tap("friendBtn");
+    tap("close-btn");
+    EXPECT_TRUE(hasDot("mailBtn"));
+    tap("mailBtn");
+    EXPECT_EQ(textOf("titlecontentText"), "A long story");
+    drag("MailreceiveNode/ListView", {0, 60});
+    EXPECT_GT(find<ListView>("MailreceiveNode/ListView").getPercentVertical(), 0);
+}
+
+TEST_F(Mail, ScrollingALongListChoosesNothing) {
+    enterTown([](Value& player) {
+        for (int i = 0; i < 40; ++i) sendMail(player, {"Letter " + std::to_string(i), "Hello.", "Odo"});
+    });
+    tap("mailBtn");
+    drag("Letter 0", {0, 60}, 1);
+    EXPECT_EQ(textOf("titlecontentText"), "A purse");
+    scrollTo("Letter 30");
+    tap("Letter 30");
+    EXPECT_EQ(textOf("titlecontentText"), "Letter 30");
+}
+
+}  // namespace
+
+}  // namespace Orvanta

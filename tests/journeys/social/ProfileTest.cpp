@@ -1,0 +1,88 @@
+#include "battle/world/drama/DramaManager.h"
+#include "config/ConfigDataManager.h"
+#include "engine/io/FileUtils.h"
+#include "engine/ui/TextField.h"
+#include "features/social/chat/ChatBody.h"
+#include "features/social/profile/RenameLayer.h"
+#include "journeys/social/SocialJourney.h"
+
+namespace Orvanta {
+namespace {
+
+class Profile : public SocialJourney {
+protected:
+    void openProfile() { tapAt(Screen::middleOf(find("headNode"))); }
+    void tryName(const std::string& name) {
+        find<TextField>("rename").setString("");
+        typeInto("rename", name);
+        tap("okNode");
+    }
+};
+
+TEST_F(Profile, ShowsTheRecordAndTakesAnotherHead) {
+    enterTown();
+    openProfile();
+    EXPECT_EQ(textOf("idText"), "Rowan");
+    EXPECT_EQ(numberOf("levelText2"), GameRecord::getUserLevel());
+    EXPECT_EQ(numberOf("scoreText2"), record().getVisualBattlePoint(false));
+    EXPECT_TRUE(isShown("charEnt"));
+    scrollTo("powerLabel");
+    EXPECT_TRUE(sees("Chapter "));
+    tap("title-tab");
+    tap("title-tab");
+    EXPECT_TRUE(isShown("power-total-add-richlabel"));
+    tap("info-tab");
+    scrollTo("headIconNode");
+    tap("headIconNode");
+    tap("icon4");
+    tap("confirmBtn");
+    EXPECT_EQ(record().getPlayerHeadIconIdx(), 4);
+
+    logInAgain();
+    wait(2);
+    tap("bg-btn");
+    typeInto("input-textfield", "New look");
+    tap("send-bwl");
+    EXPECT_EQ(ChatBody::decode(service().sent.back().body).sender.headIconIndex, 4);
+}
+
+TEST_F(Profile, RenamesForFreeThenForGold) {
+    enterTown([](Value& player) {
+        withFriends({"bram", "mira"})(player);
+        player["changedRecordName"] = 0;
+        player["gold"] = 150;
+    });
+    tap("friendBtn");
+    tap("close-btn");
+    openProfile();
+    tap("gaimingBtn");
+    for (const auto& [name, refusal] : {std::pair{"", "too short"}, {"Rowan", "your name already"}, {"a b", "no spaces"}, {"Mira", "is taken"}}) {
+        tryName(name);
+        EXPECT_TRUE(sees(refusal));
+    }
+    tryName("a外挂");
+    EXPECT_EQ(find<TextField>("rename").getString(), "");
+    tap("diceBtn");
+    EXPECT_NE(find<TextField>("rename").getString(), "");
+
+    tryName("Ash");
+    EXPECT_EQ(textOf("idText"), "Ash");
+    EXPECT_EQ(textOf("idNode"), "Ash");
+    EXPECT_EQ(record().m_saveGold, 150);
+    ASSERT_EQ(service().sent.size(), 1u);
+    EXPECT_EQ(service().sent.back().to, "1:bram");
+
+    tap("gaimingBtn");
+    tryName("Birch");
+    EXPECT_EQ(record().m_saveGold, 50);
+    tap("gaimingBtn");
+    tryName("Cedar");
+    EXPECT_FALSE(topWindow<RenameLayer>());
+    logInAgain();
+    EXPECT_EQ(textOf("idNode"), "Birch");
+    EXPECT_EQ(record().m_saveGold, 50);
+}
+
+}  // namespace
+
+}  // namespace Orvanta
