@@ -28,7 +28,7 @@ protected:
         enterStage("stage12");
         meanwhile();
         wait(1);
-        UIWorldScene::enterUIWorldScene();
+        UIWorldScene::enterUIWorldScene(true);
         waitFor("mailBtn", 30);
         wait(2.5f);
     }
