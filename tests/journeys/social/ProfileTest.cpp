@@ -1,3 +1,4 @@
+#include "battle/actors/entity/EntityObject.h"
 #include "battle/world/drama/DramaManager.h"
 #include "config/ConfigDataManager.h"
 #include "engine/io/FileUtils.h"
@@ -56,7 +57,10 @@ TEST_F(Profile, RenamesForFreeThenForGold) {
     tap("close-btn");
     openProfile();
     tap("gaimingBtn");
-    for (const auto& [name, refusal] : {std::pair{"", "too short"}, {"Rowan", "your name already"}, {"a b", "no spaces"}, {"Mira", "is taken"}}) {
+    for (const auto& [name, refusal] : {std::pair{"", "too short"},
+                                        {"Rowan", "your name already"},
+                                        {"a b", "no spaces"},
+                                        {"Mira", "is taken"}}) {
         tryName(name);
         EXPECT_TRUE(sees(refusal));
     }
@@ -81,6 +85,45 @@ TEST_F(Profile, RenamesForFreeThenForGold) {
     logInAgain();
     EXPECT_EQ(textOf("idNode"), "Birch");
     EXPECT_EQ(record().m_saveGold, 50);
+}
+
+TEST_F(Profile, ADramaAsksForANameAndGoesOnWithIt) {
+    enterTown();
+    FileUtils::instance().writeFile(
+        "naming.txt",
+        "world.showRenameUI() holdOn:0.1\nworldGuide.waitEventFree(\"changeNameHide\") holdOn:100");
+    DramaManager::getGlobalDramaManager()->startPlayWorldDrama("naming.txt");
+    waitFor("rename");
+    EXPECT_FALSE(isShown("NameNode/closeBtn"));
+    EXPECT_NE(find<TextField>("rename").getString(), "Rowan");
+    wait(2);
+    EXPECT_TRUE(isDramaPlaying());
+    tryName("Ash");
+    waitUntil([] { return !isDramaPlaying(); });
+    EXPECT_EQ(textOf("idNode"), "Ash");
+}
+
+TEST_F(Profile, OfAFigureInTheTownOpensByTaps) {
+    enterTown(withFriends(
+        {"bram", "fern", "juno", "lark", "mira", "odo", "pike", "sela", "torin", "wren", kOther}));
+    const Target figure(
+        "another player",
+        [](Node& node) {
+            const auto* entity = dynamic_cast<EntityObject*>(&node);
+            return entity && entity->getIsCanBeTouch() && Screen::isInSight(node);
+        },
+        Place::current());
+    touchAt({250, 140});
+    slideTo({950, 140}, 0.3f);
+    lift();
+    const Target view = "viewBtn";
+    for (int tries = 0; tries < 20 && !isShown(view); ++tries) {
+        touchAt(Screen::middleOf(waitFor(figure, 120)) + Vec2(0, 70));
+        lift();
+    }
+    tapHastily(view);
+    waitFor("scoreText2");
+    EXPECT_FALSE(isShown("add-friend-btn"));
 }
 
 }  // namespace

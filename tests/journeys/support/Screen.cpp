@@ -5,6 +5,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/RichTextMarkup.h"
 #include "core/widgets/ButtonWithLabel.h"
+#include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/director/Director.h"
 #include "engine/scene/Scene.h"
@@ -68,6 +69,8 @@ Node* find(const Target& target) {
 }
 
 Vec2 middleOf(Node& node) {
+    // It is drawn around its origin, whatever its size.
+    if (dynamic_cast<ItemBoxWithText*>(&node)) return node.convertToWorldSpace({});
     // A labelled button has a size, but lies around its origin.
     Node* area = hasSize(node) && !dynamic_cast<ButtonWithLabel*>(&node) ? &node : nullptr;
     if (!area)

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "record/GameRecord.h"
 #include "battle/world/model/GameUIWorld.h"
 #include "battle/world/render/GameWorldRender.h"
 #include "engine/events/EventDispatcher.h"
-#include "town/hub/MainTownScene.h"
-#include "server/transport/WebServerWaitUI.h"
 #include "journeys/support/Journey.h"
 #include "journeys/support/Screen.h"
+#include "record/GameRecord.h"
+#include "server/transport/WebServerWaitUI.h"
+#include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
 
@@ -34,15 +34,18 @@ protected:
     }
 
     void waitForTown() {
-        waitUntil([] {
-            const MainTownScene* self = MainTownScene::getSelf();
-            return self && self->isRunning() && self->getPlayer() && !director().isSceneChangePending() && director().events().areTouchesEnabled();
-        }, 30);
+        waitUntil(
+            [] {
+                const MainTownScene* self = MainTownScene::getSelf();
+                return self && self->isRunning() && self->getPlayer() && !director().isSceneChangePending() &&
+                       director().events().areTouchesEnabled();
+            },
+            30);
         wait(0.3f);
     }
 
     void dragWorld(float distance) {
-        const Vec2 from(distance < 0 ? 900 : 200, 130);
+        const Vec2 from(distance < 0 ? 950 : 250, 140);
         touchAt(from);
         slideTo(from + Vec2(distance, 0), 0.3f);
         lift();

@@ -1,13 +1,13 @@
-#include "engine/platform/JavaBridge.h"
 #include "app/loading/LoadingUI.h"
-#include "town/oldmenu/MainSceneNew.h"
-#include "town/navigation/MainTownSceneRestoreUIStack.h"
 #include "app/start/ModeFlags.h"
+#include "engine/platform/JavaBridge.h"
 #include "engine/scene/Scene.h"
-#include "town/navigation/SettingUI.h"
-#include "stages/session/StageGlobalInfoManager.h"
 #include "journeys/town/TownJourney.h"
+#include "stages/session/StageGlobalInfoManager.h"
+#include "town/navigation/MainTownSceneRestoreUIStack.h"
+#include "town/navigation/SettingUI.h"
 #include "town/navigation/UnlockNoticeLayer.h"
+#include "town/oldmenu/MainSceneNew.h"
 
 namespace Orvanta {
 namespace {
@@ -20,7 +20,8 @@ class TownVisits : public TownJourney, public testing::WithParamInterface<int> {
 protected:
     void SetUp() override {
         TownJourney::SetUp();
-        JavaBridge::instance().setFunction("org/quarrytop/cpp/GameLogicJNI", "getDeviceMemorySize", "()I", [](const JavaArguments&) { return GetParam(); });
+        JavaBridge::instance().setFunction("org/quarrytop/cpp/GameLogicJNI", "getDeviceMemorySize", "()I",
+                                           [](const JavaArguments&) { return GetParam(); });
         enterAs("veteran");
     }
 
@@ -84,7 +85,8 @@ TEST_P(TownVisits, WindowsAreReachedFromAnywhereByWayOfTheTown) {
 
 TEST_P(TownVisits, OutsideItWhatNeedsTheTownTakesNoWait) {
     goToMap();
-    for (const auto go : {Navigators::showRankUI, Navigators::showPolicyLayer, Navigators::showGuildUI, Navigators::showEquipLayerAfterWait, Navigators::showBossUI}) {
+    for (const auto go : {Navigators::showRankUI, Navigators::showPolicyLayer, Navigators::showGuildUI,
+                          Navigators::showEquipLayerAfterWait, Navigators::showBossUI}) {
         go();
         EXPECT_FALSE(isWaiting());
     }
@@ -114,11 +116,28 @@ using TownWays = TownJourney;
 TEST_F(TownWays, EveryButtonOpensItsWindow) {
     enterAs("veteran");
     const std::pair<const char*, const char*> buttons[] = {
-        {"achBtn", "AchievementUILayer"}, {"questBtn", "DayMissionWithAchLayer"}, {"mailBtn", "MailUILayer"}, {"rankBtn", "RankUI"},
-        {"skillBtn", "SkillUpgradeUI"}, {"qianghuaBtn", "EquipFuncLayer"}, {"charBtn", "CharInfoLayer"}, {"talentBtn", "TalentUI"},
-        {"dhammaBtn", "DhammaUI"}, {"petBtn", "PetManagerUI"}, {"bagBtn", "BagLayer"}, {"signBtn", "SignInLayerV3"},
-        {"goldWayBtn", "GoldGetWayUI"}, {"actBtn", "ActivityUI"}, {"chongzhiBtn", "ShopLayer"}, {"vipBtn", "SendVipLayer"},
-        {"addBtn1", "BuyCopperNoticeTreeLayer"}, {"addBtn2", "ShopLayer"}, {"addBtn3", "BuyEnergyNoticeLayer"}, {"chargeBtn", "ShopLayer"}, {"headNode", "ProfileLayer"},
+        {"achBtn", "AchievementUILayer"},
+        {"questBtn", "DayMissionWithAchLayer"},
+        {"mailBtn", "MailUILayer"},
+        {"friendBtn", "FriendUI"},
+        {"rankBtn", "RankUI"},
+        {"skillBtn", "SkillUpgradeUI"},
+        {"qianghuaBtn", "EquipFuncLayer"},
+        {"charBtn", "CharInfoLayer"},
+        {"talentBtn", "TalentUI"},
+        {"dhammaBtn", "DhammaUI"},
+        {"petBtn", "PetManagerUI"},
+        {"bagBtn", "BagLayer"},
+        {"signBtn", "SignInLayerV3"},
+        {"goldWayBtn", "GoldGetWayUI"},
+        {"actBtn", "ActivityUI"},
+        {"chongzhiBtn", "ShopLayer"},
+        {"vipBtn", "SendVipLayer"},
+        {"addBtn1", "BuyCopperNoticeTreeLayer"},
+        {"addBtn2", "ShopLayer"},
+        {"addBtn3", "BuyEnergyNoticeLayer"},
+        {"chargeBtn", "ShopLayer"},
+        {"headNode", "ProfileLayer"},
     };
     for (const auto& [button, window] : buttons) {
         SCOPED_TRACE(button);
@@ -126,7 +145,7 @@ TEST_F(TownWays, EveryButtonOpensItsWindow) {
         expectAndClose(window);
     }
     // Their servers don't answer yet.
-    for (const char* button : {"friendBtn", "soulBtn", "feedBackBtn"}) {
+    for (const char* button : {"soulBtn", "feedBackBtn"}) {
         tap(button);
         wait(1);
         EXPECT_TRUE(!isWaiting() && town().isEnableMainTownBtn() && town().isWorldInputEnabled()) << button;
@@ -136,8 +155,14 @@ TEST_F(TownWays, EveryButtonOpensItsWindow) {
 TEST_F(TownWays, EveryBuildingLeavesTheTownUsable) {
     enterAs("veteran");
     const std::pair<const char*, const char*> buildings[] = {
-        {"gacha", "GatyaUI"}, {"policy", "PolicyLayerV3"}, {"shop", "RandomShopLayer"}, {"pve", "PveMainScene"},
-        {"pvp", "PvpMainScene"}, {"gang", nullptr}, {"wulin", "WorldMatchMainScene"}, {"jinkuang", nullptr},
+        {"gacha", "GatyaUI"},
+        {"policy", "PolicyLayerV3"},
+        {"shop", "RandomShopLayer"},
+        {"pve", "PveMainScene"},
+        {"pvp", "PvpMainScene"},
+        {"gang", nullptr},
+        {"wulin", "WorldMatchMainScene"},
+        {"jinkuang", nullptr},
     };
     for (const auto& [building, window] : buildings) {
         SCOPED_TRACE(building);
@@ -168,9 +193,9 @@ TEST_F(TownWays, AHastySecondTapOpensNothingAndKeepsTheWorldAlive) {
 
 TEST_F(TownWays, OtherScreensReachAFeatureOnlyOnceItIsUnlocked) {
     enterAs("veteran", [](Value& player) {
-setBack(player, 0, 1);
-player["maxStageIdx"] = 2;  // or the first stage would start
-});
+        setBack(player, 0, 1);
+        player["maxStageIdx"] = 2;  // or the first stage would start
+    });
     const Ways ways{
         {Navigators::showDuelUI, "PveDuelMainScene"},
         {Navigators::showRoleHistoryUI, "RoleHistoryMainScene"},

@@ -51,7 +51,8 @@ void addCharacters(ListView& list) {
 int getShownStage() {
     constexpr int kLastProbed = 49;
     const int won = std::min(StageRecordManager::getInstance()->getMaxUnlockStageIdx(), kLastProbed);
-    const StageInfo* next = StageInfoConfigManager::getInstance()->getStageInfoByStageName(localized("stage%d", won + 1), true);
+    const StageInfo* next =
+        StageInfoConfigManager::getInstance()->getStageInfoByStageName(localized("stage%d", won + 1), true);
     return next->mapMapping.empty() ? won : won + 1;
 }
 
@@ -59,39 +60,44 @@ void addStage(ListView& list) {
     const ChildBinder block(addProfileBlock(list, "ProfileStageNode.csb", 100));
     const int stage = getShownStage();
     const int section = StageRecordManager::getInstance()->getMaxUnlockSectionIdx() + 1;
-    for (const auto& [place, text] : {std::pair{"sectionNode", localized("Section%d", section)},
-                                      {"stageNode", localized("Stage%d", stage)},
-                                      {"titleNode", localized(createStringFromFormat("stage%dTitle", stage))}})
-        if (Node* node = block.g<Node*>(place)) node->addChild(TTFLabelHelper::createRichLabel(text, 25, 800));
+    for (const auto& [place, text] :
+         {std::pair{"sectionNode", localized("Section%d", section)},
+          {"stageNode", localized("Stage%d", stage)},
+          {"titleNode", localized(createStringFromFormat("stage%dTitle", stage))}})
+        if (Node* node = block.g<Node*>(place))
+            node->addChild(TTFLabelHelper::createRichLabel(text, 25, 800));
 }
 
 Widget* createProfileTalentNode() {
     constexpr int kNodesPerTier = 10;
     const TalentManager& talents = *TalentManager::getInstance();
     const TalentNodeConfig* next = talents.getOnlineNodeConfig();
+    const int index = std::max(talents.getCurNodeIndex(), 0);
     Widget* block = loadListRow("UI/PlayerProfileUI/ProfileTalentNode.csb", "root-layout");
     bindChildren(block, {
-        showText("jieLabel", localized("id_dijie_%d", talents.getCurNodeIndex() / kNodesPerTier + 1)),
-        showText("jiLabel", localized("id_diji_%d", talents.getCurNodeIndex() % kNodesPerTier)),
-        showText("nameLabel", next ? next->name : ""),
-        showText("powerLabel", localized("id_total_power_%d", talents.getPower())),
-    });
+                            showText("jieLabel", localized("id_dijie_%d", index / kNodesPerTier + 1)),
+                            showText("jiLabel", localized("id_diji_%d", index % kNodesPerTier)),
+                            showText("nameLabel", next ? next->name : ""),
+                            showText("powerLabel", localized("id_total_power_%d", talents.getPower())),
+                        });
     return block;
 }
 
 }  // namespace
 
 bool ProfileLayer::init() {
-    const std::string account = "[]" + localized("Account:") + "  [fontColor=0#255#0]" + withoutMarkup(WebServers::getInstance()->getAccountName());
+    const std::string account = "[]" + localized("Account:") + "  [fontColor=0#255#0]" +
+                                withoutMarkup(WebServers::getInstance()->getAccountName());
     swallowAllTouchEvent(nullptr);
-    if (!initWithLayout("UI/PlayerProfileUI/ProfileLayer.csb", {
-            onTap("closeBtn", [this] { closeWindow(); }),
-            showText("nameRichLabel", account),
-            bind("listView", m_infoList),
-            bind("role-title-node", m_titleNode),
-            bind("tabs-btn/info-tab", m_tabs["info"]),
-            bind("tabs-btn/title-tab", m_tabs["title"]),
-        }))
+    if (!initWithLayout("UI/PlayerProfileUI/ProfileLayer.csb",
+                        {
+                            onTap("closeBtn", [this] { closeWindow(); }),
+                            showText("nameRichLabel", account),
+                            bind("listView", m_infoList),
+                            bind("role-title-node", m_titleNode),
+                            bind("tabs-btn/info-tab", m_tabs["info"]),
+                            bind("tabs-btn/title-tab", m_tabs["title"]),
+                        }))
         return false;
     showLeader();
     addBasics();
@@ -131,8 +137,9 @@ void ProfileLayer::showLeader() {
 }
 
 void ProfileLayer::addBasics() {
-    m_basics = addBasicBlock(*m_infoList, {getOwnHeadIcon(), record().getPlayerName(), record().getVisualBattlePoint(true),
-                                           GameRecord::getUserLevel(), record().m_teamExp});
+    m_basics = addBasicBlock(*m_infoList,
+                             {getOwnHeadIcon(), record().getPlayerName(), record().getVisualBattlePoint(true),
+                              GameRecord::getUserLevel(), record().m_teamExp});
     ItemBoxWithText* head = nullptr;
     bindChildren(m_basics, {bind("headIconNode", head), onTap("gaimingBtn", [this] { openRenaming(); })});
     if (!head) return;
