@@ -118,7 +118,7 @@ TEST_F(Profile, OfAFigureInTheTownOpensByTaps) {
     lift();
     const Target view = "viewBtn";
     for (int tries = 0; tries < 20 && !isShown(view); ++tries) {
-        touchAt(Screen::middleOf(waitFor(figure, 120)) + Vec2(0, 70));
+        touchAt(Screen::middleOf(waitFor(figure, 120)) + Vec2(0, 12));
         lift();
     }
     tapHastily(view);

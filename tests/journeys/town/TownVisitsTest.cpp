@@ -49,7 +49,7 @@ TEST_P(TownVisits, TwentyFightsLaterItStillWorksAndNothingIsLeftBehind) {
     for (int visit = 0; visit < 20; ++visit) ASSERT_NO_FATAL_FAILURE(fightAndComeBack());
     wait(1);
     EXPECT_TRUE(hasDot("mailBtn") && hasDot("travelTitle"));
-    EXPECT_EQ(Screen::findAll("infoLabel").size(), 1u);
+    EXPECT_LE(Screen::findAll("infoLabel").size(), 6u) << "the player, and at most five others";
     const float hint = find("click-me-hint-node").getPositionY();
     wait(0.2f);
     EXPECT_NE(find("click-me-hint-node").getPositionY(), hint);

@@ -21,7 +21,7 @@ OnlineFakePlayerMgr* OnlineFakePlayerMgr::getInstance() {
 
 void OnlineFakePlayerMgr::loadRecord(JsonValue& record, JsonAllocator&) {
     Players shown;
-    if (const JsonValue* list = JsonReader::find(record, "showPlayers")) JsonReader::autoConvert(*list, shown);
+    JsonReader::getVectorOrList(record, "showPlayers", shown);
     if (!shown.empty()) m_players["main"] = std::move(shown);
 }
 
@@ -56,7 +56,8 @@ const OnlineFakePlayerInfo* OnlineFakePlayerMgr::getDetailInfo(Text accountId) c
     return findRecord(m_details, accountId);
 }
 
-bool OnlineFakePlayerMgr::requestDetailInfo(Text scene, Text accountId, const std::function<void(bool, Text)>& done) {
+bool OnlineFakePlayerMgr::requestDetailInfo(Text scene, Text accountId,
+                                            const std::function<void(bool, Text)>& done) {
     const auto tell = [this, accountId, done](bool isOk) {
         notify(&IOnlineFakePlayerObserver::OBS_OnGetPlayerDetailInfo, isOk, accountId);
         if (done) done(isOk, accountId);
@@ -68,7 +69,8 @@ bool OnlineFakePlayerMgr::requestDetailInfo(Text scene, Text accountId, const st
     m_isRequesting = true;
     WebServers::requestFakePlayerDetailInfo(accountId, [=, this](bool isOk, OnlineFakePlayerInfo detail) {
         m_isRequesting = false;
-        if (const auto* listed = getPlayerMiniInfo(scene, accountId)) static_cast<OnlineFakePlayerMiniInfo&>(detail) = *listed;
+        if (const auto* listed = getPlayerMiniInfo(scene, accountId))
+            static_cast<OnlineFakePlayerMiniInfo&>(detail) = *listed;
         if (isOk) m_details[accountId] = std::move(detail);
         tell(isOk);
     });

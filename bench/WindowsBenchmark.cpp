@@ -1,0 +1,121 @@
+// The feature windows, one row for each, opened by a veteran in the town. The time is the longest frame from
+// the tap until the window is full, which stays below 16 ms; "open_ms" is a frame while it stands open, below
+// 1 ms.
+#include <benchmark/benchmark.h>
+
+#include "VeteransGame.h"
+#include "core/lists/ListHelperManager.h"
+#include "core/windows/StateEnableModuleUI.h"
+#include "engine/director/Scheduler.h"
+#include "engine/scene/Scene.h"
+#include "features/social/chat/ChatMgr.h"
+#include "features/social/chat/ChatUI.h"
+#include "features/social/friends/FriendMgr.h"
+#include "features/social/friends/FriendUI.h"
+#include "features/social/mail/MailUILayer.h"
+#include "features/social/ranks/LeaderBoardDataManager.h"
+#include "features/social/ranks/RankUI.h"
+
+namespace Orvanta {
+namespace {
+
+using Step = void (*)();
+
+constexpr int kFramesOfFilling = 300;
+
+class Host : public StateEnableModuleUI {
+public:
+    void enableLayerTouch() override {}
+    void disableLayerTouch() override {}
+    void reInit() override {}
+};
+
+double secondsOfFrame(Step before) {
+    const auto start = std::chrono::steady_clock::now();
+    if (before) before();
+    ListHelperManager::getInstance()->update(1.0f / 30);
+    Director::instance().runFrame(1.0f / 30);
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+}
+
+void window(benchmark::State& state, Step prepare, Step open) {
+    const VeteransGame game;
+    Host* host = createObject<Host>();
+    Director::instance().runningScene()->addChild(host);
+    ModuleUI::create();
+    ModuleUI::setParentLayer(host);
+    if (prepare) prepare();
+    for (auto _ : state) {
+        double longest = secondsOfFrame(open);
+        for (int frame = 0; frame < kFramesOfFilling; ++frame)
+            longest = std::max(longest, secondsOfFrame(nullptr));
+        state.SetIterationTime(longest);
+        state.counters["open_ms"] = 1000 * secondsOfFrame(nullptr);
+        ModuleUI::clearAllWindow();
+    }
+    ModuleUI::setParentLayer(nullptr);
+}
+
+#define WINDOW(name, prepare, open)                \
+    BENCHMARK_CAPTURE(window, name, prepare, open) \
+        ->Iterations(5)                            \
+        ->UseManualTime()                          \
+        ->Unit(benchmark::kMillisecond)
+
+template <class Window>
+void show() {
+    showWindow(Window::create());
+}
+
+void addMails() {
+    for (int number = 0; number < 100; ++number) {
+        const std::string id = std::to_string(number);
+        GameRecord::getInstance()->m_mailDataMap[id] = {.id = id,
+                                                        .title = "Letter " + id,
+                                                        .desc = "Hello.",
+                                                        .reward = "Gold_Coin:1",
+                                                        .sendBy = "Odo",
+                                                        .mailType = 1};
+    }
+}
+WINDOW(mail, addMails, show<MailUILayer>);
+
+void addFriends() {
+    for (int number = 0; number < 30; ++number) {
+        const std::string id = "friend" + std::to_string(number);
+        FriendMgr::getInstance()->m_friends[id] = {.ac = id, .name = id, .icon = "UI/avatar/ASSA_1.png"};
+    }
+}
+WINDOW(friends, addFriends, show<FriendUI>);
+
+class FullBoards : public ILeaderBoardImp {
+public:
+    void getGlobalLeaderBoardData(Text boardId, int start, int count, const RowsDone& done) override {
+        std::vector<LeaderBoardData> rows;
+        for (int rank = start + 1; rank <= start + count; ++rank)
+            rows.push_back({.name = "Player", .iconPath = "UI/avatar/ASSA_1.png", .rank = rank});
+        Node::scheduler().runOnMainThread([=] { done(boardId, rows, true); });
+    }
+    void getCurPlayerData(const RowDone& done) override { done({}, false); }
+    void reportScore(int, Text, Text, const ReportDone&) override {}
+    bool isLoggedIn() const override { return true; }
+};
+
+void addBoards() {
+    LeaderBoardDataManager::getInstance()->setCurImp(std::make_unique<FullBoards>());
+}
+WINDOW(ranks, addBoards, show<RankUI>);
+
+void addChat() {
+    Director::instance().runningScene()->addChild(ChatUI::getInstance());
+}
+
+void receiveLines() {
+    for (int number = 0; number < 10000; ++number)
+        ChatMgr::getInstance()->onChatKitWorldMessage(
+            R"({"m": "Anybody for the tower?", "t": 0, "n": "Odo", "i": 1})", "", false);
+}
+WINDOW(tenThousandChatLines, addChat, receiveLines);
+
+}  // namespace
+}  // namespace Orvanta
