@@ -2,6 +2,7 @@
 
 #include <GLES2/gl2.h>
 
+#include "engine/base/Census.h"
 #include "engine/director/Director.h"
 #include "engine/platform/View.h"
 #include "engine/render/Image.h"
@@ -27,6 +28,7 @@ Texture* Texture::createTarget(int width, int height) {
 
 Texture::Texture(int width, int height, bool renderTarget, const unsigned char* rgba)
     : m_width(width), m_height(height), m_renderTarget(renderTarget) {
+    ++Census::textures;
     if (!isDrawing()) return;
     glGenTextures(1, &m_name);
     glBindTexture(GL_TEXTURE_2D, m_name);
@@ -38,6 +40,7 @@ Texture::Texture(int width, int height, bool renderTarget, const unsigned char* 
 }
 
 Texture::~Texture() {
+    --Census::textures;
     if (m_name) glDeleteTextures(1, &m_name);
 }
 

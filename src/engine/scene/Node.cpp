@@ -4,6 +4,7 @@
 
 #include "engine/actions/Action.h"
 #include "engine/actions/ActionRunner.h"
+#include "engine/base/Census.h"
 #include "engine/base/Log.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
@@ -18,9 +19,12 @@ constexpr float kDegree = 3.14159265358979f / 180;
 
 }  // namespace
 
-Node::Node() = default;
+Node::Node() {
+    ++Census::nodes;
+}
 
 Node::~Node() {
+    --Census::nodes;
     if (m_actionCount > 0) Director::instance().actions().removeAll(this);
     if (m_hasScheduled) scheduler().unscheduleAll(this);
     if (m_hasListeners) events().removeListenersOf(this);

@@ -63,6 +63,7 @@ TEST_F(ChapterMap, AnAbandonedOrLostFightOpensNothing) {
     tapStage("stage2");
     tap("fightBtn");
     waitForBattle();
+    sitThroughDramas();
     tap("PauseBtn");
     tap("Exit");
     waitForMap();
@@ -73,6 +74,7 @@ TEST_F(ChapterMap, AnAbandonedOrLostFightOpensNothing) {
 
     tap("fightBtn");
     waitForBattle();
+    sitThroughDramas();
     hero().setCurHp(-1);
     waitFor(textWith("Touch anywhere"), 20);
     tapAt({20, 320});

@@ -5,6 +5,7 @@
 #include "app/loading/LoadingUI.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/drama/DramaManager.h"
+#include "config/LocaleManager.h"
 #include "engine/audio/AudioEngine.h"
 #include "engine/scene/Scene.h"
 #include "stages/session/StageGlobalInfoManager.h"
@@ -39,6 +40,12 @@ const EntityObject* nearestEnemy(const GameWorld& world, float x) {
             nearest = enemy;
     }
     return nearest;
+}
+
+// Of a drama's question. Each answer shares a node with its prefix.
+const Node* findFirstAnswer() {
+    const Node* prefix = Screen::find(localized("Choose1:"));
+    return prefix ? *std::next(prefix->getParent()->getChildren().begin()) : nullptr;
 }
 
 const char* arrowFor(float dx) {
@@ -122,6 +129,7 @@ void BattleJourney::advanceDrama() {
         return node.isGlobalZOrderLocked() && node.getGlobalZOrder() > 2000;
     };
     const Node* guided = findNode(*director().runningScene(), isGuided);
+    if (!guided) guided = findFirstAnswer();
     touchAt(guided ? middleOf(*guided) : kEmptySky);
     lift();
     wait(0.1f);

@@ -10,7 +10,6 @@
 #include "battle/actors/entity/EntityEntrance.h"
 #include "battle/actors/entity/EntityGrowth.h"
 #include "battle/actors/entity/EntityMind.h"
-#include "battle/actors/motion/EntityMotion.h"
 #include "battle/actors/entity/EntityShadow.h"
 #include "battle/actors/entity/EntitySummons.h"
 #include "battle/actors/entity/Surroundings.h"
@@ -24,6 +23,7 @@
 #include "battle/actors/hits/damageNumbers.h"
 #include "battle/actors/hits/triggeredEffects.h"
 #include "battle/actors/looks/EntityLook.h"
+#include "battle/actors/motion/EntityMotion.h"
 #include "battle/actors/overhead/EntityBubbles.h"
 #include "battle/actors/overhead/EntityLabels.h"
 #include "battle/actors/skills/EntitySkills.h"
@@ -187,7 +187,7 @@ void EntityObject::_updateLogic(float dt) {
 
     mind().updateAgent(dt);
     effects().update(dt);
-    summons().update(dt);
+    if (m_isFirstActivate) summons().update(dt);
     superArmor().update(dt);
     mind().updateTimers(dt);
     if (m_isEndlessSp) m_curSp = std::max(m_curSp, kFullSp);

@@ -2,11 +2,18 @@
 
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/hits/EntityHealth.h"
-#include "battle/world/scene/GameFrame.h"
 #include "battle/ui/controls/OperateLayer.h"
+#include "battle/world/scene/GameFrame.h"
 #include "core/widgets/HpStrip.h"
 
 namespace Orvanta {
+namespace {
+
+float stripHeightOf(const EntityObject& entity) {
+    return entity.getFlyHeight() + 1.1f * entity.getCollisionHeight();
+}
+
+}  // namespace
 
 void EntityHpStrips::setHasOwn(bool hasStrip) {
     if (std::exchange(m_hasHpStrip, hasStrip) == hasStrip) return;
@@ -20,7 +27,7 @@ void EntityHpStrips::createOwn() {
     m_hpStripNode = HpStrip::createNormal("UI/FightUI/Baohu1.png", "", "UI/FightUI/Baohu2.png");
     if (!m_hpStripNode) return;
     m_hpStripNode->setName("hpStrip");
-    m_hpStripNode->setPosition(0, 1.1f * m_entity.getCollisionHeight());
+    m_hpStripNode->setPositionY(stripHeightOf(m_entity));
     if (const float width = m_hpStripNode->getConSize().width; width > 0)
         m_hpStripNode->setScaleX(m_entity.getCollisionWidth() / width);
     m_entity.addChild(m_hpStripNode);
@@ -29,7 +36,8 @@ void EntityHpStrips::createOwn() {
 
 void EntityHpStrips::update() {
     if (m_hasHpStrip && m_hpStripNode)
-        m_hpStripNode->setPositionX(m_entity.getMainRender()->getMainBonePosition().x);
+        m_hpStripNode->setPosition(m_entity.getMainRender()->getMainBonePosition().x,
+                                   stripHeightOf(m_entity));
 }
 
 void EntityHpStrips::face(LogicDir dir) {
@@ -41,11 +49,13 @@ void EntityHpStrips::fadeOut(float seconds) {
 }
 
 HpStrip* EntityHpStrips::bossStrip() const {
-    return m_entity.getIsBoss() && GameFrame::s_pCurFrame ? GameFrame::s_pCurFrame->getBossHpStrip() : nullptr;
+    return m_entity.getIsBoss() && GameFrame::s_pCurFrame ? GameFrame::s_pCurFrame->getBossHpStrip()
+                                                          : nullptr;
 }
 
 int EntityHpStrips::barOf(int hp) const {
-    return m_entity.getPerHpOne() >= 1 ? static_cast<int>(static_cast<float>(hp) / m_entity.getPerHpOne()) : 0;
+    return m_entity.getPerHpOne() >= 1 ? static_cast<int>(static_cast<float>(hp) / m_entity.getPerHpOne())
+                                       : 0;
 }
 
 void EntityHpStrips::name(HpStrip& strip) const {

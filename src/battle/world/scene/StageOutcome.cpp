@@ -53,6 +53,8 @@ bool isRaidOrWanted() {
 }
 
 void leavePrologue() {
+    // No server hears of its drops: the first login would show them as the player's own.
+    RecordHelper::deleteInstance();
     GameRecord* record = GameRecord::getInstance();
     record->removeCharDataFromMapByInstanceId(0);
     record->setCurRoleId(-1, StageType::Normal, 0);

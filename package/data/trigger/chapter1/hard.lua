@@ -1,0 +1,3 @@
+function OnWorldEnter()
+    setIsNeedShowGogogoAr(true)
+end

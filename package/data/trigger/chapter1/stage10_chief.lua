@@ -1,0 +1,7 @@
+local isDone = false
+
+function OnEnterTrigger()
+    if isDone then return end
+    isDone = true
+    setActivate("leader")
+end

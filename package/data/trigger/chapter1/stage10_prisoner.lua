@@ -1,0 +1,3 @@
+function OnBeTouch(self)
+    self:talk("talk_villager_help")
+end

@@ -1,0 +1,3 @@
+function OnEnterTrigger()
+    unlockSkillBtnByIdx(1, "")
+end

@@ -1,0 +1,7 @@
+function OnEnterTrigger()
+    showNoticeBoard("drama_stage6_pool", 4)
+end
+
+function OnExitTrigger()
+    hideNoticeBoard()
+end

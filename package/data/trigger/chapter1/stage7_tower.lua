@@ -1,0 +1,3 @@
+function OnWorldEnter()
+    showNoticeBoard("drama_stage7_goal", 4)
+end

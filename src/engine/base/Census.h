@@ -1,0 +1,13 @@
+#pragma once
+
+#include <atomic>
+
+namespace engine {
+
+// How many of the engine's heavy objects are alive, for finding what is never freed.
+struct Census {
+    static inline std::atomic<int> nodes = 0;
+    static inline std::atomic<int> textures = 0;
+};
+
+}  // namespace engine

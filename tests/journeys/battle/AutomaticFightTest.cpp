@@ -1,0 +1,96 @@
+#include "battle/actors/states/EntityObjectState.h"
+#include "battle/ui/controls/OperateLayer.h"
+#include "journeys/battle/ChapterOne.h"
+
+using namespace Orvanta;
+
+namespace {
+
+// Notices a fighter who stays in one pose, in the air or out of sight for longer than any move takes.
+class StuckWatch {
+public:
+    // Names the first one; empty while all is well.
+    std::string check(const GameWorld& world, float dt) {
+        for (const EntitySet* camp : {&world.getSelfObjSet(), &world.getEnemyObjSet()}) {
+            for (EntityObject* fighter : *camp) {
+                if (!fighter->getIsFirstActivate() || fighter->getIsTrap() || fighter->getIsBgNpc()) continue;
+                if (const char* fault = check(*fighter, dt)) return fighter->getName() + " stays " + fault;
+            }
+        }
+        return "";
+    }
+
+private:
+    struct Times {
+        RefPtr<EntityObject> fighter;
+        RefPtr<EntityObjectState> state;
+        float inPose = 0;
+        float inAir = 0;
+        float unseen = 0;
+    };
+
+    const char* check(EntityObject& fighter, float dt) {
+        constexpr float kLongest = 8;
+        Times& times = m_times[&fighter];
+        const auto lasts = [dt](float& time, bool isSo) { return (time = isSo ? time + dt : 0) > kLongest; };
+        const bool isAtEase =
+            (fighter.isInStandByState() || fighter.isInMoveState()) && !fighter.getIsActivatePreparing();
+        const bool isSameState = std::exchange(times.state, fighter.getCurState()) == fighter.getCurState();
+        times.fighter = &fighter;
+        if (lasts(times.inPose, isSameState && !isAtEase)) return "in a pose";
+        if (lasts(times.inAir, isSameState && fighter.isInAir())) return "in the air";
+        return lasts(times.unseen, !fighter.isVisible()) ? "invisible" : nullptr;
+    }
+
+    std::map<const EntityObject*, Times> m_times;
+};
+
+struct Trial {
+    std::string stage;
+    int teamLevel;
+};
+
+// The automatic fight never dodges: it gets a few levels more than a player has there.
+std::vector<Trial> sampleStages() {
+    std::vector<Trial> trials;
+    for (int number = 1; number <= 20; ++number) {
+        const std::string name = "stage" + std::to_string(number);
+        trials.push_back({name, 2 + number / 2});
+        trials.push_back({name + "_Hard", 12 + number / 2});
+    }
+    return trials;
+}
+
+class AutomaticFight : public ChapterOne, public testing::WithParamInterface<Trial> {
+protected:
+    void watchToTheEnd() {
+        StuckWatch watch;
+        for (const double end = now() + 300; !battle().getIsEnd(); nextFrame()) {
+            if (now() > end)
+                giveUp("no end, with the hero at " + std::to_string(hero().getPositionX()), Place::current());
+            if (isDramaPlaying()) sitThroughDramas();
+            if (!isInBattle() || battle().getIsPreEnd()) continue;
+            ASSERT_EQ(watch.check(world(), kJourneyFrame), "");
+        }
+    }
+};
+
+TEST_P(AutomaticFight, WinsWithNobodyStuck) {
+    enterAs("veteran", [](Value& player) { setLevel(player, GetParam().teamLevel); });
+    for (int seed = 1; seed <= 3; ++seed) {
+        SCOPED_TRACE(seed);
+        Random::seed(seed);
+        srand48(seed);
+        enterStage(GetParam().stage);
+        sitThroughDramas();
+        if (seed == 1) tap("autoFightBtn");
+        ASSERT_TRUE(battle().getOperateLayer()->getIsInAutoFight());
+        ASSERT_NO_FATAL_FAILURE(watchToTheEnd());
+        EXPECT_TRUE(stageSession().getIsStageSuccess());
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(SampleStages, AutomaticFight, testing::ValuesIn(sampleStages()),
+                         [](const auto& trial) { return trial.param.stage; });
+
+}  // namespace
