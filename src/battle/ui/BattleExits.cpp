@@ -10,6 +10,7 @@
 #include "modes/pve/duel/PveDuelMainScene.h"
 #include "modes/pve/story/RoleHistoryMainScene.h"
 #include "modes/pvp/arena/PvpMainScene.h"
+#include "record/RecordHelper.h"
 #include "record/StringDefine.h"
 #include "stages/chapters/StageChoose.h"
 #include "stages/session/CurrentStage.h"
@@ -90,6 +91,13 @@ void leaveBehindLoadingScreen(Node& host, std::function<void()> leave) {
         leave();
     });
     screen->showStaticUI();
+}
+
+void forfeitYield() {
+    // The record has the skill already, so no story gives it again: it goes with the next win.
+    const int learntSkill = RecordHelper::getInstance()->m_curUnlockSkillIdx;
+    RecordHelper::deleteInstance();
+    RecordHelper::getInstance()->m_curUnlockSkillIdx = learntSkill;
 }
 
 void silenceBattle() {

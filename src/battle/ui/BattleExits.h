@@ -31,6 +31,8 @@ void goToMapAfterResult();
 
 // Shows the loading screen's picture above the host for a moment, then leaves.
 void leaveBehindLoadingScreen(Node& host, std::function<void()> leave);
+// For a battle that is lost or given up: the server never hears of what was dropped in it.
+void forfeitYield();
 // Stops all sounds and lets go of the files that the battle has loaded.
 void silenceBattle();
 // The same, and for analytics the player is back at the choice of stages.

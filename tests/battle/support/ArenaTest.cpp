@@ -2,11 +2,11 @@
 
 #include <filesystem>
 
+#include "app/start/ModeFlags.h"
 #include "battle/actors/skills/SkillObject.h"
 #include "battle/actors/visuals/ArmatureCache.h"
 #include "battle/actors/visuals/VisualEffectManager.h"
 #include "battle/world/drama/DramaManager.h"
-#include "app/start/ModeFlags.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "config/SkillInfoReader.h"
@@ -29,13 +29,14 @@ void put(const std::string& name, const std::string& content) {
 std::string dummyArmature() {
     std::string moves = R"(<move name="Lunge" frames="30">
         <track bone="MAINBone"><key at="0"/><key at="20" x="100"/></track></move>)";
-    for (const std::string name :
-         {"Idle1", "Move", "Walk", "FightIdle", "Jump_Up", "Jump_Down", "Dash_Loop", "Back_Loop", "BreakFront_Loop"})
+    for (const std::string name : {"Idle1", "Move", "Walk", "FightIdle", "Jump_Up", "Jump_Down", "Dash_Loop",
+                                   "Back_Loop", "BreakFront_Loop"})
         moves += "<move frames='12' loop='1' name='" + name + "'/>";
-    for (const std::string name :
-         {"Break", "Death", "Jump_Start", "Jump_End", "StandUp", "Back_Start", "Back_End", "BreakFront_Start",
-          "BreakFront_End", "Dash_Start", "Dash_End", "DashBack", "PrepareFight", "ExitFightIdle", "Overkill_Start",
-          "Onground", "Fuhuo", "Appear", "Swing"})
+    for (const std::string name : {"Break",          "Death",        "Jump_Start",    "Jump_End",
+                                   "StandUp",        "Back_Start",   "Back_End",      "BreakFront_Start",
+                                   "BreakFront_End", "Dash_Start",   "Dash_End",      "DashBack",
+                                   "DashBack_Air",   "PrepareFight", "ExitFightIdle", "Overkill_Start",
+                                   "Onground",       "Fuhuo",        "Appear",        "Swing"})
         moves += "<move frames='12' name='" + name + "'/>";
     return R"(<armatures><armature name="Dummy"><bone name="MAINBone"/>
         <bone name="body" parent="MAINBone" y="50"><skin src="UI/Common/ring.png"/></bone>)" +
@@ -178,8 +179,13 @@ SkillObjInfo ArenaTest::shot(std::vector<Respond> responds) {
     object.check.pathType = "line";
     object.check.speedX = 600;
     object.check.flyTime = 1;
-    object.check.collision = {
-        .posType = "self_pos", .target = "enemy", .anchorX = 0.5f, .anchorY = 0.5f, .width = 20, .height = 20, .posY = 50};
+    object.check.collision = {.posType = "self_pos",
+                              .target = "enemy",
+                              .anchorX = 0.5f,
+                              .anchorY = 0.5f,
+                              .width = 20,
+                              .height = 20,
+                              .posY = 50};
     return object;
 }
 
@@ -212,7 +218,8 @@ void ArenaTest::addSharedObject(const SkillObjInfo& object) {
 
 void ArenaTest::strike(EntityObject& source, EntityObject& victim, std::vector<Respond> responds) {
     const SkillObjInfo info = swing(std::move(responds));
-    SkillObject::createSkillObject(&source, &info, nullptr)->respondOnEntity(&victim, victim.getCenter(), {1, 0});
+    SkillObject::createSkillObject(&source, &info, nullptr)
+        ->respondOnEntity(&victim, victim.getCenter(), {1, 0});
 }
 
 bool ArenaTest::runUntil(const std::function<bool()>& isSo, float limit) {

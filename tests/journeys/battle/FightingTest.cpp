@@ -41,7 +41,9 @@ protected:
     static const std::string& movement() {
         return hero().getMainRender()->getAnimation()->getCurrentMovementName();
     }
-    static bool isHurt(const EntityObject& entity) { return entity.getCurHp() < static_cast<float>(entity.getMaxHp()); }
+    static bool isHurt(const EntityObject& entity) {
+        return entity.getCurHp() < static_cast<float>(entity.getMaxHp());
+    }
     void waitToStand(Place place = Place::current()) {
         waitUntil([] { return hero().isInStandByState(); }, 5, place);
     }
@@ -66,6 +68,7 @@ TEST_F(Fighting, RunsTurnsJumpsAndDashes) {
     lift(1);
     waitUntil([] { return hero().getPositionY() > hero().getCurOnGroundHeight() + 150; });
     look("jumping");
+    EXPECT_TRUE(hasHeard("jump.ogg"));
     waitUntil([] { return hero().isInMoveState(); });
     EXPECT_GT(x(), 1000);
 
@@ -96,6 +99,50 @@ TEST_F(Fighting, RunsTurnsJumpsAndDashes) {
     look("bouncing off");
     waitToStand();
     EXPECT_GT(x(), bandit.getPositionX());
+}
+
+TEST_F(Fighting, AShortStepSpoilsNoLaterDoubleTap) {
+    enterYard();
+    tapHastily("rightArrow");
+    dash("rightArrow");
+    EXPECT_TRUE(hero().getShouldUpdateDashPhysical());
+}
+
+TEST_F(Fighting, AHeldArrowMovesNobodyWhoIsFrozenOrStunned) {
+    enterYard();
+    touch("rightArrow");
+    for (const auto holdUp : {&EntityObject::setFrozen, &EntityObject::setDizzy}) {
+        wait(0.2f);
+        const float start = x();
+        (hero().*holdUp)(true);
+        wait(0.5f);
+        EXPECT_EQ(x(), start);
+        (hero().*holdUp)(false);
+        wait(0.2f);
+        EXPECT_GT(x(), start);
+    }
+    lift();
+}
+
+TEST_F(Fighting, TheAutomaticFightTakesOverAHeldArrowAndLastsUntilItIsSwitchedOff) {
+    enterYard();
+    walkTo(900);
+    touch("leftArrow", 1);
+    tap("autoFightBtn");
+    lift(1);
+    EXPECT_FALSE(isShown("AttackBtn") || isShown("leftArrow"));
+    tap("autoFightBtn");
+    EXPECT_TRUE(hero().isInStandByState());
+
+    tap("autoFightBtn");
+    play("");
+    EXPECT_TRUE(isShown("autoFightLabel"));
+    logInAgain();
+    play("");
+    waitUntil([] { return x() > 600; });
+    tap("autoFightBtn");
+    play("");
+    EXPECT_FALSE(isShown("autoFightLabel"));
 }
 
 TEST_F(Fighting, ACombosBlowsCarryHerOnToEitherSide) {
@@ -219,6 +266,8 @@ TEST_F(Fighting, IsThrownDownGetsUpAtOnceAndIsWarned) {
     EXPECT_FALSE(isShown("dyingArm2"));
     chief.excuteNpcAI("NormalAI");
     waitFor("dyingArm2", 60);
+    const auto* head = dynamic_cast<Armature*>(find("headIcon").getChildren().front()->getChildren().front());
+    EXPECT_EQ(head->getAnimation()->getCurrentMovementName(), "Idle9");
     look("in danger");
 }
 

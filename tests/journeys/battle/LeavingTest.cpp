@@ -41,12 +41,42 @@ TEST_F(Leaving, APauseHoldsTheBattleAndShowsItsGoals) {
 
 TEST_F(Leaving, ARunThatAPauseInterruptsEnds) {
     begin("drill");
-    touch("rightArrow", 1);
-    wait(0.2f);
+    for (const bool afterADash : {false, true}) {
+        if (afterADash) tapHastily("leftArrow");
+        touch("leftArrow", 1);
+        wait(0.2f);
+        tap("PauseBtn");
+        lift(1);
+        tap("Button_resume");
+        wait(1);
+        EXPECT_TRUE(hero().isInStandByState()) << afterADash;
+    }
+}
+
+TEST_F(Leaving, WhatWasDroppedIsForfeitedButALearntSkillGoesWithTheNextWin) {
+    begin("drill_choice", kNeverWon, [](Value& player) { player["curUnlockSkillIdx"] = 0; });
+    const int steel = record().getItemInfoItemCount("Ore_2");
+    tap("Teach me a skill");
+    sitThroughDramas();
+    hero().dropItem("Ore_2:1", DropItemEffect::Plain, false);
     tap("PauseBtn");
-    lift(1);
-    tap("Button_resume");
-    EXPECT_TRUE(hero().isInStandByState());
+    tap("Button_exit");
+    waitUntil(isOnMap);
+
+    for (const char* exit : {"toXinfaBtn", "tipsLabel"}) {
+        enterStage("drill");
+        hero().dropItem("Ore_2:1", DropItemEffect::Plain, false);
+        die();
+        tapAt(Screen::middleOf(find(exit)));
+        waitUntil([] { return isOnMap() || isInTown(); });
+    }
+
+    enterStage("drill_coins");
+    fightToTheEnd();
+    tap("toMainBtn");
+    waitUntil(isInTown);
+    EXPECT_EQ(record().getItemInfoItemCount("Ore_2"), steel);
+    EXPECT_EQ(onServer()["curUnlockSkillIdx"].asInt(), 1);
 }
 
 TEST_F(Leaving, ACoinStageAsksFirst) {

@@ -3,11 +3,10 @@
 #include "battle/actors/EntityCreateHelper.h"
 #include "battle/actors/ai/AISkillChoice.h"
 #include "battle/actors/ai/AITargets.h"
-#include "battle/actors/ai/ThiefAI.h"
 #include "battle/actors/ai/CommonFightAI.h"
+#include "battle/actors/ai/ThiefAI.h"
 #include "config/ConfigDataManager.h"
 #include "journeys/fighters/Sparring.h"
-
 
 namespace Orvanta {
 
@@ -22,15 +21,15 @@ TEST_F(Agents, EveryMonsterComesAndUsesItsSkills) {
         const char *npc, *profile;
         std::vector<std::string> skills;
     };
-    for (const auto& [npc, profile, skills] : std::vector<Case>{
-             {"WOLF_1", "WolfAI", {"Wolf_Bite"}},
-             {"BAT_1", "BatAI", {"Bat_Bite"}},
-             {"BANDIT_1", "BanditAI", {"Bandit_Slash"}},
-             {"ARCHER_1", "ArcherAI", {"Archer_Shot"}},
-             {"RIDER_1", "RiderAI", {"Rider_Charge", "Rider_Thrust"}},
-             {"RIVAL_1", "PvpOppAI", {"Normal_Attack", "Skill_1"}},
-             {"SHAMAN_1", "ShamanAI", {"Shaman_Curse", "Shaman_Ward", "Shaman_Call"}},
-             {"CHIEF_1", "ChiefAI", {"Chief_Axe", "Chief_Slam", "Chief_Call", "Chief_Rage"}}}) {
+    for (const auto& [npc, profile, skills] :
+         std::vector<Case>{{"WOLF_1", "WolfAI", {"Wolf_Bite"}},
+                           {"BAT_1", "BatAI", {"Bat_Bite"}},
+                           {"BANDIT_1", "BanditAI", {"Bandit_Slash"}},
+                           {"ARCHER_1", "ArcherAI", {"Archer_Shot"}},
+                           {"RIDER_1", "RiderAI", {"Rider_Charge", "Rider_Thrust"}},
+                           {"RIVAL_1", "PvpOppAI", {"Normal_Attack", "Skill_1"}},
+                           {"SHAMAN_1", "ShamanAI", {"Shaman_Curse", "Shaman_Ward", "Shaman_Call"}},
+                           {"CHIEF_1", "ChiefAI", {"Chief_Axe", "Chief_Slam", "Chief_Call", "Chief_Rage"}}}) {
         hero().setPositionXAutoFixY(kHeroX);
         toughen(hero());
         EntityObject& monster = spawn(npc, kHeroX + 600, profile);
@@ -38,7 +37,8 @@ TEST_F(Agents, EveryMonsterComesAndUsesItsSkills) {
         EXPECT_THAT(watchSkills(monster, 45), testing::IsSupersetOf(skills)) << npc;
         EXPECT_GT(lostHp(hero()), 0) << npc;
         look(npc);
-        world().forEachEnemy([](EntityObject& enemy) { enemy.disappearFromWorld(EntityDisappearType::Fade, 0.1f); });
+        world().forEachEnemy(
+            [](EntityObject& enemy) { enemy.disappearFromWorld(EntityDisappearType::Fade, 0.1f); });
         wait(2);
     }
 }
@@ -56,6 +56,17 @@ TEST_F(Agents, ABoutHasItsNumberOfAttacksAndNoneBeforeATenthOfASecond) {
         attacks += !std::exchange(was, sentry.isInAttackState()) && sentry.isInAttackState();
     }
     EXPECT_EQ(attacks, 3);
+}
+
+TEST_F(Agents, AtTheEdgeOfTheScreenAMonsterPrefersItsBoundarySkill) {
+    EntityMapAIParam orders;
+    orders.BoundarySkillIds = {"Archer_Shot"};
+    for (const auto& [distance, skill] : {std::pair{140.0f, "Bandit_Slash"}, {370, "Archer_Shot"}}) {
+        EntityObject& bandit = spawn("BANDIT_1", hero().getPositionX() + distance, "NormalAI");
+        bandit.setMapAiParam(orders);
+        EXPECT_THAT(watchSkills(bandit, 0.4f), UnorderedElementsAre(skill));
+        bandit.setAI(nullptr);
+    }
 }
 
 TEST_F(Agents, AHurtBatFleesAndAGuardFightsOnlyWhenStruck) {
@@ -198,7 +209,9 @@ TEST_F(Agents, EachCharacterWinsRoundAfterRoundWithoutGettingStuck) {
             spawn("BAT_1", 1000, "BatAI");
             spawn("SHAMAN_1", 1500, "ShamanAI");
             waitUntil([] { return world().getEnemyObjSet().empty(); }, 90);
-            waitUntil([&] { return character->isInMoveState() && !character->isInAir() && character->isVisible(); });
+            waitUntil([&] {
+                return character->isInMoveState() && !character->isInAir() && character->isVisible();
+            });
         }
         character->disappearFromWorld(EntityDisappearType::Fade, 0.1f);
     }
@@ -207,7 +220,11 @@ TEST_F(Agents, EachCharacterWinsRoundAfterRoundWithoutGettingStuck) {
 TEST_F(Agents, TheAutomaticFightBeatsABandWithABurstAndWalksOn) {
     hero().excuteNpcAI("AutoFightAI");
     hero().setCurSp(100);
-    for (const auto& [npc, profile] : {std::pair("CHIEF_1", "ChiefAI"), {"RIDER_1", "RiderAI"}, {"ARCHER_1", "ArcherAI"}, {"BAT_1", "BatAI"}, {"SHAMAN_1", "ShamanAI"}})
+    for (const auto& [npc, profile] : {std::pair("CHIEF_1", "ChiefAI"),
+                                       {"RIDER_1", "RiderAI"},
+                                       {"ARCHER_1", "ArcherAI"},
+                                       {"BAT_1", "BatAI"},
+                                       {"SHAMAN_1", "ShamanAI"}})
         spawn(npc, 1100 + 100 * static_cast<float>(world().getEnemyObjSet().size()), profile).setCurHp(3000);
     waitUntil([] { return world().isInBurstMode(); }, 60);
     wait(1.4f);

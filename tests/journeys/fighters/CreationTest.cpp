@@ -55,6 +55,18 @@ TEST_F(Creation, ADuelsBossKeepsHisLevelAndHisWounds) {
     stageSession().setStageType(StageType::Normal);
 }
 
+TEST_F(Creation, TheTowersMonstersGrowWithTheFloor) {
+    stageSession().setStageType(StageType::Tower);
+    stageSession().setTowerEndlessLogicLevel(2);
+    config().m_commonFormulaParam.addParamByKey("towerLevel_a", 0.25f);
+    record().m_curTowerParams.resize(1);
+    for (const auto& [floor, level] : {std::pair{0, 1}, {1, 3}, {5, 9}}) {
+        record().getCurTowerParam()->curFloorIdx = floor;
+        EXPECT_EQ(EntityCreateHelper::createNpcById("WOLF_1", "x", 3)->getCurLev(), level) << floor;
+    }
+    stageSession().setStageType(StageType::Normal);
+}
+
 TEST_F(Creation, OpponentsAndFakePlayersAreDressedAndStand) {
     OfflineOppEntData opponent;
     opponent.charData.m_infoId = "MASTER_1";

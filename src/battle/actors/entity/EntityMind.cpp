@@ -22,7 +22,7 @@ void EntityMind::setAgentById(const std::string& aiDataId) {
 }
 
 bool EntityMind::mayThink() const {
-    if (m_entity.getIsAISleep() || m_entity.getIsDizzy()) return false;
+    if (m_entity.getIsAISleep() || m_entity.getIsDizzy() || m_entity.getIsFrozen()) return false;
     const DramaManager& dramas = *DramaManager::getGlobalDramaManager();
     if (dramas.isDramaPlaying() && !dramas.m_isEnableAI) return false;
     const GameFrame* frame = GameFrame::s_pCurFrame;
@@ -42,7 +42,9 @@ void EntityMind::loadScript(const std::string& path) {
 }
 
 void EntityMind::updateTimers(float dt) {
-    m_entTimers.update(dt, [this](const TimerInfo& timer) { LuaScriptEngine::getInstance()->onEntTimer(&m_luaBinder, timer.id); });
+    m_entTimers.update(dt, [this](const TimerInfo& timer) {
+        LuaScriptEngine::getInstance()->onEntTimer(&m_luaBinder, timer.id);
+    });
 }
 
 void EntityMind::noteHpChange(int oldHp, int newHp) {

@@ -2,8 +2,8 @@
 
 #include "battle/actors/entity/EntityBody.h"
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/actors/motion/Gravity.h"
 #include "battle/actors/entity/Surroundings.h"
+#include "battle/actors/motion/Gravity.h"
 #include "battle/actors/states/OnGroundState.h"
 #include "battle/world/model/BaseWorld.h"
 
@@ -75,6 +75,7 @@ void EntityMotion::updateWalk(float dt) {
         m_movedDistance = 0;
         return;
     }
+    if (m_entity.getIsFrozen()) return;
     // The world has found something solid in its way.
     if (!m_entity.getIsCanMove()) return endDistanceMove();
     if (m_entity.getCurCollisionObjSet().empty() || m_entity.getCurInteractResis() >= 1)
@@ -166,8 +167,8 @@ void EntityMotion::updateFall(float dt) {
 
     m_floatingDuration = 0;
     m_fallTime += dt;
-    const float y =
-        m_fallStartY - (m_fallStartSpeedY * m_fallTime + gravity::heightFallen(m_fallTime, m_fallGravityScale));
+    const float y = m_fallStartY -
+                    (m_fallStartSpeedY * m_fallTime + gravity::heightFallen(m_fallTime, m_fallGravityScale));
     if (const BaseWorld* world = worldOf(m_entity))
         m_entity.setCurOnGroundHeight(world->getLandHeight(m_entity.getPositionX()));
     if (y <= m_entity.getCurOnGroundHeight()) return _fallOnGround();

@@ -2,8 +2,8 @@
 
 #include "battle/actors/effects/EntityEffects.h"
 #include "battle/actors/entity/EntityBody.h"
-#include "battle/actors/motion/EntityMotion.h"
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/actors/motion/EntityMotion.h"
 #include "battle/actors/states/AttackState.h"
 #include "battle/actors/states/DashState.h"
 #include "battle/actors/states/InAirState.h"
@@ -83,7 +83,8 @@ void EntityBehaviors::moveByKey(const Vec2& dir, EntityMoveType type) {
 
 void EntityBehaviors::moveBy(float distance, EntityMoveType type, LogicDir dir) {
     constexpr float kLeastDistance = 0.01f;
-    if (!m_curState || !m_curState->canMoveBehavior() || !m_entity.getIsCanMove() || m_entity.isInAir()) return;
+    if (!m_curState || !m_curState->canMoveBehavior() || !m_entity.getIsCanMove() || m_entity.isInAir())
+        return;
     m_entity.motion().setMoveDistance(std::fabs(distance));
     if (std::fabs(distance) < kLeastDistance) return;
     if (dir != LogicDir::Left && dir != LogicDir::Right)
@@ -137,7 +138,8 @@ void EntityBehaviors::fly(EntityInAirType type) {
 
 void EntityBehaviors::attack(const std::string& skillId, EntityObject* target) {
     // The state of a corpse in the air would grant it.
-    if (!m_curState || !m_curState->canAttackBehavior() || m_entity.getIsDying() || m_entity.getIsDie()) return;
+    if (!m_curState || !m_curState->canAttackBehavior() || m_entity.getIsDying() || m_entity.getIsDie())
+        return;
     if (AttackState* running = getStateAs<AttackState>()) {
         if (running->isContinuedBy(skillId)) return running->OnEnter();
         m_entity.updateInAniArmaturePos(true);
@@ -162,6 +164,8 @@ void EntityBehaviors::setFrozen(bool isFrozen) {
     m_isFrozen = isFrozen || m_entity.effects().containsType("FrozenDebuff");
     render.setIsCanPlayAct(!m_isFrozen);
     if (m_isFrozen) return render.stop();
+    // A bounce in the air waits for a movement that the ice has stopped.
+    if (getStateAs<DashState>() && m_entity.isInAir()) return fall(0, nullptr);
     // A take-off that the ice has stopped would never end.
     if (getStateAs<InAirState>() && !m_entity.isInAir() && !m_entity.getIsInBreaking())
         return change(createState<StandByState>(m_entity, EntityIdleType::Fight));
@@ -170,9 +174,11 @@ void EntityBehaviors::setFrozen(bool isFrozen) {
 
 void EntityBehaviors::setDizzy(bool isDizzy) {
     m_isDizzy = isDizzy;
-    if (!isDizzy || !m_curState) return;
-    m_curState->setShouldUpdateDashPhysical(false);
-    standBy(EntityIdleType::Fight);
+    if (!m_curState) return;
+    if (isDizzy) m_curState->setShouldUpdateDashPhysical(false);
+    // A key that is still held counts again when the stun is over.
+    const bool runsOn = getStateAs<StandByState>() && m_entity.getCurOperKeyType() != OperateKeyType::None;
+    if (isDizzy || runsOn) standBy(EntityIdleType::Fight);
 }
 
 }  // namespace Orvanta

@@ -6,7 +6,7 @@ namespace Orvanta {
 
 void StandByState::OnEnter() {
     m_entity.runIdleAction(m_type, true);
-    runByHeldKey();
+    if (!m_entity.getIsDizzy()) runByHeldKey();
 }
 
 void StandByState::playGesture(const std::string& name) {

@@ -77,7 +77,9 @@ void MoveInput::pressKey(LogicDir dir) {
 MoveInput::Step MoveInput::press(EntityObject& fighter, LogicDir dir) {
     TapWindow& window = windowOf(dir);
     fighter.setCurOperKeyType(keyOf(dir));
-    if (window.isOpen && window.time < kDoubleTapTime && fighter.getCurFaceDir() == dir) {
+    // What a short tap has left open long ago would spoil this double tap.
+    window.closeWhenOver();
+    if (window.isOpen && fighter.getCurFaceDir() == dir) {
         window = {};
         fighter.tryDashBehavior();
         return Step::dash;
@@ -96,14 +98,18 @@ void MoveInput::release(LogicDir dir) {
     windowOf(dir).closeWhenOver();
 }
 
+void MoveInput::setEnableTouch(bool isEnabled) {
+    if (!isEnabled) pauseCurOperate();
+    m_controller->setEnableTouch(isEnabled);
+}
+
 void MoveInput::pauseCurOperate() {
     EntityObject* fighter = m_layer.getCurOperateObj();
-    if (!fighter || (!m_leftWindow.isOpen && !m_rightWindow.isOpen)) return;
-    fighter->setCurOperKeyType(OperateKeyType::None);
+    if (!fighter || fighter->getCurOperKeyType() == OperateKeyType::None) return;
     // The release will not be heard while the controls are off.
+    m_layer.setCurDownKeyType(OperateKeyType::None);
+    fighter->setCurOperKeyType(OperateKeyType::None);
     if (fighter->isInMoveState()) fighter->standByWithOperate();
-    if (m_rightWindow.time > kDoubleTapTime) release(LogicDir::Right);
-    m_leftWindow.closeWhenOver();
 }
 
 }  // namespace Orvanta

@@ -18,6 +18,7 @@ public:
     void pressKey(LogicDir dir);
     void release(LogicDir dir);
     void pauseCurOperate();
+    void setEnableTouch(bool isEnabled);
 
     bool isEnabled(LogicDir dir) const;
     MoveController& controller() const { return *m_controller; }

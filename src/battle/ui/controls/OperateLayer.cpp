@@ -69,7 +69,7 @@ struct OperateLayer::Parts {
     AidButtons aids{layer, layout};
     PauseButton pause{layer, layout};
     AutoFightSwitch autoFight{layer, layout, manualControls(),
-                              [this](bool isOn) { move.controller().setEnableTouch(!isOn); }};
+                              [this](bool isOn) { move.setEnableTouch(!isOn); }};
     DeveloperKeys developerKeys{layer};
 
     PlayerStatus status{layout};

@@ -10,7 +10,6 @@
 #include "core/player/DemoStage.h"
 #include "core/windows/AlertViewUI.h"
 #include "record/GameRecord.h"
-#include "record/RecordHelper.h"
 #include "record/StringDefine.h"
 #include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"
@@ -39,7 +38,6 @@ void goAndEndLoading(BattleExit exit) {
 void dropDemoCharacter() {
     GameRecord& record = *GameRecord::getInstance();
     record.removeCharDataFromMapByInstanceId(std::exchange(record.m_demoCharId, -1));
-    RecordHelper::deleteInstance();
     record.save();
 }
 
@@ -70,6 +68,7 @@ void askToLeaveCoinStage(Node& host) {
     if (!alert) return;
     alert->onOk([&host] {
         stopDriver();
+        forfeitYield();
         leaveBehindLoadingScreen(host, [] {
             silenceBattle();
             reportGivingUp();
@@ -92,6 +91,7 @@ void giveUpChapterStage(Node& host) {
     log("exit button clicked!");
     umengadapter::popPage(StringDefine::FIGHT_PAUSE_UI);
     stopDriver();
+    forfeitYield();
     leaveBehindLoadingScreen(host, [] {
         reportGivingUp();
         closeBattle();
@@ -103,10 +103,11 @@ void giveUpChapterStage(Node& host) {
 
 void giveUpSpecialStage(Node& host) {
     const StageType type = currentStageType();
+    if (type == StageType::CoinStage) return askToLeaveCoinStage(host);
+    forfeitYield();
     if (const auto home = homeOfMode(type)) return leaveMode(type, *home);
     if (type == StageType::Arena) return goTo(BattleExit::arena);
     if (type == StageType::PubBoss) return leavePublicBoss();
-    if (type == StageType::CoinStage) return askToLeaveCoinStage(host);
     if (isInDemoStage() && stageSession().getCharUnlockFromUI() != UnlockFromUI::ChooseRole)
         return leaveDemo();
     leaveBehindLoadingScreen(host, [] {

@@ -50,6 +50,7 @@ void FailureScreen::addPowerUpButtons() {
         return [this, window] {
             if (!beginLeaving()) return;
             const auto leave = [window] {
+                forfeitYield();
                 closeBattle();
                 goTo(window);
             };
@@ -85,6 +86,7 @@ void FailureScreen::showGameOver() {
 void FailureScreen::onFailedExitBtnClicked() {
     if (!beginLeaving()) return;
     leaveBehindLoadingScreen(m_layer, [] {
+        forfeitYield();
         closeBattle();
         goBackAfterDefeat();
     });

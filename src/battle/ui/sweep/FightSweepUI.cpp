@@ -59,7 +59,8 @@ void FightSweepUI::refreshData(const DataParam& data) {
         m_titleArmature->getAnimation()->play("Saodanging");
         return;
     }
-    m_getRewardBtn->setPositionY(m_getRewardBtn->getPositionY() + 100);
+    for (Node* node : std::initializer_list<Node*>{m_getRewardBtn, m_autoGetLabel})
+        node->setPositionY(node->getPositionY() + 100);
     m_rewardsList->setPositionY(m_rewardsList->getPositionY() - 50);
     if (Node* backdrop = m_rootNode->getChildByName("ten-sweep-bg")) backdrop->setVisible(false);
     showEnd();

@@ -143,3 +143,15 @@ TEST_F(Motion, IceDuringATakeOffOrALandingLeavesNobodyStuck) {
         EXPECT_TRUE(hero().getMainRender()->getAnimation()->isPlaying()) << delay;
     }
 }
+
+TEST_F(Motion, IceDuringABounceInTheAirLeavesNobodyHanging) {
+    addEnemy(700).setCollisionHeight(600);
+    hero().tryJumpBehavior(200, nullptr);
+    ASSERT_TRUE(runUntil([] { return hero().isInAir(); }));
+    hero().tryDashBehavior();
+    ASSERT_TRUE(runUntil([] { return movementOf(hero()) == "DashBack_Air"; }));
+    hero().setFrozen(true);
+    run(1);
+    hero().setFrozen(false);
+    EXPECT_TRUE(runUntil([] { return hero().isInStandByState(); }, 2));
+}
