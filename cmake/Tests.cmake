@@ -38,7 +38,10 @@ function(add_test_program folder)
     add_dependencies(${folder}-tests package)
     target_link_libraries(${folder}-tests PRIVATE test-support)
     use_precompiled_header(${folder}-tests test-support-objects)
-    gtest_discover_tests(${folder}-tests NO_PRETTY_VALUES DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 600)
+    # The leak check guesses the size of a loaded driver's thread-local storage from its address, and crashes when
+    # the guess is wrong. That storage comes from malloc, so the check sees it without guessing.
+    gtest_discover_tests(${folder}-tests NO_PRETTY_VALUES DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
+        PROPERTIES TIMEOUT 600 ENVIRONMENT ASAN_OPTIONS=intercept_tls_get_addr=0)
 endfunction()
 
 # A Java virtual machine with small classes in place of the app's own. As on a phone they load the game as a

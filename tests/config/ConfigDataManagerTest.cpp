@@ -82,5 +82,5 @@ TEST_F(ConfigDataManagerTest, ThePackageFillsEveryTable) {
     EXPECT_TRUE(config.randomShopHasItem("id_bpsd", "Wood_1"));
     EXPECT_EQ(config.m_vipInfoMap.size(), 3u);
     EXPECT_FALSE(SkillInfoReader::getInstance()->m_skillCompositeInfoMap.empty());
-    EXPECT_EQ(StageInfoConfigManager::getInstance()->getTotalSectionStageCount(), 10);
+    EXPECT_EQ(StageInfoConfigManager::getInstance()->getTotalSectionStageCount(), 20);
 }
