@@ -66,6 +66,18 @@ TEST_F(StageSweep, OnceAndTenTimesAndAllIsStillThereAfterALogin) {
     EXPECT_EQ(goods(), before);
 }
 
+TEST_F(StageSweep, APossibleRewardTellsWhatItIsWithoutClosingTheWindow) {
+    open();
+    const Target name = textOf("2-ib");
+    const std::size_t plain = Screen::findAll(name).size();
+    tap("2-ib");
+    EXPECT_GT(Screen::findAll(name).size(), plain);
+    look("tooltip");
+    tapAt({300, 120});
+    EXPECT_EQ(Screen::findAll(name).size(), plain);
+    EXPECT_TRUE(topWindow<FightSweepConfirmUI>());
+}
+
 TEST_F(StageSweep, ALevelThatItBringsIsCelebrated) {
     open([](Value& player) {
         player["teamLevel"] = 2;

@@ -94,6 +94,8 @@ bool FightSweepConfirmUI::init() {
         children.push_back(Orvanta::bind(std::to_string(i + 1) + "-ib", m_rewardBoxes[i]));
     if (!initWithLayout("UI/Sweep/FightSweepConfirmNode.csb", children)) return false;
 
+    // The tap that asks for a tooltip must not close the window.
+    for (ItemBoxWithText* box : m_rewardBoxes) box->setSwallowTouches(true);
     sweepButton->setColorType(ButtonWithLabel::ColorType::gold);
     sweepButton->setBtnLabelString(localized("Sweep"));
     m_fightButton->setBtnLabelString(localized("enter"));
