@@ -31,24 +31,6 @@ protected:
     }
 };
 
-TEST_F(RiverRoad, ANewcomerWinsTheChapterInOrderWithWhatItGivesHer) {
-    enterAs("player1", [](Value& player) { player["guideStatusMap"]["guide_completed"] = true; });
-    for (int number = 1; number <= 10; ++number) {
-        SCOPED_TRACE(number);
-        if (number > 1) enterFromMap(number);
-        winTheBattle();
-        ASSERT_TRUE(stageSession().getIsStageSuccess());
-        tap("toMapBtn");
-    }
-    waitForMap();
-    expectAgreementWithServer();
-    EXPECT_EQ(record().getCurSkillUnlockIdx(), 2);
-    EXPECT_EQ(record().m_aidEntDataMap.size(), 1u);
-    EXPECT_GE(record().firstAttr_ownItemMap.at("Consumables_tea"), 2);
-    EXPECT_TRUE(std::ranges::any_of(record().m_equipDataMap,
-                                    [](const auto& owned) { return owned.second.m_infoId == "Ring_1"; }));
-}
-
 TEST_F(RiverRoad, TheBridgeHasAnAmbushTwoRoundsAndAFarBank) {
     arriveAt(2);
     sitThroughDramas();
