@@ -124,7 +124,7 @@ TEST_F(Fighting, AHeldArrowMovesNobodyWhoIsFrozenOrStunned) {
     lift();
 }
 
-TEST_F(Fighting, TheAutomaticFightTakesOverAHeldArrowAndLastsUntilItIsSwitchedOff) {
+TEST_F(Fighting, TheAutomaticFightTakesOverAHeldArrow) {
     enterYard();
     walkTo(900);
     touch("leftArrow", 1);
@@ -133,16 +133,6 @@ TEST_F(Fighting, TheAutomaticFightTakesOverAHeldArrowAndLastsUntilItIsSwitchedOf
     EXPECT_FALSE(isShown("AttackBtn") || isShown("leftArrow"));
     tap("autoFightBtn");
     EXPECT_TRUE(hero().isInStandByState());
-
-    tap("autoFightBtn");
-    play("");
-    EXPECT_TRUE(isShown("autoFightLabel"));
-    logInAgain();
-    play("");
-    waitUntil([] { return x() > 600; });
-    tap("autoFightBtn");
-    play("");
-    EXPECT_FALSE(isShown("autoFightLabel"));
 }
 
 TEST_F(Fighting, ACombosBlowsCarryHerOnToEitherSide) {

@@ -75,6 +75,7 @@ TEST_F(HelpAndHarm, OldWenBurnsStunsFreezesAndCharms) {
     castUntil("SkillBtn_3", [&] { return target.getIsFrozen(); });
     wait(0.8f);
     look("frozen");
+    EXPECT_GT(target.getPositionX(), hero().getPositionX() + 300) << "the wind pushes";
 
     waitUntil([&] { return hero().isInStandByState() && !target.getIsFrozen(); });
     hero().setCurSp(100);

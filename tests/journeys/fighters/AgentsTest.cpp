@@ -69,6 +69,19 @@ TEST_F(Agents, AtTheEdgeOfTheScreenAMonsterPrefersItsBoundarySkill) {
     }
 }
 
+TEST_F(Agents, AMonsterThatIsStunnedOrFrozenOnItsWayStaysWhereItIs) {
+    constexpr int kStun = 207, kFrost = 209;
+    for (const int ailment : {kStun, kFrost}) {
+        EntityObject& wolf = spawn("WOLF_1", kHeroX + 550, "WolfAI");
+        waitUntil([&] { return wolf.isInMoveState(); });
+        give(wolf, ailment);
+        const float x = wolf.getPositionX();
+        EXPECT_THAT(watchSkills(wolf, 1), IsEmpty()) << ailment;
+        EXPECT_EQ(wolf.getPositionX(), x) << ailment;
+        waitUntil([&] { return wolf.getPositionX() < x - 50; });
+    }
+}
+
 TEST_F(Agents, AHurtBatFleesAndAGuardFightsOnlyWhenStruck) {
     ConfigDataManager::getInstance()->getAIDataInfoByName("BatAI")->FleeProbability = 1;
     EntityObject& bat = spawn("BAT_1", kHeroX + 100, "BatAI");
