@@ -4,6 +4,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "engine/io/FileUtils.h"
+#include "features/characters/growth/TalentManager.h"
 #include "features/shop/shops/RandomSoldData.h"
 #include "modes/pve/PubBossMgr.h"
 #include "record/RecordHelper.h"
@@ -177,6 +178,18 @@ TEST_F(FeatureEffectsTest, OnlySomeRefusalsOfGrowthAreRead) {
         send();
         waitForReplies();
         EXPECT_EQ(record().getEnergyNum(), isRead ? 9 : 30) << function;
+    }
+}
+
+TEST_F(FeatureEffectsTest, ASuccessThatTellsNoTalentsLeavesTheTree) {
+    TalentManager& talents = *TalentManager::getInstance();
+    talents.applyOnlineData({.points = 2, .atk = 7, .index = 3});
+    for (const char* reply : {"1000", R"(1000{"extra":{}})", "1000{unreadable"}) {
+        replies["activeTalent"] = reply;
+        WebServers::activeTalent(nullptr);
+        waitForReplies();
+        EXPECT_EQ(talents.getCurNodeIndex(), 3) << reply;
+        EXPECT_EQ(talents.getAtk(), 7) << reply;
     }
 }
 
