@@ -8,7 +8,6 @@
 namespace Orvanta {
 
 class ButtonWithLabel;
-class ItemBoxWithText;
 struct EntBagData;
 
 // Shows a character whom the player can try out, and recruit with fragments.
@@ -37,7 +36,6 @@ private:
     UnlockFromUI m_source = UnlockFromUI::Unset;
     bool m_busy = false;
     LockClick m_demoLock;
-    ItemBoxWithText* m_icon = nullptr;
     ButtonWithLabel* m_upBtn = nullptr;
 };
 

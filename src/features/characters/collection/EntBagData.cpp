@@ -28,7 +28,7 @@ int instanceIdOf(const auto* owned) {
 
 // An entry may name only the owned one.
 std::string infoIdOf(const EntBagData& entry, const auto* owned) {
-    return entry.m_infoId.empty() && entry.m_instanceId > 0 && owned ? owned->m_infoId : entry.m_infoId;
+    return entry.m_infoId.empty() && owned ? owned->m_infoId : entry.m_infoId;
 }
 
 void takeTexts(EntBagInfoViewData& view, const auto& texts) {

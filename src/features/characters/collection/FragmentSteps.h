@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "features/characters/UnlockFromUI.h"
 #include "features/characters/collection/EntBagData.h"
 
 namespace Orvanta {
@@ -18,7 +19,6 @@ void requestStarUp(const EntBagData& entry, GuideHelper& asker,
                    const std::function<void(bool success)>& done);
 
 // Leaves all windows for the stage in which the player tries a character out.
-enum class UnlockFromUI : int;
 void tryCharacterOut(const std::string& characterId, UnlockFromUI source);
 
 }  // namespace Orvanta

@@ -6,7 +6,6 @@
 
 namespace Orvanta {
 
-class CharacterData;
 class PolicyAtomNode;
 
 // A character, an aid or a formation entity as a row of a list. Each kind has its own layout; what sets a
@@ -50,7 +49,6 @@ public:
     bool hitTest(const Vec2& world) const override { return !m_checked && isTouchIn(world); }
     bool onTouchBegan(Touch* touch, Event* event) override;
     void onTouchMoved(Touch* touch, Event* event) override;
-    void onTouchEnded(Touch* touch, Event* event) override;
 
     std::function<void(CharListItemNode*)> m_clickCallback;
     // The id in the tables.
@@ -59,10 +57,11 @@ public:
     int m_battlePoint = 0;
 
 private:
+    void onTapped() override;
     void showCharacter();
     void showAid();
     void showPolicyEnt();
-    void showOwner(const CharacterData& owner, bool withIntro);
+    bool showOwner(int charInstanceId);
     void setText(const std::string& child, const std::string& text);
     void showChosenLook(bool isShown);
 

@@ -1,0 +1,185 @@
+#include "features/characters/lists/RoleItemNode.h"
+
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "config/SkillInfoReader.h"
+#include "core/base/FindRecord.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/ChildBinder.h"
+#include "core/player/RuleNames.h"
+#include "core/text/TextHelpers.h"
+#include "engine/text/Label.h"
+#include "engine/ui/ImageView.h"
+#include "engine/ui/LoadingBar.h"
+#include "features/characters/collection/EntBagData.h"
+#include "record/GameRecord.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr float kScrollDistance = 50;
+constexpr Size kShortDescription{260, 30};
+constexpr int kShownPower = 100;
+
+void showChild(Node& cell, const char* name, bool isShown) {
+    if (Node* child = cell.getChildByName(name)) child->setVisible(isShown);
+}
+
+}  // namespace
+
+void RoleItemNode::initAfterCSBLoaded() {
+    if (m_isCsbInited) return;
+    OVUIProtocol::initAfterCSBLoaded();
+    Node* outline = nullptr;
+    bindChildren(this, {bind("icon", m_icon), bind(getChildByName("checkeBg") ? "checkeBg" : "bg", outline)});
+    if (m_icon) m_icon->setTouchEnabled(false);
+    if (outline) setContentSize(outline->getBoundingBox().size);
+    setAnchorPoint({0.5f, 0.5f});
+    setTouchEnabled(true);
+    setSwallowTouches(false);
+    scheduleUpdate();
+}
+
+void RoleItemNode::settypeAndInfo(RightViewType type, const CellItemDataInfo& cell) {
+    if (!m_icon) return;
+    m_icon->setData(cell);
+    m_icon->setItemName("");
+    m_icon->setInnerTextVisible(false);
+    if (type == RightViewType::Items) showItem(cell);
+    if (type == RightViewType::Aids) showAid(cell.equipInstanceId);
+    if (type == RightViewType::Roles) showCharacter(cell.equipInstanceId);
+}
+
+void RoleItemNode::setJobStr(const std::string& name) {
+    setLabel("jobLabel", name);
+}
+
+void RoleItemNode::setMainRoleJob(const std::string& job) {
+    setLabel("realJobNode", job);
+}
+
+void RoleItemNode::setSkillStr(const std::string& skill) {
+    setLabel("skill", skill);
+}
+
+void RoleItemNode::setDescription(const std::string& text) {
+    if (auto* label = getChild<OrvantaRichLabel>("desLabel")) label->setString(text);
+}
+
+void RoleItemNode::setPower(int power) {
+    if (auto* label = getChild<OrvantaRichLabel>("power")) label->setString(getPowerRichStr({255, 0, 0}, power));
+}
+
+void RoleItemNode::setIsChecked(bool isChecked) {
+    m_checked = isChecked;
+    showChild(*this, "arm_bg", isChecked);
+    showChild(*this, "arm_here", isChecked);
+}
+
+void RoleItemNode::setCanTouch(bool canTouch) {
+    m_canTouch = canTouch;
+    setColor(canTouch ? Color3B{255, 255, 255} : Color3B{166, 166, 166});
+}
+
+bool RoleItemNode::onTouchBegan(Touch* touch, Event* event) {
+    if (!m_canTouch || !Widget::onTouchBegan(touch, event)) return false;
+    m_touchMoved = false;
+    m_pressTime = 0;
+    return true;
+}
+
+void RoleItemNode::onTouchMoved(Touch* touch, Event* event) {
+    Widget::onTouchMoved(touch, event);
+    const Vec2 place = touch->getLocation();
+    if (std::abs(place.y - getTouchBeganPosition().y) > kScrollDistance || !hitTest(place)) m_touchMoved = true;
+}
+
+void RoleItemNode::onTouchEnded(Touch* touch, Event* event) {
+    const RefPtr<RoleItemNode> held(this);
+    endPressTime();
+    Widget::onTouchEnded(touch, event);
+}
+
+void RoleItemNode::onTouchCancelled(Touch* touch, Event* event) {
+    const RefPtr<RoleItemNode> held(this);
+    endPressTime();
+    Widget::onTouchCancelled(touch, event);
+}
+
+void RoleItemNode::update(float dt) {
+    if (m_pressTime < 0 || m_touchMoved) return;
+    m_pressTime += dt;
+    if (m_pressTime >= m_longPressTime && !std::exchange(m_longPressed, true))
+        report(ItemBoxTouchEventType::longPressBegan);
+}
+
+void RoleItemNode::showItem(const CellItemDataInfo& cell) {
+    const ItemDataInfo* item = cell.getItemData();
+    if (!item) return;
+    m_icon->setInnerNum(cell.count);
+    setJobStr(localized(item->ItemName));
+    if (Node* name = getChildByName("jobLabel")) name->setColor(m_icon->getColorByLevel(-1));
+    setDescription(localized(item->description.empty() ? item->Introduction : item->description));
+
+    Node* description = getChildByName("desLabel");
+    const Node* middle = getChildByName("desc-center-node");
+    if (!description || !middle) return;
+    const Size size = description->getContentSize();
+    if (size.width >= kShortDescription.width || size.height >= kShortDescription.height) return;
+    description->setAnchorPoint({0.5f, 0.5f});
+    description->setPosition(middle->getPosition());
+}
+
+void RoleItemNode::showAid(int instanceId) {
+    const AidEntInfo* aid = EntBagData{.m_type = ItemType::AidRole, .m_instanceId = instanceId}.getAidEntInfo();
+    if (!aid) return;
+    if (auto* ground = getChild<ImageView>("bg")) ground->loadTexture("UI/Common/UI_RoleCyanBg.png");
+    setJobStr(localized(aid->visual.Title));
+    setDescription(localized(aid->visual.Desc));
+    if (const auto* skill = findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, aid->SkillId))
+        setSkillStr(localized(skill->title));
+}
+
+void RoleItemNode::showCharacter(int instanceId) {
+    GameRecord& record = *GameRecord::getInstance();
+    const EntBagData entry{.m_instanceId = instanceId};
+    const CharacterEntInfo* info = entry.getCharEntInfo();
+    if (!info) return;
+    showChild(*this, "SpriteJobBg", true);
+    showChild(*this, "LevelLodingBar", true);
+    setIsChecked(entry.getCharEntData() == record.getCurRoleData(StageType::Normal, 0));
+    setJobStr(localized(info->visual.Title));
+    setPower(kShownPower);
+    setMainRoleJob(getStringByJobType(info->CharacterType));
+    if (auto* bar = ChildBinder(this).optional<LoadingBar*>("LevelLodingBar/bg/loadingBar"))
+        bar->setPercent(record.getTeamLevelExpPercentage() * 100);
+    setLabel("LevelLodingBar/level", localized("Lv%d", record.m_teamLevel));
+}
+
+void RoleItemNode::setLabel(const std::string& child, const std::string& text) {
+    if (auto* label = ChildBinder(this).optional<Label*>(child)) label->setString(text);
+}
+
+void RoleItemNode::onTapped() {
+    if (!m_touchMoved) report(ItemBoxTouchEventType::clicked);
+}
+
+void RoleItemNode::endPressTime() {
+    m_pressTime = -1;
+    if (!std::exchange(m_longPressed, false)) return;
+    m_touchMoved = true;
+    report(ItemBoxTouchEventType::longPressEnded);
+}
+
+void RoleItemNode::report(ItemBoxTouchEventType event) {
+    if (const auto callback = m_clickCallback) callback(this, event);
+}
+
+std::string getPowerRichStr(const Color3B& color, int power) {
+    std::string caption = localized("power:%d");
+    if (caption.ends_with("%d")) caption.resize(caption.size() - 2);
+    return "[]" + caption + createStringFromFormat("[fontColor=%d#%d#%d]%d", color.r, color.g, color.b, power);
+}
+
+}  // namespace Orvanta

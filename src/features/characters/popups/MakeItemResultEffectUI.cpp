@@ -1,0 +1,58 @@
+#include "features/characters/popups/MakeItemResultEffectUI.h"
+
+#include <algorithm>
+
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "core/base/FindRecord.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/NodeHelpers.h"
+#include "core/widgets/ItemBoxWithText.h"
+#include "engine/actions/Actions.h"
+#include "engine/render/Sprite.h"
+
+namespace Orvanta {
+
+namespace {
+
+void addLight(Node& box, const std::string& file) {
+    Sprite* light = Sprite::create(file);
+    if (!light) return;
+    light->setScale(1.6f);
+    light->runAction(actions::repeatForever(actions::rotateBy(0.8f, 90)));
+    box.addChild(light, -1);
+}
+
+void fadeInAfterPause(Node& node) {
+    setAllCOE(&node);
+    node.setOpacity(0);
+    node.runAction(actions::sequence({actions::delay(1), actions::fadeIn(0.7f)}));
+}
+
+}  // namespace
+
+bool MakeItemResultEffectUI::initByItemInfo(const std::string& itemId) {
+    const ItemDataInfo* item = findRecord(ConfigDataManager::getInstance()->m_itemInfoMap, itemId);
+    ItemBoxWithText* box = nullptr;
+    OrvantaRichLabel* text = nullptr;
+    if (!item ||
+        !initWithLayout("UI/FragmentUI/FragmentMakeItemUI.csb", {bind("icon-ib", box), bind("intro-node/text", text)}))
+        return false;
+    box->refreshById(itemId);
+    box->setInnerNum(0);
+    addLight(*box, getLightFile(item->Rarity));
+    text->setDefaultFontColor(box->getColorByLevel(-1));
+    text->setString(localized(item->Introduction));
+    fadeInAfterPause(*box);
+    fadeInAfterPause(*text);
+    box->setTouchEnabled(false);
+    swallowAllTouchEvent([this] { closeIfOnTop(); });
+    setAllGlobalZOrder(1000);
+    return true;
+}
+
+std::string MakeItemResultEffectUI::getLightFile(int rarity) {
+    return "UI/Common/UI_FrameLight" + std::to_string(std::clamp(rarity / 20 + 1, 2, 5)) + ".png";
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,40 @@
+#include "features/characters/popups/UnlockRoleEffectExUI.h"
+
+#include "battle/world/render/BattleArmatures.h"
+#include "config/LocaleManager.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/widgets/ItemBoxWithText.h"
+#include "engine/armature/Armature.h"
+
+namespace Orvanta {
+
+bool UnlockRoleEffectExUI::init() {
+    if (!initWithResultLayout("UI/Common/CharResultLayerEx.csb",
+                              {bind("successArm", m_successArm), bind("lightArm", m_light), bind("head-ib", m_head),
+                               bind("desc-richlabel", m_description)}))
+        return false;
+    onMovementEnd(*m_successArm, [this] {
+        m_light->setOpacity(255);
+        revealButtons();
+    });
+    return true;
+}
+
+void UnlockRoleEffectExUI::playWith(ItemType type, const std::string& infoId) {
+    const EntBagInfoViewData view = EntBagData{.m_type = type, .m_infoId = infoId}.getInfoViewData();
+    view.updateToIcon(m_head);
+    m_head->setItemName(localized(view.m_title));
+    m_description->setString(localized(view.m_desc));
+    m_successArm->getAnimation()->play("Vipup");
+    _startFadeActions();
+}
+
+void UnlockRoleEffectExUI::_startFadeActions() {
+    hideAllBut(*m_successArm);
+    runAfter(*this, 1.5f, [this] {
+        reveal(*m_head);
+        reveal(*m_description);
+    });
+}
+
+}  // namespace Orvanta
