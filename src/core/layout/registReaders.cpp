@@ -12,6 +12,11 @@
 #include "engine/layout/LayoutElements.h"
 #include "engine/layout/LayoutOptions.h"
 #include "features/characters/lists/PlayerHeadListNode.h"
+#include "features/characters/lists/CharListItemNode.h"
+#include "features/characters/lists/CharacterListNode.h"
+#include "features/characters/lists/RoleItemNode.h"
+#include "features/characters/lists/RoleScorllView.h"
+#include "features/characters/lists/ChooseRoleNode.h"
 #include "features/characters/lists/PvpIconNode.h"
 #include "features/characters/lists/RoleLevelInfoUI.h"
 #include "features/social/mail/MailNode.h"
@@ -78,8 +83,8 @@ void registReaders() {
     registerStandIn("ItemInfoItem");
     registerStandIn("PolicyMapNode");
     registerStandIn("PolicyAtomNode");
-    registerStandIn("CharListItemNode");
-    registerStandIn("CharacterListNode");
+    CustomNodeT<CharListItemNode>::_register("CharListItemNode");
+    CustomNodeT<CharacterListNode>::_register("CharacterListNode");
     registerStandIn("PolicyListItemNode");
     registerStandIn("PolicyListNode");
     registerStandIn("PolicySetEffListItemNode");
@@ -91,8 +96,8 @@ void registReaders() {
     CustomNodeT<RoleLevelInfoUI>::_register("RoleLevelInfoUI");
     registerStandIn("MissionItemNode");
     CustomNodeT<MissionItemTabNode>::_register("MissionItemTabNode");
-    registerStandIn("RoleItemNode");
-    registerStandIn("RoleScorllView");
+    CustomNodeT<RoleItemNode>::_register("RoleItemNode");
+    CustomNodeT<RoleScorllView>::_register("RoleScorllView");
     registerStandIn("PackListItemNode");
     CustomNodeT<PlayerTableView>::_register("PlayerTableView");
     registerStandIn("DayMissionItemNode");
@@ -101,7 +106,7 @@ void registReaders() {
     registerStandIn("ShopListItemNode");
     CustomNodeT<MailNode>::_register("MailNode");
     registerStandIn("SkillListNode");
-    registerStandIn("ChooseRoleNode");
+    CustomNodeT<ChooseRoleNode>::_register("ChooseRoleNode");
     CustomNodeT<PvpIconNode>::_register("PvpIconNode");
     registerStandIn("WorldMatchUserInfoNode");
     registerStandIn("WorldMatchSingleInfoNode");

@@ -25,4 +25,9 @@ bool GoldMineMgr::reqSelfMineData(bool, const std::function<void(bool)>& done) {
     return false;
 }
 
+std::array<GoldMineMgr::DefendSlot, 3> GoldMineMgr::getDefendDatas() {
+    NOT_BUILT("GoldMineMgr::getDefendDatas");
+    return {};
+}
+
 }  // namespace Orvanta

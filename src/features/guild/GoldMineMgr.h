@@ -2,6 +2,8 @@
 
 #include <functional>
 
+#include <array>
+
 #include "record/json/Json.h"
 
 namespace Orvanta {
@@ -10,6 +12,12 @@ namespace Orvanta {
 class GoldMineMgr {
 public:
     static GoldMineMgr* getInstance();
+
+    struct DefendSlot {
+        // -1 when nobody stands there.
+        int charId = -1;
+    };
+    std::array<DefendSlot, 3> getDefendDatas();
 
     void loadCfgFromFile();
     void loadOnlineConfig(const JsonValue& config);

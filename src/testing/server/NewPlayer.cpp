@@ -14,13 +14,19 @@ namespace fs = std::filesystem;
 
 constexpr char kBeginning[] = R"({
     "gold": 300, "copper": 20000, "energy": 120, "teamLevel": 1, "teamExp": 0, "vipLev": 0, "vipExp": 0,
-    "firstRoleId": 1, "characterEntSn": 2, "equipSn": 2,
+    "firstRoleId": 1, "characterEntSn": 2, "equipSn": 4, "aidEntSn": 1, "policyEntSn": 1,
+    "talent": {"index": 0, "points": 0},
     "characterEntMap": {"1": {
-        "infoId": "ASSA_1", "id": 1, "title": "Ayla", "level": 1, "starLevel": 1, "equipMap": {"1": 1, "2": 0},
+        "infoId": "ASSA_1", "id": 1, "title": "Ayla", "level": 1, "starLevel": 1,
+        "equipMap": {"0": 2, "1": 1, "2": 0, "3": 3},
         "skillMap": {"Skill_1": 1, "Skill_2": 1, "Skill_3": 1, "Burst_Blades": 1}}},
     "equipMap": {
         "0": {"infoId": "Dagger_1", "id": 0, "level": 1, "atk": 24, "base_atk": 24, "chId": 1},
         "1": {"infoId": "Armor_1", "id": 1, "level": 1, "def": 12, "hp": 60, "base_def": 12, "base_hp": 60,
+              "chId": 1},
+        "2": {"infoId": "Helmet_1", "id": 2, "level": 1, "def": 8, "hp": 40, "base_def": 8, "base_hp": 40,
+              "chId": 1},
+        "3": {"infoId": "Necklace_1", "id": 3, "level": 1, "hp": 80, "skill": 4, "base_hp": 80, "base_skill": 4,
               "chId": 1}},
     "curRoleIdMap": {"0": {"roleIdList": [1, -1, -1]}},
     "itemMap": {"Consumables_sweep": 5, "Consumables_exp1": 3},

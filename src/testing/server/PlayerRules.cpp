@@ -6,6 +6,7 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/text/TextHelpers.h"
 #include "engine/base/Clock.h"
+#include "testing/server/CharacterRules.h"
 #include "testing/server/ServerTables.h"
 
 namespace Orvanta {
@@ -36,7 +37,10 @@ void grantOne(ServerCall& call, const std::string& id, int count) {
     if (id == "Gold_Coin") return give(player["gold"], call.reply["gold"]);
     if (id == "Copper_Coin") return give(player["copper"], call.reply["copper"]);
     Value item = ServerTables::findRow("data/common/Item.json", "ItemID", id);
-    const char* map = mapOf(static_cast<ItemType>(item["Type"].asInt()));
+    const auto type = static_cast<ItemType>(item["Type"].asInt());
+    if (type == ItemType::PlayRole || type == ItemType::AidRole || type == ItemType::PolicyRole)
+        return grantEntity(call, type, id);
+    const char* map = mapOf(type);
     if (map) give(player[map][id], call.reply[map][id]);
 }
 
@@ -138,24 +142,6 @@ Value& findCharacter(ServerCall& call, const std::string& characterId) {
     Value& characters = call.player()["characterEntMap"];
     if (!characters.asMap().contains(characterId)) throw Refusal{ReturnCodes::RET_CHARACTER_NOT_EXIST};
     return characters[characterId];
-}
-
-Value getProperties(Value& player, const std::string& characterId) {
-    // Copies: a question for what isn't there would add it to the record.
-    Value character = player["characterEntMap"].asMap().at(characterId);
-    Value equips = player["equipMap"];
-    Value base = ServerTables::findCharacter(character["infoId"].asString());
-    const int levels = std::max(1, character["level"].asInt()) - 1;
-    const auto total = [&](const char* start, const char* growth, const char* ofEquip) {
-        int sum = clampedSum(base[start].asInt(), clampedProduct(levels, base[growth].asInt()));
-        for (const auto& [slot, equipId] : character["equipMap"].asMap())
-            sum = clampedSum(sum, equips[equipId.asString()][ofEquip].asInt());
-        return sum;
-    };
-    return ValueMap{{"atk", total("Attack", "AttackAdd", "atk")},
-                                                       {"def", total("Defence", "DefenceAdd", "def")},
-                                                       {"hp", total("Hp", "HpAdd", "hp")},
-                                                       {"skill", total("Skill", "SkillAdd", "skill")}};
 }
 
 void tellProperties(ServerCall& call, const std::string& characterId) {

@@ -32,7 +32,7 @@ void addTeamExp(Value& player, int experience);
 
 // Refuses when there is none.
 Value& findCharacter(ServerCall& call, const std::string& characterId);
-// "atk", "def", "hp" and "skill" of a character that the player has.
+// "atk", "def", "hp" and "skill" of a character that the player has: the sum of every `PropertySource`.
 Value getProperties(Value& player, const std::string& characterId);
 // The new attributes of a character, for the game to show.
 void tellProperties(ServerCall& call, const std::string& characterId);

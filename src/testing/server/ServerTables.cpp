@@ -41,8 +41,12 @@ bool isOnMainRoad(const TiXmlElement& stage) {
 
 }  // namespace
 
+Value readJson(const std::string& file) {
+    return valueOfJson(FileUtils::instance().readFile(file));
+}
+
 Value findRow(const std::string& file, const std::string& key, const std::string& id) {
-    const Value rows = valueOfJson(FileUtils::instance().readFile(file));
+    const Value rows = readJson(file);
     for (Value row : rows.asList()) {
         if (row[key].asString() == id) return row;
     }
@@ -50,7 +54,7 @@ Value findRow(const std::string& file, const std::string& key, const std::string
 }
 
 Value findVip(int level) {
-    const Value rows = valueOfJson(FileUtils::instance().readFile("data/vip/vipInfo.json"));
+    const Value rows = readJson("data/vip/vipInfo.json");
     Value reached;
     for (Value row : rows.asList()) {
         if (row["VIPLevel"].asInt() <= level) reached = row;
@@ -87,7 +91,13 @@ Value findCharacter(const std::string& infoId) {
     TiXmlDocument document;
     read("data/object/characterInfo.xml", document);
     const TiXmlElement* info = findChild(document.RootElement(), "EntInfo", "Id", infoId);
-    return attributesOf(info ? info->FirstChildElement("BaseParam") : nullptr);
+    if (!info) return {};
+    Value attributes = attributesOf(info);
+    for (const char* part : {"BaseParam", "SkillParam", "BurstParam"}) {
+        const Value more = attributesOf(info->FirstChildElement(part));
+        for (const auto& [name, value] : more.asMap()) attributes[name] = value;
+    }
+    return attributes;
 }
 
 Chapter findChapter(int index) {

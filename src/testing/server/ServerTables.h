@@ -11,6 +11,8 @@ namespace Orvanta {
 // loading on another thread.
 namespace ServerTables {
 
+// None when the file is missing.
+engine::Value readJson(const std::string& file);
 // The object whose member has this value, from a JSON file with a list of them; none when there is none.
 engine::Value findRow(const std::string& file, const std::string& key, const std::string& id);
 // What this VIP level allows; above the table, what its highest one does.
@@ -21,7 +23,7 @@ int getParameter(const std::string& id, int fallback);
 engine::Value findStage(const std::string& name);
 // Lists of rewards, each with commas.
 std::vector<std::string> findCompleteRewards(const std::string& stageName);
-// "Hp", "HpAdd"...
+// "Title", "Hp", "HpAdd", "SkillList", the burst's "SkillId"...
 engine::Value findCharacter(const std::string& infoId);
 
 struct Chapter {

@@ -41,7 +41,7 @@ void showChild(Node& parent, const char* name, bool isShown) {
     if (Node* child = parent.getChildByName(name)) child->setVisible(isShown);
 }
 
-void showPicture(Node& row, const char* name, const std::string& file) {
+void showRowPicture(Node& row, const char* name, const std::string& file) {
     if (auto* image = row.getChild<ImageView>(name)) image->loadTexture(file);
 }
 
@@ -111,7 +111,7 @@ void CharListItemNode::initWhitUnlock(const std::string& characterId) {
     m_entId = info->Id;
     setNameLabelStr(info->visual.Title);
     setIntroLabelStr(info->visual.Intro, false);
-    showPicture(*this, "headImage", info->visual.HeadIcon);
+    showRowPicture(*this, "headImage", info->visual.HeadIcon);
     showChild(*this, "enableRecruit", false);
 }
 
@@ -205,6 +205,7 @@ void CharListItemNode::showCharacter() {
     m_entId = info->Id;
     m_battlePoint = character->getVisualBattlePoint();
     setNameLabelStr(character->m_saveTitle.empty() ? info->visual.Title : character->m_saveTitle);
+    showRowPicture(*this, "headImage", info->visual.HeadIcon);
     setJobLabelStr(getJobTypeString(info->CharacterType));
     setBattlePointStr(m_battlePoint);
     setStarLevel(character->m_saveStarLevel);
@@ -216,7 +217,7 @@ void CharListItemNode::showAid() {
     const AidEntInfo* info = aid ? config().getAidEntInfoById(aid->m_infoId) : nullptr;
     if (!info) return;
     m_entId = info->Id;
-    showPicture(*this, "headIcon", info->visual.HeadIcon);
+    showRowPicture(*this, "headIcon", info->visual.HeadIcon);
     setText("fightScore", std::to_string(info->power + getAidBaseAdds(aid, info).back()));
     if (const auto* skill = findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, info->SkillId))
         setText("skillName", localized(skill->title));
@@ -233,6 +234,7 @@ void CharListItemNode::showPolicyEnt() {
     const PolicyEntInfo* info = record().getPolicyEntInfoByInstanceId(m_instanceId);
     if (!piece || !info) return;
     m_entId = info->Id;
+    showRowPicture(*this, "headImage", info->HeadIcon);
     if (!showOwner(piece->m_saveRelatedInstanceId)) {
         setNameLabelStr(info->Title);
         setIntroLabelStr(info->Desc, true);

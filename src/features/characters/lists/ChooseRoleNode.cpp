@@ -1,6 +1,6 @@
 #include "features/characters/lists/ChooseRoleNode.h"
 
-#include "app/platform/analytics/PageEvents.h"
+#include "app/platform/analytics/umengadapter.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
@@ -146,7 +146,7 @@ void ChooseRoleNode::registerNeedToGuideNode() {
 void ChooseRoleNode::bindSlot(int slot) {
     const std::string number = std::to_string(slot + 1);
     ButtonWithLabel* change = nullptr;
-    bindChildren(this, {bind("roleNode" + number, m_boxes[slot]), bind("changeBtn" + number, change),
+    bindChildren(this, {Orvanta::bind("roleNode" + number, m_boxes[slot]), Orvanta::bind("changeBtn" + number, change),
                         onTap("changeBtn" + number, [this, slot] { onRoleChooseClicked(slot, false); })});
     if (ItemBoxWithText* box = m_boxes[slot]) {
         box->setTag(slot);
@@ -186,7 +186,7 @@ void ChooseRoleNode::offerRecruit(const std::string& characterId) {
     window->setFromUI(UnlockFromUI::ChooseRole);
     window->m_recruitedCallback = [picker = m_picker, stage = m_stageType, characterId](int) {
         picker->getList()->initList(stage, picker->getRoleType(), UITypeName::None, kNobody, true, nullptr);
-        logEventWithCommonParams("FightUnlockID", {{"charId", characterId}});
+        umengadapter::logEvent("FightUnlockID", characterId);
         showVisibleBattlePointChangeEffect(true);
     };
 }

@@ -10,6 +10,7 @@
 #include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
+#include "engine/render/Sprite.h"
 #include "features/characters/popups/CharLevelLine.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
@@ -52,7 +53,7 @@ bool CharUpgradeUI::init(int charInstanceId) {
                                            {onTap("close-btn", close), onTap("upgrade-btn", upgrade)}))
         return false;
     for (int box = 0; box < static_cast<int>(m_boxes.size()); ++box) {
-        bindChildren(m_rootNode, {bind("mt-" + std::to_string(box + 1) + "-ib", m_boxes[box])});
+        bindChildren(m_rootNode, {Orvanta::bind("mt-" + std::to_string(box + 1) + "-ib", m_boxes[box])});
         m_boxes[box]->m_splitChangedCallback = [this, box] {
             play("chaixie");
             _changePutMtNum(scrollOf(box), -1);

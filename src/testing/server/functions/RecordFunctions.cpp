@@ -90,6 +90,7 @@ void tellConfiguration(ServerCall& call) {
         {"msg", "Welcome back! The roads are open, and wolves have been seen at the river."}};
     call.reply["notifyInfoMap"]["systemBroadcast"] =
         jsonOfValue(ValueMap{{"dataMap", ValueMap{{"1", greeting}}}});
+    ServerFunctions::runAll("config ", call);
 }
 
 void answerCustomMessage(ServerCall& call) {

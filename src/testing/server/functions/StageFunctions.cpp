@@ -119,6 +119,7 @@ void winStage(ServerCall& call) {
     takeProgress(player, call.request);
     addTeamExp(player, teamExpOf(player, recordId, stageType));
     rememberWin(call, recordId);
+    add(player["talent"]["points"], call.request["talent_incPt"].asInt());
     Value& enters = entersToday(player, stageType, recordId);
     add(enters, 1);
     call.reply["tp"] = stageType;
