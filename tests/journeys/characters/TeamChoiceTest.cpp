@@ -23,7 +23,7 @@ protected:
     void openStage(const Preparation& prepare = nullptr) {
         enterAs("veteran", prepare);
         openMap();
-        tapStage("stage12");
+        tapStage("stage11");
     }
 
     Names readList() {

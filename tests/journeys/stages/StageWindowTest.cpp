@@ -111,8 +111,9 @@ TEST_F(StageWindow, ALateReplyIsNotTheNextStages) {
 }
 
 TEST_F(StageWindow, AWeakTeamIsAdvisedAndMayFightAnyway) {
-    enterAfterStage(
-        9, [](Value& player) { player["characterEntMap"][player["firstRoleId"].asString()]["level"] = 1; });
+    enterAfterStage(9, [](Value& player) {
+        player["teamLevel"] = player["characterEntMap"][player["firstRoleId"].asString()]["level"] = 1;
+    });
     openMap();
     tapStage("stage10");
     tap("fightBtn");
