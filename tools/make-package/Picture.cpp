@@ -122,13 +122,31 @@ void Picture::setSign(Canvas& canvas, const Area& area) const {
                  int(area.top + (area.height - float(side)) / 2 + 0.5f));
 }
 
+// At each backslash with an "n".
+static std::vector<std::u32string> splitLines(const std::u32string& label) {
+    std::vector<std::u32string> lines;
+    for (std::size_t start = 0; start <= label.size();) {
+        const std::size_t end = std::min(label.find(U"\\n", start), label.size());
+        lines.push_back(label.substr(start, end - start));
+        start = end + 2;
+    }
+    return lines;
+}
+
 void Picture::writeLabel(Canvas& canvas, Lettering& lettering, const Area& area) const {
     if (label.empty()) return;
     // Single letters are icons: they may fill the picture.
     const float natural = label.size() == 1 ? area.height * 0.62f : std::min(area.height * 0.45f, 40.0f);
     float size = fontSize.value_or(natural);
-    if (const float room = area.width * 0.9f, needed = lettering.width(label, size); !fontSize && needed > room)
-        size *= room / needed;
-    lettering.write(canvas, label, size, area.left + area.width / 2, area.top + area.height / 2, ink,
-                    look == "text" ? border.value_or(bottom.darker(0.65f)) : bottom.darker(0.65f));
+    const std::vector<std::u32string> lines = splitLines(label);
+    for (const std::u32string& text : lines)
+        if (const float room = area.width * 0.9f, needed = lettering.width(text, size); !fontSize && needed > room)
+            size *= room / needed;
+    const float spacing = size * 1.5f;
+    float y = area.top + (area.height - spacing * static_cast<float>(lines.size() - 1)) / 2;
+    for (const std::u32string& text : lines) {
+        lettering.write(canvas, text, size, area.left + area.width / 2, y, ink,
+                        look == "text" ? border.value_or(bottom.darker(0.65f)) : bottom.darker(0.65f));
+        y += spacing;
+    }
 }

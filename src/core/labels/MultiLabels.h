@@ -29,6 +29,7 @@ public:
     void setLineNum(int count) { m_lineNum = count; }
     // Lines on the screen, with those that a wrapped text takes.
     int getLineNum() const { return m_lineNum; }
+    int getLineHeight() const { return m_fontSize + m_lineSpacing; }
 
 private:
     // Returns the lines that the text takes.

@@ -11,6 +11,13 @@
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/layout/LayoutElements.h"
 #include "engine/layout/LayoutOptions.h"
+#include "features/items/bag/ItemInfoItem.h"
+#include "features/items/bag/BagListNode.h"
+#include "features/policy/PolicyMapNode.h"
+#include "features/policy/PolicyAtomNode.h"
+#include "features/items/pack/ItemScrollView.h"
+#include "features/items/pack/PackItem.h"
+#include "features/items/pack/PackListItemNode.h"
 #include "features/characters/lists/PlayerHeadListNode.h"
 #include "features/characters/lists/CharListItemNode.h"
 #include "features/characters/lists/CharacterListNode.h"
@@ -80,25 +87,25 @@ void registReaders() {
     CustomNodeT<ButtonWithLabel>::_register("ButtonWithLabel");
     CustomNodeT<CheckBoxWithLabel>::_register("CheckBoxWithLabel");
     CustomNodeT<ItemBoxWithText>::_register("ItemBoxWithText");
-    registerStandIn("ItemInfoItem");
-    registerStandIn("PolicyMapNode");
-    registerStandIn("PolicyAtomNode");
+    CustomNodeT<ItemInfoItem>::_register("ItemInfoItem");
+    CustomNodeT<PolicyMapNode>::_register("PolicyMapNode");
+    CustomNodeT<PolicyAtomNode>::_register("PolicyAtomNode");
     CustomNodeT<CharListItemNode>::_register("CharListItemNode");
     CustomNodeT<CharacterListNode>::_register("CharacterListNode");
     registerStandIn("PolicyListItemNode");
     registerStandIn("PolicyListNode");
     registerStandIn("PolicySetEffListItemNode");
     registerStandIn("PolicySetEffListNode");
-    registerStandIn("BagListNode");
+    CustomNodeT<BagListNode>::_register("BagListNode");
     // Layout files spell it like this.
-    registerStandIn("ItemScorllView");
-    registerStandIn("PackItem");
+    CustomNodeT<ItemScrollView>::_register("ItemScorllView");
+    CustomNodeT<PackItem>::_register("PackItem");
     CustomNodeT<RoleLevelInfoUI>::_register("RoleLevelInfoUI");
     registerStandIn("MissionItemNode");
     CustomNodeT<MissionItemTabNode>::_register("MissionItemTabNode");
     CustomNodeT<RoleItemNode>::_register("RoleItemNode");
     CustomNodeT<RoleScorllView>::_register("RoleScorllView");
-    registerStandIn("PackListItemNode");
+    CustomNodeT<PackListItemNode>::_register("PackListItemNode");
     CustomNodeT<PlayerTableView>::_register("PlayerTableView");
     registerStandIn("DayMissionItemNode");
     CustomNodeT<ForceFightBtn>::_register("ForceFightBtn");

@@ -60,7 +60,7 @@ void WebServers::updateCharPolicyMapData(const Done<>& done) {
 // Sent again, it takes the older form.
 void WebServers::updateCharPolicyMapDataV3(StageType stage, const Done<>& done) {
     ServerRequest("updateCharPolicyMapDataV3", JsonCreator::getPolicyMapDataJsonV3(stage), Failure::retry,
-                  ignoreBody, done)
+                  JsonParser::parseCharPropsAndPower, done)
         .sendAgainBy([done] { updateCharPolicyMapData(done); })
         .send();
 }

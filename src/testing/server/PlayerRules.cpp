@@ -21,6 +21,8 @@ const char* mapOf(ItemType type) {
             return "materialMap";
         case ItemType::Fragment:
             return "fragmentMap";
+        case ItemType::Extra:
+            return "ownExtraItemMap";
         case ItemType::TreasureBox:
             return "ownTreasureBoxMap";
         default:

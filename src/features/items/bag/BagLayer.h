@@ -47,6 +47,7 @@ private:
     void onTabTouchEnded(Touch* touch);
     void onTouchBesideTabs(Touch* touch);
     void highlightTab(int tab);
+    void showWeaponTab();
     void onItemTapped(ItemBoxWithText& box);
     void close();
 
@@ -55,11 +56,9 @@ private:
     Node* m_emptyHint = nullptr;
     Button* m_closeButton = nullptr;
     std::vector<Sprite*> m_tabs;
-    ItemType m_curType = ItemType::Equip;
-    std::string m_curFilter = "Weapon_-1";
     // None after a touch that was not on a tab.
     int m_curTab = 0;
-    bool m_isForReinforce = false;
+    // Set in the selection mode.
     std::function<void(int)> m_reinforceCallback;
 };
 

@@ -76,9 +76,9 @@ private:
     using Boxes = std::unordered_map<std::string, RefPtr<ItemBoxWithText>>;
 
     ItemBoxWithText* makeBox(const CellItemDataInfo& cell);
-    ItemBoxWithText* createBox(const CellItemDataInfo& cell) const;
+    ItemBoxWithText* createBox() const;
     ItemBoxWithText* findBox(ItemType type, const std::string& key);
-    void putBox(ItemBoxWithText& box, int place, const Vec2& position, const Size& rowSize);
+    void putBox(ItemBoxWithText& box, int place, const Vec2& position, float spaceAbove);
     void emptyRows();
     void stopFilling();
 

@@ -1,9 +1,110 @@
 #include "features/items/bag/SellItemUI.h"
 
+#include "battle/ui/overlay/OverlapHint.h"
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/base/ClampedNumbers.h"
+#include "core/base/FindRecord.h"
+#include "core/labels/addOutlinedLabel.h"
+#include "core/player/CurrencyReports.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/widgets/CoinIcon.h"
+#include "engine/render/Sprite.h"
+#include "engine/text/Label.h"
+#include "features/items/StackKind.h"
+#include "features/items/bag/BagLayer.h"
+#include "features/items/bag/BagListNode.h"
+#include "features/items/bag/SaleMoney.h"
+#include "record/GameRecord.h"
+
 namespace Orvanta {
 
-SellItemUI* SellItemUI::create(const std::string&) {
-    return NOT_BUILT("SellItemUI::create");
+bool SellItemUI::init(const std::string& itemId) {
+    m_item = findRecord(ConfigDataManager::getInstance()->m_itemInfoMap, itemId);
+    ButtonWithLabel* cancelButton = nullptr;
+    ButtonWithLabel* sellButton = nullptr;
+    if (!m_item || !initWithLayout("UI/PackLayerRes/SellItemNode.csb", {
+            onTap("selectAllNode/addBtn", [this] { select(std::min(m_selected + 1, m_owned)); }),
+            onTap("selectAllNode/redBtn", [this] { select(std::max(m_selected - 1, 1)); }),
+            onTap("selectAllNode/maxBtn", [this] { select(m_owned); }),
+            bind("closeBtn", cancelButton),
+            bind("sellBtn", sellButton),
+            onTap("closeBtn", [this] { closeIfOnTop(); }),
+            onTap("sellBtn", [this] { sell(); }),
+        }))
+        return false;
+    m_kind = findStackKind(m_item->Type);
+    m_rootNode->setPosition(kDesignSize.width / 2, kDesignSize.height / 2);
+    cancelButton->setBtnLabelString(localized("Cancel"));
+    sellButton->setBtnLabelString(localized("Sell"));
+    sellButton->setColorType(ButtonWithLabel::ColorType::gold);
+    createLabels();
+    refreshNumAndPrice();
+    swallowAllTouchEvent(nullptr);
+    return true;
+}
+
+void SellItemUI::createLabels() {
+    m_countLabel = addOutlinedLabel(m_rootNode, "selectAllNode/numberNode", "0/0", 25);
+    addOutlinedLabel(m_rootNode, "selectAllNode/maxNameNode", localized("Max"), 25);
+    addOutlinedLabel(m_rootNode, "sellAllNode/sellLabel", localized("Get"), 25);
+    m_priceLabel = addOutlinedLabel(m_rootNode, "sellAllNode/moneyNumberNode", "", 20);
+    m_priceLabel->setTextColor({255, 255, 0});
+    m_priceLabel->setAnchorPoint({0, 0.5f});
+    Node* coinPlace = ChildBinder(m_rootNode).g<Node*>("sellAllNode/moneyTypeNode");
+    Sprite* coin = Sprite::create(getCoinIconPath(getSaleCurrency(*m_item)));
+    if (!coinPlace || !coin) return;
+    coin->setScale(0.4f);
+    coinPlace->addChild(coin);
+}
+
+void SellItemUI::refreshNumAndPrice() {
+    m_owned = m_kind ? GameRecord::getInstance()->getItemInfoItemCount(m_item->ItemID) : 0;
+    m_countLabel->setString(m_kind ? std::to_string(m_selected) + "/" + std::to_string(m_owned) : "");
+    m_priceLabel->setString(std::to_string(clampedProduct(m_selected, m_item->getSellPrice(-1))));
+}
+
+void SellItemUI::select(int count) {
+    audio_utils::playUISound("click");
+    m_selected = count;
+    refreshNumAndPrice();
+}
+
+// The bag also lists the gems that pets wear, of which there may be none to sell.
+void SellItemUI::sell() {
+    refreshNumAndPrice();
+    if (m_selected < 1 || m_selected > m_owned || !s_sellLock.Lock(800)) return;
+    m_kind->sell(m_item->ItemID, m_selected,
+                 [dialog = RefPtr<SellItemUI>(this), count = m_selected] { dialog->onSold(count); });
+}
+
+void SellItemUI::onSold(int count) {
+    const std::string& id = m_item->ItemID;
+    m_kind->add(id, -count);
+    const bool isSoldOut = GameRecord::getInstance()->getItemInfoItemCount(id) < 1;
+
+    BagLayer& bag = *BagLayer::getInstance();
+    bag.getGrid()->updateStackBox(m_kind->type, id);
+    if (isSoldOut || m_kind->isAlwaysRelisted) {
+        bag.getGrid()->refreshBoxListLayout(m_kind->tab, "");
+        PackDataMangaer::getInstance()->refreshCellData(m_kind->type, UITypeName::None);
+    }
+
+    const int price = clampedProduct(count, m_item->getSellPrice(-1));
+    creditSale(*m_item, price);
+    showGain(price);
+    bag.refreshItemInfo(id);
+    m_selected = 1;
+    refreshNumAndPrice();
+    if (isSoldOut) closeWindow();
+}
+
+void SellItemUI::showGain(int price) const {
+    if (getSaleCurrency(*m_item) == CoinType::Gold) OverlapHint::showGetGold("", price);
+    if (getSaleCurrency(*m_item) != CoinType::Copper) return;
+    bonusCopper("Get_SellCoin", price);
+    OverlapHint::showGetItem("", "Copper_Coin", price);
 }
 
 }  // namespace Orvanta

@@ -50,7 +50,7 @@ public:
 private:
     void stopFilling();
     PackListItemNode* createRow(const CellItemDataInfo& cell);
-    void addRow(const CellItemDataInfo& cell, int position);
+    void addRow(const CellItemDataInfo& cell);
     void onEquipRowTapped(PackListItemNode& row);
     void offerEquipButton(PackListItemNode& row, Node& popup);
     void report(PackListItemNode* row, ItemBoxTouchEventType event) const;

@@ -18,11 +18,12 @@ public:
     ItemScrollView* getItemScrollView() const { return m_list; }
     Button* getCloseButton() const { return m_closeButton; }
 
-    // Equipment, materials, consumables.
-    std::array<Widget::TouchHandler, 3> m_tabCallbacks;
+    // Hears the kind of a tapped tab.
+    std::function<void(ItemType)> m_tabCallback;
 
 private:
     static constexpr int kNoTab = -1;
+    static constexpr std::array kTabTypes{ItemType::Equip, ItemType::Material, ItemType::Consumables};
 
     struct Tab {
         Sprite* mark = nullptr;

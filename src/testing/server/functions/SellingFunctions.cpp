@@ -1,56 +1,85 @@
-// Selling what is in the bag.
+// Selling what is in the bag, and opening its boxes.
+#include "core/base/ClampedNumbers.h"
+#include "server/transport/ReturnCodes.h"
 #include "testing/server/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 
 namespace Orvanta {
+
 namespace {
 
-// `kind` names the two factors by which its rarity makes the price of a thing.
-void payOut(ServerCall& call, const std::string& id, int count, const std::string& kind) {
-    constexpr int kGold = 1;
-    Value item = ServerTables::findRow("data/common/Item.json", "ItemID", id);
-    const int price = item["Rarity"].asInt() * ServerTables::getParameter("sell_" + kind + "_a", 0) +
-                      ServerTables::getParameter("sell_" + kind + "_b", 0);
-    add(call.player()[item["PriceType"].asInt() == kGold ? "gold" : "copper"], price * count);
-    call.reply["totalPrice"] = price * count;
+Value findItem(const std::string& id) {
+    return ServerTables::findRow("data/common/Item.json", "ItemID", id);
+}
+
+// `kind` names the two factors by which a rarity makes a price. The game credits the same by itself.
+void payOut(ServerCall& call, Value item, int rarity, int count, const std::string& kind) {
+    const auto factor = [&kind](const char* name) {
+        Value row = ServerTables::findRow("data/common/commonFloatFactor.json", "id", "sell_" + kind + name);
+        return row.isNone() ? 1 : row["value"].asFloat();
+    };
+    const int total = clampedProduct(Value(static_cast<float>(rarity) * factor("_a") + factor("_b")).asInt(), count);
+    const int priceType = item["PriceType"].isNone() ? 1 : item["PriceType"].asInt();
+    if (priceType == 1 || priceType == 2) add(call.player()[priceType == 1 ? "gold" : "copper"], total);
+    call.reply["totalPrice"] = total;
 }
 
 void sell(ServerCall& call, const char* map, const char* kind) {
     const std::string id = call.request["objId"].asString();
     const int count = call.request["count"].asInt();
     pay(call.player()[map][id], count, ReturnCodes::RET_NOT_ENOUGH_ITEM);
-    payOut(call, id, count, kind);
+    Value item = findItem(id);
+    payOut(call, item, item["Rarity"].asInt(), count, kind);
 }
 
-void sellItem(ServerCall& call) {
-    sell(call, "itemMap", "item");
-}
-
-void sellMaterial(ServerCall& call) {
-    sell(call, "materialMap", "material");
-}
-
-void sellFragment(ServerCall& call) {
-    sell(call, "fragmentMap", "fragment");
+bool isWorn(Value& player, const std::string& equipId) {
+    for (auto [id, character] : player["characterEntMap"].asMap())
+        for (const auto& [slot, worn] : character["equipMap"].asMap())
+            if (worn.asString() == equipId) return true;
+    return false;
 }
 
 void sellEquip(ServerCall& call) {
     const std::string id = call.request["equipId"].asString();
-    ValueMap owned = call.player()["equipMap"].asMap();
-    const auto equip = owned.find(id);
-    if (equip == owned.end()) throw Refusal{ReturnCodes::RET_EQUIP_NOT_EXIST};
-    payOut(call, equip->second["infoId"].asString(), 1, "equip");
-    owned.erase(equip);
-    call.player()["equipMap"] = owned;
+    Value piece = call.player()["equipMap"][id];
+    if (piece.isNone()) throw Refusal{ReturnCodes::RET_EQUIP_NOT_EXIST};
+    if (isWorn(call.player(), id)) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    Value item = findItem(piece["infoId"].asString());
+    payOut(call, item, (piece["rarity"].asInt() > 0 ? piece["rarity"] : item["Rarity"]).asInt(), 1, "equip");
+    eraseMember(call.player()["equipMap"], id);
+}
+
+// The rewards of a kind of box come in turn.
+void openBoxes(ServerCall& call) {
+    const std::string id = call.request["boxId"].asString();
+    const int count = call.request["openNum"].asInt();
+    const ValueList contents = ServerTables::findRow("stand-in/treasureBoxes.json", "id", id)["rewards"].asList();
+    if (contents.empty() || count < 1) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    Value& player = call.player();
+    pay(player["ownTreasureBoxMap"][id], count, ReturnCodes::RET_NOT_ENOUGH_ITEM);
+    ValueList rewards;
+    for (int box = 0; box < count; ++box) {
+        rewards.push_back(contents[player["openedBoxes"].asUnsigned() % contents.size()]);
+        add(player["openedBoxes"], 1);
+        grant(call, rewards.back().asString());
+    }
+    // The game adds the rewards as it shows them: told as gains too, they would count twice.
+    call.reply = ValueMap{{"totalRewardList", rewards}, {"boxId", id}, {"boxNum", player["ownTreasureBoxMap"][id]}};
 }
 
 const ServerFunctions kFunctions{
-    {"sellItem", sellItem},
-    {"sellMaterial", sellMaterial},
-    {"sellFragment", sellFragment},
+    {"sellItem", [](ServerCall& call) { sell(call, "itemMap", "item"); }},
+    {"sellMaterial", [](ServerCall& call) { sell(call, "materialMap", "material"); }},
+    {"sellFragment", [](ServerCall& call) { sell(call, "fragmentMap", "fragment"); }},
+    {"sellPetGem", [](ServerCall& call) { sell(call, "ownGemMap", "gem"); }},
+    {"sellExtraItem", [](ServerCall& call) { sell(call, "ownExtraItemMap", "extra"); }},
+    // Boxes have no factors of their own.
+    {"sellTreasureBox", [](ServerCall& call) { sell(call, "ownTreasureBoxMap", "box"); }},
     {"sellEquip", sellEquip},
+    {"openTreasureBox", openBoxes},
 };
 
 }  // namespace
+
 }  // namespace Orvanta

@@ -1,0 +1,22 @@
+#include "features/characters/collection/showEntHandbook.h"
+
+#include "features/characters/collection/EntHandbookUI.h"
+#include "server/transport/WebServerWaitUI.h"
+
+namespace Orvanta {
+
+void showEntHandbook(int roleType, const std::string& roleId, GuideHelper* guide) {
+    EntHandbookUI* handbook = EntHandbookUI::getInstance();
+    if (handbook->m_isPreloading) return;
+    showWebServerWaitUI(true, true);
+    // The guide may go while the window loads; its children then forget it.
+    handbook->m_parentGuideHelper = guide;
+    const auto show = [](EntHandbookUI* window) {
+        window->m_openSound = "char_open";
+        showWindow(window)->attachToGuideParent(window->m_parentGuideHelper);
+        showWebServerWaitUI(false, true);
+    };
+    handbook->showAsync(show, roleType, roleId);
+}
+
+}  // namespace Orvanta

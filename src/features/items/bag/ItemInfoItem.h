@@ -1,0 +1,77 @@
+#pragma once
+
+#include "battle/world/guide/GuideHelper.h"
+#include "config/PackDataMangaer.h"
+#include "core/base/LockClick.h"
+#include "core/layout/OVUIProtocol.h"
+
+namespace engine {
+class ListView;
+}
+
+namespace Orvanta {
+
+class ButtonWithLabel;
+class EquipData;
+class ItemBoxWithText;
+class MultiLabels;
+class OrvantaRichLabel;
+
+// The details of an item beside the bag or the pack list, with what can be done with it.
+class ItemInfoItem : public Node, public OVUIProtocol, public GuideHelper {
+public:
+    static ItemInfoItem* create() { return createObject<ItemInfoItem>(); }
+    void initAfterCSBLoaded() override;
+
+    // A cell without a record of its kind, or a piece that is gone, hides the panel: false.
+    bool updateWithPackData(const CellItemDataInfo& cell);
+    // The same, and makes the panel visible.
+    void showCell(const CellItemDataInfo& cell);
+    // The count on the icon, when it shows this item.
+    void refreshIcon(const std::string& itemId);
+    void setCanTouch(bool canTouch);
+    void registerNeedToGuideNode() override;
+
+    static std::string _getCastLabelStr(bool isGold, int price);
+
+private:
+    ItemType getShownType() const { return m_shown->itemData->Type; }
+    // Null for another kind of item.
+    const FragmentDataInfo* findShownFragment() const;
+    EquipData* findShownEquip() const;
+
+    void showButtons();
+    void showName();
+    void showPrice(int rarity);
+    void showEquip(EquipData& equip);
+    void showFragment(const FragmentDataInfo& fragment);
+    void showTexts(MultiLabels* main, MultiLabels* secondary);
+
+    void onBtnLClick();
+    void onBtnMClick();
+    void onBtnRClick();
+    void useFragment();
+    void openReinforce();
+    void _sellItem();
+    void _onCostFragmentSuccess();
+
+    static inline LockClick s_saleLock;
+
+    ButtonWithLabel* m_leftButton = nullptr;
+    ButtonWithLabel* m_middleButton = nullptr;
+    ButtonWithLabel* m_rightButton = nullptr;
+    OrvantaRichLabel* m_equiperLabel = nullptr;
+    OrvantaRichLabel* m_priceLabel = nullptr;
+    OrvantaRichLabel* m_introLabel = nullptr;
+    MultiLabels* m_secondaryText = nullptr;
+    ItemBoxWithText* m_iconBox = nullptr;
+    Node* m_setMark = nullptr;
+    ListView* m_listView = nullptr;
+
+    const ItemDataInfoBase* m_shown = nullptr;
+    int m_shownInstanceId = -1;
+    // Off while the server is making the shown fragment's item.
+    bool m_canSynthesize = true;
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "core/player/Payment.h"
+
+namespace Orvanta {
+
+struct ItemDataInfo;
+
+CoinType getSaleCurrency(const ItemDataInfo& item);
+// Adds the price to the player's gold or copper; an item of another price type brings nothing.
+void creditSale(const ItemDataInfo& item, int price);
+
+}  // namespace Orvanta

@@ -1,0 +1,106 @@
+#include "features/policy/PolicySlotPrompts.h"
+
+#include "app/Navigation.h"
+#include "app/platform/analytics/PageEvents.h"
+#include "app/start/ModeFlags.h"
+#include "config/LocaleManager.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/player/CoinShortage.h"
+#include "core/text/TextHelpers.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/windows/ConfirmNoticeLayer.h"
+#include "core/windows/showGotoHint.h"
+#include "features/shop/offers/notices/NoExpSkipLayer.h"
+#include "features/shop/shops/openChargeShop.h"
+#include "modes/pve/PveMainScene.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
+#include "town/navigation/MainTownSceneRestoreUIStack.h"
+#include "town/navigation/TownNavigators.h"
+#include "town/navigation/UnlockNoticeLayer.h"
+
+namespace Orvanta::slot_prompts {
+namespace {
+
+constexpr char kSource[] = "PolicyLayer";
+
+void closePromptAndFormation() {
+    ModuleUI::popWindowAtOnce();
+    ModuleUI::popWindowAtOnce();
+}
+
+void goToTrials() {
+    if (!isDebugMode && !GameRecord::getInstance()->getFuncIsUnlock(FuncUIType::SpecialRaid)) {
+        showWindow(UnlockNoticeLayer::create(FuncUIType::SpecialRaid));
+        return;
+    }
+    showWebServerWaitUI(true, true);
+    WebServers::getRaidStageNameMap([](bool isOk) {
+        showWebServerWaitUI(false, true);
+        if (!isOk) return;
+        closePromptAndFormation();
+        PveMainScene::jumpToThisScene(PVE_LILIAN_TAG);
+        logEnterSpRaidPage(kSource);
+    });
+}
+
+}  // namespace
+
+void offerPurchase(const PolicySlotCfg& rule, CoinType coin, const std::function<void()>& buy) {
+    const int price = rule.targetNum;
+    ConfirmNoticeLayer* question = ConfirmNoticeLayer::create(
+        localized(coin == CoinType::Gold ? "id_cost_gold_for_xp_%d" : "id_cost_copper_for_xp_%d", price));
+    if (!question) return;
+    question->m_confirmBtn->setImageAndCast(localized("Buy"), coin, std::to_string(price));
+    question->m_confirmBtn->setColorType(ButtonWithLabel::ColorType::gold);
+    question->m_confirmCallback = [=] {
+        if (checkCanPayCost(price, coin, false)) return buy();
+        showNoCoinAlert(coin, "PolicyLaer");
+    };
+    showWindow(question);
+}
+
+std::string describeStage(std::string stageId) {
+    constexpr std::string_view kHard = "_Hard";
+    const bool isHard = stageId.find(kHard) != std::string::npos;
+    if (isHard) stageId.resize(stageId.size() - kHard.size());
+    const std::size_t digit = stageId.find_first_of("0123456789");
+    const int number = digit == std::string::npos ? 0 : splitToIntVector(stageId.substr(digit), "_").front();
+    return localized(isHard ? "id_xp_got_hard_stage_%d" : "id_xp_got_stage_%d", number);
+}
+
+void tellStage(const PolicySlotCfg& rule) {
+    showGotoHint("UI/TalentUI/GotoStageHintLayer.csb", describeStage(rule.targetStr), [] {
+        closePromptAndFormation();
+        navigationFromMainTo("normal_lvl", "navigation");
+    });
+}
+
+void tellTeamLevel(const PolicySlotCfg& rule) {
+    NoExpSkipLayer* notice = NoExpSkipLayer::create(false);
+    if (!notice) return;
+    notice->m_text->setString(localized("id_xp_team_level_%d", rule.targetNum));
+    notice->onSkipBuy = [] {
+        ModuleUI::popWindowAtOnce();
+        TownNavigators::showDayMissionLayer(kSource);
+    };
+    notice->onSkipStage = goToTrials;
+    showWindow(notice, 1500);
+}
+
+void tellVipLevel(const PolicySlotCfg& rule) {
+    showGotoHint("UI/ReverseLinkRes/GotoChargeLyaer.csb", localized("id_xp_for_vip_%d", rule.targetNum),
+                 [] { openChargeShop(kSource); });
+}
+
+void tellRoleCount(const PolicySlotCfg& rule) {
+    const bool countsPieces = rule.type == PolicySlotCriteriaType::PieceCount;
+    const char* key = countsPieces ? "id_xp_for_all_role_count_%d" : "id_xp_for_role_count_%d";
+    showGotoHint("UI/ReverseLinkRes/GotoEBLyaer.csb", localized(key, rule.targetNum), [] {
+        MainTownSceneRestoreUIStack::getInstance()->storeUI("EntHandbookUI");
+        closePromptAndFormation();
+    });
+}
+
+}  // namespace Orvanta::slot_prompts

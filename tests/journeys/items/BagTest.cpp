@@ -1,0 +1,375 @@
+#include "battle/world/drama/DramaManager.h"
+#include "core/player/ItemAndRoleWindows.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/windows/AlertViewUI.h"
+#include "engine/ui/Button.h"
+#include "features/characters/collection/EntHandbookUI.h"
+#include "features/characters/popups/MakeItemResultEffectUI.h"
+#include "features/equipment/growth/EquipFuncLayer.h"
+#include "features/equipment/growth/EquipFuncMgr.h"
+#include "features/items/bag/SellItemUI.h"
+#include "journeys/items/BagJourney.h"
+#include "town/notices/NoticeManager.h"
+
+namespace Orvanta {
+
+namespace {
+
+class Bag : public BagJourney {
+protected:
+    bool isGray(const char* button) { return !find<ButtonWithLabel>(button).getButton()->isEnabled(); }
+
+    // The dialog's buttons refuse a second tap for a moment.
+    void tapCalmly(const Target& target) {
+        wait(0.9f);
+        tap(target);
+    }
+
+    template <class Popup>
+    void dismiss() {
+        waitUntil([] { return topWindow<Popup>() != nullptr; });
+        wait(2);
+        look("popup");
+        tapAt({568, 100});
+        waitUntil([] { return topWindow<BagLayer>() != nullptr; });
+    }
+};
+
+TEST_F(Bag, ListsEachTabRarestFirstAndReopensOnTheWeapons) {
+    enter([](Value& player) { player["fragmentMap"] = ValueMap(); });
+    openBag();
+    for (auto [tab, expected] : {std::pair{"armorGround", "Armor_1"}, {"helmetGround", ""}, {"accGround", ""},
+                                 {"materialGround", "Herb_1"}, {"petGemGround", "Box_wood"}, {"weaponGround", "Sword_2"}}) {
+        tap(tab);
+        wait(2);
+        EXPECT_TRUE(!*expected || isListed(expected)) << tab;
+        EXPECT_EQ(isShown("bagKongNode"), listed().empty()) << tab;
+        EXPECT_TRUE(std::ranges::is_sorted(listed(), std::greater(), [](const std::string& id) { return item(id).Rarity; })) << tab;
+        look(tab);
+    }
+    EXPECT_FALSE(isShown("itemGround"));
+    tap("fragmentGround");
+    EXPECT_TRUE(isShown("bagKongNode"));
+
+    tap("materialGround");
+    tap(inGrid("Pearl_1"));
+    tapAt({10, 10});
+    EXPECT_TRUE(topWindow<BagLayer>());
+    tap("btnClose");
+    tapAt({10, 10});
+    EXPECT_FALSE(topWindow());
+    openBag();
+    wait(1);
+    EXPECT_TRUE(isListed("Sword_2"));
+}
+
+TEST_F(Bag, ALongListFillsOverFramesAndSnapsToARow) {
+    enter([](Value& player) {
+        for (int id = 1000; id < 1060; ++id) addPiece(player, id, "Sword_1", id);
+    });
+    tapHastily("bagBtn");
+    waitUntil([] { return topWindow<BagLayer>() && !boxes().empty(); });
+    EXPECT_LT(boxes().size(), 10u);
+    waitUntil([] { return boxes().size() == BagLayer::getInstance()->getGrid()->getCells().size(); });
+
+    ListView& list = *BagLayer::getInstance()->getGrid()->getListView();
+    touchAt({700, 150});
+    slideTo({700, 300}, 0.5f);
+    wait(0.3f);
+    lift();
+    wait(1);
+    const float rows = list.getPercentVertical() / 100 * (list.getInnerContainerSize().height - list.getContentSize().height) /
+                       (list.getInnerContainerSize().height / static_cast<float>(list.getItemCount()));
+    EXPECT_NEAR(rows, 1, 0.02f);
+    EXPECT_FALSE(isShown("ItemInfo"));
+}
+
+TEST_F(Bag, ANewPieceHasARedDotUntilItsTabWasSeen) {
+    enter();
+    EquipData helmet;
+    helmet.m_infoId = "Helmet_1";
+    helmet.m_saveInstanceId = 1999;
+    record().addEquipDataToMap(helmet);
+    openBag();
+    const std::string key = NoticeManager::getBagEquipBtnKey(static_cast<int>(CharacterEquipType::Hat));
+    EXPECT_TRUE(NoticeManager::getInstance()->isShowNotice(key));
+    look("red dot");
+    tap("helmetGround");
+    EXPECT_FALSE(NoticeManager::getInstance()->isShowNotice(key));
+}
+
+TEST_F(Bag, EachKindShowsItsTextsPriceAndButtons) {
+    enter();
+    openBag();
+    struct Case {
+        const char* tab;
+        const char* id;
+        const char* words;
+        std::array<bool, 3> buttons;
+    };
+    for (const Case& shown : std::vector<Case>{
+             {"materialGround", "Pearl_1", "Merchants pay gold", {false, true, false}},
+             {"petGemGround", "Consumables_tea", "", {false, true, false}},
+             {"petGemGround", "Extra_lantern", "lantern feast", {false, true, false}},
+             {"petGemGround", "Box_wood", "rattles", {true, true, true}},
+             {"fragmentGround", "Fragment_Sword_2", "You have 14/10", {true, false, true}},
+             {"weaponGround", "Sword_2", "Not worn", {true, false, true}},
+         }) {
+        tap(shown.tab);
+        tap(inGrid(shown.id));
+        EXPECT_TRUE(sees(shown.words));
+        EXPECT_EQ(numberOf("botLabel"), item(shown.id).getSellPrice(-1)) << shown.id;
+        EXPECT_EQ((std::array{isShown("BtnL"), isShown("Btn_m"), isShown("BtnR")}), shown.buttons) << shown.id;
+        look(shown.id);
+    }
+}
+
+TEST_F(Bag, AWornSetPieceShowsItsWearerAndHowFarItsSetIs) {
+    enter();
+    ConfigDataManager& tables = *ConfigDataManager::getInstance();
+    tables.m_equipSetInfoMap["trial"] = {.Id = "trial", .Title = "Trial", .Desc = "Two: swift\\nThree: strong"};
+    for (auto& [id, kind] : tables.m_equipInfoMap) kind.equipSetId = id == "Dagger_1" || id == "Armor_1" ? "trial" : "";
+    openBag();
+    tap(piece(record().getCurRoleData(StageType::Normal, 0)->m_saveEquipInstanceIdMap.at(CharacterEquipType::Weapon)));
+    EXPECT_TRUE(sees("Worn by Ayla"));
+    EXPECT_TRUE(sees("Trial(2/3)"));
+    EXPECT_TRUE(sees("Two: swift"));
+    look("set piece");
+    tap("BtnR");
+    EXPECT_TRUE(sees("What is worn can't be sold."));
+    EXPECT_EQ(countCalls("sellEquip"), 0);
+}
+
+TEST_F(Bag, SellsPartOfEachKindOfStackAndThenTheRest) {
+    enter();
+    const std::vector<std::pair<const char*, std::string>> stacks{
+        {"petGemGround", "Consumables_tea"}, {"materialGround", "Pearl_1"}, {"fragmentGround", "Fragment_Ore_2"},
+        {"petGemGround", "Extra_lantern"},   {"petGemGround", "Box_wood"}};
+    auto expected = money();
+    openBag();
+    for (const auto& [tab, id] : stacks) {
+        SCOPED_TRACE(id);
+        const int count = owned(id);
+        (item(id).PriceType == 1 ? expected.first : expected.second) += count * item(id).getSellPrice(-1);
+        tap(tab);
+        wait(2);
+        Ids others = listed();
+        std::erase(others, id);
+        scrollTo(inGrid(id));
+        tap(inGrid(id));
+        const char* sale = isShown("BtnR") ? "BtnR" : "Btn_m";
+        tapCalmly(sale);
+        for (const char* button : {"redBtn", "addBtn", "addBtn", "redBtn"}) tap(std::string("selectAllNode/") + button);
+        EXPECT_EQ(textOf("numberNode"), "2/" + std::to_string(count));
+        look("dialog");
+        tapCalmly("sellBtn");
+        EXPECT_EQ(textOf("numberNode"), "1/" + std::to_string(count - 2));
+        look("sold");
+        tap("Cancel");
+        tap(tab);
+        EXPECT_EQ(find<ItemBoxWithText>(inGrid(id)).getNum(), count - 2);
+
+        wait(2);
+        scrollTo(inGrid(id));
+        tap(inGrid(id));
+        tapCalmly(sale);
+        tap("maxBtn");
+        tap("addBtn");
+        tapCalmly("sellBtn");
+        waitUntil([] { return topWindow<BagLayer>() != nullptr; });
+        EXPECT_EQ(listed(), others);
+        EXPECT_FALSE(isShown("ItemInfo"));
+        EXPECT_EQ(money(), expected);
+    }
+    logInAgain();
+    EXPECT_EQ(money(), expected);
+    for (const auto& [tab, id] : stacks) EXPECT_EQ(owned(id), 0) << id;
+}
+
+TEST_F(Bag, AnItemUsedUpElsewhereDoesNotComeBackWhenAGapCloses) {
+    enter();
+    openBag("materialGround");
+    wait(2);
+    record().setMaterialCount("Herb_1", 0);
+    tap("fragmentGround");
+    tap("materialGround");
+    tap(inGrid("Pearl_1"));
+    tap("Btn_m");
+    tap("sellBtn");
+    wait(2);
+    EXPECT_TRUE(isListed("Pearl_1"));
+    EXPECT_FALSE(isListed("Herb_1"));
+}
+
+TEST_F(Bag, ASaleClosesItsOwnDialogOnlyAndNeverSellsWhatIsNotThere) {
+    enter();
+    EXPECT_FALSE(showSellItemUI("Nothing_1"));
+    record().setMaterialCount("Herb_1", 0);
+    showSellItemUI("Herb_1");
+    tap("sellBtn");
+    tap("maxBtn");
+    tapCalmly("sellBtn");
+    EXPECT_EQ(countCalls("sellMaterial"), 0);
+    tap("Cancel");
+
+    const RefPtr<SellItemUI> dialog = showSellItemUI("Pearl_1");
+    tap("maxBtn");
+    tapHastily("sellBtn");
+    const AlertViewUI* above = showWindow(AlertViewUI::create({.text = "Above"}));
+    waitUntil([] { return owned("Pearl_1") == 0; });
+    wait(1);
+    EXPECT_EQ(topWindow(), above);
+    EXPECT_FALSE(dialog->isRunning());
+}
+
+TEST_F(Bag, SellsAPieceAfterConfirming) {
+    enter();
+    auto expected = money();
+    (item("Sword_1").PriceType == 1 ? expected.first : expected.second) += item("Sword_1").getSellPrice(-1);
+    openBag();
+    tap(piece(kSword));
+    const std::size_t before = boxes().size();
+    tap("BtnR");
+    look("question");
+    tap("confirmBtn");
+    wait(0.6f);
+    look("sold");
+    EXPECT_EQ(boxes().size(), before - 1);
+    EXPECT_FALSE(isShown("ItemInfo"));
+    EXPECT_EQ(money(), expected);
+    logInAgain();
+    EXPECT_EQ(money(), expected);
+    EXPECT_FALSE(record().getEquipDataByInstanceId(kSword));
+    EXPECT_TRUE(record().getEquipDataByInstanceId(kOtherSword));
+}
+
+TEST_F(Bag, ReinforceOpensTheEquipmentWindowOnThePiece) {
+    enter();
+    openBag();
+    tap(piece(kGoodSword));
+    tap("BtnL");
+    waitUntil([] { return topWindow<EquipFuncLayer>() != nullptr; });
+    wait(1);
+    look("equipment window");
+    EXPECT_EQ(EquipFuncMgr::getInstance()->m_curEquipId, kGoodSword);
+}
+
+TEST_F(Bag, MakesAPieceAndAMaterialFromFragments) {
+    enter();
+    const auto swords = [] {
+        return std::ranges::count(record().m_equipDataMap, "Sword_2", [](const auto& piece) { return piece.second.m_infoId; });
+    };
+    const auto before = std::pair(swords(), owned("Ore_2"));
+    openBag();
+    for (const char* id : {"Fragment_Sword_2", "Fragment_Ore_2"}) {
+        tap("fragmentGround");
+        wait(2);
+        scrollTo(inGrid(id));
+        tap(inGrid(id));
+        tap("BtnL");
+        dismiss<MakeItemResultEffectUI>();
+        EXPECT_TRUE(isGray("BtnL"));
+    }
+    for (int login = 0; login < 2; ++login) {
+        EXPECT_EQ(std::pair(swords(), owned("Ore_2")), std::pair(before.first + 1, before.second + 1));
+        EXPECT_EQ(std::pair(owned("Fragment_Sword_2"), owned("Fragment_Ore_2")), std::pair(4, 2));
+        if (login == 0) logInAgain();
+    }
+}
+
+TEST_F(Bag, ARolesFragmentLeadsToTheCollection) {
+    enter([](Value& player) { player["fragmentMap"] = ValueMap{{"Fragment_MASTER_1", 3}}; });
+    openBag("fragmentGround");
+    tap(inGrid("Fragment_MASTER_1"));
+    look("details");
+    tap("BtnL");
+    waitUntil([] { return topWindow<EntHandbookUI>() != nullptr; });
+    wait(1);
+    look("collection");
+}
+
+TEST_F(Bag, OpensTenBoxesAndOne) {
+    enter([](Value& player) { player["ownTreasureBoxMap"]["Box_wood"] = 19; });
+    const int herbs = owned("Herb_1");
+    openBag("petGemGround");
+    for (const char* button : {"Btn_m", "BtnL"}) {
+        tap(inGrid("Box_wood"));
+        EXPECT_EQ(isGray("Btn_m"), owned("Box_wood") == 9);
+        tap(button);
+        waitUntil([] { return !topWindow<BagLayer>(); });
+        wait(8);
+        look("result");
+        ModuleUI::popWindow();
+    }
+    EXPECT_EQ(find<ItemBoxWithText>(inGrid("Box_wood")).getNum(), 8);
+    EXPECT_EQ(owned("Herb_1"), herbs + 8);
+    const auto before = money();
+    logInAgain();
+    EXPECT_EQ(std::tuple(owned("Box_wood"), owned("Herb_1"), money()), std::tuple(8, herbs + 8, before));
+}
+
+TEST_F(Bag, ARefusalChangesNothingAndTheBagGoesOn) {
+    enter();
+    const auto before = money();
+    failOnServer("sellExtraItem", "1051");
+    failOnServer("makeItemByFragmentId", "1051");
+    openBag("petGemGround");
+    tap(inGrid("Extra_lantern"));
+    tap("Btn_m");
+    tap("sellBtn");
+    wait(3);
+    tap("Cancel");
+    tap("fragmentGround");
+    tap(inGrid("Fragment_Sword_2"));
+    tap("BtnL");
+    wait(3);
+    EXPECT_EQ(std::tuple(owned("Extra_lantern"), owned("Fragment_Sword_2"), money()), std::tuple(8, 14, before));
+
+    failOnServer("makeItemByFragmentId", "");
+    tap("BtnL");
+    dismiss<MakeItemResultEffectUI>();
+    tap("ButtonBack");
+    EXPECT_FALSE(topWindow());
+}
+
+TEST_F(Bag, InItsSelectionModeATapTellsThePiece) {
+    enter();
+    int chosen = -1;
+    BagLayer::getInstance()->setBagForReinforce(true, [&chosen](int id) { chosen = id; }, kOtherSword);
+    openBag();
+    EXPECT_TRUE(find(piece(kOtherSword)).getChildByName("Here"));
+    EXPECT_FALSE(isShown("materialGround"));
+    tap(piece(kSword));
+    EXPECT_EQ(chosen, kSword);
+    EXPECT_FALSE(isShown("ItemInfo"));
+    tap("ButtonBack");
+    openBag();
+    tap(piece(kGoodSword));
+    EXPECT_EQ(chosen, kSword);
+    EXPECT_TRUE(isShown("ItemInfo") && isShown("materialGround") && !isShown("itemGround"));
+}
+
+TEST_F(Bag, InMaterialModeRubbishComesFirstAndTheRestIsMarked) {
+    enter();
+    ConfigDataManager::getInstance()->getItemDataByName("Herb_1")->SubType = "rubbish";
+    openBag();
+    BagLayer::getInstance()->getGrid()->setBagItemsWithBagListByType(ItemType::Material, "", true);
+    wait(2);
+    for (const ItemBoxWithText* box : boxes())
+        EXPECT_EQ(box->getChildByName("caiIcon")->isVisible(), box->m_cellData.getItemData()->SubType != "rubbish");
+    EXPECT_EQ(boxes().front()->m_cellData.getItemData()->SubType, "rubbish");
+}
+
+TEST_F(Bag, AnotherPlayerSeesNothingOfTheFormerOne) {
+    enter();
+    BagLayer::getInstance()->setBagForReinforce(true, [](int) { FAIL(); }, -1);
+    changeAccount("player2");
+    showWindow(BagLayer::getInstance());
+    wait(1);
+    EXPECT_EQ(listed(), Ids{"Dagger_1"});
+    EXPECT_TRUE(isShown("materialGround"));
+}
+
+}  // namespace
+
+}  // namespace Orvanta
