@@ -21,7 +21,7 @@ int localZOrderOf(std::size_t windows) {
 }
 
 void playUiSound(const std::string& name) {
-    AudioManager::getInstance()->playSoundEffectOnce(name, true, -1);
+    if (!name.empty()) AudioManager::getInstance()->playSoundEffectOnce(name, true, -1);
 }
 
 }  // namespace

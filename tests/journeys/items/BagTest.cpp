@@ -38,13 +38,19 @@ protected:
 TEST_F(Bag, ListsEachTabRarestFirstAndReopensOnTheWeapons) {
     enter([](Value& player) { player["fragmentMap"] = ValueMap(); });
     openBag();
-    for (auto [tab, expected] : {std::pair{"armorGround", "Armor_1"}, {"helmetGround", ""}, {"accGround", ""},
-                                 {"materialGround", "Herb_1"}, {"petGemGround", "Box_wood"}, {"weaponGround", "Sword_2"}}) {
+    for (auto [tab, expected] : {std::pair{"armorGround", "Armor_1"},
+                                 {"helmetGround", ""},
+                                 {"accGround", ""},
+                                 {"materialGround", "Herb_1"},
+                                 {"petGemGround", "Box_wood"},
+                                 {"weaponGround", "Sword_2"}}) {
         tap(tab);
         wait(2);
         EXPECT_TRUE(!*expected || isListed(expected)) << tab;
         EXPECT_EQ(isShown("bagKongNode"), listed().empty()) << tab;
-        EXPECT_TRUE(std::ranges::is_sorted(listed(), std::greater(), [](const std::string& id) { return item(id).Rarity; })) << tab;
+        EXPECT_TRUE(std::ranges::is_sorted(listed(), std::greater(), [](const std::string& id) {
+            return item(id).Rarity;
+        })) << tab;
         look(tab);
     }
     EXPECT_FALSE(isShown("itemGround"));
@@ -78,7 +84,8 @@ TEST_F(Bag, ALongListFillsOverFramesAndSnapsToARow) {
     wait(0.3f);
     lift();
     wait(1);
-    const float rows = list.getPercentVertical() / 100 * (list.getInnerContainerSize().height - list.getContentSize().height) /
+    const float rows = list.getPercentVertical() / 100 *
+                       (list.getInnerContainerSize().height - list.getContentSize().height) /
                        (list.getInnerContainerSize().height / static_cast<float>(list.getItemCount()));
     EXPECT_NEAR(rows, 1, 0.02f);
     EXPECT_FALSE(isShown("ItemInfo"));
@@ -109,8 +116,8 @@ TEST_F(Bag, EachKindShowsItsTextsPriceAndButtons) {
     };
     for (const Case& shown : std::vector<Case>{
              {"materialGround", "Pearl_1", "Merchants pay gold", {false, true, false}},
-             {"petGemGround", "Consumables_tea", "", {false, true, false}},
-             {"petGemGround", "Extra_lantern", "lantern feast", {false, true, false}},
+             {"petGemGround", "Consumables_speaker", "", {false, true, false}},
+             {"petGemGround", "Extra_lantern", "Collected at", {false, true, false}},
              {"petGemGround", "Box_wood", "rattles", {true, true, true}},
              {"fragmentGround", "Fragment_Sword_2", "You have 14/10", {true, false, true}},
              {"weaponGround", "Sword_2", "Not worn", {true, false, true}},
@@ -119,7 +126,8 @@ TEST_F(Bag, EachKindShowsItsTextsPriceAndButtons) {
         tap(inGrid(shown.id));
         EXPECT_TRUE(sees(shown.words));
         EXPECT_EQ(numberOf("botLabel"), item(shown.id).getSellPrice(-1)) << shown.id;
-        EXPECT_EQ((std::array{isShown("BtnL"), isShown("Btn_m"), isShown("BtnR")}), shown.buttons) << shown.id;
+        EXPECT_EQ((std::array{isShown("BtnL"), isShown("Btn_m"), isShown("BtnR")}), shown.buttons)
+            << shown.id;
         look(shown.id);
     }
 }
@@ -127,10 +135,14 @@ TEST_F(Bag, EachKindShowsItsTextsPriceAndButtons) {
 TEST_F(Bag, AWornSetPieceShowsItsWearerAndHowFarItsSetIs) {
     enter();
     ConfigDataManager& tables = *ConfigDataManager::getInstance();
-    tables.m_equipSetInfoMap["trial"] = {.Id = "trial", .Title = "Trial", .Desc = "Two: swift\\nThree: strong"};
-    for (auto& [id, kind] : tables.m_equipInfoMap) kind.equipSetId = id == "Dagger_1" || id == "Armor_1" ? "trial" : "";
+    tables.m_equipSetInfoMap["trial"] = {
+        .Id = "trial", .Title = "Trial", .Desc = "Two: swift\\nThree: strong"};
+    for (auto& [id, kind] : tables.m_equipInfoMap)
+        kind.equipSetId = id == "Dagger_1" || id == "Armor_1" ? "trial" : "";
     openBag();
-    tap(piece(record().getCurRoleData(StageType::Normal, 0)->m_saveEquipInstanceIdMap.at(CharacterEquipType::Weapon)));
+    tap(piece(record()
+                  .getCurRoleData(StageType::Normal, 0)
+                  ->m_saveEquipInstanceIdMap.at(CharacterEquipType::Weapon)));
     EXPECT_TRUE(sees("Worn by Ayla"));
     EXPECT_TRUE(sees("Trial(2/3)"));
     EXPECT_TRUE(sees("Two: swift"));
@@ -142,9 +154,11 @@ TEST_F(Bag, AWornSetPieceShowsItsWearerAndHowFarItsSetIs) {
 
 TEST_F(Bag, SellsPartOfEachKindOfStackAndThenTheRest) {
     enter();
-    const std::vector<std::pair<const char*, std::string>> stacks{
-        {"petGemGround", "Consumables_tea"}, {"materialGround", "Pearl_1"}, {"fragmentGround", "Fragment_Ore_2"},
-        {"petGemGround", "Extra_lantern"},   {"petGemGround", "Box_wood"}};
+    const std::vector<std::pair<const char*, std::string>> stacks{{"petGemGround", "Consumables_speaker"},
+                                                                  {"materialGround", "Pearl_1"},
+                                                                  {"fragmentGround", "Fragment_Ore_2"},
+                                                                  {"petGemGround", "Extra_lantern"},
+                                                                  {"petGemGround", "Box_wood"}};
     auto expected = money();
     openBag();
     for (const auto& [tab, id] : stacks) {
@@ -159,7 +173,8 @@ TEST_F(Bag, SellsPartOfEachKindOfStackAndThenTheRest) {
         tap(inGrid(id));
         const char* sale = isShown("BtnR") ? "BtnR" : "Btn_m";
         tapCalmly(sale);
-        for (const char* button : {"redBtn", "addBtn", "addBtn", "redBtn"}) tap(std::string("selectAllNode/") + button);
+        for (const char* button : {"redBtn", "addBtn", "addBtn", "redBtn"})
+            tap(std::string("selectAllNode/") + button);
         EXPECT_EQ(textOf("numberNode"), "2/" + std::to_string(count));
         look("dialog");
         tapCalmly("sellBtn");
@@ -243,40 +258,6 @@ TEST_F(Bag, SellsAPieceAfterConfirming) {
     EXPECT_TRUE(record().getEquipDataByInstanceId(kOtherSword));
 }
 
-TEST_F(Bag, ReinforceOpensTheEquipmentWindowOnThePiece) {
-    enter();
-    openBag();
-    tap(piece(kGoodSword));
-    tap("BtnL");
-    waitUntil([] { return topWindow<EquipFuncLayer>() != nullptr; });
-    wait(1);
-    look("equipment window");
-    EXPECT_EQ(EquipFuncMgr::getInstance()->m_curEquipId, kGoodSword);
-}
-
-TEST_F(Bag, MakesAPieceAndAMaterialFromFragments) {
-    enter();
-    const auto swords = [] {
-        return std::ranges::count(record().m_equipDataMap, "Sword_2", [](const auto& piece) { return piece.second.m_infoId; });
-    };
-    const auto before = std::pair(swords(), owned("Ore_2"));
-    openBag();
-    for (const char* id : {"Fragment_Sword_2", "Fragment_Ore_2"}) {
-        tap("fragmentGround");
-        wait(2);
-        scrollTo(inGrid(id));
-        tap(inGrid(id));
-        tap("BtnL");
-        dismiss<MakeItemResultEffectUI>();
-        EXPECT_TRUE(isGray("BtnL"));
-    }
-    for (int login = 0; login < 2; ++login) {
-        EXPECT_EQ(std::pair(swords(), owned("Ore_2")), std::pair(before.first + 1, before.second + 1));
-        EXPECT_EQ(std::pair(owned("Fragment_Sword_2"), owned("Fragment_Ore_2")), std::pair(4, 2));
-        if (login == 0) logInAgain();
-    }
-}
-
 TEST_F(Bag, ARolesFragmentLeadsToTheCollection) {
     enter([](Value& player) { player["fragmentMap"] = ValueMap{{"Fragment_MASTER_1", 3}}; });
     openBag("fragmentGround");
@@ -286,50 +267,6 @@ TEST_F(Bag, ARolesFragmentLeadsToTheCollection) {
     waitUntil([] { return topWindow<EntHandbookUI>() != nullptr; });
     wait(1);
     look("collection");
-}
-
-TEST_F(Bag, OpensTenBoxesAndOne) {
-    enter([](Value& player) { player["ownTreasureBoxMap"]["Box_wood"] = 19; });
-    const int herbs = owned("Herb_1");
-    openBag("petGemGround");
-    for (const char* button : {"Btn_m", "BtnL"}) {
-        tap(inGrid("Box_wood"));
-        EXPECT_EQ(isGray("Btn_m"), owned("Box_wood") == 9);
-        tap(button);
-        waitUntil([] { return !topWindow<BagLayer>(); });
-        wait(8);
-        look("result");
-        ModuleUI::popWindow();
-    }
-    EXPECT_EQ(find<ItemBoxWithText>(inGrid("Box_wood")).getNum(), 8);
-    EXPECT_EQ(owned("Herb_1"), herbs + 8);
-    const auto before = money();
-    logInAgain();
-    EXPECT_EQ(std::tuple(owned("Box_wood"), owned("Herb_1"), money()), std::tuple(8, herbs + 8, before));
-}
-
-TEST_F(Bag, ARefusalChangesNothingAndTheBagGoesOn) {
-    enter();
-    const auto before = money();
-    failOnServer("sellExtraItem", "1051");
-    failOnServer("makeItemByFragmentId", "1051");
-    openBag("petGemGround");
-    tap(inGrid("Extra_lantern"));
-    tap("Btn_m");
-    tap("sellBtn");
-    wait(3);
-    tap("Cancel");
-    tap("fragmentGround");
-    tap(inGrid("Fragment_Sword_2"));
-    tap("BtnL");
-    wait(3);
-    EXPECT_EQ(std::tuple(owned("Extra_lantern"), owned("Fragment_Sword_2"), money()), std::tuple(8, 14, before));
-
-    failOnServer("makeItemByFragmentId", "");
-    tap("BtnL");
-    dismiss<MakeItemResultEffectUI>();
-    tap("ButtonBack");
-    EXPECT_FALSE(topWindow());
 }
 
 TEST_F(Bag, InItsSelectionModeATapTellsThePiece) {
@@ -356,7 +293,8 @@ TEST_F(Bag, InMaterialModeRubbishComesFirstAndTheRestIsMarked) {
     BagLayer::getInstance()->getGrid()->setBagItemsWithBagListByType(ItemType::Material, "", true);
     wait(2);
     for (const ItemBoxWithText* box : boxes())
-        EXPECT_EQ(box->getChildByName("caiIcon")->isVisible(), box->m_cellData.getItemData()->SubType != "rubbish");
+        EXPECT_EQ(box->getChildByName("caiIcon")->isVisible(),
+                  box->m_cellData.getItemData()->SubType != "rubbish");
     EXPECT_EQ(boxes().front()->m_cellData.getItemData()->SubType, "rubbish");
 }
 

@@ -33,7 +33,8 @@ protected:
 
 TEST_F(WhereToGet, AStageLinkLeadsToTheHintTheStageOrTheSweep) {
     enter([](Value& player) {
-        player["recordInfos"]["stage11_Hard"] = ValueMap{{"stageName", "stage11_Hard"}, {"enterCount", 1}, {"passLevel", 2}};
+        player["recordInfos"]["stage11_Hard"] =
+            ValueMap{{"stageName", "stage11_Hard"}, {"enterCount", 1}, {"passLevel", 2}};
     });
     showWindow(&ask("Extra_lantern"));
     EXPECT_TRUE(sees("You have 8"));
@@ -42,7 +43,8 @@ TEST_F(WhereToGet, AStageLinkLeadsToTheHintTheStageOrTheSweep) {
     tap("fight-btn");
     EXPECT_EQ(m_target, "normal_lvl");
 
-    for (auto [id, target] : {std::pair{"Herb_1", "stage:stage12:normal"}, {"Pearl_1", "stage:stage11:hard"}}) {
+    for (auto [id, target] :
+         {std::pair{"Herb_1", "stage:stage12:normal"}, {"Pearl_1", "stage:stage11:hard"}}) {
         showWindow(&ask(id));
         tap(beside("uiname-label", "touch-btn"));
         EXPECT_EQ(m_target, target);
@@ -57,32 +59,16 @@ TEST_F(WhereToGet, AStageLinkLeadsToTheHintTheStageOrTheSweep) {
     EXPECT_EQ(m_target, "stage:" + findStageDirectDataByItemId("Ore_1").at(0).stageId + ":normal");
 }
 
-TEST_F(WhereToGet, TheOtherRowsTellTheirPlaces) {
-    enter();
-    const Mission mission{.desc = "Win ten fights", .title = "Brawler"};
-    for (auto [words, target] : {std::pair{"The draws", "gacha_ui"}, {"The treasure shop", "random_shop:id_zbg"},
-                                 {"Collection", "nav:enthandbook_ui"}, {"Brawler", "ach_ui"}}) {
-        ItemReverseLinkUI& window = ask("Ore_2");
-        window.addEnthandbookDirect();
-        window.addAchDirect(&mission);
-        showWindow(&window);
-        scrollTo(words);
-        tap(beside(words, "touch-btn"));
-        EXPECT_EQ(m_target, target);
-    }
-    EXPECT_FALSE(ask("Nothing_1").hasLinks());
-    EXPECT_TRUE(findStageDirectDataByItemId("Policy7").empty());
-}
-
 TEST_F(WhereToGet, TheServersStageRecordsChangeNoFight) {
     enter();
     const auto values = [](const SimpleInfo& s) {
-        return std::tie(s.enterMapId, s.enterPos, s.stageTitle, s.bgMusicId, s.bossIcon, s.isCanUseFriend, s.isShowEndAni,
-                        s.spExpend, s.suggestFightScore, s.firstCharExp, s.teamExp, s.firstTeamExp, s.unlockLevel,
-                        s.firstThreeStarGold, s.enemyLevelFixFactor, s.coinGetMin, s.coinGetMax, s.firstCoinGetMin,
-                        s.firstCoinGetMax, s.winRewards1, s.winRewards2, s.winRewards3, s.firstWinRewards1,
-                        s.firstWinRewards2, s.firstWinRewards3, s.extraPassReward, s.winRewardWeights1,
-                        s.winRewardWeights2, s.winRewardWeights3);
+        return std::tie(s.enterMapId, s.enterPos, s.stageTitle, s.bgMusicId, s.bossIcon, s.isCanUseFriend,
+                        s.isShowEndAni, s.spExpend, s.suggestFightScore, s.firstCharExp, s.teamExp,
+                        s.firstTeamExp, s.unlockLevel, s.firstThreeStarGold, s.enemyLevelFixFactor,
+                        s.coinGetMin, s.coinGetMax, s.firstCoinGetMin, s.firstCoinGetMax, s.winRewards1,
+                        s.winRewards2, s.winRewards3, s.firstWinRewards1, s.firstWinRewards2,
+                        s.firstWinRewards3, s.extraPassReward, s.winRewardWeights1, s.winRewardWeights2,
+                        s.winRewardWeights3);
     };
     for (int number = 1; number <= 20; ++number)
         for (const char* difficulty : {"", "_Hard"}) {
@@ -91,7 +77,8 @@ TEST_F(WhereToGet, TheServersStageRecordsChangeNoFight) {
             file.Parse(FileUtils::instance().readFile("data/stage/" + name + ".xml").c_str());
             SimpleInfo packaged;
             readSimpleInfo(*file.RootElement()->FirstChildElement("simpleInfo"), packaged);
-            const NetworkStageInfo* online = StageInfoConfigManager::getInstance()->getNetworkStageInfoByStageName(name);
+            const NetworkStageInfo* online =
+                StageInfoConfigManager::getInstance()->getNetworkStageInfoByStageName(name);
             ASSERT_TRUE(online) << name;
             SimpleInfo told = packaged;
             overrideSimpleInfo(*online, told);

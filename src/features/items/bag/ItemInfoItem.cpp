@@ -100,17 +100,17 @@ void ItemInfoItem::initAfterCSBLoaded() {
         audio_utils::playUISound("windowHide");
     };
     bindChildren(this, {
-            bind("BtnL", m_leftButton),
-            bind("Btn_m", m_middleButton),
-            bind("BtnR", m_rightButton),
-            bind("topAllNode/Icon", m_iconBox),
-            bind("topAllNode/tzIcon", m_setMark),
-            bind("midAllNode/listView", m_listView),
-            onTap("BtnL", [this] { onBtnLClick(); }),
-            onTap("Btn_m", [this] { onBtnMClick(); }),
-            onTap("BtnR", [this] { onBtnRClick(); }),
-            onTap("btnClose", hide),
-        });
+                           bind("BtnL", m_leftButton),
+                           bind("Btn_m", m_middleButton),
+                           bind("BtnR", m_rightButton),
+                           bind("topAllNode/Icon", m_iconBox),
+                           bind("topAllNode/tzIcon", m_setMark),
+                           bind("midAllNode/listView", m_listView),
+                           onTap("BtnL", [this] { onBtnLClick(); }),
+                           onTap("Btn_m", [this] { onBtnMClick(); }),
+                           onTap("BtnR", [this] { onBtnRClick(); }),
+                           onTap("btnClose", hide),
+                       });
     m_equiperLabel = addLabel(*this, "topAllNode/equiperNode", 30, 400);
     m_priceLabel = addLabel(*this, "botAllNode/botLabel", 30, 250);
     m_introLabel = addLabel(*this, "midAllNode/introNode", 25, 360);
@@ -138,13 +138,14 @@ bool ItemInfoItem::updateWithPackData(const CellItemDataInfo& cell) {
     showPrice(-1);
     m_setMark->setVisible(false);
     m_equiperLabel->setString("");
-    m_introLabel->setString(localized(m_shown->itemData->Introduction));
+    m_introLabel->setString(item_texts::brokenBetweenWords(localized(m_shown->itemData->Introduction), 28));
     if (EquipData* equip = findShownEquip())
         showEquip(*equip);
     else if (const FragmentDataInfo* fragment = findShownFragment())
         showFragment(*fragment);
     else
-        showTexts(createText(localized(m_shown->itemData->description)), createText(""));
+        showTexts(createText(item_texts::brokenBetweenWords(localized(m_shown->itemData->description), 30)),
+                  createText(""));
     return true;
 }
 
@@ -177,13 +178,15 @@ void ItemInfoItem::showButtons() {
 }
 
 std::string ItemInfoItem::_getCastLabelStr(bool isGold, int price) {
-    return std::string(isGold ? "[][picture=UI/Common/UI_Money2.png scale=0.7][]" : "[][picture=UI/Common/UI_Money1.png]") +
+    return std::string(isGold ? "[][picture=UI/Common/UI_Money2.png scale=0.7][]"
+                              : "[][picture=UI/Common/UI_Money1.png]") +
            "[fontColor=255#225#0]" + std::to_string(price);
 }
 
 void ItemInfoItem::showPrice(int rarity) {
     const ItemDataInfo& item = *m_shown->itemData;
-    m_priceLabel->setString(_getCastLabelStr(getSaleCurrency(item) == CoinType::Gold, item.getSellPrice(rarity)));
+    m_priceLabel->setString(
+        _getCastLabelStr(getSaleCurrency(item) == CoinType::Gold, item.getSellPrice(rarity)));
 }
 
 void ItemInfoItem::showEquip(EquipData& equip) {
@@ -222,8 +225,9 @@ void ItemInfoItem::refreshIcon(const std::string& itemId) {
     if (m_iconBox->getNum() > 0) showName();
     showButtons();
     if (const FragmentDataInfo* fragment = findShownFragment())
-        m_secondaryText->setString(item_texts::fragmentProgress(*fragment) + item_texts::completedRole(*fragment),
-                                   kLinesPerColumn, kColumnWidth);
+        m_secondaryText->setString(
+            item_texts::fragmentProgress(*fragment) + item_texts::completedRole(*fragment), kLinesPerColumn,
+            kColumnWidth);
     setAllGlobalZOrder(getGlobalZOrder());
 }
 
@@ -234,7 +238,8 @@ void ItemInfoItem::setCanTouch(bool canTouch) {
 
 void ItemInfoItem::registerNeedToGuideNode() {
     if (m_parentGuideHelper)
-        m_parentGuideHelper->registerNodeToGuideMap(m_leftButton, "guide_reinforceUIEnter", "reinforceUIEnter");
+        m_parentGuideHelper->registerNodeToGuideMap(m_leftButton, "guide_reinforceUIEnter",
+                                                    "reinforceUIEnter");
 }
 
 void ItemInfoItem::onBtnLClick() {
@@ -277,7 +282,8 @@ void ItemInfoItem::useFragment() {
         return;
     }
     if (!m_canSynthesize) return;
-    if (isRoleKind(fragment->type)) return showEntHandbook(static_cast<int>(fragment->type), fragment->relateId, m_parentGuideHelper);
+    if (isRoleKind(fragment->type))
+        return showEntHandbook(static_cast<int>(fragment->type), fragment->relateId, m_parentGuideHelper);
     if (GameRecord::getInstance()->getItemInfoItemCount(fragment->id) < fragment->requiredCount) return;
 
     m_canSynthesize = false;

@@ -20,12 +20,25 @@ std::string setLines(EquipData& equip, const EquipBaseDataInfo& kind) {
     const EquipSetInfo* set = findEquipSet(kind.equipSetId);
     if (!set) return "";
     const int total = equip_texts::setPieceTotal(*set);
-    const int worn = std::min(static_cast<int>(equip_texts::wornBySet(findWearer(equip))[set->Id].size()), total);
-    return createStringFromFormat("[fontSize=26 fontColor=255#120#0]%s(%d/%d)\n", set->Title.c_str(), worn, total) +
+    const int worn =
+        std::min(static_cast<int>(equip_texts::wornBySet(findWearer(equip))[set->Id].size()), total);
+    return createStringFromFormat("[fontSize=26 fontColor=255#120#0]%s(%d/%d)\n", set->Title.c_str(), worn,
+                                  total) +
            equip_texts::setEffectLines(*set, worn);
 }
 
 }  // namespace
+
+std::string brokenBetweenWords(std::string text, std::size_t lettersPerLine) {
+    if (text.find_first_of("[\n\\") != std::string::npos) return text;
+    for (std::size_t start = 0; text.size() - start > lettersPerLine;) {
+        const std::size_t space = text.rfind(' ', start + lettersPerLine);
+        if (space == std::string::npos || space < start) break;
+        text[space] = '\n';
+        start = space + 1;
+    }
+    return text;
+}
 
 std::string wearer(EquipData& equip) {
     const CharacterData* character = findWearer(equip);
@@ -47,7 +60,8 @@ std::string fragmentKind(const FragmentDataInfo& fragment) {
 }
 
 std::string fragmentUse(const FragmentDataInfo& fragment) {
-    return localized("LC_SYNTHESIS_DESC", fragment.requiredCount, localized(getItemTypeString(fragment.type)));
+    return localized("LC_SYNTHESIS_DESC", fragment.requiredCount,
+                     localized(getItemTypeString(fragment.type)));
 }
 
 std::string fragmentProgress(const FragmentDataInfo& fragment) {
@@ -58,7 +72,8 @@ std::string fragmentProgress(const FragmentDataInfo& fragment) {
 
 std::string completedRole(const FragmentDataInfo& fragment) {
     std::string text;
-    if (const CharacterEntInfo* character = fragment.getRelateCharacterEntInfo()) text = character->visual.Title;
+    if (const CharacterEntInfo* character = fragment.getRelateCharacterEntInfo())
+        text = character->visual.Title;
     if (const PolicyEntInfo* piece = fragment.getRelatePolicyEntInfo()) text = piece->Title;
     if (const AidEntInfo* aid = fragment.getRelateAidEntInfo()) text = aid->visual.Title;
     return text.empty() ? "" : "\n[fontColor=30#255#0]" + localized(text);

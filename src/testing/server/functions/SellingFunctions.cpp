@@ -13,13 +13,17 @@ Value findItem(const std::string& id) {
     return ServerTables::findRow("data/common/Item.json", "ItemID", id);
 }
 
-// `kind` names the two factors by which a rarity makes a price. The game credits the same by itself.
-void payOut(ServerCall& call, Value item, int rarity, int count, const std::string& kind) {
+// `kind` names the two factors by which a rarity makes a price.
+int getPrice(int rarity, const std::string& kind) {
     const auto factor = [&kind](const char* name) {
         Value row = ServerTables::findRow("data/common/commonFloatFactor.json", "id", "sell_" + kind + name);
         return row.isNone() ? 1 : row["value"].asFloat();
     };
-    const int total = clampedProduct(Value(static_cast<float>(rarity) * factor("_a") + factor("_b")).asInt(), count);
+    return Value(static_cast<float>(rarity) * factor("_a") + factor("_b")).asInt();
+}
+
+// The game credits the same by itself, so the reply names no money.
+void payOut(ServerCall& call, Value item, int total) {
     const int priceType = item["PriceType"].isNone() ? 1 : item["PriceType"].asInt();
     if (priceType == 1 || priceType == 2) add(call.player()[priceType == 1 ? "gold" : "copper"], total);
     call.reply["totalPrice"] = total;
@@ -30,7 +34,9 @@ void sell(ServerCall& call, const char* map, const char* kind) {
     const int count = call.request["count"].asInt();
     pay(call.player()[map][id], count, ReturnCodes::RET_NOT_ENOUGH_ITEM);
     Value item = findItem(id);
-    payOut(call, item, item["Rarity"].asInt(), count, kind);
+    const int price =
+        item["Price"].asInt() > 0 ? item["Price"].asInt() : getPrice(item["Rarity"].asInt(), kind);
+    payOut(call, item, clampedProduct(price, count));
 }
 
 bool isWorn(Value& player, const std::string& equipId) {
@@ -46,7 +52,8 @@ void sellEquip(ServerCall& call) {
     if (piece.isNone()) throw Refusal{ReturnCodes::RET_EQUIP_NOT_EXIST};
     if (isWorn(call.player(), id)) throw Refusal{ReturnCodes::RET_DATA_ERROR};
     Value item = findItem(piece["infoId"].asString());
-    payOut(call, item, (piece["rarity"].asInt() > 0 ? piece["rarity"] : item["Rarity"]).asInt(), 1, "equip");
+    payOut(call, item,
+           getPrice((piece["rarity"].isNone() ? item["Rarity"] : piece["rarity"]).asInt(), "equip"));
     eraseMember(call.player()["equipMap"], id);
 }
 
@@ -54,7 +61,8 @@ void sellEquip(ServerCall& call) {
 void openBoxes(ServerCall& call) {
     const std::string id = call.request["boxId"].asString();
     const int count = call.request["openNum"].asInt();
-    const ValueList contents = ServerTables::findRow("stand-in/treasureBoxes.json", "id", id)["rewards"].asList();
+    const ValueList contents =
+        ServerTables::findRow("stand-in/treasureBoxes.json", "id", id)["rewards"].asList();
     if (contents.empty() || count < 1) throw Refusal{ReturnCodes::RET_DATA_ERROR};
     Value& player = call.player();
     pay(player["ownTreasureBoxMap"][id], count, ReturnCodes::RET_NOT_ENOUGH_ITEM);
@@ -65,7 +73,8 @@ void openBoxes(ServerCall& call) {
         grant(call, rewards.back().asString());
     }
     // The game adds the rewards as it shows them: told as gains too, they would count twice.
-    call.reply = ValueMap{{"totalRewardList", rewards}, {"boxId", id}, {"boxNum", player["ownTreasureBoxMap"][id]}};
+    call.reply =
+        ValueMap{{"totalRewardList", rewards}, {"boxId", id}, {"boxNum", player["ownTreasureBoxMap"][id]}};
 }
 
 const ServerFunctions kFunctions{
