@@ -38,6 +38,7 @@ const std::vector<std::string> kArmatureFiles{
     "Object/Character/SmallAnimation/Small_ASSA_Assa1.csb",
     "Object/Character/SmallAnimation/Small_FIST_Fist2.csb",
     "Object/Character/SmallAnimation/Small_HERCULES_Hercules1.csb",
+    "Object/Character/SmallAnimation/Small_GSWORD_GSword1.csb",
     "Object/Character/SmallAnimation/Small_GIRL.csb",
     "Object/Character/SmallAnimation/Small_ASSA_Bow0.csb",
     "Object/Character/SmallAnimation/Small_Scholar.csb",

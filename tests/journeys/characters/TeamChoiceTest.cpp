@@ -114,7 +114,7 @@ TEST_F(TeamChoice, AStrangerIsTriedOutAndLeavesNoTrace) {
     tap("AttackBtn");
     look("try-out");
     tap("PauseBtn");
-    tap("Button_exit");
+    tap("exitBtn");
     waitUntil([] { return GameRecord::getInstance()->m_demoCharId < 0; });
     EXPECT_EQ(GameRecord::getInstance()->m_characterDataMap.size(), 3u);
     EXPECT_EQ(GameRecord::getInstance()->m_equipDataMap.size(), pieces);

@@ -190,6 +190,9 @@ void EntBagView::createCell(EntBagData& entry) {
     cell->setAnchorPoint({0, 0});
     cell->setScale(kCellSize / kBoxSize);
     arrangePortraitBox(*cell);
+    // Clear of the red dot.
+    cell->getPerLabel()->setAnchorPoint({0, 0.5f});
+    cell->getPerLabel()->setPositionX(-48);
     cell->getInnerLabel()->setLocalZOrder(120);
     cell->m_touchCallback = [this](ItemBoxWithText* box, ItemBoxTouchEventType event) {
         if (event == ItemBoxTouchEventType::clicked) onCellTapped(box);

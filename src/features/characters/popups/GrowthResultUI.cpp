@@ -19,6 +19,8 @@ namespace Orvanta {
 
 namespace {
 
+// These windows have no board of their own.
+constexpr float kMaskOpacity = 240;
 constexpr float kRevealTime = 0.1f;
 constexpr float kNumbersDelay = 0.3f;
 constexpr float kButtonsDelay = 0.5f;
@@ -40,6 +42,7 @@ bool GrowthResultUI::initWithResultLayout(const std::string& file, const std::ve
     m_shareBtn->setBtnLabelString(localized("Share"));
     AudioManager::getInstance()->playSoundEffectOnce("policySpecial", true);
     swallowAllTouchEvent(nullptr);
+    m_maskOpacity = kMaskOpacity;
     setInOutMode(InOutType::Fade, 0.14f);
     return true;
 }
