@@ -100,6 +100,7 @@ TEST_F(GrowthPopups, ScrollsArePlacedUpToTheNextLevel) {
 
 TEST_F(GrowthPopups, OneTapAsksForALevelOnlyWithEnoughScrolls) {
     needExperience();
+    record().addExpScroll(300);
     const int scrolls = record().getExpScrollCount();
     showWindow(CharUseExpUpgradeUI::create(1));
     failOnServer("useExpAddItem", "1001");
