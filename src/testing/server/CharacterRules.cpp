@@ -36,13 +36,15 @@ Adds getOwnGrowth(const Value& player, const Value& character) {
         const double sum = numberOf(base, name) + 1.0 * levels * perLevel + 1.0 * stars * perStar;
         return Value(sum * (1 + memberOf(rarity, ratio).asDouble())).asInt();
     };
-    return {grown("Attack", "atkRatio"), grown("Defence", "defRatio"), grown("Hp", "hpRatio"), grown("Skill", "skillRatio")};
+    return {grown("Attack", "atkRatio"), grown("Defence", "defRatio"), grown("Hp", "hpRatio"),
+            grown("Skill", "skillRatio")};
 }
 
 Adds getWorn(const Value& player, const Value& character) {
     Adds sum{};
     for (const auto& [slot, id] : memberOf(character, "equipMap").asMap())
-        PropertySource::accumulate(sum, PropertySource::read(memberOf(memberOf(player, "equipMap"), id.asString())));
+        PropertySource::accumulate(
+            sum, PropertySource::read(memberOf(memberOf(player, "equipMap"), id.asString())));
     return sum;
 }
 
@@ -74,8 +76,10 @@ Adds getFriendships(const Value& player, const Value&) {
     Adds sum{};
     const Value sets = ServerTables::readJson("data/object/characterPolicySet.json");
     for (const Value& set : sets.asList()) {
-        const std::vector<std::string> members = splitToStringVector(memberOf(set, "policyEntIds").asString(), ",");
-        if (!std::ranges::all_of(members, [&](const std::string& id) { return ownsEntity(player, id); })) continue;
+        const std::vector<std::string> members =
+            splitToStringVector(memberOf(set, "policyEntIds").asString(), ",");
+        if (!std::ranges::all_of(members, [&](const std::string& id) { return ownsEntity(player, id); }))
+            continue;
         std::vector<int> adds = splitToIntVector(memberOf(set, "effectParams").asString(), ",");
         adds.resize(sum.size());
         PropertySource::accumulate(sum, {adds[0], adds[1], adds[2], adds[3]});
@@ -83,8 +87,9 @@ Adds getFriendships(const Value& player, const Value&) {
     return sum;
 }
 
-const PropertySource kSources[]{PropertySource(getOwnGrowth), PropertySource(getWorn), PropertySource(getSkills),
-                                PropertySource(getCollection), PropertySource(getFriendships)};
+const PropertySource kSources[]{PropertySource(getOwnGrowth), PropertySource(getWorn),
+                                PropertySource(getSkills), PropertySource(getCollection),
+                                PropertySource(getFriendships)};
 
 // Under the next free id, which it gets as its "id".
 Value store(Value& player, const char* map, const char* counter, Value entity) {
@@ -97,20 +102,30 @@ Value store(Value& player, const char* map, const char* counter, Value entity) {
 
 Value createAid(Value& player, Value row, int ownerId) {
     return store(player, "aidEntMap", "aidEntSn",
-                 ValueMap{{"infoId", row["Id"]}, {"relatedId", ownerId}, {"skillId", row["SkillId"]},
+                 ValueMap{{"infoId", row["Id"]},
+                          {"relatedId", ownerId},
+                          {"skillId", row["SkillId"]},
                           {"starLevel", std::max(1, row["BaseStarLevel"].asInt())}});
 }
 
 Value createPolicyEnt(Value& player, Value row, int ownerId) {
     return store(player, "policyEntMap", "policyEntSn",
-                 ValueMap{{"infoId", row["Id"]}, {"relatedId", ownerId}, {"starLevel", std::max(1, row["BaseStarLevel"].asInt())}});
+                 ValueMap{{"infoId", row["Id"]},
+                          {"relatedId", ownerId},
+                          {"starLevel", std::max(1, row["BaseStarLevel"].asInt())}});
 }
 
 // The file of a piece is named after its kind: "Dagger_1" stands in "DaggerInfo.json".
+Value findPiece(const std::string& infoId) {
+    return ServerTables::findRow("data/equip/" + infoId.substr(0, infoId.find('_')) + "Info.json", "Id",
+                                 infoId);
+}
+
 Value createPiece(Value& player, const std::string& infoId, int wearerId) {
-    Value row = ServerTables::findRow("data/equip/" + infoId.substr(0, infoId.find('_')) + "Info.json", "Id", infoId);
+    Value row = findPiece(infoId);
     Value piece = ValueMap{{"infoId", infoId}, {"level", 1}, {"chId", wearerId}};
-    for (const auto& [key, column] : {std::pair{"atk", "Atk"}, {"def", "Def"}, {"hp", "Hp"}, {"skill", "Skill"}})
+    for (const auto& [key, column] :
+         {std::pair{"atk", "Atk"}, {"def", "Def"}, {"hp", "Hp"}, {"skill", "Skill"}})
         piece[key] = piece[std::string("base_") + key] = row[column].asInt();
     return store(player, "equipMap", "equipSn", piece);
 }
@@ -142,7 +157,8 @@ Value getRarityLevels() {
 }
 
 Value getProperties(Value& player, const std::string& characterId) {
-    const auto [atk, def, hp, skill] = PropertySource::sumAll(player, memberOf(player["characterEntMap"], characterId));
+    const auto [atk, def, hp, skill] =
+        PropertySource::sumAll(player, memberOf(player["characterEntMap"], characterId));
     return ValueMap{{"atk", atk}, {"def", def}, {"hp", hp}, {"skill", skill}};
 }
 
@@ -152,8 +168,9 @@ void tellAllProperties(ServerCall& call) {
 
 bool ownsEntity(const Value& player, const std::string& infoId) {
     return std::ranges::any_of(kOwnedMaps, [&](const char* map) {
-        return std::ranges::any_of(memberOf(player, map).asMap(),
-                                   [&](const auto& one) { return memberOf(one.second, "infoId").asString() == infoId; });
+        return std::ranges::any_of(memberOf(player, map).asMap(), [&](const auto& one) {
+            return memberOf(one.second, "infoId").asString() == infoId;
+        });
     });
 }
 
@@ -161,14 +178,19 @@ Value createCharacter(Value& player, const std::string& infoId) {
     Value info = ServerTables::findCharacter(infoId);
     if (info.isNone()) throw Refusal{ReturnCodes::RET_CHARACTER_NOT_EXIST};
     Value character = store(player, "characterEntMap", "characterEntSn",
-                            ValueMap{{"infoId", infoId}, {"title", info["Title"]}, {"level", 1},
+                            ValueMap{{"infoId", infoId},
+                                     {"title", info["Title"]},
+                                     {"level", 1},
                                      {"starLevel", std::max(1, info["BaseStarLevel"].asInt())},
-                                     {"advanceLv", info["advanceLv"].asInt()}, {"skillMap", getFirstSkills(info)}});
+                                     {"advanceLv", info["advanceLv"].asInt()},
+                                     {"skillMap", getFirstSkills(info)}});
     const int id = character["id"].asInt();
     Value role;
     for (int slot = 0; const std::string& pieceId : splitToStringList(info["EquipList"].asString(), ",")) {
         Value piece = createPiece(player, pieceId, id);
-        character["equipMap"][std::to_string(slot++)] = piece["id"];
+        const std::string key = std::to_string(slot++);
+        character["equipMap"][key] = piece["id"];
+        character["colorMap"][key] = findPiece(pieceId)["Color"];
         role["equipData"][piece["id"].asString()] = piece;
     }
     role["charData"] = player["characterEntMap"][std::to_string(id)] = character;
@@ -184,10 +206,13 @@ void grantEntity(ServerCall& call, ItemType type, const std::string& infoId) {
     if (ownsEntity(player, infoId)) return;
     Value gained;
     if (type == ItemType::PlayRole) gained = createCharacter(player, infoId);
-    if (type == ItemType::AidRole) gained["aidData"] = createAid(player, ServerTables::findRow(kAidsFile, "Id", infoId), -1);
+    if (type == ItemType::AidRole)
+        gained["aidData"] = createAid(player, ServerTables::findRow(kAidsFile, "Id", infoId), -1);
     if (type == ItemType::PolicyRole)
-        gained["policyEntData"] = createPolicyEnt(player, ServerTables::findRow(kPiecesFile, "Id", infoId), -1);
-    for (const auto& [id, piece] : gained["equipData"].asMap()) tellEntity(call, "equipMap", "equipSn", piece);
+        gained["policyEntData"] =
+            createPolicyEnt(player, ServerTables::findRow(kPiecesFile, "Id", infoId), -1);
+    for (const auto& [id, piece] : gained["equipData"].asMap())
+        tellEntity(call, "equipMap", "equipSn", piece);
     tellEntity(call, "characterEntMap", "characterEntSn", gained["charData"]);
     tellEntity(call, "aidEntMap", "aidEntSn", gained["aidData"]);
     tellEntity(call, "policyEntMap", "policyEntSn", gained["policyEntData"]);

@@ -1,14 +1,14 @@
-#include "battle/actors/entity/EntityObject.h"
 #include "battle/world/scene/GameFrame.h"
+#include "config/ConfigDataManager.h"
 #include "core/lists/FastListview.h"
 #include "core/player/DemoStage.h"
 #include "features/characters/collection/CharRecruitInfoUI.h"
 #include "features/characters/lists/CharListItemNode.h"
 #include "features/characters/lists/ChooseRoleNode.h"
-#include "features/characters/lists/RoleItemNode.h"
 #include "features/characters/popups/UnlockRoleEffectUI.h"
 #include "journeys/stages/RoadJourney.h"
 #include "record/GameRecord.h"
+#include "stages/prefight/ChooseAidExUI.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 
 namespace Orvanta {
@@ -100,6 +100,22 @@ TEST_F(TeamChoice, AStrangerIsRecruitedFromTheListOrTheAlertTellsWhyNot) {
     tap("returnBtn");
     EXPECT_EQ(shownTeam(), (Ids{1, 4, -1}));
     EXPECT_EQ(GameRecord::getInstance()->getItemInfoItemCount("Fragment_Girl_by"), 5);
+}
+
+TEST_F(TeamChoice, AnAidIsPickedFromTheGridIntoItsPlace) {
+    openStage([](Value& player) {
+        player["aidEntMap"]["50"] =
+            ValueMap{{"infoId", "Aid_Archer"}, {"id", 50}, {"skillId", "Archer_Shot"}};
+    });
+    ConfigDataManager::getInstance()->m_commonFormulaParam.addParamByKey("aidLockLevel1", 0);
+    showWindow(ChooseAidExUI::create());
+    wait(0.5f);
+    EXPECT_FALSE(isShown("Aid_Archer/work-sprite"));
+    tap("Aid_Archer");
+    look("aid");
+    EXPECT_EQ(GameRecord::getInstance()->getCurAidId(0), 50);
+    EXPECT_TRUE(isShown("Aid_Archer/work-sprite"));
+    EXPECT_EQ(textOf("a1-node/nameLabelNode"), "Archer");
 }
 
 TEST_F(TeamChoice, AStrangerIsTriedOutAndLeavesNoTrace) {

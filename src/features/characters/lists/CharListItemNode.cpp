@@ -86,8 +86,10 @@ void CharListItemNode::initAfterCSBLoaded() {
     if (m_isCsbInited) return;
     OVUIProtocol::initAfterCSBLoaded();
     Node* outline = nullptr;
-    bindChildren(this, {bind("BgChecked", outline), bind("listItemBg", m_listItemBg), bindOptional("headNode", m_policyAtomNode),
-                        bindOptional("here_node/here", m_hereSprite), bindOptional("hpInfoNode", m_hpInfoNode)});
+    bindChildren(this,
+                 {bind("BgChecked", outline), bind("listItemBg", m_listItemBg),
+                  bindOptional("headNode", m_policyAtomNode), bindOptional("here_node/here", m_hereSprite),
+                  bindOptional("hpInfoNode", m_hpInfoNode)});
     if (m_policyAtomNode) m_policyAtomNode->enableCharBtnTouch(false);
     if (m_hpInfoNode) m_hpInfoNode->setVisible(false);
     if (outline) setContentSize(outline->getBoundingBox().size);
@@ -143,7 +145,8 @@ void CharListItemNode::setStarLevelByRarity(int rarity) {
 }
 
 void CharListItemNode::setLevelAndPercent(int level, float percent) {
-    if (auto* bar = ChildBinder(this).optional<LoadingBar*>("levelNode/bg/loadingBar")) bar->setPercent(percent);
+    if (auto* bar = ChildBinder(this).optional<LoadingBar*>("levelNode/bg/loadingBar"))
+        bar->setPercent(percent);
     setText("levelNode/level", localized("Lv%d", level));
 }
 
@@ -200,12 +203,12 @@ void CharListItemNode::onTapped() {
 
 void CharListItemNode::showCharacter() {
     const CharacterData* character = findRecord(record().m_characterDataMap, m_instanceId);
-    const CharacterEntInfo* info = character ? config().getCharacterEntInfoById(character->m_infoId) : nullptr;
+    const CharacterEntInfo* info =
+        character ? config().getCharacterEntInfoById(character->m_infoId) : nullptr;
     if (!info) return;
     m_entId = info->Id;
     m_battlePoint = character->getVisualBattlePoint();
     setNameLabelStr(character->m_saveTitle.empty() ? info->visual.Title : character->m_saveTitle);
-    showRowPicture(*this, "headImage", info->visual.HeadIcon);
     setJobLabelStr(getJobTypeString(info->CharacterType));
     setBattlePointStr(m_battlePoint);
     setStarLevel(character->m_saveStarLevel);
@@ -219,7 +222,8 @@ void CharListItemNode::showAid() {
     m_entId = info->Id;
     showRowPicture(*this, "headIcon", info->visual.HeadIcon);
     setText("fightScore", std::to_string(info->power + getAidBaseAdds(aid, info).back()));
-    if (const auto* skill = findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, info->SkillId))
+    if (const auto* skill =
+            findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, info->SkillId))
         setText("skillName", localized(skill->title));
     if (!showOwner(aid->m_saveRelatedInstanceId)) {
         setNameLabelStr(info->visual.Title);
@@ -234,7 +238,6 @@ void CharListItemNode::showPolicyEnt() {
     const PolicyEntInfo* info = record().getPolicyEntInfoByInstanceId(m_instanceId);
     if (!piece || !info) return;
     m_entId = info->Id;
-    showRowPicture(*this, "headImage", info->HeadIcon);
     if (!showOwner(piece->m_saveRelatedInstanceId)) {
         setNameLabelStr(info->Title);
         setIntroLabelStr(info->Desc, true);
