@@ -76,6 +76,22 @@ void readBonuses(const rapidjson::Value& object, EquipSetInfo& info) {
     }
 }
 
+ForgeEntInfo readSmith(const rapidjson::Value& object) {
+    const std::string charId = getStringByKey(object, "charId", "");
+    return {.name = "forge_" + charId,
+            .charId = charId,
+            .desc = getStringByKey(object, "desc", ""),
+            .attach = {{ForgeAttachType::Quality, getFloatByKey(object, "quality", 0)},
+                       {ForgeAttachType::ReduceCost, getFloatByKey(object, "reduceCost", 0)}}};
+}
+
+std::vector<ForgeItemTableInfo> readForgeSlots(const rapidjson::Value& object) {
+    std::vector<ForgeItemTableInfo> slots;
+    for (const std::string& kind : splitToStringList(getStringByKey(object, "slots", ""), ","))
+        slots.push_back({kind, 1});
+    return slots;
+}
+
 bool canWear(const EquipBaseDataInfo& equip, JobType job) {
     return isInVector(equip.CharacterType, static_cast<int>(job)) >= 0 ||
            isInVector(equip.CharacterType, -1) >= 0;
@@ -131,6 +147,13 @@ void EquipTables::loadEquipInfo() {
             kEquipFileFields.read(object, info);
             addEquipInfo(info.id, info);
         });
+    forEachObject("data/equip/ForgeEntInfo.json", [this](const rapidjson::Value& object) {
+        const ForgeEntInfo smith = readSmith(object);
+        addForgeEntInfo(smith.name, smith);
+    });
+    forEachObject("data/equip/ForgeItemTable.json", [this](const rapidjson::Value& object) {
+        addForgeItemTableInfo(getStringByKey(object, "type", ""), readForgeSlots(object));
+    });
 }
 
 void EquipTables::addEquipInfo(const std::string& id, const EquipBaseDataInfo& info) {

@@ -27,6 +27,7 @@
 #include "features/characters/lists/PvpIconNode.h"
 #include "features/characters/lists/RoleLevelInfoUI.h"
 #include "features/social/mail/MailNode.h"
+#include "features/equipment/growth/SmallBagNode.h"
 #include "stages/prefight/ForceFightBtn.h"
 #include "stages/prefight/PlayerTableView.h"
 #include "town/windows/MissionItemTabNode.h"
@@ -73,7 +74,7 @@ void _register_custom_node() {
     registerStandIn("CharDetailInfoItemLZNode");
     registerStandIn("CharDetailInfoItemSkillNode");
     registerStandIn("CharDetailInfoItemJBNode");
-    registerStandIn("SmallBagNode");
+    CustomNodeT<SmallBagNode>::_register("SmallBagNode");
     registerStandIn("TabHeadItemNode");
     registerStandIn("SoulSetNumNode");
     CustomNodeT<PlayerHeadListNode>::_register("PlayerHeadListNode");

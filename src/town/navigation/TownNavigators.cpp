@@ -262,7 +262,7 @@ void TownNavigators::showForgeUI(bool isAutoTest) {
 
 void TownNavigators::showForgeUIAndNavTo(int tab) {
     if (UnlockNoticeLayer::admits(FuncUIType::Forge))
-        openForge([tab](EquipCreateLayer& forge) { forge.navTo(tab); });
+        openForge([tab](EquipCreateLayer& forge) { forge.navTo(static_cast<ApperaceType>(tab)); });
 }
 
 void TownNavigators::showEquipReinforceExUI(bool) {

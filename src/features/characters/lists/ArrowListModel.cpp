@@ -2,6 +2,7 @@
 
 #include "core/audio/SoundID.h"
 #include "core/audio/audio_utils.h"
+#include "core/lists/ListPaging.h"
 #include "engine/director/Scheduler.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
@@ -11,19 +12,8 @@ namespace {
 
 constexpr float kSnapSeconds = 0.4f;
 
-// Where the list stands at its nearest whole item and so many further.
-float percentOfItem(const ListView& list, bool vertical, int itemsFurther) {
-    const auto lengthOf = [vertical](const Size& size) { return vertical ? size.height : size.width; };
-    const float content = lengthOf(list.getInnerContainerSize());
-    const float hidden = content - lengthOf(list.getContentSize());
-    if (hidden <= 0 || list.getItemCount() == 0) return 0;
-    const float step = content * 100 / static_cast<float>(list.getItemCount()) / hidden;
-    const float now = vertical ? list.getPercentVertical() : list.getPercentHorizontal();
-    return std::clamp((std::round(now / step) + static_cast<float>(itemsFurther)) * step, 0.0f, 100.0f);
-}
-
 void snap(ListView& list, bool vertical) {
-    const float percent = percentOfItem(list, vertical, 0);
+    const float percent = percentOfItem(list, 0);
     if (vertical)
         list.scrollToPercentVertical(percent, kSnapSeconds, true);
     else
@@ -35,7 +25,7 @@ void bindArrow(Button* arrow, ListView* list, bool vertical, int items) {
     arrow->setVisible(true);
     arrow->addClickEventListener([list = RefPtr(list), vertical, items](Ref*) {
         audio_utils::playUISound(SoundID::SD_COMMON_ARROW);
-        const float percent = percentOfItem(*list, vertical, items);
+        const float percent = percentOfItem(*list, items);
         if (vertical)
             list->jumpToPercentVertical(percent);
         else

@@ -1,0 +1,16 @@
+#pragma once
+
+namespace engine {
+class ListView;
+}
+
+namespace Orvanta {
+
+// For lists of equal items, along the list's direction. Both are 0 for one that is empty or fits its view.
+
+// How far the list scrolls for one item.
+float percentPerItem(const ListView& list);
+// Where the list stands at its nearest whole item and so many further.
+float percentOfItem(const ListView& list, int itemsFurther);
+
+}  // namespace Orvanta

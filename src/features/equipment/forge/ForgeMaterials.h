@@ -1,0 +1,58 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "core/player/IGlobalObserver.h"
+
+namespace Orvanta {
+
+struct ItemDataInfo;
+
+// The materials in the slots of the forge. They are out of the player's stock while they lie there.
+class ForgeMaterials : public IGlobalObserver {
+public:
+    ForgeMaterials();
+    ~ForgeMaterials() override;
+
+    // Gives back what the slots held.
+    void setType(const std::string& typeName);
+    // The kind of material that each slot takes.
+    const std::vector<std::string>& getKinds() const { return m_kinds; }
+
+    // What the slot held goes back. False for an unknown slot, or for what is no material of the stock.
+    bool put(int slot, const std::string& materialId);
+    void giveBack();
+    // The forge has used them.
+    void consume();
+
+    bool isFull() const { return m_putMaterials.size() == m_kinds.size(); }
+    // Null for an empty slot.
+    const ItemDataInfo* get(int slot) const;
+    // In the order of the slots.
+    std::vector<const ItemDataInfo*> getAll() const;
+    int getRaritySum() const;
+
+    static bool ownsKind(const std::string& kind);
+    // One unit answers for all slots of its kind.
+    bool ownsEveryKind() const;
+    // For the quick fill: the rarest, but for the first forge the last by id. Empty when there is none.
+    static std::string pick(const std::string& kind);
+
+    // A stock that the server has sent anew has the slots' materials in it already.
+    bool isStockReplaced() const;
+    void OBS_materialChanged(const std::string& itemId) override;
+
+private:
+    void changeStock(const std::string& itemId, int count);
+
+    std::vector<std::string> m_kinds;
+    std::map<int, const ItemDataInfo*> m_putMaterials;
+    // What the stock had left of each when it last told of a change.
+    std::map<std::string, int> m_seenCounts;
+};
+
+bool isFirstForge();
+
+}  // namespace Orvanta

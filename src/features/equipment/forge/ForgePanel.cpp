@@ -1,0 +1,135 @@
+#include "features/equipment/forge/ForgePanel.h"
+
+#include "config/LocaleManager.h"
+#include "config/tables/ShopTables.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/TTFLabelHelper.h"
+#include "core/layout/ChildBinder.h"
+#include "core/layout/NodeHelpers.h"
+#include "core/player/Payment.h"
+#include "engine/render/Sprite.h"
+#include "engine/ui/Button.h"
+#include "features/equipment/forge/ForgeRules.h"
+#include "record/GameRecord.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr float kZOrder = 1000;
+constexpr char kGrayButton[] = "UI/Common/UI_Button.png";
+
+Label* addLabel(Node& parent, const std::string& text, float fontSize, int outline) {
+    Label* label = TTFLabelHelper::create(text, fontSize, TextAlign::center, 0);
+    label->enableOutline({0, 0, 0}, outline);
+    label->setGlobalZOrder(kZOrder);
+    parent.addChild(label);
+    return label;
+}
+
+Sprite* addPicture(Node& parent, const std::string& file) {
+    Sprite* sprite = Sprite::create();
+    sprite->setPicture(file);
+    sprite->setGlobalZOrder(kZOrder);
+    parent.addChild(sprite);
+    return sprite;
+}
+
+}  // namespace
+
+void ForgePanel::bind(Node* layout) {
+    bindChildren(layout, {
+                             Orvanta::bind("rightBookNode/forgeInfoNode/nameNode", m_nameNode),
+                             Orvanta::bind("rightBookNode/forgeInfoNode/probNode", m_chancesNode),
+                             Orvanta::bind("rightBookNode/forgeTypeNode", m_typeNode),
+                             Orvanta::bind("rightBookNode/forgeBtnNode", m_buttonNode),
+                             Orvanta::bind("rightBookNode/forgeBtnNode/btn", m_button),
+                             Orvanta::bind("vipInfoLabel", m_vipLabel),
+                         });
+    createButtonLabels();
+    showButtonWaiting();
+    showVipLine();
+}
+
+void ForgePanel::askForMaterial() const {
+    clearInfo();
+    addLabel(*m_chancesNode, localized("please put material"), 24, 2)->setTextColor({30, 255, 0});
+}
+
+void ForgePanel::showProspect(const std::string& smithTitle, const std::string& typeName, int raritySum) const {
+    clearInfo();
+    const std::string picture = typeName == "type_Necklace" ? "type_Ring" : typeName;
+    if (!picture.empty()) addPicture(*m_typeNode, "UI/FuncMenuLayerRes/ForgeUI/" + picture + "_icon2.png");
+    addForgeText(*m_nameNode, localized("id_createEquip_%s_%s", smithTitle, localized(typeName)), 25, 800, 0);
+    int grade = 0;
+    for (const int percent : getForgeChances(raritySum)) {
+        const std::string key = "id_forgeProb" + std::to_string(++grade) + "_%d%%";
+        const auto linesAbove = static_cast<float>(m_chancesNode->getChildrenCount());
+        if (percent > 0) addForgeText(*m_chancesNode, localized(key, percent), 20, 800, -30 * linesAbove);
+    }
+}
+
+void ForgePanel::showButtonWaiting() const {
+    showButton(kGrayButton, "Forge", "labelNode3");
+}
+
+void ForgePanel::showButtonForging() const {
+    showButton(kGrayButton, "Forging", "labelNode3");
+    m_vipLabel->setVisible(false);
+}
+
+void ForgePanel::showButtonReady(int cost) const {
+    const bool isFree = cost < 1;
+    showButton("CoverUI/UI_Button2.png", isFree ? "id_FreeForge" : "Forge", isFree ? "labelNode3" : "labelNode1");
+    m_costGroup->setVisible(!isFree);
+    m_costLabel->setString(std::to_string(cost));
+    changeCoinLabelColor(m_costLabel, cost, CoinType::Copper);
+}
+
+void ForgePanel::showVipLine() const {
+    const int level = GameRecord::getInstance()->getVipLev();
+    if (level < 1) return;
+    m_vipLabel->setString(localized("id_forgeVipInfo_%d_%d", level, static_cast<int>(getVipForgeFactor() * 10)));
+    m_vipLabel->setAllGlobalZOrder(kZOrder);
+}
+
+void ForgePanel::createButtonLabels() {
+    m_forgeLabel = addLabel(*m_buttonNode, "", 36, 3);
+    m_costGroup = Node::create();
+    m_costGroup->setPosition(ChildBinder(m_buttonNode).g<Node*>("labelNode2")->getPosition());
+    m_buttonNode->addChild(m_costGroup, 0, "costNode");
+    Sprite* coin = addPicture(*m_costGroup, "UI/Common/UI_Money1.png");
+    coin->setPosition(0, 10);
+    scaleToFit(coin, coin->getContentSize(), {40, 40});
+    m_costLabel = addLabel(*m_costGroup, "", 22, 2);
+    m_costLabel->setPosition(0, -15);
+}
+
+void ForgePanel::clearInfo() const {
+    for (Node* node : {m_nameNode, m_chancesNode, m_typeNode}) node->removeAllChildren();
+}
+
+void ForgePanel::showButton(const std::string& picture, const std::string& textKey, const char* labelPlace) const {
+    m_button->loadTextureNormal(picture);
+    m_forgeLabel->setString(localized(textKey));
+    m_forgeLabel->setPosition(ChildBinder(m_buttonNode).g<Node*>(labelPlace)->getPosition());
+    m_costGroup->setVisible(false);
+    m_vipLabel->setVisible(true);
+    m_buttonNode->setAllGlobalZOrder(kZOrder);
+}
+
+float getVipForgeFactor() {
+    const VipInfo* vip = GameRecord::getInstance()->getCurVipInfo();
+    return vip ? vip->forgeReduceCost : 1;
+}
+
+OrvantaRichLabel* addForgeText(Node& parent, const std::string& text, float fontSize, float width, float y) {
+    OrvantaRichLabel* label = TTFLabelHelper::createRichLabel("", fontSize, width);
+    label->setDefaultOutLineSize(2);
+    label->setString(text);
+    label->setPosition(0, y);
+    label->setAllGlobalZOrder(kZOrder);
+    parent.addChild(label);
+    return label;
+}
+
+}  // namespace Orvanta

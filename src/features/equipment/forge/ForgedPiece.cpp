@@ -1,0 +1,135 @@
+#include "features/equipment/forge/ForgedPiece.h"
+
+#include "app/platform/analytics/PageEvents.h"
+#include "app/platform/analytics/umengadapter.h"
+#include "battle/world/drama/DramaManager.h"
+#include "config/ConfigDataManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/base/FindRecord.h"
+#include "core/files/ResourceFiles.h"
+#include "core/player/RecordNotices.h"
+#include "features/activities/MissionManager.h"
+#include "features/activities/StatisticsManager.h"
+#include "features/equipment/EquipLookups.h"
+#include "features/equipment/forge/ForgeMaterials.h"
+#include "features/equipment/forge/ForgeResultLayer.h"
+#include "record/GameRecord.h"
+#include "record/RecordHelper.h"
+#include "record/json/JsonCreator.h"
+#include "server/WebServers.h"
+#include "server/pending/CacheWebserversData.h"
+#include "town/hub/MainTownScene.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr int kForgeAchievement = 4300;
+constexpr int kBonusFromForge = 9;
+
+const CharacterData* findOwnedCharacterOf(const std::string& smithName) {
+    const ForgeEntInfo* smith = ConfigDataManager::getInstance()->getForgeEntInfoMapByName(smithName);
+    for (const auto& [instanceId, character] : GameRecord::getInstance()->m_characterDataMap)
+        if (smith && character.m_infoId == smith->charId) return &character;
+    return nullptr;
+}
+
+EquipData* findWorn(const CharacterData& character, CharacterEquipType slot) {
+    const int* instanceId = findRecord(character.m_saveEquipInstanceIdMap, slot);
+    return instanceId ? findEquip(*instanceId) : nullptr;
+}
+
+void wear(int charInstanceId, CharacterEquipType slot, int equipInstanceId) {
+    GameRecord& record = *GameRecord::getInstance();
+    CharacterData* character = findRecord(record.m_characterDataMap, charInstanceId);
+    EquipData* piece = findEquip(equipInstanceId);
+    if (!character || !piece) return;
+    if (EquipData* former = findWorn(*character, slot)) former->m_equipCharInstanceId = -1;
+    character->changeSaveEquipData(slot, equipInstanceId);
+    piece->m_equipCharInstanceId = charInstanceId;
+
+    constexpr const char* kSlotNames[] = {"hat", "armor", "weapon", "acc"};
+    logEventWithCommonParams("Page_forge_result_change", {{"equipType", kSlotNames[static_cast<int>(slot)]}}, "");
+    CacheWebserversData::getInstance()->insertOper(
+        OPTYPE_EQUIP_CHANGE, JsonCreator::getChangeEquipJson(charInstanceId, character->m_saveEquipInstanceIdMap), true);
+    // The new power comes with the reply.
+    WebServers::getInstance()->uploadCacheWebserversOper([](bool) { showVisibleBattlePointChangeEffect(true); });
+    if (character == record.getCurRoleData(StageType::Normal, 0)) MainTownScene::refreshPlayerEquipShow();
+}
+
+void countForMissions(ApperaceType type) {
+    StatisticsManager& statistics = *StatisticsManager::getInstance();
+    switch (type) {
+        case ApperaceType::Clothes:
+            return statistics.addForgeClothesTimes(1);
+        case ApperaceType::Weapon:
+            return statistics.addForgeWeaponTimes(1);
+        case ApperaceType::Helmet:
+            return statistics.addForgeHelmetTimes(1);
+        case ApperaceType::Jewelry:
+            return statistics.addForgeJewelryTimes(1);
+    }
+}
+
+}  // namespace
+
+int drawOfflinePiece(const ForgeMaterials& materials, const std::string& typeName, float qualityBuff) {
+    int quality = 0;
+    for (const ItemDataInfo* material : materials.getAll()) quality += material->Rarity / 6;
+    if (Random::unit() < getFormulaParam("forgeAddQualityProb", 1)) quality += static_cast<int>(qualityBuff);
+    // The plainest materials come to 0, and must yield something too.
+    const std::string id =
+        ConfigDataManager::getInstance()->getEquipIdByQuality(std::max(quality, 1), getForgeEquipType(typeName));
+    if (id.empty()) return -1;
+
+    GameRecord& record = *GameRecord::getInstance();
+    const EquipData piece = *RecordHelper::getInstance()->createEquip(id);
+    RecordHelper::deleteInstance();
+    record.addEquipDataToMap(piece);
+    record.setSaveEquipDataInstanceSn(std::max(record.getSaveEquipDataInstanceSn(), piece.m_saveInstanceId + 1));
+    return piece.m_saveInstanceId;
+}
+
+std::string getQuenchMovement(int heat) {
+    const auto threshold = [](int number, float missing) {
+        return getFormulaParam("cuihuoResultShow_" + std::to_string(number), missing);
+    };
+    const auto value = static_cast<float>(heat);
+    if (value < threshold(1, 0) || value > threshold(5, 100)) return "";
+    if (value < threshold(2, 50)) return "Cuihuo_1";
+    if (value < threshold(3, 70)) return "Cuihuo_2";
+    return value < threshold(4, 90) ? "Cuihuo_4" : "Cuihuo_3";
+}
+
+void countForgedPiece(const EquipData& piece, ApperaceType type) {
+    const ItemDataInfo& item = *ConfigDataManager::getInstance()->getItemDataByName(piece.m_infoId);
+    umengadapter::logEvent("ForgeEquip", piece.m_infoId);
+    umengadapter::bonus(piece.m_infoId, 1, item.getSellPrice(-1), kBonusFromForge);
+    audio_utils::playEquipCreateSuccessSound(item.Rarity);
+
+    GameRecord& record = *GameRecord::getInstance();
+    const int total = ++record.statistics_forgeSuccessTimes;
+    if (!isOfflineVer()) record.setTmpCacheStatisticsMap("statistics_forgeSuccessTimes", total);
+    MissionManager::getInstance()->finishAchievementRow(kForgeAchievement, total);
+    countForMissions(type);
+    record.save();
+    RecordHelper::deleteInstance();
+}
+
+void offerForgedPiece(ForgeResultLayer& popup, const EquipData& piece, const std::string& smithName,
+                      const std::function<void()>& worn) {
+    const CharacterData* character = findOwnedCharacterOf(smithName);
+    const EquipBaseDataInfo* kind = findEquipKind(piece.m_infoId);
+    if (!character || !kind) return;
+    const CharacterEquipType slot = ConfigDataManager::getInstance()->getCharEquipTypeByTypeStr(kind->ApartName);
+    const EquipData* former = findWorn(*character, slot);
+    const int gain = piece.getVisualBattlePoint() - (former ? former->getVisualBattlePoint() : 0);
+    if (gain <= 0) return;
+    popup.showGain(character->m_saveTitle, gain);
+    if (DramaManager::getGlobalDramaManager()->isPlayingGuideDrama()) return;
+    popup.setOneKeyEquipMode([wearer = character->m_saveInstanceId, slot, id = piece.m_saveInstanceId, worn] {
+        wear(wearer, slot, id);
+        worn();
+    });
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,21 @@
+#include "features/equipment/growth/SmallBagUI.h"
+
+#include "features/equipment/WindowParts.h"
+
+namespace Orvanta {
+
+bool SmallBagUI::init() {
+    const auto close = [this] {
+        if (!isOnTop()) return;
+        popWindow();
+        finishGuideStep();
+    };
+    if (!initWithLayout("UI/EquipUI/SmallBagLayer.csb",
+                        {bind("bagNode", m_bagNode), labelledButton("closeBtn", m_closeButton, "Close", close)}))
+        return false;
+    reposToCenter();
+    setAllGlobalZOrder(1000);
+    return true;
+}
+
+}  // namespace Orvanta
