@@ -34,6 +34,17 @@ Sprite* addPicture(Node& parent, const std::string& file) {
     return sprite;
 }
 
+// The captions above the selectors.
+void createTabLabels(Node& layout) {
+    int number = 0;
+    for (const char* key : {"Weapon", "Armor", "Accessory"}) {
+        Node& tab = *ChildBinder(&layout).g<Node*>("leftBookNode/typeBookMark" + std::to_string(++number));
+        Label* label = addLabel(tab, localized(key), 33, 2);
+        label->setScale(0.7f);
+        label->setPosition(tab.getContentSize().width / 2, tab.getContentSize().height / 2);
+    }
+}
+
 }  // namespace
 
 void ForgePanel::bind(Node* layout) {
@@ -45,6 +56,7 @@ void ForgePanel::bind(Node* layout) {
                              Orvanta::bind("rightBookNode/forgeBtnNode/btn", m_button),
                              Orvanta::bind("vipInfoLabel", m_vipLabel),
                          });
+    createTabLabels(*layout);
     createButtonLabels();
     showButtonWaiting();
     showVipLine();

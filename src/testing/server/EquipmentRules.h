@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "features/equipment/growth/GrowthFormulas.h"
+#include "testing/server/ServerCall.h"
+
+namespace Orvanta {
+
+// What the stand-in knows of pieces of equipment and of the manuals.
+
+// With the server's parameters.
+const GrowthFormulas& serverGrowthFormulas();
+// By level: "add" and "cost".
+Value getStrengtheningTable();
+int getRarityOfPiece(const Value& piece);
+// Its level and values, after its strengthening or refining has changed.
+void refreshPiece(Value& piece);
+// From a row of the tables of equipment. It is nobody's yet and has no id.
+Value makePiece(const Value& kind);
+
+// As a new player has them.
+Value makeManuals();
+// Sets what follows from the levels, stages and slots: bonuses, costs, materials and totals.
+void refreshManuals(Value& manuals);
+
+}  // namespace Orvanta
