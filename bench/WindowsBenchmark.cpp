@@ -8,6 +8,8 @@
 #include "core/windows/StateEnableModuleUI.h"
 #include "engine/director/Scheduler.h"
 #include "engine/scene/Scene.h"
+#include "features/equipment/growth/EquipFuncLayer.h"
+#include "features/equipment/handbook/EquipSetHandbookUI.h"
 #include "features/social/chat/ChatMgr.h"
 #include "features/social/chat/ChatUI.h"
 #include "features/social/friends/FriendMgr.h"
@@ -66,6 +68,9 @@ template <class Window>
 void show() {
     showWindow(Window::create());
 }
+
+WINDOW(equipment, nullptr, [] { showWindow(EquipFuncLayer::getInstance())->showAsync(nullptr); });
+WINDOW(setHandbook, nullptr, [] { EquipSetHandbookUI::createAsync([](EquipSetHandbookUI* book) { showWindow(book); }); });
 
 void addMails() {
     for (int number = 0; number < 100; ++number) {

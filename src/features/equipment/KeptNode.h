@@ -27,10 +27,4 @@ private:
     static inline T* s_node = nullptr;
 };
 
-// The same for a window that is a `Singleton`.
-template <class Window>
-void forgetKeptWindow() {
-    if (Window* window = Window::m_self.exchange(nullptr)) window->release();
-}
-
 }  // namespace Orvanta

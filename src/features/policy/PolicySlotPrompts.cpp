@@ -18,7 +18,7 @@
 #include "server/transport/WebServerWaitUI.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"
 #include "town/navigation/TownNavigators.h"
-#include "town/navigation/UnlockNoticeLayer.h"
+#include "town/navigation/goToTrials.h"
 
 namespace Orvanta::slot_prompts {
 namespace {
@@ -28,21 +28,6 @@ constexpr char kSource[] = "PolicyLayer";
 void closePromptAndFormation() {
     ModuleUI::popWindowAtOnce();
     ModuleUI::popWindowAtOnce();
-}
-
-void goToTrials() {
-    if (!isDebugMode && !GameRecord::getInstance()->getFuncIsUnlock(FuncUIType::SpecialRaid)) {
-        showWindow(UnlockNoticeLayer::create(FuncUIType::SpecialRaid));
-        return;
-    }
-    showWebServerWaitUI(true, true);
-    WebServers::getRaidStageNameMap([](bool isOk) {
-        showWebServerWaitUI(false, true);
-        if (!isOk) return;
-        closePromptAndFormation();
-        PveMainScene::jumpToThisScene(PVE_LILIAN_TAG);
-        logEnterSpRaidPage(kSource);
-    });
 }
 
 }  // namespace
@@ -85,7 +70,7 @@ void tellTeamLevel(const PolicySlotCfg& rule) {
         ModuleUI::popWindowAtOnce();
         TownNavigators::showDayMissionLayer(kSource);
     };
-    notice->onSkipStage = goToTrials;
+    notice->onSkipStage = [] { goToTrials(kSource); };
     showWindow(notice, 1500);
 }
 

@@ -194,6 +194,8 @@ Value createCharacter(Value& player, const std::string& infoId) {
         role["equipData"][piece["id"].asString()] = piece;
     }
     role["charData"] = player["characterEntMap"][std::to_string(id)] = character;
+    role["forgeEntData"] = store(player, "forgeEntMap", "forgeEntSn",
+                                 ValueMap{{"infoId", "forge_" + infoId}, {"relatedId", id}, {"isChar", true}});
     if (const Value aid = ServerTables::findRow(kAidsFile, "RelateId", infoId); !aid.isNone())
         role["aidData"] = createAid(player, aid, id);
     if (const Value piece = ServerTables::findRow(kPiecesFile, "RelateId", infoId); !piece.isNone())
@@ -214,6 +216,7 @@ void grantEntity(ServerCall& call, ItemType type, const std::string& infoId) {
     for (const auto& [id, piece] : gained["equipData"].asMap())
         tellEntity(call, "equipMap", "equipSn", piece);
     tellEntity(call, "characterEntMap", "characterEntSn", gained["charData"]);
+    tellEntity(call, "forgeEntMap", "forgeEntSn", gained["forgeEntData"]);
     tellEntity(call, "aidEntMap", "aidEntSn", gained["aidData"]);
     tellEntity(call, "policyEntMap", "policyEntSn", gained["policyEntData"]);
     tellAllProperties(call);

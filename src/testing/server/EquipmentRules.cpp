@@ -32,12 +32,9 @@ float getFraction(const std::string& key, float missing) {
     return row.isNone() ? missing : row["value"].asFloat();
 }
 
+// The file of a piece is named after the start of its id.
 Value findKind(const std::string& id) {
-    for (const char* name : {"Sword", "Spear", "Rod", "Dagger", "Gloves", "DoubleSwords", "Armor", "Helmet", "Necklace",
-                             "Ring", "Bow", "Gunv", "Dancer", "Scholar"})
-        if (Value row = ServerTables::findRow("data/equip/" + std::string(name) + "Info.json", "Id", id); !row.isNone())
-            return row;
-    return {};
+    return ServerTables::findRow("data/equip/" + id.substr(0, id.find('_')) + "Info.json", "Id", id);
 }
 
 void refreshManual(Value& manual, const Value& rules) {
@@ -94,6 +91,11 @@ Value makePiece(const Value& kind) {
     piece["rarity"] = getRarityOfPiece(piece);
     for (const auto& [key, column] : kValues) piece[key] = piece["base_" + std::string(key)] = memberOf(kind, column);
     return piece;
+}
+
+void takeMaterial(Value& stock, const std::string& id, int count) {
+    pay(stock[id], count, ReturnCodes::RET_NOT_ENOUGH_MATERIAL);
+    if (stock[id].asInt() == 0) eraseMember(stock, id);
 }
 
 Value makeManuals() {

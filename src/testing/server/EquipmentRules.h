@@ -19,6 +19,9 @@ void refreshPiece(Value& piece);
 // From a row of the tables of equipment. It is nobody's yet and has no id.
 Value makePiece(const Value& kind);
 
+// Refuses when there is too little. What is used up leaves the stock.
+void takeMaterial(Value& stock, const std::string& id, int count);
+
 // As a new player has them.
 Value makeManuals();
 // Sets what follows from the levels, stages and slots: bonuses, costs, materials and totals.

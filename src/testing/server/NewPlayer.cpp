@@ -4,6 +4,7 @@
 #include "engine/base/Clock.h"
 #include "engine/io/FileUtils.h"
 #include "testing/Townsfolk.h"
+#include "testing/server/EquipmentRules.h"
 #include "testing/server/JsonText.h"
 #include "testing/server/PlayerRules.h"
 
@@ -28,6 +29,8 @@ constexpr char kBeginning[] = R"({
               "chId": 1},
         "3": {"infoId": "Necklace_1", "id": 3, "level": 1, "hp": 80, "skill": 4, "base_hp": 80, "base_skill": 4,
               "chId": 1}},
+    "forgeEntSn": 2, "forgeEntMap": {"1": {"infoId": "forge_ASSA_1", "id": 1, "relatedId": 1, "isChar": true}},
+    "guideStatusMap": {"guide_win_7": true},
     "curRoleIdMap": {"0": {"roleIdList": [1, -1, -1]}},
     "itemMap": {"Consumables_sweep": 5, "Consumables_exp1": 3},
     "materialMap": {"Ore_1": 10, "ChallengeTicket": 3},
@@ -68,6 +71,7 @@ std::set<fs::path> findPreparations(const std::string& account) {
 
 Value newPlayer(const std::string& account, int serverId) {
     Value player = valueOfJson(kBeginning);
+    player["DhammaManager"] = makeManuals();
     player["record_id"] = "zipRecord_" + std::to_string(serverId) + "_" + account;
     // Names like this one are shown as "nameless".
     player["recordName"] = "@tovix" + md5(account).substr(0, 6);

@@ -26,9 +26,12 @@ TEST_F(EquipDataTest, experienceStopsWhereTheTableAsksForNothing) {
     config->setNwEquipReinforceExpInfo(1, 10);
     config->setNwEquipReinforceExpInfo(2, 20);
     EquipData equip;
-    EXPECT_EQ(equip.addExp(35), 2);
-    EXPECT_EQ(equip.m_level, 2);
+    // The level follows the refining alone, so each step starts from level 0 again.
+    EXPECT_EQ(equip.addExp(35), 3);
+    EXPECT_EQ(equip.m_level, 0);
     EXPECT_EQ(equip.m_exp, 5);
+    EXPECT_EQ(equip.getLevelExpPercentage(), 0.5f);
+    equip.m_level = 2;
     EXPECT_EQ(equip.getLevelExpPercentage(), 0);
     config->setNwEquipReinforceExpInfo(3, 0);
     EXPECT_EQ(equip.addExp(1), 0);

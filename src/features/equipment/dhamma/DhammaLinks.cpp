@@ -4,13 +4,10 @@
 #include "app/platform/analytics/PageEvents.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "features/shop/offers/notices/GotoLevelUpHintLayer.h"
-#include "modes/pve/PveMainScene.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
 #include "stages/modes/TravelMainScene.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"
-#include "town/navigation/UnlockNoticeLayer.h"
-#include "town/navigation/WindowOpening.h"
+#include "town/navigation/goToTrials.h"
 
 namespace Orvanta {
 namespace {
@@ -19,18 +16,6 @@ constexpr char kWindowName[] = "DhammaUI";
 
 void closeWindows(int count) {
     for (int window = 0; window < count; ++window) ModuleUI::popWindowAtOnce();
-}
-
-void goToTrial() {
-    if (!UnlockNoticeLayer::admits(FuncUIType::SpecialRaid)) return;
-    beginScreenWait();
-    WebServers::getRaidStageNameMap([](bool isOk) {
-        endScreenWait();
-        if (!isOk) return;
-        closeWindows(2);
-        PveMainScene::jumpToThisScene(PVE_LILIAN_TAG);
-        logEnterSpRaidPage(kWindowName);
-    });
 }
 
 }  // namespace
@@ -62,7 +47,7 @@ void showUpgradeTeamLevelLayer(int unlockLevel) {
         closeWindows(2);
         navigationFromMainTo("normal_lvl", "navigation");
     };
-    hint->onTrial = goToTrial;
+    hint->onTrial = [] { goToTrials(kWindowName); };
     hint->setLevelTip(GameRecord::getUserLevel(), unlockLevel);
     hint->disableLilianIfNeed();
     showWindow(hint, 1500);

@@ -15,7 +15,7 @@
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
 #include "features/equipment/EquipLookups.h"
-#include "features/equipment/KeptNode.h"
+#include "core/windows/releaseKeptWindow.h"
 #include "features/equipment/WindowParts.h"
 #include "features/equipment/forge/CuihuoLayer.h"
 #include "features/equipment/forge/ForgeBench.h"
@@ -37,7 +37,7 @@ constexpr int kApperaceCount = 4;
 constexpr int kAutoTestTries = 6;
 constexpr int kAutoTestHeat = 80;
 
-const PlayerScoped kForget(forgetKeptWindow<EquipCreateLayer>);
+const PlayerScoped kForget(releaseKeptWindow<EquipCreateLayer>);
 
 void rememberLeadersSmith() {
     GameRecord& record = *GameRecord::getInstance();

@@ -5,7 +5,7 @@
 #include "engine/ui/CheckBox.h"
 #include "features/characters/window/CharInfoLayer.h"
 #include "features/equipment/EquipLookups.h"
-#include "features/equipment/KeptNode.h"
+#include "core/windows/releaseKeptWindow.h"
 #include "features/equipment/WindowParts.h"
 #include "features/equipment/growth/EquipFuncLayerRefinTabController.h"
 #include "features/equipment/growth/EquipFuncLayerReinforceTabController.h"
@@ -31,7 +31,7 @@ constexpr float kZOrder = 1000;
 constexpr int kReinforceTab = 0;
 constexpr int kRefinTab = 1;
 
-const PlayerScoped kForget(forgetKeptWindow<EquipFuncLayer>);
+const PlayerScoped kForget(releaseKeptWindow<EquipFuncLayer>);
 
 int findLeadersWeapon() {
     const CharacterData* leader = GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);

@@ -22,14 +22,14 @@ IconTooltipUI* IconTooltipUI::getInstance() {
 }
 
 bool IconTooltipUI::init() {
-    if (!initWithLayout("UI/ShopUI/IconTipNode.csb")) return true;  // stays empty: its callers need no test
+    if (!initWithLayout("UI/ShopUI/IconTipNode.csb")) return false;
     m_baseSize = m_background->getContentSize();
     m_descY = m_descLabel->getPositionY();
     return true;
 }
 
 void IconTooltipUI::setInfo(const ItemDataInfo* item, bool isDhammaMaterial) {
-    if (!item || !m_rootNode) return;
+    if (!item) return;
     showItem(*item, "Idle");
     if (isDhammaMaterial)
         m_descLabel->setString(DhammaManager::getInstance()->getMaterialPropDesc(item->ItemID));
@@ -69,7 +69,6 @@ void IconTooltipUI::setCharEntInfo(const CharacterEntInfo* character) {
 }
 
 void IconTooltipUI::showTip(Vec2 world) {
-    if (!m_rootNode) return;
     const Size screen = Director::instance().getWinSize();
     if (world.x + m_baseSize.width + 30 > screen.width) world.x -= m_baseSize.width;
     if (world.y + m_baseSize.height > screen.height) world.y = screen.height - m_baseSize.height - 10;
@@ -82,7 +81,6 @@ void IconTooltipUI::showTip(Vec2 world) {
 
 void IconTooltipUI::showEntity(const std::string& avatar, int rarity, ItemBoxFrameType frame,
                                const std::string& nameKey, const std::string& descKey) {
-    if (!m_rootNode) return;
     m_icon->setIconWithFile(avatar2AvatarSmall(avatar));
     m_icon->setColorLevelByRarity(rarity, frame);
     m_descLabel->setString(localized(descKey));

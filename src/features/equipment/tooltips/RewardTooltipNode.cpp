@@ -26,7 +26,7 @@ void RewardTooltipNode::showItemInfo(const ItemDataInfo* item, ItemBoxWithText* 
     if (!item || !box) return;
     if (isEquipFragment(*item)) return IconEquipFragmentTooltipUI::showTip(item->ItemID, box->getLastTouchPt());
     if (item->Type == ItemType::Equip) return EquipInfoTooltipUI::showTip(box->getLastTouchPt(), -1, item->ItemID);
-    IconTooltipUI::getInstance()->setInfo(item, false);
+    if (IconTooltipUI* body = IconTooltipUI::getInstance()) body->setInfo(item, false);
     showTipAtFinger(box);
 }
 
@@ -34,24 +34,24 @@ void RewardTooltipNode::showRewardInfo(const RewardDataInfo* reward, ItemBoxWith
     if (!reward || !box) return;
     if (reward->Type == ItemType::Equip)
         return EquipInfoTooltipUI::showTip(box->getLastTouchPt(), -1, reward->ItemId);
-    IconTooltipUI::getInstance()->setRewardInfo(reward);
+    if (IconTooltipUI* body = IconTooltipUI::getInstance()) body->setRewardInfo(reward);
     showTipAtFinger(box);
 }
 
 void RewardTooltipNode::setAidInfo(const AidEntInfo* aid) {
-    IconTooltipUI::getInstance()->setAidInfo(aid);
+    if (IconTooltipUI* body = IconTooltipUI::getInstance()) body->setAidInfo(aid);
 }
 
 void RewardTooltipNode::setPolicyEntInfo(const PolicyEntInfo* entity) {
-    IconTooltipUI::getInstance()->setPolicyEntInfo(entity);
+    if (IconTooltipUI* body = IconTooltipUI::getInstance()) body->setPolicyEntInfo(entity);
 }
 
 void RewardTooltipNode::setCharEntInfo(const CharacterEntInfo* character) {
-    IconTooltipUI::getInstance()->setCharEntInfo(character);
+    if (IconTooltipUI* body = IconTooltipUI::getInstance()) body->setCharEntInfo(character);
 }
 
 void RewardTooltipNode::showTip(Node* node, const Vec2& point) {
-    if (node) IconTooltipUI::getInstance()->showTip(node->convertToWorldSpace(point));
+    if (IconTooltipUI* body = node ? IconTooltipUI::getInstance() : nullptr) body->showTip(node->convertToWorldSpace(point));
 }
 
 void RewardTooltipNode::showTipAtFinger(ItemBoxWithText* box) {

@@ -71,7 +71,7 @@ void fillSlot(ServerCall& call) {
         ValueList marks = manual["curSlotEquipped"].asList();
         const Value* material = findRecordAt(manual["curSlots"].asList(), slot);
         if (!material || material->asString().empty() || marks[slot].asInt() > 0) throw Refusal{ReturnCodes::RET_NOT_OK};
-        pay(call.player()["materialMap"][material->asString()], 1, ReturnCodes::RET_NOT_ENOUGH_MATERIAL);
+        takeMaterial(call.player()["materialMap"], material->asString(), 1);
         marks[slot] = 1;
         manual["curSlotEquipped"] = marks;
     });
@@ -98,7 +98,7 @@ void combine(ServerCall& call) {
     if (recipe.empty()) throw Refusal{ReturnCodes::RET_NOT_OK};
     Value& stock = call.player()["materialMap"];
     for (const std::string& part : splitToStringVector(recipe, ","))
-        pay(stock[part.substr(part.find(':') + 1)], std::atoi(part.c_str()), ReturnCodes::RET_NOT_ENOUGH_MATERIAL);
+        takeMaterial(stock, part.substr(part.find(':') + 1), std::atoi(part.c_str()));
     add(stock[id], 1);
 }
 

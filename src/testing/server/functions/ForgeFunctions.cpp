@@ -38,7 +38,7 @@ int takeMaterials(ServerCall& call, const std::string& typeName) {
     for (std::size_t slot = 0; slot < ids.size(); ++slot) {
         Value item = ServerTables::findRow("data/common/Item.json", "ItemID", ids[slot].asString());
         if (item["SubType"].asString() != kinds[slot]) throw Refusal{ReturnCodes::RET_NOT_OK};
-        pay(stock[ids[slot].asString()], 1, ReturnCodes::RET_NOT_ENOUGH_MATERIAL);
+        takeMaterial(stock, ids[slot].asString(), 1);
         sum += item["Rarity"].asInt();
     }
     call.reply["materialMap"] = stock;

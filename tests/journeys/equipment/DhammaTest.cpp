@@ -1,0 +1,87 @@
+#include "features/equipment/dhamma/DhammaManager.h"
+#include "features/items/ItemReverseLinkUI.h"
+#include "features/shop/offers/notices/GotoLevelUpHintLayer.h"
+#include "journeys/equipment/EquipmentJourney.h"
+
+namespace Orvanta {
+namespace {
+
+class Manuals : public EquipmentJourney {
+protected:
+    static const Dhamma& manual(int kind) { return DhammaManager::getInstance()->m_kinds[kind]; }
+};
+
+TEST_F(Manuals, RiseOneByOneAndAllTogether) {
+    enter();
+    const int attack = power();
+    tap("dhammaBtn");
+    tap("up-level-bwl");
+    wait(1);
+    EXPECT_EQ(textOf("level-label"), "Level 1");
+    EXPECT_EQ(power(), attack + 3);
+    tap("auto-btn");
+    wait(1);
+    EXPECT_EQ(manual(4).curLevel, 60);
+    EXPECT_EQ(manual(5).curLevel, 0);
+    tap("up-level-bwl");
+    readAlert("id_dhamma_upgrade_max_level");
+    tap("d-6-ib");
+    ASSERT_TRUE(topWindow<GotoLevelUpHintLayer>());
+    topWindow()->closeWindow();
+    tap("close-btn");
+    expectTheSameAfterLogin();
+    EXPECT_EQ(manual(4).curLevel, 60);
+
+    changeAccount("other");
+    EXPECT_EQ(DhammaManager::getInstance()->m_atk, 0);
+}
+
+TEST_F(Manuals, TakeMaterialsAndAdvance) {
+    enter([](Value& player) {
+        player["materialMap"]["Dhamma_ink"] = 3;
+        player["materialMap"]["Dhamma_paper"] = 2;
+    });
+    tap("dhammaBtn");
+    tap("forge-bwl");
+    readAlert("id_cant_forge_dhamma");
+    EXPECT_TRUE(sees("Combine"));
+    tap("s-1-ib");
+    tap("s-2-ib");
+    EXPECT_EQ(count("Dhamma_ink"), 2);
+    tap("s-3-ib");
+    look("combine");
+    tap("combine-bwl");
+    wait(1.5f);
+    EXPECT_EQ(textOf("combine-bwl"), "Put in");
+    tap("combine-bwl");
+    EXPECT_EQ(count("Dhamma_page"), 0);
+    tap("forge-bwl");
+    wait(4);
+    EXPECT_EQ(manual(0).curForge, 1);
+    look("dhamma");
+    for (const auto& [slot, status] : {std::pair{"s-1-ib", "Sweep"}, {"s-2-ib", "Fight"}, {"s-3-ib", "None"}})
+        EXPECT_NE(textOf(slot).find(status), std::string::npos) << slot;
+    tap("s-1-ib");
+    ASSERT_TRUE(topWindow<ItemReverseLinkUI>());
+    topWindow()->closeWindow();
+    tap("close-btn");
+    expectTheSameAfterLogin();
+}
+
+TEST_F(Manuals, TheTutorialRaisesTheFirst) {
+    enter([](Value& player) {
+        player["guideStatusMap"] = ValueMap();
+        for (const std::string done : {"name", "talent", "2", "policy", "gacha", "reinforce"})
+            player["guideStatusMap"]["guide_out_" + done] = true;
+        player["teamLevel"] = 3;
+    });
+    for (const auto& [hint, button] : {std::pair{"enter", "dhammaBtn"}, {"level", "up-level-bwl"}, {"close", "close-btn"}}) {
+        waitFor(textWith(localized(std::string("id_guide_dhamma_") + hint)));
+        tap(button);
+    }
+    EXPECT_EQ(manual(0).curLevel, 1);
+    EXPECT_FALSE(topWindow());
+}
+
+}  // namespace
+}  // namespace Orvanta

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "config/LocaleManager.h"
+#include "journeys/support/Journey.h"
+#include "record/GameRecord.h"
+
+namespace Orvanta {
+
+// The veteran with spare pieces and materials.
+class EquipmentJourney : public Journey {
+protected:
+    static constexpr int kWornDagger = 0;
+    // Instance ids of the spare pieces.
+    static constexpr int kTempered = 901, kReed = 902, kStormDagger = 903, kStormSuit = 904, kNight = 905;
+
+    void enter(const Preparation& prepare = nullptr) {
+        enterAs("veteran", [&prepare](Value& player) {
+            int id = kTempered;
+            for (const char* kind : {"Ring_tempered", "Helmet_reed", "Dagger_storm", "Armor_suit_storm", "Dagger_night"}) {
+                player["equipMap"][std::to_string(id)] = ValueMap{{"infoId", kind}, {"id", id}, {"chId", -1}};
+                ++id;
+            }
+            player["equipSn"] = id;
+            for (const std::string kind : {"Ore", "Bone", "Leather", "Wood"}) player["materialMap"][kind + "_3"] = 12;
+            if (prepare) prepare(player);
+        });
+    }
+
+    static GameRecord& record() { return *GameRecord::getInstance(); }
+    static EquipData& piece(int id) { return record().m_equipDataMap.at(id); }
+    static int copper() { return record().m_saveCopper; }
+    static int count(const std::string& itemId) { return record().getItemInfoItemCount(itemId); }
+    static int power() { return record().getCurRoleData(StageType::Normal, 0)->m_totalAtk; }
+
+    void readAlert(const std::string& key) {
+        waitUntil([&] { return static_cast<bool>(sees(localized(key))); });
+        tap("Btn2");
+    }
+
+    // What the game has changed by itself is what the server has, too.
+    void expectTheSameAfterLogin() {
+        const auto state = [] {
+            std::map<std::string, int> numbers = record().firstAttr_ownMaterialMap;
+            for (const auto& [id, equip] : record().m_equipDataMap)
+                numbers["piece " + std::to_string(id)] = equip.getVisualBattlePoint();
+            numbers.insert({{"copper", copper()}, {"attack", power()}, {"stones", count("Consumables_shift")},
+                            {"forged", record().statistics_forgeSuccessTimes},
+                            {"reinforced", record().statistics_reinforceTimes}});
+            return numbers;
+        };
+        wait(1);
+        const auto before = state();
+        logInAgain();
+        EXPECT_EQ(state(), before);
+    }
+};
+
+}  // namespace Orvanta

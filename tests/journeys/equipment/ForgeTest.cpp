@@ -1,0 +1,147 @@
+#include "app/Navigation.h"
+#include "features/characters/collection/CharRecruitInfoUI.h"
+#include "features/equipment/forge/CuihuoLayer.h"
+#include "features/equipment/forge/EquipCreateLayer.h"
+#include "features/shop/offers/notices/MtNotEnoughNoticeLayer.h"
+#include "journeys/equipment/EquipmentJourney.h"
+
+namespace Orvanta {
+namespace {
+
+class Forge : public EquipmentJourney {
+protected:
+    void open(const std::string& target = "forge_weapon_ui") {
+        navigationFromMainTo(target, "test");
+        waitFor("btnNote");
+        wait(1);
+    }
+
+    void fill() {
+        wait(1);
+        tap("oneKeyPutBtn");
+    }
+
+    void quench() {
+        wait(1);
+        tap("forgeBtnNode/btn");
+        tap("cuihuoBtn");
+    }
+};
+
+TEST_F(Forge, FillsItsSlotsAndGivesEverythingBack) {
+    enter([](Value& player) { player["statistics_forgeSuccessTimes"] = 1; });
+    const auto stock = record().firstAttr_ownMaterialMap;
+    tap("anvil");
+    waitFor("btnNote");
+    wait(1);
+    tap("mtBox0");
+    tapItem("Ore_3");
+    EXPECT_EQ(count("Ore_3"), 11);
+    fill();
+    EXPECT_EQ(count("Ore_3"), 9);
+    EXPECT_TRUE(sees("Fine 100%"));
+    EXPECT_TRUE(sees("Ayla's daggers"));
+    const int fullCost = numberOf("costNode");
+    look("forge");
+
+    tap("forge_MASTER_1");
+    EXPECT_EQ(count("Ore_3"), 12);
+    tap("typeSelArm2");
+    fill();
+    EXPECT_TRUE(sees("Old Wen's helmet"));
+    EXPECT_NEAR(numberOf("costNode"), fullCost * 0.9, 1);
+    touch("forge_MASTER_1");
+    wait(1.2f);
+    EXPECT_TRUE(sees("10% less"));
+    lift();
+    tap("forge_SWORD_1");
+    tap("forge_Girl_by");
+    ASSERT_TRUE(topWindow<CharRecruitInfoUI>());
+    topWindow()->closeWindow();
+    tap("btnClose");
+    EXPECT_EQ(record().firstAttr_ownMaterialMap, stock);
+}
+
+TEST_F(Forge, ALackingKindGivesTheShortageNotice) {
+    enter([](Value& player) { player["materialMap"]["Bone_3"] = 0; });
+    open("forge_jewelry_ui");
+    fill();
+    EXPECT_TRUE(topWindow<MtNotEnoughNoticeLayer>());
+}
+
+TEST_F(Forge, ForgesThreePiecesAndWearsTheFirst) {
+    enter();
+    const int before = copper(), attack = power();
+    const std::size_t pieces = record().m_equipDataMap.size();
+    open();
+    fill();
+    EXPECT_TRUE(sees("Free"));
+    quench();
+    look("quench");
+    tap("cuihuoBtn");
+    waitFor("OneKeyEquipBtn");
+    wait(0.5f);
+    look("forgeResult");
+    tapHastily("OneKeyEquipBtn");
+    wait(1);
+    EXPECT_EQ(copper(), before);
+    EXPECT_GT(power(), attack);
+    for (int again = 0; again < 2; ++again) {
+        fill();
+        quench();
+        tap("ReturnBtn");
+    }
+    tap("btnClose");
+    EXPECT_EQ(record().m_equipDataMap.size(), pieces + 3);
+    EXPECT_LT(copper(), before);
+    expectTheSameAfterLogin();
+    EXPECT_EQ(record().statistics_forgeSuccessTimes, 3);
+}
+
+TEST_F(Forge, GoesOnAfterAnEarlyCloseAndRefusals) {
+    enter();
+    open();
+    fill();
+    quench();
+    tap("CopperPayLayer/closeBtn");
+    wait(2);
+    EXPECT_EQ(countCalls("startForge"), 0);
+    EXPECT_EQ(count("Ore_3"), 9);
+
+    changeOnServer([](Value& player) { player["materialMap"]["Ore_3"] = 2; });
+    quench();
+    tap("Btn2");
+    tap("CopperPayLayer/closeBtn");
+    EXPECT_EQ(count("Ore_3"), 2);
+
+    tap("typeSelArm2");
+    fill();
+    failOnServer("getForgeData", "1001");
+    quench();
+    waitUntil([this] { return countCalls("getForgeData") > 0; });
+    failOnServer("getForgeData", "");
+    logInAgain();
+    const std::size_t pieces = record().m_equipDataMap.size();
+    navigationFromMainTo("forge_clothes_ui", "test");
+    tap("ReturnBtn");
+    EXPECT_EQ(record().m_equipDataMap.size(), pieces + 1);
+    EXPECT_EQ(count("Leather_3"), 9);
+}
+
+TEST_F(Forge, TheQuenchRunsOutAfterItsStop) {
+    enter();
+    for (const auto& [frames, expected] : {std::pair{1, 20}, {10, 38}, {20, 59}, {40, 99}, {41, 100}, {50, 100}}) {
+        CuihuoLayer* quench = showWindow(CuihuoLayer::create());
+        int heat = -1;
+        quench->m_onFinish = [&heat](int reached) { heat = reached; };
+        quench->onCuihuoBtnClicked();
+        for (int frame = 0; frame < frames; ++frame) quench->update(0);
+        quench->onCuihuoBtnClicked();
+        waitUntil([&heat] { return heat >= 0; });
+        EXPECT_EQ(heat, expected) << frames;
+        ModuleUI::popWindowAtOnce();
+    }
+}
+
+}  // namespace
+}  // namespace Orvanta

@@ -1,0 +1,196 @@
+#include "engine/ui/ListView.h"
+#include "engine/ui/LoadingBar.h"
+#include "features/equipment/growth/EquipFuncLayer.h"
+#include "features/equipment/handbook/EquipSetHandbookUI.h"
+#include "features/equipment/tooltips/EquipInfoTooltipUI.h"
+#include "features/items/ItemReverseLinkUI.h"
+#include "journeys/equipment/EquipmentJourney.h"
+#include "testing/server/PlayerRules.h"
+#include "town/notices/NoticeManager.h"
+
+namespace Orvanta {
+namespace {
+
+class EquipGrowth : public EquipmentJourney {
+protected:
+    void open(const std::string& tab = "") {
+        tap("qianghuaBtn");
+        waitFor("navEquipSetBtn");
+        wait(1);
+        if (!tab.empty()) tap("head-btns-node/" + tab);
+    }
+
+    void chooseRow(const std::string& itemId) {
+        scrollTo(itemBox(itemId), "ListView_1");
+        tapItem(itemId);
+    }
+
+    void pick(int index) {
+        tap(find("bagNode/content").getChildren().at(find("bagNode/content").getChildrenCount() - 1 - index));
+    }
+};
+
+TEST_F(EquipGrowth, StrengthensOnceAndThenToTheTop) {
+    enter();
+    const int before = copper(), attack = power();
+    open();
+    look("reinforce");
+    EXPECT_TRUE(NoticeManager::getInstance()->isShowNotice("ee_tab_0"));
+    failOnServer("strengtheningEquip", "1001:1");
+    tap("up-bwl");
+    EXPECT_EQ(piece(kWornDagger).m_strengtheningLv, 0);
+    wait(3);
+    tap("up-bwl");
+    EXPECT_EQ(copper(), before - 100);
+    EXPECT_EQ(power(), attack + 3);
+    tap("auto-up-bwl");
+    EXPECT_EQ(piece(kWornDagger).m_strengtheningLv, 10);
+    EXPECT_EQ(textOf("up-bwl"), "Max");
+    EXPECT_FALSE(NoticeManager::getInstance()->isShowNotice("ee_tab_0"));
+    tap("closeBtn");
+    expectTheSameAfterLogin();
+
+    changeAccount("other");
+    EXPECT_EQ(EquipFuncLayer::getInstance()->getCurEquip(), nullptr);
+}
+
+TEST_F(EquipGrowth, StopsAtTheTeamsLevelAndWithoutCopper) {
+    enter([](Value& player) {
+        player["teamLevel"] = 2;
+        player["copper"] = 350;
+    });
+    open();
+    tap("auto-up-bwl");
+    tap("up-bwl");
+    readAlert("id_force_level_limit");
+    chooseRow("Dagger_night");
+    tap("up-bwl");
+    EXPECT_TRUE(isShown("confirmBtn"));
+    EXPECT_EQ(copper(), 50);
+    EXPECT_EQ(countCalls("strengtheningEquip"), 0);
+}
+
+TEST_F(EquipGrowth, RefinesWithPickedPiecesAndTheAutomaticFill) {
+    enter();
+    open("2");
+    tap("up-bwl");
+    readAlert("id_refin_put_m_equip");
+    tap("slot_0");
+    wait(1);
+    pick(0);
+    pick(1);
+    EXPECT_TRUE(sees("(+26)"));
+    EXPECT_GT(find<LoadingBar>("LoadingBar_0").getPercent(), 0);
+    look("refine");
+    tap("slot_0");
+    pick(1);
+    EXPECT_EQ(find<ItemBoxWithText>("slot_0").m_cellData.equipInstanceId, kReed);
+    pick(1);
+    EXPECT_TRUE(sees("(+6)"));
+
+    tap("auto-up-bwl");
+    tap("up-bwl");
+    wait(2);
+    EXPECT_GT(piece(kWornDagger).m_level, 1);
+    EXPECT_FALSE(record().m_equipDataMap.contains(kStormSuit));
+    EXPECT_TRUE(record().m_equipDataMap.contains(kNight));
+    tap("Close");
+    tap("closeBtn");
+    expectTheSameAfterLogin();
+}
+
+TEST_F(EquipGrowth, APieceThatWasPutOnLeavesItsSlot) {
+    enter();
+    open("2");
+    tap("auto-up-bwl");
+    tap("closeBtn");
+    record().getCurRoleData(StageType::Normal, 0)->changeSaveEquipData(CharacterEquipType::Acc, kTempered);
+    piece(kTempered).m_equipCharInstanceId = 1;
+    open("2");
+    tap("up-bwl");
+    EXPECT_TRUE(record().m_equipDataMap.contains(kTempered));
+    EXPECT_FALSE(record().m_equipDataMap.contains(kReed));
+}
+
+TEST_F(EquipGrowth, TransfersALevelForStones) {
+    enter([](Value& player) {
+        player["equipMap"]["905"]["strengthening_lv"] = 4;
+        player["equipMap"]["904"]["strengthening_lv"] = 4;
+        player["itemMap"]["Consumables_shift"] = 14;
+    });
+    open("3");
+    tap("whatbtn");
+    look("transferRules");
+    wait(1);
+    tapAt({568, 60});
+    chooseRow("Dagger_night");
+    tap("dst-icon");
+    chooseRow("Armor_suit_storm");
+    readAlert("id_et_src_le_dst");
+    chooseRow("Dagger_storm");
+    EXPECT_TRUE(sees("14/15"));
+    look("transfer");
+    tap("material-icon");
+    ASSERT_TRUE(topWindow<ItemReverseLinkUI>());
+    topWindow()->closeWindow();
+    tap("dst-bwl");
+    chooseRow("Helmet_reed");
+    tap("trans-bwl");
+    wait(1);
+    EXPECT_EQ(piece(kReed).m_strengtheningLv, 4);
+    EXPECT_EQ(piece(kNight).m_strengtheningLv, 0);
+    EXPECT_EQ(count("Consumables_shift"), 4);
+    EXPECT_EQ(find<ItemBoxWithText>("dst-get-icon").m_cellData.equipInstanceId, kReed);
+    tap("closeBtn");
+    expectTheSameAfterLogin();
+}
+
+TEST_F(EquipGrowth, TheHandbookShowsSetsAndLeadsBackToAnOwnedPiece) {
+    enter([](Value& player) { eraseMember(player["equipMap"], "904"); });
+    open();
+    tap("navEquipSetBtn");
+    EXPECT_EQ(textOf("name-label"), "Sun set");
+    EXPECT_FALSE(isShown("left-arrow-btn"));
+    tap("1/4 pcs");
+    tap("3-checkbox");
+    EXPECT_EQ(textOf("name-label"), "Sage's set");
+    EXPECT_FALSE(isShown("right-arrow-btn"));
+    tap("2-checkbox");
+    EXPECT_NE(textOf("name-label"), "Sun set");
+    tap(find<ListView>("head-listview").getItem(2)->getChildByName("__item_box"));
+    look("handbook");
+    tap("right-arrow-btn");
+    EXPECT_NEAR(find<ListView>("head-listview").getPercentHorizontal(), 50, 1);
+    drag("head-listview", {-300, 0});
+    wait(1);
+    EXPECT_TRUE(isShown("left-arrow-btn"));
+
+    tap("bot-3-ib");
+    ASSERT_TRUE(topWindow<ItemReverseLinkUI>());
+    topWindow()->closeWindow();
+    tap("bot-1-ib");
+    ASSERT_TRUE(topWindow<EquipInfoTooltipUI>());
+    EXPECT_TRUE(sees("Storm set(0/4)"));
+    look("equipTooltip");
+    tap("forege-btn");
+    ASSERT_TRUE(topWindow<EquipFuncLayer>());
+    EXPECT_EQ(topWindow<EquipFuncLayer>()->getCurEquipId(), kStormDagger);
+}
+
+TEST_F(EquipGrowth, TheTutorialLeadsToBothButtons) {
+    enter([](Value& player) {
+        player["guideStatusMap"] = ValueMap();
+        for (const std::string done : {"name", "talent", "2", "policy", "gacha", "dhamma1"})
+            player["guideStatusMap"]["guide_out_" + done] = true;
+        player["teamLevel"] = 3;
+    });
+    for (const auto& [hint, button] : {std::pair{"enter", "qianghuaBtn"}, {"once", "up-bwl"}, {"auto", "auto-up-bwl"}}) {
+        waitFor(textWith(localized(std::string("id_guide_equip_") + hint)));
+        tap(button);
+    }
+    waitUntil([] { return record().getIsCompletedByGuideId("guide_out_reinforce"); });
+    EXPECT_EQ(piece(kWornDagger).m_strengtheningLv, 3);
+}
+
+}  // namespace
+}  // namespace Orvanta

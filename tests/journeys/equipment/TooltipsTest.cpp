@@ -1,0 +1,80 @@
+#include "core/lists/RewardList.h"
+#include "core/widgets/ItemBoxWithText.h"
+#include "engine/director/Director.h"
+#include "engine/scene/Scene.h"
+#include "features/equipment/tooltips/EquipSetActiveEffectUI.h"
+#include "features/equipment/tooltips/EquipSetChecker.h"
+#include "features/equipment/tooltips/OverlapRewardsUI.h"
+#include "features/items/ItemReverseLinkUI.h"
+#include "journeys/equipment/EquipmentJourney.h"
+
+namespace Orvanta {
+namespace {
+
+using Tooltips = EquipmentJourney;
+
+TEST_F(Tooltips, EachKindHasItsOwnAndStaysOnTheScreenUntilTheNextTap) {
+    enter();
+    ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
+    box->setPosition(1060, 560);
+    Director::instance().runningScene()->addChild(box);
+    box->setAllGlobalZOrder(1200);
+    for (const auto& [id, words, ground] : {std::tuple{"Ore_3", "The forge asks", "bg-sprite"},
+                                            {"Fragment_HERCULE_1", "Owned: 10/", "bg-sprite"},
+                                            {"Fragment_Sword_2", "Worn by: Swordsman", "bg-sprite"},
+                                            {"Dagger_storm", "4 pieces", "bg-image"}}) {
+        showItemInBox(*box, id, 1);
+        tap(box);
+        wait(0.5f);
+        EXPECT_TRUE(sees(words)) << id;
+        const Node& back = find(ground);
+        EXPECT_LE(back.convertToWorldSpace({back.getContentSize().width, 0}).x, 1136) << id;
+        look(id);
+        tapAt({100, 300});
+        wait(0.5f);
+        EXPECT_FALSE(sees(words)) << id;
+        EXPECT_FALSE(topWindow()) << id;
+    }
+}
+
+TEST_F(Tooltips, APreviewShowsUpToThreeKnownRewards) {
+    enter();
+    OverlapRewardsUI::showRewards({"Ore_3:12", "Bone_3:1", "Wood_3:2", "Leather_3:2"});
+    wait(0.5f);
+    look("preview");
+    EXPECT_TRUE(sees("Blue steelx12"));
+    EXPECT_FALSE(sees("Bear hide"));
+    tapAt({100, 300});
+    OverlapRewardsUI::showRewards({"Ore_3:1", "Bone_3:1"});
+    OverlapRewardsUI::showRewards({"Wood_3:1", "Unknown:1"});
+    wait(0.5f);
+    EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
+    EXPECT_FALSE(sees("Tiger bone"));
+}
+
+TEST_F(Tooltips, TheSecondPieceOfASetIsAnnounced) {
+    enter();
+    CharacterData& leader = *record().getCurRoleData(StageType::Normal, 0);
+    EquipSetChecker checker;
+    checker.resetRole(leader.m_saveInstanceId);
+    leader.changeSaveEquipData(CharacterEquipType::Weapon, kStormDagger);
+    checker.onChangeEquip(true);
+    EXPECT_FALSE(topWindow());
+    leader.changeSaveEquipData(CharacterEquipType::Body, kStormSuit);
+    checker.onChangeEquip(false);
+    EXPECT_FALSE(topWindow());
+    checker.showEffectIfNeed();
+    EXPECT_EQ(textOf("name-label"), "Storm set2/4");
+    wait(0.5f);
+    look("setWindow");
+    tap("3-ib");
+    ASSERT_TRUE(topWindow<ItemReverseLinkUI>());
+    topWindow()->closeWindow();
+    wait(0.5f);
+    tapAt({100, 300});
+    checker.showEffectIfNeed();
+    EXPECT_FALSE(topWindow());
+}
+
+}  // namespace
+}  // namespace Orvanta
