@@ -171,6 +171,7 @@ TEST_F(EquipGrowth, TheHandbookShowsSetsAndLeadsBackToAnOwnedPiece) {
     tap("bot-1-ib");
     ASSERT_TRUE(topWindow<EquipInfoTooltipUI>());
     EXPECT_TRUE(sees("Storm set(0/4)"));
+    EXPECT_TRUE(sees("15% chance"));
     look("equipTooltip");
     tap("forege-btn");
     ASSERT_TRUE(topWindow<EquipFuncLayer>());
@@ -184,7 +185,8 @@ TEST_F(EquipGrowth, TheTutorialLeadsToBothButtons) {
             player["guideStatusMap"]["guide_out_" + done] = true;
         player["teamLevel"] = 3;
     });
-    for (const auto& [hint, button] : {std::pair{"enter", "qianghuaBtn"}, {"once", "up-bwl"}, {"auto", "auto-up-bwl"}}) {
+    for (const auto& [hint, button] :
+         {std::pair{"enter", "qianghuaBtn"}, {"once", "up-bwl"}, {"auto", "auto-up-bwl"}}) {
         waitFor(textWith(localized(std::string("id_guide_equip_") + hint)));
         tap(button);
     }

@@ -1,3 +1,4 @@
+#include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "features/shop/offers/notices/NoExpSkipLayer.h"
 #include "journeys/stages/RoadJourney.h"
 #include "record/StageRecordManager.h"
@@ -196,6 +197,7 @@ TEST_F(ChapterMap, ChestsAndTheChaptersRewardPayOnce) {
         for (const std::string& target : targets) {
             tap(target);
             wait(1);
+            if (topWindow<OverlapRewardsUI>()) tapAt({100, 300});
         }
     };
     claimAll({"box-1-btn", "box-2-btn", "box-3-btn", "t-2-ib", "t-3-ib"});
@@ -214,6 +216,8 @@ TEST_F(ChapterMap, AChestNeedsItsStarsAndSurvivesARefusal) {
     openMap();
     tap("box-1-btn");
     EXPECT_EQ(countCalls("claimSectionStarReward"), 0) << "11 stars";
+    EXPECT_TRUE(topWindow<OverlapRewardsUI>());
+    tapAt({100, 300});
 
     play("stage4");
     const int copper = record().m_saveCopper;

@@ -36,8 +36,8 @@ protected:
             addEquip(infoId, setIds[slot]);
             EquipData& equip = record().m_equipDataMap[slot];
             equip.m_infoId = infoId;
-            config().getEquipDataInfoById(infoId)->Atk = 10;
-            config().getEquipDataInfoById(infoId)->Hp = 3;
+            equip.m_baseAtk = config().getEquipDataInfoById(infoId)->Atk = 10;
+            equip.m_baseHp = config().getEquipDataInfoById(infoId)->Hp = 3;
             m_hero.m_saveEquipInstanceIdMap[static_cast<CharacterEquipType>(slot)] = slot;
         }
     }
