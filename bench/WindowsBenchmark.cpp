@@ -10,6 +10,10 @@
 #include "engine/scene/Scene.h"
 #include "features/equipment/growth/EquipFuncLayer.h"
 #include "features/equipment/handbook/EquipSetHandbookUI.h"
+#include "features/items/bag/BagLayer.h"
+#include "features/items/pack/PackLayer.h"
+#include "features/policy/PolicyLayerV3.h"
+#include "features/policy/PolicyMgr.h"
 #include "features/social/chat/ChatMgr.h"
 #include "features/social/chat/ChatUI.h"
 #include "features/social/friends/FriendMgr.h"
@@ -71,6 +75,44 @@ void show() {
 
 WINDOW(equipment, nullptr, [] { showWindow(EquipFuncLayer::getInstance())->showAsync(nullptr); });
 WINDOW(setHandbook, nullptr, [] { EquipSetHandbookUI::createAsync([](EquipSetHandbookUI* book) { showWindow(book); }); });
+// The veteran's pieces get an item each, as the lists need one.
+void describePieces() {
+    ConfigDataManager& tables = *ConfigDataManager::getInstance();
+    for (auto& [id, kind] : tables.m_equipInfoMap) {
+        if (kind.itemData) continue;
+        kind.id = id;
+        kind.itemData = tables.getItemDataByName("Sword_1");
+    }
+}
+
+void showBag() {
+    showWindow(BagLayer::getInstance());
+}
+WINDOW(bag, describePieces, showBag);
+
+void showPack() {
+    PackDataMangaer::getInstance()->refreshCellData(ItemType::Equip, UITypeName::None);
+    PackLayer::getInstance()->setPackItemsWithPackListByType(ItemType::Equip, "Body_-1", PackDataSortType::None, true);
+    showWindow(PackLayer::getInstance());
+}
+WINDOW(pack, describePieces, showPack);
+
+void addFormation() {
+    GameRecord& record = *GameRecord::getInstance();
+    record.m_policyDataMap[0].m_infoId = "Policy7";
+    for (int id = 1; id <= 100; ++id) {
+        record.m_policyEntDataMap[id].m_saveInstanceId = id;
+        record.m_policyEntDataMap[id].m_infoId = id % 2 ? "POLICY_Crane" : "POLICY_Tiger";
+        if (id <= 8) PolicyMgr::getInstance()->m_policyMaps[0][id] = id;
+    }
+}
+
+// Without its preload, which these frames would not wait for: the pictures count too.
+void showFormation() {
+    PolicyLayerV3::getInstance()->afterPreloaded();
+    showWindow(PolicyLayerV3::getInstance())->refreshWhenOpen();
+}
+WINDOW(formation, addFormation, showFormation);
 
 void addMails() {
     for (int number = 0; number < 100; ++number) {

@@ -5,6 +5,7 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/text/TextHelpers.h"
+#include "testing/server/FormationRules.h"
 #include "testing/server/PlayerRules.h"
 #include "testing/server/PropertySource.h"
 #include "testing/server/ServerTables.h"
@@ -157,8 +158,10 @@ Value getRarityLevels() {
 }
 
 Value getProperties(Value& player, const std::string& characterId) {
-    const auto [atk, def, hp, skill] =
-        PropertySource::sumAll(player, memberOf(player["characterEntMap"], characterId));
+    const Value& character = memberOf(player["characterEntMap"], characterId);
+    Adds sum = PropertySource::sumAll(player, character);
+    PropertySource::accumulate(sum, getFormationBonus(player, character, sum));
+    const auto [atk, def, hp, skill] = sum;
     return ValueMap{{"atk", atk}, {"def", def}, {"hp", hp}, {"skill", skill}};
 }
 
@@ -182,8 +185,8 @@ Value createCharacter(Value& player, const std::string& infoId) {
                                      {"title", info["Title"]},
                                      {"level", 1},
                                      {"starLevel", std::max(1, info["BaseStarLevel"].asInt())},
-                                     {"advanceLv", info["advanceLv"].asInt()},
-                                     {"skillMap", getFirstSkills(info)}});
+                                     {"advanceLv", info["advanceLv"].asInt()}, {"skillMap", getFirstSkills(info)}});
+    character["colorMap"] = getSideColors(infoId);
     const int id = character["id"].asInt();
     Value role;
     for (int slot = 0; const std::string& pieceId : splitToStringList(info["EquipList"].asString(), ",")) {
@@ -201,6 +204,10 @@ Value createCharacter(Value& player, const std::string& infoId) {
     if (const Value piece = ServerTables::findRow(kPiecesFile, "RelateId", infoId); !piece.isNone())
         role["policyEntData"] = createPolicyEnt(player, piece, id);
     return role;
+}
+
+void grantPieces(ServerCall& call, const std::string& infoId, int count) {
+    for (int i = 0; i < count; ++i) tellEntity(call, "equipMap", "equipSn", createPiece(call.player(), infoId, -1));
 }
 
 void grantEntity(ServerCall& call, ItemType type, const std::string& infoId) {

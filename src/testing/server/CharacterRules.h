@@ -20,5 +20,7 @@ bool ownsEntity(const Value& player, const std::string& infoId);
 Value createCharacter(Value& player, const std::string& infoId);
 // The same, or an aid or a formation entity, told as a reward. Nothing for one that the player has.
 void grantEntity(ServerCall& call, ItemType type, const std::string& infoId);
+// Pieces that nobody wears.
+void grantPieces(ServerCall& call, const std::string& infoId, int count);
 
 }  // namespace Orvanta

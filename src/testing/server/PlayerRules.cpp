@@ -42,6 +42,7 @@ void grantOne(ServerCall& call, const std::string& id, int count) {
     const auto type = static_cast<ItemType>(item["Type"].asInt());
     if (type == ItemType::PlayRole || type == ItemType::AidRole || type == ItemType::PolicyRole)
         return grantEntity(call, type, id);
+    if (type == ItemType::Equip) return grantPieces(call, id, count);
     const char* map = mapOf(type);
     if (map) give(player[map][id], call.reply[map][id]);
 }

@@ -308,6 +308,84 @@ TEST_F(Bag, AnotherPlayerSeesNothingOfTheFormerOne) {
     EXPECT_TRUE(isShown("materialGround"));
 }
 
+TEST_F(Bag, ReinforceOpensTheEquipmentWindowOnThePiece) {
+    enter();
+    openBag();
+    tap(piece(kGoodSword));
+    tap("BtnL");
+    waitUntil([] { return topWindow<EquipFuncLayer>() != nullptr; });
+    wait(1);
+    look("equipment window");
+    EXPECT_EQ(EquipFuncMgr::getInstance()->m_curEquipId, kGoodSword);
+}
+
+TEST_F(Bag, MakesAPieceAndAMaterialFromFragments) {
+    enter();
+    const auto swords = [] {
+        return std::ranges::count(record().m_equipDataMap, "Sword_2", [](const auto& piece) { return piece.second.m_infoId; });
+    };
+    const auto before = std::pair(swords(), owned("Ore_2"));
+    openBag();
+    for (const char* id : {"Fragment_Sword_2", "Fragment_Ore_2"}) {
+        tap("fragmentGround");
+        wait(2);
+        scrollTo(inGrid(id));
+        tap(inGrid(id));
+        tap("BtnL");
+        dismiss<MakeItemResultEffectUI>();
+        EXPECT_TRUE(isGray("BtnL"));
+    }
+    for (int login = 0; login < 2; ++login) {
+        EXPECT_EQ(std::pair(swords(), owned("Ore_2")), std::pair(before.first + 1, before.second + 1));
+        EXPECT_EQ(std::pair(owned("Fragment_Sword_2"), owned("Fragment_Ore_2")), std::pair(4, 2));
+        if (login == 0) logInAgain();
+    }
+}
+
+TEST_F(Bag, OpensTenBoxesAndOne) {
+    enter([](Value& player) { player["ownTreasureBoxMap"]["Box_wood"] = 19; });
+    const int herbs = owned("Herb_1");
+    openBag("petGemGround");
+    for (const char* button : {"Btn_m", "BtnL"}) {
+        tap(inGrid("Box_wood"));
+        EXPECT_EQ(isGray("Btn_m"), owned("Box_wood") == 9);
+        tap(button);
+        waitUntil([] { return !topWindow<BagLayer>(); });
+        wait(8);
+        look("result");
+        ModuleUI::popWindow();
+    }
+    EXPECT_EQ(find<ItemBoxWithText>(inGrid("Box_wood")).getNum(), 8);
+    EXPECT_EQ(owned("Herb_1"), herbs + 8);
+    const auto before = money();
+    logInAgain();
+    EXPECT_EQ(std::tuple(owned("Box_wood"), owned("Herb_1"), money()), std::tuple(8, herbs + 8, before));
+}
+
+TEST_F(Bag, ARefusalChangesNothingAndTheBagGoesOn) {
+    enter();
+    const auto before = money();
+    failOnServer("sellExtraItem", "1051");
+    failOnServer("makeItemByFragmentId", "1051");
+    openBag("petGemGround");
+    tap(inGrid("Extra_lantern"));
+    tap("Btn_m");
+    tap("sellBtn");
+    wait(3);
+    tap("Cancel");
+    tap("fragmentGround");
+    tap(inGrid("Fragment_Sword_2"));
+    tap("BtnL");
+    wait(3);
+    EXPECT_EQ(std::tuple(owned("Extra_lantern"), owned("Fragment_Sword_2"), money()), std::tuple(8, 14, before));
+
+    failOnServer("makeItemByFragmentId", "");
+    tap("BtnL");
+    dismiss<MakeItemResultEffectUI>();
+    tap("ButtonBack");
+    EXPECT_FALSE(topWindow());
+}
+
 }  // namespace
 
 }  // namespace Orvanta

@@ -86,6 +86,24 @@ TEST_F(WhereToGet, TheServersStageRecordsChangeNoFight) {
         }
 }
 
+TEST_F(WhereToGet, TheOtherRowsTellTheirPlaces) {
+    enter();
+    const Mission mission{.desc = "Win ten fights", .title = "Brawler"};
+    for (auto [words, target] : {std::pair{"The draws", "gacha_ui"}, {"The treasure shop", "random_shop:id_zbg"},
+                                 {"Collection", "nav:enthandbook_ui"}, {"Brawler", "ach_ui"}}) {
+        ItemReverseLinkUI& window = ask("Ore_2");
+        window.addEnthandbookDirect();
+        window.addAchDirect(&mission);
+        showWindow(&window);
+        wait(0.5f);
+        scrollTo(beside(words, "touch-btn"));
+        tap(beside(words, "touch-btn"));
+        EXPECT_EQ(m_target, target);
+    }
+    EXPECT_FALSE(ask("Nothing_1").hasLinks());
+    EXPECT_TRUE(findStageDirectDataByItemId("Policy7").empty());
+}
+
 }  // namespace
 
 }  // namespace Orvanta

@@ -29,14 +29,9 @@ void takeChart(ServerCall& call) {
     takeGains(call.player(), call.request);
 }
 
-void takeFormation(ServerCall& call) {
-    takeLineup(call.player(), call.request);
-}
-
 const ServerFunctions kFunctions{
     {"updateCharLevAndExp", takeLevel},           {"total_uploadRoleData", takeCharacter},
     {"uploadFirstRole", takeFirstCharacter},      {"unlockPolicy", takeChart},
-    {"updateCharPolicyMapDataV3", takeFormation},
 };
 
 }  // namespace

@@ -1,0 +1,277 @@
+#include "battle/world/drama/DramaManager.h"
+#include "core/windows/PicRuleUI.h"
+#include "features/characters/collection/EntHandbookUI.h"
+#include "features/shop/offers/notices/NoExpSkipLayer.h"
+#include "features/shop/shops/ShopLayer.h"
+#include "journeys/policy/FormationJourney.h"
+#include "town/hub/MainTownScene.h"
+#include "town/notices/NoticeManager.h"
+
+namespace Orvanta {
+
+namespace {
+
+class Formation : public FormationJourney {
+protected:
+    void close() {
+        tap("PolicyUILayerV3/closeBtn");
+        wait(1);
+    }
+
+    int blinkingLines() {
+        return static_cast<int>(std::ranges::count_if(boardNode().getLines(), [](const PolicyLine& line) {
+            return line.picture->getNumberOfRunningActions() > 0;
+        }));
+    }
+
+    // Only the older menu and the advice before a fight have a button that carries it.
+    static bool hasRedDot() { return NoticeManager::getInstance()->isShowNotice("notice_policy"); }
+};
+
+TEST_F(Formation, PiecesArePutMovedSwappedAndRemovedAndTheBonusesStay) {
+    enter();
+    const int power = record().getVisualBattlePoint(false);
+    open();
+    EXPECT_EQ(board(), (Board{{0, kLeader}}));
+    EXPECT_EQ(std::pair(isLocked(2), isLocked(3)), std::pair(false, true));
+    look("empty");
+    tap("btnNote");
+    wait(1.5f);
+    look("rules");
+    tapAt({568, 320});
+
+    put(1, "Crane sign");
+    EXPECT_EQ(blinkingLines(), 0);
+    put(1, "Tiger sign");
+    EXPECT_EQ(board(), (Board{{0, kLeader}, {1, kTiger}}));
+    EXPECT_EQ(std::pair(blinkingLines(), textOf("d_num1")), std::pair(1, std::string("Attack+1%")));
+    put(2, "Tiger sign");
+    EXPECT_EQ(board(), (Board{{0, kLeader}, {2, kTiger}}));
+    EXPECT_EQ(std::pair(textOf("d_num1"), textOf("d_num2")), std::pair(std::string("Attack+0%"), std::string("Defence+2%")));
+    put(1, "Serpent sign");
+    put(2, "Serpent sign");
+    EXPECT_EQ(board(), (Board{{0, kLeader}, {1, kTiger}, {2, kSerpent}}));
+    look("side list");
+    tap("deleteBtnNode");
+    EXPECT_EQ(board(), (Board{{0, kLeader}, {1, kTiger}}));
+
+    EXPECT_EQ(numberOf("atkLabel"), 0);
+    tap("closeBtnNode");
+    wait(1);
+    const int attack = numberOf("atkLabel");
+    EXPECT_GT(attack, 42);
+    const int raised = record().getVisualBattlePoint(false);
+    EXPECT_GT(raised, power);
+    look("bonuses");
+    close();
+
+    logInAgain();
+    open();
+    EXPECT_EQ(board(), (Board{{0, kLeader}, {1, kTiger}}));
+    EXPECT_EQ(std::pair(numberOf("atkLabel"), record().getVisualBattlePoint(false)), std::pair(attack, raised));
+}
+
+TEST_F(Formation, TheListEndsInALinkToTheCollectionAlsoWithoutPieces) {
+    enter([](Value& player) { player["policyEntMap"] = ValueMap(); });
+    open();
+    tapSlot(1);
+    tap("charListView/touch-btn");
+    waitUntil([] { return topWindow<EntHandbookUI>() != nullptr; });
+}
+
+TEST_F(Formation, EachPositionHasItsOwnBoardAndItsOwnPieces) {
+    enter([](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{kLeader, kSecond, -1}; });
+    open();
+    put(1, "Tiger sign");
+    tap("closeBtnNode");
+    tap("char-choose-node/roleNode2");
+    EXPECT_EQ(board(), (Board{{0, kSecond}}));
+    put(1, "Tortoise sign");
+    EXPECT_FALSE(isShown("Tiger sign"));
+    EXPECT_EQ(numberOf("num4"), 1);
+    tap("closeBtnNode");
+
+    // The two swap places, whichever of them is changed.
+    tap("char-choose-node/changeBtn1");
+    tap(beside("charListView", "Old Wen"));
+    tap("returnBtn");
+    wait(1);
+    EXPECT_EQ(board(), (Board{{0, kLeader}, {1, kTortoise}}));
+    EXPECT_EQ(blinkingLines(), 0);
+    close();
+
+    logInAgain();
+    open();
+    EXPECT_EQ(board(), (Board{{0, kSecond}, {1, kTiger}}));
+    tap("char-choose-node/roleNode2");
+    EXPECT_EQ(board(), (Board{{0, kLeader}, {1, kTortoise}}));
+}
+
+TEST_F(Formation, AutoPutGoesOnFromTheBoardAsItStands) {
+    enter();
+    open();
+    put(2, "Tiger sign");
+    tap("closeBtnNode");
+    tap("autoPut");
+    // The tiger would match above the centre too, but it lies already; the moon is the next to match on its slot.
+    const Board expected{{0, kLeader}, {1, kSerpent}, {2, kMoon}};
+    EXPECT_EQ(board(), expected);
+    wait(1);
+    look("auto put");
+    logInAgain();
+    open();
+    EXPECT_EQ(board(), expected);
+}
+
+TEST_F(Formation, SlotsAreBoughtInTheirOrderAndStayOpen) {
+    enter([](Value& player) {
+        player["gold"] = 199;
+        player["policy"]["policy_info"] = ValueList();
+    });
+    const int copper = record().m_saveCopper;
+    open();
+    tapSlot(2);
+    EXPECT_FALSE(isLocked(2));
+    tapSlot(8);
+    EXPECT_TRUE(sees("An earlier slot"));
+    tap("OK");
+
+    failOnServer("buyPolicySlot", "1026");
+    for (const bool isRefused : {true, false}) {
+        tapSlot(4);
+        look("price");
+        tap("RandomShopConfirmLayer/confirmBtn");
+        wait(3);
+        EXPECT_EQ(std::pair(isLocked(4), record().m_saveCopper), std::pair(isRefused, copper - (isRefused ? 0 : 30000)));
+        failOnServer("buyPolicySlot", "");
+    }
+
+    const int calls = countCalls("buyPolicySlot");
+    tapSlot(8);
+    tap("RandomShopConfirmLayer/confirmBtn");
+    look("shortage");
+    EXPECT_EQ(countCalls("buyPolicySlot"), calls);
+    EXPECT_FALSE(topWindow<PolicyLayerV3>());
+
+    changeOnServer([](Value& player) { player["gold"] = 250; });
+    logInAgain();
+    open();
+    tapSlot(8);
+    tap("RandomShopConfirmLayer/confirmBtn");
+    EXPECT_EQ(record().m_saveGold, 50);
+    logInAgain();
+    open();
+    EXPECT_FALSE(isLocked(2) || isLocked(4) || isLocked(8));
+    EXPECT_EQ(std::pair(record().m_saveGold, record().m_saveCopper), std::pair(50, copper - 30000));
+}
+
+TEST_F(Formation, TheHintsOfClosedSlotsLeadWhereTheyOpen) {
+    enter([](Value& player) { player["vipLev"] = 3; });
+    for (auto [slot, words] : {std::pair{5, "8 characters"}, {6, "16 formation pieces"}}) {
+        open();
+        tapSlot(slot);
+        EXPECT_TRUE(sees(words));
+        tap("fight-btn");
+        waitUntil([] { return topWindow<EntHandbookUI>() != nullptr; });
+        wait(1);
+        ModuleUI::popWindow();
+    }
+    open();
+    tapSlot(7);
+    EXPECT_TRUE(sees("VIP 5"));
+    tap("fight-btn");
+    EXPECT_TRUE(topWindow<ShopLayer>());
+    ModuleUI::popWindow();
+    tap("GotoChargeLyaer/closeBtn");
+
+    tapSlot(3);
+    EXPECT_TRUE(sees("Win stage 12"));
+    tap("fight-btn");
+    waitUntil([] { return !MainTownScene::getHost(); });
+}
+
+TEST_F(Formation, TheLevelHintLeadsToTheMissionsAndTheTrials) {
+    enter([](Value& player) {
+        player["teamLevel"] = 7;
+        player["policy"]["policy_info"] = ValueList();
+    });
+    open();
+    tapSlot(2);
+    EXPECT_TRUE(sees("team level 8"));
+    tap("skipBuyBtn");
+    waitUntil([] { return topWindow() && !topWindow<PolicyLayerV3>() && !topWindow<NoExpSkipLayer>(); });
+    wait(1);
+    ModuleUI::popWindow();
+
+    open();
+    failOnServer("genRandomStageName", "1001");
+    tapSlot(2);
+    tap("skipExpStageBtn");
+    failOnServer("genRandomStageName", "");
+    tapSlot(2);
+    tap("skipExpStageBtn");
+    waitUntil([] { return !topWindow<PolicyLayerV3>(); });
+}
+
+TEST_F(Formation, TheRedDotStaysUntilEveryOpenSlotIsFilled) {
+    enter();
+    EXPECT_TRUE(hasRedDot());
+    for (auto [slot, piece] : {std::pair{1, "Tiger sign"}, {2, "Crane sign"}}) {
+        open();
+        put(slot, piece);
+        tap("closeBtnNode");
+        close();
+        EXPECT_EQ(hasRedDot(), slot == 1);
+    }
+    logInAgain();
+    EXPECT_FALSE(hasRedDot());
+}
+
+TEST_F(Formation, TheTutorialIsFollowedToItsEnd) {
+    enter([](Value& player) {
+        player["guideStatusMap"] = ValueMap();
+        for (const char* done : {"guide_out_1", "guide_out_name", "guide_out_talent", "guide_out_2", "guide_out_gacha",
+                                 "guide_out_dhamma1", "guide_out_reinforce", "guide_out_unlock"})
+            player["guideStatusMap"][done] = true;
+        setBack(player, 5, 6);
+    });
+    for (const char* target : {"policyDoor", "policyNodeRoot/slot1/charBtn", "closeBtnNode", "autoPut", "PolicyUILayerV3/closeBtn"}) {
+        waitUntil([] { return MainTownScene::getSelf()->m_guideFinishCallback != nullptr; });
+        wait(0.6f);
+        look("pointer");
+        tap(target);
+    }
+    waitUntil([] { return !DramaManager::getGlobalDramaManager()->isDramaPlaying(); });
+    EXPECT_TRUE(record().getIsCompletedByGuideId("guide_out_policy"));
+    logInAgain();
+    EXPECT_EQ(policy().m_policyMaps[0].size(), 3u);
+}
+
+TEST_F(Formation, AnotherPlayerGetsNothingOfTheFormerOnesBoards) {
+    enter();
+    open();
+    put(1, "Tiger sign");
+    tap("closeBtnNode");
+    changeAccount("player2");
+    EXPECT_EQ(policy().getPolicyProps(0).atk, 0);
+    PolicyLayerV3::getInstance()->showAsync([](PolicyLayerV3* window) { showWindow(window)->refreshWhenOpen(); });
+    EXPECT_EQ(board(), (Board{{0, kLeader}}));
+    EXPECT_TRUE(isLocked(2));
+    ModuleUI::popWindow();
+    wait(1);
+    EXPECT_EQ(onServer()["policy"]["policy_maps"].asList().at(0).asMap().size(), 1u);
+}
+
+TEST_F(Formation, WithoutAChartThereIsNoBoardAndTheWindowCloses) {
+    enter();
+    record().m_policyDataMap.clear();
+    open();
+    EXPECT_FALSE(isShown("policyMapNode"));
+    tap("autoPut");
+    close();
+    EXPECT_FALSE(topWindow());
+}
+
+}  // namespace
+
+}  // namespace Orvanta
