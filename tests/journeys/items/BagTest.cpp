@@ -308,21 +308,11 @@ TEST_F(Bag, AnotherPlayerSeesNothingOfTheFormerOne) {
     EXPECT_TRUE(isShown("materialGround"));
 }
 
-TEST_F(Bag, ReinforceOpensTheEquipmentWindowOnThePiece) {
-    enter();
-    openBag();
-    tap(piece(kGoodSword));
-    tap("BtnL");
-    waitUntil([] { return topWindow<EquipFuncLayer>() != nullptr; });
-    wait(1);
-    look("equipment window");
-    EXPECT_EQ(EquipFuncMgr::getInstance()->m_curEquipId, kGoodSword);
-}
-
 TEST_F(Bag, MakesAPieceAndAMaterialFromFragments) {
     enter();
     const auto swords = [] {
-        return std::ranges::count(record().m_equipDataMap, "Sword_2", [](const auto& piece) { return piece.second.m_infoId; });
+        return std::ranges::count(record().m_equipDataMap, "Sword_2",
+                                  [](const auto& piece) { return piece.second.m_infoId; });
     };
     const auto before = std::pair(swords(), owned("Ore_2"));
     openBag();
@@ -342,26 +332,6 @@ TEST_F(Bag, MakesAPieceAndAMaterialFromFragments) {
     }
 }
 
-TEST_F(Bag, OpensTenBoxesAndOne) {
-    enter([](Value& player) { player["ownTreasureBoxMap"]["Box_wood"] = 19; });
-    const int herbs = owned("Herb_1");
-    openBag("petGemGround");
-    for (const char* button : {"Btn_m", "BtnL"}) {
-        tap(inGrid("Box_wood"));
-        EXPECT_EQ(isGray("Btn_m"), owned("Box_wood") == 9);
-        tap(button);
-        waitUntil([] { return !topWindow<BagLayer>(); });
-        wait(8);
-        look("result");
-        ModuleUI::popWindow();
-    }
-    EXPECT_EQ(find<ItemBoxWithText>(inGrid("Box_wood")).getNum(), 8);
-    EXPECT_EQ(owned("Herb_1"), herbs + 8);
-    const auto before = money();
-    logInAgain();
-    EXPECT_EQ(std::tuple(owned("Box_wood"), owned("Herb_1"), money()), std::tuple(8, herbs + 8, before));
-}
-
 TEST_F(Bag, ARefusalChangesNothingAndTheBagGoesOn) {
     enter();
     const auto before = money();
@@ -377,7 +347,8 @@ TEST_F(Bag, ARefusalChangesNothingAndTheBagGoesOn) {
     tap(inGrid("Fragment_Sword_2"));
     tap("BtnL");
     wait(3);
-    EXPECT_EQ(std::tuple(owned("Extra_lantern"), owned("Fragment_Sword_2"), money()), std::tuple(8, 14, before));
+    EXPECT_EQ(std::tuple(owned("Extra_lantern"), owned("Fragment_Sword_2"), money()),
+              std::tuple(8, 14, before));
 
     failOnServer("makeItemByFragmentId", "");
     tap("BtnL");

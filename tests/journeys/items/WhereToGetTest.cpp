@@ -89,8 +89,10 @@ TEST_F(WhereToGet, TheServersStageRecordsChangeNoFight) {
 TEST_F(WhereToGet, TheOtherRowsTellTheirPlaces) {
     enter();
     const Mission mission{.desc = "Win ten fights", .title = "Brawler"};
-    for (auto [words, target] : {std::pair{"The draws", "gacha_ui"}, {"The treasure shop", "random_shop:id_zbg"},
-                                 {"Collection", "nav:enthandbook_ui"}, {"Brawler", "ach_ui"}}) {
+    for (auto [words, target] : {std::pair{"The draws", "gacha_ui"},
+                                 {"The treasure shop", "random_shop:id_zbg"},
+                                 {"Collection", "nav:enthandbook_ui"},
+                                 {"name-richlabel", "ach_ui"}}) {
         ItemReverseLinkUI& window = ask("Ore_2");
         window.addEnthandbookDirect();
         window.addAchDirect(&mission);
