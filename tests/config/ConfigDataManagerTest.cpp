@@ -66,7 +66,7 @@ TEST_F(ConfigDataManagerTest, ThePackageFillsEveryTable) {
     EXPECT_FALSE(config.m_entityParamsMap.empty());
     EXPECT_GT(config.getTeamGrowExpByLevel(1), 0);
     EXPECT_GT(config.getVipGrowExpByLevel(0), 0);
-    EXPECT_EQ(config.m_mainCharIdVec.size(), 2u);
+    EXPECT_EQ(config.m_mainCharIdVec.size(), 6u);
     EXPECT_FALSE(config.m_energyChargeInfoMap.empty());
     EXPECT_FALSE(config.m_firstGachaItemMap.empty());
     EXPECT_FALSE(config.m_normalGachaItemMap.empty());
