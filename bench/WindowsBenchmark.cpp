@@ -8,6 +8,9 @@
 #include "core/windows/StateEnableModuleUI.h"
 #include "engine/director/Scheduler.h"
 #include "engine/scene/Scene.h"
+#include "features/characters/skills/SkillUpgradeUI.h"
+#include "features/characters/talents/TalentUI.h"
+#include "features/characters/window/CharInfoLayer.h"
 #include "features/equipment/growth/EquipFuncLayer.h"
 #include "features/equipment/handbook/EquipSetHandbookUI.h"
 #include "features/items/bag/BagLayer.h"
@@ -41,7 +44,9 @@ double secondsOfFrame(Step before) {
     if (before) before();
     ListHelperManager::getInstance()->update(1.0f / 30);
     Director::instance().runFrame(1.0f / 30);
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+    const std::chrono::duration<double> spent = std::chrono::steady_clock::now() - start;
+    AsyncLoader::instance().waitUntilIdle();
+    return spent.count();
 }
 
 void window(benchmark::State& state, Step prepare, Step open) {
@@ -113,6 +118,13 @@ void showFormation() {
     showWindow(PolicyLayerV3::getInstance())->refreshWhenOpen();
 }
 WINDOW(formation, addFormation, showFormation);
+
+void showCharacters() {
+    CharInfoLayer::getInstance()->showAsync([](CharInfoLayer* window) { showWindow(window); });
+}
+WINDOW(characters, nullptr, showCharacters);
+WINDOW(skills, nullptr, show<SkillUpgradeUI>);
+WINDOW(talents, nullptr, show<TalentUI>);
 
 void addMails() {
     for (int number = 0; number < 100; ++number) {

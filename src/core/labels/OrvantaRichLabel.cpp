@@ -107,6 +107,13 @@ void OrvantaRichLabel::setString(const std::string& text, bool force, bool useDe
     setAllGlobalZOrder(getGlobalZOrder());
 }
 
+std::vector<Label*> OrvantaRichLabel::getLetters() const {
+    std::vector<Label*> letters;
+    for (Node* piece : m_contentNode->getChildren())
+        if (auto* letter = dynamic_cast<Label*>(piece)) letters.push_back(letter);
+    return letters;
+}
+
 void OrvantaRichLabel::showPlainText() {
     const std::string text = replaceAllStr(m_string, "/n", "\n");
     const auto fontSize = static_cast<float>(m_defaultFontSize);
@@ -222,7 +229,7 @@ Label* OrvantaRichLabel::_createLabel(const std::string& text, const std::string
     Label* label = Label::createWithTTF(text, fontName, fontSize, Size(), m_alignH, m_alignV);
     if (!label) label = Label::createWithSystemFont(text, fontName, fontSize, Size(), m_alignH, m_alignV);
     label->setMaxLineWidth(width);
-    label->setLineBreakWithoutSpace(true);
+    label->setLineBreakWithoutSpace(!m_breaksAtSpaces);
     label->setCascadeOpacityEnabled(true);
     return label;
 }

@@ -33,6 +33,8 @@ public:
     int getLineCount() const { return m_lineCount; }
     int getDefaultFontSize() const { return m_defaultFontSize; }
     const Vec2& getAreaSize() const { return m_areaSize; }
+    // Of a text with markup, until the next one is set; a text without is a single label.
+    std::vector<Label*> getLetters() const;
 
     virtual void setDefaultFontColor(const Color3B& color) { m_defaultFontColor = color; }
     virtual void setDefaultOutLineColor(const Color4B& color) { m_defaultOutlineColor = color; }
@@ -50,6 +52,8 @@ public:
     virtual void setAdditionalVKerning(float points) { m_additionalVKerning = points; }
     virtual void setAreaSize(const Vec2& size) { m_areaSize = size; }
     void setMaxHeightOfLine(float height);
+    // A text without markup keeps its words whole.
+    void setBreaksAtSpaces(bool atSpaces) { m_breaksAtSpaces = atSpaces; }
 
     // Hears the tag of a link that is tapped.
     void setClickCallback(const std::function<void(const std::string&)>& callback) {
@@ -110,6 +114,7 @@ private:
     float m_additionalVKerning = 0;
     Vec2 m_areaSize;
     bool m_hasMaxLineHeight = false;
+    bool m_breaksAtSpaces = false;
     // Once a tag has set it, for all later text.
     bool m_useFixedColor = false;
     Color3B m_fixedColor;

@@ -11,21 +11,31 @@
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/layout/LayoutElements.h"
 #include "engine/layout/LayoutOptions.h"
-#include "features/items/bag/ItemInfoItem.h"
+#include "features/characters/lists/CharHeadListNode.h"
+#include "features/characters/lists/CharListItemNode.h"
+#include "features/characters/lists/CharacterListNode.h"
+#include "features/characters/lists/ChooseRoleNode.h"
+#include "features/characters/lists/ItemListItemNode.h"
+#include "features/characters/lists/ItemListNode.h"
+#include "features/characters/lists/PlayerHeadListNode.h"
+#include "features/characters/lists/PvpIconNode.h"
+#include "features/characters/lists/RoleItemNode.h"
+#include "features/characters/lists/RoleLevelInfoUI.h"
+#include "features/characters/lists/RoleScorllView.h"
+#include "features/characters/skills/SkillListNode.h"
+#include "features/characters/window/detail/CharDetailInfoItemInfoNode.h"
+#include "features/characters/window/detail/CharDetailInfoItemJBNode.h"
+#include "features/characters/window/detail/CharDetailInfoItemLZNode.h"
+#include "features/characters/window/detail/CharDetailInfoItemSkillNode.h"
+#include "features/characters/window/detail/CharDetailInfoNode.h"
+#include "features/characters/window/panel/CharInfoPanelNode.h"
 #include "features/items/bag/BagListNode.h"
-#include "features/policy/PolicyMapNode.h"
-#include "features/policy/PolicyAtomNode.h"
+#include "features/items/bag/ItemInfoItem.h"
 #include "features/items/pack/ItemScrollView.h"
 #include "features/items/pack/PackItem.h"
 #include "features/items/pack/PackListItemNode.h"
-#include "features/characters/lists/PlayerHeadListNode.h"
-#include "features/characters/lists/CharListItemNode.h"
-#include "features/characters/lists/CharacterListNode.h"
-#include "features/characters/lists/RoleItemNode.h"
-#include "features/characters/lists/RoleScorllView.h"
-#include "features/characters/lists/ChooseRoleNode.h"
-#include "features/characters/lists/PvpIconNode.h"
-#include "features/characters/lists/RoleLevelInfoUI.h"
+#include "features/policy/PolicyAtomNode.h"
+#include "features/policy/PolicyMapNode.h"
 #include "features/social/mail/MailNode.h"
 #include "features/equipment/growth/SmallBagNode.h"
 #include "stages/prefight/ForceFightBtn.h"
@@ -65,15 +75,15 @@ void _register_custom_node() {
     CustomTextNodeT<CustomLabel>::_register("$OV_Label");
     CustomTextNodeT<CustomMultiLabels>::_register("$OV_MultiLabels");
     CustomTextNodeT<CustomRichLabel>::_register("$OV_RichLabel");
-    registerStandIn("CharHeadListNode");
-    registerStandIn("CharInfoPanelNode");
-    registerStandIn("CharDetailInfoNode");
-    registerStandIn("ItemListItemNode");
-    registerStandIn("ItemListNode");
-    registerStandIn("CharDetailInfoItemInfoNode");
-    registerStandIn("CharDetailInfoItemLZNode");
-    registerStandIn("CharDetailInfoItemSkillNode");
-    registerStandIn("CharDetailInfoItemJBNode");
+    CustomNodeT<CharHeadListNode>::_register("CharHeadListNode");
+    CustomNodeT<CharInfoPanelNode>::_register("CharInfoPanelNode");
+    CustomNodeT<CharDetailInfoNode>::_register("CharDetailInfoNode");
+    CustomNodeT<ItemListItemNode>::_register("ItemListItemNode");
+    CustomNodeT<ItemListNode>::_register("ItemListNode");
+    CustomNodeT<CharDetailInfoItemInfoNode>::_register("CharDetailInfoItemInfoNode");
+    CustomNodeT<CharDetailInfoItemLZNode>::_register("CharDetailInfoItemLZNode");
+    CustomNodeT<CharDetailInfoItemSkillNode>::_register("CharDetailInfoItemSkillNode");
+    CustomNodeT<CharDetailInfoItemJBNode>::_register("CharDetailInfoItemJBNode");
     CustomNodeT<SmallBagNode>::_register("SmallBagNode");
     registerStandIn("TabHeadItemNode");
     registerStandIn("SoulSetNumNode");
@@ -113,8 +123,8 @@ void registReaders() {
     registerStandIn("PetGemSetNode");
     registerStandIn("ShopListItemNode");
     CustomNodeT<MailNode>::_register("MailNode");
-    registerStandIn("SkillListNode");
     CustomNodeT<ChooseRoleNode>::_register("ChooseRoleNode");
+    CustomNodeT<SkillListNode>::_register("SkillListNode");
     CustomNodeT<PvpIconNode>::_register("PvpIconNode");
     registerStandIn("WorldMatchUserInfoNode");
     registerStandIn("WorldMatchSingleInfoNode");

@@ -1,5 +1,6 @@
 #include "core/lists/ListRows.h"
 
+#include "core/lists/ListPaging.h"
 #include "core/layout/ChildBinder.h"
 #include "engine/director/Scheduler.h"
 #include "engine/layout/LayoutLoader.h"
@@ -24,7 +25,8 @@ void fillListGradually(ListView& list, int count, std::function<Widget*(int)> cr
     constexpr int kFirstRows = 6;
     constexpr int kRowsPerFrame = 2;
     constexpr const char* kTimer = "fillListGradually";
-    const auto addRows = [&list, count, createRow = std::move(createRow), next = std::make_shared<int>(0)](int most) {
+    const auto addRows = [&list, count, createRow = std::move(createRow),
+                          next = std::make_shared<int>(0)](int most) {
         for (; most > 0 && *next < count; --most) {
             Widget* row = createRow((*next)++);
             if (!row) continue;
@@ -39,14 +41,7 @@ void fillListGradually(ListView& list, int count, std::function<Widget*(int)> cr
 }
 
 float getSnappedPercent(const ListView& list) {
-    const bool isVertical = list.getDirection() != ScrollView::Direction::horizontal;
-    const auto lengthOf = [isVertical](const Size& size) { return isVertical ? size.height : size.width; };
-    const float length = lengthOf(list.getInnerContainerSize());
-    const float range = length - lengthOf(list.getContentSize());
-    if (range <= 0 || list.getItemCount() == 0) return 0;
-    const float step = length * 100 / static_cast<float>(list.getItemCount()) / range;
-    const float percent = isVertical ? list.getPercentVertical() : list.getPercentHorizontal();
-    return std::clamp(std::round(percent / step) * step, 0.0f, 100.0f);
+    return percentOfItem(list, 0);
 }
 
 void snapToRows(ListView& list) {

@@ -78,6 +78,11 @@ void ButtonWithLabel::setTouchEnabled(bool enabled) {
     m_button->setEnabled(enabled);
 }
 
+void ButtonWithLabel::setAvailable(bool isAvailable) {
+    setColorType(isAvailable ? ColorType::gold : ColorType::gray);
+    setTouchEnabled(isAvailable);
+}
+
 void ButtonWithLabel::setBtnLabelString(const std::string& text) {
     removePrice();
     m_label->setAnchorPoint(Vec2(0.5f, 0.5f));

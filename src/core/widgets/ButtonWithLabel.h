@@ -44,6 +44,8 @@ public:
     // One listener; it hears every touch of the button.
     void addTouchEventListener(Widget::TouchHandler listener) { m_touchCallback = std::move(listener); }
     void setTouchEnabled(bool enabled);
+    // Gold and to be tapped, or gray and not.
+    void setAvailable(bool isAvailable);
 
     // Takes a price away.
     void setBtnLabelString(const std::string& text);

@@ -131,11 +131,9 @@ Value createPiece(Value& player, const std::string& infoId, int wearerId) {
     return store(player, "equipMap", "equipSn", piece);
 }
 
-// Not the plain attacks at both ends of the list.
-Value getFirstSkills(Value info) {
-    Value skills = ValueMap{{info["SkillId"].asString(), 1}};
-    const std::vector<std::string> list = splitToStringVector(info["SkillList"].asString(), ",");
-    for (std::size_t i = 1; i + 1 < list.size(); ++i) skills[list[i]] = 1;
+Value getFirstSkills(const std::string& infoId) {
+    Value skills = ValueMap();
+    for (const std::string& id : ServerTables::findSkills(infoId)) skills[id] = 1;
     return skills;
 }
 
@@ -185,7 +183,8 @@ Value createCharacter(Value& player, const std::string& infoId) {
                                      {"title", info["Title"]},
                                      {"level", 1},
                                      {"starLevel", std::max(1, info["BaseStarLevel"].asInt())},
-                                     {"advanceLv", info["advanceLv"].asInt()}, {"skillMap", getFirstSkills(info)}});
+                                     {"advanceLv", info["advanceLv"].asInt()},
+                                     {"skillMap", getFirstSkills(infoId)}});
     character["colorMap"] = getSideColors(infoId);
     const int id = character["id"].asInt();
     Value role;

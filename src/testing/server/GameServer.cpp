@@ -30,7 +30,8 @@ Value readBody(const ReceivedRequest& request) {
 }  // namespace
 
 GameServer::GameServer(const std::string& folder, Reach reach) : m_folder(folder), m_accounts(folder) {
-    if (reach == Reach::socket) m_http.emplace([this](const std::string& text) { return answerInTime(text); });
+    if (reach == Reach::socket)
+        m_http.emplace([this](const std::string& text) { return answerInTime(text); });
 }
 
 GameServer::~GameServer() {
@@ -114,7 +115,7 @@ ServerReply GameServer::call(const ReceivedRequest& request, std::string& sessio
         outcome = refusal;
     }
     sessionId = call.sessionId;
-    return {outcome.code, outcome.text.empty() ? jsonOfValue(call.reply) : outcome.text};
+    return {outcome.code, outcome.text.empty() ? jsonOfReply(call.reply) : outcome.text};
 }
 
 std::string GameServer::pack(const ServerReply& reply, std::string headers) const {

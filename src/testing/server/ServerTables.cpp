@@ -87,6 +87,16 @@ std::vector<std::string> findCompleteRewards(const std::string& stageName) {
     return rewards;
 }
 
+std::vector<std::string> findSkills(const std::string& infoId) {
+    Value character = findCharacter(infoId);
+    const auto listed = splitToStringVector(character["SkillList"].asString(), ",");
+    // The plain attacks stand at both ends.
+    std::vector<std::string> skills;
+    for (std::size_t i = 1; i + 1 < listed.size(); ++i) skills.push_back(listed[i]);
+    skills.push_back(character["SkillId"].asString());
+    return skills;
+}
+
 Value findCharacter(const std::string& infoId) {
     TiXmlDocument document;
     read("data/object/characterInfo.xml", document);

@@ -23,6 +23,8 @@ int getParameter(const std::string& id, int fallback);
 engine::Value findStage(const std::string& name);
 // Lists of rewards, each with commas.
 std::vector<std::string> findCompleteRewards(const std::string& stageName);
+// Those of a character that have levels, the burst skill last.
+std::vector<std::string> findSkills(const std::string& infoId);
 // "Title", "Hp", "HpAdd", "SkillList", the burst's "SkillId"...
 engine::Value findCharacter(const std::string& infoId);
 

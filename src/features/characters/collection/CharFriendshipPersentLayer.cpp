@@ -1,9 +1,38 @@
 #include "features/characters/collection/CharFriendshipPersentLayer.h"
 
-namespace Orvanta {
+#include "engine/ui/ListView.h"
+#include "features/characters/collection/FriendshipRows.h"
 
-void CharFriendshipPersentLayer::persentLayer(const std::string&, const std::string&) {
-    NOT_BUILT("CharFriendshipPersentLayer::persentLayer");
+namespace Orvanta {
+namespace {
+
+constexpr FriendshipRowLook kRows{.layoutFile = "UI/FuncMenuLayerRes/PolicyUI/CharFriendshipTabPattern.csb",
+                                  .boxSide = 60,
+                                  .cellSize = {88.4f, 86.4f},
+                                  .boxPlace = {51.2f, 45.2f}};
+
+}  // namespace
+
+void CharFriendshipPersentLayer::persentLayer(const std::string& characterId, const std::string& returnName) {
+    CharFriendshipPersentLayer* window = create();
+    if (!window) return;
+    window->setCharId(characterId, returnName);
+    addModuleUI(window);
+}
+
+bool CharFriendshipPersentLayer::init() {
+    if (!initWithLayout("UI/FuncMenuLayerRes/PolicyUI/CharFriendshipLayer.csb",
+                        {bind("content-listview", m_list), bind("none-label", m_noneLabel),
+                         onTap("closeBtn", [this] { closeIfOnTop(); })}))
+        return false;
+    swallowAllTouchEvent(nullptr);
+    setAllGlobalZOrder(1000);
+    return true;
+}
+
+void CharFriendshipPersentLayer::setCharId(const std::string& characterId, const std::string& returnName) {
+    fillFriendshipRows(*m_list, characterId, kRows, returnName);
+    m_noneLabel->setVisible(m_list->getItemCount() == 0);
 }
 
 }  // namespace Orvanta

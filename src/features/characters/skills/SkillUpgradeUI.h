@@ -5,11 +5,31 @@
 
 namespace Orvanta {
 
-// Raises the characters' skills.
+class CharacterListNode;
+class CharListItemNode;
+
+// The town's skill window: the characters beside the skills of the chosen one, who also leads the team.
 class SkillUpgradeUI : public ModuleUI, public GuideHelper {
 public:
     static SkillUpgradeUI* create() { return createObject<SkillUpgradeUI>(); }
     bool init() override;
+    void onExit() override;
+
+    void refreshSkillInfo();
+    // -1 for a character whom the player lacks.
+    void onCharTabClicked(int instanceId, CharListItemNode* entry);
+
+private:
+    void bindList();
+    void fillList();
+    void offerRecruiting(const std::string& characterId);
+    void makeLeader(int instanceId);
+    void markLeader();
+    void close();
+
+    CharacterListNode* m_charList = nullptr;
+    Node* m_skillPlace = nullptr;
+    int m_curRoleId = -1;
 };
 
 }  // namespace Orvanta

@@ -1,15 +1,326 @@
 #include "features/characters/window/CharInfoLayer.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "app/platform/analytics/PageEvents.h"
+#include "battle/world/drama/DramaManager.h"
+#include "config/tables/ParameterTables.h"
+#include "core/audio/audio_utils.h"
+#include "core/base/FindRecord.h"
+#include "core/player/GlobalObservableCenter.h"
+#include "core/windows/releaseKeptWindow.h"
+#include "engine/director/Scheduler.h"
+#include "engine/ui/CheckBox.h"
+#include "features/characters/OwnedEntities.h"
+#include "features/characters/UnlockFromUI.h"
+#include "features/characters/WhereToGet.h"
+#include "features/characters/collection/EntHandbookUI.h"
+#include "features/characters/collection/FragmentSteps.h"
+#include "features/characters/lists/CharHeadListNode.h"
+#include "features/characters/window/PropertyLines.h"
+#include "features/characters/window/panel/CharInfoPanelNode.h"
+#include "features/characters/window/tabs/CharInfoLayerInfoTabController.h"
+#include "features/characters/window/tabs/CharInfoLayerSkillTabController.h"
+#include "features/characters/window/tabs/CharInfoLayerUpgradeRarityTabController.h"
+#include "features/characters/window/tabs/CharInfoLayerUpgradeStarTabController.h"
+#include "features/equipment/tooltips/EquipInfoTooltipUI.h"
+#include "features/items/ItemReverseLinkUI.h"
+#include "record/GameRecord.h"
+#include "record/PlayerScoped.h"
+#include "server/WebServers.h"
+#include "server/pending/ProgressUploads.h"
+#include "server/transport/WebServerWaitUI.h"
+#include "town/hub/MainTownScene.h"
+#include "town/navigation/WindowOpening.h"
+#include "town/notices/NoticeManager.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
+namespace {
 
-CharInfoLayer::CharInfoLayer() {
-    NOT_BUILT_WINDOW("CharInfoLayer");
+constexpr char kLayout[] = "UI/CharUI/CharUILayer.csb";
+constexpr float kWindowZOrder = 1000;
+constexpr float kLiftedZOrder = 1001;
+
+enum TabIndex { kInfoTab, kStarTab, kSkillTab, kRarityTab, kTabCount };
+constexpr const char* kTabDots[kTabCount] = {"cc_equip_tab:", "cc_su_tab:", "cc_skill_tab:", "cc_av_tab:"};
+
+const PlayerScoped kForget(releaseKeptWindow<CharInfoLayer>);
+
+const CharacterData* findLeader() {
+    return GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);
 }
 
+}  // namespace
+
+CharInfoLayer::CharInfoLayer() {
+    GameRecord::getInstance()->m_charWindowLoaded = false;
+}
+
+CharInfoLayer::~CharInfoLayer() = default;
+
 void CharInfoLayer::showAsync(const std::function<void(CharInfoLayer*)>& ready) {
-    preLoadAsync([this, ready] { ready(this); });
+    preLoadAsync([this, ready] {
+        if (ready) ready(this);
+    });
+}
+
+void CharInfoLayer::preparePreload() {
+    scanLayouts({"UI/CharUI/skillListNode.csb", "UI/CharUI/SkillInfoNode.csb", kLayout,
+                 "UI/CharUI/CharInfoPanelNode.csb"});
+}
+
+void CharInfoLayer::afterPreloaded() {
+    if (!isBuilt()) initImp();
+    if (!isBuilt()) return;
+    if (const CharacterData* leader = findLeader()) showChar(*leader);
+    switchTo(kInfoTab);
+    GameRecord::getInstance()->m_charWindowLoaded = true;
+}
+
+void CharInfoLayer::initImp() {
+    setTypeName(UITypeName::Character);
+    if (!initWithLayout(
+            kLayout,
+            {bind("left-node/char-info-node", m_panel), bind("left-node/prop-info-node", m_propertyBox),
+             bind("right-node/head-node", m_heads), bind("closeBtn", m_closeBtn),
+             bind("navCharSetBtn", m_handbookBtn), onTap("closeBtn", [this] { onCloseBtnClicked(); }),
+             onTap("navCharSetBtn", [this] { onNavCharSetBtnClicked(); })}))
+        return;
+    m_panel->m_window = this;
+    m_heads->m_headCallback = [this](const CharacterData& character) { changeChar(character); };
+    for (int index = 0; index < kTabCount; ++index) bindTab(index);
+    NoticeManager::getInstance()->registerNode("cc_hb_nav", m_handbookBtn);
+    swallowAllTouchEvent(nullptr);
+    setAllGlobalZOrder(kWindowZOrder);
+}
+
+void CharInfoLayer::bindTab(int index) {
+    Tab& tab = m_tabs[index];
+    const std::string name = std::to_string(index + 1);
+    const ChildBinder children(m_rootNode);
+    children(&tab.button, "left-node/head-btns-node/" + name)(&tab.panel, "left-node/tabs-node/" + name);
+    tab.button->addEventListener([this, index](Ref*, CheckBox::EventType event) {
+        if (event == CheckBox::EventType::unselected) return m_tabs[index].button->setSelected(true);
+        audio_utils::playUISound("click");
+        switchTo(index);
+        finishGuideStep();
+    });
+}
+
+void CharInfoLayer::onEnter() {
+    ModuleUI::onEnter();
+    m_isDisposed = false;
+    ____is_in_equip_layer = true;
+    GlobalObservableCenter::getInstance()->AddObserver(this);
+    TopFrameNode::getInstance()->setNeedInfoGlobalZOrder(kLiftedZOrder);
+    if (!isBuilt()) return;
+    m_heads->refreshUI();
+    if (const CharacterData* character = getCurChar()) showChar(*character);
+    tellTab(&CharInfoLayerTabController::onSwitchShow);
+    _setAllEquipNodeUp(false);
+}
+
+void CharInfoLayer::onExit() {
+    GlobalObservableCenter::getInstance()->RemoveObserver(this);
+    _dispose();
+    if (TopFrameNode* bar = TopFrameNode::m_self) bar->setNeedInfoGlobalZOrder(kWindowZOrder);
+    ____is_in_equip_layer = false;
+    ModuleUI::onExit();
+}
+
+// The collection may have given a star, and the equipment window new strength.
+void CharInfoLayer::onReShow() {
+    TopFrameNode::getInstance()->setNeedInfoGlobalZOrder(kLiftedZOrder);
+    if (!isBuilt()) return;
+    m_heads->refreshUI();
+    m_panel->refreshStar();
+    m_panel->refreshPower();
+    m_panel->refreshEquip();
+    tellTab(&CharInfoLayerTabController::onReShow);
+    refreshTotalProp();
+}
+
+void CharInfoLayer::onPushBack() {
+    TopFrameNode::getInstance()->setNeedInfoGlobalZOrder(kWindowZOrder);
+}
+
+void CharInfoLayer::registerNeedToGuideNode() {
+    GuideHelper* guide = m_parentGuideHelper;
+    if (!guide || !isBuilt()) return;
+    guide->registerNodeToGuideMap(m_tabs[kSkillTab].button, "guide_charSwitchSkill", "charSwitchSkill");
+    guide->registerNodeToGuideMap(m_tabs[kRarityTab].button, "guide_charSwitchAdvance", "charSwitchAdvance");
+    guide->registerNodeToGuideMap(m_closeBtn, "guide_charUIClose", "charUIClose");
+    guide->registerNodeToGuideMap(m_handbookBtn, "guide_navCharSetBtn", "navCharSetBtn");
+    m_panel->attachToGuideParent(guide);
+    scheduler().runOnMainThread([] { DramaManager::getGlobalDramaManager()->onUserEvent("EquipLayer_end"); });
+}
+
+void CharInfoLayer::OBS_fragmentChanged(const std::string& itemId) {
+    const CharacterData* character = getCurChar();
+    if (character && itemId == getFragmentIdOf(character->m_infoId))
+        tellTab(&CharInfoLayerTabController::onFragmentChanged);
+}
+
+void CharInfoLayer::OBS_recordReloaded() {
+    const CharacterData* character = getCurChar() ? getCurChar() : findLeader();
+    if (!isBuilt() || !character) return;
+    m_heads->refreshUI();
+    m_panel->forgetChar();
+    changeChar(*character);
+}
+
+void CharInfoLayer::switchTo(int index) {
+    Tab* tab = findRecordAt(m_tabs, index);
+    if (!tab || !isBuilt()) return;
+    tellTab(&CharInfoLayerTabController::onSwitchHide);
+    m_curTab = index;
+    for (const Tab& other : m_tabs) other.panel->setVisible(&other == tab);
+    if (!tab->controller) {
+        tab->controller = createController(index);
+        tab->controller->onStartup();
+        tab->panel->setAllGlobalZOrder(getGlobalZOrder());
+    }
+    tab->controller->onSwitchShow();
+    setTabBtnChecked(index);
+    refreshTotalProp();
+    m_propertyBox->setVisible(index != kInfoTab);
+}
+
+std::unique_ptr<CharInfoLayerTabController> CharInfoLayer::createController(int index) {
+    Node& panel = *m_tabs[index].panel;
+    switch (index) {
+        case kStarTab:
+            return std::make_unique<CharInfoLayerUpgradeStarTabController>(*this, panel);
+        case kSkillTab:
+            return std::make_unique<CharInfoLayerSkillTabController>(*this, panel);
+        case kRarityTab:
+            return std::make_unique<CharInfoLayerUpgradeRarityTabController>(*this, panel);
+        default:
+            return std::make_unique<CharInfoLayerInfoTabController>(*this, panel);
+    }
+}
+
+void CharInfoLayer::setTabBtnChecked(int index) {
+    for (int other = 0; other < kTabCount; ++other) {
+        CheckBox& button = *m_tabs[other].button;
+        button.setSelected(other == index);
+        button.setLocalZOrder(other == index ? 100 : 0);
+        button.setTouchEnabled(other != index);
+    }
+}
+
+void CharInfoLayer::changeChar(const CharacterData& character) {
+    showChar(character);
+    tellTab(&CharInfoLayerTabController::onChangeChar);
+}
+
+void CharInfoLayer::showChar(const CharacterData& character) {
+    m_charInstanceId = character.m_saveInstanceId;
+    m_panel->refreshChar(character);
+    refreshTotalProp();
+    m_heads->selectChar(character.m_infoId);
+    for (int index = 0; index < kTabCount; ++index)
+        NoticeManager::getInstance()->registerNode(kTabDots[index] + character.m_infoId,
+                                                   m_tabs[index].button);
+}
+
+const CharacterData* CharInfoLayer::getCurChar() const {
+    return findRecord(GameRecord::getInstance()->m_characterDataMap, m_charInstanceId);
+}
+
+CharInfoLayerTabController* CharInfoLayer::getCurTabController() const {
+    const Tab* tab = findRecordAt(m_tabs, m_curTab);
+    return tab ? tab->controller.get() : nullptr;
+}
+
+bool CharInfoLayer::isCurTabNeedGacha() const {
+    return !getCurTabController() || getCurTabController()->isNeedGacha();
+}
+
+void CharInfoLayer::tellTab(void (CharInfoLayerTabController::*event)()) {
+    if (CharInfoLayerTabController* tab = getCurTabController()) (tab->*event)();
+}
+
+void CharInfoLayer::refreshTotalProp() {
+    const CharacterData* character = getCurChar();
+    if (!character) return;
+    const PropertyLines lines{*m_propertyBox, "  "};
+    lines.show("lev-richlabel", "CharLevel", std::to_string(GameRecord::getUserLevel()));
+    lines.showProperties(*character);
+}
+
+void CharInfoLayer::refreshNumbers() {
+    if (!isBuilt()) return;
+    m_panel->refreshPower();
+    refreshTotalProp();
+    tellTab(&CharInfoLayerTabController::onNumbersChanged);
+}
+
+void CharInfoLayer::refreshStarInfo(const std::string& characterId) {
+    m_heads->refreshChar(characterId, true);
+    m_panel->refreshStar();
+    refreshNumbers();
+    tellTab(&CharInfoLayerTabController::onRefreshCharStar);
+}
+
+void CharInfoLayer::refreshRarityInfo(const std::string& characterId) {
+    m_heads->refreshChar(characterId, true);
+    m_panel->refreshNameColor();
+    refreshNumbers();
+    tellTab(&CharInfoLayerTabController::onAdvanceLv);
+}
+
+void CharInfoLayer::onNotEnoughItem(const ItemDataInfo* item, int count) {
+    if (!item) return;
+    ItemReverseLinkUI* links = createWhereToGet({item->ItemID, count, isCurTabNeedGacha()},
+                                                m_parentGuideHelper, leaveAndReturnTo(kName));
+    if (links && links->hasLinks()) showWindow(links);
+    logEnterDhammaReversePage(item->ItemID);
+}
+
+void CharInfoLayer::onNavCharSetBtnClicked() {
+    if (!isOnTop()) return;
+    const CharacterData* character = getCurChar();
+    WebServerWaitUI::getUI()->showForUI();
+    const auto open = [window = RefPtr(this)](EntHandbookUI* handbook) {
+        showWindow(withSound(handbook))->attachToGuideParent(window->m_parentGuideHelper);
+        WebServerWaitUI::getUI()->hideForUI();
+        window->finishGuideStep();
+    };
+    EntHandbookUI::getInstance()->showAsync(open, static_cast<int>(ItemType::PlayRole),
+                                            character ? character->m_infoId : "");
+}
+
+void CharInfoLayer::onDemoBtnClicked() {
+    if (const CharacterData* character = isOnTop() ? getCurChar() : nullptr)
+        tryCharacterOut(character->m_infoId, UnlockFromUI::EquipLayer);
+}
+
+void CharInfoLayer::onAutoEquipClicked() {
+    m_panel->autoChangeEquip();
+    finishGuideStep();
+}
+
+void CharInfoLayer::onCloseBtnClicked() {
+    if (isBuilt()) m_panel->_exitUIWithCloseBtn();
+    finishGuideStep();
+}
+
+void CharInfoLayer::_setAllEquipNodeUp(bool up) {
+    if (isBuilt()) m_panel->_setAllEquipNodeUp(up);
+}
+
+void CharInfoLayer::_setCloseBtnUp(bool up) {
+    if (!____is_in_equip_layer || !m_closeBtn || DramaManager::getGlobalDramaManager()->isDramaPlaying())
+        return;
+    if (getFormulaParam("charInfoLayerHackCloseBtn", 1) > 0.5f)
+        m_closeBtn->setAllGlobalZOrder(up ? kLiftedZOrder : kWindowZOrder);
+}
+
+void CharInfoLayer::_dispose() {
+    if (std::exchange(m_isDisposed, true)) return;
+    uploadPendingProgress([] { WebServers::getInstance()->uploadCacheWebserversOper([](bool) {}); });
+    if (MainTownScene* town = MainTownScene::getSelf(); town && town->isRunning())
+        MainTownScene::refreshPlayerShow();
 }
 
 }  // namespace Orvanta

@@ -1,6 +1,7 @@
 // Entering a game server, and what it keeps of the player.
 #include "engine/base/Clock.h"
 #include "testing/server/JsonText.h"
+#include "testing/server/PendingOperations.h"
 #include "testing/server/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 
@@ -8,35 +9,6 @@ namespace Orvanta {
 namespace {
 
 constexpr int kServers = 12;
-
-void changeEquip(Value& player, Value operation) {
-    Value& characters = player["characterEntMap"];
-    const std::string id = operation["id"].asString();
-    if (characters.asMap().contains(id)) characters[id]["equipMap"] = operation["equipMap"];
-}
-
-void raiseSkill(Value& player, Value operation) {
-    Value& characters = player["characterEntMap"];
-    const std::string id = operation["id"].asString();
-    if (characters.asMap().contains(id)) add(characters[id]["skillMap"][operation["skillId"].asString()], 1);
-    player["skillPoints"]["lastGetSkillPointTime"] = operation["lastGetSkillPointTime"];
-}
-
-// Small changes that the game made by itself and sends together.
-void applyOperations(Value& player, const Value& operations) {
-    for (Value operation : operations.asList()) {
-        const std::string type = operation["type"].asString();
-        const Value change = valueOfJson(operation["param"].asString());
-        if (type == "equipChange")
-            changeEquip(player, change);
-        else if (type == "skillLevUp")
-            raiseSkill(player, change);
-        else if (type == "antiAddictionTime")
-            player["curTotalPlayTime"] = change;
-        else
-            takeProgress(player, change);
-    }
-}
 
 void tellRecord(ServerCall& call) {
     Value& player = call.player();
@@ -52,12 +24,12 @@ void enter(ServerCall& call) {
     const int serverId = call.request["gs_id"].asInt();
     if (serverId < 1 || serverId > kServers) throw Refusal{ReturnCodes::RET_ERROR_SERVER_ID};
     call.login(call.request["ac"].asString(), serverId);
-    applyOperations(call.player(), call.request["cacheOperList"]);
+    applyOperations(call);
     tellRecord(call);
 }
 
 void takeOperations(ServerCall& call) {
-    applyOperations(call.player(), call.request["cacheOperList"]);
+    applyOperations(call);
     refreshEnergy(call.player());
     call.reply["curEnergy"] = call.player()["energy"];
     for (const auto& [id, character] : call.player()["characterEntMap"].asMap()) tellProperties(call, id);
@@ -94,7 +66,8 @@ void tellConfiguration(ServerCall& call) {
 }
 
 void answerCustomMessage(ServerCall& call) {
-    const ServerFunctions::Function answer = ServerFunctions::find("custom " + call.request["msg_id"].asString());
+    const ServerFunctions::Function answer =
+        ServerFunctions::find("custom " + call.request["msg_id"].asString());
     if (!answer) throw Refusal{ReturnCodes::RET_NOT_OK};
     answer(call);
 }

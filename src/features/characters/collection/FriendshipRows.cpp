@@ -1,0 +1,103 @@
+#include "features/characters/collection/FriendshipRows.h"
+
+#include "config/LocaleManager.h"
+#include "core/layout/NodeHelpers.h"
+#include "core/lists/ListRows.h"
+#include "core/text/TextHelpers.h"
+#include "core/widgets/ItemBoxWithText.h"
+#include "engine/ui/ListView.h"
+#include "features/characters/OwnedEntities.h"
+#include "features/characters/WhereToGet.h"
+#include "features/characters/collection/EntBagData.h"
+#include "features/characters/growth/CharFriendshipMgr.h"
+#include "features/characters/growth/CustomEntInfoData.h"
+#include "features/equipment/tooltips/RewardTooltipNode.h"
+#include "features/items/ItemReverseLinkUI.h"
+
+namespace Orvanta {
+namespace {
+
+void showTooltipWhileHeld(const CustomEntInfoData& member, ItemBoxWithText& box,
+                          ItemBoxTouchEventType event) {
+    RewardTooltipNode* tooltip = RewardTooltipNode::getInstance();
+    if (event == ItemBoxTouchEventType::touchEnded) tooltip->hiddenTip();
+    if (event != ItemBoxTouchEventType::touchBegan) return;
+    member.applyTooltip(tooltip);
+    tooltip->showTip(&box, box.convertToNodeSpaceAR(box.getLastTouchPt()));
+}
+
+// Nothing for a member whom the player has or can recruit.
+std::optional<WantedItem> findLackingFragments(const CustomEntInfoData& member) {
+    if (CharFriendshipMgr::getInstance()->haveCustomEnt(member.getId())) return std::nullopt;
+    const EntBagInfoViewData view = EntBagData{member.getRoleType(), -1, member.getId()}.getInfoViewData();
+    if (view.m_fragmentOwned >= view.m_fragmentNeeded) return std::nullopt;
+    return WantedItem{view.m_fragmentId, view.m_fragmentNeeded};
+}
+
+Widget* createCell(const CustomEntInfoData& member, const std::string& characterId,
+                   const FriendshipRowLook& look, const std::string& returnName) {
+    ItemBoxWithText* box = createMemberBox(member);
+    if (const CharacterData* shown =
+            member.getId() == characterId ? findOwnedCharacter(characterId) : nullptr)
+        box->setCharAdvanceLev(*shown);
+    scaleToFit(box, box->getBoundingBox().size, {look.boxSide, look.boxSide});
+    box->setPosition(look.boxPlace);
+    if (!CharFriendshipMgr::getInstance()->haveCustomEnt(member.getId())) setNodeGray(box, true);
+    box->m_touchCallback = [member, returnName](ItemBoxWithText* touched, ItemBoxTouchEventType event) {
+        const std::optional<WantedItem> lacking = findLackingFragments(member);
+        if (!lacking) return showTooltipWhileHeld(member, *touched, event);
+        if (event == ItemBoxTouchEventType::touchEnded && !touched->isMovedOut())
+            showWindow(createWhereToGet(*lacking, nullptr, leaveAndReturnTo(returnName)));
+    };
+    return createListCell(box, look.cellSize);
+}
+
+// It scrolls only when its cells don't fit.
+void fitToCells(ListView& strip, float cellWidth) {
+    const Size room = strip.getContentSize();
+    const float width = cellWidth * static_cast<float>(strip.getItemCount());
+    strip.setContentSize({std::min(width, room.width), room.height});
+    strip.setTouchEnabled(width > room.width);
+}
+
+Widget* createRow(const PolicySetInfo& set, const std::string& characterId, const FriendshipRowLook& look,
+                  const std::string& returnName) {
+    auto* row = loadListRow(look.layoutFile, "root-layout");
+    if (!row) return nullptr;
+    row->setName(set.Id);
+    row->setTouchEnabled(false);
+    ListView* strip = nullptr;
+    bindChildren(row, {showText("title-richlabel", localized(set.Title)),
+                       showText("prop-richlabel", localized(set.BuffDesc)), bind("content-listview", strip)});
+    for (const std::string& id : set.policyEntIds)
+        if (CustomEntInfoData member(id); member.detect())
+            strip->pushBackCustomItem(createCell(member, characterId, look, returnName));
+    fitToCells(*strip, look.cellSize.width);
+    return row;
+}
+
+}  // namespace
+
+void fillFriendshipRows(ListView& list, const std::string& characterId, const FriendshipRowLook& look,
+                        const std::string& returnName) {
+    list.removeAllItems();
+    const CharFriendshipMgr::SetsById* sets =
+        CharFriendshipMgr::getInstance()->getCharFriendShipInfo(characterId);
+    if (!sets) return;
+    for (const auto& [id, set] : *sets)
+        if (Widget* row = createRow(*set, characterId, look, returnName)) list.pushBackCustomItem(row);
+    list.setAllGlobalZOrder(list.getGlobalZOrder());
+}
+
+ItemBoxWithText* createMemberBox(const CustomEntInfoData& member) {
+    ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
+    box->setName(member.getId());
+    box->setIconWithFile(avatar2AvatarSmall(member.getIcon()));
+    box->setColorLevelByRarity(member.getRarity());
+    box->m_touchCallback = [member](ItemBoxWithText* touched, ItemBoxTouchEventType event) {
+        showTooltipWhileHeld(member, *touched, event);
+    };
+    return box;
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/player/IGlobalObserver.h"
+#include "features/characters/growth/Ingredient.h"
+#include "features/characters/lists/ItemListItemNode.h"
+
+namespace engine {
+class ListView;
+}
+
+namespace Orvanta {
+
+// All that a step of growth takes. Its counts follow the player's record.
+class ItemListNode : public Node, public OVUIProtocol, public IGlobalObserver {
+public:
+    static ItemListNode* create() { return createObject<ItemListNode>(); }
+    void initAfterCSBLoaded() override;
+    void onEnter() override;
+    void onExit() override;
+
+    void refreshRecipe(Recipe recipe);
+    void refreshData();
+
+    void OBS_materialChanged(const std::string& itemId) override { refreshIfListed(itemId); }
+    void OBS_fragmentChanged(const std::string& itemId) override { refreshIfListed(itemId); }
+
+    ItemListItemNode::ItemCallback m_itemCallback;
+
+private:
+    void refreshIfListed(const std::string& itemId);
+
+    Recipe m_recipe;
+    ListView* m_list = nullptr;
+};
+
+}  // namespace Orvanta

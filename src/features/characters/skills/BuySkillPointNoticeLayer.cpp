@@ -1,0 +1,62 @@
+#include "features/characters/skills/BuySkillPointNoticeLayer.h"
+
+#include "config/LocaleManager.h"
+#include "config/tables/ParameterTables.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/player/CoinShortage.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/windows/CommonAlerts.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
+
+namespace Orvanta {
+namespace {
+
+int nextPrice() {
+    const int purchase = GameRecord::getInstance()->getSC_CurSkillPointBuyTimes() + 1;
+    const float highest = getFormulaParam("maxSkillBuyCost", 5);
+    return static_cast<int>(getFormulaParam("skillBuyCost" + std::to_string(purchase), highest));
+}
+
+int purchasesLeft() {
+    const GameRecord& record = *GameRecord::getInstance();
+    return std::max(record.getSC_MaxSkillPointBuyTimes() - record.getSC_CurSkillPointBuyTimes(), 0);
+}
+
+}  // namespace
+
+bool BuySkillPointNoticeLayer::init() {
+    OrvantaRichLabel* title = nullptr;
+    OrvantaRichLabel* description = nullptr;
+    ButtonWithLabel* button = nullptr;
+    if (!initWithLayout("UI/SkillUI/BuySkillPointNoticeLayer.csb",
+                        {bind("titleLabel", title), bind("descLabel", description), bind("buyBtn", button),
+                         onTap("buyBtn", [this] { buy(); }), onTap("closeBtn", [this] { closeIfOnTop(); })}))
+        return false;
+    const GameRecord& record = *GameRecord::getInstance();
+    title->setString(
+        localized("id_buySkillNotice_%d", record.getSC_MaxSkillPoint() - record.getSC_CurSkillPoint()));
+    description->setString(localized("id_leftBuyTimes_%d", purchasesLeft()));
+    button->setColorType(ButtonWithLabel::ColorType::gold);
+    button->setImageAndCast(localized("Buy"), "UI/Common/UI_Money2.png", std::to_string(nextPrice()));
+    swallowAllTouchEvent(nullptr);
+    setAllGlobalZOrder(1000);
+    return true;
+}
+
+void BuySkillPointNoticeLayer::buy() {
+    if (!isOnTop() || !s_buyLock.Lock(800)) return;
+    if (purchasesLeft() == 0) {
+        showCommonAlert("", localized("id_buy_skillTimes_over"), nullptr, false);
+    } else if (!checkCanPayCost(nextPrice(), CoinType::Gold, false)) {
+        showNoCoinAlert(CoinType::Gold, "");
+    } else {
+        WebServers::buySkillPoint([popup = RefPtr(this)](bool isOk) {
+            if (!isOk) return;
+            popup->closeWindow();
+            if (popup->m_boughtCallback) popup->m_boughtCallback();
+        });
+    }
+}
+
+}  // namespace Orvanta

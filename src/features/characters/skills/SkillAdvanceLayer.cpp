@@ -1,0 +1,108 @@
+#include "features/characters/skills/SkillAdvanceLayer.h"
+
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "config/SkillInfoReader.h"
+#include "core/base/FindRecord.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/text/TextHelpers.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/widgets/ItemBoxWithText.h"
+#include "engine/render/Sprite.h"
+#include "engine/text/Label.h"
+#include "features/characters/growth/Ingredient.h"
+#include "features/characters/skills/AdvanceMtSkipLayer.h"
+#include "record/GameRecord.h"
+#include "record/json/JsonCreator.h"
+#include "server/WebServers.h"
+#include "server/pending/CacheWebserversData.h"
+
+namespace Orvanta {
+namespace {
+
+std::optional<Ingredient> findMaterial(const std::string& skillId, int level) {
+    const SkillAdvanceSingleData* step =
+        ConfigDataManager::getInstance()->getSkillAdvanceSingleData(skillId, level);
+    const std::string first = step ? step->advanceMtIds.substr(0, step->advanceMtIds.find(',')) : "";
+    if (first.empty()) return std::nullopt;
+    return Ingredient::parseFromStr(first);
+}
+
+}  // namespace
+
+bool SkillAdvanceLayer::init(const std::string& skillId, int charInstanceId, int level) {
+    m_skillId = skillId;
+    m_charInstanceId = charInstanceId;
+    m_level = level;
+    ButtonWithLabel* button = nullptr;
+    if (!initWithLayout("UI/SkillUI/skillAdvanceLayer.csb",
+                        {bind("advanceBtn", button), onTap("advanceBtn", [this] { advance(); }),
+                         onTap("closeBtn", [this] { closeIfOnTop(); })}))
+        return false;
+    showSkill();
+    const bool isEnough = showMaterial();
+    button->setBtnLabelString(localized("Advance"));
+    button->setAvailable(isEnough);
+    swallowAllTouchEvent(nullptr);
+    setAllGlobalZOrder(1000);
+    return true;
+}
+
+void SkillAdvanceLayer::queueLevelUp(int charInstanceId, const std::string& skillId) {
+    CacheWebserversData::getInstance()->insertOper(
+        OPTYPE_SKILL_LEV_UP, JsonCreator::getSkillLevUpOperParmJson(charInstanceId, skillId), true);
+}
+
+void SkillAdvanceLayer::showSkill() {
+    const SkillCompositeInfo* skill =
+        findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, m_skillId);
+    if (!skill) return;
+    const CharacterData* character =
+        findRecord(GameRecord::getInstance()->m_characterDataMap, m_charInstanceId);
+    const int level = character ? character->getSkillLevelById(m_skillId) : m_level;
+    const ChildBinder children(m_rootNode);
+    children.g<Sprite*>("skillIconNode/icon")->setPicture(skill->iconFileName);
+    children.g<Label*>("skillNameLabel")->setString(localized(skill->title));
+    auto* description = children.g<OrvantaRichLabel*>("skillDescLabel");
+    description->setBreaksAtSpaces(true);
+    description->setString(localized(skill->description, skill->skillPerLevAdd * level));
+}
+
+bool SkillAdvanceLayer::showMaterial() {
+    ItemBoxWithText* box = nullptr;
+    OrvantaRichLabel* count = nullptr;
+    Node* plus = nullptr;
+    bindChildren(m_rootNode, {bind("mtBox", box), bind("numLabel", count), bind("addSpr", plus)});
+    const std::optional<Ingredient> material = findMaterial(m_skillId, m_level);
+    box->setVisible(material.has_value());
+    plus->setVisible(material && !isIngredientEnough(*material));
+    if (!material) return false;
+
+    showAdvanceMaterial(*box, material->id);
+    const bool isEnough = isIngredientEnough(*material);
+    const int owned = GameRecord::getInstance()->getItemInfoItemCount(material->id);
+    count->setString(localized(isEnough ? "%d/%d" : "[fontColor=255#0#0]%d[]/%d", owned, material->count));
+    if (isEnough) return true;
+    box->m_touchCallback = [this, id = material->id](ItemBoxWithText*, ItemBoxTouchEventType event) {
+        if (event == ItemBoxTouchEventType::clicked) showWhereToGet(id);
+    };
+    return false;
+}
+
+void SkillAdvanceLayer::showWhereToGet(const std::string& materialId) {
+    if (!isOnTop()) return;
+    popWindow();
+    showWindow(AdvanceMtSkipLayer::create(materialId, m_skillId, m_charInstanceId, m_level));
+}
+
+void SkillAdvanceLayer::advance() {
+    if (!isOnTop()) return;
+    queueLevelUp(m_charInstanceId, m_skillId);
+    WebServers::skillAdvance(m_charInstanceId, m_skillId, [popup = RefPtr(this)](bool isOk) {
+        if (!isOk) return;
+        popup->closeWindow();
+        if (const auto advanced = std::exchange(popup->m_advancedCallback, nullptr)) advanced();
+    });
+}
+
+}  // namespace Orvanta

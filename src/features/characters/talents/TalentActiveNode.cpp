@@ -1,0 +1,69 @@
+#include "features/characters/talents/TalentActiveNode.h"
+
+#include "config/LocaleManager.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/ChildBinder.h"
+#include "core/text/TextHelpers.h"
+#include "engine/armature/Armature.h"
+#include "engine/layout/LayoutLoader.h"
+#include "engine/ui/Widget.h"
+#include "features/characters/growth/TalentManager.h"
+#include "features/characters/growth/TalentNodeConfig.h"
+
+namespace Orvanta {
+namespace {
+
+// Of several the last one.
+std::string bonusText(const TalentNodeConfig& node) {
+    std::string name;
+    int amount = 0;
+    for (const auto& [key, value] :
+         {std::pair("Atk", node.atk), {"Hp", node.hp}, {"Def", node.def}, {"Skill", node.skill}}) {
+        if (value == 0) continue;
+        name = localized(key);
+        amount = value;
+    }
+    return createStringFromFormat("[fontColor=255#0#0]%s[fontColor=0#255#0]+%d", name.c_str(), amount);
+}
+
+}  // namespace
+
+bool TalentActiveNode::init() {
+    Node* root = layout_loader::load(kLayout);
+    if (!root) return false;
+    addChild(root);
+    Widget* button = nullptr;
+    bindChildren(root, {bind("add-richlabel", m_bonusLabel), bind("cost-richlabel", m_costLabel),
+                        bind("node-arm", m_light), bindOptional("active-btn", button)});
+    if (button)
+        button->addClickEventListener([this](Ref*) {
+            if (m_activeCallback) m_activeCallback();
+        });
+    return true;
+}
+
+void TalentActiveNode::refreshData() {
+    const TalentNodeConfig* node = TalentManager::getInstance()->getCurNodeConfig();
+    if (!node) return;
+    m_bonusLabel->setString(bonusText(*node));
+    m_costLabel->setString(createStringFromFormat(
+        "[fontColor=255#255#255]%s[scale=0.5f picture=UI/Common/UI_Money1.png][fontColor=255#255#0]%d",
+        localized("LC_COST").c_str(), node->cost));
+    m_light->getAnimation()->setSpeedScale(1);
+    m_light->getAnimation()->play("Dian1", -1, 1);
+}
+
+void TalentActiveNode::playActiveAnim(float speed) {
+    ArmatureAnimation& animation = *m_light->getAnimation();
+    animation.setSpeedScale(speed);
+    animation.play("NextEf", -1, 0);
+    animation.setMovementHandler([this](Armature* light, MovementEventType type, const std::string&) {
+        if (type != MovementEventType::complete) return;
+        const std::function<void()> ended = m_animEndCallback;
+        light->getAnimation()->play("Dian1", -1, 1);
+        light->getAnimation()->setMovementHandler(nullptr);
+        if (ended) ended();
+    });
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <functional>
+
+namespace Orvanta {
+
+class CharacterData;
+class EquipData;
+class GuideHelper;
+
+// The bag beside the character window, as a list of what fits one slot. It lets pass only what the character
+// may put on, and tells the player why not the rest.
+class EquipPicker {
+public:
+    explicit EquipPicker(GuideHelper& guide) : m_guide(guide) {}
+
+    // Opens the bag, or fills it anew.
+    void offer(const CharacterData& character, int slot);
+    // Without `m_closedCallback`.
+    void closeAtOnce();
+    // The bag has gone with the window.
+    void forget() { m_isOpen = false; }
+    void refreshWornMarks() const;
+    bool isOpen() const { return m_isOpen; }
+    bool isOnTop() const;
+
+    std::function<void(int slot, const EquipData& piece)> m_chosenCallback;
+    // By the bag's own button.
+    std::function<void()> m_closedCallback;
+    // Closes the character window; false when it can't.
+    std::function<bool()> m_leaveCallback;
+
+private:
+    void listenToBag();
+    void offerForge();
+    void choose(int equipInstanceId);
+
+    GuideHelper& m_guide;
+    int m_charInstanceId = -1;
+    int m_slot = -1;
+    bool m_isOpen = false;
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+
+#include "config/GameTypes.h"
+
+namespace Orvanta {
+
+class CharacterData;
+class EquipData;
+struct EquipBaseDataInfo;
+
+inline constexpr int kEquipSlotCount = 4;
+
+// Null for an empty slot.
+EquipData* findWornPiece(const CharacterData& character, int slot);
+// Null without a piece, or for one that the tables don't know.
+EquipBaseDataInfo* findKindOf(const EquipData* piece);
+bool belongsToSet(const EquipBaseDataInfo* kind);
+
+enum class SetPartner { anyPiece, otherKind };
+// Whether another slot has such a piece of the same set.
+bool hasSetPartner(const CharacterData& character, int slot, SetPartner partner);
+
+// In the record at once, and queued for the server; the analytics hear of it as this event. False when the
+// piece is there already.
+bool putOn(CharacterData& character, int slot, int equipInstanceId, const char* event);
+
+}  // namespace Orvanta

@@ -1,0 +1,309 @@
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/widgets/ItemBoxWithText.h"
+#include "engine/text/Label.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/ListView.h"
+#include "features/characters/collection/CharFriendshipEffTipLayer.h"
+#include "features/characters/collection/EntHandbookUI.h"
+#include "features/characters/growth/CharFriendshipMgr.h"
+#include "features/characters/lists/PlayerHeadListNode.h"
+#include "features/characters/window/CharInfoLayer.h"
+#include "features/items/ItemReverseLinkUI.h"
+#include "features/items/pack/PackLayer.h"
+#include "features/social/friends/SuggestFriendUI.h"
+#include "journeys/characters/GrowthJourney.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr int kSpareDagger = 900;
+constexpr int kSpareHelmet = 901;
+
+class CharacterWindow : public GrowthJourney {
+protected:
+    // Nothing is spare but a better dagger and the helmet of the set that Ayla's coat belongs to.
+    static void giveSpares(Value& player) {
+        ValueMap pieces;
+        for (auto [id, character] : player["characterEntMap"].asMap())
+            for (const auto& [slot, piece] : character["equipMap"].asMap())
+                pieces[piece.asString()] = player["equipMap"][piece.asString()];
+        pieces["900"] = ValueMap{{"infoId", "Dagger_1"},
+                                 {"id", kSpareDagger},
+                                 {"atk", 200},
+                                 {"refining_exp", 50000},
+                                 {"chId", -1}};
+        pieces["901"] =
+            ValueMap{{"infoId", "Helmet_1"}, {"id", kSpareHelmet}, {"def", 8}, {"base_def", 8}, {"chId", -1}};
+        player["equipMap"] = pieces;
+    }
+
+    static void halfDress(Value& player) {
+        Value& worn = player["characterEntMap"]["1"]["equipMap"];
+        worn = ValueMap{{"1", worn["1"]}, {"2", worn["2"]}};
+        giveSpares(player);
+    }
+
+    std::string shownName() { return textOf("char-info-node/name-richlabel"); }
+    int pieceIn(const char* slot) { return find<ItemBoxWithText>(slot).m_cellData.equipInstanceId; }
+    bool isButtonOn() { return find<Button>("up-bwl/Button").isTouchEnabled(); }
+
+    void pick(const char* slot, int piece) {
+        wait(1);
+        tap(slot);
+        wait(1);
+        for (PackListItemNode* row : PackLayer::getInstance()->getItemScrollView()->getRows())
+            if (row->getChild<ItemBoxWithText>("Icon")->m_cellData.equipInstanceId == piece) tap(row);
+        tap("npx-btn");
+        wait(1);
+    }
+};
+
+TEST_F(CharacterWindow, ShowsTheLeaderAgainAfterAnotherHeroAndTab) {
+    enter();
+    openHeroes();
+    look("leader");
+    EXPECT_EQ(shownName(), "Ayla");
+    EXPECT_EQ(shownPower(), ayla().m_power);
+    EXPECT_FALSE(isShown("lev-richlabel"));
+    auto& heads = find<ListView>("head-node/content-listview");
+    ASSERT_EQ(heads.getItemCount(), 5);
+    EXPECT_TRUE(heads.getItem(0)->getChildByName("ASSA_1"));
+    EXPECT_TRUE(heads.getItem(3)->getChildByName("placeholder"));
+    tap("right-arrow-btn");
+    EXPECT_NEAR(heads.getPercentVertical(), 100, 0.1);
+    tap("left-arrow-btn");
+    EXPECT_NEAR(heads.getPercentVertical(), 0, 0.1);
+    drag(&heads, {0, 30}, 1);
+    wait(1);
+    EXPECT_NEAR(heads.getPercentVertical(), 0, 0.1);
+
+    tap("head-btns-node/3");
+    tap("head-node/MASTER_1");
+    EXPECT_EQ(shownName(), "Old Wen");
+    EXPECT_TRUE(sees("Pillar of fire"));
+    EXPECT_EQ(numberOf("lev-richlabel"), 60);
+    tap("closeBtn");
+
+    openHeroes();
+    EXPECT_EQ(shownName(), "Ayla");
+    EXPECT_TRUE(sees("Attributes"));
+    tap("head-node/SWORD_1");
+    EXPECT_EQ(shownName(), "Bram");
+    tap("navCharSetBtn");
+    waitUntil([] { return topWindow<EntHandbookUI>(); });
+}
+
+TEST_F(CharacterWindow, TheSheetTellsWhereAMissingFriendIsFound) {
+    enter([](Value& player) { player["fragmentMap"]["Fragment_Girl_by"] = 1; });
+    openHeroes();
+    drag("detail-info-node/content-listview", {0, 200});
+    wait(2);
+    look("friendships");
+    // Enough fragments: only the tooltip.
+    tap("set_watch/Aid_Sentry");
+    EXPECT_TRUE(topWindow<CharInfoLayer>());
+    tapAt({250, 320});
+    drag("set_rooftops/Girl_by", {60, 0});
+    EXPECT_TRUE(topWindow<CharInfoLayer>());
+    tap("set_rooftops/Girl_by");
+    waitUntil([] { return topWindow<ItemReverseLinkUI>(); });
+    tap("closeBtn");
+
+    const float twoSets = find("CharDetailInfoItemJBNode").getContentSize().height;
+    tap("head-node/SWORD_1");
+    EXPECT_LT(find("CharDetailInfoItemJBNode").getContentSize().height, twoSets / 2);
+}
+
+TEST_F(CharacterWindow, TheTryOutLeadsBackAndLeavesNoTwin) {
+    enter();
+    openHeroes();
+    tap("demoBtn");
+    waitFor("PauseBtn", 30);
+    wait(3);
+    tap("PauseBtn");
+    tap("Exit");
+    waitUntil([] { return topWindow<CharInfoLayer>(); }, 30);
+    wait(1);
+    EXPECT_EQ(shownName(), "Ayla");
+    EXPECT_EQ(record().m_characterDataMap.size(), 3u);
+    tap("head-node/SWORD_1");
+    EXPECT_EQ(shownName(), "Bram");
+}
+
+TEST_F(CharacterWindow, APickedPieceStaysOnAndTheFormerCanBeWornAgain) {
+    enter(giveSpares);
+    openHeroes();
+    const int former = pieceIn("EquipItem3");
+    const int before = shownPower();
+    pick("EquipItem3", kSpareDagger);
+    look("picker");
+    EXPECT_EQ(pieceIn("EquipItem3"), kSpareDagger);
+    const int after = shownPower();
+    EXPECT_GT(after, before);
+    // The window's own button closes the bag too.
+    tap("CharUILayer/closeBtn");
+    EXPECT_FALSE(topWindow());
+
+    logInAgain();
+    openHeroes();
+    EXPECT_EQ(shownPower(), after);
+    pick("EquipItem3", former);
+    EXPECT_EQ(shownPower(), before);
+    tap("ButtonBack");
+    EXPECT_TRUE(topWindow<CharInfoLayer>());
+}
+
+TEST_F(CharacterWindow, AnEmptySlotIsFilledAndTheSetAnnounced) {
+    enter(halfDress);
+    openHeroes();
+    look("emptySlots");
+    pick("EquipItem1", kSpareHelmet);
+    look("set");
+    EXPECT_TRUE(sees("For the road"));
+    tapAt({20, 20});
+    tap("ButtonBack");
+    EXPECT_EQ(pieceIn("EquipItem1"), kSpareHelmet);
+    EXPECT_EQ(pieceIn("EquipItem4"), -1);
+}
+
+TEST_F(CharacterWindow, AutoEquipWearsTheBestOrOnlyPoses) {
+    enter(giveSpares);
+    openHeroes();
+    const int before = shownPower();
+    tap("auto-equip-bwl");
+    wait(1);
+    EXPECT_EQ(pieceIn("EquipItem3"), kSpareDagger);
+    EXPECT_GT(shownPower(), before);
+    EXPECT_EQ(numberOf("detail-info-node/power-richlabel"), shownPower());
+
+    const int uploads = countCalls("uploadCacheWebserversOper");
+    tap("auto-equip-bwl");
+    wait(1);
+    EXPECT_EQ(countCalls("uploadCacheWebserversOper"), uploads);
+    EXPECT_EQ(onServer()["equipMap"]["900"]["chId"].asInt(), 1);
+}
+
+TEST_F(CharacterWindow, FragmentsGiveStarsUpToTheFifth) {
+    enter([](Value& player) {
+        player["characterEntMap"]["1"]["starLevel"] = 4;
+        player["fragmentMap"]["Fragment_ASSA_1"] = 999;
+    });
+    openHeroes("2");
+    look("stars");
+    const int before = shownPower();
+    tap("up-bwl");
+    tap("ReturnBtn");
+    wait(1);
+    EXPECT_EQ(textOf("up-bwl"), "Max");
+    EXPECT_GT(shownPower(), before);
+    const int left = numberOf("have-richlabel");
+    EXPECT_LT(left, 999);
+    tap("head-node/SWORD_1");
+    tap("up-bwl");
+    EXPECT_TRUE(topWindow<ItemReverseLinkUI>());
+
+    logInAgain();
+    openHeroes("2");
+    EXPECT_EQ(textOf("up-bwl"), "Max");
+    EXPECT_EQ(numberOf("have-richlabel"), left);
+}
+
+TEST_F(CharacterWindow, RarityTakesMaterialsAndCopper) {
+    enter([](Value& player) {
+        player["copper"] = 24000;
+        player["materialMap"]["Leather_1"] = 4;
+        player["characterEntMap"]["3"]["advanceLv"] = 2;
+    });
+    openHeroes("4");
+    const int before = shownPower();
+    tap("up-bwl");
+    tap("ReturnBtn");
+    wait(1);
+    look("rarity");
+    EXPECT_GT(shownPower(), before);
+    EXPECT_EQ(record().m_saveCopper, 19000);
+    EXPECT_EQ(find<ButtonWithLabel>("up-bwl").getCastLabel()->getTextColor().g, 0);
+    tap("head-node/SWORD_1");
+    EXPECT_EQ(textOf("up-bwl"), "Max");
+
+    changeOnServer([](Value& player) { player["materialMap"]["Leather_1"] = 3; });
+    logInAgain();
+    openHeroes();
+    EXPECT_TRUE(sees("Green+1"));
+    tap("head-btns-node/4");
+    EXPECT_EQ(numberOf("Advance_jade/have-richlabel"), 7);
+    EXPECT_FALSE(isButtonOn());
+}
+
+TEST_F(CharacterWindow, ARefusalChangesNothingAndTheNextPlayerSeesOnlyHisOwn) {
+    enter();
+    openHeroes("4");
+    failOnServer("role/advance", "1001");
+    tap("up-bwl");
+    wait(3);
+    EXPECT_EQ(ayla().m_advanceLv, 0);
+    EXPECT_EQ(numberOf("have-richlabel"), 10);
+    tap("head-node/MASTER_1");
+    tap("closeBtn");
+
+    const Value veteran = onServer();
+    changeOnServer(
+        [&](Value& player) {
+            for (const char* key : {"guideStatusMap", "funcUnlockStatusMap", "recordInfos", "maxStageIdx"})
+                player[key] = Value(veteran)[key];
+        },
+        "second");
+    changeAccount("second");
+    openHeroes();
+    EXPECT_EQ(shownName(), "Ayla");
+    EXPECT_EQ(shownPower(), ayla().m_power);
+    EXPECT_FALSE(isShown("head-node/MASTER_1"));
+}
+
+TEST_F(CharacterWindow, AnAnnouncedFriendshipIgnoresItsFirstSecond) {
+    enter();
+    CharacterData mei = ayla();
+    mei.m_infoId = "Girl_by";
+    mei.m_saveInstanceId = 50;
+    record().addCharDataToMap(mei);
+    ASSERT_TRUE(CharFriendshipMgr::getInstance()->checkNewFriendship(true));
+    for (const char* title : {"Teacher and pupil", "Over the rooftops"}) {
+        tapAt({20, 20});
+        wait(1.2f);
+        look("friendship");
+        EXPECT_TRUE(sees(title));
+        tapAt({20, 20});
+    }
+    EXPECT_FALSE(topWindow<CharFriendshipEffTipLayer>());
+}
+
+TEST_F(CharacterWindow, AShortStripOfPlayersEndsInOneInvitation) {
+    enter();
+    PlayerHeadListNode* strip = PlayerHeadListNode::create();
+    ListView* list = ListView::create();
+    list->setDirection(ScrollView::Direction::horizontal);
+    list->setContentSize({600, 130});
+    strip->addChild(list, 0, "content-listview");
+    for (const char* arrow : {"left-arrow-btn", "right-arrow-btn"})
+        strip->addChild(Button::create(), 0, arrow);
+    strip->initAfterCSBLoaded();
+    strip->setPosition(568, 320);
+    ModuleUI* window = ModuleUI::createDummy();
+    window->addChild(strip);
+    showWindow(window);
+    std::string chosen;
+    strip->m_headCallback = [&](const std::string& id) { chosen = id; };
+    const auto player = [](const char* id) { return PlayerHeadListModel{id, "UI/avatar/ASSA_1.png", id}; };
+
+    strip->refreshUI({player("Odo"), player("Pia")});
+    strip->appendData({player("Pia"), player("Ulf")});
+    wait(1);
+    ASSERT_EQ(list->getItemCount(), 4);
+    tap(list->getItem(2)->getChildren().front());
+    EXPECT_EQ(chosen, "Ulf");
+    tap("placeholder");
+    EXPECT_TRUE(topWindow<SuggestFriendUI>());
+}
+
+}  // namespace
+}  // namespace Orvanta

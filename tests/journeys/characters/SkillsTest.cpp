@@ -1,0 +1,178 @@
+#include "core/player/NetWorkTime.h"
+#include "engine/ui/Button.h"
+#include "features/characters/collection/CharRecruitInfoUI.h"
+#include "features/characters/skills/AdvanceMtSkipLayer.h"
+#include "features/characters/skills/BuySkillPointNoticeLayer.h"
+#include "features/characters/skills/SkillPointClock.h"
+#include "journeys/characters/GrowthJourney.h"
+
+namespace Orvanta {
+namespace {
+
+class Skills : public GrowthJourney {
+protected:
+    void openSkills() {
+        tap("skillBtn");
+        waitFor("skillPointInfoLabel");
+        wait(1);
+    }
+    int levelOf(const std::string& skill) { return numberOf(skill + "/skillLevelNode"); }
+    int points() { return numberOf("skillPointInfoLabel"); }
+    bool canRaise(const std::string& skill) {
+        return find<Button>(skill + "/levelUpBtn/Button").isTouchEnabled();
+    }
+    void raise(const std::string& skill) {
+        tap(skill + "/levelUpBtn");
+        wait(1);
+    }
+};
+
+TEST_F(Skills, RiseSinglyAndTogetherAndStaySo) {
+    enter([](Value& player) { player["curSkillPoint"] = 8; });
+    const int copper = record().m_saveCopper;
+    openHeroes("3");
+    touch("Skill_1/descBtn");
+    look("description");
+    EXPECT_TRUE(sees("Strikes all around"));
+    lift();
+    EXPECT_FALSE(sees("Strikes all around"));
+
+    const int before = shownPower();
+    tapHastily("Skill_2/levelUpBtn");
+    tapHastily("Skill_2/levelUpBtn");
+    wait(1);
+    EXPECT_EQ(levelOf("Skill_2"), 2);
+    EXPECT_EQ(points(), 7);
+    EXPECT_EQ(record().m_saveCopper, copper - 501);
+    const int single = shownPower();
+    EXPECT_GT(single, before);
+
+    tap("one-key-up-bwl");
+    wait(1);
+    look("raised");
+    EXPECT_GT(shownPower(), single);
+    const auto expectAllAtThree = [&] {
+        for (const char* skill : {"Skill_1", "Skill_2", "Skill_3", "Burst_Blades"})
+            EXPECT_EQ(levelOf(skill), 3) << skill;
+        EXPECT_EQ(points(), 0);
+        EXPECT_EQ(record().m_saveCopper, copper - 4 * (501 + 1001));
+    };
+    expectAllAtThree();
+    logInAgain();
+    openSkills();
+    expectAllAtThree();
+    wait(30);
+    EXPECT_EQ(points(), 1);
+    raise("Skill_1");
+    EXPECT_EQ(levelOf("Skill_1"), 4);
+}
+
+TEST_F(Skills, PointsComeBackByTheTimeSinceTheLastOne) {
+    enter();
+    struct Case {
+        int secondsAgo, most, expected;
+        const char* text;
+    };
+    for (const Case& c :
+         {Case{95, 5, 5, "full"}, {95, 10, 5, "00:25"}, {10, 10, 2, "00:20"}, {-500, 10, 2, "00:30"}}) {
+        record().setSC_CurSkillPoint(2);
+        record().setSC_MaxSkillPoint(c.most);
+        record().setLastGetSkillPointTime(static_cast<int>(NetWorkTime::getTime()) - c.secondsAgo);
+        SkillPointClock clock;
+        clock.catchUp();
+        EXPECT_EQ(record().getSC_CurSkillPoint(), c.expected) << c.secondsAgo;
+        EXPECT_TRUE(clock.getText().ends_with(c.text)) << clock.getText();
+    }
+}
+
+TEST_F(Skills, GoldBuysPointsUntilTheDaysLimit) {
+    enter([](Value& player) {
+        player["vipLev"] = 0;
+        player["curSkillPoint"] = 0;
+    });
+    const int gold = record().m_saveGold;
+    openSkills();
+    raise("Skill_1");
+    look("buy");
+    tap("buyBtn");
+    wait(1);
+    EXPECT_EQ(points(), record().getSC_MaxSkillPoint());
+    EXPECT_EQ(record().m_saveGold, gold - 10);
+
+    tap("one-key-up-bwl");
+    wait(1);
+    tap("one-key-up-bwl");
+    tap("buyBtn");
+    EXPECT_TRUE(sees("No purchases are left today"));
+    EXPECT_EQ(countCalls("buySkillPoint"), 1);
+}
+
+TEST_F(Skills, RowsAreLockedByStoryTeamLevelAndUnlockLevel) {
+    enter([](Value& player) {
+        player["teamLevel"] = 7;
+        player["curUnlockSkillIdx"] = 1;
+        player["characterEntMap"]["1"]["skillMap"]["Skill_1"] = 7;
+    });
+    openSkills();
+    EXPECT_FALSE(canRaise("Skill_1"));
+    EXPECT_TRUE(canRaise("Skill_2"));
+    EXPECT_FALSE(canRaise("Skill_3"));
+    EXPECT_TRUE(canRaise("Burst_Blades"));
+
+    tap("Old Wen");
+    look("locked");
+    EXPECT_EQ(record().getCurRoleId(StageType::Normal, 0), 2);
+    EXPECT_TRUE(canRaise("Staff_Pot"));
+    EXPECT_FALSE(canRaise("Staff_Frost"));
+    EXPECT_EQ(numberOf("Staff_Frost/unlockNode"), 10);
+}
+
+TEST_F(Skills, AnAdvanceTakesItsMaterialForExactlyOneLevel) {
+    enter([](Value& player) {
+        player["characterEntMap"]["1"]["skillMap"]["Skill_1"] = 5;
+        player["characterEntMap"]["1"]["skillMap"]["Skill_2"] = 5;
+        player["materialMap"]["SkillManual"] = 3;
+    });
+    const int copper = record().m_saveCopper;
+    openSkills();
+    raise("Skill_1");
+    look("advance");
+    tap("closeBtn");
+    EXPECT_EQ(levelOf("Skill_1"), 5);
+    raise("Skill_1");
+    tap("advanceBtn");
+    wait(1);
+    EXPECT_EQ(levelOf("Skill_1"), 6);
+
+    logInAgain();
+    openSkills();
+    EXPECT_EQ(levelOf("Skill_1"), 6);
+    EXPECT_EQ(record().m_saveCopper, copper);
+    raise("Skill_2");
+    EXPECT_EQ(textOf("numLabel"), "1/2");
+    tap("SkillManual");
+    wait(1);
+    look("material");
+    EXPECT_TRUE(topWindow<AdvanceMtSkipLayer>());
+}
+
+TEST_F(Skills, ARecruitLeadsTheTeamAndShowsItsSkills) {
+    enter();
+    openSkills();
+    scrollTo("Mei", "charListView");
+    tap("Mei");
+    waitUntil([] { return topWindow<CharRecruitInfoUI>(); });
+    tap("info-up-bwl");
+    tap("ReturnBtn");
+    for (int set = 0; set < 2; ++set) {
+        wait(1.5f);
+        tapAt({20, 20});
+    }
+    wait(1);
+    EXPECT_EQ(record().getCurRoleData(StageType::Normal, 0)->m_infoId, "Girl_by");
+    raise("Skill_1");
+    EXPECT_EQ(record().getCurRoleData(StageType::Normal, 0)->getSkillLevelById("Skill_1"), 2);
+}
+
+}  // namespace
+}  // namespace Orvanta
