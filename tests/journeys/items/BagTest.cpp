@@ -357,6 +357,17 @@ TEST_F(Bag, ARefusalChangesNothingAndTheBagGoesOn) {
     EXPECT_FALSE(topWindow());
 }
 
+TEST_F(Bag, ReinforceOpensTheEquipmentWindowOnThePiece) {
+    enter();
+    openBag();
+    tap(piece(kGoodSword));
+    tap("BtnL");
+    waitUntil([] { return topWindow<EquipFuncLayer>() != nullptr; });
+    wait(1);
+    look("equipment window");
+    EXPECT_EQ(EquipFuncMgr::getInstance()->m_curEquipId, kGoodSword);
+}
+
 }  // namespace
 
 }  // namespace Orvanta

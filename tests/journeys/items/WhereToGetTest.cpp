@@ -8,6 +8,8 @@
 #include "features/activities/Mission.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "journeys/items/BagJourney.h"
+#include "record/StageRecordManager.h"
+#include "stages/prefight/PrefightUI.h"
 
 namespace Orvanta {
 
@@ -104,6 +106,25 @@ TEST_F(WhereToGet, TheOtherRowsTellTheirPlaces) {
     }
     EXPECT_FALSE(ask("Nothing_1").hasLinks());
     EXPECT_TRUE(findStageDirectDataByItemId("Policy7").empty());
+}
+
+TEST_F(WhereToGet, AManualsMaterialLeadsThroughTheSweepToItsStage) {
+    enter([](Value& player) {
+        player["materialMap"]["Dhamma_ink"] = 0;
+        // Before this tutorial a link leads to the map only.
+        player["guideStatusMap"]["guide_out_hard2"] = true;
+    });
+    tap("dhammaBtn");
+    tap("s-1-ib");
+    EXPECT_TRUE(sees("You have 0"));
+    tap(beside("uiname-label", "touch-btn"));
+    ASSERT_TRUE(topWindow<FightSweepConfirmUI>());
+    look("sweep");
+    tap("fight-bwl");
+    waitUntil([] { return topWindow<PrefightUI>() != nullptr; });
+    wait(1);
+    look("stage");
+    EXPECT_EQ(StageRecordManager::getInstance()->getCurStageName(), "stage7");
 }
 
 }  // namespace
