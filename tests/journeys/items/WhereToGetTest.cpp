@@ -8,7 +8,6 @@
 #include "features/activities/Mission.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "journeys/items/BagJourney.h"
-#include "record/StageRecordManager.h"
 #include "stages/prefight/PrefightUI.h"
 
 namespace Orvanta {
@@ -124,7 +123,7 @@ TEST_F(WhereToGet, AManualsMaterialLeadsThroughTheSweepToItsStage) {
     waitUntil([] { return topWindow<PrefightUI>() != nullptr; });
     wait(1);
     look("stage");
-    EXPECT_EQ(StageRecordManager::getInstance()->getCurStageName(), "stage7");
+    EXPECT_NE(textOf(topWindow()).find("The watchtower"), std::string::npos);
 }
 
 }  // namespace
