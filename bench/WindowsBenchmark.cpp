@@ -8,6 +8,7 @@
 #include "core/windows/StateEnableModuleUI.h"
 #include "engine/director/Scheduler.h"
 #include "engine/scene/Scene.h"
+#include "features/characters/collection/EntHandbookUI.h"
 #include "features/characters/skills/SkillUpgradeUI.h"
 #include "features/characters/talents/TalentUI.h"
 #include "features/characters/window/CharInfoLayer.h"
@@ -24,6 +25,7 @@
 #include "features/social/mail/MailUILayer.h"
 #include "features/social/ranks/LeaderBoardDataManager.h"
 #include "features/social/ranks/RankUI.h"
+#include "stages/prefight/StageRoleChooseListView.h"
 
 namespace Orvanta {
 namespace {
@@ -79,7 +81,8 @@ void show() {
 }
 
 WINDOW(equipment, nullptr, [] { showWindow(EquipFuncLayer::getInstance())->showAsync(nullptr); });
-WINDOW(setHandbook, nullptr, [] { EquipSetHandbookUI::createAsync([](EquipSetHandbookUI* book) { showWindow(book); }); });
+WINDOW(setHandbook, nullptr,
+       [] { EquipSetHandbookUI::createAsync([](EquipSetHandbookUI* book) { showWindow(book); }); });
 // The veteran's pieces get an item each, as the lists need one.
 void describePieces() {
     ConfigDataManager& tables = *ConfigDataManager::getInstance();
@@ -97,7 +100,8 @@ WINDOW(bag, describePieces, showBag);
 
 void showPack() {
     PackDataMangaer::getInstance()->refreshCellData(ItemType::Equip, UITypeName::None);
-    PackLayer::getInstance()->setPackItemsWithPackListByType(ItemType::Equip, "Body_-1", PackDataSortType::None, true);
+    PackLayer::getInstance()->setPackItemsWithPackListByType(ItemType::Equip, "Body_-1",
+                                                             PackDataSortType::None, true);
     showWindow(PackLayer::getInstance());
 }
 WINDOW(pack, describePieces, showPack);
@@ -123,6 +127,18 @@ void showCharacters() {
     CharInfoLayer::getInstance()->showAsync([](CharInfoLayer* window) { showWindow(window); });
 }
 WINDOW(characters, nullptr, showCharacters);
+
+void showCollection() {
+    EntHandbookUI::getInstance()->showAsync([](EntHandbookUI* window) { showWindow(window); }, -1, "");
+}
+WINDOW(collection, nullptr, showCollection);
+
+void showCharacterList() {
+    showWindow(StageRoleChooseListView::create(StageType::Normal, -1, RoleType::Character, nullptr,
+                                               UITypeName::CurrentTeam));
+}
+WINDOW(characterList, nullptr, showCharacterList);
+
 WINDOW(skills, nullptr, show<SkillUpgradeUI>);
 WINDOW(talents, nullptr, show<TalentUI>);
 

@@ -57,7 +57,8 @@ protected:
 TEST_F(Collection, ARecruitJoinsCompletesFriendshipsAndStays) {
     open();
     look("heroes");
-    const std::vector<std::string> order = readGrid({"GSWORD_1", "HERCULE_1", "Girl_by", "ASSA_1", "SWORD_1"});
+    const std::vector<std::string> order =
+        readGrid({"GSWORD_1", "HERCULE_1", "Girl_by", "ASSA_1", "SWORD_1"});
     EXPECT_EQ(order, (std::vector<std::string>{"SWORD_1", "ASSA_1", "Girl_by", "HERCULE_1", "GSWORD_1"}));
     EXPECT_EQ(textOf("HERCULE_1/perLabel"), "25%");
     const int total = totalPower(), power = leaderPower();
@@ -75,6 +76,12 @@ TEST_F(Collection, ARecruitJoinsCompletesFriendshipsAndStays) {
     const int raised = totalPower();
     EXPECT_GT(raised, total);
 
+    tap("friendship-btn");
+    EXPECT_TRUE(sees("Teacher and pupil"));
+    EXPECT_TRUE(sees("Over the rooftops"));
+    EXPECT_FALSE(sees("The night watch"));
+    tap("closeBtn");
+
     tap("close-btn");
     logInAgain();
     open();
@@ -86,7 +93,9 @@ TEST_F(Collection, ARecruitJoinsCompletesFriendshipsAndStays) {
 
 TEST_F(Collection, AidsAndFormationEntitiesAreMadeAndEveryKindGetsAStar) {
     open();
-    for (const auto& [tab, id] : {std::pair{"mark-2-btn", "Aid_Sentry"}, {"mark-3-btn", "Policy_Drummer"}, {"mark-1-btn", "ASSA_1"}}) {
+    for (const auto& [tab, id] : {std::pair{"mark-2-btn", "Aid_Sentry"},
+                                  {"mark-3-btn", "Policy_Drummer"},
+                                  {"mark-1-btn", "ASSA_1"}}) {
         tap(tab);
         tap(id);
         look(id);
@@ -95,7 +104,8 @@ TEST_F(Collection, AidsAndFormationEntitiesAreMadeAndEveryKindGetsAStar) {
             celebrate<UnlockRoleEffectExUI>("made");
             readAnnouncements();
         }
-        const int fragments = numberOf("info-fragment-num-richlabel"), total = totalPower(), power = leaderPower();
+        const int fragments = numberOf("info-fragment-num-richlabel"), total = totalPower(),
+                  power = leaderPower();
         tap("info-up-bwl");
         celebrate<RoleUpgradeStarUI>("star");
         EXPECT_EQ(textOf("info-fragment-num-richlabel"), std::to_string(fragments - 20) + "/40") << id;
