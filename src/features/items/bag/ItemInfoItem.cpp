@@ -79,6 +79,7 @@ OrvantaRichLabel* addLabel(Node& root, const char* place, float fontSize, float 
     label->setAnchorPoint({0, 0.5f});
     label->setAlignmentH(TextAlign::start);
     label->setMaxHeightOfLine(40);
+    label->setBreaksAtSpaces(true);
     label->setDefaultOutLineSize(2);
     ChildBinder(&root).g<Node*>(place)->addChild(label);
     return label;
@@ -86,6 +87,7 @@ OrvantaRichLabel* addLabel(Node& root, const char* place, float fontSize, float 
 
 MultiLabels* createText(const std::string& text, int fontSize = 22) {
     MultiLabels* labels = MultiLabels::create(fontSize, {255, 255, 255}, 340, 10);
+    labels->setBreaksAtSpaces(true);
     labels->setSeparator("\n");
     labels->setString(replaceAllStr(text, "\\n", "\n"), kLinesPerColumn, kColumnWidth);
     return labels;
@@ -138,14 +140,13 @@ bool ItemInfoItem::updateWithPackData(const CellItemDataInfo& cell) {
     showPrice(-1);
     m_setMark->setVisible(false);
     m_equiperLabel->setString("");
-    m_introLabel->setString(item_texts::brokenBetweenWords(localized(m_shown->itemData->Introduction), 28));
+    m_introLabel->setString(localized(m_shown->itemData->Introduction));
     if (EquipData* equip = findShownEquip())
         showEquip(*equip);
     else if (const FragmentDataInfo* fragment = findShownFragment())
         showFragment(*fragment);
     else
-        showTexts(createText(item_texts::brokenBetweenWords(localized(m_shown->itemData->description), 30)),
-                  createText(""));
+        showTexts(createText(localized(m_shown->itemData->description)), createText(""));
     return true;
 }
 

@@ -29,17 +29,6 @@ std::string setLines(EquipData& equip, const EquipBaseDataInfo& kind) {
 
 }  // namespace
 
-std::string brokenBetweenWords(std::string text, std::size_t lettersPerLine) {
-    if (text.find_first_of("[\n\\") != std::string::npos) return text;
-    for (std::size_t start = 0; text.size() - start > lettersPerLine;) {
-        const std::size_t space = text.rfind(' ', start + lettersPerLine);
-        if (space == std::string::npos || space < start) break;
-        text[space] = '\n';
-        start = space + 1;
-    }
-    return text;
-}
-
 std::string wearer(EquipData& equip) {
     const CharacterData* character = findWearer(equip);
     return character ? localized("Equip by %s", localized(character->m_saveTitle)) : localized("unequiped");

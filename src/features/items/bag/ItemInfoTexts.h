@@ -9,9 +9,6 @@ struct FragmentDataInfo;
 // The rich texts of an item's details.
 namespace item_texts {
 
-// Rich labels break lines at any letter; this breaks a plain text between its words beforehand.
-std::string brokenBetweenWords(std::string text, std::size_t lettersPerLine);
-
 std::string wearer(EquipData& equip);
 // Jobs, values and set, with line feeds between.
 std::string equipValues(EquipData& equip, const EquipBaseDataInfo& kind);
