@@ -26,6 +26,12 @@
 #include "features/social/ranks/LeaderBoardDataManager.h"
 #include "features/social/ranks/RankUI.h"
 #include "stages/prefight/StageRoleChooseListView.h"
+#include "app/platform/payment/StoreMgr.h"
+#include "features/shop/gacha/GachaResults.h"
+#include "features/shop/gacha/GatyaResultLayer.h"
+#include "features/shop/shops/RandomShopGoods.h"
+#include "features/shop/shops/RandomShopLayer.h"
+#include "features/shop/shops/ShopLayer.h"
 
 namespace Orvanta {
 namespace {
@@ -180,6 +186,35 @@ void addBoards() {
     LeaderBoardDataManager::getInstance()->setCurImp(std::make_unique<FullBoards>());
 }
 WINDOW(ranks, addBoards, show<RankUI>);
+
+void addProducts() {
+    std::vector<StoreProductData> products;
+    for (int number = 0; number < 10; ++number)
+        products.push_back({.itemId = std::to_string(number), .ItemType = 1, .ItemName = "Gold", .SrcName = "Purse"});
+    StoreMgr::getInstance()->setProducts(products);
+}
+WINDOW(chargeShop, addProducts, show<ShopLayer>);
+
+void showRandomShop() {
+    RandomShopGoods goods;
+    for (const char* id : {"Ore_1", "Ore_2", "Wood_1", "Tooth", "Sword_1", "Jade_1", "MoonPearl_1", "Fragment_ASSA_1"}) {
+        goods.offers.push_back({.ItemId = id, .PriceType = 1, .Price = 100, .offPrice = 70, .discount = 7});
+        goods.stock.push_back({.ItemId = id, .leftNum = 1, .LimitNum = 2});
+    }
+    showWindow(createObject<RandomShopLayer>(RandomShopType::Town))->showGoods(goods);
+}
+WINDOW(randomShop, nullptr, showRandomShop);
+
+void showTenCards() {
+    const GachaResults results{.equips = {"Sword_1", "Sword_2"},
+                               .characters = {"ASSA_1", "MASTER_1"},
+                               .materials = {{"Jade_1", 1}, {"MoonPearl_1", 1}, {"Ore_1", 2}},
+                               .fragments = {3, {"Fragment_ASSA_1", 3}}};
+    GatyaResultLayer* window = GatyaResultLayer::create();
+    for (const GachaCard& card : results.createCards(10)) window->_layoutCardNodeMore(card);
+    showWindow(window);
+}
+WINDOW(tenDraws, nullptr, showTenCards);
 
 void addChat() {
     Director::instance().runningScene()->addChild(ChatUI::getInstance());

@@ -25,7 +25,7 @@
 #include "features/shop/gacha/TimeLimitedCharGachaLayer.h"
 #include "features/shop/offers/welfare/FulikaLayer.h"
 #include "features/shop/shops/RandomShopLayer.h"
-#include "features/shop/shops/ShopLayer.h"
+#include "features/shop/shops/openChargeShop.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/StringDefine.h"
@@ -91,12 +91,7 @@ void sellCopper(const Destination& destination) {
 }
 
 void sellGold(const Destination& destination) {
-    umengadapter::pushPage(StringDefine::COMMON_GOLDSHOP_UI);
-    ShopLayer* shop = ShopLayer::getInstance();
-    shop->showBuyInfo();
-    logEnterBuyGoldPage(destination.from);
-    ModuleUI::changeModuleUI(shop);
-    shop->setAllGlobalZOrder(1000);
+    changeToChargeShop(destination.from);
 }
 
 void openReinforce(const Destination& destination) {

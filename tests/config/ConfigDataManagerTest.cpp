@@ -65,7 +65,7 @@ TEST_F(ConfigDataManagerTest, ThePackageFillsEveryTable) {
     EXPECT_TRUE(config.getDropTableByID(1));
     EXPECT_FALSE(config.m_entityParamsMap.empty());
     EXPECT_GT(config.getTeamGrowExpByLevel(1), 0);
-    EXPECT_GT(config.getVipGrowExpByLevel(0), 0);
+    EXPECT_GT(config.getVipGrowExpByLevel(1), 0);
     EXPECT_EQ(config.m_mainCharIdVec.size(), 6u);
     EXPECT_FALSE(config.m_energyChargeInfoMap.empty());
     EXPECT_FALSE(config.m_firstGachaItemMap.empty());
@@ -80,7 +80,7 @@ TEST_F(ConfigDataManagerTest, ThePackageFillsEveryTable) {
     EXPECT_FALSE(config.m_shopSellDataVec.empty());
     EXPECT_FALSE(config.m_shopChannelInfoMap.empty());
     EXPECT_TRUE(config.randomShopHasItem("id_bpsd", "Wood_1"));
-    EXPECT_EQ(config.m_vipInfoMap.size(), 3u);
+    EXPECT_EQ(config.m_vipInfoMap.size(), 16u);
     EXPECT_FALSE(SkillInfoReader::getInstance()->m_skillCompositeInfoMap.empty());
     EXPECT_EQ(StageInfoConfigManager::getInstance()->getTotalSectionStageCount(), 20);
 }

@@ -41,6 +41,7 @@
 #include "stages/prefight/ForceFightBtn.h"
 #include "stages/prefight/PlayerTableView.h"
 #include "town/windows/MissionItemTabNode.h"
+#include "features/shop/shops/ShopListItemNode.h"
 
 namespace Orvanta {
 namespace {
@@ -121,7 +122,7 @@ void registReaders() {
     registerStandIn("DayMissionItemNode");
     CustomNodeT<ForceFightBtn>::_register("ForceFightBtn");
     registerStandIn("PetGemSetNode");
-    registerStandIn("ShopListItemNode");
+    CustomNodeT<ShopListItemNode>::_register("ShopListItemNode");
     CustomNodeT<MailNode>::_register("MailNode");
     CustomNodeT<ChooseRoleNode>::_register("ChooseRoleNode");
     CustomNodeT<SkillListNode>::_register("SkillListNode");

@@ -12,20 +12,13 @@
 namespace Orvanta {
 namespace {
 
-ItemBoxWithText* createRewardBox(const std::string& reference, const RewardListLook& look) {
-    ConfigDataManager& tables = *ConfigDataManager::getInstance();
-    const RewardDataInfo& reward = tables.getRewardInfoMapByName(reference);
-    const ItemDataInfo* item = tables.getItemDataByName(reward.ItemId);
-    ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
-    if (!box) return nullptr;
-    box->setScale(look.boxScale);
-    box->setIconWithFile(reward.ItemIcon);
-    box->setInnerNum(reward.RewardNum);
-    box->setColorLevelByRarity(item->Rarity);
-    box->setItemName(localized(item->ItemName));
-    box->setTouchEnabled(look.hasTooltips);
-    if (look.hasTooltips) showTooltipWhileHeld(box, item);
-    return box;
+bool showItemWithoutCount(ItemBoxWithText& box, const std::string& itemId) {
+    const ItemDataInfo& item = *ConfigDataManager::getInstance()->getItemDataByName(itemId);
+    box.setIconWithFile(item.SrcName);
+    box.setColorLevelByRarity(item.Rarity);
+    box.setItemName(localized(item.ItemName));
+    showTooltipWhileHeld(&box, &item);
+    return true;
 }
 
 // As high as the list at least: the name below the box needs room.
@@ -35,10 +28,31 @@ Widget* createCell(ItemBoxWithText* box, const RewardListLook& look, float listH
     const float height = std::max(size.height * look.cellScale, listHeight);
     Widget* cell = Widget::create();
     cell->setContentSize({width + look.gap, height});
-    box->setPosition(width / 2 + 8, height / 2 + 8);
+    box->setPosition(Vec2(width / 2, height / 2) + look.offset);
     cell->addChild(box);
     cell->setAllGlobalZOrder(1000);
     return cell;
+}
+
+// `show` answers false for an entry that is left out.
+void fillList(ListView& list, const std::vector<std::string>& entries, const RewardListLook& look,
+              bool (*show)(ItemBoxWithText&, const std::string&)) {
+    const float height = list.getContentSize().height;
+    list.removeAllItems();
+    float total = 0;
+    for (const std::string& entry : entries) {
+        ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
+        if (!box || !show(*box, entry)) continue;
+        box->setScale(look.boxScale);
+        box->setTouchEnabled(look.hasTooltips);
+        if (!look.hasTooltips) box->m_touchCallback = nullptr;
+        if (!look.hasNames) box->setItemName("");
+        Widget* cell = createCell(box, look, height);
+        list.pushBackCustomItem(cell);
+        total += cell->getContentSize().width;
+    }
+    list.setTouchEnabled(total > look.maxWidth);
+    list.setContentSize({std::min(total, look.maxWidth), height});
 }
 
 }  // namespace
@@ -67,19 +81,25 @@ bool showRewardInBox(ItemBoxWithText& box, const std::string& reward, int times)
     return showItemInBox(box, info.ItemId, clampedProduct(info.RewardNum, times));
 }
 
-void fillRewardList(ListView& list, const std::vector<std::string>& rewards, const RewardListLook& look) {
-    const float height = list.getContentSize().height;
-    list.removeAllItems();
-    float total = 0;
-    for (const std::string& reference : rewards) {
-        ItemBoxWithText* box = reference.empty() ? nullptr : createRewardBox(reference, look);
-        if (!box) continue;
-        Widget* cell = createCell(box, look, height);
-        list.pushBackCustomItem(cell);
-        total += cell->getContentSize().width;
+bool showAnyRewardInBox(ItemBoxWithText& box, const std::string& reward) {
+    if (reward.empty()) return false;
+    const RewardDataInfo& info = ConfigDataManager::getInstance()->getRewardInfoMapByName(reward);
+    if (info.ItemId.empty()) return false;
+    if (!showItemInBox(box, info.ItemId, info.RewardNum)) {
+        box.setItemName(localized(info.Title));
+        box.setInnerNum(info.RewardNum);
+        box.m_touchCallback = nullptr;
     }
-    list.setTouchEnabled(total > look.maxWidth);
-    list.setContentSize({std::min(total, look.maxWidth), height});
+    if (!info.ItemIcon.empty()) box.setIconWithFile(info.ItemIcon);
+    return true;
+}
+
+void fillRewardList(ListView& list, const std::vector<std::string>& rewards, const RewardListLook& look) {
+    fillList(list, rewards, look, showAnyRewardInBox);
+}
+
+void fillItemList(ListView& list, const std::vector<std::string>& itemIds, const RewardListLook& look) {
+    fillList(list, itemIds, look, showItemWithoutCount);
 }
 
 void generateCommonRewardListView(ListView* list, const std::string& rewards, float maxWidth, float boxScale,

@@ -7,7 +7,7 @@
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "core/windows/DarkMaskLayer.h"
 #include "features/shop/offers/BuyCopperNoticeTreeLayer.h"
-#include "features/shop/shops/ShopLayer.h"
+#include "features/shop/shops/openChargeShop.h"
 #include "record/StringDefine.h"
 #include "testing/autoplay/FakeFighter.h"
 
@@ -32,12 +32,7 @@ void reportSource(const char* event, const SourceLabels& labels, const std::stri
 }
 
 void buyGold(const std::string& source) {
-    umengadapter::pushPage(StringDefine::COMMON_GOLDSHOP_UI);
-    ShopLayer* shop = ShopLayer::getInstance();
-    shop->showBuyInfo();
-    logEnterBuyGoldPage(source);
-    ModuleUI::changeModuleUI(shop);
-    shop->setAllGlobalZOrder(1000);
+    changeToChargeShop(source);
     reportSource("EnterGoldPay", kGoldSources, source);
 }
 

@@ -10,23 +10,6 @@
 namespace Orvanta {
 namespace {
 
-int getOwned(CoinType type) {
-    const GameRecord& record = *GameRecord::getInstance();
-    switch (type) {
-        case CoinType::Gold:
-            return record.m_saveGold;
-        case CoinType::Copper:
-            return record.m_saveCopper;
-        case CoinType::Pvp:
-            return record.getPvpCoin();
-        case CoinType::Guild:
-            return GuildMgr::getInstance()->getCurUserMoney();
-        case CoinType::Duel:
-            return record.getPveDuelCoin();
-    }
-    return 0;
-}
-
 // Spending counts for three achievements in a row.
 void countSpending(int& total, int cost, const char* statistic, int firstAchievement) {
     total += cost;
@@ -56,13 +39,30 @@ void take(int cost, CoinType type, int rest) {
 
 }  // namespace
 
+int getOwnedCoins(CoinType type) {
+    const GameRecord& record = *GameRecord::getInstance();
+    switch (type) {
+        case CoinType::Gold:
+            return record.m_saveGold;
+        case CoinType::Copper:
+            return record.m_saveCopper;
+        case CoinType::Pvp:
+            return record.getPvpCoin();
+        case CoinType::Guild:
+            return GuildMgr::getInstance()->getCurUserMoney();
+        case CoinType::Duel:
+            return record.getPveDuelCoin();
+    }
+    return 0;
+}
+
 void countGoldSpent(int cost) {
     countSpending(GameRecord::getInstance()->statistics_totalCostGold, cost, "statistics_totalCostGold",
                   3700);
 }
 
 bool checkCanPayCost(int cost, CoinType type, bool pay) {
-    const int rest = getOwned(type) - cost;
+    const int rest = getOwnedCoins(type) - cost;
     if (rest < 0 || !pay) return rest >= 0;
     take(cost, type, rest);
     TopFrameNode::getInstance()->refreshCoinNum();
@@ -70,7 +70,7 @@ bool checkCanPayCost(int cost, CoinType type, bool pay) {
 }
 
 void changeCoinLabelColor(TextNode* label, int cost, CoinType type) {
-    label->setTextColor(getOwned(type) < cost ? Color4B(255, 0, 0, 255) : Color4B(255, 255, 0, 255));
+    label->setTextColor(getOwnedCoins(type) < cost ? Color4B(255, 0, 0, 255) : Color4B(255, 255, 0, 255));
 }
 
 }  // namespace Orvanta

@@ -9,6 +9,8 @@ namespace Orvanta {
 // The currencies.
 enum class CoinType : int { Gold = 1, Copper = 2, Pvp = 4, Guild = 5, Duel = 6 };
 
+// 0 of an unknown currency.
+int getOwnedCoins(CoinType type);
 // Whether the player has as much; with `pay` it is also taken.
 bool checkCanPayCost(int cost, CoinType type, bool pay);
 // For gold that the server has taken: the total counts for achievements.

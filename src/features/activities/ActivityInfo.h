@@ -5,6 +5,9 @@
 
 namespace Orvanta {
 
+// Of "year-month-day" or "year-month-day-hour-minute-second" in local time; -1 for another text.
+int getTimeFromString(const std::string& text);
+
 struct ActivityBasicInfo {
     std::string id;
     std::string title;

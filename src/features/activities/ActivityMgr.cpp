@@ -18,4 +18,8 @@ void ActivityMgr::resetOnceRecordFlag() {
     NOT_BUILT("ActivityMgr::resetOnceRecordFlag");
 }
 
+void ActivityMgr::claimActivity(const std::string&, int, bool) {
+    NOT_BUILT("ActivityMgr::claimActivity");
+}
+
 }  // namespace Orvanta

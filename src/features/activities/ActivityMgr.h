@@ -1,12 +1,16 @@
 #pragma once
 
 #include "core/base/Singleton.h"
+#include "core/base/Observable.h"
+#include "features/activities/activities/IActivityObserver.h"
 
 namespace Orvanta {
 
 // The activities and their rewards.
-class ActivityMgr : public Singleton<ActivityMgr> {
+class ActivityMgr : public Singleton<ActivityMgr>, public Observable<IActivityObserver> {
 public:
+    // The observers hear the outcome.
+    void claimActivity(const std::string& id, int index, bool showReward);
     // What is done once for each login is done again.
     void resetOnceRecordFlag();
     // For the activities that reward spending.

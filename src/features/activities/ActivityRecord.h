@@ -18,9 +18,13 @@ enum class ActivityType : int {
     TeamLevel = 13,
     SignIn = 17,
     LevelRewards = 25,
+    ForeverCard = 29,
+    GachaChanceUp = 31,
     OfflineRewards = 43,
     MonthCard = 44,
     TimeLimitedCharGacha = 45,
+    DoubleCharge = 46,
+    HalfPriceEnergy = 48,
     GrowthFund = 50,
 };
 
@@ -41,8 +45,16 @@ public:
     int getHardStageGetFactor() const;
     std::string getHardStageGetFactorActivityId() const;
     bool isHalfEnergyCostActived() const;
+    bool isDoubleChargeActived() const;
+    bool isHalfGoldBuyEnergyActived() const;
+    // Null when there is none; those that it finds to be over are marked as ended.
+    const ActivityInfo* getGachaChanceUpActivedActivity();
+    bool gachaChanceUpActived() { return getGachaChanceUpActivedActivity(); }
+    // Of the gacha's two lists: what is likelier now, or the rest.
+    std::vector<std::string> getGachaChanceUpDetail(int slot, bool asTargets);
     // The first of its type, or null.
     const ActivityInfo* getActivityByType(ActivityType type) const;
+    bool isActived(ActivityType type) const;
     bool isTimelimitedCharGachaActived() const;
     bool isNeedShowGrowFoundNewBtn() const;
     // The activity to announce, or null.

@@ -54,4 +54,8 @@ void StatisticsManager::addJoinPvpLvlTimes(int) {
     NOT_BUILT("StatisticsManager::addJoinPvpLvlTimes");
 }
 
+void StatisticsManager::addGachaTimes(int) {
+    NOT_BUILT("StatisticsManager::addGachaTimes");
+}
+
 }  // namespace Orvanta

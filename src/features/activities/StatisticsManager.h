@@ -19,6 +19,7 @@ public:
     void addPassHardLvlTimes(int times);
     void addPassCoinLvlTimes(int times);
     void addBuyCopperTimes(int times);
+    void addGachaTimes(int times);
 
     void addJoinPvpLvlTimes(int times);
 };

@@ -28,6 +28,8 @@ public:
     // 1 is a payment that failed.
     int payCode = 0;
     std::string payMessage = "paid";
+    // False is a pay screen that never reports.
+    bool answersPayments = true;
     std::map<std::string, bool> functions = {
         {"switch_login", true}, {"logout", true}, {"account_center", false}};
     // The game runs an update only when this names one.

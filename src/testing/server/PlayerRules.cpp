@@ -43,6 +43,9 @@ void grantOne(ServerCall& call, const std::string& id, int count) {
     if (type == ItemType::PlayRole || type == ItemType::AidRole || type == ItemType::PolicyRole)
         return grantEntity(call, type, id);
     if (type == ItemType::Equip) return grantPieces(call, id, count);
+    if (id == "Energy") return give(player["energy"], call.reply["energy"]);
+    if (type == ItemType::PetExp) return give(player["ownPetExp"], call.reply["ownPetExp"]);
+    if (type == ItemType::PetGem) return give(player["ownGemMap"][id], call.reply["ownGemMap"][id]);
     const char* map = mapOf(type);
     if (map) give(player[map][id], call.reply[map][id]);
 }

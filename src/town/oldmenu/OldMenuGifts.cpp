@@ -8,6 +8,7 @@
 #include "features/items/GiftUI.h"
 #include "features/shop/shops/ShopLayer.h"
 #include "record/GameRecord.h"
+#include "features/shop/shops/openChargeShop.h"
 
 namespace Orvanta {
 namespace {
@@ -55,7 +56,7 @@ void OldMenuGifts::offer(int index) {
 void OldMenuGifts::openShop() {
     umengadapter::logEvent("EnterGoldPay", "type2");
     // The shop outlives the menu.
-    showWindow(ShopLayer::getInstance())->m_doneCallback = [this, row = m_row] {
+    openChargeShop()->m_doneCallback = [this, row = m_row] {
         if (row->isRunning()) remove(0);
     };
 }

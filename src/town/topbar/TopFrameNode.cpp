@@ -30,6 +30,7 @@
 #include "server/WebServers.h"
 #include "town/notices/NoticeManager.h"
 #include "town/topbar/EnergyTimeTooltipNode.h"
+#include "features/shop/shops/openChargeShop.h"
 
 namespace Orvanta {
 namespace {
@@ -67,19 +68,7 @@ OrvantaRichLabel* addRichLabel(Node& place, float fontSize, float width) {
 }
 
 void showGoldShop() {
-    if (isDisablePay) {
-        showCommonAlert("", localized("id_temp_not_charge"), nullptr, false);
-        return;
-    }
-    umengadapter::logEvent("EnterGoldPay", "type1");
-    umengadapter::pushPage(StringDefine::COMMON_GOLDSHOP_UI);
-    ShopLayer* shop = ShopLayer::getInstance();
-    shop->showBuyInfo();
-    logEnterBuyGoldPage(kSource);
-    if (shop->isOnTop()) return;
-    audio_utils::playUISound("gold_open");
-    ModuleUI::addHidingPrevious(shop);
-    shop->setAllGlobalZOrder(kWindowZOrder);
+    openChargeShopFromPurse(kSource);
 }
 
 void showVipPage() {

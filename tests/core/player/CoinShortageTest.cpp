@@ -9,6 +9,7 @@
 #include "engine/ui/Button.h"
 #include "features/shop/shops/ShopLayer.h"
 #include "support/WindowTest.h"
+#include "app/platform/payment/StoreMgr.h"
 
 namespace Orvanta {
 namespace {
@@ -26,6 +27,8 @@ TEST_F(CoinShortageTest, TheShopTakesThePlaceOfTheWindowThatAsked) {
 }
 
 TEST_F(CoinShortageTest, AnalyticsLearnWhichWindowLedToAPurchase) {
+    // Else the shop would ask a server for them.
+    StoreMgr::getInstance()->setProducts({{.itemId = "gold"}});
     const auto buyFrom = [this](CoinType coin, const char* source) {
         const ConfirmNoticeLayer* prompt = showNoCoinAlert(coin, source);
         run(kAnimation);

@@ -65,6 +65,7 @@ TEST_F(FeatureFunctions, EnergyGrowsDearerUpToADailyLimit) {
 }
 
 TEST_F(FeatureFunctions, CopperIsSoldWhileThePacketsFit) {
+    prepare("rolls", "[0, 0]");
     prepare("vipLev", "0");
     const int gold = record().m_saveGold, copper = record().m_saveCopper;
     EXPECT_EQ(codeOf("buyCopper", R"({"number":10})"), "1103");

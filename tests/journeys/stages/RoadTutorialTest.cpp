@@ -23,7 +23,7 @@ protected:
         follow("The road is waiting", "stageChooseNode/fightBtn");
     }
     void enterAsLearner(int stagesWon) {
-        enterAfterStage(stagesWon, [](Value& player) { player["guideStatusMap"] = ValueMap(); });
+        enterAfterStage(stagesWon, [](Value& player) { player["guideStatusMap"] = ValueMap{{"guide_out_gacha", true}}; });
     }
 };
 

@@ -36,7 +36,7 @@ TEST_F(OldMenu, AVeteranReachesItsWindowsAndGoesBackToTheTown) {
     expectAndClose("FirstChargeNoticeLayer");
     waitUntil([&] { return !isShown("lockSpr"); }, 20);
     look("menu");
-    for (auto [button, window] : {std::pair{"signBtn", "SignInLayer"}, {"achBtn", "AchievementUILayer"}, {"actBtn", "ActivityUI"}, {"gacBtn", "GatyaUI"}, {"mailBtn", "MailUILayer"}, {"arenaBtn", "PvpMainScene"}, {"worldBossBtn", "PubBossPreUIV3"}, {"towerBtn", "PveMainScene"}, {"rankBtn", "RankUI"}, {"talentBtn", "TalentUI"}, {"bagBtn", "BagLayer"}}) {
+    for (auto [button, window] : {std::pair{"signBtn", "SignInLayer"}, {"achBtn", "AchievementUILayer"}, {"actBtn", "ActivityUI"},  {"mailBtn", "MailUILayer"}, {"arenaBtn", "PvpMainScene"}, {"worldBossBtn", "PubBossPreUIV3"}, {"towerBtn", "PveMainScene"}, {"rankBtn", "RankUI"}, {"talentBtn", "TalentUI"}, {"bagBtn", "BagLayer"}}) {
         SCOPED_TRACE(button);
         tap(button);
         expectAndClose(window);
@@ -44,6 +44,11 @@ TEST_F(OldMenu, AVeteranReachesItsWindowsAndGoesBackToTheTown) {
     MainSceneNew::jumpToThisScene();
     waitForTown();
     EXPECT_TRUE(sees("Rowan"));
+
+    openMenu();
+    while (topWindow()) ModuleUI::popWindowAtOnce();
+    tap("gacBtn");
+    leaveGacha();
 }
 
 TEST_F(OldMenu, UsedGiftsLeaveNoGap) {

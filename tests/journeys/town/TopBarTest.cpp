@@ -93,7 +93,12 @@ TEST_F(TopBar, CopperIsBoughtInPacketsWithTheMoneyInSight) {
 using Strip = TopBar;
 
 TEST_F(Strip, ShowsWhatSwitchesAndRecordAllowWithoutGaps) {
-    enterAs("veteran");
+    enterAs("veteran", [](Value& player) {
+        for (const char* offer : {"onlineReward", "chargeRewards", "activityMap", "limitTimeCharge"}) player[offer] = ValueMap();
+    });
+    setParameter("mainTownSwitch_testCharge", 0);
+    setParameter("switch_superVip", 0);
+    goToMapAndBack();
     const float firstX = find("actBtn").getPositionX();
     const float firstY = find("goldWayBtn").getPositionY();
     EXPECT_EQ(find("signBtn").getPositionY(), firstY - 65);

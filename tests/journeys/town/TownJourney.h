@@ -65,6 +65,7 @@ protected:
 
     // By its class, or by the name that it shows. How it closes is for its own journeys.
     void expectAndClose(const std::string& name) {
+        if (name == "GatyaUI") return leaveGacha();
         const auto isOnTop = [&] {
             const ModuleUI* top = topWindow();
             return top && (std::string_view(typeid(*top).name()).ends_with(name + "E") || isShown(name));
@@ -73,6 +74,14 @@ protected:
         wait(0.3f);
         ModuleUI::popWindow();
         wait(0.5f);
+    }
+
+    // It is a scene, whose way out leads to the town.
+    void leaveGacha() {
+        waitFor("Btn1");
+        wait(1);
+        tap("btnClose");
+        waitForTown();
     }
 
     static bool isWaiting() { return WebServerWaitUI::getUI()->getRequestCount() > 0; }

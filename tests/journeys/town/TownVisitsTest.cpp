@@ -179,9 +179,9 @@ TEST_F(TownWays, EveryBuildingLeavesTheTownUsable) {
 
 TEST_F(TownWays, AHastySecondTapOpensNothingAndKeepsTheWorldAlive) {
     enterAs("veteran");
-    tapHastily("gachaDoor");
+    tapHastily("policyDoor");
     ModuleUI::popWindowAtOnce();
-    tapHastily("gachaDoor");
+    tapHastily("policyDoor");
     EXPECT_EQ(topWindow(), nullptr);
     EXPECT_TRUE(town().isWorldInputEnabled());
 

@@ -174,7 +174,8 @@ TEST_F(GameServerTest, PaidGoldIsThePlayers) {
     ASSERT_TRUE(store.isDoubleForBuy("gold300"));
     const PayParams order = StoreMgr::makePayParams(*store.getProduct("gold300"));
     EXPECT_EQ(outcomeOf<std::string>([&](auto done) { servers().pay(order, done, done); }), "success");
-    EXPECT_EQ(record().m_saveGold, gold + 300);
+    // Twice the product at its first purchase, and the gift of the limited offer.
+    EXPECT_EQ(record().m_saveGold, gold + 2 * 300 + 100);
     EXPECT_FALSE(store.isDoubleForBuy("gold300"));
 }
 

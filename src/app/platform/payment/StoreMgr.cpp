@@ -33,7 +33,7 @@ const StoreProductData* StoreMgr::getProduct(const std::string& id) const {
 }
 
 bool StoreMgr::isCardItem(const StoreProductData& product) {
-    return product.ItemType == 11 || product.ItemType == 16;
+    return product.ItemType == StoreProductData::kTimedCard || product.ItemType == StoreProductData::kForeverCard;
 }
 
 bool StoreMgr::isDoubleForBuy(const std::string& id) const {
@@ -82,7 +82,7 @@ bool StoreMgr::reqRefreshStore(const std::function<void(bool)>& done) {
     const auto onProducts = [done](bool isOk, const std::vector<StoreProductData>& products) {
         StoreMgr& store = *getInstance();
         store.m_refreshEnd = 0;
-        if (isOk) store.m_products = products;
+        if (isOk) store.setProducts(products);
         if (done) done(isOk);
         store.notify(&IStoreObserver::OBS_OnRefreshStore);
     };

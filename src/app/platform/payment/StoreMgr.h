@@ -19,6 +19,7 @@ namespace Orvanta {
 class StoreMgr : public Singleton<StoreMgr>, public Observable<IStoreObserver> {
 public:
     const std::vector<StoreProductData>& getProducts() const { return m_products; }
+    void setProducts(const std::vector<StoreProductData>& products) { m_products = products; }
     bool hasProducts() const { return !m_products.empty(); }
     // Null for an unknown product.
     const StoreProductData* getProduct(const std::string& id) const;

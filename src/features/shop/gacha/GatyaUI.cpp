@@ -1,11 +1,255 @@
 #include "features/shop/gacha/GatyaUI.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "features/shop/shops/CopperGoldBannerWrap.h"
+#include "app/platform/analytics/umengadapter.h"
+#include "app/title/AntiAddictionUI.h"
+#include "battle/world/drama/DramaManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/base/Logging.h"
+#include "core/files/ResourceFiles.h"
+#include "core/layout/NodeHelpers.h"
+#include "core/player/CoinShortage.h"
+#include "core/player/CurrencyReports.h"
+#include "core/player/RecordNotices.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/windows/ModuleUI.h"
+#include "engine/actions/Actions.h"
+#include "engine/layout/LayoutLoader.h"
+#include "features/activities/ActivityRecord.h"
+#include "features/activities/MissionManager.h"
+#include "features/activities/StatisticsManager.h"
+#include "features/shop/gacha/GachaDetailUI.h"
+#include "features/shop/gacha/GachaKind.h"
+#include "features/shop/gacha/GachaPresentation.h"
+#include "record/GameRecord.h"
+#include "record/PlayerScoped.h"
+#include "record/RecordHelper.h"
+#include "record/StringDefine.h"
+#include "server/pending/ProgressUploads.h"
+#include "stages/session/OVTransitionFade.h"
+#include "town/hub/UIWorldScene.h"
+#include "town/notices/NoticeManager.h"
+#include "town/windows/HelpDetailLayer.h"
+#include "engine/ui/Button.h"
 
 namespace Orvanta {
 
+namespace {
+
+constexpr char kTutorialEnd[] = "guide_out_gacha";
+constexpr char kReturnWidget[] = "gatyaReturnBtn";
+
+const PlayerScoped kForget([] {
+    GatyaUI::s_leftTime1 = GatyaUI::s_leftTime2 = GatyaUI::s_leftTime3 = 0;
+    GatyaUI::s_leftFreeTimes = GatyaUI::s_maxFreeTimes = 0;
+    GatyaUI::s_curMustGetTimes = GatyaUI::s_curMustGetTimes2 = 0;
+});
+
+// Rare and VIP draws are counted together.
+int getDrawCount(GachaType type) {
+    const GameRecord& record = *GameRecord::getInstance();
+    return type == GachaType::Normal ? record.statistics_normalGatyaTimes : record.statistics_rareGatyaTimes;
+}
+
+bool isCompleted(const char* guideId) {
+    return GameRecord::getInstance()->getIsCompletedByGuideId(guideId);
+}
+
+}  // namespace
+
 void GatyaUI::jumpToThisScene() {
-    NOT_BUILT_SCENE("GatyaUI");
+    WebServers::getGachaFreeTimeInfo([](bool isOk, int normalWait, int rareWait, int vipWait, int leftFree, int maxFree, int rareDraws, int vipDraws) {
+        if (!isOk) return;
+        s_leftTime1 = normalWait;
+        s_leftTime2 = rareWait;
+        s_leftTime3 = vipWait;
+        s_leftFreeTimes = leftFree;
+        s_maxFreeTimes = maxFree;
+        s_curMustGetTimes = rareDraws;
+        s_curMustGetTimes2 = vipDraws;
+        NoticeManager::getInstance()->updateFreeGacha(normalWait, rareWait);
+        if (Scene* scene = createScene()) fadeToScene(scene);
+    });
+}
+
+Scene* GatyaUI::createScene() {
+    LogDebug("createScene", "start createScene");
+    Scene* scene = sceneOf(create());
+    LogDebug("createScene", "finish createScene");
+    return scene;
+}
+
+GatyaUI::GatyaUI() = default;
+GatyaUI::~GatyaUI() = default;
+
+bool GatyaUI::init() {
+    LogDebug("init", "start init");
+    if (!StateEnableModuleUI::init()) return false;
+    Node* root = layout_loader::load("UI/GatyaUI/GatyaScene.csb");
+    if (!root) {
+        LogError("init", "m_rootLayer create fail");
+        return false;
+    }
+    addChild(root);
+    bindChildren(root, {
+        bind("btnClose", m_closeBtn),
+        bind("changeUpArm", m_changeUpArm),
+        onTap("btnClose", [this] { leave(); }),
+        onClick("whatbtn", [] { HelpDetailLayer::presentByFile("data/gacha/gachaExplain.txt"); }),
+    });
+    const ChildBinder children(root);
+    m_banner = std::make_unique<CopperGoldBannerWrap>();
+    m_banner->Init(children.g<Node*>("MoneyNode/MoneyNode2"), children.g<Node*>("MoneyNode/MoneyNode1"));
+
+    attachGuide(*m_closeBtn);
+    for (const GachaType type : {GachaType::Normal, GachaType::Rare, GachaType::Vip}) addStand(type, *root);
+    ModuleUI::clearAllWindow();
+    ModuleUI::setParentLayer(this);
+
+    applyFreeDraws();
+    updateFreeTime();
+    schedule([this](float) { updateFreeTime(); }, 1, "updateFreeTime");
+    checkAntiAddiction();
+    return true;
+}
+
+void GatyaUI::addStand(GachaType type, Node& root) {
+    const GachaStand& stand = m_stands.emplace_back(type, root);
+    const GachaKind& kind = stand.getKind();
+    bindChildren(&root, {
+        onTap(kind.one.button, [this, type] { onDrawTapped(type, 1); }),
+        onTap(kind.ten.button, [this, type] { onDrawTapped(type, 10); }),
+        onTap(kind.detailButton, [this, type] { showDetail(type); }),
+    });
+    if (kind.noticeKey) NoticeManager::getInstance()->registerNode(kind.noticeKey, stand.getSingleButton()->getButton());
+    if (kind.guideWidget) registerNodeToGuideMap(stand.getSingleButton(), std::string("guide_") + kind.guideWidget, kind.guideWidget);
+}
+
+void GatyaUI::attachGuide(Node& closeBtn) {
+    attachGuideLayer(this);
+    DramaManager::getGlobalDramaManager()->m_curGuideHelper = this;
+    registerNodeToGuideMap(&closeBtn, "guide_gatyaReturnBtn", kReturnWidget);
+    const auto tellDrama = [] { DramaManager::getGlobalDramaManager()->onUserEvent("gachaUIShow"); };
+    runAction(actions::sequence({actions::delay(0.01f), actions::call(tellDrama)}));
+}
+
+void GatyaUI::applyFreeDraws() {
+    GachaStand& normal = getStand(GachaType::Normal);
+    normal.setFreeTimes(s_leftFreeTimes, s_maxFreeTimes);
+    normal.setLeftTime(s_leftTime1);
+    if (getDrawCount(GachaType::Normal) != 0) normal._refreshNormalGachaFreeTimes();
+    getStand(GachaType::Rare).setLeftTime(s_leftTime2);
+    getStand(GachaType::Rare).showGuarantee(s_curMustGetTimes);
+    getStand(GachaType::Vip).setLeftTime(s_leftTime3);
+    getStand(GachaType::Vip).showGuarantee(s_curMustGetTimes2);
+}
+
+void GatyaUI::updateFreeTime() {
+    m_changeUpArm->setVisible(isCompleted("guide_completed") && ActivityRecord::getInstance()->gachaChanceUpActived());
+    if (std::ranges::any_of(m_stands, &GachaStand::getLeftTime)) m_isCounting = true;
+    if (!m_isCounting) return;
+    updateDots();
+    for (GachaStand& stand : m_stands) stand.tick();
+}
+
+void GatyaUI::updateDots() {
+    NoticeManager::getInstance()->updateFreeGacha(getStand(GachaType::Normal).getLeftTime(), getStand(GachaType::Rare).getLeftTime());
+}
+
+void GatyaUI::onDrawTapped(GachaType type, int times) {
+    if (!m_lockClick.Lock(0)) return;
+    const GachaStand& stand = getStand(type);
+    const GachaKind& kind = stand.getKind();
+    const bool isGuided = times == 1 && kind.guideWidget;
+    const bool isFree = (times == 1 && stand.hasFreeDraw()) || (isGuided && !isCompleted(kTutorialEnd));
+    // Whether the very first draw needs money is left to the server.
+    if (!isFree && !checkCanPayCost(stand.getPrice(times), kind.coin, true) && getDrawCount(type) != 0) return refuse(type);
+    summon(type, times);
+    if (isGuided) endGuideStep(kind.guideWidget);
+}
+
+void GatyaUI::drawAgain(GachaType type, int times) {
+    if (!m_lockClick.Lock(0)) return;
+    const GachaStand& stand = getStand(type);
+    if (checkCanPayCost(stand.getPrice(times), stand.getKind().coin, true)) return summon(type, times);
+    refuse(type);
+    showVisibleBattlePointChangeEffect(true);
+}
+
+void GatyaUI::refuse(GachaType type) {
+    showNoCoinAlert(GachaKind::of(type).coin, "GatyaUI");
+    m_lockClick.Unlock();
+}
+
+void GatyaUI::summon(GachaType type, int times) {
+    getStand(type)._showProcessAni([this, type, times] { _getCard(type, times); });
+}
+
+void GatyaUI::_getCard(GachaType type, int times) {
+    // The reply's three numbers are the wait and the free draws of the normal gacha, or else the normal wait,
+    // this kind's wait and its guarantee.
+    GachaKind::of(type).request(times, [this, held = RefPtr<GatyaUI>(this), type, times](const std::string& code, const WebServers::Gacha& drawn, int a, int b, int c) {
+        m_lockClick.Unlock();
+        if (!WebServers::checkRetCodeIsOk(code)) return;
+        GachaStand& stand = getStand(type);
+        type == GachaType::Normal ? stand.setFreeTimes(b, c) : stand.advanceGuarantee(c);
+        stand.setLeftTime(type == GachaType::Normal ? a : b);
+        stand._refreshNormalGachaFreeTimes();
+        updateDots();
+        present(type, times, drawn);
+
+        if (type == GachaType::Rare && getDrawCount(type) > 1 && !isCompleted(kTutorialEnd)) GameRecord::getInstance()->setGuideStatus(kTutorialEnd, true);
+        MissionManager::getInstance()->finishAchievementRow(stand.getKind().firstAchievement, getDrawCount(type));
+        _analysisGachaModule(type, times);
+    });
+}
+
+void GatyaUI::present(GachaType type, int times, std::vector<GachaItemInfo> drawn) {
+    GachaResults::shuffle(drawn, static_cast<long>(now()));
+    const GachaResults results = GachaResults::_genCardDataByItemInfoVec(drawn);
+    RecordHelper::getInstance()->syncWithGameRecord();
+    RecordHelper::deleteInstance();
+    GameRecord::getInstance()->save();
+    if (!isRunning()) return;
+
+    const GachaPresentation presentation(*this, results, [this, type, times] { drawAgain(type, times); });
+    times == 1 ? presentation._showResult(getStand(type).getMustGetText()) : presentation._showResultMore(type);
+}
+
+void GatyaUI::_analysisGachaModule(GachaType type, int times) {
+    const char* event = GachaKind::of(type).getOffer(times).event;
+    const int price = getStand(type).getPrice(times);
+    type == GachaType::Normal ? costCopper(event, price) : umengadapter::buy(event, 1, price, "gacha", "gold", "gacha");
+    StatisticsManager::getInstance()->addGachaTimes(times);
+}
+
+void GatyaUI::showDetail(GachaType type) {
+    if (!m_lockClick.Lock(0)) return;
+    if (GachaDetailUI* window = GachaDetailUI::create(type)) {
+        window->setInOutMode(InOutType::Fade, 0.1f);
+        ModuleUI::addModuleUI(window);
+    }
+    m_lockClick.Unlock();
+}
+
+void GatyaUI::endGuideStep(const std::string& widgetId) {
+    if (!m_guideFinishCallback) return;
+    finishGuideStep();
+    removeNodeFromGuideMap(widgetId);
+}
+
+void GatyaUI::leave() {
+    if (!m_lockClick.Lock(0)) return;
+    audio_utils::playUISound("windowHide");
+    m_closeBtn->setEnabled(false);
+    umengadapter::popPage(StringDefine::MAIN_GACHA_UI);
+    UIWorldScene::enterUIWorldScene(false);
+    endGuideStep(kReturnWidget);
+    if (isOfflineVer()) GameRecord::getInstance()->save();
+
+    uploadPendingAchievements();
+    WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
+    WebServers::uploadDayMission(nullptr);
 }
 
 }  // namespace Orvanta

@@ -1,20 +1,76 @@
 #pragma once
 
+#include <memory>
+
 #include "battle/world/guide/GuideHelper.h"
+#include "core/base/LockClick.h"
 #include "core/windows/StateEnableModuleUI.h"
+#include "features/shop/gacha/GachaStand.h"
+
+namespace engine {
+class Scene;
+class Widget;
+}
 
 namespace Orvanta {
+
+class CopperGoldBannerWrap;
+struct GachaItemInfo;
 
 // The scene of the draws.
 class GatyaUI : public StateEnableModuleUI, public GuideHelper {
 public:
+    // Asks the server for the free draws first.
     static void jumpToThisScene();
+    static Scene* createScene();
+    static GatyaUI* create() { return createObject<GatyaUI>(); }
+    GatyaUI();
+    ~GatyaUI() override;
+    bool init() override;
 
-    // Seconds to the next free normal and rare draw.
+    void enableLayerTouch() override { m_isTouchEnabled = true; }
+    void disableLayerTouch() override { m_isTouchEnabled = false; }
+
+    // As the server told them at the entry. Seconds to the next free normal, rare and VIP draw.
     static inline int s_leftTime1 = 0;
     static inline int s_leftTime2 = 0;
-    // Free normal draws left today.
+    static inline int s_leftTime3 = 0;
+    // Free normal draws: left today, and of each day.
     static inline int s_leftFreeTimes = 0;
+    static inline int s_maxFreeTimes = 0;
+    // Rare and VIP draws that count for the guarantee.
+    static inline int s_curMustGetTimes = 0;
+    static inline int s_curMustGetTimes2 = 0;
+
+private:
+    GachaStand& getStand(GachaType type) { return m_stands[static_cast<int>(type)]; }
+    void addStand(GachaType type, Node& root);
+    void attachGuide(Node& closeBtn);
+    void applyFreeDraws();
+    void updateFreeTime();
+    void updateDots();
+
+    void onDrawTapped(GachaType type, int times);
+    void drawAgain(GachaType type, int times);
+    void refuse(GachaType type);
+    void summon(GachaType type, int times);
+    void _getCard(GachaType type, int times);
+    void present(GachaType type, int times, std::vector<GachaItemInfo> drawn);
+    void _analysisGachaModule(GachaType type, int times);
+
+    void showDetail(GachaType type);
+    void endGuideStep(const std::string& widgetId);
+    void leave();
+
+    std::vector<GachaStand> m_stands;
+    std::unique_ptr<CopperGoldBannerWrap> m_banner;
+    Widget* m_closeBtn = nullptr;
+    Node* m_changeUpArm = nullptr;
+    // Some countdown has run.
+    bool m_isCounting = false;
+    bool m_isTouchEnabled = true;
+    // Of all buttons: held from a tap until the cards show, or the draw fails.
+    LockClick m_lockClick;
 };
 
 }  // namespace Orvanta

@@ -1,11 +1,209 @@
 #include "features/shop/offers/BuyCopperNoticeTreeLayer.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "app/platform/analytics/PageEvents.h"
+#include "app/platform/analytics/umengadapter.h"
+#include "battle/ui/overlay/OverlapHint.h"
+#include "config/LocaleManager.h"
+#include "config/tables/ShopTables.h"
+#include "core/audio/audio_utils.h"
+#include "core/player/CoinShortage.h"
+#include "core/player/CurrencyReports.h"
+#include "core/player/RewardNotices.h"
+#include "core/text/TextHelpers.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/armature/Armature.h"
+#include "engine/armature/Bone.h"
+#include "engine/text/Label.h"
+#include "engine/ui/LoadingBar.h"
+#include "features/activities/StatisticsManager.h"
+#include "features/equipment/tooltips/OverlapRewardsUI.h"
+#include "features/shop/offers/CopperTreeMgr.h"
+#include "features/shop/offers/CopperTreePopups.h"
+#include "record/GameRecord.h"
+#include "record/StringDefine.h"
+#include "server/WebServers.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
+namespace {
+
+constexpr int kChests = 4;
+
+CopperTreeMgr& tree() {
+    return *CopperTreeMgr::getInstance();
+}
+
+float getShareOfBar(int shakes) {
+    return static_cast<float>(shakes) / std::max(tree().getMaxChestBuyTimes(), 1);
+}
+
+RewardChest::State getChestState(int index) {
+    if (tree().canClaimChest(index)) return RewardChest::State::full;
+    const bool isReached = GameRecord::getInstance()->getSC_CurCopperBuyTimes() >= tree().getChestBuyTimes(index);
+    return isReached ? RewardChest::State::open : RewardChest::State::closed;
+}
+
+}  // namespace
+
 bool BuyCopperNoticeTreeLayer::init() {
-    return NOT_BUILT_WINDOW("BuyCopperNoticeTreeLayer");
+    setName("CopperPayTreeLayer");
+    const bool isBuilt = initPurchase("UI/ShopUI/CopperPayTreeLayer.csb", &VipInfo::copperBuyNumber, {
+        bind("oneBuyBtn", m_oneBtn),
+        bind("tenBuyBtn", m_tenBtn),
+        bind("tree-arm", m_tree),
+        bind("hits-arm", m_hit),
+        bind("chest-node/loadingBar", m_bar),
+        onTap("closeBtn", [this] { close(); }),
+        onTap("oneBuyBtn", [this] { onBuyOneClicked(); }),
+        onTap("tenBuyBtn", [this] { onBuyTenClicked(); }),
+    });
+    if (!isBuilt) return false;
+    for (ButtonWithLabel* button : {m_oneBtn, m_tenBtn}) button->setColorType(ButtonWithLabel::ColorType::gold);
+    prepareArmatures();
+    placeChests();
+    refreshAll();
+    return true;
+}
+
+void BuyCopperNoticeTreeLayer::prepareArmatures() {
+    m_tree->getAnimation()->setMovementHandler([](Armature* shaken, MovementEventType event, const std::string& movement) {
+        if (event == MovementEventType::complete && movement == "Get") shaken->getAnimation()->play("Idle", -1, 1);
+    });
+    m_hitRateLabel = Label::createWithBMFont("fonts/copper_hits.fnt", "0");
+    m_hitRateLabel->setAnchorPoint({0, 0.5f});
+    m_hit->getBone("Layer1")->addDisplay(m_hitRateLabel, 0);
+    m_hit->getBone("Layer1")->changeDisplayByIndex(0, true);
+    m_hit->getAnimation()->setMovementHandler([](Armature* hit, MovementEventType event, const std::string&) {
+        if (event == MovementEventType::complete) hit->setVisible(false);
+    });
+}
+
+void BuyCopperNoticeTreeLayer::placeChests() {
+    const ChildBinder children(m_rootNode);
+    for (int i = 0; i < kChests; ++i) {
+        const std::string name = createStringFromFormat("chest-node/b%d-btn", i + 1);
+        Node* button = children.g<Node*>(name);
+        const int times = tree().getChestBuyTimes(i);
+        button->setVisible(times != -1);
+        button->setPositionX(m_bar->getPositionX() + m_bar->getContentSize().width * getShareOfBar(times));
+        m_chests.emplace_back(button, i + 1).setCaption(localized("id_%dci", times));
+        onTap(name, [this, i] { onBagClicked(i); })(children);
+    }
+}
+
+void BuyCopperNoticeTreeLayer::onBagClicked(int index) {
+    audio_utils::playUISound("click");
+    if (!tree().canClaimChest(index)) return OverlapRewardsUI::showRewards(tree().getChestRewards(index));
+    tree().requestClaimChest(index);
+}
+
+void BuyCopperNoticeTreeLayer::onEnter() {
+    DailyPurchaseWindow::onEnter();
+    tree().AddObserver(this);
+}
+
+void BuyCopperNoticeTreeLayer::onExit() {
+    tree().RemoveObserver(this);
+    DailyPurchaseWindow::onExit();
+}
+
+void BuyCopperNoticeTreeLayer::update(float dt) {
+    if (m_refreshTimer.update(dt)) tree().reqRefresh();
+}
+
+void BuyCopperNoticeTreeLayer::OBS_OnChestOpened(int index) {
+    audio_utils::playUISound(SoundID::SD_DM_CHEST);
+    refreshBagNode(index);
+    showRewardNotice(tree().getChestRewards(index), nullptr, false, 1);
+    m_tree->getAnimation()->play("Get");
+}
+
+void BuyCopperNoticeTreeLayer::OBS_OnRefreshBuyCopperData(bool isOk) {
+    if (isOk) refreshAll();
+}
+
+void BuyCopperNoticeTreeLayer::close() {
+    if (!isOnTop()) return;
+    umengadapter::popPage(StringDefine::COMMON_COPPERSHOP_UI);
+    popWindow();
+    lowerTopBar();
+}
+
+void BuyCopperNoticeTreeLayer::buy(int times) {
+    const GameRecord& record = *GameRecord::getInstance();
+    const int left = record.getSC_MaxCopperBuyTimes() - record.getSC_CurCopperBuyTimes();
+    // The reply raises the count, and with it the price.
+    const int price = (times == 1 ? tree().getOneTrans() : tree().getTenTrans()).gold;
+    if (left <= 0) {
+        if (isOnTop()) showUpVipLevel();
+    } else if (left < times) {
+        showCommonAlert("", localized("id_dh_csbz"), nullptr, false);
+    } else if (!checkCanPayCost(price, CoinType::Gold, false)) {
+        showNoCoinAlert(CoinType::Gold, "BuyCopperUI");
+    } else {
+        WebServers::buyCopper(times, [this, held = RefPtr<Node>(this), times, price](bool isOk, int copper, int gold, int count, int limit) {
+            if (!isOk && times > 1) showNoCoinAlert(CoinType::Gold, "");
+            if (!isOk) return;
+            GameRecord::getInstance()->setCopperCoin(copper);
+            GameRecord::getInstance()->setGoldCoin(gold);
+            GameRecord::getInstance()->setSC_MaxCopperBuyTimes(limit);
+            refreshBuyTimesInfo(count, limit);
+            takePurchase(times, price);
+        });
+    }
+}
+
+void BuyCopperNoticeTreeLayer::takePurchase(int times, int price) {
+    audio_utils::playUISound(times == 1 ? "gold_pay2" : SoundID::SD_COMMON_COIN_TEN);
+    TopFrameNode::getInstance()->refreshCoinNum();
+    OverlapHint::showGetItem("", "Copper_Coin", tree().getLastBuyCopper());
+    if (isRunning()) checkAndShowHits();
+    refreshBagNode(-1);
+    m_tree->getAnimation()->play("Get");
+
+    StatisticsManager::getInstance()->addBuyCopperTimes(times);
+    GameRecord::getInstance()->save();
+    umengadapter::buy("BuyCoin", times, price, "", "", "");
+    bonusCopper("Get_BuyCoin", tree().getLastBuyCopper());
+    countGoldSpent(price);
+    logEventWithCommonParams(times == 1 ? "Page_copperPay_one" : "Page_copperPay_ten", {});
+    if (m_boughtCallback) m_boughtCallback();
+}
+
+void BuyCopperNoticeTreeLayer::checkAndShowHits() {
+    const std::vector<MoneyHitsData>& hits = tree().getLastHits();
+    if (hits.size() > 1) return showMoneyHits(hits);
+    if (hits.empty() || hits.front().rate < 2) return;
+    m_hitRateLabel->setString(std::to_string(hits.front().rate));
+    m_hit->setOpacity(255);
+    m_hit->setVisible(true);
+    m_hit->setAllGlobalZOrder(getGlobalZOrder());
+    m_hit->getAnimation()->playWithIndex(0);
+}
+
+void BuyCopperNoticeTreeLayer::refreshAll() {
+    const GameRecord& record = *GameRecord::getInstance();
+    refreshBuyTimesInfo(record.getSC_CurCopperBuyTimes(), record.getSC_MaxCopperBuyTimes());
+    refreshBagNode(-1);
+}
+
+void BuyCopperNoticeTreeLayer::refreshCopperLabel() {
+    const TreeTransCfg next = tree().getOneTrans();
+    showOffer(next.gold, next.copper);
+}
+
+void BuyCopperNoticeTreeLayer::refreshBtns() {
+    m_oneBtn->setImageAndCast(localized("id_buyCopper_buyOnce"), CoinType::Gold, std::to_string(tree().getOneTrans().gold));
+    m_tenBtn->setImageAndCast(localized("id_buyCopper_buyTen"), CoinType::Gold, std::to_string(tree().getTenTrans().gold));
+}
+
+void BuyCopperNoticeTreeLayer::refreshBagNode(int openedIndex) {
+    for (int i = 0; i < kChests && tree().getChestBuyTimes(i) != -1; ++i) m_chests[i].show(i == openedIndex ? RewardChest::State::opening : getChestState(i));
+    m_bar->setPercent(100 * getShareOfBar(GameRecord::getInstance()->getSC_CurCopperBuyTimes()));
+    refreshBtns();
+    refreshCopperLabel();
 }
 
 }  // namespace Orvanta

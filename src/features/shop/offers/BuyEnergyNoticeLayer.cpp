@@ -1,11 +1,89 @@
 #include "features/shop/offers/BuyEnergyNoticeLayer.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "app/platform/analytics/umengadapter.h"
+#include "app/start/ModeFlags.h"
+#include "battle/ui/overlay/OverlapHint.h"
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/player/CoinShortage.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "features/activities/ActivityRecord.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
 bool BuyEnergyNoticeLayer::init() {
-    return NOT_BUILT_WINDOW("BuyEnergyNoticeLayer");
+    setName("CopperPayLayer");
+    const bool isBuilt = initPurchase("UI/Common/BuyEnergyLayer.csb", &VipInfo::vitalityBuyNumber, {
+        bind("buy-bwl", m_buyBtn),
+        onTap("buy-bwl", [this] { buy(); }),
+        onTap("closeBtn", [this] { close(); }),
+    });
+    if (!isBuilt) return false;
+    const GameRecord& record = *GameRecord::getInstance();
+    refreshBuyTimesInfo(record.getSC_CurEnergyBuyTimes(), record.getSC_MaxEnergyBuyTimes());
+    _refreshButton(record.getSC_CurEnergyBuyTimes());
+    return true;
+}
+
+void BuyEnergyNoticeLayer::update(float) {
+    if (ActivityRecord::getInstance()->isHalfGoldBuyEnergyActived() != m_isHalfPrice) _refreshButton(GameRecord::getInstance()->getSC_CurEnergyBuyTimes());
+}
+
+void BuyEnergyNoticeLayer::_refreshButton(int count) {
+    m_isHalfPrice = ActivityRecord::getInstance()->isHalfGoldBuyEnergyActived();
+    const bool isHalved = m_isHalfPrice || isDebugMode;
+    const EnergyChargeInfo* offer = ConfigDataManager::getInstance()->getEnergyChargeInfoByTimes(count);
+    const int price = offer ? offer->vitalityPay : 0;
+    m_payPrice = isHalved ? price - price / 2 : price;
+    m_energy = offer ? offer->vitalityQuantity : 0;
+
+    showOffer(m_payPrice, m_energy);
+    m_buyBtn->setTouchEnabled(offer);
+    m_buyBtn->setColorType(offer ? ButtonWithLabel::ColorType::gold : ButtonWithLabel::ColorType::gray);
+    m_buyBtn->setImageAndCast(localized("Buy"), CoinType::Gold, std::to_string(price), isHalved ? std::to_string(m_payPrice) : "");
+}
+
+void BuyEnergyNoticeLayer::buy() {
+    if (m_isBuying || !isOnTop()) return;
+    if (!checkCanPayCost(m_payPrice, CoinType::Gold, true)) {
+        lowerTopBar();
+        showNoCoinAlert(CoinType::Gold, "");
+        return;
+    }
+    m_isBuying = true;
+    // A failure tells 0 of 0 purchases, which closes the window.
+    WebServers::buyEnergy([this, held = RefPtr<Node>(this)](bool isOk, int energy, int secondsToNext, int gold, int count, int limit) {
+        m_isBuying = false;
+        if (isOk) takeEnergy(energy, secondsToNext, gold);
+        _refreshButton(count);
+        refreshBuyTimesInfo(count, limit);
+        if (count >= limit) close();
+    });
+}
+
+void BuyEnergyNoticeLayer::takeEnergy(int energy, int secondsToNext, int gold) const {
+    GameRecord& record = *GameRecord::getInstance();
+    record.setEnergyNum(energy);
+    record.setGoldCoin(gold);
+    TopFrameNode& bar = *TopFrameNode::getInstance();
+    bar.refreshCoinNum();
+    bar.refreshEnergyNum();
+    bar.m_energySecondsLeft = secondsToNext;
+    record.save();
+
+    umengadapter::buy("BuyEnergy", 1, m_payPrice, "", "", "");
+    OverlapHint::showGetItem("", "Energy", m_energy);
+    audio_utils::playUISound(SoundID::SD_ENERGY_BUY_SUCCESS);
+}
+
+void BuyEnergyNoticeLayer::close() {
+    if (!isOnTop()) return;
+    popWindow();
+    lowerTopBar();
 }
 
 }  // namespace Orvanta

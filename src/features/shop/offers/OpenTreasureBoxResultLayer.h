@@ -4,6 +4,7 @@
 
 namespace engine {
 class ListView;
+class Widget;
 }
 
 namespace Orvanta {

@@ -1,15 +1,304 @@
 #include "features/shop/shops/RandomShopLayer.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "app/platform/analytics/PageEvents.h"
+#include "app/platform/analytics/umengadapter.h"
+#include "battle/ui/overlay/OverlapHint.h"
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/TTFLabelHelper.h"
+#include "core/player/CoinShortage.h"
+#include "core/player/GlobalObservableCenter.h"
+#include "core/player/secondsUntil.h"
+#include "core/text/TimeTexts.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/widgets/ItemBoxWithText.h"
+#include "core/windows/ConfirmNoticeLayer.h"
+#include "engine/text/Label.h"
+#include "features/shop/shops/BoughtGoods.h"
+#include "features/shop/shops/CopperGoldBannerWrap.h"
+#include "features/shop/shops/RandomShopGoods.h"
+#include "features/shop/shops/ShopCard.h"
+#include "features/shop/shops/ShopCurrency.h"
+#include "record/GameRecord.h"
+#include "record/PlayerScoped.h"
+#include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 
-RandomShopLayer* RandomShopLayer::getInstance(RandomShopType) {
-    return createObject<RandomShopLayer>();
+namespace {
+
+struct ShopKind {
+    // For the server.
+    const char* id;
+    const char* moneyNode;
+    const char* titleNode;
+    CoinType coin;
+};
+
+constexpr ShopKind kKinds[] = {
+    {"0", "MoneyNode", "randomShopNode", CoinType::Gold},
+    {"5", "guildMoneyNode", "guildShopNode", CoinType::Guild},
+    {"4", "wuchangMoneyNode", "pvpShopNode", CoinType::Pvp},
+    {"6", "duelMoneyNode", "duelShopNode", CoinType::Duel},
+};
+constexpr float kTextWidth = 260;
+
+const ShopKind& kindOf(RandomShopType type) {
+    return kKinds[static_cast<int>(type)];
 }
 
-bool RandomShopLayer::init() {
-    return NOT_BUILT_WINDOW("RandomShopLayer");
+// Never destroyed: windows must not outlive the engine at the exit.
+auto& s_shops = *new std::map<RandomShopType, RefPtr<RandomShopLayer>>;
+const PlayerScoped kForget([] { s_shops.clear(); });
+
+int getRefreshPrice() {
+    return Value(getFormulaParam("Refresh_basic", 1)).asInt();
+}
+
+}  // namespace
+
+RandomShopLayer* RandomShopLayer::getInstance(RandomShopType type) {
+    RefPtr<RandomShopLayer>& shop = s_shops[type];
+    if (!shop)
+        shop = createObject<RandomShopLayer>(type);
+    else if (!shop->m_goods)
+        shop->getSoldItemDataVec();
+    return shop;
+}
+
+RandomShopLayer::RandomShopLayer() = default;
+RandomShopLayer::~RandomShopLayer() = default;
+
+bool RandomShopLayer::init(RandomShopType type) {
+    m_type = type;
+    return CommonShopFrame::init();
+}
+
+bool RandomShopLayer::initFrame() {
+    const bool isBuilt = initWithLayout("UI/ShopUI/RandomShopLayer.csb", {
+        bind("contentListView", m_content),
+        bind("MoneyNode", m_moneyNode),
+        bind("refreshBtn", m_refreshBtn),
+        bind("refreshNumText", m_refreshNumLabel),
+        bind("refresh-label-node/noticeLabelNode/label", m_restockLabel),
+        bind("leftDiscountTimeLabel", m_discountLabel),
+        onTap("closeBtn", [this] { closeIfOnTop(); }),
+        onTap("refreshBtn", [this] { refresh(); }),
+    });
+    if (!isBuilt) return false;
+    m_refreshBtn->initAfterCSBLoadedByFontSize(46.25f);
+    m_refreshBtn->setColorType(ButtonWithLabel::ColorType::teal);
+    showKind();
+    return true;
+}
+
+void RandomShopLayer::showKind() {
+    const ChildBinder children(m_rootNode);
+    const ShopKind& own = kindOf(m_type);
+    for (const ShopKind& kind : kKinds) {
+        for (const char* name : {kind.moneyNode, kind.titleNode}) children.g<Node*>(name)->setVisible(&kind == &own);
+    }
+    children.g<Label*>("vipRefreshText")->setString("VIP" + std::to_string(GameRecord::getInstance()->getVipLev()));
+    if (m_type == RandomShopType::Town) {
+        m_banner = std::make_unique<CopperGoldBannerWrap>();
+        return m_banner->Init(children.g<Node*>("MoneyNode/MoneyNode2"), children.g<Node*>("MoneyNode/MoneyNode1"));
+    }
+    children(&m_balanceLabel, own.moneyNode + std::string("/MoneyNumberLabel"));
+    if (m_type != RandomShopType::Guild) return;
+    for (const char* name : {"vipRefreshText", "freeRefreshText", "refreshNumText", "refreshBtn"}) children.g<Node*>(name)->setVisible(false);
+    children.g<Node*>("refresh-label-node")->setPosition(children.g<Node*>("refresh-center-node")->getPosition());
+}
+
+void RandomShopLayer::getSoldItemDataVec() {
+    WebServerWaitUI::getUI()->showForUI();
+    WebServers::getRandomSoldList(kindOf(m_type).id, [this, held = RefPtr<Node>(this)](bool, const auto& stock, const auto& offers, int leftTime, int, int leftRefreshes, int maxRefreshes) {
+        showGoods({stock, offers});
+        initInfoView(leftTime, leftRefreshes, maxRefreshes);
+        WebServerWaitUI::getUI()->hideForUI();
+    });
+}
+
+void RandomShopLayer::initListView(const std::vector<ShopSellData>& goods) {
+    CommonShopFrame::initListView(goods);
+    _refreshItemsCoinColor();
+}
+
+Node* RandomShopLayer::initItemNode(const ShopSellData& goods) {
+    ShopCard card(goods.ItemId);
+    card.showPrice(Value(goods.Price).asInt(), goods.PriceType);
+    if (goods.discount > 0) card.showDiscount(goods);
+    card.showVipMark(goods.vipLv);
+    card.getBuyButton()->addClickEventListener([this, id = goods.ItemId](Ref*) { askToBuy(id); });
+    _refreshItemNode(card.getNode(), goods.ItemId);
+    return card.getNode();
+}
+
+void RandomShopLayer::showGoods(const RandomShopGoods& goods) {
+    m_goods = std::make_unique<RandomShopGoods>(goods);
+    initListView(goods.offers);
+    m_shownCallback();
+}
+
+void RandomShopLayer::onEnter() {
+    CommonShopFrame::onEnter();
+    GlobalObservableCenter::getInstance()->AddObserver(this);
+    if (m_banner) m_banner->RefreshLabel();
+    showBalance();
+    _refreshItemsCoinColor();
+    const auto tick = [this](float) {
+        _updateTimeLabel();
+        _updateDiscountLeftTimeLabel();
+    };
+    tick(0);
+    schedule(tick, 1, "countdowns");
+}
+
+void RandomShopLayer::onExit() {
+    GlobalObservableCenter::getInstance()->RemoveObserver(this);
+    CommonShopFrame::onExit();
+}
+
+// Most failures show an alert and tell nobody.
+void RandomShopLayer::onReShow() {
+    m_canRefresh = true;
+    releasePurchase();
+}
+
+void RandomShopLayer::initInfoView(int restockSeconds, int leftRefreshTimes, int maxRefreshTimes) {
+    m_restockTime = NetWorkTime::getTime() + restockSeconds;
+    m_discountEndTime = std::max(GameRecord::getInstance()->getRDShopDiscountEndTime(), 0);
+    m_leftRefreshTimes = leftRefreshTimes;
+    m_maxRefreshTimes = maxRefreshTimes;
+    _refreshLeftFreeTimesInfo();
+    _updateTimeLabel();
+    _updateDiscountLeftTimeLabel();
+}
+
+void RandomShopLayer::_refreshLeftFreeTimesInfo() {
+    m_refreshNumLabel->setString(std::to_string(m_leftRefreshTimes) + "/" + std::to_string(m_maxRefreshTimes));
+    if (m_leftRefreshTimes > 0) return m_refreshBtn->setBtnLabelString(localized("Refresh"));
+    m_refreshBtn->setImageAndCast(localized("Refresh"), CoinType::Gold, std::to_string(getRefreshPrice()));
+}
+
+void RandomShopLayer::_refreshItemsCoinColor() {
+    if (!m_goods) return;
+    for (std::size_t i = 0; i < std::min(m_itemNodes.size(), m_goods->offers.size()); ++i) ShopCard(m_itemNodes[i]).colorPrice(m_goods->offers[i]);
+}
+
+void RandomShopLayer::_refreshItemNode(Node* card, const std::string& itemId) {
+    const RandomSoldData stock = m_goods->getStock(itemId);
+    if (m_type == RandomShopType::Guild && stock.unlock_level > 0) return ShopCard(card).showLock(clampedSum(stock.unlock_level, 1));
+    ShopCard(card).showStock(stock.leftNum, stock.LimitNum);
+}
+
+void RandomShopLayer::showBalance() {
+    if (m_balanceLabel) m_balanceLabel->setString(std::to_string(getOwnedCoins(kindOf(m_type).coin)));
+}
+
+void RandomShopLayer::_updateTimeLabel() {
+    const std::string time = getCommonTimeStrHMS(std::max(secondsUntil(m_restockTime), 0));
+    TTFLabelHelper::setShrinkString(m_restockLabel, localized("Next refresh left time: %s", time), kTextWidth);
+}
+
+void RandomShopLayer::_updateDiscountLeftTimeLabel() {
+    if (m_discountEndTime > 0 && secondsUntil(m_discountEndTime) <= 0) {
+        m_discountEndTime = 0;
+        _refreshItemDiscountInfo();
+    }
+    const bool isRunning = m_discountEndTime > 0;
+    m_discountLabel->setVisible(isRunning);
+    m_moneyNode->setPosition(isRunning ? 495 : 334, 477);
+    if (isRunning)
+        TTFLabelHelper::setShrinkString(m_discountLabel, localized("id_left_discount_time", getCommonTimeStrHMS(secondsUntil(m_discountEndTime))), kTextWidth);
+}
+
+void RandomShopLayer::_refreshItemDiscountInfo() {
+    m_goods->endDiscounts(NetWorkTime::getTime());
+    initListView(m_goods->offers);
+}
+
+void RandomShopLayer::askToBuy(const std::string& itemId) {
+    const ShopSellData* offer = m_goods->findOffer(itemId);
+    if (!offer || m_goods->getStock(itemId).leftNum == 0 || !m_buyLock.Lock(500)) return;
+    const int price = RandomShopGoods::getPrice(*offer);
+    const ShopCurrency& currency = ShopCurrency::of(offer->PriceType);
+    if (!checkCanPayCost(price, currency.coin, false)) {
+        m_buyLock.Unlock();
+        return currency.tellShortage();
+    }
+    if (price <= currency.getConfirmLimit()) return buy(itemId);
+    const std::string name = localized(ConfigDataManager::getInstance()->getItemDataByName(itemId)->ItemName);
+    ConfirmNoticeLayer* question = showWindow(ConfirmNoticeLayer::create(localized(currency.confirmKey, price, name)));
+    if (question) question->m_confirmCallback = [shop = RefPtr<RandomShopLayer>(this), itemId] { shop->buy(itemId); };
+}
+
+void RandomShopLayer::buy(const std::string& itemId) {
+    const ShopSellData* offer = m_goods->findOffer(itemId);
+    if (!offer) return;
+    releasePurchase();
+    m_pendingItemId = itemId;
+    if (Node* card = findCard(itemId)) ShopCard(card).getBuyButton()->setEnabled(false);
+    WebServers::buyRandomItem(kindOf(m_type).id, itemId, [this, held = RefPtr<Node>(this), offer = *offer](bool isOk, int left, int limit) {
+        releasePurchase();
+        m_buyLock.Unlock();
+        if (!isOk) return audio_utils::playUISound("rdshop_buyFailed");
+        if (left != -1) takePurchase(offer, left, limit);
+    });
+}
+
+void RandomShopLayer::takePurchase(const ShopSellData& offer, int left, int limit) {
+    audio_utils::playUISound("rdshop_buySuccess");
+    const int price = RandomShopGoods::getPrice(offer);
+    const ShopCurrency& currency = ShopCurrency::of(offer.PriceType);
+    checkCanPayCost(price, currency.coin, true);
+    currency.reportCost(offer.ItemId, price);
+    showBalance();
+    _refreshItemsCoinColor();
+
+    m_goods->setStock(offer.ItemId, left, limit);
+    if (Node* card = findCard(offer.ItemId)) _refreshItemNode(card, offer.ItemId);
+    addBoughtGoods(*ConfigDataManager::getInstance()->getItemDataByName(offer.ItemId), offer.Num);
+    OverlapHint::showGetItem("", offer.ItemId, offer.Num);
+}
+
+Node* RandomShopLayer::findCard(const std::string& itemId) const {
+    const auto card = std::ranges::find(m_itemNodes, itemId, &Node::getName);
+    return card == m_itemNodes.end() ? nullptr : *card;
+}
+
+void RandomShopLayer::releasePurchase() {
+    Node* card = findCard(std::exchange(m_pendingItemId, ""));
+    if (card && !ShopCard(card).isSoldOut()) ShopCard(card).getBuyButton()->setEnabled(true);
+}
+
+void RandomShopLayer::refresh() {
+    if (!m_refreshLock.Lock(300) || !m_canRefresh) return;
+    const bool isFree = m_leftRefreshTimes > 0;
+    const int cost = isFree ? 0 : getRefreshPrice();
+    if (!isFree && !checkCanPayCost(cost, CoinType::Gold, true)) {
+        showNoCoinAlert(CoinType::Gold, "");
+        return;
+    }
+    _doRefreshList(cost);
+    logEventWithCommonParams("Page_randomshopRefresh", {{"isFree", isFree ? "yes" : "no"}});
+}
+
+void RandomShopLayer::_doRefreshList(int cost) {
+    m_canRefresh = false;
+    WebServerWaitUI::getUI()->showForUI();
+    WebServers::refreshShopList(kindOf(m_type).id, [this, held = RefPtr<Node>(this), cost](bool isOk, const auto& stock, const auto& offers, int leftTime, int, int leftRefreshes, int maxRefreshes) {
+        WebServerWaitUI::getUI()->hideForUI();
+        m_canRefresh = true;
+        if (!isOk) return;
+        audio_utils::playUISound("rdshop_refreshList");
+        if (stock.empty()) return;
+        showGoods({stock, offers});
+        initInfoView(leftTime, leftRefreshes, maxRefreshes);
+        if (cost > 0) umengadapter::buy("ResetRandomShop", 1, cost, "", "", "");
+    });
 }
 
 }  // namespace Orvanta

@@ -1,18 +1,91 @@
 #pragma once
 
-#include "core/windows/ModuleUI.h"
+#include <memory>
+
+#include "core/base/LockClick.h"
+#include "core/player/IGlobalObserver.h"
+#include "features/shop/shops/CommonShopFrame.h"
+
+namespace engine {
+class Label;
+}
 
 namespace Orvanta {
+
+class ButtonWithLabel;
+class CopperGoldBannerWrap;
+class OrvantaRichLabel;
+struct RandomShopGoods;
 
 // The numbers are data.
 enum class RandomShopType : int { Town = 0, Guild = 1, Pvp = 2, Duel = 3 };
 
 // A shop whose goods the server draws anew.
-class RandomShopLayer : public ModuleUI {
+class RandomShopLayer : public CommonShopFrame, public IGlobalObserver {
 public:
-    // One for each shop, kept for the whole run.
+    // One for each shop, kept as long as the player stays. It asks for its goods until it has got them once.
     static RandomShopLayer* getInstance(RandomShopType type);
-    bool init() override;
+    RandomShopLayer();
+    ~RandomShopLayer() override;
+    using CommonShopFrame::init;
+    bool init(RandomShopType type);
+
+    bool initFrame() override;
+    void getSoldItemDataVec() override;
+    void initListView(const std::vector<ShopSellData>& goods) override;
+    Node* initItemNode(const ShopSellData& goods) override;
+
+    // In place of those that it had.
+    void showGoods(const RandomShopGoods& goods);
+
+    void onEnter() override;
+    void onExit() override;
+    void onReShow() override;
+    void OBS_RecordMoneyChanged() override { _refreshItemsCoinColor(); }
+
+private:
+    void showKind();
+    void initInfoView(int restockSeconds, int leftRefreshTimes, int maxRefreshTimes);
+    void _refreshLeftFreeTimesInfo();
+    void _refreshItemsCoinColor();
+    void _refreshItemNode(Node* card, const std::string& itemId);
+    void showBalance();
+    void _updateTimeLabel();
+    void _updateDiscountLeftTimeLabel();
+    void _refreshItemDiscountInfo();
+
+    void askToBuy(const std::string& itemId);
+    void buy(const std::string& itemId);
+    void takePurchase(const ShopSellData& offer, int left, int limit);
+    // Null when the goods aren't shown any more.
+    Node* findCard(const std::string& itemId) const;
+    void releasePurchase();
+
+    void refresh();
+    void _doRefreshList(int cost);
+
+    RandomShopType m_type = RandomShopType::Town;
+    // Null until the first list has come.
+    std::unique_ptr<RandomShopGoods> m_goods;
+    // Server times; the second is 0 without a discount.
+    std::int64_t m_restockTime = 0;
+    std::int64_t m_discountEndTime = 0;
+    int m_leftRefreshTimes = 0;
+    int m_maxRefreshTimes = 0;
+    bool m_canRefresh = true;
+    // Its button is off while the server is asked.
+    std::string m_pendingItemId;
+    LockClick m_buyLock;
+    LockClick m_refreshLock;
+
+    ButtonWithLabel* m_refreshBtn = nullptr;
+    Label* m_refreshNumLabel = nullptr;
+    Label* m_restockLabel = nullptr;
+    OrvantaRichLabel* m_discountLabel = nullptr;
+    Node* m_moneyNode = nullptr;
+    // The town's shop has the banner, the others the label.
+    std::unique_ptr<CopperGoldBannerWrap> m_banner;
+    Label* m_balanceLabel = nullptr;
 };
 
 }  // namespace Orvanta

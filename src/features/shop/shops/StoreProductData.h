@@ -6,6 +6,12 @@ namespace Orvanta {
 
 // Something that real money buys.
 struct StoreProductData {
+    // The item types that the shop lists. The second is the gold that events are about.
+    static constexpr int kGold = 1;
+    static constexpr int kEventGold = 17;
+    static constexpr int kTimedCard = 11;
+    static constexpr int kForeverCard = 16;
+
     std::string itemId;
     int ItemType = 0;
     std::string channelId;

@@ -3,6 +3,11 @@
 #include "app/platform/analytics/PageEvents.h"
 #include "core/audio/AudioManager.h"
 #include "features/shop/shops/ShopLayer.h"
+#include "app/platform/analytics/umengadapter.h"
+#include "app/start/ModeFlags.h"
+#include "config/LocaleManager.h"
+#include "core/windows/CommonAlerts.h"
+#include "record/StringDefine.h"
 
 namespace Orvanta {
 
@@ -10,10 +15,32 @@ ShopLayer* openChargeShop(const std::string& source) {
     return showWindow(prepareChargeShop(source));
 }
 
-void leaveForChargeShop() {
+void changeToChargeShop(const std::string& source) {
+    umengadapter::pushPage(StringDefine::COMMON_GOLDSHOP_UI);
+    ShopLayer* shop = prepareChargeShop(source);
+    ModuleUI::changeModuleUI(shop);
+    shop->setAllGlobalZOrder(1000);
+}
+
+void leaveForChargeShop(ModuleUI& offer) {
+    if (!offer.isOnTop()) return;
     ModuleUI::popWindow();
     AudioManager::getInstance()->playSoundEffectOnce("gold_open", true);
     openChargeShop();
+}
+
+void openChargeShopFromPurse(const std::string& source) {
+    if (isDisablePay) {
+        showCommonAlert("", localized("id_temp_not_charge"), nullptr, false);
+        return;
+    }
+    umengadapter::logEvent("EnterGoldPay", "type1");
+    umengadapter::pushPage(StringDefine::COMMON_GOLDSHOP_UI);
+    ShopLayer* shop = prepareChargeShop(source);
+    if (shop->isOnTop()) return;
+    AudioManager::getInstance()->playSoundEffectOnce("gold_open", true);
+    ModuleUI::addHidingPrevious(shop);
+    shop->setAllGlobalZOrder(1000);
 }
 
 ShopLayer* prepareChargeShop(const std::string& source) {

@@ -1,35 +1,20 @@
-// The charge shop: products, orders, and gold for what has been paid.
+// The charge shop: products, orders, and all that a payment brings.
 #include <random>
 
 #include "testing/server/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
+#include "testing/server/ServerTables.h"
+#include "testing/server/ShopRules.h"
 
 namespace Orvanta {
+
 namespace {
 
-struct Product {
-    const char* id;
-    const char* name;
-    int price;
-    int gold;
-};
-constexpr Product kProducts[] = {{"gold60", "A purse of gold", 6, 60},
-                                 {"gold300", "A bag of gold", 30, 300},
-                                 {"gold980", "A chest of gold", 98, 980}};
+constexpr int kVipPointsOfMoney = 10;
+constexpr int kDoubleChargeActivity = 46;
 
 void listProducts(ServerCall& call) {
-    ValueList products;
-    for (const Product& product : kProducts) {
-        products.push_back(ValueMap{{"itemId", product.id},
-                                    {"ItemType", 1},
-                                    {"ItemName", product.name},
-                                    {"SrcName", "UI/item/gold.png"},
-                                    {"price", product.price},
-                                    {"Gold_Coin", product.gold},
-                                    {"double_open", 1},
-                                    {"double_Gold_Coin", product.gold}});
-    }
-    call.reply["shopSellList"] = products;
+    call.reply["shopSellList"] = readOwnRows("products");
 }
 
 void makeOrder(ServerCall& call) {
@@ -38,24 +23,76 @@ void makeOrder(ServerCall& call) {
     call.reply["result"] = ValueMap{{"orderId", id}, {"extension", id}};
 }
 
+void giveGold(Value& player, Value& product) {
+    Value& boughtAt = player["charge_item_time_map"][product["itemId"].asString()];
+    const bool isFirst = product["double_open"].asInt() != 0 && boughtAt.isNone();
+    boughtAt = serverTime();
+    add(player["gold"], product["Gold_Coin"].asInt() * (findActivityOfType(player, kDoubleChargeActivity) ? 2 : 1));
+    add(player["gold"], product[isFirst ? "double_Gold_Coin" : "additional_Gold_Coin"].asInt());
+}
+
+void addVipPoints(Value& player, int points) {
+    const auto needed = [&player] {
+        return ServerTables::findRow("data/vip/vipExp.json", "Level", std::to_string(player["vipLev"].asInt() + 1))["needExp"].asInt();
+    };
+    add(player["vipExp"], points);
+    for (int need = needed(); need > 0 && player["vipExp"].asInt() >= need; need = needed()) {
+        add(player["vipExp"], -need);
+        add(player["vipLev"], 1);
+    }
+}
+
+void countCharge(Value& player, int price) {
+    Value& charge = player["charge"];
+    if (std::exchange(charge["dayEnd"], startOfNextDay()).asInt() != startOfNextDay()) charge["charge_dayPrice"] = 0;
+    for (const char* total : {"charge_totalPrice", "charge_dayPrice"}) add(charge[total], price);
+    add(player["statistics_chargeTimes"], 1);
+    Value& tiers = player["chargeRewards"];
+    for (const auto& entry : tiers.asMap()) {
+        Value& tier = tiers[entry.first];
+        if (tier["status"].asInt() == 0 && tier["money"].asInt() <= charge["charge_totalPrice"].asInt()) tier["status"] = 1;
+    }
+}
+
+// Welfare cards lie under their type, the others under their product's id.
+void giveCard(Value& player, Value& product) {
+    const std::string id = product["itemId"].asString();
+    Value welfare = ServerTables::findRow("stand-in/tables/welfareCards.json", "item_id", id);
+    const bool isWelfare = !welfare.isNone();
+    Value& card = player["card_map"][isWelfare ? welfare["type"].asString() : id];
+    const int days = product["days"].asInt();
+    card["end_time"] = days > 0 ? std::max(card["end_time"].asInt(), serverTime()) + days * kSecondsOfDay : -1;
+    merge(card, isWelfare ? ValueMap{{"buyStatus", 1}, {"next_reward_time", 0}} : ValueMap{{"type", product["ItemType"]}});
+}
+
+// Its gifts are gold, which the game learns of with the total.
+void redeemLimitedOffer(ServerCall& call) {
+    Value& offer = call.player()["limitTimeCharge"];
+    if (!offer["haveLimitTimeCharge"].asBool() || offer["limitTimeChargeEndTime"].asInt() < serverTime()) return;
+    grantAside(call, offer["limitTimeChargeRewards"].asString());
+    offer["limitTimeChargeEndTime"] = -1;
+    merge(call.reply, offer);
+    offer["haveLimitTimeCharge"] = false;
+}
+
 // It takes the pay screen's word for it.
 void confirmOrder(ServerCall& call) {
     Value& player = call.player();
-    Value& order = player["orders"][call.request["order_id"].asString()];
-    const auto product = std::ranges::find(kProducts, order.asString(), &Product::id);
-    if (product == std::end(kProducts)) throw Refusal{ReturnCodes::RET_VERIFY_FAILED};
-    order = "done";
-    player["charge_item_time_map"][product->id] = static_cast<int>(now());
-    add(player["gold"], product->gold);
-    add(player["statistics_chargeTimes"], 1);
-    add(player["charge"]["charge_totalPrice"], product->price);
-    call.reply["charge_item_time_map"] = player["charge_item_time_map"];
-    call.reply["curGold"] = player["gold"];
-    call.reply["chargeTimes"] = player["statistics_chargeTimes"];
-    call.reply["charge_totalPrice"] = player["charge"]["charge_totalPrice"];
-    call.reply["BuyGlodCount"] = product->gold;
-    call.reply["cur_charge_gold"] = product->gold;
-    call.reply["cur_charge_price"] = product->price;
+    const std::string id = std::exchange(player["orders"][call.request["order_id"].asString()], "done").asString();
+    Value product = ServerTables::findRow("stand-in/tables/products.json", "itemId", id);
+    if (product.isNone()) throw Refusal{ReturnCodes::RET_VERIFY_FAILED};
+    const int price = product["price"].asInt();
+    giveGold(player, product);
+    addVipPoints(player, price * kVipPointsOfMoney);
+    countCharge(player, price);
+    if (const int type = product["ItemType"].asInt(); type == 11 || type == 16) giveCard(player, product);
+    redeemLimitedOffer(call);
+
+    merge(call.reply, player["charge"]);
+    merge(call.reply, ValueMap{{"curGold", player["gold"]}, {"vipLevel", player["vipLev"]}, {"chargeTimes", player["statistics_chargeTimes"]},
+                               {"BuyGlodCount", product["Gold_Coin"]}, {"cur_charge_gold", product["Gold_Coin"]}, {"cur_charge_price", price}});
+    ServerFunctions::runAll("charged ", call);
+    for (const char* key : {"charge_item_time_map", "vipExp", "chargeRewards", "card_map", "activityMap"}) call.reply[key] = player[key];
 }
 
 const ServerFunctions kFunctions{
@@ -65,4 +102,5 @@ const ServerFunctions kFunctions{
 };
 
 }  // namespace
+
 }  // namespace Orvanta

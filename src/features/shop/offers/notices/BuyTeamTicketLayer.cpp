@@ -1,11 +1,62 @@
 #include "features/shop/offers/notices/BuyTeamTicketLayer.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "battle/ui/overlay/OverlapHint.h"
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/lists/RewardList.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/widgets/ItemBoxWithText.h"
+#include "features/shop/shops/BoughtGoods.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
 
 namespace Orvanta {
 
+namespace {
+
+constexpr char kTicket[] = "ChallengeTicket";
+
+int getPrice() {
+    return Value(getFormulaParam("challengeTicketPrice", 1)).asInt();
+}
+
+}  // namespace
+
 bool BuyTeamTicketLayer::init() {
-    return NOT_BUILT_WINDOW("BuyTeamTicketLayer");
+    const bool isBuilt = initWithLayout("UI/Common/buyTeamTicketLayer.csb", {
+        bind("ownLabel", m_ownLabel),
+        bind("itemBox", m_box),
+        bind("buyBtn", m_buyBtn),
+        onTap("closeBtn", [this] { closeIfOnTop(); }),
+        onTap("buyBtn", [this] { buy(); }),
+    });
+    if (!isBuilt) return false;
+    showItemInBox(*m_box, kTicket, 1);
+    m_box->setNameLabelToRight();
+    showHolding();
+    m_buyBtn->setImageAndCast(localized("Buy"), CoinType::Gold, std::to_string(getPrice()));
+    m_buyBtn->setColorType(ButtonWithLabel::ColorType::gold);
+    setAllGlobalZOrder(1000);
+    swallowAllTouchEvent(nullptr);
+    return true;
+}
+
+void BuyTeamTicketLayer::showHolding() {
+    m_ownLabel->setString(localized("id_own_%d", GameRecord::getInstance()->getItemInfoItemCount(kTicket)));
+}
+
+void BuyTeamTicketLayer::buy() {
+    // Also without the gold the server is asked: its answer decides.
+    checkCanPayCost(getPrice(), CoinType::Gold, true);
+    WebServers::buyTeamTicket([this, held = RefPtr<Node>(this)](bool isOk) {
+        if (!isOk) return;
+        showHolding();
+        showBoughtIcon(*m_box, ConfigDataManager::getInstance()->getItemDataByName(kTicket)->SrcName);
+        showPaidPrice(*m_buyBtn, getPrice(), CoinType::Gold);
+        OverlapHint::showGetItem("", kTicket, 1);
+        if (onBought) onBought();
+    });
 }
 
 }  // namespace Orvanta

@@ -2,14 +2,33 @@
 
 #include "core/windows/ModuleUI.h"
 
+namespace engine {
+class Button;
+}
+
 namespace Orvanta {
 
-// The gifts for the first charge.
+class ButtonWithLabel;
+
+// The gifts for the first charge, in up to three tiers.
 class FirstChargeNoticeLayer : public ModuleUI {
 public:
-    static FirstChargeNoticeLayer* create(int type) { return createObject<FirstChargeNoticeLayer>(type); }
+    // With this tier chosen; they count from 1.
+    static FirstChargeNoticeLayer* create(int tier) { return createObject<FirstChargeNoticeLayer>(tier); }
     using ModuleUI::init;
-    bool init(int type);
+    bool init(int tier);
+
+private:
+    void addTag(int tier);
+    void _refreshInfo();
+    void showPictures();
+    void showButton(int status);
+    void showRewards(const char* list, const std::string& rewards);
+    void buyOrClaim();
+
+    std::map<int, Button*> m_tags;
+    ButtonWithLabel* m_buyBtn = nullptr;
+    int m_tier = 1;
 };
 
 }  // namespace Orvanta

@@ -1,11 +1,99 @@
 #include "features/shop/offers/welfare/FulikaLayer.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "config/LocaleManager.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/lists/RewardList.h"
+#include "core/player/RewardNotices.h"
+#include "core/player/secondsUntil.h"
+#include "core/text/TextHelpers.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "engine/render/Sprite.h"
+#include "engine/text/Label.h"
+#include "engine/ui/ListView.h"
+#include "features/shop/shops/openChargeShop.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
 
 namespace Orvanta {
 
+namespace {
+
+enum BuyStatus { kNotBought = 0, kJustBought = 1, kActive = 2 };
+
+constexpr const char* kTitles[] = {"UI/ActivityUI2/Title_Weekcard.png", "UI/ActivityUI2/Title_Monthcard.png", "UI/ActivityUI2/Title_Lifrcard.png"};
+constexpr int kSlots = std::size(kTitles);
+constexpr int kLimitedType = 3;
+constexpr int kSecondsOfDay = 86400;
+
+std::string getSlotName(int slot) {
+    return "infoNode" + std::to_string(slot);
+}
+
+void showRewards(ListView& list, const std::string& rewards) {
+    fillRewardList(list, splitToStringVector(rewards, ","),
+                   {.maxWidth = 260, .boxScale = 0.5f, .cellScale = 0.5f, .gap = 8, .hasTooltips = true, .hasNames = false, .offset = {4, 0}});
+    list.setPositionX(-list.getContentSize().width / 2);
+}
+
+void showButton(ButtonWithLabel& button, const FulikaData& card) {
+    const bool isTaken = card.buyStatus == kActive && secondsUntil(card.next_reward_time) > 0;
+    button.setBtnLabelString(localized(card.buyStatus == kNotBought ? "buy" : isTaken ? "getAlready" : "get"));
+    button.setColorType(isTaken ? ButtonWithLabel::ColorType::gray : ButtonWithLabel::ColorType::red);
+    button.setTouchEnabled(!isTaken);
+}
+
+std::string getDaysLeft(const FulikaData& card) {
+    if (card.buyStatus != kActive || card.end_time < 0) return "";
+    return localized("id_leftDay_%d", secondsUntil(card.end_time) / kSecondsOfDay);
+}
+
+}  // namespace
+
 bool FulikaLayer::init() {
-    return NOT_BUILT_WINDOW("FulikaLayer");
+    if (!initWithLayout("UI/ActivityUI2/FulikaLayer.csb", {onClick("closeButton", [this] { closeIfOnTop(); })})) return false;
+    _initInfo();
+    setAllGlobalZOrder(1000);
+    swallowAllTouchEvent(nullptr);
+    return true;
+}
+
+void FulikaLayer::_initInfo() {
+    for (int slot = 1; slot <= kSlots; ++slot) ChildBinder(m_rootNode).g<Node*>(getSlotName(slot))->setVisible(false);
+    int slot = 0;
+    for (const auto& [key, card] : GameRecord::getInstance()->m_fulikaDataMap) {
+        if (++slot <= kSlots) _refreshInfoNodeByData(slot, card);
+    }
+}
+
+void FulikaLayer::_refreshInfoNodeByData(int slot, const FulikaData& card) {
+    Node& node = *ChildBinder(m_rootNode).g<Node*>(getSlotName(slot));
+    const ChildBinder children(&node);
+    node.setVisible(true);
+    children.g<Sprite*>("Title_spr")->setPicture(kTitles[slot - 1]);
+    children.g<Label*>("Label1")->setString(card.buyStatus == kJustBought ? localized("id_Already_buy") : localized("$%d", card.price));
+    children.g<Label*>("Label2")->setString(card.type == kLimitedType ? localized("id_limit_buy") : "");
+    children.g<Node*>("buyNode")->setVisible(card.buyStatus != kActive);
+    children.g<Node*>("dayNode")->setPositionY(card.buyStatus == kActive ? -130 : -175);
+    children.g<OrvantaRichLabel*>("dayNode/leftDayLabel")->setString(getDaysLeft(card));
+    showRewards(*children.g<ListView*>("buyNode/ListView1"), card.buy_reward);
+    showRewards(*children.g<ListView*>("dayNode/ListView2"), card.day_reward);
+    showButton(*children.g<ButtonWithLabel*>("getBtn"), card);
+    onTap("getBtn", [this, slot, type = card.type] { buyOrClaim(slot, type); })(children);
+    node.setAllGlobalZOrder(1000);
+}
+
+void FulikaLayer::buyOrClaim(int slot, int type) {
+    const FulikaData* card = GameRecord::getInstance()->getFulikaDataByType(type);
+    if (!card || !isOnTop()) return;
+    if (card->buyStatus == kNotBought) {
+        popWindow();
+        openChargeShop("FirstChargeNoticeLayer");
+    } else if (secondsUntil(card->next_reward_time) <= 0) {
+        WebServers::getFulikaReward(card->buyStatus == kJustBought, type, [this, held = RefPtr<Node>(this), slot, type](bool, const WebServers::Texts& rewards) {
+            if (const FulikaData* claimed = GameRecord::getInstance()->getFulikaDataByType(type)) _refreshInfoNodeByData(slot, *claimed);
+            showRewardNotice(rewards, nullptr, true, 1);
+        });
+    }
 }
 
 }  // namespace Orvanta

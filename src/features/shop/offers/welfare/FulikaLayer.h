@@ -4,11 +4,19 @@
 
 namespace Orvanta {
 
-// The cards that bring gold every day.
+struct FulikaData;
+
+// The welfare cards, which bring a reward every day.
 class FulikaLayer : public ModuleUI {
 public:
     static FulikaLayer* create() { return createObject<FulikaLayer>(); }
     bool init() override;
+
+private:
+    void _initInfo();
+    // The three slots count from 1.
+    void _refreshInfoNodeByData(int slot, const FulikaData& card);
+    void buyOrClaim(int slot, int type);
 };
 
 }  // namespace Orvanta

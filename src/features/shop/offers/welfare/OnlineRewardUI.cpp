@@ -1,11 +1,70 @@
 #include "features/shop/offers/welfare/OnlineRewardUI.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "config/LocaleManager.h"
+#include "core/lists/RewardList.h"
+#include "core/player/RewardNotices.h"
+#include "core/player/secondsUntil.h"
+#include "core/text/TextHelpers.h"
+#include "core/text/TimeTexts.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "engine/text/Label.h"
+#include "engine/ui/ListView.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
 
 namespace Orvanta {
 
+namespace {
+
+constexpr char kTickKey[] = "_updateTime";
+
+}  // namespace
+
 bool OnlineRewardUI::init() {
-    return NOT_BUILT_WINDOW("OnlineRewardUI");
+    const bool isBuilt = initWithLayout("UI/ActivityUI/OnlineRewardLayer.csb", {
+        bind("timeLabel", m_timeLabel),
+        bind("listview", m_list),
+        bind("getBtn", m_getBtn),
+        onTap("closeBtn", [this] { closeIfOnTop(); }),
+        onTap("getBtn", [this] { claim(); }),
+    });
+    if (!isBuilt) return false;
+    m_list->setSwallowTouches(false);
+    m_getBtn->setBtnLabelString(localized("get"));
+    showNextReward();
+    setAllGlobalZOrder(1000);
+    swallowAllTouchEvent(nullptr);
+    return true;
+}
+
+void OnlineRewardUI::showNextReward() {
+    _refreshRewardList();
+    m_leftTime = secondsUntil(GameRecord::getInstance()->getOnlineRewardEndTime());
+    unschedule(kTickKey);
+    schedule([this](float) { _updateTime(); }, 1, kTickKey);
+    _updateTime();
+}
+
+void OnlineRewardUI::_refreshRewardList() {
+    fillRewardList(*m_list, splitToStringVector(GameRecord::getInstance()->getOnlineRewardIds(), ","),
+                   {.maxWidth = 280, .boxScale = 0.7f, .cellScale = 0.8f, .gap = 16, .hasTooltips = false});
+    m_list->setPosition(560 - m_list->getContentSize().width / 2, 290);
+}
+
+void OnlineRewardUI::_updateTime() {
+    const bool isReady = m_leftTime <= 0;
+    isReady ? unschedule(kTickKey) : void(--m_leftTime);
+    m_getBtn->setTouchEnabled(isReady);
+    m_getBtn->setColorType(isReady ? ButtonWithLabel::ColorType::gold : ButtonWithLabel::ColorType::gray);
+    m_timeLabel->setString(isReady ? "" : getCommonTimeStrMS(m_leftTime));
+}
+
+void OnlineRewardUI::claim() {
+    WebServers::getOnlineReward([this, held = RefPtr<Node>(this)](bool isOk, const std::string& rewards) {
+        if (!isOk) return;
+        showRewardNotice(splitToStringVector(rewards, ","), nullptr, true, 1);
+        GameRecord::getInstance()->getOnlineRewardEndTime() < 0 ? closeIfOnTop() : showNextReward();
+    });
 }
 
 }  // namespace Orvanta

@@ -9,9 +9,15 @@ class ServerCardNoticeUI : public ModuleUI {
 public:
     static ServerCardNoticeUI* create() { return createObject<ServerCardNoticeUI>(); }
     bool init() override;
+
+    // Whether the town shows their buttons.
     static bool isNeedShowMonthCardEntry();
     static bool isNeedShowFoverCardEntry();
+    static void showMonthCardNotice();
     static void showFoverCardNotice();
+
+    // The first six.
+    void setRewards(const std::vector<std::string>& rewards, bool isMonthCard);
 };
 
 }  // namespace Orvanta

@@ -1,11 +1,41 @@
 #include "features/shop/offers/welfare/SuperVipLayer.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "config/LocaleManager.h"
+#include "config/tables/ParameterTables.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "features/shop/shops/openChargeShop.h"
+#include "record/GameRecord.h"
 
 namespace Orvanta {
 
+namespace {
+
+bool hasChargedEnough() {
+    const GameRecord& record = *GameRecord::getInstance();
+    return record.getChargeDayPrice() > Value(getFormulaParam("svip_qq_needDayCharge", 648)).asInt() ||
+           record.getChargeTotalPrice() > Value(getFormulaParam("svip_qq_needTotalCharge", 1500)).asInt();
+}
+
+}  // namespace
+
 bool SuperVipLayer::init() {
-    return NOT_BUILT_WINDOW("SuperVipLayer");
+    Node* information = nullptr;
+    ButtonWithLabel* chargeBtn = nullptr;
+    const bool isBuilt = initWithLayout("UI/Common/SuperVipNode.csb", {
+        bind("superInfoNode", information),
+        bind("chargeBtn", chargeBtn),
+        onClick("closeBtn", [this] { closeIfOnTop(); }),
+        onTap("chargeBtn", [this] { leaveForChargeShop(*this); }),
+    });
+    if (!isBuilt) return false;
+    m_rootNode->setPosition(kDesignSize.width / 2, kDesignSize.height / 2);
+    chargeBtn->setBtnLabelString(localized("id_go_charge"));
+    chargeBtn->setColorType(ButtonWithLabel::ColorType::gold);
+    information->setVisible(hasChargedEnough());
+    chargeBtn->setVisible(!information->isVisible());
+    setAllGlobalZOrder(1000);
+    swallowAllTouchEvent(nullptr);
+    return true;
 }
 
 }  // namespace Orvanta

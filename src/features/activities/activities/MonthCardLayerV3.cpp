@@ -1,0 +1,11 @@
+#include "features/activities/activities/MonthCardLayerV3.h"
+
+#include "core/windows/UnbuiltWindow.h"
+
+namespace Orvanta {
+
+bool MonthCardLayerV3::init() {
+    return NOT_BUILT_WINDOW("MonthCardLayerV3");
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/windows/ModuleUI.h"
+#include "features/shop/gacha/GachaType.h"
+
+namespace Orvanta {
+
+// What a gacha can give. Once it has stood for a moment, any tap closes it.
+class GachaDetailUI : public ModuleUI {
+public:
+    static GachaDetailUI* create(GachaType type) { return createObject<GachaDetailUI>(type); }
+    using ModuleUI::init;
+    bool init(GachaType type);
+
+private:
+    void _initView(GachaType type);
+
+    bool m_canClose = false;
+};
+
+}  // namespace Orvanta

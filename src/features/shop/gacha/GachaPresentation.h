@@ -1,0 +1,35 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "features/shop/gacha/GachaResults.h"
+#include "features/shop/gacha/GachaType.h"
+
+namespace Orvanta {
+
+class GatyaUI;
+class GatyaResultLayer;
+
+// Shows what a draw of the gacha scene has brought.
+class GachaPresentation {
+public:
+    GachaPresentation(GatyaUI& scene, const GachaResults& results, std::function<void()> drawAgain)
+        : m_scene(scene), m_results(results), m_drawAgain(std::move(drawAgain)) {}
+
+    // Of one draw, and of ten.
+    void _showResult(const std::string& mustGetText) const;
+    void _showResultMore(GachaType type) const;
+
+private:
+    GatyaResultLayer* createWindow() const;
+    void open(GatyaResultLayer& window, float secondsToPowerCheck) const;
+    void _showSameCharGetNotice() const;
+
+    GatyaUI& m_scene;
+    const GachaResults& m_results;
+    std::function<void()> m_drawAgain;
+};
+
+}  // namespace Orvanta

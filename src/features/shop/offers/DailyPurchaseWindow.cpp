@@ -1,0 +1,52 @@
+#include "features/shop/offers/DailyPurchaseWindow.h"
+
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "core/base/FindRecord.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "record/GameRecord.h"
+#include "town/topbar/TopFrameNode.h"
+
+namespace Orvanta {
+
+void DailyPurchaseWindow::onEnter() {
+    ModuleUI::onEnter();
+    TopFrameNode::getInstance()->setNeedInfoGlobalZOrder(1500);
+}
+
+void DailyPurchaseWindow::onExit() {
+    lowerTopBar();
+    ModuleUI::onExit();
+}
+
+void DailyPurchaseWindow::refreshBuyTimesInfo(int count, int limit) {
+    m_countLabel->setString(localized("today already buy %d/%d times", count, limit));
+    const int level = GameRecord::getInstance()->getVipLev() + 1;
+    const VipInfo* next = findRecord(ConfigDataManager::getInstance()->m_vipInfoMap, level);
+    m_nextVipLabel->setString(next ? localized("id_vip_level_copper_vip%d%d", level, next->*m_limitColumn) : localized("id_max_vip_level"));
+}
+
+bool DailyPurchaseWindow::initPurchase(const std::string& layout, int VipInfo::*limit, std::vector<ChildBinding> children) {
+    m_limitColumn = limit;
+    children.insert(children.end(), {
+        bind("descAllNode/goldLabel", m_goldLabel),
+        bind("descAllNode/copperLabel", m_gainLabel),
+        bind("descAllNode/vipInfoRichLabel", m_countLabel),
+        bind("descAllNode/vipUpLabel", m_nextVipLabel),
+    });
+    if (!initWithLayout(layout, children)) return false;
+    swallowAllTouchEvent(nullptr);
+    scheduleUpdate();
+    return true;
+}
+
+void DailyPurchaseWindow::showOffer(int gold, int gain) {
+    m_goldLabel->setString(std::to_string(gold));
+    m_gainLabel->setString(std::to_string(gain));
+}
+
+void DailyPurchaseWindow::lowerTopBar() {
+    if (TopFrameNode* bar = TopFrameNode::m_self) bar->setNeedInfoGlobalZOrder(1000);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,36 @@
+#include "features/shop/offers/NoNoticeAgainLayer.h"
+
+#include "config/LocaleManager.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "engine/ui/CheckBox.h"
+#include "features/shop/offers/NoNoticeAgainModel.h"
+
+namespace Orvanta {
+
+bool NoNoticeAgainLayer::init(const std::string& key) {
+    CheckBox* noMore = nullptr;
+    ButtonWithLabel* confirmBtn = nullptr;
+    const bool isBuilt = initWithLayout("UI/ReverseLinkRes/ConfirmReinforeLayer.csb", {
+        bind("no-notice-checkbox", noMore),
+        bind("confirmBtn", confirmBtn),
+        onTap("closeBtn", [this] { closeIfOnTop(); }),
+        onTap("confirmBtn", [this] { confirm(); }),
+    });
+    if (!isBuilt) return false;
+    confirmBtn->setBtnLabelString(localized("Confirm"));
+    noMore->setSelected(!NoNoticeAgainModel::getInstance()->isNotice(key));
+    noMore->addEventListener([key](Ref*, CheckBox::EventType event) {
+        NoNoticeAgainModel::getInstance()->setNotice(key, event == CheckBox::EventType::unselected);
+    });
+    swallowAllTouchEvent(nullptr);
+    setAllGlobalZOrder(1000);
+    return true;
+}
+
+void NoNoticeAgainLayer::confirm() {
+    if (!isOnTop()) return;
+    popWindow();
+    if (m_confirmCallback) m_confirmCallback();
+}
+
+}  // namespace Orvanta

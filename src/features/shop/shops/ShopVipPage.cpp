@@ -1,0 +1,135 @@
+#include "features/shop/shops/ShopVipPage.h"
+
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/base/FindRecord.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/TTFLabelHelper.h"
+#include "core/lists/RewardList.h"
+#include "core/player/CoinShortage.h"
+#include "core/player/RewardNotices.h"
+#include "core/text/TextHelpers.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/widgets/ItemBoxWithText.h"
+#include "core/windows/ModuleUI.h"
+#include "engine/render/DrawNode.h"
+#include "engine/text/Label.h"
+#include "features/shop/shops/ShopVipHeader.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr int kLowestLevel = 1;
+constexpr int kHighestLevel = 15;
+constexpr int kRewardBoxes = 4;
+
+// A level without a row has no rewards and costs nothing.
+VipInfo getVip(int level) {
+    const VipInfo* vip = findRecord(ConfigDataManager::getInstance()->m_vipInfoMap, level);
+    return vip ? *vip : VipInfo();
+}
+
+int getExpUpTo(int level) {
+    int sum = 0;
+    for (int step = kLowestLevel; step <= level; ++step) sum += std::max(ConfigDataManager::getInstance()->getVipGrowExpByLevel(step), 0);
+    return sum;
+}
+
+OrvantaRichLabel* addPrice(Node& place, const std::string& text, float y) {
+    OrvantaRichLabel* label = TTFLabelHelper::createRichLabel(text, 18, 500);
+    label->setPosition(0, y);
+    place.addChild(label);
+    return label;
+}
+
+}  // namespace
+
+ShopVipPage::ShopVipPage(Node& window, Node& page) : m_window(window), m_page(page), m_children(&page) {
+    bindChildren(&page, {
+        bind("FlingquNode", m_claimBtn),
+        bind("costInfoNode", m_prices),
+        onTap("FlingquNode", [this] { claim(); }),
+        onTap("leftArrowBtn", [this] { _refreshVipTequanNode(m_level - 1); }),
+        onTap("rightArrowBtn", [this] { _refreshVipTequanNode(m_level + 1); }),
+    });
+    m_levelLabel = ShopVipHeader::addLevelLabel(*m_children.g<Node*>("vipNode/levLabelNode"));
+    m_claimBtn->setPosition(880, -230);
+}
+
+void ShopVipPage::_refreshVipTequanNode(int level) {
+    m_level = std::clamp(level, kLowestLevel, kHighestLevel);
+    const VipInfo vip = getVip(m_level);
+    m_levelLabel->setString(std::to_string(m_level));
+    m_children.g<Label*>("MoneyNumberText")->setString(std::to_string(getExpUpTo(m_level)));
+    showRewards(vip);
+    showPrivileges();
+    showClaimButton(vip);
+    showArrow("leftArrowBtn", "dragArm1", m_level > kLowestLevel);
+    showArrow("rightArrowBtn", "dragArm", m_level < kHighestLevel);
+    m_page.setAllGlobalZOrder(1000);
+}
+
+void ShopVipPage::showRewards(const VipInfo& vip) {
+    const std::vector<std::string> rewards = splitToStringVector(vip.rewardId, ",");
+    for (int i = 0; i < kRewardBoxes; ++i) {
+        ItemBoxWithText& box = *m_children.g<ItemBoxWithText*>("vipRewardNode" + std::to_string(i + 1));
+        const std::string* reward = findRecordAt(rewards, i);
+        box.setVisible(reward && showAnyRewardInBox(box, *reward));
+    }
+}
+
+void ShopVipPage::showPrivileges() {
+    std::string lines;
+    for (const std::string& key : splitToStringVector(getStringParam("vipTequanDesc_" + std::to_string(m_level)), ","))
+        lines += (lines.empty() ? "" : "\n") + localized(key);
+    m_children.g<OrvantaRichLabel*>("vipRewardLabel")->setString(lines);
+}
+
+void ShopVipPage::showClaimButton(const VipInfo& vip) {
+    const GameRecord& record = *GameRecord::getInstance();
+    const bool isClaimed = record.getIsGetVipTequan(m_level);
+    const bool isOffered = !isClaimed && record.getVipLev() >= m_level;
+    m_claimBtn->setVisible(isClaimed || isOffered);
+    m_claimBtn->setTouchEnabled(isOffered);
+    m_claimBtn->setBtnLabelString(localized(isClaimed ? "getAlready" : "GetReward"));
+    m_claimBtn->setColorType(isClaimed ? ButtonWithLabel::ColorType::gray : ButtonWithLabel::ColorType::red);
+    m_prices->removeAllChildren();
+    if (isOffered) showPrices(vip);
+}
+
+void ShopVipPage::showPrices(const VipInfo& vip) {
+    const OrvantaRichLabel* usual = addPrice(*m_prices, localized("id_vipGetOri_%d", vip.vipShowMoneyNum), 15);
+    const float length = 15.f * std::min<std::size_t>(usual->getString().size(), 8);
+    DrawNode* strike = DrawNode::create();
+    strike->drawSegment({0, 0}, {length, 0}, 2, Color4F(1, 0, 0, 1));
+    strike->setPosition(usual->getPosition() - Vec2(length / 2, 0));
+    m_prices->addChild(strike);
+    addPrice(*m_prices, localized("id_vipGetNow_%d", vip.vipBuyMoneyNum), -15)->setName("newCastLabel");
+}
+
+void ShopVipPage::showArrow(const char* button, const char* picture, bool isShown) {
+    m_children.g<Widget*>(button)->setEnabled(isShown);
+    m_children.g<Node*>(picture)->setVisible(isShown);
+}
+
+void ShopVipPage::claim() {
+    if (!m_claimLock.Lock(1000) || GameRecord::getInstance()->getIsGetVipTequan(m_level)) return;
+    if (!checkCanPayCost(getVip(m_level).vipBuyMoneyNum, CoinType::Gold, false)) {
+        ModuleUI::popWindow();
+        showNoCoinAlert(CoinType::Gold, "");
+        return;
+    }
+    WebServers::getVipTequanReward(m_level, [this, held = RefPtr<Node>(&m_window), level = m_level](bool isOk, const std::string& rewards) {
+        if (!isOk) return;
+        audio_utils::playUISound("get_vip_tequan");
+        GameRecord::getInstance()->setVipTequanStatus(level, true);
+        showRewardNotice(splitToStringVector(rewards, ","), nullptr, true, 1);
+        _refreshVipTequanNode(m_level);
+    });
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+#include "testing/server/ServerCall.h"
+
+namespace Orvanta {
+
+// What the functions of shops, gachas and offers share.
+
+inline constexpr int kSecondsOfDay = 24 * 60 * 60;
+
+int serverTime();
+// When the daily counts begin anew.
+int startOfNextDay();
+// All rows of a JSON file of the package.
+ValueList readRows(const std::string& file);
+// Those of "stand-in/tables/NAME.json", which only the servers have.
+ValueList readOwnRows(const std::string& name);
+
+// From 0 to below `count`. The numbers in the record's "rolls" come first, for tests.
+int roll(Value& player, int count);
+// The first of its type, or null.
+Value* findActivityOfType(Value& player, int type);
+
+// As `grant`, but the reply stays as it is. Answers what `grant` would have told.
+Value grantAside(ServerCall& call, const std::string& rewards);
+// For the game to add: the gains under "merge_rewards", and the new totals of money.
+void grantToMerge(ServerCall& call, const std::string& rewards);
+void tellMoney(ServerCall& call);
+// Refuses with "1099" when there is too little of that currency.
+void payPrice(Value& player, int priceType, int price);
+
+}  // namespace Orvanta

@@ -1,0 +1,250 @@
+#include "engine/director/Director.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/ListView.h"
+#include "features/activities/ActivityRecord.h"
+#include "features/shop/gacha/GachaDetailUI.h"
+#include "features/shop/gacha/GachaPresentation.h"
+#include "features/shop/gacha/GatyaResultLayer.h"
+#include "features/shop/gacha/GatyaUI.h"
+#include "features/shop/gacha/TimeLimitedCharGachaLayer.h"
+#include "features/shop/offers/BuyCopperNoticeTreeLayer.h"
+#include "features/shop/shops/ShopLayer.h"
+#include "journeys/shop/ShopJourney.h"
+#include "town/hub/MainTownScene.h"
+#include "engine/text/Label.h"
+
+namespace Orvanta {
+
+namespace {
+
+class Gacha : public ShopJourney {
+protected:
+    void enterTavern() {
+        tap("gachaDoor");
+        waitFor("Btn1");
+        wait(1);
+    }
+    void awaitCards() {
+        waitUntil([] { return topWindow<GatyaResultLayer>(); });
+        wait(2.5f);
+    }
+    void draw(const char* button) {
+        tap(button);
+        awaitCards();
+    }
+    void confirm() {
+        tap("AgainBtn");
+        waitUntil([] { return !topWindow<GatyaResultLayer>(); });
+        ModuleUI::clearAllWindow();
+    }
+    static int countShown(const char* name) { return static_cast<int>(Screen::findAll(name).size()); }
+};
+
+TEST_F(Gacha, TellsWhatItGivesAndHasFreeDrawsThatComeBack) {
+    enterWith();
+    enterTavern();
+    look("tavern");
+    for (const char* button : {"normalDetailBtn", "rareDetailBtn", "vipDetailBtn"}) {
+        tap(button);
+        wait(0.6f);
+        look(button);
+        EXPECT_EQ(find<ListView>("otherListview").isTouchEnabled(), button == std::string("normalDetailBtn"));
+        tapAt({568, 80});
+        waitUntil([] { return !topWindow(); });
+    }
+    tap("whatbtn");
+    EXPECT_TRUE(sees("Every tenth"));
+    ModuleUI::clearAllWindow();
+
+    const auto purse = std::pair(gold(), copper());
+    fixRolls({0, 6});
+    draw("Btn1");
+    look("free card");
+    EXPECT_TRUE(sees("Iron ore"));
+    EXPECT_EQ(countShown("light"), 0);
+    confirm();
+    draw("Btn3");
+    EXPECT_EQ(countShown("light"), 1);
+    EXPECT_TRUE(sees("sure hero: 9"));
+    confirm();
+    look("countdowns");
+    EXPECT_EQ(std::pair(gold(), copper()), purse);
+    EXPECT_EQ(numberOf("Btn1"), 2000);
+
+    tap("btnClose");
+    waitFor("fightBtn");
+    skipTime(570);
+    enterTavern();
+    EXPECT_TRUE(sees("Free in 00:00:"));
+    waitUntil([&] { return textOf("Btn1") == "Free"; }, 30);
+    EXPECT_TRUE(sees("Free today: 4/5"));
+}
+
+TEST_F(Gacha, GivesEveryKindOfCardForMoney) {
+    enterWith(R"({"rareGachaFreeAt": 2000000000, "vipGachaFreeAt": 2000000000, "normalGachaFreeAt": 2000000000})");
+    enterTavern();
+    const auto [goldBefore, copperBefore] = std::pair(gold(), copper());
+    fixRolls({0, 1, 2, 3, 4, 5, 6, 7, 3, 0});
+    draw("Btn4");
+    look("ten rare cards");
+    EXPECT_EQ(countShown("CardNode"), 10);
+    EXPECT_TRUE(sees("always bring a hero"));
+    EXPECT_FALSE(sees("HERCULE_1"));
+    EXPECT_TRUE(record().isRepeatPlayerRole("HERCULE_1"));
+    tap("ReturnBtn");
+    awaitCards();
+    confirm();
+    for (const char* button : {"Btn1", "Btn2", "Btn3", "Btn5", "Btn6"}) {
+        draw(button);
+        confirm();
+    }
+    EXPECT_EQ(gold(), goldBefore - 2 * 1800 - 200 - 400 - 3600);
+    EXPECT_EQ(copper(), copperBefore - 2000 - 18000);
+    expectKept();
+}
+
+TEST_F(Gacha, TheGuaranteePaysAndACompletingFragmentOffersTheHandbook) {
+    enterWith(R"({"rareGachaCount": 8, "fragmentMap": {"Fragment_ASSA_1": 900}})");
+    enterTavern();
+    fixRolls({0, 1});
+    draw("Btn3");
+    look("fragment");
+    EXPECT_TRUE(sees("The next one is it"));
+    EXPECT_EQ(textOf("ReturnBtn"), "Add Star");
+    confirm();
+    draw("Btn3");
+    look("hero");
+    EXPECT_TRUE(sees("sure hero: 10"));
+    confirm();
+    fixRolls({0});
+    draw("Btn3");
+    tap("ReturnBtn");
+    waitUntil([] { return MainTownScene::getHost() && topWindow(); });
+    EXPECT_EQ(countCalls("gachaSpecial"), 3);
+}
+
+TEST_F(Gacha, EveryButtonWorksAfterAShortageOrARefusal) {
+    enterWith(R"({"gold": 10, "copper": 10})");
+    enterTavern();
+    tap("Btn2");
+    tap("confirmBtn");
+    waitUntil([] { return topWindow<BuyCopperNoticeTreeLayer>(); });
+    tap("closeBtn");
+    tap("Btn4");
+    tap("confirmBtn");
+    waitUntil([] { return topWindow<ShopLayer>(); });
+    tap("ShopLayer/closeBtn");
+    EXPECT_EQ(countCalls("gachaNormal") + countCalls("gachaSpecial"), 0);
+
+    failOnServer("gachaVip", "1099");
+    tap("Btn5");
+    tap("Btn1");
+    dismissAlert();
+    failOnServer("gachaVip", "");
+    EXPECT_EQ(countCalls("gachaNormal"), 0);
+    fixRolls({3});
+    draw("Btn5");
+    tap("ReturnBtn");
+    EXPECT_TRUE(sees("Not enough gold"));
+    tap("closeBtn");
+    tap("btnClose");
+    waitFor("fightBtn");
+}
+
+TEST_F(Gacha, TheLastFreeDrawOfTheDayLeavesAPrice) {
+    enterWith(R"({"freeGachaTimes": 4})");
+    enterTavern();
+    draw("Btn1");
+    confirm();
+    wait(605);
+    EXPECT_EQ(numberOf("Btn1"), 2000);
+}
+
+TEST_F(Gacha, TheTutorialLeadsThroughTwoDrawsThatCostNothing) {
+    enterAs("veteran", [](Value& player) {
+        player["statistics_normalGatyaTimes"] = player["statistics_rareGatyaTimes"] = 0;
+        player["guideStatusMap"] = ValueMap();
+        for (const char* other : {"name", "talent", "2", "policy", "dhamma1", "reinforce", "unlock"})
+            player["guideStatusMap"][std::string("guide_out_") + other] = true;
+    });
+    const auto purse = std::pair(gold(), copper());
+    for (const auto& [words, button] : {std::pair("Heroes gather", "gachaDoor"), {"common draw", "Btn1"}, {"Take it", "AgainBtn"}, {"rare draw", "Btn3"}, {"Take this", "AgainBtn"}, {"Back to town", "btnClose"}}) {
+        waitFor(textWith(words));
+        wait(0.5f);
+        look(words);
+        tap(button);
+        EXPECT_FALSE(sees(words));
+    }
+    waitFor("fightBtn");
+    EXPECT_EQ(std::pair(gold(), copper()), purse);
+}
+
+TEST_F(Gacha, AChanceUpIsMarkedAndListedFirst) {
+    enterDuringActivity(31, R"([{"strTarget": "MASTER_1", "rewardIds": ["Fragment_ASSA_1"]}, {"strTarget": "Jade_1", "rewardIds": ["Ore_1"]}])");
+    enterTavern();
+    EXPECT_TRUE(isShown("changeUpArm"));
+    tap("rareDetailBtn");
+    look("chance up");
+    EXPECT_EQ(countShown("chanceUp"), 2);
+    EXPECT_TRUE(find<ListView>("otherListview").getItem(0)->getChildByName("chanceUp"));
+}
+
+TEST_F(Gacha, ShowsCoinsDuplicatesAndWhatTheRecordLacks) {
+    enterWith();
+    enterTavern();
+    GachaResults results = GachaResults::_genCardDataByItemInfoVec({{.instanceId = 77, .infoId = "ASSA_1", .gachaType = "Role"}, {.infoId = "Ore_1", .gachaType = "Unheard"}});
+    EXPECT_EQ(results.unmatched, std::vector<std::string>{"ASSA_1"});
+    results.unmatched = {"Stranger"};
+    results.goldAmounts = {30};
+    results.copperAmounts = {4000};
+    results.replaced = {{"Character", "Ayla", 50, true, 30}};
+    auto& scene = dynamic_cast<GatyaUI&>(*ModuleUI::s_parentLayer);
+    GachaPresentation(scene, results, nullptr)._showResultMore(GachaType::Rare);
+    wait(0.8f);
+    look("coins");
+    EXPECT_EQ(countShown("CardNode"), 3);
+    EXPECT_TRUE(sees("Stranger"));
+    EXPECT_TRUE(sees("You have this hero already"));
+    EXPECT_FALSE(sees("always bring a hero"));
+}
+
+TEST_F(Gacha, TheLimitedOneScoresForItsBoardAndItsBags) {
+    enterWith(R"({"timeGachaScore": 3})");
+    const int before = gold();
+    tap("timeLimitedCharGachaBtn");
+    ListView& board = find<ListView>("rankListView");
+    waitUntil([&] { return board.getItemCount() == 20; });
+    look("limited gacha");
+    EXPECT_TRUE(sees("Letters: 10/40"));
+    tap("view-rewards-btn");
+    EXPECT_FALSE(topWindow<TimeLimitedCharGachaLayer>());
+    ModuleUI::popWindow();
+
+    for (const char* button : {"one-btn", "one-btn", "ten-btn"}) {
+        draw(button);
+        tap("AgainBtn");
+    }
+    EXPECT_EQ(gold(), before - 280 - 2500);
+    EXPECT_EQ(numberOf(find("scoreCaption").getParent()->getChildByName("score-label")), 15);
+    waitUntil([&] { return board.getItemCount() == 20; });
+    EXPECT_EQ(board.getItem(5)->getChild<Label>("name-label")->getString(), "Rowan");
+    EXPECT_TRUE(isShown("b2-btn/bg"));
+    EXPECT_FALSE(isShown("b3-btn/bg"));
+    look("after the draws");
+    expectKept();
+}
+
+TEST_F(Gacha, TheLimitedOneSurvivesTheLossOfItsActivity) {
+    enterWith();
+    tap("timeLimitedCharGachaBtn");
+    waitFor("one-btn");
+    ActivityRecord::getInstance()->m_activityContainer.clear();
+    tap("b1-btn");
+    wait(2);
+    EXPECT_TRUE(topWindow<TimeLimitedCharGachaLayer>());
+    EXPECT_EQ(TimeLimitedCharGachaLayer::create(), nullptr);
+}
+
+}  // namespace
+
+}  // namespace Orvanta
