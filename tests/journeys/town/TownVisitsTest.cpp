@@ -179,10 +179,13 @@ TEST_F(TownWays, EveryBuildingLeavesTheTownUsable) {
 
 TEST_F(TownWays, AHastySecondTapOpensNothingAndKeepsTheWorldAlive) {
     enterAs("veteran");
-    tapHastily("policyDoor");
-    ModuleUI::popWindowAtOnce();
-    tapHastily("policyDoor");
-    EXPECT_EQ(topWindow(), nullptr);
+    const Vec2 door = Screen::middleOf(find("gachaDoor"));
+    for (int taps = 0; taps < 2; ++taps) {
+        touchAt(door);
+        lift();
+    }
+    leaveGacha();
+    EXPECT_EQ(countCalls("getGachaFreeTimeInfo"), 1);
     EXPECT_TRUE(town().isWorldInputEnabled());
 
     tapHastily("mailBtn");
