@@ -23,7 +23,12 @@ protected:
         follow("The road is waiting", "stageChooseNode/fightBtn");
     }
     void enterAsLearner(int stagesWon) {
-        enterAfterStage(stagesWon, [](Value& player) { player["guideStatusMap"] = ValueMap{{"guide_out_gacha", true}}; });
+        enterAfterStage(stagesWon, [](Value& player) {
+            player["guideStatusMap"] = ValueMap();
+            // The town's own tutorials have journeys of their own.
+            for (const std::string done : {"policy", "gacha", "dhamma1", "reinforce"})
+                player["guideStatusMap"]["guide_out_" + done] = true;
+        });
     }
 };
 
