@@ -1,6 +1,8 @@
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "features/shop/offers/notices/GotoLevelUpHintLayer.h"
+#include "core/player/GlobalObservableCenter.h"
+#include "testing/server/EquipmentRules.h"
 #include "journeys/equipment/EquipmentJourney.h"
 
 namespace Orvanta {
@@ -81,6 +83,31 @@ TEST_F(Manuals, TheTutorialRaisesTheFirst) {
     }
     EXPECT_EQ(manual(0).curLevel, 1);
     EXPECT_FALSE(topWindow());
+}
+
+TEST_F(Manuals, OneOpensWithTheTeamsLevelAndALackingMaterialLeadsToItsStage) {
+    enter([](Value& player) {
+        player["DhammaManager"]["m_kinds"] = ValueList(6, ValueMap{{"curForge", 1}, {"curLevel", 70}});
+        refreshManuals(player["DhammaManager"]);
+    });
+    tap("dhammaBtn");
+    EXPECT_EQ(textOf("up-level-bwl"), "MAX");
+    record().m_teamLevel = 65;
+    GlobalObservableCenter::getInstance()->notifyCharacterLevelChanged();
+    tap("d-6-ib");
+    EXPECT_EQ(textOf("cur-icon-ib"), "Thunder+1");
+    record().addMaterials("Dhamma_ink", 1);
+    EXPECT_NE(textOf("s-1-ib").find("Put in"), std::string::npos);
+    tap("s-2-ib");
+    tap(beside("uiname-label", "touch-btn"));
+    returnToTown();
+    waitFor("up-level-bwl");
+
+    playOffline();
+    tap("s-1-ib");
+    EXPECT_EQ(manual(0).curSlotEquipped[0], 1);
+    EXPECT_EQ(count("Dhamma_ink"), 0);
+    EXPECT_EQ(countCalls("dhammaEquipSlot"), 0);
 }
 
 }  // namespace

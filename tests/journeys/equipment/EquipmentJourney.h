@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/LocaleManager.h"
+#include "engine/io/FileUtils.h"
 #include "journeys/support/Journey.h"
 #include "record/GameRecord.h"
 
@@ -35,6 +36,14 @@ protected:
     void readAlert(const std::string& key) {
         waitUntil([&] { return static_cast<bool>(sees(localized(key))); });
         tap("Btn2");
+    }
+
+    void playOffline() { FileUtils::instance().writeFile("offlineMode.txt", "yes"); }
+
+    // From the stage window to which a link has led.
+    void returnToTown() {
+        tap(beside("titleName", "closeBtn"));
+        tap("closeBtn");
     }
 
     // What the game has changed by itself is what the server has, too.

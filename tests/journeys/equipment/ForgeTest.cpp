@@ -3,6 +3,7 @@
 #include "features/equipment/forge/CuihuoLayer.h"
 #include "features/equipment/forge/EquipCreateLayer.h"
 #include "features/shop/offers/notices/MtNotEnoughNoticeLayer.h"
+#include "battle/world/drama/DramaManager.h"
 #include "journeys/equipment/EquipmentJourney.h"
 
 namespace Orvanta {
@@ -140,6 +141,60 @@ TEST_F(Forge, TheQuenchRunsOutAfterItsStop) {
         waitUntil([&heat] { return heat >= 0; });
         EXPECT_EQ(heat, expected) << frames;
         ModuleUI::popWindowAtOnce();
+    }
+}
+
+TEST_F(Forge, CopperThatTheServerMissesKeepsTheSlots) {
+    enter([](Value& player) { player["statistics_forgeSuccessTimes"] = 1; });
+    open();
+    fill();
+    changeOnServer([](Value& player) { player["copper"] = 5; });
+    quench();
+    waitFor("confirmBtn");
+    topWindow()->closeWindow();
+    tap("CopperPayLayer/closeBtn");
+    EXPECT_EQ(copper(), 5);
+    EXPECT_TRUE(sees("Fine 100%"));
+    tap("btnClose");
+    EXPECT_EQ(count("Ore_3"), 12);
+}
+
+TEST_F(Forge, MaterialsComeBackOnceWhenTheSceneOrTheStockChanges) {
+    enter();
+    open();
+    fill();
+    record().firstAttr_ownMaterialMap["Ore_3"] = 12;
+    wait(0.5f);
+    EXPECT_TRUE(sees("Fill every slot"));
+    EXPECT_EQ(count("Ore_3"), 12);
+    fill();
+    logOut();
+    EXPECT_EQ(count("Ore_3"), 12);
+}
+
+TEST_F(Forge, OfflineItMakesThePieceItself) {
+    enter();
+    const std::size_t pieces = record().m_equipDataMap.size();
+    open();
+    fill();
+    playOffline();
+    quench();
+    tap("ReturnBtn");
+    EXPECT_EQ(record().m_equipDataMap.size(), pieces + 1);
+    EXPECT_EQ(count("Ore_3"), 9);
+    EXPECT_EQ(countCalls("startForge"), 0);
+}
+
+TEST_F(Forge, ATutorialHoldsTheHeatOnce) {
+    enter();
+    FileUtils::instance().writeFile("guide_wait.txt", "worldGuide.guideWait() holdOn:60\n");
+    DramaManager::getGlobalDramaManager()->startPlayWorldDrama("guide_wait.txt");
+    waitUntil([] { return DramaManager::getGlobalDramaManager()->isPlayingGuideDrama(); });
+    for (const CuihuoState end : {CuihuoState::GuidePause, CuihuoState::Finished}) {
+        CuihuoLayer* quench = showWindow(CuihuoLayer::create());
+        quench->onCuihuoBtnClicked();
+        wait(3);
+        EXPECT_EQ(quench->getState(), end);
     }
 }
 

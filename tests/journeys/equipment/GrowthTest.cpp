@@ -4,6 +4,9 @@
 #include "features/equipment/handbook/EquipSetHandbookUI.h"
 #include "features/equipment/tooltips/EquipInfoTooltipUI.h"
 #include "features/items/ItemReverseLinkUI.h"
+#include "features/equipment/EquipLookups.h"
+#include "features/equipment/growth/SmallBagUI.h"
+#include "server/pending/ProgressUploads.h"
 #include "journeys/equipment/EquipmentJourney.h"
 #include "testing/server/PlayerRules.h"
 #include "town/notices/NoticeManager.h"
@@ -192,6 +195,64 @@ TEST_F(EquipGrowth, TheTutorialLeadsToBothButtons) {
     }
     waitUntil([] { return record().getIsCompletedByGuideId("guide_out_reinforce"); });
     EXPECT_EQ(piece(kWornDagger).m_strengtheningLv, 3);
+}
+
+TEST_F(EquipGrowth, TheHandbookReopensAfterAMissingPiecesStage) {
+    enter([](Value& player) {
+        eraseMember(player["equipMap"], "904");
+        player["recordInfos"]["stage10"]["passLevel"] = 2;
+    });
+    open();
+    tap("navEquipSetBtn");
+    tap(find<ListView>("head-listview").getItem(2)->getChildByName("__item_box"));
+    tap("bot-3-ib");
+    tap(beside("uiname-label", "touch-btn"));
+    returnToTown();
+    waitUntil([] { return topWindow<EquipSetHandbookUI>(); });
+}
+
+TEST_F(EquipGrowth, ATooltipOpensTheWindowOnItsPieceAndHearsOfThatVisitOnly) {
+    enter();
+    int growths = 0;
+    EquipInfoTooltipUI::showTip({400, 500}, kStormSuit, "");
+    EquipInfoTooltipUI::getInstance()->m_reinforceSuccessCallback = [&growths] { ++growths; };
+    tap("forege-btn");
+    tap("up-bwl");
+    EXPECT_EQ(piece(kStormSuit).m_strengtheningLv, 1);
+
+    EquipInfoTooltipUI::showTip({400, 500}, kStormSuit, "");
+    wait(1);
+    EXPECT_TRUE(sees("210+26"));
+    tap("forege-btn");
+    EXPECT_TRUE(topWindow<EquipFuncLayer>());
+    tap("closeBtn");
+    wait(1);
+    open();
+    tap("up-bwl");
+    EXPECT_EQ(growths, 1);
+}
+
+TEST_F(EquipGrowth, AnUploadForgetsOnlyWhatItCarried) {
+    enter();
+    auto& waiting = record().m_tmpCacheStatisticsMap = {{"statistics_deadTimes", 1}, {"statistics_rebornTimes", 1}};
+    failOnServer("uploadStatisticsData", "slow");
+    uploadPendingStatistics();
+    record().setTmpCacheStatisticsMap("statistics_deadTimes", 2);
+    waitUntil([&waiting] { return !waiting.contains("statistics_rebornTimes"); });
+    EXPECT_EQ(waiting["statistics_deadTimes"], 2);
+}
+
+TEST_F(EquipGrowth, AMergeKeepsTheBoxesOfItemsThatStay) {
+    enter();
+    SmallBagNode& bag = showWindow(SmallBagUI::create())->getBagNode();
+    const auto entry = [](const char* id, int count) { return SmallBagItemModel{-1, findItemRecord(id), nullptr, count}; };
+    bag.refreshData({entry("Ore_1", 2), entry("Ore_2", 3)});
+    const ItemBoxWithText* kept = bag.getItemData(1)->box;
+    bag.refreshMergeDataByItemInfo({entry("Ore_3", 4), entry("Ore_2", 5)});
+    EXPECT_EQ(bag.getItemData(0)->box, kept);
+    EXPECT_EQ(kept->getNum(), 5);
+    tap(bag.getItemData(1)->box);
+    EXPECT_EQ(bag.getSelectItemData()->item->ItemID, "Ore_3");
 }
 
 }  // namespace

@@ -6,6 +6,8 @@
 #include "features/equipment/tooltips/EquipSetChecker.h"
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "features/items/ItemReverseLinkUI.h"
+#include "config/ConfigDataManager.h"
+#include "features/equipment/tooltips/IconTooltipUI.h"
 #include "journeys/equipment/EquipmentJourney.h"
 
 namespace Orvanta {
@@ -74,6 +76,18 @@ TEST_F(Tooltips, TheSecondPieceOfASetIsAnnounced) {
     tapAt({100, 300});
     checker.showEffectIfNeed();
     EXPECT_FALSE(topWindow());
+}
+
+TEST_F(Tooltips, AnEntityKeepsNothingOfTheFragmentBefore) {
+    enter();
+    IconTooltipUI& tooltip = *IconTooltipUI::getInstance();
+    ConfigDataManager& tables = *ConfigDataManager::getInstance();
+    tooltip.setInfo(tables.getItemDataByName("Fragment_HERCULE_1"), false);
+    tooltip.setCharEntInfo(tables.getCharacterEntInfoById("ASSA_1"));
+    tooltip.showTip({300, 400});
+    EXPECT_TRUE(sees("Quick with two daggers"));
+    EXPECT_FALSE(sees("Owned"));
+    look("entityTip");
 }
 
 }  // namespace
