@@ -71,12 +71,7 @@ TEST_F(Manuals, TakeMaterialsAndAdvance) {
 }
 
 TEST_F(Manuals, TheTutorialRaisesTheFirst) {
-    enter([](Value& player) {
-        player["guideStatusMap"] = ValueMap();
-        for (const std::string done : {"name", "talent", "2", "policy", "gacha", "reinforce"})
-            player["guideStatusMap"]["guide_out_" + done] = true;
-        player["teamLevel"] = 3;
-    });
+    enterToLearn("dhamma1");
     for (const auto& [hint, button] : {std::pair{"enter", "dhammaBtn"}, {"level", "up-level-bwl"}, {"close", "close-btn"}}) {
         waitFor(textWith(localized(std::string("id_guide_dhamma_") + hint)));
         tap(button);

@@ -27,6 +27,16 @@ protected:
         });
     }
 
+    // With this one of the town's tutorials still to come.
+    void enterToLearn(const std::string& guide) {
+        enter([&guide](Value& player) {
+            player["guideStatusMap"] = ValueMap();
+            for (const std::string name : {"name", "talent", "2", "policy", "gacha", "dhamma1", "reinforce"})
+                if (name != guide) player["guideStatusMap"]["guide_out_" + name] = true;
+            player["teamLevel"] = 3;
+        });
+    }
+
     static GameRecord& record() { return *GameRecord::getInstance(); }
     static EquipData& piece(int id) { return record().m_equipDataMap.at(id); }
     static int copper() { return record().m_saveCopper; }
@@ -40,9 +50,10 @@ protected:
 
     void playOffline() { FileUtils::instance().writeFile("offlineMode.txt", "yes"); }
 
-    // From the stage window to which a link has led.
+    // From the map to which a link has led.
     void returnToTown() {
-        tap(beside("titleName", "closeBtn"));
+        waitFor("star-richlabel");
+        wait(2);
         tap("closeBtn");
     }
 

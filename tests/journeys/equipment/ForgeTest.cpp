@@ -186,9 +186,7 @@ TEST_F(Forge, OfflineItMakesThePieceItself) {
 }
 
 TEST_F(Forge, ATutorialHoldsTheHeatOnce) {
-    enter();
-    FileUtils::instance().writeFile("guide_wait.txt", "worldGuide.guideWait() holdOn:60\n");
-    DramaManager::getGlobalDramaManager()->startPlayWorldDrama("guide_wait.txt");
+    enterToLearn("reinforce");
     waitUntil([] { return DramaManager::getGlobalDramaManager()->isPlayingGuideDrama(); });
     for (const CuihuoState end : {CuihuoState::GuidePause, CuihuoState::Finished}) {
         CuihuoLayer* quench = showWindow(CuihuoLayer::create());

@@ -182,12 +182,7 @@ TEST_F(EquipGrowth, TheHandbookShowsSetsAndLeadsBackToAnOwnedPiece) {
 }
 
 TEST_F(EquipGrowth, TheTutorialLeadsToBothButtons) {
-    enter([](Value& player) {
-        player["guideStatusMap"] = ValueMap();
-        for (const std::string done : {"name", "talent", "2", "policy", "gacha", "dhamma1"})
-            player["guideStatusMap"]["guide_out_" + done] = true;
-        player["teamLevel"] = 3;
-    });
+    enterToLearn("reinforce");
     for (const auto& [hint, button] :
          {std::pair{"enter", "qianghuaBtn"}, {"once", "up-bwl"}, {"auto", "auto-up-bwl"}}) {
         waitFor(textWith(localized(std::string("id_guide_equip_") + hint)));
