@@ -1,13 +1,13 @@
 #include "engine/ui/ListView.h"
 #include "engine/ui/LoadingBar.h"
+#include "features/equipment/EquipLookups.h"
 #include "features/equipment/growth/EquipFuncLayer.h"
+#include "features/equipment/growth/SmallBagUI.h"
 #include "features/equipment/handbook/EquipSetHandbookUI.h"
 #include "features/equipment/tooltips/EquipInfoTooltipUI.h"
 #include "features/items/ItemReverseLinkUI.h"
-#include "features/equipment/EquipLookups.h"
-#include "features/equipment/growth/SmallBagUI.h"
-#include "server/pending/ProgressUploads.h"
 #include "journeys/equipment/EquipmentJourney.h"
+#include "server/pending/ProgressUploads.h"
 #include "testing/server/PlayerRules.h"
 #include "town/notices/NoticeManager.h"
 
@@ -227,9 +227,26 @@ TEST_F(EquipGrowth, ATooltipOpensTheWindowOnItsPieceAndHearsOfThatVisitOnly) {
     EXPECT_EQ(growths, 1);
 }
 
+TEST_F(EquipGrowth, TheCharacterWindowsListShowsWhatItsTooltipHasStrengthened) {
+    enter();
+    tap("charBtn");
+    wait(2);
+    tap("EquipItem3");
+    wait(1);
+    tap("+288");
+    wait(1);
+    look("fromTheList");
+    tap("forege-btn");
+    tap("tabs-node/up-bwl");
+    tap("EquipFuncLayer/closeBtn");
+    EXPECT_EQ(piece(kStormDagger).m_strengtheningLv, 1);
+    waitFor("+324");
+}
+
 TEST_F(EquipGrowth, AnUploadForgetsOnlyWhatItCarried) {
     enter();
-    auto& waiting = record().m_tmpCacheStatisticsMap = {{"statistics_deadTimes", 1}, {"statistics_rebornTimes", 1}};
+    auto& waiting =
+        record().m_tmpCacheStatisticsMap = {{"statistics_deadTimes", 1}, {"statistics_rebornTimes", 1}};
     failOnServer("uploadStatisticsData", "slow");
     uploadPendingStatistics();
     record().setTmpCacheStatisticsMap("statistics_deadTimes", 2);
@@ -240,7 +257,9 @@ TEST_F(EquipGrowth, AnUploadForgetsOnlyWhatItCarried) {
 TEST_F(EquipGrowth, AMergeKeepsTheBoxesOfItemsThatStay) {
     enter();
     SmallBagNode& bag = showWindow(SmallBagUI::create())->getBagNode();
-    const auto entry = [](const char* id, int count) { return SmallBagItemModel{-1, findItemRecord(id), nullptr, count}; };
+    const auto entry = [](const char* id, int count) {
+        return SmallBagItemModel{-1, findItemRecord(id), nullptr, count};
+    };
     bag.refreshData({entry("Ore_1", 2), entry("Ore_2", 3)});
     const ItemBoxWithText* kept = bag.getItemData(1)->box;
     bag.refreshMergeDataByItemInfo({entry("Ore_3", 4), entry("Ore_2", 5)});

@@ -27,8 +27,8 @@ constexpr long kLeastMilliseconds = 400;
 
 const PlayerScoped kForget(KeptNode<EquipInfoTooltipUI>::forget);
 
-int valueOf(const EquipData* equip, int EquipData::*own, const EquipBaseDataInfo* kind,
-            int EquipBaseDataInfo::*common) {
+int valueOf(const EquipData* equip, int EquipData::* own, const EquipBaseDataInfo* kind,
+            int EquipBaseDataInfo::* common) {
     if (equip) return equip->*own;
     return kind ? kind->*common : 0;
 }
@@ -64,8 +64,10 @@ void EquipInfoTooltipUI::showTip(const Vec2& world, int instanceId, const std::s
 
     // The character window's list must stay in sight.
     Vec2 finger = world;
-    if (____is_in_equip_layer && finger.x > Director::instance().getWinSize().width / 2 + 100) finger.x -= 600;
-    tip->m_rootNode->setPosition(placeTooltip(finger, tip->m_background->getContentSize()) - tip->getPosition());
+    if (____is_in_equip_layer && finger.x > Director::instance().getWinSize().width / 2 + 100)
+        finger.x -= 600;
+    tip->m_rootNode->setPosition(placeTooltip(finger, tip->m_background->getContentSize()) -
+                                 tip->getPosition());
     if (!tip->isOnTop()) addWithoutMask(tip);
     tip->setAllGlobalZOrder(kTooltipZOrder);
 }
@@ -151,6 +153,7 @@ OrvantaRichLabel* EquipInfoTooltipUI::createRichlabel(int fontSize) const {
     const float width = m_baseSize.width - 2 * m_attrNode->getPositionX() + 20;
     OrvantaRichLabel* label = TTFLabelHelper::createRichLabel("", static_cast<float>(fontSize), width);
     label->setDefaultOutLineSize(1);
+    label->setBreaksAtSpaces(true);
     label->setAlignmentV(TextAlign::start);
     label->setAnchorPoint({0, 1});
     return label;
@@ -171,8 +174,8 @@ void EquipInfoTooltipUI::fill(const EquipData* equip, const EquipBaseDataInfo& k
     m_setNode->setVisible(set);
     if (set) {
         m_setNode->setPositionY(m_setNodeY - height);
-        const std::string progress = equip_texts::setProgress(*set, equip_texts::wearerOrLeader(equip),
-                                                              {.titleTag = "[fontColor=", .dividerShift = -28});
+        const std::string progress = equip_texts::setProgress(
+            *set, equip_texts::wearerOrLeader(equip), {.titleTag = "[fontColor=", .dividerShift = -28});
         height += showText(*m_setNode, progress, TextAlign::start);
     }
 
@@ -206,7 +209,8 @@ void EquipInfoTooltipUI::openReinforce() {
         window->showAsync([](EquipFuncLayer* loaded) { loaded->setAllGlobalZOrder(1000); });
     }
     // An open window keeps its opener's, unless this one brings its own.
-    if (m_reinforceSuccessCallback || !isOpen) window->m_reinforceSuccessCallback = m_reinforceSuccessCallback;
+    if (m_reinforceSuccessCallback || !isOpen)
+        window->m_reinforceSuccessCallback = m_reinforceSuccessCallback;
     close();
     window->setAllGlobalZOrder(1000);
     if (s_darkFrame) s_darkFrame->setAllGlobalZOrder(1000);
