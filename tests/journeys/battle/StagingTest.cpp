@@ -137,15 +137,10 @@ TEST_F(Staging, AHubKeepsItsScriptsThroughABattle) {
 }
 
 TEST_F(Staging, AnAidTurnsToTheEnemiesAndCastsOnce) {
-    AidEntData owned;
-    owned.m_infoId = "AID_MASTER_1";
-    owned.m_saveInstanceId = 50;
-    owned.m_saveSkillId = "Staff_Fire";
-    GameRecord::getInstance()->addAidEntDataToMap(owned);
-    GameRecord::getInstance()->setCurAidId(50, 0);
+    const int aidId = chooseAid();
     play(wolf("left", 150));
     EXPECT_EQ(battle().summonAssistEnt(999), nullptr);
-    const RefPtr<EntityObject> aid = battle().summonAssistEnt(50);
+    const RefPtr<EntityObject> aid = battle().summonAssistEnt(aidId);
     ASSERT_TRUE(aid);
     EXPECT_EQ(aid->getPositionX(), hero().getPositionX() + 100);
     EXPECT_EQ(aid->getCurFaceDir(), LogicDir::Left);

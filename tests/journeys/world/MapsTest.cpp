@@ -92,12 +92,7 @@ TEST_F(Maps, WhoLiesInWaitIsStillHiddenWhenThePlayerComesBack) {
 }
 
 TEST_F(Maps, NoDoorIsPassedWhileAnAidIsInTheField) {
-    AidEntData owned;
-    owned.m_infoId = "AID_MASTER_1";
-    owned.m_saveInstanceId = 50;
-    owned.m_saveSkillId = "Staff_Fire";
-    GameRecord::getInstance()->addAidEntDataToMap(owned);
-    GameRecord::getInstance()->setCurAidId(50, 0);
+    chooseAid();
     enter(
         "town_gate", "",
         R"(<door><info name="a" fromMapId="1" toMapId="2" fromPosX="340" fromPosY="150" toPosX="1900"/></door>)");
