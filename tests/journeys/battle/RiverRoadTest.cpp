@@ -1,6 +1,7 @@
 #include "battle/actors/drops/DropObj.h"
 #include "battle/actors/field/TrapObject.h"
 #include "battle/ui/hints/InOutTopHint.h"
+#include "battle/world/model/scenery/EnvObject.h"
 #include "engine/director/Scheduler.h"
 #include "journeys/battle/ChapterOne.h"
 
@@ -141,6 +142,9 @@ TEST_F(RiverRoad, TheForestHasACrateASignAndATreasure) {
     tapHastily("JumpBtn");
     waitUntil([] { return hero().isInAir(); }, 1);
 
+    // Stray blows of the fight around it would open the box before the finger does.
+    ASSERT_EQ(world().getTreasureObjs().size(), 1u);
+    world().getTreasureObjs().at(1)->setIsCanbeHit(false);
     fightUntil([] { return world().getEnemyObjSet().empty() && !hasDrops(); });
     walkTo(1650);
     for (int taps = 0; taps < 3; ++taps) tapAt(onScreen({1750, 280}));
