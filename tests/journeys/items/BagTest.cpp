@@ -8,6 +8,7 @@
 #include "features/equipment/growth/EquipFuncLayer.h"
 #include "features/equipment/growth/EquipFuncMgr.h"
 #include "features/items/bag/SellItemUI.h"
+#include "features/shop/offers/OpenTreasureBoxResultLayer.h"
 #include "journeys/items/BagJourney.h"
 #include "town/notices/NoticeManager.h"
 
@@ -143,7 +144,7 @@ TEST_F(Bag, AWornSetPieceShowsItsWearerAndHowFarItsSetIs) {
     tap(piece(record()
                   .getCurRoleData(StageType::Normal, 0)
                   ->m_saveEquipInstanceIdMap.at(CharacterEquipType::Weapon)));
-    EXPECT_TRUE(sees("Worn by Ayla"));
+    EXPECT_TRUE(sees("Ayla wears this."));
     EXPECT_TRUE(sees("Trial(2/3)"));
     EXPECT_TRUE(sees("Two: swift"));
     look("set piece");
@@ -366,6 +367,26 @@ TEST_F(Bag, ReinforceOpensTheEquipmentWindowOnThePiece) {
     wait(1);
     look("equipment window");
     EXPECT_EQ(EquipFuncMgr::getInstance()->m_curEquipId, kGoodSword);
+}
+
+TEST_F(Bag, OpensTenBoxesAndOne) {
+    enter([](Value& player) { player["ownTreasureBoxMap"]["Box_wood"] = 19; });
+    const int herbs = owned("Herb_1");
+    openBag("petGemGround");
+    for (const char* button : {"Btn_m", "BtnL"}) {
+        tap(inGrid("Box_wood"));
+        EXPECT_EQ(isGray("Btn_m"), owned("Box_wood") == 9);
+        tap(button);
+        waitUntil([] { return topWindow<OpenTreasureBoxResultLayer>() != nullptr; });
+        wait(8);
+        look("result");
+        tap("ReturnBtn");
+    }
+    EXPECT_EQ(find<ItemBoxWithText>(inGrid("Box_wood")).getNum(), 8);
+    EXPECT_EQ(owned("Herb_1"), herbs + 8);
+    const auto before = money();
+    logInAgain();
+    EXPECT_EQ(std::tuple(owned("Box_wood"), owned("Herb_1"), money()), std::tuple(8, herbs + 8, before));
 }
 
 }  // namespace

@@ -6,9 +6,12 @@
 #include "config/StageInfoConfigManager.h"
 #include "engine/io/FileUtils.h"
 #include "features/activities/Mission.h"
+#include "features/characters/WhereToGet.h"
 #include "features/items/ItemReverseLinkUI.h"
+#include "features/shop/shops/RandomShopLayer.h"
 #include "journeys/items/BagJourney.h"
 #include "stages/prefight/PrefightUI.h"
+#include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
 
@@ -124,6 +127,20 @@ TEST_F(WhereToGet, AManualsMaterialLeadsThroughTheSweepToItsStage) {
     wait(1);
     look("stage");
     EXPECT_NE(textOf(topWindow()).find("The watchtower"), std::string::npos);
+}
+
+TEST_F(WhereToGet, TheShopAndTheDrawsOpenFromTheirRows) {
+    enter();
+    const auto follow = [this](const char* row) {
+        showWindow(createWhereToGet({"Ore_1", 20}, nullptr, leaveAndReturnTo("EquipLayer")));
+        tap(beside(row, "touch-btn"));
+    };
+    follow("The treasure shop");
+    waitUntil([] { return topWindow<RandomShopLayer>() != nullptr; });
+    wait(1);
+    ModuleUI::popWindow();
+    follow("The draws");
+    waitUntil([] { return !MainTownScene::getHost(); });
 }
 
 }  // namespace
