@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/base/Singleton.h"
 #include "core/base/Observable.h"
+#include "core/base/Singleton.h"
 #include "features/activities/activities/IActivityObserver.h"
 
 namespace Orvanta {
@@ -18,6 +18,11 @@ public:
     void onCostCopper(int amount);
     // For those that reward charging.
     void onChargeGold(int gold);
+
+private:
+    void takeClaim(const std::string& id, int index, bool showReward);
+
+    bool m_isClaiming = false;
 };
 
 }  // namespace Orvanta

@@ -1,10 +1,10 @@
+#include "config/LocaleManager.h"
 #include "engine/ui/ListView.h"
 #include "features/shop/offers/VipGiftManager.h"
 #include "features/shop/shops/ShopLayer.h"
 #include "journeys/shop/ShopJourney.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "testing/phone/PublisherSdk.h"
-#include "config/LocaleManager.h"
 
 namespace Orvanta {
 
@@ -93,7 +93,9 @@ TEST_F(ChargeShop, MarksTheEventsGoldWhileChargesCountDouble) {
 
 TEST_F(ChargeShop, SellsTheRewardOfAReachedVipLevelOnce) {
     enterWith(R"({"gold": 500})");
-    openShop();
+    tap("iconNode/chargeBtn");
+    tap("TequanBtn");
+    waitFor("gold60");
     tap("TequanBtn");
     look("vip page");
     tap("FlingquNode");
@@ -159,7 +161,10 @@ TEST_F(ChargeShop, AWelfareCardPaysAtOnceAndEveryDay) {
 
 TEST_F(ChargeShop, OffersLeadToItAndPayAfterwards) {
     enterWith();
-    for (const auto& [entry, button] : {std::pair("cashBackBtn", "chargeBtn"), {"superVipBtn", "chargeBtn"}, {"forerverCardBtn", "charge-btn"}, {"discountChargeBtn", "buyBtn"}}) {
+    for (const auto& [entry, button] : {std::pair("cashBackBtn", "chargeBtn"),
+                                        {"superVipBtn", "chargeBtn"},
+                                        {"forerverCardBtn", "charge-btn"},
+                                        {"discountChargeBtn", "buyBtn"}}) {
         tap(entry);
         waitFor(button);
         wait(0.5f);
@@ -188,7 +193,9 @@ TEST_F(ChargeShop, OffersLeadToItAndPayAfterwards) {
 
 TEST_F(ChargeShop, VipGiftBagsTellEveryOutcome) {
     struct Listener : IVipGiftObserver {
-        void OBS_HaveBuyVipGift(bool isOk, const std::string&, const std::string& message) override { heard = isOk ? "bought" : message; }
+        void OBS_HaveBuyVipGift(bool isOk, const std::string&, const std::string& message) override {
+            heard = isOk ? "bought" : message;
+        }
         std::string heard;
     } listener;
     enterWith();
@@ -202,7 +209,8 @@ TEST_F(ChargeShop, VipGiftBagsTellEveryOutcome) {
     EXPECT_EQ(std::pair(gold(), countOf("Ore_2")), std::pair(goldBefore - 180, oreBefore + 10));
     expectKept();
 
-    for (const auto& [id, refusal] : {std::pair("vipGift3", "sold out"), {"vipGift6", "too low"}, {"other", "no such"}}) {
+    for (const auto& [id, refusal] :
+         {std::pair("vipGift3", "sold out"), {"vipGift6", "too low"}, {"other", "no such"}}) {
         EXPECT_FALSE(gifts.asyncBuyGift(id));
         EXPECT_NE(listener.heard.find(refusal), std::string::npos) << id;
     }

@@ -1,7 +1,9 @@
 #include "engine/director/Director.h"
 #include "engine/scene/Scene.h"
+#include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
 #include "features/activities/ActivityRecord.h"
+#include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "features/shop/gacha/GachaDetailUI.h"
 #include "features/shop/gacha/GachaPresentation.h"
 #include "features/shop/gacha/GatyaResultLayer.h"
@@ -11,7 +13,6 @@
 #include "features/shop/shops/ShopLayer.h"
 #include "journeys/shop/ShopJourney.h"
 #include "town/hub/MainTownScene.h"
-#include "engine/text/Label.h"
 
 namespace Orvanta {
 
@@ -57,6 +58,7 @@ TEST_F(Gacha, TellsWhatItGivesAndHasFreeDrawsThatComeBack) {
     ModuleUI::clearAllWindow();
 
     const auto purse = std::pair(gold(), copper());
+    EXPECT_EQ(countShown("_TopRightNoticeSpr"), 2);
     fixRolls({0, 6});
     draw("Btn1");
     look("free card");
@@ -68,6 +70,7 @@ TEST_F(Gacha, TellsWhatItGivesAndHasFreeDrawsThatComeBack) {
     EXPECT_TRUE(sees("sure hero: 9"));
     confirm();
     look("countdowns");
+    EXPECT_EQ(countShown("_TopRightNoticeSpr"), 0);
     EXPECT_EQ(std::pair(gold(), copper()), purse);
     EXPECT_EQ(numberOf("Btn1"), 2000);
 
@@ -81,7 +84,8 @@ TEST_F(Gacha, TellsWhatItGivesAndHasFreeDrawsThatComeBack) {
 }
 
 TEST_F(Gacha, GivesEveryKindOfCardForMoney) {
-    enterWith(R"({"rareGachaFreeAt": 2000000000, "vipGachaFreeAt": 2000000000, "normalGachaFreeAt": 2000000000})");
+    enterWith(
+        R"({"rareGachaFreeAt": 2000000000, "vipGachaFreeAt": 2000000000, "normalGachaFreeAt": 2000000000})");
     enterTavern();
     const auto [goldBefore, copperBefore] = std::pair(gold(), copper());
     fixRolls({0, 1, 2, 3, 4, 5, 6, 7, 3, 0});
@@ -168,7 +172,12 @@ TEST_F(Gacha, TheTutorialLeadsThroughTwoDrawsThatCostNothing) {
             player["guideStatusMap"][std::string("guide_out_") + other] = true;
     });
     const auto purse = std::pair(gold(), copper());
-    for (const auto& [words, button] : {std::pair("Heroes gather", "gachaDoor"), {"common draw", "Btn1"}, {"Take it", "AgainBtn"}, {"rare draw", "Btn3"}, {"Take this", "AgainBtn"}, {"Back to town", "btnClose"}}) {
+    for (const auto& [words, button] : {std::pair("Heroes gather", "gachaDoor"),
+                                        {"common draw", "Btn1"},
+                                        {"Take it", "AgainBtn"},
+                                        {"rare draw", "Btn3"},
+                                        {"Take this", "AgainBtn"},
+                                        {"Back to town", "btnClose"}}) {
         waitFor(textWith(words));
         wait(0.5f);
         look(words);
@@ -180,7 +189,9 @@ TEST_F(Gacha, TheTutorialLeadsThroughTwoDrawsThatCostNothing) {
 }
 
 TEST_F(Gacha, AChanceUpIsMarkedAndListedFirst) {
-    enterDuringActivity(31, R"([{"strTarget": "MASTER_1", "rewardIds": ["Fragment_ASSA_1"]}, {"strTarget": "Jade_1", "rewardIds": ["Ore_1"]}])");
+    enterDuringActivity(
+        31,
+        R"([{"strTarget": "MASTER_1", "rewardIds": ["Fragment_ASSA_1"]}, {"strTarget": "Jade_1", "rewardIds": ["Ore_1"]}])");
     enterTavern();
     EXPECT_TRUE(isShown("changeUpArm"));
     tap("rareDetailBtn");
@@ -192,7 +203,9 @@ TEST_F(Gacha, AChanceUpIsMarkedAndListedFirst) {
 TEST_F(Gacha, ShowsCoinsDuplicatesAndWhatTheRecordLacks) {
     enterWith();
     enterTavern();
-    GachaResults results = GachaResults::_genCardDataByItemInfoVec({{.instanceId = 77, .infoId = "ASSA_1", .gachaType = "Role"}, {.infoId = "Ore_1", .gachaType = "Unheard"}});
+    GachaResults results =
+        GachaResults::_genCardDataByItemInfoVec({{.instanceId = 77, .infoId = "ASSA_1", .gachaType = "Role"},
+                                                 {.infoId = "Ore_1", .gachaType = "Unheard"}});
     EXPECT_EQ(results.unmatched, std::vector<std::string>{"ASSA_1"});
     results.unmatched = {"Stranger"};
     results.goldAmounts = {30};
@@ -231,7 +244,18 @@ TEST_F(Gacha, TheLimitedOneScoresForItsBoardAndItsBags) {
     EXPECT_TRUE(isShown("b2-btn/bg"));
     EXPECT_FALSE(isShown("b3-btn/bg"));
     look("after the draws");
+
+    const int ore = countOf("Ore_2");
+    tap("b2-btn");
+    waitUntil([&] { return !isShown("b2-btn/bg"); });
+    EXPECT_EQ(countOf("Ore_2"), ore + 5);
+    tap("b3-btn");
+    EXPECT_TRUE(topWindow<OverlapRewardsUI>());
+    EXPECT_EQ(countCalls("claimActivityReward"), 1);
     expectKept();
+    tap("timeLimitedCharGachaBtn");
+    waitFor("b1-btn/bg");
+    EXPECT_FALSE(isShown("b2-btn/bg"));
 }
 
 TEST_F(Gacha, TheLimitedOneSurvivesTheLossOfItsActivity) {

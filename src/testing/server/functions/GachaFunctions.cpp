@@ -1,11 +1,13 @@
 // The three gachas, and the limited one with its board.
-#include "testing/server/CharacterRules.h"
+#include "core/base/FindRecord.h"
 #include "core/player/Payment.h"
+#include "testing/server/CharacterRules.h"
 #include "testing/server/DailyCounter.h"
 #include "testing/server/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/ShopRules.h"
+#include "testing/server/StandInCodes.h"
 
 namespace Orvanta {
 
@@ -27,10 +29,15 @@ struct Gacha {
     int wait;
 };
 
-constexpr Gacha kNormal{"Normal", CoinType::Copper, "gacha_price_a", "gacha_price_b", "normalGachaFreeAt", nullptr, 600};
-constexpr Gacha kRare{"Rare", CoinType::Gold, "gacha_price_c", "gacha_price_d", "rareGachaFreeAt", "rareGachaCount", kSecondsOfDay};
-constexpr Gacha kVip{"Vip", CoinType::Gold, "gacha_price_e", "gacha_price_f", "vipGachaFreeAt", "vipGachaCount", 2 * kSecondsOfDay};
-constexpr Gacha kLimited{"Limited", CoinType::Gold, "timeGachaOneCost", "timeGachaTenCost", "nextFreeLimitGachaTime", "limitedGachaCount", kSecondsOfDay};
+constexpr Gacha kNormal{
+    "Normal", CoinType::Copper, "gacha_price_a", "gacha_price_b", "normalGachaFreeAt", nullptr, 600};
+constexpr Gacha kRare{"Rare",           CoinType::Gold, "gacha_price_c", "gacha_price_d", "rareGachaFreeAt",
+                      "rareGachaCount", kSecondsOfDay};
+constexpr Gacha kVip{"Vip",           CoinType::Gold,   "gacha_price_e", "gacha_price_f", "vipGachaFreeAt",
+                     "vipGachaCount", 2 * kSecondsOfDay};
+constexpr Gacha kLimited{"Limited",          CoinType::Gold,           "timeGachaOneCost",
+                         "timeGachaTenCost", "nextFreeLimitGachaTime", "limitedGachaCount",
+                         kSecondsOfDay};
 
 const DailyCounter kFreeNormalDraws("freeGachaTimes", "maxFreeGachaTimes", 5);
 
@@ -79,13 +86,15 @@ ValueMap give(ServerCall& call, Value row) {
         const Value piece = firstOf(grantAside(call, id + ":1")["equipMap"]);
         return makeEntityCard(kind, id, piece, piece);
     }
-    if (kind != "PlayRole" && kind != "AidEnt" && kind != "PolicyEnt") return giveCounted(call, kind, id, row["Num"].asInt());
+    if (kind != "PlayRole" && kind != "AidEnt" && kind != "PolicyEnt")
+        return giveCounted(call, kind, id, row["Num"].asInt());
     if (ownsEntity(call.player(), id)) return giveCounted(call, "Fragment", "Fragment_" + id, kLettersOfHero);
     if (kind == "PlayRole") {
         Value role = createCharacter(call.player(), id);
         return makeEntityCard("Role", id, role["charData"], role);
     }
-    const Value entity = firstOf(grantAside(call, id + ":1")[kind == "AidEnt" ? "aidEntMap" : "policyEntMap"]);
+    const Value entity =
+        firstOf(grantAside(call, id + ":1")[kind == "AidEnt" ? "aidEntMap" : "policyEntMap"]);
     return makeEntityCard(kind, id, entity, kind == "AidEnt" ? Value(ValueMap{{"aidData", entity}}) : entity);
 }
 
@@ -96,7 +105,8 @@ Value pick(Value& player, const ValueList& rows) {
 
 Value pickRow(Value& player, const Gacha& gacha) {
     if (gacha.counted) player[gacha.counted] = (player[gacha.counted].asInt() + 1) % kDrawsToHero;
-    if (!gacha.counted || player[gacha.counted].asInt() != 0) return pick(player, readRows(std::string("data/gacha/") + gacha.pool + "_Gacha.json"));
+    if (!gacha.counted || player[gacha.counted].asInt() != 0)
+        return pick(player, readRows(std::string("data/gacha/") + gacha.pool + "_Gacha.json"));
     ValueList heroes = readRows("data/gacha/RareTen_Gacha.json");
     std::erase_if(heroes, [](const Value& row) { return memberOf(row, "Type").asString() != "PlayRole"; });
     return pick(player, heroes);
@@ -112,7 +122,8 @@ int draw(ServerCall& call, const Gacha& gacha) {
         player[gacha.freeAt] = serverTime() + gacha.wait;
         if (isNormal) kFreeNormalDraws.count(call);
     } else {
-        payPrice(player, static_cast<int>(gacha.coin), ServerTables::getParameter(times == 1 ? gacha.onePrice : gacha.tenPrice, 1));
+        payPrice(player, static_cast<int>(gacha.coin),
+                 ServerTables::getParameter(times == 1 ? gacha.onePrice : gacha.tenPrice, 1));
     }
     ValueList cards;
     for (int i = 0; i < times; ++i) {
@@ -145,7 +156,8 @@ template <const Gacha& gacha>
 void drawInTavern(ServerCall& call) {
     const int times = draw(call, gacha);
     add(call.player()[gacha.counted ? "statistics_rareGatyaTimes" : "statistics_normalGatyaTimes"], times);
-    for (const char* key : {"statistics_normalGatyaTimes", "statistics_rareGatyaTimes"}) call.reply[key] = call.player()[key].asInt();
+    for (const char* key : {"statistics_normalGatyaTimes", "statistics_rareGatyaTimes"})
+        call.reply[key] = call.player()[key].asInt();
     tellFreeDraws(call);
     call.reply[gacha.counted ? "leftRareFreeTime" : "nextFreeTime"] = getWait(call, gacha);
     if (gacha.counted) call.reply["mustGetTimes"] = call.player()[gacha.counted];
@@ -153,10 +165,28 @@ void drawInTavern(ServerCall& call) {
 
 void drawLimited(ServerCall& call) {
     Value* activity = findActivityOfType(call.player(), kLimitedActivity);
-    if (!activity || (*activity)["base"]["endTimestamp"].asInt() <= serverTime()) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    if (!activity || (*activity)["base"]["endTimestamp"].asInt() <= serverTime())
+        throw Refusal{ReturnCodes::RET_DATA_ERROR};
     const int times = draw(call, kLimited);
     add(call.player()["timeGachaScore"], times);
     call.reply[kLimited.freeAt] = call.player()[kLimited.freeAt].asInt();
+}
+
+// Of all activities it knows only the limited gacha's bags.
+void claimBag(ServerCall& call) {
+    constexpr int kClaimed = 2;
+    Value& activity = call.player()["activityMap"][call.request["id"].asString()];
+    ValueList bags = activity["extra"].asList();
+    Value* bag = findRecordAt(bags, call.request["step"].asInt());
+    if (!bag || activity["base"]["type"].asInt() != kLimitedActivity)
+        throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    if (call.player()["timeGachaScore"].asInt() < (*bag)["cntTarget"].asInt())
+        throw Refusal{StandInCodes::kTooEarly};
+    if (std::exchange((*bag)["status"], kClaimed).asInt() >= kClaimed)
+        throw Refusal{StandInCodes::kClaimedAlready};
+    activity["extra"] = bags;
+    call.reply["activity_extra"]["activityData"] = activity;
+    for (const Value& reward : (*bag)["rewardIds"].asList()) grant(call, reward.asString());
 }
 
 void tellLimitedBoard(ServerCall& call) {
@@ -165,14 +195,20 @@ void tellLimitedBoard(ServerCall& call) {
     const int score = call.player()["timeGachaScore"].asInt();
     ValueList rows;
     for (int i = 0; i < kRivals; ++i)
-        rows.push_back(ValueMap{{"name", std::string(kNames[i % 8]) + kTitles[i / 8]}, {"score", 96 / (i + 1) - 3}, {"iconId", i % 2 ? "1" : "0"}});
-    const auto place = std::ranges::find_if(rows, [score](Value& row) { return row["score"].asInt() < score; });
+        rows.push_back(ValueMap{{"name", std::string(kNames[i % 8]) + kTitles[i / 8]},
+                                {"score", 96 / (i + 1) - 3},
+                                {"iconId", i % 2 ? "1" : "0"}});
+    const auto place =
+        std::ranges::find_if(rows, [score](Value& row) { return row["score"].asInt() < score; });
     call.reply["selfRank"] = score > 0 ? static_cast<int>(place - rows.begin()) : -1;
     call.reply["selfScore"] = score;
-    if (score > 0) rows.insert(place, ValueMap{{"name", call.player()["recordName"]}, {"score", score}, {"iconId", "0"}});
+    if (score > 0)
+        rows.insert(place,
+                    ValueMap{{"name", call.player()["recordName"]}, {"score", score}, {"iconId", "0"}});
 
     ValueList page;
-    for (int rank = std::max(call.request["start"].asInt(), 0); rank < std::min<int>(call.request["end"].asInt(), rows.size()); ++rank)
+    for (int rank = std::max(call.request["start"].asInt(), 0);
+         rank < std::min<int>(call.request["end"].asInt(), rows.size()); ++rank)
         page.emplace_back(rows[rank])["rank"] = rank;
     call.reply["rankInfo"] = page;
 }
@@ -180,21 +216,21 @@ void tellLimitedBoard(ServerCall& call) {
 // A prepared player's event has "lastsDays" and begins with his first login.
 void completeRecord(ServerCall& call) {
     tellWaits(call);
-    Value* activity = call.reply.asMap().contains("activityMap") ? findActivityOfType(call.player(), kLimitedActivity) : nullptr;
+    Value* activity = call.reply.asMap().contains("activityMap")
+                          ? findActivityOfType(call.player(), kLimitedActivity)
+                          : nullptr;
     if (!activity) return;
     Value& base = (*activity)["base"];
-    if (base["endTimestamp"].isNone()) base["endTimestamp"] = serverTime() + base["lastsDays"].asInt() * kSecondsOfDay;
+    if (base["endTimestamp"].isNone())
+        base["endTimestamp"] = serverTime() + base["lastsDays"].asInt() * kSecondsOfDay;
     call.reply["activityMap"][base["id"].asString()]["base"]["endTimestamp"] = base["endTimestamp"];
 }
 
 const ServerFunctions kFunctions{
-    {"getGachaFreeTimeInfo", tellFreeDraws},
-    {"gachaNormal", drawInTavern<kNormal>},
-    {"gachaSpecial", drawInTavern<kRare>},
-    {"gachaVip", drawInTavern<kVip>},
-    {"timeLimitGacha", drawLimited},
-    {"getTimeGachaRank", tellLimitedBoard},
-    {"record gacha", completeRecord},
+    {"getGachaFreeTimeInfo", tellFreeDraws}, {"gachaNormal", drawInTavern<kNormal>},
+    {"gachaSpecial", drawInTavern<kRare>},   {"gachaVip", drawInTavern<kVip>},
+    {"timeLimitGacha", drawLimited},         {"getTimeGachaRank", tellLimitedBoard},
+    {"claimActivityReward", claimBag},       {"record gacha", completeRecord},
 };
 
 }  // namespace
