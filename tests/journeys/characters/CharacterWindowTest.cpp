@@ -1,5 +1,7 @@
+#include "battle/world/drama/DramaManager.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
+#include "engine/io/FileUtils.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
@@ -12,6 +14,7 @@
 #include "features/items/pack/PackLayer.h"
 #include "features/social/friends/SuggestFriendUI.h"
 #include "journeys/characters/GrowthJourney.h"
+#include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
 namespace {
@@ -258,6 +261,63 @@ TEST_F(CharacterWindow, ARefusalChangesNothingAndTheNextPlayerSeesOnlyHisOwn) {
     EXPECT_EQ(shownName(), "Ayla");
     EXPECT_EQ(shownPower(), ayla().m_power);
     EXPECT_FALSE(isShown("head-node/MASTER_1"));
+}
+
+TEST_F(CharacterWindow, ATutorialLeadsThroughSlotAndSkills) {
+    enter(giveSpares);
+    struct Step {
+        std::string wait, guide, target;
+    };
+    const std::string moment = "guideWait() holdOn:0.6";
+    const Step steps[] = {
+        {moment, "guide_charUIEnter", "charBtn"},
+        {R"(waitEvent("EquipLayer_end") holdOn:60)", "guide_charSwitchSkill", "head-btns-node/3"},
+        {moment, "guide_skillLevelUpBtn1", "Skill_1/levelUpBtn"},
+        {moment, "guide_charUIEquipSlot2", "EquipItem3"},
+        {moment, "guide_charUIEquipListClose", "ButtonBack"},
+        {moment, "guide_charUIClose", "CharUILayer/closeBtn"},
+    };
+    std::string drama;
+    for (const Step& step : steps)
+        drama += "worldGuide." + step.wait + "\nworldGuide.showGuideById(\"" + step.guide +
+                 R"(", "OK", 0, -140, 0, 90, "", 2, 0, "") waitInput)" + "\n";
+    FileUtils& files = FileUtils::instance();
+    ASSERT_TRUE(files.writeFile("heroes_lesson.txt", drama));
+    DramaManager& dramas = *DramaManager::getGlobalDramaManager();
+    dramas.m_curGuideHelper = MainTownScene::getSelf();
+    dramas.startPlayWorldDrama(files.fullPath("heroes_lesson.txt"));
+
+    for (const Step& step : steps) {
+        SCOPED_TRACE(step.guide);
+        waitUntil([] { return MainTownScene::getSelf()->m_guideFinishCallback != nullptr; });
+        tap(step.target);
+    }
+    waitUntil([&] { return !dramas.isDramaPlaying(); });
+    EXPECT_EQ(ayla().getSkillLevelById("Skill_1"), 2);
+    EXPECT_FALSE(topWindow());
+}
+
+TEST_F(CharacterWindow, RedDotsGoWithWhatTheyOffer) {
+    enter([](Value& player) {
+        player["curSkillPoint"] = 1;
+        player["materialMap"]["Advance_jade"] = 3;
+    });
+    const auto hasDot = [this](const char* target) {
+        const Node* dot = find(target).getChildByName("_TopRightNoticeSpr");
+        return dot && dot->isVisible();
+    };
+    openHeroes("3");
+    for (const char* tab : {"head-btns-node/2", "head-btns-node/3", "head-btns-node/4"})
+        EXPECT_TRUE(hasDot(tab)) << tab;
+    tap("Skill_1/levelUpBtn");
+    wait(1);
+    EXPECT_FALSE(hasDot("head-btns-node/3"));
+    tap("head-btns-node/4");
+    tap("up-bwl");
+    tap("ReturnBtn");
+    EXPECT_FALSE(hasDot("head-btns-node/4"));
+    tap("head-node/SWORD_1");
+    EXPECT_FALSE(hasDot("head-btns-node/2"));
 }
 
 TEST_F(CharacterWindow, AnAnnouncedFriendshipIgnoresItsFirstSecond) {

@@ -1,8 +1,6 @@
 #include "core/player/NetWorkTime.h"
 #include "engine/ui/Button.h"
 #include "features/characters/collection/CharRecruitInfoUI.h"
-#include "features/characters/skills/AdvanceMtSkipLayer.h"
-#include "features/characters/skills/BuySkillPointNoticeLayer.h"
 #include "features/characters/skills/SkillPointClock.h"
 #include "journeys/characters/GrowthJourney.h"
 
@@ -150,10 +148,12 @@ TEST_F(Skills, AnAdvanceTakesItsMaterialForExactlyOneLevel) {
     EXPECT_EQ(record().m_saveCopper, copper);
     raise("Skill_2");
     EXPECT_EQ(textOf("numLabel"), "1/2");
+    record().m_roleHistoryDataMap["ASSA_1"] = {{.stageId = "stage2"}};
     tap("SkillManual");
     wait(1);
     look("material");
-    EXPECT_TRUE(topWindow<AdvanceMtSkipLayer>());
+    EXPECT_TRUE(sees("Won in the hero's story"));
+    EXPECT_TRUE(isShown("skipBtn1"));
 }
 
 TEST_F(Skills, ARecruitLeadsTheTeamAndShowsItsSkills) {

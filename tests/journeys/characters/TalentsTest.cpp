@@ -2,6 +2,7 @@
 #include "features/characters/growth/TalentManager.h"
 #include "features/characters/talents/TalentUI.h"
 #include "journeys/characters/GrowthJourney.h"
+#include "journeys/stages/RoadJourney.h"
 #include "stages/chapters/StageChoose.h"
 
 namespace Orvanta {
@@ -71,6 +72,21 @@ TEST_F(Talents, TheRunEndsWithTheCopperOrARefusal) {
     EXPECT_EQ(numberOf("copper-node/label"), 500);
     tap("close-btn");
     EXPECT_FALSE(topWindow());
+}
+
+using TalentOfAStage = RoadJourney;
+
+TEST_F(TalentOfAStage, TheFirstThreeStarsBringAPointToSpend) {
+    enterAfterStage(10);
+    const int before = TalentManager::getInstance()->getTalentPoint();
+    openMap();
+    play("stage11");
+    logInAgain();
+    tap("talentBtn");
+    EXPECT_EQ(numberOf("talent-point-node/label"), before + 1);
+    tap("active-bwl");
+    wait(2);
+    EXPECT_EQ(numberOf("talent-point-node/label"), before);
 }
 
 TEST_F(Talents, AFinishedTreeHasNoButtons) {

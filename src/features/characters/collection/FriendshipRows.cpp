@@ -60,10 +60,10 @@ void fitToCells(ListView& strip, float cellWidth) {
     strip.setTouchEnabled(width > room.width);
 }
 
-Widget* createRow(const PolicySetInfo& set, const std::string& characterId, const FriendshipRowLook& look,
-                  const std::string& returnName) {
+void appendFriendshipItem(ListView& list, const PolicySetInfo& set, const std::string& characterId,
+                          const FriendshipRowLook& look, const std::string& returnName) {
     auto* row = loadListRow(look.layoutFile, "root-layout");
-    if (!row) return nullptr;
+    if (!row) return;
     row->setName(set.Id);
     row->setTouchEnabled(false);
     ListView* strip = nullptr;
@@ -73,7 +73,7 @@ Widget* createRow(const PolicySetInfo& set, const std::string& characterId, cons
         if (CustomEntInfoData member(id); member.detect())
             strip->pushBackCustomItem(createCell(member, characterId, look, returnName));
     fitToCells(*strip, look.cellSize.width);
-    return row;
+    list.pushBackCustomItem(row);
 }
 
 }  // namespace
@@ -84,8 +84,7 @@ void fillFriendshipRows(ListView& list, const std::string& characterId, const Fr
     const CharFriendshipMgr::SetsById* sets =
         CharFriendshipMgr::getInstance()->getCharFriendShipInfo(characterId);
     if (!sets) return;
-    for (const auto& [id, set] : *sets)
-        if (Widget* row = createRow(*set, characterId, look, returnName)) list.pushBackCustomItem(row);
+    for (const auto& [id, set] : *sets) appendFriendshipItem(list, *set, characterId, look, returnName);
     list.setAllGlobalZOrder(list.getGlobalZOrder());
 }
 

@@ -113,16 +113,19 @@ void SkillListNode::fillRows(SkillListType type) {
     const int count =
         character ? std::min(static_cast<int>(character->m_saveSkillMap.size()), SkillUpgradeUtils::kRowCount)
                   : 0;
-    for (int index = 0; index < count; ++index) {
-        SkillRow* row = SkillRow::create(*character, index, type);
-        if (!row) continue;
-        row->getButton()->addTouchEventListener([this, row](Ref*, Widget::TouchEventType touch) {
-            if (touch == Widget::TouchEventType::began) onLevelUpPressed(*row);
-        });
-        list->pushBackCustomItem(row);
-        m_rows.push_back(row);
-        if (row->isAtAdvanceStep()) teachAdvancingOnce();
-    }
+    for (int index = 0; index < count; ++index)
+        if (SkillRow* row = _initSkillInfoNode(*character, index, type)) list->pushBackCustomItem(row);
+}
+
+SkillRow* SkillListNode::_initSkillInfoNode(const CharacterData& character, int index, SkillListType type) {
+    SkillRow* row = SkillRow::create(character, index, type);
+    if (!row) return nullptr;
+    row->getButton()->addTouchEventListener([this, row](Ref*, Widget::TouchEventType touch) {
+        if (touch == Widget::TouchEventType::began) onLevelUpPressed(*row);
+    });
+    m_rows.push_back(row);
+    if (row->isAtAdvanceStep()) teachAdvancingOnce();
+    return row;
 }
 
 void SkillListNode::_refreshSkillListItemNode(SkillRow& row) {

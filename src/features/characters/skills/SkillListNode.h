@@ -38,6 +38,7 @@ private:
     void bindInfoPanel();
     void onReturnTapped();
     void fillRows(SkillListType type);
+    SkillRow* _initSkillInfoNode(const CharacterData& character, int index, SkillListType type);
     void _refreshSkillListItemNode(SkillRow& row);
     void updateSkillPointInfoLabel();
     void _refreshTimeInfoLabel();

@@ -132,11 +132,11 @@ void CharInfoPanelNode::refreshNameColor() {
 void CharInfoPanelNode::refreshEquip() {
     const CharacterData* character = findCharacter();
     if (!character) return;
-    for (int slot = 0; slot < kEquipSlotCount; ++slot) showSlot(*character, slot);
+    for (int slot = 0; slot < kEquipSlotCount; ++slot) setCurEquip(*character, slot);
     m_figure->dress(*character);
 }
 
-void CharInfoPanelNode::showSlot(const CharacterData& character, int slot) {
+void CharInfoPanelNode::setCurEquip(const CharacterData& character, int slot) {
     EquipData* piece = findWornPiece(character, slot);
     if (piece) piece->m_equipCharInstanceId = m_charInstanceId;
     ItemBoxWithText& box = *m_slots[slot];

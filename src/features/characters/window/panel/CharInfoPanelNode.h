@@ -46,7 +46,7 @@ public:
 
 private:
     CharacterData* findCharacter() const;
-    void showSlot(const CharacterData& character, int slot);
+    void setCurEquip(const CharacterData& character, int slot);
     void checkSlot(int slot);
     void wear(int slot, const EquipData& piece);
     void showNewOutfit(bool isSetCompleted, int rarity);
