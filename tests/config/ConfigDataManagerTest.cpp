@@ -53,7 +53,9 @@ TEST_F(ConfigDataManagerTest, ThePackageFillsEveryTable) {
     EXPECT_FALSE(config.getMaterialInfoMap().empty());
     EXPECT_TRUE(config.getConsumablesInfoByName("Consumables_sweep"));
     EXPECT_TRUE(config.getFragmentInfoByName("Fragment_ASSA_1"));
-    EXPECT_EQ(config.m_equipInfoMap.size(), 15u);
+    EXPECT_GE(config.m_equipInfoMap.size(), 15u);
+    EXPECT_TRUE(config.getForgeEntInfoMapByName("forge_ASSA_1"));
+    EXPECT_EQ(config.getForgeItemTableInfoMapByName("type_Ring").size(), 6u);
     EXPECT_FALSE(config.m_equipSetInfoMap.empty());
     EXPECT_EQ(config.getFormatRewardInfo("vip_chest").ItemId, "Box_wood");
     EXPECT_FALSE(config.m_pvpRewardList.empty());

@@ -1,9 +1,9 @@
 #include "app/Navigation.h"
+#include "battle/world/drama/DramaManager.h"
 #include "features/characters/collection/CharRecruitInfoUI.h"
 #include "features/equipment/forge/CuihuoLayer.h"
 #include "features/equipment/forge/EquipCreateLayer.h"
 #include "features/shop/offers/notices/MtNotEnoughNoticeLayer.h"
-#include "battle/world/drama/DramaManager.h"
 #include "journeys/equipment/EquipmentJourney.h"
 
 namespace Orvanta {
@@ -61,6 +61,23 @@ TEST_F(Forge, FillsItsSlotsAndGivesEverythingBack) {
     topWindow()->closeWindow();
     tap("btnClose");
     EXPECT_EQ(record().firstAttr_ownMaterialMap, stock);
+}
+
+TEST_F(Forge, AVipPaysLessAndASwipeBringsTheNextSmith) {
+    enter([](Value& player) {
+        player["statistics_forgeSuccessTimes"] = 1;
+        player["vipLev"] = 5;
+    });
+    open();
+    fill();
+    EXPECT_EQ(numberOf("costNode"), 16200);
+    drag("typeSlide", {-130, 0});
+    fill();
+    EXPECT_TRUE(sees("Old Wen's staff"));
+    quench();
+    tap("ReturnBtn");
+    tap("btnClose");
+    expectTheSameAfterLogin();
 }
 
 TEST_F(Forge, ALackingKindGivesTheShortageNotice) {
@@ -131,7 +148,8 @@ TEST_F(Forge, GoesOnAfterAnEarlyCloseAndRefusals) {
 
 TEST_F(Forge, TheQuenchRunsOutAfterItsStop) {
     enter();
-    for (const auto& [frames, expected] : {std::pair{1, 20}, {10, 38}, {20, 59}, {40, 99}, {41, 100}, {50, 100}}) {
+    for (const auto& [frames, expected] :
+         {std::pair{1, 20}, {10, 38}, {20, 59}, {40, 99}, {41, 100}, {50, 100}}) {
         CuihuoLayer* quench = showWindow(CuihuoLayer::create());
         int heat = -1;
         quench->m_onFinish = [&heat](int reached) { heat = reached; };
