@@ -1,9 +1,11 @@
 // The feature windows, one row for each, opened by a veteran in the town. The time is the longest frame from
-// the tap until the window is full, which stays below 16 ms; "open_ms" is a frame while it stands open, below
-// 1 ms.
+// the tap until the window is full, averaged over five openings; "worst_ms" is the longest of all, which stays
+// below 16 ms; "open_ms" is a frame while it stands open, below 1 ms.
 #include <benchmark/benchmark.h>
 
 #include "VeteransGame.h"
+#include "app/platform/payment/StoreMgr.h"
+#include "core/labels/TTFLabelHelper.h"
 #include "core/lists/ListHelperManager.h"
 #include "core/windows/StateEnableModuleUI.h"
 #include "engine/director/Scheduler.h"
@@ -18,6 +20,11 @@
 #include "features/items/pack/PackLayer.h"
 #include "features/policy/PolicyLayerV3.h"
 #include "features/policy/PolicyMgr.h"
+#include "features/shop/gacha/GachaResults.h"
+#include "features/shop/gacha/GatyaResultLayer.h"
+#include "features/shop/shops/RandomShopGoods.h"
+#include "features/shop/shops/RandomShopLayer.h"
+#include "features/shop/shops/ShopLayer.h"
 #include "features/social/chat/ChatMgr.h"
 #include "features/social/chat/ChatUI.h"
 #include "features/social/friends/FriendMgr.h"
@@ -26,12 +33,6 @@
 #include "features/social/ranks/LeaderBoardDataManager.h"
 #include "features/social/ranks/RankUI.h"
 #include "stages/prefight/StageRoleChooseListView.h"
-#include "app/platform/payment/StoreMgr.h"
-#include "features/shop/gacha/GachaResults.h"
-#include "features/shop/gacha/GatyaResultLayer.h"
-#include "features/shop/shops/RandomShopGoods.h"
-#include "features/shop/shops/RandomShopLayer.h"
-#include "features/shop/shops/ShopLayer.h"
 
 namespace Orvanta {
 namespace {
@@ -64,11 +65,16 @@ void window(benchmark::State& state, Step prepare, Step open) {
     ModuleUI::create();
     ModuleUI::setParentLayer(host);
     if (prepare) prepare();
+    // A player who has come to the town has the font loaded.
+    secondsOfFrame([] { TTFLabelHelper::createRichLabel("Town", 20, 100); });
+    double worst = 0;
     for (auto _ : state) {
         double longest = secondsOfFrame(open);
         for (int frame = 0; frame < kFramesOfFilling; ++frame)
             longest = std::max(longest, secondsOfFrame(nullptr));
         state.SetIterationTime(longest);
+        worst = std::max(worst, longest);
+        state.counters["worst_ms"] = 1000 * worst;
         state.counters["open_ms"] = 1000 * secondsOfFrame(nullptr);
         ModuleUI::clearAllWindow();
     }
@@ -86,9 +92,6 @@ void show() {
     showWindow(Window::create());
 }
 
-WINDOW(equipment, nullptr, [] { showWindow(EquipFuncLayer::getInstance())->showAsync(nullptr); });
-WINDOW(setHandbook, nullptr,
-       [] { EquipSetHandbookUI::createAsync([](EquipSetHandbookUI* book) { showWindow(book); }); });
 // The veteran's pieces get an item each, as the lists need one.
 void describePieces() {
     ConfigDataManager& tables = *ConfigDataManager::getInstance();
@@ -98,6 +101,13 @@ void describePieces() {
         kind.itemData = tables.getItemDataByName("Sword_1");
     }
 }
+
+void showEquipment() {
+    EquipFuncLayer::getInstance()->showAsync([](EquipFuncLayer* window) { showWindow(window); });
+}
+WINDOW(equipment, describePieces, showEquipment);
+WINDOW(setHandbook, describePieces,
+       [] { EquipSetHandbookUI::createAsync([](EquipSetHandbookUI* book) { showWindow(book); }); });
 
 void showBag() {
     showWindow(BagLayer::getInstance());
