@@ -62,6 +62,7 @@ void window(benchmark::State& state, Step prepare, Step open) {
     const VeteransGame game;
     Host* host = createObject<Host>();
     Director::instance().runningScene()->addChild(host);
+    Director::instance().runningScene()->setVisible(false);  // The limits leave the drawing aside.
     ModuleUI::create();
     ModuleUI::setParentLayer(host);
     if (prepare) prepare();
