@@ -1,6 +1,6 @@
 // The feature windows, one row for each, opened by a veteran in the town. The time is the longest frame from
-// the tap until the window is full, averaged over five openings; "worst_ms" is the longest of all, which stays
-// below 16 ms; "open_ms" is a frame while it stands open, below 1 ms.
+// the tap until the window is full, averaged over five openings; "worst_ms" is the longest of all, which
+// stays below 16 ms; "open_ms" is a frame while it stands open, below 1 ms.
 #include <benchmark/benchmark.h>
 
 #include "VeteransGame.h"
@@ -201,14 +201,16 @@ WINDOW(ranks, addBoards, show<RankUI>);
 void addProducts() {
     std::vector<StoreProductData> products;
     for (int number = 0; number < 10; ++number)
-        products.push_back({.itemId = std::to_string(number), .ItemType = 1, .ItemName = "Gold", .SrcName = "Purse"});
+        products.push_back(
+            {.itemId = std::to_string(number), .ItemType = 1, .ItemName = "Gold", .SrcName = "Purse"});
     StoreMgr::getInstance()->setProducts(products);
 }
 WINDOW(chargeShop, addProducts, show<ShopLayer>);
 
 void showRandomShop() {
     RandomShopGoods goods;
-    for (const char* id : {"Ore_1", "Ore_2", "Wood_1", "Tooth", "Sword_1", "Jade_1", "MoonPearl_1", "Fragment_ASSA_1"}) {
+    for (const char* id :
+         {"Ore_1", "Ore_2", "Wood_1", "Tooth", "Sword_1", "Jade_1", "MoonPearl_1", "Fragment_ASSA_1"}) {
         goods.offers.push_back({.ItemId = id, .PriceType = 1, .Price = 100, .offPrice = 70, .discount = 7});
         goods.stock.push_back({.ItemId = id, .leftNum = 1, .LimitNum = 2});
     }
