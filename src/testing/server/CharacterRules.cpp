@@ -33,8 +33,8 @@ Adds getOwnGrowth(const Value& player, const Value& character) {
     const int stars = std::max(1, numberOf(character, "starLevel")) - 1;
     const auto grown = [&](const std::string& name, const char* ratio) {
         const int perLevel = numberOf(base, name + "Add");
-        const int perStar = numberOf(base, "star" + name + "Add") * (levels + 1);
-        const double sum = numberOf(base, name) + 1.0 * levels * perLevel + 1.0 * stars * perStar;
+        const double perStar = numberOf(base, "star" + name + "Add") * (levels + 1.0);
+        const double sum = numberOf(base, name) + 1.0 * levels * perLevel + stars * perStar;
         return Value(sum * (1 + memberOf(rarity, ratio).asDouble())).asInt();
     };
     return {grown("Attack", "atkRatio"), grown("Defence", "defRatio"), grown("Hp", "hpRatio"),
@@ -196,8 +196,9 @@ Value createCharacter(Value& player, const std::string& infoId) {
         role["equipData"][piece["id"].asString()] = piece;
     }
     role["charData"] = player["characterEntMap"][std::to_string(id)] = character;
-    role["forgeEntData"] = store(player, "forgeEntMap", "forgeEntSn",
-                                 ValueMap{{"infoId", "forge_" + infoId}, {"relatedId", id}, {"isChar", true}});
+    role["forgeEntData"] =
+        store(player, "forgeEntMap", "forgeEntSn",
+              ValueMap{{"infoId", "forge_" + infoId}, {"relatedId", id}, {"isChar", true}});
     if (const Value aid = ServerTables::findRow(kAidsFile, "RelateId", infoId); !aid.isNone())
         role["aidData"] = createAid(player, aid, id);
     if (const Value piece = ServerTables::findRow(kPiecesFile, "RelateId", infoId); !piece.isNone())
@@ -206,7 +207,8 @@ Value createCharacter(Value& player, const std::string& infoId) {
 }
 
 void grantPieces(ServerCall& call, const std::string& infoId, int count) {
-    for (int i = 0; i < count; ++i) tellEntity(call, "equipMap", "equipSn", createPiece(call.player(), infoId, -1));
+    for (int i = 0; i < count; ++i)
+        tellEntity(call, "equipMap", "equipSn", createPiece(call.player(), infoId, -1));
 }
 
 void grantEntity(ServerCall& call, ItemType type, const std::string& infoId) {
