@@ -4,9 +4,9 @@
 #include "engine/base/Clock.h"
 #include "engine/io/FileUtils.h"
 #include "testing/Townsfolk.h"
-#include "testing/server/EquipmentRules.h"
 #include "testing/server/JsonText.h"
-#include "testing/server/PlayerRules.h"
+#include "testing/server/rules/EquipmentRules.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 namespace {
@@ -92,8 +92,11 @@ void settleTownsfolk(ServerAccounts& accounts, int serverId) {
                                {"teamExp", person.level},
                                {"isTownsperson", true}});
         Value& leader = player["characterEntMap"]["1"];
-        merge(leader, ValueMap{{"infoId", person.leader}, {"level", person.level}, {"starLevel", 1 + person.level / kLevelsPerStar}});
-        if (person.leader != std::string_view("ASSA_1")) merge(leader, ValueMap{{"title", ""}, {"equipMap", ValueMap()}, {"skillMap", ValueMap()}});
+        merge(leader, ValueMap{{"infoId", person.leader},
+                               {"level", person.level},
+                               {"starLevel", 1 + person.level / kLevelsPerStar}});
+        if (person.leader != std::string_view("ASSA_1"))
+            merge(leader, ValueMap{{"title", ""}, {"equipMap", ValueMap()}, {"skillMap", ValueMap()}});
         accounts.savePlayer(person.account, serverId, player);
     }
 }

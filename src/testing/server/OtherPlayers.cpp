@@ -4,8 +4,8 @@
 
 #include "core/base/ClampedNumbers.h"
 #include "record/types/BattlePoint.h"
-#include "testing/server/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 namespace {
@@ -35,7 +35,8 @@ int getTeamPower(Value& player) {
     int power = 0;
     for (const std::string& id : getLineup(player)) {
         Value of = getProperties(player, id);
-        power = clampedSum(power, calcBattlePoint(of["atk"].asInt(), of["def"].asInt(), of["hp"].asInt(), of["skill"].asInt()));
+        power = clampedSum(power, calcBattlePoint(of["atk"].asInt(), of["def"].asInt(), of["hp"].asInt(),
+                                                  of["skill"].asInt()));
     }
     return power;
 }
@@ -60,15 +61,20 @@ void sendMail(Value& player, const Letter& letter) {
     date << std::put_time(gmtime_r(&time, &utc), "%Y-%m-%d");
     add(player["mailSn"], 1);
     const std::string id = "m" + std::to_string(100000 + player["mailSn"].asInt());
-    player["mailDataMap"][id] = ValueMap{{"id", id}, {"title", letter.title}, {"desc", letter.text},
-                                         {"sendBy", letter.sender}, {"startTime", date.str()},
-                                         {"reward", letter.rewards}, {"mailType", letter.rewards.empty() ? 0 : 1}};
+    player["mailDataMap"][id] = ValueMap{{"id", id},
+                                         {"title", letter.title},
+                                         {"desc", letter.text},
+                                         {"sendBy", letter.sender},
+                                         {"startTime", date.str()},
+                                         {"reward", letter.rewards},
+                                         {"mailType", letter.rewards.empty() ? 0 : 1}};
     player["waitingNotices"]["notify_newMail"] = "yes";
 }
 
 ValueList getBoardRows(ServerCall& call, const std::string& boardId) {
     ValueList rows = getUnrankedRows(call, boardId);
-    std::ranges::stable_sort(rows, std::greater(), [](const Value& row) { return row.asMap().at("score").asInt(); });
+    std::ranges::stable_sort(rows, std::greater(),
+                             [](const Value& row) { return row.asMap().at("score").asInt(); });
     int rank = 0;
     for (Value& row : rows) row["rank"] = ++rank;
     return rows;

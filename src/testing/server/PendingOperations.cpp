@@ -1,8 +1,8 @@
 #include "testing/server/PendingOperations.h"
 
 #include "testing/server/JsonText.h"
-#include "testing/server/PlayerRules.h"
-#include "testing/server/SkillRules.h"
+#include "testing/server/rules/PlayerRules.h"
+#include "testing/server/rules/SkillRules.h"
 
 namespace Orvanta {
 namespace {

@@ -1,7 +1,7 @@
 #include "testing/server/PropertySource.h"
 
 #include "core/base/ClampedNumbers.h"
-#include "testing/server/CharacterRules.h"
+#include "testing/server/rules/CharacterRules.h"
 
 namespace Orvanta {
 
@@ -12,7 +12,9 @@ PropertySource::Adds PropertySource::sumAll(const Value& player, const Value& ch
 }
 
 PropertySource::Adds PropertySource::read(const Value& numbers, float factor) {
-    const auto of = [&](const char* key) { return Value(memberOf(numbers, key).asDouble() * factor).asInt(); };
+    const auto of = [&](const char* key) {
+        return Value(memberOf(numbers, key).asDouble() * factor).asInt();
+    };
     return {of("atk"), of("def"), of("hp"), of("skill")};
 }
 

@@ -1,8 +1,8 @@
 #include "testing/server/ServerCall.h"
 
-#include "testing/server/DailyCounter.h"
 #include "testing/server/NewPlayer.h"
-#include "testing/server/PlayerRules.h"
+#include "testing/server/rules/DailyCounter.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 
@@ -43,7 +43,8 @@ Value& ServerCall::shared() {
 void ServerCall::login(const std::string& account, int serverId) {
     sessionId = accounts.startSession(sessionId, account, serverId);
     settleTownsfolk(accounts, serverId);
-    if (!listPlayers().contains(account)) accounts.savePlayer(account, serverId, newPlayer(account, serverId));
+    if (!listPlayers().contains(account))
+        accounts.savePlayer(account, serverId, newPlayer(account, serverId));
 }
 
 void ServerCall::finish() {

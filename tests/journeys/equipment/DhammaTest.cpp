@@ -1,9 +1,9 @@
+#include "core/player/GlobalObservableCenter.h"
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "features/shop/offers/notices/GotoLevelUpHintLayer.h"
-#include "core/player/GlobalObservableCenter.h"
-#include "testing/server/EquipmentRules.h"
 #include "journeys/equipment/EquipmentJourney.h"
+#include "testing/server/rules/EquipmentRules.h"
 
 namespace Orvanta {
 namespace {
@@ -72,7 +72,8 @@ TEST_F(Manuals, TakeMaterialsAndAdvance) {
 
 TEST_F(Manuals, TheTutorialRaisesTheFirst) {
     enterToLearn("dhamma1");
-    for (const auto& [hint, button] : {std::pair{"enter", "dhammaBtn"}, {"level", "up-level-bwl"}, {"close", "close-btn"}}) {
+    for (const auto& [hint, button] :
+         {std::pair{"enter", "dhammaBtn"}, {"level", "up-level-bwl"}, {"close", "close-btn"}}) {
         waitFor(textWith(localized(std::string("id_guide_dhamma_") + hint)));
         tap(button);
     }

@@ -8,7 +8,7 @@
 #include "features/items/ItemReverseLinkUI.h"
 #include "journeys/equipment/EquipmentJourney.h"
 #include "server/pending/ProgressUploads.h"
-#include "testing/server/PlayerRules.h"
+#include "testing/server/rules/PlayerRules.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

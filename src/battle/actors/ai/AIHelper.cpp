@@ -2,20 +2,20 @@
 
 #include "battle/actors/ai/AINpcFight.h"
 #include "battle/actors/ai/AITargets.h"
-#include "battle/actors/ai/AtomAttackAI.h"
-#include "battle/actors/ai/AtomDirectMoveAI.h"
-#include "battle/actors/ai/AtomWaitAI.h"
+#include "battle/actors/ai/atoms/AtomAttackAI.h"
+#include "battle/actors/ai/atoms/AtomDirectMoveAI.h"
+#include "battle/actors/ai/atoms/AtomWaitAI.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "config/ConfigDataManager.h"
 #include "core/audio/AudioManager.h"
-
 
 namespace Orvanta {
 namespace {
 
 template <class Action, class... Arguments>
 void start(IAIAgent* agent, const Arguments&... arguments) {
-    if (agent && agent->getEntityObject()) agent->setSubAI(std::make_unique<Action>(agent->getEntityObject(), arguments...));
+    if (agent && agent->getEntityObject())
+        agent->setSubAI(std::make_unique<Action>(agent->getEntityObject(), arguments...));
 }
 
 template <class Action, class... Arguments>
@@ -50,14 +50,16 @@ void AIHelper::waitWithTime(EntityObject* entity, float seconds, WaitPose pose) 
 }
 
 void AIHelper::EnemyFight(IAIAgent* agent, int attackTimes, const AIDataInfo& aiData) {
-    if (agent && agent->getEntityObject()) start<AINpcFight>(agent, getNearestTarget(agent->getEntityObject()), attackTimes, aiData);
+    if (agent && agent->getEntityObject())
+        start<AINpcFight>(agent, getNearestTarget(agent->getEntityObject()), attackTimes, aiData);
 }
 
 void AIHelper::talk(IAIAgent* agent, EntityObject* entity, std::string text, float waitTime) {
     constexpr std::string_view kRandomMark = "fromRadom";
     if (const std::size_t mark = text.find(kRandomMark); mark != std::string::npos)
         text = ConfigDataManager::getInstance()->getRandomTalkId(text.substr(mark + kRandomMark.size()));
-    if (text.find("talkSound_") != std::string::npos) AudioManager::getInstance()->playInGameSoundEffectOnce(text, entity->getPositionX());
+    if (text.find("talkSound_") != std::string::npos)
+        AudioManager::getInstance()->playInGameSoundEffectOnce(text, entity->getPositionX());
     entity->talk(text);
     if (waitTime > 0) waitWithTime(agent, waitTime, WaitPose::keep);
 }

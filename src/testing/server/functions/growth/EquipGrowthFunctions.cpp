@@ -1,0 +1,97 @@
+// Strengthening, refining and transfer of equipment.
+#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/rules/EquipmentRules.h"
+#include "testing/server/rules/PlayerRules.h"
+#include "testing/server/ServerFunctions.h"
+#include "testing/server/ServerTables.h"
+
+namespace Orvanta {
+namespace {
+
+Value& findPiece(ServerCall& call, const Value& id) {
+    Value& pieces = call.player()["equipMap"];
+    if (!pieces.asMap().contains(id.asString())) throw Refusal{ReturnCodes::RET_EQUIP_NOT_EXIST};
+    return pieces[id.asString()];
+}
+
+bool isWorn(const Value& player, const Value& id) {
+    for (const auto& [key, character] : memberOf(player, "characterEntMap").asMap())
+        for (const auto& [slot, worn] : memberOf(character, "equipMap").asMap())
+            if (worn.asInt() == id.asInt()) return true;
+    return false;
+}
+
+int levelOf(const Value& piece) {
+    return memberOf(piece, "strengthening_lv").asInt();
+}
+
+void tellGrowth(ServerCall& call, Value& piece) {
+    refreshPiece(piece);
+    call.reply["result"]["copper"] = call.player()["copper"];
+    tellAllProperties(call);
+}
+
+// Answers why it can't, or null.
+const char* raiseOnce(Value& player, Value& piece, const Value& table) {
+    const int level = levelOf(piece);
+    if (memberOf(table, std::to_string(level + 1)).isNone() || level >= player["teamLevel"].asInt())
+        return ReturnCodes::RET_NOT_OK;
+    const int cost = memberOf(memberOf(table, std::to_string(level)), "cost").asInt();
+    if (player["copper"].asInt() < cost) return ReturnCodes::RET_NOT_ENOUGH_SILVER;
+    add(player["copper"], -cost);
+    piece["strengthening_lv"] = level + 1;
+    return nullptr;
+}
+
+void strengthen(ServerCall& call, int mostLevels) {
+    Value& piece = findPiece(call, call.request["equipId"]);
+    const Value table = getStrengtheningTable();
+    if (const char* code = raiseOnce(call.player(), piece, table)) throw Refusal{code};
+    for (int levels = 1; levels < mostLevels; ++levels)
+        if (raiseOnce(call.player(), piece, table)) break;
+    call.reply["result"] = ValueMap{{"lev", levelOf(piece)}, {"crit_lv", 0}};
+    tellGrowth(call, piece);
+}
+
+void refine(ServerCall& call) {
+    const GrowthFormulas& formulas = serverGrowthFormulas();
+    const Value pieceId = call.request["refining_id"];
+    const ValueList materialIds = call.request["cost"].asList();
+    if (materialIds.empty()) throw Refusal{ReturnCodes::RET_NOT_OK};
+    int experience = 0;
+    // One that is named twice is gone the second time.
+    for (const Value& id : materialIds) {
+        const Value& material = findPiece(call, id);
+        if (id.asInt() == pieceId.asInt() || isWorn(call.player(), id)) throw Refusal{ReturnCodes::RET_NOT_OK};
+        experience += formulas.eatExp(getRarityOfPiece(material), memberOf(material, "refining_exp").asInt());
+        eraseMember(call.player()["equipMap"], id.asString());
+    }
+    Value& piece = findPiece(call, pieceId);
+    add(piece["refining_exp"], experience);
+    call.reply["result"]["refining_exp"] = piece["refining_exp"];
+    tellGrowth(call, piece);
+}
+
+void transfer(ServerCall& call) {
+    Value& source = findPiece(call, call.request["fEquipId"]);
+    Value& target = findPiece(call, call.request["tEquipId"]);
+    if (levelOf(target) >= levelOf(source)) throw Refusal{ReturnCodes::RET_NOT_OK};
+    Value material = ServerTables::findRow("data/common/commonStringFactor.json", "id", "equipShiftItem");
+    pay(call.player()["itemMap"][material["value"].asString()],
+        serverGrowthFormulas().transferMaterialCount(levelOf(source), getRarityOfPiece(target)),
+        ReturnCodes::RET_NOT_ENOUGH_ITEM);
+    target["strengthening_lv"] = std::exchange(source["strengthening_lv"], 0);
+    refreshPiece(source);
+    tellGrowth(call, target);
+}
+
+const ServerFunctions kFunctions{
+    {"config equipment", [](ServerCall& call) { call.reply["equipForceCfg"] = getStrengtheningTable(); }},
+    {"strengtheningEquip", [](ServerCall& call) { strengthen(call, 1); }},
+    {"autoStrengtheningEquip", [](ServerCall& call) { strengthen(call, std::numeric_limits<int>::max()); }},
+    {"refiningEquip", refine},
+    {"equipStrengtheningTransfer", transfer},
+};
+
+}  // namespace
+}  // namespace Orvanta

@@ -1,0 +1,94 @@
+// Selling what is in the bag, and opening its boxes.
+#include "core/base/ClampedNumbers.h"
+#include "server/transport/ReturnCodes.h"
+#include "testing/server/rules/PlayerRules.h"
+#include "testing/server/ServerFunctions.h"
+#include "testing/server/ServerTables.h"
+
+namespace Orvanta {
+
+namespace {
+
+Value findItem(const std::string& id) {
+    return ServerTables::findRow("data/common/Item.json", "ItemID", id);
+}
+
+// `kind` names the two factors by which a rarity makes a price.
+int getPrice(int rarity, const std::string& kind) {
+    const auto factor = [&kind](const char* name) {
+        Value row = ServerTables::findRow("data/common/commonFloatFactor.json", "id", "sell_" + kind + name);
+        return row.isNone() ? 1 : row["value"].asFloat();
+    };
+    return Value(static_cast<float>(rarity) * factor("_a") + factor("_b")).asInt();
+}
+
+// The game credits the same by itself, so the reply names no money.
+void payOut(ServerCall& call, Value item, int total) {
+    const int priceType = item["PriceType"].isNone() ? 1 : item["PriceType"].asInt();
+    if (priceType == 1 || priceType == 2) add(call.player()[priceType == 1 ? "gold" : "copper"], total);
+    call.reply["totalPrice"] = total;
+}
+
+void sell(ServerCall& call, const char* map, const char* kind) {
+    const std::string id = call.request["objId"].asString();
+    const int count = call.request["count"].asInt();
+    pay(call.player()[map][id], count, ReturnCodes::RET_NOT_ENOUGH_ITEM);
+    Value item = findItem(id);
+    const int price =
+        item["Price"].asInt() > 0 ? item["Price"].asInt() : getPrice(item["Rarity"].asInt(), kind);
+    payOut(call, item, clampedProduct(price, count));
+}
+
+bool isWorn(Value& player, const std::string& equipId) {
+    for (auto [id, character] : player["characterEntMap"].asMap())
+        for (const auto& [slot, worn] : character["equipMap"].asMap())
+            if (worn.asString() == equipId) return true;
+    return false;
+}
+
+void sellEquip(ServerCall& call) {
+    const std::string id = call.request["equipId"].asString();
+    Value piece = call.player()["equipMap"][id];
+    if (piece.isNone()) throw Refusal{ReturnCodes::RET_EQUIP_NOT_EXIST};
+    if (isWorn(call.player(), id)) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    Value item = findItem(piece["infoId"].asString());
+    payOut(call, item,
+           getPrice((piece["rarity"].isNone() ? item["Rarity"] : piece["rarity"]).asInt(), "equip"));
+    eraseMember(call.player()["equipMap"], id);
+}
+
+// The rewards of a kind of box come in turn.
+void openBoxes(ServerCall& call) {
+    const std::string id = call.request["boxId"].asString();
+    const int count = call.request["openNum"].asInt();
+    const ValueList contents =
+        ServerTables::findRow("stand-in/treasureBoxes.json", "id", id)["rewards"].asList();
+    if (contents.empty() || count < 1) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    Value& player = call.player();
+    pay(player["ownTreasureBoxMap"][id], count, ReturnCodes::RET_NOT_ENOUGH_ITEM);
+    ValueList rewards;
+    for (int box = 0; box < count; ++box) {
+        rewards.push_back(contents[player["openedBoxes"].asUnsigned() % contents.size()]);
+        add(player["openedBoxes"], 1);
+        grant(call, rewards.back().asString());
+    }
+    // The game adds the rewards as it shows them: told as gains too, they would count twice.
+    call.reply =
+        ValueMap{{"totalRewardList", rewards}, {"boxId", id}, {"boxNum", player["ownTreasureBoxMap"][id]}};
+}
+
+const ServerFunctions kFunctions{
+    {"sellItem", [](ServerCall& call) { sell(call, "itemMap", "item"); }},
+    {"sellMaterial", [](ServerCall& call) { sell(call, "materialMap", "material"); }},
+    {"sellFragment", [](ServerCall& call) { sell(call, "fragmentMap", "fragment"); }},
+    {"sellPetGem", [](ServerCall& call) { sell(call, "ownGemMap", "gem"); }},
+    {"sellExtraItem", [](ServerCall& call) { sell(call, "ownExtraItemMap", "extra"); }},
+    // Boxes have no factors of their own.
+    {"sellTreasureBox", [](ServerCall& call) { sell(call, "ownTreasureBoxMap", "box"); }},
+    {"sellEquip", sellEquip},
+    {"openTreasureBox", openBoxes},
+};
+
+}  // namespace
+
+}  // namespace Orvanta

@@ -1,0 +1,124 @@
+// The tower: a run goes up floor by floor, fought or swept.
+#include "core/text/TextHelpers.h"
+#include "engine/base/Clock.h"
+#include "testing/server/rules/PlayerRules.h"
+#include "testing/server/ServerFunctions.h"
+#include "testing/server/ServerTables.h"
+#include "testing/server/StandInCodes.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr int kRoles = 3;
+constexpr int kSecondsPerFloor = 10;
+
+// None above the top.
+Value findFloor(int floor) {
+    return ServerTables::findRow("data/pvpActivity/TowerFight.json", "floor", std::to_string(floor));
+}
+
+Value describeRewards(int floor) {
+    const std::vector<std::string> rewards =
+        splitToStringVector(findFloor(floor)["rewardId"].asString(), ",");
+    return ValueMap{{"r", ValueList(rewards.begin(), rewards.end())}, {"c", 0}};
+}
+
+// A player has one run.
+Value loadRun(ServerCall& call) {
+    const ValueList& runs = call.player()["rcTowerParam"].asList();
+    if (!runs.empty()) return runs.front();
+    const ValueMap freeRole{{"trpRoleIdx", -1}, {"trpIsCanChooseRole", true}, {"trpHpPercent", 1}};
+    return ValueMap{{"tpFloorIdx", 0}, {"tpRoleIdx", 0}, {"tpRoleParam", ValueList(kRoles, freeRole)}};
+}
+
+void storeRun(ServerCall& call, const Value& run) {
+    call.reply["rcTowerParam"] = call.player()["rcTowerParam"] = ValueList{run};
+}
+
+// Grants its rewards and moves the run above it. Returns whether there is a floor there.
+bool passFloor(ServerCall& call, Value& run, int floor) {
+    grant(call, findFloor(floor)["rewardId"].asString());
+    Value& highest = call.player()["rcTowerMaxPassedFloorIdx"];
+    highest = std::max(highest.asInt(), floor);
+    const bool hasNext = !findFloor(floor + 1).isNone();
+    run["tpFloorIdx"] = hasNext ? floor + 1 : floor;
+    return hasNext;
+}
+
+void winFloor(ServerCall& call) {
+    Value run = loadRun(call);
+    ValueList roles = run["tpRoleParam"].asList();
+    if (const std::size_t role = run["tpRoleIdx"].asUnsigned(); role < roles.size())
+        roles[role]["trpHpPercent"] = std::clamp(call.request["hpPer"].asFloat(), 0.f, 1.f);
+    run["tpRoleParam"] = roles;
+    const int floor = run["tpFloorIdx"].asInt();
+    call.reply["tpFloorIdx"] = floor;
+    call.reply["hasNext"] = passFloor(call, run, floor);
+    call.reply["floor_rewards"] = describeRewards(floor);
+    storeRun(call, run);
+}
+
+void loseFloor(ServerCall& call) {
+    Value run = loadRun(call);
+    ValueList roles = run["tpRoleParam"].asList();
+    const std::size_t next = run["tpRoleIdx"].asUnsigned() + 1;
+    call.reply["roleSn"] = next < roles.size() ? roles[next]["trpRoleIdx"].asInt() : -1;
+    if (next < roles.size()) add(run["tpRoleIdx"], 1);
+    storeRun(call, run);
+}
+
+bool isSweeping(Value& player) {
+    return player["rcTowerSweepStartTime"].asInt() > 0;
+}
+
+void startSweep(ServerCall& call) {
+    Value& player = call.player();
+    Value run = loadRun(call);
+    const int first = run["tpFloorIdx"].asInt(), last = player["rcTowerMaxPassedFloorIdx"].asInt();
+    // The game takes a single floor for no sweep.
+    if (isSweeping(player) || last <= first) throw Refusal{ReturnCodes::RET_NOT_OK};
+    ValueList rewards;
+    for (int floor = first; floor <= last; ++floor) rewards.push_back(describeRewards(floor));
+    const int start = static_cast<int>(now()), duration = (last - first + 1) * kSecondsPerFloor;
+    call.reply["start_floor"] = player["rcTowerSweepStartFloor"] = first;
+    call.reply["end_floor"] = player["rcTowerSweepEndFloor"] = last;
+    call.reply["floors_rewards"] = player["rcTowerSweepFloorsRewards"] = rewards;
+    call.reply["diff_time"] = duration;
+    player["rcTowerSweepStartTime"] = start;
+    player["rcTowerSweepEndTime"] = start + duration;
+    storeRun(call, run);
+}
+
+void closeSweep(ServerCall& call) {
+    Value& player = call.player();
+    if (!isSweeping(player)) throw Refusal{ReturnCodes::RET_NOT_OK};
+    Value run = loadRun(call);
+    const int last = player["rcTowerSweepEndFloor"].asInt();
+    for (int floor = player["rcTowerSweepStartFloor"].asInt(); floor <= last; ++floor)
+        passFloor(call, run, floor);
+    player["rcTowerSweepStartFloor"] = player["rcTowerSweepStartTime"] = -1;
+    player["rcTowerSweepFloorsRewards"] = ValueList();
+    storeRun(call, run);
+}
+
+// The game asks as soon as it has reached the last floor.
+void endSweep(ServerCall& call) {
+    if (now() < call.player()["rcTowerSweepEndTime"].asInt() - kSecondsPerFloor)
+        throw Refusal{StandInCodes::kTooEarly};
+    closeSweep(call);
+}
+
+// The game takes the price from its own record.
+void endSweepAtOnce(ServerCall& call) {
+    pay(call.player()["gold"], ServerTables::getParameter("tower_sweep_cost_a", 1),
+        ReturnCodes::RET_NOT_ENOUGH_GOLD);
+    closeSweep(call);
+}
+
+const ServerFunctions kFunctions{
+    {"towerFightSuccess", winFloor}, {"towerFightFailed", loseFloor},     {"towerSweepStart", startSweep},
+    {"towerSweepEnd", endSweep},     {"towerSweepImmed", endSweepAtOnce},
+};
+
+}  // namespace
+}  // namespace Orvanta

@@ -1,0 +1,238 @@
+// The three gachas, and the limited one with its board.
+#include "core/base/FindRecord.h"
+#include "core/player/Payment.h"
+#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/rules/DailyCounter.h"
+#include "testing/server/rules/PlayerRules.h"
+#include "testing/server/ServerFunctions.h"
+#include "testing/server/ServerTables.h"
+#include "testing/server/rules/ShopRules.h"
+#include "testing/server/StandInCodes.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr int kDrawsToHero = 10;
+constexpr int kLettersOfHero = 10;
+constexpr int kLimitedActivity = 45;
+constexpr int kRivals = 24;
+
+struct Gacha {
+    const char* pool;
+    CoinType coin;
+    const char* onePrice;
+    const char* tenPrice;
+    // In the record: the time of the next free draw, and the draws that count for a hero, if any do.
+    const char* freeAt;
+    const char* counted;
+    int wait;
+};
+
+constexpr Gacha kNormal{
+    "Normal", CoinType::Copper, "gacha_price_a", "gacha_price_b", "normalGachaFreeAt", nullptr, 600};
+constexpr Gacha kRare{"Rare",           CoinType::Gold, "gacha_price_c", "gacha_price_d", "rareGachaFreeAt",
+                      "rareGachaCount", kSecondsOfDay};
+constexpr Gacha kVip{"Vip",           CoinType::Gold,   "gacha_price_e", "gacha_price_f", "vipGachaFreeAt",
+                     "vipGachaCount", 2 * kSecondsOfDay};
+constexpr Gacha kLimited{"Limited",          CoinType::Gold,           "timeGachaOneCost",
+                         "timeGachaTenCost", "nextFreeLimitGachaTime", "limitedGachaCount",
+                         kSecondsOfDay};
+
+const DailyCounter kFreeNormalDraws("freeGachaTimes", "maxFreeGachaTimes", 5);
+
+int getWait(ServerCall& call, const Gacha& gacha) {
+    return std::max(call.player()[gacha.freeAt].asInt() - serverTime(), 0);
+}
+
+ValueMap makeCard(const std::string& kind, const std::string& id, int count) {
+    return {{"gachaType", kind}, {"infoId", id}, {"num", count}};
+}
+
+ValueMap makeEntityCard(const std::string& kind, const std::string& id, Value entity, const Value& data) {
+    ValueMap card = makeCard(kind, id, 1);
+    card["instanceId"] = entity["id"];
+    card["data"] = data;
+    return card;
+}
+
+Value firstOf(const Value& entities) {
+    return entities.asMap().empty() ? Value() : entities.asMap().begin()->second;
+}
+
+ValueMap giveCounted(ServerCall& call, const std::string& kind, const std::string& id, int count) {
+    grantAside(call, id + ":" + std::to_string(count));
+    return makeCard(kind, id, count);
+}
+
+ValueMap giveChart(ServerCall& call, const std::string& id) {
+    Value& player = call.player();
+    int number = player["policySn"].asInt();
+    for (const auto& [key, chart] : player["policyMap"].asMap()) {
+        if (memberOf(chart, "infoId").asString() == id) return giveCounted(call, "Material", "Jade_1", 1);
+        number = std::max(number, memberOf(chart, "id").asInt() + 1);
+    }
+    const ValueMap chart{{"infoId", id}, {"id", number}, {"level", 1}};
+    player["policyMap"][std::to_string(number)] = chart;
+    player["policySn"] = number + 1;
+    return makeEntityCard("Policy", id, chart, chart);
+}
+
+ValueMap give(ServerCall& call, Value row) {
+    const std::string kind = row["Type"].asString();
+    const std::string id = row["ItemID"].asString();
+    if (kind == "Policy") return giveChart(call, id);
+    if (kind == "Equip") {
+        const Value piece = firstOf(grantAside(call, id + ":1")["equipMap"]);
+        return makeEntityCard(kind, id, piece, piece);
+    }
+    if (kind != "PlayRole" && kind != "AidEnt" && kind != "PolicyEnt")
+        return giveCounted(call, kind, id, row["Num"].asInt());
+    if (ownsEntity(call.player(), id)) return giveCounted(call, "Fragment", "Fragment_" + id, kLettersOfHero);
+    if (kind == "PlayRole") {
+        Value role = createCharacter(call.player(), id);
+        return makeEntityCard("Role", id, role["charData"], role);
+    }
+    const Value entity =
+        firstOf(grantAside(call, id + ":1")[kind == "AidEnt" ? "aidEntMap" : "policyEntMap"]);
+    return makeEntityCard(kind, id, entity, kind == "AidEnt" ? Value(ValueMap{{"aidData", entity}}) : entity);
+}
+
+Value pick(Value& player, const ValueList& rows) {
+    if (rows.empty()) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    return rows[roll(player, static_cast<int>(rows.size()))];
+}
+
+Value pickRow(Value& player, const Gacha& gacha) {
+    if (gacha.counted) player[gacha.counted] = (player[gacha.counted].asInt() + 1) % kDrawsToHero;
+    if (!gacha.counted || player[gacha.counted].asInt() != 0)
+        return pick(player, readRows(std::string("data/gacha/") + gacha.pool + "_Gacha.json"));
+    ValueList heroes = readRows("data/gacha/RareTen_Gacha.json");
+    std::erase_if(heroes, [](const Value& row) { return memberOf(row, "Type").asString() != "PlayRole"; });
+    return pick(player, heroes);
+}
+
+// Answers the number of cards.
+int draw(ServerCall& call, const Gacha& gacha) {
+    Value& player = call.player();
+    const int times = call.request["times"].asInt();
+    if (times != 1 && times != 10) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    const bool isNormal = &gacha == &kNormal;
+    if (times == 1 && getWait(call, gacha) == 0 && (!isNormal || kFreeNormalDraws.getLeft(call) > 0)) {
+        player[gacha.freeAt] = serverTime() + gacha.wait;
+        if (isNormal) kFreeNormalDraws.count(call);
+    } else {
+        payPrice(player, static_cast<int>(gacha.coin),
+                 ServerTables::getParameter(times == 1 ? gacha.onePrice : gacha.tenPrice, 1));
+    }
+    ValueList cards;
+    for (int i = 0; i < times; ++i) {
+        Value row = pickRow(player, gacha);
+        Value card = give(call, row);
+        card["quality"] = row["Quality"];
+        cards.push_back(card);
+    }
+    call.reply["gachaItemInfoList"] = cards;
+    tellMoney(call);
+    tellAllProperties(call);
+    return times;
+}
+
+void tellWaits(ServerCall& call) {
+    call.reply["leftNormalFreeTime"] = getWait(call, kNormal);
+    call.reply["leftRareFreeTime"] = getWait(call, kRare);
+}
+
+void tellFreeDraws(ServerCall& call) {
+    tellWaits(call);
+    call.reply["leftRareFreeTime2"] = getWait(call, kVip);
+    call.reply["leftFreeTimes"] = kFreeNormalDraws.getLeft(call);
+    call.reply["maxFreeTimes"] = call.player()["maxFreeGachaTimes"];
+    call.reply["mustGetTimes"] = call.player()[kRare.counted].asInt();
+    call.reply["mustGetTimes2"] = call.player()[kVip.counted].asInt();
+}
+
+template <const Gacha& gacha>
+void drawInTavern(ServerCall& call) {
+    const int times = draw(call, gacha);
+    add(call.player()[gacha.counted ? "statistics_rareGatyaTimes" : "statistics_normalGatyaTimes"], times);
+    for (const char* key : {"statistics_normalGatyaTimes", "statistics_rareGatyaTimes"})
+        call.reply[key] = call.player()[key].asInt();
+    tellFreeDraws(call);
+    call.reply[gacha.counted ? "leftRareFreeTime" : "nextFreeTime"] = getWait(call, gacha);
+    if (gacha.counted) call.reply["mustGetTimes"] = call.player()[gacha.counted];
+}
+
+void drawLimited(ServerCall& call) {
+    Value* activity = findActivityOfType(call.player(), kLimitedActivity);
+    if (!activity || (*activity)["base"]["endTimestamp"].asInt() <= serverTime())
+        throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    const int times = draw(call, kLimited);
+    add(call.player()["timeGachaScore"], times);
+    call.reply[kLimited.freeAt] = call.player()[kLimited.freeAt].asInt();
+}
+
+// Of all activities it knows only the limited gacha's bags.
+void claimBag(ServerCall& call) {
+    constexpr int kClaimed = 2;
+    Value& activity = call.player()["activityMap"][call.request["id"].asString()];
+    ValueList bags = activity["extra"].asList();
+    Value* bag = findRecordAt(bags, call.request["step"].asInt());
+    if (!bag || activity["base"]["type"].asInt() != kLimitedActivity)
+        throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    if (call.player()["timeGachaScore"].asInt() < (*bag)["cntTarget"].asInt())
+        throw Refusal{StandInCodes::kTooEarly};
+    if (std::exchange((*bag)["status"], kClaimed).asInt() >= kClaimed)
+        throw Refusal{StandInCodes::kClaimedAlready};
+    activity["extra"] = bags;
+    call.reply["activity_extra"]["activityData"] = activity;
+    for (const Value& reward : (*bag)["rewardIds"].asList()) grant(call, reward.asString());
+}
+
+void tellLimitedBoard(ServerCall& call) {
+    constexpr const char* kNames[] = {"Alder", "Briar", "Cedar", "Dune", "Ember", "Fern", "Gale", "Heath"};
+    constexpr const char* kTitles[] = {" the Bold", " the Wise", " the Young"};
+    const int score = call.player()["timeGachaScore"].asInt();
+    ValueList rows;
+    for (int i = 0; i < kRivals; ++i)
+        rows.push_back(ValueMap{{"name", std::string(kNames[i % 8]) + kTitles[i / 8]},
+                                {"score", 96 / (i + 1) - 3},
+                                {"iconId", i % 2 ? "1" : "0"}});
+    const auto place =
+        std::ranges::find_if(rows, [score](Value& row) { return row["score"].asInt() < score; });
+    call.reply["selfRank"] = score > 0 ? static_cast<int>(place - rows.begin()) : -1;
+    call.reply["selfScore"] = score;
+    if (score > 0)
+        rows.insert(place,
+                    ValueMap{{"name", call.player()["recordName"]}, {"score", score}, {"iconId", "0"}});
+
+    ValueList page;
+    for (int rank = std::max(call.request["start"].asInt(), 0);
+         rank < std::min<int>(call.request["end"].asInt(), rows.size()); ++rank)
+        page.emplace_back(rows[rank])["rank"] = rank;
+    call.reply["rankInfo"] = page;
+}
+
+// A prepared player's event has "lastsDays" and begins with his first login.
+void completeRecord(ServerCall& call) {
+    tellWaits(call);
+    Value* activity = call.reply.asMap().contains("activityMap")
+                          ? findActivityOfType(call.player(), kLimitedActivity)
+                          : nullptr;
+    if (!activity) return;
+    Value& base = (*activity)["base"];
+    if (base["endTimestamp"].isNone())
+        base["endTimestamp"] = serverTime() + base["lastsDays"].asInt() * kSecondsOfDay;
+    call.reply["activityMap"][base["id"].asString()]["base"]["endTimestamp"] = base["endTimestamp"];
+}
+
+const ServerFunctions kFunctions{
+    {"getGachaFreeTimeInfo", tellFreeDraws}, {"gachaNormal", drawInTavern<kNormal>},
+    {"gachaSpecial", drawInTavern<kRare>},   {"gachaVip", drawInTavern<kVip>},
+    {"timeLimitGacha", drawLimited},         {"getTimeGachaRank", tellLimitedBoard},
+    {"claimActivityReward", claimBag},       {"record gacha", completeRecord},
+};
+
+}  // namespace
+
+}  // namespace Orvanta

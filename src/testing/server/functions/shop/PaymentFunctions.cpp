@@ -1,0 +1,106 @@
+// The charge shop: products, orders, and all that a payment brings.
+#include <random>
+
+#include "testing/server/rules/PlayerRules.h"
+#include "testing/server/ServerFunctions.h"
+#include "testing/server/ServerTables.h"
+#include "testing/server/rules/ShopRules.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr int kVipPointsOfMoney = 10;
+constexpr int kDoubleChargeActivity = 46;
+
+void listProducts(ServerCall& call) {
+    call.reply["shopSellList"] = readOwnRows("products");
+}
+
+void makeOrder(ServerCall& call) {
+    const std::string id = "order" + std::to_string(std::random_device()());
+    call.player()["orders"][id] = call.request["Product_Id"];
+    call.reply["result"] = ValueMap{{"orderId", id}, {"extension", id}};
+}
+
+void giveGold(Value& player, Value& product) {
+    Value& boughtAt = player["charge_item_time_map"][product["itemId"].asString()];
+    const bool isFirst = product["double_open"].asInt() != 0 && boughtAt.isNone();
+    boughtAt = serverTime();
+    add(player["gold"], product["Gold_Coin"].asInt() * (findActivityOfType(player, kDoubleChargeActivity) ? 2 : 1));
+    add(player["gold"], product[isFirst ? "double_Gold_Coin" : "additional_Gold_Coin"].asInt());
+}
+
+void addVipPoints(Value& player, int points) {
+    const auto needed = [&player] {
+        return ServerTables::findRow("data/vip/vipExp.json", "Level", std::to_string(player["vipLev"].asInt() + 1))["needExp"].asInt();
+    };
+    add(player["vipExp"], points);
+    for (int need = needed(); need > 0 && player["vipExp"].asInt() >= need; need = needed()) {
+        add(player["vipExp"], -need);
+        add(player["vipLev"], 1);
+    }
+}
+
+void countCharge(Value& player, int price) {
+    Value& charge = player["charge"];
+    if (std::exchange(charge["dayEnd"], startOfNextDay()).asInt() != startOfNextDay()) charge["charge_dayPrice"] = 0;
+    for (const char* total : {"charge_totalPrice", "charge_dayPrice"}) add(charge[total], price);
+    add(player["statistics_chargeTimes"], 1);
+    Value& tiers = player["chargeRewards"];
+    for (const auto& entry : tiers.asMap()) {
+        Value& tier = tiers[entry.first];
+        if (tier["status"].asInt() == 0 && tier["money"].asInt() <= charge["charge_totalPrice"].asInt()) tier["status"] = 1;
+    }
+}
+
+// Welfare cards lie under their type, the others under their product's id.
+void giveCard(Value& player, Value& product) {
+    const std::string id = product["itemId"].asString();
+    Value welfare = ServerTables::findRow("stand-in/tables/welfareCards.json", "item_id", id);
+    const bool isWelfare = !welfare.isNone();
+    Value& card = player["card_map"][isWelfare ? welfare["type"].asString() : id];
+    const int days = product["days"].asInt();
+    card["end_time"] = days > 0 ? std::max(card["end_time"].asInt(), serverTime()) + days * kSecondsOfDay : -1;
+    merge(card, isWelfare ? ValueMap{{"buyStatus", 1}, {"next_reward_time", 0}} : ValueMap{{"type", product["ItemType"]}});
+}
+
+// Its gifts are gold, which the game learns of with the total.
+void redeemLimitedOffer(ServerCall& call) {
+    Value& offer = call.player()["limitTimeCharge"];
+    if (!offer["haveLimitTimeCharge"].asBool() || offer["limitTimeChargeEndTime"].asInt() < serverTime()) return;
+    grantAside(call, offer["limitTimeChargeRewards"].asString());
+    offer["limitTimeChargeEndTime"] = -1;
+    merge(call.reply, offer);
+    offer["haveLimitTimeCharge"] = false;
+}
+
+// It takes the pay screen's word for it.
+void confirmOrder(ServerCall& call) {
+    Value& player = call.player();
+    const std::string id = std::exchange(player["orders"][call.request["order_id"].asString()], "done").asString();
+    Value product = ServerTables::findRow("stand-in/tables/products.json", "itemId", id);
+    if (product.isNone()) throw Refusal{ReturnCodes::RET_VERIFY_FAILED};
+    const int price = product["price"].asInt();
+    giveGold(player, product);
+    addVipPoints(player, price * kVipPointsOfMoney);
+    countCharge(player, price);
+    if (const int type = product["ItemType"].asInt(); type == 11 || type == 16) giveCard(player, product);
+    redeemLimitedOffer(call);
+
+    merge(call.reply, player["charge"]);
+    merge(call.reply, ValueMap{{"curGold", player["gold"]}, {"vipLevel", player["vipLev"]}, {"chargeTimes", player["statistics_chargeTimes"]},
+                               {"BuyGlodCount", product["Gold_Coin"]}, {"cur_charge_gold", product["Gold_Coin"]}, {"cur_charge_price", price}});
+    ServerFunctions::runAll("charged ", call);
+    for (const char* key : {"charge_item_time_map", "vipExp", "chargeRewards", "card_map", "activityMap"}) call.reply[key] = player[key];
+}
+
+const ServerFunctions kFunctions{
+    {"payment/getSaleInfo", listProducts},
+    {"payment/tovixpay", makeOrder},
+    {"checkPay", confirmOrder},
+};
+
+}  // namespace
+
+}  // namespace Orvanta

@@ -1,0 +1,79 @@
+// The trials for experience and for coins: fought or swept, a few times a day and with a rest between.
+#include "engine/base/Clock.h"
+#include "testing/server/rules/DailyCounter.h"
+#include "testing/server/rules/PlayerRules.h"
+#include "testing/server/ServerFunctions.h"
+#include "testing/server/ServerTables.h"
+#include "testing/server/StandInCodes.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr int kSlots = 4;
+constexpr int kEntersPerDay = 3;
+constexpr int kRestSeconds = 300;
+constexpr int kSweptExp = 100;
+constexpr int kSweptCopper = 3000;
+
+struct Trial {
+    DailyCounter enters;
+    const char* nextTimeKey;
+    // A sweep's reply has a name of its own for the count.
+    const char* sweptCountKey;
+};
+const Trial kExpTrial{
+    {"expRaidEnterTimes", "maxExpRaidTimes", kEntersPerDay}, "nextExpRaidEnterTime", "ExpRaidEnterTimes"};
+const Trial kCoinTrial{
+    {"coinRaidEnterTimes", "maxCoinRaidTimes", kEntersPerDay}, "nextCoinRaidEnterTime", "CoinRaidEnterTimes"};
+
+void tellStages(ServerCall& call) {
+    for (int slot = 1; slot <= kSlots; ++slot) {
+        call.reply["stageNameMap"]["exp" + std::to_string(slot)] = "expTrial";
+        call.reply["stageNameMap"]["coin" + std::to_string(slot)] = "coinTrial";
+    }
+}
+
+void enter(ServerCall& call, const Trial& trial) {
+    trial.enters.refuseAtLimit(call);
+    if (now() < call.player()[trial.nextTimeKey].asInt()) throw Refusal{StandInCodes::kTooEarly};
+}
+
+void finish(ServerCall& call, const Trial& trial, const char* countKey) {
+    trial.enters.count(call);
+    call.reply[countKey] = trial.enters.getCount(call);
+    call.reply[trial.nextTimeKey] = call.player()[trial.nextTimeKey] = static_cast<int>(now()) + kRestSeconds;
+}
+
+void sweep(ServerCall& call, const Trial& trial) {
+    trial.enters.refuseAtLimit(call);
+    const int price =
+        ServerTables::getParameter("oneKeyCost_a", 1) + ServerTables::getParameter("oneKeyCost_b", 1);
+    pay(call.player()["gold"], price, ReturnCodes::RET_NOT_ENOUGH_GOLD);
+    call.reply["curGold"] = call.player()["gold"];
+    finish(call, trial, trial.sweptCountKey);
+}
+
+void sweepForExp(ServerCall& call) {
+    sweep(call, kExpTrial);
+    addTeamExp(call.player(), kSweptExp);
+    call.reply["getExp"] = kSweptExp;
+}
+
+void sweepForCoins(ServerCall& call) {
+    sweep(call, kCoinTrial);
+    add(call.player()["copper"], kSweptCopper);
+    call.reply["getCoin"] = kSweptCopper;
+}
+
+const ServerFunctions kFunctions{
+    {"genRandomStageName", tellStages},
+    {"enterExpRaid", [](ServerCall& call) { enter(call, kExpTrial); }},
+    {"enterCoinRaid", [](ServerCall& call) { enter(call, kCoinTrial); }},
+    {"won expRaid", [](ServerCall& call) { finish(call, kExpTrial, "curTimes"); }},
+    {"won coinRaid", [](ServerCall& call) { finish(call, kCoinTrial, "curTimes"); }},
+    {"oneKeyDoneExpRaid", sweepForExp},
+    {"oneKeyDoneCoinRaid", sweepForCoins},
+};
+
+}  // namespace
+}  // namespace Orvanta

@@ -1,0 +1,52 @@
+#include "testing/server/rules/DailyCounter.h"
+
+#include "engine/base/Clock.h"
+#include "testing/server/rules/PlayerRules.h"
+#include "testing/server/ServerTables.h"
+
+namespace Orvanta {
+
+DailyCounter::DailyCounter(const char* countKey, const char* limitKey, const char* vipColumn)
+    : m_countKey(countKey), m_limitKey(limitKey), m_vipColumn(vipColumn) {
+    all().push_back(this);
+}
+
+DailyCounter::DailyCounter(const char* countKey, const char* limitKey, int limit)
+    : m_countKey(countKey), m_limitKey(limitKey), m_fixedLimit(limit) {
+    all().push_back(this);
+}
+
+void DailyCounter::refreshAll(Value& player) {
+    constexpr int kDay = 24 * 60 * 60;
+    const int today = static_cast<int>(now() / kDay);
+    // The counts that a prepared player begins with are today's.
+    const Value countedDay = std::exchange(player["countedDay"], today);
+    const bool isNewDay = !countedDay.isNone() && countedDay.asInt() != today;
+    Value vip = ServerTables::findVip(player["vipLev"].asInt());
+    for (const DailyCounter* counter : all()) {
+        Value& count = player[counter->m_countKey];
+        count = isNewDay ? 0 : count.asInt();
+        player[counter->m_limitKey] =
+            counter->m_vipColumn ? vip[counter->m_vipColumn].asInt() : counter->m_fixedLimit;
+    }
+}
+
+void DailyCounter::refuseAtLimit(ServerCall& call) const {
+    if (getLeft(call) <= 0) throw Refusal{ReturnCodes::RET_NOT_ENOUGH_TIMES};
+}
+
+void DailyCounter::count(ServerCall& call, int times) const {
+    add(call.player()[m_countKey], times);
+}
+
+void DailyCounter::tell(ServerCall& call) const {
+    for (const char* key : {m_countKey, m_limitKey}) call.reply[key] = call.player()[key];
+}
+
+// Filled while the program's objects are built, in any order.
+std::vector<const DailyCounter*>& DailyCounter::all() {
+    static std::vector<const DailyCounter*> counters;
+    return counters;
+}
+
+}  // namespace Orvanta

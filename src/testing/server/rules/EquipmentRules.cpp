@@ -1,0 +1,119 @@
+#include "testing/server/rules/EquipmentRules.h"
+
+#include "core/base/FindRecord.h"
+#include "engine/io/FileUtils.h"
+#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/JsonText.h"
+#include "testing/server/rules/PlayerRules.h"
+#include "testing/server/PropertySource.h"
+#include "testing/server/ServerTables.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr std::pair<const char*, const char*> kValues[] = {
+    {"atk", "Atk"}, {"def", "Def"}, {"hp", "Hp"}, {"skill", "Skill"}};
+constexpr int kTopManualLevel = 70;
+constexpr int kManualSlots = 5;
+// A stage keeps what its slots gave.
+constexpr int kStepsPerStage = kManualSlots + 3;
+
+const PropertySource kManuals([](const Value& player, const Value&) {
+    const auto total = [&player](const char* key) { return memberOf(memberOf(player, "DhammaManager"), key).asInt(); };
+    return PropertySource::Adds{total("m_atk"), total("m_def"), total("m_hp"), total("m_skill")};
+});
+
+Value readTable(const std::string& file) {
+    return valueOfJson(FileUtils::instance().readFile(file));
+}
+
+float getFraction(const std::string& key, float missing) {
+    Value row = ServerTables::findRow("data/common/commonFloatFactor.json", "id", key);
+    return row.isNone() ? missing : row["value"].asFloat();
+}
+
+// The file of a piece is named after the start of its id.
+Value findKind(const std::string& id) {
+    return ServerTables::findRow("data/equip/" + id.substr(0, id.find('_')) + "Info.json", "Id", id);
+}
+
+void refreshManual(Value& manual, const Value& rules) {
+    const int level = manual["curLevel"].asInt();
+    const int stage = manual["curForge"].asInt();
+    ValueList marks = manual["curSlotEquipped"].asList();
+    marks.resize(kManualSlots, 0);
+    const auto filled = std::ranges::count_if(marks, [](const Value& mark) { return mark.asInt() > 0; });
+    const int steps = level + static_cast<int>(filled) + stage * kStepsPerStage;
+    for (const auto& [key, column] : kValues) manual[key] = steps * memberOf(memberOf(rules, "step"), key).asInt();
+
+    const Value* materials = findRecordAt(memberOf(rules, "stages").asList(), stage);
+    ValueList slots = materials ? materials->asList() : ValueList();
+    slots.resize(kManualSlots, "");
+    merge(manual, ValueMap{{"curLevel", level},
+                           {"curForge", stage},
+                           {"curSlotEquipped", marks},
+                           {"curSlots", slots},
+                           {"rarity", 10 + 20 * stage},
+                           {"lvlCost", level < kTopManualLevel ? 100 * (level + 1) : 0},
+                           {"forgeCost", 2000 * (stage + 1)}});
+}
+
+}  // namespace
+
+const GrowthFormulas& serverGrowthFormulas() {
+    static const GrowthFormulas formulas(getFraction);
+    return formulas;
+}
+
+Value getStrengtheningTable() {
+    return readTable("stand-in/equipForceCfg.json");
+}
+
+int getRarityOfPiece(const Value& piece) {
+    if (const Value& rarity = memberOf(piece, "rarity"); !rarity.isNone()) return rarity.asInt();
+    return ServerTables::findRow("data/common/Item.json", "ItemID", memberOf(piece, "infoId").asString())["Rarity"].asInt();
+}
+
+void refreshPiece(Value& piece) {
+    const GrowthFormulas& formulas = serverGrowthFormulas();
+    Value kind = findKind(piece["infoId"].asString());
+    const int level = formulas.refiningProgress(memberOf(piece, "refining_exp").asInt(), getRarityOfPiece(piece)).level;
+    const float add = getStrengtheningTable()[std::to_string(memberOf(piece, "strengthening_lv").asInt())]["add"].asFloat();
+    piece["level"] = level;
+    for (const auto& [key, column] : kValues) {
+        const int base = (kind.isNone() ? memberOf(piece, "base_" + std::string(key)) : kind[column]).asInt();
+        piece[key] = formulas.grownValue(base, add, level);
+    }
+}
+
+Value makePiece(const Value& kind) {
+    Value piece = ValueMap{{"infoId", memberOf(kind, "Id")}, {"level", 0}, {"chId", -1}};
+    piece["rarity"] = getRarityOfPiece(piece);
+    for (const auto& [key, column] : kValues) piece[key] = piece["base_" + std::string(key)] = memberOf(kind, column);
+    return piece;
+}
+
+void takeMaterial(Value& stock, const std::string& id, int count) {
+    pay(stock[id], count, ReturnCodes::RET_NOT_ENOUGH_MATERIAL);
+    if (stock[id].asInt() == 0) eraseMember(stock, id);
+}
+
+Value makeManuals() {
+    Value manuals;
+    refreshManuals(manuals);
+    return manuals;
+}
+
+void refreshManuals(Value& manuals) {
+    const Value rules = readTable("stand-in/dhamma.json");
+    ValueList kinds = manuals["m_kinds"].asList();
+    kinds.resize(rules.asList().size());
+    for (std::size_t kind = 0; kind < kinds.size(); ++kind) refreshManual(kinds[kind], rules.asList()[kind]);
+    for (const auto& [key, column] : kValues) {
+        Value& total = manuals["m_" + std::string(key)] = 0;
+        for (Value& manual : kinds) add(total, manual[key].asInt());
+    }
+    manuals["m_kinds"] = kinds;
+}
+
+}  // namespace Orvanta

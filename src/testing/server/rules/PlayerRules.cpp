@@ -1,0 +1,158 @@
+#include "testing/server/rules/PlayerRules.h"
+
+#include <algorithm>
+
+#include "config/GameTypes.h"
+#include "core/base/ClampedNumbers.h"
+#include "core/text/TextHelpers.h"
+#include "engine/base/Clock.h"
+#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/ServerTables.h"
+
+namespace Orvanta {
+namespace {
+
+// The member that counts things of this kind; null for what isn't counted by id.
+const char* mapOf(ItemType type) {
+    switch (type) {
+        case ItemType::Consumables:
+            return "itemMap";
+        case ItemType::Material:
+            return "materialMap";
+        case ItemType::Fragment:
+            return "fragmentMap";
+        case ItemType::Extra:
+            return "ownExtraItemMap";
+        case ItemType::TreasureBox:
+            return "ownTreasureBoxMap";
+        default:
+            return nullptr;
+    }
+}
+
+void grantOne(ServerCall& call, const std::string& id, int count) {
+    const auto give = [count](Value& member, Value& told) {
+        add(member, count);
+        add(told, count);
+    };
+    Value& player = call.player();
+    if (id == "Gold_Coin") return give(player["gold"], call.reply["gold"]);
+    if (id == "Copper_Coin") return give(player["copper"], call.reply["copper"]);
+    Value item = ServerTables::findRow("data/common/Item.json", "ItemID", id);
+    const auto type = static_cast<ItemType>(item["Type"].asInt());
+    if (type == ItemType::PlayRole || type == ItemType::AidRole || type == ItemType::PolicyRole)
+        return grantEntity(call, type, id);
+    if (type == ItemType::Equip) return grantPieces(call, id, count);
+    if (id == "Energy") return give(player["energy"], call.reply["energy"]);
+    if (type == ItemType::PetExp) return give(player["ownPetExp"], call.reply["ownPetExp"]);
+    if (type == ItemType::PetGem) return give(player["ownGemMap"][id], call.reply["ownGemMap"][id]);
+    const char* map = mapOf(type);
+    if (map) give(player[map][id], call.reply[map][id]);
+}
+
+}  // namespace
+
+void add(Value& number, int change) {
+    number = clampedSum(number.asInt(), change);
+}
+
+void pay(Value& number, int price, const char* code) {
+    if (price < 0 || number.asInt() < price) throw Refusal{code};
+    add(number, -price);
+}
+
+void merge(Value& map, const Value& entries) {
+    for (const auto& [key, entry] : entries.asMap()) map[key] = entry;
+}
+
+void eraseMember(Value& map, const std::string& key) {
+    ValueMap members = map.asMap();
+    members.erase(key);
+    map = std::move(members);
+}
+
+void takeGains(Value& player, const Value& report) {
+    for (const auto& [key, gain] : report.asMap()) {
+        if (key == "gold" || key == "copper" || key == "ownPetExp") {
+            add(player[key], gain.asInt());
+        } else if (key == "curUnlockSkillIdx" || key.ends_with("Sn")) {
+            player[key] = gain;
+        } else if (key == "characterEntMap" || key == "aidEntMap" || key == "policyEntMap" ||
+                   key == "forgeEntMap" || key == "equipMap" || key == "policyMap") {
+            merge(player[key], gain);
+        } else if (key == "materialMap" || key == "itemMap" || key == "fragmentMap" ||
+                   key.starts_with("own")) {
+            for (const auto& [id, count] : gain.asMap()) add(player[key][id], count.asInt());
+        }
+    }
+}
+
+void takeProgress(Value& player, const Value& report) {
+    for (const auto& [key, entries] : report.asMap()) {
+        if (key == "achMap" || key == "dayMissionMap" || key == "guideStatusMap" ||
+            key == "funcUnlockStatusMap") {
+            merge(player[key], entries);
+        } else if (key == "statisMap") {
+            for (const auto& [counter, value] : entries.asMap()) {
+                if (counter.starts_with("statistics_")) player[counter] = value;
+            }
+        }
+    }
+}
+
+void takeLineup(Value& player, Value request) {
+    player["curAidId"] = request["aidId"];
+    player["curRoleIdMap"][request["roleIdType"].asString()]["roleIdList"] = request["roleId"];
+}
+
+void grant(ServerCall& call, const std::string& rewards) {
+    for (const std::string& reward : splitToStringVector(rewards, ",")) {
+        const std::size_t end = reward.find_first_of(":@");
+        if (end != std::string::npos) {
+            grantOne(call, reward.substr(0, end), std::atoi(reward.c_str() + end + 1));
+        } else {
+            Value row = ServerTables::findRow("data/reward/RewardInfo.json", "Id", reward);
+            grantOne(call, row["ItemId"].asString(), row["RewardNum"].asInt());
+        }
+    }
+}
+
+int refreshEnergy(Value& player) {
+    const int most = ServerTables::getParameter("EnergyMaxEnergy", 120);
+    const int secondsPerPoint = std::max(1, ServerTables::getParameter("EnergyTimePerOneEnergy", 360));
+    const int time = static_cast<int>(now());
+    Value& countedAt = player["energyCountedAt"];
+    const int missing = most - player["energy"].asInt();
+    if (missing <= 0 || countedAt.isNone()) countedAt = time;
+    const int points = std::clamp((time - countedAt.asInt()) / secondsPerPoint, 0, std::max(missing, 0));
+    add(player["energy"], points);
+    add(countedAt, points * secondsPerPoint);
+    return missing > points ? secondsPerPoint - (time - countedAt.asInt()) : 0;
+}
+
+void addTeamExp(Value& player, int experience) {
+    const auto needed = [&player] {
+        Value row =
+            ServerTables::findRow("data/teamGrow/teamExp.json", "level", player["teamLevel"].asString());
+        return row["exp"].asInt();
+    };
+    Value& total = player["teamExp"];
+    add(total, experience);
+    for (int need = needed(); need > 0 && total.asInt() >= need; need = needed()) {
+        add(total, -need);
+        add(player["teamLevel"], 1);
+    }
+}
+
+Value& findCharacter(ServerCall& call, const std::string& characterId) {
+    Value& characters = call.player()["characterEntMap"];
+    if (!characters.asMap().contains(characterId)) throw Refusal{ReturnCodes::RET_CHARACTER_NOT_EXIST};
+    return characters[characterId];
+}
+
+void tellProperties(ServerCall& call, const std::string& characterId) {
+    findCharacter(call, characterId);
+    call.reply["charPropsMap"][characterId] = getProperties(call.player(), characterId);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,69 @@
+#include "testing/server/rules/ShopRules.h"
+
+#include <random>
+
+#include "core/player/Payment.h"
+#include "engine/base/Clock.h"
+#include "testing/server/ServerTables.h"
+#include "testing/server/rules/PlayerRules.h"
+
+namespace Orvanta {
+
+int serverTime() {
+    return static_cast<int>(now());
+}
+
+int startOfNextDay() {
+    return (serverTime() / kSecondsOfDay + 1) * kSecondsOfDay;
+}
+
+ValueList readRows(const std::string& file) {
+    return ServerTables::readJson(file).asList();
+}
+
+ValueList readOwnRows(const std::string& name) {
+    return readRows("stand-in/tables/" + name + ".json");
+}
+
+int roll(Value& player, int count) {
+    if (ValueList fixed = player["rolls"].asList(); !fixed.empty()) {
+        player["rolls"] = ValueList(fixed.begin() + 1, fixed.end());
+        return std::abs(fixed.front().asInt() % count);
+    }
+    add(player["rollCount"], 1);
+    return static_cast<int>(std::mt19937(player["rollCount"].asUnsigned())() % count);
+}
+
+Value* findActivityOfType(Value& player, int type) {
+    Value& activities = player["activityMap"];
+    for (const auto& [id, entry] : activities.asMap()) {
+        if (Value(entry)["base"]["type"].asInt() == type) return &activities[id];
+    }
+    return nullptr;
+}
+
+Value grantAside(ServerCall& call, const std::string& rewards) {
+    Value reply = std::exchange(call.reply, ValueMap());
+    grant(call, rewards);
+    return std::exchange(call.reply, reply);
+}
+
+void grantToMerge(ServerCall& call, const std::string& rewards) {
+    const Value gains = grantAside(call, rewards);
+    call.reply["merge_rewards"] = gains;
+    tellMoney(call);
+}
+
+void tellMoney(ServerCall& call) {
+    for (const char* key : {"gold", "copper"}) call.reply[key] = call.player()[key];
+}
+
+void payPrice(Value& player, int priceType, int price) {
+    static const std::map<CoinType, const char*> kPurses{
+        {CoinType::Gold, "gold"}, {CoinType::Copper, "copper"}, {CoinType::Pvp, "pvpCoin"}, {CoinType::Guild, "guildMoney"}};
+    const auto coin = static_cast<CoinType>(priceType);
+    if (coin != CoinType::Duel && !kPurses.contains(coin)) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    pay(coin == CoinType::Duel ? player["duelData"]["pveDuelCoin"] : player[kPurses.at(coin)], price, ReturnCodes::RET_DATA_ERROR);
+}
+
+}  // namespace Orvanta

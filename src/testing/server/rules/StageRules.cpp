@@ -1,0 +1,65 @@
+#include "testing/server/rules/StageRules.h"
+
+#include "engine/base/Clock.h"
+#include "testing/server/rules/PlayerRules.h"
+#include "testing/server/ServerTables.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr char kHardMark[] = "_Hard";
+constexpr int kEntersPerDay = 5;
+
+}  // namespace
+
+std::string recordIdOf(const std::string& stageName, bool isHard) {
+    return isHard ? stageName + kHardMark : stageName;
+}
+
+bool isHardRecord(const std::string& recordId) {
+    return recordId.ends_with(kHardMark);
+}
+
+std::string stageNameOf(const std::string& recordId) {
+    return recordId.substr(0, recordId.find(kHardMark));
+}
+
+int starsIn(Value player, const std::string& recordId) {
+    const Value& stars = player["recordInfos"][recordId]["passLevel"];
+    return stars.isNone() ? -1 : stars.asInt();
+}
+
+Value& entersToday(Value& player, const std::string& stageType, const std::string& stageName) {
+    constexpr int kDay = 24 * 60 * 60;
+    const int today = static_cast<int>(now()) / kDay;
+    if (player["enters"]["day"].asInt() != today) player["enters"] = ValueMap{{"day", today}};
+    return player["enters"][stageType + " " + stageNameOf(stageName)];
+}
+
+int entersPerDay(Value& player, const std::string& stageType) {
+    if (stageType != "hard") return kEntersPerDay;
+    return ServerTables::findVip(player["vipLev"].asInt())["JYEnterTimes"].asInt();
+}
+
+void refuseWithoutEnters(Value& player, const std::string& stageType, const std::string& stageName, int times) {
+    if (stageType != "hard" && stageType != "coin") return;
+    if (times > entersPerDay(player, stageType) - entersToday(player, stageType, stageName).asInt())
+        throw Refusal{ReturnCodes::RET_NOT_ENOUGH_TIMES};
+}
+
+int payEnergy(Value& player, const std::string& recordId, int times) {
+    refreshEnergy(player);
+    pay(player["energy"], ServerTables::findStage(recordId)["spExpend"].asInt() * times, ReturnCodes::RET_NOT_ENOUGH_COST);
+    return refreshEnergy(player);
+}
+
+void grantMerged(ServerCall& call, const std::string& rewards) {
+    Value gains = call.reply["merge_rewards"];
+    std::swap(call.reply, gains);
+    grant(call, rewards);
+    std::swap(call.reply, gains);
+    call.reply["merge_rewards"] = gains;
+}
+
+}  // namespace Orvanta
