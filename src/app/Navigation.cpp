@@ -19,7 +19,7 @@
 #include "engine/director/Director.h"
 #include "engine/scene/Scene.h"
 #include "features/activities/GodEquipActivityUI.h"
-#include "features/activities/SevenDaySignLayer.h"
+#include "features/activities/signin/SevenDaySignLayer.h"
 #include "features/items/bag/BagLayer.h"
 #include "features/shop/gacha/GatyaUI.h"
 #include "features/shop/gacha/TimeLimitedCharGachaLayer.h"

@@ -5,7 +5,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "server/pending/CacheWebserversData.h"
@@ -25,7 +25,7 @@ constexpr FuncUIType kFunctionsWithLevel[] = {
     FuncUIType::Wanted,      FuncUIType::Soul,        FuncUIType::WorldMatch, FuncUIType::GoldMine,
 };
 
-int vipLimit(const GameRecord& record, int VipInfo::*limit) {
+int vipLimit(const GameRecord& record, int VipInfo::* limit) {
     const VipInfo* info = record.getCurVipInfo();
     return info ? info->*limit : 0;
 }

@@ -4,7 +4,7 @@
 #include "core/files/ResourceFiles.h"
 #include "engine/io/FileUtils.h"
 #include "features/activities/ActivityRecord.h"
-#include "features/activities/DayMissionManager.h"
+#include "features/activities/missions/DayMissionManager.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/storage/CloudStorage.h"

@@ -4,7 +4,7 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/files/ResourceFiles.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
 #include "record/storage/OnlineLocalStorage.h"
 #include "town/notices/NoticeManager.h"

@@ -10,7 +10,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 #include "features/items/ExtraItemMgr.h"
 #include "record/GameRecord.h"
 #include "record/JobAchievement.h"
@@ -23,10 +23,10 @@ namespace {
 // Where the entities of one kind are: those that the player owns, and those that wait.
 template <class Entity>
 struct EntityKind {
-    std::map<int, Entity> GameRecord::*owned;
-    int GameRecord::*ownedSerial;
-    std::map<int, Entity> RecordHelper::*pending;
-    int RecordHelper::*pendingSerial;
+    std::map<int, Entity> GameRecord::* owned;
+    int GameRecord::* ownedSerial;
+    std::map<int, Entity> RecordHelper::* pending;
+    int RecordHelper::* pendingSerial;
     void (GameRecord::*add)(const Entity&);
 };
 

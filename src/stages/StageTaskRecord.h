@@ -2,7 +2,7 @@
 
 #include <queue>
 
-#include "features/activities/Mission.h"
+#include "features/activities/missions/Mission.h"
 
 namespace Orvanta {
 

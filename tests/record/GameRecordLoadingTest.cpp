@@ -5,7 +5,7 @@
 #include "core/player/GlobalObservableCenter.h"
 #include "engine/io/FileUtils.h"
 #include "features/activities/ActivityRecord.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"

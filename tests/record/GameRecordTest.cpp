@@ -3,7 +3,7 @@
 #include "app/start/ModeFlags.h"
 #include "config/ConfigDataManager.h"
 #include "engine/scene/Scene.h"
-#include "features/activities/DayMissionManager.h"
+#include "features/activities/missions/DayMissionManager.h"
 #include "modes/pvp/OctetsStream.h"
 #include "record/StageRecordManager.h"
 #include "support/EngineTest.h"

@@ -16,7 +16,7 @@
 #include "engine/render/SpriteFrameCache.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/LoadingBar.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 #include "features/social/mail/MailData.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"

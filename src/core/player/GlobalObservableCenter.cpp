@@ -11,7 +11,7 @@
 #include "core/windows/ModuleUI.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 #include "features/characters/growth/CharFriendshipMgr.h"
 #include "features/equipment/growth/EquipFuncMgr.h"
 #include "features/policy/PolicyMgr.h"

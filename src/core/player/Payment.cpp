@@ -2,7 +2,7 @@
 
 #include "core/files/ResourceFiles.h"
 #include "engine/text/TextNode.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 #include "features/guild/GuildMgr.h"
 #include "record/GameRecord.h"
 #include "town/topbar/TopFrameNode.h"

@@ -12,7 +12,7 @@
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
-#include "features/activities/Mission.h"
+#include "features/activities/missions/Mission.h"
 #include "features/items/StackKind.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
@@ -44,13 +44,13 @@ bool ItemReverseLinkUI::init() {
     ButtonWithLabel* ok = nullptr;
     Widget* close = nullptr;
     if (!initWithLayout("UI/TeamUI/CharFragmentLayer.csb", {
-            bind("icon-ib", m_iconBox),
-            bind("count-richlabel", m_countLabel),
-            bind("content-listview", m_listView),
-            bind("ok-bwl", ok),
-            bindOptional("closeBtn", close),
-            onTap("ok-bwl", [this] { closeIfOnTop(); }),
-        }))
+                                                               bind("icon-ib", m_iconBox),
+                                                               bind("count-richlabel", m_countLabel),
+                                                               bind("content-listview", m_listView),
+                                                               bind("ok-bwl", ok),
+                                                               bindOptional("closeBtn", close),
+                                                               onTap("ok-bwl", [this] { closeIfOnTop(); }),
+                                                           }))
         return false;
     ok->setBtnLabelString(localized("Confirm"));
     if (close) close->addClickEventListener([this](Ref*) { closeIfOnTop(); });
@@ -65,7 +65,8 @@ void ItemReverseLinkUI::setItemInfo(const std::string& itemId, int instanceId) {
     m_isItemUnknown = !item;
     if (!item) return;
     const int owned = countOwned(*item, instanceId);
-    m_iconBox->setData({tables.getCellConfigInfo(item->SrcName), instanceId, owned, tables.getPackDataItemByName(itemId)});
+    m_iconBox->setData(
+        {tables.getCellConfigInfo(item->SrcName), instanceId, owned, tables.getPackDataItemByName(itemId)});
     m_iconBox->setInnerNum(0);
     m_iconBox->setNameLabelToRight();
     if (OrvantaRichLabel* name = m_iconBox->getNameLabelRight()) {
@@ -78,7 +79,8 @@ void ItemReverseLinkUI::setItemInfo(const std::string& itemId, int instanceId) {
 }
 
 void ItemReverseLinkUI::addStageDirectByItemId(const std::string& itemId, int count) {
-    for (const StageDirectData& stage : findStageDirectDataByItemId(itemId)) addStageDirect(stage, itemId, count);
+    for (const StageDirectData& stage : findStageDirectDataByItemId(itemId))
+        addStageDirect(stage, itemId, count);
 }
 
 void ItemReverseLinkUI::addStageDirect(const StageDirectData& stage, const std::string& itemId, int count) {
@@ -101,7 +103,8 @@ void ItemReverseLinkUI::addEnthandbookDirect() {
 }
 
 void ItemReverseLinkUI::addRandomShopDirectByItemId(const std::string& itemId) {
-    if (ConfigDataManager::getInstance()->randomShopHasItem(kRandomShop, itemId)) addRandomShopDirect(kRandomShop);
+    if (ConfigDataManager::getInstance()->randomShopHasItem(kRandomShop, itemId))
+        addRandomShopDirect(kRandomShop);
 }
 
 void ItemReverseLinkUI::addRandomShopDirect(const std::string& shopId) {
@@ -149,16 +152,18 @@ void ItemReverseLinkUI::followStageLink(const StageDirectData& stage, const std:
     const StageRecordInfo* progress = records.getStageRecodeInfoByStageIdWithDif(stage.stageId, difficulty);
     if (!progress || progress->passLevel < kMaxStars) return navigate(target);
 
-    FightSweepConfirmUI* sweep = showFightSweepUI(records.getRecordIdWithDif(stage.stageId, difficulty), itemId, count);
+    FightSweepConfirmUI* sweep =
+        showFightSweepUI(records.getRecordIdWithDif(stage.stageId, difficulty), itemId, count);
     if (sweep && m_navigationCallback)
         sweep->fightHandler = [held = RefPtr<ItemReverseLinkUI>(this), target] { held->navigate(target); };
 }
 
 void ItemReverseLinkUI::showGotoStageHintUI() {
-    ModuleUI* hint = showGotoHint("UI/ReverseLinkRes/GotoStageLayer.csb", "", [navigation = m_navigationCallback] {
-        popWindowAtOnce();
-        if (navigation) navigation("normal_lvl");
-    });
+    ModuleUI* hint =
+        showGotoHint("UI/ReverseLinkRes/GotoStageLayer.csb", "", [navigation = m_navigationCallback] {
+            popWindowAtOnce();
+            if (navigation) navigation("normal_lvl");
+        });
     if (hint) hint->setAllGlobalZOrder(getGlobalZOrder());
 }
 

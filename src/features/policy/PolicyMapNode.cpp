@@ -4,7 +4,7 @@
 #include "core/base/Logging.h"
 #include "core/files/ResourceFiles.h"
 #include "core/layout/ChildBinder.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 #include "features/policy/PolicyAtomNode.h"
 #include "features/policy/PolicyColors.h"
 #include "record/GameRecord.h"
@@ -82,7 +82,8 @@ void PolicyMapNode::checkLineMatch() {
 LogicColorType PolicyMapNode::findMatch(const PolicyLine& line) const {
     const auto colorAt = [this](const PolicyLine::End& end) {
         const PolicyAtomNode& piece = *m_pieces[end.slot];
-        return piece.getInstanceId() == PolicyAtomNode::kEmpty ? LogicColorType::None : piece.getSideColor(end.side + 1);
+        return piece.getInstanceId() == PolicyAtomNode::kEmpty ? LogicColorType::None
+                                                               : piece.getSideColor(end.side + 1);
     };
     return colorAt(line.from) == colorAt(line.to) ? colorAt(line.from) : LogicColorType::None;
 }
@@ -90,7 +91,8 @@ LogicColorType PolicyMapNode::findMatch(const PolicyLine& line) const {
 void PolicyMapNode::showLine(const PolicyLine& line, LogicColorType match) {
     const bool isMatched = match != LogicColorType::None;
     for (const PolicyLine::End& end : {line.from, line.to})
-        isMatched ? m_pieces[end.slot]->setBlink(end.side + 1) : m_pieces[end.slot]->disableBlink(end.side + 1);
+        isMatched ? m_pieces[end.slot]->setBlink(end.side + 1)
+                  : m_pieces[end.slot]->disableBlink(end.side + 1);
 
     Node& picture = *line.picture;
     const bool blinksSoAlready = picture.getTag() == static_cast<int>(match);

@@ -1,5 +1,5 @@
 #include "features/activities/ActivityRecord.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/json/save/JsonArchive.h"

@@ -1,7 +1,7 @@
 // The tower: its fights and sweeps. The offline game keeps the run itself.
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
-#include "features/activities/StatisticsManager.h"
+#include "features/activities/missions/StatisticsManager.h"
 #include "modes/pve/TowerFloorReward.h"
 #include "record/GameRecord.h"
 #include "server/features/FeatureRequests.h"

@@ -2,7 +2,7 @@
 
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
-#include "features/activities/DayMissionManager.h"
+#include "features/activities/missions/DayMissionManager.h"
 #include "record/json/JsonCreator.h"
 #include "server/WebServers.h"
 #include "server/transport/ServerRequest.h"

@@ -4,7 +4,7 @@
 #include <map>
 #include <string>
 
-#include "features/activities/Mission.h"
+#include "features/activities/missions/Mission.h"
 
 namespace Orvanta {
 

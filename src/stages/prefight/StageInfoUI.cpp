@@ -20,7 +20,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "features/activities/ActivityRecord.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 #include "features/characters/lists/ChooseRoleNode.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"

@@ -4,8 +4,8 @@
 
 #include "battle/actors/visuals/ArmatureCache.h"
 #include "battle/ui/controls/OperateLayer.h"
-#include "battle/world/scene/GameFrame.h"
 #include "battle/world/model/GameWorld.h"
+#include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
 #include "config/StageInfoConfigManager.h"
 #include "core/audio/AudioManager.h"
@@ -15,7 +15,7 @@
 #include "core/files/AttributeValues.h"
 #include "core/files/ResourceFiles.h"
 #include "engine/scene/Scene.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 #include "features/guild/GuildScene.h"
 #include "modes/pve/PubBossMgr.h"
 #include "modes/pve/RaidTeammateData.h"
@@ -81,7 +81,8 @@ int coinLimitOf(const std::string& stageName) {
 }
 
 bool hasFallenInDuel(int charInstanceId) {
-    const PveDuelCharData* duelist = GameRecord::getInstance()->getPveDuelCharDataByInstanceId(charInstanceId);
+    const PveDuelCharData* duelist =
+        GameRecord::getInstance()->getPveDuelCharDataByInstanceId(charInstanceId);
     return duelist && duelist->leftHp == 0;
 }
 
@@ -130,8 +131,11 @@ void StageGlobalInfoManager::enterTianTiStage(int floor) {
 
 void StageGlobalInfoManager::enterPubBossStage(int bossType, const std::string& stageName) {
     m_CurPubBossType = bossType;
-    BattleEntry{
-        .stageName = stageName, .type = StageType::PubBoss, .hasRoomMap = true, .mapId = "0", .tellsStory = true}
+    BattleEntry{.stageName = stageName,
+                .type = StageType::PubBoss,
+                .hasRoomMap = true,
+                .mapId = "0",
+                .tellsStory = true}
         .start(*this);
 }
 
@@ -186,7 +190,8 @@ void StageGlobalInfoManager::enterMapFile(const std::string& mapFile) {
 }
 
 Scene* StageGlobalInfoManager::enterPrologue() {
-    return BattleEntry{.stageName = "stage0", .type = StageType::Prologue, .isStory = true, .restartsPages = false}
+    return BattleEntry{
+        .stageName = "stage0", .type = StageType::Prologue, .isStory = true, .restartsPages = false}
         .prepare(*this);
 }
 
@@ -319,8 +324,7 @@ void StageGlobalInfoManager::getADropItem(const std::string& reward) {
     ++m_dropItemIdMap[reward];
     const int coins = coinsIn(m_dropItemIdMap);
     if (m_StageType == StageType::CoinStage && coins >= coinLimitOf(m_StageName)) m_LimitCoinGet = true;
-    if (OperateLayer* controls = GameFrame::currentControls())
-        controls->setCoinGetNum(coins);
+    if (OperateLayer* controls = GameFrame::currentControls()) controls->setCoinGetNum(coins);
 }
 
 void StageGlobalInfoManager::setRaidTmData(StageType type) {

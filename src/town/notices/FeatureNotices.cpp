@@ -5,8 +5,8 @@
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
 #include "core/player/NetWorkTime.h"
-#include "features/activities/DayMissionManager.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/DayMissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 #include "features/activities/titles/TitleMgr.h"
 #include "features/guild/GuildMgr.h"
 #include "features/shop/gacha/GatyaUI.h"
@@ -95,8 +95,8 @@ void feature_notices::updateAchievements(NoticeRegistry& dots) {
 
 void feature_notices::updateMail(NoticeRegistry& dots) {
     const GameRecord& record = *GameRecord::getInstance();
-    const bool hasReward =
-        anyValue(record.m_mailDataMap, [](const MailData& mail) { return !mail.hasGetReward && !mail.hasDelete; });
+    const bool hasReward = anyValue(
+        record.m_mailDataMap, [](const MailData& mail) { return !mail.hasGetReward && !mail.hasDelete; });
     const bool hasNews =
         record.getWebserverNotifyInfoByType(StringDefine::NTIF_NEWMAIL) == StringDefine::RET_YES;
     dots.switchNotice("mailBtn", hasReward || hasNews);

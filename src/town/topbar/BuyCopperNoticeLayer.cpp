@@ -13,7 +13,7 @@
 #include "core/player/CoinShortage.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/text/Label.h"
-#include "features/activities/StatisticsManager.h"
+#include "features/activities/missions/StatisticsManager.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
 #include "server/WebServers.h"

@@ -12,7 +12,7 @@
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
 #include "town/notices/NoticeManager.h"

@@ -8,7 +8,7 @@
 #include "core/windows/DarkMaskLayer.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/text/Label.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 #include "stages/MainRoad.h"
 #include "town/windows/SharedPopups.h"
 

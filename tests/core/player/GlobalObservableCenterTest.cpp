@@ -1,7 +1,7 @@
 #include "core/player/GlobalObservableCenter.h"
 
 #include "config/ConfigDataManager.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
 #include "support/EngineTest.h"
 

@@ -5,7 +5,7 @@
 #include "battle/world/files/StageInfo.h"
 #include "config/StageInfoConfigManager.h"
 #include "engine/io/FileUtils.h"
-#include "features/activities/Mission.h"
+#include "features/activities/missions/Mission.h"
 #include "features/characters/WhereToGet.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "features/shop/shops/RandomShopLayer.h"

@@ -1,15 +1,15 @@
 #include "config/ConfigDataManager.h"
-#include "town/windows/HelpDetailLayer.h"
 #include "engine/platform/JavaBridge.h"
 #include "engine/ui/ListView.h"
-#include "town/windows/MissionItemTabNode.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
+#include "journeys/town/TownJourney.h"
 #include "server/downloads/OnlineFileCache.h"
-#include "town/windows/PolicyUnlockHint.h"
 #include "town/navigation/RateLogicUI.h"
+#include "town/windows/HelpDetailLayer.h"
+#include "town/windows/MissionItemTabNode.h"
+#include "town/windows/PolicyUnlockHint.h"
 #include "town/windows/RewardTablePopups.h"
 #include "town/windows/SharedPopups.h"
-#include "journeys/town/TownJourney.h"
 
 namespace Orvanta {
 namespace {
@@ -19,14 +19,17 @@ protected:
     void SetUp() override {
         TownJourney::SetUp();
         enterAs("veteran", [](Value& player) {
-            for (const char* type : {"1", "2"}) player["achMap"][type] = ValueMap{{"type", Value(type).asInt()}, {"isComplete", true}, {"reward", "Gold_Coin:10"}};
+            for (const char* type : {"1", "2"})
+                player["achMap"][type] =
+                    ValueMap{{"type", Value(type).asInt()}, {"isComplete", true}, {"reward", "Gold_Coin:10"}};
         });
     }
 
     static Mission& achievement(int type) { return MissionManager::getInstance()->m_allAchievementMap[type]; }
 
     static MissionItemTabNode* addRow(Node& window, int type, float y) {
-        MissionItemTabNode* row = MissionItemTabNode::createFromCSB("UI/AchievementUI/AchievementItemTabNode.csb");
+        MissionItemTabNode* row =
+            MissionItemTabNode::createFromCSB("UI/AchievementUI/AchievementItemTabNode.csb");
         row->setMission(&achievement(type), achievement(type).m_isClaimed);
         row->setPosition(188, y);
         window.addChild(row, 0, "row" + std::to_string(type));
@@ -51,7 +54,11 @@ TEST_F(SharedWindows, ALongHelpTextScrollsAndATapBesideItCloses) {
 
 TEST_F(SharedWindows, RankRewardsFillTheirSlots) {
     auto& ranks = ConfigDataManager::getInstance()->m_pvpRankActivityRewardList;
-    ranks = {{{0, 0, {"Gold_Coin:1"}}}, {{1, 1, {"Gold_Coin:11", "Unknown:1", "Copper_Coin:22", "Consumables_sweep:3", "Gold_Coin:44", "Gold_Coin:55"}}}};
+    ranks = {{{0, 0, {"Gold_Coin:1"}}},
+             {{1,
+               1,
+               {"Gold_Coin:11", "Unknown:1", "Copper_Coin:22", "Consumables_sweep:3", "Gold_Coin:44",
+                "Gold_Coin:55"}}}};
     for (int rank = 4; rank < 70; rank += 7) ranks.push_back({{rank, rank + 6, {"Gold_Coin:5"}}});
     showPvpRankActivityRewardsUI();
     wait(0.5f);
@@ -70,7 +77,8 @@ TEST_F(SharedWindows, RankRewardsFillTheirSlots) {
     tapAt({30, 300});
     EXPECT_EQ(topWindow(), nullptr);
 
-    const std::function<ModuleUI*()> others[] = {showPvpRoleUI, showTimeLimitGachaCharRewardsUI, [] { return showImageUI("UI/MainScene/fight.png"); }};
+    const std::function<ModuleUI*()> others[] = {showPvpRoleUI, showTimeLimitGachaCharRewardsUI,
+                                                 [] { return showImageUI("UI/MainScene/fight.png"); }};
     for (const auto& show : others) {
         ASSERT_TRUE(show());
         wait(0.5f);
@@ -94,7 +102,8 @@ TEST_F(SharedWindows, SourceRowsTellOfTheirTap) {
     ModuleUI* window = showWindow(ModuleUI::createDummy());
     int taps = 0;
     float y = 180;
-    for (const auto create : {createReverseForgeListItem, createReverseEntHandbookListItem, createReverseZBGListItem}) {
+    for (const auto create :
+         {createReverseForgeListItem, createReverseEntHandbookListItem, createReverseZBGListItem}) {
         Widget* row = create([&](Ref*) { ++taps; });
         row->setPosition(568, y += 90);
         window->addChild(row);
@@ -113,10 +122,12 @@ TEST_F(SharedWindows, TheRatePromptCanBePutOffOrAnsweredByMail) {
 
     std::string recipient;
     const std::string text = "Ljava/lang/String;";
-    JavaBridge::instance().setFunction("org/quarrytop/cpp/GameHelper", "sendMail", "(" + text + text + text + text + ")V", [&](const JavaArguments& arguments) {
-        recipient = std::get<std::string>(arguments[1]);
-        return JavaResult();
-    });
+    JavaBridge::instance().setFunction("org/quarrytop/cpp/GameHelper", "sendMail",
+                                       "(" + text + text + text + text + ")V",
+                                       [&](const JavaArguments& arguments) {
+                                           recipient = std::get<std::string>(arguments[1]);
+                                           return JavaResult();
+                                       });
     showWindow(RateLogicUI::create());
     tap("feedbackBtn");
     EXPECT_EQ(topWindow(), nullptr);
@@ -133,7 +144,9 @@ TEST_F(SharedWindows, AClaimPaysTheAchievementThatWasTappedOnce) {
     addRow(*window, 2, 260);
     addRow(*window, 3, 120);
     std::vector<std::string> claimed;
-    row->m_claimedCallback = [&](MissionItemTabNode*, const std::vector<std::string>& rewards) { claimed = rewards; };
+    row->m_claimedCallback = [&](MissionItemTabNode*, const std::vector<std::string>& rewards) {
+        claimed = rewards;
+    };
     const int gold = record().m_saveGold;
     wait(0.5f);
     look("rows");

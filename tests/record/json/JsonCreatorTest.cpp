@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "features/activities/Mission.h"
+#include "features/activities/missions/Mission.h"
 #include "features/social/mail/MailData.h"
 #include "modes/pvp/PvpResultData.h"
 #include "record/types/CharacterData.h"
@@ -165,7 +165,8 @@ TEST(JsonCreatorTest, plainValuesAndCustomMessages) {
 }
 
 TEST(SkillListBodyTest, skillsKeepTheOrderOfTheirList) {
-    EXPECT_EQ(JsonCreator::getCharSkillJson(7, {{"whirl", 2}, {"cut", 1}}), R"({"id":"7","skillMap":{"whirl":2,"cut":1}})");
+    EXPECT_EQ(JsonCreator::getCharSkillJson(7, {{"whirl", 2}, {"cut", 1}}),
+              R"({"id":"7","skillMap":{"whirl":2,"cut":1}})");
 }
 
 }  // namespace

@@ -3,7 +3,7 @@
 #include "config/tables/ShopTables.h"
 #include "core/files/ResourceFiles.h"
 #include "engine/io/FileUtils.h"
-#include "features/activities/DayMissionManager.h"
+#include "features/activities/missions/DayMissionManager.h"
 #include "record/GameRecord.h"
 #include "server/RequestsTest.h"
 
@@ -98,14 +98,10 @@ const std::vector<Request> kActivityRequests = {
      Failure::retryToldAtOnce, "'1001' 0 cards 0 0 0"},
     {[](auto& done) { WebServers::getVipCard(1, done); }, "gachaVip", R"("times":1)", R"({"mustGetTimes":3})",
      "'1000' 0 cards 0 0 3", Failure::retryToldAtOnce, "'1001' 0 cards 0 0 0"},
-    {[](auto& done) {
-         WebServers::timeLimitedCharGacha({{"times", Value(1)}}, done);
-     },
-     "timeLimitGacha", R"("times":1)", "{}", "true 0 cards 0", Failure::alertFirst, "false 0 cards -1"},
-    {[](auto& done) {
-         WebServers::uploadAchievement({{1001, Mission()}}, done);
-     },
-     "uploadAch", R"("1001")", "", "true", Failure::retry},
+    {[](auto& done) { WebServers::timeLimitedCharGacha({{"times", Value(1)}}, done); }, "timeLimitGacha",
+     R"("times":1)", "{}", "true 0 cards 0", Failure::alertFirst, "false 0 cards -1"},
+    {[](auto& done) { WebServers::uploadAchievement({{1001, Mission()}}, done); }, "uploadAch", R"("1001")",
+     "", "true", Failure::retry},
     {[](auto& done) { WebServers::getAchievementReward(1001, done); }, "getAchReward", R"("type":1001)", "{}",
      "'1000'", Failure::retryAlways},
     {[](auto& done) {

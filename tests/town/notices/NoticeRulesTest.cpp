@@ -1,14 +1,14 @@
 #include "config/ConfigDataManager.h"
-#include "features/activities/DayMissionManager.h"
+#include "config/SkillInfoReader.h"
+#include "core/player/NetWorkTime.h"
+#include "features/activities/missions/DayMissionManager.h"
+#include "features/guild/GuildMgr.h"
+#include "features/shop/gacha/GatyaUI.h"
 #include "features/social/friends/FriendMgr.h"
 #include "record/GameRecord.h"
-#include "features/shop/gacha/GatyaUI.h"
-#include "features/guild/GuildMgr.h"
-#include "core/player/NetWorkTime.h"
-#include "town/notices/NoticeManager.h"
-#include "config/SkillInfoReader.h"
 #include "record/StageRecordManager.h"
 #include "support/EngineTest.h"
+#include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 namespace {
@@ -26,7 +26,9 @@ protected:
     static ConfigDataManager& config() { return *ConfigDataManager::getInstance(); }
     static NoticeManager& notices() { return *NoticeManager::getInstance(); }
     static bool isOn(const std::string& key) { return notices().isShowNotice(key); }
-    static void setParameter(const std::string& name, float value) { config().m_commonFormulaParam.addParamByKey(name, value); }
+    static void setParameter(const std::string& name, float value) {
+        config().m_commonFormulaParam.addParamByKey(name, value);
+    }
 
     static CharacterData& addCharacter(int instanceId, const std::string& id) {
         config().m_characterEntInfoMap[id].Id = id;
@@ -53,7 +55,8 @@ protected:
         int part = 0;
         for (const char* name : {"Hat", "Body", "Weapon", "Acc"}) {
             addEquip(instanceId * 10 + part, name, attack).m_equipCharInstanceId = instanceId;
-            character.m_saveEquipInstanceIdMap[static_cast<CharacterEquipType>(part)] = instanceId * 10 + part;
+            character.m_saveEquipInstanceIdMap[static_cast<CharacterEquipType>(part)] =
+                instanceId * 10 + part;
             ++part;
         }
         return character;
@@ -67,14 +70,20 @@ TEST_F(NoticeRulesTest, ASkillNeedsCopperLevelPointsAndMaterial) {
         int copper, level, points, ore, unlockLevel;
         bool hasDot;
     };
-    for (const Case& one : {Case{2001, 5, 1, 2, 5, true}, {2000, 5, 1, 2, 5, false}, {2001, 4, 1, 2, 1, false}, {2001, 5, 0, 2, 5, false}, {2001, 5, 1, 1, 5, false}, {2001, 5, 1, 2, 6, false}}) {
+    for (const Case& one : {Case{2001, 5, 1, 2, 5, true},
+                            {2000, 5, 1, 2, 5, false},
+                            {2001, 4, 1, 2, 1, false},
+                            {2001, 5, 0, 2, 5, false},
+                            {2001, 5, 1, 1, 5, false},
+                            {2001, 5, 1, 2, 6, false}}) {
         record().m_saveCopper = one.copper;
         record().m_teamLevel = one.level;
         record().setSC_CurSkillPoint(one.points);
         record().firstAttr_ownMaterialMap["ore"] = one.ore;
         SkillInfoReader::getInstance()->m_skillCompositeInfoMap["cut"].unlockLevel = one.unlockLevel;
         notices().updateSkillNotice();
-        for (const char* key : {"notice_char_p_1_skillcut", "notice_char_p_1_skill", "notice_char_p_1_s", "cc_skill_tab:hero", "cc_head_node:hero", "notice_char", "notice_skill_ui"})
+        for (const char* key : {"notice_char_p_1_skillcut", "notice_char_p_1_skill", "notice_char_p_1_s",
+                                "cc_skill_tab:hero", "cc_head_node:hero", "notice_char", "notice_skill_ui"})
             EXPECT_EQ(isOn(key), one.hasDot) << key << " " << one.copper << " " << one.level;
         EXPECT_FALSE(isOn("notice_char_p_1_skillunknown"));
     }
@@ -123,7 +132,8 @@ TEST_F(NoticeRulesTest, NewEquipmentIsProposedToAllWhomItMakesStronger) {
     ASSERT_EQ(notices().m_newEquip.size(), 1u);
     EXPECT_EQ(notices().m_newEquip[0].hitCount, 2);
     EXPECT_TRUE(isOn("notice_char_p_1Weapon100"));
-    EXPECT_EQ(NoticeManager::calcNewMaxPower4Equip(record().m_characterDataMap[1]), (std::array<const EquipData*, 4>{nullptr, nullptr, &sword, nullptr}));
+    EXPECT_EQ(NoticeManager::calcNewMaxPower4Equip(record().m_characterDataMap[1]),
+              (std::array<const EquipData*, 4>{nullptr, nullptr, &sword, nullptr}));
 
     notices().hadShowEquip();
     EXPECT_TRUE(isOn("notice_char"));
@@ -148,7 +158,8 @@ TEST_F(NoticeRulesTest, FragmentsRecruitOrGiveAStar) {
     addCharacter(1, "owned");
     addCharacter(2, "fiveStars").m_saveStarLevel = 5;
     setParameter("upgrade_star_need_1", 30);
-    config().m_policyEntInfoMap["piece"] = config().m_policyEntInfoMap["policy_Aid1"] = config().m_policyEntInfoMap["twin"] = {};
+    config().m_policyEntInfoMap["piece"] = config().m_policyEntInfoMap["policy_Aid1"] =
+        config().m_policyEntInfoMap["twin"] = {};
     config().m_policyEntInfoMap["twin"].RelateId = config().m_aidEntInfoMap["echo"].RelateId = "owned";
     config().m_aidEntInfoMap["aid"].RelateId = "monster";
     struct Case {
@@ -158,7 +169,19 @@ TEST_F(NoticeRulesTest, FragmentsRecruitOrGiveAStar) {
         bool hasDot, recruits;
     };
     using enum ItemType;
-    for (const Case& one : {Case{"owned", PlayRole, 30, true, false}, {"owned", PlayRole, 29, false, false}, {"fiveStars", PlayRole, 999, false, false}, {"new", PlayRole, 20, true, true}, {"new", PlayRole, 19, false, false}, {"Demo_1", PlayRole, 20, false, false}, {"ASSA_Initial", PlayRole, 20, false, false}, {"piece", PolicyRole, 20, true, true}, {"policy_Aid1", PolicyRole, 20, false, false}, {"twin", PolicyRole, 20, false, false}, {"aid", AidRole, 20, true, true}, {"echo", AidRole, 20, false, false}, {"ore", Material, 20, false, false}}) {
+    for (const Case& one : {Case{"owned", PlayRole, 30, true, false},
+                            {"owned", PlayRole, 29, false, false},
+                            {"fiveStars", PlayRole, 999, false, false},
+                            {"new", PlayRole, 20, true, true},
+                            {"new", PlayRole, 19, false, false},
+                            {"Demo_1", PlayRole, 20, false, false},
+                            {"ASSA_Initial", PlayRole, 20, false, false},
+                            {"piece", PolicyRole, 20, true, true},
+                            {"policy_Aid1", PolicyRole, 20, false, false},
+                            {"twin", PolicyRole, 20, false, false},
+                            {"aid", AidRole, 20, true, true},
+                            {"echo", AidRole, 20, false, false},
+                            {"ore", Material, 20, false, false}}) {
         SCOPED_TRACE(one.id + " " + std::to_string(one.count));
         FragmentDataInfo fragment;
         fragment.type = one.kind;
@@ -169,7 +192,10 @@ TEST_F(NoticeRulesTest, FragmentsRecruitOrGiveAStar) {
         notices().updateEntHandbook();
         EXPECT_EQ(isOn("hb_" + one.id), one.hasDot);
         EXPECT_EQ(isOn("hb_ui"), one.hasDot);
-        EXPECT_EQ(isOn(one.kind == PlayRole ? "hb_r_tab" : one.kind == AidRole ? "hb_a_tab" : "hb_p_tab"), one.hasDot);
+        EXPECT_EQ(isOn(one.kind == PlayRole  ? "hb_r_tab"
+                       : one.kind == AidRole ? "hb_a_tab"
+                                             : "hb_p_tab"),
+                  one.hasDot);
         EXPECT_EQ(isOn("hb_g_" + one.id), one.recruits);
         EXPECT_EQ(notices().isCharCanZM(one.id), one.recruits && one.kind == PlayRole);
         EXPECT_EQ(isOn("cc_su_tab:owned"), one.hasDot && one.id == "owned");
@@ -192,7 +218,8 @@ TEST_F(NoticeRulesTest, ADailyMissionWaitsForItsStage) {
 }
 
 TEST_F(NoticeRulesTest, MailHasADotForARewardOrForNews) {
-    for (auto [isTaken, news, hasDot] : {std::tuple{false, "no", true}, {true, "no", false}, {true, "yes", true}}) {
+    for (auto [isTaken, news, hasDot] :
+         {std::tuple{false, "no", true}, {true, "no", false}, {true, "yes", true}}) {
         record().m_mailDataMap["1"].hasGetReward = isTaken;
         record().m_webserverNotifyInfoMap["notify_newMail"] = news;
         notices().updateMail();
@@ -201,7 +228,8 @@ TEST_F(NoticeRulesTest, MailHasADotForARewardOrForNews) {
 }
 
 TEST_F(NoticeRulesTest, ANormalDrawIsFreeOnlyWhileSomeAreLeft) {
-    for (auto [normalWait, rareWait, left, isNormalFree, isAnyFree] : {std::tuple{0, 100, 0, false, false}, {0, 100, 1, true, true}, {1, 0, 1, false, true}}) {
+    for (auto [normalWait, rareWait, left, isNormalFree, isAnyFree] :
+         {std::tuple{0, 100, 0, false, false}, {0, 100, 1, true, true}, {1, 0, 1, false, true}}) {
         GatyaUI::s_leftFreeTimes = left;
         notices().updateFreeGacha(normalWait, rareWait);
         EXPECT_EQ(isOn("notice_gacha_n_btn"), isNormalFree);
@@ -214,9 +242,11 @@ TEST_F(NoticeRulesTest, TheGuildTellsOfItsFirstThreeTasks) {
     guild.m_isInfoLoaded = true;
     guild.m_memberMap["me"] = {};
     setParameter("guild_donate_times", 0.9f);
-    for (auto [position, status, minutes, hasDot] : {std::tuple{2, 1, 1441, true}, {2, 1, 1439, false}, {2, 0, 1441, false}, {3, 1, 1441, false}}) {
+    for (auto [position, status, minutes, hasDot] :
+         {std::tuple{2, 1, 1441, true}, {2, 1, 1439, false}, {2, 0, 1441, false}, {3, 1, 1441, false}}) {
         guild.m_hangupTasks.assign(4, {});
-        guild.m_hangupTasks[position] = {.status = status, .time = static_cast<int>(NetWorkTime::getTime()) - minutes * 60};
+        guild.m_hangupTasks[position] = {.status = status,
+                                         .time = static_cast<int>(NetWorkTime::getTime()) - minutes * 60};
         notices().updateGuildNotice();
         EXPECT_EQ(isOn("gd_st"), hasDot);
         EXPECT_EQ(isOn("gd_ui"), hasDot);
@@ -235,8 +265,19 @@ TEST_F(NoticeRulesTest, APetWantsFoodOrABetterGem) {
         config().m_petGemInfoMap[id].gemLevel = level;
     }
     record().setOwnPetExp(5);
-    for (auto [isOwned, level, maxExp, gem, hasDot] : {std::tuple{true, 3, 0, "red2", true}, {true, 2, 0, "red2", false}, {true, 3, 0, "red1", false}, {true, 3, 0, "blue9", false}, {true, 3, 0, "unknown", false}, {true, 3, 10, "red1", true}, {false, 3, 10, "red2", false}}) {
-        record().m_petDataVec = {{.curLevel = level, .maxExp = maxExp, .isUnlocked = isOwned, .gemMap = {{0, "red1"}, {7, ""}}, .gemTypeMap = {{0, 1}}, .slot_unlock = {3}}};
+    for (auto [isOwned, level, maxExp, gem, hasDot] : {std::tuple{true, 3, 0, "red2", true},
+                                                       {true, 2, 0, "red2", false},
+                                                       {true, 3, 0, "red1", false},
+                                                       {true, 3, 0, "blue9", false},
+                                                       {true, 3, 0, "unknown", false},
+                                                       {true, 3, 10, "red1", true},
+                                                       {false, 3, 10, "red2", false}}) {
+        record().m_petDataVec = {{.curLevel = level,
+                                  .maxExp = maxExp,
+                                  .isUnlocked = isOwned,
+                                  .gemMap = {{0, "red1"}, {7, ""}},
+                                  .gemTypeMap = {{0, 1}},
+                                  .slot_unlock = {3}}};
         record().m_petGemMap = {{gem, 1}};
         notices().updatePet();
         EXPECT_EQ(isOn("pet_ui"), hasDot) << gem << " " << level << " " << maxExp;

@@ -16,7 +16,7 @@
 #include "core/player/DemoStage.h"
 #include "core/player/FightRules.h"
 #include "engine/actions/Actions.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
 #include "stages/session/CurrentStage.h"
 

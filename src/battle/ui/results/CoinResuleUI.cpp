@@ -8,7 +8,7 @@
 #include "engine/armature/Armature.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/text/Label.h"
-#include "features/activities/StatisticsManager.h"
+#include "features/activities/missions/StatisticsManager.h"
 #include "record/GameRecord.h"
 #include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"

@@ -7,7 +7,7 @@
 #include "battle/world/scene/ResultDic.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/layout/LayoutLoader.h"
-#include "features/activities/StatisticsManager.h"
+#include "features/activities/missions/StatisticsManager.h"
 #include "record/StageRecordManager.h"
 #include "record/StringDefine.h"
 #include "stages/session/CurrentStage.h"

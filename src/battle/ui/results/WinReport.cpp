@@ -2,7 +2,7 @@
 
 #include "core/files/ResourceFiles.h"
 #include "core/player/RecordNotices.h"
-#include "features/activities/DayMissionManager.h"
+#include "features/activities/missions/DayMissionManager.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "server/WebServers.h"

@@ -15,7 +15,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "engine/ui/LoadingBar.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

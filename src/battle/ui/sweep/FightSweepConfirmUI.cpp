@@ -21,7 +21,7 @@
 #include "engine/director/Scheduler.h"
 #include "engine/ui/CheckBox.h"
 #include "features/activities/ActivityRecord.h"
-#include "features/activities/StatisticsManager.h"
+#include "features/activities/missions/StatisticsManager.h"
 #include "features/characters/popups/TeamLevelUpLayer.h"
 #include "features/shop/shops/ItemBuyConfirmLayer.h"
 #include "record/GameRecord.h"

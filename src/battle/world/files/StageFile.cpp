@@ -10,7 +10,7 @@
 #include "config/reading/TableFiles.h"
 #include "core/files/AttributeValues.h"
 #include "core/text/TextHelpers.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 
 namespace Orvanta {
 namespace {
@@ -101,12 +101,9 @@ const Fields<DropInfo> kShownDropFields{
 };
 
 const Fields<TaskRandomParam> kRandomTaskFields{
-    {"taskIdx", &TaskRandomParam::taskIdx, 1},
-    {"randomList", &TaskRandomParam::randomList},
-    {"seqList", &TaskRandomParam::seqList},
-    {"commonProbability", &TaskRandomParam::commonProbability},
-    {"hasTask", &TaskRandomParam::hasTask},
-    {"isMain", &TaskRandomParam::isMain},
+    {"taskIdx", &TaskRandomParam::taskIdx, 1}, {"randomList", &TaskRandomParam::randomList},
+    {"seqList", &TaskRandomParam::seqList},    {"commonProbability", &TaskRandomParam::commonProbability},
+    {"hasTask", &TaskRandomParam::hasTask},    {"isMain", &TaskRandomParam::isMain},
 };
 
 const Fields<TextContent> kTextFields{
@@ -130,7 +127,7 @@ Record recordOf(const TiXmlElement& element, const Fields<Record>& fields) {
 
 // The first record of a key stays.
 template <class Map, class Record, class Key>
-void addOnce(Map& map, const Record& record, Key Record::*key) {
+void addOnce(Map& map, const Record& record, Key Record::* key) {
     map.emplace(record.*key, record);
 }
 
@@ -164,7 +161,8 @@ LimitInfo readLimit(const TiXmlElement& element) {
     LimitInfo limit;
     limit.type = getIntValue(&element, "type", 0);
     if (limit.type == 0 || limit.type == 2) limit.name = getStringValue(&element, "param", "");
-    if (limit.type == 1 || limit.type == 3 || limit.type == 4) limit.value = getIntValue(&element, "param", 0);
+    if (limit.type == 1 || limit.type == 3 || limit.type == 4)
+        limit.value = getIntValue(&element, "param", 0);
     return limit;
 }
 
@@ -178,7 +176,8 @@ using Entry = const TiXmlElement&;
 // The elements that are lists, and what each of their children does.
 const std::map<std::string, void (*)(Entry, StageInfo&)> kLists{
     {"mapMapping", [](Entry e, StageInfo& s) { addOnce(s.mapMapping, readMap(e), &MapMapping::id); }},
-    {"spawnGroupMapping", [](Entry e, StageInfo& s) { s.spawnGroupMapping.push_back(recordOf(e, kSpawnGroupFields)); }},
+    {"spawnGroupMapping",
+     [](Entry e, StageInfo& s) { s.spawnGroupMapping.push_back(recordOf(e, kSpawnGroupFields)); }},
     {"door", [](Entry e, StageInfo& s) { addOnce(s.door, recordOf(e, kDoorFields), &StageInOutDesc::name); }},
     {"topology", [](Entry e, StageInfo& s) { s.topology.push_back(recordOf(e, kTopologyFields)); }},
     {"winFailed", [](Entry e, StageInfo& s) { s.winFailed.push_back(readCondition(e)); }},
@@ -187,8 +186,14 @@ const std::map<std::string, void (*)(Entry, StageInfo&)> kLists{
     {"enemyInfo", [](Entry e, StageInfo& s) { s.enemyInfo.push_back(recordOf(e, kEnemyFields)); }},
     {"dropInfo", [](Entry e, StageInfo& s) { s.dropInfo.push_back(recordOf(e, kShownDropFields)); }},
     {"stageLimit", [](Entry e, StageInfo& s) { s.stageLimit.push_back(readLimit(e)); }},
-    {"completeRewardInfo", [](Entry e, StageInfo& s) { splitField(getStringValue(&e, "rewardIds", ""), ",", s.completeRewardInfo); }},
-    {"posHint", [](Entry e, StageInfo& s) { addOnce(s.simpleInfo.posHint, recordOf(e, kPosHintFields), &PosHintParam::targetMap); }},
+    {"completeRewardInfo",
+     [](Entry e, StageInfo& s) {
+         splitField(getStringValue(&e, "rewardIds", ""), ",", s.completeRewardInfo);
+     }},
+    {"posHint",
+     [](Entry e, StageInfo& s) {
+         addOnce(s.simpleInfo.posHint, recordOf(e, kPosHintFields), &PosHintParam::targetMap);
+     }},
 };
 
 std::string baseNameOf(const std::string& path) {

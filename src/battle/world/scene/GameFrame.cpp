@@ -42,7 +42,7 @@
 #include "engine/events/TouchListener.h"
 #include "engine/render/TextureCache.h"
 #include "engine/scene/Scene.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 #include "modes/pvp/MultiPlayDelegate.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"

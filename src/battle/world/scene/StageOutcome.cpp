@@ -20,7 +20,7 @@
 #include "core/base/Logging.h"
 #include "core/widgets/HpStrip.h"
 #include "engine/io/FileUtils.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 #include "modes/pvp/MultiPlayDelegate.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"

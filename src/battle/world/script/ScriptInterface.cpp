@@ -15,7 +15,7 @@
 #include "core/base/FindRecord.h"
 #include "core/base/Logging.h"
 #include "core/text/TextHelpers.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 #include "features/guild/GuildScene.h"
 #include "record/GameRecord.h"
 #include "town/hub/MainTownScene.h"
@@ -40,7 +40,9 @@ struct LuaReceiver<OperateLayer> : LuaReceiver<void> {
 // Tasks belong to a battle.
 template <>
 struct LuaReceiver<MissionManager> : LuaReceiver<void> {
-    static MissionManager* find(lua_State*) { return GameFrame::s_pCurFrame ? MissionManager::getInstance() : nullptr; }
+    static MissionManager* find(lua_State*) {
+        return GameFrame::s_pCurFrame ? MissionManager::getInstance() : nullptr;
+    }
 };
 
 namespace {
@@ -53,8 +55,8 @@ float getRandomFloat(float a, float b) {
     return std::trunc(std::min(a, b) + std::abs(b - a) * share);
 }
 
-void shakeScreenWithAr(GameWorld& world, float time, float amplitudeX, float amplitudeY, float speed, Text list,
-                       float x, float y) {
+void shakeScreenWithAr(GameWorld& world, float time, float amplitudeX, float amplitudeY, float speed,
+                       Text list, float x, float y) {
     world.shakeScreen(time, amplitudeX, amplitudeY, speed);
     std::vector<std::string> fields = splitToStringVector(list, ",");
     fields.resize(4);
@@ -62,7 +64,8 @@ void shakeScreenWithAr(GameWorld& world, float time, float amplitudeX, float amp
 }
 
 void setCameraScale(GameWorld& world, float scale, float y, float duration) {
-    world.scaleCameraWithNoHeroMove(world.getPlayer() ? world.getPlayer()->getPositionX() : 0, y, scale, duration);
+    world.scaleCameraWithNoHeroMove(world.getPlayer() ? world.getPlayer()->getPositionX() : 0, y, scale,
+                                    duration);
 }
 
 void setActivate(GameWorld& world, Text name) {
@@ -71,8 +74,9 @@ void setActivate(GameWorld& world, Text name) {
 }
 
 void enterMapLimitState(GameWorld& world, float left, float right, float enterDelay, float noticeTime) {
-    LogBehavior(createStringFromFormat("enterMapLimitState:minX:%.0f max:%.0f", std::trunc(left), std::trunc(right)) +
-                GameFrame::s_pCurFrame->getBehaviorLogCharInfoMsg());
+    LogBehavior(
+        createStringFromFormat("enterMapLimitState:minX:%.0f max:%.0f", std::trunc(left), std::trunc(right)) +
+        GameFrame::s_pCurFrame->getBehaviorLogCharInfoMsg());
     world.enterMapLimitState(left, right, enterDelay, noticeTime);
 }
 
@@ -84,12 +88,14 @@ void exitMapLimitState(GameWorld& world) {
 bool checkGuideIsComplete(Text guideId) {
     const GameRecord* record = GameRecord::getInstance();
     for (int skill = 0; skill < 3; ++skill)
-        if (guideId == "guide_unlock_skill" + std::to_string(skill + 1)) return record->getCurSkillUnlockIdx() >= skill;
+        if (guideId == "guide_unlock_skill" + std::to_string(skill + 1))
+            return record->getCurSkillUnlockIdx() >= skill;
     return record->getIsCompletedByGuideId(guideId);
 }
 
 bool isGroupSkill(Text skillId) {
-    const SkillCompositeInfo* skill = findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, skillId);
+    const SkillCompositeInfo* skill =
+        findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, skillId);
     return !skillId.empty() && skill && skill->skillType == "group";
 }
 
@@ -98,9 +104,11 @@ void addBasics(LuaBindings& globals) {
     globals.add("printInt", [](int number) { log(std::to_string(number)); });
     globals.add("getRandomInt", [](int a, int b) { return Random::between(std::min(a, b), std::max(a, b)); });
     globals.add("getRandomFloat", getRandomFloat);
-    globals.add("setGlobalVar", [](Text name, int value) { LuaScriptEngine::getInstance()->setGlobalVar(name, value); });
+    globals.add("setGlobalVar",
+                [](Text name, int value) { LuaScriptEngine::getInstance()->setGlobalVar(name, value); });
     globals.add("getGlobalVar", [](Text name) { return LuaScriptEngine::getInstance()->getGlobalVar(name); });
-    globals.add("playSoundEffectOnce", [](Text name, bool isUi) { AudioManager::getInstance()->playSoundEffectOnce(name, isUi); });
+    globals.add("playSoundEffectOnce",
+                [](Text name, bool isUi) { AudioManager::getInstance()->playSoundEffectOnce(name, isUi); });
     globals.add("stopMusic", [] { AudioManager::getInstance()->stopMusic(); });
 }
 
@@ -129,7 +137,9 @@ void addWorld(LuaBindings& globals) {
     globals.add("addWorldEffect", &GameWorld::addWorldEffect);
     globals.add("removeWorldEffect", &GameWorld::removeWorldEffect);
     globals.add("changeEnv", &GameWorld::changeEnv);
-    globals.add("animObjPlayAnim", [](GameWorld& world, Text object, Text animation, bool loop) { world.animObjPlayAnim(object, animation, loop); });
+    globals.add("animObjPlayAnim", [](GameWorld& world, Text object, Text animation, bool loop) {
+        world.animObjPlayAnim(object, animation, loop);
+    });
     globals.add("setActivate", setActivate);
     globals.add("enterMapLimitState", enterMapLimitState);
     globals.add("enterMapLimitByRelativePos", enterMapLimitByRelativePos);
@@ -141,7 +151,8 @@ void addWorld(LuaBindings& globals) {
 void addTutorialAndDramas(LuaBindings& globals) {
     globals.add("unlockSkillBtnByIdx", &OperateLayer::unlockSkillBtnByIdx);
     globals.add("unlockAidRole", &OperateLayer::unlockAidRole);
-    globals.add("playMovie", [](Text name) { DramaManager::getGlobalDramaManager()->startPlayWorldDrama(name); });
+    globals.add("playMovie",
+                [](Text name) { DramaManager::getGlobalDramaManager()->startPlayWorldDrama(name); });
     globals.add("stopMovie", [] {});
     globals.add("playGuideMovie", [](GameFrame& frame, Text name) { frame.checkAndShowGuide(name.c_str()); });
     globals.add("checkGuideIsComplete", checkGuideIsComplete);

@@ -8,8 +8,8 @@
 #include "core/base/FindRecord.h"
 #include "core/files/ResourceFiles.h"
 #include "core/player/RecordNotices.h"
-#include "features/activities/MissionManager.h"
-#include "features/activities/StatisticsManager.h"
+#include "features/activities/missions/MissionManager.h"
+#include "features/activities/missions/StatisticsManager.h"
 #include "features/equipment/EquipLookups.h"
 #include "features/equipment/forge/ForgeMaterials.h"
 #include "features/equipment/forge/ForgeResultLayer.h"
@@ -48,11 +48,14 @@ void wear(int charInstanceId, CharacterEquipType slot, int equipInstanceId) {
     piece->m_equipCharInstanceId = charInstanceId;
 
     constexpr const char* kSlotNames[] = {"hat", "armor", "weapon", "acc"};
-    logEventWithCommonParams("Page_forge_result_change", {{"equipType", kSlotNames[static_cast<int>(slot)]}}, "");
+    logEventWithCommonParams("Page_forge_result_change", {{"equipType", kSlotNames[static_cast<int>(slot)]}},
+                             "");
     CacheWebserversData::getInstance()->insertOper(
-        OPTYPE_EQUIP_CHANGE, JsonCreator::getChangeEquipJson(charInstanceId, character->m_saveEquipInstanceIdMap), true);
+        OPTYPE_EQUIP_CHANGE,
+        JsonCreator::getChangeEquipJson(charInstanceId, character->m_saveEquipInstanceIdMap), true);
     // The new power comes with the reply.
-    WebServers::getInstance()->uploadCacheWebserversOper([](bool) { showVisibleBattlePointChangeEffect(true); });
+    WebServers::getInstance()->uploadCacheWebserversOper(
+        [](bool) { showVisibleBattlePointChangeEffect(true); });
     if (character == record.getCurRoleData(StageType::Normal, 0)) MainTownScene::refreshPlayerEquipShow();
 }
 
@@ -77,15 +80,16 @@ int drawOfflinePiece(const ForgeMaterials& materials, const std::string& typeNam
     for (const ItemDataInfo* material : materials.getAll()) quality += material->Rarity / 6;
     if (Random::unit() < getFormulaParam("forgeAddQualityProb", 1)) quality += static_cast<int>(qualityBuff);
     // The plainest materials come to 0, and must yield something too.
-    const std::string id =
-        ConfigDataManager::getInstance()->getEquipIdByQuality(std::max(quality, 1), getForgeEquipType(typeName));
+    const std::string id = ConfigDataManager::getInstance()->getEquipIdByQuality(std::max(quality, 1),
+                                                                                 getForgeEquipType(typeName));
     if (id.empty()) return -1;
 
     GameRecord& record = *GameRecord::getInstance();
     const EquipData piece = *RecordHelper::getInstance()->createEquip(id);
     RecordHelper::deleteInstance();
     record.addEquipDataToMap(piece);
-    record.setSaveEquipDataInstanceSn(std::max(record.getSaveEquipDataInstanceSn(), piece.m_saveInstanceId + 1));
+    record.setSaveEquipDataInstanceSn(
+        std::max(record.getSaveEquipDataInstanceSn(), piece.m_saveInstanceId + 1));
     return piece.m_saveInstanceId;
 }
 
@@ -120,7 +124,8 @@ void offerForgedPiece(ForgeResultLayer& popup, const EquipData& piece, const std
     const CharacterData* character = findOwnedCharacterOf(smithName);
     const EquipBaseDataInfo* kind = findEquipKind(piece.m_infoId);
     if (!character || !kind) return;
-    const CharacterEquipType slot = ConfigDataManager::getInstance()->getCharEquipTypeByTypeStr(kind->ApartName);
+    const CharacterEquipType slot =
+        ConfigDataManager::getInstance()->getCharEquipTypeByTypeStr(kind->ApartName);
     const EquipData* former = findWorn(*character, slot);
     const int gain = piece.getVisualBattlePoint() - (former ? former->getVisualBattlePoint() : 0);
     if (gain <= 0) return;

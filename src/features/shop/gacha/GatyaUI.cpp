@@ -1,6 +1,5 @@
 #include "features/shop/gacha/GatyaUI.h"
 
-#include "features/shop/shops/CopperGoldBannerWrap.h"
 #include "app/platform/analytics/umengadapter.h"
 #include "app/title/AntiAddictionUI.h"
 #include "battle/world/drama/DramaManager.h"
@@ -15,12 +14,14 @@
 #include "core/windows/ModuleUI.h"
 #include "engine/actions/Actions.h"
 #include "engine/layout/LayoutLoader.h"
+#include "engine/ui/Button.h"
 #include "features/activities/ActivityRecord.h"
-#include "features/activities/MissionManager.h"
-#include "features/activities/StatisticsManager.h"
+#include "features/activities/missions/MissionManager.h"
+#include "features/activities/missions/StatisticsManager.h"
 #include "features/shop/gacha/GachaDetailUI.h"
 #include "features/shop/gacha/GachaKind.h"
 #include "features/shop/gacha/GachaPresentation.h"
+#include "features/shop/shops/CopperGoldBannerWrap.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/RecordHelper.h"
@@ -30,7 +31,6 @@
 #include "town/hub/UIWorldScene.h"
 #include "town/notices/NoticeManager.h"
 #include "town/windows/HelpDetailLayer.h"
-#include "engine/ui/Button.h"
 
 namespace Orvanta {
 
@@ -58,7 +58,8 @@ bool isCompleted(const char* guideId) {
 }  // namespace
 
 void GatyaUI::jumpToThisScene() {
-    WebServers::getGachaFreeTimeInfo([](bool isOk, int normalWait, int rareWait, int vipWait, int leftFree, int maxFree, int rareDraws, int vipDraws) {
+    WebServers::getGachaFreeTimeInfo([](bool isOk, int normalWait, int rareWait, int vipWait, int leftFree,
+                                        int maxFree, int rareDraws, int vipDraws) {
         if (!isOk) return;
         s_leftTime1 = normalWait;
         s_leftTime2 = rareWait;
@@ -91,12 +92,13 @@ bool GatyaUI::init() {
         return false;
     }
     addChild(root);
-    bindChildren(root, {
-        bind("btnClose", m_closeBtn),
-        bind("changeUpArm", m_changeUpArm),
-        onTap("btnClose", [this] { leave(); }),
-        onClick("whatbtn", [] { HelpDetailLayer::presentByFile("data/gacha/gachaExplain.txt"); }),
-    });
+    bindChildren(
+        root, {
+                  bind("btnClose", m_closeBtn),
+                  bind("changeUpArm", m_changeUpArm),
+                  onTap("btnClose", [this] { leave(); }),
+                  onClick("whatbtn", [] { HelpDetailLayer::presentByFile("data/gacha/gachaExplain.txt"); }),
+              });
     const ChildBinder children(root);
     m_banner = std::make_unique<CopperGoldBannerWrap>();
     m_banner->Init(children.g<Node*>("MoneyNode/MoneyNode2"), children.g<Node*>("MoneyNode/MoneyNode1"));
@@ -117,12 +119,15 @@ void GatyaUI::addStand(GachaType type, Node& root) {
     const GachaStand& stand = m_stands.emplace_back(type, root);
     const GachaKind& kind = stand.getKind();
     bindChildren(&root, {
-        onTap(kind.one.button, [this, type] { onDrawTapped(type, 1); }),
-        onTap(kind.ten.button, [this, type] { onDrawTapped(type, 10); }),
-        onTap(kind.detailButton, [this, type] { showDetail(type); }),
-    });
-    if (kind.noticeKey) NoticeManager::getInstance()->registerNode(kind.noticeKey, stand.getSingleButton()->getButton());
-    if (kind.guideWidget) registerNodeToGuideMap(stand.getSingleButton(), std::string("guide_") + kind.guideWidget, kind.guideWidget);
+                            onTap(kind.one.button, [this, type] { onDrawTapped(type, 1); }),
+                            onTap(kind.ten.button, [this, type] { onDrawTapped(type, 10); }),
+                            onTap(kind.detailButton, [this, type] { showDetail(type); }),
+                        });
+    if (kind.noticeKey)
+        NoticeManager::getInstance()->registerNode(kind.noticeKey, stand.getSingleButton()->getButton());
+    if (kind.guideWidget)
+        registerNodeToGuideMap(stand.getSingleButton(), std::string("guide_") + kind.guideWidget,
+                               kind.guideWidget);
 }
 
 void GatyaUI::attachGuide(Node& closeBtn) {
@@ -145,7 +150,8 @@ void GatyaUI::applyFreeDraws() {
 }
 
 void GatyaUI::updateFreeTime() {
-    m_changeUpArm->setVisible(isCompleted("guide_completed") && ActivityRecord::getInstance()->gachaChanceUpActived());
+    m_changeUpArm->setVisible(isCompleted("guide_completed") &&
+                              ActivityRecord::getInstance()->gachaChanceUpActived());
     if (std::ranges::any_of(m_stands, &GachaStand::getLeftTime)) m_isCounting = true;
     if (!m_isCounting) return;
     updateDots();
@@ -153,7 +159,8 @@ void GatyaUI::updateFreeTime() {
 }
 
 void GatyaUI::updateDots() {
-    NoticeManager::getInstance()->updateFreeGacha(getStand(GachaType::Normal).getLeftTime(), getStand(GachaType::Rare).getLeftTime());
+    NoticeManager::getInstance()->updateFreeGacha(getStand(GachaType::Normal).getLeftTime(),
+                                                  getStand(GachaType::Rare).getLeftTime());
 }
 
 void GatyaUI::onDrawTapped(GachaType type, int times) {
@@ -163,7 +170,8 @@ void GatyaUI::onDrawTapped(GachaType type, int times) {
     const bool isGuided = times == 1 && kind.guideWidget;
     const bool isFree = (times == 1 && stand.hasFreeDraw()) || (isGuided && !isCompleted(kTutorialEnd));
     // Whether the very first draw needs money is left to the server.
-    if (!isFree && !checkCanPayCost(stand.getPrice(times), kind.coin, true) && getDrawCount(type) != 0) return refuse(type);
+    if (!isFree && !checkCanPayCost(stand.getPrice(times), kind.coin, true) && getDrawCount(type) != 0)
+        return refuse(type);
     summon(type, times);
     if (isGuided) endGuideStep(kind.guideWidget);
 }
@@ -188,20 +196,24 @@ void GatyaUI::summon(GachaType type, int times) {
 void GatyaUI::_getCard(GachaType type, int times) {
     // The reply's three numbers are the wait and the free draws of the normal gacha, or else the normal wait,
     // this kind's wait and its guarantee.
-    GachaKind::of(type).request(times, [this, held = RefPtr<GatyaUI>(this), type, times](const std::string& code, const WebServers::Gacha& drawn, int a, int b, int c) {
-        m_lockClick.Unlock();
-        if (!WebServers::checkRetCodeIsOk(code)) return;
-        GachaStand& stand = getStand(type);
-        type == GachaType::Normal ? stand.setFreeTimes(b, c) : stand.advanceGuarantee(c);
-        stand.setLeftTime(type == GachaType::Normal ? a : b);
-        stand._refreshNormalGachaFreeTimes();
-        updateDots();
-        present(type, times, drawn);
+    GachaKind::of(type).request(
+        times, [this, held = RefPtr<GatyaUI>(this), type, times](
+                   const std::string& code, const WebServers::Gacha& drawn, int a, int b, int c) {
+            m_lockClick.Unlock();
+            if (!WebServers::checkRetCodeIsOk(code)) return;
+            GachaStand& stand = getStand(type);
+            type == GachaType::Normal ? stand.setFreeTimes(b, c) : stand.advanceGuarantee(c);
+            stand.setLeftTime(type == GachaType::Normal ? a : b);
+            stand._refreshNormalGachaFreeTimes();
+            updateDots();
+            present(type, times, drawn);
 
-        if (type == GachaType::Rare && getDrawCount(type) > 1 && !isCompleted(kTutorialEnd)) GameRecord::getInstance()->setGuideStatus(kTutorialEnd, true);
-        MissionManager::getInstance()->finishAchievementRow(stand.getKind().firstAchievement, getDrawCount(type));
-        _analysisGachaModule(type, times);
-    });
+            if (type == GachaType::Rare && getDrawCount(type) > 1 && !isCompleted(kTutorialEnd))
+                GameRecord::getInstance()->setGuideStatus(kTutorialEnd, true);
+            MissionManager::getInstance()->finishAchievementRow(stand.getKind().firstAchievement,
+                                                                getDrawCount(type));
+            _analysisGachaModule(type, times);
+        });
 }
 
 void GatyaUI::present(GachaType type, int times, std::vector<GachaItemInfo> drawn) {
@@ -213,13 +225,15 @@ void GatyaUI::present(GachaType type, int times, std::vector<GachaItemInfo> draw
     if (!isRunning()) return;
 
     const GachaPresentation presentation(*this, results, [this, type, times] { drawAgain(type, times); });
-    times == 1 ? presentation._showResult(getStand(type).getMustGetText()) : presentation._showResultMore(type);
+    times == 1 ? presentation._showResult(getStand(type).getMustGetText())
+               : presentation._showResultMore(type);
 }
 
 void GatyaUI::_analysisGachaModule(GachaType type, int times) {
     const char* event = GachaKind::of(type).getOffer(times).event;
     const int price = getStand(type).getPrice(times);
-    type == GachaType::Normal ? costCopper(event, price) : umengadapter::buy(event, 1, price, "gacha", "gold", "gacha");
+    type == GachaType::Normal ? costCopper(event, price)
+                              : umengadapter::buy(event, 1, price, "gacha", "gold", "gacha");
     StatisticsManager::getInstance()->addGachaTimes(times);
 }
 

@@ -16,7 +16,7 @@
 #include "engine/armature/Bone.h"
 #include "engine/text/Label.h"
 #include "engine/ui/LoadingBar.h"
-#include "features/activities/StatisticsManager.h"
+#include "features/activities/missions/StatisticsManager.h"
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "features/shop/offers/CopperTreeMgr.h"
 #include "features/shop/offers/CopperTreePopups.h"
@@ -41,7 +41,8 @@ float getShareOfBar(int shakes) {
 
 RewardChest::State getChestState(int index) {
     if (tree().canClaimChest(index)) return RewardChest::State::full;
-    const bool isReached = GameRecord::getInstance()->getSC_CurCopperBuyTimes() >= tree().getChestBuyTimes(index);
+    const bool isReached =
+        GameRecord::getInstance()->getSC_CurCopperBuyTimes() >= tree().getChestBuyTimes(index);
     return isReached ? RewardChest::State::open : RewardChest::State::closed;
 }
 
@@ -49,18 +50,20 @@ RewardChest::State getChestState(int index) {
 
 bool BuyCopperNoticeTreeLayer::init() {
     setName("CopperPayTreeLayer");
-    const bool isBuilt = initPurchase("UI/ShopUI/CopperPayTreeLayer.csb", &VipInfo::copperBuyNumber, {
-        bind("oneBuyBtn", m_oneBtn),
-        bind("tenBuyBtn", m_tenBtn),
-        bind("tree-arm", m_tree),
-        bind("hits-arm", m_hit),
-        bind("chest-node/loadingBar", m_bar),
-        onTap("closeBtn", [this] { close(); }),
-        onTap("oneBuyBtn", [this] { onBuyOneClicked(); }),
-        onTap("tenBuyBtn", [this] { onBuyTenClicked(); }),
-    });
+    const bool isBuilt = initPurchase("UI/ShopUI/CopperPayTreeLayer.csb", &VipInfo::copperBuyNumber,
+                                      {
+                                          bind("oneBuyBtn", m_oneBtn),
+                                          bind("tenBuyBtn", m_tenBtn),
+                                          bind("tree-arm", m_tree),
+                                          bind("hits-arm", m_hit),
+                                          bind("chest-node/loadingBar", m_bar),
+                                          onTap("closeBtn", [this] { close(); }),
+                                          onTap("oneBuyBtn", [this] { onBuyOneClicked(); }),
+                                          onTap("tenBuyBtn", [this] { onBuyTenClicked(); }),
+                                      });
     if (!isBuilt) return false;
-    for (ButtonWithLabel* button : {m_oneBtn, m_tenBtn}) button->setColorType(ButtonWithLabel::ColorType::gold);
+    for (ButtonWithLabel* button : {m_oneBtn, m_tenBtn})
+        button->setColorType(ButtonWithLabel::ColorType::gold);
     prepareArmatures();
     placeChests();
     refreshAll();
@@ -68,9 +71,11 @@ bool BuyCopperNoticeTreeLayer::init() {
 }
 
 void BuyCopperNoticeTreeLayer::prepareArmatures() {
-    m_tree->getAnimation()->setMovementHandler([](Armature* shaken, MovementEventType event, const std::string& movement) {
-        if (event == MovementEventType::complete && movement == "Get") shaken->getAnimation()->play("Idle", -1, 1);
-    });
+    m_tree->getAnimation()->setMovementHandler(
+        [](Armature* shaken, MovementEventType event, const std::string& movement) {
+            if (event == MovementEventType::complete && movement == "Get")
+                shaken->getAnimation()->play("Idle", -1, 1);
+        });
     m_hitRateLabel = Label::createWithBMFont("fonts/copper_hits.fnt", "0");
     m_hitRateLabel->setAnchorPoint({0, 0.5f});
     m_hit->getBone("Layer1")->addDisplay(m_hitRateLabel, 0);
@@ -143,7 +148,8 @@ void BuyCopperNoticeTreeLayer::buy(int times) {
     } else if (!checkCanPayCost(price, CoinType::Gold, false)) {
         showNoCoinAlert(CoinType::Gold, "BuyCopperUI");
     } else {
-        WebServers::buyCopper(times, [this, held = RefPtr<Node>(this), times, price](bool isOk, int copper, int gold, int count, int limit) {
+        WebServers::buyCopper(times, [this, held = RefPtr<Node>(this), times, price](
+                                         bool isOk, int copper, int gold, int count, int limit) {
             if (!isOk && times > 1) showNoCoinAlert(CoinType::Gold, "");
             if (!isOk) return;
             GameRecord::getInstance()->setCopperCoin(copper);
@@ -195,12 +201,15 @@ void BuyCopperNoticeTreeLayer::refreshCopperLabel() {
 }
 
 void BuyCopperNoticeTreeLayer::refreshBtns() {
-    m_oneBtn->setImageAndCast(localized("id_buyCopper_buyOnce"), CoinType::Gold, std::to_string(tree().getOneTrans().gold));
-    m_tenBtn->setImageAndCast(localized("id_buyCopper_buyTen"), CoinType::Gold, std::to_string(tree().getTenTrans().gold));
+    m_oneBtn->setImageAndCast(localized("id_buyCopper_buyOnce"), CoinType::Gold,
+                              std::to_string(tree().getOneTrans().gold));
+    m_tenBtn->setImageAndCast(localized("id_buyCopper_buyTen"), CoinType::Gold,
+                              std::to_string(tree().getTenTrans().gold));
 }
 
 void BuyCopperNoticeTreeLayer::refreshBagNode(int openedIndex) {
-    for (int i = 0; i < kChests && tree().getChestBuyTimes(i) != -1; ++i) m_chests[i].show(i == openedIndex ? RewardChest::State::opening : getChestState(i));
+    for (int i = 0; i < kChests && tree().getChestBuyTimes(i) != -1; ++i)
+        m_chests[i].show(i == openedIndex ? RewardChest::State::opening : getChestState(i));
     m_bar->setPercent(100 * getShareOfBar(GameRecord::getInstance()->getSC_CurCopperBuyTimes()));
     refreshBtns();
     refreshCopperLabel();

@@ -1,4 +1,4 @@
-#include "features/activities/Mission.h"
+#include "features/activities/missions/Mission.h"
 #include "features/social/mail/MailData.h"
 #include "modes/pvp/PvpResultData.h"
 #include "record/json/JsonCreator.h"

@@ -5,7 +5,7 @@
 #include "features/activities/ActivityInfo.h"
 #include "features/activities/ActivityMgr.h"
 #include "features/activities/ActivityRecord.h"
-#include "features/activities/StatisticsManager.h"
+#include "features/activities/missions/StatisticsManager.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"

@@ -2,7 +2,7 @@
 #include "app/start/ModeFlags.h"
 #include "core/text/KeywordStringVerifier.h"
 #include "engine/io/FileUtils.h"
-#include "features/activities/DayMissionManager.h"
+#include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/titles/TitleMgr.h"
 #include "features/characters/growth/CharAdvanceRarityMgr.h"
 #include "features/characters/growth/CharFriendshipMgr.h"

@@ -2,8 +2,8 @@
 #include "features/activities/CarnivalData.h"
 #include "features/activities/FirstChargeData.h"
 #include "features/activities/FulikaData.h"
-#include "features/activities/SevenDaySignData.h"
 #include "features/activities/SevenDayTargetData.h"
+#include "features/activities/signin/SevenDaySignData.h"
 #include "record/json/DescribeRecord.h"
 
 namespace Orvanta {

@@ -3,7 +3,7 @@
 #include "battle/world/files/StageInfo.h"
 #include "battle/world/files/WorldIO.h"
 #include "config/StageInfoConfigManager.h"
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 #include "support/FilesTest.h"
 
 namespace Orvanta {
@@ -84,7 +84,8 @@ TEST_F(StageFileTest, TheServersRecordWinsOverTheFile) {
     StageInfoConfigManager::getInstance()->addNetworkStageInfo("abc_1", online);
     MissionManager::getInstance()->m_randomTasks[7] = {};
 
-    const StageInfo stage = read(R"(<simpleInfo enterMapId="1" winRewards1="File" charExp="5" stageDesc="kept"/>
+    const StageInfo stage =
+        read(R"(<simpleInfo enterMapId="1" winRewards1="File" charExp="5" stageDesc="kept"/>
         <totalTask><t type="100004" target_cnt="1"/><t type="100007" weight="2"/></totalTask>
         <taskConfig><t randomList="1,2"/></taskConfig>)");
     EXPECT_EQ(stage.simpleInfo.enterMapId, "2");

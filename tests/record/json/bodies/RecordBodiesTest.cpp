@@ -4,7 +4,7 @@
 #include "app/platform/java/AndroidHelpers.h"
 #include "app/platform/payment/StoreMgr.h"
 #include "app/platform/payment/StorePackage.h"
-#include "features/activities/DayMissionManager.h"
+#include "features/activities/missions/DayMissionManager.h"
 #include "features/policy/PolicyMgr.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"

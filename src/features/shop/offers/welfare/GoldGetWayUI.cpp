@@ -12,7 +12,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
-#include "features/activities/SevenDaySignLayer.h"
+#include "features/activities/signin/SevenDaySignLayer.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
@@ -38,7 +38,9 @@ const std::vector<void (*)()> kDestinations{
 bool GoldGetWayUI::init() {
     ListView* list = nullptr;
     Label* totalLabel = nullptr;
-    if (!initWithLayout("UI/ActivityUI/GoldGetWayUI.csb", {bind("listView", list), bind("totalLabel", totalLabel), onTap("closeBtn", [this] { closeIfOnTop(); })}))
+    if (!initWithLayout("UI/ActivityUI/GoldGetWayUI.csb",
+                        {bind("listView", list), bind("totalLabel", totalLabel),
+                         onTap("closeBtn", [this] { closeIfOnTop(); })}))
         return false;
     list->setSwallowTouches(false);
     int total = 0;
@@ -74,7 +76,8 @@ void GoldGetWayUI::go(int navId) {
     popWindow();
     MainTownScene* town = MainTownScene::getSelf();
     const auto* destination = findRecordAt(kDestinations, navId);
-    if (town && destination) town->runAction(actions::sequence({actions::delay(0.3f), actions::call(*destination)}));
+    if (town && destination)
+        town->runAction(actions::sequence({actions::delay(0.3f), actions::call(*destination)}));
 }
 
 }  // namespace Orvanta

@@ -5,7 +5,7 @@
 
 #include "battle/world/files/StageInfo.h"
 #include "core/base/Singleton.h"
-#include "features/activities/Mission.h"
+#include "features/activities/missions/Mission.h"
 
 namespace Orvanta {
 

@@ -1,4 +1,4 @@
-#include "features/activities/StatisticsData.h"
+#include "features/activities/missions/StatisticsData.h"
 
 #include "record/PlayerScoped.h"
 

@@ -1,4 +1,4 @@
-#include "features/activities/MissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 
 namespace Orvanta {
 

@@ -1,4 +1,4 @@
-#include "features/activities/Mission.h"
+#include "features/activities/missions/Mission.h"
 
 #include "config/reading/Fields.h"
 

@@ -1,4 +1,4 @@
-#include "features/activities/SevenDaySignLayer.h"
+#include "features/activities/signin/SevenDaySignLayer.h"
 
 #include "core/windows/UnbuiltWindow.h"
 

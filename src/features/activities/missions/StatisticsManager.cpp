@@ -1,4 +1,4 @@
-#include "features/activities/StatisticsManager.h"
+#include "features/activities/missions/StatisticsManager.h"
 
 namespace Orvanta {
 

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "core/base/Singleton.h"
-#include "features/activities/Mission.h"
+#include "features/activities/missions/Mission.h"
 #include "record/json/Json.h"
 
 namespace Orvanta {
