@@ -61,7 +61,7 @@ void goTo(BattleExit exit) {
         case BattleExit::trialsTab:
             return PveMainScene::jumpToThisScene(PVE_LILIAN_TAG);
         case BattleExit::wantedTab:
-            return PveMainScene::jumpToThisScene("xuanshangBtn");
+            return PveMainScene::jumpToThisScene(PVE_XUANSHANG_TAG);
         case BattleExit::duel:
             return PveDuelMainScene::jumpToThisScene();
         case BattleExit::roleHistory:

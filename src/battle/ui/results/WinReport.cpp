@@ -9,7 +9,6 @@
 #include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
-namespace {
 
 void applyPendingChanges() {
     RecordHelper::getInstance()->syncWithGameRecord();
@@ -17,7 +16,12 @@ void applyPendingChanges() {
     GameRecord::getInstance()->save();
 }
 
-}  // namespace
+void forgetReportedProgress() {
+    GameRecord& record = *GameRecord::getInstance();
+    record.m_tmpCacheAchMap.clear();
+    record.m_tmpCacheStatisticsMap.clear();
+    DayMissionManager::getInstance()->m_pendingMissions.clear();
+}
 
 void WinReport::_uploadDataToServer(Node& screen, const std::function<void()>& leave) {
     if (std::exchange(m_isSent, true)) return;
@@ -36,13 +40,9 @@ void WinReport::_uploadDataToServer(Node& screen, const std::function<void()>& l
 }
 
 void WinReport::takeYield() const {
-    GameRecord& record = *GameRecord::getInstance();
-    // These went with the report.
-    record.m_tmpCacheAchMap.clear();
-    record.m_tmpCacheStatisticsMap.clear();
-    DayMissionManager::getInstance()->m_pendingMissions.clear();
+    forgetReportedProgress();
 
-    for (const std::string& reward : m_completeRewards) record.getARewards(reward, 1);
+    for (const std::string& reward : m_completeRewards) GameRecord::getInstance()->getARewards(reward, 1);
     applyPendingChanges();
     TopFrameNode::getInstance()->refreshCoinNum();
 }

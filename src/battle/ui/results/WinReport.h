@@ -23,4 +23,9 @@ private:
     bool m_isSent = false;
 };
 
+// After an accepted report, in this order: achievements, statistics and daily missions went with it; what the
+// battle has yielded becomes the record's, and is saved.
+void forgetReportedProgress();
+void applyPendingChanges();
+
 }  // namespace Orvanta

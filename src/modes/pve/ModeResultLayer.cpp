@@ -1,0 +1,46 @@
+#include "modes/pve/ModeResultLayer.h"
+
+#include "battle/ui/ScreenPieces.h"
+#include "battle/world/render/BattleArmatures.h"
+#include "config/LocaleManager.h"
+#include "engine/armature/Armature.h"
+
+namespace Orvanta {
+
+void ModeResultLayer::playVictory(Armature& title, std::function<void()> then) {
+    title.getAnimation()->play("Edp_Shengli");
+    onMovementEnd(title, [animation = title.getAnimation(), then = std::move(then)] {
+        animation->play("Edp_Shengli_Continue", -1, 1);
+        if (then) then();
+    });
+}
+
+void ModeResultLayer::playCaption(Armature& caption, const std::string& movement,
+                                  std::function<void()> then) {
+    caption.setVisible(true);
+    if (movement.empty())
+        caption.getAnimation()->playWithIndex(0);
+    else
+        caption.getAnimation()->play(movement);
+    if (then) onMovementEnd(caption, std::move(then));
+}
+
+bool ModeResultLayer::initResult(const std::string& file, const std::vector<ChildBinding>& children) {
+    if (!initWithLayout(file, children)) return false;
+    swallowAllTouchEvent([this] {
+        if (std::exchange(m_awaitsTap, false)) onAwaitedTap();
+    });
+    return true;
+}
+
+Label* ModeResultLayer::awaitTap(float hintX, float fontSize) {
+    m_awaitsTap = true;
+    Label* hint = createOutlinedLabel(localized("id_touch_anywhere"), fontSize);
+    hint->setPosition(hintX, 30);
+    hint->setAllGlobalZOrder(kBattleUiZOrder);
+    m_rootNode->addChild(hint);
+    pulse(*hint, 0.5f);
+    return hint;
+}
+
+}  // namespace Orvanta
