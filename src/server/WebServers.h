@@ -217,6 +217,8 @@ public:
     static void uploadStatisticsData(const Done<>& done);
     // After a failure it calls back five seconds later; the next upload brings what this one carried.
     static void uploadDayMission(const Done<>& done);
+    // A new day has begun.
+    static void dropDayMissionUploads();
     static void getDayMissionReward(const std::string& missionId, const CodeDone<>& done);
     static void getDayMissionChest(int index, const Done<>& done);
     static void getSevenDaySignReward(const Done<int>& done);

@@ -58,10 +58,7 @@ void watchChannelAccount() {
 void prepareFirstStageTasks() {
     const StageInfo* stage =
         StageInfoConfigManager::getInstance()->getStageInfoByStageName(kFirstStage, false);
-    MissionManager* missions = MissionManager::getInstance();
-    missions->m_randomTasks = stage->taskConfig;
-    missions->setTotalLevelTasks(stage->totalTask);
-    missions->randomGenerateStageTask(kFirstStage);
+    MissionManager::getInstance()->prepareStageTasks(kFirstStage, *stage);
 }
 
 }  // namespace

@@ -111,7 +111,7 @@ void ItemReverseLinkUI::addRandomShopDirect(const std::string& shopId) {
     addLink("UI/TeamUI/DirectRandomShopNode.csb", "random_shop:" + shopId);
 }
 
-void ItemReverseLinkUI::addAchDirect(const Mission* mission) {
+void ItemReverseLinkUI::addAchDirect(Mission* mission) {
     Node* row = mission ? addLink("UI/TeamUI/DirectAchNode.csb", "ach_ui") : nullptr;
     if (!row) return;
     setText<OrvantaRichLabel>(*row, "name-richlabel", Mission(*mission).getTitle());

@@ -32,7 +32,7 @@ public:
     void addEnthandbookDirect();
     void addRandomShopDirectByItemId(const std::string& itemId);
     void addRandomShopDirect(const std::string& shopId);
-    void addAchDirect(const Mission* mission);
+    void addAchDirect(Mission* mission);
     // No build links to the forge.
     void addForgeDirect(const std::string&) {}
     bool hasLinks() const { return !m_rowButtons.empty(); }

@@ -13,6 +13,7 @@ namespace Orvanta {
 class DayMissionUploads {
 public:
     void upload(const std::function<void(bool)>& done);
+    void clear() { m_missions.clear(); }
 
 private:
     using Missions = std::map<std::string, Mission>;

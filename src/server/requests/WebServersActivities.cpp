@@ -107,6 +107,10 @@ void WebServers::uploadDayMission(const Done<>& done) {
     getInstance()->m_dayMissionUploads.upload(done);
 }
 
+void WebServers::dropDayMissionUploads() {
+    getInstance()->m_dayMissionUploads.clear();
+}
+
 void WebServers::getDayMissionReward(const std::string& missionId, const CodeDone<>& done) {
     ServerRequest("getAchRewardForDM", JsonCreator::getDaymissionIdJson(missionId), Failure::silent,
                   JsonParser::parseRewardGet, done)

@@ -60,7 +60,7 @@ void dress(ButtonWithLabel& button, const char* textKey, Color color) {
     button.setColorType(color);
 }
 
-const StageRecordInfo* progressOf(const std::string& stageName) {
+StageRecordInfo* progressOf(const std::string& stageName) {
     return StageRecordManager::getInstance()->getStageRecodeInfoByStageId(stageName);
 }
 
@@ -278,14 +278,11 @@ void StageInfoUI::showDrops(const StageInfo& stage) {
 }
 
 void StageInfoUI::showTasks(const StageInfo& stage) {
-    MissionManager& missions = *MissionManager::getInstance();
-    missions.m_randomTasks = stage.taskConfig;
-    missions.setTotalLevelTasks(stage.totalTask);
-    missions.randomGenerateStageTask(m_visit.stageName);
+    MissionManager::getInstance()->prepareStageTasks(m_visit.stageName, stage);
 
     std::vector<std::string> texts;
-    if (const StageRecordInfo* progress = progressOf(m_visit.stageName))
-        for (const auto& [index, task] : progress->m_tasks)
+    if (StageRecordInfo* progress = progressOf(m_visit.stageName))
+        for (auto& [index, task] : progress->m_tasks)
             texts.push_back(task.hasMission ? task.mission.getDesc() : "");
     texts.resize(m_taskLabels.size());
     for (std::size_t i = 0; i < texts.size(); ++i) m_taskLabels[i]->setString(texts[i]);

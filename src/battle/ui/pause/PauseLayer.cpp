@@ -81,11 +81,11 @@ void PauseLayer::showWithAni() {
 
 void PauseLayer::_checkMission() {
     for (Node* row : m_goalCheckBoxes) row->setVisible(false);
-    const StageRecordInfo* stage =
+    StageRecordInfo* stage =
         StageRecordManager::getInstance()->getStageRecodeInfoByStageId(stageSession().getStageName());
     if (!stage) return;
     auto row = m_goalCheckBoxes.begin();
-    for (const auto& [id, task] : stage->m_tasks) {
+    for (auto& [id, task] : stage->m_tasks) {
         if (!task.hasMission || row == m_goalCheckBoxes.end()) continue;
         CheckBoxWithLabel& goal = **row++;
         goal.setVisible(true);

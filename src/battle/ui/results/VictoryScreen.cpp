@@ -73,8 +73,7 @@ VictoryScreen::VictoryScreen(ResultLayer& layer, Node& root, const ResultDic& re
     m_rewardPanel->setVisible(true);
     root.getChildByName("darkFrame")->runAction(fadeTo(1, 180));
 
-    const StageRecordInfo* record =
-        StageRecordManager::getInstance()->getStageRecodeInfoByStageId(m_stageName);
+    StageRecordInfo* record = StageRecordManager::getInstance()->getStageRecodeInfoByStageId(m_stageName);
     const int passLevel = record ? record->passLevel : result.passLevel;
     const int stars = std::min(showTasks(record), passLevel);
     showStars(stars);
@@ -106,11 +105,11 @@ const SimpleInfo& VictoryScreen::stage() const {
     return currentStageInfo().simpleInfo;
 }
 
-int VictoryScreen::showTasks(const StageRecordInfo* record) {
+int VictoryScreen::showTasks(StageRecordInfo* record) {
     if (!record) return 0;
     int rows = 0;
     int done = 0;
-    for (const auto& [id, task] : record->m_tasks) {
+    for (auto& [id, task] : record->m_tasks) {
         if (!task.hasMission || rows == kMostStars) continue;
         showTask(rows++, task.mission.getDesc(), task.isComplete);
         done += task.isComplete;

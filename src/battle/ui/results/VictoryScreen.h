@@ -20,7 +20,7 @@ public:
 private:
     const SimpleInfo& stage() const;
     // Answers how many are done.
-    int showTasks(const StageRecordInfo* record);
+    int showTasks(StageRecordInfo* record);
     void showTask(int row, const std::string& text, bool isDone);
     void showStatistics(const ResultDic& result);
     void showStars(int stars);

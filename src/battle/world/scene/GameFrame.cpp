@@ -81,10 +81,7 @@ void GameFrame::_initFirstCharEnterStage() {
     const std::string stageName = "stage1";
     StageRecordManager::getInstance()->setCurStageName(stageName);
     StageGlobalInfoManager::renew()->enterStage(stageName);
-    MissionManager* missions = MissionManager::getInstance();
-    missions->m_randomTasks = currentStageInfo().taskConfig;
-    missions->setTotalLevelTasks(currentStageInfo().totalTask);
-    missions->randomGenerateStageTask(stageName);
+    MissionManager::getInstance()->prepareStageTasks(stageName, currentStageInfo());
 }
 
 GameFrame::GameFrame()

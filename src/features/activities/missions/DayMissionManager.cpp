@@ -1,37 +1,198 @@
 #include "features/activities/missions/DayMissionManager.h"
 
+#include "app/platform/analytics/umengadapter.h"
+#include "config/reading/TableFiles.h"
+#include "core/base/ClampedNumbers.h"
+#include "core/base/FindRecord.h"
+#include "core/files/ResourceFiles.h"
+#include "core/player/NetWorkTime.h"
+#include "core/text/TimeTexts.h"
+#include "engine/base/Clock.h"
+#include "engine/io/FileUtils.h"
 #include "record/PlayerScoped.h"
+#include "record/json/save/JsonArchive.h"
+#include "server/WebServers.h"
+#include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
+
+template <>
+std::vector<json::ArchiveField<DayMissionManager>> json::archiveFields() {
+    return {
+        {"m_dayMissionRecordInfo", &DayMissionManager::m_dayMissions},
+        {"m_lastRandomTime", &DayMissionManager::m_lastRandomTime},
+        {"m_vitality", &DayMissionManager::m_vitality},
+        {"m_hasGetChestRecord", &DayMissionManager::m_hasGetChestRecord},
+    };
+}
+
 namespace {
 
-const PlayerScoped kForget([] {
-    DayMissionManager& missions = *DayMissionManager::getInstance();
-    missions.m_pendingMissions.clear();
-    missions.m_dayMissions.clear();
-    missions.m_hasGetChestRecord.clear();
-});
+constexpr int kNormalStagesType = 800001;
+constexpr int kMostVitality = 100;
+constexpr char kSaveSection[] = "DayMissionManager";
+
+const Fields<DayMissionChestCfg> kChestFields{
+    {"rewards", &DayMissionChestCfg::rewards},
+    {"active", &DayMissionChestCfg::active, kMostVitality},
+};
+
+const PlayerScoped kForget([] { DayMissionManager::getInstance()->forgetPlayer(); });
 
 }  // namespace
 
 void DayMissionManager::loadDayMissionConfig() {
-    NOT_BUILT("DayMissionManager::loadDayMissionConfig");
+    forEachObject("data/mission/dayMission.json", [this](const JsonValue& object) {
+        Mission mission;
+        mission.loadConfig(object);
+        if (!mission.id.empty()) m_missionTable.emplace(mission.id, mission);
+    });
+    JsonDocument chests;
+    if (parseJson(FileUtils::instance().readFile("data/mission/dayMissionChest.json"), chests))
+        loadChests(chests);
 }
 
-void DayMissionManager::loadOnlineRecord(const JsonValue&) {
-    NOT_BUILT("DayMissionManager::loadOnlineRecord");
+void DayMissionManager::loadChestInfoConfig(const JsonValue& config, const char* key) {
+    if (const JsonValue* list = JsonReader::find(config, key)) loadChests(*list);
 }
 
-void DayMissionManager::gernerateDayMissionRecord(bool) {
-    NOT_BUILT("DayMissionManager::gernerateDayMissionRecord");
+void DayMissionManager::loadChests(const JsonValue& list) {
+    if (!list.IsArray()) return;
+    m_chests.clear();
+    forEachObject(list,
+                  [this](const JsonValue& object) { kChestFields.read(object, m_chests.emplace_back()); });
+    if (m_hasGetChestRecord.empty()) m_hasGetChestRecord.resize(m_chests.size());
 }
 
-void DayMissionManager::loadFromJson(JsonDocument&) {
-    NOT_BUILT("DayMissionManager::loadFromJson");
+void DayMissionManager::loadOnlineRecord(const JsonValue& record) {
+    JsonReader::getValueByKey(record, "dayMissionMap", m_dayMissions);
+    m_vitality = JsonReader::getInt(record, "daymission_vitality", 0);
+    if (const JsonValue* marks = JsonReader::find(record, "daymission_chestClaimed");
+        marks && marks->IsArray()) {
+        m_hasGetChestRecord.clear();
+        for (const JsonValue& mark : marks->GetArray()) m_hasGetChestRecord.push_back(mark.IsTrue());
+    }
+    // A login brings a new day, too.
+    const int refreshTime = JsonReader::getInt(record, "daymission_fresh_time", m_refreshTime);
+    if (m_refreshTime > 0 && refreshTime > m_refreshTime && needRefreshData()) dropPendingProgress();
+    m_refreshTime = refreshTime;
 }
 
-void DayMissionManager::loadChestInfoConfig(const JsonValue&, const char*) {
-    NOT_BUILT("DayMissionManager::loadChestInfoConfig");
+void DayMissionManager::gernerateDayMissionRecord(bool force) {
+    constexpr int kSecondsOfDay = 24 * 60 * 60;
+    constexpr int kFirstHour = 3;
+    if (!isOfflineVer()) return;
+    if (!force && m_lastRandomTime >= 0 && static_cast<long>(now()) - m_lastRandomTime < kSecondsOfDay)
+        return;
+    m_lastRandomTime = static_cast<long>(getTimeAtTotay(kFirstHour, 0, 0));
+    m_vitality = 0;
+    m_dayMissions = m_missionTable;
+    m_hasGetChestRecord.assign(m_hasGetChestRecord.size(), false);
+}
+
+void DayMissionManager::loadFromJson(JsonDocument& document) {
+    json::JsonArchive().load_from_key(document, kSaveSection, this);
+    if (m_hasGetChestRecord.size() > m_chests.size()) m_hasGetChestRecord.resize(m_chests.size());
+    gernerateDayMissionRecord(false);
+}
+
+void DayMissionManager::saveToJson(JsonDocument& document) const {
+    json::JsonArchive().save_to_key(document, kSaveSection, this);
+}
+
+void DayMissionManager::forgetPlayer() {
+    m_dayMissions.clear();
+    m_pendingMissions.clear();
+    m_hasGetChestRecord.clear();
+    m_vitality = m_refreshTime = 0;
+    m_lastRandomTime = -1;
+    m_isRefreshing = false;
+}
+
+bool DayMissionManager::needRefreshData() const {
+    return m_refreshTime < NetWorkTime::getTime();
+}
+
+bool DayMissionManager::reqRefreshData() {
+    if (m_isRefreshing || !needRefreshData()) return false;
+    m_isRefreshing = true;
+    const auto take = [this, player = PlayerScoped::getGeneration()](bool isOk, const JsonDocument& reply,
+                                                                     const std::string&) {
+        if (player != PlayerScoped::getGeneration()) return;
+        m_isRefreshing = false;
+        if (isOk) {
+            dropPendingProgress();
+            loadOnlineRecord(reply);
+            NoticeManager::getInstance()->updateDMNotice();
+        }
+        notify(&IDayMissionObserver::OBS_OnRefreshDayMissionData, isOk);
+    };
+    WebServers::reqManualEx("refreshDayMission", {}, take, false);
+    return true;
+}
+
+// Yesterday's progress would count as today's.
+void DayMissionManager::dropPendingProgress() {
+    m_pendingMissions.clear();
+    WebServers::dropDayMissionUploads();
+}
+
+Mission* DayMissionManager::getDayMissionRecordByKey(const std::string& id) {
+    return findRecord(m_dayMissions, id);
+}
+
+bool DayMissionManager::addCheckFinish(int type, int count) {
+    bool isLastComplete = false;
+    for (auto& [id, mission] : m_dayMissions) {
+        if (mission.m_type != type) continue;
+        const bool wasComplete = mission.isComplete();
+        const int before = mission.processCount;
+        isLastComplete = mission.isComplete(clampedSum(before, count));
+        if (!isOfflineVer() && mission.processCount > before) m_pendingMissions[id] = mission;
+        if (wasComplete || !isLastComplete) continue;
+        umengadapter::logEvent("DayMissionInfo", id);
+        NoticeManager::getInstance()->completeDM(id);
+    }
+    return isLastComplete;
+}
+
+void DayMissionManager::onAddPassNormalLvlTimes(int count) {
+    addCheckFinish(kNormalStagesType, count);
+}
+
+void DayMissionManager::hadClaimedMission(const std::string& id) {
+    Mission* mission = getDayMissionRecordByKey(id);
+    if (!mission) return;
+    mission->m_isClaimed = true;
+    m_pendingMissions[id] = *mission;
+}
+
+void DayMissionManager::addVitality(int vitality) {
+    m_vitality = std::min(clampedSum(m_vitality, vitality), kMostVitality);
+}
+
+DayMissionChestCfg& DayMissionManager::getChestInfo(int index) {
+    constexpr unsigned kLargestIndex = 100000;
+    constexpr std::size_t kLastChest = 3;
+    const std::size_t place = static_cast<unsigned>(index) > kLargestIndex ? kLastChest : index;
+    if (place >= m_chests.size()) m_chests.resize(place + 1);
+    return m_chests[place];
+}
+
+int DayMissionManager::getMaxChestActive() const {
+    int most = 1;
+    for (const DayMissionChestCfg& chest : m_chests) most = std::max(most, chest.active);
+    return most;
+}
+
+bool DayMissionManager::hasGetChest(unsigned index) const {
+    return index < m_hasGetChestRecord.size() && m_hasGetChestRecord[index];
+}
+
+void DayMissionManager::setHasGetChest(unsigned index) {
+    constexpr std::size_t kSpareMarks = 10;
+    if (index >= m_hasGetChestRecord.size()) m_hasGetChestRecord.resize(index + kSpareMarks);
+    m_hasGetChestRecord[index] = true;
 }
 
 }  // namespace Orvanta

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <rapidjson/fwd.h>
+
 #include <string>
 #include <vector>
 
@@ -7,10 +9,31 @@ class TiXmlElement;
 
 namespace Orvanta {
 
+class IStreamIO;
+
 // An achievement, a daily mission or a task of a stage, with its progress.
 struct Mission {
     // A task of a stage file or of the common tasks.
     void loadConfig(const TiXmlElement* element);
+    // An achievement or a daily mission of the tables.
+    void loadConfig(const rapidjson::Value& object);
+    void load(const IStreamIO& stream);
+    void save(IStreamIO& stream) const;
+
+    bool isComplete() const { return m_isComplete; }
+    // These two advance it, by a total or by the name of what was done, and answer whether that completes it.
+    bool isComplete(int value);
+    bool isComplete(const std::string& key);
+    // Draws the target of a stage's task for the level of the current character.
+    void generateParam();
+
+    // These two fill in the target, and keep the result.
+    std::string getTitle();
+    std::string getDesc();
+    // "3/10".
+    std::string getProcessDesc() const;
+
+    bool operator==(const Mission&) const = default;
 
     std::string id;
     int m_type = -1;
@@ -36,13 +59,6 @@ struct Mission {
     std::string gameCenterId;
     std::string desc;
     std::string title;
-
-    bool operator==(const Mission&) const = default;
-    // These two fill in the targets.
-    std::string getTitle();
-    std::string getDesc() const;
-    std::string getProcessDesc() const;
-    bool isComplete() const { return m_isComplete; }
 };
 
 }  // namespace Orvanta

@@ -1,27 +1,34 @@
 #pragma once
 
+#include "core/base/Observable.h"
 #include "core/base/Singleton.h"
+#include "features/activities/missions/IStatisticsEventObserver.h"
 
 namespace Orvanta {
 
-// Counts what the player does, for the daily missions.
-class StatisticsManager : public Singleton<StatisticsManager> {
-public:
-    void addPassTowerLvlTimes(int times);
-    void addReinforceTimes(int times);
-    void addForgeClothesTimes(int times);
-    void addForgeWeaponTimes(int times);
-    void addForgeHelmetTimes(int times);
-    void addForgeJewelryTimes(int times);
-    void addUpgrageCharTimes(int times);
-    void addBuyGlodCount(int gold);
-    void addPassNormalLvlTimes(int times);
-    void addPassHardLvlTimes(int times);
-    void addPassCoinLvlTimes(int times);
-    void addBuyCopperTimes(int times);
-    void addGachaTimes(int times);
+// Passes what the player does on to the daily missions. It counts nothing itself.
+class StatisticsManager : public Singleton<StatisticsManager>, public Observable<IStatisticsEventObserver> {
+    using Event = IStatisticsEventObserver;
 
-    void addJoinPvpLvlTimes(int times);
+public:
+    StatisticsManager();
+
+    void addPassNormalLvlTimes(int count) { notify(&Event::onAddPassNormalLvlTimes, count); }
+    void addPassHardLvlTimes(int count) { notify(&Event::onAddPassHardLvlTimes, count); }
+    void addPassTowerLvlTimes(int count) { notify(&Event::onAddPassTowerLvlTimes, count); }
+    void addReinforceTimes(int count) { notify(&Event::onAddReinforceTimes, count); }
+    void addForgeClothesTimes(int count) { notify(&Event::onAddForgeClothesTimes, count); }
+    void addForgeWeaponTimes(int count) { notify(&Event::onAddForgeWeaponTimes, count); }
+    void addForgeHelmetTimes(int count) { notify(&Event::onAddForgeHelmetTimes, count); }
+    void addForgeJewelryTimes(int count) { notify(&Event::onAddForgeJewelryTimes, count); }
+    void addBuyGlodCount(int count) { notify(&Event::onAddBuyGlodCount, count); }
+    void addBuyCopperTimes(int count) { notify(&Event::onAddBuyCopperTimes, count); }
+    void addGachaTimes(int count) { notify(&Event::onAddGachaTimes, count); }
+    void addPassCoinLvlTimes(int count) { notify(&Event::onAddPassCoinLvlTimes, count); }
+    void addJoinPvpLvlTimes(int count) { notify(&Event::onAddJoinPvpLvlTimes, count); }
+    void addUpgrageCharTimes(int count) { notify(&Event::onAddUpgrageCharTimes, count); }
+    void addGuildCharityTimes(int count) { notify(&Event::onAddGuildCharityTimes, count); }
+    void addShareTimes(int count) { notify(&Event::onAddShareTimes, count); }
 };
 
 }  // namespace Orvanta

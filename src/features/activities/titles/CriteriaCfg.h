@@ -4,10 +4,24 @@
 
 namespace Orvanta {
 
+// What a title asks for. The numbers are data; any other is never reached.
+enum class CriteriaType : int {
+    HaveCharRoleCount = 0,
+    HaveRoleCount = 1,
+    TeamLevel = 2,
+    PassStage = 3,
+    TiantiFloor = 4,
+    VipLevel = 5,
+    LunjianOverCount = 7,
+    KillBossCount = 9,
+    UnlockPet = 10,
+    UnlockShenqi = 11,
+};
+
 // One title: what it asks for, and what it adds.
 struct CriteriaCfg {
     std::string config_id;
-    int type = 0;
+    CriteriaType type = CriteriaType::HaveCharRoleCount;
     int cnt_target = 0;
     std::string str_target;
     std::string title;

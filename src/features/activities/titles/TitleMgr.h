@@ -1,6 +1,8 @@
 #pragma once
 
+#include <map>
 #include <string>
+#include <vector>
 
 #include "core/base/Observable.h"
 #include "core/base/Singleton.h"
@@ -8,6 +10,7 @@
 #include "features/activities/titles/ITitleObserver.h"
 #include "features/characters/BaseAdds.h"
 #include "record/json/Json.h"
+#include "record/types/CharPropsData.h"
 
 namespace Orvanta {
 
@@ -17,7 +20,11 @@ public:
     void loadRecord(JsonValue& record, JsonAllocator& allocator);
     // Replaces what each title asks for.
     void loadConfig(const JsonValue& config);
-    // The title that the player wears.
+    // The table stays.
+    void forgetPlayer();
+
+    // The title that the player wears; null and empty without one.
+    const CriteriaProgress* GetActivedTitle() const;
     std::string GetActivedTitleName() const;
     // What the player's titles add together.
     BaseAdds GetTotalADD() const;
@@ -28,8 +35,23 @@ public:
     bool asyncActiveTitle(const std::string& titleId);
     bool asyncClaimTitle(const std::string& titleId);
 
+    // The ids of the owned ones, and of the one that is worn.
+    std::vector<std::string> titles;
     std::string curTitle;
+    // By id.
     std::map<std::string, CriteriaProgress> m_progresses;
+
+private:
+    void syncProgresses();
+    void request(const char* function, const std::string& titleId,
+                 void (TitleMgr::*onSuccess)(const std::string&));
+    void wear(const std::string& titleId);
+    void own(const std::string& titleId);
+
+    // The progresses point into it.
+    std::map<std::string, CriteriaCfg> m_configs;
+    bool m_isRequesting = false;
+    CharPropsData m_totalProps;
 };
 
 }  // namespace Orvanta

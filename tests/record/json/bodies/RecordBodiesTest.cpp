@@ -39,7 +39,7 @@ protected:
         RecordHelper::deleteInstance();
         StageRecordManager::deleteInstance();
         CacheWebserversData::deleteInstance();
-        DayMissionManager::deleteInstance();
+        DayMissionManager::getInstance()->forgetPlayer();
         *PolicyMgr::getInstance() = {};
     }
 
