@@ -92,7 +92,7 @@ TEST_F(WhereToGet, TheServersStageRecordsChangeNoFight) {
 
 TEST_F(WhereToGet, TheOtherRowsTellTheirPlaces) {
     enter();
-    const Mission mission{.desc = "Win ten fights", .title = "Brawler"};
+    Mission mission{.desc = "Win ten fights", .title = "Brawler"};
     for (auto [words, target] : {std::pair{"The draws", "gacha_ui"},
                                  {"The treasure shop", "random_shop:id_zbg"},
                                  {"Collection", "nav:enthandbook_ui"},
