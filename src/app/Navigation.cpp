@@ -18,7 +18,7 @@
 #include "core/windows/ModuleUI.h"
 #include "engine/director/Director.h"
 #include "engine/scene/Scene.h"
-#include "features/activities/GodEquipActivityUI.h"
+#include "features/activities/tabs/gifts/GodEquipActivityUI.h"
 #include "features/activities/signin/SevenDaySignLayer.h"
 #include "features/items/bag/BagLayer.h"
 #include "features/shop/gacha/GatyaUI.h"

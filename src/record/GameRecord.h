@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "core/base/Singleton.h"
-#include "features/activities/CarnivalData.h"
+#include "features/activities/activities/CarnivalData.h"
 #include "features/activities/FirstChargeData.h"
 #include "features/activities/FulikaData.h"
 #include "features/activities/SevenDayTargetData.h"

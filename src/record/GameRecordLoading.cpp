@@ -3,7 +3,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/files/ResourceFiles.h"
 #include "engine/io/FileUtils.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/missions/DayMissionManager.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"

@@ -6,7 +6,7 @@
 #include "core/player/AppointConfigId.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "core/player/NetWorkTime.h"
-#include "features/activities/ActivityMgr.h"
+#include "features/activities/activities/ActivityMgr.h"
 #include "features/items/ExtraItemMgr.h"
 #include "record/GameRecord.h"
 #include "town/notices/NoticeManager.h"

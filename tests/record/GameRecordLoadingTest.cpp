@@ -4,7 +4,7 @@
 #include "core/files/ResourceFiles.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "engine/io/FileUtils.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"

@@ -10,7 +10,7 @@
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "engine/io/FileUtils.h"
-#include "features/activities/ActivityMgr.h"
+#include "features/activities/activities/ActivityMgr.h"
 #include "features/social/chat/ChatMgr.h"
 #include "record/json/JsonParser.h"
 #include "server/pending/CacheWebserversData.h"

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "config/records/ItemRecords.h"
-#include "features/activities/ActivityInfo.h"
+#include "features/activities/activities/ActivityInfo.h"
 #include "town/FuncUIType.h"
 
 namespace Orvanta {

@@ -2,7 +2,7 @@
 
 #include "app/start/ModeFlags.h"
 #include "core/files/Cryptor.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"

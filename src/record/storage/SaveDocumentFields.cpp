@@ -1,4 +1,4 @@
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"

@@ -47,6 +47,11 @@ const ImageDownloader::ImageDownloadInfo* ImageDownloader::getImage(const std::s
     return found == m_images.end() ? nullptr : &found->second;
 }
 
+Texture* ImageDownloader::findTexture(const std::string& key) const {
+    const ImageDownloadInfo* download = getImage(key);
+    return download ? download->texture.get() : nullptr;
+}
+
 bool ImageDownloader::removeImage(const std::string& key) {
     const auto found = m_images.find(key);
     if (found == m_images.end()) return false;

@@ -38,6 +38,8 @@ public:
     bool downloadImage(const std::string& key, const std::string& url, const std::function<void()>& done);
     // Null for an unknown key.
     const ImageDownloadInfo* getImage(const std::string& key) const;
+    // Null until the picture has come.
+    Texture* findTexture(const std::string& key) const;
     bool removeImage(const std::string& key);
 
     // Posts the body, if there is one.

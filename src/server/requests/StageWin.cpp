@@ -1,6 +1,6 @@
 #include "server/requests/StageWin.h"
 
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/json/JsonParser.h"

@@ -3,7 +3,7 @@
 #include "config/tables/ShopTables.h"
 #include "core/files/ResourceFiles.h"
 #include "core/windows/CommonAlerts.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"

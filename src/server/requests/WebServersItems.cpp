@@ -1,7 +1,7 @@
 // Using and selling items, equipment and the forge.
 #include "config/PackDataMangaer.h"
 #include "core/files/ResourceFiles.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"

@@ -1,7 +1,7 @@
 // Stages: how often they may be entered, entering, sweeping and winning them.
 #include "core/files/ResourceFiles.h"
 #include "core/player/AppointConfigId.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"

@@ -6,7 +6,7 @@
 #include "core/player/EnergyShortage.h"
 #include "core/text/TextHelpers.h"
 #include "engine/render/DrawNode.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

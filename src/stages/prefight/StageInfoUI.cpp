@@ -19,7 +19,7 @@
 #include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/missions/MissionManager.h"
 #include "features/characters/lists/ChooseRoleNode.h"
 #include "record/GameRecord.h"

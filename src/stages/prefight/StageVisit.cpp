@@ -1,7 +1,7 @@
 #include "stages/prefight/StageVisit.h"
 
 #include "battle/world/files/StageInfo.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "record/StageRecordManager.h"
 #include "stages/MainRoad.h"
 
@@ -21,7 +21,7 @@ const char* StageVisit::kindText() const {
 }
 
 int StageVisit::dropFactor() const {
-    const ActivityRecord& activities = *ActivityRecord::getInstance();
+    ActivityRecord& activities = *ActivityRecord::getInstance();
     return kind == Kind::hard ? activities.getHardStageGetFactor() : activities.getNormalStageGetFactor();
 }
 

@@ -23,7 +23,7 @@
 #include "engine/events/KeyListener.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/scene/Scene.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/characters/collection/EntHandbookUI.h"
 #include "features/companions/souls/PvpInbreakHandler.h"
 #include "features/guild/GuildMgr.h"
@@ -319,7 +319,7 @@ void MainTownScene::update(float dt) {
 void MainTownScene::tickOnlineTime(float dt) {
     if ((m_onlineSeconds += dt) < kOnlineTimePeriod) return;
     m_onlineSeconds = 0;
-    ActivityRecord::getInstance()->finishActivity(ActivityType::OnlineTime, "", 0);
+    ActivityRecord::getInstance()->finishActivity(ActivityType::Meal, "", 0);
 }
 
 // A tutorial may begin to wait for the town when that has long been there.

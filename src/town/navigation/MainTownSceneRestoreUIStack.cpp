@@ -8,7 +8,7 @@
 #include "app/start/ModeFlags.h"
 #include "core/base/FindRecord.h"
 #include "core/player/GuideStatus.h"
-#include "features/activities/GodEquipActivityUI.h"
+#include "features/activities/tabs/gifts/GodEquipActivityUI.h"
 #include "features/activities/activities/ForenoticePersenter.h"
 #include "features/activities/v3/PictureActivityNoticePersenter.h"
 #include "features/equipment/handbook/EquipSetHandbookUI.h"

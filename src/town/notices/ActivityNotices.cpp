@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/base/FindRecord.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
 #include "town/notices/NoticeKeys.h"

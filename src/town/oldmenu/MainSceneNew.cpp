@@ -22,7 +22,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/render/TextureCache.h"
 #include "engine/scene/Scene.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/missions/AchievementUILayer.h"
 #include "features/activities/signin/SignInLayer.h"
 #include "features/activities/window/ActivityUI.h"
@@ -346,7 +346,7 @@ void MainSceneNew::update(float dt) {
     m_characters->update(dt);
     if ((m_onlineSeconds += dt) < kOnlineTimePeriod) return;
     m_onlineSeconds = 0;
-    ActivityRecord::getInstance()->finishActivity(ActivityType::OnlineTime, "", 0);
+    ActivityRecord::getInstance()->finishActivity(ActivityType::Meal, "", 0);
 }
 
 void MainSceneNew::askForGuild() {

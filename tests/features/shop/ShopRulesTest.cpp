@@ -2,7 +2,7 @@
 
 #include "config/ConfigDataManager.h"
 #include "core/base/LocalTriggerTimer.h"
-#include "features/activities/ActivityInfo.h"
+#include "features/activities/activities/ActivityInfo.h"
 #include "features/shop/gacha/GachaHelper.h"
 #include "features/shop/gacha/GachaRankRows.h"
 #include "features/shop/gacha/GachaResults.h"

@@ -2,7 +2,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "features/shop/gacha/GachaDetailUI.h"
 #include "features/shop/gacha/GachaPresentation.h"

@@ -1,5 +1,5 @@
 #include "config/ConfigDataManager.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/shop/offers/BuyCopperNoticeTreeLayer.h"
 #include "features/shop/offers/BuyEnergyNoticeLayer.h"
 #include "features/shop/offers/OpenTreasureBoxResultLayer.h"

@@ -3,7 +3,7 @@
 #include "app/platform/analytics/umengadapter.h"
 #include "battle/world/drama/DramaManager.h"
 #include "core/text/TextHelpers.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

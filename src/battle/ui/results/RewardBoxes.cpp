@@ -14,7 +14,7 @@
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/ui/ImageView.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "stages/session/CurrentStage.h"

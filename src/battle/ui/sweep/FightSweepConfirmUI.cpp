@@ -20,7 +20,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/director/Scheduler.h"
 #include "engine/ui/CheckBox.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/missions/StatisticsManager.h"
 #include "features/characters/popups/TeamLevelUpLayer.h"
 #include "features/shop/shops/ItemBuyConfirmLayer.h"

@@ -8,7 +8,7 @@
 #include "core/audio/AudioManager.h"
 #include "core/files/ResourceFiles.h"
 #include "core/text/TextHelpers.h"
-#include "features/activities/GodEquipActivityUI.h"
+#include "features/activities/tabs/gifts/GodEquipActivityUI.h"
 #include "features/shop/offers/welfare/FirstChargeNoticeLayer.h"
 #include "features/social/profile/RenameLayer.h"
 #include "record/GameRecord.h"

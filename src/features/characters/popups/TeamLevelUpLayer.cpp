@@ -8,7 +8,7 @@
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/text/Label.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

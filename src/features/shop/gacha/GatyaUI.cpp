@@ -15,7 +15,7 @@
 #include "engine/actions/Actions.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/ui/Button.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/missions/MissionManager.h"
 #include "features/activities/missions/StatisticsManager.h"
 #include "features/shop/gacha/GachaDetailUI.h"

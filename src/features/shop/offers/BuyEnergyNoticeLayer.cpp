@@ -8,7 +8,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/player/CoinShortage.h"
 #include "core/widgets/ButtonWithLabel.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
 #include "town/topbar/TopFrameNode.h"

@@ -13,7 +13,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/ListView.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/shop/shops/ChargeRewards.h"
 #include "features/shop/shops/ShopListItemNode.h"
 #include "features/shop/shops/ShopVipHeader.h"

@@ -9,7 +9,7 @@
 #include "engine/events/Touch.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

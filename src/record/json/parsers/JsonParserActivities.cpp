@@ -2,9 +2,9 @@
 #include "app/platform/payment/StoreMgr.h"
 #include "config/tables/ParameterTables.h"
 #include "core/text/TextHelpers.h"
-#include "features/activities/ActivityInfo.h"
-#include "features/activities/ActivityMgr.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityInfo.h"
+#include "features/activities/activities/ActivityMgr.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/missions/StatisticsManager.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
@@ -24,6 +24,7 @@ bool takeClaimedActivity(const ReplyObject& extra) {
     const int gold = extra.get("gold", -1);
     if (gold >= 0) GameRecord::getInstance()->setGoldCoin(gold);
     const ReplyObject data = extra.object("activityData");
+    ActivityRecord::getInstance()->m_lastReply = {.hasGold = gold >= 0, .hasActivity = static_cast<bool>(data)};
     if (!data) return false;
     ActivityInfo activity;
     JsonParser::readActivityInfo(data.json(), activity);
@@ -71,6 +72,7 @@ void JsonParser::readActivityInfo(const JsonValue& value, ActivityInfo& activity
 }
 
 void JsonParser::parseActivityResult(const std::string& text) {
+    ActivityRecord::getInstance()->m_lastReply = {};
     const Reply reply(text);
     if (!reply) return;
     const RewardSummary rewards = mergeReward(reply.json());
@@ -84,6 +86,7 @@ void JsonParser::parseActivityResult(const std::string& text) {
 
 void JsonParser::parseLuckyGachaActivityResult(const std::string& text,
                                                std::vector<LuckyGachaResult>& results) {
+    ActivityRecord::getInstance()->m_lastReply = {};
     const Reply reply(text);
     if (!reply) return;
     const JsonValue* draws = JsonReader::find(reply.json(), "result");

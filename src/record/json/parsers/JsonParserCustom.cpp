@@ -1,6 +1,6 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/player/GlobalObservableCenter.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/characters/growth/TalentOnlineData.h"
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "record/GameRecord.h"

@@ -4,7 +4,7 @@
 #include "app/title/VersionUpdater.h"
 #include "core/player/NetWorkTime.h"
 #include "core/player/RecordNotices.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/items/ExtraItemMgr.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "record/json/parsers/Reply.h"
 
 namespace Orvanta {

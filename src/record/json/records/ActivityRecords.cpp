@@ -1,5 +1,5 @@
-#include "features/activities/ActivityInfo.h"
-#include "features/activities/CarnivalData.h"
+#include "features/activities/activities/ActivityInfo.h"
+#include "features/activities/activities/CarnivalData.h"
 #include "features/activities/FirstChargeData.h"
 #include "features/activities/FulikaData.h"
 #include "features/activities/SevenDayTargetData.h"

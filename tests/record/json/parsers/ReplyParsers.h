@@ -7,7 +7,7 @@
 
 #include "config/tables/ShopTables.h"
 #include "engine/base/Value.h"
-#include "features/activities/ActivityInfo.h"
+#include "features/activities/activities/ActivityInfo.h"
 #include "features/characters/growth/TalentOnlineData.h"
 #include "features/guild/GuildMemberData.h"
 #include "features/guild/GuildMiniData.h"

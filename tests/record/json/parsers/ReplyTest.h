@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/start/ModeFlags.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/guild/GuildMgr.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"

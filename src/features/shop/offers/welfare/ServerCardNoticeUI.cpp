@@ -1,6 +1,6 @@
 #include "features/shop/offers/welfare/ServerCardNoticeUI.h"
 
-#include "features/activities/activities/MonthCardLayerV3.h"
+#include "features/activities/tabs/gifts/MonthCardLayerV3.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
@@ -8,7 +8,7 @@
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
-#include "features/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/shop/shops/StoreProductData.h"
 #include "features/shop/shops/openChargeShop.h"
 #include "record/GameRecord.h"

@@ -1,4 +1,4 @@
-#include "features/activities/tabs/offers/GrowthFundNewLayer.h"
+#include "features/activities/tabs/ladders/GrowthFundNewLayer.h"
 
 #include "core/windows/UnbuiltWindow.h"
 

@@ -1,4 +1,4 @@
-#include "features/activities/ForenoticeMgr.h"
+#include "features/activities/activities/ForenoticeMgr.h"
 
 namespace Orvanta {
 

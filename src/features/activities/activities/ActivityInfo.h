@@ -3,6 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "features/activities/activities/ActivityType.h"
+
 namespace Orvanta {
 
 // Of "year-month-day" or "year-month-day-hour-minute-second" in local time; -1 for another text.
@@ -20,6 +22,7 @@ struct ActivityBasicInfo {
     int remainDays = 0;
     int type = 24;
     int subtype = 0;
+    // A price; where the whole activity is claimed at once, its status as that of a step.
     int cost = 0;
     int progress = 0;
     int total = 0;
@@ -36,8 +39,9 @@ struct ActivityBasicInfo {
 
 // One step of an activity, with its target and its rewards.
 struct ActivityExtraInfo {
-    // 0 in progress, 1 claimable, 2 claimed, 3 ended.
-    int status = 0;
+    enum Status { kInProgress = 0, kClaimable = 1, kClaimed = 2, kEnded = 3 };
+
+    int status = kInProgress;
     std::string strTarget;
     int cntTarget = 0;
     std::string desc;
@@ -46,13 +50,20 @@ struct ActivityExtraInfo {
     int cost = 0;
     int limit = 0;
 
-    bool isCanbeClimed() const { return status == 1; }
+    bool isCanbeClimed() const { return status == kClaimable; }
+    bool isClaimed() const { return status == kClaimed; }
+    bool isOpen() const { return status == kInProgress || status == kClaimable; }
+    // Of what can be bought or exchanged up to `limit` times.
+    bool isExhausted() const { return curProcess >= limit; }
 };
 
 struct ActivityInfo {
     ActivityBasicInfo basic;
     std::vector<ActivityExtraInfo> extras;
+
+    ActivityType getType() const { return static_cast<ActivityType>(basic.type); }
     bool isActived() const;
+    bool hasEnded() const;
     // Announced, but not begun.
     bool isInTrailer() const;
     bool canClaim() const;

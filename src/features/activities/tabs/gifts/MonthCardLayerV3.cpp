@@ -1,4 +1,4 @@
-#include "features/activities/activities/MonthCardLayerV3.h"
+#include "features/activities/tabs/gifts/MonthCardLayerV3.h"
 
 #include "core/windows/UnbuiltWindow.h"
 

@@ -1,4 +1,4 @@
-#include "features/activities/GodEquipActivityUI.h"
+#include "features/activities/tabs/gifts/GodEquipActivityUI.h"
 
 #include "core/windows/UnbuiltWindow.h"
 

@@ -1,0 +1,120 @@
+#include "features/activities/activities/ActivityMgr.h"
+
+#include "config/tables/ParameterTables.h"
+#include "core/base/ClampedNumbers.h"
+#include "core/base/FindRecord.h"
+#include "core/player/Payment.h"
+#include "core/player/RewardNotices.h"
+#include "core/text/TextHelpers.h"
+#include "features/activities/activities/ActivityRecord.h"
+#include "features/activities/tabs/offers/ExchageGoodsMgr.h"
+#include "features/items/ExtraItemMgr.h"
+#include "record/GameRecord.h"
+#include "record/PlayerScoped.h"
+#include "server/WebServers.h"
+#include "town/notices/NoticeManager.h"
+
+namespace Orvanta {
+
+namespace {
+
+const PlayerScoped kForget([] { ActivityMgr::getInstance()->forgetPlayer(); });
+
+void addProgress(ActivityType type, int count) {
+    for (auto& [id, activity] : ActivityRecord::getInstance()->m_activityContainer) {
+        if (activity.getType() == type) activity.basic.progress = clampedSum(activity.basic.progress, count);
+    }
+}
+
+void earnEgg(ActivityBasicInfo& eggs, int gold) {
+    if (gold < Value(getFormulaParam("breakEggPerMoney", 1)).asInt() || eggs.dayTimes >= Value(getFormulaParam("breakEggLimitTimes", 1)).asInt()) return;
+    ++eggs.dayTimes;
+    eggs.total = clampedSum(eggs.total, 1);
+}
+
+// The server takes the goods of an exchange without telling; of gold and counts its reply may speak.
+void payForStep(ActivityType type, ActivityExtraInfo& step) {
+    using enum ActivityType;
+    const ActivityRecord::ReplyContents reply = ActivityRecord::getInstance()->m_lastReply;
+    if ((type == ExchangeGoods || type == Words || type == DiscountGifts) && !reply.hasActivity) step.curProcess = clampedSum(step.curProcess, 1);
+    if (type == ExchangeGoods) ExchageGoodsMgr::reduceIngredients(splitToStringVector(step.strTarget, ","));
+    if (type == Words) ExtraItemMgr::getInstance()->reduce(splitToStringVector(step.strTarget, ","));
+    if (type == DiscountGifts && !reply.hasGold) GameRecord::getInstance()->addGoldCoin(-step.cntTarget);
+    if (type != GrowthFund) return;
+    if (!reply.hasGold) ActivityMgr::getInstance()->onCostGold(step.cost);
+    countGoldSpent(step.cost);
+}
+
+void markClaimed(ActivityInfo& activity, ActivityExtraInfo& step) {
+    using enum ActivityType;
+    const ActivityType type = activity.getType();
+    if (type == SevenDaySpending || type == OneTimeGift)
+        activity.basic.cost = ActivityExtraInfo::kClaimed;
+    else if (type != ExchangeGoods)
+        step.status = ActivityExtraInfo::kClaimed;
+    if (type == Meal) step.curProcess = ActivityRecord::getInstance()->m_energyConfig.getTimePt().getCurStartTime();
+}
+
+void takeClaim(const std::string& id, int index, bool showReward) {
+    ActivityInfo* activity = ActivityRecord::getInstance()->findActivity(id);
+    if (ActivityExtraInfo* step = activity ? findRecordAt(activity->extras, index) : nullptr) {
+        markClaimed(*activity, *step);
+        payForStep(activity->getType(), *step);
+        if (showReward) showRewardNotice(step->rewardIds, nullptr, false, 1);
+    }
+    NoticeManager::getInstance()->updateActivity(id);
+}
+
+}  // namespace
+
+void ActivityMgr::claimActivity(const std::string& id, int index, bool showReward, const std::function<void()>& onSuccess) {
+    if (std::exchange(m_isClaiming, true))
+        return notify(&IActivityObserver::OBS_OnClaimActivity, id, index, false, std::string("ing"));
+    WebServers::claimActivityReward(id, index, [=, this](bool isOk, const std::string& refusal) {
+        m_isClaiming = false;
+        if (isOk) takeClaim(id, index, showReward);
+        notify(&IActivityObserver::OBS_OnClaimActivity, id, index, isOk, refusal);
+        if (isOk && onSuccess) onSuccess();
+    });
+}
+
+void ActivityMgr::statusChanged(const std::string& id, int status) {
+    notify(&IActivityObserver::OBS_OnStatusChanged, id, status);
+}
+
+void ActivityMgr::onCostGold(int amount) {
+    ActivityRecord::getInstance()->finishActivity(ActivityType::SevenDaySpending, "", amount);
+    ActivityRecord::getInstance()->finishActivity(ActivityType::TotalGoldSpent, "", amount);
+}
+
+void ActivityMgr::onCostCopper(int amount) {
+    ActivityRecord::getInstance()->finishActivity(ActivityType::TotalCopperSpent, "", amount);
+}
+
+void ActivityMgr::onChargeGold(int gold) {
+    using enum ActivityType;
+    for (auto& [id, activity] : ActivityRecord::getInstance()->m_activityContainer) {
+        const ActivityType type = activity.getType();
+        int& progress = activity.basic.progress;
+        if (type == ChargeGacha) earnEgg(activity.basic, gold);
+        if (type == SingleCharge)
+            progress = std::max(progress, gold);
+        else if (type == TotalCharge)
+            progress = clampedSum(progress, gold);
+        else if (type == ChargeDays && !std::exchange(m_isChargeDayCounted, true))
+            progress = clampedSum(progress, 1);
+        else
+            continue;
+        NoticeManager::getInstance()->updateActivity(id);
+    }
+}
+
+void ActivityMgr::onUseItem(const std::string&, int count) {
+    addProgress(ActivityType::TotalItemsUsed, count);
+}
+
+void ActivityMgr::onPassNormalStage(const std::string&, int count) {
+    addProgress(ActivityType::TotalStagesPassed, count);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,90 @@
+#include "features/activities/window/ActivityWidgets.h"
+
+#include "app/Navigation.h"
+#include "battle/ui/overlay/OverlapHint.h"
+#include "config/LocaleManager.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/player/Payment.h"
+#include "core/player/RewardNotices.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/windows/ModuleUI.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/ListView.h"
+#include "features/activities/activities/ActivityInfo.h"
+#include "features/characters/lists/ArrowListModel.h"
+#include "town/navigation/MainTownSceneRestoreUIStack.h"
+
+namespace Orvanta {
+
+ChildBinding showNumber(const std::string& name, int number) {
+    return showText(name, std::to_string(number));
+}
+
+ChildBinding showIf(const std::string& name, bool isShown) {
+    return [=](const ChildBinder& children) {
+        if (Node* node = children.g<Node*>(name)) node->setVisible(isShown);
+    };
+}
+
+ChildBinding touchableIf(const std::string& name, bool isTouchable) {
+    return [=](const ChildBinder& children) {
+        if (auto* widget = children.g<Widget*>(name)) widget->setTouchEnabled(isTouchable);
+    };
+}
+
+ChildBinding showDescription(const std::string& name, std::string text) {
+    return [name, text = std::move(text)](const ChildBinder& children) {
+        auto* label = children.g<OrvantaRichLabel*>(name);
+        if (!label) return;
+        label->setBreaksAtSpaces(true);
+        label->setString(text);
+    };
+}
+
+ChildBinding showGoldPrice(const std::string& name, const std::string& textKey, std::string price) {
+    return [=](const ChildBinder& children) {
+        if (auto* button = children.g<ButtonWithLabel*>(name)) button->setImageAndCast(localized(textKey), CoinType::Gold, price);
+    };
+}
+
+ChildBinding showClaimStatus(const std::string& name, int status) {
+    return [=](const ChildBinder& children) {
+        auto* button = children.g<ButtonWithLabel*>(name);
+        if (!button) return;
+        const bool isClaimed = status == ActivityExtraInfo::kClaimed;
+        button->setBtnLabelString(localized(status == ActivityExtraInfo::kInProgress ? "id_not_complete" : isClaimed ? "getAlready" : "GetReward"));
+        button->setAvailable(status == ActivityExtraInfo::kClaimable);
+    };
+}
+
+ChildBinding pagedByArrows() {
+    return [](const ChildBinder& children) {
+        auto* list = children.g<ListView*>("content-listview");
+        ArrowListModel().bind_relation(list, children.g<Button*>("left-arrow-btn"), children.g<Button*>("right-arrow-btn"),
+                                       list && list->getDirection() == ScrollView::Direction::vertical);
+    };
+}
+
+// The caption brings its own colon.
+std::string describeProgress(int reached, int target) {
+    return formatChecked("[]%s[fontColor=255#255#0]%d/%d", {localized("jindu"), std::min(reached, target), target});
+}
+
+void showRefusal(const std::string& textKey) {
+    OverlapHint::showBubbleText(localized(textKey));
+}
+
+void showClaimResult(const ActivityExtraInfo& step, bool isOk, const std::string& text) {
+    isOk ? showRewardNotice(step.rewardIds, nullptr, false, 1) : showRefusal(text);
+}
+
+void leaveForStages() {
+    ModuleUI::popWindowAtOnce();
+    navigationFromMainTo("normal_lvl", "ActivityUI");
+}
+
+void returnLaterTo(ActivityType type) {
+    MainTownSceneRestoreUIStack::getInstance()->storeUI("ActivityUI", {{"show_type", static_cast<int>(type)}});
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+
+#include "core/layout/ChildBinder.h"
+#include "features/activities/activities/ActivityType.h"
+
+namespace Orvanta {
+
+struct ActivityExtraInfo;
+
+// Small things that the windows and tabs of the activities share.
+
+inline constexpr float kActivityZOrder = 1000;
+
+ChildBinding showNumber(const std::string& name, int number);
+ChildBinding showIf(const std::string& name, bool isShown);
+ChildBinding touchableIf(const std::string& name, bool isTouchable);
+// A text of some length, in a rich label; without markup it keeps its words whole.
+ChildBinding showDescription(const std::string& name, std::string text);
+// A `ButtonWithLabel` that costs gold.
+ChildBinding showGoldPrice(const std::string& name, const std::string& textKey, std::string price);
+// A `ButtonWithLabel` that claims, by the status of a step.
+ChildBinding showClaimStatus(const std::string& name, int status);
+// "content-listview", paged by "left-arrow-btn" and "right-arrow-btn".
+ChildBinding pagedByArrows();
+
+// Never more than the target.
+std::string describeProgress(int reached, int target);
+void showRefusal(const std::string& textKey);
+// The step's rewards, which the reply has credited, or why there are none.
+void showClaimResult(const ActivityExtraInfo& step, bool isOk, const std::string& text);
+// Closes the top window for the map of the stages.
+void leaveForStages();
+// The activity window opens on this type when the town is next free.
+void returnLaterTo(ActivityType type);
+
+}  // namespace Orvanta
