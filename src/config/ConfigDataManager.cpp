@@ -13,7 +13,7 @@
 #include "features/characters/growth/CharFriendshipMgr.h"
 #include "features/characters/growth/CollectPropMgr.h"
 #include "features/characters/growth/TalentManager.h"
-#include "features/companions/SoulMgr.h"
+#include "features/companions/souls/SoulMgr.h"
 #include "features/guild/GoldMineMgr.h"
 #include "features/guild/GuildMgr.h"
 #include "modes/pve/PubBossMgr.h"
@@ -146,6 +146,7 @@ void loadFeatures(ConfigDataManager& config) {
     config.loadFuncUnlockInfo();
     config.loadMainCharIdVec();
     CollectPropMgr::getInstance()->loadConfigFromFile();
+    config.loadPetGemInfo();
     SoulMgr::getInstance()->loadSoulCfgFromFile();
     GoldMineMgr::getInstance()->loadCfgFromFile();
     ShareMgr::getInstance()->loadCfgFromFile();

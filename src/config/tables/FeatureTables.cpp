@@ -104,6 +104,16 @@ void FeatureTables::setNwGoldGetWatDataList(const std::vector<GoldGetWayData>& l
     m_goldGetWayDataVec = list;
 }
 
+void FeatureTables::loadPetGemInfo() {
+    forEachObject("data/pet/petGem.json", [this](const rapidjson::Value& object) {
+        PetGemInfo gem;
+        recordFields<PetGemInfo>().read(object, gem);
+        gem.id = gem.infoId;
+        gem.itemData = ConfigDataManager::getInstance()->getItemDataByName(gem.id);
+        setNwPetGemInfo(gem.id, gem);
+    });
+}
+
 void FeatureTables::setNwPetGemInfo(const std::string& gemId, const PetGemInfo& info) {
     m_petGemInfoMap.emplace(gemId, info);
 }

@@ -67,6 +67,8 @@ public:
     void setNwFortDataList(const std::vector<FortData>& list);
     void setNwGoldGetWatDataList(const std::vector<GoldGetWayData>& list);
 
+    // After the items.
+    void loadPetGemInfo();
     void setNwPetGemInfo(const std::string& gemId, const PetGemInfo& info);
     // The gem of the same type one level up, or null.
     PetGemInfo* getNextLevGemInfoById(const std::string& gemId);

@@ -30,4 +30,16 @@ std::array<GoldMineMgr::DefendSlot, 3> GoldMineMgr::getDefendDatas() {
     return {};
 }
 
+bool GoldMineMgr::handleInbreakPvpShowResuilt(bool) {
+    return NOT_BUILT("GoldMineMgr::handleInbreakPvpShowResuilt");
+}
+
+bool GoldMineMgr::comeBackFromPvpResult() {
+    return NOT_BUILT("GoldMineMgr::comeBackFromPvpResult");
+}
+
+void GoldMineMgr::clearPvpFightingState() {
+    NOT_BUILT("GoldMineMgr::clearPvpFightingState");
+}
+
 }  // namespace Orvanta

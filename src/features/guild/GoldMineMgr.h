@@ -25,6 +25,11 @@ public:
     bool isGetMineData(const std::string& mine) const;
     // False, and a failure at once, when nothing is sent.
     bool reqSelfMineData(bool isForced, const std::function<void(bool)>& done);
+
+    // The first two answer false when the fight is none of the mine's.
+    bool handleInbreakPvpShowResuilt(bool isWin);
+    bool comeBackFromPvpResult();
+    void clearPvpFightingState();
 };
 
 }  // namespace Orvanta

@@ -7,6 +7,7 @@
 #include "testing/server/JsonText.h"
 #include "testing/server/rules/EquipmentRules.h"
 #include "testing/server/rules/PlayerRules.h"
+#include "testing/server/rules/ShopRules.h"
 
 namespace Orvanta {
 namespace {
@@ -67,11 +68,23 @@ std::set<fs::path> findPreparations(const std::string& account) {
     return files;
 }
 
+// Each row of such a table has under "start" what a new player has of it.
+ValueList listBeginnings(const std::string& table) {
+    ValueList beginnings;
+    for (Value row : readOwnRows(table)) {
+        row["start"]["infoId"] = row["infoId"];
+        beginnings.push_back(row["start"]);
+    }
+    return beginnings;
+}
+
 }  // namespace
 
 Value newPlayer(const std::string& account, int serverId) {
     Value player = valueOfJson(kBeginning);
     player["DhammaManager"] = makeManuals();
+    player["petDataList"] = listBeginnings("pets");
+    player["shenqiDataList"] = listBeginnings("artifacts");
     player["record_id"] = "zipRecord_" + std::to_string(serverId) + "_" + account;
     // Names like this one are shown as "nameless".
     player["recordName"] = "@tovix" + md5(account).substr(0, 6);

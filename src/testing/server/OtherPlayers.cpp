@@ -41,6 +41,19 @@ int getTeamPower(Value& player) {
     return power;
 }
 
+Value describeTeam(Value& player) {
+    Value team = ValueMap();
+    for (int position = 1; const std::string& id : getLineup(player)) {
+        Value& fighter = team[std::to_string(position++)];
+        fighter["charData"] = player["characterEntMap"][id];
+        merge(fighter["charData"], getProperties(player, id));
+        for (const auto& [slot, piece] : fighter["charData"]["equipMap"].asMap())
+            if (player["equipMap"].asMap().contains(piece.asString()))
+                fighter["equipMap"][piece.asString()] = player["equipMap"][piece.asString()];
+    }
+    return team;
+}
+
 ValueMap describePlayer(ServerCall& call, const std::string& account) {
     Value& player = call.playerOf(account);
     return {{"ac", account},

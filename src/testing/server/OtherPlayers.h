@@ -12,6 +12,8 @@ namespace Orvanta {
 // The characters in the main lineup, the leader first.
 std::vector<std::string> getLineup(Value& player);
 int getTeamPower(Value& player);
+// That lineup for a fight against it: by position from 1, each with "charData" and "equipMap".
+Value describeTeam(Value& player);
 // "ac", "name", "icon", "level" and "power".
 ValueMap describePlayer(ServerCall& call, const std::string& account);
 // "name_1_mira" and "mira" both give "mira".

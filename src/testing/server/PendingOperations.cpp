@@ -1,6 +1,7 @@
 #include "testing/server/PendingOperations.h"
 
 #include "testing/server/JsonText.h"
+#include "testing/server/rules/PetRules.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/SkillRules.h"
 
@@ -33,6 +34,8 @@ void applyOperations(ServerCall& call) {
             changeEquip(player, change);
         else if (type == "skillLevUp")
             SkillRules::raise(player, change["id"].asString(), change["skillId"].asString());
+        else if (type == "petGemSet")
+            setPetGems(player, change);
         else if (type == "antiAddictionTime")
             player["curTotalPlayTime"] = change;
         else

@@ -6,7 +6,7 @@
 #include "battle/actors/skills/EntitySkills.h"
 #include "config/ConfigDataManager.h"
 #include "config/records/SkillRecords.h"
-#include "features/companions/SoulMgr.h"
+#include "features/companions/souls/SoulMgr.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {
@@ -49,9 +49,11 @@ std::vector<Triggered> roll(const EntityObject& wearer, Moment moment) {
         const EquipBaseDataInfo* piece = findWorn(instanceId);
         const std::size_t count = piece ? std::min(piece->BuffIds.size(), piece->BuffProbs.size()) : 0;
         for (std::size_t i = 0; i < count; ++i)
-            if (occurs(piece->BuffProbs[i], moment)) add(piece->BuffIds[i], piece->BuffProbs[i] <= kBeHitCodes);
+            if (occurs(piece->BuffProbs[i], moment))
+                add(piece->BuffIds[i], piece->BuffProbs[i] <= kBeHitCodes);
     }
-    for (const SoulBuffCfg& buff : SoulMgr::getInstance()->getBuffDataByCharInstanceId(wearer.getCharInstanceId()))
+    for (const SoulBuffCfg& buff :
+         SoulMgr::getInstance()->getBuffDataByCharInstanceId(wearer.getCharInstanceId()))
         if (buff.buffType == moment && buff.detectOccur()) add(buff.buffId, true);
     return triggered;
 }
@@ -72,7 +74,8 @@ void checkBuffOnHit(EntityObject& wearer, EntityObject& target, int damage) {
         if (!effect->getIsBuff()) {
             if (!isInUnbreakableSkill(target)) target.attachAEffect(effect);
         } else if (mayBuff) {
-            if (auto* heal = dynamic_cast<RecoverBuff*>(effect)) heal->setCustomBaseHp(static_cast<float>(damage));
+            if (auto* heal = dynamic_cast<RecoverBuff*>(effect))
+                heal->setCustomBaseHp(static_cast<float>(damage));
             wearer.attachAEffect(effect);
         }
     }

@@ -1,17 +1,23 @@
 #include "features/companions/souls/PvpInbreakHandler.h"
 
+#include "features/companions/souls/SoulMgr.h"
+#include "features/guild/GoldMineMgr.h"
+
 namespace Orvanta {
 
 void PvpInbreakHandler::clearPvpFightingState() {
-    NOT_BUILT("PvpInbreakHandler::clearPvpFightingState");
+    GoldMineMgr::getInstance()->clearPvpFightingState();
+    SoulMgr::getInstance()->clearPvpFightingState();
 }
 
 bool PvpInbreakHandler::comeBackFromPvpResult() {
-    return NOT_BUILT("PvpInbreakHandler::comeBackFromPvpResult");
+    return GoldMineMgr::getInstance()->comeBackFromPvpResult() ||
+           SoulMgr::getInstance()->comeBackFromPvpResult();
 }
 
-bool PvpInbreakHandler::handleInbreakPvpShowResuilt(bool) {
-    return NOT_BUILT("PvpInbreakHandler::handleInbreakPvpShowResuilt");
+bool PvpInbreakHandler::handleInbreakPvpShowResuilt(bool isWin) {
+    return GoldMineMgr::getInstance()->handleInbreakPvpShowResuilt(isWin) ||
+           SoulMgr::getInstance()->handleSoulPillageShowResuilt(isWin);
 }
 
 }  // namespace Orvanta

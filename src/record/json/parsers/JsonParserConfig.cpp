@@ -8,7 +8,7 @@
 #include "features/characters/growth/CharFriendshipMgr.h"
 #include "features/characters/growth/CollectPropMgr.h"
 #include "features/characters/growth/TalentManager.h"
-#include "features/companions/SoulMgr.h"
+#include "features/companions/souls/SoulMgr.h"
 #include "features/equipment/growth/EquipFuncMgr.h"
 #include "features/guild/GoldMineMgr.h"
 #include "features/policy/PolicyMgr.h"

@@ -17,7 +17,7 @@
 #include "features/activities/titles/TitleMgr.h"
 #include "features/characters/growth/TalentManager.h"
 #include "features/characters/growth/TalentOnlineData.h"
-#include "features/companions/SoulMgr.h"
+#include "features/companions/souls/SoulMgr.h"
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "features/items/ExtraItemMgr.h"
 #include "features/policy/PolicyMgr.h"
@@ -152,6 +152,14 @@ void takeDuelist(const ReplyObject&) {
 
 void takeFreeLimitedDraw(const ReplyObject& record) {
     record.read("nextFreeLimitGachaTime", TimeLimitedCharGachaLayer::FreeGachaCoolDownTime, 0);
+}
+
+// Nothing of the former list or map is left when the key comes.
+template <class Container>
+auto replacing(const char* key, Container GameRecord::* place) {
+    return [=](const ReplyObject& record) {
+        if (JsonReader::find(record.json(), key)) player().*place = record.get<Container>(key);
+    };
 }
 
 RecordSteps makeSteps() {
@@ -359,6 +367,10 @@ RecordSteps makeSteps() {
         {"ownExtraItemMap",
          [](const ReplyObject& record) { ExtraItemMgr::getInstance()->loadRecord(record.json()); }},
         loadedBy<YSDKInterface>("ysdkSaveReceipt"),
+        {"petDataList", replacing("petDataList", &GameRecord::m_petDataVec)},
+        {"ownPetExp", &GameRecord::m_OwnPetExp},
+        {"ownPetGemMap", replacing("ownPetGemMap", &GameRecord::m_petGemMap)},
+        {"shenqiDataList", replacing("shenqiDataList", &GameRecord::m_shenqiDataVec)},
         {"soul",
          [](const ReplyObject& record) { SoulMgr::getInstance()->loadSoulRecord(record.json(), "soul"); }},
         {"charge_item_time_map",

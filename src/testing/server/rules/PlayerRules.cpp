@@ -6,8 +6,8 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/text/TextHelpers.h"
 #include "engine/base/Clock.h"
-#include "testing/server/rules/CharacterRules.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/CharacterRules.h"
 
 namespace Orvanta {
 namespace {
@@ -45,7 +45,7 @@ void grantOne(ServerCall& call, const std::string& id, int count) {
     if (type == ItemType::Equip) return grantPieces(call, id, count);
     if (id == "Energy") return give(player["energy"], call.reply["energy"]);
     if (type == ItemType::PetExp) return give(player["ownPetExp"], call.reply["ownPetExp"]);
-    if (type == ItemType::PetGem) return give(player["ownGemMap"][id], call.reply["ownGemMap"][id]);
+    if (type == ItemType::PetGem) return give(player["ownPetGemMap"][id], call.reply["ownGemMap"][id]);
     const char* map = mapOf(type);
     if (map) give(player[map][id], call.reply[map][id]);
 }

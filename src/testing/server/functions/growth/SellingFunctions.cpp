@@ -1,9 +1,9 @@
 // Selling what is in the bag, and opening its boxes.
 #include "core/base/ClampedNumbers.h"
 #include "server/transport/ReturnCodes.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 
@@ -81,7 +81,7 @@ const ServerFunctions kFunctions{
     {"sellItem", [](ServerCall& call) { sell(call, "itemMap", "item"); }},
     {"sellMaterial", [](ServerCall& call) { sell(call, "materialMap", "material"); }},
     {"sellFragment", [](ServerCall& call) { sell(call, "fragmentMap", "fragment"); }},
-    {"sellPetGem", [](ServerCall& call) { sell(call, "ownGemMap", "gem"); }},
+    {"sellPetGem", [](ServerCall& call) { sell(call, "ownPetGemMap", "gem"); }},
     {"sellExtraItem", [](ServerCall& call) { sell(call, "ownExtraItemMap", "extra"); }},
     // Boxes have no factors of their own.
     {"sellTreasureBox", [](ServerCall& call) { sell(call, "ownTreasureBoxMap", "box"); }},

@@ -1,4 +1,4 @@
-#include "features/companions/souls/SoulMainUI.h"
+#include "features/companions/souls/ui/SoulMainUI.h"
 
 #include "core/windows/UnbuiltWindow.h"
 

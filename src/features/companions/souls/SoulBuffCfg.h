@@ -9,8 +9,10 @@ struct SoulBuffCfg {
 
     bool detectOccur() const {
         if (probability >= 0.9999f) return true;
-        return probability >= 0.0001f && Random::unit() < probability;
+        return probability >= 0.0001f && static_cast<float>(Random::draw()) * 0x1p-32f < probability;
     }
+
+    bool operator==(const SoulBuffCfg&) const = default;
 
     int buffId = 0;
     float probability = 0;

@@ -1,0 +1,223 @@
+#include "features/companions/souls/SoulMgr.h"
+
+#include "battle/ui/overlay/OverlapHint.h"
+#include "battle/world/scene/GameFrame.h"
+#include "config/LocaleManager.h"
+#include "core/base/ClampedNumbers.h"
+#include "core/player/Payment.h"
+#include "features/companions/souls/ui/SoulPillageResultLayer.h"
+#include "modes/pvp/ArenaEntry.h"
+#include "modes/pvp/OfflineOppEntData.h"
+#include "record/GameRecord.h"
+#include "record/PlayerScoped.h"
+#include "record/json/JsonParser.h"
+#include "record/json/parsers/Reply.h"
+#include "server/WebServers.h"
+#include "town/hub/MainTownScene.h"
+
+namespace Orvanta {
+
+namespace {
+
+const PlayerScoped kForget([] { SoulMgr::getInstance()->forgetPlayer(); });
+
+std::map<std::string, int> mergeRewards(const ReplyObject& reply) {
+    const ReplyObject rewards = reply.object("merge_rewards");
+    return rewards ? JsonParser::mergeReward(rewards.json()) : RewardSummary();
+}
+
+void mergeAndShowRewards(const ReplyObject& reply) {
+    if (const auto gains = mergeRewards(reply); !gains.empty()) OverlapHint::showGetItems("", gains);
+}
+
+// The reply's total has the price taken off already.
+void takeGoldOfSummon(const ReplyObject& reply, std::optional<int> goldPrice) {
+    constexpr int kUntold = -1;
+    const int gold = reply.get("gold", kUntold);
+    if (gold != kUntold) GameRecord::getInstance()->setGoldCoin(gold);
+    if (!goldPrice) return;
+    if (gold != kUntold)
+        countGoldSpent(*goldPrice);
+    else
+        checkCanPayCost(*goldPrice, CoinType::Gold, true);
+}
+
+}  // namespace
+
+SoulMgr* SoulMgr::getInstance() {
+    static SoulMgr instance;
+    return &instance;
+}
+
+void SoulMgr::forgetPlayer() {
+    forgetRecord();
+    m_isRequesting = m_isRefreshing = false;
+    m_pillageRewards.clear();
+    m_pillagedSoulId.reset();
+}
+
+bool SoulMgr::reqRefreshData(const std::function<void(bool)>& done) {
+    if (!m_isRefreshing && !needRefreshData() && hasPillageData()) {
+        if (done) done(true);
+        return true;
+    }
+    return send(m_isRefreshing, {.function = "soulOpen",
+                                 .take = [this](const ReplyObject& reply) { loadSoulRecord(reply.json()); },
+                                 .tell =
+                                     [this, done](bool isOk) {
+                                         if (done) done(isOk);
+                                         notify(&ISoulObserver::OBS_OnSoulRefreshData, isOk);
+                                     }});
+}
+
+bool SoulMgr::reqUpgradeLevel(int soulId) {
+    if (!canUpgradeLevel(soulId)) return false;
+    const auto take = [=, this](const ReplyObject& reply) {
+        if (!getCurLevelCfg(soulId).exists()) return;
+        takeGrowth(soulId, getCurLevelCfg(soulId), reply);
+        reply.read("level", m_souls[soulId].level);
+    };
+    const auto tell = [=, this](bool isOk) { notify(&ISoulObserver::OBS_OnSoulLevelChanged, soulId, isOk); };
+    return send(m_isRequesting, {"soulUpgrade", {{"soul_id", soulId}}, take, tell});
+}
+
+bool SoulMgr::reqUpgradeAdvanceLevel(int soulId) {
+    if (!canUpgradeAdvanceLevel(soulId)) return false;
+    const auto take = [=, this](const ReplyObject& reply) {
+        if (getCurAdvanceCfg(soulId).exists()) takeGrowth(soulId, getCurAdvanceCfg(soulId), reply);
+    };
+    const auto tell = [=, this](bool isOk) {
+        notify(&ISoulObserver::OBS_OnSoulAdvanceLevelChanged, soulId, isOk);
+    };
+    return send(m_isRequesting, {"soulAdvanced", {{"soul_id", soulId}}, take, tell});
+}
+
+bool SoulMgr::reqEquipSoul(int soulId, int charInstanceId) {
+    if (!isCanEquipSoul(soulId, charInstanceId)) return false;
+    const auto take = [=, this](const ReplyObject&) { m_souls[soulId].charInstanceId = charInstanceId; };
+    const auto tell = [=, this](bool isOk) { notify(&ISoulObserver::OBS_OnSoulEquipChanged, soulId, isOk); };
+    return send(m_isRequesting, {"soulAttach", {{"soul_id", soulId}, {"ch_id", charInstanceId}}, take, tell});
+}
+
+bool SoulMgr::reqLight() {
+    if (!isMoneyEnoughForLight() && !isStarCoinEnoughForLight()) return false;
+    const auto take = [this](const ReplyObject& reply) { takeSummon(reply); };
+    const auto tell = [this](bool isOk) { notify(&ISoulObserver::OBS_OnSoulLightChanged, isOk); };
+    return send(m_isRequesting, {"soulSummon", {}, take, tell});
+}
+
+bool SoulMgr::reqClaimLightRewards() {
+    if (m_summon.rewards.empty()) return false;
+    const auto take = [this](const ReplyObject& reply) { takeClaim(reply); };
+    const auto tell = [this](bool isOk) { notify(&ISoulObserver::OBS_OnSoulLightRewardsClaimed, isOk); };
+    return send(m_isRequesting, {"soulClaimSummonReward", {}, take, tell});
+}
+
+bool SoulMgr::reqDecompose(int soulId, int count) {
+    if (!canDecompose(soulId, count)) return false;
+    const std::string material = getDecomposeId(soulId);
+    const auto take = [=](const ReplyObject& reply) {
+        GameRecord::getInstance()->addMaterials(material, -count);
+        mergeAndShowRewards(reply);
+    };
+    const auto tell = [=, this](bool isOk) {
+        notify(&ISoulObserver::OBS_OnSoulDecomposeChanged, soulId, isOk);
+    };
+    return send(m_isRequesting,
+                {"soulDecompose", {{"soul", soulId}, {"item_id", material}, {"num", count}}, take, tell});
+}
+
+bool SoulMgr::reqPillage(int soulId, const SoulPillageTargetMiniData& target) {
+    if (m_isRequesting || getPillageCount() < 1 || !canEnterArena()) return false;
+    m_isRequesting = true;
+    WebServers::soulPillage(soulId, target.recordId, [=, this](bool isOk, const WebServers::OppTeam& team) {
+        m_isRequesting = false;
+        if (!isOk || !canEnterArena()) return;
+        m_pillagedSoulId = soulId;
+        enterArenaFight(target.recordId, target.playerName, team);
+    });
+    return true;
+}
+
+bool SoulMgr::reqPillageReport(int soulId, int result) {
+    if (m_isRequesting) return false;
+    m_pillageRewards.clear();
+    return send(m_isRequesting,
+                {.function = "soulPillageReport",
+                 .parameters = {{"soul_id", soulId}, {"result", result}},
+                 .take = [=, this](const ReplyObject& reply) { takePillageReport(soulId, reply); },
+                 .tell =
+                     [=, this](bool isOk) {
+                         notify(&ISoulObserver::OBS_OnSoulPillageReport, soulId, isOk);
+                         showPillageResult(result);
+                     },
+                 .isRetrying = true});
+}
+
+void SoulMgr::showPillageResult(int result) {
+    if (result != 0)
+        ModuleUI::addModuleUI(SoulPillageResultLayer::create(true));
+    else if (GameFrame::s_pCurFrame)
+        GameFrame::s_pCurFrame->showNormalFailLayer(false, "soulPillage");
+}
+
+bool SoulMgr::handleSoulPillageShowResuilt(bool isWin) {
+    if (!m_pillagedSoulId) return false;
+    reqPillageReport(*m_pillagedSoulId, isWin ? 1 : 0);
+    return true;
+}
+
+bool SoulMgr::comeBackFromPvpResult() {
+    if (!m_pillagedSoulId) return false;
+    MainTownScene::jumpToThisSceneAndShowSoulPillageUI(*m_pillagedSoulId);
+    clearPvpFightingState();
+    return true;
+}
+
+bool SoulMgr::send(bool& isInFlight, const Request& request) {
+    if (std::exchange(isInFlight, true)) return false;
+    const auto finish = [&isInFlight, request](bool isOk, const JsonValue& reply, const std::string&) {
+        isInFlight = false;
+        if (isOk) request.take(ReplyObject(reply));
+        request.tell(isOk);
+    };
+    WebServers::reqManual(request.function, request.parameters, finish, request.isRetrying);
+    return true;
+}
+
+void SoulMgr::takeGrowth(int soulId, const SoulStepCfg& step, const ReplyObject& reply) {
+    reduceIngredient(step.items);
+    checkCanPayCost(step.cost, CoinType::Copper, true);
+    reply.read("soul", m_souls[soulId]);
+    GameRecord& record = *GameRecord::getInstance();
+    record.setCopperCoin(reply.get("copper", record.m_saveCopper));
+    record.setGoldCoin(reply.get("gold", record.m_saveGold));
+}
+
+void SoulMgr::takeSummon(const ReplyObject& reply) {
+    const SoulLightCfg row = getLightCfg(m_summon.lights);
+    const int starCoins = getStarCoin();
+    const int lights = std::exchange(m_summon.lights, reply.get("lights", 0));
+    const auto gains = reply.get<std::map<std::string, int>>("reward");
+    for (const auto& [itemId, count] : gains)
+        m_summon.rewards[itemId] = clampedSum(m_summon.rewards[itemId], count);
+    GameRecord::getInstance()->setMaterialCount(kStarCoin, reply.get("star_coin", 0));
+    takeGoldOfSummon(reply, getStarCoin() == starCoins ? std::optional(row.cost2) : std::nullopt);
+    if (m_summon.lights == lights && gains.empty())
+        OverlapHint::showGetText(localized("id_soul_summon_failed"), 1);
+}
+
+void SoulMgr::takeClaim(const ReplyObject& reply) {
+    m_summon = {.lights = reply.get("lights", 0)};
+    mergeAndShowRewards(reply);
+}
+
+void SoulMgr::takePillageReport(int soulId, const ReplyObject& reply) {
+    m_pillageRewards = mergeRewards(reply);
+    const JsonValue* targets = JsonReader::find(reply.json(), "pillage");
+    if (targets && targets->IsArray() && !targets->Empty())
+        JsonReader::getVectorValue(*targets, m_pillage.targets[soulId]);
+    reply.read("times", m_pillage.times).read("fresh_time", m_pillage.freshTime);
+}
+
+}  // namespace Orvanta
