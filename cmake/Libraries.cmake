@@ -21,6 +21,8 @@ function(add_engine)
     target_include_directories(engine PUBLIC src)
     target_link_libraries(engine PUBLIC dependencies)
     target_precompile_headers(engine PRIVATE <engine/base/standard.h>)
+    # Tests spend most of their time in the engine, which seldom changes.
+    target_compile_options(engine PRIVATE $<$<CONFIG:Debug>:-O1>)
 
     set(stamp ${CMAKE_BINARY_DIR}/engine-includes.stamp)
     add_custom_command(OUTPUT ${stamp} DEPENDS ${sources} cmake/CheckEngineIncludes.cmake

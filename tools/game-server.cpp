@@ -14,9 +14,8 @@ int explain() {
     std::fputs(
         "game-server PACKAGE WRITABLE [FUNCTION=FAULT]...\n"
         "Serves the game that runs with this package and writable directory, until a signal or the end of\n"
-        "its input. FAULT is errorPage, badRange, slow, silent, cutOff, wrongCipher, emptyBody, emptyReply "
-        "or\n"
-        "a return code; with \":2\" behind it, it happens twice.\n",
+        "its input. FUNCTION may be \"*\". FAULT is errorPage, badRange, slow, silent, cutOff, wrongCipher,\n"
+        "lacksMember, emptyBody, emptyReply or a return code; with \":2\" behind it, it happens twice.\n",
         stderr);
     return 2;
 }

@@ -66,13 +66,13 @@ public:
     bool initWithLayout(const std::string& file, const std::vector<ChildBinding>& children);
     void reposToCenter();
     bool isOnTop() const { return !s_waitingStack.empty() && s_waitingStack.back() == this; }
-    // On top, or an alert behind which another window has opened: the player sees it in front all the same.
+    // On top, or a popup behind which another window has opened: the player sees it in front all the same.
     bool isInFront() const;
     // Closes this window, also from under such another one.
     void closeWindow();
     // For its own buttons: nothing while it is covered or leaving.
     void closeIfOnTop() {
-        if (isOnTop()) popWindow();
+        if (isInFront()) closeWindow();
     }
 
     void setInOutMode(InOutType type, float duration);

@@ -27,6 +27,21 @@ Value readBody(const ReceivedRequest& request) {
                                   : request.body);
 }
 
+// One of its own, or as likely one that lies in that one.
+ValueMap loseMember(ValueMap object, std::minstd_rand& chance) {
+    const auto member = std::next(object.begin(), chance() % object.size());
+    const bool goesDeeper = chance() % 2 == 0;
+    ValueList rows = member->second.asList();
+    Value& inner = rows.empty() ? member->second : rows[chance() % rows.size()];
+    if (!goesDeeper || inner.asMap().empty()) {
+        object.erase(member);
+        return object;
+    }
+    inner = loseMember(inner.asMap(), chance);
+    if (!rows.empty()) member->second = rows;
+    return object;
+}
+
 }  // namespace
 
 GameServer::GameServer(const std::string& folder, Reach reach) : m_folder(folder), m_accounts(folder) {
@@ -81,6 +96,7 @@ GameServer::Answer GameServer::answer(const std::string& text) {
     ServerReply reply{fault.code, ""};
     if (fault.kind != Kind::refused) reply = call(request, sessionId);
     if (fault.kind == Kind::emptyBody) reply.body.clear();
+    if (fault.kind == Kind::lacksMember) reply.body = withoutOneMember(reply.body);
     const std::string packed = pack(reply, "Set-Cookie: session=" + sessionId + "; Path=/\r\n");
     switch (fault.kind) {
         case Kind::silent:
@@ -141,10 +157,16 @@ std::string GameServer::sendFile(const ReceivedRequest& request) const {
                       data.substr(start));
 }
 
+std::string GameServer::withoutOneMember(const std::string& json) {
+    const std::lock_guard guard(m_lock);
+    const Value reply = valueOfJson(json);
+    return reply.asMap().empty() ? json : jsonOfReply(loseMember(reply.asMap(), m_chance));
+}
+
 ServerFault GameServer::takeFault(const std::string& function) {
     const std::lock_guard guard(m_lock);
     ++m_calls[function];
-    const auto fault = m_faults.find(function);
+    const auto fault = m_faults.find(m_faults.contains(function) ? function : "*");
     if (fault == m_faults.end() || fault->second.times == 0) return {};
     --fault->second.times;
     return fault->second;

@@ -6,6 +6,7 @@
 #include <map>
 #include <mutex>
 #include <optional>
+#include <random>
 #include <string>
 
 #include "server/transport/ServerReply.h"
@@ -43,7 +44,8 @@ public:
     // Lets the game that runs with this writable directory find the server.
     void writeSettings(const std::string& writablePath) const;
 
-    // From now on the function fails in this way. The name is that of the table of functions.
+    // From now on the function fails in this way. The name is that of the table of functions, or "*"
+    // for all that have no fault of their own.
     void fail(const std::string& function, const ServerFault& fault);
     // After this long a silent server hangs up. The game's own patience lasts for 90 s: tests are shorter.
     void setSilence(double seconds) { m_silence = seconds; }
@@ -59,6 +61,7 @@ private:
     std::string pack(const ServerReply& reply, std::string headers) const;
     // Packages and pictures to download, from the folder "files".
     std::string sendFile(const ReceivedRequest& request) const;
+    std::string withoutOneMember(const std::string& json);
     ServerFault takeFault(const std::string& function);
 
     const std::string m_folder;
@@ -70,6 +73,8 @@ private:
     ServerAccounts m_accounts;
     std::map<std::string, ServerFault> m_faults;
     std::map<std::string, int> m_calls;
+    // Which member a reply loses.
+    std::minstd_rand m_chance;
     // Last: it ends before what its threads use.
     std::optional<LoopbackServer> m_http;
 };

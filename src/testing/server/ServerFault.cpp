@@ -10,7 +10,7 @@ bool ServerFault::parse(const std::string& text, ServerFault& fault) {
     static const std::map<std::string, Kind> kinds{
         {"errorPage", Kind::errorPage}, {"badRange", Kind::badRange},     {"slow", Kind::slow},
         {"silent", Kind::silent},       {"cutOff", Kind::cutOff},         {"wrongCipher", Kind::wrongCipher},
-        {"emptyBody", Kind::emptyBody}, {"emptyReply", Kind::emptyReply},
+        {"emptyBody", Kind::emptyBody}, {"emptyReply", Kind::emptyReply}, {"lacksMember", Kind::lacksMember},
     };
     const std::vector<std::string> parts = splitToStringVector(text, ":");
     const auto kind = kinds.find(parts[0]);

@@ -16,6 +16,7 @@ struct ServerFault {
         silent,       // never comes,
         cutOff,       // ends halfway,
         wrongCipher,  // can't be deciphered,
+        lacksMember,  // has lost a member, at whatever depth,
         emptyBody,    // is a code alone, or
         emptyReply,   // has no byte.
     };

@@ -215,12 +215,17 @@ void TopFrameNode::buyCopper() {
 }
 
 void TopFrameNode::showEnergyTimes() {
+    constexpr const char* kWindowName = "energyTimes";
+    // The button stays above its own tooltip.
+    if (const auto& windows = ModuleUI::s_waitingStack; !windows.empty() && windows.back()->getName() == kWindowName)
+        return ModuleUI::popWindow();
     WebServers::getCurEnergyBuyTimes([bar = RefPtr(this)](const std::string&, int bought, int allowed) {
         Node* tooltip = bar->isRunning() ? EnergyTimeTooltipNode::create(bought, allowed) : nullptr;
         if (!tooltip) return;
         ModuleUI* window = ModuleUI::createDummy();
         tooltip->setPosition(bar->m_rootNode->getChildByName("energyTimeNode")->convertToWorldSpace({}) -
                              window->getPosition());
+        window->setName(kWindowName);
         window->addChild(tooltip);
         window->swallowAllTouchEvent([window] { window->closeWindow(); });
         window->setAllGlobalZOrder(bar->getGlobalZOrder());

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <random>
+
+#include "journeys/town/TownJourney.h"
+
+namespace Orvanta {
+
+// Taps, drags, holds and presses keys at random, with a liking for what it hasn't touched yet, and often
+// faster than the animations.
+class RestlessPlayer : public TownJourney {
+protected:
+    void seed(unsigned seed) { m_chance.seed(seed); }
+    bool happens(double probability) { return std::bernoulli_distribution(probability)(m_chance); }
+    template <class List>
+    auto anyOf(const List& list) {
+        return list[m_chance() % list.size()];
+    }
+
+    void makeGesture();
+    // By the ways out that are in sight, to a town that answers.
+    void goHome();
+
+    // The classes of the windows and scenes that it has been in.
+    const std::set<std::string>& getPlacesSeen() const { return m_placesSeen; }
+
+private:
+    struct Spot {
+        std::string name;
+        Vec2 point;
+    };
+
+    static std::vector<Spot> findSpots();
+    Spot chooseLeastTouched(const std::vector<Spot>& spots, std::map<std::string, int>& touches);
+    Spot chooseSpot();
+    Vec2 anyPoint();
+    void touchSpot(const Spot& spot);
+    void typeSomething();
+    void pause();
+    bool declineQuitting();
+    void tryWayOut(std::map<std::string, int>& tries);
+    void note(const std::string& deed);
+
+    std::mt19937 m_chance;
+    std::map<std::string, int> m_touches;
+    std::set<std::string> m_placesSeen;
+};
+
+}  // namespace Orvanta
