@@ -1,13 +1,13 @@
+#include "config/ConfigDataManager.h"
 #include "core/lists/RewardList.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/director/Director.h"
 #include "engine/scene/Scene.h"
 #include "features/equipment/tooltips/EquipSetActiveEffectUI.h"
 #include "features/equipment/tooltips/EquipSetChecker.h"
+#include "features/equipment/tooltips/IconTooltipUI.h"
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "features/items/ItemReverseLinkUI.h"
-#include "config/ConfigDataManager.h"
-#include "features/equipment/tooltips/IconTooltipUI.h"
 #include "journeys/equipment/EquipmentJourney.h"
 
 namespace Orvanta {
@@ -52,6 +52,15 @@ TEST_F(Tooltips, APreviewShowsUpToThreeKnownRewards) {
     wait(0.5f);
     EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
     EXPECT_FALSE(sees("Tiger bone"));
+}
+
+TEST_F(Tooltips, APreviewClosesAlsoWhenAWindowHasOpenedBehindIt) {
+    enter();
+    OverlapRewardsUI::showRewards({"Ore_3:12"});
+    const ModuleUI* late = showWindow(ModuleUI::createDummy());
+    tapAt({100, 300});
+    EXPECT_FALSE(sees("Blue steel"));
+    EXPECT_EQ(topWindow(), late);
 }
 
 TEST_F(Tooltips, TheSecondPieceOfASetIsAnnounced) {

@@ -1,11 +1,11 @@
-#include "town/topbar/BuyCopperNoticeLayer.h"
 #include "config/ConfigDataManager.h"
-#include "core/windows/ConfirmNoticeLayer.h"
-#include "town/topbar/EnergyTimeRestoreNode.h"
 #include "core/player/NetWorkTime.h"
-#include "town/topbar/TopFrameNode.h"
-#include "journeys/town/TownJourney.h"
+#include "core/windows/ConfirmNoticeLayer.h"
 #include "engine/ui/Widget.h"
+#include "journeys/town/TownJourney.h"
+#include "town/topbar/BuyCopperNoticeLayer.h"
+#include "town/topbar/EnergyTimeRestoreNode.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {
@@ -13,7 +13,9 @@ namespace {
 class TopBar : public TownJourney {
 protected:
     static TopFrameNode& bar() { return *TopFrameNode::getInstance(); }
-    static void setParameter(const std::string& name, float value) { ConfigDataManager::getInstance()->m_commonFormulaParam.addParamByKey(name, value); }
+    static void setParameter(const std::string& name, float value) {
+        ConfigDataManager::getInstance()->m_commonFormulaParam.addParamByKey(name, value);
+    }
 };
 
 TEST_F(TopBar, GainsAPointOfEnergyWhenTheCountdownEndsAndStopsWhenFull) {
@@ -29,7 +31,8 @@ TEST_F(TopBar, GainsAPointOfEnergyWhenTheCountdownEndsAndStopsWhenFull) {
     logInAgain();
     EXPECT_EQ(numberOf("LabelNode3"), 120);
 
-    for (auto [energy, text] : {std::pair{130, "0#255#0]130"}, {12, "255#255#255]12"}, {11, "255#0#0]11"}, {-1, "255#0#0]0"}}) {
+    for (auto [energy, text] :
+         {std::pair{130, "0#255#0]130"}, {12, "255#255#255]12"}, {11, "255#0#0]11"}, {-1, "255#0#0]0"}}) {
         record().m_saveEnergy = energy;
         EXPECT_EQ(bar()._getEnergyStr(), "[fontColor=" + std::string(text) + "[]/120");
     }
@@ -47,6 +50,9 @@ TEST_F(TopBar, ItsTooltipCountsDownAndClosesByAnyTap) {
     EXPECT_EQ(textOf("next-time-label"), "00:05:58");
     tapAt({568, 130});
     waitUntil([] { return !topWindow(); });
+    tap("energyTimeInfoBtn");
+    tap("energyTimeInfoBtn");
+    EXPECT_FALSE(topWindow());
 
     record().m_saveEnergy = 120;
     bar().m_energySecondsLeft = -1;
@@ -94,7 +100,8 @@ using Strip = TopBar;
 
 TEST_F(Strip, ShowsWhatSwitchesAndRecordAllowWithoutGaps) {
     enterAs("veteran", [](Value& player) {
-        for (const char* offer : {"onlineReward", "chargeRewards", "activityMap", "limitTimeCharge"}) player[offer] = ValueMap();
+        for (const char* offer : {"onlineReward", "chargeRewards", "activityMap", "limitTimeCharge"})
+            player[offer] = ValueMap();
     });
     setParameter("mainTownSwitch_testCharge", 0);
     setParameter("switch_superVip", 0);
@@ -102,7 +109,8 @@ TEST_F(Strip, ShowsWhatSwitchesAndRecordAllowWithoutGaps) {
     const float firstX = find("actBtn").getPositionX();
     const float firstY = find("goldWayBtn").getPositionY();
     EXPECT_EQ(find("signBtn").getPositionY(), firstY - 65);
-    for (const char* hidden : {"carnivalBtn", "firstCashBtn", "cashBackBtn", "sevenDaySignBtn", "godEquipBtn", "superVipBtn", "discountChargeBtn"})
+    for (const char* hidden : {"carnivalBtn", "firstCashBtn", "cashBackBtn", "sevenDaySignBtn", "godEquipBtn",
+                               "superVipBtn", "discountChargeBtn"})
         EXPECT_FALSE(isShown(hidden)) << hidden;
 
     const int tomorrow = static_cast<int>(NetWorkTime::getTime()) + 90000;
@@ -121,7 +129,13 @@ TEST_F(Strip, ShowsWhatSwitchesAndRecordAllowWithoutGaps) {
     EXPECT_EQ(find("godEquipBtn").getPositionY(), firstY - 195);
     EXPECT_TRUE(hasDot("firstCashBtn"));
     EXPECT_EQ(numberOf("discountChargeBtn/timeRichLabel"), 1);
-    for (auto [button, window] : {std::pair{"carnivalBtn", "CarnivalLayer"}, {"firstCashBtn", "FirstChargeNoticeLayer"}, {"discountChargeBtn", "LimitTimeChargeLayer"}, {"sevenDaySignBtn", "SevenDaySignLayer"}, {"sevenDayTargetBtn", "SevenDayTargetUI"}, {"superVipBtn", "SuperVipLayer"}, {"godEquipBtn", "GodEquipActivityUI"}}) {
+    for (auto [button, window] : {std::pair{"carnivalBtn", "CarnivalLayer"},
+                                  {"firstCashBtn", "FirstChargeNoticeLayer"},
+                                  {"discountChargeBtn", "LimitTimeChargeLayer"},
+                                  {"sevenDaySignBtn", "SevenDaySignLayer"},
+                                  {"sevenDayTargetBtn", "SevenDayTargetUI"},
+                                  {"superVipBtn", "SuperVipLayer"},
+                                  {"godEquipBtn", "GodEquipActivityUI"}}) {
         tap(button);
         expectAndClose(window);
     }
@@ -142,7 +156,9 @@ TEST_F(Strip, ShowsWhatSwitchesAndRecordAllowWithoutGaps) {
 }
 
 TEST_F(Strip, TheOnlineRewardCountsDownAndGetsOneMarker) {
-    enterAs("veteran", [](Value& player) { player["onlineReward"]["onlineRewardEndTime"] = static_cast<int>(now()) + 50; });
+    enterAs("veteran", [](Value& player) {
+        player["onlineReward"]["onlineRewardEndTime"] = static_cast<int>(now()) + 50;
+    });
     wait(1);
     look("counting");
     EXPECT_TRUE(textOf("onlineRewardBtn/timeRichLabel").starts_with("00"));
