@@ -43,7 +43,8 @@ ChildBinding showDescription(const std::string& name, std::string text) {
 
 ChildBinding showGoldPrice(const std::string& name, const std::string& textKey, std::string price) {
     return [=](const ChildBinder& children) {
-        if (auto* button = children.g<ButtonWithLabel*>(name)) button->setImageAndCast(localized(textKey), CoinType::Gold, price);
+        if (auto* button = children.g<ButtonWithLabel*>(name))
+            button->setImageAndCast(localized(textKey), CoinType::Gold, price);
     };
 }
 
@@ -52,7 +53,9 @@ ChildBinding showClaimStatus(const std::string& name, int status) {
         auto* button = children.g<ButtonWithLabel*>(name);
         if (!button) return;
         const bool isClaimed = status == ActivityExtraInfo::kClaimed;
-        button->setBtnLabelString(localized(status == ActivityExtraInfo::kInProgress ? "id_not_complete" : isClaimed ? "getAlready" : "GetReward"));
+        button->setBtnLabelString(localized(status == ActivityExtraInfo::kInProgress ? "id_not_complete"
+                                            : isClaimed                              ? "getAlready"
+                                                                                     : "GetReward"));
         button->setAvailable(status == ActivityExtraInfo::kClaimable);
     };
 }
@@ -60,22 +63,24 @@ ChildBinding showClaimStatus(const std::string& name, int status) {
 ChildBinding pagedByArrows() {
     return [](const ChildBinder& children) {
         auto* list = children.g<ListView*>("content-listview");
-        ArrowListModel().bind_relation(list, children.g<Button*>("left-arrow-btn"), children.g<Button*>("right-arrow-btn"),
+        ArrowListModel().bind_relation(list, children.g<Button*>("left-arrow-btn"),
+                                       children.g<Button*>("right-arrow-btn"),
                                        list && list->getDirection() == ScrollView::Direction::vertical);
     };
 }
 
 // The caption brings its own colon.
 std::string describeProgress(int reached, int target) {
-    return formatChecked("[]%s[fontColor=255#255#0]%d/%d", {localized("jindu"), std::min(reached, target), target});
+    return formatChecked("[]%s[fontColor=255#255#0]%d/%d",
+                         {localized("jindu"), std::min(reached, target), target});
 }
 
-void showRefusal(const std::string& textKey) {
+void showRefusalBubble(const std::string& textKey) {
     OverlapHint::showBubbleText(localized(textKey));
 }
 
 void showClaimResult(const ActivityExtraInfo& step, bool isOk, const std::string& text) {
-    isOk ? showRewardNotice(step.rewardIds, nullptr, false, 1) : showRefusal(text);
+    isOk ? showRewardNotice(step.rewardIds, nullptr, false, 1) : showRefusalBubble(text);
 }
 
 void leaveForStages() {
@@ -84,7 +89,8 @@ void leaveForStages() {
 }
 
 void returnLaterTo(ActivityType type) {
-    MainTownSceneRestoreUIStack::getInstance()->storeUI("ActivityUI", {{"show_type", static_cast<int>(type)}});
+    MainTownSceneRestoreUIStack::getInstance()->storeUI("ActivityUI",
+                                                        {{"show_type", static_cast<int>(type)}});
 }
 
 }  // namespace Orvanta

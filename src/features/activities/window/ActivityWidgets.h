@@ -27,7 +27,7 @@ ChildBinding pagedByArrows();
 
 // Never more than the target.
 std::string describeProgress(int reached, int target);
-void showRefusal(const std::string& textKey);
+void showRefusalBubble(const std::string& textKey);
 // The step's rewards, which the reply has credited, or why there are none.
 void showClaimResult(const ActivityExtraInfo& step, bool isOk, const std::string& text);
 // Closes the top window for the map of the stages.
