@@ -31,6 +31,7 @@ public:
     void onChatKitNotify(const ValueMap& values);
 
     void loadConfigs();
+    std::string getCurUserRole();
     // The server's tables take the place of the files'.
     void setNwLevelConfigs(const std::vector<GuildLevelNodeConfig>& levels) { m_levelConfigs = levels; }
     void setNwRoleConfigs(const std::vector<GuildRoleNodeConfig>& roles);

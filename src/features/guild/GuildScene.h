@@ -8,6 +8,7 @@ namespace Orvanta {
 class GuildScene : public UIWorldScene {
 public:
     static Scene* createScene();
+    static void jumpToThisSceneAndShowBossUI(const std::string& from);
 
     // What a tap on its buildings opens.
     static void showHangup();

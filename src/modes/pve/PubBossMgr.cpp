@@ -1,40 +1,297 @@
 #include "modes/pve/PubBossMgr.h"
 
+#include "app/platform/analytics/umengadapter.h"
+#include "battle/actors/entity/EntityObject.h"
+#include "config/reading/JsonValues.h"
+#include "config/reading/TableFiles.h"
+#include "core/player/secondsUntil.h"
+#include "engine/base/Random.h"
+#include "engine/director/Scheduler.h"
+#include "features/social/chat/ChatMgr.h"
+#include "record/PlayerScoped.h"
+#include "record/json/JsonCreator.h"
+#include "server/WebServers.h"
+#include "stages/session/CurrentStage.h"
+#include "town/topbar/TopFrameNode.h"
+
 namespace Orvanta {
 
+namespace {
+
+const PlayerScoped kForget([] { PubBossMgr::getInstance()->forgetPlayer(); });
+
+constexpr char kBusy[] = "ing";
+constexpr char kRankTimer[] = "getRankImp";
+constexpr char kBroadcastTimer[] = "globalDramaUpdate";
+constexpr int kRowsPerPage = 20;
+// A page with fewer rows was the last.
+constexpr int kLeastFullPage = 10;
+constexpr int kBroadcastsPerSecond = 20;
+// The two clocks may differ by so many seconds.
+constexpr int kColdTimeSlack = 5;
+// The rows are stored by their number, which comes from outside.
+constexpr int kMostPriceRows = 10000;
+
+bool isSharedBoss(int type) {
+    return type == kWorldBoss || type == kGuildBoss;
+}
+
+void takeBossRow(std::map<int, PubBossConfigData>& configs, const JsonValue& row) {
+    configs[getIntByKey(row, "Id", 0)].load(row);
+}
+
+void takePriceRow(std::map<int, PubBossConfigData>& configs, const JsonValue& row) {
+    PubBossFightCountCfg price;
+    price.load(row);
+    if (price.Number < 0 || price.Number >= kMostPriceRows) return;
+    std::vector<PubBossFightCountCfg>& prices = configs[price.Id].fightCounts;
+    if (price.Number >= std::ssize(prices)) prices.resize(price.Number + 1);
+    prices[price.Number] = price;
+}
+
+std::map<int, PubBossStatusData> freshStatuses() {
+    std::map<int, PubBossStatusData> statuses;
+    statuses[kWorldBoss].stageName = "stage_pubBossB0";
+    statuses[kGuildBoss].stageName = "stage_pubBossB1";
+    return statuses;
+}
+
+}  // namespace
+
+// Runs on the preload thread: the chat adds the manager to its observers itself.
+PubBossMgr::PubBossMgr() : m_statusCache(freshStatuses()) {}
+
+PubBossMgr::~PubBossMgr() {
+    if (m_observableCount > 0) ChatMgr::getInstance()->RemoveObserver(this);
+    Node::scheduler().unscheduleAll(this);
+}
+
+void PubBossMgr::forgetPlayer() {
+    if (m_running.rankPending > 0) Node::scheduler().unschedule(kRankTimer, this);
+    m_running = {};
+    m_statusCache = freshStatuses();
+    m_rankCache.clear();
+    m_FortSelfGuildRank = -1;
+}
+
 void PubBossMgr::loadConfigFromFile() {
-    NOT_BUILT("PubBossMgr::loadConfigFromFile");
+    forEachObject(std::string("data/worldBoss/worldBoss.json"),
+                  std::bind_front(takeBossRow, std::ref(m_configs)));
+    forEachObject(std::string("data/worldBoss/worldBossRefresh.json"),
+                  std::bind_front(takePriceRow, std::ref(m_configs)));
 }
 
-void PubBossMgr::loadOnlineCfg(const JsonValue&) {
-    NOT_BUILT("PubBossMgr::loadOnlineCfg");
+void PubBossMgr::loadOnlineCfg(const JsonValue& config) {
+    if (hasMembers(config, {"worldBossList"}, &JsonValue::IsArray))
+        loadStatusCfgList(config["worldBossList"]);
+    if (hasMembers(config, {"worldBossRefreshList"}, &JsonValue::IsArray))
+        loadFightCountCfgList(config["worldBossRefreshList"]);
 }
 
-void PubBossMgr::getStatus(int, const std::function<void(bool)>& done) {
-    NOT_BUILT("PubBossMgr::getStatus");
-    if (done) done(false);
+void PubBossMgr::loadStatusCfgList(const JsonValue& rows) {
+    forEachObject(rows, std::bind_front(takeBossRow, std::ref(m_configs)));
 }
 
-void PubBossMgr::applyBossAttr(int, EntityObject*, const NPCEntInfo*) {
-    NOT_BUILT("PubBossMgr::applyBossAttr");
+void PubBossMgr::loadFightCountCfgList(const JsonValue& rows) {
+    forEachObject(rows, std::bind_front(takePriceRow, std::ref(m_configs)));
 }
 
-bool PubBossMgr::hasPubBossDrumbuff(int) const {
-    return NOT_BUILT("PubBossMgr::hasPubBossDrumbuff");
+PubBossFightCountCfg PubBossMgr::getFightCountCfg(int type) {
+    return getCfg(type).getFightCountCfg(getStatusCache(type).times);
 }
 
-bool PubBossMgr::isForceFight(int) {
-    NOT_BUILT("PubBossMgr::isForceFight");
-    return false;
+int PubBossMgr::getFreeFightColdTime(int type) {
+    return std::max(secondsUntil(std::int64_t{getStatusCache(type).next_time} + kColdTimeSlack), 0);
 }
 
-bool PubBossMgr::trackingCost(int) {
-    NOT_BUILT("PubBossMgr::trackingCost");
-    return false;
+bool PubBossMgr::isForceFight(int type) {
+    return getFreeFightColdTime(type) > 0 && getForceFightCost(type) > 0;
+}
+
+bool PubBossMgr::trackingCost(int type) {
+    return isForceFight(type) && checkCanPayCost(getForceFightCost(type), getForceFightPriceType(type), true);
+}
+
+bool PubBossMgr::startHit(int type) {
+    if (std::exchange(m_running.startHit, true)) return false;
+    const auto take = [this, type](bool isOk, const std::string& error) {
+        m_running.startHit = false;
+        notify(&IPubBossObserver::OBS_OnStartHit, type, isOk, error);
+    };
+    if (type == kFortBoss)
+        WebServers::enterFortStage([take](bool isOk) { take(isOk, ""); });
+    else
+        WebServers::pubBossStartHit(type, take);
+    return true;
+}
+
+bool PubBossMgr::hit(int type, int damage) {
+    if (std::exchange(m_running.hit, true)) {
+        notify(&IPubBossObserver::OBS_OnHit, type, false, std::string(kBusy));
+        return false;
+    }
+    const auto take = std::bind_front(&PubBossMgr::onHit, this, type, damage);
+    if (type == kFortBoss) {
+        const int fort = findStageSession() ? findStageSession()->getCurEnterFortIndex() : 0;
+        WebServers::reportFortStageResult(fort, damage, [take](bool isOk) { take(isOk, ""); });
+    } else {
+        WebServers::pubBossHit(type, damage, take);
+    }
+    return true;
+}
+
+void PubBossMgr::onHit(int type, int damage, bool isOk, const std::string& error) {
+    m_running.hit = false;
+    if (isOk && type != kFortBoss) {
+        getStatusCache(type).drumbuff = 0;
+        getStatusCache(type).hasFought = true;
+    }
+    notify(&IPubBossObserver::OBS_OnHit, type, isOk, error);
+    if (isOk) broadcastHitDamage(type, damage);
+}
+
+bool PubBossMgr::getStatus(int type, const std::function<void(bool)>& done) {
+    const auto tell = [this, type, done](bool isOk, const std::string& error) {
+        notify(&IPubBossObserver::OBS_OnGetStatus, type, isOk, error);
+        if (done) done(isOk);
+    };
+    if (std::exchange(m_running.status, true)) {
+        tell(false, kBusy);
+        return false;
+    }
+    WebServers::pubBossGetStatus(type, [this, tell](bool isOk, const std::string& error) {
+        m_running.status = false;
+        tell(isOk, error);
+    });
+    return true;
+}
+
+bool PubBossMgr::buyDrumbuff(int type) {
+    if (std::exchange(m_running.drumbuff, true)) {
+        notify(&IPubBossObserver::OBS_OnBuyDrumbuff, type, false);
+        return false;
+    }
+    const auto take = [this, type](bool isOk, const JsonValue&, const std::string&) {
+        m_running.drumbuff = false;
+        if (isOk) return onDrumbuffBought(type);
+        notify(&IPubBossObserver::OBS_OnBuyDrumbuff, type, false);
+    };
+    WebServers::reqManual("buyPubBossInspire", {{"type", type}}, take, false);
+    return true;
+}
+
+void PubBossMgr::onDrumbuffBought(int type) {
+    const int price = getCfg(type).InspireCost;
+    umengadapter::buy(type == kWorldBoss ? "WorldBossBuff" : "GuildRaidBuff", 1, price, "buff", "gold",
+                      "bossui");
+    checkCanPayCost(price, CoinType::Gold, true);
+    getStatusCache(type).drumbuff = 1;
+    notify(&IPubBossObserver::OBS_OnBuyDrumbuff, type, true);
+    TopFrameNode::getInstance()->refreshCoinNum();
+}
+
+bool PubBossMgr::getRank(int type, int count) {
+    if (m_running.rankPending > 0) return false;
+    if (count <= 0) {
+        notify(&IPubBossObserver::OBS_OnGetRank, type, false, std::string("no data"));
+        return false;
+    }
+    m_running.rankPending = count;
+    m_rankCache[type].clear();
+    fetchRankPage(type);
+    return true;
+}
+
+void PubBossMgr::fetchRankPage(int type) {
+    const auto take = [this, type](bool isOk, const std::string& error,
+                                   const std::vector<PubBossBoardData>& rows) {
+        if (isOk)
+            takeRankPage(type, rows);
+        else
+            m_running.rankPending = 0;
+        notify(&IPubBossObserver::OBS_OnGetRank, type, isOk, error);
+    };
+    WebServers::pubBossGetRank(type, static_cast<int>(m_rankCache[type].size()),
+                               std::min(m_running.rankPending, kRowsPerPage), take);
+}
+
+void PubBossMgr::takeRankPage(int type, const std::vector<PubBossBoardData>& rows) {
+    for (const PubBossBoardData& row : rows) takeRankRow(type, row);
+    const int count = static_cast<int>(rows.size());
+    m_running.rankPending = count < kLeastFullPage ? 0 : std::max(m_running.rankPending - count, 0);
+    if (m_running.rankPending == 0) return;
+    // Spread out, so that the players of a server don't all ask at once.
+    const float pause = 1.5f + 2 * static_cast<float>(Random::unit());
+    Node::scheduler().schedule([this, type](float) { fetchRankPage(type); }, this, 0, 0, pause, false,
+                               kRankTimer);
+}
+
+// The ranking moves between two pages, so a player may come twice.
+void PubBossMgr::takeRankRow(int type, PubBossBoardData row) {
+    std::vector<PubBossBoardData>& ranking = m_rankCache[type];
+    if (const auto known = std::ranges::find(ranking, row.id, &PubBossBoardData::id);
+        known != ranking.end()) {
+        row.rankIndex = known->rankIndex;
+        *known = row;
+        return;
+    }
+    row.rankIndex = static_cast<int>(ranking.size());
+    if (row.id == WebServers::getInstance()->getAccountName()) getStatusCache(type).rank = row.rankIndex;
+    ranking.push_back(row);
+}
+
+bool PubBossMgr::applyBossAttr(int type, EntityObject* boss, const NPCEntInfo*) {
+    if (!isSharedBoss(type) || !boss) return false;
+    const PubBossStatusData& status = getStatusCache(type);
+    boss->setHpPropertyByType(EntityProperty::Origin, static_cast<float>(status.hp));
+    boss->setAttackPropertyByType(EntityProperty::Origin, static_cast<float>(status.atk));
+    boss->setDefencePropertyByType(EntityProperty::Origin, static_cast<float>(status.def));
+    boss->setSkillPropertyByType(EntityProperty::Origin, static_cast<float>(status.skill));
+    boss->setCurHp(static_cast<float>(status.cur_hp));
+    return true;
+}
+
+void PubBossMgr::resetBossHp(int type) {
+    getStatusCache(type).cur_hp = getStatusCache(type).hp;
 }
 
 bool PubBossMgr::checkAndFetchGetMailInfo() {
-    return NOT_BUILT("PubBossMgr::checkAndFetchGetMailInfo");
+    return checkAndFetchGetMailInfo(kWorldBoss) || checkAndFetchGetMailInfo(kGuildBoss);
+}
+
+bool PubBossMgr::checkAndFetchGetMailInfo(int type) {
+    PubBossStatusData& status = getStatusCache(type);
+    if (!status.hasFought || getCfg(type).isActive()) return false;
+    const int nextStart = getCfg(type).getNextStartTime();
+    if (std::exchange(status.mailWindowKey, nextStart) == nextStart) return false;
+    status.hasFought = false;
+    return true;
+}
+
+void PubBossMgr::broadcastHitDamage(int type, int damage) {
+    if (!isSharedBoss(type) || damage <= 0 || countBroadcast() > kBroadcastsPerSecond) return;
+    ChatMgr::getInstance()->sendMessageToWorld(JsonCreator::getCustomDictJson({{"t", type}, {"d", damage}}),
+                                               ChatMessageType::PubBossHit, 0);
+}
+
+void PubBossMgr::OBS_OnWorldMessage(Text text, ChatMessageType type, const ExtraInfo& sender,
+                                    bool isOwnEcho) {
+    if (type != ChatMessageType::PubBossHit || isOwnEcho || countBroadcast() >= kBroadcastsPerSecond) return;
+    JsonDocument body;
+    if (!parseJson(text, body) || !body.IsObject()) return;
+    const HitDamageBroadcastMsg told{getIntByKey(body, "t", 0), getIntByKey(body, "d", 0), sender.senderName};
+    if (told.damage <= 0) return;
+    if (isSharedBoss(told.bossType)) {
+        int& hp = getStatusCache(told.bossType).cur_hp;
+        hp = std::max(hp - told.damage, 0);
+    }
+    notify(&IPubBossObserver::OBS_OnBroadcastDamage, told);
+}
+
+int PubBossMgr::countBroadcast() {
+    // A timer that runs already keeps its time.
+    Node::scheduler().schedule([this](float) { m_broadcastCount = 0; }, this, 1, kBroadcastTimer);
+    return m_broadcastCount++;
 }
 
 }  // namespace Orvanta

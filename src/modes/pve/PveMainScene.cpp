@@ -1,11 +1,194 @@
 #include "modes/pve/PveMainScene.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "app/start/ModeFlags.h"
+#include "app/title/AntiAddictionUI.h"
+#include "battle/ui/sweep/TowerSweepModel.h"
+#include "battle/ui/sweep/TowerSweepUI.h"
+#include "config/LocaleManager.h"
+#include "config/tables/ParameterTables.h"
+#include "core/audio/AudioManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/base/FindRecord.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/NodeHelpers.h"
+#include "core/player/NetWorkTime.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/actions/Actions.h"
+#include "engine/layout/LayoutLoader.h"
+#include "engine/ui/Button.h"
+#include "modes/pve/ICloseEventSource.h"
+#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossPreUIV3.h"
+#include "modes/pve/duel/PveDuelMainSceneV3.h"
+#include "modes/pve/story/RoleHistoryMainSceneV3.h"
+#include "modes/pve/tower/TowerPreUIV3.h"
+#include "modes/pve/wanted/WantedMainUIV3.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
+#include "stages/modes/LilianUIV3.h"
+#include "stages/session/OVTransitionFade.h"
+#include "town/FuncUIType.h"
+#include "town/hub/UIWorldScene.h"
 
 namespace Orvanta {
 
-void PveMainScene::jumpToThisScene(const std::string&) {
-    NOT_BUILT_SCENE("PveMainScene");
+namespace {
+
+struct Mode {
+    Node* (*createWindow)();
+    FuncUIType function;
+    // The level is only told; the function decides.
+    const char* levelKey;
+    float defaultLevel;
+};
+
+template <auto create>
+Node* asNode() {
+    return create();
+}
+
+const std::map<std::string, Mode> kModes{
+    {PVE_TOWER_TAG, {asNode<TowerPreUIV3::create>, FuncUIType::Tower, "unlock_tower_level", 35}},
+    {PVE_LILIAN_TAG, {asNode<LilianUIV3::create>, FuncUIType::SpecialRaid, "unlock_lilian_level", 10}},
+    {PVE_BOSS_TAB,
+     {asNode<PubBossPreUIV3::createForWorldBoss>, FuncUIType::PubBoss, "unlock_boss_level", 30}},
+    {PVE_XUANSHANG_TAG, {asNode<WantedMainUIV3::create>, FuncUIType::Wanted, "unlock_xuanshang_level", 31}},
+    {PVE_LIEZHUAN_TAB,
+     {asNode<RoleHistoryMainSceneV3::create>, FuncUIType::RoleHistory, "unlock_liezhuan_level", 15}},
+    {PVE_LUNJIAN_TAB, {asNode<PveDuelMainSceneV3::create>, FuncUIType::PveDuel, "unlock_lunjian_level", 20}},
+};
+
+constexpr int kAboveTabs = 100;
+constexpr float kSecondsPerTurn = 10;
+
+}  // namespace
+
+void PveMainScene::jumpToThisScene(const std::string& tabName) {
+    if (Scene* scene = sceneOf(create(tabName))) fadeToScene(scene);
+}
+
+bool PveMainScene::isNeedRefreshWantedMap() {
+    const auto& missions = GameRecord::getInstance()->m_wantedDataMap;
+    return missions.empty() || std::ranges::any_of(missions, [](const auto& entry) {
+               return entry.second.endTime > 0 && entry.second.endTime < NetWorkTime::getTime();
+           });
+}
+
+bool PveMainScene::init(const std::string& tabName) {
+    Node* layout = layout_loader::load("UI/PveUI/PveFamilyLayer.csb");
+    if (!layout || !StateEnableModuleUI::init()) return false;
+    addChild(layout, kAboveTabs);
+    Node* buttons = nullptr;
+    bindChildren(layout, {bind("tab-btns", buttons), bind("tab-btns/lightCircleSpr", m_light)});
+    for (Node* child : buttons->getChildren()) {
+        auto* button = dynamic_cast<Button*>(child);
+        if (!button) continue;
+        button->addClickEventListener(
+            [this, index = static_cast<int>(m_tabs.size())](Ref*) { onTabBtnClicked(index); });
+        m_tabs.push_back({button});
+    }
+    markLocks();
+
+    ModuleUI::clearAllWindow();
+    ModuleUI::setParentLayer(this);
+    switchTab(tabName);
+    AudioManager& audio = *AudioManager::getInstance();
+    if (!audio.getBgSoundIsPlaying()) audio.playBgSound("mainScene", true, true);
+    setAllGlobalZOrder(1000);
+    return true;
+}
+
+void PveMainScene::switchTab(const std::string& tabName) {
+    const auto tab =
+        std::ranges::find_if(m_tabs, [&](const Tab& each) { return each.button->getName() == tabName; });
+    if (tab == m_tabs.end()) return checkAntiAddiction();
+    switchTab(static_cast<int>(tab - m_tabs.begin()));
+}
+
+void PveMainScene::switchTab(int index) {
+    const Tab* tab = findRecordAt(m_tabs, index);
+    if (!tab) return;
+    _showBtnSelLight(*tab->button);
+    const std::string& name = tab->button->getName();
+    if (name == PVE_XUANSHANG_TAG && !std::exchange(m_isWantedSeen, true) && isNeedRefreshWantedMap())
+        return showTabAfter(WebServers::getWantedDataMap, index);
+    if (name == PVE_LILIAN_TAG && GameRecord::getInstance()->m_raidStageNameMap.empty())
+        return showTabAfter(WebServers::getRaidStageNameMap, index);
+    if (name == PVE_BOSS_TAB) PubBossMgr::getInstance()->getStatus(kWorldBoss, nullptr);
+    showTab(index);
+}
+
+void PveMainScene::onTabBtnClicked(int index) {
+    int level = 0;
+    if (_isFuncIsUnlock(m_tabs.at(index).button->getName(), level)) return switchTab(index);
+    showNoBlockNotice(localized("unlock at %d", level));
+}
+
+void PveMainScene::onCloseBtnClicked() {
+    if (std::exchange(m_isClosing, true)) return;
+    audio_utils::playUISound(SoundID::SD_COMMON_CLOSE);
+    UIWorldScene::enterUIWorldScene(false);
+}
+
+bool PveMainScene::_isFuncIsUnlock(const std::string& tabName, int& level) {
+    if (isDebugMode) return true;
+    const Mode* mode = findRecord(kModes, tabName);
+    if (!mode) return false;
+    level = static_cast<int>(getFormulaParam(mode->levelKey, mode->defaultLevel));
+    return GameRecord::getInstance()->getFuncIsUnlock(mode->function);
+}
+
+void PveMainScene::markLocks() {
+    for (const Tab& tab : m_tabs) {
+        Node* mark = nullptr;
+        OrvantaRichLabel* text = nullptr;
+        bindChildren(tab.button, {bind("lockedNode_0", mark), bind("lockedNode_0/Text_1", text)});
+        int level = 0;
+        mark->setVisible(!_isFuncIsUnlock(tab.button->getName(), level));
+        if (!mark->isVisible()) continue;
+        text->setDefaultFontColor({255, 0, 0});
+        text->setString(localized("unlock at %d", level), true);
+    }
+}
+
+void PveMainScene::_showBtnSelLight(const Node& button) {
+    m_light->setVisible(true);
+    m_light->setPosition(button.getPosition());
+    m_light->stopAllActions();
+    m_light->runAction(actions::repeatForever(actions::rotateBy(kSecondsPerTurn, 360)));
+}
+
+void PveMainScene::showTabAfter(void (*fetch)(const std::function<void(bool)>&), int index) {
+    showWebServerWaitUI(true, true);
+    fetch([hub = RefPtr(this), index](bool isOk) {
+        showWebServerWaitUI(false, true);
+        if (isOk) hub->showTab(index);
+    });
+}
+
+void PveMainScene::showTab(int index) {
+    Tab& tab = m_tabs[index];
+    _showBtnSelLight(*tab.button);
+    if (!tab.window) {
+        tab.window = createTab(tab.button->getName());
+        if (tab.window) addChild(tab.window);
+    }
+    for (const Tab& each : m_tabs)
+        if (each.window) each.window->setVisible(&each == &tab);
+    // A hub that opens on the tower shows the tower itself.
+    if (tab.button->getName() == PVE_TOWER_TAG && isRunning() && TowerSweepModel::getInstance()->hasSweep())
+        showWindow(TowerSweepUI::create());
+}
+
+Node* PveMainScene::createTab(const std::string& tabName) {
+    const Mode* mode = findRecord(kModes, tabName);
+    Node* window = mode ? mode->createWindow() : nullptr;
+    if (auto* source = dynamic_cast<ICloseEventSource*>(window))
+        source->closeListener = [this](ICloseEventSource*) { onCloseBtnClicked(); };
+    if (auto* trials = dynamic_cast<LilianUIV3*>(window)) trials->m_refreshListener = [this] { markLocks(); };
+    if (window) window->setAllGlobalZOrder(1000);
+    return window;
 }
 
 }  // namespace Orvanta

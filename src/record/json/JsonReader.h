@@ -19,6 +19,8 @@
 
 namespace Orvanta {
 
+struct PubBossRange;
+
 // Reads typed values out of parsed JSON. A member that is absent or of another kind gives the fallback or
 // leaves its target as it was; a value that is no object has no members.
 class JsonReader {
@@ -170,6 +172,9 @@ public:
 
     // The picture of a place among them.
     static std::string getHeadIcon(int index);
+
+    // "12:00-12:30,20:00-20:30"; a part of another form is skipped.
+    static std::vector<PubBossRange> parsePubBossTimeConfig(const std::string& text);
 
     // As atoi, within the bounds of an int.
     static int toInt(const char* text);

@@ -48,12 +48,13 @@ void WebServers::fortInspire(const Done<>& done) {
 }
 
 void WebServers::enterFortStage(const Done<>& done) {
-    ServerRequest("enterFortStage", "", Failure::retry, JsonParser::parseEnterFortStage, done).send();
+    ServerRequest("enterFortStage", "", Failure::retryToldAtOnce, JsonParser::parseEnterFortStage, done)
+        .send();
 }
 
 void WebServers::reportFortStageResult(int fortIndex, int damage, const Done<>& done) {
     ServerRequest("reportFortStageResult", JsonCreator::getReportFortStageResultJson(fortIndex, damage),
-                  Failure::retry, JsonParser::parseReportFortStageResult, done)
+                  Failure::retryToldOnTap, JsonParser::parseReportFortStageResult, done)
         .readOn(RET_FORT_CLOSED, JsonParser::parseReportFortStageResult)
         .send();
 }

@@ -394,7 +394,6 @@ void TownNavigators::showEntHandbookUI(int roleType, const std::string& roleId) 
 }
 
 void TownNavigators::showBossUI() {
-    constexpr int kWorldBoss = 0;
     if (!admits(FuncUIType::PubBoss) || !hasTown()) return;
     beginScreenWait();
     PubBossMgr::getInstance()->getStatus(kWorldBoss, [](bool isOk) {

@@ -133,7 +133,7 @@ protected:
     void expectArrival(const std::string& place) {
         waitUntil([&] {
             if (place == "map") return isOnMap();
-            return place == "town" ? isInTown() : static_cast<bool>(sees(place));
+            return place == "town" ? isInTown() : isShown(place) || sees(place);
         });
     }
 };
@@ -158,14 +158,14 @@ TEST_P(LeavingAMode, LeadsBackToWhereItIsBegun) {
 
 INSTANTIATE_TEST_SUITE_P(
     Modes, LeavingAMode,
-    testing::Values(Way{StageType::Tower, "PveMainScene", "PveMainScene"},
+    testing::Values(Way{StageType::Tower, "towerPreFightV3", "towerPreFightV3"},
                     Way{StageType::LivePvp, "map", "town"}, Way{StageType::Arena, "PvpMainScene", "map"},
-                    Way{StageType::ExpRaid, "PveMainScene", "PveMainScene"},
-                    Way{StageType::CoinRaid, "PveMainScene", "PveMainScene"},
+                    Way{StageType::ExpRaid, "ShiLianLayerV3", "ShiLianLayerV3"},
+                    Way{StageType::CoinRaid, "ShiLianLayerV3", "ShiLianLayerV3"},
                     Way{StageType::PubBoss, "town", nullptr}, Way{StageType::PubBoss, "town", nullptr, 1},
                     Way{StageType::PubBoss, "FortMainScene", nullptr, 999},
                     Way{StageType::PveDuel, "PveDuelMainScene", "PveDuelMainScene"},
-                    Way{StageType::Wanted, "PveMainScene", "PveMainScene"},
+                    Way{StageType::Wanted, "wantedMainLayerV3", "wantedMainLayerV3"},
                     Way{StageType::RoleHistory, "RoleHistoryMainScene", "RoleHistoryMainScene"}));
 
 TEST_F(Leaving, ATryOutTakesItsCharacterAlong) {

@@ -138,7 +138,8 @@ TEST_F(FeatureFunctions, TheTowerIsClimbedAndSweptForTheSameRewards) {
     skipTime(20);
     EXPECT_TRUE(outcomeOf(WebServers::towerSweepEnd));
     EXPECT_FALSE(outcomeOf(WebServers::towerSweepImmed));
-    EXPECT_EQ(record().m_saveCopper, copper + 2 * gain);
+    // Of a fought floor, its window adds the rest.
+    EXPECT_EQ(record().m_saveCopper, copper + 2 * gain + 50 + 100 + 150);
     EXPECT_EQ(record().getCurTowerParam()->curFloorIdx, 3);
 
     prepare("rcTowerParam", firstFloor);

@@ -9,7 +9,7 @@ namespace {
 // A run on the first floor, of a player who has passed four.
 class TowerSweep : public Journey {
 protected:
-    static constexpr int kCopper = 200 + 400 + 600 + 800;
+    static constexpr int kCopper = 250 + 500 + 750 + 1000;
     static constexpr int kGold = 1 + 2 + 3 + 4;
 
     void SetUp() override {

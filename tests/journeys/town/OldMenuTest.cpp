@@ -1,7 +1,7 @@
 #include "features/items/GiftUI.h"
-#include "town/oldmenu/MainSceneNew.h"
-#include "stages/chapters/StageChoose.h"
 #include "journeys/town/TownJourney.h"
+#include "stages/chapters/StageChoose.h"
+#include "town/oldmenu/MainSceneNew.h"
 
 namespace Orvanta {
 namespace {
@@ -17,7 +17,8 @@ protected:
 TEST_F(OldMenu, ABeginnerSeesFewButtonsAndTheForgeUnlock) {
     enterAs("veteran", [](Value& player) { setBack(player, 4, 5); });
     openMenu();
-    for (const char* hidden : {"rankBtn", "achBtn", "gacBtn", "policyBtn", "giftAll"}) EXPECT_FALSE(isShown(hidden)) << hidden;
+    for (const char* hidden : {"rankBtn", "achBtn", "gacBtn", "policyBtn", "giftAll"})
+        EXPECT_FALSE(isShown(hidden)) << hidden;
     EXPECT_TRUE(isShown("forgeBtn/lockSpr"));
     waitUntil([&] { return !isShown("lockSpr"); });
     EXPECT_TRUE(record().getIsForgeUnlock());
@@ -36,7 +37,15 @@ TEST_F(OldMenu, AVeteranReachesItsWindowsAndGoesBackToTheTown) {
     expectAndClose("FirstChargeNoticeLayer");
     waitUntil([&] { return !isShown("lockSpr"); }, 20);
     look("menu");
-    for (auto [button, window] : {std::pair{"signBtn", "SignInLayer"}, {"achBtn", "AchievementUILayer"}, {"actBtn", "ActivityUI"},  {"mailBtn", "MailUILayer"}, {"arenaBtn", "PvpMainScene"}, {"worldBossBtn", "PubBossPreUIV3"}, {"towerBtn", "PveMainScene"}, {"rankBtn", "RankUI"}, {"talentBtn", "TalentUI"}, {"bagBtn", "BagLayer"}}) {
+    for (auto [button, window] : {std::pair{"signBtn", "SignInLayer"},
+                                  {"achBtn", "AchievementUILayer"},
+                                  {"actBtn", "ActivityUI"},
+                                  {"mailBtn", "MailUILayer"},
+                                  {"arenaBtn", "PvpMainScene"},
+                                  {"worldBossBtn", "PubBossPreUIV3"},
+                                  {"rankBtn", "RankUI"},
+                                  {"talentBtn", "TalentUI"},
+                                  {"bagBtn", "BagLayer"}}) {
         SCOPED_TRACE(button);
         tap(button);
         expectAndClose(window);
@@ -44,6 +53,11 @@ TEST_F(OldMenu, AVeteranReachesItsWindowsAndGoesBackToTheTown) {
     MainSceneNew::jumpToThisScene();
     waitForTown();
     EXPECT_TRUE(sees("Rowan"));
+
+    openMenu();
+    while (topWindow()) ModuleUI::popWindowAtOnce();
+    tap("towerBtn");
+    leaveHub();
 
     openMenu();
     while (topWindow()) ModuleUI::popWindowAtOnce();

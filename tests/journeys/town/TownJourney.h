@@ -66,6 +66,7 @@ protected:
     // By its class, or by the name that it shows. How it closes is for its own journeys.
     void expectAndClose(const std::string& name) {
         if (name == "GatyaUI") return leaveGacha();
+        if (name == "PveMainScene") return leaveHub();
         const auto isOnTop = [&] {
             const ModuleUI* top = topWindow();
             return top && (std::string_view(typeid(*top).name()).ends_with(name + "E") || isShown(name));
@@ -81,6 +82,13 @@ protected:
         waitFor("Btn1");
         wait(1);
         tap("btnClose");
+        waitForTown();
+    }
+
+    void leaveHub() {
+        waitFor("tab-btns");
+        wait(1);
+        tap("closeBtn");
         waitForTown();
     }
 

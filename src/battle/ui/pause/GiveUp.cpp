@@ -9,6 +9,7 @@
 #include "config/LocaleManager.h"
 #include "core/player/DemoStage.h"
 #include "core/windows/AlertViewUI.h"
+#include "modes/pve/PubBossMgr.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
 #include "stages/session/CurrentStage.h"
@@ -17,9 +18,6 @@
 
 namespace Orvanta {
 namespace {
-
-constexpr int kWorldBoss = 0;
-constexpr int kFortBoss = 999;
 
 void reportGivingUp() {
     umengadapter::failLevel(stageSession().getStageName(), "4");

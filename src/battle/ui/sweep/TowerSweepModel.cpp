@@ -31,7 +31,9 @@ void TowerSweepModel::startSweep(const Done& done) {
 
 void TowerSweepModel::syncByServer(int startFloor, int endFloor, int startTime, int endTime,
                                    const std::vector<TowerFloorReward>& rewards) {
-    m_sweep = {.floorRewards = rewards};
+    // A new login tells of the running sweep again.
+    const bool isCounted = hasSweep() && m_sweep.isCounted;
+    m_sweep = {.floorRewards = rewards, .isCounted = isCounted};
     if (startFloor < 0 || endFloor <= startFloor || startTime <= 0) return;
     m_sweep.startFloor = m_sweep.curFloor = startFloor;
     m_sweep.endFloor = endFloor;

@@ -167,8 +167,9 @@ void TowerSweepUI::finishAtOnce() {
 
 void TowerSweepUI::getRewards() {
     if (!isOnTop()) return;
-    if (TowerPreUIV3* tower = TowerPreUIV3::getInstance())
-        tower->setCurTowerIdx(GameRecord::getInstance()->getCurTowerIdx());
+    const TowerParam* run = GameRecord::getInstance()->getCurTowerParam();
+    if (TowerPreUIV3* tower = TowerPreUIV3::getInstance(); tower && run)
+        tower->setCurTowerIdx(run->curFloorIdx);
     popWindow();
     for (const auto& [reward, times] : model().getRewardCounts())
         OverlapHint::showGetRewards("", reward, times);

@@ -42,7 +42,7 @@ AddEntityParam fighterParam(const CharacterData* character, const std::string& n
 int firstLivingTowerSlot() {
     const TowerParam* run = record().getCurTowerParam();
     for (int slot = 0; run && slot < std::ssize(run->rolePram); ++slot)
-        if (run->rolePram[slot].curHpPercent > 0) return slot;
+        if (run->rolePram[slot].roleIdx >= 0 && run->rolePram[slot].curHpPercent > 0) return slot;
     return 0;
 }
 

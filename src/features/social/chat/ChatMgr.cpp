@@ -7,6 +7,7 @@
 #include "features/social/chat/ChatBody.h"
 #include "features/social/chat/ChatKit.h"
 #include "features/social/friends/FriendMgr.h"
+#include "modes/pve/PubBossMgr.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "server/WebServers.h"
@@ -61,6 +62,7 @@ void ChatMgr::tryLogin(Text worldConversationId, Text accountName, Text broadcas
     m_sending = false;
     AddObserver(FriendMgr::getInstance());
     AddObserver(GuildMgr::getInstance());
+    AddObserver(PubBossMgr::getInstance());
     autoLogin(worldConversationId, accountName);
 }
 
@@ -71,7 +73,8 @@ void ChatMgr::installHandlers() {
     kit().setStatusHandler(std::bind_front(&ChatMgr::onChatKitStatusChanged, this));
     kit().setPlayerMessageHandler([this](Text from, Text body) { onChatKitPlayerMessage(from, body, ""); });
     kit().setSendPlayerMessageResultHandler(std::bind_front(&ChatMgr::onChatKitPlayerSendResult, this));
-    kit().setGroupMessageHandler([this](Text group, Text from, Text body) { onChatKitGroupMessage(group, from, body, ""); });
+    kit().setGroupMessageHandler(
+        [this](Text group, Text from, Text body) { onChatKitGroupMessage(group, from, body, ""); });
     kit().setKickedHandler(std::bind_front(&ChatMgr::onChatKitKicked, this));
     kit().setSendGroupMessageResultHandler(std::bind_front(&ChatMgr::onChatKitGroupSendResult, this));
 }
@@ -95,7 +98,8 @@ void ChatMgr::onLoginDone(int resetCount, bool isOk, Text text) {
     }
     notify(&IChatObserver::OBS_OnLogin, isOk, text);
     if (!isOk) return Node::scheduler().schedule(again, this, 0, 0, kRetryDelay, false, kRetryTimer);
-    if (m_broadcastConversationId.size() > kLongestInvalidId) kit().joinConversation(m_broadcastConversationId);
+    if (m_broadcastConversationId.size() > kLongestInvalidId)
+        kit().joinConversation(m_broadcastConversationId);
 }
 
 void ChatMgr::resetLoginState() {
@@ -137,20 +141,23 @@ bool ChatMgr::sendMessageToWorld(std::string text, ChatMessageType type, int par
         m_lastMessageType = type;
         onChatKitWorldSendResult(false, error);
     };
-    return sendLine(std::move(text), type, {kLongestWorldLine, isTypedByPlayers(type), param, handOver, refuse});
+    return sendLine(std::move(text), type,
+                    {kLongestWorldLine, isTypedByPlayers(type), param, handOver, refuse});
 }
 
 bool ChatMgr::sendMessageToPlayer(Text account, std::string text, ChatMessageType type) {
     const std::string chatId = accountIdToChatId(account);
-    return sendLine(std::move(text), type,
-                    {kLongestLine, true, std::nullopt, [&](Text body) { kit().sendMessageToPlayer(chatId, body, false); },
-                     [&](Text error) { onChatKitPlayerSendResult(chatId, false, error); }});
+    return sendLine(
+        std::move(text), type,
+        {kLongestLine, true, std::nullopt, [&](Text body) { kit().sendMessageToPlayer(chatId, body, false); },
+         [&](Text error) { onChatKitPlayerSendResult(chatId, false, error); }});
 }
 
 bool ChatMgr::sendMessageToGroup(Text groupId, std::string text, ChatMessageType type) {
-    return sendLine(std::move(text), type,
-                    {kLongestLine, true, std::nullopt, [&](Text body) { kit().sendMessageToGroup(groupId, body, false); },
-                     [&](Text error) { onChatKitGroupSendResult(groupId, false, error); }});
+    return sendLine(
+        std::move(text), type,
+        {kLongestLine, true, std::nullopt, [&](Text body) { kit().sendMessageToGroup(groupId, body, false); },
+         [&](Text error) { onChatKitGroupSendResult(groupId, false, error); }});
 }
 
 bool ChatMgr::sendLine(std::string text, ChatMessageType type, const Route& route) {
@@ -192,8 +199,9 @@ bool ChatMgr::sendControlMessageToGroup(Text groupId, const ValueMap& values) {
 }
 
 bool ChatMgr::pushSystemMessage(Text senderName, Text text, ChatMessageType type) {
-    notify(&IChatObserver::OBS_OnSystemMessage, text, type,
-           ExtraInfo{.senderName = senderName, .charInfoId = ChatBody::getOwnCharInfoId(), .hasMarkup = true});
+    notify(
+        &IChatObserver::OBS_OnSystemMessage, text, type,
+        ExtraInfo{.senderName = senderName, .charInfoId = ChatBody::getOwnCharInfoId(), .hasMarkup = true});
     return true;
 }
 
@@ -216,12 +224,14 @@ void ChatMgr::deliverToWorld(const ChatBody& line) {
 
 void ChatMgr::onChatKitPlayerMessage(Text fromChatId, Text body, Text error, bool own) {
     const ChatBody line = readAddressedLine(body, error, own);
-    notify(&IChatObserver::OBS_OnPlayerMessage, chatIdToAccountId(fromChatId), line.text, line.type, line.sender);
+    notify(&IChatObserver::OBS_OnPlayerMessage, chatIdToAccountId(fromChatId), line.text, line.type,
+           line.sender);
 }
 
 void ChatMgr::onChatKitGroupMessage(Text groupId, Text fromChatId, Text body, Text error, bool own) {
     const ChatBody line = readAddressedLine(body, error, own);
-    notify(&IChatObserver::OBS_OnGroupMessage, groupId, chatIdToAccountId(fromChatId), line.text, line.type, line.sender);
+    notify(&IChatObserver::OBS_OnGroupMessage, groupId, chatIdToAccountId(fromChatId), line.text, line.type,
+           line.sender);
 }
 
 // A result without a body answers a former player's line.
@@ -235,7 +245,8 @@ void ChatMgr::onChatKitWorldSendResult(bool isOk, Text error) {
 
 void ChatMgr::onChatKitPlayerSendResult(Text toChatId, bool isOk, Text error) {
     m_sending = false;
-    if (!m_lastSentBody.empty()) onChatKitPlayerMessage(toChatId, m_lastSentBody, errorOfEcho(isOk, error), true);
+    if (!m_lastSentBody.empty())
+        onChatKitPlayerMessage(toChatId, m_lastSentBody, errorOfEcho(isOk, error), true);
     notify(&IChatObserver::OBS_OnPlayerSendResult, chatIdToAccountId(toChatId), isOk, error);
 }
 

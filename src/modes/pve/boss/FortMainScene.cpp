@@ -1,11 +1,141 @@
 #include "modes/pve/boss/FortMainScene.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "app/platform/analytics/PageEvents.h"
+#include "battle/world/drama/DramaManager.h"
+#include "battle/world/render/BattleArmatures.h"
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "core/audio/AudioManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/base/ClampedNumbers.h"
+#include "core/base/FindRecord.h"
+#include "core/layout/NodeHelpers.h"
+#include "core/layout/ScreenHelpers.h"
+#include "core/player/NetWorkTime.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/layout/LayoutLoader.h"
+#include "engine/ui/Button.h"
+#include "modes/pve/boss/FortHoldInfoLayer.h"
+#include "modes/pve/boss/FortPreFightUI.h"
+#include "modes/pve/getGradeColor.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
+#include "stages/session/OVTransitionFade.h"
+#include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 
+namespace {
+
+constexpr long kTapPause = 800;
+constexpr int kRankRows = 20;
+
+GameRecord& record() {
+    return *GameRecord::getInstance();
+}
+
+}  // namespace
+
 void FortMainScene::jumpToThisScene() {
-    NOT_BUILT_SCENE("FortMainScene");
+    if (Scene* scene = createScene()) fadeToScene(scene);
+}
+
+Scene* FortMainScene::createScene() {
+    return sceneOf(create());
+}
+
+bool FortMainScene::checkCanEnterFort() {
+    const std::int64_t time = NetWorkTime::getTime();
+    if (time >= record().getFortOpenTime() && time < record().getFortCloseTime()) return true;
+    showNoBlockNotice(
+        localized(time < record().getFortOpenTime() ? "id_fort_not_open" : "id_fort_has_closed"));
+    return false;
+}
+
+FortMainScene::~FortMainScene() {
+    if (s_self == this) s_self = nullptr;
+}
+
+bool FortMainScene::init() {
+    m_rootNode = layout_loader::load("UI/FortUI/FortMainScene.csb");
+    if (!m_rootNode || !StateEnableModuleUI::init()) return false;
+    s_self = this;
+    addChild(m_rootNode);
+    Node* map = nullptr;
+    bindChildren(m_rootNode, {bind("mapBg", map), onTap("returnBtn", [this] { returnToGuild(); })});
+    map->setScale(map->getScale() * getScreenScale());
+    WebServers::getEnterFortModuleInfo([scene = RefPtr(this)](bool isOk) {
+        if (isOk) scene->onModuleInfo();
+    });
+
+    DramaManager::getGlobalDramaManager()->m_curGuideHelper = this;
+    attachGuideLayer(this);
+    runAfter(*this, 0.2f, [] { DramaManager::getGlobalDramaManager()->onUserEvent("fortMainSceneShow"); });
+    ModuleUI::clearAllWindow();
+    ModuleUI::setParentLayer(this);
+    AudioManager& audio = *AudioManager::getInstance();
+    if (!audio.getBgSoundIsPlaying()) audio.playBgSound("mainScene", true, true);
+    return true;
+}
+
+void FortMainScene::onModuleInfo() {
+    refreshFortCityNode();
+    const auto showHoldList = [this] {
+        if (m_holdListLock.Lock(kTapPause)) showWindow(FortHoldInfoLayer::create());
+    };
+    const int left = clampedSum(record().getSC_MaxEnterFortTimes(), -record().getSC_CurEnterFortTimes());
+    bindChildren(m_rootNode, {onTap("zlInfoBtn", showHoldList),
+                              showText("leftTimesLabel", localized("id_leftEnterFort_times_%d", left))});
+}
+
+void FortMainScene::refreshFortCityNode() {
+    const ChildBinder children(m_rootNode);
+    for (int index = 0; const FortData& fort : ConfigDataManager::getInstance()->m_fortDataVec) {
+        Node* city = children.optional<Node*>("fortAllNode/fortNode" + std::to_string(index + 1));
+        if (!city) return;
+        showCity(*city, index++, fort);
+    }
+}
+
+void FortMainScene::showCity(Node& city, int index, const FortData& fort) {
+    const FortHoldGuildInfoData* holder = findRecordAt(record().m_fortHoldGuildInfoVec, index);
+    const std::string guildName = holder ? holder->guildName : "";
+    Label* title = nullptr;
+    Node* holderPlate = nullptr;
+    bindChildren(&city, {
+                            onTap("enterBtn", [this, index, fort] { enterFort(index, fort); }),
+                            showPicture("enterBtn/fortIcon", fort.fortIcon),
+                            showText("enterBtn/fortTitle", localized(fort.title)),
+                            showText("enterBtn/zlInfoNode/guildName", localized(guildName)),
+                            bind("enterBtn/fortTitle", title),
+                            bind("enterBtn/zlInfoNode", holderPlate),
+                        });
+    title->setColor(getGradeColor(fort.rarity).value_or(Color3B{255, 255, 255}));
+    holderPlate->setVisible(!guildName.empty());
+    city.setVisible(true);
+}
+
+void FortMainScene::enterFort(int index, const FortData& fort) {
+    if (!m_enterLock.Lock(kTapPause) || !checkCanEnterFort()) return;
+    const auto open = [scene = RefPtr(this), index, fort](bool isOk, int place,
+                                                          const std::vector<FortScoreRankData>& ranking) {
+        // The player may have gone on meanwhile.
+        if (!isOk || ModuleUI::s_parentLayer != scene.get() || !ModuleUI::s_waitingStack.empty()) return;
+        StageGlobalInfoManager::ensure()->setCurEnterFortIndex(index);
+        FortPreFightUI* window = FortPreFightUI::create();
+        if (!window) return;
+        window->initInfo(fort);
+        window->initRankInfo(ranking, place);
+        showWindow(window)->attachToGuideParent(scene.get());
+    };
+    WebServers::getFortPreFightInfo(index, 0, kRankRows, open);
+}
+
+void FortMainScene::returnToGuild() {
+    audio_utils::playUISound(SoundID::SD_COMMON_CLOSE);
+    ChildBinder(m_rootNode).g<Button*>("returnBtn")->setEnabled(false);
+    StageGlobalInfoManager::ensure()->enterUIStage("gang", UIWorldSceneType::Guild, false);
+    logEnterGuildPage("FortScene");
 }
 
 }  // namespace Orvanta

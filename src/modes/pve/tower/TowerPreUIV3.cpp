@@ -1,13 +1,238 @@
 #include "modes/pve/tower/TowerPreUIV3.h"
 
+#include "app/platform/analytics/PageEvents.h"
+#include "battle/ui/sweep/TowerSweepModel.h"
+#include "battle/ui/sweep/TowerSweepUI.h"
+#include "config/LocaleManager.h"
+#include "config/tables/ShopTables.h"
+#include "core/audio/audio_utils.h"
+#include "core/base/ClampedNumbers.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/ScreenHelpers.h"
+#include "core/player/GlobalObservableCenter.h"
+#include "core/widgets/ButtonBinding.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/director/Director.h"
+#include "features/activities/missions/StatisticsManager.h"
+#include "features/characters/lists/ChooseRoleNode.h"
+#include "modes/pve/RaidTeammateData.h"
+#include "modes/pve/prepareModeBattle.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
+#include "town/windows/SharedPopups.h"
+
 namespace Orvanta {
 
-TowerPreUIV3* TowerPreUIV3::getInstance() {
-    return NOT_BUILT("TowerPreUIV3::getInstance");
+namespace {
+
+using Color = ButtonWithLabel::ColorType;
+
+GameRecord& record() {
+    return *GameRecord::getInstance();
 }
 
-void TowerPreUIV3::setCurTowerIdx(int) {
-    NOT_BUILT("TowerPreUIV3::setCurTowerIdx");
+int currentFloor() {
+    const TowerParam* run = record().getCurTowerParam();
+    return run ? run->curFloorIdx : 0;
+}
+
+int resetsLeft() {
+    return std::max(clampedSum(record().getSC_MaxTTStageResetTimes(), -record().getSC_CurTTStageResetTimes()),
+                    0);
+}
+
+// The first of them leads.
+std::vector<int> findLivingClimbers() {
+    std::vector<int> ids;
+    if (const TowerParam* run = record().getCurTowerParam())
+        for (const TowerRoleParam& role : run->rolePram)
+            if (role.roleIdx >= 0 && role.curHpPercent > 0) ids.push_back(role.roleIdx);
+    return ids;
+}
+
+void tell(const char* key) {
+    showNoBlockNotice(localized(key));
+}
+
+}  // namespace
+
+void showTowerResetMessageBox(const std::function<void(bool)>& answer) {
+    ModuleUI* window = ModuleUI::createDummy();
+    const auto answering = [window, answer](bool isYes) {
+        return [window, answer, isYes] {
+            if (!window->isOnTop()) return;
+            ModuleUI::popWindow();
+            if (answer) answer(isYes);
+        };
+    };
+    if (!window->initWithLayout("UI/TowerFight/resetLayer.csb",
+                                {onTap("closeBtn", answering(false)), onTap("resetBtn", answering(true))}))
+        return;
+    window->swallowAllTouchEvent(nullptr);
+    showWindow(window);
+}
+
+TowerPreUIV3::~TowerPreUIV3() {
+    if (s_instance == this) s_instance = nullptr;
+}
+
+bool TowerPreUIV3::init() {
+    Node* background = nullptr;
+    const std::vector<ChildBinding> children{
+        bind("fill-bg", background),
+        bind("chooseRoleNode", m_team),
+        bind("ProjectNode_1", m_fightButton),
+        bind("sweep-bwl", m_sweepButton),
+        bind("sweep-label-node/label", m_sweepLabel),
+        bind("reset-btn", m_resetButton),
+        bind("reset-richlabel", m_resetLabel),
+        labelledButton("ProjectNode_1", "enter", Color::red, [this] { onFightBtnClicked(); }),
+        labelledButton("sweep-bwl", "Sweep", Color::gold, [this] { onSweepBtnClick(); }),
+        labelledButton("reset-btn", "Reset", Color::gold, [this] { onResetBtnClick(); }),
+        onTap("whatbtn", [] { showImageUI("UI/TowerFight/Guize_Ttt.png"); }),
+        onTap("closeBtn",
+              [this] {
+                  if (closeListener) closeListener(this);
+              }),
+    };
+    if (!initWithLayout("UI/TowerFight/towerPreFightV3.csb", children)) return false;
+    s_instance = this;
+    background->setScale(background->getScale() * getScreenScale());
+    m_floor.attach(*m_rootNode);
+    m_team->m_roleChangeCallback = std::bind_front(&TowerPreUIV3::onRoleChanged, this);
+    showTeam();
+    m_team->attachToGuideParent(this);
+    const Size screen = Director::instance().getWinSize();
+    setPosition(screen.width / 2, screen.height / 2);
+    setCurTowerIdx(currentFloor());
+    return true;
+}
+
+void TowerPreUIV3::onEnter() {
+    ModuleUI::onEnter();
+    TowerSweepModel::getInstance()->AddObserver(this);
+    GlobalObservableCenter::getInstance()->AddObserver(this);
+    WebServers::refreshTowerResetTimes();
+}
+
+void TowerPreUIV3::onExit() {
+    TowerSweepModel::getInstance()->RemoveObserver(this);
+    GlobalObservableCenter::getInstance()->RemoveObserver(this);
+    ModuleUI::onExit();
+}
+
+void TowerPreUIV3::registerNeedToGuideNode() {
+    m_parentGuideHelper->registerNodeToGuideMap(m_fightButton, "guide_towerFight", "towerFight");
+}
+
+void TowerPreUIV3::setCurTowerIdx(int floor) {
+    m_floor.show(floor);
+    refreshButtons();
+    setAllGlobalZOrder(1000);
+}
+
+void TowerPreUIV3::showTeam() {
+    m_isShowingTeam = true;
+    m_team->initWithInfo(RoleType::Character, StageType::Tower, false);
+    m_isShowingTeam = false;
+}
+
+void TowerPreUIV3::onRoleChanged(int id, int slot, int replacedId, int otherSlot) {
+    TowerParam* run = record().getCurTowerParam();
+    if (!run) return;
+    const bool isSwap = otherSlot >= 0 && otherSlot != slot;
+    // Who has fought keeps the slot; in a second one they would climb twice.
+    if (isSwap && !run->isCanChooseRole(otherSlot)) {
+        m_team->chooseRoleId(id, otherSlot, false, false);
+        if (!m_isShowingTeam) tell("id_can't_change_fighting_role");
+        return;
+    }
+    if (isSwap) run->setRoleIdx(otherSlot, replacedId == id ? -1 : replacedId);
+    run->setRoleIdx(slot, id);
+}
+
+void TowerPreUIV3::refreshButtons() {
+    checkSweep();
+    refreshResetCount();
+}
+
+void TowerPreUIV3::checkSweep() {
+    const int best = record().getMaxPassedFloorIdx();
+    if (best > 0) m_sweepLabel->setString(localized("can sweep to %d floor", best + 1LL));
+    m_sweepButton->setAvailable(currentFloor() < best);
+    m_sweepLabel->setVisible(currentFloor() < best);
+}
+
+void TowerPreUIV3::refreshResetCount() {
+    const VipInfo* vip = record().getCurVipInfo();
+    m_resetLabel->setString(localized("id_vip_tower_reset_%d_%d", vip ? vip->VIPLevel : 0, resetsLeft()));
+    m_resetButton->setAvailable(resetsLeft() > 0);
+}
+
+bool TowerPreUIV3::checkAndShowSweepingUI() {
+    TowerSweepModel& sweep = *TowerSweepModel::getInstance();
+    if (!sweep.hasSweep() || !(s_waitingStack.empty() || isOnTop())) return false;
+    showWindow(TowerSweepUI::create());
+    if (sweep.countOnce()) StatisticsManager::getInstance()->addPassTowerLvlTimes(1);
+    return true;
+}
+
+void TowerPreUIV3::onFightBtnClicked() {
+    if (checkAndShowSweepingUI()) return;
+    if (std::ranges::all_of(m_team->getRoleIds(), [](int id) { return id < 0; }))
+        return tell("please choose roles.");
+    if (findLivingClimbers().empty()) return tell("have not fight role");
+    if (!m_requestLock.Lock(0)) return;
+    showWebServerWaitUI(true, true);
+    WebServers::enterTowerFight([window = RefPtr(this)](const std::string& code) {
+        showWebServerWaitUI(false, true);
+        if (WebServers::checkRetCodeIsOk(code)) return window->enterFloor();
+        window->m_requestLock.Unlock();
+        tell("id_tower_role_all_die");
+    });
+}
+
+void TowerPreUIV3::enterFloor() {
+    finishGuideStep();
+    // The server has locked the slots, and tells so only when the floor ends.
+    if (TowerParam* run = record().getCurTowerParam()) run->enterTianti();
+    StageGlobalInfoManager& session = prepareModeBattle(StageType::Tower);
+    const std::vector<int> living = findLivingClimbers();
+    std::erase_if(session.getRaidTmDataMap(), [&living](const auto& teammate) {
+        const auto place = std::ranges::find(living, teammate.second.charData.charData.m_saveInstanceId);
+        return place == living.begin() || place == living.end();
+    });
+    session.enterTianTiStage(-1);
+}
+
+void TowerPreUIV3::onResetBtnClick() {
+    if (checkAndShowSweepingUI()) return;
+    if ((m_isFirstResetPending || resetsLeft() > 0) && currentFloor() >= 0) {
+        return showTowerResetMessageBox([window = RefPtr(this)](bool isYes) {
+            if (isYes) WebServers::resetTower([window](bool isOk) { window->onReset(isOk); });
+        });
+    }
+    if (resetsLeft() > 0) return;
+    audio_utils::playUISound("dio_fail");
+    tell("reset count use of");
+}
+
+void TowerPreUIV3::onReset(bool isOk) {
+    m_isFirstResetPending = false;
+    logResetTowerClick();
+    showTeam();
+    if (isOk) return setCurTowerIdx(currentFloor());
+    refreshResetCount();
+}
+
+void TowerPreUIV3::onSweepBtnClick() {
+    if (checkAndShowSweepingUI() || !m_requestLock.Lock(0)) return;
+    TowerSweepModel::getInstance()->startSweep([window = RefPtr(this)](bool isStarted) {
+        window->m_requestLock.Unlock();
+        if (!isStarted) return tell("id_have_sweep_floor");
+        if (window->isRunning()) showWindow(TowerSweepUI::create());
+    });
 }
 
 }  // namespace Orvanta

@@ -1,11 +1,11 @@
 #include "modes/pve/wanted/WantedMainUI.h"
 
-#include "core/windows/UnbuiltWindow.h"
-
 namespace Orvanta {
 
 bool WantedMainUI::init() {
-    return NOT_BUILT_WINDOW("WantedMainUI");
+    if (!initWithList("UI/WantedUI/wantedMainLayer.csb", [this] { closeIfOnTop(); })) return false;
+    swallowAllTouchEvent(nullptr);
+    return true;
 }
 
 }  // namespace Orvanta

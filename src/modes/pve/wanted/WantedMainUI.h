@@ -1,11 +1,11 @@
 #pragma once
 
-#include "core/windows/ModuleUI.h"
+#include "modes/pve/wanted/WantedListWindow.h"
 
 namespace Orvanta {
 
-// The wanted missions.
-class WantedMainUI : public ModuleUI {
+// The wanted missions as a window over the town.
+class WantedMainUI : public WantedListWindow {
 public:
     static WantedMainUI* create() { return createObject<WantedMainUI>(); }
     bool init() override;

@@ -1,11 +1,58 @@
 #include "modes/pve/wanted/WantedResultLayer.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "battle/ui/BattleExits.h"
+#include "battle/ui/results/WinReport.h"
+#include "core/audio/AudioManager.h"
+#include "core/audio/audio_utils.h"
+#include "engine/armature/Armature.h"
+#include "engine/text/Label.h"
+#include "modes/pve/wanted/showWantedReward.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
-bool WantedResultLayer::init(bool) {
-    return NOT_BUILT_WINDOW("WantedResultLayer");
+bool WantedResultLayer::init(bool isWin) {
+    Armature *title = nullptr, *caption = nullptr;
+    if (!initResult("UI/WantedUI/wantedResultLayer.csb",
+                    {bind("resultArm", title), bind("labelArm", caption)}))
+        return false;
+    if (findStageSession()) m_wantedId = stageSession().getCurEnterWantedId();
+    caption->setVisible(false);
+    playVictory(*title, [this, caption] {
+        audio_utils::playUISound("stageVictoryTreasure");
+        playCaption(*caption, "Xs_Zhanlipin", [this] { _showRewardInfo(); });
+    });
+    if (isWin)
+        AudioManager::getInstance()->playBgSound("stageSuccessed", true, true);
+    else
+        audio_utils::playUISound("stageFailed");
+    return true;
+}
+
+void WantedResultLayer::_showRewardInfo() {
+    awaitTap(kDesignSize.width / 2, 24)->setColor({166, 166, 166});
+    if (const WantedData* mission = GameRecord::getInstance()->getWantedDataById(m_wantedId))
+        showWantedReward(*ChildBinder(m_rootNode).g<Node*>("rewardNode"), mission->rewardId,
+                         {.iconSide = 50, .fontSize = 26, .distance = 15});
+}
+
+void WantedResultLayer::onAwaitedTap() {
+    AudioManager::getInstance()->stopAll();
+    _uploadDataToServer([] {
+        closeBattle();
+        goTo(BattleExit::wantedTab);
+    });
+}
+
+void WantedResultLayer::_uploadDataToServer(const std::function<void()>& done) {
+    WebServers::reportWantedStage(m_wantedId, [window = RefPtr(this), done](bool isOk) {
+        if (!isOk) return window->awaitTapAgain();
+        forgetReportedProgress();
+        applyPendingChanges();
+        done();
+    });
 }
 
 }  // namespace Orvanta

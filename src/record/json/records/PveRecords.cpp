@@ -1,10 +1,12 @@
 #include "config/tables/ParameterTables.h"
+#include "core/text/TextHelpers.h"
 #include "modes/pve/FortRankData.h"
 #include "modes/pve/PubBossBoardData.h"
 #include "modes/pve/PubBossStatusData.h"
 #include "modes/pve/RoleHistoryStageData.h"
 #include "modes/pve/StudyRoomData.h"
 #include "modes/pve/WantedData.h"
+#include "modes/pve/boss/PubBossConfigData.h"
 #include "record/GameRecord.h"
 #include "record/json/DescribeRecord.h"
 #include "record/json/JsonParser.h"
@@ -49,6 +51,25 @@ RecordFields<PubBossStatusData> describe() {
         {"drumbuff", &PubBossStatusData::drumbuff},
     }
         .then(takeMoneyAndTime);
+}
+
+static std::optional<int> readTimeOfDay(const std::string& text) {
+    constexpr float kLatest = 1e9f;
+    const std::vector<float> numbers = splitToFloatVector(text, ":");
+    if (numbers.size() < 2) return std::nullopt;
+    const float seconds = numbers[0] * 3600 + numbers[1] * 60;
+    return std::abs(seconds) < kLatest ? std::optional(static_cast<int>(seconds)) : std::nullopt;
+}
+
+std::vector<PubBossRange> JsonReader::parsePubBossTimeConfig(const std::string& text) {
+    std::vector<PubBossRange> ranges;
+    for (const std::string& part : splitToStringVector(text, ",")) {
+        const std::vector<std::string> ends = splitToStringVector(part, "-");
+        if (ends.size() < 2) continue;
+        const std::optional<int> start = readTimeOfDay(ends[0]), end = readTimeOfDay(ends[1]);
+        if (start && end) ranges.push_back({*start, *end});
+    }
+    return ranges;
 }
 
 using FileTexts = std::map<std::string, std::string>;

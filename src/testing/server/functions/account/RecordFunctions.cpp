@@ -2,8 +2,8 @@
 #include "engine/base/Clock.h"
 #include "testing/server/JsonText.h"
 #include "testing/server/PendingOperations.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 namespace {
@@ -78,8 +78,7 @@ void takeReport(ServerCall& call) {
 
 // The game asks when it opens a window whose counter a new day sets back.
 void tellDailyTimes(ServerCall& call) {
-    for (const char* key : {"curPveDuelResetTimes", "curTTStageResetTimes", "maxTTStageResetTimes"})
-        call.reply[key] = call.player()[key].asInt();
+    call.reply["curPveDuelResetTimes"] = call.player()["curPveDuelResetTimes"].asInt();
     call.reply["CoinRaidEnterTimes"] = call.player()["coinRaidEnterTimes"].asInt();
     call.reply["ExpRaidEnterTimes"] = call.player()["expRaidEnterTimes"].asInt();
     call.reply["roleHistoryDataMap"] = ValueMap(call.player()["roleHistoryDataMap"].asMap());
@@ -96,7 +95,6 @@ const ServerFunctions kFunctions{
     {"getExpRaidTimes", tellDailyTimes},
     {"getHistoryStageEnterTimes", tellDailyTimes},
     {"getDuelResetTimes", tellDailyTimes},
-    {"towerGetResetTimes", tellDailyTimes},
     {"uploadCacheWebserversOper", takeOperations},
     {"uploadFuncUnlockStatus", takeReport},
     {"uploadGuideStatus", takeReport},

@@ -1,16 +1,24 @@
 // The tower: a run goes up floor by floor, fought or swept.
 #include "core/text/TextHelpers.h"
 #include "engine/base/Clock.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
+#include "testing/server/rules/DailyCounter.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 namespace {
 
 constexpr int kRoles = 3;
 constexpr int kSecondsPerFloor = 10;
+constexpr int kCopperPerFloor = 50;
+
+const DailyCounter kResets{"curTTStageResetTimes", "maxTTStageResetTimes", "TTResetTimes"};
+
+int copperOf(int floor) {
+    return kCopperPerFloor * (floor + 1);
+}
 
 // None above the top.
 Value findFloor(int floor) {
@@ -20,7 +28,7 @@ Value findFloor(int floor) {
 Value describeRewards(int floor) {
     const std::vector<std::string> rewards =
         splitToStringVector(findFloor(floor)["rewardId"].asString(), ",");
-    return ValueMap{{"r", ValueList(rewards.begin(), rewards.end())}, {"c", 0}};
+    return ValueMap{{"r", ValueList(rewards.begin(), rewards.end())}, {"c", copperOf(floor)}};
 }
 
 // A player has one run.
@@ -45,6 +53,32 @@ bool passFloor(ServerCall& call, Value& run, int floor) {
     return hasNext;
 }
 
+bool isAlive(Value role) {
+    return role["trpRoleIdx"].asInt() >= 0 && role["trpHpPercent"].asFloat() > 0;
+}
+
+// The game chooses only for the slots that are not locked.
+ValueList chooseRoles(ServerCall& call, ValueList roles) {
+    const ValueList& runs = call.request["rcTowerParam"].asList();
+    ValueList chosen = runs.empty() ? ValueList() : Value(runs.front())["tpRoleParam"].asList();
+    for (std::size_t slot = 0; slot < std::min(roles.size(), chosen.size()); ++slot)
+        if (roles[slot]["trpIsCanChooseRole"].asBool())
+            roles[slot]["trpRoleIdx"] = chosen[slot]["trpRoleIdx"];
+    return roles;
+}
+
+void enterFloor(ServerCall& call) {
+    Value run = loadRun(call);
+    ValueList roles = chooseRoles(call, run["tpRoleParam"].asList());
+    const auto leader = std::ranges::find_if(roles, isAlive);
+    if (leader == roles.end()) throw Refusal{ReturnCodes::RET_NOT_OK};
+    for (Value& role : roles)
+        if (role["trpRoleIdx"].asInt() >= 0) role["trpIsCanChooseRole"] = false;
+    run["tpRoleIdx"] = static_cast<int>(leader - roles.begin());
+    run["tpRoleParam"] = roles;
+    storeRun(call, run);
+}
+
 void winFloor(ServerCall& call) {
     Value run = loadRun(call);
     ValueList roles = run["tpRoleParam"].asList();
@@ -55,6 +89,8 @@ void winFloor(ServerCall& call) {
     call.reply["tpFloorIdx"] = floor;
     call.reply["hasNext"] = passFloor(call, run, floor);
     call.reply["floor_rewards"] = describeRewards(floor);
+    // The victory's window adds it in the game.
+    add(call.player()["copper"], copperOf(floor));
     storeRun(call, run);
 }
 
@@ -62,6 +98,8 @@ void loseFloor(ServerCall& call) {
     Value run = loadRun(call);
     ValueList roles = run["tpRoleParam"].asList();
     const std::size_t next = run["tpRoleIdx"].asUnsigned() + 1;
+    if (next <= roles.size()) roles[next - 1]["trpHpPercent"] = 0;
+    run["tpRoleParam"] = roles;
     call.reply["roleSn"] = next < roles.size() ? roles[next]["trpRoleIdx"].asInt() : -1;
     if (next < roles.size()) add(run["tpRoleIdx"], 1);
     storeRun(call, run);
@@ -69,6 +107,20 @@ void loseFloor(ServerCall& call) {
 
 bool isSweeping(Value& player) {
     return player["rcTowerSweepStartTime"].asInt() > 0;
+}
+
+void reset(ServerCall& call) {
+    if (isSweeping(call.player())) throw Refusal{ReturnCodes::RET_NOT_OK};
+    kResets.refuseAtLimit(call);
+    kResets.count(call);
+    kResets.tell(call);
+    Value run = loadRun(call);
+    ValueList roles = run["tpRoleParam"].asList();
+    for (Value& role : roles) {
+        role["trpHpPercent"] = 1;
+        role["trpIsCanChooseRole"] = true;
+    }
+    storeRun(call, ValueMap{{"tpFloorIdx", 0}, {"tpRoleIdx", 0}, {"tpRoleParam", roles}});
 }
 
 void startSweep(ServerCall& call) {
@@ -94,8 +146,10 @@ void closeSweep(ServerCall& call) {
     if (!isSweeping(player)) throw Refusal{ReturnCodes::RET_NOT_OK};
     Value run = loadRun(call);
     const int last = player["rcTowerSweepEndFloor"].asInt();
-    for (int floor = player["rcTowerSweepStartFloor"].asInt(); floor <= last; ++floor)
+    for (int floor = player["rcTowerSweepStartFloor"].asInt(); floor <= last; ++floor) {
         passFloor(call, run, floor);
+        grant(call, "Copper_Coin:" + std::to_string(copperOf(floor)));
+    }
     player["rcTowerSweepStartFloor"] = player["rcTowerSweepStartTime"] = -1;
     player["rcTowerSweepFloorsRewards"] = ValueList();
     storeRun(call, run);
@@ -116,8 +170,14 @@ void endSweepAtOnce(ServerCall& call) {
 }
 
 const ServerFunctions kFunctions{
-    {"towerFightSuccess", winFloor}, {"towerFightFailed", loseFloor},     {"towerSweepStart", startSweep},
-    {"towerSweepEnd", endSweep},     {"towerSweepImmed", endSweepAtOnce},
+    {"enterTowerFight", enterFloor},
+    {"towerReset", reset},
+    {"towerGetResetTimes", [](ServerCall& call) { kResets.tell(call); }},
+    {"towerFightSuccess", winFloor},
+    {"towerFightFailed", loseFloor},
+    {"towerSweepStart", startSweep},
+    {"towerSweepEnd", endSweep},
+    {"towerSweepImmed", endSweepAtOnce},
 };
 
 }  // namespace

@@ -1,0 +1,30 @@
+#include "modes/pve/boss/FortInspiration.h"
+
+#include "config/tables/ParameterTables.h"
+#include "core/base/ClampedNumbers.h"
+#include "core/base/FindRecord.h"
+#include "features/guild/GuildMgr.h"
+#include "record/GameRecord.h"
+
+namespace Orvanta {
+
+FortInspiration FortInspiration::fromRecord() {
+    const GameRecord& record = *GameRecord::getInstance();
+    GuildMgr& guild = *GuildMgr::getInstance();
+    const GuildRoleNodeConfig* role = findRecord(guild.m_roleConfigs, guild.getCurUserRole());
+    const int own = record.getCurSelfFortInspireTimes();
+    const float price = getFormulaParam("fort_inspireCost" + std::to_string(clampedSum(own, 1)),
+                                        getFormulaParam("fort_inspireCost_max", 20));
+    return {.ownTimes = own,
+            .ownLimit = role ? role->fortInspireTimes : 0,
+            .guildTimes = record.getCurGuildFortInspireTimes(),
+            .guildLimit = static_cast<int>(getFormulaParam("fort_inspire_guild_max_times", 100)),
+            .percentEach = static_cast<int>(getFormulaParam("fort_inspire_addDamage_rate", 0.1f) * 100),
+            .price = static_cast<int>(price)};
+}
+
+int FortInspiration::getGuildPercent() const {
+    return guildLimit > 0 ? clampToInt(std::int64_t{guildTimes} * 100 / guildLimit) : 100;
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "battle/world/guide/GuideHelper.h"
+#include "config/tables/FeatureTables.h"
+#include "core/base/LocalTriggerTimer.h"
+#include "core/base/LockClick.h"
+#include "core/windows/ModuleUI.h"
+#include "modes/pve/FortRankData.h"
+#include "modes/pve/boss/BossFigure.h"
+#include "modes/pve/boss/BossRankList.h"
+#include "modes/pve/boss/BossTeam.h"
+#include "modes/pve/boss/IPubBossObserver.h"
+
+namespace Orvanta {
+
+// Before the attack on a fort: its boss, the guilds' ranking, the inspirations and the team.
+class FortPreFightUI : public ModuleUI, public GuideHelper, public IPubBossObserver {
+public:
+    static FortPreFightUI* create() { return createObject<FortPreFightUI>(); }
+    bool init() override;
+    void initInfo(const FortData& fort);
+    // The own guild's place counts from 1; less is none.
+    void initRankInfo(const std::vector<FortScoreRankData>& ranking, int ownPlace);
+    void refreshInspireInfo();
+
+    void onEnter() override;
+    void onExit() override;
+    void update(float dt) override;
+    void registerNeedToGuideNode() override;
+    void OBS_OnStartHit(int type, bool isOk, const std::string& error) override;
+
+private:
+    void showTimeLeft();
+    void inspire();
+    void fight();
+
+    FortData m_fort;
+    BossFigure m_figure;
+    BossTeam m_team;
+    BossRankList m_ranking{"UI/FortUI/FortRankNode.csb"};
+    Node* m_fightButton = nullptr;
+    LocalTriggerTimer m_secondTimer{1};
+    LockClick m_fightLock;
+    LockClick m_inspireLock;
+    // The entry is used up once the server agrees, so the window stays for its answer.
+    bool m_isStarting = false;
+};
+
+}  // namespace Orvanta

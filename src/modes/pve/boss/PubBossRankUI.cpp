@@ -1,0 +1,66 @@
+#include "modes/pve/boss/PubBossRankUI.h"
+
+#include "engine/ui/ListView.h"
+#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/tellBossFailure.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr int kRows = 20;
+constexpr int kRowsAtOnce = 8;
+
+}  // namespace
+
+bool PubBossRankUI::init(int bossType) {
+    m_bossType = bossType;
+    Node* closeButton = nullptr;
+    if (!initWithLayout("UI/BossUI/BossDamageRankLayer.csb",
+                        {bind("content-listview", m_ranking.m_view), bindOptional("close-btn", closeButton)}))
+        return false;
+    if (closeButton) bindChildren(m_rootNode, {onTap("close-btn", [this] { closeIfOnTop(); })});
+    swallowAllTouchEvent([this, hasButton = closeButton && closeButton->isVisible()] {
+        if (!hasButton) closeIfOnTop();
+    });
+    showOwnRank();
+    scheduleUpdate();
+    return true;
+}
+
+void PubBossRankUI::onEnter() {
+    ModuleUI::onEnter();
+    m_rootNode->setVisible(false);
+    PubBossMgr::getInstance()->AddObserver(this);
+    // Another fetch runs, perhaps of the other boss: no answer need come.
+    if (!PubBossMgr::getInstance()->getRank(m_bossType, kRows)) showRanking();
+}
+
+void PubBossRankUI::onExit() {
+    PubBossMgr::getInstance()->RemoveObserver(this);
+    ModuleUI::onExit();
+}
+
+void PubBossRankUI::OBS_OnGetRank(int type, bool isOk, const std::string& error) {
+    if (type != m_bossType) return;
+    if (!isOk) tellBossFailure(error);
+    showRanking();
+}
+
+void PubBossRankUI::OBS_OnGetStatus(int type, bool isOk, const std::string&) {
+    if (type == m_bossType && isOk) showOwnRank();
+}
+
+void PubBossRankUI::showRanking() {
+    m_ranking.show(PubBossMgr::getInstance()->getRankCache(m_bossType), kRowsAtOnce);
+    showOwnRank();
+    m_rootNode->setVisible(true);
+}
+
+void PubBossRankUI::showOwnRank() {
+    const std::int64_t rank = PubBossMgr::getInstance()->getStatusCache(m_bossType).rank;
+    bindChildren(m_rootNode,
+                 {showText("rank-label", rank < 0 ? localized("no rank") : std::to_string(rank + 1))});
+}
+
+}  // namespace Orvanta

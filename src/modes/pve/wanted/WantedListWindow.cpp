@@ -1,0 +1,59 @@
+#include "modes/pve/wanted/WantedListWindow.h"
+
+#include "core/lists/ListRows.h"
+#include "engine/director/Director.h"
+#include "engine/ui/ListView.h"
+#include "modes/pve/wanted/WantedMissionNode.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr float kCardGap = 60;
+// Of its own width, to the left of its place in the layout.
+constexpr float kListShift = 0.34f;
+
+}  // namespace
+
+bool WantedListWindow::initWithList(const std::string& file, std::function<void()> close) {
+    const auto closeAndGuideOn = [this, close = std::move(close)] {
+        close();
+        finishGuideStep();
+    };
+    if (!initWithLayout(file, {bind("listview", m_list), onTap("closeBtn", closeAndGuideOn)})) return false;
+    m_listX = m_list->getPositionX();
+    _initListView();
+    return true;
+}
+
+void WantedListWindow::_initListView() {
+    const Vec2 scrolled = m_list->getInnerPosition();
+    m_list->removeAllItems();
+    float total = 0;
+    for (const auto& [id, mission] : GameRecord::getInstance()->m_wantedDataMap) {
+        WantedMissionNode* card = WantedMissionNode::create(mission);
+        if (!card) continue;
+        card->setPosition(kCardGap, 0);
+        card->m_refreshCallback = [this] { fetchMissions(); };
+        const Size size = card->getCardSize();
+        m_list->pushBackCustomItem(createListCell(card, {size.width + kCardGap, size.height}));
+        total += size.width + kCardGap;
+    }
+    const float width = std::min(total, Director::instance().getWinSize().width);
+    m_list->setTouchEnabled(total > width);
+    m_list->setContentSize({width, m_list->getContentSize().height});
+    m_list->setPositionX(m_listX - kListShift * width);
+    m_list->refreshView();
+    m_list->setInnerPosition({std::clamp(scrolled.x, width - total, 0.0f), m_list->getInnerPosition().y});
+    setAllGlobalZOrder(1000);
+}
+
+void WantedListWindow::fetchMissions() {
+    WebServers::getWantedDataMap([window = RefPtr(this)](bool isOk) {
+        if (isOk) window->_initListView();
+    });
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "battle/world/guide/GuideHelper.h"
+#include "core/windows/ModuleUI.h"
+
+namespace engine {
+class ListView;
+}
+
+namespace Orvanta {
+
+// Base of the two windows that show the record's wanted missions side by side.
+class WantedListWindow : public ModuleUI, public GuideHelper {
+protected:
+    bool initWithList(const std::string& file, std::function<void()> close);
+
+private:
+    void _initListView();
+    void fetchMissions();
+
+    ListView* m_list = nullptr;
+    // Where the layout has put the list.
+    float m_listX = 0;
+};
+
+}  // namespace Orvanta

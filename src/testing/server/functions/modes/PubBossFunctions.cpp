@@ -1,0 +1,190 @@
+// The world's boss and each guild's: all who fight one share its wounds and its ranking for a day.
+#include "engine/base/Clock.h"
+#include "modes/pve/boss/PubBossConfigData.h"
+#include "record/json/JsonReader.h"
+#include "testing/Townsfolk.h"
+#include "testing/server/OtherPlayers.h"
+#include "testing/server/ServerFunctions.h"
+#include "testing/server/ServerTables.h"
+#include "testing/server/rules/PlayerRules.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr int kWorld = 0;
+constexpr int kDay = 24 * 3600;
+constexpr int kMostRows = 100;
+
+int today() {
+    return static_cast<int>(now() / kDay);
+}
+
+// A boss as one call sees it.
+class Boss {
+public:
+    explicit Boss(ServerCall& call)
+        : m_call(call),
+          m_type(call.request["type"].asInt()),
+          m_config(ServerTables::findRow("data/worldBoss/worldBoss.json", "Id", std::to_string(m_type))),
+          m_shared(call.shared()["pubBosses"][findKey()]),
+          m_own(call.player()["pubBosses"][std::to_string(m_type)]) {
+        if (m_shared["day"].asInt() != today()) beginDay();
+        if (m_own["day"].asInt() != today())
+            m_own = ValueMap{{"day", today()}, {"drumbuff", m_own["drumbuff"].asInt()}};
+    }
+
+    void tellStatus() {
+        const std::vector<Hit> ranking = rank();
+        const auto own = std::ranges::find(ranking, m_call.account(), &Hit::account);
+        m_call.reply = ValueMap{{"cur_hp", m_shared["hp"]},
+                                {"killer", m_shared["killer"].asString()},
+                                {"hp", m_config["Hp"]},
+                                {"atk", m_config["Attack"]},
+                                {"def", m_config["Defence"]},
+                                {"skill", m_config["Skill"]},
+                                {"rank", own == ranking.end() ? -1 : static_cast<int>(own - ranking.begin())},
+                                {"score", own == ranking.end() ? 0 : own->damage}};
+        for (const char* key : {"times", "next_time", "drumbuff"}) m_call.reply[key] = m_own[key].asInt();
+    }
+
+    void startHit() {
+        PubBossConfigData hours;
+        hours.timeRanges = JsonReader::parsePubBossTimeConfig(m_config["Time"].asString());
+        if (!hours.isActive()) refuse("not active");
+        if (m_shared["hp"].asInt() <= 0) refuse("boss is dead");
+        payForHaste();
+        add(m_own["times"], 1);
+        m_own["next_time"] = static_cast<int>(now()) + findPrice()["CdTime"].asInt();
+        m_own["isFighting"] = true;
+        tellStatus();
+    }
+
+    void hit() {
+        if (!m_own["isFighting"].asBool()) refuse("boss not started");
+        m_own["isFighting"] = false;
+        m_own["drumbuff"] = 0;
+        // The rest begins when the fight has ended.
+        m_own["next_time"] = static_cast<int>(now()) + findPrice()["CdTime"].asInt();
+        wound(m_call.account(), m_call.request["hit"].asInt());
+        tellStatus();
+    }
+
+    void tellRanking() {
+        const std::vector<Hit> ranking = rank();
+        const int first = std::max(m_call.request["index"].asInt(), 0);
+        const int count = std::clamp(m_call.request["count"].asInt(), 0, kMostRows);
+        ValueList rows;
+        for (int index = first; index < std::ssize(ranking) && index - first < count; ++index) {
+            ValueMap player = describePlayer(m_call, ranking[index].account);
+            rows.push_back(ValueMap{{"id", player["ac"]},
+                                    {"icon", player["icon"]},
+                                    {"nickname", player["name"]},
+                                    {"hit", ranking[index].damage}});
+        }
+        m_call.reply = rows;
+    }
+
+    void buyDrum() {
+        if (m_own["drumbuff"].asInt() > 0) throw Refusal{ReturnCodes::RET_NOT_OK};
+        pay(m_call.player()["gold"], m_config["InspireCost"].asInt(), ReturnCodes::RET_NOT_ENOUGH_GOLD);
+        m_own["drumbuff"] = 1;
+    }
+
+private:
+    struct Hit {
+        std::string account;
+        int damage;
+    };
+
+    [[noreturn]] static void refuse(const char* text) { throw Refusal{ReturnCodes::RET_NOT_OK, text}; }
+
+    std::string findKey() {
+        if (m_config.isNone()) refuse("no data");
+        if (m_type == kWorld) return "world";
+        const std::string guild = m_call.player()["guildId"].asString();
+        if (guild.empty()) refuse("boss no guild");
+        return "guild " + guild;
+    }
+
+    std::vector<Hit> rank() {
+        std::vector<Hit> ranking;
+        for (const auto& [account, damage] : m_shared["hits"].asMap())
+            ranking.push_back({account, damage.asInt()});
+        std::ranges::sort(ranking, [](const Hit& a, const Hit& b) {
+            return std::tie(b.damage, a.account) < std::tie(a.damage, b.account);
+        });
+        return ranking;
+    }
+
+    void wound(const std::string& account, int damage) {
+        if (damage <= 0) return;
+        add(m_shared["hits"][account], damage);
+        const int hp = m_shared["hp"].asInt();
+        if (hp > 0 && damage >= hp) m_shared["killer"] = describePlayer(m_call, account)["name"];
+        m_shared["hp"] = std::max(hp - damage, 0);
+    }
+
+    void beginDay() {
+        mailRewards();
+        m_shared = ValueMap{{"day", today()}, {"hp", m_config["Hp"]}};
+        if (m_type != kWorld) return;
+        for (const Townsperson& person : kTownsfolk) wound(person.account, person.level * person.level);
+    }
+
+    void mailRewards() {
+        const Value prizes = ServerTables::readJson(m_type == kWorld ? "data/reward/WorldBossReward.json"
+                                                                     : "data/reward/GuildBossReward.json");
+        const std::vector<Hit> ranking = rank();
+        for (Value prize : prizes.asList()) {
+            const int last = std::min(prize["MaxRank"].asInt(), static_cast<int>(ranking.size()));
+            for (int place = std::max(prize["MinRank"].asInt(), 1); place <= last; ++place)
+                sendMail(
+                    m_call.playerOf(ranking[place - 1].account),
+                    {"The boss has gone", "Your blows have earned you rank " + std::to_string(place) + ".",
+                     "The watch", prize["Reward"].asString()});
+        }
+    }
+
+    // The row for as many fights as the player has had, or the last one.
+    Value findPrice() {
+        const Value rows = ServerTables::readJson("data/worldBoss/worldBossRefresh.json");
+        Value price;
+        for (Value row : rows.asList())
+            if (row["Id"].asInt() == m_type && row["Number"].asInt() <= m_own["times"].asInt()) price = row;
+        return price;
+    }
+
+    // The game offers the price some seconds longer than the rest lasts; what it says it pays is taken.
+    void payForHaste() {
+        Value price = findPrice();
+        const int cost = price["Cost"].asInt();
+        if (cost <= 0) return;
+        if (m_call.request["is_pay"].asInt() == 0) {
+            if (now() < m_own["next_time"].asInt()) refuse("boss in cd");
+            return;
+        }
+        Value& purse =
+            m_call
+                .player()[price["PriceType"].asInt() == static_cast<int>(CoinType::Gold) ? "gold" : "copper"];
+        if (purse.asInt() < cost) refuse("boss no money");
+        add(purse, -cost);
+    }
+
+    ServerCall& m_call;
+    const int m_type;
+    Value m_config;
+    Value& m_shared;
+    Value& m_own;
+};
+
+const ServerFunctions kFunctions{
+    {"getPubBossStatus", [](ServerCall& call) { Boss(call).tellStatus(); }},
+    {"startHitPubBoss", [](ServerCall& call) { Boss(call).startHit(); }},
+    {"hitPubBoss", [](ServerCall& call) { Boss(call).hit(); }},
+    {"getPubBossHitRank", [](ServerCall& call) { Boss(call).tellRanking(); }},
+    {"buyPubBossInspire", [](ServerCall& call) { Boss(call).buyDrum(); }},
+};
+
+}  // namespace
+
+}  // namespace Orvanta

@@ -1,0 +1,68 @@
+// Wanted missions: each brings its own stage, and comes again a while after it was won.
+#include "engine/base/Clock.h"
+#include "engine/io/FileUtils.h"
+#include "testing/server/ServerFunctions.h"
+#include "testing/server/ServerTables.h"
+#include "testing/server/StandInCodes.h"
+#include "testing/server/rules/PlayerRules.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr char kMissionsFile[] = "stand-in/tables/wanted.json";
+constexpr int kRestSeconds = 60;
+
+// 0 while it is open.
+int endTimeOf(ServerCall& call, const std::string& id) {
+    const int end = call.player()["wantedEndTimes"][id].asInt();
+    return end > now() ? end : 0;
+}
+
+ValueMap readFile(const std::string& name) {
+    return {{name, FileUtils::instance().readFile("stand-in/wanted/" + name + ".xml")}};
+}
+
+void tellMissions(ServerCall& call) {
+    const Value missions = ServerTables::readJson(kMissionsFile);
+    for (Value mission : missions.asList()) {
+        const std::string id = mission["id"].asString(), stage = mission["stage"].asString();
+        mission["endTime"] = endTimeOf(call, id);
+        mission["stageData"] = readFile(stage);
+        mission["mapLogicData"] = readFile(stage + "_band");
+        call.reply["wantedDataMap"][id] = mission;
+    }
+}
+
+Value findOpenMission(ServerCall& call) {
+    const std::string id = call.request["wantedId"].asString();
+    Value mission = ServerTables::findRow(kMissionsFile, "id", id);
+    if (mission.isNone() || call.player()["vipLev"].asInt() < mission["vipLv"].asInt())
+        throw Refusal{ReturnCodes::RET_NOT_OK};
+    if (endTimeOf(call, id) > 0) throw Refusal{StandInCodes::kTooEarly};
+    return mission;
+}
+
+void pass(ServerCall& call) {
+    Value mission = findOpenMission(call);
+    Value& player = call.player();
+    const std::string id = mission["id"].asString();
+    const int end = static_cast<int>(now()) + kRestSeconds;
+    player["wantedEndTimes"][id] = end;
+    grant(call, mission["rewardId"].asString());
+    call.reply = ValueMap{{"wantedData", ValueMap{{"wantedId", id}, {"endTime", end}}},
+                          {"gold", player["gold"]},
+                          {"copper", player["copper"]}};
+    // The game adds what it has picked up after it has read the totals.
+    takeGains(player, call.request);
+    takeProgress(player, call.request);
+}
+
+const ServerFunctions kFunctions{
+    {"getWantedDataMap", tellMissions},
+    {"enterWantedStage", [](ServerCall& call) { findOpenMission(call); }},
+    {"passWantedStage", pass},
+};
+
+}  // namespace
+
+}  // namespace Orvanta

@@ -1,0 +1,78 @@
+#include "engine/ui/ListView.h"
+#include "journeys/town/TownJourney.h"
+#include "modes/pve/PveMainScene.h"
+#include "testing/server/rules/PlayerRules.h"
+
+namespace Orvanta {
+
+namespace {
+
+using Hub = TownJourney;
+
+TEST_F(Hub, EachTabShowsAloneAndItsCloseButtonLeadsToTheTown) {
+    enterAs("veteran");
+    const std::pair<std::string, const char*> tabs[] = {
+        {PVE_TOWER_TAG, "towerPreFightV3"},
+        {PVE_BOSS_TAB, "BossLayerV3"},
+        {PVE_XUANSHANG_TAG, "wantedMainLayerV3"},
+        {PVE_LILIAN_TAG, "ShiLianLayerV3"},
+    };
+    for (const auto& [button, layout] : tabs) {
+        tapBuilding("pve");
+        tap("tab-btns/" + button);
+        wait(1);
+        look(layout);
+        for (const auto& other : tabs)
+            EXPECT_EQ(isShown(other.second), other.first == button) << other.second;
+        tap("closeBtn");
+        waitForTown();
+    }
+}
+
+TEST_F(Hub, AHiddenTabKeepsItsStateAndStaysHiddenWhenItsRepliesCome) {
+    enterAs("veteran");
+    tapBuilding("pve");
+    tap("tab-2-checkbox");
+    tapHastily("bossBtn");
+    tapHastily("lilianBtn");
+    wait(2);
+    EXPECT_GT(countCalls("getPubBossHitRank"), 0);
+    EXPECT_FALSE(isShown("BossLayerV3"));
+    EXPECT_TRUE(isShown("tabs/2"));
+}
+
+TEST_F(Hub, ALockedTabTellsItsLevelAndRefuses) {
+    enterAs("veteran", [](Value& player) {
+        player["teamLevel"] = 15;
+        eraseMember(player["funcUnlockStatusMap"], "13");
+    });
+    PveMainScene::jumpToThisScene(PVE_TOWER_TAG);
+    EXPECT_EQ(textOf("bossBtn/lockedNode_0"), "Lv 16");
+    EXPECT_FALSE(isShown("xuanshangBtn/lockedNode_0"));
+    tap("bossBtn");
+    look("locked");
+    EXPECT_TRUE(isShown("towerPreFightV3"));
+    EXPECT_EQ(countCalls("getPubBossStatus"), 0);
+}
+
+TEST_F(Hub, AFailedFetchKeepsTheTabAndTheNextTapAsksAgain) {
+    enterAs("veteran");
+    PveMainScene::jumpToThisScene(PVE_TOWER_TAG);
+    record().m_raidStageNameMap.clear();
+    failOnServer("genRandomStageName", "1001");
+    tap("lilianBtn");
+    wait(1);
+    EXPECT_TRUE(isShown("towerPreFightV3") && !isWaiting());
+
+    // A success that names no stage.
+    failOnServer("genRandomStageName", "emptyBody");
+    const int calls = countCalls("genRandomStageName");
+    tap("lilianBtn");
+    wait(2);
+    EXPECT_TRUE(isShown("ShiLianLayerV3"));
+    EXPECT_EQ(countCalls("genRandomStageName"), calls + 1);
+}
+
+}  // namespace
+
+}  // namespace Orvanta

@@ -1,0 +1,170 @@
+#include "battle/ui/sweep/TowerSweepModel.h"
+#include "battle/ui/sweep/TowerSweepUI.h"
+#include "journeys/modes/HubJourney.h"
+#include "modes/pve/RaidTeammateData.h"
+#include "modes/pve/tower/TowerFloorPanel.h"
+#include "modes/pve/tower/TowerWin.h"
+
+namespace Orvanta {
+
+namespace {
+
+class Tower : public HubJourney {
+protected:
+    static TowerParam& run() { return *record().getCurTowerParam(); }
+
+    // The roles are their ids, whether they may be changed, and their health.
+    static Preparation standingOn(int floor, int best,
+                                  const std::vector<std::tuple<int, bool, int>>& roles = {
+                                      {-1, true, 1}, {-1, true, 1}, {-1, true, 1}}) {
+        return [=](Value& player) {
+            ValueList slots;
+            for (const auto& [id, isFree, health] : roles)
+                slots.push_back(
+                    ValueMap{{"trpRoleIdx", id}, {"trpIsCanChooseRole", isFree}, {"trpHpPercent", health}});
+            player["rcTowerParam"] =
+                ValueList{ValueMap{{"tpFloorIdx", floor}, {"tpRoleIdx", 0}, {"tpRoleParam", slots}}};
+            player["rcTowerMaxPassedFloorIdx"] = best;
+        };
+    }
+
+    void open(const Preparation& prepare = nullptr) {
+        enterTown(prepare);
+        openHub(PVE_TOWER_TAG);
+    }
+
+    void fight() {
+        tap("ProjectNode_1");
+        waitForTheStart();
+    }
+
+    void waitForFloor(const std::string& mapId) {
+        waitUntil([&] { return isInBattle() && battle().getCurMapId() == mapId; }, 15);
+        waitForTheStart();
+    }
+};
+
+TEST_F(Tower, IsClimbedByButtonAndCountdownAndItsFloorIsKept) {
+    open();
+    tap("whatbtn");
+    look("rules");
+    tapAt({568, 320});
+    tap("roleNode1");
+    look("picker");
+    tap(textWith("Bram"));
+    tap("Confirm");
+    EXPECT_EQ(run().getRoleIdx(0), 3);
+    EXPECT_EQ(run().getRoleIdx(2), 1);
+    const int ore = record().firstAttr_ownMaterialMap["Ore_1"], copper = record().m_saveCopper;
+
+    fight();
+    fightUntil([] { return topWindow<TowerWin>(); });
+    wait(3);
+    look("won");
+    EXPECT_TRUE(sees("Iron ore"));
+    EXPECT_EQ(record().firstAttr_ownMaterialMap["Ore_1"], ore + 2);
+    EXPECT_EQ(record().m_saveCopper, copper + 200 + numberOf("winMoneyLabel"));
+    tap("rewardBoxBtn_0");
+    waitForFloor("1");
+    strikeAllDownUntil<TowerWin>();
+    waitForFloor("2");
+    strikeAllDownUntil<TowerWin>();
+    wait(7.5f);
+    tap("rewardBoxBtn");
+    waitForHub();
+    EXPECT_EQ(countCalls("towerFightSuccess"), 3);
+    expectMoneyAsOnServer();
+
+    logInAgain();
+    openHub(PVE_TOWER_TAG);
+    EXPECT_EQ(textOf("floorId"), "Floor 4");
+    tap("roleNode2");
+    EXPECT_EQ(topWindow(), nullptr);
+}
+
+TEST_F(Tower, TheLastFloorOffersOnlyTheExitAndIsEndlessFromThenOn) {
+    open(standingOn(4, 3));
+    EXPECT_EQ(numberOf("preFight"), 1000);
+    look("top");
+    fight();
+    strikeAllDownUntil<TowerWin>();
+    wait(10);
+    look("end");
+    EXPECT_TRUE(isShown("towerEndLabel") && !isShown("rewardBoxBtn_0"));
+    tap("rewardBoxBtn");
+    waitForHub();
+    EXPECT_EQ(numberOf("preFight"), 60 * (16 + 4 + 1));
+    EXPECT_EQ(TowerFloorPanel::getRecommendedPower(10), 60 * 111);
+    fight();
+    EXPECT_EQ(battle().getCurMapId(), "endless");
+}
+
+TEST_F(Tower, TheFallenStayDownUntilAReset) {
+    open(standingOn(1, 0, {{1, false, 0}, {2, false, 1}, {3, false, 0}}));
+    look("fallen");
+    fight();
+    EXPECT_EQ(hero().getCharInstanceId(), 2);
+    EXPECT_TRUE(stageSession().getRaidTmDataMap().empty());
+    loseAndLeave();
+    waitForHub();
+    tap("ProjectNode_1");
+    EXPECT_TRUE(sees("All have fallen"));
+    EXPECT_EQ(countCalls("enterTowerFight"), 1);
+
+    tap("reset-btn");
+    tap("resetBtn");
+    fight();
+    EXPECT_EQ(stageSession().getRaidTmDataMap().size(), 2u);
+    tap("PauseBtn");
+    tap("exitBtn");
+    waitForHub();
+    tap("roleNode1");
+    EXPECT_EQ(topWindow(), nullptr);
+}
+
+TEST_F(Tower, WhoHasFoughtDoesNotTakeASecondSlotAndARefusalLocksNothing) {
+    open(standingOn(1, 0, {{2, false, 1}, {-1, true, 1}, {-1, true, 1}}));
+    EXPECT_EQ(run().getRoleIdx(1), -1);
+    failOnServer("enterTowerFight", "1001");
+    tap("ProjectNode_1");
+    EXPECT_TRUE(sees("can't climb"));
+    failOnServer("enterTowerFight", "");
+    fight();
+    EXPECT_EQ(hero().getCharInstanceId(), 2);
+}
+
+TEST_F(Tower, IsResetWhileResetsAreLeftAndThenSweptToTheBestFloor) {
+    open(standingOn(3, 2));
+    tap("reset-btn");
+    look("question");
+    tap("resetLayer/closeBtn");
+    EXPECT_EQ(countCalls("towerReset"), 0);
+    for (const char* left : {"resets left: 1", "resets left: 0"}) {
+        tap("reset-btn");
+        tap("resetBtn");
+        EXPECT_TRUE(sees(left));
+    }
+    EXPECT_EQ(textOf("floorId"), "Floor 1");
+    look("reset");
+
+    const int copper = record().m_saveCopper;
+    tap("sweep-bwl");
+    for (const char* button : {"towerBtn", "ProjectNode_1", "sweep-bwl"}) {
+        tap("hangup-bwl");
+        tap(button);
+        EXPECT_TRUE(topWindow<TowerSweepUI>()) << button;
+    }
+    EXPECT_FALSE(TowerSweepModel::getInstance()->countOnce());
+    skipTime(30);
+    tap("get-bwl");
+    EXPECT_EQ(textOf("floorId"), "Floor 4");
+    EXPECT_EQ(record().m_saveCopper, copper + 250 + 500 + 750);
+
+    logInAgain();
+    EXPECT_EQ(run().curFloorIdx, 3);
+    EXPECT_EQ(record().m_saveCopper, copper + 250 + 500 + 750);
+}
+
+}  // namespace
+
+}  // namespace Orvanta

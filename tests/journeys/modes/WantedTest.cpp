@@ -1,0 +1,93 @@
+#include "engine/ui/ListView.h"
+#include "features/shop/shops/ShopLayer.h"
+#include "journeys/modes/HubJourney.h"
+#include "modes/pve/wanted/WantedMainUI.h"
+#include "modes/pve/wanted/WantedResultLayer.h"
+#include "record/RecordHelper.h"
+#include "town/hub/MainTownScene.h"
+
+namespace Orvanta {
+
+namespace {
+
+class Wanted : public HubJourney {
+protected:
+    static Target huntButton(const char* name) { return beside(name, "enterBtn"); }
+    Vec2 placeOf(const char* name) { return Screen::middleOf(find(name)); }
+};
+
+TEST_F(Wanted, AWonMissionPaysRestsAndComesAgainInItsPlace) {
+    enterTown();
+    openHub(PVE_XUANSHANG_TAG);
+    const int copper = record().m_saveCopper;
+    tap(huntButton("Greymane"));
+    waitForTheStart();
+    fightUntil([] { return topWindow<WantedResultLayer>(); });
+    tapAt({600, 40});
+    EXPECT_EQ(countCalls("passWantedStage"), 0);
+    waitFor("Touch anywhere to go on");
+    look("result");
+    EXPECT_EQ(numberOf("rewardNode"), 3000);
+    const int pickedUp = RecordHelper::getInstance()->m_tmpCopper += 7;
+    tapAt({600, 40});
+    waitForHub();
+    EXPECT_EQ(record().m_saveCopper, copper + 3000 + pickedUp);
+    expectMoneyAsOnServer();
+
+    logInAgain();
+    openHub(PVE_XUANSHANG_TAG);
+    look("done");
+    EXPECT_TRUE(isShown("completeSpr") && sees("to wait"));
+    drag("Quick Finn", {-40, 0}, 1);
+    wait(2);
+    const Vec2 place = placeOf("Quick Finn");
+    const int fetches = countCalls("getWantedDataMap");
+    skipTime(60);
+    waitUntil([&] { return !isShown("completeSpr"); });
+    wait(1);
+    EXPECT_EQ(countCalls("getWantedDataMap"), fetches + 1);
+    EXPECT_EQ(placeOf("Quick Finn"), place);
+}
+
+TEST_F(Wanted, AFailedReportIsSentAgainByTheNextTap) {
+    enterTown();
+    openHub(PVE_XUANSHANG_TAG);
+    tap(huntButton("Quick Finn"));
+    waitForTheStart();
+    loseAndLeave();
+    waitForHub();
+
+    const int gold = record().m_saveGold;
+    tap(huntButton("Quick Finn"));
+    waitForTheStart();
+    strikeAllDownUntil<WantedResultLayer>();
+    waitFor("Touch anywhere to go on");
+    failOnServer("passWantedStage", "1001");
+    tapAt({600, 40});
+    tap("Confirm");
+    failOnServer("passWantedStage", "");
+    tapAt({600, 40});
+    waitForHub();
+    EXPECT_EQ(record().m_saveGold, gold + 10);
+}
+
+TEST_F(Wanted, TheTownsWindowHasTheSameListAndAVipCardLeadsToTheShop) {
+    enterTown();
+    MainTownScene::showWantedUI();
+    tap("wantedMainLayer/closeBtn");
+    wait(1);
+    EXPECT_EQ(topWindow(), nullptr);
+
+    MainTownScene::showWantedUI();
+    waitFor("Greymane");
+    wait(1);
+    look("window");
+    tap("VIP 6");
+    tap("skipBtn");
+    waitUntil([] { return topWindow<ShopLayer>(); });
+    EXPECT_EQ(countCalls("enterWantedStage"), 0);
+}
+
+}  // namespace
+
+}  // namespace Orvanta
