@@ -102,7 +102,10 @@ void StarChests::showChest(int chest, bool isInFront) {
     m_panel.getChildByName(buttonName(chest))->setVisible(isInFront);
     m_panel.getChildByName("light-" + std::to_string(chest + 1) + "-arm")
         ->setVisible(isInFront && isClaimable(chest));
-    playChest(chest, isClaimed(chest) ? "OpenIdle" : isClaimable(chest) ? "Full" : "Idel");
+    if (isClaimed(chest)) return playChest(chest, "OpenIdle");
+    if (isClaimable(chest)) return playChest(chest, "Full");
+    playChest(chest, "Idel");
+    ChildBinder(&m_panel).g<Armature*>(buttonName(chest) + "/arm")->getAnimation()->stop();
 }
 
 void StarChests::playChest(int chest, const char* movement) {

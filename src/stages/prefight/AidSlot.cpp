@@ -12,7 +12,7 @@ namespace Orvanta {
 AidSlot::AidSlot(Node& node, int lockLevel)
     : m_node(node), m_lockLevel(lockLevel), m_isOpen(PolicyMgr::getInstance()->getActivedSlotCount() >= lockLevel) {
     OrvantaRichLabel* lockText = nullptr;
-    bindChildren(&node, {bindOptional("choosed", m_item), bind("locked/lock-desc-richlabel", lockText)});
+    bindChildren(&node, {bind("choosed", m_item), bind("locked/lock-desc-richlabel", lockText)});
     lockText->setString(localized("id_policy_slot_for_unlock_%d", lockLevel));
     node.getChildByName("locked")->setVisible(!m_isOpen);
     setAid(-1);
@@ -28,13 +28,13 @@ int AidSlot::lockLevelOf(int slot) {
 void AidSlot::setAid(int aidInstanceId) {
     const bool isTaken = m_isOpen && aidInstanceId >= 0;
     m_node.getChildByName("idle")->setVisible(m_isOpen && !isTaken);
-    m_node.getChildByName("choosed")->setVisible(isTaken);
-    if (isTaken && m_item) m_item->initByInstanceId(aidInstanceId, RoleType::Aid);
+    m_item->setVisible(isTaken);
+    if (isTaken) m_item->initByInstanceId(aidInstanceId, RoleType::Aid);
 }
 
 void AidSlot::setSelected(bool isSelected) {
     for (const char* mark : {"idle/arm_bg", "idle/arm_here"}) ChildBinder(&m_node).g<Node*>(mark)->setVisible(isSelected);
-    if (m_item) m_item->setIsChecked(isSelected);
+    m_item->setIsChecked(isSelected);
 }
 
 }  // namespace Orvanta

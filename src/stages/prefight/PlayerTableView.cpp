@@ -75,7 +75,7 @@ PlayerTableView::Cells PlayerTableView::listItems() {
 
 bool PlayerTableView::init(TableType type, const Filter& filter) {
     m_view = loadWidget<RoleScorllView>("UI/Common/RoleScorllView.csb");
-    if (!m_view) return true;
+    if (!m_view) return false;
     m_view->setScale(0.8f);
     addChild(m_view);
     fill(type, filter, 0);
@@ -83,7 +83,7 @@ bool PlayerTableView::init(TableType type, const Filter& filter) {
 }
 
 void PlayerTableView::initAfterCSBLoadedByType(TableType type, const Filter& filter, int checkedCell) {
-    bindChildren(this, {bindOptional("listView", m_view)});
+    bindChildren(this, {bind("listView", m_view)});
     if (m_view) fill(type, filter, checkedCell);
 }
 

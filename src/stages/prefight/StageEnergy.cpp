@@ -4,7 +4,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
 #include "core/player/EnergyShortage.h"
-#include "core/text/TextHelpers.h"
+#include "core/player/describeEnergy.h"
 #include "engine/render/DrawNode.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
@@ -26,15 +26,10 @@ StageEnergy::StageEnergy(Node& layout) {
                            onTap("add-energgy-btn", showBuyEnergyAlert)});
 }
 
-std::string StageEnergy::describe(int energy, int most) {
-    const char* color = energy > most ? "0#255#0" : energy < most / 10 ? "255#0#0" : "255#255#255";
-    return createStringFromFormat("[fontColor=%s]%d[]/%d", color, energy, most);
-}
-
 void StageEnergy::refresh(int cost) {
     m_isHalved = ActivityRecord::getInstance()->isHalfEnergyCostActived();
     const int energy = GameRecord::getInstance()->updateEnergyNum();
-    m_energyLabel->setString(describe(energy, GameRecord::getMaxEnergyNum()));
+    m_energyLabel->setString(describeEnergy(energy, GameRecord::getMaxEnergyNum()));
     m_costLabel->getParent()->removeChildByName(kStrike);
     if (m_isHalved) return showHalvedCost(cost, energy);
     m_costLabel->setString("[]" + localized("spUse") + ":" + markNumber(cost, energy >= cost));

@@ -11,9 +11,6 @@ class StageEnergy {
 public:
     explicit StageEnergy(Node& layout);
 
-    // With markup: green above the maximum, red below a tenth of it.
-    static std::string describe(int energy, int most);
-
     void refresh(int cost);
     // Whether an activity halved the cost at the last refresh.
     bool isHalved() const { return m_isHalved; }

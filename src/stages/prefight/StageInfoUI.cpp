@@ -46,6 +46,7 @@ using Kind = StageVisit::Kind;
 using Color = ButtonWithLabel::ColorType;
 
 constexpr float kButtonFontSize = 36;
+constexpr char kCoinGreeting[] = "coinGreeting";
 
 void close() {
     if (ModuleUI::s_waitingStack.empty() || !dynamic_cast<PrefightUI*>(ModuleUI::s_waitingStack.back().get()))
@@ -98,7 +99,7 @@ void StageInfoUI::registerNeedToGuideNode() {
     m_parentGuideHelper->registerNodeToGuideMap(m_fightButton, "guide_enterFight", "guide_enterFight");
     m_parentGuideHelper->registerNodeToGuideMap(m_teamFightButton, "guide_groupRaidEnter",
                                                 "guide_groupRaidEnter");
-    if (m_teamRow) m_teamRow->attachToGuideParent(m_parentGuideHelper);
+    m_teamRow->attachToGuideParent(m_parentGuideHelper);
 }
 
 void StageInfoUI::OBS_energyChanged() {
@@ -122,9 +123,10 @@ void StageInfoUI::setStage(const std::string& stageName) {
     m_visit = StageVisit::of(stageName);
     const StageInfo& stage = chapterStage(stageName);
     enableUItouch(true);
+    removeChildByName(kCoinGreeting);
     if (refreshUseNpcUI(stage)) return;
 
-    if (m_teamRow) m_teamRow->refreshBoxsByRecord();
+    m_teamRow->refreshBoxsByRecord();
     m_titleLabel->setString(localized(stage.simpleInfo.stageTitle));
     m_entries->ask(m_visit);
     m_loadout->refresh();
@@ -140,7 +142,7 @@ void StageInfoUI::setStage(const std::string& stageName) {
 void StageInfoUI::enableUItouch(bool isEnabled) {
     m_isCanbeTouch = isEnabled;
     m_fightButton->setTouchEnabled(isEnabled);
-    if (m_teamRow) m_teamRow->setBoxTouchEnable(isEnabled);
+    m_teamRow->setBoxTouchEnable(isEnabled);
     // A window above may have raised the power.
     if (isEnabled && isRunning()) refreshSuggestPowerLabel();
 }
@@ -198,8 +200,7 @@ void StageInfoUI::bindLayout() {
 }
 
 void StageInfoUI::bindTeamRow() {
-    bindChildren(m_mainFace, {bindOptional("botAllNode/chooseRoleNode", m_teamRow)});
-    if (!m_teamRow) return;
+    bindChildren(m_mainFace, {bind("botAllNode/chooseRoleNode", m_teamRow)});
     m_teamRow->m_roleChangeCallback = [this](int id, int slot, int, int) {
         if (slot == 0) onLeaderChosen(id);
         refreshSuggestPowerLabel();
@@ -266,7 +267,7 @@ void StageInfoUI::greetCoinStage() {
     Armature* stars = loadArmature("UI/Common/Jbxing.csb", "Jbxing");
     if (!stars) return;
     stars->setPosition(phoneSize.width / 2, phoneSize.height / 2);
-    addChild(stars, 20);
+    addChild(stars, 20, kCoinGreeting);
     playOnceAndRemove(*stars);
 }
 

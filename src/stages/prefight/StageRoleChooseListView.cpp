@@ -18,16 +18,14 @@ bool StageRoleChooseListView::init(StageType stage, int currentId, RoleType type
     if (!initWithLayout(
             type == RoleType::Aid ? "UI/StageChoose/AidChooseLayer.csb"
                                   : "UI/StageChoose/fightChooseLayer.csb",
-            {bindOptional("listView", m_list), bindOptional("leftHalfBg_Sprite0", panel),
+            {bind("listView", m_list), bindOptional("leftHalfBg_Sprite0", panel),
              bind("returnBtn", m_confirmButton), bind("closeBtn", closeButton),
              onTap("returnBtn", [this] { confirm(); }), onTap("closeBtn", [this] { closeIfOnTop(); })}))
         return false;
     m_confirmButton->setBtnLabelString(localized("Confirm"));
     closeButton->setBtnLabelString(localized("close"));
-    if (m_list) {
-        m_list->initList(stage, type, host, currentId, true, nullptr, jobs);
-        m_list->setItemClickCallBack([this](int id, CharListItemNode* item) { onPicked(id, item); });
-    }
+    m_list->initList(stage, type, host, currentId, true, nullptr, jobs);
+    m_list->setItemClickCallBack([this](int id, CharListItemNode* item) { onPicked(id, item); });
     swallowAllTouchEventEx([this, panel](Touch* touch) {
         if (panel &&
             !Rect({0, 0}, panel->getContentSize()).containsPoint(panel->convertTouchToNodeSpace(touch)))
@@ -40,7 +38,6 @@ bool StageRoleChooseListView::init(StageType stage, int currentId, RoleType type
 void StageRoleChooseListView::registerNeedToGuideNode() {
     GuideHelper& guide = *m_parentGuideHelper;
     guide.registerNodeToGuideMap(m_confirmButton, "guide_preCharConfirm", "preCharConfirm");
-    if (!m_list) return;
     guide.registerNodeToGuideMap(m_list->getFirstItem(), "guide_preCharList1", "preCharList1");
     guide.registerNodeToGuideMap(m_list->getSecondItem(), "guide_preCharList2", "preCharList2");
 }

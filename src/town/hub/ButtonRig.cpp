@@ -30,7 +30,7 @@ void ButtonRig::press(const Row& row) {
     if (row.function && !UnlockNoticeLayer::admits(*row.function)) return;
     if (row.lockMilliseconds > 0 && !m_lock.Lock(row.lockMilliseconds)) return;
     if (row.action) row.action();
-    if (!row.guides.empty()) m_guide.finishGuideStep();
+    if (row.endsGuideStep && !row.guides.empty()) m_guide.finishGuideStep();
 }
 
 }  // namespace Orvanta

@@ -28,8 +28,9 @@ public:
         std::function<void()> action;
         const char* dot = nullptr;
         Vec2 dotAnchor{1, 1};
-        // A tap ends the tutorial's step.
         std::vector<GuideMark> guides;
+        // False where the action ends the tutorial's step itself, once its window is there.
+        bool endsGuideStep = true;
         // Shows its notice while it is locked.
         std::optional<FuncUIType> function;
         // 0 for none.

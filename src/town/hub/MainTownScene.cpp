@@ -289,6 +289,8 @@ void MainTownScene::onExit() {
     if (const GuildMgr* guild = GuildMgr::m_self) guild->RemoveObserver(this);
     if (getWorld()) getWorld()->pauseWeather();
     KTPlayAdapter::subscribeEnabledStatus(nullptr);
+    // The timer that would free the chat ends with the scene.
+    if (ChatUI* chat = ChatUI::m_self) chat->setEnableTouch(true);
     stopPlayer();
     endScreenWaits();
     UIWorldScene::onExit();

@@ -62,9 +62,10 @@ void showTalents() {
     });
 }
 
-void showPets() {
+void showPets(MainTownScene& town) {
     ModuleUI::addModuleUI(guidedByTown(PetManagerUI::create()));
     logEnterPetPage(kTownPage);
+    town.finishGuideStep();
 }
 
 void showCharacters() {
@@ -106,8 +107,8 @@ std::vector<ButtonRig::Row> getTownButtons(MainTownScene& town) {
          .guides = {{"guide_talentEnter", "talentUI"}}, .function = FuncUIType::Talent},
         {.path = "buttomAllNode/dhammaBtn", .action = [] { MainTownScene::showDhammaUI(kTownPage); },
          .dot = "dh_ui", .guides = {{"guide_dhammaUIEnter", "DhammaUI"}}, .function = FuncUIType::Dhamma},
-        {.path = "buttomAllNode/petBtn", .action = afterWait(showPets), .dot = "pet_ui",
-         .guides = {{"guide_PetUIEnter", "PetUI"}}, .lockMilliseconds = 0},
+        {.path = "buttomAllNode/petBtn", .action = afterWait([&town] { showPets(town); }), .dot = "pet_ui",
+         .guides = {{"guide_PetUIEnter", "PetUI"}}, .endsGuideStep = false, .lockMilliseconds = 0},
         {.path = "buttomAllNode/bagBtn", .action = [] { MainTownScene::showBagUI(kTownPage); },
          .guides = {{"guide_bagUIEnter", "bagUIEnter"}}, .lockMilliseconds = 0},
         {.path = "buttomAllNode/soulBtn", .action = MainTownScene::showSoulLayer,

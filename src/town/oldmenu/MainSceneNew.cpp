@@ -35,6 +35,7 @@
 #include "features/shop/gacha/GatyaUI.h"
 #include "features/shop/offers/welfare/FirstChargeNoticeLayer.h"
 #include "features/shop/shops/RandomShopLayer.h"
+#include "features/shop/shops/ShopLayer.h"
 #include "features/social/chat/ChatUI.h"
 #include "features/social/mail/MailUILayer.h"
 #include "features/social/ranks/RankUI.h"
@@ -247,7 +248,7 @@ std::vector<ButtonRig::Row> MainSceneNew::getLaterButtons() {
         {.path = "topButtonNode/signBtn", .action = signIn},
         {.path = "topButtonNode/questBtn", .dot = StringDefine::NOTICE_DM_UI},
         {.path = "topButtonNode/actBtn", .action = showActivityLayer, .dot = StringDefine::NOTICE_ACTIVITY_UI},
-        {.path = "topButtonNode/shopBtn", .action = [this] { _showWaitNotice(); }},
+        {.path = "topButtonNode/shopBtn", .action = [this] { if (!ShopLayer::m_self) _showWaitNotice(); }},
         {.path = "topButtonNode/friendBtn"},
         {.path = "topButtonNode/guildBtn", .action = [this] { askForGuild(); }},
         {.path = "topButtonNode/worldBossBtn", .action = [this] { showGuided(PubBossPreUIV3::create(0), *this); },

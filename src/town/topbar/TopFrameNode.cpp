@@ -13,6 +13,7 @@
 #include "core/player/CoinShortage.h"
 #include "core/player/EnergyShortage.h"
 #include "core/player/RuleNames.h"
+#include "core/player/describeEnergy.h"
 #include "core/text/NumberTexts.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -191,10 +192,7 @@ void TopFrameNode::_updateEnergyNum(float) {
 }
 
 std::string TopFrameNode::_getEnergyStr() const {
-    const int energy = std::max(GameRecord::getInstance()->getEnergyNum(), 0);
-    const int most = GameRecord::getMaxEnergyNum();
-    const char* color = energy > most ? "0#255#0" : energy < most / 10 ? "255#0#0" : "255#255#255";
-    return createStringFromFormat("[fontColor=%s]%d[]/%d", color, energy, most);
+    return describeEnergy(std::max(GameRecord::getInstance()->getEnergyNum(), 0), GameRecord::getMaxEnergyNum());
 }
 
 void TopFrameNode::buyEnergy() {

@@ -26,7 +26,7 @@ protected:
         enterAfterStage(stagesWon, [](Value& player) {
             player["guideStatusMap"] = ValueMap();
             // The town's own tutorials have journeys of their own.
-            for (const std::string done : {"policy", "gacha", "dhamma1", "reinforce"})
+            for (const std::string done : {"talent", "2", "policy", "gacha", "dhamma1", "reinforce"})
                 player["guideStatusMap"]["guide_out_" + done] = true;
         });
     }

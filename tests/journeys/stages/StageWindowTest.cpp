@@ -203,7 +203,9 @@ TEST_F(StageWindow, AStoryStageLendsItsCharacterAndAsksNoServer) {
 }
 
 TEST_F(StageWindow, ThePickersOpenAndCloseByTheirButtons) {
-    enterAfterStage(1);
+    enterAfterStage(2, [](Value& player) {
+        player["aidEntMap"]["50"] = ValueMap{{"infoId", "Aid_Archer"}, {"id", 50}, {"skillId", "Archer_Shot"}};
+    });
     openMap();
     showWindow(ChooseAidExUI::create());
     tap("a3-node/btn");
@@ -221,6 +223,18 @@ TEST_F(StageWindow, ThePickersOpenAndCloseByTheirButtons) {
     look("aids");
     tap("returnBtn");
     EXPECT_FALSE(topWindow());
+}
+
+TEST_F(StageWindow, ABattleThatFollowsAtOnceKeepsItsTeammates) {
+    enterAfterStage(5);
+    enterStage("stage2");
+    StageGlobalInfoManager* session = StageGlobalInfoManager::renew();
+    record().setCurRoleId(record().m_characterDataMap.rbegin()->first, StageType::Normal, 1);
+    session->setRaidTmData(StageType::Normal);
+    session->enterStage("stage3");
+    wait(1);
+    waitForBattle();
+    EXPECT_EQ(session->getRaidTmDataMap().size(), 1u);
 }
 
 TEST_F(StageWindow, OnlyThreeStarsCanBeSwept) {

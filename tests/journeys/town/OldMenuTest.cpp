@@ -65,6 +65,17 @@ TEST_F(OldMenu, AVeteranReachesItsWindowsAndGoesBackToTheTown) {
     leaveGacha();
 }
 
+TEST_F(OldMenu, TheChatWorksAfterAHastyVisitToTheTown) {
+    enterAs("veteran");
+    goToMap();
+    MainSceneNew::jumpToThisScene();
+    waitForTown();
+    openMenu();
+    while (topWindow()) ModuleUI::popWindowAtOnce();
+    tap("bg-btn");
+    EXPECT_TRUE(isShown("send-bwl"));
+}
+
 TEST_F(OldMenu, UsedGiftsLeaveNoGap) {
     enterAs("veteran");
     record().setIsGetGift2(true);
@@ -75,6 +86,9 @@ TEST_F(OldMenu, UsedGiftsLeaveNoGap) {
     tap("giftBtn_0");
     topWindow<GiftUI>()->m_doneCallback();
     waitFor("ShopLayer");
+    ModuleUI::popWindowAtOnce();
+    tap("shopBtn");
+    EXPECT_FALSE(sees("Please wait")) << "the shop is built";
 }
 
 }  // namespace

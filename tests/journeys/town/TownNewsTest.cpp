@@ -77,7 +77,7 @@ TEST_F(TownNews, AFunctionsTutorialPlaysUntilItHasEndedOnce) {
     FileUtils::instance().createDirectory("data/drama");
     FileUtils::instance().writeFile("data/drama/guide_out_policy.txt", R"(worldGuide.waitEvent("mainSceneShow") holdOn:0.5
 worldGuide.showGuideById("guide_policyUIEnter", "id_guide_toMap", 0, 200, 0, 110, "", 2, 0, "") waitInput)");
-    enterAs("veteran", [](Value& player) { player["guideStatusMap"] = ValueMap{{"guide_completed", false}, {"guide_out_name", true}, {"guide_out_gacha", true}, {"guide_out_dhamma1", true}, {"guide_out_reinforce", true}}; });
+    enterAs("veteran", [](Value& player) { player["guideStatusMap"] = ValueMap{{"guide_completed", false}, {"guide_out_name", true}, {"guide_out_talent", true}, {"guide_out_2", true}, {"guide_out_gacha", true}, {"guide_out_dhamma1", true}, {"guide_out_reinforce", true}}; });
     waitUntil([] { return town().isShowingGuide(); });
     wait(1);
     look("pointing");

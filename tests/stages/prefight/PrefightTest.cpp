@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/player/describeEnergy.h"
 #include "features/shop/offers/notices/BuyTeamTicketLayer.h"
 #include "modes/pve/raid/TeamFightUI.h"
 #include "stages/StagesTest.h"
@@ -9,7 +10,6 @@
 #include "stages/prefight/PlayerTableView.h"
 #include "stages/prefight/PrefightUI.h"
 #include "stages/prefight/StageDrops.h"
-#include "stages/prefight/StageEnergy.h"
 #include "stages/prefight/StageInfoUI.h"
 #include "stages/prefight/StageItemChooseListView.h"
 #include "stages/prefight/StageRoleChooseListView.h"
@@ -61,7 +61,7 @@ TEST_F(PrefightTest, EnergyHasAColourAtBothEnds) {
     for (const auto& [energy, text] :
          {std::pair(9, "[fontColor=255#0#0]9[]/100"), std::pair(10, "[fontColor=255#255#255]10[]/100"),
           std::pair(100, "[fontColor=255#255#255]100[]/100"), std::pair(101, "[fontColor=0#255#0]101[]/100")})
-        EXPECT_EQ(StageEnergy::describe(energy, 100), text);
+        EXPECT_EQ(describeEnergy(energy, 100), text);
 }
 
 TEST_F(PrefightTest, TheKeptWindowShowsNothingOfTheStageBefore) {

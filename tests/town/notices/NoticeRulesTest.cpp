@@ -2,12 +2,15 @@
 #include "config/SkillInfoReader.h"
 #include "core/player/NetWorkTime.h"
 #include "features/activities/missions/DayMissionManager.h"
+#include "features/activities/missions/MissionManager.h"
 #include "features/guild/GuildMgr.h"
 #include "features/shop/gacha/GatyaUI.h"
 #include "features/social/friends/FriendMgr.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
+#include "record/StringDefine.h"
 #include "support/EngineTest.h"
+#include "town/notices/NoticeKeys.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -215,6 +218,23 @@ TEST_F(NoticeRulesTest, ADailyMissionWaitsForItsStage) {
     missions["one"].m_isClaimed = true;
     notices().hadClaimDM("one");
     EXPECT_FALSE(isOn("notice_dm"));
+}
+
+TEST_F(NoticeRulesTest, AnAchievementHasADotOnceTheOneBeforeIsClaimed) {
+    auto& achievements = MissionManager::getInstance()->m_allAchievementMap;
+    achievements = {{1, {.m_type = 1}}, {2, {.m_type = 2, .m_preType = 1, .m_isComplete = true}}};
+    const auto dots = [] {
+        notices().updateAchNotice();
+        return std::array{isOn(NoticeKeys::getAchTabKey(1)), isOn(NoticeKeys::getAchTabKey(2)),
+                          isOn("notice_ach_tab"), isOn(StringDefine::NOTICE_DM_UI)};
+    };
+    EXPECT_EQ(dots(), (std::array{false, false, false, false}));
+    achievements[1].m_isComplete = true;
+    EXPECT_EQ(dots(), (std::array{true, false, true, true}));
+    achievements[1].m_isClaimed = true;
+    EXPECT_EQ(dots(), (std::array{false, true, true, true}));
+    achievements[2].m_isClaimed = true;
+    EXPECT_EQ(dots(), (std::array{false, false, false, false}));
 }
 
 TEST_F(NoticeRulesTest, MailHasADotForARewardOrForNews) {

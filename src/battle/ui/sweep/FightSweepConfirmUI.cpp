@@ -14,7 +14,7 @@
 #include "core/player/EnergyShortage.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "core/player/RecordNotices.h"
-#include "core/text/TextHelpers.h"
+#include "core/player/describeEnergy.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/CommonAlerts.h"
@@ -202,10 +202,7 @@ void FightSweepConfirmUI::showTarget() {
 }
 
 void FightSweepConfirmUI::OBS_energyChanged() {
-    const int energy = record().updateEnergyNum();
-    const int most = GameRecord::getMaxEnergyNum();
-    const char* color = energy > most ? "0#255#0" : energy < most / 10 ? "255#0#0" : "255#255#255";
-    m_energyLabel->setString(createStringFromFormat("[fontColor=%s]%d[]/%d", color, energy, most));
+    m_energyLabel->setString(describeEnergy(record().updateEnergyNum(), GameRecord::getMaxEnergyNum()));
     refreshSweepTimeLabel();
 }
 

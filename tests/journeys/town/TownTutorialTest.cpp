@@ -1,0 +1,57 @@
+#include "battle/world/drama/DramaManager.h"
+#include "journeys/town/TownJourney.h"
+
+namespace Orvanta {
+namespace {
+
+class TownTutorial : public TownJourney {
+protected:
+    // With this one of the town's tutorials still to come.
+    void enterToLearn(const std::string& guide, int wonStages, int level) {
+        enterAs("veteran", [&](Value& player) {
+            setBack(player, wonStages, level);
+            player["guideStatusMap"] = ValueMap();
+            for (const std::string name : {"name", "talent", "2", "policy", "gacha", "dhamma1", "reinforce"})
+                if (name != guide) player["guideStatusMap"]["guide_out_" + name] = true;
+        });
+    }
+
+    void read(const std::string& words) {
+        waitFor(textWith(words), 20);
+        wait(0.6f);
+        look(words);
+    }
+
+    void expectLearnt(const std::string& guideId) {
+        waitUntil([] { return !topWindow() && !DramaManager::getGlobalDramaManager()->isDramaPlaying(); });
+        EXPECT_TRUE(record().getIsCompletedByGuideId(guideId));
+        logInAgain();
+        EXPECT_TRUE(record().getIsCompletedByGuideId(guideId));
+    }
+};
+
+TEST_F(TownTutorial, ShowsWhereWeaponsAreChangedOnceTheNewButtonsHaveArrived) {
+    enterToLearn("2", 2, 2);
+    for (const auto& [words, target] : {std::pair("look at your heroes", "charBtn"),
+                                        {"change the weapon", "EquipItem3"},
+                                        {"Weapons that you find", "ButtonBack"},
+                                        {"on your way", "CharUILayer/closeBtn"}}) {
+        read(words);
+        tap(target);
+    }
+    expectLearnt("guide_out_2");
+}
+
+TEST_F(TownTutorial, ExplainsTalentsWithoutSpendingAPoint) {
+    enterToLearn("talent", 2, 5);
+    read("talents are open");
+    tap("talentBtn");
+    read("Spend them here");
+    tapAt({568, 320});
+    read("when you have more");
+    tap("closeBtn");
+    expectLearnt("guide_out_talent");
+}
+
+}  // namespace
+}  // namespace Orvanta
