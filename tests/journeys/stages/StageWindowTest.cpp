@@ -1,6 +1,9 @@
 #include "battle/ui/sweep/FightSweepUI.h"
+#include "config/ConfigDataManager.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "journeys/stages/RoadJourney.h"
 
+#include "journeys/support/Screen.h"
 #include "stages/prefight/ChooseAidExUI.h"
 #include "stages/prefight/ForceFightUI.h"
 #include "stages/prefight/PrefightUI.h"
@@ -154,6 +157,31 @@ TEST_F(StageWindow, NoFightWithoutEnergyOrTheServersConsent) {
     EXPECT_EQ(record().getEnergyNum(), 0);
 }
 
+TEST_F(StageWindow, AnActivityHalvesTheEnergyWhileItRuns) {
+    enterAfterStage(2, [](Value& player) {
+        player["energy"] = 3;
+        player["activityMap"]["half"]["base"] =
+            ValueMap{{"id", "half"}, {"type", 47}, {"startTime", "2000-01-01"}, {"endTime", "2037-01-01"}};
+    });
+    const auto costIs = [&](const std::string& end) { return textOf("energy-cost-richlabel").ends_with(end); };
+    openMap();
+    tapStage("stage2");
+    EXPECT_TRUE(costIs(":6  3"));
+    EXPECT_EQ(Screen::findAll("xznode").size(), 1u);
+
+    std::string& endTime = ActivityRecord::getInstance()->m_activityContainer.at("half").basic.endTime;
+    const std::string farOff = std::exchange(endTime, "2000-01-02");
+    wait(0.1f);
+    EXPECT_TRUE(costIs(":6"));
+    EXPECT_TRUE(Screen::findAll("xznode").empty());
+
+    endTime = farOff;
+    wait(0.1f);
+    tap("fightBtn");
+    waitForBattle();
+    EXPECT_EQ(onServer()["energy"].asInt(), 0);
+}
+
 TEST_F(StageWindow, ACoinStageOnTheSideRoadCountsCoins) {
     enterAfterStage(17);
     openMap();
@@ -205,7 +233,9 @@ TEST_F(StageWindow, AStoryStageLendsItsCharacterAndAsksNoServer) {
 TEST_F(StageWindow, ThePickersOpenAndCloseByTheirButtons) {
     enterAfterStage(2, [](Value& player) {
         player["aidEntMap"]["50"] = ValueMap{{"infoId", "Aid_Archer"}, {"id", 50}, {"skillId", "Archer_Shot"}};
+        player["itemMap"]["Consumables_tea"] = 2;
     });
+    ConfigDataManager::getInstance()->m_itemInfoMap.at("Consumables_tea").SubType = "SP";
     openMap();
     showWindow(ChooseAidExUI::create());
     tap("a3-node/btn");
@@ -214,6 +244,7 @@ TEST_F(StageWindow, ThePickersOpenAndCloseByTheirButtons) {
     tap("close-bwl");
 
     showWindow(StageItemChooseListView::create(-1, nullptr));
+    waitFor(textWith("Strong tea"));
     tap("unequip");
     tap("okBtn");
     showWindow(

@@ -1,6 +1,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/SkillInfoReader.h"
 #include "core/player/NetWorkTime.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/MissionManager.h"
 #include "features/guild/GuildMgr.h"
@@ -312,6 +313,26 @@ TEST_F(NoticeRulesTest, FriendsCountOnlyOnceTheirListHasCome) {
         notices().updateFriendNotice();
         EXPECT_EQ(isOn("notice_friend_ui"), isLoaded);
     }
+}
+
+TEST_F(NoticeRulesTest, AnActivityHasADotForARewardOrAnUnseenTrailer) {
+    using enum ActivityType;
+    constexpr char kPast[] = "1990-01-01";
+    constexpr char kFuture[] = "2037-01-01";
+    const auto update = [&](ActivityType type, const char* start, int status) {
+        ActivityRecord::getInstance()->m_activityContainer["a"] = {
+            {.startTime = start, .type = static_cast<int>(type), .trailerStartTime = kPast},
+            {{.status = status}}};
+        notices().updateActivity("a");
+        return std::array{isOn("notice_ac_a"), isOn("notice_ac"), isOn("acGiftBtn")};
+    };
+    EXPECT_EQ(update(StagePassed, kPast, ActivityExtraInfo::kClaimable), (std::array{true, true, false}));
+    EXPECT_EQ(update(StagePassed, kPast, ActivityExtraInfo::kClaimed), (std::array{false, false, false}));
+    EXPECT_EQ(update(StagePassed, kFuture, ActivityExtraInfo::kInProgress), (std::array{true, true, false}));
+    notices().hadShowActivityTrailer("a");
+    EXPECT_EQ(update(StagePassed, kFuture, ActivityExtraInfo::kClaimable), (std::array{false, false, false}));
+    EXPECT_EQ(update(LevelRewards, kPast, ActivityExtraInfo::kClaimable), (std::array{false, false, true}))
+        << "it has a button of its own";
 }
 
 TEST_F(NoticeRulesTest, CountedActivitiesKeepTheirDotUntilTheLastIsClaimed) {

@@ -48,9 +48,13 @@ void refuseWithoutEnters(Value& player, const std::string& stageType, const std:
         throw Refusal{ReturnCodes::RET_NOT_ENOUGH_TIMES};
 }
 
-int payEnergy(Value& player, const std::string& recordId, int times) {
+int energyCostOf(const std::string& recordId) {
+    return ServerTables::findStage(recordId)["spExpend"].asInt();
+}
+
+int payEnergy(Value& player, int cost) {
     refreshEnergy(player);
-    pay(player["energy"], ServerTables::findStage(recordId)["spExpend"].asInt() * times, ReturnCodes::RET_NOT_ENOUGH_COST);
+    pay(player["energy"], cost, ReturnCodes::RET_NOT_ENOUGH_COST);
     return refreshEnergy(player);
 }
 

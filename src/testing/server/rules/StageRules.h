@@ -20,8 +20,9 @@ Value& entersToday(Value& player, const std::string& stageType, const std::strin
 int entersPerDay(Value& player, const std::string& stageType);
 // Only hard and coin stages have a limit.
 void refuseWithoutEnters(Value& player, const std::string& stageType, const std::string& stageName, int times);
+int energyCostOf(const std::string& recordId);
 // Returns the seconds until the next point comes back.
-int payEnergy(Value& player, const std::string& recordId, int times);
+int payEnergy(Value& player, int cost);
 
 // As `grant`, for the functions whose replies name totals: the gains stand under "merge_rewards".
 void grantMerged(ServerCall& call, const std::string& rewards);

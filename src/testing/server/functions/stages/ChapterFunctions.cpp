@@ -109,7 +109,7 @@ void sweep(ServerCall& call) {
     const ValueList rounds = sweepRounds(call, recordId, times);
     const int swept = static_cast<int>(rounds.size());
     pay(player["itemMap"]["Consumables_sweep"], swept, ReturnCodes::RET_NOT_ENOUGH_ITEM);
-    call.reply["extra"]["energy_lefttime"] = payEnergy(player, recordId, swept);
+    call.reply["extra"]["energy_lefttime"] = payEnergy(player, energyCostOf(recordId) * swept);
     if (!stageType.empty()) add(entersToday(player, stageType, recordId), swept);
     call.reply["result"] = rounds;
     for (const char* key : {"energy", "teamLevel", "teamExp"}) call.reply["extra"][key] = player[key];

@@ -6,10 +6,13 @@
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/ShopRules.h"
 #include "testing/server/rules/StageRules.h"
 
 namespace Orvanta {
 namespace {
+
+constexpr int kHalfEnergyActivity = 47;
 
 const DailyCounter kHardResets("curJYStageResetTimes", "maxJYStageResetTimes", "JYResetTimes");
 const DailyCounter kCoinResets("curCoinStageResetTimes", "maxCoinStageResetTimes", "CoinStageResetTimes");
@@ -35,8 +38,8 @@ void resetEnters(ServerCall& call) {
     tellEnters(call);
 }
 
-void takeEnergy(ServerCall& call, int times) {
-    call.reply["leftTime"] = payEnergy(call.player(), call.request["stageName"].asString(), times);
+void takeEnergy(ServerCall& call, int cost) {
+    call.reply["leftTime"] = payEnergy(call.player(), cost);
     call.reply["energy"] = call.player()["energy"];
 }
 
@@ -44,7 +47,8 @@ void enterStage(ServerCall& call) {
     Value& player = call.player();
     refuseWithoutEnters(player, call.request["stageType"].asString(), call.request["stageName"].asString(),
                         1);
-    takeEnergy(call, 1);
+    const int cost = energyCostOf(call.request["stageName"].asString());
+    takeEnergy(call, findActivityOfType(player, kHalfEnergyActivity) ? cost / 2 : cost);
     takeLineup(player, call.request);
     player["curItemId"] = call.request["itemId"];
     player["enteredStage"] = call.request["stageName"];
@@ -145,7 +149,7 @@ void foretellWin(ServerCall& call) {
 void sweepStage(ServerCall& call) {
     const int times = call.request["sweepTimes"].asInt();
     pay(call.player()["itemMap"]["Consumables_sweep"], times, ReturnCodes::RET_NOT_ENOUGH_ITEM);
-    takeEnergy(call, times);
+    takeEnergy(call, energyCostOf(call.request["stageName"].asString()) * times);
     for (const auto& [reward, count] : call.request["rewardIds"].asMap()) {
         for (int i = 0; i < count.asInt(); ++i) grant(call, reward);
     }
