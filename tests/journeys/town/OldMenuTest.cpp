@@ -1,4 +1,5 @@
 #include "features/items/GiftUI.h"
+#include "features/shop/shops/ShopLayer.h"
 #include "journeys/town/TownJourney.h"
 #include "stages/chapters/StageChoose.h"
 #include "town/oldmenu/MainSceneNew.h"
@@ -50,6 +51,9 @@ TEST_F(OldMenu, AVeteranReachesItsWindowsAndGoesBackToTheTown) {
         tap(button);
         expectAndClose(window);
     }
+    ShopLayer::getInstance();
+    tap("shopBtn");
+    EXPECT_FALSE(sees("Please wait")) << "the shop is built";
     MainSceneNew::jumpToThisScene();
     waitForTown();
     EXPECT_TRUE(sees("Rowan"));
@@ -86,9 +90,6 @@ TEST_F(OldMenu, UsedGiftsLeaveNoGap) {
     tap("giftBtn_0");
     topWindow<GiftUI>()->m_doneCallback();
     waitFor("ShopLayer");
-    ModuleUI::popWindowAtOnce();
-    tap("shopBtn");
-    EXPECT_FALSE(sees("Please wait")) << "the shop is built";
 }
 
 }  // namespace

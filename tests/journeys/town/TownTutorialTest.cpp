@@ -49,7 +49,7 @@ TEST_F(TownTutorial, ExplainsTalentsWithoutSpendingAPoint) {
     read("Spend them here");
     tapAt({568, 320});
     read("when you have more");
-    tap("closeBtn");
+    tap("close-btn");
     expectLearnt("guide_out_talent");
 }
 
