@@ -60,7 +60,7 @@ TEST_F(TownNews, DuringTheTutorialTheTownPointsAtTheFightButtonAndNothingElseCom
     enterAs("veteran", [](Value& player) {
         addBulletins(player);
         setBack(player, 2, 1);
-        player["guideStatusMap"] = ValueMap();
+        player["guideStatusMap"] = ValueMap{{"guide_out_2", true}};
     });
     stack().storeUI("DhammaUI");
     town().reInit();

@@ -128,6 +128,7 @@ TEST_F(TownWays, EveryButtonOpensItsWindow) {
         {"dhammaBtn", "DhammaUI"},
         {"petBtn", "PetManagerUI"},
         {"bagBtn", "BagLayer"},
+        {"soulBtn", "SoulMainUI"},
         {"signBtn", "SignInLayerV3"},
         {"goldWayBtn", "GoldGetWayUI"},
         {"actBtn", "ActivityUI"},
@@ -144,12 +145,9 @@ TEST_F(TownWays, EveryButtonOpensItsWindow) {
         tap(button);
         expectAndClose(window);
     }
-    // Their servers don't answer yet.
-    for (const char* button : {"soulBtn", "feedBackBtn"}) {
-        tap(button);
-        wait(1);
-        EXPECT_TRUE(!isWaiting() && town().isEnableMainTownBtn() && town().isWorldInputEnabled()) << button;
-    }
+    tap("feedBackBtn");
+    wait(1);
+    EXPECT_TRUE(!isWaiting() && town().isEnableMainTownBtn() && town().isWorldInputEnabled());
 }
 
 TEST_F(TownWays, EveryBuildingLeavesTheTownUsable) {
