@@ -50,6 +50,8 @@ TEST_F(TopBar, ItsTooltipCountsDownAndClosesByAnyTap) {
     EXPECT_EQ(textOf("next-time-label"), "00:05:58");
     tapAt({568, 130});
     waitUntil([] { return !topWindow(); });
+    // Some windows lift the button above its own tooltip.
+    bar().setNeedInfoGlobalZOrder(1500);
     tap("energyTimeInfoBtn");
     tap("energyTimeInfoBtn");
     EXPECT_FALSE(topWindow());
