@@ -3,6 +3,7 @@
 #include "engine/platform/JavaBridge.h"
 #include "engine/scene/Scene.h"
 #include "journeys/town/TownJourney.h"
+#include "stages/chapters/StageChoose.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"
 #include "town/navigation/SettingUI.h"
@@ -27,17 +28,28 @@ protected:
 
     static bool isKept() { return GetParam() > 800; }
 
+    void waitForMap() {
+        waitUntil([] { return StageChoose::getInstance() && !StageChoose::getInstance()->isBusy(); }, 30);
+        wait(1);
+    }
+
     void fightAndComeBack() {
         const RefPtr<Ref> world = town().getWorld();
         // Holding its scene would keep a town alive that should go.
         const RefPtr<Ref> scene = isKept() ? town().getScene() : nullptr;
         goToMap();
-        StageGlobalInfoManager::renew()->enterStage("stage2");
+        waitForMap();
+        tap("stage11_btn");
+        tap("fightBtn");
         waitFor("PauseBtn", 30);
         ASSERT_EQ(MainTownScene::getSelf() != nullptr, isKept());
         ASSERT_EQ((isKept() ? scene : world)->getReferenceCount(), 1u);
 
-        MainSceneNew::jumpToThisScene();
+        tap("PauseBtn");
+        tap("Exit");
+        waitForMap();
+        touch("closeBtn");
+        lift();
         wait(0.1f);
         ASSERT_EQ(town().getWorld() == world, isKept());
         if (isKept()) ASSERT_FALSE(LoadingUI::getInstance()->isRunning());
