@@ -16,6 +16,8 @@
 #include "features/characters/window/CharInfoLayer.h"
 #include "features/equipment/growth/EquipFuncLayer.h"
 #include "features/equipment/handbook/EquipSetHandbookUI.h"
+#include "features/guild/goldmine/GoldMineLogLayer.h"
+#include "features/guild/tabs/GuildMainUI.h"
 #include "features/items/bag/BagLayer.h"
 #include "features/items/pack/PackLayer.h"
 #include "features/policy/PolicyLayerV3.h"
@@ -179,6 +181,22 @@ void addFriends() {
     }
 }
 WINDOW(friends, addFriends, show<FriendUI>);
+
+void addGuild() {
+    for (int number = 0; number < 30; ++number) {
+        const std::string id = "member" + std::to_string(number);
+        GuildMgr::getInstance()->m_memberMap[id] = {.id = id, .name = id, .role = "r" + std::to_string(2 + number % 3)};
+    }
+}
+
+WINDOW(guildMembers, addGuild, [] { showWindow(GuildMainUI::create())->switchTab(GuildTab::members); });
+
+void showMineLog() {
+    const GoldMineLogData line{.event = GoldMineLogData::Event::robbed, .params = 400, .name = "Odo"};
+    showWindow(GoldMineLogLayer::create())->refreshUI(std::vector(100, line));
+}
+
+WINDOW(goldMineLog, nullptr, showMineLog);
 
 class FullBoards : public ILeaderBoardImp {
 public:

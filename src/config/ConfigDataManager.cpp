@@ -14,7 +14,7 @@
 #include "features/characters/growth/CollectPropMgr.h"
 #include "features/characters/growth/TalentManager.h"
 #include "features/companions/souls/SoulMgr.h"
-#include "features/guild/GoldMineMgr.h"
+#include "features/guild/goldmine/GoldMineMgr.h"
 #include "features/guild/GuildMgr.h"
 #include "modes/pve/PubBossMgr.h"
 

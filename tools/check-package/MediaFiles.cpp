@@ -26,7 +26,17 @@ void readFont(const std::string& file) {
     if (!Label::createWithTTF("A", file, 20)) log("no readable font");
 }
 
+void readBadgeCount(const std::string& file) {
+    const int count = Value(FileUtils::instance().readFile(file)).asInt();
+    if (count < 1) log("no number of badges");
+    for (int number = 1; number <= count; ++number) {
+        const std::string badge = "UI/GuildUI/icons/bangpaitubiao" + std::to_string(number) + ".png";
+        if (!FileUtils::instance().fileExists(badge)) log("no picture " + badge);
+    }
+}
+
 const PackageCheck kMedia[] = {
+    {"UI/GuildUI/icons/0.config", readBadgeCount},
     {"*.png", readPicture},
     {"*.jpg", readPicture},
     {"*.ogg", readSound},

@@ -29,6 +29,7 @@
 #include "features/characters/window/detail/CharDetailInfoItemSkillNode.h"
 #include "features/characters/window/detail/CharDetailInfoNode.h"
 #include "features/characters/window/panel/CharInfoPanelNode.h"
+#include "features/guild/goldmine/GoldMineChooseRoleNode.h"
 #include "features/items/bag/BagListNode.h"
 #include "features/items/bag/ItemInfoItem.h"
 #include "features/items/pack/ItemScrollView.h"
@@ -89,7 +90,7 @@ void _register_custom_node() {
     registerStandIn("TabHeadItemNode");
     registerStandIn("SoulSetNumNode");
     CustomNodeT<PlayerHeadListNode>::_register("PlayerHeadListNode");
-    registerStandIn("GoldMineChooseRoleNode");
+    CustomNodeT<GoldMineChooseRoleNode>::_register("GoldMineChooseRoleNode");
     registerStandIn("ExchangeGoodsItemNode");
 }
 

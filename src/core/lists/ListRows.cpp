@@ -21,9 +21,7 @@ Widget* loadListRow(const std::string& file, const std::string& child) {
     return row;
 }
 
-void fillListGradually(ListView& list, int count, std::function<Widget*(int)> createRow) {
-    constexpr int kFirstRows = 6;
-    constexpr int kRowsPerFrame = 2;
+void fillListGradually(ListView& list, int count, std::function<Widget*(int)> createRow, FillPace pace) {
     constexpr const char* kTimer = "fillListGradually";
     const auto addRows = [&list, count, createRow = std::move(createRow),
                           next = std::make_shared<int>(0)](int most) {
@@ -36,8 +34,8 @@ void fillListGradually(ListView& list, int count, std::function<Widget*(int)> cr
         if (*next >= count) list.unschedule(kTimer);
     };
     list.removeAllItems();
-    list.schedule([addRows](float) { addRows(kRowsPerFrame); }, 0, kTimer);
-    addRows(kFirstRows);
+    list.schedule([addRows, pace](float) { addRows(pace.rowsPerFrame); }, 0, kTimer);
+    addRows(pace.firstRows);
 }
 
 float getSnappedPercent(const ListView& list) {

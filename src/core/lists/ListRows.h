@@ -18,9 +18,14 @@ Widget* createListCell(Node* content, const Size& size);
 // The named child of a layout, without the rest of it; null when the file or the child is missing.
 Widget* loadListRow(const std::string& file, const std::string& child);
 
+struct FillPace {
+    int firstRows = 6;
+    int rowsPerFrame = 2;
+};
+
 // Replaces the rows: the first few at once, the others over the next frames, so that no frame stalls.
 // `createRow` must stay callable while the list lives; rows take the list's global z-order.
-void fillListGradually(ListView& list, int count, std::function<Widget*(int index)> createRow);
+void fillListGradually(ListView& list, int count, std::function<Widget*(int index)> createRow, FillPace pace = {});
 
 // In percent: where a list that has scrolled so far comes to rest on the edge of a row.
 float getSnappedPercent(const ListView& list);

@@ -31,7 +31,8 @@ void take(int cost, CoinType type, int rest) {
         case CoinType::Pvp:
             return record.setPvpCoin(rest);
         case CoinType::Guild:
-            return GuildMgr::getInstance()->curUserCostMoney(cost);
+            GuildMgr::getInstance()->curUserCostMoney(cost);
+            return;
         case CoinType::Duel:
             return record.setPveDuelCoin(rest);
     }

@@ -1,53 +1,439 @@
 #include "features/guild/GuildMgr.h"
 
+#include "app/platform/analytics/umengadapter.h"
+#include "app/platform/channels/PlayerNames.h"
+#include "config/LocaleManager.h"
+#include "config/tables/ParameterTables.h"
+#include "core/base/ClampedNumbers.h"
+#include "core/base/FindRecord.h"
+#include "core/player/CurrencyReports.h"
+#include "core/player/Payment.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/base/Random.h"
+#include "engine/director/Scheduler.h"
+#include "features/activities/missions/StatisticsManager.h"
+#include "features/guild/GuildControlMessage.h"
+#include "features/guild/GuildDonation.h"
 #include "features/social/chat/ChatMgr.h"
+#include "record/GameRecord.h"
+#include "record/PlayerScoped.h"
+#include "server/WebServers.h"
+#include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 
-void GuildMgr::loadConfigs() {
-    NOT_BUILT("GuildMgr::loadConfigs");
+namespace {
+
+using Command = GuildControlMessage::Command;
+
+constexpr char kRankTimer[] = "searchGlobalRankImp";
+constexpr char kInFlight[] = "ing";
+constexpr char kOwnGuildRequest[] = "info";
+
+const PlayerScoped kForget([] {
+    if (GuildMgr* guild = GuildMgr::m_self) guild->forgetPlayer();
+});
+
+WebServers& servers() {
+    return *WebServers::getInstance();
 }
 
-void GuildMgr::setNwRoleConfigs(const std::vector<GuildRoleNodeConfig>& roles) {
-    m_roleConfigs.clear();
-    for (const GuildRoleNodeConfig& role : roles) m_roleConfigs[role.role] = role;
+int getWholeParam(const char* key) {
+    return Value(getFormulaParam(key, 1)).asInt();
 }
 
-int GuildMgr::getCurUserMoney() const {
-    return NOT_BUILT("GuildMgr::getCurUserMoney");
+bool refuse(const std::function<void(bool, const std::string&)>& announce, const char* word) {
+    announce(false, word);
+    return false;
 }
 
-void GuildMgr::curUserCostMoney(int) {
-    NOT_BUILT("GuildMgr::curUserCostMoney");
-}
+}  // namespace
 
-void GuildMgr::refreshMyGuildInfo() {
-    NOT_BUILT("GuildMgr::refreshMyGuildInfo");
-    notify(&IGuildObserver::OBS_OnGetMyGuildInfo, false, false, std::string("NetworkError_9999"));
-}
-
-void GuildMgr::refreshMyname() {
-    NOT_BUILT("GuildMgr::refreshMyname");
-}
-
-int GuildMgr::getDonateCount() const {
-    return NOT_BUILT("GuildMgr::getDonateCount");
-}
+struct GuildMgr::Request {
+    // One of each key is in flight at a time.
+    std::string key;
+    std::function<void(const Outcome& done)> send;
+    // On success, before and after the announcement.
+    std::function<void()> apply = nullptr;
+    Outcome announce;
+    std::function<void()> afterwards = nullptr;
+    const char* busyWord = kInFlight;
+};
 
 GuildMgr::~GuildMgr() {
+    stopRankQuery();
     ChatMgr::getInstance()->RemoveObserver(this);
 }
 
-bool GuildMgr::sendMessage(const std::string&) {
-    return NOT_BUILT("GuildMgr::sendMessage");
+void GuildMgr::forgetPlayer() {
+    stopRankQuery();
+    static_cast<OwnGuild&>(*this) = OwnGuild();
+    m_directory = {};
+    m_inFlight.clear();
+}
+
+const GuildRoleNodeConfig* GuildMgr::getRoleConfig() {
+    const GuildMemberData* self = getMemberData(getOwnId());
+    return self ? &getRoleConfig(self->role) : nullptr;
+}
+
+bool GuildMgr::isPermitted(Text permission) {
+    const GuildRoleNodeConfig* role = getRoleConfig();
+    return role && role->permissions.contains(permission);
+}
+
+const GuildBuildingData& GuildMgr::getBuildingData(Text name) {
+    GuildBuildingData* building = findRecord(m_buildingMap, name);
+    if (!building) return m_buildingMap[name] = {name, 0, 0, 0, 0, 0};
+    const auto [atk, def, hp, skill] = calTotalBuffByLevel(name, building->level);
+    return *building = {name, building->level, atk, def, hp, skill};
+}
+
+bool GuildMgr::request(const Request& steps) {
+    if (!m_inFlight.insert(steps.key).second) return refuse(steps.announce, steps.busyWord);
+    steps.send([this, steps](bool isOk, Text error) {
+        m_inFlight.erase(steps.key);
+        if (isOk && steps.apply) steps.apply();
+        steps.announce(isOk, error);
+        if (isOk && steps.afterwards) steps.afterwards();
+    });
+    return true;
+}
+
+GuildMgr::Outcome GuildMgr::telling(void (IGuildObserver::*event)(bool, Text)) {
+    return [=, this](bool isOk, Text error) { notify(event, isOk, error); };
+}
+
+GuildMgr::Outcome GuildMgr::telling(void (IGuildObserver::*event)(bool, Text, Text), Text subject) {
+    return [=, this](bool isOk, Text error) { notify(event, isOk, subject, error); };
+}
+
+bool GuildMgr::getMyGuildInitInfo() {
+    const Outcome announce = [this](bool isOk, Text error) {
+        notify(&IGuildObserver::OBS_OnGetMyGuildInfo, isOk, isOk && !m_memberMap.empty(), error);
+    };
+    if (m_isInfoLoaded) return refuse(announce, "had got");
+    return request({.key = kOwnGuildRequest,
+                    .send = [](const Outcome& done) { servers().getMyGuildInfo(done); },
+                    .apply = [this] { markLoaded(); },
+                    .announce = announce});
+}
+
+bool GuildMgr::refreshMyGuildInfo() {
+    if (m_inFlight.contains(kOwnGuildRequest)) return false;
+    m_isInfoLoaded = false;
+    return getMyGuildInitInfo();
+}
+
+bool GuildMgr::queryGlobalRank(int count) {
+    const Outcome announce = telling(&IGuildObserver::OBS_OnQueryGlobalRank);
+    if (m_pendingRankCount > 0) return refuse(announce, "busy");
+    if (count <= 0) return refuse(announce, "no qury data");
+    m_pendingRankCount = count;
+    m_directory.clearRankList();
+    queryGlobalRankImp();
+    return true;
+}
+
+void GuildMgr::queryGlobalRankImp() {
+    constexpr int kPageSize = 20;
+    const auto take = [this](bool isOk, Text error, const std::vector<GuildMiniData>& page) {
+        if (isOk)
+            takeRankPage(page);
+        else
+            m_pendingRankCount = 0;
+        notify(&IGuildObserver::OBS_OnQueryGlobalRank, isOk, error);
+    };
+    servers().queryGuildGlobalRank(static_cast<int>(getGlobalRankList().size()), std::min(m_pendingRankCount, kPageSize), take);
+}
+
+void GuildMgr::takeRankPage(const std::vector<GuildMiniData>& page) {
+    m_directory.addRankPage(page);
+    m_pendingRankCount = page.empty() ? 0 : std::max(0, m_pendingRankCount - static_cast<int>(page.size()));
+    if (m_pendingRankCount == 0) return;
+    // Spread, so that not all players ask at the same moment.
+    const auto pause = static_cast<float>(1.5 + 2 * Random::unit());
+    Node::scheduler().schedule([this](float) { queryGlobalRankImp(); }, this, 0, 0, pause, false, kRankTimer);
+}
+
+void GuildMgr::stopRankQuery() {
+    if (std::exchange(m_pendingRankCount, 0) > 0) Node::scheduler().unschedule(kRankTimer, this);
+}
+
+bool GuildMgr::queryByName(Text name) {
+    constexpr int kRankedInstead = 16;
+    if (name.empty()) return queryGlobalRank(kRankedInstead);
+    if (const std::vector<GuildMiniData> known = m_directory.getFound(name); !known.empty()) {
+        notify(&IGuildObserver::OBS_OnQueryByName, true, std::string(), known);
+        return false;
+    }
+    m_directory.beginSearch(name);
+    servers().queryGuildByName(name, [this, name](bool isOk, Text error, const std::vector<GuildMiniData>& found) {
+        if (isOk)
+            m_directory.setFound(name, found);
+        else
+            m_directory.dropSearch(name);
+        notify(&IGuildObserver::OBS_OnQueryByName, isOk, error, found);
+    });
+    return true;
+}
+
+bool GuildMgr::createGuild(Text name, Text icon) {
+    const auto apply = [this] {
+        emptyGuild();
+        checkCanPayCost(getWholeParam("guildCreateCost_a"), CoinType::Gold, true);
+    };
+    return request({.key = "create",
+                    .send = [=](const Outcome& done) { servers().createGuild(name, icon, done); },
+                    .apply = apply,
+                    .announce = telling(&IGuildObserver::OBS_OnCreateGuild),
+                    .busyWord = "creating"});
+}
+
+bool GuildMgr::requestJoinGuild(Text guildName, Text message) {
+    const Outcome announce = telling(&IGuildObserver::OBS_OnRequestJoinGuild, guildName);
+    if (m_isInfoLoaded && !m_memberMap.empty()) return refuse(announce, "in guild");
+    if (m_requestJoinCount >= kMostJoinRequests) return refuse(announce, "max request join count");
+    ++m_requestJoinCount;
+    servers().requestJoinGuild(guildName, message, [=, this](bool isOk, Text error) {
+        if (isOk)
+            m_directory.markRequested(guildName);
+        else
+            m_requestJoinCount = clampedSum(m_requestJoinCount, -1);
+        announce(isOk, error);
+    });
+    return true;
+}
+
+bool GuildMgr::acceptJoin(Text userId) {
+    const auto send = [=, this](const Outcome& done) {
+        servers().acceptJoinGuild(userId, [=, this](bool isOk, Text error, const GuildMemberData& member) {
+            if (isOk) admitMember(userId, member);
+            done(isOk, error);
+        });
+    };
+    const auto tellOthers = [=, this] {
+        if (const GuildMemberData* member = getMemberData(userId))
+            sendControl({.command = Command::accepted, .account = userId, .member = *member});
+    };
+    return request({.key = "accept " + userId,
+                    .send = send,
+                    .announce = telling(&IGuildObserver::OBS_OnAcceptJoin, userId),
+                    .afterwards = tellOthers});
+}
+
+bool GuildMgr::rejectJoin(Text userId) {
+    const auto apply = [=, this] {
+        takeRequest(userId);
+        m_requestJoinCount = clampedSum(m_requestJoinCount, -1);
+    };
+    return request({.key = "reject " + userId,
+                    .send = [=](const Outcome& done) { servers().rejectJoinGuild(userId, done); },
+                    .apply = apply,
+                    .announce = telling(&IGuildObserver::OBS_OnRejectJoin, userId)});
+}
+
+bool GuildMgr::kickMember(Text userId) {
+    const auto apply = [=, this] {
+        m_memberMap.erase(userId);
+        m_guildData.member_count = clampedSum(m_guildData.member_count, -1);
+    };
+    return request({.key = "kick " + userId,
+                    .send = [=](const Outcome& done) { servers().kickGuildMember(userId, done); },
+                    .apply = apply,
+                    .announce = telling(&IGuildObserver::OBS_OnKickMember, userId),
+                    .afterwards = [=, this] { sendControl({Command::left, userId}); }});
+}
+
+bool GuildMgr::changeRole(Text userId, Text role) {
+    return request({.key = "role " + userId,
+                    .send = [=](const Outcome& done) { servers().changeGuildMemberRole(userId, role, done); },
+                    .apply = [=, this] { ensureMember(userId).role = role; },
+                    .announce = telling(&IGuildObserver::OBS_OnChangeRole, userId),
+                    .afterwards = [=, this] { sendControl({Command::roleChanged, userId, role}); }});
+}
+
+bool GuildMgr::giveMaster(Text userId) {
+    const auto send = [=](const Outcome& done) {
+        const auto take = [done](bool isOk, const Value& reply) {
+            done(isOk, !isOk && reply.kind() == Value::Kind::text ? reply.asString() : "");
+        };
+        WebServers::sendCustomMsg("transferGuild", ValueMap{{"newMaster", userId}}, take, false);
+    };
+    return request({.key = "transfer",
+                    .send = send,
+                    .apply = [=, this] { passMastership(userId); },
+                    .announce = telling(&IGuildObserver::OBS_OnGiveMaster)});
+}
+
+bool GuildMgr::exitGuild() {
+    const auto apply = [this] {
+        sendControl({Command::left, getOwnId()});
+        loseGuild();
+    };
+    return request({.key = "exit",
+                    .send = [](const Outcome& done) { servers().exitGuild(done); },
+                    .apply = apply,
+                    .announce = telling(&IGuildObserver::OBS_OnExitGuild)});
+}
+
+bool GuildMgr::changeBBS(Text text, bool isOutside) {
+    constexpr std::size_t kMostBytes = 4096;
+    const Outcome announce = [=, this](bool isOk, Text error) {
+        notify(&IGuildObserver::OBS_OnChangeBBS, isOk, isOutside, error);
+    };
+    if (text.size() > kMostBytes) return refuse(announce, kInFlight);
+    return request({.key = "bbs",
+                    .send = [=](const Outcome& done) { servers().changeBuildBBS(text, isOutside, done); },
+                    .apply = [=, this] { (isOutside ? m_guildData.out_bbs : m_guildData.in_bbs) = text; },
+                    .announce = announce});
+}
+
+bool GuildMgr::upgradeBuilding(Text name) {
+    const std::int64_t price = getBuildingConfig(name, getBuildingData(name).level).cost;
+    return request({.key = "build",
+                    .send = [=](const Outcome& done) { servers().upgradeGuildBuilding(name, done); },
+                    .apply = [=, this] { m_guildData.money = clampToInt(m_guildData.money - price); },
+                    .announce = telling(&IGuildObserver::OBS_OnUpgradeBuilding, name)});
+}
+
+bool GuildMgr::donate(int type) {
+    const auto announce = [=, this](bool isOk, Text error) {
+        notify(&IGuildObserver::OBS_OnDonate, isOk ? IGuildObserver::kDonateDone : IGuildObserver::kDonateFailed, error, isOk ? getDonateGetGuildCoin(type) : 0);
+    };
+    return request({.key = "donate",
+                    .send = [=](const Outcome& done) { servers().guildDonate(type, done); },
+                    .apply = [=, this] { takeDonation(type); },
+                    .announce = announce,
+                    .afterwards = [] { NoticeManager::getInstance()->updateGuildNotice(); }});
+}
+
+void GuildMgr::takeDonation(int type) {
+    const GuildDonation donation = GuildDonation::ofType(type);
+    GuildMemberData& self = ensureSelf();
+    self.donateCount = clampedSum(self.donateCount, 1);
+    self.give = clampedSum(self.give, donation.contribution);
+    self.money = clampedSum(self.money, donation.coins);
+    if (type == GuildDonation::kGold) {
+        checkCanPayCost(donation.price, CoinType::Gold, true);
+        umengadapter::buy("GuildDonate", 1, donation.price, "guildDonate", "gold", "guild");
+    } else {
+        checkCanPayCost(donation.price, CoinType::Copper, true);
+        costCopper("Cost_GuildDonateCoin", donation.price);
+    }
+    StatisticsManager::getInstance()->addGuildCharityTimes(1);
+}
+
+int GuildMgr::getDonateGetGuildCoin(int type) {
+    return GuildDonation::ofType(type).coins;
+}
+
+bool GuildMgr::getDonateLog() {
+    return request({.key = "log",
+                    .send = [](const Outcome& done) { servers().getGuildDonateLog(done); },
+                    .announce = telling(&IGuildObserver::OBS_OnGetDonateLog)});
+}
+
+bool GuildMgr::getHangupTasks() {
+    return request({.key = "tasks",
+                    .send = [](const Outcome& done) { servers().getHangupTask(done); },
+                    .announce = telling(&IGuildObserver::OBS_OnGetHangupTasks)});
+}
+
+bool GuildMgr::refreshHangupTask(int gold) {
+    return request({.key = "refresh",
+                    .send = [=](const Outcome& done) { servers().refreshHangupTask(gold, done); },
+                    .apply = [=] { checkCanPayCost(gold, CoinType::Gold, true); },
+                    .announce = telling(&IGuildObserver::OBS_OnRefreshHangupTasks)});
+}
+
+bool GuildMgr::takeHangupTask(int index, const std::vector<std::string>& characters) {
+    return request({.key = "take",
+                    .send = [=](const Outcome& done) { servers().takeHangupTask(index, characters, done); },
+                    .announce = telling(&IGuildObserver::OBS_OnTakeHangupTask)});
+}
+
+bool GuildMgr::claimHangupTask(int index) {
+    const HangupTaskData* listed = findRecordAt(m_hangupTasks, index);
+    const auto announce = [this, task = listed ? *listed : HangupTaskData()](bool isOk, Text error) {
+        notify(&IGuildObserver::OBS_OnClaimHangupTask, isOk, task, error);
+    };
+    return request({.key = "claim",
+                    .send = [=](const Outcome& done) { servers().claimHangupTask(index, done); },
+                    .announce = announce,
+                    .afterwards = [] { NoticeManager::getInstance()->updateGuildNotice(); }});
+}
+
+int GuildMgr::getHangupRefreshCostGold() {
+    return getWholeParam("hangup_quest_cost");
+}
+
+int GuildMgr::getHangupMaxTakeCount() {
+    return getWholeParam("hangup_quest_num");
+}
+
+int GuildMgr::getHangupMaxRefreshTime() {
+    return getWholeParam("hangup_quest_time");
+}
+
+bool GuildMgr::sendMessage(Text text) {
+    if (!m_guildData.chat_id.empty())
+        return ChatMgr::getInstance()->sendMessageToGroup(m_guildData.chat_id, text, ChatMessageType::Text);
+    showCommonAlert("", localized("not join guild or init guild info failed"), nullptr, false);
+    return false;
 }
 
 void GuildMgr::sendChangeName() {
-    NOT_BUILT("GuildMgr::sendChangeName");
+    sendControl({Command::renamed, getOwnId(), getNoname(GameRecord::getInstance()->getPlayerName())});
 }
 
-void GuildMgr::onChatKitNotify(const ValueMap&) {
-    NOT_BUILT("GuildMgr::onChatKitNotify");
+// One that the chat refuses is lost; the others learn of the change at their next reload.
+void GuildMgr::sendControl(const GuildControlMessage& message) const {
+    if (!m_guildData.chat_id.empty())
+        ChatMgr::getInstance()->sendControlMessageToGroup(m_guildData.chat_id, message.write());
+}
+
+void GuildMgr::onChatKitNotify(const ValueMap& values) {
+    const std::optional<GuildControlMessage> message = GuildControlMessage::read(values);
+    if (!message) return;
+    const std::string& account = message->account;
+    switch (message->command) {
+        case Command::accepted:
+            return takeAcceptance(*message);
+        case Command::joinRequested:
+            return takeJoinNotice(*message);
+        case Command::left:
+            // The player's own removal comes from the chat service.
+            if (account == getOwnId()) return;
+            m_memberMap.erase(account);
+            return notify(&IGuildObserver::OBS_OnKickMember, true, account, std::string());
+        case Command::roleChanged:
+            ensureMember(account).role = message->text;
+            return notify(&IGuildObserver::OBS_OnChangeRole, true, account, std::string());
+        case Command::renamed:
+            ensureMember(account).name = message->text;
+            return notify(&IGuildObserver::OBS_OnMemberUpdateData, account);
+    }
+}
+
+void GuildMgr::takeAcceptance(const GuildControlMessage& message) {
+    if (!m_memberMap.emplace(message.account, message.member).second) return;
+    takeRequest(message.account);
+    m_requestJoinCount = clampedSum(m_requestJoinCount, -1);
+    notify(&IGuildObserver::OBS_OnAcceptJoin, true, message.account, std::string());
+}
+
+void GuildMgr::takeJoinNotice(const GuildControlMessage& message) {
+    if (!takeRequest(message.account).name.empty()) return;
+    m_requestJoinList.push_back(message.request);
+    m_requestJoinCount = clampedSum(m_requestJoinCount, 1);
+    notify(&IGuildObserver::OBS_OnGuildRequestJoinNotify, message.account);
+}
+
+void GuildMgr::OBS_OnKicked(Text groupId, Text) {
+    if (!m_guildData.chat_id.empty() && m_guildData.chat_id != groupId) return;
+    loseGuild();
+    notify(&IGuildObserver::OBS_OnKicked);
 }
 
 }  // namespace Orvanta

@@ -1,75 +1,99 @@
 #pragma once
 
-#include <map>
+#include <functional>
+#include <set>
 #include <string>
 #include <vector>
-#include "core/base/Observable.h"
-#include "features/guild/IGuildObserver.h"
 
+#include "core/base/Observable.h"
 #include "core/base/Singleton.h"
-#include "features/characters/BaseAdds.h"
-#include "features/guild/GuildBuildingData.h"
-#include "features/guild/GuildData.h"
-#include "features/guild/GuildDonateLogData.h"
-#include "features/guild/GuildMemberData.h"
-#include "features/guild/GuildNodeConfigs.h"
-#include "features/guild/GuildRequestJoinData.h"
-#include "features/guild/HangupTaskData.h"
+#include "features/guild/GuildDirectory.h"
+#include "features/guild/GuildTables.h"
+#include "features/guild/IGuildObserver.h"
+#include "features/guild/OwnGuild.h"
 #include "features/social/chat/IChatObserver.h"
 
 namespace Orvanta {
 
-// The player's guild.
-class GuildMgr : public Singleton<GuildMgr>, public Observable<IGuildObserver>, public IChatObserver {
-public:
-    ~GuildMgr() override;
+struct GuildControlMessage;
 
-    // To the guild's chat; answers whether it is on its way.
-    bool sendMessage(const std::string& text);
+// The one door to guilds. Requests answer whether they are on their way; the observers hear the outcome, and
+// a refusal at once.
+class GuildMgr : public Singleton<GuildMgr>, public Observable<IGuildObserver>, public IChatObserver, public GuildTables, public OwnGuild {
+public:
+    static constexpr int kMostJoinRequests = 10;
+
+    ~GuildMgr() override;
+    // The tables and the observers stay.
+    void forgetPlayer();
+
+    using GuildTables::getRoleConfig;
+    // The player's own; null for who is no member.
+    const GuildRoleNodeConfig* getRoleConfig();
+    bool isPermitted(Text permission);
+    // With the bonuses of its level; an unknown one is added.
+    const GuildBuildingData& getBuildingData(Text name);
+
+    bool getMyGuildInitInfo();
+    bool refreshMyGuildInfo();
+
+    // The observers hear of each page.
+    bool queryGlobalRank(int count);
+    const std::vector<GuildMiniData>& getGlobalRankList() const { return m_directory.getRankList(); }
+    // An empty name asks for the ranking.
+    bool queryByName(Text name);
+    bool createGuild(Text name, Text icon);
+    bool requestJoinGuild(Text guildName, Text message);
+
+    bool acceptJoin(Text userId);
+    bool rejectJoin(Text userId);
+    bool kickMember(Text userId);
+    bool changeRole(Text userId, Text role);
+    bool giveMaster(Text userId);
+    bool exitGuild();
+    bool changeBBS(Text text, bool isOutside);
+    bool upgradeBuilding(Text name);
+
+    bool donate(int type);
+    static int getDonateGetGuildCoin(int type);
+    bool getDonateLog();
+
+    bool getHangupTasks();
+    bool refreshHangupTask(int gold);
+    bool takeHangupTask(int index, const std::vector<std::string>& characters);
+    bool claimHangupTask(int index);
+    static int getHangupRefreshCostGold();
+    static int getHangupMaxTakeCount();
+    // Seconds from a refresh to the next free one.
+    static int getHangupMaxRefreshTime();
+
+    // To the guild's chat.
+    bool sendMessage(Text text);
     void sendChangeName();
     // A control message from that chat.
     void onChatKitNotify(const ValueMap& values);
+    void OBS_OnKicked(Text groupId, Text) override;
 
-    void loadConfigs();
-    std::string getCurUserRole();
-    // The server's tables take the place of the files'.
-    void setNwLevelConfigs(const std::vector<GuildLevelNodeConfig>& levels) { m_levelConfigs = levels; }
-    void setNwRoleConfigs(const std::vector<GuildRoleNodeConfig>& roles);
-    void setNwBuildingConfigs(
-        const std::map<std::string, std::vector<GuildBuildLevelNodeConfig>>& buildings) {
-        m_buildingConfigs = buildings;
-    }
+private:
+    using Outcome = std::function<void(bool isOk, Text error)>;
+    struct Request;
 
-    // The player's own guild money.
-    int getCurUserMoney() const;
-    void curUserCostMoney(int amount);
-    // The observers hear the answer.
-    void refreshMyGuildInfo();
-    void refreshMyname();
-    // The player's own, today.
-    int getDonateCount() const;
+    bool request(const Request& steps);
+    Outcome telling(void (IGuildObserver::*event)(bool, Text));
+    Outcome telling(void (IGuildObserver::*event)(bool, Text, Text), Text subject);
 
-    // As the server last told it.
-    GuildData m_guildData;
-    std::map<std::string, GuildMemberData> m_memberMap;
-    std::map<std::string, GuildBuildingData> m_buildingMap;
-    // What all buildings add together.
-    BaseAdds m_buildingAdds{};
-    std::vector<GuildRequestJoinData> m_requestJoinList;
-    int m_requestJoinCount = 0;
-    std::vector<GuildDonateLogData> m_donateLog;
+    void queryGlobalRankImp();
+    void takeRankPage(const std::vector<GuildMiniData>& page);
+    void stopRankQuery();
+    void takeDonation(int type);
+    void sendControl(const GuildControlMessage& message) const;
+    void takeAcceptance(const GuildControlMessage& message);
+    void takeJoinNotice(const GuildControlMessage& message);
 
-    std::vector<HangupTaskData> m_hangupTasks;
-    int m_hangupTakeCount = 0;
-    // On the server's clock.
-    int m_hangupRefreshTime = 0;
-
-    std::vector<GuildLevelNodeConfig> m_levelConfigs;
-    std::map<std::string, GuildRoleNodeConfig> m_roleConfigs;
-    // The levels of each building.
-    std::map<std::string, std::vector<GuildBuildLevelNodeConfig>> m_buildingConfigs;
-    // Since the last answer about the own guild.
-    bool m_isInfoLoaded = false;
+    GuildDirectory m_directory;
+    // How many guilds of the ranking are still wanted.
+    int m_pendingRankCount = 0;
+    std::set<std::string> m_inFlight;
 };
 
 }  // namespace Orvanta

@@ -129,6 +129,7 @@ ServerReply GameServer::call(const ReceivedRequest& request, std::string& sessio
         call.finish();
     } catch (const Refusal& refusal) {
         outcome = refusal;
+        if (refusal.keepsChanges) call.finish();
     }
     sessionId = call.sessionId;
     return {outcome.code, outcome.text.empty() ? jsonOfReply(call.reply) : outcome.text};

@@ -42,8 +42,12 @@ int getTeamPower(Value& player) {
 }
 
 Value describeTeam(Value& player) {
+    return describeTeam(player, getLineup(player));
+}
+
+Value describeTeam(Value& player, const std::vector<std::string>& characterIds) {
     Value team = ValueMap();
-    for (int position = 1; const std::string& id : getLineup(player)) {
+    for (int position = 1; const std::string& id : characterIds) {
         Value& fighter = team[std::to_string(position++)];
         fighter["charData"] = player["characterEntMap"][id];
         merge(fighter["charData"], getProperties(player, id));

@@ -14,6 +14,7 @@ std::vector<std::string> getLineup(Value& player);
 int getTeamPower(Value& player);
 // That lineup for a fight against it: by position from 1, each with "charData" and "equipMap".
 Value describeTeam(Value& player);
+Value describeTeam(Value& player, const std::vector<std::string>& characterIds);
 // "ac", "name", "icon", "level" and "power".
 ValueMap describePlayer(ServerCall& call, const std::string& account);
 // "name_1_mira" and "mira" both give "mira".

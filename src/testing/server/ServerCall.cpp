@@ -49,8 +49,9 @@ void ServerCall::login(const std::string& account, int serverId) {
 
 void ServerCall::finish() {
     if (m_players.empty() && !m_shared) return;
-    if (const Value notices = std::exchange(player()["waitingNotices"], ValueMap()); !notices.asMap().empty())
-        merge(reply["notifyInfoMap"], notices);
+    // A reply that is a list has no place for them.
+    if (reply.kind() == Value::Kind::map && !player()["waitingNotices"].asMap().empty())
+        merge(reply["notifyInfoMap"], std::exchange(player()["waitingNotices"], ValueMap()));
     for (const auto& [account, player] : m_players) accounts.savePlayer(account, serverId(), player);
     if (m_shared) accounts.saveShared(serverId(), *m_shared);
 }

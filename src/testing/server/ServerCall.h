@@ -17,6 +17,8 @@ struct Refusal {
     std::string code;
     // A locale key that goes in the reply's place, for windows that show a refusal themselves.
     std::string text = {};
+    // For a code that is an answer of its own.
+    bool keepsChanges = false;
 };
 
 // One call of a server function, for the code that carries it out.

@@ -24,7 +24,7 @@
 #include "features/equipment/dhamma/DhammaUI.h"
 #include "features/equipment/forge/EquipCreateLayer.h"
 #include "features/equipment/growth/EquipFuncLayer.h"
-#include "features/guild/GoldMineMgr.h"
+#include "features/guild/goldmine/GoldMineMgr.h"
 #include "features/guild/GuildMgr.h"
 #include "features/guild/goldmine/GoldMineMainUI.h"
 #include "features/guild/join/GuildViewUI.h"

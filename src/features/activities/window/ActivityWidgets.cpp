@@ -16,10 +16,6 @@
 
 namespace Orvanta {
 
-ChildBinding showNumber(const std::string& name, int number) {
-    return showText(name, std::to_string(number));
-}
-
 ChildBinding showIf(const std::string& name, bool isShown) {
     return [=](const ChildBinder& children) {
         if (Node* node = children.g<Node*>(name)) node->setVisible(isShown);

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "core/layout/ChildBinder.h"
+#include "core/layout/showNumber.h"
 #include "features/activities/activities/ActivityType.h"
 
 namespace Orvanta {
@@ -13,7 +14,6 @@ struct ActivityExtraInfo;
 
 inline constexpr float kActivityZOrder = 1000;
 
-ChildBinding showNumber(const std::string& name, int number);
 ChildBinding showIf(const std::string& name, bool isShown);
 ChildBinding touchableIf(const std::string& name, bool isTouchable);
 // A text of some length, in a rich label; without markup it keeps its words whole.

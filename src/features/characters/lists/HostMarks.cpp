@@ -6,7 +6,7 @@
 #include "engine/render/Sprite.h"
 #include "features/characters/lists/CharListItemNode.h"
 #include "features/characters/lists/DuelHp.h"
-#include "features/guild/GoldMineMgr.h"
+#include "features/guild/goldmine/GoldMineMgr.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {
@@ -38,7 +38,7 @@ void addTowerMark(CharListItemNode& row) {
 std::vector<int> getTeamOfHost(UITypeName host, StageType stage) {
     if (host != UITypeName::GoldMine) return GameRecord::getInstance()->getCurRoleIds(stage);
     std::vector<int> defenders;
-    for (const auto& slot : GoldMineMgr::getInstance()->getDefendDatas()) defenders.push_back(slot.charId);
+    for (const auto& slot : GoldMineMgr::getInstance()->getDefendDatas()) defenders.push_back(slot.ch_id);
     return defenders;
 }
 

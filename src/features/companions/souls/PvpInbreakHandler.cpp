@@ -1,7 +1,7 @@
 #include "features/companions/souls/PvpInbreakHandler.h"
 
 #include "features/companions/souls/SoulMgr.h"
-#include "features/guild/GoldMineMgr.h"
+#include "features/guild/goldmine/GoldMineMgr.h"
 
 namespace Orvanta {
 

@@ -1,3 +1,4 @@
+#include "features/guild/GuildLooks.h"
 #include "features/social/ranks/RankRows.h"
 
 #include "config/LocaleManager.h"
@@ -78,13 +79,6 @@ Sprite* showRank(int rank, Label& label, Sprite& background, const char* backgro
     medal->setPosition(label.getPosition());
     label.getParent()->addChild(medal, 0, "medal");
     return medal;
-}
-
-std::string getGuildBadgeFile(const std::string& iconId) {
-    const std::string folder = "UI/GuildUI/icons/bangpaitubiao";
-    for (const std::string& file : {folder + iconId + ".png", iconId})
-        if (file.ends_with(".png") && FileUtils::instance().fileExists(file)) return file;
-    return folder + "1.png";
 }
 
 }  // namespace Orvanta

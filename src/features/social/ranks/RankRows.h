@@ -28,7 +28,5 @@ Widget* createGuildRankRow(const LeaderBoardData& row, ThumbUpState thumb, const
 // A number, or for the first three a medal in the label's place, which is returned. The background's picture
 // for those has a name that ends in the rank and this.
 Sprite* showRank(int rank, Label& label, Sprite& background, const char* backgroundEnd);
-// By its number or its file; the first one for any other.
-std::string getGuildBadgeFile(const std::string& iconId);
 
 }  // namespace Orvanta

@@ -10,7 +10,7 @@
 #include "features/characters/growth/TalentManager.h"
 #include "features/companions/souls/SoulMgr.h"
 #include "features/equipment/growth/EquipFuncMgr.h"
-#include "features/guild/GoldMineMgr.h"
+#include "features/guild/goldmine/GoldMineMgr.h"
 #include "features/policy/PolicyMgr.h"
 #include "features/shop/offers/CopperTreeMgr.h"
 #include "features/shop/offers/VipGiftManager.h"

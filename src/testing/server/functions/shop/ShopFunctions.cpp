@@ -4,6 +4,7 @@
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/ServerGuild.h"
 #include "testing/server/rules/ShopRules.h"
 
 namespace Orvanta {
@@ -37,6 +38,12 @@ const Shop& findShop(ServerCall& call) {
     return *shop;
 }
 
+// The guild level that the goods still wait for, or 0.
+int getLock(ServerCall& call, Value& row) {
+    const int level = row["unlock_level"].asInt();
+    return level > 0 && ServerGuild::getLevelOfCaller(call) < level ? level : 0;
+}
+
 // "stockedAt", and by item what is "bought" since.
 Value& getState(ServerCall& call) {
     return call.player()["shops"][findShop(call).id];
@@ -62,7 +69,7 @@ void tellGoods(ServerCall& call) {
     ValueList offers = readRows(findShop(call).table);
     ValueList stock;
     for (Value& row : offers) {
-        stock.push_back(ValueMap{{"ItemId", row["ItemId"]}, {"LimitNum", row["LimitNum"]}, {"leftNum", getLeft(call, row)}, {"unlock_level", row["unlock_level"].asInt()}});
+        stock.push_back(ValueMap{{"ItemId", row["ItemId"]}, {"LimitNum", row["LimitNum"]}, {"leftNum", getLeft(call, row)}, {"unlock_level", getLock(call, row)}});
         if (isDiscounted(call, row))
             call.reply["endTime"] = row["endTime"] = getDiscountEnd(call);
         else
@@ -99,7 +106,7 @@ void sell(ServerCall& call, Value& row, int price) {
 void buyRandomItem(ServerCall& call) {
     const std::string id = call.request["itemId"].asString();
     Value row = ServerTables::findRow(findShop(call).table, "ItemId", id);
-    if (getLeft(call, row) < 1 || row["unlock_level"].asInt() > 0) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    if (getLeft(call, row) < 1 || getLock(call, row) > 0) throw Refusal{ReturnCodes::RET_DATA_ERROR};
     sell(call, row, row[isDiscounted(call, row) ? "offPrice" : "Price"].asInt());
     add(getState(call)["bought"][id], 1);
     Value& purchases = call.player()["curDayStatis"]["curDayShopBuyTimes"];

@@ -13,6 +13,7 @@ Value& mailsOf(ServerCall& call) {
 
 void tellMails(ServerCall& call) {
     call.reply["mailDataMap"] = mailsOf(call).asMap();
+    call.reply["guildChatId"] = call.player()["guildChatId"].asString();
     eraseMember(call.player()["waitingNotices"], "notify_newMail");
 }
 

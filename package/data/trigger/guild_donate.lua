@@ -1,0 +1,4 @@
+-- The chest takes donations.
+function OnEnvBeTouchEnded(object)
+    showGuildDonate()
+end

@@ -1,0 +1,305 @@
+#include "features/guild/goldmine/GoldMineMgr.h"
+
+#include "battle/ui/overlay/OverlapHint.h"
+#include "battle/world/scene/GameFrame.h"
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "core/base/ClampedNumbers.h"
+#include "core/base/FindRecord.h"
+#include "core/player/NetWorkTime.h"
+#include "features/guild/goldmine/GoldMineStealResultLayer.h"
+#include "modes/pvp/ArenaEntry.h"
+#include "modes/pvp/OfflineOppEntData.h"
+#include "record/GameRecord.h"
+#include "record/PlayerScoped.h"
+#include "record/json/JsonParser.h"
+#include "record/json/parsers/Reply.h"
+#include "server/WebServers.h"
+#include "server/transport/ReturnCodes.h"
+#include "town/hub/MainTownScene.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr int kFreshSeconds = 5;
+
+const PlayerScoped kForget([] { GoldMineMgr::getInstance()->forgetPlayer(); });
+
+bool isFresh(std::int64_t fetchTime) {
+    return fetchTime > 0 && NetWorkTime::getTime() < fetchTime + kFreshSeconds;
+}
+
+// The reply has the new total. Answers the gain.
+int takeCopperTotal(const ReplyObject& reply) {
+    GameRecord& record = *GameRecord::getInstance();
+    const int before = record.m_saveCopper;
+    record.setCopperCoin(reply.get("copper", before));
+    return clampToInt(std::int64_t{record.m_saveCopper} - before);
+}
+
+void takeHarvest(const ReplyObject& reply) {
+    const int gain = takeCopperTotal(reply);
+    const ReplyObject merged = reply.object("merge_rewards");
+    const RewardSummary extras = merged ? JsonParser::mergeReward(merged.json()) : RewardSummary();
+    if (gain > 0) OverlapHint::showGetCopper("", gain);
+    for (const auto& [itemId, count] : extras) {
+        const ItemDataInfo* item = findRecord(ConfigDataManager::getInstance()->m_itemInfoMap, itemId);
+        if (!item) continue;
+        OverlapHint::checkAndShowGoldMineExtraRewards(localized(item->ItemName));
+        OverlapHint::showGetItem("", itemId, count);
+    }
+}
+
+}  // namespace
+
+struct GoldMineMgr::Request {
+    using Step = std::function<void(const ReplyObject& reply)>;
+
+    const char* function;
+    ValueMap body = {};
+    bool isAllowed = true;
+    Lane lane = Lane::mines;
+    bool isRetried = false;
+    // For a success, and for the one refusal that is an answer of its own.
+    Step apply = nullptr;
+    const char* refusalCode = "";
+    Step applyRefusal = nullptr;
+    Callback done = nullptr;
+    Callback announce = nullptr;
+};
+
+GoldMineMgr* GoldMineMgr::getInstance() {
+    static GoldMineMgr instance;
+    return &instance;
+}
+
+void GoldMineMgr::forgetPlayer() {
+    static_cast<GoldMineState&>(*this) = GoldMineState();
+    m_busyLanes.clear();
+    m_raid = {};
+    m_stealCopper = 0;
+}
+
+const GoldMineLevelCfg& GoldMineMgr::getSelfMineLevelCfg(int mineId) const {
+    return getMineLevelCfg(mineId, findMine("", mineId).level);
+}
+
+int GoldMineMgr::getLeftStealCount() const {
+    return std::max(0, clampToInt(std::int64_t{getMaxStealCount()} - m_own.steal_times));
+}
+
+bool GoldMineMgr::canUpgrade(int mineId) const {
+    const std::vector<Ingredient>& materials = getSelfMineLevelCfg(mineId).upgradeItems;
+    return !materials.empty() && isIngredientEnough(materials);
+}
+
+bool GoldMineMgr::enoughMoneyForHireMining(int mineId) const {
+    return GameRecord::getInstance()->m_saveCopper > getSelfMineLevelCfg(mineId).hirePrice;
+}
+
+bool GoldMineMgr::request(const Request& steps) {
+    if (!steps.isAllowed || !m_busyLanes.insert(steps.lane).second) {
+        if (steps.done) steps.done(false);
+        return false;
+    }
+    const auto take = [this, steps](bool isOk, const JsonValue& body, Text code) {
+        m_busyLanes.erase(steps.lane);
+        if (isOk && steps.apply) steps.apply(ReplyObject(body));
+        if (steps.applyRefusal && code == steps.refusalCode) steps.applyRefusal(ReplyObject(body));
+        if (steps.done) steps.done(isOk);
+        if (steps.announce) steps.announce(isOk);
+    };
+    WebServers::reqManual(steps.function, steps.body, take, steps.isRetried);
+    return true;
+}
+
+GoldMineMgr::Callback GoldMineMgr::tellingStatus(int mineId) {
+    return [=, this](bool isOk) { notify(&IGoldMineObserver::OBS_OnGoldMineStatusChanged, isOk, mineId); };
+}
+
+GoldMineMgr::Callback GoldMineMgr::tellingRaidResult(int mineId, bool isWin) {
+    return [=, this](bool isOk) {
+        tellingStatus(mineId)(isOk);
+        showStealReportResultLayer(isWin);
+    };
+}
+
+bool GoldMineMgr::reqSelfMineData(bool isForced, const Callback& done) {
+    const auto apply = [this](const ReplyObject& reply) {
+        reply.readInto(m_own);
+        m_uploadedGuard = m_own.guard;
+        m_ownFetchTime = NetWorkTime::getTime();
+    };
+    const auto announce = [this](bool isOk) { notify(&IGoldMineObserver::OBS_OnGoldMineRefreshData, isOk, std::string()); };
+    return request({.function = "oreInfo", .isAllowed = isForced || !isFresh(m_ownFetchTime), .apply = apply, .done = done, .announce = announce});
+}
+
+bool GoldMineMgr::reqOnlineMineData(Text userId, const Callback& done) {
+    const auto apply = [=, this](const ReplyObject& reply) {
+        GoldMineOnlineData& other = m_others[userId];
+        reply.readInto(other);
+        other.userId = userId;
+        other.fetchTime = NetWorkTime::getTime();
+    };
+    const auto announce = [=, this](bool isOk) { notify(&IGoldMineObserver::OBS_OnGoldMineRefreshData, isOk, userId); };
+    const GoldMineOnlineData* known = findRecord(m_others, userId);
+    return request({.function = "oreInfo",
+                    .body = {{"user_id", userId}},
+                    .isAllowed = !isSelf(userId) && !(known && isFresh(known->fetchTime)),
+                    .apply = apply,
+                    .done = done,
+                    .announce = announce});
+}
+
+bool GoldMineMgr::reqUpgrade(int mineId, const Callback& done) {
+    const auto apply = [=, this, materials = getSelfMineLevelCfg(mineId).upgradeItems](const ReplyObject&) {
+        reduceIngredient(materials);
+        ++m_own.info[mineId].level;
+    };
+    const auto announce = [=, this](bool isOk) { notify(&IGoldMineObserver::OBS_OnGoldMineUpgrade, isOk, mineId); };
+    return request({.function = "oreUpgrade", .body = {{"ore_id", mineId}}, .isAllowed = canUpgrade(mineId), .apply = apply, .done = done, .announce = announce});
+}
+
+bool GoldMineMgr::reqMiningBySelf(int mineId, const Callback& done) {
+    return request({.function = "oreMining",
+                    .body = {{"ore_id", mineId}},
+                    .isAllowed = canMining(mineId),
+                    .apply = [=, this](const ReplyObject& reply) { takeOwnMine(reply, mineId); },
+                    .done = done,
+                    .announce = tellingStatus(mineId)});
+}
+
+bool GoldMineMgr::reqMiningByHire(int mineId, Text userId, const Callback& done) {
+    const auto apply = [=, this](const ReplyObject& reply) {
+        takeOwnMine(reply, mineId);
+        takeCopperTotal(reply);
+    };
+    return request({.function = "oreHireMining",
+                    .body = {{"ore_id", mineId}, {"user_id", userId}},
+                    .isAllowed = enoughMoneyForHireMining(mineId),
+                    .apply = apply,
+                    .done = done,
+                    .announce = tellingStatus(mineId)});
+}
+
+bool GoldMineMgr::reqClaim(int mineId) {
+    const auto apply = [=, this](const ReplyObject& reply) {
+        takeOwnMine(reply, mineId);
+        takeHarvest(reply);
+    };
+    return request({.function = "oreHarvest", .body = {{"ore_id", mineId}}, .isAllowed = canClaim(mineId), .apply = apply, .announce = tellingStatus(mineId)});
+}
+
+bool GoldMineMgr::reqLog() {
+    return request({.function = "oreStealLog",
+                    .lane = Lane::log,
+                    .apply = [this](const ReplyObject& reply) { reply.read("steal_log", m_log); },
+                    .announce = [this](bool isOk) { notify(&IGoldMineObserver::OBS_OnGoldMineLogChanged, isOk); }});
+}
+
+bool GoldMineMgr::reqUploadDefendDataIfNeed() {
+    ValueList ids;
+    for (const GoldMineDefendData& slot : m_own.guard) ids.emplace_back(slot.ch_id);
+    const auto undoFailure = [this, before = m_uploadedGuard](bool isOk) {
+        if (!isOk) m_uploadedGuard = before;
+    };
+    if (m_busyLanes.contains(Lane::guard) || !isDefendChanged()) return false;
+    m_uploadedGuard = m_own.guard;
+    return request({.function = "oreGuard", .body = {{"guard_list", ids}}, .lane = Lane::guard, .done = undoFailure});
+}
+
+bool GoldMineMgr::reqMiningByPillage(int mineId, Text userId, const Callback& done) {
+    const auto fight = [=, this](const ReplyObject& reply) { beginRaid(reply, {.isPillage = true, .target = userId, .mineId = mineId}); };
+    return request({.function = "oreImpressMining", .body = {{"ore_id", mineId}, {"user_id", userId}}, .apply = fight, .done = done, .announce = tellingStatus(mineId)});
+}
+
+bool GoldMineMgr::reqSteal(Text userId, int mineId) {
+    const auto fight = [=, this](const ReplyObject& reply) {
+        takeStealCount(reply);
+        beginRaid(reply, {.isPillage = false, .target = userId, .mineId = mineId});
+    };
+    return request({.function = "oreSteal",
+                    .body = {{"user_id", userId}, {"ore_id", mineId}, {"user_name", findName(userId)}},
+                    .apply = [=, this](const ReplyObject& reply) { takeSteal(reply, userId, mineId); },
+                    .refusalCode = ReturnCodes::RET_ORE_STEAL_GUARDING,
+                    .applyRefusal = fight,
+                    .announce = tellingStatus(mineId)});
+}
+
+bool GoldMineMgr::reqMiningPillageReport(int mineId, Text userId, bool isWin, const Callback& done) {
+    const auto apply = [=, this](const ReplyObject& reply) {
+        takeOwnMine(reply, mineId);
+        if (!reply.object("ore_info") && !isWin) m_own.info[mineId].impress.insert(userId);
+    };
+    return request({.function = "oreImpressMiningReport",
+                    .body = {{"ore_id", mineId}, {"user_id", userId}, {"is_win", isWin ? 1 : 0}},
+                    .isRetried = true,
+                    .apply = apply,
+                    .done = done,
+                    .announce = tellingRaidResult(mineId, isWin)});
+}
+
+bool GoldMineMgr::reqStealReport(Text userId, int mineId, bool isWin, const Callback& done) {
+    const auto findHarvested = [=, this](const ReplyObject& reply) {
+        reply.read("ore", m_others[userId]);
+        m_stealCopper = 0;
+    };
+    return request({.function = "oreGetStealReward",
+                    .body = {{"ore_id", mineId}, {"user_id", userId}, {"user_name", findName(userId)}, {"is_win", isWin ? 1 : 0}},
+                    .isRetried = true,
+                    .apply = [=, this](const ReplyObject& reply) { takeSteal(reply, userId, mineId); },
+                    .refusalCode = ReturnCodes::RET_ORE_STEAL_BE_CLAIMED,
+                    .applyRefusal = findHarvested,
+                    .done = done,
+                    .announce = tellingRaidResult(mineId, isWin)});
+}
+
+bool GoldMineMgr::handleInbreakPvpShowResuilt(bool isWin) {
+    if (!m_raid.isPending) return false;
+    if (m_raid.isPillage)
+        reqMiningPillageReport(m_raid.mineId, m_raid.target, isWin, nullptr);
+    else
+        reqStealReport(m_raid.target, m_raid.mineId, isWin, nullptr);
+    return true;
+}
+
+bool GoldMineMgr::comeBackFromPvpResult() {
+    if (!m_raid.isPending) return false;
+    MainTownScene::jumpToThisSceneAndShowGoldMineUI(m_raid.isPillage ? "" : m_raid.target);
+    clearPvpFightingState();
+    return true;
+}
+
+void GoldMineMgr::showStealReportResultLayer(bool isWin) {
+    GameFrame* battle = GameFrame::s_pCurFrame;
+    if (!battle) return;
+    if (!isWin) return battle->showNormalFailLayer(false, m_raid.isPillage ? "goldPillage" : "goldSteal");
+    if (m_raid.isPillage) m_stealCopper = 0;
+    ModuleUI::addModuleUI(GoldMineStealResultLayer::create(true));
+}
+
+void GoldMineMgr::takeOwnMine(const ReplyObject& reply, int mineId) {
+    if (const ReplyObject mine = reply.object("ore_info")) mine.readInto(m_own.info[mineId]);
+}
+
+void GoldMineMgr::takeStealCount(const ReplyObject& reply) {
+    reply.read("steal_times", m_own.steal_times).read("last_fresh_steal_time", m_own.last_fresh_steal_time);
+}
+
+void GoldMineMgr::takeSteal(const ReplyObject& reply, Text userId, int mineId) {
+    takeStealCount(reply);
+    if (GoldMineData* victim = findPlayer(userId)) reply.read("info", victim->info[mineId]);
+    m_stealCopper = takeCopperTotal(reply);
+    if (m_stealCopper > 0) OverlapHint::showGetCopper("", m_stealCopper);
+}
+
+void GoldMineMgr::beginRaid(const ReplyObject& reply, const Raid& raid) {
+    std::map<int, OfflineOppEntData> defenders;
+    JsonParser::getPvpOppCharMap(reply.json(), "entDataMap", defenders);
+    m_raid = raid;
+    m_raid.isPending = canEnterArena();
+    enterArenaFight(raid.target, findName(raid.target), defenders);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "features/guild/goldmine/GoldMineRecords.h"
+
+namespace Orvanta {
+
+// Whom the gold mine knows: the player, whose user id may be empty, the friends and the guild's members.
+class GoldMinePlayers {
+public:
+    static bool isSelf(const std::string& userId);
+    // 0 and empty for a stranger.
+    static int getTeamLevel(const std::string& userId);
+    static std::string findName(const std::string& userId);
+
+    // The player, then the friends.
+    static std::vector<GoldMineOnlineMiniData> getOnlineMiniData();
+    static std::vector<GoldMineOnlineMiniData> getFriendOnlineMiniData();
+    // Without the player.
+    static std::vector<GoldMineOnlineMiniData> getGuildOnlineMiniData();
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "features/companions/souls/ui/PillageResultLayer.h"
+
+namespace Orvanta {
+
+// What a won fight about a mine has brought: copper, a worker, or nothing since the owner was quicker.
+class GoldMineStealResultLayer : public PillageResultLayer {
+public:
+    static GoldMineStealResultLayer* create(bool isWin) { return createObject<GoldMineStealResultLayer>(isWin); }
+
+    using ModuleUI::init;
+    bool init(bool isWin);
+};
+
+}  // namespace Orvanta

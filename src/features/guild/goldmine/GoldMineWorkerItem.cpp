@@ -1,0 +1,55 @@
+#include "features/guild/goldmine/GoldMineWorkerItem.h"
+
+#include "config/LocaleManager.h"
+#include "core/labels/RichTextMarkup.h"
+#include "core/text/TextHelpers.h"
+#include "core/widgets/ButtonBinding.h"
+#include "core/widgets/ItemBoxWithText.h"
+#include "engine/layout/LayoutLoader.h"
+#include "features/guild/GuildLooks.h"
+
+namespace Orvanta {
+
+bool GoldMineWorkerItem::init() {
+    constexpr auto kGold = ButtonWithLabel::ColorType::gold;
+    if (!Widget::init()) return false;
+    const auto calling = [](const std::function<void()>& callback) {
+        return [&callback] {
+            if (callback) callback();
+        };
+    };
+    m_layout = layout_loader::load("UI/GoldMine/GoldMineWorkItemNode.csb");
+    Node* ground = nullptr;
+    bindChildren(m_layout, {bind("bg", ground), labelledButton("fight-btn", "id_mine_qiangzheng", kGold, calling(m_fightCallback)), labelledButton("hire-btn", "id_mine_hire", kGold, calling(m_hireCallback))});
+    if (!ground) return false;
+    addChild(m_layout);
+    setContentSize(ground->getBoundingBox().size);
+    return true;
+}
+
+void GoldMineWorkerItem::setNameLabel(const std::string& name) {
+    bindChildren(m_layout, {showText("name-richlabel", withoutMarkup(name))});
+}
+
+void GoldMineWorkerItem::setPower(int power) {
+    bindChildren(m_layout, {showText("power-richlabel", localized("id_total_power_%d", power))});
+}
+
+void GoldMineWorkerItem::setIcon(const std::string& avatar) {
+    auto* box = ChildBinder(m_layout).g<ItemBoxWithText*>("icon-ib");
+    if (!box) return;
+    box->setIconWithFile(avatar2AvatarSmall(getMemberIconFile(avatar)));
+    box->setFrameWithFile("UI/Common/Deploy_Jiesuo.png");
+    box->setIconZOrderUp(true);
+}
+
+void GoldMineWorkerItem::setStatus(const std::string& text) {
+    bindChildren(m_layout, {showText("status-richlabel", text)});
+}
+
+void GoldMineWorkerItem::refreshBtns(bool isDisabled) {
+    for (const char* name : {"fight-btn", "hire-btn"})
+        if (auto* button = ChildBinder(m_layout).g<ButtonWithLabel*>(name)) button->setAvailable(!isDisabled);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,27 @@
+#include "features/guild/members/GuildRequestJoinViewTab.h"
+
+#include "app/platform/channels/PlayerNames.h"
+#include "config/LocaleManager.h"
+#include "features/guild/GuildLooks.h"
+#include "features/guild/GuildMgr.h"
+
+namespace Orvanta {
+
+bool GuildRequestJoinViewTab::init(const GuildRequestJoinData& request) {
+    const auto answering = [this, id = request.name](bool (GuildMgr::*answer)(const std::string&)) {
+        return [=, this] {
+            if (std::exchange(m_isArmed, false)) (GuildMgr::getInstance()->*answer)(id);
+        };
+    };
+    return initWithLayout("UI/GuildUI/ApplyNode.csb", {
+        showText("name-label", getNoname(request.user_name)),
+        showText("level-label", localized("BuildLevel") + std::to_string(request.level)),
+        showNumber("power-label", request.power),
+        showText("msg-label", request.msg.empty() ? localized("LC_qqjgcjh") : request.msg),
+        showMemberIcon("icon-ib", request.icon),
+        onTap("accept-btn", answering(&GuildMgr::acceptJoin)),
+        onTap("reject-btn", answering(&GuildMgr::rejectJoin)),
+    });
+}
+
+}  // namespace Orvanta

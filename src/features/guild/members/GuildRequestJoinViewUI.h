@@ -1,0 +1,32 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "core/windows/ModuleUI.h"
+#include "features/guild/ObservesGuild.h"
+
+namespace engine {
+class ListView;
+class Widget;
+}
+
+namespace Orvanta {
+
+// Those who have asked to join when it opens.
+class GuildRequestJoinViewUI : public ObservesGuild<ModuleUI> {
+public:
+    static GuildRequestJoinViewUI* create() { return createObject<GuildRequestJoinViewUI>(); }
+
+    bool init() override;
+    void refreshData();
+
+    void OBS_OnAcceptJoin(bool isOk, Text userId, Text error) override;
+    void OBS_OnRejectJoin(bool isOk, Text userId, Text error) override { OBS_OnAcceptJoin(isOk, userId, error); }
+
+private:
+    ListView* m_list = nullptr;
+    std::map<std::string, Widget*> m_rows;
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Orvanta {
+
+void showGuildShop();
+
+}  // namespace Orvanta

@@ -1,0 +1,55 @@
+#include "features/guild/tabs/HangupTaskSlot.h"
+
+#include "config/LocaleManager.h"
+#include "engine/armature/Armature.h"
+#include "engine/text/Label.h"
+
+namespace Orvanta {
+
+namespace {
+
+void show(Node* node, bool isShown) {
+    if (node) node->setVisible(isShown);
+}
+
+}  // namespace
+
+void HangupTaskSlot::bindTo(Node* layout, int number, std::function<void()> claim) {
+    const std::string name = "tasking-" + std::to_string(number);
+    ChildBinder{layout}(&m_node, name + "-node")(&m_emptyNode, name + "-empty-node");
+    bindChildren(m_node, {bind("str", m_countdown), bind("bg", m_glow), bind("arm", m_chest), onTap("btn", std::move(claim))});
+    showEmpty();
+}
+
+void HangupTaskSlot::showEmpty() {
+    showTask(-1);
+}
+
+void HangupTaskSlot::showTask(int taskIndex) {
+    m_taskIndex = taskIndex;
+    show(m_node, taskIndex >= 0);
+    show(m_emptyNode, taskIndex < 0);
+}
+
+void HangupTaskSlot::showTimeLeft(int seconds) {
+    constexpr int kHour = 3600;
+    const int minutes = seconds % kHour / 60;
+    setFinished(false);
+    if (m_countdown)
+        m_countdown->setString(seconds < kHour ? localized("%d min %d sec", minutes, seconds % 60) : localized("%d hour %d min", seconds / kHour, minutes));
+}
+
+bool HangupTaskSlot::showFinished() {
+    const bool wasCounting = m_countdown && m_countdown->isVisible();
+    setFinished(true);
+    if (m_chest) m_chest->getAnimation()->play("Animation1", -1, 1);
+    return wasCounting;
+}
+
+void HangupTaskSlot::setFinished(bool isFinished) {
+    show(m_countdown, !isFinished);
+    show(m_glow, isFinished);
+    show(m_chest, isFinished);
+}
+
+}  // namespace Orvanta

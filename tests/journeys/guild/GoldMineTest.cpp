@@ -1,0 +1,292 @@
+#include "stages/prefight/StageRoleChooseListView.h"
+#include "battle/actors/entity/EntityObject.h"
+#include "battle/world/model/GameWorld.h"
+#include "battle/world/scene/GameFrame.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/windows/ConfirmNoticeLayer.h"
+#include "engine/ui/Button.h"
+#include "features/guild/goldmine/GoldMineChooseWorkerLayer.h"
+#include "features/guild/goldmine/GoldMineMainUI.h"
+#include "features/guild/goldmine/GoldMineStealResultLayer.h"
+#include "features/items/ItemReverseLinkUI.h"
+#include "record/json/parsers/Reply.h"
+#include "journeys/guild/GuildJourney.h"
+
+namespace Orvanta {
+
+namespace {
+
+class GoldMine : public GuildJourney {
+protected:
+    static GoldMineMgr& mines() { return *GoldMineMgr::getInstance(); }
+    static int copper() { return record().m_saveCopper; }
+
+    void waitForMines() {
+        waitUntil([] { return topWindow<GoldMineMainUI>() && !isWaiting(); }, 30);
+        wait(0.6f);
+    }
+
+    void openMines() {
+        tapBuilding("jinkuang");
+        waitForMines();
+    }
+
+    void enterMines(const std::vector<std::string>& friends, const Preparation& prepare = nullptr) {
+        enterTown([&](Value& player) {
+            for (const std::string& account : friends) player["friends"][account]["req_time"] = 0;
+            if (prepare) prepare(player);
+        });
+        openMines();
+    }
+
+    void reopenAs(const std::string& account) {
+        becomeInTown(account);
+        openMines();
+    }
+
+    bool canTap(const Target& button) { return find<ButtonWithLabel>(button).getButton()->isTouchEnabled(); }
+
+    void visit(const std::string& name) {
+        tap(beside(textIn("player-head", name), "ItemBox"));
+        expectText("Owner: " + name);
+        waitFor("mine1");
+    }
+
+    void waitForFight() {
+        waitUntil([] { return GameFrame::currentPlayer() && !GameFrame::currentWorld()->getEnemyObjSet().empty(); }, 30);
+    }
+
+    void win(const std::string& words) {
+        waitForFight();
+        waitUntil([] {
+            if (GameWorld* world = GameFrame::currentWorld())
+                for (EntityObject* enemy : world->getEnemyObjSet()) enemy->setCurHp(-1);
+            return topWindow<GoldMineStealResultLayer>();
+        }, 60);
+        tapAt({568, 100});
+        expectText("anywhere");
+        look("raid won");
+        EXPECT_TRUE(sees(words));
+        tapAt({568, 100});
+        waitForMines();
+    }
+
+    void lose() {
+        waitForFight();
+        waitUntil([this] {
+            if (EntityObject* hero = GameFrame::currentPlayer()) hero->setCurHp(-1);
+            return isShown("toCharBtn");
+        }, 60);
+        wait(2);
+        tapAt({100, 320});
+        waitForMines();
+    }
+
+    void force(const std::string& mine, const std::string& name) {
+        tap(mine + "/work-btn");
+        tap("head-btns-node/2");
+        tap(beside(name, "fight-btn"));
+        tap("confirmBtn");
+    }
+
+    std::vector<int> guardOnServer() {
+        Value player = onServer();
+        std::vector<int> ids;
+        for (const Value& id : player["ore"]["guard"].asList()) ids.push_back(id.asInt());
+        return ids;
+    }
+
+    void pickGuard(const char* slot, const char* name) {
+        tap(slot);
+        tap(name);
+        tap("returnBtn");
+        wait(1);
+    }
+};
+
+}  // namespace
+
+TEST_F(GoldMine, WorksHiresAndHarvests) {
+    enterMines({"odo", "mira"}, [](Value& player) { player["rolls"] = ValueList{0, 99}; });
+    look("idle mines");
+    EXPECT_TRUE(sees("Opens at level 65"));
+    const int before = copper();
+    const int steel = record().getItemInfoItemCount("Ore_2");
+
+    // The late answer closes the workers, and not what has opened above them.
+    failOnServer("oreMining", "slow");
+    mines().loadMineLevelCfgList(Reply(R"([{"id": 1, "level": 1, "name": "id_mine_creek1", "hireAddition": 0.05, "pillageAddition": 0.65}])").json());
+    tap("mine1/work-btn");
+    look("workers");
+    EXPECT_TRUE(sees("hired: 105%") && sees("forced: 165%"));
+    tap("self-btn");
+    ModuleUI* above = showWindow(ConfirmNoticeLayer::create("Something else"));
+    waitFor("mine1/time-label");
+    EXPECT_EQ(topWindow(), above);
+    closeTop("closeBtn");
+
+    tap("mine2/work-btn");
+    record().setCopperCoin(399);
+    tap(beside(textIn("ChooseWorkerLayer", "Odo"), "hire-btn"));
+    look("hiring");
+    tap("confirmBtn");
+    EXPECT_EQ(countCalls("oreHireMining"), 0);
+    waitUntil([] { return !topWindow<GoldMineChooseWorkerLayer>(); });
+    ModuleUI::popWindow();
+    record().setCopperCoin(before);
+    tap(beside(textIn("ChooseWorkerLayer", "Odo"), "hire-btn"));
+    tap("confirmBtn");
+    waitFor("mine2/time-label");
+    EXPECT_EQ(copper(), before - 400);
+
+    skipTime(62);
+    waitFor(textIn("mine1", "Harvest"));
+    look("finished and working");
+    tap("mine1/work-btn");
+    expectText("Steel");
+    skipTime(62);
+    waitFor(textIn("mine2", "Harvest"));
+    tap("mine2/work-btn");
+    waitFor("mine2/desc-label");
+    EXPECT_EQ(copper(), before - 400 + 2000 + 5200);
+    tap("mine1/work-btn");
+    tap("self-btn");
+    waitFor("mine1/time-label");
+
+    reopenAs("veteran");
+    EXPECT_EQ(copper(), before - 400 + 2000 + 5200);
+    EXPECT_EQ(record().getItemInfoItemCount("Ore_2"), steel + 1);
+    EXPECT_TRUE(isShown("mine1/time-label"));
+    tap("logBtn");
+    expectText("also brought Steel");
+
+    becomeInTown("other");
+    EXPECT_TRUE(mines().getLogDatas().empty());
+    openMines();
+    EXPECT_TRUE(isShown("mine1/desc-label"));
+}
+
+TEST_F(GoldMine, UpgradesAMineAndChoosesItsDefenders) {
+    enterMines({}, [](Value& player) {
+        player["materialMap"]["Ore_1"] = 9;
+        player["materialMap"]["Wood_1"] = 6;
+    });
+    for (const char* level : {"Creek mine Lv.2", "Creek mine Lv.3"}) {
+        tap("mine1/upgrade-btn");
+        look("mine upgrade");
+        tap("upgradeBtn");
+        waitForMines();
+        EXPECT_EQ(textOf("mine1/name-label"), level);
+    }
+    EXPECT_FALSE(isShown("mine1/upgrade-btn"));
+    EXPECT_EQ(record().getItemInfoItemCount("Ore_1") + record().getItemInfoItemCount("Wood_1"), 0);
+    tap("mine2/upgrade-btn");
+    EXPECT_FALSE(canTap("upgradeBtn"));
+    tap("needBox1");
+    expectAndClose("ItemReverseLinkUI");
+    closeTop("closeBtn");
+
+    pickGuard("roleNode2", "Bram");
+    EXPECT_EQ(guardOnServer(), (std::vector{1, 3, -1}));
+    failOnServer("oreGuard", "1001:1");
+    pickGuard("roleNode1", "Bram");
+    EXPECT_EQ(guardOnServer(), (std::vector{1, 3, -1}));
+    closeTop("closeBtn");
+    waitUntil([this] { return guardOnServer() == std::vector{3, 1, -1}; });
+
+    reopenAs("veteran");
+    EXPECT_EQ(textOf("mine1/name-label"), "Creek mine Lv.3");
+    EXPECT_EQ(mines().getDefendDatas()[0].ch_id, 3);
+    tap("roleNode3");
+    scrollTo("Mei", "charListView");
+    tap("Mei");
+    tap("info-up-bwl");
+    tap("ReturnBtn");
+    waitUntil([this] {
+        if (!topWindow<StageRoleChooseListView>()) ModuleUI::popWindow();
+        wait(1);
+        return topWindow<StageRoleChooseListView>();
+    });
+    scrollTo("Mei", "charListView");
+    tap("Mei");
+    tap("returnBtn");
+    waitUntil([this] { return guardOnServer().back() > 3; });
+}
+
+TEST_F(GoldMine, ForcesAMemberToWorkAndIsBeatenByAnother) {
+    foundOtters({"juno", "pike"});
+    enterMines({});
+    force("mine1", "Juno");
+    win("now works the mine");
+    EXPECT_TRUE(isShown("mine1/time-label") && sees("Yield: 3000"));
+
+    force("mine2", "Pike");
+    lose();
+    tap("mine2/work-btn");
+    tap("head-btns-node/2");
+    look("beaten off");
+    EXPECT_FALSE(canTap(beside("Pike", "fight-btn")) || canTap(beside("Pike", "hire-btn")));
+    EXPECT_TRUE(canTap(beside("Juno", "fight-btn")));
+}
+
+TEST_F(GoldMine, StealsAtOnceFromTheUnguardedAndByBattleFromTheGuarded) {
+    enterMines({"mira"});
+    const int before = copper();
+    tap("placeholder");
+    scrollTo("Torin", "AddFriendLayer/content-listview");
+    tap(beside("Torin", "add-btn"));
+    tap("Confirm");
+    tap("close-bwl");
+    visit("Torin");
+    tap("mine1/work-btn");
+    waitUntil([&] { return copper() == before + 200; });
+    EXPECT_FALSE(canTap("mine1/work-btn"));
+    EXPECT_TRUE(sees("Steals left today: 4"));
+
+    visit("Mira");
+    look("guarded mines");
+    EXPECT_EQ(mines().getDefendDatas("mira")[0].info_id, "MASTER_1");
+    tap("mine2/work-btn");
+    lose();
+    EXPECT_TRUE(sees("Owner: Mira") && sees("Steals left today: 3"));
+    tap("mine2/work-btn");
+    win("400");
+    EXPECT_EQ(copper(), before + 600);
+    EXPECT_EQ(onServer()["copper"].asInt(), before + 600);
+    EXPECT_FALSE(canTap("mine2/work-btn"));
+
+    tap("logBtn");
+    tap("logBtn");
+    expectText("You robbed Torin of 200");
+    EXPECT_TRUE(sees("beaten back by Mira") && sees("You robbed Mira of 400"));
+    look("mine log");
+}
+
+TEST_F(GoldMine, AnotherPlayerHarvestsInTimeOrFindsTheLoss) {
+    changeOnServer([](Value& player) { player["recordName"] = "[picture=x.png]R"; }, "veteran");
+    for (const int mine : {1, 2}) callAs(kOther, "oreMining", {{"ore_id", mine}});
+    callAs(kOther, "oreGuard", {{"guard_list", ValueList{2, -1, -1}}});
+    skipTime(125);
+    enterMines({kOther});
+    const int before = copper();
+    visit("Hazel");
+    tap("mine1/work-btn");
+    waitForFight();
+    ASSERT_EQ(callAs(kOther, "oreHarvest", {{"ore_id", 1}}), "done");
+    win("harvested meanwhile");
+    EXPECT_EQ(copper(), before);
+    EXPECT_TRUE(isShown("mine1/desc-label"));
+
+    tap("mine2/work-btn");
+    win("400");
+    reopenAs("other");
+    look("robbed");
+    EXPECT_TRUE(sees("Stolen: 400"));
+    const int own = copper();
+    tap("mine2/work-btn");
+    waitUntil([&] { return copper() == own + 3600; });
+    tap("logBtn");
+    expectText("[picture=x.png]R stole 400");
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,119 @@
+#pragma once
+
+#include "engine/text/Label.h"
+#include "engine/ui/ListView.h"
+#include "features/guild/GuildMgr.h"
+#include "features/guild/GuildScene.h"
+#include "features/guild/tabs/GuildMainUI.h"
+#include "journeys/town/TownJourney.h"
+#include "testing/server/GameServer.h"
+#include "testing/server/ServerFunctions.h"
+#include "town/notices/NoticeManager.h"
+
+namespace Orvanta {
+
+// The veteran among other players, who act on the server without a game of their own.
+class GuildJourney : public TownJourney {
+protected:
+    static constexpr const char* kVeteran = "@tovixveteran";
+    static constexpr const char* kOther = "@tovixother";
+
+    static GuildMgr& guild() { return *GuildMgr::getInstance(); }
+    static bool isDotOn(const std::string& key) { return NoticeManager::getInstance()->isShowNotice(key); }
+
+    void SetUp() override {
+        TownJourney::SetUp();
+        const auto makeHazel = [veteran = onServer("veteran")](Value& player) {
+            const Value recordId = player["record_id"];
+            player = veteran;
+            player["record_id"] = recordId;
+            player["recordName"] = "Hazel";
+        };
+        changeOnServer(makeHazel, "other");
+    }
+
+    // Not for the account that is logged in: it would lose its session.
+    void actAs(const std::string& account, const std::function<void(ServerCall&)>& act) {
+        ServerCall call(server().getAccounts(), "", "");
+        call.login(account, 1);
+        act(call);
+        call.finish();
+    }
+
+    // Answers "done", or the text or else the code of the refusal.
+    std::string callAs(const std::string& account, const std::string& function, const ValueMap& request = {}) {
+        try {
+            actAs(account, [&](ServerCall& call) {
+                call.request = request;
+                ServerFunctions::find(function)(call);
+            });
+            return "done";
+        } catch (const Refusal& refusal) {
+            return refusal.text.empty() ? refusal.code : refusal.text;
+        }
+    }
+
+    // The veteran's; Juno, Pike and Fern have asked to join.
+    void foundOtters(const std::vector<std::string>& members = {}) {
+        ASSERT_EQ(callAs(kVeteran, "createGuild", {{"id", "Otters"}, {"icon", "4"}}), "done");
+        for (const std::string& account : members) {
+            callAs(account, "requestJoinGuild", {{"id", "Otters"}});
+            ASSERT_EQ(callAs(kVeteran, "addGuildMember", {{"id", account}}), "done");
+        }
+    }
+
+    void enterTown(const Preparation& prepare = nullptr) {
+        enterAs("veteran", prepare);
+        waitForTown();
+    }
+
+    void becomeInTown(const std::string& account) {
+        changeAccount(account);
+        waitForTown();
+    }
+
+    void waitForYard() {
+        waitUntil([this] { return isShown("zawuBtnDoor") && director().events().areTouchesEnabled(); }, 30);
+    }
+
+    void enterYard() {
+        tapBuilding("gang");
+        waitForYard();
+    }
+
+    void openTabBy(const std::string& object) {
+        tap(object);
+        waitUntil([] { return topWindow<GuildMainUI>(); });
+        wait(0.5f);
+    }
+
+    void closeTop(const std::string& button = "close-btn") {
+        tap(ChildBinder(topWindow()->getChildren().front()).g<Node*>(button));
+        wait(0.3f);
+    }
+
+    static Target textIn(const std::string& outer, const std::string& text, Place place = Place::current()) {
+        const auto matches = [outer, wanted = Target(text, place)](Node& node) {
+            if (!wanted.matches(node)) return false;
+            for (Node* parent = node.getParent(); parent; parent = parent->getParent())
+                if (parent->getName() == outer) return true;
+            return false;
+        };
+        return {text + " in " + outer, matches, place};
+    }
+
+    // Within a moment.
+    void expectText(const std::string& words, Place place = Place::current()) {
+        waitUntil([&] { return static_cast<bool>(sees(words)); }, kPatience, place);
+    }
+
+    // The first text of each row.
+    std::vector<std::string> readRows(const Target& list, const std::string& label = "name-label") {
+        std::vector<std::string> texts;
+        for (Widget* row : find<ListView>(list).getItems())
+            texts.push_back(ChildBinder(row->getChildren().front()).g<Label*>(label)->getString());
+        return texts;
+    }
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,258 @@
+#include "battle/world/drama/DramaManager.h"
+#include "features/characters/collection/EntHandbookUI.h"
+#include "features/guild/tabs/GuildHangupChooseRoleUI.h"
+#include "features/guild/join/GuildViewUI.h"
+#include "features/items/ItemReverseLinkUI.h"
+#include "features/shop/shops/RandomShopLayer.h"
+#include "journeys/guild/GuildJourney.h"
+#include "modes/pve/boss/PubBossPreUIV3.h"
+
+namespace Orvanta {
+
+namespace {
+
+class GuildLife : public GuildJourney {
+protected:
+    void enterOtters(const Preparation& prepare = nullptr) {
+        foundOtters();
+        enterTown(prepare);
+        enterYard();
+    }
+
+    void returnAfterLogin() {
+        logInAgain();
+        waitForTown();
+        enterYard();
+    }
+
+    void donate(const char* button) {
+        const int before = guild().getDonateCount();
+        tap(button);
+        waitUntil([&] { return guild().getDonateCount() > before; });
+    }
+
+    void upgrade(const std::string& building) {
+        tap(building + "/up");
+        tap("up-bwl");
+        wait(0.7f);
+    }
+
+    void choose(const char* task) {
+        tap(task + std::string("/take-bwl"));
+        waitFor("HERCULE_1");
+    }
+};
+
+}  // namespace
+
+TEST_F(GuildLife, EachBuildingOfTheYardOpensItsFunction) {
+    enterOtters();
+    look("yard");
+    for (const auto& [object, tab] : {std::pair{"zawuBtnDoor", "GangHangNode"}, {"jiansheBtnDoor", "GangBuildNode"}, {"donateImgBtn", "GangDonateNode"}}) {
+        openTabBy(object);
+        EXPECT_TRUE(isShown(tab)) << object;
+        closeTop();
+    }
+    tap("bangzhanBtnDoor");
+    EXPECT_TRUE(sees("Coming soon"));
+    tap("shangdianBtnDoor");
+    expectAndClose("RandomShopLayer");
+    tap("bossImgBtn");
+    expectAndClose("PubBossPreUIV3");
+
+    record().setGuideStatus("guide_completed", false);
+    pressKey(KeyCode{57});
+    expectText("Send your heroes");
+    look("tutorial");
+    openTabBy("zawuBtnDoor");
+    EXPECT_FALSE(DramaManager::getGlobalDramaManager()->isDramaPlaying());
+    record().setGuideStatus("guide_completed", true);
+
+    tap("1-btn");
+    EXPECT_EQ(textOf("b3-level-label"), "Locked");
+    tap("edit-notice-bwl");
+    typeInto("msg-textfield", "No 代练 here. We meet at the river when the lanterns are lit.");
+    look("bulletin");
+    tap("ok-bwl");
+    expectText("No ****** here.");
+    look("info");
+    closeTop();
+    tap("leaveBtn");
+    waitForTown();
+
+    returnAfterLogin();
+    EXPECT_TRUE(guild().m_guildData.in_bbs.starts_with("No ****** here."));
+}
+
+TEST_F(GuildLife, DonationsRaiseTheGuildAndBuyInItsShop) {
+    enterOtters([](Value& player) { player["gold"] = 120; });
+    const int copper = record().m_saveCopper;
+    EXPECT_TRUE(isDotOn("gd_dt"));
+    openTabBy("jiansheBtnDoor");
+    look("buildings");
+    tap("b3/tab-btn");
+    look("locked building");
+    EXPECT_TRUE(sees("needs level 2"));
+    tap("fight-btn");
+    look("donations");
+
+    failOnServer("guildDonate", "1001:1");
+    tap("gold-bwl");
+    EXPECT_EQ(record().m_saveGold, 120);
+    donate("gold-bwl");
+    expectText("Guild merit");
+    donate("gold-bwl");
+    tap("gold-bwl");
+    EXPECT_FALSE(topWindow<GuildMainUI>());
+    closeTop("closeBtn");
+    donate("copper-bwl");
+    EXPECT_EQ(numberOf("count-label"), 0);
+    tap("copper-bwl");
+    EXPECT_TRUE(sees("No more today"));
+    EXPECT_FALSE(isDotOn("gd_dt") || isDotOn("gd_dt_b1"));
+    EXPECT_EQ(record().m_saveGold, 20);
+    EXPECT_EQ(record().m_saveCopper, copper - 10000);
+    tap("log-btn");
+    waitUntil([this] { return find<ListView>("content-listview").getItemCount() == 3; });
+    look("donation log");
+    tap("ok-bwl");
+    tap("2-btn");
+    EXPECT_EQ(numberOf("give-label"), 230);
+    tap("3-btn");
+    EXPECT_TRUE(isShown("b3/up"));
+
+    tap("1-btn");
+    tap("store-btn");
+    wait(1);
+    tapAt(find("Consumables_speaker/costIconNode").convertToWorldSpace({}));
+    waitUntil([] { return guild().getCurUserMoney() == 180; });
+
+    returnAfterLogin();
+    EXPECT_EQ(guild().getCurUserMoney(), 180);
+    EXPECT_EQ(guild().m_guildData.level, 1);
+    EXPECT_EQ(guild().getDonateCount(), 3);
+    EXPECT_EQ(record().m_saveCopper, copper - 10000);
+    skipDays(1);
+    openTabBy("donateImgBtn");
+    EXPECT_EQ(numberOf("count-label"), 3);
+}
+
+TEST_F(GuildLife, ABuildingStrengthensTheCharactersUpToItsTopLevel) {
+    foundOtters();
+    actAs(kVeteran, [](ServerCall& call) { call.shared()["guilds"]["Otters"]["money"] = 1000; });
+    enterTown();
+    enterYard();
+    const int power = record().getVisualBattlePoint(false);
+    openTabBy("jiansheBtnDoor");
+    tap("b1/up");
+    look("upgrade");
+    tap("up-bwl");
+    expectText("Attack+20");
+    EXPECT_GT(record().getVisualBattlePoint(false), power);
+    wait(0.5f);
+    upgrade("b1");
+    EXPECT_EQ(guild().m_guildData.money, 50);
+    upgrade("b1");
+    EXPECT_TRUE(sees("its top level"));
+    EXPECT_EQ(countCalls("upgradeGuildBuildLevel"), 2);
+    closeTop();
+    upgrade("b2");
+    expectText("lacks the funds");
+    tap("fight-btn");
+    EXPECT_TRUE(isShown("GangDonateNode"));
+
+    const int raised = record().getVisualBattlePoint(false);
+    returnAfterLogin();
+    EXPECT_EQ(guild().getBuildingData("b1").level, 2);
+    EXPECT_EQ(record().getVisualBattlePoint(false), raised);
+}
+
+TEST_F(GuildLife, TasksRunAcrossALoginAndAreClaimedOnce) {
+    enterOtters();
+    openTabBy("zawuBtnDoor");
+    const int gold = record().m_saveGold;
+    tap("refresh-bwl");
+    expectText("Gather herbs");
+    EXPECT_EQ(record().m_saveGold, gold - 20);
+
+    choose("task-1-node");
+    tap("go-bwl");
+    tap("ASSA_1");
+    tap("go-bwl");
+    waitFor("tasking-1-node/str");
+    choose("task-2-node");
+    tap("ASSA_1");
+    tap("SWORD_1");
+    tap("SWORD_1");
+    EXPECT_TRUE(topWindow<GuildHangupChooseRoleUI>());
+    tap("MASTER_1");
+    look("party");
+    tap("choose-node/1-node/ib");
+    tap("SWORD_1");
+    tap("go-bwl");
+    waitFor("tasking-2-node/str");
+    EXPECT_EQ(guild().m_hangupTasks[1].ent, (std::vector<std::string>{"MASTER_1", "SWORD_1"}));
+    tap("tasking-1-node/btn");
+    EXPECT_EQ(countCalls("claimHangupTask"), 0);
+
+    returnAfterLogin();
+    openTabBy("zawuBtnDoor");
+    EXPECT_EQ(textOf("take-count-label"), "2/5");
+    EXPECT_FALSE(isDotOn("gd_st"));
+    skipTime(60);
+    waitFor("tasking-1-node/arm");
+    look("tasks");
+    EXPECT_TRUE(isDotOn("gd_st"));
+    const int copper = record().m_saveCopper;
+    tapHastily("tasking-1-node/btn");
+    tap("tasking-1-node/btn");
+    waitFor("tasking-2-empty-node");
+    EXPECT_EQ(record().m_saveCopper, copper + 2000);
+    EXPECT_EQ(onServer()["copper"].asInt(), copper + 2000);
+    EXPECT_FALSE(isDotOn("gd_st"));
+
+    skipTime(1800);
+    waitUntil([this] { return textOf("refresh-time-label") == "00:00"; });
+    tap("refresh-bwl");
+    waitUntil([this] { return textOf("refresh-time-label") != "00:00"; });
+    EXPECT_EQ(record().m_saveGold, gold - 20);
+
+    tap("1-btn");
+    tap("exit-btn");
+    look("leaving");
+    EXPECT_TRUE(sees("still under way"));
+    tap("OK");
+    waitForTown();
+    tapBuilding("gang");
+    waitUntil([] { return topWindow<GuildViewUI>(); });
+    becomeInTown("other");
+    EXPECT_TRUE(guild().m_hangupTasks.empty());
+}
+
+TEST_F(GuildLife, AMissingCharacterIsRecruitedWhileThePartyStaysChosen) {
+    enterOtters();
+    openTabBy("zawuBtnDoor");
+    choose("task-2-node");
+    tap("ASSA_1");
+    tap("HERCULE_1");
+    ASSERT_TRUE(topWindow<ItemReverseLinkUI>());
+    look("sources");
+    ModuleUI::popWindow();
+
+    tap("Girl_by");
+    tap("touch-btn");
+    waitUntil([] { return topWindow<EntHandbookUI>() && !isWaiting(); });
+    tap("info-up-bwl");
+    tap("ReturnBtn");
+    waitUntil([this] {
+        if (!topWindow<GuildHangupChooseRoleUI>()) ModuleUI::popWindow();
+        wait(1);
+        return topWindow<GuildHangupChooseRoleUI>();
+    });
+    tap("Girl_by");
+    tap("go-bwl");
+    waitFor("tasking-1-node/str");
+    EXPECT_EQ(guild().m_hangupTasks[1].ent, (std::vector<std::string>{"ASSA_1", "Girl_by"}));
+}
+
+}  // namespace Orvanta
