@@ -15,6 +15,7 @@ int main(int argc, char** argv) {
     }
     RunOptions options;
     options.name = "orvanta";
+    options.logFile = "game.log";
     if (!options.parse(argc, argv)) return 2;
     LocaleManager::getInstance()->setLanguage(LocaleManager::Language::english);
     PublisherSdk::instance().install();

@@ -22,6 +22,7 @@
 #include "engine/io/AsyncLoader.h"
 #include "engine/io/FileUtils.h"
 #include "engine/net/HttpClient.h"
+#include "engine/platform/PlatformLog.h"
 #include "engine/render/ScreenCapture.h"
 
 namespace engine {
@@ -100,6 +101,8 @@ void setUpFiles(const RunOptions& options) {
     std::error_code error;
     fs::current_path(files.writablePath(), error);  // the game opens plain relative files too
     if (error) log("No writable directory: " + files.writablePath());
+    const std::string logPath = files.writablePath() + options.logFile;
+    if (!options.logFile.empty() && sendLogToFile(logPath)) std::fprintf(stderr, "The log is in %s\n", logPath.c_str());
 }
 
 void handleLifecycle(Application& application, View::Lifecycle change) {
@@ -171,8 +174,6 @@ void runApplication(std::unique_ptr<Application> application, const RunOptions& 
         runFrames(options);
     }
     application.reset();
-    HttpClient::instance().shutdown();
-    AudioEngine::instance().reset();
     HttpClient::instance().shutdown();
     AsyncLoader::instance().stop();
     AudioEngine::instance().reset();

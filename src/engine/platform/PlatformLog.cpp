@@ -7,6 +7,20 @@
 #endif
 
 namespace engine {
+namespace {
+
+std::FILE* s_file = stderr;
+
+}  // namespace
+
+bool sendLogToFile(const std::string& path) {
+    std::FILE* file = std::fopen(path.c_str(), "w");
+    if (!file) return false;
+    // A crash loses no line.
+    std::setvbuf(file, nullptr, _IONBF, 0);
+    s_file = file;
+    return true;
+}
 
 void platformLog(LogPriority priority, const std::string& tag, const std::string& text) {
 #ifdef __ANDROID__
@@ -14,7 +28,7 @@ void platformLog(LogPriority priority, const std::string& tag, const std::string
 #else
     (void)priority;
     const std::string line = tag + ": " + text + "\n";
-    std::fwrite(line.data(), 1, line.size(), stderr);
+    std::fwrite(line.data(), 1, line.size(), s_file);
 #endif
 }
 

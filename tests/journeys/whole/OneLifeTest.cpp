@@ -1,0 +1,113 @@
+#include "battle/ui/controls/OperateLayer.h"
+#include "core/player/GuideStatus.h"
+#include "journeys/stages/RoadJourney.h"
+#include "server/transport/WebServerWaitUI.h"
+#include "stages/session/CurrentStage.h"
+#include "town/hub/MainTownScene.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr int kLastStage = 20;
+
+// Nothing is prepared: the player has what the game gives, and does what its guides ask.
+class OneLife : public RoadJourney {
+protected:
+    static int countStagesWon() {
+        int won = 0;
+        while (won < kLastStage && record().getStageIsPass("stage" + std::to_string(won + 1))) ++won;
+        return won;
+    }
+
+    static bool isInTown() { return MainTownScene::getHost() && !topWindow() && !isDramaPlaying(); }
+
+    void playUntil(const std::function<bool()>& isSo, Place place = Place::current()) {
+        constexpr int kMostSteps = 60;
+        for (int steps = 0; !isSo(); ++steps) {
+            if (steps == kMostSteps) giveUp("Gets no further than stage " + std::to_string(countStagesWon()), place);
+            takeStep();
+            wait(1);
+            waitUntil([] { return WebServerWaitUI::getUI()->getRequestCount() == 0; });
+        }
+    }
+
+    // Into the town, by whatever comes between.
+    void goToTown() {
+        m_wantsTown = true;
+        playUntil([&] { return isInTown() && (wait(2), isInTown()); });
+        m_wantsTown = false;
+    }
+
+    void growTheTeam() {
+        goToTown();
+        if (!isShown("skillBtn")) tap("allZoomBtn");
+        tap("skillBtn");
+        tap("one-key-up-bwl");
+        goToTown();
+        tap("qianghuaBtn");
+        tap("auto-up-bwl");
+        goToTown();
+    }
+
+private:
+    void takeStep() {
+        if (isInBattle() && !battle().getIsEnd()) return fightToTheEnd();
+        if (director().events().getTextTarget() || isShown("name-input")) return takeName();
+        if (isDramaPlaying()) return sitThroughDramas();
+        if (topWindow()) return leaveWindow();
+        if (tapOneOf({m_wantsTown ? "toMainBtn" : "toMapBtn"})) return;
+        if (isInTown()) return m_wantsTown ? wait(1) : tap("stageChooseNode/fightBtn");
+        if (!StageChoose::getInstance() || !StageChoose::getInstance()->isRunning()) return tapAt({20, 320});
+        if (m_wantsTown) return tap("closeBtn");
+        tapStage("stage" + std::to_string(countStagesWon() + 1));
+    }
+
+    void leaveWindow() {
+        if (!m_wantsTown && tapOneOf({"goFightBtn", "fightBtn"})) return;
+        if (!tapOneOf({"closeBtn", "close-btn", "rewardBoxBtn", "Btn2"})) tapAt({20, 320});
+    }
+
+    void takeName() {
+        typeInto("name-input", "Robin");
+        tap("OK");
+    }
+
+    // The first that shows, in the window on top if there is one.
+    bool tapOneOf(std::initializer_list<const char*> names) {
+        for (const char* name : names) {
+            Node* node = Screen::find(name);
+            if (!node || !Screen::isInSight(*node) || (topWindow() && !Screen::liesIn(node, topWindow()))) continue;
+            tapAt(Screen::middleOf(*node));
+            return true;
+        }
+        return false;
+    }
+
+    bool m_wantsTown = false;
+};
+
+TEST_F(OneLife, LeadsFromThePrologueThroughBothChapters) {
+    inEarlierRun([this] {
+        launch();
+        waitForBattle();
+        fightToTheEnd();
+        logIn();
+        for (int stage = 1; stage <= kLastStage; ++stage) {
+            playUntil([&] { return countStagesWon() >= stage; });
+            if (stage >= 8 && stage % 4 == 0) growTheTeam();
+        }
+        EXPECT_TRUE(getIsGuideDramaDone());
+        EXPECT_GT(record().m_characterDataMap.size(), 1u);
+        expectAgreementWithServer();
+    });
+
+    launch();
+    logIn();
+    goToTown();
+    EXPECT_EQ(countStagesWon(), kLastStage);
+    EXPECT_EQ(record().m_saveCopper, onServer()["copper"].asInt());
+    EXPECT_GT(record().m_equipDataMap.at(0).m_strengtheningLv, 1);
+}
+
+}  // namespace
+}  // namespace Orvanta
