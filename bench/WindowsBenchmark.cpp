@@ -10,6 +10,9 @@
 #include "core/windows/StateEnableModuleUI.h"
 #include "engine/director/Scheduler.h"
 #include "engine/scene/Scene.h"
+#include "features/activities/missions/MissionManager.h"
+#include "features/activities/missions/achievements/AchievementUILayer.h"
+#include "features/activities/missions/daily/DayMissionWithAchLayer.h"
 #include "features/characters/collection/EntHandbookUI.h"
 #include "features/characters/skills/SkillUpgradeUI.h"
 #include "features/characters/talents/TalentUI.h"
@@ -60,7 +63,7 @@ double secondsOfFrame(Step before) {
     return spent.count();
 }
 
-void window(benchmark::State& state, Step prepare, Step open) {
+void window(benchmark::State& state, Step prepare, Step open, int frames = kFramesOfFilling) {
     const VeteransGame game;
     Host* host = createObject<Host>();
     Director::instance().runningScene()->addChild(host);
@@ -73,7 +76,7 @@ void window(benchmark::State& state, Step prepare, Step open) {
     double worst = 0;
     for (auto _ : state) {
         double longest = secondsOfFrame(open);
-        for (int frame = 0; frame < kFramesOfFilling; ++frame)
+        for (int frame = 0; frame < frames; ++frame)
             longest = std::max(longest, secondsOfFrame(nullptr));
         state.SetIterationTime(longest);
         worst = std::max(worst, longest);
@@ -84,8 +87,8 @@ void window(benchmark::State& state, Step prepare, Step open) {
     ModuleUI::setParentLayer(nullptr);
 }
 
-#define WINDOW(name, prepare, open)                \
-    BENCHMARK_CAPTURE(window, name, prepare, open) \
+#define WINDOW(name, ...)                \
+    BENCHMARK_CAPTURE(window, name, __VA_ARGS__) \
         ->Iterations(5)                            \
         ->UseManualTime()                          \
         ->Unit(benchmark::kMillisecond)
@@ -160,6 +163,21 @@ WINDOW(characterList, nullptr, showCharacterList);
 
 WINDOW(skills, nullptr, show<SkillUpgradeUI>);
 WINDOW(talents, nullptr, show<TalentUI>);
+
+// Three rows come in a second.
+constexpr int kFramesOfAchievements = 3400;
+
+void addAchievements() {
+    for (int type = 0; type < 300; ++type)
+        MissionManager::getInstance()->m_allAchievementMap[type] = {.m_type = type, .isShow = true, .m_iconFile = "UI/AchievementUI/wins.png",
+            .m_isComplete = type % 3 == 0, .rewards = {"Gold_Coin:10", "Ore_1:2"}, .desc = "Win", .title = "Deed " + std::to_string(type)};
+}
+WINDOW(achievements, addAchievements, [] { showWindow(AchievementUILayer::getInstance())->updateView(); }, kFramesOfAchievements);
+
+void showMissions() {
+    DayMissionWithAchLayer::getInstance()->showAsync([](DayMissionWithAchLayer* window) { showWindow(window)->updateView(); });
+}
+WINDOW(missions, addAchievements, showMissions, kFramesOfAchievements);
 
 void addMails() {
     for (int number = 0; number < 100; ++number) {

@@ -41,7 +41,9 @@
 #include "features/equipment/growth/SmallBagNode.h"
 #include "stages/prefight/ForceFightBtn.h"
 #include "stages/prefight/PlayerTableView.h"
-#include "town/windows/MissionItemTabNode.h"
+#include "features/activities/missions/achievements/MissionItemNode.h"
+#include "features/activities/missions/achievements/MissionItemTabNode.h"
+#include "features/activities/missions/daily/DayMissionItemNode.h"
 #include "features/shop/shops/ShopListItemNode.h"
 
 namespace Orvanta {
@@ -114,13 +116,13 @@ void registReaders() {
     CustomNodeT<ItemScrollView>::_register("ItemScorllView");
     CustomNodeT<PackItem>::_register("PackItem");
     CustomNodeT<RoleLevelInfoUI>::_register("RoleLevelInfoUI");
-    registerStandIn("MissionItemNode");
+    CustomNodeT<MissionItemNode>::_register("MissionItemNode");
     CustomNodeT<MissionItemTabNode>::_register("MissionItemTabNode");
     CustomNodeT<RoleItemNode>::_register("RoleItemNode");
     CustomNodeT<RoleScorllView>::_register("RoleScorllView");
     CustomNodeT<PackListItemNode>::_register("PackListItemNode");
     CustomNodeT<PlayerTableView>::_register("PlayerTableView");
-    registerStandIn("DayMissionItemNode");
+    CustomNodeT<DayMissionItemNode>::_register("DayMissionItemNode");
     CustomNodeT<ForceFightBtn>::_register("ForceFightBtn");
     registerStandIn("PetGemSetNode");
     CustomNodeT<ShopListItemNode>::_register("ShopListItemNode");

@@ -5,24 +5,32 @@
 namespace Orvanta {
 namespace {
 
-bool isVertical(const ListView& list) {
-    return list.getDirection() != ScrollView::Direction::horizontal;
+bool isVertical(const ScrollView& view) {
+    return view.getDirection() != ScrollView::Direction::horizontal;
+}
+
+float percentPerItem(const ScrollView& view, int itemCount) {
+    const auto lengthOf = [&view](const Size& size) { return isVertical(view) ? size.height : size.width; };
+    const float content = lengthOf(view.getInnerContainerSize());
+    const float hidden = content - lengthOf(view.getContentSize());
+    if (hidden <= 0 || itemCount == 0) return 0;
+    return content * 100 / static_cast<float>(itemCount) / hidden;
 }
 
 }  // namespace
 
 float percentPerItem(const ListView& list) {
-    const auto lengthOf = [&list](const Size& size) { return isVertical(list) ? size.height : size.width; };
-    const float content = lengthOf(list.getInnerContainerSize());
-    const float hidden = content - lengthOf(list.getContentSize());
-    if (hidden <= 0 || list.getItemCount() == 0) return 0;
-    return content * 100 / static_cast<float>(list.getItemCount()) / hidden;
+    return percentPerItem(list, list.getItemCount());
 }
 
 float percentOfItem(const ListView& list, int itemsFurther) {
-    const float step = percentPerItem(list);
+    return percentOfItem(list, list.getItemCount(), itemsFurther);
+}
+
+float percentOfItem(const ScrollView& view, int itemCount, int itemsFurther) {
+    const float step = percentPerItem(view, itemCount);
     if (step <= 0) return 0;
-    const float now = isVertical(list) ? list.getPercentVertical() : list.getPercentHorizontal();
+    const float now = isVertical(view) ? view.getPercentVertical() : view.getPercentHorizontal();
     return std::clamp((std::round(now / step) + static_cast<float>(itemsFurther)) * step, 0.0f, 100.0f);
 }
 

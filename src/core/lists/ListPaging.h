@@ -2,6 +2,7 @@
 
 namespace engine {
 class ListView;
+class ScrollView;
 }
 
 namespace Orvanta {
@@ -12,5 +13,7 @@ namespace Orvanta {
 float percentPerItem(const ListView& list);
 // Where the list stands at its nearest whole item and so many further.
 float percentOfItem(const ListView& list, int itemsFurther);
+// The same for a view whose content counts as so many items.
+float percentOfItem(const ScrollView& view, int itemCount, int itemsFurther);
 
 }  // namespace Orvanta

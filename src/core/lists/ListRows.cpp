@@ -7,6 +7,23 @@
 #include "engine/ui/ListView.h"
 
 namespace Orvanta {
+namespace {
+
+void snapWhenLifted(ScrollView& view, const std::function<float()>& getPercent) {
+    constexpr float kSeconds = 0.4f;
+    view.setBounceEnabled(false);
+    view.addTouchEventListener([&view, getPercent](Ref*, Widget::TouchEventType type) {
+        if (type != Widget::TouchEventType::ended) return;
+        Node::scheduler().runOnMainThread([view = RefPtr(&view), getPercent] {
+            if (view->getDirection() == ScrollView::Direction::horizontal)
+                view->scrollToPercentHorizontal(getPercent(), kSeconds, true);
+            else
+                view->scrollToPercentVertical(getPercent(), kSeconds, true);
+        });
+    });
+}
+
+}  // namespace
 
 Widget* createListCell(Node* content, const Size& size) {
     Widget* cell = Widget::create();
@@ -43,17 +60,11 @@ float getSnappedPercent(const ListView& list) {
 }
 
 void snapToRows(ListView& list) {
-    constexpr float kSeconds = 0.4f;
-    list.setBounceEnabled(false);
-    list.addTouchEventListener([&list](Ref*, Widget::TouchEventType type) {
-        if (type != Widget::TouchEventType::ended) return;
-        Node::scheduler().runOnMainThread([list = RefPtr(&list)] {
-            if (list->getDirection() == ScrollView::Direction::horizontal)
-                list->scrollToPercentHorizontal(getSnappedPercent(*list), kSeconds, true);
-            else
-                list->scrollToPercentVertical(getSnappedPercent(*list), kSeconds, true);
-        });
-    });
+    snapWhenLifted(list, [&list] { return getSnappedPercent(list); });
+}
+
+void snapToRows(ScrollView& view, int rowCount) {
+    snapWhenLifted(view, [&view, rowCount] { return percentOfItem(view, rowCount, 0); });
 }
 
 }  // namespace Orvanta

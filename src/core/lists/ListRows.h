@@ -8,6 +8,7 @@
 namespace engine {
 class ListView;
 class Node;
+class ScrollView;
 class Widget;
 }
 
@@ -31,5 +32,6 @@ void fillListGradually(ListView& list, int count, std::function<Widget*(int inde
 float getSnappedPercent(const ListView& list);
 // From now on the list doesn't bounce, and glides to the nearest row when a finger leaves it.
 void snapToRows(ListView& list);
+void snapToRows(ScrollView& view, int rowCount);
 
 }  // namespace Orvanta

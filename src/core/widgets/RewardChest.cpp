@@ -10,6 +10,10 @@ RewardChest::RewardChest(Node* button, int look) : m_button(button), m_look(look
     bindChildren(button, {bind("bg", m_highlight), bind("arm", m_chest), bind("score", m_caption)});
 }
 
+RewardChest::RewardChest(Node* button, int look, Node* glow) : m_button(button), m_look(look), m_highlight(glow) {
+    bindChildren(button, {bind("arm", m_chest)});
+}
+
 void RewardChest::show(State state) {
     constexpr const char* kMovements[] = {"_Idel", "_Full", "_Open", "_OpenIdle"};
     m_highlight->setVisible(state == State::full);
@@ -18,7 +22,7 @@ void RewardChest::show(State state) {
 }
 
 void RewardChest::setCaption(const std::string& text) {
-    m_caption->setString(text);
+    if (m_caption) m_caption->setString(text);
 }
 
 }  // namespace Orvanta

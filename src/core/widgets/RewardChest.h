@@ -17,6 +17,8 @@ public:
 
     // There are four looks, from 1.
     RewardChest(Node* button, int look);
+    // A button without a caption, whose glow stands elsewhere.
+    RewardChest(Node* button, int look, Node* glow);
 
     void show(State state);
     void setCaption(const std::string& text);

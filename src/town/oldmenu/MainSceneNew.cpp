@@ -23,7 +23,7 @@
 #include "engine/render/TextureCache.h"
 #include "engine/scene/Scene.h"
 #include "features/activities/activities/ActivityRecord.h"
-#include "features/activities/missions/AchievementUILayer.h"
+#include "features/activities/missions/achievements/AchievementUILayer.h"
 #include "features/activities/signin/SignInLayer.h"
 #include "features/activities/window/ActivityUI.h"
 #include "features/characters/talents/TalentUI.h"

@@ -6,7 +6,7 @@
 #include "server/downloads/OnlineFileCache.h"
 #include "town/navigation/RateLogicUI.h"
 #include "town/windows/HelpDetailLayer.h"
-#include "town/windows/MissionItemTabNode.h"
+#include "features/activities/missions/achievements/MissionItemTabNode.h"
 #include "town/windows/PolicyUnlockHint.h"
 #include "town/windows/RewardTablePopups.h"
 #include "town/windows/SharedPopups.h"
@@ -27,11 +27,11 @@ protected:
 
     static Mission& achievement(int type) { return MissionManager::getInstance()->m_allAchievementMap[type]; }
 
-    static MissionItemTabNode* addRow(Node& window, int type, float y) {
+    static MissionItemTabNode* addRow(Node& window, int type, float x) {
         MissionItemTabNode* row =
             MissionItemTabNode::createFromCSB("UI/AchievementUI/AchievementItemTabNode.csb");
         row->setMission(&achievement(type), achievement(type).m_isClaimed);
-        row->setPosition(188, y);
+        row->setPosition(x, 150);
         window.addChild(row, 0, "row" + std::to_string(type));
         row->setAllGlobalZOrder(1000);
         return row;
@@ -140,11 +140,11 @@ TEST_F(SharedWindows, AClaimPaysTheAchievementThatWasTappedOnce) {
     achievement(2).rewards = {"Gold_Coin:10", "Copper_Coin:500"};
     achievement(3) = {.m_type = 3, .rewards = {"Gold_Coin:10", "Copper_Coin:500", "Consumables_sweep:2"}};
     ModuleUI* window = showWindow(ModuleUI::createDummy());
-    MissionItemTabNode* row = addRow(*window, 1, 400);
-    addRow(*window, 2, 260);
-    addRow(*window, 3, 120);
+    MissionItemTabNode* row = addRow(*window, 1, 200);
+    addRow(*window, 2, 450);
+    addRow(*window, 3, 700);
     std::vector<std::string> claimed;
-    row->m_claimedCallback = [&](MissionItemTabNode*, const std::vector<std::string>& rewards) {
+    row->m_claimedCallback = [&](MissionRow*, const std::vector<std::string>& rewards) {
         claimed = rewards;
     };
     const int gold = record().m_saveGold;

@@ -9,6 +9,7 @@
 #include "core/text/TimeTexts.h"
 #include "engine/base/Clock.h"
 #include "engine/io/FileUtils.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/save/JsonArchive.h"
 #include "server/WebServers.h"
@@ -157,6 +158,7 @@ bool DayMissionManager::addCheckFinish(int type, int count) {
 }
 
 void DayMissionManager::onAddPassNormalLvlTimes(int count) {
+    ActivityRecord::getInstance()->onAddPassNormalLvlTimes(count);
     addCheckFinish(kNormalStagesType, count);
 }
 

@@ -6,7 +6,7 @@
 #include "engine/base/Random.h"
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/MissionManager.h"
-#include "features/activities/missions/StageTaskType.h"
+#include "features/activities/missions/tasks/StageTaskType.h"
 #include "modes/pvp/IStreamIO.h"
 #include "record/GameRecord.h"
 

@@ -7,7 +7,7 @@
 #include "battle/world/files/StageInfo.h"
 #include "core/base/Singleton.h"
 #include "features/activities/missions/Mission.h"
-#include "features/activities/missions/StageTasks.h"
+#include "features/activities/missions/tasks/StageTasks.h"
 #include "record/types/IDataIO.h"
 
 namespace Orvanta {

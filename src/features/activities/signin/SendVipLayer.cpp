@@ -1,11 +1,142 @@
 #include "features/activities/signin/SendVipLayer.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/base/FindRecord.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/NodeHelpers.h"
+#include "core/lists/ListRows.h"
+#include "core/widgets/ButtonBinding.h"
+#include "engine/actions/Actions.h"
+#include "engine/armature/Armature.h"
+#include "engine/ui/ListView.h"
+#include "features/activities/signin/SendVipItem.h"
+#include "features/activities/signin/SignInCalendar.h"
+#include "record/GameRecord.h"
+#include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
+namespace {
+
+using Color = ButtonWithLabel::ColorType;
+
+constexpr char kMarkName[] = "TopRightNoticeSpr";
+
+const GameRecord& record() {
+    return *GameRecord::getInstance();
+}
+
+void addMark(Node& button) {
+    Armature* mark = loadArmature("UI/Common/Tishi.csb", "Tishi");
+    if (!mark) return;
+    mark->setScale(1.5f);
+    mark->setPosition(70, 20);
+    mark->getAnimation()->playWithIndex(0);
+    button.addChild(mark, 0, kMarkName);
+}
+
+}  // namespace
+
+SendVipLayer::~SendVipLayer() {
+    if (s_current == this) s_current = nullptr;
+}
 
 bool SendVipLayer::init() {
-    return NOT_BUILT_WINDOW("SendVipLayer");
+    const auto goToSignIn = [this] {
+        if (isOnTop()) MainTownScene::showSignInLayer();
+    };
+    if (!initWithLayout("UI/ShopUI/LoadVipLayer.csb", {
+            bind("sendVipNode", m_signInPage),
+            bind("vipPowerNode", m_privilegePage),
+            bind("vipNode/TequanBtn", m_privilegeBtn),
+            labelledButton("vipNode/TequanBtn", "privilege", Color::teal, [this] { togglePage(); }),
+            onTap("sendVipNode/qiandaoNode", goToSignIn),
+            onTap("closeBtn", [this] { closeIfOnTop(); }),
+        }))
+        return false;
+    s_current = this;
+    const ChildBinder children(m_rootNode);
+    m_header.emplace(*children.g<Node*>("vipNode"));
+    m_privileges.emplace(*this, *children.g<Node*>("vipPowerNode/LeftNode"),
+                         ShopVipPage::Hooks{.goToSignIn = goToSignIn, .bought = [this] { _refreshVipBtn(); }});
+    addMark(*m_privilegeBtn);
+
+    m_header->_refreshVipInfoNode(false);
+    showOwnLevel();
+    refreshSignInInfo();
+    _refreshVipBtn();
+    swallowAllTouchEvent(nullptr);
+    reposToCenter();
+    setAllGlobalZOrder(1000);
+    return true;
+}
+
+void SendVipLayer::togglePage() {
+    audio_utils::playUISound("click");
+    const bool showsPrivileges = !m_privilegePage->isVisible();
+    m_privilegePage->setVisible(showsPrivileges);
+    m_signInPage->setVisible(!showsPrivileges);
+    m_privilegeBtn->setColorType(showsPrivileges ? Color::orange : Color::teal);
+    if (showsPrivileges) showOwnLevel();
+    _refreshVipBtn();
+}
+
+void SendVipLayer::showOwnLevel() {
+    m_privileges->_refreshVipTequanNode(std::max(record().getVipLev(), 1));
+}
+
+void SendVipLayer::refreshSignInInfo() {
+    const bool isSigned = record().getTodayIsSign();
+    bindChildren(m_signInPage, {showText("vipdayLabel", SignInCalendar::describeTotal())});
+    auto* button = ChildBinder(m_signInPage).g<ButtonWithLabel*>("qiandaoNode");
+    button->setBtnLabelString(localized(isSigned ? "alreadySignIn" : "gotoSignIn"));
+    button->setAvailable(!isSigned);
+    if (isSigned) showTomorrow();
+    _initListView();
+    m_signInPage->setAllGlobalZOrder(1000);
+}
+
+void SendVipLayer::showTomorrow() {
+    using namespace actions;
+    static constexpr std::array kLevelAfterDays{1, 2, 3, 3, 4, 4, 5};
+    const int* level = findRecordAt(kLevelAfterDays, record().getSaveSignInDays());
+    if (!level) return;
+    auto* hint = ChildBinder(m_signInPage).g<OrvantaRichLabel*>("tomorrow-lev-richlabel");
+    hint->setString(record().getVipLev() == *level ? localized("id_tomorrow_sd_vip_exp") : localized("id_tomorrow_sd_vip_%d", *level));
+    hint->stopAllActions();
+    hint->runAction(repeatForever(sequence({scaleTo(0.2f, 1.05f), scaleTo(0.15f, 1)})));
+}
+
+void SendVipLayer::_initListView() {
+    constexpr Size kRowSize{500, 130};
+    auto* list = ChildBinder(m_signInPage).g<ListView*>("vipListView");
+    list->removeAllItems();
+    const auto& table = ConfigDataManager::getInstance()->m_signInGetVipMap;
+    for (const auto& [key, gift] : std::map(table.begin(), table.end())) {
+        SendVipItem* row = SendVipItem::createWithData(gift);
+        if (!row) continue;
+        row->m_claimedCallback = [] {
+            if (s_current) s_current->onGiftClaimed();
+        };
+        list->pushBackCustomItem(createListCell(row, kRowSize));
+    }
+    list->setAllGlobalZOrder(1000);
+}
+
+void SendVipLayer::onGiftClaimed() {
+    m_header->_refreshVipInfoNode(true);
+    _refreshVipBtn();
+    _initListView();
+}
+
+void SendVipLayer::_refreshVipBtn() {
+    const int level = record().getVipLev();
+    const bool hasGift = level >= 1 && !record().getIsGetVipTequan(level);
+    if (Node* mark = m_privilegeBtn->getChildByName(kMarkName)) mark->setVisible(hasGift);
+    ChildBinder(m_rootNode).g<Node*>("vipNode/canGetLabel")->setVisible(hasGift);
+    m_privilegeBtn->showGoldArm(hasGift);
+    m_privilegeBtn->setAllGlobalZOrder(1000);
 }
 
 }  // namespace Orvanta

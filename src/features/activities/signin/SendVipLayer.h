@@ -1,14 +1,41 @@
 #pragma once
 
+#include <optional>
+
 #include "core/windows/ModuleUI.h"
+#include "features/shop/shops/ShopVipHeader.h"
+#include "features/shop/shops/ShopVipPage.h"
 
 namespace Orvanta {
 
-// VIP levels for signing in.
+class ButtonWithLabel;
+
+// The town's VIP window: below the level, either the gifts for signing in or the privileges of one level.
 class SendVipLayer : public ModuleUI {
 public:
     static SendVipLayer* create() { return createObject<SendVipLayer>(); }
+    ~SendVipLayer() override;
     bool init() override;
+
+    // A day was signed.
+    void refreshSignInInfo();
+
+    // The open one, or null.
+    static inline SendVipLayer* s_current = nullptr;
+
+private:
+    void togglePage();
+    void showOwnLevel();
+    void showTomorrow();
+    void _initListView();
+    void onGiftClaimed();
+    void _refreshVipBtn();
+
+    std::optional<ShopVipHeader> m_header;
+    std::optional<ShopVipPage> m_privileges;
+    Node* m_signInPage = nullptr;
+    Node* m_privilegePage = nullptr;
+    ButtonWithLabel* m_privilegeBtn = nullptr;
 };
 
 }  // namespace Orvanta

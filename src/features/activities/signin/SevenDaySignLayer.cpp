@@ -1,11 +1,103 @@
 #include "features/activities/signin/SevenDaySignLayer.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "config/LocaleManager.h"
+#include "core/base/FindRecord.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/TTFLabelHelper.h"
+#include "core/lists/RewardList.h"
+#include "core/player/RewardNotices.h"
+#include "core/player/secondsUntil.h"
+#include "core/text/TextHelpers.h"
+#include "core/text/TimeTexts.h"
+#include "core/widgets/ButtonBinding.h"
+#include "core/widgets/ItemBoxWithText.h"
+#include "engine/actions/Actions.h"
+#include "record/GameRecord.h"
+#include "record/PlayerScoped.h"
+#include "server/WebServers.h"
+#include "town/hub/MainTownScene.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
+namespace {
+
+constexpr int kDays = 7;
+
+const std::vector<SevenDaySignData>& gifts() {
+    return GameRecord::getInstance()->m_sevenDaySignDataVec;
+}
+
+}  // namespace
 
 bool SevenDaySignLayer::init() {
-    return NOT_BUILT_WINDOW("SevenDaySignLayer");
+    if (!initWithLayout("UI/SignInUI/sevenDaySignLayer.csb", {
+            bind("rewardAllNode", m_days),
+            bind("nextTimeLabel", m_timeLabel),
+            bind("getBtn", m_getBtn),
+            labelledButton("getBtn", "GetReward", ButtonWithLabel::ColorType::gold, [this] { claim(); }),
+            onTap("closeBtn", [this] { closeIfOnTop(); }),
+        }))
+        return false;
+    for (int day = 0; day < kDays; ++day) _refreshDayNode(day, false);
+    swallowAllTouchEvent(nullptr);
+    reposToCenter();
+    setAllGlobalZOrder(1000);
+    _refreshGetBtn();
+    schedule([this](float dt) { _updateTimeLabel(dt); }, 1, "updateTimeLabel");
+    _updateTimeLabel(0);
+    return true;
+}
+
+void SevenDaySignLayer::_refreshDayNode(int day, bool isJustClaimed) {
+    const SevenDaySignData* gift = day < kDays ? findRecordAt(gifts(), day) : nullptr;
+    if (!gift) return;
+    Node* node = ChildBinder(m_days).g<Node*>("rwNode" + std::to_string(day));
+    const ChildBinder children(node);
+    auto* box = children.g<ItemBoxWithText*>("itemNode/rewardBox");
+    showAnyRewardInBox(*box, gift->rewardId.substr(0, gift->rewardId.find(',')));
+    box->setTouchEnabled(true);
+    bindChildren(node, {showText("itemNode/dayLabel", localized("theDay" + std::to_string(day + 1)))});
+    children.g<Node*>("itemNode")->setColor(gift->haveGet ? Color3B(166, 166, 166) : Color3B(255, 255, 255));
+    node->setAllGlobalZOrder(1000);
+
+    Node* stamp = children.g<Node*>("getSpr");
+    stamp->setVisible(gift->haveGet);
+    if (!gift->haveGet || !isJustClaimed) return;
+    stamp->setScale(3);
+    stamp->runAction(actions::scaleTo(0.2f, 1));
+}
+
+void SevenDaySignLayer::_refreshGetBtn() {
+    m_secondsLeft = secondsUntil(GameRecord::getInstance()->getSevenDaySignNextTime());
+    const bool isAllClaimed = std::ranges::all_of(gifts(), &SevenDaySignData::haveGet);
+    m_isCounting = m_secondsLeft > 0 && !isAllClaimed;
+    m_getBtn->setAvailable(m_secondsLeft < 1 && !isAllClaimed);
+}
+
+void SevenDaySignLayer::_updateTimeLabel(float) {
+    constexpr float kWidth = 260;
+    if (!m_isCounting) return;
+    m_timeLabel->setVisible(m_secondsLeft > 0);
+    if (m_secondsLeft == 0) return _refreshGetBtn();
+    const std::string text = "[fontColor=59#255#30]" + getCommonTimeStrHMS(--m_secondsLeft) + "[]" + localized("id_sevenDayNextTime");
+    TTFLabelHelper::setShrinkString(m_timeLabel, text, kWidth);
+    m_timeLabel->setAllGlobalZOrder(1000);
+}
+
+void SevenDaySignLayer::claim() {
+    WebServers::getSevenDaySignReward([window = RefPtr(this), player = PlayerScoped::getGeneration()](bool isOk, int day) {
+        if (isOk && player == PlayerScoped::getGeneration()) window->onClaimed(day);
+    });
+}
+
+void SevenDaySignLayer::onClaimed(int day) {
+    _refreshDayNode(day, true);
+    _refreshGetBtn();
+    if (MainTownScene* town = MainTownScene::getSelf()) town->refreshSevenDaySignUI();
+    const SevenDaySignData* gift = findRecordAt(gifts(), day);
+    if (!gift) return;
+    showFormatRewardNotice(splitToStringVector(gift->rewardId, ","), nullptr, true, 1);
+    TopFrameNode::getInstance()->refreshCoinNum();
 }
 
 }  // namespace Orvanta

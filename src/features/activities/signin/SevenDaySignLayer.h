@@ -4,11 +4,27 @@
 
 namespace Orvanta {
 
-// Seven gifts, one a day.
+class ButtonWithLabel;
+class OrvantaRichLabel;
+
+// Seven gifts, one a day. The server decides which one a claim takes.
 class SevenDaySignLayer : public ModuleUI {
 public:
     static SevenDaySignLayer* create() { return createObject<SevenDaySignLayer>(); }
     bool init() override;
+
+private:
+    void _refreshDayNode(int day, bool isJustClaimed);
+    void _refreshGetBtn();
+    void _updateTimeLabel(float dt);
+    void claim();
+    void onClaimed(int day);
+
+    Node* m_days = nullptr;
+    OrvantaRichLabel* m_timeLabel = nullptr;
+    ButtonWithLabel* m_getBtn = nullptr;
+    int m_secondsLeft = 0;
+    bool m_isCounting = false;
 };
 
 }  // namespace Orvanta

@@ -1,11 +1,73 @@
 #include "features/activities/signin/SignInLayer.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "app/platform/analytics/umengadapter.h"
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "core/audio/audio_utils.h"
+#include "engine/actions/Actions.h"
+#include "record/GameRecord.h"
+#include "record/PlayerScoped.h"
+#include "record/StringDefine.h"
+#include "server/WebServers.h"
+#include "town/notices/MainSceneNoticeManager.h"
 
 namespace Orvanta {
 
 bool SignInLayer::init() {
-    return NOT_BUILT_WINDOW("SignInLayer");
+    if (!initWithLayout("UI/SignInUI/SignInLayer.csb", {bind("RewardInfoNode", m_rewardInfo), onTap("btnClose", [this] { close(); })}))
+        return false;
+    m_calendar.emplace(*this, *m_rootNode, SignInCalendar::Rules{"SingLight.ExportJson", 0, s_isClaiming, [this] { onSigned(); }});
+    _refreshRewardNode();
+    swallowAllTouchEvent(nullptr);
+    reposToCenter();
+    setAllGlobalZOrder(1000);
+    return true;
+}
+
+void SignInLayer::onExit() {
+    m_calendar->giveUpClaim();
+    ModuleUI::onExit();
+}
+
+void SignInLayer::close() {
+    if (!isOnTop()) return;
+    umengadapter::popPage(StringDefine::MAIN_SIGNIN_UI);
+    popWindow();
+}
+
+void SignInLayer::onSigned() {
+    _refreshRewardNode();
+    MainSceneNoticeManager::getInstance()->minusNotice(StringDefine::NOTICE_SIGNIN_UI);
+}
+
+void SignInLayer::_refreshRewardNode() {
+    using namespace actions;
+    const int days = SignInCalendar::countSignedDays();
+    const ChildBinder children(m_rewardInfo);
+    bindChildren(m_rewardInfo, {showText("labelTotal/label", SignInCalendar::describeTotal())});
+    for (int count = 0; const int threshold : kSignInThresholds) {
+        const std::string number = std::to_string(++count);
+        const bool canClaim = days == threshold && !GameRecord::getInstance()->getIsWeekSignIn(threshold);
+        const auto tapped = [this, canClaim, threshold] { canClaim ? onGetWeekRewardBtnClick() : SignInCalendar::previewRewards(threshold); };
+        bindChildren(m_rewardInfo, {showText("label" + number + "/label", localized("day%d", threshold)), onTap("rwBtn" + number, tapped)});
+        children.g<Node*>("light" + number)->setVisible(canClaim);
+        Node* button = children.g<Node*>("rwBtn" + number);
+        button->stopAllActions();
+        button->setScale(1);
+        if (canClaim) button->runAction(repeatForever(sequence({scaleTo(0.5f, 1.2f), scaleTo(0.5f, 1)})));
+    }
+    m_rewardInfo->setAllGlobalZOrder(1000);
+}
+
+void SignInLayer::onGetWeekRewardBtnClick() {
+    audio_utils::playUISound("click");
+    const int days = GameRecord::getInstance()->getSaveSignInDays();
+    if (GameRecord::getInstance()->getIsWeekSignIn(days) || !ConfigDataManager::getInstance()->getSignDaysRewardIdsByDayIndex(days)) return;
+    WebServers::getSignWeekRewards(days / kSignInThresholds.front() - 1, [days, player = PlayerScoped::getGeneration()](bool isOk) {
+        if (!isOk || player != PlayerScoped::getGeneration()) return;
+        GameRecord::getInstance()->setWeekSignInStatus(days, true);
+        GameRecord::getInstance()->save();
+    });
 }
 
 }  // namespace Orvanta

@@ -1,11 +1,19 @@
 #include "features/activities/signin/SignInLayerV3.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "features/activities/activities/ActivityRecord.h"
+#include "features/activities/signin/SignInTab.h"
 
 namespace Orvanta {
 
 bool SignInLayerV3::init() {
-    return NOT_BUILT_WINDOW("SignInLayerV3");
+    Node* panel = nullptr;
+    if (!initWithLayout("UI/ActivityUI/SignInLayer.csb", {bind("signNode", panel), onTap("closeBtn", [this] { closeIfOnTop(); })}))
+        return false;
+    addChild(SignInTab::createEx(ActivityRecord::getInstance()->getActivityByType(ActivityType::SignIn), panel));
+    swallowAllTouchEvent(nullptr);
+    reposToCenter();
+    setAllGlobalZOrder(1000);
+    return true;
 }
 
 }  // namespace Orvanta

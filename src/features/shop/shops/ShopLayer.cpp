@@ -77,7 +77,7 @@ bool ShopLayer::init() {
     const ChildBinder children(m_rootNode);
     m_header = std::make_unique<ShopVipHeader>(*children.g<Node*>("vipNode"));
     m_header->_refreshVipInfoNode(false);
-    m_vipPage = std::make_unique<ShopVipPage>(*this, *children.g<Node*>("vipDescNode/LeftNode"));
+    m_vipPage = std::make_unique<ShopVipPage>(*this, *children.g<Node*>("vipDescNode/LeftNode"), ShopVipPage::Hooks{.beforeGoldAlert = [] { popWindow(); }});
     m_pageBtn->setBtnLabelString(localized("privilege"));
     showBuyInfo();
 

@@ -9,7 +9,7 @@ class Node;
 
 namespace Orvanta {
 
-// The charge shop's head: the VIP level, and how far the next one is.
+// The head of the charge shop and of the VIP window: the VIP level, and how far the next one is.
 class ShopVipHeader {
 public:
     explicit ShopVipHeader(Node& vipNode);

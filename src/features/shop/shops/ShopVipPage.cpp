@@ -12,7 +12,6 @@
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
-#include "core/windows/ModuleUI.h"
 #include "engine/render/DrawNode.h"
 #include "engine/text/Label.h"
 #include "features/shop/shops/ShopVipHeader.h"
@@ -48,7 +47,7 @@ OrvantaRichLabel* addPrice(Node& place, const std::string& text, float y) {
 
 }  // namespace
 
-ShopVipPage::ShopVipPage(Node& window, Node& page) : m_window(window), m_page(page), m_children(&page) {
+ShopVipPage::ShopVipPage(Node& window, Node& page, Hooks hooks) : m_window(window), m_page(page), m_hooks(std::move(hooks)), m_children(&page) {
     bindChildren(&page, {
         bind("FlingquNode", m_claimBtn),
         bind("costInfoNode", m_prices),
@@ -93,10 +92,12 @@ void ShopVipPage::showClaimButton(const VipInfo& vip) {
     const GameRecord& record = *GameRecord::getInstance();
     const bool isClaimed = record.getIsGetVipTequan(m_level);
     const bool isOffered = !isClaimed && record.getVipLev() >= m_level;
-    m_claimBtn->setVisible(isClaimed || isOffered);
-    m_claimBtn->setTouchEnabled(isOffered);
-    m_claimBtn->setBtnLabelString(localized(isClaimed ? "getAlready" : "GetReward"));
-    m_claimBtn->setColorType(isClaimed ? ButtonWithLabel::ColorType::gray : ButtonWithLabel::ColorType::red);
+    const bool leadsToSignIn = !isClaimed && !isOffered && m_hooks.goToSignIn;
+    using Color = ButtonWithLabel::ColorType;
+    m_claimBtn->setVisible(isClaimed || isOffered || leadsToSignIn);
+    m_claimBtn->setTouchEnabled(isOffered || leadsToSignIn);
+    m_claimBtn->setBtnLabelString(localized(isClaimed ? "getAlready" : isOffered ? "GetReward" : "gotoSignIn"));
+    m_claimBtn->setColorType(isClaimed ? Color::gray : isOffered ? Color::red : Color::gold);
     m_prices->removeAllChildren();
     if (isOffered) showPrices(vip);
 }
@@ -118,8 +119,9 @@ void ShopVipPage::showArrow(const char* button, const char* picture, bool isShow
 
 void ShopVipPage::claim() {
     if (!m_claimLock.Lock(1000) || GameRecord::getInstance()->getIsGetVipTequan(m_level)) return;
+    if (m_hooks.goToSignIn && GameRecord::getInstance()->getVipLev() < m_level) return m_hooks.goToSignIn();
     if (!checkCanPayCost(getVip(m_level).vipBuyMoneyNum, CoinType::Gold, false)) {
-        ModuleUI::popWindow();
+        if (m_hooks.beforeGoldAlert) m_hooks.beforeGoldAlert();
         showNoCoinAlert(CoinType::Gold, "");
         return;
     }
@@ -129,6 +131,7 @@ void ShopVipPage::claim() {
         GameRecord::getInstance()->setVipTequanStatus(level, true);
         showRewardNotice(splitToStringVector(rewards, ","), nullptr, true, 1);
         _refreshVipTequanNode(m_level);
+        if (m_hooks.bought) m_hooks.bought();
     });
 }
 

@@ -7,6 +7,7 @@
 #include "core/text/TextHelpers.h"
 #include "engine/base/Clock.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/StandInCodes.h"
 #include "testing/server/rules/CharacterRules.h"
 
 namespace Orvanta {
@@ -50,6 +51,14 @@ void grantOne(ServerCall& call, const std::string& id, int count) {
     if (map) give(player[map][id], call.reply[map][id]);
 }
 
+// An upload names only the progress. A claim is never taken back, and what is complete has had its banner.
+void takeMissionProgress(Value& mission, const Value& upload) {
+    for (const char* key : {"type", "percent", "processCount", "isComplete"})
+        if (const Value& member = memberOf(upload, key); !member.isNone()) mission[key] = member;
+    if (memberOf(upload, "isClaimed").asBool()) mission["isClaimed"] = true;
+    if (mission["isComplete"].asBool()) mission["isShow"] = true;
+}
+
 }  // namespace
 
 void add(Value& number, int change) {
@@ -59,6 +68,10 @@ void add(Value& number, int change) {
 void pay(Value& number, int price, const char* code) {
     if (price < 0 || number.asInt() < price) throw Refusal{code};
     add(number, -price);
+}
+
+void claimOnce(Value& isClaimed) {
+    if (std::exchange(isClaimed, true).asBool()) throw Refusal{StandInCodes::kClaimedAlready};
 }
 
 void merge(Value& map, const Value& entries) {
@@ -89,7 +102,9 @@ void takeGains(Value& player, const Value& report) {
 
 void takeProgress(Value& player, const Value& report) {
     for (const auto& [key, entries] : report.asMap()) {
-        if (key == "achMap" || key == "dayMissionMap" || key == "guideStatusMap" ||
+        if (key == "achMap" || key == "dayMissionMap") {
+            for (const auto& [id, upload] : entries.asMap()) takeMissionProgress(player[key][id], upload);
+        } else if (key == "guideStatusMap" ||
             key == "funcUnlockStatusMap") {
             merge(player[key], entries);
         } else if (key == "statisMap") {

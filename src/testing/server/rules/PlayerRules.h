@@ -11,6 +11,8 @@ namespace Orvanta {
 void add(Value& number, int change);
 // Refuses with the code when there is too little.
 void pay(Value& number, int price, const char* code);
+// Sets the flag; refuses when it is set already.
+void claimOnce(Value& isClaimed);
 // Replaces or adds entries.
 void merge(Value& map, const Value& entries);
 void eraseMember(Value& map, const std::string& key);

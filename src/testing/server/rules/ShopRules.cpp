@@ -58,6 +58,17 @@ void tellMoney(ServerCall& call) {
     for (const char* key : {"gold", "copper"}) call.reply[key] = call.player()[key];
 }
 
+void addVipPoints(Value& player, int points) {
+    const auto needed = [&player] {
+        return ServerTables::findRow("data/vip/vipExp.json", "Level", std::to_string(player["vipLev"].asInt() + 1))["needExp"].asInt();
+    };
+    add(player["vipExp"], points);
+    for (int need = needed(); need > 0 && player["vipExp"].asInt() >= need; need = needed()) {
+        add(player["vipExp"], -need);
+        add(player["vipLev"], 1);
+    }
+}
+
 void payPrice(Value& player, int priceType, int price) {
     static const std::map<CoinType, const char*> kPurses{
         {CoinType::Gold, "gold"}, {CoinType::Copper, "copper"}, {CoinType::Pvp, "pvpCoin"}, {CoinType::Guild, "guildMoney"}};

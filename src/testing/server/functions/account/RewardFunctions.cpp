@@ -34,17 +34,6 @@ void claimFirstClear(ServerCall& call) {
     grant(call, rewards);
 }
 
-// The game's uploads rewrite an achievement, so the claims are kept beside them.
-void claimAchievement(ServerCall& call) {
-    const std::string type = call.request["type"].asString();
-    Value& achievement = call.player()["achMap"][type];
-    if (!achievement["isComplete"].asBool()) throw Refusal{ReturnCodes::RET_DATA_ERROR};
-    if (std::exchange(call.player()["claimedAchievements"][type], true).asBool())
-        throw Refusal{StandInCodes::kClaimedAlready};
-    achievement["isClaimed"] = true;
-    grant(call, achievement["reward"].asString());
-}
-
 void tellSevenDayTargets(ServerCall& call) {
     call.reply = call.player()["sevenDayTargetData"].asMap();
 }
@@ -56,7 +45,6 @@ void tellCarnival(ServerCall& call) {
 const ServerFunctions kFunctions{
     {"redeemCodeReward", redeem},
     {"stage/extraReward", claimFirstClear},
-    {"getAchReward", claimAchievement},
     {"openSevenDayTarget", tellSevenDayTargets},
     {"carnival/info", tellCarnival},
 };

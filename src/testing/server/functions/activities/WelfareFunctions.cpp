@@ -13,10 +13,6 @@ namespace {
 constexpr int kTargetDays = 7;
 constexpr int kTargetsOfDay = 3;
 
-void claimOnce(Value& isClaimed) {
-    if (std::exchange(isClaimed, true).asBool()) throw Refusal{StandInCodes::kClaimedAlready};
-}
-
 // The reply names it, and the game adds it.
 void giveNamed(ServerCall& call, const char* key, const std::string& rewards) {
     grantAside(call, rewards);

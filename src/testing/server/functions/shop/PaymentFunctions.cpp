@@ -31,17 +31,6 @@ void giveGold(Value& player, Value& product) {
     add(player["gold"], product[isFirst ? "double_Gold_Coin" : "additional_Gold_Coin"].asInt());
 }
 
-void addVipPoints(Value& player, int points) {
-    const auto needed = [&player] {
-        return ServerTables::findRow("data/vip/vipExp.json", "Level", std::to_string(player["vipLev"].asInt() + 1))["needExp"].asInt();
-    };
-    add(player["vipExp"], points);
-    for (int need = needed(); need > 0 && player["vipExp"].asInt() >= need; need = needed()) {
-        add(player["vipExp"], -need);
-        add(player["vipLev"], 1);
-    }
-}
-
 void countCharge(Value& player, int price) {
     Value& charge = player["charge"];
     if (std::exchange(charge["dayEnd"], startOfNextDay()).asInt() != startOfNextDay()) charge["charge_dayPrice"] = 0;

@@ -1,4 +1,4 @@
-#include "features/activities/missions/StageTasks.h"
+#include "features/activities/missions/tasks/StageTasks.h"
 
 #include "battle/world/scene/GameFrame.h"
 #include "config/LocaleManager.h"
@@ -6,7 +6,7 @@
 #include "core/base/Chances.h"
 #include "core/base/FindRecord.h"
 #include "features/activities/missions/MissionManager.h"
-#include "features/activities/missions/StageTaskType.h"
+#include "features/activities/missions/tasks/StageTaskType.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
 #include "stages/session/CurrentStage.h"

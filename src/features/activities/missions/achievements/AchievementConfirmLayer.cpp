@@ -1,0 +1,62 @@
+#include "features/activities/missions/achievements/AchievementConfirmLayer.h"
+
+#include "config/LocaleManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/lists/RewardList.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/widgets/ItemBoxWithText.h"
+#include "features/activities/missions/Mission.h"
+
+namespace Orvanta {
+
+bool AchievementConfirmLayer::init(Mission* mission) {
+    if (!initWithLayout("UI/AchievementUI/AchievementConfirmLayer.csb", {
+            bind("getBtn", m_getBtn),
+            onTap("getBtn", [this] { get(); }),
+            onTap("closeBtn", [this] { closeIfOnTop(); }),
+            showText("achTitleNode/title", mission->getTitle() + ":"),
+            showText("achTitleNode/desc", mission->getDesc()),
+        }))
+        return false;
+    showGetButton(mission->isComplete() && !mission->m_isClaimed);
+    showRewards(mission->rewards);
+    swallowAllTouchEvent(nullptr);
+    reposToCenter();
+    return true;
+}
+
+void AchievementConfirmLayer::registerNeedToGuideNode() {
+    registerNodeToGuideMap(m_getBtn, "guide_achGetClose", "achGetClose");
+}
+
+void AchievementConfirmLayer::showGetButton(bool canClaim) {
+    m_getBtn->setBtnLabelString(localized("GetReward"));
+    m_getBtn->setAvailable(canClaim);
+    if (canClaim) audio_utils::playUISound("gacha_pay");
+}
+
+// The slots in use are centred on the third.
+void AchievementConfirmLayer::showRewards(const std::vector<std::string>& rewards) {
+    constexpr int kMostRewards = 4, kMiddleSlot = 3;
+    const int count = std::min(static_cast<int>(rewards.size()), kMostRewards);
+    if (count == 0) return;
+    const auto slot = [this](int number) { return ChildBinder(m_rootNode).g<Node*>("drop" + std::to_string(number)); };
+    const float shift = slot(kMiddleSlot)->getPositionX() - (slot(1)->getPositionX() + slot(count)->getPositionX()) / 2;
+    for (int number = 1; number <= count; ++number) {
+        slot(number)->setPositionX(slot(number)->getPositionX() + shift);
+        ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
+        if (!box || !showAnyRewardInBox(*box, rewards[number - 1])) continue;
+        box->setTouchEnabled(true);
+        slot(number)->addChild(box);
+    }
+}
+
+void AchievementConfirmLayer::get() {
+    if (!isOnTop() || !s_getLock.Lock(800)) return;
+    const RefPtr<AchievementConfirmLayer> held(this);
+    popWindowAtOnce();
+    if (m_onGet) m_onGet(true);
+    finishGuideStep();
+}
+
+}  // namespace Orvanta

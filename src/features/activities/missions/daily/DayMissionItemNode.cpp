@@ -1,0 +1,124 @@
+#include "features/activities/missions/daily/DayMissionItemNode.h"
+
+#include "config/LocaleManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/base/LockClick.h"
+#include "core/files/ResourceFiles.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/ChildBinder.h"
+#include "core/player/RewardNotices.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/text/Label.h"
+#include "features/activities/missions/DayMissionManager.h"
+#include "record/PlayerScoped.h"
+#include "server/WebServers.h"
+#include "town/notices/NoticeManager.h"
+#include "town/topbar/TopFrameNode.h"
+
+namespace Orvanta {
+namespace {
+
+// One claim at a time, across all rows.
+LockClick s_claimLock;
+const PlayerScoped kForget([] { s_claimLock.Unlock(); });
+
+void markClaimed(Mission& mission) {
+    mission.m_isClaimed = true;
+    NoticeManager::getInstance()->hadClaimDM(mission.id);
+    DayMissionManager::getInstance()->addVitality(mission.vitality);
+}
+
+}  // namespace
+
+void DayMissionItemNode::initAfterCSBLoaded() {
+    OVUIProtocol::initAfterCSBLoaded();
+    bindChildren(this, {
+        bind("titleNode/label", m_title),
+        bind("descNode/label", m_description),
+        bind("vitalityNode/label", m_vitality),
+        bind("getBtn", m_button),
+        bindOptional("rate-label", m_progress),
+        bindOptional("img_claim", m_stamp),
+    });
+    m_button->addTouchEventListener([this](Ref* sender, Widget::TouchEventType type) { onClaimeBtnPressed(sender, type); });
+    m_rewards.bind(*this);
+}
+
+void DayMissionItemNode::setMission(Mission* mission, bool hasGot) {
+    MissionRow::setMission(mission, hasGot);
+    showTexts(*mission);
+    m_rewards.show(mission->rewards);
+    showButton(mission->isComplete(), hasGot);
+}
+
+void DayMissionItemNode::showTexts(Mission& mission) {
+    m_title->setString(mission.getTitle());
+    m_vitality->setString(localized("get %d vitality", mission.vitality));
+    if (!m_progress)
+        return m_description->setString("[]" + mission.getDesc() + "[fontColor=255#225#0](" + mission.getProcessDesc() + ")");
+    m_description->setDefaultFontColor({255, 255, 0});
+    m_description->setString(mission.getDesc());
+    m_progress->setString(mission.getProcessDesc());
+}
+
+void DayMissionItemNode::showButton(bool isComplete, bool hasGot) {
+    const ChildBinder children(this);
+    const bool canClaim = isComplete && !hasGot;
+    m_button->setEnabled(!hasGot);
+    m_button->setBright(!hasGot);
+    children.g<Node*>("getBtn/got")->setVisible(hasGot);
+    children.g<Node*>("getBtn/armGet")->setVisible(canClaim);
+    children.g<Node*>("getBtn/navTo")->setVisible(!isComplete && !hasGot);
+    children.g<Node*>("blackLayer")->setVisible(hasGot);
+    if (m_stamp) m_stamp->setVisible(canClaim);
+}
+
+Mission* DayMissionItemNode::findMission() const {
+    return DayMissionManager::getInstance()->getDayMissionRecordByKey(getMissionKey().id);
+}
+
+void DayMissionItemNode::navTo() {
+    const Mission* mission = findMission();
+    if (const auto callback = m_navCallback; callback && mission) callback(*mission);
+}
+
+void DayMissionItemNode::onClaimeBtnPressed(Ref*, Widget::TouchEventType type) {
+    Mission* mission = findMission();
+    if (type != Widget::TouchEventType::ended || !mission || mission->m_isClaimed) return;
+    if (!mission->isComplete()) return navTo();
+    audio_utils::playUISound("ach_reward");
+    isOfflineVer() ? claimOffline(*mission) : claimOnline();
+}
+
+void DayMissionItemNode::claimOffline(Mission& mission) {
+    const RefPtr<DayMissionItemNode> held(this);
+    markClaimed(mission);
+    showRewardNotice(mission.rewards, nullptr, true, 1);
+    if (const ClaimedCallback callback = m_claimedCallback) callback(this, mission.rewards);
+}
+
+void DayMissionItemNode::claimOnline() {
+    if (!s_claimLock.Lock(0)) return;
+    const std::string id = getMissionKey().id;
+    WebServers::getDayMissionReward(id, [row = RefPtr(this), id, callback = m_claimedCallback,
+                                         player = PlayerScoped::getGeneration()](const std::string& code) {
+        if (player != PlayerScoped::getGeneration()) return;
+        s_claimLock.Unlock();
+        if (code == ReturnCodes::RET_OK) return row->onClaimed(id, callback);
+        showCommonAlert("", WebServers::getErrorCodeDesc(code), nullptr, false);
+    });
+}
+
+void DayMissionItemNode::onClaimed(const std::string& id, const ClaimedCallback& callback) {
+    Mission* mission = DayMissionManager::getInstance()->getDayMissionRecordByKey(id);
+    if (!mission) return;
+    audio_utils::playUISound("dm_claimSuccess");
+    markClaimed(*mission);
+    DayMissionManager::getInstance()->hadClaimedMission(id);
+    TopFrameNode::getInstance()->refreshCoinNum();
+    TopFrameNode::getInstance()->refreshEnergyNum();
+    showRewardNotice(mission->rewards, nullptr, false, 1);
+    if (callback) callback(this, mission->rewards);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,101 @@
+#include "features/activities/missions/daily/VitalityChests.h"
+
+#include "config/LocaleManager.h"
+#include "core/base/CallLater.h"
+#include "core/files/ResourceFiles.h"
+#include "core/layout/ChildBinder.h"
+#include "core/player/RewardNotices.h"
+#include "engine/ui/LoadingBar.h"
+#include "features/activities/missions/DayMissionManager.h"
+#include "features/activities/missions/daily/DayMissionList.h"
+#include "features/equipment/tooltips/OverlapRewardsUI.h"
+#include "record/PlayerScoped.h"
+#include "server/WebServers.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr int kChests = 4;
+
+DayMissionManager& day() {
+    return *DayMissionManager::getInstance();
+}
+
+std::string nameOf(const char* part, int index) {
+    return part + std::to_string(index + 1);
+}
+
+RewardChest::State stateOf(int index) {
+    if (day().hasGetChest(index)) return RewardChest::State::open;
+    return day().m_vitality >= day().getChestActive(index) ? RewardChest::State::full : RewardChest::State::closed;
+}
+
+float shareOfBar(int vitality) {
+    return static_cast<float>(vitality) / static_cast<float>(day().getMaxChestActive());
+}
+
+}  // namespace
+
+VitalityChests::VitalityChests(Node& window, Node& panel) : m_window(window), m_panel(panel) {
+    const ChildBinder children(&panel);
+    children(&m_bar, "loadingBar");
+    for (int index = 0; index < kChests; ++index) {
+        const std::string button = nameOf("rwBtn", index);
+        m_chests.emplace_back(children.g<Node*>(button), index + 1, children.g<Node*>(nameOf("boxArm", index)));
+        bindChildren(&panel, {onTap(button, [this, index] { onClickBag(index); })});
+    }
+    relayoutBags();
+    refreshBar();
+    updateBagStatus(-1);
+}
+
+void VitalityChests::refreshBar() {
+    const std::string text = "[]" + localized("Current Vitality:") + "[fontColor=0#225#0]" + std::to_string(day().m_vitality);
+    bindChildren(&m_panel, {showText("currentVitality/label", text)});
+    m_panel.setAllGlobalZOrder(1000);
+    m_bar->setPercent(100 * shareOfBar(day().m_vitality));
+}
+
+void VitalityChests::updateBagStatus(int opening) {
+    constexpr float kSecondsOfOpening = 0.5f;
+    for (int index = 0; index < kChests; ++index) m_chests[index].show(index == opening ? RewardChest::State::opening : stateOf(index));
+    if (opening >= 0)
+        callLater(kSecondsOfOpening, [rewards = day().getChestRewards(opening)] { showRewardNotice(rewards, nullptr, false, 1); });
+}
+
+void VitalityChests::relayoutBags() {
+    const Rect bar = m_bar->getBoundingBox();
+    // A short list of chests grows here, and may raise the bar's end.
+    day().getChestInfo(kChests - 1);
+    for (int index = 0; index < kChests; ++index) {
+        const int needed = day().getChestActive(index);
+        const float x = std::trunc(bar.origin.x) + std::trunc(bar.size.width) * shareOfBar(needed);
+        for (const char* part : {"rwVitality", "rwBtn", "boxArm"}) ChildBinder(&m_panel).g<Node*>(nameOf(part, index))->setPositionX(x);
+        bindChildren(&m_panel, {showText(nameOf("rwVitality", index) + "/label",
+                                         "[fontColor=30#225#0]" + std::to_string(needed) + "[]" + localized("Vitality"))});
+    }
+}
+
+void VitalityChests::onClickBag(int index) {
+    if (!m_isReady) return;
+    if (stateOf(index) != RewardChest::State::full) return OverlapRewardsUI::showRewards(day().getChestRewards(index));
+    if (isOfflineVer()) {
+        showRewardNotice(day().getChestRewards(index), nullptr, true, 1);
+        takeChest(index);
+        return updateBagStatus(-1);
+    }
+    m_isReady = false;
+    WebServers::getDayMissionChest(index, [this, held = RefPtr(&m_window), index, player = PlayerScoped::getGeneration()](bool isOk) {
+        m_isReady = true;
+        if (!isOk || player != PlayerScoped::getGeneration()) return;
+        takeChest(index);
+        updateBagStatus(index);
+    });
+}
+
+void VitalityChests::takeChest(int index) {
+    reportDayMissionRewards(day().getChestRewards(index));
+    day().setHasGetChest(index);
+}
+
+}  // namespace Orvanta

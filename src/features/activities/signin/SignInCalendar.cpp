@@ -1,0 +1,167 @@
+#include "features/activities/signin/SignInCalendar.h"
+
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/layout/ChildBinder.h"
+#include "core/layout/NodeHelpers.h"
+#include "core/lists/ListHelperManager.h"
+#include "core/lists/RewardList.h"
+#include "core/player/CurrencyReports.h"
+#include "core/player/RewardNotices.h"
+#include "core/widgets/ItemBoxWithText.h"
+#include "engine/armature/Armature.h"
+#include "engine/layout/LayoutLoader.h"
+#include "engine/render/Sprite.h"
+#include "features/activities/signin/SendVipLayer.h"
+#include "features/equipment/tooltips/OverlapRewardsUI.h"
+#include "features/equipment/tooltips/RewardTooltipNode.h"
+#include "record/GameRecord.h"
+#include "record/PlayerScoped.h"
+#include "server/WebServers.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr float kCellScale = 0.8f;
+constexpr float kZOrder = 1000;
+
+GameRecord& record() {
+    return *GameRecord::getInstance();
+}
+
+ConfigDataManager& tables() {
+    return *ConfigDataManager::getInstance();
+}
+
+bool isOpenToday(int index) {
+    return index == record().getSaveSignInDays() && !record().getTodayIsSign();
+}
+
+std::string glowNameOf(int index) {
+    return "bg" + std::to_string(index + 1);
+}
+
+void addVipBadge(Node& cell, int level) {
+    Node* badge = layout_loader::load("UI/SignInUI/VipBadge.csb");
+    if (!badge) return;
+    bindChildren(badge, {showText("label", "V" + std::to_string(level))});
+    cell.addChild(badge);
+}
+
+void markSigned(ItemBoxWithText& box) {
+    setNodeGray(&box, true);
+    if (Sprite* tick = Sprite::create("UI/SignInUI/Qd_Ok.png")) box.addChild(tick, 1, "signed");
+    box.setAllGlobalZOrder(kZOrder);
+}
+
+void _getDayReward(const std::string& reward, int multiple) {
+    constexpr BonusSource kSignInBonus = 8;
+    showRewardNotice({reward}, nullptr, true, multiple);
+    analyseRewardBonus(reward, kSignInBonus, "Get_SignInCoin");
+}
+
+}  // namespace
+
+SignInCalendar::SignInCalendar(Node& screen, Node& root, Rules rules) : m_screen(screen), m_rules(std::move(rules)) {
+    bindChildren(&root, {bind("nodes-scrollview/nodes", m_cells)});
+    _initDayNode();
+}
+
+SignInCalendar::~SignInCalendar() {
+    giveUpClaim();
+    m_filler->clear();
+}
+
+void SignInCalendar::giveUpClaim() {
+    if (std::exchange(m_isWaiting, false)) m_rules.isClaiming = false;
+}
+
+int SignInCalendar::countSignedDays() {
+    if (record().getSaveSignInDays() >= kDays) record().clearWeekSignInStatus();
+    return record().getSaveSignInDays();
+}
+
+void SignInCalendar::previewRewards(int threshold) {
+    if (const auto* rewards = tables().getSignDaysRewardIdsByDayIndex(threshold)) OverlapRewardsUI::showRewards(*rewards);
+}
+
+std::string SignInCalendar::describeTotal() {
+    return localized("id_signIn_total", record().getSaveSignInDays());
+}
+
+void SignInCalendar::_initDayNode() {
+    tables().getSignInRewards(m_rewards);
+    if (m_rewards.size() > kDays) m_rewards.resize(kDays);
+    m_filler = ListHelperT<std::vector<std::string>>::create(&m_rewards, [this](const std::string&, int index) {
+        fillCell(index);
+        return nullptr;
+    });
+    ListHelperManager::getInstance()->addHelper(m_filler);
+    m_filler->update(0);
+}
+
+void SignInCalendar::fillCell(int index) {
+    Node* cell = ChildBinder(m_cells).g<Node*>("d_" + std::to_string(index + 1));
+    if (!cell) return;
+    ItemBoxWithText* box = ItemBoxWithText::createForSignInList();
+    cell->addChild(box, 0, "box");
+    cell->setScale(kCellScale);
+    if (isOpenToday(index)) addGlow(*cell, index);
+    showAnyRewardInBox(*box, m_rewards[index]);
+    box->setItemName("");
+    box->setTouchEnabled(true);
+    box->m_touchCallback = [this, index](ItemBoxWithText* touched, ItemBoxTouchEventType event) { onBoxTouched(*touched, event, index); };
+    if (const int level = tables().getSignInVipLevel(m_rules.firstVipRow + index); level >= 1) addVipBadge(*cell, level);
+    if (index < record().getSaveSignInDays()) markSigned(*box);
+    cell->setAllGlobalZOrder(kZOrder);
+}
+
+void SignInCalendar::addGlow(Node& cell, int index) {
+    Armature* glow = loadArmature(m_rules.glowFile, "SingLight");
+    if (!glow) return;
+    glow->getAnimation()->playWithIndex(0, -1, 1);
+    glow->setPosition(cell.getPosition());
+    glow->setScale(kCellScale);
+    m_cells->addChild(glow, 0, glowNameOf(index));
+    glow->setAllGlobalZOrder(kZOrder);
+    cell.setLocalZOrder(1);
+}
+
+int SignInCalendar::getMultiple(int index) const {
+    const int row = m_rules.firstVipRow + index;
+    const int level = tables().getSignInVipLevel(row);
+    return level >= 1 && record().getVipLev() >= level ? tables().getSignInVipRate(row) : 1;
+}
+
+void SignInCalendar::onBoxTouched(ItemBoxWithText& box, ItemBoxTouchEventType event, int index) {
+    RewardTooltipNode& tooltip = *RewardTooltipNode::getInstance();
+    if (event == ItemBoxTouchEventType::touchBegan && !isOpenToday(index))
+        tooltip.showRewardInfo(&tables().getRewardInfoMapByName(m_rewards[index]), &box);
+    if (event == ItemBoxTouchEventType::touchEnded) tooltip.hiddenTip();
+    if (event == ItemBoxTouchEventType::clicked && isOpenToday(index) && !m_rules.isClaiming) claim(box, index);
+}
+
+void SignInCalendar::claim(ItemBoxWithText& box, int index) {
+    m_isWaiting = m_rules.isClaiming = true;
+    const int multiple = getMultiple(index);
+    WebServers::getSignDayReward(m_rewards[index], multiple,
+                                 [this, held = RefPtr(&m_screen), &box, index, multiple, player = PlayerScoped::getGeneration()](bool isOk) {
+        giveUpClaim();
+        // A login meanwhile has brought the day and its reward already.
+        if (isOk && player == PlayerScoped::getGeneration() && !record().getTodayIsSign()) takeDay(box, index, multiple);
+    });
+}
+
+void SignInCalendar::takeDay(ItemBoxWithText& box, int index, int multiple) {
+    audio_utils::playUISound("signNormal");
+    record().getTodaySignReward();
+    if (SendVipLayer::s_current) SendVipLayer::s_current->refreshSignInInfo();
+    markSigned(box);
+    if (Node* glow = m_cells->getChildByName(glowNameOf(index))) glow->setVisible(false);
+    _getDayReward(m_rewards[index], multiple);
+    record().save();
+    m_rules.onSigned();
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,93 @@
+// The daily sign-in with its chests and VIP gifts, and the seven gifts of the first days.
+#include <ctime>
+
+#include "testing/server/ServerFunctions.h"
+#include "testing/server/ServerTables.h"
+#include "testing/server/StandInCodes.h"
+#include "testing/server/rules/PlayerRules.h"
+#include "testing/server/rules/ShopRules.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr int kDaysOfCycle = 30;
+constexpr int kDaysOfChest = 7;
+
+int localMidnight() {
+    const std::time_t time = serverTime();
+    std::tm day{};
+    localtime_r(&time, &day);
+    day.tm_hour = day.tm_min = day.tm_sec = 0;
+    return static_cast<int>(std::mktime(&day));
+}
+
+Value findRowOrRefuse(const char* file, const char* key, int number) {
+    Value row = ServerTables::findRow(file, key, std::to_string(number));
+    if (row.isNone()) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    return row;
+}
+
+// By the server's own table, whatever the request names. The game adds the reward itself.
+void signToday(ServerCall& call) {
+    Value& player = call.player();
+    if (std::exchange(player["lastSignUpTime"], localMidnight()).asInt() >= localMidnight()) throw Refusal{StandInCodes::kClaimedAlready};
+    const int day = player["saveSignInDays"].asInt() + 1;
+    Value row = findRowOrRefuse("data/signIn/sign_reward.json", "sign", day);
+    const int vipLevel = row["requiredVip"].asInt();
+    for (int times = vipLevel >= 1 && player["vipLev"].asInt() >= vipLevel ? row["multiple"].asInt() : 1; times > 0; --times)
+        grantAside(call, row["reward"].asString());
+    player["saveSignInDays"] = day % kDaysOfCycle;
+    if (day == kDaysOfCycle) player["weekSignInStatusMap"] = ValueMap();
+}
+
+void claimChest(ServerCall& call) {
+    const int days = kDaysOfChest * (std::clamp(call.request["index"].asInt(), -1, kDaysOfCycle) + 1);
+    Value chest = findRowOrRefuse("data/signIn/sign_days.json", "cumulant", days);
+    if (call.player()["saveSignInDays"].asInt() < days) throw Refusal{StandInCodes::kTooEarly};
+    claimOnce(call.player()["weekSignInStatusMap"][std::to_string(days)]);
+    grant(call, chest["reward"].asString());
+}
+
+void claimVipGift(ServerCall& call) {
+    Value& player = call.player();
+    const int day = call.request["day"].asInt();
+    Value gift = findRowOrRefuse("stand-in/tables/signInVipGifts.json", "day", day);
+    if (player["saveSignInDays"].asInt() < day) throw Refusal{StandInCodes::kTooEarly};
+    claimOnce(player["getSendVipStatusMap"][std::to_string(day)]);
+    player["vipLev"] = std::max(player["vipLev"].asInt(), gift["vipLv"].asInt());
+    addVipPoints(player, gift["vipAddExp"].asInt());
+    add(player["gold"], gift["gold"].asInt());
+    call.reply = ValueMap{{"vipLv", player["vipLev"]}, {"vipAddExp", gift["vipAddExp"].asInt()}, {"gold", player["gold"]}};
+}
+
+void claimSevenDayGift(ServerCall& call) {
+    Value& week = call.player()["sevenDaySignData"];
+    ValueList gifts = week["signDatas"].asList();
+    const auto gift = std::ranges::find_if(gifts, [](Value& one) { return !one["haveGet"].asBool(); });
+    if (gift == gifts.end()) throw Refusal{StandInCodes::kClaimedAlready};
+    if (std::exchange(week["endTime"], startOfNextDay()).asInt() > serverTime()) throw Refusal{StandInCodes::kTooEarly};
+    (*gift)["haveGet"] = true;
+    week["signDatas"] = gifts;
+    call.reply["index"] = static_cast<int>(gift - gifts.begin());
+    call.reply["sevenDaySignData"] = week;
+    grantAside(call, (*gift)["rewardId"].asString());
+}
+
+void completeRecord(ServerCall& call) {
+    Value& player = call.player();
+    Value& week = player["sevenDaySignData"];
+    if (week.isNone()) week = ValueMap{{"endTime", 0}, {"signDatas", readOwnRows("sevenDaySigns")}};
+    call.reply["sevenDaySignData"] = week;
+    for (const char* key : {"saveSignInDays", "lastSignUpTime"}) call.reply[key] = player[key].asInt();
+}
+
+const ServerFunctions kFunctions{
+    {"getSignDayReward", signToday},
+    {"getSignWeekRewards", claimChest},
+    {"getSendVip", claimVipGift},
+    {"get7DaySignReward", claimSevenDayGift},
+    {"record signIn", completeRecord},
+};
+
+}  // namespace
+}  // namespace Orvanta

@@ -1,0 +1,192 @@
+#include <gmock/gmock.h>
+
+#include "engine/armature/Armature.h"
+#include "engine/ui/ListView.h"
+#include "features/activities/missions/DayMissionManager.h"
+#include "features/activities/missions/MissionManager.h"
+#include "features/activities/missions/MissionRow.h"
+#include "features/activities/missions/achievements/AchievementConfirmLayer.h"
+#include "features/activities/missions/daily/DayMissionWithAchLayer.h"
+#include "features/activities/titles/TitleMgr.h"
+#include "journeys/stages/RoadJourney.h"
+#include "journeys/town/TownJourney.h"
+
+namespace Orvanta {
+namespace {
+
+const ValueMap kDone{{"isComplete", true}, {"isShow", true}, {"percent", 1}};
+
+std::vector<MissionKey> rowsOf(const ListView& list) {
+    std::vector<MissionKey> keys;
+    for (const auto& cell : list.getItems()) keys.push_back(cell->getChild<MissionRow>("itemNode")->getMissionKey());
+    return keys;
+}
+
+class MissionWindows : public TownJourney {
+protected:
+    void enterWithDone(const char* map, const std::vector<std::string>& keys) {
+        enterAs("veteran", [&](Value& player) {
+            for (const std::string& key : keys) player[map][key] = kDone;
+        });
+    }
+    std::vector<MissionKey> rows() { return rowsOf(find<ListView>("itemList")); }
+    std::string lookOfChest(int number) {
+        return find<Armature>("rwBtn" + std::to_string(number) + "/arm").getAnimation()->getCurrentMovementName();
+    }
+    static auto wealth() { return std::tuple(record().m_saveGold, record().m_saveCopper, record().firstAttr_ownItemMap, record().firstAttr_ownMaterialMap); }
+};
+
+TEST_F(MissionWindows, AClaimedAchievementSinksAndItsSuccessorAppears) {
+    enterWithDone("achMap", {"4200", "4500"});
+    const int gold = record().m_saveGold;
+    tap("achBtn");
+    wait(5);
+    look("achievements");
+    const int points = numberOf("descNode2");
+
+    tap("Card reader");
+    look("unfinished");
+    tapAt(Screen::middleOf(find("Take")));
+    EXPECT_TRUE(topWindow<AchievementConfirmLayer>());
+    tap("closeBtn");
+    drag("Victor", {0, -60}, 0.1f);
+    wait(1);
+    EXPECT_FALSE(topWindow<AchievementConfirmLayer>());
+
+    tap("Victor");
+    look("finished");
+    tap("Take");
+    EXPECT_EQ(numberOf("descNode2"), points + 10);
+    EXPECT_EQ(record().m_saveGold, gold + 20);
+    EXPECT_EQ(rows().back().type, 4200);
+    EXPECT_EQ(rows().at(2).type, 4201);
+    tap("closeBtn");
+
+    tap("questBtn");
+    EXPECT_TRUE(hasDot("tab-2-checkbox"));
+    tap("tab-2-checkbox");
+    wait(4);
+    look("achievement tab");
+    tap("right-arrow-btn");
+    EXPECT_FLOAT_EQ(std::round(find<ListView>("itemList").getInnerPosition().x), -240);
+    for (int taps = 0; taps < 2; ++taps) tap("left-arrow-btn");
+    drag("Brawler", {-150, 0}, 1);
+    wait(1);
+    EXPECT_FLOAT_EQ(std::round(find<ListView>("itemList").getInnerPosition().x), -240);
+    tap(beside("Brawler", "getBtn"));
+    EXPECT_EQ(numberOf("descNode2"), points + 20);
+    EXPECT_EQ(rows().back().type, 4500);
+
+    const auto shown = wealth();
+    logInAgain();
+    EXPECT_EQ(wealth(), shown);
+    EXPECT_EQ(MissionManager::getInstance()->m_totalAchPoint, points + 20);
+    EXPECT_EQ(MissionManager::getInstance()->getUnclaimedMissionByType(4500), nullptr);
+}
+
+TEST_F(MissionWindows, AClaimThatAnswersAfterARefreshSinksItsOwnRow) {
+    enterWithDone("achMap", {"4200", "4500"});
+    tap("achBtn");
+    wait(5);
+    failOnServer("getAchReward", "slow:1");
+    tapHastily(beside("Victor", "getBtn"));
+    ModuleUI::clearAllWindow();
+    MainTownScene::showAchLayer();
+    wait(6);
+    EXPECT_EQ(rows().back().type, 4200);
+    EXPECT_EQ(std::ranges::count(rows(), 4201, &MissionKey::type), 1);
+    EXPECT_NE(MissionManager::getInstance()->getUnclaimedMissionByType(4500), nullptr);
+}
+
+TEST_F(MissionWindows, DailyMissionsFillTheChestsUntilTheDayEnds) {
+    enterWithDone("dayMissionMap", {"draws", "reinforce"});
+    tap("questBtn");
+    wait(1);
+    look("daily");
+    EXPECT_TRUE(hasDot("tab-1-checkbox"));
+    for (const char* id : {"share", "arena"}) EXPECT_EQ(std::ranges::count(rows(), id, &MissionKey::id), 0) << id;
+
+    failOnServer("getAchRewardForDM", "1001:1");
+    tap(beside("Try your luck", "getBtn"));
+    EXPECT_EQ(numberOf("currentVitality"), 0);
+    wait(2);
+    const int copper = record().m_saveCopper;
+    for (const char* title : {"Try your luck", "At the anvil"}) tap(beside(title, "getBtn"));
+    EXPECT_EQ(numberOf("currentVitality"), 30);
+    EXPECT_EQ(rows().back().id, "reinforce");
+    EXPECT_FALSE(hasDot("tab-1-checkbox"));
+    EXPECT_EQ(lookOfChest(1), "Box1_Full");
+
+    tap("rwBtn2");
+    look("preview");
+    EXPECT_TRUE(isShown(itemBox("Ore_1")));
+    tapAt({20, 320});
+    failOnServer("claimChestForDM", "slow:1");
+    const Vec2 chest = Screen::middleOf(find("rwBtn1"));
+    for (int taps = 0; taps < 2; ++taps) tapAt(chest);
+    waitUntil([&] { return lookOfChest(1) == "Box1_Open"; });
+    EXPECT_EQ(countCalls("claimChestForDM"), 1);
+    EXPECT_EQ(record().m_saveCopper, copper + 10000);
+
+    const auto shown = wealth();
+    logInAgain();
+    EXPECT_EQ(wealth(), shown);
+    tap("questBtn");
+    EXPECT_EQ(numberOf("currentVitality"), 30);
+    EXPECT_EQ(lookOfChest(1), "Box1_OpenIdle");
+
+    DayMissionManager::getInstance()->addCheckFinish(800001, 2);
+    skipDays(1);
+    waitUntil([&] { return numberOf("currentVitality") == 0; });
+    wait(1);
+    EXPECT_EQ(lookOfChest(1), "Box1_Idel");
+    EXPECT_EQ(onServer()["dayMissionMap"]["stages"]["processCount"].asInt(), 0);
+    for (const auto& [id, mission] : DayMissionManager::getInstance()->m_dayMissions)
+        EXPECT_TRUE(!mission.m_isClaimed && !mission.isComplete() && mission.processCount == 0) << id;
+}
+
+TEST_F(MissionWindows, ATitleIsClaimedAndWornAndNoOtherPlayerHasIt) {
+    enterWithDone("dayMissionMap", {"draws"});
+    const int power = record().getVisualBattlePoint(false);
+    EXPECT_TRUE(hasDot("headNode"));
+    tapAt(Screen::middleOf(find("headNode")));
+    tap("title-tab");
+    look("titles");
+    tap(beside("Win stage 10(Stage 11/Stage 10)", "btn"));
+    tap(beside("Win stage 10", "btn"));
+    look("worn");
+    EXPECT_GT(record().getVisualBattlePoint(false), power);
+    tap("closeBtn");
+    EXPECT_TRUE(sees("River Warden"));
+
+    const int raised = record().getVisualBattlePoint(false);
+    logInAgain();
+    EXPECT_TRUE(sees("River Warden"));
+    EXPECT_EQ(record().getVisualBattlePoint(false), raised);
+
+    tap("questBtn");
+    changeAccount("player2");
+    EXPECT_EQ(TitleMgr::getInstance()->GetTotalADD(), BaseAdds{});
+    EXPECT_FALSE(TitleMgr::getInstance()->GetProgress("riverWarden")->claimed);
+    EXPECT_FALSE(DayMissionManager::getInstance()->m_dayMissions.at("draws").isComplete());
+    EXPECT_FALSE(MissionManager::getInstance()->m_allAchievementMap.at(2301).isShow);
+}
+
+using DailyRound = RoadJourney;
+
+TEST_F(DailyRound, TheWindowReturnsWithTheFinishedMissionOnTop) {
+    enterAfterStage(2, [](Value& player) { player["dayMissionMap"]["stages"] = ValueMap{{"processCount", 2}, {"percent", 0.6}}; });
+    tap("questBtn");
+    tap(beside("The daily round", "getBtn"));
+    play("stage2");
+    tap("closeBtn");
+    waitUntil([] { return topWindow<DayMissionWithAchLayer>(); });
+    wait(1);
+    EXPECT_EQ(rowsOf(find<ListView>("itemList")).front().id, "stages");
+    tap(beside("The daily round", "getBtn"));
+    EXPECT_EQ(numberOf("currentVitality"), 20);
+    expectAgreementWithServer();
+}
+
+}  // namespace
+}  // namespace Orvanta

@@ -1,0 +1,170 @@
+#include "config/ConfigDataManager.h"
+#include "core/player/NetWorkTime.h"
+#include "engine/armature/Armature.h"
+#include "features/activities/signin/SendVipLayer.h"
+#include "features/activities/signin/SignInLayer.h"
+#include "features/activities/signin/SignInLayerV3.h"
+#include "journeys/town/TownJourney.h"
+
+namespace Orvanta {
+namespace {
+
+class SignIn : public TownJourney {
+protected:
+    void enterAfterDays(int days, const Preparation& prepare = nullptr) {
+        enterAs("veteran", [&](Value& player) {
+            player["saveSignInDays"] = days;
+            if (prepare) prepare(player);
+        });
+    }
+    void expectKept() {
+        const auto state = [] {
+            return std::tuple(record().m_saveGold, record().m_saveCopper, record().firstAttr_ownItemMap, record().firstAttr_ownMaterialMap,
+                              record().firstAttr_ownFragmentMap, record().getSaveSignInDays(), record().getTodayIsSign(),
+                              record().getVipLev(), record().getVipExp());
+        };
+        const auto shown = state();
+        logInAgain();
+        EXPECT_EQ(state(), shown);
+    }
+    // Also what takes no touch, and what shows a tooltip.
+    void poke(const Target& target) {
+        tapAt(Screen::middleOf(find(target)));
+        wait(0.5f);
+    }
+};
+
+TEST_F(SignIn, OneCellADayDoubledForVipsAndAChestAfterSeven) {
+    enterAfterDays(6);
+    const int fragments = record().firstAttr_ownFragmentMap["Fragment_ASSA_1"];
+    tap("signBtn");
+    wait(1);
+    look("calendar");
+    EXPECT_TRUE(isShown("bg7") && isShown("d_6/signed"));
+    tap("b1-btn");
+    EXPECT_TRUE(isShown(itemBox("Ore_2")));
+    tapAt({20, 320});
+
+    tap("d_7/box");
+    EXPECT_EQ(record().firstAttr_ownFragmentMap["Fragment_ASSA_1"], fragments + 4);
+    EXPECT_EQ(numberOf("labelTotal"), 7);
+    EXPECT_FALSE(isShown("bg7"));
+    const int gold = record().m_saveGold;
+    tap("b1-btn");
+    look("signed");
+    EXPECT_EQ(record().m_saveGold, gold + 30);
+
+    poke("d_8/box");
+    tapAt({20, 320});
+    EXPECT_EQ(countCalls("getSignDayReward"), 1);
+    skipDays(1);
+    tap("d_8/box");
+    EXPECT_EQ(numberOf("labelTotal"), 8);
+    expectKept();
+    EXPECT_TRUE(record().getIsWeekSignIn(7));
+}
+
+TEST_F(SignIn, AFailedClaimBlocksOnlyItsWindowAndTheThirtiethDayBeginsAnew) {
+    enterAfterDays(29);
+    const int gold = record().m_saveGold;
+    failOnServer("getSignDayReward", "1001:1");
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        ModuleUI::clearAllWindow();
+        tap("signBtn");
+        wait(1);
+        scrollTo("d_30/box");
+        tap("d_30/box");
+    }
+    EXPECT_EQ(numberOf("labelTotal"), 0);
+    EXPECT_EQ(record().m_saveGold, gold + 100);
+    expectKept();
+}
+
+TEST_F(SignIn, TheOlderWindowPaysAChestOnlyOnItsVeryDay) {
+    enterAfterDays(13, [](Value& player) { player["vipLev"] = 0; });
+    const int gold = record().m_saveGold;
+    showWindow(SignInLayer::create());
+    wait(1.5f);
+    tap("rwBtn1");
+    EXPECT_EQ(countCalls("getSignWeekRewards"), 0);
+    tapAt({20, 320});
+    tap("d_14/box");
+    look("older window");
+    EXPECT_TRUE(isShown("light2"));
+    poke("rwBtn2");
+    poke("rwBtn2");
+    EXPECT_EQ(record().m_saveGold, gold + 60);
+    tap("btnClose");
+    expectKept();
+}
+
+TEST_F(SignIn, TheCountdownFreesTheNextOfSevenGifts) {
+    enterAfterDays(0);
+    const int gold = record().m_saveGold;
+    tap("sevenDaySignBtn");
+    tap("getBtn");
+    wait(1);
+    look("seven gifts");
+    EXPECT_TRUE(isShown("rwNode0/getSpr"));
+    EXPECT_FALSE(hasDot("sevenDaySignBtn"));
+    EXPECT_EQ(record().m_saveGold, gold + 50);
+    tap("closeBtn");
+
+    skipTime(static_cast<double>(record().getSevenDaySignNextTime() - NetWorkTime::getTime() - 5));
+    tap("sevenDaySignBtn");
+    EXPECT_TRUE(sees("00:00:0"));
+    poke("getBtn");
+    EXPECT_EQ(countCalls("get7DaySignReward"), 1);
+    waitUntil([&] { return !isShown("nextTimeLabel"); });
+    tap("getBtn");
+    EXPECT_TRUE(isShown("rwNode1/getSpr"));
+    expectKept();
+}
+
+TEST_F(SignIn, TheVipWindowFollowsTheSignInAndSellsAGiftOnce) {
+    enterAfterDays(2);
+    tap("vipBtn");
+    tap("qiandaoNode");
+    tap("d_3/box");
+    tap("closeBtn");
+    look("vip");
+    EXPECT_EQ(numberOf("vipdayLabel"), 3);
+    EXPECT_TRUE(sees("Signed") && sees("Tomorrow brings VIP points") && sees("A gift waits"));
+
+    tap("TequanBtn");
+    look("privileges");
+    tap("rightArrowBtn");
+    tap("FlingquNode");
+    EXPECT_TRUE(topWindow<SignInLayerV3>());
+    tap("closeBtn");
+    tap("leftArrowBtn");
+    wait(1);
+    tap("FlingquNode");
+    EXPECT_TRUE(sees("Claimed"));
+    EXPECT_FALSE(sees("A gift waits"));
+    wait(1);
+    poke("FlingquNode");
+    EXPECT_EQ(countCalls("getVipTequanReward"), 1);
+    expectKept();
+}
+
+TEST_F(SignIn, GiftRowsRaiseTheVipLevel) {
+    enterAfterDays(4, [](Value& player) { player["vipLev"] = 0; });
+    for (const int day : {3, 4, 5}) ConfigDataManager::getInstance()->m_signInGetVipMap[day] = {day, 20 * day};
+    const int gold = record().m_saveGold;
+    tap("vipBtn");
+    look("gift rows");
+    tap(beside("60", "lingquBtn"));
+    tap(beside("80", "lingquBtn"));
+    waitUntil([&] { return numberOf("expShowNode") == 100; });
+    poke(beside("100", "lingquBtn"));
+    poke(beside("60", "lingquBtn"));
+    look("gifts claimed");
+    EXPECT_EQ(countCalls("getSendVip"), 2);
+    EXPECT_EQ(record().getVipLev(), 3);
+    EXPECT_EQ(record().m_saveGold, gold + 140);
+    expectKept();
+}
+
+}  // namespace
+}  // namespace Orvanta
