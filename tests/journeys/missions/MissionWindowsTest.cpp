@@ -119,7 +119,7 @@ TEST_F(MissionWindows, DailyMissionsFillTheChestsUntilTheDayEnds) {
 
     tap("rwBtn2");
     look("preview");
-    EXPECT_TRUE(isShown(itemBox("Ore_1")));
+    EXPECT_TRUE(sees("Iron ore"));
     tapAt({20, 320});
     failOnServer("claimChestForDM", "slow:1");
     const Vec2 chest = Screen::middleOf(find("rwBtn1"));
@@ -152,8 +152,8 @@ TEST_F(MissionWindows, ATitleIsClaimedAndWornAndNoOtherPlayerHasIt) {
     tapAt(Screen::middleOf(find("headNode")));
     tap("title-tab");
     look("titles");
-    tap(beside("Win stage 10(Stage 11/Stage 10)", "btn"));
-    tap(beside("Win stage 10", "btn"));
+    EXPECT_TRUE(sees("(Stage 11/Stage 10)"));
+    for (int taps = 0; taps < 2; ++taps) tap(beside(textWith("Win stage 10"), "btn"));
     look("worn");
     EXPECT_GT(record().getVisualBattlePoint(false), power);
     tap("closeBtn");

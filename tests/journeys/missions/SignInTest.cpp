@@ -1,6 +1,6 @@
 #include "config/ConfigDataManager.h"
 #include "core/player/NetWorkTime.h"
-#include "engine/armature/Armature.h"
+#include "engine/ui/ScrollView.h"
 #include "features/activities/signin/SendVipLayer.h"
 #include "features/activities/signin/SignInLayer.h"
 #include "features/activities/signin/SignInLayerV3.h"
@@ -42,7 +42,7 @@ TEST_F(SignIn, OneCellADayDoubledForVipsAndAChestAfterSeven) {
     look("calendar");
     EXPECT_TRUE(isShown("bg7") && isShown("d_6/signed"));
     tap("b1-btn");
-    EXPECT_TRUE(isShown(itemBox("Ore_2")));
+    EXPECT_TRUE(sees("Steel"));
     tapAt({20, 320});
 
     tap("d_7/box");
@@ -72,7 +72,12 @@ TEST_F(SignIn, AFailedClaimBlocksOnlyItsWindowAndTheThirtiethDayBeginsAnew) {
         ModuleUI::clearAllWindow();
         tap("signBtn");
         wait(1);
-        scrollTo("d_30/box");
+        const Vec2 betweenBoxes = Screen::middleOf(find("d_11/box")) + Vec2(66, 0);
+        touchAt(betweenBoxes);
+        slideTo(betweenBoxes + Vec2(0, 250), 1);
+        lift();
+        wait(1);
+        EXPECT_NEAR(find<ScrollView>("nodes-scrollview").getPercentVertical(), 100, 0.1);
         tap("d_30/box");
     }
     EXPECT_EQ(numberOf("labelTotal"), 0);

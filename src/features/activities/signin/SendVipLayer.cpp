@@ -121,6 +121,7 @@ void SendVipLayer::_initListView() {
         };
         list->pushBackCustomItem(createListCell(row, kRowSize));
     }
+    ChildBinder(m_signInPage).g<Node*>("noGifts")->setVisible(table.empty());
     list->setAllGlobalZOrder(1000);
 }
 
