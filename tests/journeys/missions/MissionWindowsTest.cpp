@@ -10,6 +10,7 @@
 #include "features/activities/titles/TitleMgr.h"
 #include "journeys/stages/RoadJourney.h"
 #include "journeys/town/TownJourney.h"
+#include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 namespace {
@@ -148,9 +149,10 @@ TEST_F(MissionWindows, DailyMissionsFillTheChestsUntilTheDayEnds) {
 TEST_F(MissionWindows, ATitleIsClaimedAndWornAndNoOtherPlayerHasIt) {
     enterWithDone("dayMissionMap", {"draws"});
     const int power = record().getVisualBattlePoint(false);
-    EXPECT_TRUE(hasDot("headNode"));
+    EXPECT_TRUE(NoticeManager::getInstance()->isShowNotice("head_node"));
     tapAt(Screen::middleOf(find("headNode")));
     tap("title-tab");
+    EXPECT_TRUE(hasDot("title-tab"));
     look("titles");
     EXPECT_TRUE(sees("(Stage 11/Stage 10)"));
     for (int taps = 0; taps < 2; ++taps) tap(beside(textWith("Win stage 10"), "btn"));

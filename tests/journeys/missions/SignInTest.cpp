@@ -69,7 +69,8 @@ TEST_F(SignIn, AFailedClaimBlocksOnlyItsWindowAndTheThirtiethDayBeginsAnew) {
     const int gold = record().m_saveGold;
     failOnServer("getSignDayReward", "1001:1");
     for (int attempt = 0; attempt < 2; ++attempt) {
-        ModuleUI::clearAllWindow();
+        while (topWindow()) ModuleUI::popWindowAtOnce();
+        wait(1);
         tap("signBtn");
         wait(1);
         const Vec2 betweenBoxes = Screen::middleOf(find("d_11/box")) + Vec2(66, 0);
@@ -106,12 +107,13 @@ TEST_F(SignIn, TheOlderWindowPaysAChestOnlyOnItsVeryDay) {
 TEST_F(SignIn, TheCountdownFreesTheNextOfSevenGifts) {
     enterAfterDays(0);
     const int gold = record().m_saveGold;
+    EXPECT_TRUE(isShown("sevenDaySignBtn/roomNoticeArm"));
     tap("sevenDaySignBtn");
     tap("getBtn");
     wait(1);
     look("seven gifts");
     EXPECT_TRUE(isShown("rwNode0/getSpr"));
-    EXPECT_FALSE(hasDot("sevenDaySignBtn"));
+    EXPECT_FALSE(isShown("sevenDaySignBtn/roomNoticeArm"));
     EXPECT_EQ(record().m_saveGold, gold + 50);
     tap("closeBtn");
 

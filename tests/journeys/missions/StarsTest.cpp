@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "battle/ui/sweep/FightSweepConfirmUI.h"
 #include "config/StageInfoConfigManager.h"
 #include "features/activities/missions/MissionManager.h"
 #include "journeys/stages/RoadJourney.h"
@@ -60,8 +61,8 @@ TEST_F(Stars, EachTaskThatIsDoneEarnsOne) {
     tap("toMapBtn");
     tapStage("stage2");
     EXPECT_EQ(starsOn("stage2"), 3);
-    tap("sweepBtn");
-    look("sweep");
+    tap("Sweep");
+    waitUntil([] { return topWindow<FightSweepConfirmUI>(); });
 }
 
 TEST_F(Stars, AChainAndAScriptChangeTheTasksInTheFight) {

@@ -19,6 +19,7 @@ protected:
     void SetUp() override {
         TownJourney::SetUp();
         enterAs("veteran", [](Value& player) {
+            player["achPoint"] = 0;
             for (const char* type : {"1", "2"})
                 player["achMap"][type] =
                     ValueMap{{"type", Value(type).asInt()}, {"isComplete", true}, {"reward", "Gold_Coin:10"}};

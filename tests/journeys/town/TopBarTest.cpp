@@ -102,7 +102,7 @@ using Strip = TopBar;
 
 TEST_F(Strip, ShowsWhatSwitchesAndRecordAllowWithoutGaps) {
     enterAs("veteran", [](Value& player) {
-        for (const char* offer : {"onlineReward", "chargeRewards", "activityMap", "limitTimeCharge"})
+        for (const char* offer : {"onlineReward", "chargeRewards", "activityMap", "limitTimeCharge", "sevenDaySignData"})
             player[offer] = ValueMap();
     });
     setParameter("mainTownSwitch_testCharge", 0);
@@ -160,6 +160,7 @@ TEST_F(Strip, ShowsWhatSwitchesAndRecordAllowWithoutGaps) {
 TEST_F(Strip, TheOnlineRewardCountsDownAndGetsOneMarker) {
     enterAs("veteran", [](Value& player) {
         player["onlineReward"]["onlineRewardEndTime"] = static_cast<int>(now()) + 50;
+        player["sevenDaySignData"] = ValueMap();
     });
     wait(1);
     look("counting");
