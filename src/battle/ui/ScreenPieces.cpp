@@ -93,4 +93,8 @@ void letDriverTap() {
         FakeFighter::FakeTouchEventAtPos({600, 600}, ++FakeFighter::getInstance()->m_touchSeq);
 }
 
+void stopDriverTap() {
+if (FakeFighter::IsModeThree()) ++FakeFighter::getInstance()->m_touchSeq;
+}
+
 }  // namespace Orvanta

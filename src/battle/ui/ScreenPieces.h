@@ -43,5 +43,7 @@ void hearTouches(Node& node, std::function<void()> began);
 
 // In its third mode the play-test driver taps a screen that waits for a touch.
 void letDriverTap();
+// The screen has had its touch.
+void stopDriverTap();
 
 }  // namespace Orvanta

@@ -26,4 +26,8 @@ void PicRuleUI::changeRulePic(const std::string& file) {
     m_rulePic->setPicture(file);
 }
 
+void showRulePicture(const std::string& file) {
+if (PicRuleUI* page = showWindow(PicRuleUI::create())) page->changeRulePic(file);
+}
+
 }  // namespace Orvanta

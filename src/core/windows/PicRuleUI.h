@@ -21,4 +21,6 @@ private:
     bool m_canClose = false;
 };
 
+void showRulePicture(const std::string& file);
+
 }  // namespace Orvanta

@@ -1,28 +1,20 @@
 #include "stages/modes/LilianItemNode.h"
 
-#include "app/platform/analytics/umengadapter.h"
 #include "config/LocaleManager.h"
 #include "config/StageInfoConfigManager.h"
-#include "config/tables/ParameterTables.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/LockClick.h"
-#include "core/files/ResourceFiles.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/player/CoinShortage.h"
 #include "core/player/Payment.h"
 #include "core/player/RecordNotices.h"
-#include "core/player/RewardNotices.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
-#include "stages/modes/TeamLevelWatch.h"
-#include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 
@@ -30,10 +22,6 @@ namespace {
 
 constexpr long kTapPause = 800;
 constexpr Size kPictureSize{170, 170};
-
-int oneKeyCost() {
-    return static_cast<int>(getFormulaParam("oneKeyCost_a", 1)) + static_cast<int>(getFormulaParam("oneKeyCost_b", 1));
-}
 
 // One lock for this button of all slots: a second finger on another slot is too hasty, too.
 ChildBinding onCalmTap(const std::string& name, LockClick& lock, const std::function<void()>& action) {
@@ -82,7 +70,7 @@ void LilianItemNode::refresh() {
 
 void LilianItemNode::refreshBtns() {
     using enum ButtonWithLabel::ColorType;
-    m_autoButton->setImageAndCast(localized(m_mode->oneKeyText), CoinType::Gold, std::to_string(oneKeyCost()));
+    m_autoButton->setImageAndCast(localized(m_mode->oneKeyText), CoinType::Gold, std::to_string(TrialMode::oneKeyCost()));
     for (ButtonWithLabel* button : {m_autoButton, m_fightButton}) button->setColorType(m_mode->entriesLeft() > 0 ? gold : gray);
     setAllGlobalZOrder(1000);
 }
@@ -115,57 +103,14 @@ void LilianItemNode::onFightBtnClicked() {
         showCommonAlert("", localized(m_mode->coolDownText), nullptr, false);
         return;
     }
-    if (!checkEntryIsLeft()) return;
-    const auto enter = [stageName = m_stageName, type = m_mode->type](bool isOk) {
-        if (isOk) StageGlobalInfoManager::renew()->enterRaidStage(stageName, type);
-    };
-    m_mode->type == StageType::ExpRaid ? WebServers::enterExpRaid(enter) : WebServers::enterCoinRaid(enter);
+    if (m_mode->checkEntryIsLeft()) m_mode->enter(m_stageName);
 }
 
 void LilianItemNode::onAutoBtnClicked() {
-    if (!checkEntryIsLeft()) return;
-    const int cost = oneKeyCost();
-    if (!checkCanPayCost(cost, CoinType::Gold, false)) {
-        showNoCoinAlert(CoinType::Gold, "");
-        return;
-    }
-    m_mode->type == StageType::ExpRaid ? finishExpTrial(cost) : finishCoinTrial(cost);
-}
-
-bool LilianItemNode::checkEntryIsLeft() const {
-    if (m_mode->entriesLeft() > 0) return true;
-    audio_utils::playUISound("diliu_fail");
-    showCommonAlert("", localized("id_raid_enterTimes_end"), nullptr, false);
-    return false;
-}
-
-void LilianItemNode::finishExpTrial(int cost) {
-    WebServers::oneKeyDoneExpRaid(m_stageName, [slot = RefPtr(this), cost, watch = TeamLevelWatch()](bool isOk) {
-        if (!isOk) return;
-        watch.celebrateRise();
-        slot->onFinished(cost);
-        showVisibleBattlePointChangeEffect(true);
+    m_mode->finishForGold(m_stageName, [slot = RefPtr(this)] {
+        if (slot->m_refreshCallback && slot->isRunning()) slot->m_refreshCallback();
+        if (slot->m_mode->type == StageType::ExpRaid) showVisibleBattlePointChangeEffect(true);
     });
-}
-
-void LilianItemNode::finishCoinTrial(int cost) {
-    WebServers::oneKeyDoneCoinRaid(m_stageName, 1, [slot = RefPtr(this), cost](bool isOk, int copper) {
-        if (!isOk) return;
-        if (copper > 0) showRewardNotice({"Copper_Coin:" + std::to_string(copper)}, nullptr, true, 1);
-        slot->onFinished(cost);
-    });
-}
-
-void LilianItemNode::onFinished(int cost) {
-    // The server's reply has brought the gold that is left.
-    if (isOfflineVer()) {
-        checkCanPayCost(cost, CoinType::Gold, true);
-    } else {
-        countGoldSpent(cost);
-    }
-    audio_utils::playUISound("sl_oneKeySuccess");
-    umengadapter::buy(m_mode->purchase, 1, cost, "", "", "");
-    if (m_refreshCallback && isRunning()) m_refreshCallback();
 }
 
 }  // namespace Orvanta

@@ -33,10 +33,10 @@ private:
     void onFightBtnClicked();
     void onAutoBtnClicked();
     // False, with a notice, when there is none.
-    bool checkEntryIsLeft() const;
-    void finishExpTrial(int cost);
-    void finishCoinTrial(int cost);
-    void onFinished(int cost);
+    
+    
+    
+    
 
     const TrialMode* m_mode = nullptr;
     int m_slot = 0;

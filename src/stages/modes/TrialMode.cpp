@@ -5,6 +5,17 @@
 #include "core/player/NetWorkTime.h"
 #include "core/text/TextHelpers.h"
 #include "record/GameRecord.h"
+#include "app/platform/analytics/umengadapter.h"
+#include "core/player/CoinShortage.h"
+#include "core/player/RewardNotices.h"
+#include "server/WebServers.h"
+#include "stages/modes/TeamLevelWatch.h"
+#include "stages/session/StageGlobalInfoManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/windows/CommonAlerts.h"
+#include "config/LocaleManager.h"
+#include "core/player/Payment.h"
+#include "core/files/ResourceFiles.h"
 
 namespace Orvanta {
 
@@ -12,7 +23,8 @@ const TrialMode TrialMode::kCoin{.type = StageType::CoinRaid,
                                  .stageKey = "coin",
                                  .levelsParam = "spCoinUnlockLevelList",
                                  .oneKeyText = "id_coinRaid_oneKeyDone",
-                                 .coolDownText = "id_coin_raid_enter_cd",
+                                 .coolDownCaption = "id_tongrenxiufu",
+.coolDownText = "id_coin_raid_enter_cd",
                                  .purchase = "SweepCoinRaid",
                                  .enteredToday = &GameRecord::m_SC_CurCoinRaidEnterTimes,
                                  .allowedToday = &GameRecord::m_SC_MaxCoinRaidEnterTimes,
@@ -22,7 +34,8 @@ const TrialMode TrialMode::kExp{.type = StageType::ExpRaid,
                                 .stageKey = "exp",
                                 .levelsParam = "spExpUnlockLevelList",
                                 .oneKeyText = "id_expRaid_oneKeyDone",
-                                .coolDownText = "id_exp_raid_enter_cd",
+                                .coolDownCaption = "id_jingjifuhuang",
+.coolDownText = "id_exp_raid_enter_cd",
                                 .purchase = "SweepExpRaid",
                                 .enteredToday = &GameRecord::m_SC_CurExpRaidEnterTimes,
                                 .allowedToday = &GameRecord::m_SC_MaxExpRaidEnterTimes,
@@ -51,6 +64,48 @@ std::string TrialMode::drawStage(int slot) const {
     if (!names || names->empty()) return {};
     const std::vector<std::string> stages = splitToStringVector(*names, ",");
     return stages[Random::between(0, static_cast<int>(stages.size()) - 1)];
+}
+
+int TrialMode::oneKeyCost() {
+    return static_cast<int>(getFormulaParam("oneKeyCost_a", 1)) + static_cast<int>(getFormulaParam("oneKeyCost_b", 1));
+}
+
+bool TrialMode::checkEntryIsLeft() const {
+    if (entriesLeft() > 0) return true;
+    audio_utils::playUISound("diliu_fail");
+    showNoBlockNotice(localized("id_raid_enterTimes_end"));
+    return false;
+}
+
+void TrialMode::enter(const std::string& stageName) const {
+    const auto begin = [this, stageName](bool isOk) {
+        if (isOk) StageGlobalInfoManager::renew()->enterRaidStage(stageName, type);
+    };
+    type == StageType::ExpRaid ? WebServers::enterExpRaid(begin) : WebServers::enterCoinRaid(begin);
+}
+
+void TrialMode::finishForGold(const std::string& stageName, const std::function<void()>& done) const {
+    if (!checkEntryIsLeft()) return;
+    const int cost = oneKeyCost();
+    if (!checkCanPayCost(cost, CoinType::Gold, false)) {
+        showNoCoinAlert(CoinType::Gold, "");
+        return;
+    }
+    const auto finish = [this, cost, done, watch = TeamLevelWatch()](bool isOk, int copper = 0) {
+        if (!isOk) return;
+        // The server's reply has brought the gold that is left.
+        if (isOfflineVer()) {
+            checkCanPayCost(cost, CoinType::Gold, true);
+        } else {
+            countGoldSpent(cost);
+        }
+        if (copper > 0) showRewardNotice({"Copper_Coin:" + std::to_string(copper)}, nullptr, true, 1);
+        watch.celebrateRise();
+        audio_utils::playUISound("sl_oneKeySuccess");
+        umengadapter::buy(purchase, 1, cost, "", "", "");
+        done();
+    };
+    type == StageType::ExpRaid ? WebServers::oneKeyDoneExpRaid(stageName, finish) : WebServers::oneKeyDoneCoinRaid(stageName, 1, finish);
 }
 
 }  // namespace Orvanta

@@ -2,35 +2,12 @@
 
 #include "battle/world/model/GameUIWorld.h"
 #include "battle/world/model/scenery/EnvObject.h"
-#include "core/audio/audio_utils.h"
-#include "engine/ui/Button.h"
 #include "town/hub/MainTownScene.h"
 #include "town/navigation/TownFunctions.h"
 #include "town/notices/NoticeManager.h"
+#include "town/hub/BuildingTouch.h"
 
 namespace Orvanta {
-namespace {
-
-constexpr float kPressedScale = 1.1f;
-// The world follows the finger, so a drag ends on the building that it began on.
-constexpr float kLongestTap = 20;
-
-Button* createTouchArea(const EnvObject& house) {
-    Button* button = Button::create("UI/MainScene/fakeBtn.png");
-    const Rect& custom = house.getCustomTouchBox();
-    const bool isCustom = custom.size.width > 0 && custom.size.height > 0;
-    const Rect box = house.getBoundingBox();
-    const Rect area = isCustom ? custom : Rect(box.origin - house.getPosition(), box.size);
-    button->setContentSize({1, 1});
-    button->setAnchorPoint({0, 0});
-    button->setPosition(area.origin);
-    button->setScale(area.size.width, area.size.height);
-    button->setSwallowTouches(false);
-    return button;
-}
-
-}  // namespace
-
 struct TownBuildings::Building {
     FuncUIType function;
     void (*open)();
@@ -67,29 +44,17 @@ void TownBuildings::wire(const Building& building) {
                                                    building.dotOffset);
     EnvObject* house = function.findHouse(*m_town.getWorld());
     if (!house) return;
-    Button* button = createTouchArea(*house);
-    button->setName(function.entry + std::string("Door"));
-    house->addChild(button);
-    button->setAllGlobalZOrder(house->getGlobalZOrder());
+    Widget* button = addTouchArea(*house, function.entry + std::string("Door"));
     button->addTouchEventListener(
         [this, &building, button](Ref*, Widget::TouchEventType type) { onTouch(building, *button, type); });
     if (building.guideId) m_town.registerNodeToGuideMap(house, building.guideId, building.widgetId);
 }
 
 void TownBuildings::onTouch(const Building& building, Widget& button, Widget::TouchEventType type) {
-    Node& house = *button.getParent();
     if (type == Widget::TouchEventType::moved) return;
-    if (type == Widget::TouchEventType::began) {
-        if (std::exchange(m_isPressed, true)) return;
-        playClickSound(type);
-        return house.setScale(kPressedScale);
-    }
-    m_isPressed = false;
-    house.setScale(1);
-    const bool isTap =
-        type == Widget::TouchEventType::ended &&
-        std::abs(button.getTouchEndPosition().x - button.getTouchBeganPosition().x) <= kLongestTap;
-    if (!isTap || !m_town.isWorldInputEnabled()) return;
+    const bool isPress = type == Widget::TouchEventType::began;
+    if (std::exchange(m_isPressed, isPress) && isPress) return;
+    if (!followBuildingTouch(button, type) || !m_town.isWorldInputEnabled()) return;
     m_town.setWorldInputEnabled(false);
     building.open();
     m_town.finishGuideStep();

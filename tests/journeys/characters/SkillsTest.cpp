@@ -3,6 +3,7 @@
 #include "features/characters/collection/CharRecruitInfoUI.h"
 #include "features/characters/skills/SkillPointClock.h"
 #include "journeys/characters/GrowthJourney.h"
+#include "modes/pve/story/RoleHistoryPreFightUI.h"
 
 namespace Orvanta {
 namespace {
@@ -148,12 +149,16 @@ TEST_F(Skills, AnAdvanceTakesItsMaterialForExactlyOneLevel) {
     EXPECT_EQ(record().m_saveCopper, copper);
     raise("Skill_2");
     EXPECT_EQ(textOf("numLabel"), "1/2");
-    record().m_roleHistoryDataMap["ASSA_1"] = {{.stageId = "stage2"}};
+    
     tap("SkillManual");
     wait(1);
     look("material");
     EXPECT_TRUE(sees("Won in the hero's story"));
-    EXPECT_TRUE(isShown("skipBtn1"));
+    tap("skipBtn1");
+waitFor("sweep-bwl");
+wait(1);
+look("story stage");
+EXPECT_TRUE(topWindow<RoleHistoryPreFightUI>());
 }
 
 TEST_F(Skills, ARecruitLeadsTheTeamAndShowsItsSkills) {

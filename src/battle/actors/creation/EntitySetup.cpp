@@ -7,6 +7,7 @@
 #include "record/GameRecord.h"
 #include "stages/session/CurrentStage.h"
 #include "stages/session/StageGlobalInfoManager.h"
+#include "modes/pve/duel/DuelLadder.h"
 
 
 namespace Orvanta {
@@ -72,17 +73,10 @@ PveDuelBossData* findDuelBoss(const std::string& npcId) {
     return boss == stage->bossDataList.end() ? nullptr : &*boss;
 }
 
-int duelBossLevel() {
-    const GameRecord& record = *GameRecord::getInstance();
-    const auto duel = static_cast<float>(record.getCurDuelLevel());
-    const double share = static_cast<double>(0.0065f) * duel * duel + 0.0127f * duel + 0.1426f;
-    return static_cast<int>(share * record.statistics_maxCharPower / 100);
-}
-
 // A boss who has been met before keeps his level and his wounds.
 void applyDuelBoss(EntityObject& entity, PveDuelBossData& boss) {
     const bool isKnown = boss.BossLevel != kNotYetSet;
-    if (!isKnown) boss.setLevel(duelBossLevel());
+    if (!isKnown) boss.setLevel(estimateDuelBossLevel());
     const auto grown = [&](int base, int step) { return static_cast<float>(base + (boss.BossLevel - 1) * step); };
     entity.setCurLev(boss.BossLevel);
     EntitySetup::applyStats(entity, EntityProperty::Origin,

@@ -35,7 +35,7 @@ FailureScreen::FailureScreen(Node& layer, Node& root) : m_layer(layer), m_rootNo
     root.getChildByName("rebornBtn")->setVisible(false);
     addPowerUpButtons();
     hearTouches(root, [this] {
-        if (FakeFighter::IsModeThree()) ++FakeFighter::getInstance()->m_touchSeq;
+        stopDriverTap();
         onFailedExitBtnClicked();
     });
     root.setPosition(0, phoneSize.height);

@@ -112,7 +112,7 @@ void UseNpcResultUI::askForTouch() {
 
 void UseNpcResultUI::leave() {
     if (!m_readyToLeave) return;
-    if (FakeFighter::IsModeThree()) ++FakeFighter::getInstance()->m_touchSeq;
+    stopDriverTap();
     m_report._uploadDataToServer(*this, [this] { leaveWonStage(*this); });
 }
 

@@ -9,21 +9,15 @@
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/lists/RewardList.h"
-#include "core/player/AppointConfigId.h"
-#include "core/player/CurrencyReports.h"
 #include "core/player/EnergyShortage.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "core/player/RecordNotices.h"
 #include "core/player/describeEnergy.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
-#include "core/windows/CommonAlerts.h"
 #include "engine/director/Scheduler.h"
 #include "engine/ui/CheckBox.h"
-#include "features/activities/activities/ActivityRecord.h"
-#include "features/activities/missions/StatisticsManager.h"
 #include "features/characters/popups/TeamLevelUpLayer.h"
-#include "features/shop/shops/ItemBuyConfirmLayer.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
 #include "town/topbar/TopFrameNode.h"
@@ -34,28 +28,10 @@ namespace {
 constexpr std::string_view kHardMark = "_Hard";
 // Up to so many missing items the player is offered to sweep until they are there.
 constexpr int kFewMissing = 6;
-constexpr int kDoubleDrops = 2;
+
 
 GameRecord& record() {
     return *GameRecord::getInstance();
-}
-
-void refuse(const char* sound, const char* textKey) {
-    AudioManager::getInstance()->playSoundEffectOnce(sound, true);
-    showCommonAlert("", localized(textKey), nullptr, true);
-}
-
-void offerTickets() {
-    const auto& offers = ConfigDataManager::getInstance()->m_shopSellDataVec;
-    const auto tickets = std::ranges::find(offers, AppointConfigId::getSweepItemId(), &ShopSellData::ItemId);
-    if (tickets == offers.end()) return refuse("didang_fail", "no enough sweeps");
-    showWindow(ItemBuyConfirmLayer::create(*tickets));
-}
-
-FightSweepUI::DataOneParam readRound(Value round) {
-    FightSweepUI::DataOneParam data{.copper = round["copper"].asInt(), .teamExp = round["team_exp"].asInt()};
-    for (const Value& reward : round["rewards"].asList()) data.rewards.push_back(reward.asString());
-    return data;
 }
 
 void showEmpty(ItemBoxWithText& box) {
@@ -125,17 +101,8 @@ void FightSweepConfirmUI::setStage(const std::string& stageName, const std::stri
     m_stageName = stageName;
     m_stageInfo = StageInfoConfigManager::getInstance()->getStageInfoByStageName(stageName, false);
     m_isHard = stageName.find(kHardMark) != std::string::npos;
-    ActivityRecord& activities = *ActivityRecord::getInstance();
-    m_dropFactor =
-        std::max(m_isHard ? activities.getHardStageGetFactor() : activities.getNormalStageGetFactor(), 1);
-    m_factorActivityId = m_isHard ? activities.getHardStageGetFactorActivityId()
-                                  : activities.getNormalStageGetFactorActivityId();
-
-    const SimpleInfo& stage = m_stageInfo->simpleInfo;
-    std::vector<std::string> drops;
-    for (const auto* list : {&stage.winRewards1, &stage.winRewards2, &stage.winRewards3})
-        drops.insert(drops.end(), list->begin(), list->end());
-    setRewards(drops, m_dropFactor);
+    m_drops = DropFactor::of(m_isHard);
+    setRewards(listStageDrops(m_stageInfo->simpleInfo), m_drops.factor);
 
     m_remainEnterTimes = -1;
     if (m_isHard || isCoinStage()) askEnterTimes();
@@ -250,18 +217,7 @@ void FightSweepConfirmUI::onSweepTapped() {
     if (!m_stageInfo) return;
 
     const int rounds = rules().roundsFor(isTen ? SweepRules::kManyRounds : 1);
-    switch (rules().judge(rounds)) {
-        case SweepRules::Verdict::go:
-            return sendSweep(rounds);
-        case SweepRules::Verdict::noTickets:
-            return offerTickets();
-        case SweepRules::Verdict::noEnergy:
-            return showBuyEnergyAlert();
-        case SweepRules::Verdict::noEntries:
-            return refuse("dio_fail", "id_enterStage_TimesOut");
-        case SweepRules::Verdict::nothing:
-            return;
-    }
+    if (admitSweep(rules(), rounds)) sendSweep(rounds);
 }
 
 void FightSweepConfirmUI::onFightTapped() {
@@ -281,7 +237,7 @@ void FightSweepConfirmUI::sendSweep(int rounds) {
     ValueMap request{{"sweepTimes", rounds},
                      {"stageName", m_stageName.substr(0, m_stageName.find(kHardMark))},
                      {"stageType", stageTypeText()}};
-    if (m_dropFactor == kDoubleDrops) request["factorActivityId"] = m_factorActivityId;
+    m_drops.addTo(request);
     if (rounds >= 2 && missingTargetCount() > 0) {
         request["target_id"] = m_targetItemId;
         request["target_count"] = std::min(rounds, missingTargetCount());
@@ -295,11 +251,11 @@ void FightSweepConfirmUI::sendSweep(int rounds) {
 }
 
 void FightSweepConfirmUI::onSwept(const ValueList& rounds) {
-    FightSweepUI::DataParam result{.dropFactor = m_dropFactor,
+    FightSweepUI::DataParam result{.rounds = readSweptRounds(rounds), .dropFactor = m_drops.factor,
                                    .roundCount = static_cast<int>(rounds.size()),
                                    .oldBattlePoint = m_old.battlePoint,
                                    .oldLevel = m_old.level};
-    for (const Value& round : rounds) result.rounds.push_back(readRound(round));
+    
 
     record().addSweep(-result.roundCount);
     if (m_remainEnterTimes >= 1) {
@@ -310,7 +266,7 @@ void FightSweepConfirmUI::onSwept(const ValueList& rounds) {
     OBS_energyChanged();
     refreshTargetCountLabel();
     TopFrameNode::getInstance()->refreshEnergyNum();
-    reportRounds(result);
+    reportSweep(m_stageName.substr(0, m_stageName.find(kHardMark)), m_isHard, result);
     if (sweptHandler) sweptHandler(result.roundCount);
 
     FightSweepUI* window = isRunning() ? FightSweepUI::create() : nullptr;
@@ -319,20 +275,6 @@ void FightSweepConfirmUI::onSwept(const ValueList& rounds) {
     window->closeHandler = closeHandler;
     addModuleUI(window, true);
     m_isReady = false;
-}
-
-void FightSweepConfirmUI::reportRounds(const FightSweepUI::DataParam& result) const {
-    ActivityRecord& activities = *ActivityRecord::getInstance();
-    activities.finishActivity(ActivityType::ItemUsed, AppointConfigId::getSweepItemId(), result.roundCount);
-    activities.finishActivity(ActivityType::StagePassed, m_stageName.substr(0, m_stageName.find(kHardMark)),
-                              result.roundCount);
-    if (m_isHard)
-        StatisticsManager::getInstance()->addPassHardLvlTimes(result.roundCount);
-    else
-        StatisticsManager::getInstance()->addPassNormalLvlTimes(result.roundCount);
-    long long copper = 0;
-    for (const FightSweepUI::DataOneParam& round : result.rounds) copper += round.copper;
-    bonusCopper(m_isHard ? "Get_HardStageCoin" : "Get_NormalStageCoin", static_cast<int>(copper));
 }
 
 void FightSweepConfirmUI::onReShow() {

@@ -4,6 +4,7 @@
 #include "core/base/LockClick.h"
 #include "core/player/IGlobalObserver.h"
 #include "core/windows/ModuleUI.h"
+#include "battle/ui/sweep/SweepSteps.h"
 
 namespace engine {
 class CheckBox;
@@ -67,7 +68,7 @@ private:
     void close();
     void sendSweep(int rounds);
     void onSwept(const ValueList& rounds);
-    void reportRounds(const FightSweepUI::DataParam& result) const;
+    
     void showLevelUp();
 
     // Of all these windows: the tap that opens one must not close it.
@@ -88,8 +89,7 @@ private:
     const StageInfo* m_stageInfo = nullptr;
     std::string m_stageName;
     bool m_isHard = false;
-    int m_dropFactor = 1;
-    std::string m_factorActivityId;
+    DropFactor m_drops;
     // -1 without a limit.
     int m_remainEnterTimes = -1;
     // Empty for none.

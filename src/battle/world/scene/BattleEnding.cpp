@@ -20,7 +20,6 @@
 #include "features/activities/missions/StatisticsManager.h"
 #include "features/companions/souls/PvpInbreakHandler.h"
 #include "modes/pve/boss/PubBossResultUI.h"
-#include "modes/pve/duel/PveDuelLoseLayer.h"
 #include "modes/pve/duel/PveDuelWinLayer.h"
 #include "modes/pve/raid/RaidResultLayer.h"
 #include "modes/pve/story/RoleHistoryWinLayer.h"
@@ -200,9 +199,8 @@ void BattleEnding::_showPubBossResultUI() {
     showWindow(PubBossResultUI::create(stageSession().getCurPubBossType()));
 }
 
-void BattleEnding::_showDuelWinResultUI(bool win) {
-    showWindow<ModuleUI>(win ? static_cast<ModuleUI*>(PveDuelWinLayer::create())
-                             : PveDuelLoseLayer::create());
+void BattleEnding::_showDuelWinResultUI() {
+    showWindow(PveDuelWinLayer::create());
 }
 
 void BattleEnding::_showRaidResultUI(bool win, bool isTrial) {

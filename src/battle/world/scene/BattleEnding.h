@@ -25,7 +25,7 @@ public:
 
     static void _showPvpResultUI(bool win);
     static void _showPubBossResultUI();
-    static void _showDuelWinResultUI(bool win);
+    static void _showDuelWinResultUI();
     static void _showRaidResultUI(bool win, bool isTrial);
     static void _showWantedResultUI(bool win);
     static void _showHistoryWinUI();

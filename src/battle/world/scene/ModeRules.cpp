@@ -193,7 +193,7 @@ void ModeRules::_checkDuelWinLose() {
 }
 
 void ModeRules::doDuelWinLogic() {
-    BattleEnding(m_frame).playKnockOutFinish([] { BattleEnding::_showDuelWinResultUI(true); });
+    BattleEnding(m_frame).playKnockOutFinish(BattleEnding::_showDuelWinResultUI);
     GameRecord* record = GameRecord::getInstance();
     emptyDuelLineup();
     for (const EntityObject* fighter : m_frame.getWorld()->getSelfObjSet())

@@ -1,11 +1,11 @@
 #include "modes/pve/duel/PveDuelMainScene.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "modes/pve/PveMainScene.h"
 
 namespace Orvanta {
 
 void PveDuelMainScene::jumpToThisScene() {
-    NOT_BUILT_SCENE("PveDuelMainScene");
+    PveMainScene::jumpToThisScene(PVE_LUNJIAN_TAB);
 }
 
 }  // namespace Orvanta

@@ -2,7 +2,7 @@
 
 namespace Orvanta {
 
-// The scene of the boss duels.
+// The way to the boss duel, which is a tab of the hub.
 class PveDuelMainScene {
 public:
     static void jumpToThisScene();

@@ -1,14 +1,46 @@
 #pragma once
 
-#include "core/windows/ModuleUI.h"
+#include "core/player/IGlobalObserver.h"
+
+namespace engine {
+class Widget;
+}
 
 namespace Orvanta {
 
-// The duel's tab of the hub.
-class PveDuelMainSceneV3 : public ModuleUI {
+class SlideUINew;
+struct PveDuelBossData;
+
+// The hub's tab of the boss duel: a slide of cards, one for each level of the ladder.
+class PveDuelMainSceneV3 : public Node, public IGlobalObserver {
 public:
     static PveDuelMainSceneV3* create() { return createObject<PveDuelMainSceneV3>(); }
     bool init() override;
+    void onEnter() override;
+    void onExit() override;
+
+    void refreshScrollviewInfo();
+    void refreshResetInfo();
+    // Null without its layout.
+    Node* initBossNodeByData(int level, const PveDuelBossData& boss);
+
+    void OBS_RecordMoneyChanged() override;
+    void OBS_resetPveDuelTimes() override { refreshResetInfo(); }
+
+private:
+    void showArrows(int center, int cardCount);
+    void challenge(const std::string& bossId);
+    void askReset();
+    void showLadder();
+    void openShop();
+
+    Node* m_rootNode = nullptr;
+    Node* m_slideHolder = nullptr;
+    SlideUINew* m_slide = nullptr;
+    Widget* m_leftButton = nullptr;
+    Widget* m_rightButton = nullptr;
+    Node* m_leftArrow = nullptr;
+    Node* m_rightArrow = nullptr;
 };
 
 }  // namespace Orvanta

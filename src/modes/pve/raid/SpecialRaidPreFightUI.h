@@ -1,17 +1,50 @@
 #pragma once
 
+#include <cstdint>
+#include <string>
+
+#include "battle/world/guide/GuideHelper.h"
+#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
+
+namespace engine {
+class Label;
+}
 
 namespace Orvanta {
 
-// Before a raid for experience or copper.
-class SpecialRaidPreFightUI : public ModuleUI {
+class ButtonWithLabel;
+class OrvantaRichLabel;
+struct TrialMode;
+
+// One stage of a trial for experience or copper: to be fought, or finished at once for gold.
+class SpecialRaidPreFightUI : public ModuleUI, public GuideHelper {
 public:
-    static SpecialRaidPreFightUI* create(bool canChooseType, int type) {
-        return createObject<SpecialRaidPreFightUI>(canChooseType, type);
-    }
+    static SpecialRaidPreFightUI* create(bool isExp, int index) { return createObject<SpecialRaidPreFightUI>(isExp, index); }
     using ModuleUI::init;
-    bool init(bool canChooseType, int type);
+    bool init(bool isExp, int index);
+    void registerNeedToGuideNode() override;
+
+private:
+    void showStage();
+    void updateEnterTimesInfo();
+    void updateCDTimeInfo();
+    void enterStage();
+    void oneKeyDoneStage();
+
+    const TrialMode* m_mode = nullptr;
+    // Empty when the server has named none.
+    std::string m_stageName;
+    // The device's time at the opening, and a second more for each one of the cool-down that was shown.
+    std::int64_t m_clock = 0;
+    bool m_canEnter = false;
+    LockClick m_requestLock;
+
+    ButtonWithLabel* m_fightButton = nullptr;
+    ButtonWithLabel* m_oneKeyButton = nullptr;
+    OrvantaRichLabel* m_leftTimesLabel = nullptr;
+    Node* m_coolDown = nullptr;
+    Label* m_timeLabel = nullptr;
 };
 
 }  // namespace Orvanta

@@ -2,16 +2,31 @@
 
 #include <string>
 
+#include "battle/world/guide/GuideHelper.h"
+#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 
 namespace Orvanta {
 
-// Before a raid with other players.
-class TeamRaidPreFightUI : public ModuleUI {
+class ChooseRoleNode;
+
+// One stage of the team raid, and the choice of the three who fight it.
+class TeamRaidPreFightUI : public ModuleUI, public GuideHelper {
 public:
     static TeamRaidPreFightUI* create() { return createObject<TeamRaidPreFightUI>(); }
     bool init() override;
     void setStage(const std::string& stageName);
+    void registerNeedToGuideNode() override;
+
+private:
+    void match();
+
+    Node* m_matchButton = nullptr;
+    ChooseRoleNode* m_team = nullptr;
+    std::string m_stageName;
+    // As it was when the window opened.
+    bool m_hasEntry = false;
+    LockClick m_matchLock;
 };
 
 }  // namespace Orvanta

@@ -1,11 +1,33 @@
 #include "modes/pve/story/RoleHistoryMainSceneV3.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "core/player/GlobalObservableCenter.h"
+#include "modes/pve/story/StoryPage.h"
+#include "server/WebServers.h"
 
 namespace Orvanta {
 
 bool RoleHistoryMainSceneV3::init() {
-    return NOT_BUILT_WINDOW("RoleHistoryMainSceneV3");
+    if (!Node::init()) return false;
+    m_page = StoryPage::create(StoryPage::Form::tab, this);
+    if (!m_page) return false;
+    addChild(m_page);
+    attachGuideLayer(this);
+    return true;
+}
+
+void RoleHistoryMainSceneV3::onEnter() {
+    Node::onEnter();
+    WebServers::refreshCurHistoryStageEnterTimes();
+    GlobalObservableCenter::getInstance()->AddObserver(this);
+}
+
+void RoleHistoryMainSceneV3::onExit() {
+    GlobalObservableCenter::getInstance()->RemoveObserver(this);
+    Node::onExit();
+}
+
+void RoleHistoryMainSceneV3::OBS_enterTimesChanged() {
+    m_page->refreshStageListview();
 }
 
 }  // namespace Orvanta

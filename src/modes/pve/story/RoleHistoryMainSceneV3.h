@@ -1,14 +1,23 @@
 #pragma once
 
-#include "core/windows/ModuleUI.h"
+#include "battle/world/guide/GuideHelper.h"
+#include "core/player/IGlobalObserver.h"
 
 namespace Orvanta {
 
-// The stories' tab of the hub.
-class RoleHistoryMainSceneV3 : public ModuleUI {
+class StoryPage;
+
+// The hub's tab of the characters' stories. It asks the server for today's entries.
+class RoleHistoryMainSceneV3 : public Node, public GuideHelper, public IGlobalObserver {
 public:
     static RoleHistoryMainSceneV3* create() { return createObject<RoleHistoryMainSceneV3>(); }
     bool init() override;
+    void onEnter() override;
+    void onExit() override;
+    void OBS_enterTimesChanged() override;
+
+private:
+    StoryPage* m_page = nullptr;
 };
 
 }  // namespace Orvanta

@@ -10,6 +10,7 @@ namespace {
 
 constexpr char kHardMark[] = "_Hard";
 constexpr int kEntersPerDay = 5;
+constexpr int kStoryEntersPerDay = 12;
 
 }  // namespace
 
@@ -38,12 +39,13 @@ Value& entersToday(Value& player, const std::string& stageType, const std::strin
 }
 
 int entersPerDay(Value& player, const std::string& stageType) {
-    if (stageType != "hard") return kEntersPerDay;
+    if (stageType == "history") return kStoryEntersPerDay;
+if (stageType != "hard") return kEntersPerDay;
     return ServerTables::findVip(player["vipLev"].asInt())["JYEnterTimes"].asInt();
 }
 
 void refuseWithoutEnters(Value& player, const std::string& stageType, const std::string& stageName, int times) {
-    if (stageType != "hard" && stageType != "coin") return;
+    if (stageType != "hard" && stageType != "coin" && stageType != "history") return;
     if (times > entersPerDay(player, stageType) - entersToday(player, stageType, stageName).asInt())
         throw Refusal{ReturnCodes::RET_NOT_ENOUGH_TIMES};
 }

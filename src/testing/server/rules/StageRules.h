@@ -18,7 +18,7 @@ int starsIn(Value player, const std::string& recordId);
 // How often the player has won there today; the count belongs to the record.
 Value& entersToday(Value& player, const std::string& stageType, const std::string& stageName);
 int entersPerDay(Value& player, const std::string& stageType);
-// Only hard and coin stages have a limit.
+// Only hard, coin and story stages have a limit.
 void refuseWithoutEnters(Value& player, const std::string& stageType, const std::string& stageName, int times);
 int energyCostOf(const std::string& recordId);
 // Returns the seconds until the next point comes back.

@@ -78,10 +78,8 @@ void takeReport(ServerCall& call) {
 
 // The game asks when it opens a window whose counter a new day sets back.
 void tellDailyTimes(ServerCall& call) {
-    call.reply["curPveDuelResetTimes"] = call.player()["curPveDuelResetTimes"].asInt();
     call.reply["CoinRaidEnterTimes"] = call.player()["coinRaidEnterTimes"].asInt();
     call.reply["ExpRaidEnterTimes"] = call.player()["expRaidEnterTimes"].asInt();
-    call.reply["roleHistoryDataMap"] = ValueMap(call.player()["roleHistoryDataMap"].asMap());
 }
 
 const ServerFunctions kFunctions{
@@ -93,8 +91,6 @@ const ServerFunctions kFunctions{
     {"on_custom", answerCustomMessage},
     {"getCoinRaidTimes", tellDailyTimes},
     {"getExpRaidTimes", tellDailyTimes},
-    {"getHistoryStageEnterTimes", tellDailyTimes},
-    {"getDuelResetTimes", tellDailyTimes},
     {"uploadCacheWebserversOper", takeOperations},
     {"uploadFuncUnlockStatus", takeReport},
     {"uploadGuideStatus", takeReport},

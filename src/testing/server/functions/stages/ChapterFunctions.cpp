@@ -103,7 +103,7 @@ void sweep(ServerCall& call) {
     const std::string stageType = call.request["stageType"].asString();
     const std::string recordId = recordIdOf(call.request["stageName"].asString(), stageType == "hard");
     if (times < 1 || times > kMostSweeps) throw Refusal{ReturnCodes::RET_DATA_ERROR};
-    if (starsIn(player, recordId) < kMaxStars) throw Refusal{StandInCodes::kNotPassed};
+    if (stageType != "history" && starsIn(player, recordId) < kMaxStars) throw Refusal{StandInCodes::kNotPassed};
     refuseWithoutEnters(player, stageType, recordId, times);
 
     const ValueList rounds = sweepRounds(call, recordId, times);
@@ -111,7 +111,8 @@ void sweep(ServerCall& call) {
     pay(player["itemMap"]["Consumables_sweep"], swept, ReturnCodes::RET_NOT_ENOUGH_ITEM);
     call.reply["extra"]["energy_lefttime"] = payEnergy(player, energyCostOf(recordId) * swept);
     if (!stageType.empty()) add(entersToday(player, stageType, recordId), swept);
-    call.reply["result"] = rounds;
+    if (const auto rules = ServerFunctions::find("swept " + stageType)) rules(call);
+call.reply["result"] = rounds;
     for (const char* key : {"energy", "teamLevel", "teamExp"}) call.reply["extra"][key] = player[key];
 }
 

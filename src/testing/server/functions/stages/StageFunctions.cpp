@@ -48,6 +48,7 @@ void enterStage(ServerCall& call) {
     refuseWithoutEnters(player, call.request["stageType"].asString(), call.request["stageName"].asString(),
                         1);
     const int cost = energyCostOf(call.request["stageName"].asString());
+    if (const auto rules = ServerFunctions::find("entering " + call.request["stageType"].asString())) rules(call);
     takeEnergy(call, findActivityOfType(player, kHalfEnergyActivity) ? cost / 2 : cost);
     takeLineup(player, call.request);
     player["curItemId"] = call.request["itemId"];
@@ -94,11 +95,10 @@ void rememberWin(ServerCall& call, const std::string& recordId) {
     call.reply["isUnlockSection"] = openRoad(player, recordId);
 }
 
-// Raids give the same each time.
+// The game takes every win of a raid for a first one, but for the trial of experience.
 int teamExpOf(const Value& player, const std::string& recordId, const std::string& stageType) {
-    Value stage = ServerTables::findStage(recordId);
-    const bool isFirstWin = starsIn(player, recordId) < 1 && !stageType.ends_with("Raid");
-    return stage[isFirstWin ? "firstTeamExp" : "teamExp"].asInt();
+    const bool isFirstWin = stageType.ends_with("Raid") ? stageType != "expRaid" : starsIn(player, recordId) < 1;
+    return ServerTables::findStage(recordId)[isFirstWin ? "firstTeamExp" : "teamExp"].asInt();
 }
 
 void tellWealth(ServerCall& call) {
@@ -131,7 +131,8 @@ void winStage(ServerCall& call) {
     if (const auto rules = ServerFunctions::find("won " + stageType)) rules(call);
     tellWealth(call);
     for (const auto& [id, character] : player["characterEntMap"].asMap()) tellProperties(call, id);
-    storeCompleteRewards(call, recordId);
+    // Those of a raid are among the gains that the game has reported.
+if (!stageType.ends_with("Raid")) storeCompleteRewards(call, recordId);
 }
 
 void loseStage(ServerCall& call) {

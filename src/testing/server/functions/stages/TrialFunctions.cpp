@@ -11,7 +11,7 @@ namespace {
 
 constexpr int kSlots = 4;
 constexpr int kEntersPerDay = 3;
-constexpr int kRestSeconds = 300;
+constexpr int kRestSeconds = 60;
 constexpr int kSweptExp = 100;
 constexpr int kSweptCopper = 3000;
 
@@ -30,6 +30,7 @@ void tellStages(ServerCall& call) {
     for (int slot = 1; slot <= kSlots; ++slot) {
         call.reply["stageNameMap"]["exp" + std::to_string(slot)] = "expTrial";
         call.reply["stageNameMap"]["coin" + std::to_string(slot)] = "coinTrial";
+call.reply["stageNameMap"]["teamRaid" + std::to_string(slot)] = "teamRaid" + std::to_string(slot);
     }
 }
 
@@ -42,6 +43,14 @@ void finish(ServerCall& call, const Trial& trial, const char* countKey) {
     trial.enters.count(call);
     call.reply[countKey] = trial.enters.getCount(call);
     call.reply[trial.nextTimeKey] = call.player()[trial.nextTimeKey] = static_cast<int>(now()) + kRestSeconds;
+}
+
+// The game reports the copper that it has drawn; the experience is counted here.
+void winExpTrial(ServerCall& call) {
+    const auto experience = ServerTables::findStage(call.request["stageName"].asString())["teamExp"].asFloat();
+    const float ratio = ServerTables::findVip(call.player()["vipLev"].asInt())["SpExpExtraRatio"].asFloat();
+    addTeamExp(call.player(), std::max(static_cast<int>(experience * (ratio - 1)), 0));
+    finish(call, kExpTrial, "curTimes");
 }
 
 void sweep(ServerCall& call, const Trial& trial) {
@@ -69,7 +78,7 @@ const ServerFunctions kFunctions{
     {"genRandomStageName", tellStages},
     {"enterExpRaid", [](ServerCall& call) { enter(call, kExpTrial); }},
     {"enterCoinRaid", [](ServerCall& call) { enter(call, kCoinTrial); }},
-    {"won expRaid", [](ServerCall& call) { finish(call, kExpTrial, "curTimes"); }},
+    {"won expRaid", winExpTrial},
     {"won coinRaid", [](ServerCall& call) { finish(call, kCoinTrial, "curTimes"); }},
     {"oneKeyDoneExpRaid", sweepForExp},
     {"oneKeyDoneCoinRaid", sweepForCoins},

@@ -1,0 +1,4 @@
+-- The signpost by the road leads to the team raids.
+function OnEnvBeTouchEnded(signpost)
+    showRaidUI()
+end

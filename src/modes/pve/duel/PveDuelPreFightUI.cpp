@@ -1,0 +1,78 @@
+#include "modes/pve/duel/PveDuelPreFightUI.h"
+
+#include "config/LocaleManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/widgets/ButtonBinding.h"
+#include "core/windows/AlertViewUI.h"
+#include "engine/ui/ListView.h"
+#include "features/characters/lists/ChooseRoleNode.h"
+#include "modes/pve/duel/DuelLadder.h"
+#include "modes/pve/fillRewardBoxes.h"
+#include "modes/pve/prepareModeBattle.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr float kAlertZOrder = 3000;
+
+bool canFight(int charInstanceId) {
+    const PveDuelCharData* duelist = GameRecord::getInstance()->getPveDuelCharDataByInstanceId(charInstanceId);
+    return duelist && duelist->leftHp != 0;
+}
+
+}  // namespace
+
+bool PveDuelPreFightUI::init() {
+    if (!initWithLayout("UI/PveDuelUI/pveDuelPrefightLayer.csb", {
+            bind("enterBtn", m_enterButton),
+            onTap("closeBtn", [this] { closeIfOnTop(); }),
+            labelledButton("enterBtn", "Challenge", ButtonWithLabel::ColorType::gold, [this] { challenge(); }),
+        }))
+        return false;
+    _initRewardInfo();
+    _initMutiCharInfo();
+    swallowAllTouchEvent(nullptr);
+    setAllGlobalZOrder(1000);
+    return true;
+}
+
+void PveDuelPreFightUI::_initRewardInfo() {
+    const PveDuelStageData* stage = GameRecord::getInstance()->getCurLevPveDuelStageData();
+    fillRewardBoxes(*m_rootNode, stage ? stage->rewardIds : std::vector<std::string>(), BoxTouch::tooltip);
+}
+
+void PveDuelPreFightUI::_initMutiCharInfo() {
+    ChildBinder(m_rootNode).g<ChooseRoleNode*>("chooseRoleNode")->initWithInfo(RoleType::Character, StageType::PveDuel, false);
+}
+
+void PveDuelPreFightUI::challenge() {
+    if (std::ranges::none_of(GameRecord::getInstance()->getCurRoleIds(StageType::PveDuel), canFight)) return offerReset();
+    m_enterButton->setTouchEnabled(false);
+    WebServers::enterStage("", "pveDuel", [](bool isOk) {
+        if (isOk) prepareModeBattle(StageType::PveDuel).enterDuelStage();
+    }, false);
+}
+
+void PveDuelPreFightUI::offerReset() {
+    audio_utils::playUISound("diliu_fail");
+    AlertViewUI* alert = AlertViewUI::create({.title = "tishi", .text = localized("There is no player can fight,please reset!"), .ok = "Reset", .cancel = "", .hasClose = true});
+    if (!showWindow(alert, kAlertZOrder)) return;
+    alert->getListView()->setTouchEnabled(false);
+    alert->addOkListener([window = RefPtr(this), alert](Ref*, Widget::TouchEventType type) {
+        if (type != Widget::TouchEventType::ended || !checkDuelResetIsLeft()) return;
+        alert->closeWindow();
+        window->reset();
+    });
+}
+
+void PveDuelPreFightUI::reset() {
+    resetDuel([window = RefPtr(this)] {
+        window->closeWindow();
+        if (window->refreshCallback) window->refreshCallback();
+    });
+}
+
+}  // namespace Orvanta

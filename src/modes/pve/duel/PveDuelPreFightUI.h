@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/windows/ModuleUI.h"
+
+namespace Orvanta {
+
+class ButtonWithLabel;
+
+// Before a duel: what its level pays, and the choice of who fights.
+class PveDuelPreFightUI : public ModuleUI {
+public:
+    static PveDuelPreFightUI* create() { return createObject<PveDuelPreFightUI>(); }
+    bool init() override;
+
+    // The ladder was reset from this window.
+    std::function<void()> refreshCallback;
+
+private:
+    void _initRewardInfo();
+    void _initMutiCharInfo();
+    void challenge();
+    void offerReset();
+    void reset();
+
+    ButtonWithLabel* m_enterButton = nullptr;
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,224 @@
+#include "modes/pve/story/RoleHistoryPreFightUI.h"
+
+#include "battle/ui/sweep/FightSweepConfirmUI.h"
+#include "battle/ui/sweep/SweepRules.h"
+#include "battle/ui/sweep/SweepSteps.h"
+#include "battle/world/drama/DramaManager.h"
+#include "battle/world/files/StageInfo.h"
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "config/StageInfoConfigManager.h"
+#include "core/labels/addOutlinedLabel.h"
+#include "core/lists/RewardList.h"
+#include "core/player/GlobalObservableCenter.h"
+#include "core/text/TextHelpers.h"
+#include "core/widgets/ButtonBinding.h"
+#include "core/widgets/ItemBoxWithText.h"
+#include "engine/text/Label.h"
+#include "features/characters/lists/ChooseRoleNode.h"
+#include "modes/pve/prepareModeBattle.h"
+#include "record/GameRecord.h"
+#include "record/StageRecordManager.h"
+#include "record/storage/OnlineLocalStorage.h"
+#include "server/WebServers.h"
+#include "stages/prefight/ForceFightUI.h"
+#include "stages/session/CurrentStage.h"
+#include "town/topbar/TopFrameNode.h"
+#include "core/base/FindRecord.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr long kTapPause = 800;
+constexpr float kZOrder = 1000;
+
+GameRecord& record() {
+    return *GameRecord::getInstance();
+}
+
+// Stories count as the difficulty that the chapters' map was left in.
+bool isHardChosen() {
+    return StageRecordManager::getInstance()->getCurSectionDif() == SectionDifficulty::Hard;
+}
+
+}  // namespace
+
+RoleHistoryPreFightUI::RoleHistoryPreFightUI() {
+    GlobalObservableCenter::getInstance()->AddObserver(this);
+}
+
+RoleHistoryPreFightUI::~RoleHistoryPreFightUI() {
+    GlobalObservableCenter::getInstance()->RemoveObserver(this);
+}
+
+bool RoleHistoryPreFightUI::init() {
+    using enum ButtonWithLabel::ColorType;
+    if (!initWithLayout("UI/RoleHistoryUI/RoleHistoryPreFightUI.csb", {
+            bind("fightBtn", m_fightButton),
+            bind("sweep-bwl", m_sweepButton),
+            bind("botAllNode/chooseRoleNode", m_team),
+            onTap("closeBtn", [this] { closeIfOnTop(); }),
+            labelledButton("fightBtn", "enter", blue, [this] { fight(); }),
+            labelledButton("sweep-bwl", "Sweep", gold, [this] { offerSweep(); }),
+        }))
+        return false;
+    addDropSlots();
+    m_team->m_roleChangeCallback = [this](int, int slot, int, int) {
+        if (slot == 0) refreshSuggestPowerLabel();
+    };
+    m_team->initWithInfo(RoleType::Character, StageType::RoleHistory, false);
+    swallowAllTouchEvent(nullptr);
+    setAllGlobalZOrder(kZOrder);
+    return true;
+}
+
+void RoleHistoryPreFightUI::setStageInfo(const std::string& stageId, int entriesLeft) {
+    using enum ButtonWithLabel::ColorType;
+    if (StageGlobalInfoManager* session = findStageSession()) session->setStageType(StageType::RoleHistory);
+    m_stageId = stageId;
+    m_entriesLeft = entriesLeft;
+    m_sweepButton->setAvailable(entriesLeft > 0);
+    m_fightButton->setTouchEnabled(entriesLeft > 0);
+    m_fightButton->setColorType(entriesLeft > 0 ? blue : gray);
+
+    showDrops();
+    // No item is taken into a story.
+    OnlineLocalStorage::getInstance()->SetValueT("cur_prefight_item", std::string(), false);
+    refreshSuggestPowerLabel();
+    bindChildren(m_rootNode, {showText("frame/title", localized(getStage().stageTitle)), showText("tiliInfoNode/label", localized("id_prefight_cost_energy", getStage().spExpend))});
+    OBS_sweepChanged();
+    setAllGlobalZOrder(kZOrder);
+}
+
+void RoleHistoryPreFightUI::refreshSuggestPowerLabel() {
+    if (m_stageId.empty()) return;
+    const int suggested = getStage().suggestFightScore;
+    const char* color = record().getVisualBattlePoint(true) < suggested ? "255#0#0" : "30#255#0";
+    const std::string line = createStringFromFormat("[fontColor=255#200#59]%s:[fontColor=%s]%d", localized("suggestFightScore").c_str(), color, suggested);
+    bindChildren(m_rootNode, {showText("fight-score-info-node/label", line)});
+}
+
+void RoleHistoryPreFightUI::enableUItouch(bool isEnabled) {
+    m_team->setBoxTouchEnable(isEnabled);
+    m_fightButton->setTouchEnabled(isEnabled && m_entriesLeft > 0);
+}
+
+void RoleHistoryPreFightUI::registerNeedToGuideNode() {
+    m_parentGuideHelper->registerNodeToGuideMap(m_fightButton, "guide_enterFight", "guide_enterFight");
+    m_team->attachToGuideParent(m_parentGuideHelper);
+}
+
+void RoleHistoryPreFightUI::OBS_sweepChanged() {
+    if (m_rootNode) bindChildren(m_rootNode, {showText("sweepCountNode/label", localized("LC_SWEEP_LEFT_COUNT", record().getSweepCount()))});
+}
+
+const SimpleInfo& RoleHistoryPreFightUI::getStage() const {
+    return StageInfoConfigManager::getInstance()->getStageInfoByStageName(m_stageId, false)->simpleInfo;
+}
+
+void RoleHistoryPreFightUI::addDropSlots() {
+    Node* panel = m_rootNode->getChildByName("midAllNode");
+    int number = 0;
+    for (DropItem& drop : m_drops) {
+        const std::string place = createStringFromFormat("drop%d", ++number);
+        drop = {ItemBoxWithText::createForPrefight(false), addOutlinedLabel(panel, place + "_0", "", 20)};
+        drop.box->setFrameWithFile("UI/Common/UI_Frame2.png");
+        drop.box->m_longPressTime = 0;
+        panel->getChildByName(place)->addChild(drop.box);
+    }
+}
+
+void RoleHistoryPreFightUI::showDrops() {
+    std::set<std::string> rewards;
+    for (const auto* list : {&getStage().winRewards1, &getStage().winRewards2, &getStage().winRewards3})
+        if (!list->empty()) rewards.insert(list->front());
+    for (const DropItem& drop : m_drops) {
+        drop.box->setVisible(false);
+        drop.name->setString("");
+    }
+
+    ConfigDataManager& tables = *ConfigDataManager::getInstance();
+    auto drop = m_drops.begin();
+    for (const std::string& reward : rewards) {
+        if (!showAnyRewardInBox(*drop->box, reward)) continue;
+        drop->box->setItemName("");
+        drop->box->setVisible(true);
+        if (const ItemDataInfo* item = findRecord(tables.m_itemInfoMap, tables.getRewardInfoMapByName(reward).ItemId)) {
+            drop->box->setIconWithFile(avatar2AvatarSmall(item->SrcName));
+            drop->name->setString(localized(item->ItemName));
+            drop->name->setColor(drop->box->getColorByLevel(-1));
+        }
+        ++drop;
+    }
+}
+
+void RoleHistoryPreFightUI::fight() {
+    if (!m_fightLock.Lock(kTapPause)) return;
+    const int suggested = getStage().suggestFightScore;
+    if (record().getVisualBattlePoint(true) >= suggested || DramaManager::getGlobalDramaManager()->isDramaPlaying()) return goOn();
+    ForceFightUI* advice = ForceFightUI::create(suggested, [window = RefPtr(this)](ForceFightUI* ignored) {
+        if (ignored) ignored->closeWindow();
+        window->goOn();
+    });
+    if (showWindow(advice)) advice->attachToGuideParent(m_parentGuideHelper);
+}
+
+void RoleHistoryPreFightUI::goOn() {
+    WebServers::enterStage(m_stageId, "history", [stageId = m_stageId](bool isOk) {
+        if (!isOk) return;
+        prepareModeBattle(StageType::RoleHistory).enterRoleHistoryStage(stageId);
+        TopFrameNode::getInstance()->refreshEnergyNum();
+    }, false);
+    finishGuideStep();
+}
+
+void RoleHistoryPreFightUI::offerSweep() {
+    FightSweepConfirmUI* question = FightSweepConfirmUI::create();
+    if (!question) return;
+    question->setRewards(listStageDrops(getStage()), DropFactor::of(isHardChosen()).factor);
+    question->setEnterTimes(m_entriesLeft);
+    question->sweepHandler = [window = RefPtr(this), question](bool isTen) { window->sweep(*question, isTen); };
+    showWindow(question);
+}
+
+void RoleHistoryPreFightUI::sweep(FightSweepConfirmUI& question, bool isTen) {
+    const SweepRules rules{.tickets = record().getSweepCount(),
+                           .energy = record().getEnergyNum(),
+                           .energyPerRound = getStage().spExpend,
+                           .isLimited = true,
+                           .remainEnterTimes = m_entriesLeft};
+    const int rounds = rules.roundsFor(isTen ? SweepRules::kManyRounds : 1);
+    if (m_isSweeping || !admitSweep(rules, rounds)) return;
+
+    ValueMap request{{"sweepTimes", rounds}, {"stageName", m_stageId}, {"stageType", "history"}, {"historyRoleId", record().getCurRoleHistoryInfoId()}};
+    const DropFactor drops = DropFactor::of(isHardChosen());
+    drops.addTo(request);
+    const CharacterData* leader = record().getCurRoleData(StageType::Normal, 0);
+    const FightSweepUI::DataParam before{.dropFactor = drops.factor,
+                                         .roundCount = rounds,
+                                         .oldBattlePoint = leader ? leader->getVisualBattlePoint() : 0,
+                                         .oldLevel = GameRecord::getUserLevel()};
+    m_isSweeping = true;
+    WebServers::sendCustomMsg("stage/sweep", request, [window = RefPtr(this), question = RefPtr(&question), before](bool isOk, const Value& reply) {
+        window->m_isSweeping = false;
+        if (!isOk) return;
+        question->closeWindow();
+        FightSweepUI::DataParam result = before;
+        result.rounds = readSweptRounds(reply.asList());
+        window->onSwept(result);
+    });
+}
+
+void RoleHistoryPreFightUI::onSwept(const FightSweepUI::DataParam& result) {
+    record().addSweep(-result.roundCount);
+    reportSweep(m_stageId, isHardChosen(), result);
+    if (!isRunning()) return;
+    setStageInfo(m_stageId, std::max(m_entriesLeft - result.roundCount, 0));
+    if (m_afterSweep) m_afterSweep();
+    FightSweepUI* window = FightSweepUI::create();
+    if (window) window->refreshData(result);
+    addModuleUI(window);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "battle/ui/sweep/FightSweepUI.h"
+#include "battle/world/guide/GuideHelper.h"
+#include "core/base/LockClick.h"
+#include "core/player/IGlobalObserver.h"
+#include "core/windows/ModuleUI.h"
+
+namespace engine {
+class Label;
+}
+
+namespace Orvanta {
+
+class ButtonWithLabel;
+class ChooseRoleNode;
+class FightSweepConfirmUI;
+class ItemBoxWithText;
+struct SimpleInfo;
+
+// One stage of a character's story: its drops, its price and the team, to be fought or swept.
+class RoleHistoryPreFightUI : public ModuleUI, public GuideHelper, public IGlobalObserver {
+public:
+    static RoleHistoryPreFightUI* create() { return createObject<RoleHistoryPreFightUI>(); }
+    RoleHistoryPreFightUI();
+    ~RoleHistoryPreFightUI() override;
+    bool init() override;
+    void setStageInfo(const std::string& stageId, int entriesLeft);
+    void refreshSuggestPowerLabel();
+
+    void enableUItouch(bool isEnabled) override;
+    void registerNeedToGuideNode() override;
+    void OBS_sweepChanged() override;
+
+    std::function<void()> m_afterSweep;
+
+private:
+    struct DropItem {
+        ItemBoxWithText* box = nullptr;
+        Label* name = nullptr;
+    };
+
+    const SimpleInfo& getStage() const;
+    void addDropSlots();
+    void showDrops();
+    void fight();
+    void goOn();
+    void offerSweep();
+    void sweep(FightSweepConfirmUI& question, bool isTen);
+    void onSwept(const FightSweepUI::DataParam& result);
+
+    ButtonWithLabel* m_fightButton = nullptr;
+    ButtonWithLabel* m_sweepButton = nullptr;
+    ChooseRoleNode* m_team = nullptr;
+    std::array<DropItem, 3> m_drops;
+
+    std::string m_stageId;
+    int m_entriesLeft = -1;
+    bool m_isSweeping = false;
+    LockClick m_fightLock;
+};
+
+}  // namespace Orvanta

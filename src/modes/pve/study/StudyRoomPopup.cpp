@@ -1,0 +1,124 @@
+#include "modes/pve/study/StudyRoomPopup.h"
+
+#include "config/LocaleManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/lists/RewardList.h"
+#include "core/player/GlobalObservableCenter.h"
+#include "core/player/Payment.h"
+#include "core/widgets/CoinIcon.h"
+#include "core/widgets/ItemBoxWithText.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/text/Label.h"
+#include "features/characters/WhereToGet.h"
+#include "features/items/ItemReverseLinkUI.h"
+#include "modes/pve/study/StudyRoomRules.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr std::size_t kPriceBoxes = 3;
+// Until the waiting indicator takes the touches: a second request would buy the next level, too.
+constexpr long kPayPause = 1000;
+
+int countOwned(const std::string& itemId) {
+    return GameRecord::getInstance()->getItemInfoItemCount(itemId);
+}
+
+}  // namespace
+
+void StudyRoomPopup::onEnter() {
+    ModuleUI::onEnter();
+    GlobalObservableCenter::getInstance()->AddObserver(this);
+}
+
+void StudyRoomPopup::onExit() {
+    GlobalObservableCenter::getInstance()->RemoveObserver(this);
+    ModuleUI::onExit();
+}
+
+void StudyRoomPopup::OBS_materialChanged(const std::string& itemId) {
+    for (const StudyRoomMatrialTipInfo& item : m_items)
+        if (item.itemId == itemId) item.box->setInnerNumWithTotal(countOwned(itemId), item.needed);
+}
+
+bool StudyRoomPopup::initWithRoom(const StudyRoomData& room, const std::string& layoutFile, const std::vector<ChildBinding>& children) {
+    m_room = room;
+    if (!initWithLayout(layoutFile, children)) return false;
+    swallowAllTouchEvent(nullptr);
+    return true;
+}
+
+void StudyRoomPopup::showYield() {
+    const BedName bed = BedName::of(m_room.bedName);
+    Label* name = nullptr;
+    ItemBoxWithText* box = nullptr;
+    bindChildren(m_rootNode, {bind("nameLabel", name), bind("getBox1", box),
+                              showText("infoLabel", localized("id_studyRoomEff_%d%%", static_cast<int>(m_room.effectK * 100)))});
+    name->setString(localized("id_studyRoom_lev_%d", m_room.curLevel) + localized(bed.key) + ":");
+    name->setColor(bed.color);
+    showItem(*box, getStudyYieldId(m_room), 0);
+}
+
+void StudyRoomPopup::showPrice(Node& holder) {
+    std::vector<std::string> itemIds;
+    std::vector<int> counts;
+    m_isEnough = checkNeedItemIsEnough(m_room, itemIds, counts);
+    for (std::size_t i = 0; i < kPriceBoxes; ++i) {
+        ItemBoxWithText& box = *ChildBinder(&holder).g<ItemBoxWithText*>("needBox" + std::to_string(i + 1));
+        box.setVisible(i < itemIds.size());
+        if (i >= itemIds.size()) continue;
+        showItem(box, itemIds[i], counts[i]);
+        box.setInnerNumWithTotal(countOwned(itemIds[i]), counts[i]);
+    }
+    bindChildren(&holder, {showPicture("coinNode/icon", getCoinIconPath(static_cast<CoinType>(m_room.uploadCoinTp))),
+                           showText("coinNode/label", std::to_string(m_room.uploadNeedCoin))});
+}
+
+void StudyRoomPopup::payPrice(std::vector<std::string> sounds) {
+    if (!isOnTop()) return;
+    if (!m_isEnough) return refuse();
+    if (!m_payLock.Lock(kPayPause)) return;
+    WebServers::unlockNewStudyRoom(m_room.roomIdx, [popup = RefPtr(this), sounds = std::move(sounds)](bool isOk) {
+        if (!isOk) return;
+        for (const std::string& sound : sounds) audio_utils::playUISound(sound);
+        if (popup->m_raisedCallback) popup->m_raisedCallback();
+        popup->closeWindow();
+    });
+}
+
+void StudyRoomPopup::addOtherLinks(ItemReverseLinkUI& window, const std::string&) {
+    window.addGachaDirect();
+}
+
+void StudyRoomPopup::showItem(ItemBoxWithText& box, const std::string& itemId, int needed) {
+    if (!showItemInBox(box, itemId, 1)) return;
+    m_items.push_back({&box, itemId, needed});
+    box.m_touchCallback = [this, itemId, needed, showTooltip = box.m_touchCallback](ItemBoxWithText* touched, ItemBoxTouchEventType event) {
+        if (countOwned(itemId) >= needed) return showTooltip(touched, event);
+        if (event == ItemBoxTouchEventType::clicked) showWhereToGet(itemId, needed);
+    };
+}
+
+void StudyRoomPopup::showWhereToGet(const std::string& itemId, int needed) {
+    ItemReverseLinkUI* window = ItemReverseLinkUI::create();
+    if (!window) return;
+    window->setItemInfo(itemId, -1);
+    window->addStageDirectByItemId(itemId, needed);
+    addOtherLinks(*window, itemId);
+    window->addRandomShopDirectByItemId(itemId);
+    window->m_navigationCallback = leaveAndReturnTo("StudyRoomMainUI");
+    showWindow(window);
+    if (auto* guided = dynamic_cast<GuideHelper*>(this)) window->attachToGuideParent(guided->m_parentGuideHelper);
+}
+
+// Copper decides between the two texts, whatever the price is in.
+void StudyRoomPopup::refuse() const {
+    audio_utils::playUISound("didang_fail");
+    const bool lacksCopper = getOwnedCoins(CoinType::Copper) < m_room.uploadNeedCoin;
+    showNoBlockNotice(localized(lacksCopper ? "id_studyRoomUnlock_notEnoughCopper" : "id_studyRoomUnlock_notEnoughMt"));
+}
+
+}  // namespace Orvanta

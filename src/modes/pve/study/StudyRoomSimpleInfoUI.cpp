@@ -1,0 +1,12 @@
+#include "modes/pve/study/StudyRoomSimpleInfoUI.h"
+
+namespace Orvanta {
+
+bool StudyRoomSimpleInfoUI::init(const StudyRoomData& room) {
+    if (!initWithRoom(room, "UI/StudyRoomUI/RoomSimpleInfo.csb", {onTap("closeBtn", [this] { closeIfOnTop(); })})) return false;
+    showYield();
+    setAllGlobalZOrder(1000);
+    return true;
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,139 @@
+#include "core/lists/SlideUINew.h"
+#include "core/windows/AlertViewUI.h"
+#include "core/windows/PicRuleUI.h"
+#include "journeys/modes/TeamModeJourney.h"
+#include "modes/pve/duel/DuelLadder.h"
+#include "modes/pve/duel/PveDuelPreFightUI.h"
+
+namespace Orvanta {
+
+namespace {
+
+class Duel : public TeamModeJourney {
+protected:
+    void openLadder() { openTab(PVE_LUNJIAN_TAB); }
+    Target cardOf(const char* words) { return beside(textWith(words), "selBtn"); }
+    void challenge(const char* words) {
+        tap(cardOf(words));
+        tap("enterBtn");
+    }
+};
+
+TEST_F(Duel, AWinPaysOnceAndOpensExactlyTheNextLevel) {
+    enterStrong();
+    const int copper = record().m_saveCopper;
+    const int wood = record().getItemInfoItemCount("Wood_1");
+    openLadder();
+    look("ladder");
+    EXPECT_FALSE(isShown("jiantouArm1"));
+    tap(cardOf("Win level 1 first"));
+    EXPECT_EQ(topWindow(), nullptr);
+
+    tap(cardOf("second blow"));
+    look("before the duel");
+    tap("enterBtn");
+    winUntilHint();
+    EXPECT_EQ(numberOf("copperCoinLabel"), 1000);
+    failOnServer("successDuel", "1001:1");
+    leaveResult();
+    wait(3);
+    tap("Btn2");
+    waitFor("typeSlide");
+    wait(1);
+    look("second level");
+    EXPECT_TRUE(isShown("defeatSpr"));
+    EXPECT_TRUE(sees("Win level 2 first"));
+    EXPECT_EQ(numberOf("MoneyNumberLabel"), 20);
+    EXPECT_EQ(record().m_saveCopper, copper + 1000);
+    EXPECT_EQ(record().getItemInfoItemCount("Wood_1"), wood + 2);
+
+    expectAgreementWithServer();
+    EXPECT_EQ(record().getCurDuelLevel(), 2);
+    EXPECT_EQ(record().getPveDuelCoin(), 20);
+    openLadder();
+    challenge("Two daggers");
+    winUntilHint();
+}
+
+TEST_F(Duel, WoundsAndTheFallenStayUntilAReset) {
+    enterStrong();
+    openLadder();
+    tap(cardOf("second blow"));
+    choose(2, "Old Wen");
+    tap("enterBtn");
+    waitForBattle();
+    EntityObject& boss = *battle().getNPCByName("master");
+    boss.setCurHp(boss.getCurHp() / 2);
+    loseTheBattle();
+    tapAt({100, 320});
+    waitFor("typeSlide");
+
+    logInAgain();
+    openLadder();
+    look("wounded");
+    EXPECT_THAT(numberOf("hpPerLabel"), testing::AllOf(testing::Gt(0), testing::Le(51)));
+    tap(cardOf("second blow"));
+    look("fallen");
+    tap("enterBtn");
+    ASSERT_TRUE(topWindow<AlertViewUI>());
+    look("reset offered");
+    EXPECT_EQ(countCalls("stage/enter"), 1);
+    tap(beside(textWith("Nobody in your team"), "Reset"));
+    waitUntil([] { return !topWindow(); });
+    EXPECT_EQ(numberOf("hpPerLabel"), 100);
+    EXPECT_EQ(record().getPveDuelCharDataByInstanceId(1)->leftHp, -1);
+    EXPECT_TRUE(sees("Resets left: 1"));
+
+    tap("resetBtn");
+    tap("Confirm");
+    tap("resetBtn");
+    EXPECT_TRUE(sees("No resets are left today."));
+    EXPECT_EQ(countCalls("resetDuel"), 2);
+}
+
+TEST_F(Duel, TheCardsSlideAndTheTabLeadsToRulesShopAndTown) {
+    enterStrong();
+    openLadder();
+    drag(cardOf("second blow"), {-150, 0});
+    wait(1);
+    EXPECT_EQ(topWindow(), nullptr) << "a drag is no challenge";
+    while (isShown("jiantouArm2")) {
+        tap("centerNode/rightBtn");
+        wait(0.5f);
+    }
+    EXPECT_EQ(find<SlideUINew>("typeSlide").getCenterIndex(), 4);
+    EXPECT_TRUE(isShown("jiantouArm1"));
+
+    tap("ruleBtn");
+    wait(1);
+    look("rules");
+    tapAt({568, 320});
+    tap("shopBtn");
+    waitFor("Duel Shop");
+    wait(1);
+    ModuleUI::popWindow();
+    wait(1);
+    tap("closeBtn");
+    waitFor("stageChooseNode/fightBtn");
+}
+
+TEST_F(Duel, ARecordWithoutALadderGetsThePlaceholder) {
+    enterStrong();
+    record().setCurDuelLevel(0);
+    openLadder();
+    EXPECT_EQ(record().m_pveDuelStageDataMap.size(), 15u);
+    EXPECT_EQ(record().getCurDuelLevel(), 1);
+    EXPECT_TRUE(sees("second blow")) << "levels that were there stay";
+
+    record().statistics_maxCharPower = 10000;
+    for (const auto& [boss, percent] : std::vector<std::pair<PveDuelBossData, float>>{
+             {{.hp = 500, .addHp = 100, .bossLeftHp = 500}, 25},
+             {{.hp = 500, .addHp = 100, .bossLeftHp = 500, .BossLevel = 6}, 50},
+             {{.hp = 500, .addHp = 100}, 100},
+             {{.hp = 100, .addHp = 100, .bossLeftHp = 5, .BossLevel = 0}, 100}})
+        EXPECT_FLOAT_EQ(getDuelBossHpPercent(boss), percent);
+}
+
+}  // namespace
+
+}  // namespace Orvanta

@@ -1,0 +1,189 @@
+#include "core/widgets/ButtonWithLabel.h"
+#include "journeys/modes/TeamModeJourney.h"
+#include "modes/pve/raid/SpecialRaidPreFightUI.h"
+#include "modes/pve/raid/TeamFightUI.h"
+#include "modes/pve/raid/TeamRaidPreFightUI.h"
+#include "town/hub/MainTownScene.h"
+#include "town/topbar/TopFrameNode.h"
+#include "engine/events/EventDispatcher.h"
+
+namespace Orvanta {
+
+namespace {
+
+class Raids : public TeamModeJourney {
+protected:
+    void tapInWorld(const std::string& name) {
+        waitUntil([&] { return !Screen::findAll(name).empty() && director().events().areTouchesEnabled(); }, 30);
+        wait(1);
+        for (int drags = 0; drags < 4; ++drags) {
+            const float distance = std::clamp(568 - Screen::middleOf(*Screen::findAll(name).at(0)).x, -700.0f, 700.0f);
+            if (std::abs(distance) < 300) break;
+            const Vec2 from(distance < 0 ? 950 : 250, 140);
+            touchAt(from);
+            slideTo(from + Vec2(distance, 0), 0.3f);
+            lift();
+            wait(1);
+        }
+        look("hub");
+        tapAt(Screen::middleOf(*Screen::findAll(name).at(0)));
+        wait(0.5f);
+    }
+
+    void openTrial(const std::string& place) {
+        MainTownScene::showSpRaidUI();
+        tapInWorld(place + "Door");
+        ASSERT_TRUE(topWindow<SpecialRaidPreFightUI>());
+        look("trial");
+    }
+
+    static int countTeammates() {
+        int count = 0;
+        world().forEachEntity([&](EntityObject& entity) { count += entity.getIsTeamPlayer(); });
+        return count;
+    }
+};
+
+TEST_F(Raids, ThreeOwnCharactersRaidUntilNoEntryIsLeft) {
+    enterStrong([](Value& player) { player["teamRaidEnterTimes"] = 2; });
+    const int leather = record().getItemInfoItemCount("Leather_1");
+    const int copper = record().m_saveCopper;
+    tapInWorld("raidSign");
+    tapInWorld("fourDoor");
+    EXPECT_TRUE(topWindow() && !topWindow<TeamRaidPreFightUI>()) << "the gate needs level 70";
+    ModuleUI::popWindow();
+
+    tapInWorld("oneDoor");
+    choose(2, "Old Wen");
+    choose(3, "Bram");
+    look("team raid");
+    EXPECT_TRUE(sees("Left today: 1/3"));
+    tap("piPeiBtn");
+    waitForBattle();
+    EXPECT_EQ(countTeammates(), 2);
+    winUntilHint();
+    EXPECT_TRUE(sees("Experience +150"));
+    leaveResult();
+
+    tapInWorld("oneDoor");
+    tap("piPeiBtn");
+    EXPECT_TRUE(sees("No entries are left today."));
+    EXPECT_GE(record().getItemInfoItemCount("Leather_1"), leather + 2);
+    EXPECT_GE(record().m_saveCopper, copper + 1000);
+    tap("closeBtn");
+    tap("hubCloseBtn");
+    waitFor("stageChooseNode/fightBtn", 30);
+    wait(1);
+    EXPECT_EQ(TopFrameNode::getInstance()->getParent(), MainTownScene::getSelf());
+    expectAgreementWithServer();
+    EXPECT_EQ(record().getSC_CurTeamRaidEnterTimes(), 3);
+}
+
+TEST_F(Raids, ALostTeamRaidLeadsBackToItsHubAndCostsNoEntry) {
+    enterStrong();
+    MainTownScene::showRaidUI();
+    tapInWorld("twoDoor");
+    tap("piPeiBtn");
+    waitForBattle();
+    loseTheBattle();
+    tapAt({100, 320});
+    tapInWorld("twoDoor");
+    EXPECT_TRUE(sees("Left today: 3/3"));
+    tap("piPeiBtn");
+    waitForBattle();
+}
+
+TEST_F(Raids, TheTrialOfExperienceRaisesTheLevelWithTheVipExtra) {
+    // Only the extra reaches the next level, which takes 24000.
+    enterStrong([](Value& player) {
+        player["teamLevel"] = 20;
+        player["teamExp"] = 23890;
+    });
+    openTrial("exp1");
+    tap("fightBtn");
+    EXPECT_EQ(winUntilHint(), 1);
+    EXPECT_TRUE(sees("VIP3 extra experience +25"));
+    leaveResult();
+    waitFor("tab-2-checkbox");
+    EXPECT_EQ(std::pair(record().m_teamLevel, record().m_teamExp), std::pair(21, 15));
+    expectAgreementWithServer();
+    EXPECT_EQ(record().getSC_CurExpRaidEnterTimes(), 1);
+}
+
+TEST_F(Raids, TheTrialOfCopperPaysWhatItShows) {
+    enterStrong();
+    const int copper = record().m_saveCopper;
+    openTrial("coin1");
+    tap("fightBtn");
+    winUntilHint();
+    const int shown = numberOf("coinNode/label");
+    const int extra = numberOf(textWith(" copper"));
+    EXPECT_EQ(extra, (shown - extra) / 4);
+    leaveResult();
+    waitFor("tab-1-checkbox");
+    EXPECT_GE(record().m_saveCopper, copper + shown) << "the thieves drop some more";
+    expectAgreementWithServer();
+}
+
+TEST_F(Raids, ARestingTrialIsFinishedForGoldAndFoughtAfterwards) {
+    enterStrong();
+    const int gold = record().m_saveGold;
+    MainTownScene::showSpRaidUI();
+    tapInWorld("coin4Door");
+    EXPECT_TRUE(sees("too low"));
+    tapInWorld("coin2Door");
+
+    failOnServer("oneKeyDoneCoinRaid", "1001:1");
+    tap("completeBtn");
+    wait(3);
+    EXPECT_EQ(record().m_saveGold, gold);
+    tap("Btn2");
+    wait(1);
+    while (!sees("Left today: 1/3")) {
+        tap("completeBtn");
+        wait(1);
+    }
+    EXPECT_EQ(record().m_saveGold, gold - 2 * 20);
+    look("resting");
+    tap("fightBtn");
+    EXPECT_TRUE(sees("needs a rest"));
+
+    waitUntil([this] { return !isShown("enterCDNode"); }, 80);
+    tap("fightBtn");
+    waitForBattle();
+}
+
+TEST_F(Raids, TwoOtherPlayersJoinATeamFight) {
+    enterAfterStage(11);
+    std::vector<RaidTeammateData> candidates = record().getRaidTeammateDataVec();
+    ASSERT_EQ(candidates.size(), 3u);
+    for (RaidTeammateData& candidate : candidates) candidate.charData.curTitle = "[picture=x]" + candidate.name;
+    record().setRaidTeammateDataVec(candidates);
+    openMap();
+    tapStage("stage11");
+    Node& button = *find("sweep-bwl").getParent()->getChildByName("teamFightBtn");
+    button.setVisible(true);
+    button.setPosition(button.getPosition() + Vec2(0, 90));
+    button.setLocalZOrder(1);
+    tap(&button);
+    ASSERT_TRUE(topWindow<TeamFightUI>());
+    EXPECT_FALSE(isShown("duiyouNode1/readyNode"));
+    wait(1.5f);
+    EXPECT_TRUE(isShown("duiyouNode1/readyNode"));
+    EXPECT_FALSE(isShown("duiyouNode2/readyNode"));
+    wait(1.5f);
+    look("team fight");
+    EXPECT_NE(textOf("duiyouNode1/nameLabel"), textOf("duiyouNode2/nameLabel"));
+    EXPECT_THAT(textOf("duiyouNode2/titleLabel"), testing::HasSubstr("[picture=x]"));
+
+    tap("zuduiLayer/fightBtn");
+    waitForBattle();
+    EXPECT_EQ(countTeammates(), 2);
+    for (const auto& [name, teammate] : stageSession().getRaidTmDataMap()) EXPECT_EQ(battle().getNPCByName(name)->getHostName(), teammate.name);
+    fightToTheEnd();
+    EXPECT_TRUE(stageSession().getIsStageSuccess());
+}
+
+}  // namespace
+
+}  // namespace Orvanta

@@ -1,0 +1,134 @@
+#include "battle/ui/sweep/FightSweepConfirmUI.h"
+#include "battle/ui/sweep/FightSweepUI.h"
+#include "features/characters/popups/UnlockRoleEffectUI.h"
+#include "journeys/modes/TeamModeJourney.h"
+#include "modes/pve/story/RoleHistoryMainScene.h"
+#include "modes/pve/story/RoleHistoryPreFightUI.h"
+#include "stages/prefight/ForceFightUI.h"
+
+namespace Orvanta {
+
+namespace {
+
+class Stories : public TeamModeJourney {
+protected:
+    void openStage(const char* title) { tap(beside(title, "infoBtn")); }
+
+    void sweep(bool isTen) {
+        tap("RoleHistoryPreFightUI/sweep-bwl");
+        if (isTen) tap("sweep-ten-checkbox");
+        tap(beside("sweep-ten-checkbox", "sweep-bwl"));
+    }
+
+    void watchSweep() {
+        waitUntil([] { return topWindow<FightSweepUI>(); });
+        waitUntil([] { return topWindow<RoleHistoryPreFightUI>(); }, 40);
+        wait(1);
+    }
+};
+
+TEST_F(Stories, AStageIsWonDespiteTheAdviceAndGivesThreeRewards) {
+    enterStrong();
+    const int fragments = record().getItemInfoItemCount("Fragment_ASSA_1");
+    const int energy = record().getEnergyNum();
+    openTab(PVE_LIEZHUAN_TAB);
+    look("stories");
+    EXPECT_TRUE(sees("Opens at team level 70"));
+    openStage("The last job");
+    EXPECT_EQ(topWindow(), nullptr);
+
+    openStage("An old debt");
+    look("story stage");
+    tap("fightBtn");
+    ASSERT_TRUE(topWindow<ForceFightUI>());
+    tap("goFightBtn");
+    winUntilHint();
+    for (const char* box : {"rwBox1", "rwBox2", "rwBox3"}) EXPECT_TRUE(isShown(box));
+    leaveResult();
+    waitFor("Played today  1/12");
+    EXPECT_EQ(record().getItemInfoItemCount("Fragment_ASSA_1"), fragments + 1);
+    EXPECT_EQ(record().getEnergyNum(), energy - 6);
+    expectAgreementWithServer();
+    EXPECT_EQ(record().getRoleHistoryStageDataList("ASSA_1").at(1).curEnterTimes, 1);
+}
+
+TEST_F(Stories, SweepsTakeTicketsEnergyAndEntries) {
+    enterStrong();
+    const int tickets = record().getSweepCount();
+    openTab(PVE_LIEZHUAN_TAB);
+    tap("MASTER_1");
+    openStage("The pupil");
+    sweep(false);
+    watchSweep();
+    EXPECT_TRUE(sees("Played today  1/12"));
+    sweep(true);
+    watchSweep();
+    sweep(true);
+    watchSweep();
+    EXPECT_TRUE(sees("Played today  12/12"));
+    EXPECT_EQ(numberOf("sweepCountNode"), tickets - 12);
+    tapAt(Screen::middleOf(find("fightBtn")));
+    EXPECT_EQ(countCalls("stage/enter"), 0);
+    expectAgreementWithServer();
+    EXPECT_EQ(record().getRoleHistoryStageDataList("MASTER_1").at(0).curEnterTimes, 12);
+}
+
+TEST_F(Stories, ASweepWithoutEnergyOrTicketsOffersThem) {
+    enterStrong([](Value& player) { player["energy"] = 5; });
+    openTab(PVE_LIEZHUAN_TAB);
+    openStage("The roofs");
+    sweep(false);
+    wait(1);
+    look("no energy");
+    EXPECT_FALSE(topWindow<FightSweepConfirmUI>());
+    ModuleUI::popWindow();
+    wait(1);
+
+    record().addSweep(-record().getSweepCount());
+    tap(beside("sweep-richlabel", "sweep-bwl"));
+    wait(1);
+    look("no tickets");
+    EXPECT_FALSE(topWindow<FightSweepConfirmUI>());
+    EXPECT_EQ(countCalls("stage/sweep"), 0);
+}
+
+TEST_F(Stories, ARecruitIsChosenAtOnce) {
+    enterStrong();
+    openTab(PVE_LIEZHUAN_TAB);
+    scrollTo("Girl_by");
+    tap("Girl_by");
+    tap("info-up-bwl");
+    waitUntil([] { return topWindow<UnlockRoleEffectUI>(); });
+    tap("ReturnBtn");
+    waitUntil([this] {
+        if (topWindow()) tapAt({20, 20});
+        return !topWindow();
+    });
+    look("recruited");
+    EXPECT_TRUE(sees("Far from home"));
+    EXPECT_EQ(record().getCurRoleHistoryInfoId(), "Girl_by");
+}
+
+TEST_F(Stories, ALinkToAnUnknownStageOpensTheSceneAlone) {
+    enterStrong();
+    for (const auto& [character, stage, story] : {std::tuple(99, 0, "The roofs"), {2, 7, "The pupil"}}) {
+        RoleHistoryMainScene::jumpToThisSceneAndShowStagePrefight(character, stage);
+        wait(2);
+        EXPECT_TRUE(sees(story));
+        EXPECT_EQ(topWindow(), nullptr);
+    }
+    look("scene");
+    openStage("The pupil");
+    tap("fightBtn");
+    waitForBattle();
+    loseTheBattle();
+    tapAt({100, 320});
+    waitFor(PVE_LIEZHUAN_TAB);
+    wait(1);
+    tap("closeBtn");
+    waitFor("stageChooseNode/fightBtn");
+}
+
+}  // namespace
+
+}  // namespace Orvanta

@@ -1,0 +1,139 @@
+#include "engine/ui/ListView.h"
+#include "features/items/ItemReverseLinkUI.h"
+#include "journeys/stages/RoadJourney.h"
+#include "modes/pve/study/StudyRoomMainUI.h"
+#include "modes/pve/study/StudyRoomRules.h"
+#include "record/GameRecord.h"
+#include "town/hub/MainTownScene.h"
+#include "testing/server/rules/PlayerRules.h"
+
+namespace Orvanta {
+
+namespace {
+
+class StudyRoom : public RoadJourney {
+protected:
+    void open() {
+        MainTownScene::showStudyRoomUI();
+        waitUntil([] { return topWindow<StudyRoomMainUI>(); });
+        wait(0.5f);
+    }
+
+    void seat(int room, const char* name) {
+        tap(part(room, "addRoleBtn"));
+        tap(beside("charListView", name));
+        tap("returnBtn");
+        wait(1);
+    }
+
+    // Null while it is hidden.
+    Node* part(int room, const char* name) {
+        const std::vector<Node*> found = Screen::findIn(*find<ListView>("StudyRoomMainLayer/listView").getItem(room), name);
+        return found.empty() ? nullptr : found.front();
+    }
+};
+
+TEST_F(StudyRoom, OneStudyIsCollectedWhenDueAndAnotherEarlyForGold) {
+    enterAs("veteran", [](Value& player) {
+        player["studyRoomDataMap"]["1"]["curLevel"] = 2;
+        player["curStudyTimes"] = 1;
+    });
+    const int gold = record().m_saveGold;
+    const int petExp = record().getOwnPetExp();
+    open();
+    look("rooms");
+    seat(0, "Old Wen");
+    EXPECT_TRUE(part(0, "studyEnt"));
+    EXPECT_EQ(textOf("refreshNumText"), "1/3");
+    seat(1, "Old Wen");
+    EXPECT_TRUE(sees("studying already"));
+    seat(1, "Bram");
+
+    logInAgain();
+    open();
+    look("studying");
+    EXPECT_THAT(textOf(part(0, "timeLabel")), testing::HasSubstr("00:00:"));
+    tap(part(0, "simpleInfoBtn"));
+    look("details");
+    EXPECT_TRUE(sees("Effect 100%"));
+    tap("RoomSimpleInfo/closeBtn");
+
+    tap(part(1, "ingCheckNode/checkRBtn"));
+    look("finish now");
+    // Rarity 25, one star and the room's 125 %.
+    EXPECT_EQ(numberOf("confirmBtn"), 50);
+    tap("confirmBtn");
+    wait(1.5f);
+    EXPECT_EQ(record().m_saveGold, gold - 50);
+    seat(1, "Bram");
+    EXPECT_TRUE(sees("No studies are left today."));
+
+    waitUntil([this] { return part(0, "checkBtn"); }, 70);
+    look("due");
+    Node* collect = part(0, "checkBtn");
+    const Vec2 place = Screen::middleOf(*collect);
+    tapHastily(collect);
+    tapAt(place);
+    wait(1.5f);
+    EXPECT_EQ(countCalls("getStudyResult"), 2);
+    EXPECT_TRUE(part(0, "addRoleBtn"));
+    expectAgreementWithServer();
+    EXPECT_EQ(record().m_saveGold, gold - 50);
+    EXPECT_EQ(record().getOwnPetExp(), petExp + 125 + 100);
+}
+
+TEST_F(StudyRoom, ARoomIsUnlockedAndRaisedUntilTheHerbsAreGone) {
+    enterAs("veteran", [](Value& player) { merge(player["materialMap"], ValueMap{{"Ore_1", 20}, {"Herb_1", 12}, {"Pearl_1", 4}}); });
+    open();
+    tap("ruleBtn");
+    wait(1);
+    look("rules");
+    tapAt({568, 320});
+
+    tap(part(1, "unlockBtn"));
+    look("unlock");
+    tap("RoomUnlockLayer/unlockBtn");
+    wait(1.5f);
+    for (int level = 1; level < 3; ++level) {
+        tap(part(1, "beforeCheckNode/checkRBtn"));
+        look("upgrade");
+        tap("upgradeBtn");
+        wait(1.5f);
+    }
+    tap(part(1, "beforeCheckNode/checkRBtn"));
+    look("highest");
+    EXPECT_EQ(textOf("upgradeBtn"), "Max");
+    EXPECT_TRUE(sees("Lv 3 Jade bed:"));
+    tap("RoomInfoLayer/closeBtn");
+
+    tap(part(2, "unlockBtn"));
+    tap("RoomUnlockLayer/unlockBtn");
+    EXPECT_TRUE(sees("Something of the price is missing."));
+    tap("needBox2");
+    EXPECT_TRUE(topWindow<ItemReverseLinkUI>());
+    EXPECT_EQ(countCalls("unlockNewStudyRoom"), 3);
+    expectAgreementWithServer();
+    EXPECT_EQ(record().getStudyRoomDataByIdx(1)->curLevel, 3);
+}
+
+TEST_F(StudyRoom, ItsTextsNameGradesAndPrices) {
+    enterAs("veteran");
+    for (const auto& [bed, key, color] : std::vector<std::tuple<const char*, const char*, Color3B>>{
+             {"mat", "mat", {255, 255, 255}}, {"a:b:20", "a:b", {30, 255, 0}}, {"mat:100", "mat", {255, 180, 0}}, {"mat:101", "mat", {0, 0, 0}}}) {
+        EXPECT_EQ(BedName::of(bed).key, key);
+        EXPECT_EQ(BedName::of(bed).color, color) << bed;
+    }
+
+    record().firstAttr_ownMaterialMap = {{"Ore_1", 2}};
+    record().m_saveGold = 10;
+    for (const auto& [items, coin, isEnough] : std::vector<std::tuple<const char*, int, bool>>{
+             {"Ore_1", 2, true}, {"Ore_1:2", 0, true}, {"Ore_1:3", 2, false}, {"Ore_1:2,Herb_1", 2, false}, {"Ore_1", 1, false}, {"", 2, true}}) {
+        std::vector<std::string> ids;
+        std::vector<int> counts;
+        EXPECT_EQ(checkNeedItemIsEnough({.uploadNeedItems = items, .uploadCoinTp = coin, .uploadNeedCoin = 11}, ids, counts), isEnough) << items;
+    }
+}
+
+}  // namespace
+
+}  // namespace Orvanta
