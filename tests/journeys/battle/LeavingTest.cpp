@@ -164,9 +164,9 @@ INSTANTIATE_TEST_SUITE_P(
                     Way{StageType::CoinRaid, "ShiLianLayerV3", "ShiLianLayerV3"},
                     Way{StageType::PubBoss, "town", nullptr}, Way{StageType::PubBoss, "town", nullptr, 1},
                     Way{StageType::PubBoss, "FortMainScene", nullptr, 999},
-                    Way{StageType::PveDuel, "PveDuelMainScene", "PveDuelMainScene"},
+                    Way{StageType::PveDuel, "pveDuelMainSceneV3", "pveDuelMainSceneV3"},
                     Way{StageType::Wanted, "wantedMainLayerV3", "wantedMainLayerV3"},
-                    Way{StageType::RoleHistory, "RoleHistoryMainScene", "RoleHistoryMainScene"}));
+                    Way{StageType::RoleHistory, "RoleHistorySceneV3", "RoleHistorySceneV3"}));
 
 TEST_F(Leaving, ATryOutTakesItsCharacterAlong) {
     begin("drill");

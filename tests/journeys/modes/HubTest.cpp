@@ -16,6 +16,8 @@ TEST_F(Hub, EachTabShowsAloneAndItsCloseButtonLeadsToTheTown) {
         {PVE_BOSS_TAB, "BossLayerV3"},
         {PVE_XUANSHANG_TAG, "wantedMainLayerV3"},
         {PVE_LILIAN_TAG, "ShiLianLayerV3"},
+{PVE_LIEZHUAN_TAB, "RoleHistorySceneV3"},
+{PVE_LUNJIAN_TAB, "pveDuelMainSceneV3"},
     };
     for (const auto& [button, layout] : tabs) {
         tapBuilding("pve");

@@ -45,7 +45,7 @@ TEST_F(Stories, AStageIsWonDespiteTheAdviceAndGivesThreeRewards) {
     winUntilHint();
     for (const char* box : {"rwBox1", "rwBox2", "rwBox3"}) EXPECT_TRUE(isShown(box));
     leaveResult();
-    waitFor("Played today  1/12");
+    waitFor("Played today  1/10");
     EXPECT_EQ(record().getItemInfoItemCount("Fragment_ASSA_1"), fragments + 1);
     EXPECT_EQ(record().getEnergyNum(), energy - 6);
     expectAgreementWithServer();
@@ -60,17 +60,21 @@ TEST_F(Stories, SweepsTakeTicketsEnergyAndEntries) {
     openStage("The pupil");
     sweep(false);
     watchSweep();
-    EXPECT_TRUE(sees("Played today  1/12"));
+    EXPECT_TRUE(sees("Played today  1/10"));
     sweep(true);
-    watchSweep();
-    sweep(true);
-    watchSweep();
-    EXPECT_TRUE(sees("Played today  12/12"));
-    EXPECT_EQ(numberOf("sweepCountNode"), tickets - 12);
+watchSweep();
+    EXPECT_TRUE(sees("Played today  10/10"));
+    EXPECT_EQ(numberOf("sweepCountNode"), tickets - 10);
     tapAt(Screen::middleOf(find("fightBtn")));
     EXPECT_EQ(countCalls("stage/enter"), 0);
+
+tap("RoleHistoryPreFightUI/closeBtn");
+openStage("The broken staff");
+sweep(true);
+watchSweep();
+EXPECT_EQ(numberOf("sweepCountNode"), tickets - 20);
     expectAgreementWithServer();
-    EXPECT_EQ(record().getRoleHistoryStageDataList("MASTER_1").at(0).curEnterTimes, 12);
+    EXPECT_EQ(record().getRoleHistoryStageDataList("MASTER_1").at(0).curEnterTimes, 10);
 }
 
 TEST_F(Stories, ASweepWithoutEnergyOrTicketsOffersThem) {

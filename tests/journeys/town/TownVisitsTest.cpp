@@ -210,8 +210,8 @@ TEST_F(TownWays, OtherScreensReachAFeatureOnlyOnceItIsUnlocked) {
         player["maxStageIdx"] = 2;  // or the first stage would start
     });
     const Ways ways{
-        {Navigators::showDuelUI, "PveDuelMainScene"},
-        {Navigators::showRoleHistoryUI, "RoleHistoryMainScene"},
+        {Navigators::showDuelUI, "PveMainScene"},
+        {Navigators::showRoleHistoryUI, "PveMainScene"},
         {[] { Navigators::showTiantiUI("test"); }, "PveMainScene"},
         {[] { Navigators::showForgeUIAndNavTo(1); }, "EquipCreateLayer"},
         {[] { Navigators::showEquipReinforceExUI(); }, "EquipFuncLayer"},

@@ -10,7 +10,7 @@ namespace {
 
 constexpr char kHardMark[] = "_Hard";
 constexpr int kEntersPerDay = 5;
-constexpr int kStoryEntersPerDay = 12;
+constexpr int kStoryEntersPerDay = 10;
 
 }  // namespace
 
