@@ -1,4 +1,3 @@
-#include "stages/prefight/StageRoleChooseListView.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
@@ -9,8 +8,9 @@
 #include "features/guild/goldmine/GoldMineMainUI.h"
 #include "features/guild/goldmine/GoldMineStealResultLayer.h"
 #include "features/items/ItemReverseLinkUI.h"
-#include "record/json/parsers/Reply.h"
 #include "journeys/guild/GuildJourney.h"
+#include "record/json/parsers/Reply.h"
+#include "stages/prefight/StageRoleChooseListView.h"
 
 namespace Orvanta {
 
@@ -53,16 +53,20 @@ protected:
     }
 
     void waitForFight() {
-        waitUntil([] { return GameFrame::currentPlayer() && !GameFrame::currentWorld()->getEnemyObjSet().empty(); }, 30);
+        waitUntil(
+            [] { return GameFrame::currentPlayer() && !GameFrame::currentWorld()->getEnemyObjSet().empty(); },
+            30);
     }
 
     void win(const std::string& words) {
         waitForFight();
-        waitUntil([] {
-            if (GameWorld* world = GameFrame::currentWorld())
-                for (EntityObject* enemy : world->getEnemyObjSet()) enemy->setCurHp(-1);
-            return topWindow<GoldMineStealResultLayer>();
-        }, 60);
+        waitUntil(
+            [] {
+                if (GameWorld* world = GameFrame::currentWorld())
+                    for (EntityObject* enemy : world->getEnemyObjSet()) enemy->setCurHp(-1);
+                return topWindow<GoldMineStealResultLayer>();
+            },
+            60);
         tapAt({568, 100});
         expectText("anywhere");
         look("raid won");
@@ -73,10 +77,12 @@ protected:
 
     void lose() {
         waitForFight();
-        waitUntil([this] {
-            if (EntityObject* hero = GameFrame::currentPlayer()) hero->setCurHp(-1);
-            return isShown("toCharBtn");
-        }, 60);
+        waitUntil(
+            [this] {
+                if (EntityObject* hero = GameFrame::currentPlayer()) hero->setCurHp(-1);
+                return isShown("toCharBtn");
+            },
+            60);
         wait(2);
         tapAt({100, 320});
         waitForMines();
@@ -115,7 +121,10 @@ TEST_F(GoldMine, WorksHiresAndHarvests) {
 
     // The late answer closes the workers, and not what has opened above them.
     failOnServer("oreMining", "slow");
-    mines().loadMineLevelCfgList(Reply(R"([{"id": 1, "level": 1, "name": "id_mine_creek1", "hireAddition": 0.05, "pillageAddition": 0.65}])").json());
+    mines().loadMineLevelCfgList(
+        Reply(
+            R"([{"id": 1, "level": 1, "name": "id_mine_creek1", "hireAddition": 0.05, "pillageAddition": 0.65}])")
+            .json());
     tap("mine1/work-btn");
     look("workers");
     EXPECT_TRUE(sees("hired: 105%") && sees("forced: 165%"));
@@ -183,8 +192,10 @@ TEST_F(GoldMine, UpgradesAMineAndChoosesItsDefenders) {
     tap("mine2/upgrade-btn");
     EXPECT_FALSE(canTap("upgradeBtn"));
     tap("needBox1");
-    expectAndClose("ItemReverseLinkUI");
-    closeTop("closeBtn");
+    tap(beside("The treasure shop", "touch-btn"));
+    expectAndClose("RandomShopLayer");
+    EXPECT_FALSE(topWindow());
+    openMines();
 
     pickGuard("roleNode2", "Bram");
     EXPECT_EQ(guardOnServer(), (std::vector{1, 3, -1}));

@@ -1,7 +1,7 @@
 #include "battle/world/drama/DramaManager.h"
 #include "features/characters/collection/EntHandbookUI.h"
-#include "features/guild/tabs/GuildHangupChooseRoleUI.h"
 #include "features/guild/join/GuildViewUI.h"
+#include "features/guild/tabs/GuildHangupChooseRoleUI.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "features/shop/shops/RandomShopLayer.h"
 #include "journeys/guild/GuildJourney.h"
@@ -48,7 +48,9 @@ protected:
 TEST_F(GuildLife, EachBuildingOfTheYardOpensItsFunction) {
     enterOtters();
     look("yard");
-    for (const auto& [object, tab] : {std::pair{"zawuBtnDoor", "GangHangNode"}, {"jiansheBtnDoor", "GangBuildNode"}, {"donateImgBtn", "GangDonateNode"}}) {
+    for (const auto& [object, tab] : {std::pair{"zawuBtnDoor", "GangHangNode"},
+                                      {"jiansheBtnDoor", "GangBuildNode"},
+                                      {"donateImgBtn", "GangDonateNode"}}) {
         openTabBy(object);
         EXPECT_TRUE(isShown(tab)) << object;
         closeTop();
@@ -253,6 +255,17 @@ TEST_F(GuildLife, AMissingCharacterIsRecruitedWhileThePartyStaysChosen) {
     tap("go-bwl");
     waitFor("tasking-1-node/str");
     EXPECT_EQ(guild().m_hangupTasks[1].ent, (std::vector<std::string>{"ASSA_1", "Girl_by"}));
+}
+
+TEST_F(GuildLife, TheSourcesOfAMissingCharacterCanBeFollowedFromTheYard) {
+    enterOtters();
+    openTabBy("zawuBtnDoor");
+    choose("task-1-node");
+    tap("HERCULE_1");
+    tap("touch-btn");
+    leaveGacha();
+    EXPECT_FALSE(topWindow());
+    enterYard();
 }
 
 }  // namespace Orvanta

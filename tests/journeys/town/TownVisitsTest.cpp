@@ -170,14 +170,14 @@ TEST_F(TownWays, EveryBuildingLeavesTheTownUsable) {
         {"shop", "RandomShopLayer"},
         {"pve", "PveMainScene"},
         {"pvp", "PvpMainScene"},
-        {"gang", nullptr},
+        {"gang", "GuildViewUI"},
         {"wulin", "WorldMatchMainScene"},
-        {"jinkuang", nullptr},
+        {"jinkuang", "GoldMineMainUI"},
     };
     for (const auto& [building, window] : buildings) {
         SCOPED_TRACE(building);
         tapBuilding(building);
-        if (window) expectAndClose(window);
+        expectAndClose(window);
         EXPECT_TRUE(!isWaiting() && town().isWorldInputEnabled());
     }
     tapBuilding("travel");

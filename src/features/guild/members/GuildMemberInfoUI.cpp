@@ -26,11 +26,15 @@ GuildMgr& guild() {
 
 bool GuildMemberInfoUI::init(Text memberId) {
     m_memberId = memberId;
-    if (!initWithLayout(chooseLayout(), {onTap("close-btn", [this] { closeIfOnTop(); })})) return false;
+    if (!loadCSB()) return false;
     bindActions();
     if (const GuildMemberData* member = findMember()) showMember(*member);
     coverHub(*this);
     return true;
+}
+
+bool GuildMemberInfoUI::loadCSB() {
+    return initWithLayout(chooseLayout(), {onTap("close-btn", [this] { closeIfOnTop(); })});
 }
 
 const char* GuildMemberInfoUI::chooseLayout() const {
@@ -43,7 +47,8 @@ const char* GuildMemberInfoUI::chooseLayout() const {
 // Each layout has some of them.
 void GuildMemberInfoUI::bindActions() {
     const ChildBinder children(m_rootNode);
-    const auto bindButton = [&](const char* name, const char* key, Color color, void (GuildMemberInfoUI::*action)()) {
+    const auto bindButton = [&](const char* name, const char* key, Color color,
+                                void (GuildMemberInfoUI::*action)()) {
         const auto act = [this, action] {
             if (findMember()) (this->*action)();
         };
@@ -64,13 +69,13 @@ void GuildMemberInfoUI::bindActions() {
 
 void GuildMemberInfoUI::showMember(const GuildMemberData& member) {
     bindChildren(m_rootNode, {
-        showText("name-label", member.name),
-        showText("role-label", getRoleName(member.role)),
-        showNumber("level-label", member.level),
-        showNumber("give-label", member.give),
-        showNumber("power-label", member.power),
-        showMemberIcon("icon-ib", member.icon),
-    });
+                                 showText("name-label", member.name),
+                                 showText("role-label", getRoleName(member.role)),
+                                 showNumber("level-label", member.level),
+                                 showNumber("give-label", member.give),
+                                 showNumber("power-label", member.power),
+                                 showMemberIcon("icon-ib", member.icon),
+                             });
     setCurRole(member.role);
 }
 
@@ -121,7 +126,8 @@ void GuildMemberInfoUI::giveMaster() {
 void GuildMemberInfoUI::OBS_OnChangeRole(bool isOk, Text memberId, Text error) {
     if (memberId != m_memberId) return;
     if (!isOk) return showGuildNotice(error);
-    if (const GuildMemberData* member = findMember()) bindChildren(m_rootNode, {showText("role-label", getRoleName(member->role))});
+    if (const GuildMemberData* member = findMember())
+        bindChildren(m_rootNode, {showText("role-label", getRoleName(member->role))});
 }
 
 void GuildMemberInfoUI::OBS_OnKickMember(bool isOk, Text memberId, Text) {

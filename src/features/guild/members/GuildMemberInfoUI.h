@@ -27,6 +27,7 @@ public:
     void OBS_OnGiveMaster(bool isOk, Text error) override;
 
 private:
+    bool loadCSB();
     const char* chooseLayout() const;
     void bindActions();
     void showMember(const GuildMemberData& member);
