@@ -25,11 +25,6 @@ Node* findNode(Node& root, const std::function<bool(Node&)>& matches) {
     return nullptr;
 }
 
-Vec2 middleOf(const Node& node) {
-    const Size size = node.getContentSize();
-    return node.convertToWorldSpace({size.width / 2, size.height / 2});
-}
-
 const EntityObject* nearestEnemy(const GameWorld& world, float x) {
     const EntityObject* nearest = nullptr;
     for (const EntityObject* enemy : world.getEnemyObjSet()) {
@@ -43,7 +38,7 @@ const EntityObject* nearestEnemy(const GameWorld& world, float x) {
 }
 
 // Of a drama's question. Each answer shares a node with its prefix.
-const Node* findFirstAnswer() {
+Node* findFirstAnswer() {
     const Node* prefix = Screen::find(localized("Choose1:"));
     return prefix ? *std::next(prefix->getParent()->getChildren().begin()) : nullptr;
 }
@@ -128,9 +123,12 @@ void BattleJourney::advanceDrama() {
     const auto isGuided = [](Node& node) {
         return node.isGlobalZOrderLocked() && node.getGlobalZOrder() > 2000;
     };
-    const Node* guided = findNode(*director().runningScene(), isGuided);
+    Node* guided = findNode(*director().runningScene(), isGuided);
+    // A building is raised, but its door is tapped.
+    if (Node* door = guided ? findNode(*guided, [](Node& node) { return node.getName().ends_with("Door"); }) : nullptr)
+        guided = door;
     if (!guided) guided = findFirstAnswer();
-    touchAt(guided ? middleOf(*guided) : kEmptySky);
+    touchAt(guided ? Screen::middleOf(*guided) : kEmptySky);
     lift();
     wait(0.1f);
 }
@@ -143,7 +141,7 @@ void BattleJourney::holdControl(const std::string& name) {
     if (name.empty() || !isInBattle()) return;
     m_heldControl = name;
     touchAt(
-        middleOf(*findNode(*battle().getOperateLayer(), [&](Node& node) { return node.getName() == name; })));
+        Screen::middleOf(*findNode(*battle().getOperateLayer(), [&](Node& node) { return node.getName() == name; })));
 }
 
 }  // namespace Orvanta

@@ -1,6 +1,6 @@
-#include "battle/ui/controls/OperateLayer.h"
 #include "core/player/GuideStatus.h"
 #include "journeys/stages/RoadJourney.h"
+#include "record/StageRecordManager.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "stages/session/CurrentStage.h"
 #include "town/hub/MainTownScene.h"
@@ -15,7 +15,7 @@ class OneLife : public RoadJourney {
 protected:
     static int countStagesWon() {
         int won = 0;
-        while (won < kLastStage && record().getStageIsPass("stage" + std::to_string(won + 1))) ++won;
+        while (won < kLastStage && StageRecordManager::getInstance()->checkStageIsPassWithDif("stage" + std::to_string(won + 1), SectionDifficulty::Normal)) ++won;
         return won;
     }
 
@@ -52,24 +52,24 @@ protected:
 private:
     void takeStep() {
         if (isInBattle() && !battle().getIsEnd()) return fightToTheEnd();
-        if (director().events().getTextTarget() || isShown("name-input")) return takeName();
         if (isDramaPlaying()) return sitThroughDramas();
         if (topWindow()) return leaveWindow();
         if (tapOneOf({m_wantsTown ? "toMainBtn" : "toMapBtn"})) return;
         if (isInTown()) return m_wantsTown ? wait(1) : tap("stageChooseNode/fightBtn");
         if (!StageChoose::getInstance() || !StageChoose::getInstance()->isRunning()) return tapAt({20, 320});
         if (m_wantsTown) return tap("closeBtn");
-        tapStage("stage" + std::to_string(countStagesWon() + 1));
+        const std::string next = "stage" + std::to_string(countStagesWon() + 1);
+        waitForMap();
+        if (isShown(next + "_btn")) return tapStage(next);
+        // The tutorial ends on the hard map.
+        tap("NormalDifBtn");
+        waitForMap();
+        if (!isShown(next + "_btn")) tap("rightjiantouBtn");
     }
 
     void leaveWindow() {
-        if (!m_wantsTown && tapOneOf({"goFightBtn", "fightBtn"})) return;
+        if (!m_wantsTown && tapOneOf({"goFightBtn", "fightBtn", "Fight"})) return;
         if (!tapOneOf({"closeBtn", "close-btn", "rewardBoxBtn", "Btn2"})) tapAt({20, 320});
-    }
-
-    void takeName() {
-        typeInto("name-input", "Robin");
-        tap("OK");
     }
 
     // The first that shows, in the window on top if there is one.
