@@ -1,5 +1,6 @@
 #include "features/characters/lists/RoleLevelInfoUI.h"
 
+#include "app/platform/channels/PlayerNames.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
@@ -33,7 +34,7 @@ void RoleLevelInfoUI::initAfterCSBLoaded() {
     m_loadingBar->setPercent(record.getTeamLevelExpPercentage() * kFull);
     m_levelLabel->setString(localized("Lv%d", record.m_teamLevel));
     m_addExpLabel->setString("");
-    name->setString(localized(record.getPlayerName()));
+    name->setString(localized(getNoname(record.getPlayerName())));
     m_charIcon->setVisible(false);
 }
 
