@@ -37,6 +37,7 @@
 #include "features/social/mail/MailUILayer.h"
 #include "features/social/ranks/LeaderBoardDataManager.h"
 #include "features/social/ranks/RankUI.h"
+#include "modes/pve/PveMainScene.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 
 namespace Orvanta {
@@ -76,8 +77,7 @@ void window(benchmark::State& state, Step prepare, Step open, int frames = kFram
     double worst = 0;
     for (auto _ : state) {
         double longest = secondsOfFrame(open);
-        for (int frame = 0; frame < frames; ++frame)
-            longest = std::max(longest, secondsOfFrame(nullptr));
+        for (int frame = 0; frame < frames; ++frame) longest = std::max(longest, secondsOfFrame(nullptr));
         state.SetIterationTime(longest);
         worst = std::max(worst, longest);
         state.counters["worst_ms"] = 1000 * worst;
@@ -87,10 +87,10 @@ void window(benchmark::State& state, Step prepare, Step open, int frames = kFram
     ModuleUI::setParentLayer(nullptr);
 }
 
-#define WINDOW(name, ...)                \
+#define WINDOW(name, ...)                        \
     BENCHMARK_CAPTURE(window, name, __VA_ARGS__) \
-        ->Iterations(5)                            \
-        ->UseManualTime()                          \
+        ->Iterations(5)                          \
+        ->UseManualTime()                        \
         ->Unit(benchmark::kMillisecond)
 
 template <class Window>
@@ -169,13 +169,21 @@ constexpr int kFramesOfAchievements = 3400;
 
 void addAchievements() {
     for (int type = 0; type < 300; ++type)
-        MissionManager::getInstance()->m_allAchievementMap[type] = {.m_type = type, .isShow = true, .m_iconFile = "UI/AchievementUI/wins.png",
-            .m_isComplete = type % 3 == 0, .rewards = {"Gold_Coin:10", "Ore_1:2"}, .desc = "Win", .title = "Deed " + std::to_string(type)};
+        MissionManager::getInstance()->m_allAchievementMap[type] = {.m_type = type,
+                                                                    .isShow = true,
+                                                                    .m_iconFile = "UI/AchievementUI/wins.png",
+                                                                    .m_isComplete = type % 3 == 0,
+                                                                    .rewards = {"Gold_Coin:10", "Ore_1:2"},
+                                                                    .desc = "Win",
+                                                                    .title = "Deed " + std::to_string(type)};
 }
-WINDOW(achievements, addAchievements, [] { showWindow(AchievementUILayer::getInstance())->updateView(); }, kFramesOfAchievements);
+WINDOW(
+    achievements, addAchievements, [] { showWindow(AchievementUILayer::getInstance())->updateView(); },
+    kFramesOfAchievements);
 
 void showMissions() {
-    DayMissionWithAchLayer::getInstance()->showAsync([](DayMissionWithAchLayer* window) { showWindow(window)->updateView(); });
+    DayMissionWithAchLayer::getInstance()->showAsync(
+        [](DayMissionWithAchLayer* window) { showWindow(window)->updateView(); });
 }
 WINDOW(missions, addAchievements, showMissions, kFramesOfAchievements);
 
@@ -203,7 +211,8 @@ WINDOW(friends, addFriends, show<FriendUI>);
 void addGuild() {
     for (int number = 0; number < 30; ++number) {
         const std::string id = "member" + std::to_string(number);
-        GuildMgr::getInstance()->m_memberMap[id] = {.id = id, .name = id, .role = "r" + std::to_string(2 + number % 3)};
+        GuildMgr::getInstance()->m_memberMap[id] = {
+            .id = id, .name = id, .role = "r" + std::to_string(2 + number % 3)};
     }
 }
 
@@ -264,6 +273,37 @@ void showTenCards() {
     showWindow(window);
 }
 WINDOW(tenDraws, nullptr, showTenCards);
+
+// The hub is a scene's layer, and takes the place of the host while it stands.
+template <const std::string& tab>
+void showHub() {
+    Scene& scene = *Director::instance().runningScene();
+    if (Node* former = scene.getChildByName("hub")) former->removeFromParent();
+    scene.addChild(PveMainScene::create(tab), 0, "hub");
+}
+
+// What the hub would wait for.
+void nameModes() {
+    GameRecord& record = *GameRecord::getInstance();
+    record.m_curTowerParams.resize(1);
+    for (const std::string slot : {"1", "2", "3", "4"}) {
+        record.m_raidStageNameMap["exp" + slot] = "expTrial";
+        record.m_raidStageNameMap["coin" + slot] = "coinTrial";
+    }
+    for (const char* id : {"w1", "w2", "w3", "w4", "w5"})
+        record.setNewWantedData({.id = id,
+                                 .title = "id_wanted_wolf",
+                                 .desc = "id_wanted_wolf1,id_wanted_wolf2",
+                                 .headIcon = "UI/WantedUI/head_wolf.png",
+                                 .rewardId = "Gold_Coin:10",
+                                 .stageName = "drill"});
+}
+WINDOW(hubTower, nameModes, showHub<PVE_TOWER_TAG>);
+WINDOW(hubTrials, nameModes, showHub<PVE_LILIAN_TAG>);
+WINDOW(hubBoss, nameModes, showHub<PVE_BOSS_TAB>);
+WINDOW(hubWanted, nameModes, showHub<PVE_XUANSHANG_TAG>);
+WINDOW(hubStories, nameModes, showHub<PVE_LIEZHUAN_TAB>);
+WINDOW(hubDuel, nameModes, showHub<PVE_LUNJIAN_TAB>);
 
 void addChat() {
     Director::instance().runningScene()->addChild(ChatUI::getInstance());

@@ -12,9 +12,10 @@
 #include "engine/events/KeyListener.h"
 #include "engine/ui/Button.h"
 #include "features/guild/GuildLooks.h"
-#include "features/guild/tabs/GuildMainUI.h"
 #include "features/guild/showGuildShop.h"
+#include "features/guild/tabs/GuildMainUI.h"
 #include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/FortMainScene.h"
 #include "modes/pve/boss/PubBossPreUIV3.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "town/hub/BuildingTouch.h"
@@ -137,11 +138,18 @@ void GuildScene::onExit() {
 }
 
 void GuildScene::registerGuideEnv() {
-    static constexpr Entry kEntries[] = {{"zawuBtn", showHangup, "hangupEnterUI"}, {"guanliBtn", showMemberInfo}, {"jiansheBtn", showBuild}, {"bangzhanBtn", showPvp}, {"shangdianBtn", showShop}};
+    static constexpr Entry kEntries[] = {{"zawuBtn", showHangup, "hangupEnterUI"},
+                                         {"guanliBtn", showMemberInfo},
+                                         {"jiansheBtn", showBuild},
+                                         {"bangzhanBtn", showPvp},
+                                         {"shangdianBtn", showShop},
+                                         {"fortBtn", FortMainScene::jumpToThisScene}};
     for (const auto& [object, dot] : {std::pair{"zawuTitle", "gd_st"}, {"donateTitle", "gd_dt"}}) {
-        if (EnvObject* title = getWorld()->getEnvObjectByName(object)) NoticeManager::getInstance()->registerNode(dot, title, {2, 3.2f});
+        if (EnvObject* title = getWorld()->getEnvObjectByName(object))
+            NoticeManager::getInstance()->registerNode(dot, title, {2, 3.2f});
     }
-    if (EnvObject* chest = getWorld()->getEnvObjectByName("donateImgBtn")) registerNodeToGuideMap(chest, "guide_donateEnterUI", "donateEnterUI");
+    if (EnvObject* chest = getWorld()->getEnvObjectByName("donateImgBtn"))
+        registerNodeToGuideMap(chest, "guide_donateEnterUI", "donateEnterUI");
     for (const Entry& entry : kEntries) bindEnvEntry(entry);
 }
 
@@ -155,7 +163,8 @@ void GuildScene::bindEnvEntry(const Entry& entry) {
         open();
         finishGuideStep();
     });
-    if (entry.guideName) registerNodeToGuideMap(button, std::string("guide_") + entry.guideName, entry.guideName);
+    if (entry.guideName)
+        registerNodeToGuideMap(button, std::string("guide_") + entry.guideName, entry.guideName);
 }
 
 void GuildScene::OBS_OnGetMyGuildInfo(bool isOk, bool isInGuild, Text) {

@@ -57,13 +57,22 @@ protected:
         waitUntil(strike, 30);
     }
 
-    void loseAndLeave() {
-        const auto fall = [this] {
+    void fallUntil(const Condition& isSo) {
+        const auto fall = [&] {
             for (EntityObject* fighter : world().getSelfObjSet())
                 if (fighter->getCurHp() > 0) fighter->setCurHp(-1);
-            return isShown("tipsLabel");
+            return isSo();
         };
         waitUntil(fall, 30);
+    }
+
+    void fallUntilTheBossResult() {
+        fallUntil([this] { return isShown("BossLayer1"); });
+        wait(1);
+    }
+
+    void loseAndLeave() {
+        fallUntil([this] { return isShown("tipsLabel"); });
         wait(1.5f);
         tapAt({100, 320});
     }

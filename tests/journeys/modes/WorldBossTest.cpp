@@ -36,13 +36,7 @@ protected:
     }
 
     void giveInAndReturn() {
-        const auto fall = [] {
-            for (EntityObject* fighter : world().getSelfObjSet())
-                if (fighter->getCurHp() > 0) fighter->setCurHp(-1);
-            return topWindow<PubBossResultUI>() != nullptr;
-        };
-        waitUntil(fall, 30);
-        wait(1);
+        fallUntilTheBossResult();
         look("result");
         m_damage = numberOf("damage-1-node/2-label");
         m_total = numberOf("damage-2-node/2-label");
@@ -120,6 +114,13 @@ TEST_F(WorldBoss, AKilledBossShowsSoAndRefuses) {
     tap("fight-bwl");
     EXPECT_TRUE(sees("defeated already"));
     expectMoneyAsOnServer();
+
+    skipDays(1);
+    openHub(PVE_BOSS_TAB);
+    EXPECT_TRUE(sees("health left") && sees("Unranked"));
+    tap("closeBtn");
+    tap("mailBtn");
+    waitFor("The boss has gone");
 }
 
 TEST_F(WorldBoss, GoesWhenItsHoursEndAndTheMailIsFetchedOnce) {

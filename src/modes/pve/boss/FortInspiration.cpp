@@ -2,7 +2,6 @@
 
 #include "config/tables/ParameterTables.h"
 #include "core/base/ClampedNumbers.h"
-#include "core/base/FindRecord.h"
 #include "features/guild/GuildMgr.h"
 #include "record/GameRecord.h"
 
@@ -10,8 +9,7 @@ namespace Orvanta {
 
 FortInspiration FortInspiration::fromRecord() {
     const GameRecord& record = *GameRecord::getInstance();
-    GuildMgr& guild = *GuildMgr::getInstance();
-    const GuildRoleNodeConfig* role = findRecord(guild.m_roleConfigs, guild.getCurUserRole());
+    const GuildRoleNodeConfig* role = GuildMgr::getInstance()->getRoleConfig();
     const int own = record.getCurSelfFortInspireTimes();
     const float price = getFormulaParam("fort_inspireCost" + std::to_string(clampedSum(own, 1)),
                                         getFormulaParam("fort_inspireCost_max", 20));

@@ -1,0 +1,214 @@
+#include "core/player/NetWorkTime.h"
+#include "engine/base/Clock.h"
+#include "engine/ui/LoadingBar.h"
+#include "features/characters/lists/ChooseRoleNode.h"
+#include "features/guild/GuildScene.h"
+#include "journeys/modes/HubJourney.h"
+#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/FortInspiration.h"
+#include "modes/pve/boss/FortPreFightUI.h"
+#include "modes/pve/boss/PubBossPreUIV3.h"
+#include "modes/pve/boss/PubBossResultUI.h"
+#include "testing/phone/ChatService.h"
+#include "testing/server/GameServer.h"
+#include "testing/server/JsonText.h"
+#include "testing/server/ServerFunctions.h"
+#include "town/hub/MainTownScene.h"
+#include "town/navigation/TownNavigators.h"
+
+namespace Orvanta {
+
+namespace {
+
+// The veteran, master of a guild, in its yard.
+class GuildFights : public HubJourney {
+protected:
+    void enterYard(const Preparation& prepare = nullptr) {
+        changeOnServer([](Value&) {}, "veteran");
+        ServerCall call(server().getAccounts(), "", "");
+        call.login("@tovixveteran", 1);
+        call.request = ValueMap{{"id", "Otters"}, {"icon", "4"}};
+        ServerFunctions::find("createGuild")(call);
+        call.finish();
+        enterTown(prepare);
+        goToYard();
+    }
+
+    void goToYard() {
+        wait(1);
+        TownNavigators::showGuildUI();
+        waitFor("fortBtnDoor", 30);
+        wait(1);
+    }
+
+    void openFort(int number) {
+        wait(1);
+        tap("fortNode" + std::to_string(number) + "/enterBtn");
+        wait(0.5f);
+    }
+
+    // Until the result's window stands.
+    void attack() {
+        tap("fight-bwl");
+        waitForTheStart();
+        fightUntil([] { return stageSession().getCurPubBossDamage() > 300; });
+        fallUntilTheBossResult();
+    }
+
+    void returnToMap() {
+        tapAt({568, 100});
+        waitFor("leftTimesLabel");
+        wait(1);
+    }
+};
+
+TEST_F(GuildFights, TheGuildsBossIsFoughtFromTheYardAndShowsAgainAfterwards) {
+    enterYard();
+    look("yard");
+    tap("bossImgBtn");
+    waitFor("Guild boss");
+    wait(1);
+    look("boss");
+    EXPECT_TRUE(sees("100.00%") && sees("Unranked"));
+    attack();
+    EXPECT_EQ(textOf("rank-label"), "1");
+    tapAt({568, 100});
+    waitUntil([] { return topWindow<PubBossPreUIV3>(); });
+    wait(2);
+    look("back");
+    EXPECT_EQ(textOf("rankListView/name-label"), "Rowan");
+
+    const float percent = find<LoadingBar>("hp-loadingbar").getPercent();
+    ChatService::instance().deliverToWorld(
+        jsonOfValue(ValueMap{{"m", R"({"t":1,"d":3000})"}, {"t", 8}, {"n", "Hazel"}}));
+    waitFor("Hazel");
+    EXPECT_NEAR(find<LoadingBar>("hp-loadingbar").getPercent(), percent - 10, 0.01);
+
+    const int copper = record().m_saveCopper;
+    attack();
+    EXPECT_EQ(record().m_saveCopper, copper - 2000);
+    expectMoneyAsOnServer();
+    tapAt({568, 100});
+    waitUntil([] { return topWindow<PubBossPreUIV3>(); });
+    tap("BossLayerV3/closeBtn");
+    tap("fortBtnDoor");
+    waitFor("leftTimesLabel");
+}
+
+TEST_F(GuildFights, AFortIsInspiredForTakenAndItsRewardClaimedOnce) {
+    enterYard();
+    tap("fortBtnDoor");
+    waitFor("Attacks left: 3");
+    wait(1);
+    look("map");
+    openFort(5);
+    look("fort");
+    EXPECT_TRUE(sees("Unranked") && sees("Iron Oath") && sees("Time left"));
+    tap("FortPreFightUI/closeBtn");
+    openFort(2);
+    tapHastily("ruleBtn");
+    tapAt({568, 500});
+    wait(0.5f);
+    look("rules");
+    EXPECT_TRUE(isShown("listView1") && sees("4000"));
+    tapAt({568, 500});
+
+    const int gold = record().m_saveGold;
+    for (int taps = 0; taps < 4; ++taps) tap("inspireBtn");
+    EXPECT_TRUE(sees("no inspiration left") && sees("Guild 3/20: damage +15%"));
+    EXPECT_EQ(record().m_saveGold, gold - 10 - 15 - 20);
+    attack();
+    EXPECT_EQ(textOf("rank-label"), "1");
+    returnToMap();
+    EXPECT_EQ(textOf("fortNode2/guildName"), "Otters");
+    EXPECT_TRUE(sees("Attacks left: 2"));
+
+    const int copper = record().m_saveCopper;
+    tap("zlInfoBtn");
+    look("holders");
+    tap("getBtn");
+    wait(1);
+    look("claimed");
+    EXPECT_EQ(record().m_saveCopper, copper + 4000);
+
+    logInAgain();
+    EXPECT_EQ(record().m_saveCopper, copper + 4000);
+    goToYard();
+    tap("fortBtnDoor");
+    waitFor("Attacks left: 2");
+    tap("zlInfoBtn");
+    EXPECT_TRUE(isShown("yilingquIcon") && !isShown("getBtn"));
+    tap("zlInfoLayer/closeBtn");
+    tap("returnBtn");
+    waitFor("fortBtnDoor");
+}
+
+TEST_F(GuildFights, AFailedStartOrReportLocksNothingAndTheEntriesRunOut) {
+    enterYard();
+    tap("fortBtnDoor");
+    openFort(1);
+    failOnServer("enterFortStage", "1001:1");
+    tap("fight-bwl");
+    tap("Confirm");
+    wait(1);
+    failOnServer("reportFortStageResult", "1001:1");
+    attack();
+    tap("Confirm");
+    waitFor(textWith("could not be counted"));
+    tap("OK");
+    waitFor("Attacks left: 2");
+    openFort(1);
+    attack();
+    EXPECT_EQ(textOf("rank-label"), "1");
+
+    changeOnServer([](Value& player) { player["curEnterFortTimes"] = 3; });
+    returnToMap();
+    openFort(1);
+    tap("fight-bwl");
+    EXPECT_TRUE(sees("no attack left"));
+}
+
+TEST_F(GuildFights, FortsRefuseOutsideTheirHoursAndALateResultIsNotCounted) {
+    const int start = static_cast<int>(now());
+    enterYard([start](Value& player) {
+        player["fortOpenTime"] = start + 100;
+        player["fortCloseTime"] = start + 1000;
+    });
+    tap("fortBtnDoor");
+    openFort(1);
+    EXPECT_TRUE(sees("not open yet"));
+    skipTime(100);
+    openFort(1);
+    skipTime(1000);
+    waitFor("The time is over");
+    clock_control::setNow(start + 900);
+    tap("fight-bwl");
+    waitForTheStart();
+    skipTime(200);
+    fallUntilTheBossResult();
+    tap("OK");
+    waitFor("leftTimesLabel");
+    openFort(1);
+    EXPECT_TRUE(sees("have closed"));
+    EXPECT_FALSE(isShown("fortNode1/zlInfoNode"));
+}
+
+TEST_F(GuildFights, AFortWantsATeamWithoutAGapAndAGuildThatIsNotFullyInspired) {
+    enterYard([](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, 2, -1}; });
+    tap("fortBtnDoor");
+    openFort(1);
+    find<ChooseRoleNode>("chooseRoleNode").chooseRoleId(2, 2, false, true);
+    tap("fight-bwl");
+    EXPECT_TRUE(sees("Choose who fights"));
+    record().setCurGuildFortInspireTimes(20);
+    tap("inspireBtn");
+    EXPECT_TRUE(sees("fully inspired"));
+    EXPECT_EQ(countCalls("enterFortStage") + countCalls("fortInspire"), 0);
+
+    for (const auto& [times, limit, percent] : {std::tuple{99, 100, 99}, {100, 100, 100}, {0, 0, 100}})
+        EXPECT_EQ((FortInspiration{.guildTimes = times, .guildLimit = limit}.getGuildPercent()), percent);
+}
+
+}  // namespace
+
+}  // namespace Orvanta
