@@ -4,6 +4,7 @@
 #include "features/activities/signin/SendVipLayer.h"
 #include "features/activities/signin/SignInLayer.h"
 #include "features/activities/signin/SignInLayerV3.h"
+#include "features/activities/signin/SignInTab.h"
 #include "journeys/town/TownJourney.h"
 
 namespace Orvanta {
@@ -84,6 +85,13 @@ TEST_F(SignIn, AFailedClaimBlocksOnlyItsWindowAndTheThirtiethDayBeginsAnew) {
     EXPECT_EQ(numberOf("labelTotal"), 0);
     EXPECT_EQ(record().m_saveGold, gold + 100);
     expectKept();
+}
+
+TEST_F(SignIn, TheTabBringsItsOwnLayout) {
+    enterAfterDays(0);
+    showWindow(ModuleUI::createDummy())->addChild(SignInTab::create(nullptr));
+    tap("d_1/box");
+    EXPECT_EQ(numberOf("labelTotal"), 1);
 }
 
 TEST_F(SignIn, TheOlderWindowPaysAChestOnlyOnItsVeryDay) {

@@ -3,6 +3,7 @@
 #include "battle/ui/sweep/FightSweepConfirmUI.h"
 #include "config/StageInfoConfigManager.h"
 #include "features/activities/missions/MissionManager.h"
+#include "features/activities/missions/tasks/StageTaskType.h"
 #include "journeys/stages/RoadJourney.h"
 #include "record/StageRecordManager.h"
 #include "stages/session/CurrentStage.h"
@@ -76,6 +77,18 @@ TEST_F(Stars, AChainAndAScriptChangeTheTasksInTheFight) {
     EXPECT_THAT(alerts, testing::ElementsAre("New Task: Strike on", "New Task: Down with 2", "Task done: The right hero", "Task Failed:The right hero"));
     EXPECT_TRUE(task(stage, 2).isComplete);
     EXPECT_FALSE(task(stage, 3).isComplete);
+}
+
+TEST_F(Stars, ATreasureCountsInTheFightThatFindsIt) {
+    enterAfterStage(3);
+    enterStage("stage3");
+    sitThroughDramas();
+    StageRecordManager::getInstance()->getStageRecodeInfoByStageId("stage3")->m_tasks[2] = {.type = StageTaskType::kAllTreasures, .isComplete = false};
+    wait(0.5f);
+    EXPECT_FALSE(task("stage3", 2).isComplete);
+    stageSession().getATreasure(1);
+    wait(0.5f);
+    EXPECT_TRUE(task("stage3", 2).isComplete);
 }
 
 TEST_F(Stars, OneWinEarnsSeveralAchievementsWhoseBannersComeOnce) {
