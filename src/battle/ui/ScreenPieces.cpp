@@ -94,7 +94,7 @@ void letDriverTap() {
 }
 
 void stopDriverTap() {
-if (FakeFighter::IsModeThree()) ++FakeFighter::getInstance()->m_touchSeq;
+    if (FakeFighter::IsModeThree()) ++FakeFighter::getInstance()->m_touchSeq;
 }
 
 }  // namespace Orvanta

@@ -27,7 +27,7 @@ void PicRuleUI::changeRulePic(const std::string& file) {
 }
 
 void showRulePicture(const std::string& file) {
-if (PicRuleUI* page = showWindow(PicRuleUI::create())) page->changeRulePic(file);
+    if (PicRuleUI* page = showWindow(PicRuleUI::create())) page->changeRulePic(file);
 }
 
 }  // namespace Orvanta

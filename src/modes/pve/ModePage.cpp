@@ -12,7 +12,8 @@ namespace Orvanta {
 
 ChildBinding coverScreen(const std::string& name) {
     return [name](const ChildBinder& children) {
-        if (Node* background = children.g<Node*>(name)) background->setScale(background->getScaleX() * getScreenScale());
+        if (Node* background = children.g<Node*>(name))
+            background->setScale(background->getScaleX() * getScreenScale());
     };
 }
 

@@ -70,15 +70,18 @@ void LilianItemNode::refresh() {
 
 void LilianItemNode::refreshBtns() {
     using enum ButtonWithLabel::ColorType;
-    m_autoButton->setImageAndCast(localized(m_mode->oneKeyText), CoinType::Gold, std::to_string(TrialMode::oneKeyCost()));
-    for (ButtonWithLabel* button : {m_autoButton, m_fightButton}) button->setColorType(m_mode->entriesLeft() > 0 ? gold : gray);
+    m_autoButton->setImageAndCast(localized(m_mode->oneKeyText), CoinType::Gold,
+                                  std::to_string(TrialMode::oneKeyCost()));
+    for (ButtonWithLabel* button : {m_autoButton, m_fightButton})
+        button->setColorType(m_mode->entriesLeft() > 0 ? gold : gray);
     setAllGlobalZOrder(1000);
 }
 
 void LilianItemNode::refreshStage() {
     m_stageName = m_mode->drawStage(m_slot);
     if (m_stageName.empty()) return;
-    const SimpleInfo& stage = StageInfoConfigManager::getInstance()->getStageInfoByStageName(m_stageName, false)->simpleInfo;
+    const SimpleInfo& stage =
+        StageInfoConfigManager::getInstance()->getStageInfoByStageName(m_stageName, false)->simpleInfo;
     m_picture->setPicture(stage.bossIcon);
     m_titleLabel->setString(localized(stage.stageTitle), true);
 }

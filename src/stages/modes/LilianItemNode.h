@@ -15,7 +15,9 @@ class OrvantaRichLabel;
 // One difficulty of a trial: its stage, to be fought or finished at once for gold.
 class LilianItemNode : public LayoutPanel {
 public:
-    static LilianItemNode* create(const TrialMode& mode, int slot) { return createObject<LilianItemNode>(&mode, slot); }
+    static LilianItemNode* create(const TrialMode& mode, int slot) {
+        return createObject<LilianItemNode>(&mode, slot);
+    }
     using LayoutPanel::init;
     bool init(const TrialMode* mode, int slot);
     void update(float dt) override;
@@ -33,10 +35,6 @@ private:
     void onFightBtnClicked();
     void onAutoBtnClicked();
     // False, with a notice, when there is none.
-    
-    
-    
-    
 
     const TrialMode* m_mode = nullptr;
     int m_slot = 0;

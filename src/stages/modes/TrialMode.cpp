@@ -1,21 +1,21 @@
 #include "stages/modes/TrialMode.h"
 
-#include "config/tables/ParameterTables.h"
-#include "core/base/FindRecord.h"
-#include "core/player/NetWorkTime.h"
-#include "core/text/TextHelpers.h"
-#include "record/GameRecord.h"
 #include "app/platform/analytics/umengadapter.h"
+#include "config/LocaleManager.h"
+#include "config/tables/ParameterTables.h"
+#include "core/audio/audio_utils.h"
+#include "core/base/FindRecord.h"
+#include "core/files/ResourceFiles.h"
 #include "core/player/CoinShortage.h"
+#include "core/player/NetWorkTime.h"
+#include "core/player/Payment.h"
 #include "core/player/RewardNotices.h"
+#include "core/text/TextHelpers.h"
+#include "core/windows/CommonAlerts.h"
+#include "record/GameRecord.h"
 #include "server/WebServers.h"
 #include "stages/modes/TeamLevelWatch.h"
 #include "stages/session/StageGlobalInfoManager.h"
-#include "core/audio/audio_utils.h"
-#include "core/windows/CommonAlerts.h"
-#include "config/LocaleManager.h"
-#include "core/player/Payment.h"
-#include "core/files/ResourceFiles.h"
 
 namespace Orvanta {
 
@@ -24,7 +24,7 @@ const TrialMode TrialMode::kCoin{.type = StageType::CoinRaid,
                                  .levelsParam = "spCoinUnlockLevelList",
                                  .oneKeyText = "id_coinRaid_oneKeyDone",
                                  .coolDownCaption = "id_tongrenxiufu",
-.coolDownText = "id_coin_raid_enter_cd",
+                                 .coolDownText = "id_coin_raid_enter_cd",
                                  .purchase = "SweepCoinRaid",
                                  .enteredToday = &GameRecord::m_SC_CurCoinRaidEnterTimes,
                                  .allowedToday = &GameRecord::m_SC_MaxCoinRaidEnterTimes,
@@ -35,7 +35,7 @@ const TrialMode TrialMode::kExp{.type = StageType::ExpRaid,
                                 .levelsParam = "spExpUnlockLevelList",
                                 .oneKeyText = "id_expRaid_oneKeyDone",
                                 .coolDownCaption = "id_jingjifuhuang",
-.coolDownText = "id_exp_raid_enter_cd",
+                                .coolDownText = "id_exp_raid_enter_cd",
                                 .purchase = "SweepExpRaid",
                                 .enteredToday = &GameRecord::m_SC_CurExpRaidEnterTimes,
                                 .allowedToday = &GameRecord::m_SC_MaxExpRaidEnterTimes,
@@ -60,14 +60,16 @@ std::optional<int> TrialMode::levelOf(int slot) const {
 }
 
 std::string TrialMode::drawStage(int slot) const {
-    const std::string* names = findRecord(GameRecord::getInstance()->m_raidStageNameMap, stageKey + std::to_string(slot + 1));
+    const std::string* names =
+        findRecord(GameRecord::getInstance()->m_raidStageNameMap, stageKey + std::to_string(slot + 1));
     if (!names || names->empty()) return {};
     const std::vector<std::string> stages = splitToStringVector(*names, ",");
     return stages[Random::between(0, static_cast<int>(stages.size()) - 1)];
 }
 
 int TrialMode::oneKeyCost() {
-    return static_cast<int>(getFormulaParam("oneKeyCost_a", 1)) + static_cast<int>(getFormulaParam("oneKeyCost_b", 1));
+    return static_cast<int>(getFormulaParam("oneKeyCost_a", 1)) +
+           static_cast<int>(getFormulaParam("oneKeyCost_b", 1));
 }
 
 bool TrialMode::checkEntryIsLeft() const {
@@ -105,7 +107,8 @@ void TrialMode::finishForGold(const std::string& stageName, const std::function<
         umengadapter::buy(purchase, 1, cost, "", "", "");
         done();
     };
-    type == StageType::ExpRaid ? WebServers::oneKeyDoneExpRaid(stageName, finish) : WebServers::oneKeyDoneCoinRaid(stageName, 1, finish);
+    type == StageType::ExpRaid ? WebServers::oneKeyDoneExpRaid(stageName, finish)
+                               : WebServers::oneKeyDoneCoinRaid(stageName, 1, finish);
 }
 
 }  // namespace Orvanta

@@ -23,21 +23,21 @@ struct TrialMode {
     std::optional<int> levelOf(int slot) const;
     // One of those that the server has named for the slot; empty when it has named none.
     std::string drawStage(int slot) const;
-static int oneKeyCost();
+    static int oneKeyCost();
 
-// False when none is left; the player is told.
-bool checkEntryIsLeft() const;
-// Into the battle, once the server agrees.
-void enter(const std::string& stageName) const;
-// Without a battle; what it brings, or what is missing, is shown. Calls back after a success.
-void finishForGold(const std::string& stageName, const std::function<void()>& done) const;
+    // False when none is left; the player is told.
+    bool checkEntryIsLeft() const;
+    // Into the battle, once the server agrees.
+    void enter(const std::string& stageName) const;
+    // Without a battle; what it brings, or what is missing, is shown. Calls back after a success.
+    void finishForGold(const std::string& stageName, const std::function<void()>& done) const;
 
     StageType type;
     const char* stageKey;
     const char* levelsParam;
     const char* oneKeyText;
     const char* coolDownCaption;
-const char* coolDownText;
+    const char* coolDownText;
     const char* purchase;
     int GameRecord::* enteredToday;
     int GameRecord::* allowedToday;

@@ -12,8 +12,9 @@ namespace Orvanta {
 // which adds its own:
 //     const ServerFunctions kFunctions{{"sellItem", sellItem}, {"payment/getSaleInfo", listProducts}};
 // Those of the account server begin with "account/", those of the payment server with "payment/". One
-// named "won expRaid" is no request: it adds its rules to each reported win of that type of stage, "entering TYPE" and "swept TYPE" to each entry and sweep. Likewise
-// "config NAME" adds to the online configuration, "record NAME" to the record that a login delivers, "custom ID" answers that message of "on_custom", and
+// named "won expRaid" is no request: it adds its rules to each reported win of that type of stage, "entering
+// TYPE" and "swept TYPE" to each entry and sweep. Likewise "config NAME" adds to the online configuration,
+// "record NAME" to the record that a login delivers, "custom ID" answers that message of "on_custom", and
 // "board ID" puts the rows of that leaderboard, unranked, into the reply's "data".
 class ServerFunctions {
 public:

@@ -2,10 +2,10 @@
 
 #include "battle/world/model/GameUIWorld.h"
 #include "battle/world/model/scenery/EnvObject.h"
+#include "town/hub/BuildingTouch.h"
 #include "town/hub/MainTownScene.h"
 #include "town/navigation/TownFunctions.h"
 #include "town/notices/NoticeManager.h"
-#include "town/hub/BuildingTouch.h"
 
 namespace Orvanta {
 struct TownBuildings::Building {

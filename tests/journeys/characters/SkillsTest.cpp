@@ -149,16 +149,16 @@ TEST_F(Skills, AnAdvanceTakesItsMaterialForExactlyOneLevel) {
     EXPECT_EQ(record().m_saveCopper, copper);
     raise("Skill_2");
     EXPECT_EQ(textOf("numLabel"), "1/2");
-    
+
     tap("SkillManual");
     wait(1);
     look("material");
     EXPECT_TRUE(sees("Won in the hero's story"));
     tap("skipBtn1");
-waitFor("sweep-bwl");
-wait(1);
-look("story stage");
-EXPECT_TRUE(topWindow<RoleHistoryPreFightUI>());
+    waitFor("sweep-bwl");
+    wait(1);
+    look("story stage");
+    EXPECT_TRUE(topWindow<RoleHistoryPreFightUI>());
 }
 
 TEST_F(Skills, ARecruitLeadsTheTeamAndShowsItsSkills) {

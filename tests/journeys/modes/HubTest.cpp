@@ -12,12 +12,9 @@ using Hub = TownJourney;
 TEST_F(Hub, EachTabShowsAloneAndItsCloseButtonLeadsToTheTown) {
     enterAs("veteran");
     const std::pair<std::string, const char*> tabs[] = {
-        {PVE_TOWER_TAG, "towerPreFightV3"},
-        {PVE_BOSS_TAB, "BossLayerV3"},
-        {PVE_XUANSHANG_TAG, "wantedMainLayerV3"},
-        {PVE_LILIAN_TAG, "ShiLianLayerV3"},
-{PVE_LIEZHUAN_TAB, "RoleHistorySceneV3"},
-{PVE_LUNJIAN_TAB, "pveDuelMainSceneV3"},
+        {PVE_TOWER_TAG, "towerPreFightV3"},       {PVE_BOSS_TAB, "BossLayerV3"},
+        {PVE_XUANSHANG_TAG, "wantedMainLayerV3"}, {PVE_LILIAN_TAG, "ShiLianLayerV3"},
+        {PVE_LIEZHUAN_TAB, "RoleHistorySceneV3"}, {PVE_LUNJIAN_TAB, "pveDuelMainSceneV3"},
     };
     for (const auto& [button, layout] : tabs) {
         tapBuilding("pve");

@@ -1,11 +1,11 @@
 #include "core/widgets/ButtonWithLabel.h"
+#include "engine/events/EventDispatcher.h"
 #include "journeys/modes/TeamModeJourney.h"
 #include "modes/pve/raid/SpecialRaidPreFightUI.h"
 #include "modes/pve/raid/TeamFightUI.h"
 #include "modes/pve/raid/TeamRaidPreFightUI.h"
 #include "town/hub/MainTownScene.h"
 #include "town/topbar/TopFrameNode.h"
-#include "engine/events/EventDispatcher.h"
 
 namespace Orvanta {
 
@@ -14,10 +14,12 @@ namespace {
 class Raids : public TeamModeJourney {
 protected:
     void tapInWorld(const std::string& name) {
-        waitUntil([&] { return !Screen::findAll(name).empty() && director().events().areTouchesEnabled(); }, 30);
+        waitUntil([&] { return !Screen::findAll(name).empty() && director().events().areTouchesEnabled(); },
+                  30);
         wait(1);
         for (int drags = 0; drags < 4; ++drags) {
-            const float distance = std::clamp(568 - Screen::middleOf(*Screen::findAll(name).at(0)).x, -700.0f, 700.0f);
+            const float distance =
+                std::clamp(568 - Screen::middleOf(*Screen::findAll(name).at(0)).x, -700.0f, 700.0f);
             if (std::abs(distance) < 300) break;
             const Vec2 from(distance < 0 ? 950 : 250, 140);
             touchAt(from);
@@ -157,7 +159,8 @@ TEST_F(Raids, TwoOtherPlayersJoinATeamFight) {
     enterAfterStage(11);
     std::vector<RaidTeammateData> candidates = record().getRaidTeammateDataVec();
     ASSERT_EQ(candidates.size(), 3u);
-    for (RaidTeammateData& candidate : candidates) candidate.charData.curTitle = "[picture=x]" + candidate.name;
+    for (RaidTeammateData& candidate : candidates)
+        candidate.charData.curTitle = "[picture=x]" + candidate.name;
     record().setRaidTeammateDataVec(candidates);
     openMap();
     tapStage("stage11");
@@ -179,7 +182,8 @@ TEST_F(Raids, TwoOtherPlayersJoinATeamFight) {
     tap("zuduiLayer/fightBtn");
     waitForBattle();
     EXPECT_EQ(countTeammates(), 2);
-    for (const auto& [name, teammate] : stageSession().getRaidTmDataMap()) EXPECT_EQ(battle().getNPCByName(name)->getHostName(), teammate.name);
+    for (const auto& [name, teammate] : stageSession().getRaidTmDataMap())
+        EXPECT_EQ(battle().getNPCByName(name)->getHostName(), teammate.name);
     fightToTheEnd();
     EXPECT_TRUE(stageSession().getIsStageSuccess());
 }

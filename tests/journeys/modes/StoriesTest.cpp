@@ -62,17 +62,17 @@ TEST_F(Stories, SweepsTakeTicketsEnergyAndEntries) {
     watchSweep();
     EXPECT_TRUE(sees("Played today  1/10"));
     sweep(true);
-watchSweep();
+    watchSweep();
     EXPECT_TRUE(sees("Played today  10/10"));
     EXPECT_EQ(numberOf("sweepCountNode"), tickets - 10);
     tapAt(Screen::middleOf(find("fightBtn")));
     EXPECT_EQ(countCalls("stage/enter"), 0);
 
-tap("RoleHistoryPreFightUI/closeBtn");
-openStage("The broken staff");
-sweep(true);
-watchSweep();
-EXPECT_EQ(numberOf("sweepCountNode"), tickets - 20);
+    tap("RoleHistoryPreFightUI/closeBtn");
+    openStage("The broken staff");
+    sweep(true);
+    watchSweep();
+    EXPECT_EQ(numberOf("sweepCountNode"), tickets - 20);
     expectAgreementWithServer();
     EXPECT_EQ(record().getRoleHistoryStageDataList("MASTER_1").at(0).curEnterTimes, 10);
 }

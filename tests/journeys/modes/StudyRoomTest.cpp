@@ -4,8 +4,8 @@
 #include "modes/pve/study/StudyRoomMainUI.h"
 #include "modes/pve/study/StudyRoomRules.h"
 #include "record/GameRecord.h"
-#include "town/hub/MainTownScene.h"
 #include "testing/server/rules/PlayerRules.h"
+#include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
 
@@ -28,7 +28,8 @@ protected:
 
     // Null while it is hidden.
     Node* part(int room, const char* name) {
-        const std::vector<Node*> found = Screen::findIn(*find<ListView>("StudyRoomMainLayer/listView").getItem(room), name);
+        const std::vector<Node*> found =
+            Screen::findIn(*find<ListView>("StudyRoomMainLayer/listView").getItem(room), name);
         return found.empty() ? nullptr : found.front();
     }
 };
@@ -83,7 +84,9 @@ TEST_F(StudyRoom, OneStudyIsCollectedWhenDueAndAnotherEarlyForGold) {
 }
 
 TEST_F(StudyRoom, ARoomIsUnlockedAndRaisedUntilTheHerbsAreGone) {
-    enterAs("veteran", [](Value& player) { merge(player["materialMap"], ValueMap{{"Ore_1", 20}, {"Herb_1", 12}, {"Pearl_1", 4}}); });
+    enterAs("veteran", [](Value& player) {
+        merge(player["materialMap"], ValueMap{{"Ore_1", 20}, {"Herb_1", 12}, {"Pearl_1", 4}});
+    });
     open();
     tap("ruleBtn");
     wait(1);
@@ -118,19 +121,30 @@ TEST_F(StudyRoom, ARoomIsUnlockedAndRaisedUntilTheHerbsAreGone) {
 
 TEST_F(StudyRoom, ItsTextsNameGradesAndPrices) {
     enterAs("veteran");
-    for (const auto& [bed, key, color] : std::vector<std::tuple<const char*, const char*, Color3B>>{
-             {"mat", "mat", {255, 255, 255}}, {"a:b:20", "a:b", {30, 255, 0}}, {"mat:100", "mat", {255, 180, 0}}, {"mat:101", "mat", {0, 0, 0}}}) {
+    for (const auto& [bed, key, color] :
+         std::vector<std::tuple<const char*, const char*, Color3B>>{{"mat", "mat", {255, 255, 255}},
+                                                                    {"a:b:20", "a:b", {30, 255, 0}},
+                                                                    {"mat:100", "mat", {255, 180, 0}},
+                                                                    {"mat:101", "mat", {0, 0, 0}}}) {
         EXPECT_EQ(BedName::of(bed).key, key);
         EXPECT_EQ(BedName::of(bed).color, color) << bed;
     }
 
     record().firstAttr_ownMaterialMap = {{"Ore_1", 2}};
     record().m_saveGold = 10;
-    for (const auto& [items, coin, isEnough] : std::vector<std::tuple<const char*, int, bool>>{
-             {"Ore_1", 2, true}, {"Ore_1:2", 0, true}, {"Ore_1:3", 2, false}, {"Ore_1:2,Herb_1", 2, false}, {"Ore_1", 1, false}, {"", 2, true}}) {
+    for (const auto& [items, coin, isEnough] :
+         std::vector<std::tuple<const char*, int, bool>>{{"Ore_1", 2, true},
+                                                         {"Ore_1:2", 0, true},
+                                                         {"Ore_1:3", 2, false},
+                                                         {"Ore_1:2,Herb_1", 2, false},
+                                                         {"Ore_1", 1, false},
+                                                         {"", 2, true}}) {
         std::vector<std::string> ids;
         std::vector<int> counts;
-        EXPECT_EQ(checkNeedItemIsEnough({.uploadNeedItems = items, .uploadCoinTp = coin, .uploadNeedCoin = 11}, ids, counts), isEnough) << items;
+        EXPECT_EQ(checkNeedItemIsEnough(
+                      {.uploadNeedItems = items, .uploadCoinTp = coin, .uploadNeedCoin = 11}, ids, counts),
+                  isEnough)
+            << items;
     }
 }
 

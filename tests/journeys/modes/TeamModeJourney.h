@@ -60,7 +60,7 @@ protected:
     void loseTheBattle() {
         waitUntil(
             [this] {
-if (!battle().getIsEnd() && hero().getCurHp() > 0) hero().setCurHp(-1);
+                if (!battle().getIsEnd() && hero().getCurHp() > 0) hero().setCurHp(-1);
                 return static_cast<bool>(sees("Touch anywhere"));
             },
             40);

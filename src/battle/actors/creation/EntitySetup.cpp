@@ -4,11 +4,10 @@
 #include "battle/world/files/StageInfo.h"
 #include "config/tables/ParameterTables.h"
 #include "core/base/FindRecord.h"
+#include "modes/pve/duel/DuelLadder.h"
 #include "record/GameRecord.h"
 #include "stages/session/CurrentStage.h"
 #include "stages/session/StageGlobalInfoManager.h"
-#include "modes/pve/duel/DuelLadder.h"
-
 
 namespace Orvanta {
 namespace {
@@ -57,12 +56,14 @@ int levelInStage(int level) {
     if (level == kPlayersLevel) return GameRecord::getUserLevel();
     const StageGlobalInfoManager* session = findStageSession();
     if (!session) return level;
-    if (const StageInfo* stage = session->getStageInfo()) level = static_cast<int>(static_cast<float>(level) * stage->simpleInfo.enemyLevelFixFactor);
+    if (const StageInfo* stage = session->getStageInfo())
+        level = static_cast<int>(static_cast<float>(level) * stage->simpleInfo.enemyLevelFixFactor);
     if (session->getStageType() != StageType::Tower) return level;
 
     const TowerParam* run = GameRecord::getInstance()->getCurTowerParam();
     const double floor = run ? run->curFloorIdx : 0;
-    return level * static_cast<int>(std::ceil(getFormulaParam("towerLevel_a", 1) * floor * session->getTowerEndlessLogicLevel()));
+    return level * static_cast<int>(std::ceil(getFormulaParam("towerLevel_a", 1) * floor *
+                                              session->getTowerEndlessLogicLevel()));
 }
 
 PveDuelBossData* findDuelBoss(const std::string& npcId) {
@@ -77,10 +78,13 @@ PveDuelBossData* findDuelBoss(const std::string& npcId) {
 void applyDuelBoss(EntityObject& entity, PveDuelBossData& boss) {
     const bool isKnown = boss.BossLevel != kNotYetSet;
     if (!isKnown) boss.setLevel(estimateDuelBossLevel());
-    const auto grown = [&](int base, int step) { return static_cast<float>(base + (boss.BossLevel - 1) * step); };
+    const auto grown = [&](int base, int step) {
+        return static_cast<float>(base + (boss.BossLevel - 1) * step);
+    };
     entity.setCurLev(boss.BossLevel);
     EntitySetup::applyStats(entity, EntityProperty::Origin,
-                            {grown(boss.atk, boss.addAtk), grown(boss.def, boss.addDef), grown(boss.hp, boss.addHp), grown(boss.skill, boss.addSkill)});
+                            {grown(boss.atk, boss.addAtk), grown(boss.def, boss.addDef),
+                             grown(boss.hp, boss.addHp), grown(boss.skill, boss.addSkill)});
     if (isKnown && boss.bossLeftHp != kNotYetSet) entity.setCurHp(static_cast<float>(boss.bossLeftHp));
 }
 
@@ -101,8 +105,11 @@ void EntitySetup::applyRecord(EntityObject& entity, const BaseEntityInfo& info, 
 }
 
 EntityGrowth::Stats EntitySetup::statsOf(const BaseEntityInfo& info, int steps) {
-    const auto grown = [steps](int base, int step) { return static_cast<float>(base + std::int64_t{steps} * step); };
-    return {grown(info.Attack, info.AttackAdd), grown(info.Defence, info.DefenceAdd), grown(info.Hp, info.HpAdd), grown(info.Skill, info.SkillAdd)};
+    const auto grown = [steps](int base, int step) {
+        return static_cast<float>(base + std::int64_t{steps} * step);
+    };
+    return {grown(info.Attack, info.AttackAdd), grown(info.Defence, info.DefenceAdd),
+            grown(info.Hp, info.HpAdd), grown(info.Skill, info.SkillAdd)};
 }
 
 void EntitySetup::applyStats(EntityObject& entity, int part, const EntityGrowth::Stats& stats) {

@@ -29,7 +29,6 @@ constexpr std::string_view kHardMark = "_Hard";
 // Up to so many missing items the player is offered to sweep until they are there.
 constexpr int kFewMissing = 6;
 
-
 GameRecord& record() {
     return *GameRecord::getInstance();
 }
@@ -251,11 +250,11 @@ void FightSweepConfirmUI::sendSweep(int rounds) {
 }
 
 void FightSweepConfirmUI::onSwept(const ValueList& rounds) {
-    FightSweepUI::DataParam result{.rounds = readSweptRounds(rounds), .dropFactor = m_drops.factor,
+    FightSweepUI::DataParam result{.rounds = readSweptRounds(rounds),
+                                   .dropFactor = m_drops.factor,
                                    .roundCount = static_cast<int>(rounds.size()),
                                    .oldBattlePoint = m_old.battlePoint,
                                    .oldLevel = m_old.level};
-    
 
     record().addSweep(-result.roundCount);
     if (m_remainEnterTimes >= 1) {

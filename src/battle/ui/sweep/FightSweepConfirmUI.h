@@ -1,10 +1,10 @@
 #pragma once
 
 #include "battle/ui/sweep/FightSweepUI.h"
+#include "battle/ui/sweep/SweepSteps.h"
 #include "core/base/LockClick.h"
 #include "core/player/IGlobalObserver.h"
 #include "core/windows/ModuleUI.h"
-#include "battle/ui/sweep/SweepSteps.h"
 
 namespace engine {
 class CheckBox;
@@ -68,7 +68,7 @@ private:
     void close();
     void sendSweep(int rounds);
     void onSwept(const ValueList& rounds);
-    
+
     void showLevelUp();
 
     // Of all these windows: the tap that opens one must not close it.

@@ -35,8 +35,11 @@ void offerTickets() {
 
 DropFactor DropFactor::of(bool isHard) {
     ActivityRecord& activities = *ActivityRecord::getInstance();
-    if (isHard) return {std::max(activities.getHardStageGetFactor(), 1), activities.getHardStageGetFactorActivityId()};
-    return {std::max(activities.getNormalStageGetFactor(), 1), activities.getNormalStageGetFactorActivityId()};
+    if (isHard)
+        return {std::max(activities.getHardStageGetFactor(), 1),
+                activities.getHardStageGetFactorActivityId()};
+    return {std::max(activities.getNormalStageGetFactor(), 1),
+            activities.getNormalStageGetFactorActivityId()};
 }
 
 void DropFactor::addTo(ValueMap& request) const {
@@ -45,7 +48,8 @@ void DropFactor::addTo(ValueMap& request) const {
 
 std::vector<std::string> listStageDrops(const SimpleInfo& stage) {
     std::vector<std::string> drops;
-    for (const auto* list : {&stage.winRewards1, &stage.winRewards2, &stage.winRewards3}) drops.insert(drops.end(), list->begin(), list->end());
+    for (const auto* list : {&stage.winRewards1, &stage.winRewards2, &stage.winRewards3})
+        drops.insert(drops.end(), list->begin(), list->end());
     return drops;
 }
 
@@ -62,7 +66,8 @@ std::vector<FightSweepUI::DataOneParam> readSweptRounds(const ValueList& rounds)
     std::vector<FightSweepUI::DataOneParam> read;
     for (Value round : rounds) {
         read.push_back({.copper = round["copper"].asInt(), .teamExp = round["team_exp"].asInt()});
-        for (const Value& reward : round["rewards"].asList()) read.back().rewards.push_back(reward.asString());
+        for (const Value& reward : round["rewards"].asList())
+            read.back().rewards.push_back(reward.asString());
     }
     return read;
 }

@@ -24,8 +24,14 @@ PveDuelStageData createPlaceholderStage(int level) {
                                .bossIcon = "UI/PveDuelUI/Lj_BOSS_Fist1.png",
                                .defeatIcon = "UI/PveDuelUI/Lj_BOSS_Zhang2.png",
                                .bossIntro = "test intro",
-                               .atk = kAny, .def = kAny, .hp = kAny, .skill = kAny,
-                               .addAtk = kAny, .addDef = kAny, .addHp = kAny, .addSkill = kAny};
+                               .atk = kAny,
+                               .def = kAny,
+                               .hp = kAny,
+                               .skill = kAny,
+                               .addAtk = kAny,
+                               .addDef = kAny,
+                               .addHp = kAny,
+                               .addSkill = kAny};
     return {.duelLevel = level,
             .stageId = "stage_Duel1",
             .rewardIds = {"stage_rubbish_1", "stage_rubbish_2", "stage_rubbish_3", "stage_rubbish_4"},
@@ -50,9 +56,11 @@ float getDuelBossHpPercent(const PveDuelBossData& boss) {
 }
 
 void fillPlaceholderLadder() {
-    for (int level = 1; level <= kPlaceholderLevels; ++level) record().m_pveDuelStageDataMap.emplace(level, createPlaceholderStage(level));
+    for (int level = 1; level <= kPlaceholderLevels; ++level)
+        record().m_pveDuelStageDataMap.emplace(level, createPlaceholderStage(level));
     for (const auto& [id, character] : record().m_characterDataMap)
-        record().m_pveDuelCharDataMap.emplace(id, PveDuelCharData{.charInstanceId = id, .leftHp = kUnset, .leftSp = 0});
+        record().m_pveDuelCharDataMap.emplace(
+            id, PveDuelCharData{.charInstanceId = id, .leftHp = kUnset, .leftSp = 0});
     record().setCurDuelLevel(std::max(record().getCurDuelLevel(), 1));
     record().setCurDuelCharInstanceId(record().getCurRoleId(StageType::Normal, 0));
 }

@@ -6,6 +6,7 @@
 #include "core/audio/SoundID.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/CallLater.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/lists/SlideUINew.h"
@@ -23,7 +24,6 @@
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
 #include "server/transport/WebServerWaitUI.h"
-#include "core/base/ClampedNumbers.h"
 
 namespace Orvanta {
 
@@ -54,8 +54,9 @@ struct Card {
 Card::Card(Node& layout, int level, const PveDuelBossData& boss) {
     Node* iconPlace = nullptr;
     Node* numberPlace = nullptr;
-    bindChildren(&layout, {bind("headNode/iconNode", iconPlace), bind("numLabelNode", numberPlace), bind("titleSpr", title),
-                           bind("introLabel", intro), bind("hpInfoNode", hp), bind("defeatSpr", defeatMark)});
+    bindChildren(&layout, {bind("headNode/iconNode", iconPlace), bind("numLabelNode", numberPlace),
+                           bind("titleSpr", title), bind("introLabel", intro), bind("hpInfoNode", hp),
+                           bind("defeatSpr", defeatMark)});
     iconPlace->addChild(icon);
     numberPlace->addChild(createNumberLabel(std::to_string(level), 0.6f, {0.5f, 0.5f}));
     intro->setString(localized(boss.bossIntro));
@@ -82,7 +83,10 @@ void Card::showDefeated(const PveDuelBossData& boss) const {
 
 void Card::showHp(float percent) const {
     LoadingBar* bar = nullptr;
-    bindChildren(hp, {bind("hpBarProcess", bar), showText("hpPerLabel", std::to_string(clampToInt(static_cast<std::int64_t>(std::ceil(percent)))) + "%")});
+    bindChildren(hp,
+                 {bind("hpBarProcess", bar),
+                  showText("hpPerLabel",
+                           std::to_string(clampToInt(static_cast<std::int64_t>(std::ceil(percent)))) + "%")});
     bar->setPercent(percent);
 }
 
@@ -94,19 +98,19 @@ bool PveDuelMainSceneV3::init() {
     if (record().getCurDuelLevel() < 1) fillPlaceholderLadder();
     addChild(m_rootNode);
     bindChildren(m_rootNode, {
-        coverScreen("Lj_Changjing_1"),
-        bind("centerNode/bossSliderNode", m_slideHolder),
-        bind("centerNode/leftBtn", m_leftButton),
-        bind("centerNode/rightBtn", m_rightButton),
-        bind("centerNode/jiantouArm1", m_leftArrow),
-        bind("centerNode/jiantouArm2", m_rightArrow),
-        leadToTown("closeBtn"),
-        onTap("ruleBtn", [] { showRulePicture("UI/PveDuelUI/Lj_Guize.png"); }),
-        onTap("centerNode/leftBtn", [this] { m_slide->move2Left(); }),
-        onTap("centerNode/rightBtn", [this] { m_slide->move2Right(); }),
-        onTap("resetBtn", [this] { askReset(); }),
-        onTap("shopBtn", [this] { openShop(); }),
-    });
+                                 coverScreen("Lj_Changjing_1"),
+                                 bind("centerNode/bossSliderNode", m_slideHolder),
+                                 bind("centerNode/leftBtn", m_leftButton),
+                                 bind("centerNode/rightBtn", m_rightButton),
+                                 bind("centerNode/jiantouArm1", m_leftArrow),
+                                 bind("centerNode/jiantouArm2", m_rightArrow),
+                                 leadToTown("closeBtn"),
+                                 onTap("ruleBtn", [] { showRulePicture("UI/PveDuelUI/Lj_Guize.png"); }),
+                                 onTap("centerNode/leftBtn", [this] { m_slide->move2Left(); }),
+                                 onTap("centerNode/rightBtn", [this] { m_slide->move2Right(); }),
+                                 onTap("resetBtn", [this] { askReset(); }),
+                                 onTap("shopBtn", [this] { openShop(); }),
+                             });
     OBS_RecordMoneyChanged();
     showLadder();
     announcePage(*this, "teamSceneShow");
@@ -154,7 +158,9 @@ void PveDuelMainSceneV3::refreshScrollviewInfo() {
 }
 
 void PveDuelMainSceneV3::refreshResetInfo() {
-    bindChildren(m_rootNode, {showText("resetInfoLabel", localized("left reset times:%d", record().getCurPveDuelResetTimes()))});
+    bindChildren(
+        m_rootNode,
+        {showText("resetInfoLabel", localized("left reset times:%d", record().getCurPveDuelResetTimes()))});
 }
 
 Node* PveDuelMainSceneV3::initBossNodeByData(int level, const PveDuelBossData& boss) {
@@ -182,7 +188,8 @@ Node* PveDuelMainSceneV3::initBossNodeByData(int level, const PveDuelBossData& b
 }
 
 void PveDuelMainSceneV3::OBS_RecordMoneyChanged() {
-    bindChildren(m_rootNode, {showText("duelMoneyNode/MoneyNumberLabel", std::to_string(record().getPveDuelCoin()))});
+    bindChildren(m_rootNode,
+                 {showText("duelMoneyNode/MoneyNumberLabel", std::to_string(record().getPveDuelCoin()))});
 }
 
 void PveDuelMainSceneV3::showArrows(int center, int cardCount) {
@@ -195,7 +202,8 @@ void PveDuelMainSceneV3::showArrows(int center, int cardCount) {
 }
 
 void PveDuelMainSceneV3::challenge(const std::string& bossId) {
-    if (PveDuelPreFightUI* window = showWindow(PveDuelPreFightUI::create())) window->refreshCallback = [tab = RefPtr(this)] { tab->showLadder(); };
+    if (PveDuelPreFightUI* window = showWindow(PveDuelPreFightUI::create()))
+        window->refreshCallback = [tab = RefPtr(this)] { tab->showLadder(); };
     logEventWithCommonParams("Page_Duel_BossBtn", {{"boss", bossId}}, "");
 }
 

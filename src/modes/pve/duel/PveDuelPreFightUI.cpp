@@ -19,18 +19,21 @@ namespace {
 constexpr float kAlertZOrder = 3000;
 
 bool canFight(int charInstanceId) {
-    const PveDuelCharData* duelist = GameRecord::getInstance()->getPveDuelCharDataByInstanceId(charInstanceId);
+    const PveDuelCharData* duelist =
+        GameRecord::getInstance()->getPveDuelCharDataByInstanceId(charInstanceId);
     return duelist && duelist->leftHp != 0;
 }
 
 }  // namespace
 
 bool PveDuelPreFightUI::init() {
-    if (!initWithLayout("UI/PveDuelUI/pveDuelPrefightLayer.csb", {
-            bind("enterBtn", m_enterButton),
-            onTap("closeBtn", [this] { closeIfOnTop(); }),
-            labelledButton("enterBtn", "Challenge", ButtonWithLabel::ColorType::gold, [this] { challenge(); }),
-        }))
+    if (!initWithLayout("UI/PveDuelUI/pveDuelPrefightLayer.csb",
+                        {
+                            bind("enterBtn", m_enterButton),
+                            onTap("closeBtn", [this] { closeIfOnTop(); }),
+                            labelledButton("enterBtn", "Challenge", ButtonWithLabel::ColorType::gold,
+                                           [this] { challenge(); }),
+                        }))
         return false;
     _initRewardInfo();
     _initMutiCharInfo();
@@ -45,20 +48,30 @@ void PveDuelPreFightUI::_initRewardInfo() {
 }
 
 void PveDuelPreFightUI::_initMutiCharInfo() {
-    ChildBinder(m_rootNode).g<ChooseRoleNode*>("chooseRoleNode")->initWithInfo(RoleType::Character, StageType::PveDuel, false);
+    ChildBinder(m_rootNode)
+        .g<ChooseRoleNode*>("chooseRoleNode")
+        ->initWithInfo(RoleType::Character, StageType::PveDuel, false);
 }
 
 void PveDuelPreFightUI::challenge() {
-    if (std::ranges::none_of(GameRecord::getInstance()->getCurRoleIds(StageType::PveDuel), canFight)) return offerReset();
+    if (std::ranges::none_of(GameRecord::getInstance()->getCurRoleIds(StageType::PveDuel), canFight))
+        return offerReset();
     m_enterButton->setTouchEnabled(false);
-    WebServers::enterStage("", "pveDuel", [](bool isOk) {
-        if (isOk) prepareModeBattle(StageType::PveDuel).enterDuelStage();
-    }, false);
+    WebServers::enterStage(
+        "", "pveDuel",
+        [](bool isOk) {
+            if (isOk) prepareModeBattle(StageType::PveDuel).enterDuelStage();
+        },
+        false);
 }
 
 void PveDuelPreFightUI::offerReset() {
     audio_utils::playUISound("diliu_fail");
-    AlertViewUI* alert = AlertViewUI::create({.title = "tishi", .text = localized("There is no player can fight,please reset!"), .ok = "Reset", .cancel = "", .hasClose = true});
+    AlertViewUI* alert = AlertViewUI::create({.title = "tishi",
+                                              .text = localized("There is no player can fight,please reset!"),
+                                              .ok = "Reset",
+                                              .cancel = "",
+                                              .hasClose = true});
     if (!showWindow(alert, kAlertZOrder)) return;
     alert->getListView()->setTouchEnabled(false);
     alert->addOkListener([window = RefPtr(this), alert](Ref*, Widget::TouchEventType type) {

@@ -42,7 +42,8 @@ int sumDroppedCurrency() {
 
 void pay(const PveDuelStageData& stage) {
     for (const std::string& reward : stage.rewardIds)
-        if (!ConfigDataManager::getInstance()->getRewardInfoMapByName(reward).ItemId.empty()) record().getARewards(reward, 1);
+        if (!ConfigDataManager::getInstance()->getRewardInfoMapByName(reward).ItemId.empty())
+            record().getARewards(reward, 1);
     record().addCopperCoin(stage.getCopperCoin);
     record().addDuelCoin(stage.getDuelCoin);
     bonusCopper("Get_PveDuelCoin", stage.getCopperCoin);
@@ -66,7 +67,9 @@ void returnToLadder() {
 
 bool PveDuelWinLayer::init() {
     Armature* title = nullptr;
-    if (!initResult("UI/PveDuelUI/pveDuelWinLayer.csb", {bind("m_infoNode", m_infoNode), bind("m_infoNode/copperCoinLabel", m_copperLabel), bind("resultArm", title)}))
+    if (!initResult("UI/PveDuelUI/pveDuelWinLayer.csb",
+                    {bind("m_infoNode", m_infoNode), bind("m_infoNode/copperCoinLabel", m_copperLabel),
+                     bind("resultArm", title)}))
         return false;
     _showRewardInfo();
     playVictory(*title, [this] {
@@ -100,7 +103,8 @@ void PveDuelWinLayer::_updateCoinGetLabel() {
     m_copperLeft = std::max(m_copperLeft - step, 0);
     m_shownCopper = std::min(clampedSum(m_shownCopper, step), m_copperTotal);
     if (m_shownCopper == m_copperTotal) unschedule(kCountUp);
-    m_copperLabel->setString(m_copperLeft > 0 ? localized("id_resultCoin_%d_%d", m_shownCopper, m_copperLeft) : std::to_string(m_shownCopper));
+    m_copperLabel->setString(m_copperLeft > 0 ? localized("id_resultCoin_%d_%d", m_shownCopper, m_copperLeft)
+                                              : std::to_string(m_shownCopper));
 }
 
 void PveDuelWinLayer::onAwaitedTap() {

@@ -1,6 +1,5 @@
 #include "modes/pve/raid/RaidHubScene.h"
 
-#include "town/hub/BuildingTouch.h"
 #include "battle/ui/ScreenPieces.h"
 #include "battle/world/drama/DramaManager.h"
 #include "battle/world/model/GameUIWorld.h"
@@ -13,6 +12,7 @@
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
 #include "record/GameRecord.h"
+#include "town/hub/BuildingTouch.h"
 #include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
@@ -65,12 +65,14 @@ Node* RaidHubScene::addGate(const Gate& gate) {
     if (!object) return nullptr;
     const bool isLocked = !gate.level || GameRecord::getUserLevel() < *gate.level;
     if (isLocked) {
-        if (EnvObject* title = getWorld()->getEnvObjectByName(gate.name + "Title")) title->changeSrc("texture/static/zhucheng/Enter_Unlock.png");
+        if (EnvObject* title = getWorld()->getEnvObjectByName(gate.name + "Title"))
+            title->changeSrc("texture/static/zhucheng/Enter_Unlock.png");
         if (gate.level) addLockSign(*object, *gate.level, gate.lockScale);
     }
 
     Widget* door = addTouchArea(*object, gate.name + "Door");
-    door->addTouchEventListener([this, door, isLocked, answer = isLocked ? gate.refuse : gate.enter](Ref*, Widget::TouchEventType type) {
+    door->addTouchEventListener([this, door, isLocked, answer = isLocked ? gate.refuse : gate.enter](
+                                    Ref*, Widget::TouchEventType type) {
         if (!followBuildingTouch(*door, type) || !isWorldInputEnabled()) return;
         if (isLocked) audio_utils::playUISound("wu_fail");
         answer();

@@ -9,7 +9,8 @@
 
 namespace Orvanta {
 
-// Base of the two hubs of the raids: a world with gates that open at team levels, the top bar and the way home.
+// Base of the two hubs of the raids: a world with gates that open at team levels, the top bar and the way
+// home.
 class RaidHubScene : public UIWorldScene, public GuideHelper {
 public:
     bool init() override;

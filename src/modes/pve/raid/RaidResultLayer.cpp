@@ -30,7 +30,8 @@ namespace {
 
 constexpr char kCopperSource[] = "Get_RaidCoin";
 constexpr float kLevelUpZOrder = 4000;
-constexpr RewardListLook kRewardLook{.maxWidth = 560, .boxScale = 0.7f, .cellScale = 1, .gap = 16, .hasTooltips = false};
+constexpr RewardListLook kRewardLook{
+    .maxWidth = 560, .boxScale = 0.7f, .cellScale = 1, .gap = 16, .hasTooltips = false};
 
 GameRecord& record() {
     return *GameRecord::getInstance();
@@ -46,7 +47,8 @@ int teamExpPercent() {
 }
 
 TeamLevelUpLayer::Params addTeamExp(int experience, StageType lineup) {
-    TeamLevelUpLayer::Params change{.infoBefore = powerOfLeader(lineup), .levelBefore = GameRecord::getUserLevel()};
+    TeamLevelUpLayer::Params change{.infoBefore = powerOfLeader(lineup),
+                                    .levelBefore = GameRecord::getUserLevel()};
     record().addTeamExp(experience);
     change.infoAfter = powerOfLeader(lineup);
     change.levelAfter = GameRecord::getUserLevel();
@@ -60,7 +62,8 @@ int vipExtraOf(int amount, float VipInfo::* ratio) {
 
 void popUp(Node& node, std::function<void()> then) {
     node.setScale(0.01f);
-    node.runAction(actions::sequence({actions::scaleTo(0.2f, 1), actions::delay(0.5f), actions::call(std::move(then))}));
+    node.runAction(
+        actions::sequence({actions::scaleTo(0.2f, 1), actions::delay(0.5f), actions::call(std::move(then))}));
 }
 
 Node* createVipCopperLine(int extra) {
@@ -81,7 +84,8 @@ Node* createVipCopperLine(int extra) {
 
 bool RaidResultLayer::init(bool isWin, bool isTrial) {
     m_isTrial = isTrial;
-    if (!(isTrial && currentStageType() == StageType::ExpRaid ? _showExpResultInfo() : _showRewardInfo())) return false;
+    if (!(isTrial && currentStageType() == StageType::ExpRaid ? _showExpResultInfo() : _showRewardInfo()))
+        return false;
     letDriverTap();
     if (isWin)
         AudioManager::getInstance()->playBgSound("stageSuccessed", true, true);
@@ -92,7 +96,8 @@ bool RaidResultLayer::init(bool isWin, bool isTrial) {
 }
 
 bool RaidResultLayer::_showExpResultInfo() {
-    if (!initResult("UI/GroupPveUI/ExpResultLayer.csb", {bind("roleLevelInfoNode", m_levelPanel)})) return false;
+    if (!initResult("UI/GroupPveUI/ExpResultLayer.csb", {bind("roleLevelInfoNode", m_levelPanel)}))
+        return false;
     if (!record().m_characterDataMap.contains(record().getCurRoleId(StageType::ExpRaid, 0)))
         record().setCurRoleId(record().getFirstRoleId(), StageType::ExpRaid, 0);
     m_levelPanel->setCharacterInfo(record().getCurRoleData(StageType::ExpRaid, 0), RoleLevelNodeType::Result);
@@ -128,14 +133,18 @@ void RaidResultLayer::giveVipExp() {
     const int extra = vipExtraOf(currentStageInfo().simpleInfo.teamExp, &VipInfo::SpExpExtraRatio);
     if (extra < 1) return allowClosing();
     Node* label = nullptr;
-    bindChildren(m_rootNode, {bind("vipExpLabel", label), showText("vipExpLabel", localized("id_exp_vip_extra_%d_%d", record().getVipLev(), extra))});
+    bindChildren(m_rootNode,
+                 {bind("vipExpLabel", label),
+                  showText("vipExpLabel", localized("id_exp_vip_extra_%d_%d", record().getVipLev(), extra))});
     popUp(*label, [this, extra] { countExp(extra, [this] { allowClosing(); }); });
 }
 
 bool RaidResultLayer::_showRewardInfo() {
     Armature* title = nullptr;
     Armature* caption = nullptr;
-    if (!initResult("UI/GroupPveUI/GroupResultLayer.csb", {bind("rewardListview", m_rewardList), bind("resultArm", title), bind("labelArm", caption)}))
+    if (!initResult(
+            "UI/GroupPveUI/GroupResultLayer.csb",
+            {bind("rewardListview", m_rewardList), bind("resultArm", title), bind("labelArm", caption)}))
         return false;
     currentStageType() == StageType::CoinRaid ? drawCopper() : giveRewards();
     playVictory(*title, [this, caption] {
@@ -147,10 +156,13 @@ bool RaidResultLayer::_showRewardInfo() {
 
 void RaidResultLayer::drawCopper() {
     const SimpleInfo& stage = currentStageInfo().simpleInfo;
-    m_copper = Random::between(std::min(stage.coinGetMin, stage.coinGetMax), std::max(stage.coinGetMin, stage.coinGetMax));
+    m_copper = Random::between(std::min(stage.coinGetMin, stage.coinGetMax),
+                               std::max(stage.coinGetMin, stage.coinGetMax));
     bonusCopper(kCopperSource, m_copper);
-    bindChildren(m_rootNode, {bind("coinNode/label", m_copperLabel),
-                              showPicture("coinNode/icon", ConfigDataManager::getInstance()->getItemDataByName("Copper_Coin")->SrcName)});
+    bindChildren(m_rootNode,
+                 {bind("coinNode/label", m_copperLabel),
+                  showPicture("coinNode/icon",
+                              ConfigDataManager::getInstance()->getItemDataByName("Copper_Coin")->SrcName)});
     m_copperLabel->setString(std::to_string(m_copper));
     m_copperLabel->getParent()->setVisible(true);
 }
@@ -184,7 +196,9 @@ void RaidResultLayer::giveTeamExp(int experience) {
         showWindow(TeamLevelUpLayer::create(change, nullptr), kLevelUpZOrder);
     }
     Node* line = nullptr;
-    bindChildren(m_rootNode, {bind("teamNode", line), showText("teamNode/teamLevelLabel", localized("id_teamLev_%d_%d", change.levelAfter, experience))});
+    bindChildren(m_rootNode, {bind("teamNode", line),
+                              showText("teamNode/teamLevelLabel",
+                                       localized("id_teamLev_%d_%d", change.levelAfter, experience))});
     line->setVisible(true);
 }
 

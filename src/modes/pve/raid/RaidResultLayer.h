@@ -16,7 +16,9 @@ class RoleLevelInfoUI;
 // The end of a team raid or a trial: gives what the stage yields, and reports the win at a tap.
 class RaidResultLayer : public ModeResultLayer, public GuideHelper {
 public:
-    static RaidResultLayer* create(bool isWin, bool isTrial) { return createObject<RaidResultLayer>(isWin, isTrial); }
+    static RaidResultLayer* create(bool isWin, bool isTrial) {
+        return createObject<RaidResultLayer>(isWin, isTrial);
+    }
     using ModuleUI::init;
     bool init(bool isWin, bool isTrial);
 

@@ -30,7 +30,8 @@ void SpRaidMainScene::_initEnterUI(bool isExp, int index) {
 }
 
 void SpRaidMainScene::_enterSpRaidPrefight(bool isExp, int index) {
-    if (auto* window = showWindow(SpecialRaidPreFightUI::create(isExp, index))) window->attachToGuideParent(this);
+    if (auto* window = showWindow(SpecialRaidPreFightUI::create(isExp, index)))
+        window->attachToGuideParent(this);
     logEnterSpRaidPage("SpRaidMainScene");
 }
 

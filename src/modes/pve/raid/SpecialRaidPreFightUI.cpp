@@ -26,21 +26,23 @@ bool SpecialRaidPreFightUI::init(bool isExp, int index) {
     m_mode = isExp ? &TrialMode::kExp : &TrialMode::kCoin;
     m_stageName = m_mode->drawStage(index);
     m_clock = static_cast<std::int64_t>(now());
-    if (!initWithLayout("UI/GroupPveUI/SpRaidPrefightLayer.csb", {
-            bind("fightBtn", m_fightButton),
-            bind("completeBtn", m_oneKeyButton),
-            bind("leftTimesInfoLabel", m_leftTimesLabel),
-            bind("enterCDNode", m_coolDown),
-            bind("enterCDNode/TimeText", m_timeLabel),
-            showText("enterCDNode/repairText", localized(m_mode->coolDownCaption)),
-            onTap("closeButton", [this] { closeIfOnTop(); }),
-            onTap("completeBtn", [this] { oneKeyDoneStage(); }),
-            labelledButton("fightBtn", "enter", ButtonWithLabel::ColorType::blue, [this] {
-                audio_utils::playUISound("click");
-                enterStage();
-                finishGuideStep();
-            }),
-        }))
+    if (!initWithLayout("UI/GroupPveUI/SpRaidPrefightLayer.csb",
+                        {
+                            bind("fightBtn", m_fightButton),
+                            bind("completeBtn", m_oneKeyButton),
+                            bind("leftTimesInfoLabel", m_leftTimesLabel),
+                            bind("enterCDNode", m_coolDown),
+                            bind("enterCDNode/TimeText", m_timeLabel),
+                            showText("enterCDNode/repairText", localized(m_mode->coolDownCaption)),
+                            onTap("closeButton", [this] { closeIfOnTop(); }),
+                            onTap("completeBtn", [this] { oneKeyDoneStage(); }),
+                            labelledButton("fightBtn", "enter", ButtonWithLabel::ColorType::blue,
+                                           [this] {
+                                               audio_utils::playUISound("click");
+                                               enterStage();
+                                               finishGuideStep();
+                                           }),
+                        }))
         return false;
     showStage();
     updateEnterTimesInfo();
@@ -57,19 +59,24 @@ void SpecialRaidPreFightUI::registerNeedToGuideNode() {
 
 void SpecialRaidPreFightUI::showStage() {
     if (m_stageName.empty()) return;
-    const SimpleInfo& stage = StageInfoConfigManager::getInstance()->getStageInfoByStageName(m_stageName, false)->simpleInfo;
-    bindChildren(m_rootNode, {showText("stageTitleLabel", localized(stage.stageTitle)), showText("stageDescLabel", localized(stage.stageDesc)),
-                              showText("stageIntroLabel", localized(stage.stageType)), showPicture("stageIcon", stage.bossIcon)});
+    const SimpleInfo& stage =
+        StageInfoConfigManager::getInstance()->getStageInfoByStageName(m_stageName, false)->simpleInfo;
+    bindChildren(m_rootNode, {showText("stageTitleLabel", localized(stage.stageTitle)),
+                              showText("stageDescLabel", localized(stage.stageDesc)),
+                              showText("stageIntroLabel", localized(stage.stageType)),
+                              showPicture("stageIcon", stage.bossIcon)});
 }
 
 void SpecialRaidPreFightUI::updateEnterTimesInfo() {
     using enum ButtonWithLabel::ColorType;
     const int left = m_mode->entriesLeft();
     const int most = m_mode->entriesPerDay();
-    const std::string count = m_mode->type == StageType::CoinRaid ? createStringFromFormat("%d/%d", left, most)
-                                                                  : localized(left > 0 ? "id_green_ci_%d_%d" : "id_red_ci_%d_%d", left, most);
+    const std::string count = m_mode->type == StageType::CoinRaid
+                                  ? createStringFromFormat("%d/%d", left, most)
+                                  : localized(left > 0 ? "id_green_ci_%d_%d" : "id_red_ci_%d_%d", left, most);
     m_leftTimesLabel->setString(localized("id_todayLeftTimes_%s", count));
-    m_oneKeyButton->setImageAndCast(localized(m_mode->oneKeyText), CoinType::Gold, std::to_string(TrialMode::oneKeyCost()));
+    m_oneKeyButton->setImageAndCast(localized(m_mode->oneKeyText), CoinType::Gold,
+                                    std::to_string(TrialMode::oneKeyCost()));
     m_oneKeyButton->setColorType(left > 0 ? gold : gray);
     m_fightButton->setColorType(left > 0 ? blue : gray);
     setAllGlobalZOrder(1000);
@@ -79,7 +86,9 @@ void SpecialRaidPreFightUI::updateCDTimeInfo() {
     const int nextEntry = GameRecord::getInstance()->*m_mode->nextEntryTime;
     m_canEnter = m_clock > nextEntry;
     m_coolDown->setVisible(!m_canEnter);
-    if (!m_canEnter) m_timeLabel->setString(getCommonTimeStrHMSwithDot(static_cast<int>(std::max<std::int64_t>(nextEntry - ++m_clock, 0))));
+    if (!m_canEnter)
+        m_timeLabel->setString(
+            getCommonTimeStrHMSwithDot(static_cast<int>(std::max<std::int64_t>(nextEntry - ++m_clock, 0))));
 }
 
 void SpecialRaidPreFightUI::enterStage() {

@@ -20,7 +20,9 @@ struct TrialMode;
 // One stage of a trial for experience or copper: to be fought, or finished at once for gold.
 class SpecialRaidPreFightUI : public ModuleUI, public GuideHelper {
 public:
-    static SpecialRaidPreFightUI* create(bool isExp, int index) { return createObject<SpecialRaidPreFightUI>(isExp, index); }
+    static SpecialRaidPreFightUI* create(bool isExp, int index) {
+        return createObject<SpecialRaidPreFightUI>(isExp, index);
+    }
     using ModuleUI::init;
     bool init(bool isExp, int index);
     void registerNeedToGuideNode() override;

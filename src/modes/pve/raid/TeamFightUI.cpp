@@ -32,10 +32,15 @@ void showMember(Node& place, const Member& member) {
     Node* ready = nullptr;
     Node* stand = nullptr;
     Node* stars = nullptr;
-    const std::string title = member.title.empty() ? localized("id_title_none") : "[]" + localized("id_title") + withoutMarkup(member.title);
-    bindChildren(&place, {bind("waitNode", waiting), bind("readyNode", ready), bind("readyNode/roleNode", stand), bind("readyNode/starInfoNode", stars),
-                          showText("readyNode/nameLabel", "[]" + localized("id_teamFight_info_%d_%s", member.level, withoutMarkup(member.name))),
-                          showText("readyNode/titleLabel", title)});
+    const std::string title = member.title.empty()
+                                  ? localized("id_title_none")
+                                  : "[]" + localized("id_title") + withoutMarkup(member.title);
+    bindChildren(&place,
+                 {bind("waitNode", waiting), bind("readyNode", ready), bind("readyNode/roleNode", stand),
+                  bind("readyNode/starInfoNode", stars),
+                  showText("readyNode/nameLabel", "[]" + localized("id_teamFight_info_%d_%s", member.level,
+                                                                   withoutMarkup(member.name))),
+                  showText("readyNode/titleLabel", title)});
     waiting->setVisible(false);
     ready->setVisible(true);
     stars->addChild(StarInfoNode::create(member.starLevel));
@@ -50,13 +55,15 @@ void showMember(Node& place, const Member& member) {
 }  // namespace
 
 bool TeamFightUI::init() {
-    if (!initWithLayout("UI/StageChoose/zuduiLayer.csb", {
-            bind("fightBtn", m_fightButton),
-            showPicture("duiyouNode1/titleImg", "UI/StageChoose/Zu_Duiyuan.png"),
-            showPicture("duiyouNode2/titleImg", "UI/StageChoose/Zu_Duiyuan.png"),
-            onTap("closeBtn", [this] { closeIfOnTop(); }),
-            labelledButton("fightBtn", "enter", ButtonWithLabel::ColorType::gray, [this] { fight(); }),
-        }))
+    if (!initWithLayout(
+            "UI/StageChoose/zuduiLayer.csb",
+            {
+                bind("fightBtn", m_fightButton),
+                showPicture("duiyouNode1/titleImg", "UI/StageChoose/Zu_Duiyuan.png"),
+                showPicture("duiyouNode2/titleImg", "UI/StageChoose/Zu_Duiyuan.png"),
+                onTap("closeBtn", [this] { closeIfOnTop(); }),
+                labelledButton("fightBtn", "enter", ButtonWithLabel::ColorType::gray, [this] { fight(); }),
+            }))
         return false;
     m_fightButton->setAvailable(false);
     drawTeammates();
@@ -77,7 +84,8 @@ void TeamFightUI::update(float dt) {
 }
 
 void TeamFightUI::registerNeedToGuideNode() {
-    m_parentGuideHelper->registerNodeToGuideMap(m_fightButton, "guide_groupRaidFight", "guide_groupRaidFight");
+    m_parentGuideHelper->registerNodeToGuideMap(m_fightButton, "guide_groupRaidFight",
+                                                "guide_groupRaidFight");
 }
 
 void TeamFightUI::drawTeammates() {
@@ -96,22 +104,24 @@ void TeamFightUI::_initDuizhangNode() {
     GameRecord& record = *GameRecord::getInstance();
     const CharacterData* leader = record.getCurRoleData(StageType::Normal, 0);
     if (!leader) return;
-    showMember(*m_rootNode->getChildByName("duizhangNode"), {.figure = EntityCreateHelper::createPlayerByRoleData(leader, "teamPrePlayer", true),
-                                                             .starLevel = leader->m_saveStarLevel,
-                                                             .level = GameRecord::getUserLevel(),
-                                                             .name = record.getPlayerName(),
-                                                             .title = TitleMgr::getInstance()->GetActivedTitleName()});
+    showMember(*m_rootNode->getChildByName("duizhangNode"),
+               {.figure = EntityCreateHelper::createPlayerByRoleData(leader, "teamPrePlayer", true),
+                .starLevel = leader->m_saveStarLevel,
+                .level = GameRecord::getUserLevel(),
+                .name = record.getPlayerName(),
+                .title = TitleMgr::getInstance()->GetActivedTitleName()});
 }
 
 void TeamFightUI::_initDuiyouNode(int index) {
     const RaidTeammateData& teammate = m_teammates[index];
     if (teammate.recordId.empty()) return;
     const CharacterData& character = teammate.charData.charData;
-    showMember(*m_rootNode->getChildByName("duiyouNode" + std::to_string(index + 1)), {.figure = EntityCreateHelper::createOfflineOppEntity(&teammate.charData),
-                                                                                       .starLevel = character.m_saveStarLevel,
-                                                                                       .level = character.m_saveLevel,
-                                                                                       .name = teammate.name,
-                                                                                       .title = teammate.charData.curTitle});
+    showMember(*m_rootNode->getChildByName("duiyouNode" + std::to_string(index + 1)),
+               {.figure = EntityCreateHelper::createOfflineOppEntity(&teammate.charData),
+                .starLevel = character.m_saveStarLevel,
+                .level = character.m_saveLevel,
+                .name = teammate.name,
+                .title = teammate.charData.curTitle});
 }
 
 void TeamFightUI::fight() {

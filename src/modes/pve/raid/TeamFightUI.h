@@ -3,9 +3,9 @@
 #include <array>
 
 #include "battle/world/guide/GuideHelper.h"
+#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 #include "modes/pve/RaidTeammateData.h"
-#include "core/base/LockClick.h"
 
 namespace Orvanta {
 

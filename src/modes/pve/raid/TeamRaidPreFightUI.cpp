@@ -9,16 +9,17 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/ui/ListView.h"
 #include "features/characters/lists/ChooseRoleNode.h"
+#include "modes/pve/prepareModeBattle.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
-#include "modes/pve/prepareModeBattle.h"
 
 namespace Orvanta {
 
 namespace {
 
 constexpr long kTapPause = 800;
-constexpr RewardListLook kRewardLook{.maxWidth = 350, .boxScale = 0.7f, .cellScale = 0.9f, .gap = 16, .hasTooltips = true};
+constexpr RewardListLook kRewardLook{
+    .maxWidth = 350, .boxScale = 0.7f, .cellScale = 0.9f, .gap = 16, .hasTooltips = true};
 
 }  // namespace
 
@@ -28,13 +29,15 @@ bool TeamRaidPreFightUI::init() {
     const int left = std::max(most - record.getSC_CurTeamRaidEnterTimes(), 0);
     m_hasEntry = left > 0;
     const std::string count = localized(m_hasEntry ? "id_green_ci_%d_%d" : "id_red_ci_%d_%d", left, most);
-    if (!initWithLayout("UI/GroupPveUI/GroupPveLayer.csb", {
-            bind("piPeiBtn", m_matchButton),
-            bind("chooseRoleNode", m_team),
-            showText("NumberText2", localized("id_todayLeftTimes_%s", count)),
-            onTap("closeBtn", [this] { closeIfOnTop(); }),
-            labelledButton("piPeiBtn", "id_teamRaid_find", ButtonWithLabel::ColorType::gold, [this] { match(); }),
-        }))
+    if (!initWithLayout("UI/GroupPveUI/GroupPveLayer.csb",
+                        {
+                            bind("piPeiBtn", m_matchButton),
+                            bind("chooseRoleNode", m_team),
+                            showText("NumberText2", localized("id_todayLeftTimes_%s", count)),
+                            onTap("closeBtn", [this] { closeIfOnTop(); }),
+                            labelledButton("piPeiBtn", "id_teamRaid_find", ButtonWithLabel::ColorType::gold,
+                                           [this] { match(); }),
+                        }))
         return false;
     m_team->initWithInfo(RoleType::Character, StageType::TeamRaid, false);
     swallowAllTouchEvent(nullptr);
@@ -45,9 +48,11 @@ bool TeamRaidPreFightUI::init() {
 
 void TeamRaidPreFightUI::setStage(const std::string& stageName) {
     m_stageName = stageName;
-    const StageInfo& stage = *StageInfoConfigManager::getInstance()->getStageInfoByStageName(stageName, false);
+    const StageInfo& stage =
+        *StageInfoConfigManager::getInstance()->getStageInfoByStageName(stageName, false);
     ListView* rewards = nullptr;
-    bindChildren(m_rootNode, {bind("rewardListview", rewards), showText("titleText", localized(stage.simpleInfo.stageTitle)),
+    bindChildren(m_rootNode, {bind("rewardListview", rewards),
+                              showText("titleText", localized(stage.simpleInfo.stageTitle)),
                               showText("contentText", localized(stage.simpleInfo.stageDesc))});
     fillRewardList(*rewards, stage.completeRewardInfo, kRewardLook);
     setAllGlobalZOrder(1000);
@@ -64,9 +69,12 @@ void TeamRaidPreFightUI::match() {
         return showNoBlockNotice(localized("id_raid_enterTimes_end"));
     }
     if (!m_matchLock.Lock(kTapPause)) return;
-    WebServers::enterStage(m_stageName, "teamRaid", [stageName = m_stageName](bool isOk) {
-        if (isOk) prepareModeBattle(StageType::TeamRaid).enterRaidStage(stageName, StageType::TeamRaid);
-    }, false);
+    WebServers::enterStage(
+        m_stageName, "teamRaid",
+        [stageName = m_stageName](bool isOk) {
+            if (isOk) prepareModeBattle(StageType::TeamRaid).enterRaidStage(stageName, StageType::TeamRaid);
+        },
+        false);
 }
 
 }  // namespace Orvanta

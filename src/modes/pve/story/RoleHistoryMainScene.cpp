@@ -17,7 +17,8 @@ void RoleHistoryMainScene::jumpToThisSceneAndShowStagePrefight(int charInstanceI
     RoleHistoryMainScene* layer = create();
     if (!layer) return;
     Scene* scene = sceneOf(layer);
-    if (Director::instance().runningScene() && GameRecord::getInstance()->m_characterDataMap.contains(charInstanceId)) {
+    if (Director::instance().runningScene() &&
+        GameRecord::getInstance()->m_characterDataMap.contains(charInstanceId)) {
         layer->m_page->showCharacter(charInstanceId);
         layer->m_page->openStage(stageIndex);
     }

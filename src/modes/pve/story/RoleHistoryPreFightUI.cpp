@@ -8,6 +8,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "config/StageInfoConfigManager.h"
+#include "core/base/FindRecord.h"
 #include "core/labels/addOutlinedLabel.h"
 #include "core/lists/RewardList.h"
 #include "core/player/GlobalObservableCenter.h"
@@ -24,7 +25,6 @@
 #include "stages/prefight/ForceFightUI.h"
 #include "stages/session/CurrentStage.h"
 #include "town/topbar/TopFrameNode.h"
-#include "core/base/FindRecord.h"
 
 namespace Orvanta {
 
@@ -54,14 +54,15 @@ RoleHistoryPreFightUI::~RoleHistoryPreFightUI() {
 
 bool RoleHistoryPreFightUI::init() {
     using enum ButtonWithLabel::ColorType;
-    if (!initWithLayout("UI/RoleHistoryUI/RoleHistoryPreFightUI.csb", {
-            bind("fightBtn", m_fightButton),
-            bind("sweep-bwl", m_sweepButton),
-            bind("botAllNode/chooseRoleNode", m_team),
-            onTap("closeBtn", [this] { closeIfOnTop(); }),
-            labelledButton("fightBtn", "enter", blue, [this] { fight(); }),
-            labelledButton("sweep-bwl", "Sweep", gold, [this] { offerSweep(); }),
-        }))
+    if (!initWithLayout("UI/RoleHistoryUI/RoleHistoryPreFightUI.csb",
+                        {
+                            bind("fightBtn", m_fightButton),
+                            bind("sweep-bwl", m_sweepButton),
+                            bind("botAllNode/chooseRoleNode", m_team),
+                            onTap("closeBtn", [this] { closeIfOnTop(); }),
+                            labelledButton("fightBtn", "enter", blue, [this] { fight(); }),
+                            labelledButton("sweep-bwl", "Sweep", gold, [this] { offerSweep(); }),
+                        }))
         return false;
     addDropSlots();
     m_team->m_roleChangeCallback = [this](int, int slot, int, int) {
@@ -86,7 +87,9 @@ void RoleHistoryPreFightUI::setStageInfo(const std::string& stageId, int entries
     // No item is taken into a story.
     OnlineLocalStorage::getInstance()->SetValueT("cur_prefight_item", std::string(), false);
     refreshSuggestPowerLabel();
-    bindChildren(m_rootNode, {showText("frame/title", localized(getStage().stageTitle)), showText("tiliInfoNode/label", localized("id_prefight_cost_energy", getStage().spExpend))});
+    bindChildren(m_rootNode,
+                 {showText("frame/title", localized(getStage().stageTitle)),
+                  showText("tiliInfoNode/label", localized("id_prefight_cost_energy", getStage().spExpend))});
     OBS_sweepChanged();
     setAllGlobalZOrder(kZOrder);
 }
@@ -95,7 +98,8 @@ void RoleHistoryPreFightUI::refreshSuggestPowerLabel() {
     if (m_stageId.empty()) return;
     const int suggested = getStage().suggestFightScore;
     const char* color = record().getVisualBattlePoint(true) < suggested ? "255#0#0" : "30#255#0";
-    const std::string line = createStringFromFormat("[fontColor=255#200#59]%s:[fontColor=%s]%d", localized("suggestFightScore").c_str(), color, suggested);
+    const std::string line = createStringFromFormat("[fontColor=255#200#59]%s:[fontColor=%s]%d",
+                                                    localized("suggestFightScore").c_str(), color, suggested);
     bindChildren(m_rootNode, {showText("fight-score-info-node/label", line)});
 }
 
@@ -110,7 +114,9 @@ void RoleHistoryPreFightUI::registerNeedToGuideNode() {
 }
 
 void RoleHistoryPreFightUI::OBS_sweepChanged() {
-    if (m_rootNode) bindChildren(m_rootNode, {showText("sweepCountNode/label", localized("LC_SWEEP_LEFT_COUNT", record().getSweepCount()))});
+    if (m_rootNode)
+        bindChildren(m_rootNode, {showText("sweepCountNode/label",
+                                           localized("LC_SWEEP_LEFT_COUNT", record().getSweepCount()))});
 }
 
 const SimpleInfo& RoleHistoryPreFightUI::getStage() const {
@@ -144,7 +150,8 @@ void RoleHistoryPreFightUI::showDrops() {
         if (!showAnyRewardInBox(*drop->box, reward)) continue;
         drop->box->setItemName("");
         drop->box->setVisible(true);
-        if (const ItemDataInfo* item = findRecord(tables.m_itemInfoMap, tables.getRewardInfoMapByName(reward).ItemId)) {
+        if (const ItemDataInfo* item =
+                findRecord(tables.m_itemInfoMap, tables.getRewardInfoMapByName(reward).ItemId)) {
             drop->box->setIconWithFile(avatar2AvatarSmall(item->SrcName));
             drop->name->setString(localized(item->ItemName));
             drop->name->setColor(drop->box->getColorByLevel(-1));
@@ -156,7 +163,9 @@ void RoleHistoryPreFightUI::showDrops() {
 void RoleHistoryPreFightUI::fight() {
     if (!m_fightLock.Lock(kTapPause)) return;
     const int suggested = getStage().suggestFightScore;
-    if (record().getVisualBattlePoint(true) >= suggested || DramaManager::getGlobalDramaManager()->isDramaPlaying()) return goOn();
+    if (record().getVisualBattlePoint(true) >= suggested ||
+        DramaManager::getGlobalDramaManager()->isDramaPlaying())
+        return goOn();
     ForceFightUI* advice = ForceFightUI::create(suggested, [window = RefPtr(this)](ForceFightUI* ignored) {
         if (ignored) ignored->closeWindow();
         window->goOn();
@@ -165,11 +174,14 @@ void RoleHistoryPreFightUI::fight() {
 }
 
 void RoleHistoryPreFightUI::goOn() {
-    WebServers::enterStage(m_stageId, "history", [stageId = m_stageId](bool isOk) {
-        if (!isOk) return;
-        prepareModeBattle(StageType::RoleHistory).enterRoleHistoryStage(stageId);
-        TopFrameNode::getInstance()->refreshEnergyNum();
-    }, false);
+    WebServers::enterStage(
+        m_stageId, "history",
+        [stageId = m_stageId](bool isOk) {
+            if (!isOk) return;
+            prepareModeBattle(StageType::RoleHistory).enterRoleHistoryStage(stageId);
+            TopFrameNode::getInstance()->refreshEnergyNum();
+        },
+        false);
     finishGuideStep();
 }
 
@@ -178,7 +190,9 @@ void RoleHistoryPreFightUI::offerSweep() {
     if (!question) return;
     question->setRewards(listStageDrops(getStage()), DropFactor::of(isHardChosen()).factor);
     question->setEnterTimes(m_entriesLeft);
-    question->sweepHandler = [window = RefPtr(this), question](bool isTen) { window->sweep(*question, isTen); };
+    question->sweepHandler = [window = RefPtr(this), question](bool isTen) {
+        window->sweep(*question, isTen);
+    };
     showWindow(question);
 }
 
@@ -191,7 +205,10 @@ void RoleHistoryPreFightUI::sweep(FightSweepConfirmUI& question, bool isTen) {
     const int rounds = rules.roundsFor(isTen ? SweepRules::kManyRounds : 1);
     if (m_isSweeping || !admitSweep(rules, rounds)) return;
 
-    ValueMap request{{"sweepTimes", rounds}, {"stageName", m_stageId}, {"stageType", "history"}, {"historyRoleId", record().getCurRoleHistoryInfoId()}};
+    ValueMap request{{"sweepTimes", rounds},
+                     {"stageName", m_stageId},
+                     {"stageType", "history"},
+                     {"historyRoleId", record().getCurRoleHistoryInfoId()}};
     const DropFactor drops = DropFactor::of(isHardChosen());
     drops.addTo(request);
     const CharacterData* leader = record().getCurRoleData(StageType::Normal, 0);
@@ -200,14 +217,16 @@ void RoleHistoryPreFightUI::sweep(FightSweepConfirmUI& question, bool isTen) {
                                          .oldBattlePoint = leader ? leader->getVisualBattlePoint() : 0,
                                          .oldLevel = GameRecord::getUserLevel()};
     m_isSweeping = true;
-    WebServers::sendCustomMsg("stage/sweep", request, [window = RefPtr(this), question = RefPtr(&question), before](bool isOk, const Value& reply) {
-        window->m_isSweeping = false;
-        if (!isOk) return;
-        question->closeWindow();
-        FightSweepUI::DataParam result = before;
-        result.rounds = readSweptRounds(reply.asList());
-        window->onSwept(result);
-    });
+    WebServers::sendCustomMsg(
+        "stage/sweep", request,
+        [window = RefPtr(this), question = RefPtr(&question), before](bool isOk, const Value& reply) {
+            window->m_isSweeping = false;
+            if (!isOk) return;
+            question->closeWindow();
+            FightSweepUI::DataParam result = before;
+            result.rounds = readSweptRounds(reply.asList());
+            window->onSwept(result);
+        });
 }
 
 void RoleHistoryPreFightUI::onSwept(const FightSweepUI::DataParam& result) {

@@ -32,7 +32,8 @@ std::string drawReward(const std::vector<std::string>& list, const std::vector<f
 bool RoleHistoryWinLayer::init() {
     Armature* title = nullptr;
     Armature* caption = nullptr;
-    if (!initResult("UI/RoleHistoryUI/RoleHistoryWinLayer.csb", {bind("infoNode", m_infoNode), bind("resultArm", title), bind("labelArm", caption)}))
+    if (!initResult("UI/RoleHistoryUI/RoleHistoryWinLayer.csb",
+                    {bind("infoNode", m_infoNode), bind("resultArm", title), bind("labelArm", caption)}))
         return false;
     _showRewardInfo();
     playVictory(*title, [this, caption] {
@@ -44,9 +45,13 @@ bool RoleHistoryWinLayer::init() {
 
 void RoleHistoryWinLayer::_showRewardInfo() {
     const SimpleInfo& stage = currentStageInfo().simpleInfo;
-    std::vector<std::string> rewards{drawReward(stage.winRewards1, stage.winRewardWeights1), drawReward(stage.winRewards2, stage.winRewardWeights2),
+    std::vector<std::string> rewards{drawReward(stage.winRewards1, stage.winRewardWeights1),
+                                     drawReward(stage.winRewards2, stage.winRewardWeights2),
                                      drawReward(stage.winRewards3, stage.winRewardWeights3)};
-    std::erase_if(rewards, [](const std::string& reward) { return reward.empty() || ConfigDataManager::getInstance()->getRewardInfoMapByName(reward).ItemId.empty(); });
+    std::erase_if(rewards, [](const std::string& reward) {
+        return reward.empty() ||
+               ConfigDataManager::getInstance()->getRewardInfoMapByName(reward).ItemId.empty();
+    });
     for (const std::string& reward : rewards) GameRecord::getInstance()->getACacheRewards(reward, 1);
     fillRewardBoxes(*m_infoNode, rewards, BoxTouch::none);
 }

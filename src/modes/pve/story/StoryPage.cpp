@@ -40,14 +40,16 @@ GameRecord& record() {
 
 bool StoryPage::init(Form form, GuideHelper* guide) {
     const bool isTab = form == Form::tab;
-    m_rootNode = layout_loader::load(isTab ? "UI/RoleHistoryUI/RoleHistorySceneV3.csb" : "UI/RoleHistoryUI/RoleHistoryScene.csb");
+    m_rootNode = layout_loader::load(isTab ? "UI/RoleHistoryUI/RoleHistorySceneV3.csb"
+                                           : "UI/RoleHistoryUI/RoleHistoryScene.csb");
     if (!Node::init() || !m_rootNode) return false;
     m_form = form;
     m_guide = guide;
     addChild(m_rootNode);
     const std::string exit = isTab ? "closeBtn" : "backBtn";
     m_listHolder = isTab ? m_rootNode->getChildByName("leftNode") : m_rootNode;
-    bindChildren(m_rootNode, {coverScreen("Lz_Bg_124"), leadToTown(exit), bind("rightNode/stageListview", m_stageList)});
+    bindChildren(m_rootNode,
+                 {coverScreen("Lz_Bg_124"), leadToTown(exit), bind("rightNode/stageListview", m_stageList)});
     bindChildren(m_listHolder, {bind("charListview", m_characterList)});
     DramaManager::getGlobalDramaManager()->m_curGuideHelper = guide;
     guide->registerNodeToGuideMap(m_rootNode->getChildByName(exit), "guide_historyReturn", "historyReturn");
@@ -86,7 +88,8 @@ void StoryPage::refreshCharListview() {
         if (!box) continue;
         const Size size = box->getBoundingBox().size;
         const float step = size.width * 0.8f + kBoxGap;
-        const Size cell = m_form == Form::tab ? Size(m_characterList->getContentSize().width, step) : Size(step, m_characterList->getContentSize().height);
+        const Size cell = m_form == Form::tab ? Size(m_characterList->getContentSize().width, step)
+                                              : Size(step, m_characterList->getContentSize().height);
         box->setPosition(cell.width / 2, cell.height / 2);
         m_characterList->pushBackCustomItem(createListCell(box, cell));
         m_boxes.push_back(box);
@@ -107,11 +110,15 @@ void StoryPage::refreshStageListview() {
 
 void StoryPage::refreshCurCharInfo() {
     const CharacterData* character = findRecord(record().m_characterDataMap, m_charInstanceId);
-    const CharacterEntInfo* info = character ? ConfigDataManager::getInstance()->getCharacterEntInfoById(character->m_infoId) : nullptr;
+    const CharacterEntInfo* info =
+        character ? ConfigDataManager::getInstance()->getCharacterEntInfoById(character->m_infoId) : nullptr;
     if (!info) return;
     record().setCurRoleHistoryInfoId(info->Id);
     Node* stand = nullptr;
-    bindChildren(m_rootNode, {bind("charNode", stand), showText("charInfoLabel", localized("id_charInfo_%d_%s", GameRecord::getUserLevel(), localized(info->visual.Title)))});
+    bindChildren(m_rootNode,
+                 {bind("charNode", stand),
+                  showText("charInfoLabel", localized("id_charInfo_%d_%s", GameRecord::getUserLevel(),
+                                                      localized(info->visual.Title)))});
     stand->removeAllChildren();
     EntityObject* figure = EntityCreateHelper::createPlayerByRoleData(character, "player", true);
     if (!figure) return;
@@ -149,8 +156,10 @@ ItemBoxWithText* StoryPage::createCharacterBox(const std::string& characterId) {
 void StoryPage::fitCharacterList(float length) {
     const float height = m_characterList->getContentSize().height;
     const bool isTooLong = length > (m_form == Form::tab ? height : kWidestRow);
-    for (const char* arrow : {"jiantouArm1", "jiantouArm2"}) m_listHolder->getChildByName(arrow)->setVisible(isTooLong);
-    for (const char* button : {"leftBtn", "rightBtn"}) m_rootNode->getChild<Widget>(button)->setTouchEnabled(isTooLong);
+    for (const char* arrow : {"jiantouArm1", "jiantouArm2"})
+        m_listHolder->getChildByName(arrow)->setVisible(isTooLong);
+    for (const char* button : {"leftBtn", "rightBtn"})
+        m_rootNode->getChild<Widget>(button)->setTouchEnabled(isTooLong);
     // The layout holds the row by its middle.
     if (m_form == Form::scene) m_characterList->setContentSize({std::min(length, kWidestRow), height});
 }
@@ -174,14 +183,17 @@ Widget* StoryPage::createStageRow(int index, const RoleHistoryStageData& stage) 
     Node* row = layout_loader::load("UI/RoleHistoryUI/HistoryStageNode.csb");
     if (!row) return nullptr;
     const bool isOpen = GameRecord::getUserLevel() >= stage.unlockLevel;
-    const StageInfo& info = *StageInfoConfigManager::getInstance()->getStageInfoByStageName(stage.stageId, false);
+    const StageInfo& info =
+        *StageInfoConfigManager::getInstance()->getStageInfoByStageName(stage.stageId, false);
     Node* iconPlace = nullptr;
     Node* background = nullptr;
     Widget* button = nullptr;
-    bindChildren(row, {bind("iconNode", iconPlace), bind("bg", background), bind("infoBtn", button),
-                       showText("titleLabel", localized(info.simpleInfo.stageTitle)),
-                       showText("descLabel", isOpen ? localized("id_roleHistory_enterTimes_%d_%d", stage.curEnterTimes, stage.maxEnterTimes)
-                                                    : localized("id_roleHistory_unlock_%d", stage.unlockLevel))});
+    bindChildren(
+        row, {bind("iconNode", iconPlace), bind("bg", background), bind("infoBtn", button),
+              showText("titleLabel", localized(info.simpleInfo.stageTitle)),
+              showText("descLabel", isOpen ? localized("id_roleHistory_enterTimes_%d_%d", stage.curEnterTimes,
+                                                       stage.maxEnterTimes)
+                                           : localized("id_roleHistory_unlock_%d", stage.unlockLevel))});
     iconPlace->addChild(createIcon(stage.stageIcon, 80));
     button->setSwallowTouches(false);
     if (isOpen) {

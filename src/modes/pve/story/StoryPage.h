@@ -8,7 +8,7 @@
 namespace engine {
 class ListView;
 class Widget;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

@@ -9,14 +9,16 @@ namespace Orvanta {
 
 bool QuickDoneConfirmLayer::init(int rarity, int starLevel, float effectK) {
     ButtonWithLabel* button = nullptr;
-    if (!initWithLayout("UI/StudyRoomUI/ConfirmDoneLayer.csb", {
-            bind("confirmBtn", button),
-            onTap("confirmBtn", [this] { confirm(); }),
-            onTap("closeBtn", [this] { closeIfOnTop(); }),
-        }))
+    if (!initWithLayout("UI/StudyRoomUI/ConfirmDoneLayer.csb",
+                        {
+                            bind("confirmBtn", button),
+                            onTap("confirmBtn", [this] { confirm(); }),
+                            onTap("closeBtn", [this] { closeIfOnTop(); }),
+                        }))
         return false;
     button->setColorType(ButtonWithLabel::ColorType::gold);
-    button->setImageAndCast(localized("Confirm"), CoinType::Gold, std::to_string(getQuickDonePrice(rarity, starLevel, effectK)));
+    button->setImageAndCast(localized("Confirm"), CoinType::Gold,
+                            std::to_string(getQuickDonePrice(rarity, starLevel, effectK)));
     swallowAllTouchEvent(nullptr);
     setAllGlobalZOrder(1000);
     return true;

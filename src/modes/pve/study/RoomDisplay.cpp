@@ -40,7 +40,8 @@ void offer(Widget& button, bool isOffered) {
 }
 
 void addNotice(Node& plate) {
-    Armature* notice = plate.getChildByName(kNoticeName) ? nullptr : loadArmature("UI/Common/Tishi.csb", "Tishi");
+    Armature* notice =
+        plate.getChildByName(kNoticeName) ? nullptr : loadArmature("UI/Common/Tishi.csb", "Tishi");
     if (!notice) return;
     notice->getAnimation()->playWithIndex(0);
     notice->setPosition(plate.getContentSize().width - 5, plate.getContentSize().height - 5);
@@ -53,17 +54,17 @@ void addNotice(Node& plate) {
 
 RoomDisplay::RoomDisplay(Node& layout) : m_layout(layout) {
     bindChildren(&layout, {
-        bind("roomTitleLabel", m_titleLabel),
-        bind("nameLabel", m_bedLabel),
-        bind("timeInfoNode/timeLabel", m_timeLabel),
-        bind("addRoleNode/addRoleBtn", m_addButton),
-        bind("simpleInfoBtn", m_infoButton),
-        bind("checkNode/checkBtn", m_collectButton),
-        bind("addRoleNode/xiuLianArm2", m_seat),
-        bind("checkNode/xiuLianArm3", m_collectSign),
-        bind("lockedNode/unlockArm", m_lock),
-        bind("slLvupArm", m_upgradeEffect),
-    });
+                              bind("roomTitleLabel", m_titleLabel),
+                              bind("nameLabel", m_bedLabel),
+                              bind("timeInfoNode/timeLabel", m_timeLabel),
+                              bind("addRoleNode/addRoleBtn", m_addButton),
+                              bind("simpleInfoBtn", m_infoButton),
+                              bind("checkNode/checkBtn", m_collectButton),
+                              bind("addRoleNode/xiuLianArm2", m_seat),
+                              bind("checkNode/xiuLianArm3", m_collectSign),
+                              bind("lockedNode/unlockArm", m_lock),
+                              bind("slLvupArm", m_upgradeEffect),
+                          });
     m_addButton->setEnabled(false);
     m_infoButton->setEnabled(false);
 }
@@ -79,7 +80,8 @@ void RoomDisplay::_showLockedUI() {
     setNodeGray(&m_layout, true);
     m_bedLabel->setString("");
     part("charNode").removeAllChildren();
-    for (const char* name : {"addRoleNode", "timeInfoNode", "timeInfoBg", "beforeCheckNode", "ingCheckNode"}) part(name).setVisible(false);
+    for (const char* name : {"addRoleNode", "timeInfoNode", "timeInfoBg", "beforeCheckNode", "ingCheckNode"})
+        part(name).setVisible(false);
     m_addButton->setEnabled(false);
     part("checkNode").setVisible(true);
     m_collectButton->setTouchEnabled(false);
@@ -172,7 +174,8 @@ void RoomDisplay::showFinished() {
 
 EntityObject* RoomDisplay::addStudent(const std::string& movement) {
     const CharacterData* character = findRecord(GameRecord::getInstance()->m_characterDataMap, m_studentId);
-    EntityObject* student = character ? EntityCreateHelper::createPlayerByRoleData(character, "studyEnt", true) : nullptr;
+    EntityObject* student =
+        character ? EntityCreateHelper::createPlayerByRoleData(character, "studyEnt", true) : nullptr;
     if (!student) return nullptr;
     part("charNode").addChild(student);
     student->getMainRender()->playAct(movement, 0, 1);
@@ -182,7 +185,8 @@ EntityObject* RoomDisplay::addStudent(const std::string& movement) {
 
 void RoomDisplay::_updateTimeLabel() {
     if (m_secondsLeft < 1) return showFinished();
-    m_timeLabel->setString(localized("study complete left time: %s", getCommonTimeStrHMSwithDot(m_secondsLeft--)));
+    m_timeLabel->setString(
+        localized("study complete left time: %s", getCommonTimeStrHMSwithDot(m_secondsLeft--)));
 }
 
 }  // namespace Orvanta

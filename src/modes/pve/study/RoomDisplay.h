@@ -7,7 +7,7 @@ namespace engine {
 class Armature;
 class Label;
 class Widget;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

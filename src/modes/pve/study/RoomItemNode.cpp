@@ -32,8 +32,9 @@ constexpr int kNobody = -1;
 constexpr long kResultPause = 1000;
 
 bool isStudying(int charInstanceId) {
-    return std::ranges::any_of(GameRecord::getInstance()->m_studyRoomDataMap,
-                               [=](const auto& room) { return room.second.curStudyCharId == charInstanceId; });
+    return std::ranges::any_of(GameRecord::getInstance()->m_studyRoomDataMap, [=](const auto& room) {
+        return room.second.curStudyCharId == charInstanceId;
+    });
 }
 
 }  // namespace
@@ -46,15 +47,15 @@ bool RoomItemNode::init(const StudyRoomData& room) {
     if (!Node::init() || !m_layout) return false;
     addChild(m_layout);
     bindChildren(m_layout, {
-        showText("roomTitleLabel", localized(room.roomTitle)),
-        onCalmTap("lockedNode/unlockBtn", &RoomItemNode::offerUnlock),
-        onCalmTap("addRoleNode/addRoleBtn", &RoomItemNode::_showRoleList),
-        onCalmTap("simpleInfoBtn", &RoomItemNode::showSimpleInfo),
-        onCalmTap("checkNode/checkBtn", &RoomItemNode::collect),
-        onCalmTap("beforeCheckNode/checkLBtn", &RoomItemNode::showSimpleInfo),
-        onCalmTap("beforeCheckNode/checkRBtn", &RoomItemNode::offerUpgrade),
-        onCalmTap("ingCheckNode/checkRBtn", &RoomItemNode::offerQuickDone),
-    });
+                               showText("roomTitleLabel", localized(room.roomTitle)),
+                               onCalmTap("lockedNode/unlockBtn", &RoomItemNode::offerUnlock),
+                               onCalmTap("addRoleNode/addRoleBtn", &RoomItemNode::_showRoleList),
+                               onCalmTap("simpleInfoBtn", &RoomItemNode::showSimpleInfo),
+                               onCalmTap("checkNode/checkBtn", &RoomItemNode::collect),
+                               onCalmTap("beforeCheckNode/checkLBtn", &RoomItemNode::showSimpleInfo),
+                               onCalmTap("beforeCheckNode/checkRBtn", &RoomItemNode::offerUpgrade),
+                               onCalmTap("ingCheckNode/checkRBtn", &RoomItemNode::offerQuickDone),
+                           });
     m_display = std::make_unique<RoomDisplay>(*m_layout);
     refreshInfoByData(room, Change::other);
     return true;
@@ -77,8 +78,10 @@ void RoomItemNode::refreshInfoByData(const StudyRoomData& room, Change change) {
 }
 
 void RoomItemNode::registerNeedToGuideNode() {
-    m_parentGuideHelper->registerNodeToGuideMap(m_layout->getChildByName("addRoleNode"), "guide_roomAddRole", "roomAddRole");
-    m_parentGuideHelper->registerNodeToGuideMap(m_layout->getChildByName("checkNode"), "guide_roomEnter1", "roomEnter1");
+    m_parentGuideHelper->registerNodeToGuideMap(m_layout->getChildByName("addRoleNode"), "guide_roomAddRole",
+                                                "roomAddRole");
+    m_parentGuideHelper->registerNodeToGuideMap(m_layout->getChildByName("checkNode"), "guide_roomEnter1",
+                                                "roomEnter1");
 }
 
 ChildBinding RoomItemNode::onCalmTap(const std::string& name, void (RoomItemNode::*action)()) {
@@ -88,7 +91,8 @@ ChildBinding RoomItemNode::onCalmTap(const std::string& name, void (RoomItemNode
 }
 
 void RoomItemNode::_setNewData(Change change) {
-    if (const StudyRoomData* room = GameRecord::getInstance()->getStudyRoomDataByIdx(m_room.roomIdx)) refreshInfoByData(*room, change);
+    if (const StudyRoomData* room = GameRecord::getInstance()->getStudyRoomDataByIdx(m_room.roomIdx))
+        refreshInfoByData(*room, change);
 }
 
 void RoomItemNode::offerUnlock() {
@@ -124,7 +128,8 @@ void RoomItemNode::_showRoleList() {
         audio_utils::playUISound("label");
         m_chosenCharId = id;
     };
-    m_roleList = StageRoleChooseListView::create(StageType::Normal, m_room.curStudyCharId, RoleType::Character, pick, UITypeName::StudyRoom);
+    m_roleList = StageRoleChooseListView::create(StageType::Normal, m_room.curStudyCharId,
+                                                 RoleType::Character, pick, UITypeName::StudyRoom);
     if (!m_roleList) return;
     m_roleList->setInOutMode(InOutType::Right, 0.14f);
     m_roleList->m_confirmCallback = [this] { _chooseRoleStartStudy(m_chosenCharId); };
@@ -138,7 +143,8 @@ void RoomItemNode::offerRecruit(const std::string& characterId) {
     if (!window) return;
     window->setFromUI(UnlockFromUI::StudyRoomMainUI);
     window->m_recruitedCallback = [picker = m_roleList, preselected = m_room.curStudyCharId](int) {
-        picker->getList()->initList(StageType::Normal, RoleType::Character, UITypeName::None, preselected, true, nullptr);
+        picker->getList()->initList(StageType::Normal, RoleType::Character, UITypeName::None, preselected,
+                                    true, nullptr);
         picker->setAllGlobalZOrder(1000);
         showVisibleBattlePointChangeEffect(true);
     };
@@ -148,7 +154,8 @@ void RoomItemNode::_chooseRoleStartStudy(int charInstanceId) {
     if (charInstanceId == kNobody) return;
     if (isStudying(charInstanceId)) return showNoBlockNotice(localized("id_study_char_has_set"));
     const GameRecord& record = *GameRecord::getInstance();
-    if (record.getSC_CurStudyTimes() >= record.getSC_MaxStudyTimes()) return showNoBlockNotice(localized("id_studyTimes_end"));
+    if (record.getSC_CurStudyTimes() >= record.getSC_MaxStudyTimes())
+        return showNoBlockNotice(localized("id_studyTimes_end"));
 
     audio_utils::playUISound(SoundID::SD_SR_PRACTICE);
     WebServers::startStudy(m_room.roomIdx, charInstanceId, [room = RefPtr(this)](bool isOk) {
@@ -164,10 +171,13 @@ void RoomItemNode::collect() {
 }
 
 void RoomItemNode::offerQuickDone() {
-    const CharacterData* student = findRecord(GameRecord::getInstance()->m_characterDataMap, m_room.curStudyCharId);
-    const CharacterEntInfo* info = student ? ConfigDataManager::getInstance()->getCharacterEntInfoById(student->m_infoId) : nullptr;
+    const CharacterData* student =
+        findRecord(GameRecord::getInstance()->m_characterDataMap, m_room.curStudyCharId);
+    const CharacterEntInfo* info =
+        student ? ConfigDataManager::getInstance()->getCharacterEntInfoById(student->m_infoId) : nullptr;
     if (!info) return;
-    if (auto* question = showWindow(QuickDoneConfirmLayer::create(info->visual.Rarity, student->m_saveStarLevel, m_room.effectK)))
+    if (auto* question = showWindow(
+            QuickDoneConfirmLayer::create(info->visual.Rarity, student->m_saveStarLevel, m_room.effectK)))
         question->m_confirmCallback = [room = RefPtr(this)] { room->askResult(); };
 }
 

@@ -9,14 +9,17 @@ bool StudyRoomInfoUI::init(const StudyRoomData& room) {
     Node* price = nullptr;
     Node* highestLevel = nullptr;
     ButtonWithLabel* upgrade = nullptr;
-    if (!initWithRoom(room, "UI/StudyRoomUI/RoomInfoLayer.csb", {
-            bind("needInfoNode", price),
-            bind("maxLevNode", highestLevel),
-            bind("upgradeBtn", upgrade),
-            showText("needInfoNode/descLabel", localized("id_nextStudyRoomEff_%d%%", static_cast<int>(room.nextEffectK * 100))),
-            onTap("closeBtn", [this] { close(); }),
-            onTap("upgradeBtn", [this] { payPrice({"levelup"}); }),
-        }))
+    if (!initWithRoom(
+            room, "UI/StudyRoomUI/RoomInfoLayer.csb",
+            {
+                bind("needInfoNode", price),
+                bind("maxLevNode", highestLevel),
+                bind("upgradeBtn", upgrade),
+                showText("needInfoNode/descLabel",
+                         localized("id_nextStudyRoomEff_%d%%", static_cast<int>(room.nextEffectK * 100))),
+                onTap("closeBtn", [this] { close(); }),
+                onTap("upgradeBtn", [this] { payPrice({"levelup"}); }),
+            }))
         return false;
     showYield();
     const bool canRise = !room.uploadNeedItems.empty();
@@ -30,7 +33,8 @@ bool StudyRoomInfoUI::init(const StudyRoomData& room) {
 }
 
 void StudyRoomInfoUI::registerNeedToGuideNode() {
-    m_parentGuideHelper->registerNodeToGuideMap(m_rootNode->getChildByName("closeBtn"), "guide_hangupInfoUIClose", "hangupInfoUIClose");
+    m_parentGuideHelper->registerNodeToGuideMap(m_rootNode->getChildByName("closeBtn"),
+                                                "guide_hangupInfoUIClose", "hangupInfoUIClose");
 }
 
 void StudyRoomInfoUI::close() {

@@ -20,14 +20,16 @@ constexpr Size kRoomSize{270, 380};
 bool StudyRoomMainUI::init() {
     const VipInfo* vip = GameRecord::getInstance()->getCurVipInfo();
     ListView* list = nullptr;
-    if (!initWithLayout("UI/StudyRoomUI/StudyRoomMainLayer.csb", {
-            bind("closeBtn", m_closeButton),
-            bind("listView", list),
-            bind("refreshNumText", m_leftTimesLabel),
-            showText("vipRefreshText", createStringFromFormat("VIP%d", vip ? vip->VIPLevel : 0)),
-            onTap("closeBtn", [this] { close(); }),
-            onTap("ruleBtn", [this] { showRules(); }),
-        }))
+    if (!initWithLayout(
+            "UI/StudyRoomUI/StudyRoomMainLayer.csb",
+            {
+                bind("closeBtn", m_closeButton),
+                bind("listView", list),
+                bind("refreshNumText", m_leftTimesLabel),
+                showText("vipRefreshText", createStringFromFormat("VIP%d", vip ? vip->VIPLevel : 0)),
+                onTap("closeBtn", [this] { close(); }),
+                onTap("ruleBtn", [this] { showRules(); }),
+            }))
         return false;
     _initListView(*list);
     _refreshLeftStudyTimesInfo();

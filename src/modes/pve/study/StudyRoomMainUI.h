@@ -7,7 +7,7 @@
 namespace engine {
 class Label;
 class ListView;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

@@ -44,7 +44,8 @@ void StudyRoomPopup::OBS_materialChanged(const std::string& itemId) {
         if (item.itemId == itemId) item.box->setInnerNumWithTotal(countOwned(itemId), item.needed);
 }
 
-bool StudyRoomPopup::initWithRoom(const StudyRoomData& room, const std::string& layoutFile, const std::vector<ChildBinding>& children) {
+bool StudyRoomPopup::initWithRoom(const StudyRoomData& room, const std::string& layoutFile,
+                                  const std::vector<ChildBinding>& children) {
     m_room = room;
     if (!initWithLayout(layoutFile, children)) return false;
     swallowAllTouchEvent(nullptr);
@@ -55,8 +56,10 @@ void StudyRoomPopup::showYield() {
     const BedName bed = BedName::of(m_room.bedName);
     Label* name = nullptr;
     ItemBoxWithText* box = nullptr;
-    bindChildren(m_rootNode, {bind("nameLabel", name), bind("getBox1", box),
-                              showText("infoLabel", localized("id_studyRoomEff_%d%%", static_cast<int>(m_room.effectK * 100)))});
+    bindChildren(
+        m_rootNode,
+        {bind("nameLabel", name), bind("getBox1", box),
+         showText("infoLabel", localized("id_studyRoomEff_%d%%", static_cast<int>(m_room.effectK * 100)))});
     name->setString(localized("id_studyRoom_lev_%d", m_room.curLevel) + localized(bed.key) + ":");
     name->setColor(bed.color);
     showItem(*box, getStudyYieldId(m_room), 0);
@@ -73,20 +76,23 @@ void StudyRoomPopup::showPrice(Node& holder) {
         showItem(box, itemIds[i], counts[i]);
         box.setInnerNumWithTotal(countOwned(itemIds[i]), counts[i]);
     }
-    bindChildren(&holder, {showPicture("coinNode/icon", getCoinIconPath(static_cast<CoinType>(m_room.uploadCoinTp))),
-                           showText("coinNode/label", std::to_string(m_room.uploadNeedCoin))});
+    bindChildren(&holder,
+                 {showPicture("coinNode/icon", getCoinIconPath(static_cast<CoinType>(m_room.uploadCoinTp))),
+                  showText("coinNode/label", std::to_string(m_room.uploadNeedCoin))});
 }
 
 void StudyRoomPopup::payPrice(std::vector<std::string> sounds) {
     if (!isOnTop()) return;
     if (!m_isEnough) return refuse();
     if (!m_payLock.Lock(kPayPause)) return;
-    WebServers::unlockNewStudyRoom(m_room.roomIdx, [popup = RefPtr(this), sounds = std::move(sounds)](bool isOk) {
-        if (!isOk) return;
-        for (const std::string& sound : sounds) audio_utils::playUISound(sound);
-        if (popup->m_raisedCallback) popup->m_raisedCallback();
-        popup->closeWindow();
-    });
+    WebServers::unlockNewStudyRoom(m_room.roomIdx,
+                                   [popup = RefPtr(this), sounds = std::move(sounds)](bool isOk) {
+                                       if (!isOk) return;
+                                       for (const std::string& sound : sounds)
+                                           audio_utils::playUISound(sound);
+                                       if (popup->m_raisedCallback) popup->m_raisedCallback();
+                                       popup->closeWindow();
+                                   });
 }
 
 void StudyRoomPopup::addOtherLinks(ItemReverseLinkUI& window, const std::string&) {
@@ -96,7 +102,8 @@ void StudyRoomPopup::addOtherLinks(ItemReverseLinkUI& window, const std::string&
 void StudyRoomPopup::showItem(ItemBoxWithText& box, const std::string& itemId, int needed) {
     if (!showItemInBox(box, itemId, 1)) return;
     m_items.push_back({&box, itemId, needed});
-    box.m_touchCallback = [this, itemId, needed, showTooltip = box.m_touchCallback](ItemBoxWithText* touched, ItemBoxTouchEventType event) {
+    box.m_touchCallback = [this, itemId, needed, showTooltip = box.m_touchCallback](
+                              ItemBoxWithText* touched, ItemBoxTouchEventType event) {
         if (countOwned(itemId) >= needed) return showTooltip(touched, event);
         if (event == ItemBoxTouchEventType::clicked) showWhereToGet(itemId, needed);
     };
@@ -111,14 +118,16 @@ void StudyRoomPopup::showWhereToGet(const std::string& itemId, int needed) {
     window->addRandomShopDirectByItemId(itemId);
     window->m_navigationCallback = leaveAndReturnTo("StudyRoomMainUI");
     showWindow(window);
-    if (auto* guided = dynamic_cast<GuideHelper*>(this)) window->attachToGuideParent(guided->m_parentGuideHelper);
+    if (auto* guided = dynamic_cast<GuideHelper*>(this))
+        window->attachToGuideParent(guided->m_parentGuideHelper);
 }
 
 // Copper decides between the two texts, whatever the price is in.
 void StudyRoomPopup::refuse() const {
     audio_utils::playUISound("didang_fail");
     const bool lacksCopper = getOwnedCoins(CoinType::Copper) < m_room.uploadNeedCoin;
-    showNoBlockNotice(localized(lacksCopper ? "id_studyRoomUnlock_notEnoughCopper" : "id_studyRoomUnlock_notEnoughMt"));
+    showNoBlockNotice(
+        localized(lacksCopper ? "id_studyRoomUnlock_notEnoughCopper" : "id_studyRoomUnlock_notEnoughMt"));
 }
 
 }  // namespace Orvanta

@@ -32,7 +32,8 @@ public:
     std::function<void()> m_raisedCallback;
 
 protected:
-    bool initWithRoom(const StudyRoomData& room, const std::string& layoutFile, const std::vector<ChildBinding>& children);
+    bool initWithRoom(const StudyRoomData& room, const std::string& layoutFile,
+                      const std::vector<ChildBinding>& children);
     // Level, bed, effect and item.
     void showYield();
     // In the boxes and the coin's place of this node. Whether the player can pay is decided here, once.

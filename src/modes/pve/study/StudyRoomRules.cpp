@@ -4,14 +4,12 @@
 #include "core/player/Payment.h"
 #include "core/text/TextHelpers.h"
 #include "modes/pve/StudyRoomData.h"
-#include "record/GameRecord.h"
 #include "modes/pve/getGradeColor.h"
+#include "record/GameRecord.h"
 
 namespace Orvanta {
 
 namespace {
-
-
 
 // An id or a key may have colons of its own.
 std::pair<std::string, int> splitAtLastColon(const std::string& text, int missing) {
@@ -27,8 +25,10 @@ BedName BedName::of(const std::string& bedName) {
     return {key, getGradeColor(grade).value_or(Color3B(0, 0, 0))};
 }
 
-bool checkNeedItemIsEnough(const StudyRoomData& room, std::vector<std::string>& itemIds, std::vector<int>& counts) {
-    bool isEnough = getOwnedCoins(room.uploadCoinTp == 1 ? CoinType::Gold : CoinType::Copper) >= room.uploadNeedCoin;
+bool checkNeedItemIsEnough(const StudyRoomData& room, std::vector<std::string>& itemIds,
+                           std::vector<int>& counts) {
+    bool isEnough =
+        getOwnedCoins(room.uploadCoinTp == 1 ? CoinType::Gold : CoinType::Copper) >= room.uploadNeedCoin;
     for (const std::string& entry : splitToStringList(room.uploadNeedItems, ",")) {
         const auto [itemId, count] = splitAtLastColon(entry, 1);
         itemIds.push_back(itemId);
@@ -44,7 +44,8 @@ std::string getStudyYieldId(const StudyRoomData& room) {
 
 int getQuickDonePrice(int rarity, int starLevel, float effectK) {
     const float base = static_cast<float>(rarity) * getFormulaParam("hangupCost1_a", 1) +
-                       static_cast<float>(starLevel) * getFormulaParam("hangupCost1_b", 1) + getFormulaParam("hangupCost1_c", 1);
+                       static_cast<float>(starLevel) * getFormulaParam("hangupCost1_b", 1) +
+                       getFormulaParam("hangupCost1_c", 1);
     return static_cast<int>(base * effectK);
 }
 

@@ -20,7 +20,8 @@ struct BedName {
 };
 
 // Whether the player can pay for the room's next level. Appends the items of that price to the two lists.
-bool checkNeedItemIsEnough(const StudyRoomData& room, std::vector<std::string>& itemIds, std::vector<int>& counts);
+bool checkNeedItemIsEnough(const StudyRoomData& room, std::vector<std::string>& itemIds,
+                           std::vector<int>& counts);
 // The item that a study is shown to give.
 std::string getStudyYieldId(const StudyRoomData& room);
 // In gold, for ending a study early.

@@ -3,7 +3,9 @@
 namespace Orvanta {
 
 bool StudyRoomSimpleInfoUI::init(const StudyRoomData& room) {
-    if (!initWithRoom(room, "UI/StudyRoomUI/RoomSimpleInfo.csb", {onTap("closeBtn", [this] { closeIfOnTop(); })})) return false;
+    if (!initWithRoom(room, "UI/StudyRoomUI/RoomSimpleInfo.csb",
+                      {onTap("closeBtn", [this] { closeIfOnTop(); })}))
+        return false;
     showYield();
     setAllGlobalZOrder(1000);
     return true;

@@ -7,7 +7,9 @@ namespace Orvanta {
 // What a study room yields.
 class StudyRoomSimpleInfoUI : public StudyRoomPopup {
 public:
-    static StudyRoomSimpleInfoUI* create(const StudyRoomData& room) { return createObject<StudyRoomSimpleInfoUI>(room); }
+    static StudyRoomSimpleInfoUI* create(const StudyRoomData& room) {
+        return createObject<StudyRoomSimpleInfoUI>(room);
+    }
     using ModuleUI::init;
     bool init(const StudyRoomData& room);
 };

@@ -7,10 +7,12 @@
 namespace Orvanta {
 
 bool StudyRoomUnlockUI::init(const StudyRoomData& room) {
-    if (!initWithRoom(room, "UI/StudyRoomUI/RoomUnlockLayer.csb", {
-            onTap("closeBtn", [this] { closeIfOnTop(); }),
-            labelledButton("unlockBtn", "Unlock", ButtonWithLabel::ColorType::gold, [this] { payPrice({"unlock2", SoundID::SD_SR_UNLOCK_ROOM}); }),
-        }))
+    if (!initWithRoom(room, "UI/StudyRoomUI/RoomUnlockLayer.csb",
+                      {
+                          onTap("closeBtn", [this] { closeIfOnTop(); }),
+                          labelledButton("unlockBtn", "Unlock", ButtonWithLabel::ColorType::gold,
+                                         [this] { payPrice({"unlock2", SoundID::SD_SR_UNLOCK_ROOM}); }),
+                      }))
         return false;
     showPrice(*m_rootNode);
     setAllGlobalZOrder(1000);

@@ -7,7 +7,9 @@ namespace Orvanta {
 // The price of a locked study room.
 class StudyRoomUnlockUI : public StudyRoomPopup {
 public:
-    static StudyRoomUnlockUI* create(const StudyRoomData& room) { return createObject<StudyRoomUnlockUI>(room); }
+    static StudyRoomUnlockUI* create(const StudyRoomData& room) {
+        return createObject<StudyRoomUnlockUI>(room);
+    }
     using ModuleUI::init;
     bool init(const StudyRoomData& room);
 

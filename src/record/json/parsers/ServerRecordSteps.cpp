@@ -332,7 +332,7 @@ RecordSteps makeSteps() {
         inObject("sevenDayTargetData", takeSevenDayTargets),
         inObject("skillPoints", {{"lastGetSkillPointTime", &GameRecord::m_LastGetSkillPointTime}}),
         {"roleHistoryDataMap", &GameRecord::m_roleHistoryDataMap},
-{"studyRoomDataMap", &GameRecord::m_studyRoomDataMap},
+        {"studyRoomDataMap", &GameRecord::m_studyRoomDataMap},
         inObject("TravelData", {{"curTravelTimes", &GameRecord::m_CurTravelTimes}}),
         {"maxEnterFortTimes", &GameRecord::m_SC_MaxEnterFortTimes},
         inObject("FortData",

@@ -1,8 +1,8 @@
 #include "testing/server/rules/StageRules.h"
 
 #include "engine/base/Clock.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 
@@ -40,11 +40,12 @@ Value& entersToday(Value& player, const std::string& stageType, const std::strin
 
 int entersPerDay(Value& player, const std::string& stageType) {
     if (stageType == "history") return kStoryEntersPerDay;
-if (stageType != "hard") return kEntersPerDay;
+    if (stageType != "hard") return kEntersPerDay;
     return ServerTables::findVip(player["vipLev"].asInt())["JYEnterTimes"].asInt();
 }
 
-void refuseWithoutEnters(Value& player, const std::string& stageType, const std::string& stageName, int times) {
+void refuseWithoutEnters(Value& player, const std::string& stageType, const std::string& stageName,
+                         int times) {
     if (stageType != "hard" && stageType != "coin" && stageType != "history") return;
     if (times > entersPerDay(player, stageType) - entersToday(player, stageType, stageName).asInt())
         throw Refusal{ReturnCodes::RET_NOT_ENOUGH_TIMES};

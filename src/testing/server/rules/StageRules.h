@@ -6,8 +6,8 @@
 
 namespace Orvanta {
 
-// What fights, sweeps and the chapters' rewards have in common. A record id is the stage's name, with a mark on
-// the hard difficulty; it names the stage's file, too.
+// What fights, sweeps and the chapters' rewards have in common. A record id is the stage's name, with a mark
+// on the hard difficulty; it names the stage's file, too.
 
 std::string recordIdOf(const std::string& stageName, bool isHard);
 bool isHardRecord(const std::string& recordId);
@@ -19,7 +19,8 @@ int starsIn(Value player, const std::string& recordId);
 Value& entersToday(Value& player, const std::string& stageType, const std::string& stageName);
 int entersPerDay(Value& player, const std::string& stageType);
 // Only hard, coin and story stages have a limit.
-void refuseWithoutEnters(Value& player, const std::string& stageType, const std::string& stageName, int times);
+void refuseWithoutEnters(Value& player, const std::string& stageType, const std::string& stageName,
+                         int times);
 int energyCostOf(const std::string& recordId);
 // Returns the seconds until the next point comes back.
 int payEnergy(Value& player, int cost);

@@ -20,7 +20,7 @@ void buildLadder(Value& player) {
     Value& duel = player["duelData"];
     ValueMap stages;
     const Value table = ServerTables::readJson("stand-in/tables/duelLadder.json");
-for (Value stage : table.asList()) stages[stage["duelLevel"].asString()] = stage;
+    for (Value stage : table.asList()) stages[stage["duelLevel"].asString()] = stage;
     duel["pveDuelStageDataMap"] = stages;
     duel["pveDuelCharDataMap"] = ValueMap();
     duel["curDuelLevel"] = 1;
@@ -32,7 +32,8 @@ Value& enrolCharacters(ServerCall& call) {
     Value& duel = player["duelData"];
     for (const auto& [id, character] : player["characterEntMap"].asMap()) {
         Value& duelist = duel["pveDuelCharDataMap"][id];
-        if (duelist.isNone()) duelist = ValueMap{{"charInstanceId", std::atoi(id.c_str())}, {"leftHp", kUnhurt}, {"leftSp", 0}};
+        if (duelist.isNone())
+            duelist = ValueMap{{"charInstanceId", std::atoi(id.c_str())}, {"leftHp", kUnhurt}, {"leftSp", 0}};
     }
     if (duel["curDuelCharInstanceId"].isNone()) duel["curDuelCharInstanceId"] = player["firstRoleId"];
     duel["curPveDuelResetTimes"] = kResets.getLeft(call);
@@ -49,7 +50,8 @@ Value& findCurrentStage(ServerCall& call) {
     Value& stage = duel["pveDuelStageDataMap"][duel["curDuelLevel"].asString()];
     if (stage["bossDataList"].asList().empty()) throw Refusal{ReturnCodes::RET_DATA_ERROR};
     Value boss = stage["bossDataList"].asList().back();
-    if (!boss["bossLeftHp"].isNone() && boss["bossLeftHp"].asInt() == 0) throw Refusal{StandInCodes::kClaimedAlready};
+    if (!boss["bossLeftHp"].isNone() && boss["bossLeftHp"].asInt() == 0)
+        throw Refusal{StandInCodes::kClaimedAlready};
     return stage;
 }
 
@@ -89,7 +91,8 @@ void winDuel(ServerCall& call) {
     Value& duel = enrolCharacters(call);
     add(duel["pveDuelCoin"], stage["getDuelCoin"].asInt());
     call.reply = duel;
-    if (duel["curDuelLevel"].asInt() < std::ssize(duel["pveDuelStageDataMap"].asMap())) add(duel["curDuelLevel"], 1);
+    if (duel["curDuelLevel"].asInt() < std::ssize(duel["pveDuelStageDataMap"].asMap()))
+        add(duel["curDuelLevel"], 1);
 }
 
 void resetLadder(ServerCall& call) {
@@ -105,7 +108,8 @@ const ServerFunctions kFunctions{
     {"failDuel", loseDuel},
     {"successDuel", winDuel},
     {"resetDuel", resetLadder},
-    {"getDuelResetTimes", [](ServerCall& call) { call.reply["curPveDuelResetTimes"] = kResets.getLeft(call); }},
+    {"getDuelResetTimes",
+     [](ServerCall& call) { call.reply["curPveDuelResetTimes"] = kResets.getLeft(call); }},
 };
 
 }  // namespace

@@ -17,7 +17,7 @@ constexpr char kKind[] = "history";
 Value describeStories(Value& player) {
     std::map<std::string, ValueList> lists;
     const Value table = ServerTables::readJson("stand-in/tables/stories.json");
-for (Value stage : table.asList()) {
+    for (Value stage : table.asList()) {
         stage["curEnterTimes"] = entersToday(player, kKind, stage["stageId"].asString()).asInt();
         stage["maxEnterTimes"] = entersPerDay(player, kKind);
         lists[stage["charInfoId"].asString()].push_back(stage);
@@ -38,7 +38,8 @@ void tellEnters(ServerCall& call) {
     for (Value stage : stories[call.request["historyRoleId"].asString()]["storyList"].asList()) {
         stage["index"] = index++;
         if (stage["stageId"].asString() != call.request["stageName"].asString()) continue;
-        if (call.player()["teamLevel"].asInt() < stage["unlockLevel"].asInt()) throw Refusal{StandInCodes::kTooEarly};
+        if (call.player()["teamLevel"].asInt() < stage["unlockLevel"].asInt())
+            throw Refusal{StandInCodes::kTooEarly};
         call.reply["roleStoryData"] = stage;
         return;
     }
@@ -46,10 +47,8 @@ void tellEnters(ServerCall& call) {
 }
 
 const ServerFunctions kFunctions{
-    {"record stories", tellStories},
-    {"getHistoryStageEnterTimes", tellStories},
-    {"entering history", tellEnters},
-    {"won history", tellEnters},
+    {"record stories", tellStories},  {"getHistoryStageEnterTimes", tellStories},
+    {"entering history", tellEnters}, {"won history", tellEnters},
     {"swept history", tellEnters},
 };
 

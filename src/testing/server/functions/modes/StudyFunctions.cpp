@@ -1,4 +1,5 @@
-// The study room: rooms that are unlocked and raised for materials, and studies that end by the clock or for gold.
+// The study room: rooms that are unlocked and raised for materials, and studies that end by the clock or for
+// gold.
 
 #include "core/text/TextHelpers.h"
 #include "server/transport/ReturnCodes.h"
@@ -42,13 +43,15 @@ Value& findRoom(ServerCall& call, int index) {
 }
 
 void tellRooms(ServerCall& call) {
-    for (int index = 0; index < kRooms; ++index) call.reply["studyRoomDataMap"][std::to_string(index)] = findRoom(call, index);
+    for (int index = 0; index < kRooms; ++index)
+        call.reply["studyRoomDataMap"][std::to_string(index)] = findRoom(call, index);
 }
 
 void tellRoom(ServerCall& call) {
     call.reply["studyRoomData"] = findRoom(call, call.request["roomIdx"].asInt());
     kStudies.tell(call);
-    for (const char* key : {"gold", "copper", "materialMap", "itemMap", "ownPetExp"}) call.reply[key] = call.player()[key];
+    for (const char* key : {"gold", "copper", "materialMap", "itemMap", "ownPetExp"})
+        call.reply[key] = call.player()[key];
 }
 
 void raiseRoom(ServerCall& call) {
@@ -57,10 +60,12 @@ void raiseRoom(ServerCall& call) {
     if (findLevel(room["curLevel"].asInt() + 1).isNone()) throw Refusal{ReturnCodes::RET_DATA_ERROR};
     for (const std::string& entry : splitToStringList(room["uploadNeedItems"].asString(), ",")) {
         const std::size_t colon = entry.rfind(':');
-        pay(player["materialMap"][entry.substr(0, colon)], std::atoi(entry.c_str() + colon + 1), ReturnCodes::RET_NOT_ENOUGH_ITEM);
+        pay(player["materialMap"][entry.substr(0, colon)], std::atoi(entry.c_str() + colon + 1),
+            ReturnCodes::RET_NOT_ENOUGH_ITEM);
     }
     const bool isGold = room["uploadCoinTp"].asInt() == 1;
-    pay(player[isGold ? "gold" : "copper"], room["uploadNeedCoin"].asInt(), isGold ? ReturnCodes::RET_NOT_ENOUGH_GOLD : ReturnCodes::RET_NOT_ENOUGH_SILVER);
+    pay(player[isGold ? "gold" : "copper"], room["uploadNeedCoin"].asInt(),
+        isGold ? ReturnCodes::RET_NOT_ENOUGH_GOLD : ReturnCodes::RET_NOT_ENOUGH_SILVER);
     add(room["curLevel"], 1);
     tellRoom(call);
 }
@@ -70,9 +75,11 @@ void startStudy(ServerCall& call) {
     findCharacter(call, std::to_string(student));
     kStudies.refuseAtLimit(call);
     for (int index = 0; index < kRooms; ++index)
-        if (findRoom(call, index)["curStudyCharId"].asInt() == student) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+        if (findRoom(call, index)["curStudyCharId"].asInt() == student)
+            throw Refusal{ReturnCodes::RET_DATA_ERROR};
     Value& room = findRoom(call, call.request["roomIdx"].asInt());
-    if (room["curLevel"].asInt() < 1 || room["finishStudyTime"].asInt() != kNone) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    if (room["curLevel"].asInt() < 1 || room["finishStudyTime"].asInt() != kNone)
+        throw Refusal{ReturnCodes::RET_DATA_ERROR};
     room["curStudyCharId"] = student;
     room["finishStudyTime"] = static_cast<int>(now()) + kStudySeconds;
     kStudies.count(call);
@@ -82,7 +89,8 @@ void startStudy(ServerCall& call) {
 int priceOfHaste(ServerCall& call, Value& room) {
     Value& student = findCharacter(call, room["curStudyCharId"].asString());
     const int rarity = ServerTables::findCharacter(student["infoId"].asString())["Rarity"].asInt();
-    const int base = rarity * ServerTables::getParameter("hangupCost1_a", 1) + student["starLevel"].asInt() * ServerTables::getParameter("hangupCost1_b", 1) +
+    const int base = rarity * ServerTables::getParameter("hangupCost1_a", 1) +
+                     student["starLevel"].asInt() * ServerTables::getParameter("hangupCost1_b", 1) +
                      ServerTables::getParameter("hangupCost1_c", 1);
     return static_cast<int>(static_cast<float>(base) * room["effectK"].asFloat());
 }
@@ -91,7 +99,8 @@ void endStudy(ServerCall& call) {
     Value& player = call.player();
     Value& room = findRoom(call, call.request["roomIdx"].asInt());
     if (room["finishStudyTime"].asInt() == kNone) throw Refusal{StandInCodes::kClaimedAlready};
-    if (now() < room["finishStudyTime"].asInt()) pay(player["gold"], priceOfHaste(call, room), ReturnCodes::RET_NOT_ENOUGH_GOLD);
+    if (now() < room["finishStudyTime"].asInt())
+        pay(player["gold"], priceOfHaste(call, room), ReturnCodes::RET_NOT_ENOUGH_GOLD);
     const int petExp = static_cast<int>(kPetExp * room["effectK"].asFloat());
     add(player["ownPetExp"], petExp);
     add(player["itemMap"][kScroll], kScrolls);

@@ -25,8 +25,12 @@ void tellAssistants(ServerCall& call) {
         Value& other = call.playerOf(kTownsfolk[i].account);
         Value leader = other["characterEntMap"][other["firstRoleId"].asString()];
         ValueMap worn;
-        for (const auto& [slot, id] : leader["equipMap"].asMap()) worn[id.asString()] = other["equipMap"][id.asString()];
-        assistants.push_back(ValueMap{{"tmName", other["recordName"]}, {"tmRecordId", other["record_id"]}, {"tmCharData", leader}, {"tmEquipDataMap", worn}});
+        for (const auto& [slot, id] : leader["equipMap"].asMap())
+            worn[id.asString()] = other["equipMap"][id.asString()];
+        assistants.push_back(ValueMap{{"tmName", other["recordName"]},
+                                      {"tmRecordId", other["record_id"]},
+                                      {"tmCharData", leader},
+                                      {"tmEquipDataMap", worn}});
     }
     call.reply["assistant"]["stage"] = assistants;
 }

@@ -1,10 +1,10 @@
 // What the chapters give without a fight: star chests, the reward for a whole chapter, and sweeps.
 #include "core/text/TextHelpers.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
-#include "testing/server/rules/StageRules.h"
 #include "testing/server/StandInCodes.h"
+#include "testing/server/rules/PlayerRules.h"
+#include "testing/server/rules/StageRules.h"
 
 namespace Orvanta {
 
@@ -103,7 +103,8 @@ void sweep(ServerCall& call) {
     const std::string stageType = call.request["stageType"].asString();
     const std::string recordId = recordIdOf(call.request["stageName"].asString(), stageType == "hard");
     if (times < 1 || times > kMostSweeps) throw Refusal{ReturnCodes::RET_DATA_ERROR};
-    if (stageType != "history" && starsIn(player, recordId) < kMaxStars) throw Refusal{StandInCodes::kNotPassed};
+    if (stageType != "history" && starsIn(player, recordId) < kMaxStars)
+        throw Refusal{StandInCodes::kNotPassed};
     refuseWithoutEnters(player, stageType, recordId, times);
 
     const ValueList rounds = sweepRounds(call, recordId, times);
@@ -112,7 +113,7 @@ void sweep(ServerCall& call) {
     call.reply["extra"]["energy_lefttime"] = payEnergy(player, energyCostOf(recordId) * swept);
     if (!stageType.empty()) add(entersToday(player, stageType, recordId), swept);
     if (const auto rules = ServerFunctions::find("swept " + stageType)) rules(call);
-call.reply["result"] = rounds;
+    call.reply["result"] = rounds;
     for (const char* key : {"energy", "teamLevel", "teamExp"}) call.reply["extra"][key] = player[key];
 }
 

@@ -2,10 +2,10 @@
 #include <algorithm>
 
 #include "stages/MainRoad.h"
-#include "testing/server/rules/DailyCounter.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/DailyCounter.h"
+#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
 #include "testing/server/rules/StageRules.h"
 
@@ -48,7 +48,8 @@ void enterStage(ServerCall& call) {
     refuseWithoutEnters(player, call.request["stageType"].asString(), call.request["stageName"].asString(),
                         1);
     const int cost = energyCostOf(call.request["stageName"].asString());
-    if (const auto rules = ServerFunctions::find("entering " + call.request["stageType"].asString())) rules(call);
+    if (const auto rules = ServerFunctions::find("entering " + call.request["stageType"].asString()))
+        rules(call);
     takeEnergy(call, findActivityOfType(player, kHalfEnergyActivity) ? cost / 2 : cost);
     takeLineup(player, call.request);
     player["curItemId"] = call.request["itemId"];
@@ -97,7 +98,8 @@ void rememberWin(ServerCall& call, const std::string& recordId) {
 
 // The game takes every win of a raid for a first one, but for the trial of experience.
 int teamExpOf(const Value& player, const std::string& recordId, const std::string& stageType) {
-    const bool isFirstWin = stageType.ends_with("Raid") ? stageType != "expRaid" : starsIn(player, recordId) < 1;
+    const bool isFirstWin =
+        stageType.ends_with("Raid") ? stageType != "expRaid" : starsIn(player, recordId) < 1;
     return ServerTables::findStage(recordId)[isFirstWin ? "firstTeamExp" : "teamExp"].asInt();
 }
 
@@ -132,7 +134,7 @@ void winStage(ServerCall& call) {
     tellWealth(call);
     for (const auto& [id, character] : player["characterEntMap"].asMap()) tellProperties(call, id);
     // Those of a raid are among the gains that the game has reported.
-if (!stageType.ends_with("Raid")) storeCompleteRewards(call, recordId);
+    if (!stageType.ends_with("Raid")) storeCompleteRewards(call, recordId);
 }
 
 void loseStage(ServerCall& call) {

@@ -1,10 +1,10 @@
 // The trials for experience and for coins: fought or swept, a few times a day and with a rest between.
 #include "engine/base/Clock.h"
-#include "testing/server/rules/DailyCounter.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
+#include "testing/server/rules/DailyCounter.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 namespace {
@@ -30,7 +30,7 @@ void tellStages(ServerCall& call) {
     for (int slot = 1; slot <= kSlots; ++slot) {
         call.reply["stageNameMap"]["exp" + std::to_string(slot)] = "expTrial";
         call.reply["stageNameMap"]["coin" + std::to_string(slot)] = "coinTrial";
-call.reply["stageNameMap"]["teamRaid" + std::to_string(slot)] = "teamRaid" + std::to_string(slot);
+        call.reply["stageNameMap"]["teamRaid" + std::to_string(slot)] = "teamRaid" + std::to_string(slot);
     }
 }
 
@@ -47,7 +47,8 @@ void finish(ServerCall& call, const Trial& trial, const char* countKey) {
 
 // The game reports the copper that it has drawn; the experience is counted here.
 void winExpTrial(ServerCall& call) {
-    const auto experience = ServerTables::findStage(call.request["stageName"].asString())["teamExp"].asFloat();
+    const auto experience =
+        ServerTables::findStage(call.request["stageName"].asString())["teamExp"].asFloat();
     const float ratio = ServerTables::findVip(call.player()["vipLev"].asInt())["SpExpExtraRatio"].asFloat();
     addTeamExp(call.player(), std::max(static_cast<int>(experience * (ratio - 1)), 0));
     finish(call, kExpTrial, "curTimes");
