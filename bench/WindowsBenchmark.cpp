@@ -38,6 +38,10 @@
 #include "features/social/ranks/LeaderBoardDataManager.h"
 #include "features/social/ranks/RankUI.h"
 #include "modes/pve/PveMainScene.h"
+
+#include "modes/pvp/PvpBoardData.h"
+#include "modes/pvp/arena/PvpRankUI.h"
+#include "modes/pvp/worldmatch/WorldMatchMainScene.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 
 namespace Orvanta {
@@ -304,6 +308,26 @@ WINDOW(hubBoss, nameModes, showHub<PVE_BOSS_TAB>);
 WINDOW(hubWanted, nameModes, showHub<PVE_XUANSHANG_TAG>);
 WINDOW(hubStories, nameModes, showHub<PVE_LIEZHUAN_TAB>);
 WINDOW(hubDuel, nameModes, showHub<PVE_LUNJIAN_TAB>);
+
+void showArenaBoard() {
+    std::vector<PvpBoardData> players;
+    for (int rank = 1; rank <= 50; ++rank)
+        players.push_back(
+            {.name = "Player", .icon = "UI/avatar/ASSA_1.png", .rank = rank, .winNum = 9, .loseNum = rank});
+    showWindow(PvpRankUI::create())->showPlayers(players);
+}
+WINDOW(arenaBoard, nullptr, showArenaBoard);
+
+// A scene, which takes the place of the last one.
+void showWorldMatch() {
+    const SinglePlayerInfo player{.iconIndex = 1, .power = 9000, .recordId = "mira", .name = "Mira"};
+    Scene& scene = *Director::instance().runningScene();
+    scene.removeChildByName("worldMatch");
+    WorldMatchMainScene* match = WorldMatchMainScene::create();
+    scene.addChild(match, 0, "worldMatch");
+    match->refreshByScheduleData({.matchDataVec = {7, {player, player, "mira", "2:1"}}, .curPhase = 9});
+}
+WINDOW(worldMatch, nullptr, showWorldMatch);
 
 void addChat() {
     Director::instance().runningScene()->addChild(ChatUI::getInstance());

@@ -8,6 +8,7 @@
 #include "java/StartJava.h"
 #include "record/json/JsonParser.h"
 #include "support/FilesTest.h"
+#include "support/MatchListener.h"
 
 using namespace Orvanta;
 
@@ -80,8 +81,25 @@ TEST_F(AppOnAPhoneTest, TheChatServiceTakesAndAnswersEveryCall) {
     kit.sendMessageToPvpPlayer("match", "go", false);
     kit.logout();
     step();
-    EXPECT_EQ(told, (std::vector<std::string>{"0 alerady login or logging ", "1 world/1:ann ", "news ", "1  ", "a\U0001F6002 ",
-                                              "1:bob 1 player ", "1:bob hi ", "guild 0 group ", "guild 1:bob all ", "match go ", "0 "}));
+    EXPECT_EQ(told, (std::vector<std::string>{"0 alerady login or logging ", "1 world/1:ann ", "news ", "1  ",
+                                              "a\U0001F6002 ", "1:bob 1 player ", "1:bob hi ",
+                                              "guild 0 group ", "guild 1:bob all ", "match go ", "0 "}));
+}
+
+TEST_F(AppOnAPhoneTest, TheMatchServiceCarriesFramesBothWays) {
+    const MatchListener listener;
+    MultiPlayerMatchKit& kit = *MultiPlayerMatchKit::s_self;
+    kit.hostMatch();
+    kit.hostMatch();
+    Protocols::ReadyToStart::send(1, true);
+    kit.disconnect();
+    Protocols::StartGame::send();
+    EXPECT_TRUE(MatchListener::told.empty());
+
+    step();
+    EXPECT_EQ(MatchListener::told,
+              (MatchListener::Lines{"failed", "host", "connected", "1", "2", "lost", "disconnected"}));
+    EXPECT_EQ(JavaClass::ofApp("BluetoothMatchService").askText("getWritten", ""), "0700000062000100000001");
 }
 
 TEST_F(AppOnAPhoneTest, AnOrderIsPaidOnThePublishersScreenAndConfirmed) {

@@ -12,6 +12,8 @@
 #include "engine/io/FileUtils.h"
 #include "features/activities/activities/ActivityMgr.h"
 #include "features/social/chat/ChatMgr.h"
+#include "modes/pvp/arena/PvpMainScene.h"
+#include "modes/pvp/live/MultiPlayDelegate.h"
 #include "record/json/JsonParser.h"
 #include "server/pending/CacheWebserversData.h"
 #include "stages/session/StageGlobalInfoManager.h"
@@ -98,6 +100,8 @@ void GameIniter::resetGameState() {
     GlobalObservableCenter::getInstance()->resetLoginState();
     ChatMgr::getInstance()->resetLoginState();
     JsonParser::resetLoginState();
+    MultiPlayDelegate::getInstance()->resetLoginState();
+    g_pvp_tmp_rank = 0;
     TovixSDKApi::getInstance()->leaveGame();
     DramaManager* dramas = DramaManager::getGlobalDramaManager();
     dramas->resetLoginState();

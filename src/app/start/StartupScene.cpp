@@ -21,9 +21,9 @@
 #include "engine/scene/Scene.h"
 #include "features/social/ranks/LeaderBoardDataManager.h"
 #include "features/social/ranks/OnlineLeaderBoardImp.h"
-#include "modes/pvp/MultiPlayDelegate.h"
-#include "modes/pvp/MultiPlayerMatchKit.h"
-#include "modes/pvp/Protocols.h"
+#include "modes/pvp/live/MultiPlayDelegate.h"
+#include "modes/pvp/live/MultiPlayerMatchKit.h"
+#include "modes/pvp/live/Protocols.h"
 #include "record/StageRecordManager.h"
 #include "stages/session/StageGlobalInfoManager.h"
 

@@ -10,15 +10,14 @@
 #include "core/base/FindRecord.h"
 #include "engine/base/StepTimer.h"
 #include "modes/pve/PubBossMgr.h"
-#include "modes/pvp/MultiPlayObject.h"
 #include "modes/pvp/OfflineOppEntData.h"
-#include "modes/pvp/PlayerInfo.h"
+#include "modes/pvp/live/MultiPlayObject.h"
+#include "modes/pvp/live/PlayerInfo.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "stages/session/CurrentStage.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "testing/autoplay/FakeFighter.h"
-
 
 namespace Orvanta {
 namespace {
@@ -47,11 +46,13 @@ void dress(EntityObject& entity, const Names& parts, const Names& skins, int arm
 void dressWithMount(EntityObject* entity, const auto* info) {
     if (!entity || !info) return;
     const bool rides = !info->MountSourceFile.empty();
-    dress(*entity, info->visual.ApartList, info->visual.SkinList, rides ? EntityLook::kRiderRender : EntityLook::kMainRender);
+    dress(*entity, info->visual.ApartList, info->visual.SkinList,
+          rides ? EntityLook::kRiderRender : EntityLook::kMainRender);
     if (rides) dress(*entity, info->MountApartList, info->MountSkinList, EntityLook::kMainRender);
 }
 
-void setUpCharacter(EntityObject& entity, const CharacterEntInfo& info, const std::string& nodeName, int level) {
+void setUpCharacter(EntityObject& entity, const CharacterEntInfo& info, const std::string& nodeName,
+                    int level) {
     EntitySetup::applyRecord(entity, info, nodeName);
     entity.setJobType(info.CharacterType);
     entity.setCurLev(level);
@@ -77,7 +78,8 @@ void setBattleProperties(EntityObject& entity, const BattleProperties& propertie
 void wearOwnEquipment(EntityObject& entity, const CharacterData& character) {
     const EntityBaseVisualInfo& visual = config().getCharacterEntInfoById(character.m_infoId)->visual;
     for (std::size_t piece = 0; piece < visual.EquipList.size(); ++piece)
-        if (const int* worn = findRecord(character.m_saveEquipInstanceIdMap, visual.getEquipSlot(piece))) entity.changeEquip(*worn);
+        if (const int* worn = findRecord(character.m_saveEquipInstanceIdMap, visual.getEquipSlot(piece)))
+            entity.changeEquip(*worn);
 }
 
 void applyTestDriver(EntityObject& entity, const FakeFighter& driver) {
@@ -87,7 +89,8 @@ void applyTestDriver(EntityObject& entity, const FakeFighter& driver) {
     }
     const float third = std::trunc(static_cast<float>(driver.m_testPower) * 0.33333f);
     setBattleProperties(entity, {});
-    EntitySetup::applyStats(entity, EntityProperty::Origin, {0.07f * third, 0.28f * third, 0.6f * third, 0.2f * third});
+    EntitySetup::applyStats(entity, EntityProperty::Origin,
+                            {0.07f * third, 0.28f * third, 0.6f * third, 0.2f * third});
 }
 
 EntityObject* equipOpponent(EntityObject* entity, const OfflineOppEntData& opponent) {
@@ -105,7 +108,9 @@ void setUpNpc(EntityObject& entity, const NPCEntInfo& info, const std::string& n
     entity.setIsCanbeThrough(info.isCanbeThrough);
     entity.summons().setFromRecord(info);
     const float flyHeight = info.visual.flyHeight;
-    if (flyHeight != 0) entity.setFlyHeight(flyHeight + static_cast<float>(Random::between(-kFlyHeightSpread, kFlyHeightSpread)));
+    if (flyHeight != 0)
+        entity.setFlyHeight(flyHeight +
+                            static_cast<float>(Random::between(-kFlyHeightSpread, kFlyHeightSpread)));
     entity.setCurArmtureDiffY(flyHeight);
 }
 
@@ -120,11 +125,13 @@ EntityMapAIParam EntityCreateHelper::playerSuperArmor() {
     return rule;
 }
 
-EntityObject* EntityCreateHelper::createPlayerById(const std::string& characterId, const std::string& nodeName, bool isSmall, int level) {
+EntityObject* EntityCreateHelper::createPlayerById(const std::string& characterId,
+                                                   const std::string& nodeName, bool isSmall, int level) {
     const CharacterEntInfo* info = config().getCharacterEntInfoById(characterId);
     if (!info) return nullptr;
     const bool isFull = !isSmall || info->isNpcControl;
-    EntityObject* entity = isFull ? createFullFigure<EntityObject>(*info) : EntityObject::create("Small_" + info->visual.SourceFile, "");
+    EntityObject* entity = isFull ? createFullFigure<EntityObject>(*info)
+                                  : EntityObject::create("Small_" + info->visual.SourceFile, "");
     if (!entity) return nullptr;
     if (isFull) entity->changeShadowToHalo(true);
     setUpCharacter(*entity, *info, nodeName, level);
@@ -132,25 +139,32 @@ EntityObject* EntityCreateHelper::createPlayerById(const std::string& characterI
     return entity;
 }
 
-EntityObject* EntityCreateHelper::createPlayerByRoleData(const CharacterData* character, const std::string& nodeName, bool isSmall) {
+EntityObject* EntityCreateHelper::createPlayerByRoleData(const CharacterData* character,
+                                                         const std::string& nodeName, bool isSmall) {
     const int level = GameRecord::getUserLevel();
-    EntityObject* entity = character ? createPlayerById(character->m_infoId, nodeName, isSmall, level) : nullptr;
+    EntityObject* entity =
+        character ? createPlayerById(character->m_infoId, nodeName, isSmall, level) : nullptr;
     if (!entity) return nullptr;
     entity->setCharInstanceId(character->m_saveInstanceId);
     wearOwnEquipment(*entity, *character);
     setBattleProperties(*entity, character->calcBasicBattleProperty(level));
 
-    const PveDuelCharData* duelist = findRecord(GameRecord::getInstance()->m_pveDuelCharDataMap, character->m_saveInstanceId);
-    if (isStageOfType({StageType::PveDuel}) && duelist && duelist->leftHp > 0) entity->setCurHp(static_cast<float>(duelist->leftHp));
-    if (const FakeFighter& driver = *FakeFighter::getInstance(); driver.m_faking) applyTestDriver(*entity, driver);
+    const PveDuelCharData* duelist =
+        findRecord(GameRecord::getInstance()->m_pveDuelCharDataMap, character->m_saveInstanceId);
+    if (isStageOfType({StageType::PveDuel}) && duelist && duelist->leftHp > 0)
+        entity->setCurHp(static_cast<float>(duelist->leftHp));
+    if (const FakeFighter& driver = *FakeFighter::getInstance(); driver.m_faking)
+        applyTestDriver(*entity, driver);
     return standing(entity);
 }
 
 EntityObject* EntityCreateHelper::createPlayerByTmpIdx(int index, const std::string& nodeName) {
-    return createPlayerByRoleData(findRecord(RecordHelper::getInstance()->m_tmpCharacterEntMap, index), nodeName, false);
+    return createPlayerByRoleData(findRecord(RecordHelper::getInstance()->m_tmpCharacterEntMap, index),
+                                  nodeName, false);
 }
 
-EntityObject* EntityCreateHelper::createSetInfoIdPlayer(const std::string& characterId, const std::string& nodeName, int level) {
+EntityObject* EntityCreateHelper::createSetInfoIdPlayer(const std::string& characterId,
+                                                        const std::string& nodeName, int level) {
     EntityObject* entity = createPlayerById(characterId, nodeName, false, level);
     if (!entity) return nullptr;
     const CharacterEntInfo& info = *config().getCharacterEntInfoById(characterId);
@@ -159,19 +173,23 @@ EntityObject* EntityCreateHelper::createSetInfoIdPlayer(const std::string& chara
         const EquipBaseDataInfo* equip = config().getEquipDataInfoById(equipId);
         if (!equip) continue;
         entity->look().changeEquipByInfoId(equipId);
-        EntitySetup::applyStats(*entity, EntityProperty::Add, EntityGrowth::statsOf(equip->Atk, equip->Def, equip->Hp, equip->Skill));
+        EntitySetup::applyStats(*entity, EntityProperty::Add,
+                                EntityGrowth::statsOf(equip->Atk, equip->Def, equip->Hp, equip->Skill));
     }
     return standing(entity);
 }
 
-EntityObject* EntityCreateHelper::createNpcById(const std::string& npcId, const std::string& nodeName, int level, bool isPubBoss) {
+EntityObject* EntityCreateHelper::createNpcById(const std::string& npcId, const std::string& nodeName,
+                                                int level, bool isPubBoss) {
     const NPCEntInfo* info = config().getNPCEntInfoById(npcId);
     if (!info) return nullptr;
     StepTimer timer("createnpcbyid");
     timer.start("create ar");
     ArmatureCache::getInstance()->addNpcArmatureToWorldCache(info);
-    TrapObject* trap = info->hasTrap ? TrapObject::create(info->visual.SourceFile, info->MountSourceFile) : nullptr;
-    EntityObject* entity = info->hasTrap ? trap : EntityObject::create(info->visual.SourceFile, info->MountSourceFile);
+    TrapObject* trap =
+        info->hasTrap ? TrapObject::create(info->visual.SourceFile, info->MountSourceFile) : nullptr;
+    EntityObject* entity =
+        info->hasTrap ? trap : EntityObject::create(info->visual.SourceFile, info->MountSourceFile);
     timer.stop();
     if (!entity) return nullptr;
 
@@ -188,7 +206,8 @@ EntityObject* EntityCreateHelper::createNpcById(const std::string& npcId, const 
 }
 
 EntityObject* EntityCreateHelper::createArenaEntity(const OfflineOppEntData* opponent) {
-    const CharacterEntInfo* info = opponent ? config().getCharacterEntInfoById(opponent->charData.m_infoId) : nullptr;
+    const CharacterEntInfo* info =
+        opponent ? config().getCharacterEntInfoById(opponent->charData.m_infoId) : nullptr;
     EntityObject* entity = info ? createFullFigure<EntityObject>(*info) : nullptr;
     if (!entity) return nullptr;
     setUpCharacter(*entity, *info, "ArenaPvpPlayer", opponent->charData.m_saveLevel);
@@ -198,10 +217,12 @@ EntityObject* EntityCreateHelper::createArenaEntity(const OfflineOppEntData* opp
 EntityObject* EntityCreateHelper::createOfflineOppEntity(const OfflineOppEntData* opponent) {
     if (!opponent) return nullptr;
     const CharacterData& character = opponent->charData;
-    return equipOpponent(createPlayerById(character.m_infoId, "oppPlayer", false, character.m_saveLevel), *opponent);
+    return equipOpponent(createPlayerById(character.m_infoId, "oppPlayer", false, character.m_saveLevel),
+                         *opponent);
 }
 
-MultiPlayObject* EntityCreateHelper::createNetworkPlayerById(const std::string& characterId, const std::string& nodeName, int level) {
+MultiPlayObject* EntityCreateHelper::createNetworkPlayerById(const std::string& characterId,
+                                                             const std::string& nodeName, int level) {
     const CharacterEntInfo* info = config().getCharacterEntInfoById(characterId);
     MultiPlayObject* entity = info ? createFullFigure<MultiPlayObject>(*info) : nullptr;
     if (!entity) return nullptr;
@@ -211,8 +232,10 @@ MultiPlayObject* EntityCreateHelper::createNetworkPlayerById(const std::string& 
     return entity;
 }
 
-MultiPlayObject* EntityCreateHelper::createPlayerByNetworkInfo(const Protocols::PlayerInfo* info, const std::string& nodeName) {
-    MultiPlayObject* entity = info ? createNetworkPlayerById(info->characterId, nodeName, info->level) : nullptr;
+MultiPlayObject* EntityCreateHelper::createPlayerByNetworkInfo(const Protocols::PlayerInfo* info,
+                                                               const std::string& nodeName) {
+    MultiPlayObject* entity =
+        info ? createNetworkPlayerById(info->characterId, nodeName, info->level) : nullptr;
     if (!entity) return nullptr;
     EntityGrowth::Stats sum;
     for (const Protocols::EquipInfo& equip : info->equips) {
@@ -220,6 +243,8 @@ MultiPlayObject* EntityCreateHelper::createPlayerByNetworkInfo(const Protocols::
         sum += EntityGrowth::statsOf(equip.atk, equip.def, equip.hp, equip.skill);
     }
     EntityGrowth::refreshEquipBaseData(*entity, sum);
+    // That only notes where it comes from.
+    EntitySetup::applyStats(*entity, EntityProperty::Add, sum);
     return standing(entity);
 }
 

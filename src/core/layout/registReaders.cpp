@@ -11,6 +11,9 @@
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/layout/LayoutElements.h"
 #include "engine/layout/LayoutOptions.h"
+#include "features/activities/missions/achievements/MissionItemNode.h"
+#include "features/activities/missions/achievements/MissionItemTabNode.h"
+#include "features/activities/missions/daily/DayMissionItemNode.h"
 #include "features/characters/lists/CharHeadListNode.h"
 #include "features/characters/lists/CharListItemNode.h"
 #include "features/characters/lists/CharacterListNode.h"
@@ -29,6 +32,7 @@
 #include "features/characters/window/detail/CharDetailInfoItemSkillNode.h"
 #include "features/characters/window/detail/CharDetailInfoNode.h"
 #include "features/characters/window/panel/CharInfoPanelNode.h"
+#include "features/equipment/growth/SmallBagNode.h"
 #include "features/guild/goldmine/GoldMineChooseRoleNode.h"
 #include "features/items/bag/BagListNode.h"
 #include "features/items/bag/ItemInfoItem.h"
@@ -37,14 +41,13 @@
 #include "features/items/pack/PackListItemNode.h"
 #include "features/policy/PolicyAtomNode.h"
 #include "features/policy/PolicyMapNode.h"
+#include "features/shop/shops/ShopListItemNode.h"
 #include "features/social/mail/MailNode.h"
-#include "features/equipment/growth/SmallBagNode.h"
+#include "modes/pvp/worldmatch/WorldMatchSingleInfoNode.h"
+#include "modes/pvp/worldmatch/WorldMatchSmallResultNode.h"
+#include "modes/pvp/worldmatch/WorldMatchUserInfoNode.h"
 #include "stages/prefight/ForceFightBtn.h"
 #include "stages/prefight/PlayerTableView.h"
-#include "features/activities/missions/achievements/MissionItemNode.h"
-#include "features/activities/missions/achievements/MissionItemTabNode.h"
-#include "features/activities/missions/daily/DayMissionItemNode.h"
-#include "features/shop/shops/ShopListItemNode.h"
 
 namespace Orvanta {
 namespace {
@@ -130,9 +133,9 @@ void registReaders() {
     CustomNodeT<ChooseRoleNode>::_register("ChooseRoleNode");
     CustomNodeT<SkillListNode>::_register("SkillListNode");
     CustomNodeT<PvpIconNode>::_register("PvpIconNode");
-    registerStandIn("WorldMatchUserInfoNode");
-    registerStandIn("WorldMatchSingleInfoNode");
-    registerStandIn("WorldMatchSmallResultNode");
+    CustomNodeT<WorldMatchUserInfoNode>::_register("WorldMatchUserInfoNode");
+    CustomNodeT<WorldMatchSingleInfoNode>::_register("WorldMatchSingleInfoNode");
+    CustomNodeT<WorldMatchSmallResultNode>::_register("WorldMatchSmallResultNode");
     _register_custom_node();
 }
 

@@ -1,7 +1,7 @@
 #include "core/lists/ListRows.h"
 
-#include "core/lists/ListPaging.h"
 #include "core/layout/ChildBinder.h"
+#include "core/lists/ListPaging.h"
 #include "engine/director/Scheduler.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/ui/ListView.h"
@@ -38,20 +38,22 @@ Widget* loadListRow(const std::string& file, const std::string& child) {
     return row;
 }
 
-void fillListGradually(ListView& list, int count, std::function<Widget*(int)> createRow, FillPace pace) {
+void fillListGradually(ListView& list, int count, std::function<Widget*(int)> createRow,
+                       const FillPace& pace) {
     constexpr const char* kTimer = "fillListGradually";
-    const auto addRows = [&list, count, createRow = std::move(createRow),
+    const auto addRows = [&list, count, pace, createRow = std::move(createRow),
                           next = std::make_shared<int>(0)](int most) {
         for (; most > 0 && *next < count; --most) {
             Widget* row = createRow((*next)++);
             if (!row) continue;
             list.pushBackCustomItem(row);
             row->setAllGlobalZOrder(list.getGlobalZOrder());
+            if (pace.scrollTime > 0) list.scrollToBottom(pace.scrollTime, true);
         }
         if (*next >= count) list.unschedule(kTimer);
     };
     list.removeAllItems();
-    list.schedule([addRows, pace](float) { addRows(pace.rowsPerFrame); }, 0, kTimer);
+    list.schedule([addRows, pace](float) { addRows(pace.rowsPerStep); }, pace.interval, kTimer);
     addRows(pace.firstRows);
 }
 

@@ -61,7 +61,10 @@ void WebServers::commitPvpEndResult(const PvpEndData& end, const Done<const PvpR
         tell(done, true, result);
         OverlapHint::checkAndShowPvpResultRollText(result.afterRank);
     };
-    ServerRequest("commitPvpResult", JsonCreator::getPvpEndJson(end), Failure::retry, take).send();
+    const auto tellFailure = [done](const ServerReply&) { tell(done, false, PvpResultData()); };
+    ServerRequest("commitPvpResult", JsonCreator::getPvpEndJson(end), Failure::retryToldOnTap, take,
+                  tellFailure)
+        .send();
 }
 
 void WebServers::getSelfPvpRank(const Done<const PvpBoardData&>& done) {

@@ -4,6 +4,7 @@
 #include "features/social/chat/ChatBody.h"
 #include "features/social/chat/ChatKit_Android.h"
 #include "testing/Townsfolk.h"
+#include "testing/phone/answerJava.h"
 #include "testing/server/JsonText.h"
 
 namespace Orvanta {
@@ -14,7 +15,8 @@ using Kit = ChatKit_Android;
 constexpr std::size_t kMostKept = 100;
 
 std::string lineOf(const Townsperson& person, const char* text) {
-    return jsonOfValue(ValueMap{{"m", text}, {"t", 0}, {"n", person.name}, {"c", person.leader}, {"i", person.headIcon}});
+    return jsonOfValue(
+        ValueMap{{"m", text}, {"t", 0}, {"n", person.name}, {"c", person.leader}, {"i", person.headIcon}});
 }
 
 bool isTypedLine(const std::string& body) {
@@ -30,10 +32,7 @@ ChatService::Sent addressed(const JavaArguments& arguments) {
 }
 
 void answer(const char* method, const char* signature, std::function<void(const JavaArguments&)> action) {
-    JavaBridge::instance().setFunction(JavaClass::ofApp("SimpleLeanChat").path(), method, signature, [action](const JavaArguments& arguments) {
-        action(arguments);
-        return JavaResult();
-    });
+    answerJava(JavaClass::ofApp("SimpleLeanChat"), method, signature, std::move(action));
 }
 
 }  // namespace
@@ -47,7 +46,8 @@ void ChatService::install() {
     using Arguments = const JavaArguments&;
     constexpr const char* kOneText = "(Ljava/lang/String;)V";
     constexpr const char* kAddressed = "(Ljava/lang/String;Ljava/lang/String;Z)V";
-    answer("login", "(Ljava/lang/String;Ljava/lang/String;)V", [this](Arguments given) { login(textAt(given, 1)); });
+    answer("login", "(Ljava/lang/String;Ljava/lang/String;)V",
+           [this](Arguments given) { login(textAt(given, 1)); });
     answer("logout", "()V", [this](Arguments) { clientId.clear(); });
     answer("joinConversation", kOneText, [this](Arguments given) { joined.push_back(textAt(given, 0)); });
     answer("sendMessageToWorld", kOneText, [this](Arguments given) { sendToWorld(textAt(given, 0)); });
@@ -56,7 +56,9 @@ void ChatService::install() {
         send(addressed(given), std::bind_front(Kit::nativeOnSendGroupResult, textAt(given, 0)));
     });
     answer("sendMessageToPvpPlayer", kAddressed, [this](Arguments given) {
-        send(addressed(given), [id = textAt(given, 0)](bool, const std::string& error) { Kit::nativeOnSendPvpResult(id, "", error); });
+        send(addressed(given), [id = textAt(given, 0)](bool, const std::string& error) {
+            Kit::nativeOnSendPvpResult(id, "", error);
+        });
     });
 }
 
@@ -68,7 +70,8 @@ void ChatService::login(const std::string& id) {
     clientId = id;
     joined.clear();
     Kit::nativeOnLoginDone(true, "");
-    for (const auto& [sender, body] : std::exchange(m_waiting[id], {})) Kit::nativeOnPlayerTextMessage(sender, body);
+    for (const auto& [sender, body] : std::exchange(m_waiting[id], {}))
+        Kit::nativeOnPlayerTextMessage(sender, body);
 }
 
 void ChatService::send(const Sent& message, const std::function<void(bool, const std::string&)>& tellResult) {
@@ -93,7 +96,8 @@ void ChatService::sendToPlayer(const Sent& message) {
     send(message, [this, message, sender = clientId](bool isOk, const std::string& error) {
         Kit::nativeOnSendPlayerResult(message.to, isOk, error);
         if (!isOk) return;
-        const auto person = std::ranges::find(kTownsfolk, message.to, [this](const Townsperson& one) { return chatIdOf(one.account); });
+        const auto person = std::ranges::find(
+            kTownsfolk, message.to, [this](const Townsperson& one) { return chatIdOf(one.account); });
         if (person == kTownsfolk.end())
             m_waiting[message.to].emplace_back(sender, message.body);
         else if (isTypedLine(message.body))
@@ -126,7 +130,8 @@ void ChatService::deliverFromPlayer(const std::string& account, const std::strin
     Kit::nativeOnPlayerTextMessage(chatIdOf(account), body);
 }
 
-void ChatService::deliverToGroup(const std::string& groupId, const std::string& account, const std::string& body) {
+void ChatService::deliverToGroup(const std::string& groupId, const std::string& account,
+                                 const std::string& body) {
     Kit::nativeOnGroupTextMessage(groupId, chatIdOf(account), body);
 }
 

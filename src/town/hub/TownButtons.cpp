@@ -15,6 +15,7 @@
 #include "features/companions/pets/PetManagerUI.h"
 #include "features/social/friends/FriendMgr.h"
 #include "features/social/friends/FriendUI.h"
+#include "modes/pvp/live/MultiPlayDelegate.h"
 #include "record/StringDefine.h"
 #include "testing/autoplay/FakeSettingUI.h"
 #include "town/hub/MainTownScene.h"
@@ -114,6 +115,9 @@ std::vector<ButtonRig::Row> getTownButtons(MainTownScene& town) {
         {.path = "buttomAllNode/soulBtn", .action = MainTownScene::showSoulLayer,
          .guides = {{"guide_soulBtnEnter", "soulBtnEnter"}}, .lockMilliseconds = 0},
 
+        {.path = "botButtonNode/liveMatchBtn",
+         .action = [] { MultiPlayDelegate::getInstance()->ON_UI_PvpEntryClick(); }, .clicks = true,
+         .isOptional = true},
         {.path = "botButtonNode/fakeBtn", .action = [] { showWindow(FakeSettingUI::create()); },
          .lockMilliseconds = 0},
     };

@@ -42,7 +42,6 @@ TEST_F(OldMenu, AVeteranReachesItsWindowsAndGoesBackToTheTown) {
                                   {"achBtn", "AchievementUILayer"},
                                   {"actBtn", "ActivityUI"},
                                   {"mailBtn", "MailUILayer"},
-                                  {"arenaBtn", "PvpMainScene"},
                                   {"worldBossBtn", "PubBossPreUIV3"},
                                   {"rankBtn", "RankUI"},
                                   {"talentBtn", "TalentUI"},
@@ -58,10 +57,12 @@ TEST_F(OldMenu, AVeteranReachesItsWindowsAndGoesBackToTheTown) {
     waitForTown();
     EXPECT_TRUE(sees("Rowan"));
 
-    openMenu();
-    while (topWindow()) ModuleUI::popWindowAtOnce();
-    tap("towerBtn");
-    leaveHub();
+    for (auto [button, scene] : {std::pair{"towerBtn", "PveMainScene"}, {"arenaBtn", "PvpMainScene"}}) {
+        openMenu();
+        while (topWindow()) ModuleUI::popWindowAtOnce();
+        tap(button);
+        expectAndClose(scene);
+    }
 
     openMenu();
     while (topWindow()) ModuleUI::popWindowAtOnce();

@@ -66,7 +66,9 @@ protected:
     // By its class, or by the name that it shows. How it closes is for its own journeys.
     void expectAndClose(const std::string& name) {
         if (name == "GatyaUI") return leaveGacha();
-        if (name == "PveMainScene") return leaveHub();
+        if (name == "PveMainScene") return leaveScene("tab-btns");
+        if (name == "PvpMainScene") return leaveScene("Text_Rank");
+        if (name == "WorldMatchMainScene") return leaveScene("timeInfoLabel");
         const auto isOnTop = [&] {
             const ModuleUI* top = topWindow();
             return top && (std::string_view(typeid(*top).name()).ends_with(name + "E") || isShown(name));
@@ -85,10 +87,13 @@ protected:
         waitForTown();
     }
 
-    void leaveHub() {
-        waitFor("tab-btns");
-        wait(1);
-        tap("closeBtn");
+    void leaveScene(const Target& mark) {
+        waitFor(mark);
+        // A window may have opened by itself.
+        do {
+            wait(1);
+            tap("closeBtn");
+        } while (isShown(mark) && director().events().areTouchesEnabled());
         waitForTown();
     }
 

@@ -322,7 +322,7 @@ const std::vector<Request> kArena = {
      "true", Failure::retry, "", "true"},
     {[](auto& done) { WebServers::commitPvpEndResult({"r", 2, 1}, done); }, "commitPvpResult",
      R"({"oppRecordId":"r","selfScore":2,"oppScore":1})", R"({"afterRank":9})", "true rank=9",
-     Failure::retry},
+     Failure::retryToldOnTap, "false rank=0"},
     {[](auto& done) { WebServers::getSelfPvpRank(done); }, "getSelfPvpRank", "", R"({"rank":9})",
      "true rank=9", Failure::silent, "", "true rank=-1"},
     {[](auto& done) { WebServers::getPvpBoardDataVec(10, 20, done); }, "getPvpBoardData",

@@ -50,6 +50,7 @@ private:
     static std::string typeName(int) { return "I"; }
     static std::string typeName(bool) { return "Z"; }
     static std::string typeName(float) { return "F"; }
+    static std::string typeName(const JavaBytes&) { return "[B"; }
 
     template <class Result, class... Arguments>
     static std::string signatureOf(const Result& result, const Arguments&... arguments) {

@@ -39,6 +39,15 @@ inline bool fromJava(JNIEnv*, jboolean flag) {
     return flag != JNI_FALSE;
 }
 
+// Null gives no bytes.
+inline JavaBytes fromJava(JNIEnv* java, jbyteArray array) {
+    JavaBytes bytes(array ? java->GetArrayLength(array) : 0);
+    if (!bytes.empty())
+        java->GetByteArrayRegion(array, 0, static_cast<jsize>(bytes.size()),
+                                 reinterpret_cast<jbyte*>(bytes.data()));
+    return bytes;
+}
+
 // No exception may reach Java.
 template <class... Parameters, class... Arguments>
 void enterFromJava([[maybe_unused]] JNIEnv* java, void (*entry)(Parameters...),
@@ -47,6 +56,8 @@ void enterFromJava([[maybe_unused]] JNIEnv* java, void (*entry)(Parameters...),
         entry(fromJava(java, arguments)...);
     } catch (const std::exception& error) {
         log(error.what());
+    } catch (...) {
+        log("a call from Java has failed");
     }
 }
 

@@ -79,7 +79,7 @@ void EntityDeath::count() {
         }
         raise(kKills);
     }
-    if (m_entity.getIsPlayer()) return raise(kDeaths);
+    if (m_entity.getIsPlayer() && !isOpponentOfPlayer(m_entity)) return raise(kDeaths);
     if (const GameFrame* frame = GameFrame::s_pCurFrame; frame && m_entity.getIsBoss())
         LogBehavior("boss dead:" + m_entity.getEntId() + frame->getBehaviorLogCharInfoMsg());
 }

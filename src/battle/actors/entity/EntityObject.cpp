@@ -425,7 +425,8 @@ void EntityObject::hurtByDamange(float damage, bool apply) {
 }
 
 void EntityObject::onBeHit(SkillObject* skill, HitEffectType, const Vec2& hitPos, const Vec2& hitDir) {
-    if (skill) health().takeHit(*skill, hitPos, hitDir);
+    if (const auto hit = skill ? health().showHit(*skill, hitPos, hitDir) : std::nullopt)
+        health().suffer(*hit);
 }
 
 void EntityObject::onHitSuccess(EntityObject* target, int damage, SkillObject* skill) {

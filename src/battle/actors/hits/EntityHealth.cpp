@@ -37,7 +37,8 @@ void EntityHealth::updateDoom() {
     if (m_curHp > 0) m_doom = Doom::none;
     if (m_doom == Doom::none) return;
     // Who was struck in the air dies after its landing, which sees to that itself.
-    if (m_doom == Doom::struck && (m_entity.isInAir() || m_entity.behaviors().getStateAs<OnGroundState>())) return;
+    if (m_doom == Doom::struck && (m_entity.isInAir() || m_entity.behaviors().getStateAs<OnGroundState>()))
+        return;
     m_entity.tryDieBehavior();
 }
 
@@ -56,9 +57,10 @@ bool EntityHealth::admitHit() {
     return m_entity.entrance().admitBlow();
 }
 
-void EntityHealth::takeHit(SkillObject& skill, const Vec2& hitPos, const Vec2& hitDir) {
+std::optional<EntityHealth::Hit> EntityHealth::showHit(SkillObject& skill, const Vec2& hitPos,
+                                                       const Vec2& hitDir) {
     const RefPtr source = skill.getSourceEntityObject();
-    if (!source || !admitHit()) return;
+    if (!source || !admitHit()) return std::nullopt;
     StageGlobalInfoManager* session = findStageSession();
     if (session && m_entity.getIsPlayer() && source->getIsTrap()) ++session->m_trapHitsTaken;
 
@@ -73,7 +75,7 @@ void EntityHealth::takeHit(SkillObject& skill, const Vec2& hitPos, const Vec2& h
     m_entity.loot().dropOnHit(damage);
     if (skill.getHitEntitySound().empty())
         AudioManager::getInstance()->playMoveableHitEffect(isCritical, m_entity.getPositionX());
-    suffer(trim(isInDemoStage() ? 0 : damage), *source, hitPos);
+    return Hit{source, trim(isInDemoStage() ? 0 : damage), hitPos};
 }
 
 void EntityHealth::tally(const EntityObject& source, int damage) const {
@@ -98,18 +100,27 @@ int EntityHealth::trim(int damage) const {
     return floor ? std::max(wholeOf(m_curHp - *floor), 0) : damage;
 }
 
-void EntityHealth::suffer(int damage, EntityObject& source, const Vec2& hitPos) {
-    const auto applied = static_cast<float>(damage);
+void EntityHealth::suffer(const Hit& hit) {
+    const auto applied = static_cast<float>(hit.damage);
     m_entity.superArmor().countDamage(applied);
     lose(applied);
     if (m_curHp <= 0) {
         m_doom = Doom::struck;
         m_entity.checkIsNeedCastSkillOnDie();
-        m_entity._genSpChipOnDie(&source, hitPos);
+        m_entity._genSpChipOnDie(hit.source, hit.position);
     }
     if (const float reflected = applied * m_entity.getDamageBouncePercent(); reflected > 0)
-        source.hurtByDamange(reflected, true);
+        hit.source->hurtByDamange(reflected, true);
     if (m_curHp <= 0 && !m_entity.isInAir()) m_entity.tryDieBehavior();
+}
+
+void EntityHealth::follow(float hp) {
+    const int before = getWholeHp();
+    m_curHp = hp;
+    m_doom = hp <= 0 ? Doom::struck : Doom::none;
+    m_entity.onHpChange(before, getWholeHp());
+    m_entity.hpStrips().takeBossStrip(before);
+    m_entity._showHpStrip(getWholeHp(), getFullHp(), getWholeHp() > before);
 }
 
 void EntityHealth::hurt(float damage) {

@@ -8,6 +8,12 @@ class SkillObject;
 // A fighter's hit points, and all that a hit sets off on its way to them.
 class EntityHealth {
 public:
+    struct Hit {
+        RefPtr<EntityObject> source;
+        int damage = 0;
+        Vec2 position;
+    };
+
     explicit EntityHealth(EntityObject& entity) : m_entity(entity) {}
 
     float getHp() const { return m_curHp; }
@@ -24,7 +30,11 @@ public:
 
     // False while no hit reaches it.
     bool admitHit();
-    void takeHit(SkillObject& skill, const Vec2& hitPos, const Vec2& hitDir);
+    // A hit has two steps: all that is seen and heard of it, and then its cost. None when it isn't admitted.
+    std::optional<Hit> showHit(SkillObject& skill, const Vec2& hitPos, const Vec2& hitDir);
+    void suffer(const Hit& hit);
+    // Takes the hit points that another device has decided; without any the fighter dies.
+    void follow(float hp);
     // Damage that would pass a floor is dropped whole.
     void hurt(float damage);
 
@@ -38,7 +48,6 @@ private:
     int trim(int damage) const;
     void tally(const EntityObject& source, int damage) const;
     void lose(float damage);
-    void suffer(int damage, EntityObject& source, const Vec2& hitPos);
 
     EntityObject& m_entity;
     float m_curHp = 100;

@@ -70,7 +70,7 @@ void EntityMotion::followMainBone() {
     m_entity.setPosition(x, m_entity.getPositionY());
 }
 
-void EntityMotion::updateWalk(float dt) {
+void EntityMotion::updateWalk(float dt, const Vec2& drift) {
     if (!m_entity.getShouldUpdateMovePhysical()) {
         m_movedDistance = 0;
         return;
@@ -80,8 +80,9 @@ void EntityMotion::updateWalk(float dt) {
     if (!m_entity.getIsCanMove()) return endDistanceMove();
     if (m_entity.getCurCollisionObjSet().empty() || m_entity.getCurInteractResis() >= 1)
         m_entity.setCurInteractResis(0);
-    const float dx = moveVelocity.x * dt * (1 - m_entity.getCurInteractResis());
-    m_entity.setPosition(m_entity.getPositionX() + dx, m_entity.getPositionY() + moveVelocity.y * dt);
+    const float dx = moveVelocity.x * dt * (1 - m_entity.getCurInteractResis()) + drift.x;
+    m_entity.setPosition(m_entity.getPositionX() + dx,
+                         m_entity.getPositionY() + moveVelocity.y * dt + drift.y);
     countMoved(dx);
 }
 

@@ -24,7 +24,8 @@ public:
     // Takes the fighter to where the movement has carried its body.
     void followMainBone();
 
-    void updateWalk(float dt);
+    // `drift` moves it besides.
+    void updateWalk(float dt, const Vec2& drift = {});
     // 0 goes on until it is stopped.
     void setMoveDistance(float distance) { m_moveDistance = distance; }
     // Ends the move when its distance is covered.

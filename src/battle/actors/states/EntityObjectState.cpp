@@ -1,6 +1,7 @@
 #include "battle/actors/states/EntityObjectState.h"
 
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/actors/states/EntityBehaviors.h"
 
 namespace Orvanta {
 
@@ -37,7 +38,8 @@ void EntityObjectState::fall() {
 bool EntityObjectState::runByHeldKey() {
     const OperateKeyType key = m_entity.getCurOperKeyType();
     if (key != OperateKeyType::Left && key != OperateKeyType::Right) return false;
-    m_entity.tryMoveWithOperateBehavior({key == OperateKeyType::Left ? -1.0f : 1.0f, 0}, EntityMoveType::Run);
+    // No new order of the controls: in a live match each device goes on by itself.
+    m_entity.behaviors().moveByKey({key == OperateKeyType::Left ? -1.0f : 1.0f, 0}, EntityMoveType::Run);
     return true;
 }
 

@@ -25,7 +25,7 @@ bool hasReached(const char* stageSetting, int usualStage) {
 }
 
 bool stageAllowsIt() {
-    return !isStageOfType({StageType::Arena, StageType::Prologue});
+    return !isStageOfType({StageType::Arena, StageType::LivePvp, StageType::Prologue});
 }
 
 }  // namespace

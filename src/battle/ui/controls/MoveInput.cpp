@@ -7,6 +7,7 @@
 #include "battle/ui/controls/OperatedFighter.h"
 #include "battle/world/scene/GameFrame.h"
 #include "engine/render/Sprite.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -93,7 +94,10 @@ void MoveInput::release(LogicDir dir) {
     EntityObject* fighter = m_layer.getCurOperateObj();
     if (!fighter) return;
     fighter->setCurOperKeyType(OperateKeyType::None);
-    if (!isStunned(*fighter) && fighter->getShouldUpdateMovePhysical())
+    // The other device must hear of every release, also of one before the run has begun here.
+    if (isStageOfType({StageType::LivePvp}))
+        fighter->standByWithOperate();
+    else if (!isStunned(*fighter) && fighter->getShouldUpdateMovePhysical())
         fighter->tryStandByBehavior(EntityIdleType::Fight);
     windowOf(dir).closeWhenOver();
 }

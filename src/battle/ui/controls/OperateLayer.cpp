@@ -153,7 +153,8 @@ void OperateLayer::onKeyPressed(KeyCode key) {
     m_parts->developerKeys.onKeyPressed(key, *fighter);
     if (key == KeyCode::left || key == KeyCode::right) {
         const LogicDir dir = key == KeyCode::left ? LogicDir::Left : LogicDir::Right;
-        if (m_parts->move.isEnabled(dir))
+        // A live match has no message for such a walk.
+        if (m_parts->move.isEnabled(dir) && currentStageType() != StageType::LivePvp)
             fighter->tryMoveWithDistanceBehavior(kArrowKeyWay, EntityMoveType::Run, dir, dir);
     }
     if (isStunned(*fighter) || !getEnableAllBtnClick()) return;

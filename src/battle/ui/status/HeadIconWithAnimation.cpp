@@ -8,9 +8,9 @@
 #include "engine/armature/Bone.h"
 #include "engine/render/ClippingNode.h"
 #include "engine/render/Sprite.h"
-#include "modes/pvp/MultiPlayObject.h"
 #include "modes/pvp/OfflineOppEntData.h"
-#include "modes/pvp/PlayerInfo.h"
+#include "modes/pvp/live/MultiPlayObject.h"
+#include "modes/pvp/live/PlayerInfo.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

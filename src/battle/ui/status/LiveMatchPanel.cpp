@@ -6,8 +6,8 @@
 #include "battle/ui/status/FighterBars.h"
 #include "battle/ui/status/HeadIconWithAnimation.h"
 #include "engine/text/Label.h"
-#include "modes/pvp/MultiPlayDelegate.h"
-#include "modes/pvp/MultiPlayObject.h"
+#include "modes/pvp/live/MultiPlayDelegate.h"
+#include "modes/pvp/live/MultiPlayObject.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

@@ -71,6 +71,8 @@ void PlayerStatus::setHeadIcon(const EntityObject& fighter) {
     const CharacterEntInfo* preset = getStageSetPlayerInfo("");
     m_headIcon = preset ? HeadIconWithAnimation::createByNpcInfoId(preset->Id, kHeadUsage) : nullptr;
     if (!m_headIcon) m_headIcon = HeadIconWithAnimation::create(fighter.getCharInstanceId(), kHeadUsage);
+    // The fighter of a live match has no record.
+    if (!m_headIcon) m_headIcon = HeadIconWithAnimation::createByNpcInfoId(fighter.getEntId(), kHeadUsage);
     replaceHead(*m_headPlace, m_headIcon);
 }
 

@@ -77,6 +77,7 @@ void takeWinPose(EntityObject& fighter) {
 
 void showArenaResult(bool win, const PvpResultData& result) {
     PvpResultLayer* window = PvpResultLayer::create(win);
+    if (!window) return;
     window->refreshRankLabel(result.beforeRank, result.afterRank);
     window->refreshRewardLabel(result.getRewardNum);
     showWindow(window);
@@ -189,9 +190,11 @@ void BattleEnding::_showPvpResultUI(bool win) {
     const PvpEndData end{stageSession().getCurPvpOppRecordId(), win ? kWinnersScore : 0,
                          win ? 0 : kWinnersScore};
     WebServers::commitPvpEndResult(end, [win](bool isOk, const PvpResultData& result) {
-        // The window is the only way out; but a failed report knows nothing of the player's coins.
+        GameFrame* battle = GameFrame::s_pCurFrame;
+        // The battle has no pause button by which to leave.
+        if (!isOk) return battle ? PvpResultLayer::leaveForArena(*battle) : void();
         showArenaResult(win, result);
-        if (isOk) recordArenaResult(win, result);
+        recordArenaResult(win, result);
     });
 }
 

@@ -9,8 +9,8 @@
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
 #include "core/player/DemoStage.h"
-#include "modes/pvp/MultiPlayObject.h"
-#include "modes/pvp/MultiPlayWorld.h"
+#include "modes/pvp/live/MultiPlayObject.h"
+#include "modes/pvp/live/MultiPlayWorld.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
 #include "stages/session/CurrentStage.h"
@@ -218,9 +218,11 @@ EntityObject* BattleParty::addTmPlayerByDataAndParam(const CharacterData* charac
     return entity;
 }
 
-EntityObject* BattleParty::_createNetworkPlayer(const Protocols::PlayerInfo* info,
-                                                const AddEntityParam& param) {
-    return asPlayer(EntityCreateHelper::createPlayerByNetworkInfo(info, param.name), param);
+MultiPlayObject* BattleParty::_createNetworkPlayer(const Protocols::PlayerInfo* info,
+                                                   const AddEntityParam& param) {
+    MultiPlayObject* entity = EntityCreateHelper::createPlayerByNetworkInfo(info, param.name);
+    asPlayer(entity, param);
+    return entity;
 }
 
 EntityObject* BattleParty::asPlayer(EntityObject* entity, const AddEntityParam& param) {

@@ -7,6 +7,7 @@ namespace Orvanta {
 class CharacterData;
 class EntityObject;
 class GameFrame;
+class MultiPlayObject;
 struct AddEntityParam;
 struct RaidTeammateData;
 namespace Protocols {
@@ -34,9 +35,10 @@ public:
 
     // These make a fighter, or null, and leave it to the caller to add it to the world.
     EntityObject* addPlayerByDataAndParam(const CharacterData* character, const AddEntityParam& param);
-    EntityObject* addPlayerBySetInfoIdAndParam(const std::string& charId, const AddEntityParam& param, int level);
+    EntityObject* addPlayerBySetInfoIdAndParam(const std::string& charId, const AddEntityParam& param,
+                                               int level);
     EntityObject* addTmPlayerByDataAndParam(const CharacterData* character, const AddEntityParam& param);
-    EntityObject* _createNetworkPlayer(const Protocols::PlayerInfo* info, const AddEntityParam& param);
+    MultiPlayObject* _createNetworkPlayer(const Protocols::PlayerInfo* info, const AddEntityParam& param);
 
 private:
     EntityObject* asPlayer(EntityObject* entity, const AddEntityParam& param);

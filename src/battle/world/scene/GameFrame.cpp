@@ -43,7 +43,7 @@
 #include "engine/render/TextureCache.h"
 #include "engine/scene/Scene.h"
 #include "features/activities/missions/MissionManager.h"
-#include "modes/pvp/MultiPlayDelegate.h"
+#include "modes/pvp/live/MultiPlayDelegate.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/StringDefine.h"

@@ -13,8 +13,8 @@
 #include "core/base/Logging.h"
 #include "core/player/DemoStage.h"
 #include "engine/base/StepTimer.h"
-#include "modes/pvp/MultiPlayDelegate.h"
-#include "modes/pvp/MultiPlayWorld.h"
+#include "modes/pvp/live/MultiPlayDelegate.h"
+#include "modes/pvp/live/MultiPlayWorld.h"
 #include "record/GameRecord.h"
 #include "stages/session/CurrentStage.h"
 

@@ -18,7 +18,7 @@
 #include "core/windows/ModuleUI.h"
 #include "engine/director/Director.h"
 #include "engine/text/Label.h"
-#include "modes/pvp/MultiPlayDelegate.h"
+#include "modes/pvp/live/MultiPlayDelegate.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
 #include "stages/session/CurrentStage.h"
@@ -155,7 +155,9 @@ void ModeRules::checkWinLose() {
 
 void ModeRules::_checkPvpWinLose() {
     const bool isLost = m_frame.getPlayer()->getIsDie();
-    if (!isLost && !m_frame.getWorld()->getEnemyObjSet().empty()) return;
+    // The opponent is a player, too: its body stays in the world.
+    const auto hasFallen = [](const EntityObject* enemy) { return enemy->getIsDie(); };
+    if (!isLost && !std::ranges::all_of(m_frame.getWorld()->getEnemyObjSet(), hasFallen)) return;
     m_frame.setIsEnd(true);
     if (!isLost) m_frame.getPlayer()->tryStandByBehavior(EntityIdleType::Fight);
     MultiPlayDelegate::getInstance()->ON_UI_FinishGame(isLost ? MultiPlayDelegate::Result::Lost

@@ -21,7 +21,7 @@
 #include "core/widgets/HpStrip.h"
 #include "engine/io/FileUtils.h"
 #include "features/activities/missions/MissionManager.h"
-#include "modes/pvp/MultiPlayDelegate.h"
+#include "modes/pvp/live/MultiPlayDelegate.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "server/WebServers.h"

@@ -31,13 +31,16 @@ int getPercent(float addition) {
 bool GoldMineChooseWorkerLayer::init() {
     CheckBox* friends = nullptr;
     CheckBox* guild = nullptr;
-    const bool isBuilt = initWithLayout("UI/GoldMine/ChooseWorkerLayer.csb", {
-        bind("content-listview", m_list),
-        bind("head-btns-node/1", friends),
-        bind("head-btns-node/2", guild),
-        labelledButton("self-btn", "id_mine_self_kaicai", ButtonWithLabel::ColorType::gold, [this] { onSelfBtnClicked(); }),
-        onTap("closeBtn", [this] { closeIfOnTop(); }),
-    });
+    const bool isBuilt =
+        initWithLayout("UI/GoldMine/ChooseWorkerLayer.csb",
+                       {
+                           bind("content-listview", m_list),
+                           bind("head-btns-node/1", friends),
+                           bind("head-btns-node/2", guild),
+                           labelledButton("self-btn", "id_mine_self_kaicai", ButtonWithLabel::ColorType::gold,
+                                          [this] { onSelfBtnClicked(); }),
+                           onTap("closeBtn", [this] { closeIfOnTop(); }),
+                       });
     if (!isBuilt || !m_list || !friends || !guild) return false;
     m_tabs.add(friends, [this] { switchTo(Tab::friends); });
     m_tabs.add(guild, [this] { switchTo(Tab::guild); });
@@ -65,7 +68,8 @@ void GoldMineChooseWorkerLayer::switchTo(Tab tab) {
 
 void GoldMineChooseWorkerLayer::setTabBtnChecked(Tab tab) {
     m_tabs.check(static_cast<int>(tab));
-    for (const Tab one : {Tab::friends, Tab::guild}) m_tabs.get(static_cast<int>(one))->setTouchEnabled(one != tab);
+    for (const Tab one : {Tab::friends, Tab::guild})
+        m_tabs.get(static_cast<int>(one))->setTouchEnabled(one != tab);
 }
 
 void GoldMineChooseWorkerLayer::refreshList() {
@@ -81,16 +85,21 @@ void GoldMineChooseWorkerLayer::refreshGuildMemberList() {
 }
 
 void GoldMineChooseWorkerLayer::refreshList(const std::vector<GoldMineOnlineMiniData>& workers) {
-    fillListGradually(*m_list, static_cast<int>(workers.size()), [this, workers](int index) { return createItem(workers[index]); }, {.firstRows = 3, .rowsPerFrame = 1});
+    fillListGradually(*m_list, static_cast<int>(workers.size()),
+                      [this, workers](int index) { return createItem(workers[index]); },
+                      {.firstRows = 3, .rowsPerStep = 1});
 }
 
 void GoldMineChooseWorkerLayer::refreshLabels() {
     const GoldMineLevelCfg& level = mines().getSelfMineLevelCfg(m_mineId);
-    bindChildren(m_rootNode, {
-        showText("self-rate-label", localized("id_self_earn_rate_%d%%", 100)),
-        showText("hire-rate-label", localized("id_hire_earn_rate_%d%%", getPercent(level.hireAddition))),
-        showText("force-rate-label", localized("id_pillage_earn_rate_%d%%", getPercent(level.pillageAddition))),
-    });
+    bindChildren(
+        m_rootNode,
+        {
+            showText("self-rate-label", localized("id_self_earn_rate_%d%%", 100)),
+            showText("hire-rate-label", localized("id_hire_earn_rate_%d%%", getPercent(level.hireAddition))),
+            showText("force-rate-label",
+                     localized("id_pillage_earn_rate_%d%%", getPercent(level.pillageAddition))),
+        });
     setAllGlobalZOrder(kGuildZOrder);
 }
 
@@ -114,9 +123,12 @@ void GoldMineChooseWorkerLayer::onSelfBtnClicked() {
 
 void GoldMineChooseWorkerLayer::onHireBtnClicked(const GoldMineOnlineMiniData& worker) {
     const int price = mines().getSelfMineLevelCfg(m_mineId).hirePrice;
-    ConfirmNoticeLayer* question = ConfirmNoticeLayer::create(localized("id_mine_hire_confirm_%d_%s", price, withoutMarkup(worker.name)));
+    ConfirmNoticeLayer* question = ConfirmNoticeLayer::create(
+        localized("id_mine_hire_confirm_%d_%s", price, withoutMarkup(worker.name)));
     if (!question) return;
-    question->m_confirmCallback = [window = RefPtr(this), id = worker.userId, price] { window->hire(id, price); };
+    question->m_confirmCallback = [window = RefPtr(this), id = worker.userId, price] {
+        window->hire(id, price);
+    };
     addModuleUI(question);
 }
 
@@ -131,7 +143,8 @@ void GoldMineChooseWorkerLayer::hire(Text userId, int price) {
 }
 
 void GoldMineChooseWorkerLayer::onFightBtnClicked(const GoldMineOnlineMiniData& worker) {
-    ConfirmNoticeLayer* question = ConfirmNoticeLayer::create(localized("id_mine_pillage_confirm_%s", withoutMarkup(worker.name)));
+    ConfirmNoticeLayer* question =
+        ConfirmNoticeLayer::create(localized("id_mine_pillage_confirm_%s", withoutMarkup(worker.name)));
     if (!question) return;
     question->m_closeWithoutAction = true;
     question->m_confirmCallback = [window = RefPtr(this), id = worker.userId] {

@@ -23,7 +23,8 @@ namespace {
 std::string describeTime(int serverTime) {
     constexpr int kDay = 24 * 60 * 60;
     const std::int64_t age = NetWorkTime::getTime() - serverTime;
-    if (std::abs(age) >= kDay) return localized("id_logExistTime_%s", getAboutTime(clampToInt(std::abs(age))));
+    if (std::abs(age) >= kDay)
+        return localized("id_logExistTime_%s", getAboutTime(clampToInt(std::abs(age))));
     const std::time_t deviceTime = static_cast<std::time_t>(now()) - age;
     std::tm local{};
     localtime_r(&deviceTime, &local);
@@ -33,14 +34,18 @@ std::string describeTime(int serverTime) {
 std::string describeExtraRewards(const std::string& rewards) {
     ConfigDataManager& tables = *ConfigDataManager::getInstance();
     const std::string first = rewards.substr(0, rewards.find(','));
-    const ItemDataInfo* item = first.empty() ? nullptr : findRecord(tables.m_itemInfoMap, tables.getFormatRewardInfo(first).ItemId);
+    const ItemDataInfo* item =
+        first.empty() ? nullptr : findRecord(tables.m_itemInfoMap, tables.getFormatRewardInfo(first).ItemId);
     return item ? localized("id_mine_log_ex_rewards_%s", localized(item->ItemName)) : "";
 }
 
 }  // namespace
 
 bool GoldMineLogLayer::init() {
-    if (!initWithLayout("UI/GoldMine/GoldMineLogLayer.csb", {bind("content-listview", m_list), onTap("closeBtn", [this] { closeIfOnTop(); })}) || !m_list) return false;
+    if (!initWithLayout("UI/GoldMine/GoldMineLogLayer.csb",
+                        {bind("content-listview", m_list), onTap("closeBtn", [this] { closeIfOnTop(); })}) ||
+        !m_list)
+        return false;
     coverHub(*this);
     return true;
 }
@@ -51,13 +56,16 @@ void GoldMineLogLayer::onEnter() {
 }
 
 void GoldMineLogLayer::refreshUI(const std::vector<GoldMineLogData>& lines) {
-    fillListGradually(*m_list, static_cast<int>(lines.size()), [lines](int index) { return createItem(index, lines[index]); }, {.firstRows = 10, .rowsPerFrame = 1});
+    fillListGradually(*m_list, static_cast<int>(lines.size()),
+                      [lines](int index) { return createItem(index, lines[index]); },
+                      {.firstRows = 10, .rowsPerStep = 1});
 }
 
 Widget* GoldMineLogLayer::createItem(int index, const GoldMineLogData& line) {
     auto* row = dynamic_cast<LayoutPanel*>(loadListRow("UI/GoldMine/GoldMineLogItemNode.csb", "root-layout"));
     if (!row) return nullptr;
-    bindChildren(row, {showText("desc-richlabel", createDesc(line)), showText("time-richlabel", describeTime(line.time))});
+    bindChildren(row, {showText("desc-richlabel", createDesc(line)),
+                       showText("time-richlabel", describeTime(line.time))});
     if (index % 2 == 0) row->setBackgroundColor(std::nullopt);
     return row;
 }
@@ -66,13 +74,20 @@ std::string GoldMineLogLayer::createDesc(const GoldMineLogData& line) {
     using enum GoldMineLogData::Event;
     const std::string name = withoutMarkup(line.name);
     switch (line.event) {
-        case earned: return localized("id_mine_log_earn_%d", line.params);
-        case defended: return localized("id_mine_log_defend_%s", name);
-        case stole: return localized("id_mine_log_steal_%s_%d", name, line.params);
-        case robbed: return localized("id_mine_log_besteal_%s_%d", name, line.params);
-        case beatenBack: return localized("id_mine_log_be_jitui_%s", name);
-        case extraRewards: return describeExtraRewards(line.rewards);
-        case freeText: return line.name;
+        case earned:
+            return localized("id_mine_log_earn_%d", line.params);
+        case defended:
+            return localized("id_mine_log_defend_%s", name);
+        case stole:
+            return localized("id_mine_log_steal_%s_%d", name, line.params);
+        case robbed:
+            return localized("id_mine_log_besteal_%s_%d", name, line.params);
+        case beatenBack:
+            return localized("id_mine_log_be_jitui_%s", name);
+        case extraRewards:
+            return describeExtraRewards(line.rewards);
+        case freeText:
+            return line.name;
     }
     return "";
 }

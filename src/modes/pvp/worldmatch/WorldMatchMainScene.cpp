@@ -1,11 +1,215 @@
 #include "modes/pvp/worldmatch/WorldMatchMainScene.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "battle/ui/ScreenPieces.h"
+#include "battle/world/render/BattleArmatures.h"
+#include "config/LocaleManager.h"
+#include "core/audio/AudioManager.h"
+#include "core/base/FindRecord.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/NodeHelpers.h"
+#include "core/layout/ScreenHelpers.h"
+#include "core/player/secondsUntil.h"
+#include "core/text/TimeTexts.h"
+#include "core/widgets/ButtonBinding.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/layout/LayoutLoader.h"
+#include "modes/pvp/worldmatch/GuessLayer.h"
+#include "modes/pvp/worldmatch/GuessRecordLayer.h"
+#include "modes/pvp/worldmatch/HistoryLayer.h"
+#include "modes/pvp/worldmatch/MatchInLayer.h"
+#include "modes/pvp/worldmatch/MatchRuleUI.h"
+#include "server/WebServers.h"
+#include "stages/session/OVTransitionFade.h"
+#include "town/hub/UIWorldScene.h"
 
 namespace Orvanta {
 
+namespace {
+
+using Color = ButtonWithLabel::ColorType;
+
+// Before it asks again when the next phase should have begun already.
+constexpr int kOverdueWait = 10;
+
+void tell(const char* key) {
+    showNoBlockNotice(localized(key));
+}
+
+std::vector<SinglePlayerInfo> getCandidates(const ScheduleData& schedule, const PhaseTraits& phase) {
+    std::vector<SinglePlayerInfo> candidates;
+    for (int index = phase.firstMatch; index < phase.firstMatch + phase.matchCount; ++index)
+        if (const SingleMatchData* match = findRecordAt(schedule.matchDataVec, index))
+            candidates.insert(candidates.end(), {match->playerInfoOne, match->playerInfoTwo});
+    return candidates;
+}
+
+}  // namespace
+
 void WorldMatchMainScene::jumpToThisScene() {
-    NOT_BUILT_SCENE("WorldMatchMainScene");
+    if (Scene* scene = createScene()) fadeToScene(scene);
+}
+
+Scene* WorldMatchMainScene::createScene() {
+    return sceneOf(create());
+}
+
+bool WorldMatchMainScene::init() {
+    Node* root = Layer::init() ? layout_loader::load("UI/WorldMatch/MatchMainScene.csb") : nullptr;
+    if (!root || !bindLayout(*root)) return false;
+    addChild(root);
+
+    WebServers::getWorldMatchData([scene = RefPtr(this)](bool isOk, const WorldMatchInfo& info) {
+        if (isOk) scene->takeInfo(info);
+    });
+
+    ModuleUI::clearAllWindow();
+    ModuleUI::setParentLayer(this);
+    AudioManager& audio = *AudioManager::getInstance();
+    if (!audio.getBgSoundIsPlaying()) audio.playBgSound("mainScene", true, true);
+    return true;
+}
+
+bool WorldMatchMainScene::bindLayout(Node& root) {
+    using Self = WorldMatchMainScene;
+    Node *ground = nullptr, *center = nullptr, *numberPlace = nullptr;
+    bindChildren(
+        &root,
+        {bind("pvp2_bg_1", ground), bind("centerAllNode", center), bind("topAllNode/numberNode", numberPlace),
+         bind("topAllNode/timeInfoLabel", m_timeLabel), bind("topAllNode/closeBtn", m_closeBtn),
+         bind("centerAllNode/joinBtn", m_joinBtn), onTap("topAllNode/closeBtn", [this] { leave(); }),
+         onTap("topAllNode/ruleBtn", locked(&Self::showRules)),
+         labelledButton("centerAllNode/joinBtn", "Join", Color::blue, locked(&Self::join)),
+         labelledButton("historyBtn", "id_matchHistory", Color::blue, locked(&Self::showHistory)),
+         labelledButton("myMatchBtn", "id_myWatch", Color::blue, locked(&Self::showOwnFights)),
+         labelledButton("guessRecordBtn", "id_guessRecord", Color::blue, locked(&Self::showBets))});
+    if (!ground || !numberPlace || !m_timeLabel || !m_joinBtn) return false;
+
+    ground->setScale(ground->getScaleX() * getScreenScale(), ground->getScaleY() * getScreenScale());
+    m_numberLabel = createNumberLabel("1", 0.7f, {0.5f, 0.5f});
+    m_numberLabel->setAllGlobalZOrder(1000);
+    numberPlace->addChild(m_numberLabel);
+    m_bracket.emplace(center, locked(&Self::_showGuessLayer));
+    return true;
+}
+
+std::function<void()> WorldMatchMainScene::locked(void (WorldMatchMainScene::*action)()) {
+    return [this, action] {
+        if (m_lock.Lock(1000)) (this->*action)();
+    };
+}
+
+void WorldMatchMainScene::showIfHost(ModuleUI* window) {
+    if (ModuleUI::s_parentLayer == this) showWindow(window);
+}
+
+void WorldMatchMainScene::takeInfo(const WorldMatchInfo& info) {
+    m_bets = info.guessRecordDataVec;
+    m_history = info.historyInfoVec;
+    m_stakes = info.betNumList;
+    m_numberLabel->setString(std::to_string(info.matchNumber));
+    refreshByScheduleData(info.scheduleData);
+    if (!info.matchRecordData.matchMsgVec.empty()) presentSoon(info.matchRecordData);
+
+    _updateTime(0);
+    schedule([this](float) { _updateTime(1); }, 1, "countdown");
+}
+
+void WorldMatchMainScene::refreshByScheduleData(const ScheduleData& schedule) {
+    m_schedule = schedule;
+    m_secondsLeft = secondsUntil(schedule.nextScheduleLeftTime);
+    if (m_secondsLeft < 0) m_secondsLeft = kOverdueWait;
+    _refreshTimeLabel();
+    _refreshJoinBtn(JoinState{schedule.joinType});
+    m_bracket->show(schedule);
+}
+
+void WorldMatchMainScene::_updateTime(int elapsed) {
+    if (!m_isCounting) return;
+    m_secondsLeft = std::max(m_secondsLeft - elapsed, 0);
+    if (m_secondsLeft == 0) askForSchedule();
+    _refreshTimeLabel();
+}
+
+void WorldMatchMainScene::askForSchedule() {
+    m_isCounting = false;
+    WebServers::getWorldMatchScheduleData([scene = RefPtr(this)](bool isOk, const ScheduleData& schedule,
+                                                                 const MatchRecordData& fights,
+                                                                 const MatchRecordData&) {
+        if (!isOk) return;
+        scene->refreshByScheduleData(schedule);
+        scene->presentSoon(fights);
+        scene->m_isCounting = true;
+    });
+}
+
+void WorldMatchMainScene::presentSoon(const MatchRecordData& fights) {
+    if (traitsOf(getPhase()).hasFights)
+        runAfter(*this, 1, [this, fights] { showIfHost(MatchInLayer::create(fights)); });
+}
+
+void WorldMatchMainScene::_refreshTimeLabel() {
+    m_timeLabel->setString(localized(traitsOf(getPhase()).countdownKey) + " " +
+                           getCommonTimeStrHMS(m_secondsLeft));
+}
+
+void WorldMatchMainScene::_refreshJoinBtn(JoinState state) {
+    constexpr std::array kLabels{"Join", "Already_Join", "Join_End"};
+    if (getPhase() > SchedulePhase::Registration) return m_joinBtn->setVisible(false);
+    const auto* label = findRecordAt(kLabels, static_cast<int>(state));
+    if (!label) return;
+    m_joinBtn->setBtnLabelString(localized(*label));
+    m_joinBtn->setTouchEnabled(state == JoinState::open);
+    m_joinBtn->setColorType(state == JoinState::open ? Color::blue : Color::gray);
+}
+
+void WorldMatchMainScene::join() {
+    WebServers::joinWorldMatch([scene = RefPtr(this)](const std::string& code) {
+        scene->_refreshJoinBtn(WebServers::checkRetCodeIsOk(code) ? JoinState::joined : JoinState::over);
+    });
+}
+
+void WorldMatchMainScene::showRules() {
+    showWindow(MatchRuleUI::create());
+}
+
+void WorldMatchMainScene::showHistory() {
+    m_history.empty() ? tell("id_no_matchRecord") : showIfHost(HistoryLayer::create(m_history));
+}
+
+void WorldMatchMainScene::showOwnFights() {
+    if (getPhase() == SchedulePhase::Registration || getPhase() == SchedulePhase::Preliminaries)
+        return tell("id_not_record");
+    WebServers::getWorldMatchMatchRecordData([scene = RefPtr(this)](bool, const MatchRecordData& fights) {
+        fights.matchMsgVec.empty() ? tell("id_not_record") : scene->showIfHost(MatchInLayer::create(fights));
+    });
+}
+
+void WorldMatchMainScene::showBets() {
+    WebServers::getWorldMatchGuessRecordData(
+        [scene = RefPtr(this)](bool isOk, const std::vector<GuessRecordData>& bets) {
+            // An empty list would count as three bets placed.
+            if (isOk) scene->m_bets = bets;
+            scene->showIfHost(GuessRecordLayer::create(bets));
+        });
+}
+
+void WorldMatchMainScene::_showGuessLayer() {
+    const PhaseTraits phase = traitsOf(getPhase());
+    if (phase.betIndex < 0) return tell("id_cant_bet");
+    const GuessRecordData* bet = findRecordAt(m_bets, phase.betIndex);
+    if (!bet || !bet->recordId.empty()) return tell("id_already_bet");
+
+    GuessLayer* window = GuessLayer::create(getCandidates(m_schedule, phase), getPhase(), "", m_stakes);
+    if (!window) return;
+    window->m_resultCallback = [scene = RefPtr(this)](const std::vector<GuessRecordData>& bets) {
+        scene->m_bets = bets;
+    };
+    showWindow(window);
+}
+
+void WorldMatchMainScene::leave() {
+    m_closeBtn->setEnabled(false);
+    UIWorldScene::enterUIWorldScene(false);
 }
 
 }  // namespace Orvanta

@@ -8,6 +8,7 @@
 #include "core/base/FindRecord.h"
 #include "core/player/DemoStage.h"
 #include "modes/pvp/OfflineOppEntData.h"
+#include "modes/pvp/live/MultiPlayDelegate.h"
 #include "record/GameRecord.h"
 #include "stages/session/CurrentStage.h"
 
@@ -89,6 +90,9 @@ void FighterFiles::addCharacter(const CharacterEntInfo* character) {
 void FighterFiles::addTeam() {
     if (const TowerParam* run = isStageOfType({StageType::Tower}) ? record().getCurTowerParam() : nullptr)
         for (const TowerRoleParam& role : run->rolePram) addCharacter(infoOfRole(role.roleIdx));
+    if (isStageOfType({StageType::LivePvp}))
+        for (const Protocols::PlayerInfo& player : MultiPlayDelegate::getInstance()->getRoster().getPlayers())
+            addCharacter(tables().getCharacterEntInfoById(player.characterId));
     if (!isStageOfType({StageType::Arena})) return;
     for (const auto& [place, character] : record().m_pvpCharMap) addCharacter(infoOf(character));
     for (const auto& [place, opponent] : findStageSession()->getPvpOppEntDataMap())

@@ -1,0 +1,223 @@
+#include "modes/pvp/arena/ChooseOppUI.h"
+
+#include "app/platform/analytics/umengadapter.h"
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
+#include "core/base/ClampedNumbers.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/RichTextMarkup.h"
+#include "core/lists/RewardList.h"
+#include "core/player/CoinShortage.h"
+#include "core/player/NetWorkTime.h"
+#include "core/text/TimeTexts.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "core/widgets/ItemBoxWithText.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/render/Sprite.h"
+#include "engine/ui/ListView.h"
+#include "modes/pvp/ArenaEntry.h"
+#include "record/GameRecord.h"
+#include "record/StringDefine.h"
+#include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr int kCards = 3;
+constexpr int kTeamSize = 3;
+
+struct Offer {
+    const char* textKey;
+    const char* parameter;
+    CoinType coin;
+
+    int getPrice() const { return static_cast<int>(getFormulaParam(parameter, 1)); }
+
+    // Else the player is offered what is missing.
+    bool pay() const {
+        if (checkCanPayCost(getPrice(), coin, true)) return true;
+        showNoCoinAlert(coin, "");
+        return false;
+    }
+};
+
+constexpr Offer kNewOpponents{"Refresh", "pvpRefresh_a", CoinType::Copper};
+constexpr Offer kEndOfCoolDown{"id_pvp_fightNow", "pvpResetAttackCost", CoinType::Gold};
+
+GameRecord& record() {
+    return *GameRecord::getInstance();
+}
+
+int getFightsLeft() {
+    return clampToInt(std::int64_t{record().getSC_MaxPvpEnterTimes()} - record().getSC_CurPvpEnterTimes());
+}
+
+// False for a character that the tables lack.
+bool showCharacter(ItemBoxWithText& box, const std::string& infoId) {
+    const CharacterEntInfo* info = ConfigDataManager::getInstance()->getCharacterEntInfoById(infoId);
+    if (!info) return false;
+    box.setIconWithFile(info->visual.HeadIcon);
+    box.setColorLevelByRarity(info->visual.Rarity);
+    box.setIconZOrderUp(true);
+    return true;
+}
+
+}  // namespace
+
+bool ChooseOppUI::init(int rank) {
+    m_rank = rank;
+    const auto close = [this] {
+        umengadapter::popPage(StringDefine::MAIN_SIGNIN_UI);
+        closeIfOnTop();
+    };
+    if (!initWithLayout(
+            "UI/PvpLayer/PvpChallengeLayer.csb",
+            {onTap("closeBtn2", close), bind("refreshBtn", m_refreshBtn), bind("cdTimeInfoText", m_cdLabel),
+             onTap("refreshBtn", [this] { m_isCoolingDown ? buyEndOfCoolDown() : buyOpponents(); })}) ||
+        !m_refreshBtn || !m_cdLabel)
+        return false;
+    for (int number = 1; number <= kCards; ++number)
+        if (Node* card = ChildBinder(m_rootNode).g<Node*>("FileNode_" + std::to_string(number)))
+            m_cards.push_back(card);
+
+    showPrice();
+    showFightsLeft();
+    showOwnLineup();
+    _refreshList(Refresh::free);
+
+    m_clock = NetWorkTime::getTime();
+    _updateEnterCDTimeInfo();
+    schedule([this](float) { _updateEnterCDTimeInfo(); }, 1, "coolDown");
+    swallowAllTouchEvent(nullptr);
+    return true;
+}
+
+void ChooseOppUI::showFightsLeft() {
+    bindChildren(m_rootNode,
+                 {showText("enterTimeInfoText", localized("id_pvp_enterTimes_info_%d_%d",
+                                                          record().getVipLev(), getFightsLeft()))});
+    m_refreshBtn->setAvailable(getFightsLeft() >= 1);
+}
+
+void ChooseOppUI::showOwnLineup() {
+    auto member = record().m_pvpCharMap.begin();
+    int power = 0;
+    for (int number = 1; number <= kTeamSize; ++number) {
+        auto* box = ChildBinder(m_rootNode).g<ItemBoxWithText*>("charNode_" + std::to_string(number));
+        if (!box) continue;
+        if (member == record().m_pvpCharMap.end()) {
+            box->getBg()->setVisible(false);
+            box->setFrameWithFile("UI/Common/UI_FrameBg6.png");
+            continue;
+        }
+        const CharacterData& character = (member++)->second;
+        showCharacter(*box, character.m_infoId);
+        power = clampedSum(power, character.getVisualBattlePoint());
+    }
+    bindChildren(m_rootNode, {showText("combatNumberText", std::to_string(power))});
+}
+
+void ChooseOppUI::_refreshList(Refresh refresh) {
+    for (Node* card : m_cards) card->setVisible(false);
+    if (m_rank == 1) return showChampionsRewards();
+
+    WebServerWaitUI::getUI()->showForUI();
+    const auto show = [window = RefPtr(this)](bool, const std::vector<PvpOppProfileData>& opponents) {
+        WebServerWaitUI::getUI()->hideForUI();
+        if (opponents.empty()) showNoBlockNotice(localized("id_pvp_not_find_opp"));
+        for (std::size_t i = 0; i < std::min(opponents.size(), window->m_cards.size()); ++i)
+            window->showOpponent(*window->m_cards[i], opponents[i]);
+    };
+    WebServers::getPvpOppList(show, static_cast<int>(refresh));
+}
+
+void ChooseOppUI::showChampionsRewards() {
+    constexpr RewardListLook kLook{.maxWidth = 500,
+                                   .boxScale = 0.84f,
+                                   .cellScale = 0.94f,
+                                   .gap = 16,
+                                   .hasTooltips = true,
+                                   .hasNames = false,
+                                   .offset = {8, -2}};
+    constexpr float kShiftShare = 0.3f;
+    m_refreshBtn->setAvailable(false);
+
+    const ChildBinder children(m_rootNode);
+    if (Node* panel = children.g<Node*>("No1Node")) panel->setVisible(true);
+    if (Node* mail = children.optional<Node*>("No1Node/mailBtn")) mail->setVisible(false);
+    auto* list = children.g<ListView*>("No1Node/rewardListView");
+    const std::vector<PvpRewardData>& table = ConfigDataManager::getInstance()->m_pvpRewardList;
+    if (!list || table.empty()) return;
+    fillRewardList(*list, table.front().rewards, kLook);
+    list->setPositionX(list->getPositionX() - kShiftShare * list->getContentSize().width);
+}
+
+void ChooseOppUI::showOpponent(Node& card, const PvpOppProfileData& opponent) {
+    card.setVisible(true);
+    for (std::size_t i = 0; i < kTeamSize; ++i) {
+        auto* box = ChildBinder(&card).g<ItemBoxWithText*>("infoNode/headIconNode_" + std::to_string(i + 1));
+        if (box)
+            box->setVisible(i < opponent.charInfoIds.size() && showCharacter(*box, opponent.charInfoIds[i]));
+    }
+    bindChildren(&card, {showText("nameText", withoutMarkup(opponent.playerName)),
+                         showText("gangNameText", withoutMarkup(opponent.guildName)),
+                         showText("rankNumberText", std::to_string(opponent.rank)),
+                         showText("combatNumberText", std::to_string(opponent.totalPower)),
+                         onTap("infoNode/fightBtn", [this, opponent] { fight(opponent); })});
+    card.setAllGlobalZOrder(getGlobalZOrder());
+}
+
+void ChooseOppUI::fight(const PvpOppProfileData& opponent) {
+    if (m_isCoolingDown) return showNoBlockNotice(localized("id_pvp_cding"));
+    if (getFightsLeft() < 1) return showNoBlockNotice(localized("id_pvp_enterTime_over"));
+    if (!canEnterArena()) return showNoBlockNotice(localized("id_pvp_no_team"));
+
+    WebServerWaitUI::getUI()->showForUI();
+    WebServers::getOppCharMap(opponent.recordId,
+                              [window = RefPtr(this), opponent](bool isOk, const WebServers::OppTeam& team) {
+                                  WebServerWaitUI::getUI()->hideForUI();
+                                  if (!isOk || !window->isRunning()) return;
+                                  // A fight against nobody would be won at once.
+                                  if (team.empty())
+                                      return showNoBlockNotice(localized("id_pvp_not_find_opp"));
+                                  enterArenaFight(opponent.recordId, opponent.playerName, team);
+                              });
+}
+
+void ChooseOppUI::buyOpponents() {
+    if (!kNewOpponents.pay()) return;
+    record().m_pvpOppList.clear();
+    _refreshList(Refresh::paid);
+}
+
+void ChooseOppUI::buyEndOfCoolDown() {
+    if (!kEndOfCoolDown.pay()) return;
+    // It keeps a second tap from paying again.
+    WebServerWaitUI::getUI()->showForUI();
+    WebServers::clearPvpEnterCD([window = RefPtr(this)](bool) {
+        WebServerWaitUI::getUI()->hideForUI();
+        record().m_nextPvpCanEnterTime = 0;
+        window->_updateEnterCDTimeInfo();
+    });
+}
+
+void ChooseOppUI::_updateEnterCDTimeInfo() {
+    const int end = record().m_nextPvpCanEnterTime;
+    const bool isCoolingDown = end > 0 && m_clock <= end;
+    if (std::exchange(m_isCoolingDown, isCoolingDown) != isCoolingDown) showPrice();
+
+    m_cdLabel->setVisible(isCoolingDown);
+    if (!isCoolingDown) return m_cdLabel->setString("");
+    ++m_clock;
+    m_cdLabel->setString(localized("id_pvp_cding") +
+                         getCommonTimeStrHMSwithDot(std::max(clampToInt(end - m_clock), 0)));
+}
+
+void ChooseOppUI::showPrice() {
+    const Offer& offer = m_isCoolingDown ? kEndOfCoolDown : kNewOpponents;
+    m_refreshBtn->setImageAndCast(localized(offer.textKey), offer.coin, std::to_string(offer.getPrice()));
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,67 @@
+#include "modes/pvp/live/LiveMatchAlerts.h"
+
+#include "battle/ui/BattleExits.h"
+#include "battle/world/scene/GameFrame.h"
+#include "config/LocaleManager.h"
+#include "core/base/CallLater.h"
+#include "core/windows/AlertViewUI.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/ui/ListView.h"
+#include "town/hub/MainTownScene.h"
+
+namespace Orvanta {
+
+namespace {
+
+AlertViewUI* showAboveResult(const AlertContent& content) {
+    constexpr float kZOrder = 1500;
+    AlertViewUI* alert = AlertViewUI::create(content);
+    if (!alert) return nullptr;
+    alert->getListView()->setTouchEnabled(false);
+    ModuleUI::addWithoutMask(alert);
+    alert->setAllGlobalZOrder(kZOrder);
+    return alert;
+}
+
+// The town closes every window as it comes. A player who goes elsewhere instead isn't told.
+void tellInTown(const std::string& textKey, int triesLeft = 100) {
+    constexpr float kPause = 0.1f;
+    if (MainTownScene::getHost() && ModuleUI::s_parentLayer == MainTownScene::getHost())
+        return showMatchFailure(textKey);
+    if (triesLeft > 0) callLater(kPause, [=] { tellInTown(textKey, triesLeft - 1); });
+}
+
+}  // namespace
+
+void showFleeAlert(const std::function<void()>& onClosed) {
+    if (AlertViewUI* alert = showAboveResult({.text = localized("LC_PVP_OTHER_FLEE")})) alert->onOk(onClosed);
+}
+
+void showInvitedAgainAlert(const std::function<void(bool)>& onAnswer) {
+    AlertViewUI* alert = showAboveResult({.text = localized("LC_PVP_INVITED_AGAIN"),
+                                          .ok = "LC_PVP_ACCEPT_INVITE",
+                                          .cancel = "LC_PVP_REJECT",
+                                          .hasCancel = true});
+    if (!alert) return onAnswer(false);
+    alert->onOk([onAnswer] { onAnswer(true); });
+    alert->onCancel([onAnswer] { onAnswer(false); });
+}
+
+void showMatchFailure(const std::string& textKey) {
+    showCommonAlert("", localized(textKey), nullptr, true);
+}
+
+void leaveMatchForTown(const std::string& failureKey) {
+    GameFrame* battle = GameFrame::s_pCurFrame;
+    if (!battle) return failureKey.empty() ? void() : showMatchFailure(failureKey);
+
+    // Neither the fight nor its loading goes on behind the cover.
+    battle->setIsLogicPaused(true);
+    leaveBehindLoadingScreen(*battle, [failureKey] {
+        silenceBattle();
+        goTo(BattleExit::town);
+        if (!failureKey.empty()) tellInTown(failureKey);
+    });
+}
+
+}  // namespace Orvanta

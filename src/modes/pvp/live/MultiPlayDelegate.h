@@ -1,0 +1,128 @@
+#pragma once
+
+#include <vector>
+
+#include "core/base/Singleton.h"
+#include "modes/pvp/live/IMultiPlayerMatchDelegate.h"
+#include "modes/pvp/live/MatchRoster.h"
+
+namespace Orvanta {
+
+class MultiPlayObject;
+class PvpPreUI;
+
+namespace Protocols {
+struct FightEventInfo;
+struct Operation;
+struct StateInfo;
+}  // namespace Protocols
+
+// The session of a live match, from the pairing of two devices through any number of turns. The host decides;
+// a message that comes in another state than its own, or to the wrong side, does nothing. Main thread.
+class MultiPlayDelegate : public Singleton<MultiPlayDelegate>, public IMultiPlayerMatchDelegate {
+public:
+    enum class State : int { Idle = 0, Matching = 1, PreFight = 2, Loading = 3, Fighting = 4, Finished = 5 };
+    enum class Result : int { Won = 0, Lost = 1, TimeUp = 3 };
+    using Fighters = std::vector<MultiPlayObject*>;
+
+    MultiPlayDelegate();
+    ~MultiPlayDelegate() override;
+
+    // The town.
+    void ON_UI_PvpEntryClick();
+    // Ends a pairing, or the search for one, without a word to the player.
+    void resetLoginState();
+
+    // The battle. Its world takes the fighters back before they go.
+    void ON_UI_SetMultiPlayers(const Fighters& fighters);
+    void forgetMultiPlayers(const Fighters& fighters);
+    void ON_UI_PvpStageFinishLoading();
+    void update(float dt);
+    void ON_UI_FinishGame(Result result);
+
+    State getState() const { return m_state; }
+    bool isInMatch() const { return m_inMatch; }
+    bool isHost() const { return m_isHost; }
+    bool isGameStarted() const { return m_gameStarted && m_inMatch; }
+    const MatchRoster& getRoster() const { return m_roster; }
+    bool isReady() const { return isReady(m_roster.getOwnIndex()); }
+    bool isReady(int index) const { return m_roster.isReady(index); }
+    bool isAllReady() const { return m_roster.isAllReady(); }
+
+    // Both null until the other player has joined.
+    MultiPlayObject* getOtherSidePlayer() const { return findFighter(m_roster.getOtherIndex()); }
+    const Protocols::PlayerInfo* getOtherSidePlayerInfo() const;
+
+    // Against this opponent.
+    int getWinCount() const { return m_wins; }
+    int getLoseCount() const { return m_losses; }
+
+    // The connection.
+    void onHostMatch() override { _startPhase(true); }
+    void onStartMatch() override { _startPhase(false); }
+    void onPlayerConnectMatch(int connection) override;
+    void onSendError() override;
+
+    // The other device.
+    void receiveTheFirstMasterMessage();
+    void receiveSyncPlayerInfo(const Protocols::PlayerInfo& player, int connection);
+    void receiveSettingIndex(int index);
+    void receiveFinishPlayerInfos(const std::vector<Protocols::PlayerInfo>& players);
+    void receiveRefreshPlayerInfo(int index, const Protocols::PlayerInfo& player);
+    void receiveReadyToStart(int index, bool isReady);
+    void receiveGotoPlayGame();
+    void receiveFinishLoading();
+    void receiveStartGame();
+    void receiveOperation(const Protocols::Operation& operation);
+    void receiveSyncState(const std::vector<Protocols::StateInfo>& states);
+    void receiveFightEvent(const Protocols::FightEventInfo& event);
+    void receiveLeaveGame() { m_gameStarted = false; }
+    void receiveInviteNextTurn();
+    void receiveResponseInviteNextTurn(bool isAccepted);
+    void receiveGotoNextTurn();
+
+private:
+    bool isIn(State state) const { return m_inMatch && m_state == state; }
+    bool isHostIn(State state) const { return m_isHost && isIn(state); }
+    bool isJoinerIn(State state) const { return !m_isHost && isIn(state); }
+    MultiPlayObject* findFighter(int index) const;
+
+    void _startPhase(bool isHost);
+    // From now on no message counts; the state stays until the loss is reported.
+    void disconnect();
+
+    void onFinishSyncInfo();
+    void closePreFight();
+    void refreshPlayerInfo();
+    void changeReadyState(bool isReady);
+    void masterCheckAndStartGame();
+    void onReadyTimeout();
+
+    void gotoPlayGame();
+    void enterPvpStage();
+    void startFight();
+
+    void countResult(bool isWin);
+    void leaveResult();
+    void askForNextTurn();
+    void settleInvitation(bool isAccepted);
+    void gotoNextTurn();
+
+    State m_state = State::Idle;
+    bool m_inMatch = false;
+    bool m_isHost = false;
+    bool m_gameStarted = false;
+    bool m_firstTurn = false;
+    bool m_invitePending = false;
+    MatchRoster m_roster;
+    Fighters m_objects;
+    // On the host: of how many stages it has heard that they are loaded.
+    int m_loadedCount = 0;
+    float m_syncTimer = 0;
+    int m_wins = 0;
+    int m_losses = 0;
+    // Null as soon as it begins to close.
+    RefPtr<PvpPreUI> m_preUI;
+};
+
+}  // namespace Orvanta

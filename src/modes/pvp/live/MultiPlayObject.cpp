@@ -1,0 +1,185 @@
+#include "modes/pvp/live/MultiPlayObject.h"
+
+#include "battle/actors/hits/EntityHealth.h"
+#include "battle/actors/looks/EntityLook.h"
+#include "battle/actors/motion/EntityMotion.h"
+#include "battle/actors/skills/EntitySkills.h"
+#include "modes/pvp/live/MultiPlayDelegate.h"
+#include "modes/pvp/live/Protocols.h"
+
+namespace Orvanta {
+
+using Protocols::Operation;
+
+namespace {
+
+// Between these distances from the host's place a fighter glides there; nearer or farther it is put there.
+constexpr float kLeastGlide = 2;
+constexpr float kLongestGlide = 30;
+// The share of the rest, in a second.
+constexpr float kGlideRate = 2;
+
+const MultiPlayDelegate& match() {
+    return *MultiPlayDelegate::getInstance();
+}
+
+bool isKnown(const Operation& operation) {
+    using enum Operation::Type;
+    if (operation.type == skill) return findSkill(operation.skillId);
+    return operation.type >= move && operation.type < skill;
+}
+
+OperateKeyType keyTowards(bool isRight) {
+    return isRight ? OperateKeyType::Right : OperateKeyType::Left;
+}
+
+}  // namespace
+
+void MultiPlayObject::changeEquipByInfoId(const std::string& equipId) {
+    look().changeEquipByInfoId(equipId);
+}
+
+void MultiPlayObject::setNetworkIndex(int index) {
+    m_networkIndex = index;
+    m_agreedHp = getCurHp();
+}
+
+void MultiPlayObject::standByWithOperate() {
+    match().isGameStarted() ? request(Operation::newStop()) : stop();
+}
+
+void MultiPlayObject::tryMoveWithOperateBehavior(const Vec2& dir, EntityMoveType type) {
+    request(Operation::newMove(dir.x, dir.y, type));
+}
+
+void MultiPlayObject::tryAttackBehavior(const std::string& skillId, EntityObject*) {
+    request(Operation::newCastSkill(skillId));
+}
+
+void MultiPlayObject::tryJumpBehavior(float height, const Callback&) {
+    request(Operation::newJump(height));
+}
+
+void MultiPlayObject::tryDashBehavior() {
+    request(Operation::newDash());
+}
+
+// The message tells where an action begins, and where a stop has ended.
+void MultiPlayObject::request(const Operation& operation) {
+    if (!match().isGameStarted() || !isKnown(operation)) return;
+    const bool isStop = operation.type == Operation::Type::stop;
+    if (match().isHost() && isStop) perform(operation);
+    send(operation);
+    if (match().isHost() && !isStop) perform(operation);
+}
+
+void MultiPlayObject::networkOperate(const Operation& operation) {
+    if (match().isHost()) return request(operation);
+    if (!isKnown(operation)) return;
+
+    const bool isStop = operation.type == Operation::Type::stop;
+    if (isStop) perform(operation);
+    if (operation.type == Operation::Type::move && isInAttackState())
+        setFaceDir(operation.faceDir);
+    else
+        placeAt(operation.x, operation.y, operation.faceDir);
+    if (!isStop) perform(operation);
+}
+
+// Without the way that an attack has carried the body: the other device's attack carries it, too.
+void MultiPlayObject::send(const Operation& operation) const {
+    Operation::send(m_networkIndex, getCurFaceDir(), getPositionX(), getPositionY(), operation);
+}
+
+void MultiPlayObject::perform(const Operation& operation) {
+    switch (operation.type) {
+        case Operation::Type::move:
+            // A run takes no second order, and the new key would leave it without speed.
+            if (isInMoveState() && !isInAttackState()) stop();
+            setCurOperKeyType(keyTowards(operation.directionX > 0));
+            return EntityObject::tryMoveWithOperateBehavior({operation.directionX, operation.directionY},
+                                                            operation.moveType);
+        case Operation::Type::dash:
+            setCurOperKeyType(keyTowards(getCurFaceDir() == LogicDir::Right));
+            return EntityObject::tryDashBehavior();
+        case Operation::Type::stop:
+            return stop();
+        case Operation::Type::jump:
+            return EntityObject::tryJumpBehavior(operation.height, nullptr);
+        case Operation::Type::skill:
+            return EntityObject::tryAttackBehavior(operation.skillId, nullptr);
+    }
+}
+
+// A key that is let go ends a run, but cuts no attack or dash short.
+void MultiPlayObject::stop() {
+    setCurOperKeyType(OperateKeyType::None);
+    if (getShouldUpdateMovePhysical() || isInStandByState()) tryStandByBehavior(EntityIdleType::Fight);
+}
+
+void MultiPlayObject::placeAt(float x, float y, LogicDir faceDir) {
+    setFaceDir(faceDir);
+    setPosition(x, y);
+}
+
+Protocols::StateInfo MultiPlayObject::sampleState() const {
+    return {m_networkIndex, getCurFaceDir(), getCurOperKeyType(), getPositionX(), getPositionY()};
+}
+
+void MultiPlayObject::networkSyncState(const Protocols::StateInfo& state) {
+    if (state.keyType != getCurOperKeyType()) setCurOperKeyType(state.keyType);
+    if (state.faceDir != getCurFaceDir()) setFaceDir(state.faceDir);
+    m_correction = {};
+    if (isInAttackState()) return;
+
+    const Vec2 way = Vec2(state.x, state.y) - getPosition();
+    if (way.length() > kLeastGlide && way.length() <= kLongestGlide)
+        m_correction = way;
+    else
+        setPosition(state.x, state.y);
+}
+
+void MultiPlayObject::_updateMovePhysical(float dt) {
+    constexpr float kNoSpeed = 1e-7f;
+    if (!getIsCanMove() || std::abs(getMoveSpd()) <= kNoSpeed) return motion().setAirSpeedX(0);
+    motion().updateWalk(dt, getShouldUpdateMovePhysical() ? takeCorrection(dt) : Vec2());
+}
+
+Vec2 MultiPlayObject::takeCorrection(float dt) {
+    if (m_correction.length() < 1) return {};
+    const Vec2 step = m_correction * std::min(kGlideRate * dt, 1.0f);
+    m_correction = m_correction - step;
+    return step;
+}
+
+void MultiPlayObject::onBeHit(SkillObject* skill, HitEffectType, const Vec2& hitPos, const Vec2& hitDir) {
+    const std::optional<EntityHealth::Hit> hit =
+        skill ? health().showHit(*skill, hitPos, hitDir) : std::nullopt;
+    if (!hit || !match().isHost()) return;
+    health().suffer(*hit);
+    tellHp();
+}
+
+// Poison, healing and reflection work on both devices by chances of their own: the host's outcome counts.
+void MultiPlayObject::update(float dt) {
+    EntityObject::update(dt);
+    if (!match().isGameStarted() || getCurHp() == m_agreedHp) return;
+    match().isHost() ? tellHp() : health().follow(m_agreedHp);
+}
+
+void MultiPlayObject::tellHp() {
+    const float before = std::exchange(m_agreedHp, getCurHp());
+    Protocols::FightEvent::sendHPChanged(m_networkIndex, m_agreedHp, std::trunc(before));
+    // The joiner's copy falls at this message, whatever took the last point.
+    if (m_agreedHp <= 0) health().follow(m_agreedHp);
+}
+
+void MultiPlayObject::networkFightEvent(const Protocols::FightEventInfo& event) {
+    using Kind = Protocols::FightEventInfo::Kind;
+    if (event.kind == Kind::position) placeAt(event.x, event.y, event.faceDir);
+    if (event.kind != Kind::hpChanged) return;
+    m_agreedHp = event.newHp;
+    health().follow(m_agreedHp);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <optional>
+
+#include "battle/actors/entity/EntityObject.h"
+
+namespace Orvanta {
+
+namespace Protocols {
+struct FightEventInfo;
+struct Operation;
+struct StateInfo;
+}  // namespace Protocols
+
+// A fighter of a live match. The host's copy acts and is hurt, and tells; the joiner's only asks, and
+// follows.
+class MultiPlayObject : public EntityObject {
+public:
+    static MultiPlayObject* create(const std::string& armatureName, const std::string& vehicleName) {
+        return createObject<MultiPlayObject>(armatureName, vehicleName);
+    }
+
+    // Unknown equipment changes no look.
+    void changeEquipByInfoId(const std::string& equipId);
+
+    int getNetworkIndex() const { return m_networkIndex; }
+    void setNetworkIndex(int index);
+
+    // This device's controls.
+    void standByWithOperate() override;
+    void tryMoveWithOperateBehavior(const Vec2& dir, EntityMoveType type) override;
+    void tryAttackBehavior(const std::string& skillId, EntityObject* target) override;
+    void tryJumpBehavior(float height, const Callback& onLand) override;
+    using EntityObject::tryDashBehavior;
+    void tryDashBehavior() override;
+
+    // The other device.
+    void networkOperate(const Protocols::Operation& operation);
+    void networkSyncState(const Protocols::StateInfo& state);
+    void networkFightEvent(const Protocols::FightEventInfo& event);
+    Protocols::StateInfo sampleState() const;
+
+    void update(float dt) override;
+    void _updateMovePhysical(float dt) override;
+    void onBeHit(SkillObject* skill, HitEffectType type, const Vec2& hitPos, const Vec2& hitDir) override;
+    // The two devices wouldn't throw it to the same place.
+    void tryBeBreakBehavior(SkillObject*, HitEffectType, const Vec2&) override {}
+
+private:
+    void request(const Protocols::Operation& operation);
+    void send(const Protocols::Operation& operation) const;
+    void perform(const Protocols::Operation& operation);
+    void stop();
+    void placeAt(float x, float y, LogicDir faceDir);
+    Vec2 takeCorrection(float dt);
+    void tellHp();
+
+    int m_networkIndex = -1;
+    // What is left of the way to where the host has it.
+    Vec2 m_correction;
+    // As the host last told them.
+    float m_agreedHp = 0;
+};
+
+}  // namespace Orvanta

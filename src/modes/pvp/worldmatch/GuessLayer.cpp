@@ -1,0 +1,122 @@
+#include "modes/pvp/worldmatch/GuessLayer.h"
+
+#include "config/LocaleManager.h"
+#include "core/base/FindRecord.h"
+#include "core/player/CoinShortage.h"
+#include "core/widgets/ButtonBinding.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/render/Sprite.h"
+#include "modes/pvp/worldmatch/WorldMatchSingleInfoNode.h"
+#include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr int kStakes = 3;
+constexpr int kSlots = 8;
+
+}  // namespace
+
+bool GuessLayer::init(const std::vector<SinglePlayerInfo>& candidates, SchedulePhase phase,
+                      const std::string& betRecordId, const std::vector<int>& stakes) {
+    m_phase = phase;
+    m_stakes = stakes;
+    const auto close = [this] {
+        if (admitsTap()) closeIfOnTop();
+    };
+    if (!initWithLayout(
+            "UI/WorldMatch/guessLayer.csb",
+            {onTap("closeBtn", close), bind("betBtn", m_betBtn),
+             labelledButton("betBtn", "id_bet", ButtonWithLabel::ColorType::gold, [this] { bet(); })}) ||
+        !m_betBtn)
+        return false;
+
+    for (int number = 1; number <= kStakes; ++number) showStake(number);
+    showCandidates(candidates, betRecordId);
+    if (m_chooseMark) makeReadOnly();
+    swallowAllTouchEvent(nullptr);
+    return true;
+}
+
+void GuessLayer::showStake(int number) {
+    const std::string labelName = "rewardLabel" + std::to_string(number);
+    const int* stake = findRecordAt(m_stakes, number - 1);
+    const ChildBinder children(m_rootNode);
+    auto* label = children.g<Node*>(labelName);
+    auto* box = children.g<CheckBox*>("checkBox" + std::to_string(number));
+    if (!label || !box) return;
+    label->setVisible(stake);
+    box->setVisible(stake);
+    if (!stake) return;
+
+    bindChildren(m_rootNode, {showText(labelName, std::to_string(*stake))});
+    box->setTag(number);
+    box->addEventListener([this, number](Ref*, CheckBox::EventType event) { chooseStake(number, event); });
+    m_checkBoxes.push_back(box);
+}
+
+void GuessLayer::chooseStake(int number, CheckBox::EventType event) {
+    m_stakeNumber = event == CheckBox::EventType::selected ? number : -1;
+    for (CheckBox* box : m_checkBoxes) box->setSelected(box->getTag() == m_stakeNumber);
+}
+
+void GuessLayer::showCandidates(std::vector<SinglePlayerInfo> candidates, const std::string& betRecordId) {
+    std::erase_if(candidates, [](const SinglePlayerInfo& player) { return player.recordId.empty(); });
+    for (int index = 0; index < kSlots; ++index) {
+        auto* slot =
+            ChildBinder(m_rootNode).g<WorldMatchSingleInfoNode*>("infoNode" + std::to_string(index + 1));
+        const SinglePlayerInfo* player = findRecordAt(candidates, index);
+        if (slot) slot->setVisible(player);
+        if (!slot || !player) continue;
+
+        slot->initByData(*player);
+        if (player->recordId == betRecordId) markSlot(*slot);
+        auto* button = ChildBinder(slot).g<Widget*>("checkBtn");
+        if (!button) continue;
+        button->addClickEventListener([this, slot, player = *player](Ref*) {
+            m_chosen = player;
+            markSlot(*slot);
+        });
+        m_candidateButtons.push_back(button);
+    }
+}
+
+void GuessLayer::markSlot(Node& slot) {
+    if (!m_chooseMark) m_chooseMark = Sprite::create("UI/WorldMatch/xuanzhong.png");
+    if (!m_chooseMark) return;
+    m_chooseMark->removeFromParent();
+    m_chooseMark->setPosition(-60, 13);
+    m_chooseMark->setGlobalZOrder(slot.getGlobalZOrder());
+    slot.addChild(m_chooseMark, 0, "chooseSpr");
+}
+
+void GuessLayer::makeReadOnly() {
+    for (CheckBox* box : m_checkBoxes) box->setEnabled(false);
+    for (Widget* button : m_candidateButtons) button->setTouchEnabled(false);
+    m_betBtn->setAvailable(false);
+}
+
+void GuessLayer::bet() {
+    if (!admitsTap()) return;
+    if (m_stakeNumber < 1) return showNoBlockNotice(localized("id_no_bet_coin"));
+    if (m_chosen.recordId.empty()) return showNoBlockNotice(localized("id_no_bet_player"));
+    if (!checkCanPayCost(m_stakes[m_stakeNumber - 1], CoinType::Copper, true)) {
+        showNoCoinAlert(CoinType::Copper, "");
+        return;
+    }
+
+    // A slow reply outlasts the lock, and a second tap would pay again.
+    WebServerWaitUI::getUI()->showForUI();
+    WebServers::guessWorldMatch(static_cast<int>(m_phase), m_chosen.recordId, m_chosen.name,
+                                m_chosen.iconIndex, m_stakeNumber,
+                                [window = RefPtr(this)](bool isOk, const std::vector<GuessRecordData>& bets) {
+                                    WebServerWaitUI::getUI()->hideForUI();
+                                    if (!isOk) return;
+                                    if (window->m_resultCallback) window->m_resultCallback(bets);
+                                    window->closeWindow();
+                                });
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,288 @@
+#include "battle/actors/entity/EntityObject.h"
+#include "battle/world/model/GameWorld.h"
+#include "battle/world/scene/GameFrame.h"
+#include "config/ConfigDataManager.h"
+#include "engine/ui/ListView.h"
+#include "features/shop/shops/RandomShopLayer.h"
+#include "journeys/town/TownJourney.h"
+#include "modes/pvp/PvpBoardData.h"
+#include "modes/pvp/PvpResultData.h"
+#include "modes/pvp/arena/ChooseOppUI.h"
+#include "modes/pvp/arena/PvpMainScene.h"
+#include "modes/pvp/arena/PvpRankItemNode.h"
+#include "modes/pvp/arena/PvpRankUI.h"
+#include "modes/pvp/arena/PvpResultLayer.h"
+#include "modes/pvp/arena/RankRewardLayer.h"
+#include "server/WebServers.h"
+
+using namespace Orvanta;
+
+namespace {
+
+using Names = std::vector<std::string>;
+
+constexpr int kLastRank = 61;
+
+class Arena : public TownJourney {
+protected:
+    void enter(const Names& lineup = {"1", "2", "3"}, const Preparation& prepare = nullptr) {
+        enterAs("veteran", [&](Value& player) {
+            ValueList ids;
+            for (const std::string& id : lineup) ids.emplace_back(std::stoi(id));
+            player["curRoleIdMap"]["0"]["roleIdList"] = ids;
+            if (prepare) prepare(player);
+        });
+        walkIn();
+    }
+
+    void walkIn() {
+        waitForTown();
+        tapBuilding("pvp");
+        waitForArena();
+    }
+
+    void waitForArena() {
+        waitUntil([this] {
+            return isShown("Text_Rank") && director().events().areTouchesEnabled() && !isWaiting();
+        });
+        wait(0.2f);
+    }
+
+    void openOpponents() {
+        tapAt(Screen::middleOf(find("fightArm")));
+        waitUntil([] { return topWindow<ChooseOppUI>() && !isWaiting(); });
+        wait(0.3f);
+    }
+
+    Names shownLineup() {
+        Names names;
+        for (const std::string slot : {"1", "2", "3"})
+            names.push_back(
+                isShown("fightCharNode_" + slot) ? textOf("fightCharNode_" + slot + "/Text_CharId") : "");
+        return names;
+    }
+
+    void pick(const std::string& button, const std::string& hero) {
+        tap(button);
+        tap(hero);
+        tap("returnBtn");
+    }
+
+    void beginFight(const std::string& card) {
+        tap(card + "/fightBtn");
+        waitUntil(
+            [] {
+                return GameFrame::currentPlayer() && !GameFrame::currentWorld()->getEnemyObjSet().empty() &&
+                       !GameFrame::s_pCurFrame->getIsLogicPaused();
+            },
+            30);
+    }
+
+    static void fell(const EntitySet& fighters) {
+        for (EntityObject* fighter : fighters) fighter->setCurHp(-1);
+    }
+
+    // Against the best of those offered, without a battle.
+    void winUnseen() {
+        record().m_pvpOppList.clear();
+        WebServers::getPvpOppList(
+            [](bool, const auto& opponents) {
+                WebServers::commitPvpEndResult({opponents.at(0).recordId, 3, 0}, nullptr);
+            },
+            0);
+        wait(0.5f);
+    }
+};
+
+TEST_F(Arena, TheLineupIsFilledSwappedAndKept) {
+    enter({"-1", "-1", "1"}, [](Value& player) { player["fragmentMap"]["Fragment_Girl_by"] = 500; });
+    EXPECT_EQ(numberOf("Text_Rank"), kLastRank);
+    EXPECT_EQ(g_pvp_tmp_rank, kLastRank);
+    look("arena");
+
+    pick("unlockCharNode_2/pvpPaiBtn", "Ayla");
+    EXPECT_EQ(shownLineup(), (Names{"", "Ayla", ""}));
+    pick("unlockCharNode_1/pvpPaiBtn", "Old Wen");
+    pick("fightCharNode_1/replaceBtn", "Ayla");
+    EXPECT_EQ(shownLineup(), (Names{"Ayla", "Old Wen", ""}));
+    pick("fightCharNode_1/replaceBtn", "Bram");
+    const int uploads = countCalls("uploadPvpCharMap");
+    pick("fightCharNode_2/replaceBtn", "Old Wen");
+    EXPECT_EQ(countCalls("uploadPvpCharMap"), uploads);
+
+    tap("unlockCharNode_3/pvpPaiBtn");
+    scrollTo("Mei", "charListView");
+    tap("Mei");
+    tap("info-up-bwl");
+    waitUntil([this] { return isShown("fightCharNode_3"); });
+
+    logOut();
+    EXPECT_EQ(g_pvp_tmp_rank, 0);
+    logIn();
+    walkIn();
+    EXPECT_EQ(shownLineup(), (Names{"Bram", "Old Wen", "Mei"}));
+    look("full team");
+
+    tap("ruleBtn");
+    EXPECT_TRUE(sees("Rank rewards"));
+    tapAt({20, 20});
+    tap("shopBtn");
+    waitUntil([] { return topWindow<RandomShopLayer>(); });
+    expectAndClose("RandomShopLayer");
+    tap("closeBtn");
+    waitForTown();
+}
+
+TEST_F(Arena, AWinRaisesTheRankAndPaysOnceAndALossIsLogged) {
+    enter({"-1", "2", "3"});
+    tap("recordBtn");
+    waitFor("pvpKongNode");
+    tap("TheGrandLayer/closeBtn");
+    const int coins = numberOf("MoneyNumberLabel"), gold = record().m_saveGold,
+              copper = record().m_saveCopper;
+
+    openOpponents();
+    look("opponents");
+    const int offered = numberOf("FileNode_1/rankNumberText");
+    tap("refreshBtn");
+    const int rank = numberOf("FileNode_1/rankNumberText");
+    EXPECT_NE(rank, offered);
+    EXPECT_EQ(record().m_saveCopper, copper - 500);
+    const std::string beaten = textOf("FileNode_1/nameText");
+
+    beginFight("FileNode_1");
+    EXPECT_EQ(GameFrame::currentPlayer()->getEntId(), "MASTER_1");
+    EXPECT_EQ(GameFrame::currentWorld()->getSelfObjSet().size(), 2u);
+    EXPECT_EQ(GameFrame::currentWorld()->getEnemyObjSet().size(), 3u);
+    wait(2);
+    look("fight");
+    waitUntil([] { return topWindow<RankRewardLayer>(); }, 120);
+    const int reward = numberOf("jiangLiLabel1");
+    EXPECT_EQ(numberOf("qianRankLabel1"), kLastRank);
+    wait(0.5f);
+    look("best rank");
+    tap("Confirm");
+    wait(2.5f);
+    EXPECT_EQ(numberOf("rankNumberText"), rank);
+    const int won = numberOf("rewardNumberText");
+    look("victory");
+    tapAt({568, 100});
+    tapAt({568, 100});
+    waitForArena();
+    EXPECT_EQ(numberOf("MoneyNumberLabel"), coins + won);
+    EXPECT_EQ(record().m_saveGold, gold + reward);
+
+    logInAgain();
+    walkIn();
+    EXPECT_EQ(numberOf("Text_Rank"), rank);
+    EXPECT_EQ(numberOf("MoneyNumberLabel"), coins + won);
+    EXPECT_EQ(record().m_saveGold, gold + reward);
+
+    openOpponents();
+    look("cool-down");
+    tap("FileNode_1/fightBtn");
+    EXPECT_EQ(countCalls("getOppCharMap"), 1);
+    tapHastily("refreshBtn");
+    tapAt(Screen::middleOf(find("refreshBtn/Button")));
+    wait(0.5f);
+    EXPECT_FALSE(isShown("cdTimeInfoText"));
+    EXPECT_EQ(record().m_saveGold, gold + reward - 10);
+
+    beginFight("FileNode_3");
+    fell(GameFrame::currentWorld()->getSelfObjSet());
+    waitUntil([] { return topWindow<PvpResultLayer>(); });
+    wait(2.5f);
+    EXPECT_EQ(textOf("rankNumberText"), std::to_string(rank));
+    look("defeat");
+    tapAt({568, 100});
+    waitForArena();
+
+    tap("recordBtn");
+    waitFor(beaten);
+    const ListView& log = find<ListView>("ListView");
+    EXPECT_THAT(textOf(log.getItem(0)),
+                testing::AllOf(testing::HasSubstr("Lost"), testing::HasSubstr("Same rank")));
+    EXPECT_THAT(textOf(log.getItem(1)), testing::HasSubstr("Up by " + std::to_string(kLastRank - rank)));
+    look("log");
+}
+
+TEST_F(Arena, RefusesAFightThatCannotBe) {
+    enter();
+    failOnServer("getOppCharMap", "1240:1");
+    record().m_pvpOppList = {{.recordId = "arenaTeam_9",
+                              .playerName = "[picture=x]Bo",
+                              .charInfoIds = {"NoSuchHero", "ASSA_1", "ASSA_1", "ASSA_1"}}};
+    openOpponents();
+    EXPECT_TRUE(sees("[picture=x]Bo"));
+    EXPECT_FALSE(isShown("FileNode_2") || isShown("headIconNode_1"));
+    tap("fightBtn");
+    EXPECT_TRUE(sees("in a fight right now"));
+
+    record().m_saveCopper = 0;
+    tap("refreshBtn");
+    EXPECT_EQ(countCalls("getOppList"), 0);
+    ModuleUI::popWindowAtOnce();
+    tap("closeBtn2");
+
+    record().m_nextPvpCanEnterTime = static_cast<int>(now()) + 3;
+    record().setSC_CurPvpEnterTimes(record().getSC_MaxPvpEnterTimes());
+    openOpponents();
+    waitUntil([this] { return !isShown("cdTimeInfoText"); });
+    tap("fightBtn");
+    EXPECT_TRUE(sees("No fights are left"));
+    EXPECT_EQ(countCalls("getOppCharMap"), 1);
+}
+
+TEST_F(Arena, AFailedReportLeadsBackWithNothingChanged) {
+    enter();
+    openOpponents();
+    beginFight("FileNode_2");
+    failOnServer("commitPvpResult", "1001");
+    fell(GameFrame::currentWorld()->getEnemyObjSet());
+    tap("Confirm");
+    waitForArena();
+    EXPECT_EQ(numberOf("Text_Rank"), kLastRank);
+    EXPECT_FALSE(topWindow());
+
+    for (const char* fault : {"1001:1", "emptyBody:1"}) {
+        failOnServer("getSelfPvpRank", fault);
+        tap("closeBtn");
+        walkIn();
+        tap("rankBtn");
+        tap("recordBtn");
+        EXPECT_TRUE(sees("No rank") && !topWindow());
+    }
+}
+
+TEST_F(Arena, AFewWinsLeadToTheTopOfTheLeaderboard) {
+    enter();
+    for (int wins = 0; wins < 3; ++wins) winUnseen();
+    tap("closeBtn");
+    walkIn();
+    EXPECT_EQ(numberOf("Text_Rank"), 1);
+
+    tap("rankBtn");
+    ListView& board = find<ListView>("pvprankListView");
+    waitUntil([&] { return board.getItem(49); });
+    EXPECT_TRUE(sees("Your rank 1") && sees("Win rate 100%") && sees("Wins 3"));
+    EXPECT_THAT(textOf(board.getItem(0)), testing::HasSubstr("Rowan"));
+    EXPECT_EQ(Screen::findAll("medal").size(), 3u);
+    look("leaderboard");
+    topWindow<PvpRankUI>()->setSelfDataInfo({.rank = 201, .winNum = 2, .loseNum = 1});
+    EXPECT_TRUE(sees("Rank 200+") && sees("Win rate 66%"));
+    tap("ui_xButton");
+
+    const int lists = countCalls("getOppList");
+    openOpponents();
+    EXPECT_TRUE(isShown("No1Node") && !isShown("FileNode_1"));
+    EXPECT_EQ(find<ListView>("rewardListView").getItems().size(), 2u);
+    EXPECT_EQ(countCalls("getOppList"), lists);
+    look("first");
+    tap("closeBtn2");
+
+    ConfigDataManager::getInstance()->m_pvpRewardList.clear();
+    openOpponents();
+    EXPECT_TRUE(isShown("No1Node"));
+}
+
+}  // namespace

@@ -1,0 +1,340 @@
+#include <random>
+
+#include "battle/world/model/GameWorld.h"
+#include "config/ConfigDataManager.h"
+#include "core/windows/AlertViewUI.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/armature/Bone.h"
+#include "journeys/pvp/LiveMatchJourney.h"
+#include "modes/pvp/live/BluetoothMultiPlayerMatchImp.h"
+#include "modes/pvp/live/MatchFrames.h"
+#include "modes/pvp/live/Protocols.h"
+#include "testing/phone/answerJava.h"
+
+using namespace Orvanta;
+using namespace Orvanta::Protocols;
+
+namespace {
+
+using Service = BluetoothMultiPlayerMatchImp;
+
+const PlayerInfo kPeer{.characterId = "MASTER_1",
+                       .level = 1,
+                       .equips = {{"Armor_1", 0, 0, 500, 0}, {"NoSuchPiece", 0, 0, 7, 0}},
+                       .spawnX = 200};
+
+template <class Kind, class... Values>
+Kind make(const Values&... values) {
+    Kind message;
+    Kind::fields(message, [&](auto&... field) { std::tie(field...) = std::tie(values...); });
+    return message;
+}
+
+Operation by(int index, float x, Operation operation) {
+    operation.playerIndex = index;
+    operation.x = x;
+    return operation;
+}
+
+// The test speaks for the other device, and for the match service.
+class ScriptedPeer : public LiveMatchJourney {
+protected:
+    void SetUp() override {
+        LiveMatchJourney::SetUp();
+        const JavaClass service = JavaClass::ofApp("BluetoothMatchService");
+        answerJava(service, "hostMatch", "()V", [this](const JavaArguments&) { ++searches; });
+        answerJava(service, "_stop", "()V", [this](const JavaArguments&) { hangUp(); });
+        answerJava(service, "write", "([B)V", [this](const JavaArguments& given) {
+            m_heard.push_back(std::move(MatchFrames().read(std::get<JavaBytes>(given[0])).messages.at(0)));
+        });
+        enterAs("veteran");
+        waitForTown();
+    }
+
+    void connect(bool gameHosts) {
+        isConnected = true;
+        Service::nativeStartMatch(gameHosts);
+        nextFrame();
+    }
+
+    void hangUp() {
+        if (std::exchange(isConnected, false)) Service::nativeConnectionLost();
+    }
+
+    static void write(const JavaBytes& bytes) {
+        Service::nativeReadMessage(bytes, static_cast<int>(bytes.size()));
+    }
+
+    void say(const Protocol& message) {
+        write(MatchFrames::frameOf(message));
+        nextFrame();
+    }
+
+    // Since the last question.
+    template <class Kind>
+    std::vector<Kind> heard() {
+        std::vector<Kind> messages;
+        std::erase_if(m_heard, [&](const auto& message) {
+            if (const auto* one = dynamic_cast<const Kind*>(message.get())) messages.push_back(*one);
+            return dynamic_cast<const Kind*>(message.get());
+        });
+        return messages;
+    }
+
+    void pair(bool gameHosts) {
+        connect(gameHosts);
+        if (gameHosts) {
+            say(make<SyncPlayerInfo>(kPeer));
+        } else {
+            say(TheFirstMasterMessage());
+            PlayerInfo own = heard<SyncPlayerInfo>().at(0).info;
+            own.spawnX = 800;
+            say(make<SettingIndex>(1));
+            say(make<FinishSyncInfo>(std::vector{kPeer, own}));
+        }
+        waitForPreFight();
+    }
+
+    void beginLoading() {
+        tap("readyBtn");
+        match().isHost() ? say(make<ReadyToStart>(1, true)) : say(GotoPlayGame());
+    }
+
+    void startFight() {
+        beginLoading();
+        waitUntil([] { return match().getOtherSidePlayer(); });
+        match().isHost() ? say(FinishLoading()) : say(StartGame());
+        waitForFight();
+    }
+
+    void expectWorkingButton() {
+        const int before = searches;
+        wait(1);
+        tap("liveMatchBtn");
+        EXPECT_EQ(searches, before + 1);
+    }
+
+    int searches = 0;
+    bool isConnected = false;
+
+private:
+    std::vector<std::unique_ptr<Protocol>> m_heard;
+};
+
+TEST_F(ScriptedPeer, TheCountdownEndsAFirstTurnAlsoUnderOtherWindows) {
+    pair(true);
+    match().ON_UI_PvpEntryClick();
+    EXPECT_EQ(searches, 0);
+    waitUntil([this] { return textOf("PvpPreFightUI/timeNode") == "0"; }, 32);
+    waitUntil([this] { return !find<Widget>("readyBtn/Button").isEnabled(); }, 1.1f);
+
+    tap("r_headIcon/Frame");
+    EXPECT_TRUE(topWindow<PvpPreUI>());
+    tap("l_headIcon");
+    scrollTo("Mei", "charListView");
+    tap("Mei");
+    EXPECT_EQ(ModuleUI::s_waitingStack.size(), 3u);
+    EXPECT_TRUE(isConnected);
+    waitUntil([this] { return !isConnected; });
+    expectTownWith("time to get ready");
+    expectWorkingButton();
+}
+
+TEST_F(ScriptedPeer, ALossClosesItsOwnWindowsAndNoOthers) {
+    pair(false);
+    tap("l_headIcon");
+    showCommonAlert("", "From elsewhere", nullptr, true);
+    hangUp();
+    wait(0.5f);
+    tap("OK");
+    expectTownWith("From elsewhere");
+
+    connect(true);
+    hangUp();
+    expectTownWith("connection is lost");
+
+    pair(true);
+    logInAgain();
+    EXPECT_FALSE(isConnected || topWindow());
+    expectWorkingButton();
+}
+
+TEST_F(ScriptedPeer, IsLostAtAnyMomentOfTheLoading) {
+    for (const int frames : {0, 1, 3, 8, 90}) {
+        pair(frames % 2 == 0);
+        beginLoading();
+        for (int frame = 0; frame < frames; ++frame) nextFrame();
+        EXPECT_EQ(match().getState(), State::Loading);
+        hangUp();
+        waitUntil([] { return GameFrame::s_pCurFrame && GameFrame::s_pCurFrame->isRunning(); });
+        expectTownWith("connection is lost");
+        match().ON_UI_FinishGame(MultiPlayDelegate::Result::Won);
+        EXPECT_EQ(match().getOtherSidePlayer(), nullptr);
+        expectWorkingButton();
+    }
+    pair(true);
+    startFight();
+}
+
+TEST_F(ScriptedPeer, GetsNowhereByMessagesOutOfPlace) {
+    PlayerInfo stranger;
+    stranger.characterId = "NoSuchHero";
+
+    connect(true);
+    say(TheFirstMasterMessage());
+    say(make<SettingIndex>(1));
+    say(make<FinishSyncInfo>(std::vector{kPeer, kPeer}));
+    say(GotoPlayGame());
+    EXPECT_EQ(match().getState(), State::Matching);
+    say(make<SyncPlayerInfo>(kPeer));
+    say(make<SyncPlayerInfo>(kPeer));
+    say(make<ReadyToStart>(2, true));
+    say(make<RefreshPlayerInfo>(-1, kPeer));
+    const std::vector<PlayerInfo> players = heard<FinishSyncInfo>().at(0).players;
+    EXPECT_EQ(std::pair(players.at(0).spawnX, players.at(1).spawnX), std::pair(200.0f, 800.0f));
+    EXPECT_EQ(match().getRoster().getPlayers().size(), 2u);
+    EXPECT_EQ(match().getRoster().getOwnIndex(), 0);
+    say(make<RefreshPlayerInfo>(1, stranger));
+    expectTownWith("connection is lost");
+
+    connect(false);
+    say(make<SyncPlayerInfo>(kPeer));
+    say(make<FinishSyncInfo>(std::vector{kPeer, kPeer}));
+    say(make<SettingIndex>(5));
+    say(make<FinishSyncInfo>(std::vector{kPeer, kPeer}));
+    say(make<SettingIndex>(1));
+    say(make<FinishSyncInfo>(std::vector{kPeer, kPeer, kPeer}));
+    EXPECT_EQ(match().getState(), State::Matching);
+    say(make<FinishSyncInfo>(std::vector{stranger, kPeer}));
+    expectTownWith("connection is lost");
+}
+
+TEST_F(ScriptedPeer, AsHostDecidesWhatTheJoinersFighterDoes) {
+    pair(false);
+    startFight();
+    const CharacterEntInfo& info = *ConfigDataManager::getInstance()->getCharacterEntInfoById("MASTER_1");
+    EXPECT_EQ(rival().getCurHp(), info.Hp + info.HpAdd + 507);
+    EXPECT_EQ(rival().getMainRender()->getBone("body")->getDisplayPictureName(0), "Role/Skins/robe.png");
+
+    hold("leftArrow", 0.5f);
+    tap("JumpBtn");
+    EXPECT_EQ(hero().getPositionX(), 800);
+    const std::vector<Operation> asked = heard<Operation>();
+    ASSERT_EQ(asked.size(), 3u);
+    EXPECT_EQ(asked[1].type, Operation::Type::stop);
+    say(asked[0]);
+    wait(0.2f);
+    EXPECT_LT(hero().getPositionX(), 750);
+    say(by(1, 700, Operation::newStop()));
+
+    const float y = hero().getPositionY();
+    for (const auto& [told, shown] : {std::pair{720.0f, 700.0f}, {701.5f, 701.5f}, {340, 340}}) {
+        say(make<SyncState>(std::vector<StateInfo>{{1, LogicDir::Left, OperateKeyType::None, told, y}, {7}}));
+        EXPECT_EQ(hero().getPositionX(), shown);
+    }
+
+    const float hp = rival().getCurHp();
+    Operation blow = by(1, 320, Operation::newCastSkill("Normal_Attack"));
+    blow.faceDir = LogicDir::Left;
+    say(blow);
+    waitUntil([] { return hero().getCurComboNum() > 0; });
+    EXPECT_EQ(rival().getCurHp(), hp);
+    say(by(0, 200, Operation::newCastSkill("NoSuchSkill")));
+    EXPECT_FALSE(rival().isInAttackState());
+
+    say(make<FightEvent>(FightEventInfo{.playerIndex = 0, .newHp = 0}));
+    waitFor("Won 1   Lost 0");
+    EXPECT_TRUE(heard<Operation>().empty());
+}
+
+TEST_F(ScriptedPeer, ARunningFighterGlidesToTheHostsPlace) {
+    pair(false);
+    startFight();
+    const auto runFor = [this](float offset) {
+        say(by(0, 200, Operation::newMove(1, 0, EntityMoveType::Walk)));
+        say(make<SyncState>(
+            std::vector<StateInfo>{{0, LogicDir::Right, OperateKeyType::Right,
+                                    rival().getPositionX() + offset, rival().getPositionY()}}));
+        wait(0.5f);
+        return rival().getPositionX();
+    };
+    const float plain = runFor(0);
+    EXPECT_NEAR(runFor(20) - plain, 20 * 2.0f / 3, 1);
+}
+
+TEST_F(ScriptedPeer, ANextTurnWaitsForBothAgainAndItsCountdownLeadsToTheTown) {
+    pair(true);
+    startFight();
+    heard<SyncState>();
+    wait(1);
+    EXPECT_NEAR(heard<SyncState>().size(), 9, 2);
+
+    hero().setCurHp(120);
+    rival().setCurHp(119.95f);
+    match().ON_UI_FinishGame(MultiPlayDelegate::Result::TimeUp);
+    waitFor("Won 0   Lost 0");
+    EXPECT_TRUE(isShown("winNode"));
+    tap("againBtn");
+    tap("againBtn");
+    EXPECT_EQ(heard<InviteNextTurn>().size(), 1u);
+    say(make<ResponseInviteNextTurn>(true));
+    waitForPreFight();
+    look("next turn");
+    beginLoading();
+    wait(3);
+    EXPECT_EQ(match().getState(), State::Loading);
+    say(FinishLoading());
+    waitForFight();
+
+    hero().hurtByDamange(1e6f, true);
+    waitFor("Won 0   Lost 1");
+    say(make<InviteNextTurn>(true));
+    tap("Accept");
+    tap("readyBtn");
+    EXPECT_EQ(match().getState(), State::PreFight);
+    waitUntil([this] { return !isConnected; }, 40);
+    expectTownWith("time to get ready");
+}
+
+TEST_F(ScriptedPeer, AHundredThousandDamagedFramesLeaveTheWayToTheTown) {
+    constexpr int kRounds = 8;
+    constexpr int kFramesInARound = 100000 / kRounds;
+    std::vector<JavaBytes> samples{
+        MatchFrames::frameOf(make<SyncPlayerInfo>(kPeer)),
+        MatchFrames::frameOf(make<FinishSyncInfo>(std::vector{kPeer, kPeer})),
+        MatchFrames::frameOf(make<SyncState>(std::vector<StateInfo>{{0}, {1}})),
+        MatchFrames::frameOf(make<FightEvent>(FightEventInfo{.newHp = 900})),
+        MatchFrames::frameOf(make<FightEvent>(FightEventInfo{.kind = FightEventInfo::Kind::position}))};
+    for (const Operation& operation :
+         {Operation::newMove(1, 0, EntityMoveType::Run), Operation::newDash(), Operation::newStop(),
+          Operation::newJump(100), Operation::newCastSkill("Skill_1")})
+        for (const int index : {0, 1}) samples.push_back(MatchFrames::frameOf(by(index, 500, operation)));
+    const std::size_t fightSamples = samples.size();
+    for (int id = 93; id <= 109; ++id) samples.push_back(MatchFrames::frameOf(*Protocol::create(id)));
+
+    std::mt19937 chance(1);
+    for (int round = 0; round < kRounds; ++round) {
+        const bool gameHosts = round % 2 == 0;
+        round < 2 ? connect(gameHosts) : pair(gameHosts);
+        if (round >= 4) startFight();
+        for (int count = 0; count < kFramesInARound; ++count) {
+            // Two rounds spare the fight the messages that would end it at once.
+            const bool isFightOnly = round >= 6;
+            JavaBytes frame = samples[chance() % (isFightOnly ? fightSamples : samples.size())];
+            const std::size_t first = isFightOnly ? 6 : 4;
+            frame[first + chance() % (frame.size() - first)] = static_cast<unsigned char>(chance());
+            write(frame);
+            if (count % 100 == 0) nextFrame();
+        }
+        write({0xff, 0xff, 0xff, 0xff});
+        wait(3);
+        for (int taps = 0; taps < 5 && topWindow(); ++taps) {
+            tap(!topWindow<AlertViewUI>() ? "exitBtn" : isShown("Refuse") ? "Refuse" : "OK");
+            wait(2);
+        }
+        waitForTown();
+        expectWorkingButton();
+    }
+}
+
+}  // namespace

@@ -1,0 +1,238 @@
+#include "core/player/NetWorkTime.h"
+#include "engine/ui/ListView.h"
+#include "journeys/town/TownJourney.h"
+#include "modes/pvp/worldmatch/GuessLayer.h"
+#include "modes/pvp/worldmatch/HistoryLayer.h"
+#include "modes/pvp/worldmatch/MatchInLayer.h"
+#include "modes/pvp/worldmatch/MatchRuleUI.h"
+#include "modes/pvp/worldmatch/WorldMatchMainScene.h"
+
+using namespace Orvanta;
+
+namespace {
+
+using Numbers = std::vector<int>;
+
+class WorldMatch : public TownJourney {
+protected:
+    void SetUp() override {
+        TownJourney::SetUp();
+        enterAs("veteran");
+    }
+
+    // As that phase begins, the next time that it does.
+    void enterIn(int phase) {
+        constexpr int kRound = 180;
+        waitForTown();
+        skipTime((kRound + (phase - 1) * 20 - static_cast<int>(now()) % kRound) % kRound);
+        walkIn();
+    }
+
+    void walkIn() {
+        waitForTown();
+        WorldMatchMainScene::jumpToThisScene();
+        waitForScene();
+    }
+
+    void waitForScene() {
+        waitUntil([this] {
+            return isShown("timeInfoLabel") && director().events().areTouchesEnabled() && !isWaiting();
+        });
+    }
+
+    // The buttons share a lock of one second.
+    void press(const Target& button) {
+        wait(1);
+        tap(button);
+    }
+
+    Numbers shown(const std::string& name, int count) const {
+        Numbers numbers;
+        for (int number = 1; number <= count; ++number)
+            if (isShown(name + std::to_string(number))) numbers.push_back(number);
+        return numbers;
+    }
+
+    std::size_t countRows() { return find<ListView>("listview").getItems().size(); }
+
+    void watchFights(const std::string& turn, std::size_t fights) {
+        waitUntil([] { return topWindow<MatchInLayer>(); }, 25);
+        EXPECT_TRUE(sees(turn));
+        waitFor("Fight " + std::to_string(fights), 20);
+        wait(2.2f);
+        EXPECT_EQ(countRows(), std::min<std::size_t>(fights, 3));
+        look(turn);
+        waitUntil([] { return !topWindow(); }, 10);
+    }
+
+    void bet(const std::string& button, const std::string& candidate, const std::string& stake) {
+        press(button);
+        tap(beside("betBtn", beside(candidate, "checkBtn")));
+        tap(stake);
+        tap("betBtn");
+        waitUntil([] { return !topWindow(); });
+    }
+};
+
+TEST_F(WorldMatch, IsFollowedThroughAllItsPhases) {
+    waitForTown();
+    skipTime(180 - static_cast<int>(now()) % 180);
+    tapBuilding("wulin");
+    waitForScene();
+    look("registration");
+    tap("joinBtn");
+    EXPECT_TRUE(sees("Registered"));
+    logInAgain();
+    walkIn();
+    EXPECT_TRUE(sees("Registered"));
+    press("myMatchBtn");
+    EXPECT_TRUE(sees("no fights yet"));
+    EXPECT_EQ(countCalls("congressMyRaceLog"), 0);
+
+    watchFights("Preliminaries", 4);
+    EXPECT_FALSE(isShown("joinBtn"));
+    waitFor(textWith("Quarter-finals in"));
+    EXPECT_EQ(shown("jcBtn", 7), (Numbers{1, 2, 3, 4}));
+    look("bracket");
+
+    watchFights("Quarter-finals", 4);
+    EXPECT_EQ(textOf("smallResultNode4"), "0:0");
+    EXPECT_EQ(shown("jcBtn", 7), Numbers{});
+    waitFor(textWith("Semi-finals in"));
+    EXPECT_EQ(shown("mt", 14), (Numbers{1, 4, 5, 8}));
+    EXPECT_EQ(shown("jcBtn", 7), (Numbers{5, 6}));
+    EXPECT_EQ(shown("smallResultNode", 7), (Numbers{1, 2, 3, 4}));
+
+    watchFights("Semi-finals", 2);
+    watchFights("Final", 1);
+    EXPECT_FALSE(isShown("campionNode"));
+    waitFor("campionNode", 20);
+    EXPECT_EQ(textOf("campionNode/nameLabel"), "Mira");
+    EXPECT_EQ(shown("mt", 14), (Numbers{1, 4, 5, 8, 9, 12, 13}));
+    look("champion");
+
+    press("myMatchBtn");
+    wait(0.5f);
+    EXPECT_EQ(countRows(), 2u);
+    look("own fights");
+    tap("matchInLayer/closeBtn");
+    press("historyBtn");
+    wait(1.5f);
+    EXPECT_EQ(countRows(), 8u);
+    look("history");
+    tap("historyLayer/closeBtn");
+
+    wait(1);
+    tapHastily("ruleBtn");
+    wait(0.2f);
+    tapAt({1096, 602});
+    wait(0.5f);
+    EXPECT_TRUE(topWindow<MatchRuleUI>() && sees("Ranks 2-10") && sees("x8000") && sees("bet copper"));
+    look("rules");
+    tapAt({568, 400});
+    tap("closeBtn");
+    waitForTown();
+}
+
+TEST_F(WorldMatch, TakesOneBetForEachStageAndTellsHowItEnded) {
+    enterIn(3);
+    const int copper = record().m_saveCopper;
+    press("jcBtn1");
+    tap("checkBox2");
+    tap("checkBox3");
+    tap("checkBox3");
+    tap("betBtn");
+    EXPECT_TRUE(sees("Choose a stake"));
+    tap("checkBox2");
+    press("betBtn");
+    EXPECT_TRUE(sees("Choose a player"));
+    tap("guessLayer/infoNode2/checkBtn");
+    tap("guessLayer/infoNode1/checkBtn");
+    EXPECT_EQ(Screen::findAll("chooseSpr").size(), 1u);
+    look("bet");
+
+    record().m_saveCopper = 4999;
+    press("betBtn");
+    EXPECT_EQ(countCalls("congressBetting"), 0);
+    ModuleUI::popWindowAtOnce();
+    record().m_saveCopper = copper;
+    press("betBtn");
+    waitUntil([] { return !topWindow(); });
+    EXPECT_EQ(record().m_saveCopper, copper - 5000);
+    press("jcBtn3");
+    EXPECT_TRUE(sees("already"));
+
+    tap("closeBtn");
+    enterIn(5);
+    press("jcBtn6");
+    EXPECT_EQ(shown("guessLayer/infoNode", 8), (Numbers{1, 2, 3, 4}));
+    tap("guessLayer/infoNode2/checkBtn");
+    tap("checkBox1");
+    failOnServer("congressBetting", "slow:1");
+    tap("betBtn");
+    wait(1.2f);
+    tapAt(Screen::middleOf(find("betBtn/Button")));
+    waitUntil([] { return !topWindow(); });
+    EXPECT_EQ(countCalls("congressBetting"), 2);
+
+    logInAgain();
+    enterIn(7);
+    press("guessRecordBtn");
+    EXPECT_EQ(textOf("nameLabel1") + textOf("coinLabel1") + textOf("resultLabel1"), "Mira5000Right");
+    EXPECT_EQ(textOf("nameLabel2") + textOf("resultLabel2") + textOf("resultLabel3"), "WrenWrong---");
+    look("bets");
+    EXPECT_EQ(record().m_saveCopper, copper - 6000);
+    EXPECT_EQ(
+        std::ranges::count_if(onServer()["mailDataMap"].asMap(),
+                              [](auto mail) { return mail.second["reward"] == Value("Copper_Coin:10000"); }),
+        1);
+}
+
+TEST_F(WorldMatch, OutlastsFailuresAndShortData) {
+    failOnServer("congressRegister", "1001");
+    enterIn(1);
+    tap("joinBtn");
+    EXPECT_TRUE(sees("Closed"));
+
+    const SinglePlayerInfo ann{.iconIndex = 99, .recordId = "a", .name = "Ann"},
+        bo{.recordId = "b", .name = "Bo"};
+    auto& scene = *Screen::findAround<WorldMatchMainScene>(&find("joinBtn"));
+    const int time = static_cast<int>(NetWorkTime::getTime());
+    scene.refreshByScheduleData({.matchDataVec = {{ann, bo}}, .nextScheduleLeftTime = time - 5});
+    EXPECT_TRUE(sees("Preliminaries in 00:00:10"));
+    EXPECT_EQ(textOf("infoNode1") + "|" + textOf("infoNode3"), "Ann 0|------ ------");
+    press("jcBtn1");
+    EXPECT_TRUE(sees("No bets are taken"));
+
+    scene.refreshByScheduleData({.matchDataVec = {{ann, bo}, {ann, bo, "b", "1:2"}},
+                                 .nextScheduleLeftTime = time + 100,
+                                 .curPhase = 7});
+    EXPECT_EQ(shown("mt", 14), Numbers{2});
+    press("jcBtn1");
+    EXPECT_EQ(shown("guessLayer/infoNode", 8), Numbers{});
+    tap("guessLayer/closeBtn");
+
+    std::vector<SinglePlayerInfo> crowd(10, bo);
+    crowd[0] = {};
+    crowd[1] = ann;
+    showWindow(GuessLayer::create(crowd, SchedulePhase::BeforeFinal, "a", {5}));
+    wait(0.3f);
+    EXPECT_EQ(shown("guessLayer/infoNode", 8).size(), 8u);
+    EXPECT_EQ(shown("checkBox", 3), Numbers{1});
+    EXPECT_TRUE(isShown("guessLayer/infoNode1/chooseSpr") && !find<Widget>("betBtn/Button").isEnabled());
+    tap("guessLayer/closeBtn");
+
+    // Joined at its third fight, a gap; it closes itself from under another window.
+    const MatchMsgData fight{.desc = "Seen", .playerInfoOne = ann, .playerInfoTwo = bo};
+    showWindow(
+        MatchInLayer::create({static_cast<int>(NetWorkTime::getTime()) - 4, 2, {fight, fight, {}, fight}}));
+    wait(0.5f);
+    EXPECT_EQ(countRows(), 0u);
+    waitFor("Seen");
+    showWindow(HistoryLayer::create({{}, bo}));
+    waitUntil([] { return ModuleUI::s_waitingStack.size() == 1; });
+    wait(0.5f);
+    EXPECT_EQ(textOf("listview"), "1 --- Power --- 2 Bo Power 0");
+}
+
+}  // namespace
