@@ -17,6 +17,9 @@
 #include "features/characters/skills/SkillUpgradeUI.h"
 #include "features/characters/talents/TalentUI.h"
 #include "features/characters/window/CharInfoLayer.h"
+#include "features/companions/pets/PetGemEquipUI.h"
+#include "features/companions/pets/PetManagerUI.h"
+#include "features/companions/souls/ui/SoulMainUI.h"
 #include "features/equipment/growth/EquipFuncLayer.h"
 #include "features/equipment/handbook/EquipSetHandbookUI.h"
 #include "features/guild/goldmine/GoldMineLogLayer.h"
@@ -328,6 +331,24 @@ void showWorldMatch() {
     match->refreshByScheduleData({.matchDataVec = {7, {player, player, "mira", "2:1"}}, .curPhase = 9});
 }
 WINDOW(worldMatch, nullptr, showWorldMatch);
+void addPet() {
+    GameRecord& record = *GameRecord::getInstance();
+    record.m_petDataVec = {{.infoId = "Pet_Fox",
+                            .iconFile = "UI/PetUI/petFox.png",
+                            .curLevel = 1,
+                            .unlock_level = -1,
+                            .gemMap = {{0, ""}},
+                            .gemTypeMap = {{0, 1}},
+                            .slot_unlock = {1}}};
+    for (const auto& [id, gem] : ConfigDataManager::getInstance()->m_petGemInfoMap) record.m_petGemMap[id] = 9;
+}
+
+// The pet's window counts with it.
+void showGemPanel() {
+    showWindow(PetManagerUI::create())->addChild(PetGemEquipUI::create(GameRecord::getInstance()->m_petDataVec[0], 0));
+}
+WINDOW(gemPanel, addPet, showGemPanel);
+WINDOW(souls, nullptr, show<SoulMainUI>);
 
 void addChat() {
     Director::instance().runningScene()->addChild(ChatUI::getInstance());

@@ -34,6 +34,8 @@
 #include "features/characters/window/panel/CharInfoPanelNode.h"
 #include "features/equipment/growth/SmallBagNode.h"
 #include "features/guild/goldmine/GoldMineChooseRoleNode.h"
+#include "features/companions/pets/PetGemSetNode.h"
+#include "features/companions/souls/ui/SoulSetNumNode.h"
 #include "features/items/bag/BagListNode.h"
 #include "features/items/bag/ItemInfoItem.h"
 #include "features/items/pack/ItemScrollView.h"
@@ -93,7 +95,7 @@ void _register_custom_node() {
     CustomNodeT<CharDetailInfoItemJBNode>::_register("CharDetailInfoItemJBNode");
     CustomNodeT<SmallBagNode>::_register("SmallBagNode");
     registerStandIn("TabHeadItemNode");
-    registerStandIn("SoulSetNumNode");
+    CustomNodeT<SoulSetNumNode>::_register("SoulSetNumNode");
     CustomNodeT<PlayerHeadListNode>::_register("PlayerHeadListNode");
     CustomNodeT<GoldMineChooseRoleNode>::_register("GoldMineChooseRoleNode");
     registerStandIn("ExchangeGoodsItemNode");
@@ -127,7 +129,7 @@ void registReaders() {
     CustomNodeT<PlayerTableView>::_register("PlayerTableView");
     CustomNodeT<DayMissionItemNode>::_register("DayMissionItemNode");
     CustomNodeT<ForceFightBtn>::_register("ForceFightBtn");
-    registerStandIn("PetGemSetNode");
+    CustomNodeT<PetGemSetNode>::_register("PetGemSetNode");
     CustomNodeT<ShopListItemNode>::_register("ShopListItemNode");
     CustomNodeT<MailNode>::_register("MailNode");
     CustomNodeT<ChooseRoleNode>::_register("ChooseRoleNode");

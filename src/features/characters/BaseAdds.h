@@ -2,6 +2,8 @@
 
 #include <array>
 
+#include "core/base/ClampedNumbers.h"
+
 namespace Orvanta {
 
 class AidEntData;
@@ -11,6 +13,10 @@ struct PolicyEntInfo;
 
 // Attack, defence, hit points and skill.
 using BaseAdds = std::array<int, 4>;
+
+inline void addTo(BaseAdds& sums, const BaseAdds& adds) {
+    for (std::size_t i = 0; i < sums.size(); ++i) sums[i] = clampedSum(sums[i], adds[i]);
+}
 
 // What an aid or a formation piece adds by itself. Either argument may be null.
 // An aid's fifth number is its battle point.

@@ -10,6 +10,8 @@
 #include "features/characters/growth/CharAdvanceRarityMgr.h"
 #include "features/characters/growth/CharFriendshipMgr.h"
 #include "features/characters/growth/TalentManager.h"
+#include "features/companions/artifacts/ArtifactRules.h"
+#include "features/companions/pets/PetRules.h"
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "features/policy/PolicyMgr.h"
 #include "record/GameRecord.h"
@@ -21,10 +23,6 @@ namespace {
 
 // While a battle point is computed, and for one that can't be.
 constexpr int kUnknownBattlePoint = 500;
-
-void add(BaseAdds& sums, const BaseAdds& adds) {
-    for (std::size_t i = 0; i < sums.size(); ++i) sums[i] = clampedSum(sums[i], adds[i]);
-}
 
 // Each property takes its own of the four values.
 template <class Number>
@@ -52,7 +50,7 @@ BaseAdds equipAdds(const CharacterData& character, const EntityBaseVisualInfo& l
         EquipData* equip = wornIn(character, look.getEquipSlot(i));
         if (!equip) continue;
         equip->refreshProperty();
-        add(sums, {equip->m_atk, equip->m_def, equip->m_hp, equip->m_skill});
+        addTo(sums, {equip->m_atk, equip->m_def, equip->m_hp, equip->m_skill});
     }
     return sums;
 }
@@ -91,7 +89,7 @@ BaseAdds policyAdds(const std::map<int, int>& layout) {
         if (place == 0 || place == layout.begin()->first) continue;
         const PolicyEntData* entity = record.getPolicyEntDataByInstanceId(instanceId);
         const PolicyEntInfo* info = record.getPolicyEntInfoByInstanceId(instanceId);
-        if (entity && info) add(sums, getPolicyBaseAdds(entity, info));
+        if (entity && info) addTo(sums, getPolicyBaseAdds(entity, info));
     }
     return sums;
 }
@@ -110,38 +108,6 @@ BaseAdds aidAdds() {
     if (!info) return {};
     const auto adds = getAidBaseAdds(aid, info);
     return {adds[0], adds[1], adds[2], adds[3]};
-}
-
-BaseAdds petAdds() {
-    const auto& gems = ConfigDataManager::getInstance()->m_petGemInfoMap;
-    BaseAdds sums{};
-    for (const PetData& pet : GameRecord::getInstance()->m_petDataVec) {
-        if (pet.unlock_level != -1 && !pet.isUnlocked) continue;
-        add(sums, {pet.atk, pet.def, pet.hp, pet.skill});
-        for (const auto& [slot, gemId] : pet.gemMap) {
-            const PetGemInfo* gem = findRecord(gems, gemId);
-            if (gem) add(sums, {gem->atk, gem->def, gem->hp, gem->skill});
-        }
-    }
-    return sums;
-}
-
-// The sum is cut to a whole number after every slot.
-int withSlot(int sum, int value, float percent) {
-    return Value(static_cast<float>(sum) + static_cast<float>(value) * percent).asInt();
-}
-
-BaseAdds artifactAdds() {
-    BaseAdds sums{};
-    for (const ShenqiData& artifact : GameRecord::getInstance()->m_shenqiDataVec) {
-        if (artifact.unlockLevel != -1 && !artifact.isUnlocked) continue;
-        add(sums, {artifact.atk, artifact.def, artifact.hp, artifact.skill});
-        for (const PropSlotData& slot : artifact.slotDataVec) {
-            sums = {withSlot(sums[0], slot.atk, slot.atkPer), withSlot(sums[1], slot.def, slot.defPer),
-                    withSlot(sums[2], slot.hp, slot.hpPer), withSlot(sums[3], slot.skill, slot.skillPer)};
-        }
-    }
-    return sums;
 }
 
 }  // namespace
@@ -185,8 +151,8 @@ BattleProperties CharacterData::clientFakeBasicBattleProperty(int level) const {
     setAll(properties, &P::setHaveEntProperty, P::Add, EntHandbookUI::calTotalHaveAdd());
     setAll(properties, &P::setStarProperty, P::Add, BaseAdds{});
     setAll(properties, &P::setAidProperty, P::Add, aidAdds());
-    setAll(properties, &P::setPetProperty, P::Add, petAdds());
-    setAll(properties, &P::setShenqiProperty, P::Add, artifactAdds());
+    setAll(properties, &P::setPetProperty, P::Add, sumUnlockedPets());
+    setAll(properties, &P::setShenqiProperty, P::Add, sumArtifactShares());
     return properties;
 }
 

@@ -14,6 +14,7 @@ void WebServers::addPetExp(const std::string& petId, int times, const Done<>& do
     };
     ServerRequest("addPetExp", JsonCreator::getAddPetExpJson(petId, times), Failure::retry,
                   JsonParser::parsePetData, done)
+        .readFirst(JsonParser::parseCharPropsAndPower)
         .readOn(RET_NOT_ENOUGH_PET_EXP, takeShortage)
         .send();
 }
@@ -27,6 +28,7 @@ void WebServers::composeGem(const std::string& gemId, const Done<const std::stri
 void WebServers::upgradeShenqi(int index, const Done<const ShenqiData&, int, bool, bool>& done) {
     ServerRequest("upgradeShenqi", JsonCreator::getOneIntJson("index", index), Failure::retryAlways,
                   JsonParser::parseUpgradeShenqiResult, done)
+        .readFirst(JsonParser::parseCharPropsAndPower)
         .send();
 }
 
@@ -48,12 +50,14 @@ void WebServers::xilianShenqiTen(int shenqiIndex, int slotIndex, int changeIndex
 void WebServers::xilianReplace(int shenqiIndex, int slotIndex, const Done<const PropSlotData&>& done) {
     ServerRequest("xilianReplace", JsonCreator::getXilianReplaceJson(shenqiIndex, slotIndex),
                   Failure::retryAlways, JsonParser::parseXinlianReplaceResult, done)
+        .readFirst(JsonParser::parseCharPropsAndPower)
         .send();
 }
 
 void WebServers::xilianReplaceTen(int selectIndex, const Done<>& done) {
     ServerRequest("xilianReplaceTen", JsonCreator::getOneIntJson("selectIndex", selectIndex),
                   Failure::retryAlways, ignoreBody, done)
+        .readFirst(JsonParser::parseCharPropsAndPower)
         .send();
 }
 

@@ -11,7 +11,9 @@ namespace Orvanta {
 void CacheOperUploads::add(const std::function<void(bool)>& done) {
     CacheWebserversData& waiting = *CacheWebserversData::getInstance();
     m_entries.push_back({++m_lastNumber, waiting.m_operList, done});
-    waiting.clearOperList();
+    // A pet's map of gems does no harm when it comes twice, so the device keeps it until the server has it.
+    std::erase_if(waiting.m_operList, [](const OperInfo& operation) { return operation.type != OPTYPE_PET_GEM_SET; });
+    waiting.save();
 }
 
 void CacheOperUploads::uploadCacheWebserversOperImp() {
@@ -71,7 +73,7 @@ void CacheOperUploads::onFailed(int number) {
 
 // The changes of one that was given up wait on the device again, or in a later entry by now.
 void CacheOperUploads::forget(const CacheOper& delivered) {
-    if (!m_entries.empty() && m_entries.front().number == delivered.number) return m_entries.pop_front();
+    if (!m_entries.empty() && m_entries.front().number == delivered.number) m_entries.pop_front();
     CacheWebserversData::getInstance()->removeOpers(delivered.operations);
     for (CacheOper& entry : m_entries)
         for (const OperInfo& operation : delivered.operations) std::erase(entry.operations, operation);

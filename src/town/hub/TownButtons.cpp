@@ -12,6 +12,7 @@
 #include "engine/base/StepTimer.h"
 #include "features/characters/skills/SkillUpgradeUI.h"
 #include "features/characters/talents/TalentUI.h"
+#include "features/companions/artifacts/ShenqiManagerUI.h"
 #include "features/companions/pets/PetManagerUI.h"
 #include "features/social/friends/FriendMgr.h"
 #include "features/social/friends/FriendUI.h"
@@ -69,6 +70,10 @@ void showPets(MainTownScene& town) {
     town.finishGuideStep();
 }
 
+void showArtifacts() {
+    ModuleUI::addModuleUI(guidedByTown(ShenqiManagerUI::create()));
+}
+
 void showCharacters() {
     beginScreenWait();
     MainTownScene::showEquipLayer();
@@ -118,6 +123,7 @@ std::vector<ButtonRig::Row> getTownButtons(MainTownScene& town) {
         {.path = "botButtonNode/liveMatchBtn",
          .action = [] { MultiPlayDelegate::getInstance()->ON_UI_PvpEntryClick(); }, .clicks = true,
          .isOptional = true},
+        {.path = "buttomAllNode/shenqiBtn", .action = showArtifacts, .isOptional = true},
         {.path = "botButtonNode/fakeBtn", .action = [] { showWindow(FakeSettingUI::create()); },
          .lockMilliseconds = 0},
     };

@@ -490,11 +490,11 @@ void TownNavigators::jumpToThisSceneAndShowPetUI() {
     if (enterTown()) afterWait([] { ModuleUI::addModuleUI(guidedByTown(PetManagerUI::create())); });
 }
 
-void TownNavigators::jumpToThisSceneAndShowSoulPillageUI(int tab) {
+void TownNavigators::jumpToThisSceneAndShowSoulPillageUI(int soulId) {
     if (!enterTown()) return;
-    afterWait([tab] {
+    afterWait([soulId] {
         SoulMainUI* window = SoulMainUI::create();
-        if (window) window->navPillageTab(tab);
+        if (window) window->navPillageTab(soulId);
         ModuleUI::addModuleUI(window);
     });
 }

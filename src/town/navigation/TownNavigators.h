@@ -63,7 +63,7 @@ public:
     static void jumpToThisSceneAndShowPolicyUI();
     static void jumpToThisSceneAndShowPackUI();
     static void jumpToThisSceneAndShowPetUI();
-    static void jumpToThisSceneAndShowSoulPillageUI(int tab);
+    static void jumpToThisSceneAndShowSoulPillageUI(int soulId);
     static void jumpToThisSceneAndShowGoldMineUI(const std::string& mine);
     static void jumpToThisSceneAndShowDhammaUI(const std::string& from);
     static void jumpToThisSceneAndGuildUI();

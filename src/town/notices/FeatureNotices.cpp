@@ -8,6 +8,7 @@
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/MissionManager.h"
 #include "features/activities/titles/TitleMgr.h"
+#include "features/companions/pets/PetRules.h"
 #include "features/guild/GuildMgr.h"
 #include "features/shop/gacha/GatyaUI.h"
 #include "features/social/friends/FriendMgr.h"
@@ -49,22 +50,11 @@ bool hasFinishedHangupTask(const std::vector<HangupTaskData>& tasks) {
                        isFinished);
 }
 
-// 0 for an unknown gem, or one of another type.
-int getGemLevel(const std::string& gemId, int type) {
-    const PetGemInfo* gem = findRecord(ConfigDataManager::getInstance()->m_petGemInfoMap, gemId);
-    return gem && gem->gemType == type ? gem->gemLevel : 0;
-}
-
 bool hasBetterGem(const PetData& pet) {
-    for (const auto& [slot, gemId] : pet.gemMap) {
-        const int* unlockLevel = findRecordAt(pet.slot_unlock, slot);
-        const int* type = findRecord(pet.gemTypeMap, slot);
-        if (!unlockLevel || !type || pet.curLevel < *unlockLevel) continue;
-        const int level = getGemLevel(gemId, *type);
-        for (const auto& [ownedId, count] : GameRecord::getInstance()->m_petGemMap)
-            if (getGemLevel(ownedId, *type) > level) return true;
-    }
-    return false;
+    return std::ranges::any_of(pet.gemMap, [&pet](const auto& entry) {
+        const std::optional<PetSlot> slot = findPetSlot(pet, entry.first);
+        return slot && slot->isOpen && findBetterGem(*slot);
+    });
 }
 
 }  // namespace
@@ -130,7 +120,7 @@ void feature_notices::updatePet(NoticeRegistry& dots) {
     int owned = 0;
     bool hasGem = false;
     for (const PetData& pet : record.m_petDataVec) {
-        if (!pet.isUnlocked && pet.unlock_level != -1) continue;
+        if (!isPetUnlocked(pet)) continue;
         ++owned;
         hasGem |= hasBetterGem(pet);
     }

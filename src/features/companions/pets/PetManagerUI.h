@@ -1,15 +1,61 @@
 #pragma once
 
 #include "battle/world/guide/GuideHelper.h"
+#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
+#include "features/companions/PageArrows.h"
+#include "features/companions/StatLabels.h"
 
 namespace Orvanta {
 
-// The pets and their gems.
+class ButtonWithLabel;
+class PetFeedUI;
+class PetGemSetNode;
+struct PetData;
+
+// The pets, one at a time with its gems, beside what all of them add.
 class PetManagerUI : public ModuleUI, public GuideHelper {
 public:
     static PetManagerUI* create() { return createObject<PetManagerUI>(); }
+
     bool init() override;
+    void registerNeedToGuideNode() override;
+
+    // Title, level and buttons.
+    void refreshPetData(const PetData& pet);
+    void refreshCommonData();
+
+private:
+    // Null when the list has none.
+    const PetData* findPet() const;
+    void hearGemNode();
+    void setPanelOpen(bool isOpen);
+
+    // Goes to the pet that is being raised.
+    void _initPetInfo();
+    void _showBeforePet() { showPet(m_index - 1); }
+    void _showNextPet() { showPet(m_index + 1); }
+    void showPet(int index);
+    void _refreshBtnShow();
+
+    void turnPage(int step);
+    void onFeedTapped();
+    PetFeedUI* openFeeding();
+    void close();
+
+    static inline LockClick s_ruleLock;
+
+    int m_index = -1;
+    // The window's own buttons are dead meanwhile.
+    bool m_isPanelOpen = false;
+    PageArrows m_arrows;
+    StatLabels m_totals;
+    PetGemSetNode* m_gemNode = nullptr;
+    Node* m_infoNode = nullptr;
+    Node* m_nameNode = nullptr;
+    Node* m_levelBg = nullptr;
+    Node* m_closeBtn = nullptr;
+    ButtonWithLabel* m_feedBtn = nullptr;
 };
 
 }  // namespace Orvanta

@@ -1,0 +1,66 @@
+#include "features/companions/CompanionWindows.h"
+
+#include "app/platform/analytics/PageEvents.h"
+#include "config/LocaleManager.h"
+#include "config/tables/ParameterTables.h"
+#include "core/layout/NodeHelpers.h"
+#include "core/windows/PicRuleUI.h"
+#include "engine/armature/Armature.h"
+#include "engine/render/Sprite.h"
+#include "server/WebServers.h"
+#include "stages/session/StageGlobalInfoManager.h"
+
+namespace Orvanta {
+
+Sprite* replacePicture(Node& holder, const std::string& file) {
+    holder.removeAllChildren();
+    Sprite* picture = file.empty() ? nullptr : Sprite::create(file);
+    if (!picture) return nullptr;
+    picture->setGlobalZOrder(1000);
+    holder.addChild(picture);
+    return picture;
+}
+
+void showHintMark(Node& host, const std::string& name, const Vec2& position, bool isShown) {
+    if (!isShown) return host.removeChildByName(name);
+    Armature* mark = host.getChildByName(name) ? nullptr : loadArmature("UI/Common/Tishi.csb", "Tishi");
+    if (!mark) return;
+    mark->getAnimation()->playWithIndex(0);
+    mark->setName(name);
+    mark->setPosition(position);
+    mark->setAllGlobalZOrder(host.getGlobalZOrder());
+    host.addChild(mark);
+}
+
+void playEffect(Node& parent, std::initializer_list<const char*> armatures, const std::string& movement) {
+    for (const char* name : armatures)
+        if (auto* armature = ChildBinder(&parent).g<Armature*>(name)) armature->getAnimation()->play(movement);
+}
+
+void showRulePage(const std::string& picture) {
+    PicRuleUI* page = PicRuleUI::create();
+    if (page && !picture.empty()) page->changeRulePic(picture);
+    ModuleUI::addModuleUI(page);
+}
+
+void goToTeamRaid(const std::string& from) {
+    WebServers::getRaidStageNameMap([from](bool isOk) {
+        if (!isOk) return;
+        StageGlobalInfoManager::ensure()->enterUIStage("GroupPveStage", UIWorldSceneType::RaidHub, false);
+        logEnterTeamRaidPage(from);
+    });
+}
+
+ChildBinding pricedButton(const std::string& name, const Price& price, std::function<void()> action) {
+    return [=, labelled = labelledButton(name, price.textKey, price.color, std::move(action))](const ChildBinder& children) {
+        labelled(children);
+        if (auto* button = children.optional<ButtonWithLabel*>(name))
+            button->setImageAndCast(localized(price.textKey), price.icon, std::to_string(price.amount));
+    };
+}
+
+int getPriceParam(const std::string& name, int missing) {
+    return Value(getFormulaParam(name, static_cast<float>(missing))).asInt();
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <initializer_list>
+#include <string>
+
+#include "core/widgets/ButtonBinding.h"
+
+namespace engine {
+class Sprite;
+}  // namespace engine
+
+namespace Orvanta {
+
+// Steps that the windows of pets and artifacts share.
+
+// Milliseconds for which a button that has sent a request is deaf. By then the waiting indicator takes all taps.
+inline constexpr long kUntilWaitingShows = 1200;
+
+// In the place of all that the holder held. An empty name leaves it empty; null then, and for a missing file.
+Sprite* replacePicture(Node& holder, const std::string& file);
+// An armature that says "look here". Showing it again keeps the one that is there.
+void showHintMark(Node& host, const std::string& name, const Vec2& position, bool isShown);
+// On the named armatures among the children.
+void playEffect(Node& parent, std::initializer_list<const char*> armatures, const std::string& movement);
+// An empty name is the page of the pets.
+void showRulePage(const std::string& picture);
+// Where gems and materials are won. The player stays when the server can't name its stages.
+void goToTeamRaid(const std::string& from);
+
+struct Price {
+    const char* textKey;
+    const char* icon;
+    int amount;
+    ButtonWithLabel::ColorType color = ButtonWithLabel::ColorType::gold;
+};
+
+ChildBinding pricedButton(const std::string& name, const Price& price, std::function<void()> action);
+// A price among the named parameters.
+int getPriceParam(const std::string& name, int missing);
+
+}  // namespace Orvanta

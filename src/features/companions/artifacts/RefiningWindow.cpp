@@ -1,0 +1,27 @@
+#include "features/companions/artifacts/RefiningWindow.h"
+
+#include "core/player/CoinShortage.h"
+
+namespace Orvanta {
+
+bool RefiningWindow::initForSlot(const std::string& layout, SlotPlace place, std::vector<ChildBinding> children) {
+    m_place = place;
+    children.push_back(bind("closeBtn", m_closeBtn));
+    children.push_back(onTap("closeBtn", [this] {
+        if (!isOnTop()) return;
+        popWindow();
+        finishGuideStep();
+    }));
+    if (!initWithLayout(layout, children)) return false;
+    swallowAllTouchEvent(nullptr);
+    setAllGlobalZOrder(1000);
+    return true;
+}
+
+bool RefiningWindow::checkGold(int price) {
+    if (checkCanPayCost(price, CoinType::Gold, false)) return true;
+    showNoCoinAlert(CoinType::Gold, "");
+    return false;
+}
+
+}  // namespace Orvanta

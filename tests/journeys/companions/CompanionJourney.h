@@ -1,0 +1,55 @@
+#pragma once
+
+#include "core/widgets/ButtonWithLabel.h"
+#include "engine/ui/Button.h"
+#include "journeys/stages/RoadJourney.h"
+
+namespace Orvanta {
+
+// The veteran among pets, artifacts and souls.
+class CompanionJourney : public RoadJourney {
+protected:
+    static void changeEntry(Value& list, int index, const std::function<void(Value&)>& change) {
+        ValueList entries = list.asList();
+        change(entries.at(index));
+        list = entries;
+    }
+
+    void enterAndOpen(const char* townButton, const Preparation& prepare) {
+        enterAs("veteran", prepare);
+        open(townButton);
+    }
+
+    void open(const char* townButton) {
+        tap(townButton);
+        waitUntil([] { return topWindow(); });
+        wait(0.3f);
+    }
+
+    void logInAndOpen(const char* townButton) {
+        logInAgain();
+        open(townButton);
+    }
+
+    // Such a button is deaf for a moment afterwards.
+    void tapCalmly(const Target& target) {
+        tap(target);
+        wait(1);
+    }
+
+    void closeTop() { tap(topWindow()->getChildren().front()->getChildByName("closeBtn")); }
+
+    void readRules(const std::string& name) {
+        tap("ruleBtn");
+        wait(1);
+        look(name);
+        tapAt({20, 320});
+        wait(0.5f);
+    }
+
+    bool canTap(const Target& button) { return find<ButtonWithLabel>(button).getButton()->isEnabled(); }
+    static int teamPower() { return record().getVisualBattlePoint(false); }
+    static int materials(const std::string& id) { return record().getItemInfoItemCount(id); }
+};
+
+}  // namespace Orvanta
