@@ -239,7 +239,23 @@ void MultiPlayDelegate::update(float dt) {
 
 void MultiPlayDelegate::receiveOperation(const Operation& operation) {
     MultiPlayObject* fighter = findFighter(operation.playerIndex);
-    if (fighter && isGameStarted()) fighter->networkOperate(operation);
+    if (!fighter || !isGameStarted()) return;
+
+    const LogicDir faceDir = operation.faceDir;
+    const Vec2 position(operation.x, operation.y);
+    switch (operation.type) {
+        case Operation::Type::move:
+            return fighter->networkMoveWithOperate(
+                faceDir, position, {operation.directionX, operation.directionY}, operation.moveType);
+        case Operation::Type::dash:
+            return fighter->networkDash(faceDir, position);
+        case Operation::Type::stop:
+            return fighter->networkStandBy(faceDir, position);
+        case Operation::Type::jump:
+            return fighter->networkJump(faceDir, position, operation.height);
+        case Operation::Type::skill:
+            return fighter->networkCastSkill(faceDir, position, operation.skillId);
+    }
 }
 
 void MultiPlayDelegate::receiveSyncState(const std::vector<StateInfo>& states) {

@@ -4,6 +4,8 @@
 #include "battle/actors/looks/EntityLook.h"
 #include "battle/actors/motion/EntityMotion.h"
 #include "battle/actors/skills/EntitySkills.h"
+#include "config/ConfigDataManager.h"
+#include "core/player/RuleNames.h"
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "modes/pvp/live/Protocols.h"
 
@@ -23,12 +25,6 @@ const MultiPlayDelegate& match() {
     return *MultiPlayDelegate::getInstance();
 }
 
-bool isKnown(const Operation& operation) {
-    using enum Operation::Type;
-    if (operation.type == skill) return findSkill(operation.skillId);
-    return operation.type >= move && operation.type < skill;
-}
-
 OperateKeyType keyTowards(bool isRight) {
     return isRight ? OperateKeyType::Right : OperateKeyType::Left;
 }
@@ -36,7 +32,12 @@ OperateKeyType keyTowards(bool isRight) {
 }  // namespace
 
 void MultiPlayObject::changeEquipByInfoId(const std::string& equipId) {
-    look().changeEquipByInfoId(equipId);
+    // The empty skin is the same for every job.
+    const EquipBaseDataInfo* equip = ConfigDataManager::getInstance()->getEquipDataInfoById(equipId);
+    if (equip && equip->SkinId == "Empty_skin")
+        changePartSkin(getJobTypeString(getJobType()) + "_" + equip->ApartName, equip->SkinId, false);
+    else
+        look().changeEquipByInfoId(equipId);
 }
 
 void MultiPlayObject::setNetworkIndex(int index) {
@@ -53,7 +54,7 @@ void MultiPlayObject::tryMoveWithOperateBehavior(const Vec2& dir, EntityMoveType
 }
 
 void MultiPlayObject::tryAttackBehavior(const std::string& skillId, EntityObject*) {
-    request(Operation::newCastSkill(skillId));
+    if (findSkill(skillId)) request(Operation::newCastSkill(skillId));
 }
 
 void MultiPlayObject::tryJumpBehavior(float height, const Callback&) {
@@ -66,24 +67,43 @@ void MultiPlayObject::tryDashBehavior() {
 
 // The message tells where an action begins, and where a stop has ended.
 void MultiPlayObject::request(const Operation& operation) {
-    if (!match().isGameStarted() || !isKnown(operation)) return;
+    if (!match().isGameStarted()) return;
     const bool isStop = operation.type == Operation::Type::stop;
     if (match().isHost() && isStop) perform(operation);
     send(operation);
     if (match().isHost() && !isStop) perform(operation);
 }
 
-void MultiPlayObject::networkOperate(const Operation& operation) {
-    if (match().isHost()) return request(operation);
-    if (!isKnown(operation)) return;
+void MultiPlayObject::networkStandBy(LogicDir faceDir, const Vec2& position) {
+    if (match().isHost()) return request(Operation::newStop());
+    stop();
+    placeAt(position.x, position.y, faceDir);
+}
 
-    const bool isStop = operation.type == Operation::Type::stop;
-    if (isStop) perform(operation);
-    if (operation.type == Operation::Type::move && isInAttackState())
-        setFaceDir(operation.faceDir);
-    else
-        placeAt(operation.x, operation.y, operation.faceDir);
-    if (!isStop) perform(operation);
+void MultiPlayObject::networkMoveWithOperate(LogicDir faceDir, const Vec2& position, const Vec2& dir,
+                                             EntityMoveType type) {
+    const Operation move = Operation::newMove(dir.x, dir.y, type);
+    if (match().isHost() || !isInAttackState()) return receive(move, faceDir, position);
+    setFaceDir(faceDir);
+    perform(move);
+}
+
+void MultiPlayObject::networkJump(LogicDir faceDir, const Vec2& position, float height) {
+    receive(Operation::newJump(height), faceDir, position);
+}
+
+void MultiPlayObject::networkDash(LogicDir faceDir, const Vec2& position) {
+    receive(Operation::newDash(), faceDir, position);
+}
+
+void MultiPlayObject::networkCastSkill(LogicDir faceDir, const Vec2& position, const std::string& skillId) {
+    if (findSkill(skillId)) receive(Operation::newCastSkill(skillId), faceDir, position);
+}
+
+void MultiPlayObject::receive(const Operation& operation, LogicDir faceDir, const Vec2& position) {
+    if (match().isHost()) return request(operation);
+    placeAt(position.x, position.y, faceDir);
+    perform(operation);
 }
 
 // Without the way that an attack has carried the body: the other device's attack carries it, too.

@@ -34,8 +34,12 @@ public:
     using EntityObject::tryDashBehavior;
     void tryDashBehavior() override;
 
-    // The other device.
-    void networkOperate(const Protocols::Operation& operation);
+    // The other device. The host takes no face or position from it.
+    void networkStandBy(LogicDir faceDir, const Vec2& position);
+    void networkMoveWithOperate(LogicDir faceDir, const Vec2& position, const Vec2& dir, EntityMoveType type);
+    void networkJump(LogicDir faceDir, const Vec2& position, float height);
+    void networkDash(LogicDir faceDir, const Vec2& position);
+    void networkCastSkill(LogicDir faceDir, const Vec2& position, const std::string& skillId);
     void networkSyncState(const Protocols::StateInfo& state);
     void networkFightEvent(const Protocols::FightEventInfo& event);
     Protocols::StateInfo sampleState() const;
@@ -48,6 +52,7 @@ public:
 
 private:
     void request(const Protocols::Operation& operation);
+    void receive(const Protocols::Operation& operation, LogicDir faceDir, const Vec2& position);
     void send(const Protocols::Operation& operation) const;
     void perform(const Protocols::Operation& operation);
     void stop();
