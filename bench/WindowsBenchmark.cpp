@@ -13,6 +13,8 @@
 #include "features/activities/missions/MissionManager.h"
 #include "features/activities/missions/achievements/AchievementUILayer.h"
 #include "features/activities/missions/daily/DayMissionWithAchLayer.h"
+#include "features/activities/activities/ActivityRecord.h"
+#include "features/activities/window/ActivityUI.h"
 #include "features/characters/collection/EntHandbookUI.h"
 #include "features/characters/skills/SkillUpgradeUI.h"
 #include "features/characters/talents/TalentUI.h"
@@ -311,6 +313,15 @@ WINDOW(hubBoss, nameModes, showHub<PVE_BOSS_TAB>);
 WINDOW(hubWanted, nameModes, showHub<PVE_XUANSHANG_TAG>);
 WINDOW(hubStories, nameModes, showHub<PVE_LIEZHUAN_TAB>);
 WINDOW(hubDuel, nameModes, showHub<PVE_LUNJIAN_TAB>);
+void addActivities() {
+    for (int number = 0; number < 30; ++number) {
+        const ActivityExtraInfo step{.cntTarget = 100, .rewardIds = {"Gold_Coin:10", "Ore_1:2", "Jade_1:1"}};
+        ActivityRecord::getInstance()->addActivity(
+            {{.id = std::to_string(number), .title = "Treasury", .startTime = "2020-1-1", .endTime = "2037-1-1", .type = static_cast<int>(ActivityType::TotalCharge)},
+             std::vector(6, step)});
+    }
+}
+WINDOW(activities, addActivities, [] { ActivityUI::createAsync([](ActivityUI* window) { showWindow(window); }, -1); });
 
 void showArenaBoard() {
     std::vector<PvpBoardData> players;

@@ -50,6 +50,8 @@
 #include "modes/pvp/worldmatch/WorldMatchUserInfoNode.h"
 #include "stages/prefight/ForceFightBtn.h"
 #include "stages/prefight/PlayerTableView.h"
+#include "features/activities/v3/TabHeadItemNode.h"
+#include "features/activities/tabs/offers/ExchangeGoodsItemNode.h"
 
 namespace Orvanta {
 namespace {
@@ -94,11 +96,11 @@ void _register_custom_node() {
     CustomNodeT<CharDetailInfoItemSkillNode>::_register("CharDetailInfoItemSkillNode");
     CustomNodeT<CharDetailInfoItemJBNode>::_register("CharDetailInfoItemJBNode");
     CustomNodeT<SmallBagNode>::_register("SmallBagNode");
-    registerStandIn("TabHeadItemNode");
     CustomNodeT<SoulSetNumNode>::_register("SoulSetNumNode");
+    CustomNodeT<TabHeadItemNode>::_register("TabHeadItemNode");
     CustomNodeT<PlayerHeadListNode>::_register("PlayerHeadListNode");
     CustomNodeT<GoldMineChooseRoleNode>::_register("GoldMineChooseRoleNode");
-    registerStandIn("ExchangeGoodsItemNode");
+    CustomNodeT<ExchangeGoodsItemNode>::_register("ExchangeGoodsItemNode");
 }
 
 }  // namespace

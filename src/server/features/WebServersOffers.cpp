@@ -1,5 +1,6 @@
 // Offers and events: their draws, the seven-day targets, the first charge, welfare cards and the carnival.
 #include "core/player/GlobalObservableCenter.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 #include "server/features/FeatureRequests.h"
 
@@ -7,6 +8,7 @@ namespace Orvanta {
 namespace {
 
 void takeLuckyDraws(const std::string& body, std::vector<LuckyGachaResult>& draws) {
+    ActivityRecord::getInstance()->m_lastReply = {};
     JsonParser::parseLuckyGachaActivityResult(body, draws);
     GlobalObservableCenter::getInstance()->notifyRecordMoneyChanged();
 }

@@ -30,6 +30,7 @@ void WebServers::claimActivityReward(const std::string& activityId, int step,
                                      const Done<const std::string&>& done) {
     if (isOfflineVer()) return done(true, "");
     const auto take = [done](const ServerReply& reply) {
+        ActivityRecord::getInstance()->m_lastReply = {};
         JsonParser::parseActivityResult(reply.body);
         done(true, "");
     };

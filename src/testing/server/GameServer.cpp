@@ -122,10 +122,12 @@ ServerReply GameServer::call(const ReceivedRequest& request, std::string& sessio
     }
     const std::lock_guard guard(m_lock);
     ServerCall call(m_accounts, sessionId, getAddress());
+    call.function = request.path;
     call.request = readBody(request);
     Refusal outcome{ReturnCodes::RET_OK};
     try {
         function(call);
+        ServerFunctions::runAll("after ", call);
         call.finish();
     } catch (const Refusal& refusal) {
         outcome = refusal;

@@ -32,6 +32,9 @@ Value& ServerCall::playerOf(const std::string& account) {
     Value player = accounts.loadPlayer(account, serverId());
     if (player.isNone()) throw Refusal{ReturnCodes::RET_ACCOUNT_NOT_EXIST};
     DailyCounter::refreshAll(player);
+    if (account == this->account()) {
+        for (const char* key : {"gold", "copper", "itemMap"}) wealthBefore[key] = player[key];
+    }
     return m_players[account] = std::move(player);
 }
 

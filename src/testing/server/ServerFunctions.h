@@ -16,6 +16,7 @@ namespace Orvanta {
 // TYPE" and "swept TYPE" to each entry and sweep. Likewise "config NAME" adds to the online configuration,
 // "record NAME" to the record that a login delivers, "custom ID" answers that message of "on_custom", and
 // "board ID" puts the rows of that leaderboard, unranked, into the reply's "data".
+// "after NAME" runs after each function that has succeeded.
 class ServerFunctions {
 public:
     using Function = void (*)(ServerCall& call);

@@ -11,7 +11,6 @@
 #include "core/player/NetWorkTime.h"
 #include "core/text/TimeTexts.h"
 #include "engine/armature/Armature.h"
-#include "engine/io/FileUtils.h"
 #include "engine/render/Sprite.h"
 #include "engine/render/Texture.h"
 #include "features/activities/activities/ActivityRecord.h"
@@ -35,9 +34,9 @@
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
 #include "server/WebServers.h"
-#include "server/downloads/ImageDownloader.h"
 #include "town/hub/MainTownScene.h"
 #include "town/navigation/WindowOpening.h"
+#include "features/activities/window/ActivityWidgets.h"
 
 namespace Orvanta {
 namespace {
@@ -107,11 +106,7 @@ void showClaimMarker(Node& button, bool isShown) {
 void showAdvancePicture(Node& button, const std::string& path) {
     auto* sprite = button.getChild<Sprite>("image-sprite");
     if (!sprite) return;
-    const auto* download = ImageDownloader::getInstance()->getImage(path);
-    if (FileUtils::instance().fileExists(path))
-        sprite->setPicture(path);
-    else if (download && download->texture)
-        sprite->setTexture(download->texture);
+    showFileOrDownload(*sprite, path);
     scaleToFit(sprite, sprite->getContentSize(), button.getContentSize());
 }
 

@@ -11,6 +11,7 @@
 #include "core/base/FindRecord.h"
 #include "core/player/GuideStatus.h"
 #include "engine/actions/Actions.h"
+#include "engine/director/Director.h"
 #include "features/social/chat/ChatMgr.h"
 #include "modes/pve/PveMainScene.h"
 #include "record/GameRecord.h"
@@ -28,14 +29,17 @@ constexpr int kEnergyTab = 6;
 constexpr int kRewardsTab = 42;
 constexpr int kRollTextPriority = 10005;
 
-bool isTownQuiet() {
+bool isTownUncovered() {
     const MainTownScene* town = MainTownScene::getSelf();
-    return town && town->isRunning() && ModuleUI::s_waitingStack.empty() && getIsGuideDramaDone();
+    return town && town->isRunning() && ModuleUI::s_waitingStack.empty();
+}
+
+bool isTownQuiet() {
+    return isTownUncovered() && getIsGuideDramaDone();
 }
 
 bool canShowBulletin() {
-    return isTownQuiet() && !DramaManager::getGlobalDramaManager()->isDramaPlaying() &&
-           !LoadingUI::getInstance()->isRunning();
+    return isTownIdle() && getIsGuideDramaDone();
 }
 
 void showBroadcast(int priority) {
@@ -50,6 +54,10 @@ void showBroadcast(int priority) {
 }
 
 }  // namespace
+
+bool isTownIdle() {
+    return isTownUncovered() && !Director::instance().isSceneChangePending() && !DramaManager::getGlobalDramaManager()->isDramaPlaying() && !LoadingUI::getInstance()->isRunning();
+}
 
 bool checkAndShowWebBulletinUI() {
     WebServers& servers = *WebServers::getInstance();

@@ -8,6 +8,9 @@ namespace Orvanta {
 
 // What comes to the player unasked, once the tutorial is over and the town is quiet.
 
+// It shows and stays, and no window, drama or loading screen is over it.
+bool isTownIdle();
+
 // Each answers whether it showed one; the web's once for each address, the text once in a run.
 bool checkAndShowWebBulletinUI();
 bool checkAndShowTextBulletinUI();

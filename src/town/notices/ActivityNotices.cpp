@@ -28,12 +28,12 @@ bool hasOfflineRewards() {
            record.getOfflineExpNum() != 0 || record.getOfflineDoubleExpNum() != 0;
 }
 
-bool isListed(ActivityType type) {
+}  // namespace
+
+bool ActivityNotices::isListed(ActivityType type) {
     if (type == ActivityType::OfflineRewards) return hasOfflineRewards();
     return std::ranges::count(kUnlistedTypes, static_cast<int>(type)) == 0;
 }
-
-}  // namespace
 
 void ActivityNotices::updateAll(NoticeRegistry& dots) {
     m_dottedNames.clear();

@@ -6,11 +6,15 @@
 namespace Orvanta {
 
 class NoticeRegistry;
+enum class ActivityType : int;
 struct ActivityInfo;
 
 // The red dots of the activities: something to claim, or a preview that the player has not opened.
 class ActivityNotices {
 public:
+    // In the activity window; the others have buttons of their own, or none.
+    static bool isListed(ActivityType type);
+
     void updateAll(NoticeRegistry& dots);
     void update(NoticeRegistry& dots, const std::string& name);
     void markTrailerSeen(const std::string& name) { m_seenTrailers.insert(name); }

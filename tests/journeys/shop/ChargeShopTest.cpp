@@ -85,6 +85,7 @@ TEST_F(ChargeShop, ATimedCardAddsUpAndAForeverCardIsSoldOnce) {
 
 TEST_F(ChargeShop, MarksTheEventsGoldWhileChargesCountDouble) {
     enterDuringActivity(46);
+    tap("closeButton");
     openShop();
     scrollTo("gold6480");
     EXPECT_TRUE(isShown("gold6480/mark"));

@@ -81,6 +81,7 @@ TEST_F(Offers, EnergyGrowsDearerUntilItsWindowCloses) {
 
 TEST_F(Offers, EnergyCostsHalfDuringItsActivityAndNeedsAPrice) {
     enterDuringActivity(48);
+    tap("closeButton");
     const int before = gold();
     tap("addBtn3");
     ConfigDataManager::getInstance()->m_energyChargeInfoMap.erase(1);

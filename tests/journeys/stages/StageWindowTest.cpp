@@ -163,6 +163,7 @@ TEST_F(StageWindow, AnActivityHalvesTheEnergyWhileItRuns) {
         player["activityMap"]["half"]["base"] =
             ValueMap{{"id", "half"}, {"type", 47}, {"startTime", "2000-01-01"}, {"endTime", "2037-01-01"}};
     });
+    tap("closeButton");
     const auto costIs = [&](const std::string& end) { return textOf("energy-cost-richlabel").ends_with(end); };
     openMap();
     tapStage("stage2");

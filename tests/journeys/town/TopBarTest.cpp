@@ -2,6 +2,7 @@
 #include "core/player/NetWorkTime.h"
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "engine/ui/Widget.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "journeys/town/TownJourney.h"
 #include "town/topbar/BuyCopperNoticeLayer.h"
 #include "town/topbar/EnergyTimeRestoreNode.h"
@@ -102,8 +103,9 @@ using Strip = TopBar;
 
 TEST_F(Strip, ShowsWhatSwitchesAndRecordAllowWithoutGaps) {
     enterAs("veteran", [](Value& player) {
-        for (const char* offer : {"onlineReward", "chargeRewards", "activityMap", "limitTimeCharge", "sevenDaySignData"})
+        for (const char* offer : {"onlineReward", "chargeRewards", "activityMap", "limitTimeCharge", "sevenDaySignData", "carnival"})
             player[offer] = ValueMap();
+        player["activitiesOffered"] = true;
     });
     setParameter("mainTownSwitch_testCharge", 0);
     setParameter("switch_superVip", 0);
@@ -122,7 +124,7 @@ TEST_F(Strip, ShowsWhatSwitchesAndRecordAllowWithoutGaps) {
     record().m_firstChargeDataMap["first"].status = 1;
     record().m_sevenDaySignDataVec = {{"Gold_Coin:1", true}, {"Gold_Coin:2", false}};
     record().m_sevenDayTargetStatusMap[1] = {{}};
-    setParameter("mainTownSwitch_godEquip", 1);
+    ActivityRecord::getInstance()->addActivity({{.id = "arms", .type = static_cast<int>(ActivityType::GodEquip)}, {{}}});
     setParameter("switch_superVip", 1);
     goToMapAndBack();
     look("offers");

@@ -13,6 +13,7 @@
 #include "record/PlayerScoped.h"
 #include "server/WebServers.h"
 #include "town/notices/NoticeManager.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
@@ -63,6 +64,8 @@ void takeClaim(const std::string& id, int index, bool showReward) {
         if (showReward) showRewardNotice(step->rewardIds, nullptr, false, 1);
     }
     NoticeManager::getInstance()->updateActivity(id);
+    TopFrameNode::getInstance()->refreshCoinNum();
+    TopFrameNode::getInstance()->refreshEnergyNum();
 }
 
 }  // namespace

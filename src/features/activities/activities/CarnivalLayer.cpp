@@ -1,11 +1,158 @@
 #include "features/activities/activities/CarnivalLayer.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "core/layout/NodeHelpers.h"
+#include "core/lists/ListRows.h"
+#include "core/lists/RewardList.h"
+#include "core/player/RewardNotices.h"
+#include "core/player/secondsUntil.h"
+#include "core/text/CheckedFormat.h"
+#include "core/text/TimeTexts.h"
+#include "core/widgets/ButtonWithLabel.h"
+#include "engine/armature/Armature.h"
+#include "engine/layout/LayoutLoader.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/ListView.h"
+#include "engine/ui/LoadingBar.h"
+#include "features/activities/activities/CarnivalFinalRewardLayer.h"
+#include "features/activities/window/ActivityWidgets.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
+#include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 
+namespace {
+
+constexpr int kTabs = 5;
+constexpr int kClaimable = 1;
+constexpr long kTapPause = 800;
+constexpr char kTimer[] = "showTimeLeft";
+
+std::string nameOf(int tab) {
+    return "leftAllNode/btn" + std::to_string(tab);
+}
+
+const CarnivalInfoData* findGroup(int tab) {
+    return GameRecord::getInstance()->getCarnivalDataByType(std::to_string(tab));
+}
+
+void showDot(ButtonWithLabel& button, bool isShown) {
+    constexpr char kDot[] = "getNoticeArm";
+    if (!isShown) return button.removeChildByName(kDot);
+    Armature* dot = button.getChildByName(kDot) ? nullptr : loadArmature("UI/Common/Tishi.csb", "Tishi");
+    if (!dot) return;
+    const Size size = button.getButton()->getContentSize();
+    dot->getAnimation()->playWithIndex(0, -1, 1);
+    dot->setPosition(size.width / 2 - 3, size.height / 2 - 5);
+    button.addChild(dot, 0, kDot);
+    dot->setAllGlobalZOrder(kActivityZOrder);
+}
+
+}  // namespace
+
 bool CarnivalLayer::init() {
-    return NOT_BUILT_WINDOW("CarnivalLayer");
+    const bool isBuilt = initWithLayout("UI/ActivityUI2/CarnivalLayer.csb", {
+        bind("contentListview", m_taskList),
+        onTap("lastRewardBtn", [this] { showFinalReward(); }),
+        onTap("closeBtn", [this] { closeIfOnTop(); }),
+    });
+    if (!isBuilt) return false;
+    for (int tab = 1; tab <= kTabs; ++tab) bindChildren(m_rootNode, {onTap(nameOf(tab), [this, tab] { switchTab(tab); })});
+    _refreshSelArmPos();
+    _refreshBtnShow();
+    _refreshListView();
+    _refreshFinalRewardData();
+    schedule([this](float) { showTimeLeft(); }, 1, kTimer);
+    showTimeLeft();
+    setAllGlobalZOrder(kActivityZOrder);
+    swallowAllTouchEvent(nullptr);
+    return true;
+}
+
+void CarnivalLayer::switchTab(int tab) {
+    if (std::exchange(m_curTab, tab) == tab) return;
+    _refreshSelArmPos();
+    _refreshListView();
+}
+
+void CarnivalLayer::_refreshSelArmPos() {
+    const ChildBinder children(m_rootNode);
+    children.g<Node*>("leftAllNode/selArm")->setPosition(children.g<Node*>(nameOf(m_curTab))->getPosition() - Vec2(0, 2));
+}
+
+void CarnivalLayer::_refreshBtnShow() {
+    const auto groupCount = std::ssize(GameRecord::getInstance()->m_carnivalInfoDataMap);
+    for (int tab = 1; tab <= kTabs; ++tab) {
+        ButtonWithLabel& button = *ChildBinder(m_rootNode).g<ButtonWithLabel*>(nameOf(tab));
+        const CarnivalInfoData* group = tab <= groupCount ? findGroup(tab) : nullptr;
+        button.setVisible(group);
+        if (!group) continue;
+        button.setBtnLabelString(group->title);
+        button.setColorType(group->isOpen ? ButtonWithLabel::ColorType::blue : ButtonWithLabel::ColorType::gray);
+        showDot(button, group->isOpen && std::ranges::count(group->task, kClaimable, &CarnivalTaskData::status) > 0);
+    }
+}
+
+void CarnivalLayer::_refreshListView() {
+    m_taskList->removeAllItems();
+    const CarnivalInfoData* group = findGroup(m_curTab);
+    for (int index = 0; group && index < std::ssize(group->task); ++index) {
+        if (Widget* row = _genTaskItem(index, group->task[index], group->isOpen)) m_taskList->pushBackCustomItem(row);
+    }
+    m_taskList->setAllGlobalZOrder(kActivityZOrder);
+}
+
+Widget* CarnivalLayer::_genTaskItem(int index, const CarnivalTaskData& task, bool isOpen) {
+    Node* item = layout_loader::load("UI/ActivityUI2/CarnivalInfoNode.csb");
+    if (!item) return nullptr;
+    Node* background = nullptr;
+    ListView* rewards = nullptr;
+    bindChildren(item, {
+        bind("bg", background),
+        bind("Listview", rewards),
+        showText("descLabel", formatChecked(task.desc, {task.num})),
+        showClaimStatus("getBtn", task.status),
+        showIf("getBtn", isOpen),
+        onTap("getBtn", [this, index] { claimTask(index); }),
+    });
+    generateCommonRewardListView(rewards, task.rewards, 350, 0.6f, 16, true);
+    item->setName("itemNode");
+    return createListCell(item, background->getBoundingBox().size);
+}
+
+void CarnivalLayer::_refreshFinalRewardData() {
+    int total = 0;
+    int done = 0;
+    for (const auto& [key, group] : GameRecord::getInstance()->m_carnivalInfoDataMap) {
+        for (const CarnivalTaskData& task : group.task) {
+            ++total;
+            done += task.status > 0;
+        }
+    }
+    bindChildren(m_rootNode, {showText("processLabel", formatChecked("%d/%d", {done, total}))});
+    ChildBinder(m_rootNode).g<LoadingBar*>("processBar")->setPercent(total > 0 ? 100.f * static_cast<float>(done) / static_cast<float>(total) : 0);
+}
+
+void CarnivalLayer::claimTask(int index) {
+    if (!m_claimLock.Lock(kTapPause)) return;
+    WebServers::getCarnivalReward(std::to_string(m_curTab), index, [window = RefPtr(this)](bool isOk, const WebServers::Texts& rewards) {
+        if (!isOk) return;
+        showRewardNotice(rewards, nullptr, true, 1);
+        window->_refreshListView();
+        window->_refreshFinalRewardData();
+        window->_refreshBtnShow();
+        NoticeManager::getInstance()->updateFirstCash();
+    });
+}
+
+void CarnivalLayer::showFinalReward() {
+    if (m_finalRewardLock.Lock(kTapPause)) showWindow(CarnivalFinalRewardLayer::create(GameRecord::getInstance()->m_carnivalFinalRewardData));
+}
+
+void CarnivalLayer::showTimeLeft() {
+    const int seconds = secondsUntil(GameRecord::getInstance()->getCarnivalEndTime());
+    if (seconds <= 0) return unschedule(kTimer);
+    bindChildren(m_rootNode, {showText("timeLabel", getCommonTimeDescAsDMS(static_cast<float>(seconds)))});
 }
 
 }  // namespace Orvanta

@@ -1,14 +1,39 @@
 #pragma once
 
+#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
+
+namespace engine {
+class ListView;
+class Widget;
+}  // namespace engine
 
 namespace Orvanta {
 
-// The tasks of the carnival.
+struct CarnivalTaskData;
+
+// The carnival: up to five groups of tasks, and the way to its final reward.
 class CarnivalLayer : public ModuleUI {
 public:
     static CarnivalLayer* create() { return createObject<CarnivalLayer>(); }
     bool init() override;
+
+private:
+    void switchTab(int tab);
+    void _refreshSelArmPos();
+    void _refreshBtnShow();
+    void _refreshListView();
+    Widget* _genTaskItem(int index, const CarnivalTaskData& task, bool isOpen);
+    void _refreshFinalRewardData();
+    void claimTask(int index);
+    void showFinalReward();
+    void showTimeLeft();
+
+    ListView* m_taskList = nullptr;
+    // From 1; the groups' keys are these numbers.
+    int m_curTab = 1;
+    LockClick m_claimLock;
+    LockClick m_finalRewardLock;
 };
 
 }  // namespace Orvanta

@@ -26,6 +26,14 @@ void ActivityTab::claim(int step) {
     if (std::exchange(m_isReady, false)) ActivityMgr::getInstance()->claimActivity(m_activity.id(), step, false);
 }
 
+void ActivityTab::claimOrGoToStages() {
+    const int step = m_activity->basic.curStep;
+    if (m_activity.step(step).isCanbeClimed()) return claim(step);
+    if (!m_activity.step(step).isOpen()) return;
+    leaveForStages();
+    returnLaterTo(m_activity->getType());
+}
+
 void ActivityTab::endClaim(int step, bool isOk, const std::string& text) {
     m_isReady = true;
     showClaimResult(m_activity.step(step), isOk, text);

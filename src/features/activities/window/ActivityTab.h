@@ -37,6 +37,8 @@ protected:
     void redraw(const std::vector<ChildBinding>& changes);
     // Nothing while the tab's last claim is under way.
     void claim(int step);
+    // For a current step that is reached by winning stages; the window opens on this tab again afterwards.
+    void claimOrGoToStages();
     // Shows the step's rewards or the refusal, and lets the next claim through.
     void endClaim(int step, bool isOk, const std::string& text);
     // Calls now and then once a second, until the activity is over.

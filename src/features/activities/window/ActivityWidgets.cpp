@@ -13,6 +13,11 @@
 #include "features/activities/activities/ActivityInfo.h"
 #include "features/characters/lists/ArrowListModel.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"
+#include "core/player/CoinShortage.h"
+#include "config/tables/ParameterTables.h"
+#include "engine/io/FileUtils.h"
+#include "engine/render/Sprite.h"
+#include "server/downloads/ImageDownloader.h"
 
 namespace Orvanta {
 
@@ -41,6 +46,20 @@ ChildBinding showGoldPrice(const std::string& name, const std::string& textKey, 
     return [=](const ChildBinder& children) {
         if (auto* button = children.g<ButtonWithLabel*>(name))
             button->setImageAndCast(localized(textKey), CoinType::Gold, price);
+    };
+}
+
+ChildBinding showRank(const std::string& name, int rank) {
+    return showText(name, rank < 0 ? localized("no rank") : std::to_string(rank));
+}
+
+ChildBinding showRedButton(const std::string& name, const std::string& textKey, bool isAvailable) {
+    return [=](const ChildBinder& children) {
+        auto* button = children.g<ButtonWithLabel*>(name);
+        if (!button) return;
+        button->setBtnLabelString(localized(textKey));
+        button->setColorType(isAvailable ? ButtonWithLabel::ColorType::red : ButtonWithLabel::ColorType::gray);
+        button->setTouchEnabled(isAvailable);
     };
 }
 
@@ -77,6 +96,30 @@ void showRefusalBubble(const std::string& textKey) {
 
 void showClaimResult(const ActivityExtraInfo& step, bool isOk, const std::string& text) {
     isOk ? showRewardNotice(step.rewardIds, nullptr, false, 1) : showRefusalBubble(text);
+}
+
+bool hasGoldOrAlerts(int price, const std::string& source) {
+    if (price < 1 || checkCanPayCost(price, CoinType::Gold, false)) return true;
+    showNoCoinAlert(CoinType::Gold, source);
+    return false;
+}
+
+int getDrawsToSurePrize(int drawsMade, const std::string& cycleKey) {
+    const int cycle = std::max(Value(getFormulaParam(cycleKey, 1)).asInt(), 1);
+    return cycle - std::max(drawsMade, 0) % cycle;
+}
+
+void showFileOrDownload(Sprite& sprite, const std::string& picture) {
+    if (Texture* download = ImageDownloader::getInstance()->findTexture(picture))
+        sprite.setTexture(download);
+    else if (FileUtils::instance().fileExists(picture))
+        sprite.setPicture(picture);
+}
+
+void closeThen(ModuleUI& window, const std::function<void()>& action) {
+    if (!window.isOnTop()) return;
+    ModuleUI::popWindow();
+    if (action) action();
 }
 
 void leaveForStages() {

@@ -72,7 +72,6 @@ void JsonParser::readActivityInfo(const JsonValue& value, ActivityInfo& activity
 }
 
 void JsonParser::parseActivityResult(const std::string& text) {
-    ActivityRecord::getInstance()->m_lastReply = {};
     const Reply reply(text);
     if (!reply) return;
     const RewardSummary rewards = mergeReward(reply.json());
@@ -86,7 +85,6 @@ void JsonParser::parseActivityResult(const std::string& text) {
 
 void JsonParser::parseLuckyGachaActivityResult(const std::string& text,
                                                std::vector<LuckyGachaResult>& results) {
-    ActivityRecord::getInstance()->m_lastReply = {};
     const Reply reply(text);
     if (!reply) return;
     const JsonValue* draws = JsonReader::find(reply.json(), "result");

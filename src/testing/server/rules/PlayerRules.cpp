@@ -37,8 +37,10 @@ void grantOne(ServerCall& call, const std::string& id, int count) {
         add(told, count);
     };
     Value& player = call.player();
-    if (id == "Gold_Coin") return give(player["gold"], call.reply["gold"]);
-    if (id == "Copper_Coin") return give(player["copper"], call.reply["copper"]);
+    if (const char* purse = id == "Gold_Coin" ? "gold" : id == "Copper_Coin" ? "copper" : nullptr) {
+        add(call.wealthBefore[purse], count);
+        return give(player[purse], call.reply[purse]);
+    }
     Value item = ServerTables::findRow("data/common/Item.json", "ItemID", id);
     const auto type = static_cast<ItemType>(item["Type"].asInt());
     if (type == ItemType::PlayRole || type == ItemType::AidRole || type == ItemType::PolicyRole)

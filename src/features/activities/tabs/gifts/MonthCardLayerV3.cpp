@@ -1,11 +1,29 @@
 #include "features/activities/tabs/gifts/MonthCardLayerV3.h"
 
-#include "core/windows/UnbuiltWindow.h"
+#include "features/activities/activities/ActivityRecord.h"
+#include "features/activities/tabs/gifts/ForeverCardActivityTab.h"
+#include "features/activities/window/ActivityWidgets.h"
 
 namespace Orvanta {
 
 bool MonthCardLayerV3::init() {
-    return NOT_BUILT_WINDOW("MonthCardLayerV3");
+    m_activity = ActivityRecord::getInstance()->getActivityByType(ActivityType::MonthCard);
+    Node* host = nullptr;
+    if (!initWithLayout("UI/ActivityUI/MouthCardLayer.csb", {bind("acNode", host), showIf("acNode", m_activity.find()), onTap("closeBtn", [this] { closeIfOnTop(); })}))
+        return false;
+    if (m_activity.find()) m_tab = ForeverCardActivityTab::createEx(&*m_activity, host);
+    if (m_tab) addChild(m_tab);
+    setAllGlobalZOrder(kActivityZOrder);
+    swallowAllTouchEvent(nullptr);
+    return true;
+}
+
+void MonthCardLayerV3::onReShow() {
+    if (m_tab) m_tab->updateData();
+}
+
+void MonthCardLayerV3::onClaimed(int step, bool isOk, const std::string& text) {
+    if (m_tab) m_tab->onClaimed(step, isOk, text);
 }
 
 }  // namespace Orvanta

@@ -1,14 +1,25 @@
 #pragma once
 
-#include "core/windows/ModuleUI.h"
+#include <string>
+
+#include "features/activities/window/ClaimingWindow.h"
 
 namespace Orvanta {
 
-// The window of the monthly card.
-class MonthCardLayerV3 : public ModuleUI {
+class ForeverCardActivityTab;
+
+// The monthly card in a window of its own.
+class MonthCardLayerV3 : public ClaimingWindow {
 public:
     static MonthCardLayerV3* create() { return createObject<MonthCardLayerV3>(); }
     bool init() override;
+
+    void onReShow() override;
+    void onClaimed(int step, bool isOk, const std::string& text) override;
+
+private:
+    // Null without the activity.
+    ForeverCardActivityTab* m_tab = nullptr;
 };
 
 }  // namespace Orvanta

@@ -38,15 +38,10 @@ void tellSevenDayTargets(ServerCall& call) {
     call.reply = call.player()["sevenDayTargetData"].asMap();
 }
 
-void tellCarnival(ServerCall& call) {
-    call.reply["carnival"] = call.player()["carnival"].asMap();
-}
-
 const ServerFunctions kFunctions{
     {"redeemCodeReward", redeem},
     {"stage/extraReward", claimFirstClear},
     {"openSevenDayTarget", tellSevenDayTargets},
-    {"carnival/info", tellCarnival},
 };
 
 }  // namespace

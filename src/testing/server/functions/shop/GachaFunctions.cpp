@@ -172,23 +172,6 @@ void drawLimited(ServerCall& call) {
     call.reply[kLimited.freeAt] = call.player()[kLimited.freeAt].asInt();
 }
 
-// Of all activities it knows only the limited gacha's bags.
-void claimBag(ServerCall& call) {
-    constexpr int kClaimed = 2;
-    Value& activity = call.player()["activityMap"][call.request["id"].asString()];
-    ValueList bags = activity["extra"].asList();
-    Value* bag = findRecordAt(bags, call.request["step"].asInt());
-    if (!bag || activity["base"]["type"].asInt() != kLimitedActivity)
-        throw Refusal{ReturnCodes::RET_DATA_ERROR};
-    if (call.player()["timeGachaScore"].asInt() < (*bag)["cntTarget"].asInt())
-        throw Refusal{StandInCodes::kTooEarly};
-    if (std::exchange((*bag)["status"], kClaimed).asInt() >= kClaimed)
-        throw Refusal{StandInCodes::kClaimedAlready};
-    activity["extra"] = bags;
-    call.reply["activity_extra"]["activityData"] = activity;
-    for (const Value& reward : (*bag)["rewardIds"].asList()) grant(call, reward.asString());
-}
-
 void tellLimitedBoard(ServerCall& call) {
     constexpr const char* kNames[] = {"Alder", "Briar", "Cedar", "Dune", "Ember", "Fern", "Gale", "Heath"};
     constexpr const char* kTitles[] = {" the Bold", " the Wise", " the Young"};
@@ -230,7 +213,7 @@ const ServerFunctions kFunctions{
     {"getGachaFreeTimeInfo", tellFreeDraws}, {"gachaNormal", drawInTavern<kNormal>},
     {"gachaSpecial", drawInTavern<kRare>},   {"gachaVip", drawInTavern<kVip>},
     {"timeLimitGacha", drawLimited},         {"getTimeGachaRank", tellLimitedBoard},
-    {"claimActivityReward", claimBag},       {"record gacha", completeRecord},
+    {"record gacha", completeRecord},
 };
 
 }  // namespace

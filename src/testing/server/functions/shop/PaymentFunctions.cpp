@@ -1,6 +1,7 @@
 // The charge shop: products, orders, and all that a payment brings.
 #include <random>
 
+#include "testing/server/rules/ActivityRules.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
@@ -11,7 +12,6 @@ namespace Orvanta {
 namespace {
 
 constexpr int kVipPointsOfMoney = 10;
-constexpr int kDoubleChargeActivity = 46;
 
 void listProducts(ServerCall& call) {
     call.reply["shopSellList"] = readOwnRows("products");
@@ -27,7 +27,7 @@ void giveGold(Value& player, Value& product) {
     Value& boughtAt = player["charge_item_time_map"][product["itemId"].asString()];
     const bool isFirst = product["double_open"].asInt() != 0 && boughtAt.isNone();
     boughtAt = serverTime();
-    add(player["gold"], product["Gold_Coin"].asInt() * (findActivityOfType(player, kDoubleChargeActivity) ? 2 : 1));
+    add(player["gold"], product["Gold_Coin"].asInt() * (findRunningActivity(player, ActivityType::DoubleCharge) ? 2 : 1));
     add(player["gold"], product[isFirst ? "double_Gold_Coin" : "additional_Gold_Coin"].asInt());
 }
 
@@ -75,6 +75,7 @@ void confirmOrder(ServerCall& call) {
     addVipPoints(player, price * kVipPointsOfMoney);
     countCharge(player, price);
     if (const int type = product["ItemType"].asInt(); type == 11 || type == 16) giveCard(player, product);
+    if (product["isGrowthFund"].asBool()) call.reply["GrowthMoney"] = player["growthMoney"] = price;
     redeemLimitedOffer(call);
 
     merge(call.reply, player["charge"]);

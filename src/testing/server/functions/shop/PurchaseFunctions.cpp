@@ -1,5 +1,6 @@
 // Energy and copper: what there is, and more for gold.
 #include "core/base/ClampedNumbers.h"
+#include "testing/server/rules/ActivityRules.h"
 #include "testing/server/rules/DailyCounter.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
@@ -10,7 +11,6 @@
 namespace Orvanta {
 namespace {
 
-constexpr int kHalfPriceActivity = 48;
 // Of the shakes of the money tree, by chance.
 constexpr int kRates[] = {1, 1, 1, 1, 1, 1, 1, 2, 2, 5};
 
@@ -29,7 +29,7 @@ void buyEnergy(ServerCall& call) {
                                         std::to_string(kEnergyBuys.getCount(call)));
     if (offer.isNone()) throw Refusal{ReturnCodes::RET_NOT_ENOUGH_TIMES};
     const int price = offer["vitalityPay"].asInt();
-    const bool isHalved = findActivityOfType(player, kHalfPriceActivity);
+    const bool isHalved = findRunningActivity(player, ActivityType::HalfPriceEnergy);
     pay(player["gold"], isHalved ? (price + 1) / 2 : price, ReturnCodes::RET_NOT_ENOUGH_GOLD);
     refreshEnergy(player);
     add(player["energy"], offer["vitalityQuantity"].asInt());

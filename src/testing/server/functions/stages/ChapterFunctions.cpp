@@ -1,9 +1,10 @@
 // What the chapters give without a fight: star chests, the reward for a whole chapter, and sweeps.
 #include "core/text/TextHelpers.h"
+#include "testing/server/rules/ActivityRules.h"
+#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/StageRules.h"
 
 namespace Orvanta {
@@ -64,6 +65,13 @@ std::string drawReward(const std::string& list) {
     return drawn;
 }
 
+int getDropFactor(ServerCall& call) {
+    const bool isHard = call.request["stageType"].asString() == "hard";
+    Value* activity = findRunningActivity(call.player(), isHard ? ActivityType::HardDropFactor : ActivityType::NormalDropFactor);
+    ValueList steps = activity ? (*activity)["extra"].asList() : ValueList();
+    return steps.empty() ? 1 : std::max(steps.front()["cntTarget"].asInt(), 1);
+}
+
 Value sweepOnce(ServerCall& call, Value& stage) {
     const std::vector<int> coins = splitToIntVector(stage["coinGet"].asString(), ",");
     const int copper = coins.empty() ? 0 : Random::between(coins.front(), coins.back());
@@ -72,7 +80,7 @@ Value sweepOnce(ServerCall& call, Value& stage) {
     for (const char* list : {"winRewards1", "winRewards2", "winRewards3"}) {
         const std::string reward = drawReward(stage[list].asString());
         if (reward.empty()) continue;
-        grantMerged(call, reward);
+        for (int times = getDropFactor(call); times > 0; --times) grantMerged(call, reward);
         rewards.emplace_back(reward);
     }
     addTeamExp(call.player(), stage["teamExp"].asInt());

@@ -2,17 +2,17 @@
 #include <algorithm>
 
 #include "stages/MainRoad.h"
-#include "testing/server/ServerFunctions.h"
-#include "testing/server/ServerTables.h"
+#include "testing/server/rules/ActivityRules.h"
 #include "testing/server/rules/DailyCounter.h"
 #include "testing/server/rules/PlayerRules.h"
+#include "testing/server/ServerFunctions.h"
+#include "testing/server/ServerTables.h"
 #include "testing/server/rules/ShopRules.h"
 #include "testing/server/rules/StageRules.h"
 
 namespace Orvanta {
 namespace {
 
-constexpr int kHalfEnergyActivity = 47;
 
 const DailyCounter kHardResets("curJYStageResetTimes", "maxJYStageResetTimes", "JYResetTimes");
 const DailyCounter kCoinResets("curCoinStageResetTimes", "maxCoinStageResetTimes", "CoinStageResetTimes");
@@ -50,7 +50,7 @@ void enterStage(ServerCall& call) {
     const int cost = energyCostOf(call.request["stageName"].asString());
     if (const auto rules = ServerFunctions::find("entering " + call.request["stageType"].asString()))
         rules(call);
-    takeEnergy(call, findActivityOfType(player, kHalfEnergyActivity) ? cost / 2 : cost);
+    takeEnergy(call, findRunningActivity(player, ActivityType::HalfEnergyCost) ? cost / 2 : cost);
     takeLineup(player, call.request);
     player["curItemId"] = call.request["itemId"];
     player["enteredStage"] = call.request["stageName"];

@@ -1,0 +1,68 @@
+#include "features/activities/activities/CarnivalFinalRewardLayer.h"
+
+#include "config/LocaleManager.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/TTFLabelHelper.h"
+#include "core/lists/ListRows.h"
+#include "core/lists/RewardList.h"
+#include "core/player/RewardNotices.h"
+#include "core/widgets/ItemBoxWithText.h"
+#include "engine/ui/ListView.h"
+#include "features/activities/window/ActivityWidgets.h"
+#include "record/GameRecord.h"
+#include "server/WebServers.h"
+#include "town/notices/NoticeManager.h"
+
+namespace Orvanta {
+
+namespace {
+
+Widget* createTextCell(const std::string& text) {
+    constexpr Size kSize{600, 200};
+    OrvantaRichLabel* label = TTFLabelHelper::createRichLabel("", 22, 500);
+    label->setDefaultFontColor({255, 255, 255});
+    label->setAlignmentH(TextAlign::start);
+    label->setBreaksAtSpaces(true);
+    label->setString(text);
+    label->setAnchorPoint({0, 0.5f});
+    label->setPositionY(kSize.height / 2);
+    return createListCell(label, kSize);
+}
+
+}  // namespace
+
+bool CarnivalFinalRewardLayer::init(const CarnivalFinalRewardData& data) {
+    ItemBoxWithText* box = nullptr;
+    ListView* text = nullptr;
+    const bool isBuilt = initWithLayout("UI/ActivityUI2/CarnivalLastRewardLayer.csb", {
+        bind("itembox", box),
+        bind("textListview", text),
+        showText("processLabel", localized("id_carnivalProcess_%d_%d", data.curProcess, data.totalProcess)),
+        onTap("getBtn", [this] { claim(); }),
+        onTap("closeBtn", [this] { closeIfOnTop(); }),
+    });
+    if (!isBuilt) return false;
+    if (showAnyRewardInBox(*box, data.rewards)) box->setNameLabelToRight();
+    box->setTouchEnabled(true);
+    text->pushBackCustomItem(createTextCell(data.desc));
+    _refreshBtnWithData(data);
+    setAllGlobalZOrder(kActivityZOrder);
+    swallowAllTouchEvent(nullptr);
+    return true;
+}
+
+void CarnivalFinalRewardLayer::_refreshBtnWithData(const CarnivalFinalRewardData& data) {
+    bindChildren(m_rootNode, {showClaimStatus("getBtn", data.status)});
+}
+
+void CarnivalFinalRewardLayer::claim() {
+    if (!m_claimLock.Lock(800)) return;
+    WebServers::getCarnivalFinalReward([window = RefPtr(this)](bool isOk, const WebServers::Texts& rewards) {
+        if (!isOk) return;
+        showRewardNotice(rewards, nullptr, true, 1);
+        window->_refreshBtnWithData(GameRecord::getInstance()->m_carnivalFinalRewardData);
+        NoticeManager::getInstance()->updateFirstCash();
+    });
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,19 @@
+#include "features/activities/activities/ForenoticePictureUI.h"
+
+#include "engine/render/Sprite.h"
+#include "features/activities/activities/ForenoticeData.h"
+#include "features/activities/window/ActivityWidgets.h"
+
+namespace Orvanta {
+
+bool ForenoticePictureUI::init() {
+    if (!initWithLayout("UI/ForenoticeUI/ForenoticePictureLayer.csb", {onTap("continueBtn", [this] { closeThen(*this, m_continueCallback); })})) return false;
+    swallowAllTouchEvent(nullptr);
+    return true;
+}
+
+void ForenoticePictureUI::refresh(const ForenoticeData& notice) {
+    if (auto* picture = ChildBinder(m_rootNode).g<Sprite*>("bg")) showFileOrDownload(*picture, notice.UI);
+}
+
+}  // namespace Orvanta

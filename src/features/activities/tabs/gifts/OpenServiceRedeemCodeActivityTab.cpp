@@ -1,0 +1,38 @@
+#include "features/activities/tabs/gifts/OpenServiceRedeemCodeActivityTab.h"
+
+#include "config/LocaleManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/ui/TextField.h"
+#include "record/PlayerScoped.h"
+#include "server/WebServers.h"
+
+namespace Orvanta {
+
+namespace {
+
+const PlayerScoped kForget([] { OpenServiceRedeemCodeActivityTab::s_isRedeeming = false; });
+
+}  // namespace
+
+bool OpenServiceRedeemCodeActivityTab::init(const ActivityInfo* activity) {
+    if (!initWithLayout(activity, "UI/ActivityUI/ActDuiHuanNode.csb", {bind("jihuotext", m_codeField), onTap("duihuanButton", [this] { onBtnClicked(); })})) return false;
+    m_codeField->setPlaceHolder(localized("id_input_redeem_code"));
+    m_codeField->setPlaceHolderColor({255, 255, 255, 255});
+    return true;
+}
+
+void OpenServiceRedeemCodeActivityTab::onBtnClicked() {
+    const std::string code = m_codeField->getString();
+    m_codeField->setString("");
+    if (code.empty()) {
+        showCommonAlert("", localized("can't find the redeem code"), nullptr, false);
+    } else if (!std::exchange(s_isRedeeming, true)) {
+        WebServers::claimRedeemCodeReward("set", code, true, [](bool isOk, const auto&) {
+            s_isRedeeming = false;
+            if (!isOk) audio_utils::playUISound("duihuancuowu");
+        });
+    }
+}
+
+}  // namespace Orvanta

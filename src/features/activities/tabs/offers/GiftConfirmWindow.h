@@ -1,0 +1,18 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "core/windows/ModuleUI.h"
+
+namespace Orvanta {
+
+// Base of the windows that show what a gift holds before it is bought for gold.
+class GiftConfirmWindow : public ModuleUI {
+protected:
+    // `buy` runs when the window has closed.
+    bool initGift(const std::string& layout, const std::vector<std::string>& contents, const std::string& price, const std::function<void()>& buy);
+};
+
+}  // namespace Orvanta

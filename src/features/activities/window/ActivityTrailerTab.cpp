@@ -1,0 +1,18 @@
+#include "features/activities/window/ActivityTrailerTab.h"
+
+#include "engine/io/FileUtils.h"
+#include "features/activities/activities/ActivityTimeTexts.h"
+#include "features/activities/window/ActivityWidgets.h"
+
+namespace Orvanta {
+
+bool ActivityTrailerTab::init(const ActivityInfo* activity) {
+    const std::string& picture = activity->basic.trailerBgImage;
+    return initWithLayout(activity, "UI/ActivityUI/TrailerTabNode.csb", {
+        showDescription("activity-desc-richlabel", activity->basic.trailerDesc),
+        showText("activity-time-label", getActivityPeriodDesc(activity)),
+        showPicture("image-sprite", FileUtils::instance().fileExists(picture) ? picture : ""),
+    });
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+#include "core/windows/ModuleUI.h"
+#include "features/activities/activities/ActivityRef.h"
+#include "features/activities/activities/IActivityObserver.h"
+
+namespace Orvanta {
+
+// Base of the windows about one activity. While it shows, it hears how the claims of that activity end.
+class ClaimingWindow : public ModuleUI, public IActivityObserver {
+public:
+    virtual void onClaimed(int step, bool isOk, const std::string& text) = 0;
+
+    void onEnter() override;
+    void onExit() override;
+    void OBS_OnClaimActivity(const std::string& id, int step, bool isOk, const std::string& text) override;
+
+protected:
+    ActivityRef m_activity;
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,92 @@
+#include "features/activities/window/RewardUI.h"
+
+#include "config/LocaleManager.h"
+#include "core/audio/audio_utils.h"
+#include "core/files/ResourceFiles.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/TTFLabelHelper.h"
+#include "core/player/CurrencyReports.h"
+#include "core/player/RewardNotices.h"
+#include "core/windows/CommonAlerts.h"
+#include "engine/layout/LayoutLoader.h"
+#include "engine/ui/Button.h"
+#include "features/activities/window/ActivityWidgets.h"
+#include "features/activities/window/RewardSlots.h"
+#include "record/PlayerScoped.h"
+#include "server/WebServers.h"
+#include "town/notices/NoticeManager.h"
+
+namespace Orvanta {
+
+namespace {
+
+constexpr RewardSlots kSlots{.format = "itemAllNode/ItemNode_%d", .first = 1, .showsUnknown = true};
+constexpr float kConditionWidth = 250;
+constexpr BonusSource kFromActivity = 3;
+
+const PlayerScoped kForget([] { RewardUI::s_claimLock.Unlock(); });
+
+}  // namespace
+
+bool RewardUI::init() {
+    m_layout = Widget::init() ? layout_loader::load("UI/ActivityUI/activityRewardNode.csb") : nullptr;
+    if (!m_layout) return false;
+    addChild(m_layout);
+    Node* background = nullptr;
+    Node* conditionPlace = nullptr;
+    bindChildren(m_layout, {bind("titleBg_1", background), bind("conditionNameNode", conditionPlace), bind("getBtn", m_getButton), onTap("getBtn", [this] { getReward(); })});
+    setContentSize(background->getBoundingBox().size);
+    m_conditionLabel = TTFLabelHelper::createRichLabel("", 20, 460);
+    m_conditionLabel->setDefaultFontColor({255, 255, 255});
+    m_conditionLabel->setDefaultOutLineSize(3);
+    m_conditionLabel->setAnchorPoint({0, 0.5f});
+    conditionPlace->addChild(m_conditionLabel);
+    setVisible(false);
+    return true;
+}
+
+void RewardUI::setActivity(const ActivityRef& activity, int step) {
+    m_activity = activity;
+    m_step = step;
+    setVisible(activity.hasStep(step));
+    if (!isVisible()) return;
+    bindChildren(m_layout, {kSlots.show(activity.step(step).rewardIds)});
+    TTFLabelHelper::setShrinkString(m_conditionLabel, localized(activity.step(step).desc), kConditionWidth);
+    refreshButton();
+    setAllGlobalZOrder(kActivityZOrder);
+}
+
+void RewardUI::refreshButton() {
+    const ActivityExtraInfo& step = m_activity.step(m_step);
+    _changeBtnBg(step.isCanbeClimed() ? "UI/Common/Lingqu.png" : step.isOpen() ? "UI/Common/Weilingqu.png" : "UI/Common/Yilingqu.png");
+    m_getButton->setTouchEnabled(step.isCanbeClimed());
+    bindChildren(m_layout, {showIf("readyPlate", step.isCanbeClimed())});
+}
+
+void RewardUI::_changeBtnBg(const std::string& picture) {
+    m_getButton->loadTextures(picture, picture, "");
+}
+
+void RewardUI::getReward() {
+    if (!m_activity.step(m_step).isCanbeClimed() || !s_claimLock.Lock(0)) return;
+    WebServers::claimActivityReward(m_activity.id(), m_step, [row = RefPtr(this), activity = m_activity, step = m_step](bool isOk, const std::string& refusal) {
+        s_claimLock.Unlock();
+        if (!activity.hasStep(step)) return;
+        if (isOk) return row->onClaimed(activity, step);
+        showCommonAlert("", localized(refusal), nullptr, false);
+    });
+}
+
+// The row may show another activity by now.
+void RewardUI::onClaimed(const ActivityRef& activity, int step) {
+    audio_utils::playUISound("ach_reward");
+    activity.find()->extras[step].status = ActivityExtraInfo::kClaimed;
+    ++activity.find()->basic.curStep;
+    NoticeManager::getInstance()->updateActivity(activity.id());
+    const std::vector<std::string> rewards = activity.step(step).rewardIds;
+    showRewardNotice(rewards, nullptr, isOfflineVer(), 1);
+    for (const std::string& reward : rewards) analyseRewardBonus(reward, kFromActivity, "Get_ActivityCoin");
+    refreshButton();
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,97 @@
+#include "testing/server/ServerCall.h"
+#include "testing/server/ServerFunctions.h"
+#include "testing/server/rules/ActivityRules.h"
+#include "testing/server/rules/PlayerRules.h"
+#include "testing/server/rules/ShopRules.h"
+#include "testing/server/rules/StageRules.h"
+
+namespace Orvanta {
+
+// The activities that a player begins with, and their progress: the game uploads none, so all is counted here.
+
+namespace {
+
+using enum ActivityType;
+
+constexpr int kMostDaysMissed = 7;
+constexpr int kCopperOfDay = 5000;
+constexpr int kExpOfDay = 50;
+constexpr int kGoldToDoubleADay = 20;
+
+std::string dateIn(int days) {
+    const std::time_t time = serverTime() + days * kSecondsOfDay;
+    std::tm date{};
+    localtime_r(&time, &date);
+    return std::to_string(date.tm_year + 1900) + "-" + std::to_string(date.tm_mon + 1) + "-" + std::to_string(date.tm_mday);
+}
+
+// They begin with the first login. A prepared record keeps its own of a type.
+void offerActivities(Value& player) {
+    if (std::exchange(player["activitiesOffered"], true).asBool()) return;
+    for (Value& activity : readOwnRows("activities")) {
+        Value& base = activity["base"];
+        if (findActivityOfType(player, base["type"].asInt())) continue;
+        const int days = base["lastsDays"].asInt();
+        merge(base, ValueMap{{"startTime", dateIn(0)}, {"endTime", days > 0 ? dateIn(days) : ""}});
+        player["activityMap"][base["id"].asString()] = activity;
+    }
+}
+
+void offerWhatWasMissed(Value& player) {
+    const int lastLogin = std::exchange(player["lastLoginAt"], serverTime()).asInt();
+    const int days = std::min((serverTime() - lastLogin) / kSecondsOfDay - 1, kMostDaysMissed);
+    if (lastLogin == 0 || days < 1) return;
+    player["offlineReward"] = ValueMap{
+        {"offlineCopperNum", days * kCopperOfDay}, {"offlineDoubleCopperNum", 2 * days * kCopperOfDay}, {"offlineGetDoubleCopperCost", days * kGoldToDoubleADay},
+        {"offlineExpNum", days * kExpOfDay}, {"offlineDoubleExpNum", 2 * days * kExpOfDay}, {"offlineGetDoubleExpCost", days * kGoldToDoubleADay}};
+}
+
+void completeRecord(ServerCall& call) {
+    Value& player = call.player();
+    offerActivities(player);
+    offerWhatWasMissed(player);
+    refreshActivities(player);
+    for (const char* key : {"activityMap", "offlineReward"}) call.reply[key] = ValueMap(player[key].asMap());
+}
+
+void countSpending(Value& player, Value before) {
+    const int gold = before["gold"].asInt() - player["gold"].asInt();
+    if (gold > 0) refreshActivities(player);
+    countForActivities(player, SevenDaySpending, gold);
+    countForActivities(player, TotalGoldSpent, gold);
+    countForActivities(player, TotalCopperSpent, before["copper"].asInt() - player["copper"].asInt());
+    Value items = player["itemMap"];
+    for (const auto& [id, count] : before["itemMap"].asMap()) countForActivities(player, TotalItemsUsed, count.asInt() - items[id].asInt());
+}
+
+void countWins(ServerCall& call, int wins) {
+    const std::string stageType = call.request["stageType"].asString();
+    countForActivities(call.player(), StagePassed, wins, stageNameOf(call.request["stageName"].asString()));
+    if (stageType.empty() || stageType == "normal") countForActivities(call.player(), TotalStagesPassed, wins);
+    for (const auto& [kind, kills] : call.request["killEnemys"].asMap()) countForActivities(call.player(), EnemyKilled, kills.asInt(), kind);
+}
+
+void countProgress(ServerCall& call) {
+    static const std::map<std::string, int> kPointsOfDraw{{"gachaNormal", 1}, {"gachaSpecial", 10}, {"gachaVip", 10}};
+    if (call.wealthBefore.isNone()) return;
+    countSpending(call.player(), call.wealthBefore);
+    if (call.function == "stage/success" || call.function == "stageSuccess") countWins(call, 1);
+    if (call.function == "stage/sweep") countWins(call, static_cast<int>(call.reply["result"].asList().size()));
+    if (call.function == "sweepStage") countWins(call, call.request["sweepTimes"].asInt());
+    if (kPointsOfDraw.contains(call.function)) countForActivities(call.player(), GachaScore, call.request["times"].asInt() * kPointsOfDraw.at(call.function));
+}
+
+void countCharge(ServerCall& call) {
+    countChargeForActivities(call.player(), call.reply["BuyGlodCount"].asInt());
+    call.reply["notifyInfoMap"]["chargeUserCount"] = call.player()["chargeUserCount"].asString();
+}
+
+const ServerFunctions kFunctions{
+    {"record activities", completeRecord},
+    {"after activities", countProgress},
+    {"charged activities", countCharge},
+};
+
+}  // namespace
+
+}  // namespace Orvanta

@@ -1,0 +1,100 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "core/windows/ConfirmNoticeLayer.h"
+#include "engine/ui/ListView.h"
+#include "features/activities/activities/ActivityRecord.h"
+#include "features/activities/window/ActivityUI.h"
+#include "features/items/ExtraItemMgr.h"
+#include "journeys/shop/ShopJourney.h"
+#include "testing/server/ServerTables.h"
+
+namespace Orvanta {
+
+// A veteran at noon, for whom some of the sample activities run. Rows of the window's list have their
+// activity's id for a name, those of a tab "step0", "step1"...
+class ActivityJourney : public ShopJourney {
+protected:
+    using Names = std::vector<std::string>;
+
+    // Without other activities, and without the offer that a first payment redeems.
+    void enterDuring(const Names& ids, const Preparation& prepare = nullptr) {
+        enterAs("veteran", [&](Value& player) {
+            player["activitiesOffered"] = true;
+            player["limitTimeCharge"] = ValueMap{{"haveLimitTimeCharge", false}};
+            const Value samples = ServerTables::readJson("stand-in/tables/activities.json");
+            for (Value activity : samples.asList()) {
+                const std::string id = activity["base"]["id"].asString();
+                activity["base"]["startTime"] = "2024-1-1";
+                activity["base"]["endTime"] = "2024-1-31";
+                if (std::ranges::count(ids, id) > 0) player["activityMap"][id] = activity;
+            }
+            if (prepare) prepare(player);
+        });
+    }
+
+    static const ActivityInfo& activity(const std::string& id) { return ActivityRecord::getInstance()->m_activityContainer.at(id); }
+
+    void openWindow() {
+        tap("actBtn");
+        waitUntil([] { return topWindow<ActivityUI>(); });
+        wait(0.5f);
+    }
+    void closeWindow() {
+        tap("closeBtn");
+        waitUntil([] { return !topWindow(); });
+        wait(0.3f);
+    }
+    void choose(const std::string& id) {
+        if (!topWindow<ActivityUI>()) openWindow();
+        scrollTo("leftList/" + id);
+        tap("leftList/" + id);
+    }
+    // In the charge shop.
+    void buy(const std::string& product) {
+        const int orders = countCalls("checkPay");
+        waitFor("contentListView");
+        wait(0.5f);
+        scrollTo("contentListView/" + product);
+        tap("contentListView/" + product);
+        waitUntil([&] { return countCalls("checkPay") > orders; });
+        wait(1.5f);
+    }
+    void dismissGoldAlert() {
+        waitUntil([] { return topWindow<ConfirmNoticeLayer>(); });
+        ModuleUI::popWindow();
+        wait(0.5f);
+    }
+    void closeAll() {
+        while (topWindow()) {
+            ModuleUI::popWindow();
+            wait(0.3f);
+        }
+    }
+
+    Names rowsOf(const std::string& list = "content-listview") {
+        Names names;
+        for (const auto& row : find<ListView>(list).getItems()) names.push_back(row->getName());
+        return names;
+    }
+    bool hasDot(const std::string& name) const { return isShown(name + "/_TopRightNoticeSpr"); }
+
+    // Also energy, extra items and the progress of all activities.
+    void expectAllKept() {
+        const auto state = [] {
+            std::map<std::string, int> progress;
+            for (const auto& [id, activity] : ActivityRecord::getInstance()->m_activityContainer) progress[id] = activity.basic.progress;
+            std::map<std::string, int> extras = ExtraItemMgr::getInstance()->getCounts();
+            std::erase_if(extras, [](const auto& entry) { return entry.second == 0; });
+            return std::tuple(record().getEnergyNum(), record().m_teamExp, extras, progress);
+        };
+        const auto before = state();
+        expectKept();
+        EXPECT_EQ(state(), before);
+    }
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,177 @@
+#include "engine/platform/JavaBridge.h"
+#include "journeys/activities/ActivityJourney.h"
+#include "journeys/stages/RoadJourney.h"
+#include "testing/server/JsonText.h"
+
+namespace Orvanta {
+
+namespace {
+
+using ActivityWindow = ActivityJourney;
+
+TEST_F(ActivityWindow, ShowsEverySampleActivityWithThoseToClaimFirst) {
+    enterWith(R"({"offlineReward": {"offlineCopperNum": 5000, "offlineDoubleCopperNum": 10000, "offlineGetDoubleCopperCost": 20}})");
+    EXPECT_TRUE(hasDot("actBtn"));
+    openWindow();
+    const Names rows = rowsOf("leftList");
+    ASSERT_GT(rows.size(), 20u);
+    EXPECT_EQ(Names(rows.begin(), rows.begin() + 3), (Names{"meal", "serverCard", "welcome"}));
+    EXPECT_TRUE(hasDot("meal"));
+    EXPECT_FALSE(hasDot(rows[3]));
+    for (const char* unlisted : {"godEquip", "levelGifts", "vipFund", "monthCard", "limitedGacha"}) EXPECT_EQ(std::ranges::count(rows, unlisted), 0) << unlisted;
+    for (const std::string& id : rows) {
+        choose(id);
+        wait(0.7f);
+        look("tab " + id);
+    }
+    tapAt({1120, 20});
+    waitUntil([] { return !topWindow(); });
+}
+
+TEST_F(ActivityWindow, DropsWhatHasEndedAndTurnsATrailerIntoItsTab) {
+    enterDuring({"totalCharge", "goldSpent", "missed"}, [](Value& player) {
+        player["activityMap"]["goldSpent"]["base"]["endTime"] = "2024-1-1-11-0-0";
+        Value& base = player["activityMap"]["totalCharge"]["base"];
+        base["startTime"] = "2024-1-1-13-0-0";
+        base["trailerStartTime"] = "2023-12-30";
+        base["trailerDesc"] = "The treasury opens at one.";
+    });
+    EXPECT_TRUE(hasDot("actBtn"));
+    openWindow();
+    EXPECT_EQ(rowsOf("leftList"), Names{"totalCharge"});
+    EXPECT_TRUE(sees("opens at one"));
+    EXPECT_TRUE(sees("to start"));
+    look("trailer");
+    skipTime(3600);
+    waitFor("charge-btn");
+    EXPECT_FALSE(sees("opens at one"));
+}
+
+TEST_F(ActivityWindow, ServesEachMealOnce) {
+    enterDuring({"meal"});
+    const int energy = record().getEnergyNum();
+    choose("meal");
+    tap("eat-bwl");
+    waitFor(textWith("Energy"));
+    EXPECT_EQ(record().getEnergyNum(), energy + 60);
+    EXPECT_FALSE(isShown("eat-bwl"));
+    expectAllKept();
+
+    choose("meal");
+    wait(1.5f);
+    look("eaten");
+    EXPECT_FALSE(isShown("eat-bwl"));
+    skipTime(6 * 3600);
+    tap("eat-bwl");
+    waitUntil([&] { return record().getEnergyNum() == energy + 120; });
+}
+
+TEST_F(ActivityWindow, RedeemsCodesGivesItsGiftOnceAndOpensTheChatGroup) {
+    enterDuring({"redeem", "welcome", "chatGroup"});
+    const int before = gold();
+    choose("redeem");
+    tap("duihuanButton");
+    EXPECT_TRUE(sees("Type a code first"));
+    for (const char* code : {"NONSENSE", "WELCOME"}) {
+        wait(2);
+        EXPECT_EQ(gold(), before);
+        typeInto("jihuotext", code);
+        tap("duihuanButton");
+    }
+    waitUntil([&] { return gold() == before + 100; });
+
+    choose("welcome");
+    tapHastily("get-btn");
+    tapHastily("get-btn");
+    waitFor("Claimed");
+    EXPECT_EQ(countCalls("getReturnGifts"), 1);
+    EXPECT_EQ(gold(), before + 150);
+    EXPECT_FALSE(hasDot("welcome"));
+
+    std::string joined;
+    JavaBridge::instance().setFunction("org/quarrytop/cpp/GameHelper", "joinQQGroup", "(Ljava/lang/String;)V", [&](const JavaArguments& given) {
+        joined = std::get<std::string>(given[0]);
+        return JavaResult();
+    });
+    choose("chatGroup");
+    tap("add-btn");
+    EXPECT_EQ(joined, "rivertown");
+    expectAllKept();
+    choose("welcome");
+    EXPECT_TRUE(sees("Claimed"));
+}
+
+TEST_F(ActivityWindow, GivesBackWhatWasMissedWhileAway) {
+    enterDuring({"missed", "goldSpent"});
+    skipDays(3);
+    logInAgain();
+    const auto [goldBefore, copperBefore] = std::pair(gold(), copper());
+    choose("missed");
+    look("missed");
+    tap("copperBtn");
+    waitUntil([&] { return numberOf("doubleCopperLabel") == 0; });
+    EXPECT_TRUE(sees("10000"));
+    EXPECT_EQ(numberOf("doubleExpLabel"), 200);
+    tap("doubleExpBtn");
+    waitUntil([&] { return numberOf("expLabel") == 0; });
+    EXPECT_EQ(std::pair(gold(), copper()), std::pair(goldBefore - 40, copperBefore + 10000));
+    expectAllKept();
+    openWindow();
+    EXPECT_EQ(rowsOf("leftList"), Names{"goldSpent"});
+}
+
+TEST_F(ActivityWindow, APanesReplyGoesToTheActivityThatWasTapped) {
+    enterDuring({}, [](Value& player) {
+        for (const char* id : {"first", "second"}) {
+            player["activityMap"][id] = valueOfJson(R"({"base": {"type": 1, "title": "Errand"}, "extra": [{"status": 1, "rewardIds": ["Gold_Coin:7"]}]})");
+            player["activityMap"][id]["base"]["id"] = id;
+        }
+    });
+    const int before = gold();
+    choose("first");
+    failOnServer("claimActivityReward", "1001:1");
+    tap("getBtn");
+    wait(3);
+    failOnServer("claimActivityReward", "slow");
+    tapHastily("getBtn");
+    topWindow<ActivityUI>()->onActivityClick(&activity("second"));
+    waitUntil([&] { return gold() == before + 7; });
+    EXPECT_TRUE(activity("first").extras[0].isClaimed());
+    EXPECT_TRUE(activity("second").extras[0].isCanbeClimed());
+    EXPECT_TRUE(isShown("readyPlate"));
+}
+
+using ActivityRoad = RoadJourney;
+
+TEST_F(ActivityRoad, AWinIsClaimedInThePaneAndActivatesTheServerCard) {
+    enterAfterStage(7, [](Value& player) {
+        player["activityMap"]["patrol"] = valueOfJson(R"({"base": {"id": "patrol", "type": 5, "title": "Patrol", "desc": "Win the eighth stage."},
+            "extra": [{"status": 0, "strTarget": "stage8", "cntTarget": 1, "desc": "Win stage 8", "rewardIds": ["Gold_Coin:7", "Ore_1:2"]}]})");
+    });
+    tap("actBtn");
+    scrollTo("leftList/serverCard");
+    tap("leftList/serverCard");
+    tap("Go");
+    play("stage8");
+    tap("closeBtn");
+    waitFor("Activate", 30);
+    wait(0.5f);
+    tap("g-bwl");
+    waitFor("Active");
+
+    const int before = record().m_saveGold;
+    scrollTo("leftList/patrol");
+    tap("leftList/patrol");
+    look("pane");
+    tap("getBtn");
+    waitUntil([&] { return record().m_saveGold == before + 7; });
+    EXPECT_FALSE(isShown("readyPlate"));
+    const auto stagesWon = [] { return ActivityRecord::getInstance()->findActivity("stagesWon")->basic.progress; };
+    EXPECT_EQ(stagesWon(), 1);
+    expectAgreementWithServer();
+    EXPECT_EQ(stagesWon(), 1);
+}
+
+}  // namespace
+
+}  // namespace Orvanta

@@ -1,0 +1,142 @@
+#include <filesystem>
+
+#include "battle/ui/sweep/FightSweepConfirmUI.h"
+#include "engine/io/FileUtils.h"
+#include "features/activities/activities/ForenoticeMgr.h"
+#include "features/activities/activities/ForenoticePictureUI.h"
+#include "features/activities/v3/ActivityAdvanceNoticeUI.h"
+#include "journeys/activities/ActivityJourney.h"
+#include "testing/server/GameServer.h"
+#include "testing/server/JsonText.h"
+
+namespace Orvanta {
+
+namespace {
+
+using Carnival = ActivityJourney;
+
+TEST_F(Carnival, PaysForTasksOfOpenGroupsAndAtTheEnd) {
+    enterDuring({}, [](Value& player) { player["teamLevel"] = 5; });
+    const int before = copper();
+    EXPECT_TRUE(hasDot("carnivalBtn"));
+    tap("carnivalBtn");
+    const std::string timeLeft = textOf("CarnivalLayer/timeLabel");
+    wait(0.5f);
+    look("carnival");
+    EXPECT_TRUE(isShown("btn1/getNoticeArm"));
+    tapHastily(beside("Reach level 3", "getBtn"));
+    waitFor("Claimed");
+    EXPECT_EQ(copper(), before + 5000);
+    EXPECT_FALSE(isShown("btn1/getNoticeArm"));
+    tap("leftAllNode/btn3");
+    EXPECT_TRUE(sees("Draw 3 times"));
+    EXPECT_FALSE(isShown("getBtn"));
+    EXPECT_FALSE(isShown("btn3/getNoticeArm"));
+    skipTime(3600);
+    waitUntil([&] { return textOf("CarnivalLayer/timeLabel") != timeLeft; });
+    closeWindow();
+
+    changeOnServer([](Value& player) {
+        for (const char* counter : {"teamLevel", "statistics_normalGatyaTimes", "statistics_rareGatyaTimes"}) player[counter] = 30;
+    });
+    const int pearls = countOf("MoonPearl_1");
+    tap("carnivalBtn");
+    waitFor("11/11");
+    tap("lastRewardBtn");
+    wait(0.5f);
+    look("final reward");
+    tap("CarnivalLastRewardLayer/getBtn");
+    waitUntil([&] { return textOf("CarnivalLastRewardLayer/getBtn") == "Claimed"; });
+    EXPECT_EQ(countOf("MoonPearl_1"), pearls + 3);
+    expectKept();
+}
+
+class Announcements : public ActivityJourney {
+protected:
+    static void addActivity(Value& player, int type, const std::string& steps = "[]") {
+        const std::string id = "type" + std::to_string(type);
+        player["activityMap"][id] = ValueMap{{"base", ValueMap{{"id", id}, {"type", type}, {"title", "Bonus"}, {"startTime", "2024-1-1"}, {"endTime", "2024-1-8"}}}, {"extra", valueOfJson(steps)}};
+    }
+    // The address of a picture that the server has.
+    std::string publishPicture() {
+        FileUtils& files = FileUtils::instance();
+        const std::string folder = writablePath() + "server/files";
+        std::filesystem::create_directories(folder);
+        files.writeFile(folder + "/feast.png", files.readFile("UI/ForenoticeUI/feast.png"));
+        return "http://stand-in/feast.png";
+    }
+};
+
+TEST_F(Announcements, ComeOneAfterTheOtherInTheIdleTown) {
+    enterDuring({"wheel"}, [&](Value& player) {
+        for (const int bonus : {46, 47, 48}) addActivity(player, bonus);
+        const std::string picture = publishPicture();
+        player["activitylink"] = ValueList{
+            ValueMap{{"type", "picture"}, {"UI", picture + ".missing"}},
+            ValueMap{{"type", "picture"}, {"UI", picture}},
+            ValueMap{{"Nav", "activity:24"}, {"desc", "Of an activity that doesn't run."}},
+            ValueMap{{"Nav", "activity:38"}, {"Title", "UI/ForenoticeUI/feastTitle.png"}, {"desc", "The lucky wheel turns for the feast."}, {"reward", "MoonPearl_1:1,Gold_Coin:100,Jade_1:1"}},
+            ValueMap{{"desc", "For this player alone."}}};
+    });
+    for (const char* words : {"twice the gold", "half the energy", "half the price"}) {
+        waitFor(textWith(words));
+        wait(0.5f);
+        look("bonus");
+        EXPECT_TRUE(sees("2024/1/1 - 2024/1/8"));
+        tap("closeButton");
+    }
+    waitUntil([] { return topWindow<ForenoticePictureUI>(); });
+    wait(0.5f);
+    look("picture");
+    EXPECT_EQ(find("ForenoticePictureLayer/bg").getContentSize().width, 720);
+    tap("continueBtn");
+    waitFor(textWith("turns for the feast"));
+    wait(0.5f);
+    look("card");
+    tap("navBtn");
+    waitFor("ten-btn");
+
+    changeAccount("player2");
+    EXPECT_EQ(ActivityRecord::getInstance()->findActivity("type46"), nullptr);
+    ForenoticeData notice;
+    EXPECT_FALSE(ForenoticeMgr::getInstance()->fetch(notice));
+}
+
+TEST_F(Announcements, AnAdvanceNoticeHasItsButtonUntilItWasSeen) {
+    enterDuring({}, [&](Value& player) {
+        const std::string picture = publishPicture();
+        for (const std::string id : {"broken", "feast"}) {
+            const ValueMap base{{"id", id}, {"type", 33}, {"icon", "UI/ActivityUI/icons/gift.png"}, {"desc", id == "feast" ? picture : picture + ".missing"}};
+            player["activityMap"][id] = ValueMap{{"base", base}};
+        }
+    });
+    tap("activityAdvanceNoticeBtn");
+    waitUntil([] { return topWindow<ActivityAdvanceNoticeUI>(); });
+    wait(0.5f);
+    look("advance notice");
+    EXPECT_EQ(find("image-node").getChildren().front()->getContentSize().width, 720);
+    tap("close-btn");
+    wait(2);
+    EXPECT_FALSE(isShown("activityAdvanceNoticeBtn"));
+}
+
+TEST_F(Announcements, ADropFactorMultipliesWhatASweepFinds) {
+    enterDuring({}, [](Value& player) { addActivity(player, 14, R"([{"status": 0, "cntTarget": 2}])"); });
+    const auto before = record().firstAttr_ownMaterialMap;
+    showFightSweepUI("stage2", "", 0);
+    tap("sweep-bwl");
+    waitFor("get-bwl");
+    look("doubled");
+    int found = 0;
+    for (const auto& [id, count] : record().firstAttr_ownMaterialMap) {
+        const int gain = count - (before.contains(id) ? before.at(id) : 0);
+        EXPECT_EQ(gain % 2, 0) << id;
+        found += gain;
+    }
+    EXPECT_GT(found, 0);
+    expectKept();
+}
+
+}  // namespace
+
+}  // namespace Orvanta

@@ -1,0 +1,167 @@
+#include "journeys/activities/ActivityJourney.h"
+#include "server/WebServers.h"
+#include "testing/server/JsonText.h"
+
+namespace Orvanta {
+
+namespace {
+
+using Draws = ActivityJourney;
+
+TEST_F(Draws, TheCauldronTakesItsPriceOnceAndFillsItsChests) {
+    enterDuring({"cauldron", "goldSpent"});
+    const auto [goldBefore, copperBefore, ore] = std::tuple(gold(), copper(), countOf("Ore_2"));
+    choose("cauldron");
+    tap("b1-btn");
+    look("preview");
+    tapAt({700, 480});
+    EXPECT_EQ(countCalls("claimActivityReward"), 0);
+    fixRolls({0, 0});
+    for (const char* count : {"Draws so far: 1", "Draws so far: 2"}) {
+        tap("gacha-btn");
+        waitFor(count);
+    }
+    look("drawn");
+    EXPECT_EQ(std::pair(gold(), countOf("Ore_2")), std::pair(goldBefore - 60, ore + 6));
+    EXPECT_TRUE(isShown("b1-btn/bg"));
+    tap("b1-btn");
+    waitUntil([&] { return !isShown("b1-btn/bg"); });
+    EXPECT_EQ(copper(), copperBefore + 10000);
+    tap("whatbtn");
+    EXPECT_TRUE(sees("Each draw from the cauldron"));
+    expectAllKept();
+}
+
+TEST_F(Draws, TheWheelsLightStopsOnWhatWasWonAndHoldsTheWindow) {
+    enterDuring({"wheel", "goldSpent"});
+    const auto [before, jade] = std::pair(gold(), countOf("Jade_1"));
+    choose("wheel");
+    fixRolls({6, 2, 2, 1, 0, 9, 8, 7, 5, 4, 3});
+    tapHastily("one-btn");
+    tapHastily("leftList/goldSpent");
+    tapHastily("closeBtn");
+    wait(0.5f);
+    EXPECT_TRUE(sees("First prize in 30"));
+    waitFor("First prize in 29");
+    EXPECT_TRUE(isShown("l_6/light"));
+    EXPECT_EQ(std::pair(gold(), countOf("Jade_1")), std::pair(before - 50, jade + 1));
+
+    tap("ten-btn");
+    waitFor("First prize in 19", 30);
+    look("wheel");
+    EXPECT_TRUE(isShown("l_3/light"));
+    EXPECT_EQ(gold(), before - 50 - 450 + 100);
+    tap("b1-btn");
+    waitUntil([] { return activity("wheel").extras[0].isClaimed(); });
+    EXPECT_EQ(activity("goldSpent").basic.progress, 500);
+    expectAllKept();
+}
+
+TEST_F(Draws, DrawsInTheTavernScoreAndTheChanceUpTabLeadsThere) {
+    enterDuring({"gachaScore"}, [](Value& player) {
+        player["activityMap"]["luck"] = valueOfJson(R"({"base": {"id": "luck", "type": 31, "title": "Lucky Days", "desc": "Heroes come more often.",
+            "icon": "UI/ActivityUI/icons/card.png"}, "extra": [{"status": 0}]})");
+    });
+    WebServers::getRareCard(10, [](auto&&...) {});
+    wait(1);
+    choose("gachaScore");
+    waitFor("b2-btn/bg");
+    wait(1);
+    look("score");
+    EXPECT_TRUE(isShown("100"));
+    EXPECT_GT(rowsOf().size(), 3u);
+    const int before = copper();
+    tap("b1-btn");
+    waitUntil([&] { return copper() == before + 10000; });
+
+    choose("luck");
+    look("chance up");
+    tap("goto-gacha-btn");
+    waitFor("Btn1");
+}
+
+TEST_F(Draws, AChargeEarnsAnEgg) {
+    enterDuring({"eggs"});
+    choose("eggs");
+    tap("open-bwl");
+    buy("gold60");
+    closeAll();
+    choose("eggs");
+    EXPECT_TRUE(sees("Eggs to open: 1"));
+    EXPECT_TRUE(sees("Still to earn today: 2"));
+    const int before = gold();
+    fixRolls({3});
+    tap("open-bwl");
+    wait(0.5f);
+    tapHastily("w3");
+    wait(2);
+    look("egg");
+    tap("get-bwl");
+    waitFor("Eggs to open: 0");
+    EXPECT_EQ(gold(), before + 88);
+    expectAllKept();
+}
+
+using ActivityOffers = ActivityJourney;
+
+TEST_F(ActivityOffers, GiftsAreBoughtUntilTheyAreSoldOutAndSink) {
+    enterDuring({"vipGifts", "discounts", "goldSpent"}, [](Value& player) { player["gold"] = 270; });
+    const auto buyFirst = [&](const char* bought) {
+        tap("step0/buy-btn");
+        wait(0.5f);
+        look("confirmation");
+        tap(beside("close-btn", "buy-bwl"));
+        waitFor(bought);
+    };
+    choose("vipGifts");
+    tap("step2/buy-btn");
+    EXPECT_TRUE(sees("VIP level is too low"));
+    buyFirst("Bought: 1/2");
+    buyFirst("Bought: 2/2");
+    look("vip gifts");
+    EXPECT_EQ(rowsOf(), (Names{"step1", "step2", "step0"}));
+    tap("step1/buy-btn");
+    dismissGoldAlert();
+
+    choose("discounts");
+    buyFirst("Bought: 1/2");
+    EXPECT_EQ(numberOf("have-gold-label"), 270 - 120 - 40);
+    buyFirst("step4");
+    EXPECT_EQ(rowsOf().back(), "step0");
+    tap("step1/buy-btn");
+    tap(beside("close-btn", "buy-bwl"));
+    dismissGoldAlert();
+    EXPECT_EQ(gold(), 70);
+    expectAllKept();
+}
+
+TEST_F(ActivityOffers, WordsAndGoodsAreTradedUpToTheirLimits) {
+    enterDuring({"words", "barter"}, [](Value& player) {
+        player["materialMap"]["Ore_1"] = 20;
+        player["materialMap"]["Wood_1"] = 0;
+    });
+    choose("words");
+    wait(0.5f);
+    EXPECT_EQ(rowsOf(), (Names{"step0", "step1", "step2", "step3", "step4"}));
+    tap("step1/get-btn");
+    waitFor("Traded: 1/2");
+    tap("step1/get-btn");
+    waitUntil([&] { return rowsOf().back() == "step1"; });
+    EXPECT_EQ(countOf("Extra_wordH"), 2);
+
+    choose("barter");
+    tap("step0/get-btn");
+    waitFor("Left: 1/2");
+    tap("step0/get-btn");
+    waitUntil([&] { return rowsOf().back() == "step0"; });
+    EXPECT_EQ(countOf("Ore_1"), 10);
+    scrollTo("step1/get-btn");
+    tap("step1/get-btn");
+    EXPECT_TRUE(sees("You lack some"));
+    EXPECT_EQ(countCalls("claimActivityReward"), 4);
+    expectAllKept();
+}
+
+}  // namespace
+
+}  // namespace Orvanta
