@@ -14,14 +14,24 @@ struct Form {
     const char* textKey = nullptr;
 };
 
-constexpr Form kForms[] = {{Command::accepted, "a"}, {Command::left, "e"}, {Command::roleChanged, "r", "role"},
-                           {Command::renamed, "name", "name"}, {Command::joinRequested, "j"}};
+constexpr Form kForms[] = {{Command::accepted, "a"},
+                           {Command::left, "e"},
+                           {Command::roleChanged, "r", "role"},
+                           {Command::renamed, "name", "name"},
+                           {Command::joinRequested, "j"}};
 
 constexpr std::pair<const char*, std::string GuildMemberData::*> kMemberTexts[] = {
-    {"name", &GuildMemberData::id}, {"role", &GuildMemberData::role}, {"icon", &GuildMemberData::icon}, {"nick_name", &GuildMemberData::name}};
+    {"name", &GuildMemberData::id},
+    {"role", &GuildMemberData::role},
+    {"icon", &GuildMemberData::icon},
+    {"nick_name", &GuildMemberData::name}};
 constexpr std::pair<const char*, int GuildMemberData::*> kMemberNumbers[] = {
-    {"level", &GuildMemberData::level}, {"give", &GuildMemberData::give}, {"money", &GuildMemberData::money},
-    {"power", &GuildMemberData::power}, {"donate:count", &GuildMemberData::donateCount}, {"donate:time", &GuildMemberData::donateTime}};
+    {"level", &GuildMemberData::level},
+    {"give", &GuildMemberData::give},
+    {"money", &GuildMemberData::money},
+    {"power", &GuildMemberData::power},
+    {"donate:count", &GuildMemberData::donateCount},
+    {"donate:time", &GuildMemberData::donateTime}};
 
 // These answer whether the key was there.
 bool take(const ValueMap& values, const char* key, std::string& out) {
@@ -59,7 +69,8 @@ std::optional<GuildControlMessage> GuildControlMessage::read(const ValueMap& val
     bool isWhole = take(values, "ac", message.account);
     if (form->textKey) isWhole &= take(values, form->textKey, message.text);
     if (form->command == Command::accepted) isWhole &= data && readMember(data->asMap(), message.member);
-    if (form->command == Command::joinRequested) isWhole &= data && readRequest(data->asMap(), message.request);
+    if (form->command == Command::joinRequested)
+        isWhole &= data && readRequest(data->asMap(), message.request);
     return isWhole ? std::optional(message) : std::nullopt;
 }
 

@@ -6,7 +6,9 @@ namespace Orvanta {
 
 GuildDonation GuildDonation::ofType(int type) {
     const auto read = [type](const char* letter) {
-        return Value(getFormulaParam(std::string(type == kGold ? "guild_donate_g_" : "guild_donate_c_") + letter, 1)).asInt();
+        return Value(getFormulaParam(
+                         std::string(type == kGold ? "guild_donate_g_" : "guild_donate_c_") + letter, 1))
+            .asInt();
     };
     return {read("x"), read("y"), read("z")};
 }

@@ -43,18 +43,21 @@ std::string getGuildBadgeFile(const std::string& iconId) {
 std::string getMemberIconFile(const std::string& icon) {
     if (isPicture(icon)) return icon;
     const CharacterData* leader = GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);
-    const CharacterEntInfo* info = leader ? ConfigDataManager::getInstance()->getCharacterEntInfoById(leader->m_infoId) : nullptr;
+    const CharacterEntInfo* info =
+        leader ? ConfigDataManager::getInstance()->getCharacterEntInfoById(leader->m_infoId) : nullptr;
     return info ? info->visual.HeadIcon : "";
 }
 
 ChildBinding showMemberIcon(const std::string& name, const std::string& icon) {
     return [=](const ChildBinder& children) {
-        if (auto* box = children.g<ItemBoxWithText*>(name)) box->setIconWithFile(avatar2AvatarSmall(getMemberIconFile(icon)));
+        if (auto* box = children.g<ItemBoxWithText*>(name))
+            box->setIconWithFile(avatar2AvatarSmall(getMemberIconFile(icon)));
     };
 }
 
 std::string getMemberCountText(int count, int guildLevel) {
-    return createStringFromFormat("%d/%d", count, GuildMgr::getInstance()->getLevelConfig(guildLevel).member_count);
+    return createStringFromFormat("%d/%d", count,
+                                  GuildMgr::getInstance()->getLevelConfig(guildLevel).member_count);
 }
 
 void coverHub(ModuleUI& window) {
@@ -63,12 +66,13 @@ void coverHub(ModuleUI& window) {
 }
 
 void showGuildNotice(const std::string& key) {
-    showCommonAlert("", localized(key), nullptr, false);
+    showCommonAlert("", localized(key.empty() ? "NetworkError_1001" : key), nullptr, false);
 }
 
 void askToConfirm(const std::string& title, const std::string& questionKey, std::function<void()> confirmed) {
     constexpr float kAlertZOrder = 1500;
-    AlertViewUI* alert = AlertViewUI::create({.title = title, .text = localized(questionKey), .fontSize = 25, .hasCancel = true});
+    AlertViewUI* alert = AlertViewUI::create(
+        {.title = title, .text = localized(questionKey), .fontSize = 25, .hasCancel = true});
     if (!alert) return;
     alert->onOk(std::move(confirmed));
     showWindow(alert, kAlertZOrder)->getListView()->setTouchEnabled(false);

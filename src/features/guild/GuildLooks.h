@@ -28,7 +28,7 @@ std::string getMemberCountText(int count, int guildLevel);
 
 // The last step of building a window: nothing below it hears a touch.
 void coverHub(ModuleUI& window);
-// A short notice with the text of this key.
+// A short notice with the text of this key; a failure that names no reason gets general words.
 void showGuildNotice(const std::string& key);
 void askToConfirm(const std::string& title, const std::string& questionKey, std::function<void()> confirmed);
 

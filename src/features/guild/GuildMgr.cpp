@@ -2,18 +2,17 @@
 
 #include "app/platform/analytics/umengadapter.h"
 #include "app/platform/channels/PlayerNames.h"
-#include "config/LocaleManager.h"
 #include "config/tables/ParameterTables.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/player/CurrencyReports.h"
 #include "core/player/Payment.h"
-#include "core/windows/CommonAlerts.h"
 #include "engine/base/Random.h"
 #include "engine/director/Scheduler.h"
 #include "features/activities/missions/StatisticsManager.h"
 #include "features/guild/GuildControlMessage.h"
 #include "features/guild/GuildDonation.h"
+#include "features/guild/GuildLooks.h"
 #include "features/social/chat/ChatMgr.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
@@ -144,7 +143,8 @@ void GuildMgr::queryGlobalRankImp() {
             m_pendingRankCount = 0;
         notify(&IGuildObserver::OBS_OnQueryGlobalRank, isOk, error);
     };
-    servers().queryGuildGlobalRank(static_cast<int>(getGlobalRankList().size()), std::min(m_pendingRankCount, kPageSize), take);
+    servers().queryGuildGlobalRank(static_cast<int>(getGlobalRankList().size()),
+                                   std::min(m_pendingRankCount, kPageSize), take);
 }
 
 void GuildMgr::takeRankPage(const std::vector<GuildMiniData>& page) {
@@ -168,13 +168,14 @@ bool GuildMgr::queryByName(Text name) {
         return false;
     }
     m_directory.beginSearch(name);
-    servers().queryGuildByName(name, [this, name](bool isOk, Text error, const std::vector<GuildMiniData>& found) {
-        if (isOk)
-            m_directory.setFound(name, found);
-        else
-            m_directory.dropSearch(name);
-        notify(&IGuildObserver::OBS_OnQueryByName, isOk, error, found);
-    });
+    servers().queryGuildByName(name,
+                               [this, name](bool isOk, Text error, const std::vector<GuildMiniData>& found) {
+                                   if (isOk)
+                                       m_directory.setFound(name, found);
+                                   else
+                                       m_directory.dropSearch(name);
+                                   notify(&IGuildObserver::OBS_OnQueryByName, isOk, error, found);
+                               });
     return true;
 }
 
@@ -299,7 +300,9 @@ bool GuildMgr::upgradeBuilding(Text name) {
 
 bool GuildMgr::donate(int type) {
     const auto announce = [=, this](bool isOk, Text error) {
-        notify(&IGuildObserver::OBS_OnDonate, isOk ? IGuildObserver::kDonateDone : IGuildObserver::kDonateFailed, error, isOk ? getDonateGetGuildCoin(type) : 0);
+        notify(&IGuildObserver::OBS_OnDonate,
+               isOk ? IGuildObserver::kDonateDone : IGuildObserver::kDonateFailed, error,
+               isOk ? getDonateGetGuildCoin(type) : 0);
     };
     return request({.key = "donate",
                     .send = [=](const Outcome& done) { servers().guildDonate(type, done); },
@@ -379,7 +382,7 @@ int GuildMgr::getHangupMaxRefreshTime() {
 bool GuildMgr::sendMessage(Text text) {
     if (!m_guildData.chat_id.empty())
         return ChatMgr::getInstance()->sendMessageToGroup(m_guildData.chat_id, text, ChatMessageType::Text);
-    showCommonAlert("", localized("not join guild or init guild info failed"), nullptr, false);
+    showGuildNotice("not join guild or init guild info failed");
     return false;
 }
 

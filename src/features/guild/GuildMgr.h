@@ -19,7 +19,11 @@ struct GuildControlMessage;
 
 // The one door to guilds. Requests answer whether they are on their way; the observers hear the outcome, and
 // a refusal at once.
-class GuildMgr : public Singleton<GuildMgr>, public Observable<IGuildObserver>, public IChatObserver, public GuildTables, public OwnGuild {
+class GuildMgr : public Singleton<GuildMgr>,
+                 public Observable<IGuildObserver>,
+                 public IChatObserver,
+                 public GuildTables,
+                 public OwnGuild {
 public:
     static constexpr int kMostJoinRequests = 10;
 

@@ -21,7 +21,8 @@ public:
     // The server's tables take the place of the files'.
     void setNwLevelConfigs(const std::vector<GuildLevelNodeConfig>& levels) { m_levelConfigs = levels; }
     void setNwRoleConfigs(const std::vector<GuildRoleNodeConfig>& roles);
-    void setNwBuildingConfigs(const std::map<std::string, std::vector<GuildBuildLevelNodeConfig>>& buildings) {
+    void setNwBuildingConfigs(
+        const std::map<std::string, std::vector<GuildBuildLevelNodeConfig>>& buildings) {
         m_buildingConfigs = buildings;
     }
 

@@ -26,6 +26,7 @@
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/characters/collection/EntHandbookUI.h"
 #include "features/companions/souls/PvpInbreakHandler.h"
+#include "features/guild/GuildLooks.h"
 #include "features/guild/GuildMgr.h"
 #include "features/social/chat/ChatUI.h"
 #include "record/GameRecord.h"
@@ -369,7 +370,7 @@ void MainTownScene::OBS_OnGetMyGuildInfo(bool isOk, bool, const std::string& err
         showGuildLayer();
         NoticeManager::getInstance()->updateGuildNotice();
     } else {
-        showCommonAlert("", localized(error), nullptr, false);
+        showGuildNotice(error);
     }
     setWorldInputEnabled(true);
 }

@@ -32,9 +32,11 @@ protected:
 }  // namespace
 
 TEST_F(GoldMineMgrTest, ReadsItsTablesFromTheOnlineConfiguration) {
-    mines.loadOnlineConfig(Reply(R"({"goldMineVariableList": [{"id": "stealNumber", "value": 3.9}], "goldMineList": [
+    mines.loadOnlineConfig(
+        Reply(R"({"goldMineVariableList": [{"id": "stealNumber", "value": 3.9}], "goldMineList": [
         {"id": 1, "level": "1", "goldMiningTime": 30, "hirePrice": 50, "upgradeItem1": "a", "number1": 2, "upgradeItem2": "b", "number2": 1},
-        {"id": 1, "level": 2, "upgradeItem1": "", "number1": 5, "upgradeItem2": "b", "number2": 0}]})").json());
+        {"id": 1, "level": 2, "upgradeItem1": "", "number1": 5, "upgradeItem2": "b", "number2": 0}]})")
+            .json());
     mines.loadOnlineConfig(Reply(R"({"goldMineList": {"id": 1, "level": 3}})").json());
     EXPECT_EQ(mines.getMineLevelCfg(1, 1).goldMiningTime, 1800);
     EXPECT_EQ(mines.getMineLevelCfg(1, 1).upgradeItems, (std::vector<Ingredient>{{"a", 2}, {"b", 1}}));
@@ -53,7 +55,8 @@ TEST_F(GoldMineMgrTest, ReadsItsTablesFromTheOnlineConfiguration) {
 
 TEST_F(GoldMineMgrTest, AReplyReplacesTheMinesAndSlotsThatItNames) {
     EXPECT_FALSE(mines.canClaim(1) || mines.isGetMineData(""));
-    fetchOwn(R"({"guard": [7, 9, 4, 5, 6], "info": {"1": {"level": 2, "end_time": 5, "impress": ["odo"]}, "2": {"level": 3}}})");
+    fetchOwn(
+        R"({"guard": [7, 9, 4, 5, 6], "info": {"1": {"level": 2, "end_time": 5, "impress": ["odo"]}, "2": {"level": 3}}})");
     EXPECT_TRUE(mines.isBadFriend(1, "odo") && mines.canClaim(1));
     fetchOwn(R"({"guard": [8], "info": {"1": {"impress": "odo"}}})");
     EXPECT_EQ(guard(), (std::vector{8, 9, 4}));

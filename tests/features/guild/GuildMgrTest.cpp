@@ -1,9 +1,9 @@
-#include "testing/server/JsonText.h"
 #include "features/guild/GuildControlMessage.h"
 #include "features/guild/GuildMgr.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "support/ServerTest.h"
+#include "testing/server/JsonText.h"
 
 namespace Orvanta {
 
@@ -29,13 +29,16 @@ protected:
 
     static std::string page(int first, int count) {
         std::string guilds;
-        for (int i = first; i < first + count; ++i) guilds += std::string(i == first ? "" : ",") + R"({"name": "g)" + std::to_string(i) + "\"}";
+        for (int i = first; i < first + count; ++i)
+            guilds += std::string(i == first ? "" : ",") + R"({"name": "g)" + std::to_string(i) + "\"}";
         return "1000[" + guilds + "]";
     }
 
     void hear(bool isOk, Text error) { heard.push_back(isOk ? "ok" : error); }
     void OBS_OnQueryGlobalRank(bool isOk, Text error) override { hear(isOk, error); }
-    void OBS_OnQueryByName(bool isOk, Text error, const std::vector<GuildMiniData>&) override { hear(isOk, error); }
+    void OBS_OnQueryByName(bool isOk, Text error, const std::vector<GuildMiniData>&) override {
+        hear(isOk, error);
+    }
     void OBS_OnRequestJoinGuild(bool isOk, Text, Text error) override { hear(isOk, error); }
     void OBS_OnAcceptJoin(bool isOk, Text, Text error) override { hear(isOk, error); }
     void OBS_OnChangeBBS(bool isOk, bool, Text error) override { hear(isOk, error); }
@@ -78,7 +81,8 @@ TEST_F(GuildMgrTest, AnotherLoginEndsTheRankingAndAllThatIsInFlight) {
 }
 
 TEST_F(GuildMgrTest, OnlyASearchThatHasFoundSomethingIsRemembered) {
-    for (const auto& [reply, calls] : {std::pair{"1001busy", 2u}, {"1000[]", 2u}, {R"(1000[{"name": "a"}])", 1u}}) {
+    for (const auto& [reply, calls] :
+         {std::pair{"1001busy", 2u}, {"1000[]", 2u}, {R"(1000[{"name": "a"}])", 1u}}) {
         sent.clear();
         replies["searchGuildById"] = reply;
         for (int time = 0; time < 2; ++time) {
@@ -108,13 +112,25 @@ TEST_F(GuildMgrTest, RefusesWhatIsInFlightOrBeyondALimit) {
 }
 
 TEST_F(GuildMgrTest, IncompleteOrRepeatedControlMessagesAddNothing) {
-    const ValueMap joins{{"c", "j"}, {"ac", "odo"}, {"data", ValueMap{{"name", "odo"}, {"level", 1}, {"power", 2}, {"msg", ""}}}};
-    for (const ValueMap& message : std::vector<ValueMap>{{}, {{"c", "r"}, {"ac", "odo"}}, {{"c", "r"}, {"role", "r1"}}, {{"c", "x"}, {"ac", "odo"}},
-                                                         {{"c", "a"}, {"ac", "odo"}, {"data", ValueMap{{"name", "odo"}}}}, {{"c", "j"}, {"ac", "odo"}, {"data", 3}}, joins, joins})
+    const ValueMap joins{{"c", "j"},
+                         {"ac", "odo"},
+                         {"data", ValueMap{{"name", "odo"}, {"level", 1}, {"power", 2}, {"msg", ""}}}};
+    for (const ValueMap& message :
+         std::vector<ValueMap>{{},
+                               {{"c", "r"}, {"ac", "odo"}},
+                               {{"c", "r"}, {"role", "r1"}},
+                               {{"c", "x"}, {"ac", "odo"}},
+                               {{"c", "a"}, {"ac", "odo"}, {"data", ValueMap{{"name", "odo"}}}},
+                               {{"c", "j"}, {"ac", "odo"}, {"data", 3}},
+                               joins,
+                               joins})
         guild().onChatKitNotify(message);
     EXPECT_TRUE(heard.empty() && guild().m_memberMap.empty() && guild().m_requestJoinList.empty());
 
-    const ValueMap accepted = GuildControlMessage{.command = GuildControlMessage::Command::accepted, .account = "odo", .member = {.give = 7}}.write();
+    const ValueMap accepted =
+        GuildControlMessage{
+            .command = GuildControlMessage::Command::accepted, .account = "odo", .member = {.give = 7}}
+            .write();
     for (const ValueMap& message : {joins, accepted, accepted}) guild().onChatKitNotify(message);
     EXPECT_EQ(heard, Lines{"ok"});
     EXPECT_EQ(guild().m_memberMap.at("odo").give, 7);
@@ -126,12 +142,17 @@ TEST_F(GuildMgrTest, IncompleteOrRepeatedControlMessagesAddNothing) {
 }
 
 TEST_F(GuildMgrTest, TheTablesAnswerBeyondTheirRows) {
-    guild().setNwLevelConfigs({{.member_count = 4, .all_build = {"b1", "b2"}}, {.all_build = {"b1", "b3", "x"}}, {.all_build = {"b4"}}});
+    guild().setNwLevelConfigs({{.member_count = 4, .all_build = {"b1", "b2"}},
+                               {.all_build = {"b1", "b3", "x"}},
+                               {.all_build = {"b4"}}});
     guild().setNwBuildingConfigs({{"b1", {{.atk = 1}, {.atk = 5}}}});
     guild().setNwRoleConfigs({{.role = "r4", .role_name = "plain"}});
-    for (const auto& [level, members] : {std::pair{-1, 20}, {0, 4}, {3, 20}}) EXPECT_EQ(guild().getLevelConfig(level).member_count, members);
-    for (const auto& [level, attack] : {std::pair{-1, 0}, {1, 5}, {2, 0}}) EXPECT_EQ(guild().calTotalBuffByLevel("b1", level)[0], attack);
-    for (const auto& [building, level] : {std::pair{"b1", 0}, {"b3", 1}, {"b4", -1}}) EXPECT_EQ(guild().findUnlockLevel(building).value_or(-1), level);
+    for (const auto& [level, members] : {std::pair{-1, 20}, {0, 4}, {3, 20}})
+        EXPECT_EQ(guild().getLevelConfig(level).member_count, members);
+    for (const auto& [level, attack] : {std::pair{-1, 0}, {1, 5}, {2, 0}})
+        EXPECT_EQ(guild().calTotalBuffByLevel("b1", level)[0], attack);
+    for (const auto& [building, level] : {std::pair{"b1", 0}, {"b3", 1}, {"b4", -1}})
+        EXPECT_EQ(guild().findUnlockLevel(building).value_or(-1), level);
     EXPECT_EQ(guild().getBuildingMaxLevel("b1"), 1);
     EXPECT_EQ(guild().getBuildingMaxLevel("b2"), 0);
     EXPECT_EQ(guild().getRoleConfig("").role_name, "plain");

@@ -2,6 +2,7 @@
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
 #include "core/widgets/ButtonWithLabel.h"
+#include "core/windows/AlertViewUI.h"
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "engine/ui/Button.h"
 #include "features/guild/goldmine/GoldMineChooseWorkerLayer.h"
@@ -9,8 +10,10 @@
 #include "features/guild/goldmine/GoldMineStealResultLayer.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "journeys/guild/GuildJourney.h"
+#include "modes/pve/RaidTeammateData.h"
 #include "record/json/parsers/Reply.h"
 #include "stages/prefight/StageRoleChooseListView.h"
+#include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 
@@ -58,15 +61,24 @@ protected:
             30);
     }
 
-    void win(const std::string& words) {
+    void defeatEnemiesUntil(const std::function<bool()>& isOver) {
         waitForFight();
         waitUntil(
-            [] {
+            [&] {
                 if (GameWorld* world = GameFrame::currentWorld())
                     for (EntityObject* enemy : world->getEnemyObjSet()) enemy->setCurHp(-1);
-                return topWindow<GoldMineStealResultLayer>();
+                return isOver();
             },
             60);
+    }
+
+    void win(const std::string& words) {
+        defeatEnemiesUntil([] { return topWindow<GoldMineStealResultLayer>(); });
+        leaveResult(words);
+    }
+
+    void leaveResult(const std::string& words) {
+        waitUntil([] { return topWindow<GoldMineStealResultLayer>(); });
         tapAt({568, 100});
         expectText("anywhere");
         look("raid won");
@@ -224,10 +236,61 @@ TEST_F(GoldMine, UpgradesAMineAndChoosesItsDefenders) {
     waitUntil([this] { return guardOnServer().back() > 3; });
 }
 
+TEST_F(GoldMine, TheTeamThatIsShownDefendsAlsoAfterASecondFetch) {
+    enterMines({"odo"});
+    skipTime(6);
+    visit("Odo");
+    tap(beside(textIn("player-head", "Rowan"), "ItemBox"));
+    waitUntil([this] { return countCalls("oreInfo") == 3 && !isWaiting(); });
+    closeTop("closeBtn");
+    waitUntil([this] { return guardOnServer() == std::vector{1, -1, -1}; });
+}
+
+TEST_F(GoldMine, AFailedReportIsSentAgainAndPaysOnce) {
+    enterMines({"mira"});
+    const int before = copper();
+    visit("Mira");
+    failOnServer("oreGetStealReward", "1001:1");
+    tap("mine1/work-btn");
+    defeatEnemiesUntil([] { return topWindow<AlertViewUI>(); });
+    tap("Confirm");
+    leaveResult("200");
+    EXPECT_EQ(copper(), before + 200);
+    EXPECT_EQ(onServer()["copper"].asInt(), before + 200);
+}
+
+TEST_F(GoldMine, AMembersNameIsNoMarkup) {
+    const std::string name = "[picture=x.png]H";
+    changeOnServer([&](Value& player) { player["recordName"] = name; }, "other");
+    foundOtters({kOther});
+    callAs(kOther, "guildDonate", {{"type", 0}});
+    enterMines({kOther});
+    visit(name);
+    tap("logBtn");
+    tap("mine1/work-btn");
+    for (const char* button : {"hire-btn", "fight-btn"}) {
+        tap(beside(textIn("ChooseWorkerLayer", name), button));
+        EXPECT_NE(textOf(topWindow<ConfirmNoticeLayer>()).find(name), std::string::npos) << button;
+        closeTop("closeBtn");
+    }
+    closeTop("closeBtn");
+    closeTop("closeBtn");
+    enterYard();
+    openTabBy("donateImgBtn");
+    tap("log-btn");
+    EXPECT_EQ(textOf("log-richlabel"), name);
+}
+
 TEST_F(GoldMine, ForcesAMemberToWorkAndIsBeatenByAnother) {
     foundOtters({"juno", "pike"});
     enterMines({});
+    // Nobody stands first, and the last one is no longer the player's.
+    record().m_pvpCharMap = {{2, record().m_characterDataMap.at(3)}};
+    record().m_pvpCharMap[3].m_saveInstanceId = 99;
     force("mine1", "Juno");
+    waitForFight();
+    EXPECT_EQ(record().getCurRoleIds(StageType::Arena).at(0), 3);
+    EXPECT_TRUE(StageGlobalInfoManager::ensure()->getRaidTmDataMap().empty());
     win("now works the mine");
     EXPECT_TRUE(isShown("mine1/time-label") && sees("Yield: 3000"));
 

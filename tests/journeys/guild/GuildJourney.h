@@ -41,7 +41,8 @@ protected:
     }
 
     // Answers "done", or the text or else the code of the refusal.
-    std::string callAs(const std::string& account, const std::string& function, const ValueMap& request = {}) {
+    std::string callAs(const std::string& account, const std::string& function,
+                       const ValueMap& request = {}) {
         try {
             actAs(account, [&](ServerCall& call) {
                 call.request = request;

@@ -1,4 +1,5 @@
 #include "battle/world/drama/DramaManager.h"
+#include "config/StageInfoConfigManager.h"
 #include "features/characters/collection/EntHandbookUI.h"
 #include "features/guild/join/GuildViewUI.h"
 #include "features/guild/tabs/GuildHangupChooseRoleUI.h"
@@ -6,6 +7,7 @@
 #include "features/shop/shops/RandomShopLayer.h"
 #include "journeys/guild/GuildJourney.h"
 #include "modes/pve/boss/PubBossPreUIV3.h"
+#include "stages/prefight/PrefightUI.h"
 
 namespace Orvanta {
 
@@ -73,7 +75,8 @@ TEST_F(GuildLife, EachBuildingOfTheYardOpensItsFunction) {
     tap("1-btn");
     EXPECT_EQ(textOf("b3-level-label"), "Locked");
     tap("edit-notice-bwl");
-    typeInto("msg-textfield", "No 代练 here. We meet at the river when the lanterns are lit.");
+    typeInto("msg-textfield",
+             "No 代练 here. We meet at the river when the lanterns are lit, with bread and tea.");
     look("bulletin");
     tap("ok-bwl");
     expectText("No ****** here.");
@@ -100,6 +103,7 @@ TEST_F(GuildLife, DonationsRaiseTheGuildAndBuyInItsShop) {
 
     failOnServer("guildDonate", "1001:1");
     tap("gold-bwl");
+    EXPECT_TRUE(sees("That didn't work"));
     EXPECT_EQ(record().m_saveGold, 120);
     donate("gold-bwl");
     expectText("Guild merit");
@@ -194,6 +198,7 @@ TEST_F(GuildLife, TasksRunAcrossALoginAndAreClaimedOnce) {
     tap("go-bwl");
     waitFor("tasking-2-node/str");
     EXPECT_EQ(guild().m_hangupTasks[1].ent, (std::vector<std::string>{"MASTER_1", "SWORD_1"}));
+    EXPECT_FALSE(find<Widget>("tasking-1-node/btn").isBright());
     tap("tasking-1-node/btn");
     EXPECT_EQ(countCalls("claimHangupTask"), 0);
 
@@ -258,13 +263,30 @@ TEST_F(GuildLife, AMissingCharacterIsRecruitedWhileThePartyStaysChosen) {
 }
 
 TEST_F(GuildLife, TheSourcesOfAMissingCharacterCanBeFollowedFromTheYard) {
-    enterOtters();
+    // Before this tutorial a link leads to the map only.
+    enterOtters([](Value& player) { player["guideStatusMap"]["guide_out_hard2"] = true; });
     openTabBy("zawuBtnDoor");
     choose("task-1-node");
     tap("HERCULE_1");
     tap("touch-btn");
     leaveGacha();
     EXPECT_FALSE(topWindow());
+    enterYard();
+
+    StageInfoConfigManager::getInstance()->getStagePreRewards("stage1")->winRewards2 = {
+        "Fragment_HERCULE_1:1"};
+    openTabBy("zawuBtnDoor");
+    choose("task-1-node");
+    tap("HERCULE_1");
+    tap(beside("uiname-label", "touch-btn"));
+    tap("fight-bwl");
+    waitUntil([] { return topWindow<PrefightUI>(); });
+    wait(1);
+    look("stage from the yard");
+    ModuleUI::popWindow();
+    wait(0.5f);
+    tap("closeBtn");
+    waitForTown();
     enterYard();
 }
 

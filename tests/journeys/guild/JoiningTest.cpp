@@ -1,5 +1,5 @@
-#include "engine/ui/TextField.h"
 #include "core/lists/SlideUINew.h"
+#include "engine/ui/TextField.h"
 #include "features/guild/join/GuildCreateUI.h"
 #include "features/guild/join/GuildViewUI.h"
 #include "journeys/guild/GuildJourney.h"
@@ -50,6 +50,7 @@ TEST_F(Joining, BrowsesSearchesAndAsksUntilAGuildAccepts) {
 
     failOnServer("searchGuildById", "1001:1");
     search("Lotus");
+    EXPECT_TRUE(sees("That didn't work"));
     EXPECT_FALSE(isShown("wait-sprite"));
     wait(4);
     search("");
@@ -65,7 +66,10 @@ TEST_F(Joining, BrowsesSearchesAndAsksUntilAGuildAccepts) {
     tap("GangApplyLayer/request-bwl");
     waitFor("Asked");
     EXPECT_EQ(textOf(find("GangHomeLayer").getChildByName("count-label")), "1/10");
-    actAs("odo", [](ServerCall& call) { EXPECT_EQ(call.shared()["guilds"]["QuietPines"]["requests"][kVeteran].asString(), "Room for one more?"); });
+    actAs("odo", [](ServerCall& call) {
+        EXPECT_EQ(call.shared()["guilds"]["QuietPines"]["requests"][kVeteran].asString(),
+                  "Room for one more?");
+    });
 
     becomeInTown("other");
     openList();
@@ -166,7 +170,9 @@ TEST_F(Joining, TheServerKeepsToRanksAndLimits) {
         {"odo", "exitGuild", {}, "done"},
         {"pike", "requestJoinGuild", {{"id", "QuietPines"}}, "id_havent_find_guild"},
     };
-    for (const auto& step : steps) EXPECT_EQ(callAs(step.account, step.function, step.request), step.answer) << step.account << " " << step.function;
+    for (const auto& step : steps)
+        EXPECT_EQ(callAs(step.account, step.function, step.request), step.answer)
+            << step.account << " " << step.function;
 }
 
 }  // namespace Orvanta

@@ -1,7 +1,7 @@
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "features/guild/GuildControlMessage.h"
-#include "features/guild/members/GuildMemberInfoUI.h"
 #include "features/guild/join/GuildViewUI.h"
+#include "features/guild/members/GuildMemberInfoUI.h"
 #include "journeys/guild/GuildJourney.h"
 #include "testing/phone/ChatService.h"
 #include "testing/server/JsonText.h"
@@ -27,7 +27,9 @@ protected:
         wait(0.3f);
     }
 
-    static Value lastControl() { return valueOfJson(valueOfJson(ChatService::instance().sent.back().body)["m"].asString()); }
+    static Value lastControl() {
+        return valueOfJson(valueOfJson(ChatService::instance().sent.back().body)["m"].asString());
+    }
 };
 
 }  // namespace
@@ -107,7 +109,10 @@ TEST_F(Members, TheListFollowsTheChatUntilThePlayerIsKicked) {
 
     enterYard();
     openTabBy("guanliBtnDoor");
-    hearFrom("juno", GuildControlMessage{.command = GuildControlMessage::Command::accepted, .account = "fern", .member = {.id = "fern", .name = "Fern", .role = "r4"}}.write());
+    hearFrom("juno", GuildControlMessage{.command = GuildControlMessage::Command::accepted,
+                                         .account = "fern",
+                                         .member = {.id = "fern", .name = "Fern", .role = "r4"}}
+                         .write());
     EXPECT_EQ(members(), (Names{"Juno", "Rowan", "Fern", "Pike"}));
     hearFrom("juno", {{"c", "r"}, {"ac", "pike"}, {"role", "r3"}});
     hearFrom("pike", {{"c", "name"}, {"ac", "pike"}, {"name", "Perch"}});
@@ -126,7 +131,9 @@ TEST_F(Members, TheListFollowsTheChatUntilThePlayerIsKicked) {
     EXPECT_EQ(members(), (Names{"Juno", "Rowan", "Perch"}));
 
     callAs(kOther, "requestJoinGuild", {{"id", "Otters"}});
-    hearFrom("juno", {{"c", "j"}, {"ac", kOther}, {"data", ValueMap{{"name", kOther}, {"level", 60}, {"power", 900}, {"msg", "Hello"}}}});
+    hearFrom("juno", {{"c", "j"},
+                      {"ac", kOther},
+                      {"data", ValueMap{{"name", kOther}, {"level", 60}, {"power", 900}, {"msg", "Hello"}}}});
     tap("view-request-bwl");
     tap("accept-btn");
     closeTop();

@@ -38,7 +38,10 @@ void showOwn(ItemBoxWithText& box, int characterId) {
 }
 
 void showOther(ItemBoxWithText& box, const GoldMineDefendData& defender) {
-    const CharacterEntInfo* info = defender.info_id.empty() ? nullptr : ConfigDataManager::getInstance()->getCharacterEntInfoById(defender.info_id);
+    const CharacterEntInfo* info =
+        defender.info_id.empty()
+            ? nullptr
+            : ConfigDataManager::getInstance()->getCharacterEntInfoById(defender.info_id);
     if (!info) return showNobody(box, "UI/Common/UI_FrameBg6.png");
     placeIcon(box, info->visual.HeadIcon);
     box.setStarNum(defender.star_lv);
@@ -53,7 +56,8 @@ GoldMineChooseRoleNode::~GoldMineChooseRoleNode() = default;
 void GoldMineChooseRoleNode::initAfterCSBLoaded() {
     OVUIProtocol::initAfterCSBLoaded();
     for (int slot = 0; slot < std::ssize(m_boxes); ++slot) {
-        ItemBoxWithText* box = m_boxes[slot] = ChildBinder(this).g<ItemBoxWithText*>("roleNode" + std::to_string(slot + 1));
+        ItemBoxWithText* box = m_boxes[slot] =
+            ChildBinder(this).g<ItemBoxWithText*>("roleNode" + std::to_string(slot + 1));
         if (!box) continue;
         box->setTag(slot);
         box->setStarNodeVisible(true);
@@ -100,7 +104,9 @@ void GoldMineChooseRoleNode::onRoleChooseClicked(int slot) {
         }
     };
     const CharacterData* current = findOwnedCharacter(m_defenders.at(slot).info_id);
-    m_picker = showWindow(StageRoleChooseListView::create(StageType::GoldMine, current ? current->m_saveInstanceId : kNobody, RoleType::Character, pick, UITypeName::GoldMine));
+    m_picker = showWindow(StageRoleChooseListView::create(StageType::GoldMine,
+                                                          current ? current->m_saveInstanceId : kNobody,
+                                                          RoleType::Character, pick, UITypeName::GoldMine));
 }
 
 void GoldMineChooseRoleNode::offerRecruit(const std::string& infoId) {
@@ -108,7 +114,8 @@ void GoldMineChooseRoleNode::offerRecruit(const std::string& infoId) {
     if (!window) return;
     window->setFromUI(UnlockFromUI::ChooseRole);
     window->m_recruitedCallback = [picker = m_picker, infoId](int) {
-        picker->getList()->initList(StageType::GoldMine, picker->getRoleType(), UITypeName::GoldMine, kNobody, true, nullptr);
+        picker->getList()->initList(StageType::GoldMine, picker->getRoleType(), UITypeName::GoldMine, kNobody,
+                                    true, nullptr);
         picker->setAllGlobalZOrder(picker->getGlobalZOrder());
         umengadapter::logEvent("FightUnlockID", infoId);
         showVisibleBattlePointChangeEffect(true);

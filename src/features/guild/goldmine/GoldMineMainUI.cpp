@@ -24,14 +24,17 @@ GoldMineMgr& mines() {
 
 bool GoldMineMainUI::init() {
     ListView* list = nullptr;
-    const bool isBuilt = initWithLayout("UI/GoldMine/GoldMineMainLayer.csb", {
-        bind("listview", list),
-        bind("player-head", m_heads),
-        bind("chooseRoleNode", m_defenders),
-        bind("logBtn", m_logBtn),
-        labelledButton("logBtn", "id_mine_log", ButtonWithLabel::ColorType::gold, [this] { onLogBtnClicked(); }),
-        onTap("closeBtn", [this] { closeIfOnTop(); }),
-    });
+    const bool isBuilt =
+        initWithLayout("UI/GoldMine/GoldMineMainLayer.csb",
+                       {
+                           bind("listview", list),
+                           bind("player-head", m_heads),
+                           bind("chooseRoleNode", m_defenders),
+                           bind("logBtn", m_logBtn),
+                           labelledButton("logBtn", "id_mine_log", ButtonWithLabel::ColorType::gold,
+                                          [this] { onLogBtnClicked(); }),
+                           onTap("closeBtn", [this] { closeIfOnTop(); }),
+                       });
     if (!isBuilt || !list || !m_heads || !m_defenders || !m_logBtn) return false;
     for (GoldMineMineNode*& card : m_cards) {
         card = GoldMineMineNode::create();
@@ -100,7 +103,10 @@ void GoldMineMainUI::updateWorking() {
 }
 
 void GoldMineMainUI::refreshDesc() {
-    bindChildren(m_rootNode, {showText("desc-label", isHome() ? localized("id_mine_set_defender_tip") : localized("id_mine_left_steal_%d", mines().getLeftStealCount()))});
+    bindChildren(
+        m_rootNode,
+        {showText("desc-label", isHome() ? localized("id_mine_set_defender_tip")
+                                         : localized("id_mine_left_steal_%d", mines().getLeftStealCount()))});
 }
 
 void GoldMineMainUI::refreshName() {

@@ -131,8 +131,14 @@ bool GoldMineMgr::reqSelfMineData(bool isForced, const Callback& done) {
         m_uploadedGuard = m_own.guard;
         m_ownFetchTime = NetWorkTime::getTime();
     };
-    const auto announce = [this](bool isOk) { notify(&IGoldMineObserver::OBS_OnGoldMineRefreshData, isOk, std::string()); };
-    return request({.function = "oreInfo", .isAllowed = isForced || !isFresh(m_ownFetchTime), .apply = apply, .done = done, .announce = announce});
+    const auto announce = [this](bool isOk) {
+        notify(&IGoldMineObserver::OBS_OnGoldMineRefreshData, isOk, std::string());
+    };
+    return request({.function = "oreInfo",
+                    .isAllowed = isForced || !isFresh(m_ownFetchTime),
+                    .apply = apply,
+                    .done = done,
+                    .announce = announce});
 }
 
 bool GoldMineMgr::reqOnlineMineData(Text userId, const Callback& done) {
@@ -142,7 +148,9 @@ bool GoldMineMgr::reqOnlineMineData(Text userId, const Callback& done) {
         other.userId = userId;
         other.fetchTime = NetWorkTime::getTime();
     };
-    const auto announce = [=, this](bool isOk) { notify(&IGoldMineObserver::OBS_OnGoldMineRefreshData, isOk, userId); };
+    const auto announce = [=, this](bool isOk) {
+        notify(&IGoldMineObserver::OBS_OnGoldMineRefreshData, isOk, userId);
+    };
     const GoldMineOnlineData* known = findRecord(m_others, userId);
     return request({.function = "oreInfo",
                     .body = {{"user_id", userId}},
@@ -157,8 +165,15 @@ bool GoldMineMgr::reqUpgrade(int mineId, const Callback& done) {
         reduceIngredient(materials);
         ++m_own.info[mineId].level;
     };
-    const auto announce = [=, this](bool isOk) { notify(&IGoldMineObserver::OBS_OnGoldMineUpgrade, isOk, mineId); };
-    return request({.function = "oreUpgrade", .body = {{"ore_id", mineId}}, .isAllowed = canUpgrade(mineId), .apply = apply, .done = done, .announce = announce});
+    const auto announce = [=, this](bool isOk) {
+        notify(&IGoldMineObserver::OBS_OnGoldMineUpgrade, isOk, mineId);
+    };
+    return request({.function = "oreUpgrade",
+                    .body = {{"ore_id", mineId}},
+                    .isAllowed = canUpgrade(mineId),
+                    .apply = apply,
+                    .done = done,
+                    .announce = announce});
 }
 
 bool GoldMineMgr::reqMiningBySelf(int mineId, const Callback& done) {
@@ -188,14 +203,19 @@ bool GoldMineMgr::reqClaim(int mineId) {
         takeOwnMine(reply, mineId);
         takeHarvest(reply);
     };
-    return request({.function = "oreHarvest", .body = {{"ore_id", mineId}}, .isAllowed = canClaim(mineId), .apply = apply, .announce = tellingStatus(mineId)});
+    return request({.function = "oreHarvest",
+                    .body = {{"ore_id", mineId}},
+                    .isAllowed = canClaim(mineId),
+                    .apply = apply,
+                    .announce = tellingStatus(mineId)});
 }
 
 bool GoldMineMgr::reqLog() {
-    return request({.function = "oreStealLog",
-                    .lane = Lane::log,
-                    .apply = [this](const ReplyObject& reply) { reply.read("steal_log", m_log); },
-                    .announce = [this](bool isOk) { notify(&IGoldMineObserver::OBS_OnGoldMineLogChanged, isOk); }});
+    return request(
+        {.function = "oreStealLog",
+         .lane = Lane::log,
+         .apply = [this](const ReplyObject& reply) { reply.read("steal_log", m_log); },
+         .announce = [this](bool isOk) { notify(&IGoldMineObserver::OBS_OnGoldMineLogChanged, isOk); }});
 }
 
 bool GoldMineMgr::reqUploadDefendDataIfNeed() {
@@ -206,12 +226,19 @@ bool GoldMineMgr::reqUploadDefendDataIfNeed() {
     };
     if (m_busyLanes.contains(Lane::guard) || !isDefendChanged()) return false;
     m_uploadedGuard = m_own.guard;
-    return request({.function = "oreGuard", .body = {{"guard_list", ids}}, .lane = Lane::guard, .done = undoFailure});
+    return request(
+        {.function = "oreGuard", .body = {{"guard_list", ids}}, .lane = Lane::guard, .done = undoFailure});
 }
 
 bool GoldMineMgr::reqMiningByPillage(int mineId, Text userId, const Callback& done) {
-    const auto fight = [=, this](const ReplyObject& reply) { beginRaid(reply, {.isPillage = true, .target = userId, .mineId = mineId}); };
-    return request({.function = "oreImpressMining", .body = {{"ore_id", mineId}, {"user_id", userId}}, .apply = fight, .done = done, .announce = tellingStatus(mineId)});
+    const auto fight = [=, this](const ReplyObject& reply) {
+        beginRaid(reply, {.isPillage = true, .target = userId, .mineId = mineId});
+    };
+    return request({.function = "oreImpressMining",
+                    .body = {{"ore_id", mineId}, {"user_id", userId}},
+                    .apply = fight,
+                    .done = done,
+                    .announce = tellingStatus(mineId)});
 }
 
 bool GoldMineMgr::reqSteal(Text userId, int mineId) {
@@ -246,7 +273,10 @@ bool GoldMineMgr::reqStealReport(Text userId, int mineId, bool isWin, const Call
         m_stealCopper = 0;
     };
     return request({.function = "oreGetStealReward",
-                    .body = {{"ore_id", mineId}, {"user_id", userId}, {"user_name", findName(userId)}, {"is_win", isWin ? 1 : 0}},
+                    .body = {{"ore_id", mineId},
+                             {"user_id", userId},
+                             {"user_name", findName(userId)},
+                             {"is_win", isWin ? 1 : 0}},
                     .isRetried = true,
                     .apply = [=, this](const ReplyObject& reply) { takeSteal(reply, userId, mineId); },
                     .refusalCode = ReturnCodes::RET_ORE_STEAL_BE_CLAIMED,

@@ -14,8 +14,8 @@ namespace Orvanta {
 
 class ReplyObject;
 
-// The one door to the gold mine. Requests answer whether they are on their way; one that isn't calls back with
-// a failure at once, and the observers hear nothing of it.
+// The one door to the gold mine. Requests answer whether they are on their way; one that isn't calls back
+// with a failure at once, and the observers hear nothing of it.
 class GoldMineMgr : public Observable<IGoldMineObserver>, public GoldMineTables, public GoldMineState {
 public:
     using Callback = std::function<void(bool isOk)>;
@@ -25,7 +25,9 @@ public:
     void forgetPlayer();
 
     const GoldMineLevelCfg& getSelfMineLevelCfg(int mineId) const;
-    bool getMineIsUnlock(Text userId, int mineId) const { return getTeamLevel(userId) >= getMineUnlockLevel(mineId); }
+    bool getMineIsUnlock(Text userId, int mineId) const {
+        return getTeamLevel(userId) >= getMineUnlockLevel(mineId);
+    }
     bool canSteal(Text /*userId*/, int /*mineId*/) const { return getLeftStealCount() > 0; }
     int getLeftStealCount() const;
     bool canUpgrade(int mineId) const;

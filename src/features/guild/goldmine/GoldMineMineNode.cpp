@@ -38,14 +38,15 @@ bool GoldMineMineNode::init() {
     if (!Widget::init()) return false;
     m_layout = layout_loader::load("UI/GoldMine/GoldMineMineNode.csb");
     Node* region = nullptr;
-    bindChildren(m_layout, {
-        bind("size-region", region),
-        bind("bg-arm", m_picture),
-        bind("work-btn", m_workBtn),
-        bind("upgrade-btn", m_upgradeBtn),
-        labelledButton("work-btn", "id_mine_kaicai", kGold, [this] { onWorkBtnClicked(); }),
-        labelledButton("upgrade-btn", "Upgrade", kGold, [this] { onUpgradeBtnCLicked(); }),
-    });
+    bindChildren(m_layout,
+                 {
+                     bind("size-region", region),
+                     bind("bg-arm", m_picture),
+                     bind("work-btn", m_workBtn),
+                     bind("upgrade-btn", m_upgradeBtn),
+                     labelledButton("work-btn", "id_mine_kaicai", kGold, [this] { onWorkBtnClicked(); }),
+                     labelledButton("upgrade-btn", "Upgrade", kGold, [this] { onUpgradeBtnCLicked(); }),
+                 });
     if (!region || !m_workBtn || !m_upgradeBtn) return false;
     addChild(m_layout);
     m_workPlace = m_workBtn->getPosition();
@@ -111,23 +112,30 @@ void GoldMineMineNode::refreshLabels() {
     const bool isOpen = isUnlock();
     const bool isOwn = isOpen && isSelf();
     const int mostSteals = getLevelCfg().stealNumber;
-    showLabel("name-label", isOpen || isSelf(), isOpen ? localized(getLevelCfg().name) : localized("id_mine_unlock_%d", mines().getMineUnlockLevel(m_mineId)));
+    showLabel("name-label", isOpen || isSelf(),
+              isOpen ? localized(getLevelCfg().name)
+                     : localized("id_mine_unlock_%d", mines().getMineUnlockLevel(m_mineId)));
     showLabel("desc-label", isOpen && isIdle(), localized("id_mine_idle"));
     showLabel("earn-copper-label", isOwn && !isIdle(), localized("id_mine_yjhd_%d", mine.earn_copper));
-    showLabel("besteal-copper-label", isOwn && isWorkOut(), localized("id_mine_yjbt_%d", mine.be_steal_copper));
-    showLabel("besteal-count-label", isOpen && isWorkOut(), localized("id_mine_btcs_%d_%d", std::min(mine.be_steal_times, mostSteals), mostSteals));
+    showLabel("besteal-copper-label", isOwn && isWorkOut(),
+              localized("id_mine_yjbt_%d", mine.be_steal_copper));
+    showLabel("besteal-count-label", isOpen && isWorkOut(),
+              localized("id_mine_btcs_%d_%d", std::min(mine.be_steal_times, mostSteals), mostSteals));
     refreshTime();
 }
 
 void GoldMineMineNode::refreshTime() {
-    showLabel("time-label", isUnlock() && isWorking(), getCommonTimeDescAsDMS(static_cast<float>(getColdTime())));
+    showLabel("time-label", isUnlock() && isWorking(),
+              getCommonTimeDescAsDMS(static_cast<float>(getColdTime())));
 }
 
 void GoldMineMineNode::refreshBtns() {
     constexpr const char* kOwnCaptions[] = {"id_mine_kaicai", "id_mine_working", "id_mine_shouhuo"};
-    const bool hasNextLevel = getLevelCfg().upgradeStatus != 0 && mines().getMineLevelCfg(m_mineId, clampedSum(getMineData().level, 1)).level > 0;
+    const bool hasNextLevel = getLevelCfg().upgradeStatus != 0 &&
+                              mines().getMineLevelCfg(m_mineId, clampedSum(getMineData().level, 1)).level > 0;
     m_upgradeBtn->setVisible(hasNextLevel && isSelf() && isIdle() && isUnlock());
-    m_workBtn->setPosition(m_upgradeBtn->isVisible() ? m_workPlace : (m_workPlace + m_upgradeBtn->getPosition()) * 0.5f);
+    m_workBtn->setPosition(m_upgradeBtn->isVisible() ? m_workPlace
+                                                     : (m_workPlace + m_upgradeBtn->getPosition()) * 0.5f);
     m_workBtn->setBtnLabelString(localized(isSelf() ? kOwnCaptions[static_cast<int>(m_state)] : "id_steal"));
     m_workBtn->setAvailable(isSelf() ? !isWorking() : canBeRobbed());
     m_workBtn->setVisible(isUnlock());
@@ -140,7 +148,8 @@ void GoldMineMineNode::refreshArm() {
 }
 
 bool GoldMineMineNode::canBeRobbed() const {
-    return isWorkOut() && !mines().isStoleGoldMine(m_userId, m_mineId) && getMineData().be_steal_times < getLevelCfg().stealNumber;
+    return isWorkOut() && !mines().isStoleGoldMine(m_userId, m_mineId) &&
+           getMineData().be_steal_times < getLevelCfg().stealNumber;
 }
 
 void GoldMineMineNode::onWorkBtnClicked() {
@@ -149,7 +158,8 @@ void GoldMineMineNode::onWorkBtnClicked() {
 }
 
 void GoldMineMineNode::doWorking() {
-    GoldMineChooseWorkerLayer* window = s_workLock.Lock(kLockMilliseconds) ? GoldMineChooseWorkerLayer::create() : nullptr;
+    GoldMineChooseWorkerLayer* window =
+        s_workLock.Lock(kLockMilliseconds) ? GoldMineChooseWorkerLayer::create() : nullptr;
     if (!window) return;
     window->refreshUI(m_mineId);
     ModuleUI::addModuleUI(window);
@@ -164,7 +174,8 @@ void GoldMineMineNode::doSteal() {
 }
 
 void GoldMineMineNode::onUpgradeBtnCLicked() {
-    GoldMineUpgradeInfoLayer* window = isSelf() && s_upgradeLock.Lock(kLockMilliseconds) ? GoldMineUpgradeInfoLayer::create() : nullptr;
+    GoldMineUpgradeInfoLayer* window =
+        isSelf() && s_upgradeLock.Lock(kLockMilliseconds) ? GoldMineUpgradeInfoLayer::create() : nullptr;
     if (!window) return;
     window->refreshUI(m_userId, m_mineId);
     window->m_upgradeCallback = [window, mineId = m_mineId] { upgrade(window, mineId); };

@@ -12,7 +12,8 @@ namespace Orvanta {
 
 bool GoldMinePlayers::isSelf(const std::string& userId) {
     const WebServers& servers = *WebServers::getInstance();
-    return userId.empty() || userId == servers.getAccountName() || userId == servers.getAccount() || userId == servers.getCurrentRecordId();
+    return userId.empty() || userId == servers.getAccountName() || userId == servers.getAccount() ||
+           userId == servers.getCurrentRecordId();
 }
 
 int GoldMinePlayers::getTeamLevel(const std::string& userId) {
@@ -31,9 +32,11 @@ std::string GoldMinePlayers::findName(const std::string& userId) {
 
 std::vector<GoldMineOnlineMiniData> GoldMinePlayers::getOnlineMiniData() {
     GameRecord& record = *GameRecord::getInstance();
-    const std::string* icon = findRecordAt(ConfigDataManager::getInstance()->getHeadIconVec(), record.getPlayerHeadIconIdx());
+    const std::string* icon =
+        findRecordAt(ConfigDataManager::getInstance()->getHeadIconVec(), record.getPlayerHeadIconIdx());
     std::vector<GoldMineOnlineMiniData> players = getFriendOnlineMiniData();
-    players.insert(players.begin(), {"", icon ? *icon : "", record.getPlayerName(), record.getVisualBattlePoint(true)});
+    players.insert(players.begin(),
+                   {"", icon ? *icon : "", record.getPlayerName(), record.getVisualBattlePoint(true)});
     return players;
 }
 

@@ -83,7 +83,15 @@ struct GoldMineOnlineData : GoldMineData {
 
 struct GoldMineLogData {
     // The numbers are data.
-    enum class Event : int { earned = 1, defended = 2, stole = 3, robbed = 4, beatenBack = 5, extraRewards = 6, freeText = 7 };
+    enum class Event : int {
+        earned = 1,
+        defended = 2,
+        stole = 3,
+        robbed = 4,
+        beatenBack = 5,
+        extraRewards = 6,
+        freeText = 7
+    };
 
     Event event = Event::earned;
     // Copper.

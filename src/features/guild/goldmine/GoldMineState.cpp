@@ -15,7 +15,8 @@ const GoldMineMineData kNoMine;
 // The server writes a player as an account or as a record id.
 template <class Players>
 bool lists(const Players& players, const std::string& account) {
-    return players.contains(account) || players.contains(getOriRecordIdByOriAccount(account)) || players.contains(getZipRecordIdByOriAccount(account));
+    return players.contains(account) || players.contains(getOriRecordIdByOriAccount(account)) ||
+           players.contains(getZipRecordIdByOriAccount(account));
 }
 
 }  // namespace
@@ -50,7 +51,8 @@ const GoldMineDefenders& GoldMineState::getDefendDatas(Text userId) {
     if (player != &m_own) return player ? player->guard : kNobody.guard;
     if (std::ranges::all_of(m_own.guard, [](const GoldMineDefendData& slot) { return slot.ch_id < 0; })) {
         const std::vector<int> team = GameRecord::getInstance()->getCurRoleIds(StageType::Normal);
-        for (std::size_t slot = 0; slot < std::min(team.size(), m_own.guard.size()); ++slot) m_own.guard[slot].ch_id = team[slot];
+        for (std::size_t slot = 0; slot < std::min(team.size(), m_own.guard.size()); ++slot)
+            m_own.guard[slot].ch_id = team[slot];
     }
     return m_own.guard;
 }
@@ -66,7 +68,8 @@ void GoldMineState::changeDefend(int slot, int characterId) {
 }
 
 bool GoldMineState::isDefendChanged() const {
-    return !std::ranges::equal(m_own.guard, m_uploadedGuard, {}, &GoldMineDefendData::ch_id, &GoldMineDefendData::ch_id);
+    return !std::ranges::equal(m_own.guard, m_uploadedGuard, {}, &GoldMineDefendData::ch_id,
+                               &GoldMineDefendData::ch_id);
 }
 
 std::vector<GoldMineLogData> GoldMineState::getLogDatas(Text) const {
@@ -74,7 +77,8 @@ std::vector<GoldMineLogData> GoldMineState::getLogDatas(Text) const {
     std::vector<GoldMineLogData> lines;
     for (const GoldMineLogData& line : m_log) {
         lines.push_back(line);
-        if (line.event == Event::earned && !line.rewards.empty()) lines.emplace_back(line).event = Event::extraRewards;
+        if (line.event == Event::earned && !line.rewards.empty())
+            lines.emplace_back(line).event = Event::extraRewards;
     }
     std::ranges::reverse(lines);
     return lines;

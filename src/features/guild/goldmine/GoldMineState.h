@@ -9,7 +9,8 @@
 
 namespace Orvanta {
 
-// The player's mines, defenders and log, and those of the players who were visited, as the server last told them.
+// The player's mines, defenders and log, and those of the players who were visited, as the server last told
+// them.
 class GoldMineState : public GoldMinePlayers {
 public:
     using Text = const std::string&;

@@ -14,7 +14,9 @@ bool GoldMineStealResultLayer::init(bool isWin) {
     if (mines.getStealCopper() > 0) loot["Copper_Coin"] = mines.getStealCopper();
     if (!initPillage("UI/GoldMine/GoldMineStealResultLayer.csb", loot, "Get_GoldMineStealCoin")) return false;
     if (mines.isFightPillage() || loot.empty())
-        bindChildren(m_rootNode, {showText("getRewardsLabel", localized(mines.isFightPillage() ? "id_mine_pillage_success" : "id_mine_be_claimed"))});
+        bindChildren(m_rootNode,
+                     {showText("getRewardsLabel", localized(mines.isFightPillage() ? "id_mine_pillage_success"
+                                                                                   : "id_mine_be_claimed"))});
     if (isWin)
         AudioManager::getInstance()->playBgSound("stageSuccessed", true, true);
     else

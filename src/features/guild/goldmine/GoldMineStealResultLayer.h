@@ -7,7 +7,9 @@ namespace Orvanta {
 // What a won fight about a mine has brought: copper, a worker, or nothing since the owner was quicker.
 class GoldMineStealResultLayer : public PillageResultLayer {
 public:
-    static GoldMineStealResultLayer* create(bool isWin) { return createObject<GoldMineStealResultLayer>(isWin); }
+    static GoldMineStealResultLayer* create(bool isWin) {
+        return createObject<GoldMineStealResultLayer>(isWin);
+    }
 
     using ModuleUI::init;
     bool init(bool isWin);

@@ -24,7 +24,8 @@ void GoldMineTables::loadMineLevelCfgList(const JsonValue& rows) {
 
 void GoldMineTables::loadOnlineConfig(const JsonValue& config) {
     if (const JsonValue* rows = JsonReader::find(config, "goldMineList")) loadMineLevelCfgList(*rows);
-    if (const JsonValue* rows = JsonReader::find(config, "goldMineVariableList")) m_variables.loadVariableCfg(*rows);
+    if (const JsonValue* rows = JsonReader::find(config, "goldMineVariableList"))
+        m_variables.loadVariableCfg(*rows);
 }
 
 const GoldMineLevelCfg& GoldMineTables::getMineLevelCfg(int mineId, int level) const {

@@ -52,7 +52,8 @@ void showWhereToGet(const Ingredient& material) {
 void showMaterial(ItemBoxWithText& box, const Ingredient& material) {
     showItemInBox(box, material.id, 1);
     box.setInnerNumWithTotal(countOwned(material), material.count);
-    box.m_touchCallback = [material, showTooltip = box.m_touchCallback](ItemBoxWithText* touched, ItemBoxTouchEventType event) {
+    box.m_touchCallback = [material, showTooltip = box.m_touchCallback](ItemBoxWithText* touched,
+                                                                        ItemBoxTouchEventType event) {
         if (countOwned(material) < material.count) {
             if (event == ItemBoxTouchEventType::clicked) showWhereToGet(material);
         } else if (showTooltip) {
@@ -64,14 +65,17 @@ void showMaterial(ItemBoxWithText& box, const Ingredient& material) {
 }  // namespace
 
 bool GoldMineUpgradeInfoLayer::init() {
-    const bool isBuilt = initWithLayout("UI/GoldMine/GoldMineUpgradeInfoLayer.csb", {
-        bind("needInfoNode/needBox1", m_boxes[0]),
-        bind("needInfoNode/needBox2", m_boxes[1]),
-        bind("needInfoNode/needBox3", m_boxes[2]),
-        bind("upgradeBtn", m_upgradeBtn),
-        labelledButton("upgradeBtn", "Upgrade", ButtonWithLabel::ColorType::gold, [this] { onUpgradeBtnClicked(); }),
-        onTap("closeBtn", [this] { closeIfOnTop(); }),
-    });
+    const bool isBuilt =
+        initWithLayout("UI/GoldMine/GoldMineUpgradeInfoLayer.csb",
+                       {
+                           bind("needInfoNode/needBox1", m_boxes[0]),
+                           bind("needInfoNode/needBox2", m_boxes[1]),
+                           bind("needInfoNode/needBox3", m_boxes[2]),
+                           bind("upgradeBtn", m_upgradeBtn),
+                           labelledButton("upgradeBtn", "Upgrade", ButtonWithLabel::ColorType::gold,
+                                          [this] { onUpgradeBtnClicked(); }),
+                           onTap("closeBtn", [this] { closeIfOnTop(); }),
+                       });
     if (!isBuilt || !m_upgradeBtn) return false;
     coverHub(*this);
     return true;
@@ -92,7 +96,7 @@ void GoldMineUpgradeInfoLayer::refreshUI(const std::string& userId, int mineId) 
 }
 
 void GoldMineUpgradeInfoLayer::setIngredients(const std::vector<Ingredient>& materials) {
-    for (int place = 0; ItemBoxWithText* box : m_boxes) {
+    for (int place = 0; ItemBoxWithText * box : m_boxes) {
         const Ingredient* material = findRecordAt(materials, place++);
         if (!box) continue;
         box->setVisible(material);

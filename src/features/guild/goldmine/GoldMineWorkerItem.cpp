@@ -20,7 +20,10 @@ bool GoldMineWorkerItem::init() {
     };
     m_layout = layout_loader::load("UI/GoldMine/GoldMineWorkItemNode.csb");
     Node* ground = nullptr;
-    bindChildren(m_layout, {bind("bg", ground), labelledButton("fight-btn", "id_mine_qiangzheng", kGold, calling(m_fightCallback)), labelledButton("hire-btn", "id_mine_hire", kGold, calling(m_hireCallback))});
+    bindChildren(m_layout,
+                 {bind("bg", ground),
+                  labelledButton("fight-btn", "id_mine_qiangzheng", kGold, calling(m_fightCallback)),
+                  labelledButton("hire-btn", "id_mine_hire", kGold, calling(m_hireCallback))});
     if (!ground) return false;
     addChild(m_layout);
     setContentSize(ground->getBoundingBox().size);

@@ -29,16 +29,19 @@ int getCost() {
 bool GuildCreateUI::init() {
     m_cost = getCost();
     Node* badgePlace = nullptr;
-    const bool isBuilt = initWithLayout("UI/GuildUI/GangCreateLayer.csb", {
-        bind("name-textfield", m_name),
-        bind("tubiaoArm", m_badgeFrame),
-        bind("icon-slide-node", badgePlace),
-        showNumber("gold-node/Text_3", m_cost),
-        labelledButton("create-bwl", "LC_CREATE_GUILD", ButtonWithLabel::ColorType::blue, [this] { onCreateBtnClicked(); }),
-        onTap("arrow-r-btn", [this] { m_badges->move2Left(); }),
-        onTap("arrow-l-btn", [this] { m_badges->move2Right(); }),
-        onTap("close-btn", [this] { closeIfOnTop(); }),
-    });
+    const bool isBuilt =
+        initWithLayout("UI/GuildUI/GangCreateLayer.csb",
+                       {
+                           bind("name-textfield", m_name),
+                           bind("tubiaoArm", m_badgeFrame),
+                           bind("icon-slide-node", badgePlace),
+                           showNumber("gold-node/Text_3", m_cost),
+                           labelledButton("create-bwl", "LC_CREATE_GUILD", ButtonWithLabel::ColorType::blue,
+                                          [this] { onCreateBtnClicked(); }),
+                           onTap("arrow-r-btn", [this] { m_badges->move2Left(); }),
+                           onTap("arrow-l-btn", [this] { m_badges->move2Right(); }),
+                           onTap("close-btn", [this] { closeIfOnTop(); }),
+                       });
     if (!isBuilt || !m_name || !badgePlace) return false;
     prepareNameField();
     addBadges(*badgePlace);
@@ -102,7 +105,10 @@ void showGuildCreateSuccessUI() {
             if (then) then();
         };
     };
-    if (!popup->initWithLayout("UI/GuildUI/CreateGuildSuccessLayer.csb", {onTap("closeBtn", closing(nullptr)), onTap("confirmBtn", closing(MainTownScene::showGuildUI))})) return;
+    if (!popup->initWithLayout(
+            "UI/GuildUI/CreateGuildSuccessLayer.csb",
+            {onTap("closeBtn", closing(nullptr)), onTap("confirmBtn", closing(MainTownScene::showGuildUI))}))
+        return;
     popup->swallowAllTouchEvent(nullptr);
     showWindow(popup);
 }

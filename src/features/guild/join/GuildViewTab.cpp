@@ -12,11 +12,14 @@ namespace Orvanta {
 
 bool GuildViewTab::init() {
     constexpr auto kGold = ButtonWithLabel::ColorType::gold;
-    return initWithLayout("UI/GuildUI/GangInfoNode.csb", {
-        labelledButton("request-bwl", "LC_REQUEST", kGold, [this] { onRequestBtnClicked(); }),
-        labelledButton("view-bwl", "LC_VIEW", kGold, [this] { onViewBtnClicked(); }),
-        bind("request-bwl", m_requestBtn),
-    }) && m_requestBtn;
+    return initWithLayout(
+               "UI/GuildUI/GangInfoNode.csb",
+               {
+                   labelledButton("request-bwl", "LC_REQUEST", kGold, [this] { onRequestBtnClicked(); }),
+                   labelledButton("view-bwl", "LC_VIEW", kGold, [this] { onViewBtnClicked(); }),
+                   bind("request-bwl", m_requestBtn),
+               }) &&
+           m_requestBtn;
 }
 
 void GuildViewTab::setData(const GuildMiniData& guild) {

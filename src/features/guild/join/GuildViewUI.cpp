@@ -25,16 +25,20 @@ GuildMgr& guild() {
 }  // namespace
 
 bool GuildViewUI::init() {
-    const bool isBuilt = initWithLayout("UI/GuildUI/GangHomeLayer.csb", {
-        bind("content-listview", m_list),
-        bind("query-textfield", m_query),
-        bind("wait-sprite", m_waitSprite),
-        labelledButton("create-bwl", "LC_CRETE_GUILD", ButtonWithLabel::ColorType::red, [this] { onCreateBtnClicked(); }),
-        onTap("query-bwl", [this] { onQueryBtnClicked(); }),
-        onTap("close-btn", [this] { closeIfOnTop(); }),
-    });
+    const bool isBuilt =
+        initWithLayout("UI/GuildUI/GangHomeLayer.csb",
+                       {
+                           bind("content-listview", m_list),
+                           bind("query-textfield", m_query),
+                           bind("wait-sprite", m_waitSprite),
+                           labelledButton("create-bwl", "LC_CRETE_GUILD", ButtonWithLabel::ColorType::red,
+                                          [this] { onCreateBtnClicked(); }),
+                           onTap("query-bwl", [this] { onQueryBtnClicked(); }),
+                           onTap("close-btn", [this] { closeIfOnTop(); }),
+                       });
     if (!isBuilt || !m_list || !m_query || !m_waitSprite) return false;
-    if (m_rootNode->getChildByName("mag-btn")) bindChildren(m_rootNode, {onTap("mag-btn", [this] { m_query->attach(); })});
+    if (m_rootNode->getChildByName("mag-btn"))
+        bindChildren(m_rootNode, {onTap("mag-btn", [this] { m_query->attach(); })});
     m_query->setFontName(TTFLabelHelper::getFontname());
     m_query->setPlaceHolder(localized("input name"));
     appendFixedEmojiListener(m_query);
@@ -58,7 +62,9 @@ void GuildViewUI::onEnter() {
 
 void GuildViewUI::refreshCountLabel() {
     const int count = guild().m_requestJoinCount;
-    bindChildren(m_rootNode, {showText("count-label", localized(count < 1 ? "id_red_ci_%d_%d" : "id_green_ci_%d_%d", count, GuildMgr::kMostJoinRequests))});
+    bindChildren(m_rootNode,
+                 {showText("count-label", localized(count < 1 ? "id_red_ci_%d_%d" : "id_green_ci_%d_%d",
+                                                    count, GuildMgr::kMostJoinRequests))});
     setAllGlobalZOrder(kGuildZOrder);
 }
 

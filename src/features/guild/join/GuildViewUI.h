@@ -10,7 +10,7 @@
 namespace engine {
 class ListView;
 class TextField;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

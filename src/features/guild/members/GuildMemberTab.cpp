@@ -24,7 +24,11 @@ void viewRequests() {
 }  // namespace
 
 bool GuildMemberTab::init() {
-    return initWithLayout("UI/GuildUI/GangMember1Node.csb", {bind("content-listview", m_list), labelledButton("view-request-bwl", "LC_VIEW", ButtonWithLabel::ColorType::red, viewRequests)}) && m_list;
+    return initWithLayout("UI/GuildUI/GangMember1Node.csb",
+                          {bind("content-listview", m_list),
+                           labelledButton("view-request-bwl", "LC_VIEW", ButtonWithLabel::ColorType::red,
+                                          viewRequests)}) &&
+           m_list;
 }
 
 void GuildMemberTab::refreshData() {
@@ -36,8 +40,10 @@ void GuildMemberTab::refreshData() {
 void GuildMemberTab::refreshRequestCount() {
     const GuildData& data = guild().m_guildData;
     const int requests = guild().m_requestJoinCount;
-    fill({showText("request-richlabel", requests < 1 ? localized("no one request join") : localized("have %d request join", requests)),
-          showText("member-count-richlabel", localized("id_gd_dqrs_%d_%d", data.member_count, guild().getLevelConfig(data.level).member_count))});
+    fill({showText("request-richlabel", requests < 1 ? localized("no one request join")
+                                                     : localized("have %d request join", requests)),
+          showText("member-count-richlabel", localized("id_gd_dqrs_%d_%d", data.member_count,
+                                                       guild().getLevelConfig(data.level).member_count))});
 }
 
 void GuildMemberTab::OBS_OnRejectJoin(bool isOk, Text, Text) {

@@ -10,14 +10,17 @@ namespace Orvanta {
 
 bool GuildMemberTabTab::init() {
     const auto view = [this] { ModuleUI::addModuleUI(GuildMemberInfoUI::create(m_memberId)); };
-    return initWithLayout("UI/GuildUI/GangMemberNode.csb", {labelledButton("view-bwl", "LC_VIEW", ButtonWithLabel::ColorType::gold, view), bind("role-label", m_roleLabel)});
+    return initWithLayout("UI/GuildUI/GangMemberNode.csb",
+                          {labelledButton("view-bwl", "LC_VIEW", ButtonWithLabel::ColorType::gold, view),
+                           bind("role-label", m_roleLabel)});
 }
 
 void GuildMemberTabTab::setData(const GuildMemberData& member) {
     m_memberId = member.id;
     m_role = member.role;
     if (m_roleLabel) m_roleLabel->setTextColor(getRoleTextColor(m_role));
-    fill({showText("name-label", member.name), showText("role-label", getRoleName(m_role)), showNumber("level-label", member.level), showNumber("give-label", member.give)});
+    fill({showText("name-label", member.name), showText("role-label", getRoleName(m_role)),
+          showNumber("level-label", member.level), showNumber("give-label", member.give)});
 }
 
 }  // namespace Orvanta

@@ -13,15 +13,17 @@ bool GuildRequestJoinViewTab::init(const GuildRequestJoinData& request) {
             if (std::exchange(m_isArmed, false)) (GuildMgr::getInstance()->*answer)(id);
         };
     };
-    return initWithLayout("UI/GuildUI/ApplyNode.csb", {
-        showText("name-label", getNoname(request.user_name)),
-        showText("level-label", localized("BuildLevel") + std::to_string(request.level)),
-        showNumber("power-label", request.power),
-        showText("msg-label", request.msg.empty() ? localized("LC_qqjgcjh") : request.msg),
-        showMemberIcon("icon-ib", request.icon),
-        onTap("accept-btn", answering(&GuildMgr::acceptJoin)),
-        onTap("reject-btn", answering(&GuildMgr::rejectJoin)),
-    });
+    return initWithLayout(
+        "UI/GuildUI/ApplyNode.csb",
+        {
+            showText("name-label", getNoname(request.user_name)),
+            showText("level-label", localized("BuildLevel") + std::to_string(request.level)),
+            showNumber("power-label", request.power),
+            showText("msg-label", request.msg.empty() ? localized("LC_qqjgcjh") : request.msg),
+            showMemberIcon("icon-ib", request.icon),
+            onTap("accept-btn", answering(&GuildMgr::acceptJoin)),
+            onTap("reject-btn", answering(&GuildMgr::rejectJoin)),
+        });
 }
 
 }  // namespace Orvanta

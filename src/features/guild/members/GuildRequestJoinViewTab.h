@@ -9,7 +9,9 @@ struct GuildRequestJoinData;
 // One applicant, who can be answered once.
 class GuildRequestJoinViewTab : public GuildListRow {
 public:
-    static GuildRequestJoinViewTab* create(const GuildRequestJoinData& request) { return createObject<GuildRequestJoinViewTab>(request); }
+    static GuildRequestJoinViewTab* create(const GuildRequestJoinData& request) {
+        return createObject<GuildRequestJoinViewTab>(request);
+    }
 
     using GuildListRow::init;
     bool init(const GuildRequestJoinData& request);

@@ -7,7 +7,10 @@
 namespace Orvanta {
 
 bool GuildRequestJoinViewUI::init() {
-    if (!initWithLayout("UI/GuildUI/ApplyLayer.csb", {bind("content-listview", m_list), onTap("close-btn", [this] { closeIfOnTop(); })}) || !m_list) return false;
+    if (!initWithLayout("UI/GuildUI/ApplyLayer.csb",
+                        {bind("content-listview", m_list), onTap("close-btn", [this] { closeIfOnTop(); })}) ||
+        !m_list)
+        return false;
     refreshData();
     coverHub(*this);
     return true;
@@ -17,7 +20,8 @@ void GuildRequestJoinViewUI::refreshData() {
     m_list->removeAllItems();
     m_rows.clear();
     for (const GuildRequestJoinData& request : GuildMgr::getInstance()->m_requestJoinList) {
-        if (Widget* row = GuildRequestJoinViewTab::create(request)) m_list->pushBackCustomItem(m_rows[request.name] = row);
+        if (Widget* row = GuildRequestJoinViewTab::create(request))
+            m_list->pushBackCustomItem(m_rows[request.name] = row);
     }
 }
 

@@ -9,7 +9,7 @@
 namespace engine {
 class ListView;
 class Widget;
-}
+}  // namespace engine
 
 namespace Orvanta {
 
@@ -22,7 +22,9 @@ public:
     void refreshData();
 
     void OBS_OnAcceptJoin(bool isOk, Text userId, Text error) override;
-    void OBS_OnRejectJoin(bool isOk, Text userId, Text error) override { OBS_OnAcceptJoin(isOk, userId, error); }
+    void OBS_OnRejectJoin(bool isOk, Text userId, Text error) override {
+        OBS_OnAcceptJoin(isOk, userId, error);
+    }
 
 private:
     ListView* m_list = nullptr;

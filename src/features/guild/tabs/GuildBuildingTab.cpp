@@ -26,11 +26,15 @@ GuildMgr& guild() {
     return *GuildMgr::getInstance();
 }
 
-void showLevelAndBonus(Node* building, const std::string& name, const char* captionColor, const char* bonusColor) {
+void showLevelAndBonus(Node* building, const std::string& name, const char* captionColor,
+                       const char* bonusColor) {
     const GuildBuildingKind kind = GuildBuildingKind::find(name);
     const int level = guild().getBuildingData(name).level;
-    const std::string bonus = createStringFromFormat("[fontColor=%s]%s[fontColor=%s]+%d", captionColor, localized(kind.bonusKey).c_str(), bonusColor, kind.getBonus(level));
-    bindChildren(building, {showText("level", localized("Lv%d", clampedSum(level, 1))), showText("buff", bonus)});
+    const std::string bonus =
+        createStringFromFormat("[fontColor=%s]%s[fontColor=%s]+%d", captionColor,
+                               localized(kind.bonusKey).c_str(), bonusColor, kind.getBonus(level));
+    bindChildren(building,
+                 {showText("level", localized("Lv%d", clampedSum(level, 1))), showText("buff", bonus)});
 }
 
 }  // namespace
@@ -45,11 +49,17 @@ void GuildBuildingTab::bindBuilding(Text name) {
     const auto offerUpgrade = [this, name] {
         if (m_upLock.Lock(kUpLockMilliseconds)) ModuleUI::addModuleUI(GuildUpgradeBuildingUI::create(name));
     };
-    const auto explainLock = [this, name] { m_owner->showNotEnoughGuildCoinUI(guild().findUnlockLevel(name).value_or(0)); };
+    const auto explainLock = [this, name] {
+        m_owner->showNotEnoughGuildCoinUI(guild().findUnlockLevel(name).value_or(0));
+    };
     BuildTab building{ChildBinder(m_layout).g<Node*>(name)};
-    bindChildren(building.node, {Orvanta::bind("bg", building.picture), Orvanta::bind("up", building.upButton), Orvanta::bind("tab-btn", building.lockedButton),
-                                 Orvanta::bind("lock", building.lock), Orvanta::bind("lvlup-arm", building.levelUp), onTap("up", offerUpgrade), onTap("tab-btn", explainLock)});
-    if (building.picture && building.upButton && building.lockedButton && building.lock) m_buildings[name] = building;
+    bindChildren(building.node,
+                 {Orvanta::bind("bg", building.picture), Orvanta::bind("up", building.upButton),
+                  Orvanta::bind("tab-btn", building.lockedButton), Orvanta::bind("lock", building.lock),
+                  Orvanta::bind("lvlup-arm", building.levelUp), onTap("up", offerUpgrade),
+                  onTap("tab-btn", explainLock)});
+    if (building.picture && building.upButton && building.lockedButton && building.lock)
+        m_buildings[name] = building;
 }
 
 void GuildBuildingTab::refreshData() {
@@ -65,7 +75,8 @@ void GuildBuildingTab::showBuilding(Text name, const BuildTab& building) {
     building.upButton->setVisible(!isLocked && guild().isPermitted("build"));
     setNodeGray(building.picture, isLocked);
     if (!isLocked) return showLevelAndBonus(building.node, name, "255#200#59", "30#255#0");
-    bindChildren(building.node, {showText("level", localized("guild level to %d", unlockLevel + 1)), showText("buff", localized("LC_BUILD_AUTO_UNLOCK"))});
+    bindChildren(building.node, {showText("level", localized("guild level to %d", unlockLevel + 1)),
+                                 showText("buff", localized("LC_BUILD_AUTO_UNLOCK"))});
 }
 
 void GuildBuildingTab::OBS_OnUpgradeBuilding(bool isOk, Text name, Text error) {
@@ -86,7 +97,8 @@ void GuildBuildingTab::celebrate(Text name) {
             building->levelUp->setVisible(true);
         }
     }
-    showCommonAlert("", "[]" + localized("id_guild_building_" + name) + "[fontColor=30#255#0]+1", nullptr, false);
+    showCommonAlert("", "[]" + localized("id_guild_building_" + name) + "[fontColor=30#255#0]+1", nullptr,
+                    false);
 }
 
 }  // namespace Orvanta

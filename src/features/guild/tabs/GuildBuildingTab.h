@@ -13,8 +13,6 @@ class Armature;
 
 namespace Orvanta {
 
-class OrvantaRichLabel;
-
 // The guild's four buildings, with what each adds or when it unlocks.
 class GuildBuildingTab : public ObservesGuild<GuildMainTabFrame> {
 public:

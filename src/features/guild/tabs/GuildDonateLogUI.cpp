@@ -1,12 +1,12 @@
 #include "features/guild/tabs/GuildDonateLogUI.h"
 
 #include "config/LocaleManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/RichTextMarkup.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/lists/ListRows.h"
 #include "core/player/NetWorkTime.h"
-#include "core/base/ClampedNumbers.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonBinding.h"
 #include "engine/ui/ListView.h"
@@ -15,10 +15,12 @@
 namespace Orvanta {
 
 bool GuildDonateLogUI::init() {
-    const bool isBuilt = initWithLayout("UI/GuildUI/GangDonateLayer.csb", {
-        bind("content-listview", m_list),
-        labelledButton("ok-bwl", "Ok", ButtonWithLabel::ColorType::blue, [this] { closeIfOnTop(); }),
-    });
+    const bool isBuilt = initWithLayout(
+        "UI/GuildUI/GangDonateLayer.csb",
+        {
+            bind("content-listview", m_list),
+            labelledButton("ok-bwl", "Ok", ButtonWithLabel::ColorType::blue, [this] { closeIfOnTop(); }),
+        });
     if (!isBuilt || !m_list) return false;
     coverHub(*this);
     return true;
@@ -42,10 +44,12 @@ void GuildDonateLogUI::addLog(const GuildDonateLogData& line) {
     const int age = clampToInt(std::abs(NetWorkTime::getTime() - line.time));
     OrvantaRichLabel* donor = nullptr;
     bindChildren(row, {
-        bind("log-richlabel", donor),
-        showText("type-richlabel", line.is_gold ? "[fontColor=255#0#0]" + localized("gold donate") : "[fontColor=100#100#255]" + localized("copper donate")),
-        showText("time-label", localized("id_logExistTime_%s", getAboutTime(age))),
-    });
+                          bind("log-richlabel", donor),
+                          showText("type-richlabel",
+                                   line.is_gold ? "[fontColor=255#0#0]" + localized("gold donate")
+                                                : "[fontColor=100#100#255]" + localized("copper donate")),
+                          showText("time-label", localized("id_logExistTime_%s", getAboutTime(age))),
+                      });
     if (donor) TTFLabelHelper::setShrinkString(donor, withoutMarkup(line.name), kNameWidth);
     m_list->pushBackCustomItem(row);
 }

@@ -27,11 +27,16 @@ struct Offer {
     const char* dot;
 };
 
-constexpr Offer kCopperOffer{GuildDonation::kCopper, CoinType::Copper, "copper-bwl", "LC_DONATE1", "UI/Common/UI_Money1.png", "c-get-desc-richlabel", "id_donate_c_g_%d", "gd_dt_b1"};
-constexpr Offer kGoldOffer{GuildDonation::kGold, CoinType::Gold, "gold-bwl", "LC_DONATE2", "UI/Common/UI_Money2.png", "g-get-desc-richlabel", "id_donate_g_g_%d", "gd_dt_b2"};
+constexpr Offer kCopperOffer{
+    GuildDonation::kCopper,    CoinType::Copper,       "copper-bwl",       "LC_DONATE1",
+    "UI/Common/UI_Money1.png", "c-get-desc-richlabel", "id_donate_c_g_%d", "gd_dt_b1"};
+constexpr Offer kGoldOffer{
+    GuildDonation::kGold,      CoinType::Gold,         "gold-bwl",         "LC_DONATE2",
+    "UI/Common/UI_Money2.png", "g-get-desc-richlabel", "id_donate_g_g_%d", "gd_dt_b2"};
 
 int getDonationsLeft() {
-    return clampToInt(std::int64_t{GuildDonation::getDailyLimit()} - GuildMgr::getInstance()->getDonateCount());
+    return clampToInt(std::int64_t{GuildDonation::getDailyLimit()} -
+                      GuildMgr::getInstance()->getDonateCount());
 }
 
 void donate(const Offer& offer, int price) {
@@ -49,7 +54,8 @@ ChildBinding showOffer(const Offer& offer) {
         auto* button = children.g<ButtonWithLabel*>(offer.button);
         if (!button) return;
         button->setColorType(ButtonWithLabel::ColorType::gold);
-        button->setImageAndCast(localized(offer.buttonKey), offer.coinPicture, std::to_string(donation.price));
+        button->setImageAndCast(localized(offer.buttonKey), offer.coinPicture,
+                                std::to_string(donation.price));
         onTap(offer.button, [=] { donate(offer, donation.price); })(children);
         NoticeManager::getInstance()->registerNode(offer.dot, button, {4, 2.25f});
     };
@@ -58,12 +64,14 @@ ChildBinding showOffer(const Offer& offer) {
 }  // namespace
 
 bool GuildDonateTab::init() {
-    const bool isBuilt = initWithLayout("UI/GuildUI/GangDonateNode.csb", {
-        showOffer(kCopperOffer),
-        showOffer(kGoldOffer),
-        bind("arm-arm", m_chest),
-        onTap("log-btn", [] { ModuleUI::addModuleUI(GuildDonateLogUI::create()); }),
-    });
+    const bool isBuilt =
+        initWithLayout("UI/GuildUI/GangDonateNode.csb",
+                       {
+                           showOffer(kCopperOffer),
+                           showOffer(kGoldOffer),
+                           bind("arm-arm", m_chest),
+                           onTap("log-btn", [] { ModuleUI::addModuleUI(GuildDonateLogUI::create()); }),
+                       });
     if (!isBuilt || !m_chest) return false;
     m_chest->getAnimation()->setMovementHandler([this](Armature*, MovementEventType type, Text movement) {
         if (type == MovementEventType::complete && movement == "Strat") onThanksEnded();

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "features/guild/ObservesGuild.h"
 #include "features/guild/tabs/GuildMainTabFrame.h"
 

@@ -11,11 +11,13 @@ namespace Orvanta {
 
 bool GuildEditBBSUI::init() {
     constexpr int kMostLetters = 80;
-    const bool isBuilt = initWithLayout("UI/GuildUI/NoticeLayer.csb", {
-        bind("msg-textfield", m_field),
-        onTap("close-btn", [this] { closeIfOnTop(); }),
-        labelledButton("ok-bwl", "Ok", ButtonWithLabel::ColorType::blue, [this] { send(); }),
-    });
+    const bool isBuilt = initWithLayout(
+        "UI/GuildUI/NoticeLayer.csb",
+        {
+            bind("msg-textfield", m_field),
+            onTap("close-btn", [this] { closeIfOnTop(); }),
+            labelledButton("ok-bwl", "Ok", ButtonWithLabel::ColorType::blue, [this] { send(); }),
+        });
     if (!isBuilt || !m_field) return false;
     m_field->setPlaceHolder("");
     m_field->setMaxLength(kMostLetters);

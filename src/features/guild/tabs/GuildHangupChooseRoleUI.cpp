@@ -77,13 +77,18 @@ bool GuildHangupChooseRoleUI::initWithTaskIndex(int taskIndex) {
     m_taskIndex = taskIndex;
     m_task = task->config;
     const std::string title = localized(m_task.title);
-    const bool isBuilt = initWithLayout("UI/GuildUI/ChivalrousLayer.csb", {
-        showText("choose-node/name-label", title),
-        showText("choose-node/desc-richlabel", localized(m_task.desc)),
-        showText("choose-node/take-richlabel", localized("send %d people to %s", m_task.need_count, title)),
-        labelledButton("choose-node/go-bwl", "Go", ButtonWithLabel::ColorType::gold, [this] { onGoBtnClicked(); }),
-        labelledButton("role-node/close-bwl", "Close", ButtonWithLabel::ColorType::blue, [this] { closeIfOnTop(); }),
-    });
+    const bool isBuilt =
+        initWithLayout("UI/GuildUI/ChivalrousLayer.csb",
+                       {
+                           showText("choose-node/name-label", title),
+                           showText("choose-node/desc-richlabel", localized(m_task.desc)),
+                           showText("choose-node/take-richlabel",
+                                    localized("send %d people to %s", m_task.need_count, title)),
+                           labelledButton("choose-node/go-bwl", "Go", ButtonWithLabel::ColorType::gold,
+                                          [this] { onGoBtnClicked(); }),
+                           labelledButton("role-node/close-bwl", "Close", ButtonWithLabel::ColorType::blue,
+                                          [this] { closeIfOnTop(); }),
+                       });
     if (!isBuilt || !addGrid()) return false;
     bindSlots();
     centerSlots();
@@ -110,7 +115,9 @@ bool GuildHangupChooseRoleUI::addGrid() {
 
 void GuildHangupChooseRoleUI::bindSlots() {
     for (int slot = 0; slot < kSlots; ++slot) {
-        ItemBoxWithText* box = m_boxes[slot] = ChildBinder(m_rootNode).g<ItemBoxWithText*>(createStringFromFormat("choose-node/%d-node/ib", slot + 1));
+        ItemBoxWithText* box = m_boxes[slot] =
+            ChildBinder(m_rootNode)
+                .g<ItemBoxWithText*>(createStringFromFormat("choose-node/%d-node/ib", slot + 1));
         if (!box) continue;
         box->getParent()->setVisible(slot < m_task.need_count);
         box->getIcon()->setVisible(false);
@@ -149,7 +156,8 @@ void GuildHangupChooseRoleUI::refreshCharList() {
 
 void GuildHangupChooseRoleUI::onRoleIconClicked(int position) {
     const EntBagData* entry = findRecordAt(m_grid->m_items, position);
-    if (!entry || isFull() || entry->m_state == EntBagData::State::Working || isChosen(entry->m_infoId)) return;
+    if (!entry || isFull() || entry->m_state == EntBagData::State::Working || isChosen(entry->m_infoId))
+        return;
     if (entry->m_instanceId < 0) return showWhereToGet(*entry);
     m_chosen.push_back(entry->m_infoId);
     m_grid->onItemLocked(position, false, false);
@@ -165,7 +173,7 @@ void GuildHangupChooseRoleUI::onSlotBtnClicked(int slot) {
 }
 
 void GuildHangupChooseRoleUI::updateSlots() {
-    for (int slot = 0; ItemBoxWithText* box : m_boxes) {
+    for (int slot = 0; ItemBoxWithText * box : m_boxes) {
         const std::string* id = findRecordAt(m_chosen, slot++);
         if (!box) continue;
         box->getIcon()->setVisible(id);

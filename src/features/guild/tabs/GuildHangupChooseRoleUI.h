@@ -16,7 +16,9 @@ class EntBagView;
 class GuildHangupChooseRoleUI : public ModuleUI {
 public:
     // Null for a task that isn't there.
-    static GuildHangupChooseRoleUI* createWithTaskIndex(int taskIndex) { return createObject<GuildHangupChooseRoleUI>(taskIndex); }
+    static GuildHangupChooseRoleUI* createWithTaskIndex(int taskIndex) {
+        return createObject<GuildHangupChooseRoleUI>(taskIndex);
+    }
 
     using ModuleUI::init;
     bool init(int taskIndex) { return initWithTaskIndex(taskIndex); }

@@ -43,12 +43,15 @@ int getSecondsLeft(const HangupTaskData& task) {
 }
 
 int getSecondsToFreeRefresh() {
-    return std::max(0, secondsUntil(std::int64_t{guild().m_hangupRefreshTime} + GuildMgr::getHangupMaxRefreshTime()));
+    return std::max(
+        0, secondsUntil(std::int64_t{guild().m_hangupRefreshTime} + GuildMgr::getHangupMaxRefreshTime()));
 }
 
 void showOffer(Node* offer, const HangupTaskData& task) {
-    constexpr const char* kPeople[] = {"UI/GuildUI/Yiren.png", "UI/GuildUI/Erren.png", "UI/GuildUI/Sanren.png"};
-    bindChildren(offer, {showText("name-label", localized(task.config.title)), showPicture("count-sprite", kPeople[std::clamp(task.config.need_count, 1, 3) - 1])});
+    constexpr const char* kPeople[] = {"UI/GuildUI/Yiren.png", "UI/GuildUI/Erren.png",
+                                       "UI/GuildUI/Sanren.png"};
+    bindChildren(offer, {showText("name-label", localized(task.config.title)),
+                         showPicture("count-sprite", kPeople[std::clamp(task.config.need_count, 1, 3) - 1])});
     const ChildBinder children(offer);
     for (int place = 0; place < kRewardBoxes; ++place) {
         auto* box = children.g<ItemBoxWithText*>(std::to_string(place + 1) + "-ib");
@@ -65,15 +68,18 @@ void showOffer(Node* offer, const HangupTaskData& task) {
 }  // namespace
 
 bool GuildHangupTab::init() {
-    const bool isBuilt = initWithLayout("UI/GuildUI/GangHangNode.csb", {
-        labelledButton("refresh-bwl", "Refresh", kGold, [this] { onRefreshBtnClicked(); }),
-        bind("refresh-bwl", m_refreshBtn),
-    });
+    const bool isBuilt =
+        initWithLayout("UI/GuildUI/GangHangNode.csb",
+                       {
+                           labelledButton("refresh-bwl", "Refresh", kGold, [this] { onRefreshBtnClicked(); }),
+                           bind("refresh-bwl", m_refreshBtn),
+                       });
     if (!isBuilt || !m_refreshBtn) return false;
     for (int index = 0; index < kTasks; ++index) {
         m_slots[index].bindTo(m_layout, index + 1, [this, index] { onClaimBtnClicked(index); });
         m_offers[index] = ChildBinder(m_layout).g<Node*>(createStringFromFormat("task-%d-node", index + 1));
-        bindChildren(m_offers[index], {labelledButton("take-bwl", "Take", kGold, [this, index] { onTakeBtnClicked(index); })});
+        bindChildren(m_offers[index],
+                     {labelledButton("take-bwl", "Take", kGold, [this, index] { onTakeBtnClicked(index); })});
     }
     setAllGlobalZOrder(kGuildZOrder);
     return true;
@@ -131,7 +137,8 @@ void GuildHangupTab::showRefreshTimer() {
         m_refreshBtn->setBtnLabelString(localized("Refresh"));
         guild().m_hangupRefreshTime = -1;
     } else {
-        m_refreshBtn->setImageAndCast(localized("Refresh"), "UI/Common/UI_Money2.png", std::to_string(GuildMgr::getHangupRefreshCostGold()));
+        m_refreshBtn->setImageAndCast(localized("Refresh"), "UI/Common/UI_Money2.png",
+                                      std::to_string(GuildMgr::getHangupRefreshCostGold()));
     }
     fill({showText("refresh-time-label", createStringFromFormat("%02d:%02d", left / 60, left % 60))});
 }
@@ -149,7 +156,8 @@ void GuildHangupTab::onRefreshBtnClicked() {
 void GuildHangupTab::onTakeBtnClicked(int taskIndex) {
     const std::span<HangupTaskData> tasks = getTasks();
     const HangupTaskData* task = findRecordAt(tasks, taskIndex);
-    if (task && isOffered(*task)) ModuleUI::addModuleUI(GuildHangupChooseRoleUI::createWithTaskIndex(taskIndex));
+    if (task && isOffered(*task))
+        ModuleUI::addModuleUI(GuildHangupChooseRoleUI::createWithTaskIndex(taskIndex));
 }
 
 void GuildHangupTab::onClaimBtnClicked(int slot) {

@@ -5,6 +5,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
+#include "engine/text/Label.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/guild/GuildLooks.h"
 #include "features/guild/showGuildShop.h"
@@ -25,8 +26,10 @@ void editBulletin() {
 }
 
 void askToLeave() {
-    const bool hasTask = std::ranges::any_of(guild().m_hangupTasks, [](const HangupTaskData& task) { return task.status != 0; });
-    askToConfirm("", hasTask ? "id_has_running_hanguptask_eg" : "be sure exit the guild", [] { guild().exitGuild(); });
+    const bool hasTask = std::ranges::any_of(guild().m_hangupTasks,
+                                             [](const HangupTaskData& task) { return task.status != 0; });
+    askToConfirm("", hasTask ? "id_has_running_hanguptask_eg" : "be sure exit the guild",
+                 [] { guild().exitGuild(); });
 }
 
 std::string getLevelText(int level) {
@@ -36,6 +39,10 @@ std::string getLevelText(int level) {
 ChildBinding showBulletin() {
     const std::string& text = guild().m_guildData.in_bbs;
     return showText("notice-label", text.empty() ? localized("id_tip_notice") : text);
+}
+
+void keepBulletinsWordsWhole(const ChildBinder& children) {
+    if (auto* label = children.g<Label*>("notice-label")) label->setLineBreakWithoutSpace(false);
 }
 
 void showExperience(const ChildBinder& children) {
@@ -57,18 +64,22 @@ void showBuildings(const ChildBinder& children) {
         if (!label) continue;
         const bool isLocked = guild().findUnlockLevel(kind.name).value_or(0) > guild().m_guildData.level;
         label->setDefaultFontColor(isLocked ? Color3B(166, 166, 166) : Color3B(30, 255, 0));
-        label->setString(isLocked ? localized("id_lock") : getLevelText(guild().getBuildingData(kind.name).level), true);
+        label->setString(
+            isLocked ? localized("id_lock") : getLevelText(guild().getBuildingData(kind.name).level), true);
     }
 }
 
 }  // namespace
 
 bool GuildInfoTab::init() {
-    return initWithLayout("UI/GuildUI/GangInfoContentNode.csb", {
-        labelledButton("edit-notice-bwl", "LC_EDIT_NOTICE", ButtonWithLabel::ColorType::gold, editBulletin),
-        onTap("exit-btn", askToLeave),
-        onTap("store-btn", showGuildShop),
-    });
+    return initWithLayout("UI/GuildUI/GangInfoContentNode.csb",
+                          {
+                              labelledButton("edit-notice-bwl", "LC_EDIT_NOTICE",
+                                             ButtonWithLabel::ColorType::gold, editBulletin),
+                              keepBulletinsWordsWhole,
+                              onTap("exit-btn", askToLeave),
+                              onTap("store-btn", showGuildShop),
+                          });
 }
 
 void GuildInfoTab::refreshData() {

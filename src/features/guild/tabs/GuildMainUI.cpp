@@ -37,7 +37,10 @@ GuildMainTabFrame* createTab() {
 }  // namespace
 
 bool GuildMainUI::init() {
-    if (!initWithLayout("UI/GuildUI/GangBuildAttLayer.csb", {bind("attach-node", m_attachNode), bind("close-btn", m_closeBtn), onTap("close-btn", [this] { close(); })}) || !m_attachNode)
+    if (!initWithLayout("UI/GuildUI/GangBuildAttLayer.csb",
+                        {bind("attach-node", m_attachNode), bind("close-btn", m_closeBtn),
+                         onTap("close-btn", [this] { close(); })}) ||
+        !m_attachNode)
         return false;
     bindTab(GuildTab::info, createTab<GuildInfoTab>);
     bindTab(GuildTab::members, createTab<GuildMemberTab>);
@@ -69,7 +72,8 @@ void GuildMainUI::onEnter() {
 }
 
 void GuildMainUI::registerNeedToGuideNode() {
-    if (m_parentGuideHelper) m_parentGuideHelper->registerNodeToGuideMap(m_closeBtn, "guide_guildClose", "guildClose");
+    if (m_parentGuideHelper)
+        m_parentGuideHelper->registerNodeToGuideMap(m_closeBtn, "guide_guildClose", "guildClose");
 }
 
 void GuildMainUI::switchTab(GuildTab tab) {
@@ -104,10 +108,13 @@ ModuleUI* GuildMainUI::showNotEnoughGuildCoinUI(int unlockLevel) {
         window->switchTab(GuildTab::donations);
     };
     const bool needsLevel = unlockLevel > 0;
-    ModuleUI* hint = showGotoHint("UI/ReverseLinkRes/GuildGoToDonateLayer.csb", needsLevel ? localized("id_gd_not_enough_lev") : "", goToDonations);
+    ModuleUI* hint = showGotoHint("UI/ReverseLinkRes/GuildGoToDonateLayer.csb",
+                                  needsLevel ? localized("id_gd_not_enough_lev") : "", goToDonations);
     if (!hint || !needsLevel) return hint;
     const int level = GuildMgr::getInstance()->m_guildData.level;
-    bindChildren(hint->getChildren().front(), {showText("rate-richlabel", localized("id_need_gd_lev_%d_%d", clampedSum(level, 1), unlockLevel + 1))});
+    bindChildren(hint->getChildren().front(),
+                 {showText("rate-richlabel",
+                           localized("id_need_gd_lev_%d_%d", clampedSum(level, 1), unlockLevel + 1))});
     hint->setAllGlobalZOrder(kGuildZOrder);
     return hint;
 }

@@ -20,21 +20,26 @@ bool GuildUpgradeBuildingUI::init(const std::string& building) {
         GuildMgr::getInstance()->upgradeBuilding(building);
     };
     ButtonWithLabel* button = nullptr;
-    const bool isBuilt = initWithLayout("UI/GuildUI/GangBuildAttLayer1.csb", {
-        showPicture("build-sprite", kind.picture),
-        showText("title-label", localized("id_guild_building_" + building)),
-        showText("level-0-label", "Lv." + std::to_string(level + 1LL)),
-        showText("level-1-label", "Lv." + std::to_string(next + 1LL)),
-        showText("buf-name-label", localized(kind.bonusKey)),
-        showNumber("buf-0-label", kind.getBonus(level)),
-        showNumber("buf-1-label", kind.getBonus(next)),
-        labelledButton("up-bwl", "Upgrade", ButtonWithLabel::ColorType::gold, upgrade),
-        bind("up-bwl", button),
-        onTap("close-btn", [this] { closeIfOnTop(); }),
-    });
+    const bool isBuilt =
+        initWithLayout("UI/GuildUI/GangBuildAttLayer1.csb",
+                       {
+                           showPicture("build-sprite", kind.picture),
+                           showText("title-label", localized("id_guild_building_" + building)),
+                           showText("level-0-label", "Lv." + std::to_string(level + 1LL)),
+                           showText("level-1-label", "Lv." + std::to_string(next + 1LL)),
+                           showText("buf-name-label", localized(kind.bonusKey)),
+                           showNumber("buf-0-label", kind.getBonus(level)),
+                           showNumber("buf-1-label", kind.getBonus(next)),
+                           labelledButton("up-bwl", "Upgrade", ButtonWithLabel::ColorType::gold, upgrade),
+                           bind("up-bwl", button),
+                           onTap("close-btn", [this] { closeIfOnTop(); }),
+                       });
     if (!isBuilt) return false;
     if (button) button->setAvailable(!isTop);
-    if (!isTop) bindChildren(m_rootNode, {showText("cost-richlabel", localized("id_cost_guild_coin_%d", guild.getBuildingConfig(building, level).cost))});
+    if (!isTop)
+        bindChildren(m_rootNode,
+                     {showText("cost-richlabel", localized("id_cost_guild_coin_%d",
+                                                           guild.getBuildingConfig(building, level).cost))});
     coverHub(*this);
     return true;
 }

@@ -3,6 +3,7 @@
 #include "config/LocaleManager.h"
 #include "engine/armature/Armature.h"
 #include "engine/text/Label.h"
+#include "engine/ui/Widget.h"
 
 namespace Orvanta {
 
@@ -17,7 +18,8 @@ void show(Node* node, bool isShown) {
 void HangupTaskSlot::bindTo(Node* layout, int number, std::function<void()> claim) {
     const std::string name = "tasking-" + std::to_string(number);
     ChildBinder{layout}(&m_node, name + "-node")(&m_emptyNode, name + "-empty-node");
-    bindChildren(m_node, {bind("str", m_countdown), bind("bg", m_glow), bind("arm", m_chest), onTap("btn", std::move(claim))});
+    bindChildren(m_node, {bind("str", m_countdown), bind("btn", m_claimBtn), bind("bg", m_glow),
+                          bind("arm", m_chest), onTap("btn", std::move(claim))});
     showEmpty();
 }
 
@@ -36,7 +38,8 @@ void HangupTaskSlot::showTimeLeft(int seconds) {
     const int minutes = seconds % kHour / 60;
     setFinished(false);
     if (m_countdown)
-        m_countdown->setString(seconds < kHour ? localized("%d min %d sec", minutes, seconds % 60) : localized("%d hour %d min", seconds / kHour, minutes));
+        m_countdown->setString(seconds < kHour ? localized("%d min %d sec", minutes, seconds % 60)
+                                               : localized("%d hour %d min", seconds / kHour, minutes));
 }
 
 bool HangupTaskSlot::showFinished() {
@@ -50,6 +53,7 @@ void HangupTaskSlot::setFinished(bool isFinished) {
     show(m_countdown, !isFinished);
     show(m_glow, isFinished);
     show(m_chest, isFinished);
+    if (m_claimBtn) m_claimBtn->setBright(isFinished);
 }
 
 }  // namespace Orvanta

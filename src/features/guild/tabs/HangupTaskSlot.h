@@ -7,11 +7,10 @@
 namespace engine {
 class Armature;
 class Label;
-}
+class Widget;
+}  // namespace engine
 
 namespace Orvanta {
-
-struct HangupTaskData;
 
 // One of the places in which a task under way counts down.
 class HangupTaskSlot {
@@ -34,6 +33,7 @@ private:
     Node* m_node = nullptr;
     Node* m_emptyNode = nullptr;
     Label* m_countdown = nullptr;
+    Widget* m_claimBtn = nullptr;
     Node* m_glow = nullptr;
     Armature* m_chest = nullptr;
     int m_taskIndex = -1;

@@ -12,8 +12,10 @@ static void readRewardAndMaterials(const JsonValue& object, GoldMineLevelCfg& ro
     row.extraRewards.push_back({JsonReader::getConfigString(object, "extraReward", ""),
                                 JsonReader::getFloat(object, "extraRewardProbability", 0),
                                 JsonReader::getInt(object, "extraRewardNumber", 0)});
-    for (const auto& [idKey, countKey] : {std::pair{"upgradeItem1", "number1"}, {"upgradeItem2", "number2"}}) {
-        const Ingredient material{JsonReader::getConfigString(object, idKey, ""), JsonReader::getConfigInt(object, countKey, 0)};
+    for (const auto& [idKey, countKey] :
+         {std::pair{"upgradeItem1", "number1"}, {"upgradeItem2", "number2"}}) {
+        const Ingredient material{JsonReader::getConfigString(object, idKey, ""),
+                                  JsonReader::getConfigInt(object, countKey, 0)};
         if (!material.id.empty() && material.count >= 1) row.upgradeItems.push_back(material);
     }
 }
@@ -34,7 +36,8 @@ RecordFields<GoldMineLevelCfg> describe() {
         {"hireAddition", &Row::hireAddition, 0.0f},
         {"hirePrice", &Row::hirePrice, 0},
         {"pillageAddition", &Row::pillageAddition, 0.0f},
-    }.then(readRewardAndMaterials);
+    }
+        .then(readRewardAndMaterials);
 }
 
 template <>

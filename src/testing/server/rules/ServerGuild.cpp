@@ -16,7 +16,9 @@ namespace {
 constexpr char kLevelsFile[] = "data/guild/guild_level_property.json";
 constexpr const char* kAttributes[] = {"atk", "def", "hp", "skill"};
 
-const PropertySource kBuildings([](const Value& player, const Value&) { return PropertySource::read(memberOf(player, "guildAdds")); });
+const PropertySource kBuildings([](const Value& player, const Value&) {
+    return PropertySource::read(memberOf(player, "guildAdds"));
+});
 
 }  // namespace
 
@@ -28,7 +30,8 @@ Value& ServerGuild::getAll(ServerCall& call) {
 void ServerGuild::settle(ServerCall& call) {
     call.shared()["guilds"] = ValueMap();
     for (Value& row : readOwnRows("guilds")) {
-        ServerGuild guild = found(call, row["name"].asString(), row["icon"].asString(), row["master"].asString());
+        ServerGuild guild =
+            found(call, row["name"].asString(), row["icon"].asString(), row["master"].asString());
         for (const auto& [account, role] : row["members"].asMap()) guild.admit(account, role.asString());
         for (const char* key : {"money", "in_bbs", "acceptsAll"}) guild[key] = row[key];
     }
@@ -52,11 +55,15 @@ int ServerGuild::getLevelOfCaller(ServerCall& call) {
     return isInGuild(call, call.account()) ? ofCaller(call)["level"].asInt() : 0;
 }
 
-ServerGuild ServerGuild::found(ServerCall& call, const std::string& name, const std::string& icon, const std::string& master) {
+ServerGuild ServerGuild::found(ServerCall& call, const std::string& name, const std::string& icon,
+                               const std::string& master) {
     Value& data = getAll(call)[name];
     add(call.shared()["guildSn"], 1);
-    data = ValueMap{{"name", name}, {"icon", icon}, {"master", master}, {"chat_id", "guild" + call.shared()["guildSn"].asString()},
-                    {"level", 0}, {"exp", 0}, {"money", 0}, {"in_bbs", ""}, {"out_bbs", ""}};
+    data = ValueMap{{"name", name},     {"icon", icon},
+                    {"master", master}, {"chat_id", "guild" + call.shared()["guildSn"].asString()},
+                    {"level", 0},       {"exp", 0},
+                    {"money", 0},       {"in_bbs", ""},
+                    {"out_bbs", ""}};
     ServerGuild guild(call, data);
     guild.admit(master, "r1");
     return guild;
@@ -70,7 +77,8 @@ Value ServerGuild::getLevelRow() {
 void ServerGuild::addExperience(int experience) {
     const int top = static_cast<int>(readRows(kLevelsFile).size()) - 1;
     add(m_data["exp"], experience);
-    while (m_data["level"].asInt() < top && m_data["exp"].asInt() >= getLevelRow()["total_exp"].asInt()) add(m_data["level"], 1);
+    while (m_data["level"].asInt() < top && m_data["exp"].asInt() >= getLevelRow()["total_exp"].asInt())
+        add(m_data["level"], 1);
 }
 
 int ServerGuild::getPower() {
@@ -99,18 +107,23 @@ void ServerGuild::admit(const std::string& account, const std::string& role) {
     Value& all = getAll(m_call);
     for (const auto& [name, guild] : all.asMap()) eraseMember(all[name]["requests"], account);
     m_data["members"][account] = ValueMap{{"role", role}, {"give", 0}};
-    merge(m_call.playerOf(account), ValueMap{{"guildId", getName()}, {"guildChatId", m_data["chat_id"]}, {"guildAdds", getBuildingAdds()}});
+    merge(m_call.playerOf(account),
+          ValueMap{
+              {"guildId", getName()}, {"guildChatId", m_data["chat_id"]}, {"guildAdds", getBuildingAdds()}});
 }
 
 void ServerGuild::dismiss(const std::string& account) {
-    for (const char* key : {"guildId", "guildChatId", "guildAdds"}) eraseMember(m_call.playerOf(account), key);
+    for (const char* key : {"guildId", "guildChatId", "guildAdds"})
+        eraseMember(m_call.playerOf(account), key);
     eraseMember(m_data["members"], account);
     if (listMembers().empty()) eraseMember(getAll(m_call), getName());
 }
 
 void ServerGuild::requirePermission(const std::string& permission) {
-    Value role = ServerTables::findRow("data/guild/guild_default_permissions.json", "role", getRole(m_call.account()));
-    if (!splitToStringSet(role["permissions"].asString(), ",").contains(permission)) throw refusal("permission denied");
+    Value role =
+        ServerTables::findRow("data/guild/guild_default_permissions.json", "role", getRole(m_call.account()));
+    if (!splitToStringSet(role["permissions"].asString(), ",").contains(permission))
+        throw refusal("permission denied");
 }
 
 Value ServerGuild::findBuildingRow(const std::string& building, int level) {

@@ -7,8 +7,9 @@
 
 namespace Orvanta {
 
-// A guild of the game server, for the time of one call. Its members are known by their accounts; their records
-// hold "guildId", "guildChatId", their coins as "guildMoney", and what the buildings add as "guildAdds".
+// A guild of the game server, for the time of one call. Its members are known by their accounts; their
+// records hold "guildId", "guildChatId", their coins as "guildMoney", and what the buildings add as
+// "guildAdds".
 class ServerGuild {
 public:
     // The text is a locale key.
@@ -22,7 +23,8 @@ public:
     static ServerGuild ofCaller(ServerCall& call);
     // 0 without a guild.
     static int getLevelOfCaller(ServerCall& call);
-    static ServerGuild found(ServerCall& call, const std::string& name, const std::string& icon, const std::string& master);
+    static ServerGuild found(ServerCall& call, const std::string& name, const std::string& icon,
+                             const std::string& master);
 
     Value& operator[](const std::string& key) { return m_data[key]; }
     std::string getName() { return m_data["name"].asString(); }

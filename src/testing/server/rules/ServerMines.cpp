@@ -9,23 +9,31 @@ namespace Orvanta {
 namespace {
 
 constexpr int kMines = 3;
+// The game keeps the slots that a reply doesn't name, so a reply names them all.
+constexpr std::size_t kGuardSlots = 3;
 
 }  // namespace
 
-ServerMines::ServerMines(ServerCall& call, const std::string& account) : m_player(call.playerOf(account)), m_state(m_player["ore"]) {
+ServerMines::ServerMines(ServerCall& call, const std::string& account)
+    : m_player(call.playerOf(account)), m_state(m_player["ore"]) {
     for (int id = 1; id <= kMines; ++id) {
         Value& level = m_state["info"][std::to_string(id)]["level"];
         level = std::max(1, level.asInt());
     }
-    if (m_player["isTownsperson"].asBool() && std::exchange(m_state["day"], Value(m_player["countedDay"])) != m_player["countedDay"]) finishTownsperson();
+    if (m_player["isTownsperson"].asBool() &&
+        std::exchange(m_state["day"], Value(m_player["countedDay"])) != m_player["countedDay"])
+        finishTownsperson();
 }
 
 void ServerMines::finishTownsperson() {
     constexpr int kGuardedFromLevel = 40;
     constexpr int kSecondsAgo = 60;
     for (int id = 1; id <= kMines; ++id)
-        m_state["info"][std::to_string(id)] = ValueMap{{"level", 1}, {"end_time", serverTime() - kSecondsAgo}, {"earn_copper", findRow(id, 1)["basalEarnings"]}};
-    if (m_player["teamLevel"].asInt() >= kGuardedFromLevel) m_state["guard"] = m_player["curRoleIdMap"]["0"]["roleIdList"];
+        m_state["info"][std::to_string(id)] = ValueMap{{"level", 1},
+                                                       {"end_time", serverTime() - kSecondsAgo},
+                                                       {"earn_copper", findRow(id, 1)["basalEarnings"]}};
+    if (m_player["teamLevel"].asInt() >= kGuardedFromLevel)
+        m_state["guard"] = m_player["curRoleIdMap"]["0"]["roleIdList"];
 }
 
 int ServerMines::getVariable(const std::string& id, int fallback) {
@@ -41,7 +49,9 @@ Value ServerMines::findRow(int mineId, int level) {
 
 Value& ServerMines::mine(int mineId) {
     const std::string id = std::to_string(mineId);
-    if (mineId < 1 || mineId > kMines || m_player["teamLevel"].asInt() < getVariable("unlockGoldMine" + id, 0)) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    if (mineId < 1 || mineId > kMines ||
+        m_player["teamLevel"].asInt() < getVariable("unlockGoldMine" + id, 0))
+        throw Refusal{ReturnCodes::RET_DATA_ERROR};
     return m_state["info"][id];
 }
 
@@ -80,18 +90,21 @@ void ServerMines::addLogLine(GoldMineLogData::Event event, ValueMap line) {
 }
 
 Value ServerMines::describe() {
-    return ValueMap{{"info", m_state["info"]}, {"guard", m_state["guard"].asList()}};
+    ValueList guard = m_state["guard"].asList();
+    guard.resize(kGuardSlots, -1);
+    return ValueMap{{"info", m_state["info"]}, {"guard", guard}};
 }
 
 Value ServerMines::describeForOthers() {
-    constexpr std::size_t kSlots = 3;
     ValueList guard;
     for (const std::string& id : listGuards()) {
         Value character = m_player["characterEntMap"][id];
-        guard.push_back(ValueMap{{"ch_id", character["id"]}, {"info_id", character["infoId"]}, {"advance_lv", character["advanceLv"].asInt()}, {"star_lv", character["starLevel"].asInt()}});
+        guard.push_back(ValueMap{{"ch_id", character["id"]},
+                                 {"info_id", character["infoId"]},
+                                 {"advance_lv", character["advanceLv"].asInt()},
+                                 {"star_lv", character["starLevel"].asInt()}});
     }
-    // The game keeps the slots that a reply doesn't name.
-    guard.resize(kSlots, ValueMap());
+    guard.resize(kGuardSlots, ValueMap());
     return ValueMap{{"info", m_state["info"]}, {"guard", guard}};
 }
 

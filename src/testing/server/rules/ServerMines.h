@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "testing/server/ServerCall.h"
 #include "features/guild/goldmine/GoldMineRecords.h"
+#include "testing/server/ServerCall.h"
 
 namespace Orvanta {
 

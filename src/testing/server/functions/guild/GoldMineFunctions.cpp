@@ -65,9 +65,11 @@ std::string getWorker(ServerCall& call) {
     const std::string account = getTarget(call);
     ServerMines own = getOwn(call);
     const ValueList& resisted = own.mine(getMineId(call))["impress"].asList();
-    const bool isGuildmate = ServerGuild::isInGuild(call, account) && call.playerOf(account)["guildId"] == call.player()["guildId"];
+    const bool isGuildmate = ServerGuild::isInGuild(call, account) &&
+                             call.playerOf(account)["guildId"] == call.player()["guildId"];
     const bool isKnown = isGuildmate || call.player()["friends"].asMap().contains(account);
-    if (!isKnown || std::ranges::count(resisted, Value(account)) > 0 || !own.isIdle(getMineId(call))) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    if (!isKnown || std::ranges::count(resisted, Value(account)) > 0 || !own.isIdle(getMineId(call)))
+        throw Refusal{ReturnCodes::RET_DATA_ERROR};
     return account;
 }
 
@@ -103,7 +105,8 @@ void upgrade(ServerCall& call) {
     if (!own.isIdle(id) || !row["upgradeStatus"].asInt()) throw Refusal{ReturnCodes::RET_DATA_ERROR};
     for (const std::string number : {"1", "2"}) {
         if (const int count = row["number" + number].asInt(); count > 0)
-            pay(call.player()["materialMap"][row["upgradeItem" + number].asString()], count, ReturnCodes::RET_DATA_ERROR);
+            pay(call.player()["materialMap"][row["upgradeItem" + number].asString()], count,
+                ReturnCodes::RET_DATA_ERROR);
     }
     add(own.mine(id)["level"], 1);
 }
@@ -173,7 +176,8 @@ bool canRob(ServerCall& call, ServerMines& victim) {
 void rob(ServerCall& call, ServerMines& victim) {
     ServerMines own = getOwn(call);
     Value& mine = victim.mine(getMineId(call));
-    const auto loot = static_cast<int>(std::lround(mine["earn_copper"].asInt() * victim.getRow(getMineId(call))["stealReward"].asDouble()));
+    const auto loot = static_cast<int>(
+        std::lround(mine["earn_copper"].asInt() * victim.getRow(getMineId(call))["stealReward"].asDouble()));
     add(mine["be_steal_times"], 1);
     add(mine["be_steal_copper"], loot);
     mine["thieves"][call.account()] = loot;
@@ -190,7 +194,8 @@ void tellVictim(ServerCall& call, ServerMines& victim) {
 
 void steal(ServerCall& call) {
     ServerMines victim(call, getTarget(call));
-    if (kSteals.getCount(call) >= ServerMines::getVariable("stealNumber", 1)) throw Refusal{ReturnCodes::RET_NOT_ENOUGH_TIMES};
+    if (kSteals.getCount(call) >= ServerMines::getVariable("stealNumber", 1))
+        throw Refusal{ReturnCodes::RET_NOT_ENOUGH_TIMES};
     if (!canRob(call, victim)) throw Refusal{StandInCodes::kClaimedAlready};
     kSteals.count(call);
     if (!victim.listGuards().empty()) {

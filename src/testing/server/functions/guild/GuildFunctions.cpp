@@ -31,7 +31,9 @@ bool hasAsked(const Value& guild, const std::string& account) {
 }
 
 int countOwnRequests(ServerCall& call) {
-    return static_cast<int>(std::ranges::count_if(ServerGuild::getAll(call).asMap(), [&](const auto& guild) { return hasAsked(guild.second, call.account()); }));
+    return static_cast<int>(std::ranges::count_if(ServerGuild::getAll(call).asMap(), [&](const auto& guild) {
+        return hasAsked(guild.second, call.account());
+    }));
 }
 
 void listByPower(ServerCall& call) {
@@ -40,7 +42,11 @@ void listByPower(ServerCall& call) {
     ValueList rows;
     for (const std::string& name : names) {
         ServerGuild guild = ServerGuild::named(call, name);
-        rows.push_back(ValueMap{{"recordId", name}, {"name", name}, {"iconId", guild["icon"]}, {"level", guild["level"]}, {"score", guild.getPower()}});
+        rows.push_back(ValueMap{{"recordId", name},
+                                {"name", name},
+                                {"iconId", guild["icon"]},
+                                {"level", guild["level"]},
+                                {"score", guild.getPower()}});
     }
     call.reply["data"] = rows;
 }
@@ -64,7 +70,8 @@ Value describeForList(ServerCall& call, const std::string& name) {
 void searchByRank(ServerCall& call) {
     const std::vector<std::string> names = getRanking(call);
     ValueList page;
-    for (int place = std::max(0, call.request["index"].asInt()); place < std::ssize(names) && std::ssize(page) < call.request["count"].asInt(); ++place)
+    for (int place = std::max(0, call.request["index"].asInt());
+         place < std::ssize(names) && std::ssize(page) < call.request["count"].asInt(); ++place)
         page.push_back(describeForList(call, names[place]));
     call.reply = page;
 }
@@ -80,8 +87,11 @@ Value describeMember(ServerCall& call, ServerGuild& guild, const std::string& ac
     Value& player = call.playerOf(account);
     Value data = describePlayer(call, account);
     merge(data, guild.member(account));
-    merge(data, ValueMap{{"name", account}, {"nick_name", player["recordName"]}, {"money", player["guildMoney"].asInt()},
-                         {"donate:count", player[kDonationsKey]}, {"donate:time", player["guildDonateTime"].asInt()}});
+    merge(data, ValueMap{{"name", account},
+                         {"nick_name", player["recordName"]},
+                         {"money", player["guildMoney"].asInt()},
+                         {"donate:count", player[kDonationsKey]},
+                         {"donate:time", player["guildDonateTime"].asInt()}});
     return data;
 }
 
@@ -97,8 +107,11 @@ ValueList describeRequests(ServerCall& call, ServerGuild& guild) {
 }
 
 Value describeGuild(ServerCall& call, ServerGuild& guild) {
-    Value data = ValueMap{{"member_count", static_cast<int>(guild.listMembers().size())}, {"shop_level", guild["level"]}};
-    for (const char* key : {"name", "icon", "chat_id", "master", "level", "exp", "money", "in_bbs", "out_bbs"}) data[key] = guild[key];
+    Value data = ValueMap{{"member_count", static_cast<int>(guild.listMembers().size())},
+                          {"shop_level", guild["level"]}};
+    for (const char* key :
+         {"name", "icon", "chat_id", "master", "level", "exp", "money", "in_bbs", "out_bbs"})
+        data[key] = guild[key];
     for (const std::string& account : guild.listMembers()) {
         data["m:" + account] = describeMember(call, guild, account);
         data["r:" + account] = guild.getRole(account);
@@ -116,8 +129,11 @@ void tellOwnGuild(ServerCall& call) {
     }
     ServerGuild guild = ServerGuild::ofCaller(call);
     const ValueList requests = describeRequests(call, guild);
-    call.reply = ValueMap{{"name", guild.getName()}, {"rank", isInVector(getRanking(call), guild.getName())}, {"req", requests},
-                          {"req_count", static_cast<int>(requests.size())}, {"guild", describeGuild(call, guild)}};
+    call.reply = ValueMap{{"name", guild.getName()},
+                          {"rank", isInVector(getRanking(call), guild.getName())},
+                          {"req", requests},
+                          {"req_count", static_cast<int>(requests.size())},
+                          {"guild", describeGuild(call, guild)}};
 }
 
 void createGuild(ServerCall& call) {
@@ -131,7 +147,8 @@ void createGuild(ServerCall& call) {
     add(call.player()["gold"], -price);
     ServerGuild guild = ServerGuild::found(call, name, call.request["icon"].asString(), call.account());
     for (const Townsperson& person : kTownsfolk) {
-        if (!ServerGuild::isInGuild(call, person.account) && guild["requests"].asMap().size() < kFirstApplicants)
+        if (!ServerGuild::isInGuild(call, person.account) &&
+            guild["requests"].asMap().size() < kFirstApplicants)
             guild["requests"][person.account] = "";
     }
 }
@@ -174,7 +191,8 @@ void kick(ServerCall& call) {
 }
 
 bool hasRoomFor(ServerGuild& guild, const std::string& role) {
-    const auto holders = std::ranges::count_if(guild.listMembers(), [&](const std::string& account) { return guild.getRole(account) == role; });
+    const auto holders = std::ranges::count_if(
+        guild.listMembers(), [&](const std::string& account) { return guild.getRole(account) == role; });
     for (const std::string& limit : splitToStringVector(guild.getLevelRow()["role_limit"].asString(), ","))
         if (limit.starts_with(role + ":")) return holders < std::atoi(limit.c_str() + role.size() + 1);
     return role == "r4";
@@ -206,14 +224,16 @@ void changeBulletin(ServerCall& call) {
 
 void leave(ServerCall& call) {
     ServerGuild guild = ServerGuild::ofCaller(call);
-    if (guild["master"].asString() == call.account() && guild.listMembers().size() > 1) throw refusal("id_guild_master_stays");
+    if (guild["master"].asString() == call.account() && guild.listMembers().size() > 1)
+        throw refusal("id_guild_master_stays");
     guild.dismiss(call.account());
 }
 
 void logDonation(ServerCall& call, ServerGuild& guild, bool isGold) {
     constexpr std::size_t kKeptLines = 20;
     ValueList log = guild["log"].asList();
-    log.insert(log.begin(), ValueMap{{"name", call.player()["recordName"]}, {"is_gold", isGold}, {"time", serverTime()}});
+    log.insert(log.begin(),
+               ValueMap{{"name", call.player()["recordName"]}, {"is_gold", isGold}, {"time", serverTime()}});
     log.resize(std::min(log.size(), kKeptLines));
     guild["log"] = log;
 }
@@ -223,10 +243,12 @@ void donate(ServerCall& call) {
     ServerGuild guild = ServerGuild::ofCaller(call);
     const bool isGold = call.request["type"].asInt() == 1;
     const auto amount = [isGold](const char* letter) {
-        return ServerTables::getParameter(std::string(isGold ? "guild_donate_g_" : "guild_donate_c_") + letter, 1);
+        return ServerTables::getParameter(
+            std::string(isGold ? "guild_donate_g_" : "guild_donate_c_") + letter, 1);
     };
     Value& purse = call.player()[isGold ? "gold" : "copper"];
-    if (kDonations.getCount(call) >= ServerTables::getParameter("guild_donate_times", 1)) throw refusal("max count");
+    if (kDonations.getCount(call) >= ServerTables::getParameter("guild_donate_times", 1))
+        throw refusal("max count");
     if (purse.asInt() < amount("x")) throw refusal(isGold ? "not enough gold" : "id_guild_no_copper");
     kDonations.count(call);
     add(purse, -amount("x"));
@@ -245,7 +267,8 @@ void upgradeBuilding(ServerCall& call) {
     const int level = guild["buildings"][building].asInt();
     const int price = ServerGuild::findBuildingRow(building, level)["cost"].asInt();
     guild.requirePermission("build");
-    if (!splitToStringSet(guild.getLevelRow()["all_build"].asString(), ",").contains(building)) throw refusal("id_gd_not_enough_lev");
+    if (!splitToStringSet(guild.getLevelRow()["all_build"].asString(), ",").contains(building))
+        throw refusal("id_gd_not_enough_lev");
     if (ServerGuild::findBuildingRow(building, level + 1).isNone()) throw refusal("id_guild_building_top");
     if (guild["money"].asInt() < price) throw refusal("Not enough guild coin");
     add(guild["money"], -price);

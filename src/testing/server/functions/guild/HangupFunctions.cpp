@@ -1,4 +1,5 @@
-// The guild's tasks, on which a player sends characters for a while. The three are for one, two and three of them.
+// The guild's tasks, on which a player sends characters for a while. The three are for one, two and three of
+// them.
 #include "core/text/TextHelpers.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
@@ -25,7 +26,8 @@ void offerNext(Value& state, int index) {
     Value& turn = state["turns"][std::to_string(index)];
     Value config = rows.at(static_cast<std::size_t>(turn.asInt()) % rows.size());
     add(turn, 1);
-    state["tasks"][std::to_string(index)] = ValueMap{{"id", config["id"]}, {"status", 0}, {"time", 0}, {"ent", ValueList()}, {"config", config}};
+    state["tasks"][std::to_string(index)] =
+        ValueMap{{"id", config["id"]}, {"status", 0}, {"time", 0}, {"ent", ValueList()}, {"config", config}};
 }
 
 bool isTaken(const Value& task) {
@@ -55,7 +57,9 @@ void tellTasks(ServerCall& call) {
     Value& state = getState(call);
     ValueList tasks;
     for (int index = 0; index < kTasks; ++index) tasks.push_back(state["tasks"][std::to_string(index)]);
-    merge(call.reply, ValueMap{{"tasks", tasks}, {"refresh_time", state["refreshTime"]}, {"take_count", kTakes.getCount(call)}});
+    merge(call.reply, ValueMap{{"tasks", tasks},
+                               {"refresh_time", state["refreshTime"]},
+                               {"take_count", kTakes.getCount(call)}});
 }
 
 void refresh(ServerCall& call) {
@@ -64,7 +68,8 @@ void refresh(ServerCall& call) {
         const int price = ServerTables::getParameter("hangup_quest_cost", 1);
         if (call.player()["gold"].asInt() < price) throw refusal("not enough gold");
         add(call.player()["gold"], -price);
-    } else if (serverTime() < state["refreshTime"].asInt() + ServerTables::getParameter("hangup_quest_time", 1)) {
+    } else if (serverTime() <
+               state["refreshTime"].asInt() + ServerTables::getParameter("hangup_quest_time", 1)) {
         throw refusal("id_hangup_too_early");
     }
     offerAnew(state);
@@ -75,14 +80,18 @@ void checkParty(ServerCall& call, Value config, const ValueList& party) {
     std::set<std::string> free = splitToStringSet(config["need_set"].asString(), ",");
     for (const auto& [index, task] : getState(call)["tasks"].asMap())
         for (const Value& id : memberOf(task, "ent").asList()) free.erase(id.asString());
-    const auto canGo = [&](const Value& id) { return free.erase(id.asString()) > 0 && ownsEntity(call.player(), id.asString()); };
-    if (std::ssize(party) != config["need_count"].asInt() || !std::ranges::all_of(party, canGo)) throw refusal("id_hangup_wrong_party");
+    const auto canGo = [&](const Value& id) {
+        return free.erase(id.asString()) > 0 && ownsEntity(call.player(), id.asString());
+    };
+    if (std::ssize(party) != config["need_count"].asInt() || !std::ranges::all_of(party, canGo))
+        throw refusal("id_hangup_wrong_party");
 }
 
 void take(ServerCall& call) {
     Value& task = getNamedTask(call);
     if (isTaken(task)) throw refusal("id_hangup_taken");
-    if (kTakes.getCount(call) >= ServerTables::getParameter("hangup_quest_num", 1)) throw refusal("max count");
+    if (kTakes.getCount(call) >= ServerTables::getParameter("hangup_quest_num", 1))
+        throw refusal("max count");
     checkParty(call, task["config"], call.request["ent"].asList());
     kTakes.count(call);
     merge(task, ValueMap{{"status", 1}, {"time", serverTime()}, {"ent", call.request["ent"]}});
@@ -91,14 +100,18 @@ void take(ServerCall& call) {
 
 void claim(ServerCall& call) {
     Value& task = getNamedTask(call);
-    if (!isTaken(task) || serverTime() < task["time"].asInt() + 60 * task["config"]["time_cost"].asInt()) throw refusal("id_hangup_too_early");
+    if (!isTaken(task) || serverTime() < task["time"].asInt() + 60 * task["config"]["time_cost"].asInt())
+        throw refusal("id_hangup_too_early");
     const Value gains = grantAside(call, task["config"]["rewards"].asString());
     call.reply["rewards_ret"] = gains;
     offerNext(getState(call), call.request["index"].asInt());
     tellTasks(call);
 }
 
-const ServerFunctions kFunctions{{"getHangupTasks", tellTasks}, {"refreshHangupTasks", refresh}, {"takeHangupTask", take}, {"claimHangupTask", claim}};
+const ServerFunctions kFunctions{{"getHangupTasks", tellTasks},
+                                 {"refreshHangupTasks", refresh},
+                                 {"takeHangupTask", take},
+                                 {"claimHangupTask", claim}};
 
 }  // namespace
 
