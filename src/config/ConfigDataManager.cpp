@@ -16,7 +16,7 @@
 #include "features/companions/souls/SoulMgr.h"
 #include "features/guild/goldmine/GoldMineMgr.h"
 #include "features/guild/GuildMgr.h"
-#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossMgr.h"
 
 namespace Orvanta {
 namespace {

@@ -9,7 +9,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
 #include "engine/base/StepTimer.h"
-#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pvp/OfflineOppEntData.h"
 #include "modes/pvp/live/MultiPlayObject.h"
 #include "modes/pvp/live/PlayerInfo.h"

@@ -14,7 +14,7 @@
 #include "features/guild/GuildLooks.h"
 #include "features/guild/showGuildShop.h"
 #include "features/guild/tabs/GuildMainUI.h"
-#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/boss/FortMainScene.h"
 #include "modes/pve/boss/PubBossPreUIV3.h"
 #include "stages/session/StageGlobalInfoManager.h"

@@ -10,7 +10,7 @@ class Widget;
 
 namespace Orvanta {
 
-// What the full pages of the duel and of the stories are made of.
+// What the full pages of the modes are made of.
 
 // A background that is drawn for the design size.
 ChildBinding coverScreen(const std::string& name);

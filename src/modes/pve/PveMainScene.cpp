@@ -6,7 +6,6 @@
 #include "battle/ui/sweep/TowerSweepUI.h"
 #include "config/LocaleManager.h"
 #include "config/tables/ParameterTables.h"
-#include "core/audio/AudioManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
@@ -17,7 +16,7 @@
 #include "engine/layout/LayoutLoader.h"
 #include "engine/ui/Button.h"
 #include "modes/pve/ICloseEventSource.h"
-#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/boss/PubBossPreUIV3.h"
 #include "modes/pve/duel/PveDuelMainSceneV3.h"
 #include "modes/pve/story/RoleHistoryMainSceneV3.h"
@@ -93,8 +92,7 @@ bool PveMainScene::init(const std::string& tabName) {
     ModuleUI::clearAllWindow();
     ModuleUI::setParentLayer(this);
     switchTab(tabName);
-    AudioManager& audio = *AudioManager::getInstance();
-    if (!audio.getBgSoundIsPlaying()) audio.playBgSound("mainScene", true, true);
+    UIWorldScene::playHubMusic();
     setAllGlobalZOrder(1000);
     return true;
 }

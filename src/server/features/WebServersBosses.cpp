@@ -2,8 +2,8 @@
 #include "core/base/ClampedNumbers.h"
 #include "engine/base/Clock.h"
 #include "modes/pve/FortRankData.h"
-#include "modes/pve/PubBossBoardData.h"
-#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossBoardData.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "server/features/FeatureRequests.h"
 
 namespace Orvanta {

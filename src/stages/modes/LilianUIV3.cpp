@@ -3,23 +3,21 @@
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/layout/ScreenHelpers.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "engine/ui/CheckBox.h"
 #include "engine/ui/ListView.h"
 #include "server/WebServers.h"
 #include "stages/modes/LilianItemNode.h"
+#include "modes/pve/ModePage.h"
 
 namespace Orvanta {
 
 bool LilianUIV3::init() {
-    Node* background = nullptr;
     const auto close = [this] {
         if (closeListener) closeListener(this);
     };
-    if (!initWithLayout("UI/GroupPveUI/ShiLianLayerV3.csb", {bind("fill-bg", background), onTap("totalInfoNode/closeBtn", close)}))
+    if (!initWithLayout("UI/GroupPveUI/ShiLianLayerV3.csb", {coverScreen("fill-bg"), onTap("totalInfoNode/closeBtn", close)}))
         return false;
-    background->setScale(background->getScale() * getScreenScale());
     buildTab(0, TrialMode::kCoin);
     buildTab(1, TrialMode::kExp);
     refreshEnterTimes();

@@ -17,7 +17,7 @@
 #include "engine/scene/Scene.h"
 #include "features/activities/missions/MissionManager.h"
 #include "features/guild/GuildScene.h"
-#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/RaidTeammateData.h"
 #include "modes/pve/raid/RaidMainScene.h"
 #include "modes/pve/raid/SpRaidMainScene.h"

@@ -34,7 +34,7 @@
 #include "features/shop/shops/RandomShopLayer.h"
 #include "features/social/mail/MailUILayer.h"
 #include "features/social/ranks/RankUI.h"
-#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/PveMainScene.h"
 #include "modes/pve/boss/PubBossPreUIV3.h"
 #include "modes/pve/duel/PveDuelMainScene.h"

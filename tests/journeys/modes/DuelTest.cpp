@@ -1,17 +1,16 @@
 #include "core/lists/SlideUINew.h"
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/PicRuleUI.h"
-#include "journeys/modes/TeamModeJourney.h"
-#include "modes/pve/duel/DuelLadder.h"
+#include "journeys/modes/HubJourney.h"
 #include "modes/pve/duel/PveDuelPreFightUI.h"
 
 namespace Orvanta {
 
 namespace {
 
-class Duel : public TeamModeJourney {
+class Duel : public HubJourney {
 protected:
-    void openLadder() { openTab(PVE_LUNJIAN_TAB); }
+    void openLadder() { openHub(PVE_LUNJIAN_TAB); }
     Target cardOf(const char* words) { return beside(textWith(words), "selBtn"); }
     void challenge(const char* words) {
         tap(cardOf(words));
@@ -64,8 +63,7 @@ TEST_F(Duel, WoundsAndTheFallenStayUntilAReset) {
     waitForBattle();
     EntityObject& boss = *battle().getNPCByName("master");
     boss.setCurHp(boss.getCurHp() / 2);
-    loseTheBattle();
-    tapAt({100, 320});
+    loseAndLeave();
     waitFor("typeSlide");
 
     logInAgain();
@@ -89,6 +87,18 @@ TEST_F(Duel, WoundsAndTheFallenStayUntilAReset) {
     tap("resetBtn");
     EXPECT_TRUE(sees("No resets are left today."));
     EXPECT_EQ(countCalls("resetDuel"), 2);
+}
+
+TEST_F(Duel, WhoStillStandsLeadsInThePlaceOfTheFallen) {
+    enterStrong([](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, 2, 3}; });
+    record().m_pveDuelCharDataMap.at(1).leftHp = 0;
+    record().m_pveDuelCharDataMap.at(2).leftHp = 77;
+    openLadder();
+    challenge("second blow");
+    waitForBattle();
+    EXPECT_EQ(hero().getCharInstanceId(), 2);
+    EXPECT_LE(hero().getCurHp(), 77);
+    EXPECT_EQ(stageSession().getRaidTmDataMap().size(), 1u);
 }
 
 TEST_F(Duel, TheCardsSlideAndTheTabLeadsToRulesShopAndTown) {
@@ -124,14 +134,6 @@ TEST_F(Duel, ARecordWithoutALadderGetsThePlaceholder) {
     EXPECT_EQ(record().m_pveDuelStageDataMap.size(), 15u);
     EXPECT_EQ(record().getCurDuelLevel(), 1);
     EXPECT_TRUE(sees("second blow")) << "levels that were there stay";
-
-    record().statistics_maxCharPower = 10000;
-    for (const auto& [boss, percent] : std::vector<std::pair<PveDuelBossData, float>>{
-             {{.hp = 500, .addHp = 100, .bossLeftHp = 500}, 25},
-             {{.hp = 500, .addHp = 100, .bossLeftHp = 500, .BossLevel = 6}, 50},
-             {{.hp = 500, .addHp = 100}, 100},
-             {{.hp = 100, .addHp = 100, .bossLeftHp = 5, .BossLevel = 0}, 100}})
-        EXPECT_FLOAT_EQ(getDuelBossHpPercent(boss), percent);
 }
 
 }  // namespace

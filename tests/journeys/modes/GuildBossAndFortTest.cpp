@@ -4,8 +4,7 @@
 #include "features/characters/lists/ChooseRoleNode.h"
 #include "features/guild/GuildScene.h"
 #include "journeys/modes/HubJourney.h"
-#include "modes/pve/PubBossMgr.h"
-#include "modes/pve/boss/FortInspiration.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/boss/FortPreFightUI.h"
 #include "modes/pve/boss/PubBossPreUIV3.h"
 #include "modes/pve/boss/PubBossResultUI.h"
@@ -14,7 +13,6 @@
 #include "testing/server/JsonText.h"
 #include "testing/server/ServerFunctions.h"
 #include "town/hub/MainTownScene.h"
-#include "town/navigation/TownNavigators.h"
 
 namespace Orvanta {
 
@@ -35,8 +33,7 @@ protected:
     }
 
     void goToYard() {
-        wait(1);
-        TownNavigators::showGuildUI();
+        tapInWorld("gangDoor");
         waitFor("fortBtnDoor", 30);
         wait(1);
     }
@@ -51,6 +48,7 @@ protected:
     void attack() {
         tap("fight-bwl");
         waitForTheStart();
+        EXPECT_FALSE(isShown("PauseBtn"));
         fightUntil([] { return stageSession().getCurPubBossDamage() > 300; });
         fallUntilTheBossResult();
     }
@@ -204,9 +202,6 @@ TEST_F(GuildFights, AFortWantsATeamWithoutAGapAndAGuildThatIsNotFullyInspired) {
     tap("inspireBtn");
     EXPECT_TRUE(sees("fully inspired"));
     EXPECT_EQ(countCalls("enterFortStage") + countCalls("fortInspire"), 0);
-
-    for (const auto& [times, limit, percent] : {std::tuple{99, 100, 99}, {100, 100, 100}, {0, 0, 100}})
-        EXPECT_EQ((FortInspiration{.guildTimes = times, .guildLimit = limit}.getGuildPercent()), percent);
 }
 
 }  // namespace

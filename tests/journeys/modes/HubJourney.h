@@ -3,19 +3,19 @@
 #include <filesystem>
 
 #include "engine/io/FileUtils.h"
-#include "journeys/support/BattleJourney.h"
+#include "engine/events/EventDispatcher.h"
 #include "journeys/support/Screen.h"
 #include "modes/pve/PveMainScene.h"
 #include "record/GameRecord.h"
 #include "stages/session/CurrentStage.h"
+#include "journeys/stages/RoadJourney.h"
+#include "features/characters/popups/TeamLevelUpLayer.h"
 
 namespace Orvanta {
 
 // The veteran at the hub of the special modes, and in their battles.
-class HubJourney : public BattleJourney {
+class HubJourney : public RoadJourney {
 protected:
-    static GameRecord& record() { return *GameRecord::getInstance(); }
-
     // In the place of the package's, for game and server.
     static void put(const std::string& name, const std::string& text) {
         FileUtils::instance().createDirectory(std::filesystem::path(name).parent_path());
@@ -28,6 +28,41 @@ protected:
             player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, 2, 3};
             if (prepare) prepare(player);
         });
+    }
+
+    // The three make short work of their enemies.
+    void enterStrong(const Preparation& prepare = nullptr) {
+        enterAs("veteran", [&](Value& player) {
+            for (const char* id : {"1", "2", "3"}) player["characterEntMap"][id]["level"] = 60;
+            if (prepare) prepare(player);
+        });
+    }
+
+    // Drags the town or another hub until the thing is in sight.
+    void tapInWorld(const std::string& name) {
+        waitUntil([&] { return !Screen::findAll(name).empty() && director().events().areTouchesEnabled(); },
+                  30);
+        wait(1);
+        for (int drags = 0; drags < 4; ++drags) {
+            const float distance =
+                std::clamp(568 - Screen::middleOf(*Screen::findAll(name).at(0)).x, -700.0f, 700.0f);
+            if (std::abs(distance) < 300) break;
+            const Vec2 from(distance < 0 ? 950 : 250, 140);
+            touchAt(from);
+            slideTo(from + Vec2(distance, 0), 0.3f);
+            lift();
+            wait(1);
+        }
+        look("hub");
+        tapAt(Screen::middleOf(*Screen::findAll(name).at(0)));
+        wait(0.5f);
+    }
+
+    void choose(int slot, const std::string& name) {
+        tap("roleNode" + std::to_string(slot));
+        tap(beside("charListView", name));
+        tap("returnBtn");
+        wait(0.5f);
     }
 
     void openHub(const std::string& tab) {
@@ -57,6 +92,27 @@ protected:
         waitUntil(strike, 30);
     }
 
+    // Answers how many new levels were celebrated on the way.
+    int winUntilHint() {
+        waitForBattle();
+        fightToTheEnd();
+        std::set<RefPtr<ModuleUI>> popups;
+        waitUntil(
+            [&] {
+                if (!topWindow<TeamLevelUpLayer>()) return static_cast<bool>(sees("Touch anywhere"));
+                popups.insert(topWindow());
+                tapAt({20, 320});
+                return false;
+            },
+            30);
+        wait(1);
+        look("result");
+        return static_cast<int>(popups.size());
+    }
+
+    // Where the play-test driver taps.
+    void leaveResult() { tapAt({600, 40}); }
+
     void fallUntil(const Condition& isSo) {
         const auto fall = [&] {
             for (EntityObject* fighter : world().getSelfObjSet())
@@ -73,7 +129,8 @@ protected:
 
     void loseAndLeave() {
         fallUntil([this] { return isShown("tipsLabel"); });
-        wait(1.5f);
+        wait(2);
+        look("defeat");
         tapAt({100, 320});
     }
 

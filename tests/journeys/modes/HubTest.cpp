@@ -40,6 +40,20 @@ TEST_F(Hub, AHiddenTabKeepsItsStateAndStaysHiddenWhenItsRepliesCome) {
     EXPECT_TRUE(isShown("tabs/2"));
 }
 
+TEST_F(Hub, HiddenTabsTakeNoTouchFromTheOneThatShows) {
+    enterAs("veteran");
+    tapBuilding("pve");
+    for (const std::string& button : {PVE_TOWER_TAG, PVE_BOSS_TAB, PVE_XUANSHANG_TAG, PVE_LIEZHUAN_TAB, PVE_LUNJIAN_TAB, PVE_TOWER_TAG}) {
+        tap("tab-btns/" + button);
+        wait(0.5f);
+    }
+    tap("roleNode2");
+    EXPECT_TRUE(isShown("charListView"));
+    tap("returnBtn");
+    tap("closeBtn");
+    waitForTown();
+}
+
 TEST_F(Hub, ALockedTabTellsItsLevelAndRefuses) {
     enterAs("veteran", [](Value& player) {
         player["teamLevel"] = 15;

@@ -1,6 +1,6 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/events/EventDispatcher.h"
-#include "journeys/modes/TeamModeJourney.h"
+#include "journeys/modes/HubJourney.h"
 #include "modes/pve/raid/SpecialRaidPreFightUI.h"
 #include "modes/pve/raid/TeamFightUI.h"
 #include "modes/pve/raid/TeamRaidPreFightUI.h"
@@ -11,27 +11,8 @@ namespace Orvanta {
 
 namespace {
 
-class Raids : public TeamModeJourney {
+class Raids : public HubJourney {
 protected:
-    void tapInWorld(const std::string& name) {
-        waitUntil([&] { return !Screen::findAll(name).empty() && director().events().areTouchesEnabled(); },
-                  30);
-        wait(1);
-        for (int drags = 0; drags < 4; ++drags) {
-            const float distance =
-                std::clamp(568 - Screen::middleOf(*Screen::findAll(name).at(0)).x, -700.0f, 700.0f);
-            if (std::abs(distance) < 300) break;
-            const Vec2 from(distance < 0 ? 950 : 250, 140);
-            touchAt(from);
-            slideTo(from + Vec2(distance, 0), 0.3f);
-            lift();
-            wait(1);
-        }
-        look("hub");
-        tapAt(Screen::middleOf(*Screen::findAll(name).at(0)));
-        wait(0.5f);
-    }
-
     void openTrial(const std::string& place) {
         MainTownScene::showSpRaidUI();
         tapInWorld(place + "Door");
@@ -63,6 +44,7 @@ TEST_F(Raids, ThreeOwnCharactersRaidUntilNoEntryIsLeft) {
     tap("piPeiBtn");
     waitForBattle();
     EXPECT_EQ(countTeammates(), 2);
+    EXPECT_FALSE(isShown("PauseBtn"));
     winUntilHint();
     EXPECT_TRUE(sees("Experience +150"));
     leaveResult();
@@ -87,8 +69,7 @@ TEST_F(Raids, ALostTeamRaidLeadsBackToItsHubAndCostsNoEntry) {
     tapInWorld("twoDoor");
     tap("piPeiBtn");
     waitForBattle();
-    loseTheBattle();
-    tapAt({100, 320});
+    loseAndLeave();
     tapInWorld("twoDoor");
     EXPECT_TRUE(sees("Left today: 3/3"));
     tap("piPeiBtn");

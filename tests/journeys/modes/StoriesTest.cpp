@@ -1,7 +1,7 @@
 #include "battle/ui/sweep/FightSweepConfirmUI.h"
 #include "battle/ui/sweep/FightSweepUI.h"
 #include "features/characters/popups/UnlockRoleEffectUI.h"
-#include "journeys/modes/TeamModeJourney.h"
+#include "journeys/modes/HubJourney.h"
 #include "modes/pve/story/RoleHistoryMainScene.h"
 #include "modes/pve/story/RoleHistoryPreFightUI.h"
 #include "stages/prefight/ForceFightUI.h"
@@ -10,7 +10,7 @@ namespace Orvanta {
 
 namespace {
 
-class Stories : public TeamModeJourney {
+class Stories : public HubJourney {
 protected:
     void openStage(const char* title) { tap(beside(title, "infoBtn")); }
 
@@ -31,7 +31,7 @@ TEST_F(Stories, AStageIsWonDespiteTheAdviceAndGivesThreeRewards) {
     enterStrong();
     const int fragments = record().getItemInfoItemCount("Fragment_ASSA_1");
     const int energy = record().getEnergyNum();
-    openTab(PVE_LIEZHUAN_TAB);
+    openHub(PVE_LIEZHUAN_TAB);
     look("stories");
     EXPECT_TRUE(sees("Opens at team level 70"));
     openStage("The last job");
@@ -55,7 +55,7 @@ TEST_F(Stories, AStageIsWonDespiteTheAdviceAndGivesThreeRewards) {
 TEST_F(Stories, SweepsTakeTicketsEnergyAndEntries) {
     enterStrong();
     const int tickets = record().getSweepCount();
-    openTab(PVE_LIEZHUAN_TAB);
+    openHub(PVE_LIEZHUAN_TAB);
     tap("MASTER_1");
     openStage("The pupil");
     sweep(false);
@@ -79,7 +79,7 @@ TEST_F(Stories, SweepsTakeTicketsEnergyAndEntries) {
 
 TEST_F(Stories, ASweepWithoutEnergyOrTicketsOffersThem) {
     enterStrong([](Value& player) { player["energy"] = 5; });
-    openTab(PVE_LIEZHUAN_TAB);
+    openHub(PVE_LIEZHUAN_TAB);
     openStage("The roofs");
     sweep(false);
     wait(1);
@@ -98,7 +98,7 @@ TEST_F(Stories, ASweepWithoutEnergyOrTicketsOffersThem) {
 
 TEST_F(Stories, ARecruitIsChosenAtOnce) {
     enterStrong();
-    openTab(PVE_LIEZHUAN_TAB);
+    openHub(PVE_LIEZHUAN_TAB);
     scrollTo("Girl_by");
     tap("Girl_by");
     tap("info-up-bwl");
@@ -125,8 +125,7 @@ TEST_F(Stories, ALinkToAnUnknownStageOpensTheSceneAlone) {
     openStage("The pupil");
     tap("fightBtn");
     waitForBattle();
-    loseTheBattle();
-    tapAt({100, 320});
+    loseAndLeave();
     waitFor(PVE_LIEZHUAN_TAB);
     wait(1);
     tap("closeBtn");

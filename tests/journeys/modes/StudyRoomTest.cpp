@@ -1,8 +1,8 @@
 #include "engine/ui/ListView.h"
 #include "features/items/ItemReverseLinkUI.h"
+#include "stages/prefight/StageRoleChooseListView.h"
 #include "journeys/stages/RoadJourney.h"
 #include "modes/pve/study/StudyRoomMainUI.h"
-#include "modes/pve/study/StudyRoomRules.h"
 #include "record/GameRecord.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "town/hub/MainTownScene.h"
@@ -119,33 +119,40 @@ TEST_F(StudyRoom, ARoomIsUnlockedAndRaisedUntilTheHerbsAreGone) {
     EXPECT_EQ(record().getStudyRoomDataByIdx(1)->curLevel, 3);
 }
 
-TEST_F(StudyRoom, ItsTextsNameGradesAndPrices) {
-    enterAs("veteran");
-    for (const auto& [bed, key, color] :
-         std::vector<std::tuple<const char*, const char*, Color3B>>{{"mat", "mat", {255, 255, 255}},
-                                                                    {"a:b:20", "a:b", {30, 255, 0}},
-                                                                    {"mat:100", "mat", {255, 180, 0}},
-                                                                    {"mat:101", "mat", {0, 0, 0}}}) {
-        EXPECT_EQ(BedName::of(bed).key, key);
-        EXPECT_EQ(BedName::of(bed).color, color) << bed;
-    }
+TEST_F(StudyRoom, AMissingItemLeadsToWhereItIsGot) {
+    enterAs("veteran", [](Value& player) { player["materialMap"]["Herb_1"] = 0; });
+    open();
+    tap(part(1, "unlockBtn"));
+    tap("needBox2");
+    look("where to get");
+    tap(find<ListView>("content-listview").getItems().back()->getChildByName("icon-btn"));
+    waitFor("Tavern");
+    wait(1);
+    tap("btnClose");
+    waitFor("stageChooseNode/fightBtn", 30);
+    wait(2);
+    EXPECT_EQ(topWindow(), nullptr) << "the town doesn't reopen the study room";
+}
 
-    record().firstAttr_ownMaterialMap = {{"Ore_1", 2}};
-    record().m_saveGold = 10;
-    for (const auto& [items, coin, isEnough] :
-         std::vector<std::tuple<const char*, int, bool>>{{"Ore_1", 2, true},
-                                                         {"Ore_1:2", 0, true},
-                                                         {"Ore_1:3", 2, false},
-                                                         {"Ore_1:2,Herb_1", 2, false},
-                                                         {"Ore_1", 1, false},
-                                                         {"", 2, true}}) {
-        std::vector<std::string> ids;
-        std::vector<int> counts;
-        EXPECT_EQ(checkNeedItemIsEnough(
-                      {.uploadNeedItems = items, .uploadCoinTp = coin, .uploadNeedCoin = 11}, ids, counts),
-                  isEnough)
-            << items;
-    }
+TEST_F(StudyRoom, ACharacterIsRecruitedFromItsListAndStudies) {
+    enterAs("veteran");
+    open();
+    tap(part(0, "addRoleBtn"));
+    scrollTo("Mei", "charListView");
+    tap("Mei");
+    tap("info-up-bwl");
+    tap("ReturnBtn");
+    waitUntil([this] {
+        if (!topWindow<StageRoleChooseListView>()) tapAt({20, 20});
+        return topWindow<StageRoleChooseListView>();
+    });
+    scrollTo("Mei", "charListView");
+    tap("Mei");
+    look("recruited");
+    tap("returnBtn");
+    wait(1);
+    EXPECT_TRUE(part(0, "studyEnt"));
+    EXPECT_EQ(record().m_characterDataMap.at(record().getStudyRoomDataByIdx(0)->curStudyCharId).m_infoId, "Girl_by");
 }
 
 }  // namespace

@@ -5,7 +5,7 @@
 #include "engine/ui/LoadingBar.h"
 #include "features/characters/lists/ChooseRoleNode.h"
 #include "journeys/modes/HubJourney.h"
-#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/boss/PubBossResultUI.h"
 #include "testing/phone/ChatService.h"
 #include "testing/server/JsonText.h"

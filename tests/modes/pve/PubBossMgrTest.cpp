@@ -3,7 +3,7 @@
 #include "core/player/NetWorkTime.h"
 #include "core/text/TimeTexts.h"
 #include "engine/base/Clock.h"
-#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "record/GameRecord.h"
 #include "support/ServerTest.h"
 

@@ -6,7 +6,7 @@
 #include "engine/io/FileUtils.h"
 #include "features/characters/growth/TalentManager.h"
 #include "features/shop/shops/RandomSoldData.h"
-#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "record/RecordHelper.h"
 #include "server/RequestsTest.h"
 #include "server/pending/CacheWebserversData.h"

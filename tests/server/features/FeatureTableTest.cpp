@@ -2,7 +2,7 @@
 #include "config/tables/ShopTables.h"
 #include "features/guild/GuildMiniData.h"
 #include "features/shop/shops/RandomSoldData.h"
-#include "modes/pve/PubBossBoardData.h"
+#include "modes/pve/boss/PubBossBoardData.h"
 #include "modes/pvp/PvpLogData.h"
 #include "record/json/JsonParser.h"
 #include "server/RequestsTest.h"

@@ -9,7 +9,7 @@
 #include "config/LocaleManager.h"
 #include "core/player/DemoStage.h"
 #include "core/windows/AlertViewUI.h"
-#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
 #include "stages/session/CurrentStage.h"

@@ -7,7 +7,7 @@
 #include "features/social/chat/ChatBody.h"
 #include "features/social/chat/ChatKit.h"
 #include "features/social/friends/FriendMgr.h"
-#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "server/WebServers.h"

@@ -12,7 +12,7 @@
 #include "engine/ui/ListView.h"
 #include "features/social/mail/MailContentNode.h"
 #include "features/social/mail/MailNode.h"
-#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
 #include "town/notices/NoticeManager.h"

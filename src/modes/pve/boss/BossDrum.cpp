@@ -11,7 +11,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
 #include "engine/ui/Button.h"
-#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossMgr.h"
 
 namespace Orvanta {
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "core/lists/ScoreRankRow.h"
-#include "modes/pve/PubBossBoardData.h"
+#include "modes/pve/boss/PubBossBoardData.h"
 
 namespace engine {
 class ListView;

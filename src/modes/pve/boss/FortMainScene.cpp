@@ -5,7 +5,6 @@
 #include "battle/world/render/BattleArmatures.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
-#include "core/audio/AudioManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
@@ -22,6 +21,7 @@
 #include "server/WebServers.h"
 #include "stages/session/OVTransitionFade.h"
 #include "stages/session/StageGlobalInfoManager.h"
+#include "modes/pve/ModePage.h"
 
 namespace Orvanta {
 
@@ -61,20 +61,16 @@ bool FortMainScene::init() {
     if (!m_rootNode || !StateEnableModuleUI::init()) return false;
     s_self = this;
     addChild(m_rootNode);
-    Node* map = nullptr;
-    bindChildren(m_rootNode, {bind("mapBg", map), onTap("returnBtn", [this] { returnToGuild(); })});
-    map->setScale(map->getScale() * getScreenScale());
+    bindChildren(m_rootNode, {coverScreen("mapBg"), onTap("returnBtn", [this] { returnToGuild(); })});
     WebServers::getEnterFortModuleInfo([scene = RefPtr(this)](bool isOk) {
         if (isOk) scene->onModuleInfo();
     });
 
     DramaManager::getGlobalDramaManager()->m_curGuideHelper = this;
     attachGuideLayer(this);
-    runAfter(*this, 0.2f, [] { DramaManager::getGlobalDramaManager()->onUserEvent("fortMainSceneShow"); });
+    announcePage(*this, "fortMainSceneShow");
     ModuleUI::clearAllWindow();
     ModuleUI::setParentLayer(this);
-    AudioManager& audio = *AudioManager::getInstance();
-    if (!audio.getBgSoundIsPlaying()) audio.playBgSound("mainScene", true, true);
     return true;
 }
 

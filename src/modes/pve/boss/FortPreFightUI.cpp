@@ -10,7 +10,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/LoadingBar.h"
-#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/boss/FortInspiration.h"
 #include "modes/pve/boss/FortRuleUI.h"
 #include "record/GameRecord.h"

@@ -18,7 +18,7 @@
 #include "engine/base/Random.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/LoadingBar.h"
-#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/boss/PubBossRankUI.h"
 #include "modes/pve/boss/PubBossRulePresenter.h"
 #include "modes/pve/boss/tellBossFailure.h"

@@ -1,7 +1,7 @@
 #include "modes/pve/boss/PubBossRankUI.h"
 
 #include "engine/ui/ListView.h"
-#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/boss/tellBossFailure.h"
 
 namespace Orvanta {

@@ -6,7 +6,7 @@
 #include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/ui/ListView.h"
-#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "server/downloads/OnlineFileCache.h"
 #include "town/windows/SharedPopups.h"
 

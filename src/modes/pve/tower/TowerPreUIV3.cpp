@@ -8,7 +8,6 @@
 #include "core/audio/audio_utils.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/layout/ScreenHelpers.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
@@ -21,6 +20,7 @@
 #include "server/WebServers.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "town/windows/SharedPopups.h"
+#include "modes/pve/ModePage.h"
 
 namespace Orvanta {
 
@@ -78,9 +78,8 @@ TowerPreUIV3::~TowerPreUIV3() {
 }
 
 bool TowerPreUIV3::init() {
-    Node* background = nullptr;
     const std::vector<ChildBinding> children{
-        bind("fill-bg", background),
+        coverScreen("fill-bg"),
         bind("chooseRoleNode", m_team),
         bind("ProjectNode_1", m_fightButton),
         bind("sweep-bwl", m_sweepButton),
@@ -98,7 +97,6 @@ bool TowerPreUIV3::init() {
     };
     if (!initWithLayout("UI/TowerFight/towerPreFightV3.csb", children)) return false;
     s_instance = this;
-    background->setScale(background->getScale() * getScreenScale());
     m_floor.attach(*m_rootNode);
     m_team->m_roleChangeCallback = std::bind_front(&TowerPreUIV3::onRoleChanged, this);
     showTeam();

@@ -1,7 +1,7 @@
 #include "modes/pve/wanted/WantedMainUIV3.h"
 
-#include "core/layout/ScreenHelpers.h"
 #include "engine/director/Director.h"
+#include "modes/pve/ModePage.h"
 
 namespace Orvanta {
 
@@ -10,8 +10,7 @@ bool WantedMainUIV3::init() {
         if (closeListener) closeListener(this);
     };
     if (!initWithList("UI/WantedUI/wantedMainLayerV3.csb", close)) return false;
-    Node& background = *ChildBinder(m_rootNode).g<Node*>("fill-bg");
-    background.setScale(background.getScale() * getScreenScale());
+    bindChildren(m_rootNode, {coverScreen("fill-bg")});
     const Size screen = Director::instance().getWinSize();
     setPosition(screen.width / 2, screen.height / 2);
     return true;

@@ -14,7 +14,7 @@
 #include "features/policy/PolicyMgr.h"
 #include "features/shop/offers/CopperTreeMgr.h"
 #include "features/shop/offers/VipGiftManager.h"
-#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"

@@ -1,5 +1,5 @@
 #include "core/base/ClampedNumbers.h"
-#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pvp/WorldMatchInfo.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"

@@ -1,8 +1,8 @@
 #include "testing/server/rules/DailyCounter.h"
 
-#include "engine/base/Clock.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/today.h"
 
 namespace Orvanta {
 
@@ -17,11 +17,9 @@ DailyCounter::DailyCounter(const char* countKey, const char* limitKey, int limit
 }
 
 void DailyCounter::refreshAll(Value& player) {
-    constexpr int kDay = 24 * 60 * 60;
-    const int today = static_cast<int>(now() / kDay);
     // The counts that a prepared player begins with are today's.
-    const Value countedDay = std::exchange(player["countedDay"], today);
-    const bool isNewDay = !countedDay.isNone() && countedDay.asInt() != today;
+    const Value countedDay = std::exchange(player["countedDay"], today());
+    const bool isNewDay = !countedDay.isNone() && countedDay.asInt() != today();
     Value vip = ServerTables::findVip(player["vipLev"].asInt());
     for (const DailyCounter* counter : all()) {
         Value& count = player[counter->m_countKey];

@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/PlayerRules.h"
+#include "testing/server/rules/today.h"
 
 namespace Orvanta {
 
@@ -32,9 +33,7 @@ int starsIn(Value player, const std::string& recordId) {
 }
 
 Value& entersToday(Value& player, const std::string& stageType, const std::string& stageName) {
-    constexpr int kDay = 24 * 60 * 60;
-    const int today = static_cast<int>(now()) / kDay;
-    if (player["enters"]["day"].asInt() != today) player["enters"] = ValueMap{{"day", today}};
+    if (player["enters"]["day"].asInt() != today()) player["enters"] = ValueMap{{"day", today()}};
     return player["enters"][stageType + " " + stageNameOf(stageName)];
 }
 

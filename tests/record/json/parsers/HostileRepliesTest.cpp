@@ -5,7 +5,7 @@
 #include "record/json/JsonTexts.h"
 #include "record/json/parsers/ReplyParsers.h"
 #include "record/json/parsers/ReplyTest.h"
-#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "server/WebServers.h"
 
 namespace Orvanta {

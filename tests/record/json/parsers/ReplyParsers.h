@@ -16,7 +16,7 @@
 #include "features/social/friends/FriendData.h"
 #include "features/social/ranks/LeaderBoardData.h"
 #include "features/social/ranks/OnlineFakePlayerInfo.h"
-#include "modes/pve/PubBossBoardData.h"
+#include "modes/pve/boss/PubBossBoardData.h"
 #include "modes/pve/TowerFloorReward.h"
 #include "modes/pvp/OfflineOppEntData.h"
 #include "modes/pvp/PvpBoardData.h"

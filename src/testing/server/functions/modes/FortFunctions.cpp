@@ -7,28 +7,20 @@
 #include "testing/server/rules/DailyCounter.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ServerGuild.h"
+#include "testing/server/rules/today.h"
+#include "testing/server/rules/DamageRanking.h"
 
 namespace Orvanta {
 namespace {
 
 constexpr char kFortsFile[] = "stand-in/tables/forts.json";
-constexpr int kDay = 24 * 3600;
 
 const DailyCounter kEntries{"curEnterFortTimes", "maxEnterFortTimes", 3};
-
-struct Score {
-    std::string guild;
-    int damage;
-};
-
-int today() {
-    return static_cast<int>(now() / kDay);
-}
 
 // A prepared player may have hours of their own.
 int hourOf(ServerCall& call, const char* key, int day) {
     const ValueMap& player = call.player().asMap();
-    return player.contains(key) ? player.at(key).asInt() : day * kDay;
+    return player.contains(key) ? player.at(key).asInt() : day * kSecondsPerServerDay;
 }
 
 ValueMap describeHours(ServerCall& call) {
@@ -42,18 +34,10 @@ void refuseWhenClosed(ServerCall& call) {
     if (!call.reply["isFortOpen"].asBool()) throw Refusal{ReturnCodes::RET_FORT_CLOSED};
 }
 
-std::vector<Score> rank(Value& fort) {
-    std::vector<Score> ranking;
-    for (const auto& [guild, damage] : fort["scores"].asMap()) ranking.push_back({guild, damage.asInt()});
-    std::ranges::sort(ranking, [](const Score& a, const Score& b) {
-        return std::tie(b.damage, a.guild) < std::tie(a.damage, b.guild);
-    });
-    return ranking;
-}
-
 std::string holderOf(Value& fort) {
-    const std::vector<Score> ranking = rank(fort);
-    return ranking.empty() ? "" : ranking.front().guild;
+    const DamageRanking ranking(fort["scores"]);
+    const auto best = ranking.getRows(0, 1);
+    return best.empty() ? "" : best.front().name;
 }
 
 // Each day begins with the scores of some made-up guilds.
@@ -112,14 +96,11 @@ void tellHolders(ServerCall& call) {
 }
 
 void tellRanking(ServerCall& call) {
-    const std::vector<Score> ranking = rank(findFort(call));
-    const auto own = std::ranges::find(ranking, ownGuild(call), &Score::guild);
-    call.reply["selfRank"] = own == ranking.end() ? -1 : static_cast<int>(own - ranking.begin());
-    const int first = std::max(call.request["start"].asInt(), 0);
+    const DamageRanking ranking(findFort(call)["scores"]);
+    call.reply["selfRank"] = ranking.getPlace(ownGuild(call));
     ValueList rows;
-    for (int index = first; index < std::ssize(ranking) && index - first < call.request["length"].asInt();
-         ++index)
-        rows.push_back(ValueMap{{"guildId", ranking[index].guild}, {"score", ranking[index].damage}});
+    for (const auto& [guild, damage] : ranking.getRows(call.request["start"].asInt(), call.request["length"].asInt()))
+        rows.push_back(ValueMap{{"guildId", guild}, {"score", damage}});
     call.reply["rankList"] = rows;
     tellInspirations(call);
 }

@@ -7,17 +7,14 @@
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/PlayerRules.h"
+#include "testing/server/rules/today.h"
+#include "testing/server/rules/DamageRanking.h"
 
 namespace Orvanta {
 namespace {
 
 constexpr int kWorld = 0;
-constexpr int kDay = 24 * 3600;
 constexpr int kMostRows = 100;
-
-int today() {
-    return static_cast<int>(now() / kDay);
-}
 
 // A boss as one call sees it.
 class Boss {
@@ -34,16 +31,16 @@ public:
     }
 
     void tellStatus() {
-        const std::vector<Hit> ranking = rank();
-        const auto own = std::ranges::find(ranking, m_call.account(), &Hit::account);
+        const DamageRanking ranking(m_shared["hits"]);
+        const int place = ranking.getPlace(m_call.account());
         m_call.reply = ValueMap{{"cur_hp", m_shared["hp"]},
                                 {"killer", m_shared["killer"].asString()},
                                 {"hp", m_config["Hp"]},
                                 {"atk", m_config["Attack"]},
                                 {"def", m_config["Defence"]},
                                 {"skill", m_config["Skill"]},
-                                {"rank", own == ranking.end() ? -1 : static_cast<int>(own - ranking.begin())},
-                                {"score", own == ranking.end() ? 0 : own->damage}};
+                                {"rank", place},
+                                {"score", place < 0 ? 0 : ranking.getRows(place, 1).front().damage}};
         for (const char* key : {"times", "next_time", "drumbuff"}) m_call.reply[key] = m_own[key].asInt();
     }
 
@@ -70,16 +67,15 @@ public:
     }
 
     void tellRanking() {
-        const std::vector<Hit> ranking = rank();
-        const int first = std::max(m_call.request["index"].asInt(), 0);
-        const int count = std::clamp(m_call.request["count"].asInt(), 0, kMostRows);
+        const DamageRanking ranking(m_shared["hits"]);
+        const int count = std::min(m_call.request["count"].asInt(), kMostRows);
         ValueList rows;
-        for (int index = first; index < std::ssize(ranking) && index - first < count; ++index) {
-            ValueMap player = describePlayer(m_call, ranking[index].account);
+        for (const auto& [account, damage] : ranking.getRows(m_call.request["index"].asInt(), count)) {
+            ValueMap player = describePlayer(m_call, account);
             rows.push_back(ValueMap{{"id", player["ac"]},
                                     {"icon", player["icon"]},
                                     {"nickname", player["name"]},
-                                    {"hit", ranking[index].damage}});
+                                    {"hit", damage}});
         }
         m_call.reply = rows;
     }
@@ -91,11 +87,6 @@ public:
     }
 
 private:
-    struct Hit {
-        std::string account;
-        int damage;
-    };
-
     [[noreturn]] static void refuse(const char* text) { throw Refusal{ReturnCodes::RET_NOT_OK, text}; }
 
     std::string findKey() {
@@ -104,16 +95,6 @@ private:
         const std::string guild = m_call.player()["guildId"].asString();
         if (guild.empty()) refuse("boss no guild");
         return "guild " + guild;
-    }
-
-    std::vector<Hit> rank() {
-        std::vector<Hit> ranking;
-        for (const auto& [account, damage] : m_shared["hits"].asMap())
-            ranking.push_back({account, damage.asInt()});
-        std::ranges::sort(ranking, [](const Hit& a, const Hit& b) {
-            return std::tie(b.damage, a.account) < std::tie(a.damage, b.account);
-        });
-        return ranking;
     }
 
     void wound(const std::string& account, int damage) {
@@ -134,13 +115,12 @@ private:
     void mailRewards() {
         const Value prizes = ServerTables::readJson(m_type == kWorld ? "data/reward/WorldBossReward.json"
                                                                      : "data/reward/GuildBossReward.json");
-        const std::vector<Hit> ranking = rank();
+        const DamageRanking ranking(m_shared["hits"]);
         for (Value prize : prizes.asList()) {
-            const int last = std::min(prize["MaxRank"].asInt(), static_cast<int>(ranking.size()));
-            for (int place = std::max(prize["MinRank"].asInt(), 1); place <= last; ++place)
-                sendMail(
-                    m_call.playerOf(ranking[place - 1].account),
-                    {"The boss has gone", "Your blows have earned you rank " + std::to_string(place) + ".",
+            int place = std::max(prize["MinRank"].asInt(), 1);
+            for (const auto& row : ranking.getRows(place - 1, prize["MaxRank"].asInt() - place + 1))
+                sendMail(m_call.playerOf(row.name),
+                    {"The boss has gone", "Your blows have earned you rank " + std::to_string(place++) + ".",
                      "The watch", prize["Reward"].asString()});
         }
     }

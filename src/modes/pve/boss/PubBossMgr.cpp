@@ -1,4 +1,4 @@
-#include "modes/pve/PubBossMgr.h"
+#include "modes/pve/boss/PubBossMgr.h"
 
 #include "app/platform/analytics/umengadapter.h"
 #include "battle/actors/entity/EntityObject.h"
