@@ -9,8 +9,8 @@
 #include "config/records/StageConfigRecords.h"
 #include "core/audio/AudioManager.h"
 #include "core/audio/audio_utils.h"
-#include "core/windows/ModuleUI.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/windows/ModuleUI.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/Bone.h"
@@ -125,7 +125,7 @@ ModuleUI* StageChoose::showGotoLastUnlockStageUI(int stageNumber) {
     LastStageHint* hint = LastStageHint::create(stageNumber, [this](int chapter) {
         if (chapter != records().m_curSectionIdx && !isBusy()) changeSectionByIdx(chapter);
     });
-    if (hint) ModuleUI::addModuleUI(hint, false, false);
+    if (hint) ModuleUI::addAfterPrevious(hint);
     return hint;
 }
 
@@ -137,7 +137,8 @@ bool StageChoose::loadLayout() {
     m_rootNode = layout_loader::load("UI/StageChoose/stageChooseUI.csb");
     if (!m_rootNode) return false;
     addChild(m_rootNode, 10);
-    bindChildren(m_rootNode, {bind("ChapterTitleNode/c3", m_titleScroll), onClick("closeBtn", [this] { close(); })});
+    bindChildren(m_rootNode,
+                 {bind("ChapterTitleNode/c3", m_titleScroll), onClick("closeBtn", [this] { close(); })});
     registerNodeToGuideMap(m_rootNode->getChildByName("closeBtn"), "guide_exitMap", "exitMap");
     bindDifficulties();
     bindArrow(m_leftArrow, "leftjiantou", -1);
@@ -154,7 +155,8 @@ void StageChoose::bindDifficulties() {
                               onTap("NormalDifBtn", [this] { chooseNormal(); })});
     m_hardButton->addTouchEventListener([this](Ref*, Widget::TouchEventType type) {
         using enum Widget::TouchEventType;
-        if (type != moved) m_rootNode->getChildByName("hardUnlockInfoNode")->setVisible(type == began && !isHardOpen());
+        if (type != moved)
+            m_rootNode->getChildByName("hardUnlockInfoNode")->setVisible(type == began && !isHardOpen());
         if (type == ended) chooseHard();
     });
     m_hardButton->setBright(isHardOpen());
@@ -166,8 +168,9 @@ void StageChoose::bindDifficulties() {
 }
 
 void StageChoose::bindArrow(Arrow& arrow, const std::string& name, int step) {
-    bindChildren(m_rootNode, {Orvanta::bind(name + "Arm", arrow.picture), Orvanta::bind(name + "Btn", arrow.button),
-                              onTap(name + "Btn", [this, step] { turnChapter(step); })});
+    bindChildren(m_rootNode,
+                 {Orvanta::bind(name + "Arm", arrow.picture), Orvanta::bind(name + "Btn", arrow.button),
+                  onTap(name + "Btn", [this, step] { turnChapter(step); })});
     arrow.picture->setVisible(false);
     arrow.button->setEnabled(false);
 }

@@ -154,7 +154,7 @@ void ChooseAidExUI::showUnlockPolicySlotHint(int lockLevel) {
     progress->setString(localized("id_dqcs_%d_%d", active, lockLevel));
     hint->swallowAllTouchEvent(nullptr);
     hint->setAllGlobalZOrder(1000);
-    addModuleUI(hint, false, false);
+    addAfterPrevious(hint);
 }
 
 const std::vector<EntBagData>& ChooseAidExUI::getEntries() const {

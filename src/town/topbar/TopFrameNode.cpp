@@ -24,6 +24,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/shop/shops/ShopLayer.h"
+#include "features/shop/shops/openChargeShop.h"
 #include "features/social/profile/ProfileLayer.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
@@ -31,7 +32,6 @@
 #include "server/WebServers.h"
 #include "town/notices/NoticeManager.h"
 #include "town/topbar/EnergyTimeTooltipNode.h"
-#include "features/shop/shops/openChargeShop.h"
 
 namespace Orvanta {
 namespace {
@@ -192,7 +192,8 @@ void TopFrameNode::_updateEnergyNum(float) {
 }
 
 std::string TopFrameNode::_getEnergyStr() const {
-    return describeEnergy(std::max(GameRecord::getInstance()->getEnergyNum(), 0), GameRecord::getMaxEnergyNum());
+    return describeEnergy(std::max(GameRecord::getInstance()->getEnergyNum(), 0),
+                          GameRecord::getMaxEnergyNum());
 }
 
 void TopFrameNode::buyEnergy() {
@@ -215,7 +216,8 @@ void TopFrameNode::buyCopper() {
 void TopFrameNode::showEnergyTimes() {
     constexpr const char* kWindowName = "energyTimes";
     // The button stays above its own tooltip.
-    if (const auto& windows = ModuleUI::s_waitingStack; !windows.empty() && windows.back()->getName() == kWindowName)
+    if (const auto& windows = ModuleUI::s_waitingStack;
+        !windows.empty() && windows.back()->getName() == kWindowName)
         return ModuleUI::popWindow();
     WebServers::getCurEnergyBuyTimes([bar = RefPtr(this)](const std::string&, int bought, int allowed) {
         Node* tooltip = bar->isRunning() ? EnergyTimeTooltipNode::create(bought, allowed) : nullptr;
@@ -229,7 +231,7 @@ void TopFrameNode::showEnergyTimes() {
         window->setAllGlobalZOrder(bar->getGlobalZOrder());
         window->m_maskOpacity = 80;
         window->setInOutMode(InOutType::Scale, 0);
-        ModuleUI::addModuleUI(window, false, false);
+        ModuleUI::addAfterPrevious(window);
     });
 }
 

@@ -46,7 +46,7 @@ ModuleUI* showImageUI(const std::string& file) {
 
 ModuleUI* showPopup(ModuleUI* window) {
     if (window) window->setAllGlobalZOrder(kPopupZOrder);
-    ModuleUI::addModuleUI(window, false, false);
+    ModuleUI::addAfterPrevious(window);
     return window;
 }
 

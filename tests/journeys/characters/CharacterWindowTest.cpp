@@ -50,12 +50,16 @@ protected:
     int pieceIn(const char* slot) { return find<ItemBoxWithText>(slot).m_cellData.equipInstanceId; }
     bool isButtonOn() { return find<Button>("up-bwl/Button").isTouchEnabled(); }
 
-    void pick(const char* slot, int piece) {
+    void inspect(const char* slot, int piece) {
         wait(1);
         tap(slot);
         wait(1);
         for (PackListItemNode* row : PackLayer::getInstance()->getItemScrollView()->getRows())
             if (row->getChild<ItemBoxWithText>("Icon")->m_cellData.equipInstanceId == piece) tap(row);
+    }
+
+    void pick(const char* slot, int piece) {
+        inspect(slot, piece);
         tap("npx-btn");
         wait(1);
     }
@@ -154,6 +158,38 @@ TEST_F(CharacterWindow, APickedPieceStaysOnAndTheFormerCanBeWornAgain) {
     EXPECT_EQ(shownPower(), before);
     tap("ButtonBack");
     EXPECT_TRUE(topWindow<CharInfoLayer>());
+}
+
+TEST_F(CharacterWindow, NoOtherHeroIsChosenWhileThePickerIsOpen) {
+    enter(giveSpares);
+    openHeroes();
+    const Vec2 head = Screen::middleOf(find("head-node/MASTER_1"));
+    // First while the bag still slides in, then on the row that covers the head.
+    tapHastily("EquipItem3");
+    tapAt(head);
+    wait(1);
+    tapAt(head);
+    look("head under the picker");
+    EXPECT_EQ(shownName(), "Ayla");
+    tapAt({20, 20});
+    tap("ButtonBack");
+    wait(1);
+    tapAt(head);
+    EXPECT_EQ(shownName(), "Old Wen");
+}
+
+TEST_F(CharacterWindow, APieceThatAnotherWearsStaysWithHim) {
+    enter([](Value& player) {
+        giveSpares(player);
+        player["equipMap"]["900"]["chId"] = 2;
+        player["characterEntMap"]["2"]["equipMap"]["2"] = kSpareDagger;
+    });
+    openHeroes();
+    const int worn = pieceIn("EquipItem3");
+    inspect("EquipItem3", kSpareDagger);
+    EXPECT_TRUE(sees("Attack 24+85"));
+    EXPECT_FALSE(isShown("npx-btn"));
+    EXPECT_EQ(pieceIn("EquipItem3"), worn);
 }
 
 TEST_F(CharacterWindow, AnEmptySlotIsFilledAndTheSetAnnounced) {

@@ -14,7 +14,9 @@ namespace {
 
 // No window of the game leads to the two that raise a level, so the stand-in has no answers of its own.
 const ServerFunctions kLevelAnswers{
-    {"useExpAddItemEx", [](ServerCall& call) {
+    {"useExpAddItem", [](ServerCall& call) { call.reply = ValueMap{{"level", 2}, {"exp", 5}, {"num", 3}}; }},
+    {"useExpAddItemEx",
+     [](ServerCall& call) {
          call.reply = ValueMap{{"level", 2}, {"exp", 100}, {"exp_map", ValueMap{{"Consumables_exp1", 7}}}};
      }},
 };
@@ -35,7 +37,8 @@ TEST_F(GrowthPopups, ARarityIsPaidOnceAndCelebrated) {
     const int power = ayla().getVisualBattlePoint();
     std::vector<bool> answers;
     for (int taps = 0; taps < 2; ++taps)
-        CharAdvanceRarityMgr::getInstance()->requestAdvanceLv(1, [&](bool success) { answers.push_back(success); });
+        CharAdvanceRarityMgr::getInstance()->requestAdvanceLv(
+            1, [&](bool success) { answers.push_back(success); });
     waitUntil([&] { return answers.size() == 2; });
     EXPECT_EQ(answers, (std::vector{false, true}));
     EXPECT_GT(ayla().getVisualBattlePoint(), power);
@@ -111,10 +114,15 @@ TEST_F(GrowthPopups, OneTapAsksForALevelOnlyWithEnoughScrolls) {
     EXPECT_EQ(record().getExpScrollCount(), scrolls);
     EXPECT_EQ(ayla().m_saveLevel, 1);
 
-    record().addExpScroll(-scrolls);
+    failOnServer("useExpAddItem", "");
+    tap("upgradeBtn");
+    EXPECT_EQ(record().getExpScrollCount(), scrolls - 3);
+    EXPECT_EQ(ayla().m_saveLevel, 2);
+
+    record().addExpScroll(3 - scrolls);
     tap("upgradeBtn");
     EXPECT_FALSE(topWindow());
-    EXPECT_EQ(countCalls("useExpAddItem"), 1);
+    EXPECT_EQ(countCalls("useExpAddItem"), 2);
 }
 
 }  // namespace Orvanta

@@ -5,6 +5,7 @@
 #include "features/characters/lists/CharListItemNode.h"
 #include "features/characters/lists/ChooseRoleNode.h"
 #include "features/characters/lists/RoleScorllView.h"
+#include "features/shop/shops/RandomShopLayer.h"
 #include "journeys/support/Journey.h"
 #include "record/GameRecord.h"
 #include "stages/prefight/StageRoleChooseListView.h"
@@ -40,12 +41,15 @@ protected:
     }
 
     CharacterListNode& showList() {
-        return *showWindow(StageRoleChooseListView::create(StageType::Normal, -1, RoleType::Character, nullptr, UITypeName::None))->getList();
+        return *showWindow(StageRoleChooseListView::create(StageType::Normal, -1, RoleType::Character,
+                                                           nullptr, UITypeName::None))
+                    ->getList();
     }
 
     static Names read(const CharacterListNode& list) {
         Names names;
-        for (Widget* row : list.getListView()->getItems()) names.push_back(static_cast<CharListItemNode*>(row)->m_entId);
+        for (Widget* row : list.getListView()->getItems())
+            names.push_back(static_cast<CharListItemNode*>(row)->m_entId);
         return names;
     }
 
@@ -107,8 +111,12 @@ TEST_F(SharedLists, EachHostMarksItsOwn) {
     record().setCurTowerIdx(0);
     record().getCurTowerParam()->rolePram = {{2, 0, false}, {3, 1, false}, {}};
     CharacterListNode& list = showList();
-    for (const auto& [host, expected] : std::vector<std::pair<UITypeName, Ids>>{
-             {UITypeName::None, {}}, {UITypeName::StudyRoom, {2}}, {UITypeName::Pvp, {3}}, {UITypeName::CurrentTeam, {1}}, {UITypeName::Tower, {2, 3}}}) {
+    for (const auto& [host, expected] :
+         std::vector<std::pair<UITypeName, Ids>>{{UITypeName::None, {}},
+                                                 {UITypeName::StudyRoom, {2}},
+                                                 {UITypeName::Pvp, {3}},
+                                                 {UITypeName::CurrentTeam, {1}},
+                                                 {UITypeName::Tower, {2, 3}}}) {
         list.initList(StageType::Normal, RoleType::Character, host, -1, false, nullptr);
         Ids marked;
         for (const int id : {1, 2, 3})
@@ -123,7 +131,8 @@ TEST_F(SharedLists, AListIsFilteredByJobOrByWhoIsFree) {
     CharacterListNode& list = showList();
     list.initList(StageType::Normal, RoleType::Character, UITypeName::None, 3, false, nullptr);
     EXPECT_EQ(read(list), (Names{"SWORD_1", "ASSA_1", "MASTER_1", "Girl_by"}));
-    list.initList(StageType::Normal, RoleType::Character, UITypeName::None, -1, false, nullptr, {JobType::GSword, JobType::Fist});
+    list.initList(StageType::Normal, RoleType::Character, UITypeName::None, -1, false, nullptr,
+                  {JobType::GSword, JobType::Fist});
     list.getListView()->refreshNextPage();
     EXPECT_EQ(read(list), (Names{"Girl_by", "GSWORD_1"}));
     list.initLockedList();
@@ -152,7 +161,8 @@ TEST_F(SharedLists, AGridMarksWhoIsBusyAndMovesWhoIsLockedToTheFront) {
     grid.setContentSize({300, 300});
     grid.m_columns = 2;
     std::vector<EntBagData> entries;
-    for (const char* id : {"GSWORD_1", "ASSA_1", "SWORD_1"}) entries.push_back(EntBagData::find(ItemType::PlayRole, id));
+    for (const char* id : {"GSWORD_1", "ASSA_1", "SWORD_1"})
+        entries.push_back(EntBagData::find(ItemType::PlayRole, id));
     entries[1].m_state = EntBagData::State::Working;
     grid.updateData(entries);
     wait(0.2f);
@@ -179,7 +189,8 @@ TEST_F(SharedLists, ACellTellsTapsFromLongPressesAndOneIsChecked) {
         return CellItemDataInfo{ConfigDataManager::getInstance()->getCellConfigInfo(head), id};
     };
     view.m_showShopLink = true;
-    view.setCellDataList({cellOf("UI/avatar/ASSA_1.png", 1), cellOf("UI/avatar/ASSA_1.png", 77), cellOf("UI/avatar/SWORD_1.png", 3)});
+    view.setCellDataList({cellOf("UI/avatar/ASSA_1.png", 1), cellOf("UI/avatar/ASSA_1.png", 77),
+                          cellOf("UI/avatar/SWORD_1.png", 3)});
     EXPECT_EQ(view.getCells().size(), 1u);
     wait(0.5f);
     look("cells");
@@ -194,6 +205,10 @@ TEST_F(SharedLists, ACellTellsTapsFromLongPressesAndOneIsChecked) {
     drag(bram, {0, 70}, 0.3f);
     wait(2);
     EXPECT_EQ(events, (std::vector{Event::clicked, Event::longPressBegan, Event::longPressEnded}));
+
+    scrollTo("ScrollView/touch-btn");
+    tap("ScrollView/touch-btn");
+    waitUntil([] { return topWindow<RandomShopLayer>(); });
 }
 
 TEST_F(SharedLists, TheItemThatIsTakenAlongIsCheckedInItsCell) {
@@ -201,7 +216,8 @@ TEST_F(SharedLists, TheItemThatIsTakenAlongIsCheckedInItsCell) {
     ConfigDataManager& config = *ConfigDataManager::getInstance();
     std::vector<CellItemDataInfo> cells;
     for (const char* id : {"Consumables_tea", "Consumables_wine"})
-        cells.push_back({config.getCellConfigInfo(config.getItemDataByName(id)->SrcName), -1, 3, config.getPackDataItemByName(id)});
+        cells.push_back({config.getCellConfigInfo(config.getItemDataByName(id)->SrcName), -1, 3,
+                         config.getPackDataItemByName(id)});
     view.setRightViewType(RightViewType::Items);
     EXPECT_FALSE(view.setCellDataListAndReturnFirstNode({}, -1));
     EXPECT_TRUE(view.setCellDataListAndReturnFirstNode(cells, 1000001));

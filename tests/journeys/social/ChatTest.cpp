@@ -3,6 +3,7 @@
 #include "engine/platform/JavaBridge.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
+#include "engine/ui/TextField.h"
 #include "features/social/chat/ChatBody.h"
 #include "features/social/chat/ChatMgr.h"
 #include "features/social/chat/ChatUI.h"
@@ -88,6 +89,10 @@ TEST_F(Chat, RefusesWhatMayNotBeSent) {
     EXPECT_TRUE(sees("Write something first."));
     say(std::string(513, 'a'));
     EXPECT_TRUE(sees("That is too long."));
+    tap("family-btn");
+    find<TextField>("input-textfield").setString("");
+    say("Anybody there?");
+    EXPECT_TRUE(sees("You are in no guild."));
     EXPECT_TRUE(service().sent.empty());
 }
 
@@ -126,6 +131,25 @@ TEST_F(Chat, AShoutCostsOneHornAndAFailedOneNone) {
     EXPECT_EQ(ChatUI::getSpeakerCount(), 1);
 }
 
+TEST_F(Chat, WithoutAHornOneIsBoughtForTheShout) {
+    enterTown([](Value& player) { player["itemMap"]["Consumables_speaker"] = 0; });
+    const int gold = record().m_saveGold;
+    tap("bg-btn");
+    tap("speaker-btn");
+    shout("Hear me");
+    EXPECT_TRUE(service().sent.empty());
+    tap("buyBtn");
+    wait(1);
+    tap("ShopConfirmLayer/closeBtn");
+    EXPECT_TRUE(sees("Horns left:1"));
+    tap("BroadcastMessageUI/send-bwl");
+    EXPECT_TRUE(sees("Rowan:Hear me"));
+
+    logInAgain();
+    EXPECT_EQ(ChatUI::getSpeakerCount(), 0);
+    EXPECT_EQ(record().m_saveGold, gold - 20);
+}
+
 TEST_F(Chat, OnlyTheSystemsLinesHaveLinks) {
     enterTown();
     tap("bg-btn");
@@ -135,10 +159,11 @@ TEST_F(Chat, OnlyTheSystemsLinesHaveLinks) {
     EXPECT_TRUE(sees(link));
 
     std::string joined;
-    JavaBridge::instance().setFunction("org/quarrytop/cpp/GameHelper", "joinQQGroup", "(Ljava/lang/String;)V", [&joined](const JavaArguments& given) {
-        joined = std::get<std::string>(given[0]);
-        return JavaResult();
-    });
+    JavaBridge::instance().setFunction("org/quarrytop/cpp/GameHelper", "joinQQGroup", "(Ljava/lang/String;)V",
+                                       [&joined](const JavaArguments& given) {
+                                           joined = std::get<std::string>(given[0]);
+                                           return JavaResult();
+                                       });
     service().deliverFromSystem(line("Herald", link));
     wait(1);
     tapAt(Screen::middleOf(find("Join us")));

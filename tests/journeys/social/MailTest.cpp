@@ -43,6 +43,21 @@ TEST_F(Mail, IsClaimedOnceAndDeletedForGood) {
     EXPECT_TRUE(onServer()["mailDataMap"].asMap().empty());
 }
 
+TEST_F(Mail, AHeldAttachmentTellsWhatItIs) {
+    enterTown();
+    tap("mailBtn");
+    tap("Supplies");
+    const std::string words = "The forge asks for it.";
+    touchAt(Screen::middleOf(find("rewardListView")));
+    wait(1);
+    look("tooltip");
+    EXPECT_TRUE(sees(words));
+    lift();
+    tapAt({20, 320});
+    EXPECT_FALSE(sees(words));
+    EXPECT_TRUE(topWindow<MailUILayer>());
+}
+
 TEST_F(Mail, DeleteAllSparesWhatIsUnclaimed) {
     enterTown();
     tap("mailBtn");
@@ -72,7 +87,8 @@ TEST_F(Mail, OneThatComesDuringPlayIsFetched) {
     EXPECT_FALSE(hasDot("mailBtn"));
     std::string story;
     for (int i = 0; i < 30; ++i) story += "The river rose and fell. ";
-    changeOnServer([&](Value& player) { sendMail(player, {"A long story", story, "Mira", "Ore_1:1,Gold_Coin:1"}); });
+    changeOnServer(
+        [&](Value& player) { sendMail(player, {"A long story", story, "Mira", "Ore_1:1,Gold_Coin:1"}); });
     tap("friendBtn");
     tap("close-btn");
     EXPECT_TRUE(hasDot("mailBtn"));

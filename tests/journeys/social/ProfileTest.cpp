@@ -5,6 +5,7 @@
 #include "engine/ui/TextField.h"
 #include "features/social/chat/ChatBody.h"
 #include "features/social/profile/RenameLayer.h"
+#include "features/social/ranks/OnlineFakePlayerMgr.h"
 #include "journeys/social/SocialJourney.h"
 
 namespace Orvanta {
@@ -45,6 +46,29 @@ TEST_F(Profile, ShowsTheRecordAndTakesAnotherHead) {
     typeInto("input-textfield", "New look");
     tap("send-bwl");
     EXPECT_EQ(ChatBody::decode(service().sent.back().body).sender.headIconIndex, 4);
+}
+
+TEST_F(Profile, OpensWithoutHeadIconsAndWithoutALeader) {
+    enterTown();
+    ConfigDataManager::getInstance()->m_headIconVec.clear();
+    record().m_characterDataMap.clear();
+    openProfile();
+    EXPECT_EQ(textOf("idText"), "Rowan");
+    EXPECT_FALSE(isShown("ProfileLayer/charEnt"));
+    tap("headIconNode");
+    EXPECT_FALSE(isShown("icon0"));
+    tap("cancelBtn");
+}
+
+TEST_F(Profile, AWornTitleIsSeenByOthersInTheirTown) {
+    enterTown([](Value& player) {
+        player["UserTitle"] = ValueMap{{"titles", ValueList{"riverWarden"}}, {"curTitle", "riverWarden"}};
+    });
+    changeAccount("other");
+    const OnlineFakePlayerMiniInfo* shown =
+        OnlineFakePlayerMgr::getInstance()->getPlayerMiniInfo("main", "@tovixveteran");
+    ASSERT_TRUE(shown);
+    EXPECT_EQ(shown->title, "River Warden");
 }
 
 TEST_F(Profile, RenamesForFreeThenForGold) {

@@ -12,7 +12,9 @@ namespace {
 using Ranks = SocialJourney;
 
 TEST_F(Ranks, ShowEveryPageAndTheOwnPlace) {
-    for (int i = 0; i < 15; ++i) changeOnServer([i](Value& player) { player["recordName"] = "Guest" + std::to_string(i); }, "guest" + std::to_string(i));
+    for (int i = 0; i < 15; ++i)
+        changeOnServer([i](Value& player) { player["recordName"] = "Guest" + std::to_string(i); },
+                       "guest" + std::to_string(i));
     enterTown();
     tap("rankBtn");
     waitUntil([this] { return countRows("listView") == 27; });
@@ -61,6 +63,43 @@ TEST_F(Ranks, LeadToAPlayersCard) {
     tap("close-btn");
     tap(beside("Mira", "icon-btn"));
     EXPECT_FALSE(isShown("add-friend-btn"));
+}
+
+TEST_F(Ranks, ANameWithATagShowsAsItIsWritten) {
+    enterTown();
+    changeOnServer([](Value& player) { player["recordName"] = "[b]Hazel"; }, "other");
+    tap("rankBtn");
+    wait(1);
+    scrollTo(beside("[b]Hazel", "icon-btn"));
+    tap(beside("[b]Hazel", "icon-btn"));
+    tap("add-friend-btn");
+    EXPECT_TRUE(sees("[b]Hazel is your friend now."));
+}
+
+TEST_F(Ranks, AThumbsUpThatIsNeverAnsweredBlocksNoneInTheNextWindow) {
+    enterTown();
+    failOnServer("thumbUp", "1001:1");
+    tap("rankBtn");
+    tap(beside("Mira", "favorBtn"));
+    EXPECT_TRUE(sees("That didn't work."));
+    EXPECT_FALSE(isShown("yizanSpr"));
+
+    logInAgain();
+    tap("rankBtn");
+    tap(beside("Mira", "favorBtn"));
+    waitFor("yizanSpr");
+}
+
+TEST_F(Ranks, TheListComesToRestOnAWholeRow) {
+    enterTown();
+    tap("rankBtn");
+    wait(1);
+    auto& list = find<ListView>("listView");
+    const float top = Screen::middleOf(*list.getItem(0)).y;
+    const float pitch = top - Screen::middleOf(*list.getItem(1)).y;
+    drag("listView", {0, 1.8f * pitch}, 2);
+    wait(2);
+    EXPECT_NEAR(Screen::middleOf(*list.getItem(2)).y, top, 2);
 }
 
 TEST_F(Ranks, WithoutABoardTheWindowSaysSoAndGoes) {

@@ -75,6 +75,20 @@ TEST_F(TopBar, SurvivesAFailedEnergyRequestAndAnOddRecord) {
     EXPECT_TRUE(sees("Al"));
 }
 
+TEST_F(TopBar, TheDaysFirstEnergyHasItsPriceAndTheSecondCostsMore) {
+    enterAs("veteran", [](Value& player) { player["energy"] = 0; });
+    const int gold = record().m_saveGold;
+    tap("addBtn3");
+    for (const int price : {20, 40}) {
+        EXPECT_EQ(numberOf("buy-bwl"), price);
+        tap("buy-bwl");
+    }
+
+    logInAgain();
+    EXPECT_EQ(record().m_saveGold, gold - 60);
+    EXPECT_EQ(record().getEnergyNum(), 120);
+}
+
 TEST_F(TopBar, CopperIsBoughtInPacketsWithTheMoneyInSight) {
     enterAs("veteran", [](Value& player) {
         player["gold"] = 115;

@@ -272,7 +272,7 @@ void FightSweepConfirmUI::onSwept(const ValueList& rounds) {
     if (!window) return;
     window->refreshData(result);
     window->closeHandler = closeHandler;
-    addModuleUI(window, true);
+    addHidingPrevious(window);
     m_isReady = false;
 }
 

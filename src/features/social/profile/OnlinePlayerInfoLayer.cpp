@@ -2,6 +2,7 @@
 
 #include "app/platform/channels/PlayerNames.h"
 #include "config/LocaleManager.h"
+#include "core/labels/RichTextMarkup.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/ui/ListView.h"
@@ -14,7 +15,8 @@ namespace Orvanta {
 namespace {
 
 void addBlocks(ListView& list, const OnlineFakePlayerInfo& player) {
-    Node* basics = addBasicBlock(list, {getHeadIconOrNearest(player.icon_id), player.name, player.power, player.level, player.exp});
+    Node* basics = addBasicBlock(
+        list, {getHeadIconOrNearest(player.icon_id), player.name, player.power, player.level, player.exp});
     for (const char* ownOnly : {"changeIconText", "gaimingBtn"})
         if (Node* node = ChildBinder(basics).optional<Node*>(ownOnly)) node->setVisible(false);
     std::vector<ProfileCharacter> characters;
@@ -33,13 +35,14 @@ bool OnlinePlayerInfoLayer::init(const OnlineFakePlayerInfo& player) {
         m_pendingFriendId = account;
     };
     swallowAllTouchEvent(nullptr);
-    if (!initWithLayout("UI/PlayerProfileUI/OnlinePlayerInfoLayer.csb", {
-            onTap("close-btn", [this] { closeWindow(); }),
-            labelledButton("add-friend-btn", "id_add_to_friend", kGold, addFriend),
-            bind("fight-btn", fightBtn),
-            bind("add-friend-btn", m_addFriendBtn),
-            bind("listView", list),
-        }))
+    if (!initWithLayout("UI/PlayerProfileUI/OnlinePlayerInfoLayer.csb",
+                        {
+                            onTap("close-btn", [this] { closeWindow(); }),
+                            labelledButton("add-friend-btn", "id_add_to_friend", kGold, addFriend),
+                            bind("fight-btn", fightBtn),
+                            bind("add-friend-btn", m_addFriendBtn),
+                            bind("listView", list),
+                        }))
         return false;
     fightBtn->setBtnLabelString(localized("id_qiecuo"));
     fightBtn->setColorType(kGold);
@@ -64,7 +67,8 @@ void OnlinePlayerInfoLayer::onExit() {
 void OnlinePlayerInfoLayer::OBS_OnAddFriend(Text account, bool isOk, Text message) {
     const FriendData* added = isOk ? FriendMgr::getInstance()->getFriendData(account) : nullptr;
     if (added && (added->ac == m_pendingFriendId || added->name == m_pendingFriendId)) {
-        showCommonAlert("", localized("id_add_friend_%s", getNoname(added->name)), nullptr, false);
+        showCommonAlert("", withoutMarkup(localized("id_add_friend_%s", getNoname(added->name))), nullptr,
+                        false);
         m_addFriendBtn->setVisible(false);
     } else if (!isOk && account == m_pendingFriendId) {
         showCommonAlert("", localized(message), nullptr, false);

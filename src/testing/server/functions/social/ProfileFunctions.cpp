@@ -1,8 +1,9 @@
 // The player's name, head icon and speaker, and what others are shown of a player.
 #include "testing/server/OtherPlayers.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 namespace {
@@ -28,7 +29,13 @@ void takeHeadIcon(ServerCall& call) {
 }
 
 void useItem(ServerCall& call) {
-    pay(call.player()["itemMap"][call.request["id"].asString()], call.request["count"].asInt(), ReturnCodes::RET_DATA_ERROR);
+    pay(call.player()["itemMap"][call.request["id"].asString()], call.request["count"].asInt(),
+        ReturnCodes::RET_DATA_ERROR);
+}
+
+std::string getWornTitle(const Value& player) {
+    const std::string id = memberOf(memberOf(player, "UserTitle"), "curTitle").asString();
+    return ServerTables::findRow("stand-in/tables/titles.json", "config_id", id)["title"].asString();
 }
 
 ValueMap describeFigure(ServerCall& call, const std::string& account) {
@@ -37,16 +44,22 @@ ValueMap describeFigure(ServerCall& call, const std::string& account) {
     Value leader = lineup.empty() ? Value() : player["characterEntMap"][lineup.front()];
     ValueList equips;
     for (const auto& [slot, id] : leader["equipMap"].asMap())
-        if (player["equipMap"].asMap().contains(id.asString())) equips.push_back(player["equipMap"][id.asString()]["infoId"]);
-    return {{"ac", account}, {"name", player["recordName"]}, {"title", ""}, {"level", player["teamLevel"]},
-            {"charId", leader["infoId"].asString()}, {"equips", equips}};
+        if (player["equipMap"].asMap().contains(id.asString()))
+            equips.push_back(player["equipMap"][id.asString()]["infoId"]);
+    return {{"ac", account},
+            {"name", player["recordName"]},
+            {"title", getWornTitle(player)},
+            {"level", player["teamLevel"]},
+            {"charId", leader["infoId"].asString()},
+            {"equips", equips}};
 }
 
 void tellShownPlayers(ServerCall& call) {
     constexpr std::size_t kMostShown = 12;
     ValueList shown;
     for (const std::string& account : call.listPlayers())
-        if (account != call.account() && shown.size() < kMostShown) shown.emplace_back(describeFigure(call, account));
+        if (account != call.account() && shown.size() < kMostShown)
+            shown.emplace_back(describeFigure(call, account));
     call.reply["showPlayers"] = shown;
 }
 
@@ -54,9 +67,12 @@ void tellPlayerDetails(ServerCall& call) {
     Value& player = call.playerOf(call.request["recordId"].asString());
     ValueList characters;
     for (auto [id, character] : player["characterEntMap"].asMap())
-        characters.emplace_back(ValueMap{{"infoId", character["infoId"]}, {"starLevel", character["starLevel"]}});
-    call.reply = ValueMap{{"icon_id", player["playerHeadIconIdx"].asInt()}, {"power", getTeamPower(player)},
-                          {"exp", player["teamExp"]}, {"unlock_chars", characters}};
+        characters.emplace_back(
+            ValueMap{{"infoId", character["infoId"]}, {"starLevel", character["starLevel"]}});
+    call.reply = ValueMap{{"icon_id", player["playerHeadIconIdx"].asInt()},
+                          {"power", getTeamPower(player)},
+                          {"exp", player["teamExp"]},
+                          {"unlock_chars", characters}};
 }
 
 const ServerFunctions kFunctions{
