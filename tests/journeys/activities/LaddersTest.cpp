@@ -2,11 +2,13 @@
 #include "core/lists/ListPaging.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/ui/Button.h"
+#include "features/activities/signin/SignInTab.h"
 #include "features/activities/tabs/gifts/GodEquipActivityUI.h"
 #include "features/activities/tabs/gifts/MonthCardLayerV3.h"
 #include "features/shop/offers/notices/VipLevUpSkipLayer.h"
 #include "journeys/activities/ActivityJourney.h"
 #include "server/WebServers.h"
+#include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
 
@@ -51,7 +53,8 @@ TEST_F(Ladders, AChargeClimbsFourOfThem) {
 
 TEST_F(Ladders, SpendingAndSweepingClimbFourMoreAndTheFirstWeekPaysBack) {
     const Names ladders{"goldSpent", "copperSpent", "itemsUsed", "stagesWon"};
-    enterDuring({"goldSpent", "copperSpent", "itemsUsed", "stagesWon", "firstWeek", "discounts", "gachaScore"});
+    enterDuring(
+        {"goldSpent", "copperSpent", "itemsUsed", "stagesWon", "firstWeek", "discounts", "gachaScore"});
     showFightSweepUI("stage2", "", 0);
     tap("sweep-ten-checkbox");
     tap("sweep-bwl");
@@ -181,7 +184,9 @@ TEST_F(Ladders, TheMonthCardsGiftsWaitForItsPurchase) {
 
 // The window lists none of these, but has tabs for them.
 TEST_F(Ladders, TheTabsOfUnlistedActivitiesWork) {
-    enterDuring({"levelGifts", "godEquip", "meal"});
+    enterDuring({"levelGifts", "godEquip", "meal"}, [](Value& player) {
+        player["activityMap"]["signIn"]["base"] = ValueMap{{"id", "signIn"}, {"type", 17}};
+    });
     openWindow();
     const auto select = [&](const char* id) {
         topWindow<ActivityUI>()->onActivityClick(&activity(id));
@@ -195,6 +200,11 @@ TEST_F(Ladders, TheTabsOfUnlistedActivitiesWork) {
     EXPECT_TRUE(sees("$128"));
     select("godEquip");
     EXPECT_TRUE(sees("11/12"));
+    select("signIn");
+    EXPECT_TRUE(dynamic_cast<SignInTab*>(find("attach-node").getChildren().back()));
+    closeWindow();
+    EXPECT_TRUE(checkAndShowGodEquipHintUI(true));
+    waitFor("Win stage 12");
 }
 
 TEST_F(Ladders, RankingsShowTheOwnPlaceAndLeadOn) {
@@ -211,7 +221,7 @@ TEST_F(Ladders, RankingsShowTheOwnPlaceAndLeadOn) {
     waitFor("rank-range-label");
     ModuleUI::popWindow();
     tap("pvp-bwl");
-    waitUntil([] { return !topWindow<ActivityUI>(); });
+    waitUntil([] { return !topWindow<ActivityUI>() && !MainTownScene::getHost(); });
 }
 
 }  // namespace
