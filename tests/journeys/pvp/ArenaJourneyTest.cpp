@@ -2,6 +2,7 @@
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
+#include "core/windows/AlertViewUI.h"
 #include "engine/ui/ListView.h"
 #include "features/shop/shops/RandomShopLayer.h"
 #include "journeys/town/TownJourney.h"
@@ -177,6 +178,7 @@ TEST_F(Arena, AWinRaisesTheRankAndPaysOnceAndALossIsLogged) {
     EXPECT_EQ(numberOf("Text_Rank"), rank);
     EXPECT_EQ(numberOf("MoneyNumberLabel"), coins + won);
     EXPECT_EQ(record().m_saveGold, gold + reward);
+    EXPECT_EQ(record().m_saveCopper, copper - 500);
 
     openOpponents();
     look("cool-down");
@@ -252,6 +254,35 @@ TEST_F(Arena, AFailedReportLeadsBackWithNothingChanged) {
         tap("recordBtn");
         EXPECT_TRUE(sees("No rank") && !topWindow());
     }
+}
+
+TEST_F(Arena, AFailedRequestIsToldAndLocksNothing) {
+    enter({"1"}, [](Value& player) { player["nextPvpCanEnterTime"] = static_cast<int>(now()) + 3600; });
+    const auto failOnce = [this](const char* function, const std::function<void()>& ask) {
+        failOnServer(function, "1001:1");
+        ask();
+        tap("Confirm");
+        waitUntil([] { return !isWaiting() && !topWindow<AlertViewUI>(); });
+        wait(0.5f);
+    };
+    const auto tapFigure = [this] { tapAt(Screen::middleOf(find("fightArm"))); };
+
+    failOnce("getFightLogMap", [this] { tap("recordBtn"); });
+    EXPECT_FALSE(isShown("pvpKongNode"));
+    tap("TheGrandLayer/closeBtn");
+    wait(0.5f);
+    failOnce("uploadPvpCharMap", tapFigure);
+    EXPECT_FALSE(topWindow());
+    failOnce("getOppList", tapFigure);
+    EXPECT_FALSE(isShown("FileNode_1"));
+
+    const int gold = record().m_saveGold;
+    failOnce("clearPvpEnterCD", [this] { tap("refreshBtn"); });
+    EXPECT_TRUE(isShown("cdTimeInfoText"));
+    tap("refreshBtn");
+    waitUntil([this] { return !isShown("cdTimeInfoText"); });
+    logInAgain();
+    EXPECT_EQ(record().m_saveGold, gold - 10);
 }
 
 TEST_F(Arena, AFewWinsLeadToTheTopOfTheLeaderboard) {

@@ -296,6 +296,61 @@ TEST_F(ScriptedPeer, ANextTurnWaitsForBothAgainAndItsCountdownLeadsToTheTown) {
     expectTownWith("time to get ready");
 }
 
+TEST_F(ScriptedPeer, AQuickerJoinerWaitsForTheHostsStage) {
+    pair(true);
+    tap("readyBtn");
+    write(MatchFrames::frameOf(make<ReadyToStart>(1, true)));
+    say(FinishLoading());
+    EXPECT_TRUE(heard<StartGame>().empty());
+    waitForFight();
+    say(FinishLoading());
+    EXPECT_EQ(heard<StartGame>().size(), 1u);
+}
+
+TEST_F(ScriptedPeer, IsLostBeforeANextTurnHasBegun) {
+    const auto agreeOnNextTurn = [this] {
+        pair(true);
+        startFight();
+        hero().hurtByDamange(1e6f, true);
+        tap("againBtn");
+        say(make<ResponseInviteNextTurn>(true));
+        waitForPreFight();
+    };
+    agreeOnNextTurn();
+    hangUp();
+    tap("OK");
+    tap("exitBtn");
+    waitForTown();
+    expectWorkingButton();
+
+    // The last turn's battle is still on the screen.
+    agreeOnNextTurn();
+    tap("readyBtn");
+    write(MatchFrames::frameOf(make<ReadyToStart>(1, true)));
+    hangUp();
+    expectTownWith("connection is lost");
+    expectWorkingButton();
+}
+
+TEST_F(ScriptedPeer, IsFoundAfterThePlayerHasLeftTheTown) {
+    tap("liveMatchBtn");
+    tapBuilding("pvp");
+    waitUntil([this] { return isShown("Text_Rank") && director().events().areTouchesEnabled(); });
+    pair(false);
+    startFight();
+    hangUp();
+    expectTownWith("connection is lost");
+}
+
+TEST_F(ScriptedPeer, WearsTheEmptySkinWithoutTheNumberOfItsJob) {
+    ConfigDataManager& config = *ConfigDataManager::getInstance();
+    config.m_skinInfoMap["Empty_skin"] = config.m_skinInfoMap.at("leather_1");
+    config.getEquipDataInfoById("Armor_1")->SkinId = "Empty_skin";
+    pair(false);
+    startFight();
+    EXPECT_EQ(rival().getMainRender()->getBone("body")->getDisplayPictureName(0), "Role/Skins/coat.png");
+}
+
 TEST_F(ScriptedPeer, AHundredThousandDamagedFramesLeaveTheWayToTheTown) {
     constexpr int kRounds = 8;
     constexpr int kFramesInARound = 100000 / kRounds;

@@ -2,6 +2,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "config/ConfigDataManager.h"
+#include "engine/armature/Bone.h"
 #include "journeys/pvp/LiveMatchJourney.h"
 #include "support/findFreePort.h"
 #include "testing/phone/BluetoothMatchService.h"
@@ -107,6 +109,13 @@ protected:
         }
     }
 
+    static void expectOldWensEquipment(EntityObject& fighter) {
+        constexpr int kHpOfPieces = 40 + 60 + 80;
+        const CharacterEntInfo& info = *ConfigDataManager::getInstance()->getCharacterEntInfoById("MASTER_1");
+        EXPECT_EQ(fighter.getCurHp(), info.Hp + info.HpAdd + kHpOfPieces);
+        EXPECT_EQ(fighter.getMainRender()->getBone("body")->getDisplayPictureName(0), "Role/Skins/robe.png");
+    }
+
     void waitUntilLost() {
         awaitReally([] { return service().getState() == Link::idle; });
     }
@@ -180,6 +189,7 @@ TEST_F(TwoGames, PairFightTwiceLeaveAndPairAnew) {
     EXPECT_EQ(rival().getEntId(), isFirst() ? "MASTER_1" : "ASSA_1");
     EXPECT_EQ(hero().getPositionX(), isFirst() ? 200 : 800);
     const float fullHp = hero().getCurHp();
+    expectOldWensEquipment(isFirst() ? rival() : hero());
     for (const bool isActor : {isFirst(), !isFirst()}) {
         const auto dash = [this] {
             tapHastily("rightArrow");

@@ -64,14 +64,6 @@ protected:
         look(turn);
         waitUntil([] { return !topWindow(); }, 10);
     }
-
-    void bet(const std::string& button, const std::string& candidate, const std::string& stake) {
-        press(button);
-        tap(beside("betBtn", beside(candidate, "checkBtn")));
-        tap(stake);
-        tap("betBtn");
-        waitUntil([] { return !topWindow(); });
-    }
 };
 
 TEST_F(WorldMatch, IsFollowedThroughAllItsPhases) {
@@ -186,6 +178,22 @@ TEST_F(WorldMatch, TakesOneBetForEachStageAndTellsHowItEnded) {
         std::ranges::count_if(onServer()["mailDataMap"].asMap(),
                               [](auto mail) { return mail.second["reward"] == Value("Copper_Coin:10000"); }),
         1);
+}
+
+TEST_F(WorldMatch, AFailedBetCanBePlacedAgainAndIsPaidOnce) {
+    enterIn(3);
+    const int copper = record().m_saveCopper;
+    failOnServer("congressBetting", "1001:1");
+    press("jcBtn1");
+    tap("guessLayer/infoNode1/checkBtn");
+    tap("checkBox1");
+    tap("betBtn");
+    tap("Confirm");
+    press("betBtn");
+    waitUntil([] { return !topWindow(); });
+    EXPECT_EQ(record().m_saveCopper, copper - 1000);
+    logInAgain();
+    EXPECT_EQ(record().m_saveCopper, copper - 1000);
 }
 
 TEST_F(WorldMatch, OutlastsFailuresAndShortData) {

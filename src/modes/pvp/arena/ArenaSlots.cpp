@@ -10,6 +10,7 @@
 #include "modes/pvp/PvpRolePicker.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
+#include "stages/prefight/StageRoleChooseListView.h"
 
 namespace Orvanta {
 
@@ -54,7 +55,7 @@ ArenaSlots::ArenaSlots(Node& root) : m_root(root) {
     for (int slot = 1; slot <= kSlots; ++slot) {
         const std::string filled = "fightCharNode_" + std::to_string(slot);
         const std::string empty = "unlockCharNode_" + std::to_string(slot);
-        const auto pick = [this, slot] { _showRoleList(slot); };
+        const auto pick = [this, slot] { _showRoleList(slot, Listed::all); };
         bindChildren(
             &root,
             {Orvanta::bind(filled, m_slots[slot - 1].filled), Orvanta::bind(empty, m_slots[slot - 1].empty),
@@ -64,18 +65,19 @@ ArenaSlots::ArenaSlots(Node& root) : m_root(root) {
     }
 }
 
-void ArenaSlots::_showRoleList(int slot) {
+void ArenaSlots::_showRoleList(int slot, Listed listed) {
     // A recruiting may be answered after the scene has gone.
     const auto choose = [this, slot, root = RefPtr(&m_root)](int id) {
         if (root->isRunning()) chooseRoleId(slot, id);
     };
-    PvpRolePicker{.stage = StageType::LivePvp,
-                  .host = UITypeName::Pvp,
-                  .currentId = idIn(1),
-                  .onPicked = choose,
-                  .getMarkedId = [] { return idIn(1); },
-                  .onRecruited = [choose](const std::string&, int id) { choose(id); }}
-        .open();
+    const PvpRolePicker picker{.stage = StageType::LivePvp,
+                               .host = UITypeName::Pvp,
+                               .currentId = idIn(1),
+                               .onPicked = choose,
+                               .getMarkedId = [] { return idIn(1); },
+                               .onRecruited = [choose](const std::string&, int id) { choose(id); }};
+    StageRoleChooseListView* window = picker.open();
+    if (window && listed == Listed::locked) window->getList()->initLockedList();
 }
 
 void ArenaSlots::chooseRoleId(int slot, int charInstanceId) {

@@ -9,8 +9,12 @@ class CharacterData;
 // The three places of the arena's line-up, counted from 1: who stands there, and how the player changes that.
 class ArenaSlots {
 public:
+    enum class Listed { all, locked };
+
     // The scene's layout, which outlives it.
     explicit ArenaSlots(Node& root);
+
+    void _showRoleList(int slot, Listed listed);
 
 private:
     static constexpr int kSlots = 3;
@@ -20,7 +24,6 @@ private:
         Node* empty = nullptr;
     };
 
-    void _showRoleList(int slot);
     // Who stood there takes the other's former place.
     void chooseRoleId(int slot, int charInstanceId);
     void setFightNode(int slot, int charInstanceId);
