@@ -4,7 +4,6 @@
 #include "config/LocaleManager.h"
 #include "config/tables/ParameterTables.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/windows/PicRuleUI.h"
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
 #include "server/WebServers.h"
@@ -35,12 +34,6 @@ void showHintMark(Node& host, const std::string& name, const Vec2& position, boo
 void playEffect(Node& parent, std::initializer_list<const char*> armatures, const std::string& movement) {
     for (const char* name : armatures)
         if (auto* armature = ChildBinder(&parent).g<Armature*>(name)) armature->getAnimation()->play(movement);
-}
-
-void showRulePage(const std::string& picture) {
-    PicRuleUI* page = PicRuleUI::create();
-    if (page && !picture.empty()) page->changeRulePic(picture);
-    ModuleUI::addModuleUI(page);
 }
 
 void goToTeamRaid(const std::string& from) {

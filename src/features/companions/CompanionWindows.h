@@ -22,8 +22,6 @@ Sprite* replacePicture(Node& holder, const std::string& file);
 void showHintMark(Node& host, const std::string& name, const Vec2& position, bool isShown);
 // On the named armatures among the children.
 void playEffect(Node& parent, std::initializer_list<const char*> armatures, const std::string& movement);
-// An empty name is the page of the pets.
-void showRulePage(const std::string& picture);
 // Where gems and materials are won. The player stays when the server can't name its stages.
 void goToTeamRaid(const std::string& from);
 

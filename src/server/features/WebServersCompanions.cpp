@@ -7,7 +7,9 @@
 
 namespace Orvanta {
 
+// The replies of these two replace pets and gems, so changes of gems whose upload has failed go ahead of them.
 void WebServers::addPetExp(const std::string& petId, int times, const Done<>& done) {
+    getInstance()->m_uploads.uploadCacheWebserversOperImp();
     const auto takeShortage = [](const std::string& body) {
         JsonParser::parsePetExp(body);
         showNoBlockNotice(localized("pet exp not enough!"));
@@ -20,6 +22,7 @@ void WebServers::addPetExp(const std::string& petId, int times, const Done<>& do
 }
 
 void WebServers::composeGem(const std::string& gemId, const Done<const std::string&>& done) {
+    getInstance()->m_uploads.uploadCacheWebserversOperImp();
     ServerRequest("composeGem", JsonCreator::getComposeGemJson(gemId), Failure::retry,
                   JsonParser::parseComposeResultData, done)
         .send();
@@ -44,6 +47,8 @@ void WebServers::xilianShenqiTen(int shenqiIndex, int slotIndex, int changeIndex
                                  const Done<const std::vector<float>&>& done) {
     ServerRequest("xilianShenqiTen", JsonCreator::getXilianShenqiTenJson(shenqiIndex, slotIndex, changeIndex),
                   Failure::retryAlways, JsonParser::parseXilianShenqiTenResult, done)
+        // Rolling on tests no price, and the alert would send it again without end.
+        .noticeOn(RET_NOT_ENOUGH_GOLD, std::string("NetworkError_") + RET_NOT_ENOUGH_GOLD)
         .send();
 }
 

@@ -2,10 +2,10 @@
 #include "engine/ui/CheckBox.h"
 #include "engine/ui/ListView.h"
 #include "features/companions/artifacts/ShenqiManagerUI.h"
+#include "features/companions/artifacts/XiLianTenResultUI.h"
 #include "features/companions/artifacts/XiLianUI.h"
 #include "features/shop/offers/notices/CommonSkipLayer.h"
 #include "journeys/companions/CompanionJourney.h"
-#include "stages/session/CurrentStage.h"
 
 using namespace Orvanta;
 
@@ -39,6 +39,12 @@ protected:
         waitFor("doBtn");
     }
 
+    void tapHastilyAt(const Vec2& place) {
+        touchAt(place);
+        lift();
+        nextFrame();
+    }
+
     Node& row(int index) { return *find<ListView>("listView").getItem(index); }
     void tickRow(int index) { tap(Screen::findIn(row(index), "checkBox").at(0)); }
     static const PropSlotData& slot() { return record().m_shenqiDataVec[0].slotDataVec[0]; }
@@ -58,7 +64,7 @@ TEST_F(Artifacts, OneGrowsStepByStepAndWakesTheNext) {
     const int dust = materials("Relic_dust");
     tapCalmly("levelUpBtn");
     EXPECT_EQ(record().m_saveCopper, copper - 2000);
-    EXPECT_EQ(textOf("costLabel2"), "2 of " + std::to_string(dust - 2));
+    EXPECT_EQ(textOf("costLabel2"), "2 (have " + std::to_string(dust - 2) + ")");
     tapCalmly("levelUpBtn");
     look("two steps");
     tapHastily("levelUpBtn");
@@ -108,7 +114,7 @@ TEST_F(Artifacts, WhatIsShortHasItsOwnPrompt) {
     ASSERT_TRUE(topWindow<CommonSkipLayer>());
     EXPECT_EQ(countCalls("upgradeShenqi"), 0);
     tap("skipBtn");
-    waitUntil([] { return stageSession().getStageName() == "GroupPveStage"; });
+    waitForRaidHub();
 }
 
 TEST_F(Artifacts, RefiningRollsWhatIsFreeAndCountsOnceReplaced) {
@@ -140,6 +146,34 @@ TEST_F(Artifacts, RefiningRollsWhatIsFreeAndCountsOnceReplaced) {
     logInAgain();
     EXPECT_EQ(slot().defPer, 0.5f);
     EXPECT_EQ(slot().atkPer, 0.1f);
+}
+
+TEST_F(Artifacts, ASlowRefiningIsPaidAndReplacedOnce) {
+    enterRefining({50, 50, 50, 50});
+    for (const auto& [button, function] : {std::pair{"xlBtn", "xilianShenqi"}, {"replaceBtn", "xilianReplace"}}) {
+        failOnServer(function, "slow:1");
+        const Vec2 place = Screen::middleOf(find(button));
+        tapHastily(button);
+        tapHastily("btn1");
+        // Taps go on until the waiting indicator takes them.
+        for (const double end = uptime() + 1.2; uptime() < end;) tapHastilyAt(place);
+        wait(4);
+        EXPECT_EQ(countCalls(function), 1);
+        EXPECT_EQ(numberOf("xlBtn"), 10) << "nothing is locked";
+    }
+    EXPECT_EQ(slot().atkPer, 0.5f);
+}
+
+TEST_F(Artifacts, RollingOnWithoutGoldLeavesTheRowsToChooseFrom) {
+    enterRefining(ValueList(10, 50));
+    rollLifeTenTimes();
+    changeOnServer([](Value& player) { player["gold"] = 0; });
+    tapCalmly("continueBtn");
+    look("no gold");
+    ASSERT_TRUE(topWindow<XiLianTenResultUI>());
+    tickRow(9);
+    tap("doBtn");
+    EXPECT_EQ(slot().hpPer, 0.5f);
 }
 
 TEST_F(Artifacts, OfTenRollsOneIsTaken) {

@@ -3,6 +3,7 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/ui/Button.h"
 #include "journeys/stages/RoadJourney.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
@@ -45,6 +46,13 @@ protected:
         look(name);
         tapAt({20, 320});
         wait(0.5f);
+    }
+
+    void waitForRaidHub() {
+        waitUntil([] { return stageSession().getStageName() == "GroupPveStage" && !director().isSceneChangePending(); });
+        wait(2);
+        look("raids");
+        EXPECT_FALSE(isShown("petBtn"));
     }
 
     bool canTap(const Target& button) { return find<ButtonWithLabel>(button).getButton()->isEnabled(); }

@@ -10,7 +10,6 @@
 #include "features/shop/offers/notices/NoPetGemSkipLayer.h"
 #include "journeys/companions/CompanionJourney.h"
 #include "stages/prefight/ForceFightUI.h"
-#include "stages/session/CurrentStage.h"
 #include "town/hub/MainTownScene.h"
 
 using namespace Orvanta;
@@ -143,7 +142,10 @@ TEST_F(Pets, FeedingRaisesOneToItsTopAndBringsTheNext) {
     tapHastily("feedTenBtn");
     waitUntil([&] { return numberOf("level") == 3; });
     EXPECT_EQ(textOf("petFeedLayer/atk"), "+0") << "until the effects have played";
+    const Node& stats = find("petFeedLayer/info-prop-node");
+    const auto withoutArrows = stats.getChildrenCount();
     waitUntil([&] { return textOf("petFeedLayer/atk") == "+12"; });
+    EXPECT_EQ(stats.getChildrenCount(), withoutArrows + 4);
     look("grown");
     EXPECT_TRUE(hasHeard("shenshoulevelup.ogg"));
     EXPECT_FALSE(isShown("box3/lockInfoNode"));
@@ -244,6 +246,24 @@ TEST_F(Pets, AGemStaysFittedThoughTheUploadFailedAndTheGameWasQuit) {
     EXPECT_EQ(record().m_petGemMap.at("Gem_Atk2"), 1);
 }
 
+TEST_F(Pets, ComposingUsesUpNoGemThatHasJustBeenFitted) {
+    enter([](Value& player) { player["ownPetGemMap"] = ValueMap{{"Gem_Atk1", 3}}; });
+    tapSlot(1);
+    failOnServer("uploadCacheWebserversOper", "1001:1");
+    tap("oneKeySetBtn");
+    tap("Confirm");
+    tap("oneKeyComposeBtn");
+    EXPECT_EQ(record().m_petGemMap, (std::map<std::string, int>{{"Gem_Atk1", 2}}));
+
+    tap("delBtn");
+    failOnServer("composeGem", "slow:1");
+    tapHastily("oneKeyComposeBtn");
+    tapHastily("oneKeySetBtn");
+    wait(4);
+    EXPECT_EQ(gemIn(1), "");
+    EXPECT_TRUE(isShown(itemBox("Gem_Atk2")));
+}
+
 TEST_F(Pets, ThePanelClosesWhenFeedingShowsAnotherPet) {
     enter([](Value& player) {
         raiseFirstPet(player);
@@ -311,7 +331,7 @@ TEST_F(Pets, WithoutGemsTheWayLeadsToTheTeamRaid) {
     EXPECT_TRUE(sees("team raid is not open"));
     record().m_funcUnlockStatusMap[FuncUIType::TeamRaid] = true;
     tap("jumpBtn");
-    waitUntil([] { return stageSession().getStageName() == "GroupPveStage"; });
+    waitForRaidHub();
 }
 
 TEST_F(Pets, TheBagSellsGems) {

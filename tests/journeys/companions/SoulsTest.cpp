@@ -9,7 +9,6 @@
 #include "features/companions/souls/ui/SoulMainUI.h"
 #include "features/companions/souls/ui/SoulPillageResultLayer.h"
 #include "journeys/companions/CompanionJourney.h"
-#include "stages/session/CurrentStage.h"
 #include "town/windows/HelpDetailLayer.h"
 
 using namespace Orvanta;
@@ -112,7 +111,6 @@ TEST_F(Souls, ItsCarrierAloneHasItsBuffsInBattle) {
     EXPECT_EQ(teamPower(), power + 200);
 
     logInAgain();
-    EXPECT_TRUE(souls().getBuffDataByCharInstanceId(2).empty());
     enterStage("stage1_Hard");
     const auto has = [](int effectId) { return hero().effects().contains(effectId); };
     EXPECT_TRUE(has(106));
@@ -120,6 +118,11 @@ TEST_F(Souls, ItsCarrierAloneHasItsBuffsInBattle) {
     walkTo(1100);
     waitUntil([&] { return has(105); }, 30);
     fightUntil([&] { return has(102); }, 30);
+
+    record().setCurRoleId(2, StageType::Normal, 0);
+    enterStage("stage1_Hard");
+    waitUntil([] { return isInBattle() && hero().getCharInstanceId() == 2; });
+    EXPECT_FALSE(has(106));
 }
 
 TEST_F(Souls, SummonsArePaidOnceAndFiveLampsEndThem) {

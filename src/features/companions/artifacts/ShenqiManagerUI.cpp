@@ -11,6 +11,7 @@
 #include "core/text/NumberTexts.h"
 #include "core/widgets/CoinIcon.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/PicRuleUI.h"
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
 #include "features/companions/CompanionWindows.h"
@@ -52,7 +53,7 @@ bool ShenqiManagerUI::init() {
         m_shownTotals.bindUnder("shenqiPropNode/"),
         showText("lockInfoNode/lockTipLabel", localized("id_lock")),
         onTap("closeBtn", [this] { close(); }),
-        onTap("ruleBtn", [this] { if (m_ruleLock.Lock(1000)) showRulePage("UI/ShenqiUI/Sq_Guize.png"); }),
+        onTap("ruleBtn", [this] { if (m_ruleLock.Lock(1000)) showRulePicture("UI/ShenqiUI/Sq_Guize.png"); }),
         labelledButton("levelUpBtn", m_levelUpBtn, "LevelUp", [this] { levelUp(); }),
     };
     for (int slot = 0; slot < std::ssize(m_slotButtons); ++slot) {
@@ -179,9 +180,9 @@ void ShenqiManagerUI::levelUp() {
     }
     if (countOwnedMaterial(artifact->costMtId) < artifact->costMtNum) return offerRaid();
     if (!isArtifactAvailable(*artifact)) return showNoBlockNotice(localized("pet is locked"));
-    if (!m_levelUpLock.Lock(kUntilWaitingShows)) return;
+    if (std::exchange(m_isUpgrading, true)) return;
     WebServers::upgradeShenqi(m_index, [window = RefPtr(this), index = m_index](bool isOk, const ShenqiData& grown, int openedSlot, bool hasRisen, bool unlocksNext) {
-        window->m_levelUpLock.Unlock();
+        window->m_isUpgrading = false;
         if (isOk) window->onUpgraded({index, hasRisen, openedSlot != -1, unlocksNext}, grown);
     });
     finishGuideStep();

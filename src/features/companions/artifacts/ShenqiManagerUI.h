@@ -66,7 +66,8 @@ private:
 
     int m_index = -1;
     LockClick m_ruleLock;
-    LockClick m_levelUpLock;
+    // Until the reply, however often the request is sent again.
+    bool m_isUpgrading = false;
     PageArrows m_arrows;
     StatLabels m_summary;
     StatLabels m_shownTotals;

@@ -2,7 +2,6 @@
 
 #include <vector>
 
-#include "core/base/LockClick.h"
 #include "features/companions/artifacts/RefiningWindow.h"
 #include "features/companions/artifacts/SingleChoice.h"
 
@@ -41,8 +40,6 @@ private:
     std::vector<float> m_shares;
     int m_bestRow = 0;
     SingleChoice m_rows;
-    // While new rolls are under way the server has forgotten these.
-    LockClick m_rollLock;
     ListView* m_list = nullptr;
     ButtonWithLabel* m_doBtn = nullptr;
     ButtonWithLabel* m_continueBtn = nullptr;

@@ -93,6 +93,7 @@ void XiLianUI::_refreshXlBtn() {
 }
 
 void XiLianUI::toggleLock(int property) {
+    if (m_isWaiting) return;
     if (m_hasResult) return tell("id_alert_xl_result");
     bool& isLocked = m_isLocked[property];
     if (!isLocked && std::ranges::count(m_isLocked, false) == 1) return tell("id_cant_lock_all");
@@ -104,13 +105,15 @@ void XiLianUI::toggleLock(int property) {
 }
 
 void XiLianUI::refine() {
-    if (!m_refineLock.Lock(kTapLock)) return;
+    if (m_isWaiting || !m_refineLock.Lock(kTapLock)) return;
     if (m_hasResult) return tell("id_no_replace_Alert");
     if (std::ranges::count(m_isLocked, false) == 0) return tell("id_no_prop_Alert");
     if (!checkGold(getPrice())) return;
     std::string changes;
     for (const bool isLocked : m_isLocked) changes += std::string(changes.empty() ? "" : ",") + (isLocked ? "0" : "1");
+    m_isWaiting = true;
     WebServers::xilianShenqi(m_place.artifact, m_place.slot, changes, [window = RefPtr(this)](bool isOk, const PropSlotData& result) {
+        window->m_isWaiting = false;
         if (!isOk) return;
         window->m_hasResult = true;
         window->refreshRightPropDataNode(result);
@@ -119,26 +122,27 @@ void XiLianUI::refine() {
 }
 
 void XiLianUI::replace() {
-    if (!m_replaceLock.Lock(kTapLock)) return;
+    if (m_isWaiting || !m_replaceLock.Lock(kTapLock)) return;
     if (!m_hasResult) return tell("id_no_xlProp");
+    m_isWaiting = true;
     WebServers::xilianReplace(m_place.artifact, m_place.slot, [window = RefPtr(this)](bool isOk, const PropSlotData& slot) {
-        if (!isOk) return;
-        window->setRightNodeToEmpty();
-        window->m_hasResult = false;
-        window->store(slot);
+        window->m_isWaiting = false;
+        if (isOk) window->store(slot);
     });
     finishGuideStep();
 }
 
 void XiLianUI::openTenTimes() {
-    if (!m_tenLock.Lock(kTapLock)) return;
+    if (m_isWaiting || !m_tenLock.Lock(kTapLock)) return;
     if (m_hasResult) return tell("id_no_replace_Alert");
     if (XiLianTenUI* choice = showWindow(XiLianTenUI::create(m_place.artifact, m_place.slot)))
         choice->m_pickCallback = [window = RefPtr(this)](int property, float share) { window->commitPick(property, share); };
 }
 
 void XiLianUI::commitPick(int property, float share) {
+    m_isWaiting = true;
     WebServers::xilianReplaceTen(property, [window = RefPtr(this), property, share](bool isOk) {
+        window->m_isWaiting = false;
         if (!isOk) return;
         PropSlotData slot = window->m_place.read();
         slot.*kSlotProperties.at(property).share = share;
@@ -146,7 +150,10 @@ void XiLianUI::commitPick(int property, float share) {
     });
 }
 
+// No result outlives a change of the slot that it was rolled from.
 void XiLianUI::store(const PropSlotData& slot) {
+    m_hasResult = false;
+    setRightNodeToEmpty();
     m_place.write(slot);
     if (m_refreshCallback) m_refreshCallback();
     refreshPropNode();

@@ -6,6 +6,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/widgets/ItemBoxWithText.h"
+#include "core/windows/PicRuleUI.h"
 #include "engine/armature/Armature.h"
 #include "features/companions/CompanionWindows.h"
 #include "features/companions/pets/PetRules.h"
@@ -19,7 +20,7 @@ bool GemComposeUI::init(const std::string& gemId) {
     if (!findPetGem(gemId)) return false;
     if (!initWithLayout("UI/PetUI/gemComposeLayer.csb", {
             onTap("closeBtn", [this] { closeIfOnTop(); }),
-            onTap("ruleBtn", [] { if (s_ruleLock.Lock(1000)) showRulePage("UI/PetUI/SS_Guize2.png"); }),
+            onTap("ruleBtn", [] { if (s_ruleLock.Lock(1000)) showRulePicture("UI/PetUI/SS_Guize2.png"); }),
             labelledButton("equipBtn", "setSlot", blue, [this] { fit(); }),
             labelledButton("composeBtn", m_composeBtn, "compose", [this] { compose(); }, blue),
             bind("leftGemNode", m_box),

@@ -5,6 +5,7 @@
 #include "core/base/FindRecord.h"
 #include "core/player/RecordNotices.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/PicRuleUI.h"
 #include "engine/actions/Actions.h"
 #include "engine/director/Scheduler.h"
 #include "features/companions/CompanionWindows.h"
@@ -36,7 +37,7 @@ bool PetManagerUI::init() {
             bind("draftInfoNode/levInfoBg", m_levelBg),
             m_totals.bindUnder("info-prop-node/"),
             onTap("closeBtn", [this] { close(); }),
-            onTap("ruleBtn", [this] { if (s_ruleLock.Lock(1000) && !m_isPanelOpen) showRulePage(""); }),
+            onTap("ruleBtn", [this] { if (s_ruleLock.Lock(1000) && !m_isPanelOpen) showWindow(PicRuleUI::create()); }),
             labelledButton("feedBtn", m_feedBtn, "Feed Soul", [this] { onFeedTapped(); }),
         }))
         return false;
