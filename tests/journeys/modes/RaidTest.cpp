@@ -30,6 +30,8 @@ protected:
 TEST_F(Raids, ThreeOwnCharactersRaidUntilNoEntryIsLeft) {
     enterStrong([](Value& player) { player["teamRaidEnterTimes"] = 2; });
     const int leather = record().getItemInfoItemCount("Leather_1");
+    const int gems = record().m_petGemMap.at("Gem_Atk1");
+    const int dust = record().getItemInfoItemCount("Relic_dust");
     const int copper = record().m_saveCopper;
     tapInWorld("raidSign");
     tapInWorld("fourDoor");
@@ -47,6 +49,7 @@ TEST_F(Raids, ThreeOwnCharactersRaidUntilNoEntryIsLeft) {
     EXPECT_FALSE(isShown("PauseBtn"));
     winUntilHint();
     EXPECT_TRUE(sees("Experience +150"));
+    look("spoils");
     leaveResult();
 
     tapInWorld("oneDoor");
@@ -54,6 +57,7 @@ TEST_F(Raids, ThreeOwnCharactersRaidUntilNoEntryIsLeft) {
     EXPECT_TRUE(sees("No entries are left today."));
     EXPECT_GE(record().getItemInfoItemCount("Leather_1"), leather + 2);
     EXPECT_GE(record().m_saveCopper, copper + 1000);
+    EXPECT_EQ(record().m_petGemMap.at("Gem_Atk1"), gems + 1);
     tap("closeBtn");
     tap("hubCloseBtn");
     waitFor("stageChooseNode/fightBtn", 30);
@@ -61,6 +65,8 @@ TEST_F(Raids, ThreeOwnCharactersRaidUntilNoEntryIsLeft) {
     EXPECT_EQ(TopFrameNode::getInstance()->getParent(), MainTownScene::getSelf());
     expectAgreementWithServer();
     EXPECT_EQ(record().getSC_CurTeamRaidEnterTimes(), 3);
+    EXPECT_EQ(record().m_petGemMap.at("Gem_Atk1"), gems + 1);
+    EXPECT_EQ(record().getItemInfoItemCount("Relic_dust"), dust + 4);
 }
 
 TEST_F(Raids, ALostTeamRaidLeadsBackToItsHubAndCostsNoEntry) {
