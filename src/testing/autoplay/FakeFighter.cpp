@@ -1,21 +1,77 @@
 #include "testing/autoplay/FakeFighter.h"
 
-namespace Orvanta {
+#include "core/text/Splitting.h"
+#include "core/windows/CommonAlerts.h"
+#include "record/GameRecord.h"
+#include "record/storage/OnlineLocalStorage.h"
+#include "server/WebServers.h"
+#include "testing/autoplay/DramaCommands.h"
+#include "testing/autoplay/GameCycle.h"
+#include "testing/autoplay/ResultLog.h"
+#include "testing/autoplay/StageTape.h"
+#include "testing/autoplay/postTap.h"
 
-bool FakeFighter::IsModeThree() {
-    return NOT_BUILT("FakeFighter::IsModeThree");
+namespace Orvanta {
+namespace {
+
+bool s_isAutoTestLogin = false;
+
+const std::string& accountName() {
+    return WebServers::getInstance()->getAccountName();
+}
+
+}  // namespace
+
+FakeFighter::FakeFighter()
+    : m_modeList(splitToStringVector(FileUtils::instance().readFile(kModeFile), ",")),
+      m_resultLog(std::make_unique<ResultLog>()),
+      m_stageTape(std::make_unique<StageTape>(*this)),
+      m_cycle(std::make_unique<GameCycle>()) {}
+
+FakeFighter::~FakeFighter() {
+    Node::scheduler().unscheduleAll(this);
 }
 
 bool FakeFighter::HasModes() {
-    return NOT_BUILT("FakeFighter::HasModes");
+    return !getInstance()->m_modeList.empty();
+}
+
+bool FakeFighter::IsModeThree() {
+    FakeFighter& driver = *getInstance();
+    const bool isFirstCall = !std::exchange(driver.m_isModeDecided, true);
+    if (isFirstCall) driver.decideModeThree();
+    return driver.m_modeThree &&
+           GameRecord::getInstance()->getIsCompletedByGuideId(isFirstCall ? "guide_completed" : "guide_out_10");
+}
+
+void FakeFighter::decideModeThree() {
+    if (m_modeList.empty()) return;
+    const std::string& account = accountName();
+    if (account.size() < 2 || account.find('#') == std::string::npos) return;
+    m_modeThree = true;
+    m_chargeType = account[account.size() - 2];
+    m_levelType = account.back();
+}
+
+const std::string& FakeFighter::GetChargeType() {
+    IsModeThree();
+    return m_chargeType;
+}
+
+const std::string& FakeFighter::GetLevelType() {
+    IsModeThree();
+    return m_levelType;
 }
 
 bool FakeFighter::IsTestGuide() {
-    return NOT_BUILT("FakeFighter::IsTestGuide");
+    return getInstance()->m_testGuide;
 }
 
-void FakeFighter::SetTestGuide(bool) {
-    NOT_BUILT("FakeFighter::SetTestGuide");
+void FakeFighter::SetTestGuide(bool isOn) {
+    if (!HasModes()) return;
+    getInstance()->m_testGuide = isOn;
+    showCommonAlert("", isOn ? "test guide on" : "test guide off", nullptr, false);
+    isOn ? getInstance()->speedUp() : slowDown();
 }
 
 void FakeFighter::toggleTestGuide() {
@@ -23,51 +79,90 @@ void FakeFighter::toggleTestGuide() {
 }
 
 bool FakeFighter::IsActive() {
-    return NOT_BUILT("FakeFighter::IsActive");
-}
-
-bool is_auto_test_login() {
-    return NOT_BUILT("is_auto_test_login");
+    return getInstance()->m_faking || IsTestGuide() || IsModeThree();
 }
 
 void FakeFighter::scheduleUpdate() {
-    NOT_BUILT("FakeFighter::scheduleUpdate");
+    if (std::exchange(m_updateScheduled, true)) return;
+    IsModeThree();
+    if (!m_modeThree) return;
+    speedUp();
+    Node::scheduler().scheduleUpdate([this](float) { m_cycle->update(); }, this);
+    m_resultLog->openForAccount(accountName(), WebServers::getInstance()->getCurrentServerId());
+}
+
+bool FakeFighter::StartFaking(const std::string& resumeName) {
+    return HasModes() && !m_faking && m_stageTape->start(resumeName);
 }
 
 void FakeFighter::StopFaking() {
-    NOT_BUILT("FakeFighter::StopFaking");
+    slowDown();
+    m_faking = false;
 }
 
-bool FakeFighter::HandleFinishStage(const ResultDic&) {
-    return NOT_BUILT("FakeFighter::HandleFinishStage");
+std::string FakeFighter::GetLastSaveFakingStage() {
+    return OnlineLocalStorage::getInstance()->GetString(StageTape::kResumeKey, "");
 }
 
-void FakeFighter::FakeTouchEventAtPos(const Vec2&, int) {
-    NOT_BUILT("FakeFighter::FakeTouchEventAtPos");
+bool FakeFighter::HandleFinishStage(const ResultDic& result) {
+    if (IsModeThree()) {
+        m_cycle->m_lastResult = result;
+        m_resultLog->_doLog(result);
+        return false;
+    }
+    if (m_faking) m_stageTape->finish_stage(result);
+    return m_faking;
+}
+
+void FakeFighter::FakeTouchEventAtPos(const Vec2& position, int seq) {
+    constexpr float kPause = 0.1f;
+    if (seq != getInstance()->m_touchSeq || (!IsTestGuide() && !IsModeThree())) return;
+    postTap(position, [position, seq] {
+        // A tap that is stale by now must not take the timer of its successor.
+        if (seq != getInstance()->m_touchSeq) return;
+        Node::scheduler().schedule([position, seq](float) { FakeTouchEventAtPos(position, seq); }, getInstance(), 0,
+                                   0, kPause, false, "GuideHelper::FakeTouchEventAtPos");
+    });
 }
 
 void FakeFighter::testAutoCreateEquip() {
-    NOT_BUILT("FakeFighter::testAutoCreateEquip");
+    drama_commands::forge();
 }
 
 void FakeFighter::testAutoReinforceEquip() {
-    NOT_BUILT("FakeFighter::testAutoReinforceEquip");
+    drama_commands::reinforce();
 }
 
-void FakeFighter::testBuyEnergy(int) {
-    NOT_BUILT("FakeFighter::testBuyEnergy");
+void FakeFighter::testBuyEnergy(int times) {
+    drama_commands::buyEnergy(times);
 }
 
-void FakeFighter::testBuyCopper(int) {
-    NOT_BUILT("FakeFighter::testBuyCopper");
+void FakeFighter::testBuyCopper(int times) {
+    drama_commands::buyCopper(times);
 }
 
-void FakeFighter::testBuyShopItem(const std::string&, int) {
-    NOT_BUILT("FakeFighter::testBuyShopItem");
+void FakeFighter::testBuyShopItem(const std::string& productId, int count) {
+    drama_commands::buyProduct(productId, count);
 }
 
-void FakeFighter::_doDhammaForgePhase(bool, bool) {
-    NOT_BUILT("FakeFighter::_doDhammaForgePhase");
+void FakeFighter::_doDhammaForgePhase(bool isFresh, bool isForgeOnly) {
+    m_cycle->dhamma._doDhammaForgePhase(isFresh, isForgeOnly);
+}
+
+void FakeFighter::speedUp() const {
+    Director::instance().setUpdatesPerFrame(static_cast<int>(m_speed));
+}
+
+void FakeFighter::slowDown() {
+    Director::instance().setUpdatesPerFrame(1);
+}
+
+bool is_auto_test_login() {
+    return s_isAutoTestLogin;
+}
+
+void set_auto_test_login(bool isOn) {
+    s_isAutoTestLogin = isOn;
 }
 
 }  // namespace Orvanta
