@@ -1,31 +1,56 @@
 // The desktop program stands in for the phone: for its language and its services. Before the engine's options
-// it takes `--player NAME`, and logs in as that one, and `--match-port N`, where two games meet for a live
-// match.
+// it takes its own:
+//   --player NAME          logs in as that one
+//   --match-port N         where two games meet for a live match
+//   --autoplay tape|game   leaves the game to the play-test driver, and ends with its run
+//   --pictures FOLDER      gets pictures of that run
 #include "app/start/GameApplication.h"
 #include "config/LocaleManager.h"
+#include "testing/phone/AutoplayApplication.h"
 #include "testing/phone/BluetoothMatchService.h"
 #include "testing/phone/ChatService.h"
 #include "testing/phone/PublisherSdk.h"
 
 using namespace Orvanta;
 
+namespace {
+
+using Options = std::map<std::string, std::string>;
+
+Options takeOwnOptions(int& argc, char**& argv) {
+    Options options{{"--player", ""}, {"--match-port", ""}, {"--autoplay", ""}, {"--pictures", ""}};
+    for (; argc > 2 && options.contains(argv[1]); argc -= 2, argv += 2) options[argv[1]] = argv[2];
+    return options;
+}
+
+// Null for a plan that doesn't exist.
+std::unique_ptr<Application> createApplication(Options& options) {
+    const std::string& name = options["--autoplay"];
+    if (name.empty()) return std::make_unique<GameApplication>();
+    if (name != "tape" && name != "game") return nullptr;
+    const auto plan = name == "tape" ? AutoplayRun::Plan::tape : AutoplayRun::Plan::game;
+    PublisherSdk::instance().chooseAccount(AutoplayRun::getAccount(plan));
+    return std::make_unique<AutoplayApplication>(plan, options["--pictures"]);
+}
+
+}  // namespace
+
 int main(int argc, char** argv) {
-    for (; argc > 2; argc -= 2, argv += 2) {
-        const std::string_view option = argv[1];
-        if (option == "--player")
-            PublisherSdk::instance().chooseAccount(argv[2]);
-        else if (option == "--match-port")
-            BluetoothMatchService::instance().port = std::atoi(argv[2]);
-        else
-            break;
-    }
+    Options own = takeOwnOptions(argc, argv);
     RunOptions options;
     options.name = "orvanta";
     options.logFile = "game.log";
     if (!options.parse(argc, argv)) return 2;
+    std::unique_ptr<Application> application = createApplication(own);
+    if (!application) {
+        std::fputs("--autoplay takes \"tape\" or \"game\"\n", stderr);
+        return 2;
+    }
+    if (!own["--player"].empty()) PublisherSdk::instance().chooseAccount(own["--player"]);
+    if (!own["--match-port"].empty()) BluetoothMatchService::instance().port = std::atoi(own["--match-port"].c_str());
     LocaleManager::getInstance()->setLanguage(LocaleManager::Language::english);
     PublisherSdk::instance().install();
     ChatService::instance().install();
     BluetoothMatchService::instance().install();
-    runApplication(std::make_unique<GameApplication>(), options);
+    runApplication(std::move(application), options);
 }

@@ -83,11 +83,11 @@ void wearOwnEquipment(EntityObject& entity, const CharacterData& character) {
 }
 
 void applyTestDriver(EntityObject& entity, const FakeFighter& driver) {
-    if (!driver.m_isFixedPower) {
+    if (!driver.m_advancePower) {
         entity.setMaxHp(kTestDriversHp);
         return entity.setCurHp(kTestDriversHp);
     }
-    const float third = std::trunc(static_cast<float>(driver.m_testPower) * 0.33333f);
+    const float third = std::trunc(static_cast<float>(driver.m_advancePowerValue) * 0.33333f);
     setBattleProperties(entity, {});
     EntitySetup::applyStats(entity, EntityProperty::Origin,
                             {0.07f * third, 0.28f * third, 0.6f * third, 0.2f * third});

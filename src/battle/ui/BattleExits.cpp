@@ -41,7 +41,7 @@ std::optional<BattleExit> homeOfMode(StageType type) {
 }
 
 void goTo(BattleExit exit) {
-    switch (exit) {
+    switch (FakeFighter::IsModeThree() ? BattleExit::town : exit) {
         case BattleExit::chapterMap:
             return StageChoose::jumpToThisScene(-1);
         case BattleExit::town:

@@ -13,6 +13,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/ui/ListView.h"
 #include "record/GameRecord.h"
+#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 namespace {
@@ -53,6 +54,8 @@ bool RewardNoticeUI::init(const std::string& text, const std::vector<std::string
     if (grant) grantRewards(rewards, times);
     GameRecord::getInstance()->save();
     swallowAllTouchEvent(nullptr);
+    // The drama of the play-test driver that has led here swallows every tap.
+    if (FakeFighter::IsModeThree()) schedule([this](float) { close(); }, 1, "closeForDriver");
     setAllGlobalZOrder(1000);
     return true;
 }

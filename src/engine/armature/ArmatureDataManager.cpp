@@ -4,6 +4,7 @@
 
 #include "engine/armature/ArmatureData.h"
 #include "engine/armature/ArmatureFile.h"
+#include "engine/base/Census.h"
 #include "engine/base/Log.h"
 #include "engine/io/AsyncLoader.h"
 #include "engine/io/FileUtils.h"
@@ -51,6 +52,7 @@ struct ArmatureDataManager::Impl {
         if (found == files.end()) return nullptr;
         const Content content = found->content;
         files.erase(found);
+        Census::armatureFiles = static_cast<int>(files.size());
         return content;
     }
 
@@ -60,6 +62,7 @@ struct ArmatureDataManager::Impl {
             SpriteFrameCache::instance().retainSheet(sheet.list, sheet.picture);
         const std::unique_lock guard(lock);
         files.push_back({key, content});
+        Census::armatureFiles = static_cast<int>(files.size());
     }
 
     bool makeCurrent(const std::string& key) {

@@ -8,6 +8,10 @@ namespace engine {
 struct Census {
     static inline std::atomic<int> nodes = 0;
     static inline std::atomic<int> textures = 0;
+    static inline std::atomic<int> armatureFiles = 0;
+    // Updates and timers that were running in the last turn.
+    static inline std::atomic<int> updates = 0;
+    static inline std::atomic<int> timers = 0;
 };
 
 }  // namespace engine

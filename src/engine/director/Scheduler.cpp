@@ -1,5 +1,6 @@
 #include "engine/director/Scheduler.h"
 
+#include "engine/base/Census.h"
 #include "engine/base/MainThread.h"
 #include "engine/scene/Node.h"
 
@@ -60,7 +61,12 @@ void Scheduler::unscheduleUpdate(const CallTarget& target) {
 }
 
 void Scheduler::runUpdates(float dt) {
-    m_updates.forEachRunning([dt](Update& update) { update.run(dt); });
+    int count = 0;
+    m_updates.forEachRunning([&](Update& update) {
+        ++count;
+        update.run(dt);
+    });
+    Census::updates = count;
 }
 
 void Scheduler::addClock(Tick clock, Node& node) {
@@ -118,10 +124,13 @@ void Scheduler::unscheduleAll(const CallTarget& target) {
 }
 
 void Scheduler::runTimers(float dt) {
-    m_timers.forEachRunning([this, dt](Timer& timer) {
+    int count = 0;
+    m_timers.forEachRunning([&](Timer& timer) {
+        ++count;
         timer.wait -= dt;
         if (timer.wait <= kRounding) runTimer(timer, dt);
     });
+    Census::timers = count;
 }
 
 void Scheduler::runTimer(Timer& timer, float dt) {

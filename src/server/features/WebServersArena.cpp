@@ -23,7 +23,7 @@ void askTeam(const char* function, const std::string& body, const Done<const Web
     const auto take = [](const std::string& reply, WebServers::OppTeam& team) {
         JsonParser::getPvpOppCharMap(reply, team);
     };
-    ServerRequest(function, body, Failure::retryToldAtOnce, take, done)
+    ServerRequest(function, body, unlessUnattended(Failure::retryToldAtOnce), take, done)
         .noticeOn(WebServers::RET_OPP_IS_FIGHTING, "id_pvp_opp_is_fighting")
         .send();
 }
@@ -35,7 +35,7 @@ void WebServers::getPvpOppList(const Done<const Opponents&>& done, int refreshKi
     // A copy: the caller may empty the record's list.
     if (const Opponents stored = GameRecord::getInstance()->m_pvpOppList; !stored.empty())
         return tell(done, true, stored);
-    ServerRequest("getOppList", JsonCreator::getOneIntJson("isCostRefresh", refreshKind), Failure::retry,
+    ServerRequest("getOppList", JsonCreator::getOneIntJson("isCostRefresh", refreshKind), unlessUnattended(Failure::retry),
                   takeOpponents, done)
         .sendAgainBy([=] { getPvpOppList(done, refreshKind); })
         .send();
@@ -48,7 +48,7 @@ void WebServers::getOppCharMap(const std::string& recordId, const Done<const Opp
 void WebServers::uploadPvpCharMap(const Done<>& done) {
     if (answersOffline(done, true)) return;
     ServerRequest("uploadPvpCharMap",
-                  JsonCreator::getCharDataMapJson(GameRecord::getInstance()->m_pvpCharMap), Failure::retry,
+                  JsonCreator::getCharDataMapJson(GameRecord::getInstance()->m_pvpCharMap), unlessUnattended(Failure::retry),
                   ignoreBody, done)
         .sendAgainBy([done] { uploadPvpCharMap(done); })
         .send();

@@ -9,6 +9,7 @@
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "server/WebServers.h"
+#include "server/features/FeatureRequests.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
@@ -102,8 +103,7 @@ void WebServers::queryYSDKPayCheckMoney(const ValueMap& values, const Done<const
 
 void WebServers::getShopSellInfo(const std::string& channelId,
                                  const Done<const std::vector<StoreProductData>&>& done) {
-    ServerRequest({"getSaleInfo", PayServer::payment}, JsonCreator::getJsonOfShopChannelId(channelId),
-                  Failure::retryAtOnce, JsonParser::getShopSellDataVec, done)
+    ServerRequest({"getSaleInfo", PayServer::payment}, JsonCreator::getJsonOfShopChannelId(channelId), unlessUnattended(Failure::retryAtOnce), JsonParser::getShopSellDataVec, done)
         .send();
 }
 

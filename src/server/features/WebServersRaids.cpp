@@ -30,7 +30,7 @@ void WebServers::getRaidStageNameMap(const Done<>& done) {
 
 void WebServers::getRaidTeammateData(const Done<const RaidTeammateData&>& done) {
     if (answersOffline(done, true, RaidTeammateData())) return;
-    ServerRequest("getRaidTeammateData", "", Failure::retryToldOnTapIfUnreached,
+    ServerRequest("getRaidTeammateData", "", unlessUnattended(Failure::retryToldOnTapIfUnreached),
                   JsonParser::parseRaidTeammateData, done)
         .readOn(RET_NO_MATCH_PLAYER, ignoreBody)
         .send();
@@ -55,7 +55,7 @@ void WebServers::enterExpRaid(const Done<>& done) {
 
 void WebServers::oneKeyDoneCoinRaid(const std::string& stageId, int, const Done<int>& done) {
     if (answersOffline(done, true, 0)) return;
-    ServerRequest("oneKeyDoneCoinRaid", JsonCreator::getOneStringJson("stageId", stageId), Failure::retry,
+    ServerRequest("oneKeyDoneCoinRaid", JsonCreator::getOneStringJson("stageId", stageId), unlessUnattended(Failure::retry),
                   takeCoinSweep, done)
         .send();
 }

@@ -80,9 +80,10 @@ void WebServers::buyEnergy(const Done<int, int, int, int, int>& done) {
 }
 
 void WebServers::buyCopper(int number, const Done<int, int, int, int>& done) {
-    ServerRequest("buyCopper", JsonCreator::getBuyCopperNumberJson(number), Failure::silent,
-                  JsonParser::parseBuyCopperRet, done)
-        .on(RET_NOT_ENOUGH_TIMES, onlyNotice("not enough buy copper times!"))
+    ServerRequest request("buyCopper", JsonCreator::getBuyCopperNumberJson(number), Failure::silent,
+                          JsonParser::parseBuyCopperRet, done);
+    if (FakeFighter::IsModeThree()) return request.send();
+    request.on(RET_NOT_ENOUGH_TIMES, onlyNotice("not enough buy copper times!"))
         .on(RET_NOT_ENOUGH_TEN_TIMES, onlyNotice("not enough ten times!"))
         .send();
 }

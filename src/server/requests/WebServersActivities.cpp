@@ -78,13 +78,13 @@ void WebServers::timeLimitedCharGacha(const ValueMap& values, const Done<const G
 
 void WebServers::uploadAchievement(const std::map<int, Mission>& achievements, const Done<>& done) {
     if (achievements.empty()) return done(true);
-    ServerRequest("uploadAch", JsonCreator::getAchMapJson(achievements), Failure::retry, ignoreBody, done)
+    ServerRequest("uploadAch", JsonCreator::getAchMapJson(achievements), unlessUnattended(Failure::retry), ignoreBody, done)
         .send();
 }
 
 void WebServers::getAchievementReward(int type, const CodeDone<>& done) {
     if (isOfflineVer()) return done(RET_OK);
-    ServerRequest("getAchReward", JsonCreator::getAchIdJson(type), Failure::retryAlways,
+    ServerRequest("getAchReward", JsonCreator::getAchIdJson(type), unlessUnattended(Failure::retryAlways),
                   JsonParser::parseRewardGet, done)
         .send();
 }

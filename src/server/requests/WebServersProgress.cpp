@@ -5,6 +5,7 @@
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "server/WebServers.h"
+#include "server/features/FeatureRequests.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/transport/ServerRequest.h"
 
@@ -25,7 +26,7 @@ void WebServers::uploadBeforeQuit(const std::function<void()>& done) {
 
 void WebServers::getMailData(const Done<const MailMap&>& done) {
     if (isOfflineVer()) return done(true, {});
-    ServerRequest("getMailData", "", Failure::retry, JsonParser::getMailDataMap, done).send();
+    ServerRequest("getMailData", "", unlessUnattended(Failure::retry), JsonParser::getMailDataMap, done).send();
 }
 
 void WebServers::getMailDataForLogin(const Done<const MailMap&>& done) {

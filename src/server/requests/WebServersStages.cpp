@@ -6,6 +6,7 @@
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "server/WebServers.h"
+#include "server/features/FeatureRequests.h"
 #include "server/requests/StageWin.h"
 #include "server/transport/ServerRequest.h"
 
@@ -44,8 +45,7 @@ void WebServers::resetCurStageEnterTimes(const std::string& stageType, const std
 
 void WebServers::enterStage(const std::string& stageName, const std::string& stageType, const Done<>& done,
                             bool isTeamFight) {
-    ServerRequest("stage/enter", JsonCreator::getEnterStageJson(stageName, stageType, isTeamFight),
-                  Failure::alert, JsonParser::parseStageEnterRet, done)
+    ServerRequest("stage/enter", JsonCreator::getEnterStageJson(stageName, stageType, isTeamFight), unlessUnattended(Failure::alert), JsonParser::parseStageEnterRet, done)
         .send();
 }
 

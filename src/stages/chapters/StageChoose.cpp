@@ -34,12 +34,16 @@
 #include "stages/chapters/SectionUI.h"
 #include "stages/chapters/StarChests.h"
 #include "stages/chapters/UnlockSequence.h"
+#include "testing/autoplay/FakeFighter.h"
 #include "town/hub/UIWorldScene.h"
 #include "town/navigation/RateLogicUI.h"
 
 namespace Orvanta {
 
 namespace {
+
+// F2, for testers.
+constexpr auto kStartTapeKey = static_cast<KeyCode>(48);
 
 constexpr float kSlideSeconds = 0.5f;
 constexpr float kUnchosenLift = 10;
@@ -93,7 +97,9 @@ bool StageChoose::init(int sectionIdx) {
     scheduleFirstSteps();
 
     KeyListener* keys = KeyListener::create();
-    keys->onKeyReleased = [](KeyCode key, Event*) { processBackKeyToExit(key, false); };
+    keys->onKeyReleased = [](KeyCode key, Event*) {
+        if (!processBackKeyToExit(key, false) && key == kStartTapeKey) FakeFighter::getInstance()->StartFaking("");
+    };
     events().addListener(keys, this);
     return true;
 }

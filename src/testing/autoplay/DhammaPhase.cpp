@@ -91,9 +91,9 @@ void DhammaPhase::_doGetDhammaInDhammaFlow() {
     if (material.ItemID.empty()) return;
     if (material.combine.empty()) return _doGetDhammaMaterialInDhammaFlow(material.ItemID, 1);
     for (std::size_t i = 0; i < std::min(material.combine.size(), kMostIngredients); ++i) {
-        const Ingredient& ingredient = material.combine[i];
-        const int missing = ingredient.count - GameRecord::getInstance()->getItemInfoItemCount(ingredient.id);
-        if (missing > 0) return _doGetDhammaMaterialInDhammaFlow(ingredient.id, missing);
+        const auto& [id, needed] = material.combine[i];
+        const int missing = needed - GameRecord::getInstance()->getItemInfoItemCount(id);
+        if (missing > 0) return _doGetDhammaMaterialInDhammaFlow(id, missing);
     }
 }
 

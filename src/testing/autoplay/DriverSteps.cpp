@@ -1,12 +1,25 @@
 #include "testing/autoplay/DriverSteps.h"
 
+#include "app/loading/LoadingUI.h"
+#include "app/loading/TeamRaidLoadingUI.h"
 #include "battle/world/drama/DramaManager.h"
 #include "engine/armature/ArmatureDataManager.h"
+#include "engine/director/Director.h"
+#include "engine/director/Scheduler.h"
+#include "engine/scene/Scene.h"
+#include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
 
 void inNextTurn(DriverStep step) {
     Node::scheduler().runOnMainThread(std::move(step));
+}
+
+// In the turn in which a battle is entered the town still runs.
+bool standsInTown() {
+    const MainTownScene* town = MainTownScene::getSelf();
+    return town && town->isRunning() && !Director::instance().isSceneChangePending() &&
+           !LoadingUI::getInstance()->getParent() && !TeamRaidLoadingUI::getInstance()->getParent();
 }
 
 void endDramaCommand(const std::string& command) {

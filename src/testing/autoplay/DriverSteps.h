@@ -23,6 +23,8 @@ auto goOnOrHandOver(GoOn goOn, DriverStep next) {
     };
 }
 
+// The town shows, and no loading screen.
+bool standsInTown();
 // Tells the drama that waits for this command that it is done.
 void endDramaCommand(const std::string& command);
 // The chapter map loads it for a player, and the victory screen counts on that.

@@ -1,7 +1,10 @@
 #include "testing/autoplay/FakeFighter.h"
 
-#include "core/text/Splitting.h"
+#include "core/text/TextHelpers.h"
 #include "core/windows/CommonAlerts.h"
+#include "engine/director/Director.h"
+#include "engine/director/Scheduler.h"
+#include "engine/io/FileUtils.h"
 #include "record/GameRecord.h"
 #include "record/storage/OnlineLocalStorage.h"
 #include "server/WebServers.h"

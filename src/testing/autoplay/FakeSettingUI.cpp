@@ -1,7 +1,7 @@
 #include "testing/autoplay/FakeSettingUI.h"
 
-#include "engine/widgets/CheckBox.h"
-#include "engine/widgets/TextField.h"
+#include "engine/ui/CheckBox.h"
+#include "engine/ui/TextField.h"
 #include "record/storage/OnlineLocalStorage.h"
 #include "testing/autoplay/FakeFighter.h"
 #include "testing/autoplay/StageTape.h"

@@ -1,22 +1,14 @@
 #include "testing/autoplay/GameCycle.h"
 
-#include "app/loading/LoadingUI.h"
-#include "app/loading/TeamRaidLoadingUI.h"
 #include "battle/world/drama/DramaManager.h"
 #include "core/windows/ModuleUI.h"
 #include "record/GameRecord.h"
+#include "testing/autoplay/DriverSteps.h"
 #include "testing/autoplay/FakeFighter.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
 namespace {
-
-// In the turn in which a battle is entered the town still runs.
-bool isInTown() {
-    const MainTownScene* town = MainTownScene::getSelf();
-    return town && town->isRunning() && !Director::instance().isSceneChangePending() &&
-           !LoadingUI::getInstance()->getParent() && !TeamRaidLoadingUI::getInstance()->getParent();
-}
 
 const std::string& chargeType() {
     return FakeFighter::getInstance()->GetChargeType();
@@ -34,14 +26,14 @@ void GameCycle::update() {
         return;
     if (m_phase < Phase::backFromStage)
         stepInTown();
-    else if (isInTown())
+    else if (standsInTown())
         goOnAfterBattle();
 }
 
 void GameCycle::stepInTown() {
     switch (m_phase) {
         case Phase::start:
-            if (!isInTown()) return;
+            if (!standsInTown()) return;
             m_phase = GameRecord::getInstance()->statistics_chargeTimes >= 1 ? Phase::chargeDrama : Phase::chargeOperationDrama;
             return;
         case Phase::chargeDrama:

@@ -6,7 +6,7 @@
 #include "core/base/FindRecord.h"
 #include "core/base/RandomIndex.h"
 #include "core/player/RewardNotices.h"
-#include "core/text/Splitting.h"
+#include "core/text/TextHelpers.h"
 #include "modes/pve/RaidTeammateData.h"
 #include "modes/pve/prepareModeBattle.h"
 #include "modes/pvp/ArenaEntry.h"

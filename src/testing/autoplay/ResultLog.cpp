@@ -6,6 +6,8 @@
 #include "battle/world/scene/GameFrame.h"
 #include "battle/world/scene/ResultDic.h"
 #include "core/base/Logging.h"
+#include "engine/base/Clock.h"
+#include "engine/io/FileUtils.h"
 #include "features/characters/growth/TalentManager.h"
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "modes/pvp/arena/PvpMainScene.h"
@@ -76,7 +78,7 @@ ValueMap describeProgress() {
 }  // namespace
 
 void ResultLog::openForTape() {
-    m_logPath = kFolder + ("fake_log_" + getTimeStamp() + ".log");
+    m_logPath = kFolder + ("fake_log_" + logTimeStamp() + ".log");
     m_log.clear();
 }
 

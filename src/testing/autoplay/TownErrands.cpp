@@ -6,7 +6,7 @@
 #include "core/base/FindRecord.h"
 #include "core/player/CurrencyReports.h"
 #include "core/player/RewardNotices.h"
-#include "core/text/Splitting.h"
+#include "core/text/TextHelpers.h"
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"

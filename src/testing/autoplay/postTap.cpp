@@ -1,5 +1,9 @@
 #include "testing/autoplay/postTap.h"
 
+#include "engine/director/Scheduler.h"
+#include "engine/events/EventDispatcher.h"
+#include "engine/events/Touch.h"
+
 namespace Orvanta {
 
 void postTap(const Vec2& uiPoint, std::function<void()> ended) {

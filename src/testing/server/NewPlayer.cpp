@@ -56,13 +56,15 @@ void overlay(Value& target, const Value& change) {
     for (const auto& [key, value] : change.asMap()) overlay(target[key], value);
 }
 
-// The files of the folder in "stand-in/players" whose name is the account's at the publisher.
+// The files of the folder in "stand-in/players" whose name is the account's at the publisher. An
+// account with "#" is one for the play-test driver's whole game.
 std::set<fs::path> findPreparations(const std::string& account) {
+    const std::string wanted = account.find('#') == std::string::npos ? account : "@tovixtester";
     std::set<fs::path> files;
     std::error_code error;
     for (const auto& folder :
          fs::directory_iterator(FileUtils::instance().packagePath() + "/stand-in/players", error)) {
-        if ("@tovix" + folder.path().filename().string() != account) continue;
+        if ("@tovix" + folder.path().filename().string() != wanted) continue;
         for (const auto& file : fs::directory_iterator(folder)) files.insert(file.path());
     }
     return files;

@@ -33,6 +33,8 @@ protected:
     void logOut();
     void logInAgain();
     void changeAccount(const std::string& account);
+    // Who the next login is.
+    void chooseAccount(const std::string& account);
     void skipPrologue();
     // Plays in a process of its own; `launch` then finds the device and the server as that run left them.
     void inEarlierRun(const std::function<void()>& play);
@@ -56,7 +58,6 @@ protected:
 private:
     void startServer();
     void endGame();
-    void chooseAccount(const std::string& account);
 
     std::unique_ptr<GameServer> m_server;
     std::unique_ptr<DirectLink> m_link;

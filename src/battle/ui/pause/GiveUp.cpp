@@ -102,6 +102,7 @@ void giveUpChapterStage(Node& host) {
 void giveUpSpecialStage(Node& host) {
     const StageType type = currentStageType();
     if (type == StageType::CoinStage) return askToLeaveCoinStage(host);
+    stopDriver();
     forfeitYield();
     if (const auto home = homeOfMode(type)) return leaveMode(type, *home);
     if (type == StageType::Arena) return goTo(BattleExit::arena);

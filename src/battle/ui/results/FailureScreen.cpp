@@ -22,7 +22,6 @@ namespace {
 
 void goBackAfterDefeat() {
     const StageType type = currentStageType();
-    if (type == StageType::TeamRaid && FakeFighter::IsModeThree()) return;
     if (type == StageType::LivePvp) return goTo(BattleExit::town);
     if (const auto home = homeOfMode(type)) return goTo(*home);
     if (!PvpInbreakHandler::comeBackFromPvpResult()) goToMapAfterResult();

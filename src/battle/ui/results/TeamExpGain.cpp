@@ -93,7 +93,7 @@ void TeamExpGain::_showLevelUpUI(int level) {
 void TeamExpGain::goOnAfterLevelUp(int level) {
     const auto resume = [this] { m_bar.setIsUpdateExp(true); };
     const std::string skill = skillUnlockedAt(m_characterInfoId, level);
-    if (skill.empty())
+    if (skill.empty() || FakeFighter::IsActive())
         resume();
     else
         showUnlockSkillUIHint(skill, resume);

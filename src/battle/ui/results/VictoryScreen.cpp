@@ -232,8 +232,7 @@ void VictoryScreen::showExits() {
     m_exits->show();
     checkAndShowGuide();
     checkAntiAddiction();
-    FakeFighter& driver = *FakeFighter::getInstance();
-    if (driver.m_faking) driver.HandleFinishStage(ResultDic(true, 60, 1, 1, false, ""));
+    FakeFighter::getInstance()->HandleFinishStage(ResultDic(true, 60, 1, 1, false, ""));
 }
 
 void VictoryScreen::checkAndShowGuide() {

@@ -49,6 +49,11 @@ bool isGuideDrama(const std::string& fileName) {
     return fileName.find("guide_") != std::string::npos;
 }
 
+// The play-test driver's third mode has the tutorial behind it, and leaves each victory by this guide.
+bool leadsDriverOut(const std::string& fileName) {
+    return fileName.ends_with("guide_win_back.txt") && FakeFighter::IsModeThree();
+}
+
 // The packaged variant of a drama with this ending in place of ".txt"; empty when there is none.
 std::string findVariant(const std::string& fileName, const char* ending) {
     const std::string variant = fileName.substr(0, std::max<std::size_t>(fileName.size(), 4) - 4) + ending;
@@ -100,7 +105,7 @@ DramaManager::~DramaManager() {
 
 void DramaManager::startPlayWorldDrama(const std::string& fileName, bool isGrabUserEvent) {
     if (!OnlineFileCache::getInstance()->isFileExist(fileName)) return;
-    if (isGuideDrama(fileName) && getIsGuideDramaDone()) return;
+    if (isGuideDrama(fileName) && getIsGuideDramaDone() && !leadsDriverOut(fileName)) return;
     const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
     if ((session && session->getStageType() == StageType::Arena) ||
         GameIniter::getInstance()->isRelogining()) {

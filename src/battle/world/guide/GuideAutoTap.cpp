@@ -3,6 +3,7 @@
 #include "engine/director/Scheduler.h"
 #include "engine/events/EventDispatcher.h"
 #include "testing/autoplay/FakeFighter.h"
+#include "testing/autoplay/postTap.h"
 
 namespace Orvanta {
 
@@ -33,11 +34,7 @@ void GuideAutoTap::stop() {
 
 void GuideAutoTap::FakeTouchEventAtPos(const Vec2& uiPoint) {
     if (!isDriverTapping()) return stop();
-    Node::scheduler().runOnMainThread([uiPoint] {
-        const RefPtr<Touch> touch = Touch::createAtUIPoint(0, uiPoint);
-        Node::events().dispatchTouch(touch, TouchPhase::began);
-        Node::scheduler().runOnMainThread([touch] { Node::events().dispatchTouch(touch, TouchPhase::ended); });
-    });
+    postTap(uiPoint);
 }
 
 }  // namespace Orvanta

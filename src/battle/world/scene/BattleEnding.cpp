@@ -57,7 +57,12 @@ void playSound(const char* name) {
     AudioManager::getInstance()->playSoundEffectOnce(name, true);
 }
 
-bool isTakenByDriver(const ResultDic& result) {
+// The driver's log tells deaths in the tower and in the duel from others.
+bool isTakenByDriver(ResultDic result) {
+    if (result.failType == FailCode::kPlayerDied) {
+        if (currentStageType() == StageType::Tower) result.failType = "tianti_player_die";
+        if (currentStageType() == StageType::PveDuel) result.failType = "duel_player_die";
+    }
     return FakeFighter::getInstance()->HandleFinishStage(result);
 }
 

@@ -167,6 +167,7 @@ void ModeRules::_checkPvpWinLose() {
 void ModeRules::_checkArenaPvpWinLose() {
     if (!checkLastOneStanding()) return;
     stageSession().setCurPvpOppPosId(stageSession().getCurPvpOppPosId() + 1);
+    BattleEnding::offerToDriver(true);
     BattleEnding(m_frame).playKnockOutFinish([] { BattleEnding::_showPvpResultUI(true); });
 }
 
@@ -186,8 +187,7 @@ void ModeRules::_checkDuelWinLose() {
     if (player.getIsDie()) {
         setDuelLeftHp(player.getCharInstanceId(), 0);
         m_frame.setIsPreEnd(false);
-        if (!BattleEnding::offerToDriver(false, "duel_player_die"))
-            m_frame.lose("", false, FailCode::kPlayerDied);
+        m_frame.lose("", false, FailCode::kPlayerDied);
     } else if (m_frame.getWinCheckEnemyAllDie() && !m_frame.getIsEnd() && !player.isInAir()) {
         if (!BattleEnding::offerToDriver(true)) doDuelWinLogic();
         m_frame.setWinCheckEnemyAllDie(false);

@@ -168,7 +168,8 @@ void StageOutcome::onKillEnoughEnemy() {
 }
 
 void StageOutcome::onTimerArrived(WinOrFailed setting) {
-    if (FakeFighter::getInstance()->m_faking) return;
+    // The driver's tape has all the time it needs; but a stage that is won by holding out must end.
+    if (FakeFighter::getInstance()->m_faking && setting == WinOrFailed::Failed) return;
     m_frame.setIsPreEnd(true);
     m_isLosing = setting == WinOrFailed::Failed;
     playOnceAt(m_frame, Armature::create("Jbxing"), 1, screenCentre(), kBoardZ,
@@ -252,7 +253,7 @@ void StageOutcome::stopTheFight() {
 }
 
 void StageOutcome::playSuccessScript() {
-    m_stageDoneScriptCallback = [this] { finishVictory(!isRaidOrWanted() && !FakeFighter::IsModeThree()); };
+    m_stageDoneScriptCallback = [this] { finishVictory(!isRaidOrWanted()); };
     if (!FileUtils::instance().fileExists(m_stageSuccessScript))
         LogError("realWinLogic",
                  ("STAGE ERROR#the script file: " + m_stageSuccessScript + " is not exist!").c_str());
@@ -304,6 +305,7 @@ bool StageOutcome::loseInMode(const std::string& reason) {
     m_frame.setIsEnd(true);
     m_frame.setIsPreEnd(true);
     if (type == StageType::Arena) {
+        BattleEnding::offerToDriver(false, reason);
         BattleEnding::_showPvpResultUI(false);
         return true;
     }

@@ -53,7 +53,8 @@ void TowerRules::_checkTianTiWinLose() {
     if (m_frame.modeRules().isSuspended()) return;
     if (!m_frame.getPlayer()->getIsDie()) return m_isFloorWinPending ? doTiantiWinLogic() : void();
     m_frame.setIsPreEnd(true);
-    if (BattleEnding::offerToDriver(false, "tianti_player_die")) return;
+    // The server knows nothing of the tape's floors, and must not hear of their loss.
+    if (FakeFighter::getInstance()->m_faking && BattleEnding::offerToDriver(false, FailCode::kPlayerDied)) return;
     m_frame.setIsPreEnd(false);
     m_frame.lose("", false, FailCode::kPlayerDied);
 }
@@ -97,7 +98,10 @@ void TowerRules::reportFloor(float hpRatio) {
     WebServers::towerFightSuccess(
         hpRatio, [goOn](bool, int floor, bool hasNext, const TowerFloorReward& reward) {
             if (!GameFrame::s_pCurFrame || currentStageType() != StageType::Tower) return;
-            if (FakeFighter::IsModeThree()) return Node::scheduler().runOnMainThread(goOn);
+            if (FakeFighter::IsModeThree()) {
+                TowerWin::collect(reward, false);
+                return Node::scheduler().runOnMainThread(goOn);
+            }
             TowerWin* window = TowerWin::create(localized("towerWin"), floor, hasNext, reward, false, goOn);
             window->attachToGuideParent(GameFrame::currentControls());
             showWindow(window);

@@ -58,25 +58,25 @@ void BuyEnergyNoticeLayer::buy() {
     // A failure tells 0 of 0 purchases, which closes the window.
     WebServers::buyEnergy([this, held = RefPtr<Node>(this)](bool isOk, int energy, int secondsToNext, int gold, int count, int limit) {
         m_isBuying = false;
-        if (isOk) takeEnergy(energy, secondsToNext, gold);
+        if (isOk) takeEnergy({.price = m_payPrice, .amount = m_energy, .energy = energy, .secondsToNext = secondsToNext, .gold = gold});
         _refreshButton(count);
         refreshBuyTimesInfo(count, limit);
         if (count >= limit) close();
     });
 }
 
-void BuyEnergyNoticeLayer::takeEnergy(int energy, int secondsToNext, int gold) const {
+void BuyEnergyNoticeLayer::takeEnergy(const Purchase& purchase) {
     GameRecord& record = *GameRecord::getInstance();
-    record.setEnergyNum(energy);
-    record.setGoldCoin(gold);
+    record.setEnergyNum(purchase.energy);
+    record.setGoldCoin(purchase.gold);
     TopFrameNode& bar = *TopFrameNode::getInstance();
     bar.refreshCoinNum();
     bar.refreshEnergyNum();
-    bar.m_energySecondsLeft = secondsToNext;
+    bar.m_energySecondsLeft = purchase.secondsToNext;
     record.save();
 
-    umengadapter::buy("BuyEnergy", 1, m_payPrice, "", "", "");
-    OverlapHint::showGetItem("", "Energy", m_energy);
+    umengadapter::buy("BuyEnergy", 1, purchase.price, "", "", "");
+    OverlapHint::showGetItem("", "Energy", purchase.amount);
     audio_utils::playUISound(SoundID::SD_ENERGY_BUY_SUCCESS);
 }
 

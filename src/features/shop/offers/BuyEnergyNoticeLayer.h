@@ -9,6 +9,18 @@ class ButtonWithLabel;
 // Sells energy for gold, dearer with each purchase of the day.
 class BuyEnergyNoticeLayer : public DailyPurchaseWindow {
 public:
+    // The offer, and what the server has told after it was taken.
+    struct Purchase {
+        int price = 0;
+        int amount = 0;
+        int energy = 0;
+        int secondsToNext = 0;
+        int gold = 0;
+    };
+
+    // Into the record and the top bar, with toast and sound.
+    static void takeEnergy(const Purchase& purchase);
+
     static BuyEnergyNoticeLayer* create() { return createObject<BuyEnergyNoticeLayer>(); }
     bool init() override;
 
@@ -18,7 +30,6 @@ private:
     // For the purchase after so many.
     void _refreshButton(int count);
     void buy();
-    void takeEnergy(int energy, int secondsToNext, int gold) const;
     void close();
 
     ButtonWithLabel* m_buyBtn = nullptr;

@@ -38,7 +38,9 @@ std::vector<std::string> findGoods(std::vector<std::string> rewards) {
     return rewards;
 }
 
-void collect(const TowerFloorReward& reward, bool grantsLocally) {
+}  // namespace
+
+void TowerWin::collect(const TowerFloorReward& reward, bool grantsLocally) {
     GameRecord& record = *GameRecord::getInstance();
     if (grantsLocally)
         for (const std::string& reference : findGoods(reward.rewards)) record.getARewards(reference, 1);
@@ -50,8 +52,6 @@ void collect(const TowerFloorReward& reward, bool grantsLocally) {
     bonusCopper(kCopperSource, reward.copper);
     StatisticsManager::getInstance()->addPassTowerLvlTimes(1);
 }
-
-}  // namespace
 
 bool TowerWin::init(const std::string& title, int, bool hasNext, const TowerFloorReward& reward,
                     bool grantsLocally, const std::function<void()>& onNext) {

@@ -18,6 +18,8 @@ public:
                             bool grantsLocally, const std::function<void()>& onNext) {
         return createObject<TowerWin>(title, floor, hasNext, reward, grantsLocally, onNext);
     }
+    // What the window puts into the record, for who goes on without it.
+    static void collect(const TowerFloorReward& reward, bool grantsLocally);
     using ModuleUI::init;
     bool init(const std::string& title, int floor, bool hasNext, const TowerFloorReward& reward,
               bool grantsLocally, const std::function<void()>& onNext);

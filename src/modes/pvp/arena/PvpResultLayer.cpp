@@ -1,6 +1,7 @@
 #include "modes/pvp/arena/PvpResultLayer.h"
 
 #include "battle/ui/BattleExits.h"
+#include "battle/ui/ScreenPieces.h"
 #include "battle/world/render/BattleArmatures.h"
 #include "core/audio/audio_utils.h"
 #include "core/layout/NodeHelpers.h"
@@ -41,6 +42,7 @@ bool PvpResultLayer::init(bool isWin) {
     for (const char* name : {"rewardNumberText", "rankNumberText"})
         if (Node* label = children.g<Node*>(name)) fadeInLate(*label);
     leaveOnTouch();
+    letDriverTap();
     return true;
 }
 
@@ -48,6 +50,7 @@ void PvpResultLayer::leaveOnTouch() {
     TouchListener* listener = TouchListener::create();
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch*, Event*) {
+        stopDriverTap();
         if (!std::exchange(m_isLeaving, true)) leaveForArena(*this);
         return true;
     };

@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/widgets/ButtonBinding.h"
+#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 
@@ -19,7 +20,10 @@ bool RankRewardLayer::init(int before, int after, int gold) {
                          showText("houRankLabel1", describeNewRank(before, after)),
                          showText("jiangLiLabel1", std::to_string(gold))}))
         return false;
-    swallowAllTouchEvent(nullptr);
+    // The driver's taps are meant for the result below, and go on after this window.
+    swallowAllTouchEvent([this] {
+        if (FakeFighter::IsModeThree()) closeIfOnTop();
+    });
     return true;
 }
 

@@ -19,25 +19,29 @@ void countWin(ServerCall& call) {
     call.reply["curTimes"] = kEnters.getCount(call);
 }
 
+ValueMap describeTeammate(Value& other) {
+    Value leader = other["characterEntMap"][other["firstRoleId"].asString()];
+    ValueMap worn;
+    for (const auto& [slot, id] : leader["equipMap"].asMap()) worn[id.asString()] = other["equipMap"][id.asString()];
+    return {{"tmName", other["recordName"]}, {"tmRecordId", other["record_id"]}, {"tmCharData", leader}, {"tmEquipDataMap", worn}};
+}
+
+// The play-test driver enters a raid with this alone, so the day's limit is kept here, too.
+void matchTeammate(ServerCall& call) {
+    if (kEnters.getLeft(call) <= 0) throw Refusal{ReturnCodes::RET_NO_MATCH_PLAYER};
+    call.reply = describeTeammate(call.playerOf(kTownsfolk.front().account));
+}
+
 void tellAssistants(ServerCall& call) {
     ValueList assistants;
-    for (std::size_t i = 0; i < kAssistants; ++i) {
-        Value& other = call.playerOf(kTownsfolk[i].account);
-        Value leader = other["characterEntMap"][other["firstRoleId"].asString()];
-        ValueMap worn;
-        for (const auto& [slot, id] : leader["equipMap"].asMap())
-            worn[id.asString()] = other["equipMap"][id.asString()];
-        assistants.push_back(ValueMap{{"tmName", other["recordName"]},
-                                      {"tmRecordId", other["record_id"]},
-                                      {"tmCharData", leader},
-                                      {"tmEquipDataMap", worn}});
-    }
+    for (std::size_t i = 0; i < kAssistants; ++i) assistants.push_back(describeTeammate(call.playerOf(kTownsfolk[i].account)));
     call.reply["assistant"]["stage"] = assistants;
 }
 
 const ServerFunctions kFunctions{
     {"record assistants", tellAssistants},
     {"entering teamRaid", [](ServerCall& call) { kEnters.refuseAtLimit(call); }},
+    {"getRaidTeammateData", matchTeammate},
     {"won teamRaid", countWin},
 };
 

@@ -43,8 +43,16 @@ void takeEnergy(ServerCall& call, int cost) {
     call.reply["energy"] = call.player()["energy"];
 }
 
+void refuseUnknownStage(ServerCall& call) {
+    const std::string type = call.request["stageType"].asString();
+    const bool isOfChapter = type == "normal" || type == "hard" || type == "coin";
+    if (isOfChapter && ServerTables::findStage(call.request["stageName"].asString()).isNone())
+        throw Refusal{ReturnCodes::RET_DATA_ERROR};
+}
+
 void enterStage(ServerCall& call) {
     Value& player = call.player();
+    refuseUnknownStage(call);
     refuseWithoutEnters(player, call.request["stageType"].asString(), call.request["stageName"].asString(),
                         1);
     const int cost = energyCostOf(call.request["stageName"].asString());

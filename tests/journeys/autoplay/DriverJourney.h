@@ -1,0 +1,82 @@
+#pragma once
+
+#include "battle/world/drama/DramaManager.h"
+#include "engine/io/FileUtils.h"
+#include "journeys/town/TownJourney.h"
+#include "testing/autoplay/FakeFighter.h"
+#include "testing/autoplay/GameCycle.h"
+#include "testing/autoplay/ResultLog.h"
+#include "testing/autoplay/StageTape.h"
+#include "testing/phone/AutoplayRun.h"
+#include "testing/phone/PublisherSdk.h"
+#include "testing/server/GameServer.h"
+
+namespace Orvanta {
+
+// A tester who lets the play-test driver play.
+class DriverJourney : public TownJourney {
+protected:
+    using Phase = GameCycle::Phase;
+    using Plan = AutoplayRun::Plan;
+
+    static inline const std::string kTester = AutoplayRun::getAccount(Plan::game);
+
+    static FakeFighter& driver() { return *FakeFighter::getInstance(); }
+    static GameCycle& cycle() { return driver().cycle(); }
+    static void writeModeFile(const std::string& modes) { FileUtils::instance().writeFile("faking_mode.txt", modes); }
+
+    // From the file.
+    static ValueMap readLog() { return FileUtils::instance().readValueMap(driver().resultLog().m_logPath); }
+    static ValueList readBattles() { return readLog()["result"].asList(); }
+
+    // "stage19 won", "stage_tianti lost tianti_player_die".
+    static std::vector<std::string> listBattles() {
+        std::vector<std::string> battles;
+        for (Value battle : readBattles())
+            battles.push_back(battle["stage"].asString() + (battle["win"].asBool() ? " won" : " lost " + battle["fail_type"].asString()));
+        return battles;
+    }
+
+    // As the desktop program does.
+    void launchUnattended(Plan plan) {
+        const std::string account = AutoplayRun::getAccount(plan);
+        server().getAccounts().rememberServer("@tovix" + account, 1);
+        chooseAccount(account);
+        m_run.emplace(plan);
+        launch();
+    }
+
+    // The run's own watch is the time limit.
+    void watchUntil(const std::function<bool()>& isSo, Place place = Place::current()) {
+        for (; !isSo(); nextFrame()) {
+            if (m_run->watch() != AutoplayRun::State::stuck) continue;
+            look("stuck");
+            giveUp("Stuck in " + m_run->describe() + "; " + testing::PrintToString(listBattles()), place);
+        }
+    }
+
+    void watchToTheEnd(Place place = Place::current()) {
+        watchUntil([&] { return m_run->watch() == AutoplayRun::State::done; }, place);
+    }
+
+    // In mode three, with a driver who rests until the test gives it a step.
+    void enterAsIdleTester(const Preparation& prepare = nullptr) {
+        if (prepare) changeOnServer(prepare, kTester);
+        launchUnattended(Plan::game);
+        cycle().m_phase = Phase::idle;
+        waitUntil([] { return !driver().resultLog().m_logPath.empty(); }, 60);
+        waitForTown();
+    }
+
+    void playDrama(const std::string& statement) {
+        FileUtils::instance().writeFile("step.txt", "worldGuide." + statement + " holdOn:0\n");
+        DramaManager& dramas = *DramaManager::getGlobalDramaManager();
+        dramas.startPlayWorldDrama("step.txt");
+        ASSERT_TRUE(dramas.isDramaPlaying());
+        waitUntil([&] { return !dramas.isDramaPlaying(); }, 60);
+    }
+
+    std::optional<AutoplayRun> m_run;
+};
+
+}  // namespace Orvanta

@@ -1,0 +1,139 @@
+#include <gmock/gmock.h>
+
+#include "battle/world/scene/GameFrame.h"
+#include "core/windows/RewardNoticeUI.h"
+#include "features/equipment/dhamma/DhammaManager.h"
+#include "journeys/autoplay/DriverJourney.h"
+#include "record/StageRecordManager.h"
+
+namespace Orvanta {
+namespace {
+
+// Single steps of mode three, from prepared records.
+class DriverSteps : public DriverJourney {
+protected:
+    // The next phase asks this first; it never answers in time.
+    void holdAt(const std::string& function) { failOnServer(function, "silent"); }
+    void watchUntilAsked(const std::string& function) {
+        watchUntil([&] { return countCalls(function) > 0; });
+    }
+
+    void loseTheBattle() {
+        const std::size_t before = readBattles().size();
+        watchUntil([&] { return GameFrame::currentPlayer() && isShown("PauseBtn") && !GameFrame::s_pCurFrame->getIsPreEnd(); });
+        GameFrame::s_pCurFrame->lose("", false, FailCode::kTimeUp);
+        watchUntil([&] { return readBattles().size() > before && MainTownScene::getHost(); });
+    }
+};
+
+TEST_F(DriverSteps, PurchasesEndWithTheirCountOrTheDaysLimit) {
+    enterAsIdleTester([](Value& player) { player["vipLev"] = 3; });
+    for (const auto& [statement, function, calls] : std::vector<std::tuple<const char*, const char*, int>>{
+             {"testBuyEnergy(0)", "buyEnergy", 0},
+             {"testBuyEnergy(2)", "buyEnergy", 2},
+             {"testBuyEnergy(5)", "buyEnergy", 3},
+             {"testBuyCopper(-1)", "buyCopper", 20},
+             {"testBuyShopItem(\"gold60\", -1)", "tovixpay", 0},
+             {"testBuyShopItem(\"gold60\", 2)", "tovixpay", 2}}) {
+        playDrama(statement);
+        EXPECT_EQ(countCalls(function), calls) << statement;
+        EXPECT_EQ(record().m_saveGold, onServer()["gold"].asInt()) << statement;
+    }
+    EXPECT_EQ(record().m_saveCopper, onServer()["copper"].asInt());
+
+    PublisherSdk::instance().payCode = 1;
+    playDrama("testBuyShopItem(\"gold60\", 2)");
+    EXPECT_EQ(countCalls("tovixpay"), 2 + 3);
+
+    showWindow(RewardNoticeUI::create("A gift", {"Gold_Coin:1"}, nullptr, false));
+    waitUntil([] { return !topWindow(); });
+}
+
+TEST_F(DriverSteps, ReinforcingEndsAlsoWithoutCopperAndWhenItIsLocked) {
+    enterAsIdleTester();
+    playDrama("testAutoReinforceEquip()");
+    EXPECT_EQ(countCalls("strengtheningEquip"), 4);
+    record().setCopperCoin(0);
+    playDrama("testAutoReinforceEquip()");
+    record().m_funcUnlockStatusMap.clear();
+    playDrama("testAutoReinforceEquip()");
+    EXPECT_EQ(countCalls("strengtheningEquip"), 4);
+    EXPECT_FALSE(topWindow());
+}
+
+TEST_F(DriverSteps, ALostStageIsTriedAgainAndThenTheOneBefore) {
+    enterAsIdleTester();
+    cycle().chapters._doNormalStagePhase(true);
+    for (int battle = 0; battle < 3; ++battle) loseTheBattle();
+    EXPECT_THAT(listBattles(), testing::ElementsAre("stage19 lost 2", "stage19 lost 2", "stage18 lost 2"));
+}
+
+TEST_F(DriverSteps, ANewLevelWithItsSkillLeadsBackToTheDramas) {
+    enterAsIdleTester([](Value& player) {
+        player["teamLevel"] = 1;
+        player["maxStageIdx"] = 10;
+        player["recordInfos"]["stage11"]["passLevel"] = -1;
+    });
+    cycle().chapters._doNormalStagePhase(true);
+    watchUntil([&] { return GameFrame::currentPlayer() && isShown("PauseBtn"); });
+    GameFrame::s_pCurFrame->win("");
+    watchUntil([] { return cycle().m_phase == Phase::levelUpDrama; });
+    EXPECT_GT(GameRecord::getUserLevel(), 1);
+    EXPECT_THAT(listBattles(), testing::ElementsAre("stage11 won"));
+}
+
+TEST_F(DriverSteps, ALostTeamRaidLeadsToTheEasierOneAndThenToTheTower) {
+    enterAsIdleTester();
+    holdAt("towerReset");
+    cycle().modes._doLilianStagePhase(true);
+    loseTheBattle();
+    loseTheBattle();
+    watchUntilAsked("towerReset");
+    EXPECT_THAT(listBattles(), testing::ElementsAre("teamRaid2 lost 2", "teamRaid1 lost 2"));
+    EXPECT_EQ(countCalls("oneKeyDoneExpRaid"), 3 + 2) << "the day's three, and a refusal for each open raid";
+    EXPECT_EQ(countCalls("oneKeyDoneCoinRaid"), 1) << "a success passes over the next raid";
+}
+
+TEST_F(DriverSteps, FallenDuelistsAreResetOnceBeforeTheArena) {
+    enterAsIdleTester();
+    for (auto& [id, duelist] : record().m_pveDuelCharDataMap) duelist.leftHp = 0;
+    failOnServer("resetDuel", "1001");
+    holdAt("getOppList");
+    cycle().modes._doLunjianStagePhase(true);
+    watchUntilAsked("getOppList");
+    EXPECT_EQ(countCalls("resetDuel"), 1);
+    EXPECT_EQ(record().m_pvpCharMap.size(), 3u);
+}
+
+TEST_F(DriverSteps, NoSignInPastTheEndOfTheList) {
+    enterAsIdleTester([](Value& player) { player["saveSignInDays"] = 29; });
+    cycle().errands.signIn();
+    EXPECT_EQ(cycle().m_phase, Phase::claims);
+    EXPECT_EQ(countCalls("getSignDayReward"), 0);
+}
+
+TEST_F(DriverSteps, MaterialsOfTheManualsAreFoughtAndSweptFor) {
+    enterAsIdleTester([](Value& player) {
+        player["itemMap"]["Consumables_sweep"] = 0;
+        player["energy"] = 200;
+        player["recordInfos"]["stage19"]["passLevel"] = 3;
+        player["recordInfos"]["stage7"]["passLevel"] = 1;
+    });
+    holdAt("genRandomStageName");
+    cycle().chapters._doNormalStagePhase(true);
+    watchUntilAsked("genRandomStageName");
+
+    EXPECT_THAT(listBattles(), testing::ElementsAre("stage7 won"));
+    for (const char* function : {"buyItem", "stage/sweep", "dhammaCombineMaterial", "dhammaEquipSlot", "dhammaForge"})
+        EXPECT_GT(countCalls(function), 0) << function;
+    EXPECT_GT(DhammaManager::getInstance()->m_kinds[0].curForge, 0);
+    Value player = onServer();
+    EXPECT_EQ(record().m_saveGold, player["gold"].asInt());
+    EXPECT_EQ(record().getSweepCount(), player["itemMap"]["Consumables_sweep"].asInt());
+    for (const char* id : {"Dhamma_ink", "Dhamma_paper", "Dhamma_page"})
+        EXPECT_EQ(record().getItemInfoItemCount(id), player["materialMap"][id].asInt()) << id;
+}
+
+}  // namespace
+
+}  // namespace Orvanta
