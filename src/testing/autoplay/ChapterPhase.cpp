@@ -79,6 +79,7 @@ void ChapterPhase::_enterStage(const std::string& stage, const std::string& type
     const auto take = [stage, done](bool isOk) {
         if (isOk) {
             const StepTimer timer("clickedFightBtn_enterStage");
+            turnToChapterOf(stage);
             prepareModeBattle(StageType::Normal).enterStage(stage);
             TopFrameNode::getInstance()->refreshEnergyNum();
         }

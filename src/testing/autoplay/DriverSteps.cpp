@@ -3,10 +3,12 @@
 #include "app/loading/LoadingUI.h"
 #include "app/loading/TeamRaidLoadingUI.h"
 #include "battle/world/drama/DramaManager.h"
+#include "config/StageInfoConfigManager.h"
 #include "engine/armature/ArmatureDataManager.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "engine/scene/Scene.h"
+#include "record/StageRecordManager.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
@@ -24,6 +26,11 @@ bool standsInTown() {
 
 void endDramaCommand(const std::string& command) {
     inNextTurn([command] { DramaManager::getGlobalDramaManager()->onUserEvent(command + "_end"); });
+}
+
+void turnToChapterOf(const std::string& stage) {
+    const int chapter = StageInfoConfigManager::getInstance()->findSectionIndexByStageName(stage);
+    if (chapter >= 0) StageRecordManager::getInstance()->setCurSectionIdx(chapter);
 }
 
 void loadRewardArmature() {

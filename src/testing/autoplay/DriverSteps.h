@@ -27,6 +27,8 @@ auto goOnOrHandOver(GoOn goOn, DriverStep next) {
 bool standsInTown();
 // Tells the drama that waits for this command that it is done.
 void endDramaCommand(const std::string& command);
+// What the chapter map does when a player turns to the stage: a win opens the road of the current chapter.
+void turnToChapterOf(const std::string& stage);
 // The chapter map loads it for a player, and the victory screen counts on that.
 void loadRewardArmature();
 

@@ -129,6 +129,7 @@ void StageTape::enterBattle() {
 void StageTape::enterChapterStage() {
     const std::string& name = current().name;
     StageGlobalInfoManager& session = prepareModeBattle(StageType::Normal);
+    turnToChapterOf(name);
     StageRecordManager::getInstance()->setCurStageName(name);
     StageRecordManager::getInstance()->unlockStage(name);
     const StageInfo& stage = chapterStage(name);

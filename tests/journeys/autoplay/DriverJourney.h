@@ -1,6 +1,10 @@
 #pragma once
 
+#include "app/loading/LoadingUI.h"
+#include "app/loading/TeamRaidLoadingUI.h"
+#include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/drama/DramaManager.h"
+#include "battle/world/scene/GameFrame.h"
 #include "engine/io/FileUtils.h"
 #include "journeys/town/TownJourney.h"
 #include "testing/autoplay/FakeFighter.h"
@@ -24,6 +28,13 @@ protected:
     static FakeFighter& driver() { return *FakeFighter::getInstance(); }
     static GameCycle& cycle() { return driver().cycle(); }
     static void writeModeFile(const std::string& modes) { FileUtils::instance().writeFile("faking_mode.txt", modes); }
+
+    static bool isFighting() {
+        const GameFrame* battle = GameFrame::s_pCurFrame;
+        return battle && battle->isRunning() && battle->getOperateLayer() && battle->getOperateLayer()->isVisible() &&
+               !battle->getIsPreEnd() && !battle->getIsEnd() && !LoadingUI::getInstance()->getParent() &&
+               !TeamRaidLoadingUI::getInstance()->getParent();
+    }
 
     // From the file.
     static ValueMap readLog() { return FileUtils::instance().readValueMap(driver().resultLog().m_logPath); }

@@ -20,7 +20,7 @@ protected:
 
     void loseTheBattle() {
         const std::size_t before = readBattles().size();
-        watchUntil([&] { return GameFrame::currentPlayer() && isShown("PauseBtn") && !GameFrame::s_pCurFrame->getIsPreEnd(); });
+        watchUntil(isFighting);
         GameFrame::s_pCurFrame->lose("", false, FailCode::kTimeUp);
         watchUntil([&] { return readBattles().size() > before && MainTownScene::getHost(); });
     }
@@ -33,8 +33,8 @@ TEST_F(DriverSteps, PurchasesEndWithTheirCountOrTheDaysLimit) {
              {"testBuyEnergy(2)", "buyEnergy", 2},
              {"testBuyEnergy(5)", "buyEnergy", 3},
              {"testBuyCopper(-1)", "buyCopper", 20},
-             {"testBuyShopItem(\"gold60\", -1)", "tovixpay", 0},
-             {"testBuyShopItem(\"gold60\", 2)", "tovixpay", 2}}) {
+             {"testBuyShopItem(\"gold60\", -1)", "payment/tovixpay", 0},
+             {"testBuyShopItem(\"gold60\", 2)", "payment/tovixpay", 2}}) {
         playDrama(statement);
         EXPECT_EQ(countCalls(function), calls) << statement;
         EXPECT_EQ(record().m_saveGold, onServer()["gold"].asInt()) << statement;
@@ -43,7 +43,7 @@ TEST_F(DriverSteps, PurchasesEndWithTheirCountOrTheDaysLimit) {
 
     PublisherSdk::instance().payCode = 1;
     playDrama("testBuyShopItem(\"gold60\", 2)");
-    EXPECT_EQ(countCalls("tovixpay"), 2 + 3);
+    EXPECT_EQ(countCalls("payment/tovixpay"), 2 + 3);
 
     showWindow(RewardNoticeUI::create("A gift", {"Gold_Coin:1"}, nullptr, false));
     waitUntil([] { return !topWindow(); });
@@ -68,6 +68,25 @@ TEST_F(DriverSteps, ALostStageIsTriedAgainAndThenTheOneBefore) {
     EXPECT_THAT(listBattles(), testing::ElementsAre("stage19 lost 2", "stage19 lost 2", "stage18 lost 2"));
 }
 
+TEST_F(DriverSteps, AStageThatThePackageLacksIsRefusedAndTheTrialsFollow) {
+    enterAsIdleTester([](Value& player) { player["maxStageIdx"] = 20; });
+    const int energy = onServer()["energy"].asInt();
+    cycle().chapters._doNormalStagePhase(true);
+    watchUntilAsked("genRandomStageName");
+    EXPECT_EQ(countCalls("stage/enter"), 1);
+    EXPECT_EQ(onServer()["energy"].asInt(), energy);
+}
+
+TEST_F(DriverSteps, TheResultOfABorrowedCharactersStageTapsItself) {
+    enterAsIdleTester([](Value& player) {
+        player["maxStageIdx"] = 11;
+        player["recordInfos"]["stage12"]["passLevel"] = -1;
+    });
+    cycle().chapters._doNormalStagePhase(true);
+    watchUntil([&] { return countCalls("stage/success") == 1 && MainTownScene::getHost(); });
+    EXPECT_THAT(listBattles(), testing::ElementsAre("stage12 won"));
+}
+
 TEST_F(DriverSteps, ANewLevelWithItsSkillLeadsBackToTheDramas) {
     enterAsIdleTester([](Value& player) {
         player["teamLevel"] = 1;
@@ -75,7 +94,7 @@ TEST_F(DriverSteps, ANewLevelWithItsSkillLeadsBackToTheDramas) {
         player["recordInfos"]["stage11"]["passLevel"] = -1;
     });
     cycle().chapters._doNormalStagePhase(true);
-    watchUntil([&] { return GameFrame::currentPlayer() && isShown("PauseBtn"); });
+    watchUntil(isFighting);
     GameFrame::s_pCurFrame->win("");
     watchUntil([] { return cycle().m_phase == Phase::levelUpDrama; });
     EXPECT_GT(GameRecord::getUserLevel(), 1);

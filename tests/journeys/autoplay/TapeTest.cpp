@@ -25,9 +25,7 @@ protected:
         typeInto(group + "-start-textfield", number);
     }
 
-    void waitForFight() {
-        waitUntil([&] { return GameFrame::currentPlayer() && isShown("PauseBtn") && !GameFrame::s_pCurFrame->getIsPreEnd(); }, 60);
-    }
+    void waitForFight() { waitUntil(isFighting, 60); }
 
     void giveUpFight() {
         waitForFight();
@@ -106,10 +104,11 @@ TEST_F(Tape, IsStoppedByThePauseWindowAndResumedAfterARestart) {
         giveUpFight();
     });
     enterWithModes();
-    tap("fakeBtn");
+    // Testers read the entry's own name, which a look would take for a key.
+    tapHastily("fakeBtn");
     EXPECT_EQ(textOf("last-stage"), "stage12_Hard");
-    tap("advance-power");
-    tap("last-start-btn");
+    tapHastily("advance-power");
+    tapHastily("last-start-btn");
     waitForFight();
     EXPECT_EQ(StageGlobalInfoManager::ms_singleton->getStageName(), "stage12");
     EXPECT_EQ(StageRecordManager::getInstance()->getCurSectionDif(), SectionDifficulty::Hard);
@@ -133,6 +132,7 @@ TEST_F(Tape, ResumesAtAFloorAndRepeatsItWhenItIsLost) {
 
 TEST_F(Tape, TheTestGuideTapsThroughANewPlayersTutorial) {
     writeModeFile("coinTrial");
+    server().getAccounts().rememberServer("@tovixplayer1", 1);
     skipPrologue();
     launch();
     tapHastily(&waitFor("sdk-login-btn", 60));
@@ -140,9 +140,9 @@ TEST_F(Tape, TheTestGuideTapsThroughANewPlayersTutorial) {
     wait(0.1f);
     EXPECT_TRUE(sees("test guide on"));
     logIn();
-    waitUntil([] { return StageRecordManager::getInstance()->getMaxUnlockStageIdx() >= 2; }, 900);
-    EXPECT_EQ(onServer()["maxStageIdx"].asInt(), 1);
-    EXPECT_TRUE(record().getIsCompletedByGuideId("guide_move"));
+    waitUntil([&] { return countCalls("stage/success") == 2; }, 900);
+    EXPECT_EQ(onServer()["maxStageIdx"].asInt(), 2);
+    EXPECT_TRUE(record().getIsCompletedByGuideId("guide_skill1"));
 }
 
 }  // namespace

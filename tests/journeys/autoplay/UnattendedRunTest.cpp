@@ -63,7 +63,7 @@ TEST_F(UnattendedRun, PlaysTheWholeGameTwiceAndRests) {
     EXPECT_EQ(countBattles("stage_Duel"), countCalls("successDuel") + countCalls("failDuel"));
     EXPECT_EQ(countBattles("stage_tianti"), countCalls("towerFightSuccess") + countCalls("towerFightFailed"));
     EXPECT_EQ(countBattles("stage19 won") + countBattles("stage20 won"), 2);
-    for (const char* function : {"tovixpay", "buyEnergy", "buyCopper", "gachaSpecial", "startForge", "strengtheningEquip",
+    for (const char* function : {"payment/tovixpay", "buyEnergy", "buyCopper", "gachaSpecial", "startForge", "strengtheningEquip",
                                  "getAllMailReward", "getSignDayReward", "getAchReward", "getAchRewardForDM",
                                  "oneKeyDoneExpRaid", "oneKeyDoneCoinRaid", "uploadPvpCharMap"})
         EXPECT_GT(countCalls(function), 0) << function;

@@ -1,5 +1,6 @@
 #include "testing/autoplay/FakeFighter.h"
 
+#include "app/start/ModeFlags.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/Touch.h"
 #include "engine/events/TouchListener.h"
@@ -17,7 +18,13 @@ namespace {
 
 class FakeFighterTest : public EngineTest {
 protected:
+    void SetUp() override {
+        EngineTest::SetUp();
+        isDebugMode = false;
+    }
+
     void TearDown() override {
+        isDebugMode = true;
         FakeFighter::deleteInstance();
         WebServers::deleteInstance();
         GameRecord::deleteInstance();

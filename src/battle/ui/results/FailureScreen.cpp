@@ -12,7 +12,6 @@
 #include "features/companions/souls/PvpInbreakHandler.h"
 #include "record/GameRecord.h"
 #include "stages/session/CurrentStage.h"
-#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 

@@ -11,7 +11,6 @@
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "stages/session/CurrentStage.h"
-#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 
@@ -102,6 +101,7 @@ void UseNpcResultUI::_showGetNoticeArm() {
 
 void UseNpcResultUI::askForTouch() {
     m_readyToLeave = true;
+    letDriverTap();
     Label* prompt = createOutlinedLabel(localized("id_touch_anywhere"), 24, 0);
     prompt->setPosition(phoneSize.width / 2, 35);
     prompt->setOpacity(0);

@@ -16,7 +16,6 @@
 #include "engine/ui/ListView.h"
 #include "features/companions/souls/PvpInbreakHandler.h"
 #include "record/StringDefine.h"
-#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 
@@ -66,7 +65,7 @@ void PillageResultLayer::revealRewards() {
 }
 
 void PillageResultLayer::onAwaitedTap() {
-    if (FakeFighter::IsModeThree()) ++FakeFighter::getInstance()->m_touchSeq;
+    stopDriverTap();
     AudioManager::getInstance()->stopAll();
     if (GameWorld* world = GameFrame::currentWorld()) world->clearPreloadCache();
     umengadapter::restartPageStack(StringDefine::FIGHT_STAGECHOOSE_UI);
