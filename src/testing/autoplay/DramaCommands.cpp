@@ -111,11 +111,6 @@ void pay(const std::string& productId, const Outcome& done) {
     WebServers::pay(StoreMgr::makePayParams(product), onPaid, [done](const std::string&) { done(false); });
 }
 
-void buyProductOnce(const std::string& productId, const Outcome& done) {
-    if (StoreMgr::getInstance()->hasProducts()) return pay(productId, done);
-    StoreMgr::getInstance()->reqRefreshStore([=](bool isOk) { isOk ? pay(productId, done) : done(false); });
-}
-
 std::vector<int> listLeadersPieces() {
     std::vector<int> pieces;
     if (const CharacterData* leader = record().getCurRoleData(StageType::Normal, 0))
@@ -145,28 +140,36 @@ void strengthenEach(std::vector<int> pieces) {
 
 }  // namespace
 
-void drama_commands::forge() {
+void DramaCommands::forge() {
     if (!MainTownScene::getHost()) return endDramaCommand("testAutoCreateEquip");
     MainTownScene::showForgeUI(true);
 }
 
-void drama_commands::reinforce() {
+void DramaCommands::reinforce() {
     const bool isOpen = isDebugMode || record().getFuncIsUnlock(FuncUIType::EquipReinforce);
     if (!isOpen || !MainTownScene::getHost()) return endDramaCommand(kReinforceCommand);
     MainTownScene::showEquipReinforceExUI(true);
     strengthenEach(listLeadersPieces());
 }
 
-void drama_commands::buyEnergy(int count) {
+void DramaCommands::buyEnergy(int count) {
     repeatPurchase("testBuyEnergy", buyEnergyOnce, count, 1);
 }
 
-void drama_commands::buyCopper(int count) {
+void DramaCommands::buyCopper(int count) {
     repeatPurchase("testBuyCopper", buyCopperOnce, count, 1);
 }
 
-void drama_commands::buyProduct(const std::string& productId, int count) {
-    repeatPurchase("testBuyShopItem", std::bind_front(buyProductOnce, productId), std::max(count, 0), kPaymentTries);
+void DramaCommands::buyProduct(const std::string& productId, int count) {
+    repeatPurchase("testBuyShopItem", std::bind_front(&DramaCommands::buyProductOnce, this, productId), std::max(count, 0), kPaymentTries);
+}
+
+void DramaCommands::buyProductOnce(const std::string& productId, const Outcome& done) {
+    if (m_isStoreRefreshed) return pay(productId, done);
+    StoreMgr::getInstance()->reqRefreshStore([this, productId, done](bool isOk) {
+        m_isStoreRefreshed = isOk;
+        isOk ? pay(productId, done) : done(false);
+    });
 }
 
 }  // namespace Orvanta

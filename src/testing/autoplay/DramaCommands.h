@@ -3,17 +3,21 @@
 namespace Orvanta {
 
 // What the driver's dramas can do without a touch. Each tells the drama when it is done, also after a failure.
-namespace drama_commands {
+class DramaCommands {
+public:
+    static void forge();
+    // Each piece that the leader wears, once.
+    static void reinforce();
+    // A negative count buys until the day's limit or the gold ends it.
+    static void buyEnergy(int count);
+    static void buyCopper(int count);
+    // For real money.
+    void buyProduct(const std::string& productId, int count);
 
-void forge();
-// Each piece that the leader wears, once.
-void reinforce();
-// A negative count buys until the day's limit or the gold ends it.
-void buyEnergy(int count);
-void buyCopper(int count);
-// For real money.
-void buyProduct(const std::string& productId, int count);
+private:
+    void buyProductOnce(const std::string& productId, const std::function<void(bool isOk)>& done);
 
-}  // namespace drama_commands
+    bool m_isStoreRefreshed = false;
+};
 
 }  // namespace Orvanta

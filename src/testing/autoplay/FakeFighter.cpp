@@ -29,7 +29,8 @@ FakeFighter::FakeFighter()
     : m_modeList(splitToStringVector(FileUtils::instance().readFile(kModeFile), ",")),
       m_resultLog(std::make_unique<ResultLog>()),
       m_stageTape(std::make_unique<StageTape>(*this)),
-      m_cycle(std::make_unique<GameCycle>()) {}
+      m_cycle(std::make_unique<GameCycle>()),
+      m_commands(std::make_unique<DramaCommands>()) {}
 
 FakeFighter::~FakeFighter() {
     Node::scheduler().unscheduleAll(this);
@@ -129,23 +130,23 @@ void FakeFighter::FakeTouchEventAtPos(const Vec2& position, int seq) {
 }
 
 void FakeFighter::testAutoCreateEquip() {
-    drama_commands::forge();
+    DramaCommands::forge();
 }
 
 void FakeFighter::testAutoReinforceEquip() {
-    drama_commands::reinforce();
+    DramaCommands::reinforce();
 }
 
 void FakeFighter::testBuyEnergy(int times) {
-    drama_commands::buyEnergy(times);
+    DramaCommands::buyEnergy(times);
 }
 
 void FakeFighter::testBuyCopper(int times) {
-    drama_commands::buyCopper(times);
+    DramaCommands::buyCopper(times);
 }
 
 void FakeFighter::testBuyShopItem(const std::string& productId, int count) {
-    drama_commands::buyProduct(productId, count);
+    m_commands->buyProduct(productId, count);
 }
 
 void FakeFighter::_doDhammaForgePhase(bool isFresh, bool isForgeOnly) {

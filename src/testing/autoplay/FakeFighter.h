@@ -4,6 +4,7 @@
 
 namespace Orvanta {
 
+class DramaCommands;
 class GameCycle;
 class ResultLog;
 class StageTape;
@@ -80,6 +81,7 @@ private:
     std::unique_ptr<ResultLog> m_resultLog;
     std::unique_ptr<StageTape> m_stageTape;
     std::unique_ptr<GameCycle> m_cycle;
+    std::unique_ptr<DramaCommands> m_commands;
     std::string m_chargeType;
     std::string m_levelType;
     bool m_isModeDecided = false;

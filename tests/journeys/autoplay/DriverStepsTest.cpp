@@ -27,7 +27,7 @@ protected:
 };
 
 TEST_F(DriverSteps, PurchasesEndWithTheirCountOrTheDaysLimit) {
-    enterAsIdleTester([](Value& player) { player["vipLev"] = 3; });
+    enterAsIdleTester();
     for (const auto& [statement, function, calls] : std::vector<std::tuple<const char*, const char*, int>>{
              {"testBuyEnergy(0)", "buyEnergy", 0},
              {"testBuyEnergy(2)", "buyEnergy", 2},

@@ -106,6 +106,7 @@ TEST_F(Tape, IsStoppedByThePauseWindowAndResumedAfterARestart) {
     enterWithModes();
     // Testers read the entry's own name, which a look would take for a key.
     tapHastily("fakeBtn");
+    wait(1);
     EXPECT_EQ(textOf("last-stage"), "stage12_Hard");
     tapHastily("advance-power");
     tapHastily("last-start-btn");

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "features/activities/missions/MissionManager.h"
 #include "journeys/autoplay/DriverJourney.h"
 #include "record/StageRecordManager.h"
 
@@ -56,10 +57,10 @@ TEST_F(UnattendedRun, PlaysTheWholeGameTwiceAndRests) {
 
     const std::vector<std::string> battles = listBattles();
     SCOPED_TRACE(testing::PrintToString(battles));
-    for (const char* battle : {"stage19 won", "stage20 won", "teamRaid", "stage_tianti won", "stage_tianti lost tianti_player_die", "stage_Duel"})
+    for (const char* battle : {"stage19 won", "stage20 won", "teamRaid", "stage_tianti won", "stage_tianti lost tianti_player_die", "stage_Duel", "stage_Arena"})
         EXPECT_THAT(battles, Contains(StartsWith(battle)));
     // One record for each battle that the server has heard of.
-    EXPECT_EQ(countBattles("stage_Arena"), 2);
+    EXPECT_EQ(countBattles("stage_Arena"), countCalls("commitPvpResult"));
     EXPECT_EQ(countBattles("stage_Duel"), countCalls("successDuel") + countCalls("failDuel"));
     EXPECT_EQ(countBattles("stage_tianti"), countCalls("towerFightSuccess") + countCalls("towerFightFailed"));
     EXPECT_EQ(countBattles("stage19 won") + countBattles("stage20 won"), 2);
@@ -84,9 +85,10 @@ TEST_F(UnattendedRun, PlaysTheWholeGameTwiceAndRests) {
 TEST_F(UnattendedRun, ReachesItsEndWhenTheServerRefusesWhatItAsks) {
     launchUnattended(Plan::game);
     watchUntil([] { return cycle().m_phase != Phase::start; });
-    const int gold = record().m_saveGold;
+    const int gold = record().m_saveGold, refreshes = countCalls("payment/getSaleInfo");
+    ASSERT_TRUE(MissionManager::getInstance()->finishAchievement(4003, "stage10"));
     const std::vector<std::string> refused{
-        "getSaleInfo", "buyEnergy", "buyCopper", "gachaSpecial", "strengtheningEquip", "getMailData", "getAllMailReward",
+        "payment/getSaleInfo", "buyEnergy", "buyCopper", "gachaSpecial", "strengtheningEquip", "getMailData", "getAllMailReward",
         "getSignDayReward", "uploadAch", "getAchReward", "getAchRewardForDM", "stage/enter", "oneKeyDoneExpRaid",
         "oneKeyDoneCoinRaid", "getRaidTeammateData", "towerReset", "enterTowerFight", "uploadPvpCharMap", "getOppList"};
     for (const std::string& function : refused) failOnServer(function, "1001");
@@ -96,7 +98,7 @@ TEST_F(UnattendedRun, ReachesItsEndWhenTheServerRefusesWhatItAsks) {
     watchToTheEnd();
 
     for (const std::string& function : refused) EXPECT_GT(countCalls(function), 0) << function;
-    EXPECT_EQ(countCalls("getSaleInfo"), 3);
+    EXPECT_EQ(countCalls("payment/getSaleInfo"), refreshes + 3);
     EXPECT_EQ(countCalls("getOppCharMap"), 1);
     EXPECT_THAT(listBattles(), testing::Each(StartsWith("stage_Duel")));
     EXPECT_EQ(record().m_saveGold, gold) << "nothing that was refused is paid or credited";
