@@ -2,6 +2,7 @@
 
 #include "modes/pvp/OctetsStream.h"
 #include "record/RecordTest.h"
+#include "server/WebServers.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "testing/autoplay/FakeFighter.h"
 
@@ -187,6 +188,20 @@ TEST_F(StageRecordManagerTest, thePlayTestUnlocksNothing) {
     const StageGlobalInfoManager session;
     pending().checkHasUnlockStageAndSection("stage1");
     EXPECT_EQ(pending().m_tmpStageRecordInfos.at("stage1").passLevel, 3);
+}
+
+TEST_F(StageRecordManagerTest, modeThreeGivesAllStarsButNotOnTheTape) {
+    put("faking_mode.txt", "trial");
+    FakeFighter::deleteInstance();
+    WebServers::getInstance()->setAccountName("ann#11");
+    for (const char* guide : {"guide_completed", "guide_out_10"})
+        GameRecord::getInstance()->setGuideStatus(guide, true);
+    addStage("stage1", 2);
+    for (const auto& [isTape, stars] : {std::pair{true, 1}, std::pair{false, 3}}) {
+        FakeFighter::getInstance()->m_faking = isTape;
+        pending().checkHasUnlockStageAndSection("stage1");
+        EXPECT_EQ(pending().m_tmpStageRecordInfos.at("stage1").passLevel, stars);
+    }
 }
 
 TEST_F(StageRecordManagerTest, aWonStageWithoutRecordGetsOne) {

@@ -12,8 +12,8 @@ namespace Orvanta {
 namespace {
 
 // Of the game's time, until fades and entrances are over.
-constexpr float kFightMoment = 6;
-constexpr float kVictoryMoment = 2;
+constexpr float kFightMoment = 3;
+constexpr float kVictoryMoment = 0.6f;
 constexpr float kTownMoment = 15;
 
 bool passes(float& seconds, float dt, float moment) {

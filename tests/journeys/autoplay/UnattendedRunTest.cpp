@@ -14,8 +14,10 @@ using testing::StartsWith;
 class UnattendedRun : public DriverJourney {
 protected:
     static std::map<std::string, int> readProgress() {
-        std::map<std::string, int> progress{{"level", record().m_teamLevel}, {"experience", record().m_teamExp},
-                                            {"gold", record().m_saveGold},   {"copper", record().m_saveCopper},
+        std::map<std::string, int> progress{{"level", record().m_teamLevel},
+                                            {"experience", record().m_teamExp},
+                                            {"gold", record().m_saveGold},
+                                            {"copper", record().m_saveCopper},
                                             {"vip", record().getVipExp()}};
         for (const auto& [id, stage] : StageRecordManager::getInstance()->m_stageRecordInfos)
             if (id.starts_with("stage") && stage.passLevel > 0) progress[id] = stage.passLevel;
@@ -30,7 +32,8 @@ protected:
     }
 
     static int countBattles(const std::string& beginning) {
-        return static_cast<int>(std::ranges::count_if(listBattles(), [&](const std::string& battle) { return battle.starts_with(beginning); }));
+        return static_cast<int>(std::ranges::count_if(
+            listBattles(), [&](const std::string& battle) { return battle.starts_with(beginning); }));
     }
 };
 
@@ -57,16 +60,18 @@ TEST_F(UnattendedRun, PlaysTheWholeGameTwiceAndRests) {
 
     const std::vector<std::string> battles = listBattles();
     SCOPED_TRACE(testing::PrintToString(battles));
-    for (const char* battle : {"stage19 won", "stage20 won", "teamRaid", "stage_tianti won", "stage_tianti lost tianti_player_die", "stage_Duel", "stage_Arena"})
+    for (const char* battle : {"stage19 won", "stage20 won", "teamRaid", "stage_tianti won",
+                               "stage_tianti lost tianti_player_die", "stage_Duel", "stage_Arena"})
         EXPECT_THAT(battles, Contains(StartsWith(battle)));
     // One record for each battle that the server has heard of.
     EXPECT_EQ(countBattles("stage_Arena"), countCalls("commitPvpResult"));
     EXPECT_EQ(countBattles("stage_Duel"), countCalls("successDuel") + countCalls("failDuel"));
     EXPECT_EQ(countBattles("stage_tianti"), countCalls("towerFightSuccess") + countCalls("towerFightFailed"));
     EXPECT_EQ(countBattles("stage19 won") + countBattles("stage20 won"), 2);
-    for (const char* function : {"payment/tovixpay", "buyEnergy", "buyCopper", "gachaSpecial", "startForge", "strengtheningEquip",
-                                 "getAllMailReward", "getSignDayReward", "getAchReward", "getAchRewardForDM",
-                                 "oneKeyDoneExpRaid", "oneKeyDoneCoinRaid", "uploadPvpCharMap"})
+    for (const char* function :
+         {"payment/tovixpay", "buyEnergy", "buyCopper", "gachaSpecial", "startForge", "strengtheningEquip",
+          "getAllMailReward", "getSignDayReward", "getAchReward", "getAchRewardForDM", "oneKeyDoneExpRaid",
+          "oneKeyDoneCoinRaid", "uploadPvpCharMap"})
         EXPECT_GT(countCalls(function), 0) << function;
 
     Value last = readBattles().back();
@@ -83,15 +88,17 @@ TEST_F(UnattendedRun, PlaysTheWholeGameTwiceAndRests) {
 }
 
 TEST_F(UnattendedRun, ReachesItsEndWhenTheServerRefusesWhatItAsks) {
-    launchUnattended(Plan::game);
-    watchUntil([] { return cycle().m_phase != Phase::start; });
+    enterAsIdleTester();
     const int gold = record().m_saveGold, refreshes = countCalls("payment/getSaleInfo");
     ASSERT_TRUE(MissionManager::getInstance()->finishAchievement(4003, "stage10"));
     const std::vector<std::string> refused{
-        "payment/getSaleInfo", "buyEnergy", "buyCopper", "gachaSpecial", "strengtheningEquip", "getMailData", "getAllMailReward",
-        "getSignDayReward", "uploadAch", "getAchReward", "getAchRewardForDM", "stage/enter", "oneKeyDoneExpRaid",
-        "oneKeyDoneCoinRaid", "getRaidTeammateData", "towerReset", "enterTowerFight", "uploadPvpCharMap", "getOppList"};
+        "payment/getSaleInfo", "buyEnergy",          "buyCopper",           "gachaSpecial",
+        "strengtheningEquip",  "getMailData",        "getAllMailReward",    "getSignDayReward",
+        "uploadAch",           "getAchReward",       "getAchRewardForDM",   "stage/enter",
+        "oneKeyDoneExpRaid",   "oneKeyDoneCoinRaid", "getRaidTeammateData", "towerReset",
+        "enterTowerFight",     "uploadPvpCharMap",   "getOppList"};
     for (const std::string& function : refused) failOnServer(function, "1001");
+    cycle().m_phase = Phase::start;
     watchUntil([] { return cycle().m_cycleCount == 1; });
     failOnServer("getOppList", "");
     failOnServer("getOppCharMap", "1001");
@@ -126,7 +133,8 @@ TEST_F(UnattendedRun, IsStuckBehindAWindowAndSaysWhere) {
     EXPECT_EQ(m_run->watch(), AutoplayRun::State::playing);
     skipTime(AutoplayRun::kPatience + 1);
     EXPECT_EQ(m_run->watch(), AutoplayRun::State::stuck);
-    for (const char* words : {"phase 4 of cycle 1", "MainTownScene", "MailUILayer"}) EXPECT_THAT(m_run->describe(), HasSubstr(words));
+    for (const char* words : {"phase 4 of cycle 1", "MainTownScene", "MailUILayer"})
+        EXPECT_THAT(m_run->describe(), HasSubstr(words));
 
     ModuleUI::popWindow();
     waitUntil([&] { return countCalls("gachaSpecial") == 1; });
