@@ -1,7 +1,6 @@
 // The tower: its fights and sweeps. The offline game keeps the run itself.
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
-#include "features/activities/missions/StatisticsManager.h"
 #include "modes/pve/TowerFloorReward.h"
 #include "record/GameRecord.h"
 #include "server/features/FeatureRequests.h"
@@ -22,7 +21,6 @@ void winFloorOffline(float hpPer, const Done<int, bool, const TowerFloorReward&>
     const int floor = currentRun()->curFloorIdx;
     const bool hasNext = record.goToNextTowerFloor(hpPer) != -1;
     if (!hasNext) record.resetCurTower();
-    StatisticsManager::getInstance()->addPassTowerLvlTimes(1);
     record.save();
     if (const auto* entry = findRecord(ConfigDataManager::getInstance()->m_towerRewardConfigMap, floor))
         reward.rewards = entry->rewardIds;

@@ -120,6 +120,22 @@ TEST_F(ActivityRules, APurchaseCountsOnceWhetherTheReplyTellsOfItOrNot) {
     }
 }
 
+TEST_F(ActivityRules, ATradeCountsOnceAndAnActivityWithoutAnIdIsNoAnswer) {
+    for (const ActivityType type : {ExchangeGoods, Words}) {
+        for (const std::string base : {"", R"("type": 1)", R"("id": "a", "type": TYPE)"}) {
+            add(type, {{.limit = 3}});
+            const std::string told = R"(1000{"activity_extra": {"activityData": {"base": {)" + base +
+                                     R"(}, "extra": [{"curProcess": 1, "limit": 3}]}}})";
+            replies["claimActivityReward"] =
+                base.empty() ? "1000{}" : replaceAllStr(told, "TYPE", std::to_string(static_cast<int>(type)));
+            ActivityMgr::getInstance()->claimActivity("a", 0, false);
+            waitForReplies();
+            EXPECT_EQ(activities().findActivity("a")->extras[0].curProcess, 1) << base;
+            EXPECT_EQ(activities().m_activityContainer.size(), 1u) << base;
+        }
+    }
+}
+
 TEST_F(ActivityRules, TheStreamKeepsProgressAndTheOfflineTableCompletesIt) {
     add(Counter, {{.status = 1, .curProcess = 7}}).basic.curStep = 2;
     OctetsStream stream;

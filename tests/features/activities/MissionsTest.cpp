@@ -13,6 +13,7 @@
 #include "modes/pvp/IStreamIO.h"
 #include "record/GameRecord.h"
 #include "support/ServerTest.h"
+#include "server/pending/ProgressUploads.h"
 
 namespace Orvanta {
 namespace {
@@ -95,6 +96,17 @@ TEST_F(Missions, AnAchievementBehindAnUnclaimedOneCompletesWithoutABanner) {
     missions().finishAchievement(4000, std::string("stage3"));
     EXPECT_FALSE(count.isShow);
     EXPECT_EQ(missions().getFrontHit(), key.title);
+}
+
+TEST_F(Missions, AnUploadForgetsOnlyWhatIsStillAsItWasSent) {
+    const auto& pending = GameRecord::getInstance()->m_tmpCacheAchMap;
+    for (const int type : {2300, 3400, 4500}) addAchievement(type, 10);
+    for (const int type : {2300, 4500}) missions().finishAchievement(type, 1);
+    replies["uploadAch"] = "1000{}";
+    uploadPendingAchievements(nullptr);
+    for (const int type : {3400, 4500}) missions().finishAchievement(type, 2);
+    waitForReplies();
+    EXPECT_THAT(pending, ElementsAre(Key(3400), Key(4500)));
 }
 
 TEST_F(Missions, BannersFollowEachOtherAndOutliveAChangeOfScene) {

@@ -11,6 +11,7 @@
 #include "features/items/ExtraItemMgr.h"
 #include "journeys/shop/ShopJourney.h"
 #include "testing/server/ServerTables.h"
+#include "features/shop/gacha/GatyaResultLayer.h"
 
 namespace Orvanta {
 
@@ -62,6 +63,20 @@ protected:
         tap("contentListView/" + product);
         waitUntil([&] { return countCalls("checkPay") > orders; });
         wait(1.5f);
+    }
+    // From the town and back.
+    void drawInTavern(const std::string& button) {
+        tap("gachaDoor");
+        waitFor(button);
+        wait(1);
+        tap(button);
+        waitUntil([] { return topWindow<GatyaResultLayer>(); });
+        wait(2.5f);
+        tap("AgainBtn");
+        waitUntil([] { return !topWindow<GatyaResultLayer>(); });
+        closeAll();
+        tap("btnClose");
+        waitFor("actBtn");
     }
     void dismissGoldAlert() {
         waitUntil([] { return topWindow<ConfirmNoticeLayer>(); });

@@ -139,6 +139,39 @@ TEST_F(ActivityWindow, APanesReplyGoesToTheActivityThatWasTapped) {
     EXPECT_TRUE(activity("first").extras[0].isClaimed());
     EXPECT_TRUE(activity("second").extras[0].isCanbeClimed());
     EXPECT_TRUE(isShown("readyPlate"));
+    closeWindow();
+    EXPECT_TRUE(isShown(std::to_string(before + 7)));
+}
+
+TEST_F(ActivityWindow, NoTabClaimsAStepThatIsMissingOrTripsOverAnErasedActivity) {
+    enterWith();
+    ActivityRecord& activities = *ActivityRecord::getInstance();
+    Names ids;
+    for (auto& [id, activity] : activities.m_activityContainer) {
+        activity.extras.clear();
+        ids.push_back(id);
+    }
+    openWindow();
+    ActivityUI& window = *topWindow<ActivityUI>();
+    for (const std::string& id : ids) {
+        window.onActivityClick(&activity(id));
+        wait(0.2f);
+        for (const char* button : {"g-bwl", "eat-bwl", "get-bwl", "getBtn", "b1-btn", "add-btn"})
+            if (isShown(button)) tapAt(Screen::middleOf(find(button)));
+        EXPECT_EQ(topWindow(), &window) << id;
+    }
+    EXPECT_EQ(countCalls("claimActivityReward"), 0);
+
+    const int before = gold();
+    for (const std::string& id : ids) {
+        const ActivityRef erased = &activity(id);
+        activities.removeActivity(id);
+        window.onActivityClick(erased);
+        window.OBS_OnClaimActivity(id, 0, true, "");
+        wait(0.2f);
+    }
+    EXPECT_EQ(gold(), before);
+    closeWindow();
 }
 
 using ActivityRoad = RoadJourney;

@@ -120,6 +120,18 @@ TEST_F(Announcements, AnAdvanceNoticeHasItsButtonUntilItWasSeen) {
     EXPECT_FALSE(isShown("activityAdvanceNoticeBtn"));
 }
 
+TEST_F(Announcements, TheNoticeOfAnActivityThatHasEndedIsDropped) {
+    enterDuring({"meal"}, [](Value& player) {
+        player["activityMap"]["feast"] = valueOfJson(R"({"base": {"id": "feast", "type": 33, "endTime": "2024-1-1-13-0-0",
+            "icon": "UI/ActivityUI/icons/gift.png", "desc": "UI/ForenoticeUI/feast.png"}})");
+    });
+    waitFor("activityAdvanceNoticeBtn");
+    skipTime(2 * 3600);
+    openWindow();
+    closeWindow();
+    EXPECT_FALSE(isShown("activityAdvanceNoticeBtn"));
+}
+
 TEST_F(Announcements, ADropFactorMultipliesWhatASweepFinds) {
     enterDuring({}, [](Value& player) { addActivity(player, 14, R"([{"status": 0, "cntTarget": 2}])"); });
     const auto before = record().firstAttr_ownMaterialMap;

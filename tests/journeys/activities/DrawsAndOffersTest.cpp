@@ -51,8 +51,10 @@ TEST_F(Draws, TheWheelsLightStopsOnWhatWasWonAndHoldsTheWindow) {
     look("wheel");
     EXPECT_TRUE(isShown("l_3/light"));
     EXPECT_EQ(gold(), before - 50 - 450 + 100);
+    EXPECT_TRUE(hasDot("leftList/wheel"));
     tap("b1-btn");
     waitUntil([] { return activity("wheel").extras[0].isClaimed(); });
+    EXPECT_FALSE(hasDot("leftList/wheel"));
     EXPECT_EQ(activity("goldSpent").basic.progress, 500);
     expectAllKept();
 }
@@ -62,8 +64,7 @@ TEST_F(Draws, DrawsInTheTavernScoreAndTheChanceUpTabLeadsThere) {
         player["activityMap"]["luck"] = valueOfJson(R"({"base": {"id": "luck", "type": 31, "title": "Lucky Days", "desc": "Heroes come more often.",
             "icon": "UI/ActivityUI/icons/card.png"}, "extra": [{"status": 0}]})");
     });
-    WebServers::getRareCard(10, [](auto&&...) {});
-    wait(1);
+    drawInTavern("Btn4");
     choose("gachaScore");
     waitFor("b2-btn/bg");
     wait(1);

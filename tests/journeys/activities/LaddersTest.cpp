@@ -2,7 +2,6 @@
 #include "core/lists/ListPaging.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/ui/Button.h"
-#include "features/activities/signin/SignInTab.h"
 #include "features/activities/tabs/gifts/GodEquipActivityUI.h"
 #include "features/activities/tabs/gifts/MonthCardLayerV3.h"
 #include "features/shop/offers/notices/VipLevUpSkipLayer.h"
@@ -61,7 +60,7 @@ TEST_F(Ladders, SpendingAndSweepingClimbFourMoreAndTheFirstWeekPaysBack) {
     waitFor("get-bwl", 30);
     waitUntil([] { return !topWindow<FightSweepUI>(); });
     closeAll();
-    WebServers::getNormalCard(10, [](auto&&...) {});
+    drawInTavern("Btn2");
     choose("discounts");
     tap("step1/buy-btn");
     tap("buy-bwl");
@@ -200,8 +199,13 @@ TEST_F(Ladders, TheTabsOfUnlistedActivitiesWork) {
     EXPECT_TRUE(sees("$128"));
     select("godEquip");
     EXPECT_TRUE(sees("11/12"));
+    select("monthCard");
+    EXPECT_TRUE(isShown("m-node"));
     select("signIn");
-    EXPECT_TRUE(dynamic_cast<SignInTab*>(find("attach-node").getChildren().back()));
+    wait(1);
+    look("calendar");
+    tap("d_" + std::to_string(record().getSaveSignInDays() + 1) + "/box");
+    waitUntil([] { return record().getTodayIsSign(); });
     closeWindow();
     EXPECT_TRUE(checkAndShowGodEquipHintUI(true));
     waitFor("Win stage 12");

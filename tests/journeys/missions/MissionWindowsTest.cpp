@@ -11,6 +11,7 @@
 #include "journeys/stages/RoadJourney.h"
 #include "journeys/town/TownJourney.h"
 #include "town/notices/NoticeManager.h"
+#include "engine/io/FileUtils.h"
 
 namespace Orvanta {
 namespace {
@@ -144,6 +145,22 @@ TEST_F(MissionWindows, DailyMissionsFillTheChestsUntilTheDayEnds) {
     EXPECT_EQ(onServer()["dayMissionMap"]["stages"]["processCount"].asInt(), 0);
     for (const auto& [id, mission] : DayMissionManager::getInstance()->m_dayMissions)
         EXPECT_TRUE(!mission.m_isClaimed && !mission.isComplete() && mission.processCount == 0) << id;
+}
+
+TEST_F(MissionWindows, TheOfflineGamePaysMissionsAndChestsItself) {
+    enterWithDone("dayMissionMap", {"draws", "reinforce"});
+    FileUtils::instance().writeFile("offlineMode.txt", "yes");
+    const int copper = record().m_saveCopper;
+    tap("questBtn");
+    wait(1);
+    for (const char* title : {"Try your luck", "At the anvil"}) tap(beside(title, "getBtn"));
+    EXPECT_EQ(numberOf("currentVitality"), 30);
+    EXPECT_EQ(record().m_saveCopper, copper + 5000);
+
+    for (int taps = 0; taps < 2; ++taps) tap("rwBtn1");
+    EXPECT_EQ(record().m_saveCopper, copper + 10000);
+    EXPECT_EQ(lookOfChest(1), "Box1_OpenIdle");
+    EXPECT_EQ(countCalls("getAchRewardForDM") + countCalls("claimChestForDM"), 0);
 }
 
 TEST_F(MissionWindows, ATitleIsClaimedAndWornAndNoOtherPlayerHasIt) {

@@ -1,12 +1,12 @@
 #include <gmock/gmock.h>
 
-#include "battle/ui/sweep/FightSweepConfirmUI.h"
 #include "config/StageInfoConfigManager.h"
 #include "features/activities/missions/MissionManager.h"
 #include "features/activities/missions/tasks/StageTaskType.h"
 #include "journeys/stages/RoadJourney.h"
 #include "record/StageRecordManager.h"
 #include "stages/session/CurrentStage.h"
+#include "core/player/AppointConfigId.h"
 
 namespace Orvanta {
 namespace {
@@ -63,7 +63,11 @@ TEST_F(Stars, EachTaskThatIsDoneEarnsOne) {
     tapStage("stage2");
     EXPECT_EQ(starsOn("stage2"), 3);
     tap("Sweep");
-    waitUntil([] { return topWindow<FightSweepConfirmUI>(); });
+    const int tickets = record().getItemInfoItemCount(AppointConfigId::getSweepItemId());
+    tap("sweep-bwl");
+    waitFor("get-bwl");
+    EXPECT_EQ(record().getItemInfoItemCount(AppointConfigId::getSweepItemId()), tickets - 1);
+    expectAgreementWithServer();
 }
 
 TEST_F(Stars, AChainAndAScriptChangeTheTasksInTheFight) {
@@ -77,6 +81,18 @@ TEST_F(Stars, AChainAndAScriptChangeTheTasksInTheFight) {
     EXPECT_THAT(alerts, testing::ElementsAre("New Task: Strike on", "New Task: Down with 2", "Task done: The right hero", "Task Failed:The right hero"));
     EXPECT_TRUE(task(stage, 2).isComplete);
     EXPECT_FALSE(task(stage, 3).isComplete);
+}
+
+TEST_F(Stars, AWinThroughAllMapsFulfilsThatTask) {
+    enterAfterStage(2);
+    openMap();
+    tapStage("stage2");
+    task("stage2", 2) = {.type = StageTaskType::kAllMaps, .isComplete = false};
+    tap("fightBtn");
+    waitForBattle();
+    EXPECT_FALSE(task("stage2", 2).isComplete);
+    winTheBattle();
+    EXPECT_TRUE(task("stage2", 2).isComplete);
 }
 
 TEST_F(Stars, ATreasureCountsInTheFightThatFindsIt) {

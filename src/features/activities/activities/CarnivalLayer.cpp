@@ -8,7 +8,6 @@
 #include "core/text/CheckedFormat.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonWithLabel.h"
-#include "engine/armature/Armature.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
@@ -18,6 +17,7 @@
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
 #include "town/notices/NoticeManager.h"
+#include "town/notices/RedDot.h"
 
 namespace Orvanta {
 
@@ -39,13 +39,10 @@ const CarnivalInfoData* findGroup(int tab) {
 void showDot(ButtonWithLabel& button, bool isShown) {
     constexpr char kDot[] = "getNoticeArm";
     if (!isShown) return button.removeChildByName(kDot);
-    Armature* dot = button.getChildByName(kDot) ? nullptr : loadArmature("UI/Common/Tishi.csb", "Tishi");
-    if (!dot) return;
+    if (button.getChildByName(kDot)) return;
     const Size size = button.getButton()->getContentSize();
-    dot->getAnimation()->playWithIndex(0, -1, 1);
-    dot->setPosition(size.width / 2 - 3, size.height / 2 - 5);
-    button.addChild(dot, 0, kDot);
-    dot->setAllGlobalZOrder(kActivityZOrder);
+    if (Node* dot = addRedDot(button, kDot, {0.5f, 0.5f}, {}))
+        dot->setPosition(size.width / 2 - 3, size.height / 2 - 5);
 }
 
 }  // namespace

@@ -117,9 +117,8 @@ bool DayMissionManager::needRefreshData() const {
 bool DayMissionManager::reqRefreshData() {
     if (m_isRefreshing || !needRefreshData()) return false;
     m_isRefreshing = true;
-    const auto take = [this, player = PlayerScoped::getGeneration()](bool isOk, const JsonDocument& reply,
+    const auto take = [this](bool isOk, const JsonDocument& reply,
                                                                      const std::string&) {
-        if (player != PlayerScoped::getGeneration()) return;
         m_isRefreshing = false;
         if (isOk) {
             dropPendingProgress();

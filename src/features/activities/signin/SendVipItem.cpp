@@ -8,7 +8,6 @@
 #include "engine/ui/Button.h"
 #include "features/shop/shops/ShopVipHeader.h"
 #include "record/GameRecord.h"
-#include "record/PlayerScoped.h"
 #include "server/WebServers.h"
 
 namespace Orvanta {
@@ -55,8 +54,8 @@ void SendVipItem::_refreshInfo() {
 void SendVipItem::claim() {
     if (!std::exchange(m_canClaim, false)) return;
     audio_utils::playUISound("click");
-    WebServers::getSendVip(m_gift.day, [this, held = RefPtr(this), player = PlayerScoped::getGeneration()](bool isOk) {
-        if (isOk && player == PlayerScoped::getGeneration()) {
+    WebServers::getSendVip(m_gift.day, [this, held = RefPtr(this)](bool isOk) {
+        if (isOk) {
             audio_utils::playUISound("get_vip_tequan");
             GameRecord::getInstance()->setGetVipStatus(m_gift.day, true);
             if (m_claimedCallback) m_claimedCallback();

@@ -9,12 +9,12 @@
 #include "core/lists/ListRows.h"
 #include "core/widgets/ButtonBinding.h"
 #include "engine/actions/Actions.h"
-#include "engine/armature/Armature.h"
 #include "engine/ui/ListView.h"
 #include "features/activities/signin/SendVipItem.h"
 #include "features/activities/signin/SignInCalendar.h"
 #include "record/GameRecord.h"
 #include "town/hub/MainTownScene.h"
+#include "town/notices/RedDot.h"
 
 namespace Orvanta {
 namespace {
@@ -28,12 +28,10 @@ const GameRecord& record() {
 }
 
 void addMark(Node& button) {
-    Armature* mark = loadArmature("UI/Common/Tishi.csb", "Tishi");
+    Node* mark = addRedDot(button, kMarkName, {0.5f, 0.5f}, {});
     if (!mark) return;
     mark->setScale(1.5f);
     mark->setPosition(70, 20);
-    mark->getAnimation()->playWithIndex(0);
-    button.addChild(mark, 0, kMarkName);
 }
 
 }  // namespace

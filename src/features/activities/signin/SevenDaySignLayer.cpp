@@ -13,7 +13,6 @@
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/actions/Actions.h"
 #include "record/GameRecord.h"
-#include "record/PlayerScoped.h"
 #include "server/WebServers.h"
 #include "town/hub/MainTownScene.h"
 #include "town/topbar/TopFrameNode.h"
@@ -85,8 +84,8 @@ void SevenDaySignLayer::_updateTimeLabel(float) {
 }
 
 void SevenDaySignLayer::claim() {
-    WebServers::getSevenDaySignReward([window = RefPtr(this), player = PlayerScoped::getGeneration()](bool isOk, int day) {
-        if (isOk && player == PlayerScoped::getGeneration()) window->onClaimed(day);
+    WebServers::getSevenDaySignReward([window = RefPtr(this)](bool isOk, int day) {
+        if (isOk) window->onClaimed(day);
     });
 }
 

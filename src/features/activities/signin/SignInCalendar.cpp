@@ -17,7 +17,6 @@
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "features/equipment/tooltips/RewardTooltipNode.h"
 #include "record/GameRecord.h"
-#include "record/PlayerScoped.h"
 #include "server/WebServers.h"
 
 namespace Orvanta {
@@ -146,10 +145,10 @@ void SignInCalendar::claim(ItemBoxWithText& box, int index) {
     m_isWaiting = m_rules.isClaiming = true;
     const int multiple = getMultiple(index);
     WebServers::getSignDayReward(m_rewards[index], multiple,
-                                 [this, held = RefPtr(&m_screen), &box, index, multiple, player = PlayerScoped::getGeneration()](bool isOk) {
+                                 [this, held = RefPtr(&m_screen), &box, index, multiple](bool isOk) {
         giveUpClaim();
         // A login meanwhile has brought the day and its reward already.
-        if (isOk && player == PlayerScoped::getGeneration() && !record().getTodayIsSign()) takeDay(box, index, multiple);
+        if (isOk && !record().getTodayIsSign()) takeDay(box, index, multiple);
     });
 }
 

@@ -6,7 +6,6 @@
 #include "core/audio/audio_utils.h"
 #include "engine/actions/Actions.h"
 #include "record/GameRecord.h"
-#include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
 #include "server/WebServers.h"
 #include "town/notices/MainSceneNoticeManager.h"
@@ -63,8 +62,8 @@ void SignInLayer::onGetWeekRewardBtnClick() {
     audio_utils::playUISound("click");
     const int days = GameRecord::getInstance()->getSaveSignInDays();
     if (GameRecord::getInstance()->getIsWeekSignIn(days) || !ConfigDataManager::getInstance()->getSignDaysRewardIdsByDayIndex(days)) return;
-    WebServers::getSignWeekRewards(days / kSignInThresholds.front() - 1, [days, player = PlayerScoped::getGeneration()](bool isOk) {
-        if (!isOk || player != PlayerScoped::getGeneration()) return;
+    WebServers::getSignWeekRewards(days / kSignInThresholds.front() - 1, [days](bool isOk) {
+        if (!isOk) return;
         GameRecord::getInstance()->setWeekSignInStatus(days, true);
         GameRecord::getInstance()->save();
     });

@@ -9,7 +9,6 @@
 #include "engine/ui/ScrollView.h"
 #include "features/activities/activities/ActivityInfo.h"
 #include "record/GameRecord.h"
-#include "record/PlayerScoped.h"
 #include "server/WebServers.h"
 #include "town/notices/NoticeManager.h"
 
@@ -66,8 +65,8 @@ void SignInTab::_refreshRewardNode(int opened) {
 void SignInTab::onBagClicked(int index) {
     audio_utils::playUISound("click");
     if (stateOfChest(index) != RewardChest::State::full) return SignInCalendar::previewRewards(kSignInThresholds[index]);
-    WebServers::getSignWeekRewards(index, [tab = RefPtr(this), index, player = PlayerScoped::getGeneration()](bool isOk) {
-        if (!isOk || player != PlayerScoped::getGeneration()) return;
+    WebServers::getSignWeekRewards(index, [tab = RefPtr(this), index](bool isOk) {
+        if (!isOk) return;
         audio_utils::playUISound(SoundID::SD_DM_CHEST);
         GameRecord::getInstance()->setWeekSignInStatus(kSignInThresholds[index], true);
         GameRecord::getInstance()->save();

@@ -24,12 +24,11 @@ bool takeClaimedActivity(const ReplyObject& extra) {
     const int gold = extra.get("gold", -1);
     if (gold >= 0) GameRecord::getInstance()->setGoldCoin(gold);
     const ReplyObject data = extra.object("activityData");
-    ActivityRecord::getInstance()->m_lastReply = {.hasGold = gold >= 0, .hasActivity = static_cast<bool>(data)};
-    if (!data) return false;
     ActivityInfo activity;
-    JsonParser::readActivityInfo(data.json(), activity);
-    ActivityRecord::getInstance()->m_activityContainer[activity.basic.id] = activity;
-    return true;
+    if (data) JsonParser::readActivityInfo(data.json(), activity);
+    ActivityRecord& activities = *ActivityRecord::getInstance();
+    activities.m_lastReply = {.hasGold = gold >= 0, .hasActivity = activities.addActivity(activity)};
+    return static_cast<bool>(data);
 }
 
 std::map<std::string, FirstChargeData> takeFirstCharges(const ReplyObject& reply) {

@@ -78,6 +78,7 @@ void refreshActivities(Value& player) {
         if (type == TeamLevel || type == GrowupRewards) reachInAllSteps(activity, player["teamLevel"].asInt());
         if (type == CharacterPower) reachInAllSteps(activity, player["statistics_maxCharPower"].asInt());
         if (type == GodEquip || type == ServerCard) reachInAllSteps(activity, player["maxStageIdx"].asInt());
+        if (type == LuckyGacha) reachInAllSteps(activity, activity["base"]["progress"].asInt());
         if (type == SevenDaySpending) refreshSpendingDay(activity["base"]);
         if (type == ChargeGacha && beginsDay(activity["base"])) activity["base"]["dayTimes"] = 0;
     });

@@ -8,7 +8,6 @@
 #include "engine/render/Sprite.h"
 #include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
-#include "record/PlayerScoped.h"
 #include "server/WebServers.h"
 #include "town/notices/NoticeManager.h"
 
@@ -43,10 +42,9 @@ void AchievementRow::onClaimeBtnPressed(Ref*, Widget::TouchEventType event) {
     if (!mission || !mission->isComplete()) return;
     audio_utils::playUISound("ach_reward");
     s_claimingRow = this;
-    WebServers::getAchievementReward(type, [row = RefPtr(this), type, callback = m_claimedCallback,
-                                            player = PlayerScoped::getGeneration()](const std::string&) {
+    WebServers::getAchievementReward(type, [row = RefPtr(this), type, callback = m_claimedCallback](const std::string&) {
         row->giveUpClaim();
-        if (player == PlayerScoped::getGeneration()) row->onClaimed(type, callback);
+        row->onClaimed(type, callback);
     });
 }
 

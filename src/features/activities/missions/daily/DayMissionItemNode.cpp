@@ -100,9 +100,7 @@ void DayMissionItemNode::claimOffline(Mission& mission) {
 void DayMissionItemNode::claimOnline() {
     if (!s_claimLock.Lock(0)) return;
     const std::string id = getMissionKey().id;
-    WebServers::getDayMissionReward(id, [row = RefPtr(this), id, callback = m_claimedCallback,
-                                         player = PlayerScoped::getGeneration()](const std::string& code) {
-        if (player != PlayerScoped::getGeneration()) return;
+    WebServers::getDayMissionReward(id, [row = RefPtr(this), id, callback = m_claimedCallback](const std::string& code) {
         s_claimLock.Unlock();
         if (code == ReturnCodes::RET_OK) return row->onClaimed(id, callback);
         showCommonAlert("", WebServers::getErrorCodeDesc(code), nullptr, false);

@@ -9,7 +9,6 @@
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/daily/DayMissionList.h"
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
-#include "record/PlayerScoped.h"
 #include "server/WebServers.h"
 
 namespace Orvanta {
@@ -85,9 +84,9 @@ void VitalityChests::onClickBag(int index) {
         return updateBagStatus(-1);
     }
     m_isReady = false;
-    WebServers::getDayMissionChest(index, [this, held = RefPtr(&m_window), index, player = PlayerScoped::getGeneration()](bool isOk) {
+    WebServers::getDayMissionChest(index, [this, held = RefPtr(&m_window), index](bool isOk) {
         m_isReady = true;
-        if (!isOk || player != PlayerScoped::getGeneration()) return;
+        if (!isOk) return;
         takeChest(index);
         updateBagStatus(index);
     });

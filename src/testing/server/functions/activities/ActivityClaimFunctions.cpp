@@ -179,6 +179,7 @@ void turnWheel(ServerCall& call) {
         draws.push_back(ValueMap{{"index", slot}, {"mergeReward", grantAside(call, prizes[slot])}});
     }
     call.reply["result"] = draws;
+    refreshActivities(call.player());
     tellActivity(call, wheel);
 }
 
