@@ -10,7 +10,8 @@ namespace {
 using ActivityWindow = ActivityJourney;
 
 TEST_F(ActivityWindow, ShowsEverySampleActivityWithThoseToClaimFirst) {
-    enterWith(R"({"offlineReward": {"offlineCopperNum": 5000, "offlineDoubleCopperNum": 10000, "offlineGetDoubleCopperCost": 20}})");
+    enterWith(
+        R"({"offlineReward": {"offlineCopperNum": 5000, "offlineDoubleCopperNum": 10000, "offlineGetDoubleCopperCost": 20}})");
     EXPECT_TRUE(hasDot("actBtn"));
     openWindow();
     const Names rows = rowsOf("leftList");
@@ -18,7 +19,8 @@ TEST_F(ActivityWindow, ShowsEverySampleActivityWithThoseToClaimFirst) {
     EXPECT_EQ(Names(rows.begin(), rows.begin() + 3), (Names{"meal", "serverCard", "welcome"}));
     EXPECT_TRUE(hasDot("meal"));
     EXPECT_FALSE(hasDot(rows[3]));
-    for (const char* unlisted : {"godEquip", "levelGifts", "vipFund", "monthCard", "limitedGacha"}) EXPECT_EQ(std::ranges::count(rows, unlisted), 0) << unlisted;
+    for (const char* unlisted : {"godEquip", "levelGifts", "vipFund", "monthCard", "limitedGacha"})
+        EXPECT_EQ(std::ranges::count(rows, unlisted), 0) << unlisted;
     for (const std::string& id : rows) {
         choose(id);
         wait(0.7f);
@@ -89,10 +91,11 @@ TEST_F(ActivityWindow, RedeemsCodesGivesItsGiftOnceAndOpensTheChatGroup) {
     EXPECT_FALSE(hasDot("welcome"));
 
     std::string joined;
-    JavaBridge::instance().setFunction("org/quarrytop/cpp/GameHelper", "joinQQGroup", "(Ljava/lang/String;)V", [&](const JavaArguments& given) {
-        joined = std::get<std::string>(given[0]);
-        return JavaResult();
-    });
+    JavaBridge::instance().setFunction("org/quarrytop/cpp/GameHelper", "joinQQGroup", "(Ljava/lang/String;)V",
+                                       [&](const JavaArguments& given) {
+                                           joined = std::get<std::string>(given[0]);
+                                           return JavaResult();
+                                       });
     choose("chatGroup");
     tap("add-btn");
     EXPECT_EQ(joined, "rivertown");
@@ -123,7 +126,8 @@ TEST_F(ActivityWindow, GivesBackWhatWasMissedWhileAway) {
 TEST_F(ActivityWindow, APanesReplyGoesToTheActivityThatWasTapped) {
     enterDuring({}, [](Value& player) {
         for (const char* id : {"first", "second"}) {
-            player["activityMap"][id] = valueOfJson(R"({"base": {"type": 1, "title": "Errand"}, "extra": [{"status": 1, "rewardIds": ["Gold_Coin:7"]}]})");
+            player["activityMap"][id] = valueOfJson(
+                R"({"base": {"type": 1, "title": "Errand"}, "extra": [{"status": 1, "rewardIds": ["Gold_Coin:7"]}]})");
             player["activityMap"][id]["base"]["id"] = id;
         }
     });
@@ -176,9 +180,37 @@ TEST_F(ActivityWindow, NoTabClaimsAStepThatIsMissingOrTripsOverAnErasedActivity)
 
 using ActivityRoad = RoadJourney;
 
+TEST_F(ActivityRoad, AFightCountsItsKillsAndHasItsDropsMultiplied) {
+    constexpr int kFactor = 100;
+    enterAfterStage(2, [](Value& player) {
+        player["activityMap"]["drops"] =
+            ValueMap{{"base", ValueMap{{"id", "drops"}, {"type", 14}}},
+                     {"extra", ValueList{ValueMap{{"status", 0}, {"cntTarget", int{kFactor}}}}}};
+        player["activityMap"]["hunt"] = valueOfJson(R"({"base": {"id": "hunt", "type": 4},
+            "extra": [{"status": 0, "strTarget": "WOLF_1", "cntTarget": 99}]})");
+    });
+    const auto materials = [] {
+        int total = 0;
+        for (const auto& [id, count] : record().firstAttr_ownMaterialMap) total += count;
+        return total;
+    };
+    const auto kills = [] {
+        return ActivityRecord::getInstance()->findActivity("hunt")->extras[0].curProcess;
+    };
+    const int before = materials();
+    openMap();
+    play("stage2");
+    EXPECT_GE(materials(), before + kFactor);
+    const int counted = kills();
+    EXPECT_GT(counted, 0);
+    expectAgreementWithServer();
+    EXPECT_EQ(kills(), counted);
+}
+
 TEST_F(ActivityRoad, AWinIsClaimedInThePaneAndActivatesTheServerCard) {
     enterAfterStage(7, [](Value& player) {
-        player["activityMap"]["patrol"] = valueOfJson(R"({"base": {"id": "patrol", "type": 5, "title": "Patrol", "desc": "Win the eighth stage."},
+        player["activityMap"]["patrol"] = valueOfJson(
+            R"({"base": {"id": "patrol", "type": 5, "title": "Patrol", "desc": "Win the eighth stage."},
             "extra": [{"status": 0, "strTarget": "stage8", "cntTarget": 1, "desc": "Win stage 8", "rewardIds": ["Gold_Coin:7", "Ore_1:2"]}]})");
     });
     tap("actBtn");
@@ -199,7 +231,9 @@ TEST_F(ActivityRoad, AWinIsClaimedInThePaneAndActivatesTheServerCard) {
     tap("getBtn");
     waitUntil([&] { return record().m_saveGold == before + 7; });
     EXPECT_FALSE(isShown("readyPlate"));
-    const auto stagesWon = [] { return ActivityRecord::getInstance()->findActivity("stagesWon")->basic.progress; };
+    const auto stagesWon = [] {
+        return ActivityRecord::getInstance()->findActivity("stagesWon")->basic.progress;
+    };
     EXPECT_EQ(stagesWon(), 1);
     expectAgreementWithServer();
     EXPECT_EQ(stagesWon(), 1);

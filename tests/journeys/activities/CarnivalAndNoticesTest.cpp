@@ -4,6 +4,7 @@
 #include "engine/io/FileUtils.h"
 #include "features/activities/activities/ForenoticeMgr.h"
 #include "features/activities/activities/ForenoticePictureUI.h"
+#include "features/activities/tabs/gifts/GodEquipActivityUI.h"
 #include "features/activities/v3/ActivityAdvanceNoticeUI.h"
 #include "journeys/activities/ActivityJourney.h"
 #include "testing/server/GameServer.h"
@@ -37,7 +38,8 @@ TEST_F(Carnival, PaysForTasksOfOpenGroupsAndAtTheEnd) {
     closeWindow();
 
     changeOnServer([](Value& player) {
-        for (const char* counter : {"teamLevel", "statistics_normalGatyaTimes", "statistics_rareGatyaTimes"}) player[counter] = 30;
+        for (const char* counter : {"teamLevel", "statistics_normalGatyaTimes", "statistics_rareGatyaTimes"})
+            player[counter] = 30;
     });
     const int pearls = countOf("MoonPearl_1");
     tap("carnivalBtn");
@@ -55,7 +57,12 @@ class Announcements : public ActivityJourney {
 protected:
     static void addActivity(Value& player, int type, const std::string& steps = "[]") {
         const std::string id = "type" + std::to_string(type);
-        player["activityMap"][id] = ValueMap{{"base", ValueMap{{"id", id}, {"type", type}, {"title", "Bonus"}, {"startTime", "2024-1-1"}, {"endTime", "2024-1-8"}}}, {"extra", valueOfJson(steps)}};
+        player["activityMap"][id] = ValueMap{{"base", ValueMap{{"id", id},
+                                                               {"type", type},
+                                                               {"title", "Bonus"},
+                                                               {"startTime", "2024-1-1"},
+                                                               {"endTime", "2024-1-8"}}},
+                                             {"extra", valueOfJson(steps)}};
     }
     // The address of a picture that the server has.
     std::string publishPicture() {
@@ -71,12 +78,15 @@ TEST_F(Announcements, ComeOneAfterTheOtherInTheIdleTown) {
     enterDuring({"wheel"}, [&](Value& player) {
         for (const int bonus : {46, 47, 48}) addActivity(player, bonus);
         const std::string picture = publishPicture();
-        player["activitylink"] = ValueList{
-            ValueMap{{"type", "picture"}, {"UI", picture + ".missing"}},
-            ValueMap{{"type", "picture"}, {"UI", picture}},
-            ValueMap{{"Nav", "activity:24"}, {"desc", "Of an activity that doesn't run."}},
-            ValueMap{{"Nav", "activity:38"}, {"Title", "UI/ForenoticeUI/feastTitle.png"}, {"desc", "The lucky wheel turns for the feast."}, {"reward", "MoonPearl_1:1,Gold_Coin:100,Jade_1:1"}},
-            ValueMap{{"desc", "For this player alone."}}};
+        player["activitylink"] =
+            ValueList{ValueMap{{"type", "picture"}, {"UI", picture + ".missing"}},
+                      ValueMap{{"type", "picture"}, {"UI", picture}},
+                      ValueMap{{"Nav", "activity:24"}, {"desc", "Of an activity that doesn't run."}},
+                      ValueMap{{"Nav", "activity:38"},
+                               {"Title", "UI/ForenoticeUI/feastTitle.png"},
+                               {"desc", "The lucky wheel turns for the feast."},
+                               {"reward", "MoonPearl_1:1,Gold_Coin:100,Jade_1:1"}},
+                      ValueMap{{"desc", "For this player alone."}}};
     });
     for (const char* words : {"twice the gold", "half the energy", "half the price"}) {
         waitFor(textWith(words));
@@ -106,7 +116,10 @@ TEST_F(Announcements, AnAdvanceNoticeHasItsButtonUntilItWasSeen) {
     enterDuring({}, [&](Value& player) {
         const std::string picture = publishPicture();
         for (const std::string id : {"broken", "feast"}) {
-            const ValueMap base{{"id", id}, {"type", 33}, {"icon", "UI/ActivityUI/icons/gift.png"}, {"desc", id == "feast" ? picture : picture + ".missing"}};
+            const ValueMap base{{"id", id},
+                                {"type", 33},
+                                {"icon", "UI/ActivityUI/icons/gift.png"},
+                                {"desc", id == "feast" ? picture : picture + ".missing"}};
             player["activityMap"][id] = ValueMap{{"base", base}};
         }
     });
@@ -122,7 +135,8 @@ TEST_F(Announcements, AnAdvanceNoticeHasItsButtonUntilItWasSeen) {
 
 TEST_F(Announcements, TheNoticeOfAnActivityThatHasEndedIsDropped) {
     enterDuring({"meal"}, [](Value& player) {
-        player["activityMap"]["feast"] = valueOfJson(R"({"base": {"id": "feast", "type": 33, "endTime": "2024-1-1-13-0-0",
+        player["activityMap"]["feast"] =
+            valueOfJson(R"({"base": {"id": "feast", "type": 33, "endTime": "2024-1-1-13-0-0",
             "icon": "UI/ActivityUI/icons/gift.png", "desc": "UI/ForenoticeUI/feast.png"}})");
     });
     waitFor("activityAdvanceNoticeBtn");
@@ -130,6 +144,13 @@ TEST_F(Announcements, TheNoticeOfAnActivityThatHasEndedIsDropped) {
     openWindow();
     closeWindow();
     EXPECT_FALSE(isShown("activityAdvanceNoticeBtn"));
+}
+
+TEST_F(Announcements, TheDivineArmsShowThemselvesOnceDuringTheTutorial) {
+    enterDuring({"godEquip"}, [](Value& player) { player["guideStatusMap"]["guide_activity"] = true; });
+    waitUntil([] { return topWindow<GodEquipActivityUI>(); });
+    tap("close-btn");
+    EXPECT_FALSE(checkAndShowGodEquipHintUI(false));
 }
 
 TEST_F(Announcements, ADropFactorMultipliesWhatASweepFinds) {
