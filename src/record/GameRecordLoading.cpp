@@ -7,6 +7,7 @@
 #include "features/activities/missions/DayMissionManager.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
+#include "record/commitPendingChanges.h"
 #include "record/storage/CloudStorage.h"
 #include "record/storage/OnlineLocalStorage.h"
 #include "record/storage/SaveDocument.h"
@@ -31,11 +32,6 @@ std::string firstInGameFile() {
         player = std::to_string(GameRecord::s_curServerId) + WebServers::getInstance()->getAccount();
     }
     return FileUtils::instance().writablePath() + "player" + player + ".firstrd";
-}
-
-void applyPendingChanges() {
-    RecordHelper::getInstance()->syncWithGameRecord();
-    RecordHelper::deleteInstance();
 }
 
 void putFixedSkillLast(CharacterData& character, const std::string& fixedSkillId) {
@@ -87,10 +83,10 @@ void GameRecord::initFirstData() {
         m_curTowerParams.resize(1);
         if (WebServers::getInstance()->getAccountName().empty()) {
             RecordHelper::getInstance()->createPlayerRole(CharacterData::kPlaceholderId, 0);
-            applyPendingChanges();
+            commitPendingChanges();
         }
     }
-    applyPendingChanges();
+    commitPendingChanges();
     if (isOfflineVer()) ActivityRecord::getInstance()->syncWithConfig();
 }
 

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "config/ConfigDataManager.h"
+#include "config/tables/getWholeParam.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/player/AppointConfigId.h"
@@ -140,11 +141,11 @@ void GameRecord::addExpScroll(int count) {
 }
 
 int GameRecord::getMaxEnergyNum() {
-    return Value(getFormulaParam("EnergyMaxEnergy", 120)).asInt();
+    return getWholeParam("EnergyMaxEnergy", 120);
 }
 
 int GameRecord::getEnergyTimePerOneEnergy() {
-    return Value(getFormulaParam("EnergyTimePerOneEnergy", 360)).asInt();
+    return getWholeParam("EnergyTimePerOneEnergy", 360);
 }
 
 int GameRecord::getEnergyNum() const {

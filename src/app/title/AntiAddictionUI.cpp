@@ -2,17 +2,13 @@
 
 #include "app/platform/java/AndroidHelpers.h"
 #include "config/LocaleManager.h"
-#include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {
 namespace {
-
-int getSeconds(const char* key, float missing) {
-    return static_cast<int>(getFormulaParam(key, missing));
-}
 
 void showNotice(const char* text, const char* button, const std::function<void()>& then) {
     constexpr float kGlobalZOrder = 3000;
@@ -59,13 +55,13 @@ void AntiAddictionUI::close() {
 void checkAntiAddiction() {
     const GameRecord& record = *GameRecord::getInstance();
     if (!record.getIsOpenAntiAddiction() || !record.getShouldCheckAddiction()) return;
-    if (getSeconds("switch_antiAddction", 0) == 0) return;
+    if (getWholeParam("switch_antiAddction", 0) == 0) return;
     const int played = record.getTotalPlayTimeOneDay();
-    if (played >= getSeconds("antiAddiction_time3", 900))
+    if (played >= getWholeParam("antiAddiction_time3", 900))
         showNotice("id_antiAddicion_alert3", "Exit", exitApp);
-    else if (played >= getSeconds("antiAddiction_time2", 600))
+    else if (played >= getWholeParam("antiAddiction_time2", 600))
         showNotice("id_antiAddicion_alert2", "Confirm", nullptr);
-    else if (played >= getSeconds("antiAddiction_time1", 300))
+    else if (played >= getWholeParam("antiAddiction_time1", 300))
         showNotice("id_antiAddicion_alert1", "Confirm", nullptr);
 }
 

@@ -17,7 +17,7 @@
 #include "engine/render/GLProgramCache.h"
 #include "engine/ui/LoadingBar.h"
 #include "record/GameRecord.h"
-#include "record/RecordHelper.h"
+#include "record/commitPendingChanges.h"
 #include "record/storage/CloudStorage.h"
 #include "server/WebServers.h"
 #include "stages/session/StageGlobalInfoManager.h"
@@ -146,8 +146,7 @@ void LoadingCoverScene::initOtherData(const std::function<void(float)>& onProgre
     if (isOfflineVer()) loadSave();
     GameRecord::getInstance()->initFirstData();
     if (!isDebugMode) return;
-    RecordHelper::getInstance()->syncWithGameRecord();
-    RecordHelper::deleteInstance();
+    commitPendingChanges();
 }
 
 void LoadingCoverScene::updateInitDataUI(float dt) {

@@ -7,6 +7,7 @@
 #include "battle/actors/looks/EntityLook.h"
 #include "battle/actors/visuals/ArmatureCache.h"
 #include "config/ConfigDataManager.h"
+#include "config/tables/getWholeParam.h"
 #include "core/base/FindRecord.h"
 #include "engine/base/StepTimer.h"
 #include "modes/pve/boss/PubBossMgr.h"
@@ -118,9 +119,9 @@ void setUpNpc(EntityObject& entity, const NPCEntInfo& info, const std::string& n
 
 EntityMapAIParam EntityCreateHelper::playerSuperArmor() {
     EntityMapAIParam rule;
-    rule.haveBati = static_cast<int>(getFormulaParam("playerBatiConfig_haveBati", 0)) != 0;
+    rule.haveBati = getWholeParam("playerBatiConfig_haveBati", 0) != 0;
     rule.BatiDuration = getFormulaParam("playerBatiConfig_batiDuration", 0);
-    rule.BatiPerBeHitTimes = static_cast<int>(getFormulaParam("playerBatiConfig_batiPerBeHitTimes", 0));
+    rule.BatiPerBeHitTimes = getWholeParam("playerBatiConfig_batiPerBeHitTimes", 0);
     rule.BatiPerHp = getFormulaParam("playerBatiConfig_batiPerHp", 0);
     return rule;
 }

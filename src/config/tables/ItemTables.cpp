@@ -5,12 +5,15 @@
 #include <cstdlib>
 
 #include "config/ConfigDataManager.h"
+#include "config/isRoleKind.h"
 #include "config/reading/ConfigCheck.h"
 #include "config/reading/OnlineRecords.h"
 #include "config/reading/TableFiles.h"
+#include "config/tables/getWholeParam.h"
 #include "core/text/TextHelpers.h"
 #include "features/items/ExtraItemMgr.h"
 #include "record/GameRecord.h"
+#include "record/OwnedEntities.h"
 
 namespace Orvanta {
 namespace {
@@ -67,28 +70,6 @@ PriceFactors priceFactors(ItemType type) {
     const std::string* name = findRecord(kNames, type);
     if (!name) return {};
     return {getFormulaParam(*name + "a", 1), getFormulaParam(*name + "b", 1)};
-}
-
-// The star level of the player's entity of this id, or nothing.
-template <class Owned>
-std::optional<int> findStarLevel(const std::map<int, Owned>& entities, int Owned::*starLevel,
-                                 const std::string& infoId) {
-    for (const auto& [instanceId, owned] : entities)
-        if (owned.m_infoId == infoId) return owned.*starLevel;
-    return {};
-}
-
-std::optional<int> findOwnedStarLevel(ItemType type, const std::string& infoId) {
-    const GameRecord& record = *GameRecord::getInstance();
-    if (type == ItemType::PlayRole)
-        return findStarLevel(record.m_characterDataMap, &CharacterData::m_saveStarLevel, infoId);
-    if (type == ItemType::PolicyRole)
-        return findStarLevel(record.m_policyEntDataMap, &PolicyEntData::m_starLevel, infoId);
-    return findStarLevel(record.m_aidEntDataMap, &AidEntData::m_starLevel, infoId);
-}
-
-bool isEntity(ItemType type) {
-    return type == ItemType::PlayRole || type == ItemType::PolicyRole || type == ItemType::AidRole;
 }
 
 constexpr int kMaxStarLevel = 5;
@@ -225,10 +206,10 @@ int ItemTables::getFragmentLeftCompletedNum(const std::string& fragmentId, bool&
     forStar = false;
     const std::string kPrefix = "Fragment_";
     const FragmentDataInfo* fragment = getFragmentInfoByName(fragmentId);
-    if (!fragment || !isEntity(fragment->type) || fragmentId.size() < kPrefix.size()) return 0;
+    if (!fragment || !isRoleKind(fragment->type) || fragmentId.size() < kPrefix.size()) return 0;
 
     int needed = fragment->requiredCount;
-    if (const auto starLevel = findOwnedStarLevel(fragment->type, fragmentId.substr(kPrefix.size()))) {
+    if (const auto starLevel = findOwnedStars(fragment->type, fragmentId.substr(kPrefix.size()))) {
         if (*starLevel >= kMaxStarLevel) return 0;
         forStar = true;
         needed = getEntUpgradeStarLevelFragmentCountByLevel(*starLevel);
@@ -240,7 +221,7 @@ int ItemTables::getFragmentLeftCompletedNum(const std::string& fragmentId, bool&
 int ItemTables::getEntUpgradeStarLevelFragmentCountByLevel(int starLevel) {
     if (starLevel >= kMaxStarLevel) return -1;
     const std::string key = "upgrade_star_need_" + std::to_string(std::max(starLevel, 1));
-    return Value(getFormulaParam(key, 1)).asInt();
+    return getWholeParam(key, 1);
 }
 
 void ItemTables::addTreasureBoxInfo(const std::string& id, const ItemDataInfoBase& info) {

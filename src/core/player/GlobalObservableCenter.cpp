@@ -6,6 +6,7 @@
 #include "app/start/OnlineConfig.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "config/tables/getWholeParam.h"
 #include "core/player/GuideStatus.h"
 #include "core/player/RecordNotices.h"
 #include "core/windows/ModuleUI.h"
@@ -76,7 +77,7 @@ void dropPushCommand(const std::string&) {
 }
 
 void enterCommunity() {
-    const bool isEnabled = static_cast<int>(getFormulaParam("ktplay_enable", 1)) != 0;
+    const bool isEnabled = getWholeParam("ktplay_enable", 1) != 0;
     KTPlayAdapter::setHasShequBtn(isEnabled);
     if (isEnabled) KTPlayAdapter::loginWithGameUser(WebServers::getInstance()->getAccountName(), nullptr);
 }

@@ -2,7 +2,7 @@
 
 #include "app/start/ModeFlags.h"
 #include "battle/world/drama/DramaManager.h"
-#include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/json/JsonCreator.h"
@@ -38,7 +38,7 @@ void setGuideDramaDone() {
 void checkCompleteGuideStatus() {
     constexpr float kDefaultStage = 12;
     if (GameRecord::getInstance()->m_guideStatusMap.contains(kWholeGuide)) return;
-    const int stage = static_cast<int>(getFormulaParam("guideCompletedStageIdx", kDefaultStage));
+    const int stage = getWholeParam("guideCompletedStageIdx", kDefaultStage);
     if (StageRecordManager::getInstance()->getMaxUnlockStageIdx() >= stage) setGuideDramaDone();
 }
 

@@ -1,6 +1,6 @@
 #include "core/text/EmojiFilter.h"
 
-#include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "engine/base/Unicode.h"
 #include "engine/ui/TextField.h"
 
@@ -27,7 +27,7 @@ bool isEmojiCharacter(char32_t character) {
 }  // namespace
 
 std::string fixedEmojiStr(const std::string& text) {
-    if (static_cast<int>(getFormulaParam("fixedEmojiStr", 1)) == 0) return text;
+    if (getWholeParam("fixedEmojiStr", 1) == 0) return text;
     std::u32string characters;
     if (!utf8ToUtf32(text, characters) || std::erase_if(characters, isEmojiCharacter) == 0) return text;
     std::string result;

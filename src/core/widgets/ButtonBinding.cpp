@@ -4,14 +4,23 @@
 
 namespace Orvanta {
 
-ChildBinding labelledButton(const std::string& name, const std::string& textKey, ButtonWithLabel::ColorType color,
-                            std::function<void()> action) {
+ChildBinding labelledButton(const std::string& name, const std::string& textKey,
+                            ButtonWithLabel::ColorType color, std::function<void()> action) {
     return [=, tap = onTap(name, std::move(action))](const ChildBinder& children) {
         auto* button = children.g<ButtonWithLabel*>(name);
         if (!button) return;
         button->setBtnLabelString(localized(textKey));
         button->setColorType(color);
         tap(children);
+    };
+}
+
+ChildBinding labelledButton(const std::string& name, ButtonWithLabel*& member, const std::string& textKey,
+                            std::function<void()> action, ButtonWithLabel::ColorType color) {
+    return [name, &member,
+            label = labelledButton(name, textKey, color, std::move(action))](const ChildBinder& children) {
+        member = children.optional<ButtonWithLabel*>(name);
+        label(children);
     };
 }
 

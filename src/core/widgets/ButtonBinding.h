@@ -9,7 +9,11 @@
 namespace Orvanta {
 
 // Gives a layout's `ButtonWithLabel` the text of a key, its colour, and what a tap does.
-ChildBinding labelledButton(const std::string& name, const std::string& textKey, ButtonWithLabel::ColorType color,
-                            std::function<void()> action);
+ChildBinding labelledButton(const std::string& name, const std::string& textKey,
+                            ButtonWithLabel::ColorType color, std::function<void()> action);
+// The same, and keeps it in a member.
+ChildBinding labelledButton(const std::string& name, ButtonWithLabel*& member, const std::string& textKey,
+                            std::function<void()> action,
+                            ButtonWithLabel::ColorType color = ButtonWithLabel::ColorType::gold);
 
 }  // namespace Orvanta

@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/layout/showChild.h"
 #include "core/widgets/LoadingBarWithAction.h"
 #include "engine/actions/Actions.h"
 #include "engine/ui/ImageView.h"
@@ -30,10 +31,6 @@ float percentOf(int hp, int maxHp) {
 int shownPercentOf(int hp, int maxHp) {
     if (hp <= 0 || maxHp <= 0) return 0;
     return static_cast<int>((std::int64_t{hp} * 100 + maxHp - 1) / maxHp);
-}
-
-void show(Node* node, bool visible) {
-    if (node) node->setVisible(visible);
 }
 
 }  // namespace
@@ -118,14 +115,14 @@ void HpStrip::setHeadIconAndName(const std::string& iconFile, const std::string&
 void HpStrip::setBoss(bool isBoss) {
     m_isBoss = isBoss;
     m_currentBar = m_secondBar;
-    if (!isInStage(StageType::Tower)) show(m_vsIcon, true);
+    if (!isInStage(StageType::Tower)) showIfPresent(m_vsIcon, true);
 }
 
 void HpStrip::setIsDead(bool isDead) {
     if (isDead == m_isDead) return;
     m_isDead = isDead;
-    show(m_deadMark, isDead);
-    show(m_vsIcon, !isDead);
+    showIfPresent(m_deadMark, isDead);
+    showIfPresent(m_vsIcon, !isDead);
     setColor(isDead ? Color3B(166, 166, 166) : Color3B());
     if (isDead) {
         runAction(actions::fadeOut(0.2f));

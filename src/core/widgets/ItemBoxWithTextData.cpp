@@ -1,6 +1,8 @@
 #include "app/start/BuildSwitches.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "config/isRoleKind.h"
+#include "config/tables/belongsToSet.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/player/AppointConfigId.h"
@@ -19,10 +21,6 @@ bool isCounted(ItemType type) {
            type == ItemType::PetGem || type == ItemType::Extra || type == ItemType::TreasureBox;
 }
 
-bool isEntity(ItemType type) {
-    return type == ItemType::PlayRole || type == ItemType::PolicyRole || type == ItemType::AidRole;
-}
-
 int findUnwornEquip(const std::string& itemId) {
     for (auto& [instanceId, equip] : GameRecord::getInstance()->m_equipDataMap)
         if (equip.m_infoId == itemId && equip.getEquipCharInstanceId() < 0) return instanceId;
@@ -31,7 +29,7 @@ int findUnwornEquip(const std::string& itemId) {
 
 bool isSetPiece(const std::string& equipId) {
     const EquipBaseDataInfo* equip = ConfigDataManager::getInstance()->getEquipDataInfoById(equipId);
-    return equip && !equip->equipSetId.empty() && equip->equipSetId != "null";
+    return belongsToSet(equip);
 }
 
 }  // namespace
@@ -53,7 +51,7 @@ void ItemBoxWithText::initWithCellkData(const CellItemDataInfo& cell) {
         showEquip(*item, id, cell.equipInstanceId);
     } else if (item->Type == ItemType::Fragment) {
         showFragment(*item, id);
-    } else if (isEntity(item->Type)) {
+    } else if (isRoleKind(item->Type)) {
         setIconZOrderUp(true);
         showTypeIcon(item->Type);
     } else {

@@ -1,9 +1,11 @@
 #include "battle/world/drama/DramaManager.h"
 #include "config/ConfigDataManager.h"
+#include "config/tables/getWholeParam.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/layout/showChild.h"
 #include "core/player/GuideStatus.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ItemBoxWithText.h"
@@ -20,10 +22,6 @@ namespace {
 
 // Above whatever else the box has.
 constexpr int kMarkZOrder = 9999;
-
-void show(Node* node, bool visible) {
-    if (node) node->setVisible(visible);
-}
 
 int colorLevelOfRarity(int rarity) {
     return rarity < 1 || rarity > 100 ? 1 : std::min(rarity / 20 + 1, 5);
@@ -60,13 +58,8 @@ const char* badgeOf(ItemType type) {
     }
 }
 
-Armature* createArmature(const std::string& file, const std::string& name) {
-    ArmatureDataManager::instance().addFile(file);
-    return Armature::create(name);
-}
-
 Armature* createArrow(const char* movement, const Vec2& position, int localZOrder) {
-    Armature* arrow = createArmature("UI/Common/UI_Jiantou.ExportJson", "UI_Jiantou");
+    Armature* arrow = loadArmature("UI/Common/UI_Jiantou.ExportJson", "UI_Jiantou");
     if (!arrow) return nullptr;
     arrow->setPosition(position);
     arrow->setLocalZOrder(localZOrder);
@@ -117,7 +110,7 @@ void ItemBoxWithText::setInnerString(const std::string& text, bool shrink) {
 }
 
 void ItemBoxWithText::setInnerTextVisible(bool visible) {
-    show(m_innerLabel, visible);
+    showIfPresent(m_innerLabel, visible);
 }
 
 void ItemBoxWithText::setInnerLabelPos(const Vec2& position) {
@@ -131,7 +124,7 @@ void ItemBoxWithText::setOutString(const std::string& text) {
 }
 
 void ItemBoxWithText::setOutTextVisible(bool visible) {
-    show(m_outLabel, visible);
+    showIfPresent(m_outLabel, visible);
 }
 
 void ItemBoxWithText::setOutLabelPos(const Vec2& position) {
@@ -143,7 +136,7 @@ int ItemBoxWithText::splitItemNum(int change) {
     m_splitNum += change;
     if (change > 0) m_splitNum = std::min(m_splitNum, m_num);
     if (change < 0) m_splitNum = std::max(m_splitNum, 0);
-    show(m_redBtn, m_splitNum != 0);
+    showIfPresent(m_redBtn, m_splitNum != 0);
     if (m_splitNum == 0) {
         setInnerNum(m_num);
     } else if (m_innerLabel) {
@@ -161,8 +154,8 @@ void ItemBoxWithText::setLvString(const std::string& text) {
 }
 
 void ItemBoxWithText::setShowLvLabel(bool visible) {
-    show(m_lvBg, visible);
-    show(m_lvLabel, visible);
+    showIfPresent(m_lvBg, visible);
+    showIfPresent(m_lvLabel, visible);
 }
 
 void ItemBoxWithText::setNameLabelToRight() {
@@ -257,12 +250,12 @@ void ItemBoxWithText::setColorLevelByRarity(int rarity, ItemBoxFrameType frame, 
     setFrameWithFile(levelPicture(frameFormat(frame), m_level));
     setBgWithFile(levelPicture("UI/Common/Framebg%d.png", m_level));
     const char* threshold = type == ItemType::Equip ? "itemHighLightRarity_b" : "itemHighLightRarity_a";
-    showHighlight(highlight && static_cast<int>(getFormulaParam(threshold, 1)) < rarity);
+    showHighlight(highlight && getWholeParam(threshold, 1) < rarity);
 }
 
 void ItemBoxWithText::showHighlight(bool visible) {
     if (visible && !m_highlightArmature && m_frame) {
-        m_highlightArmature = createArmature("UI/Common/UI_FrameEf/UI_FrameEf.csb", "UI_FrameEf");
+        m_highlightArmature = loadArmature("UI/Common/UI_FrameEf/UI_FrameEf.csb", "UI_FrameEf");
         if (!m_highlightArmature) return;
         const Size size = m_frame->getContentSize();
         m_highlightArmature->setPosition(size.width / 2, size.height / 2);
@@ -270,23 +263,23 @@ void ItemBoxWithText::showHighlight(bool visible) {
         m_highlightArmature->setAllGlobalZOrder(getGlobalZOrder());
         m_frame->addChild(m_highlightArmature);
     }
-    show(m_highlightArmature, visible);
+    showIfPresent(m_highlightArmature, visible);
 }
 
 void ItemBoxWithText::setStarNum(int count) {
     m_level = count;
     if (m_starNode) m_starNode->setStarLevel(count);
-    show(m_starNode, count > 0);
+    showIfPresent(m_starNode, count > 0);
 }
 
 void ItemBoxWithText::setStarNumByRarity(int rarity) {
     m_level = rarity;
     if (m_starNode) m_starNode->setStarLevelByRarity(rarity);
-    show(m_starNode, rarity > 0);
+    showIfPresent(m_starNode, rarity > 0);
 }
 
 void ItemBoxWithText::setStarNodeVisible(bool visible) {
-    show(m_starNode, visible);
+    showIfPresent(m_starNode, visible);
 }
 
 void ItemBoxWithText::setCharAdvanceLevSpotNum(int count) {
@@ -309,30 +302,30 @@ void ItemBoxWithText::setCharAdvanceLevSpotNum(int count) {
 }
 
 void ItemBoxWithText::setIsEquiped(bool equiped) {
-    show(m_equipedMark, equiped);
+    showIfPresent(m_equipedMark, equiped);
 }
 
 void ItemBoxWithText::setIsTZ(bool isSetPiece) {
-    show(getChildByName("tzIcon"), isSetPiece);
+    showIfPresent(getChildByName("tzIcon"), isSetPiece);
 }
 
 void ItemBoxWithText::setTZActive(bool active) {
     Node* light = getChildByName("innerLightArm");
-    show(light, active);
+    showIfPresent(light, active);
     if (light && active) light->setLocalZOrder(100);
 }
 
 void ItemBoxWithText::setIsX2(bool isDouble) {
-    show(getChildByName("x2Icon"), isDouble);
+    showIfPresent(getChildByName("x2Icon"), isDouble);
 }
 
 void ItemBoxWithText::setGetEffctShow(bool obtained) {
     m_isGetEffectShown = obtained;
-    show(m_getEffect, obtained);
+    showIfPresent(m_getEffect, obtained);
 }
 
 void ItemBoxWithText::setIsCai(bool isRubbish) {
-    show(m_caiIcon, isRubbish);
+    showIfPresent(m_caiIcon, isRubbish);
 }
 
 void ItemBoxWithText::addMark(Node* mark, const Vec2& position) {
@@ -343,11 +336,11 @@ void ItemBoxWithText::addMark(Node* mark, const Vec2& position) {
 
 void ItemBoxWithText::showFragmentStamp(const std::string& movement) {
     if (!movement.empty() && !m_fragmentStamp) {
-        m_fragmentStamp = createArmature("UI/Common/UI_Sp/UI_Sp.csb", "UI_Sp");
+        m_fragmentStamp = loadArmature("UI/Common/UI_Sp/UI_Sp.csb", "UI_Sp");
         if (!m_fragmentStamp) return;
         addMark(m_fragmentStamp, {-36, 30});
     }
-    show(m_fragmentStamp, !movement.empty());
+    showIfPresent(m_fragmentStamp, !movement.empty());
     if (!movement.empty()) m_fragmentStamp->getAnimation()->play(movement);
 }
 
@@ -357,18 +350,18 @@ void ItemBoxWithText::showTypeIcon(ItemType type) {
         m_typeBadge = Sprite::create();
         addMark(m_typeBadge, {36, 30});
     }
-    show(m_typeBadge, picture);
+    showIfPresent(m_typeBadge, picture);
     if (picture) m_typeBadge->setPicture(picture);
 }
 
 void ItemBoxWithText::hideMarks() {
     m_splitNum = 0;
-    show(m_redBtn, false);
+    showIfPresent(m_redBtn, false);
     setIsEquiped(false);
     setIsTZ(false);
     setShowLvLabel(false);
     showFragmentStamp("");
-    show(m_typeBadge, false);
+    showIfPresent(m_typeBadge, false);
     showHighlight(false);
     setOutTextVisible(false);
 }
@@ -377,9 +370,9 @@ void ItemBoxWithText::showHpInfo(float percent) {
     if (!m_hpNode) return;
     const bool isKilled = percent < 1;
     m_hpNode->setVisible(true);
-    show(m_hpNode->getChildByName("hpBg"), !isKilled);
-    show(m_hpNode->getChildByName("hpBar"), !isKilled);
-    show(m_hpNode->getChildByName("killed"), isKilled);
+    showIfPresent(m_hpNode->getChildByName("hpBg"), !isKilled);
+    showIfPresent(m_hpNode->getChildByName("hpBar"), !isKilled);
+    showIfPresent(m_hpNode->getChildByName("killed"), isKilled);
     if (auto* bar = m_hpNode->getChild<LoadingBar>("hpBar")) bar->setPercent(percent);
     setNodeGray(this, isKilled);
     if (!isKilled) return;
@@ -390,7 +383,7 @@ void ItemBoxWithText::showHpInfo(float percent) {
 void ItemBoxWithText::setIsChecked(bool checked, bool withHere) {
     m_isChecked = checked;
     const bool visible = checked && !isInGuide();
-    show(m_checkedEffect, visible);
+    showIfPresent(m_checkedEffect, visible);
     if (withHere) setHereSpriteVisible(visible);
 }
 

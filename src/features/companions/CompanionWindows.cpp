@@ -2,7 +2,6 @@
 
 #include "app/platform/analytics/PageEvents.h"
 #include "config/LocaleManager.h"
-#include "config/tables/ParameterTables.h"
 #include "core/layout/NodeHelpers.h"
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
@@ -20,20 +19,10 @@ Sprite* replacePicture(Node& holder, const std::string& file) {
     return picture;
 }
 
-void showHintMark(Node& host, const std::string& name, const Vec2& position, bool isShown) {
-    if (!isShown) return host.removeChildByName(name);
-    Armature* mark = host.getChildByName(name) ? nullptr : loadArmature("UI/Common/Tishi.csb", "Tishi");
-    if (!mark) return;
-    mark->getAnimation()->playWithIndex(0);
-    mark->setName(name);
-    mark->setPosition(position);
-    mark->setAllGlobalZOrder(host.getGlobalZOrder());
-    host.addChild(mark);
-}
-
 void playEffect(Node& parent, std::initializer_list<const char*> armatures, const std::string& movement) {
     for (const char* name : armatures)
-        if (auto* armature = ChildBinder(&parent).g<Armature*>(name)) armature->getAnimation()->play(movement);
+        if (auto* armature = ChildBinder(&parent).g<Armature*>(name))
+            armature->getAnimation()->play(movement);
 }
 
 void goToTeamRaid(const std::string& from) {
@@ -45,15 +34,12 @@ void goToTeamRaid(const std::string& from) {
 }
 
 ChildBinding pricedButton(const std::string& name, const Price& price, std::function<void()> action) {
-    return [=, labelled = labelledButton(name, price.textKey, price.color, std::move(action))](const ChildBinder& children) {
+    return [=, labelled = labelledButton(name, price.textKey, price.color, std::move(action))](
+               const ChildBinder& children) {
         labelled(children);
         if (auto* button = children.optional<ButtonWithLabel*>(name))
             button->setImageAndCast(localized(price.textKey), price.icon, std::to_string(price.amount));
     };
-}
-
-int getPriceParam(const std::string& name, int missing) {
-    return Value(getFormulaParam(name, static_cast<float>(missing))).asInt();
 }
 
 }  // namespace Orvanta

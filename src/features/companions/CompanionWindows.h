@@ -13,13 +13,12 @@ namespace Orvanta {
 
 // Steps that the windows of pets and artifacts share.
 
-// Milliseconds for which a button that has sent a request is deaf. By then the waiting indicator takes all taps.
+// Milliseconds for which a button that has sent a request is deaf. By then the waiting indicator takes all
+// taps.
 inline constexpr long kUntilWaitingShows = 1200;
 
 // In the place of all that the holder held. An empty name leaves it empty; null then, and for a missing file.
 Sprite* replacePicture(Node& holder, const std::string& file);
-// An armature that says "look here". Showing it again keeps the one that is there.
-void showHintMark(Node& host, const std::string& name, const Vec2& position, bool isShown);
 // On the named armatures among the children.
 void playEffect(Node& parent, std::initializer_list<const char*> armatures, const std::string& movement);
 // Where gems and materials are won. The player stays when the server can't name its stages.
@@ -33,7 +32,5 @@ struct Price {
 };
 
 ChildBinding pricedButton(const std::string& name, const Price& price, std::function<void()> action);
-// A price among the named parameters.
-int getPriceParam(const std::string& name, int missing);
 
 }  // namespace Orvanta

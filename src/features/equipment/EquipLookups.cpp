@@ -10,13 +10,21 @@ EquipData* findEquip(int instanceId) {
     return GameRecord::getInstance()->getEquipDataByInstanceId(instanceId);
 }
 
+EquipData* findWornPiece(const CharacterData& character, int slot) {
+    const int* id = findRecord(character.m_saveEquipInstanceIdMap, static_cast<CharacterEquipType>(slot));
+    return id ? findEquip(*id) : nullptr;
+}
+
 const EquipBaseDataInfo* findEquipKind(const std::string& equipId) {
     return ConfigDataManager::getInstance()->getEquipDataInfoById(equipId);
 }
 
+EquipBaseDataInfo* findEquipKindOf(const EquipData* piece) {
+    return piece ? ConfigDataManager::getInstance()->getEquipDataInfoById(piece->m_infoId) : nullptr;
+}
+
 const EquipBaseDataInfo* findEquipKindOf(int instanceId) {
-    const EquipData* equip = findEquip(instanceId);
-    return equip ? findEquipKind(equip->m_infoId) : nullptr;
+    return findEquipKindOf(findEquip(instanceId));
 }
 
 const EquipSetInfo* findEquipSet(const std::string& setId) {
@@ -31,6 +39,11 @@ ItemDataInfo* findItemRecord(const std::string& itemId) {
 int countOwnedMaterial(const std::string& itemId) {
     const int* count = findRecord(GameRecord::getInstance()->firstAttr_ownMaterialMap, itemId);
     return count ? *count : 0;
+}
+
+const char* getSlotEventName(int slot) {
+    constexpr const char* kNames[] = {"hat", "armor", "weapon", "acc"};
+    return kNames[slot];
 }
 
 std::string getForgeTarget(const std::string& part) {

@@ -2,7 +2,7 @@
 
 #include "app/platform/analytics/umengadapter.h"
 #include "app/platform/channels/PlayerNames.h"
-#include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/player/CurrencyReports.h"
@@ -35,10 +35,6 @@ const PlayerScoped kForget([] {
 
 WebServers& servers() {
     return *WebServers::getInstance();
-}
-
-int getWholeParam(const char* key) {
-    return Value(getFormulaParam(key, 1)).asInt();
 }
 
 bool refuse(const std::function<void(bool, const std::string&)>& announce, const char* word) {
@@ -182,7 +178,7 @@ bool GuildMgr::queryByName(Text name) {
 bool GuildMgr::createGuild(Text name, Text icon) {
     const auto apply = [this] {
         emptyGuild();
-        checkCanPayCost(getWholeParam("guildCreateCost_a"), CoinType::Gold, true);
+        checkCanPayCost(getWholeParam("guildCreateCost_a", 1), CoinType::Gold, true);
     };
     return request({.key = "create",
                     .send = [=](const Outcome& done) { servers().createGuild(name, icon, done); },
@@ -368,15 +364,15 @@ bool GuildMgr::claimHangupTask(int index) {
 }
 
 int GuildMgr::getHangupRefreshCostGold() {
-    return getWholeParam("hangup_quest_cost");
+    return getWholeParam("hangup_quest_cost", 1);
 }
 
 int GuildMgr::getHangupMaxTakeCount() {
-    return getWholeParam("hangup_quest_num");
+    return getWholeParam("hangup_quest_num", 1);
 }
 
 int GuildMgr::getHangupMaxRefreshTime() {
-    return getWholeParam("hangup_quest_time");
+    return getWholeParam("hangup_quest_time", 1);
 }
 
 bool GuildMgr::sendMessage(Text text) {

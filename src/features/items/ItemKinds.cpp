@@ -24,8 +24,4 @@ const char* getItemTypeString(ItemType type) {
     return word ? *word : "";
 }
 
-bool isRoleKind(ItemType type) {
-    return type == ItemType::PlayRole || type == ItemType::PolicyRole || type == ItemType::AidRole;
-}
-
 }  // namespace Orvanta

@@ -6,7 +6,5 @@ namespace Orvanta {
 
 // The key of a kind's name; empty for the kinds that have none.
 const char* getItemTypeString(ItemType type);
-// A character, a formation entity or an aid.
-bool isRoleKind(ItemType type);
 
 }  // namespace Orvanta

@@ -5,6 +5,7 @@
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/lists/ListRows.h"
 #include "core/lists/RewardList.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
@@ -124,7 +125,7 @@ Node* ItemReverseLinkUI::addLink(const std::string& layoutFile, const std::strin
 }
 
 Node* ItemReverseLinkUI::addRow(const std::string& layoutFile, const std::function<void()>& follow) {
-    Widget* row = m_isItemUnknown ? nullptr : loadListRow(layoutFile);
+    Widget* row = m_isItemUnknown ? nullptr : loadListRow(layoutFile, "root-layout");
     const ChildBinder children(row);
     auto* icon = children.g<Button*>("icon-btn");
     if (!icon) return nullptr;

@@ -3,6 +3,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/StageInfoConfigManager.h"
 #include "stages/MainRoad.h"
+#include "stages/stagesInOrder.h"
 
 namespace Orvanta {
 
@@ -17,15 +18,6 @@ bool drops(const std::string& recordId, const std::string& itemId) {
                                [&](const auto* list) { return std::ranges::any_of(*list, isItem); });
 }
 
-std::vector<const StageListInfo*> stagesByNumber(const SectionInfo& chapter) {
-    std::vector<const StageListInfo*> stages;
-    for (const auto& [name, stage] : chapter.stages) stages.push_back(&stage);
-    std::ranges::sort(stages, {}, [](const StageListInfo* stage) {
-        return std::pair(numberOfStage(stage->name), stage->name);
-    });
-    return stages;
-}
-
 }  // namespace
 
 std::vector<StageDirectData> findStageDirectDataByItemId(const std::string& itemId) {
@@ -33,7 +25,7 @@ std::vector<StageDirectData> findStageDirectDataByItemId(const std::string& item
     for (int index = 0; index < StageInfoConfigManager::getInstance()->getSectionCount(); ++index) {
         const SectionInfo* chapter = findChapter(index);
         if (!chapter) continue;
-        for (const StageListInfo* stage : stagesByNumber(*chapter)) {
+        for (const StageListInfo* stage : stagesInOrder(*chapter)) {
             const bool isNormal = drops(stage->name, itemId);
             if (isNormal || drops(stage->name + "_Hard", itemId))
                 return {{.icon = stage->icon,

@@ -3,15 +3,11 @@
 #include "config/ConfigDataManager.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
+#include "record/commitPendingChanges.h"
 
 namespace Orvanta {
 
 namespace {
-
-void applyPendingChanges() {
-    RecordHelper::getInstance()->syncWithGameRecord();
-    RecordHelper::deleteInstance();
-}
 
 bool createCharacter(const std::string& infoId) {
     const CharacterEntInfo* info = ConfigDataManager::getInstance()->getCharacterEntInfoById(infoId);
@@ -48,10 +44,10 @@ bool fragmentDoSynthesis(const std::string& fragmentId) {
     const FragmentDataInfo* fragment = ConfigDataManager::getInstance()->getFragmentInfoByName(fragmentId);
     if (!fragment || GameRecord::getInstance()->getItemInfoItemCount(fragmentId) < fragment->requiredCount)
         return false;
-    applyPendingChanges();
+    commitPendingChanges();
     if (!createTarget(fragment->type, fragment->relateId)) return false;
     RecordHelper::getInstance()->createFragment(fragmentId, -fragment->requiredCount);
-    applyPendingChanges();
+    commitPendingChanges();
     return true;
 }
 

@@ -1,10 +1,11 @@
 #include "features/policy/PolicyMgr.h"
 
 #include "config/LocaleManager.h"
-#include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "core/base/FindRecord.h"
 #include "core/player/Payment.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/Notices.h"
 #include "features/policy/PolicySlotPrompts.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
@@ -51,12 +52,14 @@ std::array<int, 4> readColorCounts(const JsonValue& row) {
 std::map<int, int> readBoard(const JsonValue& board) {
     std::map<int, int> content;
     if (!board.IsObject()) return content;
-    for (const auto& slot : board.GetObject()) content[JsonReader::toInt(slot.name.GetString())] = numberOf(slot.value);
+    for (const auto& slot : board.GetObject())
+        content[JsonReader::toInt(slot.name.GetString())] = numberOf(slot.value);
     return content;
 }
 
 template <class Entry>
-void readByPosition(std::span<const JsonValue> values, Entry (*read)(const JsonValue&), std::array<Entry, kPositions>& out) {
+void readByPosition(std::span<const JsonValue> values, Entry (*read)(const JsonValue&),
+                    std::array<Entry, kPositions>& out) {
     for (std::size_t i = 0; i < std::min(values.size(), out.size()); ++i) out[i] = read(values[i]);
 }
 
@@ -67,7 +70,8 @@ int findTeamPosition(int charInstanceId) {
         return position < std::min(static_cast<int>(team.size()), kPositions) ? position : -1;
     };
     const GameRecord& record = *GameRecord::getInstance();
-    if (const int position = positionIn(record.getCurRoleIds(StageType::Normal)); position >= 0) return position;
+    if (const int position = positionIn(record.getCurRoleIds(StageType::Normal)); position >= 0)
+        return position;
     for (const auto& [stage, team] : record.m_curRoleIdMap)
         if (const int position = positionIn(team); position >= 0) return position;
     return -1;
@@ -84,8 +88,9 @@ bool isConditionMet(const PolicySlotCfg& rule) {
     const GameRecord& record = *GameRecord::getInstance();
     switch (rule.type) {
         case Stage: {
-            const StageRecordInfo* progress = StageRecordManager::getInstance()->getStageRecodeInfoByStageIdWithDif(
-                rule.targetStr, SectionDifficulty::Normal);
+            const StageRecordInfo* progress =
+                StageRecordManager::getInstance()->getStageRecodeInfoByStageIdWithDif(
+                    rule.targetStr, SectionDifficulty::Normal);
             return progress && progress->passLevel > 0;
         }
         case TeamLevel:
@@ -101,10 +106,6 @@ bool isConditionMet(const PolicySlotCfg& rule) {
     }
 }
 
-void alert(const char* key) {
-    showCommonAlert("", localized(key), nullptr, true);
-}
-
 }  // namespace
 
 PolicyMgr* PolicyMgr::getInstance() {
@@ -116,7 +117,8 @@ void PolicyMgr::loadConfig(const JsonValue& config) {
     m_slotRules.clear();
     for (const JsonValue& rule : elementsOf(config, "policy_slot"))
         m_slotRules.push_back({
-            .type = static_cast<PolicySlotCriteriaType>(JsonReader::getInt(rule, "type", static_cast<int>(Never))),
+            .type = static_cast<PolicySlotCriteriaType>(
+                JsonReader::getInt(rule, "type", static_cast<int>(Never))),
             .targetNum = JsonReader::getInt(rule, "target_num", 0),
             .targetStr = JsonReader::getString(rule, "target_str", ""),
             .prevs = numbersOf(rule, "prevs"),
@@ -174,7 +176,7 @@ int PolicyMgr::getActivedSlotCount() {
 bool PolicyMgr::requestActivePolicySlot(int slot) {
     if (m_isRequesting) return false;
     if (!findRule(slot) || isSlotActived(slot)) {
-        alert(findRule(slot) ? "id_policy_slot_actived" : "id_policy_slot_not_exist");
+        showAlertOf(findRule(slot) ? "id_policy_slot_actived" : "id_policy_slot_not_exist");
         return false;
     }
     m_isRequesting = true;
@@ -201,16 +203,18 @@ void PolicyMgr::tryShowUnlockUIInPolicyLayer(int slot) {
     };
     const PolicySlotCfg* rule = findRule(slot);
     if (!rule) return;
-    if (!isSlotPrevsActived(slot)) return alert("NetworkError_1291");
+    if (!isSlotPrevsActived(slot)) return showAlertOf("NetworkError_1291");
     if (const auto* show = findRecord(kPrompts, rule->type)) (this->**show)(slot);
 }
 
 void PolicyMgr::showUnlockByGold(int slot) {
-    slot_prompts::offerPurchase(m_slotRules.at(slot), CoinType::Gold, [this, slot] { requestActivePolicySlot(slot); });
+    slot_prompts::offerPurchase(m_slotRules.at(slot), CoinType::Gold,
+                                [this, slot] { requestActivePolicySlot(slot); });
 }
 
 void PolicyMgr::showUnlockByCopper(int slot) {
-    slot_prompts::offerPurchase(m_slotRules.at(slot), CoinType::Copper, [this, slot] { requestActivePolicySlot(slot); });
+    slot_prompts::offerPurchase(m_slotRules.at(slot), CoinType::Copper,
+                                [this, slot] { requestActivePolicySlot(slot); });
 }
 
 void PolicyMgr::showUnlockByStage(int slot) {
@@ -231,8 +235,9 @@ void PolicyMgr::showUnlockByRoleCount(int slot) {
 
 int PolicyMgr::getActivedAidSlotCount() {
     const int open = getActivedSlotCount();
-    const auto level = [](const char* name) { return Value(getFormulaParam(name, 1)).asInt(); };
-    return (open >= level("aidLockLevel1")) + (open > level("aidLockLevel2")) + (open > level("aidLockLevel3"));
+    const auto level = [](const char* name) { return getWholeParam(name, 1); };
+    return (open >= level("aidLockLevel1")) + (open > level("aidLockLevel2")) +
+           (open > level("aidLockLevel3"));
 }
 
 const std::map<int, int>& PolicyMgr::getCharPolicyContentMap(int charInstanceId) const {

@@ -5,7 +5,7 @@
 #include "battle/ui/sweep/TowerSweepModel.h"
 #include "battle/ui/sweep/TowerSweepUI.h"
 #include "config/LocaleManager.h"
-#include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
@@ -39,7 +39,7 @@ struct Mode {
     FuncUIType function;
     // The level is only told; the function decides.
     const char* levelKey;
-    float defaultLevel;
+    int defaultLevel;
 };
 
 template <auto create>
@@ -133,7 +133,7 @@ bool PveMainScene::_isFuncIsUnlock(const std::string& tabName, int& level) {
     if (isDebugMode) return true;
     const Mode* mode = findRecord(kModes, tabName);
     if (!mode) return false;
-    level = static_cast<int>(getFormulaParam(mode->levelKey, mode->defaultLevel));
+    level = getWholeParam(mode->levelKey, mode->defaultLevel);
     return GameRecord::getInstance()->getFuncIsUnlock(mode->function);
 }
 

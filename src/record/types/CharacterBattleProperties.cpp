@@ -2,6 +2,7 @@
 
 #include "battle/actors/entity/EntityProperty.h"
 #include "config/ConfigDataManager.h"
+#include "config/tables/belongsToSet.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "features/activities/titles/TitleMgr.h"
@@ -62,7 +63,7 @@ std::map<std::string, int> countWornSets(const CharacterData& character) {
         const EquipData* equip = wornIn(character, slot);
         const EquipBaseDataInfo* info =
             equip ? ConfigDataManager::getInstance()->getEquipDataInfoById(equip->m_infoId) : nullptr;
-        if (info && !info->equipSetId.empty() && info->equipSetId != "null") ++counts[info->equipSetId];
+        if (belongsToSet(info)) ++counts[info->equipSetId];
     }
     return counts;
 }

@@ -2,7 +2,7 @@
 
 #include "app/start/ModeFlags.h"
 #include "battle/world/drama/DramaManager.h"
-#include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "core/base/FindRecord.h"
 #include "core/player/GuideStatus.h"
 #include "record/GameRecord.h"
@@ -36,7 +36,7 @@ std::string fileOf(const std::string& guideId) {
 }  // namespace
 
 int stagesBeforeHardChapters() {
-    return static_cast<int>(getFormulaParam("ui_open_jingying_stageIdx", 11));
+    return getWholeParam("ui_open_jingying_stageIdx", 11);
 }
 
 void showChapterGuides(GuideHelper& guide) {

@@ -7,17 +7,11 @@
 #include "engine/ui/Button.h"
 #include "record/StageRecordManager.h"
 #include "stages/MainRoad.h"
+#include "stages/stagesInOrder.h"
 
 namespace Orvanta {
 
 namespace {
-
-std::vector<const StageListInfo*> stagesInOrder(const SectionInfo& chapter) {
-    std::vector<const StageListInfo*> stages;
-    for (const auto& [name, stage] : chapter.stages) stages.push_back(&stage);
-    std::ranges::sort(stages, {}, [](const StageListInfo* stage) { return numberOfStage(stage->name); });
-    return stages;
-}
 
 bool isUnlocked(const std::string& stageName) {
     return StageRecordManager::getInstance()->checkStageIsUnlock(stageName);
@@ -63,9 +57,10 @@ bool LastStageHint::init(int tappedNumber, const Lead& lead) {
     const auto goThere = [this, lead, chapter = target.chapter] {
         if (close()) lead(chapter);
     };
-    if (!initWithLayout("UI/StageChoose/GotoLastStageHintLayer.csb",
-                        {bind("fight-btn", fightButton), bind("stage-label", stageLabel), bind("tip-richlabel", tipLabel),
-                         onTap("closeBtn", [this] { close(); }), onTap("fight-btn", goThere)}))
+    if (!initWithLayout(
+            "UI/StageChoose/GotoLastStageHintLayer.csb",
+            {bind("fight-btn", fightButton), bind("stage-label", stageLabel), bind("tip-richlabel", tipLabel),
+             onTap("closeBtn", [this] { close(); }), onTap("fight-btn", goThere)}))
         return false;
 
     fightButton->loadTextureNormal(target.stage->icon);

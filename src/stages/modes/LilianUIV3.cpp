@@ -1,14 +1,13 @@
 #include "stages/modes/LilianUIV3.h"
 
 #include "config/LocaleManager.h"
-#include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "engine/ui/CheckBox.h"
 #include "engine/ui/ListView.h"
+#include "modes/pve/ModePage.h"
 #include "server/WebServers.h"
 #include "stages/modes/LilianItemNode.h"
-#include "modes/pve/ModePage.h"
 
 namespace Orvanta {
 
@@ -16,7 +15,8 @@ bool LilianUIV3::init() {
     const auto close = [this] {
         if (closeListener) closeListener(this);
     };
-    if (!initWithLayout("UI/GroupPveUI/ShiLianLayerV3.csb", {coverScreen("fill-bg"), onTap("totalInfoNode/closeBtn", close)}))
+    if (!initWithLayout("UI/GroupPveUI/ShiLianLayerV3.csb",
+                        {coverScreen("fill-bg"), onTap("totalInfoNode/closeBtn", close)}))
         return false;
     buildTab(0, TrialMode::kCoin);
     buildTab(1, TrialMode::kExp);
@@ -45,13 +45,8 @@ void LilianUIV3::OBS_enterTimesChanged() {
 }
 
 void LilianUIV3::switchTo(int tab) {
-    for (int i = 0; const Tab& each : m_tabs) {
-        const bool isOpen = i++ == tab;
-        each.page->setVisible(isOpen);
-        each.checkBox->setSelected(isOpen);
-        each.checkBox->setLocalZOrder(isOpen ? 100 : 0);
-        each.checkBox->setTouchEnabled(!isOpen);
-    }
+    m_tabButtons.checkAndLock(tab);
+    for (const Tab& each : m_tabs) each.page->setVisible(&each == &m_tabs[tab]);
 }
 
 void LilianUIV3::buildTab(int index, const TrialMode& mode) {
@@ -60,12 +55,10 @@ void LilianUIV3::buildTab(int index, const TrialMode& mode) {
     const std::string number = std::to_string(index + 1);
     const std::string page = "totalInfoNode/tabs/" + number;
     ListView* list = nullptr;
-    bindChildren(m_rootNode, {Orvanta::bind("totalInfoNode/tab-" + number + "-checkbox", tab.checkBox), Orvanta::bind(page, tab.page),
-                              Orvanta::bind(page + "/itemList", list), Orvanta::bind(page + "/left-count-richlabel", tab.entriesLabel)});
-    tab.checkBox->addEventListener([this, index](Ref*, CheckBox::EventType event) {
-        if (event == CheckBox::EventType::selected) audio_utils::playUISound("click");
-        switchTo(index);
-    });
+    bindChildren(m_rootNode, {Orvanta::bind("totalInfoNode/tab-" + number + "-checkbox", tab.checkBox),
+                              Orvanta::bind(page, tab.page), Orvanta::bind(page + "/itemList", list),
+                              Orvanta::bind(page + "/left-count-richlabel", tab.entriesLabel)});
+    m_tabButtons.add(tab.checkBox, [this, index] { switchTo(index); });
     for (int i = 0; i < TrialMode::kSlots; ++i) {
         LilianItemNode* slot = LilianItemNode::create(mode, i);
         if (!slot) continue;
@@ -84,7 +77,8 @@ void LilianUIV3::onNeedRefresh(const Tab& tab) {
 void LilianUIV3::refreshEnterTimes() {
     for (const Tab& tab : m_tabs) {
         const int left = tab.mode->entriesLeft();
-        const std::string count = localized(left < 1 ? "id_red_ci_%d_%d" : "id_green_ci_%d_%d", left, tab.mode->entriesPerDay());
+        const std::string count =
+            localized(left < 1 ? "id_red_ci_%d_%d" : "id_green_ci_%d_%d", left, tab.mode->entriesPerDay());
         tab.entriesLabel->setString(localized("id_todayLeftTimes_%s", count));
     }
 }

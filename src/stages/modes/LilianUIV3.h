@@ -2,12 +2,9 @@
 
 #include "battle/world/guide/GuideHelper.h"
 #include "core/player/IGlobalObserver.h"
+#include "core/widgets/CheckBoxTabs.h"
 #include "core/windows/ModuleUI.h"
 #include "modes/pve/ICloseEventSource.h"
-
-namespace engine {
-class CheckBox;
-}
 
 namespace Orvanta {
 
@@ -43,6 +40,7 @@ private:
     void refreshEnterTimes();
 
     std::array<Tab, 2> m_tabs;
+    CheckBoxTabs m_tabButtons;
 };
 
 }  // namespace Orvanta

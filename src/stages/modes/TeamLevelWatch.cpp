@@ -2,21 +2,13 @@
 
 #include "features/characters/popups/TeamLevelUpLayer.h"
 #include "record/GameRecord.h"
+#include "record/OwnedEntities.h"
 
 namespace Orvanta {
 
-namespace {
-
-int leaderPower() {
-    const CharacterData* leader = GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);
-    return leader ? leader->getVisualBattlePoint() : 0;
-}
-
-}  // namespace
-
 TeamLevelWatch::TeamLevelWatch()
     : m_level(GameRecord::getUserLevel()),
-      m_power(leaderPower()),
+      m_power(getLeaderPower()),
       m_energy(GameRecord::getInstance()->getEnergyNum()) {}
 
 ModuleUI* TeamLevelWatch::celebrateRise() const {

@@ -6,9 +6,11 @@
 #include "config/LocaleManager.h"
 #include "config/tables/ParameterTables.h"
 #include "config/tables/ShopTables.h"
+#include "config/tables/getWholeParam.h"
 #include "core/audio/AudioManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/NodeHelpers.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/NetWorkTime.h"
 #include "core/player/Payment.h"
@@ -18,7 +20,6 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/CommonAlerts.h"
-#include "core/layout/NodeHelpers.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/scene/Scene.h"
 #include "record/GameRecord.h"
@@ -34,10 +35,6 @@ namespace {
 
 constexpr char kContinuous[] = "continuousTravel";
 constexpr float kRestSeconds = 1;
-
-int wholeParam(const std::string& key, float missing) {
-    return static_cast<int>(getFormulaParam(key, missing));
-}
 
 }  // namespace
 
@@ -57,7 +54,7 @@ bool TravelMainScene::init() {
     m_road.emplace(*layout);
     setAllGlobalZOrder(1000);
     if (const VipInfo* vip = GameRecord::getInstance()->getCurVipInfo()) {
-        m_points = TravelPoints(vip->maxTravelPoints, wholeParam("travel_point_cd_time", 1));
+        m_points = TravelPoints(vip->maxTravelPoints, getWholeParam("travel_point_cd_time", 1));
         m_mostPurchases = vip->travelBuyTimes;
     }
     WebServers::enterTravel(stateTaker());
@@ -79,11 +76,12 @@ void TravelMainScene::update(float dt) {
 void TravelMainScene::bindLayout(Node& layout) {
     ButtonWithLabel* onceButton = nullptr;
     Node* vipHint = nullptr;
-    bindChildren(&layout, {bind("closeBtn", m_closeButton), bind("travelOneBtn", onceButton),
-                           bind("travelContinueBtn", m_continueButton), bind("vipInfoLabel", vipHint),
-                           bind("leftTimesInfo", m_pointsLabel), bind("restoreTimeInfo", m_restoreLabel),
-                           onTap("closeBtn", [this] { close(); }), onTap("travelOneBtn", [this] { travelOnce(); }),
-                           onTap("travelContinueBtn", [this] { setContinuous(!isScheduled(kContinuous)); })});
+    bindChildren(&layout,
+                 {bind("closeBtn", m_closeButton), bind("travelOneBtn", onceButton),
+                  bind("travelContinueBtn", m_continueButton), bind("vipInfoLabel", vipHint),
+                  bind("leftTimesInfo", m_pointsLabel), bind("restoreTimeInfo", m_restoreLabel),
+                  onTap("closeBtn", [this] { close(); }), onTap("travelOneBtn", [this] { travelOnce(); }),
+                  onTap("travelContinueBtn", [this] { setContinuous(!isScheduled(kContinuous)); })});
     onceButton->setBtnLabelString(localized("id_travelOne"));
     onceButton->setColorType(ButtonWithLabel::ColorType::gold);
     setContinuous(false);
@@ -109,8 +107,8 @@ void TravelMainScene::travelOnce() {
     }
     m_isTravelling = true;
     WebServers::travelOne([scene = RefPtr(this), before = TeamLevelWatch()](
-                              bool isOk, int copper, int teamExp, int copperRatio, int expRatio, int freshTime,
-                              int points, const std::string& rewardIds) {
+                              bool isOk, int copper, int teamExp, int copperRatio, int expRatio,
+                              int freshTime, int points, const std::string& rewardIds) {
         scene->m_isTravelling = isOk;
         if (!isOk) return;
         scene->setPoints(points, freshTime);
@@ -123,7 +121,8 @@ void TravelMainScene::collect(const Gains& gains, const TeamLevelWatch& before) 
     GameRecord::getInstance()->addTeamExp(teamExp);
     OverlapHint::showGetText(localized("id_travelExp_result_%d", teamExp), gains.expRatio);
     const RefPtr<ModuleUI> levelUp = before.celebrateRise();
-    OverlapHint::showGetText(localized("id_travelCoin_result_%d", gains.copper * gains.copperRatio), gains.copperRatio);
+    OverlapHint::showGetText(localized("id_travelCoin_result_%d", gains.copper * gains.copperRatio),
+                             gains.copperRatio);
     const std::list<std::string> rewards = splitToStringList(gains.rewardIds, ",");
     showRewardNotice({rewards.begin(), rewards.end()}, nullptr, true, 1);
     TopFrameNode::getInstance()->refreshCharInfo(true);
@@ -143,9 +142,13 @@ void TravelMainScene::setContinuous(bool isOn) {
 }
 
 void TravelMainScene::offerPoints() {
-    const int cost = wholeParam("travelBuyCost" + std::to_string(m_purchases + 1), getFormulaParam("maxTravelBuyCost", 1));
+    const int cost = getWholeParam("travelBuyCost" + std::to_string(m_purchases + 1),
+                                   getWholeParam("maxTravelBuyCost", 1));
     AlertViewUI* question = AlertViewUI::create(
-        {.title = "tishi", .text = localized("id_buyTravelPoint_%d_%d_%d", cost, m_purchases, m_mostPurchases), .hasCancel = true, .titlePicture = {}});
+        {.title = "tishi",
+         .text = localized("id_buyTravelPoint_%d_%d_%d", cost, m_purchases, m_mostPurchases),
+         .hasCancel = true,
+         .titlePicture = {}});
     if (!question) return;
     question->onOk([scene = RefPtr(this), cost] { scene->buyPoints(cost); });
     showWindow(question, 3000);

@@ -3,6 +3,7 @@
 #include "app/platform/analytics/umengadapter.h"
 #include "config/LocaleManager.h"
 #include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
 #include "core/files/ResourceFiles.h"
@@ -68,8 +69,7 @@ std::string TrialMode::drawStage(int slot) const {
 }
 
 int TrialMode::oneKeyCost() {
-    return static_cast<int>(getFormulaParam("oneKeyCost_a", 1)) +
-           static_cast<int>(getFormulaParam("oneKeyCost_b", 1));
+    return getWholeParam("oneKeyCost_a", 1) + getWholeParam("oneKeyCost_b", 1);
 }
 
 bool TrialMode::checkEntryIsLeft() const {

@@ -1,7 +1,7 @@
 #include "stages/prefight/AidSlot.h"
 
 #include "config/LocaleManager.h"
-#include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
 #include "features/characters/lists/CharListItemNode.h"
@@ -10,7 +10,9 @@
 namespace Orvanta {
 
 AidSlot::AidSlot(Node& node, int lockLevel)
-    : m_node(node), m_lockLevel(lockLevel), m_isOpen(PolicyMgr::getInstance()->getActivedSlotCount() >= lockLevel) {
+    : m_node(node),
+      m_lockLevel(lockLevel),
+      m_isOpen(PolicyMgr::getInstance()->getActivedSlotCount() >= lockLevel) {
     OrvantaRichLabel* lockText = nullptr;
     bindChildren(&node, {bind("choosed", m_item), bind("locked/lock-desc-richlabel", lockText)});
     lockText->setString(localized("id_policy_slot_for_unlock_%d", lockLevel));
@@ -21,7 +23,7 @@ AidSlot::AidSlot(Node& node, int lockLevel)
 
 int AidSlot::lockLevelOf(int slot) {
     constexpr std::array kUsual{1, 2, 5};
-    const int level = static_cast<int>(getFormulaParam("aidLockLevel" + std::to_string(slot + 1), 1));
+    const int level = getWholeParam("aidLockLevel" + std::to_string(slot + 1), 1);
     return level == 1 ? kUsual.at(slot) : level;
 }
 
@@ -33,7 +35,8 @@ void AidSlot::setAid(int aidInstanceId) {
 }
 
 void AidSlot::setSelected(bool isSelected) {
-    for (const char* mark : {"idle/arm_bg", "idle/arm_here"}) ChildBinder(&m_node).g<Node*>(mark)->setVisible(isSelected);
+    for (const char* mark : {"idle/arm_bg", "idle/arm_here"})
+        ChildBinder(&m_node).g<Node*>(mark)->setVisible(isSelected);
     m_item->setIsChecked(isSelected);
 }
 

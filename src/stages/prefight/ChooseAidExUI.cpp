@@ -7,11 +7,12 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/text/Label.h"
-#include "features/characters/OwnedEntities.h"
+#include "features/characters/WhereToGet.h"
 #include "features/characters/collection/EntBagView.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "features/policy/PolicyMgr.h"
 #include "record/GameRecord.h"
+#include "record/OwnedEntities.h"
 #include "town/hub/MainTownScene.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"
 #include "town/oldmenu/MainSceneNew.h"
@@ -42,7 +43,7 @@ bool isListed(const std::string& infoId, const AidEntData* owned) {
 }
 
 void followLink(const EntBagData& entry, const std::string& target) {
-    if (target != "random_shop:id_zbg") ModuleUI::popWindowAtOnce();
+    if (target != kRandomShopLink) ModuleUI::popWindowAtOnce();
     if (target != "nav:enthandbook_ui") return navigationFromMainTo(target, kSource);
     MainTownSceneRestoreUIStack::getInstance()->storeUI(
         "EntHandbookUI", {{"role_type", static_cast<int>(entry.m_type)}, {"role_config_id", entry.m_infoId}});

@@ -2,7 +2,7 @@
 
 #include "battle/world/drama/DramaManager.h"
 #include "config/LocaleManager.h"
-#include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "core/audio/AudioManager.h"
 #include "core/files/ResourceFiles.h"
 #include "core/player/EnergyShortage.h"
@@ -51,7 +51,7 @@ void StageFight::fightAsNpc() {
 
 void StageFight::fightAsTeam() {
     if (!m_teamLock.Lock(kTapPause)) return;
-    const int needed = static_cast<int>(getFormulaParam("teamFightUnlockStageIdx", 49));
+    const int needed = getWholeParam("teamFightUnlockStageIdx", 49);
     StageEntries& entries = m_window.getEntries();
     if (StageRecordManager::getInstance()->getMaxUnlockStageIdx() < needed) {
         showCommonAlert("", localized("id_teamFight_locked_%d", needed), nullptr, false);

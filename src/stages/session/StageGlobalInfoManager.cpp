@@ -8,6 +8,7 @@
 #include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
 #include "config/StageInfoConfigManager.h"
+#include "config/tables/getWholeParam.h"
 #include "core/audio/AudioManager.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
@@ -17,8 +18,8 @@
 #include "engine/scene/Scene.h"
 #include "features/activities/missions/MissionManager.h"
 #include "features/guild/GuildScene.h"
-#include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/RaidTeammateData.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/raid/RaidMainScene.h"
 #include "modes/pve/raid/SpRaidMainScene.h"
 #include "record/GameRecord.h"
@@ -38,7 +39,7 @@ namespace {
 using Checkers = BattleEntry::Checkers;
 
 constexpr int kFirstTreasureAchievement = 2600;
-constexpr float kCommonCoinLimit = 50000;
+constexpr int kCommonCoinLimit = 50000;
 
 struct Hub {
     StageType type;
@@ -76,8 +77,8 @@ int coinsIn(const std::map<std::string, int>& drops) {
 }
 
 int coinLimitOf(const std::string& stageName) {
-    const float common = getFormulaParam("coinStage_commonFix", kCommonCoinLimit);
-    return static_cast<int>(getFormulaParam(stageName + "_fix", common));
+    const int common = getWholeParam("coinStage_commonFix", kCommonCoinLimit);
+    return getWholeParam(stageName + "_fix", common);
 }
 
 bool hasFallenInDuel(int charInstanceId) {

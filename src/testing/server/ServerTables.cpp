@@ -67,6 +67,15 @@ int getParameter(const std::string& id, int fallback) {
     return row.isNone() ? fallback : row["value"].asInt();
 }
 
+float getFraction(const std::string& id, float fallback) {
+    Value row = findRow("data/common/commonFloatFactor.json", "id", id);
+    return row.isNone() ? fallback : row["value"].asFloat();
+}
+
+Value findEquipKind(const std::string& infoId) {
+    return findRow("data/equip/" + infoId.substr(0, infoId.find('_')) + "Info.json", "Id", infoId);
+}
+
 Value findStage(const std::string& name) {
     if (name.find('/') != std::string::npos) return {};
     TiXmlDocument document;

@@ -18,6 +18,9 @@ engine::Value findRow(const std::string& file, const std::string& key, const std
 // What this VIP level allows; above the table, what its highest one does.
 engine::Value findVip(int level);
 int getParameter(const std::string& id, int fallback);
+float getFraction(const std::string& id, float fallback);
+// The row of a piece of equipment; none when there is none.
+engine::Value findEquipKind(const std::string& infoId);
 
 // "spExpend", "teamExp"...
 engine::Value findStage(const std::string& name);

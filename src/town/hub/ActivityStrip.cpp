@@ -10,16 +10,18 @@
 #include "core/player/GuideStatus.h"
 #include "core/player/NetWorkTime.h"
 #include "core/text/TimeTexts.h"
+#include "core/widgets/HintMark.h"
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
 #include "engine/render/Texture.h"
 #include "features/activities/activities/ActivityRecord.h"
-#include "features/activities/tabs/gifts/GodEquipActivityUI.h"
 #include "features/activities/activities/CarnivalLayer.h"
 #include "features/activities/signin/SendVipLayer.h"
 #include "features/activities/signin/SevenDaySignLayer.h"
+#include "features/activities/tabs/gifts/GodEquipActivityUI.h"
 #include "features/activities/tabs/ladders/GrowthFundNewLayer.h"
 #include "features/activities/v3/ActivityAdvanceNoticeUI.h"
+#include "features/activities/window/ActivityWidgets.h"
 #include "features/shop/gacha/TimeLimitedCharGachaLayer.h"
 #include "features/shop/offers/CashBackLayer.h"
 #include "features/shop/offers/LimitTimeChargeLayer.h"
@@ -36,7 +38,6 @@
 #include "server/WebServers.h"
 #include "town/hub/MainTownScene.h"
 #include "town/navigation/WindowOpening.h"
-#include "features/activities/window/ActivityWidgets.h"
 
 namespace Orvanta {
 namespace {
@@ -92,15 +93,10 @@ void showTime(Node& button, const std::string& text) {
 
 void showClaimMarker(Node& button, bool isShown) {
     constexpr float kInset = 40;
-    if (!isShown) return button.removeChildByName(kMarkerName);
-    if (button.getChildByName(kMarkerName)) return;
-    Armature* marker = loadArmature("UI/Common/Tishi.csb", "Tishi");
-    if (!marker) return;
-    marker->getAnimation()->playWithIndex(0, -1, 1);
-    marker->setScale(2);
-    marker->setPosition(button.getContentSize().width - kInset, button.getContentSize().height - kInset);
-    button.addChild(marker, 0, kMarkerName);
-    marker->setAllGlobalZOrder(button.getGlobalZOrder());
+    const Size size = button.getContentSize();
+    if (Node* marker =
+            showHintMark(button, kMarkerName, {size.width - kInset, size.height - kInset}, isShown))
+        marker->setScale(2);
 }
 
 void showAdvancePicture(Node& button, const std::string& path) {

@@ -1,6 +1,7 @@
 #include "town/hub/PlayTimeCounter.h"
 
 #include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "engine/director/Scheduler.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
@@ -23,8 +24,8 @@ void startPlayTimeCounter() {
     if (getFormulaParam("switch_antiAddction", 0) == 0 ||
         !GameRecord::getInstance()->getIsOpenAntiAddiction())
         return;
-    const int checkPeriod = static_cast<int>(getFormulaParam("antiAddiction_perCheckTime", 60));
-    const int uploadPeriod = static_cast<int>(getFormulaParam("antiAddiction_perSetTime", 30));
+    const int checkPeriod = getWholeParam("antiAddiction_perCheckTime", 60);
+    const int uploadPeriod = getWholeParam("antiAddiction_perSetTime", 30);
     const auto tick = [checkPeriod, uploadPeriod](float) {
         GameRecord& record = *GameRecord::getInstance();
         const int played = record.getTotalPlayTimeOneDay();

@@ -8,14 +8,14 @@
 #include "battle/world/files/StageInfo.h"
 #include "battle/world/model/GameUIWorld.h"
 #include "battle/world/render/GameWorldRender.h"
-#include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "core/audio/AudioManager.h"
 #include "core/base/FindRecord.h"
 #include "core/layout/ScreenHelpers.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/ModuleUI.h"
-#include "features/social/ranks/OnlineFakePlayerMgr.h"
 #include "features/social/profile/OnlinePlayerInfoLayer.h"
+#include "features/social/ranks/OnlineFakePlayerMgr.h"
 #include "modes/pve/raid/TeamRaidPreFightUI.h"
 #include "record/GameRecord.h"
 #include "stages/session/StageGlobalInfoManager.h"
@@ -189,8 +189,8 @@ void UIWorldScene::placePlayer(float x, const Color3B& titleColor) {
 
 void UIWorldScene::createOllinePlayerInfos() {
     if (getHubType() != UIWorldSceneType::Town) return;
-    const int one = static_cast<int>(getFormulaParam("main_fakeP_minNum", 1));
-    const int other = static_cast<int>(getFormulaParam("main_fakeP_maxNum", 1));
+    const int one = getWholeParam("main_fakeP_minNum", 1);
+    const int other = getWholeParam("main_fakeP_maxNum", 1);
     m_fakePlayers = OnlineFakePlayerMgr::getInstance()->getPlayers(
         "main", Random::between(std::min(one, other), std::max(one, other)));
 }

@@ -3,7 +3,7 @@
 #include "app/platform/channels/ThirdPlugin.h"
 #include "app/platform/java/AppActivity.h"
 #include "config/LocaleManager.h"
-#include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "core/audio/AudioManager.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -60,7 +60,7 @@ void SettingUI::showButtons() {
     auto* redeem = m_rootNode->getChild<ButtonWithLabel>("redeem-bwl");
     redeem->setColorType(ButtonWithLabel::ColorType::blue);
     redeem->setBtnLabelString(localized("id_redeem_code"));
-    redeem->setVisible(static_cast<int>(getFormulaParam("mainTownSwitch_redeemBtn", 0)) != 0);
+    redeem->setVisible(getWholeParam("mainTownSwitch_redeemBtn", 0) != 0);
     if (ThirdPlugin::getInstance()->hasLogoutFunc()) return;
     redeem->setPosition(logout->getPosition());
     logout->setVisible(false);

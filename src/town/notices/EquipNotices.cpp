@@ -13,8 +13,6 @@
 namespace Orvanta {
 namespace {
 
-constexpr std::array<const char*, 4> kParts{"Hat", "Body", "Weapon", "Acc"};
-
 const EquipBaseDataInfo* findInfo(const EquipData& equip) {
     return ConfigDataManager::getInstance()->getEquipDataInfoById(equip.m_infoId);
 }
@@ -48,7 +46,8 @@ void EquipNotices::updateProposals(NoticeRegistry& dots, std::vector<NoticeOnceD
     auto& characters = GameRecord::getInstance()->m_characterDataMap;
     for (auto& [instanceId, character] : characters) {
         character.m_hasEquipNotice = false;
-        for (const char* part : kParts) dots.hidenNotice(NoticeKeys::getCharUIPartBtnKey(instanceId, part));
+        for (const char* part : EQUIP_SUB_TYPE_STR)
+            dots.hidenNotice(NoticeKeys::getCharUIPartBtnKey(instanceId, part));
     }
     if (newEquip.empty()) return;
 
@@ -83,14 +82,14 @@ void EquipNotices::updateReinforce(NoticeRegistry& dots) {
 int EquipNotices::getBagPart(const EquipData& equip) {
     const EquipBaseDataInfo* info = findInfo(equip);
     if (!info) return -1;
-    const auto part = std::ranges::find(kParts, info->ApartName);
-    return part == kParts.end() ? static_cast<int>(CharacterEquipType::Body)
-                                : static_cast<int>(part - kParts.begin());
+    const auto part = std::ranges::find(EQUIP_SUB_TYPE_STR, info->ApartName);
+    return part == std::end(EQUIP_SUB_TYPE_STR) ? static_cast<int>(CharacterEquipType::Body)
+                                                : static_cast<int>(part - std::begin(EQUIP_SUB_TYPE_STR));
 }
 
 void EquipNotices::updateBagTabs(NoticeRegistry& dots, std::map<int, int>& newByPart) {
     m_hasNewInBag = false;
-    for (int part = 0; part < static_cast<int>(kParts.size()); ++part) {
+    for (int part = 0; part < static_cast<int>(std::size(EQUIP_SUB_TYPE_STR)); ++part) {
         const bool hasNew = newByPart[part] >= 1;
         dots.switchNotice(NoticeKeys::getBagEquipBtnKey(part), hasNew);
         m_hasNewInBag |= hasNew;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/ConfigDataManager.h"
+#include "config/tables/getWholeParam.h"
 #include "core/base/FindRecord.h"
 #include "core/player/NetWorkTime.h"
 #include "features/activities/missions/DayMissionManager.h"
@@ -107,8 +108,7 @@ void feature_notices::updateTravel(NoticeRegistry& dots) {
 void feature_notices::updateGuild(NoticeRegistry& dots) {
     const GuildMgr& guild = *GuildMgr::getInstance();
     if (!guild.m_isInfoLoaded || guild.m_memberMap.empty()) return dots.hidenNotice("gd_ui");
-    const bool canDonate =
-        guild.getDonateCount() < static_cast<int>(getFormulaParam("guild_donate_times", 1));
+    const bool canDonate = guild.getDonateCount() < getWholeParam("guild_donate_times", 1);
     const bool hasFinishedTask = hasFinishedHangupTask(guild.m_hangupTasks);
     dots.switchNotices({"gd_dt", "gd_dt_b1", "gd_dt_b2"}, canDonate);
     dots.switchNotice("gd_st", hasFinishedTask);
@@ -125,8 +125,7 @@ void feature_notices::updatePet(NoticeRegistry& dots) {
         hasGem |= hasBetterGem(pet);
     }
     const PetData* last = findRecordAt(record.m_petDataVec, owned - 1);
-    const bool canFeed = last && last->maxExp != 0 &&
-                         record.getOwnPetExp() >= static_cast<int>(getFormulaParam("petCost_a", 1));
+    const bool canFeed = last && last->maxExp != 0 && record.getOwnPetExp() >= getWholeParam("petCost_a", 1);
     dots.switchNotice("pet_ui", hasGem || canFeed);
 }
 

@@ -6,6 +6,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
 #include "record/GameRecord.h"
+#include "record/OwnedEntities.h"
 #include "town/notices/NoticeRegistry.h"
 
 namespace Orvanta {
@@ -28,23 +29,6 @@ bool isCollected(ItemType kind, const std::string& id) {
     }
     const AidEntInfo* aid = kind == ItemType::AidRole ? config.getAidEntInfoById(id) : nullptr;
     return aid && !config.m_characterEntInfoMap.contains(aid->RelateId);
-}
-
-template <class Entity>
-std::optional<int> findStars(const std::map<int, Entity>& owned, const std::string& id, int Entity::* stars) {
-    for (const auto& [instanceId, entity] : owned)
-        if (entity.m_infoId == id) return entity.*stars;
-    return std::nullopt;
-}
-
-// None while the player lacks it.
-std::optional<int> findOwnedStars(ItemType kind, const std::string& id) {
-    const GameRecord& record = *GameRecord::getInstance();
-    if (kind == ItemType::PlayRole)
-        return findStars(record.m_characterDataMap, id, &CharacterData::m_saveStarLevel);
-    if (kind == ItemType::PolicyRole)
-        return findStars(record.m_policyEntDataMap, id, &PolicyEntData::m_starLevel);
-    return findStars(record.m_aidEntDataMap, id, &AidEntData::m_starLevel);
 }
 
 Offer findOffer(const FragmentDataInfo& fragment, const std::string& id, int count) {

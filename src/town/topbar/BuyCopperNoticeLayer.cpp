@@ -5,8 +5,8 @@
 #include "battle/ui/overlay/OverlapHint.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "config/tables/getWholeParam.h"
 #include "core/audio/audio_utils.h"
-#include "core/base/FindRecord.h"
 #include "core/files/ResourceFiles.h"
 #include "core/labels/CoinGetLabel.h"
 #include "core/labels/OrvantaRichLabel.h"
@@ -14,6 +14,7 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/text/Label.h"
 #include "features/activities/missions/StatisticsManager.h"
+#include "features/shop/offers/describeNextVipLimit.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
 #include "server/WebServers.h"
@@ -25,9 +26,7 @@ namespace {
 constexpr int kMany = 10;
 
 int evaluate(const std::string& formula) {
-    const auto parameter = [&formula](const char* suffix) {
-        return static_cast<int>(getFormulaParam(formula + suffix, 1));
-    };
+    const auto parameter = [&formula](const char* suffix) { return getWholeParam(formula + suffix, 1); };
     return parameter("_base") * parameter("_a") + parameter("_b");
 }
 
@@ -83,11 +82,7 @@ void BuyCopperNoticeLayer::showButton(const std::string& name, const std::string
 
 void BuyCopperNoticeLayer::refreshBuyTimesInfo(int bought, int allowed) {
     m_timesLabel->setString(localized("today already buy %d/%d times", bought, allowed));
-    const int nextLevel = GameRecord::getInstance()->getVipLev() + 1;
-    const VipInfo* next = findRecord(ConfigDataManager::getInstance()->m_vipInfoMap, nextLevel);
-    m_nextVipLabel->setString(next
-                                  ? localized("id_vip_level_copper_vip%d%d", nextLevel, next->copperBuyNumber)
-                                  : localized("id_max_vip_level"));
+    m_nextVipLabel->setString(describeNextVipLimit(&VipInfo::copperBuyNumber));
 }
 
 void BuyCopperNoticeLayer::close() {

@@ -3,6 +3,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
+#include "core/lists/ListRows.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/render/Sprite.h"
@@ -43,7 +44,7 @@ void showReward(ItemBoxWithText& box, Label& label, const ItemDataInfo& item, in
 }
 
 Widget* createRow(const TableLook& look, const RankRewardData& rank) {
-    Widget* row = loadListRow(look.rowFile);
+    Widget* row = loadListRow(look.rowFile, "root-layout");
     if (!row) return nullptr;
     const ChildBinder children(row);
     children.g<Label*>("rank-range-label")->setString(getRankText(rank));

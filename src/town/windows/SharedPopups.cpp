@@ -3,6 +3,7 @@
 #include "app/platform/java/AndroidHelpers.h"
 #include "config/LocaleManager.h"
 #include "config/tables/ParameterTables.h"
+#include "core/lists/ListRows.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
@@ -11,7 +12,7 @@ namespace Orvanta {
 namespace {
 
 Widget* createReverseLinkRow(const std::string& name, const Widget::ClickHandler& onClick) {
-    Widget* row = loadListRow("UI/ReverseLinkRes/" + name + "ListItemNode.csb");
+    Widget* row = loadListRow("UI/ReverseLinkRes/" + name + "ListItemNode.csb", "root-layout");
     if (Widget* button = row ? ChildBinder(row).g<Widget*>("touch-btn") : nullptr)
         button->addClickEventListener(onClick);
     return row;
@@ -48,13 +49,6 @@ ModuleUI* showPopup(ModuleUI* window) {
     if (window) window->setAllGlobalZOrder(kPopupZOrder);
     ModuleUI::addAfterPrevious(window);
     return window;
-}
-
-Widget* loadListRow(const std::string& file) {
-    Node* layout = layout_loader::load(file);
-    Widget* row = layout ? ChildBinder(layout).g<Widget*>("root-layout") : nullptr;
-    if (row) row->removeFromParent();
-    return row;
 }
 
 Widget* createReverseForgeListItem(const Widget::ClickHandler& onClick) {

@@ -18,8 +18,6 @@ ModuleUI* showImageUI(const std::string& file);
 // Opens a window made by `createDummy` over the others. Null passes.
 ModuleUI* showPopup(ModuleUI* window);
 
-// The "root-layout" of a file, for a list; null when it has none.
-Widget* loadListRow(const std::string& file);
 // Rows for the lists that tell where an item can be had.
 Widget* createReverseForgeListItem(const Widget::ClickHandler& onClick);
 Widget* createReverseEntHandbookListItem(const Widget::ClickHandler& onClick);

@@ -1,6 +1,7 @@
 #include "core/player/NetWorkTime.h"
 #include "features/companions/souls/SoulMgr.h"
 #include "record/GameRecord.h"
+#include "record/json/JsonTexts.h"
 #include "support/ServerTest.h"
 
 using namespace Orvanta;
@@ -16,21 +17,16 @@ protected:
         ServerTest::TearDown();
     }
 
-    static JsonDocument json(const std::string& text) {
-        JsonDocument document;
-        EXPECT_TRUE(parseJson(text, document)) << text;
-        return document;
-    }
-
-    void configure(const std::string& config) { souls.loadOnlineConfig(json(config)); }
-    void own(const std::string& soulRecord) { souls.loadSoulRecord(json(soulRecord)); }
+    void configure(const std::string& config) { souls.loadOnlineConfig(parsed(config)); }
+    void own(const std::string& soulRecord) { souls.loadSoulRecord(parsed(soulRecord)); }
     static GameRecord& record() { return *GameRecord::getInstance(); }
 
     SoulMgr souls;
 };
 
 TEST_F(SoulRules, RowsStandAtTheirLevelAndAreDroppedByTheLengthOfTheWholeList) {
-    configure(R"({"soulUpgradeList": [{"soul": 1, "level": 2, "item1": "ore", "item3": "wood"}, {"soul": 1, "level": 4},
+    configure(
+        R"({"soulUpgradeList": [{"soul": 1, "level": 2, "item1": "ore", "item3": "wood"}, {"soul": 1, "level": 4},
                                      {"soul": 2, "level": 0, "cost": 5}, {"level": 1}]})");
     EXPECT_EQ(souls.getSoulCfg(1).levels.size(), 3u);
     EXPECT_FALSE(souls.getSoulLevelCfg(1, 0).exists());
@@ -45,7 +41,8 @@ TEST_F(SoulRules, RowsStandAtTheirLevelAndAreDroppedByTheLengthOfTheWholeList) {
 }
 
 TEST_F(SoulRules, YieldsAndSummonsAreReplacedAsAWholeButNotByNothing) {
-    configure(R"({"soulDecomposeList": [{"soul": 1, "decompose": "shard", "reward": "dust", "probability": 1, "numberMin": 2},
+    configure(
+        R"({"soulDecomposeList": [{"soul": 1, "decompose": "shard", "reward": "dust", "probability": 1, "numberMin": 2},
                                         {"soul": 1, "reward": "gem", "probability": 0.3}],
                   "soulSummonList": [{"light": 0, "cost1": 4}]})");
     configure(R"({"soulDecomposeList": [], "soulSummonList": []})");
@@ -66,7 +63,8 @@ TEST_F(SoulRules, BuffsAddUpToTheAdvanceLevelAndTheLowestSoulCounts) {
         {"soul": 3, "quality": 1, "buffId": "104", "probability": "1", "buffType": "2"},
         {"soul": 8, "quality": 0, "buffId": "105", "probability": "1", "buffType": "2"}]})");
     own(R"({"soul_info": {"8": {"saveCharInstanceId": 1}, "3": {"saveCharInstanceId": 1}}})");
-    EXPECT_EQ(souls.getBuffDataByCharInstanceId(1), (std::vector<SoulBuffCfg>{{101, 0.5f, Moment::hit}, {102, 0.25f, Moment::beHit}}));
+    EXPECT_EQ(souls.getBuffDataByCharInstanceId(1),
+              (std::vector<SoulBuffCfg>{{101, 0.5f, Moment::hit}, {102, 0.25f, Moment::beHit}}));
     own(R"({"soul_info": {"3": {"advance_lv": 9}}})");
     EXPECT_EQ(souls.getBuffDataByCharInstanceId(1).size(), 3u);
     EXPECT_TRUE(souls.getEffectData(3, -1).empty());
@@ -74,7 +72,8 @@ TEST_F(SoulRules, BuffsAddUpToTheAdvanceLevelAndTheLowestSoulCounts) {
 
 TEST_F(SoulRules, ABuffOccursByItsChance) {
     Random::seed(1);
-    for (const auto& [chance, expected, slack] : {std::tuple{0.99995f, 1000, 0}, {0.00005f, 0, 0}, {0.3f, 300, 50}}) {
+    for (const auto& [chance, expected, slack] :
+         {std::tuple{0.99995f, 1000, 0}, {0.00005f, 0, 0}, {0.3f, 300, 50}}) {
         int count = 0;
         for (int roll = 0; roll < 1000; ++roll) count += SoulBuffCfg{.probability = chance}.detectOccur();
         EXPECT_NEAR(count, expected, slack) << chance;
@@ -85,8 +84,14 @@ TEST_F(SoulRules, FightsComeBackWithTime) {
     struct Case {
         int minutes, times, secondsAgo, count, cold;
     };
-    for (const Case& one : {Case{15, 3, 2000, 5, 700}, {15, 12, 0, 10, 0}, {0, 0, 899, 0, 1}, {-1, 9, 900, 10, 0}, {1, 0, 61, 1, 59}}) {
-        configure(R"({"soulVariableList": [{"id": "regainTime", "value": 99}, {"id": "regainTime", "value": )" + std::to_string(one.minutes) + "}]}");
+    for (const Case& one : {Case{15, 3, 2000, 5, 700},
+                            {15, 12, 0, 10, 0},
+                            {0, 0, 899, 0, 1},
+                            {-1, 9, 900, 10, 0},
+                            {1, 0, 61, 1, 59}}) {
+        configure(
+            R"({"soulVariableList": [{"id": "regainTime", "value": 99}, {"id": "regainTime", "value": )" +
+            std::to_string(one.minutes) + "}]}");
         own(R"({"pillage": {"times": )" + std::to_string(one.times) + R"(, "fresh_time": )" +
             std::to_string(NetWorkTime::getTime() - one.secondsAgo) + "}}");
         EXPECT_EQ(souls.getPillageCount(), one.count) << one.secondsAgo;
@@ -95,7 +100,8 @@ TEST_F(SoulRules, FightsComeBackWithTime) {
 }
 
 TEST_F(SoulRules, OneRequestRunsAtATimeAndAReplyCreatesTheSoulThatItIsFor) {
-    configure(R"({"soulUpgradeList": [{"soul": 1, "level": 0, "cost": 30}], "soulSummonList": [{"light": 0}]})");
+    configure(
+        R"({"soulUpgradeList": [{"soul": 1, "level": 0, "cost": 30}], "soulSummonList": [{"light": 0}]})");
     record().setCopperCoin(100);
     record().setGoldCoin(100);
     replies["soulUpgrade"] = R"(1000{"level": 1, "soul": {"atk": 10, "def": 5, "hp": 7, "skill": 2}})";
@@ -114,8 +120,10 @@ TEST_F(SoulRules, ASummonTakesItsPriceOnce) {
         int starCoins, starCoinsLeft, goldLeft, goldSpent;
     };
     configure(R"({"soulSummonList": [{"light": 0, "cost1": 2, "cost2": 10}]})");
-    for (const Case& one : {Case{R"({"star_coin": 1, "gold": 90})", 1, 1, 90, 10}, {R"({"star_coin": 1})", 1, 1, 90, 10},
-                            {R"({"star_coin": 3, "gold": 100})", 5, 3, 100, 0}, {"{}", 5, 0, 100, 0}}) {
+    for (const Case& one : {Case{R"({"star_coin": 1, "gold": 90})", 1, 1, 90, 10},
+                            {R"({"star_coin": 1})", 1, 1, 90, 10},
+                            {R"({"star_coin": 3, "gold": 100})", 5, 3, 100, 0},
+                            {"{}", 5, 0, 100, 0}}) {
         record().setGoldCoin(100);
         record().setMaterialCount("StarCoin", one.starCoins);
         record().statistics_totalCostGold = 0;
@@ -130,7 +138,8 @@ TEST_F(SoulRules, ASummonTakesItsPriceOnce) {
 
 TEST_F(SoulRules, AReportWithoutRewardsKeepsNoneOfTheFightBeforeAndNeedsNoBattle) {
     own(R"({"pillage": {"opp_map": {"1": [{"playerName": "Odo"}]}}})");
-    for (const auto& [reply, rewards] : {std::pair{R"({"merge_rewards": {"materialMap": {"ore": 2}}})", 1u}, {R"({"pillage": []})", 0u}}) {
+    for (const auto& [reply, rewards] :
+         {std::pair{R"({"merge_rewards": {"materialMap": {"ore": 2}}})", 1u}, {R"({"pillage": []})", 0u}}) {
         replies["soulPillageReport"] = std::string("1000") + reply;
         souls.reqPillageReport(1, 0);
         waitForReplies();

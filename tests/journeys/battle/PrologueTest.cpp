@@ -20,6 +20,20 @@ protected:
         world().forEachEnvObject([&](EnvObject&) { ++count; });
         return count;
     }
+
+    void hearTheMasterOut() {
+        waitFor(textWith("grain for the winter"));
+        wait(2);
+        EXPECT_TRUE(sees("grain for the winter"));
+        EXPECT_TRUE(isShown("talkArm"));
+        EXPECT_NEAR(battle().getNPCByName("master")->getPositionX(), 560, 20);
+        EXPECT_GT(battle().getWorldLayer()->getScale(), 1.2f);
+        look("talk");
+        tapTheSky();
+        EXPECT_TRUE(sees("bring it back"));
+        tapTheSky();
+        tapTheSky();
+    }
 };
 
 TEST_F(Prologue, OpensWithADramaAndTeachesTheControls) {
@@ -29,17 +43,7 @@ TEST_F(Prologue, OpensWithADramaAndTeachesTheControls) {
     look("title");
     EXPECT_FALSE(isShown("AttackBtn"));
 
-    waitFor(textWith("grain for the winter"));
-    wait(2);
-    EXPECT_TRUE(sees("grain for the winter"));
-    EXPECT_TRUE(isShown("talkArm"));
-    EXPECT_NEAR(battle().getNPCByName("master")->getPositionX(), 560, 20);
-    EXPECT_GT(battle().getWorldLayer()->getScale(), 1.2f);
-    look("talk");
-    tapTheSky();
-    EXPECT_TRUE(sees("bring it back"));
-    tapTheSky();
-    tapTheSky();
+    hearTheMasterOut();
 
     waitFor(textWith("Show me what you have learnt"));
     EXPECT_TRUE(isShown("AttackBtn"));

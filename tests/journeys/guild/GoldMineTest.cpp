@@ -120,6 +120,39 @@ protected:
         tap("returnBtn");
         wait(1);
     }
+
+    void workTheFirstMineOnASlowServer() {
+        // The late answer closes the workers, and not what has opened above them.
+        failOnServer("oreMining", "slow");
+        mines().loadMineLevelCfgList(
+            Reply(
+                R"([{"id": 1, "level": 1, "name": "id_mine_creek1", "hireAddition": 0.05, "pillageAddition": 0.65}])")
+                .json());
+        tap("mine1/work-btn");
+        look("workers");
+        EXPECT_TRUE(sees("hired: 105%") && sees("forced: 165%"));
+        tap("self-btn");
+        ModuleUI* above = showWindow(ConfirmNoticeLayer::create("Something else"));
+        waitFor("mine1/time-label");
+        EXPECT_EQ(topWindow(), above);
+        closeTop("closeBtn");
+    }
+
+    void hireOdoOnceTheCopperSuffices(int before) {
+        tap("mine2/work-btn");
+        record().setCopperCoin(399);
+        tap(beside(textIn("ChooseWorkerLayer", "Odo"), "hire-btn"));
+        look("hiring");
+        tap("confirmBtn");
+        EXPECT_EQ(countCalls("oreHireMining"), 0);
+        waitUntil([] { return !topWindow<GoldMineChooseWorkerLayer>(); });
+        ModuleUI::popWindow();
+        record().setCopperCoin(before);
+        tap(beside(textIn("ChooseWorkerLayer", "Odo"), "hire-btn"));
+        tap("confirmBtn");
+        waitFor("mine2/time-label");
+        EXPECT_EQ(copper(), before - 400);
+    }
 };
 
 }  // namespace
@@ -131,34 +164,9 @@ TEST_F(GoldMine, WorksHiresAndHarvests) {
     const int before = copper();
     const int steel = record().getItemInfoItemCount("Ore_2");
 
-    // The late answer closes the workers, and not what has opened above them.
-    failOnServer("oreMining", "slow");
-    mines().loadMineLevelCfgList(
-        Reply(
-            R"([{"id": 1, "level": 1, "name": "id_mine_creek1", "hireAddition": 0.05, "pillageAddition": 0.65}])")
-            .json());
-    tap("mine1/work-btn");
-    look("workers");
-    EXPECT_TRUE(sees("hired: 105%") && sees("forced: 165%"));
-    tap("self-btn");
-    ModuleUI* above = showWindow(ConfirmNoticeLayer::create("Something else"));
-    waitFor("mine1/time-label");
-    EXPECT_EQ(topWindow(), above);
-    closeTop("closeBtn");
+    workTheFirstMineOnASlowServer();
 
-    tap("mine2/work-btn");
-    record().setCopperCoin(399);
-    tap(beside(textIn("ChooseWorkerLayer", "Odo"), "hire-btn"));
-    look("hiring");
-    tap("confirmBtn");
-    EXPECT_EQ(countCalls("oreHireMining"), 0);
-    waitUntil([] { return !topWindow<GoldMineChooseWorkerLayer>(); });
-    ModuleUI::popWindow();
-    record().setCopperCoin(before);
-    tap(beside(textIn("ChooseWorkerLayer", "Odo"), "hire-btn"));
-    tap("confirmBtn");
-    waitFor("mine2/time-label");
-    EXPECT_EQ(copper(), before - 400);
+    hireOdoOnceTheCopperSuffices(before);
 
     skipTime(62);
     waitFor(textIn("mine1", "Harvest"));

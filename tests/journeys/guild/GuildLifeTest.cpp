@@ -43,6 +43,39 @@ protected:
         tap(task + std::string("/take-bwl"));
         waitFor("HERCULE_1");
     }
+
+    void openDonationsByTheBuildings() {
+        openTabBy("jiansheBtnDoor");
+        look("buildings");
+        tap("b3/tab-btn");
+        look("locked building");
+        EXPECT_TRUE(sees("needs level 2"));
+        tap("fight-btn");
+        look("donations");
+    }
+
+    void startTwoTasks() {
+        choose("task-1-node");
+        tap("go-bwl");
+        tap("ASSA_1");
+        tap("go-bwl");
+        waitFor("tasking-1-node/str");
+        choose("task-2-node");
+        tap("ASSA_1");
+        tap("SWORD_1");
+        tap("SWORD_1");
+        EXPECT_TRUE(topWindow<GuildHangupChooseRoleUI>());
+        tap("MASTER_1");
+        look("party");
+        tap("choose-node/1-node/ib");
+        tap("SWORD_1");
+        tap("go-bwl");
+        waitFor("tasking-2-node/str");
+        EXPECT_EQ(guild().m_hangupTasks[1].ent, (std::vector<std::string>{"MASTER_1", "SWORD_1"}));
+        EXPECT_FALSE(find<Widget>("tasking-1-node/btn").isBright());
+        tap("tasking-1-node/btn");
+        EXPECT_EQ(countCalls("claimHangupTask"), 0);
+    }
 };
 
 }  // namespace
@@ -93,13 +126,7 @@ TEST_F(GuildLife, DonationsRaiseTheGuildAndBuyInItsShop) {
     enterOtters([](Value& player) { player["gold"] = 120; });
     const int copper = record().m_saveCopper;
     EXPECT_TRUE(isDotOn("gd_dt"));
-    openTabBy("jiansheBtnDoor");
-    look("buildings");
-    tap("b3/tab-btn");
-    look("locked building");
-    EXPECT_TRUE(sees("needs level 2"));
-    tap("fight-btn");
-    look("donations");
+    openDonationsByTheBuildings();
 
     failOnServer("guildDonate", "1001:1");
     tap("gold-bwl");
@@ -181,26 +208,7 @@ TEST_F(GuildLife, TasksRunAcrossALoginAndAreClaimedOnce) {
     expectText("Gather herbs");
     EXPECT_EQ(record().m_saveGold, gold - 20);
 
-    choose("task-1-node");
-    tap("go-bwl");
-    tap("ASSA_1");
-    tap("go-bwl");
-    waitFor("tasking-1-node/str");
-    choose("task-2-node");
-    tap("ASSA_1");
-    tap("SWORD_1");
-    tap("SWORD_1");
-    EXPECT_TRUE(topWindow<GuildHangupChooseRoleUI>());
-    tap("MASTER_1");
-    look("party");
-    tap("choose-node/1-node/ib");
-    tap("SWORD_1");
-    tap("go-bwl");
-    waitFor("tasking-2-node/str");
-    EXPECT_EQ(guild().m_hangupTasks[1].ent, (std::vector<std::string>{"MASTER_1", "SWORD_1"}));
-    EXPECT_FALSE(find<Widget>("tasking-1-node/btn").isBright());
-    tap("tasking-1-node/btn");
-    EXPECT_EQ(countCalls("claimHangupTask"), 0);
+    startTwoTasks();
 
     returnAfterLogin();
     openTabBy("zawuBtnDoor");

@@ -29,6 +29,28 @@ protected:
         if (!name.empty()) typeInto("name-textfield", name);
         tap("GangCreateLayer/create-bwl");
     }
+
+    void searchWhileTheRankingIsLate() {
+        // The ranking's next page is still to come, and has a new guild on it.
+        ASSERT_EQ(callAs("fern", "createGuild", {{"id", "Ferns"}, {"icon", "1"}}), "done");
+        failOnServer("searchGuildByRankRange", "slow:1");
+        search("Pines");
+        wait(6);
+        EXPECT_EQ(guild().getGlobalRankList().size(), 4u);
+        EXPECT_EQ(readRows("content-listview"), Names{"QuietPines"});
+        search("Nothing");
+        EXPECT_TRUE(sees("No such guild"));
+    }
+
+    void searchWhileTheServerFails() {
+        failOnServer("searchGuildById", "1001:1");
+        search("Lotus");
+        EXPECT_TRUE(sees("That didn't work"));
+        EXPECT_FALSE(isShown("wait-sprite"));
+        wait(4);
+        search("");
+        EXPECT_EQ(readRows("content-listview").size(), 4u);
+    }
 };
 
 }  // namespace
@@ -38,23 +60,9 @@ TEST_F(Joining, BrowsesSearchesAndAsksUntilAGuildAccepts) {
     openList();
     look("guild list");
     EXPECT_EQ(readRows("content-listview"), (Names{"IronLotus", "QuietPines", "OpenGate"}));
-    // The ranking's next page is still to come, and has a new guild on it.
-    ASSERT_EQ(callAs("fern", "createGuild", {{"id", "Ferns"}, {"icon", "1"}}), "done");
-    failOnServer("searchGuildByRankRange", "slow:1");
-    search("Pines");
-    wait(6);
-    EXPECT_EQ(guild().getGlobalRankList().size(), 4u);
-    EXPECT_EQ(readRows("content-listview"), Names{"QuietPines"});
-    search("Nothing");
-    EXPECT_TRUE(sees("No such guild"));
+    searchWhileTheRankingIsLate();
 
-    failOnServer("searchGuildById", "1001:1");
-    search("Lotus");
-    EXPECT_TRUE(sees("That didn't work"));
-    EXPECT_FALSE(isShown("wait-sprite"));
-    wait(4);
-    search("");
-    EXPECT_EQ(readRows("content-listview").size(), 4u);
+    searchWhileTheServerFails();
 
     tap(beside("IronLotus", "view-bwl"));
     look("full guild");

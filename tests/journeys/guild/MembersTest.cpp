@@ -30,6 +30,32 @@ protected:
     static Value lastControl() {
         return valueOfJson(valueOfJson(ChatService::instance().sent.back().body)["m"].asString());
     }
+
+    void acceptTwoRequestsAndRejectOne() {
+        EXPECT_TRUE(sees("Requests: 4"));
+        tap("view-request-bwl");
+        look("requests");
+        EXPECT_TRUE(sees("I bring my own sword."));
+        tap(beside("Hazel", "accept-btn"));
+        tap(beside("Juno", "accept-btn"));
+        EXPECT_EQ(lastControl()["data"]["nick_name"].asString(), "Juno");
+        tap(beside("Pike", "reject-btn"));
+        EXPECT_EQ(readRows("ApplyLayer/content-listview"), Names{"Fern"});
+        closeTop();
+        look("members");
+        EXPECT_EQ(members(), (Names{"Rowan", "Juno", "Hazel"}));
+        EXPECT_TRUE(sees("Requests: 1") && sees("Members 3/4"));
+    }
+
+    void greetTheGuild() {
+        tap("bg-btn");
+        tap("family-btn");
+        typeInto("input-textfield", "Good morning, otters");
+        tap("send-bwl");
+        expectText("Good morning, otters");
+        EXPECT_EQ(ChatService::instance().sent.back().to, onServer()["guildChatId"].asString());
+        tap("pack-up-btn");
+    }
 };
 
 }  // namespace
@@ -40,19 +66,7 @@ TEST_F(Members, TheMasterAcceptsPromotesKicksAndHandsOver) {
     enterTown();
     enterYard();
     openTabBy("guanliBtnDoor");
-    EXPECT_TRUE(sees("Requests: 4"));
-    tap("view-request-bwl");
-    look("requests");
-    EXPECT_TRUE(sees("I bring my own sword."));
-    tap(beside("Hazel", "accept-btn"));
-    tap(beside("Juno", "accept-btn"));
-    EXPECT_EQ(lastControl()["data"]["nick_name"].asString(), "Juno");
-    tap(beside("Pike", "reject-btn"));
-    EXPECT_EQ(readRows("ApplyLayer/content-listview"), Names{"Fern"});
-    closeTop();
-    look("members");
-    EXPECT_EQ(members(), (Names{"Rowan", "Juno", "Hazel"}));
-    EXPECT_TRUE(sees("Requests: 1") && sees("Members 3/4"));
+    acceptTwoRequestsAndRejectOne();
 
     view("Rowan");
     look("oneself");
@@ -99,13 +113,7 @@ TEST_F(Members, TheListFollowsTheChatUntilThePlayerIsKicked) {
     callAs("juno", "changeGuildRole", {{"id", kVeteran}, {"role", "r2"}});
     enterTown();
     wait(2);
-    tap("bg-btn");
-    tap("family-btn");
-    typeInto("input-textfield", "Good morning, otters");
-    tap("send-bwl");
-    expectText("Good morning, otters");
-    EXPECT_EQ(ChatService::instance().sent.back().to, onServer()["guildChatId"].asString());
-    tap("pack-up-btn");
+    greetTheGuild();
 
     enterYard();
     openTabBy("guanliBtnDoor");

@@ -93,6 +93,48 @@ protected:
             0);
         wait(0.5f);
     }
+
+    void winAgainstTheFirst() {
+        beginFight("FileNode_1");
+        EXPECT_EQ(GameFrame::currentPlayer()->getEntId(), "MASTER_1");
+        EXPECT_EQ(GameFrame::currentWorld()->getSelfObjSet().size(), 2u);
+        EXPECT_EQ(GameFrame::currentWorld()->getEnemyObjSet().size(), 3u);
+        wait(2);
+        look("fight");
+        waitUntil([] { return topWindow<RankRewardLayer>(); }, 120);
+    }
+
+    void loseAgainstTheThird(int rank) {
+        beginFight("FileNode_3");
+        fell(GameFrame::currentWorld()->getSelfObjSet());
+        waitUntil([] { return topWindow<PvpResultLayer>(); });
+        wait(2.5f);
+        EXPECT_EQ(textOf("rankNumberText"), std::to_string(rank));
+        look("defeat");
+        tapAt({568, 100});
+        waitForArena();
+    }
+
+    void expectLogOfLossAndWin(const std::string& beaten, int rank) {
+        tap("recordBtn");
+        waitFor(beaten);
+        const ListView& log = find<ListView>("ListView");
+        EXPECT_THAT(textOf(log.getItem(0)),
+                    testing::AllOf(testing::HasSubstr("Lost"), testing::HasSubstr("Same rank")));
+        EXPECT_THAT(textOf(log.getItem(1)), testing::HasSubstr("Up by " + std::to_string(kLastRank - rank)));
+        look("log");
+    }
+
+    void buyOffTheCoolDown() {
+        openOpponents();
+        look("cool-down");
+        tap("FileNode_1/fightBtn");
+        EXPECT_EQ(countCalls("getOppCharMap"), 1);
+        tapHastily("refreshBtn");
+        tapAt(Screen::middleOf(find("refreshBtn/Button")));
+        wait(0.5f);
+        EXPECT_FALSE(isShown("cdTimeInfoText"));
+    }
 };
 
 TEST_F(Arena, TheLineupIsFilledSwappedAndKept) {
@@ -151,13 +193,7 @@ TEST_F(Arena, AWinRaisesTheRankAndPaysOnceAndALossIsLogged) {
     EXPECT_EQ(record().m_saveCopper, copper - 500);
     const std::string beaten = textOf("FileNode_1/nameText");
 
-    beginFight("FileNode_1");
-    EXPECT_EQ(GameFrame::currentPlayer()->getEntId(), "MASTER_1");
-    EXPECT_EQ(GameFrame::currentWorld()->getSelfObjSet().size(), 2u);
-    EXPECT_EQ(GameFrame::currentWorld()->getEnemyObjSet().size(), 3u);
-    wait(2);
-    look("fight");
-    waitUntil([] { return topWindow<RankRewardLayer>(); }, 120);
+    winAgainstTheFirst();
     const int reward = numberOf("jiangLiLabel1");
     EXPECT_EQ(numberOf("qianRankLabel1"), kLastRank);
     wait(0.5f);
@@ -180,32 +216,12 @@ TEST_F(Arena, AWinRaisesTheRankAndPaysOnceAndALossIsLogged) {
     EXPECT_EQ(record().m_saveGold, gold + reward);
     EXPECT_EQ(record().m_saveCopper, copper - 500);
 
-    openOpponents();
-    look("cool-down");
-    tap("FileNode_1/fightBtn");
-    EXPECT_EQ(countCalls("getOppCharMap"), 1);
-    tapHastily("refreshBtn");
-    tapAt(Screen::middleOf(find("refreshBtn/Button")));
-    wait(0.5f);
-    EXPECT_FALSE(isShown("cdTimeInfoText"));
+    buyOffTheCoolDown();
     EXPECT_EQ(record().m_saveGold, gold + reward - 10);
 
-    beginFight("FileNode_3");
-    fell(GameFrame::currentWorld()->getSelfObjSet());
-    waitUntil([] { return topWindow<PvpResultLayer>(); });
-    wait(2.5f);
-    EXPECT_EQ(textOf("rankNumberText"), std::to_string(rank));
-    look("defeat");
-    tapAt({568, 100});
-    waitForArena();
+    loseAgainstTheThird(rank);
 
-    tap("recordBtn");
-    waitFor(beaten);
-    const ListView& log = find<ListView>("ListView");
-    EXPECT_THAT(textOf(log.getItem(0)),
-                testing::AllOf(testing::HasSubstr("Lost"), testing::HasSubstr("Same rank")));
-    EXPECT_THAT(textOf(log.getItem(1)), testing::HasSubstr("Up by " + std::to_string(kLastRank - rank)));
-    look("log");
+    expectLogOfLossAndWin(beaten, rank);
 }
 
 TEST_F(Arena, RefusesAFightThatCannotBe) {

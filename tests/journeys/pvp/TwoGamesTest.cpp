@@ -126,6 +126,52 @@ protected:
         if (m_watch) m_watch();
     }
 
+    void chooseFightersAndGetReady() {
+        if (!isFirst()) {
+            tap("l_headIcon");
+            tap("Old Wen");
+            tap("returnBtn");
+        } else {
+            tap("readyBtn");
+        }
+        meet();
+        wait(1);
+        EXPECT_TRUE(showsHead(isFirst() ? "l" : "r", "ASSA_1") &&
+                    showsHead(isFirst() ? "r" : "l", "MASTER_1"));
+        EXPECT_EQ(showsReady("l"), isFirst());
+        EXPECT_EQ(showsReady("r"), !isFirst());
+        look("one is ready");
+        meet();
+        if (!isFirst()) tap("readyBtn");
+        waitForFight();
+    }
+
+    void showEachOtherEveryMove() {
+        for (const bool isActor : {isFirst(), !isFirst()}) {
+            const auto dash = [this] {
+                tapHastily("rightArrow");
+                wait(0.1f);
+                tapHastily("rightArrow");
+            };
+            act(isActor, [this] { hold("rightArrow", 0.4f); }, &EntityObject::isInMoveState);
+            act(isActor, dash, &EntityObject::getShouldUpdateDashPhysical);
+            act(isActor, [this] { tap("JumpBtn"); }, &EntityObject::isInAir);
+            act(isActor, [this] { tap("SkillBtn_1/btn"); }, &EntityObject::isInAttackState);
+            waitUntil([] { return hero().isInStandByState() && rival().isInStandByState(); });
+        }
+    }
+
+    void refuseAndThenAcceptAnotherFight() {
+        for (const bool isAccepted : {false, true}) {
+            meet();
+            tap(isFirst() == isAccepted ? "againBtn" : isAccepted ? "Accept" : "Refuse");
+            meet();
+            wait(0.5f);
+            EXPECT_EQ(match().getState(), isAccepted ? State::PreFight : State::Finished);
+        }
+        EXPECT_FALSE(showsReady("l") || showsReady("r"));
+    }
+
 private:
     struct Beat {
         int meetings = 0;
@@ -169,39 +215,13 @@ private:
 
 TEST_F(TwoGames, PairFightTwiceLeaveAndPairAnew) {
     pair(isFirst());
-    if (!isFirst()) {
-        tap("l_headIcon");
-        tap("Old Wen");
-        tap("returnBtn");
-    } else {
-        tap("readyBtn");
-    }
-    meet();
-    wait(1);
-    EXPECT_TRUE(showsHead(isFirst() ? "l" : "r", "ASSA_1") && showsHead(isFirst() ? "r" : "l", "MASTER_1"));
-    EXPECT_EQ(showsReady("l"), isFirst());
-    EXPECT_EQ(showsReady("r"), !isFirst());
-    look("one is ready");
-    meet();
-    if (!isFirst()) tap("readyBtn");
-    waitForFight();
+    chooseFightersAndGetReady();
 
     EXPECT_EQ(rival().getEntId(), isFirst() ? "MASTER_1" : "ASSA_1");
     EXPECT_EQ(hero().getPositionX(), isFirst() ? 200 : 800);
     const float fullHp = hero().getCurHp();
     expectOldWensEquipment(isFirst() ? rival() : hero());
-    for (const bool isActor : {isFirst(), !isFirst()}) {
-        const auto dash = [this] {
-            tapHastily("rightArrow");
-            wait(0.1f);
-            tapHastily("rightArrow");
-        };
-        act(isActor, [this] { hold("rightArrow", 0.4f); }, &EntityObject::isInMoveState);
-        act(isActor, dash, &EntityObject::getShouldUpdateDashPhysical);
-        act(isActor, [this] { tap("JumpBtn"); }, &EntityObject::isInAir);
-        act(isActor, [this] { tap("SkillBtn_1/btn"); }, &EntityObject::isInAttackState);
-        waitUntil([] { return hero().isInStandByState() && rival().isInStandByState(); });
-    }
+    showEachOtherEveryMove();
 
     if (isFirst()) strikeUntil([] { return rival().getCurHp() < static_cast<float>(rival().getMaxHp()); });
     meet();
@@ -218,14 +238,7 @@ TEST_F(TwoGames, PairFightTwiceLeaveAndPairAnew) {
     wait(1);
     look("result");
 
-    for (const bool isAccepted : {false, true}) {
-        meet();
-        tap(isFirst() == isAccepted ? "againBtn" : isAccepted ? "Accept" : "Refuse");
-        meet();
-        wait(0.5f);
-        EXPECT_EQ(match().getState(), isAccepted ? State::PreFight : State::Finished);
-    }
-    EXPECT_FALSE(showsReady("l") || showsReady("r"));
+    refuseAndThenAcceptAnotherFight();
     meet();
     startFight();
     EXPECT_EQ(numberOf("pvp_node/l_win"), !isFirst());

@@ -64,6 +64,45 @@ protected:
         look(turn);
         waitUntil([] { return !topWindow(); }, 10);
     }
+
+    void readTheLogs() {
+        press("myMatchBtn");
+        wait(0.5f);
+        EXPECT_EQ(countRows(), 2u);
+        look("own fights");
+        tap("matchInLayer/closeBtn");
+        press("historyBtn");
+        wait(1.5f);
+        EXPECT_EQ(countRows(), 8u);
+        look("history");
+        tap("historyLayer/closeBtn");
+    }
+
+    void readTheRules() {
+        wait(1);
+        tapHastily("ruleBtn");
+        wait(0.2f);
+        tapAt({1096, 602});
+        wait(0.5f);
+        EXPECT_TRUE(topWindow<MatchRuleUI>() && sees("Ranks 2-10") && sees("x8000") && sees("bet copper"));
+        look("rules");
+        tapAt({568, 400});
+    }
+
+    void chooseStakeAndPlayerAfterSomeSlips() {
+        tap("checkBox2");
+        tap("checkBox3");
+        tap("checkBox3");
+        tap("betBtn");
+        EXPECT_TRUE(sees("Choose a stake"));
+        tap("checkBox2");
+        press("betBtn");
+        EXPECT_TRUE(sees("Choose a player"));
+        tap("guessLayer/infoNode2/checkBtn");
+        tap("guessLayer/infoNode1/checkBtn");
+        EXPECT_EQ(Screen::findAll("chooseSpr").size(), 1u);
+        look("bet");
+    }
 };
 
 TEST_F(WorldMatch, IsFollowedThroughAllItsPhases) {
@@ -103,25 +142,9 @@ TEST_F(WorldMatch, IsFollowedThroughAllItsPhases) {
     EXPECT_EQ(shown("mt", 14), (Numbers{1, 4, 5, 8, 9, 12, 13}));
     look("champion");
 
-    press("myMatchBtn");
-    wait(0.5f);
-    EXPECT_EQ(countRows(), 2u);
-    look("own fights");
-    tap("matchInLayer/closeBtn");
-    press("historyBtn");
-    wait(1.5f);
-    EXPECT_EQ(countRows(), 8u);
-    look("history");
-    tap("historyLayer/closeBtn");
+    readTheLogs();
 
-    wait(1);
-    tapHastily("ruleBtn");
-    wait(0.2f);
-    tapAt({1096, 602});
-    wait(0.5f);
-    EXPECT_TRUE(topWindow<MatchRuleUI>() && sees("Ranks 2-10") && sees("x8000") && sees("bet copper"));
-    look("rules");
-    tapAt({568, 400});
+    readTheRules();
     tap("closeBtn");
     waitForTown();
 }
@@ -130,18 +153,7 @@ TEST_F(WorldMatch, TakesOneBetForEachStageAndTellsHowItEnded) {
     enterIn(3);
     const int copper = record().m_saveCopper;
     press("jcBtn1");
-    tap("checkBox2");
-    tap("checkBox3");
-    tap("checkBox3");
-    tap("betBtn");
-    EXPECT_TRUE(sees("Choose a stake"));
-    tap("checkBox2");
-    press("betBtn");
-    EXPECT_TRUE(sees("Choose a player"));
-    tap("guessLayer/infoNode2/checkBtn");
-    tap("guessLayer/infoNode1/checkBtn");
-    EXPECT_EQ(Screen::findAll("chooseSpr").size(), 1u);
-    look("bet");
+    chooseStakeAndPlayerAfterSomeSlips();
 
     record().m_saveCopper = 4999;
     press("betBtn");

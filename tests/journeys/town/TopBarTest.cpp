@@ -113,11 +113,39 @@ TEST_F(TopBar, CopperIsBoughtInPacketsWithTheMoneyInSight) {
     EXPECT_TRUE(find<Widget>("addBtn1").isTouchEnabled());
 }
 
-using Strip = TopBar;
+class Strip : public TopBar {
+protected:
+    void switchEveryOfferOn() {
+        const int tomorrow = static_cast<int>(NetWorkTime::getTime()) + 90000;
+        record().setCarnivalEndTime(tomorrow);
+        record().setHaveLimitTimeCharge(true);
+        record().setLimitTimeChargeEndTime(tomorrow);
+        record().m_firstChargeDataMap["first"].status = 1;
+        record().m_sevenDaySignDataVec = {{"Gold_Coin:1", true}, {"Gold_Coin:2", false}};
+        record().m_sevenDayTargetStatusMap[1] = {{}};
+        ActivityRecord::getInstance()->addActivity(
+            {{.id = "arms", .type = static_cast<int>(ActivityType::GodEquip)}, {{}}});
+        setParameter("switch_superVip", 1);
+    }
+
+    void openEachOffer() {
+        for (auto [button, window] : {std::pair{"carnivalBtn", "CarnivalLayer"},
+                                      {"firstCashBtn", "FirstChargeNoticeLayer"},
+                                      {"discountChargeBtn", "LimitTimeChargeLayer"},
+                                      {"sevenDaySignBtn", "SevenDaySignLayer"},
+                                      {"sevenDayTargetBtn", "SevenDayTargetUI"},
+                                      {"superVipBtn", "SuperVipLayer"},
+                                      {"godEquipBtn", "GodEquipActivityUI"}}) {
+            tap(button);
+            expectAndClose(window);
+        }
+    }
+};
 
 TEST_F(Strip, ShowsWhatSwitchesAndRecordAllowWithoutGaps) {
     enterAs("veteran", [](Value& player) {
-        for (const char* offer : {"onlineReward", "chargeRewards", "activityMap", "limitTimeCharge", "sevenDaySignData", "carnival"})
+        for (const char* offer : {"onlineReward", "chargeRewards", "activityMap", "limitTimeCharge",
+                                  "sevenDaySignData", "carnival"})
             player[offer] = ValueMap();
         player["activitiesOffered"] = true;
     });
@@ -131,15 +159,7 @@ TEST_F(Strip, ShowsWhatSwitchesAndRecordAllowWithoutGaps) {
                                "superVipBtn", "discountChargeBtn"})
         EXPECT_FALSE(isShown(hidden)) << hidden;
 
-    const int tomorrow = static_cast<int>(NetWorkTime::getTime()) + 90000;
-    record().setCarnivalEndTime(tomorrow);
-    record().setHaveLimitTimeCharge(true);
-    record().setLimitTimeChargeEndTime(tomorrow);
-    record().m_firstChargeDataMap["first"].status = 1;
-    record().m_sevenDaySignDataVec = {{"Gold_Coin:1", true}, {"Gold_Coin:2", false}};
-    record().m_sevenDayTargetStatusMap[1] = {{}};
-    ActivityRecord::getInstance()->addActivity({{.id = "arms", .type = static_cast<int>(ActivityType::GodEquip)}, {{}}});
-    setParameter("switch_superVip", 1);
+    switchEveryOfferOn();
     goToMapAndBack();
     look("offers");
     EXPECT_EQ(find("firstCashBtn").getPositionX(), firstX + 180);
@@ -147,16 +167,7 @@ TEST_F(Strip, ShowsWhatSwitchesAndRecordAllowWithoutGaps) {
     EXPECT_EQ(find("godEquipBtn").getPositionY(), firstY - 195);
     EXPECT_TRUE(hasDot("firstCashBtn"));
     EXPECT_EQ(numberOf("discountChargeBtn/timeRichLabel"), 1);
-    for (auto [button, window] : {std::pair{"carnivalBtn", "CarnivalLayer"},
-                                  {"firstCashBtn", "FirstChargeNoticeLayer"},
-                                  {"discountChargeBtn", "LimitTimeChargeLayer"},
-                                  {"sevenDaySignBtn", "SevenDaySignLayer"},
-                                  {"sevenDayTargetBtn", "SevenDayTargetUI"},
-                                  {"superVipBtn", "SuperVipLayer"},
-                                  {"godEquipBtn", "GodEquipActivityUI"}}) {
-        tap(button);
-        expectAndClose(window);
-    }
+    openEachOffer();
 
     record().m_firstChargeDataMap["first"].status = 2;
     record().m_sevenDaySignDataVec[1].haveGet = true;

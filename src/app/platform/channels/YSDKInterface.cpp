@@ -6,6 +6,7 @@
 #include <cstdio>
 
 #include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "engine/io/FileUtils.h"
 #include "record/json/JsonParser.h"
 
@@ -48,7 +49,7 @@ void YSDKInterface::pay(const PayParams& params, const PaySuccess& success, cons
 
 void YSDKInterface::repareCommonFactors() {
     m_chargeRatio = getFormulaParam("ysdkChargeRatio", 10);
-    m_payServerId = static_cast<int>(getFormulaParam("ysdk_dy_serverId", 0));
+    m_payServerId = getWholeParam("ysdk_dy_serverId", 0);
 }
 
 void YSDKInterface::text_log(const char* format, ...) {

@@ -3,8 +3,8 @@
 #include <numbers>
 
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/actors/motion/Gravity.h"
 #include "battle/actors/entity/Surroundings.h"
+#include "battle/actors/motion/Gravity.h"
 #include "battle/actors/motion/XLimits.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/BattleArmatures.h"
@@ -13,6 +13,7 @@
 #include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "config/rewardOf.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/NodeHelpers.h"
@@ -31,10 +32,6 @@ constexpr float kMaxSpeed = 6200;
 constexpr float kMaxTurn = kPi / 60;
 constexpr float kJumpSpeedY = 800;
 constexpr float kSecondsOnGround = 1.5f;
-
-const RewardDataInfo& rewardOf(const std::string& rewardId) {
-    return ConfigDataManager::getInstance()->getRewardInfoMapByName(rewardId);
-}
 
 const ItemDataInfo& itemOf(const std::string& rewardId) {
     return *ConfigDataManager::getInstance()->getItemDataByName(rewardOf(rewardId).ItemId);
@@ -157,8 +154,8 @@ void DropObj::showItemBox(const Vec2& position) {
     setAllCOE(box);
     addChild(box);
     box->setAllGlobalZOrder(getGlobalZOrder());
-    box->runAction(sequence(
-        {moveBy(0.1f, {0, 50}), delay(0.6f), moveBy(0.5f, {0, 50}), call([this] { finish(); }), removeSelf()}));
+    box->runAction(sequence({moveBy(0.1f, {0, 50}), delay(0.6f), moveBy(0.5f, {0, 50}),
+                             call([this] { finish(); }), removeSelf()}));
     box->runAction(sequence({delay(0.7f), fadeOut(0.5f)}));
 }
 

@@ -7,6 +7,7 @@
 #include "battle/world/render/BattleArmatures.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
+#include "config/tables/getWholeParam.h"
 #include "core/base/Chances.h"
 #include "core/base/FindRecord.h"
 #include "core/base/RandomIndex.h"
@@ -34,7 +35,7 @@ const EntEpDrop* chooseChip(const std::vector<EntEpDrop>& chips) {
 
 bool isEnergyUnlocked() {
     return isDebugMode || StageRecordManager::getInstance()->getMaxUnlockStageIdx() >=
-                              static_cast<int>(getFormulaParam("ui_open_dazhao_stageIdx", 3));
+                              getWholeParam("ui_open_dazhao_stageIdx", 3);
 }
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "config/rewardOf.h"
 #include "core/audio/AudioManager.h"
 #include "core/player/FightRules.h"
 #include "record/GameRecord.h"
@@ -17,10 +18,6 @@
 
 namespace Orvanta {
 namespace {
-
-const RewardDataInfo& rewardOf(const std::string& rewardId) {
-    return ConfigDataManager::getInstance()->getRewardInfoMapByName(rewardId);
-}
 
 Vec2 coinCounter() {
     return {60, screenSize().height - 133};

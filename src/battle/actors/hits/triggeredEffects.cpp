@@ -7,6 +7,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/records/SkillRecords.h"
 #include "features/companions/souls/SoulMgr.h"
+#include "features/equipment/EquipLookups.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {
@@ -31,11 +32,6 @@ bool occurs(int code, Moment moment) {
            drawUnit() < static_cast<float>(code - kBeHitCodes) * 0.01f;
 }
 
-const EquipBaseDataInfo* findWorn(int equipInstanceId) {
-    const EquipData* equip = GameRecord::getInstance()->getEquipDataByInstanceId(equipInstanceId);
-    return equip ? ConfigDataManager::getInstance()->getEquipDataInfoById(equip->m_infoId) : nullptr;
-}
-
 // Those of the equipment, then those of the soul.
 std::vector<Triggered> roll(const EntityObject& wearer, Moment moment) {
     std::vector<Triggered> triggered;
@@ -46,7 +42,7 @@ std::vector<Triggered> roll(const EntityObject& wearer, Moment moment) {
             triggered.push_back({effect, mayBuff});
     };
     for (const auto& [slot, instanceId] : character->m_saveEquipInstanceIdMap) {
-        const EquipBaseDataInfo* piece = findWorn(instanceId);
+        const EquipBaseDataInfo* piece = findEquipKindOf(instanceId);
         const std::size_t count = piece ? std::min(piece->BuffIds.size(), piece->BuffProbs.size()) : 0;
         for (std::size_t i = 0; i < count; ++i)
             if (occurs(piece->BuffProbs[i], moment))

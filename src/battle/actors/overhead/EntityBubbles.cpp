@@ -4,7 +4,7 @@
 #include "battle/actors/entity/Surroundings.h"
 #include "battle/actors/overhead/TalkBubble.h"
 #include "battle/world/scene/GameFrame.h"
-#include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 
 namespace Orvanta {
 namespace {
@@ -30,7 +30,7 @@ bool EntityBubbles::takeTurnToTalk() {
     constexpr int kUsualLimit = 3;
     GameFrame* frame = GameFrame::s_pCurFrame;
     if (!frame) return true;
-    const int limit = static_cast<int>(getFormulaParam("maxTalkEntNumInScreen", 1));
+    const int limit = getWholeParam("maxTalkEntNumInScreen", 1);
     const int talking = frame->getCurTalkEntNumInScreen();
     if (talking >= (limit == 0 ? kUsualLimit : limit)) return false;
     if (m_entity.checkIsInScreen()) frame->setCurTalkEntNumInScreen(talking + 1);
@@ -78,8 +78,9 @@ void EntityBubbles::_updateTalkNodePos() {
     auto* bubble = dynamic_cast<TalkBubble*>(m_entity.getTalkNode());
     if (!bubble) return;
     bubble->turn(kTalkScale * talkSide());
-    bubble->setPosition(m_entity.getPositionX() + talkOffsetX() + m_entity.getTalkNodeDx(),
-                        m_entity.getPositionY() + m_entity.getHitBox().size.height + m_entity.getTalkNodeDy());
+    bubble->setPosition(
+        m_entity.getPositionX() + talkOffsetX() + m_entity.getTalkNodeDx(),
+        m_entity.getPositionY() + m_entity.getHitBox().size.height + m_entity.getTalkNodeDy());
 }
 
 void EntityBubbles::placeImageBubble(TalkUI& bubble) {

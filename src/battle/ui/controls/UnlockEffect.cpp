@@ -4,7 +4,7 @@
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/results/SkillUnlockUI.h"
 #include "battle/world/drama/DramaManager.h"
-#include "core/audio/AudioManager.h"
+#include "core/audio/audio_utils.h"
 #include "core/layout/ScreenHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
@@ -12,14 +12,10 @@
 namespace Orvanta {
 namespace {
 
-void playSound(const char* name) {
-    AudioManager::getInstance()->playSoundEffectOnce(name, true);
-}
-
 void land(const UnlockEffect& effect, OperateLayer& layer) {
     effect.openButton();
     layer._resumeLogicAndController();
-    playSound("SkillUnlock");
+    audio_utils::playUISound("SkillUnlock");
 }
 
 void letDramasGoOn(const std::string& dramaName) {
@@ -33,7 +29,7 @@ void letDramasGoOn(const std::string& dramaName) {
 void UnlockEffect::unlockEffectShow(OperateLayer& layer) const {
     layer.pauseLogicAndController();
     DramaManager::getGlobalDramaManager()->m_curGuideHelper = &layer;
-    playSound("gacha_pay");
+    audio_utils::playUISound("gacha_pay");
     Armature* armature = createUnlockArmature(iconFile, titleKey);
     if (!armature) {
         // Not at once: the drama that asks waits for the event only afterwards.
@@ -48,7 +44,7 @@ void UnlockEffect::unlockEffectShow(OperateLayer& layer) const {
             if (event == "showBtn") land(effect, layer);
             if (event != "startMove") return;
             self->runAction(actions::moveTo(0.4f, layer.convertToNodeSpace(effect.target)));
-            playSound("dinggeskill");
+            audio_utils::playUISound("dinggeskill");
         });
     armature->setPosition(phoneSize.width / 2, phoneSize.height / 2);
     layer.addChild(armature);

@@ -4,6 +4,7 @@
 #include "battle/world/files/StageInfo.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "config/rewardOf.h"
 #include "core/audio/AudioManager.h"
 #include "core/base/Chances.h"
 #include "core/base/FindRecord.h"
@@ -28,10 +29,6 @@ namespace {
 constexpr int kBoxCount = 3;
 constexpr float kBoxPause = 0.5f;
 constexpr float kFirstGreyBoxDelay = 0.2f;
-
-const RewardDataInfo& rewardOf(const std::string& reference) {
-    return ConfigDataManager::getInstance()->getRewardInfoMapByName(reference);
-}
 
 bool isKnown(const std::string& reference) {
     return !reference.empty() && !rewardOf(reference).ItemId.empty();

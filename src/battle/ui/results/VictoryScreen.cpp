@@ -12,6 +12,7 @@
 #include "config/LocaleManager.h"
 #include "config/tables/ParameterTables.h"
 #include "core/audio/AudioManager.h"
+#include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
@@ -25,6 +26,7 @@
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
+#include "stages/MainRoad.h"
 #include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"
 
@@ -37,14 +39,6 @@ namespace {
 constexpr int kMostStars = 3;
 constexpr char kGuideWinBack[] = "data/drama/guide_win_back.txt";
 constexpr char kGuideWinContinue[] = "data/drama/guide_win_continue.txt";
-
-bool isHard() {
-    return StageRecordManager::getInstance()->getCurSectionDif() == SectionDifficulty::Hard;
-}
-
-void playSound(const char* name) {
-    AudioManager::getInstance()->playSoundEffectOnce(name, true);
-}
 
 void addAbove(Node& place, Node* node) {
     place.addChild(node);
@@ -141,7 +135,7 @@ void VictoryScreen::showStars(int stars) {
     constexpr std::array kSounds{"Onestar", "Towstar", "Threestar"};
     const int index = std::max(stars - 1, 0);
     ChildBinder(&m_rootNode).g<Armature*>("starNode/starArm")->getAnimation()->playWithIndex(index);
-    playSound(kSounds[index]);
+    audio_utils::playUISound(kSounds[index]);
 }
 
 void VictoryScreen::showStatistics(const ResultDic& result) {
@@ -183,10 +177,10 @@ void VictoryScreen::celebrateThreeStars(Node& place) {
     onMovementEnd(*point, [point = point.get(), prompt] {
         point->runAction(sequence({delay(1.5f), fadeOut(0.5f), call(prompt)}));
     });
-    playSound("treasureHit");
+    audio_utils::playUISound("treasureHit");
     addAbove(place, banner);
     playOnceAndRemove(*banner, "Sanxingtonguan", [&place, point] {
-        playSound("Endaddtalent");
+        audio_utils::playUISound("Endaddtalent");
         addAbove(place, point);
         point->getAnimation()->playWithIndex(0);
     });
@@ -199,7 +193,7 @@ void VictoryScreen::giveCopper() {
     RecordHelper::getInstance()->changeSilver(copper);
     ChildBinder(m_levelPanel).g<Label*>("killEnemyLabel")->setString(std::to_string(copper));
     const std::string event = std::string("Get_") + (m_isFirstPass ? "First" : "") +
-                              (isHard() ? "Hard" : "Normal") + "StageCoin_" +
+                              (isHardChosen() ? "Hard" : "Normal") + "StageCoin_" +
                               StageRecordManager::getInstance()->getRecordId(m_stageName);
     bonusCopper(event.c_str(), copper);
 }
@@ -247,7 +241,7 @@ void VictoryScreen::checkAndShowGuide() {
         return;
 
     const int reached = StageRecordManager::getInstance()->getMaxUnlockStageIdx();
-    if (isHard()) {
+    if (isHardChosen()) {
         if (m_stageName != "stage1") return;
         play(kGuideWinBack);
         GameRecord::getInstance()->setGuideStatus("guide_win_hard", true);

@@ -4,15 +4,14 @@
 #include "core/player/RecordNotices.h"
 #include "features/activities/missions/DayMissionManager.h"
 #include "record/GameRecord.h"
-#include "record/RecordHelper.h"
+#include "record/commitPendingChanges.h"
 #include "server/WebServers.h"
 #include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
 void applyPendingChanges() {
-    RecordHelper::getInstance()->syncWithGameRecord();
-    RecordHelper::deleteInstance();
+    commitPendingChanges();
     GameRecord::getInstance()->save();
 }
 

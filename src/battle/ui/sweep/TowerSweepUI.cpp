@@ -5,6 +5,7 @@
 #include "battle/ui/sweep/TowerSweepModel.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "config/rewardOf.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/lists/RewardList.h"
@@ -28,10 +29,6 @@ constexpr std::size_t kColumns = 6;
 
 TowerSweepModel& model() {
     return *TowerSweepModel::getInstance();
-}
-
-const RewardDataInfo& rewardOf(const std::string& reference) {
-    return ConfigDataManager::getInstance()->getRewardInfoMapByName(reference);
 }
 
 std::vector<std::pair<std::string, int>> rewardsRarestFirst() {

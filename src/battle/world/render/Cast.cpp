@@ -6,18 +6,10 @@
 #include "battle/world/scene/BattleParty.h"
 #include "battle/world/scene/GameFrame.h"
 #include "record/GameRecord.h"
+#include "record/OwnedEntities.h"
 #include "record/StringDefine.h"
 
 namespace Orvanta {
-namespace {
-
-const CharacterData* findOwnCharacter(const std::string& infoId) {
-    for (const auto& [id, character] : GameRecord::getInstance()->m_characterDataMap)
-        if (character.m_infoId == infoId) return &character;
-    return nullptr;
-}
-
-}  // namespace
 
 void Cast::standBySelfEnt() {
     m_world.forEachSelfObj([](EntityObject& entity) {
@@ -51,7 +43,7 @@ void Cast::allEnemyHide(const std::string& exceptName, bool includeBoss) {
 
 void Cast::setMovieMainPlayerMode(const std::string& infoId) {
     DramaManager::getGlobalDramaManager()->m_isMovieMainPlayerMode = true;
-    const CharacterData* character = findOwnCharacter(infoId);
+    const CharacterData* character = findOwnedCharacter(infoId);
     EntityObject* player = m_world.getPlayer();
     if (!character || !player || !m_world.getGameFrame()) return;
     removeDouble();

@@ -13,6 +13,7 @@
 #include "battle/world/scene/GameFrame.h"
 #include "battle/world/scene/ResultDic.h"
 #include "core/audio/AudioManager.h"
+#include "core/audio/audio_utils.h"
 #include "core/files/ResourceFiles.h"
 #include "core/layout/ScreenHelpers.h"
 #include "core/player/DemoStage.h"
@@ -53,10 +54,6 @@ const std::map<StageType, void (*)()> kModeVictoryWindows{
     {StageType::Wanted, [] { BattleEnding::_showWantedResultUI(true); }},
 };
 
-void playSound(const char* name) {
-    AudioManager::getInstance()->playSoundEffectOnce(name, true);
-}
-
 // The driver's log tells deaths in the tower and in the duel from others.
 bool isTakenByDriver(ResultDic result) {
     if (result.failType == FailCode::kPlayerDied) {
@@ -87,7 +84,7 @@ void showArenaResult(bool win, const PvpResultData& result) {
     window->refreshRewardLabel(result.getRewardNum);
     showWindow(window);
     window->checkRankReward(result.beforeRank, result.afterRank, result.highestRank, result.addGold);
-    playSound("Pvpwin");
+    audio_utils::playUISound("Pvpwin");
 }
 
 void recordArenaResult(bool win, const PvpResultData& result) {
@@ -123,7 +120,7 @@ void BattleEnding::playKnockOutFinish(const std::function<void()>& next) {
 }
 
 void BattleEnding::playKnockOut(const std::function<void()>& next) {
-    playSound("ko");
+    audio_utils::playUISound("ko");
     Armature* banner = createFightArmature("OverKill");
     if (banner) banner->setScale(getScreenScale());
     playOnceAt(m_frame, banner, 0, screenCentre(), kCoverZ);
@@ -132,7 +129,7 @@ void BattleEnding::playKnockOut(const std::function<void()>& next) {
 
 void BattleEnding::_showSelfEntWinAct() {
     if (GameWorld* world = m_frame.getWorld()) world->forEachSelfObj(takeWinPose);
-    playSound("winPeople");
+    audio_utils::playUISound("winPeople");
 }
 
 void BattleEnding::showVictory() {
@@ -143,7 +140,7 @@ void BattleEnding::showVictory() {
     } else if (currentStageType() == StageType::CoinStage) {
         if (!isModeVictoryTakenByDriver()) _checkResultAchievement();
         m_frame.addChild(CoinResuleUI::create());
-        playSound("Goldwin");
+        audio_utils::playUISound("Goldwin");
     } else {
         showStageVictory();
     }

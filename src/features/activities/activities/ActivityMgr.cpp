@@ -1,6 +1,6 @@
 #include "features/activities/activities/ActivityMgr.h"
 
-#include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/player/Payment.h"
@@ -28,7 +28,9 @@ void addProgress(ActivityType type, int count) {
 }
 
 void earnEgg(ActivityBasicInfo& eggs, int gold) {
-    if (gold < Value(getFormulaParam("breakEggPerMoney", 1)).asInt() || eggs.dayTimes >= Value(getFormulaParam("breakEggLimitTimes", 1)).asInt()) return;
+    if (gold < getWholeParam("breakEggPerMoney", 1) ||
+        eggs.dayTimes >= getWholeParam("breakEggLimitTimes", 1))
+        return;
     ++eggs.dayTimes;
     eggs.total = clampedSum(eggs.total, 1);
 }
@@ -37,7 +39,8 @@ void earnEgg(ActivityBasicInfo& eggs, int gold) {
 void payForStep(ActivityType type, ActivityExtraInfo& step) {
     using enum ActivityType;
     const ActivityRecord::ReplyContents reply = ActivityRecord::getInstance()->m_lastReply;
-    if ((type == ExchangeGoods || type == Words || type == DiscountGifts) && !reply.hasActivity) step.curProcess = clampedSum(step.curProcess, 1);
+    if ((type == ExchangeGoods || type == Words || type == DiscountGifts) && !reply.hasActivity)
+        step.curProcess = clampedSum(step.curProcess, 1);
     if (type == ExchangeGoods) ExchageGoodsMgr::reduceIngredients(splitToStringVector(step.strTarget, ","));
     if (type == Words) ExtraItemMgr::getInstance()->reduce(splitToStringVector(step.strTarget, ","));
     if (type == DiscountGifts && !reply.hasGold) GameRecord::getInstance()->addGoldCoin(-step.cntTarget);
@@ -53,7 +56,8 @@ void markClaimed(ActivityInfo& activity, ActivityExtraInfo& step) {
         activity.basic.cost = ActivityExtraInfo::kClaimed;
     else if (type != ExchangeGoods)
         step.status = ActivityExtraInfo::kClaimed;
-    if (type == Meal) step.curProcess = ActivityRecord::getInstance()->m_energyConfig.getTimePt().getCurStartTime();
+    if (type == Meal)
+        step.curProcess = ActivityRecord::getInstance()->m_energyConfig.getTimePt().getCurStartTime();
 }
 
 void takeClaim(const std::string& id, int index, bool showReward) {
@@ -70,7 +74,8 @@ void takeClaim(const std::string& id, int index, bool showReward) {
 
 }  // namespace
 
-void ActivityMgr::claimActivity(const std::string& id, int index, bool showReward, const std::function<void()>& onSuccess) {
+void ActivityMgr::claimActivity(const std::string& id, int index, bool showReward,
+                                const std::function<void()>& onSuccess) {
     if (std::exchange(m_isClaiming, true))
         return notify(&IActivityObserver::OBS_OnClaimActivity, id, index, false, std::string("ing"));
     WebServers::claimActivityReward(id, index, [=, this](bool isOk, const std::string& refusal) {

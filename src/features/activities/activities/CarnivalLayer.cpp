@@ -8,6 +8,7 @@
 #include "core/text/CheckedFormat.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonWithLabel.h"
+#include "core/widgets/HintMark.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
@@ -17,7 +18,6 @@
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
 #include "town/notices/NoticeManager.h"
-#include "town/notices/RedDot.h"
 
 namespace Orvanta {
 
@@ -37,24 +37,23 @@ const CarnivalInfoData* findGroup(int tab) {
 }
 
 void showDot(ButtonWithLabel& button, bool isShown) {
-    constexpr char kDot[] = "getNoticeArm";
-    if (!isShown) return button.removeChildByName(kDot);
-    if (button.getChildByName(kDot)) return;
     const Size size = button.getButton()->getContentSize();
-    if (Node* dot = addRedDot(button, kDot, {0.5f, 0.5f}, {}))
-        dot->setPosition(size.width / 2 - 3, size.height / 2 - 5);
+    if (Node* dot = showHintMark(button, "getNoticeArm", {size.width / 2 - 3, size.height / 2 - 5}, isShown))
+        dot->setAllGlobalZOrder(kActivityZOrder);
 }
 
 }  // namespace
 
 bool CarnivalLayer::init() {
-    const bool isBuilt = initWithLayout("UI/ActivityUI2/CarnivalLayer.csb", {
-        bind("contentListview", m_taskList),
-        onTap("lastRewardBtn", [this] { showFinalReward(); }),
-        onTap("closeBtn", [this] { closeIfOnTop(); }),
-    });
+    const bool isBuilt = initWithLayout("UI/ActivityUI2/CarnivalLayer.csb",
+                                        {
+                                            bind("contentListview", m_taskList),
+                                            onTap("lastRewardBtn", [this] { showFinalReward(); }),
+                                            onTap("closeBtn", [this] { closeIfOnTop(); }),
+                                        });
     if (!isBuilt) return false;
-    for (int tab = 1; tab <= kTabs; ++tab) bindChildren(m_rootNode, {onTap(nameOf(tab), [this, tab] { switchTab(tab); })});
+    for (int tab = 1; tab <= kTabs; ++tab)
+        bindChildren(m_rootNode, {onTap(nameOf(tab), [this, tab] { switchTab(tab); })});
     _refreshSelArmPos();
     _refreshBtnShow();
     _refreshListView();
@@ -74,7 +73,8 @@ void CarnivalLayer::switchTab(int tab) {
 
 void CarnivalLayer::_refreshSelArmPos() {
     const ChildBinder children(m_rootNode);
-    children.g<Node*>("leftAllNode/selArm")->setPosition(children.g<Node*>(nameOf(m_curTab))->getPosition() - Vec2(0, 2));
+    children.g<Node*>("leftAllNode/selArm")
+        ->setPosition(children.g<Node*>(nameOf(m_curTab))->getPosition() - Vec2(0, 2));
 }
 
 void CarnivalLayer::_refreshBtnShow() {
@@ -85,8 +85,10 @@ void CarnivalLayer::_refreshBtnShow() {
         button.setVisible(group);
         if (!group) continue;
         button.setBtnLabelString(group->title);
-        button.setColorType(group->isOpen ? ButtonWithLabel::ColorType::blue : ButtonWithLabel::ColorType::gray);
-        showDot(button, group->isOpen && std::ranges::count(group->task, kClaimable, &CarnivalTaskData::status) > 0);
+        button.setColorType(group->isOpen ? ButtonWithLabel::ColorType::blue
+                                          : ButtonWithLabel::ColorType::gray);
+        showDot(button,
+                group->isOpen && std::ranges::count(group->task, kClaimable, &CarnivalTaskData::status) > 0);
     }
 }
 
@@ -94,7 +96,8 @@ void CarnivalLayer::_refreshListView() {
     m_taskList->removeAllItems();
     const CarnivalInfoData* group = findGroup(m_curTab);
     for (int index = 0; group && index < std::ssize(group->task); ++index) {
-        if (Widget* row = _genTaskItem(index, group->task[index], group->isOpen)) m_taskList->pushBackCustomItem(row);
+        if (Widget* row = _genTaskItem(index, group->task[index], group->isOpen))
+            m_taskList->pushBackCustomItem(row);
     }
     m_taskList->setAllGlobalZOrder(kActivityZOrder);
 }
@@ -105,13 +108,13 @@ Widget* CarnivalLayer::_genTaskItem(int index, const CarnivalTaskData& task, boo
     Node* background = nullptr;
     ListView* rewards = nullptr;
     bindChildren(item, {
-        bind("bg", background),
-        bind("Listview", rewards),
-        showText("descLabel", formatChecked(task.desc, {task.num})),
-        showClaimStatus("getBtn", task.status),
-        showIf("getBtn", isOpen),
-        onTap("getBtn", [this, index] { claimTask(index); }),
-    });
+                           bind("bg", background),
+                           bind("Listview", rewards),
+                           showText("descLabel", formatChecked(task.desc, {task.num})),
+                           showClaimStatus("getBtn", task.status),
+                           showIf("getBtn", isOpen),
+                           onTap("getBtn", [this, index] { claimTask(index); }),
+                       });
     generateCommonRewardListView(rewards, task.rewards, 350, 0.6f, 16, true);
     item->setName("itemNode");
     return createListCell(item, background->getBoundingBox().size);
@@ -127,23 +130,27 @@ void CarnivalLayer::_refreshFinalRewardData() {
         }
     }
     bindChildren(m_rootNode, {showText("processLabel", formatChecked("%d/%d", {done, total}))});
-    ChildBinder(m_rootNode).g<LoadingBar*>("processBar")->setPercent(total > 0 ? 100.f * static_cast<float>(done) / static_cast<float>(total) : 0);
+    ChildBinder(m_rootNode)
+        .g<LoadingBar*>("processBar")
+        ->setPercent(total > 0 ? 100.f * static_cast<float>(done) / static_cast<float>(total) : 0);
 }
 
 void CarnivalLayer::claimTask(int index) {
     if (!m_claimLock.Lock(kTapPause)) return;
-    WebServers::getCarnivalReward(std::to_string(m_curTab), index, [window = RefPtr(this)](bool isOk, const WebServers::Texts& rewards) {
-        if (!isOk) return;
-        showRewardNotice(rewards, nullptr, true, 1);
-        window->_refreshListView();
-        window->_refreshFinalRewardData();
-        window->_refreshBtnShow();
-        NoticeManager::getInstance()->updateFirstCash();
-    });
+    WebServers::getCarnivalReward(std::to_string(m_curTab), index,
+                                  [window = RefPtr(this)](bool isOk, const WebServers::Texts& rewards) {
+                                      if (!isOk) return;
+                                      showRewardNotice(rewards, nullptr, true, 1);
+                                      window->_refreshListView();
+                                      window->_refreshFinalRewardData();
+                                      window->_refreshBtnShow();
+                                      NoticeManager::getInstance()->updateFirstCash();
+                                  });
 }
 
 void CarnivalLayer::showFinalReward() {
-    if (m_finalRewardLock.Lock(kTapPause)) showWindow(CarnivalFinalRewardLayer::create(GameRecord::getInstance()->m_carnivalFinalRewardData));
+    if (m_finalRewardLock.Lock(kTapPause))
+        showWindow(CarnivalFinalRewardLayer::create(GameRecord::getInstance()->m_carnivalFinalRewardData));
 }
 
 void CarnivalLayer::showTimeLeft() {

@@ -8,13 +8,13 @@
 #include "core/layout/NodeHelpers.h"
 #include "core/lists/ListRows.h"
 #include "core/widgets/ButtonBinding.h"
+#include "core/widgets/HintMark.h"
 #include "engine/actions/Actions.h"
 #include "engine/ui/ListView.h"
 #include "features/activities/signin/SendVipItem.h"
 #include "features/activities/signin/SignInCalendar.h"
 #include "record/GameRecord.h"
 #include "town/hub/MainTownScene.h"
-#include "town/notices/RedDot.h"
 
 namespace Orvanta {
 namespace {
@@ -28,10 +28,7 @@ const GameRecord& record() {
 }
 
 void addMark(Node& button) {
-    Node* mark = addRedDot(button, kMarkName, {0.5f, 0.5f}, {});
-    if (!mark) return;
-    mark->setScale(1.5f);
-    mark->setPosition(70, 20);
+    if (Node* mark = addHintMark(button, kMarkName, {70, 20})) mark->setScale(1.5f);
 }
 
 }  // namespace
@@ -44,20 +41,23 @@ bool SendVipLayer::init() {
     const auto goToSignIn = [this] {
         if (isOnTop()) MainTownScene::showSignInLayer();
     };
-    if (!initWithLayout("UI/ShopUI/LoadVipLayer.csb", {
-            bind("sendVipNode", m_signInPage),
-            bind("vipPowerNode", m_privilegePage),
-            bind("vipNode/TequanBtn", m_privilegeBtn),
-            labelledButton("vipNode/TequanBtn", "privilege", Color::teal, [this] { togglePage(); }),
-            onTap("sendVipNode/qiandaoNode", goToSignIn),
-            onTap("closeBtn", [this] { closeIfOnTop(); }),
-        }))
+    if (!initWithLayout(
+            "UI/ShopUI/LoadVipLayer.csb",
+            {
+                bind("sendVipNode", m_signInPage),
+                bind("vipPowerNode", m_privilegePage),
+                bind("vipNode/TequanBtn", m_privilegeBtn),
+                labelledButton("vipNode/TequanBtn", "privilege", Color::teal, [this] { togglePage(); }),
+                onTap("sendVipNode/qiandaoNode", goToSignIn),
+                onTap("closeBtn", [this] { closeIfOnTop(); }),
+            }))
         return false;
     s_current = this;
     const ChildBinder children(m_rootNode);
     m_header.emplace(*children.g<Node*>("vipNode"));
-    m_privileges.emplace(*this, *children.g<Node*>("vipPowerNode/LeftNode"),
-                         ShopVipPage::Hooks{.goToSignIn = goToSignIn, .bought = [this] { _refreshVipBtn(); }});
+    m_privileges.emplace(
+        *this, *children.g<Node*>("vipPowerNode/LeftNode"),
+        ShopVipPage::Hooks{.goToSignIn = goToSignIn, .bought = [this] { _refreshVipBtn(); }});
     addMark(*m_privilegeBtn);
 
     m_header->_refreshVipInfoNode(false);
@@ -101,7 +101,8 @@ void SendVipLayer::showTomorrow() {
     const int* level = findRecordAt(kLevelAfterDays, record().getSaveSignInDays());
     if (!level) return;
     auto* hint = ChildBinder(m_signInPage).g<OrvantaRichLabel*>("tomorrow-lev-richlabel");
-    hint->setString(record().getVipLev() == *level ? localized("id_tomorrow_sd_vip_exp") : localized("id_tomorrow_sd_vip_%d", *level));
+    hint->setString(record().getVipLev() == *level ? localized("id_tomorrow_sd_vip_exp")
+                                                   : localized("id_tomorrow_sd_vip_%d", *level));
     hint->stopAllActions();
     hint->runAction(repeatForever(sequence({scaleTo(0.2f, 1.05f), scaleTo(0.15f, 1)})));
 }

@@ -3,21 +3,21 @@
 #include "app/Navigation.h"
 #include "battle/ui/overlay/OverlapHint.h"
 #include "config/LocaleManager.h"
+#include "config/tables/getWholeParam.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/player/CoinShortage.h"
 #include "core/player/Payment.h"
 #include "core/player/RewardNotices.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/ModuleUI.h"
+#include "engine/io/FileUtils.h"
+#include "engine/render/Sprite.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
 #include "features/activities/activities/ActivityInfo.h"
 #include "features/characters/lists/ArrowListModel.h"
-#include "town/navigation/MainTownSceneRestoreUIStack.h"
-#include "core/player/CoinShortage.h"
-#include "config/tables/ParameterTables.h"
-#include "engine/io/FileUtils.h"
-#include "engine/render/Sprite.h"
 #include "server/downloads/ImageDownloader.h"
+#include "town/navigation/MainTownSceneRestoreUIStack.h"
 
 namespace Orvanta {
 
@@ -58,7 +58,8 @@ ChildBinding showRedButton(const std::string& name, const std::string& textKey, 
         auto* button = children.g<ButtonWithLabel*>(name);
         if (!button) return;
         button->setBtnLabelString(localized(textKey));
-        button->setColorType(isAvailable ? ButtonWithLabel::ColorType::red : ButtonWithLabel::ColorType::gray);
+        button->setColorType(isAvailable ? ButtonWithLabel::ColorType::red
+                                         : ButtonWithLabel::ColorType::gray);
         button->setTouchEnabled(isAvailable);
     };
 }
@@ -105,7 +106,7 @@ bool hasGoldOrAlerts(int price, const std::string& source) {
 }
 
 int getDrawsToSurePrize(int drawsMade, const std::string& cycleKey) {
-    const int cycle = std::max(Value(getFormulaParam(cycleKey, 1)).asInt(), 1);
+    const int cycle = std::max(getWholeParam(cycleKey, 1), 1);
     return cycle - std::max(drawsMade, 0) % cycle;
 }
 

@@ -5,13 +5,13 @@
 #include "core/base/FindRecord.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
-#include "features/characters/OwnedEntities.h"
 #include "features/characters/WhereToGet.h"
 #include "features/characters/collection/EntPortrait.h"
 #include "features/characters/collection/FragmentSteps.h"
 #include "features/characters/collection/ShownSkills.h"
 #include "features/characters/popups/UnlockRoleEffectUI.h"
 #include "features/items/ItemReverseLinkUI.h"
+#include "record/OwnedEntities.h"
 #include "record/types/CharacterData.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"
 
@@ -59,7 +59,8 @@ void CharRecruitInfoUI::onInfoUpBtnClicked() {
     const EntBagData entry = getEntry();
     const EntBagInfoViewData view = entry.getInfoViewData();
     if (m_busy || view.m_owned || view.m_fragmentNeeded <= 0) return;
-    if (view.m_fragmentOwned < view.m_fragmentNeeded) return showWhereToGet(view.m_fragmentId, view.m_fragmentNeeded);
+    if (view.m_fragmentOwned < view.m_fragmentNeeded)
+        return showWhereToGet(view.m_fragmentId, view.m_fragmentNeeded);
     if (!view.m_charInfo) return;
     m_busy = true;
     requestRecruit(entry, [self = RefPtr<CharRecruitInfoUI>(this)](bool success) {
@@ -83,10 +84,9 @@ void CharRecruitInfoUI::showWhereToGet(const std::string& fragmentId, int count)
         showCommonAlert("", localized("id_notenought_fragment"), nullptr, false);
         return;
     }
-    showWindow(createWhereToGet({fragmentId, count}, m_parentGuideHelper,
-                                [self = RefPtr<CharRecruitInfoUI>(this)](const std::string& target) {
-                                    self->followLink(target);
-                                }));
+    showWindow(createWhereToGet(
+        {fragmentId, count}, m_parentGuideHelper,
+        [self = RefPtr<CharRecruitInfoUI>(this)](const std::string& target) { self->followLink(target); }));
 }
 
 // The window of the links has closed itself by now.
@@ -98,7 +98,8 @@ void CharRecruitInfoUI::followLink(const std::string& target) {
         popWindowAtOnce();
         MainTownSceneRestoreUIStack::getInstance()->storeUI(opener);
     }
-    const auto navigate = m_source == UnlockFromUI::TeamRaid ? navigationFromTeamRaidTo : navigationFromMainTo;
+    const auto navigate =
+        m_source == UnlockFromUI::TeamRaid ? navigationFromTeamRaidTo : navigationFromMainTo;
     navigate(target, "CharRecruitInfoUI:" + opener);
 }
 

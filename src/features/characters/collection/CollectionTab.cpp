@@ -2,9 +2,9 @@
 
 #include "config/ConfigDataManager.h"
 #include "engine/ui/Button.h"
-#include "features/characters/OwnedEntities.h"
 #include "features/characters/collection/EntBagView.h"
 #include "record/GameRecord.h"
+#include "record/OwnedEntities.h"
 
 namespace Orvanta {
 

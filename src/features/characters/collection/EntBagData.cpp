@@ -6,9 +6,9 @@
 #include "core/base/FindRecord.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ItemBoxWithText.h"
-#include "features/characters/OwnedEntities.h"
 #include "features/characters/growth/CollectPropMgr.h"
 #include "record/GameRecord.h"
+#include "record/OwnedEntities.h"
 
 namespace Orvanta {
 

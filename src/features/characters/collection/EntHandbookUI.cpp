@@ -10,7 +10,6 @@
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/director/Scheduler.h"
 #include "engine/ui/Button.h"
-#include "features/characters/OwnedEntities.h"
 #include "features/characters/WhereToGet.h"
 #include "features/characters/collection/CharFriendshipPersentLayer.h"
 #include "features/characters/collection/CollectionAdds.h"
@@ -22,6 +21,7 @@
 #include "features/characters/popups/UnlockRoleEffectUI.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "record/GameRecord.h"
+#include "record/OwnedEntities.h"
 #include "record/PlayerScoped.h"
 #include "server/WebServers.h"
 #include "town/notices/NoticeManager.h"
@@ -63,7 +63,8 @@ BaseAdds EntHandbookUI::calTotalHaveAdd() {
         total = {total[0] + one.atk, total[1] + one.def, total[2] + one.hp, total[3] + one.skill};
     };
     for (const auto& [id, character] : record.m_characterDataMap)
-        if (config.getCharacterEntInfoById(character.m_infoId)) add(character.m_infoId, character.m_saveStarLevel);
+        if (config.getCharacterEntInfoById(character.m_infoId))
+            add(character.m_infoId, character.m_saveStarLevel);
     for (const auto& [id, aid] : record.m_aidEntDataMap)
         if (config.getAidEntInfoById(aid.m_infoId)) add(aid.m_infoId, aid.m_starLevel);
     for (const auto& [id, piece] : record.m_policyEntDataMap)
@@ -71,7 +72,8 @@ BaseAdds EntHandbookUI::calTotalHaveAdd() {
     return total;
 }
 
-void EntHandbookUI::showAsync(const std::function<void(EntHandbookUI*)>& ready, int roleType, const std::string& roleId) {
+void EntHandbookUI::showAsync(const std::function<void(EntHandbookUI*)>& ready, int roleType,
+                              const std::string& roleId) {
     m_openType = roleType;
     m_focusId = roleId;
     preLoadAsync([this, ready] {
@@ -90,12 +92,13 @@ void EntHandbookUI::forgetPlayer() {
 void EntHandbookUI::switchTab(int tab) {
     if (m_busy || m_tabs.empty()) return;
     m_curTab = tab;
-    for (int index = 0; CollectionTab& one : m_tabs) one.setChosen(index++ == tab);
+    for (int index = 0; CollectionTab & one : m_tabs) one.setChosen(index++ == tab);
     m_tabs[tab].bringUpToDate();
 
     EntBagView& grid = m_tabs[tab].getGrid();
     if (m_parentGuideHelper && m_tabs[tab].getType() == ItemType::AidRole && !grid.m_items.empty())
-        m_parentGuideHelper->registerNodeToGuideMap(grid.m_items.front().m_cell, "guide_teamChar_2_1", "teamChar_2_1");
+        m_parentGuideHelper->registerNodeToGuideMap(grid.m_items.front().m_cell, "guide_teamChar_2_1",
+                                                    "teamChar_2_1");
     grid.setSelectIndex(std::max(m_focusId.empty() ? grid.m_selectIndex : grid.indexOf(m_focusId), 0));
     m_focusId.clear();
     refreshCurEntInfo();
@@ -127,7 +130,8 @@ void EntHandbookUI::onInfoUpBtnClicked() {
     const int needed = view.getFragmentsForNextStep();
     if (needed <= 0 || (view.m_owned && view.m_starLevel >= kMaxStarLevel)) return;
     if (view.m_fragmentOwned < needed) {
-        showWindow(createWhereToGet({view.m_fragmentId, needed}, m_parentGuideHelper, leaveAndReturnTo(kWindowName)));
+        showWindow(createWhereToGet({view.m_fragmentId, needed}, m_parentGuideHelper,
+                                    leaveAndReturnTo(kWindowName)));
         return;
     }
     m_busy = m_actionShown = true;
@@ -184,7 +188,8 @@ void EntHandbookUI::registerNeedToGuideNode() {
     if (m_tabs.empty()) return;
     GuideHelper& guide = *m_parentGuideHelper;
     guide.registerNodeToGuideMap(m_rootNode->getChildByName("close-btn"), "guide_teamClose", "teamClose");
-    guide.registerNodeToGuideMap(m_rootNode->getChildByName("info-up-bwl"), "guide_teamCompose", "teamCompose");
+    guide.registerNodeToGuideMap(m_rootNode->getChildByName("info-up-bwl"), "guide_teamCompose",
+                                 "teamCompose");
     guide.registerNodeToGuideMap(&tabOf(ItemType::AidRole).getButton(), "guide_teamBook2", "teamBook2");
     for (const EntBagData& entry : tabOf(ItemType::PlayRole).getGrid().m_items)
         registerGuidedCell(entry.m_infoId, entry.m_cell);

@@ -3,9 +3,9 @@
 #include "core/audio/AudioManager.h"
 #include "core/base/FindRecord.h"
 #include "core/player/DemoStage.h"
-#include "features/characters/OwnedEntities.h"
 #include "features/characters/popups/RoleUpgradeStarUI.h"
 #include "record/GameRecord.h"
+#include "record/OwnedEntities.h"
 #include "server/WebServers.h"
 #include "town/hub/MainTownScene.h"
 #include "town/notices/NoticeManager.h"
@@ -13,11 +13,6 @@
 namespace Orvanta {
 
 namespace {
-
-int getLeaderPower() {
-    const CharacterData* leader = GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);
-    return leader ? leader->getVisualBattlePoint() : 0;
-}
 
 void addStar(auto* entity) {
     if (entity && entity->m_starLevel < kMaxStarLevel) ++entity->m_starLevel;
@@ -57,13 +52,15 @@ void requestRecruit(const EntBagData& entry, const std::function<void(bool)>& do
 
 // The reply tells how many fragments are left.
 void requestStarUp(const EntBagData& entry, GuideHelper& asker, const std::function<void(bool)>& done) {
-    const Value message = ValueMap{{"id", getFragmentIdOf(entry.m_infoId)}, {"instance_id", entry.m_instanceId}};
-    WebServers::sendCustomMsg("on_upgrade_star", message,
-                              [entry, &asker, done, powerBefore = getLeaderPower()](bool success, const Value&) {
-                                  if (success) raiseStarInRecord(entry);
-                                  done(success);
-                                  if (success) celebrateStar(entry, powerBefore, asker.m_parentGuideHelper);
-                              });
+    const Value message =
+        ValueMap{{"id", getFragmentIdOf(entry.m_infoId)}, {"instance_id", entry.m_instanceId}};
+    WebServers::sendCustomMsg(
+        "on_upgrade_star", message,
+        [entry, &asker, done, powerBefore = getLeaderPower()](bool success, const Value&) {
+            if (success) raiseStarInRecord(entry);
+            done(success);
+            if (success) celebrateStar(entry, powerBefore, asker.m_parentGuideHelper);
+        });
 }
 
 void tryCharacterOut(const std::string& characterId, UnlockFromUI source) {

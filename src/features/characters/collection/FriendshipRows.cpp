@@ -6,13 +6,13 @@
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/ui/ListView.h"
-#include "features/characters/OwnedEntities.h"
 #include "features/characters/WhereToGet.h"
 #include "features/characters/collection/EntBagData.h"
 #include "features/characters/growth/CharFriendshipMgr.h"
 #include "features/characters/growth/CustomEntInfoData.h"
 #include "features/equipment/tooltips/RewardTooltipNode.h"
 #include "features/items/ItemReverseLinkUI.h"
+#include "record/OwnedEntities.h"
 
 namespace Orvanta {
 namespace {
@@ -23,7 +23,7 @@ void showTooltipWhileHeld(const CustomEntInfoData& member, ItemBoxWithText& box,
     if (event == ItemBoxTouchEventType::touchEnded) tooltip->hiddenTip();
     if (event != ItemBoxTouchEventType::touchBegan) return;
     member.applyTooltip(tooltip);
-    tooltip->showTip(&box, box.convertToNodeSpaceAR(box.getLastTouchPt()));
+    tooltip->showTipAtFinger(&box);
 }
 
 // Nothing for a member whom the player has or can recruit.

@@ -4,8 +4,8 @@
 #include "core/base/FindRecord.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/widgets/ItemBoxWithText.h"
-#include "features/characters/OwnedEntities.h"
 #include "record/GameRecord.h"
+#include "record/OwnedEntities.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

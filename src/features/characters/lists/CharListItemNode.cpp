@@ -8,6 +8,7 @@
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/loadWidget.h"
+#include "core/layout/showChild.h"
 #include "core/player/RuleNames.h"
 #include "core/widgets/StarInfoNode.h"
 #include "engine/actions/Actions.h"
@@ -35,10 +36,6 @@ GameRecord& record() {
 const char* layoutOf(RoleType type) {
     if (type == RoleType::Aid) return "UI/Common/CharListItem4.csb";
     return type == RoleType::Policy ? "UI/Common/CharListItem2.csb" : "UI/Common/CharListItem1.csb";
-}
-
-void showChild(Node& parent, const char* name, bool isShown) {
-    if (Node* child = parent.getChildByName(name)) child->setVisible(isShown);
 }
 
 void showRowPicture(Node& row, const char* name, const std::string& file) {

@@ -8,11 +8,11 @@
 #include "core/lists/FastListview.h"
 #include "core/text/TextHelpers.h"
 #include "features/characters/BaseAdds.h"
-#include "features/characters/OwnedEntities.h"
 #include "features/characters/lists/CharListItemNode.h"
 #include "features/characters/lists/HostMarks.h"
 #include "features/policy/PolicyMgr.h"
 #include "record/GameRecord.h"
+#include "record/OwnedEntities.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -34,7 +34,8 @@ void sortByStrength(std::vector<const CharacterData*>& characters) {
     std::unordered_map<const CharacterData*, std::tuple<int, int, int>> strength;
     for (const CharacterData* one : characters)
         strength[one] = {one->m_saveStarLevel, one->m_advanceLv, one->getVisualBattlePoint()};
-    std::ranges::stable_sort(characters, std::greater(), [&](const CharacterData* one) { return strength.at(one); });
+    std::ranges::stable_sort(characters, std::greater(),
+                             [&](const CharacterData* one) { return strength.at(one); });
 }
 
 std::vector<std::string> listLocked(const std::set<JobType>& jobs) {
@@ -54,7 +55,8 @@ std::vector<int> listAids(bool onlyFree) {
 std::vector<int> listPolicyEnts(UITypeName host) {
     std::vector<int> ids;
     for (const auto& [id, piece] : record().m_policyEntDataMap) {
-        if (host != UITypeName::Policy || (isPurePolicyEnt(&piece) && !PolicyMgr::getInstance()->curEditMutexWithOther(id)))
+        if (host != UITypeName::Policy ||
+            (isPurePolicyEnt(&piece) && !PolicyMgr::getInstance()->curEditMutexWithOther(id)))
             ids.push_back(id);
     }
     return ids;
@@ -63,7 +65,9 @@ std::vector<int> listPolicyEnts(UITypeName host) {
 // The middle of the board is the character's own place.
 bool liesOnBoard(int pieceId, const CharacterData& character) {
     const auto* board = findRecordAt(character.m_savePolicyContentDataMaps, character.m_savePolicyContentIdx);
-    return board && std::ranges::any_of(*board, [pieceId](const auto& slot) { return slot.first != 0 && slot.second == pieceId; });
+    return board && std::ranges::any_of(*board, [pieceId](const auto& slot) {
+               return slot.first != 0 && slot.second == pieceId;
+           });
 }
 
 }  // namespace
@@ -79,14 +83,15 @@ void CharacterListNode::initAfterCSBLoaded() {
     if (getParent()) getParent()->setAllGlobalZOrder(1000);
 }
 
-void CharacterListNode::initList(StageType stage, RoleType type, UITypeName host, int preselectedId, bool onlyFree,
-                                 const CharacterData* current, const std::set<JobType>& jobs) {
+void CharacterListNode::initList(StageType stage, RoleType type, UITypeName host, int preselectedId,
+                                 bool onlyFree, const CharacterData* current, const std::set<JobType>& jobs) {
     if (!m_listView) return;
     reset(type, host, preselectedId);
     if (type == RoleType::Character) {
         m_ownedIds = sortCharacters(stage, jobs);
         m_lockedIds = listLocked(jobs);
-        std::ranges::stable_partition(m_lockedIds, [](const std::string& id) { return NoticeManager::getInstance()->isCharCanZM(id); });
+        std::ranges::stable_partition(
+            m_lockedIds, [](const std::string& id) { return NoticeManager::getInstance()->isCharCanZM(id); });
     } else if (type == RoleType::Aid) {
         m_ownedIds = listAids(onlyFree);
     } else {
@@ -146,7 +151,8 @@ std::vector<int> CharacterListNode::sortCharacters(StageType stage, const std::s
     std::vector<int> ids;
     for (const CharacterData* character : characters) ids.push_back(character->m_saveInstanceId);
     const std::vector<int> team = getTeamOfHost(m_host, stage);
-    std::ranges::stable_partition(ids, [&](int id) { return id == m_preselectedId || isInVector(team, id) >= 0; });
+    std::ranges::stable_partition(ids,
+                                  [&](int id) { return id == m_preselectedId || isInVector(team, id) >= 0; });
     return ids;
 }
 
@@ -186,7 +192,8 @@ void CharacterListNode::markPolicyEnt(CharListItemNode& item, int position) {
     if (position == 0) m_firstItem = &item;
     if (position == 1) m_secondItem = &item;
     const CharacterData* current = findRecord(record().m_characterDataMap, m_currentCharId);
-    item.setItemEquiped(m_host == UITypeName::Policy && current && liesOnBoard(item.getItemDataInstanceId(), *current));
+    item.setItemEquiped(m_host == UITypeName::Policy && current &&
+                        liesOnBoard(item.getItemDataInstanceId(), *current));
 }
 
 void CharacterListNode::_pushCharListItem(CharListItemNode* item) {
@@ -194,7 +201,8 @@ void CharacterListNode::_pushCharListItem(CharListItemNode* item) {
     m_listView->insertCustomItem(item, item->isChecked() ? 0 : m_listView->getItemCount());
     item->m_clickCallback = [this](CharListItemNode* tapped) {
         m_preselectedId = -1;
-        if (const ClickCallback callback = m_itemClickCallback) callback(tapped->getItemDataInstanceId(), tapped);
+        if (const ClickCallback callback = m_itemClickCallback)
+            callback(tapped->getItemDataInstanceId(), tapped);
     };
     item->setAllGlobalZOrder(1000);
 }

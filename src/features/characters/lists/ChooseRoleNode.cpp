@@ -12,6 +12,7 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/Notices.h"
 #include "features/characters/collection/CharRecruitInfoUI.h"
 #include "features/characters/collection/EntBagData.h"
 #include "features/characters/collection/EntPortrait.h"
@@ -48,10 +49,6 @@ UITypeName listTypeOf(StageType stage) {
     return stage == StageType::PveDuel ? UITypeName::PveDuel : UITypeName::None;
 }
 
-void tell(const char* key) {
-    showCommonAlert("", localized(key), nullptr, false);
-}
-
 }  // namespace
 
 ChooseRoleNode::ChooseRoleNode() = default;
@@ -80,9 +77,11 @@ std::vector<int> ChooseRoleNode::getRecordRoleIds(RoleType type, StageType stage
     if (type != RoleType::Character) return {};
     std::vector<int> ids;
     if (stage == StageType::PubBoss) {
-        for (const auto& [position, character] : record().m_slotTeamCharMap) ids.push_back(character.m_saveInstanceId);
+        for (const auto& [position, character] : record().m_slotTeamCharMap)
+            ids.push_back(character.m_saveInstanceId);
     } else if (stage == StageType::Tower) {
-        while (const TowerRoleParam* role = towerRoleOf(stage, static_cast<int>(ids.size()))) ids.push_back(role->roleIdx);
+        while (const TowerRoleParam* role = towerRoleOf(stage, static_cast<int>(ids.size())))
+            ids.push_back(role->roleIdx);
     } else {
         ids = record().getCurRoleIds(stage);
     }
@@ -115,7 +114,7 @@ void ChooseRoleNode::onRoleChooseClick(ItemBoxWithText* box, ItemBoxTouchEventTy
 
 void ChooseRoleNode::onRoleChooseClicked(int slot, bool notifySelect) {
     const TowerRoleParam* climber = towerRoleOf(m_stageType, slot);
-    if (climber && !climber->isCanChooseRole) return tell("id_can't_change_fighting_role");
+    if (climber && !climber->isCanChooseRole) return showNoticeOf("id_can't_change_fighting_role");
     const auto pick = [this, slot, notifySelect](int id, CharListItemNode* item) {
         if (id != kNobody) return onPicked(id, slot, notifySelect);
         if (item) offerRecruit(item->m_entId);
@@ -146,8 +145,9 @@ void ChooseRoleNode::registerNeedToGuideNode() {
 void ChooseRoleNode::bindSlot(int slot) {
     const std::string number = std::to_string(slot + 1);
     ButtonWithLabel* change = nullptr;
-    bindChildren(this, {Orvanta::bind("roleNode" + number, m_boxes[slot]), Orvanta::bind("changeBtn" + number, change),
-                        onTap("changeBtn" + number, [this, slot] { onRoleChooseClicked(slot, false); })});
+    bindChildren(
+        this, {Orvanta::bind("roleNode" + number, m_boxes[slot]), Orvanta::bind("changeBtn" + number, change),
+               onTap("changeBtn" + number, [this, slot] { onRoleChooseClicked(slot, false); })});
     if (ItemBoxWithText* box = m_boxes[slot]) {
         box->setTag(slot);
         box->setStarNodeVisible(true);
@@ -174,7 +174,7 @@ int ChooseRoleNode::storeInRecord(int id, int slot) {
 }
 
 void ChooseRoleNode::onPicked(int id, int slot, bool notifySelect) {
-    if (hpLeftOf(m_stageType, id, slot) == 0) return tell("id_role_die");
+    if (hpLeftOf(m_stageType, id, slot) == 0) return showNoticeOf("id_role_die");
     AudioManager::getInstance()->playSoundEffectOnce("label", true);
     chooseRoleId(id, slot, notifySelect, true);
 }
@@ -211,8 +211,10 @@ void ChooseRoleNode::_refreshBoxUI(int id, int slot) {
     if (!view.m_owned || m_roleType == RoleType::Policy)
         return EntBagIconViewData{.m_headIcon = "UI/Common/Morepeple.png"}.updateToIcon(box);
     view.updateToIcon(box);
-    if (view.m_charInfo) box->setIconInfo(*ConfigDataManager::getInstance()->getCellConfigInfo(view.m_headIcon));
-    if (const std::optional<int> hp = hpLeftOf(m_stageType, id, slot)) box->showHpInfo(static_cast<float>(*hp));
+    if (view.m_charInfo)
+        box->setIconInfo(*ConfigDataManager::getInstance()->getCellConfigInfo(view.m_headIcon));
+    if (const std::optional<int> hp = hpLeftOf(m_stageType, id, slot))
+        box->showHpInfo(static_cast<float>(*hp));
 }
 
 }  // namespace Orvanta

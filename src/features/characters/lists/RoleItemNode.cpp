@@ -6,6 +6,7 @@
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
+#include "core/layout/showChild.h"
 #include "core/player/RuleNames.h"
 #include "core/text/TextHelpers.h"
 #include "engine/text/Label.h"
@@ -21,10 +22,6 @@ namespace {
 constexpr float kScrollDistance = 50;
 constexpr Size kShortDescription{260, 30};
 constexpr int kShownPower = 100;
-
-void showChild(Node& cell, const char* name, bool isShown) {
-    if (Node* child = cell.getChildByName(name)) child->setVisible(isShown);
-}
 
 }  // namespace
 
@@ -68,7 +65,8 @@ void RoleItemNode::setDescription(const std::string& text) {
 }
 
 void RoleItemNode::setPower(int power) {
-    if (auto* label = getChild<OrvantaRichLabel>("power")) label->setString(getPowerRichStr({255, 0, 0}, power));
+    if (auto* label = getChild<OrvantaRichLabel>("power"))
+        label->setString(getPowerRichStr({255, 0, 0}, power));
 }
 
 void RoleItemNode::setIsChecked(bool isChecked) {
@@ -92,7 +90,8 @@ bool RoleItemNode::onTouchBegan(Touch* touch, Event* event) {
 void RoleItemNode::onTouchMoved(Touch* touch, Event* event) {
     Widget::onTouchMoved(touch, event);
     const Vec2 place = touch->getLocation();
-    if (std::abs(place.y - getTouchBeganPosition().y) > kScrollDistance || !hitTest(place)) m_touchMoved = true;
+    if (std::abs(place.y - getTouchBeganPosition().y) > kScrollDistance || !hitTest(place))
+        m_touchMoved = true;
 }
 
 void RoleItemNode::onTouchEnded(Touch* touch, Event* event) {
@@ -132,7 +131,8 @@ void RoleItemNode::showItem(const CellItemDataInfo& cell) {
 }
 
 void RoleItemNode::showAid(int instanceId) {
-    const AidEntInfo* aid = EntBagData{.m_type = ItemType::AidRole, .m_instanceId = instanceId}.getAidEntInfo();
+    const AidEntInfo* aid =
+        EntBagData{.m_type = ItemType::AidRole, .m_instanceId = instanceId}.getAidEntInfo();
     if (!aid) return;
     if (auto* ground = getChild<ImageView>("bg")) ground->loadTexture("UI/Common/UI_RoleCyanBg.png");
     setJobStr(localized(aid->visual.Title));
@@ -179,7 +179,8 @@ void RoleItemNode::report(ItemBoxTouchEventType event) {
 std::string getPowerRichStr(const Color3B& color, int power) {
     std::string caption = localized("power:%d");
     if (caption.ends_with("%d")) caption.resize(caption.size() - 2);
-    return "[]" + caption + createStringFromFormat("[fontColor=%d#%d#%d]%d", color.r, color.g, color.b, power);
+    return "[]" + caption +
+           createStringFromFormat("[fontColor=%d#%d#%d]%d", color.r, color.g, color.b, power);
 }
 
 }  // namespace Orvanta

@@ -3,8 +3,8 @@
 #include "battle/ui/ScreenPieces.h"
 #include "battle/world/drama/DramaManager.h"
 #include "config/LocaleManager.h"
-#include "config/tables/ParameterTables.h"
-#include "core/audio/AudioManager.h"
+#include "config/tables/getWholeParam.h"
+#include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
 #include "core/lists/RewardList.h"
 #include "core/widgets/ItemBoxWithText.h"
@@ -23,10 +23,6 @@ constexpr long kLockMilliseconds = 800;
 
 std::string scrollOf(int box) {
     return "Consumables_exp" + std::to_string(box + 1);
-}
-
-void play(const char* sound) {
-    AudioManager::getInstance()->playSoundEffectOnce(sound, true);
 }
 
 void takeCounts(const Value& counts) {
@@ -55,7 +51,7 @@ bool CharUpgradeUI::init(int charInstanceId) {
     for (int box = 0; box < static_cast<int>(m_boxes.size()); ++box) {
         bindChildren(m_rootNode, {Orvanta::bind("mt-" + std::to_string(box + 1) + "-ib", m_boxes[box])});
         m_boxes[box]->m_splitChangedCallback = [this, box] {
-            play("chaixie");
+            audio_utils::playUISound("chaixie");
             _changePutMtNum(scrollOf(box), -1);
         };
     }
@@ -66,7 +62,7 @@ bool CharUpgradeUI::init(int charInstanceId) {
 
 void CharUpgradeUI::refreshUI() {
     m_placedItems.clear();
-    for (int index = 0; ItemBoxWithText* box : m_boxes) {
+    for (int index = 0; ItemBoxWithText * box : m_boxes) {
         const int count = GameRecord::getInstance()->getItemInfoItemCount(scrollOf(index));
         box->splitItemNum(-box->getSplitNum());
         showItemInBox(*box, scrollOf(index), count);
@@ -82,7 +78,7 @@ void CharUpgradeUI::refreshUI() {
 void CharUpgradeUI::onUpgradeClicked() {
     const CharacterData* character = getCharacter();
     if (!m_isReady || !character) return;
-    const char* obstacle = m_placedItems.empty()                                  ? "id_plase_input_exp_scroll"
+    const char* obstacle = m_placedItems.empty() ? "id_plase_input_exp_scroll"
                            : character->m_saveLevel >= GameRecord::getUserLevel() ? "id_charLev_limit"
                                                                                   : nullptr;
     if (obstacle) {
@@ -104,7 +100,7 @@ void CharUpgradeUI::takeFromBox(int box) {
     const CharacterData* character = getCharacter();
     if (!character || CharacterData::getNeedExp(character->m_saveLevel) < 0) return;
     if (m_isEnough && !DramaManager::getGlobalDramaManager()->isPlayingGuideDrama()) return;
-    play("cardInPosition");
+    audio_utils::playUISound("cardInPosition");
     if (m_boxes[box]->splitItemNum(1) > 0) _changePutMtNum(scrollOf(box), 1);
     if (box == 0) finishGuideStep();
 }
@@ -118,15 +114,16 @@ void CharUpgradeUI::_refreshExpInfo() {
     const CharacterData* character = getCharacter();
     if (!character) return;
     int placedExp = 0;
-    for (const auto& [itemId, count] : m_placedItems) placedExp += count * static_cast<int>(getFormulaParam(itemId, 0));
-    m_isEnough = placedExp > 0 && character->m_saveExp + placedExp >= CharacterData::getNeedExp(character->m_saveLevel);
+    for (const auto& [itemId, count] : m_placedItems) placedExp += count * getWholeParam(itemId, 0);
+    m_isEnough = placedExp > 0 &&
+                 character->m_saveExp + placedExp >= CharacterData::getNeedExp(character->m_saveLevel);
     showCharLevelLine(*m_rootNode, *character, placedExp);
 }
 
 // A refusal, too, may tell how things really are.
 void CharUpgradeUI::takeReply(bool success, const ValueMap& reply) {
     m_isReady = true;
-    if (success) play("char_levelUp");
+    if (success) audio_utils::playUISound("char_levelUp");
     if (CharacterData* character = getCharacter()) {
         if (const Value* level = findRecord(reply, "level")) character->setCurLevel(level->asInt());
         if (const Value* experience = findRecord(reply, "exp")) character->m_saveExp = experience->asInt();

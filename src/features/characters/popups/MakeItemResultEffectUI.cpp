@@ -8,20 +8,13 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/widgets/ItemBoxWithText.h"
+#include "core/widgets/TurningLight.h"
 #include "engine/actions/Actions.h"
 #include "engine/render/Sprite.h"
 
 namespace Orvanta {
 
 namespace {
-
-void addLight(Node& box, const std::string& file) {
-    Sprite* light = Sprite::create(file);
-    if (!light) return;
-    light->setScale(1.6f);
-    light->runAction(actions::repeatForever(actions::rotateBy(0.8f, 90)));
-    box.addChild(light, -1);
-}
 
 void fadeInAfterPause(Node& node) {
     setAllCOE(&node);
@@ -35,12 +28,12 @@ bool MakeItemResultEffectUI::initByItemInfo(const std::string& itemId) {
     const ItemDataInfo* item = findRecord(ConfigDataManager::getInstance()->m_itemInfoMap, itemId);
     ItemBoxWithText* box = nullptr;
     OrvantaRichLabel* text = nullptr;
-    if (!item ||
-        !initWithLayout("UI/FragmentUI/FragmentMakeItemUI.csb", {bind("icon-ib", box), bind("intro-node/text", text)}))
+    if (!item || !initWithLayout("UI/FragmentUI/FragmentMakeItemUI.csb",
+                                 {bind("icon-ib", box), bind("intro-node/text", text)}))
         return false;
     box->refreshById(itemId);
     box->setInnerNum(0);
-    addLight(*box, getLightFile(item->Rarity));
+    if (Node* light = createTurningLight(getLightFile(item->Rarity), kCalmLight)) box->addChild(light, -1);
     text->setDefaultFontColor(box->getColorByLevel(-1));
     text->setString(localized(item->Introduction));
     fadeInAfterPause(*box);

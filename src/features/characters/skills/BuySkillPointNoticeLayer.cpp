@@ -1,7 +1,7 @@
 #include "features/characters/skills/BuySkillPointNoticeLayer.h"
 
 #include "config/LocaleManager.h"
-#include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/player/CoinShortage.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -14,8 +14,8 @@ namespace {
 
 int nextPrice() {
     const int purchase = GameRecord::getInstance()->getSC_CurSkillPointBuyTimes() + 1;
-    const float highest = getFormulaParam("maxSkillBuyCost", 5);
-    return static_cast<int>(getFormulaParam("skillBuyCost" + std::to_string(purchase), highest));
+    const int highest = getWholeParam("maxSkillBuyCost", 5);
+    return getWholeParam("skillBuyCost" + std::to_string(purchase), highest);
 }
 
 int purchasesLeft() {

@@ -1,7 +1,7 @@
 #include "features/characters/skills/SkillPointClock.h"
 
 #include "config/LocaleManager.h"
-#include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "core/player/NetWorkTime.h"
 #include "core/text/TextHelpers.h"
 #include "record/GameRecord.h"
@@ -11,7 +11,7 @@ namespace Orvanta {
 namespace {
 
 int period() {
-    return std::max(static_cast<int>(getFormulaParam("skillPointCDTime", 30)), 1);
+    return std::max(getWholeParam("skillPointCDTime", 30), 1);
 }
 
 bool isFull() {

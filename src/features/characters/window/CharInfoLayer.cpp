@@ -9,7 +9,6 @@
 #include "core/windows/releaseKeptWindow.h"
 #include "engine/director/Scheduler.h"
 #include "engine/ui/CheckBox.h"
-#include "features/characters/OwnedEntities.h"
 #include "features/characters/UnlockFromUI.h"
 #include "features/characters/WhereToGet.h"
 #include "features/characters/collection/EntHandbookUI.h"
@@ -24,6 +23,7 @@
 #include "features/equipment/tooltips/EquipInfoTooltipUI.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "record/GameRecord.h"
+#include "record/OwnedEntities.h"
 #include "record/PlayerScoped.h"
 #include "server/WebServers.h"
 #include "server/pending/ProgressUploads.h"
@@ -97,9 +97,11 @@ void CharInfoLayer::bindTab(int index) {
     Tab& tab = m_tabs[index];
     const std::string name = std::to_string(index + 1);
     const ChildBinder children(m_rootNode);
-    children(&tab.button, "left-node/head-btns-node/" + name)(&tab.panel, "left-node/tabs-node/" + name);
-    tab.button->addEventListener([this, index](Ref*, CheckBox::EventType event) {
-        if (event == CheckBox::EventType::unselected) return m_tabs[index].button->setSelected(true);
+    children(&tab.panel, "left-node/tabs-node/" + name);
+    auto* button = children.g<CheckBox*>("left-node/head-btns-node/" + name);
+    m_tabButtons.add(button);
+    button->addEventListener([this, index](Ref*, CheckBox::EventType event) {
+        if (event == CheckBox::EventType::unselected) return m_tabButtons.get(index)->setSelected(true);
         audio_utils::playUISound("click");
         switchTo(index);
         finishGuideStep();
@@ -146,8 +148,9 @@ void CharInfoLayer::onPushBack() {
 void CharInfoLayer::registerNeedToGuideNode() {
     GuideHelper* guide = m_parentGuideHelper;
     if (!guide || !isBuilt()) return;
-    guide->registerNodeToGuideMap(m_tabs[kSkillTab].button, "guide_charSwitchSkill", "charSwitchSkill");
-    guide->registerNodeToGuideMap(m_tabs[kRarityTab].button, "guide_charSwitchAdvance", "charSwitchAdvance");
+    guide->registerNodeToGuideMap(m_tabButtons.get(kSkillTab), "guide_charSwitchSkill", "charSwitchSkill");
+    guide->registerNodeToGuideMap(m_tabButtons.get(kRarityTab), "guide_charSwitchAdvance",
+                                  "charSwitchAdvance");
     guide->registerNodeToGuideMap(m_closeBtn, "guide_charUIClose", "charUIClose");
     guide->registerNodeToGuideMap(m_handbookBtn, "guide_navCharSetBtn", "navCharSetBtn");
     m_panel->attachToGuideParent(guide);
@@ -200,12 +203,7 @@ std::unique_ptr<CharInfoLayerTabController> CharInfoLayer::createController(int 
 }
 
 void CharInfoLayer::setTabBtnChecked(int index) {
-    for (int other = 0; other < kTabCount; ++other) {
-        CheckBox& button = *m_tabs[other].button;
-        button.setSelected(other == index);
-        button.setLocalZOrder(other == index ? 100 : 0);
-        button.setTouchEnabled(other != index);
-    }
+    m_tabButtons.checkAndLock(index);
 }
 
 void CharInfoLayer::changeChar(const CharacterData& character) {
@@ -220,7 +218,7 @@ void CharInfoLayer::showChar(const CharacterData& character) {
     m_heads->selectChar(character.m_infoId);
     for (int index = 0; index < kTabCount; ++index)
         NoticeManager::getInstance()->registerNode(kTabDots[index] + character.m_infoId,
-                                                   m_tabs[index].button);
+                                                   m_tabButtons.get(index));
 }
 
 const CharacterData* CharInfoLayer::getCurChar() const {

@@ -7,12 +7,9 @@
 #include "battle/world/guide/GuideHelper.h"
 #include "core/base/Singleton.h"
 #include "core/player/IGlobalObserver.h"
+#include "core/widgets/CheckBoxTabs.h"
 #include "core/windows/IUIGeneral.h"
 #include "core/windows/ModuleUI.h"
-
-namespace engine {
-class CheckBox;
-}
 
 namespace Orvanta {
 
@@ -76,7 +73,6 @@ public:
 
 private:
     struct Tab {
-        CheckBox* button = nullptr;
         Node* panel = nullptr;
         std::unique_ptr<CharInfoLayerTabController> controller;
     };
@@ -95,6 +91,7 @@ private:
     Node* m_closeBtn = nullptr;
     Node* m_handbookBtn = nullptr;
     std::array<Tab, 4> m_tabs;
+    CheckBoxTabs m_tabButtons;
     int m_curTab = -1;
     int m_charInstanceId = -1;
     bool m_isDisposed = false;

@@ -1,6 +1,7 @@
 #include "features/companions/artifacts/XiLianTenResultUI.h"
 
 #include "config/LocaleManager.h"
+#include "config/tables/getWholeParam.h"
 #include "core/lists/ListRows.h"
 #include "engine/actions/Actions.h"
 #include "engine/text/TextNode.h"
@@ -23,15 +24,19 @@ constexpr Size kRowSize{180, 50};
 
 }  // namespace
 
-bool XiLianTenResultUI::init(int artifactIndex, int slotIndex, int property, const std::vector<float>& shares) {
+bool XiLianTenResultUI::init(int artifactIndex, int slotIndex, int property,
+                             const std::vector<float>& shares) {
     m_property = property;
-    const Price price{"id_con_xl", "UI/Common/UI_Money1.png", getPriceParam("xlTenCost", 50), ColorType::blue};
-    if (!initForSlot("UI/ShenqiUI/xilianTenResultLayer.csb", {artifactIndex, slotIndex}, {
-            bind("listView", m_list),
-            bind("continueBtn", m_continueBtn),
-            labelledButton("doBtn", m_doBtn, "giveUp", [this] { act(); }, ColorType::blue),
-            pricedButton("continueBtn", price, [this] { rollAgain(); }),
-        }))
+    const Price price{"id_con_xl", "UI/Common/UI_Money1.png", getWholeParam("xlTenCost", 50),
+                      ColorType::blue};
+    if (!initForSlot("UI/ShenqiUI/xilianTenResultLayer.csb", {artifactIndex, slotIndex},
+                     {
+                         bind("listView", m_list),
+                         bind("continueBtn", m_continueBtn),
+                         labelledButton(
+                             "doBtn", m_doBtn, "giveUp", [this] { act(); }, ColorType::blue),
+                         pricedButton("continueBtn", price, [this] { rollAgain(); }),
+                     }))
         return false;
     setPropNodeUI(ChildBinder(m_rootNode).g<Node*>("choosePropNode"), property, m_place.read());
     m_list->setSwallowTouches(false);

@@ -1,6 +1,7 @@
 #include "features/companions/artifacts/XiLianTenUI.h"
 
 #include "config/LocaleManager.h"
+#include "config/tables/getWholeParam.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/ui/CheckBox.h"
 #include "features/companions/CompanionWindows.h"
@@ -11,9 +12,10 @@
 namespace Orvanta {
 
 bool XiLianTenUI::init(int artifactIndex, int slotIndex) {
-    m_price = getPriceParam("shenqiBaptizeTenPrice", 100);
-    if (!initForSlot("UI/ShenqiUI/xilianTenLayer.csb", {artifactIndex, slotIndex},
-                     {pricedButton("xlTenBtn", {"id_xlTen", "UI/Common/UI_Money2.png", m_price}, [this] { roll(); })}))
+    m_price = getWholeParam("shenqiBaptizeTenPrice", 100);
+    if (!initForSlot(
+            "UI/ShenqiUI/xilianTenLayer.csb", {artifactIndex, slotIndex},
+            {pricedButton("xlTenBtn", {"id_xlTen", "UI/Common/UI_Money2.png", m_price}, [this] { roll(); })}))
         return false;
     for (std::size_t number = 1; number <= kSlotProperties.size(); ++number)
         m_properties.add(ChildBinder(m_rootNode).g<CheckBox*>("checkBox" + std::to_string(number)));
@@ -31,9 +33,11 @@ void XiLianTenUI::roll() {
     if (!checkGold(m_price)) return;
     // This window is gone by the time of the reply.
     const int property = *m_properties.getTicked();
-    const auto showResults = [place = m_place, property, pick = m_pickCallback](bool isOk, const std::vector<float>& shares) {
+    const auto showResults = [place = m_place, property, pick = m_pickCallback](
+                                 bool isOk, const std::vector<float>& shares) {
         if (!isOk) return;
-        if (auto* results = showWindow(XiLianTenResultUI::create(place.artifact, place.slot, property, shares)))
+        if (auto* results =
+                showWindow(XiLianTenResultUI::create(place.artifact, place.slot, property, shares)))
             results->m_pickCallback = pick;
     };
     popWindow();

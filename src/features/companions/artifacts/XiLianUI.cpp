@@ -1,8 +1,10 @@
 #include "features/companions/artifacts/XiLianUI.h"
 
 #include "config/LocaleManager.h"
+#include "config/tables/getWholeParam.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/Notices.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/Button.h"
 #include "features/companions/CompanionWindows.h"
@@ -23,10 +25,6 @@ std::string getLockName(int property) {
     return "btn" + std::to_string(property + 1);
 }
 
-void tell(const char* textKey) {
-    showNoBlockNotice(localized(textKey));
-}
-
 }  // namespace
 
 bool XiLianUI::init(int artifactIndex, int slotIndex) {
@@ -36,7 +34,8 @@ bool XiLianUI::init(int artifactIndex, int slotIndex) {
         bind("rightNode/emptyNode", m_emptyNode),
         labelledButton("xlBtn", m_refineBtn, "id_xlOne", [this] { refine(); }),
         labelledButton("xlTenBtn", "id_xlTen", gold, [this] { openTenTimes(); }),
-        labelledButton("replaceBtn", m_replaceBtn, "id_xlReplace", [this] { replace(); }, blue),
+        labelledButton(
+            "replaceBtn", m_replaceBtn, "id_xlReplace", [this] { replace(); }, blue),
     };
     for (int property = 0; property < std::ssize(m_isLocked); ++property)
         children.push_back(onTap(getLockName(property), [this, property] { toggleLock(property); }));
@@ -84,7 +83,8 @@ void XiLianUI::setRightNodeToEmpty() {
 }
 
 int XiLianUI::getPrice() const {
-    return getPriceParam("shenqiBaptizePrice_" + std::to_string(std::ranges::count(m_isLocked, true) + 1), 10);
+    return getWholeParam("shenqiBaptizePrice_" + std::to_string(std::ranges::count(m_isLocked, true) + 1),
+                         10);
 }
 
 void XiLianUI::_refreshXlBtn() {
@@ -94,9 +94,10 @@ void XiLianUI::_refreshXlBtn() {
 
 void XiLianUI::toggleLock(int property) {
     if (m_isWaiting) return;
-    if (m_hasResult) return tell("id_alert_xl_result");
+    if (m_hasResult) return showNoBlockNoticeOf("id_alert_xl_result");
     bool& isLocked = m_isLocked[property];
-    if (!isLocked && std::ranges::count(m_isLocked, false) == 1) return tell("id_cant_lock_all");
+    if (!isLocked && std::ranges::count(m_isLocked, false) == 1)
+        return showNoBlockNoticeOf("id_cant_lock_all");
     isLocked = !isLocked;
     auto* button = m_rootNode->getChild<Button>(getLockName(property));
     button->loadTextureNormal(isLocked ? "UI/ShenqiUI/Sq_Suo2.png" : "UI/ShenqiUI/Sq_Suo1.png");
@@ -106,37 +107,42 @@ void XiLianUI::toggleLock(int property) {
 
 void XiLianUI::refine() {
     if (m_isWaiting || !m_refineLock.Lock(kTapLock)) return;
-    if (m_hasResult) return tell("id_no_replace_Alert");
-    if (std::ranges::count(m_isLocked, false) == 0) return tell("id_no_prop_Alert");
+    if (m_hasResult) return showNoBlockNoticeOf("id_no_replace_Alert");
+    if (std::ranges::count(m_isLocked, false) == 0) return showNoBlockNoticeOf("id_no_prop_Alert");
     if (!checkGold(getPrice())) return;
     std::string changes;
-    for (const bool isLocked : m_isLocked) changes += std::string(changes.empty() ? "" : ",") + (isLocked ? "0" : "1");
+    for (const bool isLocked : m_isLocked)
+        changes += std::string(changes.empty() ? "" : ",") + (isLocked ? "0" : "1");
     m_isWaiting = true;
-    WebServers::xilianShenqi(m_place.artifact, m_place.slot, changes, [window = RefPtr(this)](bool isOk, const PropSlotData& result) {
-        window->m_isWaiting = false;
-        if (!isOk) return;
-        window->m_hasResult = true;
-        window->refreshRightPropDataNode(result);
-    });
+    WebServers::xilianShenqi(m_place.artifact, m_place.slot, changes,
+                             [window = RefPtr(this)](bool isOk, const PropSlotData& result) {
+                                 window->m_isWaiting = false;
+                                 if (!isOk) return;
+                                 window->m_hasResult = true;
+                                 window->refreshRightPropDataNode(result);
+                             });
     finishGuideStep();
 }
 
 void XiLianUI::replace() {
     if (m_isWaiting || !m_replaceLock.Lock(kTapLock)) return;
-    if (!m_hasResult) return tell("id_no_xlProp");
+    if (!m_hasResult) return showNoBlockNoticeOf("id_no_xlProp");
     m_isWaiting = true;
-    WebServers::xilianReplace(m_place.artifact, m_place.slot, [window = RefPtr(this)](bool isOk, const PropSlotData& slot) {
-        window->m_isWaiting = false;
-        if (isOk) window->store(slot);
-    });
+    WebServers::xilianReplace(m_place.artifact, m_place.slot,
+                              [window = RefPtr(this)](bool isOk, const PropSlotData& slot) {
+                                  window->m_isWaiting = false;
+                                  if (isOk) window->store(slot);
+                              });
     finishGuideStep();
 }
 
 void XiLianUI::openTenTimes() {
     if (m_isWaiting || !m_tenLock.Lock(kTapLock)) return;
-    if (m_hasResult) return tell("id_no_replace_Alert");
+    if (m_hasResult) return showNoBlockNoticeOf("id_no_replace_Alert");
     if (XiLianTenUI* choice = showWindow(XiLianTenUI::create(m_place.artifact, m_place.slot)))
-        choice->m_pickCallback = [window = RefPtr(this)](int property, float share) { window->commitPick(property, share); };
+        choice->m_pickCallback = [window = RefPtr(this)](int property, float share) {
+            window->commitPick(property, share);
+        };
 }
 
 void XiLianUI::commitPick(int property, float share) {

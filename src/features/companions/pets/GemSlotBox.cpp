@@ -3,6 +3,7 @@
 #include "config/LocaleManager.h"
 #include "config/records/ItemRecords.h"
 #include "core/layout/ChildBinder.h"
+#include "core/widgets/HintMark.h"
 #include "engine/ui/Widget.h"
 #include "features/companions/CompanionWindows.h"
 #include "features/companions/pets/PetRules.h"

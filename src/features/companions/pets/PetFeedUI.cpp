@@ -4,6 +4,7 @@
 #include "battle/ui/overlay/TextEffects.h"
 #include "battle/world/render/BattleArmatures.h"
 #include "config/LocaleManager.h"
+#include "config/tables/getWholeParam.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
 #include "core/windows/CommonAlerts.h"
@@ -35,19 +36,21 @@ bool PetFeedUI::init(int petIndex) {
     m_petIndex = petIndex;
     const PetData* pet = findPet();
     Node* petNode = nullptr;
-    if (!pet || !initWithLayout("UI/PetUI/petFeedLayer.csb", {
-            bind("closeBtn", m_closeBtn),
-            bind("feedOneBtn", m_feedOneBtn),
-            bind("petNode", petNode),
-            bind("expLoadingBar", m_expBar),
-            bind("info-prop-node", m_statsNode),
-            bind("info-prop-node/jinguangarm", m_light),
-            bind("info-prop-node/a-arm", m_frameEffect),
-            m_stats.bindUnder("info-prop-node/"),
-            onTap("closeBtn", [this] { close(); }),
-            feedButton("feedOneBtn", "Feed Once", {1, getPriceParam("petCost_a", 1)}, s_onceLock),
-            feedButton("feedTenBtn", "Feed Ten", {10, getPriceParam("petCost_b", 1)}, s_tenLock),
-        }))
+    if (!pet || !initWithLayout(
+                    "UI/PetUI/petFeedLayer.csb",
+                    {
+                        bind("closeBtn", m_closeBtn),
+                        bind("feedOneBtn", m_feedOneBtn),
+                        bind("petNode", petNode),
+                        bind("expLoadingBar", m_expBar),
+                        bind("info-prop-node", m_statsNode),
+                        bind("info-prop-node/jinguangarm", m_light),
+                        bind("info-prop-node/a-arm", m_frameEffect),
+                        m_stats.bindUnder("info-prop-node/"),
+                        onTap("closeBtn", [this] { close(); }),
+                        feedButton("feedOneBtn", "Feed Once", {1, getWholeParam("petCost_a", 1)}, s_onceLock),
+                        feedButton("feedTenBtn", "Feed Ten", {10, getWholeParam("petCost_b", 1)}, s_tenLock),
+                    }))
         return false;
     m_petIcon = replacePicture(*petNode, pet->iconFile);
     if (m_petIcon) m_petIcon->setName("petIcon");
@@ -79,7 +82,8 @@ void PetFeedUI::feed(Meal meal) {
     // The last pet reaches its top with this window open.
     if (pet->maxExp == 0) return showNoBlockNotice(localized("MaxLevel"));
     if (GameRecord::getInstance()->getOwnPetExp() < meal.cost) return refuse(meal);
-    WebServers::addPetExp(pet->infoId, meal.times, [window = RefPtr(this), meal](bool isOk) { window->onFed(meal, isOk); });
+    WebServers::addPetExp(pet->infoId, meal.times,
+                          [window = RefPtr(this), meal](bool isOk) { window->onFed(meal, isOk); });
 }
 
 void PetFeedUI::refuse(Meal meal) {
@@ -128,12 +132,14 @@ void PetFeedUI::close() {
 
 void PetFeedUI::_refreshPropByData(const PetData& pet, bool isAnimated) {
     m_shownLevel = pet.curLevel;
-    bindChildren(m_rootNode, {
-        showText("soulNumLabel", std::to_string(GameRecord::getInstance()->getOwnPetExp())),
-        showText("expLabel", std::to_string(pet.curExp) + "/" + std::to_string(pet.maxExp)),
-        showText("info-prop-node/level", std::to_string(pet.curLevel)),
-    });
-    m_expBar->setPercent(pet.maxExp == 0 ? 100 : static_cast<float>(pet.curExp) / static_cast<float>(pet.maxExp) * 100);
+    bindChildren(m_rootNode,
+                 {
+                     showText("soulNumLabel", std::to_string(GameRecord::getInstance()->getOwnPetExp())),
+                     showText("expLabel", std::to_string(pet.curExp) + "/" + std::to_string(pet.maxExp)),
+                     showText("info-prop-node/level", std::to_string(pet.curLevel)),
+                 });
+    m_expBar->setPercent(
+        pet.maxExp == 0 ? 100 : static_cast<float>(pet.curExp) / static_cast<float>(pet.maxExp) * 100);
     if (isAnimated) return playLevelUp();
     m_stats.show(getPetTotals(pet));
 }
@@ -142,7 +148,9 @@ void PetFeedUI::playLevelUp() {
     m_light->getAnimation()->play("Animation1");
     onMovementEnd(*m_light, [this] {
         m_frameEffect->getAnimation()->play("FrameEf");
-        if (m_petIcon) m_petIcon->runAction(actions::sequence({actions::scaleTo(0.2f, 1.1f), actions::scaleTo(0.2f, 1)}));
+        if (m_petIcon)
+            m_petIcon->runAction(
+                actions::sequence({actions::scaleTo(0.2f, 1.1f), actions::scaleTo(0.2f, 1)}));
     });
     onMovementEnd(*m_frameEffect, [this] { showGrownStats(); });
 }

@@ -1,9 +1,11 @@
 #include "features/companions/pets/PetManagerUI.h"
 
 #include "config/LocaleManager.h"
+#include "config/tables/getWholeParam.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
 #include "core/player/RecordNotices.h"
+#include "core/widgets/HintMark.h"
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/PicRuleUI.h"
 #include "engine/actions/Actions.h"
@@ -29,17 +31,22 @@ const std::vector<PetData>& pets() {
 }  // namespace
 
 bool PetManagerUI::init() {
-    if (!initWithLayout("UI/PetUI/PetManagerLayer.csb", {
-            bind("closeBtn", m_closeBtn),
-            bind("gemSetNode", m_gemNode),
-            bind("draftInfoNode", m_infoNode),
-            bind("draftInfoNode/petNameNode", m_nameNode),
-            bind("draftInfoNode/levInfoBg", m_levelBg),
-            m_totals.bindUnder("info-prop-node/"),
-            onTap("closeBtn", [this] { close(); }),
-            onTap("ruleBtn", [this] { if (s_ruleLock.Lock(1000) && !m_isPanelOpen) showWindow(PicRuleUI::create()); }),
-            labelledButton("feedBtn", m_feedBtn, "Feed Soul", [this] { onFeedTapped(); }),
-        }))
+    if (!initWithLayout("UI/PetUI/PetManagerLayer.csb",
+                        {
+                            bind("closeBtn", m_closeBtn),
+                            bind("gemSetNode", m_gemNode),
+                            bind("draftInfoNode", m_infoNode),
+                            bind("draftInfoNode/petNameNode", m_nameNode),
+                            bind("draftInfoNode/levInfoBg", m_levelBg),
+                            m_totals.bindUnder("info-prop-node/"),
+                            onTap("closeBtn", [this] { close(); }),
+                            onTap("ruleBtn",
+                                  [this] {
+                                      if (s_ruleLock.Lock(1000) && !m_isPanelOpen)
+                                          showWindow(PicRuleUI::create());
+                                  }),
+                            labelledButton("feedBtn", m_feedBtn, "Feed Soul", [this] { onFeedTapped(); }),
+                        }))
         return false;
     m_arrows.attach(m_infoNode, [this](int step) { turnPage(step); });
     hearGemNode();
@@ -58,14 +65,16 @@ void PetManagerUI::registerNeedToGuideNode() {
 void PetManagerUI::refreshPetData(const PetData& pet) {
     replacePicture(*m_nameNode, pet.titleFile);
     m_levelBg->setVisible(isPetUnlocked(pet));
-    bindChildren(m_infoNode, {showText("levLabel", isPetUnlocked(pet) ? localized("id_pet_Lv%d", pet.curLevel) : "")});
+    bindChildren(m_infoNode,
+                 {showText("levLabel", isPetUnlocked(pet) ? localized("id_pet_Lv%d", pet.curLevel) : "")});
     _refreshBtnShow();
 }
 
 void PetManagerUI::refreshCommonData() {
     const BaseAdds totals = sumUnlockedPets();
     m_totals.show(totals);
-    bindChildren(m_rootNode, {showText("power-total-add-richlabel", localized("id_total_power_%d", getPetPower(totals)))});
+    bindChildren(m_rootNode, {showText("power-total-add-richlabel",
+                                       localized("id_total_power_%d", getPetPower(totals)))});
     showVisibleBattlePointChangeEffect(true);
 }
 
@@ -115,7 +124,8 @@ void PetManagerUI::_refreshBtnShow() {
     m_feedBtn->setBtnLabelString(localized(isAtTop ? "MaxLevel" : "Feed Soul"));
     m_feedBtn->setAllGlobalZOrder(1000);
     if (isAtTop) return;
-    const bool canFeed = isPetUnlocked(*pet) && GameRecord::getInstance()->getOwnPetExp() >= getPriceParam("petCost_a", 1);
+    const bool canFeed =
+        isPetUnlocked(*pet) && GameRecord::getInstance()->getOwnPetExp() >= getWholeParam("petCost_a", 1);
     const Size size = m_feedBtn->getContentSize();
     showHintMark(*m_feedBtn, "feedNoticeArm", {size.width / 2, size.height / 2}, canFeed);
     NoticeManager::getInstance()->updatePet();
@@ -158,8 +168,10 @@ void PetManagerUI::close() {
     if (m_isPanelOpen || !isOnTop()) return;
     popWindow();
     finishGuideStep();
-    // A drama goes from the guide's step to its wait in the next turn, after that turn's tasks: the event comes one later.
-    scheduler().runOnMainThread([] { scheduler().runOnMainThread([] { sendDramaEvent("PetManagerUI_end"); }); });
+    // A drama goes from the guide's step to its wait in the next turn, after that turn's tasks: the event
+    // comes one later.
+    scheduler().runOnMainThread(
+        [] { scheduler().runOnMainThread([] { sendDramaEvent("PetManagerUI_end"); }); });
 }
 
 }  // namespace Orvanta

@@ -2,6 +2,7 @@
 
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "config/tables/getWholeParam.h"
 #include "core/base/FindRecord.h"
 #include "core/player/Payment.h"
 #include "features/equipment/EquipLookups.h"
@@ -148,7 +149,7 @@ void DhammaManager::loadConfig(JsonValue& config, JsonAllocator&) {
 }
 
 int DhammaManager::getUnlockLevel(int kind) {
-    return static_cast<int>(getFormulaParam("dhammaUnlock_" + std::to_string(kind + 1), 1));
+    return getWholeParam("dhammaUnlock_" + std::to_string(kind + 1), 1);
 }
 
 bool DhammaManager::checkCanUpgradeLevel(int kind, int* cost, bool isAnyKind, bool checksMoney) const {

@@ -11,6 +11,7 @@
 #include "core/player/GuideStatus.h"
 #include "core/player/RecordNotices.h"
 #include "core/text/NumberTexts.h"
+#include "core/windows/Notices.h"
 #include "engine/armature/Armature.h"
 #include "engine/text/Label.h"
 #include "features/equipment/EquipLookups.h"
@@ -54,7 +55,8 @@ std::string describeLevelCost(int kind) {
     const std::string start =
         "[fontColor=255#255#255]" + localized("Cost:") + "[scale=0.6 picture=UI/Common/UI_Money1.png]";
     if (manuals().isMaxLevel(kind)) return start + "[fontColor=255#255#0]MAX";
-    return start + (manuals().isNotOfEnoughMoney(kind, false) ? "[fontColor=255#0#0] " : "[fontColor=255#255#0] ") +
+    return start +
+           (manuals().isNotOfEnoughMoney(kind, false) ? "[fontColor=255#0#0] " : "[fontColor=255#255#0] ") +
            std::to_string(manuals().m_kinds[kind].lvlCost);
 }
 
@@ -93,7 +95,8 @@ void DhammaUI::onUpBtnClicked(bool isForAll) {
         showNoCoinAlert(CoinType::Copper, "DhammaUI");
     } else {
         playUISound("dio_fail");
-        showRefusal(manuals().isMaxLevel(m_kind) ? "id_dhamma_upgrade_max_level_l" : "id_dhamma_upgrade_max_level");
+        showAlertOf(manuals().isMaxLevel(m_kind) ? "id_dhamma_upgrade_max_level_l"
+                                                 : "id_dhamma_upgrade_max_level");
     }
     finishGuideStep();
 }
@@ -103,10 +106,10 @@ void DhammaUI::onForgeBtnClicked() {
     if (manuals().checkCanForge(m_kind, &isMaterialMissing)) {
         requestForge();
     } else if (manuals().isMaxForge(m_kind)) {
-        showRefusal("id_dhamma_max_forge_level");
+        showAlertOf("id_dhamma_max_forge_level");
     } else if (isMaterialMissing) {
         playUISound("didang_fail");
-        showRefusal("id_cant_forge_dhamma");
+        showAlertOf("id_cant_forge_dhamma");
     } else if (manuals().isNotOfEnoughMoneyToForge(m_kind)) {
         showNoCoinAlert(CoinType::Copper, "DhammaUI");
     }
@@ -156,7 +159,9 @@ void DhammaUI::registerNeedToGuideNode() {
 }
 
 void DhammaUI::OBS_materialChanged(const std::string& itemId) {
-    const auto isConcerned = [&itemId](const std::string& materialId) { return goesInto(itemId, materialId); };
+    const auto isConcerned = [&itemId](const std::string& materialId) {
+        return goesInto(itemId, materialId);
+    };
     if (std::ranges::any_of(manuals().m_kinds[m_kind].curSlots, isConcerned)) updateSlots(m_kind);
 }
 
@@ -200,8 +205,10 @@ bool DhammaUI::bindLayout() {
                                        bind("total-money-label", m_copperLabel),
                                        bind("cost-richlabel", m_costLabel),
                                        bind("info-prop-node/a-arm", m_levelEffect),
-                                       labelledButton("up-level-bwl", m_levelButton, "Upgrade", whenFree([this] { onUpBtnClicked(false); })),
-                                       labelledButton("forge-bwl", m_forgeButton, "Advance", whenFree([this] { onForgeBtnClicked(); })),
+                                       labelledButton("up-level-bwl", m_levelButton, "Upgrade",
+                                                      whenFree([this] { onUpBtnClicked(false); })),
+                                       labelledButton("forge-bwl", m_forgeButton, "Advance",
+                                                      whenFree([this] { onForgeBtnClicked(); })),
                                        onTap("auto-btn", whenFree([this] { onUpBtnClicked(true); })),
                                        onTap("close-btn", whenFree(close)),
                                    });
@@ -263,7 +270,8 @@ void DhammaUI::checkAndShowUpArrowEffect() {
 
 void DhammaUI::requestUpgrade(bool isForAll, int cost) {
     m_takesInput = false;
-    const auto done = [this, held = RefPtr(this), isForAll, cost, before = ownedCopper()](bool isOk, const ValueMap&) {
+    const auto done = [this, held = RefPtr(this), isForAll, cost, before = ownedCopper()](bool isOk,
+                                                                                          const ValueMap&) {
         m_takesInput = true;
         if (!isOk) return;
         setInnerLogicGuideStatus("guide_out_dhamma1");
@@ -284,7 +292,8 @@ void DhammaUI::onUpgradeSuccess(bool isForAll) {
         announceGrowth();
     };
     m_totals.pulse({.factor = 1.25f});
-    m_bonuses.pulse({.factor = 1.25f, .atPeak = [this, isForAll] { updateUpgradeData(isForAll); }, .atEnd = finish});
+    m_bonuses.pulse(
+        {.factor = 1.25f, .atPeak = [this, isForAll] { updateUpgradeData(isForAll); }, .atEnd = finish});
     m_levelEffect->getAnimation()->play("FrameEf_Shengji");
     m_totals.playLights();
     m_bonuses.playLights();

@@ -10,12 +10,13 @@
 #include "core/player/CoinShortage.h"
 #include "core/player/CurrencyReports.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/Notices.h"
+#include "core/windows/releaseKeptWindow.h"
 #include "engine/armature/Armature.h"
 #include "engine/director/Scheduler.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
 #include "features/equipment/EquipLookups.h"
-#include "core/windows/releaseKeptWindow.h"
 #include "features/equipment/WindowParts.h"
 #include "features/equipment/forge/CuihuoLayer.h"
 #include "features/equipment/forge/ForgeBench.h"
@@ -202,7 +203,8 @@ void EquipCreateLayer::_doForgeLogic(int heat) {
     m_heat = heat;
     m_smithName = smiths.getName();
     std::vector<std::string> materialIds;
-    for (const ItemDataInfo* material : m_bench->getMaterials().getAll()) materialIds.push_back(material->ItemID);
+    for (const ItemDataInfo* material : m_bench->getMaterials().getAll())
+        materialIds.push_back(material->ItemID);
     logChoices(m_bench->getTypeName(), materialIds);
     if (isOfflineVer()) {
         _startForge();
@@ -211,8 +213,9 @@ void EquipCreateLayer::_doForgeLogic(int heat) {
         WebServers::startForge(
             m_smithName, heat, static_cast<int>(getForgeEquipType(m_bench->getTypeName())),
             character ? static_cast<int>(character->CharacterType) : 0, materialIds,
-            static_cast<int>(smiths.getBuff(ForgeAttachType::Quality)), smiths.getBuff(ForgeAttachType::ReduceCost),
-            isFirstForge(), [held = RefPtr(this)](const std::string& code, const std::string&, int, int state, int) {
+            static_cast<int>(smiths.getBuff(ForgeAttachType::Quality)),
+            smiths.getBuff(ForgeAttachType::ReduceCost), isFirstForge(),
+            [held = RefPtr(this)](const std::string& code, const std::string&, int, int state, int) {
                 held->onForgeStarted(code, static_cast<ForgeStage>(state));
             });
     }
@@ -234,8 +237,8 @@ void EquipCreateLayer::_startForge() {
     const ForgeMaterials& materials = m_bench->getMaterials();
     m_bench->getSlotButtons().closeLids(static_cast<int>(materials.getKinds().size()), [this, &materials] {
         if (!materials.isFull()) return;
-        m_forgedEquipId =
-            drawOfflinePiece(materials, m_bench->getTypeName(), m_bench->getSmiths().getBuff(ForgeAttachType::Quality));
+        m_forgedEquipId = drawOfflinePiece(materials, m_bench->getTypeName(),
+                                           m_bench->getSmiths().getBuff(ForgeAttachType::Quality));
         _changeForgeStage(ForgeStage::Forging);
     });
 }
@@ -252,19 +255,21 @@ void EquipCreateLayer::_changeForgeStage(ForgeStage stage) {
 void EquipCreateLayer::_getTheResult() {
     if (isOfflineVer()) return _showResultUI();
     beginScreenWait();
-    WebServers::getForgeResult([this, held = RefPtr(this)](const std::string&, const std::string& smithName, int equipId) {
-        endScreenWait();
-        m_smithName = smithName;
-        m_forgedEquipId = equipId;
-        if (equipId != -1) playQuenchResult();
-    });
+    WebServers::getForgeResult(
+        [this, held = RefPtr(this)](const std::string&, const std::string& smithName, int equipId) {
+            endScreenWait();
+            m_smithName = smithName;
+            m_forgedEquipId = equipId;
+            if (equipId != -1) playQuenchResult();
+        });
 }
 
 // Off stage no movement ends, so neither window can be closed meanwhile.
 void EquipCreateLayer::playQuenchResult() {
     const std::string movement = isRunning() ? getQuenchMovement(m_heat) : "";
-    Armature* result =
-        movement.empty() ? nullptr : loadArmature("UI/FuncMenuLayerRes/ForgeUI/Forge_Cuihuo.csb", "Forge_Cuihuo");
+    Armature* result = movement.empty()
+                           ? nullptr
+                           : loadArmature("UI/FuncMenuLayerRes/ForgeUI/Forge_Cuihuo.csb", "Forge_Cuihuo");
     if (!result) return _showResultUI();
     m_quenchResult = RefPtr(result);
     m_closeButton->setTouchEnabled(false);
@@ -296,7 +301,7 @@ void EquipCreateLayer::_showResultUI() {
 
     ForgeResultLayer* popup = piece ? ForgeResultLayer::create() : nullptr;
     if (!popup) {
-        showRefusal("sorry,forge failed!");
+        showAlertOf("sorry,forge failed!");
         return rest();
     }
     popup->attachToGuideParent(m_parentGuideHelper);

@@ -6,6 +6,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/lists/RewardList.h"
 #include "core/player/ShareHelpers.h"
+#include "core/widgets/TurningLight.h"
 #include "engine/actions/Actions.h"
 #include "engine/render/Sprite.h"
 #include "features/equipment/ItemBoxLooks.h"
@@ -19,11 +20,9 @@ namespace {
 constexpr Vec2 kPiecePlace{0, 50};
 
 void addRays(Node& parent, int colorLevel) {
-    Sprite* rays = Sprite::create("UI/Common/UI_FrameLight" + std::to_string(colorLevel) + ".png");
+    Node* rays = createTurningLight(getFrameLightFile(colorLevel), kLivelyLight);
     if (!rays) return;
     rays->setPosition(kPiecePlace);
-    rays->setScale(1.7f);
-    rays->runAction(actions::repeatForever(actions::rotateBy(0.5f, 90)));
     parent.addChild(rays, 0);
 }
 
@@ -32,11 +31,12 @@ void addRays(Node& parent, int colorLevel) {
 bool ForgeResultLayer::init() {
     using Color = ButtonWithLabel::ColorType;
     const auto wear = [this] { closeThen(m_oneKeyEquipCallback); };
-    if (!initWithLayout("UI/FuncMenuLayerRes/ForgeUI/ForgeResultLayer.csb",
-                        {bind("resultNode", m_resultNode),
-                         labelledButton("ReturnBtn", m_returnButton, "Confirm", [this] { onReturnClicked(); }),
-                         labelledButton("ShareBtn", m_shareButton, "Share", shareToFriend, Color::green),
-                         labelledButton("OneKeyEquipBtn", m_wearButton, "id_oneKeyEquip", wear, Color::blue)}))
+    if (!initWithLayout(
+            "UI/FuncMenuLayerRes/ForgeUI/ForgeResultLayer.csb",
+            {bind("resultNode", m_resultNode),
+             labelledButton("ReturnBtn", m_returnButton, "Confirm", [this] { onReturnClicked(); }),
+             labelledButton("ShareBtn", m_shareButton, "Share", shareToFriend, Color::green),
+             labelledButton("OneKeyEquipBtn", m_wearButton, "id_oneKeyEquip", wear, Color::blue)}))
         return false;
     m_wearButton->setVisible(false);
     setInOutMode(InOutType::Fade, 0.14f);
@@ -66,7 +66,8 @@ void ForgeResultLayer::showPiece(const EquipData& piece) {
 }
 
 void ForgeResultLayer::showGain(const std::string& characterTitle, int power) {
-    addForgeText(*m_resultNode, localized("id_forgeResult_powerUp_%s_%d", localized(characterTitle), power), 22, 600, -160);
+    addForgeText(*m_resultNode, localized("id_forgeResult_powerUp_%s_%d", localized(characterTitle), power),
+                 22, 600, -160);
 }
 
 void ForgeResultLayer::setOneKeyEquipMode(std::function<void()> wear) {

@@ -14,6 +14,7 @@
 #include "features/equipment/forge/ForgeMaterials.h"
 #include "features/equipment/forge/ForgeResultLayer.h"
 #include "record/GameRecord.h"
+#include "record/OwnedEntities.h"
 #include "record/RecordHelper.h"
 #include "record/json/JsonCreator.h"
 #include "server/WebServers.h"
@@ -28,14 +29,7 @@ constexpr int kBonusFromForge = 9;
 
 const CharacterData* findOwnedCharacterOf(const std::string& smithName) {
     const ForgeEntInfo* smith = ConfigDataManager::getInstance()->getForgeEntInfoMapByName(smithName);
-    for (const auto& [instanceId, character] : GameRecord::getInstance()->m_characterDataMap)
-        if (smith && character.m_infoId == smith->charId) return &character;
-    return nullptr;
-}
-
-EquipData* findWorn(const CharacterData& character, CharacterEquipType slot) {
-    const int* instanceId = findRecord(character.m_saveEquipInstanceIdMap, slot);
-    return instanceId ? findEquip(*instanceId) : nullptr;
+    return smith ? findOwnedCharacter(smith->charId) : nullptr;
 }
 
 void wear(int charInstanceId, CharacterEquipType slot, int equipInstanceId) {
@@ -43,13 +37,13 @@ void wear(int charInstanceId, CharacterEquipType slot, int equipInstanceId) {
     CharacterData* character = findRecord(record.m_characterDataMap, charInstanceId);
     EquipData* piece = findEquip(equipInstanceId);
     if (!character || !piece) return;
-    if (EquipData* former = findWorn(*character, slot)) former->m_equipCharInstanceId = -1;
+    if (EquipData* former = findWornPiece(*character, static_cast<int>(slot)))
+        former->m_equipCharInstanceId = -1;
     character->changeSaveEquipData(slot, equipInstanceId);
     piece->m_equipCharInstanceId = charInstanceId;
 
-    constexpr const char* kSlotNames[] = {"hat", "armor", "weapon", "acc"};
-    logEventWithCommonParams("Page_forge_result_change", {{"equipType", kSlotNames[static_cast<int>(slot)]}},
-                             "");
+    logEventWithCommonParams("Page_forge_result_change",
+                             {{"equipType", getSlotEventName(static_cast<int>(slot))}}, "");
     CacheWebserversData::getInstance()->insertOper(
         OPTYPE_EQUIP_CHANGE,
         JsonCreator::getChangeEquipJson(charInstanceId, character->m_saveEquipInstanceIdMap), true);
@@ -126,7 +120,7 @@ void offerForgedPiece(ForgeResultLayer& popup, const EquipData& piece, const std
     if (!character || !kind) return;
     const CharacterEquipType slot =
         ConfigDataManager::getInstance()->getCharEquipTypeByTypeStr(kind->ApartName);
-    const EquipData* former = findWorn(*character, slot);
+    const EquipData* former = findWornPiece(*character, static_cast<int>(slot));
     const int gain = piece.getVisualBattlePoint() - (former ? former->getVisualBattlePoint() : 0);
     if (gain <= 0) return;
     popup.showGain(character->m_saveTitle, gain);

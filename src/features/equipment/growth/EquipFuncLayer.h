@@ -7,9 +7,9 @@
 
 #include "battle/world/guide/GuideHelper.h"
 #include "core/base/Singleton.h"
+#include "core/widgets/CheckBoxTabs.h"
 #include "core/windows/IUIGeneral.h"
 #include "core/windows/ModuleUI.h"
-#include "features/equipment/CheckBoxTabs.h"
 
 namespace Orvanta {
 
@@ -19,7 +19,10 @@ class ItemScrollView;
 enum class PackDataSortType : int;
 
 // The list of the player's equipment beside three tabs that strengthen, refine and transfer the chosen piece.
-class EquipFuncLayer : public ModuleUI, public Singleton<EquipFuncLayer>, public IUIGeneral, public GuideHelper {
+class EquipFuncLayer : public ModuleUI,
+                       public Singleton<EquipFuncLayer>,
+                       public IUIGeneral,
+                       public GuideHelper {
 public:
     EquipFuncLayer();
     ~EquipFuncLayer() override;

@@ -7,6 +7,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/player/GuideStatus.h"
 #include "core/player/RecordNotices.h"
+#include "core/windows/Notices.h"
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/LoadingBar.h"
@@ -33,8 +34,9 @@ std::vector<SmallBagItemModel> listSparePieces() {
 
 std::string describeExp(const EquipData& equip, const RefiningProgress& progress, int gain) {
     if (gain <= 0) return localized("%d/%d", progress.rest, progress.need);
-    return localized(equip.m_exp < 1 ? "[fontColor=255#255#255]%d[fontColor=30#255#0](+%d)[fontColor=255#255#255]/%d"
-                                     : "[fontColor=255#255#255]%d[fontColor=30#255#0]+%d[fontColor=255#255#255]/%d",
+    return localized(equip.m_exp < 1
+                         ? "[fontColor=255#255#255]%d[fontColor=30#255#0](+%d)[fontColor=255#255#255]/%d"
+                         : "[fontColor=255#255#255]%d[fontColor=30#255#0]+%d[fontColor=255#255#255]/%d",
                      progress.rest, gain, progress.need);
 }
 
@@ -42,17 +44,19 @@ std::string describeExp(const EquipData& equip, const RefiningProgress& progress
 
 void EquipFuncLayerRefinTabController::onStartup() {
     Node* lines = nullptr;
-    bindChildren(&m_panel, {
-                               bind("equip-icon", m_equipBox),
-                               bind("u-arm", m_successEffect),
-                               bind("coll-arm", m_fillEffect),
-                               bind("attTotalNode", lines),
-                               bind("exp-richlabel", m_expLabel),
-                               bind("LoadingBar_0", m_previewBar),
-                               bind("LoadingBar_1", m_currentBar),
-                               labelledButton("auto-up-bwl", m_fillButton, "id_yjtj", guided([this] { autoPutMaterial(); })),
-                               labelledButton("up-bwl", m_refinButton, "Refin", guided([this] { onReinforceBtnClicked(); })),
-                           });
+    bindChildren(
+        &m_panel,
+        {
+            bind("equip-icon", m_equipBox),
+            bind("u-arm", m_successEffect),
+            bind("coll-arm", m_fillEffect),
+            bind("attTotalNode", lines),
+            bind("exp-richlabel", m_expLabel),
+            bind("LoadingBar_0", m_previewBar),
+            bind("LoadingBar_1", m_currentBar),
+            labelledButton("auto-up-bwl", m_fillButton, "id_yjtj", guided([this] { autoPutMaterial(); })),
+            labelledButton("up-bwl", m_refinButton, "Refin", guided([this] { onReinforceBtnClicked(); })),
+        });
     const ChildBinder children(&m_panel);
     for (int slot = 0; slot < kSlotCount; ++slot) {
         const std::string number = std::to_string(slot);
@@ -89,20 +93,22 @@ void EquipFuncLayerRefinTabController::refreshUI() {
 
 bool EquipFuncLayerRefinTabController::checkCanRefin(bool showsAlert) const {
     const auto refuse = [showsAlert](const char* key) {
-        if (showsAlert) showRefusal(key);
+        if (showsAlert) showAlertOf(key);
         return false;
     };
     const EquipData* equip = m_window.getCurEquip();
     if (!equip) return refuse("id_refin_put_equip");
-    if (EquipFuncMgr::getInstance()->isMaxRefinLevel(equip->m_level)) return refuse("id_max_refin_equip_level");
-    return std::ranges::any_of(m_costEquipIds, [](int id) { return id >= 0; }) || refuse("id_refin_put_m_equip");
+    if (EquipFuncMgr::getInstance()->isMaxRefinLevel(equip->m_level))
+        return refuse("id_max_refin_equip_level");
+    return std::ranges::any_of(m_costEquipIds, [](int id) { return id >= 0; }) ||
+           refuse("id_refin_put_m_equip");
 }
 
 void EquipFuncLayerRefinTabController::onCostItemBoxClicked(int slot) {
     m_curSlot = slot;
     m_slotBoxes[slot]->setBagNodeIsChecked(true);
     showBagLayer();
-    if (!m_window.getCurEquip()) showRefusal("id_jl_putequip");
+    if (!m_window.getCurEquip()) showAlertOf("id_jl_putequip");
 }
 
 void EquipFuncLayerRefinTabController::autoPutMaterial() {
@@ -116,10 +122,11 @@ void EquipFuncLayerRefinTabController::autoPutMaterial() {
 void EquipFuncLayerRefinTabController::onReinforceBtnClicked() {
     if (!checkCanRefin(true)) return;
     const int equipId = m_window.getCurEquipId();
-    EquipFuncMgr::getInstance()->reqRefin(equipId, {m_costEquipIds.begin(), m_costEquipIds.end()},
-                                          [this, held = RefPtr(&m_window), equipId, eaten = m_costEquipIds](bool isOk) {
-                                              if (isOk) onRefinSuccess(equipId, eaten);
-                                          });
+    EquipFuncMgr::getInstance()->reqRefin(
+        equipId, {m_costEquipIds.begin(), m_costEquipIds.end()},
+        [this, held = RefPtr(&m_window), equipId, eaten = m_costEquipIds](bool isOk) {
+            if (isOk) onRefinSuccess(equipId, eaten);
+        });
 }
 
 // Slots outlive a visit: their pieces may be sold or worn by now.
@@ -155,10 +162,12 @@ void EquipFuncLayerRefinTabController::refreshExp(const EquipData* equip) {
     if (!equip) return show("", 0, 0);
     if (growth.isMaxRefinLevel(equip->m_level)) return show(localized("Max"), 100, 100);
     const int gain = growth.getEatExp(m_costEquipIds);
-    const RefiningProgress progress = growth.getRefiningLevelByTotalExp(equip->m_refiningExp, equip->m_rarity);
+    const RefiningProgress progress =
+        growth.getRefiningLevelByTotalExp(equip->m_refiningExp, equip->m_rarity);
     const auto need = static_cast<float>(std::max(progress.need, 1));
     const auto rest = static_cast<float>(progress.rest);
-    show(describeExp(*equip, progress, gain), rest / need * 100, (rest + static_cast<float>(gain)) / need * 100);
+    show(describeExp(*equip, progress, gain), rest / need * 100,
+         (rest + static_cast<float>(gain)) / need * 100);
 }
 
 int EquipFuncLayerRefinTabController::findSlotOf(int instanceId) const {
@@ -191,7 +200,7 @@ void EquipFuncLayerRefinTabController::onBagItemSelected() {
     const SmallBagItemModel* picked = m_picker->getBagNode().getSelectItemData();
     if (!picked) return;
     const int id = picked->instanceId;
-    if (id == m_window.getCurEquipId()) return showRefusal("id_cant_eat_the_refin_equip");
+    if (id == m_window.getCurEquipId()) return showAlertOf("id_cant_eat_the_refin_equip");
 
     const int holder = findSlotOf(id);
     if (holder == m_curSlot) {

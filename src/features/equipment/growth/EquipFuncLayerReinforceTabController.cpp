@@ -5,6 +5,7 @@
 #include "core/player/CoinShortage.h"
 #include "core/player/RecordNotices.h"
 #include "core/text/TextHelpers.h"
+#include "core/windows/Notices.h"
 #include "engine/armature/Armature.h"
 #include "features/equipment/ItemBoxLooks.h"
 #include "features/equipment/WindowParts.h"
@@ -16,13 +17,15 @@ namespace Orvanta {
 
 void EquipFuncLayerReinforceTabController::onStartup() {
     Node* lines = nullptr;
-    bindChildren(&m_panel, {
-                               bind("equip-icon", m_equipBox),
-                               bind("u-arm", m_successEffect),
-                               bind("attTotalNode", lines),
-                               labelledButton("auto-up-bwl", m_autoButton, "id_zdqh", guided([this] { onAutoBtnClicked(); })),
-                               labelledButton("up-bwl", m_onceButton, "Reinforce", guided([this] { onReinforceBtnClicked(); })),
-                           });
+    bindChildren(
+        &m_panel,
+        {
+            bind("equip-icon", m_equipBox),
+            bind("u-arm", m_successEffect),
+            bind("attTotalNode", lines),
+            labelledButton("auto-up-bwl", m_autoButton, "id_zdqh", guided([this] { onAutoBtnClicked(); })),
+            labelledButton("up-bwl", m_onceButton, "Reinforce", guided([this] { onReinforceBtnClicked(); })),
+        });
     m_props.startup(lines);
 }
 
@@ -54,10 +57,11 @@ bool EquipFuncLayerReinforceTabController::checkCanForce(bool showsAlert) const 
     const int level = equip->m_strengtheningLv;
     const bool isAtTop = level >= growth.m_maxForceLevel;
     if (isAtTop || level >= GameRecord::getUserLevel()) {
-        if (showsAlert) showRefusal(isAtTop ? "id_max_force_equip_level" : "id_force_level_limit");
+        if (showsAlert) showAlertOf(isAtTop ? "id_max_force_equip_level" : "id_force_level_limit");
         return false;
     }
-    const bool canPay = checkCanPayCost(static_cast<int>(growth.getForceCfg(level).cost), CoinType::Copper, false);
+    const bool canPay =
+        checkCanPayCost(static_cast<int>(growth.getForceCfg(level).cost), CoinType::Copper, false);
     if (!canPay && showsAlert) showNoCoinAlert(CoinType::Copper, "EquipFuncLayer");
     return canPay;
 }
@@ -86,8 +90,9 @@ void EquipFuncLayerReinforceTabController::showButtons(const EquipData* equip) {
     const EquipFuncMgr& growth = *EquipFuncMgr::getInstance();
     const bool canRise = equip && equip->m_strengtheningLv < growth.m_maxForceLevel;
     if (canRise)
-        m_onceButton->setImageAndCast(localized("Reinforce"), CoinType::Copper,
-                                      createStringFromFormat("%g", growth.getForceCfg(equip->m_strengtheningLv).cost));
+        m_onceButton->setImageAndCast(
+            localized("Reinforce"), CoinType::Copper,
+            createStringFromFormat("%g", growth.getForceCfg(equip->m_strengtheningLv).cost));
     else
         m_onceButton->setBtnLabelString(localized(equip ? "Max" : "Reinforce"));
     setButtonActive(*m_onceButton, canRise);

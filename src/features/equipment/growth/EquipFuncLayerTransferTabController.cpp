@@ -6,6 +6,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/player/RecordNotices.h"
 #include "core/text/TextHelpers.h"
+#include "core/windows/Notices.h"
 #include "engine/armature/Armature.h"
 #include "features/characters/WhereToGet.h"
 #include "features/equipment/EquipLookups.h"
@@ -29,7 +30,8 @@ void EquipFuncLayerTransferTabController::onStartup() {
     bindChildren(&m_panel, {
                                bind("material-icon", m_materialBox),
                                bind("cost-count-richlabel", m_countLabel),
-                               labelledButton("trans-bwl", m_transferButton, "id_zhuanyi", [this] { onTransferBtnClicked(); }),
+                               labelledButton("trans-bwl", m_transferButton, "id_zhuanyi",
+                                              [this] { onTransferBtnClicked(); }),
                                onTap("whatbtn", showRules),
                            });
     onBoxClick(*m_materialBox, [this] { onMatrialIconClicked(); });
@@ -45,7 +47,7 @@ void EquipFuncLayerTransferTabController::onCurEquipChanged() {
     if (int& other = m_transEquipIds[1 - m_curSlot]; other == id) other = -1;
     if (hasBothPieces() && !isTargetWeaker()) {
         m_transEquipIds[m_curSlot] = former;
-        return showRefusal("id_et_src_le_dst");
+        return showAlertOf("id_et_src_le_dst");
     }
     m_resultEquipIds.fill(-1);
     refreshUI();
@@ -68,7 +70,7 @@ void EquipFuncLayerTransferTabController::refreshUI() {
 
 bool EquipFuncLayerTransferTabController::checkCanTransfer(bool showsAlert) const {
     const auto refuse = [showsAlert](const char* key) {
-        if (showsAlert) showRefusal(key);
+        if (showsAlert) showAlertOf(key);
         return false;
     };
     if (!getEquipDataByIdx(kSource)) return refuse("id_et_put_src_equip");
@@ -89,10 +91,11 @@ bool EquipFuncLayerTransferTabController::hasEnoughMatrialForTransfer() const {
 
 void EquipFuncLayerTransferTabController::onTransferBtnClicked() {
     if (!checkCanTransfer(true)) return;
-    EquipFuncMgr::getInstance()->reqTransfer(m_transEquipIds[kSource], m_transEquipIds[kTarget],
-                                             [this, held = RefPtr(&m_window), ids = m_transEquipIds](bool isOk) {
-                                                 if (isOk) onTransferSuccess(ids);
-                                             });
+    EquipFuncMgr::getInstance()->reqTransfer(
+        m_transEquipIds[kSource], m_transEquipIds[kTarget],
+        [this, held = RefPtr(&m_window), ids = m_transEquipIds](bool isOk) {
+            if (isOk) onTransferSuccess(ids);
+        });
 }
 
 void EquipFuncLayerTransferTabController::onBtnClicked(int slot) {
@@ -111,11 +114,13 @@ void EquipFuncLayerTransferTabController::onMatrialIconClicked() {
     RewardTooltipNode::getInstance()->showItemInfo(findItemRecord(m_materialId), m_materialBox);
 }
 
-void EquipFuncLayerTransferTabController::bindSide(int slot, const std::string& prefix, const std::string& effectName) {
+void EquipFuncLayerTransferTabController::bindSide(int slot, const std::string& prefix,
+                                                   const std::string& effectName) {
     Side& side = m_sides[slot];
     const ChildBinder children(&m_panel);
     children(&side.box, prefix + "-icon")(&side.resultBox, prefix + "-get-icon")(&side.effect, effectName);
-    labelledButton(prefix + "-bwl", side.clearButton, "Cancel", [this, slot] { onBtnClicked(slot); })(children);
+    labelledButton(prefix + "-bwl", side.clearButton, "Cancel",
+                   [this, slot] { onBtnClicked(slot); })(children);
     onBoxClick(*side.box, [this, slot] { onIconClicked(slot); });
 }
 
@@ -138,13 +143,14 @@ void EquipFuncLayerTransferTabController::checkDataValid() {
 }
 
 void EquipFuncLayerTransferTabController::refreshMaterial() {
-    const ConsumablesDataInfo* material = ConfigDataManager::getInstance()->getConsumablesInfoByName(m_materialId);
+    const ConsumablesDataInfo* material =
+        ConfigDataManager::getInstance()->getConsumablesInfoByName(m_materialId);
     m_countLabel->setVisible(material && hasBothPieces());
     if (!material) return;
     showItemLook(*m_materialBox, *material->itemData);
     m_materialBox->setItemName("");
-    m_countLabel->setString(createStringFromFormat("[]%s%d/%d", localized("id_yiyou").c_str(), countOwnedMaterial(),
-                                                   getNeedMatrialCount()));
+    m_countLabel->setString(createStringFromFormat("[]%s%d/%d", localized("id_yiyou").c_str(),
+                                                   countOwnedMaterial(), getNeedMatrialCount()));
 }
 
 void EquipFuncLayerTransferTabController::showMatrialNotEnoughLayer() {

@@ -6,8 +6,8 @@
 
 #include "battle/world/guide/GuideHelper.h"
 #include "core/base/LockClick.h"
+#include "core/widgets/CheckBoxTabs.h"
 #include "core/windows/ModuleUI.h"
-#include "features/equipment/CheckBoxTabs.h"
 #include "features/equipment/handbook/HandbookModel.h"
 #include "features/equipment/handbook/HandbookSetList.h"
 
@@ -22,7 +22,9 @@ class EquipSetHandbookUI : public ModuleUI, public GuideHelper {
 public:
     using SetInfo = HandbookSet;
 
-    static void createAsync(const std::function<void(EquipSetHandbookUI*)>& ready) { Orvanta::createAsync(ready); }
+    static void createAsync(const std::function<void(EquipSetHandbookUI*)>& ready) {
+        Orvanta::createAsync(ready);
+    }
 
     void refreshJobData(JobType job);
     // False when all are in the list.

@@ -6,12 +6,12 @@
 #include "core/base/FindRecord.h"
 #include "core/player/ItemAndRoleWindows.h"
 #include "core/player/RecordNotices.h"
-#include "features/characters/OwnedEntities.h"
 #include "features/characters/collection/CharRecruitInfoUI.h"
 #include "features/characters/collection/EntBagData.h"
 #include "features/characters/collection/EntPortrait.h"
 #include "features/characters/lists/CharListItemNode.h"
 #include "features/guild/goldmine/GoldMineMgr.h"
+#include "record/OwnedEntities.h"
 #include "record/types/CharacterData.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 

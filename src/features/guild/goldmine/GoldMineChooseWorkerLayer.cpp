@@ -67,9 +67,7 @@ void GoldMineChooseWorkerLayer::switchTo(Tab tab) {
 }
 
 void GoldMineChooseWorkerLayer::setTabBtnChecked(Tab tab) {
-    m_tabs.check(static_cast<int>(tab));
-    for (const Tab one : {Tab::friends, Tab::guild})
-        m_tabs.get(static_cast<int>(one))->setTouchEnabled(one != tab);
+    m_tabs.checkAndLock(static_cast<int>(tab));
 }
 
 void GoldMineChooseWorkerLayer::refreshList() {

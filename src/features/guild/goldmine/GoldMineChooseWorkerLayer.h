@@ -2,8 +2,8 @@
 
 #include <vector>
 
+#include "core/widgets/CheckBoxTabs.h"
 #include "core/windows/ModuleUI.h"
-#include "features/equipment/CheckBoxTabs.h"
 #include "features/guild/ObservesGuild.h"
 #include "features/guild/goldmine/GoldMineRecords.h"
 

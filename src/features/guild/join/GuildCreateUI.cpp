@@ -1,7 +1,7 @@
 #include "features/guild/join/GuildCreateUI.h"
 
 #include "config/LocaleManager.h"
-#include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "core/files/ResourceFiles.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/lists/SlideUINew.h"
@@ -20,7 +20,7 @@ namespace {
 
 int getCost() {
     constexpr int kPriceless = 9999999;
-    const int cost = Value(getFormulaParam("guildCreateCost_a", 1)).asInt();
+    const int cost = getWholeParam("guildCreateCost_a", 1);
     return cost < 1 ? kPriceless : cost;
 }
 
@@ -55,7 +55,7 @@ void GuildCreateUI::prepareNameField() {
     m_name->setPlaceHolder(localized("id_input_name"));
     m_name->setPlaceHolderColor({255, 255, 255, 255});
     m_name->setMaxLengthEnabled(true);
-    m_name->setMaxLength(Value(getFormulaParam("guildMaxNameLength", 10)).asInt());
+    m_name->setMaxLength(getWholeParam("guildMaxNameLength", 10));
     appendFixedEmojiListener(m_name);
 }
 

@@ -8,13 +8,13 @@
 #include "core/widgets/ButtonBinding.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/render/Sprite.h"
-#include "features/characters/OwnedEntities.h"
 #include "features/characters/WhereToGet.h"
 #include "features/characters/collection/EntBagView.h"
 #include "features/characters/collection/showEntHandbook.h"
 #include "features/guild/GuildLooks.h"
 #include "features/guild/GuildMgr.h"
 #include "features/items/ItemReverseLinkUI.h"
+#include "record/OwnedEntities.h"
 
 namespace Orvanta {
 

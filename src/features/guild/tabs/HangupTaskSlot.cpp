@@ -1,19 +1,12 @@
 #include "features/guild/tabs/HangupTaskSlot.h"
 
 #include "config/LocaleManager.h"
+#include "core/layout/showChild.h"
 #include "engine/armature/Armature.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Widget.h"
 
 namespace Orvanta {
-
-namespace {
-
-void show(Node* node, bool isShown) {
-    if (node) node->setVisible(isShown);
-}
-
-}  // namespace
 
 void HangupTaskSlot::bindTo(Node* layout, int number, std::function<void()> claim) {
     const std::string name = "tasking-" + std::to_string(number);
@@ -29,8 +22,8 @@ void HangupTaskSlot::showEmpty() {
 
 void HangupTaskSlot::showTask(int taskIndex) {
     m_taskIndex = taskIndex;
-    show(m_node, taskIndex >= 0);
-    show(m_emptyNode, taskIndex < 0);
+    showIfPresent(m_node, taskIndex >= 0);
+    showIfPresent(m_emptyNode, taskIndex < 0);
 }
 
 void HangupTaskSlot::showTimeLeft(int seconds) {
@@ -50,9 +43,9 @@ bool HangupTaskSlot::showFinished() {
 }
 
 void HangupTaskSlot::setFinished(bool isFinished) {
-    show(m_countdown, !isFinished);
-    show(m_glow, isFinished);
-    show(m_chest, isFinished);
+    showIfPresent(m_countdown, !isFinished);
+    showIfPresent(m_glow, isFinished);
+    showIfPresent(m_chest, isFinished);
     if (m_claimBtn) m_claimBtn->setBright(isFinished);
 }
 

@@ -2,6 +2,7 @@
 
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "config/isRoleKind.h"
 #include "core/audio/audio_utils.h"
 #include "core/labels/CoinGetLabel.h"
 #include "core/windows/CommonAlerts.h"
@@ -11,7 +12,6 @@
 #include "features/characters/popups/UnlockRoleEffectUI.h"
 #include "features/equipment/EquipLookups.h"
 #include "features/equipment/tooltips/getRarityColor.h"
-#include "features/items/ItemKinds.h"
 #include "features/items/bag/BagLayer.h"
 #include "features/items/bag/BagListNode.h"
 #include "features/items/bag/SaleMoney.h"
@@ -25,7 +25,8 @@ namespace {
 
 void showPriceOver(BagLayer& bag, int price, bool isGold) {
     const auto show = [&bag, price, isGold] {
-        showCoinGetLabel(&bag, price, static_cast<int>(kDesignSize.width / 2), static_cast<int>(kDesignSize.height / 2), isGold);
+        showCoinGetLabel(&bag, price, static_cast<int>(kDesignSize.width / 2),
+                         static_cast<int>(kDesignSize.height / 2), isGold);
     };
     if (bag.isRunning()) bag.runAction(actions::sequence({actions::delay(0.4f), actions::call(show)}));
 }
@@ -63,8 +64,9 @@ void offerEquipSale(int equipInstanceId, const std::function<void()>& onSold) {
     }
     const ItemDataInfo& item = *kind->itemData;
     const Color3B color = getRarityColor(item.Rarity);
-    ConfirmNoticeLayer* question = showWindow(ConfirmNoticeLayer::create(localized(
-        "id_confirm_sell_[fontColor=%d#%d#%d]_%s_equip", color.r, color.g, color.b, localized(item.ItemName))));
+    ConfirmNoticeLayer* question = showWindow(
+        ConfirmNoticeLayer::create(localized("id_confirm_sell_[fontColor=%d#%d#%d]_%s_equip", color.r,
+                                             color.g, color.b, localized(item.ItemName))));
     if (!question) return;
     const auto takeReply = [=, price = item.getSellPrice(equip.m_rarity)](const std::string& code, int) {
         if (!WebServers::checkRetCodeIsOk(code)) return;

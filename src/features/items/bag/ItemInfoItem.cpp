@@ -4,6 +4,8 @@
 #include "app/platform/analytics/umengadapter.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "config/isRoleKind.h"
+#include "config/tables/belongsToSet.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/CallLater.h"
 #include "core/files/ResourceFiles.h"
@@ -19,7 +21,6 @@
 #include "features/characters/collection/showEntHandbook.h"
 #include "features/equipment/EquipLookups.h"
 #include "features/equipment/growth/EquipFuncLayer.h"
-#include "features/items/ItemKinds.h"
 #include "features/items/StackKind.h"
 #include "features/items/bag/BagLayer.h"
 #include "features/items/bag/BagListNode.h"
@@ -194,7 +195,7 @@ void ItemInfoItem::showEquip(EquipData& equip) {
     const EquipBaseDataInfo& kind = *findEquipKindOf(m_shownInstanceId);
     showPrice(equip.m_rarity);
     m_equiperLabel->setString(item_texts::wearer(equip));
-    m_setMark->setVisible(!kind.equipSetId.empty() && kind.equipSetId != "null");
+    m_setMark->setVisible(belongsToSet(&kind));
     showTexts(createText(item_texts::equipValues(equip, kind), 26), createText(""));
 }
 

@@ -2,6 +2,7 @@
 
 #include "battle/world/drama/DramaManager.h"
 #include "config/ConfigDataManager.h"
+#include "config/tables/belongsToSet.h"
 #include "core/layout/ChildBinder.h"
 #include "core/lists/ListHelper.h"
 #include "core/lists/ListHelperManager.h"
@@ -63,7 +64,8 @@ void ItemScrollView::clear() {
     if (m_listView) m_listView->removeAllItems();
 }
 
-void ItemScrollView::setPackItemsWithPackListByType(ItemType type, const std::string& filter, PackDataSortType sortType) {
+void ItemScrollView::setPackItemsWithPackListByType(ItemType type, const std::string& filter,
+                                                    PackDataSortType sortType) {
     clear();
     PackDataMangaer::getInstance()->getPackDataMapByType(type, m_cells, sortType, filter);
     updateView();
@@ -74,12 +76,13 @@ void ItemScrollView::updateView() {
     m_rows.clear();
     m_listView->removeAllItems();
     m_cellsToFill = m_cells;
-    const RefPtr<IListHelper> filler = ListHelper::create(&m_cellsToFill, [this](CellItemDataInfo cell, int position) {
-        const bool isLast = position + 1 >= std::ssize(m_cellsToFill);
-        addRow(cell);
-        if (isLast && m_filledCallback) std::exchange(m_filledCallback, nullptr)();
-        return nullptr;
-    });
+    const RefPtr<IListHelper> filler =
+        ListHelper::create(&m_cellsToFill, [this](CellItemDataInfo cell, int position) {
+            const bool isLast = position + 1 >= std::ssize(m_cellsToFill);
+            addRow(cell);
+            if (isLast && m_filledCallback) std::exchange(m_filledCallback, nullptr)();
+            return nullptr;
+        });
     m_filler = filler;
     ListHelperManager::getInstance()->addHelper(filler);
     filler->update(0);
@@ -100,8 +103,8 @@ void ItemScrollView::addRow(const CellItemDataInfo& cell) {
 
 PackListItemNode* ItemScrollView::createRow(const CellItemDataInfo& cell) {
     const bool isInEquipWindow = m_hostType == UITypeName::EquipFunc;
-    PackListItemNode* row = PackListItemNode::createFromCsb(isInEquipWindow ? "UI/EquipUI/PackListItemNode.csb"
-                                                                            : "UI/Common/PackListItemNode.csb");
+    PackListItemNode* row = PackListItemNode::createFromCsb(
+        isInEquipWindow ? "UI/EquipUI/PackListItemNode.csb" : "UI/Common/PackListItemNode.csb");
     if (!row) return nullptr;
     if (____is_in_equip_layer && !isInEquipWindow)
         row->setCallback([this](PackListItemNode* tapped, auto...) { onEquipRowTapped(*tapped); });
@@ -119,7 +122,7 @@ void ItemScrollView::refreshItem(PackListItemNode* row, const CellItemDataInfo& 
     row->setItemEquiped(isWorn(instanceId));
     const EquipBaseDataInfo* kind = findEquipKindOf(instanceId);
     if (kind && !m_selectedIds.empty()) row->setArmBgVisible(m_selectedIds.contains(instanceId));
-    row->setSetMarkTouchable(kind && !kind->equipSetId.empty() && kind->equipSetId != "null");
+    row->setSetMarkTouchable(belongsToSet(kind));
 }
 
 void ItemScrollView::setAllPackItemsUnequiped() {
@@ -129,7 +132,8 @@ void ItemScrollView::setAllPackItemsUnequiped() {
 void ItemScrollView::selectItems(const std::set<int>& equipInstanceIds) {
     m_selectedIds = equipInstanceIds;
     for (PackListItemNode* row : m_rows)
-        if (findEquip(row->getEquipInstanceId())) row->setArmBgVisible(m_selectedIds.contains(row->getEquipInstanceId()));
+        if (findEquip(row->getEquipInstanceId()))
+            row->setArmBgVisible(m_selectedIds.contains(row->getEquipInstanceId()));
 }
 
 void ItemScrollView::refreshItems(const std::set<int>& equipInstanceIds) {
@@ -154,7 +158,8 @@ void ItemScrollView::setTouchEnabled(bool isEnabled) {
     for (PackListItemNode* row : m_rows) row->setCanTouch(isEnabled);
 }
 
-void ItemScrollView::itemClickCallback(PackListItemNode* row, ItemBoxWithText* box, ItemBoxTouchEventType event) {
+void ItemScrollView::itemClickCallback(PackListItemNode* row, ItemBoxWithText* box,
+                                       ItemBoxTouchEventType event) {
     uncheckAllRows();
     if (const auto callback = m_clickCallback) callback(row, box, event);
 }
@@ -172,7 +177,8 @@ void ItemScrollView::onEquipRowTapped(PackListItemNode& row) {
     report(&row, ItemBoxTouchEventType::rowChosen);
 
     const Node* mark = row.getChildByName("tzIcon");
-    EquipInfoTooltipUI::showTip((mark ? mark : &row)->convertToWorldSpaceAR({0, 0}), row.getEquipInstanceId(), "");
+    EquipInfoTooltipUI::showTip((mark ? mark : &row)->convertToWorldSpaceAR({0, 0}), row.getEquipInstanceId(),
+                                "");
     if (Node* popup = row.getChildByName(kEquipPopup)) offerEquipButton(row, *popup);
 }
 
@@ -180,7 +186,9 @@ void ItemScrollView::offerEquipButton(PackListItemNode& row, Node& popup) {
     popup.setVisible(!row.isEquiped());
     const RefPtr<PackListItemNode> held(&row);
     EquipInfoTooltipUI* tooltip = EquipInfoTooltipUI::getInstance();
-    tooltip->m_reinforceSuccessCallback = [held] { held->refreshPowerByInstanceId(held->getEquipInstanceId()); };
+    tooltip->m_reinforceSuccessCallback = [held] {
+        held->refreshPowerByInstanceId(held->getEquipInstanceId());
+    };
     tooltip->m_closeCallback = [held, &popup, tooltip, order = getGlobalZOrder()] {
         if (GameRecord::getInstance()->getIsCompletedByGuideId("guide_completed")) popup.setVisible(false);
         popup.setAllGlobalZOrder(order);

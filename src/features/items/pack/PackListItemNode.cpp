@@ -6,6 +6,7 @@
 #include "core/labels/TTFLabelHelper.h"
 #include "core/labels/addOutlinedLabel.h"
 #include "core/layout/ChildBinder.h"
+#include "core/layout/showChild.h"
 #include "core/player/GuideStatus.h"
 #include "engine/base/StepTimer.h"
 #include "engine/events/EventDispatcher.h"
@@ -19,10 +20,6 @@
 namespace Orvanta {
 
 namespace {
-
-void showChild(Node& parent, const char* name, bool isVisible) {
-    if (Node* child = parent.getChildByName(name)) child->setVisible(isVisible);
-}
 
 std::string powerText(const EquipData* equip) {
     return equip ? "+" + std::to_string(equip->getVisualBattlePoint()) : "";
@@ -45,13 +42,13 @@ PackListItemNode* PackListItemNode::createFromCsb(const std::string& file) {
 void PackListItemNode::initAfterCSBLoaded() {
     if (std::exchange(m_isCsbInited, true)) return;
     bindChildren(this, {
-            bind("bg", m_background),
-            bind("checkedBg", m_checkedBackground),
-            bind("Icon", m_iconBox),
-            bind("powerLabel", m_powerLabel),
-            bindOptional("att-1-label", m_attributeLabels[0]),
-            bindOptional("att-2-label", m_attributeLabels[1]),
-        });
+                           bind("bg", m_background),
+                           bind("checkedBg", m_checkedBackground),
+                           bind("Icon", m_iconBox),
+                           bind("powerLabel", m_powerLabel),
+                           bindOptional("att-1-label", m_attributeLabels[0]),
+                           bindOptional("att-2-label", m_attributeLabels[1]),
+                       });
     m_textLabel = addOutlinedLabel(this, "Label2", "", 16);
     m_textLabel->setHorizontalAlignment(TextAlign::start);
     m_textLabel->setMaxLineWidth(256);
@@ -77,7 +74,8 @@ void PackListItemNode::listenForTaps() {
     listener->onTouchEnded = [this](Touch* touch, Event*) {
         if (m_hasMoved || touch->isScrolling()) return;
         const RefPtr<PackListItemNode> held(this);
-        if (const ClickCallback callback = m_clickCallback) callback(this, m_iconBox, ItemBoxTouchEventType::clicked);
+        if (const ClickCallback callback = m_clickCallback)
+            callback(this, m_iconBox, ItemBoxTouchEventType::clicked);
     };
     events().addListener(listener, this);
 }
@@ -87,7 +85,8 @@ bool PackListItemNode::isTouchIn(Touch* touch) const {
 }
 
 bool PackListItemNode::isTouchIn(const Vec2& world) const {
-    return m_canTouch && canReceiveTouchAt(world) && m_background->getBoundingBox().containsPoint(convertToNodeSpace(world));
+    return m_canTouch && canReceiveTouchAt(world) &&
+           m_background->getBoundingBox().containsPoint(convertToNodeSpace(world));
 }
 
 void PackListItemNode::setData(const CellItemDataInfo& cell) {
@@ -113,12 +112,14 @@ void PackListItemNode::showName() {
 }
 
 void PackListItemNode::refreshPowerByInstanceId(int equipInstanceId) {
-    if (GameRecord::getInstance()->getEquipDataByInstanceId(equipInstanceId)) setData(CellItemDataInfo(getCell()));
+    if (GameRecord::getInstance()->getEquipDataByInstanceId(equipInstanceId))
+        setData(CellItemDataInfo(getCell()));
 }
 
 void PackListItemNode::setIsChecked(bool isChecked) {
     m_iconBox->setIsChecked(isChecked && !isInGuide());
-    m_checkedBackground->setVisible(isChecked && GameRecord::getInstance()->getIsCompletedByGuideId("guide_completed"));
+    m_checkedBackground->setVisible(isChecked &&
+                                    GameRecord::getInstance()->getIsCompletedByGuideId("guide_completed"));
     if (isChecked) audio_utils::playUISound("windowShow");
 }
 

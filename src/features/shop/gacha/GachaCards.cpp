@@ -2,6 +2,7 @@
 
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "config/isRoleKind.h"
 #include "core/base/FindRecord.h"
 #include "core/base/Logging.h"
 #include "core/labels/OrvantaRichLabel.h"
@@ -13,7 +14,6 @@
 #include "engine/layout/LayoutLoader.h"
 #include "features/equipment/tooltips/RewardTooltipNode.h"
 #include "features/shop/GoodsBoxes.h"
-#include "features/items/ItemKinds.h"
 
 namespace Orvanta {
 
@@ -55,8 +55,12 @@ struct Hero {
 };
 
 GachaCard createHeroCard(const Hero& hero) {
-    GachaCard card{.kind = GachaCard::Kind::entity, .rarity = hero.rarity, .name = localized(hero.title),
-                   .introduction = hero.introduction, .description = hero.description, .isOfHero = true};
+    GachaCard card{.kind = GachaCard::Kind::entity,
+                   .rarity = hero.rarity,
+                   .name = localized(hero.title),
+                   .introduction = hero.introduction,
+                   .description = hero.description,
+                   .isOfHero = true};
     ItemBoxWithText& box = createBox(card);
     box.setIconWithFile(hero.icon);
     box.setIconZOrderUp(true);
@@ -80,26 +84,30 @@ GachaCard GachaCards::_genCharCard(const std::string& id) {
     const CharacterEntInfo* info = tables().getCharacterEntInfoById(id);
     if (!info) return _genDefaultCard(id);
     const EntityBaseVisualInfo& look = info->visual;
-    return createHeroCard({ItemType::PlayRole, ItemBoxFrameType::item, look.HeadIcon, look.Rarity, look.Title, look.Intro, look.Desc, nullptr});
+    return createHeroCard({ItemType::PlayRole, ItemBoxFrameType::item, look.HeadIcon, look.Rarity, look.Title,
+                           look.Intro, look.Desc, nullptr});
 }
 
 GachaCard GachaCards::_genAidCard(const std::string& id) {
     const AidEntInfo* info = tables().getAidEntInfoById(id);
     if (!info) return _genDefaultCard(id);
     const EntityBaseVisualInfo& look = info->visual;
-    return createHeroCard({ItemType::AidRole, ItemBoxFrameType::aid, avatar2AvatarSmall(look.HeadIcon), info->Rarity, look.Title, look.Intro, look.Desc,
+    return createHeroCard({ItemType::AidRole, ItemBoxFrameType::aid, avatar2AvatarSmall(look.HeadIcon),
+                           info->Rarity, look.Title, look.Intro, look.Desc,
                            [info](RewardTooltipNode& tooltip) { tooltip.setAidInfo(info); }});
 }
 
 GachaCard GachaCards::_genPolicyEntCard(const std::string& id) {
     const PolicyEntInfo* info = tables().getPolicyEntInfoById(id);
     if (!info) return _genDefaultCard(id);
-    return createHeroCard({ItemType::PolicyRole, ItemBoxFrameType::policy, avatar2AvatarSmall(info->HeadIcon), info->Rarity, info->Title, info->Intro, info->Desc,
+    return createHeroCard({ItemType::PolicyRole, ItemBoxFrameType::policy, avatar2AvatarSmall(info->HeadIcon),
+                           info->Rarity, info->Title, info->Intro, info->Desc,
                            [info](RewardTooltipNode& tooltip) { tooltip.setPolicyEntInfo(info); }});
 }
 
 GachaCard GachaCards::_genEquipCard(const std::string& id) {
-    if (!tables().m_itemInfoMap.contains(id)) LogError("_genEquipCard", createStringFromFormat("itemInfo is null,id is %s", id.c_str()).c_str());
+    if (!tables().m_itemInfoMap.contains(id))
+        LogError("_genEquipCard", createStringFromFormat("itemInfo is null,id is %s", id.c_str()).c_str());
     return _genItemCard(id, 1);
 }
 

@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/RandomIndex.h"
@@ -25,7 +26,7 @@ constexpr float kLightTime = 1.5f;
 int readPrice(const GachaKind& kind, int times) {
     const bool isVipTen = kind.type == GachaType::Vip && times > 1;
     const int missing = isVipTen ? readPrice(GachaKind::of(GachaType::Rare), times) : 1;
-    return Value(getFormulaParam(kind.getOffer(times).priceKey, static_cast<float>(missing))).asInt();
+    return getWholeParam(kind.getOffer(times).priceKey, missing);
 }
 
 void playOneOf(const std::string& sounds) {
@@ -43,9 +44,11 @@ GachaStand::GachaStand(GachaType type, Node& root)
     children(&m_singleBtn, m_kind.one.button)(&tenBtn, m_kind.ten.button);
     children(&m_summoner, std::string("ActionNode/") + m_kind.summoner)(&m_light, m_kind.light);
     children(&m_countdownLabel, m_kind.countdownLabel);
-    m_kind.mustGetLabel ? children(&m_mustGetLabel, m_kind.mustGetLabel) : children(&m_freeTimesLabel, "normalFreeTimesLabel");
+    m_kind.mustGetLabel ? children(&m_mustGetLabel, m_kind.mustGetLabel)
+                        : children(&m_freeTimesLabel, "normalFreeTimesLabel");
 
-    for (ButtonWithLabel* button : {m_singleBtn, tenBtn}) button->setColorType(ButtonWithLabel::ColorType::red);
+    for (ButtonWithLabel* button : {m_singleBtn, tenBtn})
+        button->setColorType(ButtonWithLabel::ColorType::red);
     showPrice(*m_singleBtn, 1);
     showPrice(*tenBtn, 10);
 }
@@ -66,7 +69,8 @@ void GachaStand::setFreeTimes(int left, int most) {
 
 void GachaStand::_refreshNormalGachaFreeTimes() {
     if (!m_freeTimesLabel) return;
-    m_freeTimesLabel->setString(m_leftFreeTimes > 0 ? localized("id_normalFreeTimes_%d_%d", m_leftFreeTimes, m_maxFreeTimes) : "");
+    m_freeTimesLabel->setString(
+        m_leftFreeTimes > 0 ? localized("id_normalFreeTimes_%d_%d", m_leftFreeTimes, m_maxFreeTimes) : "");
 }
 
 void GachaStand::showGuarantee(int draws) {
@@ -91,18 +95,20 @@ void GachaStand::_showProcessAni(const std::function<void()>& onDone) {
     audio_utils::playUISound("GachaGet");
     playOneOf(getStringParam(m_kind.soundsKey));
     m_summoner->getAnimation()->play("Call");
-    m_summoner->getAnimation()->setFrameHandler([light = m_light, onDone](Armature* summoner, const std::string& event) {
-        if (event != "showResult") return;
-        summoner->getAnimation()->play("Idle", -1, 1);
-        light->setGlobalZOrder(1500);
-        light->setVisible(true);
-        light->getAnimation()->playWithIndex(0);
-        light->runAction(actions::sequence({actions::delay(kLightTime), actions::call(onDone)}));
-    });
+    m_summoner->getAnimation()->setFrameHandler(
+        [light = m_light, onDone](Armature* summoner, const std::string& event) {
+            if (event != "showResult") return;
+            summoner->getAnimation()->play("Idle", -1, 1);
+            light->setGlobalZOrder(1500);
+            light->setVisible(true);
+            light->getAnimation()->playWithIndex(0);
+            light->runAction(actions::sequence({actions::delay(kLightTime), actions::call(onDone)}));
+        });
 }
 
 void GachaStand::showPrice(ButtonWithLabel& button, int times) const {
-    button.setImageAndCast(localized(m_kind.getOffer(times).labelKey), m_kind.coin, createCoinString(getPrice(times)));
+    button.setImageAndCast(localized(m_kind.getOffer(times).labelKey), m_kind.coin,
+                           createCoinString(getPrice(times)));
     // A price is made for windows; here it must stay under them.
     button.setAllGlobalZOrder(button.getGlobalZOrder());
 }
@@ -110,7 +116,8 @@ void GachaStand::showPrice(ButtonWithLabel& button, int times) const {
 void GachaStand::showFreeDraw() {
     const bool isWaiting = m_leftTime > 0;
     m_countdownLabel->setVisible(isWaiting);
-    if (isWaiting) m_countdownLabel->setString(localized("id_gc_free_leftTime_%s", getCommonTimeStrHMS(m_leftTime)));
+    if (isWaiting)
+        m_countdownLabel->setString(localized("id_gc_free_leftTime_%s", getCommonTimeStrHMS(m_leftTime)));
     if (m_freeTimesLabel) m_freeTimesLabel->setVisible(!isWaiting);
     if (std::exchange(m_showsFree, hasFreeDraw()) == hasFreeDraw()) return;
     m_showsFree ? m_singleBtn->setBtnLabelString(localized("Free")) : showPrice(*m_singleBtn, 1);

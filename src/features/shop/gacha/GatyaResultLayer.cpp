@@ -8,6 +8,7 @@
 #include "core/labels/TTFLabelHelper.h"
 #include "core/player/RecordNotices.h"
 #include "core/widgets/ButtonWithLabel.h"
+#include "core/widgets/TurningLight.h"
 #include "engine/actions/Actions.h"
 #include "engine/render/Sprite.h"
 #include "features/characters/growth/CharFriendshipMgr.h"
@@ -30,15 +31,16 @@ constexpr char kConfirmWidget[] = "gatyaResultConfirm";
 bool GatyaResultLayer::init() {
     ButtonWithLabel* shareBtn = nullptr;
     // The layout's names of the two buttons are crossed.
-    const bool isBuilt = initWithLayout("UI/GatyaUI/GatyaResultLayer.csb", {
-        bind("AgainBtn", m_confirmBtn),
-        bind("ReturnBtn", m_againBtn),
-        bind("ShareBtn", shareBtn),
-        bindOptional("buyTenText2", m_mustGetLabel),
-        onTap("AgainBtn", [this] { confirm(); }),
-        onTap("ReturnBtn", [this] { drawAgain(); }),
-        onTap("ShareBtn", [] { ShareMgr::getInstance()->shareGacha(); }),
-    });
+    const bool isBuilt = initWithLayout("UI/GatyaUI/GatyaResultLayer.csb",
+                                        {
+                                            bind("AgainBtn", m_confirmBtn),
+                                            bind("ReturnBtn", m_againBtn),
+                                            bind("ShareBtn", shareBtn),
+                                            bindOptional("buyTenText2", m_mustGetLabel),
+                                            onTap("AgainBtn", [this] { confirm(); }),
+                                            onTap("ReturnBtn", [this] { drawAgain(); }),
+                                            onTap("ShareBtn", [] { ShareMgr::getInstance()->shareGacha(); }),
+                                        });
     if (!isBuilt) return false;
     m_confirmBtn->setBtnLabelString(localized("Return"));
     m_againBtn->setColorType(ButtonWithLabel::ColorType::gold);
@@ -55,7 +57,8 @@ bool GatyaResultLayer::init() {
 
 void GatyaResultLayer::checkPowerLater(Node& host, float seconds) {
     host.stopActionByTag(kPowerCheckTag);
-    Action* check = actions::sequence({actions::delay(seconds), actions::call([] { showVisibleBattlePointChangeEffect(true); })});
+    Action* check = actions::sequence(
+        {actions::delay(seconds), actions::call([] { showVisibleBattlePointChangeEffect(true); })});
     check->setTag(kPowerCheckTag);
     host.runAction(check);
 }
@@ -73,11 +76,13 @@ void GatyaResultLayer::_layoutCardNode(const GachaCard& card, const std::string&
 void GatyaResultLayer::_layoutCardNodeMore(const GachaCard& card) {
     const int index = m_placedCardCount++;
     const bool isUpper = index < kCardsInRow;
-    const Vec2 position(290 + 150 * (isUpper ? index : index - kCardsInRow), kMiddle.y + (isUpper ? 75 : -70));
+    const Vec2 position(290 + 150 * (isUpper ? index : index - kCardsInRow),
+                        kMiddle.y + (isUpper ? 75 : -70));
     const auto shine = [this, position, rarity = card.rarity] { _showCardLightByRarity(position, rarity); };
     card.node->setPosition(position);
     card.node->setScale(kSeedScale);
-    card.node->runAction(actions::sequence({actions::delay(kCardInterval * index), actions::scaleTo(kGrowTime, 1), actions::call(shine)}));
+    card.node->runAction(actions::sequence(
+        {actions::delay(kCardInterval * index), actions::scaleTo(kGrowTime, 1), actions::call(shine)}));
     addChild(card.node, 1);
 }
 
@@ -94,22 +99,23 @@ void GatyaResultLayer::showGetFragmentBtn(bool show, bool upgrade) {
     m_againBtn->stopAllActions();
     m_againBtn->setScale(1);
     if (!show) return m_againBtn->setBtnLabelString(localized("Once Again"));
-    m_againBtn->setBtnLabelString(localized(upgrade ? "id_go_upgradeStar_fragment" : "id_go_complete_fragment"));
-    m_againBtn->runAction(actions::repeatForever(actions::sequence({actions::scaleTo(0.2f, 1.2f), actions::scaleTo(0.2f, 1)})));
+    m_againBtn->setBtnLabelString(
+        localized(upgrade ? "id_go_upgradeStar_fragment" : "id_go_complete_fragment"));
+    m_againBtn->runAction(
+        actions::repeatForever(actions::sequence({actions::scaleTo(0.2f, 1.2f), actions::scaleTo(0.2f, 1)})));
 }
 
 void GatyaResultLayer::registerNeedToGuideNode() {
-    if (m_parentGuideHelper) m_parentGuideHelper->registerNodeToGuideMap(m_confirmBtn, "guide_gatyaResultConfirm", kConfirmWidget);
+    if (m_parentGuideHelper)
+        m_parentGuideHelper->registerNodeToGuideMap(m_confirmBtn, "guide_gatyaResultConfirm", kConfirmWidget);
 }
 
 void GatyaResultLayer::_showCardLightByRarity(const Vec2& position, int rarity) {
     if (rarity < 60) return;
-    Sprite* light = Sprite::create(rarity < 80 ? "UI/Common/UI_FrameLight4.png" : "UI/Common/UI_FrameLight5.png");
+    Node* light = createTurningLight(getFrameLightFile(rarity < 80 ? 4 : 5), kCalmLight);
     if (!light) return;
     light->setPosition(position);
-    light->setScale(1.6f);
     light->setGlobalZOrder(1000);
-    light->runAction(actions::repeatForever(actions::rotateBy(0.8f, 90)));
     addChild(light, 0, "light");
 }
 
@@ -136,7 +142,8 @@ void GatyaResultLayer::confirm() {
         finishGuideStep();
         m_parentGuideHelper->removeNodeFromGuideMap(kConfirmWidget);
     }
-    CharFriendshipMgr::getInstance()->checkNewFriendship(!DramaManager::getGlobalDramaManager()->isPlayingGuideDrama());
+    CharFriendshipMgr::getInstance()->checkNewFriendship(
+        !DramaManager::getGlobalDramaManager()->isPlayingGuideDrama());
 }
 
 void GatyaResultLayer::drawAgain() {

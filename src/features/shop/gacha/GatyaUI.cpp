@@ -24,8 +24,8 @@
 #include "features/shop/shops/CopperGoldBannerWrap.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
-#include "record/RecordHelper.h"
 #include "record/StringDefine.h"
+#include "record/commitPendingChanges.h"
 #include "server/pending/ProgressUploads.h"
 #include "stages/session/OVTransitionFade.h"
 #include "town/hub/UIWorldScene.h"
@@ -219,8 +219,7 @@ void GatyaUI::_getCard(GachaType type, int times) {
 void GatyaUI::present(GachaType type, int times, std::vector<GachaItemInfo> drawn) {
     GachaResults::shuffle(drawn, static_cast<long>(now()));
     const GachaResults results = GachaResults::_genCardDataByItemInfoVec(drawn);
-    RecordHelper::getInstance()->syncWithGameRecord();
-    RecordHelper::deleteInstance();
+    commitPendingChanges();
     GameRecord::getInstance()->save();
     if (!isRunning()) return;
 

@@ -1,9 +1,9 @@
 #include "features/shop/gacha/TimeLimitedCharGachaLayer.h"
 
-#include "features/activities/activities/ActivityTimeTexts.h"
 #include "battle/ui/overlay/OverlapHint.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "config/tables/getWholeParam.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
@@ -20,6 +20,7 @@
 #include "engine/ui/LoadingBar.h"
 #include "features/activities/activities/ActivityMgr.h"
 #include "features/activities/activities/ActivityRecord.h"
+#include "features/activities/activities/ActivityTimeTexts.h"
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "features/shop/gacha/GachaCards.h"
 #include "features/shop/gacha/GachaRankRows.h"
@@ -54,18 +55,15 @@ bool isClaimable(const ActivityExtraInfo& step, int score) {
     return score >= step.cntTarget && step.status < kClaimed;
 }
 
-int readNumber(const char* key, float missing) {
-    return Value(getFormulaParam(key, missing)).asInt();
-}
-
 }  // namespace
 
 bool TimeLimitedCharGachaLayer::init() {
     if (!findActivity() || !loadLayout()) return false;
     m_activityId = findActivity()->basic.id;
-    m_oneCost = readNumber("timeGachaOneCost", 1);
-    m_tenCost = readNumber("timeGachaTenCost", 1);
-    for (ButtonWithLabel* button : {m_oneBtn, m_tenBtn}) button->setColorType(ButtonWithLabel::ColorType::gold);
+    m_oneCost = getWholeParam("timeGachaOneCost", 1);
+    m_tenCost = getWholeParam("timeGachaTenCost", 1);
+    for (ButtonWithLabel* button : {m_oneBtn, m_tenBtn})
+        button->setColorType(ButtonWithLabel::ColorType::gold);
     m_tenBtn->setImageAndCast(localized("id_chou_10ci"), CoinType::Gold, std::to_string(m_tenCost));
     updateLeftTime();
     updateFree();
@@ -84,24 +82,29 @@ bool TimeLimitedCharGachaLayer::init() {
 
 bool TimeLimitedCharGachaLayer::loadLayout() {
     OrvantaRichLabel* rateLabel = nullptr;
-    const bool isBuilt = initWithLayout("UI/ActivityUI/TimeLimitedCharGachaLayer.csb", {
-        bind("one-btn", m_oneBtn),
-        bind("ten-btn", m_tenBtn),
-        bind("bag-node/loadingBar", m_loadingBar),
-        bind("rankListView", m_rankList),
-        bind("rank-label", m_rankLabel),
-        bind("score-label", m_scoreLabel),
-        bind("time-richlabel", m_timeLabel),
-        bind("free-richlabel", m_freeLabel),
-        bind("desc-richlabel", m_descLabel),
-        bind("uprank-role-richlabel", rateLabel),
-        onTap("one-btn", [this] { gacha(1); }),
-        onTap("ten-btn", [this] { gacha(10); }),
-        onTap("whatbtn", [] { HelpDetailLayer::presentByFile("data/activity/timeGachaExplain.txt"); }),
-        onTap("view-rewards-btn", [this] { if (isOnTop()) showTimeLimitGachaCharRewardsUI(); }),
-    });
+    const bool isBuilt = initWithLayout(
+        "UI/ActivityUI/TimeLimitedCharGachaLayer.csb",
+        {
+            bind("one-btn", m_oneBtn),
+            bind("ten-btn", m_tenBtn),
+            bind("bag-node/loadingBar", m_loadingBar),
+            bind("rankListView", m_rankList),
+            bind("rank-label", m_rankLabel),
+            bind("score-label", m_scoreLabel),
+            bind("time-richlabel", m_timeLabel),
+            bind("free-richlabel", m_freeLabel),
+            bind("desc-richlabel", m_descLabel),
+            bind("uprank-role-richlabel", rateLabel),
+            onTap("one-btn", [this] { gacha(1); }),
+            onTap("ten-btn", [this] { gacha(10); }),
+            onTap("whatbtn", [] { HelpDetailLayer::presentByFile("data/activity/timeGachaExplain.txt"); }),
+            onTap("view-rewards-btn",
+                  [this] {
+                      if (isOnTop()) showTimeLimitGachaCharRewardsUI();
+                  }),
+        });
     if (!isBuilt) return false;
-    rateLabel->setString(localized("id_time_gacha_uprank_role_%d", readNumber("limitHeroMinTimes", 40)));
+    rateLabel->setString(localized("id_time_gacha_uprank_role_%d", getWholeParam("limitHeroMinTimes", 40)));
 
     const ChildBinder children(m_rootNode);
     if (children.optional<Node*>("close-btn")) onTap("close-btn", [this] { closeIfOnTop(); })(children);
@@ -141,10 +144,12 @@ void TimeLimitedCharGachaLayer::gacha(int times) {
         return;
     }
     m_isReady = false;
-    WebServers::timeLimitedCharGacha({{"times", times}}, [this, held = RefPtr<Node>(this), times](bool isOk, const WebServers::Gacha& drawn, int nextFreeTime) {
-        m_isReady = true;
-        if (isOk) takeDraw(times, drawn, nextFreeTime);
-    });
+    WebServers::timeLimitedCharGacha({{"times", times}},
+                                     [this, held = RefPtr<Node>(this), times](
+                                         bool isOk, const WebServers::Gacha& drawn, int nextFreeTime) {
+                                         m_isReady = true;
+                                         if (isOk) takeDraw(times, drawn, nextFreeTime);
+                                     });
 }
 
 void TimeLimitedCharGachaLayer::onBagClicked(int index) {
@@ -179,7 +184,8 @@ void TimeLimitedCharGachaLayer::OBS_OnOnlineLeaderBoardGetRank(OnlineLeaderBoard
     if (board == m_leaderBoard && isOk) takeOwnRank();
 }
 
-void TimeLimitedCharGachaLayer::OBS_OnClaimActivity(const std::string& id, int index, bool isOk, const std::string&) {
+void TimeLimitedCharGachaLayer::OBS_OnClaimActivity(const std::string& id, int index, bool isOk,
+                                                    const std::string&) {
     if (id != m_activityId) return;
     m_isReady = true;
     if (!isOk) return;
@@ -189,7 +195,8 @@ void TimeLimitedCharGachaLayer::OBS_OnClaimActivity(const std::string& id, int i
     updateBags(index);
 }
 
-void TimeLimitedCharGachaLayer::takeDraw(int times, const std::vector<GachaItemInfo>& drawn, int nextFreeTime) {
+void TimeLimitedCharGachaLayer::takeDraw(int times, const std::vector<GachaItemInfo>& drawn,
+                                         int nextFreeTime) {
     FreeGachaCoolDownTime = nextFreeTime;
     m_selfScore = std::max(m_selfScore, 0) + times;
     if (m_leaderBoard->updateScoreByNickname(GameRecord::getInstance()->getPlayerName(), m_selfScore)) {
@@ -209,18 +216,22 @@ void TimeLimitedCharGachaLayer::showResult(int times, const std::vector<GachaIte
         for (const GachaItemInfo& item : drawn) window->_layoutCardNodeMore(_genResultCard(item));
     } else if (!drawn.empty()) {
         const GachaCard card = _genResultCard(drawn.front());
-        window->_layoutCardNode(card, localized(card.description.empty() ? card.introduction : card.description));
+        window->_layoutCardNode(card,
+                                localized(card.description.empty() ? card.introduction : card.description));
     }
     window->m_confirmCallback = [] { showVisibleBattlePointChangeEffect(true); };
     window->m_againCallback = [held = RefPtr<TimeLimitedCharGachaLayer>(this), times] { held->gacha(times); };
     showWindow(window);
-    GatyaResultLayer::checkPowerLater(*this, (times > 1 ? drawn.size() : 0) * GatyaResultLayer::kCardInterval + 0.5f);
+    GatyaResultLayer::checkPowerLater(
+        *this, (times > 1 ? drawn.size() : 0) * GatyaResultLayer::kCardInterval + 0.5f);
 }
 
 GachaCard TimeLimitedCharGachaLayer::_genResultCard(const GachaItemInfo& item) {
     static const std::map<std::string, GachaCard (*)(const std::string&)> kEntities{
-        {"Role", GachaCards::_genCharCard}, {"PlayRole", GachaCards::_genCharCard},
-        {"PolicyEnt", GachaCards::_genPolicyEntCard}, {"AidEnt", GachaCards::_genAidCard}};
+        {"Role", GachaCards::_genCharCard},
+        {"PlayRole", GachaCards::_genCharCard},
+        {"PolicyEnt", GachaCards::_genPolicyEntCard},
+        {"AidEnt", GachaCards::_genAidCard}};
     const auto* create = findRecord(kEntities, item.gachaType);
     if (!create) return GachaCards::_genItemCard(item.infoId, item.num);
     GachaCard card = (*create)(item.infoId);
@@ -230,14 +241,17 @@ GachaCard TimeLimitedCharGachaLayer::_genResultCard(const GachaItemInfo& item) {
 
 void TimeLimitedCharGachaLayer::updateLeftTime() {
     const ActivityInfo* activity = findActivity();
-    m_timeLabel->setString(getDHMSDesc(activity ? std::max(secondsUntil(activity->basic.endTimestamp), 0) : 0));
+    m_timeLabel->setString(
+        getDHMSDesc(activity ? std::max(secondsUntil(activity->basic.endTimestamp), 0) : 0));
 }
 
 void TimeLimitedCharGachaLayer::updateFree() {
     m_freeLabel->setVisible(!isGachaFree());
     if (isGachaFree()) return m_oneBtn->setBtnLabelString(localized("Free"));
-    if (!m_oneBtn->getCastLabel()) m_oneBtn->setImageAndCast(localized("id_chou_1ci"), CoinType::Gold, createCoinString(m_oneCost));
-    m_freeLabel->setString(localized("id_gc_free_leftTime_%s", getCommonTimeStrHMS(secondsUntil(FreeGachaCoolDownTime))));
+    if (!m_oneBtn->getCastLabel())
+        m_oneBtn->setImageAndCast(localized("id_chou_1ci"), CoinType::Gold, createCoinString(m_oneCost));
+    m_freeLabel->setString(
+        localized("id_gc_free_leftTime_%s", getCommonTimeStrHMS(secondsUntil(FreeGachaCoolDownTime))));
 }
 
 void TimeLimitedCharGachaLayer::updateSpec() {
@@ -256,7 +270,9 @@ void TimeLimitedCharGachaLayer::updateBags(int openedIndex) {
         m_bags[i].getButton()->setVisible(step);
         if (!step) continue;
         m_bags[i].setCaption(std::to_string(step->cntTarget));
-        const RewardChest::State resting = step->status == kClaimed ? open : isClaimable(*step, m_selfScore) ? full : closed;
+        const RewardChest::State resting = step->status == kClaimed          ? open
+                                           : isClaimable(*step, m_selfScore) ? full
+                                                                             : closed;
         m_bags[i].show(i == openedIndex ? opening : resting);
     }
     const ActivityInfo* activity = findActivity();
@@ -271,14 +287,16 @@ void TimeLimitedCharGachaLayer::takeOwnRank() {
 }
 
 void TimeLimitedCharGachaLayer::updateRankLabel() {
-    m_rankLabel->setString(m_selfRank < 0 ? localized("no rank") : std::to_string(std::int64_t{m_selfRank} + 1));
+    m_rankLabel->setString(m_selfRank < 0 ? localized("no rank")
+                                          : std::to_string(std::int64_t{m_selfRank} + 1));
     m_scoreLabel->setString(std::to_string(std::max(m_selfScore, 0)));
 }
 
 void TimeLimitedCharGachaLayer::syncRankData(int maxNew) {
     for (int added = 0; added < maxNew; ++added) {
         const LeaderBoardData* row = findRecordAt(m_leaderBoard->rows, m_rankList->getItemCount());
-        Widget* node = row ? GachaRankRows::createRankNode(*row, "UI/BossUI/BossDamageRankMiniNode.csb") : nullptr;
+        Widget* node =
+            row ? GachaRankRows::createRankNode(*row, "UI/BossUI/BossDamageRankMiniNode.csb") : nullptr;
         if (!node) return;
         m_rankList->pushBackCustomItem(node);
         node->setAllGlobalZOrder(1000);

@@ -1,7 +1,7 @@
 #include "features/shop/offers/CopperTreeMgr.h"
 
 #include "config/LocaleManager.h"
-#include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "core/base/FindRecord.h"
 #include "core/player/secondsUntil.h"
 #include "core/text/TextHelpers.h"
@@ -23,21 +23,25 @@ std::vector<Row> readRows(const JsonValue& object, const char* key, Read read) {
     std::vector<Row> rows;
     const JsonValue* list = JsonReader::find(object, key);
     if (!list || !list->IsArray()) return rows;
-    for (const JsonValue& element : list->GetArray()) rows.push_back(read(element, rows.empty() ? Row() : rows.back()));
+    for (const JsonValue& element : list->GetArray())
+        rows.push_back(read(element, rows.empty() ? Row() : rows.back()));
     return rows;
 }
 
 TreeChestCfg readChest(const JsonValue& element, const TreeChestCfg& before) {
     const std::string rewards = JsonReader::getString(element, "rewards", "");
-    return {JsonReader::getInt(element, "times", before.times), rewards.empty() ? std::vector<std::string>() : splitToStringVector(rewards, ",")};
+    return {JsonReader::getInt(element, "times", before.times),
+            rewards.empty() ? std::vector<std::string>() : splitToStringVector(rewards, ",")};
 }
 
 TreeTransCfg readTrans(const JsonValue& element, const TreeTransCfg& before) {
-    return {JsonReader::getInt(element, "gold", before.gold), JsonReader::getInt(element, "copper", before.copper)};
+    return {JsonReader::getInt(element, "gold", before.gold),
+            JsonReader::getInt(element, "copper", before.copper)};
 }
 
 MoneyHitsData readHit(const JsonValue& element, const MoneyHitsData& before) {
-    return {JsonReader::getInt(element, "copper", before.copper), JsonReader::getInt(element, "rate", before.rate)};
+    return {JsonReader::getInt(element, "copper", before.copper),
+            JsonReader::getInt(element, "rate", before.rate)};
 }
 
 int readChestStatus(const JsonValue& element, int) {
@@ -48,7 +52,7 @@ int readChestStatus(const JsonValue& element, int) {
 
 // `name` begins the three parameters of its formula.
 int byFormula(const std::string& name) {
-    const auto part = [&name](const char* ending) { return Value(getFormulaParam(name + ending, 1)).asInt(); };
+    const auto part = [&name](const char* ending) { return getWholeParam(name + ending, 1); };
     return clampedSum(clampedProduct(part("_a"), part("_base")), part("_b"));
 }
 
@@ -150,13 +154,14 @@ bool CopperTreeMgr::requestClaimChest(int index) {
         return false;
     }
     m_isRequesting = true;
-    WebServers::sendCustomMsg("getBuyCopperChestReward", ValueMap{{"index", index}}, [this, index](bool isOk, const Value&) {
-        m_isRequesting = false;
-        if (!isOk) return;
-        m_chestStatus.resize(std::max<std::size_t>(m_chestStatus.size(), index + 1));
-        m_chestStatus[index] = 1;
-        notify(&ICopperTreeObserver::OBS_OnChestOpened, index);
-    });
+    WebServers::sendCustomMsg(
+        "getBuyCopperChestReward", ValueMap{{"index", index}}, [this, index](bool isOk, const Value&) {
+            m_isRequesting = false;
+            if (!isOk) return;
+            m_chestStatus.resize(std::max<std::size_t>(m_chestStatus.size(), index + 1));
+            m_chestStatus[index] = 1;
+            notify(&ICopperTreeObserver::OBS_OnChestOpened, index);
+        });
     return true;
 }
 
@@ -164,7 +169,8 @@ void CopperTreeMgr::takeState(const JsonValue& record) {
     const JsonValue* chests = JsonReader::find(record, "box_reward");
     m_chestStatus = chests ? readRows<int>(*chests, "buy_copper", readChestStatus) : std::vector<int>();
     GameRecord& player = *GameRecord::getInstance();
-    for (const char* key : {"curCopperBuyTimes", "copperBuyTimes"}) JsonReader::getValueByKey(record, key, player.m_SC_CurCopperBuyTimes);
+    for (const char* key : {"curCopperBuyTimes", "copperBuyTimes"})
+        JsonReader::getValueByKey(record, key, player.m_SC_CurCopperBuyTimes);
     JsonReader::getValueByKey(record, "maxCopperBuyTimes", player.m_SC_MaxCopperBuyTimes);
     JsonReader::getValueByKey(record, "copperNextFreshTime", m_nextRefreshTime);
 }

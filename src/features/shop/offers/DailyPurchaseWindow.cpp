@@ -2,8 +2,8 @@
 
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
-#include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "features/shop/offers/describeNextVipLimit.h"
 #include "record/GameRecord.h"
 #include "town/topbar/TopFrameNode.h"
 
@@ -21,19 +21,18 @@ void DailyPurchaseWindow::onExit() {
 
 void DailyPurchaseWindow::refreshBuyTimesInfo(int count, int limit) {
     m_countLabel->setString(localized("today already buy %d/%d times", count, limit));
-    const int level = GameRecord::getInstance()->getVipLev() + 1;
-    const VipInfo* next = findRecord(ConfigDataManager::getInstance()->m_vipInfoMap, level);
-    m_nextVipLabel->setString(next ? localized("id_vip_level_copper_vip%d%d", level, next->*m_limitColumn) : localized("id_max_vip_level"));
+    m_nextVipLabel->setString(describeNextVipLimit(m_limitColumn));
 }
 
-bool DailyPurchaseWindow::initPurchase(const std::string& layout, int VipInfo::*limit, std::vector<ChildBinding> children) {
+bool DailyPurchaseWindow::initPurchase(const std::string& layout, int VipInfo::* limit,
+                                       std::vector<ChildBinding> children) {
     m_limitColumn = limit;
     children.insert(children.end(), {
-        bind("descAllNode/goldLabel", m_goldLabel),
-        bind("descAllNode/copperLabel", m_gainLabel),
-        bind("descAllNode/vipInfoRichLabel", m_countLabel),
-        bind("descAllNode/vipUpLabel", m_nextVipLabel),
-    });
+                                        bind("descAllNode/goldLabel", m_goldLabel),
+                                        bind("descAllNode/copperLabel", m_gainLabel),
+                                        bind("descAllNode/vipInfoRichLabel", m_countLabel),
+                                        bind("descAllNode/vipUpLabel", m_nextVipLabel),
+                                    });
     if (!initWithLayout(layout, children)) return false;
     swallowAllTouchEvent(nullptr);
     scheduleUpdate();

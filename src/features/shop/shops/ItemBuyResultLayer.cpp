@@ -5,6 +5,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ItemBoxWithText.h"
+#include "core/widgets/TurningLight.h"
 #include "engine/actions/Actions.h"
 #include "engine/render/Sprite.h"
 
@@ -13,11 +14,8 @@ namespace Orvanta {
 namespace {
 
 void addLight(Node& place, int colorLevel) {
-    Sprite* light = Sprite::create(createStringFromFormat("UI/Common/UI_FrameLight%d.png", colorLevel));
-    if (!light) return;
-    light->setScale(1.7f);
-    light->runAction(actions::repeatForever(actions::rotateBy(0.5f, 90)));
-    place.addChild(light, 0, "light");
+    if (Node* light = createTurningLight(getFrameLightFile(colorLevel), kLivelyLight))
+        place.addChild(light, 0, "light");
 }
 
 }  // namespace
@@ -26,7 +24,9 @@ bool ItemBuyResultLayer::init(const ShopSellData& offer) {
     ItemBoxWithText* box = nullptr;
     Node* lightPlace = nullptr;
     OrvantaRichLabel* introduction = nullptr;
-    if (!initWithLayout("UI/ShopUI/ShopResultLayer.csb", {bind("itemNode", box), bind("itemArmNode", lightPlace), bind("itemIntroNode/label", introduction)}))
+    if (!initWithLayout("UI/ShopUI/ShopResultLayer.csb",
+                        {bind("itemNode", box), bind("itemArmNode", lightPlace),
+                         bind("itemIntroNode/label", introduction)}))
         return false;
     const ItemDataInfo& item = *ConfigDataManager::getInstance()->getItemDataByName(offer.ItemId);
     box->setIconWithFile(item.SrcName);

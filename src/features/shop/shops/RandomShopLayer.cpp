@@ -5,6 +5,7 @@
 #include "battle/ui/overlay/OverlapHint.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "config/tables/getWholeParam.h"
 #include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
@@ -55,7 +56,7 @@ auto& s_shops = *new std::map<RandomShopType, RefPtr<RandomShopLayer>>;
 const PlayerScoped kForget([] { s_shops.clear(); });
 
 int getRefreshPrice() {
-    return Value(getFormulaParam("Refresh_basic", 1)).asInt();
+    return getWholeParam("Refresh_basic", 1);
 }
 
 }  // namespace
@@ -78,16 +79,17 @@ bool RandomShopLayer::init(RandomShopType type) {
 }
 
 bool RandomShopLayer::initFrame() {
-    const bool isBuilt = initWithLayout("UI/ShopUI/RandomShopLayer.csb", {
-        bind("contentListView", m_content),
-        bind("MoneyNode", m_moneyNode),
-        bind("refreshBtn", m_refreshBtn),
-        bind("refreshNumText", m_refreshNumLabel),
-        bind("refresh-label-node/noticeLabelNode/label", m_restockLabel),
-        bind("leftDiscountTimeLabel", m_discountLabel),
-        onTap("closeBtn", [this] { closeIfOnTop(); }),
-        onTap("refreshBtn", [this] { refresh(); }),
-    });
+    const bool isBuilt = initWithLayout("UI/ShopUI/RandomShopLayer.csb",
+                                        {
+                                            bind("contentListView", m_content),
+                                            bind("MoneyNode", m_moneyNode),
+                                            bind("refreshBtn", m_refreshBtn),
+                                            bind("refreshNumText", m_refreshNumLabel),
+                                            bind("refresh-label-node/noticeLabelNode/label", m_restockLabel),
+                                            bind("leftDiscountTimeLabel", m_discountLabel),
+                                            onTap("closeBtn", [this] { closeIfOnTop(); }),
+                                            onTap("refreshBtn", [this] { refresh(); }),
+                                        });
     if (!isBuilt) return false;
     m_refreshBtn->initAfterCSBLoadedByFontSize(46.25f);
     m_refreshBtn->setColorType(ButtonWithLabel::ColorType::teal);
@@ -99,26 +101,34 @@ void RandomShopLayer::showKind() {
     const ChildBinder children(m_rootNode);
     const ShopKind& own = kindOf(m_type);
     for (const ShopKind& kind : kKinds) {
-        for (const char* name : {kind.moneyNode, kind.titleNode}) children.g<Node*>(name)->setVisible(&kind == &own);
+        for (const char* name : {kind.moneyNode, kind.titleNode})
+            children.g<Node*>(name)->setVisible(&kind == &own);
     }
-    children.g<Label*>("vipRefreshText")->setString("VIP" + std::to_string(GameRecord::getInstance()->getVipLev()));
+    children.g<Label*>("vipRefreshText")
+        ->setString("VIP" + std::to_string(GameRecord::getInstance()->getVipLev()));
     if (m_type == RandomShopType::Town) {
         m_banner = std::make_unique<CopperGoldBannerWrap>();
-        return m_banner->Init(children.g<Node*>("MoneyNode/MoneyNode2"), children.g<Node*>("MoneyNode/MoneyNode1"));
+        return m_banner->Init(children.g<Node*>("MoneyNode/MoneyNode2"),
+                              children.g<Node*>("MoneyNode/MoneyNode1"));
     }
     children(&m_balanceLabel, own.moneyNode + std::string("/MoneyNumberLabel"));
     if (m_type != RandomShopType::Guild) return;
-    for (const char* name : {"vipRefreshText", "freeRefreshText", "refreshNumText", "refreshBtn"}) children.g<Node*>(name)->setVisible(false);
-    children.g<Node*>("refresh-label-node")->setPosition(children.g<Node*>("refresh-center-node")->getPosition());
+    for (const char* name : {"vipRefreshText", "freeRefreshText", "refreshNumText", "refreshBtn"})
+        children.g<Node*>(name)->setVisible(false);
+    children.g<Node*>("refresh-label-node")
+        ->setPosition(children.g<Node*>("refresh-center-node")->getPosition());
 }
 
 void RandomShopLayer::getSoldItemDataVec() {
     WebServerWaitUI::getUI()->showForUI();
-    WebServers::getRandomSoldList(kindOf(m_type).id, [this, held = RefPtr<Node>(this)](bool, const auto& stock, const auto& offers, int leftTime, int, int leftRefreshes, int maxRefreshes) {
-        showGoods({stock, offers});
-        initInfoView(leftTime, leftRefreshes, maxRefreshes);
-        WebServerWaitUI::getUI()->hideForUI();
-    });
+    WebServers::getRandomSoldList(
+        kindOf(m_type).id,
+        [this, held = RefPtr<Node>(this)](bool, const auto& stock, const auto& offers, int leftTime, int,
+                                          int leftRefreshes, int maxRefreshes) {
+            showGoods({stock, offers});
+            initInfoView(leftTime, leftRefreshes, maxRefreshes);
+            WebServerWaitUI::getUI()->hideForUI();
+        });
 }
 
 void RandomShopLayer::initListView(const std::vector<ShopSellData>& goods) {
@@ -178,19 +188,22 @@ void RandomShopLayer::initInfoView(int restockSeconds, int leftRefreshTimes, int
 }
 
 void RandomShopLayer::_refreshLeftFreeTimesInfo() {
-    m_refreshNumLabel->setString(std::to_string(m_leftRefreshTimes) + "/" + std::to_string(m_maxRefreshTimes));
+    m_refreshNumLabel->setString(std::to_string(m_leftRefreshTimes) + "/" +
+                                 std::to_string(m_maxRefreshTimes));
     if (m_leftRefreshTimes > 0) return m_refreshBtn->setBtnLabelString(localized("Refresh"));
     m_refreshBtn->setImageAndCast(localized("Refresh"), CoinType::Gold, std::to_string(getRefreshPrice()));
 }
 
 void RandomShopLayer::_refreshItemsCoinColor() {
     if (!m_goods) return;
-    for (std::size_t i = 0; i < std::min(m_itemNodes.size(), m_goods->offers.size()); ++i) ShopCard(m_itemNodes[i]).colorPrice(m_goods->offers[i]);
+    for (std::size_t i = 0; i < std::min(m_itemNodes.size(), m_goods->offers.size()); ++i)
+        ShopCard(m_itemNodes[i]).colorPrice(m_goods->offers[i]);
 }
 
 void RandomShopLayer::_refreshItemNode(Node* card, const std::string& itemId) {
     const RandomSoldData stock = m_goods->getStock(itemId);
-    if (m_type == RandomShopType::Guild && stock.unlock_level > 0) return ShopCard(card).showLock(clampedSum(stock.unlock_level, 1));
+    if (m_type == RandomShopType::Guild && stock.unlock_level > 0)
+        return ShopCard(card).showLock(clampedSum(stock.unlock_level, 1));
     ShopCard(card).showStock(stock.leftNum, stock.LimitNum);
 }
 
@@ -200,7 +213,8 @@ void RandomShopLayer::showBalance() {
 
 void RandomShopLayer::_updateTimeLabel() {
     const std::string time = getCommonTimeStrHMS(std::max(secondsUntil(m_restockTime), 0));
-    TTFLabelHelper::setShrinkString(m_restockLabel, localized("Next refresh left time: %s", time), kTextWidth);
+    TTFLabelHelper::setShrinkString(m_restockLabel, localized("Next refresh left time: %s", time),
+                                    kTextWidth);
 }
 
 void RandomShopLayer::_updateDiscountLeftTimeLabel() {
@@ -212,7 +226,10 @@ void RandomShopLayer::_updateDiscountLeftTimeLabel() {
     m_discountLabel->setVisible(isRunning);
     m_moneyNode->setPosition(isRunning ? 495 : 334, 477);
     if (isRunning)
-        TTFLabelHelper::setShrinkString(m_discountLabel, localized("id_left_discount_time", getCommonTimeStrHMS(secondsUntil(m_discountEndTime))), kTextWidth);
+        TTFLabelHelper::setShrinkString(
+            m_discountLabel,
+            localized("id_left_discount_time", getCommonTimeStrHMS(secondsUntil(m_discountEndTime))),
+            kTextWidth);
 }
 
 void RandomShopLayer::_refreshItemDiscountInfo() {
@@ -231,8 +248,10 @@ void RandomShopLayer::askToBuy(const std::string& itemId) {
     }
     if (price <= currency.getConfirmLimit()) return buy(itemId);
     const std::string name = localized(ConfigDataManager::getInstance()->getItemDataByName(itemId)->ItemName);
-    ConfirmNoticeLayer* question = showWindow(ConfirmNoticeLayer::create(localized(currency.confirmKey, price, name)));
-    if (question) question->m_confirmCallback = [shop = RefPtr<RandomShopLayer>(this), itemId] { shop->buy(itemId); };
+    ConfirmNoticeLayer* question =
+        showWindow(ConfirmNoticeLayer::create(localized(currency.confirmKey, price, name)));
+    if (question)
+        question->m_confirmCallback = [shop = RefPtr<RandomShopLayer>(this), itemId] { shop->buy(itemId); };
 }
 
 void RandomShopLayer::buy(const std::string& itemId) {
@@ -241,12 +260,14 @@ void RandomShopLayer::buy(const std::string& itemId) {
     releasePurchase();
     m_pendingItemId = itemId;
     if (Node* card = findCard(itemId)) ShopCard(card).getBuyButton()->setEnabled(false);
-    WebServers::buyRandomItem(kindOf(m_type).id, itemId, [this, held = RefPtr<Node>(this), offer = *offer](bool isOk, int left, int limit) {
-        releasePurchase();
-        m_buyLock.Unlock();
-        if (!isOk) return audio_utils::playUISound("rdshop_buyFailed");
-        if (left != -1) takePurchase(offer, left, limit);
-    });
+    WebServers::buyRandomItem(
+        kindOf(m_type).id, itemId,
+        [this, held = RefPtr<Node>(this), offer = *offer](bool isOk, int left, int limit) {
+            releasePurchase();
+            m_buyLock.Unlock();
+            if (!isOk) return audio_utils::playUISound("rdshop_buyFailed");
+            if (left != -1) takePurchase(offer, left, limit);
+        });
 }
 
 void RandomShopLayer::takePurchase(const ShopSellData& offer, int left, int limit) {
@@ -289,16 +310,19 @@ void RandomShopLayer::refresh() {
 void RandomShopLayer::_doRefreshList(int cost) {
     m_canRefresh = false;
     WebServerWaitUI::getUI()->showForUI();
-    WebServers::refreshShopList(kindOf(m_type).id, [this, held = RefPtr<Node>(this), cost](bool isOk, const auto& stock, const auto& offers, int leftTime, int, int leftRefreshes, int maxRefreshes) {
-        WebServerWaitUI::getUI()->hideForUI();
-        m_canRefresh = true;
-        if (!isOk) return;
-        audio_utils::playUISound("rdshop_refreshList");
-        if (stock.empty()) return;
-        showGoods({stock, offers});
-        initInfoView(leftTime, leftRefreshes, maxRefreshes);
-        if (cost > 0) umengadapter::buy("ResetRandomShop", 1, cost, "", "", "");
-    });
+    WebServers::refreshShopList(
+        kindOf(m_type).id,
+        [this, held = RefPtr<Node>(this), cost](bool isOk, const auto& stock, const auto& offers,
+                                                int leftTime, int, int leftRefreshes, int maxRefreshes) {
+            WebServerWaitUI::getUI()->hideForUI();
+            m_canRefresh = true;
+            if (!isOk) return;
+            audio_utils::playUISound("rdshop_refreshList");
+            if (stock.empty()) return;
+            showGoods({stock, offers});
+            initInfoView(leftTime, leftRefreshes, maxRefreshes);
+            if (cost > 0) umengadapter::buy("ResetRandomShop", 1, cost, "", "", "");
+        });
 }
 
 }  // namespace Orvanta

@@ -2,7 +2,7 @@
 
 #include "app/platform/analytics/umengadapter.h"
 #include "config/LocaleManager.h"
-#include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "core/audio/audio_utils.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/CurrencyReports.h"
@@ -14,12 +14,17 @@ namespace {
 
 constexpr ShopCurrency kCurrencies[] = {
     {CoinType::Gold, "UI/Common/UI_Money2.png", "shopConfirmLimit_b", "id_buyConfirmTipsGold_%d_%s"},
-    {CoinType::Copper, "UI/Common/UI_Money1.png", "shopConfirmLimit_a", "id_buyConfirmTipsCopper_%d_%s", costCopper, "Cost_RandomShopCoin"},
-    {CoinType::Pvp, "UI/Common/UI_Money4.png", "shopConfirmLimit_c", "id_buyConfirmTipsPvpCoin_%d_%s", costPvpCoin, "Cost_RandomShopPvpCoin", "id_pvpCoin_notEnough", "paopao_fail"},
-    {CoinType::Guild, "UI/GuildUI/jungong.png", "shopConfirmLimit_d", "id_buyConfirmTipsGuildCoin_%d_%s", costGuildCoin, "Cost_RandomShopGuildCoin", "id_guildCoin_notEnough", "rdshop_buyFailed"},
-    {CoinType::Duel, "UI/PveDuelUI/Jianbi.png", "shopConfirmLimit_e", "id_buyConfirmTipsDuelCoin_%d_%s", costDuelCoin, "Cost_RandomShopDuelCoin", "id_duelCoin_notEnough", "rdshop_buyFailed"},
+    {CoinType::Copper, "UI/Common/UI_Money1.png", "shopConfirmLimit_a", "id_buyConfirmTipsCopper_%d_%s",
+     costCopper, "Cost_RandomShopCoin"},
+    {CoinType::Pvp, "UI/Common/UI_Money4.png", "shopConfirmLimit_c", "id_buyConfirmTipsPvpCoin_%d_%s",
+     costPvpCoin, "Cost_RandomShopPvpCoin", "id_pvpCoin_notEnough", "paopao_fail"},
+    {CoinType::Guild, "UI/GuildUI/jungong.png", "shopConfirmLimit_d", "id_buyConfirmTipsGuildCoin_%d_%s",
+     costGuildCoin, "Cost_RandomShopGuildCoin", "id_guildCoin_notEnough", "rdshop_buyFailed"},
+    {CoinType::Duel, "UI/PveDuelUI/Jianbi.png", "shopConfirmLimit_e", "id_buyConfirmTipsDuelCoin_%d_%s",
+     costDuelCoin, "Cost_RandomShopDuelCoin", "id_duelCoin_notEnough", "rdshop_buyFailed"},
 };
-constexpr ShopCurrency kUnknown{CoinType{}, "UI/Common/UI_Money1.png", nullptr, "id_buyConfirmTipsCopper_%d_%s"};
+constexpr ShopCurrency kUnknown{CoinType{}, "UI/Common/UI_Money1.png", nullptr,
+                                "id_buyConfirmTipsCopper_%d_%s"};
 
 }  // namespace
 
@@ -29,7 +34,7 @@ const ShopCurrency& ShopCurrency::of(int priceType) {
 }
 
 int ShopCurrency::getConfirmLimit() const {
-    return confirmLimitKey ? Value(getFormulaParam(confirmLimitKey, 1)).asInt() : 0;
+    return confirmLimitKey ? getWholeParam(confirmLimitKey, 1) : 0;
 }
 
 void ShopCurrency::tellShortage() const {

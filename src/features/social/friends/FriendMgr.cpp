@@ -3,6 +3,7 @@
 #include "app/platform/channels/PlayerNames.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "config/tables/getWholeParam.h"
 #include "core/audio/SoundID.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
@@ -40,7 +41,8 @@ std::string getOwnName() {
 ValueMap describeSelf() {
     GameRecord& record = *GameRecord::getInstance();
     const CharacterData* leader = record.getCurRoleData(StageType::Normal, 0);
-    const CharacterEntInfo* info = leader ? ConfigDataManager::getInstance()->getCharacterEntInfoById(leader->m_infoId) : nullptr;
+    const CharacterEntInfo* info =
+        leader ? ConfigDataManager::getInstance()->getCharacterEntInfoById(leader->m_infoId) : nullptr;
     return {{"name", getOwnName()},
             {"ac", WebServers::getInstance()->getAccountName()},
             {"level", GameRecord::getUserLevel()},
@@ -51,7 +53,8 @@ ValueMap describeSelf() {
 // A failure whose reply says nothing is told all the same.
 std::string messageOf(bool isOk, const std::string& failure) {
     if (isOk) return "";
-    const bool isText = !failure.empty() && !failure.starts_with('{') && !failure.starts_with("response failed");
+    const bool isText =
+        !failure.empty() && !failure.starts_with('{') && !failure.starts_with("response failed");
     return isText ? localized(failure) : WebServers::getErrorCodeDesc(WebServers::RET_NETFAILED);
 }
 
@@ -75,7 +78,8 @@ FriendData* FriendMgr::getFriendData(Text account) {
     return findRecord(m_friends, account);
 }
 
-bool FriendMgr::refuse(void (IFriendObserver::*event)(Text, bool, Text), Text account, const char* key) const {
+bool FriendMgr::refuse(void (IFriendObserver::*event)(Text, bool, Text), Text account,
+                       const char* key) const {
     notify(event, account, false, localized(key));
     return false;
 }
@@ -146,7 +150,8 @@ bool FriendMgr::giftEnergy(Text account) {
     FriendData* taker = getFriendData(account);
     if (!taker) return refuse(kEvent, account, "friend not exists");
     if (taker->gift != kNothing) return refuse(kEvent, account, "can't gift");
-    if (m_inFlight.isGiftAllPending || std::exchange(taker->isGifting, true)) return refuse(kEvent, account, "gifting");
+    if (m_inFlight.isGiftAllPending || std::exchange(taker->isGifting, true))
+        return refuse(kEvent, account, "gifting");
     WebServers::giftFriendEnergy(account, [this, account](bool isOk, Text failure) {
         FriendData* taker = getFriendData(account);
         if (taker) taker->isGifting = false;
@@ -195,7 +200,8 @@ bool FriendMgr::giftAllEnergy() {
 }
 
 bool FriendMgr::getAllEnergy() {
-    const bool isGettingOne = std::ranges::any_of(m_friends, [](const auto& entry) { return entry.second.isGetting; });
+    const bool isGettingOne =
+        std::ranges::any_of(m_friends, [](const auto& entry) { return entry.second.isGetting; });
     if (isGettingOne || std::exchange(m_inFlight.isGetAllPending, true)) {
         notify(&IFriendObserver::OBS_OnGetAllEnergy, false, "ing", std::vector<std::string>(), 0);
         return false;
@@ -204,7 +210,8 @@ bool FriendMgr::getAllEnergy() {
     return true;
 }
 
-void FriendMgr::onAllCollected(bool isOk, Text failure, const std::vector<std::string>& accounts, int energy) {
+void FriendMgr::onAllCollected(bool isOk, Text failure, const std::vector<std::string>& accounts,
+                               int energy) {
     m_inFlight.isGetAllPending = false;
     for (const std::string& account : accounts) {
         FriendData* giver = getFriendData(account);
@@ -225,22 +232,26 @@ bool FriendMgr::hasGetableEnergy() const {
 }
 
 int FriendMgr::getEnergyTimes() const {
-    return static_cast<int>(std::ranges::count_if(m_friends, [](const auto& entry) { return entry.second.get == kCollected; }));
+    return static_cast<int>(
+        std::ranges::count_if(m_friends, [](const auto& entry) { return entry.second.get == kCollected; }));
 }
 
 int FriendMgr::getSenderEnergyMaxTimes() {
-    return static_cast<int>(getFormulaParam("maxFriendEnergyGetTimes", 10));
+    return getWholeParam("maxFriendEnergyGetTimes", 10);
 }
 
 PrivateChatData& FriendMgr::getPrivateChatData(Text account) {
     const FriendData* partner = getFriendData(account);
-    const PrivateChatData fresh{account, partner ? getNoname(partner->name) : "", partner ? partner->icon : ""};
+    const PrivateChatData fresh{account, partner ? getNoname(partner->name) : "",
+                                partner ? partner->icon : ""};
     return m_privateChats.try_emplace(account, fresh).first->second;
 }
 
 void FriendMgr::sendChangeName() {
     for (const auto& [account, data] : m_friends)
-        tellByChat(account, {{"c", "name"}, {"ac", WebServers::getInstance()->getAccountName()}, {"name", getOwnName()}});
+        tellByChat(
+            account,
+            {{"c", "name"}, {"ac", WebServers::getInstance()->getAccountName()}, {"name", getOwnName()}});
 }
 
 void FriendMgr::OBS_OnPlayerMessage(Text account, Text text, ChatMessageType type, const ExtraInfo& sender) {

@@ -5,6 +5,7 @@
 #include "battle/world/drama/DramaManager.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "config/tables/getWholeParam.h"
 #include "core/audio/audio_utils.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/Payment.h"
@@ -28,7 +29,7 @@ DramaManager& dramas() {
 }
 
 int getPrice() {
-    return static_cast<int>(getFormulaParam("changeName_a", 1));
+    return getWholeParam("changeName_a", 1);
 }
 
 void takeName(const std::string& name) {
@@ -52,14 +53,16 @@ bool RenameLayer::init() {
         rollName();
     };
     swallowAllTouchEvent(nullptr);
-    if (!initWithLayout("UI/PlayerProfileUI/NameNode.csb", {
-            bind("closeBtn", m_closeBtn),
-            bind("rename", m_field),
-            bind("okNode", okBtn),
-            onTap("closeBtn", [this] { popWindowAndFireEvent(); }),
-            onTap("diceBtn", roll),
-            labelledButton("okNode", "Ok", ButtonWithLabel::ColorType::gold, [this] { confirm(); }),
-        }))
+    if (!initWithLayout(
+            "UI/PlayerProfileUI/NameNode.csb",
+            {
+                bind("closeBtn", m_closeBtn),
+                bind("rename", m_field),
+                bind("okNode", okBtn),
+                onTap("closeBtn", [this] { popWindowAndFireEvent(); }),
+                onTap("diceBtn", roll),
+                labelledButton("okNode", "Ok", ButtonWithLabel::ColorType::gold, [this] { confirm(); }),
+            }))
         return false;
     reposToCenter();
     appendFixedEmojiListener(m_field);
@@ -76,7 +79,8 @@ bool RenameLayer::init() {
 bool RenameLayer::isFreeChangeName() {
     const GameRecord& record = *GameRecord::getInstance();
     const std::string& name = record.getPlayerName();
-    return name.empty() || name == WebServers::getInstance()->getAccountName() || record.getChangedPlayerName() == 0;
+    return name.empty() || name == WebServers::getInstance()->getAccountName() ||
+           record.getChangedPlayerName() == 0;
 }
 
 void RenameLayer::popWindowAndFireEvent() {
@@ -103,7 +107,9 @@ void RenameLayer::confirm() {
     if (const char* fault = findFault(name)) {
         showCommonAlert("", localized(fault), nullptr, false);
     } else if (isFreeChangeName() || checkCanPayCost(getPrice(), CoinType::Gold, false)) {
-        WebServers::sendCustomMsg("on_nick_name", Value(name), [window = RefPtr(this), name](bool isOk, const Value&) { window->onAnswer(isOk, name); });
+        WebServers::sendCustomMsg(
+            "on_nick_name", Value(name),
+            [window = RefPtr(this), name](bool isOk, const Value&) { window->onAnswer(isOk, name); });
     } else if (dramas().isDramaPlaying()) {
         popWindowAndFireEvent();
     } else {
@@ -113,7 +119,8 @@ void RenameLayer::confirm() {
 
 void RenameLayer::onAnswer(bool isOk, const std::string& name) {
     if (!isOk) {
-        if (dramas().isDramaPlaying() && getFormulaParam("skipChangeProfileName", 0) > 0.5f) m_closeBtn->setVisible(true);
+        if (dramas().isDramaPlaying() && getFormulaParam("skipChangeProfileName", 0) > 0.5f)
+            m_closeBtn->setVisible(true);
         return;
     }
     takeName(name);

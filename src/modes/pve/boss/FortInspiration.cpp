@@ -1,6 +1,7 @@
 #include "modes/pve/boss/FortInspiration.h"
 
 #include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "core/base/ClampedNumbers.h"
 #include "features/guild/GuildMgr.h"
 #include "record/GameRecord.h"
@@ -16,7 +17,7 @@ FortInspiration FortInspiration::fromRecord() {
     return {.ownTimes = own,
             .ownLimit = role ? role->fortInspireTimes : 0,
             .guildTimes = record.getCurGuildFortInspireTimes(),
-            .guildLimit = static_cast<int>(getFormulaParam("fort_inspire_guild_max_times", 100)),
+            .guildLimit = getWholeParam("fort_inspire_guild_max_times", 100),
             .percentEach = static_cast<int>(getFormulaParam("fort_inspire_addDamage_rate", 0.1f) * 100),
             .price = static_cast<int>(price)};
 }

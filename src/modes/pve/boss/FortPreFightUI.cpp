@@ -8,11 +8,12 @@
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/Notices.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/LoadingBar.h"
-#include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/boss/FortInspiration.h"
 #include "modes/pve/boss/FortRuleUI.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
 #include "stages/session/CurrentStage.h"
@@ -23,10 +24,6 @@ namespace {
 
 constexpr long kTapPause = 800;
 constexpr float kFigureSide = 500;
-
-void tell(const char* key) {
-    showNoBlockNotice(localized(key));
-}
 
 }  // namespace
 
@@ -115,8 +112,8 @@ void FortPreFightUI::showTimeLeft() {
 
 void FortPreFightUI::inspire() {
     const FortInspiration now = FortInspiration::fromRecord();
-    if (now.ownTimes >= now.ownLimit) return tell("id_inspireTimesOver");
-    if (now.getGuildPercent() > 99) return tell("id_overMaxInspireTimes");
+    if (now.ownTimes >= now.ownLimit) return showNoBlockNoticeOf("id_inspireTimesOver");
+    if (now.getGuildPercent() > 99) return showNoBlockNoticeOf("id_overMaxInspireTimes");
     if (!checkCanPayCost(now.price, CoinType::Gold, false)) {
         showNoCoinAlert(CoinType::Gold, "");
     } else if (m_inspireLock.Lock(kTapPause)) {
@@ -131,8 +128,8 @@ void FortPreFightUI::fight() {
     if (m_isStarting || !m_fightLock.Lock(kTapPause)) return;
     const GameRecord& record = *GameRecord::getInstance();
     if (record.getSC_CurEnterFortTimes() >= record.getSC_MaxEnterFortTimes())
-        return tell("id_no_enterFort_Times");
-    if (!m_team.isWithoutGap()) return tell("please choose roles.");
+        return showNoBlockNoticeOf("id_no_enterFort_Times");
+    if (!m_team.isWithoutGap()) return showNoBlockNoticeOf("please choose roles.");
     m_isStarting = true;
     if (!PubBossMgr::getInstance()->startHit(kFortBoss)) m_isStarting = false;
 }

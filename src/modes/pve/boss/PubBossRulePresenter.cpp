@@ -3,6 +3,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
+#include "core/lists/ListRows.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/ui/ListView.h"
@@ -97,7 +98,7 @@ ModuleUI* PubBossRulePresenter::present(const std::vector<PubBossRewardData>& re
 }
 
 void PubBossRulePresenter::createRewardItem(const PubBossRewardData& ranks, ListView& list) {
-    Widget* row = loadListRow("UI/BossUI/WorldBossRuleNode.csb");
+    Widget* row = loadListRow("UI/BossUI/WorldBossRuleNode.csb", "root-layout");
     if (!row) return;
     std::string range = std::to_string(ranks.MinRank);
     if (ranks.MaxRank != ranks.MinRank) range += "-" + std::to_string(ranks.MaxRank);

@@ -22,6 +22,7 @@
 #include "record/StageRecordManager.h"
 #include "record/storage/OnlineLocalStorage.h"
 #include "server/WebServers.h"
+#include "stages/MainRoad.h"
 #include "stages/prefight/ForceFightUI.h"
 #include "stages/session/CurrentStage.h"
 #include "town/topbar/TopFrameNode.h"
@@ -35,11 +36,6 @@ constexpr float kZOrder = 1000;
 
 GameRecord& record() {
     return *GameRecord::getInstance();
-}
-
-// Stories count as the difficulty that the chapters' map was left in.
-bool isHardChosen() {
-    return StageRecordManager::getInstance()->getCurSectionDif() == SectionDifficulty::Hard;
 }
 
 }  // namespace

@@ -17,11 +17,11 @@
 #include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/ListView.h"
-#include "features/characters/OwnedEntities.h"
 #include "features/characters/collection/CharRecruitInfoUI.h"
 #include "modes/pve/ModePage.h"
 #include "modes/pve/story/RoleHistoryPreFightUI.h"
 #include "record/GameRecord.h"
+#include "record/OwnedEntities.h"
 
 namespace Orvanta {
 

@@ -11,6 +11,7 @@
 #include "core/layout/NodeHelpers.h"
 #include "core/player/secondsUntil.h"
 #include "core/text/TimeTexts.h"
+#include "core/widgets/HintMark.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Widget.h"
 #include "modes/pve/StudyRoomData.h"
@@ -40,14 +41,8 @@ void offer(Widget& button, bool isOffered) {
 }
 
 void addNotice(Node& plate) {
-    Armature* notice =
-        plate.getChildByName(kNoticeName) ? nullptr : loadArmature("UI/Common/Tishi.csb", "Tishi");
-    if (!notice) return;
-    notice->getAnimation()->playWithIndex(0);
-    notice->setPosition(plate.getContentSize().width - 5, plate.getContentSize().height - 5);
-    notice->setGlobalZOrder(plate.getGlobalZOrder());
-    notice->setName(kNoticeName);
-    plate.addChild(notice);
+    const Size size = plate.getContentSize();
+    showHintMark(plate, kNoticeName, {size.width - 5, size.height - 5}, true);
 }
 
 }  // namespace

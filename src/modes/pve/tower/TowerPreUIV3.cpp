@@ -11,16 +11,17 @@
 #include "core/player/GlobalObservableCenter.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/Notices.h"
 #include "engine/director/Director.h"
 #include "features/activities/missions/StatisticsManager.h"
 #include "features/characters/lists/ChooseRoleNode.h"
+#include "modes/pve/ModePage.h"
 #include "modes/pve/RaidTeammateData.h"
 #include "modes/pve/prepareModeBattle.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "town/windows/SharedPopups.h"
-#include "modes/pve/ModePage.h"
 
 namespace Orvanta {
 
@@ -49,10 +50,6 @@ std::vector<int> findLivingClimbers() {
         for (const TowerRoleParam& role : run->rolePram)
             if (role.roleIdx >= 0 && role.curHpPercent > 0) ids.push_back(role.roleIdx);
     return ids;
-}
-
-void tell(const char* key) {
-    showNoBlockNotice(localized(key));
 }
 
 }  // namespace
@@ -143,7 +140,7 @@ void TowerPreUIV3::onRoleChanged(int id, int slot, int replacedId, int otherSlot
     // Who has fought keeps the slot; in a second one they would climb twice.
     if (isSwap && !run->isCanChooseRole(otherSlot)) {
         m_team->chooseRoleId(id, otherSlot, false, false);
-        if (!m_isShowingTeam) tell("id_can't_change_fighting_role");
+        if (!m_isShowingTeam) showNoBlockNoticeOf("id_can't_change_fighting_role");
         return;
     }
     if (isSwap) run->setRoleIdx(otherSlot, replacedId == id ? -1 : replacedId);
@@ -179,15 +176,15 @@ bool TowerPreUIV3::checkAndShowSweepingUI() {
 void TowerPreUIV3::onFightBtnClicked() {
     if (checkAndShowSweepingUI()) return;
     if (std::ranges::all_of(m_team->getRoleIds(), [](int id) { return id < 0; }))
-        return tell("please choose roles.");
-    if (findLivingClimbers().empty()) return tell("have not fight role");
+        return showNoBlockNoticeOf("please choose roles.");
+    if (findLivingClimbers().empty()) return showNoBlockNoticeOf("have not fight role");
     if (!m_requestLock.Lock(0)) return;
     showWebServerWaitUI(true, true);
     WebServers::enterTowerFight([window = RefPtr(this)](const std::string& code) {
         showWebServerWaitUI(false, true);
         if (WebServers::checkRetCodeIsOk(code)) return window->enterFloor();
         window->m_requestLock.Unlock();
-        tell("id_tower_role_all_die");
+        showNoBlockNoticeOf("id_tower_role_all_die");
     });
 }
 
@@ -213,7 +210,7 @@ void TowerPreUIV3::onResetBtnClick() {
     }
     if (resetsLeft() > 0) return;
     audio_utils::playUISound("dio_fail");
-    tell("reset count use of");
+    showNoBlockNoticeOf("reset count use of");
 }
 
 void TowerPreUIV3::onReset(bool isOk) {
@@ -228,7 +225,7 @@ void TowerPreUIV3::onSweepBtnClick() {
     if (checkAndShowSweepingUI() || !m_requestLock.Lock(0)) return;
     TowerSweepModel::getInstance()->startSweep([window = RefPtr(this)](bool isStarted) {
         window->m_requestLock.Unlock();
-        if (!isStarted) return tell("id_have_sweep_floor");
+        if (!isStarted) return showNoBlockNoticeOf("id_have_sweep_floor");
         if (window->isRunning()) showWindow(TowerSweepUI::create());
     });
 }

@@ -4,8 +4,9 @@
 #include "battle/ui/BattleExits.h"
 #include "battle/ui/ScreenPieces.h"
 #include "battle/world/render/BattleArmatures.h"
-#include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "config/rewardOf.h"
+#include "config/tables/getWholeParam.h"
 #include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
@@ -25,10 +26,6 @@ namespace {
 
 constexpr int kLeastCountdown = 5;
 constexpr char kCopperSource[] = "Get_TowerCoin";
-
-const RewardDataInfo& rewardOf(const std::string& reference) {
-    return ConfigDataManager::getInstance()->getRewardInfoMapByName(reference);
-}
 
 // Money is not listed.
 std::vector<std::string> findGoods(std::vector<std::string> rewards) {
@@ -91,8 +88,7 @@ void TowerWin::registerNeedToGuideNode() {
 }
 
 void TowerWin::startCountdown() {
-    const int seconds =
-        std::max(static_cast<int>(getFormulaParam("tower_auto_next_time", 1)), kLeastCountdown);
+    const int seconds = std::max(getWholeParam("tower_auto_next_time", 1), kLeastCountdown);
     m_secondsLeft = static_cast<float>(seconds);
     m_countdownLabel->setString(localized("id_tower_auto_next_%d", seconds));
     scheduleUpdate();

@@ -29,14 +29,6 @@ int vipLevel() {
     return GameRecord::getInstance()->getVipLev();
 }
 
-void offerVipLevel(int needed) {
-    VipLevUpSkipLayer* notice = VipLevUpSkipLayer::create();
-    if (!notice) return;
-    notice->setLevTip(vipLevel(), needed);
-    notice->onSkip = [] { openChargeShop(); };
-    showWindow(notice);
-}
-
 }  // namespace
 
 bool WantedMissionNode::init(const WantedData& mission) {
@@ -107,7 +99,7 @@ void WantedMissionNode::updateTimeLabel() {
 }
 
 void WantedMissionNode::enter() {
-    if (vipLevel() < m_mission.vipLv) return offerVipLevel(m_mission.vipLv);
+    if (vipLevel() < m_mission.vipLv) return VipLevUpSkipLayer::offerCharge(vipLevel(), m_mission.vipLv);
     if (!m_enterLock.Lock(800)) return;
     WebServers::enterWantedStage(
         m_mission.id, [mission = m_mission, host = RefPtr(ModuleUI::s_parentLayer)](bool isOk) {

@@ -3,6 +3,7 @@
 #include "app/platform/analytics/umengadapter.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "config/tables/getWholeParam.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/RichTextMarkup.h"
@@ -33,7 +34,7 @@ struct Offer {
     const char* parameter;
     CoinType coin;
 
-    int getPrice() const { return static_cast<int>(getFormulaParam(parameter, 1)); }
+    int getPrice() const { return getWholeParam(parameter, 1); }
 
     // Else the player is offered what is missing.
     bool pay() const {

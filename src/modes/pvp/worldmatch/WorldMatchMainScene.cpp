@@ -12,6 +12,7 @@
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/Notices.h"
 #include "engine/layout/LayoutLoader.h"
 #include "modes/pvp/worldmatch/GuessLayer.h"
 #include "modes/pvp/worldmatch/GuessRecordLayer.h"
@@ -30,10 +31,6 @@ using Color = ButtonWithLabel::ColorType;
 
 // Before it asks again when the next phase should have begun already.
 constexpr int kOverdueWait = 10;
-
-void tell(const char* key) {
-    showNoBlockNotice(localized(key));
-}
 
 std::vector<SinglePlayerInfo> getCandidates(const ScheduleData& schedule, const PhaseTraits& phase) {
     std::vector<SinglePlayerInfo> candidates;
@@ -173,14 +170,16 @@ void WorldMatchMainScene::showRules() {
 }
 
 void WorldMatchMainScene::showHistory() {
-    m_history.empty() ? tell("id_no_matchRecord") : showIfHost(HistoryLayer::create(m_history));
+    m_history.empty() ? showNoBlockNoticeOf("id_no_matchRecord")
+                      : showIfHost(HistoryLayer::create(m_history));
 }
 
 void WorldMatchMainScene::showOwnFights() {
     if (getPhase() == SchedulePhase::Registration || getPhase() == SchedulePhase::Preliminaries)
-        return tell("id_not_record");
+        return showNoBlockNoticeOf("id_not_record");
     WebServers::getWorldMatchMatchRecordData([scene = RefPtr(this)](bool, const MatchRecordData& fights) {
-        fights.matchMsgVec.empty() ? tell("id_not_record") : scene->showIfHost(MatchInLayer::create(fights));
+        fights.matchMsgVec.empty() ? showNoBlockNoticeOf("id_not_record")
+                                   : scene->showIfHost(MatchInLayer::create(fights));
     });
 }
 
@@ -195,9 +194,9 @@ void WorldMatchMainScene::showBets() {
 
 void WorldMatchMainScene::_showGuessLayer() {
     const PhaseTraits phase = traitsOf(getPhase());
-    if (phase.betIndex < 0) return tell("id_cant_bet");
+    if (phase.betIndex < 0) return showNoBlockNoticeOf("id_cant_bet");
     const GuessRecordData* bet = findRecordAt(m_bets, phase.betIndex);
-    if (!bet || !bet->recordId.empty()) return tell("id_already_bet");
+    if (!bet || !bet->recordId.empty()) return showNoBlockNoticeOf("id_already_bet");
 
     GuessLayer* window = GuessLayer::create(getCandidates(m_schedule, phase), getPhase(), "", m_stakes);
     if (!window) return;

@@ -17,12 +17,6 @@ void takeDrawTimes(const ReplyObject& reply) {
         .read("statistics_rareGatyaTimes", record.statistics_rareGatyaTimes);
 }
 
-void takeCopperAndGold(const ReplyObject& reply) {
-    takeCopper(reply, "copper");
-    takeGold(reply, "gold");
-    TopFrameNode::getInstance()->refreshCoinNum();
-}
-
 // The server gives each entity its id; one without an id is none.
 template <class Entity>
 bool addNew(const Entity& entity, void (GameRecord::*setSerial)(const int&),
@@ -64,7 +58,7 @@ void JsonParser::getCardData(const std::string& body, std::vector<GachaItemInfo>
         .read("leftNormalFreeTime", leftNormalFreeTime)
         .read("leftRareFreeTime", leftRareFreeTime)
         .read("mustGetTimes", mustGetTimes);
-    takeCopperAndGold(reply);
+    takeGoldAndCopper(reply);
     takeDrawTimes(reply);
     takeCharPropsAndPower(reply);
 }
@@ -78,7 +72,7 @@ void JsonParser::getNormalCardData(const std::string& body, std::vector<GachaIte
         .read("leftFreeTimes", leftFreeTimes)
         .read("maxFreeTimes", maxFreeTimes)
         .read("statistics_normalGatyaTimes", GameRecord::getInstance()->statistics_normalGatyaTimes);
-    takeCopperAndGold(reply);
+    takeGoldAndCopper(reply);
 }
 
 void JsonParser::getTimeLimitedCharCardData(const std::string& body, std::vector<GachaItemInfo>& items,
@@ -86,7 +80,7 @@ void JsonParser::getTimeLimitedCharCardData(const std::string& body, std::vector
     const Reply reply(body);
     if (!reply) return;
     reply.read("gachaItemInfoList", items).read("nextFreeLimitGachaTime", nextFreeTime);
-    takeCopperAndGold(reply);
+    takeGoldAndCopper(reply);
     takeCharPropsAndPower(reply);
 }
 

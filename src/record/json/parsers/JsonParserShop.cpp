@@ -1,7 +1,7 @@
 #include <algorithm>
 
-#include "config/tables/ParameterTables.h"
 #include "config/tables/ShopTables.h"
+#include "config/tables/getWholeParam.h"
 #include "features/shop/offers/CopperTreeMgr.h"
 #include "features/shop/shops/RandomSoldData.h"
 #include "features/shop/shops/StoreProductData.h"
@@ -64,7 +64,7 @@ void JsonParser::getShopSellDataVec(const std::string& body, std::vector<StorePr
     const Reply reply(body);
     if (!reply) return;
     reply.read("shopSellList", products);
-    const bool isSorted = Value(getFormulaParam("clientSortSellData", 1)).asInt() != 0;
+    const bool isSorted = getWholeParam("clientSortSellData", 1) != 0;
     if (isSorted) std::stable_sort(products.begin(), products.end(), isShownBefore);
 }
 

@@ -5,10 +5,10 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/text/TextHelpers.h"
-#include "testing/server/rules/FormationRules.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/PropertySource.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/FormationRules.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 
@@ -116,14 +116,8 @@ Value createPolicyEnt(Value& player, Value row, int ownerId) {
                           {"starLevel", std::max(1, row["BaseStarLevel"].asInt())}});
 }
 
-// The file of a piece is named after its kind: "Dagger_1" stands in "DaggerInfo.json".
-Value findPiece(const std::string& infoId) {
-    return ServerTables::findRow("data/equip/" + infoId.substr(0, infoId.find('_')) + "Info.json", "Id",
-                                 infoId);
-}
-
 Value createPiece(Value& player, const std::string& infoId, int wearerId) {
-    Value row = findPiece(infoId);
+    Value row = ServerTables::findEquipKind(infoId);
     Value piece = ValueMap{{"infoId", infoId}, {"level", 1}, {"chId", wearerId}};
     for (const auto& [key, column] :
          {std::pair{"atk", "Atk"}, {"def", "Def"}, {"hp", "Hp"}, {"skill", "Skill"}})
@@ -192,7 +186,7 @@ Value createCharacter(Value& player, const std::string& infoId) {
         Value piece = createPiece(player, pieceId, id);
         const std::string key = std::to_string(slot++);
         character["equipMap"][key] = piece["id"];
-        character["colorMap"][key] = findPiece(pieceId)["Color"];
+        character["colorMap"][key] = ServerTables::findEquipKind(pieceId)["Color"];
         role["equipData"][piece["id"].asString()] = piece;
     }
     role["charData"] = player["characterEntMap"][std::to_string(id)] = character;

@@ -2,11 +2,11 @@
 
 #include "core/base/FindRecord.h"
 #include "engine/io/FileUtils.h"
-#include "testing/server/rules/CharacterRules.h"
 #include "testing/server/JsonText.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/PropertySource.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 namespace {
@@ -19,23 +19,11 @@ constexpr int kManualSlots = 5;
 constexpr int kStepsPerStage = kManualSlots + 3;
 
 const PropertySource kManuals([](const Value& player, const Value&) {
-    const auto total = [&player](const char* key) { return memberOf(memberOf(player, "DhammaManager"), key).asInt(); };
+    const auto total = [&player](const char* key) {
+        return memberOf(memberOf(player, "DhammaManager"), key).asInt();
+    };
     return PropertySource::Adds{total("m_atk"), total("m_def"), total("m_hp"), total("m_skill")};
 });
-
-Value readTable(const std::string& file) {
-    return valueOfJson(FileUtils::instance().readFile(file));
-}
-
-float getFraction(const std::string& key, float missing) {
-    Value row = ServerTables::findRow("data/common/commonFloatFactor.json", "id", key);
-    return row.isNone() ? missing : row["value"].asFloat();
-}
-
-// The file of a piece is named after the start of its id.
-Value findKind(const std::string& id) {
-    return ServerTables::findRow("data/equip/" + id.substr(0, id.find('_')) + "Info.json", "Id", id);
-}
 
 void refreshManual(Value& manual, const Value& rules) {
     const int level = manual["curLevel"].asInt();
@@ -44,7 +32,8 @@ void refreshManual(Value& manual, const Value& rules) {
     marks.resize(kManualSlots, 0);
     const auto filled = std::ranges::count_if(marks, [](const Value& mark) { return mark.asInt() > 0; });
     const int steps = level + static_cast<int>(filled) + stage * kStepsPerStage;
-    for (const auto& [key, column] : kValues) manual[key] = steps * memberOf(memberOf(rules, "step"), key).asInt();
+    for (const auto& [key, column] : kValues)
+        manual[key] = steps * memberOf(memberOf(rules, "step"), key).asInt();
 
     const Value* materials = findRecordAt(memberOf(rules, "stages").asList(), stage);
     ValueList slots = materials ? materials->asList() : ValueList();
@@ -61,24 +50,35 @@ void refreshManual(Value& manual, const Value& rules) {
 }  // namespace
 
 const GrowthFormulas& serverGrowthFormulas() {
-    static const GrowthFormulas formulas(getFraction);
+    static const GrowthFormulas formulas(ServerTables::getFraction);
     return formulas;
 }
 
 Value getStrengtheningTable() {
-    return readTable("stand-in/equipForceCfg.json");
+    return ServerTables::readJson("stand-in/equipForceCfg.json");
 }
 
 int getRarityOfPiece(const Value& piece) {
     if (const Value& rarity = memberOf(piece, "rarity"); !rarity.isNone()) return rarity.asInt();
-    return ServerTables::findRow("data/common/Item.json", "ItemID", memberOf(piece, "infoId").asString())["Rarity"].asInt();
+    return ServerTables::findRow("data/common/Item.json", "ItemID",
+                                 memberOf(piece, "infoId").asString())["Rarity"]
+        .asInt();
+}
+
+bool isWorn(const Value& player, const Value& pieceId) {
+    for (const auto& [key, character] : memberOf(player, "characterEntMap").asMap())
+        for (const auto& [slot, worn] : memberOf(character, "equipMap").asMap())
+            if (worn.asInt() == pieceId.asInt()) return true;
+    return false;
 }
 
 void refreshPiece(Value& piece) {
     const GrowthFormulas& formulas = serverGrowthFormulas();
-    Value kind = findKind(piece["infoId"].asString());
-    const int level = formulas.refiningProgress(memberOf(piece, "refining_exp").asInt(), getRarityOfPiece(piece)).level;
-    const float add = getStrengtheningTable()[std::to_string(memberOf(piece, "strengthening_lv").asInt())]["add"].asFloat();
+    Value kind = ServerTables::findEquipKind(piece["infoId"].asString());
+    const int level =
+        formulas.refiningProgress(memberOf(piece, "refining_exp").asInt(), getRarityOfPiece(piece)).level;
+    const float add =
+        getStrengtheningTable()[std::to_string(memberOf(piece, "strengthening_lv").asInt())]["add"].asFloat();
     piece["level"] = level;
     for (const auto& [key, column] : kValues) {
         const int base = (kind.isNone() ? memberOf(piece, "base_" + std::string(key)) : kind[column]).asInt();
@@ -89,7 +89,8 @@ void refreshPiece(Value& piece) {
 Value makePiece(const Value& kind) {
     Value piece = ValueMap{{"infoId", memberOf(kind, "Id")}, {"level", 0}, {"chId", -1}};
     piece["rarity"] = getRarityOfPiece(piece);
-    for (const auto& [key, column] : kValues) piece[key] = piece["base_" + std::string(key)] = memberOf(kind, column);
+    for (const auto& [key, column] : kValues)
+        piece[key] = piece["base_" + std::string(key)] = memberOf(kind, column);
     return piece;
 }
 
@@ -105,7 +106,7 @@ Value makeManuals() {
 }
 
 void refreshManuals(Value& manuals) {
-    const Value rules = readTable("stand-in/dhamma.json");
+    const Value rules = ServerTables::readJson("stand-in/dhamma.json");
     ValueList kinds = manuals["m_kinds"].asList();
     kinds.resize(rules.asList().size());
     for (std::size_t kind = 0; kind < kinds.size(); ++kind) refreshManual(kinds[kind], rules.asList()[kind]);

@@ -14,6 +14,7 @@ const GrowthFormulas& serverGrowthFormulas();
 // By level: "add" and "cost".
 Value getStrengtheningTable();
 int getRarityOfPiece(const Value& piece);
+bool isWorn(const Value& player, const Value& pieceId);
 // Its level and values, after its strengthening or refining has changed.
 void refreshPiece(Value& piece);
 // From a row of the tables of equipment. It is nobody's yet and has no id.

@@ -28,7 +28,8 @@ void DayMissionWithAchLayer::showAsync(const std::function<void(DayMissionWithAc
 }
 
 void DayMissionWithAchLayer::preparePreload() {
-    scanLayouts({kLayout, "UI/AchievementUI/AchievementTabLayer.csb", DayMissionList::kRowFile, "UI/AchievementUI/AchievementItemTabNode.csb"});
+    scanLayouts({kLayout, "UI/AchievementUI/AchievementTabLayer.csb", DayMissionList::kRowFile,
+                 "UI/AchievementUI/AchievementItemTabNode.csb"});
 }
 
 void DayMissionWithAchLayer::afterPreloaded() {
@@ -37,12 +38,12 @@ void DayMissionWithAchLayer::afterPreloaded() {
     timer.start("load-main-csb");
     ListView* list = nullptr;
     initWithLayout(kLayout, {
-        bind("itemList", list),
-        bind("VitalityRewardNode", m_vitalityNode),
-        onTap("btnClose", [this] { closeIfOnTop(); }),
-        onTap("left-arrow-btn", [this] { onArrowBtnClicked(-1); }),
-        onTap("right-arrow-btn", [this] { onArrowBtnClicked(1); }),
-    });
+                                bind("itemList", list),
+                                bind("VitalityRewardNode", m_vitalityNode),
+                                onTap("btnClose", [this] { closeIfOnTop(); }),
+                                onTap("left-arrow-btn", [this] { onArrowBtnClicked(-1); }),
+                                onTap("right-arrow-btn", [this] { onArrowBtnClicked(1); }),
+                            });
 
     timer.start("init-common");
     m_missions.emplace(*list, [this] { showVitality(); });
@@ -63,22 +64,20 @@ void DayMissionWithAchLayer::afterPreloaded() {
 
 void DayMissionWithAchLayer::bindTabs() {
     for (const Tab tab : {kDaily, kAchievements}) {
-        m_tabs[tab] = ChildBinder(m_rootNode).g<CheckBox*>("tab-" + std::to_string(tab + 1) + "-checkbox");
-        m_tabs[tab]->addEventListener([this, tab](Ref*, CheckBox::EventType) {
+        auto* box = ChildBinder(m_rootNode).g<CheckBox*>("tab-" + std::to_string(tab + 1) + "-checkbox");
+        m_tabs.add(box);
+        box->addEventListener([this, tab](Ref*, CheckBox::EventType) {
             audio_utils::playUISound(SoundID::SD_AM_SWITCH);
             switchTab(tab);
             finishGuideStep();
         });
     }
-    NoticeManager::getInstance()->registerNode("notice_dm_tab", m_tabs[kDaily], {1.3f, 1});
-    NoticeManager::getInstance()->registerNode("notice_ach_tab", m_tabs[kAchievements], {1, 1});
+    NoticeManager::getInstance()->registerNode("notice_dm_tab", m_tabs.get(kDaily), {1.3f, 1});
+    NoticeManager::getInstance()->registerNode("notice_ach_tab", m_tabs.get(kAchievements), {1, 1});
 }
 
 void DayMissionWithAchLayer::switchTab(Tab tab) {
-    for (CheckBox* box : m_tabs) {
-        box->setSelected(box == m_tabs[tab]);
-        box->setLocalZOrder(box->isSelected() ? 100 : 0);
-    }
+    m_tabs.check(tab);
     m_achievements->setVisible(tab == kAchievements);
     m_missions->getView().setVisible(tab == kDaily);
     m_vitalityNode->setVisible(tab == kDaily);
@@ -126,7 +125,7 @@ void DayMissionWithAchLayer::update(float dt) {
 
 void DayMissionWithAchLayer::registerNeedToGuideNode() {
     if (!m_rootNode) return;
-    registerNodeToGuideMap(m_tabs[kAchievements], "guide_achSwtich", "achSwtich");
+    registerNodeToGuideMap(m_tabs.get(kAchievements), "guide_achSwtich", "achSwtich");
     m_achievements->attachToGuideParent(m_parentGuideHelper);
 }
 

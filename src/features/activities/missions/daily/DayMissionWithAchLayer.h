@@ -1,27 +1,26 @@
 #pragma once
 
-#include <array>
 #include <functional>
 #include <optional>
 
 #include "battle/world/guide/GuideHelper.h"
 #include "core/base/LocalTriggerTimer.h"
 #include "core/base/Singleton.h"
+#include "core/widgets/CheckBoxTabs.h"
 #include "core/windows/ModuleUI.h"
 #include "features/activities/missions/IDayMissionObserver.h"
 #include "features/activities/missions/daily/DayMissionList.h"
 #include "features/activities/missions/daily/VitalityChests.h"
-
-namespace engine {
-class CheckBox;
-}
 
 namespace Orvanta {
 
 class AchievementTabLayer;
 
 // The mission window: the day's missions with their chests in one tab, the achievements in the other.
-class DayMissionWithAchLayer : public ModuleUI, public Singleton<DayMissionWithAchLayer>, public GuideHelper, public IDayMissionObserver {
+class DayMissionWithAchLayer : public ModuleUI,
+                               public Singleton<DayMissionWithAchLayer>,
+                               public GuideHelper,
+                               public IDayMissionObserver {
 public:
     DayMissionWithAchLayer() { ModuleUI::init(); }
 
@@ -50,7 +49,7 @@ private:
     std::optional<VitalityChests> m_chests;
     Node* m_vitalityNode = nullptr;
     AchievementTabLayer* m_achievements = nullptr;
-    std::array<CheckBox*, 2> m_tabs{};
+    CheckBoxTabs m_tabs;
     LocalTriggerTimer m_refreshTimer{5};
 };
 

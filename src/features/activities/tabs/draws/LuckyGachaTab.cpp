@@ -3,6 +3,7 @@
 #include "battle/ui/overlay/OverlapHint.h"
 #include "config/LocaleManager.h"
 #include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
@@ -29,13 +30,15 @@ constexpr float kTimeWidth = 320;
 }  // namespace
 
 bool LuckyGachaTab::init(const ActivityInfo* activity) {
-    const bool isBuilt = initWithLayout(activity, "UI/ActivityUI/LuckyGachaTabNode.csb", {
-        bindChests(),
-        bindDrawButton("one-btn", "id_chou_1ci", 1, "luckyGachaOnce"),
-        bindDrawButton("ten-btn", "id_chou_10ci", 10, "luckyGachaTen"),
-        kSlots.show(splitToStringVector(activity->basic.rewards, ",")),
-        onTap("whatbtn", [] { HelpDetailLayer::presentByFile("data/activity/luckyGachaExplain.txt"); }),
-    });
+    const bool isBuilt = initWithLayout(
+        activity, "UI/ActivityUI/LuckyGachaTabNode.csb",
+        {
+            bindChests(),
+            bindDrawButton("one-btn", "id_chou_1ci", 1, "luckyGachaOnce"),
+            bindDrawButton("ten-btn", "id_chou_10ci", 10, "luckyGachaTen"),
+            kSlots.show(splitToStringVector(activity->basic.rewards, ",")),
+            onTap("whatbtn", [] { HelpDetailLayer::presentByFile("data/activity/luckyGachaExplain.txt"); }),
+        });
     if (!isBuilt) return false;
     m_light.m_onLight = [this](int slot) { lightLucky(slot); };
     m_light.m_onArrived = [this] { onArrived(); };
@@ -46,9 +49,10 @@ bool LuckyGachaTab::init(const ActivityInfo* activity) {
     return true;
 }
 
-ChildBinding LuckyGachaTab::bindDrawButton(const std::string& name, const std::string& textKey, int times, const std::string& costKey) {
+ChildBinding LuckyGachaTab::bindDrawButton(const std::string& name, const std::string& textKey, int times,
+                                           const std::string& costKey) {
     return [=, this](const ChildBinder& children) {
-        const auto draw = [=, this] { onBtnClicked(times, Value(getFormulaParam(costKey, 1)).asInt()); };
+        const auto draw = [=, this] { onBtnClicked(times, getWholeParam(costKey, 1)); };
         labelledButton(name, textKey, ButtonWithLabel::ColorType::gold, draw)(children);
         showGoldPrice(name, textKey, formatChecked("%g", {getFormulaParam(costKey, 1)}))(children);
     };
@@ -59,24 +63,28 @@ std::string LuckyGachaTab::describeTarget(int target) const {
 }
 
 void LuckyGachaTab::updateLeftTime(const std::string& timeLeft) {
-    TTFLabelHelper::setShrinkString(ChildBinder(m_rootNode).g<OrvantaRichLabel*>("left-time-label"),
-                                    formatChecked("[fontColor=255#255#255]%s[fontColor=30#255#59]%s", {localized("contime"), timeLeft}), kTimeWidth);
+    TTFLabelHelper::setShrinkString(
+        ChildBinder(m_rootNode).g<OrvantaRichLabel*>("left-time-label"),
+        formatChecked("[fontColor=255#255#255]%s[fontColor=30#255#59]%s", {localized("contime"), timeLeft}),
+        kTimeWidth);
 }
 
 void LuckyGachaTab::updateLuckyCenterLabel() {
     redraw({showDescription("lucky-node/desc-richlabel", m_activity->basic.desc),
-            showText("lucky-node/count-richlabel", localized("id_zcbd_%d", getDrawsToSurePrize(getChestValue(), "luckyGachaFixedTimes")))});
+            showText("lucky-node/count-richlabel",
+                     localized("id_zcbd_%d", getDrawsToSurePrize(getChestValue(), "luckyGachaFixedTimes")))});
 }
 
 void LuckyGachaTab::onBtnClicked(int times, int cost) {
     if (!m_isReady || !hasGoldOrAlerts(cost)) return;
     m_isReady = false;
-    WebServers::luckyActivityGacha(times, [tab = RefPtr(this), cost](bool isOk, const std::vector<LuckyGachaResult>& results) {
-        tab->m_isReady = !isOk || results.empty();
-        if (!isOk) return;
-        tab->settleDraws(static_cast<int>(results.size()), cost);
-        tab->onGachaResult(results);
-    });
+    WebServers::luckyActivityGacha(
+        times, [tab = RefPtr(this), cost](bool isOk, const std::vector<LuckyGachaResult>& results) {
+            tab->m_isReady = !isOk || results.empty();
+            if (!isOk) return;
+            tab->settleDraws(static_cast<int>(results.size()), cost);
+            tab->onGachaResult(results);
+        });
 }
 
 // Price and draws count once, whether the reply has told of them or not.
@@ -85,7 +93,8 @@ void LuckyGachaTab::settleDraws(int count, int cost) {
     if (cost >= 1 && !reply.hasGold) GameRecord::getInstance()->addGoldCoin(-cost);
     if (cost >= 1) countGoldSpent(cost);
     TopFrameNode::getInstance()->refreshCoinNum();
-    if (ActivityInfo* activity = m_activity.find(); activity && !reply.hasActivity) activity->basic.progress = clampedSum(activity->basic.progress, count);
+    if (ActivityInfo* activity = m_activity.find(); activity && !reply.hasActivity)
+        activity->basic.progress = clampedSum(activity->basic.progress, count);
     NoticeManager::getInstance()->updateActivity(m_activity.id());
 }
 
@@ -101,7 +110,8 @@ void LuckyGachaTab::onGachaResult(const std::vector<LuckyGachaResult>& results) 
 void LuckyGachaTab::lightLucky(int lit) {
     for (int slot = 0; slot < RunningLight::kSlots; ++slot) {
         const std::string name = "lucky-node/l_" + std::to_string(slot);
-        bindChildren(m_rootNode, {showIf(name + "/normal", slot != lit), showIf(name + "/light", slot == lit)});
+        bindChildren(m_rootNode,
+                     {showIf(name + "/normal", slot != lit), showIf(name + "/light", slot == lit)});
     }
 }
 

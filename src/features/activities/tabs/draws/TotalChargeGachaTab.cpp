@@ -1,7 +1,7 @@
 #include "features/activities/tabs/draws/TotalChargeGachaTab.h"
 
 #include "config/LocaleManager.h"
-#include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "features/activities/tabs/draws/TotalChargeGachaUI.h"
@@ -11,7 +11,9 @@
 namespace Orvanta {
 
 bool TotalChargeGachaTab::init(const ActivityInfo* activity) {
-    if (!initWithLayout(activity, "UI/ActivityUI/TotalChargeGachaTabNode.csb", {onTap("open-bwl", [this] { onBtnClicked(); })})) return false;
+    if (!initWithLayout(activity, "UI/ActivityUI/TotalChargeGachaTabNode.csb",
+                        {onTap("open-bwl", [this] { onBtnClicked(); })}))
+        return false;
     updateData();
     return true;
 }
@@ -24,7 +26,9 @@ void TotalChargeGachaTab::updateData() {
         showDescription("activity-desc-richlabel", localized(m_activity->basic.desc)),
         showText("have-count-richlabel", localized("id_dqyycs_%d", getHaveCount())),
         showText("max-count-richlabel", localized("id_jrzdkhci_%d", getCanGetTimes())),
-        showText("zk-count-richlabel", localized("id_zkqbhdsbyb_%d", getDrawsToSurePrize(m_activity->basic.progress, "breakEggDefiniteTimes"))),
+        showText("zk-count-richlabel",
+                 localized("id_zkqbhdsbyb_%d",
+                           getDrawsToSurePrize(m_activity->basic.progress, "breakEggDefiniteTimes"))),
     });
 }
 
@@ -33,13 +37,15 @@ int TotalChargeGachaTab::getHaveCount() const {
 }
 
 int TotalChargeGachaTab::getCanGetTimes() const {
-    return std::max(clampToInt(std::int64_t{Value(getFormulaParam("breakEggLimitTimes", 1)).asInt()} - m_activity->basic.dayTimes), 0);
+    return std::max(
+        clampToInt(std::int64_t{getWholeParam("breakEggLimitTimes", 1)} - m_activity->basic.dayTimes), 0);
 }
 
 void TotalChargeGachaTab::onBtnClicked() {
     if (!m_owner || !m_owner->isOnTop()) return;
     if (getHaveCount() > 0) {
-        if (TotalChargeGachaUI* eggs = showWindow(TotalChargeGachaUI::create())) eggs->m_successCallback = [tab = RefPtr(this)] { tab->countEgg(); };
+        if (TotalChargeGachaUI* eggs = showWindow(TotalChargeGachaUI::create()))
+            eggs->m_successCallback = [tab = RefPtr(this)] { tab->countEgg(); };
     } else if (getCanGetTimes() > 0) {
         openChargeShop("SingleChargeTab");
     }
@@ -51,7 +57,8 @@ void TotalChargeGachaTab::onClaimed(int step, bool isOk, const std::string& text
 }
 
 void TotalChargeGachaTab::countEgg() {
-    if (ActivityInfo* activity = m_activity.find()) activity->basic.progress = clampedSum(activity->basic.progress, 1);
+    if (ActivityInfo* activity = m_activity.find())
+        activity->basic.progress = clampedSum(activity->basic.progress, 1);
     updateData();
 }
 

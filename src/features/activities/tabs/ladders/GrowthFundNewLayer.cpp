@@ -37,20 +37,14 @@ void centerInLine(Node& holder) {
     }
 }
 
-void showVipNotice(int level, int needed) {
-    VipLevUpSkipLayer* notice = VipLevUpSkipLayer::create();
-    if (!notice) return;
-    notice->setLevTip(level, needed);
-    notice->onSkip = [] { openChargeShop(); };
-    showWindow(notice);
-}
-
 }  // namespace
 
 bool GrowthFundNewLayer::init() {
     m_activity = ActivityRecord::getInstance()->getActivityByType(ActivityType::GrowthFund);
     ListView* list = nullptr;
-    if (!initWithLayout("UI/ActivityUI2/NewGrowupFoundLayer.csb", {bind("content-listview", list), pagedByArrows(), onTap("closeBtn", [this] { closeIfOnTop(); })}))
+    if (!initWithLayout(
+            "UI/ActivityUI2/NewGrowupFoundLayer.csb",
+            {bind("content-listview", list), pagedByArrows(), onTap("closeBtn", [this] { closeIfOnTop(); })}))
         return false;
     refreshDescLabel();
     m_rows.fill(list, StepList::order(m_activity.stepCount()), kPace,
@@ -70,28 +64,32 @@ void GrowthFundNewLayer::refreshDescLabel() {
     Node* holder = Node::create();
     holder->setPosition(place->getPosition());
     m_rootNode->addChild(holder);
-    for (Node* word : std::initializer_list<Node*>{vip, createNumber(m_activity->basic.vipLimitLevel), Sprite::create("UI/ActivityUI2/Text2.png"),
-                                                   createNumber(m_activity->basic.worth), Sprite::create("UI/ActivityUI2/Text3.png")}) {
+    for (Node* word : std::initializer_list<Node*>{
+             vip, createNumber(m_activity->basic.vipLimitLevel), Sprite::create("UI/ActivityUI2/Text2.png"),
+             createNumber(m_activity->basic.worth), Sprite::create("UI/ActivityUI2/Text3.png")}) {
         if (word) holder->addChild(word);
     }
     centerInLine(*holder);
 }
 
 Widget* GrowthFundNewLayer::createOne(int step) {
-    return StepList::loadRow("UI/ActivityUI2/NewGrowupFoundItemPattern.csb", {
-        showText("count-richlabel", localized("id_levelat_/n_%d", m_activity.step(step).limit)),
-        RewardSlots().show(m_activity.step(step).rewardIds),
-        onTap("get-btn", [this, step] { onBtnClicked(step); }),
-    });
+    return StepList::loadRow(
+        "UI/ActivityUI2/NewGrowupFoundItemPattern.csb",
+        {
+            showText("count-richlabel", localized("id_levelat_/n_%d", m_activity.step(step).limit)),
+            RewardSlots().show(m_activity.step(step).rewardIds),
+            onTap("get-btn", [this, step] { onBtnClicked(step); }),
+        });
 }
 
 void GrowthFundNewLayer::refreshItem(Widget& row, int index) const {
     const ActivityExtraInfo& step = m_activity.step(index);
     bindChildren(&row, {
-        showText("rate-label", describeProgress(GameRecord::getUserLevel(), step.limit)),
-        showIf("got-mask", step.isClaimed()),
-        showClaimStatus("get-btn", step.isClaimed() ? ActivityExtraInfo::kClaimed : ActivityExtraInfo::kClaimable),
-    });
+                           showText("rate-label", describeProgress(GameRecord::getUserLevel(), step.limit)),
+                           showIf("got-mask", step.isClaimed()),
+                           showClaimStatus("get-btn", step.isClaimed() ? ActivityExtraInfo::kClaimed
+                                                                       : ActivityExtraInfo::kClaimable),
+                       });
     if (!step.isClaimed()) bindChildren(&row, {showGoldPrice("get-btn", "Buy", std::to_string(step.cost))});
 }
 
@@ -99,8 +97,10 @@ void GrowthFundNewLayer::onBtnClicked(int index) {
     if (!m_isReady || !m_activity.hasStep(index)) return;
     const ActivityExtraInfo& step = m_activity.step(index);
     const int vipLevel = GameRecord::getInstance()->getVipLev();
-    if (vipLevel < m_activity->basic.vipLimitLevel) return showVipNotice(vipLevel, m_activity->basic.vipLimitLevel);
-    if (GameRecord::getUserLevel() < step.limit) return OverlapHint::showGetText(localized("id_ac_level_limit"), 1);
+    if (vipLevel < m_activity->basic.vipLimitLevel)
+        return VipLevUpSkipLayer::offerCharge(vipLevel, m_activity->basic.vipLimitLevel);
+    if (GameRecord::getUserLevel() < step.limit)
+        return OverlapHint::showGetText(localized("id_ac_level_limit"), 1);
     if (step.isClaimed() || !hasGoldOrAlerts(step.cost)) return;
     m_isReady = false;
     ActivityMgr::getInstance()->claimActivity(m_activity.id(), index, false);

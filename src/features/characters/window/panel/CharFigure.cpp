@@ -3,6 +3,7 @@
 #include "battle/actors/EntityCreateHelper.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "config/ConfigDataManager.h"
+#include "config/tables/getWholeParam.h"
 #include "core/base/RandomIndex.h"
 #include "core/layout/NodeHelpers.h"
 #include "record/GameRecord.h"
@@ -56,7 +57,7 @@ void CharFigure::celebrate(const CharacterData& character, bool isSetCompleted, 
         ConfigDataManager::getInstance()->getCharacterEntInfoById(character.m_infoId);
     if (kind && !kind->swapEquipSkillList.empty())
         playOnce(kind->swapEquipSkillList[randomIndex(kind->swapEquipSkillList.size())]);
-    else if (rarity >= static_cast<int>(getFormulaParam("equipBaqiThreshold", 1)))
+    else if (rarity >= getWholeParam("equipBaqiThreshold", 1))
         playOnce("Baqi");
 }
 

@@ -3,6 +3,7 @@
 #include "battle/world/drama/DramaManager.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "config/tables/belongsToSet.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
@@ -12,6 +13,7 @@
 #include "engine/render/Sprite.h"
 #include "features/characters/growth/CharAdvanceRarityMgr.h"
 #include "features/characters/window/CharInfoLayer.h"
+#include "features/equipment/EquipLookups.h"
 #include "features/equipment/tooltips/getRarityColor.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
@@ -34,7 +36,7 @@ std::string tagOf(JobType job) {
 }
 
 void showPiece(ItemBoxWithText& box, const EquipData* piece) {
-    EquipBaseDataInfo* kind = findKindOf(piece);
+    EquipBaseDataInfo* kind = findEquipKindOf(piece);
     const ItemDataInfo* item = kind ? kind->itemData : nullptr;
     if (item) {
         box.setData({ConfigDataManager::getInstance()->getCellConfigInfo(item->SrcName),

@@ -12,6 +12,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/ui/ListView.h"
 #include "features/characters/window/panel/WornPieces.h"
+#include "features/equipment/EquipLookups.h"
 #include "features/items/pack/PackLayer.h"
 #include "record/GameRecord.h"
 #include "town/notices/NoticeManager.h"
@@ -35,7 +36,7 @@ int jobOf(int charInstanceId) {
 }
 
 bool fitsJob(const EquipData& piece, int job) {
-    const EquipBaseDataInfo* kind = findKindOf(&piece);
+    const EquipBaseDataInfo* kind = findEquipKindOf(&piece);
     return kind &&
            (isInVector(kind->CharacterType, job) >= 0 || isInVector(kind->CharacterType, kEveryJob) >= 0);
 }

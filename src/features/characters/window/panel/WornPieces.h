@@ -7,16 +7,8 @@
 namespace Orvanta {
 
 class CharacterData;
-class EquipData;
-struct EquipBaseDataInfo;
 
 inline constexpr int kEquipSlotCount = 4;
-
-// Null for an empty slot.
-EquipData* findWornPiece(const CharacterData& character, int slot);
-// Null without a piece, or for one that the tables don't know.
-EquipBaseDataInfo* findKindOf(const EquipData* piece);
-bool belongsToSet(const EquipBaseDataInfo* kind);
 
 enum class SetPartner { anyPiece, otherKind };
 // Whether another slot has such a piece of the same set.

@@ -3,13 +3,13 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/widgets/ButtonWithLabel.h"
-#include "features/characters/OwnedEntities.h"
 #include "features/characters/WhereToGet.h"
 #include "features/characters/collection/FragmentSteps.h"
 #include "features/characters/lists/ItemListNode.h"
 #include "features/characters/window/CharInfoLayer.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "record/GameRecord.h"
+#include "record/OwnedEntities.h"
 
 namespace Orvanta {
 namespace {

@@ -1,7 +1,7 @@
 #include "features/companions/souls/ui/SoulDecomposeTabController.h"
 
 #include "config/LocaleManager.h"
-#include "config/tables/ParameterTables.h"
+#include "config/tables/getWholeParam.h"
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "features/companions/souls/SoulMgr.h"
 #include "features/companions/souls/ui/SoulMainUI.h"
@@ -21,13 +21,14 @@ constexpr float kBoxScale = 80.0f / 107;
 }  // namespace
 
 void SoulDecomposeTabController::onStartup() {
-    bindChildren(&m_content, {
-        bind("decompose-ib", m_sourceBox),
-        bind("setNum", m_counter),
-        bind("must-node", m_certainRow),
-        bind("maybe-node", m_possibleRow),
-        labelledButton("de-bwl", m_button, "Breakdown", [this] { onDeBtnClicked(); }),
-    });
+    bindChildren(&m_content,
+                 {
+                     bind("decompose-ib", m_sourceBox),
+                     bind("setNum", m_counter),
+                     bind("must-node", m_certainRow),
+                     bind("maybe-node", m_possibleRow),
+                     labelledButton("de-bwl", m_button, "Breakdown", [this] { onDeBtnClicked(); }),
+                 });
     m_counter->m_changedCallback = [this] {
         refreshBtn();
         refreshDstIcon();
@@ -49,12 +50,14 @@ void SoulDecomposeTabController::refreshSrcIcon() {
     if (!source) return;
     showItemLook(*m_sourceBox, *source);
     m_sourceBox->setNameLabelToRight();
-    bindChildren(&m_content, {showText("have-richlabel", localized("id_wh_have_%d", countOwnedMaterial(source->ItemID)))});
+    bindChildren(&m_content, {showText("have-richlabel",
+                                       localized("id_wh_have_%d", countOwnedMaterial(source->ItemID)))});
     m_counter->setRange(1, _getMaxValue());
 }
 
 void SoulDecomposeTabController::refreshDstIcon() {
-    const auto forecast = SoulMgr::getInstance()->calcDecomposeDopeOutResult(getCurSoulId(), m_counter->getValue());
+    const auto forecast =
+        SoulMgr::getInstance()->calcDecomposeDopeOutResult(getCurSoulId(), m_counter->getValue());
     showYields(*m_certainRow, forecast.certain);
     showYields(*m_possibleRow, forecast.possible);
 }
@@ -89,7 +92,7 @@ const ItemDataInfo* SoulDecomposeTabController::findSource() const {
 int SoulDecomposeTabController::_getMaxValue() const {
     const ItemDataInfo* source = findSource();
     if (!source) return kUsualMost;
-    return std::min(countOwnedMaterial(source->ItemID), Value(getFormulaParam("soulDecomposeMaxValue", kUsualMost)).asInt());
+    return std::min(countOwnedMaterial(source->ItemID), getWholeParam("soulDecomposeMaxValue", kUsualMost));
 }
 
 void SoulDecomposeTabController::showYields(Node& row, const std::vector<Ingredient>& yields) {
@@ -106,7 +109,8 @@ void SoulDecomposeTabController::showYields(Node& row, const std::vector<Ingredi
 }
 
 void SoulDecomposeTabController::_reqDecompose() {
-    if (m_counter->getValue() > 0) SoulMgr::getInstance()->reqDecompose(getCurSoulId(), m_counter->getValue());
+    if (m_counter->getValue() > 0)
+        SoulMgr::getInstance()->reqDecompose(getCurSoulId(), m_counter->getValue());
 }
 
 }  // namespace Orvanta

@@ -91,15 +91,15 @@ void SoulMainUI::OBS_OnSoulLightChanged(bool isOk) {
 
 bool SoulMainUI::createBasicUI() {
     if (!initWithLayout("UI/Soul/SoulMainLayer.csb", {
-            bind("iconTotalNode", m_iconGroup),
-            bind("iconTotalNode/icon", m_picture),
-            bind("iconTotalNode/level-up-arm", m_levelUpEffect),
-            bind("headTotalNode", m_headGroup),
-            bind("headTotalNode/listview", m_headList),
-            bind("whatbtn", m_helpBtn),
-            onTap("whatbtn", [this] { onHelpDetailClicked(); }),
-            onTap("closeBtn", [this] { onCloseBtnClicked(); }),
-        }))
+                                                         bind("iconTotalNode", m_iconGroup),
+                                                         bind("iconTotalNode/icon", m_picture),
+                                                         bind("iconTotalNode/level-up-arm", m_levelUpEffect),
+                                                         bind("headTotalNode", m_headGroup),
+                                                         bind("headTotalNode/listview", m_headList),
+                                                         bind("whatbtn", m_helpBtn),
+                                                         onTap("whatbtn", [this] { onHelpDetailClicked(); }),
+                                                         onTap("closeBtn", [this] { onCloseBtnClicked(); }),
+                                                     }))
         return false;
     const ChildBinder children(m_rootNode);
     for (int index = 0; index < kTabCount; ++index) {
@@ -144,13 +144,13 @@ std::unique_ptr<SoulTabController> SoulMainUI::createController(Tab tab) {
 }
 
 void SoulMainUI::setTabBtnChecked(int index) {
-    m_tabButtons.check(index);
-    for (int other = 0; other < kTabCount; ++other) m_tabButtons.get(other)->setTouchEnabled(other != index);
+    m_tabButtons.checkAndLock(index);
 }
 
 void SoulMainUI::refreshHeadTabSelectShow() {
     for (Widget* item : m_headList->getItems())
-        if (auto* button = dynamic_cast<SoulHeadTabBtn*>(item)) button->showSelect(button->getSoulId() == m_soulId);
+        if (auto* button = dynamic_cast<SoulHeadTabBtn*>(item))
+            button->showSelect(button->getSoulId() == m_soulId);
 }
 
 void SoulMainUI::refreshTab(bool isOk) {

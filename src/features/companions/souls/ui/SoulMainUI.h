@@ -3,10 +3,10 @@
 #include <array>
 #include <memory>
 
+#include "core/widgets/CheckBoxTabs.h"
 #include "core/windows/ModuleUI.h"
 #include "features/companions/souls/ISoulObserver.h"
 #include "features/companions/souls/ui/SoulTabController.h"
-#include "features/equipment/CheckBoxTabs.h"
 
 namespace engine {
 class Armature;
@@ -18,7 +18,8 @@ namespace Orvanta {
 
 class SoulHeadTabBtn;
 
-// The frame of the souls: their list and picture, and four tabs that grow, summon, decompose and pillage them.
+// The frame of the souls: their list and picture, and four tabs that grow, summon, decompose and pillage
+// them.
 class SoulMainUI : public ModuleUI, public ISoulObserver {
 public:
     enum class Tab : int { soul = 0, summon = 1, decompose = 2, pillage = 3 };

@@ -3,6 +3,7 @@
 #include "battle/ui/overlay/OverlapHint.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "config/tables/getWholeParam.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/lists/RewardList.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -18,19 +19,20 @@ namespace {
 constexpr char kTicket[] = "ChallengeTicket";
 
 int getPrice() {
-    return Value(getFormulaParam("challengeTicketPrice", 1)).asInt();
+    return getWholeParam("challengeTicketPrice", 1);
 }
 
 }  // namespace
 
 bool BuyTeamTicketLayer::init() {
-    const bool isBuilt = initWithLayout("UI/Common/buyTeamTicketLayer.csb", {
-        bind("ownLabel", m_ownLabel),
-        bind("itemBox", m_box),
-        bind("buyBtn", m_buyBtn),
-        onTap("closeBtn", [this] { closeIfOnTop(); }),
-        onTap("buyBtn", [this] { buy(); }),
-    });
+    const bool isBuilt =
+        initWithLayout("UI/Common/buyTeamTicketLayer.csb", {
+                                                               bind("ownLabel", m_ownLabel),
+                                                               bind("itemBox", m_box),
+                                                               bind("buyBtn", m_buyBtn),
+                                                               onTap("closeBtn", [this] { closeIfOnTop(); }),
+                                                               onTap("buyBtn", [this] { buy(); }),
+                                                           });
     if (!isBuilt) return false;
     showItemInBox(*m_box, kTicket, 1);
     m_box->setNameLabelToRight();

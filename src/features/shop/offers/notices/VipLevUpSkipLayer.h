@@ -8,6 +8,8 @@ namespace Orvanta {
 class VipLevUpSkipLayer : public SkipNotice {
 public:
     static VipLevUpSkipLayer* create() { return createObject<VipLevUpSkipLayer>(); }
+    // Opens one whose button leads to the shop.
+    static void offerCharge(int level, int needed);
     bool init() override;
 
     void setLevTip(int level, int needed) { showTip("id_needVipInfo_%d_%d", level, needed); }

@@ -25,11 +25,6 @@ constexpr int kWheelSlots = 10;
 constexpr int kGoldOfEggs[] = {20, 30, 50, 88, 100};
 constexpr int kGoldOfSureEgg = 500;
 
-float getShare(const std::string& id) {
-    Value row = ServerTables::findRow("data/common/commonFloatFactor.json", "id", id);
-    return row.isNone() ? 1 : row["value"].asFloat();
-}
-
 Value& requireRunning(Value* activity) {
     if (!activity || !isRunning(*activity)) throw Refusal{ReturnCodes::RET_DATA_ERROR};
     return *activity;
@@ -53,7 +48,7 @@ void tellActivity(ServerCall& call, Value& activity) {
 // The start of the meal that is served now.
 int requireMealTime() {
     const auto today = [](const char* key, int meal) {
-        const int minutes = static_cast<int>(getShare(key + std::to_string(meal)) * 60);
+        const int minutes = static_cast<int>(ServerTables::getFraction(key + std::to_string(meal), 1) * 60);
         return static_cast<int>(getTimeAtTotay(minutes / 60, minutes % 60, 0));
     };
     for (int meal = 1; meal <= kMeals; ++meal) {
@@ -75,7 +70,15 @@ bool isReached(Value& player, Value& activity, Value& step) {
     switch (typeOf(activity)) {
         case ChargeCount:
             return player["chargeUserCount"].asInt() >= target;
-        case TotalCharge: case ChargeDays: case GachaScore: case ActivityGacha: case TotalItemsUsed: case TotalStagesPassed: case TotalGoldSpent: case TotalCopperSpent: case LuckyGacha:
+        case TotalCharge:
+        case ChargeDays:
+        case GachaScore:
+        case ActivityGacha:
+        case TotalItemsUsed:
+        case TotalStagesPassed:
+        case TotalGoldSpent:
+        case TotalCopperSpent:
+        case LuckyGacha:
             return activity["base"]["progress"].asInt() >= target;
         case LevelRewards:
             return player["teamLevel"].asInt() >= target;
@@ -84,8 +87,10 @@ bool isReached(Value& player, Value& activity, Value& step) {
         case GrowupRewards:
             return isMarked && player["growthMoney"].asInt() != 0;
         case GrowthFund:
-            return player["vipLev"].asInt() >= activity["base"]["vipLimitLevel"].asInt() && player["teamLevel"].asInt() >= step["limit"].asInt();
-        case ForeverCard: case MonthCard:
+            return player["vipLev"].asInt() >= activity["base"]["vipLimitLevel"].asInt() &&
+                   player["teamLevel"].asInt() >= step["limit"].asInt();
+        case ForeverCard:
+        case MonthCard:
             return ownsCard(player, activity);
         default:
             return isMarked;
@@ -98,7 +103,8 @@ void takeIngredients(Value& player, const std::string& ingredients) {
     for (const std::string& ingredient : splitToStringList(ingredients, ",")) {
         const std::size_t end = ingredient.find_first_of(":@");
         const std::string id = ingredient.substr(0, end);
-        const auto store = std::ranges::find_if(kStores, [&](const char* name) { return player[name].asMap().contains(id); });
+        const auto store = std::ranges::find_if(
+            kStores, [&](const char* name) { return player[name].asMap().contains(id); });
         if (store == std::end(kStores)) throw Refusal{ReturnCodes::RET_NOT_ENOUGH_ITEM};
         pay(player[*store][id], std::atoi(ingredient.c_str() + end + 1), ReturnCodes::RET_NOT_ENOUGH_ITEM);
     }
@@ -109,11 +115,13 @@ void takeStep(Value& player, Value& activity, Value& step) {
     if (type == Words || type == ExchangeGoods || type == DiscountGifts) {
         if (step["curProcess"].asInt() >= step["limit"].asInt()) throw Refusal{StandInCodes::kClaimedAlready};
         add(step["curProcess"], 1);
-        return type == DiscountGifts ? payGold(player, step["cntTarget"].asInt()) : takeIngredients(player, step["strTarget"].asString());
+        return type == DiscountGifts ? payGold(player, step["cntTarget"].asInt())
+                                     : takeIngredients(player, step["strTarget"].asString());
     }
     if (type == Meal) {
         const int start = requireMealTime();
-        if (std::exchange(step["curProcess"], start).asInt() == start) throw Refusal{StandInCodes::kClaimedAlready};
+        if (std::exchange(step["curProcess"], start).asInt() == start)
+            throw Refusal{StandInCodes::kClaimedAlready};
     } else {
         if (step["status"].asInt() >= Step::kClaimed) throw Refusal{StandInCodes::kClaimedAlready};
         if (!isReached(player, activity, step)) throw Refusal{StandInCodes::kTooEarly};
@@ -133,8 +141,11 @@ void claimStep(ServerCall& call, Value& activity, int index) {
 
 void claimRefund(ServerCall& call, Value& base) {
     const int state = std::exchange(base["cost"], int{Step::kClaimed}).asInt();
-    if (state != Step::kClaimable) throw Refusal{state == Step::kClaimed ? StandInCodes::kClaimedAlready : StandInCodes::kTooEarly};
-    grant(call, "Gold_Coin:" + std::to_string(static_cast<int>(getShare("activity_7day_cost_y") * base["progress"].asFloat())));
+    if (state != Step::kClaimable)
+        throw Refusal{state == Step::kClaimed ? StandInCodes::kClaimedAlready : StandInCodes::kTooEarly};
+    grant(call, "Gold_Coin:" +
+                    std::to_string(static_cast<int>(ServerTables::getFraction("activity_7day_cost_y", 1) *
+                                                    base["progress"].asFloat())));
 }
 
 void drawFromCauldron(ServerCall& call, Value& base) {
@@ -171,11 +182,13 @@ void turnWheel(ServerCall& call) {
     Value& wheel = requireRunning(findRunningActivity(call.player(), LuckyGacha));
     const std::vector<std::string> prizes = splitToStringVector(wheel["base"]["rewards"].asString(), ",");
     const int times = call.request["gachaTimes"].asInt();
-    if ((times != 1 && times != 10) || prizes.size() != kWheelSlots) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    if ((times != 1 && times != 10) || prizes.size() != kWheelSlots)
+        throw Refusal{ReturnCodes::RET_DATA_ERROR};
     payGold(call.player(), ServerTables::getParameter(times == 1 ? "luckyGachaOnce" : "luckyGachaTen", 1));
     ValueList draws;
     for (int i = 0; i < times; ++i) {
-        const int slot = countDraw(wheel["base"], "luckyGachaFixedTimes") ? 0 : roll(call.player(), kWheelSlots);
+        const int slot =
+            countDraw(wheel["base"], "luckyGachaFixedTimes") ? 0 : roll(call.player(), kWheelSlots);
         draws.push_back(ValueMap{{"index", slot}, {"mergeReward", grantAside(call, prizes[slot])}});
     }
     call.reply["result"] = draws;
@@ -186,7 +199,9 @@ void turnWheel(ServerCall& call) {
 void openEgg(ServerCall& call) {
     Value& base = requireRunning(findRunningActivity(call.player(), ChargeGacha))["base"];
     if (base["progress"].asInt() >= base["total"].asInt()) throw Refusal{ReturnCodes::RET_NOT_ENOUGH_TIMES};
-    const int gold = countDraw(base, "breakEggDefiniteTimes") ? kGoldOfSureEgg : kGoldOfEggs[roll(call.player(), std::size(kGoldOfEggs))];
+    const int gold = countDraw(base, "breakEggDefiniteTimes")
+                         ? kGoldOfSureEgg
+                         : kGoldOfEggs[roll(call.player(), std::size(kGoldOfEggs))];
     add(call.player()["gold"], gold);
     call.reply["get_gold"] = gold;
 }
@@ -194,7 +209,8 @@ void openEgg(ServerCall& call) {
 void collectGift(ServerCall& call) {
     Value& gift = requireActivity(call, "activityId");
     if (typeOf(gift) != OneTimeGift) throw Refusal{ReturnCodes::RET_DATA_ERROR};
-    if (std::exchange(gift["base"]["cost"], int{Step::kClaimed}).asInt() == Step::kClaimed) throw Refusal{StandInCodes::kClaimedAlready};
+    if (std::exchange(gift["base"]["cost"], int{Step::kClaimed}).asInt() == Step::kClaimed)
+        throw Refusal{StandInCodes::kClaimedAlready};
     grantToMerge(call, gift["base"]["rewards"].asString());
 }
 
@@ -211,15 +227,15 @@ void getBackMissed(ServerCall& call) {
     if (isDouble) payGold(player, missed["offlineGetDouble" + kind + "Cost"].asInt());
     isCopper ? add(player["copper"], amount) : addTeamExp(player, amount);
     call.reply = missed;
-    merge(call.reply, ValueMap{{"curGold", player["gold"]}, {"curCopper", player["copper"]}, {"teamLevel", player["teamLevel"]}, {"teamExp", player["teamExp"]}});
+    merge(call.reply, ValueMap{{"curGold", player["gold"]},
+                               {"curCopper", player["copper"]},
+                               {"teamLevel", player["teamLevel"]},
+                               {"teamExp", player["teamExp"]}});
 }
 
 const ServerFunctions kFunctions{
-    {"claimActivityReward", claim},
-    {"activityGacha", turnWheel},
-    {"chargeGacha", openEgg},
-    {"getReturnGifts", collectGift},
-    {"getOfflineReward", getBackMissed},
+    {"claimActivityReward", claim},  {"activityGacha", turnWheel},        {"chargeGacha", openEgg},
+    {"getReturnGifts", collectGift}, {"getOfflineReward", getBackMissed},
 };
 
 }  // namespace

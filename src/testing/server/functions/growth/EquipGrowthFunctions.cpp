@@ -1,9 +1,9 @@
 // Strengthening, refining and transfer of equipment.
+#include "testing/server/ServerFunctions.h"
+#include "testing/server/ServerTables.h"
 #include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/EquipmentRules.h"
 #include "testing/server/rules/PlayerRules.h"
-#include "testing/server/ServerFunctions.h"
-#include "testing/server/ServerTables.h"
 
 namespace Orvanta {
 namespace {
@@ -12,13 +12,6 @@ Value& findPiece(ServerCall& call, const Value& id) {
     Value& pieces = call.player()["equipMap"];
     if (!pieces.asMap().contains(id.asString())) throw Refusal{ReturnCodes::RET_EQUIP_NOT_EXIST};
     return pieces[id.asString()];
-}
-
-bool isWorn(const Value& player, const Value& id) {
-    for (const auto& [key, character] : memberOf(player, "characterEntMap").asMap())
-        for (const auto& [slot, worn] : memberOf(character, "equipMap").asMap())
-            if (worn.asInt() == id.asInt()) return true;
-    return false;
 }
 
 int levelOf(const Value& piece) {
@@ -62,7 +55,8 @@ void refine(ServerCall& call) {
     // One that is named twice is gone the second time.
     for (const Value& id : materialIds) {
         const Value& material = findPiece(call, id);
-        if (id.asInt() == pieceId.asInt() || isWorn(call.player(), id)) throw Refusal{ReturnCodes::RET_NOT_OK};
+        if (id.asInt() == pieceId.asInt() || isWorn(call.player(), id))
+            throw Refusal{ReturnCodes::RET_NOT_OK};
         experience += formulas.eatExp(getRarityOfPiece(material), memberOf(material, "refining_exp").asInt());
         eraseMember(call.player()["equipMap"], id.asString());
     }

@@ -3,6 +3,7 @@
 #include "server/transport/ReturnCodes.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/EquipmentRules.h"
 #include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
@@ -16,8 +17,7 @@ Value findItem(const std::string& id) {
 // `kind` names the two factors by which a rarity makes a price.
 int getPrice(int rarity, const std::string& kind) {
     const auto factor = [&kind](const char* name) {
-        Value row = ServerTables::findRow("data/common/commonFloatFactor.json", "id", "sell_" + kind + name);
-        return row.isNone() ? 1 : row["value"].asFloat();
+        return ServerTables::getFraction("sell_" + kind + name, 1);
     };
     return Value(static_cast<float>(rarity) * factor("_a") + factor("_b")).asInt();
 }
@@ -39,18 +39,11 @@ void sell(ServerCall& call, const char* map, const char* kind) {
     payOut(call, item, clampedProduct(price, count));
 }
 
-bool isWorn(Value& player, const std::string& equipId) {
-    for (auto [id, character] : player["characterEntMap"].asMap())
-        for (const auto& [slot, worn] : character["equipMap"].asMap())
-            if (worn.asString() == equipId) return true;
-    return false;
-}
-
 void sellEquip(ServerCall& call) {
     const std::string id = call.request["equipId"].asString();
     Value piece = call.player()["equipMap"][id];
     if (piece.isNone()) throw Refusal{ReturnCodes::RET_EQUIP_NOT_EXIST};
-    if (isWorn(call.player(), id)) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    if (isWorn(call.player(), Value(id))) throw Refusal{ReturnCodes::RET_DATA_ERROR};
     Value item = findItem(piece["infoId"].asString());
     payOut(call, item,
            getPrice((piece["rarity"].isNone() ? item["Rarity"] : piece["rarity"]).asInt(), "equip"));

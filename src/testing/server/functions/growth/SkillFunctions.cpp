@@ -1,11 +1,12 @@
 // Skills rise for copper and points, and at some levels for a material. Points come back, or are bought.
 #include "core/text/TextHelpers.h"
 #include "features/characters/growth/Ingredient.h"
-#include "testing/server/rules/DailyCounter.h"
 #include "testing/server/PendingOperations.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/rules/DailyCounter.h"
+#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/SkillRules.h"
 
 namespace Orvanta {
@@ -20,11 +21,6 @@ void tellPoints(ServerCall& call) {
     if (!player.asMap().contains("curSkillPoint")) player["curSkillPoint"] = most;
     call.reply["curSkillPoint"] = player["curSkillPoint"];
     call.reply["maxSkillPoint"] = most;
-}
-
-// What a request has carried along may have changed any of them.
-void tellEveryonesProperties(ServerCall& call) {
-    for (const auto& [id, character] : call.player()["characterEntMap"].asMap()) tellProperties(call, id);
 }
 
 void raiseOnce(ServerCall& call) {
@@ -54,7 +50,7 @@ void buyPoints(ServerCall& call) {
     call.reply["lastGetSkillPointTime"] = player["skillPoints"]["lastGetSkillPointTime"];
     call.reply["curSkillPoint"] = player["curSkillPoint"];
     call.reply["curGold"] = player["gold"];
-    tellEveryonesProperties(call);
+    tellAllProperties(call);
 }
 
 void advance(ServerCall& call) {
@@ -70,7 +66,7 @@ void advance(ServerCall& call) {
         call.reply["curMtIdMap"][material.id] = owned;
     }
     add(*level, 1);
-    tellEveryonesProperties(call);
+    tellAllProperties(call);
 }
 
 const ServerFunctions kFunctions{

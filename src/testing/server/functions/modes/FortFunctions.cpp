@@ -5,10 +5,10 @@
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
 #include "testing/server/rules/DailyCounter.h"
+#include "testing/server/rules/DamageRanking.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ServerGuild.h"
 #include "testing/server/rules/today.h"
-#include "testing/server/rules/DamageRanking.h"
 
 namespace Orvanta {
 namespace {
@@ -99,7 +99,8 @@ void tellRanking(ServerCall& call) {
     const DamageRanking ranking(findFort(call)["scores"]);
     call.reply["selfRank"] = ranking.getPlace(ownGuild(call));
     ValueList rows;
-    for (const auto& [guild, damage] : ranking.getRows(call.request["start"].asInt(), call.request["length"].asInt()))
+    for (const auto& [guild, damage] :
+         ranking.getRows(call.request["start"].asInt(), call.request["length"].asInt()))
         rows.push_back(ValueMap{{"guildId", guild}, {"score", damage}});
     call.reply["rankList"] = rows;
     tellInspirations(call);
@@ -138,9 +139,7 @@ void takeResult(ServerCall& call) {
     refuseWhenClosed(call);
     if (!std::exchange(call.player()["isAttackingFort"], false).asBool())
         throw Refusal{ReturnCodes::RET_NOT_OK};
-    const float rate = ServerTables::findRow("data/common/commonFloatFactor.json", "id",
-                                             "fort_inspire_addDamage_rate")["value"]
-                           .asFloat();
+    const float rate = ServerTables::getFraction("fort_inspire_addDamage_rate", 0);
     const std::int64_t percent = 100 + std::lround(rate * 100) * guildInspirations(call).asInt();
     const int damage = clampToInt(call.request["damage"].asInt() * percent / 100);
     if (damage > 0) add(findFort(call)["scores"][ServerGuild::ofCaller(call).getName()], damage);

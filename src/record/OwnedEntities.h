@@ -1,6 +1,9 @@
 #pragma once
 
+#include <optional>
 #include <string>
+
+#include "config/GameTypes.h"
 
 namespace Orvanta {
 
@@ -12,6 +15,10 @@ class PolicyEntData;
 CharacterData* findOwnedCharacter(const std::string& infoId);
 AidEntData* findOwnedAid(const std::string& infoId);
 PolicyEntData* findOwnedPolicyEnt(const std::string& infoId);
+// Of any of these three; none while the player lacks it.
+std::optional<int> findOwnedStars(ItemType type, const std::string& infoId);
+// The power of the one who leads in the chapters; 0 without one.
+int getLeaderPower();
 
 // Not the twins of the try-out, and not the one who stands in for the first character.
 bool isCollectableCharacter(const std::string& infoId);

@@ -1,4 +1,4 @@
-#include "features/characters/OwnedEntities.h"
+#include "record/OwnedEntities.h"
 
 #include "record/GameRecord.h"
 
@@ -13,6 +13,11 @@ Entity* findFirst(std::map<int, Entity>& owned, const std::string& infoId) {
     return nullptr;
 }
 
+template <class Entity>
+std::optional<int> starsOf(const Entity* entity, int Entity::* stars) {
+    return entity ? std::optional(entity->*stars) : std::nullopt;
+}
+
 }  // namespace
 
 CharacterData* findOwnedCharacter(const std::string& infoId) {
@@ -25,6 +30,18 @@ AidEntData* findOwnedAid(const std::string& infoId) {
 
 PolicyEntData* findOwnedPolicyEnt(const std::string& infoId) {
     return findFirst(GameRecord::getInstance()->m_policyEntDataMap, infoId);
+}
+
+std::optional<int> findOwnedStars(ItemType type, const std::string& infoId) {
+    if (type == ItemType::PlayRole)
+        return starsOf(findOwnedCharacter(infoId), &CharacterData::m_saveStarLevel);
+    if (type == ItemType::PolicyRole) return starsOf(findOwnedPolicyEnt(infoId), &PolicyEntData::m_starLevel);
+    return starsOf(findOwnedAid(infoId), &AidEntData::m_starLevel);
+}
+
+int getLeaderPower() {
+    const CharacterData* leader = GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);
+    return leader ? leader->getVisualBattlePoint() : 0;
 }
 
 bool isCollectableCharacter(const std::string& infoId) {

@@ -1,4 +1,4 @@
-#include "features/equipment/CheckBoxTabs.h"
+#include "core/widgets/CheckBoxTabs.h"
 
 #include "core/audio/audio_utils.h"
 #include "engine/ui/CheckBox.h"
@@ -22,6 +22,11 @@ void CheckBoxTabs::check(int index) const {
         tab->setSelected(isOpen);
         tab->setLocalZOrder(isOpen ? 100 : 0);
     }
+}
+
+void CheckBoxTabs::checkAndLock(int index) const {
+    check(index);
+    for (CheckBox* tab : m_tabs) tab->setTouchEnabled(tab != m_tabs[index]);
 }
 
 }  // namespace Orvanta
