@@ -54,8 +54,8 @@ int countFaults(const std::string& file) {
     std::set<std::string> faults;
     bool isRead = false;
     setLogListener([&](const std::string& line) {
-        // A layout may name a class that has only its stand-in so far, and readers tell their time.
-        if (!line.starts_with("not built yet") && !line.starts_with("CountTime:")) faults.insert(describe(file, line));
+        // Readers tell their time.
+        if (!line.starts_with("CountTime:")) faults.insert(describe(file, line));
     });
     for (const PackageCheck* check : PackageCheck::all()) {
         if (!check->matches(file)) continue;

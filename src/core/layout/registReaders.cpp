@@ -4,7 +4,6 @@
 #include "core/labels/CustomMultiLabels.h"
 #include "core/labels/CustomRichLabel.h"
 #include "core/labels/CustomTextNodeT.h"
-#include "core/layout/ChildBinder.h"
 #include "core/layout/CustomNodeT.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/CheckBoxWithLabel.h"
@@ -56,30 +55,20 @@
 namespace Orvanta {
 namespace {
 
-// Builds the stock element where a layout names a class that nobody has written yet.
-class StandInReader : public NodeReader {
+// For a class that adds nothing to the element that names it.
+class StockElementReader : public NodeReader {
 public:
-    explicit StandInReader(const char* className) : m_className(className) {}
-
     Node* createNode(const LayoutOptions& options) override {
-        NotBuilt{m_className};
         const LayoutElement* element = findLayoutElement(options.getElement());
         Node* node = element ? element->create(options) : Node::create();
-        if (!node) return nullptr;
-        applyProperties(node, options);
-        ChildBinder::markAsStandIn(*node);
+        if (node) applyProperties(node, options);
         return node;
     }
-
-private:
-    const char* m_className;
 };
 
-// Whoever writes the class replaces its line by CustomNodeT<Class>::_register("Class").
-void registerStandIn(const char* className) {
-    const auto reader = adopt(new StandInReader(className));
-    LayoutReaderRegistry::instance().add(std::string(className) + "Reader",
-                                         [reader] { return reader.get(); });
+void registerAsStockElement(const char* className) {
+    const auto reader = adopt(new StockElementReader);
+    LayoutReaderRegistry::instance().add(std::string(className) + "Reader", [reader] { return reader.get(); });
 }
 
 void _register_custom_node() {
@@ -114,10 +103,10 @@ void registReaders() {
     CustomNodeT<PolicyAtomNode>::_register("PolicyAtomNode");
     CustomNodeT<CharListItemNode>::_register("CharListItemNode");
     CustomNodeT<CharacterListNode>::_register("CharacterListNode");
-    registerStandIn("PolicyListItemNode");
-    registerStandIn("PolicyListNode");
-    registerStandIn("PolicySetEffListItemNode");
-    registerStandIn("PolicySetEffListNode");
+    registerAsStockElement("PolicyListItemNode");
+    registerAsStockElement("PolicyListNode");
+    registerAsStockElement("PolicySetEffListItemNode");
+    registerAsStockElement("PolicySetEffListNode");
     CustomNodeT<BagListNode>::_register("BagListNode");
     // Layout files spell it like this.
     CustomNodeT<ItemScrollView>::_register("ItemScorllView");

@@ -11,7 +11,7 @@ using Rows = std::vector<LeaderBoardData>;
 
 constexpr char kPowerBoard[] = "totalFight";
 // A board with a server function of its own.
-constexpr char kTimeGachaBoard[] = "getTimeGachaRank";
+constexpr char kTimeGachaFunction[] = "getTimeGachaRank";
 constexpr int kNoRank = -1;
 
 void askOwnRank(const char* function, const std::string& boardId, Failure failure,
@@ -58,7 +58,7 @@ void WebServers::getLeaderBoardData(const std::string& boardId, int start, int l
 void WebServers::getLeaderBoardDataForOY(const std::string& boardId, int start, int length,
                                          const Done<const OnlineLeaderBoardOnlineData&>& done) {
     const OnlineLeaderBoardOnlineData unfilled{.selfRank = 0, .selfScore = 0, .rankInfo = {}};
-    ServerRequest(boardId == kTimeGachaBoard ? kTimeGachaBoard : "getRankRange",
+    ServerRequest(boardId == kTimeGachaFunction ? kTimeGachaFunction : "getRankRange",
                   JsonCreator::getLeaderBoardDataJsonForOY(boardId, start, clampedSum(start, length)),
                   Failure::silent, JsonParser::parseOnlineLeaderBoardGetRankResult, done, {unfilled})
         .send();

@@ -144,7 +144,7 @@ bool StageChoose::loadLayout() {
     if (!m_rootNode) return false;
     addChild(m_rootNode, 10);
     bindChildren(m_rootNode,
-                 {bind("ChapterTitleNode/c3", m_titleScroll), onClick("closeBtn", [this] { close(); })});
+                 {bind("ChapterTitleNode/c3", m_titleScroll), onClick("closeBtn", [this] { onCloseBtnPressed(); })});
     registerNodeToGuideMap(m_rootNode->getChildByName("closeBtn"), "guide_exitMap", "exitMap");
     bindDifficulties();
     bindArrow(m_leftArrow, "leftjiantou", -1);
@@ -200,7 +200,7 @@ void StageChoose::setTouchable(bool isTouchable) {
     if (m_map) m_map->setIsCanbeTouch(isTouchable);
 }
 
-void StageChoose::close() {
+void StageChoose::onCloseBtnPressed() {
     if (!m_isTouchable) return;
     setTouchable(false);
     UIWorldScene::enterUIWorldScene(false);

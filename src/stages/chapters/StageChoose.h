@@ -58,7 +58,7 @@ private:
     void bindArrow(Arrow& arrow, const std::string& name, int step);
     void scheduleFirstSteps();
     void setTouchable(bool isTouchable);
-    void close();
+    void onCloseBtnPressed();
 
     bool isHardOpen() const;
     void chooseNormal();

@@ -78,13 +78,13 @@ bool PlayerTableView::init(TableType type, const Filter& filter) {
     if (!m_view) return false;
     m_view->setScale(0.8f);
     addChild(m_view);
-    fill(type, filter, 0);
+    initByType(type, filter, 0);
     return true;
 }
 
 void PlayerTableView::initAfterCSBLoadedByType(TableType type, const Filter& filter, int checkedCell) {
     bindChildren(this, {bind("listView", m_view)});
-    if (m_view) fill(type, filter, checkedCell);
+    if (m_view) initByType(type, filter, checkedCell);
 }
 
 void PlayerTableView::registerNeedToGuideNode() {
@@ -99,7 +99,7 @@ void PlayerTableView::resetCheckedItem() {
     if (m_view) m_view->resetCheckedItem();
 }
 
-void PlayerTableView::fill(TableType type, const Filter& filter, int checkedCell) {
+void PlayerTableView::initByType(TableType type, const Filter& filter, int checkedCell) {
     m_view->setToucehEnable(true);
     if (type == TableType::Friends) return;
     m_view->setRightViewType(static_cast<RightViewType>(type));

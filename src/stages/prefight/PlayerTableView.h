@@ -45,7 +45,7 @@ public:
     ItemBoxWithText::TouchCallback m_itemBoxCallback;
 
 private:
-    void fill(TableType type, const Filter& filter, int checkedCell);
+    void initByType(TableType type, const Filter& filter, int checkedCell);
 
     RoleScorllView* m_view = nullptr;
     Node* m_firstAidCell = nullptr;

@@ -11,6 +11,12 @@ ServerFunctions::Function ServerFunctions::find(const std::string& name) {
     return function == all().end() ? nullptr : function->second;
 }
 
+std::vector<std::string> ServerFunctions::listNames() {
+    std::vector<std::string> names;
+    for (const auto& [name, function] : all()) names.push_back(name);
+    return names;
+}
+
 void ServerFunctions::runAll(const std::string& prefix, ServerCall& call) {
     for (const auto& [name, function] : all())
         if (name.starts_with(prefix)) function(call);

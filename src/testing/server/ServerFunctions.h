@@ -3,6 +3,7 @@
 #include <initializer_list>
 #include <map>
 #include <string>
+#include <vector>
 
 #include "testing/server/ServerCall.h"
 
@@ -25,6 +26,7 @@ public:
 
     // Null when there is none.
     static Function find(const std::string& name);
+    static std::vector<std::string> listNames();
     // Those whose names begin like this.
     static void runAll(const std::string& prefix, ServerCall& call);
 

@@ -95,11 +95,11 @@ void FunctionUnlocks::refreshForecast() {
     m_forecast->setVisible(false);
     for (const int number : splitToIntVector(getStringParam("unlockFunctionList"), "_")) {
         const auto type = static_cast<FuncUIType>(number);
-        if (!isUnlocked(type)) return showForecast(type);
+        if (!isUnlocked(type)) return _showForecastNode(type);
     }
 }
 
-void FunctionUnlocks::showForecast(FuncUIType type) {
+void FunctionUnlocks::_showForecastNode(FuncUIType type) {
     constexpr float kScale = 0.5f;
     m_forecast->setVisible(true);
     m_forecast->removeAllChildren();

@@ -19,7 +19,7 @@ public:
 private:
     void checkButton(const FuncUnlockData& condition, Node& button);
     void checkBuilding(const FuncUnlockData& condition, Node& title);
-    void showForecast(FuncUIType type);
+    void _showForecastNode(FuncUIType type);
 
     MainTownScene& m_town;
     Node& m_root;

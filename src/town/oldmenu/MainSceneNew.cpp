@@ -289,7 +289,7 @@ void MainSceneNew::wireButtons() {
 void MainSceneNew::wireArmatures() {
     const auto pressGacha = [this](bool isDown) {
         if (isDown) audio_utils::playUISound("click");
-        if (m_unlocks->isLocked(UnlockType::Gacha)) m_unlocks->showLockTips(UnlockType::Gacha, isDown);
+        if (m_unlocks->isLocked(UnlockType::Gacha)) m_unlocks->_showLockTips(UnlockType::Gacha, isDown);
     };
     const auto tapGacha = [this] {
         if (!m_isTouchEnabled || m_unlocks->isLocked(UnlockType::Gacha)) return;

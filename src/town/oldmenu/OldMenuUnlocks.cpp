@@ -70,7 +70,7 @@ void OldMenuUnlocks::check(Type type) {
     if (!button) return;
     button->addTouchEventListener([this, type](Ref*, Widget::TouchEventType touch) {
         if (touch != Widget::TouchEventType::moved)
-            showLockTips(type, touch == Widget::TouchEventType::began);
+            _showLockTips(type, touch == Widget::TouchEventType::began);
     });
 }
 
@@ -89,7 +89,7 @@ void OldMenuUnlocks::addPadlock(Type type) {
     button.addChild(padlock, 0, kPadlockName);
 }
 
-void OldMenuUnlocks::showLockTips(Type type, bool isShown) {
+void OldMenuUnlocks::_showLockTips(Type type, bool isShown) {
     const std::string name = getFunction(type).tip;
     Node* tip = m_root.getChildByName(name + "UnlockNode");
     Node* place = tip ? tip->getChildByName("descNode") : nullptr;

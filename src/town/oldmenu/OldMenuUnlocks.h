@@ -16,7 +16,7 @@ public:
     OldMenuUnlocks(Node& menu, Node& layoutRoot);
 
     bool isLocked(Type type) const { return m_locked.contains(type); }
-    void showLockTips(Type type, bool isShown);
+    void _showLockTips(Type type, bool isShown);
     // One after the other.
     void announce(Type type);
 

@@ -6,20 +6,10 @@
 #include "features/characters/popups/MakeItemResultEffectUI.h"
 #include "journeys/support/Journey.h"
 #include "record/GameRecord.h"
-#include "testing/server/ServerFunctions.h"
 
 namespace Orvanta {
 
 namespace {
-
-// No window of the game leads to the two that raise a level, so the stand-in has no answers of its own.
-const ServerFunctions kLevelAnswers{
-    {"useExpAddItem", [](ServerCall& call) { call.reply = ValueMap{{"level", 2}, {"exp", 5}, {"num", 3}}; }},
-    {"useExpAddItemEx",
-     [](ServerCall& call) {
-         call.reply = ValueMap{{"level", 2}, {"exp", 100}, {"exp_map", ValueMap{{"Consumables_exp1", 7}}}};
-     }},
-};
 
 class GrowthPopups : public Veteran {
 protected:
@@ -94,17 +84,18 @@ TEST_F(GrowthPopups, ScrollsArePlacedUpToTheNextLevel) {
     EXPECT_EQ(textOf("exp-progress"), "0/300");
 
     failOnServer("useExpAddItemEx", "");
-    tap("mt-1-ib");
+    for (int taps = 0; taps < 2; ++taps) tap("mt-1-ib");
     tap("upgrade-btn");
     EXPECT_EQ(textOf("level-label"), "Lv2");
     EXPECT_EQ(textOf("exp-progress"), "100/300");
-    EXPECT_EQ(record().getItemInfoItemCount("Consumables_exp1"), 7);
+    EXPECT_EQ(record().getItemInfoItemCount("Consumables_exp1"), scrolls - 2);
 }
 
 TEST_F(GrowthPopups, OneTapAsksForALevelOnlyWithEnoughScrolls) {
     needExperience();
-    record().addExpScroll(300);
-    const int scrolls = record().getExpScrollCount();
+    const int scrolls = 350;
+    changeOnServer([](Value& player) { player["itemMap"]["Consumables_exp1"] = scrolls; });
+    logInAgain();
     showWindow(CharUseExpUpgradeUI::create(1));
     failOnServer("useExpAddItem", "1001");
     tap("upgradeBtn");
@@ -116,10 +107,9 @@ TEST_F(GrowthPopups, OneTapAsksForALevelOnlyWithEnoughScrolls) {
 
     failOnServer("useExpAddItem", "");
     tap("upgradeBtn");
-    EXPECT_EQ(record().getExpScrollCount(), scrolls - 3);
     EXPECT_EQ(ayla().m_saveLevel, 2);
+    EXPECT_EQ(record().getExpScrollCount(), 50);
 
-    record().addExpScroll(3 - scrolls);
     tap("upgradeBtn");
     EXPECT_FALSE(topWindow());
     EXPECT_EQ(countCalls("useExpAddItem"), 2);

@@ -159,6 +159,7 @@ TEST_F(Bag, SellsPartOfEachKindOfStackAndThenTheRest) {
                                                                   {"materialGround", "Pearl_1"},
                                                                   {"fragmentGround", "Fragment_Ore_2"},
                                                                   {"petGemGround", "Extra_lantern"},
+                                                                  {"petGemGround", "Gem_Atk1"},
                                                                   {"petGemGround", "Box_wood"}};
     auto expected = money();
     openBag();

@@ -111,11 +111,7 @@ TEST_F(WhereToGet, TheOtherRowsTellTheirPlaces) {
 }
 
 TEST_F(WhereToGet, AManualsMaterialLeadsThroughTheSweepToItsStage) {
-    enter([](Value& player) {
-        player["materialMap"]["Dhamma_ink"] = 0;
-        // Before this tutorial a link leads to the map only.
-        player["guideStatusMap"]["guide_out_hard2"] = true;
-    });
+    enter([](Value& player) { player["materialMap"]["Dhamma_ink"] = 0; });
     tap("dhammaBtn");
     tap("s-1-ib");
     EXPECT_TRUE(sees("You have 0"));

@@ -7,6 +7,7 @@
 #include "server/WebServers.h"
 #include "server/transport/callCloudCode.h"
 #include "testing/server/JsonText.h"
+#include "testing/server/rules/ShopRules.h"
 
 namespace Orvanta {
 namespace {
@@ -164,6 +165,62 @@ TEST_F(FeatureFunctions, ALostDuelKeepsItsWoundsAndAnArenaFightCounts) {
     EXPECT_EQ(record().m_pveDuelCharDataMap.at(4).charInstanceId, 4);
     EXPECT_EQ(record().m_pveDuelCharDataMap.at(4).leftHp, 9);
     EXPECT_EQ(record().getSC_CurPvpEnterTimes(), 1);
+}
+
+TEST_F(FeatureFunctions, RevivalsCostGoldWhenTheFreeOnesAreUsed) {
+    prepare("vipLev", "1");
+    const int gold = record().m_saveGold;
+    for (int i = 0; i < 2; ++i)
+        EXPECT_EQ(outcomeOf<std::string>([](auto done) { WebServers::reborn(1, "stage1", 1, done); }), "1000");
+    EXPECT_EQ(record().getSC_CurFreeRebornTimes(), 1);
+    logInAgain();
+    EXPECT_EQ(record().m_saveGold, gold - 20);
+    EXPECT_EQ(record().getSC_CurFreeRebornTimes(), 1);
+}
+
+TEST_F(FeatureFunctions, ARoleIsAddedOnceForItsFragmentsWhichAlsoRaiseItsStars) {
+    const std::string role = R"({"infoId":"Girl_by"})";
+    prepare("fragmentMap", R"({"Fragment_Girl_by":19})");
+    EXPECT_EQ(codeOf("role/add", role), "1105");
+    prepare("fragmentMap", R"({"Fragment_Girl_by":200})");
+    const int id = outcomeOf<int>([](auto done) { WebServers::unlockRole("Girl_by", done); });
+    EXPECT_EQ(record().m_characterDataMap.at(id).m_infoId, "Girl_by");
+    EXPECT_EQ(codeOf("role/add", role), "1104");
+
+    EXPECT_TRUE(outcomeOf([id](auto done) { WebServers::upgradeEntStarLevelByFragmentId("Fragment_Girl_by", id, done); }));
+    logInAgain();
+    EXPECT_EQ(record().m_characterDataMap.at(id).m_saveStarLevel, 2);
+}
+
+TEST_F(FeatureFunctions, APieceTakesMaterialsAndIsBrokenDownUnlessItIsWorn) {
+    prepare("materialMap", R"({"Ore_1":3})");
+    changeOnServer([](Value& player) { player["equipMap"]["90"] = valueOfJson(R"({"id":90,"infoId":"Spear_sun","chId":-1})"); });
+    const int copper = record().m_saveCopper;
+    EXPECT_EQ(outcomeOf<std::string>([](auto done) { WebServers::reinForceEquip({{"Ore_1", 2}}, 90, done); }), "1000");
+    EXPECT_EQ(record().firstAttr_ownMaterialMap.at("Ore_1"), 1);
+    EXPECT_LT(record().m_saveCopper, copper);
+    EXPECT_GT(onServer()["equipMap"]["90"]["refining_exp"].asInt(), 0);
+
+    const auto breakDown = [this](int id) { return outcomeOf([id](auto done) { WebServers::equipBreakdown(id, {"Ore_1"}, done); }); };
+    EXPECT_FALSE(breakDown(0));
+    EXPECT_TRUE(breakDown(90));
+    EXPECT_FALSE(breakDown(90));
+    EXPECT_EQ(record().firstAttr_ownMaterialMap.at("Ore_1"), 2);
+    EXPECT_EQ(onServer()["materialMap"]["Ore_1"].asInt(), 2);
+}
+
+TEST_F(FeatureFunctions, TeaAndAReceiptPayOnce) {
+    prepare("itemMap", R"({"Consumables_tea":1})");
+    prepare("orders", jsonOfValue(ValueMap{{"receipt", readOwnRows("products").front()["itemId"]}}));
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"useSPAddItem", R"({"id":"Consumables_tea","count":1})", "energy"},
+        {"payVerify", R"({"payType":1,"data":"receipt"})", "vipExp"}};
+    for (const auto& [function, body, gain] : cases) {
+        const int before = onServer()[gain].asInt();
+        EXPECT_EQ(codeOf(function, body), "1000") << function;
+        EXPECT_NE(onServer()[gain].asInt(), before) << function;
+        EXPECT_NE(codeOf(function, body), "1000") << function;
+    }
 }
 
 }  // namespace Orvanta

@@ -73,6 +73,8 @@ TEST_F(RoadTutorial, EndsWithTheHardChapters) {
     waitFor("stageChooseNode/fightBtn");
     logInAgain();
     EXPECT_TRUE(getIsGuideDramaDone());
+    // Until then every login would begin on the hard map, and no link would open a stage.
+    EXPECT_TRUE(record().getIsCompletedByGuideId("guide_out_hard2"));
 }
 
 }  // namespace

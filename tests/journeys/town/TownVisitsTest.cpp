@@ -230,5 +230,19 @@ TEST_F(TownWays, OtherScreensReachAFeatureOnlyOnceItIsUnlocked) {
     }
 }
 
+TEST_F(TownWays, TheServerOpensForgeRaidsAndStudyRoomWhenTheyAreDue) {
+    const auto countOpen = [] {
+        return record().getFuncIsUnlock(FuncUIType::Forge) + record().getFuncIsUnlock(FuncUIType::TeamRaid) +
+               record().getFuncIsUnlock(FuncUIType::StudyRoom);
+    };
+    enterAs("veteran", [](Value& player) { setBack(player, 2, 11); });
+    EXPECT_EQ(countOpen(), 0);
+    for (const auto& [level, open] : {std::pair(11, 1), {12, 2}, {13, 3}}) {
+        changeOnServer([level = level](Value& player) { setBack(player, 3, level); });
+        logInAgain();
+        EXPECT_EQ(countOpen(), open) << level;
+    }
+}
+
 }  // namespace
 }  // namespace Orvanta

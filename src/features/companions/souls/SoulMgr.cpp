@@ -78,7 +78,7 @@ bool SoulMgr::reqUpgradeLevel(int soulId) {
         reply.read("level", m_souls[soulId].level);
     };
     const auto tell = [=, this](bool isOk) { notify(&ISoulObserver::OBS_OnSoulLevelChanged, soulId, isOk); };
-    return send(m_isRequesting, {"soulUpgrade", {{"soul_id", soulId}}, take, tell});
+    return send(m_isRequesting, {.function = "soulUpgrade", .parameters = {{"soul_id", soulId}}, .take = take, .tell = tell});
 }
 
 bool SoulMgr::reqUpgradeAdvanceLevel(int soulId) {
@@ -89,28 +89,28 @@ bool SoulMgr::reqUpgradeAdvanceLevel(int soulId) {
     const auto tell = [=, this](bool isOk) {
         notify(&ISoulObserver::OBS_OnSoulAdvanceLevelChanged, soulId, isOk);
     };
-    return send(m_isRequesting, {"soulAdvanced", {{"soul_id", soulId}}, take, tell});
+    return send(m_isRequesting, {.function = "soulAdvanced", .parameters = {{"soul_id", soulId}}, .take = take, .tell = tell});
 }
 
 bool SoulMgr::reqEquipSoul(int soulId, int charInstanceId) {
     if (!isCanEquipSoul(soulId, charInstanceId)) return false;
     const auto take = [=, this](const ReplyObject&) { m_souls[soulId].charInstanceId = charInstanceId; };
     const auto tell = [=, this](bool isOk) { notify(&ISoulObserver::OBS_OnSoulEquipChanged, soulId, isOk); };
-    return send(m_isRequesting, {"soulAttach", {{"soul_id", soulId}, {"ch_id", charInstanceId}}, take, tell});
+    return send(m_isRequesting, {.function = "soulAttach", .parameters = {{"soul_id", soulId}, {"ch_id", charInstanceId}}, .take = take, .tell = tell});
 }
 
 bool SoulMgr::reqLight() {
     if (!isMoneyEnoughForLight() && !isStarCoinEnoughForLight()) return false;
     const auto take = [this](const ReplyObject& reply) { takeSummon(reply); };
     const auto tell = [this](bool isOk) { notify(&ISoulObserver::OBS_OnSoulLightChanged, isOk); };
-    return send(m_isRequesting, {"soulSummon", {}, take, tell});
+    return send(m_isRequesting, {.function = "soulSummon", .take = take, .tell = tell});
 }
 
 bool SoulMgr::reqClaimLightRewards() {
     if (m_summon.rewards.empty()) return false;
     const auto take = [this](const ReplyObject& reply) { takeClaim(reply); };
     const auto tell = [this](bool isOk) { notify(&ISoulObserver::OBS_OnSoulLightRewardsClaimed, isOk); };
-    return send(m_isRequesting, {"soulClaimSummonReward", {}, take, tell});
+    return send(m_isRequesting, {.function = "soulClaimSummonReward", .take = take, .tell = tell});
 }
 
 bool SoulMgr::reqDecompose(int soulId, int count) {
@@ -124,7 +124,7 @@ bool SoulMgr::reqDecompose(int soulId, int count) {
         notify(&ISoulObserver::OBS_OnSoulDecomposeChanged, soulId, isOk);
     };
     return send(m_isRequesting,
-                {"soulDecompose", {{"soul", soulId}, {"item_id", material}, {"num", count}}, take, tell});
+                {.function = "soulDecompose", .parameters = {{"soul", soulId}, {"item_id", material}, {"num", count}}, .take = take, .tell = tell});
 }
 
 bool SoulMgr::reqPillage(int soulId, const SoulPillageTargetMiniData& target) {

@@ -37,8 +37,9 @@ void DailyCounter::count(ServerCall& call, int times) const {
     add(call.player()[m_countKey], times);
 }
 
-void DailyCounter::tell(ServerCall& call) const {
-    for (const char* key : {m_countKey, m_limitKey}) call.reply[key] = call.player()[key];
+void DailyCounter::tellAs(ServerCall& call, const char* countKey, const char* limitKey) const {
+    call.reply[countKey] = getCount(call);
+    call.reply[limitKey] = call.player()[m_limitKey];
 }
 
 // Filled while the program's objects are built, in any order.

@@ -23,7 +23,8 @@ public:
     // Whatever the limit.
     void count(ServerCall& call, int times = 1) const;
     // Count and limit, under the record's names.
-    void tell(ServerCall& call) const;
+    void tell(ServerCall& call) const { tellAs(call, m_countKey, m_limitKey); }
+    void tellAs(ServerCall& call, const char* countKey, const char* limitKey) const;
 
 private:
     static std::vector<const DailyCounter*>& all();

@@ -51,8 +51,19 @@ void makeFromFragments(ServerCall& call) {
     grant(call, fragment.infoId + ":1");
 }
 
-void raiseStar(ServerCall& call) {
-    Value& message = call.request["msg_val"];
+// For the same fragments, but the whole record tells of it.
+void addRole(ServerCall& call) {
+    const Fragment fragment = findFragment("Fragment_" + call.request["infoId"].asString());
+    Value& player = call.player();
+    if (ownsEntity(player, fragment.infoId)) throw Refusal{ReturnCodes::RET_ROLE_EXIST};
+    pay(player["fragmentMap"][fragment.id], fragment.requiredCount, ReturnCodes::RET_NOT_ENOUGH_COST);
+    createCharacter(player, fragment.infoId);
+    ServerFunctions::find("getAllRecord")(call);
+    for (const auto& [id, character] : player["characterEntMap"].asMap())
+        if (memberOf(character, "infoId").asString() == fragment.infoId) call.reply["ID"] = Value(id).asInt();
+}
+
+void raiseStar(ServerCall& call, Value& message) {
     const Fragment fragment = findFragment(message["id"]);
     const char* map = fragment.type == ItemType::AidRole      ? "aidEntMap"
                       : fragment.type == ItemType::PolicyRole ? "policyEntMap"
@@ -92,7 +103,9 @@ const ServerFunctions kFunctions{
     {"config rarity", [](ServerCall& call) { call.reply["rarityAdvanceCfg"] = getRarityLevels(); }},
     {"role/fragment", recruit},
     {"makeItemByFragmentId", makeFromFragments},
-    {"custom on_upgrade_star", raiseStar},
+    {"role/add", addRole},
+    {"custom on_upgrade_star", [](ServerCall& call) { raiseStar(call, call.request["msg_val"]); }},
+    {"upgradeEntStarLevelByFragmentId", [](ServerCall& call) { raiseStar(call, call.request); }},
     {"role/advance", advanceRarity},
 };
 

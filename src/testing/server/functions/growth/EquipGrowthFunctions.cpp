@@ -1,4 +1,5 @@
-// Strengthening, refining and transfer of equipment.
+// Strengthening, refining, transfer and breaking down of equipment.
+#include "config/GameTypes.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/CharacterRules.h"
@@ -7,6 +8,9 @@
 
 namespace Orvanta {
 namespace {
+
+constexpr int kCopperOfRarity = 10;
+constexpr std::size_t kMostRemains = 3;
 
 Value& findPiece(ServerCall& call, const Value& id) {
     Value& pieces = call.player()["equipMap"];
@@ -79,12 +83,50 @@ void transfer(ServerCall& call) {
     tellGrowth(call, target);
 }
 
+int getRarityOfMaterial(const std::string& id) {
+    Value item = ServerTables::findRow("data/common/Item.json", "ItemID", id);
+    if (static_cast<ItemType>(item["Type"].asInt()) != ItemType::Material) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    return item["Rarity"].asInt();
+}
+
+// Refining with materials in place of pieces.
+void reinforce(ServerCall& call) {
+    Value& player = call.player();
+    Value& piece = findPiece(call, call.request["equipInstanceId"]);
+    // A refusal tells the true stock.
+    for (const char* key : {"gold", "copper", "materialMap"}) call.reply[key] = player[key];
+    int experience = 0;
+    for (const auto& [id, count] : call.request["materialMap"].asMap()) {
+        takeMaterial(player["materialMap"], id, count.asInt());
+        experience += getRarityOfMaterial(id) * count.asInt();
+    }
+    pay(player["copper"], experience * kCopperOfRarity, ReturnCodes::RET_NOT_ENOUGH_SILVER);
+    add(piece["refining_exp"], experience);
+    refreshPiece(piece);
+    for (const char* key : {"copper", "materialMap"}) call.reply[key] = player[key];
+}
+
+// Into a few materials of the player's choice, none rarer than the piece.
+void breakDown(ServerCall& call) {
+    const Value id = call.request["equipInstanceId"];
+    const int rarity = getRarityOfPiece(findPiece(call, id));
+    const ValueList remains = call.request["materialList"].asList();
+    if (isWorn(call.player(), id) || remains.size() > kMostRemains) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    eraseMember(call.player()["equipMap"], id.asString());
+    for (const Value& material : remains) {
+        if (getRarityOfMaterial(material.asString()) > rarity) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+        grant(call, material.asString() + ":1");
+    }
+}
+
 const ServerFunctions kFunctions{
     {"config equipment", [](ServerCall& call) { call.reply["equipForceCfg"] = getStrengtheningTable(); }},
     {"strengtheningEquip", [](ServerCall& call) { strengthen(call, 1); }},
     {"autoStrengtheningEquip", [](ServerCall& call) { strengthen(call, std::numeric_limits<int>::max()); }},
     {"refiningEquip", refine},
     {"equipStrengtheningTransfer", transfer},
+    {"reinforceEquip", reinforce},
+    {"equipBreakdown", breakDown},
 };
 
 }  // namespace

@@ -106,7 +106,10 @@ void handOver(ServerCall& call) {
     add(player[kCount], 1);
 }
 
-const ServerFunctions kFunctions{{"getForgeState", tellState}, {"startForge", startForge}, {"getForgeData", handOver}};
+const ServerFunctions kFunctions{{"getForgeState", tellState}, {"startForge", startForge}, {"getForgeData", handOver},
+    // What went into it is lost.
+    {"cancelForge", [](ServerCall& call) { eraseMember(call.player(), kWaiting); }},
+};
 
 }  // namespace
 }  // namespace Orvanta

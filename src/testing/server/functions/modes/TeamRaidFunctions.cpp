@@ -40,6 +40,7 @@ void tellAssistants(ServerCall& call) {
 
 const ServerFunctions kFunctions{
     {"record assistants", tellAssistants},
+    {"getCurTeamRaidEnterTimes", [](ServerCall& call) { kEnters.tellAs(call, "curTimes", "maxTimes"); }},
     {"entering teamRaid", [](ServerCall& call) { kEnters.refuseAtLimit(call); }},
     {"getRaidTeammateData", matchTeammate},
     {"won teamRaid", countWin},

@@ -65,9 +65,9 @@ void redeemLimitedOffer(ServerCall& call) {
 }
 
 // It takes the pay screen's word for it.
-void confirmOrder(ServerCall& call) {
+void confirmOrder(ServerCall& call, const std::string& orderId) {
     Value& player = call.player();
-    const std::string id = std::exchange(player["orders"][call.request["order_id"].asString()], "done").asString();
+    const std::string id = std::exchange(player["orders"][orderId], "done").asString();
     Value product = ServerTables::findRow("stand-in/tables/products.json", "itemId", id);
     if (product.isNone()) throw Refusal{ReturnCodes::RET_VERIFY_FAILED};
     const int price = product["price"].asInt();
@@ -85,10 +85,18 @@ void confirmOrder(ServerCall& call) {
     for (const char* key : {"charge_item_time_map", "vipExp", "chargeRewards", "card_map", "activityMap"}) call.reply[key] = player[key];
 }
 
+// No app store can be asked here: an order's id stands for its receipt.
+void verifyReceipt(ServerCall& call) {
+    const int gold = call.player()["gold"].asInt();
+    confirmOrder(call, call.request["data"].asString());
+    call.reply["addCoin"] = call.player()["gold"].asInt() - gold;
+}
+
 const ServerFunctions kFunctions{
     {"payment/getSaleInfo", listProducts},
     {"payment/tovixpay", makeOrder},
-    {"checkPay", confirmOrder},
+    {"checkPay", [](ServerCall& call) { confirmOrder(call, call.request["order_id"].asString()); }},
+    {"payVerify", verifyReceipt},
 };
 
 }  // namespace

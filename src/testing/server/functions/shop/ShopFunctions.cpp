@@ -128,6 +128,7 @@ void buyTicket(ServerCall& call) {
 
 const ServerFunctions kFunctions{
     {"getRandomSoldList", listGoods},
+    {"getLastShopRefreshTime", listGoods},
     {"refreshShopList", refreshGoods},
     {"buyRandomItem", buyRandomItem},
     {"buyItem", buyItem},
