@@ -17,12 +17,14 @@ protected:
     void enter(const Preparation& prepare = nullptr) {
         enterAs("veteran", [&prepare](Value& player) {
             int id = kTempered;
-            for (const char* kind : {"Ring_tempered", "Helmet_reed", "Dagger_storm", "Armor_suit_storm", "Dagger_night"}) {
+            for (const char* kind :
+                 {"Ring_tempered", "Helmet_reed", "Dagger_storm", "Armor_suit_storm", "Dagger_night"}) {
                 player["equipMap"][std::to_string(id)] = ValueMap{{"infoId", kind}, {"id", id}, {"chId", -1}};
                 ++id;
             }
             player["equipSn"] = id;
-            for (const std::string kind : {"Ore", "Bone", "Leather", "Wood"}) player["materialMap"][kind + "_3"] = 12;
+            for (const std::string kind : {"Ore", "Bone", "Leather", "Wood"})
+                player["materialMap"][kind + "_3"] = 12;
             if (prepare) prepare(player);
         });
     }
@@ -54,6 +56,10 @@ protected:
     void returnToTown() {
         waitFor("star-richlabel");
         wait(2);
+        // The link has opened its stage, too.
+        ASSERT_TRUE(topWindow());
+        tap(isShown("close-btn") ? "close-btn" : "closeBtn");
+        wait(1);
         tap("closeBtn");
     }
 
@@ -63,7 +69,9 @@ protected:
             std::map<std::string, int> numbers = record().firstAttr_ownMaterialMap;
             for (const auto& [id, equip] : record().m_equipDataMap)
                 numbers["piece " + std::to_string(id)] = equip.getVisualBattlePoint();
-            numbers.insert({{"copper", copper()}, {"attack", power()}, {"stones", count("Consumables_shift")},
+            numbers.insert({{"copper", copper()},
+                            {"attack", power()},
+                            {"stones", count("Consumables_shift")},
                             {"forged", record().statistics_forgeSuccessTimes},
                             {"reinforced", record().statistics_reinforceTimes}});
             return numbers;
