@@ -63,7 +63,7 @@ protected:
 
     bool hasDot(const std::string& name) const { return isShown(name + "/_TopRightNoticeSpr"); }
 
-    // By its class, or by the name that it shows. How it closes is for its own journeys.
+    // By its class. How it closes is for its own journeys.
     void expectAndClose(const std::string& name) {
         if (name == "GatyaUI") return leaveGacha();
         if (name == "PveMainScene") return leaveScene("tab-btns");
@@ -71,7 +71,7 @@ protected:
         if (name == "WorldMatchMainScene") return leaveScene("timeInfoLabel");
         const auto isOnTop = [&] {
             const ModuleUI* top = topWindow();
-            return top && (std::string_view(typeid(*top).name()).ends_with(name + "E") || isShown(name));
+            return top && std::string_view(typeid(*top).name()).ends_with(name + "E");
         };
         waitUntil([&] { return isOnTop() && !isWaiting(); });
         wait(0.3f);

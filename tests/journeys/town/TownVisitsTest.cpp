@@ -225,7 +225,7 @@ TEST_F(TownWays, OtherScreensReachAFeatureOnlyOnceItIsUnlocked) {
         for (const auto& [go, window] : ways) {
             SCOPED_TRACE(window);
             go();
-            expectAndClose(isOpen ? window : "Not open yet");
+            expectAndClose(isOpen ? window : "UnlockNoticeLayer");
         }
     }
 }

@@ -21,7 +21,7 @@ const Names kOptionalFiles{
     // They lie on the device: the game writes them, or a developer puts them there.
     "cookieFile.txt", "checkConfigLog.txt", "behaviorLog.txt", "networkLog/online_cfg.txt", "screenShot_temp.jpg",
     "share.png", "platform.txt", "xw_mode.txt", "showDebugInfo.txt", "debugMode.txt", "mailBehaviorMode.txt",
-    "offlineMode.txt", "data/drama/drama_Test.txt",
+    "offlineMode.txt", "faking_mode.txt", "data/drama/drama_Test.txt",
     // Names that are never opened.
     "UI/LoadingUI/loading.csb", "UI/itemicon/achievement/UI_ach17a.png",
     // A tutorial that is missing is skipped.
@@ -58,7 +58,8 @@ protected:
 
     static Names listColumn(const std::string& file, const char* column) {
         Names values;
-        for (Value row : readRows(file)) values.insert(row[column].asString());
+        // Of two rows with one name only one would count.
+        for (Value row : readRows(file)) EXPECT_TRUE(values.insert(row[column].asString()).second) << row[column].asString() << " stands twice";
         return values;
     }
 

@@ -24,10 +24,10 @@ Names findSenders(const GameSource& source) {
     return senders;
 }
 
-// A member "function", or a constant whose name ends in "Function" or "Functions".
+// By a member "function", a request with a name, or a constant whose name ends in "Function" or "Functions".
 bool isKeptAsFunction(const Literal& literal) {
     const std::string& lead = literal.lead;
-    return lead.ends_with(".function=") || lead.ends_with("Function=") || lead.ends_with("Function[]=") ||
+    return lead.ends_with(".function=") || lead.ends_with("ServerRequestrequest(") || lead.ends_with("Function=") || lead.ends_with("Function[]=") ||
            lead.find("Functions[]={") != std::string::npos;
 }
 
