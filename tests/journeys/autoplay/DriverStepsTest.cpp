@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "battle/actors/entity/EntityObject.h"
 #include "battle/world/scene/GameFrame.h"
 #include "core/windows/RewardNoticeUI.h"
 #include "features/equipment/dhamma/DhammaManager.h"
@@ -111,6 +112,16 @@ TEST_F(DriverSteps, ALostTeamRaidLeadsToTheEasierOneAndThenToTheTower) {
     EXPECT_THAT(listBattles(), testing::ElementsAre("teamRaid2 lost 2", "teamRaid1 lost 2"));
     EXPECT_EQ(countCalls("oneKeyDoneExpRaid"), 3 + 2) << "the day's three, and a refusal for each open raid";
     EXPECT_EQ(countCalls("oneKeyDoneCoinRaid"), 1) << "a success passes over the next raid";
+}
+
+TEST_F(DriverSteps, ALostDuelAndALostArenaFightAreHeardOnceAndLeadToTheTown) {
+    enterAsIdleTester([](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, -1, -1}; });
+    cycle().modes._doLunjianStagePhase(true);
+    watchUntil([] {
+        if (isFighting()) GameFrame::currentPlayer()->setIsDie(true);
+        return cycle().m_cycleCount == 1;
+    });
+    EXPECT_THAT(listBattles(), testing::ElementsAre("stage_Duel1 lost duel_player_die", "stage_Arena lost 1"));
 }
 
 TEST_F(DriverSteps, FallenDuelistsAreResetOnceBeforeTheArena) {
