@@ -90,15 +90,16 @@ TEST_F(DriverSteps, TheResultOfABorrowedCharactersStageTapsItself) {
 
 TEST_F(DriverSteps, ANewLevelWithItsSkillLeadsBackToTheDramas) {
     enterAsIdleTester([](Value& player) {
-        player["teamLevel"] = 1;
+        player["teamLevel"] = 4;
         player["maxStageIdx"] = 10;
         player["recordInfos"]["stage11"]["passLevel"] = -1;
     });
+    record().m_teamExp = record().getNeedTeamExpToLevelUp() - 1;
     cycle().chapters._doNormalStagePhase(true);
     watchUntil(isFighting);
     GameFrame::s_pCurFrame->win("");
     watchUntil([] { return cycle().m_phase == Phase::levelUpDrama; });
-    EXPECT_GT(GameRecord::getUserLevel(), 1);
+    EXPECT_EQ(GameRecord::getUserLevel(), 5);
     EXPECT_THAT(listBattles(), testing::ElementsAre("stage11 won"));
 }
 
