@@ -95,6 +95,7 @@ TEST_F(DriverSteps, ANewLevelWithItsSkillLeadsBackToTheDramas) {
         player["recordInfos"]["stage11"]["passLevel"] = -1;
     });
     record().m_teamExp = record().getNeedTeamExpToLevelUp() - 1;
+    changeOnServer([](Value& player) { player["teamExp"] = record().m_teamExp; });
     cycle().chapters._doNormalStagePhase(true);
     watchUntil(isFighting);
     GameFrame::s_pCurFrame->win("");
