@@ -55,6 +55,30 @@ void levelUnderlines(const std::vector<Sprite*>& lines) {
     for (Sprite* line : lines) line->setPositionY(lowest);
 }
 
+bool isSpace(const Node* piece) {
+    const auto* letter = dynamic_cast<const Label*>(piece);
+    return letter && letter->getString() == " ";
+}
+
+// Chinese has no words to keep whole: its letters take three bytes or more.
+bool isPartOfWord(const Node* piece) {
+    const auto* letter = dynamic_cast<const Label*>(piece);
+    return letter && letter->getString().size() < 3 && !isSpace(piece);
+}
+
+// Takes the letters that `next` continues off the line's end, unless they fill the line.
+std::vector<Node*> takeBegunWord(std::vector<Node*>& line, const Node* next) {
+    const auto start = std::find_if_not(line.rbegin(), line.rend(), isPartOfWord).base();
+    if (!isPartOfWord(next) || start == line.begin()) return {};
+    std::vector<Node*> word(start, line.end());
+    line.erase(start, line.end());
+    return word;
+}
+
+float getRightEdge(const Node* piece) {
+    return piece->getPositionX() + piece->getContentSize().width * piece->getScale();
+}
+
 }  // namespace
 
 OrvantaRichLabel* OrvantaRichLabel::create(const std::string& text, const std::string& fontName,
@@ -287,16 +311,19 @@ void OrvantaRichLabel::_pushNode(Node* node, float leastLineHeight, float scale)
     const Size size = node->getContentSize() * scale;
     float x = m_flow.line.empty() ? 0 : m_flow.nextX + m_additionalKerning;
     const bool isTooWide = m_maxLineSize.width > 0 && x + size.width > m_maxLineSize.width;
-    if (isTooWide && !m_flow.line.empty()) {
+    if (isTooWide && !m_flow.line.empty() && !isSpace(node)) {
+        const std::vector<Node*> word = takeBegunWord(m_flow.line, node);
         _setLineNodeVecPosY();
-        x = 0;
+        const float wordStart = word.empty() ? x : word.front()->getPositionX();
+        for (Node* letter : word) letter->setPositionX(letter->getPositionX() - wordStart);
+        m_flow.line = word;
+        x -= wordStart;
     }
     if (node->getTag() != kFixedPlaceTag) node->setPositionX(x + node->getPositionX());
     m_flow.line.push_back(node);
     m_flow.lineHeight =
         std::max(m_flow.lineHeight, std::max(size.height, leastLineHeight) + m_additionalVKerning);
     m_flow.nextX = node->getPositionX() + size.width;
-    m_flow.width = std::max(m_flow.width, m_flow.nextX);
 }
 
 void OrvantaRichLabel::_setLineNodeVecPosY() {
@@ -305,6 +332,9 @@ void OrvantaRichLabel::_setLineNodeVecPosY() {
     for (Node* node : m_flow.line) {
         node->setAnchorPoint(Vec2(0, 1 - fromTop));
         node->setPositionY(-m_flow.height - height * fromTop);
+        const bool hangsOver =
+            isSpace(node) && m_maxLineSize.width > 0 && getRightEdge(node) > m_maxLineSize.width;
+        if (!hangsOver) m_flow.width = std::max(m_flow.width, getRightEdge(node));
     }
     m_flow.line.clear();
     m_flow.lineHeight = 0;

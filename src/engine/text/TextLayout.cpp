@@ -9,8 +9,8 @@ float shift(TextAlign align, float room) {
     return align == TextAlign::start ? 0 : align == TextAlign::center ? room / 2 : room;
 }
 
-bool mayBreakBetween(char32_t before, char32_t after, const TextStyle& style) {
-    return style.breakAnywhere || before == U' ' || isWide(before) || isWide(after);
+bool mayBreakBetween(char32_t before, char32_t after) {
+    return before == U' ' || isWide(before) || isWide(after);
 }
 
 }  // namespace
@@ -35,12 +35,14 @@ void TextLayout::breakLines(const std::u32string& text, Font& font, const TextSt
             pen = 0;
             continue;
         }
-        if (m_letters.size() > start && mayBreakBetween(text[i - 1], text[i], style)) {
+        const Glyph& glyph = font.getGlyph(text[i]);
+        const bool overflows = limit > 0 && pen + glyph.advance > limit;
+        // Only a word that is longer than a line is ever cut.
+        const bool isCramped = overflows && style.breakAnywhere && breakLetter <= start && text[i] != U' ';
+        if (m_letters.size() > start && (isCramped || mayBreakBetween(text[i - 1], text[i]))) {
             breakLetter = m_letters.size();
             breakAt = i;
         }
-        const Glyph& glyph = font.getGlyph(text[i]);
-        const bool overflows = limit > 0 && pen + glyph.advance > limit;
         if (overflows && text[i] != U' ' && breakLetter > start) {
             m_letters.resize(breakLetter);
             m_lines.push_back({breakLetter, widthWithoutEndSpaces()});

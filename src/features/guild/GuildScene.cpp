@@ -14,8 +14,8 @@
 #include "features/guild/GuildLooks.h"
 #include "features/guild/showGuildShop.h"
 #include "features/guild/tabs/GuildMainUI.h"
-#include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/boss/FortMainScene.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/boss/PubBossPreUIV3.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "town/hub/BuildingTouch.h"
@@ -108,7 +108,7 @@ bool GuildScene::init() {
 }
 
 void GuildScene::addCloseButton() {
-    constexpr float kInset = 80;
+    constexpr float kInset = 40;
     Button* button = Button::create("UI/Common/UI_X.png");
     button->setPosition(phoneSize.width - kInset, phoneSize.height - kInset);
     button->setAllGlobalZOrder(kGuildZOrder);

@@ -52,8 +52,10 @@ GameRecord& record() {
 
 // Null when the player lacks the character's chart, or the tables do.
 PolicyMapNode* loadBoard(const CharacterData& character) {
-    const PolicyChartData* chart = findRecord(record().m_policyDataMap, character.m_tmpUsePolicyDataInstanceId);
-    const PolicyDataInfo* info = chart ? ConfigDataManager::getInstance()->getPolicyInfoByName(chart->m_infoId) : nullptr;
+    const PolicyChartData* chart =
+        findRecord(record().m_policyDataMap, character.m_tmpUsePolicyDataInstanceId);
+    const PolicyDataInfo* info =
+        chart ? ConfigDataManager::getInstance()->getPolicyInfoByName(chart->m_infoId) : nullptr;
     return info ? loadWidget<PolicyMapNode>(info->layoutFile) : nullptr;
 }
 
@@ -78,30 +80,32 @@ void PolicyLayerV3::build() {
     setTypeName(UITypeName::Policy);
     Node* sidePanel = nullptr;
     ButtonWithLabel* autoPut = nullptr;
-    if (!initWithLayout(kLayout, {
-            bind("PolicyCharListNode", sidePanel),
-            bind("char-choose-node", m_teamRow),
-            bind("aid-choose-node", m_aidRow),
-            bind("title-name-richlabel", m_titleLabel),
-            bind("leftBookNode", m_boardHolder),
-            bind("autoPut", autoPut),
-            bind("closeBtn", m_closeButton),
-            onTap("autoPut", [this] { onAutoPutBtnClicked(); }),
-            onTap("btnNote", [] { showImageUI("UI/FuncMenuLayerRes/PolicyUI/Guize_Zf.png"); }),
-            onTap("closeBtn", [this] { _exitPolicyLayer(); }),
-        }))
+    if (!initWithLayout(
+            kLayout, {
+                         bind("PolicyCharListNode", sidePanel),
+                         bind("char-choose-node", m_teamRow),
+                         bind("aid-choose-node", m_aidRow),
+                         bind("title-name-richlabel", m_titleLabel),
+                         bind("leftBookNode", m_boardHolder),
+                         bind("autoPut", autoPut),
+                         bind("closeBtn", m_closeButton),
+                         onTap("autoPut", [this] { onAutoPutBtnClicked(); }),
+                         onTap("btnNote", [] { showImageUI("UI/FuncMenuLayerRes/PolicyUI/Guize_Zf.png"); }),
+                         onTap("closeBtn", [this] { _exitPolicyLayer(); }),
+                     }))
         return;
     autoPut->getLabel()->setAdditionalKerning(-1);
     autoPut->setBtnLabelString(localized("Auto Put"));
     autoPut->setColorType(ButtonWithLabel::ColorType::gold);
     m_autoPutButton = autoPut;
     m_bonuses = std::make_unique<PolicyBonusPanel>(*m_rootNode);
-    m_sideList = std::make_unique<PolicySideList>(*sidePanel, PolicySideList::Handlers{
-            .choose = [this](int pieceId) { putPiece(pieceId); },
-            .remove = [this] { removePiece(); },
-            .close = [this] { closeSideList(); },
-            .openCollection = [this] { openEntHandbookUI(); },
-        });
+    m_sideList =
+        std::make_unique<PolicySideList>(*sidePanel, PolicySideList::Handlers{
+                                                         .choose = [this](int pieceId) { putPiece(pieceId); },
+                                                         .remove = [this] { removePiece(); },
+                                                         .close = [this] { closeSideList(); },
+                                                         .openCollection = [this] { openEntHandbookUI(); },
+                                                     });
     bindTeamRows();
     swallowAllTouchEvent(nullptr);
 }
@@ -226,7 +230,7 @@ void PolicyLayerV3::refreshColorStaticsNum(int red, int yellow, int blue, int gr
 void PolicyLayerV3::refreshPolicyInfo() {
     const CharacterData* character = findCharacter();
     if (!character) return;
-    m_titleLabel->setString(localized("id_zfsh") + "-" + localized(character->m_saveTitle));
+    m_titleLabel->setString(localized("id_zfsh") + " - " + localized(character->m_saveTitle));
     m_titleLabel->setAllGlobalZOrder(1000);
     const int position = record().getCurRoleDataIdx(character, StageType::Normal);
     if (position < 0) return;
@@ -261,7 +265,8 @@ void PolicyLayerV3::selectSlot(int slot) {
     m_selectedSlot = slot;
     setEnableUITouch(slot == kNone);
     if (!m_board) return;
-    for (PolicyAtomNode* piece : m_board->getPieces()) piece->setIsChecked(piece == m_board->getAtomNode(slot));
+    for (PolicyAtomNode* piece : m_board->getPieces())
+        piece->setIsChecked(piece == m_board->getAtomNode(slot));
 }
 
 // A piece that lies elsewhere on the board changes places with the one on the selected slot.
@@ -273,7 +278,8 @@ void PolicyLayerV3::putPiece(int pieceId) {
     audio_utils::playUISound("cardInPosition");
 
     std::map<int, int> content = policy().m_policyMaps[policy().m_curEditIdx];
-    const auto from = std::ranges::find_if(content, [pieceId](const auto& entry) { return entry.first > 0 && entry.second == pieceId; });
+    const auto from = std::ranges::find_if(
+        content, [pieceId](const auto& entry) { return entry.first > 0 && entry.second == pieceId; });
     if (from == content.end())
         m_sideList->markOffBoard(formerId);
     else if (formerId == PolicyAtomNode::kEmpty)
@@ -342,13 +348,16 @@ void PolicyLayerV3::_dispose() {
         uploadPendingProgress();
         showVisibleBattlePointChangeEffect(false);
     });
-    if (const MainTownScene* town = MainTownScene::getSelf(); town && town->isRunning()) MainTownScene::refreshPlayerShow();
+    if (const MainTownScene* town = MainTownScene::getSelf(); town && town->isRunning())
+        MainTownScene::refreshPlayerShow();
 }
 
 void PolicyLayerV3::registerNeedToGuideNode() {
     GuideHelper* guide = m_parentGuideHelper;
     if (!guide || !m_sideList) return;
-    const auto name = [guide](Node* node, const std::string& id) { guide->registerNodeToGuideMap(node, "guide_" + id, id); };
+    const auto name = [guide](Node* node, const std::string& id) {
+        guide->registerNodeToGuideMap(node, "guide_" + id, id);
+    };
     name(m_closeButton, "policyUIClose");
     name(m_autoPutButton, "policyUIOnekeySet");
     name(m_sideList->getCloseButton(), "policyCharListClose");

@@ -32,7 +32,7 @@ void StageEnergy::refresh(int cost) {
     m_energyLabel->setString(describeEnergy(energy, GameRecord::getMaxEnergyNum()));
     m_costLabel->getParent()->removeChildByName(kStrike);
     if (m_isHalved) return showHalvedCost(cost, energy);
-    m_costLabel->setString("[]" + localized("spUse") + ":" + markNumber(cost, energy >= cost));
+    m_costLabel->setString("[]" + localized("spUse") + ": " + markNumber(cost, energy >= cost));
 }
 
 void StageEnergy::showHalvedCost(int cost, int energy) {

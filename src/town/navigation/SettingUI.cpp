@@ -17,7 +17,7 @@
 namespace Orvanta {
 namespace {
 
-constexpr float kNameWidth = 80;
+constexpr float kNameWidth = 220;
 
 void logOut() {
     if (restartAppWithCommand("logout"))

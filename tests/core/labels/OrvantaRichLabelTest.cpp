@@ -1,5 +1,6 @@
 #include "core/labels/OrvantaRichLabel.h"
 
+#include "core/labels/RichTextMarkup.h"
 #include "engine/armature/Armature.h"
 #include "engine/io/FileUtils.h"
 #include "engine/render/Image.h"
@@ -7,7 +8,6 @@
 #include "engine/scene/Scene.h"
 #include "engine/text/Label.h"
 #include "support/EngineTest.h"
-#include "core/labels/RichTextMarkup.h"
 
 namespace Orvanta {
 namespace {
@@ -88,6 +88,10 @@ TEST_F(OrvantaRichLabelTest, LettersWrapAtTheWidth) {
     };
     for (const Case& c : std::vector<Case>{{"[]abcdef", 40, {40, 40}},
                                            {"[]abcdef", 0, {60, 20}},
+                                           {"[]a bcd efg", 40, {40, 60}},
+                                           {"[]a b[fontColor=1#2#3]cd[]!", 50, {40, 40}},
+                                           {"[]abcd efgh", 40, {40, 40}},
+                                           {"a bcd efg", 40, {30, 60}},
                                            {"[]abcdef", 5, {10, 120}},
                                            {"[]ab\ncd", 100, {20, 40}},
                                            {"[]ab\\ncd/nef", 100, {20, 60}},
@@ -182,9 +186,11 @@ TEST_F(OrvantaRichLabelTest, WhatAPlayerWroteShowsAsItIs) {
 }
 
 TEST_F(OrvantaRichLabelTest, AnUnderlineLiesAtTheLowestLetterOfItsRun) {
-    const OrvantaRichLabel* label = OrvantaRichLabel::create("[underlineColor=255#0#0]ao", "fonts/fzmmt.ttf", 40, 1000);
+    const OrvantaRichLabel* label =
+        OrvantaRichLabel::create("[underlineColor=255#0#0]ao", "fonts/fzmmt.ttf", 40, 1000);
     const auto& first = dynamic_cast<Label&>(*parts(label).at(0));
-    const float lowest = std::min(first.getLineBottom(0), dynamic_cast<Label&>(*parts(label).at(1)).getLineBottom(0));
+    const float lowest =
+        std::min(first.getLineBottom(0), dynamic_cast<Label&>(*parts(label).at(1)).getLineBottom(0));
     ASSERT_GT(lowest, 0);
     EXPECT_EQ(first.getChildren().at(0)->getPositionY(), lowest);
 }

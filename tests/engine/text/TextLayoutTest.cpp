@@ -39,7 +39,8 @@ TEST(TextLayout, BreaksLines) {
     EXPECT_EQ(lines(U"one two", 0, false), Lines{U"one two"});
     EXPECT_EQ(lines(U"one two", 50, false), (Lines{U"one ", U"two"}));
     EXPECT_EQ(lines(U"one two", 30, false), (Lines{U"one ", U"two"}));
-    EXPECT_EQ(lines(U"one two", 50, true), (Lines{U"one t", U"wo"}));
+    EXPECT_EQ(lines(U"one two", 50, true), (Lines{U"one ", U"two"}));
+    EXPECT_EQ(lines(U"a longword x", 50, true), (Lines{U"a ", U"longw", U"ord x"}));
     EXPECT_EQ(lines(U"longword x", 30, false), (Lines{U"longword ", U"x"}));
     EXPECT_EQ(lines(U"武林大会", 50, false), (Lines{U"武林", U"大会"}));
     EXPECT_EQ(lines(U"ab武林", 45, false), (Lines{U"ab武", U"林"}));

@@ -34,14 +34,14 @@ TEST_F(Talents, PointsOpenNodesAcrossThePageAndStrengthenEveryone) {
     tapHastily("active-bwl");
     wait(2);
     EXPECT_EQ(index(), 8);
-    EXPECT_EQ(textOf("title-node"), "Gate one");
+    EXPECT_EQ(textOf("title-node"), "Gate\n\none");
 
     tap("auto-btn");
     wait(4);
     look("secondPage");
     EXPECT_EQ(index(), 11);
     EXPECT_EQ(points(), 0);
-    EXPECT_EQ(textOf("title-node"), "Gate two");
+    EXPECT_EQ(textOf("title-node"), "Gate\n\ntwo");
     EXPECT_GT(record().m_characterDataMap.at(2).m_power, wensPower);
     EXPECT_FALSE(find<Button>("auto-btn/Button").isTouchEnabled());
     tap("active-btn");

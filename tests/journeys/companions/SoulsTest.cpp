@@ -22,7 +22,11 @@ protected:
     void enter(const Preparation& prepare = nullptr) { enterAndOpen("soulBtn", prepare); }
     void tapTab(int number) { tap("head-btns-node/" + std::to_string(number)); }
     void chooseSoul(const char* name) { tap(beside(name, "touchBtn")); }
-    bool isGrey(int row) { return dynamic_cast<OrvantaRichLabel&>(*Screen::findAll("atk-richlabel").at(row)).getString().starts_with("[F_"); }
+    bool isGrey(int row) {
+        return dynamic_cast<OrvantaRichLabel&>(*Screen::findAll("atk-richlabel").at(row))
+            .getString()
+            .starts_with("[F_");
+    }
 
     void readHelp(const std::string& words) {
         tap("whatbtn");
@@ -51,7 +55,7 @@ TEST_F(Souls, OneIsLevelledAndAdvancedToItsEnd) {
     look("soul");
     readHelp("lends its strength");
     chooseSoul("Stone bear");
-    EXPECT_EQ(textOf("job-label"), "Suits:Swordsman,Mage");
+    EXPECT_EQ(textOf("job-label"), "Suits: Swordsman, Mage");
     const int copper = record().m_saveCopper;
     const int essence = materials("Soul_essence");
     for (const char* step : {"Upgrade", "Upgrade", "Advance", "Upgrade", "Advance", "Upgrade"}) {
@@ -96,7 +100,8 @@ TEST_F(Souls, WhatIsShortLeadsToWhereItComesFrom) {
 
 TEST_F(Souls, ItsCarrierAloneHasItsBuffsInBattle) {
     enter([](Value& player) {
-        player["soul"]["soul_info"]["0"] = ValueMap{{"level", 4}, {"advance_lv", 2}, {"atk", 50}, {"saveCharInstanceId", -1}};
+        player["soul"]["soul_info"]["0"] =
+            ValueMap{{"level", 4}, {"advance_lv", 2}, {"atk", 50}, {"saveCharInstanceId", -1}};
     });
     const int power = teamPower();
     tap("head");
@@ -163,7 +168,8 @@ TEST_F(Souls, ShardsAreBrokenDownInAChosenNumber) {
     enter();
     tapTab(3);
     const int essence = materials("Soul_essence");
-    for (const auto& [button, count] : {std::pair{"redBtn", 1}, {"maxBtn", 12}, {"addBtn", 12}, {"minBtn", 1}, {"addBtn", 2}}) {
+    for (const auto& [button, count] :
+         {std::pair{"redBtn", 1}, {"maxBtn", 12}, {"addBtn", 12}, {"minBtn", 1}, {"addBtn", 2}}) {
         tap(std::string("setNum/") + button);
         EXPECT_EQ(numberOf("numLabel"), count) << button;
     }
@@ -239,7 +245,8 @@ TEST_F(Souls, ALostPillageCountsAndTimeRestoresTheFight) {
 TEST_F(Souls, FailedRequestsLockNothingAndNamesAreNoMarkup) {
     enter();
     changeOnServer([](Value& player) {
-        changeEntry(player["soul"]["pillage"]["opp_map"]["0"], 0, [](Value& target) { target["playerName"] = "[picture=x.png]Bo"; });
+        changeEntry(player["soul"]["pillage"]["opp_map"]["0"], 0,
+                    [](Value& target) { target["playerName"] = "[picture=x.png]Bo"; });
     });
     logInAndOpen("soulBtn");
     failOnServer("soulUpgrade", "1001:1");

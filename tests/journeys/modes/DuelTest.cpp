@@ -119,7 +119,7 @@ TEST_F(Duel, TheCardsSlideAndTheTabLeadsToRulesShopAndTown) {
     look("rules");
     tapAt({568, 320});
     tap("shopBtn");
-    waitFor("Duel Shop");
+    waitFor("Duel shop");
     wait(1);
     ModuleUI::popWindow();
     wait(1);

@@ -114,7 +114,7 @@ TEST_F(Gacha, TheGuaranteePaysAndACompletingFragmentOffersTheHandbook) {
     draw("Btn3");
     look("fragment");
     EXPECT_TRUE(sees("The next one is it"));
-    EXPECT_EQ(textOf("ReturnBtn"), "Add Star");
+    EXPECT_EQ(textOf("ReturnBtn"), "Add star");
     confirm();
     draw("Btn3");
     look("hero");

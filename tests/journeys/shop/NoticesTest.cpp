@@ -23,7 +23,7 @@ class Notices : public ShopJourney {
 protected:
     // The button closes the notice, and then the action runs once.
     template <class Notice>
-    void expectAction(Notice* notice, std::function<void()> Notice::*action, const char* button) {
+    void expectAction(Notice* notice, std::function<void()> Notice::* action, const char* button) {
         int runs = 0;
         notice->*action = [&] {
             EXPECT_FALSE(topWindow());
@@ -64,7 +64,7 @@ TEST_F(Notices, SomeKnowTheirWayThemselves) {
     tap("closeBtn");
     showWindow(MtNotEnoughNoticeLayer::create("test"));
     tap("skipShopBtn");
-    waitFor("Curio Shop");
+    waitFor("Curio shop");
     tap("closeBtn");
 
     record().m_funcUnlockStatusMap.erase(FuncUIType::Tower);

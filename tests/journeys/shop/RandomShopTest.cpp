@@ -98,7 +98,8 @@ TEST_F(RandomShop, ItsTimesGoOnWhileItIsClosed) {
 
 TEST_F(RandomShop, TheOthersHaveTheirOwnTitleAndCoin) {
     enterWith(R"({"pvpCoin": 120, "duelData": {"pveDuelCoin": 70}})");
-    for (const auto& [type, title, item, rest] : {std::tuple(RandomShopType::Pvp, "Arena Shop", "Ore_2", 20), {RandomShopType::Duel, "Duel Shop", "Leather_1", 20}}) {
+    for (const auto& [type, title, item, rest] : {std::tuple(RandomShopType::Pvp, "Arena shop", "Ore_2", 20),
+                                                  {RandomShopType::Duel, "Duel shop", "Leather_1", 20}}) {
         showWindow(RandomShopLayer::getInstance(type));
         waitFor(title);
         wait(0.5f);
@@ -111,7 +112,7 @@ TEST_F(RandomShop, TheOthersHaveTheirOwnTitleAndCoin) {
         tap("closeBtn");
     }
     showWindow(RandomShopLayer::getInstance(RandomShopType::Guild));
-    waitFor("Guild Shop");
+    waitFor("Guild shop");
     wait(0.5f);
     look("guild shop");
     EXPECT_EQ(textOf("Jade_1/leftNumLabel"), "Guild level 3");
@@ -164,7 +165,8 @@ TEST_F(RandomShop, ASweepWithoutOrdersSellsThem) {
 
 TEST_F(RandomShop, PopupsShowPowerHoldingAndResult) {
     enterWith(R"({"fragmentMap": {"Fragment_ASSA_1": 7}})");
-    showWindow(ItemBuyConfirmLayer::create({.ItemId = "Fragment_ASSA_1", .PriceType = 1, .Price = 5, .Num = 1}));
+    showWindow(
+        ItemBuyConfirmLayer::create({.ItemId = "Fragment_ASSA_1", .PriceType = 1, .Price = 5, .Num = 1}));
     EXPECT_EQ(numberOf("holdingLabel"), 7);
     tap("closeBtn");
     showWindow(ItemBuyConfirmLayer::create({.ItemId = "Sword_1", .PriceType = 2, .Price = 5, .Num = 1}));
@@ -183,7 +185,8 @@ TEST_F(RandomShop, PopupsShowPowerHoldingAndResult) {
     wait(0.5f);
     look("plain frame");
     EXPECT_EQ(find("contentListView").getChildrenCount(), 2u);
-    EXPECT_EQ(numberOf("MoneyText"), ConfigDataManager::getInstance()->getItemDataByName("Ore_2")->getSellPrice(-1));
+    EXPECT_EQ(numberOf("MoneyText"),
+              ConfigDataManager::getInstance()->getItemDataByName("Ore_2")->getSellPrice(-1));
 }
 
 }  // namespace

@@ -28,7 +28,7 @@ const GameRecord& record() {
 }
 
 void addMark(Node& button) {
-    if (Node* mark = addHintMark(button, kMarkName, {70, 20})) mark->setScale(1.5f);
+    if (Node* mark = addHintMark(button, kMarkName, {84, 36})) mark->setScale(1.5f);
 }
 
 }  // namespace

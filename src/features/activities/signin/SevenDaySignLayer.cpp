@@ -29,13 +29,15 @@ const std::vector<SevenDaySignData>& gifts() {
 }  // namespace
 
 bool SevenDaySignLayer::init() {
-    if (!initWithLayout("UI/SignInUI/sevenDaySignLayer.csb", {
-            bind("rewardAllNode", m_days),
-            bind("nextTimeLabel", m_timeLabel),
-            bind("getBtn", m_getBtn),
-            labelledButton("getBtn", "GetReward", ButtonWithLabel::ColorType::gold, [this] { claim(); }),
-            onTap("closeBtn", [this] { closeIfOnTop(); }),
-        }))
+    if (!initWithLayout(
+            "UI/SignInUI/sevenDaySignLayer.csb",
+            {
+                bind("rewardAllNode", m_days),
+                bind("nextTimeLabel", m_timeLabel),
+                bind("getBtn", m_getBtn),
+                labelledButton("getBtn", "GetReward", ButtonWithLabel::ColorType::gold, [this] { claim(); }),
+                onTap("closeBtn", [this] { closeIfOnTop(); }),
+            }))
         return false;
     for (int day = 0; day < kDays; ++day) _refreshDayNode(day, false);
     swallowAllTouchEvent(nullptr);
@@ -49,8 +51,9 @@ bool SevenDaySignLayer::init() {
 
 void SevenDaySignLayer::_refreshDayNode(int day, bool isJustClaimed) {
     const SevenDaySignData* gift = day < kDays ? findRecordAt(gifts(), day) : nullptr;
+    Node* node = day < kDays ? ChildBinder(m_days).g<Node*>("rwNode" + std::to_string(day)) : nullptr;
+    if (node) node->setVisible(gift != nullptr);
     if (!gift) return;
-    Node* node = ChildBinder(m_days).g<Node*>("rwNode" + std::to_string(day));
     const ChildBinder children(node);
     auto* box = children.g<ItemBoxWithText*>("itemNode/rewardBox");
     showAnyRewardInBox(*box, gift->rewardId.substr(0, gift->rewardId.find(',')));
@@ -78,7 +81,8 @@ void SevenDaySignLayer::_updateTimeLabel(float) {
     if (!m_isCounting) return;
     m_timeLabel->setVisible(m_secondsLeft > 0);
     if (m_secondsLeft == 0) return _refreshGetBtn();
-    const std::string text = "[fontColor=59#255#30]" + getCommonTimeStrHMS(--m_secondsLeft) + "[]" + localized("id_sevenDayNextTime");
+    const std::string text = "[fontColor=59#255#30]" + getCommonTimeStrHMS(--m_secondsLeft) + "[]" +
+                             localized("id_sevenDayNextTime");
     TTFLabelHelper::setShrinkString(m_timeLabel, text, kWidth);
     m_timeLabel->setAllGlobalZOrder(1000);
 }

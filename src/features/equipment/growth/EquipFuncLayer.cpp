@@ -1,11 +1,11 @@
 #include "features/equipment/growth/EquipFuncLayer.h"
 
 #include "core/base/FindRecord.h"
+#include "core/windows/releaseKeptWindow.h"
 #include "engine/director/Scheduler.h"
 #include "engine/ui/CheckBox.h"
 #include "features/characters/window/CharInfoLayer.h"
 #include "features/equipment/EquipLookups.h"
-#include "core/windows/releaseKeptWindow.h"
 #include "features/equipment/WindowParts.h"
 #include "features/equipment/growth/EquipFuncLayerRefinTabController.h"
 #include "features/equipment/growth/EquipFuncLayerReinforceTabController.h"
@@ -35,7 +35,8 @@ const PlayerScoped kForget(releaseKeptWindow<EquipFuncLayer>);
 
 int findLeadersWeapon() {
     const CharacterData* leader = GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);
-    const int* weapon = leader ? findRecord(leader->m_saveEquipInstanceIdMap, CharacterEquipType::Weapon) : nullptr;
+    const int* weapon =
+        leader ? findRecord(leader->m_saveEquipInstanceIdMap, CharacterEquipType::Weapon) : nullptr;
     return weapon ? *weapon : -1;
 }
 
@@ -156,11 +157,12 @@ void EquipFuncLayer::registerNeedToGuideNode() {
 }
 
 bool EquipFuncLayer::initImp() {
-    const bool isBuilt = initWithLayout(kLayout, {
-                                                     bind("equip-list-node", m_list),
-                                                     onTap("closeBtn", [this] { onCloseBtnClicked(); }),
-                                                     onTap("navEquipSetBtn", [this] { onNavEquipSetBtnClicked(); }),
-                                                 });
+    const bool isBuilt =
+        initWithLayout(kLayout, {
+                                    bind("equip-list-node", m_list),
+                                    onTap("closeBtn", [this] { onCloseBtnClicked(); }),
+                                    onTap("navEquipSetBtn", [this] { onNavEquipSetBtnClicked(); }),
+                                });
     if (!isBuilt) return false;
     bindTabs();
     bindList();
@@ -191,7 +193,7 @@ void EquipFuncLayer::bindList() {
     };
     m_list->m_rowCreatedCallback = [](PackListItemNode* row, const CellItemDataInfo& cell) {
         NoticeManager::getInstance()->registerNode(StringDefine::NoticeNewEquipTab(cell.equipInstanceId), row,
-                                                   {0.5f, 0.5f});
+                                                   {0.5f, 0.5f}, {-16, -16});
     };
     refreshEquipList();
 }

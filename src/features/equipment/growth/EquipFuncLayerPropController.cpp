@@ -11,8 +11,10 @@
 namespace Orvanta {
 namespace {
 
-constexpr std::pair<const char*, int EquipData::*> kAttributes[] = {
-    {"Atk", &EquipData::m_atk}, {"Def", &EquipData::m_def}, {"Hp", &EquipData::m_hp}, {"Skill", &EquipData::m_skill}};
+constexpr std::pair<const char*, int EquipData::*> kAttributes[] = {{"Atk", &EquipData::m_atk},
+                                                                    {"Def", &EquipData::m_def},
+                                                                    {"Hp", &EquipData::m_hp},
+                                                                    {"Skill", &EquipData::m_skill}};
 
 }  // namespace
 
@@ -32,7 +34,8 @@ void EquipFuncLayerPropController::showTitleText(bool show) {
     m_title->setVisible(show);
 }
 
-void EquipFuncLayerPropController::refreshLines(const EquipData& current, const EquipData& next, bool playsEffect) {
+void EquipFuncLayerPropController::refreshLines(const EquipData& current, const EquipData& next,
+                                                bool playsEffect) {
     refreshLine(0, localized("Power"), current.getVisualBattlePoint(), next.getVisualBattlePoint());
     int used = 1;
     for (const auto& [key, value] : kAttributes)
@@ -49,9 +52,9 @@ void EquipFuncLayerPropController::refreshLine(int index, const std::string& nam
     showTitleText(false);
     const std::string start = createStringFromFormat(
         "[]%s  []%d [] [picture=UI/Common/UI_arrows.png xpos=130,0 scale=0.5]", name.c_str(), current);
-    const std::string end =
-        next > current ? createStringFromFormat("[fontColor=0#132#255]        %d(+%d)", current, next - current)
-                       : createStringFromFormat("[]        %d", current);
+    const std::string end = next > current ? createStringFromFormat("[fontColor=90#180#255]        %d (+%d)",
+                                                                    current, next - current)
+                                           : createStringFromFormat("[]        %d", current);
     const Line& line = m_lines[index];
     line.label->setString(start + end);
     line.label->setVisible(true);

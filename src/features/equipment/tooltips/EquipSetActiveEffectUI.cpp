@@ -31,7 +31,8 @@ void tellClosed() {
 // Those that are worn come first.
 std::vector<std::string> listPieces(const EquipSetInfo& set, std::vector<std::string> ids) {
     for (const auto& [id, kind] : ConfigDataManager::getInstance()->m_equipInfoMap) {
-        if (kind.equipSetId == set.Id && ids.size() < kMostPieces && isInVector(ids, id) < 0) ids.push_back(id);
+        if (kind.equipSetId == set.Id && ids.size() < kMostPieces && isInVector(ids, id) < 0)
+            ids.push_back(id);
         if (std::ssize(ids) >= equip_texts::setPieceTotal(set)) break;
     }
     return ids;
@@ -58,14 +59,16 @@ bool EquipSetActiveEffectUI::init(const std::string& setId, std::vector<std::str
 
     wornIds.resize(std::min(wornIds.size(), kMostPieces));
     const int wornCount = static_cast<int>(wornIds.size());
-    name->setString(createStringFromFormat("%s%d/%d", set->Title.c_str(), wornCount, equip_texts::setPieceTotal(*set)));
+    name->setString(
+        createStringFromFormat("%s %d/%d", set->Title.c_str(), wornCount, equip_texts::setPieceTotal(*set)));
     name->setColor(getRarityColor(set->Rarity));
     effects->setString(equip_texts::setEffectLines(*set, wornCount));
     const std::vector<std::string> pieces = listPieces(*set, wornIds);
     showPieces(pieces, wornIds.size());
 
     setAllCOE(hint);
-    hint->runAction(actions::repeatForever(actions::sequence({actions::fadeIn(0.5f), actions::fadeOut(0.5f)})));
+    hint->runAction(
+        actions::repeatForever(actions::sequence({actions::fadeIn(0.5f), actions::fadeOut(0.5f)})));
     hint->setVisible(pieces.size() > wornIds.size() && !dramas().isDramaPlaying());
     reposToCenter();
     setAllGlobalZOrder(kMaskZOrder + 1);

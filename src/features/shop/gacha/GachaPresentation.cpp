@@ -22,7 +22,8 @@ namespace Orvanta {
 namespace {
 
 void announce(const GachaCard& card) {
-    if (card.kind != GachaCard::Kind::coins) OverlapHint::checkAndShowGachaRollText(card.name, card.rarity, static_cast<int>(card.kind));
+    if (card.kind != GachaCard::Kind::coins)
+        OverlapHint::checkAndShowGachaRollText(card.name, card.rarity, static_cast<int>(card.kind));
 }
 
 // Says how many are missing, and offers the handbook when none is.
@@ -30,24 +31,29 @@ void showFragmentProgress(GatyaResultLayer& window, const std::string& fragmentI
     bool upgrade = false;
     const int missing = ConfigDataManager::getInstance()->getFragmentLeftCompletedNum(fragmentId, upgrade);
     if (missing > 0)
-        return window.showProgressText(localized(upgrade ? "id_fragment_upgradeStar_left_num_%d" : "id_fragment_get_left_num_%d", missing));
+        return window.showProgressText(localized(
+            upgrade ? "id_fragment_upgradeStar_left_num_%d" : "id_fragment_get_left_num_%d", missing));
     window.showProgressText(localized(upgrade ? "id_fragment_can_upgradeStar" : "id_fragment_can_get"));
-    if (GameRecord::getInstance()->getFuncIsUnlock(FuncUIType::Hero)) window.showGetFragmentBtn(true, upgrade);
+    if (GameRecord::getInstance()->getFuncIsUnlock(FuncUIType::Hero))
+        window.showGetFragmentBtn(true, upgrade);
 }
 
 std::string colorOfQuality(int quality) {
-    constexpr const char* kColors[] = {"30#255#0", "0#255#255", "230#0#255", "255#180#0"};
+    constexpr const char* kColors[] = {"30#255#0", "0#255#255", "225#130#255", "255#180#0"};
     if (quality < 21 || quality > 100) return "";
     return std::string("[fontColor=") + kColors[(quality - 21) / 20] + "]";
 }
 
 std::string describe(const ReplaceData& duplicate) {
-    static const std::map<std::string, std::string> kKinds{
-        {"Character", "RoleList_Main"}, {"PolicyEnt", "RoleList_Policy"}, {"AidEnt", "RoleList_Aid"}, {"Policy", "Policy"}};
+    static const std::map<std::string, std::string> kKinds{{"Character", "RoleList_Main"},
+                                                           {"PolicyEnt", "RoleList_Policy"},
+                                                           {"AidEnt", "RoleList_Aid"},
+                                                           {"Policy", "Policy"}};
     const std::string* kind = findRecord(kKinds, duplicate.kind);
     const std::string coin = getCoinIconPath(duplicate.isGold ? CoinType::Gold : CoinType::Copper);
-    return "[]" + localized("id_gatyaReplace_%s", kind ? localized(*kind) : "") + colorOfQuality(duplicate.quality) +
-           localized(duplicate.id) + "[]" + localized("id_gatyaReplaceGet") + "[picture=" + coin + "][fontColor=255#255#0]" +
+    return "[]" + localized("id_gatyaReplace_%s", kind ? localized(*kind) : "") +
+           colorOfQuality(duplicate.quality) + localized(duplicate.id) + "[]" +
+           localized("id_gatyaReplaceGet") + "[picture=" + coin + "][fontColor=255#255#0]" +
            std::to_string(duplicate.amount);
 }
 
@@ -74,7 +80,8 @@ void GachaPresentation::_showResultMore(GachaType type) const {
     for (const GachaCard& card : m_results.createCards(10)) {
         window->_layoutCardNodeMore(card);
         if (!card.isDefault) announce(card);
-        if (type == GachaType::Rare && card.isOfHero && card.rarity >= 1) window->setMustGetText(localized("id_gc_must_get"));
+        if (type == GachaType::Rare && card.isOfHero && card.rarity >= 1)
+            window->setMustGetText(localized("id_gc_must_get"));
     }
     open(*window, 3);
 }
@@ -105,7 +112,9 @@ void GachaPresentation::_showSameCharGetNotice() const {
         m_scene.addChild(line);
         line->setAllGlobalZOrder(1500);
         setAllCOE(line);
-        line->runAction(actions::sequence({actions::delay(delay++), actions::show(), actions::moveBy(1.5f, {0, 50}), actions::delay(0.2f), actions::removeSelf()}));
+        line->runAction(
+            actions::sequence({actions::delay(delay++), actions::show(), actions::moveBy(1.5f, {0, 50}),
+                               actions::delay(0.2f), actions::removeSelf()}));
         line->runAction(actions::fadeOut(1.5f));
     }
 }

@@ -24,13 +24,16 @@ bool BroadcastMessageUI::init() {
         onAddSpeakerBtnClicked();
     };
     swallowAllTouchEvent(nullptr);
-    if (!initWithLayout("UI/ChatUI/BroadcastMessageUI.csb", {
-            labelledButton("send-bwl", "LC_SEND", ButtonWithLabel::ColorType::gold, [this] { onSendBtnClicked(); }),
-            bindTypingField("input-textfield", m_inputField, "click for input,20 words limits", kMostCharacters),
-            onTap("close-btn", [this] { closeWindow(); }),
-            onTap("add-btn", buy),
-            bind("speeker-count-node", countPlace),
-        }))
+    if (!initWithLayout("UI/ChatUI/BroadcastMessageUI.csb",
+                        {
+                            labelledButton("send-bwl", "LC_SEND", ButtonWithLabel::ColorType::gold,
+                                           [this] { onSendBtnClicked(); }),
+                            bindTypingField("input-textfield", m_inputField,
+                                            "click for input,20 words limits", kMostCharacters),
+                            onTap("close-btn", [this] { closeWindow(); }),
+                            onTap("add-btn", buy),
+                            bind("speeker-count-node", countPlace),
+                        }))
         return false;
     m_countLabel = TTFLabelHelper::createRichLabel("", 26, 99999);
     m_countLabel->setDefaultOutLineSize(2);
@@ -48,14 +51,15 @@ void BroadcastMessageUI::update(float) {
 
 void BroadcastMessageUI::showCount() {
     m_shownCount = ChatUI::getSpeakerCount();
-    m_countLabel->setString(createStringFromFormat("[fontColor=255#200#59]%s:[fontColor=255#0#0]%d",
+    m_countLabel->setString(createStringFromFormat("[fontColor=255#200#59]%s: [fontColor=255#0#0]%d",
                                                    localized("left speaker count").c_str(), m_shownCount));
 }
 
 void BroadcastMessageUI::onSendBtnClicked() {
     if (ChatUI::getSpeakerCount() < 1) return onAddSpeakerBtnClicked();
     if (!checkTypedLine(*m_inputField)) return;
-    if (ChatMgr::getInstance()->sendMessageToWorld(m_inputField->getString(), ChatMessageType::Speaker, 0) && isOnTop())
+    if (ChatMgr::getInstance()->sendMessageToWorld(m_inputField->getString(), ChatMessageType::Speaker, 0) &&
+        isOnTop())
         popWindow();
 }
 

@@ -45,7 +45,8 @@ RankUI::~RankUI() = default;
 bool RankUI::init() {
     Widget* closeBtn = nullptr;
     Node* rankPlace = nullptr;
-    if (!initWithLayout("UI/RankUI/RankLayer.csb", {bind("closeBtn", closeBtn), bind("listView", m_list), bind("myRankNode", rankPlace)}))
+    if (!initWithLayout("UI/RankUI/RankLayer.csb", {bind("closeBtn", closeBtn), bind("listView", m_list),
+                                                    bind("myRankNode", rankPlace)}))
         return false;
     closeBtn->addTouchEventListener([this](Ref*, Widget::TouchEventType) {
         if (isOnTop()) popWindow();
@@ -69,7 +70,8 @@ bool RankUI::init() {
 void RankUI::addTypeButtons() {
     for (const RankTypeEnum type : {kPlayers, kGuilds})
         if (Node* slot = getTypeSlot(type))
-            slot->addChild(RankUIBtn::create(static_cast<int>(type), [this, type](int) { initRankView(type); }), 100);
+            slot->addChild(
+                RankUIBtn::create(static_cast<int>(type), [this, type](int) { initRankView(type); }), 100);
     ArmatureDataManager::instance().addFile("UI/Common/UI_Jiantou.ExportJson");
     m_selectArrow = Armature::create("UI_Jiantou");
 }
@@ -100,7 +102,8 @@ std::string RankUI::getBoardId() const {
 }
 
 Node* RankUI::getTypeSlot(RankTypeEnum type) const {
-    return ChildBinder(m_rootNode).optional<Node*>(createStringFromFormat("leftAllNode/rankTypeNode_%d", static_cast<int>(type)));
+    return ChildBinder(m_rootNode)
+        .optional<Node*>(createStringFromFormat("leftAllNode/rankTypeNode_%d", static_cast<int>(type)));
 }
 
 void RankUI::initRankView(RankTypeEnum type) {
@@ -126,7 +129,8 @@ void RankUI::_showSelectEffect() {
     m_selectArrow->setAllGlobalZOrder(getGlobalZOrder());
 }
 
-void RankUI::OBS_OnRankRefresh(const std::string& boardId, const std::vector<LeaderBoardData>& rows, int version) {
+void RankUI::OBS_OnRankRefresh(const std::string& boardId, const std::vector<LeaderBoardData>& rows,
+                               int version) {
     if (boardId != getBoardId()) return;
     if (std::exchange(m_boardVersions[boardId], version) != version) m_list->removeAllItems();
     m_rows = rows;
@@ -142,7 +146,8 @@ void RankUI::OBS_OnRankUnavailable(const std::string& boardId) {
 void RankUI::showEmptyBoard() {
     reveal();
     if (m_curType == kPlayers)
-        showCommonAlert("", localized("id_rankList_empty"), [window = RefPtr(this)] { window->closeWindow(); }, true);
+        showCommonAlert(
+            "", localized("id_rankList_empty"), [window = RefPtr(this)] { window->closeWindow(); }, true);
 }
 
 void RankUI::update(float) {
@@ -151,7 +156,8 @@ void RankUI::update(float) {
     Widget* node = count < m_rows.size() ? _createRankNode(m_rows[count]) : nullptr;
     if (node) {
         const LeaderBoardData& row = m_rows[count];
-        if (m_curType == kPlayers && row.recordId == WebServers::getInstance()->getCurrentRecordId()) _setPlayerRank(row.rank);
+        if (m_curType == kPlayers && row.recordId == WebServers::getInstance()->getCurrentRecordId())
+            _setPlayerRank(row.rank);
         m_list->pushBackCustomItem(node);
         node->setAllGlobalZOrder(getGlobalZOrder());
     } else {
@@ -175,9 +181,10 @@ void RankUI::takeSelfRank(const LeaderBoardData& row) {
     LeaderBoardDataManager::getInstance()->m_curPlayerData = row;
     m_selfRank = row.rank;
     _setPlayerRank(m_selfRank);
-    WebServers::getSelfGuildRank(RankUIDataManager::getLeaderBoardIDByType(kGuilds), [window = RefPtr(this)](const std::string&, int rank, int) {
-        if (window->isRunning()) window->takeGuildRank(rank);
-    });
+    WebServers::getSelfGuildRank(RankUIDataManager::getLeaderBoardIDByType(kGuilds),
+                                 [window = RefPtr(this)](const std::string&, int rank, int) {
+                                     if (window->isRunning()) window->takeGuildRank(rank);
+                                 });
 }
 
 void RankUI::takeGuildRank(int rank) {
@@ -188,11 +195,13 @@ void RankUI::takeGuildRank(int rank) {
 
 std::string RankUI::_getRankRichStr(int rank) const {
     const auto text = [](const char* key, const std::string& value) {
-        return "[fontColor=255#200#59]" + localized(key) + ":[fontColor=255#0#0]" + value;
+        return "[fontColor=255#200#59]" + localized(key) + ": [fontColor=255#0#0]" + value;
     };
     if (m_curType == kGuilds)
-        return m_guildRank == kNoRank ? localized("id_not_join_guild") : text("id_SelfGuildRank", std::to_string(m_guildRank));
-    return text("PlayerRank", rank == kNoRank ? ">" + std::to_string(ranks().getMaxSize()) : std::to_string(rank));
+        return m_guildRank == kNoRank ? localized("id_not_join_guild")
+                                      : text("id_SelfGuildRank", std::to_string(m_guildRank));
+    return text("PlayerRank",
+                rank == kNoRank ? ">" + std::to_string(ranks().getMaxSize()) : std::to_string(rank));
 }
 
 void RankUI::_setPlayerRank(int rank) {
@@ -200,8 +209,10 @@ void RankUI::_setPlayerRank(int rank) {
 }
 
 Widget* RankUI::_createRankNode(const LeaderBoardData& row) {
-    const RankRowActions actions{[this, id = row.recordId] { thumbUp(id); }, [this, row] { askForDetails(row); }};
-    return (m_curType == kGuilds ? createGuildRankRow : createPowerRankRow)(row, getThumbUpState(row), actions);
+    const RankRowActions actions{[this, id = row.recordId] { thumbUp(id); },
+                                 [this, row] { askForDetails(row); }};
+    return (m_curType == kGuilds ? createGuildRankRow : createPowerRankRow)(row, getThumbUpState(row),
+                                                                            actions);
 }
 
 ThumbUpState RankUI::getThumbUpState(const LeaderBoardData& row) const {
@@ -209,21 +220,23 @@ ThumbUpState RankUI::getThumbUpState(const LeaderBoardData& row) const {
     const bool isGuild = m_curType == kGuilds;
     if (row.thumbUp) return ThumbUpState::given;
     if (isGuild ? row.rank == m_guildRank : isOwnRecord(row.recordId)) return ThumbUpState::own;
-    const std::string& favoured = isGuild ? record.getCurGuildFavorRecordId() : record.getCurUserFavorRecordId();
+    const std::string& favoured =
+        isGuild ? record.getCurGuildFavorRecordId() : record.getCurUserFavorRecordId();
     return favoured.empty() ? ThumbUpState::open : ThumbUpState::usedUp;
 }
 
 void RankUI::thumbUp(const std::string& recordId) {
     if (!m_thumbedBoards.insert(getBoardId()).second) return;
-    WebServers::rankThumpUp(getBoardId(), recordId, [window = RefPtr(this)](bool isOk, const std::string& boardId, const auto& rows) {
-        window->m_thumbedBoards.erase(boardId);
-        if (!isOk) return;
-        ranks().clearLearderBoardTmpMap();
-        if (!window->isRunning() || boardId != window->getBoardId()) return;
-        window->m_rows = rows;
-        window->m_list->removeAllItems();
-        window->scheduleUpdate();
-    });
+    WebServers::rankThumpUp(getBoardId(), recordId,
+                            [window = RefPtr(this)](bool isOk, const std::string& boardId, const auto& rows) {
+                                window->m_thumbedBoards.erase(boardId);
+                                if (!isOk) return;
+                                ranks().clearLearderBoardTmpMap();
+                                if (!window->isRunning() || boardId != window->getBoardId()) return;
+                                window->m_rows = rows;
+                                window->m_list->removeAllItems();
+                                window->scheduleUpdate();
+                            });
 }
 
 void RankUI::askForDetails(const LeaderBoardData& row) {

@@ -12,6 +12,7 @@ namespace Orvanta {
 namespace {
 
 constexpr float kCardGap = 60;
+constexpr float kFrameWidth = 24;
 // Of its own width, to the left of its place in the layout.
 constexpr float kListShift = 0.34f;
 
@@ -41,7 +42,7 @@ void WantedListWindow::_initListView() {
         m_list->pushBackCustomItem(createListCell(card, {size.width + kCardGap, size.height}));
         total += size.width + kCardGap;
     }
-    const float width = std::min(total, Director::instance().getWinSize().width);
+    const float width = std::min(total, Director::instance().getWinSize().width - 2 * kFrameWidth);
     m_list->setTouchEnabled(total > width);
     m_list->setContentSize({width, m_list->getContentSize().height});
     m_list->setPositionX(m_listX - kListShift * width);

@@ -22,38 +22,45 @@ constexpr int kDrawStep = -1;
 ChildBinding floating(const std::string& name) {
     return [name](const ChildBinder& children) {
         using namespace actions;
-        if (Node* node = children.g<Node*>(name)) node->runAction(repeatForever(sequence({moveBy(0.7f, {0, 5}), moveBy(1.5f, {0, -5})})));
+        if (Node* node = children.g<Node*>(name))
+            node->runAction(repeatForever(sequence({moveBy(0.7f, {0, 5}), moveBy(1.5f, {0, -5})})));
     };
 }
 
 }  // namespace
 
 bool ActivitGachaTab::init(const ActivityInfo* activity) {
-    const bool isBuilt = initWithLayout(activity, "UI/ActivityUI/ActivityGachaTabNode.csb", {
-        bindChests(),
-        bind("item-sprite", m_itemSprite),
-        floating("item-sprite"),
-        floating("gacha-bg-frame"),
-        floating("gacha-bg-frame2"),
-        labelledButton("gacha-btn", "Free", ButtonWithLabel::ColorType::red, [this] { onBtnClicked(); }),
-        onTap("whatbtn", [] { HelpDetailLayer::presentByFile("data/activity/activityGachaInfoExplain.txt"); }),
-    });
+    const bool isBuilt = initWithLayout(
+        activity, "UI/ActivityUI/ActivityGachaTabNode.csb",
+        {
+            bindChests(),
+            bind("item-sprite", m_itemSprite),
+            floating("item-sprite"),
+            floating("gacha-bg-frame"),
+            floating("gacha-bg-frame2"),
+            labelledButton("gacha-btn", "Free", ButtonWithLabel::ColorType::red, [this] { onBtnClicked(); }),
+            onTap("whatbtn",
+                  [] { HelpDetailLayer::presentByFile("data/activity/activityGachaInfoExplain.txt"); }),
+        });
     if (isBuilt) updateData(kNone);
     return isBuilt;
 }
 
 void ActivitGachaTab::updateData(int openedChest) {
     const ActivityBasicInfo& basic = m_activity->basic;
-    redraw({basic.cost < 1 ? showRedButton("gacha-btn", "Free", true) : showGoldPrice("gacha-btn", "lianbao", std::to_string(basic.cost)),
+    redraw({basic.cost < 1 ? showRedButton("gacha-btn", "Free", true)
+                           : showGoldPrice("gacha-btn", "lianbao", std::to_string(basic.cost)),
             showText("day-richlabel", localized("id_liaobao_%d_t", basic.progress))});
     updateBags(openedChest);
     if (m_lastDrawItem.empty()) return;
-    redraw({showPicture("item-sprite", avatar2AvatarSmall(ConfigDataManager::getInstance()->getItemDataByName(m_lastDrawItem)->SrcName))});
+    redraw({showPicture(
+        "item-sprite",
+        avatar2AvatarSmall(ConfigDataManager::getInstance()->getItemDataByName(m_lastDrawItem)->SrcName))});
     m_itemSprite->setScale(0.9f);
 }
 
 std::string ActivitGachaTab::describeTarget(int target) const {
-    return localized("day%d", target);
+    return localized("id_ac_draws_%d", target);
 }
 
 void ActivitGachaTab::onBtnClicked() {
@@ -78,9 +85,10 @@ void ActivitGachaTab::playDrawEffect() {
         if (!m_drawEffect) return showDrawnItem();
         m_drawEffect->setPosition(m_itemSprite->getPosition());
         m_drawEffect->setAllGlobalZOrder(getGlobalZOrder());
-        m_drawEffect->getAnimation()->setMovementHandler([this](Armature*, MovementEventType event, const std::string&) {
-            if (event == MovementEventType::complete) showDrawnItem();
-        });
+        m_drawEffect->getAnimation()->setMovementHandler(
+            [this](Armature*, MovementEventType event, const std::string&) {
+                if (event == MovementEventType::complete) showDrawnItem();
+            });
         addChild(m_drawEffect);
     }
     m_drawEffect->getAnimation()->play("Lianbao");

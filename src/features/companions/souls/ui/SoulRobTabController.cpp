@@ -17,13 +17,14 @@ constexpr char kGreen[] = "0#255#0";
 constexpr char kRed[] = "255#0#0";
 
 std::string captioned(const char* captionKey, const char* color, const std::string& value) {
-    return "[]" + localized(captionKey) + ":[fontColor=" + color + "]" + value;
+    return "[]" + localized(captionKey) + ": [fontColor=" + color + "]" + value;
 }
 
 }  // namespace
 
 void SoulRobTabController::onStartup() {
-    bindChildren(&m_content, {bind("rob-listview", m_targets), bind("count-label", m_countLabel), bind("time-label", m_timeLabel)});
+    bindChildren(&m_content, {bind("rob-listview", m_targets), bind("count-label", m_countLabel),
+                              bind("time-label", m_timeLabel)});
 }
 
 void SoulRobTabController::refreshUI() {
@@ -46,7 +47,8 @@ void SoulRobTabController::update(float dt) {
 
 void SoulRobTabController::refreshTime() {
     const SoulMgr& souls = *SoulMgr::getInstance();
-    m_timeLabel->setString(captioned("id_soul_xchfsj", kGreen, getCommonTimeStrMS(souls.getPillageColdSeconds())));
+    m_timeLabel->setString(
+        captioned("id_soul_xchfsj", kGreen, getCommonTimeStrMS(souls.getPillageColdSeconds())));
     m_timeLabel->setVisible(!souls.isMaxPillageCount());
 }
 

@@ -37,8 +37,9 @@ SoulMgr& souls() {
 
 std::string listJobs(const std::set<JobType>& jobs) {
     std::string names;
-    for (const JobType job : jobs) names += (names.empty() ? "" : ",") + localized("job_" + getJobTypeString(job));
-    return localized("id_job") + ":" + names;
+    for (const JobType job : jobs)
+        names += (names.empty() ? "" : ", ") + localized("job_" + getJobTypeString(job));
+    return localized("id_job") + ": " + names;
 }
 
 void showNoMaterial(ItemBoxWithText& box) {
@@ -63,10 +64,11 @@ bool checkMeans(bool hasCopper, bool hasMaterials, const char* materialsKey) {
 
 void SoulSoulTabController::onStartup() {
     bindChildren(&m_content, {
-        bind("advanceListview", m_advanceList),
-        bind("head", m_head),
-        labelledButton("levelup-bwl", m_levelUpBtn, "Upgrade", [this] { onLevelupBtnClicked(); }),
-    });
+                                 bind("advanceListview", m_advanceList),
+                                 bind("head", m_head),
+                                 labelledButton("levelup-bwl", m_levelUpBtn, "Upgrade",
+                                                [this] { onLevelupBtnClicked(); }),
+                             });
     for (std::size_t slot = 0; slot < m_materials.size(); ++slot)
         ChildBinder(&m_content).b(&m_materials[slot], "ing" + std::to_string(slot));
     onBoxClick(*m_head, [this] { onHeadIconClicked(); });
@@ -92,15 +94,15 @@ void SoulSoulTabController::refreshProps() {
         return showText(name, localized(nameKey) + "+" + std::to_string(value));
     };
     bindChildren(&m_content, {
-        showText("power-richlabel", localized("id_total_power_%d", soul.getPower())),
-        showText("level-label", localized("id_dj_%dj", soul.level)),
-        showText("advance-label", localized("id_pj_%dj", soul.advanceLevel)),
-        showText("job-label", listJobs(souls().getSoulCfg(getCurSoulId()).jobs)),
-        stat("atk-label", "Atk", soul.atk),
-        stat("def-label", "Def", soul.def),
-        stat("hp-label", "Hp", soul.hp),
-        stat("skill-label", "Skill", soul.skill),
-    });
+                                 showText("power-richlabel", localized("id_total_power_%d", soul.getPower())),
+                                 showText("level-label", localized("id_dj_%dj", soul.level)),
+                                 showText("advance-label", localized("id_pj_%dj", soul.advanceLevel)),
+                                 showText("job-label", listJobs(souls().getSoulCfg(getCurSoulId()).jobs)),
+                                 stat("atk-label", "Atk", soul.atk),
+                                 stat("def-label", "Def", soul.def),
+                                 stat("hp-label", "Hp", soul.hp),
+                                 stat("skill-label", "Skill", soul.skill),
+                             });
 }
 
 void SoulSoulTabController::refreshAttachHead() {
@@ -127,7 +129,7 @@ void SoulSoulTabController::refreshMaterialSlot() {
 }
 
 void SoulSoulTabController::refreshMaterialSlots(const std::vector<Ingredient>& materials) {
-    for (int slot = 0; ItemBoxWithText* box : m_materials) {
+    for (int slot = 0; ItemBoxWithText * box : m_materials) {
         const Ingredient* material = findRecordAt(materials, slot++);
         if (material && ConfigDataManager::getInstance()->getMaterialInfoByName(material->id))
             showMaterial(*box, *material);
@@ -147,14 +149,17 @@ void SoulSoulTabController::refreshCostLabel() {
 
 void SoulSoulTabController::refreshLevelupBtn() {
     const bool isAtTop = souls().isMaxLevelAndAdvance(getCurSoulId());
-    m_levelUpBtn->setBtnLabelString(localized(isAtTop ? "id_yimanji" : isAdvanceNext() ? "Advance" : "Upgrade"));
+    m_levelUpBtn->setBtnLabelString(localized(isAtTop           ? "id_yimanji"
+                                              : isAdvanceNext() ? "Advance"
+                                                                : "Upgrade"));
     m_levelUpBtn->setAvailable(!isAtTop);
 }
 
 void SoulSoulTabController::refreshAdvanceList() {
     m_advanceList->removeAllItems();
     for (const SoulAdvanceLevelCfg& cfg : souls().getSoulCfg(getCurSoulId()).advances)
-        if (Widget* row = cfg.quality >= 1 ? createAdvanceProp(cfg.quality) : nullptr) m_advanceList->pushBackCustomItem(row);
+        if (Widget* row = cfg.quality >= 1 ? createAdvanceProp(cfg.quality) : nullptr)
+            m_advanceList->pushBackCustomItem(row);
 }
 
 Widget* SoulSoulTabController::createAdvanceProp(int advanceLevel) const {
@@ -168,21 +173,24 @@ void SoulSoulTabController::onLevelupBtnClicked() {
 
 void SoulSoulTabController::reqUpgrade() {
     const int soulId = getCurSoulId();
-    if (checkMeans(souls().isMoneyEnoughForUpgradeLevel(soulId), souls().isIngredientEnoughForUpgradeLevel(soulId),
-                   "id_soul_not_enought_material_lv"))
+    if (checkMeans(souls().isMoneyEnoughForUpgradeLevel(soulId),
+                   souls().isIngredientEnoughForUpgradeLevel(soulId), "id_soul_not_enought_material_lv"))
         souls().reqUpgradeLevel(soulId);
 }
 
 void SoulSoulTabController::reqAdvance() {
     const int soulId = getCurSoulId();
     if (checkMeans(souls().isMoneyEnoughtForUpgradeAdvanceLevel(soulId),
-                   souls().isIngredientEnoughForUpgradeAdvanceLevel(soulId), "id_soul_not_enought_material_av"))
+                   souls().isIngredientEnoughForUpgradeAdvanceLevel(soulId),
+                   "id_soul_not_enought_material_av"))
         souls().reqUpgradeAdvanceLevel(soulId);
 }
 
 void SoulSoulTabController::showChooseRoleAttachRoleUI() {
     // The window keeps this controller alive.
-    const auto pick = [this, window = RefPtr(&m_window)](int id, CharListItemNode* item) { onRolePicked(id, item); };
+    const auto pick = [this, window = RefPtr(&m_window)](int id, CharListItemNode* item) {
+        onRolePicked(id, item);
+    };
     m_chooser = showWindow(StageRoleChooseListView::create(
         StageType::Normal, souls().getSoulData(getCurSoulId()).charInstanceId, RoleType::Character, pick,
         UITypeName::None, souls().getSoulCfg(getCurSoulId()).jobs));
@@ -196,8 +204,8 @@ void SoulSoulTabController::chooseRoleAttachRole(int charInstanceId) {
 void SoulSoulTabController::showNotEnoughtMaterialUI(const std::string& itemId) {
     if (!m_window.isOnTop()) return;
     const bool isYield = souls().canGetFromDecompose(itemId);
-    ConfirmNoticeLayer* notice =
-        showWindow(ConfirmNoticeLayer::create(localized(isYield ? "id_soul_nav_fenjie_tip" : "id_soul_nav_zhaohuan_tip")));
+    ConfirmNoticeLayer* notice = showWindow(ConfirmNoticeLayer::create(
+        localized(isYield ? "id_soul_nav_fenjie_tip" : "id_soul_nav_zhaohuan_tip")));
     if (!notice) return;
     notice->m_confirmCallback = [window = RefPtr(&m_window), isYield] {
         isYield ? window->navToDecomposeTab() : window->navToGachaTab();
@@ -234,8 +242,10 @@ void SoulSoulTabController::offerRecruiting(const std::string& characterId) {
     CharRecruitInfoUI* offer = showUnlockRoleUI(characterId);
     if (!offer) return;
     offer->setFromUI(UnlockFromUI::ChooseRole);
-    offer->m_recruitedCallback = [chooser = RefPtr(m_chooser), jobs = souls().getSoulCfg(getCurSoulId()).jobs, characterId](int) {
-        chooser->getList()->initList(StageType::Normal, chooser->getRoleType(), UITypeName::None, kNobody, true, nullptr, jobs);
+    offer->m_recruitedCallback = [chooser = RefPtr(m_chooser), jobs = souls().getSoulCfg(getCurSoulId()).jobs,
+                                  characterId](int) {
+        chooser->getList()->initList(StageType::Normal, chooser->getRoleType(), UITypeName::None, kNobody,
+                                     true, nullptr, jobs);
         chooser->setAllGlobalZOrder(1000);
         umengadapter::logEvent("FightUnlockID", characterId);
         showVisibleBattlePointChangeEffect(true);
