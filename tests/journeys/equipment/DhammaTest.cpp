@@ -11,6 +11,13 @@ namespace {
 class Manuals : public EquipmentJourney {
 protected:
     static const Dhamma& manual(int kind) { return DhammaManager::getInstance()->m_kinds[kind]; }
+
+    static void reachTheSealsStage(Value& player) {
+        player["maxStageIdx"] = 12;
+        player["recordInfos"]["stage12"]["passLevel"] = 3;
+        player["recordInfos"]["stage13"] =
+            ValueMap{{"stageName", "stage13"}, {"enterCount", 0}, {"passLevel", -1}, {"eventId", -1}};
+    }
 };
 
 TEST_F(Manuals, RiseOneByOneAndAllTogether) {
@@ -40,6 +47,7 @@ TEST_F(Manuals, RiseOneByOneAndAllTogether) {
 
 TEST_F(Manuals, TakeMaterialsAndAdvance) {
     enter([](Value& player) {
+        reachTheSealsStage(player);
         player["materialMap"]["Dhamma_ink"] = 3;
         player["materialMap"]["Dhamma_paper"] = 2;
     });
@@ -83,6 +91,7 @@ TEST_F(Manuals, TheTutorialRaisesTheFirst) {
 
 TEST_F(Manuals, OneOpensWithTheTeamsLevelAndALackingMaterialLeadsToItsStage) {
     enter([](Value& player) {
+        reachTheSealsStage(player);
         player["DhammaManager"]["m_kinds"] = ValueList(6, ValueMap{{"curForge", 1}, {"curLevel", 70}});
         refreshManuals(player["DhammaManager"]);
     });
