@@ -6,6 +6,7 @@
 #include "features/social/ranks/OnlineFakePlayerInfo.h"
 #include "journeys/support/BattleJourney.h"
 #include "journeys/town/TownJourney.h"
+#include "testing/server/rules/EquipmentRules.h"
 #include "record/StageRecordManager.h"
 #include "server/pending/CacheWebserversData.h"
 #include "town/hub/HubFigures.h"
@@ -177,6 +178,22 @@ TEST_F(Town, CountsPlayTimeInEverySceneUntilAnotherPlayerComes) {
     ConfigDataManager::getInstance()->m_commonFormulaParam.addParamByKey("switch_antiAddction", 0);
     changeAccount("other");
     EXPECT_EQ(record().getTotalPlayTimeOneDay(), 0);
+}
+
+TEST_F(Town, GrowthHasItsDotsOnlyWhileItCanGoOn) {
+    enterAs("veteran", [](Value& player) { player["talent"]["points"] = 3; });
+    for (const bool canGrow : {true, false}) {
+        wait(2);
+        for (const char* button : {"qianghuaBtn", "dhammaBtn", "talentBtn"}) EXPECT_EQ(hasDot(button), canGrow) << button;
+        changeOnServer([](Value& player) {
+            player["copper"] = 0;
+            player["materialMap"] = ValueMap();
+            player["talent"]["points"] = 0;
+            player["DhammaManager"]["m_kinds"] = ValueList(6, ValueMap{{"curForge", 1}, {"curLevel", 60}});
+            refreshManuals(player["DhammaManager"]);
+        });
+        logInAgain();
+    }
 }
 
 }  // namespace
