@@ -92,7 +92,10 @@ void RestlessPlayer::makeGesture() {
 RestlessPlayer::Spot RestlessPlayer::chooseSpot() {
     const std::vector<Spot> spots = findSpots();
     if (spots.empty() || happens(0.1)) return {"anywhere", anyPoint()};
-    return chooseLeastTouched({anyOf(spots), anyOf(spots), anyOf(spots)}, m_touches);
+    // Buildings and lists lead deeper than a way out does.
+    for (const Spot& spot : spots)
+        m_touches.try_emplace(spot.name, spot.name.ends_with("Door") ? -3 : reluctanceFor(spot.name) == 0 ? 2 : 0);
+    return chooseLeastTouched({anyOf(spots), anyOf(spots), anyOf(spots), anyOf(spots)}, m_touches);
 }
 
 RestlessPlayer::Spot RestlessPlayer::chooseLeastTouched(const std::vector<Spot>& spots,
@@ -158,6 +161,8 @@ void RestlessPlayer::goHome() {
     note("home");
     tap("addBtn2");
     waitUntil([] { return topWindow() && !isWaiting(); });
+    tap("closeBtn");
+    dragWorld(anyOf(std::array{-700.0f, -700.0f, -400.0f, 400.0f, 700.0f}));
 }
 
 // A tap on the ground closes a popup and goes on with a story.

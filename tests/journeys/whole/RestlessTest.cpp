@@ -1,4 +1,5 @@
 #include "journeys/whole/RestlessPlayer.h"
+#include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
 
 namespace Orvanta {
@@ -17,6 +18,8 @@ class Restless : public RestlessPlayer, public testing::WithParamInterface<int> 
 protected:
     void SetUp() override {
         RestlessPlayer::SetUp();
+        // A change of account leads to the same one.
+        PublisherSdk::instance().tokens = {"veteran"};
         enterAs("veteran");
         waitForTown();
     }
