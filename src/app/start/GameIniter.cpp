@@ -14,6 +14,7 @@
 #include "features/social/chat/ChatMgr.h"
 #include "modes/pvp/arena/PvpMainScene.h"
 #include "modes/pvp/live/MultiPlayDelegate.h"
+#include "record/RecordHelper.h"
 #include "record/json/JsonParser.h"
 #include "server/pending/CacheWebserversData.h"
 #include "stages/session/StageGlobalInfoManager.h"
@@ -95,6 +96,8 @@ std::string GameIniter::fetchReloginInfo() {
 void GameIniter::resetGameState() {
     ActivityMgr::getInstance()->resetOnceRecordFlag();
     CacheWebserversData::getInstance()->clearOperList();
+    // What no report has carried is not the server's: the next login must not add it.
+    RecordHelper::deleteInstance();
     LoadingCoverScene::resetLoginState();
     NoticeManager::getInstance()->resetLoginState();
     GlobalObservableCenter::getInstance()->resetLoginState();

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/armature/Armature.h"
+#include "engine/io/FileUtils.h"
 #include "engine/ui/ListView.h"
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/MissionManager.h"
@@ -11,7 +12,6 @@
 #include "journeys/stages/RoadJourney.h"
 #include "journeys/town/TownJourney.h"
 #include "town/notices/NoticeManager.h"
-#include "engine/io/FileUtils.h"
 
 namespace Orvanta {
 namespace {
@@ -20,7 +20,8 @@ const ValueMap kDone{{"isComplete", true}, {"isShow", true}, {"percent", 1}};
 
 std::vector<MissionKey> rowsOf(const ListView& list) {
     std::vector<MissionKey> keys;
-    for (const auto& cell : list.getItems()) keys.push_back(cell->getChild<MissionRow>("itemNode")->getMissionKey());
+    for (const auto& cell : list.getItems())
+        keys.push_back(cell->getChild<MissionRow>("itemNode")->getMissionKey());
     return keys;
 }
 
@@ -33,9 +34,14 @@ protected:
     }
     std::vector<MissionKey> rows() { return rowsOf(find<ListView>("itemList")); }
     std::string lookOfChest(int number) {
-        return find<Armature>("rwBtn" + std::to_string(number) + "/arm").getAnimation()->getCurrentMovementName();
+        return find<Armature>("rwBtn" + std::to_string(number) + "/arm")
+            .getAnimation()
+            ->getCurrentMovementName();
     }
-    static auto wealth() { return std::tuple(record().m_saveGold, record().m_saveCopper, record().firstAttr_ownItemMap, record().firstAttr_ownMaterialMap); }
+    static auto wealth() {
+        return std::tuple(record().m_saveGold, record().m_saveCopper, record().firstAttr_ownItemMap,
+                          record().firstAttr_ownMaterialMap);
+    }
 };
 
 TEST_F(MissionWindows, AClaimedAchievementSinksAndItsSuccessorAppears) {
@@ -100,13 +106,27 @@ TEST_F(MissionWindows, AClaimThatAnswersAfterARefreshSinksItsOwnRow) {
     EXPECT_NE(MissionManager::getInstance()->getUnclaimedMissionByType(4500), nullptr);
 }
 
+TEST_F(MissionWindows, AClaimWhoseAnswerIsLostEndsAndPaysOnce) {
+    enterWithDone("achMap", {"4500"});
+    tap("achBtn");
+    wait(5);
+    failOnServer("getAchReward", "cutOff:1");
+    tap(beside("Victor", "getBtn"));
+    tap("Confirm");
+    waitUntil([] { return !MissionManager::getInstance()->getUnclaimedMissionByType(4500); });
+    const auto shown = wealth();
+    logInAgain();
+    EXPECT_EQ(wealth(), shown);
+}
+
 TEST_F(MissionWindows, DailyMissionsFillTheChestsUntilTheDayEnds) {
     enterWithDone("dayMissionMap", {"draws", "reinforce"});
     tap("questBtn");
     wait(1);
     look("daily");
     EXPECT_TRUE(hasDot("tab-1-checkbox"));
-    for (const char* id : {"share", "arena"}) EXPECT_EQ(std::ranges::count(rows(), id, &MissionKey::id), 0) << id;
+    for (const char* id : {"share", "arena"})
+        EXPECT_EQ(std::ranges::count(rows(), id, &MissionKey::id), 0) << id;
 
     failOnServer("getAchRewardForDM", "1001:1");
     tap(beside("Try your luck", "getBtn"));
@@ -194,7 +214,9 @@ TEST_F(MissionWindows, ATitleIsClaimedAndWornAndNoOtherPlayerHasIt) {
 using DailyRound = RoadJourney;
 
 TEST_F(DailyRound, TheWindowReturnsWithTheFinishedMissionOnTop) {
-    enterAfterStage(2, [](Value& player) { player["dayMissionMap"]["stages"] = ValueMap{{"processCount", 2}, {"percent", 0.6}}; });
+    enterAfterStage(2, [](Value& player) {
+        player["dayMissionMap"]["stages"] = ValueMap{{"processCount", 2}, {"percent", 0.6}};
+    });
     tap("questBtn");
     tap(beside("The daily round", "getBtn"));
     play("stage2");

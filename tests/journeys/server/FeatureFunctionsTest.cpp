@@ -48,6 +48,13 @@ TEST_F(FeatureFunctions, AWinThatFailsOnceArrivesWithItsMoney) {
     EXPECT_EQ(record().m_saveCopper, copper + 90);
 }
 
+TEST_F(FeatureFunctions, MoneyThatNoReportHasCarriedIsGoneAfterALogin) {
+    const int copper = record().m_saveCopper;
+    RecordHelper::getInstance()->changeSilver(90);
+    logInAgain();
+    EXPECT_EQ(record().m_saveCopper, copper);
+}
+
 TEST_F(FeatureFunctions, EnergyGrowsDearerUpToADailyLimit) {
     const int gold = record().m_saveGold, energy = record().getEnergyNum();
     for (int i = 0; i < 2; ++i) EXPECT_TRUE(outcomeOf(WebServers::buyEnergy));
@@ -171,7 +178,8 @@ TEST_F(FeatureFunctions, RevivalsCostGoldWhenTheFreeOnesAreUsed) {
     prepare("vipLev", "1");
     const int gold = record().m_saveGold;
     for (int i = 0; i < 2; ++i)
-        EXPECT_EQ(outcomeOf<std::string>([](auto done) { WebServers::reborn(1, "stage1", 1, done); }), "1000");
+        EXPECT_EQ(outcomeOf<std::string>([](auto done) { WebServers::reborn(1, "stage1", 1, done); }),
+                  "1000");
     EXPECT_EQ(record().getSC_CurFreeRebornTimes(), 1);
     logInAgain();
     EXPECT_EQ(record().m_saveGold, gold - 20);
@@ -187,21 +195,27 @@ TEST_F(FeatureFunctions, ARoleIsAddedOnceForItsFragmentsWhichAlsoRaiseItsStars) 
     EXPECT_EQ(record().m_characterDataMap.at(id).m_infoId, "Girl_by");
     EXPECT_EQ(codeOf("role/add", role), "1104");
 
-    EXPECT_TRUE(outcomeOf([id](auto done) { WebServers::upgradeEntStarLevelByFragmentId("Fragment_Girl_by", id, done); }));
+    EXPECT_TRUE(outcomeOf(
+        [id](auto done) { WebServers::upgradeEntStarLevelByFragmentId("Fragment_Girl_by", id, done); }));
     logInAgain();
     EXPECT_EQ(record().m_characterDataMap.at(id).m_saveStarLevel, 2);
 }
 
 TEST_F(FeatureFunctions, APieceTakesMaterialsAndIsBrokenDownUnlessItIsWorn) {
     prepare("materialMap", R"({"Ore_1":3})");
-    changeOnServer([](Value& player) { player["equipMap"]["90"] = valueOfJson(R"({"id":90,"infoId":"Spear_sun","chId":-1})"); });
+    changeOnServer([](Value& player) {
+        player["equipMap"]["90"] = valueOfJson(R"({"id":90,"infoId":"Spear_sun","chId":-1})");
+    });
     const int copper = record().m_saveCopper;
-    EXPECT_EQ(outcomeOf<std::string>([](auto done) { WebServers::reinForceEquip({{"Ore_1", 2}}, 90, done); }), "1000");
+    EXPECT_EQ(outcomeOf<std::string>([](auto done) { WebServers::reinForceEquip({{"Ore_1", 2}}, 90, done); }),
+              "1000");
     EXPECT_EQ(record().firstAttr_ownMaterialMap.at("Ore_1"), 1);
     EXPECT_LT(record().m_saveCopper, copper);
     EXPECT_GT(onServer()["equipMap"]["90"]["refining_exp"].asInt(), 0);
 
-    const auto breakDown = [this](int id) { return outcomeOf([id](auto done) { WebServers::equipBreakdown(id, {"Ore_1"}, done); }); };
+    const auto breakDown = [this](int id) {
+        return outcomeOf([id](auto done) { WebServers::equipBreakdown(id, {"Ore_1"}, done); });
+    };
     EXPECT_FALSE(breakDown(0));
     EXPECT_TRUE(breakDown(90));
     EXPECT_FALSE(breakDown(90));

@@ -14,7 +14,8 @@ constexpr char kChestsFile[] = "data/mission/dayMissionChest.json";
 ValueMap makeMissions(const std::string& file, const char* key) {
     ValueMap missions;
     for (Value& mission : readRows(file)) {
-        merge(mission, ValueMap{{"processCount", 0}, {"percent", 0}, {"isComplete", false}, {"isClaimed", false}});
+        merge(mission,
+              ValueMap{{"processCount", 0}, {"percent", 0}, {"isComplete", false}, {"isClaimed", false}});
         missions[mission[key].asString()] = mission;
     }
     return missions;
@@ -32,7 +33,8 @@ void tellDay(ServerCall& call) {
     Value& player = call.player();
     Value& end = player["daymission_fresh_time"];
     if (!end.isNone() && end.asInt() <= serverTime())
-        for (const char* key : {"dayMissionMap", "daymission_vitality", "daymission_chestClaimed"}) player[key] = Value();
+        for (const char* key : {"dayMissionMap", "daymission_vitality", "daymission_chestClaimed"})
+            player[key] = Value();
     if (end.asInt() <= serverTime()) end = startOfNextDay();
 
     completeFromTable(player["dayMissionMap"], makeMissions("data/mission/dayMission.json", "id"));
@@ -40,7 +42,8 @@ void tellDay(ServerCall& call) {
     ValueList claims = player["daymission_chestClaimed"].asList();
     claims.resize(readRows(kChestsFile).size(), false);
     player["daymission_chestClaimed"] = claims;
-    for (const char* key : {"dayMissionMap", "daymission_vitality", "daymission_chestClaimed", "daymission_fresh_time"})
+    for (const char* key :
+         {"dayMissionMap", "daymission_vitality", "daymission_chestClaimed", "daymission_fresh_time"})
         call.reply[key] = player[key];
 }
 
@@ -60,7 +63,10 @@ Value claim(ServerCall& call, Value& mission) {
 }
 
 void claimAchievement(ServerCall& call) {
-    Value achievement = claim(call, call.player()["achMap"][call.request["type"].asString()]);
+    Value& achievement = call.player()["achMap"][call.request["type"].asString()];
+    // The game asks until it hears a yes, also when only the first answer was lost.
+    if (achievement["isClaimed"].asBool()) return;
+    claim(call, achievement);
     add(call.player()["achPoint"], achievement["AchievementPoint"].asInt());
 }
 
@@ -75,7 +81,8 @@ void claimChest(ServerCall& call) {
     ValueList chests = readRows(kChestsFile);
     const int index = call.request["index"].asInt();
     if (index < 0 || index >= std::ssize(chests)) throw Refusal{ReturnCodes::RET_DATA_ERROR};
-    if (player["daymission_vitality"].asInt() < chests[index]["active"].asInt()) throw Refusal{StandInCodes::kTooEarly};
+    if (player["daymission_vitality"].asInt() < chests[index]["active"].asInt())
+        throw Refusal{StandInCodes::kTooEarly};
     ValueList claims = player["daymission_chestClaimed"].asList();
     claims.resize(chests.size(), false);
     claimOnce(claims[index]);
@@ -84,10 +91,8 @@ void claimChest(ServerCall& call) {
 }
 
 const ServerFunctions kFunctions{
-    {"record missions", completeRecord},
-    {"refreshDayMission", tellDay},
-    {"getAchReward", claimAchievement},
-    {"getAchRewardForDM", claimDayMission},
+    {"record missions", completeRecord}, {"refreshDayMission", tellDay},
+    {"getAchReward", claimAchievement},  {"getAchRewardForDM", claimDayMission},
     {"claimChestForDM", claimChest},
 };
 
