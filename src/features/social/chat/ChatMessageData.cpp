@@ -3,30 +3,29 @@
 #include <ctime>
 
 #include "core/labels/RichTextMarkup.h"
+#include "core/text/TextHelpers.h"
 #include "features/social/chat/ExtraInfo.h"
 #include "features/social/profile/HeadIcons.h"
 
 namespace Orvanta {
 namespace {
 
-std::string getTimeText(ConversationChannel channel) {
+std::string getTimeText() {
     const auto time = static_cast<std::time_t>(now());
     std::tm local{};
     localtime_r(&time, &local);
-    const auto digits = [channel](int number) {
-        return (channel == ConversationChannel::Private && number < 10 ? "0" : "") + std::to_string(number);
-    };
-    return " " + digits(local.tm_hour) + ":" + digits(local.tm_min) + " ";
+    return createStringFromFormat(" %02d:%02d ", local.tm_hour, local.tm_min);
 }
 
 }  // namespace
 
-ChatMessageData ChatMessageData::create(ConversationChannel channel, const std::string& text, const ExtraInfo& sender) {
+ChatMessageData ChatMessageData::create(ConversationChannel channel, const std::string& text,
+                                        const ExtraInfo& sender) {
     return {.channel = channel,
             .isSelf = sender.isOwn,
             .isSystem = channel == ConversationChannel::System,
             .headIcon = getHeadIconOrFirst(sender.headIconIndex),
-            .timeText = getTimeText(channel),
+            .timeText = getTimeText(),
             .senderName = sender.senderName,
             .text = text,
             .priority = sender.param,
