@@ -13,7 +13,6 @@
 #include "server/WebServers.h"
 #include "stages/MainRoad.h"
 #include "stages/session/StageGlobalInfoManager.h"
-#include "testing/autoplay/DriverSteps.h"
 #include "testing/autoplay/GameCycle.h"
 #include "town/topbar/TopFrameNode.h"
 
@@ -29,8 +28,8 @@ std::string nameOfStage(int number) {
 }
 
 bool hasStars(const std::string& stage) {
-    const StageRecordInfo* record =
-        StageRecordManager::getInstance()->getStageRecodeInfoByStageIdWithDif(stage, SectionDifficulty::Normal);
+    const StageRecordInfo* record = StageRecordManager::getInstance()->getStageRecodeInfoByStageIdWithDif(
+        stage, SectionDifficulty::Normal);
     return record && record->passLevel > 0;
 }
 
@@ -74,7 +73,7 @@ bool ChapterPhase::hasGainedLevel() const {
     return GameRecord::getUserLevel() != m_savedLevel;
 }
 
-void ChapterPhase::_enterStage(const std::string& stage, const std::string& type, const Outcome& done) {
+void ChapterPhase::_enterStage(const std::string& stage, const std::string& type, const StepOutcome& done) {
     loadRewardArmature();
     const auto take = [stage, done](bool isOk) {
         if (isOk) {
@@ -88,8 +87,8 @@ void ChapterPhase::_enterStage(const std::string& stage, const std::string& type
     WebServers::enterStage(StageRecordManager::getInstance()->getRecordId(stage), type, take, false);
 }
 
-void ChapterPhase::_sweepStage(const std::string& stage, const std::string& type, const std::string& targetItem,
-                               int targetCount, const Outcome& done) {
+void ChapterPhase::_sweepStage(const std::string& stage, const std::string& type,
+                               const std::string& targetItem, int targetCount, const StepOutcome& done) {
     const auto fail = [done] { done(false); };
     if (GameRecord::getInstance()->getSweepCount() < 1) {
         const auto again = [=] { _sweepStage(stage, type, targetItem, targetCount, done); };
@@ -107,13 +106,13 @@ void ChapterPhase::_sweepStage(const std::string& stage, const std::string& type
     WebServers::sendCustomMsg("stage/sweep", request, goOnOrHandOver(take, fail));
 }
 
-void ChapterPhase::_buyItem(const std::string& itemId, int count, const Outcome& done) {
+void ChapterPhase::_buyItem(const std::string& itemId, int count, const StepOutcome& done) {
     const std::vector<ShopSellData>& offers = ConfigDataManager::getInstance()->m_shopSellDataVec;
     if (const auto offer = std::ranges::find(offers, itemId, &ShopSellData::ItemId); offer != offers.end())
         _buyItem(*offer, count, done);
 }
 
-void ChapterPhase::_buyItem(const ShopSellData& offer, int count, const Outcome& done) {
+void ChapterPhase::_buyItem(const ShopSellData& offer, int count, const StepOutcome& done) {
     if (count < 1) return done(true);
     const auto fail = [done] { done(false); };
     const int price = static_cast<int>(offer.Price);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "testing/autoplay/DriverSteps.h"
+
 namespace Orvanta {
 
 class GameCycle;
@@ -8,8 +10,6 @@ struct ShopSellData;
 // Mode three on the main road: it fights the newest stage until the server refuses.
 class ChapterPhase {
 public:
-    using Outcome = std::function<void(bool isOk)>;
-
     explicit ChapterPhase(GameCycle& cycle) : m_cycle(cycle) {}
 
     // Not fresh is after a loss: the stage is tried once more, then the one before it.
@@ -17,13 +17,14 @@ public:
     // Since the phase was last fresh.
     bool hasGainedLevel() const;
 
-    static void _enterStage(const std::string& stage, const std::string& type, const Outcome& done);
-    // As often as tickets and energy allow, or until the target has dropped. Buys a ticket when there is none.
+    static void _enterStage(const std::string& stage, const std::string& type, const StepOutcome& done);
+    // As often as tickets and energy allow, or until the target has dropped. Buys a ticket when there is
+    // none.
     static void _sweepStage(const std::string& stage, const std::string& type, const std::string& targetItem,
-                            int targetCount, const Outcome& done);
+                            int targetCount, const StepOutcome& done);
     // Never calls back for what the shop doesn't offer.
-    static void _buyItem(const std::string& itemId, int count, const Outcome& done);
-    static void _buyItem(const ShopSellData& offer, int count, const Outcome& done);
+    static void _buyItem(const std::string& itemId, int count, const StepOutcome& done);
+    static void _buyItem(const ShopSellData& offer, int count, const StepOutcome& done);
 
     int m_normalStage = 0;
     int m_normalRetry = 0;

@@ -18,7 +18,6 @@
 #include "features/shop/shops/ChargeRewards.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
-#include "testing/autoplay/DriverSteps.h"
 #include "town/hub/MainTownScene.h"
 #include "town/topbar/TopFrameNode.h"
 
@@ -29,8 +28,7 @@ constexpr int kPaymentTries = 3;
 constexpr char kReinforceCommand[] = "testAutoReinforceEquip";
 
 // A purchase tells whether it was made.
-using Outcome = std::function<void(bool isOk)>;
-using Purchase = std::function<void(const Outcome&)>;
+using Purchase = std::function<void(const StepOutcome&)>;
 
 GameRecord& record() {
     return *GameRecord::getInstance();
@@ -45,7 +43,7 @@ void repeatPurchase(const std::string& command, const Purchase& buy, int count, 
     });
 }
 
-void buyEnergyOnce(const Outcome& done) {
+void buyEnergyOnce(const StepOutcome& done) {
     const int bought = record().getSC_CurEnergyBuyTimes();
     const EnergyChargeInfo* offer = ConfigDataManager::getInstance()->getEnergyChargeInfoByTimes(bought);
     if (!offer || bought >= record().getSC_MaxEnergyBuyTimes()) return done(false);
@@ -53,9 +51,14 @@ void buyEnergyOnce(const Outcome& done) {
     const int price = isHalved ? (offer->vitalityPay + 1) / 2 : offer->vitalityPay;
     if (!checkCanPayCost(price, CoinType::Gold, false)) return done(false);
 
-    WebServers::buyEnergy([=, amount = offer->vitalityQuantity](bool isOk, int energy, int secondsToNext, int gold, int count, int) {
+    WebServers::buyEnergy([=, amount = offer->vitalityQuantity](bool isOk, int energy, int secondsToNext,
+                                                                int gold, int count, int) {
         if (isOk) {
-            BuyEnergyNoticeLayer::takeEnergy({.price = price, .amount = amount, .energy = energy, .secondsToNext = secondsToNext, .gold = gold});
+            BuyEnergyNoticeLayer::takeEnergy({.price = price,
+                                              .amount = amount,
+                                              .energy = energy,
+                                              .secondsToNext = secondsToNext,
+                                              .gold = gold});
             record().setSC_CurEnergyBuyTimes(count);
             countGoldSpent(price);
         }
@@ -74,7 +77,7 @@ void reportCopperPurchase(const TreeTransCfg& deal) {
     logEventWithCommonParams("Page_copperPay_one", {});
 }
 
-void buyCopperOnce(const Outcome& done) {
+void buyCopperOnce(const StepOutcome& done) {
     const TreeTransCfg deal = CopperTreeMgr::getInstance()->getOneTrans();
     if (record().getSC_CurCopperBuyTimes() >= record().getSC_MaxCopperBuyTimes() ||
         !checkCanPayCost(deal.gold, CoinType::Gold, false))
@@ -101,7 +104,7 @@ void reportPayment(const StoreProductData& product) {
     TopFrameNode::getInstance()->refreshVipLev();
 }
 
-void pay(const std::string& productId, const Outcome& done) {
+void pay(const std::string& productId, const StepOutcome& done) {
     const StoreProductData* offered = StoreMgr::getInstance()->getProduct(productId);
     const StoreProductData product = offered ? *offered : StoreProductData();
     const auto onPaid = [product, done](const std::string&, const PayParams&) {
@@ -135,7 +138,8 @@ void strengthenEach(std::vector<int> pieces) {
         return endDramaCommand(kReinforceCommand);
     }
     const std::vector<int> rest(pieces.begin() + 1, pieces.end());
-    EquipFuncMgr::getInstance()->reqForce(pieces.front(), [rest](bool, int) { callLater(kPause, [rest] { strengthenEach(rest); }); });
+    EquipFuncMgr::getInstance()->reqForce(
+        pieces.front(), [rest](bool, int) { callLater(kPause, [rest] { strengthenEach(rest); }); });
 }
 
 }  // namespace
@@ -161,10 +165,11 @@ void DramaCommands::buyCopper(int count) {
 }
 
 void DramaCommands::buyProduct(const std::string& productId, int count) {
-    repeatPurchase("testBuyShopItem", std::bind_front(&DramaCommands::buyProductOnce, this, productId), std::max(count, 0), kPaymentTries);
+    repeatPurchase("testBuyShopItem", std::bind_front(&DramaCommands::buyProductOnce, this, productId),
+                   std::max(count, 0), kPaymentTries);
 }
 
-void DramaCommands::buyProductOnce(const std::string& productId, const Outcome& done) {
+void DramaCommands::buyProductOnce(const std::string& productId, const StepOutcome& done) {
     if (m_isStoreRefreshed) return pay(productId, done);
     StoreMgr::getInstance()->reqRefreshStore([this, productId, done](bool isOk) {
         m_isStoreRefreshed = isOk;

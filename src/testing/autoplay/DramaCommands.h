@@ -1,8 +1,11 @@
 #pragma once
 
+#include "testing/autoplay/DriverSteps.h"
+
 namespace Orvanta {
 
-// What the driver's dramas can do without a touch. Each tells the drama when it is done, also after a failure.
+// What the driver's dramas can do without a touch. Each tells the drama when it is done, also after a
+// failure.
 class DramaCommands {
 public:
     static void forge();
@@ -15,7 +18,7 @@ public:
     void buyProduct(const std::string& productId, int count);
 
 private:
-    void buyProductOnce(const std::string& productId, const std::function<void(bool isOk)>& done);
+    void buyProductOnce(const std::string& productId, const StepOutcome& done);
 
     bool m_isStoreRefreshed = false;
 };

@@ -6,6 +6,7 @@
 namespace Orvanta {
 
 using DriverStep = std::function<void()>;
+using StepOutcome = std::function<void(bool isOk)>;
 
 // Out of the reply's handler or the update that asks for it.
 void inNextTurn(DriverStep step);

@@ -6,6 +6,8 @@
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "journeys/autoplay/DriverJourney.h"
 #include "record/StageRecordManager.h"
+#include "server/WebServers.h"
+#include "stages/MainRoad.h"
 
 namespace Orvanta {
 namespace {
@@ -117,13 +119,15 @@ TEST_F(DriverSteps, ALostTeamRaidLeadsToTheEasierOneAndThenToTheTower) {
 }
 
 TEST_F(DriverSteps, ALostDuelAndALostArenaFightAreHeardOnceAndLeadToTheTown) {
-    enterAsIdleTester([](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, -1, -1}; });
+    enterAsIdleTester(
+        [](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, -1, -1}; });
     cycle().modes._doLunjianStagePhase(true);
     watchUntil([] {
         if (isFighting()) GameFrame::currentPlayer()->setIsDie(true);
         return cycle().m_cycleCount == 1;
     });
-    EXPECT_THAT(listBattles(), testing::ElementsAre("stage_Duel1 lost duel_player_die", "stage_Arena lost 1"));
+    EXPECT_THAT(listBattles(),
+                testing::ElementsAre("stage_Duel1 lost duel_player_die", "stage_Arena lost 1"));
 }
 
 TEST_F(DriverSteps, FallenDuelistsAreResetOnceBeforeTheArena) {
@@ -144,6 +148,59 @@ TEST_F(DriverSteps, NoSignInPastTheEndOfTheList) {
     EXPECT_EQ(countCalls("getSignDayReward"), 0);
 }
 
+TEST_F(DriverSteps, TheServerGrantsNoSignInRewardOutsideItsTable) {
+    enterAsIdleTester([](Value& player) { player["saveSignInDays"] = 0; });
+    Value before = onServer();
+    bool isSigned = false;
+    WebServers::getSignDayReward("Gold_Coin:9999", 1, [&](bool isOk) { isSigned = isOk; });
+    waitUntil([&] { return isSigned; });
+    EXPECT_EQ(onServer()["gold"].asInt(), before["gold"].asInt());
+    EXPECT_EQ(onServer()["copper"].asInt(), before["copper"].asInt() + 500);
+}
+
+TEST_F(DriverSteps, ASweepIsBoundByTicketsAndEnergyAndHasTenRoundsAtMost) {
+    enterAsIdleTester([](Value& player) {
+        player["itemMap"]["Consumables_sweep"] = 100;
+        player["energy"] = 500;
+        player["recordInfos"]["stage7"]["passLevel"] = 3;
+    });
+    const int cost = chapterStage("stage7").simpleInfo.spExpend;
+    for (const auto& [tickets, energy, rounds] : std::vector<std::tuple<int, int, int>>{
+             {15, 20 * cost, 10}, {15, 7 * cost - 1, 6}, {2, 20 * cost, 2}, {15, cost - 1, 0}}) {
+        record().addSweep(tickets - record().getSweepCount());
+        record().setEnergyNum(energy);
+        std::optional<bool> isSwept;
+        ChapterPhase::_sweepStage("stage7", "normal", "", 0, [&](bool isOk) { isSwept = isOk; });
+        waitUntil([&] { return isSwept.has_value(); });
+        EXPECT_EQ(*isSwept, rounds > 0) << tickets << " " << energy;
+        EXPECT_EQ(record().getSweepCount(), tickets - rounds) << tickets << " " << energy;
+    }
+}
+
+TEST_F(DriverSteps, RefusalsAtTheManualsCostNothingAndLeadOnToTheTower) {
+    enterAsIdleTester([](Value& player) {
+        player["itemMap"]["Consumables_sweep"] = 0;
+        player["materialMap"]["Dhamma_ink"] = 1;
+        player["recordInfos"]["stage7"]["passLevel"] = 3;
+    });
+    const int gold = record().m_saveGold;
+    for (const char* function : {"buyItem", "stage/enter", "genRandomStageName"})
+        failOnServer(function, "1001");
+    failOnServer("dhammaEquipSlot", "1001:1");
+    holdAt("towerReset");
+    cycle().dhamma._doDhammaForgePhase(true, false);
+    watchUntilAsked("towerReset");
+
+    for (const char* function : {"buyItem", "stage/enter"}) EXPECT_GT(countCalls(function), 0) << function;
+    EXPECT_EQ(DhammaManager::getInstance()->getSlotStatus(1, 0), DhammaSlotStatus::Equipped)
+        << "the refused ink";
+    EXPECT_NE(DhammaManager::getInstance()->getSlotStatus(0, 0), DhammaSlotStatus::Equipped);
+    EXPECT_EQ(record().m_saveGold, gold);
+    EXPECT_EQ(record().getSweepCount(), 0);
+    EXPECT_EQ(countCalls("getRaidTeammateData"), 0) << "a raid without a stage name counts as locked";
+    EXPECT_FALSE(topWindow());
+}
+
 TEST_F(DriverSteps, MaterialsOfTheManualsAreFoughtAndSweptFor) {
     enterAsIdleTester([](Value& player) {
         player["itemMap"]["Consumables_sweep"] = 0;
@@ -156,7 +213,8 @@ TEST_F(DriverSteps, MaterialsOfTheManualsAreFoughtAndSweptFor) {
     watchUntilAsked("genRandomStageName");
 
     EXPECT_THAT(listBattles(), testing::ElementsAre("stage7 won"));
-    for (const char* function : {"buyItem", "stage/sweep", "dhammaCombineMaterial", "dhammaEquipSlot", "dhammaForge"})
+    for (const char* function :
+         {"buyItem", "stage/sweep", "dhammaCombineMaterial", "dhammaEquipSlot", "dhammaForge"})
         EXPECT_GT(countCalls(function), 0) << function;
     EXPECT_GT(DhammaManager::getInstance()->m_kinds[0].curForge, 0);
     Value player = onServer();

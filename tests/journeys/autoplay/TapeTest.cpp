@@ -83,6 +83,23 @@ TEST_F(Tape, PlaysTheChosenGroupsAndALostStageAgain) {
     EXPECT_EQ(countTurnsPerFrame(), 1);
 }
 
+TEST_F(Tape, MovesOnAfterAStagesFourthLoss) {
+    enterWithModes();
+    tap("fakeBtn");
+    for (const char* group : {"hard", "tower"}) tap(group);
+    setStart("normal", "20");
+    tap("start-btn");
+    for (int loss = 0; loss < 4; ++loss) {
+        waitForFight();
+        ASSERT_EQ(entry().name, "stage20") << loss;
+        GameFrame::s_pCurFrame->lose("", false, FailCode::kTimeUp);
+        waitUntil([] { return !isFighting(); });
+    }
+    waitForFight();
+    EXPECT_EQ(entry().name, "coinTrial");
+    EXPECT_FALSE(readLog()["stage20"]["win"].asBool());
+}
+
 TEST_F(Tape, WithoutAGroupTheSettingsOnlyClose) {
     enterWithModes();
     tap("fakeBtn");

@@ -112,6 +112,14 @@ TEST_F(UnattendedRun, ReachesItsEndWhenTheServerRefusesWhatItAsks) {
     expectSameAfterNewLogin();
 }
 
+// Nothing on the title screen may ask for mode three, which would switch it off for good.
+TEST_F(UnattendedRun, BeginsAfterALoginByHand) {
+    writeModeFile("coinTrial");
+    enterAs(kTester);
+    waitUntil([&] { return countCalls("gachaSpecial") == 1; }, 60);
+    EXPECT_EQ(countCalls("payment/tovixpay"), 1);
+}
+
 TEST_F(UnattendedRun, ASecondSessionAppendsToTheLog) {
     const auto fightOnce = [this] {
         enterAsIdleTester();
