@@ -1,12 +1,12 @@
 #include <gmock/gmock.h>
 
 #include "config/StageInfoConfigManager.h"
+#include "core/player/AppointConfigId.h"
 #include "features/activities/missions/MissionManager.h"
 #include "features/activities/missions/tasks/StageTaskType.h"
 #include "journeys/stages/RoadJourney.h"
 #include "record/StageRecordManager.h"
 #include "stages/session/CurrentStage.h"
-#include "core/player/AppointConfigId.h"
 
 namespace Orvanta {
 namespace {
@@ -39,8 +39,10 @@ TEST_F(Stars, EachTaskThatIsDoneEarnsOne) {
     openMap();
     tapStage("stage2");
     look("tasks");
-    const std::string timeTask = "Win within " + std::to_string(task("stage2", 3).mission.m_countTarget) + " seconds";
-    for (const std::string& text : std::vector<std::string>{"Pass the stage", "Defeat 2 enemies", timeTask}) EXPECT_TRUE(sees(text));
+    const std::string timeTask =
+        "Win within " + std::to_string(task("stage2", 3).mission.m_countTarget) + " seconds";
+    for (const std::string& text : std::vector<std::string>{"Pass the stage", "Defeat 2 enemies", timeTask})
+        EXPECT_TRUE(sees(text));
 
     tap("fightBtn");
     waitForBattle();
@@ -72,13 +74,21 @@ TEST_F(Stars, EachTaskThatIsDoneEarnsOne) {
 
 TEST_F(Stars, AChainAndAScriptChangeTheTasksInTheFight) {
     const std::string stage = "drill_tasks";
-    enterAfterStage(2, [&](Value& player) { player["recordInfos"][stage] = ValueMap{{"stageName", stage}, {"enterCount", 0}, {"passLevel", -1}, {"eventId", -1}}; });
-    MissionManager::getInstance()->prepareStageTasks(stage, *StageInfoConfigManager::getInstance()->getStageInfoByStageName(stage, false));
+    enterAfterStage(2, [&](Value& player) {
+        player["recordInfos"][stage] =
+            ValueMap{{"stageName", stage}, {"enterCount", 0}, {"passLevel", -1}, {"eventId", -1}};
+    });
+    MissionManager::getInstance()->prepareStageTasks(
+        stage, *StageInfoConfigManager::getInstance()->getStageInfoByStageName(stage, false));
     enterStage(stage);
     fightUntil([&] { return !alerts.empty(); });
     look("new task");
+    EXPECT_TRUE(sees("New Task: "));
+    wait(2.1f);
+    EXPECT_FALSE(sees("New Task: "));
     fightToTheEnd();
-    EXPECT_THAT(alerts, testing::ElementsAre("New Task: Strike on", "New Task: Down with 2", "Task done: The right hero", "Task Failed:The right hero"));
+    EXPECT_THAT(alerts, testing::ElementsAre("New Task: Strike on", "New Task: Down with 2",
+                                             "Task done: The right hero", "Task Failed:The right hero"));
     EXPECT_TRUE(task(stage, 2).isComplete);
     EXPECT_FALSE(task(stage, 3).isComplete);
 }
@@ -99,7 +109,8 @@ TEST_F(Stars, ATreasureCountsInTheFightThatFindsIt) {
     enterAfterStage(3);
     enterStage("stage3");
     sitThroughDramas();
-    StageRecordManager::getInstance()->getStageRecodeInfoByStageId("stage3")->m_tasks[2] = {.type = StageTaskType::kAllTreasures, .isComplete = false};
+    StageRecordManager::getInstance()->getStageRecodeInfoByStageId("stage3")->m_tasks[2] = {
+        .type = StageTaskType::kAllTreasures, .isComplete = false};
     wait(0.5f);
     EXPECT_FALSE(task("stage3", 2).isComplete);
     stageSession().getATreasure(1);
@@ -127,7 +138,8 @@ TEST_F(Stars, OneWinEarnsSeveralAchievementsWhoseBannersComeOnce) {
     tap("achBtn");
     wait(4);
     EXPECT_THAT(banners, testing::IsEmpty());
-    for (const int type : {4200, 4500}) EXPECT_TRUE(MissionManager::getInstance()->m_allAchievementMap.at(type).isComplete());
+    for (const int type : {4200, 4500})
+        EXPECT_TRUE(MissionManager::getInstance()->m_allAchievementMap.at(type).isComplete());
     EXPECT_EQ(MissionManager::getInstance()->m_allAchievementMap.at(4501).processCount, kills);
 }
 
