@@ -4,6 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/TextField.h"
+#include "features/social/chat/BroadcastMessageNode.h"
 #include "features/social/chat/ChatBody.h"
 #include "features/social/chat/ChatMgr.h"
 #include "features/social/chat/ChatUI.h"
@@ -13,6 +14,14 @@
 
 namespace Orvanta {
 namespace {
+
+// The town's small bar shows the same words.
+Target bannerWith(const std::string& words) {
+    const auto matches = [words](Node& node) {
+        return Screen::findAround<BroadcastMessageNode>(&node) && textWith(words).matches(node);
+    };
+    return {"a banner with " + words, matches, Target::Place::current()};
+}
 
 class Chat : public SocialJourney {
 protected:
@@ -73,9 +82,9 @@ TEST_F(Chat, LinesAndShoutsOfAFightAreThereAfterwards) {
         service().deliverToWorld(line("Sela", "Low", 1, 1));
         service().deliverToWorld(line("Odo", "High", 1, 9));
     });
-    EXPECT_TRUE(sees("Odo: High"));
-    EXPECT_FALSE(sees("Sela: Low"));
-    waitFor(textWith("Sela: Low"));
+    EXPECT_TRUE(isShown(bannerWith("Odo: High")));
+    EXPECT_FALSE(isShown(bannerWith("Sela: Low")));
+    waitFor(bannerWith("Sela: Low"));
     tap("bg-btn");
     EXPECT_NE(textOf("world-btn-list").find("Where are you?"), std::string::npos);
     say("Back again");
@@ -125,7 +134,7 @@ TEST_F(Chat, AShoutCostsOneHornAndAFailedOneNone) {
     tap("speaker-btn");
     EXPECT_TRUE(sees("Horns left: 2"));
     shout("Hear me");
-    EXPECT_TRUE(sees("Rowan: Hear me"));
+    EXPECT_TRUE(isShown(bannerWith("Rowan: Hear me")));
     EXPECT_EQ(ChatUI::getSpeakerCount(), 1);
     logInAgain();
     EXPECT_EQ(ChatUI::getSpeakerCount(), 1);
@@ -143,7 +152,7 @@ TEST_F(Chat, WithoutAHornOneIsBoughtForTheShout) {
     tap("ShopConfirmLayer/closeBtn");
     EXPECT_TRUE(sees("Horns left: 1"));
     tap("BroadcastMessageUI/send-bwl");
-    EXPECT_TRUE(sees("Rowan: Hear me"));
+    EXPECT_TRUE(isShown(bannerWith("Rowan: Hear me")));
 
     logInAgain();
     EXPECT_EQ(ChatUI::getSpeakerCount(), 0);
