@@ -42,7 +42,7 @@ public:
     void addTreasureBoxInfo(const std::string& id, const ItemDataInfoBase& info);
     ItemDataInfoBase* getTreasureBoxInfoByName(const std::string& id);
 
-    // Cards have no file yet.
+    // Cards have no file.
     void loadCardInfo() {}
     CardDataInfo* getCardInfoByName(const std::string& id);
 

@@ -75,7 +75,7 @@ public:
 
     void loadEntityParamGroup();
 
-    // Characters' levels have no file yet.
+    // Characters' levels have no file.
     void loadCharGrowExp() {}
     void loadTeamGrowExp();
     void loadVipGrowExp();

@@ -170,7 +170,7 @@ public:
     std::map<std::string, std::map<std::string, ShopChanneInfo>> m_shopChannelInfoMap;
     std::map<std::string, std::map<std::string, RandomShopItemInfo>> m_randomShopItemMap;
     std::unordered_map<int, VipInfo> m_vipInfoMap;
-    // No file fills it yet.
+    // No file fills it.
     std::unordered_map<int, SignInGetVipData> m_signInGetVipMap;
 
 private:

@@ -10,8 +10,6 @@
 namespace Orvanta {
 namespace {
 
-char s_standInMark;
-
 ChildBinding listening(const std::string& name, Widget::TouchHandler listener) {
     return [name, listener = std::move(listener)](const ChildBinder& children) {
         if (auto* button = children.optional<ButtonWithLabel*>(name))
@@ -33,13 +31,9 @@ Node* ChildBinder::find(const std::string& name) const {
     return node;
 }
 
-void ChildBinder::markAsStandIn(Node& node) {
-    node.setUserData(&s_standInMark);
-}
-
 void ChildBinder::reportAbsent(const std::string& name) const {
     const Node* child = find(name);
-    if (!m_root || (child && child->getUserData() == &s_standInMark)) return;
+    if (!m_root) return;
     reportMissing("The layout node \"" + m_root->getName() + "\" has " +
                   (child ? "another class for " : "no child ") + name);
 }

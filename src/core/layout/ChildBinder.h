@@ -41,9 +41,6 @@ public:
         return b(out, name);
     }
 
-    // The node stands in for a class that is not built yet: binding it as that class is no fault.
-    static void markAsStandIn(Node& node);
-
 private:
     Node* find(const std::string& name) const;
     void reportAbsent(const std::string& name) const;

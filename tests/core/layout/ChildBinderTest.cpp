@@ -13,13 +13,11 @@ TEST_F(ChildBinderTest, ReportsWhatALayoutLacks) {
     Node* root = Node::create();
     root->addChild(Widget::create(), 0, "button");
     root->addChild(Node::create(), 0, "plain");
-    root->addChild(Node::create(), 0, "standIn");
-    ChildBinder::markAsStandIn(*root->getChildByName("standIn"));
 
     Widget* widget = nullptr;
     const std::vector<std::pair<ChildBinding, int>> cases{
         {bind("button", widget), 0},         {bind("absent", widget), 1},  {bind("plain", widget), 1},
-        {bindOptional("absent", widget), 0}, {bind("standIn", widget), 0}, {onTap("absent", [] {}), 1},
+        {bindOptional("absent", widget), 0}, {onTap("absent", [] {}), 1},
         {onTap("button", [] {}), 0}};
     for (const auto& [binding, expected] : cases) {
         int reports = 0;
