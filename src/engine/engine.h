@@ -3,7 +3,6 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
-#include "engine/base/NotBuilt.h"
 #include "engine/base/Random.h"
 #include "engine/base/RefMap.h"
 #include "engine/base/RefPtr.h"
