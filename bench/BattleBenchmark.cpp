@@ -64,7 +64,8 @@ private:
     static void writeStage() {
         FileUtils& files = FileUtils::instance();
         files.createDirectory("data/stage");
-        files.writeFile("data/stage/crowd.xml", R"(<stage><simpleInfo name="crowd" enterMapId="1" enterPos="300"/>
+        files.writeFile("data/stage/crowd.xml",
+                        R"(<stage><simpleInfo name="crowd" enterMapId="1" enterPos="300"/>
             <mapMapping><info id="1" mapFile="town_gate" logicFile="empty" mapLength="2272"/></mapMapping></stage>)");
     }
 
@@ -72,8 +73,8 @@ private:
 };
 
 void countAllocations(benchmark::State& state, std::size_t before) {
-    state.counters["allocations"] =
-        benchmark::Counter(static_cast<double>(allocationCount() - before), benchmark::Counter::kAvgIterations);
+    state.counters["allocations"] = benchmark::Counter(static_cast<double>(allocationCount() - before),
+                                                       benchmark::Counter::kAvgIterations);
 }
 
 // The whole frame: at most 1.5 ms on average and 5 ms at worst for 60, and 0.4 ms for 15.

@@ -22,7 +22,8 @@ double longestFrameWhile(const std::function<void()>& open) {
         const auto start = std::chrono::steady_clock::now();
         if (frame == 0) open();
         Director::instance().runFrame(1.0f / 30);
-        longest = std::max(longest, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+        longest = std::max(longest,
+                           std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
     }
     return longest;
 }
@@ -52,7 +53,8 @@ void openStageWindow(benchmark::State& state) {
     winFirstChapter();
     longestFrameWhile([] { StageChoose::jumpToThisScene(0); });
     for (auto _ : state) {
-        state.SetIterationTime(longestFrameWhile([] { PrefightUI::open("stage5", StageChoose::getInstance()); }));
+        state.SetIterationTime(
+            longestFrameWhile([] { PrefightUI::open("stage5", StageChoose::getInstance()); }));
         ModuleUI::clearAllWindow();
         PrefightUI::destroy();
     }

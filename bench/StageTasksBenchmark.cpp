@@ -16,7 +16,8 @@ void checkStageTasks(benchmark::State& state) {
     MissionManager& missions = *MissionManager::getInstance();
     StageRecordManager::getInstance()->unlockStage(stage);
     StageGlobalInfoManager::renew()->setStageName(stage);
-    missions.prepareStageTasks(stage, *StageInfoConfigManager::getInstance()->getStageInfoByStageName(stage, false));
+    missions.prepareStageTasks(stage,
+                               *StageInfoConfigManager::getInstance()->getStageInfoByStageName(stage, false));
     for (auto _ : state) missions.checkStageTaskIsComplete(stage);
 }
 BENCHMARK(checkStageTasks)->Unit(benchmark::kMicrosecond);

@@ -10,10 +10,10 @@
 #include "core/windows/StateEnableModuleUI.h"
 #include "engine/director/Scheduler.h"
 #include "engine/scene/Scene.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/missions/MissionManager.h"
 #include "features/activities/missions/achievements/AchievementUILayer.h"
 #include "features/activities/missions/daily/DayMissionWithAchLayer.h"
-#include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/window/ActivityUI.h"
 #include "features/characters/collection/EntHandbookUI.h"
 #include "features/characters/skills/SkillUpgradeUI.h"
@@ -316,12 +316,16 @@ WINDOW(hubDuel, nameModes, showHub<PVE_LUNJIAN_TAB>);
 void addActivities() {
     for (int number = 0; number < 30; ++number) {
         const ActivityExtraInfo step{.cntTarget = 100, .rewardIds = {"Gold_Coin:10", "Ore_1:2", "Jade_1:1"}};
-        ActivityRecord::getInstance()->addActivity(
-            {{.id = std::to_string(number), .title = "Treasury", .startTime = "2020-1-1", .endTime = "2037-1-1", .type = static_cast<int>(ActivityType::TotalCharge)},
-             std::vector(6, step)});
+        ActivityRecord::getInstance()->addActivity({{.id = std::to_string(number),
+                                                     .title = "Treasury",
+                                                     .startTime = "2020-1-1",
+                                                     .endTime = "2037-1-1",
+                                                     .type = static_cast<int>(ActivityType::TotalCharge)},
+                                                    std::vector(6, step)});
     }
 }
-WINDOW(activities, addActivities, [] { ActivityUI::createAsync([](ActivityUI* window) { showWindow(window); }, -1); });
+WINDOW(activities, addActivities,
+       [] { ActivityUI::createAsync([](ActivityUI* window) { showWindow(window); }, -1); });
 
 void showArenaBoard() {
     std::vector<PvpBoardData> players;
@@ -351,12 +355,14 @@ void addPet() {
                             .gemMap = {{0, ""}},
                             .gemTypeMap = {{0, 1}},
                             .slot_unlock = {1}}};
-    for (const auto& [id, gem] : ConfigDataManager::getInstance()->m_petGemInfoMap) record.m_petGemMap[id] = 9;
+    for (const auto& [id, gem] : ConfigDataManager::getInstance()->m_petGemInfoMap)
+        record.m_petGemMap[id] = 9;
 }
 
 // The pet's window counts with it.
 void showGemPanel() {
-    showWindow(PetManagerUI::create())->addChild(PetGemEquipUI::create(GameRecord::getInstance()->m_petDataVec[0], 0));
+    showWindow(PetManagerUI::create())
+        ->addChild(PetGemEquipUI::create(GameRecord::getInstance()->m_petDataVec[0], 0));
 }
 WINDOW(gemPanel, addPet, showGemPanel);
 WINDOW(souls, nullptr, show<SoulMainUI>);

@@ -72,7 +72,8 @@ std::string crowdedMap() {
     for (int i = 0; i < 300; ++i)
         objects += "<info " + kinds[std::min(i % 10, 3)] + " layerTag=\"" + std::to_string(10 + i % 4 * 10) +
                    "\" posX=\"" + std::to_string(i * 15) + "\" posY=\"200\"/>";
-    return R"(<map><weather randWeatherSet="storm"/><road><info posX="0"/><info posX="4501"/></road><envObj>)" + objects + "</envObj></map>";
+    return R"(<map><weather randWeatherSet="storm"/><road><info posX="0"/><info posX="4501"/></road><envObj>)" +
+           objects + "</envObj></map>";
 }
 
 void stormyWorldFrame(benchmark::State& state) {
@@ -82,7 +83,8 @@ void stormyWorldFrame(benchmark::State& state) {
     for (int i = 0; i < 120; ++i) stage.frame();
     const std::size_t before = allocationCount();
     for (auto _ : state) stage.frame();
-    state.counters["allocations"] = benchmark::Counter(static_cast<double>(allocationCount() - before), benchmark::Counter::kAvgIterations);
+    state.counters["allocations"] = benchmark::Counter(static_cast<double>(allocationCount() - before),
+                                                       benchmark::Counter::kAvgIterations);
 }
 BENCHMARK(stormyWorldFrame)->Unit(benchmark::kMicrosecond);
 
@@ -91,7 +93,8 @@ void mapLoading(benchmark::State& state) {
     double longest = 0;
     for (auto _ : state) {
         RunningWorld stage;
-        stage.show(GameWorld::createByFileAsync("data/map/forest_path.xml", "data/map/empty.xml", nullptr, ""));
+        stage.show(
+            GameWorld::createByFileAsync("data/map/forest_path.xml", "data/map/empty.xml", nullptr, ""));
         while (!stage.world->hasRoad()) longest = std::max(longest, stage.timeFrame());
     }
     state.counters["longest frame ms"] = longest;

@@ -47,7 +47,8 @@ int main(int argc, char** argv) {
         return 2;
     }
     if (!own["--player"].empty()) PublisherSdk::instance().chooseAccount(own["--player"]);
-    if (!own["--match-port"].empty()) BluetoothMatchService::instance().port = std::atoi(own["--match-port"].c_str());
+    if (!own["--match-port"].empty())
+        BluetoothMatchService::instance().port = std::atoi(own["--match-port"].c_str());
     LocaleManager::getInstance()->setLanguage(LocaleManager::Language::english);
     PublisherSdk::instance().install();
     ChatService::instance().install();

@@ -14,8 +14,8 @@
 #include "features/characters/growth/CollectPropMgr.h"
 #include "features/characters/growth/TalentManager.h"
 #include "features/companions/souls/SoulMgr.h"
-#include "features/guild/goldmine/GoldMineMgr.h"
 #include "features/guild/GuildMgr.h"
+#include "features/guild/goldmine/GoldMineMgr.h"
 #include "modes/pve/boss/PubBossMgr.h"
 
 namespace Orvanta {

@@ -8,10 +8,10 @@
 #include <vector>
 
 #include "core/base/Singleton.h"
-#include "features/activities/activities/CarnivalData.h"
 #include "features/activities/FirstChargeData.h"
 #include "features/activities/FulikaData.h"
 #include "features/activities/SevenDayTargetData.h"
+#include "features/activities/activities/CarnivalData.h"
 #include "features/activities/missions/Mission.h"
 #include "features/activities/signin/SevenDaySignData.h"
 #include "features/policy/PolicyChartData.h"

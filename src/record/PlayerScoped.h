@@ -13,7 +13,8 @@ public:
     explicit PlayerScoped(std::function<void()> forget);
 
     static void forgetAll();
-    // Grows each time that a player is forgotten: what was begun under a lower number is not the present one's.
+    // Grows each time that a player is forgotten: what was begun under a lower number is not the present
+    // one's.
     static int getGeneration();
 
     // Whose state it is; empty before the first login.

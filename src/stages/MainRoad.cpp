@@ -46,7 +46,8 @@ const SectionInfo* findChapter(int chapter) {
 
 int newestChapter() {
     const StageRecordManager& records = *StageRecordManager::getInstance();
-    const int reached = isHardChosen() ? records.getMaxHardUnlockSectionIdx() : records.getMaxUnlockSectionIdx();
+    const int reached =
+        isHardChosen() ? records.getMaxHardUnlockSectionIdx() : records.getMaxUnlockSectionIdx();
     return std::min(reached, StageInfoConfigManager::getInstance()->getSectionCount() - 1);
 }
 

@@ -2,8 +2,8 @@
 
 #include <gmock/gmock.h>
 
-#include "support/FilesTest.h"
 #include "config/ConfigDataManager.h"
+#include "support/FilesTest.h"
 
 // Tables of a test's own: a fresh manager over the files that the test puts there.
 class ConfigTest : public FilesTest {

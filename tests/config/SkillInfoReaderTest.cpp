@@ -85,9 +85,11 @@ TEST_F(SkillInfoReaderTest, ListObjectsOnlyNameOthers) {
 
 TEST_F(SkillInfoReaderTest, ResponsesReadTheirOwnParameters) {
     const Respond damage = respond("type='decreaseHP' value='7.9'");
-    EXPECT_EQ(std::tuple(damage.value, damage.fixFactor, damage.balanceFactor, damage.criFactor), std::tuple(7, 1, 1, 1.5f));
+    EXPECT_EQ(std::tuple(damage.value, damage.fixFactor, damage.balanceFactor, damage.criFactor),
+              std::tuple(7, 1, 1, 1.5f));
     const Respond shake = respond("type='shake' speed='9'");
-    EXPECT_EQ(std::tuple(shake.time, shake.amplitudeX, shake.amplitudeY, shake.speed), std::tuple(0.5f, 3, 2, 9));
+    EXPECT_EQ(std::tuple(shake.time, shake.amplitudeX, shake.amplitudeY, shake.speed),
+              std::tuple(0.5f, 3, 2, 9));
     EXPECT_EQ(respond("type='none' value='9'").value, 0);
     EXPECT_EQ(respond("type='scriptRespond' scriptParam='20160301'").scriptParam, 20160301);
     EXPECT_EQ(respond("type='break'").knockFlyHeight, 350);

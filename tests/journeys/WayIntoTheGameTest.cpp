@@ -72,7 +72,8 @@ TEST_F(Journey, TheNextStartFindsThePlayerAsTheLastOneLeftThem) {
     EXPECT_EQ(GameRecord::getInstance()->m_saveGold, 7);
 }
 
-class BarredFromTheGame : public Veteran, public testing::WithParamInterface<std::tuple<const char*, const char*>> {};
+class BarredFromTheGame : public Veteran,
+                          public testing::WithParamInterface<std::tuple<const char*, const char*>> {};
 
 TEST_P(BarredFromTheGame, OnlyTheExitIsLeft) {
     const auto [function, code] = GetParam();
@@ -87,7 +88,9 @@ TEST_P(BarredFromTheGame, OnlyTheExitIsLeft) {
     EXPECT_TRUE(isShown("Exit"));
 }
 
-INSTANTIATE_TEST_SUITE_P(AtEachRequest, BarredFromTheGame, testing::Combine(testing::Values("getMailData", "initConfig"), testing::Values("0004", "1053")));
+INSTANTIATE_TEST_SUITE_P(AtEachRequest, BarredFromTheGame,
+                         testing::Combine(testing::Values("getMailData", "initConfig"),
+                                          testing::Values("0004", "1053")));
 
 TEST_F(Veteran, TheTitleScreenWaitsForTheServersConfiguration) {
     logOut();

@@ -23,7 +23,8 @@ bool isToldFirst(Failure failure) {
 }
 
 bool matches(const std::string& body, const std::string& wanted) {
-    if (const Value whole = valueOfJson(wanted); whole.kind() == Value::Kind::map) return valueOfJson(body) == whole;
+    if (const Value whole = valueOfJson(wanted); whole.kind() == Value::Kind::map)
+        return valueOfJson(body) == whole;
     return wanted.empty() ? body.empty() : body.find(wanted) != std::string::npos;
 }
 

@@ -26,17 +26,25 @@ struct Heard {
 
     static std::string text(bool value) { return value ? "true" : "false"; }
     static std::string text(const std::string& value) { return "'" + value + "'"; }
-    static std::string text(const WebServers::Gacha& value) { return std::to_string(value.size()) + " cards"; }
+    static std::string text(const WebServers::Gacha& value) {
+        return std::to_string(value.size()) + " cards";
+    }
     static std::string text(const ValueMap& value) { return std::to_string(value.size()) + " values"; }
-    static std::string text(const std::map<std::string, int>& value) { return std::to_string(value.size()) + " rewards"; }
+    static std::string text(const std::map<std::string, int>& value) {
+        return std::to_string(value.size()) + " rewards";
+    }
     static std::string text(const ShenqiData& value) { return "level=" + text(value.curLevel); }
     static std::string text(const PropSlotData& value) { return "atk=" + text(value.atk); }
     static std::string text(const WorldMatchInfo& value) { return text(value.scheduleData); }
     static std::string text(const ScheduleData& value) { return "phase=" + text(value.curPhase); }
     static std::string text(const MatchRecordData& value) { return "start=" + text(value.startTime); }
     static std::string text(const GuildMemberData& value) { return "power=" + text(value.power); }
-    static std::string text(const TowerFloorReward& value) { return text(value.rewards) + text(value.copper); }
-    static std::string text(const OnlineLeaderBoardOnlineData& value) { return "rank=" + text(value.selfRank); }
+    static std::string text(const TowerFloorReward& value) {
+        return text(value.rewards) + text(value.copper);
+    }
+    static std::string text(const OnlineLeaderBoardOnlineData& value) {
+        return "rank=" + text(value.selfRank);
+    }
     static std::string text(const FriendData& value) { return value.ac + "/" + value.name; }
     static std::string text(const PvpResultData& value) { return "rank=" + text(value.afterRank); }
     static std::string text(const PvpBoardData& value) { return "rank=" + text(value.rank); }

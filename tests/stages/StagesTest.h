@@ -1,6 +1,5 @@
 #pragma once
 
-#include "support/ServerTest.h"
 #include "app/start/ModeFlags.h"
 #include "config/ConfigDataManager.h"
 #include "config/StageInfoConfigManager.h"
@@ -9,6 +8,7 @@
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
 #include "stages/session/StageGlobalInfoManager.h"
+#include "support/ServerTest.h"
 
 namespace Orvanta {
 

@@ -2,5 +2,6 @@
 
 #include <string>
 
-// Where the project lies, without a "/" at its end. One source knows it, so that checkouts can share the others.
+// Where the project lies, without a "/" at its end. One source knows it, so that checkouts can share the
+// others.
 std::string sourceFolder();

@@ -68,15 +68,18 @@ private:
         Literal literal{.lead = m_lead};
         while (m_rest.starts_with('"')) literal.text += takeQuoted();
         literal.isContinued = m_rest.starts_with('+');
-        const auto call = std::find_if(m_open.rbegin(), m_open.rend(), [](const Bracket& open) { return !open.callee.empty(); });
-        if (call != m_open.rend()) std::tie(literal.callee, literal.argument) = std::tie(call->callee, call->argument);
+        const auto call = std::find_if(m_open.rbegin(), m_open.rend(),
+                                       [](const Bracket& open) { return !open.callee.empty(); });
+        if (call != m_open.rend())
+            std::tie(literal.callee, literal.argument) = std::tie(call->callee, call->argument);
         m_literals.push_back(std::move(literal));
     }
 
     // Numbers may have "'" between their digits.
     void takeWord() {
         const bool isNumber = std::isdigit(static_cast<unsigned char>(m_rest.front()));
-        const auto end = std::ranges::find_if_not(m_rest, [=](char letter) { return isOfName(letter) || (isNumber && letter == '\''); });
+        const auto end = std::ranges::find_if_not(
+            m_rest, [=](char letter) { return isOfName(letter) || (isNumber && letter == '\''); });
         m_word.assign(m_rest.begin(), end);
         m_lead += m_word;
         m_rest.remove_prefix(m_word.size());

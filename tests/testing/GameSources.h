@@ -25,7 +25,8 @@ struct GameSource {
     std::vector<Literal> literals;
 };
 
-// The files of src/ without the engine and the stand-ins, for tests that hold what they name against what there is.
+// The files of src/ without the engine and the stand-ins, for tests that hold what they name against what
+// there is.
 std::vector<GameSource> readGameSources();
 
 }  // namespace Orvanta

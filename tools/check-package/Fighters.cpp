@@ -14,8 +14,10 @@ void checkAll(const auto& records) {
 }
 
 const PackageCheck kFighters[] = {
-    {"data/object/characterInfo.xml", [](const std::string&) { checkAll(ConfigDataManager::getInstance()->m_characterEntInfoMap); }},
-    {"data/object/npcInfo.xml", [](const std::string&) { checkAll(ConfigDataManager::getInstance()->m_npcEntInfoMap); }},
+    {"data/object/characterInfo.xml",
+     [](const std::string&) { checkAll(ConfigDataManager::getInstance()->m_characterEntInfoMap); }},
+    {"data/object/npcInfo.xml",
+     [](const std::string&) { checkAll(ConfigDataManager::getInstance()->m_npcEntInfoMap); }},
 };
 
 }  // namespace

@@ -18,8 +18,9 @@ struct Syntax {
 };
 
 const std::map<std::string, Syntax> kSyntax{
-    {"oval", {Shape::Kind::oval, 4, 1}}, {"glow", {Shape::Kind::glow, 4, 1}}, {"ring", {Shape::Kind::ring, 5, 1}},
-    {"limb", {Shape::Kind::limb, 3, 2}}, {"poly", {Shape::Kind::poly, 2, 3}}, {"blob", {Shape::Kind::blob, 2, 3}},
+    {"oval", {Shape::Kind::oval, 4, 1}}, {"glow", {Shape::Kind::glow, 4, 1}},
+    {"ring", {Shape::Kind::ring, 5, 1}}, {"limb", {Shape::Kind::limb, 3, 2}},
+    {"poly", {Shape::Kind::poly, 2, 3}}, {"blob", {Shape::Kind::blob, 2, 3}},
 };
 
 std::vector<Point> cornersOf(const std::vector<float>& numbers) {
@@ -47,7 +48,8 @@ Distance limb(std::vector<float> joints) {
     return [joints = std::move(joints)](float x, float y) {
         float nearest = 1e9f;
         for (std::size_t i = 0; i + 3 < joints.size(); i += 3) {
-            const auto [distance, share] = toSegment({x, y}, {joints[i], joints[i + 1]}, {joints[i + 3], joints[i + 4]});
+            const auto [distance, share] =
+                toSegment({x, y}, {joints[i], joints[i + 1]}, {joints[i + 3], joints[i + 4]});
             nearest = std::min(nearest, distance - std::lerp(joints[i + 2], joints[i + 5], share));
         }
         return nearest;
@@ -57,11 +59,16 @@ Distance limb(std::vector<float> joints) {
 Distance outlineOf(const Shape& shape) {
     const std::vector<float>& n = shape.numbers;
     switch (shape.kind) {
-        case Shape::Kind::limb: return limb(n);
-        case Shape::Kind::poly: return polygon(cornersOf(n));
-        case Shape::Kind::blob: return polygon(rounded(cornersOf(n)));
-        case Shape::Kind::ring: return rim(disc(n[0], n[1], n[2], n[3]), n[4]);
-        default: return disc(n[0], n[1], n[2], n[3]);
+        case Shape::Kind::limb:
+            return limb(n);
+        case Shape::Kind::poly:
+            return polygon(cornersOf(n));
+        case Shape::Kind::blob:
+            return polygon(rounded(cornersOf(n)));
+        case Shape::Kind::ring:
+            return rim(disc(n[0], n[1], n[2], n[3]), n[4]);
+        default:
+            return disc(n[0], n[1], n[2], n[3]);
     }
 }
 
@@ -76,7 +83,8 @@ void drawShape(Canvas& canvas, const Shape& shape) {
             return shape.bottom.mixed(shape.top, light).faded(std::min(1.0f, light * 1.5f));
         });
     }
-    if (shape.hasEdge) canvas.fill(inset(placed, -kEdge), [&](float, float) { return shape.bottom.darker(0.65f); });
+    if (shape.hasEdge)
+        canvas.fill(inset(placed, -kEdge), [&](float, float) { return shape.bottom.darker(0.65f); });
     canvas.fill(placed, [&](float, float y) { return shape.top.mixed(shape.bottom, y / (middleY * 2)); });
 }
 

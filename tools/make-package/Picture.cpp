@@ -140,7 +140,8 @@ void Picture::writeLabel(Canvas& canvas, Lettering& lettering, const Area& area)
     float size = fontSize.value_or(natural);
     const std::vector<std::u32string> lines = splitLines(label);
     for (const std::u32string& text : lines)
-        if (const float room = area.width * 0.9f, needed = lettering.width(text, size); !fontSize && needed > room)
+        if (const float room = area.width * 0.9f, needed = lettering.width(text, size);
+            !fontSize && needed > room)
             size *= room / needed;
     const float spacing = size * 1.5f;
     float y = area.top + (area.height - spacing * static_cast<float>(lines.size() - 1)) / 2;

@@ -11,7 +11,8 @@ namespace {
 
 std::vector<float> readNumbers(std::istream& words) {
     std::vector<float> numbers;
-    for (float number = 0; std::isdigit((words >> std::ws).peek()) && words >> number;) numbers.push_back(number);
+    for (float number = 0; std::isdigit((words >> std::ws).peek()) && words >> number;)
+        numbers.push_back(number);
     return numbers;
 }
 

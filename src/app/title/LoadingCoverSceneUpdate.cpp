@@ -30,8 +30,9 @@ void LoadingCoverScene::checkUpdate() {
         return setState(CoverState::PackageCheck);
     }
     if (ThirdPlugin::getPluginType() == PluginType::tovix)
-        ThirdPlugin::getInstance()->checkUpdate(
-            [](bool needUpdate, const std::string&, const std::string&) { WebServerWaitUI::getUI()->setWaitsForUpdate(needUpdate); });
+        ThirdPlugin::getInstance()->checkUpdate([](bool needUpdate, const std::string&, const std::string&) {
+            WebServerWaitUI::getUI()->setWaitsForUpdate(needUpdate);
+        });
     _gotoSplashLoginStage();
 }
 
@@ -85,8 +86,7 @@ void LoadingCoverScene::onProgress(double percent, const CurlDown& download, con
 
 void LoadingCoverScene::onError(int) {
     Director::instance().scheduler().runOnMainThread([this] {
-        showCommonAlert(
-            "", localized("download error"), [this] { retryDownload(); }, true);
+        showCommonAlert("", localized("download error"), [this] { retryDownload(); }, true);
         m_heldByDownload = nullptr;
     });
 }

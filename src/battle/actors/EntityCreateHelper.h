@@ -2,7 +2,6 @@
 
 #include <string>
 
-
 namespace Orvanta {
 
 class CharacterData;
@@ -37,9 +36,10 @@ public:
     static EntityObject* createArenaEntity(const OfflineOppEntData* opponent);
     static EntityObject* createOfflineOppEntity(const OfflineOppEntData* opponent);
     // The fighters of a live match.
-    static MultiPlayObject* createPlayerByNetworkInfo(const Protocols::PlayerInfo* info, const std::string& nodeName);
-    static MultiPlayObject* createNetworkPlayerById(const std::string& characterId, const std::string& nodeName,
-                                                    int level);
+    static MultiPlayObject* createPlayerByNetworkInfo(const Protocols::PlayerInfo* info,
+                                                      const std::string& nodeName);
+    static MultiPlayObject* createNetworkPlayerById(const std::string& characterId,
+                                                    const std::string& nodeName, int level);
 
     // Other players who walk through a hub: a given one, or one drawn at random.
     static EntityObject* createOfflineOutFightPlayer(const OnlineFakePlayerMiniInfo& info);

@@ -9,7 +9,8 @@ bool LockClick::Lock(long milliseconds) {
     const double time = uptime();
     const bool isOpen = time > m_lockedUntil;
     if (isOpen) m_lockedUntil = std::numeric_limits<double>::infinity();
-    if (milliseconds > 0 && std::isinf(m_lockedUntil)) m_lockedUntil = time + static_cast<double>(milliseconds) / 1000;
+    if (milliseconds > 0 && std::isinf(m_lockedUntil))
+        m_lockedUntil = time + static_cast<double>(milliseconds) / 1000;
     return isOpen;
 }
 

@@ -5,7 +5,8 @@ namespace Orvanta {
 // Keeps a second, hasty tap from doing the same again.
 class LockClick {
 public:
-    // True when the tap may go through; then refuses others for this time, or, when it is 0, until one comes with a time.
+    // True when the tap may go through; then refuses others for this time, or, when it is 0, until one comes
+    // with a time.
     bool Lock(long milliseconds);
     void Unlock() { m_lockedUntil = -1; }
 

@@ -1,5 +1,6 @@
 #include "core/layout/NodeHelpers.h"
 
+#include "config/LocaleManager.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/ArmatureDataManager.h"
@@ -10,7 +11,6 @@
 #include "engine/render/Sprite.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Button.h"
-#include "config/LocaleManager.h"
 
 namespace Orvanta {
 namespace {

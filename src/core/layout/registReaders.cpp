@@ -13,6 +13,8 @@
 #include "features/activities/missions/achievements/MissionItemNode.h"
 #include "features/activities/missions/achievements/MissionItemTabNode.h"
 #include "features/activities/missions/daily/DayMissionItemNode.h"
+#include "features/activities/tabs/offers/ExchangeGoodsItemNode.h"
+#include "features/activities/v3/TabHeadItemNode.h"
 #include "features/characters/lists/CharHeadListNode.h"
 #include "features/characters/lists/CharListItemNode.h"
 #include "features/characters/lists/CharacterListNode.h"
@@ -31,10 +33,10 @@
 #include "features/characters/window/detail/CharDetailInfoItemSkillNode.h"
 #include "features/characters/window/detail/CharDetailInfoNode.h"
 #include "features/characters/window/panel/CharInfoPanelNode.h"
-#include "features/equipment/growth/SmallBagNode.h"
-#include "features/guild/goldmine/GoldMineChooseRoleNode.h"
 #include "features/companions/pets/PetGemSetNode.h"
 #include "features/companions/souls/ui/SoulSetNumNode.h"
+#include "features/equipment/growth/SmallBagNode.h"
+#include "features/guild/goldmine/GoldMineChooseRoleNode.h"
 #include "features/items/bag/BagListNode.h"
 #include "features/items/bag/ItemInfoItem.h"
 #include "features/items/pack/ItemScrollView.h"
@@ -49,8 +51,6 @@
 #include "modes/pvp/worldmatch/WorldMatchUserInfoNode.h"
 #include "stages/prefight/ForceFightBtn.h"
 #include "stages/prefight/PlayerTableView.h"
-#include "features/activities/v3/TabHeadItemNode.h"
-#include "features/activities/tabs/offers/ExchangeGoodsItemNode.h"
 
 namespace Orvanta {
 namespace {
@@ -68,7 +68,8 @@ public:
 
 void registerAsStockElement(const char* className) {
     const auto reader = adopt(new StockElementReader);
-    LayoutReaderRegistry::instance().add(std::string(className) + "Reader", [reader] { return reader.get(); });
+    LayoutReaderRegistry::instance().add(std::string(className) + "Reader",
+                                         [reader] { return reader.get(); });
 }
 
 void _register_custom_node() {

@@ -3,7 +3,7 @@
 namespace engine {
 class ListView;
 class ScrollView;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

@@ -34,7 +34,14 @@ void ItemBoxWithText::initAfterCSBLoaded() {
     if (m_isCsbInited) return;
     OVUIProtocol::initAfterCSBLoaded();
     m_outLabel = TTFLabelHelper::convertTextToLabelInCSB(getChildByName("TextOut"), 0);
-    bindChildren(this, {bindOptional("Bg", m_bg), bindOptional("Icon", m_icon), bindOptional("Frame", m_frame), bindOptional("TextIn", m_innerLabel), bindOptional("perLabel", m_perLabel), bindOptional("lv-label", m_lvLabel), bindOptional("lv-bg", m_lvBg), bindOptional("equipedEffect", m_equipedMark), bindOptional("getEffect", m_getEffect), bindOptional("caiIcon", m_caiIcon), bindOptional("CheckedEffect", m_checkedEffect), bindOptional("HereNode/Here", m_hereArmature), bindOptional("hpNode", m_hpNode), bindOptional("spotNode", m_spotNode), bindOptional("redBtn", m_redBtn)});
+    bindChildren(this,
+                 {bindOptional("Bg", m_bg), bindOptional("Icon", m_icon), bindOptional("Frame", m_frame),
+                  bindOptional("TextIn", m_innerLabel), bindOptional("perLabel", m_perLabel),
+                  bindOptional("lv-label", m_lvLabel), bindOptional("lv-bg", m_lvBg),
+                  bindOptional("equipedEffect", m_equipedMark), bindOptional("getEffect", m_getEffect),
+                  bindOptional("caiIcon", m_caiIcon), bindOptional("CheckedEffect", m_checkedEffect),
+                  bindOptional("HereNode/Here", m_hereArmature), bindOptional("hpNode", m_hpNode),
+                  bindOptional("spotNode", m_spotNode), bindOptional("redBtn", m_redBtn)});
 
     setShowLvLabel(false);
     if (m_hpNode) m_hpNode->setVisible(false);

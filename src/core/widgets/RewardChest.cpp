@@ -10,7 +10,8 @@ RewardChest::RewardChest(Node* button, int look) : m_button(button), m_look(look
     bindChildren(button, {bind("bg", m_highlight), bind("arm", m_chest), bind("score", m_caption)});
 }
 
-RewardChest::RewardChest(Node* button, int look, Node* glow) : m_button(button), m_look(look), m_highlight(glow) {
+RewardChest::RewardChest(Node* button, int look, Node* glow)
+    : m_button(button), m_look(look), m_highlight(glow) {
     bindChildren(button, {bind("arm", m_chest)});
 }
 

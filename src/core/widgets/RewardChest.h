@@ -6,7 +6,7 @@ namespace engine {
 class Armature;
 class Label;
 class Node;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

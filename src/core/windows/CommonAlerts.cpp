@@ -48,7 +48,8 @@ public:
     static ExitAlert* create(const AlertContent& content) { return createObject<ExitAlert>(content); }
 };
 
-AlertViewUI* createExitAlert(const std::string& title, const char* reason, const std::function<void()>& onOk) {
+AlertViewUI* createExitAlert(const std::string& title, const char* reason,
+                             const std::function<void()>& onOk) {
     AlertViewUI* alert = ExitAlert::create({.title = title, .text = localized(reason), .ok = "Exit"});
     if (!alert) return nullptr;
     alert->onOk([onOk] {
@@ -164,7 +165,8 @@ AlertViewUI* showNetworkAlert(const std::string& title, const std::string& codeO
 
 void showExitAlert(const std::string& code) {
     const auto isExitAlert = [](ModuleUI* window) { return dynamic_cast<ExitAlert*>(window) != nullptr; };
-    if (std::ranges::none_of(ModuleUI::s_waitingStack, isExitAlert)) showNetworkAlert("", code, nullptr, true);
+    if (std::ranges::none_of(ModuleUI::s_waitingStack, isExitAlert))
+        showNetworkAlert("", code, nullptr, true);
 }
 
 }  // namespace Orvanta

@@ -121,7 +121,8 @@ void readBone(const Element& element, Draft& draft) {
     BoneInfo& bone = bones[index];
     readTransform(element, bone.rest);
     bone.displays.clear();
-    element.forEach("skin", [&](const Element& skin) { bone.displays.push_back(readSkin(skin, draft.skins)); });
+    element.forEach("skin",
+                    [&](const Element& skin) { bone.displays.push_back(readSkin(skin, draft.skins)); });
 }
 
 // "rot", "rot,x,y" or "rot,x,y,sx,sy"
@@ -208,7 +209,8 @@ void readMovement(const Element& element, Draft& draft) {
     std::stable_sort(movement.events.begin(), movement.events.end(),
                      [](const MovementEvent& a, const MovementEvent& b) { return a.at < b.at; });
     const auto earlier = std::ranges::find(armature.movements, movement.name, &MovementData::name);
-    (earlier != armature.movements.end() ? *earlier : armature.movements.emplace_back()) = std::move(movement);
+    (earlier != armature.movements.end() ? *earlier : armature.movements.emplace_back()) =
+        std::move(movement);
 }
 
 void readContent(const Element& element, Draft& draft);
@@ -252,7 +254,7 @@ std::shared_ptr<const ArmatureFile> readArmatureFile(const std::string& file) {
     const TiXmlElement* root = document.RootElement();
     if (text.empty() || document.Error() || !root || root->ValueStr() != "armatures") {
         reportMissing(file + ":" + std::to_string(document.ErrorRow()) + ": no armature file" +
-            (document.Error() ? std::string(", ") + document.ErrorDesc() : ""));
+                      (document.Error() ? std::string(", ") + document.ErrorDesc() : ""));
         return nullptr;
     }
     auto result = std::make_shared<ArmatureFile>();

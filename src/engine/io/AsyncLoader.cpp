@@ -61,7 +61,9 @@ AsyncLoader& AsyncLoader::instance() {
 
 AsyncLoader::AsyncLoader() : m_impl(std::make_unique<Impl>()) {}
 
-AsyncLoader::~AsyncLoader() { stop(); }
+AsyncLoader::~AsyncLoader() {
+    stop();
+}
 
 void AsyncLoader::stop() {
     {

@@ -130,7 +130,9 @@ bool FileUtils::writeFile(const std::string& name, std::string_view bytes) const
     return !error;
 }
 
-ValueMap FileUtils::readValueMap(const std::string& name) const { return parsePropertyList(readFile(name)); }
+ValueMap FileUtils::readValueMap(const std::string& name) const {
+    return parsePropertyList(readFile(name));
+}
 
 bool FileUtils::writeValueMap(const std::string& name, const ValueMap& map) const {
     return writeFile(name, writePropertyList(map));

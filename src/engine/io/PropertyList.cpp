@@ -23,7 +23,8 @@ Value readValue(const TiXmlElement& element, int depth);
 
 ValueMap readMap(const TiXmlElement& dictionary, int depth) {
     ValueMap map;
-    for (const TiXmlElement* key = dictionary.FirstChildElement("key"); key; key = key->NextSiblingElement("key"))
+    for (const TiXmlElement* key = dictionary.FirstChildElement("key"); key;
+         key = key->NextSiblingElement("key"))
         if (const TiXmlElement* value = key->NextSiblingElement()) {
             Value read = readValue(*value, depth + 1);
             if (!read.isNone()) map[textOf(*key)] = std::move(read);
@@ -76,16 +77,29 @@ void addMap(TiXmlElement& parent, const Map& map, KeyText keyText) {
 
 void addValue(TiXmlElement& parent, const Value& value) {
     switch (value.kind()) {
-        case Value::Kind::none: break;
-        case Value::Kind::boolean: addText(parent, value.asBool() ? "true" : "false", ""); break;
+        case Value::Kind::none:
+            break;
+        case Value::Kind::boolean:
+            addText(parent, value.asBool() ? "true" : "false", "");
+            break;
         case Value::Kind::byte:
         case Value::Kind::integer:
-        case Value::Kind::unsignedInteger: addText(parent, "integer", value.asString()); break;
+        case Value::Kind::unsignedInteger:
+            addText(parent, "integer", value.asString());
+            break;
         case Value::Kind::floating:
-        case Value::Kind::doubled: addText(parent, "real", value.asString()); break;
-        case Value::Kind::text: addText(parent, "string", value.asString()); break;
-        case Value::Kind::map: addMap(parent, value.asMap(), [](const std::string& key) { return key; }); break;
-        case Value::Kind::intMap: addMap(parent, value.asIntMap(), [](int key) { return std::to_string(key); }); break;
+        case Value::Kind::doubled:
+            addText(parent, "real", value.asString());
+            break;
+        case Value::Kind::text:
+            addText(parent, "string", value.asString());
+            break;
+        case Value::Kind::map:
+            addMap(parent, value.asMap(), [](const std::string& key) { return key; });
+            break;
+        case Value::Kind::intMap:
+            addMap(parent, value.asIntMap(), [](int key) { return std::to_string(key); });
+            break;
         case Value::Kind::list: {
             auto* list = new TiXmlElement("array");
             for (const Value& item : value.asList()) addValue(*list, item);

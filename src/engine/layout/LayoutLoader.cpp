@@ -31,7 +31,8 @@ public:
 // Nothing for an element that has no place for it.
 std::optional<LayoutOptions> withCaption(const LayoutOptions& options, const std::string& caption) {
     const auto custom = options.getAttributes().find("custom");
-    const std::size_t place = custom == options.getAttributes().end() ? std::string::npos : custom->second.find("{}");
+    const std::size_t place =
+        custom == options.getAttributes().end() ? std::string::npos : custom->second.find("{}");
     if (place == std::string::npos) return std::nullopt;
     auto attributes = options.getAttributes();
     attributes["custom"].replace(place, 2, caption);
@@ -105,7 +106,7 @@ private:
 
     void report(const Element& element, const std::string& what) const {
         reportMissing("layout " + m_files.back() + ":" + std::to_string(element.line) + ": " +
-            element.options.getElement() + " \"" + element.options.getName() + "\" " + what);
+                      element.options.getElement() + " \"" + element.options.getName() + "\" " + what);
     }
 
     const Hook& m_hook;

@@ -102,7 +102,8 @@ void setUpFiles(const RunOptions& options) {
     fs::current_path(files.writablePath(), error);  // the game opens plain relative files too
     if (error) log("No writable directory: " + files.writablePath());
     const std::string logPath = files.writablePath() + options.logFile;
-    if (!options.logFile.empty() && sendLogToFile(logPath)) std::fprintf(stderr, "The log is in %s\n", logPath.c_str());
+    if (!options.logFile.empty() && sendLogToFile(logPath))
+        std::fprintf(stderr, "The log is in %s\n", logPath.c_str());
 }
 
 void handleLifecycle(Application& application, View::Lifecycle change) {

@@ -23,10 +23,10 @@ public:
 struct RunOptions {
     View::Kind view = View::Kind::window;
     std::string packagePath = "package";
-    std::string writablePath;    // empty: the player's own folder for programs of this name
+    std::string writablePath;  // empty: the player's own folder for programs of this name
     std::string name = "game";
     std::string logFile;  // in the writable directory; empty: standard error
-    double seconds = 0;  // 0: until the game ends
+    double seconds = 0;   // 0: until the game ends
     struct Shot {
         std::string file;
         double at;

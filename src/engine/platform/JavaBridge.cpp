@@ -26,7 +26,8 @@ JavaBridge& JavaBridge::instance() {
 JavaBridge::JavaBridge() = default;
 JavaBridge::~JavaBridge() = default;
 
-bool JavaBridge::has(const std::string& classPath, const std::string& method, const std::string& signature) const {
+bool JavaBridge::has(const std::string& classPath, const std::string& method,
+                     const std::string& signature) const {
     std::shared_ptr<JavaMachine> machine;
     {
         const std::lock_guard guard(m_lock);

@@ -7,13 +7,13 @@ namespace Orvanta {
 
 void PageArrows::attach(Node* parent, const std::function<void(int step)>& turn) {
     bindChildren(parent, {
-        bind("leftArm", m_left.picture),
-        bind("leftBtn", m_left.button),
-        bind("rightArm", m_right.picture),
-        bind("rightBtn", m_right.button),
-        onTap("leftBtn", [turn] { turn(-1); }),
-        onTap("rightBtn", [turn] { turn(1); }),
-    });
+                             bind("leftArm", m_left.picture),
+                             bind("leftBtn", m_left.button),
+                             bind("rightArm", m_right.picture),
+                             bind("rightBtn", m_right.button),
+                             onTap("leftBtn", [turn] { turn(-1); }),
+                             onTap("rightBtn", [turn] { turn(1); }),
+                         });
 }
 
 void PageArrows::show(int index, int count) const {

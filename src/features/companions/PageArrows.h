@@ -29,7 +29,8 @@ private:
     Arrow m_right;
 };
 
-// The page that a window opens on: the last of the unlocked entries that head the list, or else the first one.
+// The page that a window opens on: the last of the unlocked entries that head the list, or else the first
+// one.
 template <class List, class Test>
 int findLastUnlocked(const List& entries, Test isUnlocked) {
     return std::max(static_cast<int>(std::ranges::find_if_not(entries, isUnlocked) - entries.begin()) - 1, 0);

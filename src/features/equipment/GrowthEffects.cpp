@@ -36,8 +36,8 @@ void playFillEffect(Node& box, int slot, float baseScale) {
     }
     box.stopAllActions();
     box.setScale(baseScale);
-    box.runAction(actions::sequence(
-        {actions::delay(0.13f), actions::scaleTo(0.07f, baseScale * 1.05f), actions::scaleTo(0.33f, baseScale)}));
+    box.runAction(actions::sequence({actions::delay(0.13f), actions::scaleTo(0.07f, baseScale * 1.05f),
+                                     actions::scaleTo(0.33f, baseScale)}));
 }
 
 void flyMaterial(Armature& material, const Node& slot, const Node& target, std::function<void()> arrived) {
@@ -45,7 +45,8 @@ void flyMaterial(Armature& material, const Node& slot, const Node& target, std::
     material.stopAllActions();
     material.setAllGlobalZOrder(kEffectZOrder);
     material.setPosition(placeOf(slot, space));
-    material.runAction(actions::sequence({actions::delay(0.65f), actions::moveTo(0.45f, placeOf(target, space))}));
+    material.runAction(
+        actions::sequence({actions::delay(0.65f), actions::moveTo(0.45f, placeOf(target, space))}));
     material.getAnimation()->play("Jinjie1");
     onMovementEnd(material, [arrived = std::move(arrived)] {
         if (arrived) arrived();
@@ -55,9 +56,9 @@ void flyMaterial(Armature& material, const Node& slot, const Node& target, std::
 void playPulse(Node& node, const Pulse& pulse) {
     node.stopAllActions();
     node.setScale(pulse.baseScale);
-    node.runAction(actions::sequence({actions::scaleTo(pulse.outSeconds, pulse.baseScale * pulse.factor),
-                                      callIfSet(pulse.atPeak), actions::scaleTo(pulse.backSeconds, pulse.baseScale),
-                                      callIfSet(pulse.atEnd)}));
+    node.runAction(actions::sequence(
+        {actions::scaleTo(pulse.outSeconds, pulse.baseScale * pulse.factor), callIfSet(pulse.atPeak),
+         actions::scaleTo(pulse.backSeconds, pulse.baseScale), callIfSet(pulse.atEnd)}));
 }
 
 }  // namespace Orvanta

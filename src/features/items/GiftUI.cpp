@@ -43,13 +43,13 @@ bool GiftUI::init(const std::string& giftId) {
         if (const auto done = m_doneCallback) done();
     };
     if (!gift || !initWithLayout("UI/giftLayer.csb", {
-            line("giftTop/giftTitle_1", gift->desc1, 30, 40),
-            line("giftTop/giftTitle_2", gift->desc2, 25, 30),
-            bind("giftBot/listView", m_listView),
-            bind("getBtn", getButton),
-            onTap("getBtn", get),
-            onTap("closeBtn", [this] { closeIfOnTop(); }),
-        }))
+                                                         line("giftTop/giftTitle_1", gift->desc1, 30, 40),
+                                                         line("giftTop/giftTitle_2", gift->desc2, 25, 30),
+                                                         bind("giftBot/listView", m_listView),
+                                                         bind("getBtn", getButton),
+                                                         onTap("getBtn", get),
+                                                         onTap("closeBtn", [this] { closeIfOnTop(); }),
+                                                     }))
         return false;
     getButton->setBtnLabelString(localized(gift->btnText));
     takeRewards(gift->rewardIds);

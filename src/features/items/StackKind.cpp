@@ -40,7 +40,8 @@ const StackKind* findStackKind(ItemType type) {
     using enum ItemType;
     static const std::vector<StackKind> kKinds{
         {Consumables, Mixed, addToRecord<&GameRecord::addItems>, byRequest(WebServers::sellItem), true},
-        {Material, Material, addToRecord<&GameRecord::addMaterials>, byRequest(WebServers::sellMaterial), true},
+        {Material, Material, addToRecord<&GameRecord::addMaterials>, byRequest(WebServers::sellMaterial),
+         true},
         {Fragment, Fragment, addToRecord<&GameRecord::addFragments>, byRequest(WebServers::sellFragment)},
         {PetGem, Mixed, addToRecord<&GameRecord::addPetGems>, byMessage("sellPetGem")},
         {Extra, Mixed, addExtraItem, byMessage("sellExtraItem")},

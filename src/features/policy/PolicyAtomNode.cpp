@@ -77,7 +77,8 @@ bool PolicyAtomNode::showCharacter(int instanceId) {
 
 bool PolicyAtomNode::showAid(int instanceId) {
     const AidEntData* aid = findRecord(GameRecord::getInstance()->m_aidEntDataMap, instanceId);
-    const AidEntInfo* info = aid ? ConfigDataManager::getInstance()->getAidEntInfoById(aid->m_infoId) : nullptr;
+    const AidEntInfo* info =
+        aid ? ConfigDataManager::getInstance()->getAidEntInfoById(aid->m_infoId) : nullptr;
     if (info) setCharIcon(info->visual.HeadIcon);
     return info != nullptr;
 }

@@ -7,7 +7,8 @@
 
 namespace Orvanta {
 
-std::map<int, int> PolicyAutoPlacement::fill(std::map<int, int> content, const std::vector<PolicyLine>& lines) {
+std::map<int, int> PolicyAutoPlacement::fill(std::map<int, int> content,
+                                             const std::vector<PolicyLine>& lines) {
     PolicyAutoPlacement placement(std::move(content));
     for (const PolicyLine& line : lines)
         if (!placement.fillEnd(line.from, line.to)) placement.fillEnd(line.to, line.from);
@@ -16,7 +17,8 @@ std::map<int, int> PolicyAutoPlacement::fill(std::map<int, int> content, const s
 
 PolicyAutoPlacement::PolicyAutoPlacement(std::map<int, int> content) : m_content(std::move(content)) {
     for (const auto& [id, piece] : GameRecord::getInstance()->m_policyEntDataMap)
-        if (!PolicyMgr::getInstance()->curEditMutexWithOther(id) && isPurePolicyEnt(&piece)) m_candidates.push_back(&piece);
+        if (!PolicyMgr::getInstance()->curEditMutexWithOther(id) && isPurePolicyEnt(&piece))
+            m_candidates.push_back(&piece);
     std::ranges::stable_sort(m_candidates, std::greater(), &PolicyEntData::getVisualBattlePoint);
 }
 
@@ -34,7 +36,8 @@ std::optional<LogicColorType> PolicyAutoPlacement::detectCharColor(int slot, int
 }
 
 bool PolicyAutoPlacement::isPlaced(int pieceId) const {
-    return std::ranges::any_of(m_content, [pieceId](const auto& entry) { return entry.first != 0 && entry.second == pieceId; });
+    return std::ranges::any_of(
+        m_content, [pieceId](const auto& entry) { return entry.first != 0 && entry.second == pieceId; });
 }
 
 bool PolicyAutoPlacement::fillEnd(const PolicyLine::End& near, const PolicyLine::End& far) {

@@ -7,8 +7,8 @@ namespace Orvanta {
 
 class PolicyEntData;
 
-// Fills a board line by line: the far end gets the strongest piece whose side matches the near end, or else, when
-// it is empty, the strongest one left.
+// Fills a board line by line: the far end gets the strongest piece whose side matches the near end, or else,
+// when it is empty, the strongest one left.
 class PolicyAutoPlacement {
 public:
     // Instance ids by slot, with the character in the centre.

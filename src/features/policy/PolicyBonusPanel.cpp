@@ -16,7 +16,7 @@ namespace {
 struct StatKind {
     const char* node;
     const char* name;
-    int CharPropsData::*value;
+    int CharPropsData::* value;
 };
 constexpr std::array<StatKind, 4> kStats{{
     {"atk", "Atk", &CharPropsData::atk},
@@ -87,7 +87,8 @@ void PolicyBonusPanel::showLineCounts(const std::array<int, 4>& counts) {
     for (std::size_t i = 0; i < m_colors.size(); ++i) {
         Color& color = m_colors[i];
         color.countLabel->setString(std::to_string(counts[i]));
-        color.bonusLabel->setString(localized(kLineBonuses[i].name) + "+" + std::to_string(counts[i] * kLineBonuses[i].percent) + "%");
+        color.bonusLabel->setString(localized(kLineBonuses[i].name) + "+" +
+                                    std::to_string(counts[i] * kLineBonuses[i].percent) + "%");
         if (takeNumber(color.shown, counts[i])) pulse(*color.bonusLabel);
     }
 }

@@ -10,8 +10,8 @@ struct PolicyLine {
         int side = 0;
     };
 
-    // From "line_1_2_3_4": piece and side of each end, counted from 1. Nothing for a name that has fewer numbers,
-    // or whose ends are not on a board of so many pieces.
+    // From "line_1_2_3_4": piece and side of each end, counted from 1. Nothing for a name that has fewer
+    // numbers, or whose ends are not on a board of so many pieces.
     static std::optional<PolicyLine> read(const std::string& name, int pieceCount);
 
     End from;

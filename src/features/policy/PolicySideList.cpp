@@ -20,15 +20,16 @@ constexpr float kWidth = kDesignSize.width;
 
 }  // namespace
 
-PolicySideList::PolicySideList(Node& panel, Handlers handlers) : m_panel(panel), m_handlers(std::move(handlers)) {
+PolicySideList::PolicySideList(Node& panel, Handlers handlers)
+    : m_panel(panel), m_handlers(std::move(handlers)) {
     ButtonWithLabel* removeButton = nullptr;
     bindChildren(&panel, {
-            bind("listNode", m_list),
-            bind("closeBtnNode", m_closeButton),
-            bind("deleteBtnNode", removeButton),
-            onTap("closeBtnNode", m_handlers.close),
-            onTap("deleteBtnNode", m_handlers.remove),
-        });
+                             bind("listNode", m_list),
+                             bind("closeBtnNode", m_closeButton),
+                             bind("deleteBtnNode", removeButton),
+                             onTap("closeBtnNode", m_handlers.close),
+                             onTap("deleteBtnNode", m_handlers.remove),
+                         });
     if (Node* confirmButton = panel.getChildByName("confirmBtn")) confirmButton->setVisible(false);
     m_closeButton->setBtnLabelString(localized("Close"));
     removeButton->setBtnLabelString(localized("Delete"));
@@ -66,7 +67,8 @@ bool PolicySideList::leave() {
 }
 
 void PolicySideList::slideOut() {
-    if (leave()) m_panel.runAction(actions::sequence({actions::moveBy(kSlideTime, {kWidth, 0}), actions::hide()}));
+    if (leave())
+        m_panel.runAction(actions::sequence({actions::moveBy(kSlideTime, {kWidth, 0}), actions::hide()}));
 }
 
 void PolicySideList::hideAtOnce() {

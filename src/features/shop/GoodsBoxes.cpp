@@ -8,7 +8,8 @@ namespace Orvanta {
 
 bool showGoodsInBox(ItemBoxWithText& box, const ItemDataInfo& item, RareHighlight highlight) {
     const FragmentDataInfo* fragment =
-        item.Type == ItemType::Fragment ? ConfigDataManager::getInstance()->getFragmentInfoByName(item.ItemID) : nullptr;
+        item.Type == ItemType::Fragment ? ConfigDataManager::getInstance()->getFragmentInfoByName(item.ItemID)
+                                        : nullptr;
     ItemBoxFrameType frame = ItemBoxFrameType::item;
     if (fragment && fragment->type == ItemType::PolicyRole) frame = ItemBoxFrameType::policy;
     if (fragment && fragment->type == ItemType::AidRole) frame = ItemBoxFrameType::aid;

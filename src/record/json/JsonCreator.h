@@ -66,7 +66,8 @@ public:
     static std::string getChangeEquipJson(int charInstanceId,
                                           const std::map<CharacterEquipType, int>& equips);
     static std::string getCharLevAndExpJson(int charInstanceId, int level, float exp);
-    static std::string getCharSkillJson(int charInstanceId, const std::vector<std::pair<std::string, int>>& skills);
+    static std::string getCharSkillJson(int charInstanceId,
+                                        const std::vector<std::pair<std::string, int>>& skills);
     static std::string getCharInstanceIdVecJson(const std::vector<int>& charInstanceIds);
     static std::string getSkillLevUpOperParmJson(int charInstanceId, const std::string& skillId);
     static std::string getSkillLevUpJson(int charInstanceId, const std::string& skillId);

@@ -35,8 +35,8 @@ void WebServers::getPvpOppList(const Done<const Opponents&>& done, int refreshKi
     // A copy: the caller may empty the record's list.
     if (const Opponents stored = GameRecord::getInstance()->m_pvpOppList; !stored.empty())
         return tell(done, true, stored);
-    ServerRequest("getOppList", JsonCreator::getOneIntJson("isCostRefresh", refreshKind), unlessUnattended(Failure::retry),
-                  takeOpponents, done)
+    ServerRequest("getOppList", JsonCreator::getOneIntJson("isCostRefresh", refreshKind),
+                  unlessUnattended(Failure::retry), takeOpponents, done)
         .sendAgainBy([=] { getPvpOppList(done, refreshKind); })
         .send();
 }
@@ -48,8 +48,8 @@ void WebServers::getOppCharMap(const std::string& recordId, const Done<const Opp
 void WebServers::uploadPvpCharMap(const Done<>& done) {
     if (answersOffline(done, true)) return;
     ServerRequest("uploadPvpCharMap",
-                  JsonCreator::getCharDataMapJson(GameRecord::getInstance()->m_pvpCharMap), unlessUnattended(Failure::retry),
-                  ignoreBody, done)
+                  JsonCreator::getCharDataMapJson(GameRecord::getInstance()->m_pvpCharMap),
+                  unlessUnattended(Failure::retry), ignoreBody, done)
         .sendAgainBy([done] { uploadPvpCharMap(done); })
         .send();
 }

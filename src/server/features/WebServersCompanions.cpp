@@ -7,7 +7,8 @@
 
 namespace Orvanta {
 
-// The replies of these two replace pets and gems, so changes of gems whose upload has failed go ahead of them.
+// The replies of these two replace pets and gems, so changes of gems whose upload has failed go ahead of
+// them.
 void WebServers::addPetExp(const std::string& petId, int times, const Done<>& done) {
     getInstance()->m_uploads.uploadCacheWebserversOperImp();
     const auto takeShortage = [](const std::string& body) {

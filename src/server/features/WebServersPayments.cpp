@@ -103,7 +103,8 @@ void WebServers::queryYSDKPayCheckMoney(const ValueMap& values, const Done<const
 
 void WebServers::getShopSellInfo(const std::string& channelId,
                                  const Done<const std::vector<StoreProductData>&>& done) {
-    ServerRequest({"getSaleInfo", PayServer::payment}, JsonCreator::getJsonOfShopChannelId(channelId), unlessUnattended(Failure::retryAtOnce), JsonParser::getShopSellDataVec, done)
+    ServerRequest({"getSaleInfo", PayServer::payment}, JsonCreator::getJsonOfShopChannelId(channelId),
+                  unlessUnattended(Failure::retryAtOnce), JsonParser::getShopSellDataVec, done)
         .send();
 }
 

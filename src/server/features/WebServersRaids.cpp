@@ -55,8 +55,8 @@ void WebServers::enterExpRaid(const Done<>& done) {
 
 void WebServers::oneKeyDoneCoinRaid(const std::string& stageId, int, const Done<int>& done) {
     if (answersOffline(done, true, 0)) return;
-    ServerRequest("oneKeyDoneCoinRaid", JsonCreator::getOneStringJson("stageId", stageId), unlessUnattended(Failure::retry),
-                  takeCoinSweep, done)
+    ServerRequest("oneKeyDoneCoinRaid", JsonCreator::getOneStringJson("stageId", stageId),
+                  unlessUnattended(Failure::retry), takeCoinSweep, done)
         .send();
 }
 

@@ -40,7 +40,8 @@ void WebServers::claimFirstBloodReward(const std::string& stageName, const std::
 
 void WebServers::getSignDayReward(const std::string& rewardId, int rewardNumRate, const Done<>& done) {
     if (answersOffline(done, true)) return;
-    ServerRequest("getSignDayReward", JsonCreator::getSignDayRewardJson(rewardId, rewardNumRate), unlessUnattended(Failure::retry), ignoreBody, done)
+    ServerRequest("getSignDayReward", JsonCreator::getSignDayRewardJson(rewardId, rewardNumRate),
+                  unlessUnattended(Failure::retry), ignoreBody, done)
         .send();
 }
 

@@ -1,10 +1,10 @@
 #include "server/pending/CacheOperUploads.h"
 
+#include "record/PlayerScoped.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/transport/ServerRequest.h"
-#include "record/PlayerScoped.h"
 
 namespace Orvanta {
 
@@ -12,7 +12,8 @@ void CacheOperUploads::add(const std::function<void(bool)>& done) {
     CacheWebserversData& waiting = *CacheWebserversData::getInstance();
     m_entries.push_back({++m_lastNumber, waiting.m_operList, done});
     // A pet's map of gems does no harm when it comes twice, so the device keeps it until the server has it.
-    std::erase_if(waiting.m_operList, [](const OperInfo& operation) { return operation.type != OPTYPE_PET_GEM_SET; });
+    std::erase_if(waiting.m_operList,
+                  [](const OperInfo& operation) { return operation.type != OPTYPE_PET_GEM_SET; });
     waiting.save();
 }
 
@@ -21,8 +22,8 @@ void CacheOperUploads::uploadCacheWebserversOperImp() {
     const CacheOper sent = m_entries.front();
     m_numberUnderWay = sent.number;
     m_generationUnderWay = PlayerScoped::getGeneration();
-    ServerRequest("uploadCacheWebserversOper", JsonCreator::getCacheWebserversJson(sent.operations), Failure::retry,
-        [this, sent](const ServerReply& reply) { onUploaded(sent, reply.body); })
+    ServerRequest("uploadCacheWebserversOper", JsonCreator::getCacheWebserversJson(sent.operations),
+                  Failure::retry, [this, sent](const ServerReply& reply) { onUploaded(sent, reply.body); })
         .onAnyFailure([this, number = sent.number] { onFailed(number); })
         .sendAgainBy([this] { uploadCacheWebserversOperImp(); })
         .send();

@@ -75,7 +75,9 @@ void WebServers::registOneKeyAccount(const CodeDone<const std::string&, const st
         JsonParser::getOneKyeSign(reply.body, account, password);
         if (done) done(reply.code, account, password);
     };
-    ServerRequest(onAccountServer("quenmarks/oneKeySign"), "", Failure::silent, remember, done).tellFailureBy(refuse).send();
+    ServerRequest(onAccountServer("quenmarks/oneKeySign"), "", Failure::silent, remember, done)
+        .tellFailureBy(refuse)
+        .send();
 }
 
 void WebServers::login(const std::string& account, const std::string& password, const CodeDone<>& done) {

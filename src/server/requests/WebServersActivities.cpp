@@ -78,7 +78,8 @@ void WebServers::timeLimitedCharGacha(const ValueMap& values, const Done<const G
 
 void WebServers::uploadAchievement(const std::map<int, Mission>& achievements, const Done<>& done) {
     if (achievements.empty()) return done(true);
-    ServerRequest("uploadAch", JsonCreator::getAchMapJson(achievements), unlessUnattended(Failure::retry), ignoreBody, done)
+    ServerRequest("uploadAch", JsonCreator::getAchMapJson(achievements), unlessUnattended(Failure::retry),
+                  ignoreBody, done)
         .send();
 }
 

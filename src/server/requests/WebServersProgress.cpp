@@ -26,7 +26,8 @@ void WebServers::uploadBeforeQuit(const std::function<void()>& done) {
 
 void WebServers::getMailData(const Done<const MailMap&>& done) {
     if (isOfflineVer()) return done(true, {});
-    ServerRequest("getMailData", "", unlessUnattended(Failure::retry), JsonParser::getMailDataMap, done).send();
+    ServerRequest("getMailData", "", unlessUnattended(Failure::retry), JsonParser::getMailDataMap, done)
+        .send();
 }
 
 void WebServers::getMailDataForLogin(const Done<const MailMap&>& done) {

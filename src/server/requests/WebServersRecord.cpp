@@ -29,7 +29,7 @@ bool isRecord(const std::string& body) {
 
 // Reads a member of the reply into the player's record, which keeps its value when there is none.
 template <class T>
-auto into(T GameRecord::*target, const char* key) {
+auto into(T GameRecord::* target, const char* key) {
     return [=](const ReplyObject& reply) { reply.read(key, GameRecord::getInstance()->*target); };
 }
 

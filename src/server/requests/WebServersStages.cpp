@@ -45,7 +45,8 @@ void WebServers::resetCurStageEnterTimes(const std::string& stageType, const std
 
 void WebServers::enterStage(const std::string& stageName, const std::string& stageType, const Done<>& done,
                             bool isTeamFight) {
-    ServerRequest("stage/enter", JsonCreator::getEnterStageJson(stageName, stageType, isTeamFight), unlessUnattended(Failure::alert), JsonParser::parseStageEnterRet, done)
+    ServerRequest("stage/enter", JsonCreator::getEnterStageJson(stageName, stageType, isTeamFight),
+                  unlessUnattended(Failure::alert), JsonParser::parseStageEnterRet, done)
         .send();
 }
 

@@ -56,7 +56,9 @@ void callCloudCode(const ReplyCallback& done, const std::string& url, const std:
     request->method = HttpRequest::Method::post;
     request->tag = functionName;
     request->headers = {"SMCoding: 2", "Content-Type: application/json; charset=utf-8"};
-    request->handler = [done, generation = PlayerScoped::getGeneration()](HttpClient*, HttpReply* response) { takeResponse(response, generation, done); };
+    request->handler = [done, generation = PlayerScoped::getGeneration()](HttpClient*, HttpReply* response) {
+        takeResponse(response, generation, done);
+    };
     if (!body.empty()) {
         request->data = Cryptor::EncryptForWeb(WebServers::getCompressString(body));
         if (request->data.empty()) {

@@ -37,7 +37,8 @@ int countProgress() {
     int progress = stagesOfChapters(newestChapter());
     if (const SectionInfo* chapter = findChapter(newestChapter())) {
         for (const auto& [name, stage] : chapter->stages)
-            if (StageRecordManager::getInstance()->checkStageIsUnlock(name) && starsOfStage(name) > 0) ++progress;
+            if (StageRecordManager::getInstance()->checkStageIsUnlock(name) && starsOfStage(name) > 0)
+                ++progress;
     }
     return progress;
 }
@@ -58,7 +59,8 @@ void showReward(ItemBoxWithText& box, const std::string& reference, int stars) {
 
 void reportChapterRewards(const std::vector<std::string>& rewards) {
     audio_utils::playUISound("sign_specialGet");
-    for (const std::string& reward : rewards) analyseRewardBonus(reward, kChapterBonus, "Get_SectionRewardCoin");
+    for (const std::string& reward : rewards)
+        analyseRewardBonus(reward, kChapterBonus, "Get_SectionRewardCoin");
 }
 
 float ChapterRewards::percentOf(int progress, const std::vector<int>& chapters) {
@@ -87,7 +89,8 @@ void ChapterRewards::showSlot(int slot, int chapter, int progress) {
     const SectionInfo& info = *findChapter(chapter);
     const bool isHard = isHardChosen();
     const std::vector<std::string>& rewards = rewardsOf(info, isHard);
-    const bool isClaimed = StageRecordManager::getInstance()->getSectionTotalRewardStatus(chapter)[isHard] != 0;
+    const bool isClaimed =
+        StageRecordManager::getInstance()->getSectionTotalRewardStatus(chapter)[isHard] != 0;
     const bool isFinished = chapter < newestChapter() ||
                             progress >= StageInfoConfigManager::getInstance()->getTotalSectionStageCount();
     const bool isClaimable = isFinished && !isClaimed;
@@ -100,18 +103,19 @@ void ChapterRewards::showSlot(int slot, int chapter, int progress) {
     showReward(*box, rewards.front(), isHard ? info.totalHardRewardsStar : info.totalRewardsStar);
     box->m_touchCallback = [=, this](ItemBoxWithText*, ItemBoxTouchEventType event) {
         if (isClaimable && event == ItemBoxTouchEventType::clicked) claim(chapter);
-        if (!isClaimable && event == ItemBoxTouchEventType::touchEnded) OverlapRewardsUI::showRewards(rewards);
+        if (!isClaimable && event == ItemBoxTouchEventType::touchEnded)
+            OverlapRewardsUI::showRewards(rewards);
     };
 }
 
 void ChapterRewards::claim(int chapter) {
     const bool isHard = isHardChosen();
-    WebServers::sendCustomMsg("stage/claimSectionReward",
-                              ValueMap{{"index", chapter}, {"type", isHard ? "hard" : "normal"}},
-                              [=, this, scene = RefPtr(m_panel.getScene())](bool isOk, const Value&) {
-                                  if (isOk) onClaimChapterRewardsSuccess(chapter, isHard);
-                              },
-                              false);
+    WebServers::sendCustomMsg(
+        "stage/claimSectionReward", ValueMap{{"index", chapter}, {"type", isHard ? "hard" : "normal"}},
+        [=, this, scene = RefPtr(m_panel.getScene())](bool isOk, const Value&) {
+            if (isOk) onClaimChapterRewardsSuccess(chapter, isHard);
+        },
+        false);
 }
 
 void ChapterRewards::onClaimChapterRewardsSuccess(int chapter, bool isHard) {

@@ -10,7 +10,8 @@ ChapterScrollStatus getChapArmStatus(const Armature& scroll) {
     using enum ChapterScrollStatus;
     static const std::map<std::string, ChapterScrollStatus> kByMovement{
         {"Idle1", Closed}, {"Idle2", Open}, {"ScrollClose", Closing}, {"ScrollOpen", Opening}};
-    const ChapterScrollStatus* status = findRecord(kByMovement, scroll.getAnimation()->getCurrentMovementName());
+    const ChapterScrollStatus* status =
+        findRecord(kByMovement, scroll.getAnimation()->getCurrentMovementName());
     return status ? *status : Other;
 }
 

@@ -98,7 +98,8 @@ bool StageChoose::init(int sectionIdx) {
 
     KeyListener* keys = KeyListener::create();
     keys->onKeyReleased = [](KeyCode key, Event*) {
-        if (!processBackKeyToExit(key, false) && key == kStartTapeKey) FakeFighter::getInstance()->StartFaking("");
+        if (!processBackKeyToExit(key, false) && key == kStartTapeKey)
+            FakeFighter::getInstance()->StartFaking("");
     };
     events().addListener(keys, this);
     return true;
@@ -143,8 +144,8 @@ bool StageChoose::loadLayout() {
     m_rootNode = layout_loader::load("UI/StageChoose/stageChooseUI.csb");
     if (!m_rootNode) return false;
     addChild(m_rootNode, 10);
-    bindChildren(m_rootNode,
-                 {bind("ChapterTitleNode/c3", m_titleScroll), onClick("closeBtn", [this] { onCloseBtnPressed(); })});
+    bindChildren(m_rootNode, {bind("ChapterTitleNode/c3", m_titleScroll),
+                              onClick("closeBtn", [this] { onCloseBtnPressed(); })});
     registerNodeToGuideMap(m_rootNode->getChildByName("closeBtn"), "guide_exitMap", "exitMap");
     bindDifficulties();
     bindArrow(m_leftArrow, "leftjiantou", -1);

@@ -8,7 +8,7 @@ namespace engine {
 class Armature;
 class Scene;
 class Widget;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

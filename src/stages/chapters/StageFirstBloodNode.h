@@ -6,7 +6,7 @@
 namespace engine {
 class Armature;
 class Button;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

@@ -59,8 +59,9 @@ void popUpPlate(Node& plate) {
         plate.setScale(0.243f);
         plate.setOpacity(0);
     };
-    plate.runAction(sequence({delay(0.2f), call(begin), spawn({scaleTo(0.2f, 1.55f), fadeIn(0.2f)}),
-                              scaleTo(0.1f, 1, 1.1f), scaleTo(0.1f, 1), scaleTo(0.1f, 1.1f, 1), scaleTo(0.1f, 1)}));
+    plate.runAction(
+        sequence({delay(0.2f), call(begin), spawn({scaleTo(0.2f, 1.55f), fadeIn(0.2f)}),
+                  scaleTo(0.1f, 1, 1.1f), scaleTo(0.1f, 1), scaleTo(0.1f, 1.1f, 1), scaleTo(0.1f, 1)}));
 }
 
 void stampTitle(StageSpot& spot) {

@@ -10,7 +10,7 @@ class Armature;
 class Button;
 class Label;
 class Sprite;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

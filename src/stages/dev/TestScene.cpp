@@ -84,7 +84,8 @@ void TestScene::toggle(Armature& scroll) {
 void TestScene::moveNeighbours(const Armature& scroll, float distance) {
     for (Armature* other : m_scrolls) {
         if (other != &scroll)
-            other->runAction(actions::moveBy(0.2f, {other->getTag() < scroll.getTag() ? -distance : distance, 0}));
+            other->runAction(
+                actions::moveBy(0.2f, {other->getTag() < scroll.getTag() ? -distance : distance, 0}));
     }
 }
 

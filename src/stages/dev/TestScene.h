@@ -5,11 +5,12 @@
 namespace engine {
 class Armature;
 class Scene;
-}
+}  // namespace engine
 
 namespace Orvanta {
 
-// For trying out the scrolls of the chapters' titles: a tap opens or closes one, and its neighbours make room.
+// For trying out the scrolls of the chapters' titles: a tap opens or closes one, and its neighbours make
+// room.
 class TestScene : public Layer {
 public:
     static Scene* createScene();

@@ -10,7 +10,7 @@
 namespace engine {
 class Scene;
 class Widget;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

@@ -35,7 +35,8 @@ void TravelRoad::addRunners(Node& layout) {
     GameRecord& record = *GameRecord::getInstance();
     std::set<const CharacterData*> shown;
     for (int slot = 0; slot < kRunners; ++slot) {
-        const CharacterData* character = findRecord(record.m_characterDataMap, record.getCurRoleId(StageType::Normal, slot));
+        const CharacterData* character =
+            findRecord(record.m_characterDataMap, record.getCurRoleId(StageType::Normal, slot));
         if (!character || !shown.insert(character).second) continue;
         EntityObject* runner = EntityCreateHelper::createPlayerByRoleData(character, "", true);
         if (!runner) continue;

@@ -26,7 +26,8 @@ void ForceFightBtn::initAfterCSBLoaded() {
 void ForceFightBtn::setFFBtnBtpe(FFBtnType type) {
     const std::string look = std::to_string(kLooks[static_cast<std::size_t>(type)]);
     m_button->getChild<Sprite>("Deploy_Icon1_23")->setPicture("UI/StageChoose/Deploy_Icon" + look + ".png");
-    TTFLabelHelper::setShrinkString(m_button->getChild<Label>("charLevelNode"), localized("FFightBtnName" + look), kNameWidth);
+    TTFLabelHelper::setShrinkString(m_button->getChild<Label>("charLevelNode"),
+                                    localized("FFightBtnName" + look), kNameWidth);
 }
 
 void ForceFightBtn::setEnabled(bool isEnabled) {

@@ -13,9 +13,10 @@ bool NpcStageFace::init(const Action& fight, const Action& close) {
     Node* layout = layout_loader::load("UI/StageChoose/UseNpcStageInfoLayer.csb");
     if (!layout) return false;
     addChild(layout);
-    bindChildren(layout, {bind("title-sprite", m_title), bind("img-sprite", m_image), bind("move-node", m_words),
-                          bind("move-node/desc-label", m_description), bind("move-node/name-label", m_speaker),
-                          onTap("fight-btn", fight), onTap("close-btn", close)});
+    bindChildren(layout,
+                 {bind("title-sprite", m_title), bind("img-sprite", m_image), bind("move-node", m_words),
+                  bind("move-node/desc-label", m_description), bind("move-node/name-label", m_speaker),
+                  onTap("fight-btn", fight), onTap("close-btn", close)});
     m_wordsHome = m_words->getPosition();
     setAllGlobalZOrder(1000);
     return true;

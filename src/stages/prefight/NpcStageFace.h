@@ -5,7 +5,7 @@
 namespace engine {
 class Label;
 class Sprite;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

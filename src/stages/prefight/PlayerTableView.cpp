@@ -19,7 +19,8 @@ ConfigDataManager& config() {
 }
 
 CellItemDataInfo cellOf(const EntityBaseVisualInfo& look, int instanceId) {
-    return {.cellConfig = config().getCellConfigInfo(look.HeadIcon), .equipInstanceId = instanceId, .count = 1};
+    return {
+        .cellConfig = config().getCellConfigInfo(look.HeadIcon), .equipInstanceId = instanceId, .count = 1};
 }
 
 // An aid that belongs to a character has that one's face. Null when either is unknown.
@@ -28,7 +29,8 @@ const EntityBaseVisualInfo* lookOf(const AidEntData& aid) {
         const AidEntInfo* info = config().getAidEntInfoById(aid.m_infoId);
         return info ? &info->visual : nullptr;
     }
-    const CharacterData* owner = findRecord(GameRecord::getInstance()->m_characterDataMap, aid.m_saveRelatedInstanceId);
+    const CharacterData* owner =
+        findRecord(GameRecord::getInstance()->m_characterDataMap, aid.m_saveRelatedInstanceId);
     const CharacterEntInfo* info = owner ? config().getCharacterEntInfoById(owner->m_infoId) : nullptr;
     return info ? &info->visual : nullptr;
 }
@@ -46,7 +48,8 @@ PlayerTableView::Cells PlayerTableView::listRoles(const Filter& filter) {
     if (GameRecord::getUserLevel() < filter.teamLevel) return cells;
     for (const auto& [instanceId, character] : GameRecord::getInstance()->m_characterDataMap) {
         const CharacterEntInfo* info = config().getCharacterEntInfoById(character.m_infoId);
-        if (info && (!filter.job || *filter.job == info->CharacterType)) cells.push_back(cellOf(info->visual, instanceId));
+        if (info && (!filter.job || *filter.job == info->CharacterType))
+            cells.push_back(cellOf(info->visual, instanceId));
     }
     return cells;
 }
@@ -67,9 +70,12 @@ PlayerTableView::Cells PlayerTableView::listItems() {
     for (const auto& [itemId, count] : GameRecord::getInstance()->firstAttr_ownItemMap) {
         ConsumablesDataInfo* item = config().getConsumablesInfoByName(itemId);
         if (count < 1 || !item || !item->itemData || item->itemData->SubType != "SP") continue;
-        cells.push_back({.cellConfig = config().getCellConfigInfo(item->itemData->SrcName), .count = count, .kindData = item});
+        cells.push_back({.cellConfig = config().getCellConfigInfo(item->itemData->SrcName),
+                         .count = count,
+                         .kindData = item});
     }
-    std::ranges::stable_sort(cells, std::greater(), [](const CellItemDataInfo& cell) { return cell.getItemData()->Rarity; });
+    std::ranges::stable_sort(cells, std::greater(),
+                             [](const CellItemDataInfo& cell) { return cell.getItemData()->Rarity; });
     return cells;
 }
 
@@ -109,7 +115,8 @@ void PlayerTableView::initByType(TableType type, const Filter& filter, int check
     });
     if (type == TableType::Roles) m_view->setCellDataList(listRoles(filter));
     if (type == TableType::Aids) m_firstAidCell = m_view->setCellDataListAndReturnFirstNode(listAids(), -1);
-    if (type == TableType::Items) m_firstItemCell = m_view->setCellDataListAndReturnFirstNode(listItems(), checkedCell);
+    if (type == TableType::Items)
+        m_firstItemCell = m_view->setCellDataListAndReturnFirstNode(listItems(), checkedCell);
 }
 
 }  // namespace Orvanta

@@ -25,7 +25,8 @@ void onBoxTap(ItemBoxWithText* box, const std::function<void()>& action) {
 
 }  // namespace
 
-PrefightLoadout::PrefightLoadout(Node& window, GuideHelper& guide, Node& layout) : m_window(window), m_guide(guide) {
+PrefightLoadout::PrefightLoadout(Node& window, GuideHelper& guide, Node& layout)
+    : m_window(window), m_guide(guide) {
     bindChildren(&layout, {bindOptional("aidBox", m_aidBox), bindOptional("itemBox", m_itemBox)});
     onBoxTap(m_aidBox, [this] { onAidChooseClick(); });
     onBoxTap(m_itemBox, [this] { onItemChooseClick(); });
@@ -50,7 +51,8 @@ void PrefightLoadout::onAidChooseClick() {
 
 void PrefightLoadout::onItemChooseClick() {
     const auto take = [this, held = RefPtr(&m_window)](ItemBoxWithText* box, ItemBoxTouchEventType event) {
-        if (event == ItemBoxTouchEventType::clicked || event == ItemBoxTouchEventType::unequip) onChooseItem(box);
+        if (event == ItemBoxTouchEventType::clicked || event == ItemBoxTouchEventType::unequip)
+            onChooseItem(box);
     };
     if (auto* picker = showWindow(StageItemChooseListView::create(m_itemIndex, take)))
         picker->attachToGuideParent(m_guide.m_parentGuideHelper);
@@ -59,8 +61,10 @@ void PrefightLoadout::onItemChooseClick() {
 void PrefightLoadout::chooseAidId(int aidInstanceId) {
     if (!m_aidBox) return;
     const GameRecord& record = *GameRecord::getInstance();
-    m_aidBox->setIconWithFile(aidInstanceId < 0 ? kNothingChosen : record.getAidHeadIconByAidIdx(aidInstanceId));
-    m_aidBox->setInnerString(localized("id_pf_renshu_%d_%d", record.getChooseAidCount(), record.m_curAidId.size()), true);
+    m_aidBox->setIconWithFile(aidInstanceId < 0 ? kNothingChosen
+                                                : record.getAidHeadIconByAidIdx(aidInstanceId));
+    m_aidBox->setInnerString(
+        localized("id_pf_renshu_%d_%d", record.getChooseAidCount(), record.m_curAidId.size()), true);
 }
 
 void PrefightLoadout::onChooseItem(const ItemBoxWithText* box) {
@@ -75,8 +79,9 @@ void PrefightLoadout::onChooseItem(const ItemBoxWithText* box) {
 void PrefightLoadout::showItem() {
     OnlineLocalStorage::getInstance()->SetValueT("cur_prefight_item", m_itemId, false);
     if (!m_itemBox) return;
-    m_itemBox->setIconWithFile(m_itemId.empty() ? kNothingChosen
-                                                : ConfigDataManager::getInstance()->getItemDataByName(m_itemId)->SrcName);
+    m_itemBox->setIconWithFile(m_itemId.empty()
+                                   ? kNothingChosen
+                                   : ConfigDataManager::getInstance()->getItemDataByName(m_itemId)->SrcName);
 }
 
 }  // namespace Orvanta

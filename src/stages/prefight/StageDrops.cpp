@@ -5,10 +5,10 @@
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/lists/RewardList.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/text/Label.h"
-#include "core/lists/RewardList.h"
 
 namespace Orvanta {
 
@@ -33,9 +33,9 @@ StageDrops::StageDrops(Node& parent) {
 
 std::vector<const RewardDataInfo*> StageDrops::choose(const SimpleInfo& stage, bool isFirstVisit) {
     std::set<std::string> references;
-    for (const auto* list : isFirstVisit
-                                ? std::array{&stage.firstWinRewards1, &stage.firstWinRewards2, &stage.firstWinRewards3}
-                                : std::array{&stage.winRewards1, &stage.winRewards2, &stage.winRewards3})
+    for (const auto* list :
+         isFirstVisit ? std::array{&stage.firstWinRewards1, &stage.firstWinRewards2, &stage.firstWinRewards3}
+                      : std::array{&stage.winRewards1, &stage.winRewards2, &stage.winRewards3})
         references.insert(list->begin(), list->end());
 
     std::vector<const RewardDataInfo*> rewards;

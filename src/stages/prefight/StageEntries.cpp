@@ -45,10 +45,11 @@ void StageEntries::ask(const StageVisit& visit) {
     m_visit = visit;
     m_left = kUnknown;
     showCounts();
-    WebServers::getCurStageEnterTimes(visit.kindText(), visit.countedName(),
-                                      [this, visit, held = RefPtr(&m_window)](bool, int used, int most, int free) {
-                                          take(visit, most - used, free);
-                                      });
+    WebServers::getCurStageEnterTimes(
+        visit.kindText(), visit.countedName(),
+        [this, visit, held = RefPtr(&m_window)](bool, int used, int most, int free) {
+            take(visit, most - used, free);
+        });
 }
 
 bool StageEntries::checkOneIsLeft() {
@@ -96,11 +97,13 @@ void StageEntries::reset(int cost) {
         showNoCoinAlert(CoinType::Gold, "StageInfoUI");
         return;
     }
-    const auto done = [this, cost, visit = m_visit, held = RefPtr(&m_window)](bool isOk, int used, int most, int free) {
+    const auto done = [this, cost, visit = m_visit, held = RefPtr(&m_window)](bool isOk, int used, int most,
+                                                                              int free) {
         if (!isOk) return;
         checkCanPayCost(cost, CoinType::Gold, true);
         take(visit, most - used, free);
-        umengadapter::buy(visit.kind == Kind::coin ? "ResetCoinStage" : "ResetHardStage", 1, cost, "", "", "");
+        umengadapter::buy(visit.kind == Kind::coin ? "ResetCoinStage" : "ResetHardStage", 1, cost, "", "",
+                          "");
         showCommonAlert("", localized("id_stage_reseted"), nullptr, false);
     };
     WebServers::resetCurStageEnterTimes(m_visit.kindText(), m_visit.countedName(), done);

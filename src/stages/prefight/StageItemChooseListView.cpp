@@ -11,9 +11,9 @@ bool StageItemChooseListView::init(int currentIndex, const Pick& pick) {
     ButtonWithLabel* unequipButton = nullptr;
     RoleScorllView* cells = nullptr;
     if (!initWithLayout("UI/StageChoose/itemChooseLayer.csb",
-                        {bind("listView", m_table), bindOptional("listView/listView", cells), bind("okBtn", m_confirmButton),
-                         bind("unequip", unequipButton), onTap("okBtn", [this] { confirm(); }),
-                         onTap("unequip", [this] { unequip(); })}))
+                        {bind("listView", m_table), bindOptional("listView/listView", cells),
+                         bind("okBtn", m_confirmButton), bind("unequip", unequipButton),
+                         onTap("okBtn", [this] { confirm(); }), onTap("unequip", [this] { unequip(); })}))
         return false;
     if (cells) cells->m_showShopLink = true;
     m_table->m_itemBoxCallback = pick;
@@ -28,7 +28,8 @@ bool StageItemChooseListView::init(int currentIndex, const Pick& pick) {
 
 void StageItemChooseListView::registerNeedToGuideNode() {
     if (m_table->getChildrenCount() > 0)
-        m_parentGuideHelper->registerNodeToGuideMap(m_table->getChildren().front(), "guide_prefightItem1", "guide_prefightItem1");
+        m_parentGuideHelper->registerNodeToGuideMap(m_table->getChildren().front(), "guide_prefightItem1",
+                                                    "guide_prefightItem1");
     m_parentGuideHelper->registerNodeToGuideMap(m_confirmButton, "guide_closeItemBtn", "closeItemBtn");
 }
 

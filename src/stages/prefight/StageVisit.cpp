@@ -11,7 +11,9 @@ StageVisit StageVisit::of(const std::string& stageName) {
     const StageInfo& stage = chapterStage(stageName);
     return {.stageName = stageName,
             .recordId = StageRecordManager::getInstance()->getRecordId(stageName),
-            .kind = isCoinStage(stage) ? Kind::coin : isHardChosen() ? Kind::hard : Kind::normal,
+            .kind = isCoinStage(stage) ? Kind::coin
+                    : isHardChosen()   ? Kind::hard
+                                       : Kind::normal,
             .energyCost = stage.simpleInfo.spExpend,
             .suggestedPower = stage.simpleInfo.suggestFightScore};
 }

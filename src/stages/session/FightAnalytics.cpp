@@ -18,7 +18,8 @@ void reportColors(const CharacterData& leader) {
 }
 
 void reportEffects(GameRecord& record) {
-    const int place = record.getCurRoleDataIdx(record.getCurRoleData(StageType::Normal, 0), StageType::Normal);
+    const int place =
+        record.getCurRoleDataIdx(record.getCurRoleData(StageType::Normal, 0), StageType::Normal);
     if (const auto* effects = findRecordAt(record.m_saveCurActiveSetIds, place))
         for (const std::string& effect : *effects) umengadapter::logEvent("PolicyEffectInfo", effect);
 }
@@ -51,8 +52,8 @@ void _analysisWhenEnterGame(const std::string& levelName, StageType lineup, cons
     const CharacterData* leader = record.getCurRoleData(lineup, 0);
     if (!leader) return;
 
-    umengadapter::logEventAttribs(
-        "startLevel", {{"charID", leader->m_infoId}, {"teamLevel", std::to_string(GameRecord::getUserLevel())}});
+    umengadapter::logEventAttribs("startLevel", {{"charID", leader->m_infoId},
+                                                 {"teamLevel", std::to_string(GameRecord::getUserLevel())}});
     reportFormation(record, *leader);
     if (const AidEntData* aid = findRecord(record.m_aidEntDataMap, record.getCurAidId(0)))
         umengadapter::logEvent("FightAidEntSet", aid->m_infoId);

@@ -1,7 +1,7 @@
 #include "stages/session/StageRooms.h"
 
-#include "battle/world/model/GameWorld.h"
 #include "battle/world/files/StageInfo.h"
+#include "battle/world/model/GameWorld.h"
 #include "core/base/FindRecord.h"
 #include "core/base/Logging.h"
 #include "core/text/TextHelpers.h"
@@ -12,7 +12,8 @@ namespace Orvanta {
 
 namespace {
 
-StageRooms::File chooseFile(const StageInfo& stage, const std::string& mapId, std::string MapMapping::* kind) {
+StageRooms::File chooseFile(const StageInfo& stage, const std::string& mapId,
+                            std::string MapMapping::* kind) {
     const MapMapping* map = findRecord(stage.mapMapping, mapId);
     if (!map) {
         LogError("the stage has no map", mapId.c_str());

@@ -1,8 +1,8 @@
 #include "stages/session/TopologyContent.h"
 
-#include "battle/world/scene/GameFrame.h"
-#include "battle/world/model/GameWorld.h"
 #include "battle/world/files/StageInfo.h"
+#include "battle/world/model/GameWorld.h"
+#include "battle/world/scene/GameFrame.h"
 #include "record/StageRecordManager.h"
 #include "stages/session/DoorTopologyNode.h"
 #include "stages/session/StageGlobalInfoManager.h"

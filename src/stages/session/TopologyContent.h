@@ -21,7 +21,8 @@ public:
     void setNodeTopologyHintType(const std::string& mapId, TopologyHintType type);
     // Rooms behind a hidden one-way door are not shown.
     void updateDoorState();
-    // The player's room, and the bosses, hidden doors and treasures that are left. Hints are never taken back.
+    // The player's room, and the bosses, hidden doors and treasures that are left. Hints are never taken
+    // back.
     void updateMapState();
 
     // Null when the diagram lacks it.

@@ -100,18 +100,21 @@ void DhammaPhase::_doGetDhammaInDhammaFlow() {
 void DhammaPhase::_doGetDhammaMaterialInDhammaFlow(const std::string& itemId, int count) {
     const std::vector<StageDirectData> sources = findStageDirectDataByItemId(itemId);
     StageRecordManager& stages = *StageRecordManager::getInstance();
-    if (sources.empty() || !stages.checkStageIsUnlock(sources.front().stageId)) return inNextTurn(giveUpManual());
+    if (sources.empty() || !stages.checkStageIsUnlock(sources.front().stageId))
+        return inNextTurn(giveUpManual());
 
     const std::string stage = sources.front().stageId;
     const StageRecordInfo* record = stages.getStageRecodeInfoByStageId(stage);
     if (!record || record->passLevel < kStarsToSweep) return fightFor(stage);
-    ChapterPhase::_sweepStage(stage, "normal", itemId, count,
-                              goOnOrHandOver([this] { inNextTurn([this] { goOn(); }); }, [this, stage] { fightFor(stage); }));
+    ChapterPhase::_sweepStage(
+        stage, "normal", itemId, count,
+        goOnOrHandOver([this] { inNextTurn([this] { goOn(); }); }, [this, stage] { fightFor(stage); }));
 }
 
 void DhammaPhase::fightFor(const std::string& stage) {
-    ChapterPhase::_enterStage(stage, "normal",
-                              goOnOrHandOver([this] { m_cycle.m_phase = Phase::backFromMaterialStage; }, giveUpManual()));
+    ChapterPhase::_enterStage(
+        stage, "normal",
+        goOnOrHandOver([this] { m_cycle.m_phase = Phase::backFromMaterialStage; }, giveUpManual()));
 }
 
 std::string DhammaPhase::getMaterialId() const {

@@ -44,8 +44,8 @@ bool FakeFighter::IsModeThree() {
     FakeFighter& driver = *getInstance();
     const bool isFirstCall = !std::exchange(driver.m_isModeDecided, true);
     if (isFirstCall) driver.decideModeThree();
-    return driver.m_modeThree &&
-           GameRecord::getInstance()->getIsCompletedByGuideId(isFirstCall ? "guide_completed" : "guide_out_10");
+    return driver.m_modeThree && GameRecord::getInstance()->getIsCompletedByGuideId(
+                                     isFirstCall ? "guide_completed" : "guide_out_10");
 }
 
 void FakeFighter::decideModeThree() {
@@ -124,8 +124,8 @@ void FakeFighter::FakeTouchEventAtPos(const Vec2& position, int seq) {
     postTap(position, [position, seq] {
         // A tap that is stale by now must not take the timer of its successor.
         if (seq != getInstance()->m_touchSeq) return;
-        Node::scheduler().schedule([position, seq](float) { FakeTouchEventAtPos(position, seq); }, getInstance(), 0,
-                                   0, kPause, false, "GuideHelper::FakeTouchEventAtPos");
+        Node::scheduler().schedule([position, seq](float) { FakeTouchEventAtPos(position, seq); },
+                                   getInstance(), 0, 0, kPause, false, "GuideHelper::FakeTouchEventAtPos");
     });
 }
 

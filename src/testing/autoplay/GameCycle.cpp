@@ -34,7 +34,8 @@ void GameCycle::stepInTown() {
     switch (m_phase) {
         case Phase::start:
             if (!standsInTown()) return;
-            m_phase = GameRecord::getInstance()->statistics_chargeTimes >= 1 ? Phase::chargeDrama : Phase::chargeOperationDrama;
+            m_phase = GameRecord::getInstance()->statistics_chargeTimes >= 1 ? Phase::chargeDrama
+                                                                             : Phase::chargeOperationDrama;
             return;
         case Phase::chargeDrama:
             return playDrama("auto_do_charge_" + chargeType(), Phase::afterChargeDrama);

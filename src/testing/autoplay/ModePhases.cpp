@@ -41,9 +41,11 @@ std::optional<std::string> findOpenRaid(const RaidKind& kind, int& index) {
     const std::vector<int> levels = splitToIntVector(getStringParam(kind.unlockLevels), "_");
     for (; index >= 0; --index) {
         const int* level = findRecordAt(levels, index);
-        const std::string* names = findRecord(record().m_raidStageNameMap, kind.key + std::to_string(index + 1));
+        const std::string* names =
+            findRecord(record().m_raidStageNameMap, kind.key + std::to_string(index + 1));
         if (!level || !names || GameRecord::getUserLevel() < *level) continue;
-        if (const auto stages = splitToStringVector(*names, ","); !stages.empty()) return stages[randomIndex(stages.size())];
+        if (const auto stages = splitToStringVector(*names, ","); !stages.empty())
+            return stages[randomIndex(stages.size())];
     }
     return std::nullopt;
 }
@@ -56,7 +58,8 @@ void enterTeamRaid(const std::string& stage, const RaidTeammateData& teammate) {
 }
 
 void enterTower() {
-    if (const TowerParam* run = record().getCurTowerParam()) record().setCurRoleId(run->getCurRole(), StageType::Tower, 0);
+    if (const TowerParam* run = record().getCurTowerParam())
+        record().setCurRoleId(run->getCurRole(), StageType::Tower, 0);
     prepareModeBattle(StageType::Tower).enterTianTiStage(-1);
 }
 
@@ -74,7 +77,8 @@ bool chooseDuelist() {
 // The ladder's last boss stays beaten until it is reset.
 bool hasDuelOpponent() {
     const PveDuelStageData* level = record().getCurLevPveDuelStageData();
-    return level && std::ranges::any_of(level->bossDataList, [](const auto& boss) { return boss.bossLeftHp != 0; });
+    return level &&
+           std::ranges::any_of(level->bossDataList, [](const auto& boss) { return boss.bossLeftHp != 0; });
 }
 
 bool isInArenaLineup(const CharacterData& character) {
@@ -137,7 +141,8 @@ void ModePhases::_doZhuduiStagePhase(bool isFresh) {
 
 void ModePhases::_doTowerStagePhase(bool resets) {
     m_cycle.m_phase = Phase::idle;
-    if (resets) return WebServers::resetTower([this](bool) { inNextTurn([this] { _doTowerStagePhase(false); }); });
+    if (resets)
+        return WebServers::resetTower([this](bool) { inNextTurn([this] { _doTowerStagePhase(false); }); });
     const auto enter = [this] {
         m_cycle.m_phase = Phase::backFromTower;
         enterTower();
@@ -167,7 +172,8 @@ void ModePhases::_selectPvpChars() {
     if (std::ssize(record().m_pvpCharMap) >= kArenaSlots) return refreshArenaLineup();
     int position = 0;
     for (const auto& [id, character] : record().m_characterDataMap)
-        if (++position <= kArenaSlots && !isInArenaLineup(character)) record().m_pvpCharMap[position] = character;
+        if (++position <= kArenaSlots && !isInArenaLineup(character))
+            record().m_pvpCharMap[position] = character;
 }
 
 void ModePhases::_choosePvpToFight() {

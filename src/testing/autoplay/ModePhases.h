@@ -5,8 +5,8 @@ namespace Orvanta {
 class GameCycle;
 struct PvpOppProfileData;
 
-// Mode three in the special modes: trials, team raid, tower, duel and arena. Each hands over to the next when it
-// has nothing left to do, or the server refuses.
+// Mode three in the special modes: trials, team raid, tower, duel and arena. Each hands over to the next when
+// it has nothing left to do, or the server refuses.
 class ModePhases {
 public:
     explicit ModePhases(GameCycle& cycle) : m_cycle(cycle) {}

@@ -36,7 +36,9 @@ std::string savedNameOf(const StageTape::Record& entry) {
 bool isInPackage(const StageTape::Record& entry) {
     if (entry.type == StageType::Tower) return true;
     const std::string stem = "data/stage/" + savedNameOf(entry);
-    const auto exists = [](const std::string& file) { return OnlineFileCache::getInstance()->isFileExist(file); };
+    const auto exists = [](const std::string& file) {
+        return OnlineFileCache::getInstance()->isFileExist(file);
+    };
     return exists(stem + ".xml") || exists(stem + ".fsp");
 }
 
@@ -70,7 +72,8 @@ void StageTape::ResetTape() {
     if (m_hardOn) addChapterStages(m_hardStart, {.times = kHardPlays, .hard = true, .retries = kHardRetries});
     if (m_towerOn) m_tape.push_back({.type = StageType::Tower, .name = kTower, .times = floors});
     if (m_listOn)
-        for (const std::string& name : m_driver.m_modeList) m_tape.push_back({.type = StageType::CoinRaid, .name = name});
+        for (const std::string& name : m_driver.m_modeList)
+            m_tape.push_back({.type = StageType::CoinRaid, .name = name});
 }
 
 void StageTape::addChapterStages(int& firstNumber, const Record& pattern) {
@@ -113,7 +116,8 @@ void StageTape::OnEnterStage() {
 
 void StageTape::enterBattle() {
     m_isInBattle = true;
-    StageRecordManager::getInstance()->setCurSectionDif(current().hard ? SectionDifficulty::Hard : SectionDifficulty::Normal);
+    StageRecordManager::getInstance()->setCurSectionDif(current().hard ? SectionDifficulty::Hard
+                                                                       : SectionDifficulty::Normal);
     switch (current().type) {
         case StageType::Normal:
             return enterChapterStage();

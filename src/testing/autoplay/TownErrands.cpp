@@ -101,7 +101,8 @@ void TownErrands::_doGachaPhase() {
     m_cycle.m_phase = Phase::idle;
     WebServers::getRareCard(kDraws, [this](const std::string& code, const auto&...) {
         if (WebServers::checkRetCodeIsOk(code))
-            MissionManager::getInstance()->finishAchievementRow(kRareDrawAchievements, record().statistics_rareGatyaTimes);
+            MissionManager::getInstance()->finishAchievementRow(kRareDrawAchievements,
+                                                                record().statistics_rareGatyaTimes);
         m_cycle.m_phase = Phase::operationsDrama;
     });
 }

@@ -7,7 +7,6 @@
 #include "engine/armature/ArmatureData.h"
 #include "engine/armature/ArmatureDataManager.h"
 
-
 namespace Orvanta {
 namespace {
 
@@ -30,8 +29,10 @@ public:
     }
 
     void addFighting(const EntityActionInfo& act) {
-        add({act.idle, act.run, act.walk, act.jumpUp, act.jumpDown, act.backing, act.backFronting, act.breakFloatStart, "Onground"});
-        addEnding({act.beBreak, act.death, act.jumpStart, "Jump_End", act.standUp, act.backStart, act.backEnd, act.backFrontStart, act.backFrontEnd});
+        add({act.idle, act.run, act.walk, act.jumpUp, act.jumpDown, act.backing, act.backFronting,
+             act.breakFloatStart, "Onground"});
+        addEnding({act.beBreak, act.death, act.jumpStart, "Jump_End", act.standUp, act.backStart, act.backEnd,
+                   act.backFrontStart, act.backFrontEnd});
     }
 
     void check(const std::string& id, const std::string& file, const std::string& name, Names& faults) const {
@@ -39,7 +40,8 @@ public:
         const auto armature = ArmatureDataManager::instance().getData(name);
         if (!armature) return faults.push_back(id + ": no armature " + name);
         const auto fault = [&](const std::string& text) { faults.push_back(id + ": " + name + " " + text); };
-        if (std::ranges::count(armature->bones, "MAINBone", &engine::BoneInfo::name) == 0) fault("lacks the bone MAINBone");
+        if (std::ranges::count(armature->bones, "MAINBone", &engine::BoneInfo::name) == 0)
+            fault("lacks the bone MAINBone");
         for (const std::string& needed : m_all) {
             const auto movement = std::ranges::find(armature->movements, needed, &MovementData::name);
             if (movement == armature->movements.end()) {
@@ -57,7 +59,9 @@ private:
         Names shared = object.skillLists;
         for (const ChildObjDesc& child : object.children) shared.push_back(child.objName);
         for (const std::string& name : shared)
-            if (const SkillObjInfo* other = findRecord(SkillInfoReader::getInstance()->m_childSkillObjInfoMap, name)) addSkillObject(*other);
+            if (const SkillObjInfo* other =
+                    findRecord(SkillInfoReader::getInstance()->m_childSkillObjInfoMap, name))
+                addSkillObject(*other);
     }
 
     std::set<std::string> m_all;
@@ -73,7 +77,8 @@ std::vector<std::string> findFighterFaults(const CharacterEntInfo& character) {
     needs.addFighting(act);
     needs.add({act.dashLoop, "FightIdle", "Win_Loop", "Fuhuo", character.burst.prepareActName});
     needs.add(character.swapEquipSkillList);
-    needs.addEnding({act.dashStart, act.dashEnd, act.dashBack, act.dashBack + "_Air", "PrepareFight", "ExitFightIdle", "Win_Start"});
+    needs.addEnding({act.dashStart, act.dashEnd, act.dashBack, act.dashBack + "_Air", "PrepareFight",
+                     "ExitFightIdle", "Win_Start"});
     needs.addSkills(character.SkillList);
     needs.addSkills({character.burst.SkillId, act.rebornCastSkillId, act.useItemCastSkillId});
     Names faults;
@@ -82,7 +87,8 @@ std::vector<std::string> findFighterFaults(const CharacterEntInfo& character) {
     Needs ofHeadIcon;
     ofHeadIcon.add({"Idle1", "Idle9"});
     const std::string small = "Small_" + character.visual.SourceFile;
-    if (!character.isNpcControl) ofHeadIcon.check(character.Id, "Object/Character/SmallAnimation/" + small + ".csb", small, faults);
+    if (!character.isNpcControl)
+        ofHeadIcon.check(character.Id, "Object/Character/SmallAnimation/" + small + ".csb", small, faults);
     return faults;
 }
 

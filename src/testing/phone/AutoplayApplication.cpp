@@ -15,7 +15,8 @@ AutoplayApplication::AutoplayApplication(AutoplayRun::Plan plan, const std::stri
 AutoplayApplication::~AutoplayApplication() {
     m_game = nullptr;
     if (!m_run || m_state == State::done) return;
-    std::fprintf(stderr, "Autoplay %s: %s\n", m_state == State::stuck ? "is stuck" : "was ended early", m_run->describe().c_str());
+    std::fprintf(stderr, "Autoplay %s: %s\n", m_state == State::stuck ? "is stuck" : "was ended early",
+                 m_run->describe().c_str());
     std::fflush(nullptr);
     std::_Exit(1);
 }
@@ -29,7 +30,8 @@ bool AutoplayApplication::onLaunch() {
 void AutoplayApplication::update(float dt) {
     if (m_state == State::playing) m_state = m_run->watch();
     m_pictures.watchBattle(dt);
-    if (m_state == State::stuck || (m_state == State::done && m_pictures.finish(dt))) Director::instance().end();
+    if (m_state == State::stuck || (m_state == State::done && m_pictures.finish(dt)))
+        Director::instance().end();
 }
 
 }  // namespace Orvanta

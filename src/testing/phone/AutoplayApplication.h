@@ -6,7 +6,8 @@
 
 namespace Orvanta {
 
-// The game, left to the play-test driver. The program ends with the run, and with an error unless that is done.
+// The game, left to the play-test driver. The program ends with the run, and with an error unless that is
+// done.
 class AutoplayApplication : public Application {
 public:
     AutoplayApplication(AutoplayRun::Plan plan, const std::string& pictureFolder);

@@ -26,7 +26,8 @@ FakeFighter& driver() {
 std::string classOf(const Node* node) {
     if (!node) return "none";
     const char* mangled = typeid(*node).name();
-    const std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(mangled, nullptr, nullptr, nullptr), std::free);
+    const std::unique_ptr<char, decltype(&std::free)> name(
+        abi::__cxa_demangle(mangled, nullptr, nullptr, nullptr), std::free);
     return name ? name.get() : mangled;
 }
 
@@ -53,7 +54,8 @@ AutoplayRun::AutoplayRun(Plan plan) : m_plan(plan), m_lastMove(uptime()) {
 AutoplayRun::State AutoplayRun::watch() {
     if (m_plan == Plan::tape && !m_isTapeStarted) startTapeInTown();
     if (isDone()) return State::done;
-    if (const std::string phase = describePhase(); std::exchange(m_lastPhase, phase) != phase) m_lastMove = uptime();
+    if (const std::string phase = describePhase(); std::exchange(m_lastPhase, phase) != phase)
+        m_lastMove = uptime();
     return uptime() - m_lastMove > kPatience ? State::stuck : State::playing;
 }
 
@@ -66,7 +68,8 @@ void AutoplayRun::startTapeInTown() {
 bool AutoplayRun::isDone() const {
     // A tape that somebody has stopped is not at its end.
     const StageTape& tape = driver().tape();
-    const bool isOver = m_plan == Plan::game ? driver().cycle().isOver() : m_isTapeStarted && tape.m_tapeIndex == tape.m_tape.size();
+    const bool isOver = m_plan == Plan::game ? driver().cycle().isOver()
+                                             : m_isTapeStarted && tape.m_tapeIndex == tape.m_tape.size();
     return isOver && standsInTown();
 }
 
@@ -74,11 +77,13 @@ std::string AutoplayRun::describePhase() const {
     if (m_plan == Plan::game) {
         const GameCycle& cycle = driver().cycle();
         const Value* battles = findRecord(driver().resultLog().m_log, "result");
-        return createStringFromFormat("phase %d of cycle %d, after %zu battles", static_cast<int>(cycle.m_phase),
-                                      cycle.m_cycleCount + 1, battles ? battles->asList().size() : 0);
+        return createStringFromFormat("phase %d of cycle %d, after %zu battles",
+                                      static_cast<int>(cycle.m_phase), cycle.m_cycleCount + 1,
+                                      battles ? battles->asList().size() : 0);
     }
     const StageTape& tape = driver().tape();
-    if (tape.m_tapeIndex >= tape.m_tape.size()) return m_isTapeStarted ? "phase after the tape" : "phase before the tape";
+    if (tape.m_tapeIndex >= tape.m_tape.size())
+        return m_isTapeStarted ? "phase after the tape" : "phase before the tape";
     const StageTape::Record& entry = tape.m_tape[tape.m_tapeIndex];
     return "phase " + entry.name + " of the tape, with " + std::to_string(entry.retries) + " retries left";
 }

@@ -2,7 +2,8 @@
 
 namespace Orvanta {
 
-// Stands in for the tester who prepares a phone, starts the play-test driver and looks whether it still plays.
+// Stands in for the tester who prepares a phone, starts the play-test driver and looks whether it still
+// plays.
 class AutoplayRun {
 public:
     // The tape without its hard stages, or the whole game.

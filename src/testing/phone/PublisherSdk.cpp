@@ -68,8 +68,9 @@ void PublisherSdk::install() {
     answer("TovIxShowFloatMenu", "()V", nothing);
     answer("TovIxRealNameRegister", "()V", nothing);
     answer("SetEnterGameSuccess", "()V", nothing);
-    answer("TovIxPay2", kPaySignature,
-           does([this] { if (answersPayments) TovixSDKApi::nativeTovIxOnPayResult(payCode, payMessage); }));
+    answer("TovIxPay2", kPaySignature, does([this] {
+               if (answersPayments) TovixSDKApi::nativeTovIxOnPayResult(payCode, payMessage);
+           }));
     answer("TovixHasFunc", "(Ljava/lang/String;)Z",
            [this](const JavaArguments& arguments) { return functions[std::get<std::string>(arguments[0])]; });
     answer("TovixGetCurrFlag", "()I", [](const JavaArguments&) { return 1; });

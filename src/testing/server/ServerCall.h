@@ -27,8 +27,8 @@ public:
     ServerCall(ServerAccounts& accounts, std::string sessionId, std::string address);
 
     std::string function;
-    // The caller's "gold", "copper" and "itemMap" as the call found them, and the money granted since: what is
-    // missing afterwards was spent. None until the call has touched the record.
+    // The caller's "gold", "copper" and "itemMap" as the call found them, and the money granted since: what
+    // is missing afterwards was spent. None until the call has touched the record.
     Value wealthBefore;
     // What the game sent and what it will get.
     Value request = ValueMap();
@@ -51,7 +51,8 @@ public:
     // What belongs to the game server as a whole, such as scores and guilds; changes are kept.
     Value& shared();
 
-    // After a success: hands the player's waiting notices to the reply, and writes what the call had to do with.
+    // After a success: hands the player's waiting notices to the reply, and writes what the call had to do
+    // with.
     void finish();
 
     ServerAccounts& accounts;

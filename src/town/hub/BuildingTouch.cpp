@@ -36,7 +36,8 @@ bool followBuildingTouch(Widget& touchArea, Widget::TouchEventType type) {
     if (type == moved) return false;
     playClickSound(type);
     touchArea.getParent()->setScale(type == began ? kPressedScale : 1);
-    return type == ended && std::abs(touchArea.getTouchEndPosition().x - touchArea.getTouchBeganPosition().x) <= kLongestTap;
+    return type == ended &&
+           std::abs(touchArea.getTouchEndPosition().x - touchArea.getTouchBeganPosition().x) <= kLongestTap;
 }
 
 }  // namespace Orvanta

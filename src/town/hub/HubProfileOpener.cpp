@@ -1,7 +1,7 @@
 #include "town/hub/HubProfileOpener.h"
 
-#include "features/social/ranks/OnlineFakePlayerMgr.h"
 #include "features/social/friends/FriendMgr.h"
+#include "features/social/ranks/OnlineFakePlayerMgr.h"
 #include "town/hub/UIWorldScene.h"
 
 namespace Orvanta {

@@ -56,7 +56,8 @@ void showBroadcast(int priority) {
 }  // namespace
 
 bool isTownIdle() {
-    return isTownUncovered() && !Director::instance().isSceneChangePending() && !DramaManager::getGlobalDramaManager()->isDramaPlaying() && !LoadingUI::getInstance()->isRunning();
+    return isTownUncovered() && !Director::instance().isSceneChangePending() &&
+           !DramaManager::getGlobalDramaManager()->isDramaPlaying() && !LoadingUI::getInstance()->isRunning();
 }
 
 bool checkAndShowWebBulletinUI() {

@@ -95,7 +95,8 @@ bool hasFreePolicySlot() {
     const auto* layout =
         leader ? findRecordAt(leader->m_savePolicyContentDataMaps, leader->m_savePolicyContentIdx) : nullptr;
     if (!layout) return false;
-    const auto filled = std::ranges::count_if(*layout, [](const auto& slot) { return slot.first != 0 && slot.second >= 0; });
+    const auto filled =
+        std::ranges::count_if(*layout, [](const auto& slot) { return slot.first != 0 && slot.second >= 0; });
     return filled < PolicyMgr::getInstance()->getActivedSlotCount();
 }
 

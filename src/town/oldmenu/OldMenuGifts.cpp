@@ -7,8 +7,8 @@
 #include "core/windows/RewardNoticeUI.h"
 #include "features/items/GiftUI.h"
 #include "features/shop/shops/ShopLayer.h"
-#include "record/GameRecord.h"
 #include "features/shop/shops/openChargeShop.h"
+#include "record/GameRecord.h"
 
 namespace Orvanta {
 namespace {

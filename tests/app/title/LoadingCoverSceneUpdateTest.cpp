@@ -1,10 +1,10 @@
 #include <thread>
 
 #include "app/title/LoadingCoverScene.h"
+#include "core/windows/CommonAlerts.h"
 #include "engine/text/Label.h"
 #include "support/ServerTest.h"
 #include "testing/server/LoopbackServer.h"
-#include "core/windows/CommonAlerts.h"
 
 namespace Orvanta {
 namespace {

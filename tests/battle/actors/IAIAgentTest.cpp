@@ -2,7 +2,6 @@
 
 #include "support/EngineTest.h"
 
-
 namespace Orvanta {
 namespace {
 

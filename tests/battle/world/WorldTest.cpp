@@ -20,9 +20,11 @@ void WorldTest::SetUp() {
     StageGlobalInfoManager::renew();
     Scene* scene = runScene();
     worldLayer = Layer::create();
-    worldLayer->schedule([this](float dt) {
-        if (world) world->update(dt);
-    }, 0, "world");
+    worldLayer->schedule(
+        [this](float dt) {
+            if (world) world->update(dt);
+        },
+        0, "world");
     scene->addChild(worldLayer);
 }
 
@@ -70,9 +72,9 @@ int WorldTest::scriptVar(const std::string& name) {
 }
 
 int WorldTest::countPlays(const std::string& sound) {
-    return static_cast<int>(std::ranges::count_if(AudioEngine::instance().recentPlays(), [&](const auto& play) {
-        return play.path.ends_with("/" + sound + ".ogg");
-    }));
+    return static_cast<int>(
+        std::ranges::count_if(AudioEngine::instance().recentPlays(),
+                              [&](const auto& play) { return play.path.ends_with("/" + sound + ".ogg"); }));
 }
 
 }  // namespace Orvanta

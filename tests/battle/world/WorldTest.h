@@ -13,7 +13,8 @@ namespace Orvanta {
 // scripts that the test writes.
 class WorldTest : public EngineTest {
 protected:
-    static constexpr const char* kFlatRoad = R"(<road><info posX="0" posY="100"/><info posX="4001" posY="100"/></road>)";
+    static constexpr const char* kFlatRoad =
+        R"(<road><info posX="0" posY="100"/><info posX="4001" posY="100"/></road>)";
 
     void SetUp() override;
     void TearDown() override;
@@ -28,7 +29,9 @@ protected:
     EntityObject& add(const AddEntityParam& param) { return *world->addEntityByEntityParam(param); }
 
     GameWorldRender& render() const { return *world->getRender(); }
-    static float screenXOf(const Node& node) { return node.getParent()->convertToWorldSpace(node.getPosition()).x; }
+    static float screenXOf(const Node& node) {
+        return node.getParent()->convertToWorldSpace(node.getPosition()).x;
+    }
     // What a script has set with `setGlobalVar`.
     static int scriptVar(const std::string& name);
     static int countPlays(const std::string& sound);

@@ -1,10 +1,10 @@
 #include "core/audio/AudioManager.h"
 
+#include "app/start/GameApplication.h"
 #include "core/audio/audio_utils.h"
 #include "engine/audio/AudioEngine.h"
 #include "engine/director/Director.h"
 #include "support/FilesTest.h"
-#include "app/start/GameApplication.h"
 
 using namespace Orvanta;
 using engine::AudioEngine;

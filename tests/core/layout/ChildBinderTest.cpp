@@ -16,9 +16,8 @@ TEST_F(ChildBinderTest, ReportsWhatALayoutLacks) {
 
     Widget* widget = nullptr;
     const std::vector<std::pair<ChildBinding, int>> cases{
-        {bind("button", widget), 0},         {bind("absent", widget), 1},  {bind("plain", widget), 1},
-        {bindOptional("absent", widget), 0}, {onTap("absent", [] {}), 1},
-        {onTap("button", [] {}), 0}};
+        {bind("button", widget), 0},         {bind("absent", widget), 1}, {bind("plain", widget), 1},
+        {bindOptional("absent", widget), 0}, {onTap("absent", [] {}), 1}, {onTap("button", [] {}), 0}};
     for (const auto& [binding, expected] : cases) {
         int reports = 0;
         setMissingListener([&reports](const std::string&) { ++reports; });

@@ -1,6 +1,7 @@
 #include "core/player/CoinShortage.h"
 
 #include "app/platform/analytics/AnalyticsServices.h"
+#include "app/platform/payment/StoreMgr.h"
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/player/EnergyShortage.h"
@@ -9,7 +10,6 @@
 #include "engine/ui/Button.h"
 #include "features/shop/shops/ShopLayer.h"
 #include "support/WindowTest.h"
-#include "app/platform/payment/StoreMgr.h"
 
 namespace Orvanta {
 namespace {

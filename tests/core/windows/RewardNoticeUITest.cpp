@@ -8,8 +8,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
 #include "record/GameRecord.h"
-#include "support/WindowTest.h"
 #include "record/storage/OnlineLocalStorage.h"
+#include "support/WindowTest.h"
 
 namespace Orvanta {
 namespace {

@@ -2,12 +2,12 @@
 
 #include "ArmatureTest.h"
 #include "engine/armature/ArmatureData.h"
+#include "engine/armature/ArmatureFile.h"
+#include "engine/base/Log.h"
 #include "engine/io/AsyncLoader.h"
 #include "engine/io/FileUtils.h"
 #include "engine/render/Image.h"
 #include "engine/render/SpriteFrameCache.h"
-#include "engine/armature/ArmatureFile.h"
-#include "engine/base/Log.h"
 
 using namespace engine;
 
@@ -141,6 +141,8 @@ TEST_F(ArmatureDataManagerTest, AFigureTakesOverABuildAndMovesByPoses) {
 }
 
 TEST_F(ArmatureDataManagerTest, AFileThatIncludesItselfStillLoads) {
-    load("loop.csb", R"(<armatures><armature name="Loop"><include file="loop.csb"/><bone name="a"/></armature></armatures>)");
+    load(
+        "loop.csb",
+        R"(<armatures><armature name="Loop"><include file="loop.csb"/><bone name="a"/></armature></armatures>)");
     EXPECT_EQ(bonesOf("Loop"), 1u);
 }

@@ -12,7 +12,8 @@ namespace {
 
 const std::string kSounds = sourceFolder() + "/package/wav_sound/";
 
-// This driver keeps time without a sound card. The library reads the choice once, whichever test opens it first.
+// This driver keeps time without a sound card. The library reads the choice once, whichever test opens it
+// first.
 [[maybe_unused]] const int kDriverChosen = setenv("ALSOFT_DRIVERS", "null", 1);
 
 // Lets real time pass until the sound has ended, a minute at most.

@@ -47,12 +47,20 @@ TEST_F(ActivityRules, ReportsAdvanceTheFirstStepByTheRuleOfItsType) {
         int progress;
         int status;
     };
-    for (const auto& [type, key, progress, status] : std::vector<Case>{
-             {Counter, "", 10, 1}, {StagePassed, "stage2", 10, 1}, {StagePassed, "Stage2", 4, 0}, {EnemyKilled, "stage2", 10, 1},
-             {CharacterPower, "", 6, 0}, {GodEquip, "", 6, 0}, {ItemUsed, "stage2", 4, 0}, {RedeemCode, "", 4, 0}}) {
-        const ActivityInfo& activity = add(type, {{.strTarget = "stage2", .cntTarget = 10, .curProcess = 4}, {.cntTarget = 1}});
+    for (const auto& [type, key, progress, status] : std::vector<Case>{{Counter, "", 10, 1},
+                                                                       {StagePassed, "stage2", 10, 1},
+                                                                       {StagePassed, "Stage2", 4, 0},
+                                                                       {EnemyKilled, "stage2", 10, 1},
+                                                                       {CharacterPower, "", 6, 0},
+                                                                       {GodEquip, "", 6, 0},
+                                                                       {ItemUsed, "stage2", 4, 0},
+                                                                       {RedeemCode, "", 4, 0}}) {
+        const ActivityInfo& activity =
+            add(type, {{.strTarget = "stage2", .cntTarget = 10, .curProcess = 4}, {.cntTarget = 1}});
         activities().finishActivity(type, key, 6);
-        EXPECT_EQ(std::pair(activity.extras[0].curProcess, activity.extras[0].status), std::pair(progress, status)) << activity.basic.type << key;
+        EXPECT_EQ(std::pair(activity.extras[0].curProcess, activity.extras[0].status),
+                  std::pair(progress, status))
+            << activity.basic.type << key;
         EXPECT_EQ(activity.extras[1].status, 0);
     }
 }
@@ -61,7 +69,8 @@ TEST_F(ActivityRules, ALevelReachesEveryStepOfTheFundWhichPaysOnlyItsBuyer) {
     const ActivityInfo& fund = add(GrowupRewards, {{.cntTarget = 5}, {.cntTarget = 20}, {.cntTarget = 21}});
     record().m_teamLevel = 20;
     activities().finishActivity(TeamLevel, "", 99);
-    EXPECT_EQ(std::tuple(fund.extras[0].status, fund.extras[1].status, fund.extras[2].status), std::tuple(1, 1, 0));
+    EXPECT_EQ(std::tuple(fund.extras[0].status, fund.extras[1].status, fund.extras[2].status),
+              std::tuple(1, 1, 0));
     EXPECT_FALSE(fund.canClaim());
     record().setGrowthMoney(1);
     EXPECT_TRUE(fund.canClaim());
@@ -75,7 +84,8 @@ TEST_F(ActivityRules, WhatIsOutsideItsTimeIsMarkedAndGivesNoFactor) {
     EXPECT_EQ(activities().getNormalStageGetFactorActivityId(), "running");
     EXPECT_EQ(activities().getHardStageGetFactor(), 1);
     activities().finishActivity(Meal, "", 0);
-    for (const char* id : {"over", "early"}) EXPECT_EQ(activities().findActivity(id)->extras[0].status, 3) << id;
+    for (const char* id : {"over", "early"})
+        EXPECT_EQ(activities().findActivity(id)->extras[0].status, 3) << id;
 
     const ActivityRef kept = activities().findActivity("over");
     activities().removeEndedActivities();
@@ -90,33 +100,40 @@ TEST_F(ActivityRules, ChargesCountTheirLargestTheirSumAndOneDay) {
     const ActivityBasicInfo& days = add(ChargeDays, {}, "days").basic;
     const ActivityBasicInfo& eggs = add(ChargeGacha, {}, "eggs").basic;
     for (const int gold : {60, 300, 30}) ActivityMgr::getInstance()->onChargeGold(gold);
-    EXPECT_EQ(std::tuple(largest.progress, sum.progress, days.progress, eggs.total), std::tuple(300, 390, 1, 1));
+    EXPECT_EQ(std::tuple(largest.progress, sum.progress, days.progress, eggs.total),
+              std::tuple(300, 390, 1, 1));
     ActivityMgr::getInstance()->resetOnceRecordFlag();
     ActivityMgr::getInstance()->onChargeGold(1);
     EXPECT_EQ(days.progress, 2);
 }
 
 TEST_F(ActivityRules, APurchaseCountsOnceWhetherTheReplyTellsOfItOrNot) {
-    constexpr char kTelling[] = R"(1000{"activity_extra": {"gold": 20, "activityData": {"base": {"id": "a", "type": TYPE},
+    constexpr char kTelling[] =
+        R"(1000{"activity_extra": {"gold": 20, "activityData": {"base": {"id": "a", "type": TYPE},
         "extra": [{"cntTarget": 80, "cost": 80, "curProcess": 1, "limit": 3}]}}})";
     struct Case {
         ActivityType type;
         bool isTold;
         int gold;
     };
-    for (const auto& [type, isTold, gold] : std::vector<Case>{{DiscountGifts, true, 20}, {DiscountGifts, false, 20}, {GrowthFund, true, 20}, {GrowthFund, false, 100}}) {
+    for (const auto& [type, isTold, gold] : std::vector<Case>{{DiscountGifts, true, 20},
+                                                              {DiscountGifts, false, 20},
+                                                              {GrowthFund, true, 20},
+                                                              {GrowthFund, false, 100}}) {
         record().m_saveGold = 100;
         record().statistics_totalCostGold = 0;
         const ActivityInfo& spending = add(TotalGoldSpent, {{}}, "spending");
         const ActivityInfo& offer = add(type, {{.cntTarget = 80, .cost = 80, .limit = 3}});
-        replies["claimActivityReward"] = isTold ? replaceAllStr(kTelling, "TYPE", std::to_string(offer.basic.type)) : "1000{}";
+        replies["claimActivityReward"] =
+            isTold ? replaceAllStr(kTelling, "TYPE", std::to_string(offer.basic.type)) : "1000{}";
         sent.clear();
         for (int taps = 0; taps < 2; ++taps) ActivityMgr::getInstance()->claimActivity("a", 0, false);
         waitForReplies();
         SCOPED_TRACE(std::to_string(offer.basic.type) + (isTold ? " told" : ""));
         EXPECT_EQ(std::ranges::count(sent, "claimActivityReward", &Sent::function), 1);
         EXPECT_EQ(std::pair(record().m_saveGold, spending.basic.progress), std::pair(gold, 80));
-        EXPECT_EQ(type == GrowthFund ? record().statistics_totalCostGold : 80 * offer.extras[0].curProcess, 80);
+        EXPECT_EQ(type == GrowthFund ? record().statistics_totalCostGold : 80 * offer.extras[0].curProcess,
+                  80);
     }
 }
 
@@ -148,8 +165,10 @@ TEST_F(ActivityRules, TheStreamKeepsProgressAndTheOfflineTableCompletesIt) {
     table.clear();
     ASSERT_EQ(activities().m_activityContainer.size(), 1u);
     const ActivityInfo& read = *activities().findActivity("a");
-    EXPECT_EQ(std::tuple(read.basic.title, read.basic.curStep, read.extras.size()), std::tuple("Hunt", 2, 2u));
-    EXPECT_EQ(std::tuple(read.extras[0].status, read.extras[0].curProcess, read.extras[0].cntTarget), std::tuple(1, 7, 5));
+    EXPECT_EQ(std::tuple(read.basic.title, read.basic.curStep, read.extras.size()),
+              std::tuple("Hunt", 2, 2u));
+    EXPECT_EQ(std::tuple(read.extras[0].status, read.extras[0].curProcess, read.extras[0].cntTarget),
+              std::tuple(1, 7, 5));
 }
 
 // Without the table of texts their keys are the formats.
@@ -167,8 +186,11 @@ TEST_F(ActivityRules, TimesAreToldAsFarAsTheyCanBeRead) {
 }
 
 TEST_F(ActivityRules, EachChestOwnsAQuarterOfTheBar) {
-    const ActivityInfo& chests = add(LuckyGacha, {{.cntTarget = 10}, {.cntTarget = 30}, {.cntTarget = 60}, {.cntTarget = 100}, {.cntTarget = 999}});
-    for (const auto& [value, percent] : std::vector<std::pair<int, float>>{{0, 0}, {10, 25}, {45, 62.5f}, {100, 100}, {500, 100}})
+    const ActivityInfo& chests = add(
+        LuckyGacha,
+        {{.cntTarget = 10}, {.cntTarget = 30}, {.cntTarget = 60}, {.cntTarget = 100}, {.cntTarget = 999}});
+    for (const auto& [value, percent] :
+         std::vector<std::pair<int, float>>{{0, 0}, {10, 25}, {45, 62.5f}, {100, 100}, {500, 100}})
         EXPECT_FLOAT_EQ(ChestTab::getBarPercent(chests, value), percent) << value;
     EXPECT_FLOAT_EQ(ChestTab::getBarPercent(add(LuckyGacha, {{.cntTarget = 10}}), 50), 25);
 }

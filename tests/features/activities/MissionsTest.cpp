@@ -12,8 +12,8 @@
 #include "features/activities/missions/StatisticsManager.h"
 #include "modes/pvp/IStreamIO.h"
 #include "record/GameRecord.h"
-#include "support/ServerTest.h"
 #include "server/pending/ProgressUploads.h"
+#include "support/ServerTest.h"
 
 namespace Orvanta {
 namespace {
@@ -32,8 +32,11 @@ protected:
     static MissionManager& missions() { return *MissionManager::getInstance(); }
     static DayMissionManager& day() { return *DayMissionManager::getInstance(); }
     static Mission& addAchievement(int type, int target, int preType = -1) {
-        return missions().m_allAchievementMap[type] = {
-                   .m_type = type, .m_preType = preType, .m_strTarget = "stage3", .m_countTarget = target, .title = std::to_string(type)};
+        return missions().m_allAchievementMap[type] = {.m_type = type,
+                                                       .m_preType = preType,
+                                                       .m_strTarget = "stage3",
+                                                       .m_countTarget = target,
+                                                       .title = std::to_string(type)};
     }
     static Mission& addDaily(const std::string& id, int type, int target) {
         return day().m_dayMissions[id] = {.id = id, .m_type = type, .m_countTarget = target};
@@ -50,12 +53,29 @@ protected:
 };
 
 TEST_F(Missions, EachTypeHasItsOwnWayToItsTarget) {
-    struct Case { int type, value; bool isComplete; int progress; };
-    for (const Case& one : std::vector<Case>{
-             {2300, 9, false, 9},   {2302, 11, true, 10},   {2303, 11, false, 0},   {2812, 10, true, 10}, {2813, 10, false, 0},
-             {4000, 10, false, 0},  {4100, 10, false, 0},   {4602, 10, true, 10},   {4700, 10, false, 0}, {800016, 3, false, 3},
-             {800017, 10, false, 0}, {100004, 9, false, 0}, {100007, 10, true, 10}, {100010, 11, false, 0}, {100010, 10, true, 10},
-             {100011, 10, true, 10}, {100011, 11, false, 0}, {100099, 10, false, 0}}) {
+    struct Case {
+        int type, value;
+        bool isComplete;
+        int progress;
+    };
+    for (const Case& one : std::vector<Case>{{2300, 9, false, 9},
+                                             {2302, 11, true, 10},
+                                             {2303, 11, false, 0},
+                                             {2812, 10, true, 10},
+                                             {2813, 10, false, 0},
+                                             {4000, 10, false, 0},
+                                             {4100, 10, false, 0},
+                                             {4602, 10, true, 10},
+                                             {4700, 10, false, 0},
+                                             {800016, 3, false, 3},
+                                             {800017, 10, false, 0},
+                                             {100004, 9, false, 0},
+                                             {100007, 10, true, 10},
+                                             {100010, 11, false, 0},
+                                             {100010, 10, true, 10},
+                                             {100011, 10, true, 10},
+                                             {100011, 11, false, 0},
+                                             {100099, 10, false, 0}}) {
         Mission mission{.m_type = one.type, .m_countTarget = 10};
         EXPECT_EQ(mission.isComplete(one.value), one.isComplete) << one.type;
         mission.isComplete(one.type == 100011 ? 99 : 1);
@@ -68,12 +88,24 @@ TEST_F(Missions, TextsComeFromTheTablesAndAreNeverTakenAsFormats) {
     missions().loadAchievementFromConfig();
     missions().loadTaskDesc();
     addDaily("own", 800001, 1).desc = "100%d";
-    struct Case { Mission mission; const char *title, *desc, *progress; };
+    struct Case {
+        Mission mission;
+        const char *title, *desc, *progress;
+    };
     for (Case one : std::vector<Case>{
-             {{.m_type = 4500, .m_countTarget = 50, .processCount = 7}, "Brawler", "Defeat 50 enemies", "7/50"},
+             {{.m_type = 4500, .m_countTarget = 50, .processCount = 7},
+              "Brawler",
+              "Defeat 50 enemies",
+              "7/50"},
              {{.m_type = 100004, .m_countTarget = 6}, "6 enemies down", "Defeat 6 enemies", "0/1"},
-             {{.m_type = 100099, .m_strTarget = "Hold out", .m_isComplete = true}, "Stage cleared", "Hold out", "1/1"},
-             {{.id = "own", .m_type = 800001, .m_strTarget = "Odo", .title = "%s%n%s"}, "Odo%n%s", "100%d", "0/0"}}) {
+             {{.m_type = 100099, .m_strTarget = "Hold out", .m_isComplete = true},
+              "Stage cleared",
+              "Hold out",
+              "1/1"},
+             {{.id = "own", .m_type = 800001, .m_strTarget = "Odo", .title = "%s%n%s"},
+              "Odo%n%s",
+              "100%d",
+              "0/0"}}) {
         EXPECT_EQ(one.mission.getTitle(), one.title);
         EXPECT_EQ(one.mission.getDesc(), one.desc);
         EXPECT_EQ(one.mission.getProcessDesc(), one.progress);
@@ -144,7 +176,8 @@ TEST_F(Missions, AchievementsComeBackFromAStreamAndAreFoundByTheirRewards) {
 }
 
 TEST_F(Missions, WhatCanBeClaimedLeadsAndWhatIsClaimedCloses) {
-    const Mission claimed{.m_isComplete = true, .m_isClaimed = true}, begun{.percent = 0.1f}, far{.percent = 0.9f}, done{.m_isComplete = true};
+    const Mission claimed{.m_isComplete = true, .m_isClaimed = true}, begun{.percent = 0.1f},
+        far{.percent = 0.9f}, done{.m_isComplete = true};
     std::vector list{&claimed, &begun, &far, &done};
     std::ranges::sort(list, MissionList::goesBefore);
     EXPECT_THAT(list, ElementsAre(&done, &far, &begun, &claimed));
@@ -153,14 +186,18 @@ TEST_F(Missions, WhatCanBeClaimedLeadsAndWhatIsClaimedCloses) {
 TEST_F(Missions, EachEventAdvancesTheDailyMissionsOfItsType) {
     using S = StatisticsManager;
     int type = 800001;
-    for (auto event : {&S::addPassNormalLvlTimes, &S::addPassHardLvlTimes, &S::addPassTowerLvlTimes, &S::addReinforceTimes,
-                       &S::addForgeClothesTimes, &S::addForgeWeaponTimes, &S::addForgeHelmetTimes, &S::addForgeJewelryTimes,
-                       &S::addBuyGlodCount, &S::addBuyCopperTimes, &S::addGachaTimes, &S::addPassCoinLvlTimes,
-                       &S::addJoinPvpLvlTimes, &S::addUpgrageCharTimes, &S::addGuildCharityTimes, &S::addShareTimes}) {
+    for (auto event :
+         {&S::addPassNormalLvlTimes, &S::addPassHardLvlTimes, &S::addPassTowerLvlTimes, &S::addReinforceTimes,
+          &S::addForgeClothesTimes, &S::addForgeWeaponTimes, &S::addForgeHelmetTimes,
+          &S::addForgeJewelryTimes, &S::addBuyGlodCount, &S::addBuyCopperTimes, &S::addGachaTimes,
+          &S::addPassCoinLvlTimes, &S::addJoinPvpLvlTimes, &S::addUpgrageCharTimes, &S::addGuildCharityTimes,
+          &S::addShareTimes}) {
         const Mission& near = addDaily("near", type, 5);
         const Mission& far = addDaily("far", type++, 9);
         for (int report = 0; report < 2; ++report) (S::getInstance()->*event)(3);
-        EXPECT_EQ(std::tuple(near.processCount, near.isComplete(), far.processCount, far.isComplete()), std::tuple(5, true, 6, false)) << type - 1;
+        EXPECT_EQ(std::tuple(near.processCount, near.isComplete(), far.processCount, far.isComplete()),
+                  std::tuple(5, true, 6, false))
+            << type - 1;
         EXPECT_EQ(day().m_pendingMissions.at("far"), far);
     }
 }
@@ -168,10 +205,12 @@ TEST_F(Missions, EachEventAdvancesTheDailyMissionsOfItsType) {
 TEST_F(Missions, ChestsBeyondTheListAreEmptyAndUnclaimed) {
     day().loadChestInfoConfig(parse(R"({"chests": []})"), "chests");
     EXPECT_EQ(day().getMaxChestActive(), 1);
-    day().loadChestInfoConfig(parse(R"({"chests": [{"active": 30, "rewards": "a,b"}, {}, {}, {"active": 120}]})"), "chests");
+    day().loadChestInfoConfig(
+        parse(R"({"chests": [{"active": 30, "rewards": "a,b"}, {}, {}, {"active": 120}]})"), "chests");
     day().loadChestInfoConfig(parse(R"({"chests": 7})"), "chests");
     EXPECT_THAT(day().getChestRewards(0), ElementsAre("a", "b"));
-    for (auto [index, active] : {std::pair{1, 100}, {100001, 120}, {-1, 120}, {6, 100}}) EXPECT_EQ(day().getChestActive(index), active) << index;
+    for (auto [index, active] : {std::pair{1, 100}, {100001, 120}, {-1, 120}, {6, 100}})
+        EXPECT_EQ(day().getChestActive(index), active) << index;
     EXPECT_FALSE(day().hasGetChest(30));
     day().setHasGetChest(30);
     EXPECT_TRUE(day().hasGetChest(30));
@@ -193,7 +232,8 @@ TEST_F(Missions, ANewDayIsAskedForOnceAndDropsYesterdaysProgress) {
     EXPECT_FALSE(day().reqRefreshData());
     waitForReplies();
     EXPECT_EQ(day().m_pendingMissions.size(), 1);
-    replies["refreshDayMission"] = R"(1000{"dayMissionMap": {"old": {"processCount": 0}}, "daymission_fresh_time": )" + tomorrow + "}";
+    replies["refreshDayMission"] =
+        R"(1000{"dayMissionMap": {"old": {"processCount": 0}}, "daymission_fresh_time": )" + tomorrow + "}";
     EXPECT_TRUE(day().reqRefreshData());
     waitForReplies();
     EXPECT_FALSE(day().reqRefreshData());
@@ -202,7 +242,8 @@ TEST_F(Missions, ANewDayIsAskedForOnceAndDropsYesterdaysProgress) {
     day().addCheckFinish(800010, 1);
     WebServers::uploadDayMission(nullptr);
     waitForReplies();
-    EXPECT_THAT(sent.back().body, testing::AllOf(testing::HasSubstr("new"), testing::Not(testing::HasSubstr("old"))));
+    EXPECT_THAT(sent.back().body,
+                testing::AllOf(testing::HasSubstr("new"), testing::Not(testing::HasSubstr("old"))));
 }
 
 TEST_F(Missions, TheOfflineDayLastsFromThreeToThree) {

@@ -23,7 +23,8 @@ protected:
         missions().loadTaskDesc();
         StageRecordManager::getInstance()->unlockStage(kStage);
         Session::renew()->setStageName(kStage);
-        for (const int type : {kPass, kKills, kCombo, kNoItem}) stage.totalTask[type] = {.m_type = type, .m_countTarget = 5};
+        for (const int type : {kPass, kKills, kCombo, kNoItem})
+            stage.totalTask[type] = {.m_type = type, .m_countTarget = 5};
     }
     void TearDown() override {
         Session::renew();
@@ -32,35 +33,42 @@ protected:
     }
 
     static MissionManager& missions() { return *MissionManager::getInstance(); }
-    static StageTaskRecord& task(int slot) { return StageRecordManager::getInstance()->getStageRecodeInfoByStageId(kStage)->m_tasks[slot]; }
+    static StageTaskRecord& task(int slot) {
+        return StageRecordManager::getInstance()->getStageRecodeInfoByStageId(kStage)->m_tasks[slot];
+    }
     void draw() { missions().prepareStageTasks(kStage, stage); }
 
     StageInfo stage;
 };
 
 TEST_F(StageTaskRules, EachTaskHasItsOwnTest) {
-    struct Case { int type; bool needsWin; void (*spoil)(Session&); };
-    for (const Case& one : std::vector<Case>{
-             {kNoAid, true, [](Session& s) { s.m_assistSkillUses = 1; }},
-             {kKills, false, [](Session& s) { s.m_totalKills = 4; }},
-             {kNoDebuff, true, [](Session& s) { s.m_debuffsTaken = 1; }},
-             {kNoHit, true, [](Session& s) { s.m_trapHitsTaken = 1; }},
-             {kCombo, false, [](Session& s) { s.m_bestCombo = 4; }},
-             {kHealthLeft, true, [](Session& s) { s.m_hpRatioAtVictory = 0.049f; }},
-             {kNoRevival, true, [](Session& s) { s.m_revivals = 1; }},
-             {kJob, true, [](Session& s) { s.m_playerJobType = 6; }},
-             {kTime, true, [](Session& s) { s.updateStageUseTime(0.2f); }},
-             {kNothingBroken, true, [](Session& s) { s.m_signsDestroyed = 1; }},
-             {kNoItem, true, [](Session& s) { s.m_itemUses = 1; }},
-             {kNoBurst, true, [](Session& s) { s.m_ultimateUses = 1; }},
-             {kPass, true, [](Session& s) { s.setIsStageSuccess(false); }}}) {
+    struct Case {
+        int type;
+        bool needsWin;
+        void (*spoil)(Session&);
+    };
+    for (const Case& one :
+         std::vector<Case>{{kNoAid, true, [](Session& s) { s.m_assistSkillUses = 1; }},
+                           {kKills, false, [](Session& s) { s.m_totalKills = 4; }},
+                           {kNoDebuff, true, [](Session& s) { s.m_debuffsTaken = 1; }},
+                           {kNoHit, true, [](Session& s) { s.m_trapHitsTaken = 1; }},
+                           {kCombo, false, [](Session& s) { s.m_bestCombo = 4; }},
+                           {kHealthLeft, true, [](Session& s) { s.m_hpRatioAtVictory = 0.049f; }},
+                           {kNoRevival, true, [](Session& s) { s.m_revivals = 1; }},
+                           {kJob, true, [](Session& s) { s.m_playerJobType = 6; }},
+                           {kTime, true, [](Session& s) { s.updateStageUseTime(0.2f); }},
+                           {kNothingBroken, true, [](Session& s) { s.m_signsDestroyed = 1; }},
+                           {kNoItem, true, [](Session& s) { s.m_itemUses = 1; }},
+                           {kNoBurst, true, [](Session& s) { s.m_ultimateUses = 1; }},
+                           {kPass, true, [](Session& s) { s.setIsStageSuccess(false); }}}) {
         const auto isDone = [&](bool isWon, bool isSpoiled) {
             Session& session = *Session::renew();
             session.m_totalKills = session.m_bestCombo = session.m_playerJobType = 5;
             session.updateStageUseTime(5.9f);
             session.setIsStageSuccess(isWon);
             if (isSpoiled) one.spoil(session);
-            task(1) = {.type = one.type, .isComplete = false, .mission = {.m_type = one.type, .m_countTarget = 5}};
+            task(1) = {
+                .type = one.type, .isComplete = false, .mission = {.m_type = one.type, .m_countTarget = 5}};
             missions().checkStageTaskIsComplete(kStage);
             return task(1).isComplete;
         };
@@ -73,8 +81,15 @@ TEST_F(StageTaskRules, EachTaskHasItsOwnTest) {
 TEST_F(StageTaskRules, TargetsFollowTheLevelBetweenTenAndForty) {
     GameRecord& record = *GameRecord::getInstance();
     record.setCurRoleId(1, StageType::Normal, 0);
-    struct Case { int type, level, lowest, highest; };
-    for (const Case& one : std::vector<Case>{{kKills, 5, 10, 14}, {kKills, 25, 13, 17}, {kKills, 60, 16, 20}, {kTime, 10, 16, 20}, {kTime, 40, 10, 14}, {kJob, 25, 3, 3}}) {
+    struct Case {
+        int type, level, lowest, highest;
+    };
+    for (const Case& one : std::vector<Case>{{kKills, 5, 10, 14},
+                                             {kKills, 25, 13, 17},
+                                             {kKills, 60, 16, 20},
+                                             {kTime, 10, 16, 20},
+                                             {kTime, 40, 10, 14},
+                                             {kJob, 25, 3, 3}}) {
         record.m_characterDataMap[1].m_saveLevel = one.level;
         std::set<int> targets;
         for (int draws = 0; draws < 100; ++draws) {
@@ -82,7 +97,8 @@ TEST_F(StageTaskRules, TargetsFollowTheLevelBetweenTenAndForty) {
             mission.generateParam();
             targets.insert(mission.m_countTarget);
         }
-        EXPECT_EQ(std::pair(*targets.begin(), *targets.rbegin()), std::pair(one.lowest, one.highest)) << one.type << " at " << one.level;
+        EXPECT_EQ(std::pair(*targets.begin(), *targets.rbegin()), std::pair(one.lowest, one.highest))
+            << one.type << " at " << one.level;
     }
 }
 
@@ -94,7 +110,8 @@ TEST_F(StageTaskRules, CommonTasksNeverRepeatAndASlotWithoutACandidateCostsNoSta
     stage.totalTask[kCombo].weight = 0;
     draw();
     EXPECT_EQ(task(1).type, kPass);
-    EXPECT_THAT((std::vector{task(2).type, task(3).type, task(4).type}), testing::UnorderedElementsAre(kNoRevival, kTime, kNothingBroken));
+    EXPECT_THAT((std::vector{task(2).type, task(3).type, task(4).type}),
+                testing::UnorderedElementsAre(kNoRevival, kTime, kNothingBroken));
     for (const int slot : {5, 6, 7}) EXPECT_TRUE(task(slot).isComplete && !task(slot).hasMission) << slot;
 }
 

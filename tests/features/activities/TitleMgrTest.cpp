@@ -27,7 +27,8 @@ protected:
     static void load(const std::string& text) {
         JsonDocument document;
         parseJson(text, document);
-        text == kTable ? titles().loadConfig(document) : titles().loadRecord(document, document.GetAllocator());
+        text == kTable ? titles().loadConfig(document)
+                       : titles().loadRecord(document, document.GetAllocator());
     }
 
     std::vector<std::string> changes;
@@ -43,14 +44,28 @@ TEST_F(TitleRules, EachCriterionReadsItsOwnPartOfTheRecord) {
     record.statistics_worldBossKillTimes = 2;
     StageRecordManager::getInstance()->setMaxUnlockStageIdx(3);
     StageRecordManager::getInstance()->m_stageRecordInfos["stage3_Hard"].passLevel = 1;
-    struct Case { int type; const char* target; bool isAchieved; std::string text; };
-    for (const Case& one : std::vector<Case>{
-             {0, "", false, "1/5"}, {1, "", false, "0/5"}, {2, "", true, localized("id_lv_%d_%d", 7, 5)},
-             {3, "stage12", false, localized("Stage%d", 3) + "/" + localized("Stage%d", 12)},
-             {3, "stage3_Hard", true, "1/1"}, {3, "drill", false, "0/1"}, {4, "", false, "4/5"}, {5, "", true, "5/5"},
-             {6, "", false, "0/1"}, {7, "", true, "6/5"}, {9, "", false, "2/5"},
-             {10, "Fox", false, localized("id_jhss") + "Fox(0/1)"}, {11, "Orb", false, localized("id_jhsq") + "Orb(0/1)"}}) {
-        const CriteriaCfg title{.type = static_cast<CriteriaType>(one.type), .cnt_target = 5, .str_target = one.target};
+    struct Case {
+        int type;
+        const char* target;
+        bool isAchieved;
+        std::string text;
+    };
+    for (const Case& one :
+         std::vector<Case>{{0, "", false, "1/5"},
+                           {1, "", false, "0/5"},
+                           {2, "", true, localized("id_lv_%d_%d", 7, 5)},
+                           {3, "stage12", false, localized("Stage%d", 3) + "/" + localized("Stage%d", 12)},
+                           {3, "stage3_Hard", true, "1/1"},
+                           {3, "drill", false, "0/1"},
+                           {4, "", false, "4/5"},
+                           {5, "", true, "5/5"},
+                           {6, "", false, "0/1"},
+                           {7, "", true, "6/5"},
+                           {9, "", false, "2/5"},
+                           {10, "Fox", false, localized("id_jhss") + "Fox(0/1)"},
+                           {11, "Orb", false, localized("id_jhsq") + "Orb(0/1)"}}) {
+        const CriteriaCfg title{
+            .type = static_cast<CriteriaType>(one.type), .cnt_target = 5, .str_target = one.target};
         const CriteriaProgress progress{.cfg = &title, .criteria = &Criteria::forType(title.type)};
         EXPECT_EQ(progress.IsAcheived(), one.isAchieved) << one.type;
         EXPECT_EQ(progress.GetProgressDesc(), one.text) << one.type;

@@ -44,8 +44,13 @@ private:
 }  // namespace
 
 TEST_F(GrowthRules, AnIngredientTakesOneAtLeast) {
-    for (const auto& [text, expected] : std::vector<std::pair<const char*, Ingredient>>{
-             {"Ore:3", {"Ore", 3}}, {"Ore", {"Ore", 1}}, {"Ore:", {"Ore:", 1}}, {"Ore:0", {"Ore", 1}}, {"Ore:-2", {"Ore", 1}}, {"Ore:x", {"Ore", 1}}})
+    for (const auto& [text, expected] :
+         std::vector<std::pair<const char*, Ingredient>>{{"Ore:3", {"Ore", 3}},
+                                                         {"Ore", {"Ore", 1}},
+                                                         {"Ore:", {"Ore:", 1}},
+                                                         {"Ore:0", {"Ore", 1}},
+                                                         {"Ore:-2", {"Ore", 1}},
+                                                         {"Ore:x", {"Ore", 1}}})
         EXPECT_EQ(Ingredient::parseFromStr(text), expected) << text;
 }
 
@@ -58,7 +63,11 @@ TEST_F(GrowthRules, AnAdvanceNeedsANextLevelMaterialsAndItsPrice) {
         int level, jade, copper;
         bool hasMaterials, isAffordable;
     };
-    for (const Case& c : {Case{0, 1, 100, false, false}, {0, 2, 99, true, false}, {0, 2, 100, true, true}, {1, 0, 0, true, true}, {2, 9, 0, false, false}}) {
+    for (const Case& c : {Case{0, 1, 100, false, false},
+                          {0, 2, 99, true, false},
+                          {0, 2, 100, true, true},
+                          {1, 0, 0, true, true},
+                          {2, 9, 0, false, false}}) {
         character.m_advanceLv = c.level;
         record().firstAttr_ownMaterialMap["Jade"] = c.jade;
         record().m_saveCopper = c.copper;
@@ -103,8 +112,10 @@ TEST_F(GrowthRules, ASetCountsOnceItIsCompleteAndTheLastOfAKindDecides) {
 
 TEST_F(GrowthRules, TheCollectionBonusGrowsWithTheStars) {
     CollectPropMgr collection;
-    collection.loadConfigListValue(json(R"([{"Id": "Hero", "atk": 99}, {"Id": "Small", "atk": 1, "hp": 1}])"));
-    collection.loadOnlineConfig(json(R"({"characterGetList": [{"Id": "Hero", "atk": 10, "def": 20, "hp": 100, "skill": 5}]})"));
+    collection.loadConfigListValue(
+        json(R"([{"Id": "Hero", "atk": 99}, {"Id": "Small", "atk": 1, "hp": 1}])"));
+    collection.loadOnlineConfig(
+        json(R"({"characterGetList": [{"Id": "Hero", "atk": 10, "def": 20, "hp": 100, "skill": 5}]})"));
     for (const auto& [stars, power] : {std::pair{0, 115}, {1, 115}, {2, 172}, {3, 230}, {5, 345}, {6, 115}})
         EXPECT_EQ(collection.calcProps("Hero", stars).power, power) << stars;
     EXPECT_EQ(collection.calcProps("Nobody", 3).power, 0);
@@ -119,8 +130,13 @@ TEST_F(GrowthRules, OneKeyTakesTheTalentsThatPointsAndCopperPayFor) {
         int index, points, copper, cost;
         bool canActivate, lacksCopper;
     };
-    for (const Case& c : {Case{0, 2, 1000, 300, true, false}, {0, 5, 250, 100, true, false}, {0, 0, 1000, 100, false, false},
-                          {1, 5, 199, 200, false, true}, {1, 5, 1000, 600, true, false}, {3, 5, 1000, 0, false, false}, {-1, 5, 1000, 0, false, false}}) {
+    for (const Case& c : {Case{0, 2, 1000, 300, true, false},
+                          {0, 5, 250, 100, true, false},
+                          {0, 0, 1000, 100, false, false},
+                          {1, 5, 199, 200, false, true},
+                          {1, 5, 1000, 600, true, false},
+                          {3, 5, 1000, 0, false, false},
+                          {-1, 5, 1000, 0, false, false}}) {
         SCOPED_TRACE(testing::Message() << c.index << " " << c.points << " " << c.copper);
         talents.applyOnlineData({.points = c.points, .index = c.index});
         record().m_saveCopper = c.copper;
@@ -133,16 +149,21 @@ TEST_F(GrowthRules, OneKeyTakesTheTalentsThatPointsAndCopperPayFor) {
 }
 
 TEST_F(GrowthRules, APureFormationEntityIsNobodysOwn) {
-    for (const auto& [id, relateId, isPure] : std::vector<std::tuple<const char*, const char*, bool>>{
-             {"Drum", "", true}, {"Drum", "Hero", false}, {"policy_Aid1", "", false}, {"my_policy_Aid", "", true}}) {
+    for (const auto& [id, relateId, isPure] :
+         std::vector<std::tuple<const char*, const char*, bool>>{{"Drum", "", true},
+                                                                 {"Drum", "Hero", false},
+                                                                 {"policy_Aid1", "", false},
+                                                                 {"my_policy_Aid", "", true}}) {
         const PolicyEntInfo info{.Id = id, .RelateId = relateId};
         EXPECT_EQ(isPurePolicyEnt(&info), isPure) << id;
     }
 }
 
 TEST_F(GrowthRules, TheLightOfAMadeItemFollowsItsRarity) {
-    for (const auto& [rarity, light] : {std::pair{0, "2"}, {39, "2"}, {40, "3"}, {79, "4"}, {80, "5"}, {250, "5"}})
-        EXPECT_EQ(MakeItemResultEffectUI::getLightFile(rarity), std::string("UI/Common/UI_FrameLight") + light + ".png");
+    for (const auto& [rarity, light] :
+         {std::pair{0, "2"}, {39, "2"}, {40, "3"}, {79, "4"}, {80, "5"}, {250, "5"}})
+        EXPECT_EQ(MakeItemResultEffectUI::getLightFile(rarity),
+                  std::string("UI/Common/UI_FrameLight") + light + ".png");
 }
 
 }  // namespace Orvanta

@@ -19,7 +19,8 @@ class PetAndArtifactRules : public EngineTest {
 protected:
     void SetUp() override {
         EngineTest::SetUp();
-        for (const auto& [id, type, level] : {std::tuple{"a1", 1, 1}, {"a2", 1, 2}, {"b2", 1, 2}, {"other3", 2, 3}}) {
+        for (const auto& [id, type, level] :
+             {std::tuple{"a1", 1, 1}, {"a2", 1, 2}, {"b2", 1, 2}, {"other3", 2, 3}}) {
             PetGemInfo gem;
             gem.infoId = id;
             gem.gemType = type;
@@ -58,7 +59,10 @@ TEST_F(PetAndArtifactRules, TheBestGemOfTheTypeIsOfferedWhenItBeatsTheFittedOne)
 }
 
 TEST_F(PetAndArtifactRules, NoGemComesFromNowhereAndASlotWithoutLevelOrTypeIsNone) {
-    record().m_petDataVec = {{.infoId = "pet", .gemMap = {{0, "a1"}, {1, ""}}, .gemTypeMap = {{0, 1}, {1, 1}}, .slot_unlock = {1}}};
+    record().m_petDataVec = {{.infoId = "pet",
+                              .gemMap = {{0, "a1"}, {1, ""}},
+                              .gemTypeMap = {{0, 1}, {1, 1}},
+                              .slot_unlock = {1}}};
     record().m_petGemMap = {{"a2", 1}, {"unknown", 1}};
     EXPECT_FALSE(findPetSlot(record().m_petDataVec[0], 1));
     EXPECT_FALSE(GemEdit("nobody").put(0, "a2"));
@@ -69,7 +73,8 @@ TEST_F(PetAndArtifactRules, NoGemComesFromNowhereAndASlotWithoutLevelOrTypeIsNon
 }
 
 TEST_F(PetAndArtifactRules, TheServerMovesGemsByTheDifferenceAndDropsAMapWithGemsThatAreLacking) {
-    Value player = valueOfJson(R"({"petDataList": [{"infoId": "pet", "gemMap": {"0": "a1", "1": ""}}], "ownPetGemMap": {"a2": 1}})");
+    Value player = valueOfJson(
+        R"({"petDataList": [{"infoId": "pet", "gemMap": {"0": "a1", "1": ""}}], "ownPetGemMap": {"a2": 1}})");
     const Value swap = valueOfJson(R"({"petInfoId": "pet", "gemSetmap": {"0": "a2", "1": "a1"}})");
     setPetGems(player, swap);
     EXPECT_EQ(player["ownPetGemMap"], valueOfJson(R"({"a1": 0, "a2": 0})"));
@@ -86,9 +91,18 @@ TEST_F(PetAndArtifactRules, AWindowOpensOnTheLastOfTheLeadingUnlockedOnes) {
 }
 
 TEST_F(PetAndArtifactRules, SharesFallIntoFiveBandsAsFloats) {
-    for (const auto& [share, band] : {std::pair{0.0f, 0}, {0.2f, 0}, {0.21f, 1}, {0.4f, 1}, {0.6f, 2}, {0.8f, 3}, {1.0f, 4}, {1.1f, 0}, {-1.0f, 0}}) {
+    for (const auto& [share, band] : {std::pair{0.0f, 0},
+                                      {0.2f, 0},
+                                      {0.21f, 1},
+                                      {0.4f, 1},
+                                      {0.6f, 2},
+                                      {0.8f, 3},
+                                      {1.0f, 4},
+                                      {1.1f, 0},
+                                      {-1.0f, 0}}) {
         EXPECT_EQ(getShareBand(share), band) << share;
-        EXPECT_EQ(getSlotBand({.atkPer = share, .defPer = share, .hpPer = share, .skillPer = share}), band) << share;
+        EXPECT_EQ(getSlotBand({.atkPer = share, .defPer = share, .hpPer = share, .skillPer = share}), band)
+            << share;
     }
 }
 

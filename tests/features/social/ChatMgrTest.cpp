@@ -99,8 +99,11 @@ TEST_F(ChatMgrTest, ForbiddenPlayersStillBroadcast) {
 }
 
 TEST_F(ChatMgrTest, ReadsWhateverComes) {
-    for (const auto& [body, expected] : std::vector<std::pair<const char*, const char*>>{
-             {"plain words", "2 plain words"}, {R"({"m": "hi", "t": "1"})", "1 hi"}, {R"({"m": 5})", "0 "}, {"[1]", "0 "}}) {
+    for (const auto& [body, expected] :
+         std::vector<std::pair<const char*, const char*>>{{"plain words", "2 plain words"},
+                                                          {R"({"m": "hi", "t": "1"})", "1 hi"},
+                                                          {R"({"m": 5})", "0 "},
+                                                          {"[1]", "0 "}}) {
         chat.onChatKitWorldMessage(body, "", false);
         EXPECT_EQ(heard.back(), expected) << body;
     }

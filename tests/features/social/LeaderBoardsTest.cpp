@@ -42,7 +42,9 @@ protected:
     void answerWithRows(int count) {
         std::string rows;
         for (int i = 0; i < count; ++i)
-            rows += (i ? "," : "") + (R"({"recordId": "r)" + std::to_string(sent.size() * 100 + i) + R"(", "name": "n)" + std::to_string(i) + R"(", "score": )" + std::to_string(100 - i) + "}");
+            rows += (i ? "," : "") +
+                    (R"({"recordId": "r)" + std::to_string(sent.size() * 100 + i) + R"(", "name": "n)" +
+                     std::to_string(i) + R"(", "score": )" + std::to_string(100 - i) + "}");
         replies["getRankRange"] = R"(1000{"rankInfo": [)" + rows + "]}";
     }
 

@@ -9,9 +9,9 @@
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/window/ActivityUI.h"
 #include "features/items/ExtraItemMgr.h"
+#include "features/shop/gacha/GatyaResultLayer.h"
 #include "journeys/shop/ShopJourney.h"
 #include "testing/server/ServerTables.h"
-#include "features/shop/gacha/GatyaResultLayer.h"
 
 namespace Orvanta {
 
@@ -37,7 +37,9 @@ protected:
         });
     }
 
-    static const ActivityInfo& activity(const std::string& id) { return ActivityRecord::getInstance()->m_activityContainer.at(id); }
+    static const ActivityInfo& activity(const std::string& id) {
+        return ActivityRecord::getInstance()->m_activityContainer.at(id);
+    }
 
     void openWindow() {
         tap("actBtn");
@@ -101,7 +103,8 @@ protected:
     void expectAllKept() {
         const auto state = [] {
             std::map<std::string, int> progress;
-            for (const auto& [id, activity] : ActivityRecord::getInstance()->m_activityContainer) progress[id] = activity.basic.progress;
+            for (const auto& [id, activity] : ActivityRecord::getInstance()->m_activityContainer)
+                progress[id] = activity.basic.progress;
             std::map<std::string, int> extras = ExtraItemMgr::getInstance()->getCounts();
             std::erase_if(extras, [](const auto& entry) { return entry.second == 0; });
             return std::tuple(record().getEnergyNum(), record().m_teamExp, extras, progress);

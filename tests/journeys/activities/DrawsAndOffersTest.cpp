@@ -61,7 +61,8 @@ TEST_F(Draws, TheWheelsLightStopsOnWhatWasWonAndHoldsTheWindow) {
 
 TEST_F(Draws, DrawsInTheTavernScoreAndTheChanceUpTabLeadsThere) {
     enterDuring({"gachaScore"}, [](Value& player) {
-        player["activityMap"]["luck"] = valueOfJson(R"({"base": {"id": "luck", "type": 31, "title": "Lucky Days", "desc": "Heroes come more often.",
+        player["activityMap"]["luck"] = valueOfJson(
+            R"({"base": {"id": "luck", "type": 31, "title": "Lucky Days", "desc": "Heroes come more often.",
             "icon": "UI/ActivityUI/icons/card.png"}, "extra": [{"status": 0}]})");
     });
     drawInTavern("Btn4");

@@ -27,13 +27,15 @@ protected:
 
     static FakeFighter& driver() { return *FakeFighter::getInstance(); }
     static GameCycle& cycle() { return driver().cycle(); }
-    static void writeModeFile(const std::string& modes) { FileUtils::instance().writeFile("faking_mode.txt", modes); }
+    static void writeModeFile(const std::string& modes) {
+        FileUtils::instance().writeFile("faking_mode.txt", modes);
+    }
 
     static bool isFighting() {
         const GameFrame* battle = GameFrame::s_pCurFrame;
-        return battle && battle->isRunning() && battle->getOperateLayer() && battle->getOperateLayer()->isVisible() &&
-               !battle->getIsPreEnd() && !battle->getIsEnd() && !LoadingUI::getInstance()->getParent() &&
-               !TeamRaidLoadingUI::getInstance()->getParent();
+        return battle && battle->isRunning() && battle->getOperateLayer() &&
+               battle->getOperateLayer()->isVisible() && !battle->getIsPreEnd() && !battle->getIsEnd() &&
+               !LoadingUI::getInstance()->getParent() && !TeamRaidLoadingUI::getInstance()->getParent();
     }
 
     // From the file.
@@ -44,7 +46,8 @@ protected:
     static std::vector<std::string> listBattles() {
         std::vector<std::string> battles;
         for (Value battle : readBattles())
-            battles.push_back(battle["stage"].asString() + (battle["win"].asBool() ? " won" : " lost " + battle["fail_type"].asString()));
+            battles.push_back(battle["stage"].asString() +
+                              (battle["win"].asBool() ? " won" : " lost " + battle["fail_type"].asString()));
         return battles;
     }
 

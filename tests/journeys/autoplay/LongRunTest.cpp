@@ -14,9 +14,10 @@ namespace {
 
 using Counts = std::map<std::string, long>;
 
-// What the last broadcast's text, the weather, passers-by and the arena's opponents can add. It doesn't grow with
-// the cycles, as a leak does.
-const Counts kSlack{{"nodes", 60}, {"textures", 15}, {"armature files", 8}, {"updates", 0}, {"timers", 0}, {"kilobytes", 600}};
+// What the last broadcast's text, the weather, passers-by and the arena's opponents can add. It doesn't grow
+// with the cycles, as a leak does.
+const Counts kSlack{{"nodes", 60},  {"textures", 15}, {"armature files", 8},
+                    {"updates", 0}, {"timers", 0},    {"kilobytes", 600}};
 
 // What is allocated and not freed; the address sanitizer has a heap of its own.
 long countKilobytes() {
@@ -33,7 +34,8 @@ protected:
         skipDays(1);
         changeOnServer([&](Value& player) { player = beginning; });
         // A record that is loaded again only adds to these.
-        for (auto* owned : {&record().firstAttr_ownMaterialMap, &record().firstAttr_ownItemMap, &record().firstAttr_ownFragmentMap})
+        for (auto* owned : {&record().firstAttr_ownMaterialMap, &record().firstAttr_ownItemMap,
+                            &record().firstAttr_ownFragmentMap})
             owned->clear();
         record().m_equipDataMap.clear();
         StageRecordManager::getInstance()->m_stageRecordInfos.clear();
@@ -52,8 +54,12 @@ protected:
         // The log is meant to grow; toasts and broadcasts end by themselves.
         driver().resultLog().m_log.clear();
         wait(10);
-        return {{"nodes", Census::nodes},     {"textures", Census::textures}, {"armature files", Census::armatureFiles},
-                {"updates", Census::updates}, {"timers", Census::timers},     {"kilobytes", countKilobytes()}};
+        return {{"nodes", Census::nodes},
+                {"textures", Census::textures},
+                {"armature files", Census::armatureFiles},
+                {"updates", Census::updates},
+                {"timers", Census::timers},
+                {"kilobytes", countKilobytes()}};
     }
 };
 
@@ -72,9 +78,11 @@ TEST_F(LongRun, LeavesAfterEachCycleWhatItLeftAfterTheSecond) {
         const std::size_t battles = readBattles().size();
         EXPECT_GE(battles, 10u);
         const Counts counts = count();
-        std::printf("Cycle %d, minute %.0f, %zu battles: %s\n", number, played / 60, battles, testing::PrintToString(counts).c_str());
+        std::printf("Cycle %d, minute %.0f, %zu battles: %s\n", number, played / 60, battles,
+                    testing::PrintToString(counts).c_str());
         if (number == 2) second = counts;
-        for (const auto& [what, before] : second) EXPECT_LE(counts.at(what), before + kSlack.at(what)) << what << " after cycle " << number;
+        for (const auto& [what, before] : second)
+            EXPECT_LE(counts.at(what), before + kSlack.at(what)) << what << " after cycle " << number;
     }
     Node::scheduler().unscheduleAll(this);
 }

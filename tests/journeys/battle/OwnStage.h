@@ -52,11 +52,16 @@ protected:
 
     // Gives the player Old Wen as the first aid; answers its instance id.
     static int chooseAid() {
-AidEntData owned; owned.m_infoId = "AID_MASTER_1"; owned.m_saveInstanceId = 50; owned.m_saveSkillId = "Staff_Fire"; GameRecord::getInstance()->addAidEntDataToMap(owned); GameRecord::getInstance()->setCurAidId(owned.m_saveInstanceId, 0);
-return owned.m_saveInstanceId;
-}
+        AidEntData owned;
+        owned.m_infoId = "AID_MASTER_1";
+        owned.m_saveInstanceId = 50;
+        owned.m_saveSkillId = "Staff_Fire";
+        GameRecord::getInstance()->addAidEntDataToMap(owned);
+        GameRecord::getInstance()->setCurAidId(owned.m_saveInstanceId, 0);
+        return owned.m_saveInstanceId;
+    }
 
-static void playDrama(const std::string& text) {
+    static void playDrama(const std::string& text) {
         put("data/drama/own.txt", text);
         DramaManager::getGlobalDramaManager()->startPlayWorldDrama("data/drama/own.txt");
     }

@@ -26,13 +26,13 @@ TEST_F(Veteran, OneKeyRaisesTheSkillsEvenlyAsFarAsTheRulesAllow) {
     auto& queue = CacheWebserversData::getInstance()->m_operList;
     record.m_teamLevel = kTeamLevel;
 
-    for (const Case& c : std::vector<Case>{
-             {"lowest first", {3, 5, 5, 5}, 4, kRich, 5, {3, 1, 0, 0}, Verdict::NoSkillPoint},
-             {"copper", {2, 2, 2, 2}, 9, 2002, 5, {1, 1, 0, 0}, Verdict::NoCopper},
-             {"locks", {1, 1, 1, 1}, 4, kRich, 0, {2, 0, 0, 2}, Verdict::NoSkillPoint},
-             {"team level", {19, 20, 18, 20}, 9, kRich, 5, {1, 0, 2, 0}, Verdict::Blocked},
-             {"advance step", {11, 11, 12, 10}, 9, kRich, 5, {1, 1, 0, 2}, Verdict::Blocked},
-             {"first row at a step", {12, 15, 15, 15}, 9, kRich, 5, {}, Verdict::Possible}}) {
+    for (const Case& c :
+         std::vector<Case>{{"lowest first", {3, 5, 5, 5}, 4, kRich, 5, {3, 1, 0, 0}, Verdict::NoSkillPoint},
+                           {"copper", {2, 2, 2, 2}, 9, 2002, 5, {1, 1, 0, 0}, Verdict::NoCopper},
+                           {"locks", {1, 1, 1, 1}, 4, kRich, 0, {2, 0, 0, 2}, Verdict::NoSkillPoint},
+                           {"team level", {19, 20, 18, 20}, 9, kRich, 5, {1, 0, 2, 0}, Verdict::Blocked},
+                           {"advance step", {11, 11, 12, 10}, 9, kRich, 5, {1, 1, 0, 2}, Verdict::Blocked},
+                           {"first row at a step", {12, 15, 15, 15}, 9, kRich, 5, {}, Verdict::Possible}}) {
         for (int row = 0; row < 4; ++row) ayla.m_saveSkillMap[row].second = c.levels[row];
         record.setSC_CurSkillPoint(c.points);
         record.setCopperCoin(c.copper);

@@ -122,7 +122,8 @@ TEST_F(Artifacts, RefiningRollsWhatIsFreeAndCountsOnceReplaced) {
     const int gold = record().m_saveGold;
     tapCalmly("replaceBtn");
     EXPECT_TRUE(sees("nothing to take"));
-    for (const auto& [lock, price] : {std::pair{"btn1", 20}, {"btn3", 40}, {"btn4", 80}, {"btn2", 80}, {"btn4", 40}}) {
+    for (const auto& [lock, price] :
+         {std::pair{"btn1", 20}, {"btn3", 40}, {"btn4", 80}, {"btn2", 80}, {"btn4", 40}}) {
         tap(lock);
         EXPECT_EQ(numberOf("xlBtn"), price) << lock;
     }
@@ -150,7 +151,8 @@ TEST_F(Artifacts, RefiningRollsWhatIsFreeAndCountsOnceReplaced) {
 
 TEST_F(Artifacts, ASlowRefiningIsPaidAndReplacedOnce) {
     enterRefining({50, 50, 50, 50});
-    for (const auto& [button, function] : {std::pair{"xlBtn", "xilianShenqi"}, {"replaceBtn", "xilianReplace"}}) {
+    for (const auto& [button, function] :
+         {std::pair{"xlBtn", "xilianShenqi"}, {"replaceBtn", "xilianReplace"}}) {
         failOnServer(function, "slow:1");
         const Vec2 place = Screen::middleOf(find(button));
         tapHastily(button);

@@ -49,7 +49,9 @@ protected:
     }
 
     void waitForRaidHub() {
-        waitUntil([] { return stageSession().getStageName() == "GroupPveStage" && !director().isSceneChangePending(); });
+        waitUntil([] {
+            return stageSession().getStageName() == "GroupPveStage" && !director().isSceneChangePending();
+        });
         wait(2);
         look("raids");
         EXPECT_FALSE(isShown("petBtn"));

@@ -307,7 +307,8 @@ TEST_F(Pets, GemsAreComposedUpToTheirTop) {
 
     logInAgain();
     using Stock = std::map<std::string, int>;
-    EXPECT_EQ(record().m_petGemMap, (Stock{{"Gem_Atk1", 1}, {"Gem_Atk2", 2}, {"Gem_Atk3", 1}, {"Gem_Hp1", 1}, {"Gem_Hp2", 1}}));
+    EXPECT_EQ(record().m_petGemMap,
+              (Stock{{"Gem_Atk1", 1}, {"Gem_Atk2", 2}, {"Gem_Atk3", 1}, {"Gem_Hp1", 1}, {"Gem_Hp2", 1}}));
 }
 
 TEST_F(Pets, WithoutGemsTheWayLeadsToTheTeamRaid) {
@@ -350,8 +351,8 @@ TEST_F(Pets, ATutorialLeadsThroughTheWindow) {
     DramaManager& dramas = *DramaManager::getGlobalDramaManager();
     dramas.m_curGuideHelper = MainTownScene::getSelf();
     dramas.startPlayWorldDrama("data/drama/guide_out_pet.txt");
-    for (const char* target : {"petBtn", "feedBtn", "feedOneBtn", "petFeedLayer/closeBtn", "box1/btn", "oneKeySetBtn",
-                               "GemEquipLayer/closeBtn", "PetManagerLayer/closeBtn"}) {
+    for (const char* target : {"petBtn", "feedBtn", "feedOneBtn", "petFeedLayer/closeBtn", "box1/btn",
+                               "oneKeySetBtn", "GemEquipLayer/closeBtn", "PetManagerLayer/closeBtn"}) {
         waitUntil([] { return MainTownScene::getSelf()->m_guideFinishCallback != nullptr; });
         wait(0.6f);
         look("pointer");

@@ -14,8 +14,9 @@ class WaysOut : public EquipmentJourney {
 protected:
     template <class Place>
     static bool isIn() {
-        return std::ranges::any_of(director().runningScene()->getChildren(),
-                                   [](const auto& child) { return dynamic_cast<Place*>(&*child) != nullptr; });
+        return std::ranges::any_of(director().runningScene()->getChildren(), [](const auto& child) {
+            return dynamic_cast<Place*>(&*child) != nullptr;
+        });
     }
 
     void lackMaterialAtTheForge() {
@@ -28,9 +29,10 @@ protected:
 
 TEST_F(WaysOut, ALockedManualLeadsToTheThreeWaysToExperience) {
     enter();
-    const std::pair<const char*, std::function<bool()>> ways[] = {{"juqinBtn", isIn<StageChoose>},
-                                                                  {"chuangdangBtn", isIn<TravelMainScene>},
-                                                                  {"lilianBtn", [this] { return isShown("tab-2-checkbox"); }}};
+    const std::pair<const char*, std::function<bool()>> ways[] = {
+        {"juqinBtn", isIn<StageChoose>},
+        {"chuangdangBtn", isIn<TravelMainScene>},
+        {"lilianBtn", [this] { return isShown("tab-2-checkbox"); }}};
     for (const auto& [button, hasArrived] : ways) {
         SCOPED_TRACE(button);
         tap("dhammaBtn");

@@ -8,7 +8,6 @@
 #include "stages/session/CurrentStage.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
-
 namespace Orvanta {
 
 class FieldObjects : public Sparring {
@@ -116,7 +115,8 @@ TEST_F(FieldObjects, TheThirdHitBreaksASignAndEndsItsBadgeAndEffect) {
 }
 
 TEST_F(FieldObjects, ABoxOpensAndDropsOnceThoughHitsAndTouchesBothCount) {
-    TreasurePutInfo put{1, "1", 6, 0, 100, 100, 1, 2, armatureAt(kHeroX + 130, "Object/treasure/", "Treasurebox")};
+    TreasurePutInfo put{
+        1, "1", 6, 0, 100, 100, 1, 2, armatureAt(kHeroX + 130, "Object/treasure/", "Treasurebox")};
     world().addTreasureObj(&put);
     SpecialRespond& box = *world().getTreasureObjs().at(1)->getSpecialRespond();
     box.onBeTouch();

@@ -6,7 +6,6 @@
 #include "engine/text/Label.h"
 #include "journeys/fighters/Sparring.h"
 
-
 namespace Orvanta {
 
 class Looks : public Sparring {
@@ -14,7 +13,9 @@ protected:
     static ConfigDataManager& config() { return *ConfigDataManager::getInstance(); }
     static VisualEffectManager& effects() { return *VisualEffectManager::getInstance(); }
     static Bone* bone(const std::string& name) { return hero().getMainRender()->getBone(name); }
-    static VisualEffectPosDesc& place(const std::string& id) { return config().m_visualEffectPosDescMap.at(id); }
+    static VisualEffectPosDesc& place(const std::string& id) {
+        return config().m_visualEffectPosDescMap.at(id);
+    }
 };
 
 TEST_F(Looks, EquipmentBringsItsSkinAndItsGlowAndTakesThemAlong) {
@@ -31,7 +32,8 @@ TEST_F(Looks, EquipmentBringsItsSkinAndItsGlowAndTakesThemAlong) {
     nextFrame();
     EXPECT_FALSE(bone("blade_glow"));
     EXPECT_EQ(bone("weapon")->getDisplayPictureName(0), "Role/Skins/staff.png");
-    EXPECT_EQ(bone("offhand")->getDisplayPictureName(0), "Role/Skins/dagger.png") << "the skin has no piece for it";
+    EXPECT_EQ(bone("offhand")->getDisplayPictureName(0), "Role/Skins/dagger.png")
+        << "the skin has no piece for it";
 }
 
 TEST_F(Looks, SkinsHideReplaceAndMoveBones) {
@@ -93,7 +95,8 @@ TEST_F(Looks, EffectsEndWithTheirFighterAndThoseThatNobodyTakesAreFreed) {
     EXPECT_EQ(effects().getEffectCount(), 0u);
 
     place("claw").ParentBoneName = "none";
-    for (const char* id : {"", "unknown", "claw", "arrow"}) EXPECT_EQ(hero().look().createVisualEffectById(id), nullptr) << id;
+    for (const char* id : {"", "unknown", "claw", "arrow"})
+        EXPECT_EQ(hero().look().createVisualEffectById(id), nullptr) << id;
     place("aura").PositionType = "World_byEntity";
     const RefPtr loose = hero().look().createVisualEffectById("aura");
     nextFrame();

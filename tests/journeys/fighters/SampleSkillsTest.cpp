@@ -1,9 +1,8 @@
-#include "config/ConfigDataManager.h"
 #include "battle/actors/skills/EntitySkills.h"
 #include "battle/actors/visuals/VisualEffectManager.h"
+#include "config/ConfigDataManager.h"
 #include "config/records/SkillRecords.h"
 #include "journeys/fighters/Sparring.h"
-
 
 namespace Orvanta {
 namespace {
@@ -34,7 +33,8 @@ protected:
             EXPECT_GT(lostHp(victim), 0) << blow.skill << " to side " << side;
             EXPECT_TRUE(caster.isInStandByState()) << blow.skill;
             EXPECT_EQ(VisualEffectManager::getInstance()->getEffectCount(), 0u) << blow.skill;
-            for (EntityObject* entity : {&victim, &caster}) entity->disappearFromWorld(EntityDisappearType::Fade, 0.1f);
+            for (EntityObject* entity : {&victim, &caster})
+                entity->disappearFromWorld(EntityDisappearType::Fade, 0.1f);
             wait(0.3f);
         }
     }

@@ -6,7 +6,6 @@
 #include "stages/session/CurrentStage.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
-
 namespace Orvanta {
 
 class SkillEffects : public Sparring {
@@ -55,8 +54,16 @@ TEST_F(SkillEffects, ChangesLastAsLongAsTheEffect) {
              {"RageBuff", {{"attack", {4, 1.5f}}}, attack, 1.5f, -1.5f},
              {"WeakDebuff", {{"attack", {2, -0.5f}}}, attack, 0.5f, 1},
              {"PoisoningDebuff", {{"defence", {2, -0.5f}}}, attack, 0.5f, 1},
-             {"IronBuff", {{"defence", {1, 50}}}, [](E& e) { return e.getDefenceProperty().addValue; }, 50, 0},
-             {"SunderDebuff", {{"defence", {1, -5}}}, [](E& e) { return e.getDefenceProperty().addValue; }, -5, 0},
+             {"IronBuff",
+              {{"defence", {1, 50}}},
+              [](E& e) { return e.getDefenceProperty().addValue; },
+              50,
+              0},
+             {"SunderDebuff",
+              {{"defence", {1, -5}}},
+              [](E& e) { return e.getDefenceProperty().addValue; },
+              -5,
+              0},
              {"GaleBuff", {{"speed", {2, 1}}}, &E::getMoveSpd, 480, 240},
              {"DragMoveSpeedDebuff", {{"speed", {2, -0.5f}}}, &E::getMoveSpd, 120, 240},
              {"SkillCDBuff", {{"cd", {2, -0.5f}}}, &E::getSkillCDRatio, 0.5f, 1},
@@ -72,8 +79,11 @@ TEST_F(SkillEffects, ChangesLastAsLongAsTheEffect) {
              {"DashDebuff", {}, &E::getIsCanDash, 0, 1},
              {"JumpDebuff", {}, &E::getIsCanJump, 0, 1},
              {"CharmDebuff", {}, [](E& e) { return e.getCurCampType() == CampType::Player; }, 1, 0},
-             {"GreedyBuff", {{"greedyGoldValue", {2, 0.5f}}},
-              [](E&) { return LogicEffectGenerator::getInstance()->getValue(LogicEffectType::GoldRatio); }, 1.5f, 1}}) {
+             {"GreedyBuff",
+              {{"greedyGoldValue", {2, 0.5f}}},
+              [](E&) { return LogicEffectGenerator::getInstance()->getValue(LogicEffectType::GoldRatio); },
+              1.5f,
+              1}}) {
         EntityObject& bandit = spawn("BANDIT_1", 1500);
         give(bandit, define(className, 0.5f, params).id);
         wait(0.4f);
@@ -90,16 +100,16 @@ TEST_F(SkillEffects, TicksComeAtOnceAndThenAfterEachInterval) {
         Params params;
         float change;
     };
-    for (const auto& [className, params, change] : std::vector<Case>{
-             {"PoisoningDebuff", {{"defence", {-1, 30}}, {"interval", half}}, -90},
-             {"PoisoningDebuff", {{"defence", {-2, 0.01f}}, {"interval", half}}, -3003},
-             {"PoisoningDebuff", {{"defence", {-1, 30}}}, 0},
-             {"SearingDebuff", {{"damage", {2, 7}}, {"interval", half}}, -21},
-             {"RecoverBuff", {{"recover", {1, 5}}, {"interval", half}}, 15},
-             {"RecoverBuff", {{"recover", {2, 0.01f}}, {"interval", half}}, 3000},
-             {"RecoverBuff", {{"recover", {3, 5}}}, 5},
-             {"RecoverBuff", {{"recover", {4, 0.01f}}}, 1000},
-             {"RecoverBuff", {{"recover", {5, 0.5f}}}, 0}}) {
+    for (const auto& [className, params, change] :
+         std::vector<Case>{{"PoisoningDebuff", {{"defence", {-1, 30}}, {"interval", half}}, -90},
+                           {"PoisoningDebuff", {{"defence", {-2, 0.01f}}, {"interval", half}}, -3003},
+                           {"PoisoningDebuff", {{"defence", {-1, 30}}}, 0},
+                           {"SearingDebuff", {{"damage", {2, 7}}, {"interval", half}}, -21},
+                           {"RecoverBuff", {{"recover", {1, 5}}, {"interval", half}}, 15},
+                           {"RecoverBuff", {{"recover", {2, 0.01f}}, {"interval", half}}, 3000},
+                           {"RecoverBuff", {{"recover", {3, 5}}}, 5},
+                           {"RecoverBuff", {{"recover", {4, 0.01f}}}, 1000},
+                           {"RecoverBuff", {{"recover", {5, 0.5f}}}, 0}}) {
         EntityObject& dummy = spawnDummy(1500);
         dummy.setCurHp(50'000);
         give(dummy, define(className, 1.3f, params).id);
@@ -115,12 +125,14 @@ TEST_F(SkillEffects, TicksComeAtOnceAndThenAfterEachInterval) {
 TEST_F(SkillEffects, FaultyRecordsGiveNone) {
     SkillEffectInfo& timeless = define("PowerBuff", 1);
     timeless.params.clear();
-    for (const int id : {-5, define("FeverDebuff", 1).id, timeless.id}) EXPECT_EQ(give(hero(), id), nullptr) << id;
+    for (const int id : {-5, define("FeverDebuff", 1).id, timeless.id})
+        EXPECT_EQ(give(hero(), id), nullptr) << id;
 }
 
 TEST_F(SkillEffects, GroupsReplaceHideAndOutlastDeath) {
     EntityObject& dummy = spawnDummy(1000);
-    SkillEffectInfo &exclusive = define("PowerBuff", -1, {{"attack", {2, 0.25f}}}), &lasting = define("HideBuff", -1);
+    SkillEffectInfo &exclusive = define("PowerBuff", -1, {{"attack", {2, 0.25f}}}),
+                    &lasting = define("HideBuff", -1);
     exclusive.group = 0;
     give(dummy, exclusive.id);
     give(dummy, exclusive.id);
@@ -203,9 +215,13 @@ TEST_F(SkillEffects, TheGeneratorTakesBackAllThatItGave) {
     generator.addLogicEffect(LogicEffectType::HpPercent, {1});
     generator.addLogicEffect(LogicEffectType::BreakDownResist, {5});
     generator.addLogicEffect(keyed, {0.5f, "fire"});
-    EXPECT_EQ(std::tuple(bandit.getMaxHp(), bandit.getBreakDownResistVal(), generator.getValue(keyed, "fire")), std::tuple(600, 5, 1.5f));
+    EXPECT_EQ(
+        std::tuple(bandit.getMaxHp(), bandit.getBreakDownResistVal(), generator.getValue(keyed, "fire")),
+        std::tuple(600, 5, 1.5f));
     generator.clearAll();
-    EXPECT_EQ(std::tuple(bandit.getMaxHp(), bandit.getBreakDownResistVal(), generator.getValue(keyed, "fire")), std::tuple(300, 0, 1));
+    EXPECT_EQ(
+        std::tuple(bandit.getMaxHp(), bandit.getBreakDownResistVal(), generator.getValue(keyed, "fire")),
+        std::tuple(300, 0, 1));
 }
 
 }  // namespace Orvanta

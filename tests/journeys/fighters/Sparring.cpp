@@ -3,8 +3,6 @@
 #include "battle/actors/effects/SkillEffect.h"
 #include "config/records/SkillRecords.h"
 
-
-
 namespace Orvanta {
 void Sparring::SetUp() {
     OwnStage::SetUp();
@@ -50,7 +48,8 @@ void Sparring::toughen(EntityObject& entity) {
 }
 
 int Sparring::countOf(const std::string& npcId) {
-    return static_cast<int>(std::ranges::count_if(world().getEnemyObjSet(), [&](const EntityObject* entity) { return entity->getEntId() == npcId; }));
+    return static_cast<int>(std::ranges::count_if(
+        world().getEnemyObjSet(), [&](const EntityObject* entity) { return entity->getEntId() == npcId; }));
 }
 
 SkillEffect* Sparring::give(EntityObject& entity, int effectId) {

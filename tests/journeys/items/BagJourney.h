@@ -20,7 +20,9 @@ protected:
     void enter(const Preparation& prepare = nullptr) {
         enterAs("veteran", [&](Value& player) {
             ValueMap worn = player["equipMap"].asMap();
-            std::erase_if(worn, [](auto piece) { return piece.second["chId"].isNone() || piece.second["chId"].asInt() < 0; });
+            std::erase_if(worn, [](auto piece) {
+                return piece.second["chId"].isNone() || piece.second["chId"].asInt() < 0;
+            });
             player["equipMap"] = worn;
             addPiece(player, kSword, "Sword_1", 20);
             addPiece(player, kOtherSword, "Sword_1", 10);
@@ -32,7 +34,8 @@ protected:
 
     static void addPiece(Value& player, int id, const char* infoId, int attack) {
         player["equipMap"][std::to_string(id)] =
-            ValueMap{{"infoId", infoId}, {"id", id}, {"level", 1}, {"atk", attack}, {"base_atk", attack}, {"chId", -1}};
+            ValueMap{{"infoId", infoId}, {"id", id},           {"level", 1},
+                     {"atk", attack},    {"base_atk", attack}, {"chId", -1}};
     }
 
     void openBag(const char* tab = nullptr) {
@@ -52,7 +55,8 @@ protected:
     }
 
     // Row by row.
-    static std::vector<ItemBoxWithText*> boxes(const BagListNode& grid = *BagLayer::getInstance()->getGrid()) {
+    static std::vector<ItemBoxWithText*> boxes(
+        const BagListNode& grid = *BagLayer::getInstance()->getGrid()) {
         std::vector<ItemBoxWithText*> found;
         for (const Widget* row : grid.getListView()->getItems())
             for (Node* box : row->getChildren()) found.push_back(static_cast<ItemBoxWithText*>(box));
@@ -68,7 +72,9 @@ protected:
     static bool isListed(const std::string& id) { return std::ranges::count(listed(), id) > 0; }
     static GameRecord& record() { return *GameRecord::getInstance(); }
     static int owned(const std::string& id) { return record().getItemInfoItemCount(id); }
-    static const ItemDataInfo& item(const std::string& id) { return *ConfigDataManager::getInstance()->getItemDataByName(id); }
+    static const ItemDataInfo& item(const std::string& id) {
+        return *ConfigDataManager::getInstance()->getItemDataByName(id);
+    }
     static std::pair<int, int> money() { return {record().m_saveGold, record().m_saveCopper}; }
 };
 

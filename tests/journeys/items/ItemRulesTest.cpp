@@ -33,7 +33,9 @@ TEST_F(ItemRules, OfflineFragmentsAreSpentOnlyForWhatIsMade) {
         int held;
         bool isMade;
     };
-    const auto possessions = [] { return record().m_equipDataMap.size() + record().m_policyEntDataMap.size() + owned("Ore_2"); };
+    const auto possessions = [] {
+        return record().m_equipDataMap.size() + record().m_policyEntDataMap.size() + owned("Ore_2");
+    };
     for (const auto& [id, held, isMade] : std::vector<Case>{{"Fragment_Ore_2", 4, false},
                                                             {"Fragment_Ore_2", 5, true},
                                                             {"Fragment_Sword_2", 10, true},
@@ -79,7 +81,8 @@ TEST_F(ItemRules, TheDetailsSellNoPetExperienceAndGoWithoutAnItem) {
     ItemInfoItem& details = find<ItemInfoItem>("ItemInfo");
     const CellItemDataInfo sword = find<ItemBoxWithText>(piece(kSword)).m_cellData;
 
-    ItemDataInfo food{.ItemID = "food", .ItemName = "Food", .SrcName = "UI/item/tea.png", .Type = ItemType::PetExp};
+    ItemDataInfo food{
+        .ItemID = "food", .ItemName = "Food", .SrcName = "UI/item/tea.png", .Type = ItemType::PetExp};
     ItemDataInfoBase kind{&food, "food"};
     details.showCell({.count = 5, .kindData = &kind});
     tapAt(find("Btn_m").convertToWorldSpaceAR({0, 0}));
@@ -95,7 +98,8 @@ TEST_F(ItemRules, TheDetailsSellNoPetExperienceAndGoWithoutAnItem) {
 }
 
 TEST(ItemKinds, SomeHaveNoName) {
-    for (auto [number, word] : {std::pair{4, "Equip"}, {15, "Extra"}, {20, "All"}, {14, ""}, {18, ""}, {0, ""}, {21, ""}})
+    for (auto [number, word] :
+         {std::pair{4, "Equip"}, {15, "Extra"}, {20, "All"}, {14, ""}, {18, ""}, {0, ""}, {21, ""}})
         EXPECT_STREQ(getItemTypeString(static_cast<ItemType>(number)), word);
 }
 

@@ -12,12 +12,14 @@ protected:
 
     static void showWeapons() {
         PackDataMangaer::getInstance()->refreshCellData(ItemType::All, UITypeName::None);
-        PackLayer::getInstance()->setPackItemsWithPackListByType(ItemType::Equip, "Weapon_-1", PackDataSortType::None, false);
+        PackLayer::getInstance()->setPackItemsWithPackListByType(ItemType::Equip, "Weapon_-1",
+                                                                 PackDataSortType::None, false);
         showWindow(PackLayer::getInstance());
     }
 
     static PackListItemNode* rowOf(int instanceId) {
-        const auto row = std::ranges::find(list().getRows(), instanceId, &PackListItemNode::getEquipInstanceId);
+        const auto row =
+            std::ranges::find(list().getRows(), instanceId, &PackListItemNode::getEquipInstanceId);
         return row == list().getRows().end() ? nullptr : *row;
     }
 
@@ -33,7 +35,9 @@ TEST_F(Pack, ItsTabsListTheirKindsAndARowShowsItsDetails) {
     tap(list().getFirstListNode());
     EXPECT_TRUE(isShown("ItemInfo"));
     look("details");
-    for (auto [tab, type] : {std::pair{"mark2", ItemType::Material}, {"mark3", ItemType::Consumables}, {"mark1", ItemType::Equip}}) {
+    for (auto [tab, type] : {std::pair{"mark2", ItemType::Material},
+                             {"mark3", ItemType::Consumables},
+                             {"mark1", ItemType::Equip}}) {
         tap(tab);
         EXPECT_EQ(list().getCells().at(0).getItemData()->Type, type);
         EXPECT_FALSE(isShown("ItemInfo"));
@@ -93,7 +97,9 @@ TEST_F(Pack, WhatAnOpenerHasSetEndsWithItsVisit) {
 TEST_F(Pack, InTheCharacterWindowARowShowsItsTooltipAndItsButtonChooses) {
     enter();
     std::vector<ItemBoxTouchEventType> events;
-    list().m_clickCallback = [&events](auto*, auto*, ItemBoxTouchEventType event) { events.push_back(event); };
+    list().m_clickCallback = [&events](auto*, auto*, ItemBoxTouchEventType event) {
+        events.push_back(event);
+    };
     ____is_in_equip_layer = true;
     showWeapons();
     wait(1);

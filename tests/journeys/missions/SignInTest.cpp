@@ -20,9 +20,10 @@ protected:
     }
     void expectKept() {
         const auto state = [] {
-            return std::tuple(record().m_saveGold, record().m_saveCopper, record().firstAttr_ownItemMap, record().firstAttr_ownMaterialMap,
-                              record().firstAttr_ownFragmentMap, record().getSaveSignInDays(), record().getTodayIsSign(),
-                              record().getVipLev(), record().getVipExp());
+            return std::tuple(record().m_saveGold, record().m_saveCopper, record().firstAttr_ownItemMap,
+                              record().firstAttr_ownMaterialMap, record().firstAttr_ownFragmentMap,
+                              record().getSaveSignInDays(), record().getTodayIsSign(), record().getVipLev(),
+                              record().getVipExp());
         };
         const auto shown = state();
         logInAgain();
@@ -165,7 +166,8 @@ TEST_F(SignIn, TheVipWindowFollowsTheSignInAndSellsAGiftOnce) {
 
 TEST_F(SignIn, GiftRowsRaiseTheVipLevel) {
     enterAfterDays(4, [](Value& player) { player["vipLev"] = 0; });
-    for (const int day : {3, 4, 5}) ConfigDataManager::getInstance()->m_signInGetVipMap[day] = {day, 20 * day};
+    for (const int day : {3, 4, 5})
+        ConfigDataManager::getInstance()->m_signInGetVipMap[day] = {day, 20 * day};
     const int gold = record().m_saveGold;
     tap("vipBtn");
     look("gift rows");

@@ -2,14 +2,14 @@
 
 #include <filesystem>
 
-#include "engine/io/FileUtils.h"
 #include "engine/events/EventDispatcher.h"
+#include "engine/io/FileUtils.h"
+#include "features/characters/popups/TeamLevelUpLayer.h"
+#include "journeys/stages/RoadJourney.h"
 #include "journeys/support/Screen.h"
 #include "modes/pve/PveMainScene.h"
 #include "record/GameRecord.h"
 #include "stages/session/CurrentStage.h"
-#include "journeys/stages/RoadJourney.h"
-#include "features/characters/popups/TeamLevelUpLayer.h"
 
 namespace Orvanta {
 

@@ -43,7 +43,8 @@ TEST_F(Hub, AHiddenTabKeepsItsStateAndStaysHiddenWhenItsRepliesCome) {
 TEST_F(Hub, HiddenTabsTakeNoTouchFromTheOneThatShows) {
     enterAs("veteran");
     tapBuilding("pve");
-    for (const std::string& button : {PVE_TOWER_TAG, PVE_BOSS_TAB, PVE_XUANSHANG_TAG, PVE_LIEZHUAN_TAB, PVE_LUNJIAN_TAB, PVE_TOWER_TAG}) {
+    for (const std::string& button :
+         {PVE_TOWER_TAG, PVE_BOSS_TAB, PVE_XUANSHANG_TAG, PVE_LIEZHUAN_TAB, PVE_LUNJIAN_TAB, PVE_TOWER_TAG}) {
         tap("tab-btns/" + button);
         wait(0.5f);
     }

@@ -1,9 +1,9 @@
 #include "engine/ui/ListView.h"
 #include "features/items/ItemReverseLinkUI.h"
-#include "stages/prefight/StageRoleChooseListView.h"
 #include "journeys/stages/RoadJourney.h"
 #include "modes/pve/study/StudyRoomMainUI.h"
 #include "record/GameRecord.h"
+#include "stages/prefight/StageRoleChooseListView.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "town/hub/MainTownScene.h"
 
@@ -152,7 +152,8 @@ TEST_F(StudyRoom, ACharacterIsRecruitedFromItsListAndStudies) {
     tap("returnBtn");
     wait(1);
     EXPECT_TRUE(part(0, "studyEnt"));
-    EXPECT_EQ(record().m_characterDataMap.at(record().getStudyRoomDataByIdx(0)->curStudyCharId).m_infoId, "Girl_by");
+    EXPECT_EQ(record().m_characterDataMap.at(record().getStudyRoomDataByIdx(0)->curStudyCharId).m_infoId,
+              "Girl_by");
 }
 
 }  // namespace

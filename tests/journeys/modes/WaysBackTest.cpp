@@ -9,7 +9,8 @@ namespace {
 class WaysBack : public HubJourney {
 protected:
     // Gives one battle up and loses the next; both lead to the tab with this layout.
-    void giveUpAndLose(const std::string& tab, const std::string& layout, const std::function<void()>& start) {
+    void giveUpAndLose(const std::string& tab, const std::string& layout,
+                       const std::function<void()>& start) {
         enterStrong();
         openHub(tab);
         start();

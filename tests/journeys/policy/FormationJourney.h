@@ -17,7 +17,8 @@ protected:
     static constexpr int kLeader = 1;
     static constexpr int kSecond = 50;
     // By strength: tiger, crane, tortoise, serpent, moon, ember.
-    static constexpr int kCrane = 101, kTiger = 102, kTortoise = 103, kSerpent = 104, kMoon = 105, kEmber = 106;
+    static constexpr int kCrane = 101, kTiger = 102, kTortoise = 103, kSerpent = 104, kMoon = 105,
+                         kEmber = 106;
 
     void enter(const Preparation& prepare = nullptr) {
         enterAs("veteran", [&](Value& player) {
@@ -26,12 +27,14 @@ protected:
             };
             Value leader = player["characterEntMap"]["1"];
             leader["colorMap"] = colors(1, 2, 3, 4);
-            const ValueMap second{{"infoId", "MASTER_1"}, {"id", kSecond}, {"title", "Old Wen"}, {"level", 1},
-                                  {"starLevel", 1}, {"colorMap", colors(4, 3, 2, 1)}};
+            const ValueMap second{{"infoId", "MASTER_1"}, {"id", kSecond},  {"title", "Old Wen"},
+                                  {"level", 1},           {"starLevel", 1}, {"colorMap", colors(4, 3, 2, 1)}};
             player["characterEntMap"] = ValueMap{{"1", leader}, {"50", second}};
             player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{kLeader, -1, -1};
             ValueMap pieces = player["policyEntMap"].asMap();
-            std::erase_if(pieces, [](auto piece) { return piece.second["id"].asInt() < kCrane || piece.second["id"].asInt() > kEmber; });
+            std::erase_if(pieces, [](auto piece) {
+                return piece.second["id"].asInt() < kCrane || piece.second["id"].asInt() > kEmber;
+            });
             player["policyEntMap"] = pieces;
             player["aidEntMap"] = ValueMap();
             if (prepare) prepare(player);
@@ -65,7 +68,9 @@ protected:
         return content;
     }
 
-    bool isLocked(int slot) { return boardNode().getAtomNode(slot)->getChildByName("lock-node")->isVisible(); }
+    bool isLocked(int slot) {
+        return boardNode().getAtomNode(slot)->getChildByName("lock-node")->isVisible();
+    }
     static PolicyMgr& policy() { return *PolicyMgr::getInstance(); }
 };
 

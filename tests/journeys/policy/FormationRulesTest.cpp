@@ -34,9 +34,11 @@ TEST_F(FormationRules, TheRecordIsReadLeniently) {
 TEST_F(FormationRules, OnlyTheFirstAidSlotOpensAtItsOwnNumber) {
     enter();
     CommonFormulaParam& numbers = ConfigDataManager::getInstance()->m_commonFormulaParam;
-    for (auto [name, level] : {std::pair{"aidLockLevel1", 2.0f}, {"aidLockLevel2", 3.0f}, {"aidLockLevel3", 5.0f}})
+    for (auto [name, level] :
+         {std::pair{"aidLockLevel1", 2.0f}, {"aidLockLevel2", 3.0f}, {"aidLockLevel3", 5.0f}})
         numbers.addParamByKey(name, level);
-    for (auto [states, aids] : {std::pair{"1,1", 0}, {"1,1,1", 1}, {"1,1,1,1", 1}, {"1,1,1,1,1,1", 2}, {"1,1,1,1,1,1,1", 3}}) {
+    for (auto [states, aids] :
+         {std::pair{"1,1", 0}, {"1,1,1", 1}, {"1,1,1,1", 1}, {"1,1,1,1,1,1", 2}, {"1,1,1,1,1,1,1", 3}}) {
         load(std::string(R"({"policy": {"policy_info": [)") + states + "]}}");
         EXPECT_EQ(policy().getActivedAidSlotCount(), aids) << states;
     }
@@ -44,9 +46,11 @@ TEST_F(FormationRules, OnlyTheFirstAidSlotOpensAtItsOwnNumber) {
 
 TEST_F(FormationRules, APieceStaysAtItsFirstPlaceOnly) {
     enter();
-    policy().m_policyMaps = {Board{{0, 7}, {1, 20}, {2, 21}, {3, 20}}, Board{{-1, 30}, {0, 8}, {1, 21}, {3, 7}}, Board{}};
+    policy().m_policyMaps = {Board{{0, 7}, {1, 20}, {2, 21}, {3, 20}},
+                             Board{{-1, 30}, {0, 8}, {1, 21}, {3, 7}}, Board{}};
     policy().fixedActivedPolicy(StageType::Normal);
-    EXPECT_EQ(policy().m_policyMaps, (std::array{Board{{0, 7}, {1, 20}, {2, 21}}, Board{{0, 8}, {3, 7}}, Board{}}));
+    EXPECT_EQ(policy().m_policyMaps,
+              (std::array{Board{{0, 7}, {1, 20}, {2, 21}}, Board{{0, 8}, {3, 7}}, Board{}}));
     EXPECT_TRUE(policy().curEditMutexWithOther(7));
     EXPECT_FALSE(policy().curEditMutexWithOther(8) || policy().curEditMutexWithOther(20));
     EXPECT_TRUE(policy().getCharPolicyContentMap(kSecond).empty());
@@ -67,7 +71,8 @@ TEST_F(FormationRules, TheServerRefusesSlotsThatAreNotDue) {
     const Value before = onServer()["policy"];
     for (const int slot : {1, 3, 5, 6, 7, 8, 9, -1}) {
         std::optional<bool> isOk;
-        WebServers::sendCustomMsg("buyPolicySlot", ValueMap{{"index", slot}}, [&isOk](bool ok, const Value&) { isOk = ok; }, false);
+        WebServers::sendCustomMsg(
+            "buyPolicySlot", ValueMap{{"index", slot}}, [&isOk](bool ok, const Value&) { isOk = ok; }, false);
         waitUntil([&isOk] { return isOk.has_value(); });
         EXPECT_FALSE(*isOk) << slot;
     }
@@ -76,7 +81,8 @@ TEST_F(FormationRules, TheServerRefusesSlotsThatAreNotDue) {
 
 TEST_F(FormationRules, TheOlderUploadCarriesTheLeadersBoard) {
     enter();
-    record().getCurRoleData(StageType::Normal, 0)->m_savePolicyContentDataMaps[0] = {{0, kLeader}, {2, kMoon}};
+    record().getCurRoleData(StageType::Normal, 0)->m_savePolicyContentDataMaps[0] = {{0, kLeader},
+                                                                                     {2, kMoon}};
     WebServers::updateCharPolicyMapData([](bool) {});
     wait(1);
     logInAgain();
@@ -139,13 +145,16 @@ TEST_F(FormationRules, ALongPressOnAPieceIsNoTap) {
 
 TEST_F(FormationRules, AStageIsNamedByItsFirstNumber) {
     enter();
-    for (auto [id, text] : {std::pair{"stage12", "Win stage 12"}, {"stage3_5_Hard", "Win hard stage 3"}, {"boss", "Win stage 0"},
+    for (auto [id, text] : {std::pair{"stage12", "Win stage 12"},
+                            {"stage3_5_Hard", "Win hard stage 3"},
+                            {"boss", "Win stage 0"},
                             {"a_Hard_b1", "Win hard stage 0"}})
         EXPECT_TRUE(slot_prompts::describeStage(id).starts_with(text)) << id;
 }
 
 TEST(PolicyLines, OnlyThoseThatLieOnTheBoardAreRead) {
-    for (const char* name : {"", "dot", "line_1_2_3", "line_0_1_2_3", "line_1_1_10_3", "line_1_5_2_3", "line_1_1_2_0"})
+    for (const char* name :
+         {"", "dot", "line_1_2_3", "line_0_1_2_3", "line_1_1_10_3", "line_1_5_2_3", "line_1_1_2_0"})
         EXPECT_FALSE(PolicyLine::read(name, 9)) << name;
     const PolicyLine line = PolicyLine::read("line_1_2_9_4", 9).value();
     EXPECT_EQ(std::tuple(line.from.slot, line.from.side, line.to.slot, line.to.side), std::tuple(0, 1, 8, 3));

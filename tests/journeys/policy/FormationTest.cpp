@@ -47,7 +47,8 @@ TEST_F(Formation, PiecesArePutMovedSwappedAndRemovedAndTheBonusesStay) {
     EXPECT_EQ(std::pair(blinkingLines(), textOf("d_num1")), std::pair(1, std::string("Attack+1%")));
     put(2, "Tiger sign");
     EXPECT_EQ(board(), (Board{{0, kLeader}, {2, kTiger}}));
-    EXPECT_EQ(std::pair(textOf("d_num1"), textOf("d_num2")), std::pair(std::string("Attack+0%"), std::string("Defence+2%")));
+    EXPECT_EQ(std::pair(textOf("d_num1"), textOf("d_num2")),
+              std::pair(std::string("Attack+0%"), std::string("Defence+2%")));
     put(1, "Serpent sign");
     put(2, "Serpent sign");
     EXPECT_EQ(board(), (Board{{0, kLeader}, {1, kTiger}, {2, kSerpent}}));
@@ -68,7 +69,8 @@ TEST_F(Formation, PiecesArePutMovedSwappedAndRemovedAndTheBonusesStay) {
     logInAgain();
     open();
     EXPECT_EQ(board(), (Board{{0, kLeader}, {1, kTiger}}));
-    EXPECT_EQ(std::pair(numberOf("atkLabel"), record().getVisualBattlePoint(false)), std::pair(attack, raised));
+    EXPECT_EQ(std::pair(numberOf("atkLabel"), record().getVisualBattlePoint(false)),
+              std::pair(attack, raised));
 }
 
 TEST_F(Formation, TheListEndsInALinkToTheCollectionAlsoWithoutPieces) {
@@ -113,7 +115,8 @@ TEST_F(Formation, AutoPutGoesOnFromTheBoardAsItStands) {
     put(2, "Tiger sign");
     tap("closeBtnNode");
     tap("autoPut");
-    // The tiger would match above the centre too, but it lies already; the moon is the next to match on its slot.
+    // The tiger would match above the centre too, but it lies already; the moon is the next to match on its
+    // slot.
     const Board expected{{0, kLeader}, {1, kSerpent}, {2, kMoon}};
     EXPECT_EQ(board(), expected);
     wait(1);
@@ -142,7 +145,8 @@ TEST_F(Formation, SlotsAreBoughtInTheirOrderAndStayOpen) {
         look("price");
         tap("RandomShopConfirmLayer/confirmBtn");
         wait(3);
-        EXPECT_EQ(std::pair(isLocked(4), record().m_saveCopper), std::pair(isRefused, copper - (isRefused ? 0 : 30000)));
+        EXPECT_EQ(std::pair(isLocked(4), record().m_saveCopper),
+                  std::pair(isRefused, copper - (isRefused ? 0 : 30000)));
         failOnServer("buyPolicySlot", "");
     }
 
@@ -230,12 +234,14 @@ TEST_F(Formation, TheRedDotStaysUntilEveryOpenSlotIsFilled) {
 TEST_F(Formation, TheTutorialIsFollowedToItsEnd) {
     enter([](Value& player) {
         player["guideStatusMap"] = ValueMap();
-        for (const char* done : {"guide_out_1", "guide_out_name", "guide_out_talent", "guide_out_2", "guide_out_gacha",
-                                 "guide_out_dhamma1", "guide_out_reinforce", "guide_out_unlock"})
+        for (const char* done :
+             {"guide_out_1", "guide_out_name", "guide_out_talent", "guide_out_2", "guide_out_gacha",
+              "guide_out_dhamma1", "guide_out_reinforce", "guide_out_unlock"})
             player["guideStatusMap"][done] = true;
         setBack(player, 5, 6);
     });
-    for (const char* target : {"policyDoor", "policyNodeRoot/slot1/charBtn", "closeBtnNode", "autoPut", "PolicyUILayerV3/closeBtn"}) {
+    for (const char* target : {"policyDoor", "policyNodeRoot/slot1/charBtn", "closeBtnNode", "autoPut",
+                               "PolicyUILayerV3/closeBtn"}) {
         waitUntil([] { return MainTownScene::getSelf()->m_guideFinishCallback != nullptr; });
         wait(0.6f);
         look("pointer");
@@ -254,7 +260,8 @@ TEST_F(Formation, AnotherPlayerGetsNothingOfTheFormerOnesBoards) {
     tap("closeBtnNode");
     changeAccount("player2");
     EXPECT_EQ(policy().getPolicyProps(0).atk, 0);
-    PolicyLayerV3::getInstance()->showAsync([](PolicyLayerV3* window) { showWindow(window)->refreshWhenOpen(); });
+    PolicyLayerV3::getInstance()->showAsync(
+        [](PolicyLayerV3* window) { showWindow(window)->refreshWhenOpen(); });
     EXPECT_EQ(board(), (Board{{0, kLeader}}));
     EXPECT_TRUE(isLocked(2));
     ModuleUI::popWindow();

@@ -159,7 +159,8 @@ TEST_F(Offers, SevenDayTargetsPayOnceAndInTime) {
 
 TEST_F(Offers, EachWayToGoldLeadsToItsPlace) {
     enterWith();
-    for (const char* way : {"Daily sign-in", "Level gifts", "First seven days", "Opening sale", "Growth fund", "Daily missions", "The story"}) {
+    for (const char* way : {"Daily sign-in", "Level gifts", "First seven days", "Opening sale", "Growth fund",
+                            "Daily missions", "The story"}) {
         tap("goldWayBtn");
         wait(0.5f);
         scrollTo(beside(way, "goBtn"));

@@ -24,7 +24,8 @@ protected:
     }
     void enterDuringActivity(int type, const std::string& steps = "[]") {
         enterAs("veteran", [&](Value& player) {
-            player["activityMap"]["test"] = ValueMap{{"base", ValueMap{{"type", type}}}, {"extra", valueOfJson(steps)}};
+            player["activityMap"]["test"] =
+                ValueMap{{"base", ValueMap{{"type", type}}}, {"extra", valueOfJson(steps)}};
         });
     }
     // What the server's chance gives next.
@@ -40,9 +41,11 @@ protected:
     void expectKept() {
         const auto wealth = [] {
             const GameRecord& own = record();
-            return std::tuple(gold(), copper(), own.getVipLev(), own.getVipExp(), own.firstAttr_ownItemMap, own.firstAttr_ownMaterialMap,
-                              own.firstAttr_ownFragmentMap, idsOf(own.m_equipDataMap), idsOf(own.m_characterDataMap),
-                              idsOf(own.m_aidEntDataMap), idsOf(own.m_policyEntDataMap), idsOf(own.m_policyDataMap));
+            return std::tuple(gold(), copper(), own.getVipLev(), own.getVipExp(), own.firstAttr_ownItemMap,
+                              own.firstAttr_ownMaterialMap, own.firstAttr_ownFragmentMap,
+                              idsOf(own.m_equipDataMap), idsOf(own.m_characterDataMap),
+                              idsOf(own.m_aidEntDataMap), idsOf(own.m_policyEntDataMap),
+                              idsOf(own.m_policyDataMap));
         };
         const auto before = wealth();
         logInAgain();

@@ -131,7 +131,8 @@ TEST_F(Friends, TellByChatWhatTheyDo) {
     enterTown(withFriends({"bram", "mira"}));
     tap("friendBtn");
     // The data claim to be another friend's.
-    const ValueMap data{{"ac", "mira"}, {"name", "Juno"}, {"icon", "UI/avatar/WOLF_1.png"}, {"level", 15}, {"power", 900}};
+    const ValueMap data{
+        {"ac", "mira"}, {"name", "Juno"}, {"icon", "UI/avatar/WOLF_1.png"}, {"level", 15}, {"power", 900}};
     service().deliverFromPlayer("juno", control({{"c", "a"}, {"data", data}}));
     service().deliverFromPlayer("pike", control({{"c", "a"}, {"data", ValueMap{{"name", "Pike"}}}}));
     service().deliverFromPlayer("mira", control({{"c", "name"}, {"name", "Mirabel"}}));

@@ -70,7 +70,8 @@ void RoadJourney::winTheBattle(Place place) {
     for (int patience = 60; patience > 0 && (!isShown("toMapBtn") || topWindow<TeamLevelUpLayer>());
          --patience) {
         wait(0.5f);
-        if (topWindow<TeamLevelUpLayer>() || sees("Touch anywhere") || sees("Your first three stars")) tapAt({20, 320});
+        if (topWindow<TeamLevelUpLayer>() || sees("Touch anywhere") || sees("Your first three stars"))
+            tapAt({20, 320});
     }
 }
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "journeys/support/BattleJourney.h"
+#include "record/GameRecord.h"
 #include "stages/chapters/SectionUI.h"
 #include "stages/chapters/StageChoose.h"
-#include "record/GameRecord.h"
 
 namespace Orvanta {
 

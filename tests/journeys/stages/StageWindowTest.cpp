@@ -164,7 +164,9 @@ TEST_F(StageWindow, AnActivityHalvesTheEnergyWhileItRuns) {
             ValueMap{{"id", "half"}, {"type", 47}, {"startTime", "2000-01-01"}, {"endTime", "2037-01-01"}};
     });
     tap("closeButton");
-    const auto costIs = [&](const std::string& end) { return textOf("energy-cost-richlabel").ends_with(end); };
+    const auto costIs = [&](const std::string& end) {
+        return textOf("energy-cost-richlabel").ends_with(end);
+    };
     openMap();
     tapStage("stage2");
     EXPECT_TRUE(costIs(": 6  3"));
@@ -233,7 +235,8 @@ TEST_F(StageWindow, AStoryStageLendsItsCharacterAndAsksNoServer) {
 
 TEST_F(StageWindow, ThePickersOpenAndCloseByTheirButtons) {
     enterAfterStage(2, [](Value& player) {
-        player["aidEntMap"]["50"] = ValueMap{{"infoId", "Aid_Archer"}, {"id", 50}, {"skillId", "Archer_Shot"}};
+        player["aidEntMap"]["50"] =
+            ValueMap{{"infoId", "Aid_Archer"}, {"id", 50}, {"skillId", "Archer_Shot"}};
         player["itemMap"]["Consumables_tea"] = 2;
     });
     ConfigDataManager::getInstance()->m_itemInfoMap.at("Consumables_tea").SubType = "SP";

@@ -125,7 +125,8 @@ void BattleJourney::advanceDrama() {
     };
     Node* guided = findNode(*director().runningScene(), isGuided);
     // A building is raised, but its door is tapped.
-    if (Node* door = guided ? findNode(*guided, [](Node& node) { return node.getName().ends_with("Door"); }) : nullptr)
+    if (Node* door =
+            guided ? findNode(*guided, [](Node& node) { return node.getName().ends_with("Door"); }) : nullptr)
         guided = door;
     if (!guided) guided = findFirstAnswer();
     touchAt(guided ? Screen::middleOf(*guided) : kEmptySky);
@@ -140,8 +141,8 @@ void BattleJourney::holdControl(const std::string& name) {
     if (!std::exchange(m_heldControl, "").empty()) lift();
     if (name.empty() || !isInBattle()) return;
     m_heldControl = name;
-    touchAt(
-        Screen::middleOf(*findNode(*battle().getOperateLayer(), [&](Node& node) { return node.getName() == name; })));
+    touchAt(Screen::middleOf(
+        *findNode(*battle().getOperateLayer(), [&](Node& node) { return node.getName() == name; })));
 }
 
 }  // namespace Orvanta

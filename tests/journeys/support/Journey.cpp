@@ -165,7 +165,8 @@ void Journey::skipTime(double seconds) {
 
 void Journey::failOnServer(const std::string& function, const std::string& fault) {
     ServerFault parsed;
-    if (!fault.empty() && !ServerFault::parse(fault, parsed)) giveUp("No such fault: " + fault, Place::current());
+    if (!fault.empty() && !ServerFault::parse(fault, parsed))
+        giveUp("No such fault: " + fault, Place::current());
     server().fail(function, parsed);
 }
 

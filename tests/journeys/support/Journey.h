@@ -46,7 +46,8 @@ protected:
     // "1001", "silent", "cutOff:2" ..., as `ServerFault` reads them; "" ends it.
     void failOnServer(const std::string& function, const std::string& fault);
     int countCalls(const std::string& function) const;
-    // The record of the present account, or of another one. The game learns of changes as the server tells them.
+    // The record of the present account, or of another one. The game learns of changes as the server tells
+    // them.
     Value onServer(const std::string& account = "");
     void changeOnServer(const Preparation& change, const std::string& account = "");
 

@@ -25,7 +25,9 @@ std::vector<std::string> readScreen() {
 
 // A key of the text table, or an id such as "Ore_1".
 bool isKey(const std::string& text) {
-    const auto isKeyLetter = [](unsigned char letter) { return std::isalnum(letter) || letter == '_' || letter == '%'; };
+    const auto isKeyLetter = [](unsigned char letter) {
+        return std::isalnum(letter) || letter == '_' || letter == '%';
+    };
     if (text.find('_') != std::string::npos && std::ranges::all_of(text, isKeyLetter)) return true;
     return std::ranges::any_of(std::array{" id_", " LC_", " NetworkError_"}, [&](const char* start) {
         return (" " + text).find(start) != std::string::npos;
@@ -44,8 +46,8 @@ bool isTouched(Node& node, const std::vector<Node*>& claimers) {
     if (isPressable(node) || claimers.empty()) return false;
     return Screen::findAround<ModuleUI>(claimers.front()) == Screen::findAround<ModuleUI>(&node) &&
            std::ranges::any_of(claimers, [&](Node* claimer) {
-               return Screen::liesIn(&node, claimer) || claimer->getGlobalZOrder() <= node.getGlobalZOrder() ||
-                      isPressable(*claimer);
+               return Screen::liesIn(&node, claimer) ||
+                      claimer->getGlobalZOrder() <= node.getGlobalZOrder() || isPressable(*claimer);
            });
 }
 
@@ -183,7 +185,8 @@ void Player::pressKey(KeyCode code, float seconds) {
 
 testing::AssertionResult Player::sees(const std::string& words) const {
     const std::string screen = join(readScreen(), " | ");
-    return testing::AssertionResult(screen.find(words) != std::string::npos) << "The screen reads: " << screen;
+    return testing::AssertionResult(screen.find(words) != std::string::npos)
+           << "The screen reads: " << screen;
 }
 
 bool Player::isShown(const Target& target) const {

@@ -60,7 +60,8 @@ protected:
 
     void wait(float seconds);
     Node& waitFor(const Target& target, float limit = kPatience);
-    void waitUntil(const std::function<bool()>& isSo, float limit = kPatience, Place place = Place::current());
+    void waitUntil(const std::function<bool()>& isSo, float limit = kPatience,
+                   Place place = Place::current());
 
     // Ends a step: no key may show, and with JOURNEY_PICTURES the screen is saved under this name.
     void look(const std::string& name);

@@ -1,15 +1,15 @@
-#include "core/audio/AudioManager.h"
-#include "engine/ui/CheckBox.h"
-#include "engine/platform/JavaBridge.h"
 #include "app/title/LoadingCoverScene.h"
-#include "town/notices/MainSceneNoticeManager.h"
-#include "town/navigation/MainTownSceneRestoreUIStack.h"
-#include "town/notices/NoticeManager.h"
-#include "testing/phone/PublisherSdk.h"
-#include "town/navigation/RedeemCodeUI.h"
-#include "town/navigation/SettingUI.h"
+#include "core/audio/AudioManager.h"
+#include "engine/platform/JavaBridge.h"
+#include "engine/ui/CheckBox.h"
 #include "engine/ui/TextField.h"
 #include "journeys/town/TownJourney.h"
+#include "testing/phone/PublisherSdk.h"
+#include "town/navigation/MainTownSceneRestoreUIStack.h"
+#include "town/navigation/RedeemCodeUI.h"
+#include "town/navigation/SettingUI.h"
+#include "town/notices/MainSceneNoticeManager.h"
+#include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 namespace {
@@ -82,10 +82,12 @@ TEST_F(Settings, AnotherAccountFindsItsOwnTown) {
     other["recordName"] = "Ash";
     other["gold"] = 7;
     other["mailDataMap"] = ValueMap();
-    changeOnServer([&](Value& player) {
-        for (const auto& [key, value] : other.asMap())
-            if (key != "record_id") player[key] = value;
-    }, "other");
+    changeOnServer(
+        [&](Value& player) {
+            for (const auto& [key, value] : other.asMap())
+                if (key != "record_id") player[key] = value;
+        },
+        "other");
     enterAs("veteran");
     NoticeManager::getInstance()->showNotice("pet_ui");
     MainSceneNoticeManager::getInstance()->addNotice("ForceFightbtn3");

@@ -2,11 +2,11 @@
 #include "engine/platform/JavaBridge.h"
 #include "engine/ui/ListView.h"
 #include "features/activities/missions/MissionManager.h"
+#include "features/activities/missions/achievements/MissionItemTabNode.h"
 #include "journeys/town/TownJourney.h"
 #include "server/downloads/OnlineFileCache.h"
 #include "town/navigation/RateLogicUI.h"
 #include "town/windows/HelpDetailLayer.h"
-#include "features/activities/missions/achievements/MissionItemTabNode.h"
 #include "town/windows/PolicyUnlockHint.h"
 #include "town/windows/RewardTablePopups.h"
 #include "town/windows/SharedPopups.h"
@@ -145,9 +145,7 @@ TEST_F(SharedWindows, AClaimPaysTheAchievementThatWasTappedOnce) {
     addRow(*window, 2, 450);
     addRow(*window, 3, 700);
     std::vector<std::string> claimed;
-    row->m_claimedCallback = [&](MissionRow*, const std::vector<std::string>& rewards) {
-        claimed = rewards;
-    };
+    row->m_claimedCallback = [&](MissionRow*, const std::vector<std::string>& rewards) { claimed = rewards; };
     const int gold = record().m_saveGold;
     wait(0.5f);
     look("rows");

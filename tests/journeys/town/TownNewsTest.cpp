@@ -1,13 +1,13 @@
-#include "battle/world/drama/DramaManager.h"
-#include "engine/io/FileUtils.h"
-#include "town/navigation/MainTownSceneRestoreUIStack.h"
 #include "app/platform/services/PushKit.h"
+#include "battle/world/drama/DramaManager.h"
 #include "core/files/ResourceFiles.h"
+#include "engine/io/FileUtils.h"
 #include "engine/ui/ScrollView.h"
-#include "town/windows/TextBulletinUI.h"
-#include "journeys/town/TownJourney.h"
-#include "town/windows/UserAgreementUI.h"
 #include "engine/ui/WebView.h"
+#include "journeys/town/TownJourney.h"
+#include "town/navigation/MainTownSceneRestoreUIStack.h"
+#include "town/windows/TextBulletinUI.h"
+#include "town/windows/UserAgreementUI.h"
 #include "town/windows/WebViewBulletinUI.h"
 
 namespace Orvanta {
@@ -70,14 +70,24 @@ TEST_F(TownNews, DuringTheTutorialTheTownPointsAtTheFightButtonAndNothingElseCom
     EXPECT_EQ(topWindow(), nullptr);
     EXPECT_FALSE(hasDot("mailBtn"));
     goToMap();
-    waitUntil([] { return DramaManager::getGlobalDramaManager()->getCurDramaName().find("guide_force") == std::string::npos || !DramaManager::getGlobalDramaManager()->isDramaPlaying(); });
+    waitUntil([] {
+        return DramaManager::getGlobalDramaManager()->getCurDramaName().find("guide_force") ==
+                   std::string::npos ||
+               !DramaManager::getGlobalDramaManager()->isDramaPlaying();
+    });
 }
 
 TEST_F(TownNews, AFunctionsTutorialPlaysUntilItHasEndedOnce) {
     FileUtils::instance().createDirectory("data/drama");
-    FileUtils::instance().writeFile("data/drama/guide_out_policy.txt", R"(worldGuide.waitEvent("mainSceneShow") holdOn:0.5
+    FileUtils::instance().writeFile("data/drama/guide_out_policy.txt",
+                                    R"(worldGuide.waitEvent("mainSceneShow") holdOn:0.5
 worldGuide.showGuideById("guide_policyUIEnter", "id_guide_toMap", 0, 200, 0, 110, "", 2, 0, "") waitInput)");
-    enterAs("veteran", [](Value& player) { player["guideStatusMap"] = ValueMap{{"guide_completed", false}, {"guide_out_name", true}, {"guide_out_talent", true}, {"guide_out_2", true}, {"guide_out_gacha", true}, {"guide_out_dhamma1", true}, {"guide_out_reinforce", true}}; });
+    enterAs("veteran", [](Value& player) {
+        player["guideStatusMap"] =
+            ValueMap{{"guide_completed", false},   {"guide_out_name", true},  {"guide_out_talent", true},
+                     {"guide_out_2", true},        {"guide_out_gacha", true}, {"guide_out_dhamma1", true},
+                     {"guide_out_reinforce", true}};
+    });
     waitUntil([] { return town().isShowingGuide(); });
     wait(1);
     look("pointing");
@@ -93,7 +103,12 @@ TEST_F(TownNews, APushCommandOpensItsScreenHoweverSlowTheStart) {
     enterAs("veteran");
     expectAndClose("ActivityUI");
 
-    for (auto [command, window] : {std::pair{"Energy", "ActivityUI"}, {"pub_boss:0", "PveMainScene"}, {"open$pub_boss:0&x", "PveMainScene"}, {"open$rewards_ac", "ActivityUI"}, {"open$gacha", "GatyaUI"}, {"open$study_room", "StudyRoomMainUI"}}) {
+    for (auto [command, window] : {std::pair{"Energy", "ActivityUI"},
+                                   {"pub_boss:0", "PveMainScene"},
+                                   {"open$pub_boss:0&x", "PveMainScene"},
+                                   {"open$rewards_ac", "ActivityUI"},
+                                   {"open$gacha", "GatyaUI"},
+                                   {"open$study_room", "StudyRoomMainUI"}}) {
         SCOPED_TRACE(command);
         PushKit::getInstance()->firePushCommand(command);
         wait(2);
@@ -106,8 +121,14 @@ TEST_F(TownNews, APushCommandOpensItsScreenHoweverSlowTheStart) {
 TEST_F(TownNews, StoredWindowsComeBackOneAtATimeTheNewestFirst) {
     enterAs("veteran");
     const std::pair<const char*, const char*> windows[] = {
-        {"DayMissionLayer", "DayMissionWithAchLayer"}, {"EntHandbookUI", "EntHandbookUI"}, {"EquipLayer", "CharInfoLayer"}, {"EquipFuncLayer", "EquipFuncLayer"},
-        {"DhammaUI", "DhammaUI"}, {"EquipSetHandbookUI", "EquipSetHandbookUI"}, {"ActivityUI", "ActivityUI"}, {"TowerPreUI", "PveMainScene"},
+        {"DayMissionLayer", "DayMissionWithAchLayer"},
+        {"EntHandbookUI", "EntHandbookUI"},
+        {"EquipLayer", "CharInfoLayer"},
+        {"EquipFuncLayer", "EquipFuncLayer"},
+        {"DhammaUI", "DhammaUI"},
+        {"EquipSetHandbookUI", "EquipSetHandbookUI"},
+        {"ActivityUI", "ActivityUI"},
+        {"TowerPreUI", "PveMainScene"},
     };
     goToMap();
     for (const auto& [name, window] : windows) {
@@ -116,7 +137,8 @@ TEST_F(TownNews, StoredWindowsComeBackOneAtATimeTheNewestFirst) {
     }
     stack().storeUI("WorldBossUI");
     tap("closeBtn");
-    for (auto stored = std::rbegin(windows); stored != std::rend(windows); ++stored) expectAndClose(stored->second);
+    for (auto stored = std::rbegin(windows); stored != std::rend(windows); ++stored)
+        expectAndClose(stored->second);
 
     stack().storeUI("GuildScene");
     town().reInit();
@@ -136,7 +158,8 @@ TEST_F(TownNews, AWindowThatOpensMeanwhilePutsTheStoredOneOff) {
 
 TEST_F(TownNews, ABroadcastRepeatsAsOftenAsItMay) {
     enterAs("veteran");
-    record().m_systemBroadcastDataMap[3] = {.priority = 3, .perShowTime = 2, .maxShowTimes = 2, .msg = "Market day"};
+    record().m_systemBroadcastDataMap[3] = {
+        .priority = 3, .perShowTime = 2, .maxShowTimes = 2, .msg = "Market day"};
     town().checkSystemBroadcastShow();
     waitUntil([&] { return static_cast<bool>(sees("Market day")); });
     wait(10);

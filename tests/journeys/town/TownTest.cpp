@@ -6,9 +6,9 @@
 #include "features/social/ranks/OnlineFakePlayerInfo.h"
 #include "journeys/support/BattleJourney.h"
 #include "journeys/town/TownJourney.h"
-#include "testing/server/rules/EquipmentRules.h"
 #include "record/StageRecordManager.h"
 #include "server/pending/CacheWebserversData.h"
+#include "testing/server/rules/EquipmentRules.h"
 #include "town/hub/HubFigures.h"
 #include "town/hub/PlayTimeCounter.h"
 #include "town/navigation/UnlockNoticeLayer.h"
@@ -76,7 +76,10 @@ TEST_F(Town, ScrollsByDragsAndTapsAndThePlayerFollows) {
 
 TEST_F(Town, FoldsItsPanels) {
     enterAs("veteran");
-    for (auto [button, right, bottom] : {std::tuple{"rightZoomBtn", false, true}, {"buttomZoomBtn", false, false}, {"allZoomBtn", true, true}, {"allZoomBtn", false, false}}) {
+    for (auto [button, right, bottom] : {std::tuple{"rightZoomBtn", false, true},
+                                         {"buttomZoomBtn", false, false},
+                                         {"allZoomBtn", true, true},
+                                         {"allZoomBtn", false, false}}) {
         tap(button);
         wait(0.6f);
         EXPECT_EQ(isShown("mailBtn"), right) << button;
@@ -93,7 +96,9 @@ TEST_F(Town, WhatIsLockedTellsHowItOpens) {
     EXPECT_TRUE(isShown("policyTitle/lockSpr"));
     EXPECT_FALSE(isShown("petBtn"));
     EXPECT_EQ(textOf("lockedNode0"), "Lv 5");
-    for (auto [target, condition] : {std::pair{"policyDoor", "Clear stage 5"}, {"talentBtn", "Reach level 5"}, {"__yugao_btn", "Clear stage 3"}}) {
+    for (auto [target, condition] : {std::pair{"policyDoor", "Clear stage 5"},
+                                     {"talentBtn", "Reach level 5"},
+                                     {"__yugao_btn", "Clear stage 3"}}) {
         tap(target);
         ASSERT_TRUE(topWindow<UnlockNoticeLayer>()) << target;
         EXPECT_TRUE(sees(condition));
@@ -149,7 +154,8 @@ TEST_F(Town, MailAndTravelCarryDotsThatHideDuringADrama) {
 TEST_F(Town, AnotherPlayersFigureOffersItsCard) {
     enterAs("veteran");
     int views = 0;
-    hub_figures::addOnlinePlayer(*town().getWorld(), {"7", "Willow", "Hero", 9, "MASTER_1", {}}, 455, [&] { ++views; });
+    hub_figures::addOnlinePlayer(*town().getWorld(), {"7", "Willow", "Hero", 9, "MASTER_1", {}}, 455,
+                                 [&] { ++views; });
     EXPECT_TRUE(sees("Willow"));
     tapAt({455, 165});
     tap(localized("LC_VIEW"));
@@ -184,7 +190,8 @@ TEST_F(Town, GrowthHasItsDotsOnlyWhileItCanGoOn) {
     enterAs("veteran", [](Value& player) { player["talent"]["points"] = 3; });
     for (const bool canGrow : {true, false}) {
         wait(2);
-        for (const char* button : {"qianghuaBtn", "dhammaBtn", "talentBtn"}) EXPECT_EQ(hasDot(button), canGrow) << button;
+        for (const char* button : {"qianghuaBtn", "dhammaBtn", "talentBtn"})
+            EXPECT_EQ(hasDot(button), canGrow) << button;
         changeOnServer([](Value& player) {
             player["copper"] = 0;
             player["materialMap"] = ValueMap();

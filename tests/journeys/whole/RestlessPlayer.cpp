@@ -24,7 +24,8 @@ bool hasWord(std::string name, std::initializer_list<const char*> words) {
 // How often all better ways are tried before this one.
 int reluctanceFor(const std::string& name) {
     // The title screen's way back leads to other accounts.
-    if (hasWord(name, {"cashback", "feedback", "target"}) || name.ends_with("ServerSelectNode/back-btn")) return kMostWaysOut;
+    if (hasWord(name, {"cashback", "feedback", "target"}) || name.ends_with("ServerSelectNode/back-btn"))
+        return kMostWaysOut;
     if (hasWord(name, {"close", "back", "return", "exit", "cancel", "pause", "continue", "leave", "pack-up"}))
         return 0;
     if (hasWord(name, {"/ground", "ok", "confirm", "sure", "skip", "login", "start", "get"})) return 2;
@@ -94,7 +95,9 @@ RestlessPlayer::Spot RestlessPlayer::chooseSpot() {
     if (spots.empty() || happens(0.1)) return {"anywhere", anyPoint()};
     // Buildings and lists lead deeper than a way out does.
     for (const Spot& spot : spots)
-        m_touches.try_emplace(spot.name, spot.name.ends_with("Door") ? -3 : reluctanceFor(spot.name) == 0 ? 2 : 0);
+        m_touches.try_emplace(spot.name, spot.name.ends_with("Door")     ? -3
+                                         : reluctanceFor(spot.name) == 0 ? 2
+                                                                         : 0);
     return chooseLeastTouched({anyOf(spots), anyOf(spots), anyOf(spots), anyOf(spots)}, m_touches);
 }
 
@@ -130,8 +133,9 @@ void RestlessPlayer::touchSpot(const Spot& spot) {
 }
 
 void RestlessPlayer::typeSomething() {
-    const std::string text = anyOf(std::array{"Ayla", "7", "-1", "99999999999", " ", "[b]%s%n[/", "河边的小镇",
-                                              "a line that is far longer than any name could ever be"});
+    const std::string text =
+        anyOf(std::array{"Ayla", "7", "-1", "99999999999", " ", "[b]%s%n[/", "河边的小镇",
+                         "a line that is far longer than any name could ever be"});
     note("types " + text);
     director().events().queueText(text);
     pressKey(KeyCode::enter);

@@ -52,8 +52,8 @@ TEST_P(Restless, AlwaysFindsBackToATownThatAnswers) {
 }
 
 TEST_P(Restless, GetsThroughABadDayAtTheServer) {
-    constexpr std::array kFaults{"1001",      "1102",       "errorPage",   "badRange",    "slow",
-                                 "silent",    "cutOff",     "wrongCipher", "emptyBody",   "emptyReply",
+    constexpr std::array kFaults{"1001",        "1102",        "errorPage",   "badRange",   "slow",
+                                 "silent",      "cutOff",      "wrongCipher", "emptyBody",  "emptyReply",
                                  "lacksMember", "lacksMember", "lacksMember", "lacksMember"};
     seed(~GetParam());
     server().setSilence(4);

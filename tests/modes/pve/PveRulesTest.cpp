@@ -56,7 +56,8 @@ TEST_F(PveRules, AGuildIsFullyInspiredAtItsLimit) {
 
 TEST_F(PveRules, AScoreOfFiveDigitsIsCutToTenThousands) {
     const std::string unit = localized("id_coin_wan");
-    for (const auto& [score, text] : std::vector<std::pair<int, std::string>>{{9999, "9999"}, {10000, "1" + unit}, {25999, "2" + unit}})
+    for (const auto& [score, text] :
+         std::vector<std::pair<int, std::string>>{{9999, "9999"}, {10000, "1" + unit}, {25999, "2" + unit}})
         EXPECT_EQ(ScoreRankRow::describeScore(score), text);
 }
 
@@ -94,9 +95,11 @@ TEST_F(PveRules, ARoomsPriceIsAllItsItemsAndItsCoin) {
 TEST_F(PveRules, EndingAStudyCostsByRarityStarsAndEffect) {
     EXPECT_EQ(getQuickDonePrice(3, 2, 1.5f), 9);
 
-    for (const auto& [key, value] : {std::pair{"hangupCost1_a", 10.f}, {"hangupCost1_b", 5.f}, {"hangupCost1_c", 20.f}})
+    for (const auto& [key, value] :
+         {std::pair{"hangupCost1_a", 10.f}, {"hangupCost1_b", 5.f}, {"hangupCost1_c", 20.f}})
         parameters().addParamByKey(key, value);
-    for (const auto& [rarity, stars, effect, price] : {std::tuple{3, 2, 1.25f, 75}, {2, 3, 1.f, 55}, {3, 2, 1.499f, 89}})
+    for (const auto& [rarity, stars, effect, price] :
+         {std::tuple{3, 2, 1.25f, 75}, {2, 3, 1.f, 55}, {3, 2, 1.499f, 89}})
         EXPECT_EQ(getQuickDonePrice(rarity, stars, effect), price);
 }
 

@@ -1,6 +1,6 @@
-#include "stages/StagesTest.h"
-#include "engine/armature/Armature.h"
 #include "core/layout/ChildBinder.h"
+#include "engine/armature/Armature.h"
+#include "stages/StagesTest.h"
 #include "stages/chapters/ChapterRewards.h"
 #include "stages/chapters/ChapterScroll.h"
 #include "stages/chapters/SectionUI.h"
@@ -24,12 +24,19 @@ protected:
         step();
         return *StageChoose::getInstance()->getMap();
     }
-    static bool isLocked(SectionUI& map, const char* stage) { return map.findSpot(stage)->getNode().getChildByName("mapLock"); }
+    static bool isLocked(SectionUI& map, const char* stage) {
+        return map.findSpot(stage)->getNode().getChildByName("mapLock");
+    }
 };
 
 TEST_F(ChaptersTest, EachRewardedChapterHasAQuarterOfTheTrack) {
-    for (const auto& [stages, chapters, percent] : std::vector<std::tuple<int, std::vector<int>, float>>{
-             {0, {0, 1}, 0}, {4, {0, 1}, 10}, {15, {0, 2}, 31.25f}, {25, {0, 1}, 50}, {40, {0, 1, 2, 3}, 100}, {9, {}, 0}})
+    for (const auto& [stages, chapters, percent] :
+         std::vector<std::tuple<int, std::vector<int>, float>>{{0, {0, 1}, 0},
+                                                               {4, {0, 1}, 10},
+                                                               {15, {0, 2}, 31.25f},
+                                                               {25, {0, 1}, 50},
+                                                               {40, {0, 1, 2, 3}, 100},
+                                                               {9, {}, 0}})
         EXPECT_FLOAT_EQ(ChapterRewards::percentOf(stages, chapters), percent) << stages;
 }
 
@@ -107,7 +114,8 @@ TEST_F(ChaptersTest, AScrollOfTheTestSceneMakesRoomAndIgnoresTapsMeanwhile) {
     Armature& first = *scrolls.g<Armature*>("c1");
     const float home = scrolls.g<Node*>("c2")->getPositionX();
     const Vec2 place = first.convertToWorldSpace({0, 0});
-    for (const auto& [status, room] : {std::pair(ChapterScrollStatus::Open, 160), std::pair(ChapterScrollStatus::Closed, 0)}) {
+    for (const auto& [status, room] :
+         {std::pair(ChapterScrollStatus::Open, 160), std::pair(ChapterScrollStatus::Closed, 0)}) {
         tap(place.x, place.y);
         tap(place.x, place.y);
         run(1);

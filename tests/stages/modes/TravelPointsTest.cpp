@@ -26,7 +26,8 @@ TEST(TravelPointsTest, ComeBackOneWithEachCoolDownUpToTheMost) {
         TravelPoints points(5, 60);
         points.set(each.points, each.freshTime, kNow);
         for (int i = 0; i < 4 * each.seconds; ++i) points.update(0.25f);
-        EXPECT_EQ(std::pair(points.getPoints(), points.getSecondsToNext()), std::pair(each.pointsThen, each.secondsToNext))
+        EXPECT_EQ(std::pair(points.getPoints(), points.getSecondsToNext()),
+                  std::pair(each.pointsThen, each.secondsToNext))
             << each.freshTime << " after " << each.seconds;
     }
 }

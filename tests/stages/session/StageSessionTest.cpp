@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
-#include "stages/StagesTest.h"
 #include "app/loading/LoadingUI.h"
-#include "battle/world/scene/GameFrame.h"
 #include "battle/world/model/GameWorld.h"
+#include "battle/world/scene/GameFrame.h"
 #include "modes/pve/RaidTeammateData.h"
+#include "stages/StagesTest.h"
 #include "stages/session/TopologyContent.h"
 
 namespace Orvanta {
@@ -26,7 +26,12 @@ protected:
     // Rooms 1 to 3: "gate" leads both ways between the first two, the hidden "crack" on into the third.
     static StageInfo& makeCave() {
         StageInfo& stage = makeStage("cave");
-        stage.door["gate"] = {.name = "gate", .fromMapId = "1", .toMapId = "2", .isBidirectional = true, .fromPosX = 900, .toPosX = 60};
+        stage.door["gate"] = {.name = "gate",
+                              .fromMapId = "1",
+                              .toMapId = "2",
+                              .isBidirectional = true,
+                              .fromPosX = 900,
+                              .toPosX = 60};
         stage.door["crack"] = {.name = "crack", .fromMapId = "2", .toMapId = "3", .isHide = true};
         for (const char* room : {"1", "2", "3"}) stage.topology.push_back({.id = room});
         stage.topology.push_back({.type = 3, .id = "4"});
@@ -53,8 +58,10 @@ TEST_F(StageSessionTest, EachEntryHasItsTypeStageAndFirstMap) {
              {[](Session& s) { s.enterPvpStage(); }, "stage_pvp", "0", StageType::LivePvp, true},
              {[](Session& s) { s.enterArenaPvpStage(); }, "stage_Arena", "0", StageType::Arena, true},
              {[](Session& s) { s.enterDuelStage(); }, "duel", "0", StageType::PveDuel, false},
-             {[](Session& s) { s.enterRoleHistoryStage("story"); }, "story", "1", StageType::RoleHistory, false},
-             {[](Session& s) { s.enterRaidStage("raid", StageType::ExpRaid); }, "raid", "1", StageType::ExpRaid, false},
+             {[](Session& s) { s.enterRoleHistoryStage("story"); }, "story", "1", StageType::RoleHistory,
+              false},
+             {[](Session& s) { s.enterRaidStage("raid", StageType::ExpRaid); }, "raid", "1",
+              StageType::ExpRaid, false},
              {[](Session& s) { s.enterWantedStage("w1", "hunt"); }, "hunt", "1", StageType::Wanted, false},
          }) {
         SCOPED_TRACE(entry.stage);
@@ -69,7 +76,8 @@ TEST_F(StageSessionTest, EachEntryHasItsTypeStageAndFirstMap) {
 }
 
 TEST_F(StageSessionTest, TheTowerIsEndlessAboveItsLastFloor) {
-    makeStage("stage_tianti", "endless").mapMapping["endless"] = {"endless", "town_gate", "empty,empty,empty", 2272, true};
+    makeStage("stage_tianti", "endless").mapMapping["endless"] = {"endless", "town_gate", "empty,empty,empty",
+                                                                  2272, true};
     const int last = static_cast<int>(config().m_towerRewardConfigMap.size()) - 1;
     record().m_curTowerParams.resize(1);
     record().getCurTowerParam()->curFloorIdx = last;
@@ -115,7 +123,8 @@ TEST_F(StageSessionTest, ACoinStageStopsAtItsLimit) {
     config().m_commonFormulaParam.addParamByKey("purse_fix", 100);
     makeStage("purse").simpleInfo.stageType = "coin";
     session().enterStage("purse");
-    for (const char* drop : {"Copper_Coin:40", "Copper_Coin:40", "Ore_1:50", "Copper_Coin:19"}) session().getADropItem(drop);
+    for (const char* drop : {"Copper_Coin:40", "Copper_Coin:40", "Ore_1:50", "Copper_Coin:19"})
+        session().getADropItem(drop);
     EXPECT_FALSE(session().getLimitCoinGet());
     session().getADropItem("Copper_Coin:1");
     EXPECT_TRUE(session().getLimitCoinGet());
@@ -127,7 +136,8 @@ TEST_F(StageSessionTest, OnlyATwoWayDoorLeadsBack) {
     session().enterStage("cave");
     const auto waysFrom = [](const char* room) {
         std::vector<std::tuple<std::string, float, float>> ways;
-        for (const DoorInfo& door : session().getDoorInfoByMapId(room)) ways.emplace_back(door.targetMapId, door.posX, door.targetPosX);
+        for (const DoorInfo& door : session().getDoorInfoByMapId(room))
+            ways.emplace_back(door.targetMapId, door.posX, door.targetPosX);
         return ways;
     };
     EXPECT_THAT(waysFrom("1"), ElementsAre(std::tuple("2", 900, 60)));
@@ -176,10 +186,17 @@ TEST_F(StageSessionTest, LimitsAskForWhatThePlayerOwns) {
     addAid("AID_MASTER_1", 1);
     record().m_characterDataMap[2].m_saveLevel = 9;
     record().m_saveCopper = 500;
-    for (const auto& [limit, isMet] : std::vector<std::pair<LimitInfo, bool>>{
-             {{0, "MASTER_1", 0}, true}, {{0, "FIST_1", 0}, false}, {{1, "", 2}, true}, {{1, "", 3}, false},
-             {{2, "AID_MASTER_1", 0}, true}, {{2, "MASTER_1", 0}, false}, {{3, "", 9}, true}, {{3, "", 10}, false},
-             {{4, "", 500}, true}, {{4, "", 501}, false}, {{5, "", 0}, false}})
+    for (const auto& [limit, isMet] : std::vector<std::pair<LimitInfo, bool>>{{{0, "MASTER_1", 0}, true},
+                                                                              {{0, "FIST_1", 0}, false},
+                                                                              {{1, "", 2}, true},
+                                                                              {{1, "", 3}, false},
+                                                                              {{2, "AID_MASTER_1", 0}, true},
+                                                                              {{2, "MASTER_1", 0}, false},
+                                                                              {{3, "", 9}, true},
+                                                                              {{3, "", 10}, false},
+                                                                              {{4, "", 500}, true},
+                                                                              {{4, "", 501}, false},
+                                                                              {{5, "", 0}, false}})
         EXPECT_EQ(limit.checkIsMatch(), isMet) << limit.getDesc();
 }
 

@@ -46,8 +46,12 @@ protected:
 };
 
 TEST_F(FakeFighterTest, ModeThreeNeedsTheFileAndTheMarkAtItsFirstCall) {
-    for (const auto& [modes, account, isOn] : std::vector<std::tuple<const char*, const char*, bool>>{
-             {"a", "ann#12", true}, {"", "ann#12", false}, {"a", "ann12", false}, {"a", "#", false}, {"a", "", false}}) {
+    for (const auto& [modes, account, isOn] :
+         std::vector<std::tuple<const char*, const char*, bool>>{{"a", "ann#12", true},
+                                                                 {"", "ann#12", false},
+                                                                 {"a", "ann12", false},
+                                                                 {"a", "#", false},
+                                                                 {"a", "", false}}) {
         startWith(modes, account);
         EXPECT_EQ(FakeFighter::IsModeThree(), isOn) << modes << " " << account;
         WebServers::getInstance()->setAccountName(isOn ? "bob" : "bob#34");
@@ -68,7 +72,9 @@ TEST_F(FakeFighterTest, ATapIsRepeatedUntilItsNumberIsStale) {
     Scene* scene = runScene();
     TouchListener* listener = TouchListener::create();
     listener->onTouchBegan = [](Touch*, Event*) { return true; };
-    listener->onTouchEnded = [this](Touch* touch, Event*) { m_taps += touch->getLocation() == Vec2(600, 40); };
+    listener->onTouchEnded = [this](Touch* touch, Event*) {
+        m_taps += touch->getLocation() == Vec2(600, 40);
+    };
     Node::events().addListener(listener, scene);
 
     FakeFighter::FakeTouchEventAtPos({600, 600}, driver.m_touchSeq + 1);
@@ -99,9 +105,15 @@ TEST_F(FakeFighterTest, StartNumbersCutTheirGroups) {
 
 TEST_F(FakeFighterTest, AResumeNameFindsItsEntry) {
     StageTape& tape = startWith("a,b").tape();
-    for (const auto& [name, index, played] : std::vector<std::tuple<const char*, std::size_t, int>>{
-             {"", 0, 0}, {"stage3", 2, 0}, {"stage3_Hard", 102, 0}, {"tianti", 200, 0}, {"tianti:12", 200, 12},
-             {"tianti:-1", 200, 0}, {"b", 202, 0}, {"nothing", 0, 0}}) {
+    for (const auto& [name, index, played] :
+         std::vector<std::tuple<const char*, std::size_t, int>>{{"", 0, 0},
+                                                                {"stage3", 2, 0},
+                                                                {"stage3_Hard", 102, 0},
+                                                                {"tianti", 200, 0},
+                                                                {"tianti:12", 200, 12},
+                                                                {"tianti:-1", 200, 0},
+                                                                {"b", 202, 0},
+                                                                {"nothing", 0, 0}}) {
         tape.ResetTape();
         tape.windTo(name);
         EXPECT_EQ(tape.m_tapeIndex, index) << name;
@@ -118,10 +130,10 @@ TEST_F(FakeFighterTest, AnAccountsNameLeadsToNoOtherFolder) {
 TEST_F(FakeFighterTest, TheArenasLineupIsFilledByPosition) {
     using Lineup = std::map<int, int>;
     for (const int id : {4, 5, 6, 7}) record().m_characterDataMap[id].m_saveInstanceId = id;
-    for (const auto& [before, after] : std::vector<std::pair<Lineup, Lineup>>{
-             {{}, {{1, 4}, {2, 5}, {3, 6}}},
-             {{{2, 4}}, {{2, 5}, {3, 6}}},
-             {{{1, 7}, {2, 6}, {3, 5}}, {{1, 7}, {2, 6}, {3, 5}}}}) {
+    for (const auto& [before, after] :
+         std::vector<std::pair<Lineup, Lineup>>{{{}, {{1, 4}, {2, 5}, {3, 6}}},
+                                                {{{2, 4}}, {{2, 5}, {3, 6}}},
+                                                {{{1, 7}, {2, 6}, {3, 5}}, {{1, 7}, {2, 6}, {3, 5}}}}) {
         record().m_pvpCharMap.clear();
         for (const auto& [slot, id] : before) record().m_pvpCharMap[slot].m_saveInstanceId = id;
         ModePhases::_selectPvpChars();

@@ -6,7 +6,6 @@
 #include "config/records/EntityRecords.h"
 #include "support/FilesTest.h"
 
-
 namespace Orvanta {
 
 class FighterFaultsTest : public FilesTest {
@@ -27,7 +26,9 @@ TEST_F(FighterFaultsTest, MissingAndLoopingMovementsAreNamed) {
     npc.visual.SourceFile = "Trap";
     npc.hasTrap = true;
     npc.trap = {.skillId = "s", .openAct = "Open", .openIdle = "Idle"};
-    EXPECT_THAT(findFighterFaults(npc), testing::ElementsAre("T: Trap loops Open, whose end the game waits for", "T: Trap lacks the movement Stab"));
+    EXPECT_THAT(findFighterFaults(npc),
+                testing::ElementsAre("T: Trap loops Open, whose end the game waits for",
+                                     "T: Trap lacks the movement Stab"));
 }
 
 }  // namespace Orvanta

@@ -17,15 +17,15 @@ namespace {
 
 using Names = std::set<std::string>;
 
-const Names kOptionalFiles{
-    // They lie on the device: the game writes them, or a developer puts them there.
-    "cookieFile.txt", "checkConfigLog.txt", "behaviorLog.txt", "networkLog/online_cfg.txt", "screenShot_temp.jpg",
-    "share.png", "platform.txt", "xw_mode.txt", "showDebugInfo.txt", "debugMode.txt", "mailBehaviorMode.txt",
-    "offlineMode.txt", "faking_mode.txt", "data/drama/drama_Test.txt",
-    // Names that are never opened.
-    "UI/LoadingUI/loading.csb", "UI/itemicon/achievement/UI_ach17a.png",
-    // A tutorial that is missing is skipped.
-    "data/drama/guide_out_skill.txt"};
+const Names kOptionalFiles{// They lie on the device: the game writes them, or a developer puts them there.
+                           "cookieFile.txt", "checkConfigLog.txt", "behaviorLog.txt",
+                           "networkLog/online_cfg.txt", "screenShot_temp.jpg", "share.png", "platform.txt",
+                           "xw_mode.txt", "showDebugInfo.txt", "debugMode.txt", "mailBehaviorMode.txt",
+                           "offlineMode.txt", "faking_mode.txt", "data/drama/drama_Test.txt",
+                           // Names that are never opened.
+                           "UI/LoadingUI/loading.csb", "UI/itemicon/achievement/UI_ach17a.png",
+                           // A tutorial that is missing is skipped.
+                           "data/drama/guide_out_skill.txt"};
 
 // A link of the bulletin, and a stage's file.
 const Names kNoTexts{"id_close", "stage%d"};
@@ -42,8 +42,10 @@ bool isWhole(const Literal& literal) {
 bool isAmong(const Names& names, const Literal& literal, const std::string& before = "") {
     if (names.contains(literal.text)) return true;
     static const std::regex kConversion("%[0-9]*[ds]");
-    const std::string pattern = before + std::regex_replace(literal.text, kConversion, "*") + (literal.isContinued ? "*" : "");
-    return std::ranges::any_of(names, [&](const std::string& name) { return fnmatch(pattern.c_str(), name.c_str(), 0) == 0; });
+    const std::string pattern =
+        before + std::regex_replace(literal.text, kConversion, "*") + (literal.isContinued ? "*" : "");
+    return std::ranges::any_of(
+        names, [&](const std::string& name) { return fnmatch(pattern.c_str(), name.c_str(), 0) == 0; });
 }
 
 class NamedInCode : public EngineTest {
@@ -59,7 +61,9 @@ protected:
     static Names listColumn(const std::string& file, const char* column) {
         Names values;
         // Of two rows with one name only one would count.
-        for (Value row : readRows(file)) EXPECT_TRUE(values.insert(row[column].asString()).second) << row[column].asString() << " stands twice";
+        for (Value row : readRows(file))
+            EXPECT_TRUE(values.insert(row[column].asString()).second)
+                << row[column].asString() << " stands twice";
         return values;
     }
 
@@ -82,14 +86,17 @@ TEST_F(NamedInCode, EveryFileIsInThePackage) {
     std::string sheets;
     for (const std::string& file : files)
         if (file.ends_with(".plist")) sheets += FileUtils::instance().readFile(file);
-    const Names endings{".png", ".jpg", ".csb", ".plist", ".ExportJson", ".fnt", ".ttf", ".ogg", ".mp3", ".json", ".xml", ".txt", ".lua"};
+    const Names endings{".png", ".jpg", ".csb",  ".plist", ".ExportJson", ".fnt", ".ttf",
+                        ".ogg", ".mp3", ".json", ".xml",   ".txt",        ".lua"};
     expectEach(
         [&](const Literal& name) {
-            return endings.contains(std::filesystem::path(name.text).extension()) && name.text.find(' ') == std::string::npos;
+            return endings.contains(std::filesystem::path(name.text).extension()) &&
+                   name.text.find(' ') == std::string::npos;
         },
         // Its folder may stand elsewhere in the code.
         [&](const Literal& name) {
-            return kOptionalFiles.contains(name.text) || isAmong(files, name, "*") || sheets.find("<key>" + name.text) != std::string::npos;
+            return kOptionalFiles.contains(name.text) || isAmong(files, name, "*") ||
+                   sheets.find("<key>" + name.text) != std::string::npos;
         });
 }
 
@@ -101,7 +108,8 @@ TEST_F(NamedInCode, EverySoundIsInThePackage) {
     expectEach(
         [&](const Literal& name) {
             const bool isPlayed = name.argument == 0 && std::regex_match(name.callee, player);
-            const bool isKept = name.lead.ends_with("Sound=") || name.lead.ends_with("Sound[]=") || name.lead.ends_with("sound=");
+            const bool isKept = name.lead.ends_with("Sound=") || name.lead.ends_with("Sound[]=") ||
+                                name.lead.ends_with("sound=");
             return (isPlayed || isKept) && !name.text.empty() && name.text.find('.') == std::string::npos;
         },
         [&](const Literal& name) { return isAmong(sounds, name); });
@@ -113,11 +121,14 @@ TEST_F(NamedInCode, EveryKeyHasItsText) {
     expectEach(
         [&](const Literal& key) {
             const bool isAlert = (key.callee == "alertOn" || key.callee == "noticeOn") && key.argument == 1;
-            const bool isKey = key.isFirstArgumentOf("localized") || isAlert || key.text.starts_with("id_") || key.text.starts_with("LC_");
-            return isKey && isWhole(key) && !std::regex_match(key.text, bareFormat) && !kNoTexts.contains(key.text);
+            const bool isKey = key.isFirstArgumentOf("localized") || isAlert || key.text.starts_with("id_") ||
+                               key.text.starts_with("LC_");
+            return isKey && isWhole(key) && !std::regex_match(key.text, bareFormat) &&
+                   !kNoTexts.contains(key.text);
         },
         [&](const Literal& key) {
-            return key.callee == "localized" && !key.isContinued ? keys.contains(key.text) : isAmong(keys, key);
+            return key.callee == "localized" && !key.isContinued ? keys.contains(key.text)
+                                                                 : isAmong(keys, key);
         });
 }
 
@@ -127,8 +138,12 @@ TEST_F(NamedInCode, EveryParameterHasItsRow) {
     parameters.merge(listColumn("data/common/commonStringFactor.json", "id"));
     const std::regex reader("get.*Param(ByKey)?");
     expectEach(
-        [&](const Literal& name) { return name.argument == 0 && isWhole(name) && std::regex_match(name.callee, reader); },
-        [&](const Literal& name) { return kOptionalParameters.contains(name.text) || isAmong(parameters, name); });
+        [&](const Literal& name) {
+            return name.argument == 0 && isWhole(name) && std::regex_match(name.callee, reader);
+        },
+        [&](const Literal& name) {
+            return kOptionalParameters.contains(name.text) || isAmong(parameters, name);
+        });
 }
 
 }  // namespace

@@ -16,10 +16,12 @@ using Names = std::set<std::string>;
 
 // The common ways to send, and the file's own helpers, whose first parameter is called "function".
 Names findSenders(const GameSource& source) {
-    Names senders{"ServerRequest", "sendCustomMsg", "reqManual", "reqManualEx", "sendForStatus", "onAccountServer"};
+    Names senders{"ServerRequest", "sendCustomMsg", "reqManual",
+                  "reqManualEx",   "sendForStatus", "onAccountServer"};
     if (source.code.find(" function") == std::string::npos) return senders;
     static const std::regex kHelper(R"((\w+)\((const char\*|const std::string&) function(Name)?\b)");
-    for (std::sregex_iterator match(source.code.begin(), source.code.end(), kHelper), end; match != end; ++match)
+    for (std::sregex_iterator match(source.code.begin(), source.code.end(), kHelper), end; match != end;
+         ++match)
         senders.insert((*match)[1]);
     return senders;
 }
@@ -27,7 +29,8 @@ Names findSenders(const GameSource& source) {
 // By a member "function", a request with a name, or a constant whose name ends in "Function" or "Functions".
 bool isKeptAsFunction(const Literal& literal) {
     const std::string& lead = literal.lead;
-    return lead.ends_with(".function=") || lead.ends_with("ServerRequestrequest(") || lead.ends_with("Function=") || lead.ends_with("Function[]=") ||
+    return lead.ends_with(".function=") || lead.ends_with("ServerRequestrequest(") ||
+           lead.ends_with("Function=") || lead.ends_with("Function[]=") ||
            lead.find("Functions[]={") != std::string::npos;
 }
 
@@ -62,7 +65,8 @@ TEST(ServerCatalogue, TheStandInAnswersWhatTheGameSendsAndNothingElse) {
 // The paged boards have functions of their own; any other lists only the scores that players report.
 TEST(ServerCatalogue, EveryBoardThatAWindowShowsHasRows) {
     for (const std::string& board : {RankUIDataManager::getLeaderBoardIDByType(RankTypeEnum::TotalFight),
-                                     RankUIDataManager::getLeaderBoardIDByType(RankTypeEnum::GuildPower), GachaScoreRewardsTab::getRankId()})
+                                     RankUIDataManager::getLeaderBoardIDByType(RankTypeEnum::GuildPower),
+                                     GachaScoreRewardsTab::getRankId()})
         EXPECT_TRUE(ServerFunctions::find("board " + board)) << board;
 }
 

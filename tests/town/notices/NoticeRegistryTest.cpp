@@ -1,6 +1,6 @@
+#include "support/EngineTest.h"
 #include "town/notices/MainSceneNoticeManager.h"
 #include "town/notices/NoticeRegistry.h"
-#include "support/EngineTest.h"
 
 namespace Orvanta {
 namespace {

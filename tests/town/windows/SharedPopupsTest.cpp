@@ -1,6 +1,6 @@
+#include "support/EngineTest.h"
 #include "town/windows/PolicyUnlockHint.h"
 #include "town/windows/SharedPopups.h"
-#include "support/EngineTest.h"
 
 namespace Orvanta {
 namespace {
@@ -23,7 +23,12 @@ TEST_F(SharedPopupsTest, ChildrenStandSideBySideAroundTheOrigin) {
 
 // Without the text table the keys show.
 TEST_F(SharedPopupsTest, AStagesNumberIsSpelledOut) {
-    for (auto [name, text] : {std::pair{"stage23", "LC_2LC_10LC_3id_stage_lvl"}, {"stage10", "LC_1LC_10id_stage_lvl"}, {"stage105", "LC_5id_stage_lvl"}, {"stage", ""}, {"stage0", ""}, {"level12", ""}})
+    for (auto [name, text] : {std::pair{"stage23", "LC_2LC_10LC_3id_stage_lvl"},
+                              {"stage10", "LC_1LC_10id_stage_lvl"},
+                              {"stage105", "LC_5id_stage_lvl"},
+                              {"stage", ""},
+                              {"stage0", ""},
+                              {"level12", ""}})
         EXPECT_EQ(getStageNumStrByName(name), text) << name;
 }
 

@@ -33,7 +33,8 @@ const StoreProductData* StoreMgr::getProduct(const std::string& id) const {
 }
 
 bool StoreMgr::isCardItem(const StoreProductData& product) {
-    return product.ItemType == StoreProductData::kTimedCard || product.ItemType == StoreProductData::kForeverCard;
+    return product.ItemType == StoreProductData::kTimedCard ||
+           product.ItemType == StoreProductData::kForeverCard;
 }
 
 bool StoreMgr::isDoubleForBuy(const std::string& id) const {

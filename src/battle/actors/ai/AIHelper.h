@@ -4,7 +4,6 @@
 #include "battle/actors/ai/IAIAgent.h"
 #include "battle/actors/entity/EntityTypes.h"
 
-
 namespace Orvanta {
 
 // Whether a move ends when the entity meets another.

@@ -5,10 +5,10 @@
 #include "core/base/RandomIndex.h"
 #include "core/player/FightRules.h"
 
-
 namespace Orvanta {
 
-AIMoveRandom::AIMoveRandom(EntityObject* entity, float range, float minWaitTime, float maxWaitTime, EntityMoveType type, LogicDir dir)
+AIMoveRandom::AIMoveRandom(EntityObject* entity, float range, float minWaitTime, float maxWaitTime,
+                           EntityMoveType type, LogicDir dir)
     : IAIAgent(entity, "AIMoveRandom"),
       m_startX(entity->getPositionX()),
       m_range(range),

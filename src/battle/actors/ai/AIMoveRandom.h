@@ -2,13 +2,13 @@
 
 #include "battle/actors/ai/AIHelper.h"
 
-
 namespace Orvanta {
 
 // Wanders to and fro about the place where it began, until a target comes near.
 class AIMoveRandom : public IAIAgent {
 public:
-    AIMoveRandom(EntityObject* entity, float range, float minWaitTime, float maxWaitTime, EntityMoveType type, LogicDir dir);
+    AIMoveRandom(EntityObject* entity, float range, float minWaitTime, float maxWaitTime, EntityMoveType type,
+                 LogicDir dir);
 
     void onExcute(float dt) override;
     void onCustomMessage(AIMsg message) override;

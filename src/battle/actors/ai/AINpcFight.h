@@ -3,7 +3,6 @@
 #include "battle/actors/ai/ProfileAI.h"
 #include "engine/base/RefPtr.h"
 
-
 namespace Orvanta {
 
 // One bout of a monster: so many attacks on one target.

@@ -3,7 +3,6 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/model/BaseWorld.h"
 
-
 namespace Orvanta {
 
 float AIPvpOppFight::getReach() const {

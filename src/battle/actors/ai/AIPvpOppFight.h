@@ -2,7 +2,6 @@
 
 #include "battle/actors/ai/AICharFight.h"
 
-
 namespace Orvanta {
 
 // The fight step of an arena opponent, who reaches over the whole map and now and then drops a combo.

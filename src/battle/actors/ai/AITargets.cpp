@@ -6,7 +6,6 @@
 #include "core/layout/ScreenHelpers.h"
 #include "core/player/FightRules.h"
 
-
 namespace Orvanta {
 namespace {
 
@@ -15,9 +14,11 @@ bool isFilteredOut(const std::vector<std::string>& allowed, const std::string& v
 }
 
 bool isTarget(EntityObject* entity, EntityObject* candidate) {
-    return getRalationTypeByCampType(entity->getCurCampType(), candidate->getCurCampType()) == CampRelation::Hostile &&
-           !candidate->getIsDying() && !candidate->getIsDie() && candidate->getIsCanBeAttack() && candidate->isVisible() &&
-           !checkTargetNameIsFilterOut(entity, candidate) && !checkTargetTypeIsFilterOut(entity, candidate);
+    return getRalationTypeByCampType(entity->getCurCampType(), candidate->getCurCampType()) ==
+               CampRelation::Hostile &&
+           !candidate->getIsDying() && !candidate->getIsDie() && candidate->getIsCanBeAttack() &&
+           candidate->isVisible() && !checkTargetNameIsFilterOut(entity, candidate) &&
+           !checkTargetTypeIsFilterOut(entity, candidate);
 }
 
 void forEachTarget(EntityObject* entity, auto visit) {
@@ -56,19 +57,22 @@ EntityObject* getNearestTarget(EntityObject* entity) {
 float getNearestTargetDistance(EntityObject* entity, LogicDir& dir) {
     Nearest nearest;
     forEachTarget(entity, [&](EntityObject* candidate) { nearest.consider(entity, candidate); });
-    if (nearest.target) dir = nearest.target->getPositionX() > entity->getPositionX() ? LogicDir::Right : LogicDir::Left;
+    if (nearest.target)
+        dir = nearest.target->getPositionX() > entity->getPositionX() ? LogicDir::Right : LogicDir::Left;
     return nearest.distance;
 }
 
 void getAroundTargetNum(EntityObject* entity, int& left, int& right) {
     forEachTarget(entity, [&](EntityObject* candidate) {
         const float gap = getTwoLogicObjDistance(entity, candidate);
-        if (gap != 0 && std::abs(gap) < phoneSize.width / 2 && candidate->checkIsInScreen()) ++(gap < 0 ? right : left);
+        if (gap != 0 && std::abs(gap) < phoneSize.width / 2 && candidate->checkIsInScreen())
+            ++(gap < 0 ? right : left);
     });
 }
 
 bool isWorthFighting(const EntityObject* target) {
-    return target && !target->getIsDying() && !target->getIsDie() && !target->getName().empty() && target->getIsCanBeAttack();
+    return target && !target->getIsDying() && !target->getIsDie() && !target->getName().empty() &&
+           target->getIsCanBeAttack();
 }
 
 bool isDetectEnemy(EntityObject* entity) {
@@ -109,7 +113,8 @@ float findNearestDoorDis(EntityObject* entity) {
     float nearest = kNoTarget;
     if (const GameWorld* world = GameFrame::currentWorld())
         for (const float doorX : world->getDoorPosXVec())
-            if (const float way = doorX - entity->getPositionX(); std::abs(way) < std::abs(nearest)) nearest = way;
+            if (const float way = doorX - entity->getPositionX(); std::abs(way) < std::abs(nearest))
+                nearest = way;
     return nearest;
 }
 

@@ -4,7 +4,6 @@
 #include <vector>
 #include "battle/actors/CampType.h"
 
-
 namespace Orvanta {
 
 class EntityObject;

@@ -5,7 +5,6 @@
 #include "battle/world/model/BaseWorld.h"
 #include "config/records/SkillRecords.h"
 
-
 namespace Orvanta {
 namespace {
 
@@ -17,8 +16,10 @@ LogicDir withinBounds(LogicDir dir, const EntityObject& entity, const BaseWorld&
     if (world.getIsRing()) return dir;
     const bool isLimited = world.getIsMapLimitState() && entity.getIsLimitPos();
     const float ahead = entity.getPositionX() + kLookAhead;
-    if (ahead >= (isLimited ? world.getMaxLimitLogicPos() : static_cast<float>(world.getWorldMaxLogicPos()))) return LogicDir::Left;
-    if (ahead <= (isLimited ? world.getMinLimitLogicPos() : static_cast<float>(world.getWorldMinLogicPos()))) return LogicDir::Right;
+    if (ahead >= (isLimited ? world.getMaxLimitLogicPos() : static_cast<float>(world.getWorldMaxLogicPos())))
+        return LogicDir::Left;
+    if (ahead <= (isLimited ? world.getMinLimitLogicPos() : static_cast<float>(world.getWorldMinLogicPos())))
+        return LogicDir::Right;
     return dir;
 }
 
@@ -37,7 +38,8 @@ void AutoFightAI::onMoveFinished() {
 
 void AutoFightAI::onFightFinished() {
     EntityObject* entity = getEntityObject();
-    if (const SkillCompositeInfo* skill = entity->getCurSkillCompositeInfo(); skill && skill->isCanMove) return advance();
+    if (const SkillCompositeInfo* skill = entity->getCurSkillCompositeInfo(); skill && skill->isCanMove)
+        return advance();
     if (!hasFullSp() || !isDetectEnemyByScreenRange(entity)) return wait();
     // Without this way out it would stand until an enemy that it sees came near.
     if (!isDetectEnemy(entity)) return advance();
@@ -46,7 +48,8 @@ void AutoFightAI::onFightFinished() {
 
 void AutoFightAI::onNeedApproach() {
     const EntityObject& entity = *getEntityObject();
-    entity.isInStandByState() || entity.isInMoveState() || entity.isInAttackPreEndState() ? advance() : wait();
+    entity.isInStandByState() || entity.isInMoveState() || entity.isInAttackPreEndState() ? advance()
+                                                                                          : wait();
 }
 
 void AutoFightAI::advance() {

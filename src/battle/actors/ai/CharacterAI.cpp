@@ -5,7 +5,6 @@
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
 
-
 namespace Orvanta {
 
 void CharacterAI::onExcute(float dt) {
@@ -14,13 +13,17 @@ void CharacterAI::onExcute(float dt) {
 
 void CharacterAI::onCustomMessage(AIMsg message) {
     switch (message) {
-        case AIMsg::MoveFinished: return onMoveFinished();
+        case AIMsg::MoveFinished:
+            return onMoveFinished();
         case AIMsg::AttackFinished:
-        case AIMsg::FightFinished: return onFightFinished();
-        case AIMsg::NeedApproach: return onNeedApproach();
+        case AIMsg::FightFinished:
+            return onFightFinished();
+        case AIMsg::NeedApproach:
+            return onNeedApproach();
         case AIMsg::SubAborted:
         case AIMsg::WaitFinished:
-        case AIMsg::TargetLost: return setSubAI(nullptr);
+        case AIMsg::TargetLost:
+            return setSubAI(nullptr);
     }
 }
 
@@ -37,7 +40,8 @@ bool CharacterAI::feelsLikeBurst() {
 }
 
 void CharacterAI::castBurstSkill() {
-    if (const GameWorld* world = GameFrame::currentWorld(); world && !world->isInBurstMode()) getEntityObject()->castSpBurstSkill();
+    if (const GameWorld* world = GameFrame::currentWorld(); world && !world->isInBurstMode())
+        getEntityObject()->castSpBurstSkill();
 }
 
 }  // namespace Orvanta

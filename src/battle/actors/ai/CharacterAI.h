@@ -2,7 +2,6 @@
 
 #include "battle/actors/ai/ProfileAI.h"
 
-
 namespace Orvanta {
 
 // What the agents that play a character share. They decide whenever no sub-agent runs.

@@ -2,7 +2,6 @@
 
 #include "battle/actors/ai/ProfileAI.h"
 
-
 namespace Orvanta {
 
 // The agent of most monsters: wanders, chases, fights in bouts, flees and follows.

@@ -10,7 +10,6 @@
 #include "engine/director/Scheduler.h"
 #include "record/StringDefine.h"
 
-
 namespace Orvanta {
 
 void IAIAgent::noteInterrupted() {

@@ -5,7 +5,6 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/model/BaseWorld.h"
 
-
 namespace Orvanta {
 namespace {
 
@@ -22,7 +21,8 @@ LogicDir towards(float way) {
 }  // namespace
 
 bool ProfileAI::doCustomAIAction(std::string type, std::string param, float waitTime) {
-    static const std::set<std::string> kTalking{"moveAndTalk", "moveRandomAndTalk", "playAnimAndTalk", "playLoopAnimAndTalk", "fightAndTalk"};
+    static const std::set<std::string> kTalking{"moveAndTalk", "moveRandomAndTalk", "playAnimAndTalk",
+                                                "playLoopAnimAndTalk", "fightAndTalk"};
     if (kTalking.contains(type)) {
         const std::size_t bar = param.find('|');
         if (bar == std::string::npos) return false;
@@ -40,7 +40,8 @@ bool ProfileAI::doPlainAction(const std::string& type, const std::string& param,
         const float way = Value(param).asFloat();
         AIHelper::moveBy(this, way, moveType(), towards(way), Bumps::stop);
     } else if (type == "moveRandom") {
-        AIHelper::moveBy(this, drawBetween(m_aiData.MinWanderRange, m_aiData.MaxWanderRange), moveType(), LogicDir::None, Bumps::stop);
+        AIHelper::moveBy(this, drawBetween(m_aiData.MinWanderRange, m_aiData.MaxWanderRange), moveType(),
+                         LogicDir::None, Bumps::stop);
     } else if (type == "playAnim" || type == "playLoopAnim") {
         getEntityObject()->playAnimForbidUpdateIdle(param, type == "playLoopAnim");
         if (waitTime != 0) AIHelper::waitWithTime(this, waitTime, WaitPose::keep);
@@ -58,12 +59,14 @@ bool ProfileAI::doListedAction(const AIActionList& list, std::size_t index) {
 
 bool ProfileAI::doRandomCustomAIAction() {
     const int count = static_cast<int>(countOf(m_aiData.randomBehavior));
-    return count > 0 && doListedAction(m_aiData.randomBehavior, static_cast<std::size_t>(Random::between(0, count - 1)));
+    return count > 0 &&
+           doListedAction(m_aiData.randomBehavior, static_cast<std::size_t>(Random::between(0, count - 1)));
 }
 
 void ProfileAI::doHpChangeAIAction(int oldHp, int newHp) {
     const AIHpActionList& list = m_aiData.hpBehavior;
-    for (std::size_t i = 0; i < std::min({list.hpPers.size(), list.actionTypes.size(), list.actionParams.size()}); ++i) {
+    for (std::size_t i = 0;
+         i < std::min({list.hpPers.size(), list.actionTypes.size(), list.actionParams.size()}); ++i) {
         const float threshold = static_cast<float>(getEntityObject()->getMaxHp()) * list.hpPers[i];
         if (static_cast<float>(oldHp) > threshold && static_cast<float>(newHp) <= threshold)
             doCustomAIAction(list.actionTypes[i], list.actionParams[i], 0);
@@ -73,7 +76,8 @@ void ProfileAI::doHpChangeAIAction(int oldHp, int newHp) {
 void ProfileAI::doFollowEntity(float wanderRange) {
     const AIDataInfo::Follower& follower = m_aiData.follower;
     const BaseWorld* world = getEntityObject()->getCurWorld();
-    const EntityObject* leader = world && !follower.followName.empty() ? world->getEntityByName(follower.followName) : nullptr;
+    const EntityObject* leader =
+        world && !follower.followName.empty() ? world->getEntityByName(follower.followName) : nullptr;
     if (!leader || leader->getIsDying() || leader->getIsDie()) return wander(wanderRange);
     const float gap = getEntityObject()->getPositionX() - (leader->getPositionX() + follower.posDx);
     if (std::abs(gap) > follower.maxRange)
@@ -83,11 +87,13 @@ void ProfileAI::doFollowEntity(float wanderRange) {
 }
 
 void ProfileAI::wait() {
-    AIHelper::waitWithTime(this, drawBetween(m_aiData.MinWaitInterval, m_aiData.MaxWaitInterval), WaitPose::standBy);
+    AIHelper::waitWithTime(this, drawBetween(m_aiData.MinWaitInterval, m_aiData.MaxWaitInterval),
+                           WaitPose::standBy);
 }
 
 void ProfileAI::wander(float range) {
-    setSubAI(std::make_unique<AIMoveRandom>(getEntityObject(), range, m_aiData.MinWanderWaitTime, m_aiData.MaxWanderWaitTime, moveType(), LogicDir::None));
+    setSubAI(std::make_unique<AIMoveRandom>(getEntityObject(), range, m_aiData.MinWanderWaitTime,
+                                            m_aiData.MaxWanderWaitTime, moveType(), LogicDir::None));
 }
 
 void ProfileAI::closeGap(float gap, Bumps bumps) {

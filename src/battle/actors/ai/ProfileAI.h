@@ -3,7 +3,6 @@
 #include "battle/actors/ai/AIHelper.h"
 #include "config/tables/AIDataTable.h"
 
-
 namespace Orvanta {
 
 // An agent that acts by a profile of the AI table, and can run the actions that profiles script.

@@ -5,7 +5,6 @@
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
 
-
 namespace Orvanta {
 namespace {
 
@@ -24,7 +23,8 @@ void ProtegeAI::onExcute(float dt) {
         else
             walkToPlayer(gap, Bumps::ignore);
     } else if (std::abs(gap) >= kNearEnough) {
-        if (entity->getActionInfo().canChangeFaceDir || entity->getCurFaceDir() == dirOf(-gap)) walkToPlayer(gap, Bumps::stop);
+        if (entity->getActionInfo().canChangeFaceDir || entity->getCurFaceDir() == dirOf(-gap))
+            walkToPlayer(gap, Bumps::stop);
     }
 }
 

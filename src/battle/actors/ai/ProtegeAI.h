@@ -2,7 +2,6 @@
 
 #include "battle/actors/ai/ProfileAI.h"
 
-
 namespace Orvanta {
 
 // Somebody whom the player escorts.

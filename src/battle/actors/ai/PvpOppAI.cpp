@@ -3,7 +3,6 @@
 #include "battle/actors/ai/AIPvpOppFight.h"
 #include "battle/actors/ai/AITargets.h"
 
-
 namespace Orvanta {
 
 void PvpOppAI::decide() {

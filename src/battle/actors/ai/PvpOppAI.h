@@ -2,7 +2,6 @@
 
 #include "battle/actors/ai/CharacterAI.h"
 
-
 namespace Orvanta {
 
 // An arena opponent whom the device plays.

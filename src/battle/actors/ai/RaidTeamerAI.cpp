@@ -3,7 +3,6 @@
 #include "battle/actors/ai/AITargets.h"
 #include "core/layout/ScreenHelpers.h"
 
-
 namespace Orvanta {
 
 void RaidTeamerAI::decide() {
@@ -20,7 +19,8 @@ void RaidTeamerAI::onMoveFinished() {
 }
 
 void RaidTeamerAI::onFightFinished() {
-    if (hasFullSp() && isDetectEnemyByScreenRange(getEntityObject()) && feelsLikeBurst()) return castBurstSkill();
+    if (hasFullSp() && isDetectEnemyByScreenRange(getEntityObject()) && feelsLikeBurst())
+        return castBurstSkill();
     setSubAI(nullptr);
 }
 

@@ -2,13 +2,13 @@
 
 #include "battle/actors/ai/CharacterAI.h"
 
-
 namespace Orvanta {
 
 // A teammate, who keeps near the player and fights what is on the screen.
 class RaidTeamerAI : public CharacterAI {
 public:
-    RaidTeamerAI(EntityObject* entity, const AIDataInfo& aiData) : CharacterAI(entity, "RaidTeamerAI", aiData) {}
+    RaidTeamerAI(EntityObject* entity, const AIDataInfo& aiData)
+        : CharacterAI(entity, "RaidTeamerAI", aiData) {}
 
 private:
     void decide() override;

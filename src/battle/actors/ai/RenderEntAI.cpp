@@ -1,7 +1,5 @@
 #include "battle/actors/ai/RenderEntAI.h"
 
-
-
 namespace Orvanta {
 
 void RenderEntAI::onExcute(float dt) {

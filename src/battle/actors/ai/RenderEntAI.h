@@ -2,7 +2,6 @@
 
 #include "battle/actors/ai/ProfileAI.h"
 
-
 namespace Orvanta {
 
 // A figure that plays the loop of its profile.

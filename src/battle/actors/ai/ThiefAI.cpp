@@ -8,14 +8,16 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 
-
 namespace Orvanta {
 namespace {
 
 float currentWeakFactor() {
-    const StageInfo* stage = StageInfoConfigManager::getInstance()->getStageInfoByStageName(StageRecordManager::getInstance()->getCurStageName(), false);
+    const StageInfo* stage = StageInfoConfigManager::getInstance()->getStageInfoByStageName(
+        StageRecordManager::getInstance()->getCurStageName(), false);
     const CharacterData* character = GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);
-    return stage && character ? ThiefAI::weakFactorOf(character->getVisualBattlePoint(), stage->simpleInfo.suggestFightScore) : 0;
+    return stage && character
+               ? ThiefAI::weakFactorOf(character->getVisualBattlePoint(), stage->simpleInfo.suggestFightScore)
+               : 0;
 }
 
 }  // namespace
@@ -26,12 +28,14 @@ float ThiefAI::weakFactorOf(int power, int suggestedPower) {
     return (71 * lack + 0.02f * lack * lack * lack - 0.5f * lack * lack) / 10000;
 }
 
-ThiefAI::ThiefAI(EntityObject* entity, const AIDataInfo& aiData) : ProfileAI(entity, "ThiefAI", aiData), m_weakFactor(currentWeakFactor()) {
+ThiefAI::ThiefAI(EntityObject* entity, const AIDataInfo& aiData)
+    : ProfileAI(entity, "ThiefAI", aiData), m_weakFactor(currentWeakFactor()) {
     drawRespondTime();
 }
 
 void ThiefAI::drawRespondTime() {
-    m_respondTime = drawBetween(m_aiData.thief.minRespondTime, m_aiData.thief.maxRespondTime) * (1 + m_weakFactor);
+    m_respondTime =
+        drawBetween(m_aiData.thief.minRespondTime, m_aiData.thief.maxRespondTime) * (1 + m_weakFactor);
 }
 
 void ThiefAI::onExcute(float dt) {
@@ -59,8 +63,10 @@ LogicDir ThiefAI::chooseEscape(float distance) const {
     if (const auto dir = static_cast<LogicDir>(m_aiData.thief.runDir); dir != LogicDir::None) return dir;
     EntityObject* entity = getEntityObject();
     const float x = entity->getPositionX();
-    const bool isCornered = entity->getCurWorld() && x + distance > static_cast<float>(entity->getCurWorld()->getWorldMaxLogicPos());
-    return isCornered || (x - distance >= 0 && getDisWithPlayer(entity) <= 0) ? LogicDir::Left : LogicDir::Right;
+    const bool isCornered = entity->getCurWorld() &&
+                            x + distance > static_cast<float>(entity->getCurWorld()->getWorldMaxLogicPos());
+    return isCornered || (x - distance >= 0 && getDisWithPlayer(entity) <= 0) ? LogicDir::Left
+                                                                              : LogicDir::Right;
 }
 
 }  // namespace Orvanta

@@ -2,7 +2,6 @@
 
 #include "battle/actors/ai/ProfileAI.h"
 
-
 namespace Orvanta {
 
 // Runs away when the player comes close, the sooner and farther the weaker the player is.

@@ -3,7 +3,6 @@
 #include "battle/actors/entity/EntityGrowth.h"
 #include "config/records/EntityRecords.h"
 
-
 namespace Orvanta {
 
 // The steps by which a record becomes a fighter.

@@ -2,7 +2,6 @@
 
 #include "features/social/ranks/OnlineFakePlayerInfo.h"
 
-
 namespace Orvanta {
 
 enum class UIWorldSceneType : int;

@@ -3,7 +3,6 @@
 #include "battle/actors/effects/RecoverBuff.h"
 #include "battle/actors/entity/EntityObject.h"
 
-
 namespace Orvanta {
 namespace {
 
@@ -13,7 +12,9 @@ constexpr char kShield[] = "Buff_Fangyu";
 
 class IronBuff : public ChangeEffect {
 public:
-    IronBuff() : ChangeEffect({statChange("defence", &EntityObject::setDefencePropertyByType, StatUndo::resetMultiplier)}) {}
+    IronBuff()
+        : ChangeEffect(
+              {statChange("defence", &EntityObject::setDefencePropertyByType, StatUndo::resetMultiplier)}) {}
 
 private:
     void _onAttach(EntityObject& entity) override {
@@ -84,32 +85,50 @@ const EffectKinds& buffKinds() {
         {"SpBuff", {newSpEffect, {.headSprite = "UI/buff/spBuff.png", .bodyArmature = "Buff_Jiasu"}}},
         {"EndlessSpBuff", {effectOf<EndlessSpBuff>(), {.headArmature = "Wuxiannuqi"}}},
         {"RageBuff",
-         {effectOf(statChange("defence", &E::setDefencePropertyByType), statChange("attack", &E::setAttackPropertyByType),
-                   statChange("speed", &E::setSpeedPropertyByType), statChange("hitRate", &E::setHitRatePropertyByType),
+         {effectOf(statChange("defence", &E::setDefencePropertyByType),
+                   statChange("attack", &E::setAttackPropertyByType),
+                   statChange("speed", &E::setSpeedPropertyByType),
+                   statChange("hitRate", &E::setHitRatePropertyByType),
                    statChange("penetration", &E::setPenetrationPropertyByType),
-                   statChange("critical", &E::setCriticalPropertyByType), statChange("dodge", &E::setDodgePropertyByType)),
+                   statChange("critical", &E::setCriticalPropertyByType),
+                   statChange("dodge", &E::setDodgePropertyByType)),
           {.headArmature = "Anger icon_Effect"}}},
-        {"IronBuff", {effectOf<IronBuff>(), {.headArmature = "Defense icon_Effect", .bodyArmature = kShield}}},
+        {"IronBuff",
+         {effectOf<IronBuff>(), {.headArmature = "Defense icon_Effect", .bodyArmature = kShield}}},
         {"GaleBuff",
-         {effectOf(statChange("speed", &E::setSpeedPropertyByType, StatUndo::resetMultiplier)), {.headSprite = "UI/buff/gale.png"}}},
-        {"ReflectBuff", {effectOf(once("percent", &E::setDamageBouncePercent), once("prob", &E::setDamageBounceProb))}},
+         {effectOf(statChange("speed", &E::setSpeedPropertyByType, StatUndo::resetMultiplier)),
+          {.headSprite = "UI/buff/gale.png"}}},
+        {"ReflectBuff",
+         {effectOf(once("percent", &E::setDamageBouncePercent), once("prob", &E::setDamageBounceProb))}},
         {RecoverBuff::TYPE_NAME, {effectOf<RecoverBuff>(), {.headArmature = "Add_blood"}}},
         {"SuperArmorBuff",
-         {effectOf(once("superArmor", [](E& entity, float value) { entity.setCurSuperArmor(entity.getCurSuperArmor() + value); })),
+         {effectOf(once(
+              "superArmor",
+              [](E& entity, float value) { entity.setCurSuperArmor(entity.getCurSuperArmor() + value); })),
           {.headSprite = "UI/buff/superArmor.png"}}},
         {"GreedyBuff", {effectOf(amountChange("greedyGoldValue", addGreed))}},
         {"SkillCDBuff", {effectOf(amountChange("cd", &E::setSkillCDRatioByBuff))}},
         {"SkillSuckBuff",
-         {effectOf(EffectChange{"suck", [](E& entity, Param param) { addSuck(entity, param.type, param.value); },
+         {effectOf(EffectChange{"suck",
+                                [](E& entity, Param param) { addSuck(entity, param.type, param.value); },
                                 [](E& entity, Param param) { addSuck(entity, param.type, -param.value); }})}},
         {"HpBuff", {effectOf(once("hp", [](E& entity, float hp) { entity.addHp(static_cast<int>(hp)); }))}},
         {"FinalDamageBuff", {effectOf(finalDamageChange())}},
         {"CastSkillBuff",
-         {effectOf(EffectChange{"skillId", [](E& entity, Param param) { entity.castSkillNoMatain(param.strVal); }})}},
+         {effectOf(EffectChange{"skillId",
+                                [](E& entity, Param param) { entity.castSkillNoMatain(param.strVal); }})}},
         {"DrunkEffect", {effectOf<DrunkEffect>()}},
         {"RandomEffect", {effectOf<RandomEffect>()}},
-        {"BounceBuff", {}}, {"FeverBuff", {}}, {"CriticalBuff", {}}, {"InvincibleBuff", {}}, {"RhythmBuff", {}},
-        {"SkillRangeBuff", {}}, {"AssimilateHpBuff", {}}, {"HideBuff", {}}, {"ChangeState", {}}, {"ChangeBGM", {}},
+        {"BounceBuff", {}},
+        {"FeverBuff", {}},
+        {"CriticalBuff", {}},
+        {"InvincibleBuff", {}},
+        {"RhythmBuff", {}},
+        {"SkillRangeBuff", {}},
+        {"AssimilateHpBuff", {}},
+        {"HideBuff", {}},
+        {"ChangeState", {}},
+        {"ChangeBGM", {}},
     };
     return kinds;
 }

@@ -3,7 +3,6 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "engine/particles/ParticleSystem.h"
 
-
 namespace Orvanta {
 namespace {
 
@@ -30,7 +29,8 @@ private:
         if (dose && interval && dose->type < 0) {
             m_tickInterval = interval->value;
             if (dose->type == fixed) m_damagePerTick = dose->value;
-            if (dose->type == shareOfHp) m_damagePerTick = static_cast<float>(entity.getMaxHp()) * dose->value + 1;
+            if (dose->type == shareOfHp)
+                m_damagePerTick = static_cast<float>(entity.getMaxHp()) * dose->value + 1;
         }
         entity.showSpecialDamageArm(SpecialDamageType::Poison);
     }
@@ -67,13 +67,16 @@ class SearingDebuff : public SkillEffect {
 
     void _update(float dt, EntityObject& entity) override {
         const EffectProperty *damage = findParam("damage"), *interval = findParam("interval");
-        if (damage && interval && m_clock.isDue(dt, interval->value)) entity.hurtByDamange(damage->value, true);
+        if (damage && interval && m_clock.isDue(dt, interval->value))
+            entity.hurtByDamange(damage->value, true);
         if (!m_fireParticle) return;
         m_fireParticle->setPositionX(entity.getShadowNode()->getPositionX());
         m_fireParticle->setScaleX(signOf(entity.getCurFaceDir()));
     }
 
-    void _addVisualEffect() override { m_fireParticle = visuals().addAtFeet(*getEntity(), "UI/buff/Fire.plist", 100); }
+    void _addVisualEffect() override {
+        m_fireParticle = visuals().addAtFeet(*getEntity(), "UI/buff/Fire.plist", 100);
+    }
 
     TickClock m_clock;
     RefPtr<ParticleSystem> m_fireParticle;
@@ -118,7 +121,9 @@ const EffectKinds& debuffKinds() {
         {"FrozenDebuff", {effectOf<FrozenDebuff>()}},
         {"CharmDebuff", {effectOf<CharmDebuff>()}},
         {"SpDebuff", {newSpEffect, {.headSprite = "UI/buff/spDebuff.png"}}},
-        {"SunderDebuff", {effectOf(statChange("defence", &E::setDefencePropertyByType)), {.headSprite = "UI/buff/sunder.png"}}},
+        {"SunderDebuff",
+         {effectOf(statChange("defence", &E::setDefencePropertyByType)),
+          {.headSprite = "UI/buff/sunder.png"}}},
         {"DragMoveSpeedDebuff", {effectOf(statChange("speed", &E::setSpeedPropertyByType))}},
         {"WeakDebuff", {effectOf(statChange("attack", &E::setAttackPropertyByType))}},
         {"FinalDamageDebuff", {effectOf(finalDamageChange())}},
@@ -128,8 +133,13 @@ const EffectKinds& debuffKinds() {
         {"JumpDebuff",
          {effectOf(switchChange([](E& entity, bool isOn) { entity.setIsCanJump(!isOn); })),
           {.headSprite = "UI/buff/noJump.png", .bodyArmature = "Buff_Jiasu"}}},
-        {"KnockBackDebuff", {}}, {"SilenceDebuff", {}}, {"FrostDebuff", {}}, {"DarkDebuff", {}}, {"ChaosDebuff", {}},
-        {"TieUpDebuff", {}}, {"PalsyDebuff", {}},
+        {"KnockBackDebuff", {}},
+        {"SilenceDebuff", {}},
+        {"FrostDebuff", {}},
+        {"DarkDebuff", {}},
+        {"ChaosDebuff", {}},
+        {"TieUpDebuff", {}},
+        {"PalsyDebuff", {}},
     };
     return kinds;
 }

@@ -3,7 +3,6 @@
 #include "battle/actors/effects/TickClock.h"
 #include "battle/actors/entity/EntityObject.h"
 
-
 namespace Orvanta {
 namespace {
 
@@ -18,7 +17,7 @@ class SpEffect : public SkillEffect {
 
 }  // namespace
 
-void ChangeEffect::run(EffectChange::Step EffectChange::*step, EntityObject& entity) const {
+void ChangeEffect::run(EffectChange::Step EffectChange::* step, EntityObject& entity) const {
     static const EffectProperty kNone;
     for (const EffectChange& change : m_changes) {
         const EffectProperty* param = change.param ? findParam(change.param) : &kNone;
@@ -27,11 +26,13 @@ void ChangeEffect::run(EffectChange::Step EffectChange::*step, EntityObject& ent
 }
 
 EffectChange statChange(const char* name, StatSetter setter, StatUndo undo) {
-    return {name, [=](EntityObject& entity, const EffectProperty& param) { (entity.*setter)(param.type, param.value); },
-            [=](EntityObject& entity, const EffectProperty& param) {
-                const bool resets = undo == StatUndo::resetMultiplier && param.type == EntityProperty::SetPercent;
-                (entity.*setter)(param.type, resets ? 1 : -param.value);
-            }};
+    return {
+        name,
+        [=](EntityObject& entity, const EffectProperty& param) { (entity.*setter)(param.type, param.value); },
+        [=](EntityObject& entity, const EffectProperty& param) {
+            const bool resets = undo == StatUndo::resetMultiplier && param.type == EntityProperty::SetPercent;
+            (entity.*setter)(param.type, resets ? 1 : -param.value);
+        }};
 }
 
 EffectChange amountChange(const char* name, std::function<void(EntityObject&, float)> add) {

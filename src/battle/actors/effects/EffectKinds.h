@@ -8,7 +8,6 @@
 #include "battle/actors/effects/SkillEffect.h"
 #include "config/tables/EffectTables.h"
 
-
 namespace Orvanta {
 
 // One class of effects, as records name it.
@@ -42,7 +41,7 @@ protected:
     void _onDetach(EntityObject& entity) override { run(&EffectChange::detach, entity); }
 
 private:
-    void run(EffectChange::Step EffectChange::*step, EntityObject& entity) const;
+    void run(EffectChange::Step EffectChange::* step, EntityObject& entity) const;
 
     std::vector<EffectChange> m_changes;
 };

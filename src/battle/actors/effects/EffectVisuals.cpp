@@ -5,7 +5,6 @@
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/Sprite.h"
 
-
 namespace Orvanta {
 namespace {
 
@@ -130,7 +129,8 @@ void EffectVisuals::removeLine() {
 }
 
 void EffectVisuals::setVisible(bool visible) {
-    for (Node* node : std::initializer_list<Node*>{m_headSprite, m_headArmature, m_bodyParticle, m_bodyArmature})
+    for (Node* node :
+         std::initializer_list<Node*>{m_headSprite, m_headArmature, m_bodyParticle, m_bodyArmature})
         if (node) node->setVisible(visible);
 }
 

@@ -8,8 +8,7 @@ namespace engine {
 class Node;
 class ParticleSystem;
 class Sprite;
-}
-
+}  // namespace engine
 
 namespace Orvanta {
 

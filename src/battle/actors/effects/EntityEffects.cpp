@@ -5,7 +5,6 @@
 #include "stages/session/CurrentStage.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
-
 namespace Orvanta {
 namespace {
 
@@ -20,7 +19,8 @@ bool holds(const std::vector<RefPtr<SkillEffect>>& queue, const SkillEffect* eff
 }
 
 bool holdsAny(const auto& groups, auto matches) {
-    return std::ranges::any_of(groups, [&](const auto& group) { return std::ranges::any_of(group.second, matches); });
+    return std::ranges::any_of(groups,
+                               [&](const auto& group) { return std::ranges::any_of(group.second, matches); });
 }
 
 }  // namespace
@@ -55,13 +55,15 @@ void EntityEffects::remove(Queue& queue, RefPtr<SkillEffect> effect) {
     const bool wasNewest = !m_skillEffects.empty() && m_skillEffects.back() == effect;
     std::erase(m_skillEffects, effect.get());
     effect->onDetach(&m_entity);
-    if (wasNewest && !m_skillEffects.empty() && m_entity.getParent()) m_skillEffects.back()->addVisualEffect();
+    if (wasNewest && !m_skillEffects.empty() && m_entity.getParent())
+        m_skillEffects.back()->addVisualEffect();
 }
 
 void EntityEffects::removeFrom(Groups& groups, SkillEffect* effect) {
     const auto isThis = [effect](const SkillEffect* attached) { return attached->standsFor(effect); };
     for (auto& [group, queue] : groups)
-        if (const auto found = std::ranges::find_if(queue, isThis); found != queue.end()) remove(queue, *found);
+        if (const auto found = std::ranges::find_if(queue, isThis); found != queue.end())
+            remove(queue, *found);
 }
 
 void EntityEffects::detach(SkillEffect* effect) {
@@ -106,11 +108,13 @@ void EntityEffects::clearGroups(Groups& groups, Keep keep) {
 }
 
 bool EntityEffects::contains(int effectId) const {
-    return holdsAny(m_effectGroups, [&](const SkillEffect* effect) { return effect->getInfo().id == effectId; });
+    return holdsAny(m_effectGroups,
+                    [&](const SkillEffect* effect) { return effect->getInfo().id == effectId; });
 }
 
 bool EntityEffects::containsType(std::string_view typeName) const {
-    return holdsAny(m_effectGroups, [&](const SkillEffect* effect) { return effect->getTypeName() == typeName; });
+    return holdsAny(m_effectGroups,
+                    [&](const SkillEffect* effect) { return effect->getTypeName() == typeName; });
 }
 
 }  // namespace Orvanta

@@ -5,7 +5,6 @@
 #include <vector>
 #include "battle/actors/effects/SkillEffect.h"
 
-
 namespace Orvanta {
 
 // The buffs and debuffs of one entity.

@@ -2,7 +2,6 @@
 
 #include "battle/actors/entity/EntityObject.h"
 
-
 namespace Orvanta {
 namespace {
 

@@ -2,7 +2,6 @@
 
 #include "core/base/FindRecord.h"
 
-
 namespace Orvanta {
 namespace {
 
@@ -31,13 +30,15 @@ void LogicEffectGenerator::generateEffect(EntityObject* entity) {
 }
 
 void LogicEffectGenerator::addLogicEffect(LogicEffectType type, const LogicEffectParam& param) {
-    if (const float* start = findRecord(kKeyed, type)) m_keyedValues.emplace(std::pair(type, param.key), *start);
+    if (const float* start = findRecord(kKeyed, type))
+        m_keyedValues.emplace(std::pair(type, param.key), *start);
     removeLogicEffect(type, {-param.value, param.key});
     m_effectDescs.push_back({type, param});
 }
 
 void LogicEffectGenerator::removeLogicEffect(LogicEffectType type, const LogicEffectParam& param) {
-    if (float* value = kKeyed.contains(type) ? findRecord(m_keyedValues, {type, param.key}) : findRecord(m_values, type))
+    if (float* value =
+            kKeyed.contains(type) ? findRecord(m_keyedValues, {type, param.key}) : findRecord(m_values, type))
         *value -= param.value;
     else if (m_bindEntity)
         applyLogicEffect(*m_bindEntity, type, -param.value);
@@ -56,7 +57,8 @@ void LogicEffectGenerator::reset() {
 }
 
 float LogicEffectGenerator::getValue(LogicEffectType type, const std::string& key) const {
-    for (const float* value : {findRecord(m_keyedValues, {type, key}), findRecord(kKeyed, type), findRecord(m_values, type)})
+    for (const float* value :
+         {findRecord(m_keyedValues, {type, key}), findRecord(kKeyed, type), findRecord(m_values, type)})
         if (value) return *value;
     return 0;
 }

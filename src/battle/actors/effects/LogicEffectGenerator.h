@@ -5,7 +5,6 @@
 #include "battle/actors/effects/LogicEffect.h"
 #include "core/base/Singleton.h"
 
-
 namespace Orvanta {
 
 // Numeric modifiers of one entity and of the battle as a whole, which can all be taken back at once.

@@ -4,7 +4,6 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "config/tables/EffectTables.h"
 
-
 namespace Orvanta {
 namespace {
 

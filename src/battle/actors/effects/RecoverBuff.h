@@ -3,7 +3,6 @@
 #include "battle/actors/effects/SkillEffect.h"
 #include "battle/actors/effects/TickClock.h"
 
-
 namespace Orvanta {
 
 // Heals at once or over time.

@@ -9,7 +9,6 @@
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
 
-
 namespace Orvanta {
 namespace {
 

@@ -4,7 +4,6 @@
 #include <string>
 #include "engine/base/RefPtr.h"
 
-
 namespace Orvanta {
 
 class EffectVisuals;
@@ -27,7 +26,9 @@ public:
 
     // An effect lies on one entity; a sign gives each further one a twin, which goes when it is detached.
     SkillEffect* createTwin();
-    bool standsFor(const SkillEffect* effect) const { return effect && (effect == this || effect == m_original); }
+    bool standsFor(const SkillEffect* effect) const {
+        return effect && (effect == this || effect == m_original);
+    }
 
     // An entity that resists leaves the effect without one.
     void onAttach(EntityObject* entity);

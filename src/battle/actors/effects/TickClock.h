@@ -1,7 +1,5 @@
 #pragma once
 
-
-
 namespace Orvanta {
 
 // The beat of an effect that acts again and again: at once, then after each interval, at most once a step.

@@ -10,7 +10,8 @@ class BaseObject : public Node {
 public:
     // What dramas and scripts may ask of any object. One that can't do it leaves it.
     virtual void talkWithImage(const std::string& /*image*/, const Vec2& /*offset*/, const Vec2& /*scale*/) {}
-    virtual void thinkWithImage(const std::string& /*image*/, const Vec2& /*offset*/, const Vec2& /*scale*/) {}
+    virtual void thinkWithImage(const std::string& /*image*/, const Vec2& /*offset*/, const Vec2& /*scale*/) {
+    }
     virtual void thinkWithAnim(const std::string& /*name*/, const Vec2& /*offset*/, const Vec2& /*scale*/) {}
     virtual void endTalkWithImage() {}
     virtual void endThinkWithImage() {}

@@ -1,8 +1,8 @@
 #include "battle/actors/entity/EntityShadow.h"
 
-#include "battle/actors/motion/EntityMotion.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/entity/Surroundings.h"
+#include "battle/actors/motion/EntityMotion.h"
 #include "battle/world/render/BattleArmatures.h"
 #include "engine/actions/Actions.h"
 #include "engine/render/Sprite.h"
@@ -41,8 +41,10 @@ void EntityShadow::fadeOut(float seconds) {
 
 void EntityShadow::update() {
     const EntArmature& render = *m_entity.getMainRender();
-    if (m_entity.getIsDie() || !render.getMainBone() || !worldOf(m_entity) || m_entity.getScaleY() == 0) return;
-    const float aboveGround = m_entity.getPositionY() - m_entity.motion().getGroundY(m_entity.getMainBonePosX());
+    if (m_entity.getIsDie() || !render.getMainBone() || !worldOf(m_entity) || m_entity.getScaleY() == 0)
+        return;
+    const float aboveGround =
+        m_entity.getPositionY() - m_entity.motion().getGroundY(m_entity.getMainBonePosX());
     m_shadowNode->setPosition(render.getMainBonePosition().x, -aboveGround / m_entity.getScaleY());
     if (m_shadowSprite) showHeight(aboveGround + m_entity.getCurArmtureDiffY());
 }

@@ -118,7 +118,9 @@ public:
     void setSkillSuckValue(float value) { m_skillSuckValue = value; }
     // Both only rise.
     float getDamageBouncePercent() const { return m_damageBouncePercent; }
-    void setDamageBouncePercent(float value) { m_damageBouncePercent = std::max(m_damageBouncePercent, value); }
+    void setDamageBouncePercent(float value) {
+        m_damageBouncePercent = std::max(m_damageBouncePercent, value);
+    }
     float getDamageBounceProb() const { return m_damageBounceProb; }
     void setDamageBounceProb(float value) { m_damageBounceProb = std::max(m_damageBounceProb, value); }
 

@@ -31,8 +31,8 @@ Rect LogicObject::hitBoxAt(float x) const {
     const float width = std::fabs(m_collisionWidth * getScaleX());
     const float height = std::fabs(m_collisionHeight * getScaleY());
     const float lift = m_curArmtureDiffY > 0 ? m_curArmtureDiffY * getScaleY() : 0;
-    return {x - width / 2 + m_collisionDx * signOf(m_curFaceDir), getPositionY() + m_collisionDy + lift, width,
-            height};
+    return {x - width / 2 + m_collisionDx * signOf(m_curFaceDir), getPositionY() + m_collisionDy + lift,
+            width, height};
 }
 
 }  // namespace Orvanta

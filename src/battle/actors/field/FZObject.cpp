@@ -14,7 +14,6 @@
 #include "stages/session/CurrentStage.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
-
 namespace Orvanta {
 namespace {
 
@@ -48,7 +47,8 @@ void FZObject::onBeHit(SkillObject* skill, HitEffectType, const Vec2&, const Vec
 }
 
 float FZObject::getFlashZOrder() const {
-    if (const auto* world = dynamic_cast<const GameWorld*>(m_gameWorld); world && world->isInBurstMode()) return 610;
+    if (const auto* world = dynamic_cast<const GameWorld*>(m_gameWorld); world && world->isInBurstMode())
+        return 610;
     return GameFrame::s_pCurFrame && GameFrame::s_pCurFrame->getIsDarkUnderEntity() ? 608 : 390;
 }
 

@@ -2,7 +2,6 @@
 
 #include "battle/world/model/scenery/ArmatureEnv.h"
 
-
 namespace Orvanta {
 
 class BaseWorld;

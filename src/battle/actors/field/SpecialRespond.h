@@ -3,7 +3,6 @@
 #include "engine/base/Geometry.h"
 #include "engine/base/Ref.h"
 
-
 namespace Orvanta {
 
 // Answers hits and touches in place of the scenery object that holds it.

@@ -5,7 +5,6 @@
 #include "battle/world/model/CollisionHelper.h"
 #include "core/player/FightRules.h"
 
-
 namespace Orvanta {
 namespace {
 
@@ -90,7 +89,8 @@ void TrapObject::update(float dt) {
     for (const RefPtr<ObjTimer>& timer : m_objTimers) timer->update(dt);
     if (m_touchCDLeft > 0) m_touchCDLeft -= dt;
     if (!getCurWorld()) return;
-    if (m_isEnable && m_trapInfo.buffId > 0) getCurWorld()->forEachEntity([this](EntityObject& entity) { checkEntity(entity); });
+    if (m_isEnable && m_trapInfo.buffId > 0)
+        getCurWorld()->forEachEntity([this](EntityObject& entity) { checkEntity(entity); });
     if (m_trapInfo.isAutoMove) roll(dt);
 }
 
@@ -101,9 +101,12 @@ void TrapObject::updateEnding(float dt) {
 }
 
 void TrapObject::checkEntity(EntityObject& entity) {
-    if (entity.getIsTrap() || getRalationTypeByCampType(entity.getCurCampType(), getCurCampType()) == CampRelation::Same) return;
+    if (entity.getIsTrap() ||
+        getRalationTypeByCampType(entity.getCurCampType(), getCurCampType()) == CampRelation::Same)
+        return;
     Rect body = entity.getHitBox(), range = getSkillEffectRange();
-    if (!m_trapInfo.isEffectWorld && !CollisionHelper::hasCollisionOfTwoBox(body, range)) return removeSkillEffect(&entity);
+    if (!m_trapInfo.isEffectWorld && !CollisionHelper::hasCollisionOfTwoBox(body, range))
+        return removeSkillEffect(&entity);
     if (m_attachedEffects.contains(&entity)) return;
     SkillEffect* effect = SkillEffect::createSkillEffectById(m_trapInfo.buffId);
     entity.attachAEffect(effect);
@@ -131,7 +134,8 @@ void TrapObject::dispose(bool keepInParent) {
 
 Rect TrapObject::getSkillEffectRange() const {
     const float width = std::abs(m_trapInfo.effectRangeWidth * getScaleX());
-    const float height = std::abs(m_trapInfo.effectRangeHeight * getScaleY()) + std::max(getCurArmtureDiffY(), 0.0f);
+    const float height =
+        std::abs(m_trapInfo.effectRangeHeight * getScaleY()) + std::max(getCurArmtureDiffY(), 0.0f);
     return {getPositionX() - width / 2, getPositionY(), width, height};
 }
 
@@ -140,7 +144,8 @@ void TrapObject::addSkillEffect(EntityObject* entity, SkillEffect* effect) {
 }
 
 void TrapObject::removeSkillEffect(EntityObject* entity) {
-    if (const auto attached = m_attachedEffects.extract(entity)) entity->effects().detachAtOnce(attached.mapped().second);
+    if (const auto attached = m_attachedEffects.extract(entity))
+        entity->effects().detachAtOnce(attached.mapped().second);
 }
 
 void TrapObject::clearAllSkillEffect() {

@@ -2,7 +2,6 @@
 
 #include "battle/actors/entity/EntityObject.h"
 
-
 namespace Orvanta {
 
 // A device of a stage: opens and closes, casts its skill by timers, at a touch or at its death, and puts an

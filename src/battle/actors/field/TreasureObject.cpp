@@ -6,7 +6,6 @@
 #include "battle/world/model/scenery/EnvObjectTypes.h"
 #include "engine/armature/Armature.h"
 
-
 namespace Orvanta {
 
 EnvObject* TreasureObject::createTreasureObject(const TreasurePutInfo* info) {

@@ -11,7 +11,6 @@
 #include "stages/session/CurrentStage.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
-
 namespace Orvanta {
 namespace {
 
@@ -41,7 +40,8 @@ TreasureSpecialRespond* TreasureSpecialRespond::create(const TreasurePutInfo& in
 
 bool TreasureSpecialRespond::checkIsContainWorldPoint(const Vec2& point) const {
     const auto width = static_cast<float>(getWidth()), height = static_cast<float>(getHeight());
-    return getType() == onOther && Rect(-width / 2, -height / 2, width, height).containsPoint(m_ownerEnv.convertToNodeSpace(point));
+    return getType() == onOther &&
+           Rect(-width / 2, -height / 2, width, height).containsPoint(m_ownerEnv.convertToNodeSpace(point));
 }
 
 void TreasureSpecialRespond::count(int& blows) {
@@ -64,12 +64,15 @@ void TreasureSpecialRespond::dropItem() {
     AudioManager::getInstance()->playFightCommonSound("fight_getDrop", box.getPositionX());
     if (StageGlobalInfoManager* session = findStageSession()) session->getATreasure(getTreasureId());
     box.setCascadeOpacityEnabled(true);
-    box.runAction(actions::sequence({actions::fadeOut(1), actions::call([&box] { box.setIsNeedToRemove(true); })}));
+    box.runAction(
+        actions::sequence({actions::fadeOut(1), actions::call([&box] { box.setIsNeedToRemove(true); })}));
 
-    const std::vector<DropInfo>* table = getDropId() < 0 ? nullptr : ConfigDataManager::getInstance()->getDropTableByID(getDropId());
+    const std::vector<DropInfo>* table =
+        getDropId() < 0 ? nullptr : ConfigDataManager::getInstance()->getDropTableByID(getDropId());
     if (!table) return;
     for (const DropInfo& row : *table)
-        if (randomShare() < row.probability || row.probability >= 1) box.dropItem(row.drop, DropItemEffect::Treasure, false);
+        if (randomShare() < row.probability || row.probability >= 1)
+            box.dropItem(row.drop, DropItemEffect::Treasure, false);
 }
 
 }  // namespace Orvanta

@@ -3,7 +3,6 @@
 #include "battle/actors/field/SpecialRespond.h"
 #include "record/types/Property.h"
 
-
 namespace Orvanta {
 
 class EnvObject;

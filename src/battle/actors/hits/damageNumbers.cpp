@@ -26,7 +26,8 @@ constexpr Pool kRecovery{&ArmatureCache::getRecoverValue, &ArmatureCache::putBac
 // Borrows its label from a pool, until it leaves the world in whatever way.
 class FlyingNumber : public Node {
 public:
-    FlyingNumber(const Pool& pool, int value) : m_pool(pool), m_label((ArmatureCache::getInstance()->*pool.get)()) {
+    FlyingNumber(const Pool& pool, int value)
+        : m_pool(pool), m_label((ArmatureCache::getInstance()->*pool.get)()) {
         m_label->setString(std::to_string(std::llabs(value)));
         m_label->setAnchorPoint({0.5f, 0});
         addChild(m_label, 2);
@@ -72,8 +73,9 @@ void showDamageNumber(EntityObject& entity, int value, DamageNumberKind kind, co
     FlyingNumber* number = autoreleased(new FlyingNumber(pool, value));
 
     const EntArmature& render = *entity.getMainRender();
-    const Vec2 base =
-        render.getMainBone() ? entity.getNodeToParentTransform().apply(render.getMainBonePosition()) : position;
+    const Vec2 base = render.getMainBone()
+                          ? entity.getNodeToParentTransform().apply(render.getMainBonePosition())
+                          : position;
     number->setPosition(base.x, base.y + entity.getHitBox().size.height * 0.7f);
     if (kind == DamageNumberKind::critical) {
         number->leap();

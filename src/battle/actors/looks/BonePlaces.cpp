@@ -4,7 +4,6 @@
 #include "engine/armature/Bone.h"
 #include "engine/armature/Skin.h"
 
-
 namespace Orvanta {
 namespace {
 

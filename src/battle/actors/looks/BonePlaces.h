@@ -6,8 +6,7 @@ namespace engine {
 class Bone;
 class Node;
 class Skin;
-}
-
+}  // namespace engine
 
 namespace Orvanta {
 

@@ -16,7 +16,6 @@
 #include "engine/base/StepTimer.h"
 #include "record/GameRecord.h"
 
-
 namespace Orvanta {
 namespace {
 
@@ -97,7 +96,8 @@ void EntityLook::FacePart::show(const std::string& picture) const {
     bone->changeDisplayByIndex(0, false);
 }
 
-void EntityLook::changeEmotion(const std::string& leftEye, const std::string& rightEye, const std::string& mouth) {
+void EntityLook::changeEmotion(const std::string& leftEye, const std::string& rightEye,
+                               const std::string& mouth) {
     m_face[0].show(leftEye);
     m_face[1].show(rightEye);
     m_face[2].show(mouth);
@@ -134,18 +134,22 @@ VisualEffectManager& EntityLook::managerOfPart(const std::string& partName) {
     return *manager;
 }
 
-void EntityLook::changePartSkin(const std::string& partName, const std::string& skinName, int armatureChoice) {
+void EntityLook::changePartSkin(const std::string& partName, const std::string& skinName,
+                                int armatureChoice) {
     const StepTimer timer("===changePartSkin=====");
     VisualEffectManager& manager = managerOfPart(partName);
     manager.clearAllEffect();
     const SkinInfo* skin = findRecord(config().m_skinInfoMap, skinName);
     const BoneInfo* part = findRecord(config().m_boneInfoMap, partName);
-    const Armature* armature = armatureChoice == kRiderRender ? m_entity.getRiderRender() : m_entity.getMainRender();
+    const Armature* armature =
+        armatureChoice == kRiderRender ? m_entity.getRiderRender() : m_entity.getMainRender();
     if (!skin || !part || !armature) return;
 
     const std::size_t count = std::min(part->bones.size(), SkinPiece::countOf(*skin));
     if (count < part->bones.size())
-        LogError("changePartSkin", ("apartName:" + partName + "  skinName:" + skinName + "======the bonelist size not equal partlist size").c_str());
+        LogError("changePartSkin", ("apartName:" + partName + "  skinName:" + skinName +
+                                    "======the bonelist size not equal partlist size")
+                                       .c_str());
     Bone* hair = armature->getBone(kHairBone);
     if (hair && skin->ApartType == "Hat" && skin->IsHideHair) SkinPiece::hide(*hair);
     for (std::size_t index = 0; index < count; ++index) {
@@ -153,7 +157,8 @@ void EntityLook::changePartSkin(const std::string& partName, const std::string& 
         if (own && skin->IsChangeHair) SkinPiece::hide(*own);
         if (Bone* target = skin->IsChangeHair ? hair : own) dress(*target, SkinPiece(*skin, index));
         if (const auto* glows = findRecord(config().m_equipVisualEffectIdMap, skin->visualEffect[index]))
-            for (const std::string& id : *glows) createVisualEffectById(id, nullptr, true, &manager, part->bones[index]);
+            for (const std::string& id : *glows)
+                createVisualEffectById(id, nullptr, true, &manager, part->bones[index]);
     }
 }
 
@@ -182,7 +187,8 @@ VisualEffect* EntityLook::createVisualEffectById(const std::string& id, SkillObj
     VisualEffectPosDesc* desc = id.empty() ? nullptr : findRecord(config().m_visualEffectPosDescMap, id);
     if (!desc) return nullptr;
     const auto filed = [&](VisualEffect* effect, const Ref* parent) {
-        if (addToManager) (manager ? manager : VisualEffectManager::getInstance())->addEffectToParent(effect, parent);
+        if (addToManager)
+            (manager ? manager : VisualEffectManager::getInstance())->addEffectToParent(effect, parent);
         return effect;
     };
     const std::string& place = desc->PositionType;
@@ -195,13 +201,15 @@ VisualEffect* EntityLook::createVisualEffectById(const std::string& id, SkillObj
     if (place == "HitEntity") return filed(createOnEntity(*desc, nullptr), body);
     if (place == "World_byEntity") return createOnEntity(*desc, nullptr);
     if (!skill) return nullptr;
-    if (place == "World_bySkill") return filed(autoreleased(new WorldBySkillVisualEffect(*desc, *skill)), skill);
+    if (place == "World_bySkill")
+        return filed(autoreleased(new WorldBySkillVisualEffect(*desc, *skill)), skill);
     return place == "World_byOnceSkill" ? autoreleased(new WorldBySkillVisualEffect(*desc, *skill)) : nullptr;
 }
 
 void EntityLook::clearVisualEffectOnBody() {
     VisualEffectManager::getInstance()->clearEffectByParent(&m_entity);
-    if (const Armature* body = m_entity.getMainRender()) VisualEffectManager::getInstance()->clearEffectByParent(body);
+    if (const Armature* body = m_entity.getMainRender())
+        VisualEffectManager::getInstance()->clearEffectByParent(body);
 }
 
 }  // namespace Orvanta

@@ -9,8 +9,7 @@
 namespace engine {
 class Armature;
 class Bone;
-}
-
+}  // namespace engine
 
 namespace Orvanta {
 

@@ -8,13 +8,13 @@
 #include "engine/armature/Skin.h"
 #include "engine/base/StepTimer.h"
 
-
 namespace Orvanta {
 
 std::size_t SkinPiece::countOf(const SkinInfo& skin) {
-    return std::min({skin.Src.size(), skin.AnchorPointX.size(), skin.AnchorPointY.size(), skin.SkinPositionX.size(),
-                     skin.SkinPositionY.size(), skin.SkinScaleX.size(), skin.SkinScaleY.size(), skin.SkinRotation.size(),
-                     skin.BonePositionX.size(), skin.BonePositionY.size(), skin.BoneRotation.size(), skin.ZOrder.size(),
+    return std::min({skin.Src.size(), skin.AnchorPointX.size(), skin.AnchorPointY.size(),
+                     skin.SkinPositionX.size(), skin.SkinPositionY.size(), skin.SkinScaleX.size(),
+                     skin.SkinScaleY.size(), skin.SkinRotation.size(), skin.BonePositionX.size(),
+                     skin.BonePositionY.size(), skin.BoneRotation.size(), skin.ZOrder.size(),
                      skin.placement.size(), skin.skinSrcType.size(), skin.visualEffect.size()});
 }
 
@@ -34,7 +34,8 @@ void SkinPiece::_changeSkinOnRender(Bone& bone, int displayCount) const {
     bone.setVisible(true);
     if (m_placesBone)
         setBoneCustomParam(bone, m_skin.BoneRotation[m_index],
-                           {m_skin.BonePositionX[m_index], m_skin.BonePositionY[m_index]}, m_skin.ZOrder[m_index]);
+                           {m_skin.BonePositionX[m_index], m_skin.BonePositionY[m_index]},
+                           m_skin.ZOrder[m_index]);
     if (m_placesBone && !m_placesSkin) return;
 
     const bool isBare = m_skin.Src[m_index].empty();

@@ -6,8 +6,7 @@
 namespace engine {
 class Bone;
 class Node;
-}
-
+}  // namespace engine
 
 namespace Orvanta {
 

@@ -86,7 +86,8 @@ void EntityLabels::showViewBtn() {
     m_viewBtn->stopAllActions();
     m_viewBtn->setScale(1);
     m_viewBtn->setVisible(true);
-    m_viewBtn->runAction(actions::sequence({actions::delay(2.5f), actions::scaleTo(0.15f, 0), actions::hide()}));
+    m_viewBtn->runAction(
+        actions::sequence({actions::delay(2.5f), actions::scaleTo(0.15f, 0), actions::hide()}));
 }
 
 void EntityLabels::hideViewBtn() {

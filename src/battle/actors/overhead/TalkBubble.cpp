@@ -16,7 +16,8 @@ bool TalkBubble::init(const std::string& textKey, float duration, float scale) {
     addChild(m_background, 0, "talkBg");
 
     const float width = m_background->getContentSize().width;
-    Label* label = TTFLabelHelper::create("", 28, TextAlign::center, static_cast<int>(width), "fonts/fzmmt.ttf");
+    Label* label =
+        TTFLabelHelper::create("", 28, TextAlign::center, static_cast<int>(width), "fonts/fzmmt.ttf");
     if (!label) return false;
     TTFLabelHelper::setShrinkString(label, localized(textKey), std::fabs(scale) * width);
     label->setColor({45, 2, 11});

@@ -36,7 +36,9 @@ public:
     void removeSkillIDFromOnDieListener(const std::string& skillId) { m_onDieSkillListeners.erase(skillId); }
     const std::set<std::string>& getOnDieSkillListeners() const { return m_onDieSkillListeners; }
     void addSkillIDToOnBeHitListener(const std::string& skillId) { m_onBeHitSkillListeners.insert(skillId); }
-    void removeSkillIDFromOnBeHitListener(const std::string& skillId) { m_onBeHitSkillListeners.erase(skillId); }
+    void removeSkillIDFromOnBeHitListener(const std::string& skillId) {
+        m_onBeHitSkillListeners.erase(skillId);
+    }
     void checkOnBeHitSkillListener();
 
 private:

@@ -58,9 +58,9 @@ void SkillFlight::placeAtCast() {
         case Place::selfPos:
             return setPosition(besideOf(source.getPosition()));
         case Place::customPos:
-            return setPosition(
-                source.getArRelationPosOnWorld(info.check.collision.posX, info.check.collision.posY,
-                                               info.isAutoScaleStartPosByEntity ? LogicDir::None : m_skill.getDirect()));
+            return setPosition(source.getArRelationPosOnWorld(
+                info.check.collision.posX, info.check.collision.posY,
+                info.isAutoScaleStartPosByEntity ? LogicDir::None : m_skill.getDirect()));
         case Place::parentPos:
             return setPosition(parentPos);
         case Place::absEntBasePos:

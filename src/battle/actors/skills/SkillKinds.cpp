@@ -15,15 +15,16 @@ Kind kindOf(std::string_view text, std::initializer_list<std::pair<std::string_v
 
 bool collides(const CollisionInfo& collision, SkillKinds::Damage damage) {
     using enum SkillKinds::Damage;
-    return collision.hasCollision != "no" && damage != knockFly && damage != knockBack && damage != breakOnly &&
-           damage != onCaster && damage != effectOnSelf;
+    return collision.hasCollision != "no" && damage != knockFly && damage != knockBack &&
+           damage != breakOnly && damage != onCaster && damage != effectOnSelf;
 }
 
 }  // namespace
 
 SkillKinds::SkillKinds(const SkillObjInfo& info) {
     const CheckType& texts = info.check;
-    check = kindOf<Check>(texts.type, {{"near", Check::near}, {"remote", Check::remote}, {"assign", Check::assign}});
+    check = kindOf<Check>(texts.type,
+                          {{"near", Check::near}, {"remote", Check::remote}, {"assign", Check::assign}});
     damage = kindOf<Damage>(texts.damageType, {{"once", Damage::once},
                                                {"selfDestruct", Damage::selfDestruct},
                                                {"persist", Damage::persist},

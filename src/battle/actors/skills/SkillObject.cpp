@@ -42,7 +42,8 @@ void playSkillSound(const std::string& name, float x) {
 
 }  // namespace
 
-SkillObject* SkillObject::createSkillObject(EntityObject* source, const SkillObjInfo* info, SkillObject* parent) {
+SkillObject* SkillObject::createSkillObject(EntityObject* source, const SkillObjInfo* info,
+                                            SkillObject* parent) {
     return createObject<SkillObject>(source, info, parent);
 }
 
@@ -101,7 +102,8 @@ void SkillObject::onStart(bool addToWorld) {
     if (!action.name.empty()) source.playAnimation(action.name, action.isLoop);
     m_flight.start();
     if (action.withDarkFrameTime > 0 && GameFrame::s_pCurFrame)
-        GameFrame::s_pCurFrame->showScreenDarkUnderEntityWithTime(action.darkFrameOpa, action.withDarkFrameTime);
+        GameFrame::s_pCurFrame->showScreenDarkUnderEntityWithTime(action.darkFrameOpa,
+                                                                  action.withDarkFrameTime);
     source.createVisualEffectById(m_objInfo.playEffect, this, true, nullptr, {});
     if (!addToWorld) return;
     if (GameWorld* world = gameWorldOf(source)) world->addSkillObj(this);
@@ -155,7 +157,8 @@ void SkillObject::updateMoveTriggers() {
     if (!m_isMoveTriggerArmed) {
         m_isMoveTriggerArmed = isDue;
     } else if (isDue || m_isObjEnd) {
-        onMoveTrigger(action.moveTriggerEndTime[next] - action.moveTriggerStartTime[next], action.inActMoveDis[next]);
+        onMoveTrigger(action.moveTriggerEndTime[next] - action.moveTriggerStartTime[next],
+                      action.inActMoveDis[next]);
         ++m_moveTriggerIdx;
         m_isMoveTriggerArmed = false;
     }
@@ -314,7 +317,8 @@ bool SkillObject::admitHit(EntityObject& entity) {
     if (damage != Damage::persist && damage != Damage::bullet)
         return damage == Damage::once || damage == Damage::selfDestruct;
     const float interval = m_objInfo.check.interval;
-    const auto known = std::ranges::find_if(m_victims, [&entity](const Victim& v) { return v.entity == &entity; });
+    const auto known =
+        std::ranges::find_if(m_victims, [&entity](const Victim& v) { return v.entity == &entity; });
     if (known == m_victims.end()) {
         m_victims.push_back({&entity, m_durationTime + interval});
         return true;

@@ -16,7 +16,8 @@ public:
     using HitEffectType = Orvanta::HitEffectType;
 
     // Null without a source or a record. `onStart` sets it going.
-    static SkillObject* createSkillObject(EntityObject* source, const SkillObjInfo* info, SkillObject* parent);
+    static SkillObject* createSkillObject(EntityObject* source, const SkillObjInfo* info,
+                                          SkillObject* parent);
     // One of these shared objects; null when there is none or its name is unknown.
     static const SkillObjInfo* getRandomSkillObj(const std::vector<std::string>& names);
     SkillObject();

@@ -98,7 +98,8 @@ bool summon(const Respond& respond, const Hit& hit) {
     constexpr std::size_t kMostAtOnce = 10;
     // Makes the names unique.
     static int summonSerial = 0;
-    const EntityParams* group = findRecord(ConfigDataManager::getInstance()->m_entityParamsMap, respond.summon);
+    const EntityParams* group =
+        findRecord(ConfigDataManager::getInstance()->m_entityParamsMap, respond.summon);
     BaseWorld* world = worldOf(hit.source);
     const std::string& summoner = hit.source.getName();
     if (!group || !world || world->getCurSummonObjSize(summoner) >= respond.maxNum) return false;

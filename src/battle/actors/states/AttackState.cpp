@@ -1,8 +1,8 @@
 #include "battle/actors/states/AttackState.h"
 
-#include "battle/actors/motion/EntityMotion.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/entity/Surroundings.h"
+#include "battle/actors/motion/EntityMotion.h"
 #include "battle/actors/skills/EntitySkills.h"
 #include "battle/actors/skills/SkillObject.h"
 #include "battle/actors/states/shoving.h"
@@ -57,7 +57,8 @@ const std::string& AttackState::chooseSkillId() const {
     if (!m_entity.isInAir()) return m_skillId;
     const CharacterEntInfo* character =
         ConfigDataManager::getInstance()->getCharacterEntInfoById(m_entity.getEntId());
-    return character && character->SkillList.size() > kAirAttack ? character->SkillList[kAirAttack] : m_skillId;
+    return character && character->SkillList.size() > kAirAttack ? character->SkillList[kAirAttack]
+                                                                 : m_skillId;
 }
 
 void AttackState::OnEnter() {
@@ -142,7 +143,8 @@ void AttackState::OnExecute(float dt) {
     if (m_curSkillObj && !m_curSkillObj->getIsObjEnd()) return runSegment(dt);
     const SkillObjInfo* segment = getSegment();
     if (!segment || !m_curSkillObj) return finish();
-    if (isAutoCombo() && segment->isUpdateToAniPos && !segment->startAction.name.empty() && !segment->isFreeObj)
+    if (isAutoCombo() && segment->isUpdateToAniPos && !segment->startAction.name.empty() &&
+        !segment->isFreeObj)
         m_entity.updateInAniArmaturePos(true);
     _doObjEndLogic();
 }

@@ -74,7 +74,8 @@ void DashState::bounceOff() {
 
 void DashState::ram(EntityObject& other) {
     if (other.getIsDie() || !other.getIsCanBeAttack()) return;
-    if (getRalationTypeByCampType(other.getCurCampType(), m_entity.getCurCampType()) == CampRelation::Same) return;
+    if (getRalationTypeByCampType(other.getCurCampType(), m_entity.getCurCampType()) == CampRelation::Same)
+        return;
     SkillObject* blow = m_entity.skills().createFirstObject("Dash_Skill");
     if (!blow) return;
     const Rect box = other.getHitBox();

@@ -73,7 +73,9 @@ protected:
 
 private:
     bool grants(unsigned request) const { return m_rules.grants & request; }
-    void setFlag(unsigned flag, bool isOn) { m_flags = (isOn ? m_flags | flag : m_flags & ~flag) & m_rules.keeps; }
+    void setFlag(unsigned flag, bool isOn) {
+        m_flags = (isOn ? m_flags | flag : m_flags & ~flag) & m_rules.keeps;
+    }
 
     Rules m_rules;
     unsigned m_flags = 0;

@@ -10,7 +10,8 @@ enum class EntityInAirType { Jump = 0, KnockedUp = 1, Falling = 3, FallingKnocke
 class InAirState final : public EntityObjectState {
 public:
     InAirState(EntityObject& entity, EntityInAirType type)
-        : EntityObjectState(entity, {.grants = kAttack | kFloatUp | kBeBreak, .keeps = kRises | kFalls | kBroken}),
+        : EntityObjectState(entity,
+                            {.grants = kAttack | kFloatUp | kBeBreak, .keeps = kRises | kFalls | kBroken}),
           m_type(type) {}
 
     void setType(EntityInAirType type) { m_type = type; }

@@ -7,7 +7,8 @@ namespace Orvanta {
 
 void MoveState::OnEnter() {
     setShouldUpdateMovePhysical(true);
-    m_entity.setCurMoveVelocity(m_dir * (m_entity.getMoveSpd() * (m_type == EntityMoveType::Walk ? 0.5f : 1)));
+    m_entity.setCurMoveVelocity(m_dir *
+                                (m_entity.getMoveSpd() * (m_type == EntityMoveType::Walk ? 0.5f : 1)));
     m_entity.runMoveAction(m_type);
     m_entity.startMoveEffect();
 }

@@ -8,7 +8,9 @@ namespace Orvanta {
 class MoveState final : public EntityObjectState {
 public:
     MoveState(EntityObject& entity, EntityMoveType type, const Vec2& dir)
-        : EntityObjectState(entity, {.grants = kAnything & ~kMove, .keeps = kWalks}), m_type(type), m_dir(dir) {}
+        : EntityObjectState(entity, {.grants = kAnything & ~kMove, .keeps = kWalks}),
+          m_type(type),
+          m_dir(dir) {}
 
     void OnEnter() override;
     void playGesture(const std::string& name) override;

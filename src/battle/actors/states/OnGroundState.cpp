@@ -60,7 +60,8 @@ void OnGroundState::OnExecute(float dt) {
 void OnGroundState::endLying() {
     m_lieTime = 0;
     m_isLying = false;
-    if (!m_entity.getIsDying()) return m_entity.getCurHp() > 0 ? standUpFromGround() : m_entity.tryDieBehavior();
+    if (!m_entity.getIsDying())
+        return m_entity.getCurHp() > 0 ? standUpFromGround() : m_entity.tryDieBehavior();
     if (!m_entity.getIsPlayer()) return m_entity.death().dropAndDisappear();
     auto* dead = createState<DeadState>(m_entity);
     dead->setIsLayOnGround(true);

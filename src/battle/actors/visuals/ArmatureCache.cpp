@@ -10,7 +10,6 @@
 #include "engine/render/SpriteFrameCache.h"
 #include "engine/render/TextureCache.h"
 
-
 namespace Orvanta {
 namespace {
 
@@ -29,9 +28,15 @@ void ArmatureCache::addArmatureInfo(const std::string& path) {
     if (!path.empty() && ++m_armatureInfoRefs[path] == 1) armatures().addFile(path);
 }
 
-void ArmatureCache::addArmatureInfoSync(const std::string& path, Ref* target, const std::function<void()>& loaded) {
+void ArmatureCache::addArmatureInfoSync(const std::string& path, Ref* target,
+                                        const std::function<void()>& loaded) {
     if (path.empty() || ++m_armatureInfoRefs[path] > 1) return;
-    armatures().addFilesAsync({path}, [loaded](int, int) { if (loaded) loaded(); }, target);
+    armatures().addFilesAsync(
+        {path},
+        [loaded](int, int) {
+            if (loaded) loaded();
+        },
+        target);
 }
 
 void ArmatureCache::removeArmatureInfo(const std::string& path) {
@@ -50,8 +55,10 @@ void ArmatureCache::addWorldCache(const std::string& armatureFile, const std::st
     const bool isLoaded = !armatureFile.empty() && armatures().isLoaded(armatureFile);
     const GameWorld* world = GameFrame::currentWorld();
     if (isLoaded && world && world->checkFileIsInPreLoadArmChche(armatureFile)) return;
-    if (!armatureFile.empty() && (m_worldArmatureFiles.insert(armatureFile).second || !isLoaded)) armatures().addFile(armatureFile);
-    if (!plistFile.empty() && m_worldPlistFiles.insert(plistFile).second) SpriteFrameCache::instance().addSheet(plistFile);
+    if (!armatureFile.empty() && (m_worldArmatureFiles.insert(armatureFile).second || !isLoaded))
+        armatures().addFile(armatureFile);
+    if (!plistFile.empty() && m_worldPlistFiles.insert(plistFile).second)
+        SpriteFrameCache::instance().addSheet(plistFile);
 }
 
 void ArmatureCache::addNpcArmatureToWorldCache(const NPCEntInfo* npc) {
@@ -62,7 +69,8 @@ void ArmatureCache::addNpcArmatureToWorldCache(const NPCEntInfo* npc) {
 
 void ArmatureCache::clearWorldCache() {
     for (const std::string& file : std::exchange(m_worldArmatureFiles, {})) armatures().removeFile(file);
-    for (const std::string& file : std::exchange(m_worldPlistFiles, {})) SpriteFrameCache::instance().removeSheet(file);
+    for (const std::string& file : std::exchange(m_worldPlistFiles, {}))
+        SpriteFrameCache::instance().removeSheet(file);
     m_pendingSkillNames.clear();
     m_parsedSkills.clear();
     TextureCache::instance().removeUnused();
@@ -72,12 +80,14 @@ void ArmatureCache::addSkillName(const std::vector<std::string>& skillIds) {
     m_pendingSkillNames.insert(skillIds.begin(), skillIds.end());
 }
 
-void ArmatureCache::parseArmaturePathBySkill(std::set<std::string>& pictureFiles, std::set<std::string>& armatureFiles,
+void ArmatureCache::parseArmaturePathBySkill(std::set<std::string>& pictureFiles,
+                                             std::set<std::string>& armatureFiles,
                                              std::map<std::string, std::string>& armatureNames) {
     SkillFileWalk walk{pictureFiles, armatureFiles, armatureNames, m_pendingSkillNames};
     while (!m_pendingSkillNames.empty()) {
         const std::string id = m_pendingSkillNames.extract(m_pendingSkillNames.begin()).value();
-        const SkillCompositeInfo* skill = findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, id);
+        const SkillCompositeInfo* skill =
+            findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, id);
         if (!skill || !m_parsedSkills.insert(id).second) continue;
         for (const SkillObjInfo& object : skill->skillObjs) walk.parseArmaturePathBySkillObj(object);
     }
@@ -86,7 +96,8 @@ void ArmatureCache::parseArmaturePathBySkill(std::set<std::string>& pictureFiles
 void ArmatureCache::parseArmaturePathByVisualEffect(const std::string& effectId) {
     ConfigDataManager& config = *ConfigDataManager::getInstance();
     const VisualEffectPosDesc* place = findRecord(config.m_visualEffectPosDescMap, effectId);
-    const VisualEffectSrcDesc* source = place ? findRecord(config.m_visualEffectSrcDescMap, place->SrcID) : nullptr;
+    const VisualEffectSrcDesc* source =
+        place ? findRecord(config.m_visualEffectSrcDescMap, place->SrcID) : nullptr;
     if (source && source->type == "armature") addWorldCache(source->armaturePath, source->plistPath);
 }
 

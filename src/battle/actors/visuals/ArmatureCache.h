@@ -8,7 +8,6 @@
 #include "battle/actors/visuals/LabelPool.h"
 #include "core/base/Singleton.h"
 
-
 namespace Orvanta {
 
 struct NPCEntInfo;

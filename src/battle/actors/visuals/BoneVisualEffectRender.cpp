@@ -6,7 +6,6 @@
 #include "engine/armature/Skin.h"
 #include "engine/particles/ParticleSystem3D.h"
 
-
 namespace Orvanta {
 
 BoneVisualEffectRender::BoneVisualEffectRender(const VisualEffectPosDesc& posDesc, Armature& armature)
@@ -49,7 +48,8 @@ void BoneVisualEffectRender::removeFromParent() {
 }
 
 void BoneVisualEffectRender::update() {
-    if (const Bone* carrier = m_parentArmature ? m_parentArmature->getBone(m_posDesc.ParentBoneName) : nullptr)
+    if (const Bone* carrier =
+            m_parentArmature ? m_parentArmature->getBone(m_posDesc.ParentBoneName) : nullptr)
         m_bone->setVisible(carrier->getShownAlpha() > 0);
     VisualEffectRender::update();
 }

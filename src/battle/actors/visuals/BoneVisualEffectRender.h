@@ -6,7 +6,6 @@ namespace engine {
 class Bone;
 }
 
-
 namespace Orvanta {
 
 // Shows a visual effect on a bone of its own, which hangs on one of an armature's.

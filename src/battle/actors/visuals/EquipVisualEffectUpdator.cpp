@@ -2,7 +2,6 @@
 
 #include "battle/actors/visuals/VisualEffectManager.h"
 
-
 namespace Orvanta {
 
 void EquipVisualEffectUpdator::update(float dt) {

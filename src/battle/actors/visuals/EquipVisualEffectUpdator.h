@@ -3,7 +3,6 @@
 #include <vector>
 #include "core/base/Singleton.h"
 
-
 namespace Orvanta {
 
 class VisualEffectManager;

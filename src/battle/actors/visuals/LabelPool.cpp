@@ -2,7 +2,6 @@
 
 #include "engine/text/Label.h"
 
-
 namespace Orvanta {
 namespace {
 

@@ -8,7 +8,6 @@ namespace engine {
 class Label;
 }
 
-
 namespace Orvanta {
 
 // Labels of one bitmap font that are used again and again.

@@ -7,7 +7,6 @@
 #include "engine/armature/Armature.h"
 #include "engine/particles/ParticleSystem3D.h"
 
-
 namespace Orvanta {
 namespace {
 
@@ -79,8 +78,10 @@ void NormalVisualEffectRender::setBaseScale(float scaleX, float scaleY) {
 
 void NormalVisualEffectRender::setRect(const Rect& rect) {
     if (!m_srcDesc) return;
-    if (m_posDesc.autoScaleX && m_srcDesc->defaultX != 0) m_display->setScaleX(rect.size.width / m_srcDesc->defaultX);
-    if (m_posDesc.autoScaleY && m_srcDesc->defaultY != 0) m_display->setScaleY(rect.size.height / m_srcDesc->defaultY);
+    if (m_posDesc.autoScaleX && m_srcDesc->defaultX != 0)
+        m_display->setScaleX(rect.size.width / m_srcDesc->defaultX);
+    if (m_posDesc.autoScaleY && m_srcDesc->defaultY != 0)
+        m_display->setScaleY(rect.size.height / m_srcDesc->defaultY);
 }
 
 }  // namespace Orvanta

@@ -2,7 +2,6 @@
 
 #include "battle/actors/visuals/VisualEffectRender.h"
 
-
 namespace Orvanta {
 
 // Shows a visual effect as a child of some node, in a container that places and mirrors it.

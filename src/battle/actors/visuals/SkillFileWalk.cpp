@@ -6,7 +6,6 @@
 #include "core/base/FindRecord.h"
 #include "engine/io/FileUtils.h"
 
-
 namespace Orvanta {
 namespace {
 
@@ -21,14 +20,16 @@ void addIfPresent(std::set<std::string>& files, const std::string& file) {
 }  // namespace
 
 void SkillFileWalk::parseArmaturePathBySkillObj(const SkillObjInfo& object) {
-    for (const std::string* effect : {&object.flyEffect, &object.hitEntityEffect, &object.hitGroundEffect, &object.playEffect})
+    for (const std::string* effect :
+         {&object.flyEffect, &object.hitEntityEffect, &object.hitGroundEffect, &object.playEffect})
         ArmatureCache::getInstance()->parseArmaturePathByVisualEffect(*effect);
     if (object.type == "randomInList")
         for (const std::string& name : object.skillLists) addSharedObject(name);
     for (const ChildObjDesc& child : object.children) addSharedObject(child.objName);
 
     for (const Respond& respond : object.responds) {
-        const EntityParams* group = respond.type == "summon" ? findRecord(config().m_entityParamsMap, respond.summon) : nullptr;
+        const EntityParams* group =
+            respond.type == "summon" ? findRecord(config().m_entityParamsMap, respond.summon) : nullptr;
         if (!group) continue;
         for (const AddEntityParam& member : group->entities) {
             const NPCEntInfo* npc = config().getNPCEntInfoById(member.id);

@@ -2,7 +2,6 @@
 
 #include "battle/actors/visuals/VisualEffectRender.h"
 
-
 namespace Orvanta {
 
 VisualEffect::VisualEffect(const VisualEffectPosDesc& posDesc, std::unique_ptr<VisualEffectRender> render)

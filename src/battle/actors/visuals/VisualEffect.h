@@ -4,7 +4,6 @@
 #include "engine/base/Geometry.h"
 #include "engine/base/Ref.h"
 
-
 namespace Orvanta {
 
 class VisualEffectRender;

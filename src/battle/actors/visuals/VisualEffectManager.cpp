@@ -2,7 +2,6 @@
 
 #include "config/tables/EffectTables.h"
 
-
 namespace Orvanta {
 
 VisualEffectManager* VisualEffectManager::getGlobalManager() {

@@ -6,7 +6,6 @@
 #include "core/base/Singleton.h"
 #include "engine/base/RefPtr.h"
 
-
 namespace Orvanta {
 
 // Keeps live visual effects, each under the object that it belongs to. The singleton is the battle's.

@@ -8,7 +8,6 @@
 #include "engine/particles/ParticleSystem3D.h"
 #include "engine/render/TextureCache.h"
 
-
 namespace Orvanta {
 namespace {
 
@@ -49,13 +48,18 @@ VisualEffectRender::Source VisualEffectRender::sourceOf(const VisualEffectSrcDes
 
 Node* VisualEffectRender::createDisplay(Pictures pictures) const {
     switch (m_source) {
-        case Source::particle: return createParticles(*m_srcDesc);
-        case Source::particle3D: return ParticleSystem3D::create(m_srcDesc->filename[0], m_srcDesc->filename[1]);
-        case Source::armature: return createArmature(*m_srcDesc);
+        case Source::particle:
+            return createParticles(*m_srcDesc);
+        case Source::particle3D:
+            return ParticleSystem3D::create(m_srcDesc->filename[0], m_srcDesc->filename[1]);
+        case Source::armature:
+            return createArmature(*m_srcDesc);
         case Source::sprite:
         case Source::spriteAnimate:
-            return pictures == Pictures::skins ? Skin::create(m_srcDesc->filename[0]) : Sprite::create(m_srcDesc->filename[0]);
-        default: return nullptr;
+            return pictures == Pictures::skins ? Skin::create(m_srcDesc->filename[0])
+                                               : Sprite::create(m_srcDesc->filename[0]);
+        default:
+            return nullptr;
     }
 }
 

@@ -6,8 +6,7 @@
 namespace engine {
 class Armature;
 class Node;
-}
-
+}  // namespace engine
 
 namespace Orvanta {
 

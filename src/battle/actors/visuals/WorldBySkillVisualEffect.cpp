@@ -6,7 +6,6 @@
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/scene/GameFrame.h"
 
-
 namespace Orvanta {
 namespace {
 
@@ -19,12 +18,14 @@ bool turnsInFlight(const std::string& pathType) {
 
 }  // namespace
 
-WorldBySkillVisualEffect::WorldBySkillVisualEffect(const VisualEffectPosDesc& posDesc, const SkillObject& skill)
+WorldBySkillVisualEffect::WorldBySkillVisualEffect(const VisualEffectPosDesc& posDesc,
+                                                   const SkillObject& skill)
     : VisualEffect(posDesc, std::make_unique<NormalVisualEffectRender>(posDesc)),
       m_skill(skill),
       m_follows(posDesc.PositionType == "World_bySkill"),
       m_turns(turnsInFlight(skill.getObjInfo().check.pathType)) {
-    if (const GameWorld* world = GameFrame::currentWorld()) m_layer = world->getRender()->getLayer(kRoadLayer);
+    if (const GameWorld* world = GameFrame::currentWorld())
+        m_layer = world->getRender()->getLayer(kRoadLayer);
     picture().addToParent(m_layer);
     const Vec2 scale = getScaleOfCaster();
     picture().setBaseScale(posDesc.ScaleX * std::abs(scale.x), posDesc.ScaleY * std::abs(scale.y));
@@ -59,8 +60,9 @@ Vec2 WorldBySkillVisualEffect::getScaleOfCaster() const {
 // Who faces left has a negative scale, which must not mirror the offset a second time.
 void WorldBySkillVisualEffect::place() {
     const Vec2 scale = getScaleOfCaster();
-    setPosition(m_skill.getPosition() + Vec2(std::abs(scale.x) * signOf(m_skill.getDirect()) * getPosDesc().OffsetX,
-                                             scale.y * getPosDesc().OffsetY));
+    setPosition(m_skill.getPosition() +
+                Vec2(std::abs(scale.x) * signOf(m_skill.getDirect()) * getPosDesc().OffsetX,
+                     scale.y * getPosDesc().OffsetY));
 }
 
 }  // namespace Orvanta

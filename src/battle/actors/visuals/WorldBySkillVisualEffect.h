@@ -3,7 +3,6 @@
 #include "battle/actors/visuals/VisualEffect.h"
 #include "engine/base/RefPtr.h"
 
-
 namespace Orvanta {
 
 class NormalVisualEffectRender;

@@ -15,11 +15,13 @@ namespace {
 using Need = DramaBehaviorTable::Need;
 
 // They lay an overlay of their own over the screen.
-constexpr std::string_view kShownGuides[] = {"showGuideById", "showGuideTalk", "showIntroTalk", "showGuidePic"};
+constexpr std::string_view kShownGuides[] = {"showGuideById", "showGuideTalk", "showIntroTalk",
+                                             "showGuidePic"};
 // They wait for an event or a choice, whatever their statement says.
 constexpr std::string_view kSelfEnding[] = {
-    "showChoose", "waitEvent", "waitEventFree", "testAutoCreateEquip", "testBuyEnergy", "testBuyCopper",
-    "testAutoReinforceEquip", "testBuyShopItem", "doDhammaForgePhase"};
+    "showChoose",        "waitEvent",     "waitEventFree",          "testAutoCreateEquip",
+    "testBuyEnergy",     "testBuyCopper", "testAutoReinforceEquip", "testBuyShopItem",
+    "doDhammaForgePhase"};
 
 const DramaBehaviorTable* findIn(const DramaBehaviorTables& tables, const std::string& behavior) {
     for (const DramaBehaviorTable& table : tables)
@@ -43,17 +45,24 @@ bool raisesWaitLayer(const DramaLogicData& statement) {
 const std::string& entityNameOf(const std::string& object) {
     if (object == "realPlayer") return StringDefine::WORLD_PLAYER_NAME;
     const bool hasDouble = DramaManager::getGlobalDramaManager()->m_isMovieMainPlayerMode;
-    return hasDouble && object == StringDefine::WORLD_PLAYER_NAME ? StringDefine::WORLD_FAKE_PLAYER_NAME : object;
+    return hasDouble && object == StringDefine::WORLD_PLAYER_NAME ? StringDefine::WORLD_FAKE_PLAYER_NAME
+                                                                  : object;
 }
 
 bool isMet(Need need, const DramaCall& call) {
     switch (need) {
-        case Need::Nothing: return true;
-        case Need::Frame: return call.frame;
-        case Need::World: return call.world;
-        case Need::Controls: return call.controls;
-        case Need::Guide: return call.guide;
-        case Need::Entity: return call.entity;
+        case Need::Nothing:
+            return true;
+        case Need::Frame:
+            return call.frame;
+        case Need::World:
+            return call.world;
+        case Need::Controls:
+            return call.controls;
+        case Need::Guide:
+            return call.guide;
+        case Need::Entity:
+            return call.entity;
     }
     return false;
 }
@@ -66,8 +75,12 @@ void runDramaBehavior(WorldDramaCommand& command) {
     const DramaBehaviorTable* table = findTable(statement);
     if (!table) return;
 
-    DramaCall call{command, statement.params, GameFrame::s_pCurFrame, GameFrame::currentWorld(),
-                   GameFrame::currentControls(), DramaManager::getGlobalDramaManager()->m_curGuideHelper};
+    DramaCall call{command,
+                   statement.params,
+                   GameFrame::s_pCurFrame,
+                   GameFrame::currentWorld(),
+                   GameFrame::currentControls(),
+                   DramaManager::getGlobalDramaManager()->m_curGuideHelper};
     if (table->need == Need::Entity && call.world)
         call.entity = call.world->getEntityByName(entityNameOf(statement.object));
     if (isMet(table->need, call)) table->behaviors.find(statement.behavior)->second(call);

@@ -29,7 +29,8 @@ void DramaCommand::update(float dt, bool isPass) {
 void DramaCommand::updatePlay(float dt, bool isPass) {
     m_elapsedTime += dt;
     const DramaWaitMode mode = m_dramaData.waitFor;
-    const bool isTimed = mode == WAIT_HOLD_ON || mode == WAIT_HOLD_ON_OR_INPUT || mode == WAIT_EVENT_OR_HOLD_ON;
+    const bool isTimed =
+        mode == WAIT_HOLD_ON || mode == WAIT_HOLD_ON_OR_INPUT || mode == WAIT_EVENT_OR_HOLD_ON;
     if (isTimed ? m_dramaData.holdOnTime < m_elapsedTime : mode == WAIT_INPUT && isPass) setStop();
 }
 

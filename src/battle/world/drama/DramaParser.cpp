@@ -98,7 +98,8 @@ private:
         if (m_result != DramaParseResult::Done || m_token != token) return false;
         if (++m_depth >= kStackSize) m_result = DramaParseResult::MemoryExhausted;
         m_accepted = m_scanner.getText();
-        const bool isKeyword = token == DramaToken::Or || token == DramaToken::HoldOn || token == DramaToken::WaitInput;
+        const bool isKeyword =
+            token == DramaToken::Or || token == DramaToken::HoldOn || token == DramaToken::WaitInput;
         m_statement += isKeyword ? ' ' + m_accepted : m_accepted;
         m_token = m_scanner.orvantaDrama_lex();
         return true;
@@ -110,7 +111,8 @@ private:
     }
 
     void traceStatement() const {
-        m_trace << "obj " << m_data.object << '\n' << kTraceRule << "found a statement=" << m_statement << '\n';
+        m_trace << "obj " << m_data.object << '\n'
+                << kTraceRule << "found a statement=" << m_statement << '\n';
         m_trace << "object " << m_data.object << "\nbehavior " << m_data.behavior << '\n';
         for (std::size_t i = 0; i < m_data.params.size(); ++i) {
             const Param& param = m_data.params[i];

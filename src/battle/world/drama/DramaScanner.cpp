@@ -29,7 +29,8 @@ DramaToken DramaScanner::orvantaDrama_lex() {
         if (const std::size_t length = measureNumber())
             return take(length, m_rest.find('.') < length ? DramaToken::Float : DramaToken::Integer);
         if (const std::size_t length = measureString()) return take(length, DramaToken::String);
-        if (const std::size_t sign = kSigns.find(m_rest[0]); sign != kSigns.npos) return take(1, kSignTokens[sign]);
+        if (const std::size_t sign = kSigns.find(m_rest[0]); sign != kSigns.npos)
+            return take(1, kSignTokens[sign]);
         m_echo << m_rest[0];
     }
 }

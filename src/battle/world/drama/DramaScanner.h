@@ -6,7 +6,21 @@
 
 namespace Orvanta {
 
-enum class DramaToken { End, Identifier, Integer, Float, String, Or, HoldOn, WaitInput, Comma, Open, Close, Dot, Colon };
+enum class DramaToken {
+    End,
+    Identifier,
+    Integer,
+    Float,
+    String,
+    Or,
+    HoldOn,
+    WaitInput,
+    Comma,
+    Open,
+    Close,
+    Dot,
+    Colon
+};
 
 // Cuts the text of a drama into tokens. A byte that starts none is written to `echo` and skipped.
 class DramaScanner {

@@ -36,7 +36,8 @@ void interactionTalkWithSound(Call c) {
 
 void moveBy(Call c, float distance) {
     const LogicDir dir = distance > 0 ? LogicDir::Right : LogicDir::Left;
-    c.entity->tryMoveWithDistanceBehavior(std::abs(distance), static_cast<EntityMoveType>(c.integer(1)), dir, dir);
+    c.entity->tryMoveWithDistanceBehavior(std::abs(distance), static_cast<EntityMoveType>(c.integer(1)), dir,
+                                          dir);
 }
 
 void setPosition(Call c) {
@@ -61,53 +62,69 @@ void setTalkNodeDxDy(Call c) {
 }
 
 DramaBehaviorTable talkTable() {
-    return {DramaBehaviorTable::Need::Entity, {
-        {"talkWithImage", showBubble<&EntityObject::talkWithImage>},
-        {"thinkWithImage", showBubble<&EntityObject::thinkWithImage>},
-        {"thinkWithAnim", showBubble<&EntityObject::thinkWithAnim>},
-        {"endTalkWithImage", [](Call c) { c.entity->endTalkWithImage(); }},
-        {"endThinkWithImage", [](Call c) { c.entity->endThinkWithImage(); }},
-        {"endThinkWithAnim", [](Call c) { c.entity->endThinkWithAnim(); }},
-        {"talk", [](Call c) { c.entity->talk(c.text(0)); }},
-        {"interactionTalk", interactionTalk},
-        {"interactionTalkWithSound", interactionTalkWithSound},
-        {"setTalkNodeDxDy", setTalkNodeDxDy},
-        {"setExpressionIcon", [](Call) {}},
-        {"changeEmotion", [](Call c) { c.entity->changeEmotion(c.text(0), c.text(1), c.text(2)); }},
-        {"restoreEmotion", [](Call c) { c.entity->restoreEmotion(c.integer(0), c.integer(1), c.integer(2)); }},
-    }};
+    return {DramaBehaviorTable::Need::Entity,
+            {
+                {"talkWithImage", showBubble<&EntityObject::talkWithImage>},
+                {"thinkWithImage", showBubble<&EntityObject::thinkWithImage>},
+                {"thinkWithAnim", showBubble<&EntityObject::thinkWithAnim>},
+                {"endTalkWithImage", [](Call c) { c.entity->endTalkWithImage(); }},
+                {"endThinkWithImage", [](Call c) { c.entity->endThinkWithImage(); }},
+                {"endThinkWithAnim", [](Call c) { c.entity->endThinkWithAnim(); }},
+                {"talk", [](Call c) { c.entity->talk(c.text(0)); }},
+                {"interactionTalk", interactionTalk},
+                {"interactionTalkWithSound", interactionTalkWithSound},
+                {"setTalkNodeDxDy", setTalkNodeDxDy},
+                {"setExpressionIcon", [](Call) {}},
+                {"changeEmotion", [](Call c) { c.entity->changeEmotion(c.text(0), c.text(1), c.text(2)); }},
+                {"restoreEmotion",
+                 [](Call c) { c.entity->restoreEmotion(c.integer(0), c.integer(1), c.integer(2)); }},
+            }};
 }
 
 DramaBehaviorTable movementTable() {
-    return {DramaBehaviorTable::Need::Entity, {
-        {"moveTo", [](Call c) { moveBy(c, c.number(0) - c.entity->getPositionX()); }},
-        {"moveBy", [](Call c) { moveBy(c, c.number(0)); }},
-        {"dash", [](Call c) { c.entity->tryDashBehavior(c.number(0), {c.number(1), 0}); }},
-        {"setPosition", setPosition},
-        {"setFaceDir", [](Call c) { c.entity->setFaceDir(static_cast<LogicDir>(c.integer(0))); }},
-        {"setMoveSpd", [](Call c) { c.entity->setMoveSpd(c.number(0)); }},
-        {"standBy", [](Call c) { c.entity->tryStandByBehavior(EntityIdleType::Fight); }},
-        {"setFightIdleMode", [](Call c) { c.entity->runIdleAction(c.yes(0) ? EntityIdleType::Fight : EntityIdleType::Normal, true); }},
-        {"playAnim", [](Call c) { c.entity->playAnimation(c.text(0), c.integer(1) != 0); }},
-        {"playAnimInStartLoopMode", [](Call c) { c.entity->playAnimInStartLoopMode(c.text(0), c.text(1)); }},
-        {"setEnterParamEndPosX", [](Call c) { c.entity->getEnterWorldParam().endPosX = c.number(0); }},
-        {"setEnterParamActivateTime", [](Call c) { c.entity->getEnterWorldParam().activateTime = c.number(0); }},
-        {"setActivate", [](Call c) { c.entity->setIsActivateEvent(true); }},
-        {"disappear", [](Call c) { c.entity->disappearFromWorld(static_cast<EntityDisappearType>(c.integer(0)), 0.3f); }},
-    }};
+    return {
+        DramaBehaviorTable::Need::Entity,
+        {
+            {"moveTo", [](Call c) { moveBy(c, c.number(0) - c.entity->getPositionX()); }},
+            {"moveBy", [](Call c) { moveBy(c, c.number(0)); }},
+            {"dash", [](Call c) { c.entity->tryDashBehavior(c.number(0), {c.number(1), 0}); }},
+            {"setPosition", setPosition},
+            {"setFaceDir", [](Call c) { c.entity->setFaceDir(static_cast<LogicDir>(c.integer(0))); }},
+            {"setMoveSpd", [](Call c) { c.entity->setMoveSpd(c.number(0)); }},
+            {"standBy", [](Call c) { c.entity->tryStandByBehavior(EntityIdleType::Fight); }},
+            {"setFightIdleMode",
+             [](Call c) {
+                 c.entity->runIdleAction(c.yes(0) ? EntityIdleType::Fight : EntityIdleType::Normal, true);
+             }},
+            {"playAnim", [](Call c) { c.entity->playAnimation(c.text(0), c.integer(1) != 0); }},
+            {"playAnimInStartLoopMode",
+             [](Call c) { c.entity->playAnimInStartLoopMode(c.text(0), c.text(1)); }},
+            {"setEnterParamEndPosX", [](Call c) { c.entity->getEnterWorldParam().endPosX = c.number(0); }},
+            {"setEnterParamActivateTime",
+             [](Call c) { c.entity->getEnterWorldParam().activateTime = c.number(0); }},
+            {"setActivate", [](Call c) { c.entity->setIsActivateEvent(true); }},
+            {"disappear",
+             [](Call c) {
+                 c.entity->disappearFromWorld(static_cast<EntityDisappearType>(c.integer(0)), 0.3f);
+             }},
+        }};
 }
 
 DramaBehaviorTable fightTable() {
-    return {DramaBehaviorTable::Need::Entity, {
-        {"castSkill", castSkill},
-        {"showDamage", [](Call c) { if (c.has(0)) c.entity->hurtByDamange(c.number(0), false); }},
-        {"die", [](Call c) { c.entity->onDie(); }},
-        {"setBoss", [](Call c) { c.entity->setIsBoss(true); }},
-        {"dropItem", [](Call c) { c.entity->dropItem(c.text(0), DropItemEffect::StoryBox, false); }},
-        {"setMinLimitHp", [](Call c) { c.entity->setEnableMinLimitHp(c.number(0)); }},
-        {"disableMinLimitHp", [](Call c) { c.entity->disableMinLimitHp(); }},
-        {"resetAllSkillCD", resetAllSkillCD},
-    }};
+    return {DramaBehaviorTable::Need::Entity,
+            {
+                {"castSkill", castSkill},
+                {"showDamage",
+                 [](Call c) {
+                     if (c.has(0)) c.entity->hurtByDamange(c.number(0), false);
+                 }},
+                {"die", [](Call c) { c.entity->onDie(); }},
+                {"setBoss", [](Call c) { c.entity->setIsBoss(true); }},
+                {"dropItem", [](Call c) { c.entity->dropItem(c.text(0), DropItemEffect::StoryBox, false); }},
+                {"setMinLimitHp", [](Call c) { c.entity->setEnableMinLimitHp(c.number(0)); }},
+                {"disableMinLimitHp", [](Call c) { c.entity->disableMinLimitHp(); }},
+                {"resetAllSkillCD", resetAllSkillCD},
+            }};
 }
 
 }  // namespace

@@ -14,7 +14,8 @@ bool owns(const auto& entities, const auto& fits) {
 }
 
 bool hasJob(const CharacterData& character, JobType job) {
-    const CharacterEntInfo* info = ConfigDataManager::getInstance()->getCharacterEntInfoById(character.m_infoId);
+    const CharacterEntInfo* info =
+        ConfigDataManager::getInstance()->getCharacterEntInfoById(character.m_infoId);
     return info && info->CharacterType == job;
 }
 
@@ -45,7 +46,8 @@ bool LimitInfo::checkIsMatch() const {
         case kCharacter:
             return owns(characters, isNamed);
         case kJob:
-            return owns(characters, [this](const auto& each) { return hasJob(each, static_cast<JobType>(value)); });
+            return owns(characters,
+                        [this](const auto& each) { return hasJob(each, static_cast<JobType>(value)); });
         case kAid:
             return owns(record.m_aidEntDataMap, isNamed);
         case kLevel:

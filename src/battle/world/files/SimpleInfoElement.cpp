@@ -89,7 +89,8 @@ void readSimpleInfo(const TiXmlElement& element, SimpleInfo& info) {
     const std::string coins = getStringValue(&element, "coinGet", "");
     const std::string firstCoins = getStringValue(&element, "firstCoinGet", "");
     std::tie(info.coinGetMin, info.coinGetMax) = toCoinRange(coins);
-    std::tie(info.firstCoinGetMin, info.firstCoinGetMax) = toCoinRange(firstCoins.empty() ? coins : firstCoins);
+    std::tie(info.firstCoinGetMin, info.firstCoinGetMax) =
+        toCoinRange(firstCoins.empty() ? coins : firstCoins);
     if (info.firstCharExp == 0) info.firstCharExp = info.charExp;
     if (info.firstTeamExp == 0) info.firstTeamExp = info.teamExp;
 }

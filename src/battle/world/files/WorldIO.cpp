@@ -28,7 +28,8 @@ void forEachListEntry(const TiXmlElement* list, const char* name,
         visit(*entry);
 }
 
-// `openFiles` are the parts files being read: a part that leads back into one loses its file, and so has no parts.
+// `openFiles` are the parts files being read: a part that leads back into one loses its file, and so has no
+// parts.
 void readWithParts(const TiXmlElement* element, EnvParam& param, CustomParts& parts,
                    std::set<std::string>& openFiles) {
     WorldIO::parseBaseEnvObjInfo(element, param);

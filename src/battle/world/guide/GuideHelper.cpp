@@ -65,7 +65,8 @@ void GuideHelper::attachToGuideParent(GuideHelper* parent) {
     registerNeedToGuideNode();
 }
 
-void GuideHelper::registerNodeToGuideMap(Node* node, const std::string& guideId, const std::string& widgetId) {
+void GuideHelper::registerNodeToGuideMap(Node* node, const std::string& guideId,
+                                         const std::string& widgetId) {
     if (!node) return;
     m_widgets->addNode(widgetId, *node);
     registerNodePosToGuideMap(worldPositionOf(*node), guideId, widgetId);
@@ -109,9 +110,9 @@ void GuideHelper::setCircleClipingArea(const std::string& guideId, float radius,
     shower->m_overlay->cutHole((target ? worldPositionOf(*target) : Vec2()) + Vec2(dx, dy), radius);
 }
 
-void GuideHelper::showGuideById(const std::string& guideId, const std::string& textKey, int tipsDx, int tipsDy,
-                                int fingerDx, int fingerDy, const std::string& sound, int tipsType,
-                                int fingerDir, const std::string& picture) {
+void GuideHelper::showGuideById(const std::string& guideId, const std::string& textKey, int tipsDx,
+                                int tipsDy, int fingerDx, int fingerDy, const std::string& sound,
+                                int tipsType, int fingerDir, const std::string& picture) {
     GuideHelper* shower = findShower();
     if (!shower) return;
     GuideOverlay& overlay = *shower->m_overlay;
@@ -144,8 +145,8 @@ void GuideHelper::showGuideById(const std::string& guideId, const std::string& t
         });
 }
 
-void GuideHelper::showGuideTalk(const std::string& guideId, const std::string& textKey, int tipsDx, int tipsDy,
-                                const std::string& sound, int tipsType) {
+void GuideHelper::showGuideTalk(const std::string& guideId, const std::string& textKey, int tipsDx,
+                                int tipsDy, const std::string& sound, int tipsType) {
     GuideHelper* shower = findShower();
     if (!shower) return;
     GuideOverlay& overlay = *shower->m_overlay;

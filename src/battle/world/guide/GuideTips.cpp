@@ -37,7 +37,8 @@ GuideTips GuideTips::create(const std::string& textKey, int type) {
     } else {
         label->setAlignmentH(TextAlign::start);
         label->setAnchorPoint({0, 0.5f});
-        label->setPosition(isPlain ? Vec2(40, size.height * 0.5f) : Vec2(width / 3 + 110, size.height * 0.5f - 15));
+        label->setPosition(isPlain ? Vec2(40, size.height * 0.5f)
+                                   : Vec2(width / 3 + 110, size.height * 0.5f - 15));
     }
     label->setDefaultFontColor({255, 255, 255});
     label->setDefaultOutLineColor({0, 0, 0});

@@ -16,7 +16,9 @@ public:
         m_nodes.erase(widgetId);
         m_nodes.try_emplace(widgetId, node);
     }
-    void addPosition(const std::string& widgetId, const Vec2& position) { m_positions.emplace(widgetId, position); }
+    void addPosition(const std::string& widgetId, const Vec2& position) {
+        m_positions.emplace(widgetId, position);
+    }
     void addLayerAction(const std::string& guideId, const std::function<void()>& action) {
         m_layerActions.emplace(guideId, action);
     }

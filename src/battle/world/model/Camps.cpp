@@ -68,7 +68,8 @@ EntityObject* Camps::getEntityByName(const std::string& name) const {
 }
 
 bool Camps::checkHasMoreBoss() const {
-    return std::ranges::any_of(m_enemyObjSet, [](const auto& enemy) { return enemy->getIsBoss() && enemy->getIsFirstActivate(); });
+    return std::ranges::any_of(
+        m_enemyObjSet, [](const auto& enemy) { return enemy->getIsBoss() && enemy->getIsFirstActivate(); });
 }
 
 void Camps::addAGroupEntNameToGroupMap(const std::string& groupId, const std::string& name) {

@@ -17,7 +17,8 @@ const Road* currentRing() {
 
 bool meetsAcrossSeam(const Road& ring, Rect& moved, const Rect& other) {
     const float span = ring.getRingMax() - ring.getRingMin();
-    for (const auto& [seam, shift] : {std::pair(ring.getRingMin(), span), std::pair(ring.getRingMax(), -span)}) {
+    for (const auto& [seam, shift] :
+         {std::pair(ring.getRingMin(), span), std::pair(ring.getRingMax(), -span)}) {
         if (!CollisionHelper::isInSegment(seam, moved.getMinX(), moved.getMaxX())) continue;
         moved.origin.x += shift;
         if (moved.intersectsRect(other)) return true;
@@ -33,7 +34,8 @@ Vec2 middleOf(const Rect& box) {
 
 bool CollisionHelper::hasCollisionOfTwoEntity(EntityObject* one, EntityObject* other) {
     if (!one->shouldCheckCollision() || !other->shouldCheckCollision()) return false;
-    if (getRalationTypeByCampType(one->getCurCampType(), other->getCurCampType()) == CampRelation::Same) return false;
+    if (getRalationTypeByCampType(one->getCurCampType(), other->getCurCampType()) == CampRelation::Same)
+        return false;
     Rect oneBox = one->getHitBox(), otherBox = other->getHitBox();
     return hasCollisionOfTwoBox(oneBox, otherBox);
 }
@@ -44,7 +46,8 @@ bool CollisionHelper::hasCollisionOfTwoBox(Rect& one, Rect& other) {
     return ring && (meetsAcrossSeam(*ring, one, other) || meetsAcrossSeam(*ring, other, one));
 }
 
-bool CollisionHelper::hasCollisionOfSkillAndEntity(SkillObject* skill, IHitableObj* target, Vec2& hitPos, Vec2& dir) {
+bool CollisionHelper::hasCollisionOfSkillAndEntity(SkillObject* skill, IHitableObj* target, Vec2& hitPos,
+                                                   Vec2& dir) {
     Rect skillBox = skill->getHitBox(), targetBox = target->getHitBox();
     if (!hasCollisionOfTwoBox(skillBox, targetBox)) return false;
     dir = middleOf(targetBox) - middleOf(skillBox);

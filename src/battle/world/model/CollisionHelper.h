@@ -16,7 +16,8 @@ public:
     // A box that lies on the seam may be moved round the ring by the test.
     static bool hasCollisionOfTwoBox(Rect& one, Rect& other);
     // `dir` leads from the skill's middle to the target's.
-    static bool hasCollisionOfSkillAndEntity(SkillObject* skill, IHitableObj* target, Vec2& hitPos, Vec2& dir);
+    static bool hasCollisionOfSkillAndEntity(SkillObject* skill, IHitableObj* target, Vec2& hitPos,
+                                             Vec2& dir);
     // All zero when they don't meet.
     static Rect getIntersectRect(const Rect& one, const Rect& other);
     static float getCollisionResis(EntityObject* one, EntityObject* other);

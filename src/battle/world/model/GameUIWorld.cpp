@@ -25,7 +25,8 @@ void GameUIWorld::update(float dt) {
 void GameUIWorld::parseWorldExtend(PreloadedFiles& files) {
     FighterFiles fighters(files);
     for (const OnlineFakePlayerMiniInfo& player : m_fakePlayers) {
-        const CharacterEntInfo* character = ConfigDataManager::getInstance()->getCharacterEntInfoById(player.charId);
+        const CharacterEntInfo* character =
+            ConfigDataManager::getInstance()->getCharacterEntInfoById(player.charId);
         if (!character) return;
         fighters.addLook(*character, player.equips);
     }

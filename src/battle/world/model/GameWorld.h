@@ -45,7 +45,8 @@ public:
     bool initByFileAsync(const std::string& mapFile, const std::string& logicFile,
                          const LoadCallback& loadCallback, const std::string& mapId);
     // Other entities and triggers in the same scenery.
-    void changeLogic(const std::string& logicFile, const LoadCallback& loadCallback, const std::string& mapId);
+    void changeLogic(const std::string& logicFile, const LoadCallback& loadCallback,
+                     const std::string& mapId);
     // Another scenery around the same entities, with a cross-fade.
     void changeEnv(const std::string& mapFile);
     bool getIsLoading() const;
@@ -133,7 +134,8 @@ public:
     // For good when the duration is 0.
     void setAllUpdateTimeScaleWithTime(float duration, float scale);
     // Slows the game's clock and zooms on a point; the times are real seconds.
-    void enterSlowMotionState(float slowTime, float resumeTime, float scale, float timeScale, float x, float y);
+    void enterSlowMotionState(float slowTime, float resumeTime, float scale, float timeScale, float x,
+                              float y);
 
     void enterBurstMode(const BurstSkillInfo& info, EntityObject* caster);
     BurstSkillMode getCurBurstSkillMode() const;

@@ -45,8 +45,9 @@ float Road::wrapped(float x) const {
 
 int Road::fastFindLandRange(float x) const {
     if (m_landPoints.size() < 2) return 0;
-    const auto end = std::upper_bound(m_landPoints.begin() + 1, m_landPoints.end() - 1, x,
-                                      [](float x, const LandPoint& point) { return x < static_cast<float>(point.x); });
+    const auto end =
+        std::upper_bound(m_landPoints.begin() + 1, m_landPoints.end() - 1, x,
+                         [](float x, const LandPoint& point) { return x < static_cast<float>(point.x); });
     return static_cast<int>(end - m_landPoints.begin()) - 1;
 }
 

@@ -20,7 +20,8 @@ public:
     void _showGoArmature();
     void setIsNeedShowGogogoAr(bool isNeeded);
     void showBossNotice(const std::function<void()>& done);
-    void showDinggeNotice(const std::function<void()>& done, const std::string& title, const std::string& soundName);
+    void showDinggeNotice(const std::function<void()>& done, const std::string& title,
+                          const std::string& soundName);
     // Dramas go on as well.
     void removeCard();
     void showGuidePointArm(float x, float y);

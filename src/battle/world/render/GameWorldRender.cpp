@@ -76,7 +76,8 @@ void GameWorldRender::addEnv(EnvObject* env) {
     const int order = env->getSceneLayerLocalZOrder();
     if (env->getSceneMoveSpeedX() <= 0) return addToLayer(order, env);
     env->setAllGlobalZOrder(order == kFarLayer ? -850 : order == kMiddleLayer ? -750 : 0);
-    addChild(env, env->getLocalZOrder(), Vec2(env->getSceneMoveSpeedX(), env->getSceneMoveSpeedY()), env->getPosition());
+    addChild(env, env->getLocalZOrder(), Vec2(env->getSceneMoveSpeedX(), env->getSceneMoveSpeedY()),
+             env->getPosition());
 }
 
 void GameWorldRender::addToLayer(int order, Node* node) {

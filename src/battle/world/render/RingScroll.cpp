@@ -63,7 +63,8 @@ void RingScroll::jumpPlayerBy(float dx) {
 
     const GameWorldRender& render = *m_world.getRender();
     std::array<float, kTiledLayers.size()> before{};
-    for (std::size_t i = 0; i < before.size(); ++i) before[i] = render.convertWorldPosToLayer(kTiledLayers[i], {}).x;
+    for (std::size_t i = 0; i < before.size(); ++i)
+        before[i] = render.convertWorldPosToLayer(kTiledLayers[i], {}).x;
     m_camera.jumpBy(-dx * render.getScaleX());
     for (std::size_t i = 0; i < before.size(); ++i)
         _fixLayerOffset(kTiledLayers[i], render.convertWorldPosToLayer(kTiledLayers[i], {}).x - before[i]);
@@ -74,8 +75,10 @@ void RingScroll::_updateEntityRingPos() {
         const float x = intoRing(m_world, entity.getPositionX());
         if (&entity != m_world.getPlayer() && x != entity.getPositionX()) entity.setPositionX(x, false);
     });
-    for (const auto& [name, sign] : m_world.getFZObjects()) sign->setPositionX(intoRing(m_world, sign->getPositionX()));
-    for (const auto& [id, box] : m_world.getTreasureObjs()) box->setPositionX(intoRing(m_world, box->getPositionX()));
+    for (const auto& [name, sign] : m_world.getFZObjects())
+        sign->setPositionX(intoRing(m_world, sign->getPositionX()));
+    for (const auto& [id, box] : m_world.getTreasureObjs())
+        box->setPositionX(intoRing(m_world, box->getPositionX()));
 }
 
 void RingScroll::_updateSkillRingPos() {

@@ -12,7 +12,8 @@ class Armature;
 namespace Orvanta {
 
 // Plays its first movement as it was authored; null when the armature is missing.
-Armature* showAtScreenCenter(Node& frame, const std::string& file, const std::string& name, float globalZOrder);
+Armature* showAtScreenCenter(Node& frame, const std::string& file, const std::string& name,
+                             float globalZOrder);
 void removeAfter(Node& node, float seconds);
 // They close in from beyond the edges and draw back.
 void showSpeedLines(Node& frame, float duration);

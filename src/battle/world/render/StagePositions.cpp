@@ -31,7 +31,8 @@ Node* StagePositions::findNode(const std::string& name) const {
 }
 
 void StagePositions::moveCameraToObj(const std::string& name, float screenRatio, float duration) {
-    const bool meansDouble = name == "player" && DramaManager::getGlobalDramaManager()->m_isMovieMainPlayerMode;
+    const bool meansDouble =
+        name == "player" && DramaManager::getGlobalDramaManager()->m_isMovieMainPlayerMode;
     const EntityObject* entity = findEntity(meansDouble ? StringDefine::WORLD_FAKE_PLAYER_NAME : name);
     if (!entity) return;
     GameWorldRender& render = *m_world.getRender();

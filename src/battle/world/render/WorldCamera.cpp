@@ -53,7 +53,8 @@ WorldCamera::Span WorldCamera::getBounds() const {
 
 void WorldCamera::_updateCamera(float dt) {
     const Vec2 shake = m_shake.step(dt, render().getPosition() - m_cameraBasePos);
-    if (DramaManager::getGlobalDramaManager()->isDramaPlaying()) return moveCameraWithDis(0, 0, shake.x, shake.y);
+    if (DramaManager::getGlobalDramaManager()->isDramaPlaying())
+        return moveCameraWithDis(0, 0, shake.x, shake.y);
     keepPlayerInBounds();
     moveCameraWithDis(getFollowStep(dt) * kShareOfStep, 0, shake.x, shake.y);
 }
@@ -94,7 +95,8 @@ void WorldCamera::moveCameraWithDis(float dx, float dy, float shakeX, float shak
     const Vec2 step = m_isCameraFollow ? Vec2(limitStep(dx), dy) : Vec2();
     m_cameraBasePos += step;
     render().setPosition(render().getPosition() + step + Vec2(shakeX, shakeY));
-    if (std::fabs(shakeX) < kNoShake && std::fabs(shakeY) < kNoShake) m_cameraBasePos = render().getPosition();
+    if (std::fabs(shakeX) < kNoShake && std::fabs(shakeY) < kNoShake)
+        m_cameraBasePos = render().getPosition();
     adjustCamHeight();
 }
 
@@ -102,7 +104,8 @@ void WorldCamera::adjustCamHeight() {
     const EntityObject* player = m_world.getPlayer();
     float x = player ? player->getPositionX() : -render().getPositionX();
     // A ring has a road on both sides of its seam.
-    if (!m_world.getIsRing()) x = std::max(0.0f, std::min(x, static_cast<float>(m_world.getWorldMaxLogicPos())));
+    if (!m_world.getIsRing())
+        x = std::max(0.0f, std::min(x, static_cast<float>(m_world.getWorldMaxLogicPos())));
     const float baseY = m_world.getBaseRoadHeight() - m_world.getLandHeight(x);
     render().setPositionY(render().getPositionY() - m_cameraBasePos.y + baseY);
     m_cameraBasePos.y = baseY;

@@ -79,10 +79,12 @@ void WorldClock::setRenderUpdateTimeScale(float scale) {
 void WorldClock::setAllUpdateTimeScaleWithTime(float duration, float scale) {
     setLogicUpdateTimeScale(scale);
     setRenderUpdateTimeScale(scale);
-    if (duration > 0) runAfter(*m_world.getRender(), duration, [this] { setAllUpdateTimeScaleWithTime(0, 1); });
+    if (duration > 0)
+        runAfter(*m_world.getRender(), duration, [this] { setAllUpdateTimeScaleWithTime(0, 1); });
 }
 
-void WorldClock::enterSlowMotionState(float slowTime, float resumeTime, float scale, float timeScale, float x, float y) {
+void WorldClock::enterSlowMotionState(float slowTime, float resumeTime, float scale, float timeScale, float x,
+                                      float y) {
     // The delays below run on the slowed clock, and a clock that stands would never end them.
     if (timeScale <= 0) return;
     endSlowMotion();
@@ -91,8 +93,10 @@ void WorldClock::enterSlowMotionState(float slowTime, float resumeTime, float sc
     Node::scheduler().setTimeScale(timeScale);
 
     const float zoomOutTime = resumeTime * timeScale;
-    Action* steps = actions::sequence({actions::delay(slowTime * timeScale), actions::call([this, zoomOutTime] { m_world.scaleResume(zoomOutTime); }),
-                              actions::delay(zoomOutTime), actions::call([this] { endSlowMotion(); })});
+    Action* steps =
+        actions::sequence({actions::delay(slowTime * timeScale),
+                           actions::call([this, zoomOutTime] { m_world.scaleResume(zoomOutTime); }),
+                           actions::delay(zoomOutTime), actions::call([this] { endSlowMotion(); })});
     m_world.getRender()->runAction(steps)->setTag(kSlowMotionTag);
 }
 

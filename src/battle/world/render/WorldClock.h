@@ -25,7 +25,8 @@ public:
     void setAllUpdateTimeScaleWithTime(float duration, float scale);
 
     // Takes the place of one under way.
-    void enterSlowMotionState(float slowTime, float resumeTime, float scale, float timeScale, float x, float y);
+    void enterSlowMotionState(float slowTime, float resumeTime, float scale, float timeScale, float x,
+                              float y);
     void endSlowMotion();
 
 private:

@@ -32,7 +32,8 @@ void BattleDrops::lock(DropObj* drop, BaseObject* owner) {
 
 // Both may be in the midst of the call that asks for it.
 void BattleDrops::unlock(DropObj* drop) {
-    if (const auto lock = m_dropLocks.extract(drop)) Node::scheduler().runOnMainThread([kept = lock.mapped()] {});
+    if (const auto lock = m_dropLocks.extract(drop))
+        Node::scheduler().runOnMainThread([kept = lock.mapped()] {});
 }
 
 }  // namespace Orvanta

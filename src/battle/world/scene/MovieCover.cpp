@@ -44,7 +44,8 @@ void MovieCover::remove(float seconds) {
     if (!m_layer) return;
     m_top->runAction(actions::moveBy(seconds, {0, kWayOut}));
     m_bottom->runAction(actions::moveBy(seconds, {0, -kWayOut}));
-    m_layer->runAction(actions::sequence({actions::delay(seconds), actions::call([this] { restoreControls(); }), actions::removeSelf()}));
+    m_layer->runAction(actions::sequence(
+        {actions::delay(seconds), actions::call([this] { restoreControls(); }), actions::removeSelf()}));
     m_layer = m_top = m_bottom = nullptr;
 }
 

@@ -54,7 +54,8 @@ void TowerRules::_checkTianTiWinLose() {
     if (!m_frame.getPlayer()->getIsDie()) return m_isFloorWinPending ? doTiantiWinLogic() : void();
     m_frame.setIsPreEnd(true);
     // The server knows nothing of the tape's floors, and must not hear of their loss.
-    if (FakeFighter::getInstance()->m_faking && BattleEnding::offerToDriver(false, FailCode::kPlayerDied)) return;
+    if (FakeFighter::getInstance()->m_faking && BattleEnding::offerToDriver(false, FailCode::kPlayerDied))
+        return;
     m_frame.setIsPreEnd(false);
     m_frame.lose("", false, FailCode::kPlayerDied);
 }

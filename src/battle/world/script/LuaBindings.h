@@ -22,7 +22,8 @@ public:
     }
 
     template <class Result, class Target, class... Values>
-    requires(!std::is_const_v<Target>) void add(const char* name, Result (*function)(Target&, Values...)) {
+        requires(!std::is_const_v<Target>)
+    void add(const char* name, Result (*function)(Target&, Values...)) {
         bind<Result, Target, std::decay_t<Values>...>(name, function);
     }
 
@@ -32,7 +33,8 @@ public:
     }
 
     template <class Lambda>
-    requires std::is_class_v<Lambda> void add(const char* name, Lambda lambda) {
+        requires std::is_class_v<Lambda>
+    void add(const char* name, Lambda lambda) {
         add(name, +lambda);
     }
 
@@ -57,7 +59,9 @@ private:
 template <class Target>
 struct LuaReceiver {
     static constexpr int kFirstValue = 2;
-    static Target* find(lua_State* state) { return static_cast<Target*>(lua::checkBinder(state, 1, Target::kClassName)); }
+    static Target* find(lua_State* state) {
+        return static_cast<Target*>(lua::checkBinder(state, 1, Target::kClassName));
+    }
 };
 
 template <>
@@ -71,7 +75,10 @@ template <class Function, class Result, class Target, class... Values, std::size
 int LuaBindings::call(lua_State* state, std::index_sequence<I...>) {
     [[maybe_unused]] constexpr int first = LuaReceiver<Target>::kFirstValue;
     Target* target = LuaReceiver<Target>::find(state);
-    ((std::is_same_v<Values, int> || std::is_same_v<Values, float> ? lua::checkNumberOrAbsent(state, first + I) : void()), ...);
+    ((std::is_same_v<Values, int> || std::is_same_v<Values, float>
+          ? lua::checkNumberOrAbsent(state, first + I)
+          : void()),
+     ...);
 
     const Function function = *static_cast<Function*>(lua_touserdata(state, lua_upvalueindex(1)));
     const auto run = [&]() -> Result {

@@ -9,8 +9,8 @@ namespace Orvanta {
 inline void enterMapLimitByRelativePos(GameWorld& world, float left, float right, float enterDelay,
                                        float noticeTime) {
     const float base = world.getRender()->getPositionX();
-    world.enterMapLimitState(std::max(base + left, 0.0f), std::min<float>(base + right, world.getWorldLengtha()),
-                             enterDelay, noticeTime);
+    world.enterMapLimitState(std::max(base + left, 0.0f),
+                             std::min<float>(base + right, world.getWorldLengtha()), enterDelay, noticeTime);
 }
 
 }  // namespace Orvanta

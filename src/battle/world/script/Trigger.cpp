@@ -15,7 +15,8 @@ constexpr int kAreaType = 0;
 constexpr float kLastStretch = 50;
 
 bool isBusy(const EntityObject& entity) {
-    return !entity.isInStandByState() && !entity.isInMoveState() && !entity.getIsCheckTriggerWhenAutoNormalFight();
+    return !entity.isInStandByState() && !entity.isInMoveState() &&
+           !entity.getIsCheckTriggerWhenAutoNormalFight();
 }
 
 }  // namespace
@@ -35,7 +36,8 @@ void Trigger::setTriggerRegion(const Rect& region) {
 }
 
 TriggerEvent Trigger::test(BaseWorld* world) {
-    const RefPtr<EntityObject> entity = m_npcName.empty() ? world->getPlayer() : world->getNPCByName(m_npcName);
+    const RefPtr<EntityObject> entity =
+        m_npcName.empty() ? world->getPlayer() : world->getNPCByName(m_npcName);
     if (!entity || !m_condition) return TriggerEvent::None;
     float x = entity->getPositionX();
     if (isBusy(*entity) && m_condition->getArea().getMaxX() - kLastStretch > x) return TriggerEvent::None;

@@ -10,7 +10,16 @@ class GameFrame;
 class WinFailedChecker : public Ref {
 public:
     // The numbers stand in stage files.
-    enum Type : int { PlayerDied, PlayerPos, NPCDied, NPCPos, KillEnemy, Timer, KillGroupEnemy, KillSpawnGroup };
+    enum Type : int {
+        PlayerDied,
+        PlayerPos,
+        NPCDied,
+        NPCPos,
+        KillEnemy,
+        Timer,
+        KillGroupEnemy,
+        KillSpawnGroup
+    };
 
     // Null for an unknown type.
     static WinFailedChecker* create(const WinFailedParam& param);

@@ -8,6 +8,8 @@ void WorldBinder::addTimer(int timerId, float interval, int count, float delay, 
     m_world->addTimer(timerId, interval, count, delay, scriptId);
 }
 
-void WorldBinder::removeTimer(int timerId) { m_world->removeTimer(timerId); }
+void WorldBinder::removeTimer(int timerId) {
+    m_world->removeTimer(timerId);
+}
 
 }  // namespace Orvanta

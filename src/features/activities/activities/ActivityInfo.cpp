@@ -15,11 +15,13 @@ using Step = ActivityExtraInfo;
 
 template <class Steps>
 bool hasOpenStepWithin(const Steps& steps, int reached) {
-    return std::ranges::any_of(steps, [=](const Step& step) { return step.isOpen() && step.cntTarget <= reached; });
+    return std::ranges::any_of(steps,
+                               [=](const Step& step) { return step.isOpen() && step.cntTarget <= reached; });
 }
 
 bool canBuy(const Step& step) {
-    return !step.isClaimed() && step.limit <= GameRecord::getUserLevel() && step.cost <= GameRecord::getInstance()->m_saveGold;
+    return !step.isClaimed() && step.limit <= GameRecord::getUserLevel() &&
+           step.cost <= GameRecord::getInstance()->m_saveGold;
 }
 
 bool isMealServed(const Step& step) {
@@ -31,8 +33,10 @@ bool isMealServed(const Step& step) {
 int getTimeFromString(const std::string& text) {
     const std::vector<int> parts = splitToIntVector(text, "-");
     if (text.size() < 6 || parts.size() < 3) return -1;
-    std::tm time{.tm_mday = parts[2], .tm_mon = clampedSum(parts[1], -1), .tm_year = clampedSum(parts[0], -1900)};
-    if (parts.size() >= 6) std::tie(time.tm_hour, time.tm_min, time.tm_sec) = std::tie(parts[3], parts[4], parts[5]);
+    std::tm time{
+        .tm_mday = parts[2], .tm_mon = clampedSum(parts[1], -1), .tm_year = clampedSum(parts[0], -1900)};
+    if (parts.size() >= 6)
+        std::tie(time.tm_hour, time.tm_min, time.tm_sec) = std::tie(parts[3], parts[4], parts[5]);
     return clampToInt(std::mktime(&time));
 }
 
@@ -57,21 +61,35 @@ bool ActivityInfo::canClaim() const {
     switch (getType()) {
         case ChargeCount:
             return hasOpenStepWithin(extras, record.getServerUserChargeCount());
-        case TotalCharge: case ChargeDays: case ActivityGacha: case TotalItemsUsed: case TotalStagesPassed: case TotalGoldSpent: case TotalCopperSpent:
+        case TotalCharge:
+        case ChargeDays:
+        case ActivityGacha:
+        case TotalItemsUsed:
+        case TotalStagesPassed:
+        case TotalGoldSpent:
+        case TotalCopperSpent:
             return hasOpenStepWithin(extras, basic.progress);
         case GachaScore:
-            return hasOpenStepWithin(extras | std::views::take(kChests), ActivityRecord::getInstance()->m_gachaScore);
+            return hasOpenStepWithin(extras | std::views::take(kChests),
+                                     ActivityRecord::getInstance()->m_gachaScore);
         case LevelRewards:
             return hasOpenStepWithin(extras, GameRecord::getUserLevel());
         case SignIn:
             return !record.getTodayIsSign();
         case GrowupRewards:
             return record.getGrowthMoney() != 0 && std::ranges::any_of(extras, &Step::isCanbeClimed);
-        case SevenDaySpending: case OneTimeGift:
+        case SevenDaySpending:
+        case OneTimeGift:
             return basic.cost == Step::kClaimable;
         case GrowthFund:
             return record.getVipLev() >= basic.vipLimitLevel && std::ranges::any_of(extras, canBuy);
-        case RedeemCode: case ChatGroup: case ForeverCard: case Unused: case GachaChanceUp: case VipGifts: case AdvanceNotice:
+        case RedeemCode:
+        case ChatGroup:
+        case ForeverCard:
+        case Unused:
+        case GachaChanceUp:
+        case VipGifts:
+        case AdvanceNotice:
             return false;
         case Meal:
             return std::ranges::any_of(extras, isMealServed);

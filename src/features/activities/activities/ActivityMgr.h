@@ -12,8 +12,10 @@ namespace Orvanta {
 // Claims the rewards of activities, and tells them what the player spends and charges.
 class ActivityMgr : public Singleton<ActivityMgr>, public Observable<IActivityObserver> {
 public:
-    // One at a time. The observers hear the outcome; `onSuccess` is for a caller whose window is gone by then.
-    void claimActivity(const std::string& id, int index, bool showReward, const std::function<void()>& onSuccess = nullptr);
+    // One at a time. The observers hear the outcome; `onSuccess` is for a caller whose window is gone by
+    // then.
+    void claimActivity(const std::string& id, int index, bool showReward,
+                       const std::function<void()>& onSuccess = nullptr);
     void statusChanged(const std::string& id, int status);
 
     void onCostGold(int amount);

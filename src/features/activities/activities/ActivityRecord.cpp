@@ -34,11 +34,17 @@ void reachLevel(Step& step, int level) {
 bool countTowards(Step& step, ActivityType type, const std::string& key, int value) {
     using enum ActivityType;
     switch (type) {
-        case CharacterPower: case TeamLevel: case GodEquip: case ServerCard:
+        case CharacterPower:
+        case TeamLevel:
+        case GodEquip:
+        case ServerCard:
             step.curProcess = std::max(step.curProcess, value);
             return true;
-        case Counter: case EnemyKilled: case StagePassed:
-            if (type == Counter || key == step.strTarget) step.curProcess = clampedSum(step.curProcess, value);
+        case Counter:
+        case EnemyKilled:
+        case StagePassed:
+            if (type == Counter || key == step.strTarget)
+                step.curProcess = clampedSum(step.curProcess, value);
             return true;
         default:
             return false;
@@ -136,7 +142,8 @@ void ActivityRecord::advance(ActivityInfo& activity, const std::string& key, int
     }
 }
 
-bool ActivityRecord::processNewSpecialActivity(ActivityInfo& activity, Step& step, const std::string&, int value) {
+bool ActivityRecord::processNewSpecialActivity(ActivityInfo& activity, Step& step, const std::string&,
+                                               int value) {
     using enum ActivityType;
     ActivityBasicInfo& basic = activity.basic;
     switch (activity.getType()) {
@@ -153,9 +160,11 @@ bool ActivityRecord::processNewSpecialActivity(ActivityInfo& activity, Step& ste
             return true;
         case SevenDaySpending:
             if (basic.cost != Step::kInProgress) return true;
-            if (Step* day = findRecordAt(activity.extras, basic.curStep)) day->curProcess = clampedSum(day->curProcess, value);
+            if (Step* day = findRecordAt(activity.extras, basic.curStep))
+                day->curProcess = clampedSum(day->curProcess, value);
             [[fallthrough]];
-        case TotalGoldSpent: case TotalCopperSpent:
+        case TotalGoldSpent:
+        case TotalCopperSpent:
             basic.progress = clampedSum(basic.progress, value);
             return activity.getType() != TotalCopperSpent;
         default:
@@ -205,12 +214,15 @@ bool ActivityRecord::isTimelimitedCharGachaActived() const {
 
 bool ActivityRecord::isNeedShowGrowFoundNewBtn() const {
     const ActivityInfo* fund = getActivityByType(ActivityType::GrowthFund);
-    return fund && fund->isActived() && getFormulaParam("mainTownSwitch_acGrowthFundNewBtn", 1) != 0 && !std::ranges::all_of(fund->extras, &Step::isClaimed);
+    return fund && fund->isActived() && getFormulaParam("mainTownSwitch_acGrowthFundNewBtn", 1) != 0 &&
+           !std::ranges::all_of(fund->extras, &Step::isClaimed);
 }
 
 const ActivityInfo* ActivityRecord::findRunning(ActivityType type) {
     for (auto& [id, activity] : m_activityContainer) {
-        if (activity.getType() != type || activity.extras.empty() || activity.extras.front().status == Step::kEnded) continue;
+        if (activity.getType() != type || activity.extras.empty() ||
+            activity.extras.front().status == Step::kEnded)
+            continue;
         if (activity.isActived()) return &activity;
         activity.extras.front().status = Step::kEnded;
     }
@@ -241,8 +253,10 @@ std::string ActivityRecord::fetchActivityGachaTempRewardId() {
 void ActivityRecord::OBS_OnRecoardLoaded() {
     std::deque<std::string> announced;
     for (auto& [id, activity] : m_activityContainer) {
-        if (activity.getType() == ActivityType::AdvanceNotice && activity.isActived()) announced.push_back(id);
-        if (activity.getType() == ActivityType::OneTimeGift && activity.basic.cost == Step::kInProgress) activity.basic.cost = Step::kClaimable;
+        if (activity.getType() == ActivityType::AdvanceNotice && activity.isActived())
+            announced.push_back(id);
+        if (activity.getType() == ActivityType::OneTimeGift && activity.basic.cost == Step::kInProgress)
+            activity.basic.cost = Step::kClaimable;
     }
     m_advanceNotices.refill(std::move(announced));
 }

@@ -16,7 +16,10 @@ namespace Orvanta {
 
 // The player's activities, with the progress of their steps. The server's copies replace them; between its
 // replies the same rules keep them current here.
-class ActivityRecord : public IDataIO, public Singleton<ActivityRecord>, public IAccountObserver, public IImageDownloaderObserver {
+class ActivityRecord : public IDataIO,
+                       public Singleton<ActivityRecord>,
+                       public IAccountObserver,
+                       public IImageDownloaderObserver {
 public:
     using Activities = std::unordered_map<std::string, ActivityInfo>;
     // What a reply has settled is not counted again by the game.
@@ -43,7 +46,8 @@ public:
     // The player did something that activities of this type reward.
     void finishActivity(ActivityType type, const std::string& key, int value);
     // Whether the activity's type has a rule that takes the place of the common one.
-    bool processNewSpecialActivity(ActivityInfo& activity, ActivityExtraInfo& step, const std::string& key, int value);
+    bool processNewSpecialActivity(ActivityInfo& activity, ActivityExtraInfo& step, const std::string& key,
+                                   int value);
     void onAddPassNormalLvlTimes(int count);
 
     // Null when there is none.

@@ -13,7 +13,8 @@ namespace {
 constexpr long kHour = 3600;
 constexpr long kDay = 24 * kHour;
 
-std::string describeTimeLeft(const ActivityInfo& activity, std::string (*describe)(long), const std::string& withoutEnd) {
+std::string describeTimeLeft(const ActivityInfo& activity, std::string (*describe)(long),
+                             const std::string& withoutEnd) {
     const int toStart = secondsUntil(getTimeFromString(activity.basic.startTime));
     if (toStart > 0) return describe(toStart) + localized("start");
     const int end = getTimeFromString(activity.basic.endTime);
@@ -28,7 +29,8 @@ std::string getDHMSDesc(long seconds) {
 }
 
 std::string getDHMDesc(long seconds) {
-    return formatChecked("%d%s%02d%s%02d%s", {seconds / kDay, localized("day"), seconds % kDay / kHour, localized("hour"), seconds % kHour / 60, localized("min")});
+    return formatChecked("%d%s%02d%s%02d%s", {seconds / kDay, localized("day"), seconds % kDay / kHour,
+                                              localized("hour"), seconds % kHour / 60, localized("min")});
 }
 
 std::string getHMSDesc(long seconds) {
@@ -59,7 +61,8 @@ std::string getPeriodDesc(const std::string& startTime, const std::string& endTi
     const std::vector<int> end = splitToIntVector(endTime, "-");
     if (end.size() >= kDate) {
         if (start.size() < kDate) start.assign(kDate, 0);
-        return localized("%dyear%dmonth%dday-%dyear%dmonth%dday", start[0], start[1], start[2], end[0], end[1], end[2]);
+        return localized("%dyear%dmonth%dday-%dyear%dmonth%dday", start[0], start[1], start[2], end[0],
+                         end[1], end[2]);
     }
     if (start.size() >= kDate) return localized("%dyear%dmonth%dday-forever", start[0], start[1], start[2]);
     return localized(start.size() <= 1 && end.size() <= 1 ? "forever" : "unknown");

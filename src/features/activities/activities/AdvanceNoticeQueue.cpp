@@ -46,7 +46,8 @@ void AdvanceNoticeQueue::onDownloadEnded(const std::string& picture) {
 
 void AdvanceNoticeQueue::releasePictures() {
     m_pictures.clear();
-    for (const std::string& picture : std::exchange(m_downloads, {})) ImageDownloader::getInstance()->removeImage(picture);
+    for (const std::string& picture : std::exchange(m_downloads, {}))
+        ImageDownloader::getInstance()->removeImage(picture);
 }
 
 }  // namespace Orvanta

@@ -34,13 +34,16 @@ Widget* createTextCell(const std::string& text) {
 bool CarnivalFinalRewardLayer::init(const CarnivalFinalRewardData& data) {
     ItemBoxWithText* box = nullptr;
     ListView* text = nullptr;
-    const bool isBuilt = initWithLayout("UI/ActivityUI2/CarnivalLastRewardLayer.csb", {
-        bind("itembox", box),
-        bind("textListview", text),
-        showText("processLabel", localized("id_carnivalProcess_%d_%d", data.curProcess, data.totalProcess)),
-        onTap("getBtn", [this] { claim(); }),
-        onTap("closeBtn", [this] { closeIfOnTop(); }),
-    });
+    const bool isBuilt = initWithLayout(
+        "UI/ActivityUI2/CarnivalLastRewardLayer.csb",
+        {
+            bind("itembox", box),
+            bind("textListview", text),
+            showText("processLabel",
+                     localized("id_carnivalProcess_%d_%d", data.curProcess, data.totalProcess)),
+            onTap("getBtn", [this] { claim(); }),
+            onTap("closeBtn", [this] { closeIfOnTop(); }),
+        });
     if (!isBuilt) return false;
     if (showAnyRewardInBox(*box, data.rewards)) box->setNameLabelToRight();
     box->setTouchEnabled(true);

@@ -10,7 +10,9 @@ struct CarnivalFinalRewardData;
 // What the carnival gives when all its tasks are done.
 class CarnivalFinalRewardLayer : public ModuleUI {
 public:
-    static CarnivalFinalRewardLayer* create(const CarnivalFinalRewardData& data) { return createObject<CarnivalFinalRewardLayer>(data); }
+    static CarnivalFinalRewardLayer* create(const CarnivalFinalRewardData& data) {
+        return createObject<CarnivalFinalRewardLayer>(data);
+    }
     using ModuleUI::init;
     bool init(const CarnivalFinalRewardData& data);
 

@@ -10,11 +10,13 @@ namespace Orvanta {
 
 bool ForenoticeCustomUI::init() {
     Node* list = nullptr;
-    const bool isBuilt = initWithLayout("UI/ForenoticeUI/ForenoticeCustomLayer.csb", {
-        bind("listView", list),
-        onTap("continueBtn", [this] { closeThen(*this, m_continueCallback); }),
-        onTap("navBtn", [this] { closeThen(*this, m_navCallback); }),
-    });
+    const bool isBuilt =
+        initWithLayout("UI/ForenoticeUI/ForenoticeCustomLayer.csb",
+                       {
+                           bind("listView", list),
+                           onTap("continueBtn", [this] { closeThen(*this, m_continueCallback); }),
+                           onTap("navBtn", [this] { closeThen(*this, m_navCallback); }),
+                       });
     if (!isBuilt) return false;
     m_listWidth = list->getContentSize().width;
     swallowAllTouchEvent(nullptr);
@@ -22,13 +24,15 @@ bool ForenoticeCustomUI::init() {
 }
 
 void ForenoticeCustomUI::refresh(const ForenoticeData& notice) {
-    bindChildren(m_rootNode, {showPicture("titleSpr", notice.Title), showDescription("descLabel", notice.desc)});
+    bindChildren(m_rootNode,
+                 {showPicture("titleSpr", notice.Title), showDescription("descLabel", notice.desc)});
     refreshRewards(notice.reward);
 }
 
 void ForenoticeCustomUI::refreshRewards(const std::string& rewards) {
-    fillRewardList(*ChildBinder(m_rootNode).g<ListView*>("listView"), splitToStringVector(rewards, ","),
-                   {.maxWidth = m_listWidth, .boxScale = 0.6f, .cellScale = 0.8f, .gap = 16, .hasTooltips = true});
+    fillRewardList(
+        *ChildBinder(m_rootNode).g<ListView*>("listView"), splitToStringVector(rewards, ","),
+        {.maxWidth = m_listWidth, .boxScale = 0.6f, .cellScale = 0.8f, .gap = 16, .hasTooltips = true});
 }
 
 }  // namespace Orvanta

@@ -13,13 +13,20 @@ const PlayerScoped kForget([] { ForenoticeMgr::deleteInstance(); });
 
 ForenoticeData readNotice(const JsonValue& entry) {
     const auto text = [&entry](const char* key) { return JsonReader::getConfigString(entry, key, ""); };
-    return {.type = text("type"), .Nav = text("Nav"), .startTime = text("startTime"), .endTime = text("endTime"),
-            .UI = text("UI"), .Title = text("Title"), .desc = text("desc"), .reward = text("reward")};
+    return {.type = text("type"),
+            .Nav = text("Nav"),
+            .startTime = text("startTime"),
+            .endTime = text("endTime"),
+            .UI = text("UI"),
+            .Title = text("Title"),
+            .desc = text("desc"),
+            .reward = text("reward")};
 }
 
 std::optional<ActivityType> findAnnouncedType(const std::string& destination) {
     constexpr std::string_view kPrefix = "activity:";
-    if (destination.starts_with(kPrefix)) return static_cast<ActivityType>(Value(destination.substr(kPrefix.size())).asInt());
+    if (destination.starts_with(kPrefix))
+        return static_cast<ActivityType>(Value(destination.substr(kPrefix.size())).asInt());
     if (destination == "nav_limitgacha") return ActivityType::TimeLimitedCharGacha;
     if (destination == "nav_sevensignday") return ActivityType::SevenDaySign;
     return {};
@@ -47,13 +54,15 @@ bool ForenoticeMgr::fetch(ForenoticeData& next) {
 bool ForenoticeMgr::checkPrepared(const ForenoticeData& notice) {
     if (!notice.needsDownload()) return true;
     ImageDownloader& downloader = *ImageDownloader::getInstance();
-    if (const auto* download = downloader.getImage(notice.UI)) return download->state != ImageDownloader::ImageDownloadInfo::State::loading;
+    if (const auto* download = downloader.getImage(notice.UI))
+        return download->state != ImageDownloader::ImageDownloadInfo::State::loading;
     downloader.downloadImage(notice.UI, notice.UI, nullptr);
     return false;
 }
 
 bool ForenoticeMgr::checkValided(const ForenoticeData& notice) {
-    return (!notice.needsDownload() || ImageDownloader::getInstance()->findTexture(notice.UI)) && checkIsActived(notice);
+    return (!notice.needsDownload() || ImageDownloader::getInstance()->findTexture(notice.UI)) &&
+           checkIsActived(notice);
 }
 
 bool ForenoticeMgr::checkIsActived(const ForenoticeData& notice) {

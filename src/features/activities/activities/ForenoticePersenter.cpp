@@ -12,7 +12,9 @@
 namespace Orvanta {
 
 void ForenoticePersenter::checkAndPersentSeqInMainScene() {
-    const bool isOpen = getFormulaParam("forenoticeOpen", 1) >= 1 && static_cast<float>(GameRecord::getUserLevel()) >= getFormulaParam("forenoticeOpenLevel", 20);
+    const bool isOpen =
+        getFormulaParam("forenoticeOpen", 1) >= 1 &&
+        static_cast<float>(GameRecord::getUserLevel()) >= getFormulaParam("forenoticeOpenLevel", 20);
     if (isOpen && isTownIdle() && WebServerWaitUI::getUI()->getRequestCount() == 0) fetchAndPersent();
 }
 

@@ -7,7 +7,9 @@
 namespace Orvanta {
 
 bool ForenoticePictureUI::init() {
-    if (!initWithLayout("UI/ForenoticeUI/ForenoticePictureLayer.csb", {onTap("continueBtn", [this] { closeThen(*this, m_continueCallback); })})) return false;
+    if (!initWithLayout("UI/ForenoticeUI/ForenoticePictureLayer.csb",
+                        {onTap("continueBtn", [this] { closeThen(*this, m_continueCallback); })}))
+        return false;
     swallowAllTouchEvent(nullptr);
     return true;
 }

@@ -117,8 +117,7 @@ bool DayMissionManager::needRefreshData() const {
 bool DayMissionManager::reqRefreshData() {
     if (m_isRefreshing || !needRefreshData()) return false;
     m_isRefreshing = true;
-    const auto take = [this](bool isOk, const JsonDocument& reply,
-                                                                     const std::string&) {
+    const auto take = [this](bool isOk, const JsonDocument& reply, const std::string&) {
         m_isRefreshing = false;
         if (isOk) {
             dropPendingProgress();

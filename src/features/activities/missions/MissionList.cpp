@@ -76,7 +76,8 @@ void MissionList::insertAboveUnfinished(const MissionKey& key) {
 void MissionList::addRow(const MissionKey& key, int index) {
     Mission* mission = findMission(key);
     if (!mission) return;
-    const RefPtr<MissionRow> row = m_rowPool.empty() ? RefPtr(loadWidget<MissionRow>(m_rowFile)) : m_rowPool.takeLast();
+    const RefPtr<MissionRow> row =
+        m_rowPool.empty() ? RefPtr(loadWidget<MissionRow>(m_rowFile)) : m_rowPool.takeLast();
     if (!row) return;
     row->setName(kRowName);
     row->setMission(mission, mission->m_isClaimed);

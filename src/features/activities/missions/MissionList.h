@@ -14,8 +14,8 @@ class Widget;
 
 namespace Orvanta {
 
-// The rows of a list of missions, made a few at a time and used again: first what can be claimed, then the others
-// by their progress, last what is claimed.
+// The rows of a list of missions, made a few at a time and used again: first what can be claimed, then the
+// others by their progress, last what is claimed.
 class MissionList {
 public:
     MissionList(ListView& view, std::string rowFile) : m_view(view), m_rowFile(std::move(rowFile)) {}

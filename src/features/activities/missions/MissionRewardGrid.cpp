@@ -32,7 +32,8 @@ void MissionRewardGrid::show(const std::vector<std::string>& rewards) {
         ItemBoxWithText& box = *m_boxes[i];
         box.setVisible(i < rewards.size());
         if (i >= rewards.size()) continue;
-        box.setPosition(rewards.size() == 1 ? middle.x : m_places[i].x, rewards.size() <= 2 ? middle.y : m_places[i].y);
+        box.setPosition(rewards.size() == 1 ? middle.x : m_places[i].x,
+                        rewards.size() <= 2 ? middle.y : m_places[i].y);
         showReward(box, rewards[i]);
     }
 }

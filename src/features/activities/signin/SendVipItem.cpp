@@ -18,11 +18,11 @@ bool SendVipItem::init(const SignInGetVipData& gift) {
     if (!m_root) return false;
     addChild(m_root);
     bindChildren(m_root, {
-        showPicture("titleImg", "UI/ShopUI/Svip_D" + std::to_string(gift.day) + ".png"),
-        showText("moneyNumberLabel", std::to_string(gift.amount)),
-        bind("lingquBtn", m_claimButton),
-        onTap("lingquBtn", [this] { claim(); }),
-    });
+                             showPicture("titleImg", "UI/ShopUI/Svip_D" + std::to_string(gift.day) + ".png"),
+                             showText("moneyNumberLabel", std::to_string(gift.amount)),
+                             bind("lingquBtn", m_claimButton),
+                             onTap("lingquBtn", [this] { claim(); }),
+                         });
     showLevel();
     _refreshInfo();
     return true;
@@ -33,7 +33,8 @@ void SendVipItem::showLevel() {
     static constexpr std::array kLevelOfDay{1, 2, 3, 4, 4, 5, 5};
     const ChildBinder children(m_root);
     if (const int* level = findRecordAt(kLevelOfDay, m_gift.day - 1))
-        ShopVipHeader::addLevelLabel(*children.g<Node*>("FileNode/levLabelNode"))->setString(std::to_string(*level));
+        ShopVipHeader::addLevelLabel(*children.g<Node*>("FileNode/levLabelNode"))
+            ->setString(std::to_string(*level));
     if (m_gift.day != 4 && m_gift.day != 6) return;
     bindChildren(m_root, {showPicture("Sv_word3", "UI/ShopUI/Sv_word4.png")});
     Node* word = children.g<Node*>("Sv_word3");

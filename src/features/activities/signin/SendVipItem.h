@@ -14,7 +14,9 @@ namespace Orvanta {
 // A row of the VIP window: the gift for having signed in on so many days.
 class SendVipItem : public Node {
 public:
-    static SendVipItem* createWithData(const SignInGetVipData& gift) { return createObject<SendVipItem>(gift); }
+    static SendVipItem* createWithData(const SignInGetVipData& gift) {
+        return createObject<SendVipItem>(gift);
+    }
     using Node::init;
     bool init(const SignInGetVipData& gift);
 

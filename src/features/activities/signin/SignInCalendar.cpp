@@ -62,7 +62,8 @@ void _getDayReward(const std::string& reward, int multiple) {
 
 }  // namespace
 
-SignInCalendar::SignInCalendar(Node& screen, Node& root, Rules rules) : m_screen(screen), m_rules(std::move(rules)) {
+SignInCalendar::SignInCalendar(Node& screen, Node& root, Rules rules)
+    : m_screen(screen), m_rules(std::move(rules)) {
     bindChildren(&root, {bind("nodes-scrollview/nodes", m_cells)});
     _initDayNode();
 }
@@ -82,7 +83,8 @@ int SignInCalendar::countSignedDays() {
 }
 
 void SignInCalendar::previewRewards(int threshold) {
-    if (const auto* rewards = tables().getSignDaysRewardIdsByDayIndex(threshold)) OverlapRewardsUI::showRewards(*rewards);
+    if (const auto* rewards = tables().getSignDaysRewardIdsByDayIndex(threshold))
+        OverlapRewardsUI::showRewards(*rewards);
 }
 
 std::string SignInCalendar::describeTotal() {
@@ -92,10 +94,11 @@ std::string SignInCalendar::describeTotal() {
 void SignInCalendar::_initDayNode() {
     tables().getSignInRewards(m_rewards);
     if (m_rewards.size() > kDays) m_rewards.resize(kDays);
-    m_filler = ListHelperT<std::vector<std::string>>::create(&m_rewards, [this](const std::string&, int index) {
-        fillCell(index);
-        return nullptr;
-    });
+    m_filler =
+        ListHelperT<std::vector<std::string>>::create(&m_rewards, [this](const std::string&, int index) {
+            fillCell(index);
+            return nullptr;
+        });
     ListHelperManager::getInstance()->addHelper(m_filler);
     m_filler->update(0);
 }
@@ -110,8 +113,11 @@ void SignInCalendar::fillCell(int index) {
     showAnyRewardInBox(*box, m_rewards[index]);
     box->setItemName("");
     box->setTouchEnabled(true);
-    box->m_touchCallback = [this, index](ItemBoxWithText* touched, ItemBoxTouchEventType event) { onBoxTouched(*touched, event, index); };
-    if (const int level = tables().getSignInVipLevel(m_rules.firstVipRow + index); level >= 1) addVipBadge(*cell, level);
+    box->m_touchCallback = [this, index](ItemBoxWithText* touched, ItemBoxTouchEventType event) {
+        onBoxTouched(*touched, event, index);
+    };
+    if (const int level = tables().getSignInVipLevel(m_rules.firstVipRow + index); level >= 1)
+        addVipBadge(*cell, level);
     if (index < record().getSaveSignInDays()) markSigned(*box);
     cell->setAllGlobalZOrder(kZOrder);
 }
@@ -138,7 +144,8 @@ void SignInCalendar::onBoxTouched(ItemBoxWithText& box, ItemBoxTouchEventType ev
     if (event == ItemBoxTouchEventType::touchBegan && !isOpenToday(index))
         tooltip.showRewardInfo(&tables().getRewardInfoMapByName(m_rewards[index]), &box);
     if (event == ItemBoxTouchEventType::touchEnded) tooltip.hiddenTip();
-    if (event == ItemBoxTouchEventType::clicked && isOpenToday(index) && !m_rules.isClaiming) claim(box, index);
+    if (event == ItemBoxTouchEventType::clicked && isOpenToday(index) && !m_rules.isClaiming)
+        claim(box, index);
 }
 
 void SignInCalendar::claim(ItemBoxWithText& box, int index) {
@@ -146,10 +153,10 @@ void SignInCalendar::claim(ItemBoxWithText& box, int index) {
     const int multiple = getMultiple(index);
     WebServers::getSignDayReward(m_rewards[index], multiple,
                                  [this, held = RefPtr(&m_screen), &box, index, multiple](bool isOk) {
-        giveUpClaim();
-        // A login meanwhile has brought the day and its reward already.
-        if (isOk && !record().getTodayIsSign()) takeDay(box, index, multiple);
-    });
+                                     giveUpClaim();
+                                     // A login meanwhile has brought the day and its reward already.
+                                     if (isOk && !record().getTodayIsSign()) takeDay(box, index, multiple);
+                                 });
 }
 
 void SignInCalendar::takeDay(ItemBoxWithText& box, int index, int multiple) {

@@ -29,7 +29,8 @@ public:
         std::function<void()> onSigned;
     };
 
-    // The screen owns it, and is kept while a claim waits. `root` has "nodes-scrollview" and "RewardInfoNode".
+    // The screen owns it, and is kept while a claim waits. `root` has "nodes-scrollview" and
+    // "RewardInfoNode".
     SignInCalendar(Node& screen, Node& root, Rules rules);
     SignInCalendar(const SignInCalendar&) = delete;
     ~SignInCalendar();

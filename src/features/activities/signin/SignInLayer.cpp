@@ -13,9 +13,12 @@
 namespace Orvanta {
 
 bool SignInLayer::init() {
-    if (!initWithLayout("UI/SignInUI/SignInLayer.csb", {bind("RewardInfoNode", m_rewardInfo), onTap("btnClose", [this] { close(); })}))
+    if (!initWithLayout("UI/SignInUI/SignInLayer.csb",
+                        {bind("RewardInfoNode", m_rewardInfo), onTap("btnClose", [this] { close(); })}))
         return false;
-    m_calendar.emplace(*this, *m_rootNode, SignInCalendar::Rules{"SingLight.ExportJson", 0, s_isClaiming, [this] { onSigned(); }});
+    m_calendar.emplace(
+        *this, *m_rootNode,
+        SignInCalendar::Rules{"SingLight.ExportJson", 0, s_isClaiming, [this] { onSigned(); }});
     _refreshRewardNode();
     swallowAllTouchEvent(nullptr);
     reposToCenter();
@@ -47,8 +50,11 @@ void SignInLayer::_refreshRewardNode() {
     for (int count = 0; const int threshold : kSignInThresholds) {
         const std::string number = std::to_string(++count);
         const bool canClaim = days == threshold && !GameRecord::getInstance()->getIsWeekSignIn(threshold);
-        const auto tapped = [this, canClaim, threshold] { canClaim ? onGetWeekRewardBtnClick() : SignInCalendar::previewRewards(threshold); };
-        bindChildren(m_rewardInfo, {showText("label" + number + "/label", localized("day%d", threshold)), onTap("rwBtn" + number, tapped)});
+        const auto tapped = [this, canClaim, threshold] {
+            canClaim ? onGetWeekRewardBtnClick() : SignInCalendar::previewRewards(threshold);
+        };
+        bindChildren(m_rewardInfo, {showText("label" + number + "/label", localized("day%d", threshold)),
+                                    onTap("rwBtn" + number, tapped)});
         children.g<Node*>("light" + number)->setVisible(canClaim);
         Node* button = children.g<Node*>("rwBtn" + number);
         button->stopAllActions();
@@ -61,7 +67,9 @@ void SignInLayer::_refreshRewardNode() {
 void SignInLayer::onGetWeekRewardBtnClick() {
     audio_utils::playUISound("click");
     const int days = GameRecord::getInstance()->getSaveSignInDays();
-    if (GameRecord::getInstance()->getIsWeekSignIn(days) || !ConfigDataManager::getInstance()->getSignDaysRewardIdsByDayIndex(days)) return;
+    if (GameRecord::getInstance()->getIsWeekSignIn(days) ||
+        !ConfigDataManager::getInstance()->getSignDaysRewardIdsByDayIndex(days))
+        return;
     WebServers::getSignWeekRewards(days / kSignInThresholds.front() - 1, [days](bool isOk) {
         if (!isOk) return;
         GameRecord::getInstance()->setWeekSignInStatus(days, true);

@@ -7,7 +7,8 @@
 
 namespace Orvanta {
 
-// The daily sign-in of the older menu. A cumulative reward can be claimed only on the very day that reaches it.
+// The daily sign-in of the older menu. A cumulative reward can be claimed only on the very day that reaches
+// it.
 class SignInLayer : public ModuleUI {
 public:
     static SignInLayer* create() { return createObject<SignInLayer>(); }

@@ -7,9 +7,11 @@ namespace Orvanta {
 
 bool SignInLayerV3::init() {
     Node* panel = nullptr;
-    if (!initWithLayout("UI/ActivityUI/SignInLayer.csb", {bind("signNode", panel), onTap("closeBtn", [this] { closeIfOnTop(); })}))
+    if (!initWithLayout("UI/ActivityUI/SignInLayer.csb",
+                        {bind("signNode", panel), onTap("closeBtn", [this] { closeIfOnTop(); })}))
         return false;
-    addChild(SignInTab::createEx(ActivityRecord::getInstance()->getActivityByType(ActivityType::SignIn), panel));
+    addChild(
+        SignInTab::createEx(ActivityRecord::getInstance()->getActivityByType(ActivityType::SignIn), panel));
     swallowAllTouchEvent(nullptr);
     reposToCenter();
     setAllGlobalZOrder(1000);

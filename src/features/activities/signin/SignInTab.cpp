@@ -34,13 +34,15 @@ bool SignInTab::init(const ActivityInfo* activity, Node* root) {
         _refreshRewardNode(-1);
         if (!activityId.empty()) NoticeManager::getInstance()->updateActivity(activityId);
     };
-    m_calendar.emplace(*this, *root, SignInCalendar::Rules{"UI/SignInUI/SingLight.ExportJson", 1, s_isClaiming, onSigned});
+    m_calendar.emplace(*this, *root,
+                       SignInCalendar::Rules{"UI/SignInUI/SingLight.ExportJson", 1, s_isClaiming, onSigned});
     snapToRows(*ChildBinder(root).g<ScrollView*>("nodes-scrollview"), kRowsOfCalendar);
 
     m_rewardInfo = ChildBinder(root).g<Node*>("RewardInfoNode");
     for (int index = 0; index < std::ssize(kSignInThresholds); ++index) {
         const std::string name = "b" + std::to_string(index + 1) + "-btn";
-        m_chests.emplace_back(ChildBinder(m_rewardInfo).g<Node*>(name), index + 1).setCaption(localized("day%d", kSignInThresholds[index]));
+        m_chests.emplace_back(ChildBinder(m_rewardInfo).g<Node*>(name), index + 1)
+            .setCaption(localized("day%d", kSignInThresholds[index]));
         bindChildren(m_rewardInfo, {onTap(name, [this, index] { onBagClicked(index); })});
     }
     _refreshRewardNode(-1);
@@ -58,13 +60,16 @@ void SignInTab::_refreshRewardNode(int opened) {
     bindChildren(m_rewardInfo, {showText("labelTotal/label", SignInCalendar::describeTotal())});
     for (int index = 0; index < std::ssize(m_chests); ++index)
         m_chests[index].show(index == opened ? RewardChest::State::opening : stateOfChest(index));
-    ChildBinder(m_rewardInfo).g<LoadingBar*>("loadingBar")->setPercent(100.f * static_cast<float>(days) / SignInCalendar::kDays);
+    ChildBinder(m_rewardInfo)
+        .g<LoadingBar*>("loadingBar")
+        ->setPercent(100.f * static_cast<float>(days) / SignInCalendar::kDays);
     m_rewardInfo->setAllGlobalZOrder(1000);
 }
 
 void SignInTab::onBagClicked(int index) {
     audio_utils::playUISound("click");
-    if (stateOfChest(index) != RewardChest::State::full) return SignInCalendar::previewRewards(kSignInThresholds[index]);
+    if (stateOfChest(index) != RewardChest::State::full)
+        return SignInCalendar::previewRewards(kSignInThresholds[index]);
     WebServers::getSignWeekRewards(index, [tab = RefPtr(this), index](bool isOk) {
         if (!isOk) return;
         audio_utils::playUISound(SoundID::SD_DM_CHEST);

@@ -16,7 +16,9 @@ public:
     // The activity may be null.
     static SignInTab* create(const ActivityInfo* activity) { return createEx(activity, nullptr); }
     // On a piece of its owner's layout.
-    static SignInTab* createEx(const ActivityInfo* activity, Node* root) { return createObject<SignInTab>(activity, root); }
+    static SignInTab* createEx(const ActivityInfo* activity, Node* root) {
+        return createObject<SignInTab>(activity, root);
+    }
     using ActivityTab::init;
     bool init(const ActivityInfo* activity) override { return init(activity, nullptr); }
     bool init(const ActivityInfo* activity, Node* root);

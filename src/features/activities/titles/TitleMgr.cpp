@@ -156,8 +156,7 @@ bool TitleMgr::asyncClaimTitle(const std::string& titleId) {
 void TitleMgr::request(const char* function, const std::string& titleId,
                        void (TitleMgr::*onSuccess)(const std::string&)) {
     m_isRequesting = true;
-    const auto take = [this, titleId, onSuccess](
-                          bool isOk, const Value& result) {
+    const auto take = [this, titleId, onSuccess](bool isOk, const Value& result) {
         m_isRequesting = false;
         read(result, "user_title", m_totalProps);
         if (isOk) (this->*onSuccess)(titleId);

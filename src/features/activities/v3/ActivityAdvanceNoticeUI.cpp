@@ -13,8 +13,11 @@ bool ActivityAdvanceNoticeUI::init() {
         ActivityRecord::getInstance()->hadShowAdvanceNoticeActivity();
     };
     Node* holder = nullptr;
-    if (!initWithLayout("UI/BulletinUI/BulletinLayer.csb", {bindOptional("image-node", holder), onTap("close-btn", close)})) return false;
-    if (const ActivityInfo* activity = ActivityRecord::getInstance()->fetchAdvanceNoticeActivity(); activity && holder) {
+    if (!initWithLayout("UI/BulletinUI/BulletinLayer.csb",
+                        {bindOptional("image-node", holder), onTap("close-btn", close)}))
+        return false;
+    if (const ActivityInfo* activity = ActivityRecord::getInstance()->fetchAdvanceNoticeActivity();
+        activity && holder) {
         Sprite* picture = Sprite::create();
         showFileOrDownload(*picture, activity->basic.desc);
         holder->addChild(picture);

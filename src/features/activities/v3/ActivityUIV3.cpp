@@ -11,7 +11,8 @@
 namespace Orvanta {
 
 bool ActivityUIV3::init() {
-    if (!initWithLayout("UI/ActivityUI/GrowupGiftLayer.csb", {onTap("closeBtn", [this] { closeIfOnTop(); })})) return false;
+    if (!initWithLayout("UI/ActivityUI/GrowupGiftLayer.csb", {onTap("closeBtn", [this] { closeIfOnTop(); })}))
+        return false;
     buildModel();
     switchTab(0);
     setAllGlobalZOrder(kActivityZOrder);
@@ -20,7 +21,8 @@ bool ActivityUIV3::init() {
 }
 
 void ActivityUIV3::buildModel() {
-    if (const ActivityInfo* levels = ActivityRecord::getInstance()->getActivityByType(ActivityType::LevelRewards))
+    if (const ActivityInfo* levels =
+            ActivityRecord::getInstance()->getActivityByType(ActivityType::LevelRewards))
         addEntry("id_lvl_gift_pkg", LevelRewardsTabV3::create(levels), levels);
 }
 

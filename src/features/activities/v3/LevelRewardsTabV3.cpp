@@ -28,28 +28,33 @@ bool LevelRewardsTabV3::init(const ActivityInfo* activity) {
 
 int LevelRewardsTabV3::getStatus(int step) const {
     if (m_activity.step(step).isClaimed()) return ActivityExtraInfo::kClaimed;
-    const bool isReached = m_activity.hasStep(step) && GameRecord::getUserLevel() >= m_activity.step(step).cntTarget;
+    const bool isReached =
+        m_activity.hasStep(step) && GameRecord::getUserLevel() >= m_activity.step(step).cntTarget;
     return isReached ? ActivityExtraInfo::kClaimable : ActivityExtraInfo::kInProgress;
 }
 
 Widget* LevelRewardsTabV3::createRow(int step) {
-    return StepList::loadRow("UI/ActivityUI2/LevelRewardsItemPattern.csb", {
-        showText("count-richlabel", localized("id_levelat_/n_%d", m_activity.step(step).cntTarget)),
-        RewardSlots().show(m_activity.step(step).rewardIds),
-        onTap("get-btn", [this, step] { onBtnClicked(step); }),
-    });
+    return StepList::loadRow(
+        "UI/ActivityUI2/LevelRewardsItemPattern.csb",
+        {
+            showText("count-richlabel", localized("id_levelat_/n_%d", m_activity.step(step).cntTarget)),
+            RewardSlots().show(m_activity.step(step).rewardIds),
+            onTap("get-btn", [this, step] { onBtnClicked(step); }),
+        });
 }
 
 void LevelRewardsTabV3::refreshRow(Widget& row, int step) const {
     bindChildren(&row, {
-        showText("rate-label", describeProgress(GameRecord::getUserLevel(), m_activity.step(step).cntTarget)),
-        showIf("got-mask", m_activity.step(step).isClaimed()),
-        showClaimStatus("get-btn", getStatus(step)),
-    });
+                           showText("rate-label", describeProgress(GameRecord::getUserLevel(),
+                                                                   m_activity.step(step).cntTarget)),
+                           showIf("got-mask", m_activity.step(step).isClaimed()),
+                           showClaimStatus("get-btn", getStatus(step)),
+                       });
 }
 
 void LevelRewardsTabV3::onBtnClicked(int step) {
-    if (getStatus(step) == ActivityExtraInfo::kClaimable && std::exchange(m_isReady, false)) ActivityMgr::getInstance()->claimActivity(m_activity.id(), step, false);
+    if (getStatus(step) == ActivityExtraInfo::kClaimable && std::exchange(m_isReady, false))
+        ActivityMgr::getInstance()->claimActivity(m_activity.id(), step, false);
 }
 
 void LevelRewardsTabV3::onClaimed(int step, bool isOk, const std::string& text) {

@@ -11,7 +11,9 @@ namespace Orvanta {
 // A gift for each of some team levels.
 class LevelRewardsTabV3 : public ActivityTabV3 {
 public:
-    static LevelRewardsTabV3* create(const ActivityInfo* activity) { return createObject<LevelRewardsTabV3>(activity); }
+    static LevelRewardsTabV3* create(const ActivityInfo* activity) {
+        return createObject<LevelRewardsTabV3>(activity);
+    }
     using Node::init;
     bool init(const ActivityInfo* activity);
 

@@ -20,23 +20,30 @@ constexpr std::pair<ActivityType, const char*> kBonuses[] = {
 }  // namespace
 
 void PictureActivityNoticePersenter::checkAndPersentStartupSeq() {
-    if (s_nextBonus < std::size(kBonuses) && getIsGuideDramaDone() && isTownIdle()) persentActivity(kBonuses[s_nextBonus++].first);
+    if (s_nextBonus < std::size(kBonuses) && getIsGuideDramaDone() && isTownIdle())
+        persentActivity(kBonuses[s_nextBonus++].first);
 }
 
 ModuleUI* PictureActivityNoticePersenter::persentActivity(ActivityType type) {
     const ActivityRecord& record = *ActivityRecord::getInstance();
     for (const auto& [bonus, layout] : kBonuses) {
-        if (bonus == type && record.isActived(type)) return persentActivity(record.getActivityByType(type), layout);
+        if (bonus == type && record.isActived(type))
+            return persentActivity(record.getActivityByType(type), layout);
     }
     return nullptr;
 }
 
-ModuleUI* PictureActivityNoticePersenter::persentActivity(const ActivityInfo* activity, const std::string& layout) {
+ModuleUI* PictureActivityNoticePersenter::persentActivity(const ActivityInfo* activity,
+                                                          const std::string& layout) {
     ModuleUI* window = ModuleUI::createDummy();
-    const bool isBuilt = window->initWithLayout(layout, {
-        showText("activity-time-label", activity ? getActivityPeriodDesc(activity) : ""),
-        onTap("closeButton", [window] { if (window->isOnTop()) ModuleUI::popWindowAtOnce(); }),
-    });
+    const bool isBuilt = window->initWithLayout(
+        layout, {
+                    showText("activity-time-label", activity ? getActivityPeriodDesc(activity) : ""),
+                    onTap("closeButton",
+                          [window] {
+                              if (window->isOnTop()) ModuleUI::popWindowAtOnce();
+                          }),
+                });
     if (!isBuilt) return nullptr;
     window->setAllGlobalZOrder(kActivityZOrder);
     window->swallowAllTouchEvent(nullptr);

@@ -17,7 +17,9 @@ namespace Orvanta {
 class TabHeadItemNode : public Widget, public OVUIProtocol {
 public:
     static TabHeadItemNode* create() { return createObject<TabHeadItemNode>(); }
-    static TabHeadItemNode* createFromCSB(const std::string& file) { return loadWidget<TabHeadItemNode>(file); }
+    static TabHeadItemNode* createFromCSB(const std::string& file) {
+        return loadWidget<TabHeadItemNode>(file);
+    }
     void initAfterCSBLoaded() override;
 
     void setTitle(const std::string& title);

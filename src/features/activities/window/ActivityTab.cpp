@@ -8,7 +8,8 @@
 
 namespace Orvanta {
 
-bool ActivityTab::initWithLayout(const ActivityInfo* activity, const std::string& file, const std::vector<ChildBinding>& children) {
+bool ActivityTab::initWithLayout(const ActivityInfo* activity, const std::string& file,
+                                 const std::vector<ChildBinding>& children) {
     m_activity = activity;
     m_rootNode = Node::init() ? layout_loader::load(file) : nullptr;
     if (!m_rootNode) return false;
@@ -23,7 +24,8 @@ void ActivityTab::redraw(const std::vector<ChildBinding>& changes) {
 }
 
 void ActivityTab::claim(int step) {
-    if (std::exchange(m_isReady, false)) ActivityMgr::getInstance()->claimActivity(m_activity.id(), step, false);
+    if (std::exchange(m_isReady, false))
+        ActivityMgr::getInstance()->claimActivity(m_activity.id(), step, false);
 }
 
 void ActivityTab::claimOrGoToStages() {
@@ -42,7 +44,8 @@ void ActivityTab::endClaim(int step, bool isOk, const std::string& text) {
 void ActivityTab::countDown(const std::function<void(const std::string&)>& show) {
     constexpr char kTimer[] = "countDown";
     const auto tick = [=, this](float) {
-        const std::string timeLeft = m_activity.find() ? getTimeLabelDescDHMS(&*m_activity) : localized("ended");
+        const std::string timeLeft =
+            m_activity.find() ? getTimeLabelDescDHMS(&*m_activity) : localized("ended");
         show(timeLeft);
         if (timeLeft == localized("ended")) unschedule(kTimer);
     };

@@ -11,8 +11,8 @@ namespace Orvanta {
 
 class ModuleUI;
 
-// Base of what the activity window shows of one activity. A tab is laid out from its lower left corner, 700 wide
-// and 452 high; 350 high when the window shows period and description above it.
+// Base of what the activity window shows of one activity. A tab is laid out from its lower left corner, 700
+// wide and 452 high; 350 high when the window shows period and description above it.
 class ActivityTab : public Node {
 public:
     using Node::init;
@@ -32,7 +32,8 @@ public:
     void setOwner(ModuleUI* window) { m_owner = window; }
 
 protected:
-    bool initWithLayout(const ActivityInfo* activity, const std::string& file, const std::vector<ChildBinding>& children = {});
+    bool initWithLayout(const ActivityInfo* activity, const std::string& file,
+                        const std::vector<ChildBinding>& children = {});
     // Changes children of the layout, and keeps what they add in front.
     void redraw(const std::vector<ChildBinding>& changes);
     // Nothing while the tab's last claim is under way.

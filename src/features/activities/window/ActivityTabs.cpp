@@ -1,5 +1,5 @@
-#include "features/activities/signin/SignInTab.h"
 #include "features/activities/window/ActivityTabs.h"
+#include "features/activities/signin/SignInTab.h"
 
 #include "core/base/FindRecord.h"
 #include "core/player/GuideStatus.h"
@@ -83,7 +83,8 @@ const std::map<ActivityType, TabKind> kTabs{
 }  // namespace
 
 bool isListedInActivityWindow(const ActivityInfo& activity) {
-    return activity.getType() == GachaChanceUp ? getIsGuideDramaDone() : ActivityNotices::isListed(activity.getType());
+    return activity.getType() == GachaChanceUp ? getIsGuideDramaDone()
+                                               : ActivityNotices::isListed(activity.getType());
 }
 
 bool hasActivityTab(const ActivityInfo& activity) {

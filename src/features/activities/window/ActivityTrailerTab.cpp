@@ -8,11 +8,13 @@ namespace Orvanta {
 
 bool ActivityTrailerTab::init(const ActivityInfo* activity) {
     const std::string& picture = activity->basic.trailerBgImage;
-    return initWithLayout(activity, "UI/ActivityUI/TrailerTabNode.csb", {
-        showDescription("activity-desc-richlabel", activity->basic.trailerDesc),
-        showText("activity-time-label", getActivityPeriodDesc(activity)),
-        showPicture("image-sprite", FileUtils::instance().fileExists(picture) ? picture : ""),
-    });
+    return initWithLayout(
+        activity, "UI/ActivityUI/TrailerTabNode.csb",
+        {
+            showDescription("activity-desc-richlabel", activity->basic.trailerDesc),
+            showText("activity-time-label", getActivityPeriodDesc(activity)),
+            showPicture("image-sprite", FileUtils::instance().fileExists(picture) ? picture : ""),
+        });
 }
 
 }  // namespace Orvanta

@@ -7,7 +7,9 @@ namespace Orvanta {
 // Stands in for the tab of an activity that is announced but has not begun.
 class ActivityTrailerTab : public ActivityTab {
 public:
-    static ActivityTrailerTab* create(const ActivityInfo* activity) { return createObject<ActivityTrailerTab>(activity); }
+    static ActivityTrailerTab* create(const ActivityInfo* activity) {
+        return createObject<ActivityTrailerTab>(activity);
+    }
     bool init(const ActivityInfo* activity) override;
 
     bool isShowAttachInfo() const override { return false; }

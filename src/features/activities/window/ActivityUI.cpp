@@ -37,7 +37,9 @@ std::vector<const ActivityInfo*> listActivities() {
         NoticeManager::getInstance()->updateActivity(id);
         if (isListedInActivityWindow(activity)) listed.push_back(&activity);
     }
-    std::ranges::sort(listed, {}, [](const ActivityInfo* activity) { return std::tie(activity->basic.type, activity->basic.id); });
+    std::ranges::sort(listed, {}, [](const ActivityInfo* activity) {
+        return std::tie(activity->basic.type, activity->basic.id);
+    });
     std::ranges::stable_partition(listed, &ActivityInfo::canClaim);
     return listed;
 }
@@ -47,7 +49,9 @@ std::vector<const ActivityInfo*> listActivities() {
 ActivityUI* ActivityUI::createAsync(const std::function<void(ActivityUI*)>& ready, int type) {
     auto* window = createObject<ActivityUI>();
     window->m_requestedType = type;
-    window->preLoadAsync([window, ready] { if (ready) ready(window); });
+    window->preLoadAsync([window, ready] {
+        if (ready) ready(window);
+    });
     return window;
 }
 
@@ -60,16 +64,16 @@ bool ActivityUI::initImp(int type) {
     Button* downArrow = nullptr;
     Node* background = nullptr;
     const bool isBuilt = initWithLayout(kLayout, {
-        bind("leftList", m_leftList),
-        bind("left-arrow-btn", upArrow),
-        bind("right-arrow-btn", downArrow),
-        bind("activityBg_1", background),
-        bind("rightAllNode", m_paneArea),
-        bind("rightAllNode/rightList", m_rightList),
-        bind("right-attach-root-node", m_tabArea),
-        bind("right-attach-root-node/attach-node", m_attachNode),
-        onTap("closeBtn", [this] { close(); }),
-    });
+                                                     bind("leftList", m_leftList),
+                                                     bind("left-arrow-btn", upArrow),
+                                                     bind("right-arrow-btn", downArrow),
+                                                     bind("activityBg_1", background),
+                                                     bind("rightAllNode", m_paneArea),
+                                                     bind("rightAllNode/rightList", m_rightList),
+                                                     bind("right-attach-root-node", m_tabArea),
+                                                     bind("right-attach-root-node/attach-node", m_attachNode),
+                                                     onTap("closeBtn", [this] { close(); }),
+                                                 });
     if (!isBuilt) return false;
     initPane();
     ArrowListModel().bind_relation(m_leftList, upArrow, downArrow, true);
@@ -100,9 +104,12 @@ void ActivityUI::fillList(int type) {
         m_leftList->pushBackCustomItem(row);
     }
     if (listed.empty()) return;
-    const auto wanted = std::ranges::find(listed, type, [](const ActivityInfo* activity) { return activity->basic.type; });
+    const auto wanted =
+        std::ranges::find(listed, type, [](const ActivityInfo* activity) { return activity->basic.type; });
     onActivityClick(wanted == listed.end() ? listed.front() : *wanted);
-    if (wanted != listed.end()) m_leftList->jumpToPercentVertical(percentOfItem(*m_leftList, static_cast<int>(wanted - listed.begin())));
+    if (wanted != listed.end())
+        m_leftList->jumpToPercentVertical(
+            percentOfItem(*m_leftList, static_cast<int>(wanted - listed.begin())));
 }
 
 void ActivityUI::onActivityClick(const ActivityRef& activity) {

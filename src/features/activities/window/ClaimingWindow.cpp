@@ -14,7 +14,8 @@ void ClaimingWindow::onExit() {
     ModuleUI::onExit();
 }
 
-void ClaimingWindow::OBS_OnClaimActivity(const std::string& id, int step, bool isOk, const std::string& text) {
+void ClaimingWindow::OBS_OnClaimActivity(const std::string& id, int step, bool isOk,
+                                         const std::string& text) {
     if (id == m_activity.id()) onClaimed(step, isOk, text);
 }
 

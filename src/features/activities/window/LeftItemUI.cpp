@@ -30,13 +30,13 @@ bool LeftItemUI::init(const ActivityInfo* activity) {
     Label* name = nullptr;
     Armature* frame = nullptr;
     bindChildren(layout, {
-        bind("labelBg_1", background),
-        bind("nameLabel", name),
-        bind("arm_bg", frame),
-        showIf("arm_here", false),
-        showText("timeLabel", getTimeLabelDesc(&*m_activity)),
-        showPicture("iconBoxBg_2", basic.icon.size() >= kShortestPath ? basic.icon : ""),
-    });
+                             bind("labelBg_1", background),
+                             bind("nameLabel", name),
+                             bind("arm_bg", frame),
+                             showIf("arm_here", false),
+                             showText("timeLabel", getTimeLabelDesc(&*m_activity)),
+                             showPicture("iconBoxBg_2", basic.icon.size() >= kShortestPath ? basic.icon : ""),
+                         });
     const Size size = background->getBoundingBox().size;
     setContentSize({size.width, size.height + kGap});
     setName(basic.id);

@@ -34,7 +34,8 @@ void placeInGrid(const std::vector<Node*>& boxes, std::size_t used) {
     constexpr float kSingleScale = 1.3f;
     constexpr float kSingleLift = 15;
     const Vec2 middle = (boxes.front()->getPosition() + boxes.back()->getPosition()) / 2;
-    if (used == 2) for (Node* box : boxes) box->setPositionY(middle.y);
+    if (used == 2)
+        for (Node* box : boxes) box->setPositionY(middle.y);
     if (used != 1) return;
     auto& single = static_cast<ItemBoxWithText&>(*boxes.front());
     single.setPosition(middle.x, middle.y + kSingleLift);

@@ -34,7 +34,8 @@ bool RewardUI::init() {
     addChild(m_layout);
     Node* background = nullptr;
     Node* conditionPlace = nullptr;
-    bindChildren(m_layout, {bind("titleBg_1", background), bind("conditionNameNode", conditionPlace), bind("getBtn", m_getButton), onTap("getBtn", [this] { getReward(); })});
+    bindChildren(m_layout, {bind("titleBg_1", background), bind("conditionNameNode", conditionPlace),
+                            bind("getBtn", m_getButton), onTap("getBtn", [this] { getReward(); })});
     setContentSize(background->getBoundingBox().size);
     m_conditionLabel = TTFLabelHelper::createRichLabel("", 20, 460);
     m_conditionLabel->setDefaultFontColor({255, 255, 255});
@@ -58,7 +59,9 @@ void RewardUI::setActivity(const ActivityRef& activity, int step) {
 
 void RewardUI::refreshButton() {
     const ActivityExtraInfo& step = m_activity.step(m_step);
-    _changeBtnBg(step.isCanbeClimed() ? "UI/Common/Lingqu.png" : step.isOpen() ? "UI/Common/Weilingqu.png" : "UI/Common/Yilingqu.png");
+    _changeBtnBg(step.isCanbeClimed() ? "UI/Common/Lingqu.png"
+                 : step.isOpen()      ? "UI/Common/Weilingqu.png"
+                                      : "UI/Common/Yilingqu.png");
     m_getButton->setTouchEnabled(step.isCanbeClimed());
     bindChildren(m_layout, {showIf("readyPlate", step.isCanbeClimed())});
 }
@@ -69,12 +72,14 @@ void RewardUI::_changeBtnBg(const std::string& picture) {
 
 void RewardUI::getReward() {
     if (!m_activity.step(m_step).isCanbeClimed() || !s_claimLock.Lock(0)) return;
-    WebServers::claimActivityReward(m_activity.id(), m_step, [row = RefPtr(this), activity = m_activity, step = m_step](bool isOk, const std::string& refusal) {
-        s_claimLock.Unlock();
-        if (!activity.hasStep(step)) return;
-        if (isOk) return row->onClaimed(activity, step);
-        showCommonAlert("", localized(refusal), nullptr, false);
-    });
+    WebServers::claimActivityReward(
+        m_activity.id(), m_step,
+        [row = RefPtr(this), activity = m_activity, step = m_step](bool isOk, const std::string& refusal) {
+            s_claimLock.Unlock();
+            if (!activity.hasStep(step)) return;
+            if (isOk) return row->onClaimed(activity, step);
+            showCommonAlert("", localized(refusal), nullptr, false);
+        });
 }
 
 // The row may show another activity by now.

@@ -36,7 +36,8 @@ bool RightItemUI::init() {
     m_descLabel->setDefaultFontColor(kInk.rgb());
     m_holder = Node::create();
     addChild(m_holder);
-    for (Node* line : std::initializer_list<Node*>{createHeading("ActivityTime"), m_timeLabel, createHeading("ActivityContent"), m_descLabel, m_reward}) {
+    for (Node* line : std::initializer_list<Node*>{createHeading("ActivityTime"), m_timeLabel,
+                                                   createHeading("ActivityContent"), m_descLabel, m_reward}) {
         line->setAnchorPoint({0, 1});
         m_holder->addChild(line);
     }

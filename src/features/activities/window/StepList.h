@@ -15,8 +15,8 @@ class Widget;
 
 namespace Orvanta {
 
-// A list with a row for each step of an activity. It may fill little by little; finished rows sink to its end.
-// It belongs to the window or tab that holds the list.
+// A list with a row for each step of an activity. It may fill little by little; finished rows sink to its
+// end. It belongs to the window or tab that holds the list.
 class StepList {
 public:
     struct Pace {

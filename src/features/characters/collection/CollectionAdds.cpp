@@ -66,16 +66,19 @@ void CollectionAdds::setTotalBuff(int atk, int hp, int def, int skill) {
     showValue(labelOf(m_window, "defLabel2"), def, jumps);
     showValue(labelOf(m_window, "skillLabel2"), skill, jumps);
     const int power = static_cast<int>(4.0 * atk + 0.5 * hp + def + skill);
-    ChildBinder(&m_window).g<OrvantaRichLabel*>("power-total-add-richlabel")->setString(localized("id_total_power_%d", power));
+    ChildBinder(&m_window)
+        .g<OrvantaRichLabel*>("power-total-add-richlabel")
+        ->setString(localized("id_total_power_%d", power));
 }
 
 void CollectionAdds::hiddenPolicyAddLabel(bool hide) {
     m_ownAddPanel.setVisible(!hide);
-    m_collectAddPanel.setPositionX(hide ? std::midpoint(m_collectPanelX, m_ownAddPanel.getPositionX()) : m_collectPanelX);
+    m_collectAddPanel.setPositionX(hide ? std::midpoint(m_collectPanelX, m_ownAddPanel.getPositionX())
+                                        : m_collectPanelX);
 }
 
-void CollectionAdds::showTwoAdds(Node& panel, const std::string& prefix, const char* armature, const BaseAdds& adds,
-                                 int& lastSum) {
+void CollectionAdds::showTwoAdds(Node& panel, const std::string& prefix, const char* armature,
+                                 const BaseAdds& adds, int& lastSum) {
     const int sum = std::accumulate(adds.begin(), adds.end(), 0);
     const bool jumps = lastSum != kNoSum && lastSum != sum;
     lastSum = sum;
@@ -83,7 +86,8 @@ void CollectionAdds::showTwoAdds(Node& panel, const std::string& prefix, const c
 
     const Stat* stat = std::begin(kShownOrder);
     for (const char* line : {"1", "2"}) {
-        stat = std::find_if(stat, std::end(kShownOrder), [&](const Stat& one) { return adds[one.place] != 0; });
+        stat =
+            std::find_if(stat, std::end(kShownOrder), [&](const Stat& one) { return adds[one.place] != 0; });
         const bool isEmpty = stat == std::end(kShownOrder);
         labelOf(panel, prefix + "-l-" + line).setString(isEmpty ? "" : localized(stat->key));
         Label& value = labelOf(panel, prefix + "-add-" + line);

@@ -22,7 +22,8 @@ private:
     static constexpr int kNoSum = -1;
 
     // Of the labels "PREFIX-l-1" and "PREFIX-add-1", and of the second pair.
-    void showTwoAdds(Node& panel, const std::string& prefix, const char* armature, const BaseAdds& adds, int& lastSum);
+    void showTwoAdds(Node& panel, const std::string& prefix, const char* armature, const BaseAdds& adds,
+                     int& lastSum);
     void flash(const std::string& armature);
 
     Node& m_window;

@@ -51,9 +51,11 @@ void showState(const EntBagData& entry) {
     Sprite& marker = *cell.getChild<Sprite>(kMarker);
     marker.setVisible(isMarked);
     if (isMarked)
-        marker.setPicture(entry.m_state == State::Used ? "UI/PvpLayer/Pvp_Yishangz.png" : "UI/Common/Bp_Rwz.png");
+        marker.setPicture(entry.m_state == State::Used ? "UI/PvpLayer/Pvp_Yishangz.png"
+                                                       : "UI/Common/Bp_Rwz.png");
     // Not the frame, nor the red dot or the arrows of the selection.
-    for (Node* part : std::initializer_list<Node*>{cell.getBg(), cell.getIcon(), cell.getChildByName("StarNode")})
+    for (Node* part :
+         std::initializer_list<Node*>{cell.getBg(), cell.getIcon(), cell.getChildByName("StarNode")})
         setNodeGray(part, !isMarked && entry.m_instanceId < 0);
 }
 
@@ -112,7 +114,8 @@ void EntBagView::refreshStatus(int index) {
 }
 
 void EntBagView::onItemUpgredeStar(int index) {
-    if (const EntBagData* entry = findRecordAt(m_items, index)) entry->getIconViewData().updateToIcon(entry->m_cell);
+    if (const EntBagData* entry = findRecordAt(m_items, index))
+        entry->getIconViewData().updateToIcon(entry->m_cell);
 }
 
 void EntBagView::onCharAdvanceLev(int charInstanceId) {
@@ -177,7 +180,8 @@ void EntBagView::createOne() {
     const auto middleOf = [this](int place) {
         return (static_cast<float>(place) + 0.5f) * kCellSize + static_cast<float>((place + 1) * m_gap);
     };
-    cell->setPosition(middleOf(index % m_columns), getInnerContainerSize().height - middleOf(index / m_columns));
+    cell->setPosition(middleOf(index % m_columns),
+                      getInnerContainerSize().height - middleOf(index / m_columns));
     cell->setAllGlobalZOrder(getGlobalZOrder());
     if (index == m_selectIndex && isShown()) cell->setBagNodeIsChecked(true);
     if (m_onCellCreated) m_onCellCreated(index, cell);

@@ -28,7 +28,8 @@ void showAction(const ChildBinder& children, const EntBagInfoViewData& view) {
 void showAidSkill(OrvantaRichLabel& label, const AidEntInfo* aid) {
     label.setVisible(aid != nullptr);
     if (!aid) return;
-    const SkillCompositeInfo* skill = findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, aid->SkillId);
+    const SkillCompositeInfo* skill =
+        findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, aid->SkillId);
     label.setString("[fontColor=255#200#59]" + localized("Aid Skill:") + "[fontColor=255#120#0]" +
                     (skill ? localized(skill->title) : ""));
 }
@@ -59,7 +60,8 @@ void showEntDetails(Node& window, const EntBagData& entry) {
     skills.setVisible(view.m_charInfo != nullptr);
     if (view.m_charInfo) showSkillCells(skills, *view.m_charInfo);
     children.g<Node*>("friendship-btn")
-        ->setVisible(view.m_charInfo && CharFriendshipMgr::getInstance()->getCharFriendShipInfo(entry.m_infoId));
+        ->setVisible(view.m_charInfo &&
+                     CharFriendshipMgr::getInstance()->getCharFriendShipInfo(entry.m_infoId));
 }
 
 }  // namespace Orvanta

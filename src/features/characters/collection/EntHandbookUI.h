@@ -16,8 +16,8 @@ namespace Orvanta {
 class CollectionAdds;
 struct EntBagData;
 
-// The collection of characters, aids and formation entities, where fragments recruit them and give them stars.
-// It is built once and kept.
+// The collection of characters, aids and formation entities, where fragments recruit them and give them
+// stars. It is built once and kept.
 class EntHandbookUI : public ModuleUI,
                       public Singleton<EntHandbookUI>,
                       public GuideHelper,

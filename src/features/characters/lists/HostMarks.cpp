@@ -47,11 +47,13 @@ void addHostMark(CharListItemNode& row, UITypeName host) {
     const int id = row.getItemDataInstanceId();
     switch (host) {
         case UITypeName::StudyRoom:
-            if (std::ranges::any_of(record.m_studyRoomDataMap, [id](const auto& room) { return room.second.curStudyCharId == id; }))
+            if (std::ranges::any_of(record.m_studyRoomDataMap,
+                                    [id](const auto& room) { return room.second.curStudyCharId == id; }))
                 addMark(row, "UI/StudyRoomUI/Xiulianzhong2.png", {80, 20});
             break;
         case UITypeName::Pvp:
-            if (std::ranges::any_of(record.m_pvpCharMap, [id](const auto& slot) { return slot.second.m_saveInstanceId == id; }))
+            if (std::ranges::any_of(record.m_pvpCharMap,
+                                    [id](const auto& slot) { return slot.second.m_saveInstanceId == id; }))
                 addTeamMark(row);
             break;
         case UITypeName::Tower:

@@ -43,12 +43,13 @@ void RoleScorllView::setCellDataList(const std::vector<CellItemDataInfo>& cells)
     updateView();
 }
 
-Node* RoleScorllView::setCellDataListAndReturnFirstNode(const std::vector<CellItemDataInfo>& cells, int checkId) {
+Node* RoleScorllView::setCellDataListAndReturnFirstNode(const std::vector<CellItemDataInfo>& cells,
+                                                        int checkId) {
     m_checkId = checkId;
     clear();
     if (cells.empty()) return nullptr;
     m_cellDatas = cells;
-    for (int id = kFirstMadeUpId; CellItemDataInfo& cell : m_cellDatas) {
+    for (int id = kFirstMadeUpId; CellItemDataInfo & cell : m_cellDatas) {
         if (cell.equipInstanceId == -1) cell.equipInstanceId = id;
         ++id;
     }
@@ -97,9 +98,11 @@ void RoleScorllView::_showLoadingSprite() {
 
 void RoleScorllView::updateView() {
     if (!m_scrollView) return;
-    std::erase_if(m_cellDatas, [this](const CellItemDataInfo& cell) { return !hasRecord(m_rightViewType, cell); });
+    std::erase_if(m_cellDatas,
+                  [this](const CellItemDataInfo& cell) { return !hasRecord(m_rightViewType, cell); });
     const std::size_t rows = m_cellDatas.size() + (m_showShopLink ? 1 : 0);
-    m_scrollView->setInnerContainerSize({m_scrollView->getInnerContainerSize().width, kRowHeight * static_cast<float>(rows)});
+    m_scrollView->setInnerContainerSize(
+        {m_scrollView->getInnerContainerSize().width, kRowHeight * static_cast<float>(rows)});
     m_scrollView->jumpToTop();
     m_scrollView->setClippingEnabled(true);
     setAllGlobalZOrder(1000);
@@ -119,7 +122,8 @@ void RoleScorllView::stopBuilding() {
 
 RoleItemNode* RoleScorllView::createCell(const CellItemDataInfo& data) {
     const bool isItem = m_rightViewType == RightViewType::Items;
-    RoleItemNode* cell = RoleItemNode::createFromCsb(isItem ? "UI/Common/CharListItem6.csb" : "UI/Common/RoleItemNode.csb");
+    RoleItemNode* cell =
+        RoleItemNode::createFromCsb(isItem ? "UI/Common/CharListItem6.csb" : "UI/Common/RoleItemNode.csb");
     if (!cell) return nullptr;
     cell->settypeAndInfo(m_rightViewType, data);
     cell->setScale(isItem ? 1 : kRoleCellScale);
@@ -133,7 +137,8 @@ RoleItemNode* RoleScorllView::createCell(const CellItemDataInfo& data) {
 }
 
 void RoleScorllView::addCell(RoleItemNode& cell) {
-    placeInNextRow(cell, m_rightViewType == RightViewType::Items ? cell.getContentSize().width / 2 : kRoleCellX);
+    placeInNextRow(cell,
+                   m_rightViewType == RightViewType::Items ? cell.getContentSize().width / 2 : kRoleCellX);
     if (m_cellChangeCallback) m_cellChangeCallback(&cell);
     cell.setAllGlobalZOrder(1000);
     m_cells.push_back(&cell);
@@ -141,7 +146,8 @@ void RoleScorllView::addCell(RoleItemNode& cell) {
 }
 
 void RoleScorllView::addShopLink() {
-    Widget* link = createReverseZBGListItem([](Ref*) { navigationFromMainTo(kRandomShopLink, "StageInfoUI"); });
+    Widget* link =
+        createReverseZBGListItem([](Ref*) { navigationFromMainTo(kRandomShopLink, "StageInfoUI"); });
     if (!link) return;
     link->setAnchorPoint({0.5f, 0.5f});
     placeInNextRow(*link, m_cells.back()->getPositionX());

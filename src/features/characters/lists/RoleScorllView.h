@@ -14,12 +14,16 @@ namespace Orvanta {
 class RoleScorllView : public Node, public OVUIProtocol {
 public:
     static RoleScorllView* create() { return createObject<RoleScorllView>(); }
-    static RoleScorllView* createFromCsb() { return loadWidget<RoleScorllView>("UI/Common/RoleScorllView.csb"); }
+    static RoleScorllView* createFromCsb() {
+        return loadWidget<RoleScorllView>("UI/Common/RoleScorllView.csb");
+    }
     ~RoleScorllView() override { stopBuilding(); }
     void initAfterCSBLoaded() override;
 
     void setRightViewType(RightViewType type) { m_rightViewType = type; }
-    void setItemBoxCallback(ItemBoxWithText::TouchCallback callback) { m_itemBoxCallback = std::move(callback); }
+    void setItemBoxCallback(ItemBoxWithText::TouchCallback callback) {
+        m_itemBoxCallback = std::move(callback);
+    }
     // Hears of each new cell.
     void setCellChangeCallback(std::function<void(RoleItemNode*)> callback) {
         m_cellChangeCallback = std::move(callback);

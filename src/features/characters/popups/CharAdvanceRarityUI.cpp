@@ -14,7 +14,8 @@ namespace Orvanta {
 
 namespace {
 
-void showAtLevel(ItemBoxWithText& box, const CharacterEntInfo& info, const CharacterData& character, int level) {
+void showAtLevel(ItemBoxWithText& box, const CharacterEntInfo& info, const CharacterData& character,
+                 int level) {
     const int spots = CharAdvanceRarityMgr::getInstance()->getAdvanceLvCfg(info.Id, level)->spotNum;
     box.setIconWithFile(avatar2AvatarSmall(info.visual.HeadIcon));
     box.setStarNum(character.m_saveStarLevel);
@@ -25,15 +26,17 @@ void showAtLevel(ItemBoxWithText& box, const CharacterEntInfo& info, const Chara
 }  // namespace
 
 bool CharAdvanceRarityUI::init() {
-    return initWithResultLayout("UI/CharUI/AdvanceCharRarityLayer.csb",
-                                {bind("successArm", m_successArm), bind("armhead", m_headArm), bind("head-ib", m_head),
-                                 bind("head-ori-ib", m_formerHead), bind("arrow-node", m_arrow)});
+    return initWithResultLayout(
+        "UI/CharUI/AdvanceCharRarityLayer.csb",
+        {bind("successArm", m_successArm), bind("armhead", m_headArm), bind("head-ib", m_head),
+         bind("head-ori-ib", m_formerHead), bind("arrow-node", m_arrow)});
 }
 
 void CharAdvanceRarityUI::playWithCharDataId(int instanceId, int powerBefore, int powerAfter) {
     const CharacterData* character = findRecord(GameRecord::getInstance()->m_characterDataMap, instanceId);
     if (!character || character->m_advanceLv < 1) return;
-    const CharacterEntInfo* info = ConfigDataManager::getInstance()->getCharacterEntInfoById(character->m_infoId);
+    const CharacterEntInfo* info =
+        ConfigDataManager::getInstance()->getCharacterEntInfoById(character->m_infoId);
     if (!info) return;
     showAtLevel(*m_formerHead, *info, *character, character->m_advanceLv - 1);
     showAtLevel(*m_head, *info, *character, character->m_advanceLv);

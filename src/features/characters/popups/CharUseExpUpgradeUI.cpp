@@ -32,8 +32,9 @@ bool CharUseExpUpgradeUI::init(int charInstanceId) {
     const auto upgrade = [this] {
         if (s_upgradeLock.Lock(kLockMilliseconds)) onUpgradeClicked();
     };
-    if (!getCharacter() || !initWithLayout("UI/FuncMenuLayerRes/EquipUI/CharUseExpUpgradeLayer.csb",
-                                           {onTap("closeBtn", [this] { closeIfOnTop(); }), onTap("upgradeBtn", upgrade)}))
+    if (!getCharacter() ||
+        !initWithLayout("UI/FuncMenuLayerRes/EquipUI/CharUseExpUpgradeLayer.csb",
+                        {onTap("closeBtn", [this] { closeIfOnTop(); }), onTap("upgradeBtn", upgrade)}))
         return false;
     refreshUI();
     swallowAllTouchEvent(nullptr);
@@ -44,8 +45,10 @@ void CharUseExpUpgradeUI::refreshUI() {
     const CharacterData* character = getCharacter();
     if (!character) return;
     showCharLevelLine(*m_rootNode, *character, 0);
-    ChildBinder(m_rootNode).g<Label*>("scrolls-label")->setString(
-        localized("id_expScrolls_%d_%d", GameRecord::getInstance()->getExpScrollCount(), countScrollsNeeded(*character)));
+    ChildBinder(m_rootNode)
+        .g<Label*>("scrolls-label")
+        ->setString(localized("id_expScrolls_%d_%d", GameRecord::getInstance()->getExpScrollCount(),
+                              countScrollsNeeded(*character)));
 }
 
 void CharUseExpUpgradeUI::onUpgradeClicked() {
@@ -55,11 +58,11 @@ void CharUseExpUpgradeUI::onUpgradeClicked() {
     if (scrolls < 1 || scrolls > GameRecord::getInstance()->getExpScrollCount() || isOfflineVer())
         return closeIfOnTop();
     m_isReady = false;
-    WebServers::useExpAddItem(
-        AppointConfigId::getExpScrollItemId(), m_charInstanceId, scrolls,
-        [self = RefPtr<CharUseExpUpgradeUI>(this)](const std::string& code, int level, int experience, int used) {
-            self->takeReply(code, level, experience, used);
-        });
+    WebServers::useExpAddItem(AppointConfigId::getExpScrollItemId(), m_charInstanceId, scrolls,
+                              [self = RefPtr<CharUseExpUpgradeUI>(this)](const std::string& code, int level,
+                                                                         int experience, int used) {
+                                  self->takeReply(code, level, experience, used);
+                              });
 }
 
 CharacterData* CharUseExpUpgradeUI::getCharacter() const {

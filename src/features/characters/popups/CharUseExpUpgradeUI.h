@@ -12,7 +12,9 @@ class CharacterData;
 class CharUseExpUpgradeUI : public ModuleUI, public GuideHelper {
 public:
     // Null for a character that the player lacks.
-    static CharUseExpUpgradeUI* create(int charInstanceId) { return createObject<CharUseExpUpgradeUI>(charInstanceId); }
+    static CharUseExpUpgradeUI* create(int charInstanceId) {
+        return createObject<CharUseExpUpgradeUI>(charInstanceId);
+    }
     using ModuleUI::init;
     bool init(int charInstanceId);
 

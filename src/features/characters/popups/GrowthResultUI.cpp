@@ -31,9 +31,11 @@ void GrowthResultUI::registerNeedToGuideNode() {
     m_parentGuideHelper->registerNodeToGuideMap(m_returnBtn, "guide_recruitConfirm", "recruitConfirmBtn");
 }
 
-bool GrowthResultUI::initWithResultLayout(const std::string& file, const std::vector<ChildBinding>& children) {
-    if (!initWithLayout(file, {bind("ReturnBtn", m_returnBtn), bind("ShareBtn", m_shareBtn),
-                               onTap("ReturnBtn", [this] { confirm(); }), onTap("ShareBtn", [this] { share(); })}))
+bool GrowthResultUI::initWithResultLayout(const std::string& file,
+                                          const std::vector<ChildBinding>& children) {
+    if (!initWithLayout(file,
+                        {bind("ReturnBtn", m_returnBtn), bind("ShareBtn", m_shareBtn),
+                         onTap("ReturnBtn", [this] { confirm(); }), onTap("ShareBtn", [this] { share(); })}))
         return false;
     bindChildren(m_rootNode, children);
     m_returnBtn->setColorType(ButtonWithLabel::ColorType::gold);
@@ -53,7 +55,8 @@ void GrowthResultUI::showWhatFollows() {
 
 void GrowthResultUI::announceFriendships() {
     const bool announces = !DramaManager::getGlobalDramaManager()->isPlayingGuideDrama();
-    if (!CharFriendshipMgr::getInstance()->checkNewFriendship(announces)) showVisibleBattlePointChangeEffect(true);
+    if (!CharFriendshipMgr::getInstance()->checkNewFriendship(announces))
+        showVisibleBattlePointChangeEffect(true);
 }
 
 void GrowthResultUI::hideAllBut(Node& title) {
@@ -65,7 +68,8 @@ void GrowthResultUI::revealPowerAt(float seconds, int before, int after) {
     Node* caption = nullptr;
     OrvantaRichLabel* numbers = nullptr;
     Armature* flash = nullptr;
-    bindChildren(m_rootNode, {bind("prop-pre-icon", caption), bind("prop-richlabel", numbers), bind("flash-arm", flash)});
+    bindChildren(m_rootNode,
+                 {bind("prop-pre-icon", caption), bind("prop-richlabel", numbers), bind("flash-arm", flash)});
     numbers->setString(createStringFromFormat(
         "[]%d [] [picture=UI/Common/UI_arrows.png] [fontColor=255#255#0]%d", before, after));
     setAllCOE(numbers);

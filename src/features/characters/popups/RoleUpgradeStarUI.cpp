@@ -54,7 +54,8 @@ void RoleUpgradeStarUI::showStars(int count) {
         last = Sprite::create("UI/StageSuccessUI/Win_Star.png");
         if (!last) return;
         scaleToFit(last, last->getContentSize(), kStarSize);
-        last->setPositionX(-kStarSize.width / 2 * static_cast<float>(count) + kStarStep * static_cast<float>(i));
+        last->setPositionX(-kStarSize.width / 2 * static_cast<float>(count) +
+                           kStarStep * static_cast<float>(i));
         m_stars->addChild(last);
     }
     if (!last) return;

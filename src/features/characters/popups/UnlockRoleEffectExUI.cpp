@@ -10,8 +10,8 @@ namespace Orvanta {
 
 bool UnlockRoleEffectExUI::init() {
     if (!initWithResultLayout("UI/Common/CharResultLayerEx.csb",
-                              {bind("successArm", m_successArm), bind("lightArm", m_light), bind("head-ib", m_head),
-                               bind("desc-richlabel", m_description)}))
+                              {bind("successArm", m_successArm), bind("lightArm", m_light),
+                               bind("head-ib", m_head), bind("desc-richlabel", m_description)}))
         return false;
     onMovementEnd(*m_successArm, [this] {
         m_light->setOpacity(255);

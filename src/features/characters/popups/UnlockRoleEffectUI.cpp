@@ -12,8 +12,8 @@ namespace Orvanta {
 namespace {
 
 void showFigure(Node& place, const CharacterData& character) {
-    EntityObject* figure =
-        EntityCreateHelper::createPlayerByRoleData(&character, "UnlockRoleEffectUI" + character.m_infoId, true);
+    EntityObject* figure = EntityCreateHelper::createPlayerByRoleData(
+        &character, "UnlockRoleEffectUI" + character.m_infoId, true);
     if (!figure) return;
     place.addChild(figure);
     figure->setPosition(0, -figure->getHitBox().size.height / 2);
@@ -26,9 +26,10 @@ bool UnlockRoleEffectUI::init(const CharacterData* character) {
     Node* place = nullptr;
     Armature* light = nullptr;
     Label* name = nullptr;
-    if (!character || !initWithResultLayout("UI/Common/CharResultLayer.csb",
-                                            {bindOptional("charAniNode", place), bindOptional("lightArm", light),
-                                             bindOptional("nameLabel", name)}))
+    if (!character ||
+        !initWithResultLayout("UI/Common/CharResultLayer.csb",
+                              {bindOptional("charAniNode", place), bindOptional("lightArm", light),
+                               bindOptional("nameLabel", name)}))
         return false;
     if (place) showFigure(*place, *character);
     if (light) playThen(*light, "XinjueseOpen", "XinjueseIdel");

@@ -12,7 +12,8 @@ using AddSlot = void (*)(BaseAdds& sums, const PropSlotData& slot);
 // The sum is cut to a whole number after every slot.
 void addShares(BaseAdds& sums, const PropSlotData& slot) {
     for (std::size_t i = 0; i < sums.size(); ++i) {
-        const float amount = static_cast<float>(slot.*kSlotProperties[i].maximum) * slot.*kSlotProperties[i].share;
+        const float amount =
+            static_cast<float>(slot.*kSlotProperties[i].maximum) * slot.*kSlotProperties[i].share;
         sums[i] = Value(static_cast<float>(sums[i]) + amount).asInt();
     }
 }

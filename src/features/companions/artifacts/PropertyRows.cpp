@@ -24,7 +24,8 @@ Color4B getPropLabelColorByPerVal(float share) {
 void showPropText(TextNode* label, int property, int maximum, float share) {
     if (!label) return;
     label->setString(localized("id_shenqiProp" + std::to_string(property) + "_%d_%d",
-                               Value(static_cast<float>(maximum) * share).asInt(), Value(share * 100.0f).asInt()));
+                               Value(static_cast<float>(maximum) * share).asInt(),
+                               Value(share * 100.0f).asInt()));
     label->setTextColor(getPropLabelColorByPerVal(share));
 }
 

@@ -4,7 +4,8 @@
 
 namespace Orvanta {
 
-bool RefiningWindow::initForSlot(const std::string& layout, SlotPlace place, std::vector<ChildBinding> children) {
+bool RefiningWindow::initForSlot(const std::string& layout, SlotPlace place,
+                                 std::vector<ChildBinding> children) {
     m_place = place;
     children.push_back(bind("closeBtn", m_closeBtn));
     children.push_back(onTap("closeBtn", [this] {

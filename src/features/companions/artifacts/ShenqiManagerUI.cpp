@@ -53,7 +53,10 @@ bool ShenqiManagerUI::init() {
         m_shownTotals.bindUnder("shenqiPropNode/"),
         showText("lockInfoNode/lockTipLabel", localized("id_lock")),
         onTap("closeBtn", [this] { close(); }),
-        onTap("ruleBtn", [this] { if (m_ruleLock.Lock(1000)) showRulePicture("UI/ShenqiUI/Sq_Guize.png"); }),
+        onTap("ruleBtn",
+              [this] {
+                  if (m_ruleLock.Lock(1000)) showRulePicture("UI/ShenqiUI/Sq_Guize.png");
+              }),
         labelledButton("levelUpBtn", m_levelUpBtn, "LevelUp", [this] { levelUp(); }),
     };
     for (int slot = 0; slot < std::ssize(m_slotButtons); ++slot) {
@@ -77,7 +80,8 @@ void ShenqiManagerUI::registerNeedToGuideNode() {
     registerGuideTarget(*this, m_slotButtons[0], "shenqiSlot1");
 }
 
-void ShenqiManagerUI::refreshShenqiData(const ShenqiData& artifact, Growth growth, const std::function<void()>& grown) {
+void ShenqiManagerUI::refreshShenqiData(const ShenqiData& artifact, Growth growth,
+                                        const std::function<void()>& grown) {
     const bool isAvailable = isArtifactAvailable(artifact);
     replacePicture(*m_nameNode, artifact.titleFile);
     replacePicture(*m_iconNode, artifact.iconFile);
@@ -135,21 +139,25 @@ void ShenqiManagerUI::showCosts(const ShenqiData& artifact) {
     const auto coin = static_cast<CoinType>(artifact.levUpCostType);
     const bool hasIcon = coin == CoinType::Gold || coin == CoinType::Copper;
     showCostIcon(*m_costNode, "costIconNode1", hasIcon ? getCoinIconPath(coin) : "");
-    showCostIcon(*m_costNode, "costIconNode2", ConfigDataManager::getInstance()->getItemDataByName(artifact.costMtId)->SrcName);
+    showCostIcon(*m_costNode, "costIconNode2",
+                 ConfigDataManager::getInstance()->getItemDataByName(artifact.costMtId)->SrcName);
     const std::string copper = createCoinString(getOwnedCoins(CoinType::Copper));
-    bindChildren(m_costNode, {
-        showText("costLabel1", localized("id_costCopper_%d_%s", artifact.levUpCost, copper)),
-        showText("costLabel2", localized("id_costMaterial_%d_%d", artifact.costMtNum, countOwnedMaterial(artifact.costMtId))),
-    });
+    bindChildren(m_costNode,
+                 {
+                     showText("costLabel1", localized("id_costCopper_%d_%s", artifact.levUpCost, copper)),
+                     showText("costLabel2", localized("id_costMaterial_%d_%d", artifact.costMtNum,
+                                                      countOwnedMaterial(artifact.costMtId))),
+                 });
 }
 
 void ShenqiManagerUI::showSlots(const ShenqiData& artifact) {
-    for (int index = 0; Widget* button : m_slotButtons) {
+    for (int index = 0; Widget * button : m_slotButtons) {
         const PropSlotData* slot = findRecordAt(artifact.slotDataVec, index++);
         const bool isOpen = slot && slot->isUnlocked && isArtifactAvailable(artifact);
         const int quality = isOpen ? getSlotBand(*slot) + 1 : 0;
         button->setEnabled(isOpen);
-        if (Sprite* icon = replacePicture(*button, "UI/ShenqiUI/Sq_icon_R" + std::to_string(quality) + ".png"))
+        if (Sprite* icon =
+                replacePicture(*button, "UI/ShenqiUI/Sq_icon_R" + std::to_string(quality) + ".png"))
             icon->setPosition(button->getContentSize().width / 2, button->getContentSize().height / 2);
     }
 }
@@ -174,17 +182,20 @@ void ShenqiManagerUI::turnPage(int step) {
 void ShenqiManagerUI::levelUp() {
     const ShenqiData* artifact = findArtifact();
     if (!artifact || artifact->curLevel >= artifact->maxLevel) return;
-    if (const auto coin = static_cast<CoinType>(artifact->levUpCostType); !checkCanPayCost(artifact->levUpCost, coin, false)) {
+    if (const auto coin = static_cast<CoinType>(artifact->levUpCostType);
+        !checkCanPayCost(artifact->levUpCost, coin, false)) {
         showNoCoinAlert(coin, "");
         return;
     }
     if (countOwnedMaterial(artifact->costMtId) < artifact->costMtNum) return offerRaid();
     if (!isArtifactAvailable(*artifact)) return showNoBlockNotice(localized("pet is locked"));
     if (std::exchange(m_isUpgrading, true)) return;
-    WebServers::upgradeShenqi(m_index, [window = RefPtr(this), index = m_index](bool isOk, const ShenqiData& grown, int openedSlot, bool hasRisen, bool unlocksNext) {
-        window->m_isUpgrading = false;
-        if (isOk) window->onUpgraded({index, hasRisen, openedSlot != -1, unlocksNext}, grown);
-    });
+    WebServers::upgradeShenqi(
+        m_index, [window = RefPtr(this), index = m_index](bool isOk, const ShenqiData& grown, int openedSlot,
+                                                          bool hasRisen, bool unlocksNext) {
+            window->m_isUpgrading = false;
+            if (isOk) window->onUpgraded({index, hasRisen, openedSlot != -1, unlocksNext}, grown);
+        });
     finishGuideStep();
 }
 

@@ -31,7 +31,8 @@ public:
     void registerNeedToGuideNode() override;
 
     // `grown` runs when a growth has been played to its end.
-    void refreshShenqiData(const ShenqiData& artifact, Growth growth = Growth::still, const std::function<void()>& grown = nullptr);
+    void refreshShenqiData(const ShenqiData& artifact, Growth growth = Growth::still,
+                           const std::function<void()>& grown = nullptr);
     void refreshCommonData();
 
 private:

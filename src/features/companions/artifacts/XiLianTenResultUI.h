@@ -16,7 +16,8 @@ class ButtonWithLabel;
 // Reveals ten rolls of one property row by row. The player takes one, rolls again or gives up.
 class XiLianTenResultUI : public RefiningWindow {
 public:
-    static XiLianTenResultUI* create(int artifactIndex, int slotIndex, int property, const std::vector<float>& shares) {
+    static XiLianTenResultUI* create(int artifactIndex, int slotIndex, int property,
+                                     const std::vector<float>& shares) {
         return createObject<XiLianTenResultUI>(artifactIndex, slotIndex, property, shares);
     }
 

@@ -13,7 +13,9 @@ class ButtonWithLabel;
 // Rolls the shares of a slot anew, but for those that are locked. A result counts once it has replaced them.
 class XiLianUI : public RefiningWindow {
 public:
-    static XiLianUI* create(int artifactIndex, int slotIndex) { return createObject<XiLianUI>(artifactIndex, slotIndex); }
+    static XiLianUI* create(int artifactIndex, int slotIndex) {
+        return createObject<XiLianUI>(artifactIndex, slotIndex);
+    }
 
     using ModuleUI::init;
     bool init(int artifactIndex, int slotIndex);

@@ -18,14 +18,19 @@ namespace Orvanta {
 bool GemComposeUI::init(const std::string& gemId) {
     using enum ButtonWithLabel::ColorType;
     if (!findPetGem(gemId)) return false;
-    if (!initWithLayout("UI/PetUI/gemComposeLayer.csb", {
-            onTap("closeBtn", [this] { closeIfOnTop(); }),
-            onTap("ruleBtn", [] { if (s_ruleLock.Lock(1000)) showRulePicture("UI/PetUI/SS_Guize2.png"); }),
-            labelledButton("equipBtn", "setSlot", blue, [this] { fit(); }),
-            labelledButton("composeBtn", m_composeBtn, "compose", [this] { compose(); }, blue),
-            bind("leftGemNode", m_box),
-            m_stats.bindUnder(""),
-        }))
+    if (!initWithLayout("UI/PetUI/gemComposeLayer.csb",
+                        {
+                            onTap("closeBtn", [this] { closeIfOnTop(); }),
+                            onTap("ruleBtn",
+                                  [] {
+                                      if (s_ruleLock.Lock(1000)) showRulePicture("UI/PetUI/SS_Guize2.png");
+                                  }),
+                            labelledButton("equipBtn", "setSlot", blue, [this] { fit(); }),
+                            labelledButton(
+                                "composeBtn", m_composeBtn, "compose", [this] { compose(); }, blue),
+                            bind("leftGemNode", m_box),
+                            m_stats.bindUnder(""),
+                        }))
         return false;
     _refreshGemInfo(gemId, false);
     swallowAllTouchEvent(nullptr);

@@ -6,8 +6,8 @@ namespace Orvanta {
 
 struct PetData;
 
-// Changes of one pet's gems, made within one tap: each moves gems between a slot and the player's stock at once,
-// and `queue` tells the server later.
+// Changes of one pet's gems, made within one tap: each moves gems between a slot and the player's stock at
+// once, and `queue` tells the server later.
 class GemEdit {
 public:
     // For a pet that the record lacks nothing happens.

@@ -36,18 +36,21 @@ bool PetGemEquipUI::init(const PetData& pet, int slot) {
     m_petId = pet.infoId;
     m_slot = slot;
     addChild(root);
-    bindChildren(root, {
-        bind("closeBtn", m_closeBtn),
-        bind("gemItemListNode", m_list),
-        bind("petConNode", m_jumpArea),
-        bind("petConNode/jumpBtn", m_jumpBtn),
-        onTap("closeBtn", whileOpen(&PetGemEquipUI::close)),
-        onTap("petConNode/jumpBtn", whileOpen(&PetGemEquipUI::jumpToRaid)),
-        labelledButton("oneKeySetBtn", m_oneKeySetBtn, "oneKeySet", whileOpen(&PetGemEquipUI::fitAll), blue),
-        labelledButton("oneKeyComposeBtn", "oneKeyCompose", gold, whileOpen(&PetGemEquipUI::composeAll)),
-        labelledButton("oneKeyDelBtn", "oneKeyDel", gold, whileOpen(&PetGemEquipUI::removeAll)),
-        labelledButton("delBtn", "Delete", blue, whileOpen(&PetGemEquipUI::removeOne)),
-    });
+    bindChildren(
+        root,
+        {
+            bind("closeBtn", m_closeBtn),
+            bind("gemItemListNode", m_list),
+            bind("petConNode", m_jumpArea),
+            bind("petConNode/jumpBtn", m_jumpBtn),
+            onTap("closeBtn", whileOpen(&PetGemEquipUI::close)),
+            onTap("petConNode/jumpBtn", whileOpen(&PetGemEquipUI::jumpToRaid)),
+            labelledButton("oneKeySetBtn", m_oneKeySetBtn, "oneKeySet", whileOpen(&PetGemEquipUI::fitAll),
+                           blue),
+            labelledButton("oneKeyComposeBtn", "oneKeyCompose", gold, whileOpen(&PetGemEquipUI::composeAll)),
+            labelledButton("oneKeyDelBtn", "oneKeyDel", gold, whileOpen(&PetGemEquipUI::removeAll)),
+            labelledButton("delBtn", "Delete", blue, whileOpen(&PetGemEquipUI::removeOne)),
+        });
     setUpList();
     setAllGlobalZOrder(1000);
     refreshGemItemSrcollView(chosen->gemType);
@@ -97,7 +100,8 @@ void PetGemEquipUI::setUpList() {
     m_list->setColGap(15);
     m_list->setRowGap(15);
     m_list->m_clickCallback = [this](ItemBoxWithText* box, ItemBoxTouchEventType event) {
-        if (event == ItemBoxTouchEventType::clicked && takesTaps()) showGem(box->m_cellData.getItemData()->ItemID);
+        if (event == ItemBoxTouchEventType::clicked && takesTaps())
+            showGem(box->m_cellData.getItemData()->ItemID);
     };
 }
 
@@ -119,10 +123,12 @@ void PetGemEquipUI::fitAll() {
 
 void PetGemEquipUI::composeAll() {
     m_composingUntil = uptime() + kUntilWaitingShows / 1000.0;
-    WebServers::composeGem("", [panel = RefPtr(this), before = GameRecord::getInstance()->m_petGemMap](bool isOk, const std::string&) {
+    WebServers::composeGem("", [panel = RefPtr(this), before = GameRecord::getInstance()->m_petGemMap](
+                                   bool isOk, const std::string&) {
         panel->m_composingUntil = 0;
         if (!isOk) return;
-        audio_utils::playUISound(GameRecord::getInstance()->m_petGemMap == before ? "didang_fail" : "hechengbaoshi");
+        audio_utils::playUISound(GameRecord::getInstance()->m_petGemMap == before ? "didang_fail"
+                                                                                  : "hechengbaoshi");
         panel->showNewStock();
     });
 }
@@ -179,7 +185,8 @@ void PetGemEquipUI::finishRemoval() {
 void PetGemEquipUI::publishChange() {
     if (m_gemSetCallback) m_gemSetCallback();
     // The team's power is the server's, and comes with the reply.
-    WebServers::getInstance()->uploadCacheWebserversOper([](bool) { showVisibleBattlePointChangeEffect(true); });
+    WebServers::getInstance()->uploadCacheWebserversOper(
+        [](bool) { showVisibleBattlePointChangeEffect(true); });
 }
 
 }  // namespace Orvanta

@@ -15,7 +15,9 @@ class ButtonWithLabel;
 // The player's gems for one slot of a pet. It slides in beside the pet, and is no window of the stack.
 class PetGemEquipUI : public Layer, public GuideHelper {
 public:
-    static PetGemEquipUI* create(const PetData& pet, int slot) { return createObject<PetGemEquipUI>(pet, slot); }
+    static PetGemEquipUI* create(const PetData& pet, int slot) {
+        return createObject<PetGemEquipUI>(pet, slot);
+    }
 
     using Layer::init;
     bool init(const PetData& pet, int slot);

@@ -115,8 +115,8 @@ void PetGemSetNode::showPet(const PetData& pet) {
     if (isPetUnlocked(pet)) return;
     if (picture) darken(*picture);
     const bool isFirst = &pet == &GameRecord::getInstance()->m_petDataVec.front();
-    bindChildren(m_lockNode,
-                 {showText("lockLabel", isFirst ? localized("%d Level Unlock", pet.unlock_level) : localized("id_lock"))});
+    bindChildren(m_lockNode, {showText("lockLabel", isFirst ? localized("%d Level Unlock", pet.unlock_level)
+                                                            : localized("id_lock"))});
 }
 
 // One gem more or less in the stock changes the hints of all slots.
@@ -137,7 +137,8 @@ void PetGemSetNode::_refreshGemBox(const PetData& pet, int index) {
     } else if (m_locksAll || !isPetUnlocked(pet)) {
         box->showLocked();
         box->setTapAction([this] {
-            if (PetFeedSkipLayer* notice = offerFeeding()) notice->m_text->setString(localized("id_BeforePetFeedSkip"));
+            if (PetFeedSkipLayer* notice = offerFeeding())
+                notice->m_text->setString(localized("id_BeforePetFeedSkip"));
         });
     } else {
         box->showNeededLevel(slot->neededLevel);
@@ -149,7 +150,8 @@ void PetGemSetNode::_refreshGemBox(const PetData& pet, int index) {
 }
 
 void PetGemSetNode::_chooseGemBox(int chosen) {
-    for (int slot = 0; std::optional<GemSlotBox> box = findBox(slot); ++slot) box->setHighlighted(slot == chosen);
+    for (int slot = 0; std::optional<GemSlotBox> box = findBox(slot); ++slot)
+        box->setHighlighted(slot == chosen);
 }
 
 void PetGemSetNode::onOpenSlotTapped(int index) {

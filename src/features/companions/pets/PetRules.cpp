@@ -30,7 +30,8 @@ bool isPetUnlocked(const PetData& pet) {
 BaseAdds getPetTotals(const PetData& pet) {
     BaseAdds totals{pet.atk, pet.def, pet.hp, pet.skill};
     for (const auto& [slot, gemId] : pet.gemMap)
-        if (const PetGemInfo* gem = findPetGem(gemId)) addTo(totals, {gem->atk, gem->def, gem->hp, gem->skill});
+        if (const PetGemInfo* gem = findPetGem(gemId))
+            addTo(totals, {gem->atk, gem->def, gem->hp, gem->skill});
     return totals;
 }
 
@@ -73,7 +74,8 @@ bool hasGemToOffer(const PetSlot& slot) {
 
 bool ownsGemOfSubType(int gemType) {
     return std::ranges::any_of(ownedGems(), [subType = std::to_string(gemType)](const auto& gem) {
-        return gem.second > 0 && ConfigDataManager::getInstance()->getItemDataByName(gem.first)->SubType == subType;
+        return gem.second > 0 &&
+               ConfigDataManager::getInstance()->getItemDataByName(gem.first)->SubType == subType;
     });
 }
 

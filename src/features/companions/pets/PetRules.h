@@ -31,7 +31,8 @@ struct PetSlot {
 std::optional<PetSlot> findPetSlot(const PetData& pet, int slot);
 // Null when the table lacks it.
 const PetGemInfo* findPetGem(const std::string& gemId);
-// The player's gem of the highest level for that slot, the lowest id first; null when none beats the fitted one.
+// The player's gem of the highest level for that slot, the lowest id first; null when none beats the fitted
+// one.
 const PetGemInfo* findBetterGem(const PetSlot& slot);
 // Whether the slot deserves its hint: some gem of its type when it is empty, else one of a higher level.
 bool hasGemToOffer(const PetSlot& slot);

@@ -12,11 +12,12 @@ namespace Orvanta {
 bool PetUnlockUI::init() {
     using enum ButtonWithLabel::ColorType;
     ButtonWithLabel* share = nullptr;
-    if (!initWithLayout("UI/PetUI/unlockPetLayer.csb", {
-            bind("petNode", m_petNode),
-            labelledButton("confirmBtn", "Confirm", gold, [this] { confirm(); }),
-            bind("shareBtn", share),
-        }))
+    if (!initWithLayout("UI/PetUI/unlockPetLayer.csb",
+                        {
+                            bind("petNode", m_petNode),
+                            labelledButton("confirmBtn", "Confirm", gold, [this] { confirm(); }),
+                            bind("shareBtn", share),
+                        }))
         return false;
     // Nothing shares a pet, so the packaged layout hides this button.
     share->setBtnLabelString(localized("Share"));
@@ -29,7 +30,8 @@ bool PetUnlockUI::init() {
 void PetUnlockUI::initPetInfo(const PetData& pet) {
     replacePicture(*m_petNode, pet.iconFile);
     playEffect(*m_rootNode, {"titleArm"}, "XinSS");
-    if (auto* light = m_rootNode->getChild<Armature>("lightArm")) playThen(*light, "XinjueseOpen", "XinjueseIdel");
+    if (auto* light = m_rootNode->getChild<Armature>("lightArm"))
+        playThen(*light, "XinjueseOpen", "XinjueseIdel");
 }
 
 void PetUnlockUI::confirm() {

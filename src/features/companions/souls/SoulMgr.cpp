@@ -78,7 +78,8 @@ bool SoulMgr::reqUpgradeLevel(int soulId) {
         reply.read("level", m_souls[soulId].level);
     };
     const auto tell = [=, this](bool isOk) { notify(&ISoulObserver::OBS_OnSoulLevelChanged, soulId, isOk); };
-    return send(m_isRequesting, {.function = "soulUpgrade", .parameters = {{"soul_id", soulId}}, .take = take, .tell = tell});
+    return send(m_isRequesting,
+                {.function = "soulUpgrade", .parameters = {{"soul_id", soulId}}, .take = take, .tell = tell});
 }
 
 bool SoulMgr::reqUpgradeAdvanceLevel(int soulId) {
@@ -89,14 +90,19 @@ bool SoulMgr::reqUpgradeAdvanceLevel(int soulId) {
     const auto tell = [=, this](bool isOk) {
         notify(&ISoulObserver::OBS_OnSoulAdvanceLevelChanged, soulId, isOk);
     };
-    return send(m_isRequesting, {.function = "soulAdvanced", .parameters = {{"soul_id", soulId}}, .take = take, .tell = tell});
+    return send(
+        m_isRequesting,
+        {.function = "soulAdvanced", .parameters = {{"soul_id", soulId}}, .take = take, .tell = tell});
 }
 
 bool SoulMgr::reqEquipSoul(int soulId, int charInstanceId) {
     if (!isCanEquipSoul(soulId, charInstanceId)) return false;
     const auto take = [=, this](const ReplyObject&) { m_souls[soulId].charInstanceId = charInstanceId; };
     const auto tell = [=, this](bool isOk) { notify(&ISoulObserver::OBS_OnSoulEquipChanged, soulId, isOk); };
-    return send(m_isRequesting, {.function = "soulAttach", .parameters = {{"soul_id", soulId}, {"ch_id", charInstanceId}}, .take = take, .tell = tell});
+    return send(m_isRequesting, {.function = "soulAttach",
+                                 .parameters = {{"soul_id", soulId}, {"ch_id", charInstanceId}},
+                                 .take = take,
+                                 .tell = tell});
 }
 
 bool SoulMgr::reqLight() {
@@ -123,8 +129,10 @@ bool SoulMgr::reqDecompose(int soulId, int count) {
     const auto tell = [=, this](bool isOk) {
         notify(&ISoulObserver::OBS_OnSoulDecomposeChanged, soulId, isOk);
     };
-    return send(m_isRequesting,
-                {.function = "soulDecompose", .parameters = {{"soul", soulId}, {"item_id", material}, {"num", count}}, .take = take, .tell = tell});
+    return send(m_isRequesting, {.function = "soulDecompose",
+                                 .parameters = {{"soul", soulId}, {"item_id", material}, {"num", count}},
+                                 .take = take,
+                                 .tell = tell});
 }
 
 bool SoulMgr::reqPillage(int soulId, const SoulPillageTargetMiniData& target) {

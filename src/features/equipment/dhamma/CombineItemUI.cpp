@@ -28,9 +28,10 @@ bool CombineItemUI::initById(const std::string& materialId) {
     const auto close = [this] {
         if (m_state != State::busy) closeIfOnTop();
     };
-    if (!initWithLayout("UI/DhammaUI/DhammaItemLayer.csb",
-                        {bind("combine-arm", m_effect), onTap("close-btn", close),
-                         labelledButton("combine-bwl", m_button, "LC_COMBINE", [this] { onCombineBtnClicked(); })}))
+    if (!initWithLayout(
+            "UI/DhammaUI/DhammaItemLayer.csb",
+            {bind("combine-arm", m_effect), onTap("close-btn", close),
+             labelledButton("combine-bwl", m_button, "LC_COMBINE", [this] { onCombineBtnClicked(); })}))
         return false;
     m_effect->setVisible(false);
     showRecipe(*material);

@@ -20,7 +20,8 @@ void DhammaBonusLabels::show(int atk, int hp, int def, int skill) {
 void DhammaBonusLabels::pulse(const Pulse& pulse) const {
     playPulse(*m_labels[0], pulse);
     playPulse(*m_labels[1], {pulse.factor, pulse.outSeconds, pulse.backSeconds});
-    for (Label* label : {m_labels[2], m_labels[3]}) playPulse(*label, {1.2f, pulse.outSeconds, pulse.backSeconds});
+    for (Label* label : {m_labels[2], m_labels[3]})
+        playPulse(*label, {1.2f, pulse.outSeconds, pulse.backSeconds});
 }
 
 void DhammaBonusLabels::playLights() const {

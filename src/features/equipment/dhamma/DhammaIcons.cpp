@@ -20,7 +20,8 @@ void addLock(ItemBoxWithText& box, int unlockLevel) {
     Sprite* ground = Sprite::create();
     ground->setPicture("UI/Common/unlock_bg.png");
     box.addChild(ground, 0, kLockGround);
-    Label* label = TTFLabelHelper::create(std::to_string(unlockLevel) + localized("id_lvlstudy"), 20, TextAlign::center, 0);
+    Label* label = TTFLabelHelper::create(std::to_string(unlockLevel) + localized("id_lvlstudy"), 20,
+                                          TextAlign::center, 0);
     label->setAdditionalKerning(-1);
     label->enableOutline({0, 0, 0}, 2);
     box.addChild(label, 0, kLockLabel);
@@ -35,7 +36,8 @@ void DhammaIcons::bind(Node* root, const std::function<void(int kind)>& tapped) 
         ChildBinder{root}(&m_boxes[kind], "d-" + number + "-ib");
         ItemBoxWithText& box = *m_boxes[kind];
         refresh(kind);
-        if (DhammaManager::getInstance()->isLockByTeamLevel(kind)) addLock(box, DhammaManager::getUnlockLevel(kind));
+        if (DhammaManager::getInstance()->isLockByTeamLevel(kind))
+            addLock(box, DhammaManager::getUnlockLevel(kind));
         NoticeManager::getInstance()->registerNode("dh_" + number, &box, {2.5f, 2.5f});
         onBoxClick(box, [tapped, kind] { tapped(kind); });
     }

@@ -63,8 +63,8 @@ void DhammaSlots::show(int kind) const {
     const DhammaManager& manuals = *DhammaManager::getInstance();
     for (int slot = 0; slot < kDhammaSlotCount; ++slot) {
         ItemBoxWithText& box = *m_boxes[slot];
-        NoticeManager::getInstance()->registerNode("dh_" + std::to_string(kind + 1) + "_f_" + std::to_string(slot),
-                                                   &box, {2, 2});
+        NoticeManager::getInstance()->registerNode(
+            "dh_" + std::to_string(kind + 1) + "_f_" + std::to_string(slot), &box, {2, 2});
         showMaterial(box, manuals.getSlotMaterialId(kind, slot));
         showStatus(box, manuals.getSlotStatus(kind, slot));
         box.setAllGlobalZOrder(m_root->getGlobalZOrder());

@@ -88,7 +88,9 @@ void CuihuoLayer::finish() {
 }
 
 void CuihuoLayer::_refreshCuihuoBtn() {
-    const char* key = m_state == CuihuoState::Idle ? "id_start" : m_state == CuihuoState::Finished ? "id_forge" : "id_stop";
+    const char* key = m_state == CuihuoState::Idle       ? "id_start"
+                      : m_state == CuihuoState::Finished ? "id_forge"
+                                                         : "id_stop";
     m_button->setBtnLabelString(localized(key));
 }
 

@@ -12,7 +12,7 @@
 namespace engine {
 class Armature;
 class Widget;
-}
+}  // namespace engine
 
 namespace Orvanta {
 
@@ -21,7 +21,10 @@ class ForgeBench;
 enum class ForgeStage : int;
 
 // The forge: it takes what the player has chosen at its bench through quench and server to the new piece.
-class EquipCreateLayer : public ModuleUI, public Singleton<EquipCreateLayer>, public IUIGeneral, public GuideHelper {
+class EquipCreateLayer : public ModuleUI,
+                         public Singleton<EquipCreateLayer>,
+                         public IUIGeneral,
+                         public GuideHelper {
 public:
     // Another one, beside the kept window.
     static EquipCreateLayer* create() { return autoreleased(new EquipCreateLayer); }

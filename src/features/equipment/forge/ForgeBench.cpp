@@ -36,7 +36,8 @@ void ForgeBench::bind(Node* layout) {
     m_selectors.bind(children.g<Node*>("leftBookNode"));
     m_slotButtons.bind(children.g<Node*>("rightBookNode"), [this](int slot) { onSlotTapped(slot); });
     m_panel.bind(layout);
-    labelledButton("rightBookNode/oneKeyPutBtn", m_quickFillButton, "AutoPut", [this] { onQuickFillTapped(); })(children);
+    labelledButton("rightBookNode/oneKeyPutBtn", m_quickFillButton, "AutoPut",
+                   [this] { onQuickFillTapped(); })(children);
     _initCharSlide("");
 }
 
@@ -111,7 +112,8 @@ void ForgeBench::_clearAllTypeNode() {
 
 int ForgeBench::_getForgeCost() const {
     if (isFirstForge()) return 0;
-    return getForgeCost(m_materials.getRaritySum(), m_smiths.getBuff(ForgeAttachType::ReduceCost), getVipForgeFactor());
+    return getForgeCost(m_materials.getRaritySum(), m_smiths.getBuff(ForgeAttachType::ReduceCost),
+                        getVipForgeFactor());
 }
 
 bool ForgeBench::offerLockedSmith() const {
@@ -161,7 +163,8 @@ void ForgeBench::showPack(int slot) {
     pack->m_ownerUI = &m_window;
     pack->setIsPackRight(false);
     pack->resetItemClickedCallback();
-    pack->setPackItemsWithPackListByType(ItemType::Material, m_materials.getKinds()[slot], PackDataSortType::Rarity, false);
+    pack->setPackItemsWithPackListByType(ItemType::Material, m_materials.getKinds()[slot],
+                                         PackDataSortType::Rarity, false);
     pack->getPackItem()->setBtnsVisible(false);
     pack->getItemScrollView()->m_clickCallback = [this, pack, slot](PackListItemNode* row, ItemBoxWithText*,
                                                                     ItemBoxTouchEventType event) {

@@ -29,14 +29,16 @@ ForgeMaterials::~ForgeMaterials() {
 void ForgeMaterials::setType(const std::string& typeName) {
     giveBack();
     m_kinds.clear();
-    for (const ForgeItemTableInfo& slot : ConfigDataManager::getInstance()->getForgeItemTableInfoMapByName(typeName))
+    for (const ForgeItemTableInfo& slot :
+         ConfigDataManager::getInstance()->getForgeItemTableInfoMapByName(typeName))
         if (m_kinds.size() < kMostSlots) m_kinds.push_back(slot.materialType);
 }
 
 bool ForgeMaterials::put(int slot, const std::string& materialId) {
     const ItemDataInfo* material = findMaterial(materialId);
     if (!material || !findRecordAt(m_kinds, slot) || countOwnedMaterial(materialId) < 1) return false;
-    if (const ItemDataInfo* former = std::exchange(m_putMaterials[slot], material)) changeStock(former->ItemID, 1);
+    if (const ItemDataInfo* former = std::exchange(m_putMaterials[slot], material))
+        changeStock(former->ItemID, 1);
     changeStock(materialId, -1);
     return true;
 }
@@ -88,7 +90,8 @@ std::string ForgeMaterials::pick(const std::string& kind) {
 }
 
 bool ForgeMaterials::isStockReplaced() const {
-    return std::ranges::any_of(m_seenCounts, [](const auto& seen) { return countOwnedMaterial(seen.first) != seen.second; });
+    return std::ranges::any_of(
+        m_seenCounts, [](const auto& seen) { return countOwnedMaterial(seen.first) != seen.second; });
 }
 
 void ForgeMaterials::OBS_materialChanged(const std::string& itemId) {

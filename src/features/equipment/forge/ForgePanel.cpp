@@ -67,7 +67,8 @@ void ForgePanel::askForMaterial() const {
     addLabel(*m_chancesNode, localized("please put material"), 24, 2)->setTextColor({30, 255, 0});
 }
 
-void ForgePanel::showProspect(const std::string& smithTitle, const std::string& typeName, int raritySum) const {
+void ForgePanel::showProspect(const std::string& smithTitle, const std::string& typeName,
+                              int raritySum) const {
     clearInfo();
     const std::string picture = typeName == "type_Necklace" ? "type_Ring" : typeName;
     if (!picture.empty()) addPicture(*m_typeNode, "UI/FuncMenuLayerRes/ForgeUI/" + picture + "_icon2.png");
@@ -91,7 +92,8 @@ void ForgePanel::showButtonForging() const {
 
 void ForgePanel::showButtonReady(int cost) const {
     const bool isFree = cost < 1;
-    showButton("CoverUI/UI_Button2.png", isFree ? "id_FreeForge" : "Forge", isFree ? "labelNode3" : "labelNode1");
+    showButton("CoverUI/UI_Button2.png", isFree ? "id_FreeForge" : "Forge",
+               isFree ? "labelNode3" : "labelNode1");
     m_costGroup->setVisible(!isFree);
     m_costLabel->setString(std::to_string(cost));
     changeCoinLabelColor(m_costLabel, cost, CoinType::Copper);
@@ -100,7 +102,8 @@ void ForgePanel::showButtonReady(int cost) const {
 void ForgePanel::showVipLine() const {
     const int level = GameRecord::getInstance()->getVipLev();
     if (level < 1) return;
-    m_vipLabel->setString(localized("id_forgeVipInfo_%d_%d", level, static_cast<int>(getVipForgeFactor() * 10)));
+    m_vipLabel->setString(
+        localized("id_forgeVipInfo_%d_%d", level, static_cast<int>(getVipForgeFactor() * 10)));
     m_vipLabel->setAllGlobalZOrder(kZOrder);
 }
 
@@ -120,7 +123,8 @@ void ForgePanel::clearInfo() const {
     for (Node* node : {m_nameNode, m_chancesNode, m_typeNode}) node->removeAllChildren();
 }
 
-void ForgePanel::showButton(const std::string& picture, const std::string& textKey, const char* labelPlace) const {
+void ForgePanel::showButton(const std::string& picture, const std::string& textKey,
+                            const char* labelPlace) const {
     m_button->loadTextureNormal(picture);
     m_forgeLabel->setString(localized(textKey));
     m_forgeLabel->setPosition(ChildBinder(m_buttonNode).g<Node*>(labelPlace)->getPosition());

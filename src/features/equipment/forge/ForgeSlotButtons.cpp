@@ -16,7 +16,8 @@ namespace {
 const std::string kFolder = "UI/FuncMenuLayerRes/ForgeUI/";
 const std::map<std::string, const char*> kKindPictures{
     {"Bone", "Fg_Gutou.png"}, {"Ore", "Fg_Shitou.png"}, {"Leather", "Fg_Pige.png"}, {"Wood", "Fg_Mutou.png"}};
-constexpr const char* kFrames[] = {"Fg_ColorW.png", "Fg_ColorG.png", "Fg_ColorB.png", "Fg_ColorZ.png", "Fg_ColorO.png"};
+constexpr const char* kFrames[] = {"Fg_ColorW.png", "Fg_ColorG.png", "Fg_ColorB.png", "Fg_ColorZ.png",
+                                   "Fg_ColorO.png"};
 
 void addCentred(Node& button, Node* child, int localZOrder, float scale = 1) {
     if (!child) return;

@@ -29,8 +29,9 @@ std::string smithOf(const std::string& characterId) {
 }
 
 bool ownsSmithOf(const std::string& characterId) {
-    return std::ranges::any_of(GameRecord::getInstance()->m_forgeEntDataMap,
-                               [name = smithOf(characterId)](const auto& smith) { return smith.second.m_infoId == name; });
+    return std::ranges::any_of(
+        GameRecord::getInstance()->m_forgeEntDataMap,
+        [name = smithOf(characterId)](const auto& smith) { return smith.second.m_infoId == name; });
 }
 
 int chooseCentre(const std::string& name, const std::string& characterId) {
@@ -64,7 +65,8 @@ void ForgeSmithSlide::rebuild(const std::string& name, const std::string& charac
     m_charSlide->setLoop(true);
     m_charSlide->setScaleEnabled(false);
     m_charSlide->setTouchEnabled(m_isMovable);
-    for (int i = 0; i < std::ssize(characterIds()); ++i) m_charSlide->PushBackSlide(createPage(i, characterIds()[i]));
+    for (int i = 0; i < std::ssize(characterIds()); ++i)
+        m_charSlide->PushBackSlide(createPage(i, characterIds()[i]));
     m_charSlide->setCenterIndex(index, true);
     m_charSlide->move2Index(index);
     centre(index);
@@ -107,7 +109,8 @@ float ForgeSmithSlide::getBuff(ForgeAttachType type) const {
 Node* ForgeSmithSlide::createPage(int index, const std::string& characterId) {
     Widget* page = Widget::create();
     ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
-    const CharacterEntInfo* character = ConfigDataManager::getInstance()->getCharacterEntInfoById(characterId);
+    const CharacterEntInfo* character =
+        ConfigDataManager::getInstance()->getCharacterEntInfoById(characterId);
     if (!box || !character) return page;
     showSmith(*box, *character, ownsSmithOf(characterId));
     box->m_longPressTime = 1;
@@ -138,9 +141,11 @@ void ForgeSmithSlide::onTapped(int index, const std::string& characterId) {
 }
 
 void ForgeSmithSlide::showDescription(const std::string& characterId) const {
-    const ForgeEntInfo* smith = ConfigDataManager::getInstance()->getForgeEntInfoMapByName(smithOf(characterId));
+    const ForgeEntInfo* smith =
+        ConfigDataManager::getInstance()->getForgeEntInfoMapByName(smithOf(characterId));
     if (!smith || !ownsSmithOf(characterId)) return;
-    OrvantaRichLabel* label = TTFLabelHelper::createRichLabel("", 20, m_backdrop->getContentSize().width - 50);
+    OrvantaRichLabel* label =
+        TTFLabelHelper::createRichLabel("", 20, m_backdrop->getContentSize().width - 50);
     label->setDefaultOutLineSize(2);
     label->setString(localized(smith->desc));
     label->setPosition(m_backdrop->getPosition() + Vec2(15, 0));

@@ -43,7 +43,8 @@ void SmallBagNode::refreshMergeDataByItemInfo(const std::vector<SmallBagItemMode
 }
 
 void SmallBagNode::removeItemByInstanceIds(const std::set<int>& instanceIds, bool redraw) {
-    removeEntries([&instanceIds](const SmallBagItemModel& entry) { return instanceIds.contains(entry.instanceId); });
+    removeEntries(
+        [&instanceIds](const SmallBagItemModel& entry) { return instanceIds.contains(entry.instanceId); });
     if (redraw) refreshDataImp();
 }
 
@@ -129,7 +130,8 @@ void SmallBagNode::rebindCallback(ItemBoxWithText& box, int index) {
 }
 
 void SmallBagNode::removeEntries(const std::function<bool(const SmallBagItemModel&)>& goes) {
-    m_placedCount -= static_cast<int>(std::count_if(m_entries.begin(), m_entries.begin() + m_placedCount, goes));
+    m_placedCount -=
+        static_cast<int>(std::count_if(m_entries.begin(), m_entries.begin() + m_placedCount, goes));
     for (const SmallBagItemModel& entry : m_entries)
         if (entry.box && goes(entry)) entry.box->removeFromParent();
     std::erase_if(m_entries, goes);

@@ -10,8 +10,9 @@ bool SmallBagUI::init() {
         popWindow();
         finishGuideStep();
     };
-    if (!initWithLayout("UI/EquipUI/SmallBagLayer.csb",
-                        {bind("bagNode", m_bagNode), labelledButton("closeBtn", m_closeButton, "Close", close)}))
+    if (!initWithLayout(
+            "UI/EquipUI/SmallBagLayer.csb",
+            {bind("bagNode", m_bagNode), labelledButton("closeBtn", m_closeButton, "Close", close)}))
         return false;
     reposToCenter();
     setAllGlobalZOrder(1000);

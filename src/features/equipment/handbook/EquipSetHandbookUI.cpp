@@ -28,7 +28,8 @@ constexpr long kTapLock = 800;
 void showStamp(ItemBoxWithText& box, bool isMissing) {
     constexpr char kName[] = "__whd_stamp";
     Node* stamp = box.getChildByName(kName);
-    if (!stamp && isMissing && (stamp = Sprite::create("UI/TeamUI/Weihuode.png"))) box.addChild(stamp, 99999, kName);
+    if (!stamp && isMissing && (stamp = Sprite::create("UI/TeamUI/Weihuode.png")))
+        box.addChild(stamp, 99999, kName);
     if (!stamp) return;
     stamp->setVisible(isMissing);
     setNodeGray(stamp, false);
@@ -36,7 +37,8 @@ void showStamp(ItemBoxWithText& box, bool isMissing) {
 
 int findOwnedCharacterOf(JobType job) {
     for (const auto& [instanceId, character] : GameRecord::getInstance()->m_characterDataMap) {
-        const CharacterEntInfo* info = ConfigDataManager::getInstance()->getCharacterEntInfoById(character.m_infoId);
+        const CharacterEntInfo* info =
+            ConfigDataManager::getInstance()->getCharacterEntInfoById(character.m_infoId);
         if (info && info->CharacterType == job) return instanceId;
     }
     return -1;
@@ -79,11 +81,13 @@ bool EquipSetHandbookUI::addOneEquipSet() {
 }
 
 void EquipSetHandbookUI::refreshEquipSetData(const std::string& setId) {
-    const auto set = std::ranges::find_if(m_sortedSets, [&setId](const SetInfo& one) { return one.m_equipSet->Id == setId; });
+    const auto set = std::ranges::find_if(
+        m_sortedSets, [&setId](const SetInfo& one) { return one.m_equipSet->Id == setId; });
     if (set == m_sortedSets.end()) return;
     m_nameLabel->setString(set->m_equipSet->Title);
     m_nameLabel->setColor(getRarityColor(set->m_equipSet->Rarity));
-    for (std::size_t slot = 0; slot < m_pieceBoxes.size(); ++slot) showPiece(*m_pieceBoxes[slot], set->m_pieces[slot]);
+    for (std::size_t slot = 0; slot < m_pieceBoxes.size(); ++slot)
+        showPiece(*m_pieceBoxes[slot], set->m_pieces[slot]);
     m_model.wear(*set);
 }
 
@@ -96,7 +100,8 @@ void EquipSetHandbookUI::update(float) {
 }
 
 bool EquipSetHandbookUI::initImp() {
-    if (!initWithLayout(kLayout, {bind("name-label", m_nameLabel), onTap("closeBtn", [this] { closeIfOnTop(); })}))
+    if (!initWithLayout(kLayout,
+                        {bind("name-label", m_nameLabel), onTap("closeBtn", [this] { closeIfOnTop(); })}))
         return false;
     const ChildBinder children(m_rootNode);
     for (std::size_t slot = 0; slot < m_pieceBoxes.size(); ++slot)
@@ -138,14 +143,16 @@ void EquipSetHandbookUI::showPiece(ItemBoxWithText& box, const HandbookPiece& pi
     onBoxClick(box, [this, &box, piece] {
         if (!piece.m_baseInfo || !isOnTop()) return;
         if (piece.m_owned < 0) return showWhereToGet(*piece.m_baseInfo);
-        if (m_ownedLock.Lock(kTapLock)) EquipInfoTooltipUI::showTip(box.convertToWorldSpace({0, 0}), piece.m_owned, "");
+        if (m_ownedLock.Lock(kTapLock))
+            EquipInfoTooltipUI::showTip(box.convertToWorldSpace({0, 0}), piece.m_owned, "");
     });
 }
 
 void EquipSetHandbookUI::showWhereToGet(const EquipBaseDataInfo& kind) {
     if (!m_missingLock.Lock(kTapLock)) return;
-    ItemReverseLinkUI* links = createWhereToGet({.itemId = kind.id, .count = 1, .offersGacha = false}, m_parentGuideHelper,
-                                                [job = m_curJob](const std::string& target) { followLink(target, job); });
+    ItemReverseLinkUI* links =
+        createWhereToGet({.itemId = kind.id, .count = 1, .offersGacha = false}, m_parentGuideHelper,
+                         [job = m_curJob](const std::string& target) { followLink(target, job); });
     if (!links) return;
     links->addForgeDirect(getForgeTarget(kind.ApartName));
     if (!links->hasLinks()) return;

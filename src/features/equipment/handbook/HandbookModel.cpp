@@ -28,7 +28,8 @@ bool hasSkin(const EquipBaseDataInfo* piece) {
 // Empty when the job can't wear it.
 std::string skinFor(const EquipBaseDataInfo& piece, int job) {
     const bool namesJob = isInVector(piece.CharacterType, job) >= 0;
-    const bool isShared = isInVector(piece.CharacterType, -1) >= 0 || (namesJob && piece.CharacterType.size() >= 2);
+    const bool isShared =
+        isInVector(piece.CharacterType, -1) >= 0 || (namesJob && piece.CharacterType.size() >= 2);
     if (isShared) return piece.SkinId + "_" + std::to_string(job);
     return namesJob ? fixedChangeSkinId(&piece) : "";
 }
@@ -45,7 +46,8 @@ void HandbookModel::showJob(JobType job) {
     const CharacterEntInfo* character = findFirstCharacterOf(job);
     m_titleLabel->setString(character ? localized(character->visual.Title) : "");
     m_titleLabel->setAllGlobalZOrder(kZOrder);
-    m_charEntity = character ? EntityCreateHelper::createPlayerById(character->Id, "equip_set_char", true, 1) : nullptr;
+    m_charEntity =
+        character ? EntityCreateHelper::createPlayerById(character->Id, "equip_set_char", true, 1) : nullptr;
     if (!m_charEntity) return;
     m_charEntity->setPosition(0, 0);
     m_charEntity->setName("charEnt");
@@ -64,7 +66,8 @@ void HandbookModel::wear(const HandbookSet& set) {
 
 void HandbookModel::putOn(const EquipBaseDataInfo& piece) {
     const std::string skin = skinFor(piece, static_cast<int>(m_job));
-    if (!skin.empty()) m_charEntity->changePartSkin(getJobTypeString(m_job) + "_" + piece.ApartName, skin, false);
+    if (!skin.empty())
+        m_charEntity->changePartSkin(getJobTypeString(m_job) + "_" + piece.ApartName, skin, false);
 }
 
 void HandbookModel::standBy() {

@@ -23,7 +23,8 @@ bool joinsSetOf(const EquipBaseDataInfo& kind, JobType job) {
 }  // namespace
 
 int HandbookSet::countOwned() const {
-    return static_cast<int>(std::ranges::count_if(m_pieces, [](const HandbookPiece& piece) { return piece.m_owned >= 0; }));
+    return static_cast<int>(
+        std::ranges::count_if(m_pieces, [](const HandbookPiece& piece) { return piece.m_owned >= 0; }));
 }
 
 std::vector<HandbookSet> listHandbookSets(JobType job) {
@@ -46,8 +47,9 @@ std::vector<HandbookSet> listHandbookSets(JobType job) {
         const EquipBaseDataInfo* body = set.m_pieces[kBodySlot].m_baseInfo;
         if (body && namesJob(*body, job)) sets.push_back(set);
     }
-    std::stable_sort(sets.begin(), sets.end(),
-                     [](const HandbookSet& a, const HandbookSet& b) { return a.m_equipSet->Rarity > b.m_equipSet->Rarity; });
+    std::stable_sort(sets.begin(), sets.end(), [](const HandbookSet& a, const HandbookSet& b) {
+        return a.m_equipSet->Rarity > b.m_equipSet->Rarity;
+    });
     return sets;
 }
 

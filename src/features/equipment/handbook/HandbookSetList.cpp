@@ -25,7 +25,8 @@ void HandbookSetList::bind(Node* layout) {
                              Orvanta::bind("right-arrow-btn", m_rightArrow),
                              onTap("left-arrow-btn", [this] { move(-1); }),
                              onTap("right-arrow-btn", [this] { move(1); }),
-                             onTap("head-listview", [this] { m_list->scheduleOnce([this](float) { move(0); }, 0, "snap"); }),
+                             onTap("head-listview",
+                                   [this] { m_list->scheduleOnce([this](float) { move(0); }, 0, "snap"); }),
                          });
     m_list->setPassFocusToChild(true);
     m_list->setBounceEnabled(false);
@@ -51,8 +52,10 @@ ItemBoxWithText* HandbookSetList::append(const HandbookSet& set) {
     box->setColorLevelByRarity(set.m_equipSet->Rarity);
     box->setIsTZ(true);
     box->setInnerTextVisible(true);
-    box->setInnerString(std::to_string(set.countOwned()) + "/" + std::to_string(equip_texts::setPieceTotal(*set.m_equipSet)) +
-                            localized("id_piece"), true);
+    box->setInnerString(std::to_string(set.countOwned()) + "/" +
+                            std::to_string(equip_texts::setPieceTotal(*set.m_equipSet)) +
+                            localized("id_piece"),
+                        true);
 
     const Size size = box->getBoundingBox().size;
     Widget* cell = Widget::create();
@@ -67,7 +70,8 @@ ItemBoxWithText* HandbookSetList::append(const HandbookSet& set) {
 }
 
 RefPtr<ItemBoxWithText> HandbookSetList::takeBox() {
-    if (m_itemBoxPool.empty()) return RefPtr(ItemBoxWithText::createFromCSB("UI/Common/ItemBoxForEquipSet.csb"));
+    if (m_itemBoxPool.empty())
+        return RefPtr(ItemBoxWithText::createFromCSB("UI/Common/ItemBoxForEquipSet.csb"));
     RefPtr<ItemBoxWithText> box = std::move(m_itemBoxPool.back());
     m_itemBoxPool.pop_back();
     return box;

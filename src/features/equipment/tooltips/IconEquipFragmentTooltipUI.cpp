@@ -24,7 +24,8 @@ std::string describeKind(const EquipBaseDataInfo& kind) {
                        valueLine("Hp", 0, kind.Hp) + valueLine("Skill", 0, kind.Skill) + effectLines(kind) +
                        jobLine(kind);
     if (const EquipSetInfo* set = findEquipSet(kind.equipSetId))
-        text += setProgress(*set, wearerOrLeader(nullptr), {.titleTag = "\n[F_fontColor=", .dividerShift = -13});
+        text +=
+            setProgress(*set, wearerOrLeader(nullptr), {.titleTag = "\n[F_fontColor=", .dividerShift = -13});
     return text;
 }
 
@@ -52,9 +53,10 @@ int IconEquipFragmentTooltipUI::getVisualBattlePoint(const EquipData* equip, con
 
 bool IconEquipFragmentTooltipUI::init() {
     if (!initWithLayout("UI/ShopUI/IconEquipFragmentTipNode.csb")) return false;
-    bindChildren(m_rootNode, {bind("equip-node", m_equipNode), bind("equip-node/equip-name-label", m_equipNameLabel),
-                              bind("equip-node/desc-richlabel", m_equipDescLabel),
-                              bind("equip-node/kind-sprite", m_kindSprite)});
+    bindChildren(
+        m_rootNode,
+        {bind("equip-node", m_equipNode), bind("equip-node/equip-name-label", m_equipNameLabel),
+         bind("equip-node/desc-richlabel", m_equipDescLabel), bind("equip-node/kind-sprite", m_kindSprite)});
     return true;
 }
 
@@ -62,7 +64,8 @@ void IconEquipFragmentTooltipUI::refreshItemInfoPart(const ItemDataInfo* fragmen
     showItem(*fragment, "Idel");
 }
 
-void IconEquipFragmentTooltipUI::refreshEquipHeadPart(const ItemDataInfo* piece, const EquipBaseDataInfo* kind) {
+void IconEquipFragmentTooltipUI::refreshEquipHeadPart(const ItemDataInfo* piece,
+                                                      const EquipBaseDataInfo* kind) {
     m_equipNameLabel->setString(localized(piece->ItemName));
     m_equipNameLabel->setColor(getRarityColor(piece->Rarity));
     m_kindSprite->setPicture(equip_texts::partIcon(*kind));

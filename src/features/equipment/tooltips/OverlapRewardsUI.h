@@ -10,7 +10,8 @@ namespace Orvanta {
 class ItemBoxWithText;
 class OrvantaRichLabel;
 
-// Shows what a chest holds, above everything else, until the next touch. One is kept for each number of slots.
+// Shows what a chest holds, above everything else, until the next touch. One is kept for each number of
+// slots.
 class OverlapRewardsUI : public ModuleUI {
 public:
     // In the popup whose slots fit; the first three of more.

@@ -24,8 +24,10 @@ RewardTooltipNode* RewardTooltipNode::getInstance() {
 
 void RewardTooltipNode::showItemInfo(const ItemDataInfo* item, ItemBoxWithText* box) {
     if (!item || !box) return;
-    if (isEquipFragment(*item)) return IconEquipFragmentTooltipUI::showTip(item->ItemID, box->getLastTouchPt());
-    if (item->Type == ItemType::Equip) return EquipInfoTooltipUI::showTip(box->getLastTouchPt(), -1, item->ItemID);
+    if (isEquipFragment(*item))
+        return IconEquipFragmentTooltipUI::showTip(item->ItemID, box->getLastTouchPt());
+    if (item->Type == ItemType::Equip)
+        return EquipInfoTooltipUI::showTip(box->getLastTouchPt(), -1, item->ItemID);
     if (IconTooltipUI* body = IconTooltipUI::getInstance()) body->setInfo(item, false);
     showTipAtFinger(box);
 }
@@ -51,7 +53,8 @@ void RewardTooltipNode::setCharEntInfo(const CharacterEntInfo* character) {
 }
 
 void RewardTooltipNode::showTip(Node* node, const Vec2& point) {
-    if (IconTooltipUI* body = node ? IconTooltipUI::getInstance() : nullptr) body->showTip(node->convertToWorldSpace(point));
+    if (IconTooltipUI* body = node ? IconTooltipUI::getInstance() : nullptr)
+        body->showTip(node->convertToWorldSpace(point));
 }
 
 void RewardTooltipNode::showTipAtFinger(ItemBoxWithText* box) {

@@ -52,7 +52,8 @@ void markAsSeen(const Tab& tab) {
 
 void rebuildCells(ItemType type) {
     using enum ItemType;
-    const auto kinds = type == Mixed ? std::vector{Material, Consumables, PetGem, Extra, TreasureBox} : std::vector{type};
+    const auto kinds =
+        type == Mixed ? std::vector{Material, Consumables, PetGem, Extra, TreasureBox} : std::vector{type};
     for (const ItemType kind : kinds) PackDataMangaer::getInstance()->refreshCellData(kind, UITypeName::None);
 }
 
@@ -65,12 +66,12 @@ BagLayer::BagLayer() {
 
 bool BagLayer::init() {
     if (!initWithLayout("UI/PackLayerRes/BagLayer.csb", {
-            bind("ItemInfo", m_details),
-            bind("BagItem/bagListNode", m_grid),
-            bind("BagItem/bagKongNode", m_emptyHint),
-            bind("BagItem/ButtonBack", m_closeButton),
-            onTap("BagItem/ButtonBack", [this] { close(); }),
-        }))
+                                                            bind("ItemInfo", m_details),
+                                                            bind("BagItem/bagListNode", m_grid),
+                                                            bind("BagItem/bagKongNode", m_emptyHint),
+                                                            bind("BagItem/ButtonBack", m_closeButton),
+                                                            onTap("BagItem/ButtonBack", [this] { close(); }),
+                                                        }))
         return false;
     m_grid->m_columns = 4;
     m_grid->m_boxScale = 0.88f;
@@ -92,7 +93,8 @@ void BagLayer::bindTabs() {
         auto* sprite = ChildBinder(m_rootNode).g<Sprite*>(std::string("BagItem/rightAllNode/") + tab.sprite);
         m_tabs.push_back(sprite);
         if (tab.part)
-            NoticeManager::getInstance()->registerNode(NoticeManager::getBagEquipBtnKey(static_cast<int>(*tab.part)), sprite);
+            NoticeManager::getInstance()->registerNode(
+                NoticeManager::getBagEquipBtnKey(static_cast<int>(*tab.part)), sprite);
     }
     highlightTab(kWeaponTab);
 }
@@ -118,7 +120,8 @@ void BagLayer::listenToTouches() {
 
 int BagLayer::findTabAt(Touch* touch) const {
     const auto found = std::ranges::find_if(m_tabs, [touch](const Sprite* tab) {
-        return tab->isVisible() && tab->getBoundingBox().containsPoint(tab->getParent()->convertTouchToNodeSpace(touch));
+        return tab->isVisible() &&
+               tab->getBoundingBox().containsPoint(tab->getParent()->convertTouchToNodeSpace(touch));
     });
     return found == m_tabs.end() ? kNoTab : static_cast<int>(found - m_tabs.begin());
 }
@@ -141,7 +144,8 @@ void BagLayer::onTouchBesideTabs(Touch* touch) {
 
 void BagLayer::highlightTab(int chosen) {
     for (int tab = 0; tab < std::ssize(m_tabs); ++tab) {
-        m_tabs[tab]->setPicture(tab == chosen ? "UI/PackLayerRes/UI_Button7.png" : "UI/PackLayerRes/UI_Button8.png");
+        m_tabs[tab]->setPicture(tab == chosen ? "UI/PackLayerRes/UI_Button7.png"
+                                              : "UI/PackLayerRes/UI_Button8.png");
         m_tabs[tab]->setPositionX(tab == chosen ? -10.0f : 0.0f);
     }
 }
@@ -183,7 +187,8 @@ void BagLayer::updateListByType(ItemType type, const std::string& filter) {
     m_grid->setBagItemsWithBagListByType(type, filter, false);
     m_emptyHint->setVisible(m_grid->getListView()->getItemCount() == 0);
     if (m_parentGuideHelper)
-        m_parentGuideHelper->registerNodeToGuideMap(m_grid->getFirstBox(), "guide_packageUISlot_1", "packageUISlot_1");
+        m_parentGuideHelper->registerNodeToGuideMap(m_grid->getFirstBox(), "guide_packageUISlot_1",
+                                                    "packageUISlot_1");
 }
 
 void BagLayer::onItemTapped(ItemBoxWithText& box) {
@@ -195,10 +200,12 @@ void BagLayer::onItemTapped(ItemBoxWithText& box) {
     finishGuideStep();
 }
 
-void BagLayer::setBagForReinforce(bool isOn, const std::function<void(int)>& onChosen, int preselectedInstanceId) {
+void BagLayer::setBagForReinforce(bool isOn, const std::function<void(int)>& onChosen,
+                                  int preselectedInstanceId) {
     m_reinforceCallback = isOn ? onChosen : nullptr;
     for (std::size_t tab = 0; tab < kTabs.size(); ++tab)
-        if (kTabs[tab].type != ItemType::Equip) m_tabs[tab]->setVisible(!isOn && kTabs[tab].type != ItemType::Consumables);
+        if (kTabs[tab].type != ItemType::Equip)
+            m_tabs[tab]->setVisible(!isOn && kTabs[tab].type != ItemType::Consumables);
     m_grid->m_preselectedInstanceId = preselectedInstanceId;
 }
 
@@ -217,7 +224,8 @@ void BagLayer::close() {
 }
 
 void BagLayer::registerNeedToGuideNode() {
-    if (m_parentGuideHelper) m_parentGuideHelper->registerNodeToGuideMap(m_closeButton, "guide_bagClose", "bagClose");
+    if (m_parentGuideHelper)
+        m_parentGuideHelper->registerNodeToGuideMap(m_closeButton, "guide_bagClose", "bagClose");
 }
 
 }  // namespace Orvanta

@@ -21,7 +21,8 @@ namespace {
 // By which its box is kept; empty for one that isn't.
 std::string keyOf(const CellItemDataInfo& cell) {
     const ItemDataInfo& item = *cell.getItemData();
-    if (item.Type == ItemType::Equip) return cell.equipInstanceId == -1 ? "" : std::to_string(cell.equipInstanceId);
+    if (item.Type == ItemType::Equip)
+        return cell.equipInstanceId == -1 ? "" : std::to_string(cell.equipInstanceId);
     if (!findStackKind(item.Type) && item.Type != ItemType::PetExp) return "";
     return cell.kindData ? cell.kindData->id : item.ItemID;
 }
@@ -87,7 +88,8 @@ void BagListNode::emptyRows() {
     m_firstBox = nullptr;
 }
 
-void BagListNode::setBagItemsWithBagListByType(ItemType type, const std::string& filter, bool isMaterialMode) {
+void BagListNode::setBagItemsWithBagListByType(ItemType type, const std::string& filter,
+                                               bool isMaterialMode) {
     stopFilling();
     m_isMaterialMode = isMaterialMode;
     m_cells.clear();
@@ -106,7 +108,8 @@ void BagListNode::updateView() {
         box->setSortIndex(index);
         refreshSingleBox(box, index);
     };
-    m_filler = ListHelper::create(&m_cells, [this](const CellItemDataInfo& cell, int) { return makeBox(cell); }, place);
+    m_filler = ListHelper::create(
+        &m_cells, [this](const CellItemDataInfo& cell, int) { return makeBox(cell); }, place);
     ListHelperManager::getInstance()->addHelper(m_filler);
     m_filler->update(0);
 }

@@ -16,7 +16,8 @@ void creditSale(const ItemDataInfo& item, int price) {
     audio_utils::playUISound("package_sell");
     GameRecord& record = *GameRecord::getInstance();
     if (getSaleCurrency(item) == CoinType::Gold) record.setGoldCoin(clampedSum(record.m_saveGold, price));
-    if (getSaleCurrency(item) == CoinType::Copper) record.setCopperCoin(clampedSum(record.m_saveCopper, price));
+    if (getSaleCurrency(item) == CoinType::Copper)
+        record.setCopperCoin(clampedSum(record.m_saveCopper, price));
     TopFrameNode::getInstance()->refreshCoinNum();
 }
 

@@ -63,7 +63,8 @@ int PackItem::findTabAt(Touch* touch) const {
     return found == m_tabs.end() ? kNoTab : static_cast<int>(found - m_tabs.begin());
 }
 
-void PackItem::setPackItemsWithPackListByType(ItemType type, const std::string& filter, PackDataSortType sortType) {
+void PackItem::setPackItemsWithPackListByType(ItemType type, const std::string& filter,
+                                              PackDataSortType sortType) {
     m_list->setPackItemsWithPackListByType(type, filter, sortType);
     if (std::ranges::find(kTabTypes, type) == kTabTypes.end()) return;
     for (std::size_t i = 0; i < m_tabs.size(); ++i) {

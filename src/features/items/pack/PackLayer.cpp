@@ -21,12 +21,13 @@ PackLayer::PackLayer() {
 }
 
 bool PackLayer::init() {
-    if (!initWithLayout("UI/PackLayerRes/PackLayer.csb", {
-            bind("PackItem", m_packItem),
-            bind("ItemInfo", m_details),
-            bind("touch-swallow-region", m_swallowRegion),
-            onTap("PackItem/ButtonBack", [this] { onBackBtnClicked(); }),
-        }))
+    if (!initWithLayout("UI/PackLayerRes/PackLayer.csb",
+                        {
+                            bind("PackItem", m_packItem),
+                            bind("ItemInfo", m_details),
+                            bind("touch-swallow-region", m_swallowRegion),
+                            onTap("PackItem/ButtonBack", [this] { onBackBtnClicked(); }),
+                        }))
         return false;
     m_details->setVisible(false);
     m_packItem->m_tabCallback = [this](ItemType type) {
@@ -67,8 +68,8 @@ void PackLayer::endVisit() {
     m_ownerUI = nullptr;
 }
 
-void PackLayer::setPackItemsWithPackListByType(ItemType type, const std::string& filter, PackDataSortType sortType,
-                                               bool slidesRight) {
+void PackLayer::setPackItemsWithPackListByType(ItemType type, const std::string& filter,
+                                               PackDataSortType sortType, bool slidesRight) {
     const Vec2 offset = slidesRight ? m_slideOffset : Vec2();
     m_packItem->setPosition(m_panelPosition + offset);
     m_swallowRegion->setPosition(m_regionPosition + offset);
@@ -120,11 +121,12 @@ void PackLayer::registerNeedToGuideNode() {
     GuideHelper* guide = m_parentGuideHelper;
     if (!guide) return;
     m_details->attachToGuideParent(guide);
-    guide->registerNodeToGuideMap(m_packItem->getCloseButton(), "guide_charUIEquipListClose", "charUIEquipListClose");
+    guide->registerNodeToGuideMap(m_packItem->getCloseButton(), "guide_charUIEquipListClose",
+                                  "charUIEquipListClose");
     PackListItemNode* first = getItemScrollView()->getFirstListNode();
     guide->registerNodeToGuideMap(first, "guide_charUIEquipList", "charUIEquipList");
-    guide->registerNodeToGuideMap(ChildBinder(first).optional<Node*>("npx-node/npx-btn"), "guide_charUIEquipButton",
-                                  "charUIEquipButton");
+    guide->registerNodeToGuideMap(ChildBinder(first).optional<Node*>("npx-node/npx-btn"),
+                                  "guide_charUIEquipButton", "charUIEquipButton");
 }
 
 }  // namespace Orvanta

@@ -24,7 +24,8 @@ std::optional<Whole> findWhole(const FragmentDataInfo& fragment) {
     if (const AidEntInfo* aid = fragment.getRelateAidEntInfo())
         return Whole{aid->visual.Title, aid->visual.Desc, record.isRepeatAidRole(aid->Id)};
     if (const CharacterEntInfo* character = fragment.getRelateCharacterEntInfo())
-        return Whole{character->visual.Title, character->visual.Desc, record.isRepeatPlayerRole(character->Id)};
+        return Whole{character->visual.Title, character->visual.Desc,
+                     record.isRepeatPlayerRole(character->Id)};
     if (const PolicyEntInfo* entity = fragment.getRelatePolicyEntInfo())
         return Whole{entity->Title, entity->Desc, record.isRepeatPolicyRole(entity->Id)};
     return std::nullopt;
@@ -35,11 +36,13 @@ std::optional<Whole> findWhole(const FragmentDataInfo& fragment) {
 FeaturedFragment::FeaturedFragment(Node& root, int index) {
     const std::string number = index == 0 ? "" : std::to_string(index + 1);
     const ChildBinder children(&root);
-    children(&m_box, "spec" + number + "-ib")(&m_haveLabel, "have" + number + "-richlabel")(&m_glow, "spec" + number + "-arm");
+    children(&m_box, "spec" + number + "-ib")(&m_haveLabel, "have" + number + "-richlabel")(
+        &m_glow, "spec" + number + "-arm");
 }
 
 void FeaturedFragment::refreshHead(OrvantaRichLabel& description) {
-    for (Node* node : std::initializer_list<Node*>{m_box, m_haveLabel, m_glow}) node->setVisible(!m_id.empty());
+    for (Node* node : std::initializer_list<Node*>{m_box, m_haveLabel, m_glow})
+        node->setVisible(!m_id.empty());
     const FragmentDataInfo* fragment = ConfigDataManager::getInstance()->getFragmentInfoByName(m_id);
     if (!fragment || !fragment->itemData) return;
 
@@ -52,7 +55,9 @@ void FeaturedFragment::refreshHead(OrvantaRichLabel& description) {
     m_box->getNameLabelRight()->setScale(0.8f);
 
     const int owned = GameRecord::getInstance()->getItemInfoItemCount(m_id);
-    m_haveLabel->setString(whole && whole->isOwned ? localized("id_time_gacha_fg_%d", owned) : localized("id_time_gacha_hf_%d_%d", owned, fragment->requiredCount));
+    m_haveLabel->setString(whole && whole->isOwned
+                               ? localized("id_time_gacha_fg_%d", owned)
+                               : localized("id_time_gacha_hf_%d_%d", owned, fragment->requiredCount));
     m_box->setAllGlobalZOrder(m_box->getGlobalZOrder());
 }
 

@@ -17,7 +17,8 @@ using Ids = std::vector<std::string>;
 
 constexpr const char* kTitles[] = {"id_gachaDetail_normal", "id_gachaDetail_rare", "id_gachaDetail_vip"};
 constexpr const char* kLists[] = {"roleListview", "otherListview"};
-constexpr RewardListLook kLook{.maxWidth = 700, .boxScale = 0.8f, .cellScale = 0.8f, .gap = 20, .hasTooltips = false};
+constexpr RewardListLook kLook{
+    .maxWidth = 700, .boxScale = 0.8f, .cellScale = 0.8f, .gap = 20, .hasTooltips = false};
 
 const Ids& getUsualIds(GachaType type, int list) {
     const ConfigDataManager& tables = *ConfigDataManager::getInstance();
@@ -37,7 +38,8 @@ void markAsLikelier(Widget& cell) {
 void fillWithChanceUp(ListView& view, int list) {
     Ids ids = ActivityRecord::getInstance()->getGachaChanceUpDetail(list, true);
     const int likelier = static_cast<int>(ids.size());
-    std::ranges::copy(ActivityRecord::getInstance()->getGachaChanceUpDetail(list, false), std::back_inserter(ids));
+    std::ranges::copy(ActivityRecord::getInstance()->getGachaChanceUpDetail(list, false),
+                      std::back_inserter(ids));
     fillItemList(view, ids, kLook);
     for (int i = 0; i < std::min(likelier, view.getItemCount()); ++i) markAsLikelier(*view.getItem(i));
 }
@@ -58,7 +60,8 @@ bool GachaDetailUI::init(GachaType type) {
 }
 
 void GachaDetailUI::_initView(GachaType type) {
-    const bool isChanceUp = type == GachaType::Rare && GameRecord::getInstance()->getIsCompletedByGuideId("guide_completed") &&
+    const bool isChanceUp = type == GachaType::Rare &&
+                            GameRecord::getInstance()->getIsCompletedByGuideId("guide_completed") &&
                             ActivityRecord::getInstance()->gachaChanceUpActived();
     const ChildBinder children(m_rootNode);
     children.g<Node*>("chanceup-show-node")->setVisible(isChanceUp);

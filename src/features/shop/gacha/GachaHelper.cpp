@@ -27,8 +27,10 @@ float GachaHelper::getResultQuality() {
     const float last = orInitial(record.statistics_latestGatyaQuality, "gacha_init_quality");
     const float luck = orInitial(record.statistics_latestGatyaLuck, "gacha_init_luck");
     const float chance = randomShare() * 0.29999995f + 0.85f;
-    const float middle = withinBounds((parameter("gacha_d") + parameter("gacha_c") * (50 - last) + luck) * chance);
-    record.statistics_latestGatyaQuality = withinBounds(chance * (parameter("gacha_t") + parameter("gacha_k") * middle));
+    const float middle =
+        withinBounds((parameter("gacha_d") + parameter("gacha_c") * (50 - last) + luck) * chance);
+    record.statistics_latestGatyaQuality =
+        withinBounds(chance * (parameter("gacha_t") + parameter("gacha_k") * middle));
     return record.statistics_latestGatyaQuality;
 }
 
@@ -40,7 +42,8 @@ float GachaHelper::getMaxQuality(float quality) {
     return quality + parameter("gacha_b");
 }
 
-GachaItemInfo GachaHelper::getGachaItemInfoByRange(const std::map<std::string, GachaItemInfo>& pool, float low, float high) {
+GachaItemInfo GachaHelper::getGachaItemInfoByRange(const std::map<std::string, GachaItemInfo>& pool,
+                                                   float low, float high) {
     std::vector<const GachaItemInfo*> fitting;
     for (const auto& [id, item] : pool) {
         if (low <= item.quality && item.quality <= high) fitting.push_back(&item);

@@ -15,7 +15,8 @@ public:
     static float getMinQuality(float quality);
     static float getMaxQuality(float quality);
     // One without an id when the pool has none in the range.
-    static GachaItemInfo getGachaItemInfoByRange(const std::map<std::string, GachaItemInfo>& pool, float low, float high);
+    static GachaItemInfo getGachaItemInfoByRange(const std::map<std::string, GachaItemInfo>& pool, float low,
+                                                 float high);
 };
 
 }  // namespace Orvanta

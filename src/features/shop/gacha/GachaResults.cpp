@@ -16,7 +16,8 @@ constexpr int kBonusOfGacha = 9;
 
 // Into the list of its kind, as the record has it.
 template <class Entities>
-void fileEntity(GachaResults& results, std::vector<std::string>& list, const GachaItemInfo& item, bool isKnown, const Entities& owned) {
+void fileEntity(GachaResults& results, std::vector<std::string>& list, const GachaItemInfo& item,
+                bool isKnown, const Entities& owned) {
     const auto* entity = isKnown ? findRecord(owned, item.instanceId) : nullptr;
     entity ? list.push_back(entity->m_infoId) : results.unmatched.push_back(item.infoId);
 }
@@ -27,9 +28,11 @@ void file(GachaResults& results, const GachaItemInfo& item) {
     const std::string& kind = item.gachaType;
     const std::string& id = item.infoId;
     if (kind == "Role")
-        fileEntity(results, results.characters, item, tables.getCharacterEntInfoById(id), record.m_characterDataMap);
+        fileEntity(results, results.characters, item, tables.getCharacterEntInfoById(id),
+                   record.m_characterDataMap);
     else if (kind == "PolicyEnt")
-        fileEntity(results, results.policyEnts, item, tables.getPolicyEntInfoById(id), record.m_policyEntDataMap);
+        fileEntity(results, results.policyEnts, item, tables.getPolicyEntInfoById(id),
+                   record.m_policyEntDataMap);
     else if (kind == "AidEnt")
         fileEntity(results, results.aids, item, tables.getAidEntInfoById(id), record.m_aidEntDataMap);
     else if (kind == "Equip")
@@ -48,7 +51,8 @@ void file(GachaResults& results, const GachaItemInfo& item) {
 
 void GachaResults::shuffle(std::vector<GachaItemInfo>& drawn, long seed) {
     // The state that srand48 makes of a seed.
-    unsigned short state[] = {0x330e, static_cast<unsigned short>(seed), static_cast<unsigned short>(seed >> 16)};
+    unsigned short state[] = {0x330e, static_cast<unsigned short>(seed),
+                              static_cast<unsigned short>(seed >> 16)};
     for (std::size_t i = 0; i < drawn.size(); ++i) {
         const std::size_t other = static_cast<std::size_t>(nrand48(state)) % (i + 1);
         if (other != i) std::swap(drawn[i], drawn[other]);
@@ -67,7 +71,8 @@ GachaResults GachaResults::_genCardDataByItemInfoVec(const std::vector<GachaItem
 
 std::vector<GachaCard> GachaResults::createCards(int times) const {
     std::vector<GachaCard> cards;
-    const auto addEach = [&cards](const std::vector<std::string>& ids, GachaCard (*create)(const std::string&)) {
+    const auto addEach = [&cards](const std::vector<std::string>& ids,
+                                  GachaCard (*create)(const std::string&)) {
         for (const std::string& id : ids) cards.push_back(create(id));
     };
     addEach(equips, GachaCards::_genEquipCard);
@@ -81,7 +86,8 @@ std::vector<GachaCard> GachaResults::createCards(int times) const {
     addEach(charts, GachaCards::_genPolicyCard);
     if (times == 1) addEach(unmatched, GachaCards::_genDefaultCard);
     for (const int amount : goldAmounts) cards.push_back(GachaCards::_genCoinCard(CoinType::Gold, amount));
-    for (const int amount : copperAmounts) cards.push_back(GachaCards::_genCoinCard(CoinType::Copper, amount));
+    for (const int amount : copperAmounts)
+        cards.push_back(GachaCards::_genCoinCard(CoinType::Copper, amount));
     return cards;
 }
 

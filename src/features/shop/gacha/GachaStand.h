@@ -8,7 +8,7 @@
 namespace engine {
 class Armature;
 class Node;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "features/activities/activities/IActivityObserver.h"
 #include "core/base/LocalTriggerTimer.h"
 #include "core/widgets/RewardChest.h"
 #include "core/windows/ModuleUI.h"
+#include "features/activities/activities/IActivityObserver.h"
 #include "features/shop/gacha/FeaturedFragment.h"
 #include "features/social/ranks/IOnlineLeaderBoard.h"
 
@@ -11,7 +11,7 @@ namespace engine {
 class Label;
 class ListView;
 class LoadingBar;
-}
+}  // namespace engine
 
 namespace Orvanta {
 
@@ -20,7 +20,8 @@ struct ActivityExtraInfo;
 struct GachaCard;
 struct GachaItemInfo;
 
-// Draws for characters that are to be had for a while only. Each card is a point for a board and for six bags.
+// Draws for characters that are to be had for a while only. Each card is a point for a board and for six
+// bags.
 class TimeLimitedCharGachaLayer : public ModuleUI, public IOnlineLeaderBoard, public IActivityObserver {
 public:
     // Null without its activity.

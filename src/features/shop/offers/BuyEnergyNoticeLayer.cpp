@@ -17,11 +17,12 @@ namespace Orvanta {
 
 bool BuyEnergyNoticeLayer::init() {
     setName("CopperPayLayer");
-    const bool isBuilt = initPurchase("UI/Common/BuyEnergyLayer.csb", &VipInfo::vitalityBuyNumber, {
-        bind("buy-bwl", m_buyBtn),
-        onTap("buy-bwl", [this] { buy(); }),
-        onTap("closeBtn", [this] { close(); }),
-    });
+    const bool isBuilt = initPurchase("UI/Common/BuyEnergyLayer.csb", &VipInfo::vitalityBuyNumber,
+                                      {
+                                          bind("buy-bwl", m_buyBtn),
+                                          onTap("buy-bwl", [this] { buy(); }),
+                                          onTap("closeBtn", [this] { close(); }),
+                                      });
     if (!isBuilt) return false;
     const GameRecord& record = *GameRecord::getInstance();
     refreshBuyTimesInfo(record.getSC_CurEnergyBuyTimes(), record.getSC_MaxEnergyBuyTimes());
@@ -30,7 +31,8 @@ bool BuyEnergyNoticeLayer::init() {
 }
 
 void BuyEnergyNoticeLayer::update(float) {
-    if (ActivityRecord::getInstance()->isHalfGoldBuyEnergyActived() != m_isHalfPrice) _refreshButton(GameRecord::getInstance()->getSC_CurEnergyBuyTimes());
+    if (ActivityRecord::getInstance()->isHalfGoldBuyEnergyActived() != m_isHalfPrice)
+        _refreshButton(GameRecord::getInstance()->getSC_CurEnergyBuyTimes());
 }
 
 void BuyEnergyNoticeLayer::_refreshButton(int count) {
@@ -44,7 +46,8 @@ void BuyEnergyNoticeLayer::_refreshButton(int count) {
     showOffer(m_payPrice, m_energy);
     m_buyBtn->setTouchEnabled(offer);
     m_buyBtn->setColorType(offer ? ButtonWithLabel::ColorType::gold : ButtonWithLabel::ColorType::gray);
-    m_buyBtn->setImageAndCast(localized("Buy"), CoinType::Gold, std::to_string(price), isHalved ? std::to_string(m_payPrice) : "");
+    m_buyBtn->setImageAndCast(localized("Buy"), CoinType::Gold, std::to_string(price),
+                              isHalved ? std::to_string(m_payPrice) : "");
 }
 
 void BuyEnergyNoticeLayer::buy() {
@@ -56,9 +59,15 @@ void BuyEnergyNoticeLayer::buy() {
     }
     m_isBuying = true;
     // A failure tells 0 of 0 purchases, which closes the window.
-    WebServers::buyEnergy([this, held = RefPtr<Node>(this)](bool isOk, int energy, int secondsToNext, int gold, int count, int limit) {
+    WebServers::buyEnergy([this, held = RefPtr<Node>(this)](bool isOk, int energy, int secondsToNext,
+                                                            int gold, int count, int limit) {
         m_isBuying = false;
-        if (isOk) takeEnergy({.price = m_payPrice, .amount = m_energy, .energy = energy, .secondsToNext = secondsToNext, .gold = gold});
+        if (isOk)
+            takeEnergy({.price = m_payPrice,
+                        .amount = m_energy,
+                        .energy = energy,
+                        .secondsToNext = secondsToNext,
+                        .gold = gold});
         _refreshButton(count);
         refreshBuyTimesInfo(count, limit);
         if (count >= limit) close();

@@ -13,16 +13,18 @@ bool CashBackLayer::init() {
     Label* title = nullptr;
     Label* date = nullptr;
     ButtonWithLabel* chargeBtn = nullptr;
-    const bool isBuilt = initWithLayout("UI/ActivityUI/CashBackLayer.csb", {
-        bind("titleLabel", title),
-        bind("descLabel3", date),
-        bind("chargeBtn", chargeBtn),
-        onTap("closeButton", [this] { closeIfOnTop(); }),
-        onTap("chargeBtn", [this] { leaveForChargeShop(*this); }),
-    });
+    const bool isBuilt = initWithLayout("UI/ActivityUI/CashBackLayer.csb",
+                                        {
+                                            bind("titleLabel", title),
+                                            bind("descLabel3", date),
+                                            bind("chargeBtn", chargeBtn),
+                                            onTap("closeButton", [this] { closeIfOnTop(); }),
+                                            onTap("chargeBtn", [this] { leaveForChargeShop(*this); }),
+                                        });
     if (!isBuilt) return false;
     const GameRecord& record = *GameRecord::getInstance();
-    title->setString(localized("id_cashBack_title_%d_%d", record.getCashBackChargeNum(), record.getCashBackReturnNum()));
+    title->setString(
+        localized("id_cashBack_title_%d_%d", record.getCashBackChargeNum(), record.getCashBackReturnNum()));
     date->setString(localized("id_cashBack_desc3_%s", record.getCashBackTimeStr()));
     chargeBtn->setBtnLabelString(localized("id_go_charge"));
     chargeBtn->setColorType(ButtonWithLabel::ColorType::gold);

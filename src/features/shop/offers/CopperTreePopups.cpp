@@ -26,10 +26,11 @@ void goCharge(ModuleUI& popup) {
 
 void showUpVipLevel() {
     ModuleUI* popup = ModuleUI::createDummy();
-    const bool isBuilt = popup->initWithLayout("UI/ReverseLinkRes/GotoVipLayer.csb", {
-        onTap("closeBtn", [popup] { popup->closeIfOnTop(); }),
-        onTap("fight-btn", [popup] { goCharge(*popup); }),
-    });
+    const bool isBuilt = popup->initWithLayout("UI/ReverseLinkRes/GotoVipLayer.csb",
+                                               {
+                                                   onTap("closeBtn", [popup] { popup->closeIfOnTop(); }),
+                                                   onTap("fight-btn", [popup] { goCharge(*popup); }),
+                                               });
     if (!isBuilt) return;
     popup->swallowAllTouchEvent(nullptr);
     popup->setAllGlobalZOrder(1000);
@@ -42,12 +43,15 @@ void showMoneyHits(const std::vector<MoneyHitsData>& hits) {
     Node* leftTop = nullptr;
     Node* leftBottom = nullptr;
     Node* rightTop = nullptr;
-    if (!popup->initWithLayout("UI/ShopUI/MoneyHitsTenLayer.csb", {bind("p1", leftTop), bind("p2", leftBottom), bind("p3", rightTop)})) return;
+    if (!popup->initWithLayout("UI/ShopUI/MoneyHitsTenLayer.csb",
+                               {bind("p1", leftTop), bind("p2", leftBottom), bind("p3", rightTop)}))
+        return;
     const float step = (leftBottom->getPositionY() - leftTop->getPositionY()) / (kHitsInColumn - 1);
     for (std::size_t i = 0; i < std::min(hits.size(), 2 * kHitsInColumn); ++i) {
         Node* label = createCopperHitLabel(hits[i]);
         if (!label) continue;
-        label->setPosition((i < kHitsInColumn ? leftTop : rightTop)->getPosition() + Vec2(0, step * (i % kHitsInColumn)));
+        label->setPosition((i < kHitsInColumn ? leftTop : rightTop)->getPosition() +
+                           Vec2(0, step * (i % kHitsInColumn)));
         leftTop->getParent()->addChild(label);
     }
     popup->swallowAllTouchEvent([popup] { popup->closeIfOnTop(); });

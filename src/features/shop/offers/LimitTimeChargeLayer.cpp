@@ -15,14 +15,15 @@ namespace Orvanta {
 bool LimitTimeChargeLayer::init() {
     Label* tip = nullptr;
     ListView* gifts = nullptr;
-    const bool isBuilt = initWithLayout("UI/limitTimeCharge.csb", {
-        bind("tipLabel", tip),
-        bind("listView", gifts),
-        bind("leftTimeLabel", m_timeLabel),
-        bind("buyBtn", m_buyBtn),
-        onTap("CloseBtn", [this] { closeIfOnTop(); }),
-        onTap("buyBtn", [this] { leaveForChargeShop(*this); }),
-    });
+    const bool isBuilt =
+        initWithLayout("UI/limitTimeCharge.csb", {
+                                                     bind("tipLabel", tip),
+                                                     bind("listView", gifts),
+                                                     bind("leftTimeLabel", m_timeLabel),
+                                                     bind("buyBtn", m_buyBtn),
+                                                     onTap("CloseBtn", [this] { closeIfOnTop(); }),
+                                                     onTap("buyBtn", [this] { leaveForChargeShop(*this); }),
+                                                 });
     if (!isBuilt) return false;
     const GameRecord& record = *GameRecord::getInstance();
     tip->setString(record.getLimitTimeChargeDesc());

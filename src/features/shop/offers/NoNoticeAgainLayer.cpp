@@ -10,12 +10,13 @@ namespace Orvanta {
 bool NoNoticeAgainLayer::init(const std::string& key) {
     CheckBox* noMore = nullptr;
     ButtonWithLabel* confirmBtn = nullptr;
-    const bool isBuilt = initWithLayout("UI/ReverseLinkRes/ConfirmReinforeLayer.csb", {
-        bind("no-notice-checkbox", noMore),
-        bind("confirmBtn", confirmBtn),
-        onTap("closeBtn", [this] { closeIfOnTop(); }),
-        onTap("confirmBtn", [this] { confirm(); }),
-    });
+    const bool isBuilt = initWithLayout("UI/ReverseLinkRes/ConfirmReinforeLayer.csb",
+                                        {
+                                            bind("no-notice-checkbox", noMore),
+                                            bind("confirmBtn", confirmBtn),
+                                            onTap("closeBtn", [this] { closeIfOnTop(); }),
+                                            onTap("confirmBtn", [this] { confirm(); }),
+                                        });
     if (!isBuilt) return false;
     confirmBtn->setBtnLabelString(localized("Confirm"));
     noMore->setSelected(!NoNoticeAgainModel::getInstance()->isNotice(key));

@@ -47,14 +47,21 @@ bool OpenTreasureBoxResultLayer::init(const std::string& boxId, const std::vecto
     m_boxId = boxId;
     const bool isMulti = rewards.size() > 1;
     ButtonWithLabel* returnBtn = nullptr;
-    const bool isBuilt = initWithLayout(isMulti ? "UI/TreasureBoxUI/OpenMoreResultLayer.csb" : "UI/TreasureBoxUI/OpenOneResultLayer.csb", {
-        bind("ReturnBtn", returnBtn),
-        bind("AgainBtn", m_againBtn),
-        onTap("ReturnBtn", [this] { if (m_state == State::done) closeIfOnTop(); }),
-        onTap("AgainBtn", [this] { openAgain(); }),
-    });
+    const bool isBuilt = initWithLayout(
+        isMulti ? "UI/TreasureBoxUI/OpenMoreResultLayer.csb" : "UI/TreasureBoxUI/OpenOneResultLayer.csb",
+        {
+            bind("ReturnBtn", returnBtn),
+            bind("AgainBtn", m_againBtn),
+            onTap("ReturnBtn",
+                  [this] {
+                      if (m_state == State::done) closeIfOnTop();
+                  }),
+            onTap("AgainBtn", [this] { openAgain(); }),
+        });
     if (!isBuilt) return false;
-    if (isMulti) bindChildren(m_rootNode, {bind("midNode/listView", m_listView), bind("openInfoLabel", m_openInfoLabel)});
+    if (isMulti)
+        bindChildren(m_rootNode,
+                     {bind("midNode/listView", m_listView), bind("openInfoLabel", m_openInfoLabel)});
     returnBtn->setBtnLabelString(localized("Return"));
     m_againBtn->setBtnLabelString(localized(isMulti ? "id_openAgain_more" : "id_openAgain_one"));
     m_againBtn->setColorType(ButtonWithLabel::ColorType::gold);
@@ -72,11 +79,13 @@ void OpenTreasureBoxResultLayer::onReShow() {
 void OpenTreasureBoxResultLayer::openAgain() {
     if (m_state != State::done || !isOnTop()) return;
     m_state = State::asking;
-    WebServers::openTreasureBox(m_boxId, m_listView ? 10 : 1, [this, held = RefPtr<Node>(this)](bool isOk, const WebServers::Texts& rewards) {
-        if (!isOk) return onReShow();
-        takeResult(rewards);
-        refreshBag();
-    });
+    WebServers::openTreasureBox(
+        m_boxId, m_listView ? 10 : 1,
+        [this, held = RefPtr<Node>(this)](bool isOk, const WebServers::Texts& rewards) {
+            if (!isOk) return onReShow();
+            takeResult(rewards);
+            refreshBag();
+        });
 }
 
 void OpenTreasureBoxResultLayer::takeResult(const std::vector<std::string>& rewards) {
@@ -141,7 +150,9 @@ void OpenTreasureBoxResultLayer::placeReward(const std::string& reward) {
     ItemBoxWithText* box = receive(reward);
     if (!box) return;
     const bool isLast = m_boxIndex + 1 == std::ssize(m_rewards);
-    m_openInfoLabel->setString(localized("id_open_box_%s", localized("LC_" + std::to_string(m_boxIndex + 1))) + (isLast ? localized("id_open_box_done") : ""));
+    m_openInfoLabel->setString(
+        localized("id_open_box_%s", localized("LC_" + std::to_string(m_boxIndex + 1))) +
+        (isLast ? localized("id_open_box_done") : ""));
 
     const int row = m_placed / kColumns;
     const int column = m_placed++ % kColumns;

@@ -5,7 +5,7 @@
 namespace engine {
 class ListView;
 class Widget;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

@@ -16,8 +16,10 @@ namespace {
 
 bool collect(RecordHelper& gains, const ItemDataInfo& item, int count) {
     static const std::map<ItemType, int (RecordHelper::*)(const std::string&, int)> kCounted{
-        {ItemType::Consumables, &RecordHelper::createItem}, {ItemType::Material, &RecordHelper::createMaterial},
-        {ItemType::Fragment, &RecordHelper::createFragment}, {ItemType::PetGem, &RecordHelper::createPetGem},
+        {ItemType::Consumables, &RecordHelper::createItem},
+        {ItemType::Material, &RecordHelper::createMaterial},
+        {ItemType::Fragment, &RecordHelper::createFragment},
+        {ItemType::PetGem, &RecordHelper::createPetGem},
         {ItemType::Extra, &RecordHelper::createExtraItem}};
     if (item.Type == ItemType::Equip) return gains.createEquip(item.ItemID);
     const auto create = kCounted.find(item.Type);

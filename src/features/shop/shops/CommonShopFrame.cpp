@@ -26,13 +26,15 @@ bool CommonShopFrame::init() {
 
 bool CommonShopFrame::initFrame() {
     Node* titlePlace = nullptr;
-    const bool isBuilt = initWithLayout("UI/ShopUI/CommonShopFrame.csb", {
-        bind("contentListView", m_content),
-        bind("titleLabelNode", titlePlace),
-        onTap("closeBtn", [this] { closeIfOnTop(); }),
-    });
+    const bool isBuilt =
+        initWithLayout("UI/ShopUI/CommonShopFrame.csb", {
+                                                            bind("contentListView", m_content),
+                                                            bind("titleLabelNode", titlePlace),
+                                                            onTap("closeBtn", [this] { closeIfOnTop(); }),
+                                                        });
     if (!isBuilt) return false;
-    if (Sprite* title = Sprite::create(LocaleManager::getInstance()->getLocaleResPathFile("UI_Titel3.png"))) titlePlace->addChild(title);
+    if (Sprite* title = Sprite::create(LocaleManager::getInstance()->getLocaleResPathFile("UI_Titel3.png")))
+        titlePlace->addChild(title);
     return true;
 }
 

@@ -27,8 +27,12 @@ CopperGoldBannerWrap::~CopperGoldBannerWrap() {
 }
 
 void CopperGoldBannerWrap::Init(Node* gold, Node* copper) {
-    if (gold) bindChildren(gold, {bind("MoneyNumberText", m_goldLabel), onTap("MoneyButton", [this] { buyGold(); })});
-    if (copper) bindChildren(copper, {bind("MoneyNumberText", m_copperLabel), onTap("MoneyButton", [this] { buyCopper(); })});
+    if (gold)
+        bindChildren(gold,
+                     {bind("MoneyNumberText", m_goldLabel), onTap("MoneyButton", [this] { buyGold(); })});
+    if (copper)
+        bindChildren(copper,
+                     {bind("MoneyNumberText", m_copperLabel), onTap("MoneyButton", [this] { buyCopper(); })});
     RefreshLabel();
 }
 

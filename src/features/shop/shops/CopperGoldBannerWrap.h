@@ -6,7 +6,7 @@
 namespace engine {
 class Label;
 class Node;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

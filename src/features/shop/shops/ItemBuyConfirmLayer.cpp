@@ -37,14 +37,15 @@ int getPower(const std::string& equipId) {
 bool ItemBuyConfirmLayer::init(const ShopSellData& offer) {
     m_offer = offer;
     Sprite* title = nullptr;
-    const bool isBuilt = initWithLayout("UI/ShopUI/ShopConfirmLayer.csb", {
-        bind("title-sprite", title),
-        bind("allNode", m_allNode),
-        bind("allNode/itemIcon", m_box),
-        bind("allNode/buyBtn", m_buyBtn),
-        onTap("allNode/buyBtn", [this] { buy(); }),
-        onTap("allNode/cancelBtn", [this] { closeIfOnTop(); }),
-    });
+    const bool isBuilt = initWithLayout("UI/ShopUI/ShopConfirmLayer.csb",
+                                        {
+                                            bind("title-sprite", title),
+                                            bind("allNode", m_allNode),
+                                            bind("allNode/itemIcon", m_box),
+                                            bind("allNode/buyBtn", m_buyBtn),
+                                            onTap("allNode/buyBtn", [this] { buy(); }),
+                                            onTap("allNode/cancelBtn", [this] { closeIfOnTop(); }),
+                                        });
     if (!isBuilt) return false;
     if (offer.ItemId == AppointConfigId::getSpeakerItemId()) title->setPicture("UI/ShopUI/Goumailaba.png");
     const ItemDataInfo& item = *ConfigDataManager::getInstance()->getItemDataByName(offer.ItemId);
@@ -69,7 +70,8 @@ void ItemBuyConfirmLayer::showPowerOrHolding(const ItemDataInfo& item) {
     const std::optional<int> holding = getHolding(item);
     children.g<Node*>("powerBg")->setVisible(isEquip);
     children.g<Node*>("haveLabel")->setVisible(holding.has_value());
-    if (isEquip) children.g<Label*>("fightNumNode/label")->setString("+" + std::to_string(getPower(item.ItemID)));
+    if (isEquip)
+        children.g<Label*>("fightNumNode/label")->setString("+" + std::to_string(getPower(item.ItemID)));
     if (!holding) return;
     children(&m_holdingLabel, "holdingLabel");
     m_holdingLabel->setString(std::to_string(*holding));
@@ -83,7 +85,8 @@ void ItemBuyConfirmLayer::showDescription(const ItemDataInfo& item) {
     lines->setAnchorPoint({0, 0.5f});
     lines->setString(localized(item.description.empty() ? item.Introduction : item.description), 5, 200);
     children.g<Node*>("itemDescNode")->addChild(lines);
-    for (const int line : {1, 2, 3}) children.g<Node*>("descBg_" + std::to_string(line))->setVisible(lines->getLineNum() >= line);
+    for (const int line : {1, 2, 3})
+        children.g<Node*>("descBg_" + std::to_string(line))->setVisible(lines->getLineNum() >= line);
 }
 
 void ItemBuyConfirmLayer::showButtons() {
@@ -95,7 +98,8 @@ void ItemBuyConfirmLayer::showButtons() {
         cancelBtn.setVisible(false);
     }
     m_buyBtn->setColorType(ButtonWithLabel::ColorType::gold);
-    m_buyBtn->setImageAndCast(localized("Buy"), static_cast<CoinType>(m_offer.PriceType), std::to_string(getPrice()));
+    m_buyBtn->setImageAndCast(localized("Buy"), static_cast<CoinType>(m_offer.PriceType),
+                              std::to_string(getPrice()));
 }
 
 void ItemBuyConfirmLayer::buy() {

@@ -13,7 +13,9 @@ struct ItemDataInfo;
 // Sells one offer of the item shop, as often as the player likes.
 class ItemBuyConfirmLayer : public ModuleUI {
 public:
-    static ItemBuyConfirmLayer* create(const ShopSellData& offer) { return createObject<ItemBuyConfirmLayer>(offer); }
+    static ItemBuyConfirmLayer* create(const ShopSellData& offer) {
+        return createObject<ItemBuyConfirmLayer>(offer);
+    }
     using ModuleUI::init;
     bool init(const ShopSellData& offer);
 

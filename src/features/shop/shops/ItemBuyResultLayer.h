@@ -9,7 +9,9 @@ struct ShopSellData;
 // Shows an item that was bought. Any tap closes it.
 class ItemBuyResultLayer : public ModuleUI {
 public:
-    static ItemBuyResultLayer* create(const ShopSellData& offer) { return createObject<ItemBuyResultLayer>(offer); }
+    static ItemBuyResultLayer* create(const ShopSellData& offer) {
+        return createObject<ItemBuyResultLayer>(offer);
+    }
     using ModuleUI::init;
     bool init(const ShopSellData& offer);
 };

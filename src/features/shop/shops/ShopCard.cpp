@@ -33,7 +33,8 @@ Label* createLabel(const std::string& text, float size, const Color4B& color) {
 void addTooltip(ItemBoxWithText& box, const ItemDataInfo& item) {
     if (item.Type != ItemType::Equip) return showTooltipWhileHeld(&box, &item);
     box.m_touchCallback = [id = item.ItemID](ItemBoxWithText* held, ItemBoxTouchEventType event) {
-        if (event == ItemBoxTouchEventType::touchBegan) EquipInfoTooltipUI::showTip(held->convertToWorldSpace({}), -1, id);
+        if (event == ItemBoxTouchEventType::touchBegan)
+            EquipInfoTooltipUI::showTip(held->convertToWorldSpace({}), -1, id);
     };
 }
 

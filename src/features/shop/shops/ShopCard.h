@@ -8,7 +8,7 @@
 namespace engine {
 class Label;
 class Widget;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

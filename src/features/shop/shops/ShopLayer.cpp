@@ -11,6 +11,7 @@
 #include "core/layout/loadWidget.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/releaseKeptWindow.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/ListView.h"
 #include "features/activities/activities/ActivityRecord.h"
@@ -25,7 +26,6 @@
 #include "town/hub/MainTownScene.h"
 #include "town/notices/NoticeManager.h"
 #include "town/topbar/TopFrameNode.h"
-#include "core/windows/releaseKeptWindow.h"
 
 namespace Orvanta {
 
@@ -46,7 +46,8 @@ bool isHeldAsWelfareCard(const StoreProductData& product) {
 }
 
 bool isBarredByGrowthMoney(const StoreProductData& product) {
-    return GameRecord::getInstance()->getGrowthMoney() != 0 && product.ItemType != StoreProductData::kEventGold;
+    return GameRecord::getInstance()->getGrowthMoney() != 0 &&
+           product.ItemType != StoreProductData::kEventGold;
 }
 
 }  // namespace
@@ -65,19 +66,23 @@ bool ShopLayer::init() {
         umengadapter::popPage(StringDefine::COMMON_GOLDSHOP_UI);
         popWindow();
     };
-    const bool isBuilt = initWithLayout("UI/ShopUI/NewShopLayer.csb", {
-        bind("conListViewNode", m_productPage),
-        bind("conListViewNode/contentListView", m_listView),
-        bind("vipDescNode", m_vipDescNode),
-        bind("vipNode/TequanBtn", m_pageBtn),
-        onTap("closeBtn", close),
-        onTap("vipNode/TequanBtn", [this] { m_vipDescNode->isVisible() ? showBuyInfo() : showVipInfo(); }),
-    });
+    const bool isBuilt =
+        initWithLayout("UI/ShopUI/NewShopLayer.csb",
+                       {
+                           bind("conListViewNode", m_productPage),
+                           bind("conListViewNode/contentListView", m_listView),
+                           bind("vipDescNode", m_vipDescNode),
+                           bind("vipNode/TequanBtn", m_pageBtn),
+                           onTap("closeBtn", close),
+                           onTap("vipNode/TequanBtn",
+                                 [this] { m_vipDescNode->isVisible() ? showBuyInfo() : showVipInfo(); }),
+                       });
     if (!isBuilt) return false;
     const ChildBinder children(m_rootNode);
     m_header = std::make_unique<ShopVipHeader>(*children.g<Node*>("vipNode"));
     m_header->_refreshVipInfoNode(false);
-    m_vipPage = std::make_unique<ShopVipPage>(*this, *children.g<Node*>("vipDescNode/LeftNode"), ShopVipPage::Hooks{.beforeGoldAlert = [] { popWindow(); }});
+    m_vipPage = std::make_unique<ShopVipPage>(*this, *children.g<Node*>("vipDescNode/LeftNode"),
+                                              ShopVipPage::Hooks{.beforeGoldAlert = [] { popWindow(); }});
     m_pageBtn->setBtnLabelString(localized("privilege"));
     showBuyInfo();
 
@@ -97,7 +102,8 @@ void ShopLayer::showVipInfo() {
 }
 
 bool ShopLayer::isIapGoods(const StoreProductData& product) {
-    return product.ItemType == StoreProductData::kGold || product.ItemType == StoreProductData::kEventGold || StoreMgr::isCardItem(product);
+    return product.ItemType == StoreProductData::kGold || product.ItemType == StoreProductData::kEventGold ||
+           StoreMgr::isCardItem(product);
 }
 
 bool ShopLayer::checkCanBuy(const StoreProductData& product) {
@@ -119,7 +125,8 @@ void ShopLayer::onBuySuccess(const std::string& productId) {
     // Only now: the coins would go with the old row.
     if (const ShopListItemNode* row = getShopListItemNodeByItemId(productId)) {
         const Size size = row->getBackground()->getContentSize();
-        showCoinGetLabel(row->getBackground(), gold, static_cast<int>(size.width / 2), static_cast<int>(size.height / 2), true);
+        showCoinGetLabel(row->getBackground(), gold, static_cast<int>(size.width / 2),
+                         static_cast<int>(size.height / 2), true);
     }
     NoticeManager::getInstance()->updateFirstCash();
     celebrateCharge();
@@ -175,7 +182,8 @@ void ShopLayer::_initListView() {
     m_listView->removeAllItems();
     Widget* row = nullptr;
     for (const StoreProductData& product : StoreMgr::getInstance()->getProducts()) {
-        ShopListItemNode* node = isIapGoods(product) && !isHeldAsWelfareCard(product) ? createProductNode(product) : nullptr;
+        ShopListItemNode* node =
+            isIapGoods(product) && !isHeldAsWelfareCard(product) ? createProductNode(product) : nullptr;
         if (!node) continue;
         if (!row || row->getChildrenCount() == 2) {
             row = Widget::create();
@@ -193,7 +201,8 @@ ShopListItemNode* ShopLayer::createProductNode(const StoreProductData& product) 
     auto* node = loadWidget<ShopListItemNode>("UI/ShopUI/NewShopUINode.csb");
     if (!node) return nullptr;
     node->initByData(product);
-    if (!isBarredByGrowthMoney(product)) node->m_tapCallback = [this, product](ShopListItemNode*) { _buyIOS(product); };
+    if (!isBarredByGrowthMoney(product))
+        node->m_tapCallback = [this, product](ShopListItemNode*) { _buyIOS(product); };
     return node;
 }
 
@@ -201,11 +210,13 @@ void ShopLayer::_buyIOS(const StoreProductData& product) {
     if (!checkCanBuy(product)) return;
     m_paySpinner.showLoadingPayLoadingFlower(true);
     const RefPtr<ShopLayer> shop(this);
-    const auto onPaid = [shop, id = product.itemId, player = PlayerScoped::getGeneration()](const std::string&, const PayParams&) {
+    const auto onPaid = [shop, id = product.itemId, player = PlayerScoped::getGeneration()](
+                            const std::string&, const PayParams&) {
         shop->m_paySpinner.showLoadingPayLoadingFlower(false);
         if (player == PlayerScoped::getGeneration()) shop->onBuySuccess(id);
     };
-    WebServers::pay(StoreMgr::makePayParams(product), onPaid, [shop](const std::string&) { shop->m_paySpinner.showLoadingPayLoadingFlower(false); });
+    WebServers::pay(StoreMgr::makePayParams(product), onPaid,
+                    [shop](const std::string&) { shop->m_paySpinner.showLoadingPayLoadingFlower(false); });
 }
 
 void ShopLayer::refreshCheckTimer(float dt) {
@@ -216,7 +227,8 @@ void ShopLayer::showPage(Node* page) {
     if (!page) return;
     m_productPage->setVisible(page == m_productPage);
     m_vipDescNode->setVisible(page == m_vipDescNode);
-    m_pageBtn->setColorType(page == m_productPage ? ButtonWithLabel::ColorType::teal : ButtonWithLabel::ColorType::orange);
+    m_pageBtn->setColorType(page == m_productPage ? ButtonWithLabel::ColorType::teal
+                                                  : ButtonWithLabel::ColorType::orange);
     m_pageBtn->setAllGlobalZOrder(1000);
 }
 

@@ -23,7 +23,8 @@ constexpr int kSecondsOfDay = 86400;
 
 void ShopListItemNode::initAfterCSBLoaded() {
     OVUIProtocol::initAfterCSBLoaded();
-    bindChildren(this, {bind("shopBg_1", m_background), bind("tipsNode", m_marks), bind("descNode/itemDescLabel", m_descLabel)});
+    bindChildren(this, {bind("shopBg_1", m_background), bind("tipsNode", m_marks),
+                        bind("descNode/itemDescLabel", m_descLabel)});
     setContentSize(m_background->getBoundingBox().size);
     setTouchEnabled(true);
     // The list must hear the finger, too.
@@ -34,7 +35,8 @@ void ShopListItemNode::initByData(const StoreProductData& product) {
     const ChildBinder children(this);
     setName(product.itemId);
     children.g<Label*>("rewardNode/label")->setString(localized(product.ItemName));
-    children.g<Label*>("priceNode/label")->setString(localized("id_shop_price%d", Value(product.price).asInt()));
+    children.g<Label*>("priceNode/label")
+        ->setString(localized("id_shop_price%d", Value(product.price).asInt()));
     children.g<Armature*>("armNode")->getAnimation()->play(product.SrcName);
     isCardItem(product) ? _refreshCardItemNodeInfo(product) : _refreshGoldItemNode(product);
 }
@@ -77,8 +79,10 @@ void ShopListItemNode::onTouchCancelled(Touch*, Event*) {
 void ShopListItemNode::_refreshCardItemNodeInfo(const StoreProductData& product) {
     const ServerCardData* card = GameRecord::getInstance()->getServerCardDataById(product.itemId);
     if (!card) return showDescription(localized(product.desc));
-    if (product.ItemType == StoreProductData::kForeverCard) return showDescription(localized("id_forever_card_actived_desc"));
-    showDescription(localized("id_card_leftTime:%d", (card->end_time - static_cast<std::int64_t>(now())) / kSecondsOfDay));
+    if (product.ItemType == StoreProductData::kForeverCard)
+        return showDescription(localized("id_forever_card_actived_desc"));
+    showDescription(localized("id_card_leftTime:%d",
+                              (card->end_time - static_cast<std::int64_t>(now())) / kSecondsOfDay));
 }
 
 void ShopListItemNode::_refreshGoldItemNode(const StoreProductData& product) {
@@ -87,7 +91,8 @@ void ShopListItemNode::_refreshGoldItemNode(const StoreProductData& product) {
     m_marks->removeAllChildren();
     if (m_isShowDouble)
         showMark("UI/ShopUI/StoreX2.png", "id_shop_double_buy_desc");
-    else if (product.ItemType == StoreProductData::kEventGold && ActivityRecord::getInstance()->isDoubleChargeActived())
+    else if (product.ItemType == StoreProductData::kEventGold &&
+             ActivityRecord::getInstance()->isDoubleChargeActived())
         showMark("UI/ShopUI/Biaoqian6.png", product.descSpec);
     else if (isPromoted && product.promotionType == 2)
         showMark("UI/ShopUI/Biaoqian1.png", product.descSpec);

@@ -27,9 +27,10 @@ ShopVipHeader::ShopVipHeader(Node& vipNode) {
     children(&m_nextInfo, "nextInfoNode")(&m_chargeLabel, "nextInfoNode/upChargeNumberLaber");
     m_levelLabel = addLevelLabel(*children.g<Node*>("FileNode_5/levLabelNode"));
     m_nextLevelLabel = addLevelLabel(*children.g<Node*>("nextInfoNode/FileNode_4/levLabelNode"));
-    m_glow->getAnimation()->setMovementHandler([this](Armature*, MovementEventType event, const std::string&) {
-        if (event == MovementEventType::complete) showExperience();
-    });
+    m_glow->getAnimation()->setMovementHandler(
+        [this](Armature*, MovementEventType event, const std::string&) {
+            if (event == MovementEventType::complete) showExperience();
+        });
 }
 
 Label* ShopVipHeader::addLevelLabel(Node& place) {

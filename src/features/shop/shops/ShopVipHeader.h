@@ -5,7 +5,7 @@ class Armature;
 class Label;
 class LoadingBar;
 class Node;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

@@ -34,7 +34,8 @@ VipInfo getVip(int level) {
 
 int getExpUpTo(int level) {
     int sum = 0;
-    for (int step = kLowestLevel; step <= level; ++step) sum += std::max(ConfigDataManager::getInstance()->getVipGrowExpByLevel(step), 0);
+    for (int step = kLowestLevel; step <= level; ++step)
+        sum += std::max(ConfigDataManager::getInstance()->getVipGrowExpByLevel(step), 0);
     return sum;
 }
 
@@ -47,14 +48,15 @@ OrvantaRichLabel* addPrice(Node& place, const std::string& text, float y) {
 
 }  // namespace
 
-ShopVipPage::ShopVipPage(Node& window, Node& page, Hooks hooks) : m_window(window), m_page(page), m_hooks(std::move(hooks)), m_children(&page) {
+ShopVipPage::ShopVipPage(Node& window, Node& page, Hooks hooks)
+    : m_window(window), m_page(page), m_hooks(std::move(hooks)), m_children(&page) {
     bindChildren(&page, {
-        bind("FlingquNode", m_claimBtn),
-        bind("costInfoNode", m_prices),
-        onTap("FlingquNode", [this] { claim(); }),
-        onTap("leftArrowBtn", [this] { _refreshVipTequanNode(m_level - 1); }),
-        onTap("rightArrowBtn", [this] { _refreshVipTequanNode(m_level + 1); }),
-    });
+                            bind("FlingquNode", m_claimBtn),
+                            bind("costInfoNode", m_prices),
+                            onTap("FlingquNode", [this] { claim(); }),
+                            onTap("leftArrowBtn", [this] { _refreshVipTequanNode(m_level - 1); }),
+                            onTap("rightArrowBtn", [this] { _refreshVipTequanNode(m_level + 1); }),
+                        });
     m_levelLabel = ShopVipHeader::addLevelLabel(*m_children.g<Node*>("vipNode/levLabelNode"));
     m_claimBtn->setPosition(880, -230);
 }
@@ -83,7 +85,8 @@ void ShopVipPage::showRewards(const VipInfo& vip) {
 
 void ShopVipPage::showPrivileges() {
     std::string lines;
-    for (const std::string& key : splitToStringVector(getStringParam("vipTequanDesc_" + std::to_string(m_level)), ","))
+    for (const std::string& key :
+         splitToStringVector(getStringParam("vipTequanDesc_" + std::to_string(m_level)), ","))
         lines += (lines.empty() ? "" : "\n") + localized(key);
     m_children.g<OrvantaRichLabel*>("vipRewardLabel")->setString(lines);
 }
@@ -96,14 +99,17 @@ void ShopVipPage::showClaimButton(const VipInfo& vip) {
     using Color = ButtonWithLabel::ColorType;
     m_claimBtn->setVisible(isClaimed || isOffered || leadsToSignIn);
     m_claimBtn->setTouchEnabled(isOffered || leadsToSignIn);
-    m_claimBtn->setBtnLabelString(localized(isClaimed ? "getAlready" : isOffered ? "GetReward" : "gotoSignIn"));
+    m_claimBtn->setBtnLabelString(localized(isClaimed   ? "getAlready"
+                                            : isOffered ? "GetReward"
+                                                        : "gotoSignIn"));
     m_claimBtn->setColorType(isClaimed ? Color::gray : isOffered ? Color::red : Color::gold);
     m_prices->removeAllChildren();
     if (isOffered) showPrices(vip);
 }
 
 void ShopVipPage::showPrices(const VipInfo& vip) {
-    const OrvantaRichLabel* usual = addPrice(*m_prices, localized("id_vipGetOri_%d", vip.vipShowMoneyNum), 15);
+    const OrvantaRichLabel* usual =
+        addPrice(*m_prices, localized("id_vipGetOri_%d", vip.vipShowMoneyNum), 15);
     const float length = 15.f * std::min<std::size_t>(usual->getString().size(), 8);
     DrawNode* strike = DrawNode::create();
     strike->drawSegment({0, 0}, {length, 0}, 2, Color4F(1, 0, 0, 1));
@@ -125,7 +131,8 @@ void ShopVipPage::claim() {
         showNoCoinAlert(CoinType::Gold, "");
         return;
     }
-    WebServers::getVipTequanReward(m_level, [this, held = RefPtr<Node>(&m_window), level = m_level](bool isOk, const std::string& rewards) {
+    WebServers::getVipTequanReward(m_level, [this, held = RefPtr<Node>(&m_window), level = m_level](
+                                                bool isOk, const std::string& rewards) {
         if (!isOk) return;
         audio_utils::playUISound("get_vip_tequan");
         GameRecord::getInstance()->setVipTequanStatus(level, true);

@@ -12,7 +12,8 @@ namespace Orvanta {
 class ButtonWithLabel;
 struct VipInfo;
 
-// The page of one VIP level, in the charge shop and the VIP window: its privileges, and the reward that it sells once.
+// The page of one VIP level, in the charge shop and the VIP window: its privileges, and the reward that it
+// sells once.
 class ShopVipPage {
 public:
     // Where the two windows differ; each may be empty.

@@ -1,12 +1,12 @@
 #include "features/shop/shops/openChargeShop.h"
 
 #include "app/platform/analytics/PageEvents.h"
-#include "core/audio/AudioManager.h"
-#include "features/shop/shops/ShopLayer.h"
 #include "app/platform/analytics/umengadapter.h"
 #include "app/start/ModeFlags.h"
 #include "config/LocaleManager.h"
+#include "core/audio/AudioManager.h"
 #include "core/windows/CommonAlerts.h"
+#include "features/shop/shops/ShopLayer.h"
 #include "record/StringDefine.h"
 
 namespace Orvanta {

@@ -9,7 +9,9 @@ struct ChatMessageData;
 // The banner of a speaker line.
 class BroadcastMessageNode : public Node {
 public:
-    static BroadcastMessageNode* create(const ChatMessageData& line) { return createObject<BroadcastMessageNode>(line); }
+    static BroadcastMessageNode* create(const ChatMessageData& line) {
+        return createObject<BroadcastMessageNode>(line);
+    }
     using Node::init;
     bool init(const ChatMessageData& line);
     void onExit() override;

@@ -13,7 +13,8 @@ namespace Orvanta {
 struct ChatBody {
     // What is no JSON is all text, of the type `Raw`.
     static ChatBody decode(const std::string& json);
-    // The line as the player's own, with name, character and head icon. Only lines to the world have a parameter.
+    // The line as the player's own, with name, character and head icon. Only lines to the world have a
+    // parameter.
     static std::string encodeLine(const std::string& text, ChatMessageType type, std::optional<int> param);
     static std::string encodeControl(const ValueMap& values);
     // The character who leads the player's team.

@@ -21,7 +21,7 @@ void logEntry(const char* name) {
 }
 
 template <class Handler, class... Arguments>
-void post(const char* name, Handler ChatKit_Android::*handler, const Arguments&... arguments) {
+void post(const char* name, Handler ChatKit_Android::* handler, const Arguments&... arguments) {
     logEntry(name);
     Node::scheduler().runOnMainThread([=] { tell(ChatKit_Android::instance().*handler, arguments...); });
 }
@@ -56,14 +56,16 @@ void ChatKit_Android::joinConversation(Text conversationId) {
 }
 
 template <class... Arguments>
-std::optional<std::string> ChatKit_Android::handOver(const char* method, const Arguments&... arguments) const {
+std::optional<std::string> ChatKit_Android::handOver(const char* method,
+                                                     const Arguments&... arguments) const {
     if (!isValid()) return "channel not valid or not login";
     if (!chatClass().call(method, arguments...)) return std::string("no method ") + method;
     return std::nullopt;
 }
 
 void ChatKit_Android::sendMessageToWorld(Text body) {
-    if (const auto error = handOver("sendMessageToWorld", body)) tell(m_sendWorldResultHandler, false, *error);
+    if (const auto error = handOver("sendMessageToWorld", body))
+        tell(m_sendWorldResultHandler, false, *error);
 }
 
 void ChatKit_Android::sendMessageToPlayer(Text chatId, Text body, bool isControl) {

@@ -26,13 +26,23 @@ public:
 
     void setWorldMessageHandler(Message handler) override { m_worldMessageHandler = std::move(handler); }
     void setSysMessageHandler(Message handler) override { m_sysMessageHandler = std::move(handler); }
-    void setPlayerMessageHandler(PairMessage handler) override { m_playerMessageHandler = std::move(handler); }
+    void setPlayerMessageHandler(PairMessage handler) override {
+        m_playerMessageHandler = std::move(handler);
+    }
     void setGroupMessageHandler(GroupMessage handler) override { m_groupMessageHandler = std::move(handler); }
     void setKickedHandler(PairMessage handler) override { m_kickedHandler = std::move(handler); }
-    void setStatusHandler(std::function<void(bool)> handler) override { m_statusHandler = std::move(handler); }
-    void setSendWorldMessageResultHandler(Result handler) override { m_sendWorldResultHandler = std::move(handler); }
-    void setSendPlayerMessageResultHandler(AddressedResult handler) override { m_sendPlayerResultHandler = std::move(handler); }
-    void setSendGroupMessageResultHandler(AddressedResult handler) override { m_sendGroupResultHandler = std::move(handler); }
+    void setStatusHandler(std::function<void(bool)> handler) override {
+        m_statusHandler = std::move(handler);
+    }
+    void setSendWorldMessageResultHandler(Result handler) override {
+        m_sendWorldResultHandler = std::move(handler);
+    }
+    void setSendPlayerMessageResultHandler(AddressedResult handler) override {
+        m_sendPlayerResultHandler = std::move(handler);
+    }
+    void setSendGroupMessageResultHandler(AddressedResult handler) override {
+        m_sendGroupResultHandler = std::move(handler);
+    }
 
     // What the Java class calls, on any thread; the work is done in the next turn.
     static void nativeOnTextMessage(Text body);

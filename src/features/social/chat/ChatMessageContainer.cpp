@@ -27,8 +27,8 @@ Sprite* createHead(const std::string& file, float side, const Vec2& topLeft) {
 
 OrvantaRichLabel* createHeader(const ChatMessageData& line) {
     const std::string text = createStringFromFormat(
-        "[fontColor=65#44#34]]%s]  [fontColor=%s outlineSize=2 outlineColor=0#0#0#255]%s", line.timeText.c_str(),
-        line.getNameColor(), line.getShownName().c_str());
+        "[fontColor=65#44#34]]%s]  [fontColor=%s outlineSize=2 outlineColor=0#0#0#255]%s",
+        line.timeText.c_str(), line.getNameColor(), line.getShownName().c_str());
     OrvantaRichLabel* header = TTFLabelHelper::createRichLabel("", 24, 99999);
     header->setDefaultOutLineSize(0);
     header->setAlignmentH(TextAlign::start);

@@ -6,12 +6,20 @@ namespace Orvanta {
 
 struct ExtraInfo;
 
-enum class ConversationChannel : int { None = -1, World = 0, Guild = 1, Speaker = 3, Private = 4, System = 5 };
+enum class ConversationChannel : int {
+    None = -1,
+    World = 0,
+    Guild = 1,
+    Speaker = 3,
+    Private = 4,
+    System = 5
+};
 
 // One line as the chat shows it.
 struct ChatMessageData {
     // As it arrives now.
-    static ChatMessageData create(ConversationChannel channel, const std::string& text, const ExtraInfo& sender);
+    static ChatMessageData create(ConversationChannel channel, const std::string& text,
+                                  const ExtraInfo& sender);
 
     // For rich labels: what a player wrote opens no markup.
     std::string getShownName() const;

@@ -37,9 +37,10 @@ bool ChatMessageMiniContainer::initByData(const ChatMessageData& line) {
     label->setDefaultOutLineSize(1);
     label->setAlignmentH(TextAlign::start);
     label->setAlignmentV(TextAlign::start);
-    label->setString(createStringFromFormat("[fontColor=0#255#0]%s[fontColor=%s]%s:[fontColor=255#255#255] %s",
-                                            localized(getChannelKey(line)).c_str(), line.getNameColor(),
-                                            line.getShownName().c_str(), line.getShownText().c_str()));
+    label->setString(
+        createStringFromFormat("[fontColor=0#255#0]%s[fontColor=%s]%s:[fontColor=255#255#255] %s",
+                               localized(getChannelKey(line)).c_str(), line.getNameColor(),
+                               line.getShownName().c_str(), line.getShownText().c_str()));
     label->setAnchorPoint({0, 0});
     label->setPosition(kMargin, 0);
     addChild(label);

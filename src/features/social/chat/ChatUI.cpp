@@ -73,14 +73,19 @@ bool ChatUI::buildMainPanel() {
     m_mainPanel->setPosition(kOutside);
     addChild(m_mainPanel, 2);
     Node* pattern = nullptr;
-    bindChildren(m_mainPanel, {
-        onTap("pack-up-btn", [this] { onPackupClicked(); }),
-        onTap("speaker-btn", [this] { if (m_speakerLock.Lock(kTapLock)) onSpeekerClicked(); }),
-        labelledButton("send-bwl", "LC_SEND", ButtonWithLabel::ColorType::gold, [this] { onSendBtnClicked(); }),
-        bind("send-bwl", m_sendButton),
-        bindTypingField("input-textfield", m_inputField, "click for input,50 words limits"),
-        bind("pattern-listview", pattern),
-    });
+    bindChildren(m_mainPanel,
+                 {
+                     onTap("pack-up-btn", [this] { onPackupClicked(); }),
+                     onTap("speaker-btn",
+                           [this] {
+                               if (m_speakerLock.Lock(kTapLock)) onSpeekerClicked();
+                           }),
+                     labelledButton("send-bwl", "LC_SEND", ButtonWithLabel::ColorType::gold,
+                                    [this] { onSendBtnClicked(); }),
+                     bind("send-bwl", m_sendButton),
+                     bindTypingField("input-textfield", m_inputField, "click for input,50 words limits"),
+                     bind("pattern-listview", pattern),
+                 });
     for (const TabNames& names : kTabs) {
         Tab& tab = m_tabs[names.channel];
         tab.list = ChatConversationContainer::createLike(*pattern);
@@ -201,16 +206,19 @@ void ChatUI::OBS_OnSystemMessage(Text text, ChatMessageType type, const ExtraInf
     if (type == ChatMessageType::Speaker) showBroadcastMessage(line);
 }
 
-void ChatUI::OBS_OnGroupMessage(Text groupId, Text account, Text text, ChatMessageType type, const ExtraInfo& sender) {
+void ChatUI::OBS_OnGroupMessage(Text groupId, Text account, Text text, ChatMessageType type,
+                                const ExtraInfo& sender) {
     if (groupId != GuildMgr::getInstance()->m_guildData.chat_id) return;
     if (type == ChatMessageType::Control) passGuildControl(account, text);
-    if (type == ChatMessageType::Text) showLine(Channel::Guild, ChatMessageData::create(Channel::Guild, text, sender));
+    if (type == ChatMessageType::Text)
+        showLine(Channel::Guild, ChatMessageData::create(Channel::Guild, text, sender));
 }
 
 void ChatUI::OBS_OnWorldSendResult(bool isOk, Text, ChatMessageType type) {
     if (!isOk || type != ChatMessageType::Speaker) return;
     WebServers::useTLItem(AppointConfigId::getSpeakerItemId(), 1, [](Text code, const auto&...) {
-        if (WebServers::checkRetCodeIsOk(code)) GameRecord::getInstance()->addItems(AppointConfigId::getSpeakerItemId(), -1);
+        if (WebServers::checkRetCodeIsOk(code))
+            GameRecord::getInstance()->addItems(AppointConfigId::getSpeakerItemId(), -1);
     });
 }
 

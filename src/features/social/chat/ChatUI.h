@@ -17,8 +17,8 @@ namespace Orvanta {
 class ButtonWithLabel;
 class ChatConversationContainer;
 
-// The chat window: a small bar with the last lines, and the panel that slides in when it is tapped. There is one
-// for the whole run, which each scene that shows it adds to itself.
+// The chat window: a small bar with the last lines, and the panel that slides in when it is tapped. There is
+// one for the whole run, which each scene that shows it adds to itself.
 class ChatUI : public Node, public Singleton<ChatUI>, public IChatObserver {
 public:
     ChatUI();
@@ -43,7 +43,8 @@ public:
 
     void OBS_OnWorldMessage(Text text, ChatMessageType type, const ExtraInfo& sender, bool own) override;
     void OBS_OnSystemMessage(Text text, ChatMessageType type, const ExtraInfo& sender) override;
-    void OBS_OnGroupMessage(Text groupId, Text account, Text text, ChatMessageType type, const ExtraInfo& sender) override;
+    void OBS_OnGroupMessage(Text groupId, Text account, Text text, ChatMessageType type,
+                            const ExtraInfo& sender) override;
     void OBS_OnWorldSendResult(bool isOk, Text error, ChatMessageType type) override;
     void OBS_OnValidStatusChanged(bool isValid) override;
     void OBS_OnLogin(bool isOk, Text text) override;

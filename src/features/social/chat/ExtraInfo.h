@@ -10,7 +10,8 @@ struct ExtraInfo {
     std::string charInfoId;
     int headIconIndex = 0;
     int param = 0;
-    // No body carries these: the line is the echo of the player's own; no player wrote it, so its markup counts.
+    // No body carries these: the line is the echo of the player's own; no player wrote it, so its markup
+    // counts.
     bool isOwn = false;
     bool hasMarkup = false;
 };

@@ -14,14 +14,16 @@ public:
     using Text = const std::string&;
 
     // Also the lines of the system conversation, and the notice that the player may not chat.
-    virtual void OBS_OnWorldMessage(Text /*text*/, ChatMessageType, const ExtraInfo& /*sender*/, bool /*own*/) {}
+    virtual void OBS_OnWorldMessage(Text /*text*/, ChatMessageType, const ExtraInfo& /*sender*/,
+                                    bool /*own*/) {}
     virtual void OBS_OnValidStatusChanged(bool /*isValid*/) {}
     virtual void OBS_OnLogin(bool /*isOk*/, Text /*text*/) {}
     virtual void OBS_OnWorldSendResult(bool /*isOk*/, Text /*error*/, ChatMessageType) {}
     virtual void OBS_OnPlayerSendResult(Text /*account*/, bool /*isOk*/, Text /*error*/) {}
     // The account is the partner's, also in an echo.
     virtual void OBS_OnPlayerMessage(Text /*account*/, Text /*text*/, ChatMessageType, const ExtraInfo&) {}
-    virtual void OBS_OnGroupMessage(Text /*groupId*/, Text /*account*/, Text /*text*/, ChatMessageType, const ExtraInfo&) {}
+    virtual void OBS_OnGroupMessage(Text /*groupId*/, Text /*account*/, Text /*text*/, ChatMessageType,
+                                    const ExtraInfo&) {}
     virtual void OBS_OnKicked(Text /*conversationId*/, Text /*text*/) {}
     virtual void OBS_OnGroupSendResult(Text /*groupId*/, bool /*isOk*/, Text /*error*/) {}
     // A line that never leaves this device.

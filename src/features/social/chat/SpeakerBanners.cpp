@@ -26,7 +26,8 @@ void SpeakerBanners::showNext() {
     m_shown = BroadcastMessageNode::create(m_waiting.extract(m_waiting.begin()).mapped());
     const Size window = Director::instance().getWinSize();
     m_shown->setPosition(window.width * 0.5f, window.height * 0.8f);
-    m_shown->runAction(actions::sequence({actions::delay(5.6f), actions::fadeOut(0.6f), actions::removeSelf()}));
+    m_shown->runAction(
+        actions::sequence({actions::delay(5.6f), actions::fadeOut(0.6f), actions::removeSelf()}));
     scene->addChild(m_shown);
     m_shown->setAllGlobalZOrder(kGlobalZOrder);
 }

@@ -13,11 +13,13 @@ namespace Orvanta {
 bool FindedDownAddFriendUI::init() {
     constexpr int kLongestAccount = 32;
     swallowAllTouchEvent(nullptr);
-    return initWithLayout("UI/FriendUI/AddFriendUI.csb", {
-        labelledButton("add-bwl", "search", ButtonWithLabel::ColorType::gold, [this] { search(); }),
-        bindTypingField("input-textfield", m_field, "id_click_input_friend_id", kLongestAccount),
-        onTap("close-btn", [this] { closeWindow(); }),
-    });
+    return initWithLayout(
+        "UI/FriendUI/AddFriendUI.csb",
+        {
+            labelledButton("add-bwl", "search", ButtonWithLabel::ColorType::gold, [this] { search(); }),
+            bindTypingField("input-textfield", m_field, "id_click_input_friend_id", kLongestAccount),
+            onTap("close-btn", [this] { closeWindow(); }),
+        });
 }
 
 void FindedDownAddFriendUI::search() {

@@ -10,25 +10,26 @@
 namespace Orvanta {
 
 bool FriendInfoTab::init() {
-    return initWithLayout("UI/FriendUI/FriendInfoNode.csb", 10, {
-        bind("give-btn", m_giveBtn),
-        bind("give-sprite", m_givenMark),
-        bind("get-btn", m_getBtn),
-        onTap("give-btn", [this] { onGiveBtnClicked(); }),
-        onTap("get-btn", [this] { onGetBtnClicked(); }),
-        onTap("chat-btn", [this] { onChatBtnClicked(); }),
-        onTap("delete-btn", [this] { onDelBtnClicked(); }),
-    });
+    return initWithLayout("UI/FriendUI/FriendInfoNode.csb", 10,
+                          {
+                              bind("give-btn", m_giveBtn),
+                              bind("give-sprite", m_givenMark),
+                              bind("get-btn", m_getBtn),
+                              onTap("give-btn", [this] { onGiveBtnClicked(); }),
+                              onTap("get-btn", [this] { onGetBtnClicked(); }),
+                              onTap("chat-btn", [this] { onChatBtnClicked(); }),
+                              onTap("delete-btn", [this] { onDelBtnClicked(); }),
+                          });
 }
 
 void FriendInfoTab::setData(const FriendData& data) {
     m_friendId = data.ac;
     bindChildren(m_root, {
-        showPicture("icon-sprite", data.icon),
-        showText("name-Label", getNoname(data.name)),
-        showText("level-Label", localized("Lv%d", data.level)),
-        showText("number-Label", std::to_string(data.power)),
-    });
+                             showPicture("icon-sprite", data.icon),
+                             showText("name-Label", getNoname(data.name)),
+                             showText("level-Label", localized("Lv%d", data.level)),
+                             showText("number-Label", std::to_string(data.power)),
+                         });
     if (data.get != "g") m_getBtn->setVisible(false);
     m_givenMark->setVisible(data.gift == "g");
     m_giveBtn->setTouchEnabled(data.gift != "g");

@@ -9,10 +9,12 @@ namespace Orvanta {
 
 bool FriendNoticeUI::init() {
     swallowAllTouchEvent(nullptr);
-    if (!initWithLayout("UI/FriendUI/NoticeLayer.csb", {
-            labelledButton("close-bwl", "close", ButtonWithLabel::ColorType::blue, [this] { closeWindow(); }),
-            bind("content-listview", m_list),
-        }))
+    if (!initWithLayout("UI/FriendUI/NoticeLayer.csb",
+                        {
+                            labelledButton("close-bwl", "close", ButtonWithLabel::ColorType::blue,
+                                           [this] { closeWindow(); }),
+                            bind("content-listview", m_list),
+                        }))
         return false;
     updateData();
     return true;

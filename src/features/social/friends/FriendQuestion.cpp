@@ -8,7 +8,8 @@
 namespace Orvanta {
 
 void askToAddFriend(const std::string& name, std::function<void()> onConfirm) {
-    ConfirmNoticeLayer* question = ConfirmNoticeLayer::create(withoutMarkup(localized("id_add_friend_%s_?", name)));
+    ConfirmNoticeLayer* question =
+        ConfirmNoticeLayer::create(withoutMarkup(localized("id_add_friend_%s_?", name)));
     if (!question) return;
     question->m_confirmBtn->setBtnLabelString(localized("Confirm"));
     question->m_confirmBtn->setColorType(ButtonWithLabel::ColorType::gold);

@@ -4,7 +4,8 @@
 
 namespace Orvanta {
 
-bool FriendRow::initWithLayout(const std::string& file, float margin, const std::vector<ChildBinding>& children) {
+bool FriendRow::initWithLayout(const std::string& file, float margin,
+                               const std::vector<ChildBinding>& children) {
     m_root = layout_loader::load(file);
     m_background = ChildBinder(m_root).g<Node*>("bg-sprite");
     if (!LayoutPanel::init() || !m_background) return false;

@@ -30,22 +30,28 @@ void enable(ButtonWithLabel& button, bool isEnabled, Color color) {
 
 bool FriendUI::init() {
     swallowAllTouchEvent(nullptr);
-    if (!initWithLayout("UI/FriendUI/FriendLayer.csb", {
-            onTap("close-btn", [this] { closeWindow(); }),
-            bind("friend-node", m_listFace),
-            bind("friend-node/friend-listview", m_list),
-            bind("private-chat-node", m_chatFace),
-            bind("empty-tip-node", m_emptyTip),
-            bind("notice-bwl", m_noticeBtn),
-            bind("private-chat-bwl", m_chatBtn),
-            bind("one-key-give-bwl", m_giveAllBtn),
-            bind("one-key-get-bwl", m_getAllBtn),
-            labelledButton("notice-bwl", "notice", Color::gold, [] { showWindow(FriendNoticeUI::create()); }),
-            labelledButton("private-chat-bwl", "private chat", Color::gold, [this] { togglePrivateChat(); }),
-            labelledButton("add-friend-bwl", "add friend", Color::blue, [] { showWindow(SuggestFriendUI::create()); }),
-            labelledButton("one-key-get-bwl", "one key get", Color::gold, [] { friends().getAllEnergy(); }),
-            labelledButton("one-key-give-bwl", "one key give", Color::gold, [] { friends().giftAllEnergy(); }),
-        }))
+    if (!initWithLayout("UI/FriendUI/FriendLayer.csb",
+                        {
+                            onTap("close-btn", [this] { closeWindow(); }),
+                            bind("friend-node", m_listFace),
+                            bind("friend-node/friend-listview", m_list),
+                            bind("private-chat-node", m_chatFace),
+                            bind("empty-tip-node", m_emptyTip),
+                            bind("notice-bwl", m_noticeBtn),
+                            bind("private-chat-bwl", m_chatBtn),
+                            bind("one-key-give-bwl", m_giveAllBtn),
+                            bind("one-key-get-bwl", m_getAllBtn),
+                            labelledButton("notice-bwl", "notice", Color::gold,
+                                           [] { showWindow(FriendNoticeUI::create()); }),
+                            labelledButton("private-chat-bwl", "private chat", Color::gold,
+                                           [this] { togglePrivateChat(); }),
+                            labelledButton("add-friend-bwl", "add friend", Color::blue,
+                                           [] { showWindow(SuggestFriendUI::create()); }),
+                            labelledButton("one-key-get-bwl", "one key get", Color::gold,
+                                           [] { friends().getAllEnergy(); }),
+                            labelledButton("one-key-give-bwl", "one key give", Color::gold,
+                                           [] { friends().giftAllEnergy(); }),
+                        }))
         return false;
     m_chats.emplace(*m_chatFace, [this] { switchToPrivateChatMode(false); });
     snapToRows(*m_list);
@@ -101,7 +107,8 @@ void FriendUI::refreshMainBtns() {
 }
 
 void FriendUI::refreshGetEnergyTimesLabel() {
-    const std::string text = createStringFromFormat("%d/%d", friends().getEnergyTimes(), FriendMgr::getSenderEnergyMaxTimes());
+    const std::string text =
+        createStringFromFormat("%d/%d", friends().getEnergyTimes(), FriendMgr::getSenderEnergyMaxTimes());
     bindChildren(m_rootNode, {showText("get-label", text)});
 }
 

@@ -18,8 +18,8 @@ namespace Orvanta {
 class ButtonWithLabel;
 class FriendInfoTab;
 
-// The friend window, with two faces: the list of friends and the private conversations. It shows the list that
-// its opener has fetched.
+// The friend window, with two faces: the list of friends and the private conversations. It shows the list
+// that its opener has fetched.
 class FriendUI : public ModuleUI, public IFriendObserver {
 public:
     static FriendUI* create() { return createObject<FriendUI>(); }
@@ -39,7 +39,8 @@ public:
     void OBS_OnGiftEnergy(Text account, bool isOk, Text message) override;
     void OBS_OnGetEnergy(Text account, bool isOk, int energy, Text message) override;
     void OBS_OnGiftAllEnergy(bool isOk) override;
-    void OBS_OnGetAllEnergy(bool isOk, Text message, const std::vector<std::string>& accounts, int energy) override;
+    void OBS_OnGetAllEnergy(bool isOk, Text message, const std::vector<std::string>& accounts,
+                            int energy) override;
     void OBS_OnBeGiftEnergy(Text) override { refresh(); }
     void OBS_OnUpdateData(Text) override { refresh(); }
     void OBS_OnPrivateMessage(Text account) override;

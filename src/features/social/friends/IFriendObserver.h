@@ -9,7 +9,8 @@
 
 namespace Orvanta {
 
-// Hears what becomes of requests about friends, and what friends tell by chat. A message is ready to be shown.
+// Hears what becomes of requests about friends, and what friends tell by chat. A message is ready to be
+// shown.
 class IFriendObserver : public Observer<IFriendObserver> {
 public:
     using Text = const std::string&;
@@ -25,7 +26,8 @@ public:
     // A window wants the conversation with this partner opened.
     virtual void OBS_OnPrivateChatWith(Text /*account*/) {}
     virtual void OBS_OnGiftAllEnergy(bool /*isOk*/) {}
-    virtual void OBS_OnGetAllEnergy(bool /*isOk*/, Text /*message*/, const std::vector<std::string>& /*accounts*/, int /*energy*/) {}
+    virtual void OBS_OnGetAllEnergy(bool /*isOk*/, Text /*message*/,
+                                    const std::vector<std::string>& /*accounts*/, int /*energy*/) {}
     virtual void OBS_OnBeGiftEnergy(Text /*account*/) {}
     virtual void OBS_OnUpdateData(Text /*account*/) {}
 };

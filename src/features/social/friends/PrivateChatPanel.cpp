@@ -33,17 +33,19 @@ std::string iconOf(const PrivateChatData& chat) {
 
 PrivateChatPanel::PrivateChatPanel(Node& panel, std::function<void()> onEmptied)
     : m_panel(panel), m_onEmptied(std::move(onEmptied)) {
-    bindChildren(&panel, {
-        bind("friend-listview", m_tabList),
-        bind("pattern-listview", m_pattern),
-        bind("friend-icon-ib", m_partnerIcon),
-        bind("friend-add-bwl", m_addBtn),
-        bind("chat-close-bwl", m_closeBtn),
-        labelledButton("friend-add-bwl", "add friend", Color::gold, [this] { onChatAddFriendBtnClicked(); }),
-        labelledButton("chat-close-bwl", "Close", Color::blue, [this] { onChatDelBtnClicked(); }),
-        labelledButton("send-bwl", "Send", Color::teal, [this] { onSendBtnClicked(); }),
-        bindTypingField("chat-textfield", m_field, "input chat content"),
-    });
+    bindChildren(
+        &panel, {
+                    bind("friend-listview", m_tabList),
+                    bind("pattern-listview", m_pattern),
+                    bind("friend-icon-ib", m_partnerIcon),
+                    bind("friend-add-bwl", m_addBtn),
+                    bind("chat-close-bwl", m_closeBtn),
+                    labelledButton("friend-add-bwl", "add friend", Color::gold,
+                                   [this] { onChatAddFriendBtnClicked(); }),
+                    labelledButton("chat-close-bwl", "Close", Color::blue, [this] { onChatDelBtnClicked(); }),
+                    labelledButton("send-bwl", "Send", Color::teal, [this] { onSendBtnClicked(); }),
+                    bindTypingField("chat-textfield", m_field, "input chat content"),
+                });
     switchChatTab("");
 }
 
@@ -54,7 +56,8 @@ void PrivateChatPanel::addChatTab(const std::string& account) {
     if (!root) return;
     const PrivateChatData& chat = friends().getPrivateChatData(account);
     Widget* button = nullptr;
-    bindChildren(root, {showText("name-label", chat.senderName), showPicture("icon-sprite", iconOf(chat)), bind("touch-btn", button)});
+    bindChildren(root, {showText("name-label", chat.senderName), showPicture("icon-sprite", iconOf(chat)),
+                        bind("touch-btn", button)});
     button->setSwallowTouches(false);
     button->addClickEventListener([this, button, account](Ref*) {
         if (std::abs(button->getTouchEndPosition().y - button->getTouchBeganPosition().y) < kLongestTap)
@@ -74,7 +77,8 @@ void PrivateChatPanel::refreshChatTab(const std::string& account) {
     ChatTab* tab = findRecord(m_chatTabs, account);
     if (!tab) return;
     const PrivateChatData& chat = friends().getPrivateChatData(account);
-    const auto unseen = std::min<std::ptrdiff_t>(chat.messageCount - tab->shownCount, std::ssize(chat.messages));
+    const auto unseen =
+        std::min<std::ptrdiff_t>(chat.messageCount - tab->shownCount, std::ssize(chat.messages));
     for (auto line = chat.messages.end() - unseen; line != chat.messages.end(); ++line)
         tab->tabConversation->pushMessage(*line);
     tab->shownCount = chat.messageCount;
@@ -100,7 +104,8 @@ void PrivateChatPanel::showPartner() {
         m_partnerIcon->setVisible(true);
     }
     bindChildren(&m_panel, {showText("nameLabel", chat.senderName)});
-    m_addBtn->setVisible(!friends().getFriendData(m_chatPartner) && friends().m_friends.size() < kMostFriends);
+    m_addBtn->setVisible(!friends().getFriendData(m_chatPartner) &&
+                         friends().m_friends.size() < kMostFriends);
     m_closeBtn->setVisible(true);
 }
 

@@ -10,7 +10,7 @@ namespace engine {
 class ListView;
 class TextField;
 class Widget;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

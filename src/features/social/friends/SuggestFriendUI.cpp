@@ -14,11 +14,13 @@ namespace Orvanta {
 bool SuggestFriendUI::init() {
     using Color = ButtonWithLabel::ColorType;
     swallowAllTouchEvent(nullptr);
-    return initWithLayout("UI/FriendUI/AddFriendLayer.csb", {
-        labelledButton("close-bwl", "Close", Color::blue, [this] { closeWindow(); }),
-        labelledButton("search-bwl", "search", Color::gold, [] { showWindow(FindedDownAddFriendUI::create()); }),
-        bind("content-listview", m_list),
-    });
+    return initWithLayout("UI/FriendUI/AddFriendLayer.csb",
+                          {
+                              labelledButton("close-bwl", "Close", Color::blue, [this] { closeWindow(); }),
+                              labelledButton("search-bwl", "search", Color::gold,
+                                             [] { showWindow(FindedDownAddFriendUI::create()); }),
+                              bind("content-listview", m_list),
+                          });
 }
 
 void SuggestFriendUI::onEnter() {

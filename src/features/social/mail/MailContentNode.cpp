@@ -28,8 +28,9 @@ void showLetter(ListView& list, const std::string& text) {
 void showAttachments(ListView& list, const std::string& rewards) {
     constexpr float kBoxScale = 0.84f;
     constexpr float kLeftShare = 0.34f;
-    fillRewardList(list, splitToStringVector(rewards, ","),
-                   {.maxWidth = 450, .boxScale = kBoxScale, .cellScale = 0.94f, .gap = 16, .hasTooltips = true});
+    fillRewardList(
+        list, splitToStringVector(rewards, ","),
+        {.maxWidth = 450, .boxScale = kBoxScale, .cellScale = 0.94f, .gap = 16, .hasTooltips = true});
     list.setPositionX(list.getPositionX() - kLeftShare * list.getContentSize().width);
 }
 
@@ -42,12 +43,12 @@ bool MailContentNode::init(const MailData& mail) {
     ListView* text = nullptr;
     ListView* rewards = nullptr;
     bindChildren(root, {
-        showText("titlecontentText", mail.title),
-        showText("sendofficeText", mail.sendBy),
-        showText("dateText", mail.startTime),
-        bind("ListView", text),
-        bind("rewardListView", rewards),
-    });
+                           showText("titlecontentText", mail.title),
+                           showText("sendofficeText", mail.sendBy),
+                           showText("dateText", mail.startTime),
+                           bind("ListView", text),
+                           bind("rewardListView", rewards),
+                       });
     showLetter(*text, mail.desc);
     showAttachments(*rewards, mail.hasGetReward ? "" : mail.reward);
     return true;

@@ -19,7 +19,8 @@ MailNode* MailNode::createByData(const MailData& mail) {
 
 void MailNode::initAfterCSBLoaded() {
     OVUIProtocol::initAfterCSBLoaded();
-    bindChildren(this, {bind("itemBg", m_background), bind("Icon", m_icon), bind("checkedArm", m_checkedArm)});
+    bindChildren(this,
+                 {bind("itemBg", m_background), bind("Icon", m_icon), bind("checkedArm", m_checkedArm)});
     m_icon->setTouchEnabled(false);
     m_icon->setFrameWithFile("UI/Common/UI_Frame3b.png");
     m_attachmentMark = Sprite::create("UI/MailUI/Em_Zheng.png");
@@ -79,7 +80,8 @@ void MailNode::onTouchMoved(Touch* touch, Event*) {
 
 void MailNode::onTouchEnded(Touch* touch, Event*) {
     const RefPtr<MailNode> held(this);
-    if (!m_isMoved && !touch->isScrolling() && isTouchIn(touch->getLocation()) && m_clickCallback) m_clickCallback(*this);
+    if (!m_isMoved && !touch->isScrolling() && isTouchIn(touch->getLocation()) && m_clickCallback)
+        m_clickCallback(*this);
 }
 
 }  // namespace Orvanta

@@ -9,7 +9,7 @@
 namespace engine {
 class Armature;
 class Sprite;
-}
+}  // namespace engine
 
 namespace Orvanta {
 
@@ -30,7 +30,9 @@ public:
     void setChecked(bool isChecked);
     Sprite* getBg() const { return m_background; }
     Rect getBgBoundingBox() const;
-    bool isTouchIn(const Vec2& world) const { return getBgBoundingBox().containsPoint(convertToNodeSpace(world)); }
+    bool isTouchIn(const Vec2& world) const {
+        return getBgBoundingBox().containsPoint(convertToNodeSpace(world));
+    }
 
     bool onTouchBegan(Touch* touch, Event* event) override;
     void onTouchMoved(Touch* touch, Event* event) override;

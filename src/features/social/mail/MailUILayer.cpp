@@ -65,20 +65,23 @@ void creditAttachments(const Ids& ids) {
 bool MailUILayer::init() {
     using Color = ButtonWithLabel::ColorType;
     swallowAllTouchEvent(nullptr);
-    if (!initWithLayout("UI/MailUI/MailLayer.csb", {
-            onTap("closeBtn", [this] { close(); }),
-            labelledButton("getAllBtn", "Get all", Color::gold, [this] { _getAllMail(); }),
-            labelledButton("deleteBtn", "id_delAllMail", Color::blue, [this] { askToDeleteAll(); }),
-            bind("getOneBtn", m_getOneBtn),
-            bind("itemListView", m_list),
-            bind("contentNode", m_content),
-            bind("kongNode", m_emptyTip),
-        }))
+    if (!initWithLayout(
+            "UI/MailUI/MailLayer.csb",
+            {
+                onTap("closeBtn", [this] { close(); }),
+                labelledButton("getAllBtn", "Get all", Color::gold, [this] { _getAllMail(); }),
+                labelledButton("deleteBtn", "id_delAllMail", Color::blue, [this] { askToDeleteAll(); }),
+                bind("getOneBtn", m_getOneBtn),
+                bind("itemListView", m_list),
+                bind("contentNode", m_content),
+                bind("kongNode", m_emptyTip),
+            }))
         return false;
     m_getOneBtn->setColorType(Color::gold);
     m_getOneBtn->setVisible(false);
     m_list->setSwallowTouches(false);
-    if (PubBossMgr::getInstance()->checkAndFetchGetMailInfo() || record().getWebserverNotifyInfoByType(kNewMailNotice) == "yes")
+    if (PubBossMgr::getInstance()->checkAndFetchGetMailInfo() ||
+        record().getWebserverNotifyInfoByType(kNewMailNotice) == "yes")
         fetchMails();
     else
         refreshList();
@@ -107,7 +110,8 @@ void MailUILayer::refreshList() {
         const MailData& mail = record().m_mailDataMap.at(id);
         return !mail.hasRead && !mail.hasGetReward;
     });
-    fillListGradually(*m_list, static_cast<int>(ids.size()), [this, ids](int index) { return _createItemNodeByData(ids[index]); });
+    fillListGradually(*m_list, static_cast<int>(ids.size()),
+                      [this, ids](int index) { return _createItemNodeByData(ids[index]); });
     m_emptyTip->setVisible(ids.empty());
     m_content->removeAllChildren();
     m_getOneBtn->setVisible(false);
@@ -146,7 +150,9 @@ void MailUILayer::_refreshGetBtn(const MailData& mail) {
     const bool canClaim = !mail.hasGetReward && !mail.reward.empty();
     m_getOneBtn->setVisible(true);
     m_getOneBtn->setBtnLabelString(localized(canClaim ? "get reward" : "delete"));
-    bindChildren(m_rootNode, {onTap("getOneBtn", [this, canClaim, id = mail.id] { canClaim ? claimOne(id) : deleteOne(id); })});
+    bindChildren(
+        m_rootNode,
+        {onTap("getOneBtn", [this, canClaim, id = mail.id] { canClaim ? claimOne(id) : deleteOne(id); })});
 }
 
 void MailUILayer::claimOne(const std::string& id) {
@@ -179,7 +185,9 @@ void MailUILayer::deleteOne(const std::string& id) {
 void MailUILayer::askToDeleteAll() {
     constexpr float kAlertZOrder = 1500;
     if (record().m_mailDataMap.empty()) return;
-    AlertViewUI* question = showWindow(AlertViewUI::create({.title = "tishi", .text = localized("id_delAllMail_notice"), .hasCancel = true}), kAlertZOrder);
+    AlertViewUI* question = showWindow(
+        AlertViewUI::create({.title = "tishi", .text = localized("id_delAllMail_notice"), .hasCancel = true}),
+        kAlertZOrder);
     if (question) question->onOk([window = RefPtr(this)] { window->_deleteAllMail(); });
 }
 

@@ -21,11 +21,12 @@ bool ChangeIconLayer::init() {
     using Color = ButtonWithLabel::ColorType;
     ListView* list = nullptr;
     swallowAllTouchEvent(nullptr);
-    if (!initWithLayout("UI/PlayerProfileUI/changeIconLayer.csb", {
-            labelledButton("confirmBtn", "Confirm", Color::gold, [this] { confirm(); }),
-            labelledButton("cancelBtn", "Cancel", Color::blue, [this] { closeWindow(); }),
-            bind("listView", list),
-        }))
+    if (!initWithLayout("UI/PlayerProfileUI/changeIconLayer.csb",
+                        {
+                            labelledButton("confirmBtn", "Confirm", Color::gold, [this] { confirm(); }),
+                            labelledButton("cancelBtn", "Cancel", Color::blue, [this] { closeWindow(); }),
+                            bind("listView", list),
+                        }))
         return false;
     _initList(*list);
     select(GameRecord::getInstance()->getPlayerHeadIconIdx());
@@ -41,7 +42,9 @@ void ChangeIconLayer::_initList(ListView& list) {
         const Size full = box->getBoundingBox().size;
         const Size size(full.width * kBoxScale, full.height * kBoxScale);
         const auto column = static_cast<float>(index % kColumns);
-        if (column == 0) list.pushBackCustomItem(createListCell(nullptr, {(size.width + kGap) * kColumns, size.height + 20}));
+        if (column == 0)
+            list.pushBackCustomItem(
+                createListCell(nullptr, {(size.width + kGap) * kColumns, size.height + 20}));
         box->setPosition(size.width / 2 + 15 + column * (size.width + kGap), size.height / 2 + 5);
         list.getItems().back()->addChild(box);
         m_iconBoxes.push_back(box);
@@ -70,13 +73,14 @@ void ChangeIconLayer::select(int index) {
 
 void ChangeIconLayer::confirm() {
     const int index = m_selectedIconIdx;
-    WebServers::sendCustomMsg("on_headIcon_idx", Value(index), [window = RefPtr(this), index](bool isOk, const Value&) {
-        if (!isOk) return;
-        GameRecord::getInstance()->setPlayerHeadIconIdx(index);
-        TopFrameNode::getInstance()->refreshPlayerHeadIcon();
-        window->closeWindow();
-        if (window->m_onIconChanged) window->m_onIconChanged();
-    });
+    WebServers::sendCustomMsg("on_headIcon_idx", Value(index),
+                              [window = RefPtr(this), index](bool isOk, const Value&) {
+                                  if (!isOk) return;
+                                  GameRecord::getInstance()->setPlayerHeadIconIdx(index);
+                                  TopFrameNode::getInstance()->refreshPlayerHeadIcon();
+                                  window->closeWindow();
+                                  if (window->m_onIconChanged) window->m_onIconChanged();
+                              });
 }
 
 }  // namespace Orvanta

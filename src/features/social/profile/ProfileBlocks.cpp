@@ -25,17 +25,19 @@ void showExperience(Node& block, int level, int exp) {
     const int need = GameRecord::getInstance()->getNeedTeamExp(level);
     LoadingBar* bar = nullptr;
     bindChildren(&block, {
-        bind("LoadingBar_1", bar),
-        showText("levelText2", std::to_string(level)),
-        showText("expText", need < 0 ? localized("id_yimanji") : createStringFromFormat("%d/%d", exp, need)),
-    });
+                             bind("LoadingBar_1", bar),
+                             showText("levelText2", std::to_string(level)),
+                             showText("expText", need < 0 ? localized("id_yimanji")
+                                                          : createStringFromFormat("%d/%d", exp, need)),
+                         });
     bar->setPercent(need < 1 ? 0 : static_cast<float>(exp) * 100 / static_cast<float>(need));
 }
 
 // A character that the tables don't know leaves its box empty.
 Node* createCharacterBox(const ProfileCharacter& character) {
     ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
-    const CharacterEntInfo* info = ConfigDataManager::getInstance()->getCharacterEntInfoById(character.infoId);
+    const CharacterEntInfo* info =
+        ConfigDataManager::getInstance()->getCharacterEntInfoById(character.infoId);
     if (!box || !info) return box;
     box->setTouchEnabled(false);
     box->setIconWithFile(avatar2AvatarSmall(info->visual.HeadIcon));
@@ -67,7 +69,8 @@ Node* addBasicBlock(ListView& list, const ProfileBasics& player) {
         rename->setColorType(ButtonWithLabel::ColorType::teal);
         rename->setBtnLabelString(localized("id_player_rename"));
     }
-    bindChildren(block, {showText("idText", getNoname(player.name)), showText("scoreText2", std::to_string(player.power))});
+    bindChildren(block, {showText("idText", getNoname(player.name)),
+                         showText("scoreText2", std::to_string(player.power))});
     showProfileHead(*block, player.headIcon);
     showExperience(*block, player.level, player.exp);
     return block;
@@ -81,25 +84,31 @@ void showProfileHead(Node& basicBlock, const std::string& headIcon) {
     box->setIconZOrderUp(true);
 }
 
-void addCharacterBlock(ListView& list, const std::vector<ProfileCharacter>& characters, const CharacterGridLook& look) {
+void addCharacterBlock(ListView& list, const std::vector<ProfileCharacter>& characters,
+                       const CharacterGridLook& look) {
     constexpr float kHeightOfOneRow = 150;
     const int count = static_cast<int>(characters.size());
     const int rows = (count + kColumns - 1) / kColumns;
-    Node* block = addProfileBlock(list, "ProfileCharNode.csb", kHeightOfOneRow + look.pitch * static_cast<float>(std::max(rows - 1, 0)));
+    Node* block = addProfileBlock(list, "ProfileCharNode.csb",
+                                  kHeightOfOneRow + look.pitch * static_cast<float>(std::max(rows - 1, 0)));
     Node* grid = ChildBinder(block).g<Node*>("contentNode");
     if (!grid) return;
     // A row in each frame: a large team would stall the window's first one.
     const auto addRow = [=](int row) {
         for (int index = row * kColumns; index < (row + 1) * kColumns; ++index) {
-            Node* cell = index < count ? createCharacterBox(characters[index]) : Sprite::create("UI/Common/UI_FrameBg6.png");
+            Node* cell = index < count ? createCharacterBox(characters[index])
+                                       : Sprite::create("UI/Common/UI_FrameBg6.png");
             if (!cell) continue;
             cell->setScale(look.scale);
-            cell->setPosition(static_cast<float>(index % kColumns) * look.pitch, static_cast<float>(-row) * look.pitch);
+            cell->setPosition(static_cast<float>(index % kColumns) * look.pitch,
+                              static_cast<float>(-row) * look.pitch);
             grid->addChild(cell);
             cell->setAllGlobalZOrder(grid->getGlobalZOrder());
         }
     };
-    if (rows > 0) grid->schedule([=](float) { addRow(static_cast<int>(grid->getChildrenCount()) / kColumns); }, 0, rows - 1, 0, "addRow");
+    if (rows > 0)
+        grid->schedule([=](float) { addRow(static_cast<int>(grid->getChildrenCount()) / kColumns); }, 0,
+                       rows - 1, 0, "addRow");
 }
 
 }  // namespace Orvanta

@@ -7,7 +7,7 @@
 namespace engine {
 class ListView;
 class Node;
-}
+}  // namespace engine
 
 namespace Orvanta {
 
@@ -35,7 +35,8 @@ struct CharacterGridLook {
     float scale;
 };
 // As high as its rows of four need.
-void addCharacterBlock(ListView& list, const std::vector<ProfileCharacter>& characters, const CharacterGridLook& look);
+void addCharacterBlock(ListView& list, const std::vector<ProfileCharacter>& characters,
+                       const CharacterGridLook& look);
 
 // Null when the layout is missing.
 Node* addProfileBlock(ListView& list, const std::string& file, float height);

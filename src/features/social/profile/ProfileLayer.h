@@ -10,7 +10,7 @@
 namespace engine {
 class CheckBox;
 class ListView;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

@@ -37,13 +37,15 @@ void showBonuses(Node& row, const CriteriaCfg& title) {
         Node* slot = ChildBinder(&row).g<Node*>(createStringFromFormat("atts-node/att-%d-node", index + 1));
         slot->setVisible(index < std::ssize(bonuses));
         if (slot->isVisible())
-            bindChildren(slot, {showPicture("pre-icon", bonuses[index].first), showText("add-label", std::to_string(bonuses[index].second))});
+            bindChildren(slot, {showPicture("pre-icon", bonuses[index].first),
+                                showText("add-label", std::to_string(bonuses[index].second))});
     }
 }
 
 std::string describe(const CriteriaProgress& progress) {
     if (progress.claimed) return progress.cfg->desc;
-    return createStringFromFormat("[]%s[F_fontColor=255#0#0](%s)", progress.cfg->desc.c_str(), progress.GetProgressDesc().c_str());
+    return createStringFromFormat("[]%s[F_fontColor=255#0#0](%s)", progress.cfg->desc.c_str(),
+                                  progress.GetProgressDesc().c_str());
 }
 
 const char* getButtonKey(const CriteriaProgress& progress) {
@@ -64,7 +66,8 @@ void ProfileTitlePanel::refreshTitleNode() {
         if (!id.empty() && progress.cfg) ids.push_back(id);
     std::ranges::stable_sort(ids, {}, orderOf);
     m_titleItems.clear();
-    fillListGradually(*m_list, static_cast<int>(ids.size()), [this, ids](int index) { return createOneTitleItem(ids[index]); });
+    fillListGradually(*m_list, static_cast<int>(ids.size()),
+                      [this, ids](int index) { return createOneTitleItem(ids[index]); });
     setTotalProps();
 }
 
@@ -72,7 +75,8 @@ Widget* ProfileTitlePanel::createOneTitleItem(const std::string& titleId) {
     const CriteriaProgress* progress = titles().GetProgress(titleId);
     Widget* row = progress ? loadListRow("UI/PlayerProfileUI/RoleTitleItemNode.csb", "pattern") : nullptr;
     if (!row) return nullptr;
-    bindChildren(row, {showPicture("icon", progress->cfg->icon), onTap("btn", [titleId] { onRoleTitleItemClicked(titleId); })});
+    bindChildren(row, {showPicture("icon", progress->cfg->icon),
+                       onTap("btn", [titleId] { onRoleTitleItemClicked(titleId); })});
     showBonuses(*row, *progress->cfg);
     m_titleItems[titleId] = row;
     refreshTitleItem(titleId);
@@ -116,11 +120,17 @@ void ProfileTitlePanel::OBS_OnRoleTitleChanged(const std::string& titleId) {
 
 void ProfileTitlePanel::setTotalProps() {
     const auto [atk, def, hp, skill] = titles().GetTotalADD();
-    const auto added = [](const char* label, int value) { return showText(label, createStringFromFormat("+%d", value)); };
+    const auto added = [](const char* label, int value) {
+        return showText(label, createStringFromFormat("+%d", value));
+    };
     bindChildren(m_totals, {
-        added("atk", atk), added("def", def), added("hp", hp), added("skill", skill),
-        showText("power-total-add-richlabel", localized("id_total_power_%d", calcBattlePoint(atk, def, hp, skill))),
-    });
+                               added("atk", atk),
+                               added("def", def),
+                               added("hp", hp),
+                               added("skill", skill),
+                               showText("power-total-add-richlabel",
+                                        localized("id_total_power_%d", calcBattlePoint(atk, def, hp, skill))),
+                           });
 }
 
 }  // namespace Orvanta

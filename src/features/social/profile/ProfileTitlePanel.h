@@ -9,7 +9,7 @@ namespace engine {
 class ListView;
 class Node;
 class Widget;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

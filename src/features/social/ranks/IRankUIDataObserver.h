@@ -12,7 +12,8 @@ namespace Orvanta {
 class IRankUIDataObserver : public Observer<IRankUIDataObserver> {
 public:
     // A new version begins with the first row again.
-    virtual void OBS_OnRankRefresh(const std::string& boardId, const std::vector<LeaderBoardData>& rows, int version) = 0;
+    virtual void OBS_OnRankRefresh(const std::string& boardId, const std::vector<LeaderBoardData>& rows,
+                                   int version) = 0;
     // The first page didn't come, or wasn't asked for.
     virtual void OBS_OnRankUnavailable(const std::string& /*boardId*/) {}
 };

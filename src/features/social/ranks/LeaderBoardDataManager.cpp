@@ -10,12 +10,14 @@ const PlayerScoped kForget([] { LeaderBoardDataManager::getInstance()->m_curPlay
 
 }  // namespace
 
-void LeaderBoardDataManager::getGlobalLeaderBoardData(int start, int count, Text boardId, const Source::RowsDone& done) {
+void LeaderBoardDataManager::getGlobalLeaderBoardData(int start, int count, Text boardId,
+                                                      const Source::RowsDone& done) {
     if (m_curImp) return m_curImp->getGlobalLeaderBoardData(boardId, start, count, done);
     if (done) done(boardId, {}, false);
 }
 
-void LeaderBoardDataManager::getFriendLeaderBoardData(int start, int count, Text boardId, const Source::RowsDone& done) {
+void LeaderBoardDataManager::getFriendLeaderBoardData(int start, int count, Text boardId,
+                                                      const Source::RowsDone& done) {
     if (m_curImp) return m_curImp->getFriendLeaderBoardData(boardId, start, count, done);
     if (done) done(boardId, {}, false);
 }

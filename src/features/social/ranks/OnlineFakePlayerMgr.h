@@ -14,8 +14,8 @@ namespace Orvanta {
 
 struct LeaderBoardData;
 
-// The players that the server lets walk through the hubs ("main") or that were looked up in the ranks ("rank"),
-// and their details.
+// The players that the server lets walk through the hubs ("main") or that were looked up in the ranks
+// ("rank"), and their details.
 class OnlineFakePlayerMgr : public Observable<IOnlineFakePlayerObserver> {
 public:
     using Text = const std::string&;

@@ -25,7 +25,8 @@ bool OnlineLeaderBoard::requestRank(int start, int count) {
 }
 
 void OnlineLeaderBoard::requestRankImp() {
-    WebServers::getLeaderBoardDataForOY(name, startRank + static_cast<int>(rows.size()), std::min(pendingCount, kPageSize),
+    WebServers::getLeaderBoardDataForOY(name, startRank + static_cast<int>(rows.size()),
+                                        std::min(pendingCount, kPageSize),
                                         std::bind_front(&OnlineLeaderBoard::takePage, this));
 }
 
@@ -39,7 +40,8 @@ void OnlineLeaderBoard::takePage(bool isOk, const OnlineLeaderBoardOnlineData& p
     pendingCount = isOk && count >= kFewestRows ? std::max(pendingCount - count, 0) : 0;
     if (pendingCount > 0) {
         const auto pause = static_cast<float>(1.5 + 2 * Random::unit());
-        Node::scheduler().schedule([this](float) { requestRankImp(); }, this, 0, 0, pause, false, kNextPageTimer);
+        Node::scheduler().schedule([this](float) { requestRankImp(); }, this, 0, 0, pause, false,
+                                   kNextPageTimer);
     }
     OnlineLeaderBoardMgr::getInstance()->notifyLeaderBoardChanged(this, isOk);
 }
@@ -47,7 +49,8 @@ void OnlineLeaderBoard::takePage(bool isOk, const OnlineLeaderBoardOnlineData& p
 void OnlineLeaderBoard::takeRows(const std::vector<LeaderBoardData>& more) {
     const auto held = std::ssize(rows);
     for (const LeaderBoardData& row : more) {
-        const auto known = std::ranges::find(rows.begin(), rows.begin() + held, row.recordId, &LeaderBoardData::recordId);
+        const auto known =
+            std::ranges::find(rows.begin(), rows.begin() + held, row.recordId, &LeaderBoardData::recordId);
         if (known != rows.begin() + held) {
             *known = row;
         } else {

@@ -6,7 +6,8 @@
 
 namespace Orvanta {
 
-void OnlineLeaderBoardImp::getGlobalLeaderBoardData(Text boardId, int start, int count, const RowsDone& done) {
+void OnlineLeaderBoardImp::getGlobalLeaderBoardData(Text boardId, int start, int count,
+                                                    const RowsDone& done) {
     WebServers::getLeaderBoardData(boardId, start, count, [done](bool isOk, Text board, const auto& rows) {
         if (done) done(board, rows, isOk);
     });
@@ -15,7 +16,9 @@ void OnlineLeaderBoardImp::getGlobalLeaderBoardData(Text boardId, int start, int
 void OnlineLeaderBoardImp::getCurPlayerData(const RowDone& done) {
     WebServers::getSelfRank(m_curBoardId, [done, board = m_curBoardId](Text code, int rank, int score) {
         const std::string name = getNoname(GameRecord::getInstance()->getPlayerName());
-        if (done) done({.recordId = board, .name = name, .rank = rank, .score = score}, WebServers::checkRetCodeIsOk(code));
+        if (done)
+            done({.recordId = board, .name = name, .rank = rank, .score = score},
+                 WebServers::checkRetCodeIsOk(code));
     });
 }
 

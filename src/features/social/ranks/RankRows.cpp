@@ -1,5 +1,5 @@
-#include "features/guild/GuildLooks.h"
 #include "features/social/ranks/RankRows.h"
+#include "features/guild/GuildLooks.h"
 
 #include "config/LocaleManager.h"
 #include "core/base/ClampedNumbers.h"
@@ -35,20 +35,21 @@ void showThumb(Node& row, ThumbUpState state, const std::function<void()>& thumb
     mark->setVisible(state == ThumbUpState::given);
 }
 
-Widget* createRow(const LeaderBoardData& data, const RowLook& look, ThumbUpState thumb, const RankRowActions& actions) {
+Widget* createRow(const LeaderBoardData& data, const RowLook& look, ThumbUpState thumb,
+                  const RankRowActions& actions) {
     Widget* row = loadListRow(look.file, "root-layout");
     if (!row) return nullptr;
     Label* name = nullptr;
     Label* rank = nullptr;
     Sprite* background = nullptr;
     bindChildren(row, {
-        bind("name-label", name),
-        bind("rank-label", rank),
-        bind("bg-sprite", background),
-        showPicture("icon-sprite", look.icon),
-        showText("level-label", std::to_string(look.level)),
-        showText("power-label", std::to_string(data.score)),
-    });
+                          bind("name-label", name),
+                          bind("rank-label", rank),
+                          bind("bg-sprite", background),
+                          showPicture("icon-sprite", look.icon),
+                          showText("level-label", std::to_string(look.level)),
+                          showText("power-label", std::to_string(data.score)),
+                      });
     TTFLabelHelper::setShrinkString(name, data.name, look.nameWidth);
     showRank(data.rank, *rank, *background, "a.png");
     showThumb(*row, thumb, actions.thumbUp);
@@ -59,13 +60,17 @@ Widget* createRow(const LeaderBoardData& data, const RowLook& look, ThumbUpState
 
 Widget* createPowerRankRow(const LeaderBoardData& data, ThumbUpState thumb, const RankRowActions& actions) {
     Widget* row = createRow(data, {"UI/RankUI/RankNode.csb", data.iconPath, data.level, 130}, thumb, actions);
-    if (row) bindChildren(row, {showText("favorlabel", std::to_string(data.thumbUpNum)), onTap("icon-btn", actions.showPlayer)});
+    if (row)
+        bindChildren(row, {showText("favorlabel", std::to_string(data.thumbUpNum)),
+                           onTap("icon-btn", actions.showPlayer)});
     return row;
 }
 
 // The server counts a guild's levels from 0.
 Widget* createGuildRankRow(const LeaderBoardData& data, ThumbUpState thumb, const RankRowActions& actions) {
-    return createRow(data, {"UI/RankUI/GangRankNode.csb", getGuildBadgeFile(data.iconId), clampedSum(data.level, 1), 120}, thumb, actions);
+    return createRow(
+        data, {"UI/RankUI/GangRankNode.csb", getGuildBadgeFile(data.iconId), clampedSum(data.level, 1), 120},
+        thumb, actions);
 }
 
 Sprite* showRank(int rank, Label& label, Sprite& background, const char* backgroundEnd) {

@@ -8,7 +8,7 @@ class Label;
 class Node;
 class Sprite;
 class Widget;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

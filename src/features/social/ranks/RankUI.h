@@ -14,7 +14,7 @@ namespace engine {
 class Armature;
 class ListView;
 class Widget;
-}
+}  // namespace engine
 
 namespace Orvanta {
 
@@ -33,7 +33,8 @@ public:
     void update(float dt) override;
 
     void initRankView(RankTypeEnum type);
-    void OBS_OnRankRefresh(const std::string& boardId, const std::vector<LeaderBoardData>& rows, int version) override;
+    void OBS_OnRankRefresh(const std::string& boardId, const std::vector<LeaderBoardData>& rows,
+                           int version) override;
     void OBS_OnRankUnavailable(const std::string& boardId) override;
 
 private:

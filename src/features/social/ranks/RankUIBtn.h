@@ -9,7 +9,9 @@ namespace Orvanta {
 // Chooses a ranking: a plate with that ranking's picture.
 class RankUIBtn : public Widget {
 public:
-    static RankUIBtn* create(int type, const std::function<void(int)>& onTap) { return createObject<RankUIBtn>(type, onTap); }
+    static RankUIBtn* create(int type, const std::function<void(int)>& onTap) {
+        return createObject<RankUIBtn>(type, onTap);
+    }
     using Widget::init;
     bool init(int type, const std::function<void(int)>& onTap);
     bool isTouchIn(const Vec2& world) const { return hitTest(world); }

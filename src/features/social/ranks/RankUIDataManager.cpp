@@ -21,7 +21,8 @@ const PlayerScoped kForget([] {
 
 std::string RankUIDataManager::getLeaderBoardIDByType(RankTypeEnum type) {
     using namespace StringDefine;
-    constexpr std::array<const char*, 5> kBoards{LEADER_TOTAL_FIGHT, LEADER_GUILD_POWER, LEADER_STAGE_PROCESS, LEADER_STAGE_TOWER_FLOOR, LEADER_STAGE_ACH_POINT};
+    constexpr std::array<const char*, 5> kBoards{LEADER_TOTAL_FIGHT, LEADER_GUILD_POWER, LEADER_STAGE_PROCESS,
+                                                 LEADER_STAGE_TOWER_FLOOR, LEADER_STAGE_ACH_POINT};
     return kBoards.at(static_cast<std::size_t>(type) - 1);
 }
 
@@ -38,11 +39,12 @@ void RankUIDataManager::loadRank(const std::string& boardId, bool reset) {
     log("load rank");
     LeaderboardRecord& record = m_records[boardId];
     if (reset || record.version == 0) record = {{}, ++m_versionCounter};
-    const float limit = getFormulaParam(boardId + "_rankSize", getFormulaParam("all_rankSize", static_cast<float>(m_MaxSize)));
+    const float limit = getFormulaParam(boardId + "_rankSize",
+                                        getFormulaParam("all_rankSize", static_cast<float>(m_MaxSize)));
     const Page page{boardId, record.version, static_cast<int>(record.rows.size()), static_cast<int>(limit)};
     if (page.start >= page.rowLimit) return takePage(page, boardId, {}, false);
-    LeaderBoardDataManager::getInstance()->getGlobalLeaderBoardData(page.start, m_PageSize, boardId,
-                                                                    std::bind_front(&RankUIDataManager::takePage, this, page));
+    LeaderBoardDataManager::getInstance()->getGlobalLeaderBoardData(
+        page.start, m_PageSize, boardId, std::bind_front(&RankUIDataManager::takePage, this, page));
 }
 
 void RankUIDataManager::takePage(const Page& page, const std::string& boardId, const Rows& rows, bool isOk) {
@@ -51,12 +53,14 @@ void RankUIDataManager::takePage(const Page& page, const std::string& boardId, c
     if (!isOk) {
         // In the next turn, like every answer: who asks may not be listening yet.
         if (page.start == 0)
-            Node::scheduler().runOnMainThread([this, boardId] { notify(&IRankUIDataObserver::OBS_OnRankUnavailable, boardId); });
+            Node::scheduler().runOnMainThread(
+                [this, boardId] { notify(&IRankUIDataObserver::OBS_OnRankUnavailable, boardId); });
         return;
     }
     const auto before = std::ssize(record->rows);
     _mergeRankData(record->rows, rows);
-    if (std::ssize(record->rows) > page.rowLimit) record->rows.resize(static_cast<std::size_t>(page.rowLimit));
+    if (std::ssize(record->rows) > page.rowLimit)
+        record->rows.resize(static_cast<std::size_t>(page.rowLimit));
     // A copy: an observer may drop the board.
     const Rows all = record->rows;
     notify(&IRankUIDataObserver::OBS_OnRankRefresh, boardId, all, page.version);

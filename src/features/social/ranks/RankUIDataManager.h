@@ -11,7 +11,13 @@
 
 namespace Orvanta {
 
-enum class RankTypeEnum : int { TotalFight = 1, GuildPower = 2, StageProcess = 3, TowerFloor = 4, AchPoint = 5 };
+enum class RankTypeEnum : int {
+    TotalFight = 1,
+    GuildPower = 2,
+    StageProcess = 3,
+    TowerFloor = 4,
+    AchPoint = 5
+};
 
 // The boards of the ranks window: loaded page by page, and kept.
 class RankUIDataManager : public Singleton<RankUIDataManager>, public Observable<IRankUIDataObserver> {
@@ -24,7 +30,9 @@ public:
     void loadRank(const std::string& boardId, bool reset);
     void clearLearderBoardTmpMap() { m_records.clear(); }
     void reportScore(RankTypeEnum type, int score);
-    static std::string convertInfoToTag(const std::string& name, const std::string& icon) { return name + "," + icon; }
+    static std::string convertInfoToTag(const std::string& name, const std::string& icon) {
+        return name + "," + icon;
+    }
     // A row takes the place of that with its rank.
     static void _mergeRankData(Rows& rows, const Rows& more);
 

@@ -41,7 +41,8 @@ bool RankUIListNode::init() {
 
 void RankUIListNode::setContent(int rank, Text iconPath, Text name, Text text) {
     Label* number = nullptr;
-    bindChildren(m_root, {bind("rankNumLabel", number), showText("rankNameLabel", name), showText("rankStrLabel", text)});
+    bindChildren(m_root, {bind("rankNumLabel", number), showText("rankNameLabel", name),
+                          showText("rankStrLabel", text)});
     m_root->removeChildByName("medal");
     fitInto(showRank(rank, *number, *m_background, ".png"), *m_background, 0.8f);
     m_iconFrame->removeAllChildren();

@@ -14,6 +14,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/ui/Button.h"
+#include "modes/pve/ModePage.h"
 #include "modes/pve/boss/FortHoldInfoLayer.h"
 #include "modes/pve/boss/FortPreFightUI.h"
 #include "modes/pve/getGradeColor.h"
@@ -21,7 +22,6 @@
 #include "server/WebServers.h"
 #include "stages/session/OVTransitionFade.h"
 #include "stages/session/StageGlobalInfoManager.h"
-#include "modes/pve/ModePage.h"
 
 namespace Orvanta {
 

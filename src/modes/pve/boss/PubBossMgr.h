@@ -7,10 +7,10 @@
 #include "core/base/Observable.h"
 #include "core/base/Singleton.h"
 #include "features/social/chat/IChatObserver.h"
-#include "modes/pve/boss/PubBossBoardData.h"
-#include "modes/pve/boss/PubBossStatusData.h"
 #include "modes/pve/boss/IPubBossObserver.h"
+#include "modes/pve/boss/PubBossBoardData.h"
 #include "modes/pve/boss/PubBossConfigData.h"
+#include "modes/pve/boss/PubBossStatusData.h"
 #include "record/types/Property.h"
 
 namespace Orvanta {

@@ -8,8 +8,8 @@
 #include "core/base/ClampedNumbers.h"
 #include "engine/director/Scheduler.h"
 #include "features/guild/GuildScene.h"
-#include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/PveMainScene.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/boss/tellBossFailure.h"
 #include "stages/session/CurrentStage.h"
 

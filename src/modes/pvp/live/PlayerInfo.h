@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-
 namespace Orvanta::Protocols {
 
 // A piece that a player of a live match wears, and what it adds.
@@ -14,7 +13,9 @@ struct EquipInfo {
     int hp = 0;
     int skill = 0;
 
-    static void fields(auto& self, auto visit) { visit(self.equipId, self.atk, self.def, self.hp, self.skill); }
+    static void fields(auto& self, auto visit) {
+        visit(self.equipId, self.atk, self.def, self.hp, self.skill);
+    }
 };
 
 // One player of a live match.
@@ -25,7 +26,9 @@ struct PlayerInfo {
     float spawnX = 0;
     std::string name;
 
-    static void fields(auto& self, auto visit) { visit(self.characterId, self.level, self.equips, self.spawnX, self.name); }
+    static void fields(auto& self, auto visit) {
+        visit(self.characterId, self.level, self.equips, self.spawnX, self.name);
+    }
 };
 
 }  // namespace Orvanta::Protocols

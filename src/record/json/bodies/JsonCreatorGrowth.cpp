@@ -24,12 +24,14 @@ std::string JsonCreator::getCharLevAndExpJson(int charInstanceId, int level, flo
     return requestBody("id", std::to_string(charInstanceId), "level", level, "exp", exp);
 }
 
-std::string JsonCreator::getCharSkillJson(int charInstanceId, const std::vector<std::pair<std::string, int>>& skills) {
+std::string JsonCreator::getCharSkillJson(int charInstanceId,
+                                          const std::vector<std::pair<std::string, int>>& skills) {
     RequestBody levels;
     for (const auto& [skillId, level] : skills) levels.add(skillId.c_str(), level);
     RequestBody body;
     body.add("id", std::to_string(charInstanceId));
-    body.document().AddMember("skillMap", JsonValue(levels.document(), body.document().GetAllocator()), body.document().GetAllocator());
+    body.document().AddMember("skillMap", JsonValue(levels.document(), body.document().GetAllocator()),
+                              body.document().GetAllocator());
     return body.text();
 }
 
@@ -175,7 +177,8 @@ std::string JsonCreator::getCheckPayJson(const std::string& userId, int serverId
     return requestBody("user_id", userId, "server_id", serverId, "order_id", orderId, "store_channel", store);
 }
 
-std::string JsonCreator::getPayDemoJson(const std::string& userId, int serverId, const std::string& productId) {
+std::string JsonCreator::getPayDemoJson(const std::string& userId, int serverId,
+                                        const std::string& productId) {
     return requestBody("user_id", userId, "server_id", serverId, "product_id", productId);
 }
 

@@ -12,19 +12,20 @@ namespace Orvanta {
 struct RecordStep {
     // {"gold", &GameRecord::m_saveGold}: a member of a manager takes the value; without one it stays.
     template <class Owner, class T>
-    RecordStep(const char* name, T Owner::*place)
+    RecordStep(const char* name, T Owner::* place)
         : name(name), apply([=](JsonValue& record, JsonAllocator&) {
               ReplyObject(record).read(name, Owner::getInstance()->*place);
           }) {}
     // {"growthMoney", &GameRecord::m_GrowthMoney, 0}: without a value it takes the fallback.
     template <class Owner, class T>
-    RecordStep(const char* name, T Owner::*place, const std::type_identity_t<T>& fallback)
+    RecordStep(const char* name, T Owner::* place, const std::type_identity_t<T>& fallback)
         : name(name), apply([=](JsonValue& record, JsonAllocator&) {
               ReplyObject(record).read(name, Owner::getInstance()->*place, fallback);
           }) {}
     // {"leftRareFreeTime", &GatyaUI::s_leftTime2}: a value of the whole game.
     template <class T>
-    requires(!std::is_function_v<T>) RecordStep(const char* name, T* place)
+        requires(!std::is_function_v<T>)
+    RecordStep(const char* name, T* place)
         : RecordStep(name, [=](const ReplyObject& record) { record.read(name, *place); }) {}
     // A function of the record does what is special.
     template <std::invocable<const ReplyObject&> Function>

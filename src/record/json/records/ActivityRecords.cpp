@@ -1,8 +1,8 @@
-#include "features/activities/activities/ActivityInfo.h"
-#include "features/activities/activities/CarnivalData.h"
 #include "features/activities/FirstChargeData.h"
 #include "features/activities/FulikaData.h"
 #include "features/activities/SevenDayTargetData.h"
+#include "features/activities/activities/ActivityInfo.h"
+#include "features/activities/activities/CarnivalData.h"
 #include "features/activities/signin/SevenDaySignData.h"
 #include "record/json/DescribeRecord.h"
 

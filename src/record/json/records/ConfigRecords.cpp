@@ -138,7 +138,8 @@ RecordFields<PubBossRewardData> describe() {
 
 static void splitTextIfAny(const JsonValue& object, const char* key, std::vector<std::string>& out) {
     // Only an absent text gives the fallback, whichever that is.
-    if (JsonReader::getString(object, key, "") == JsonReader::getString(object, key, "absent")) splitText(object, key, out);
+    if (JsonReader::getString(object, key, "") == JsonReader::getString(object, key, "absent"))
+        splitText(object, key, out);
 }
 
 // The server has two names for each member.

@@ -1,8 +1,8 @@
-#include "features/social/friends/FriendData.h"
-#include "features/social/ranks/LeaderBoardData.h"
-#include "features/social/mail/MailData.h"
-#include "features/social/ranks/OnlineFakePlayerInfo.h"
 #include "features/social/chat/SystemBroadcastData.h"
+#include "features/social/friends/FriendData.h"
+#include "features/social/mail/MailData.h"
+#include "features/social/ranks/LeaderBoardData.h"
+#include "features/social/ranks/OnlineFakePlayerInfo.h"
 #include "record/StringDefine.h"
 #include "record/json/DescribeRecord.h"
 #include "record/types/ServerCardData.h"
@@ -74,7 +74,7 @@ template <>
 RecordFields<OnlineFakePlayerMiniInfo> describe() {
     using Info = OnlineFakePlayerMiniInfo;
     return {
-        {"ac", &Info::ac}, {"name", &Info::name}, {"title", &Info::title},
+        {"ac", &Info::ac},       {"name", &Info::name},     {"title", &Info::title},
         {"level", &Info::level}, {"charId", &Info::charId}, {"equips", &Info::equips},
     };
 }

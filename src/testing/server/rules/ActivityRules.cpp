@@ -39,9 +39,11 @@ void reachInAllSteps(Value& activity, int value) {
 }
 
 void refreshSpendingDay(Value& base) {
-    const int day = (serverTime() - std::max(getTimeFromString(base["startTime"].asString()), 0)) / kSecondsOfDay;
+    const int day =
+        (serverTime() - std::max(getTimeFromString(base["startTime"].asString()), 0)) / kSecondsOfDay;
     base["curStep"] = std::min(day, kSpendingDays - 1);
-    if (day >= kSpendingDays && base["cost"].asInt() == Step::kInProgress && base["progress"].asInt() > 0) base["cost"] = int{Step::kClaimable};
+    if (day >= kSpendingDays && base["cost"].asInt() == Step::kInProgress && base["progress"].asInt() > 0)
+        base["cost"] = int{Step::kClaimable};
 }
 
 // True the first time in a day.
@@ -50,7 +52,9 @@ bool beginsDay(Value& base) {
 }
 
 void earnEgg(Value& base, int gold) {
-    if (gold < ServerTables::getParameter("breakEggPerMoney", 1) || base["dayTimes"].asInt() >= ServerTables::getParameter("breakEggLimitTimes", 1)) return;
+    if (gold < ServerTables::getParameter("breakEggPerMoney", 1) ||
+        base["dayTimes"].asInt() >= ServerTables::getParameter("breakEggLimitTimes", 1))
+        return;
     add(base["dayTimes"], 1);
     add(base["total"], 1);
 }
@@ -63,19 +67,23 @@ ActivityType typeOf(Value& activity) {
 
 bool isRunning(Value& activity) {
     const int end = getTimeFromString(activity["base"]["endTime"].asString());
-    return getTimeFromString(activity["base"]["startTime"].asString()) <= serverTime() && (end < 1 || serverTime() <= end);
+    return getTimeFromString(activity["base"]["startTime"].asString()) <= serverTime() &&
+           (end < 1 || serverTime() <= end);
 }
 
 Value* findRunningActivity(Value& player, ActivityType type) {
     Value* found = nullptr;
-    forEachRunning(player, [&](Value& activity) { if (!found && typeOf(activity) == type) found = &activity; });
+    forEachRunning(player, [&](Value& activity) {
+        if (!found && typeOf(activity) == type) found = &activity;
+    });
     return found;
 }
 
 void refreshActivities(Value& player) {
     forEachRunning(player, [&player](Value& activity) {
         const ActivityType type = typeOf(activity);
-        if (type == TeamLevel || type == GrowupRewards) reachInAllSteps(activity, player["teamLevel"].asInt());
+        if (type == TeamLevel || type == GrowupRewards)
+            reachInAllSteps(activity, player["teamLevel"].asInt());
         if (type == CharacterPower) reachInAllSteps(activity, player["statistics_maxCharPower"].asInt());
         if (type == GodEquip || type == ServerCard) reachInAllSteps(activity, player["maxStageIdx"].asInt());
         if (type == LuckyGacha) reachInAllSteps(activity, activity["base"]["progress"].asInt());
@@ -88,11 +96,14 @@ void countForActivities(Value& player, ActivityType type, int count, const std::
     if (count <= 0) return;
     forEachRunning(player, [&](Value& activity) {
         Value& base = activity["base"];
-        if (typeOf(activity) != type || (type == SevenDaySpending && base["cost"].asInt() != Step::kInProgress)) return;
+        if (typeOf(activity) != type ||
+            (type == SevenDaySpending && base["cost"].asInt() != Step::kInProgress))
+            return;
         const bool countsInStep = type == StagePassed || type == EnemyKilled;
         if (!countsInStep) add(base["progress"], count);
         changeSteps(activity, [&](Value& step, int index) {
-            if (countsInStep && index == 0 && step["strTarget"].asString() == key) reach(step, clampedSum(step["curProcess"].asInt(), count));
+            if (countsInStep && index == 0 && step["strTarget"].asString() == key)
+                reach(step, clampedSum(step["curProcess"].asInt(), count));
             if (type == SevenDaySpending && index == base["curStep"].asInt()) add(step["curProcess"], count);
         });
     });

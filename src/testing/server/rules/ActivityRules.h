@@ -7,8 +7,8 @@
 
 namespace Orvanta {
 
-// What the functions of the activities share. An activity is an entry of "activityMap": its "base", and its steps
-// under "extra".
+// What the functions of the activities share. An activity is an entry of "activityMap": its "base", and its
+// steps under "extra".
 
 ActivityType typeOf(Value& activity);
 bool isRunning(Value& activity);

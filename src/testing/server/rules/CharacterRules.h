@@ -16,7 +16,8 @@ Value getRarityLevels();
 void tellAllProperties(ServerCall& call);
 
 bool ownsEntity(const Value& player, const std::string& infoId);
-// Adds a character with its pieces, aid and formation entity to the record. Answers it as the game reads a "role".
+// Adds a character with its pieces, aid and formation entity to the record. Answers it as the game reads a
+// "role".
 Value createCharacter(Value& player, const std::string& infoId);
 // The same, or an aid or a formation entity, told as a reward. Nothing for one that the player has.
 void grantEntity(ServerCall& call, ItemType type, const std::string& infoId);

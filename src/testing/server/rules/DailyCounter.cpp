@@ -1,7 +1,7 @@
 #include "testing/server/rules/DailyCounter.h"
 
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/today.h"
 
 namespace Orvanta {

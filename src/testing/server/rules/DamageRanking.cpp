@@ -7,7 +7,9 @@ namespace Orvanta {
 
 DamageRanking::DamageRanking(const Value& damages) {
     for (const auto& [name, damage] : damages.asMap()) m_rows.push_back({name, damage.asInt()});
-    std::ranges::sort(m_rows, [](const Row& a, const Row& b) { return std::tie(b.damage, a.name) < std::tie(a.damage, b.name); });
+    std::ranges::sort(m_rows, [](const Row& a, const Row& b) {
+        return std::tie(b.damage, a.name) < std::tie(a.damage, b.name);
+    });
 }
 
 int DamageRanking::getPlace(const std::string& name) const {

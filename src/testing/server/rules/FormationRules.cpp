@@ -2,8 +2,8 @@
 
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
-#include "testing/server/rules/CharacterRules.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/CharacterRules.h"
 
 namespace Orvanta {
 
@@ -46,7 +46,8 @@ Adds getFormationBonus(const Value& player, const Value& character, Adds propert
     Adds bonus{};
     for (const auto& [slot, id] : board.asMap())
         if (slot != "0")
-            PropertySource::accumulate(bonus, getPieceValues(memberOf(memberOf(player, "policyEntMap"), id.asString())));
+            PropertySource::accumulate(
+                bonus, getPieceValues(memberOf(memberOf(player, "policyEntMap"), id.asString())));
     PropertySource::accumulate(properties, bonus);
 
     const Value lines = getOfPosition(player, "policy_color_nums", position);
@@ -62,7 +63,8 @@ Value getSideColors(const std::string& characterInfoId) {
     const Value row = ServerTables::findRow(kPiecesFile, "RelateId", characterInfoId);
     Value colors;
     for (int side = 0; side < 4; ++side)
-        colors[std::to_string(side)] = row.isNone() ? side + 1 : memberOf(row, "Color" + std::to_string(side + 1)).asInt();
+        colors[std::to_string(side)] =
+            row.isNone() ? side + 1 : memberOf(row, "Color" + std::to_string(side + 1)).asInt();
     return colors;
 }
 

@@ -6,7 +6,8 @@ namespace Orvanta {
 
 // What the board of its place in the main team gives a character that has these properties without it: the
 // pieces' values, and the percentages of the matched lines.
-PropertySource::Adds getFormationBonus(const Value& player, const Value& character, PropertySource::Adds properties);
+PropertySource::Adds getFormationBonus(const Value& player, const Value& character,
+                                       PropertySource::Adds properties);
 // The four sides of a character: those of the formation piece that stands for it.
 Value getSideColors(const std::string& characterInfoId);
 // -1 when it isn't in the main team.

@@ -106,8 +106,7 @@ void takeProgress(Value& player, const Value& report) {
     for (const auto& [key, entries] : report.asMap()) {
         if (key == "achMap" || key == "dayMissionMap") {
             for (const auto& [id, upload] : entries.asMap()) takeMissionProgress(player[key][id], upload);
-        } else if (key == "guideStatusMap" ||
-            key == "funcUnlockStatusMap") {
+        } else if (key == "guideStatusMap" || key == "funcUnlockStatusMap") {
             merge(player[key], entries);
         } else if (key == "statisMap") {
             for (const auto& [counter, value] : entries.asMap()) {

@@ -60,7 +60,9 @@ void tellMoney(ServerCall& call) {
 
 void addVipPoints(Value& player, int points) {
     const auto needed = [&player] {
-        return ServerTables::findRow("data/vip/vipExp.json", "Level", std::to_string(player["vipLev"].asInt() + 1))["needExp"].asInt();
+        return ServerTables::findRow("data/vip/vipExp.json", "Level",
+                                     std::to_string(player["vipLev"].asInt() + 1))["needExp"]
+            .asInt();
     };
     add(player["vipExp"], points);
     for (int need = needed(); need > 0 && player["vipExp"].asInt() >= need; need = needed()) {
@@ -70,11 +72,14 @@ void addVipPoints(Value& player, int points) {
 }
 
 void payPrice(Value& player, int priceType, int price) {
-    static const std::map<CoinType, const char*> kPurses{
-        {CoinType::Gold, "gold"}, {CoinType::Copper, "copper"}, {CoinType::Pvp, "pvpCoin"}, {CoinType::Guild, "guildMoney"}};
+    static const std::map<CoinType, const char*> kPurses{{CoinType::Gold, "gold"},
+                                                         {CoinType::Copper, "copper"},
+                                                         {CoinType::Pvp, "pvpCoin"},
+                                                         {CoinType::Guild, "guildMoney"}};
     const auto coin = static_cast<CoinType>(priceType);
     if (coin != CoinType::Duel && !kPurses.contains(coin)) throw Refusal{ReturnCodes::RET_DATA_ERROR};
-    pay(coin == CoinType::Duel ? player["duelData"]["pveDuelCoin"] : player[kPurses.at(coin)], price, ReturnCodes::RET_DATA_ERROR);
+    pay(coin == CoinType::Duel ? player["duelData"]["pveDuelCoin"] : player[kPurses.at(coin)], price,
+        ReturnCodes::RET_DATA_ERROR);
 }
 
 }  // namespace Orvanta

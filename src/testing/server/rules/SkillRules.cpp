@@ -3,8 +3,8 @@
 #include "engine/base/Clock.h"
 #include "engine/io/FileUtils.h"
 #include "testing/server/JsonText.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta::SkillRules {
 namespace {

@@ -16,7 +16,8 @@ protected:
 
     static ConfigDataManager& tables() { return *ConfigDataManager::getInstance(); }
     static void addTable(int id, const std::vector<std::string>& rewards) {
-        for (const std::string& reward : rewards) tables().setNwDropInfo(id, {.drop = reward, .probability = 1.1f});
+        for (const std::string& reward : rewards)
+            tables().setNwDropInfo(id, {.drop = reward, .probability = 1.1f});
         dummyRecord().drops = {{.LowLevel = 5, .HighLevel = 9, .DropTable = 1}, {1, 4, kTable}};
     }
     static std::size_t flying() { return battle().getDropObjs().size(); }
@@ -54,8 +55,11 @@ TEST_F(Drop, AFirstClearHasItsOwnTable) {
 TEST_F(Drop, HitsShakeDropsLooseAsTheMapSays) {
     addTable(kTable, {"Ore_2:1"});
     int total = 0;
-    for (const auto& [rule, drops] : std::vector<std::pair<EntityMapAIParam, int>>{
-             {{}, 0}, {{.perHitDrop = true}, 6}, {{.sufferHpPerDrop = 0.25f}, 2}, {{.sufferHpValDrop = 150}, 3}}) {
+    for (const auto& [rule, drops] :
+         std::vector<std::pair<EntityMapAIParam, int>>{{{}, 0},
+                                                       {{.perHitDrop = true}, 6},
+                                                       {{.sufferHpPerDrop = 0.25f}, 2},
+                                                       {{.sufferHpValDrop = 150}, 3}}) {
         EntityObject& thief = addEnemy(900);
         thief.setMapAiParam(rule);
         for (int blow = 0; blow < 6; ++blow) strike(hero(), thief, {damage(100)});
@@ -95,8 +99,10 @@ TEST_F(Drop, AChestOpensAndGivesItsItem) {
 }
 
 TEST_F(Drop, ABuffItemActsAtOnceAndIsNotKept) {
-    tables().m_skillEffectInfoMap[9001] = {.className = "BounceBuff", .id = 9001, .params = {{"existTime", {.value = 99}}}};
-    tables().addRewardInfo("tonic", {.ItemId = "Consumables_charm", .RewardNum = 1, .Type = ItemType::BuffItem});
+    tables().m_skillEffectInfoMap[9001] = {
+        .className = "BounceBuff", .id = 9001, .params = {{"existTime", {.value = 99}}}};
+    tables().addRewardInfo("tonic",
+                           {.ItemId = "Consumables_charm", .RewardNum = 1, .Type = ItemType::BuffItem});
     ConsumablesDataInfo& charm = *tables().getConsumablesInfoByName("Consumables_charm");
     charm.buffIds = {9001};
     charm.buffUse = "all";

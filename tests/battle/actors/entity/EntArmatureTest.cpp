@@ -54,7 +54,8 @@ TEST_F(Body, TheMouthMovesInItsSteps) {
     const Bone& mouth = *body.getBone("mouth");
     body.setMouseTalkParam({{2, 0.1f}, {1, 0.2f}}, "mouth");
     body.enableMouseTalkAnim(true);
-    for (const auto& [seconds, display] : std::vector<std::pair<float, int>>{{0.25f, 2}, {0.1f, 1}, {0.1f, 2}}) {
+    for (const auto& [seconds, display] :
+         std::vector<std::pair<float, int>>{{0.25f, 2}, {0.1f, 1}, {0.1f, 2}}) {
         run(seconds);
         EXPECT_EQ(mouth.getShownDisplayIndex(), display);
     }

@@ -37,14 +37,17 @@ TEST_F(Death, ACorpseLiesASecondAndFadesButABossGoesAtOnce) {
 
 TEST_F(Death, HoweverItComesItComesOnce) {
     const auto kill = [](EntityObject& victim) { strike(hero(), victim, {damage(5000)}); };
-    const auto throwUp = [](EntityObject& victim) { strike(hero(), victim, {breaks(HitEffectType::KnockFly)}); };
+    const auto throwUp = [](EntityObject& victim) {
+        strike(hero(), victim, {breaks(HitEffectType::KnockFly)});
+    };
     const std::map<std::string, std::function<void(EntityObject&)>> ways{
         {"in a jump", [&](auto& victim) { victim.tryJumpBehavior(200, nullptr), run(0.4f), kill(victim); }},
         {"thrown up", [&](auto& victim) { throwUp(victim), run(0.1f), kill(victim); }},
         {"juggled as a corpse", [&](auto& victim) { kill(victim), run(0.5f), throwUp(victim); }},
         {"by a script", [&](auto& victim) { victim.setCurHp(-10000); }},
         {"by a drama in the air", [&](auto& victim) { throwUp(victim), run(0.1f), victim.onDie(); }},
-        {"told to stand by", [&](auto& victim) { kill(victim), victim.standByWithOperate(), victim.onDie(); }},
+        {"told to stand by",
+         [&](auto& victim) { kill(victim), victim.standByWithOperate(), victim.onDie(); }},
     };
     int expected = 0;
     for (const auto& [name, way] : ways) {
@@ -88,8 +91,9 @@ TEST_F(Death, ThePlayerStaysAndRisesWithASkill) {
     EXPECT_EQ(hero().getCurHp(), 1000);
     EXPECT_LT(enemy.getCurHp(), 1000);
     const GameRecord& record = *GameRecord::getInstance();
-    EXPECT_EQ(std::tuple(record.statistics_deadTimes, record.statistics_rebornTimes, stageSession().m_revivals),
-              std::tuple(1, 1, 1));
+    EXPECT_EQ(
+        std::tuple(record.statistics_deadTimes, record.statistics_rebornTimes, stageSession().m_revivals),
+        std::tuple(1, 1, 1));
 }
 
 TEST_F(Death, ADyingFighterThatIsRevivedFightsOn) {

@@ -28,7 +28,8 @@ TEST_F(Entrance, EachRuleWaitsForItsMoment) {
     };
     for (const auto& [rule, release] : std::vector<Case>{
              {{.activateType = 0}, [](EntityObject& waiting) { waiting.setPosition(800, 0); }},
-             {{.activatePos = 300, .activateType = 1}, [](EntityObject& waiting) { waiting.setPosition(790, 0); }},
+             {{.activatePos = 300, .activateType = 1},
+              [](EntityObject& waiting) { waiting.setPosition(790, 0); }},
              {{.activateTime = 1, .activateType = 2}, [this](EntityObject&) { run(0.5f); }},
              {{.activateType = 5}, [](EntityObject& waiting) { waiting.setIsActivateEvent(true); }}}) {
         AddEntityParam param = enemyAt(2500);

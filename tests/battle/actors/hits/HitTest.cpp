@@ -20,7 +20,12 @@ TEST(DamageFormula, Cases) {
              {{.attack = 1000}, 0, 900},
              {{.attack = 1000}, 0.999f, 1099},
              {{.attack = 1000, .defence = 5000}, 0.5f, 500},
-             {{.attack = 100, .skill = 40, .skillValue = 7, .levelBonus = 10, .fixFactor = 2, .balanceFactor = 3},
+             {{.attack = 100,
+               .skill = 40,
+               .skillValue = 7,
+               .levelBonus = 10,
+               .fixFactor = 2,
+               .balanceFactor = 3},
               0.5f,
               357},
              {{.attack = 100, .isCritical = true, .criticalFactor = 1.5f, .criticalBonus = 1}, 0.5f, 300},
@@ -30,8 +35,8 @@ TEST(DamageFormula, Cases) {
 }
 
 TEST(ComboGauge, TheLongerItIsTheSoonerItRunsOut) {
-    for (const auto& [hits, seconds] : std::vector<std::pair<int, float>>{
-             {30, 5}, {31, 3.5f}, {100, 2.5f}, {101, 1.5f}, {301, 0.75f}}) {
+    for (const auto& [hits, seconds] :
+         std::vector<std::pair<int, float>>{{30, 5}, {31, 3.5f}, {100, 2.5f}, {101, 1.5f}, {301, 0.75f}}) {
         ComboGauge combo;
         for (int i = 0; i < hits; ++i) combo.countHit();
         combo.update(seconds - 0.01f);
@@ -195,7 +200,8 @@ TEST_F(Hit, EquipmentSetsItsEffectsOffAtTheirMoments) {
     ConfigDataManager& tables = *ConfigDataManager::getInstance();
     for (const auto& [id, kind] : std::map<int, std::string>{
              {9001, "BounceBuff"}, {9002, "BounceBuff"}, {9003, "DarkDebuff"}, {9004, "BounceBuff"}})
-        tables.m_skillEffectInfoMap[id] = {.className = kind, .id = id, .params = {{"existTime", {.value = 99}}}};
+        tables.m_skillEffectInfoMap[id] = {
+            .className = kind, .id = id, .params = {{"existTime", {.value = 99}}}};
     EquipBaseDataInfo ring;
     ring.BuffIds = {9001, 9002, 9003, 9004, 9005};
     ring.BuffProbs = {201, 100, 100, 200};

@@ -39,8 +39,12 @@ TEST_F(Skill, HowOftenEachKindHits) {
     };
     addEnemy(650);
     addEnemy(660);
-    for (const auto& [damageType, delay, expected] : std::vector<Case>{
-             {"once", 0, 2}, {"bullet", 0, 2}, {"persist", 0, 8}, {"persist", 0.5f, 4}, {"knock_fly", 0, 0}, {"", 0, 0}}) {
+    for (const auto& [damageType, delay, expected] : std::vector<Case>{{"once", 0, 2},
+                                                                       {"bullet", 0, 2},
+                                                                       {"persist", 0, 8},
+                                                                       {"persist", 0.5f, 4},
+                                                                       {"knock_fly", 0, 0},
+                                                                       {"", 0, 0}}) {
         SkillObjInfo area = shot({damage(1)});
         area.check.damageType = damageType;
         area.check.interval = 0.3f;
@@ -60,10 +64,11 @@ TEST_F(Skill, ItReachesOnlyItsTargets) {
     AddEntityParam own = enemyAt(700);
     own.campType = 0;
     const EntityObject& ally = add(own);
-    for (const auto& [target, expected] : std::map<std::string, std::array<bool, 3>>{{"enemy", {true, false, false}},
-                                                                                     {"friend", {false, true, true}},
-                                                                                     {"self", {false, false, true}},
-                                                                                     {"no", {}}}) {
+    for (const auto& [target, expected] :
+         std::map<std::string, std::array<bool, 3>>{{"enemy", {true, false, false}},
+                                                    {"friend", {false, true, true}},
+                                                    {"self", {false, false, true}},
+                                                    {"no", {}}}) {
         SkillObjInfo info = swing();
         info.check.collision.target = target;
         const RefPtr skill = cast(info);
@@ -130,7 +135,8 @@ TEST_F(Skill, ChildrenComeOnceEachAndMayOutliveTheirParent) {
     addSharedObject(pillar);
     SkillObjInfo arrow = shot();
     arrow.check.damageType = "bullet";
-    arrow.children = {{"actTime", 0.05f, "Pillar"}, {"hitEntity", 0, "Splinters"}, {"durationTime", 0.5f, "Unknown"}};
+    arrow.children = {
+        {"actTime", 0.05f, "Pillar"}, {"hitEntity", 0, "Splinters"}, {"durationTime", 0.5f, "Unknown"}};
     addEnemy(700);
     addEnemy(1000);
     addEnemy(1400);
@@ -144,13 +150,15 @@ TEST_F(Skill, ChildrenComeOnceEachAndMayOutliveTheirParent) {
 
 TEST_F(Skill, AListStandsForOneOfItsEntries) {
     addSharedObject(blast("First"));
-    for (const auto& [type, entries, expected] : std::vector<std::tuple<std::string, std::vector<std::string>, std::string>>{
+    for (const auto& [type, entries, expected] :
+         std::vector<std::tuple<std::string, std::vector<std::string>, std::string>>{
              {"randomInList", {"First"}, "First"},
              {"randomInList", {}, "List"},
              {"randomInList", {"Unknown"}, "List"},
              {"seqInList", {"First", "Unknown"}, "First"},
              {"seqInList", {}, "List"}})
-        EXPECT_EQ(cast({.name = "List", .type = type, .skillLists = entries})->getObjInfo().name, expected) << type;
+        EXPECT_EQ(cast({.name = "List", .type = type, .skillLists = entries})->getObjInfo().name, expected)
+            << type;
 }
 
 TEST_F(Skill, TriggersAndASelfSentObjectMoveTheCaster) {

@@ -32,7 +32,8 @@ protected:
             return [&striker, type](EntityObject& victim) { strike(striker, victim, {breaks(type)}); };
         };
         m_events = {
-            {"run", [](auto& f) { f.tryMoveWithDistanceBehavior(90, EntityMoveType::Run, LogicDir::None, {}); }},
+            {"run",
+             [](auto& f) { f.tryMoveWithDistanceBehavior(90, EntityMoveType::Run, LogicDir::None, {}); }},
             {"stand", [](auto& f) { f.standByWithOperate(); }},
             {"jump", [](auto& f) { f.tryJumpBehavior(200, nullptr); }},
             {"dash", [](auto& f) { f.tryDashBehavior(); }},
@@ -72,8 +73,8 @@ private:
 
 TEST_F(AnyOrder, AFighterAlwaysFindsItsFeetAgain) {
     const auto stands = [] {
-        return hero().isInStandByState() && hero().getPositionY() == kLand && movementOf(hero()) == "FightIdle" &&
-               hero().getMainRender()->getAnimation()->isPlaying();
+        return hero().isInStandByState() && hero().getPositionY() == kLand &&
+               movementOf(hero()) == "FightIdle" && hero().getMainRender()->getAnimation()->isPlaying();
     };
     for (int round = 0; round < 1000; ++round) {
         hero().setPosition(1000, 0);
@@ -91,6 +92,7 @@ TEST_F(AnyOrder, WhoIsKilledAlwaysLeaves) {
         strike(hero(), victim, {damage(5000)});
         story += "killed, " + torment(victim);
         if (victim.getIsFrozen()) victim.setFrozen(false);
-        ASSERT_TRUE(runUntil([&] { return !victim.getParent(); }, 8)) << story << "ends in " << movementOf(victim);
+        ASSERT_TRUE(runUntil([&] { return !victim.getParent(); }, 8))
+            << story << "ends in " << movementOf(victim);
     }
 }

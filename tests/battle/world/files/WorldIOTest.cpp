@@ -38,7 +38,8 @@ TEST_F(WorldIOTest, AMapTakesTheFilesDefaultsNotThoseOfFreshRecords) {
     EXPECT_TRUE(info.randWeatherNightSet.empty());
 
     const std::vector<EnvParam> objects(info.envObj.begin(), info.envObj.end());
-    EXPECT_EQ(std::tuple(objects[0].layerTag, objects[0].zOrder, objects[0].sceneMoveSpeedY), std::tuple(1, 0, 1.0f));
+    EXPECT_EQ(std::tuple(objects[0].layerTag, objects[0].zOrder, objects[0].sceneMoveSpeedY),
+              std::tuple(1, 0, 1.0f));
     EXPECT_THAT(objects[0].logicName, testing::StartsWith("auto_"));
     EXPECT_NE(objects[0].logicName, objects[1].logicName);
     EXPECT_EQ(objects[2].logicName, "oak");
@@ -62,29 +63,34 @@ TEST_F(WorldIOTest, ALogicFileHasEntitiesTriggersAndSigns) {
         <externSrc entities="W,B" configFiles="a.csb"/><externSrc entities="" configFiles="b.csb"/>
         <fz><info type="buff" buffId="7"><envEle type="1" isCanbeHit="yes" fileName="Own"/></info><info/></fz>)");
     ASSERT_THAT(info.entity, ElementsAre(Field(&AddEntityParam::id, "A"), Field(&AddEntityParam::id, "C")));
-    EXPECT_EQ(std::tuple(info.entity[0].zOrder, info.entity[0].level, info.entity[0].campType), std::tuple(-2, 1, 1));
+    EXPECT_EQ(std::tuple(info.entity[0].zOrder, info.entity[0].level, info.entity[0].campType),
+              std::tuple(-2, 1, 1));
     EXPECT_EQ(info.entity[0].enterParam.waitActName, "Idle1");
     EXPECT_TRUE(info.entity[0].enterParam.isShowDingge);
     EXPECT_EQ(info.entity[1].enterParam.appearType, 2);
     EXPECT_EQ(info.entity[1].mapAIParam.maxDropTimes, 3);
 
     EXPECT_EQ(info.worldTriggerFile, "data/trigger/room.lua");
-    EXPECT_THAT(info.trigger, ElementsAre(Field(&TriggerParam::fileName, "data/trigger/gate.lua"), Field(&TriggerParam::fileName, "")));
+    EXPECT_THAT(info.trigger, ElementsAre(Field(&TriggerParam::fileName, "data/trigger/gate.lua"),
+                                          Field(&TriggerParam::fileName, "")));
     EXPECT_THAT(info.entities, ElementsAre("B", "W"));
     EXPECT_THAT(info.configFiles, ElementsAre("b.csb"));
 
     ASSERT_EQ(info.fz.size(), 2u);
-    EXPECT_EQ(std::tuple(info.fz[0].type, info.fz[0].EnvParam::type, info.fz[0].fileName), std::tuple("buff", 1, "Sign1"));
+    EXPECT_EQ(std::tuple(info.fz[0].type, info.fz[0].EnvParam::type, info.fz[0].fileName),
+              std::tuple("buff", 1, "Sign1"));
     EXPECT_EQ(info.fz[1].armatureConfigFile, "Object/fz/Sign2.csb");
 }
 
 TEST_F(WorldIOTest, TheFirstListOfASpawnPointStays) {
-    put("data/entityGroup/one.xml", R"(<g><entity><param id="A"/></entity><entity><param id="B"/></entity></g>)");
+    put("data/entityGroup/one.xml",
+        R"(<g><entity><param id="A"/></entity><entity><param id="B"/></entity></g>)");
     put("data/entityGroup/two.xml", R"(<g><entity><param id="C"/></entity></g>)");
     WorldIO::parseWorldSpawnGroupXMLFile("one", 500, info);
     WorldIO::parseWorldSpawnGroupXMLFile("two", 500, info);
     WorldIO::parseWorldSpawnGroupXMLFile("none", 900, info);
-    EXPECT_THAT(info.spawnGroup, ElementsAre(testing::Pair(500, ElementsAre(Field(&AddEntityParam::id, "A")))));
+    EXPECT_THAT(info.spawnGroup,
+                ElementsAre(testing::Pair(500, ElementsAre(Field(&AddEntityParam::id, "A")))));
 }
 
 }  // namespace

@@ -21,14 +21,24 @@ protected:
 };
 
 TEST_F(GameWorldTest, TheKindOfAppearanceDecidesWhereAnEntityWaitsAndWhetherItShows) {
-    struct Case { int appearType; bool isVisible; float y; };
+    struct Case {
+        int appearType;
+        bool isVisible;
+        float y;
+    };
     build();
-    for (const Case& c : std::vector<Case>{{0, true, 100}, {1, false, 100}, {2, false, 400}, {6, true, 400}, {7, true, 400}, {8, false, 100}}) {
+    for (const Case& c : std::vector<Case>{{0, true, 100},
+                                           {1, false, 100},
+                                           {2, false, 400},
+                                           {6, true, 400},
+                                           {7, true, 400},
+                                           {8, false, 100}}) {
         AddEntityParam param = enemyAt("bandit", 500);
         param.posY = 400;
         param.enterParam.appearType = c.appearType;
         const EntityObject& entity = *world->createEntityByParam(param);
-        EXPECT_EQ(std::pair(entity.isVisible(), entity.getPositionY()), std::pair(c.isVisible, c.y)) << c.appearType;
+        EXPECT_EQ(std::pair(entity.isVisible(), entity.getPositionY()), std::pair(c.isVisible, c.y))
+            << c.appearType;
     }
 }
 
@@ -128,7 +138,11 @@ TEST_F(GameWorldTest, ALimitIsHeldByItsOwnEnemiesInsideItAndWaitsForLateOnes) {
 }
 
 TEST_F(GameWorldTest, ASolidEnemyBlocksWhoWalksRightAtOnceAndOthersWhenTheyAreDeepInIt) {
-    struct Case { float side, overlap; LogicDir facing; bool canMove; };
+    struct Case {
+        float side, overlap;
+        LogicDir facing;
+        bool canMove;
+    };
     build();
     EntityObject& player = addPlayer(1000);
     AddEntityParam solid = enemyAt("solid", 0);
@@ -139,8 +153,12 @@ TEST_F(GameWorldTest, ASolidEnemyBlocksWhoWalksRightAtOnceAndOthersWhenTheyAreDe
     enemy.setCollisionDx(0);
     player.setCollisionDx(0);
     const float touching = (player.getHitBox().size.width + enemy.getHitBox().size.width) / 2;
-    for (const Case& c : std::vector<Case>{{1, -5, LogicDir::Right, true}, {1, 5, LogicDir::Right, false}, {1, 5, LogicDir::Left, true},
-                                           {1, 40, LogicDir::Left, false}, {-1, 5, LogicDir::Left, true}, {-1, 40, LogicDir::Right, false}}) {
+    for (const Case& c : std::vector<Case>{{1, -5, LogicDir::Right, true},
+                                           {1, 5, LogicDir::Right, false},
+                                           {1, 5, LogicDir::Left, true},
+                                           {1, 40, LogicDir::Left, false},
+                                           {-1, 5, LogicDir::Left, true},
+                                           {-1, 40, LogicDir::Right, false}}) {
         player.setFaceDir(c.facing);
         enemy.setPositionX(1000 + c.side * (touching - c.overlap), false);
         step();
@@ -210,7 +228,8 @@ TEST_F(GameWorldTest, ASceneryChangeKeepsEveryoneOnTheScreenAndShowsOnlyTheLastM
         world->changeEnv("data/map/forest_path.xml");
         run(1);
         EXPECT_EQ(worldLayer->getChildrenCount(), 2u);
-        EXPECT_THAT(worldLayer->getChildren().back()->getChildren().front()->getOpacity(), testing::AllOf(testing::Gt(60), testing::Lt(140)));
+        EXPECT_THAT(worldLayer->getChildren().back()->getChildren().front()->getOpacity(),
+                    testing::AllOf(testing::Gt(60), testing::Lt(140)));
         EXPECT_EQ(player.getGlobalZOrder(), 1499);
         EXPECT_NEAR(screenXOf(player), playerX, 1);
         EXPECT_NEAR(screenXOf(hidden), hiddenX, 1);
@@ -222,13 +241,17 @@ TEST_F(GameWorldTest, ASceneryChangeKeepsEveryoneOnTheScreenAndShowsOnlyTheLastM
     EXPECT_FALSE(hidden.isVisible());
     EXPECT_NEAR(hidden.getPositionY(), world->getLandHeight(hidden.getPositionX()), 0.01);
     EXPECT_EQ(world->getWorldLengtha(), 2272);
-    EXPECT_FALSE(world->getIsRing() || world->getEnvObjectByName("farm") || world->getEnvObjectByName("bell"));
+    EXPECT_FALSE(world->getIsRing() || world->getEnvObjectByName("farm") ||
+                 world->getEnvObjectByName("bell"));
 }
 
 TEST_F(GameWorldTest, OtherLogicComesIntoTheSameSceneryAndItsFirstWaveAtOnce) {
-    build(kFlatRoad + std::string(R"(<envObj><info type="0" logicName="crate" fileName="texture/map/crate.png"/></envObj>)"),
+    build(kFlatRoad +
+              std::string(
+                  R"(<envObj><info type="0" logicName="crate" fileName="texture/map/crate.png"/></envObj>)"),
           R"(<entity><param id="BANDIT_1" name="old"/></entity>)");
-    put("next.xml", R"(<logic><entity><param id="BANDIT_1" name="new"><enterParam activateType="4"/></param></entity></logic>)");
+    put("next.xml",
+        R"(<logic><entity><param id="BANDIT_1" name="new"><enterParam activateType="4"/></param></entity></logic>)");
     std::vector<float> reports;
     world->changeLogic("next.xml", [&](bool, float progress, float) { reports.push_back(progress); }, "");
     run(0.5f);

@@ -6,7 +6,9 @@ namespace Orvanta {
 namespace {
 
 TEST(PhysicWorld, TellsWhenAThrowComesDown) {
-    struct Case { float speed, height, seconds; };
+    struct Case {
+        float speed, height, seconds;
+    };
     for (const Case& c : std::vector<Case>{{0, 100, 0.239f}, {700, 0, 0.4f}, {-700, 210, 0.2f}, {0, -50, 0}})
         EXPECT_NEAR(PhysicWorld().getTimeOfSpeedYToZero(c.speed, c.height, 0), c.seconds, 0.001) << c.speed;
 }

@@ -14,7 +14,8 @@ Road roadOf(const std::vector<LandPoint>& points) {
 
 TEST(Road, KeepsItsSlopesBeyondItsEndsUnlessItIsARing) {
     Road road = roadOf({{0, 100}, {100, 200}, {150, 150}, {201, 99}});
-    for (auto [x, height] : std::vector<std::pair<float, float>>{{-50, 50}, {50, 150}, {100, 200}, {175, 125}, {250, 50}})
+    for (auto [x, height] :
+         std::vector<std::pair<float, float>>{{-50, 50}, {50, 150}, {100, 200}, {175, 125}, {250, 50}})
         EXPECT_FLOAT_EQ(road.getLandHeight(x), height) << x;
     road.setIsRing(true);
     for (auto [x, height] : std::vector<std::pair<float, float>>{{-50, 150}, {200, 100}, {650, 150}})
@@ -31,8 +32,15 @@ TEST(Road, NeedsNoPointsToAnswer) {
 }
 
 TEST(Road, WrapsIntoASpanAndLeavesAnEmptyOneAlone) {
-    struct Case { float min, max, x, wrapped; };
-    for (Case c : std::vector<Case>{{0, 1000, 2000, 0}, {0, 1000, -1, 999}, {0, 1000, -1e-9f, 0}, {200, 700, 100, 600}, {5, 5, 9, 9}, {9, 1, 40, 40}}) {
+    struct Case {
+        float min, max, x, wrapped;
+    };
+    for (Case c : std::vector<Case>{{0, 1000, 2000, 0},
+                                    {0, 1000, -1, 999},
+                                    {0, 1000, -1e-9f, 0},
+                                    {200, 700, 100, 600},
+                                    {5, 5, 9, 9},
+                                    {9, 1, 40, 40}}) {
         Road::modifyPos(c.min, c.max, c.x);
         EXPECT_EQ(c.x, c.wrapped);
     }
@@ -40,7 +48,8 @@ TEST(Road, WrapsIntoASpanAndLeavesAnEmptyOneAlone) {
 
 TEST(Road, SteepStretchesAndTheEndsAreWalls) {
     const Road road = roadOf({{0, 0}, {300, 0}, {301, 9}, {500, 9}, {501, 19}, {1001, 19}});
-    for (auto [x, isWall] : std::vector<std::pair<float, bool>>{{-1, true}, {0, false}, {300.5f, false}, {500.5f, true}, {859, false}, {860, true}})
+    for (auto [x, isWall] : std::vector<std::pair<float, bool>>{
+             {-1, true}, {0, false}, {300.5f, false}, {500.5f, true}, {859, false}, {860, true}})
         EXPECT_EQ(road.isWall(x), isWall) << x;
 
     bool rises = false;

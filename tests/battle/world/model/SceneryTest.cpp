@@ -9,7 +9,8 @@ namespace {
 using testing::ElementsAre;
 
 const std::string kCrate = R"(type="0" layerTag="30" fileName="texture/map/crate.png" )";
-const std::string kFire = R"(type="1" layerTag="30" armatureConfigFile="texture/map/Campfire.csb" fileName="Campfire" )";
+const std::string kFire =
+    R"(type="1" layerTag="30" armatureConfigFile="texture/map/Campfire.csb" fileName="Campfire" )";
 
 class SceneryTest : public WorldTest {
 protected:
@@ -23,12 +24,26 @@ protected:
 };
 
 TEST_F(SceneryTest, LayerAndZOrderDecideWhatIsInFront) {
-    struct Case { int layer, zOrder; float global; };
+    struct Case {
+        int layer, zOrder;
+        float global;
+    };
     build();
-    for (const Case& c : std::vector<Case>{{0, 0, -1000}, {10, 0, -900}, {20, 0, -800}, {40, 0, 500}, {30, -1001, -600}, {30, -1000, -596},
-                                           {30, -501, -596}, {30, -500, -200}, {30, 999, -200}, {30, 1000, 400}, {31, 5, 0}}) {
-        const EnvParam param{.type = 0, .layerTag = c.layer, .zOrder = c.zOrder, .fileName = "texture/map/crate.png"};
-        EXPECT_EQ(world->addEnv(&param, false)->getChildren().front()->getGlobalZOrder(), c.global) << c.layer << " " << c.zOrder;
+    for (const Case& c : std::vector<Case>{{0, 0, -1000},
+                                           {10, 0, -900},
+                                           {20, 0, -800},
+                                           {40, 0, 500},
+                                           {30, -1001, -600},
+                                           {30, -1000, -596},
+                                           {30, -501, -596},
+                                           {30, -500, -200},
+                                           {30, 999, -200},
+                                           {30, 1000, 400},
+                                           {31, 5, 0}}) {
+        const EnvParam param{
+            .type = 0, .layerTag = c.layer, .zOrder = c.zOrder, .fileName = "texture/map/crate.png"};
+        EXPECT_EQ(world->addEnv(&param, false)->getChildren().front()->getGlobalZOrder(), c.global)
+            << c.layer << " " << c.zOrder;
     }
 }
 
@@ -55,7 +70,8 @@ TEST_F(SceneryTest, ATapEndsInsideOrIsCancelledByAFastSlide) {
     press(300, 200);
     move(320, 200);
     release(320, 200);
-    EXPECT_THAT(told, ElementsAre(TouchType::Began, TouchType::Ended, TouchType::Began, TouchType::Cancelled));
+    EXPECT_THAT(told,
+                ElementsAre(TouchType::Began, TouchType::Ended, TouchType::Began, TouchType::Cancelled));
 
     crate.setCustomTouchBox({800, 500, 50, 50});
     tap(300, 200);
@@ -64,7 +80,8 @@ TEST_F(SceneryTest, ATapEndsInsideOrIsCancelledByAFastSlide) {
 }
 
 TEST_F(SceneryTest, ACrateBreaksAndFadesButAScriptedOneLeavesItToTheScript) {
-    const std::string breakable = kCrate + R"(posX="300" posY="200" isCanbeTouch="yes" respondParam="texture/map/crate_broken.png" )";
+    const std::string breakable =
+        kCrate + R"(posX="300" posY="200" isCanbeTouch="yes" respondParam="texture/map/crate_broken.png" )";
     EnvObject& crate = buildWith(breakable + R"(scriptFile=" 9912x")");
     EXPECT_EQ(crate.getDropId(), 9912);
     tap(300, 200);
@@ -101,7 +118,8 @@ TEST_F(SceneryTest, ACloudDriftsWithinItsRangeAndStandsInAPause) {
 }
 
 TEST_F(SceneryTest, ABirdWaitsForItsSpanThenCrossesAndComesBackMirrored) {
-    EnvObject& bird = buildWith(kCrate + R"(moveType="1" speed="1136" idleTime="60" triggerStartX="1500" triggerEndX="1600")");
+    EnvObject& bird = buildWith(
+        kCrate + R"(moveType="1" speed="1136" idleTime="60" triggerStartX="1500" triggerEndX="1600")");
     run(3);
     EXPECT_EQ(bird.getPositionX(), 0);
     world->moveCameraWithDis(-500, 0);
@@ -150,7 +168,8 @@ TEST_F(SceneryTest, InARingEverythingStandsTwiceAndGoesTogether) {
         <layer><info layerTag="30" speedRatio="1" length="4000"/></layer>)"));
     const auto places = [this] {
         std::vector<float> xs;
-        for (const auto& child : render().getLayer(kRoadLayer)->getChildren()) xs.push_back(child->getPositionX());
+        for (const auto& child : render().getLayer(kRoadLayer)->getChildren())
+            xs.push_back(child->getPositionX());
         return xs;
     };
     for (const float x : {50.0f, 60.0f})

@@ -10,15 +10,16 @@ TEST(ScriptTimers, AFiringWithoutDelayIsNotCounted) {
         TimerInfo timer;
         std::vector<int> seconds;
     };
-    for (const auto& [timer, seconds] : std::vector<Case>{
-             {{.interval = 1.5f, .count = 2, .delay = 2.5f}, {3, 5}},
-             {{.interval = 1.5f, .count = 2, .delay = 0}, {1, 3, 5}},
-             {{.interval = 2.5f, .count = -1, .delay = 0.5f}, {1, 4, 7}},
-             {{.interval = 0, .count = 1, .delay = 0}, {1, 2, 3, 4, 5, 6, 7, 8}}}) {
+    for (const auto& [timer, seconds] :
+         std::vector<Case>{{{.interval = 1.5f, .count = 2, .delay = 2.5f}, {3, 5}},
+                           {{.interval = 1.5f, .count = 2, .delay = 0}, {1, 3, 5}},
+                           {{.interval = 2.5f, .count = -1, .delay = 0.5f}, {1, 4, 7}},
+                           {{.interval = 0, .count = 1, .delay = 0}, {1, 2, 3, 4, 5, 6, 7, 8}}}) {
         ScriptTimers timers;
         timers.add(timer);
         std::vector<int> fired;
-        for (int second = 1; second <= 8; ++second) timers.update(1, [&](const TimerInfo&) { fired.push_back(second); });
+        for (int second = 1; second <= 8; ++second)
+            timers.update(1, [&](const TimerInfo&) { fired.push_back(second); });
         EXPECT_EQ(fired, seconds);
     }
 }

@@ -18,7 +18,8 @@ protected:
 TEST_F(CameraTest, LayersScrollAtTheirOwnSpeedsUpToTheEndsOfTheMap) {
     build(kFlatRoad + std::string(R"(<layer><info layerTag="20" speedRatio="0.5"/></layer>)"));
     world->moveCameraWithDis(-1000, 0);
-    for (auto [order, x] : std::vector<std::pair<int, float>>{{0, 0}, {10, -100}, {20, -500}, {21, 0}, {30, -1000}, {40, -1300}})
+    for (auto [order, x] : std::vector<std::pair<int, float>>{
+             {0, 0}, {10, -100}, {20, -500}, {21, 0}, {30, -1000}, {40, -1300}})
         EXPECT_NEAR(screenXOfLayer(order), x, 0.01) << order;
     EXPECT_EQ(render().getLayerRatio(7), Vec2(1, 1));
 
@@ -71,8 +72,10 @@ TEST_F(CameraTest, ARingIsWalkedRoundBothWaysWithoutAJump) {
         walk(player, direction);
         int jumps = 0, meetings = 0;
         for (int frame = 0; frame < 2400; ++frame) {
-            const float x = player.getPositionX(), onScreen = screenXOf(player), far = screenXOfLayer(kFarLayer);
-            const float height = render().convertPosToWorldPos(player.getPosition()).y, before = screenXOf(other);
+            const float x = player.getPositionX(), onScreen = screenXOf(player),
+                        far = screenXOfLayer(kFarLayer);
+            const float height = render().convertPosToWorldPos(player.getPosition()).y,
+                        before = screenXOf(other);
             step();
             jumps += std::fabs(player.getPositionX() - x) > 1000;
             meetings += std::fabs(before - 568) < 50 && (before < 568) != (screenXOf(other) < 568);

@@ -5,9 +5,9 @@
 #include "battle/world/render/weather/WeatherConfigManager.h"
 #include "battle/world/render/weather/WeatherDarkLayer.h"
 #include "battle/world/render/weather/WeatherParticle.h"
+#include "core/text/TimeTexts.h"
 #include "engine/audio/AudioEngine.h"
 #include "engine/base/Clock.h"
-#include "core/text/TimeTexts.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -67,7 +67,9 @@ TEST_F(WeatherTest, RainAndFogKeepUpWithTheCamera) {
         const float rain = screenXOf(*pieces<WeatherParticle>().at(0));
         EXPECT_LE(rain, 0);
         EXPECT_GE(rain + 3 * 1136, 1136);
-        const auto isInSight = [](const Node* fog) { return screenXOf(*fog) > -200 && screenXOf(*fog) < 1336; };
+        const auto isInSight = [](const Node* fog) {
+            return screenXOf(*fog) > -200 && screenXOf(*fog) < 1336;
+        };
         EXPECT_GE(std::ranges::count_if(pieces<EnvObject>(), isInSight), 3);
     }
 }
@@ -87,7 +89,8 @@ TEST_F(WeatherTest, AnotherWeatherTakesPiecesAndSoundAway) {
 
 TEST_F(WeatherTest, AHubHasItsNightFromSevenToSeven) {
     stageSession().setStageType(StageType::Hub);
-    for (auto [second, isNight] : std::vector<std::pair<int, bool>>{{7 * 3600 - 1, true}, {7 * 3600, false}, {19 * 3600 - 1, false}, {19 * 3600, true}}) {
+    for (auto [second, isNight] : std::vector<std::pair<int, bool>>{
+             {7 * 3600 - 1, true}, {7 * 3600, false}, {19 * 3600 - 1, false}, {19 * 3600, true}}) {
         clock_control::setNow(static_cast<double>(getTimeAtTotay(0, 0, 0) + second));
         build(R"(<weather randWeatherSet="clear" randWeatherNightSet="night" randDayAndNightSet="dusk"/>)");
         EXPECT_EQ(pieces<WeatherDarkLayer>().size(), isNight ? 2u : 0u) << second;

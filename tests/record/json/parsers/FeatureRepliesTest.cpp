@@ -2,8 +2,8 @@
 #include "features/shop/shops/StoreProductData.h"
 #include "features/social/friends/FriendData.h"
 #include "features/social/ranks/LeaderBoardData.h"
-#include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/TowerFloorReward.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "record/json/parsers/ReplyTest.h"
 
 namespace Orvanta {

@@ -1,11 +1,11 @@
 #include <random>
 
 #include "config/ConfigDataManager.h"
+#include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pvp/OctetsStream.h"
 #include "record/json/JsonTexts.h"
 #include "record/json/parsers/ReplyParsers.h"
 #include "record/json/parsers/ReplyTest.h"
-#include "modes/pve/boss/PubBossMgr.h"
 #include "server/WebServers.h"
 
 namespace Orvanta {

@@ -10,10 +10,10 @@
 #include "features/guild/GuildMgr.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
+#include "record/json/JsonReader.h"
 #include "record/json/JsonTexts.h"
 #include "record/json/parsers/OnlineConfigSample.h"
 #include "server/downloads/OnlineFileCache.h"
-#include "record/json/JsonReader.h"
 
 namespace Orvanta {
 namespace {
@@ -162,7 +162,8 @@ TEST_F(OnlineConfigTest, ASkillObjectChangesInEverySkillThatHasIt) {
     for (const auto& [name, changed] : skills) {
         const std::vector<Respond>& responds = changed.skillObjs[0].responds;
         EXPECT_EQ(std::tuple(responds[0].value, responds[0].criFactor), std::tuple(70, 1.5f)) << name;
-        EXPECT_EQ(std::tuple(responds[1].knockBackDis, responds[1].knockFlyHeight), std::tuple(5, 350)) << name;
+        EXPECT_EQ(std::tuple(responds[1].knockBackDis, responds[1].knockFlyHeight), std::tuple(5, 350))
+            << name;
         EXPECT_TRUE(responds[1].isIgnoreResist) << name;
         EXPECT_EQ(responds[2].time, 3) << name;
     }
@@ -363,7 +364,8 @@ TEST_F(OnlineConfigTest, AListOfDropsComesInOneObject) {
 }
 
 TEST_F(OnlineConfigTest, aKnownAidKeepsItsLooksAndANewOneTakesItsRelatives) {
-    apply(R"({"aidEntInfoList": [{"Id": "hawk", "RelateId": "hero", "power": 5, "ScaleX": 2}, {"Id": "owl", "RelateId": "hero"}]})");
+    apply(
+        R"({"aidEntInfoList": [{"Id": "hawk", "RelateId": "hero", "power": 5, "ScaleX": 2}, {"Id": "owl", "RelateId": "hero"}]})");
     const AidEntInfo& hawk = *config.getAidEntInfoById("hawk");
     EXPECT_EQ(hawk.visual.Title, "Hawk");
     EXPECT_EQ(hawk.RelateId, "hero");
@@ -385,8 +387,10 @@ TEST_F(OnlineConfigTest, idsAreFoundInLowerOrUpperCase) {
 }
 
 TEST_F(OnlineConfigTest, aScoresSecondNameForItsRewardsWinsAlsoWhenEmpty) {
-    for (const auto& [text, expected] : std::vector<std::pair<const char*, Texts>>{
-             {R"({"reward": "a,b"})", {"a", "b"}}, {R"({"reward": "a", "Reward1": "c"})", {"c"}}, {R"({"reward": "a", "Reward1": ""})", {}}}) {
+    for (const auto& [text, expected] :
+         std::vector<std::pair<const char*, Texts>>{{R"({"reward": "a,b"})", {"a", "b"}},
+                                                    {R"({"reward": "a", "Reward1": "c"})", {"c"}},
+                                                    {R"({"reward": "a", "Reward1": ""})", {}}}) {
         JsonDocument reply;
         parseJson(text, reply);
         GachaScoreRewardData row;

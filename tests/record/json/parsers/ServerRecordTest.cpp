@@ -339,7 +339,8 @@ TEST_F(ServerRecordTest, eachNumberComesFromItsOwnKey) {
 }
 
 TEST_F(ServerRecordTest, eachCollectionComesFromItsOwnKey) {
-    JsonParser::coverRecord(R"({"characterEntMap": {"1": {}}, "aidEntMap": {"2": {}}, "policyEntMap": {"3": {}},
+    JsonParser::coverRecord(
+        R"({"characterEntMap": {"1": {}}, "aidEntMap": {"2": {}}, "policyEntMap": {"3": {}},
         "forgeEntMap": {"4": {}}, "equipMap": {"5": {}}, "policyMap": {"6": {}}, "pvpCharMap": {"7": {}},
         "materialMap": {"m": 1}, "itemMap": {"i": 1}, "fragmentMap": {"f": 1}, "ownTreasureBoxMap": {"b": 1},
         "guideStatusMap": {"g": true}, "funcUnlockStatusMap": {"8": true}, "weekSignInStatusMap": {"9": true},
@@ -347,19 +348,33 @@ TEST_F(ServerRecordTest, eachCollectionComesFromItsOwnKey) {
         "curSectionIdx": 12, "maxSectionIdx": 13, "maxHardSectionIdx": 14, "maxStageIdx": 15})");
     const StageRecordManager& stages = *StageRecordManager::getInstance();
     const std::vector<bool> found{
-        record.m_characterDataMap.contains(1), record.m_aidEntDataMap.contains(2), record.m_policyEntDataMap.contains(3),
-        record.m_forgeEntDataMap.contains(4), record.m_equipDataMap.contains(5), record.m_policyDataMap.contains(6),
-        record.m_pvpCharMap.contains(7), record.firstAttr_ownMaterialMap.contains("m"), record.firstAttr_ownItemMap.contains("i"),
-        record.firstAttr_ownFragmentMap.contains("f"), record.m_ownTreasureBoxMap.contains("b"), record.m_guideStatusMap.contains("g"),
-        record.m_funcUnlockStatusMap.contains(FuncUIType{8}), record.m_weekSignInStatusMap.contains(9),
-        record.m_getSendVipStatusMap.contains(10), record.m_vipTequanStatusMap.contains(11), stages.m_stageRecordInfos.contains("s"),
+        record.m_characterDataMap.contains(1),
+        record.m_aidEntDataMap.contains(2),
+        record.m_policyEntDataMap.contains(3),
+        record.m_forgeEntDataMap.contains(4),
+        record.m_equipDataMap.contains(5),
+        record.m_policyDataMap.contains(6),
+        record.m_pvpCharMap.contains(7),
+        record.firstAttr_ownMaterialMap.contains("m"),
+        record.firstAttr_ownItemMap.contains("i"),
+        record.firstAttr_ownFragmentMap.contains("f"),
+        record.m_ownTreasureBoxMap.contains("b"),
+        record.m_guideStatusMap.contains("g"),
+        record.m_funcUnlockStatusMap.contains(FuncUIType{8}),
+        record.m_weekSignInStatusMap.contains(9),
+        record.m_getSendVipStatusMap.contains(10),
+        record.m_vipTequanStatusMap.contains(11),
+        stages.m_stageRecordInfos.contains("s"),
     };
     EXPECT_EQ(found, std::vector<bool>(found.size(), true));
-    EXPECT_EQ((std::vector{stages.m_curSectionIdx, stages.m_MaxUnlockSectionIdx, stages.m_MaxHardUnlockSectionIdx, stages.m_MaxUnlockStageIdx}), (std::vector{12, 13, 14, 15}));
+    EXPECT_EQ((std::vector{stages.m_curSectionIdx, stages.m_MaxUnlockSectionIdx,
+                           stages.m_MaxHardUnlockSectionIdx, stages.m_MaxUnlockStageIdx}),
+              (std::vector{12, 13, 14, 15}));
 }
 
 TEST_F(ServerRecordTest, theTimeOfTheLastSignInMayBeMinusOne) {
-    for (const auto& [text, time] : {std::pair{R"({"lastSignUpTime": 500})", 500}, {"{}", 500}, {R"({"lastSignUpTime": -1})", -1}}) {
+    for (const auto& [text, time] :
+         {std::pair{R"({"lastSignUpTime": 500})", 500}, {"{}", 500}, {R"({"lastSignUpTime": -1})", -1}}) {
         JsonParser::coverRecord(text);
         EXPECT_EQ(record.m_lastSignUpTime, time) << text;
     }

@@ -3,7 +3,6 @@
 #include <string>
 #include "battle/actors/ai/IAIAgent.h"
 
-
 namespace Orvanta {
 
 struct SkillCompositeInfo;

@@ -3,10 +3,10 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "config/records/SkillRecords.h"
 
-
 namespace Orvanta {
 
-AtomDirectMoveAI::AtomDirectMoveAI(EntityObject* entity, float distance, EntityMoveType type, LogicDir dir, Bumps bumps)
+AtomDirectMoveAI::AtomDirectMoveAI(EntityObject* entity, float distance, EntityMoveType type, LogicDir dir,
+                                   Bumps bumps)
     : IAIAgent(entity, "AtomDirectMoveAI"), m_bumps(bumps) {
     entity->tryMoveWithDistanceBehavior(distance, type, dir, dir);
 }

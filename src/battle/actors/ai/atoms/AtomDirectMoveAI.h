@@ -2,7 +2,6 @@
 
 #include "battle/actors/ai/AIHelper.h"
 
-
 namespace Orvanta {
 
 // Moves by a distance.

@@ -4,10 +4,10 @@
 #include "battle/world/scene/GameFrame.h"
 #include "core/player/FightRules.h"
 
-
 namespace Orvanta {
 
-AtomWaitAI::AtomWaitAI(EntityObject* entity, float seconds, WaitPose pose) : IAIAgent(entity, "AtomWaitAI"), m_waitTime(seconds) {
+AtomWaitAI::AtomWaitAI(EntityObject* entity, float seconds, WaitPose pose)
+    : IAIAgent(entity, "AtomWaitAI"), m_waitTime(seconds) {
     if (pose == WaitPose::standBy) entity->tryStandByBehavior(EntityIdleType::Fight);
 }
 
@@ -16,8 +16,10 @@ void AtomWaitAI::onExcute(float dt) {
     const EntityObject* player = GameFrame::currentPlayer();
     // Before the report, or it would turn an entity that its next action has just sent away.
     if (player && !entity.getIsPlayer() &&
-        getRalationTypeByCampType(player->getCurCampType(), entity.getCurCampType()) == CampRelation::Hostile) {
-        const LogicDir dir = entity.getPositionX() < player->getPositionX() ? LogicDir::Right : LogicDir::Left;
+        getRalationTypeByCampType(player->getCurCampType(), entity.getCurCampType()) ==
+            CampRelation::Hostile) {
+        const LogicDir dir =
+            entity.getPositionX() < player->getPositionX() ? LogicDir::Right : LogicDir::Left;
         if (dir != entity.getCurFaceDir()) entity.setFaceDir(dir);
     }
     m_timer += dt;

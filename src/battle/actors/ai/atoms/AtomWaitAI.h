@@ -2,7 +2,6 @@
 
 #include "battle/actors/ai/AIHelper.h"
 
-
 namespace Orvanta {
 
 // Waits; an enemy keeps facing the player meanwhile.

@@ -52,7 +52,8 @@ void blockBySign(const FZObject& sign, EntityObject& player) {
     if (sign.getIsDie() || sign.getIsCanbeThrough() || !player.getIsCanMove()) return;
     Rect playerBox = player.getHitBox(), signBox = sign.getHitBox();
     if (!CollisionHelper::hasCollisionOfTwoBox(playerBox, signBox)) return;
-    const LogicDir towardsSign = sign.getPositionX() >= player.getPositionX() ? LogicDir::Right : LogicDir::Left;
+    const LogicDir towardsSign =
+        sign.getPositionX() >= player.getPositionX() ? LogicDir::Right : LogicDir::Left;
     if (player.getCurFaceDir() == towardsSign || overlapOf(playerBox, signBox) > kDeepOverlap)
         player.setIsCanMove(false);
 }
@@ -97,7 +98,8 @@ void _updateSkillCollision(GameWorld& world, float dt) {
     for (const auto& skill : RefVector(world.getSkillObjects())) {
         if (!skill->isJoinCollision() || skill->getNeedDelete()) continue;
         world.forEachEnemy([&](EntityObject& enemy) {
-            if (enemy.getIsFirstActivate() || enemy.getEnterWorldParam().canBeBreak) hitEntity(*skill, enemy, dt);
+            if (enemy.getIsFirstActivate() || enemy.getEnterWorldParam().canBeBreak)
+                hitEntity(*skill, enemy, dt);
         });
         world.forEachSelfObj([&](EntityObject& own) { hitEntity(*skill, own, dt); });
         if (skill->getSourceEntityObject() == world.getPlayer()) hitObjects(world, *skill);

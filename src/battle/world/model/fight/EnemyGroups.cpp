@@ -1,8 +1,8 @@
 #include "battle/world/model/fight/EnemyGroups.h"
 
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/world/model/fight/DoorPassage.h"
 #include "battle/world/model/GameWorld.h"
+#include "battle/world/model/fight/DoorPassage.h"
 #include "battle/world/model/fight/MapLimit.h"
 #include "battle/world/render/BattleArmatures.h"
 #include "battle/world/render/GameWorldRender.h"
@@ -49,8 +49,8 @@ void EnemyGroups::_checkEnemyGroupMap() {
             if (member && member->getIsDying() && member->getIsBoss()) killAll(names);
         }
         if (dead > 0)
-            LuaScriptEngine::getInstance()->onGroupEnemyDie(m_world.getWorldTriggerFile(), groupId.c_str(), dead,
-                                                            static_cast<int>(names.size()));
+            LuaScriptEngine::getInstance()->onGroupEnemyDie(m_world.getWorldTriggerFile(), groupId.c_str(),
+                                                            dead, static_cast<int>(names.size()));
     }
 }
 

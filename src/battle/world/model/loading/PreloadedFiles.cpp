@@ -37,7 +37,8 @@ Names _parseMissPng(const Names& armatureNames) {
 }
 
 void addWholeFrame(Texture& texture, const std::string& name) {
-    SpriteFrameCache::instance().addFrame(SpriteFrame::create(&texture, Rect({}, texture.getContentSize())), name);
+    SpriteFrameCache::instance().addFrame(SpriteFrame::create(&texture, Rect({}, texture.getContentSize())),
+                                          name);
 }
 
 }  // namespace

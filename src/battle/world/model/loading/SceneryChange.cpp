@@ -49,7 +49,8 @@ void SceneryChange::changeEnv(const std::string& mapFile) {
 
 void SceneryChange::_updateForChangeEnvInfo() {
     switch (m_step) {
-        case Step::idle: return;
+        case Step::idle:
+            return;
         case Step::parsing:
             if (!m_map->isReady) return;
             m_files.addScenery(m_map->config);
@@ -59,8 +60,10 @@ void SceneryChange::_updateForChangeEnvInfo() {
         case Step::loading:
             if (m_files.isLoaded()) m_step = Step::snapshot;
             return;
-        case Step::snapshot: return takeSnapshot();
-        case Step::rebuild: return rebuild();
+        case Step::snapshot:
+            return takeSnapshot();
+        case Step::rebuild:
+            return rebuild();
         case Step::fading:
             if (!m_snapshot->getSprite()->getActionByTag(kFadeTag)) finish();
             return;
@@ -69,7 +72,8 @@ void SceneryChange::_updateForChangeEnvInfo() {
 
 void SceneryChange::takeSnapshot() {
     const Size screen = Director::instance().getWinSize();
-    if (!m_snapshot) m_snapshot = RenderTexture::create(static_cast<int>(screen.width), static_cast<int>(screen.height));
+    if (!m_snapshot)
+        m_snapshot = RenderTexture::create(static_cast<int>(screen.width), static_cast<int>(screen.height));
 
     // Who waits for an entrance stays hidden afterwards.
     EntitySet shown;
@@ -92,7 +96,8 @@ void SceneryChange::takeSnapshot() {
 
 void SceneryChange::liftEntities() {
     m_world.forEachEntity([this](EntityObject& entity) {
-        entity.setOnSceenPos(m_world.getRender()->convertLayerPosToWorld(kRoadLayer, {entity.getPositionX(), 0}).x);
+        entity.setOnSceenPos(
+            m_world.getRender()->convertLayerPosToWorld(kRoadLayer, {entity.getPositionX(), 0}).x);
         entity.setOldGlobalZorder(entity.getGlobalZOrder());
         entity.setAllGlobalZOrder(kLiftedZOrder);
     });
@@ -104,7 +109,8 @@ void SceneryChange::rebuild() {
     m_world.replaceEnv(m_map->config);
     m_map = nullptr;
     putEntitiesBack();
-    if (m_snapshot->isRunning()) m_snapshot->getSprite()->runAction(actions::fadeOut(kFadeSeconds))->setTag(kFadeTag);
+    if (m_snapshot->isRunning())
+        m_snapshot->getSprite()->runAction(actions::fadeOut(kFadeSeconds))->setTag(kFadeTag);
     m_step = Step::fading;
 }
 
@@ -112,7 +118,8 @@ void SceneryChange::putEntitiesBack() {
     const auto start = static_cast<float>(m_world.getWorldMinLogicPos());
     const auto end = static_cast<float>(m_world.getWorldMaxLogicPos());
     m_world.forEachEntity([&](EntityObject& entity) {
-        const float x = m_world.getRender()->convertWorldPosToLayer(kRoadLayer, {entity.getOnSceenPos(), 0}).x;
+        const float x =
+            m_world.getRender()->convertWorldPosToLayer(kRoadLayer, {entity.getOnSceenPos(), 0}).x;
         const bool isPlayer = &entity == m_world.getPlayer();
         const float height = m_world.getLandHeight(isPlayer ? x : std::max(start, std::min(x, end)));
         entity.setCurOnGroundHeight(height);

@@ -32,10 +32,12 @@ bool ArmatureEnv::init(const EnvParam* param) {
 }
 
 void ArmatureEnv::addArmature(const EnvParam& param) {
-    if (!param.armatureConfigFile.empty()) ArmatureCache::getInstance()->addWorldCache(param.armatureConfigFile);
+    if (!param.armatureConfigFile.empty())
+        ArmatureCache::getInstance()->addWorldCache(param.armatureConfigFile);
     m_armature = Armature::create(param.fileName);
     if (!m_armature) return;
-    if (param.anchorX > kNoAnchor && param.anchorY > kNoAnchor) m_armature->setAnchorPoint({param.anchorX, param.anchorY});
+    if (param.anchorX > kNoAnchor && param.anchorY > kNoAnchor)
+        m_armature->setAnchorPoint({param.anchorX, param.anchorY});
     if (param.randomArs.empty()) m_armature->getAnimation()->playWithIndex(0);
     addLook(*m_armature, param);
 }
@@ -93,7 +95,8 @@ void ArmatureEnv::_playLoopAnimation() {
 
 void ArmatureEnv::_playRandomAr() {
     m_isLoopPlaying = false;
-    if (!m_randomArs.empty()) play(m_randomArs[Random::between(0, static_cast<int>(m_randomArs.size()) - 1)], kOnce);
+    if (!m_randomArs.empty())
+        play(m_randomArs[Random::between(0, static_cast<int>(m_randomArs.size()) - 1)], kOnce);
 }
 
 void ArmatureEnv::playAnimation(const std::string& name, bool loop) {
@@ -119,9 +122,10 @@ void ArmatureEnv::pauseAnimation() {
 bool ArmatureEnv::showAnswer() {
     m_loopAnimName.clear();
     play(getRespondParam(), kOnce);
-    if (m_armature) onMovementEnd(*m_armature, [this] {
-        if (m_armature->getAnimation()->getCurrentMovementName() == getRespondParam()) fadeAway();
-    });
+    if (m_armature)
+        onMovementEnd(*m_armature, [this] {
+            if (m_armature->getAnimation()->getCurrentMovementName() == getRespondParam()) fadeAway();
+        });
     return true;
 }
 

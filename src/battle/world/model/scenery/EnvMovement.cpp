@@ -71,7 +71,8 @@ void EnvMovement::setTimeScale(float scale) {
 
 void EnvMovement::drift() {
     if (m_object.getActionByTag(kDriftTag)) return;
-    const Vec2 target{varied(settings.origin.x, settings.range.x), varied(settings.origin.y, settings.range.y)};
+    const Vec2 target{varied(settings.origin.x, settings.range.x),
+                      varied(settings.origin.y, settings.range.y)};
     const Vec2 way = target - m_object.getPosition();
     const float speed = varied(settings.speed, settings.speedVar);
     if (speed <= kLeast) return;
@@ -91,7 +92,8 @@ void EnvMovement::cross(float dt) {
 
 void EnvMovement::waitForCrossing() {
     const Node& layer = *m_object.getParent();
-    if (!isIntersect(screenShareOf(layer, settings.triggerStartX), screenShareOf(layer, settings.triggerEndX), 0, 1))
+    if (!isIntersect(screenShareOf(layer, settings.triggerStartX), screenShareOf(layer, settings.triggerEndX),
+                     0, 1))
         return;
     if (--m_idleCountdown < 0) startCrossing();
 }
@@ -103,7 +105,8 @@ void EnvMovement::startCrossing() {
     m_isCrossing = true;
     m_crossingSpeed = direction * varied(settings.speed, settings.speedVar);
     m_object.setScaleX(direction * m_baseScaleX);
-    m_object.setPositionX(layer.convertToNodeSpace({(isFromRight ? kRightEnd : kLeftEnd) * screenWidth(), 0}).x);
+    m_object.setPositionX(
+        layer.convertToNodeSpace({(isFromRight ? kRightEnd : kLeftEnd) * screenWidth(), 0}).x);
     if (isFromRight) m_object.setPositionY(settings.origin.y);
 }
 

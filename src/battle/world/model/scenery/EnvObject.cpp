@@ -33,10 +33,14 @@ float roadZOrder(int zOrder) {
 
 EnvObject* EnvObject::create(const EnvParam* param) {
     switch (static_cast<EnvObjectTypes>(param->type)) {
-        case EnvObjectTypes::Sprite: return createObject<SpriteEnv>(param);
-        case EnvObjectTypes::Armature: return createObject<ArmatureEnv>(param);
-        case EnvObjectTypes::Particle: return createObject<ParticleEnv>(param);
-        case EnvObjectTypes::Custom: return createObject<CustomEnv>(param);
+        case EnvObjectTypes::Sprite:
+            return createObject<SpriteEnv>(param);
+        case EnvObjectTypes::Armature:
+            return createObject<ArmatureEnv>(param);
+        case EnvObjectTypes::Particle:
+            return createObject<ParticleEnv>(param);
+        case EnvObjectTypes::Custom:
+            return createObject<CustomEnv>(param);
     }
     LogError("EnvObject", "env type is not exist.");
     return nullptr;
@@ -94,11 +98,16 @@ void EnvObject::setContentRect(const Rect& rect) {
 
 void EnvObject::_setGlobalZOrderByParam(const EnvParam* param) {
     switch (param->layerTag) {
-        case kBackdropLayer: return setAllGlobalZOrder(-1000);
-        case kFarLayer: return setAllGlobalZOrder(-900);
-        case kMiddleLayer: return setAllGlobalZOrder(-800);
-        case kRoadLayer: return setAllGlobalZOrder(roadZOrder(param->zOrder));
-        case kFrontLayer: return setAllGlobalZOrder(500);
+        case kBackdropLayer:
+            return setAllGlobalZOrder(-1000);
+        case kFarLayer:
+            return setAllGlobalZOrder(-900);
+        case kMiddleLayer:
+            return setAllGlobalZOrder(-800);
+        case kRoadLayer:
+            return setAllGlobalZOrder(roadZOrder(param->zOrder));
+        case kFrontLayer:
+            return setAllGlobalZOrder(500);
     }
 }
 
@@ -167,11 +176,13 @@ void EnvObject::answer() {
 
 void EnvObject::showStrike(SkillObject& skill, const Vec2& hitDir, float y, float globalZOrder) {
     const bool isCritical = skill.getRealCriticalRatio() > Random::unit();
-    if (skill.getHitEntitySound().empty()) AudioManager::getInstance()->playMoveableHitEffect(isCritical, getPositionX());
+    if (skill.getHitEntitySound().empty())
+        AudioManager::getInstance()->playMoveableHitEffect(isCritical, getPositionX());
 
     const int kind = static_cast<int>(skill.getHitVisualType());
     if (kind != 0 && kind != 1) return;
-    Armature* strike = createBattleArmature("UI/FightUI/Animation/eff_passive_strike.csb", "eff_passive_strike");
+    Armature* strike =
+        createBattleArmature("UI/FightUI/Animation/eff_passive_strike.csb", "eff_passive_strike");
     if (!strike) return;
     strike->setPosition(0, y);
     strike->setScale(isCritical ? 1.5f : 1);
@@ -192,7 +203,8 @@ void EnvObject::fadeAway() {
 
 void EnvObject::dropTablel() {
     constexpr float kSecondsApart = 0.2f;
-    const std::vector<DropInfo>* table = m_dropId < 0 ? nullptr : ConfigDataManager::getInstance()->getDropTableByID(m_dropId);
+    const std::vector<DropInfo>* table =
+        m_dropId < 0 ? nullptr : ConfigDataManager::getInstance()->getDropTableByID(m_dropId);
     if (!table) return;
     float delay = 0;
     for (const DropInfo& row : *table) {

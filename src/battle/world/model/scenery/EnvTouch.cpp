@@ -31,7 +31,8 @@ void EnvTouch::onMoved(const Touch& touch) {
     constexpr float kLongestSlide = 10;
     if (!m_isTouching) return;
     m_isCancelledByMove = touch.getDelta().length() > kLongestSlide;
-    if (m_isCancelledByMove || (hasAction && !m_object.checkIsContainWorldPoint(touch.getLocation()))) onCancelled();
+    if (m_isCancelledByMove || (hasAction && !m_object.checkIsContainWorldPoint(touch.getLocation())))
+        onCancelled();
 }
 
 void EnvTouch::onEnded(const Touch& touch) {

@@ -12,7 +12,8 @@ bool ParticleEnv::init(const EnvParam* param) {
     m_particle = ParticleSystem::create(param->fileName);
     m_particle->setAnchorPoint({param->anchorX, param->anchorY});
     m_particle->setPositionType(ParticleSystem::PositionType::relative);
-    if (!param->specialParam1.empty()) m_particle->setTexture(TextureCache::instance().addImage(param->specialParam1));
+    if (!param->specialParam1.empty())
+        m_particle->setTexture(TextureCache::instance().addImage(param->specialParam1));
     addLook(*m_particle, *param);
     _setGlobalZOrderByParam(param);
     return true;

@@ -116,7 +116,8 @@ void Scenery::addRenderObjToWorld(const std::string& name, const std::string& fi
 }
 
 void Scenery::forRenderObj(const std::string& name, const std::function<void(EnvObject&)>& visit) const {
-    for (std::string key = name; m_renderObjMap.contains(key); key += kCopySuffix) visit(*m_renderObjMap.at(key));
+    for (std::string key = name; m_renderObjMap.contains(key); key += kCopySuffix)
+        visit(*m_renderObjMap.at(key));
 }
 
 void Scenery::removeRenderObjFromWorld(const std::string& name) {

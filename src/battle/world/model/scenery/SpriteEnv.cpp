@@ -18,7 +18,8 @@ bool SpriteEnv::init(const EnvParam* param) {
 }
 
 bool SpriteEnv::checkIsContainWorldPoint(const Vec2& point) const {
-    return m_sprite && Rect({}, m_sprite->getContentSize()).containsPoint(m_sprite->convertToNodeSpace(point));
+    return m_sprite &&
+           Rect({}, m_sprite->getContentSize()).containsPoint(m_sprite->convertToNodeSpace(point));
 }
 
 void SpriteEnv::changeSrc(const std::string& file) {

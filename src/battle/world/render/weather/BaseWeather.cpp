@@ -24,7 +24,8 @@ Kind* BaseWeather::addPiece(Kind* node, int sceneLayer) {
 
 BaseWeather::BaseWeather(const WeatherParam& param) : m_fog(param) {
     for (const DarkConfig& config : param.darks)
-        if (WeatherDarkLayer* dark = WeatherDarkLayer::create(config)) m_darks.push_back(addPiece(dark, config.layerTag));
+        if (WeatherDarkLayer* dark = WeatherDarkLayer::create(config))
+            m_darks.push_back(addPiece(dark, config.layerTag));
     for (const ParticleConfig& config : param.particles) {
         m_particles.push_back(addPiece(WeatherParticle::create(config), kRoadLayer));
         m_particles.back()->setRainColor(param.color);
@@ -76,7 +77,8 @@ void BaseWeather::onFlash(float darkHideTime, float flashDelayTime) {
     if (!m_flash) return;
     after(flashDelayTime, [this] { m_flash->showFlash(); });
     after(flashDelayTime + m_flash->getConfig().thunderSoundDelayTime, [this] {
-        m_thunderSoundId = AudioManager::getInstance()->playSoundEffectOnce(m_flash->getConfig().thunderSound, false);
+        m_thunderSoundId =
+            AudioManager::getInstance()->playSoundEffectOnce(m_flash->getConfig().thunderSound, false);
     });
 }
 
@@ -93,7 +95,8 @@ void BaseWeather::adjustHeight(float height) {
     for (const Piece& piece : m_pieces) {
         // The overlay layers between those of the scenery don't make up for the camera.
         const bool isOnScenery = piece.sceneLayer % 10 == 0;
-        const float y = piece.groundY + (isOnScenery ? m_world->getRender()->getLayerRatio(piece.sceneLayer).y * height : 0);
+        const float y = piece.groundY +
+                        (isOnScenery ? m_world->getRender()->getLayerRatio(piece.sceneLayer).y * height : 0);
         piece.node->setPositionY(y);
         if (auto* fog = dynamic_cast<EnvObject*>(piece.node.get())) fog->setOriY(y);
     }

@@ -8,7 +8,9 @@
 namespace Orvanta {
 
 FogBand::FogBand(const WeatherParam& param)
-    : m_fogLength(param.fogLength), m_fogLeft(param.fogMin - param.fogLength), m_fogRight(param.fogMax + param.fogLength) {
+    : m_fogLength(param.fogLength),
+      m_fogLeft(param.fogMin - param.fogLength),
+      m_fogRight(param.fogMax + param.fogLength) {
     if (param.fogInfos.empty()) return;
     for (const float offset : {-m_fogLength, 0.0f, m_fogLength}) {
         RefVector<EnvObject>& copy = m_copies.emplace_back();
@@ -35,14 +37,16 @@ void FogBand::keepOnScreen(const GameWorldRender& render) {
     if (render.convertLayerPosToWorld(kRoadLayer, {m_fogLeft, 0}).x > 0) {
         std::ranges::rotate(m_copies, m_copies.end() - 1);
         shift(m_copies.front(), -1);
-    } else if (render.convertLayerPosToWorld(kRoadLayer, {m_fogRight, 0}).x < Director::instance().getWinSize().width) {
+    } else if (render.convertLayerPosToWorld(kRoadLayer, {m_fogRight, 0}).x <
+               Director::instance().getWinSize().width) {
         std::ranges::rotate(m_copies, m_copies.begin() + 1);
         shift(m_copies.back(), 1);
     }
 }
 
 void FogBand::shift(const RefVector<EnvObject>& copy, float direction) {
-    for (const auto& piece : copy) piece->shiftX(direction * m_fogLength * static_cast<float>(m_copies.size()));
+    for (const auto& piece : copy)
+        piece->shiftX(direction * m_fogLength * static_cast<float>(m_copies.size()));
     m_fogLeft += direction * m_fogLength;
     m_fogRight += direction * m_fogLength;
 }

@@ -92,7 +92,8 @@ void WeatherAndDayNightManager::adjustHeight(float height) {
 
 void WeatherAndDayNightManager::replayWeatherSound() {
     AudioManager& audio = *AudioManager::getInstance();
-    if (!m_soundName.empty() && !audio.isSoundIdValid(m_soundId)) m_soundId = audio.playSoundEffectOnceLoop(m_soundName, false);
+    if (!m_soundName.empty() && !audio.isSoundIdValid(m_soundId))
+        m_soundId = audio.playSoundEffectOnceLoop(m_soundName, false);
 }
 
 void WeatherAndDayNightManager::onWorldEnter() {

@@ -17,7 +17,8 @@ bool WeatherDarkLayer::initWithParam(const DarkConfig& config) {
     setAnchorPoint({0, 1});
     setPosition(-kMargin, config.height);
     setLocalZOrder(config.zOrder);
-    setScale(2 * (Director::instance().getWinSize().width + 2 * kMargin) / getContentSize().width, config.scaleY);
+    setScale(2 * (Director::instance().getWinSize().width + 2 * kMargin) / getContentSize().width,
+             config.scaleY);
     setGlobalZOrder(config.getOverlayZOrder());
     return true;
 }

@@ -51,7 +51,9 @@ void WeatherParticle::stopSystem() {
 
 void WeatherParticle::update(float) {
     if (!getParent()) return;
-    const auto screenX = [this](float x) { return getParent()->convertToWorldSpace(getPosition() + Vec2(x, 0)).x; };
+    const auto screenX = [this](float x) {
+        return getParent()->convertToWorldSpace(getPosition() + Vec2(x, 0)).x;
+    };
     if (screenX(3 * kSystemWidth - kMargin) < Director::instance().getWinSize().width)
         setPositionX(getPositionX() + kSystemWidth);
     else if (screenX(kMargin) > 0)

@@ -10,13 +10,14 @@
 namespace Orvanta {
 
 bool AchievementConfirmLayer::init(Mission* mission) {
-    if (!initWithLayout("UI/AchievementUI/AchievementConfirmLayer.csb", {
-            bind("getBtn", m_getBtn),
-            onTap("getBtn", [this] { get(); }),
-            onTap("closeBtn", [this] { closeIfOnTop(); }),
-            showText("achTitleNode/title", mission->getTitle() + ":"),
-            showText("achTitleNode/desc", mission->getDesc()),
-        }))
+    if (!initWithLayout("UI/AchievementUI/AchievementConfirmLayer.csb",
+                        {
+                            bind("getBtn", m_getBtn),
+                            onTap("getBtn", [this] { get(); }),
+                            onTap("closeBtn", [this] { closeIfOnTop(); }),
+                            showText("achTitleNode/title", mission->getTitle() + ":"),
+                            showText("achTitleNode/desc", mission->getDesc()),
+                        }))
         return false;
     showGetButton(mission->isComplete() && !mission->m_isClaimed);
     showRewards(mission->rewards);
@@ -40,8 +41,11 @@ void AchievementConfirmLayer::showRewards(const std::vector<std::string>& reward
     constexpr int kMostRewards = 4, kMiddleSlot = 3;
     const int count = std::min(static_cast<int>(rewards.size()), kMostRewards);
     if (count == 0) return;
-    const auto slot = [this](int number) { return ChildBinder(m_rootNode).g<Node*>("drop" + std::to_string(number)); };
-    const float shift = slot(kMiddleSlot)->getPositionX() - (slot(1)->getPositionX() + slot(count)->getPositionX()) / 2;
+    const auto slot = [this](int number) {
+        return ChildBinder(m_rootNode).g<Node*>("drop" + std::to_string(number));
+    };
+    const float shift =
+        slot(kMiddleSlot)->getPositionX() - (slot(1)->getPositionX() + slot(count)->getPositionX()) / 2;
     for (int number = 1; number <= count; ++number) {
         slot(number)->setPositionX(slot(number)->getPositionX() + shift);
         ItemBoxWithText* box = ItemBoxWithText::createFromCSB();

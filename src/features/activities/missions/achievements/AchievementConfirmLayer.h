@@ -14,7 +14,9 @@ struct Mission;
 // One achievement with its rewards, and a button that asks for them.
 class AchievementConfirmLayer : public ModuleUI, public GuideHelper {
 public:
-    static AchievementConfirmLayer* create(Mission* mission) { return createObject<AchievementConfirmLayer>(mission); }
+    static AchievementConfirmLayer* create(Mission* mission) {
+        return createObject<AchievementConfirmLayer>(mission);
+    }
     using ModuleUI::init;
     bool init(Mission* mission);
     void registerNeedToGuideNode() override;

@@ -23,9 +23,11 @@ MissionManager& missions() {
 
 AchievementList::AchievementList(Node& root, Host host)
     : MissionList(*ChildBinder(&root).g<ListView*>("itemList"),
-                  host == Host::window ? "UI/AchievementUI/AchievementItemNode.csb" : "UI/AchievementUI/AchievementItemTabNode.csb"),
+                  host == Host::window ? "UI/AchievementUI/AchievementItemNode.csb"
+                                       : "UI/AchievementUI/AchievementItemTabNode.csb"),
       m_host(host) {
-    bindChildren(&root, {bind("LeftNode/descNode1/label", m_doneLabel), bind("LeftNode/descNode2/label", m_pointLabel)});
+    bindChildren(&root, {bind("LeftNode/descNode1/label", m_doneLabel),
+                         bind("LeftNode/descNode2/label", m_pointLabel)});
 }
 
 void AchievementList::refresh() {
@@ -52,7 +54,8 @@ std::vector<Mission*> AchievementList::collect() {
     for (auto& [type, mission] : missions().m_allAchievementMap) {
         const bool isShown = missions().isNeedShow(mission);
         if (isShown) shown.push_back(&mission);
-        m_doneCount += m_host == Host::window ? isShown && mission.isComplete() : mission.isComplete() || mission.m_isClaimed;
+        m_doneCount += m_host == Host::window ? isShown && mission.isComplete()
+                                              : mission.isComplete() || mission.m_isClaimed;
     }
     return shown;
 }
@@ -68,7 +71,8 @@ Mission* AchievementList::findMission(const MissionKey& key) const {
 
 void AchievementList::prepareRow(MissionRow& row, Mission& mission) {
     if (!mission.m_isClaimed)
-        row.m_claimedCallback = [this, key = MissionKey::of(mission)](MissionRow*, const std::vector<std::string>& rewards) {
+        row.m_claimedCallback = [this, key = MissionKey::of(mission)](
+                                    MissionRow*, const std::vector<std::string>& rewards) {
             takeClaim(key, rewards);
         };
     if (m_host == Host::window && mission.isComplete() && !std::exchange(mission.isShow, true))
@@ -80,7 +84,8 @@ void AchievementList::takeClaim(const MissionKey& key, const std::vector<std::st
     for (const std::string& reward : rewards) analyseRewardBonus(reward, kAchievementBonus, "Get_AchCoin");
     sink(key);
     for (const auto& [type, mission] : missions().m_allAchievementMap)
-        if (mission.m_preType == key.type && missions().isNeedShow(mission)) insertAboveUnfinished(MissionKey::of(mission));
+        if (mission.m_preType == key.type && missions().isNeedShow(mission))
+            insertAboveUnfinished(MissionKey::of(mission));
     showCounts();
     RankUIDataManager::getInstance()->reportScore(RankTypeEnum::AchPoint, missions().m_totalAchPoint);
 }

@@ -42,10 +42,11 @@ void AchievementRow::onClaimeBtnPressed(Ref*, Widget::TouchEventType event) {
     if (!mission || !mission->isComplete()) return;
     audio_utils::playUISound("ach_reward");
     s_claimingRow = this;
-    WebServers::getAchievementReward(type, [row = RefPtr(this), type, callback = m_claimedCallback](const std::string&) {
-        row->giveUpClaim();
-        row->onClaimed(type, callback);
-    });
+    WebServers::getAchievementReward(
+        type, [row = RefPtr(this), type, callback = m_claimedCallback](const std::string&) {
+            row->giveUpClaim();
+            row->onClaimed(type, callback);
+        });
 }
 
 void AchievementRow::onClaimed(int type, const ClaimedCallback& callback) {

@@ -25,7 +25,8 @@ bool contains(const Node& node, const Vec2& point) {
 }  // namespace
 
 bool AchievementUILayer::init() {
-    if (!initWithLayout("UI/AchievementUI/AchievementLayer.csb", {bind("closeBtn", m_closeBtn), onTap("closeBtn", [this] { close(); })}))
+    if (!initWithLayout("UI/AchievementUI/AchievementLayer.csb",
+                        {bind("closeBtn", m_closeBtn), onTap("closeBtn", [this] { close(); })}))
         return false;
     m_list.emplace(*m_rootNode, AchievementList::Host::window);
     m_list->getView().setSwallowTouches(false);
@@ -36,7 +37,8 @@ bool AchievementUILayer::init() {
 }
 
 void AchievementUILayer::registerNeedToGuideNode() {
-    if (Widget* firstRow = m_list->getView().getItem(0)) registerNodeToGuideMap(firstRow, "guide_achFirstItem", "achFirstItem");
+    if (Widget* firstRow = m_list->getView().getItem(0))
+        registerNodeToGuideMap(firstRow, "guide_achFirstItem", "achFirstItem");
     registerNodeToGuideMap(m_closeBtn, "guide_achClose", "achClose");
 }
 
@@ -81,7 +83,8 @@ void AchievementUILayer::openRow(AchievementRow& row) {
     AchievementConfirmLayer* confirmation = AchievementConfirmLayer::create(mission);
     if (!confirmation) return;
     confirmation->m_onGet = [row = RefPtr(&row), key = row.getMissionKey()](bool isWanted) {
-        if (isWanted && row->getMissionKey() == key) row->onClaimeBtnPressed(nullptr, Widget::TouchEventType::ended);
+        if (isWanted && row->getMissionKey() == key)
+            row->onClaimeBtnPressed(nullptr, Widget::TouchEventType::ended);
     };
     confirmation->attachToGuideParent(m_parentGuideHelper);
     showWindow(confirmation);

@@ -13,15 +13,16 @@ namespace Orvanta {
 void MissionItemNode::initAfterCSBLoaded() {
     OVUIProtocol::initAfterCSBLoaded();
     bindChildren(this, {
-        bind("titleNode/label", m_title),
-        bind("descNode/label", m_description),
-        bind("LoadingBar", m_bar),
-        bind("rateLabel", m_progress),
-        bind("pointLabel", m_points),
-        bind("getBtn", m_claimButton),
-        bind("getBtnPlate", m_buttonPlate),
-    });
-    m_claimButton->addTouchEventListener([this](Ref* sender, Widget::TouchEventType type) { onClaimeBtnPressed(sender, type); });
+                           bind("titleNode/label", m_title),
+                           bind("descNode/label", m_description),
+                           bind("LoadingBar", m_bar),
+                           bind("rateLabel", m_progress),
+                           bind("pointLabel", m_points),
+                           bind("getBtn", m_claimButton),
+                           bind("getBtnPlate", m_buttonPlate),
+                       });
+    m_claimButton->addTouchEventListener(
+        [this](Ref* sender, Widget::TouchEventType type) { onClaimeBtnPressed(sender, type); });
     m_box = ItemBoxWithText::createForMissionList();
     m_box->setTouchEnabled(false);
     ChildBinder(this).g<Node*>("achBox")->addChild(m_box);
@@ -38,7 +39,8 @@ void MissionItemNode::setMission(Mission* mission, bool hasGot) {
     m_points->setString(std::to_string(mission->m_getAchPoint));
     m_claimButton->setTouchEnabled(!hasGot);
     m_claimButton->loadTextureNormal(hasGot ? "UI/Common/Yilingqu.png" : "UI/Common/Lingqu.png");
-    m_buttonPlate->setPicture(mission->isComplete() && !hasGot ? "UI/Common/small_gold.png" : "UI/Common/small_grey.png");
+    m_buttonPlate->setPicture(mission->isComplete() && !hasGot ? "UI/Common/small_gold.png"
+                                                               : "UI/Common/small_grey.png");
 }
 
 }  // namespace Orvanta

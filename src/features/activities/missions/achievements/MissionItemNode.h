@@ -14,11 +14,14 @@ namespace Orvanta {
 
 class ItemBoxWithText;
 
-// An achievement in the achievements' own window: its picture and points, a bar, and the button that claims it.
+// An achievement in the achievements' own window: its picture and points, a bar, and the button that claims
+// it.
 class MissionItemNode : public AchievementRow {
 public:
     static MissionItemNode* create() { return createObject<MissionItemNode>(); }
-    static MissionItemNode* createFromCSB(const std::string& file) { return loadWidget<MissionItemNode>(file); }
+    static MissionItemNode* createFromCSB(const std::string& file) {
+        return loadWidget<MissionItemNode>(file);
+    }
     void initAfterCSBLoaded() override;
 
     void setMission(Mission* mission, bool hasGot) override;

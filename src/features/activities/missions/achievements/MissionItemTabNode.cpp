@@ -12,14 +12,15 @@ namespace Orvanta {
 void MissionItemTabNode::initAfterCSBLoaded() {
     OVUIProtocol::initAfterCSBLoaded();
     bindChildren(this, {
-        bind("title-label", m_title),
-        bind("desc-label", m_description),
-        bind("rate-richlabel", m_progress),
-        bind("getBtn", m_claimButton),
-        bind("get-sprite", m_statePicture),
-        bind("get-arm", m_glow),
-    });
-    m_claimButton->addTouchEventListener([this](Ref* sender, Widget::TouchEventType type) { onClaimeBtnPressed(sender, type); });
+                           bind("title-label", m_title),
+                           bind("desc-label", m_description),
+                           bind("rate-richlabel", m_progress),
+                           bind("getBtn", m_claimButton),
+                           bind("get-sprite", m_statePicture),
+                           bind("get-arm", m_glow),
+                       });
+    m_claimButton->addTouchEventListener(
+        [this](Ref* sender, Widget::TouchEventType type) { onClaimeBtnPressed(sender, type); });
     m_rewards.bind(*this);
 }
 

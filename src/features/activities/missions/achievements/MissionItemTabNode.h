@@ -17,7 +17,9 @@ class OrvantaRichLabel;
 class MissionItemTabNode : public AchievementRow {
 public:
     static MissionItemTabNode* create() { return createObject<MissionItemTabNode>(); }
-    static MissionItemTabNode* createFromCSB(const std::string& file) { return loadWidget<MissionItemTabNode>(file); }
+    static MissionItemTabNode* createFromCSB(const std::string& file) {
+        return loadWidget<MissionItemTabNode>(file);
+    }
     void initAfterCSBLoaded() override;
 
     void setMission(Mission* mission, bool hasGot) override;

@@ -33,14 +33,15 @@ void markClaimed(Mission& mission) {
 void DayMissionItemNode::initAfterCSBLoaded() {
     OVUIProtocol::initAfterCSBLoaded();
     bindChildren(this, {
-        bind("titleNode/label", m_title),
-        bind("descNode/label", m_description),
-        bind("vitalityNode/label", m_vitality),
-        bind("getBtn", m_button),
-        bindOptional("rate-label", m_progress),
-        bindOptional("img_claim", m_stamp),
-    });
-    m_button->addTouchEventListener([this](Ref* sender, Widget::TouchEventType type) { onClaimeBtnPressed(sender, type); });
+                           bind("titleNode/label", m_title),
+                           bind("descNode/label", m_description),
+                           bind("vitalityNode/label", m_vitality),
+                           bind("getBtn", m_button),
+                           bindOptional("rate-label", m_progress),
+                           bindOptional("img_claim", m_stamp),
+                       });
+    m_button->addTouchEventListener(
+        [this](Ref* sender, Widget::TouchEventType type) { onClaimeBtnPressed(sender, type); });
     m_rewards.bind(*this);
 }
 
@@ -55,7 +56,8 @@ void DayMissionItemNode::showTexts(Mission& mission) {
     m_title->setString(mission.getTitle());
     m_vitality->setString(localized("get %d vitality", mission.vitality));
     if (!m_progress)
-        return m_description->setString("[]" + mission.getDesc() + "[fontColor=255#225#0](" + mission.getProcessDesc() + ")");
+        return m_description->setString("[]" + mission.getDesc() + "[fontColor=255#225#0](" +
+                                        mission.getProcessDesc() + ")");
     m_description->setDefaultFontColor({255, 255, 0});
     m_description->setString(mission.getDesc());
     m_progress->setString(mission.getProcessDesc());
@@ -100,11 +102,12 @@ void DayMissionItemNode::claimOffline(Mission& mission) {
 void DayMissionItemNode::claimOnline() {
     if (!s_claimLock.Lock(0)) return;
     const std::string id = getMissionKey().id;
-    WebServers::getDayMissionReward(id, [row = RefPtr(this), id, callback = m_claimedCallback](const std::string& code) {
-        s_claimLock.Unlock();
-        if (code == ReturnCodes::RET_OK) return row->onClaimed(id, callback);
-        showCommonAlert("", WebServers::getErrorCodeDesc(code), nullptr, false);
-    });
+    WebServers::getDayMissionReward(
+        id, [row = RefPtr(this), id, callback = m_claimedCallback](const std::string& code) {
+            s_claimLock.Unlock();
+            if (code == ReturnCodes::RET_OK) return row->onClaimed(id, callback);
+            showCommonAlert("", WebServers::getErrorCodeDesc(code), nullptr, false);
+        });
 }
 
 void DayMissionItemNode::onClaimed(const std::string& id, const ClaimedCallback& callback) {

@@ -17,7 +17,9 @@ class OrvantaRichLabel;
 class DayMissionItemNode : public MissionRow {
 public:
     static DayMissionItemNode* create() { return createObject<DayMissionItemNode>(); }
-    static DayMissionItemNode* createFromCSB(const std::string& file) { return loadWidget<DayMissionItemNode>(file); }
+    static DayMissionItemNode* createFromCSB(const std::string& file) {
+        return loadWidget<DayMissionItemNode>(file);
+    }
     void initAfterCSBLoaded() override;
 
     void setMission(Mission* mission, bool hasGot) override;

@@ -16,9 +16,11 @@ namespace {
 bool isListed(const Mission& mission) {
     const StageRecordManager& stages = *StageRecordManager::getInstance();
     if (mission.m_type == DayMissionManager::kShareType && !ShareMgr::isEnabled()) return false;
-    if (mission.m_type == DayMissionManager::kHardStagesType && !stages.checkStageIsUnlockWithDif("stage1", SectionDifficulty::Hard))
+    if (mission.m_type == DayMissionManager::kHardStagesType &&
+        !stages.checkStageIsUnlockWithDif("stage1", SectionDifficulty::Hard))
         return false;
-    return mission.unlockStage.empty() || stages.checkStageIsUnlockWithDif(mission.unlockStage, SectionDifficulty::Normal);
+    return mission.unlockStage.empty() ||
+           stages.checkStageIsUnlockWithDif(mission.unlockStage, SectionDifficulty::Normal);
 }
 
 void goTo(const Mission& mission) {
@@ -42,9 +44,11 @@ Mission* DayMissionList::findMission(const MissionKey& key) const {
 }
 
 void DayMissionList::prepareRow(MissionRow& row, Mission& mission) {
-    if (auto* daily = dynamic_cast<DayMissionItemNode*>(&row)) daily->m_navCallback = mission.m_isClaimed ? nullptr : goTo;
+    if (auto* daily = dynamic_cast<DayMissionItemNode*>(&row))
+        daily->m_navCallback = mission.m_isClaimed ? nullptr : goTo;
     if (mission.m_isClaimed) return;
-    row.m_claimedCallback = [this, key = MissionKey::of(mission)](MissionRow*, const std::vector<std::string>& rewards) {
+    row.m_claimedCallback = [this, key = MissionKey::of(mission)](MissionRow*,
+                                                                  const std::vector<std::string>& rewards) {
         onClaimedMission(key, rewards);
     };
 }
@@ -57,7 +61,8 @@ void DayMissionList::onClaimedMission(const MissionKey& key, const std::vector<s
 
 void reportDayMissionRewards(const std::vector<std::string>& rewards) {
     constexpr BonusSource kDayMissionBonus = 8;
-    for (const std::string& reward : rewards) analyseRewardBonus(reward, kDayMissionBonus, "Get_DayMissionCoin");
+    for (const std::string& reward : rewards)
+        analyseRewardBonus(reward, kDayMissionBonus, "Get_DayMissionCoin");
 }
 
 }  // namespace Orvanta

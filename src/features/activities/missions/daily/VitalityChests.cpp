@@ -26,7 +26,8 @@ std::string nameOf(const char* part, int index) {
 
 RewardChest::State stateOf(int index) {
     if (day().hasGetChest(index)) return RewardChest::State::open;
-    return day().m_vitality >= day().getChestActive(index) ? RewardChest::State::full : RewardChest::State::closed;
+    return day().m_vitality >= day().getChestActive(index) ? RewardChest::State::full
+                                                           : RewardChest::State::closed;
 }
 
 float shareOfBar(int vitality) {
@@ -40,7 +41,8 @@ VitalityChests::VitalityChests(Node& window, Node& panel) : m_window(window), m_
     children(&m_bar, "loadingBar");
     for (int index = 0; index < kChests; ++index) {
         const std::string button = nameOf("rwBtn", index);
-        m_chests.emplace_back(children.g<Node*>(button), index + 1, children.g<Node*>(nameOf("boxArm", index)));
+        m_chests.emplace_back(children.g<Node*>(button), index + 1,
+                              children.g<Node*>(nameOf("boxArm", index)));
         bindChildren(&panel, {onTap(button, [this, index] { onClickBag(index); })});
     }
     relayoutBags();
@@ -49,7 +51,8 @@ VitalityChests::VitalityChests(Node& window, Node& panel) : m_window(window), m_
 }
 
 void VitalityChests::refreshBar() {
-    const std::string text = "[]" + localized("Current Vitality:") + "[fontColor=0#225#0]" + std::to_string(day().m_vitality);
+    const std::string text =
+        "[]" + localized("Current Vitality:") + "[fontColor=0#225#0]" + std::to_string(day().m_vitality);
     bindChildren(&m_panel, {showText("currentVitality/label", text)});
     m_panel.setAllGlobalZOrder(1000);
     m_bar->setPercent(100 * shareOfBar(day().m_vitality));
@@ -57,9 +60,12 @@ void VitalityChests::refreshBar() {
 
 void VitalityChests::updateBagStatus(int opening) {
     constexpr float kSecondsOfOpening = 0.5f;
-    for (int index = 0; index < kChests; ++index) m_chests[index].show(index == opening ? RewardChest::State::opening : stateOf(index));
+    for (int index = 0; index < kChests; ++index)
+        m_chests[index].show(index == opening ? RewardChest::State::opening : stateOf(index));
     if (opening >= 0)
-        callLater(kSecondsOfOpening, [rewards = day().getChestRewards(opening)] { showRewardNotice(rewards, nullptr, false, 1); });
+        callLater(kSecondsOfOpening, [rewards = day().getChestRewards(opening)] {
+            showRewardNotice(rewards, nullptr, false, 1);
+        });
 }
 
 void VitalityChests::relayoutBags() {
@@ -69,15 +75,18 @@ void VitalityChests::relayoutBags() {
     for (int index = 0; index < kChests; ++index) {
         const int needed = day().getChestActive(index);
         const float x = std::trunc(bar.origin.x) + std::trunc(bar.size.width) * shareOfBar(needed);
-        for (const char* part : {"rwVitality", "rwBtn", "boxArm"}) ChildBinder(&m_panel).g<Node*>(nameOf(part, index))->setPositionX(x);
+        for (const char* part : {"rwVitality", "rwBtn", "boxArm"})
+            ChildBinder(&m_panel).g<Node*>(nameOf(part, index))->setPositionX(x);
         bindChildren(&m_panel, {showText(nameOf("rwVitality", index) + "/label",
-                                         "[fontColor=30#225#0]" + std::to_string(needed) + "[]" + localized("Vitality"))});
+                                         "[fontColor=30#225#0]" + std::to_string(needed) + "[]" +
+                                             localized("Vitality"))});
     }
 }
 
 void VitalityChests::onClickBag(int index) {
     if (!m_isReady) return;
-    if (stateOf(index) != RewardChest::State::full) return OverlapRewardsUI::showRewards(day().getChestRewards(index));
+    if (stateOf(index) != RewardChest::State::full)
+        return OverlapRewardsUI::showRewards(day().getChestRewards(index));
     if (isOfflineVer()) {
         showRewardNotice(day().getChestRewards(index), nullptr, true, 1);
         takeChest(index);

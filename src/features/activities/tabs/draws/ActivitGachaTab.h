@@ -13,7 +13,9 @@ namespace Orvanta {
 // A cauldron that gives one reward for each draw; the draws fill the chests.
 class ActivitGachaTab : public ChestTab {
 public:
-    static ActivitGachaTab* create(const ActivityInfo* activity) { return createObject<ActivitGachaTab>(activity); }
+    static ActivitGachaTab* create(const ActivityInfo* activity) {
+        return createObject<ActivitGachaTab>(activity);
+    }
     bool init(const ActivityInfo* activity) override;
 
     void updateData(int openedChest);

@@ -36,7 +36,10 @@ void ChestTab::updateBags(int openedChest) {
     for (int chest = 0; chest < kChests; ++chest) {
         const ActivityExtraInfo& step = m_activity.step(chest);
         m_chests[chest].getButton()->setVisible(m_activity.hasStep(chest));
-        m_chests[chest].show(chest == openedChest ? opening : step.isClaimed() ? open : isFull(chest) ? full : closed);
+        m_chests[chest].show(chest == openedChest ? opening
+                             : step.isClaimed()   ? open
+                             : isFull(chest)      ? full
+                                                  : closed);
         m_chests[chest].setCaption(describeTarget(step.cntTarget));
     }
     m_loadingBar->setPercent(getBarPercent(*m_activity, getChestValue()));

@@ -9,7 +9,8 @@
 namespace Orvanta {
 
 bool GachaChanceUpTab::init(const ActivityInfo* activity) {
-    return initWithLayout(activity, "UI/ActivityUI/GachaChanceUp.csb", {onTap("goto-gacha-btn", onBtnClicked)});
+    return initWithLayout(activity, "UI/ActivityUI/GachaChanceUp.csb",
+                          {onTap("goto-gacha-btn", onBtnClicked)});
 }
 
 void GachaChanceUpTab::onBtnClicked() {

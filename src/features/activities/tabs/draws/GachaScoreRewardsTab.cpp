@@ -29,11 +29,19 @@ std::vector<std::string> findRewards(int rank) {
 }  // namespace
 
 bool GachaScoreRewardsTab::init(const ActivityInfo* activity) {
-    if (!initWithLayout(activity, "UI/ActivityUI/GachaMasterTabNode.csb", {bindChests(), bind("content-listview", m_listView)})) return false;
+    if (!initWithLayout(activity, "UI/ActivityUI/GachaMasterTabNode.csb",
+                        {bindChests(), bind("content-listview", m_listView)}))
+        return false;
     m_isReady = false;
     const RefPtr tab(this);
-    WebServers::getSelfRank(getRankId(), [tab](const std::string& code, int rank, int score) { tab->takeOwnRank(WebServers::checkRetCodeIsOk(code), rank, score); });
-    WebServers::getLeaderBoardData(getRankId(), 0, kRows, [tab](bool isOk, const std::string&, const std::vector<LeaderBoardData>& players) { tab->takeBoard(isOk, players); });
+    WebServers::getSelfRank(getRankId(), [tab](const std::string& code, int rank, int score) {
+        tab->takeOwnRank(WebServers::checkRetCodeIsOk(code), rank, score);
+    });
+    WebServers::getLeaderBoardData(
+        getRankId(), 0, kRows,
+        [tab](bool isOk, const std::string&, const std::vector<LeaderBoardData>& players) {
+            tab->takeBoard(isOk, players);
+        });
     return true;
 }
 
@@ -62,13 +70,16 @@ void GachaScoreRewardsTab::takeBoard(bool isOk, const std::vector<LeaderBoardDat
 
 Widget* GachaScoreRewardsTab::_createRankNode(const LeaderBoardData& player) {
     const bool hasMedal = player.rank <= kMedals;
-    return StepList::loadRow("UI/ActivityUI/GachaMasterItemPattern.csb", {
-        showText("rank-label", hasMedal ? "" : std::to_string(player.rank)),
-        showPicture("medal-sprite", hasMedal ? formatChecked("UI/RankUI/rank%d.png", {std::max(player.rank, 1)}) : ""),
-        showText("name-label", player.name),
-        showNumber("score-label", player.score),
-        RewardSlots{.count = 3, .showsUnknown = true}.show(findRewards(player.rank)),
-    });
+    return StepList::loadRow(
+        "UI/ActivityUI/GachaMasterItemPattern.csb",
+        {
+            showText("rank-label", hasMedal ? "" : std::to_string(player.rank)),
+            showPicture("medal-sprite",
+                        hasMedal ? formatChecked("UI/RankUI/rank%d.png", {std::max(player.rank, 1)}) : ""),
+            showText("name-label", player.name),
+            showNumber("score-label", player.score),
+            RewardSlots{.count = 3, .showsUnknown = true}.show(findRewards(player.rank)),
+        });
 }
 
 }  // namespace Orvanta

@@ -12,7 +12,9 @@ namespace Orvanta {
 // The points that draws in the tavern have brought: chests for them, and the board of the best.
 class GachaScoreRewardsTab : public ChestTab {
 public:
-    static GachaScoreRewardsTab* create(const ActivityInfo* activity) { return createObject<GachaScoreRewardsTab>(activity); }
+    static GachaScoreRewardsTab* create(const ActivityInfo* activity) {
+        return createObject<GachaScoreRewardsTab>(activity);
+    }
     bool init(const ActivityInfo* activity) override;
 
     static std::string getRankId() { return "activityGachaScore"; }

@@ -15,7 +15,9 @@ struct LuckyGachaResult;
 // A wheel of ten rewards. The server says which are won, the light shows them, and the draws fill the chests.
 class LuckyGachaTab : public ChestTab {
 public:
-    static LuckyGachaTab* create(const ActivityInfo* activity) { return createObject<LuckyGachaTab>(activity); }
+    static LuckyGachaTab* create(const ActivityInfo* activity) {
+        return createObject<LuckyGachaTab>(activity);
+    }
     bool init(const ActivityInfo* activity) override;
 
     void onBtnClicked(int times, int cost);
@@ -26,7 +28,8 @@ private:
     // A draw counts once the light has shown it.
     int getChestValue() const override { return m_activity->basic.progress - m_light.getPending(); }
     std::string describeTarget(int target) const override;
-    ChildBinding bindDrawButton(const std::string& name, const std::string& textKey, int times, const std::string& costKey);
+    ChildBinding bindDrawButton(const std::string& name, const std::string& textKey, int times,
+                                const std::string& costKey);
     void settleDraws(int count, int cost);
     void onGachaResult(const std::vector<LuckyGachaResult>& results);
     void lightLucky(int slot);

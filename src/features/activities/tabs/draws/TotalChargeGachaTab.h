@@ -9,7 +9,9 @@ namespace Orvanta {
 // Each large enough charge earns an egg with gold in it.
 class TotalChargeGachaTab : public ActivityTab {
 public:
-    static TotalChargeGachaTab* create(const ActivityInfo* activity) { return createObject<TotalChargeGachaTab>(activity); }
+    static TotalChargeGachaTab* create(const ActivityInfo* activity) {
+        return createObject<TotalChargeGachaTab>(activity);
+    }
     bool init(const ActivityInfo* activity) override;
 
     void updateData();

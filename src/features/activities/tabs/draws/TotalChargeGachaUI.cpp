@@ -26,16 +26,23 @@ std::string nameOf(int egg) {
 }  // namespace
 
 bool TotalChargeGachaUI::init() {
-    const bool isBuilt = initWithLayout("UI/ActivityUI/TotalChargeGachaLayer.csb", {
-        bind("icon-node", m_iconNode),
-        bind("get-bwl", m_getButton),
-        labelledButton("get-bwl", "GetReward", ButtonWithLabel::ColorType::gold, [this] { onBtnClicked(); }),
-        showIf("get-bwl", false),
-        showIf("icon-node", false),
-        onTap("close-btn", [this] { if (isOnTop()) popWindowAtOnce(); }),
-    });
+    const bool isBuilt =
+        initWithLayout("UI/ActivityUI/TotalChargeGachaLayer.csb",
+                       {
+                           bind("icon-node", m_iconNode),
+                           bind("get-bwl", m_getButton),
+                           labelledButton("get-bwl", "GetReward", ButtonWithLabel::ColorType::gold,
+                                          [this] { onBtnClicked(); }),
+                           showIf("get-bwl", false),
+                           showIf("icon-node", false),
+                           onTap("close-btn",
+                                 [this] {
+                                     if (isOnTop()) popWindowAtOnce();
+                                 }),
+                       });
     if (!isBuilt) return false;
-    for (int egg = 0; egg < kEggs; ++egg) bindChildren(m_rootNode, {onTap(nameOf(egg), [this, egg] { onFuwaClicked(egg); })});
+    for (int egg = 0; egg < kEggs; ++egg)
+        bindChildren(m_rootNode, {onTap(nameOf(egg), [this, egg] { onFuwaClicked(egg); })});
     setInOutMode(InOutType::Fade, 0.14f);
     setAllGlobalZOrder(kActivityZOrder);
     swallowAllTouchEvent(nullptr);

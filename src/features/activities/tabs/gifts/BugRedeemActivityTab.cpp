@@ -9,7 +9,9 @@
 namespace Orvanta {
 
 bool BugRedeemActivityTab::init(const ActivityInfo* activity) {
-    if (!initWithLayout(activity, "UI/ActivityUI/BugRedeemTabNode.csb", {onTap("add-btn", [this] { onBtnClicked(); })})) return false;
+    if (!initWithLayout(activity, "UI/ActivityUI/BugRedeemTabNode.csb",
+                        {onTap("add-btn", [this] { onBtnClicked(); })}))
+        return false;
     updateData();
     return true;
 }

@@ -9,7 +9,9 @@ namespace Orvanta {
 // Invites to the players' chat group, where reports of faults are rewarded.
 class BugRedeemActivityTab : public ActivityTab {
 public:
-    static BugRedeemActivityTab* create(const ActivityInfo* activity) { return createObject<BugRedeemActivityTab>(activity); }
+    static BugRedeemActivityTab* create(const ActivityInfo* activity) {
+        return createObject<BugRedeemActivityTab>(activity);
+    }
     bool init(const ActivityInfo* activity) override;
 
     void updateData();

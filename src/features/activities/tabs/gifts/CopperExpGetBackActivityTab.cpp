@@ -15,18 +15,20 @@ struct GetBackOffer {
     std::string name;
     const char* kind;
     const char* itemId;
-    int GameRecord::*amount;
+    int GameRecord::* amount;
     // Only a doubled one has a price.
-    int GameRecord::*cost = nullptr;
+    int GameRecord::* cost = nullptr;
 };
 
 namespace {
 
 const GetBackOffer kOffers[] = {
     {"copper", "copper", "Copper_Coin", &GameRecord::m_OfflineCopperNum},
-    {"doubleCopper", "copper", "Copper_Coin", &GameRecord::m_OfflineDoubleCopperNum, &GameRecord::m_OfflineGetDoubleCopperCost},
+    {"doubleCopper", "copper", "Copper_Coin", &GameRecord::m_OfflineDoubleCopperNum,
+     &GameRecord::m_OfflineGetDoubleCopperCost},
     {"exp", "exp", "Team_Exp", &GameRecord::m_OfflineExpNum},
-    {"doubleExp", "exp", "Team_Exp", &GameRecord::m_OfflineDoubleExpNum, &GameRecord::m_OfflineGetDoubleExpCost},
+    {"doubleExp", "exp", "Team_Exp", &GameRecord::m_OfflineDoubleExpNum,
+     &GameRecord::m_OfflineGetDoubleExpCost},
 };
 
 }  // namespace
@@ -34,11 +36,16 @@ const GetBackOffer kOffers[] = {
 bool CopperExpGetBackActivityTab::init(const ActivityInfo* activity) {
     const GameRecord& record = *GameRecord::getInstance();
     const VipInfo* vip = record.getCurVipInfo();
-    std::vector children{showText("vipLabel", localized("id_vipInfo_getBack_%d_%d", record.getVipLev(), Value((vip ? vip->offlineRewardRate : 1) * 100).asInt()))};
+    std::vector children{
+        showText("vipLabel", localized("id_vipInfo_getBack_%d_%d", record.getVipLev(),
+                                       Value((vip ? vip->offlineRewardRate : 1) * 100).asInt()))};
     for (const GetBackOffer& offer : kOffers) {
         const int cost = offer.cost ? record.*offer.cost : 0;
-        children.push_back(labelledButton(offer.name + "Btn", "id_free_getBack", ButtonWithLabel::ColorType::gold, [this, &offer, cost] { getBack(offer, cost); }));
-        if (offer.cost) children.push_back(showGoldPrice(offer.name + "Btn", "id_getBack", std::to_string(cost)));
+        children.push_back(labelledButton(offer.name + "Btn", "id_free_getBack",
+                                          ButtonWithLabel::ColorType::gold,
+                                          [this, &offer, cost] { getBack(offer, cost); }));
+        if (offer.cost)
+            children.push_back(showGoldPrice(offer.name + "Btn", "id_getBack", std::to_string(cost)));
     }
     if (!initWithLayout(activity, "UI/ActivityUI/ActOfflineNode.csb", children)) return false;
     showAmounts();
@@ -55,7 +62,8 @@ void CopperExpGetBackActivityTab::showAmounts() {
 
 void CopperExpGetBackActivityTab::getBack(const GetBackOffer& offer, int cost) {
     if (!hasGoldOrAlerts(cost) || !m_tapLock.Lock(800)) return;
-    const std::string reward = formatChecked("%s:%d", {offer.itemId, GameRecord::getInstance()->*offer.amount});
+    const std::string reward =
+        formatChecked("%s:%d", {offer.itemId, GameRecord::getInstance()->*offer.amount});
     WebServers::getOfflineReward(offer.kind, offer.cost, [tab = RefPtr(this), reward](bool isOk) {
         if (!isOk) return;
         tab->m_tapLock.Unlock();

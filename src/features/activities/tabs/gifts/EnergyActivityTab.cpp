@@ -12,10 +12,16 @@ namespace Orvanta {
 
 bool EnergyActivityTab::init(const ActivityInfo* activity) {
     if (!initWithLayout(activity, "UI/ActivityUI/EnergyGetNode.csb",
-                        {bind("arm-arm", m_table), labelledButton("eat-bwl", "eat baozi", ButtonWithLabel::ColorType::gold, [this] { onEatBtnClicked(); })}))
+                        {bind("arm-arm", m_table),
+                         labelledButton("eat-bwl", "eat baozi", ButtonWithLabel::ColorType::gold,
+                                        [this] { onEatBtnClicked(); })}))
         return false;
     refresh();
-    schedule([this](float) { if (updateStatus() != m_shownStatus) refresh(); }, 1, "watchMeals");
+    schedule(
+        [this](float) {
+            if (updateStatus() != m_shownStatus) refresh();
+        },
+        1, "watchMeals");
     return true;
 }
 
@@ -29,7 +35,8 @@ void EnergyActivityTab::refresh() {
     const bool isServed = m_shownStatus == ActivityExtraInfo::kClaimable;
     m_table->getAnimation()->play(isServed ? "Idle2" : "Idle1");
     if (Bone* sign = m_table->getBone("TimeBone"))
-        sign->changeDisplayByIndex(std::max(ActivityRecord::getInstance()->m_energyConfig.getTimePt().getNextIndex(), 0), true);
+        sign->changeDisplayByIndex(
+            std::max(ActivityRecord::getInstance()->m_energyConfig.getTimePt().getNextIndex(), 0), true);
     redraw({showIf("eat-bwl", isServed)});
 }
 
@@ -40,9 +47,12 @@ void EnergyActivityTab::onEatBtnClicked() {
 void EnergyActivityTab::onClaimed(int step, bool isOk, const std::string& text) {
     if (!isOk) return showRefusalBubble(text);
     m_shownStatus = m_activity.step(0).status;
-    m_table->getAnimation()->setMovementHandler([rewards = m_activity.step(step).rewardIds](Armature*, MovementEventType event, const std::string& movement) {
-        if (event == MovementEventType::complete && movement == "Eat") showRewardNotice(rewards, nullptr, false, 1);
-    });
+    m_table->getAnimation()->setMovementHandler(
+        [rewards = m_activity.step(step).rewardIds](Armature*, MovementEventType event,
+                                                    const std::string& movement) {
+            if (event == MovementEventType::complete && movement == "Eat")
+                showRewardNotice(rewards, nullptr, false, 1);
+        });
     m_table->getAnimation()->play("Eat");
     redraw({showIf("eat-bwl", false)});
 }

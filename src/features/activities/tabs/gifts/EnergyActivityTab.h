@@ -13,7 +13,9 @@ namespace Orvanta {
 // A free meal at certain times of the day, which gives energy.
 class EnergyActivityTab : public ActivityTab {
 public:
-    static EnergyActivityTab* create(const ActivityInfo* activity) { return createObject<EnergyActivityTab>(activity); }
+    static EnergyActivityTab* create(const ActivityInfo* activity) {
+        return createObject<EnergyActivityTab>(activity);
+    }
     bool init(const ActivityInfo* activity) override;
 
     void refresh() override;

@@ -51,20 +51,24 @@ void ForeverCardActivityTab::build() {
     });
     for (int step = 0; step < std::ssize(kGifts); ++step) {
         redraw({kGifts[step].slots.show(m_activity.step(step).rewardIds),
-                labelledButton(kGifts[step].button, "GetReward", ButtonWithLabel::ColorType::gold, [this, step] { claim(step); })});
+                labelledButton(kGifts[step].button, "GetReward", ButtonWithLabel::ColorType::gold,
+                               [this, step] { claim(step); })});
     }
     updateData();
 }
 
 bool ForeverCardActivityTab::isOwned() const {
-    const ServerCardData* card = GameRecord::getInstance()->getServerCardDataByIdOrType(m_activity.step(kCardStep).strTarget, StoreProductData::kTimedCard);
+    const ServerCardData* card = GameRecord::getInstance()->getServerCardDataByIdOrType(
+        m_activity.step(kCardStep).strTarget, StoreProductData::kTimedCard);
     return card && (card->end_time < 0 || secondsUntil(card->end_time) > 0);
 }
 
 void ForeverCardActivityTab::updateData() {
     redraw({showRedButton("buy-bwl", "Buy", !isOwned())});
     for (int step = 0; step < std::ssize(kGifts); ++step)
-        ChildBinder(m_rootNode).g<ButtonWithLabel*>(kGifts[step].button)->setAvailable(isOwned() && m_activity.step(step).isOpen());
+        ChildBinder(m_rootNode)
+            .g<ButtonWithLabel*>(kGifts[step].button)
+            ->setAvailable(isOwned() && m_activity.step(step).isOpen());
 }
 
 void ForeverCardActivityTab::onClaimed(int step, bool isOk, const std::string& text) {

@@ -9,9 +9,13 @@ namespace Orvanta {
 // A card from the charge shop and the two gifts that its owner gets. The second step names card and price.
 class ForeverCardActivityTab : public ActivityTab {
 public:
-    static ForeverCardActivityTab* create(const ActivityInfo* activity) { return createObject<ForeverCardActivityTab>(activity); }
+    static ForeverCardActivityTab* create(const ActivityInfo* activity) {
+        return createObject<ForeverCardActivityTab>(activity);
+    }
     // Works a layout that its parent has loaded.
-    static ForeverCardActivityTab* createEx(const ActivityInfo* activity, Node* host) { return createObject<ForeverCardActivityTab>(activity, host); }
+    static ForeverCardActivityTab* createEx(const ActivityInfo* activity, Node* host) {
+        return createObject<ForeverCardActivityTab>(activity, host);
+    }
     bool init(const ActivityInfo* activity) override;
     bool init(const ActivityInfo* activity, Node* host);
 

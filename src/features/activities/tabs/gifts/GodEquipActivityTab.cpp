@@ -24,7 +24,9 @@ std::string describePeriod(const ActivityBasicInfo& activity) {
 }  // namespace
 
 bool GodEquipActivityTab::init(const ActivityInfo* activity) {
-    if (!initWithLayout(activity, "UI/ActivityUI/GodEquipTabNode.csb", {onTap("g-bwl", [this] { onBtnClicked(); })})) return false;
+    if (!initWithLayout(activity, "UI/ActivityUI/GodEquipTabNode.csb",
+                        {onTap("g-bwl", [this] { onBtnClicked(); })}))
+        return false;
     updateData();
     return true;
 }
@@ -42,9 +44,15 @@ void GodEquipActivityTab::updateData() {
 ChildBinding GodEquipActivityTab::showStep(const ActivityExtraInfo& step, const std::string& unitKey) {
     return [=](const ChildBinder& children) {
         RewardSlots{.format = "r%d-ib", .count = 3}.show(step.rewardIds)(children);
-        showRedButton("g-bwl", step.isCanbeClimed() ? "GetReward" : step.isOpen() ? "id_go_lvl" : "getAlready", true)(children);
+        showRedButton("g-bwl",
+                      step.isCanbeClimed() ? "GetReward"
+                      : step.isOpen()      ? "id_go_lvl"
+                                           : "getAlready",
+                      true)(children);
         if (step.status != ActivityExtraInfo::kInProgress) return;
-        showText("rate-richlabel", formatChecked("[fontColor=255#0#0]%d/[fontColor=255#255#0]%d%s", {step.curProcess, step.cntTarget, localized(unitKey)}))(children);
+        showText("rate-richlabel",
+                 formatChecked("[fontColor=255#0#0]%d/[fontColor=255#255#0]%d%s",
+                               {step.curProcess, step.cntTarget, localized(unitKey)}))(children);
     };
 }
 

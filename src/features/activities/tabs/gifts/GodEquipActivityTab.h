@@ -9,7 +9,9 @@ namespace Orvanta {
 // The best equipment, for reaching a certain stage.
 class GodEquipActivityTab : public ActivityTab {
 public:
-    static GodEquipActivityTab* create(const ActivityInfo* activity) { return createObject<GodEquipActivityTab>(activity); }
+    static GodEquipActivityTab* create(const ActivityInfo* activity) {
+        return createObject<GodEquipActivityTab>(activity);
+    }
     bool init(const ActivityInfo* activity) override;
 
     void updateData();

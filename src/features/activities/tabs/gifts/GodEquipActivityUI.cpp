@@ -25,7 +25,8 @@ const ActivityInfo* findGodEquip() {
 
 bool isHintDue() {
     const GameRecord& record = *GameRecord::getInstance();
-    return !GodEquipActivityUI::s_isHintShown && record.getIsCompletedByGuideId("guide_activity") && !record.getIsCompletedByGuideId("guide_win_12") &&
+    return !GodEquipActivityUI::s_isHintShown && record.getIsCompletedByGuideId("guide_activity") &&
+           !record.getIsCompletedByGuideId("guide_win_12") &&
            !DramaManager::getGlobalDramaManager()->isDramaPlaying() && !LoadingUI::getInstance()->isRunning();
 }
 
@@ -40,13 +41,14 @@ bool GodEquipActivityUI::init() {
     if (!m_activity.find()) return false;
     const ActivityExtraInfo& step = m_activity.step(m_activity->basic.curStep);
     OrvantaRichLabel* condition = nullptr;
-    const bool isBuilt = initWithLayout("UI/ActivityUI/GodEquipLayer.csb", {
-        bindOptional("last-get-richlabel", condition),
-        showDescription("desc-richlabel", m_activity->basic.desc),
-        GodEquipActivityTab::showStep(step, "id_lvl"),
-        onTap("g-bwl", [this] { onBtnClicked(); }),
-        onTap("close-btn", [this] { onCloseBtnClicked(); }),
-    });
+    const bool isBuilt = initWithLayout("UI/ActivityUI/GodEquipLayer.csb",
+                                        {
+                                            bindOptional("last-get-richlabel", condition),
+                                            showDescription("desc-richlabel", m_activity->basic.desc),
+                                            GodEquipActivityTab::showStep(step, "id_lvl"),
+                                            onTap("g-bwl", [this] { onBtnClicked(); }),
+                                            onTap("close-btn", [this] { onCloseBtnClicked(); }),
+                                        });
     if (!isBuilt) return false;
     if (condition) condition->setString(step.desc);
     setAllGlobalZOrder(kActivityZOrder);
@@ -57,7 +59,8 @@ bool GodEquipActivityUI::init() {
 void GodEquipActivityUI::onBtnClicked() {
     if (!isOnTop()) return;
     const int status = m_activity.step(0).status;
-    if (status == ActivityExtraInfo::kClaimable) ActivityMgr::getInstance()->claimActivity(m_activity.id(), 0, true, refreshTownButton);
+    if (status == ActivityExtraInfo::kClaimable)
+        ActivityMgr::getInstance()->claimActivity(m_activity.id(), 0, true, refreshTownButton);
     status == ActivityExtraInfo::kInProgress ? leaveForStages() : popWindowAtOnce();
     finishGuideStep();
 }
@@ -71,8 +74,10 @@ void GodEquipActivityUI::onCloseBtnClicked() {
 void GodEquipActivityUI::registerNeedToGuideNode() {
     if (!m_parentGuideHelper) return;
     const ChildBinder children(m_rootNode);
-    m_parentGuideHelper->registerNodeToGuideMap(children.g<Node*>("close-btn"), "guide_activityEquipClose", "activityEquipClose");
-    m_parentGuideHelper->registerNodeToGuideMap(children.g<ButtonWithLabel*>("g-bwl")->getButton(), "guide_activityEquipBtn", "activityEquipBtn");
+    m_parentGuideHelper->registerNodeToGuideMap(children.g<Node*>("close-btn"), "guide_activityEquipClose",
+                                                "activityEquipClose");
+    m_parentGuideHelper->registerNodeToGuideMap(children.g<ButtonWithLabel*>("g-bwl")->getButton(),
+                                                "guide_activityEquipBtn", "activityEquipBtn");
 }
 
 bool isGodEquipGeted() {

@@ -9,7 +9,9 @@ namespace Orvanta {
 bool MonthCardLayerV3::init() {
     m_activity = ActivityRecord::getInstance()->getActivityByType(ActivityType::MonthCard);
     Node* host = nullptr;
-    if (!initWithLayout("UI/ActivityUI/MouthCardLayer.csb", {bind("acNode", host), showIf("acNode", m_activity.find()), onTap("closeBtn", [this] { closeIfOnTop(); })}))
+    if (!initWithLayout("UI/ActivityUI/MouthCardLayer.csb",
+                        {bind("acNode", host), showIf("acNode", m_activity.find()),
+                         onTap("closeBtn", [this] { closeIfOnTop(); })}))
         return false;
     if (m_activity.find()) m_tab = ForeverCardActivityTab::createEx(&*m_activity, host);
     if (m_tab) addChild(m_tab);

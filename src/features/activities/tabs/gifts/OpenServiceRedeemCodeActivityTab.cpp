@@ -16,7 +16,9 @@ const PlayerScoped kForget([] { OpenServiceRedeemCodeActivityTab::s_isRedeeming 
 }  // namespace
 
 bool OpenServiceRedeemCodeActivityTab::init(const ActivityInfo* activity) {
-    if (!initWithLayout(activity, "UI/ActivityUI/ActDuiHuanNode.csb", {bind("jihuotext", m_codeField), onTap("duihuanButton", [this] { onBtnClicked(); })})) return false;
+    if (!initWithLayout(activity, "UI/ActivityUI/ActDuiHuanNode.csb",
+                        {bind("jihuotext", m_codeField), onTap("duihuanButton", [this] { onBtnClicked(); })}))
+        return false;
     m_codeField->setPlaceHolder(localized("id_input_redeem_code"));
     m_codeField->setPlaceHolderColor({255, 255, 255, 255});
     return true;

@@ -13,7 +13,9 @@ namespace Orvanta {
 // Takes a code, for which the server gives a gift.
 class OpenServiceRedeemCodeActivityTab : public ActivityTab {
 public:
-    static OpenServiceRedeemCodeActivityTab* create(const ActivityInfo* activity) { return createObject<OpenServiceRedeemCodeActivityTab>(activity); }
+    static OpenServiceRedeemCodeActivityTab* create(const ActivityInfo* activity) {
+        return createObject<OpenServiceRedeemCodeActivityTab>(activity);
+    }
     bool init(const ActivityInfo* activity) override;
 
     void onBtnClicked();

@@ -14,12 +14,15 @@ namespace Orvanta {
 bool RewardsGiftTab::init(const ActivityInfo* activity) {
     constexpr RewardSlots kSlots{.first = 1, .placing = RewardSlots::Placing::row, .hasNames = true};
     constexpr int kSecondTitle = 1;
-    const bool isBuilt = initWithLayout(activity, "UI/ActivityUI/RewardsTabNode.csb", {
-        kSlots.show(splitToStringVector(activity->basic.rewards, ",")),
-        showDescription("desc-richlabel", activity->basic.desc),
-        showPicture("title-sprite", activity->basic.subtype == kSecondTitle ? "UI/ActivityUI/Hd_Zls1.png" : ""),
-        onTap("get-btn", [this] { onBtnClicked(); }),
-    });
+    const bool isBuilt = initWithLayout(
+        activity, "UI/ActivityUI/RewardsTabNode.csb",
+        {
+            kSlots.show(splitToStringVector(activity->basic.rewards, ",")),
+            showDescription("desc-richlabel", activity->basic.desc),
+            showPicture("title-sprite",
+                        activity->basic.subtype == kSecondTitle ? "UI/ActivityUI/Hd_Zls1.png" : ""),
+            onTap("get-btn", [this] { onBtnClicked(); }),
+        });
     if (isBuilt) refresh();
     return isBuilt;
 }
@@ -30,10 +33,11 @@ void RewardsGiftTab::refresh() {
 
 void RewardsGiftTab::onBtnClicked() {
     if (!isWaiting() || !std::exchange(m_isReady, false)) return;
-    WebServers::sendCustomMsg("getReturnGifts", ValueMap{{"activityId", m_activity.id()}}, [tab = RefPtr(this)](bool isOk, const Value&) {
-        tab->m_isReady = true;
-        if (isOk) tab->onCollected();
-    });
+    WebServers::sendCustomMsg("getReturnGifts", ValueMap{{"activityId", m_activity.id()}},
+                              [tab = RefPtr(this)](bool isOk, const Value&) {
+                                  tab->m_isReady = true;
+                                  if (isOk) tab->onCollected();
+                              });
 }
 
 void RewardsGiftTab::onClaimed(int, bool isOk, const std::string& text) {
@@ -44,7 +48,8 @@ void RewardsGiftTab::onClaimed(int, bool isOk, const std::string& text) {
 
 void RewardsGiftTab::onCollected() {
     if (ActivityInfo* activity = m_activity.find()) activity->basic.cost = ActivityExtraInfo::kClaimed;
-    for (const std::string& reward : splitToStringList(m_activity->basic.rewards, ",")) OverlapHint::showGetRewards("", reward, 1);
+    for (const std::string& reward : splitToStringList(m_activity->basic.rewards, ","))
+        OverlapHint::showGetRewards("", reward, 1);
     refresh();
     NoticeManager::getInstance()->updateActivity(m_activity.id());
 }

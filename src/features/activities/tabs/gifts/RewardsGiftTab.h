@@ -9,7 +9,9 @@ namespace Orvanta {
 // A gift that is collected once.
 class RewardsGiftTab : public ActivityTab {
 public:
-    static RewardsGiftTab* create(const ActivityInfo* activity) { return createObject<RewardsGiftTab>(activity); }
+    static RewardsGiftTab* create(const ActivityInfo* activity) {
+        return createObject<RewardsGiftTab>(activity);
+    }
     bool init(const ActivityInfo* activity) override;
 
     void refresh() override;

@@ -9,7 +9,9 @@ namespace Orvanta {
 // A card with gifts, which the player activates once a certain stage is reached.
 class ServerCardTab : public ActivityTab {
 public:
-    static ServerCardTab* create(const ActivityInfo* activity) { return createObject<ServerCardTab>(activity); }
+    static ServerCardTab* create(const ActivityInfo* activity) {
+        return createObject<ServerCardTab>(activity);
+    }
     bool init(const ActivityInfo* activity) override;
 
     void updateData();

@@ -24,26 +24,30 @@ std::string findBanner(int firstRank, int lastRank) {
 // A step's progress is the last rank of its range.
 Widget* createRow(const ActivityExtraInfo& step, int firstRank) {
     const int lastRank = step.curProcess;
-    const std::string range = firstRank < lastRank ? formatChecked("%d-%d", {firstRank, lastRank}) : std::to_string(lastRank);
-    return StepList::loadRow("UI/ActivityUI/FightPowerRankRewardsItemPattern.csb", {
-        showText("rank-label", localized("id_d%sm", range)),
-        showPicture("bg-sprite", findBanner(firstRank, lastRank)),
-        showNumber("power-label", step.cntTarget),
-        showIf("power-label", step.cntTarget >= 1),
-        showIf("need-sprite", step.cntTarget >= 1),
-        RewardSlots{.showsUnknown = true}.show(step.rewardIds),
-    });
+    const std::string range =
+        firstRank < lastRank ? formatChecked("%d-%d", {firstRank, lastRank}) : std::to_string(lastRank);
+    return StepList::loadRow("UI/ActivityUI/FightPowerRankRewardsItemPattern.csb",
+                             {
+                                 showText("rank-label", localized("id_d%sm", range)),
+                                 showPicture("bg-sprite", findBanner(firstRank, lastRank)),
+                                 showNumber("power-label", step.cntTarget),
+                                 showIf("power-label", step.cntTarget >= 1),
+                                 showIf("need-sprite", step.cntTarget >= 1),
+                                 RewardSlots{.showsUnknown = true}.show(step.rewardIds),
+                             });
 }
 
 }  // namespace
 
 bool FightPowerRankRewardsTab::init(const ActivityInfo* activity) {
     ListView* list = nullptr;
-    const bool isBuilt = initWithLayout(activity, "UI/ActivityUI/FightPowerRankRewardsActivityNode.csb", {
-        bind("content-listview", list),
-        showDescription("desc-richlabel", activity->basic.desc),
-        showNumber("cur-power-label", GameRecord::getInstance()->getVisualBattlePoint(true)),
-    });
+    const bool isBuilt = initWithLayout(
+        activity, "UI/ActivityUI/FightPowerRankRewardsActivityNode.csb",
+        {
+            bind("content-listview", list),
+            showDescription("desc-richlabel", activity->basic.desc),
+            showNumber("cur-power-label", GameRecord::getInstance()->getVisualBattlePoint(true)),
+        });
     if (!isBuilt) return false;
     int firstRank = 1;
     for (const ActivityExtraInfo& step : activity->extras) {
@@ -51,10 +55,14 @@ bool FightPowerRankRewardsTab::init(const ActivityInfo* activity) {
         firstRank = clampedSum(step.curProcess, 1);
     }
     snapToRows(*list);
-    countDown([this](const std::string& time) { bindChildren(m_rootNode, {showText("left-time-label", time)}); });
+    countDown(
+        [this](const std::string& time) { bindChildren(m_rootNode, {showText("left-time-label", time)}); });
     setAllGlobalZOrder(kActivityZOrder);
-    LeaderBoardDataManager::getInstance()->getCurPlayerData([tab = RefPtr(this)](const LeaderBoardData& row, bool isOk) { if (isOk) tab->showOwnRow(row); },
-                                                            StringDefine::LEADER_TOTAL_FIGHT);
+    LeaderBoardDataManager::getInstance()->getCurPlayerData(
+        [tab = RefPtr(this)](const LeaderBoardData& row, bool isOk) {
+            if (isOk) tab->showOwnRow(row);
+        },
+        StringDefine::LEADER_TOTAL_FIGHT);
     return true;
 }
 

@@ -9,7 +9,9 @@ struct LeaderBoardData;
 // What each range of the power ranking wins, and where the player stands.
 class FightPowerRankRewardsTab : public ActivityTab {
 public:
-    static FightPowerRankRewardsTab* create(const ActivityInfo* activity) { return createObject<FightPowerRankRewardsTab>(activity); }
+    static FightPowerRankRewardsTab* create(const ActivityInfo* activity) {
+        return createObject<FightPowerRankRewardsTab>(activity);
+    }
     bool init(const ActivityInfo* activity) override;
 
 private:

@@ -30,17 +30,22 @@ void placeSingleReward(const ChildBinder& row) {
 
 bool GrowupRewardTab::init(const ActivityInfo* activity) {
     ListView* list = nullptr;
-    const bool isBuilt = initWithLayout(activity, "UI/ActivityUI/GrowupTabNode.csb", {
-        bind("content-listview", list),
-        labelledButton("buy-bwl", "Buy", ButtonWithLabel::ColorType::red, [this] { onBtnClicked(); }),
-        showIf("buy-bwl", !isFundBought()),
-        showNumber("level-label", GameRecord::getUserLevel()),
-    });
+    const bool isBuilt = initWithLayout(
+        activity, "UI/ActivityUI/GrowupTabNode.csb",
+        {
+            bind("content-listview", list),
+            labelledButton("buy-bwl", "Buy", ButtonWithLabel::ColorType::red, [this] { onBtnClicked(); }),
+            showIf("buy-bwl", !isFundBought()),
+            showNumber("level-label", GameRecord::getUserLevel()),
+        });
     if (!isBuilt) return false;
     const auto isClaimed = [this](int step) { return m_activity.step(step).isClaimed(); };
-    const auto rankOf = [&](int step) { return m_activity.step(step).isCanbeClimed() ? 0 : isClaimed(step) ? 2 : 1; };
+    const auto rankOf = [&](int step) {
+        return m_activity.step(step).isCanbeClimed() ? 0 : isClaimed(step) ? 2 : 1;
+    };
     m_rows.fill(list, StepList::order(m_activity.stepCount(), rankOf), StepList::kSlowly,
-                {std::bind_front(&GrowupRewardTab::createRow, this), std::bind_front(&GrowupRewardTab::refreshItem, this), isClaimed});
+                {std::bind_front(&GrowupRewardTab::createRow, this),
+                 std::bind_front(&GrowupRewardTab::refreshItem, this), isClaimed});
     return true;
 }
 
@@ -58,13 +63,13 @@ Widget* GrowupRewardTab::createRow(int index) {
 void GrowupRewardTab::refreshItem(Widget& row, int index) const {
     const ActivityExtraInfo& step = m_activity.step(index);
     bindChildren(&row, {
-        showIf("mask-sprite", false),
-        showIf("get-btn", isFundBought()),
-        showIf("get-btn/armGet", step.isCanbeClimed()),
-        showIf("get-btn/got", step.isClaimed()),
-        showIf("get-btn/not-complete-sprite", !step.isCanbeClimed() && !step.isClaimed()),
-        touchableIf("get-btn", step.isCanbeClimed()),
-    });
+                           showIf("mask-sprite", false),
+                           showIf("get-btn", isFundBought()),
+                           showIf("get-btn/armGet", step.isCanbeClimed()),
+                           showIf("get-btn/got", step.isClaimed()),
+                           showIf("get-btn/not-complete-sprite", !step.isCanbeClimed() && !step.isClaimed()),
+                           touchableIf("get-btn", step.isCanbeClimed()),
+                       });
 }
 
 void GrowupRewardTab::onBtnClicked() {

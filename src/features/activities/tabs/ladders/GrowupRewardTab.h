@@ -10,7 +10,9 @@ namespace Orvanta {
 // The fund that is bought once in the charge shop, and pays out at each of its levels.
 class GrowupRewardTab : public ActivityTab {
 public:
-    static GrowupRewardTab* create(const ActivityInfo* activity) { return createObject<GrowupRewardTab>(activity); }
+    static GrowupRewardTab* create(const ActivityInfo* activity) {
+        return createObject<GrowupRewardTab>(activity);
+    }
     bool init(const ActivityInfo* activity) override;
 
     // Buys.

@@ -45,15 +45,68 @@ int countCharges() {
 }
 
 const std::map<ActivityType, LadderKind> kKinds{
-    {ActivityType::ChargeCount, {.name = "ChargeCountTab", .layout = "ChargeCountActivityTabNode.csb", .rowLayout = "ChargeCountItemPattern.csb", .time = none, .getValue = countCharges, .hasChargeButton = true}},
-    {ActivityType::SingleCharge, {.name = "SingleChargeTab", .layout = "SingleChargeTabNode.csb", .rowLayout = "SingleChargeItemPattern.csb", .time = dates, .hasChargeButton = true, .goesByStatus = true}},
-    {ActivityType::TotalCharge, {.name = "TotalChargeTab", .layout = "TotalChargeTabNode.csb", .rowLayout = "TotalChargeItemPattern.csb", .time = dates, .hasChargeButton = true}},
-    {ActivityType::ChargeDays, {.name = "SerialDayChargeTab", .layout = "SerialChargeTabNode.csb", .rowLayout = "SerialChargeItemPattern.csb", .time = countdown, .targetKey = "id_total_day_charge_%d", .hasChargeButton = true}},
-    {ActivityType::LevelRewards, {.name = "LevelRewardsTab", .layout = "LevelRewardsTabNode.csb", .rowLayout = "LevelRewardsItemPattern.csb", .time = countdown, .targetKey = "id_level_to%d", .getValue = GameRecord::getUserLevel, .sinksClaimed = true}},
-    {ActivityType::TotalItemsUsed, {.name = "TotalUseItemTab", .layout = "TotalItemTabNode.csb", .rowLayout = "TotalItemItemPattern.csb", .time = countdown, .targetKey = "id_use_%dc", .hidesAttachInfo = true}},
-    {ActivityType::TotalStagesPassed, {.name = "TotalPassStageTab", .layout = "TotalStageTabNode.csb", .rowLayout = "TotalStageItemPattern.csb", .time = countdown, .targetKey = "id_pass_normal_stage%d", .hidesAttachInfo = true, .hidesRefusals = true}},
-    {ActivityType::TotalGoldSpent, {.name = "TotalCostTab", .layout = "TotalCostTabNode.csb", .rowLayout = "TotalCostItemPattern.csb", .time = dates, .coinPicture = "UI/Common/UI_Money2.png"}},
-    {ActivityType::TotalCopperSpent, {.name = "TotalCostTab", .layout = "TotalCostTabNode.csb", .rowLayout = "TotalCostItemPattern.csb", .time = dates, .coinPicture = "UI/Common/UI_Money1.png"}},
+    {ActivityType::ChargeCount,
+     {.name = "ChargeCountTab",
+      .layout = "ChargeCountActivityTabNode.csb",
+      .rowLayout = "ChargeCountItemPattern.csb",
+      .time = none,
+      .getValue = countCharges,
+      .hasChargeButton = true}},
+    {ActivityType::SingleCharge,
+     {.name = "SingleChargeTab",
+      .layout = "SingleChargeTabNode.csb",
+      .rowLayout = "SingleChargeItemPattern.csb",
+      .time = dates,
+      .hasChargeButton = true,
+      .goesByStatus = true}},
+    {ActivityType::TotalCharge,
+     {.name = "TotalChargeTab",
+      .layout = "TotalChargeTabNode.csb",
+      .rowLayout = "TotalChargeItemPattern.csb",
+      .time = dates,
+      .hasChargeButton = true}},
+    {ActivityType::ChargeDays,
+     {.name = "SerialDayChargeTab",
+      .layout = "SerialChargeTabNode.csb",
+      .rowLayout = "SerialChargeItemPattern.csb",
+      .time = countdown,
+      .targetKey = "id_total_day_charge_%d",
+      .hasChargeButton = true}},
+    {ActivityType::LevelRewards,
+     {.name = "LevelRewardsTab",
+      .layout = "LevelRewardsTabNode.csb",
+      .rowLayout = "LevelRewardsItemPattern.csb",
+      .time = countdown,
+      .targetKey = "id_level_to%d",
+      .getValue = GameRecord::getUserLevel,
+      .sinksClaimed = true}},
+    {ActivityType::TotalItemsUsed,
+     {.name = "TotalUseItemTab",
+      .layout = "TotalItemTabNode.csb",
+      .rowLayout = "TotalItemItemPattern.csb",
+      .time = countdown,
+      .targetKey = "id_use_%dc",
+      .hidesAttachInfo = true}},
+    {ActivityType::TotalStagesPassed,
+     {.name = "TotalPassStageTab",
+      .layout = "TotalStageTabNode.csb",
+      .rowLayout = "TotalStageItemPattern.csb",
+      .time = countdown,
+      .targetKey = "id_pass_normal_stage%d",
+      .hidesAttachInfo = true,
+      .hidesRefusals = true}},
+    {ActivityType::TotalGoldSpent,
+     {.name = "TotalCostTab",
+      .layout = "TotalCostTabNode.csb",
+      .rowLayout = "TotalCostItemPattern.csb",
+      .time = dates,
+      .coinPicture = "UI/Common/UI_Money2.png"}},
+    {ActivityType::TotalCopperSpent,
+     {.name = "TotalCostTab",
+      .layout = "TotalCostTabNode.csb",
+      .rowLayout = "TotalCostItemPattern.csb",
+      .time = dates,
+      .coinPicture = "UI/Common/UI_Money1.png"}},
 };
 
 }  // namespace
@@ -61,31 +114,41 @@ const std::map<ActivityType, LadderKind> kKinds{
 bool LadderTab::init(const ActivityInfo* activity) {
     m_kind = findRecord(kKinds, activity->getType());
     ListView* list = nullptr;
-    if (!m_kind || !initWithLayout(activity, std::string(kFolder) + m_kind->layout, {bind("content-listview", list)})) return false;
+    if (!m_kind ||
+        !initWithLayout(activity, std::string(kFolder) + m_kind->layout, {bind("content-listview", list)}))
+        return false;
     setName(m_kind->name);
     showHead();
     m_rows.fill(list, StepList::order(m_activity.stepCount()), StepList::kAllAtOnce,
                 {.create = std::bind_front(&LadderTab::createRow, this),
                  .refresh = std::bind_front(&LadderTab::refreshRow, this),
-                 .isFinished = [this](int step) { return m_kind->sinksClaimed && m_activity.step(step).isClaimed(); }});
+                 .isFinished = [this](int step) {
+                     return m_kind->sinksClaimed && m_activity.step(step).isClaimed();
+                 }});
     return true;
 }
 
 void LadderTab::showHead() {
-    const auto showTime = [this](const std::string& text) { bindChildren(m_rootNode, {showText("activity-time-label", text)}); };
+    const auto showTime = [this](const std::string& text) {
+        bindChildren(m_rootNode, {showText("activity-time-label", text)});
+    };
     if (m_kind->time == dates) showTime(getActivityPeriodDesc(&*m_activity));
     if (m_kind->time == countdown) countDown(showTime);
     std::vector head{showNumber("count-label", getChargeCount())};
-    if (m_kind->time != none) head.push_back(showDescription("activity-desc-richlabel", m_activity->basic.desc));
+    if (m_kind->time != none)
+        head.push_back(showDescription("activity-desc-richlabel", m_activity->basic.desc));
     if (m_kind->coinPicture) head.push_back(showPicture("money-sprite", m_kind->coinPicture));
-    if (m_kind->hasChargeButton) head.push_back(labelledButton("charge-btn", "Charge", ButtonWithLabel::ColorType::red, [this] { onChargeBtnClicked(); }));
+    if (m_kind->hasChargeButton)
+        head.push_back(labelledButton("charge-btn", "Charge", ButtonWithLabel::ColorType::red,
+                                      [this] { onChargeBtnClicked(); }));
     redraw(head);
 }
 
 Widget* LadderTab::createRow(int step) {
     const int target = m_activity.step(step).cntTarget;
     std::vector children{
-        m_kind->targetKey ? showText("count-richlabel", localized(m_kind->targetKey, target)) : showNumber("count-label", target),
+        m_kind->targetKey ? showText("count-richlabel", localized(m_kind->targetKey, target))
+                          : showNumber("count-label", target),
         showIf("rate-label", !m_kind->goesByStatus),
         kSlots.show(m_activity.step(step).rewardIds),
         onTap("get-btn", [this, step] { onBtnClicked(step); }),
@@ -96,13 +159,14 @@ Widget* LadderTab::createRow(int step) {
 
 void LadderTab::refreshRow(Widget& row, int step) const {
     const bool isClaimed = m_activity.step(step).isClaimed();
-    bindChildren(&row, {
-        showText("rate-label", describeProgress(getChargeCount(), m_activity.step(step).cntTarget)),
-        showIf("get-btn/got", isClaimed),
-        showIf("get-btn/get", isComplete(step)),
-        showIf("get-btn/navto", !isClaimed && !isComplete(step)),
-        touchableIf("get-btn", isComplete(step)),
-    });
+    bindChildren(
+        &row, {
+                  showText("rate-label", describeProgress(getChargeCount(), m_activity.step(step).cntTarget)),
+                  showIf("get-btn/got", isClaimed),
+                  showIf("get-btn/get", isComplete(step)),
+                  showIf("get-btn/navto", !isClaimed && !isComplete(step)),
+                  touchableIf("get-btn", isComplete(step)),
+              });
     if (m_kind->sinksClaimed) bindChildren(&row, {showIf("got-mask", isClaimed)});
 }
 

@@ -17,7 +17,8 @@ constexpr int kDays = 7;
 
 bool OpenServerCostGoldTab::init(const ActivityInfo* activity) {
     if (!initWithLayout(activity, "UI/ActivityUI/StartSerialChargeActivityTab.csb",
-                        {labelledButton("get-bwl", "GetReward", ButtonWithLabel::ColorType::gray, [this] { onBtnClicked(); })}))
+                        {labelledButton("get-bwl", "GetReward", ButtonWithLabel::ColorType::gray,
+                                        [this] { onBtnClicked(); })}))
         return false;
     updateData();
     return true;
@@ -27,8 +28,9 @@ void OpenServerCostGoldTab::updateData() {
     if (m_activity.stepCount() < kDays) return;
     for (int day = 0; day < kDays; ++day) {
         const std::string slot = "hb_" + std::to_string(day);
-        bindChildren(m_rootNode, {showIf(slot + "/mask-sprite", day > m_activity->basic.curStep),
-                                  showText(slot + "/count-label", createCoinString(m_activity.step(day).curProcess))});
+        bindChildren(m_rootNode,
+                     {showIf(slot + "/mask-sprite", day > m_activity->basic.curStep),
+                      showText(slot + "/count-label", createCoinString(m_activity.step(day).curProcess))});
     }
     showState();
     redraw({showText("get-num-label", formatChecked("%g", {getRefund()}))});
@@ -39,10 +41,12 @@ void OpenServerCostGoldTab::showState() {
     if (state == ActivityExtraInfo::kClaimable)
         redraw({showText("day-label", localized("get reward")), showText("day-num-richlabel", "")});
     else if (state == ActivityExtraInfo::kClaimed)
-        redraw({showText("day-label", localized("get reward") + ":"), showText("day-num-richlabel", localized("getAlready"))});
+        redraw({showText("day-label", localized("get reward") + ":"),
+                showText("day-num-richlabel", localized("getAlready"))});
     else
         redraw({showText("day-num-richlabel", localized("id_ac_%d_day", m_activity->basic.curStep + 1))});
-    redraw({showRedButton("get-bwl", state == ActivityExtraInfo::kClaimed ? "getAlready" : "GetReward", state == ActivityExtraInfo::kClaimable)});
+    redraw({showRedButton("get-bwl", state == ActivityExtraInfo::kClaimed ? "getAlready" : "GetReward",
+                          state == ActivityExtraInfo::kClaimable)});
 }
 
 float OpenServerCostGoldTab::getRefund() const {

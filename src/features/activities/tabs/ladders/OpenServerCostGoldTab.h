@@ -9,7 +9,9 @@ namespace Orvanta {
 // The gold spent on each of the first seven days; a share of it comes back afterwards.
 class OpenServerCostGoldTab : public ActivityTab {
 public:
-    static OpenServerCostGoldTab* create(const ActivityInfo* activity) { return createObject<OpenServerCostGoldTab>(activity); }
+    static OpenServerCostGoldTab* create(const ActivityInfo* activity) {
+        return createObject<OpenServerCostGoldTab>(activity);
+    }
     bool init(const ActivityInfo* activity) override;
 
     void updateData();

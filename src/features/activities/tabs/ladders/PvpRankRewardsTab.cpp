@@ -27,8 +27,9 @@ void showMedal(Widget& row, int place) {
     constexpr float kShareOfRow = 0.8f;
     Node* background = nullptr;
     Node* rankLabel = nullptr;
-    bindChildren(&row, {bind("bg-sprite", background), bind("rank-label", rankLabel), showText("rank-label", ""),
-                        showPicture("bg-sprite", formatChecked("UI/RankUI/Paihangtiao%d.png", {place}))});
+    bindChildren(&row,
+                 {bind("bg-sprite", background), bind("rank-label", rankLabel), showText("rank-label", ""),
+                  showPicture("bg-sprite", formatChecked("UI/RankUI/Paihangtiao%d.png", {place}))});
     Sprite* medal = Sprite::create(formatChecked("UI/BossUI/Ph_%d.png", {place}));
     if (!medal) return;
     medal->setPosition(rankLabel->getPosition());
@@ -40,12 +41,13 @@ void showMedal(Widget& row, int place) {
 Widget* createRow(const LeaderBoardData& player) {
     ItemBoxWithText* head = nullptr;
     const int place = std::max(clampedSum(player.rank, 1), 1);
-    Widget* row = StepList::loadRow("UI/ActivityUI/PvpRankActivityItemPattern.csb", {
-        bind("icon-ib", head),
-        showNumber("rank-label", place),
-        showText("name-label", getNoname(player.name)),
-        showNumber("score-label", player.power),
-    });
+    Widget* row = StepList::loadRow("UI/ActivityUI/PvpRankActivityItemPattern.csb",
+                                    {
+                                        bind("icon-ib", head),
+                                        showNumber("rank-label", place),
+                                        showText("name-label", getNoname(player.name)),
+                                        showNumber("score-label", player.power),
+                                    });
     if (!row) return nullptr;
     if (place <= kMedals) showMedal(*row, place);
     head->setFrameWithFile("UI/Common/Deploy_Jiesuo.png");
@@ -58,23 +60,29 @@ Widget* createRow(const LeaderBoardData& player) {
 }  // namespace
 
 bool PvpRankRewardsTab::init(const ActivityInfo* activity) {
-    const bool isBuilt = initWithLayout(activity, "UI/ActivityUI/PvpRankActivityNode.csb", {
-        bind("content-listview", m_listView),
-        labelledButton("rule-bwl", "id_view_rewards", ButtonWithLabel::ColorType::blue, showPvpRankActivityRewardsUI),
-        labelledButton("pvp-bwl", "id_goto_pvp", ButtonWithLabel::ColorType::gold, [this] { goToArena(); }),
-    });
+    const bool isBuilt =
+        initWithLayout(activity, "UI/ActivityUI/PvpRankActivityNode.csb",
+                       {
+                           bind("content-listview", m_listView),
+                           labelledButton("rule-bwl", "id_view_rewards", ButtonWithLabel::ColorType::blue,
+                                          showPvpRankActivityRewardsUI),
+                           labelledButton("pvp-bwl", "id_goto_pvp", ButtonWithLabel::ColorType::gold,
+                                          [this] { goToArena(); }),
+                       });
     if (!isBuilt) return false;
     snapToRows(*m_listView);
     m_leaderBoard = OnlineLeaderBoardMgr::getInstance()->getLeaderBoard("quenmarks_activity_pvp_rank_");
     m_leaderBoard->requestRank(0, kRows);
-    if (!m_leaderBoard->rows.empty() || m_leaderBoard->selfRank >= 0) redraw({showRank("cur-rank-label", m_leaderBoard->selfRank)});
+    if (!m_leaderBoard->rows.empty() || m_leaderBoard->selfRank >= 0)
+        redraw({showRank("cur-rank-label", m_leaderBoard->selfRank)});
     scheduleUpdate();
     return true;
 }
 
 void PvpRankRewardsTab::syncRankData(int count) {
     for (; count > 0 && m_listView->getItemCount() < std::ssize(m_leaderBoard->rows); --count) {
-        if (Widget* row = createRow(m_leaderBoard->rows[m_listView->getItemCount()])) m_listView->pushBackCustomItem(row);
+        if (Widget* row = createRow(m_leaderBoard->rows[m_listView->getItemCount()]))
+            m_listView->pushBackCustomItem(row);
     }
 }
 

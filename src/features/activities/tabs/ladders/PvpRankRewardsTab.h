@@ -12,7 +12,9 @@ namespace Orvanta {
 // The best of the arena during its event, with ways to their rewards and to the arena.
 class PvpRankRewardsTab : public ActivityTab, public IOnlineLeaderBoard {
 public:
-    static PvpRankRewardsTab* create(const ActivityInfo* activity) { return createObject<PvpRankRewardsTab>(activity); }
+    static PvpRankRewardsTab* create(const ActivityInfo* activity) {
+        return createObject<PvpRankRewardsTab>(activity);
+    }
     bool init(const ActivityInfo* activity) override;
 
     // Adds at most so many of the rows that the list lacks.

@@ -8,9 +8,11 @@ namespace Orvanta {
 bool DiscountGiftsConfirmUI::init(const ActivityRef& activity, int step) {
     const int price = activity.step(step).cntTarget;
     const auto buy = [=] {
-        if (hasGoldOrAlerts(price, "ActivitUI::DiscountGiftsConfirmUI")) ActivityMgr::getInstance()->claimActivity(activity.id(), step, false);
+        if (hasGoldOrAlerts(price, "ActivitUI::DiscountGiftsConfirmUI"))
+            ActivityMgr::getInstance()->claimActivity(activity.id(), step, false);
     };
-    return activity.hasStep(step) && initGift("UI/ActivityUI/DiscountGiftsConfirmLayer.csb", activity.step(step).rewardIds, std::to_string(price), buy);
+    return activity.hasStep(step) && initGift("UI/ActivityUI/DiscountGiftsConfirmLayer.csb",
+                                              activity.step(step).rewardIds, std::to_string(price), buy);
 }
 
 }  // namespace Orvanta

@@ -9,7 +9,9 @@ namespace Orvanta {
 class DiscountGiftsConfirmUI : public GiftConfirmWindow {
 public:
     // Null for a missing step.
-    static DiscountGiftsConfirmUI* create(const ActivityRef& activity, int step) { return createObject<DiscountGiftsConfirmUI>(activity, step); }
+    static DiscountGiftsConfirmUI* create(const ActivityRef& activity, int step) {
+        return createObject<DiscountGiftsConfirmUI>(activity, step);
+    }
     using ModuleUI::init;
     bool init(const ActivityRef& activity, int step);
 };

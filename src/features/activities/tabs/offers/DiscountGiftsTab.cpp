@@ -12,13 +12,15 @@ namespace Orvanta {
 
 bool DiscountGiftsTab::init(const ActivityInfo* activity) {
     ListView* list = nullptr;
-    if (!initWithLayout(activity, "UI/ActivityUI/DiscountGiftsTabNode.csb", {bind("content-listview", list)})) return false;
+    if (!initWithLayout(activity, "UI/ActivityUI/DiscountGiftsTabNode.csb", {bind("content-listview", list)}))
+        return false;
     refreshGoldLabel();
     refreshTimeLabel();
     schedule([this](float) { refreshTimeLabel(); }, StepList::kSlowly.seconds, "refreshTimeLabel");
     const auto isSoldOut = [this](int step) { return m_activity.step(step).isExhausted(); };
     m_rows.fill(list, StepList::order(m_activity.stepCount(), isSoldOut), StepList::kSlowly,
-                {std::bind_front(&DiscountGiftsTab::createRow, this), std::bind_front(&DiscountGiftsTab::refreshItem, this), isSoldOut});
+                {std::bind_front(&DiscountGiftsTab::createRow, this),
+                 std::bind_front(&DiscountGiftsTab::refreshItem, this), isSoldOut});
     return true;
 }
 
@@ -33,7 +35,10 @@ void DiscountGiftsTab::refreshTimeLabel() {
 Widget* DiscountGiftsTab::createRow(int step) {
     const ActivityExtraInfo& pack = m_activity.step(step);
     return GiftCard::create("UI/ActivityUI/DiscountGiftsItemTabNode.csb",
-                            {.picture = pack.strTarget, .pictureSize = 140, .price = std::to_string(pack.cntTarget), .onChosen = [this, step] { onItemBtnClicked(step); }});
+                            {.picture = pack.strTarget,
+                             .pictureSize = 140,
+                             .price = std::to_string(pack.cntTarget),
+                             .onChosen = [this, step] { onItemBtnClicked(step); }});
 }
 
 void DiscountGiftsTab::refreshItem(Widget& row, int step) const {

@@ -11,7 +11,9 @@ namespace Orvanta {
 // Packs that are cheap for a while. A step's target is its price, and its key its picture.
 class DiscountGiftsTab : public ActivityTab, public IGlobalObserver {
 public:
-    static DiscountGiftsTab* create(const ActivityInfo* activity) { return createObject<DiscountGiftsTab>(activity); }
+    static DiscountGiftsTab* create(const ActivityInfo* activity) {
+        return createObject<DiscountGiftsTab>(activity);
+    }
     bool init(const ActivityInfo* activity) override;
 
     void onItemBtnClicked(int step);

@@ -15,10 +15,13 @@ void ExchangeGoodsItemNode::initAfterCSBLoaded() {
     OVUIProtocol::initAfterCSBLoaded();
     Node* background = nullptr;
     bindChildren(this, {
-        bind("bg", background),
-        bind("jiantou-node", m_arrow),
-        labelledButton("get-btn", "id_act_exchange", ButtonWithLabel::ColorType::gold, [this] { if (m_exchangeCallback) m_exchangeCallback(); }),
-    });
+                           bind("bg", background),
+                           bind("jiantou-node", m_arrow),
+                           labelledButton("get-btn", "id_act_exchange", ButtonWithLabel::ColorType::gold,
+                                          [this] {
+                                              if (m_exchangeCallback) m_exchangeCallback();
+                                          }),
+                       });
     for (int i = 0; i < kBoxes; ++i) ChildBinder(this).b(&m_boxes[i], std::to_string(i) + "-ib");
     setContentSize(background->getBoundingBox().size);
 }
@@ -26,13 +29,16 @@ void ExchangeGoodsItemNode::initAfterCSBLoaded() {
 void ExchangeGoodsItemNode::refresh(const ActivityRef& activity, int index) {
     const ActivityExtraInfo& step = activity.step(index);
     for (ItemBoxWithText* box : m_boxes) box->setVisible(false);
-    const int afterIngredients = refreshIconsPart(splitToStringVector(step.strTarget, ","), 0, Side::ingredients);
+    const int afterIngredients =
+        refreshIconsPart(splitToStringVector(step.strTarget, ","), 0, Side::ingredients);
     refreshIconsPart(step.rewardIds, refreshArrowIcon(afterIngredients), Side::rewards);
-    bindChildren(this, {
-        showText("name-label", step.desc),
-        showText("rate-label", localized("id_act_ci_%d_%d", std::int64_t{step.limit} - step.curProcess, step.limit)),
-        showIf("got-mask", step.isExhausted()),
-    });
+    bindChildren(
+        this, {
+                  showText("name-label", step.desc),
+                  showText("rate-label", localized("id_act_ci_%d_%d",
+                                                   std::int64_t{step.limit} - step.curProcess, step.limit)),
+                  showIf("got-mask", step.isExhausted()),
+              });
 }
 
 int ExchangeGoodsItemNode::refreshIconsPart(const std::vector<std::string>& goods, int next, Side side) {
@@ -53,13 +59,16 @@ bool ExchangeGoodsItemNode::refreshItem(const std::string& goods, ItemBoxWithTex
     const RewardDataInfo info = tables.getFormatRewardInfo(goods);
     if (!showItemInBox(box, info.ItemId, info.RewardNum)) return false;
     if (ItemDataInfoBase* kind = tables.getPackDataItemByName(info.ItemId))
-        box.setData({.cellConfig = tables.getCellConfigInfo(tables.getItemDataByName(info.ItemId)->SrcName), .count = 1, .kindData = kind});
+        box.setData({.cellConfig = tables.getCellConfigInfo(tables.getItemDataByName(info.ItemId)->SrcName),
+                     .count = 1,
+                     .kindData = kind});
     box.setItemName("");
     box.setTouchEnabled(true);
     if (side == Side::rewards)
         box.setInnerNum(info.RewardNum);
     else
-        box.setInnerNumWithTotal(GameRecord::getInstance()->getItemInfoItemCount(info.ItemId), info.RewardNum);
+        box.setInnerNumWithTotal(GameRecord::getInstance()->getItemInfoItemCount(info.ItemId),
+                                 info.RewardNum);
     return true;
 }
 

@@ -18,7 +18,9 @@ class ItemBoxWithText;
 class ExchangeGoodsItemNode : public Widget, public OVUIProtocol {
 public:
     static ExchangeGoodsItemNode* create() { return createObject<ExchangeGoodsItemNode>(); }
-    static ExchangeGoodsItemNode* createFromCSB(const std::string& file) { return loadWidget<ExchangeGoodsItemNode>(file); }
+    static ExchangeGoodsItemNode* createFromCSB(const std::string& file) {
+        return loadWidget<ExchangeGoodsItemNode>(file);
+    }
     void initAfterCSBLoaded() override;
 
     void refresh(const ActivityRef& activity, int step);

@@ -13,13 +13,17 @@ namespace Orvanta {
 
 bool ExchangeGoodsTab::init(const ActivityInfo* activity) {
     ListView* list = nullptr;
-    if (!initWithLayout(activity, "UI/ActivityUI2/ExchangeGoodsTabNode.csb", {bind("content-listview", list), pagedByArrows()})) return false;
+    if (!initWithLayout(activity, "UI/ActivityUI2/ExchangeGoodsTabNode.csb",
+                        {bind("content-listview", list), pagedByArrows()}))
+        return false;
     const auto isExhausted = [this](int step) { return m_activity.step(step).isExhausted(); };
     const auto rankOf = [&](int step) { return 2 * isExhausted(step) + !hasIngredients(step); };
-    m_rows.fill(list, StepList::order(m_activity.stepCount(), rankOf), {.rowsAtOnce = 3, .seconds = 0},
-                {.create = std::bind_front(&ExchangeGoodsTab::createRow, this),
-                 .refresh = [this](Widget& row, int step) { static_cast<ExchangeGoodsItemNode&>(row).refresh(m_activity, step); },
-                 .isFinished = isExhausted});
+    m_rows.fill(
+        list, StepList::order(m_activity.stepCount(), rankOf), {.rowsAtOnce = 3, .seconds = 0},
+        {.create = std::bind_front(&ExchangeGoodsTab::createRow, this),
+         .refresh = [this](Widget& row,
+                           int step) { static_cast<ExchangeGoodsItemNode&>(row).refresh(m_activity, step); },
+         .isFinished = isExhausted});
     return true;
 }
 

@@ -10,7 +10,9 @@ namespace Orvanta {
 // Goods for other goods, each exchange a few times. A step's key lists what it takes.
 class ExchangeGoodsTab : public ActivityTab {
 public:
-    static ExchangeGoodsTab* create(const ActivityInfo* activity) { return createObject<ExchangeGoodsTab>(activity); }
+    static ExchangeGoodsTab* create(const ActivityInfo* activity) {
+        return createObject<ExchangeGoodsTab>(activity);
+    }
     bool init(const ActivityInfo* activity) override;
 
     void onGetBtnClicked(int step);

@@ -24,7 +24,8 @@ ChildBinding showWords(std::vector<std::string> itemIds) {
     return [itemIds = std::move(itemIds)](const ChildBinder& children) {
         for (const char* part : {"-icon", "-count"}) {
             std::vector<Node*> row;
-            for (std::size_t slot = 0; slot < kWords; ++slot) row.push_back(children.g<Node*>(nameOf(slot, part)));
+            for (std::size_t slot = 0; slot < kWords; ++slot)
+                row.push_back(children.g<Node*>(nameOf(slot, part)));
             const float shift = getCenteringShift(row, itemIds.size());
             for (std::size_t slot = 0; slot < kWords; ++slot) {
                 row[slot]->setVisible(slot < itemIds.size());
@@ -32,7 +33,9 @@ ChildBinding showWords(std::vector<std::string> itemIds) {
             }
         }
         for (std::size_t slot = 0; slot < std::min(kWords, itemIds.size()); ++slot)
-            showPicture(nameOf(slot, "-icon"), ConfigDataManager::getInstance()->getItemDataByName(itemIds[slot])->SrcName)(children);
+            showPicture(
+                nameOf(slot, "-icon"),
+                ConfigDataManager::getInstance()->getItemDataByName(itemIds[slot])->SrcName)(children);
     };
 }
 
@@ -46,12 +49,15 @@ std::vector<std::string> splitWords(const std::string& text) {
 bool GetTheWordsTab::init(const ActivityInfo* activity) {
     m_wordIds = splitWords(activity->basic.rewards);
     ListView* list = nullptr;
-    if (!initWithLayout(activity, "UI/ActivityUI/GetTheWordsTabNode.csb", {bind("content-listview", list), pagedByArrows(), showWords(m_wordIds)})) return false;
+    if (!initWithLayout(activity, "UI/ActivityUI/GetTheWordsTabNode.csb",
+                        {bind("content-listview", list), pagedByArrows(), showWords(m_wordIds)}))
+        return false;
     refreshTotalCount();
     const auto isExhausted = [this](int step) { return m_activity.step(step).isExhausted(); };
     const auto rankOf = [&](int step) { return 2 * isExhausted(step) + !canExchange(step); };
     m_rows.fill(list, StepList::order(m_activity.stepCount(), rankOf), StepList::kSlowly,
-                {std::bind_front(&GetTheWordsTab::createRow, this), std::bind_front(&GetTheWordsTab::refreshItem, this), isExhausted});
+                {std::bind_front(&GetTheWordsTab::createRow, this),
+                 std::bind_front(&GetTheWordsTab::refreshItem, this), isExhausted});
     return true;
 }
 
@@ -61,15 +67,19 @@ bool GetTheWordsTab::canExchange(int step) const {
 
 void GetTheWordsTab::refreshTotalCount() {
     for (std::size_t slot = 0; slot < std::min(kWords, m_wordIds.size()); ++slot)
-        bindChildren(m_rootNode, {showNumber(nameOf(slot, "-count"), ExtraItemMgr::getInstance()->getExtraItemCount(m_wordIds[slot]))});
+        bindChildren(m_rootNode,
+                     {showNumber(nameOf(slot, "-count"),
+                                 ExtraItemMgr::getInstance()->getExtraItemCount(m_wordIds[slot]))});
 }
 
 Widget* GetTheWordsTab::createRow(int step) {
-    std::vector children{kSlots.show(m_activity.step(step).rewardIds), onTap("get-btn", [this, step] { onItemBtnClicked(step); })};
+    std::vector children{kSlots.show(m_activity.step(step).rewardIds),
+                         onTap("get-btn", [this, step] { onItemBtnClicked(step); })};
     std::vector<std::string> itemIds;
     for (const std::string& reference : splitWords(m_activity.step(step).strTarget)) {
         const RewardDataInfo word = ConfigDataManager::getInstance()->getFormatRewardInfo(reference);
-        if (itemIds.size() < kWords) children.push_back(showNumber(nameOf(itemIds.size(), "-count"), word.RewardNum));
+        if (itemIds.size() < kWords)
+            children.push_back(showNumber(nameOf(itemIds.size(), "-count"), word.RewardNum));
         itemIds.push_back(word.ItemId);
     }
     children.push_back(showWords(itemIds));
@@ -79,12 +89,13 @@ Widget* GetTheWordsTab::createRow(int step) {
 void GetTheWordsTab::refreshItem(Widget& row, int index) const {
     const ActivityExtraInfo& step = m_activity.step(index);
     const bool isOffered = canExchange(index) && !step.isExhausted();
-    bindChildren(&row, {
-        showText("limit-richlabel", localized("id_dhcs_%d_%d", step.curProcess, step.cntTarget)),
-        showIf("get-btn/normal", isOffered),
-        showIf("get-btn/gray", !isOffered),
-        touchableIf("get-btn", isOffered),
-    });
+    bindChildren(&row,
+                 {
+                     showText("limit-richlabel", localized("id_dhcs_%d_%d", step.curProcess, step.cntTarget)),
+                     showIf("get-btn/normal", isOffered),
+                     showIf("get-btn/gray", !isOffered),
+                     touchableIf("get-btn", isOffered),
+                 });
 }
 
 void GetTheWordsTab::onItemBtnClicked(int step) {

@@ -11,7 +11,9 @@ namespace Orvanta {
 // Words that the player collects, and the sets of them that buy rewards. A step's key lists its set.
 class GetTheWordsTab : public ActivityTab {
 public:
-    static GetTheWordsTab* create(const ActivityInfo* activity) { return createObject<GetTheWordsTab>(activity); }
+    static GetTheWordsTab* create(const ActivityInfo* activity) {
+        return createObject<GetTheWordsTab>(activity);
+    }
     bool init(const ActivityInfo* activity) override;
 
     void onItemBtnClicked(int step);

@@ -12,24 +12,25 @@ namespace Orvanta {
 Widget* GiftCard::create(const std::string& layout, const Offer& offer) {
     Sprite* icon = nullptr;
     Widget* card = StepList::loadRow(layout, {
-        bind("icon-sprite", icon),
-        showText("buy-btn/cost-label", offer.price),
-        onTap("buy-btn", offer.onChosen),
-        onTap("gift-btn", offer.onChosen),
-    });
-    if (icon && !offer.picture.empty() && icon->setPicture(offer.picture)) scaleToFit(icon, icon->getContentSize(), {offer.pictureSize, offer.pictureSize});
+                                                 bind("icon-sprite", icon),
+                                                 showText("buy-btn/cost-label", offer.price),
+                                                 onTap("buy-btn", offer.onChosen),
+                                                 onTap("gift-btn", offer.onChosen),
+                                             });
+    if (icon && !offer.picture.empty() && icon->setPicture(offer.picture))
+        scaleToFit(icon, icon->getContentSize(), {offer.pictureSize, offer.pictureSize});
     return card;
 }
 
 void GiftCard::showBought(Widget& card, int bought, int limit) {
     const bool isSoldOut = bought >= limit;
     bindChildren(&card, {
-        showText("limit-richlabel", localized("id_vg_tl_%d_%d", bought, limit)),
-        touchableIf("buy-btn", !isSoldOut),
-        touchableIf("gift-btn", !isSoldOut),
-        showIf("mask-sprite", isSoldOut),
-        showIf("soldout-sprite", isSoldOut),
-    });
+                            showText("limit-richlabel", localized("id_vg_tl_%d_%d", bought, limit)),
+                            touchableIf("buy-btn", !isSoldOut),
+                            touchableIf("gift-btn", !isSoldOut),
+                            showIf("mask-sprite", isSoldOut),
+                            showIf("soldout-sprite", isSoldOut),
+                        });
     setNodeGray(ChildBinder(&card).g<Node*>("buy-btn"), isSoldOut);
 }
 

@@ -7,16 +7,25 @@
 
 namespace Orvanta {
 
-bool GiftConfirmWindow::initGift(const std::string& layout, const std::vector<std::string>& contents, const std::string& price, const std::function<void()>& buy) {
+bool GiftConfirmWindow::initGift(const std::string& layout, const std::vector<std::string>& contents,
+                                 const std::string& price, const std::function<void()>& buy) {
     ListView* list = nullptr;
-    const bool isBuilt = initWithLayout(layout, {
-        bind("content-listview", list),
-        labelledButton("buy-bwl", "Buy", ButtonWithLabel::ColorType::gold, [this, buy] { closeThen(*this, buy); }),
-        showGoldPrice("buy-bwl", "Buy", price),
-        onTap("close-btn", [this] { closeIfOnTop(); }),
-    });
+    const bool isBuilt =
+        initWithLayout(layout, {
+                                   bind("content-listview", list),
+                                   labelledButton("buy-bwl", "Buy", ButtonWithLabel::ColorType::gold,
+                                                  [this, buy] { closeThen(*this, buy); }),
+                                   showGoldPrice("buy-bwl", "Buy", price),
+                                   onTap("close-btn", [this] { closeIfOnTop(); }),
+                               });
     if (!isBuilt) return false;
-    fillRewardList(*list, contents, {.maxWidth = list->getContentSize().width, .boxScale = 0.7f, .cellScale = 0.7f, .gap = 16, .hasTooltips = true, .offset = {8, -2}});
+    fillRewardList(*list, contents,
+                   {.maxWidth = list->getContentSize().width,
+                    .boxScale = 0.7f,
+                    .cellScale = 0.7f,
+                    .gap = 16,
+                    .hasTooltips = true,
+                    .offset = {8, -2}});
     list->setClippingEnabled(list->isTouchEnabled());
     setAllGlobalZOrder(kActivityZOrder);
     swallowAllTouchEvent(nullptr);

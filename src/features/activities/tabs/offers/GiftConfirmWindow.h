@@ -12,7 +12,8 @@ namespace Orvanta {
 class GiftConfirmWindow : public ModuleUI {
 protected:
     // `buy` runs when the window has closed.
-    bool initGift(const std::string& layout, const std::vector<std::string>& contents, const std::string& price, const std::function<void()>& buy);
+    bool initGift(const std::string& layout, const std::vector<std::string>& contents,
+                  const std::string& price, const std::function<void()>& buy);
 };
 
 }  // namespace Orvanta

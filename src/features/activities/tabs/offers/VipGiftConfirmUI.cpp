@@ -9,7 +9,8 @@ namespace Orvanta {
 bool VipGiftConfirmUI::init(const ActivityRef& activity, int step) {
     const std::string giftId = activity.step(step).strTarget;
     const VipGiftConfigData* gift = VipGiftManager::getInstance()->getGiftConfigData(giftId);
-    return gift && initGift("UI/ActivityUI/VipGiftConfirmLayer.csb", splitToStringVector(gift->Reward, ","), formatChecked("%g", {gift->Price}),
+    return gift && initGift("UI/ActivityUI/VipGiftConfirmLayer.csb", splitToStringVector(gift->Reward, ","),
+                            formatChecked("%g", {gift->Price}),
                             [giftId] { VipGiftManager::getInstance()->asyncBuyGift(giftId); });
 }
 

@@ -9,7 +9,9 @@ namespace Orvanta {
 class VipGiftConfirmUI : public GiftConfirmWindow {
 public:
     // Null for a step that names no bag.
-    static VipGiftConfirmUI* create(const ActivityRef& activity, int step) { return createObject<VipGiftConfirmUI>(activity, step); }
+    static VipGiftConfirmUI* create(const ActivityRef& activity, int step) {
+        return createObject<VipGiftConfirmUI>(activity, step);
+    }
     using ModuleUI::init;
     bool init(const ActivityRef& activity, int step);
 };

@@ -28,16 +28,21 @@ VipGiftManager& gifts() {
 bool VipGiftTab::init(const ActivityInfo* activity) {
     m_vipLevel = GameRecord::getInstance()->getVipLev();
     ListView* list = nullptr;
-    const bool isBuilt = initWithLayout(activity, "UI/ActivityUI/VipGiftsTabNode.csb", {
-        bind("content-listview", list),
-        showNumber("level-label", m_vipLevel),
-        labelledButton("buy-bwl", "Charge", ButtonWithLabel::ColorType::red, [] { openChargeShop("VipGiftTab"); }),
-    });
+    const bool isBuilt =
+        initWithLayout(activity, "UI/ActivityUI/VipGiftsTabNode.csb",
+                       {
+                           bind("content-listview", list),
+                           showNumber("level-label", m_vipLevel),
+                           labelledButton("buy-bwl", "Charge", ButtonWithLabel::ColorType::red,
+                                          [] { openChargeShop("VipGiftTab"); }),
+                       });
     if (!isBuilt) return false;
     const auto isSoldOut = [this](int step) { return gifts().isSoldOut(giftIdOf(step)); };
     std::vector<int> steps = StepList::order(m_activity.stepCount(), isSoldOut);
     std::erase_if(steps, [this](int step) { return !gifts().getGiftConfigData(giftIdOf(step)); });
-    m_rows.fill(list, steps, StepList::kSlowly, {std::bind_front(&VipGiftTab::createRow, this), std::bind_front(&VipGiftTab::refreshItem, this), isSoldOut});
+    m_rows.fill(list, steps, StepList::kSlowly,
+                {std::bind_front(&VipGiftTab::createRow, this),
+                 std::bind_front(&VipGiftTab::refreshItem, this), isSoldOut});
     scheduleUpdate();
     return true;
 }
@@ -46,13 +51,18 @@ Widget* VipGiftTab::createRow(int step) {
     const VipGiftConfigData* gift = gifts().getGiftConfigData(giftIdOf(step));
     if (!gift) return nullptr;
     Widget* row = GiftCard::create("UI/ActivityUI/VipGiftsItemTabNode.csb",
-                                   {.picture = gift->giftSrc, .pictureSize = 80, .price = formatChecked("%g", {gift->Price}), .onChosen = [this, step] { onItemBtnClicked(step); }});
-    bindChildren(row, {showText("vip-richlabel", localized("id_vg_zx_%d", gift->VipLv)), showText("desc-richlabel", localized("id_vg_zsbx_%d", gift->VipLv))});
+                                   {.picture = gift->giftSrc,
+                                    .pictureSize = 80,
+                                    .price = formatChecked("%g", {gift->Price}),
+                                    .onChosen = [this, step] { onItemBtnClicked(step); }});
+    bindChildren(row, {showText("vip-richlabel", localized("id_vg_zx_%d", gift->VipLv)),
+                       showText("desc-richlabel", localized("id_vg_zsbx_%d", gift->VipLv))});
     return row;
 }
 
 void VipGiftTab::refreshItem(Widget& row, int step) const {
-    if (const VipGiftConfigData* gift = gifts().getGiftConfigData(giftIdOf(step))) GiftCard::showBought(row, gifts().getHaveBuyTime(giftIdOf(step)), gift->Times);
+    if (const VipGiftConfigData* gift = gifts().getGiftConfigData(giftIdOf(step)))
+        GiftCard::showBought(row, gifts().getHaveBuyTime(giftIdOf(step)), gift->Times);
 }
 
 void VipGiftTab::onItemBtnClicked(int step) {
@@ -92,7 +102,8 @@ void VipGiftTab::OBS_HaveBuyVipGift(bool isOk, const std::string& giftId, const 
     const VipGiftConfigData* gift = gifts().getGiftConfigData(giftId);
     if (!isOk || !gift) return;
     m_rows.refreshItems();
-    for (const std::string& reward : splitToStringVector(gift->Reward, ",")) OverlapHint::showGetFormatRewards("", reward, 1);
+    for (const std::string& reward : splitToStringVector(gift->Reward, ","))
+        OverlapHint::showGetFormatRewards("", reward, 1);
 }
 
 }  // namespace Orvanta

@@ -33,9 +33,8 @@ void reportCurrency(const std::string& itemId, const char* event) {
 }  // namespace
 
 bool PillageResultLayer::initPillage(const std::string& file, const Loot& loot, const char* coinEvent) {
-    if (!initResult(file,
-                    {bind("rewardListview", m_rewards), bind("getRewardsLabel", m_caption),
-                     bind("resultArm", m_title)}))
+    if (!initResult(file, {bind("rewardListview", m_rewards), bind("getRewardsLabel", m_caption),
+                           bind("resultArm", m_title)}))
         return false;
     _showRewardInfo(loot, coinEvent);
     letDriverTap();

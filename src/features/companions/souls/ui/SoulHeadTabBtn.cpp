@@ -13,11 +13,14 @@ bool SoulHeadTabBtn::init() {
     addChild(root);
     Node* ground = nullptr;
     bindChildren(root, {
-        bind("labelBg_1", ground),
-        bindOptional("nameLabel", m_nameLabel),
-        bindOptional("arm_bg", m_selection),
-        onTap("touchBtn", [this] { if (m_callback) m_callback(); }),
-    });
+                           bind("labelBg_1", ground),
+                           bindOptional("nameLabel", m_nameLabel),
+                           bindOptional("arm_bg", m_selection),
+                           onTap("touchBtn",
+                                 [this] {
+                                     if (m_callback) m_callback();
+                                 }),
+                       });
     const Size size = ground->getBoundingBox().size;
     setContentSize({size.width, size.height + 4});
     root->setPosition(getContentSize().width / 2, getContentSize().height / 2);

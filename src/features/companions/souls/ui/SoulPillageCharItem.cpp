@@ -15,14 +15,15 @@ bool SoulPillageCharItem::init() {
     addChild(root);
     Node* ground = nullptr;
     bindChildren(root, {
-        bind("bg", ground),
-        bind("name-richlabel", m_nameLabel),
-        bind("power-richlabel", m_powerLabel),
-        bind("icon-ib", m_iconBox),
-        labelledButton("fight-btn", "id_lvduo", ButtonWithLabel::ColorType::gold, [this] {
-            if (m_fightCallback) m_fightCallback();
-        }),
-    });
+                           bind("bg", ground),
+                           bind("name-richlabel", m_nameLabel),
+                           bind("power-richlabel", m_powerLabel),
+                           bind("icon-ib", m_iconBox),
+                           labelledButton("fight-btn", "id_lvduo", ButtonWithLabel::ColorType::gold,
+                                          [this] {
+                                              if (m_fightCallback) m_fightCallback();
+                                          }),
+                       });
     setContentSize(ground->getBoundingBox().size);
     setAllGlobalZOrder(1000);
     return true;

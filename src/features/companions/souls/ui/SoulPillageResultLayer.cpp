@@ -6,7 +6,9 @@
 namespace Orvanta {
 
 bool SoulPillageResultLayer::init(bool) {
-    if (!initPillage("UI/Soul/SoulPillageResultLayer.csb", SoulMgr::getInstance()->getPillageTmpRewards(), "Get_SoulPillageCoin")) return false;
+    if (!initPillage("UI/Soul/SoulPillageResultLayer.csb", SoulMgr::getInstance()->getPillageTmpRewards(),
+                     "Get_SoulPillageCoin"))
+        return false;
     AudioManager::getInstance()->playBgSound("stageSuccessed", true, true);
     return true;
 }

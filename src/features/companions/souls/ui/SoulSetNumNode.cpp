@@ -9,12 +9,12 @@ namespace Orvanta {
 void SoulSetNumNode::initAfterCSBLoaded() {
     OVUIProtocol::initAfterCSBLoaded();
     bindChildren(this, {
-        bind("numLabel", m_label),
-        onTap("addBtn", [this] { setValue(clampedSum(m_value, 1)); }),
-        onTap("redBtn", [this] { setValue(clampedSum(m_value, -1)); }),
-        onTap("maxBtn", [this] { setValue(m_maximum); }),
-        onTap("minBtn", [this] { setValue(m_minimum); }),
-    });
+                           bind("numLabel", m_label),
+                           onTap("addBtn", [this] { setValue(clampedSum(m_value, 1)); }),
+                           onTap("redBtn", [this] { setValue(clampedSum(m_value, -1)); }),
+                           onTap("maxBtn", [this] { setValue(m_maximum); }),
+                           onTap("minBtn", [this] { setValue(m_minimum); }),
+                       });
     setValue(0);
 }
 

@@ -29,12 +29,13 @@ void burn(Armature& lamp) {
 }  // namespace
 
 void SoulSummonTabController::onStartup() {
-    bindChildren(&m_content, {
-        bind("rewards-node", m_pool),
-        bind("empty-tip-node", m_emptyTip),
-        labelledButton("claim-bwl", m_claimBtn, "get", [this] { onClaimBtnClicked(); }),
-        labelledButton("light-bwl", m_lightBtn, "id_zhaohuan", [this] { onLightBtnClicked(); }),
-    });
+    bindChildren(&m_content,
+                 {
+                     bind("rewards-node", m_pool),
+                     bind("empty-tip-node", m_emptyTip),
+                     labelledButton("claim-bwl", m_claimBtn, "get", [this] { onClaimBtnClicked(); }),
+                     labelledButton("light-bwl", m_lightBtn, "id_zhaohuan", [this] { onLightBtnClicked(); }),
+                 });
     setUpLamps();
     m_pool->setCols(7);
     m_pool->setMargin(8);
@@ -63,7 +64,8 @@ void SoulSummonTabController::onHelpDetailClicked() {
 void SoulSummonTabController::refreshContent() {
     std::vector<SmallBagItemModel> entries;
     for (const auto& [itemId, count] : summons().rewards)
-        entries.push_back({.item = findRecord(ConfigDataManager::getInstance()->m_itemInfoMap, itemId), .count = count});
+        entries.push_back(
+            {.item = findRecord(ConfigDataManager::getInstance()->m_itemInfoMap, itemId), .count = count});
     m_pool->refreshMergeDataByItemInfo(entries);
     m_emptyTip->setVisible(entries.empty());
 }
@@ -74,7 +76,7 @@ void SoulSummonTabController::refreshLight() {
 }
 
 void SoulSummonTabController::refreshLightVisible() {
-    for (int index = 0; Armature* lamp : m_lamps) lamp->setVisible(index++ < summons().lights);
+    for (int index = 0; Armature * lamp : m_lamps) lamp->setVisible(index++ < summons().lights);
 }
 
 void SoulSummonTabController::refreshBtn() {
@@ -82,15 +84,17 @@ void SoulSummonTabController::refreshBtn() {
     const SoulLightCfg next = souls.getLightCfg(summons().lights);
     m_claimBtn->setAvailable(!summons().rewards.empty());
     m_lightBtn->setAvailable(summons().lights < std::ssize(m_lamps));
-    bindChildren(&m_content, {
-        showText("cost-richlabel", localized("id_zhaohuancost_%d_%d", next.cost1, next.cost2)),
-        showText("star-coin-richlabel", localized("id_left_star_coin_%d", souls.getStarCoin())),
-    });
+    bindChildren(&m_content,
+                 {
+                     showText("cost-richlabel", localized("id_zhaohuancost_%d_%d", next.cost1, next.cost2)),
+                     showText("star-coin-richlabel", localized("id_left_star_coin_%d", souls.getStarCoin())),
+                 });
 }
 
 void SoulSummonTabController::onLightBtnClicked() {
     SoulMgr& souls = *SoulMgr::getInstance();
-    if (!souls.isStarCoinEnoughForLight() && !souls.isMoneyEnoughForLight()) showNoCoinAlert(CoinType::Gold, "");
+    if (!souls.isStarCoinEnoughForLight() && !souls.isMoneyEnoughForLight())
+        showNoCoinAlert(CoinType::Gold, "");
     souls.reqLight();
 }
 
@@ -100,7 +104,8 @@ void SoulSummonTabController::onClaimBtnClicked() {
 
 void SoulSummonTabController::setUpLamps() {
     for (std::size_t index = 0; index < m_lamps.size(); ++index) {
-        Armature* lamp = m_lamps[index] = ChildBinder(&m_content).g<Armature*>("light" + std::to_string(index));
+        Armature* lamp = m_lamps[index] =
+            ChildBinder(&m_content).g<Armature*>("light" + std::to_string(index));
         if (index > 0) lamp->setColor(kLampColors[index - 1]);
         // Only the flare of "Fire_Start" comes to an end.
         onMovementEnd(*lamp, [lamp] { burn(*lamp); });

@@ -46,14 +46,14 @@ Widget* createAdvanceRow(const SoulAdvanceLevelCfg& cfg, int reachedLevel) {
     showText("level-label", localized("id_%djie", cfg.quality) + ":")(children);
     if (cfg.buffDes.empty()) {
         bindChildren(row, {
-            showText("atk-richlabel", look + describeGain("AtkS", cfg.atk)),
-            showText("def-label", describeGain("DefS", cfg.def)),
-            showText("hp-label", describeGain("HpS", cfg.hp)),
-            showText("skill-label", describeGain("SkillS", cfg.skill)),
-        });
+                              showText("atk-richlabel", look + describeGain("AtkS", cfg.atk)),
+                              showText("def-label", describeGain("DefS", cfg.def)),
+                              showText("hp-label", describeGain("HpS", cfg.hp)),
+                              showText("skill-label", describeGain("SkillS", cfg.skill)),
+                          });
     } else {
-        showDescription(*row, *children.g<OrvantaRichLabel*>("atk-richlabel"), *children.g<Node*>("level-label"),
-                        look + cfg.buffDes);
+        showDescription(*row, *children.g<OrvantaRichLabel*>("atk-richlabel"),
+                        *children.g<Node*>("level-label"), look + cfg.buffDes);
     }
     if (cfg.quality % 2 == 0) row->setBackgroundColor(std::nullopt);
     return row;

@@ -1,6 +1,5 @@
 #include "features/shop/offers/welfare/FirstChargeNoticeLayer.h"
 
-#include "features/activities/activities/ActivityTimeTexts.h"
 #include "config/LocaleManager.h"
 #include "config/tables/ParameterTables.h"
 #include "core/labels/OrvantaRichLabel.h"
@@ -11,6 +10,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
+#include "features/activities/activities/ActivityTimeTexts.h"
 #include "features/shop/shops/openChargeShop.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
@@ -41,12 +41,13 @@ constexpr TierPictures kPictures[] = {
 bool FirstChargeNoticeLayer::init(int tier) {
     m_tier = tier;
     OrvantaRichLabel* extraLabel = nullptr;
-    const bool isBuilt = initWithLayout("UI/firstRewardLayer_time2.csb", {
-        bind("buyBtn", m_buyBtn),
-        bindOptional("extraLabel", extraLabel),
-        onTap("buyBtn", [this] { buyOrClaim(); }),
-        onTap("Button_1", [this] { closeIfOnTop(); }),
-    });
+    const bool isBuilt =
+        initWithLayout("UI/firstRewardLayer_time2.csb", {
+                                                            bind("buyBtn", m_buyBtn),
+                                                            bindOptional("extraLabel", extraLabel),
+                                                            onTap("buyBtn", [this] { buyOrClaim(); }),
+                                                            onTap("Button_1", [this] { closeIfOnTop(); }),
+                                                        });
     if (!isBuilt) return false;
     m_buyBtn->setBtnLabelString(localized("Buy"));
     m_buyBtn->setColorType(ButtonWithLabel::ColorType::red);
@@ -67,12 +68,17 @@ void FirstChargeNoticeLayer::addTag(int tier) {
     label->setVisible(true);
     label->setString(localized("id_scTag_%d", tier));
     m_tags[tier] = button;
-    onTap(name, [this, tier] { m_tier = tier; _refreshInfo(); })(children);
+    onTap(name, [this, tier] {
+        m_tier = tier;
+        _refreshInfo();
+    })(children);
 }
 
 void FirstChargeNoticeLayer::_refreshInfo() {
     const FirstChargeData& charge = GameRecord::getInstance()->getFirstChargeDataByType(m_tier);
-    for (const auto& [tier, tag] : m_tags) tag->loadTextureNormal(tier == m_tier ? "UI/PackLayerRes/UI_Button7.png" : "UI/PackLayerRes/UI_Button8.png");
+    for (const auto& [tier, tag] : m_tags)
+        tag->loadTextureNormal(tier == m_tier ? "UI/PackLayerRes/UI_Button7.png"
+                                              : "UI/PackLayerRes/UI_Button8.png");
     showPictures();
     showButton(charge.status);
     ChildBinder(m_rootNode).g<OrvantaRichLabel*>("Text_1")->setString(charge.desc1);
@@ -84,7 +90,8 @@ void FirstChargeNoticeLayer::_refreshInfo() {
 void FirstChargeNoticeLayer::showPictures() {
     if (m_tier < 1 || m_tier > kTiers) return;
     for (const auto& [name, files] : kPictures) {
-        if (auto* sprite = m_rootNode->getChild<Sprite>(name)) sprite->setPicture(std::string("UI/ActivityUI2/") + files[m_tier - 1]);
+        if (auto* sprite = m_rootNode->getChild<Sprite>(name))
+            sprite->setPicture(std::string("UI/ActivityUI2/") + files[m_tier - 1]);
     }
 }
 
@@ -92,13 +99,15 @@ void FirstChargeNoticeLayer::showButton(int status) {
     constexpr const char* kLabels[] = {"Buy", "GetReward", "getAlready"};
     if (status < kNotCharged || status > kClaimed) return;
     m_buyBtn->setBtnLabelString(localized(kLabels[status]));
-    m_buyBtn->setColorType(status == kClaimed ? ButtonWithLabel::ColorType::gray : ButtonWithLabel::ColorType::gold);
+    m_buyBtn->setColorType(status == kClaimed ? ButtonWithLabel::ColorType::gray
+                                              : ButtonWithLabel::ColorType::gold);
     m_buyBtn->setTouchEnabled(status != kClaimed);
 }
 
 void FirstChargeNoticeLayer::showRewards(const char* list, const std::string& rewards) {
-    fillRewardList(*ChildBinder(m_rootNode).g<ListView*>(list), splitToStringVector(rewards, ","),
-                   {.maxWidth = kListWidth, .boxScale = 0.6f, .cellScale = 0.8f, .gap = 16, .hasTooltips = true});
+    fillRewardList(
+        *ChildBinder(m_rootNode).g<ListView*>(list), splitToStringVector(rewards, ","),
+        {.maxWidth = kListWidth, .boxScale = 0.6f, .cellScale = 0.8f, .gap = 16, .hasTooltips = true});
 }
 
 void FirstChargeNoticeLayer::buyOrClaim() {
@@ -108,12 +117,13 @@ void FirstChargeNoticeLayer::buyOrClaim() {
         popWindow();
         openChargeShop("FirstChargeNoticeLayer");
     } else if (charge.status == kClaimable) {
-        WebServers::getFirstChargeReward(charge.id, [this, held = RefPtr<Node>(this)](bool isOk, const WebServers::Texts& rewards) {
-            if (!isOk) return;
-            showRewardNotice(rewards, nullptr, true, 1);
-            NoticeManager::getInstance()->updateFirstCash();
-            _refreshInfo();
-        });
+        WebServers::getFirstChargeReward(
+            charge.id, [this, held = RefPtr<Node>(this)](bool isOk, const WebServers::Texts& rewards) {
+                if (!isOk) return;
+                showRewardNotice(rewards, nullptr, true, 1);
+                NoticeManager::getInstance()->updateFirstCash();
+                _refreshInfo();
+            });
     }
 }
 

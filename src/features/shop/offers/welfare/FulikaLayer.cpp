@@ -20,7 +20,8 @@ namespace {
 
 enum BuyStatus { kNotBought = 0, kJustBought = 1, kActive = 2 };
 
-constexpr const char* kTitles[] = {"UI/ActivityUI2/Title_Weekcard.png", "UI/ActivityUI2/Title_Monthcard.png", "UI/ActivityUI2/Title_Lifrcard.png"};
+constexpr const char* kTitles[] = {"UI/ActivityUI2/Title_Weekcard.png", "UI/ActivityUI2/Title_Monthcard.png",
+                                   "UI/ActivityUI2/Title_Lifrcard.png"};
 constexpr int kSlots = std::size(kTitles);
 constexpr int kLimitedType = 3;
 constexpr int kSecondsOfDay = 86400;
@@ -31,13 +32,21 @@ std::string getSlotName(int slot) {
 
 void showRewards(ListView& list, const std::string& rewards) {
     fillRewardList(list, splitToStringVector(rewards, ","),
-                   {.maxWidth = 260, .boxScale = 0.5f, .cellScale = 0.5f, .gap = 8, .hasTooltips = true, .hasNames = false, .offset = {4, 0}});
+                   {.maxWidth = 260,
+                    .boxScale = 0.5f,
+                    .cellScale = 0.5f,
+                    .gap = 8,
+                    .hasTooltips = true,
+                    .hasNames = false,
+                    .offset = {4, 0}});
     list.setPositionX(-list.getContentSize().width / 2);
 }
 
 void showButton(ButtonWithLabel& button, const FulikaData& card) {
     const bool isTaken = card.buyStatus == kActive && secondsUntil(card.next_reward_time) > 0;
-    button.setBtnLabelString(localized(card.buyStatus == kNotBought ? "buy" : isTaken ? "getAlready" : "get"));
+    button.setBtnLabelString(localized(card.buyStatus == kNotBought ? "buy"
+                                       : isTaken                    ? "getAlready"
+                                                                    : "get"));
     button.setColorType(isTaken ? ButtonWithLabel::ColorType::gray : ButtonWithLabel::ColorType::red);
     button.setTouchEnabled(!isTaken);
 }
@@ -50,7 +59,9 @@ std::string getDaysLeft(const FulikaData& card) {
 }  // namespace
 
 bool FulikaLayer::init() {
-    if (!initWithLayout("UI/ActivityUI2/FulikaLayer.csb", {onClick("closeButton", [this] { closeIfOnTop(); })})) return false;
+    if (!initWithLayout("UI/ActivityUI2/FulikaLayer.csb",
+                        {onClick("closeButton", [this] { closeIfOnTop(); })}))
+        return false;
     _initInfo();
     setAllGlobalZOrder(1000);
     swallowAllTouchEvent(nullptr);
@@ -58,7 +69,8 @@ bool FulikaLayer::init() {
 }
 
 void FulikaLayer::_initInfo() {
-    for (int slot = 1; slot <= kSlots; ++slot) ChildBinder(m_rootNode).g<Node*>(getSlotName(slot))->setVisible(false);
+    for (int slot = 1; slot <= kSlots; ++slot)
+        ChildBinder(m_rootNode).g<Node*>(getSlotName(slot))->setVisible(false);
     int slot = 0;
     for (const auto& [key, card] : GameRecord::getInstance()->m_fulikaDataMap) {
         if (++slot <= kSlots) _refreshInfoNodeByData(slot, card);
@@ -70,7 +82,8 @@ void FulikaLayer::_refreshInfoNodeByData(int slot, const FulikaData& card) {
     const ChildBinder children(&node);
     node.setVisible(true);
     children.g<Sprite*>("Title_spr")->setPicture(kTitles[slot - 1]);
-    children.g<Label*>("Label1")->setString(card.buyStatus == kJustBought ? localized("id_Already_buy") : localized("$%d", card.price));
+    children.g<Label*>("Label1")->setString(card.buyStatus == kJustBought ? localized("id_Already_buy")
+                                                                          : localized("$%d", card.price));
     children.g<Label*>("Label2")->setString(card.type == kLimitedType ? localized("id_limit_buy") : "");
     children.g<Node*>("buyNode")->setVisible(card.buyStatus != kActive);
     children.g<Node*>("dayNode")->setPositionY(card.buyStatus == kActive ? -130 : -175);
@@ -89,10 +102,13 @@ void FulikaLayer::buyOrClaim(int slot, int type) {
         popWindow();
         openChargeShop("FirstChargeNoticeLayer");
     } else if (secondsUntil(card->next_reward_time) <= 0) {
-        WebServers::getFulikaReward(card->buyStatus == kJustBought, type, [this, held = RefPtr<Node>(this), slot, type](bool, const WebServers::Texts& rewards) {
-            if (const FulikaData* claimed = GameRecord::getInstance()->getFulikaDataByType(type)) _refreshInfoNodeByData(slot, *claimed);
-            showRewardNotice(rewards, nullptr, true, 1);
-        });
+        WebServers::getFulikaReward(
+            card->buyStatus == kJustBought, type,
+            [this, held = RefPtr<Node>(this), slot, type](bool, const WebServers::Texts& rewards) {
+                if (const FulikaData* claimed = GameRecord::getInstance()->getFulikaDataByType(type))
+                    _refreshInfoNodeByData(slot, *claimed);
+                showRewardNotice(rewards, nullptr, true, 1);
+            });
     }
 }
 

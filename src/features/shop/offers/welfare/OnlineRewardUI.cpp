@@ -21,13 +21,14 @@ constexpr char kTickKey[] = "_updateTime";
 }  // namespace
 
 bool OnlineRewardUI::init() {
-    const bool isBuilt = initWithLayout("UI/ActivityUI/OnlineRewardLayer.csb", {
-        bind("timeLabel", m_timeLabel),
-        bind("listview", m_list),
-        bind("getBtn", m_getBtn),
-        onTap("closeBtn", [this] { closeIfOnTop(); }),
-        onTap("getBtn", [this] { claim(); }),
-    });
+    const bool isBuilt = initWithLayout("UI/ActivityUI/OnlineRewardLayer.csb",
+                                        {
+                                            bind("timeLabel", m_timeLabel),
+                                            bind("listview", m_list),
+                                            bind("getBtn", m_getBtn),
+                                            onTap("closeBtn", [this] { closeIfOnTop(); }),
+                                            onTap("getBtn", [this] { claim(); }),
+                                        });
     if (!isBuilt) return false;
     m_list->setSwallowTouches(false);
     m_getBtn->setBtnLabelString(localized("get"));

@@ -5,7 +5,7 @@
 namespace engine {
 class Label;
 class ListView;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

@@ -1,6 +1,5 @@
 #include "features/shop/offers/welfare/ServerCardNoticeUI.h"
 
-#include "features/activities/tabs/gifts/MonthCardLayerV3.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
@@ -9,6 +8,7 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "features/activities/activities/ActivityRecord.h"
+#include "features/activities/tabs/gifts/MonthCardLayerV3.h"
 #include "features/shop/shops/StoreProductData.h"
 #include "features/shop/shops/openChargeShop.h"
 #include "record/GameRecord.h"
@@ -26,7 +26,8 @@ const ActivityInfo* findMonthCard() {
 
 // Null also when it lacks one of its two steps.
 const ActivityInfo* findForeverCard() {
-    const ActivityInfo* activity = ActivityRecord::getInstance()->getActivityByType(ActivityType::ForeverCard);
+    const ActivityInfo* activity =
+        ActivityRecord::getInstance()->getActivityByType(ActivityType::ForeverCard);
     return activity && activity->extras.size() >= 2 ? activity : nullptr;
 }
 
@@ -41,11 +42,15 @@ bool showReward(ItemBoxWithText& box, const std::string& reference) {
 
 bool ServerCardNoticeUI::init() {
     ButtonWithLabel* chargeBtn = nullptr;
-    const bool isBuilt = initWithLayout("UI/ActivityUI/ServerCardLayer.csb", {
-        bind("charge-btn", chargeBtn),
-        onTap("closeBtn", [this] { closeIfOnTop(); }),
-        onTap("charge-btn", [this] { if (isOnTop()) openChargeShop(); }),
-    });
+    const bool isBuilt =
+        initWithLayout("UI/ActivityUI/ServerCardLayer.csb", {
+                                                                bind("charge-btn", chargeBtn),
+                                                                onTap("closeBtn", [this] { closeIfOnTop(); }),
+                                                                onTap("charge-btn",
+                                                                      [this] {
+                                                                          if (isOnTop()) openChargeShop();
+                                                                      }),
+                                                            });
     if (!isBuilt) return false;
     chargeBtn->setBtnLabelString(localized("Charge"));
     chargeBtn->setColorType(ButtonWithLabel::ColorType::gold);
@@ -62,7 +67,8 @@ bool ServerCardNoticeUI::isNeedShowMonthCardEntry() {
 bool ServerCardNoticeUI::isNeedShowFoverCardEntry() {
     const ActivityInfo* activity = findForeverCard();
     return activity && activity->isActived() && activity->extras[0].status != kClaimed &&
-           !GameRecord::getInstance()->getServerCardDataByIdOrType(activity->extras[1].strTarget, StoreProductData::kTimedCard);
+           !GameRecord::getInstance()->getServerCardDataByIdOrType(activity->extras[1].strTarget,
+                                                                   StoreProductData::kTimedCard);
 }
 
 void ServerCardNoticeUI::showMonthCardNotice() {

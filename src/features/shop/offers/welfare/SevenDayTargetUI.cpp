@@ -43,7 +43,8 @@ void showFirstReward(ItemBoxWithText& box, const std::string& rewards) {
 void showAsClaimed(ItemBoxWithText& box, bool isClaimed) {
     box.removeChildByName(kClaimedMark);
     setNodeGray(&box, isClaimed);
-    if (Sprite* mark = isClaimed ? Sprite::create("UI/SignInUI/7D_Yiling.png") : nullptr) box.addChild(mark, 100, kClaimedMark);
+    if (Sprite* mark = isClaimed ? Sprite::create("UI/SignInUI/7D_Yiling.png") : nullptr)
+        box.addChild(mark, 100, kClaimedMark);
 }
 
 void receive(const std::string& rewards) {
@@ -53,23 +54,30 @@ void receive(const std::string& rewards) {
 }  // namespace
 
 bool SevenDayTargetUI::init() {
-    const bool isBuilt = initWithLayout("UI/ActivityUI/SevenDayTargetLayer.csb", {
-        bind("leftTimeLabel", m_leftTimeLabel),
-        bind("buttonAllNode", m_days),
-        bind("infoAllNode", m_targets),
-        bind("finalRewardArm", m_finalChest),
-        onTap("closeBtn", [this] { closeIfOnTop(); }),
-        onTap("finalGetBtn", [this] { claimFinalChest(); }),
-    });
+    const bool isBuilt = initWithLayout("UI/ActivityUI/SevenDayTargetLayer.csb",
+                                        {
+                                            bind("leftTimeLabel", m_leftTimeLabel),
+                                            bind("buttonAllNode", m_days),
+                                            bind("infoAllNode", m_targets),
+                                            bind("finalRewardArm", m_finalChest),
+                                            onTap("closeBtn", [this] { closeIfOnTop(); }),
+                                            onTap("finalGetBtn", [this] { claimFinalChest(); }),
+                                        });
     if (!isBuilt) return false;
     m_leftTime = secondsUntil(record().m_sevenDayTargetEndTime);
     m_currentDay = kDays - m_leftTime / kSecondsOfDay;
     m_selectedDay = std::clamp(m_currentDay, 1, kDays);
     showLeftTime();
-    schedule([this](float) { --m_leftTime; showLeftTime(); }, 1, "leftTime");
+    schedule(
+        [this](float) {
+            --m_leftTime;
+            showLeftTime();
+        },
+        1, "leftTime");
 
     initDayButtons();
-    showFirstReward(*ChildBinder(m_rootNode).g<ItemBoxWithText*>("finalRewardBox"), record().m_sevenDayFinalReward);
+    showFirstReward(*ChildBinder(m_rootNode).g<ItemBoxWithText*>("finalRewardBox"),
+                    record().m_sevenDayFinalReward);
     _refreshAllInfo();
     swallowAllTouchEvent(nullptr);
     return true;
@@ -80,13 +88,16 @@ void SevenDayTargetUI::initDayButtons() {
     for (int day = 1; day <= kDays; ++day) {
         const std::string name = "dayBtn" + std::to_string(day);
         children.g<ButtonWithLabel*>(name)->setBtnLabelString(localized("theDay%d", day));
-        onTap(name, [this, day] { if (std::exchange(m_selectedDay, day) != day) _refreshAllInfo(); })(children);
+        onTap(name, [this, day] {
+            if (std::exchange(m_selectedDay, day) != day) _refreshAllInfo();
+        })(children);
     }
 }
 
 void SevenDayTargetUI::showFinalChest() {
     if (record().m_hasGetFinalReward) return;
-    m_finalChest->getAnimation()->play(record().getDoneDayTargetNum() < kDays ? "Box4_Idle" : "Box4_Full", -1, 1);
+    m_finalChest->getAnimation()->play(record().getDoneDayTargetNum() < kDays ? "Box4_Idle" : "Box4_Full", -1,
+                                       1);
 }
 
 void SevenDayTargetUI::showLeftTime() {
@@ -95,7 +106,9 @@ void SevenDayTargetUI::showLeftTime() {
 
 void SevenDayTargetUI::_refreshAllInfo() {
     for (int index = 0; index < kTargetsOfDay; ++index) showTarget(index);
-    ChildBinder(m_rootNode).g<OrvantaRichLabel*>("dayStatusLabel")->setString(localized("id_day_targetDone_%d_%d", record().getDoneDayTargetNum(), kDays));
+    ChildBinder(m_rootNode)
+        .g<OrvantaRichLabel*>("dayStatusLabel")
+        ->setString(localized("id_day_targetDone_%d_%d", record().getDoneDayTargetNum(), kDays));
     _refreshDayBtn();
     showFinalChest();
     setAllGlobalZOrder(1000);
@@ -116,13 +129,15 @@ void SevenDayTargetUI::showTarget(int index) {
     const ChildBinder children(m_targets);
     const std::string number = std::to_string(index + 1);
     const SevenDayTargetData* target = findTarget(m_selectedDay, index);
-    for (const char* name : {"targetLabel", "statusLabel", "upRewardBox", "downRewardBox", "upBoxArm", "downBoxArm"})
+    for (const char* name :
+         {"targetLabel", "statusLabel", "upRewardBox", "downRewardBox", "upBoxArm", "downBoxArm"})
         children.g<Node*>(name + number)->setVisible(target);
     if (!target) return;
     int progress = 0;
     record().checkSevenDayTargetStatus(m_selectedDay, index, progress);
     children.g<Label*>("targetLabel" + number)->setString(localized(target->desc, target->num));
-    children.g<OrvantaRichLabel*>("statusLabel" + number)->setString(std::to_string(progress) + "/" + std::to_string(target->num));
+    children.g<OrvantaRichLabel*>("statusLabel" + number)
+        ->setString(std::to_string(progress) + "/" + std::to_string(target->num));
     showRewardBox(index, Reward::normal);
     showRewardBox(index, Reward::limited);
 }
@@ -135,7 +150,8 @@ void SevenDayTargetUI::showRewardBox(int index, Reward kind) {
     const std::string side = isLimited ? "down" : "up";
     const std::string number = std::to_string(index + 1);
     const ChildBinder children(m_targets);
-    children.g<Node*>(side + "BoxArm" + number)->setVisible(!isClaimed && !isOver && m_currentDay >= m_selectedDay && isReached(index));
+    children.g<Node*>(side + "BoxArm" + number)
+        ->setVisible(!isClaimed && !isOver && m_currentDay >= m_selectedDay && isReached(index));
 
     ItemBoxWithText& box = *children.g<ItemBoxWithText*>(side + "RewardBox" + number);
     showFirstReward(box, isLimited ? target.limitRewardId : target.rewardId);
@@ -158,20 +174,23 @@ void SevenDayTargetUI::claim(int index, Reward kind) {
         return;
     }
     if (!isReached(index)) return;
-    WebServers::getSevenDayTargetReward(m_selectedDay, index, kind == Reward::limited, [this, held = RefPtr<Node>(this)](bool isOk, const std::string& rewards) {
-        if (!isOk) return;
-        receive(rewards);
-        _refreshAllInfo();
-    });
+    WebServers::getSevenDayTargetReward(
+        m_selectedDay, index, kind == Reward::limited,
+        [this, held = RefPtr<Node>(this)](bool isOk, const std::string& rewards) {
+            if (!isOk) return;
+            receive(rewards);
+            _refreshAllInfo();
+        });
 }
 
 void SevenDayTargetUI::claimFinalChest() {
     if (record().m_hasGetFinalReward || record().getDoneDayTargetNum() < kDays) return;
-    WebServers::getSevenDayFinalReward([this, held = RefPtr<Node>(this)](bool isOk, const std::string& rewards) {
-        if (!isOk) return;
-        receive(rewards);
-        m_finalChest->getAnimation()->play("Box4_Open");
-    });
+    WebServers::getSevenDayFinalReward(
+        [this, held = RefPtr<Node>(this)](bool isOk, const std::string& rewards) {
+            if (!isOk) return;
+            receive(rewards);
+            m_finalChest->getAnimation()->play("Box4_Open");
+        });
 }
 
 }  // namespace Orvanta

@@ -5,7 +5,7 @@
 namespace engine {
 class Armature;
 class Label;
-}
+}  // namespace engine
 
 namespace Orvanta {
 

@@ -1,15 +1,16 @@
 // Rewards that a player claims once, and the state of the events.
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 namespace {
 
 const std::map<std::string, std::string> kCodes{
     {"WELCOME", "Gold_Coin:100,Copper_Coin:5000"},
-    {"FRIENDS", "Fragment_MASTER_1:20,Fragment_Girl_by:20,Fragment_ASSA_1:20,Fragment_Aid_Sentry:10,Advance_jade:3"},
+    {"FRIENDS",
+     "Fragment_MASTER_1:20,Fragment_Girl_by:20,Fragment_ASSA_1:20,Fragment_Aid_Sentry:10,Advance_jade:3"},
     {"STEEL", "Ore_2:5,Consumables_sweep:3"},
 };
 

@@ -18,7 +18,9 @@ void listByGachaScore(ServerCall& call) {
         Value& player = call.playerOf(account);
         Value* activity = findRunningActivity(player, ActivityType::GachaScore);
         const int drawn = activity ? (*activity)["base"]["progress"].asInt() : 0;
-        const int score = player["isTownsperson"].asBool() ? player["teamLevel"].asInt() * kPointsOfTownspersonLevel : drawn;
+        const int score = player["isTownsperson"].asBool()
+                              ? player["teamLevel"].asInt() * kPointsOfTownspersonLevel
+                              : drawn;
         if (score > 0) rows.emplace_back(makeBoardRow(call, account, score));
     }
     call.reply["data"] = rows;
@@ -28,13 +30,16 @@ void listByGachaScore(ServerCall& call) {
 void tellArenaEvent(ServerCall& call) {
     ValueList rows = getBoardRows(call, "totalFight");
     while (std::ssize(rows) < kArenaRows)
-        rows.push_back(ValueMap{{"name", "Squire " + std::to_string(rows.size() + 1)}, {"iconId", "0"}, {"score", rows.back()["score"].asInt() * 9 / 10}});
+        rows.push_back(ValueMap{{"name", "Squire " + std::to_string(rows.size() + 1)},
+                                {"iconId", "0"},
+                                {"score", rows.back()["score"].asInt() * 9 / 10}});
     ValueList page;
     for (int rank = 0; rank < std::ssize(rows); ++rank) {
         Value& row = rows[rank];
         row["rank"] = rank;
         row["power"] = row["score"].asInt();
-        if (row["recordId"] == call.player()["record_id"]) call.reply = ValueMap{{"selfRank", rank + 1}, {"selfScore", row["score"]}};
+        if (row["recordId"] == call.player()["record_id"])
+            call.reply = ValueMap{{"selfRank", rank + 1}, {"selfScore", row["score"]}};
         if (rank >= call.request["start"].asInt() && rank < call.request["end"].asInt()) page.push_back(row);
     }
     call.reply["rankInfo"] = page;

@@ -7,7 +7,8 @@
 
 namespace Orvanta {
 
-// The activities that a player begins with, and their progress: the game uploads none, so all is counted here.
+// The activities that a player begins with, and their progress: the game uploads none, so all is counted
+// here.
 
 namespace {
 
@@ -22,7 +23,8 @@ std::string dateIn(int days) {
     const std::time_t time = serverTime() + days * kSecondsOfDay;
     std::tm date{};
     localtime_r(&time, &date);
-    return std::to_string(date.tm_year + 1900) + "-" + std::to_string(date.tm_mon + 1) + "-" + std::to_string(date.tm_mday);
+    return std::to_string(date.tm_year + 1900) + "-" + std::to_string(date.tm_mon + 1) + "-" +
+           std::to_string(date.tm_mday);
 }
 
 // They begin with the first login. A prepared record keeps its own of a type.
@@ -41,9 +43,12 @@ void offerWhatWasMissed(Value& player) {
     const int lastLogin = std::exchange(player["lastLoginAt"], serverTime()).asInt();
     const int days = std::min((serverTime() - lastLogin) / kSecondsOfDay - 1, kMostDaysMissed);
     if (lastLogin == 0 || days < 1) return;
-    player["offlineReward"] = ValueMap{
-        {"offlineCopperNum", days * kCopperOfDay}, {"offlineDoubleCopperNum", 2 * days * kCopperOfDay}, {"offlineGetDoubleCopperCost", days * kGoldToDoubleADay},
-        {"offlineExpNum", days * kExpOfDay}, {"offlineDoubleExpNum", 2 * days * kExpOfDay}, {"offlineGetDoubleExpCost", days * kGoldToDoubleADay}};
+    player["offlineReward"] = ValueMap{{"offlineCopperNum", days * kCopperOfDay},
+                                       {"offlineDoubleCopperNum", 2 * days * kCopperOfDay},
+                                       {"offlineGetDoubleCopperCost", days * kGoldToDoubleADay},
+                                       {"offlineExpNum", days * kExpOfDay},
+                                       {"offlineDoubleExpNum", 2 * days * kExpOfDay},
+                                       {"offlineGetDoubleExpCost", days * kGoldToDoubleADay}};
 }
 
 void completeRecord(ServerCall& call) {
@@ -61,24 +66,31 @@ void countSpending(Value& player, Value before) {
     countForActivities(player, TotalGoldSpent, gold);
     countForActivities(player, TotalCopperSpent, before["copper"].asInt() - player["copper"].asInt());
     Value items = player["itemMap"];
-    for (const auto& [id, count] : before["itemMap"].asMap()) countForActivities(player, TotalItemsUsed, count.asInt() - items[id].asInt());
+    for (const auto& [id, count] : before["itemMap"].asMap())
+        countForActivities(player, TotalItemsUsed, count.asInt() - items[id].asInt());
 }
 
 void countWins(ServerCall& call, int wins) {
     const std::string stageType = call.request["stageType"].asString();
     countForActivities(call.player(), StagePassed, wins, stageNameOf(call.request["stageName"].asString()));
-    if (stageType.empty() || stageType == "normal") countForActivities(call.player(), TotalStagesPassed, wins);
-    for (const auto& [kind, kills] : call.request["killEnemys"].asMap()) countForActivities(call.player(), EnemyKilled, kills.asInt(), kind);
+    if (stageType.empty() || stageType == "normal")
+        countForActivities(call.player(), TotalStagesPassed, wins);
+    for (const auto& [kind, kills] : call.request["killEnemys"].asMap())
+        countForActivities(call.player(), EnemyKilled, kills.asInt(), kind);
 }
 
 void countProgress(ServerCall& call) {
-    static const std::map<std::string, int> kPointsOfDraw{{"gachaNormal", 1}, {"gachaSpecial", 10}, {"gachaVip", 10}};
+    static const std::map<std::string, int> kPointsOfDraw{
+        {"gachaNormal", 1}, {"gachaSpecial", 10}, {"gachaVip", 10}};
     if (call.wealthBefore.isNone()) return;
     countSpending(call.player(), call.wealthBefore);
     if (call.function == "stage/success" || call.function == "stageSuccess") countWins(call, 1);
-    if (call.function == "stage/sweep") countWins(call, static_cast<int>(call.reply["result"].asList().size()));
+    if (call.function == "stage/sweep")
+        countWins(call, static_cast<int>(call.reply["result"].asList().size()));
     if (call.function == "sweepStage") countWins(call, call.request["sweepTimes"].asInt());
-    if (kPointsOfDraw.contains(call.function)) countForActivities(call.player(), GachaScore, call.request["times"].asInt() * kPointsOfDraw.at(call.function));
+    if (kPointsOfDraw.contains(call.function))
+        countForActivities(call.player(), GachaScore,
+                           call.request["times"].asInt() * kPointsOfDraw.at(call.function));
 }
 
 void countCharge(ServerCall& call) {

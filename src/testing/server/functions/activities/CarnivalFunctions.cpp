@@ -9,8 +9,8 @@
 
 namespace Orvanta {
 
-// The carnival of a player's first week. A group opens on its "day"; a task is done when the record's "counter"
-// has reached its number. The game credits the rewards by itself.
+// The carnival of a player's first week. A group opens on its "day"; a task is done when the record's
+// "counter" has reached its number. The game credits the rewards by itself.
 
 namespace {
 
@@ -19,10 +19,14 @@ using Step = ActivityExtraInfo;
 constexpr int kDays = 7;
 
 Value makeCarnival() {
-    Value carnival = ValueMap{
-        {"beganAt", serverTime()},
-        {"endTime", serverTime() + kDays * kSecondsOfDay},
-        {"finalRewardData", ValueMap{{"status", 0}, {"rewards", "MoonPearl_1:3"}, {"desc", "Finish every task before the carnival leaves the town, and its masters will thank you with this."}}}};
+    Value carnival =
+        ValueMap{{"beganAt", serverTime()},
+                 {"endTime", serverTime() + kDays * kSecondsOfDay},
+                 {"finalRewardData", ValueMap{{"status", 0},
+                                              {"rewards", "MoonPearl_1:3"},
+                                              {"desc",
+                                               "Finish every task before the carnival leaves the town, and "
+                                               "its masters will thank you with this."}}}};
     for (Value& group : readOwnRows("carnival")) carnival["data"][group["type"].asString()] = group;
     return carnival;
 }
@@ -40,7 +44,8 @@ bool refresh(Value& player) {
         ValueList tasks = group["task"].asList();
         for (Value& task : tasks) {
             Value& status = task["status"];
-            if (status.asInt() == Step::kInProgress) status = player[task["counter"].asString()].asInt() >= task["num"].asInt() ? 1 : 0;
+            if (status.asInt() == Step::kInProgress)
+                status = player[task["counter"].asString()].asInt() >= task["num"].asInt() ? 1 : 0;
             ++total;
             done += status.asInt() != Step::kInProgress;
             hasReward |= group["isOpen"].asBool() && status.asInt() == Step::kClaimable;
@@ -49,7 +54,8 @@ bool refresh(Value& player) {
     }
     Value& last = carnival["finalRewardData"];
     merge(last, ValueMap{{"curProcess", done}, {"totalProcess", total}});
-    if (total > 0 && done == total && last["status"].asInt() == Step::kInProgress) last["status"] = int{Step::kClaimable};
+    if (total > 0 && done == total && last["status"].asInt() == Step::kInProgress)
+        last["status"] = int{Step::kClaimable};
     return hasReward || last["status"].asInt() == Step::kClaimable;
 }
 
@@ -65,9 +71,11 @@ void tellCarnival(ServerCall& call) {
 }
 
 void take(ServerCall& call, Value& reward) {
-    if (call.player()["carnival"]["endTime"].asInt() < serverTime()) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    if (call.player()["carnival"]["endTime"].asInt() < serverTime())
+        throw Refusal{ReturnCodes::RET_DATA_ERROR};
     const int status = std::exchange(reward["status"], int{Step::kClaimed}).asInt();
-    if (status != Step::kClaimable) throw Refusal{status == Step::kClaimed ? StandInCodes::kClaimedAlready : StandInCodes::kTooEarly};
+    if (status != Step::kClaimable)
+        throw Refusal{status == Step::kClaimed ? StandInCodes::kClaimedAlready : StandInCodes::kTooEarly};
     grantAside(call, reward["rewards"].asString());
 }
 

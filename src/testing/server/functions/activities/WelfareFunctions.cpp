@@ -1,10 +1,10 @@
 // What VIP levels, first charges, welfare cards, time online and the first seven days bring.
 #include "core/player/Payment.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
-#include "testing/server/rules/ShopRules.h"
 #include "testing/server/StandInCodes.h"
+#include "testing/server/rules/PlayerRules.h"
+#include "testing/server/rules/ShopRules.h"
 
 namespace Orvanta {
 
@@ -35,7 +35,8 @@ void buyVipGift(ServerCall& call) {
     const std::string id = call.request["id"].asString();
     Value gift = ServerTables::findRow("stand-in/tables/vipGifts.json", "Id", id);
     Value& bought = player["gift"][id];
-    if (gift["VipLv"].asInt() > player["vipLev"].asInt() || bought.asInt() >= gift["Times"].asInt()) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    if (gift["VipLv"].asInt() > player["vipLev"].asInt() || bought.asInt() >= gift["Times"].asInt())
+        throw Refusal{ReturnCodes::RET_DATA_ERROR};
     add(bought, 1);
     payPrice(player, gift["PriceType"].asInt(), gift["Price"].asInt());
     grantToMerge(call, gift["Reward"].asString());
@@ -55,15 +56,20 @@ void claimCard(ServerCall& call) {
     const int status = std::exchange(card["buyStatus"], 2).asInt();
     const int end = card["end_time"].asInt();
     if (status == 0 || (end >= 0 && end < serverTime())) throw Refusal{ReturnCodes::RET_DATA_ERROR};
-    if (std::exchange(card["next_reward_time"], startOfNextDay()).asInt() > serverTime()) throw Refusal{StandInCodes::kClaimedAlready};
+    if (std::exchange(card["next_reward_time"], startOfNextDay()).asInt() > serverTime())
+        throw Refusal{StandInCodes::kClaimedAlready};
     call.reply["card_map"][type] = card;
-    grantAside(call, (status == 1 ? card["buy_reward"].asString() + "," : "") + card["day_reward"].asString());
+    grantAside(call,
+               (status == 1 ? card["buy_reward"].asString() + "," : "") + card["day_reward"].asString());
 }
 
 Value makeOnlineReward(int step) {
     ValueList rows = readOwnRows("onlineRewards");
-    if (step >= std::ssize(rows)) return ValueMap{{"step", step}, {"onlineRewardEndTime", -1}, {"onlineRewardIds", ""}};
-    return ValueMap{{"step", step}, {"onlineRewardEndTime", serverTime() + rows[step]["seconds"].asInt()}, {"onlineRewardIds", rows[step]["rewards"]}};
+    if (step >= std::ssize(rows))
+        return ValueMap{{"step", step}, {"onlineRewardEndTime", -1}, {"onlineRewardIds", ""}};
+    return ValueMap{{"step", step},
+                    {"onlineRewardEndTime", serverTime() + rows[step]["seconds"].asInt()},
+                    {"onlineRewardIds", rows[step]["rewards"]}};
 }
 
 void claimOnlineReward(ServerCall& call) {
@@ -77,7 +83,8 @@ void claimOnlineReward(ServerCall& call) {
 
 // Whether the target is reached is left to the game.
 void claimTarget(ServerCall& call) {
-    Value& day = call.player()["sevenDayTargetData"]["sevenDayTargetStatusMap"][call.request["dayIndex"].asString()]["targetDataList"];
+    Value& day = call.player()["sevenDayTargetData"]["sevenDayTargetStatusMap"]
+                              [call.request["dayIndex"].asString()]["targetDataList"];
     ValueList targets = day.asList();
     const int index = call.request["dataIndex"].asInt();
     if (index < 0 || index >= std::ssize(targets)) throw Refusal{ReturnCodes::RET_DATA_ERROR};
@@ -93,9 +100,12 @@ void claimTarget(ServerCall& call) {
 void claimFinalChest(ServerCall& call) {
     Value& week = call.player()["sevenDayTargetData"];
     const auto isDone = [](const auto& day) {
-        return std::ranges::count_if(Value(day.second)["targetDataList"].asList(), [](Value target) { return target["getNormal"].asBool(); }) >= kTargetsOfDay;
+        return std::ranges::count_if(Value(day.second)["targetDataList"].asList(), [](Value target) {
+                   return target["getNormal"].asBool();
+               }) >= kTargetsOfDay;
     };
-    if (std::ranges::count_if(week["sevenDayTargetStatusMap"].asMap(), isDone) < kTargetDays) throw Refusal{StandInCodes::kTooEarly};
+    if (std::ranges::count_if(week["sevenDayTargetStatusMap"].asMap(), isDone) < kTargetDays)
+        throw Refusal{StandInCodes::kTooEarly};
     claimOnce(week["hasGetFinalReward"]);
     call.reply["hasGetFinalReward"] = true;
     giveNamed(call, "getRewardId", week["finalReward"].asString());
@@ -108,8 +118,11 @@ Value makeTargets() {
         target["overTime"] = serverTime() + day * kSecondsOfDay;
         days[day].push_back(target);
     }
-    Value week = ValueMap{{"sevenDayTargetEndTime", serverTime() + kTargetDays * kSecondsOfDay - 1}, {"finalReward", "MoonPearl_1:2"}, {"hasGetFinalReward", false}};
-    for (const auto& [day, targets] : days) week["sevenDayTargetStatusMap"][std::to_string(day)]["targetDataList"] = targets;
+    Value week = ValueMap{{"sevenDayTargetEndTime", serverTime() + kTargetDays * kSecondsOfDay - 1},
+                          {"finalReward", "MoonPearl_1:2"},
+                          {"hasGetFinalReward", false}};
+    for (const auto& [day, targets] : days)
+        week["sevenDayTargetStatusMap"][std::to_string(day)]["targetDataList"] = targets;
     return week;
 }
 
@@ -156,14 +169,10 @@ void completeConfiguration(ServerCall& call) {
 }
 
 const ServerFunctions kFunctions{
-    {"getVipTequanReward", buyVipReward},
-    {"buy_vip_gift", buyVipGift},
-    {"getFirstChargeReward", claimFirstCharge},
-    {"serverCard/getReward", claimCard},
-    {"getOnlineReward", claimOnlineReward},
-    {"getSevenDayTargetReward", claimTarget},
-    {"getSevenDayFinalReward", claimFinalChest},
-    {"record welfare", completeRecord},
+    {"getVipTequanReward", buyVipReward},        {"buy_vip_gift", buyVipGift},
+    {"getFirstChargeReward", claimFirstCharge},  {"serverCard/getReward", claimCard},
+    {"getOnlineReward", claimOnlineReward},      {"getSevenDayTargetReward", claimTarget},
+    {"getSevenDayFinalReward", claimFinalChest}, {"record welfare", completeRecord},
     {"config welfare", completeConfiguration},
 };
 

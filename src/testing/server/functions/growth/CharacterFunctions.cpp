@@ -1,6 +1,6 @@
 // What the game reports of the player's characters.
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 namespace {
@@ -30,8 +30,10 @@ void takeChart(ServerCall& call) {
 }
 
 const ServerFunctions kFunctions{
-    {"updateCharLevAndExp", takeLevel},           {"total_uploadRoleData", takeCharacter},
-    {"uploadFirstRole", takeFirstCharacter},      {"unlockPolicy", takeChart},
+    {"updateCharLevAndExp", takeLevel},
+    {"total_uploadRoleData", takeCharacter},
+    {"uploadFirstRole", takeFirstCharacter},
+    {"unlockPolicy", takeChart},
 };
 
 }  // namespace

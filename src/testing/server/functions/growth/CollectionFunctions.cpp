@@ -4,10 +4,10 @@
 #include "core/text/TextHelpers.h"
 #include "features/characters/collection/EntBagData.h"
 #include "features/characters/growth/Ingredient.h"
-#include "testing/server/rules/CharacterRules.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 
@@ -72,9 +72,11 @@ void raiseStar(ServerCall& call, Value& message) {
     const int stars = std::max(1, entity["starLevel"].asInt());
     if (entity["infoId"].asString() != fragment.infoId || stars >= kMaxStarLevel)
         throw Refusal{ReturnCodes::RET_DATA_ERROR};
-    takeFragments(call, fragment, ServerTables::getParameter("upgrade_star_need_" + std::to_string(stars), 1));
+    takeFragments(call, fragment,
+                  ServerTables::getParameter("upgrade_star_need_" + std::to_string(stars), 1));
     entity["starLevel"] = stars + 1;
-    call.reply["custom"]["on_fragment"] = ValueMap{{"id", fragment.id}, {"count", call.player()["fragmentMap"][fragment.id]}};
+    call.reply["custom"]["on_fragment"] =
+        ValueMap{{"id", fragment.id}, {"count", call.player()["fragmentMap"][fragment.id]}};
     tellAllProperties(call);
 }
 

@@ -47,7 +47,8 @@ void readOneKind(ServerCall& call) {
 void readSeveralKinds(ServerCall& call) {
     for (const auto& [id, count] : call.request["materialMap"].asMap()) {
         useUpScrolls(call, id, count.asInt());
-        addCharacterExp(call, call.request["equipInstanceId"], count.asInt() * ServerTables::getParameter(id, 0));
+        addCharacterExp(call, call.request["equipInstanceId"],
+                        count.asInt() * ServerTables::getParameter(id, 0));
     }
 }
 

@@ -1,11 +1,11 @@
 // The six manuals: their levels, slots and stages, and the materials that are combined for them.
 #include "core/base/FindRecord.h"
 #include "core/text/TextHelpers.h"
+#include "testing/server/ServerFunctions.h"
+#include "testing/server/ServerTables.h"
 #include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/EquipmentRules.h"
 #include "testing/server/rules/PlayerRules.h"
-#include "testing/server/ServerFunctions.h"
-#include "testing/server/ServerTables.h"
 
 namespace Orvanta {
 namespace {
@@ -31,7 +31,8 @@ void tellManuals(ServerCall& call) {
 // The highest level that the team allows; 0 while it is locked.
 int levelLimit(ServerCall& call, int kind) {
     const int teamLevel = call.player()["teamLevel"].asInt();
-    return ServerTables::getParameter("dhammaUnlock_" + std::to_string(kind + 1), 1) <= teamLevel ? teamLevel : 0;
+    return ServerTables::getParameter("dhammaUnlock_" + std::to_string(kind + 1), 1) <= teamLevel ? teamLevel
+                                                                                                  : 0;
 }
 
 // Answers why it can't, or null.
@@ -70,7 +71,8 @@ void fillSlot(ServerCall& call) {
         const int slot = call.request["slot"].asInt();
         ValueList marks = manual["curSlotEquipped"].asList();
         const Value* material = findRecordAt(manual["curSlots"].asList(), slot);
-        if (!material || material->asString().empty() || marks[slot].asInt() > 0) throw Refusal{ReturnCodes::RET_NOT_OK};
+        if (!material || material->asString().empty() || marks[slot].asInt() > 0)
+            throw Refusal{ReturnCodes::RET_NOT_OK};
         takeMaterial(call.player()["materialMap"], material->asString(), 1);
         marks[slot] = 1;
         manual["curSlotEquipped"] = marks;
@@ -94,7 +96,8 @@ void advance(ServerCall& call) {
 
 void combine(ServerCall& call) {
     const std::string id = call.request["id"].asString();
-    const std::string recipe = ServerTables::findRow("data/common/Item.json", "ItemID", id)["combine"].asString();
+    const std::string recipe =
+        ServerTables::findRow("data/common/Item.json", "ItemID", id)["combine"].asString();
     if (recipe.empty()) throw Refusal{ReturnCodes::RET_NOT_OK};
     Value& stock = call.player()["materialMap"];
     for (const std::string& part : splitToStringVector(recipe, ","))

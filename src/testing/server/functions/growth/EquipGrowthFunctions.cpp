@@ -85,7 +85,8 @@ void transfer(ServerCall& call) {
 
 int getRarityOfMaterial(const std::string& id) {
     Value item = ServerTables::findRow("data/common/Item.json", "ItemID", id);
-    if (static_cast<ItemType>(item["Type"].asInt()) != ItemType::Material) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    if (static_cast<ItemType>(item["Type"].asInt()) != ItemType::Material)
+        throw Refusal{ReturnCodes::RET_DATA_ERROR};
     return item["Rarity"].asInt();
 }
 
@@ -111,7 +112,8 @@ void breakDown(ServerCall& call) {
     const Value id = call.request["equipInstanceId"];
     const int rarity = getRarityOfPiece(findPiece(call, id));
     const ValueList remains = call.request["materialList"].asList();
-    if (isWorn(call.player(), id) || remains.size() > kMostRemains) throw Refusal{ReturnCodes::RET_DATA_ERROR};
+    if (isWorn(call.player(), id) || remains.size() > kMostRemains)
+        throw Refusal{ReturnCodes::RET_DATA_ERROR};
     eraseMember(call.player()["equipMap"], id.asString());
     for (const Value& material : remains) {
         if (getRarityOfMaterial(material.asString()) > rarity) throw Refusal{ReturnCodes::RET_DATA_ERROR};

@@ -3,12 +3,12 @@
 #include "core/text/TextHelpers.h"
 #include "engine/io/FileUtils.h"
 #include "features/equipment/forge/ForgeRules.h"
-#include "testing/server/rules/CharacterRules.h"
-#include "testing/server/rules/EquipmentRules.h"
 #include "testing/server/JsonText.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/rules/EquipmentRules.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 namespace {
@@ -22,7 +22,8 @@ Value findOwnedSmith(ServerCall& call) {
     const std::string name = call.request["forgeEntId"].asString();
     for (const auto& [id, smith] : memberOf(call.player(), "forgeEntMap").asMap())
         if (memberOf(smith, "infoId").asString() == name)
-            return ServerTables::findRow("data/equip/ForgeEntInfo.json", "charId", name.substr(name.find('_') + 1));
+            return ServerTables::findRow("data/equip/ForgeEntInfo.json", "charId",
+                                         name.substr(name.find('_') + 1));
     throw Refusal{ReturnCodes::RET_NOT_OK};
 }
 
@@ -49,8 +50,10 @@ void takeCost(ServerCall& call, int raritySum, const Value& smith) {
     Value& player = call.player();
     if (memberOf(player, kCount).asInt() == 0) return;
     const Value vipFactor = ServerTables::findVip(player["vipLev"].asInt())["forgeReduceCost"];
-    const int cost = getForgeCost(raritySum, memberOf(smith, "reduceCost").asFloat(), vipFactor.isNone() ? 1 : vipFactor.asFloat());
-    if (player["copper"].asInt() < cost) call.reply = ValueMap{{"gold", player["gold"]}, {"copper", player["copper"]}};
+    const int cost = getForgeCost(raritySum, memberOf(smith, "reduceCost").asFloat(),
+                                  vipFactor.isNone() ? 1 : vipFactor.asFloat());
+    if (player["copper"].asInt() < cost)
+        call.reply = ValueMap{{"gold", player["gold"]}, {"copper", player["copper"]}};
     pay(player["copper"], cost, ReturnCodes::RET_NOT_ENOUGH_SILVER);
 }
 
@@ -84,11 +87,14 @@ void tellState(ServerCall& call) {
 
 void startForge(ServerCall& call) {
     const Value smith = findOwnedSmith(call);
-    const std::string typeName = getForgeTypeName(static_cast<ForgeEquipType>(call.request["equipType"].asInt()));
-    if (typeName.empty() || !memberOf(call.player(), kWaiting).isNone()) throw Refusal{ReturnCodes::RET_NOT_OK};
+    const std::string typeName =
+        getForgeTypeName(static_cast<ForgeEquipType>(call.request["equipType"].asInt()));
+    if (typeName.empty() || !memberOf(call.player(), kWaiting).isNone())
+        throw Refusal{ReturnCodes::RET_NOT_OK};
     const int raritySum = takeMaterials(call, typeName);
     takeCost(call, raritySum, smith);
-    const Value piece = drawPiece(typeName, call.request["jobType"].asInt(), raritySum + memberOf(smith, "quality").asInt());
+    const Value piece =
+        drawPiece(typeName, call.request["jobType"].asInt(), raritySum + memberOf(smith, "quality").asInt());
     call.player()[kWaiting] = ValueMap{{"forgeEntId", call.request["forgeEntId"]}, {"equipData", piece}};
     tellState(call);
 }
@@ -106,7 +112,10 @@ void handOver(ServerCall& call) {
     add(player[kCount], 1);
 }
 
-const ServerFunctions kFunctions{{"getForgeState", tellState}, {"startForge", startForge}, {"getForgeData", handOver},
+const ServerFunctions kFunctions{
+    {"getForgeState", tellState},
+    {"startForge", startForge},
+    {"getForgeData", handOver},
     // What went into it is lost.
     {"cancelForge", [](ServerCall& call) { eraseMember(call.player(), kWaiting); }},
 };

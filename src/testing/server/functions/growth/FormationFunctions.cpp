@@ -3,11 +3,11 @@
 #include "features/policy/PolicySlotCfg.h"
 #include "record/types/BattlePoint.h"
 #include "server/transport/ReturnCodes.h"
+#include "testing/server/ServerFunctions.h"
+#include "testing/server/ServerTables.h"
 #include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/FormationRules.h"
 #include "testing/server/rules/PlayerRules.h"
-#include "testing/server/ServerFunctions.h"
-#include "testing/server/ServerTables.h"
 
 namespace Orvanta {
 
@@ -43,8 +43,13 @@ void tellBonuses(ServerCall& call) {
     for (const auto& [id, character] : memberOf(player, "characterEntMap").asMap()) {
         Value* told = findRecordAt(bonuses, findTeamPosition(player, character));
         if (!told) continue;
-        const auto [atk, def, hp, skill] = getFormationBonus(player, character, PropertySource::sumAll(player, character));
-        *told = ValueMap{{"atk", atk}, {"def", def}, {"hp", hp}, {"skill", skill}, {"power", calcBattlePoint(atk, def, hp, skill)}};
+        const auto [atk, def, hp, skill] =
+            getFormationBonus(player, character, PropertySource::sumAll(player, character));
+        *told = ValueMap{{"atk", atk},
+                         {"def", def},
+                         {"hp", hp},
+                         {"skill", skill},
+                         {"power", calcBattlePoint(atk, def, hp, skill)}};
     }
     call.reply["policyProps"] = bonuses;
 }
@@ -59,7 +64,8 @@ Value getSavedBoards(const Value& player, const Value& character) {
 void completeRecord(ServerCall& call) {
     Value& player = call.player();
     if (player["policyMap"].asMap().empty()) {
-        player["policyMap"][std::to_string(kChartId)] = ValueMap{{"infoId", "Policy7"}, {"id", kChartId}, {"level", 1}};
+        player["policyMap"][std::to_string(kChartId)] =
+            ValueMap{{"infoId", "Policy7"}, {"id", kChartId}, {"level", 1}};
         player["policySn"] = kChartId + 1;
     }
     player["policy"]["policy_info"] = getSlotStates(player);
@@ -98,7 +104,9 @@ void buySlot(ServerCall& call) {
     Value& player = call.player();
     const ValueList rules = readSlotRules().asList();
     ValueList states = getSlotStates(player);
-    const auto isOpen = [&states](const Value& slot) { return findRecordAt(states, slot.asInt()) && states[slot.asInt()].asInt() > 0; };
+    const auto isOpen = [&states](const Value& slot) {
+        return findRecordAt(states, slot.asInt()) && states[slot.asInt()].asInt() > 0;
+    };
     const int slot = call.request["index"].asInt();
     const Value* rule = findRecordAt(rules, slot);
     if (!rule || isOpen(slot)) throw Refusal{ReturnCodes::RET_DATA_ERROR};
@@ -115,7 +123,8 @@ void buySlot(ServerCall& call) {
 
 void takeBoards(ServerCall& call) {
     takeLineup(call.player(), call.request);
-    for (const char* list : {"policy_maps", "policy_color_nums"}) call.player()["policy"][list] = call.request[list];
+    for (const char* list : {"policy_maps", "policy_color_nums"})
+        call.player()["policy"][list] = call.request[list];
     tellBonuses(call);
     tellAllProperties(call);
 }

@@ -1,10 +1,10 @@
 // The talents: activated one after another, each for a point and copper.
 #include "core/base/FindRecord.h"
-#include "testing/server/rules/CharacterRules.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/PropertySource.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/CharacterRules.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 
@@ -43,7 +43,9 @@ void activateAll(ServerCall& call) {
     tellTalents(call);
 }
 
-const PropertySource kTalents([](const Value& player, const Value&) { return PropertySource::read(memberOf(player, "talent")); });
+const PropertySource kTalents([](const Value& player, const Value&) {
+    return PropertySource::read(memberOf(player, "talent"));
+});
 
 const ServerFunctions kFunctions{{"activeTalent", activateOne}, {"oneKeyActiveTalent", activateAll}};
 

@@ -12,14 +12,18 @@ namespace {
 
 constexpr const char* kBonuses[] = {"atk", "def", "hp", "skill"};
 
-const PropertySource kTitles([](const Value& player, const Value&) { return PropertySource::read(memberOf(player, "UserTitle")); });
+const PropertySource kTitles([](const Value& player, const Value&) {
+    return PropertySource::read(memberOf(player, "UserTitle"));
+});
 
 bool owns(Value& record, const std::string& id) {
-    return std::ranges::any_of(record["titles"].asList(), [&id](const Value& owned) { return owned.asString() == id; });
+    return std::ranges::any_of(record["titles"].asList(),
+                               [&id](const Value& owned) { return owned.asString() == id; });
 }
 
 void tellTotals(ServerCall& call) {
-    for (const char* bonus : kBonuses) call.reply["user_title"][bonus] = call.player()["UserTitle"][bonus].asInt();
+    for (const char* bonus : kBonuses)
+        call.reply["user_title"][bonus] = call.player()["UserTitle"][bonus].asInt();
 }
 
 void claim(ServerCall& call) {
@@ -47,7 +51,8 @@ void tellTable(ServerCall& call) {
     for (Value& title : readOwnRows("titles")) call.reply["userTitle"][title["config_id"].asString()] = title;
 }
 
-const ServerFunctions kFunctions{{"userTitleClaim", claim}, {"userTitleSet", wear}, {"config titles", tellTable}};
+const ServerFunctions kFunctions{
+    {"userTitleClaim", claim}, {"userTitleSet", wear}, {"config titles", tellTable}};
 
 }  // namespace
 }  // namespace Orvanta

@@ -6,9 +6,9 @@
 #include "testing/server/OtherPlayers.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/DamageRanking.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/today.h"
-#include "testing/server/rules/DamageRanking.h"
 
 namespace Orvanta {
 namespace {
@@ -119,7 +119,8 @@ private:
         for (Value prize : prizes.asList()) {
             int place = std::max(prize["MinRank"].asInt(), 1);
             for (const auto& row : ranking.getRows(place - 1, prize["MaxRank"].asInt() - place + 1))
-                sendMail(m_call.playerOf(row.name),
+                sendMail(
+                    m_call.playerOf(row.name),
                     {"The boss has gone", "Your blows have earned you rank " + std::to_string(place++) + ".",
                      "The watch", prize["Reward"].asString()});
         }

@@ -22,8 +22,12 @@ void countWin(ServerCall& call) {
 ValueMap describeTeammate(Value& other) {
     Value leader = other["characterEntMap"][other["firstRoleId"].asString()];
     ValueMap worn;
-    for (const auto& [slot, id] : leader["equipMap"].asMap()) worn[id.asString()] = other["equipMap"][id.asString()];
-    return {{"tmName", other["recordName"]}, {"tmRecordId", other["record_id"]}, {"tmCharData", leader}, {"tmEquipDataMap", worn}};
+    for (const auto& [slot, id] : leader["equipMap"].asMap())
+        worn[id.asString()] = other["equipMap"][id.asString()];
+    return {{"tmName", other["recordName"]},
+            {"tmRecordId", other["record_id"]},
+            {"tmCharData", leader},
+            {"tmEquipDataMap", worn}};
 }
 
 // The play-test driver enters a raid with this alone, so the day's limit is kept here, too.
@@ -34,7 +38,8 @@ void matchTeammate(ServerCall& call) {
 
 void tellAssistants(ServerCall& call) {
     ValueList assistants;
-    for (std::size_t i = 0; i < kAssistants; ++i) assistants.push_back(describeTeammate(call.playerOf(kTownsfolk[i].account)));
+    for (std::size_t i = 0; i < kAssistants; ++i)
+        assistants.push_back(describeTeammate(call.playerOf(kTownsfolk[i].account)));
     call.reply["assistant"]["stage"] = assistants;
 }
 

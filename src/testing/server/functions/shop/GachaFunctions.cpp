@@ -1,13 +1,13 @@
 // The three gachas, and the limited one with its board.
 #include "core/base/FindRecord.h"
 #include "core/player/Payment.h"
+#include "testing/server/ServerFunctions.h"
+#include "testing/server/ServerTables.h"
+#include "testing/server/StandInCodes.h"
 #include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/DailyCounter.h"
 #include "testing/server/rules/PlayerRules.h"
-#include "testing/server/ServerFunctions.h"
-#include "testing/server/ServerTables.h"
 #include "testing/server/rules/ShopRules.h"
-#include "testing/server/StandInCodes.h"
 
 namespace Orvanta {
 

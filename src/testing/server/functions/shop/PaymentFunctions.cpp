@@ -1,10 +1,10 @@
 // The charge shop: products, orders, and all that a payment brings.
 #include <random>
 
-#include "testing/server/rules/ActivityRules.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/ActivityRules.h"
+#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
 
 namespace Orvanta {
@@ -27,19 +27,22 @@ void giveGold(Value& player, Value& product) {
     Value& boughtAt = player["charge_item_time_map"][product["itemId"].asString()];
     const bool isFirst = product["double_open"].asInt() != 0 && boughtAt.isNone();
     boughtAt = serverTime();
-    add(player["gold"], product["Gold_Coin"].asInt() * (findRunningActivity(player, ActivityType::DoubleCharge) ? 2 : 1));
+    add(player["gold"],
+        product["Gold_Coin"].asInt() * (findRunningActivity(player, ActivityType::DoubleCharge) ? 2 : 1));
     add(player["gold"], product[isFirst ? "double_Gold_Coin" : "additional_Gold_Coin"].asInt());
 }
 
 void countCharge(Value& player, int price) {
     Value& charge = player["charge"];
-    if (std::exchange(charge["dayEnd"], startOfNextDay()).asInt() != startOfNextDay()) charge["charge_dayPrice"] = 0;
+    if (std::exchange(charge["dayEnd"], startOfNextDay()).asInt() != startOfNextDay())
+        charge["charge_dayPrice"] = 0;
     for (const char* total : {"charge_totalPrice", "charge_dayPrice"}) add(charge[total], price);
     add(player["statistics_chargeTimes"], 1);
     Value& tiers = player["chargeRewards"];
     for (const auto& entry : tiers.asMap()) {
         Value& tier = tiers[entry.first];
-        if (tier["status"].asInt() == 0 && tier["money"].asInt() <= charge["charge_totalPrice"].asInt()) tier["status"] = 1;
+        if (tier["status"].asInt() == 0 && tier["money"].asInt() <= charge["charge_totalPrice"].asInt())
+            tier["status"] = 1;
     }
 }
 
@@ -50,14 +53,17 @@ void giveCard(Value& player, Value& product) {
     const bool isWelfare = !welfare.isNone();
     Value& card = player["card_map"][isWelfare ? welfare["type"].asString() : id];
     const int days = product["days"].asInt();
-    card["end_time"] = days > 0 ? std::max(card["end_time"].asInt(), serverTime()) + days * kSecondsOfDay : -1;
-    merge(card, isWelfare ? ValueMap{{"buyStatus", 1}, {"next_reward_time", 0}} : ValueMap{{"type", product["ItemType"]}});
+    card["end_time"] =
+        days > 0 ? std::max(card["end_time"].asInt(), serverTime()) + days * kSecondsOfDay : -1;
+    merge(card, isWelfare ? ValueMap{{"buyStatus", 1}, {"next_reward_time", 0}}
+                          : ValueMap{{"type", product["ItemType"]}});
 }
 
 // Its gifts are gold, which the game learns of with the total.
 void redeemLimitedOffer(ServerCall& call) {
     Value& offer = call.player()["limitTimeCharge"];
-    if (!offer["haveLimitTimeCharge"].asBool() || offer["limitTimeChargeEndTime"].asInt() < serverTime()) return;
+    if (!offer["haveLimitTimeCharge"].asBool() || offer["limitTimeChargeEndTime"].asInt() < serverTime())
+        return;
     grantAside(call, offer["limitTimeChargeRewards"].asString());
     offer["limitTimeChargeEndTime"] = -1;
     merge(call.reply, offer);
@@ -79,10 +85,15 @@ void confirmOrder(ServerCall& call, const std::string& orderId) {
     redeemLimitedOffer(call);
 
     merge(call.reply, player["charge"]);
-    merge(call.reply, ValueMap{{"curGold", player["gold"]}, {"vipLevel", player["vipLev"]}, {"chargeTimes", player["statistics_chargeTimes"]},
-                               {"BuyGlodCount", product["Gold_Coin"]}, {"cur_charge_gold", product["Gold_Coin"]}, {"cur_charge_price", price}});
+    merge(call.reply, ValueMap{{"curGold", player["gold"]},
+                               {"vipLevel", player["vipLev"]},
+                               {"chargeTimes", player["statistics_chargeTimes"]},
+                               {"BuyGlodCount", product["Gold_Coin"]},
+                               {"cur_charge_gold", product["Gold_Coin"]},
+                               {"cur_charge_price", price}});
     ServerFunctions::runAll("charged ", call);
-    for (const char* key : {"charge_item_time_map", "vipExp", "chargeRewards", "card_map", "activityMap"}) call.reply[key] = player[key];
+    for (const char* key : {"charge_item_time_map", "vipExp", "chargeRewards", "card_map", "activityMap"})
+        call.reply[key] = player[key];
 }
 
 // No app store can be asked here: an order's id stands for its receipt.

@@ -1,12 +1,12 @@
 // Energy and copper: what there is, and more for gold.
 #include "core/base/ClampedNumbers.h"
+#include "testing/server/ServerFunctions.h"
+#include "testing/server/ServerTables.h"
+#include "testing/server/StandInCodes.h"
 #include "testing/server/rules/ActivityRules.h"
 #include "testing/server/rules/DailyCounter.h"
 #include "testing/server/rules/PlayerRules.h"
-#include "testing/server/ServerFunctions.h"
-#include "testing/server/ServerTables.h"
 #include "testing/server/rules/ShopRules.h"
-#include "testing/server/StandInCodes.h"
 
 namespace Orvanta {
 namespace {
@@ -50,7 +50,9 @@ ValueMap shake(ServerCall& call) {
     Value& player = call.player();
     const ValueList rows = readOwnRows("copperPrices");
     const std::size_t count = kCopperBuys.getCount(call);
-    Value row = count < rows.size() ? rows[count] : ValueMap{{"gold", perPacket("payCopperCost")}, {"copper", perPacket("payCopperGet")}};
+    Value row = count < rows.size()
+                    ? rows[count]
+                    : ValueMap{{"gold", perPacket("payCopperCost")}, {"copper", perPacket("payCopperGet")}};
     const int rate = kRates[roll(player, std::size(kRates))];
     const int copper = clampedProduct(row["copper"].asInt(), rate);
     pay(player["gold"], row["gold"].asInt(), ReturnCodes::RET_NOT_ENOUGH_GOLD);

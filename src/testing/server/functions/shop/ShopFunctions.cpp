@@ -1,9 +1,9 @@
 // The random shops, the item shop and raid tickets.
 #include "core/player/Payment.h"
-#include "testing/server/rules/DailyCounter.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/DailyCounter.h"
+#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ServerGuild.h"
 #include "testing/server/rules/ShopRules.h"
 
@@ -14,9 +14,11 @@ namespace {
 constexpr int kRestockSeconds = 6 * 3600;
 constexpr int kDiscountSeconds = 3600;
 
-const DailyCounter kTownRefreshes("curRandomShopRefreshTime", "maxRandomShopRefreshTime", "shopRefreshFreeTimes");
+const DailyCounter kTownRefreshes("curRandomShopRefreshTime", "maxRandomShopRefreshTime",
+                                  "shopRefreshFreeTimes");
 const DailyCounter kPvpRefreshes("curPVPShopRefreshTime", "maxPVPShopRefreshTime", "shopRefreshFreeTimes");
-const DailyCounter kDuelRefreshes("curPVEDuelShopRefreshTime", "maxPVEDuelShopRefreshTime", "shopRefreshFreeTimes");
+const DailyCounter kDuelRefreshes("curPVEDuelShopRefreshTime", "maxPVEDuelShopRefreshTime",
+                                  "shopRefreshFreeTimes");
 const DailyCounter kGuildRefreshes("curGuildShopRefreshTime", "maxGuildShopRefreshTime", 0);
 
 struct Shop {
@@ -69,20 +71,24 @@ void tellGoods(ServerCall& call) {
     ValueList offers = readRows(findShop(call).table);
     ValueList stock;
     for (Value& row : offers) {
-        stock.push_back(ValueMap{{"ItemId", row["ItemId"]}, {"LimitNum", row["LimitNum"]}, {"leftNum", getLeft(call, row)}, {"unlock_level", getLock(call, row)}});
+        stock.push_back(ValueMap{{"ItemId", row["ItemId"]},
+                                 {"LimitNum", row["LimitNum"]},
+                                 {"leftNum", getLeft(call, row)},
+                                 {"unlock_level", getLock(call, row)}});
         if (isDiscounted(call, row))
             call.reply["endTime"] = row["endTime"] = getDiscountEnd(call);
         else
             row["discount"] = 0;
     }
     const DailyCounter& refreshes = *findShop(call).freeRefreshes;
-    merge(call.reply, ValueMap{{"shopSellList", offers},
-                               {"soldList", stock},
-                               {"leftTime", getState(call)["stockedAt"].asInt() + kRestockSeconds - serverTime()},
-                               {"needTime", kRestockSeconds},
-                               {"leftRefreshTimes", refreshes.getLeft(call)},
-                               {"maxRefreshTimes", refreshes.getLeft(call) + refreshes.getCount(call)},
-                               {"gold", call.player()["gold"]}});
+    merge(call.reply,
+          ValueMap{{"shopSellList", offers},
+                   {"soldList", stock},
+                   {"leftTime", getState(call)["stockedAt"].asInt() + kRestockSeconds - serverTime()},
+                   {"needTime", kRestockSeconds},
+                   {"leftRefreshTimes", refreshes.getLeft(call)},
+                   {"maxRefreshTimes", refreshes.getLeft(call) + refreshes.getCount(call)},
+                   {"gold", call.player()["gold"]}});
 }
 
 void listGoods(ServerCall& call) {
@@ -92,7 +98,9 @@ void listGoods(ServerCall& call) {
 
 void refreshGoods(ServerCall& call) {
     const DailyCounter& refreshes = *findShop(call).freeRefreshes;
-    refreshes.getLeft(call) > 0 ? refreshes.count(call) : payPrice(call.player(), static_cast<int>(CoinType::Gold), ServerTables::getParameter("Refresh_basic", 1));
+    refreshes.getLeft(call) > 0 ? refreshes.count(call)
+                                : payPrice(call.player(), static_cast<int>(CoinType::Gold),
+                                           ServerTables::getParameter("Refresh_basic", 1));
     restock(call);
     tellGoods(call);
 }
@@ -111,7 +119,8 @@ void buyRandomItem(ServerCall& call) {
     add(getState(call)["bought"][id], 1);
     Value& purchases = call.player()["curDayStatis"]["curDayShopBuyTimes"];
     add(purchases, 1);
-    call.reply = ValueMap{{"leftBuyTimes", getLeft(call, row)}, {"maxBuyTimes", row["LimitNum"]}, {"shopBuyTimes", purchases}};
+    call.reply = ValueMap{
+        {"leftBuyTimes", getLeft(call, row)}, {"maxBuyTimes", row["LimitNum"]}, {"shopBuyTimes", purchases}};
 }
 
 void buyItem(ServerCall& call) {
@@ -121,9 +130,11 @@ void buyItem(ServerCall& call) {
 
 void buyTicket(ServerCall& call) {
     Value& player = call.player();
-    pay(player["gold"], ServerTables::getParameter("challengeTicketPrice", 1), ReturnCodes::RET_NOT_ENOUGH_GOLD);
+    pay(player["gold"], ServerTables::getParameter("challengeTicketPrice", 1),
+        ReturnCodes::RET_NOT_ENOUGH_GOLD);
     add(player["materialMap"]["ChallengeTicket"], 1);
-    call.reply = ValueMap{{"goldNum", player["gold"]}, {"ticketNum", player["materialMap"]["ChallengeTicket"]}};
+    call.reply =
+        ValueMap{{"goldNum", player["gold"]}, {"ticketNum", player["materialMap"]["ChallengeTicket"]}};
 }
 
 const ServerFunctions kFunctions{

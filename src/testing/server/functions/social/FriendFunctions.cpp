@@ -1,8 +1,8 @@
 // Friends, and the energy that they give each other.
 #include "testing/server/OtherPlayers.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 namespace {
@@ -49,7 +49,8 @@ bool hasCollected(ServerCall& call, const std::string& account) {
 
 // The townsfolk give every day.
 bool isEnergyWaiting(ServerCall& call, const std::string& account) {
-    const bool wasGiven = isToday(call, giftsWith(call.player(), account)["received"]) || call.playerOf(account)["isTownsperson"].asBool();
+    const bool wasGiven = isToday(call, giftsWith(call.player(), account)["received"]) ||
+                          call.playerOf(account)["isTownsperson"].asBool();
     return wasGiven && !hasCollected(call, account);
 }
 
@@ -64,14 +65,16 @@ ValueMap describeFriend(ServerCall& call, const std::string& account) {
 
 void tellFriends(ServerCall& call) {
     call.reply["data"] = ValueMap();
-    for (const std::string& account : listFriends(call)) call.reply["data"][account] = describeFriend(call, account);
+    for (const std::string& account : listFriends(call))
+        call.reply["data"][account] = describeFriend(call, account);
 }
 
 void suggestFriends(ServerCall& call) {
     constexpr std::size_t kMostSuggestions = 12;
     call.reply["data"] = ValueMap();
     for (const std::string& account : call.listPlayers())
-        if (account != call.account() && !isFriend(call, account) && call.reply["data"].asMap().size() < kMostSuggestions)
+        if (account != call.account() && !isFriend(call, account) &&
+            call.reply["data"].asMap().size() < kMostSuggestions)
             call.reply["data"][account] = describePlayer(call, account);
 }
 
@@ -82,7 +85,8 @@ void addFriend(ServerCall& call) {
     if (isFriend(call, account)) throw refusal("friend exists");
     Value& own = call.player()["friends"];
     Value& others = call.playerOf(account)["friends"];
-    if (std::max(own.asMap().size(), others.asMap().size()) >= kMostFriends) throw refusal("id_friend_list_full");
+    if (std::max(own.asMap().size(), others.asMap().size()) >= kMostFriends)
+        throw refusal("id_friend_list_full");
     own[account]["req_time"] = 0;
     others[call.account()]["req_time"] = static_cast<int>(now());
     call.reply["data"] = describeFriend(call, account);
@@ -112,7 +116,8 @@ void giveToAll(ServerCall& call) {
 
 bool mayCollect(ServerCall& call) {
     int times = 0;
-    for (auto [account, gifts] : call.player()["friendGifts"].asMap()) times += isToday(call, gifts["collected"]);
+    for (auto [account, gifts] : call.player()["friendGifts"].asMap())
+        times += isToday(call, gifts["collected"]);
     return times < ServerTables::getParameter("maxFriendEnergyGetTimes", 10);
 }
 

@@ -1,8 +1,8 @@
 // The player's mails. The game credits their attachments by itself.
 #include "testing/server/OtherPlayers.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/StandInCodes.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 namespace {

@@ -1,7 +1,7 @@
 // Leaderboards and their thumbs-ups.
 #include "testing/server/OtherPlayers.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 namespace {
@@ -34,14 +34,16 @@ void tellRows(ServerCall& call, const std::string& boardId, int start, int lengt
 }
 
 void tellPage(ServerCall& call) {
-    tellRows(call, call.request["leaderBoardId"].asString(), std::max(call.request["start"].asInt(), 0), call.request["length"].asInt());
+    tellRows(call, call.request["leaderBoardId"].asString(), std::max(call.request["start"].asInt(), 0),
+             call.request["length"].asInt());
 }
 
 void tellRankOf(ServerCall& call, const Value& recordId) {
     ValueList rows = getBoardRows(call, call.request["leaderBoardId"].asString());
     call.reply["data"] = -1;
     for (Value& row : rows)
-        if (row["recordId"] == recordId) call.reply = ValueMap{{"data", row["rank"]}, {"score", row["score"]}};
+        if (row["recordId"] == recordId)
+            call.reply = ValueMap{{"data", row["rank"]}, {"score", row["score"]}};
 }
 
 void takeScore(ServerCall& call) {
@@ -59,7 +61,8 @@ void thumbUp(ServerCall& call) {
     constexpr int kWholeBoard = 100;
     const std::string boardId = call.request["tp"].asString();
     const std::string target = call.request["tg"].asString();
-    if (!std::exchange(getFavour(call, boardId), target).asString().empty()) throw Refusal{ReturnCodes::RET_ALREADY_THUMB_UP};
+    if (!std::exchange(getFavour(call, boardId), target).asString().empty())
+        throw Refusal{ReturnCodes::RET_ALREADY_THUMB_UP};
     add(call.shared()["thumbUps"][target], 1);
     grant(call, kThumbUpReward);
     call.reply = ValueMap{{"reward", kThumbUpReward}, {"thumbUp", getFavours(call)}};

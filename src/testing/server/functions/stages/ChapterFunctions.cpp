@@ -1,10 +1,10 @@
 // What the chapters give without a fight: star chests, the reward for a whole chapter, and sweeps.
 #include "core/text/TextHelpers.h"
-#include "testing/server/rules/ActivityRules.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
+#include "testing/server/rules/ActivityRules.h"
+#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/StageRules.h"
 
 namespace Orvanta {
@@ -67,7 +67,8 @@ std::string drawReward(const std::string& list) {
 
 int getDropFactor(ServerCall& call) {
     const bool isHard = call.request["stageType"].asString() == "hard";
-    Value* activity = findRunningActivity(call.player(), isHard ? ActivityType::HardDropFactor : ActivityType::NormalDropFactor);
+    Value* activity = findRunningActivity(
+        call.player(), isHard ? ActivityType::HardDropFactor : ActivityType::NormalDropFactor);
     ValueList steps = activity ? (*activity)["extra"].asList() : ValueList();
     return steps.empty() ? 1 : std::max(steps.front()["cntTarget"].asInt(), 1);
 }

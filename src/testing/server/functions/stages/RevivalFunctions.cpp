@@ -16,12 +16,14 @@ void revive(ServerCall& call) {
         kFreeRevivals.count(call);
     else
         pay(call.player()["gold"], kPrice, ReturnCodes::RET_NOT_ENOUGH_GOLD);
-    call.reply = ValueMap{{"state", true}, {"gold", call.player()["gold"]}, {"curTimes", kFreeRevivals.getCount(call)}};
+    call.reply = ValueMap{
+        {"state", true}, {"gold", call.player()["gold"]}, {"curTimes", kFreeRevivals.getCount(call)}};
 }
 
 const ServerFunctions kFunctions{
     {"reborn", revive},
-    {"getFreeRebornTimes", [](ServerCall& call) { kFreeRevivals.tellAs(call, "curFreeRebornTimes", "maxFreeRebornTimes"); }},
+    {"getFreeRebornTimes",
+     [](ServerCall& call) { kFreeRevivals.tellAs(call, "curFreeRebornTimes", "maxFreeRebornTimes"); }},
 };
 
 }  // namespace

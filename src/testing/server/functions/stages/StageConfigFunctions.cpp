@@ -2,15 +2,16 @@
 // files' values, so each says all that its file does, defaults included.
 #include "core/text/TextHelpers.h"
 #include "testing/server/JsonText.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 
 namespace {
 
-constexpr char kFileDefaults[] = R"({"spExpend": 4, "suggestFightScore": 100, "isCanUseFriend": "yes", "enterPos": 200,
+constexpr char kFileDefaults[] =
+    R"({"spExpend": 4, "suggestFightScore": 100, "isCanUseFriend": "yes", "enterPos": 200,
     "unlockLevel": -1, "bgMusicId": "fight1", "coinGet": "50,100"})";
 
 // A file writes a weight behind the last colon, the configuration behind "#".
@@ -34,7 +35,8 @@ Value describeStage(const std::string& name, const Value& file) {
     inherit("firstCharExp", "charExp");
     inherit("firstTeamExp", "teamExp");
     inherit("firstCoinGet", "coinGet");
-    for (const char* range : {"coinGet", "firstCoinGet"}) stage[range] = replaceAllStr(stage[range].asString(), ",", "_");
+    for (const char* range : {"coinGet", "firstCoinGet"})
+        stage[range] = replaceAllStr(stage[range].asString(), ",", "_");
     for (const std::string list : {"1", "2", "3"}) {
         inherit("firstWinRewards" + list, "winRewards" + list);
         stage["winRewards" + list] = withOnlineWeights(stage["winRewards" + list].asString());
@@ -49,7 +51,8 @@ void tellStages(ServerCall& call) {
         if (chapter.stages.empty()) break;
         for (const std::string& normal : chapter.stages)
             for (const std::string& name : {normal, normal + "_Hard"})
-                if (const Value file = ServerTables::findStage(name); !file.isNone()) stages.push_back(describeStage(name, file));
+                if (const Value file = ServerTables::findStage(name); !file.isNone())
+                    stages.push_back(describeStage(name, file));
     }
     call.reply["stageInfo"] = stages;
 }

@@ -2,17 +2,16 @@
 #include <algorithm>
 
 #include "stages/MainRoad.h"
+#include "testing/server/ServerFunctions.h"
+#include "testing/server/ServerTables.h"
 #include "testing/server/rules/ActivityRules.h"
 #include "testing/server/rules/DailyCounter.h"
 #include "testing/server/rules/PlayerRules.h"
-#include "testing/server/ServerFunctions.h"
-#include "testing/server/ServerTables.h"
 #include "testing/server/rules/ShopRules.h"
 #include "testing/server/rules/StageRules.h"
 
 namespace Orvanta {
 namespace {
-
 
 const DailyCounter kHardResets("curJYStageResetTimes", "maxJYStageResetTimes", "JYResetTimes");
 const DailyCounter kCoinResets("curCoinStageResetTimes", "maxCoinStageResetTimes", "CoinStageResetTimes");

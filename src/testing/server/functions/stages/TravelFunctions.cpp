@@ -1,9 +1,9 @@
 // Travels: each takes a point; points come back with time, or for gold.
 #include "engine/base/Clock.h"
-#include "testing/server/rules/DailyCounter.h"
-#include "testing/server/rules/PlayerRules.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
+#include "testing/server/rules/DailyCounter.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 

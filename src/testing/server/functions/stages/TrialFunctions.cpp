@@ -77,8 +77,10 @@ void sweepForCoins(ServerCall& call) {
 
 const ServerFunctions kFunctions{
     {"genRandomStageName", tellStages},
-    {"getCurExpRaidEnterTimes", [](ServerCall& call) { kExpTrial.enters.tellAs(call, "curTimes", "maxTimes"); }},
-    {"getCurCoinRaidEnterTimes", [](ServerCall& call) { kCoinTrial.enters.tellAs(call, "curTimes", "maxTimes"); }},
+    {"getCurExpRaidEnterTimes",
+     [](ServerCall& call) { kExpTrial.enters.tellAs(call, "curTimes", "maxTimes"); }},
+    {"getCurCoinRaidEnterTimes",
+     [](ServerCall& call) { kCoinTrial.enters.tellAs(call, "curTimes", "maxTimes"); }},
     {"enterExpRaid", [](ServerCall& call) { enter(call, kExpTrial); }},
     {"enterCoinRaid", [](ServerCall& call) { enter(call, kCoinTrial); }},
     {"won expRaid", winExpTrial},
