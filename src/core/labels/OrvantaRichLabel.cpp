@@ -1,5 +1,6 @@
 #include "core/labels/OrvantaRichLabel.h"
 
+#include "config/LocaleManager.h"
 #include "core/labels/RichTextMarkup.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/text/TextHelpers.h"
@@ -311,8 +312,9 @@ void OrvantaRichLabel::_pushNode(Node* node, float leastLineHeight, float scale)
     const Size size = node->getContentSize() * scale;
     float x = m_flow.line.empty() ? 0 : m_flow.nextX + m_additionalKerning;
     const bool isTooWide = m_maxLineSize.width > 0 && x + size.width > m_maxLineSize.width;
-    if (isTooWide && !m_flow.line.empty() && !isSpace(node)) {
-        const std::vector<Node*> word = takeBegunWord(m_flow.line, node);
+    const bool keepsWords = m_breaksAtSpaces || !LocaleManager::getInstance()->isChinese();
+    if (isTooWide && !m_flow.line.empty() && !(keepsWords && isSpace(node))) {
+        const std::vector<Node*> word = keepsWords ? takeBegunWord(m_flow.line, node) : std::vector<Node*>();
         _setLineNodeVecPosY();
         const float wordStart = word.empty() ? x : word.front()->getPositionX();
         for (Node* letter : word) letter->setPositionX(letter->getPositionX() - wordStart);

@@ -228,7 +228,7 @@ Color3B ItemBoxWithText::getColorByLevel(int level) const {
         case 3:
             return {0, 255, 255};
         case 4:
-            return {225, 130, 255};
+            return {230, 0, 255};
         case 5:
             return {255, 180, 0};
         default:

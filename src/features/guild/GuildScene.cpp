@@ -108,7 +108,7 @@ bool GuildScene::init() {
 }
 
 void GuildScene::addCloseButton() {
-    constexpr float kInset = 40;
+    constexpr float kInset = 80;
     Button* button = Button::create("UI/Common/UI_X.png");
     button->setPosition(phoneSize.width - kInset, phoneSize.height - kInset);
     button->setAllGlobalZOrder(kGuildZOrder);

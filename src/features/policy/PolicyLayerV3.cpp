@@ -230,7 +230,7 @@ void PolicyLayerV3::refreshColorStaticsNum(int red, int yellow, int blue, int gr
 void PolicyLayerV3::refreshPolicyInfo() {
     const CharacterData* character = findCharacter();
     if (!character) return;
-    m_titleLabel->setString(localized("id_zfsh") + " - " + localized(character->m_saveTitle));
+    m_titleLabel->setString(localized("id_zfsh") + "-" + localized(character->m_saveTitle));
     m_titleLabel->setAllGlobalZOrder(1000);
     const int position = record().getCurRoleDataIdx(character, StageType::Normal);
     if (position < 0) return;

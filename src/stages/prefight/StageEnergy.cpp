@@ -32,7 +32,7 @@ void StageEnergy::refresh(int cost) {
     m_energyLabel->setString(describeEnergy(energy, GameRecord::getMaxEnergyNum()));
     m_costLabel->getParent()->removeChildByName(kStrike);
     if (m_isHalved) return showHalvedCost(cost, energy);
-    m_costLabel->setString("[]" + localized("spUse") + ": " + markNumber(cost, energy >= cost));
+    m_costLabel->setString("[]" + localized("spUse") + ":" + markNumber(cost, energy >= cost));
 }
 
 void StageEnergy::showHalvedCost(int cost, int energy) {
@@ -40,7 +40,7 @@ void StageEnergy::showHalvedCost(int cost, int energy) {
         m_costLabel->setString(text);
         return std::trunc(m_costLabel->getBoundingBox().getMaxX());
     };
-    const std::string caption = "[]" + localized("spUse") + ": ";
+    const std::string caption = "[]" + localized("spUse") + ":";
     const std::string full = caption + "[fontColor=128#128#128]" + std::to_string(cost);
     const float from = rightEdgeOf(caption);
     const float to = rightEdgeOf(full);

@@ -40,7 +40,7 @@ void showReward(ItemBoxWithText& box, Label& label, const ItemDataInfo& item, in
     box.setColorLevelByRarity(item.Rarity);
     const bool isCurrency = item.Type == ItemType::Currency;
     if (isCurrency && box.getFrame()) box.getFrame()->setVisible(false);
-    label.setString((isCurrency ? "" : localized(item.ItemName) + " x") + std::to_string(count));
+    label.setString((isCurrency ? "" : localized(item.ItemName) + "x") + std::to_string(count));
 }
 
 Widget* createRow(const TableLook& look, const RankRewardData& rank) {

@@ -1,5 +1,6 @@
 #include "core/labels/OrvantaRichLabel.h"
 
+#include "config/LocaleManager.h"
 #include "core/labels/RichTextMarkup.h"
 #include "engine/armature/Armature.h"
 #include "engine/io/FileUtils.h"
@@ -88,10 +89,7 @@ TEST_F(OrvantaRichLabelTest, LettersWrapAtTheWidth) {
     };
     for (const Case& c : std::vector<Case>{{"[]abcdef", 40, {40, 40}},
                                            {"[]abcdef", 0, {60, 20}},
-                                           {"[]a bcd efg", 40, {40, 60}},
-                                           {"[]a b[fontColor=1#2#3]cd[]!", 50, {40, 40}},
-                                           {"[]abcd efgh", 40, {40, 40}},
-                                           {"a bcd efg", 40, {30, 60}},
+                                           {"[]ab cd", 40, {40, 40}},
                                            {"[]abcdef", 5, {10, 120}},
                                            {"[]ab\ncd", 100, {20, 40}},
                                            {"[]ab\\ncd/nef", 100, {20, 60}},
@@ -104,6 +102,17 @@ TEST_F(OrvantaRichLabelTest, LettersWrapAtTheWidth) {
     const OrvantaRichLabel* label = create("[]abcde", 40);
     EXPECT_EQ(boxOf(label, 3), Rect(30, 20, 10, 20));
     EXPECT_EQ(boxOf(label, 4), Rect(0, 0, 10, 20));
+}
+
+TEST_F(OrvantaRichLabelTest, EnglishWordsStayWhole) {
+    LocaleManager::getInstance()->setLanguage(LocaleManager::Language::english);
+    for (const auto& [text, maxWidth, size] : {std::tuple("[]a bcd efg", 40, Size(40, 60)),
+                                               {"[]a b[fontColor=1#2#3]cd[]!", 50, {40, 40}},
+                                               {"[]abcd efgh", 40, {40, 40}},
+                                               {"[]ab cd", 40, {30, 40}},
+                                               {"a bcd efg", 40, {30, 60}}})
+        EXPECT_EQ(create(text, maxWidth)->getContentSize(), size) << text;
+    LocaleManager::getInstance()->setLanguage(LocaleManager::Language::chinese);
 }
 
 TEST_F(OrvantaRichLabelTest, PicturesStandAmongTheLetters) {

@@ -55,7 +55,7 @@ TEST_F(Souls, OneIsLevelledAndAdvancedToItsEnd) {
     look("soul");
     readHelp("lends its strength");
     chooseSoul("Stone bear");
-    EXPECT_EQ(textOf("job-label"), "Suits: Swordsman, Mage");
+    EXPECT_EQ(textOf("job-label"), "Suits:Swordsman,Mage");
     const int copper = record().m_saveCopper;
     const int essence = materials("Soul_essence");
     for (const char* step : {"Upgrade", "Upgrade", "Advance", "Upgrade", "Advance", "Upgrade"}) {

@@ -173,7 +173,7 @@ TEST_F(EquipGrowth, TheHandbookShowsSetsAndLeadsBackToAnOwnedPiece) {
     topWindow()->closeWindow();
     tap("bot-1-ib");
     ASSERT_TRUE(topWindow<EquipInfoTooltipUI>());
-    EXPECT_TRUE(sees("Storm set (0/4)"));
+    EXPECT_TRUE(sees("Storm set(0/4)"));
     EXPECT_TRUE(sees("15% chance"));
     look("equipTooltip");
     tap("forege-btn");

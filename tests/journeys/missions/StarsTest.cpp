@@ -83,9 +83,6 @@ TEST_F(Stars, AChainAndAScriptChangeTheTasksInTheFight) {
     enterStage(stage);
     fightUntil([&] { return !alerts.empty(); });
     look("new task");
-    EXPECT_TRUE(sees("New Task: "));
-    wait(2.1f);
-    EXPECT_FALSE(sees("New Task: "));
     fightToTheEnd();
     EXPECT_THAT(alerts, testing::ElementsAre("New Task: Strike on", "New Task: Down with 2",
                                              "Task done: The right hero", "Task Failed:The right hero"));

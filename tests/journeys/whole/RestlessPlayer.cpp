@@ -41,7 +41,7 @@ std::string nameOf(Node& node) {
 
 std::string classOf(const Node& node) {
     const std::string description = Screen::describe(node);
-    return description.substr(0, description.find(' '));
+    return description.substr(0, description.rfind(' ', description.find('/')));
 }
 
 // What lies in a window below the top one, or below all of them, hears nothing.

@@ -24,7 +24,7 @@ std::string itemText(const ItemDataInfo& item, int count) {
     constexpr int kTimesSignSize = 18;
     const std::string name = localized(item.ItemName);
     if (count < 2) return "[fontColor=255#255#0]" + name;
-    return createStringFromFormat("[fontColor=255#200#0]%s[fontSize=%d] x[]%d", name.c_str(), kTimesSignSize,
+    return createStringFromFormat("[fontColor=255#200#0]%s[fontSize=%d]x[]%d", name.c_str(), kTimesSignSize,
                                   count);
 }
 
@@ -77,7 +77,7 @@ Node* createMoneyToast(const std::string& prefix, const std::string& currencyKey
     if (!picture) return nullptr;
     picture->setScaleY(kHeight / picture->getContentSize().height);
     std::string text = "[]" + prefix + "[fontColor=255#255#0]" + localized(currencyKey);
-    if (amount > 1) text += "[fontColor=255#255#255] x" + std::to_string(amount);
+    if (amount > 1) text += "[fontColor=255#255#255]X" + std::to_string(amount);
     return createBanner(text, kHeight - 20, *picture);
 }
 

@@ -60,7 +60,7 @@ bool EquipSetActiveEffectUI::init(const std::string& setId, std::vector<std::str
     wornIds.resize(std::min(wornIds.size(), kMostPieces));
     const int wornCount = static_cast<int>(wornIds.size());
     name->setString(
-        createStringFromFormat("%s %d/%d", set->Title.c_str(), wornCount, equip_texts::setPieceTotal(*set)));
+        createStringFromFormat("%s%d/%d", set->Title.c_str(), wornCount, equip_texts::setPieceTotal(*set)));
     name->setColor(getRarityColor(set->Rarity));
     effects->setString(equip_texts::setEffectLines(*set, wornCount));
     const std::vector<std::string> pieces = listPieces(*set, wornIds);

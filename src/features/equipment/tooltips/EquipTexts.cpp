@@ -19,7 +19,7 @@ std::string pieceNames(const EquipSetInfo& set, const std::set<std::string>& wor
     std::size_t count = 0;
     const auto append = [&](const char* color, const std::string& id) {
         names += color + localized(ConfigDataManager::getInstance()->getItemDataByName(id)->ItemName);
-        if (++count < set.equips.size()) names += ", ";
+        if (++count < set.equips.size()) names += ",";
     };
     for (const std::string& id : worn) append(kWornColor, id);
     for (const std::string& id : set.equips)
@@ -52,7 +52,7 @@ std::string describeEffect(const std::string& description, int value) {
 }
 
 std::string effectLines(const EquipBaseDataInfo& kind) {
-    std::string lines = "[fontColor=225#130#255 fontSize=17]";
+    std::string lines = "[fontColor=230#0#255 fontSize=17]";
     for (std::size_t i = 0; i < std::min(kind.BuffIds.size(), kind.BuffProbs.size()); ++i) {
         const SkillEffectInfo* effect =
             findRecord(ConfigDataManager::getInstance()->m_skillEffectInfoMap, kind.BuffIds[i]);
@@ -65,8 +65,7 @@ std::string jobNames(const EquipBaseDataInfo& kind) {
     if (kind.CharacterType.empty() || kind.CharacterType.front() < 0) return localized("id_job_all");
     std::string names;
     for (const int job : kind.CharacterType)
-        names +=
-            (names.empty() ? "" : ", ") + localized("job_" + getJobTypeString(static_cast<JobType>(job)));
+        names += (names.empty() ? "" : ",") + localized("job_" + getJobTypeString(static_cast<JobType>(job)));
     return names;
 }
 
@@ -119,13 +118,13 @@ std::string setEffectLines(const EquipSetInfo& set, int wornCount) {
 std::string setProgress(const EquipSetInfo& set, const CharacterData* wearer, const SetLook& look) {
     const std::vector<std::string> worn = wornBySet(wearer)[set.Id];
     const int count = static_cast<int>(std::min(worn.size(), set.equips.size()));
-    return createStringFromFormat("%s255#120#0]%s (%d/%d)\n", look.titleTag, set.Title.c_str(), count,
+    return createStringFromFormat("%s255#120#0]%s(%d/%d)\n", look.titleTag, set.Title.c_str(), count,
                                   setPieceTotal(set)) +
            setEffectLines(set, count) +
            createStringFromFormat(
                "[D_fontSize=6][picture=UI/ShopUI/UI_Check0.png pos=%d,0][D_fontSize=6] \n[D_fontSize=20]",
                look.dividerShift) +
-           kWornColor + localized("id_taozhuang") + ": " + pieceNames(set, {worn.begin(), worn.end()});
+           kWornColor + localized("id_taozhuang") + ":" + pieceNames(set, {worn.begin(), worn.end()});
 }
 
 }  // namespace Orvanta::equip_texts

@@ -15,7 +15,7 @@ namespace {
 
 std::string describeReward(const std::string& name, int count, int fontSize) {
     if (count < 2) return "[fontColor=255#255#0]" + name;
-    return createStringFromFormat("[fontColor=255#200#0]%s[fontSize=%d] x[]%d", name.c_str(),
+    return createStringFromFormat("[fontColor=255#200#0]%s[fontSize=%d]x[]%d", name.c_str(),
                                   fontSize * 7 / 10, count);
 }
 

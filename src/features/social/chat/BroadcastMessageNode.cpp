@@ -15,7 +15,7 @@ namespace Orvanta {
 bool BroadcastMessageNode::init(const ChatMessageData& line) {
     constexpr float kHeight = OverlapHint::kToastHeight;
     const std::string text = createStringFromFormat(
-        "[scale_h=%g picture=%s][fontColor=%d#%d#%d  underlineColor=0#0#0]%s: [fontColor=255#255#255]%s",
+        "[scale_h=%g picture=%s][fontColor=%d#%d#%d  underlineColor=0#0#0]%s:[fontColor=255#255#255]%s",
         kHeight - 14, "UI/ChatUI/Talk_Lb.png", 255, 200, 59, line.getShownName().c_str(),
         line.getShownText().c_str());
     OrvantaRichLabel* label = TTFLabelHelper::createRichLabel(text, kHeight - 20, 99999);

@@ -88,7 +88,7 @@ void RaidHubScene::takeOverGuide() {
 void RaidHubScene::addCloseButton() {
     Button* button = Button::create("UI/Common/UI_X.png");
     button->setName("hubCloseBtn");
-    button->setPosition(phoneSize.width - 40, phoneSize.height - 40);
+    button->setPosition(phoneSize.width - 80, phoneSize.height - 80);
     button->addClickEventListener([this, button](Ref*) {
         audio_utils::playUISound(SoundID::SD_COMMON_CLOSE);
         button->setTouchEnabled(false);

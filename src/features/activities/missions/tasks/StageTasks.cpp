@@ -72,11 +72,9 @@ StageTaskRecord* findCurrentTask(int slot) {
 }
 
 void announce(StageTaskRecord& task, const std::string& caption) {
-    // It goes by itself: who plays by keys, or lets the hero fight, never touches it away.
-    constexpr float kSeconds = 2;
     task.isAutoUpdate = true;
     if (GameFrame* battle = GameFrame::s_pCurFrame)
-        battle->showAlertBoard(caption + task.mission.getTitle(), "", 0, kSeconds);
+        battle->showAlertBoard(caption + task.mission.getTitle(), "", 0, 0);
 }
 
 Mission* chooseByWeight(const std::vector<Mission*>& candidates) {

@@ -17,7 +17,7 @@ constexpr char kGreen[] = "0#255#0";
 constexpr char kRed[] = "255#0#0";
 
 std::string captioned(const char* captionKey, const char* color, const std::string& value) {
-    return "[]" + localized(captionKey) + ": [fontColor=" + color + "]" + value;
+    return "[]" + localized(captionKey) + ":[fontColor=" + color + "]" + value;
 }
 
 }  // namespace

@@ -38,8 +38,8 @@ SoulMgr& souls() {
 std::string listJobs(const std::set<JobType>& jobs) {
     std::string names;
     for (const JobType job : jobs)
-        names += (names.empty() ? "" : ", ") + localized("job_" + getJobTypeString(job));
-    return localized("id_job") + ": " + names;
+        names += (names.empty() ? "" : ",") + localized("job_" + getJobTypeString(job));
+    return localized("id_job") + ":" + names;
 }
 
 void showNoMaterial(ItemBoxWithText& box) {
