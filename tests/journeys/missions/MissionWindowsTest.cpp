@@ -107,13 +107,13 @@ TEST_F(MissionWindows, AClaimThatAnswersAfterARefreshSinksItsOwnRow) {
 }
 
 TEST_F(MissionWindows, AClaimWhoseAnswerIsLostEndsAndPaysOnce) {
-    enterWithDone("achMap", {"4500"});
+    enterWithDone("achMap", {"4200"});
     tap("achBtn");
     wait(5);
     failOnServer("getAchReward", "cutOff:1");
     tap(beside("Victor", "getBtn"));
     tap("Confirm");
-    waitUntil([] { return !MissionManager::getInstance()->getUnclaimedMissionByType(4500); });
+    waitUntil([] { return !MissionManager::getInstance()->getUnclaimedMissionByType(4200); });
     const auto shown = wealth();
     logInAgain();
     EXPECT_EQ(wealth(), shown);

@@ -19,7 +19,11 @@ void VisualEffectManager::addEffectToParent(VisualEffect* effect, const Ref* par
 
 void VisualEffectManager::update(float dt) {
     if (m_isPaused) return;
-    std::erase_if(m_effects, [](const Entry& entry) { return entry.effect->getIsEnd(); });
+    // Freed when the list is whole again: the last fighter may go with an effect, and clear its own.
+    const auto hasEnded = [](const Entry& entry) { return entry.effect->getIsEnd(); };
+    std::vector<Entry> ended;
+    std::ranges::copy_if(m_effects, std::back_inserter(ended), hasEnded);
+    std::erase_if(m_effects, hasEnded);
     for (const Entry& entry : m_effects) entry.effect->update(dt);
 }
 
