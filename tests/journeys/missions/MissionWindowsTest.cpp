@@ -110,13 +110,13 @@ TEST_F(MissionWindows, AClaimWhoseAnswerIsLostEndsAndPaysOnce) {
     enterWithDone("achMap", {"4200"});
     tap("achBtn");
     wait(5);
+    const int gold = record().m_saveGold;
     failOnServer("getAchReward", "cutOff:1");
     tap(beside("Victor", "getBtn"));
     tap("Confirm");
     waitUntil([] { return !MissionManager::getInstance()->getUnclaimedMissionByType(4200); });
-    const auto shown = wealth();
     logInAgain();
-    EXPECT_EQ(wealth(), shown);
+    EXPECT_EQ(record().m_saveGold, gold + 20);
 }
 
 TEST_F(MissionWindows, DailyMissionsFillTheChestsUntilTheDayEnds) {

@@ -3,7 +3,6 @@
 #include <ctime>
 
 #include "core/labels/RichTextMarkup.h"
-#include "core/text/TextHelpers.h"
 #include "features/social/chat/ExtraInfo.h"
 #include "features/social/profile/HeadIcons.h"
 
@@ -14,7 +13,8 @@ std::string getTimeText() {
     const auto time = static_cast<std::time_t>(now());
     std::tm local{};
     localtime_r(&time, &local);
-    return createStringFromFormat(" %02d:%02d ", local.tm_hour, local.tm_min);
+    const auto digits = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
+    return " " + digits(local.tm_hour) + ":" + digits(local.tm_min) + " ";
 }
 
 }  // namespace
