@@ -3,6 +3,7 @@
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/director/Director.h"
 #include "engine/scene/Scene.h"
+#include "features/equipment/tooltips/EquipInfoTooltipUI.h"
 #include "features/equipment/tooltips/EquipSetActiveEffectUI.h"
 #include "features/equipment/tooltips/EquipSetChecker.h"
 #include "features/equipment/tooltips/IconTooltipUI.h"
@@ -61,6 +62,15 @@ TEST_F(Tooltips, APreviewClosesAlsoWhenAWindowHasOpenedBehindIt) {
     tapAt({100, 300});
     EXPECT_FALSE(sees("Blue steel"));
     EXPECT_EQ(topWindow(), late);
+}
+
+TEST_F(Tooltips, APiecesTooltipClosesAlsoWhenAWindowHasOpenedBehindIt) {
+    enter();
+    EquipInfoTooltipUI::showTip({400, 500}, kStormSuit, "");
+    showWindow(ModuleUI::createDummy());
+    wait(1);
+    tapAt({100, 300});
+    EXPECT_FALSE(isShown("forege-btn"));
 }
 
 TEST_F(Tooltips, TheSecondPieceOfASetIsAnnounced) {

@@ -55,6 +55,12 @@ TEST_F(FeatureFunctions, MoneyThatNoReportHasCarriedIsGoneAfterALogin) {
     EXPECT_EQ(record().m_saveCopper, copper);
 }
 
+TEST_F(FeatureFunctions, APillageReportThatComesAgainIsAcceptedAndPaysNothing) {
+    const Value materials = onServer()["materialMap"];
+    EXPECT_EQ(codeOf("soulPillageReport", R"({"soul_id": 0, "result": 1})"), "1000");
+    EXPECT_EQ(onServer()["materialMap"], materials);
+}
+
 TEST_F(FeatureFunctions, EnergyGrowsDearerUpToADailyLimit) {
     const int gold = record().m_saveGold, energy = record().getEnergyNum();
     for (int i = 0; i < 2; ++i) EXPECT_TRUE(outcomeOf(WebServers::buyEnergy));

@@ -27,6 +27,15 @@ protected:
     bool isRed(const std::string& itemId) { return find<Label>(itemId + "/MoneyText").getTextColor().g == 0; }
 };
 
+TEST_F(RandomShop, WithoutItsGoodsItCanStillBeClosed) {
+    enterAs("veteran");
+    failOnServer("getRandomSoldList", "1001:1");
+    showWindow(RandomShopLayer::getInstance(RandomShopType::Duel));
+    tap("Confirm");
+    tap("closeBtn");
+    EXPECT_FALSE(topWindow());
+}
+
 TEST_F(RandomShop, SellsUntilGoodsOrMoneyRunOut) {
     enterWith(R"({"gold": 400})");
     open();

@@ -75,10 +75,7 @@ void beginFight(ServerCall& call) {
     call.player()["pillagedSoul"] = call.request["soul_id"];
 }
 
-void endFight(ServerCall& call) {
-    const std::string soulId = call.request["soul_id"].asString();
-    if (memberOf(call.player(), "pillagedSoul").asString() != soulId)
-        throw Refusal{ReturnCodes::RET_DATA_ERROR};
+void settleFight(ServerCall& call, const std::string& soulId) {
     eraseMember(call.player(), "pillagedSoul");
     Value& pillage = refreshPillage(call);
     pay(pillage["times"], 1, ReturnCodes::RET_NOT_ENOUGH_TIMES);
@@ -86,7 +83,15 @@ void endFight(ServerCall& call) {
         grantToMerge(
             call,
             ServerTables::findRow("stand-in/tables/soulSpoils.json", "soul", soulId)["rewards"].asString());
-    call.reply["pillage"] = pillage["opp_map"][soulId] = chooseTargets(call);
+    pillage["opp_map"][soulId] = chooseTargets(call);
+}
+
+// The game reports until it hears a yes: a report without a begun fight changes nothing.
+void endFight(ServerCall& call) {
+    const std::string soulId = call.request["soul_id"].asString();
+    if (memberOf(call.player(), "pillagedSoul").asString() == soulId) settleFight(call, soulId);
+    Value& pillage = refreshPillage(call);
+    call.reply["pillage"] = memberOf(pillage["opp_map"], soulId);
     call.reply["times"] = pillage["times"];
     call.reply["fresh_time"] = pillage["fresh_time"];
 }
