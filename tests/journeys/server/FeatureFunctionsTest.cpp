@@ -56,6 +56,7 @@ TEST_F(FeatureFunctions, MoneyThatNoReportHasCarriedIsGoneAfterALogin) {
 }
 
 TEST_F(FeatureFunctions, APillageReportThatComesAgainIsAcceptedAndPaysNothing) {
+    ASSERT_EQ(codeOf("soulOpen"), "1000");
     const Value materials = onServer()["materialMap"];
     EXPECT_EQ(codeOf("soulPillageReport", R"({"soul_id": 0, "result": 1})"), "1000");
     EXPECT_EQ(onServer()["materialMap"], materials);

@@ -30,8 +30,9 @@ protected:
 TEST_F(RandomShop, WithoutItsGoodsItCanStillBeClosed) {
     enterAs("veteran");
     failOnServer("getRandomSoldList", "1001:1");
-    showWindow(RandomShopLayer::getInstance(RandomShopType::Duel));
+    RandomShopLayer* shop = RandomShopLayer::getInstance(RandomShopType::Duel);
     tap("Confirm");
+    showWindow(shop);
     tap("closeBtn");
     EXPECT_FALSE(topWindow());
 }
