@@ -15,7 +15,7 @@ bool PicRuleUI::init() {
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](Touch*, Event*) { return m_canClose; };
     listener->onTouchEnded = [this](Touch*, Event*) {
-        if (std::exchange(m_canClose, false)) popWindow();
+        if (m_canClose) closeIfOnTop();
     };
     events().addListener(listener, this);
     setAllGlobalZOrder(1000);

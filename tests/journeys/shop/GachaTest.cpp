@@ -41,6 +41,18 @@ protected:
     static int countShown(const char* name) { return static_cast<int>(Screen::findAll(name).size()); }
 };
 
+TEST_F(Gacha, ATapOnItsCoveredDetailsClosesNoOtherWindow) {
+    enterWith();
+    enterTavern();
+    tap("rareDetailBtn");
+    const ModuleUI* cover = showWindow(ModuleUI::createDummy());
+    tapAt({568, 80});
+    ASSERT_EQ(topWindow(), cover);
+    ModuleUI::popWindowAtOnce();
+    tapAt({568, 80});
+    EXPECT_FALSE(topWindow());
+}
+
 TEST_F(Gacha, TellsWhatItGivesAndHasFreeDrawsThatComeBack) {
     enterWith();
     enterTavern();

@@ -146,7 +146,9 @@ void RestlessPlayer::pause() {
 }
 
 bool RestlessPlayer::declineQuitting() {
-    if (!topWindow() || Screen::findIn(*topWindow(), localized("id_quitGame")).empty()) return false;
+    ModuleUI* window = topWindow();
+    if (!window || !window->isRunning() || Screen::findIn(*window, localized("id_quitGame")).empty())
+        return false;
     note("stays");
     wait(0.5f);
     if (Node* cancel = Screen::find(localized("Cancel"))) tapAt(Screen::middleOf(*cancel));

@@ -52,7 +52,7 @@ bool GachaDetailUI::init(GachaType type) {
     title->setString(localized(kTitles[static_cast<int>(type)]));
     scheduleOnce([this](float) { m_canClose = true; }, 0.5f, "canClose");
     swallowAllTouchEvent([this] {
-        if (std::exchange(m_canClose, false)) popWindow();
+        if (m_canClose) closeIfOnTop();
     });
     _initView(type);
     setAllGlobalZOrder(1000);
