@@ -149,7 +149,9 @@ void ServerRequest::offerRetry(const ServerReply& reply) const {
         DelayCallFunc([request] { request.sendAgain(); }, request.m_failure == Failure::retryAlways);
         if (isToldOnTap) request.tellFailure(reply);
     };
-    if (!showFailure(reply, onTap, true) && m_failure == Failure::retryWithoutFail)
+    // Their callers wait for good, so another alert in the way must not end them.
+    const bool mustArrive = m_failure == Failure::retryWithoutFail || m_failure == Failure::retryAlways;
+    if (!showFailure(reply, onTap, true) && mustArrive)
         callLater(kAlertWaitSeconds, [request = *this, reply] { request.offerRetry(reply); });
 }
 

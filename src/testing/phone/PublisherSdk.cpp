@@ -26,8 +26,6 @@ void askToExit() {
     constexpr float kGlobalZOrder = 3000;
     const auto isOpen = [](const auto& window) { return window->getName() == kName; };
     if (std::ranges::any_of(ModuleUI::s_waitingStack, isOpen)) return;
-    // It would stay behind with the scene that is leaving.
-    if (Director::instance().isSceneChangePending()) return;
     AlertViewUI* question = AlertViewUI::create({.text = localized("id_quitGame"), .hasCancel = true});
     if (!question) return exitApp();
     question->setName(kName);

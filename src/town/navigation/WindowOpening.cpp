@@ -1,5 +1,6 @@
 #include "town/navigation/WindowOpening.h"
 
+#include "engine/director/Director.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "town/hub/MainTownScene.h"
 
@@ -18,6 +19,8 @@ void attachToTownGuide(GuideHelper& window) {
 }
 
 void makeTownHost() {
+    // The scene that comes has made itself the host: a window that was still loading opens there.
+    if (Director::instance().isSceneChangePending()) return;
     if (MainTownScene* town = MainTownScene::getHost()) ModuleUI::setParentLayer(town);
 }
 

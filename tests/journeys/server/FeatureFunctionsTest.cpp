@@ -62,6 +62,13 @@ TEST_F(FeatureFunctions, APillageReportThatComesAgainIsAcceptedAndPaysNothing) {
     EXPECT_EQ(onServer()["materialMap"], materials);
 }
 
+TEST_F(FeatureFunctions, AWinWhoseAnswerCantBeReadIsReportedAgain) {
+    failOnServer("stage/success", "wrongCipher:1");
+    WebServers::reportStageWin(3, nullptr);
+    for (int alerts = 0; alerts < 2; ++alerts) tap("Confirm");
+    waitUntil([&] { return countCalls("stage/success") == 2; });
+}
+
 TEST_F(FeatureFunctions, EnergyGrowsDearerUpToADailyLimit) {
     const int gold = record().m_saveGold, energy = record().getEnergyNum();
     for (int i = 0; i < 2; ++i) EXPECT_TRUE(outcomeOf(WebServers::buyEnergy));

@@ -11,13 +11,23 @@
 #include "testing/server/rules/EquipmentRules.h"
 #include "town/hub/HubFigures.h"
 #include "town/hub/PlayTimeCounter.h"
+#include "town/navigation/TownNavigators.h"
 #include "town/navigation/UnlockNoticeLayer.h"
+#include "town/navigation/WindowOpening.h"
 
 namespace Orvanta {
 namespace {
 
 using Town = TownJourney;
 using MainRoad = BattleJourney;
+
+TEST_F(Town, AWindowThatArrivesWhileThePlayerLeavesOpensInTheNextScene) {
+    enterAs("veteran");
+    TownNavigators::showTravelUI();
+    const ModuleUI* late = showOverTown(ModuleUI::createDummy());
+    wait(2);
+    EXPECT_TRUE(late->isRunning());
+}
 
 TEST_F(MainRoad, LeadsFromTheSplashToTheTownAndALaterLoginStraightThere) {
     launch();
