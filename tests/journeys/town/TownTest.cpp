@@ -24,7 +24,8 @@ using MainRoad = BattleJourney;
 TEST_F(Town, AWindowThatArrivesWhileThePlayerLeavesOpensInTheNextScene) {
     enterAs("veteran");
     TownNavigators::showTravelUI();
-    const ModuleUI* late = showOverTown(ModuleUI::createDummy());
+    makeTownHost();
+    const ModuleUI* late = showWindow(ModuleUI::createDummy());
     wait(2);
     EXPECT_TRUE(late->isRunning());
 }

@@ -29,8 +29,6 @@ int reluctanceFor(const std::string& name) {
     if (hasWord(name, {"close", "back", "return", "exit", "cancel", "pause", "continue", "leave", "pack-up"}))
         return 0;
     if (hasWord(name, {"/ground", "ok", "confirm", "sure", "skip", "login", "start", "get"})) return 2;
-    // Some battles have no pause: they must be fought.
-    if (hasWord(name, {"autofight"})) return 1;
     return ModuleUI::s_waitingStack.empty() ? kMostWaysOut : 6;
 }
 
@@ -183,7 +181,6 @@ void RestlessPlayer::tryWayOut(std::map<std::string, int>& tries) {
     for (const Spot& way : ways) tries.try_emplace(way.name, reluctanceFor(way.name));
     const Spot way = chooseLeastTouched(ways, tries);
     note("out by " + way.name);
-    if (hasWord(way.name, {"autofight"})) tries[way.name] = kMostWaysOut;
     touchAt(way.point);
     lift();
 }

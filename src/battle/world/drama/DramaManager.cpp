@@ -1,6 +1,7 @@
 #include "battle/world/drama/DramaManager.h"
 
 #include <iostream>
+#include <sstream>
 
 #include "app/platform/analytics/PageEvents.h"
 #include "app/platform/analytics/StageTracking.h"
@@ -261,9 +262,11 @@ void DramaManager::initDramaData(const char* fileName) {
         m_curDramaName = twice;
         m_isTwiceFile = true;
     }
+    std::ostringstream trace;
     orvantaDrama_parse(
-        getFileData(m_curDramaName), [this](const DramaLogicData& data) { addDramaData(data); }, std::cout,
+        getFileData(m_curDramaName), [this](const DramaLogicData& data) { addDramaData(data); }, trace,
         std::cerr);
+    log(trace.str());
 }
 
 void DramaManager::addDramaData(const DramaLogicData& data) {
