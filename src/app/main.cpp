@@ -46,6 +46,8 @@ int main(int argc, char** argv) {
         std::fputs("--autoplay takes \"tape\" or \"game\"\n", stderr);
         return 2;
     }
+    // An unattended fight takes the same steps on a busy machine as on an idle one.
+    if (!own["--autoplay"].empty()) options.frameTime = 1.0f / 30;
     if (!own["--player"].empty()) PublisherSdk::instance().chooseAccount(own["--player"]);
     if (!own["--match-port"].empty())
         BluetoothMatchService::instance().port = std::atoi(own["--match-port"].c_str());

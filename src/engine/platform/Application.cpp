@@ -126,7 +126,7 @@ void runFrames(const RunOptions& options) {
         if (View* view = director.getView()) view->pollInput();
         script.play(elapsed);
         if (options.seconds > 0 && elapsed >= options.seconds) director.end();
-        director.runFrame();
+        options.frameTime > 0 ? director.runFrame(options.frameTime) : director.runFrame();
         const double rest = frameStart + director.getAnimationInterval() - uptime();
         if (rest > 0) std::this_thread::sleep_for(std::chrono::duration<double>(rest));
     }
