@@ -136,13 +136,12 @@ RecordFields<PubBossRewardData> describe() {
     return describeRankReward<PubBossRewardData>();
 }
 
-static void splitTextIfAny(const JsonValue& object, const char* key, std::vector<std::string>& out) {
-    // Only an absent text gives the fallback, whichever that is.
-    if (JsonReader::getString(object, key, "") == JsonReader::getString(object, key, "absent"))
-        splitText(object, key, out);
+// The server has two names for each member. The second one counts.
+static void rewardsOfEitherName(const JsonValue& object, const char* key, std::vector<std::string>& out) {
+    const std::string former = JsonReader::getString(object, key, "");
+    out = splitToStringVector(JsonReader::getString(object, "Reward1", former), ",");
 }
 
-// The server has two names for each member.
 template <>
 RecordFields<GachaScoreRewardData> describe() {
     return {
@@ -150,8 +149,7 @@ RecordFields<GachaScoreRewardData> describe() {
         {"MinRank", &GachaScoreRewardData::MinRank},
         {"max_rank", &GachaScoreRewardData::MaxRank},
         {"MaxRank", &GachaScoreRewardData::MaxRank},
-        {"reward", &GachaScoreRewardData::rewards, splitText},
-        {"Reward1", &GachaScoreRewardData::rewards, splitTextIfAny},
+        {"reward", &GachaScoreRewardData::rewards, rewardsOfEitherName},
     };
 }
 
