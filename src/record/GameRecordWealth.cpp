@@ -36,16 +36,12 @@ int addCount(Counts& counts, const std::string& id, int change) {
     return setCount(counts, id, clampedSum(countOf(counts, id), change));
 }
 
-// Tells the bag when the first kind of fragments can be joined, and when the last no longer can.
-void countJoinableFragments(GameRecord& record, int needed, int before, int after) {
-    const int joinable = record.getFragmentSynthesizableCount();
-    if (before >= needed && after < needed) {
-        record.setFragmentSynthesizableCount(joinable - 1);
-        if (joinable <= 1) NoticeManager::getInstance()->updateBagFragment(joinable - 1);
-    } else if (before < needed && after >= needed) {
-        record.setFragmentSynthesizableCount(joinable + 1);
-        if (joinable == 0) NoticeManager::getInstance()->updateBagFragment(joinable + 1);
-    }
+// Kinds of which there are enough for a whole.
+int countJoinable(const Counts& fragments) {
+    return static_cast<int>(std::ranges::count_if(fragments, [](const auto& fragment) {
+        const auto* info = ConfigDataManager::getInstance()->getFragmentInfoByName(fragment.first);
+        return info && fragment.second >= info->requiredCount;
+    }));
 }
 
 }  // namespace
@@ -91,11 +87,14 @@ void GameRecord::setMaterialCount(const std::string& id, int count) {
 }
 
 void GameRecord::addFragments(const std::string& id, int count) {
-    const int before = countOf(firstAttr_ownFragmentMap, id);
-    const int after = addCount(firstAttr_ownFragmentMap, id, count);
-    if (const FragmentDataInfo* fragment = ConfigDataManager::getInstance()->getFragmentInfoByName(id)) {
-        countJoinableFragments(*this, fragment->requiredCount, before, after);
-        NoticeManager::getInstance()->updateFragment(id, after);
+    const bool wasJoinable = countJoinable(firstAttr_ownFragmentMap) > 0;
+    const int left = addCount(firstAttr_ownFragmentMap, id, count);
+    if (ConfigDataManager::getInstance()->getFragmentInfoByName(id)) {
+        const int joinable = countJoinable(firstAttr_ownFragmentMap);
+        setFragmentSynthesizableCount(joinable);
+        NoticeManager& notices = *NoticeManager::getInstance();
+        if (wasJoinable != (joinable > 0)) notices.updateBagFragment(joinable);
+        notices.updateFragment(id, left);
     }
     GlobalObservableCenter::getInstance()->notifyFragmentChanged(id);
 }

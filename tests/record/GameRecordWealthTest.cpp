@@ -56,6 +56,19 @@ TEST_F(GameRecordWealthTest, kindsOfFragmentsThatSufficeAreCounted) {
     }
 }
 
+TEST_F(GameRecordWealthTest, fragmentsThatCameWithTheLoginCountToo) {
+    FragmentDataInfo half;
+    half.requiredCount = 10;
+    for (const char* id : {"Fragment_a", "Fragment_b"}) {
+        config().addFragmentInfo(id, half);
+        record().firstAttr_ownFragmentMap[id] = 10;
+    }
+    for (const auto& [change, joinable] : {std::pair{-10, 1}, {10, 2}}) {
+        record().addFragments("Fragment_a", change);
+        EXPECT_EQ(record().getFragmentSynthesizableCount(), joinable) << change;
+    }
+}
+
 TEST_F(GameRecordWealthTest, energyComesBackFromTheMomentItIsMissing) {
     const long now = NetWorkTime::getTime();
     struct Case {

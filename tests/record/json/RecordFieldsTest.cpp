@@ -70,6 +70,57 @@ TEST(RecordFieldsTest, requestsCarryTheRecordsInTheirOrder) {
     EXPECT_EQ(written(readNew<TowerParam>(run)), run);
 }
 
+// The values count up in the order of the members.
+TEST(RecordFieldsTest, whatThePlayerOwnsIsReadIntoItsOwnFields) {
+    const CharacterData hero = readNew<CharacterData>(
+        R"({"id":1,"level":2,"advanceLv":3,"exp":4,"starLevel":5,"atk":6,"def":7,"hp":8,"skill":9,"power":10,)"
+        R"("curPolicyIdxs":11,"infoId":"i","title":"t"})");
+    EXPECT_EQ((std::vector{hero.m_saveInstanceId, hero.m_saveLevel, hero.m_advanceLv, hero.m_saveExp,
+                           hero.m_saveStarLevel, hero.m_totalAtk, hero.m_totalDef, hero.m_totalHp,
+                           hero.m_totalSkill, hero.m_power, hero.m_savePolicyContentIdx}),
+              (std::vector{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11}));
+    EXPECT_EQ(hero.m_infoId + hero.m_saveTitle, "it");
+
+    const EquipData axe = readNew<EquipData>(
+        R"({"id":1,"level":2,"exp":3,"refining_exp":4,"strengthening_lv":5,"hp":6,"hpType":7,"atk":8,"atkType":9,)"
+        R"("def":10,"defType":11,"base_atk":12,"base_def":13,"base_hp":14,"base_skill":15,"skill":16,)"
+        R"("skilltype":17,"rqLevel":18,"chId":19,"bindingChId":20,"rarity":21,"titleA":"a","titleB":"b"})");
+    EXPECT_EQ((std::vector{axe.m_saveInstanceId,
+                           axe.m_level,
+                           axe.m_exp,
+                           axe.m_refiningExp,
+                           axe.m_strengtheningLv,
+                           axe.m_hp,
+                           axe.m_hpType,
+                           axe.m_atk,
+                           axe.m_atkType,
+                           axe.m_def,
+                           axe.m_defType,
+                           axe.m_baseAtk,
+                           axe.m_baseDef,
+                           axe.m_baseHp,
+                           axe.m_baseSkill,
+                           axe.m_skill,
+                           axe.m_skillType,
+                           axe.m_requireLevel,
+                           axe.m_equipCharInstanceId,
+                           axe.m_bindingCharInstanceId,
+                           axe.m_rarity}),
+              (std::vector{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21}));
+    EXPECT_EQ(axe.m_titleA + axe.m_titleB, "ab");
+
+    const AidEntData aid =
+        readNew<AidEntData>(R"({"id":1,"relatedId":2,"skillLevel":3,"starLevel":4,"skillId":"s"})");
+    EXPECT_EQ(std::tuple(aid.m_saveInstanceId, aid.m_saveRelatedInstanceId, aid.m_saveSkillLevel,
+                         aid.m_starLevel, aid.m_saveSkillId),
+              std::tuple(1, 2, 3, 4, "s"));
+    const PolicyEntData piece =
+        readNew<PolicyEntData>(R"({"id":1,"relatedId":2,"level":3,"starLevel":4,"infoId":"p"})");
+    EXPECT_EQ(std::tuple(piece.m_saveInstanceId, piece.m_saveRelatedInstanceId, piece.m_saveLevel,
+                         piece.m_starLevel, piece.m_infoId),
+              std::tuple(1, 2, 3, 4, "p"));
+}
+
 TEST(RecordFieldsTest, someMembersHaveAnotherNameInRequests) {
     EXPECT_EQ(written(readNew<PveDuelCharData>(R"({"charInstanceId":3,"id":9,"leftHp":1,"leftSp":2})")),
               R"({"id":3,"leftHp":1,"leftSp":2})");

@@ -187,9 +187,10 @@ void JsonParser::parseGetSevenDayTargetRewardData(const std::string& text, int d
                                                   std::string& rewardId) {
     const Reply reply(text);
     if (!reply) return;
+    reply.read("getRewardId", rewardId);
+    if (!reply.object("sevenDayTargetData")) return;
     GameRecord::getInstance()->setSevenDayTargetData(day, index,
                                                      reply.get<SevenDayTargetData>("sevenDayTargetData"));
-    reply.read("getRewardId", rewardId);
 }
 
 void JsonParser::parseGetSevenDayFinalRewardData(const std::string& text, std::string& rewardId) {

@@ -18,6 +18,7 @@ const ReplyObject& takeDuelMaps(const ReplyObject& reply) {
 }
 
 void takeStudyRoom(const ReplyObject& reply) {
+    if (!reply.object("studyRoomData")) return;
     GameRecord::getInstance()->setNewStudyRoomData(reply.get<StudyRoomData>("studyRoomData"));
 }
 

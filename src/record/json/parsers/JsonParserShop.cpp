@@ -154,10 +154,9 @@ void JsonParser::parseSendVipRet(const std::string& body) {
     const Reply reply(body);
     if (!reply) return;
     GameRecord& record = *GameRecord::getInstance();
-    const int level = reply.get("vipLv", record.getVipLev());
     parseVipLevUpTimes(body);
     record.addVipExp(reply.get("vipAddExp", 0));
-    record.setVipLev(level);
+    reply.read("vipLv", record.m_VipLev);
     takeGold(reply, "gold");
     TopFrameNode::getInstance()->refreshGoldNum();
     TopFrameNode::getInstance()->refreshVipLev();

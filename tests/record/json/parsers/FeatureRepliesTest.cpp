@@ -48,6 +48,17 @@ TEST_F(FeatureRepliesTest, vipLimitsStandInTheirPlaces) {
     EXPECT_EQ(record.getVipLev(), 3);
 }
 
+TEST_F(FeatureRepliesTest, aVipLevelThatTheGiftReachesIsKept) {
+    ConfigDataManager::getInstance()->setNwVipExpInfo(4, 50);
+    for (auto [reply, level] : std::vector<std::pair<const char*, int>>{
+             {R"({"vipAddExp":60})", 4}, {R"({"vipAddExp":60,"vipLv":5})", 5}}) {
+        record.setVipLev(3);
+        record.setVipExp(0);
+        JsonParser::parseSendVipRet(reply);
+        EXPECT_EQ(std::pair(record.getVipLev(), record.getVipExp()), std::pair(level, 10)) << reply;
+    }
+}
+
 // The tower, rankings and friends.
 
 TEST_F(FeatureRepliesTest, thePassedFloorFollowsTheRun) {
@@ -220,6 +231,20 @@ TEST_F(FeatureRepliesTest, duelStagesStayPetsAndGemsDoNot) {
     EXPECT_EQ(record.m_petGemMap.size(), 1u);
     JsonParser::parsePetGemData("{}");
     EXPECT_TRUE(record.m_petGemMap.empty());
+}
+
+TEST_F(FeatureRepliesTest, whatAReplyLeavesOutIsNotForgotten) {
+    record.m_studyRoomDataMap[0].bedName = "bed";
+    JsonParser::parseStudyRoomDataResult(R"({"curStudyTimes":1})");
+    int exp = 0, petExp = 0;
+    JsonParser::parseStudyRoomResult(R"({"getPetExpNum":5})", exp, petExp);
+    EXPECT_EQ(record.m_studyRoomDataMap[0].bedName, "bed");
+
+    record.m_sevenDayTargetStatusMap[1] = {{.num = 7}};
+    std::string reward;
+    JsonParser::parseGetSevenDayTargetRewardData(R"({"getRewardId":"a"})", 1, 0, reward);
+    EXPECT_EQ(record.m_sevenDayTargetStatusMap[1][0].num, 7);
+    EXPECT_EQ(reward, "a");
 }
 
 TEST_F(FeatureRepliesTest, onlyThePassedWantedMissionEnds) {

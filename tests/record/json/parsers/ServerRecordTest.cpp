@@ -338,6 +338,90 @@ TEST_F(ServerRecordTest, eachNumberComesFromItsOwnKey) {
     for (const auto& [key, member] : numbers) EXPECT_EQ(record.*member, value++) << key;
 }
 
+TEST_F(ServerRecordTest, eachNumberOfAnObjectComesFromItsOwnKey) {
+    struct Number {
+        const char* object;
+        const char* key;
+        int GameRecord::*member;
+    };
+    const std::vector<Number> numbers{
+        {"duelData", "pveDuelCoin", &GameRecord::m_PveDuelCoin},
+        {"duelData", "curPveDuelResetTimes", &GameRecord::m_CurPveDuelResetTimes},
+        {"duelData", "curDuelLevel", &GameRecord::m_CurDuelLevel},
+        {"duelData", "curDuelCharInstanceId", &GameRecord::m_CurDuelCharInstanceId},
+        {"reduce", "reduceTime", &GameRecord::m_DiscountChargeEntTime},
+        {"limitTimeCharge", "limitTimeChargeEndTime", &GameRecord::m_LimitTimeChargeEndTime},
+        {"onlineReward", "onlineRewardEndTime", &GameRecord::m_OnlineRewardEndTime},
+        {"offlineReward", "offlineCopperNum", &GameRecord::m_OfflineCopperNum},
+        {"offlineReward", "offlineExpNum", &GameRecord::m_OfflineExpNum},
+        {"offlineReward", "offlineDoubleCopperNum", &GameRecord::m_OfflineDoubleCopperNum},
+        {"offlineReward", "offlineDoubleExpNum", &GameRecord::m_OfflineDoubleExpNum},
+        {"offlineReward", "offlineGetDoubleCopperCost", &GameRecord::m_OfflineGetDoubleCopperCost},
+        {"offlineReward", "offlineGetDoubleExpCost", &GameRecord::m_OfflineGetDoubleExpCost},
+        {"sevenDayTargetData", "sevenDayTargetEndTime", &GameRecord::m_sevenDayTargetEndTime},
+        {"skillPoints", "lastGetSkillPointTime", &GameRecord::m_LastGetSkillPointTime},
+        {"TravelData", "curTravelTimes", &GameRecord::m_CurTravelTimes},
+        {"FortData", "curEnterFortTimes", &GameRecord::m_SC_CurEnterFortTimes},
+        {"FortData", "fortOpenTime", &GameRecord::m_FortOpenTime},
+        {"FortData", "fortCloseTime", &GameRecord::m_FortCloseTime},
+        {"FortData", "curSelfFortInspireTimes", &GameRecord::m_CurSelfFortInspireTimes},
+        {"FortData", "curGuildFortInspireTimes", &GameRecord::m_CurGuildFortInspireTimes},
+        {"charge", "charge_totalPrice", &GameRecord::m_ChargeTotalPrice},
+        {"charge", "charge_dayPrice", &GameRecord::m_ChargeDayPrice},
+        {"charge", "charge_monthPrice", &GameRecord::m_ChargeMonthPrice},
+        {"carnival", "endTime", &GameRecord::m_CarnivalEndTime},
+        {"curDayStatis", "curDayShopBuyTimes", &GameRecord::m_curDayShopBuyTimes},
+        {"curDayStatis", "curDayEnergyBuyTimes", &GameRecord::m_curDayEnergyBuyTimes},
+        {"sevenDaySignData", "endTime", &GameRecord::m_SevenDaySignNextTime},
+    };
+    constexpr int kFirst = 1000;
+    ValueMap reply;
+    int value = kFirst;
+    for (const Number& number : numbers) {
+        ValueMap object = reply[number.object].asMap();
+        object[number.key] = value++;
+        reply[number.object] = object;
+    }
+    JsonParser::coverRecord(JsonCreator::getCustomDictJson(reply));
+    value = kFirst;
+    for (const Number& number : numbers) EXPECT_EQ(record.*number.member, value++) << number.key;
+}
+
+TEST_F(ServerRecordTest, objectsHoldTextsFlagsAndLists) {
+    JsonParser::coverRecord(
+        R"({"thumbUp": {"user": "u", "guild": "g"}, "FortData": {"isFortOpen": true},
+        "limitTimeCharge": {"haveLimitTimeCharge": true, "limitTimeChargeDesc": "d", "limitTimeChargeRewards": "r"},
+        "onlineReward": {"onlineRewardIds": "o"}, "card_map": {"7": {"type": 11, "end_time": 5, "buyStatus": 2}},
+        "duelData": {"pveDuelStageDataMap": {"2": {"stageId": "s"}}, "pveDuelCharDataMap": {"3": {"leftHp": 4}}},
+        "sevenDayTargetData": {"sevenDayTargetStatusMap": {"1": {"targetDataList": [{"num": 6}]}},
+                               "finalReward": "f", "hasGetFinalReward": true},
+        "roleHistoryDataMap": {"hero": {"storyList": [{"stageId": "h"}]}}, "chargeRewards": {"c": {"money": 6}},
+        "carnival": {"data": {"page": {"task": [{"num": 8}]}}, "finalRewardData": {"totalProcess": 9}},
+        "systemBroadcast": {"dataMap": {"4": {"msg": "m"}}}, "sevenDaySignData": {"signDatas": [{"rewardId": "w"}]},
+        "assistant": {"stage": [{"tmName": "t"}]}, "rcTowerParam": [{"tpFloorIdx": 5}], "petDataList": [{"infoId": "p"}],
+        "shenqiDataList": [{"infoId": "a", "slotDataVec": [{"atk": 2}]}]})");
+    EXPECT_EQ((std::vector{record.m_CurUserFavorRecordId, record.m_CurGuildFavorRecordId,
+                           record.m_LimitTimeChargeDesc, record.m_LimitTimeChargeRewards,
+                           record.m_OnlineRewardIds, record.m_sevenDayFinalReward}),
+              (std::vector<std::string>{"u", "g", "d", "r", "o", "f"}));
+    EXPECT_TRUE(record.m_IsFortOpen && record.m_HaveLimitTimeCharge && record.m_hasGetFinalReward);
+    EXPECT_EQ(record.m_serverCardDataMap.at("7").end_time, 5);
+    EXPECT_EQ(record.m_fulikaDataMap.at(7).buyStatus, 2);
+    EXPECT_EQ(record.m_pveDuelStageDataMap.at(2).stageId, "s");
+    EXPECT_EQ(record.m_pveDuelCharDataMap.at(3).leftHp, 4);
+    EXPECT_EQ(record.m_sevenDayTargetStatusMap.at(1).at(0).num, 6);
+    EXPECT_EQ(record.m_roleHistoryDataMap.at("hero").at(0).stageId, "h");
+    EXPECT_EQ(record.m_firstChargeDataMap.at("c").money, 6);
+    EXPECT_EQ(record.m_carnivalInfoDataMap.at("page").task.at(0).num, 8);
+    EXPECT_EQ(record.m_carnivalFinalRewardData.totalProcess, 9);
+    EXPECT_EQ(record.m_systemBroadcastDataMap.at(4).msg, "m");
+    EXPECT_EQ(record.m_sevenDaySignDataVec.at(0).rewardId, "w");
+    EXPECT_EQ(record.m_RaidTeammateDataVec.at(0).name, "t");
+    EXPECT_EQ(record.m_curTowerParams.at(0).curFloorIdx, 5);
+    EXPECT_EQ(record.m_petDataVec.at(0).infoId, "p");
+    EXPECT_EQ(record.m_shenqiDataVec.at(0).slotDataVec.at(0).atk, 2);
+}
+
 TEST_F(ServerRecordTest, eachCollectionComesFromItsOwnKey) {
     JsonParser::coverRecord(
         R"({"characterEntMap": {"1": {}}, "aidEntMap": {"2": {}}, "policyEntMap": {"3": {}},
