@@ -10,6 +10,7 @@
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
 #include "record/json/JsonCreator.h"
+#include "server/WebServers.h"
 #include "server/pending/CacheWebserversData.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
@@ -263,12 +264,14 @@ TEST_F(RecordBodiesTest, formations) {
 }
 
 TEST_F(RecordBodiesTest, shopsKnowWhereThePlayerBuys) {
+    WebServers::getInstance()->setAccountName("ann#11");
     const std::string store = StoreMgr::getInstance()->getStoreChannel();
-    EXPECT_EQ(Creator::getJsonOfShopChannelId("c1"),
-              R"({"store_channel":")" + store +
-                  R"(","platChannel":"c9","channel_id":"c1","aso_endfix":"gold","serverId":"-1","userId":"",)"
-                  R"("device_info":")" +
-                  getDeviceInfo() + "\"}");
+    EXPECT_EQ(
+        Creator::getJsonOfShopChannelId("c1"),
+        R"({"store_channel":")" + store +
+            R"(","platChannel":"c9","channel_id":"c1","aso_endfix":"gold","serverId":"-1","userId":"ann#11",)"
+            R"("device_info":")" +
+            getDeviceInfo() + "\"}");
     EXPECT_EQ(Creator::getCheckPayJson("ann", 12, "o1"),
               R"({"user_id":"ann","server_id":12,"order_id":"o1","store_channel":")" + store + "\"}");
 }
