@@ -34,6 +34,7 @@
 #include "stages/chapters/SectionUI.h"
 #include "stages/chapters/StarChests.h"
 #include "stages/chapters/UnlockSequence.h"
+#include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"
 #include "town/hub/UIWorldScene.h"
 #include "town/navigation/RateLogicUI.h"
@@ -80,6 +81,8 @@ StageChoose::~StageChoose() {
 
 bool StageChoose::init(int sectionIdx) {
     umengadapter::restartPageStack(StringDefine::FIGHT_STAGECHOOSE_UI);
+    // A session of another kind would get the normal files of hard stages.
+    if (StageGlobalInfoManager* session = findStageSession()) session->setStageType(StageType::Normal);
     if (!loadLayout()) return false;
     m_rewards->refreshTotalChapRewards();
     setAllGlobalZOrder(1000);

@@ -34,7 +34,6 @@ private:
     void refreshLock();
     void onFightBtnClicked();
     void onAutoBtnClicked();
-    // False, with a notice, when there is none.
 
     const TrialMode* m_mode = nullptr;
     int m_slot = 0;

@@ -1,4 +1,5 @@
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
+#include "features/shop/offers/notices/NoCoinSkipLayer.h"
 #include "features/shop/offers/notices/NoExpSkipLayer.h"
 #include "journeys/stages/RoadJourney.h"
 #include "record/StageRecordManager.h"
@@ -183,6 +184,21 @@ TEST_F(ChapterMap, AFirstClearPaysOnce) {
     expectAgreementWithServer();
     openMap();
     EXPECT_FALSE(isShown("stage4_firstClear"));
+}
+
+TEST_F(ChapterMap, HardStagesOfferTheirOwnRewardsWhereverThePlayerComesFrom) {
+    enterAfterStage(11);
+    openMap();
+    tap("HardDifBtn");
+    waitForMap();
+    EXPECT_EQ(numberOf("stage4_firstClear"), 40);
+    tap("closeBtn");
+    waitFor("stageChooseNode/fightBtn");
+    wait(1);
+    showWindow(NoCoinSkipLayer::create());
+    tap("skipStoryBtn");
+    waitForMap();
+    EXPECT_EQ(numberOf("stage4_firstClear"), 40);
 }
 
 TEST_F(ChapterMap, ChestsAndTheChaptersRewardPayOnce) {
