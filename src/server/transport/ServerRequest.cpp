@@ -149,10 +149,11 @@ void ServerRequest::offerRetry(const ServerReply& reply) const {
         DelayCallFunc([request] { request.sendAgain(); }, request.m_failure == Failure::retryAlways);
         if (isToldOnTap) request.tellFailure(reply);
     };
-    // Their callers wait for good, so another alert in the way must not end them.
+    if (showFailure(reply, onTap, true)) return;
+    // Another alert is in the way, but their callers wait for good.
     const bool mustArrive = m_failure == Failure::retryWithoutFail || m_failure == Failure::retryAlways;
-    if (!showFailure(reply, onTap, true) && mustArrive)
-        callLater(kAlertWaitSeconds, [request = *this, reply] { request.offerRetry(reply); });
+    if (mustArrive) callLater(kAlertWaitSeconds, [request = *this, reply] { request.offerRetry(reply); });
+    if (isToldOnTap) tellFailure(reply);
 }
 
 void ServerRequest::sendAgain() const {

@@ -37,7 +37,7 @@ enum class Failure {
     retryWithoutFail,  // at once; while another alert is in the way, its own waits
     // As `retry`, but they also tell:
     retryToldAtOnce,
-    retryToldOnTap,
+    retryToldOnTap,             // at once while another alert is in the way
     retryToldOnTapIfUnreached,  // only when no server answered
     // Sends again unseen, a few times, then tells.
     resend,

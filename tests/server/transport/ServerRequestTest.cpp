@@ -80,6 +80,20 @@ TEST_F(ServerRequestTest, FailuresReachThePlayerAndTheCaller) {
     }
 }
 
+// No tap can tell them any more.
+TEST_F(ServerRequestTest, BehindAnotherAlertWhoWaitsForTheTapHearsAtOnce) {
+    replies["ask"] = "1001";
+    ask(Failure::retry);
+    ask(Failure::retry);
+    EXPECT_TRUE(heard.empty());
+    ask(Failure::retryToldOnTap);
+    EXPECT_EQ(heard, std::vector<std::string>{"1001 -1"});
+    tapConfirm();
+    run(2);
+    EXPECT_EQ(openAlert(), nullptr);
+    EXPECT_EQ(heard.size(), 1u);
+}
+
 TEST_F(ServerRequestTest, UnseenRepetitionsEnd) {
     replies["ask"] = "1001";
     ask(Failure::resend);
