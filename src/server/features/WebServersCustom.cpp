@@ -7,6 +7,7 @@
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "record/GameRecord.h"
+#include "record/PlayerScoped.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
@@ -25,6 +26,9 @@ using HookMap = std::map<std::string, std::vector<Hook>>;
 
 int s_nextHookId = 0;
 bool s_isCustomMsgOpen = false;
+
+// The reply to a former player never comes here.
+const PlayerScoped kForget([] { s_isCustomMsgOpen = false; });
 
 void addHook(HookMap& hooks, const std::string& name, const WebServers::CustomHook& hook) {
     hooks[name].push_back({s_nextHookId++, hook});

@@ -6,6 +6,7 @@
 #include "core/base/CallLater.h"
 #include "core/windows/CommonAlerts.h"
 #include "features/shop/shops/StoreProductData.h"
+#include "record/PlayerScoped.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "server/WebServers.h"
@@ -58,9 +59,12 @@ int getYSDKErrorType(const std::string& code) {
     return found == types.end() ? 1 : found->second;
 }
 
+// Not in the name of another player, who may have logged in meanwhile.
 void retryCheck(const PayCheckInfo& order) {
     const int seconds = std::min(2 * order.tryCount, 15);
-    callLater(static_cast<float>(seconds), [order] { WebServers::checkPay(order); });
+    callLater(static_cast<float>(seconds), [order, buyer = PlayerScoped::getGeneration()] {
+        if (buyer == PlayerScoped::getGeneration()) WebServers::checkPay(order);
+    });
 }
 
 void giveUp(const PayCheckInfo& order) {

@@ -43,6 +43,16 @@ TEST_F(WebServersCustomTest, OneMessageAtATime) {
     EXPECT_EQ(sent[2].body, R"({"msg_id":"fourth","msg_val":3})");
 }
 
+TEST_F(WebServersCustomTest, AMessageOfAFormerPlayerKeepsNobodyFromTheirOwn) {
+    replies["on_custom"] = R"(1000{"result": 5})";
+    WebServers::sendCustomMsg("first", Value(), remember());
+    GameRecord::clearAll();
+    WebServers::sendCustomMsg("second", Value(), remember());
+    waitForReplies();
+    EXPECT_EQ(heard, "15 ");
+    EXPECT_EQ(sent.size(), 2u);
+}
+
 TEST_F(WebServersCustomTest, HooksGetWhatTheServerPushes) {
     std::string calls;
     std::vector<int> ids;

@@ -88,6 +88,15 @@ TEST_F(WebServersPaymentsTest, AnOrderIsCheckedTenTimesAtGrowingDistances) {
     EXPECT_TRUE(AnalyticsServices::instance().recentCalls().empty());
 }
 
+TEST_F(WebServersPaymentsTest, NobodyAsksForTheOrdersOfAFormerPlayer) {
+    replies["checkPay"] = "1001{}";
+    WebServers::checkPay(order({{"orderId", "A1"}}));
+    waitForReplies();
+    GameRecord::clearAll();
+    run(5);
+    EXPECT_EQ(sent.size(), 1u);
+}
+
 TEST_F(WebServersPaymentsTest, AConfirmedOrderIsToldAtOnce) {
     replies["checkPay"] = R"(1000{"vipLevel":3})";
     WebServers::checkPay(order({{"orderId", "A1"}}));

@@ -8,6 +8,7 @@
 #include "core/text/TextHelpers.h"
 #include "engine/base/Clock.h"
 #include "record/GameRecord.h"
+#include "record/PlayerScoped.h"
 #include "record/json/JsonReader.h"
 #include "server/ServerInfo.h"
 #include "server/WebServers.h"
@@ -20,6 +21,8 @@ constexpr const char* kNextBuyTimes = "charge_item_time_map";
 constexpr float kLowestPrice = 0.01f;
 // Both time-outs of a request. A failed one is sent again from its alert only, which may never have opened.
 constexpr double kLongestRefresh = 120;
+
+const PlayerScoped kForget([] { StoreMgr::getInstance()->forgetPlayer(); });
 
 std::string priceText(float price) {
     return createStringFromFormat("%g", std::max(price, kLowestPrice));
@@ -94,6 +97,11 @@ bool StoreMgr::reqRefreshStore(const std::function<void(bool)>& done) {
 void StoreMgr::loadOnlineRecord(const JsonValue& record) {
     JsonReader::getValueByKey(record, kNextBuyTimes, m_nextBuyTimes);
     m_storeChannel = JsonReader::getString(record, "store_channel", kDefaultStoreChannel);
+}
+
+void StoreMgr::forgetPlayer() {
+    m_nextBuyTimes.clear();
+    m_refreshEnd = 0;
 }
 
 void StoreMgr::buySuccessImp(const std::string&, const JsonValue& reply) {

@@ -39,6 +39,8 @@ public:
     bool reqRefreshStore(const std::function<void(bool)>& done);
 
     void loadOnlineRecord(const JsonValue& record);
+    // The products stay.
+    void forgetPlayer();
     // The server has confirmed an order.
     void buySuccessImp(const std::string& productId, const JsonValue& reply);
 

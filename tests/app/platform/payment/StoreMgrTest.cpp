@@ -3,6 +3,7 @@
 #include <rapidjson/document.h>
 
 #include "core/player/NetWorkTime.h"
+#include "record/GameRecord.h"
 #include "support/ServerTest.h"
 
 namespace Orvanta {
@@ -85,6 +86,8 @@ TEST_F(StoreMgrTest, AnOfferOfDoubleGoldEndsWithThePurchaseOrComesBack) {
     EXPECT_EQ(offers(), "");
     clock_control::advance(2);
     EXPECT_EQ(offers(), "again ");
+    GameRecord::clearAll();
+    EXPECT_EQ(offers(), "once again ") << "another player has bought nothing yet";
 }
 
 TEST_F(StoreMgrTest, EveryChannelIsToldWhatAndWhereThePlayerBuys) {
