@@ -19,6 +19,7 @@
 #include "server/pending/CacheWebserversData.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "town/hub/MainTownScene.h"
+#include "town/hub/PlayTimeCounter.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -95,7 +96,8 @@ std::string GameIniter::fetchReloginInfo() {
 
 void GameIniter::resetGameState() {
     ActivityMgr::getInstance()->resetOnceRecordFlag();
-    CacheWebserversData::getInstance()->clearOperList();
+    stopPlayTimeCounter();
+    CacheWebserversData::getInstance()->leavePlayer();
     // What no report has carried is not the server's: the next login must not add it.
     RecordHelper::deleteInstance();
     LoadingCoverScene::resetLoginState();

@@ -64,4 +64,9 @@ void CacheWebserversData::save() const {
     stream.writeToFile(cacheFile());
 }
 
+void CacheWebserversData::leavePlayer() {
+    save();
+    m_operList.clear();
+}
+
 }  // namespace Orvanta

@@ -33,6 +33,8 @@ public:
     // Of the present player and server.
     void load();
     void save() const;
+    // Back to the login: what waits is in the file alone, for this player's next login.
+    void leavePlayer();
 
     // Oldest first.
     std::vector<OperInfo> m_operList;

@@ -56,8 +56,9 @@ void WebServers::saveACCache(const std::string& account, const std::string& pass
 void WebServers::registAccount(const std::string& account, const std::string& password,
                                const CodeDone<>& done) {
     const auto remember = [this, account, password](const std::string&) {
-        CacheWebserversData::getInstance()->clearOperList();
+        // First the account: its file is emptied, not that of whoever played before.
         saveACCache(account, password, false);
+        CacheWebserversData::getInstance()->clearOperList();
     };
     ServerRequest(onAccountServer("quenmarks/sign"),
                   JsonCreator::getRegistCccountJson(account, getPasswordDigest(account, password)),

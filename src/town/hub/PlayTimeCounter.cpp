@@ -12,7 +12,7 @@ namespace {
 
 constexpr char kTimer[] = "AntiAddictionTime";
 
-const PlayerScoped forget([] { Node::scheduler().unschedule(kTimer, CacheWebserversData::getInstance()); });
+const PlayerScoped forget(stopPlayTimeCounter);
 
 bool isDue(int seconds, int period) {
     return period > 0 && seconds % period == 0;
@@ -36,6 +36,10 @@ void startPlayTimeCounter() {
                                                         true);
     };
     Node::scheduler().schedule(tick, CacheWebserversData::getInstance(), 1, kTimer);
+}
+
+void stopPlayTimeCounter() {
+    Node::scheduler().unschedule(kTimer, CacheWebserversData::getInstance());
 }
 
 }  // namespace Orvanta

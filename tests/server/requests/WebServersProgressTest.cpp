@@ -1,7 +1,10 @@
+#include "app/start/GameIniter.h"
+#include "config/ConfigDataManager.h"
 #include "features/social/mail/MailData.h"
 #include "record/GameRecord.h"
 #include "server/pending/CacheWebserversData.h"
 #include "support/ServerTest.h"
+#include "town/hub/PlayTimeCounter.h"
 
 namespace Orvanta {
 namespace {
@@ -12,6 +15,14 @@ protected:
     void upload(const std::string& change) {
         if (!change.empty()) waiting().insertOper(OPTYPE_EQUIP_CHANGE, change, true);
         WebServers::getInstance()->uploadCacheWebserversOper([=, this](bool) { heard += change + " "; });
+    }
+    void enterAs(const std::string& account) {
+        WebServers& servers = *WebServers::getInstance();
+        servers.login(account, "secret", nullptr);
+        waitForReplies();
+        servers.m_loginInfo.servers[2] = {.id = 2};
+        servers.enterGame(2, [](bool) {});
+        waitForReplies();
     }
     // The changes in the order in which they were sent.
     std::string sentChanges() const {
@@ -150,22 +161,48 @@ TEST_F(WebServersProgressTest, ALateSuccessTakesWhatItCarriedFromAPlayerWhoStays
 }
 
 TEST_F(WebServersProgressTest, AFailedUploadOutlivesItsPlayersNextLogin) {
-    WebServers& servers = *WebServers::getInstance();
-    const auto enter = [&] {
-        servers.login("ayla", "secret", nullptr);
-        waitForReplies();
-        servers.m_loginInfo.servers[2] = {.id = 2};
-        servers.enterGame(2, [](bool) {});
-        waitForReplies();
-    };
-    enter();
+    enterAs("ayla");
     replies["uploadCacheWebserversOper"] = "1001";
     upload("a");
     waitForReplies();
     sent.clear();
-    enter();
+    enterAs("ayla");
     EXPECT_EQ(sentChanges(), "a");
     waiting().clearOperList();
+}
+
+TEST_F(WebServersProgressTest, WhatWaitsAtALogoutGoesWithItsPlayersNextLogin) {
+    replies["loginServer"] = "1000{}";
+    enterAs("ayla");
+    waiting().insertOper(OPTYPE_EQUIP_CHANGE, "a", true);
+    GameIniter::resetGameState();
+    EXPECT_TRUE(waiting().m_operList.empty());
+    WebServers::getInstance()->registAccount("ben", "secret", nullptr);
+    waitForReplies();
+    enterAs("ben");
+    EXPECT_EQ(sentChanges(), "");
+    GameIniter::resetGameState();
+    enterAs("ayla");
+    EXPECT_EQ(sentChanges(), "a");
+    enterAs("ayla");
+    EXPECT_EQ(sentChanges(), "a") << "once";
+}
+
+// It would go into the file of whoever logs in next.
+TEST_F(WebServersProgressTest, NobodysPlayTimeIsCountedAtTheLogin) {
+    CommonFormulaParam& parameters = ConfigDataManager::getInstance()->m_commonFormulaParam;
+    parameters.addParamByKey("switch_antiAddction", 1);
+    parameters.addParamByKey("antiAddiction_perSetTime", 1);
+    GameRecord::getInstance()->setIsOpenAntiAddiction(true);
+    startPlayTimeCounter();
+    run(3.5f);
+    EXPECT_EQ(GameRecord::getInstance()->getTotalPlayTimeOneDay(), 3);
+    EXPECT_EQ(waiting().m_operList.size(), 1u);
+    GameIniter::resetGameState();
+    run(3);
+    EXPECT_EQ(GameRecord::getInstance()->getTotalPlayTimeOneDay(), 3);
+    EXPECT_TRUE(waiting().m_operList.empty());
+    parameters.addParamByKey("switch_antiAddction", 0);
 }
 
 }  // namespace Orvanta
