@@ -1,5 +1,6 @@
 #include <utility>
 
+#include "app/platform/channels/TovixSDKApi.h"
 #include "app/platform/java/AppActivity.h"
 #include "app/start/GameIniter.h"
 #include "app/title/CoverTest.h"
@@ -113,6 +114,15 @@ TEST_F(LoadingCoverSceneSDKLoginTest, AnAccountThatTheServerRefusesLeadsBackToTh
     EXPECT_EQ(publisher->logins, 1);
     run(1);
     EXPECT_EQ(publisher->logins, 2);
+}
+
+TEST_F(LoadingCoverSceneSDKLoginTest, WhenNoAccountComesForATokenThePlayerReadsWhy) {
+    replies["quenmarks/loginTovix"] = "1013";
+    TovixSDKApi::getInstance()->m_loginHandler = [](bool, const std::string&) {};
+    TovixSDKApi::nativeTovIxOnLogin(true, "token");
+    waitForReplies();
+    EXPECT_TRUE(isRead(WebServers::getErrorCodeDesc("1013")));
+    TovixSDKApi::deleteInstance();
 }
 
 TEST_F(LoadingCoverSceneSDKLoginTest, WhoLeavesTheServersIsNotLoggedInAgainByItself) {

@@ -14,9 +14,7 @@
 #include "engine/director/Scheduler.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
-#include "server/WebServers.h"
-#include "server/transport/ServerReply.h"
-#include "server/transport/callCloudCode.h"
+#include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
 namespace {
@@ -138,9 +136,10 @@ void TovixSDKApi::exchangeToken(const std::string& token) {
         {"channel_id", ThirdPlugin::getInstance()->getChannelId()},
         {"device_info", getDeviceInfo()},
     });
-    constexpr const char* kFunction = "quenmarks/loginTovix";
-    callCloudCode([this](const ServerReply& reply) { onAccount(reply); },
-                  WebServers::getAccountServerURL(kFunction), body, kFunction);
+    const auto take = [this](const ServerReply& reply) { onAccount(reply); };
+    ServerRequest({"quenmarks/loginTovix", ServerFunction::Server::account}, body, Failure::notice, take,
+                  take)
+        .send();
 }
 
 void TovixSDKApi::onAccount(const ServerReply& reply) {
