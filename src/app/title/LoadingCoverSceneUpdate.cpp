@@ -86,7 +86,11 @@ void LoadingCoverScene::onProgress(double percent, const CurlDown& download, con
 
 void LoadingCoverScene::onError(int) {
     Director::instance().scheduler().runOnMainThread([this] {
-        showCommonAlert("", localized("download error"), [this] { retryDownload(); }, true);
+        // The alert may outlive this scene.
+        const auto retry = [this] {
+            if (s_currentLoadingCoverScene == this) retryDownload();
+        };
+        showCommonAlert("", localized("download error"), retry, true);
         m_heldByDownload = nullptr;
     });
 }
@@ -98,9 +102,7 @@ void LoadingCoverScene::onSuccess(const std::string& path) {
     });
 }
 
-// The alert may outlive this scene.
 void LoadingCoverScene::retryDownload() {
-    if (s_currentLoadingCoverScene != this) return;
     m_isDownloading = false;
     _startupApkDownloadTask(m_packageURL, m_packagePath);
 }
