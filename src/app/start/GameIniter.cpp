@@ -16,7 +16,6 @@
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "record/RecordHelper.h"
 #include "record/json/JsonParser.h"
-#include "server/pending/CacheWebserversData.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "town/hub/MainTownScene.h"
 #include "town/hub/PlayTimeCounter.h"
@@ -97,7 +96,6 @@ std::string GameIniter::fetchReloginInfo() {
 void GameIniter::resetGameState() {
     ActivityMgr::getInstance()->resetOnceRecordFlag();
     stopPlayTimeCounter();
-    CacheWebserversData::getInstance()->leavePlayer();
     // What no report has carried is not the server's: the next login must not add it.
     RecordHelper::deleteInstance();
     LoadingCoverScene::resetLoginState();

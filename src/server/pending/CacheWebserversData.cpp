@@ -43,8 +43,9 @@ void CacheWebserversData::removeOpers(const std::vector<OperInfo>& delivered) {
 
 void CacheWebserversData::load() {
     m_operList.clear();
+    m_file = cacheFile();
     OctetsStream stream;
-    if (!stream.readFromFile(cacheFile())) return;
+    if (!stream.readFromFile(m_file)) return;
     try {
         int count = 0;
         for (stream >> count; count > 0; --count) {
@@ -61,12 +62,7 @@ void CacheWebserversData::save() const {
     OctetsStream stream;
     stream << static_cast<int>(m_operList.size());
     for (const OperInfo& operation : m_operList) stream << operation.type << operation.param;
-    stream.writeToFile(cacheFile());
-}
-
-void CacheWebserversData::leavePlayer() {
-    save();
-    m_operList.clear();
+    stream.writeToFile(m_file.empty() ? cacheFile() : m_file);
 }
 
 }  // namespace Orvanta

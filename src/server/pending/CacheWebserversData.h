@@ -30,17 +30,17 @@ public:
     // Those that the server has taken, as far as they still wait. The file follows.
     void removeOpers(const std::vector<OperInfo>& delivered);
 
-    // Of the present player and server.
+    // Of the present player and server. Until the next `load` all goes into that player's file, whoever logs
+    // in meanwhile.
     void load();
     void save() const;
-    // Back to the login: what waits is in the file alone, for this player's next login.
-    void leavePlayer();
 
     // Oldest first.
     std::vector<OperInfo> m_operList;
 
 private:
     int m_lastNumber = 0;
+    std::string m_file;
 };
 
 }  // namespace Orvanta

@@ -56,8 +56,9 @@ void WebServers::saveACCache(const std::string& account, const std::string& pass
 void WebServers::registAccount(const std::string& account, const std::string& password,
                                const CodeDone<>& done) {
     const auto remember = [this, account, password](const std::string&) {
-        // First the account: its file is emptied, not that of whoever played before.
         saveACCache(account, password, false);
+        // Nothing waits for a new player; what waits for the one before stays in that file.
+        CacheWebserversData::getInstance()->load();
         CacheWebserversData::getInstance()->clearOperList();
     };
     ServerRequest(onAccountServer("quenmarks/sign"),

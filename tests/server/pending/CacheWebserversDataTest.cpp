@@ -47,6 +47,14 @@ TEST_F(CacheWebserversDataTest, EachPlayerHasAFile) {
     EXPECT_TRUE(FileUtils::instance().fileExists("rd_-1_ancacheWebservers.rd"));
 }
 
+TEST_F(CacheWebserversDataTest, ALateChangeGoesToWhoMadeIt) {
+    stored("an");
+    WebServers::getInstance()->setAccountName("ben");
+    waiting().insertOper("equip", "1", true);
+    EXPECT_EQ(stored("ben"), "");
+    EXPECT_EQ(stored("an"), "equip1 ");
+}
+
 TEST_F(CacheWebserversDataTest, ADamagedFileGivesWhatIsWhole) {
     stored("an");
     for (const char* change : {"1", "2", "3"}) waiting().insertOper("equip", change, true);
