@@ -6,6 +6,7 @@
 
 #include "PackageCheck.h"
 #include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
 #include "core/layout/registReaders.h"
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
@@ -83,6 +84,7 @@ int main(int argc, char** argv) {
     Orvanta::registReaders();
     // Tables point to each other: all are there before the first is read.
     Orvanta::ConfigDataManager::getInstance()->init(nullptr);
+    Orvanta::LocaleManager::getInstance()->load();
 
     int faults = 0;
     const std::set<std::string> files = filesOf(argv[1]);

@@ -3,6 +3,7 @@
 #include <cstdlib>
 
 #include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
 #include "config/SkillInfoReader.h"
 #include "config/StageInfoConfigManager.h"
 #include "core/text/TextHelpers.h"
@@ -99,6 +100,10 @@ bool isPictureWithoutEnding(const std::string& name) {
     return isFile(name + ".png");
 }
 
+bool isText(const std::string& key) {
+    return localized(key) != key;
+}
+
 constexpr Target kFile{"file", isFile};
 constexpr Target kCharacter{"character", isCharacter};
 constexpr Target kEntity{"entity", isEntity};
@@ -120,6 +125,7 @@ constexpr Target kWhole{"whole for the fragment", hasWhole};
 constexpr Target kReward{"reward", isReward};
 constexpr Target kStageReward{"reward", isStageReward};
 constexpr Target kPictureWithoutEnding{"picture", isPictureWithoutEnding};
+constexpr Target kText{"text", isText};
 constexpr Target kStage{"stage", isStage};
 constexpr Target kStageFile{"stage with a file", isStageFile};
 
@@ -153,6 +159,7 @@ constexpr Reference kReferences[] = {
     {"data/ai/", "RegularSkillData", "skillIds", kSkill},
     {"data/skin/", "", "Src", kPictureWithoutEnding},
     {"data/other/headIconList", "", "", kFile},
+    {"data/other/loadingTips.json", "", "tipsId", kText},
     {"data/common/Item.json", "", "SrcName", kFile},
     {"data/common/Item.json", "", "combine", kCountedItem},
     {"data/common/CellConfig.xml", "", "Path", kFile},

@@ -39,7 +39,9 @@ TEST_F(TableReferencesTest, RewardsAndNamedValues) {
     put("data/activity/gacha_score_rank_rewards.json", R"([{"Reward1": "ore:2,gold:1"}])");
     put("data/common/commonStringFactor.json",
         R"([{"id": "charIdList", "value": "hero"}, {"id": "waitLoadTips", "value": "any text"}])");
+    put("data/other/loadingTips.json", R"([{"tipsId": "id_unknown"}])");
     config.loadItemInfoMap();
+    EXPECT_THAT(faults("data/other/loadingTips.json"), ElementsAre("1: tipsId: no text \"id_unknown\""));
     EXPECT_THAT(faults("data/common/Item.json"), ElementsAre("1: combine: no item \"1:wood\""));
     EXPECT_THAT(faults("data/reward/PvpReward.json"),
                 ElementsAre("1: Reward: no reward \"gold:1\"", "1: Reward: no reward \"chest\""));
