@@ -87,8 +87,11 @@ void WebServers::claimSectionStarRewards(int sectionIdx, int boxIdx, const Done<
         JsonParser::parseRewardGet(reply.body);
         done(true, "");
     };
+    const auto refuse = [done](const ServerReply& reply) {
+        done(false, reply.body.empty() ? getErrorCodeDesc(reply.code) : reply.body);
+    };
     ServerRequest("claimSectionStarReward", JsonCreator::getClaimSectionStarRewardJson(sectionIdx, boxIdx),
-                  Failure::silent, take, [done](const ServerReply& reply) { done(false, reply.body); })
+                  Failure::silent, take, refuse)
         .send();
 }
 

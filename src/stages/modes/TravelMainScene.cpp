@@ -35,6 +35,8 @@ namespace {
 
 constexpr char kContinuous[] = "continuousTravel";
 constexpr float kRestSeconds = 1;
+// The new level takes more than one to appear.
+constexpr float kCelebrationSeconds = 3;
 
 }  // namespace
 
@@ -128,7 +130,7 @@ void TravelMainScene::collect(const Gains& gains, const TeamLevelWatch& before) 
     TopFrameNode::getInstance()->refreshCharInfo(true);
     TopFrameNode::getInstance()->refreshCoinNum();
 
-    runAfter(*this, kRestSeconds, [this, levelUp] {
+    runAfter(*this, levelUp ? kCelebrationSeconds : kRestSeconds, [this, levelUp] {
         if (levelUp && levelUp->isOnTop()) ModuleUI::popWindow();
         m_isTravelling = false;
     });

@@ -239,6 +239,7 @@ TEST_F(ChapterMap, AChestNeedsItsStarsAndSurvivesARefusal) {
     const int copper = record().m_saveCopper;
     failOnServer("claimSectionStarReward", "1001:1");
     tap("box-1-btn");
+    EXPECT_TRUE(sees("That didn't work."));
     wait(3);
     EXPECT_EQ(record().m_saveCopper, copper);
     tap("box-1-btn");

@@ -64,7 +64,7 @@ TEST_F(Travel, WithoutVipOneByOneAndAFailureCostsNothing) {
     EXPECT_EQ(numberOf("leftTimesInfo"), 1);
 
     tap("travelOneBtn");
-    EXPECT_TRUE(topWindow()) << "the new level";
+    waitFor("levelNode/afterLabel");
     waitUntil([] { return !topWindow(); });
     tap("travelOneBtn");
     tap("OK");
