@@ -123,6 +123,33 @@ TEST_F(Outcome, WhoFallsAfterTheDecidingBlowStillWins) {
     EXPECT_TRUE(waitForResult());
 }
 
+TEST_F(Outcome, WhoIsGoneWhenADramaEndsStillDecidesTheStage) {
+    for (const std::string setting : {"0", "1"}) {
+        play(wolf("a", 900), "<info type='2' npcName='a' winOrFailed='" + setting + "'/>");
+        playDrama("world.delayTime() waitInput");
+        kill("a");
+        waitUntil([] { return !battle().getNPCByName("a"); });
+        EXPECT_FALSE(isDecided());
+        sitThroughDramas();
+        EXPECT_EQ(waitForResult(), setting == "0") << setting;
+    }
+}
+
+TEST_F(Outcome, TheResultWaitsForEveryDramaBeforeIt) {
+    put("data/trigger/own.lua",
+        "function OnStageSucceed() playMovie('data/drama/end.txt') playGuideMovie('guide_end.txt') end");
+    put("data/drama/end.txt", "world.delayTime() waitInput");
+    play(wolf("boss", 900), "<info type='2' npcName='boss'/>");
+    kill("boss");
+    waitUntil(isDecided);
+    playDrama("world.delayTime() holdOn:4");
+    waitUntil([] { return playingDrama() == "end"; });
+    wait(5);
+    EXPECT_EQ(countOnFrame<ResultLayer>(), 0);
+    sitThroughDramas();
+    EXPECT_TRUE(waitForResult());
+}
+
 TEST_F(Outcome, ADropThatNobodyCountsHoldsNoVictoryBack) {
     play("<param id='VILLAGER_1' name='boss' posX='900'/>", "<info type='2' npcName='boss'/>");
     kill("boss");

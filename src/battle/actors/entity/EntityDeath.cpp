@@ -9,6 +9,7 @@
 #include "battle/actors/hits/EntityHpStrips.h"
 #include "battle/actors/states/DeadState.h"
 #include "battle/world/scene/GameFrame.h"
+#include "battle/world/scene/StageOutcome.h"
 #include "config/ConfigDataManager.h"
 #include "core/audio/AudioManager.h"
 #include "core/base/Logging.h"
@@ -71,6 +72,7 @@ void EntityDeath::die() {
 }
 
 void EntityDeath::count() {
+    if (GameFrame::s_pCurFrame) GameFrame::s_pCurFrame->outcome().noteDeath(m_entity.getName());
     if (isOpponentOfPlayer(m_entity)) {
         StageGlobalInfoManager* session = findStageSession();
         if (session && !m_entity.getIsPlayer()) {

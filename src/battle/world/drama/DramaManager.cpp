@@ -172,9 +172,14 @@ void DramaManager::releaseStage() {
     const RefPtr<GameWorld> world = GameFrame::currentWorld();
     if (!world) return;
     world->resumeLogic();
-    GameFrame::s_pCurFrame->doStageDoneScriptCallback();
+    endStageScript();
     if (m_isMovieMainPlayerMode) world->cancelMovieMainPlayerMode();
     world->setTeamPlayerEntVisible(true);
+}
+
+// The stage's result comes when nothing is left to be shown before it.
+void DramaManager::endStageScript() {
+    if (m_laterDramas.empty() && GameFrame::s_pCurFrame) GameFrame::s_pCurFrame->doStageDoneScriptCallback();
 }
 
 void DramaManager::startPlayLaterDrama() {
@@ -187,6 +192,7 @@ void DramaManager::startPlayLaterDrama() {
         m_laterDramas.pop_front();
         startPlayWorldDrama(next.fileName, next.isGrabUserEvent);
     }
+    if (!m_isDramaPlaying) endStageScript();
 }
 
 void DramaManager::_driveGrabDramaUserEvent(const std::vector<std::string>& events) {

@@ -101,6 +101,7 @@ private:
     void queueBehindCurrent(const StartParams& params);
     void prepareStage(const std::string& fileName);
     void releaseStage();
+    void endStageScript();
     void startPlayLaterDrama();
     void _driveGrabDramaUserEvent(const std::vector<std::string>& events);
     bool _isFirstPassStageForDramaCheck() const;

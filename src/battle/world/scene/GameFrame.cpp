@@ -254,7 +254,9 @@ void GameFrame::setVisibleExceptEnv(bool visible) {
 
 void GameFrame::checkAndShowGuide(const char* dramaName) {
     dramas().m_curGuideHelper = m_operateLayer;
-    if (isDebugMode || getIsGuideDramaDone()) return doStageDoneScriptCallback();
+    // A drama that plays ends the stage's script itself.
+    if (isDebugMode || getIsGuideDramaDone())
+        return dramas().isDramaPlaying() ? void() : doStageDoneScriptCallback();
     dramas().m_curGuideHelper = &ensureControls();
     dramas().startPlayWorldDrama(dramaName);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <set>
 #include <string>
 
 namespace Orvanta {
@@ -37,6 +38,9 @@ public:
     void realWinLogic();
     void doStageDoneScriptCallback();
     bool isDefeatPending() const;
+    // Nobody wins or loses while a drama plays, and a body may be gone when it ends.
+    void noteDeath(const std::string& name) { m_fallen.insert(name); }
+    bool hasFallen(const std::string& name) const { return m_fallen.contains(name); }
 
 private:
     void _setOperateObjInWinState();
@@ -52,6 +56,7 @@ private:
     GameFrame& m_frame;
     RefPtr<WinFailedChecker> m_playerDiedChecker;
     RefVector<WinFailedChecker> m_winFailedCheckers;
+    std::set<std::string> m_fallen;
     std::string m_stageSuccessScript;
     // What follows when the stage's script has had its say.
     std::function<void()> m_stageDoneScriptCallback;

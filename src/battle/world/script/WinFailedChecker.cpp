@@ -44,7 +44,9 @@ public:
 
     void checkCondition(GameFrame& frame) override {
         EntityObject* npc = frame.getNPCByName(m_param.npcName);
-        if (npc && (npc->getIsDying() || npc->getIsDie())) frame.outcome().onNpcDie(npc, getWinOrFailed());
+        const bool isDead =
+            npc ? npc->getIsDying() || npc->getIsDie() : frame.outcome().hasFallen(m_param.npcName);
+        if (isDead) frame.outcome().onNpcDie(npc, getWinOrFailed());
     }
 };
 
