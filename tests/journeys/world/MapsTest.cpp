@@ -107,6 +107,17 @@ TEST_F(Maps, NoDoorIsPassedWhileAnAidIsInTheField) {
     waitUntil([] { return battle().getCurMapId() == "2"; });
 }
 
+TEST_F(Maps, ADramaThatPassesADoorIsPlayedToItsEndFirst) {
+    enter(
+        "town_gate", "",
+        R"(<door><info name="a" fromMapId="1" toMapId="2" fromPosX="340" fromPosY="150" toPosX="1900"/></door>)");
+    playDrama("player.moveTo(500, 1) holdOn:2 world.delayTime() waitInput");
+    wait(4);
+    EXPECT_EQ(battle().getCurMapId(), "1");
+    sitThroughDramas();
+    waitUntil([] { return battle().getCurMapId() == "2"; });
+}
+
 TEST_F(Maps, TheTownHasFirefliesByNightOnly) {
     for (const auto& [hour, weather] : {std::pair(12, "clear"), {22, "fireflies"}}) {
         skipTime(getTimeAtTotay(hour, 0, 0) + 24 * 3600 - static_cast<double>(engine::now()));

@@ -4,6 +4,7 @@
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/hints/InOutHintUI.h"
 #include "battle/ui/hints/InOutTopHint.h"
+#include "battle/world/drama/DramaManager.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/BattleArmatures.h"
 #include "battle/world/render/BattleNotices.h"
@@ -35,7 +36,8 @@ bool DoorPassage::mayLeave(const GameWorld& world) {
     const GameFrame* frame = world.getGameFrame();
     if (!frame || !world.getIsDoorLimitCleared() || frame->isInCriticalTimeArrival()) return false;
     // What is being shown would be left half done.
-    if (frame->getIsPreEnd() || frame->getIsEnd() || world.isInBurstMode() || world.getIsChangingEnv())
+    if (frame->getIsPreEnd() || frame->getIsEnd() || world.isInBurstMode() || world.getIsChangingEnv() ||
+        DramaManager::getGlobalDramaManager()->isDramaPlaying())
         return false;
     const OperateLayer* controls = frame->getOperateLayer();
     return !controls || !controls->isAssistInField();
