@@ -243,6 +243,7 @@ TEST_F(Gacha, TheLimitedOneScoresForItsBoardAndItsBags) {
     EXPECT_TRUE(sees("Letters: 10/40"));
     tap("view-rewards-btn");
     EXPECT_FALSE(topWindow<TimeLimitedCharGachaLayer>());
+    EXPECT_TRUE(sees("Rank 2-10"));
     ModuleUI::popWindow();
 
     for (const char* button : {"one-btn", "one-btn", "ten-btn"}) {

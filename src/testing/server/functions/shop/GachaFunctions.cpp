@@ -196,6 +196,10 @@ void tellLimitedBoard(ServerCall& call) {
     call.reply["rankInfo"] = page;
 }
 
+void tellRankRewards(ServerCall& call) {
+    call.reply["gachaLimitCharRewardList"] = readOwnRows("limitedGachaRanks");
+}
+
 // A prepared player's event has "lastsDays" and begins with his first login.
 void completeRecord(ServerCall& call) {
     tellWaits(call);
@@ -213,7 +217,7 @@ const ServerFunctions kFunctions{
     {"getGachaFreeTimeInfo", tellFreeDraws}, {"gachaNormal", drawInTavern<kNormal>},
     {"gachaSpecial", drawInTavern<kRare>},   {"gachaVip", drawInTavern<kVip>},
     {"timeLimitGacha", drawLimited},         {"getTimeGachaRank", tellLimitedBoard},
-    {"record gacha", completeRecord},
+    {"record gacha", completeRecord},        {"config gacha", tellRankRewards},
 };
 
 }  // namespace
