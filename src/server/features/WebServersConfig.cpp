@@ -29,8 +29,9 @@ ServerRequest::Handler notice(const char* textKey) {
 
 }  // namespace
 
-// Without the server's prices and rewards the game doesn't start.
+// Without the server's prices and rewards the game doesn't start; offline it has those of the package only.
 void WebServers::updateNetworkConfigData(const Done<>& done) {
+    if (isOfflineVer()) return done(true);
     ServerRequest("initConfig", "", Failure::retryWithoutFail, takeConfig, done).send();
 }
 

@@ -258,6 +258,7 @@ TEST_F(FeatureRepliesTest, TheOfflineGameAnswersItself) {
         {[](auto& done) { WebServers::getGachaFreeTimeInfo(done); }, "true 0 0 0 0 0 10 10"},
         {[](auto& done) { WebServers::reinForceEquip(kCounts, 9, done); }, "'1000'"},
         {[](auto& done) { WebServers::getAchievementReward(1001, done); }, "'1000'"},
+        {[](auto& done) { WebServers::updateNetworkConfigData(done); }, "true"},
     };
     for (const auto& [ask, answer] : requests) {
         heard.clear();
