@@ -33,6 +33,24 @@ TEST_F(Staging, AQuestionLeadsToItsBranchAndASecondCoverReplacesTheFirst) {
     EXPECT_EQ(battle().getChildrenCount(), children);
 }
 
+TEST_F(Staging, ACoverThatIsStillToComeGoesWithTheOthers) {
+    play("");
+    playDrama("world.stageDarkInSlow() holdOn:0.5 world.stageDarkOutSlow() holdOn:0");
+    wait(3);
+    EXPECT_TRUE(isShown("AttackBtn"));
+}
+
+TEST_F(Staging, APauseHoldsTheEntranceOfABossWithItsDrama) {
+    put("data/drama/boss.txt", "world.addCover(0.1) holdOn:1 world.delCover(0.1) holdOn:0.2");
+    play(wolf("boss", 700, "isBoss='yes'",
+              "<enterParam appearType='8' isShowNotice='yes' showDoneMovieFile='data/drama/boss.txt'/>"));
+    tap("PauseBtn");
+    wait(8);
+    tap("Button_resume");
+    waitUntil(isDramaPlaying);
+    sitThroughDramas();
+}
+
 TEST_F(Staging, ASkipTakesAnOpenQuestionAlong) {
     play("");
     playDrama(R"(dramaManager.setDramaCanSkip("yes") holdOn:0 world.showChoose("a,b", "Pay him@Refuse"))");

@@ -5,9 +5,11 @@
 #include "battle/world/scene/BattleDarkness.h"
 #include "battle/world/scene/BattleTalks.h"
 #include "battle/world/scene/GameFrame.h"
+#include "battle/world/scene/MovieCover.h"
 #include "core/audio/AudioManager.h"
 #include "core/files/ResourceFiles.h"
 #include "core/text/TextHelpers.h"
+#include "engine/actions/Action.h"
 #include "features/activities/tabs/gifts/GodEquipActivityUI.h"
 #include "features/shop/offers/welfare/FirstChargeNoticeLayer.h"
 #include "features/social/profile/RenameLayer.h"
@@ -40,7 +42,9 @@ void stageDarkOutQuick(Call c) {
 
 void stageDarkInSlow(Call c) {
     c.frame->showScreenDark(true, kSlow);
-    runAfter(*c.frame, kSlow, [frame = c.frame] { frame->addMovieCover(kQuick); });
+    runAfter(*c.frame, kSlow, [frame = c.frame] {
+        frame->addMovieCover(kQuick);
+    })->setTag(MovieCover::kLateCoverTag);
 }
 
 void stageDarkOutSlow(Call c) {

@@ -233,6 +233,8 @@ void GameFrame::pauseOnLogic() {
     if (!m_world) return;
     m_world->pauseGame(true);
     m_world->setAllUpdateTimeScaleWithTime(-1, 0);
+    // What the world is about to do waits, too: it could open a drama over the pause.
+    m_world->getRender()->pause();
     AudioManager::getInstance()->pauseAllEffect();
     isLogicPauseMusic = true;
 }
@@ -243,6 +245,7 @@ void GameFrame::resumeOnLogic() {
     if (!m_world) return;
     m_world->resumeGame(true);
     m_world->setAllUpdateTimeScaleWithTime(-1, 1);
+    m_world->getRender()->resume();
     AudioManager::getInstance()->resumeAllEffect();
     isLogicPauseMusic = false;
 }

@@ -41,6 +41,7 @@ Node* MovieCover::addBar(float y, float way, float seconds) {
 }
 
 void MovieCover::remove(float seconds) {
+    m_frame.stopActionByTag(kLateCoverTag);
     if (!m_layer) return;
     m_top->runAction(actions::moveBy(seconds, {0, kWayOut}));
     m_bottom->runAction(actions::moveBy(seconds, {0, -kWayOut}));

@@ -9,6 +9,9 @@ class GameFrame;
 // The black bars that take the controls' place during a drama, and the button that skips it.
 class MovieCover {
 public:
+    // Of an action of the frame that will bring the bars; their removal ends it.
+    static constexpr int kLateCoverTag = 999996;
+
     explicit MovieCover(GameFrame& frame) : m_frame(frame) {}
 
     void add(float seconds);
