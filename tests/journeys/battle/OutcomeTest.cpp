@@ -185,7 +185,9 @@ TEST_F(Outcome, ATeammateComesAlongAndTakesOverOnce) {
     addTeammate();
     const RefPtr<EntityObject> mate = &npc("mate");
     const RefPtr<GameWorld> first = &world();
+    first->setAllUpdateTimeScaleWithTime(0.3f, 0.2f);
     goToMap("1");
+    EXPECT_EQ(hero().getUpdateTimeScale() + mate->getUpdateTimeScale(), 2);
     EXPECT_EQ(battle().getNPCByName("mate"), mate);
     EXPECT_EQ(first->getNPCByName("mate"), nullptr);
 

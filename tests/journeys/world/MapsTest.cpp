@@ -107,6 +107,20 @@ TEST_F(Maps, NoDoorIsPassedWhileAnAidIsInTheField) {
     waitUntil([] { return battle().getCurMapId() == "2"; });
 }
 
+TEST_F(Maps, WhoWhirlsThroughADoorStandsStillBehindIt) {
+    enter(
+        "town_gate", "",
+        R"(<door><info name="a" fromMapId="1" toMapId="2" fromPosX="380" fromPosY="150" toPosX="1900"/></door>)");
+    tapHastily("SkillBtn_1/btn");
+    touch("rightArrow");
+    waitUntil([] { return battle().getCurMapId() == "2"; });
+    lift();
+    EXPECT_TRUE(hero().isInAttackState());
+    waitForBattle();
+    wait(3);
+    EXPECT_TRUE(hero().isInStandByState());
+}
+
 TEST_F(Maps, ADramaThatPassesADoorIsPlayedToItsEndFirst) {
     enter(
         "town_gate", "",

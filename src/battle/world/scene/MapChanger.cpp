@@ -44,12 +44,19 @@ ILoadingUI& loadingScreen() {
     return *getLoadingUIByType(LoadingUIType::Normal);
 }
 
+// Only the world that is left would end an attack and a slow motion.
+void settle(EntityObject& fighter) {
+    fighter.breakCurSkillObj(true);
+    fighter.setUpdateTimeScale(1);
+}
+
 // Out of their world, which would go on to update them and end them with itself.
 std::vector<RefPtr<EntityObject>> takeCompanions(GameWorld& world) {
     std::vector<RefPtr<EntityObject>> companions;
     for (const RefPtr<EntityObject>& entity : world.getSelfObjSet())
         if (entity != world.getPlayer()) companions.push_back(entity);
     for (EntityObject* companion : companions) {
+        settle(*companion);
         world.removeSelfObjFromSet(companion);
         companion->clearCollisionObjSet();
         companion->removeFromParent(false);
@@ -88,6 +95,7 @@ void MapChanger::changeWorld(const std::string& mapId, float posX, bool playMusi
 void MapChanger::leaveWorld() {
     m_arrival.reset();
     if (!m_frame.m_world) return;
+    if (m_frame.m_player) settle(*m_frame.m_player);
     m_frame.m_world->onExit();
     m_frame.m_world->addPlayer(nullptr);
     m_frame.m_world->setGameFrame(nullptr);
