@@ -5,6 +5,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/tables/PolicyTables.h"
 #include "record/types/AidEntData.h"
+#include "record/types/BattlePoint.h"
 #include "record/types/PolicyEntData.h"
 
 namespace Orvanta {
@@ -19,9 +20,7 @@ std::array<int, 5> getAidBaseAdds(const AidEntData* aid, const AidEntInfo* info)
     if (!info && aid) info = ConfigDataManager::getInstance()->getAidEntInfoById(aid->m_infoId);
     if (!info || info->stats.size() < 4) return {};
     const int atk = info->stats[0], def = info->stats[1], hp = info->stats[2], skill = info->stats[3];
-    const float power =
-        static_cast<float>(4 * atk + def) + 0.5f * static_cast<float>(hp) + static_cast<float>(skill);
-    return {atk, def, hp, skill, static_cast<int>(power)};
+    return {atk, def, hp, skill, calcBattlePoint(atk, def, hp, skill)};
 }
 
 BaseAdds getPolicyBaseAdds(const PolicyEntData* piece, const PolicyEntInfo* info) {
