@@ -13,10 +13,6 @@ namespace Orvanta {
 
 // Steps that the windows of pets and artifacts share.
 
-// Milliseconds for which a button that has sent a request is deaf. By then the waiting indicator takes all
-// taps.
-inline constexpr long kUntilWaitingShows = 1200;
-
 // In the place of all that the holder held. An empty name leaves it empty; null then, and for a missing file.
 Sprite* replacePicture(Node& holder, const std::string& file);
 // On the named armatures among the children.

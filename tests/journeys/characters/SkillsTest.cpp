@@ -1,6 +1,7 @@
 #include "core/player/NetWorkTime.h"
 #include "engine/ui/Button.h"
 #include "features/characters/collection/CharRecruitInfoUI.h"
+#include "features/characters/skills/SkillAdvanceLayer.h"
 #include "features/characters/skills/SkillPointClock.h"
 #include "journeys/characters/GrowthJourney.h"
 #include "modes/pve/story/RoleHistoryPreFightUI.h"
@@ -139,8 +140,12 @@ TEST_F(Skills, AnAdvanceTakesItsMaterialForExactlyOneLevel) {
     tap("closeBtn");
     EXPECT_EQ(levelOf("Skill_1"), 5);
     raise("Skill_1");
-    tap("advanceBtn");
-    wait(1);
+    failOnServer("skillAdvance", "slow:1");
+    tapHastily("advanceBtn");
+    tapHastily("advanceBtn");
+    tapHastily("closeBtn");
+    EXPECT_TRUE(topWindow<SkillAdvanceLayer>());
+    wait(4);
     EXPECT_EQ(levelOf("Skill_1"), 6);
 
     logInAgain();

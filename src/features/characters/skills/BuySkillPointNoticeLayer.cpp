@@ -8,6 +8,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 namespace {
@@ -45,7 +46,7 @@ bool BuySkillPointNoticeLayer::init() {
 }
 
 void BuySkillPointNoticeLayer::buy() {
-    if (!isOnTop() || !s_buyLock.Lock(800)) return;
+    if (!isOnTop() || !s_buyLock.Lock(kUntilWaitingShows)) return;
     if (purchasesLeft() == 0) {
         showCommonAlert("", localized("id_buy_skillTimes_over"), nullptr, false);
     } else if (!checkCanPayCost(nextPrice(), CoinType::Gold, false)) {

@@ -16,6 +16,7 @@
 #include "record/json/JsonCreator.h"
 #include "server/WebServers.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 namespace {
@@ -35,9 +36,12 @@ bool SkillAdvanceLayer::init(const std::string& skillId, int charInstanceId, int
     m_charInstanceId = charInstanceId;
     m_level = level;
     ButtonWithLabel* button = nullptr;
+    const auto close = [this] {
+        if (m_tapLock.Lock(kUntilWaitingShows)) closeIfOnTop();
+    };
     if (!initWithLayout("UI/SkillUI/skillAdvanceLayer.csb",
                         {bind("advanceBtn", button), onTap("advanceBtn", [this] { advance(); }),
-                         onTap("closeBtn", [this] { closeIfOnTop(); })}))
+                         onTap("closeBtn", close)}))
         return false;
     showSkill();
     const bool isEnough = showMaterial();
@@ -96,7 +100,7 @@ void SkillAdvanceLayer::showWhereToGet(const std::string& materialId) {
 }
 
 void SkillAdvanceLayer::advance() {
-    if (!isOnTop()) return;
+    if (!isOnTop() || !m_tapLock.Lock(kUntilWaitingShows)) return;
     queueLevelUp(m_charInstanceId, m_skillId);
     WebServers::skillAdvance(m_charInstanceId, m_skillId, [popup = RefPtr(this)](bool isOk) {
         if (!isOk) return;

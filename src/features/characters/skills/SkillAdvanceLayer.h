@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 
 namespace Orvanta {
@@ -27,6 +28,9 @@ private:
     std::string m_skillId;
     int m_charInstanceId = -1;
     int m_level = 0;
+    // The queued operation must not reach the server twice: beyond this step it buys the skill another level.
+    // So there is no second request, and nobody leaves and uploads what waits.
+    LockClick m_tapLock;
 };
 
 }  // namespace Orvanta

@@ -12,6 +12,7 @@
 #include "features/companions/pets/PetRules.h"
 #include "features/equipment/WindowParts.h"
 #include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 

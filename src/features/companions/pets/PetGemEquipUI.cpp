@@ -15,6 +15,7 @@
 #include "features/items/bag/BagListNode.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 
