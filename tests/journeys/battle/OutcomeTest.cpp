@@ -133,6 +133,9 @@ TEST_F(Outcome, WhoIsGoneWhenADramaEndsStillDecidesTheStage) {
         sitThroughDramas();
         EXPECT_EQ(waitForResult(), setting == "0") << setting;
     }
+    hero().reborn(nullptr);
+    wait(3);
+    EXPECT_FALSE(isDecided());
 }
 
 TEST_F(Outcome, TheResultWaitsForEveryDramaBeforeIt) {

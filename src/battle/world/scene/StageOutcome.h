@@ -38,9 +38,10 @@ public:
     void realWinLogic();
     void doStageDoneScriptCallback();
     bool isDefeatPending() const;
-    // Nobody wins or loses while a drama plays, and a body may be gone when it ends.
+    // Nobody wins or loses while a drama plays, and a body may be gone when it ends. A death counts once: the
+    // player may go on after a defeat.
     void noteDeath(const std::string& name) { m_fallen.insert(name); }
-    bool hasFallen(const std::string& name) const { return m_fallen.contains(name); }
+    bool takeDeath(const std::string& name) { return m_fallen.erase(name) > 0; }
 
 private:
     void _setOperateObjInWinState();

@@ -44,9 +44,9 @@ public:
 
     void checkCondition(GameFrame& frame) override {
         EntityObject* npc = frame.getNPCByName(m_param.npcName);
-        const bool isDead =
-            npc ? npc->getIsDying() || npc->getIsDie() : frame.outcome().hasFallen(m_param.npcName);
-        if (isDead) frame.outcome().onNpcDie(npc, getWinOrFailed());
+        const bool hasFallen = frame.outcome().takeDeath(m_param.npcName);
+        if (npc ? npc->getIsDying() || npc->getIsDie() : hasFallen)
+            frame.outcome().onNpcDie(npc, getWinOrFailed());
     }
 };
 
