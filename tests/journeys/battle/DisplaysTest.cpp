@@ -1,6 +1,8 @@
 #include "app/start/ModeFlags.h"
+#include "battle/ui/controls/AutoFightSwitch.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/overlay/OverlapHint.h"
+#include "config/ConfigDataManager.h"
 #include "engine/ui/LoadingBar.h"
 #include "journeys/battle/Drill.h"
 #include "modes/pvp/OfflineOppEntData.h"
@@ -109,6 +111,23 @@ TEST_F(Displays, TheBurstButtonClosesWhenTheAutomaticFightHasSpentTheEnergy) {
     tap("autoFightBtn");
     tapAt({772, 70});
     EXPECT_EQ(stageSession().m_ultimateUses, 0);
+}
+
+TEST_F(Displays, TheServersNumbersCloseTheAutomaticFight) {
+    const auto isOnInNextBattle = [] {
+        OperateLayer* next = OperateLayer::create();
+        battle().addChild(next);
+        next->initWithOperEnt(&hero());
+        return next->getIsInAutoFight();
+    };
+    begin("drill");
+    tap("autoFightBtn");
+    EXPECT_TRUE(isOnInNextBattle() && isAutoFightUnlocked());
+
+    CommonFormulaParam& numbers = ConfigDataManager::getInstance()->m_commonFormulaParam;
+    numbers.addParamByKey("switch_autoFight_status", 0);
+    numbers.addParamByKey("ui_open_auto_stageIdx", 999);
+    EXPECT_FALSE(isOnInNextBattle() || isAutoFightUnlocked());
 }
 
 TEST_F(Displays, TheDevelopersKeysCheatOnlyInDebugMode) {

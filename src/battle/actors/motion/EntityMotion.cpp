@@ -180,13 +180,16 @@ void EntityMotion::_fallOnGround() {
     // A dead fighter keeps its state, which must not land again.
     m_entity.getCurState()->setShouldUpdateFloatingPhysical(false);
     m_floatingTime = m_fallTime = m_fallSpeedX = m_fallStartY = 0;
+    setFallStart(0, 1);
     m_entity.setPositionY(m_entity.getCurOnGroundHeight());
     const bool isLying = std::exchange(m_isLandLying, false);
     m_entity.changeNewState(
         createState<OnGroundState>(m_entity, isLying ? EntityOnGroundType::Lying : EntityOnGroundType::Feet));
-    // Copies, since either may start the next jump.
-    for (const Callback& landed : {m_onLandCallback, m_onFallLandCallback})
-        if (landed) landed();
+    // Taken out first, since either may start the next jump.
+    const Callback jumpDone = std::exchange(m_onLandCallback, nullptr);
+    const Callback fallDone = std::exchange(m_onFallLandCallback, nullptr);
+    for (const Callback* done : {&jumpDone, &fallDone})
+        if (*done) (*done)();
 }
 
 }  // namespace Orvanta

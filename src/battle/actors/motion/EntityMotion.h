@@ -37,6 +37,7 @@ public:
     void prepareJump(float height, const Callback& onLand);
     void prepareKnockUp(float height, float speedX);
     void prepareFall(float delay, const Callback& onLand);
+    // Of the next landing's fall alone.
     void setFallStart(float speedY, float gravityScale);
     void setAirSpeedX(float speed) { m_floatUpSpeedX = m_fallSpeedX = speed; }
     // Hangs where it is.

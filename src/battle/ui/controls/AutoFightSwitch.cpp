@@ -1,11 +1,11 @@
 #include "battle/ui/controls/AutoFightSwitch.h"
 
 #include "app/start/ModeFlags.h"
-#include "app/start/OnlineConfig.h"
 #include "battle/actors/ai/AISleep.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/ui/controls/ControlsLayout.h"
 #include "battle/ui/controls/OperateLayer.h"
+#include "config/tables/getWholeParam.h"
 #include "core/audio/AudioManager.h"
 #include "core/player/GuideStatus.h"
 #include "engine/actions/Actions.h"
@@ -21,7 +21,7 @@ constexpr char kSetting[] = "autoFight_open";
 
 bool hasReached(const char* stageSetting, int usualStage) {
     return isDebugMode || StageRecordManager::getInstance()->getMaxUnlockStageIdx() >=
-                              OnlineConfig::getInstance()->getInt(stageSetting, usualStage);
+                              getWholeParam(stageSetting, usualStage);
 }
 
 bool stageAllowsIt() {
@@ -71,7 +71,7 @@ void AutoFightSwitch::onTouch(Widget::TouchEventType type) {
 }
 
 void AutoFightSwitch::restore() {
-    if (stageAllowsIt() && OnlineConfig::getInstance()->getInt("switch_autoFight_status", 1) > 0 &&
+    if (stageAllowsIt() && getWholeParam("switch_autoFight_status", 1) > 0 &&
         OnlineLocalStorage::getInstance()->GetInt(kSetting, 0) > 0)
         _doAutoFight(true);
 }

@@ -80,6 +80,24 @@ TEST_F(Motion, AJumpFromARunReachesItsHeightAndRunsOnWhileTheKeyIsHeld) {
     EXPECT_TRUE(runUntil([] { return hero().isInMoveState(); }, 0.3f));
 }
 
+TEST_F(Motion, AKnockUpFallsSteeplyAndLeavesTheNextJumpAsItWas) {
+    int landings = 0;
+    const auto framesInAir = [&] {
+        int frames = 0;
+        EXPECT_TRUE(runUntil([&] { return hero().isInAir() ? ++frames < 0 : frames > 0; }));
+        EXPECT_TRUE(runUntil([] { return hero().isInStandByState(); }));
+        return frames;
+    };
+    hero().tryJumpBehavior(437.5f, [&] { ++landings; });
+    const int jump = framesInAir();
+    hero().tryFloatUpBehavior(437.5f, 0);
+    EXPECT_LT(framesInAir(), jump * 0.9f);
+    // Who jumped hears of its own landing only.
+    EXPECT_EQ(landings, 1);
+    hero().tryJumpBehavior(437.5f, nullptr);
+    EXPECT_NEAR(framesInAir(), jump, 1);
+}
+
 TEST_F(Motion, TheShadowStaysOnTheGroundAndPales) {
     EntityObject& flier = addEnemy(900);
     Node& shadow = *flier.getShadowNode()->getChildren().front();
