@@ -61,9 +61,9 @@ TEST_F(WorldBoss, IsFoughtAsWoundedAsItIsAndAHastyFightIsPaidOnce) {
     look("tab");
     EXPECT_TRUE(sees("Mira") && sees("Unranked") && sees("Leaves in"));
     tap("rank-btn");
-    wait(1);
+    const ListView& ranking = find<ListView>("content-listview");
+    waitUntil([&] { return ranking.getItems().size() == 10; });
     look("ranking");
-    EXPECT_EQ(find<ListView>("content-listview").getItems().size(), 10u);
     tap("close-btn");
     tap("role-btn");
     look("rules");
