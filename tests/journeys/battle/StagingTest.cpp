@@ -1,7 +1,9 @@
+#include "battle/ui/results/ResultLayer.h"
 #include "battle/world/scene/BattleDarkness.h"
 #include "battle/world/scene/BattleTalks.h"
 #include "battle/world/script/LuaScriptEngine.h"
 #include "journeys/battle/OwnStage.h"
+#include "record/StageRecordManager.h"
 
 using namespace Orvanta;
 
@@ -49,6 +51,16 @@ TEST_F(Staging, APauseHoldsTheEntranceOfABossWithItsDrama) {
     tap("Button_resume");
     waitUntil(isDramaPlaying);
     sitThroughDramas();
+}
+
+TEST_F(Staging, NoGuideAsksAFallenHeroForAnything) {
+    play("");
+    GameRecord::getInstance()->m_guideStatusMap.erase("guide_completed");
+    StageRecordManager::getInstance()->setMaxUnlockStageIdx(2);
+    kill("player");
+    battle().checkAndShowGuide("data/drama/guide_skill1.txt");
+    EXPECT_FALSE(isDramaPlaying());
+    waitUntil([] { return countOnFrame<ResultLayer>() == 1; }, 20);
 }
 
 TEST_F(Staging, ASkipTakesAnOpenQuestionAlong) {

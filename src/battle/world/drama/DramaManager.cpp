@@ -55,6 +55,13 @@ bool leadsDriverOut(const std::string& fileName) {
     return fileName.ends_with("guide_win_back.txt") && FakeFighter::IsModeThree();
 }
 
+// Nobody could follow a guide through a battle's controls any more.
+bool isForFallenHero(const GuideHelper* helper) {
+    const GuideHelper* controls = GameFrame::currentControls();
+    return controls && helper == controls && GameFrame::currentPlayer() &&
+           GameFrame::currentPlayer()->getCurHp() <= 0;
+}
+
 // The packaged variant of a drama with this ending in place of ".txt"; empty when there is none.
 std::string findVariant(const std::string& fileName, const char* ending) {
     const std::string variant = fileName.substr(0, std::max<std::size_t>(fileName.size(), 4) - 4) + ending;
@@ -114,6 +121,7 @@ void DramaManager::startPlayWorldDrama(const std::string& fileName, bool isGrabU
         return;
     }
     if (m_isDramaPlaying) return queueBehindCurrent({fileName, isGrabUserEvent});
+    if (isGuideDrama(fileName) && isForFallenHero(m_curGuideHelper)) return endStageScript();
 
     m_isEnableAI = false;
     m_isWaitUIShown = true;
