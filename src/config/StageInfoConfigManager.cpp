@@ -2,10 +2,13 @@
 
 #include <tinyxml.h>
 
+#include <utility>
+
 #include "battle/world/files/WorldIO.h"
 #include "config/reading/OnlineRecords.h"
 #include "config/reading/TableFiles.h"
 #include "core/files/ResourceFiles.h"
+#include "record/PlayerScoped.h"
 #include "record/StageRecordManager.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
@@ -107,9 +110,11 @@ StageInfo* StageInfoConfigManager::getStageInfoByStageName(const std::string& st
 
     StageRecordManager& records = *StageRecordManager::getInstance();
     const std::string fileName = records.getStageInfoFileName(stageName, useDifficulty);
-    const auto [entry, isNew] = m_stageInfos.try_emplace(fileName);
-    StageInfo& info = entry->second;
-    if (!isNew) return &info;
+    CachedStage& cached = m_cachedStages[fileName];
+    StageInfo& info = cached.info;
+    const int generation = PlayerScoped::getGeneration();
+    if (std::exchange(cached.generation, generation) == generation) return &info;
+    info = {};
 
     WorldIO::loadStageInfo("data/stage/" + fileName + ".xml", info);
     if (const StageRecordInfo* record = records.getStageRecodeInfoByStageId(stageName))

@@ -39,8 +39,13 @@ public:
 private:
     std::unordered_map<int, SectionInfo> m_sectionInfos;
     std::unordered_map<int, SectionInfo> m_networkSectionInfos;
+    // A stage's file, with the doors that the player has opened: the next player needs it anew.
+    struct CachedStage {
+        StageInfo info;
+        int generation = -1;
+    };
     // By file name.
-    std::unordered_map<std::string, StageInfo> m_stageInfos;
+    std::unordered_map<std::string, CachedStage> m_cachedStages;
     std::unordered_map<std::string, NetworkStageInfo> m_networkStageInfos;
     std::unordered_map<std::string, StagePreRewards> m_stagePreRewards;
 };

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "support/FilesTest.h"
@@ -87,4 +88,15 @@ TEST_F(StageInfoConfigManagerTest, HardFileOnlyForChapterStages) {
     StageGlobalInfoManager session;
     session.setStageType(StageType::Tower);
     EXPECT_EQ(stages.getStageInfoByStageName("stage1", true), plain);
+}
+
+TEST_F(StageInfoConfigManagerTest, ADoorThatOnePlayerOpenedIsHiddenFromTheNext) {
+    put("data/stage/stage1.xml", R"(<stage><door><info name="cave" isHide="yes"/></door></stage>)");
+    StageRecordManager::getInstance()->unlockDoor("stage1", "cave");
+    const StageInfo* stage = stages.getStageInfoByStageName("stage1", false);
+    EXPECT_FALSE(stage->door.at("cave").isHide);
+
+    GameRecord::clearAll();
+    EXPECT_EQ(stages.getStageInfoByStageName("stage1", false), stage) << "a session may still know it";
+    EXPECT_TRUE(stage->door.at("cave").isHide);
 }
