@@ -42,9 +42,9 @@ void share(const std::string& picturePath, const std::function<void()>& done) {
 
 void shareToFriend() {
     if (!s_pictureLock.Lock(kLockTime)) return;
-    // Other apps can read the copy, not the package.
+    // Other apps can read the copy, not the package. By its name alone the former copy would be found.
     const FileUtils& files = FileUtils::instance();
-    files.writeFile(kPicture, files.readFile(kPicture));
+    files.writeFile(kPicture, files.readFile(files.packagePath() + kPicture));
     share(files.writablePath() + kPicture, [] { s_pictureLock.Unlock(); });
 }
 

@@ -57,3 +57,15 @@ TEST_F(ShareHelpersTest, OnePictureAtATime) {
     shareToFriend();
     EXPECT_EQ(requests.size(), 3u);
 }
+
+TEST_F(ShareHelpersTest, AnUpdateBringsItsOwnPicture) {
+    clock_control::advance(60);  // the lock of an earlier test
+    FileUtils::instance().setPackagePath(writablePath() + "/package");
+    for (const char* picture : {"old", "new"}) {
+        put("package/share.jpg", picture);
+        shareToFriend();
+        ASSERT_FALSE(requests.empty());
+        EXPECT_EQ(FileUtils::instance().readFile(requests.back().parameters["imagePath"]), picture);
+        requests.back().done(0, "");
+    }
+}
