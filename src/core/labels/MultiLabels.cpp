@@ -46,7 +46,6 @@ int MultiLabels::addLine(const std::string& text, const Vec2& position) {
     label->setAdditionalKerning(m_additionalKerning);
     label->setDefaultOutLineColor(m_outLineColor);
     label->setDefaultOutLineSize(m_outLineSize);
-    label->setBreaksAtSpaces(m_breaksAtSpaces);
     label->setString(text);
     label->setPosition(position);
     addChild(label);

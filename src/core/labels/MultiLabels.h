@@ -26,7 +26,6 @@ public:
     void setOutLineColor(const Color4B& color) { m_outLineColor = color; }
     void setOutLineSize(int size) { m_outLineSize = size; }
     void setAdditionalKerning(float points) { m_additionalKerning = points; }
-    void setBreaksAtSpaces(bool atSpaces) { m_breaksAtSpaces = atSpaces; }
     void setLineNum(int count) { m_lineNum = count; }
     // Lines on the screen, with those that a wrapped text takes.
     int getLineNum() const { return m_lineNum; }
@@ -44,7 +43,6 @@ private:
     int m_outLineSize = 2;
     int m_lineNum = 1;
     float m_additionalKerning = 0;
-    bool m_breaksAtSpaces = false;
     std::string m_separator = "@";
 };
 

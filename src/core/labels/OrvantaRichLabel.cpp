@@ -254,7 +254,7 @@ Label* OrvantaRichLabel::_createLabel(const std::string& text, const std::string
     Label* label = Label::createWithTTF(text, fontName, fontSize, Size(), m_alignH, m_alignV);
     if (!label) label = Label::createWithSystemFont(text, fontName, fontSize, Size(), m_alignH, m_alignV);
     label->setMaxLineWidth(width);
-    label->setLineBreakWithoutSpace(!m_breaksAtSpaces);
+    label->setLineBreakWithoutSpace(true);
     label->setCascadeOpacityEnabled(true);
     return label;
 }
@@ -312,7 +312,7 @@ void OrvantaRichLabel::_pushNode(Node* node, float leastLineHeight, float scale)
     const Size size = node->getContentSize() * scale;
     float x = m_flow.line.empty() ? 0 : m_flow.nextX + m_additionalKerning;
     const bool isTooWide = m_maxLineSize.width > 0 && x + size.width > m_maxLineSize.width;
-    const bool keepsWords = m_breaksAtSpaces || !LocaleManager::getInstance()->isChinese();
+    const bool keepsWords = !LocaleManager::getInstance()->isChinese();
     if (isTooWide && !m_flow.line.empty() && !(keepsWords && isSpace(node))) {
         const std::vector<Node*> word = keepsWords ? takeBegunWord(m_flow.line, node) : std::vector<Node*>();
         _setLineNodeVecPosY();

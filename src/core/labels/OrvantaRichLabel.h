@@ -52,8 +52,6 @@ public:
     virtual void setAdditionalVKerning(float points) { m_additionalVKerning = points; }
     virtual void setAreaSize(const Vec2& size) { m_areaSize = size; }
     void setMaxHeightOfLine(float height);
-    // A text without markup keeps its words whole.
-    void setBreaksAtSpaces(bool atSpaces) { m_breaksAtSpaces = atSpaces; }
 
     // Hears the tag of a link that is tapped.
     void setClickCallback(const std::function<void(const std::string&)>& callback) {
@@ -114,7 +112,6 @@ private:
     float m_additionalVKerning = 0;
     Vec2 m_areaSize;
     bool m_hasMaxLineHeight = false;
-    bool m_breaksAtSpaces = false;
     // Once a tag has set it, for all later text.
     bool m_useFixedColor = false;
     Color3B m_fixedColor;

@@ -22,7 +22,6 @@ Widget* createTextCell(const std::string& text) {
     OrvantaRichLabel* label = TTFLabelHelper::createRichLabel("", 22, 500);
     label->setDefaultFontColor({255, 255, 255});
     label->setAlignmentH(TextAlign::start);
-    label->setBreaksAtSpaces(true);
     label->setString(text);
     label->setAnchorPoint({0, 0.5f});
     label->setPositionY(kSize.height / 2);

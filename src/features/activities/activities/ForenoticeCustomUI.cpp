@@ -24,8 +24,7 @@ bool ForenoticeCustomUI::init() {
 }
 
 void ForenoticeCustomUI::refresh(const ForenoticeData& notice) {
-    bindChildren(m_rootNode,
-                 {showPicture("titleSpr", notice.Title), showDescription("descLabel", notice.desc)});
+    bindChildren(m_rootNode, {showPicture("titleSpr", notice.Title), showText("descLabel", notice.desc)});
     refreshRewards(notice.reward);
 }
 

@@ -11,7 +11,7 @@ bool ActivityTrailerTab::init(const ActivityInfo* activity) {
     return initWithLayout(
         activity, "UI/ActivityUI/TrailerTabNode.csb",
         {
-            showDescription("activity-desc-richlabel", activity->basic.trailerDesc),
+            showText("activity-desc-richlabel", activity->basic.trailerDesc),
             showText("activity-time-label", getActivityPeriodDesc(activity)),
             showPicture("image-sprite", FileUtils::instance().fileExists(picture) ? picture : ""),
         });

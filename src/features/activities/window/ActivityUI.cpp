@@ -158,7 +158,7 @@ ActivityTab* ActivityUI::getTab(const ActivityRef& activity) {
 
 void ActivityUI::refreshExtTime(const ActivityRef& activity) {
     bindChildren(m_tabArea, {showText("activity-time-label", getActivityPeriodDesc(&*activity)),
-                             showDescription("activity-desc-richlabel", localized(activity->basic.desc))});
+                             showText("activity-desc-richlabel", localized(activity->basic.desc))});
 }
 
 bool ActivityUI::isLocked() const {

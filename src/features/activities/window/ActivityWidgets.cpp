@@ -4,7 +4,6 @@
 #include "battle/ui/overlay/OverlapHint.h"
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
-#include "core/labels/OrvantaRichLabel.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/Payment.h"
 #include "core/player/RewardNotices.h"
@@ -30,15 +29,6 @@ ChildBinding showIf(const std::string& name, bool isShown) {
 ChildBinding touchableIf(const std::string& name, bool isTouchable) {
     return [=](const ChildBinder& children) {
         if (auto* widget = children.g<Widget*>(name)) widget->setTouchEnabled(isTouchable);
-    };
-}
-
-ChildBinding showDescription(const std::string& name, std::string text) {
-    return [name, text = std::move(text)](const ChildBinder& children) {
-        auto* label = children.g<OrvantaRichLabel*>(name);
-        if (!label) return;
-        label->setBreaksAtSpaces(true);
-        label->setString(text);
     };
 }
 

@@ -21,8 +21,6 @@ inline constexpr float kActivityZOrder = 1000;
 
 ChildBinding showIf(const std::string& name, bool isShown);
 ChildBinding touchableIf(const std::string& name, bool isTouchable);
-// A text of some length, in a rich label; without markup it keeps its words whole.
-ChildBinding showDescription(const std::string& name, std::string text);
 // A `ButtonWithLabel` that costs gold.
 ChildBinding showGoldPrice(const std::string& name, const std::string& textKey, std::string price);
 // A negative rank is none.

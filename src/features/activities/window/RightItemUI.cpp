@@ -32,7 +32,6 @@ bool RightItemUI::init() {
     m_timeLabel->setTextColor(kInk);
     m_descLabel = OrvantaRichLabel::create("", TTFLabelHelper::getFontname(), 20, 560);
     m_descLabel->setAlignmentH(TextAlign::start);
-    m_descLabel->setBreaksAtSpaces(true);
     m_descLabel->setDefaultFontColor(kInk.rgb());
     m_holder = Node::create();
     addChild(m_holder);

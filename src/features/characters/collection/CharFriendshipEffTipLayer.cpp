@@ -44,7 +44,6 @@ bool CharFriendshipEffTipLayer::initBySetInfo(const PolicySetInfo& set) {
         return false;
     audio_utils::playUISound("policySpecial");
     title->setString(localized(set.Title));
-    description->setBreaksAtSpaces(true);
     description->setString(localized(set.Desc));
     if (bonus) bonus->setString(localized(set.BuffDesc));
     if (memberNames) {

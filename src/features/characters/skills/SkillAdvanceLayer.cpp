@@ -67,9 +67,8 @@ void SkillAdvanceLayer::showSkill() {
     const ChildBinder children(m_rootNode);
     children.g<Sprite*>("skillIconNode/icon")->setPicture(skill->iconFileName);
     children.g<Label*>("skillNameLabel")->setString(localized(skill->title));
-    auto* description = children.g<OrvantaRichLabel*>("skillDescLabel");
-    description->setBreaksAtSpaces(true);
-    description->setString(localized(skill->description, skill->skillPerLevAdd * level));
+    children.g<OrvantaRichLabel*>("skillDescLabel")
+        ->setString(localized(skill->description, skill->skillPerLevAdd * level));
 }
 
 bool SkillAdvanceLayer::showMaterial() {

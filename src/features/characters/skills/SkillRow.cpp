@@ -87,7 +87,6 @@ void SkillRow::fitToBoard() {
 }
 
 void SkillRow::bindDescription() {
-    m_descriptionLabel->setBreaksAtSpaces(true);
     ChildBinder(m_root).g<Widget*>("descBtn")->addTouchEventListener(
         [this](Ref*, TouchEventType type) { showDescription(type == TouchEventType::began); });
 }

@@ -27,8 +27,8 @@ constexpr long kLeastMilliseconds = 400;
 
 const PlayerScoped kForget(KeptNode<EquipInfoTooltipUI>::forget);
 
-int valueOf(const EquipData* equip, int EquipData::* own, const EquipBaseDataInfo* kind,
-            int EquipBaseDataInfo::* common) {
+int valueOf(const EquipData* equip, int EquipData::*own, const EquipBaseDataInfo* kind,
+            int EquipBaseDataInfo::*common) {
     if (equip) return equip->*own;
     return kind ? kind->*common : 0;
 }
@@ -153,7 +153,6 @@ OrvantaRichLabel* EquipInfoTooltipUI::createRichlabel(int fontSize) const {
     const float width = m_baseSize.width - 2 * m_attrNode->getPositionX() + 20;
     OrvantaRichLabel* label = TTFLabelHelper::createRichLabel("", static_cast<float>(fontSize), width);
     label->setDefaultOutLineSize(1);
-    label->setBreaksAtSpaces(true);
     label->setAlignmentV(TextAlign::start);
     label->setAnchorPoint({0, 1});
     return label;

@@ -32,7 +32,6 @@ bool PassingTooltip::initWithLayout(const std::string& file) {
                               bind("desc-richlabel", m_descLabel), bind("num-richlabel", m_numLabel),
                               bind("icon-ib", m_icon)});
     m_icon->setTouchEnabled(false);
-    m_descLabel->setBreaksAtSpaces(true);
     listenForTap();
     return true;
 }

@@ -5,7 +5,6 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
-#include "engine/text/Label.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/guild/GuildLooks.h"
 #include "features/guild/showGuildShop.h"
@@ -41,10 +40,6 @@ ChildBinding showBulletin() {
     return showText("notice-label", text.empty() ? localized("id_tip_notice") : text);
 }
 
-void keepBulletinsWordsWhole(const ChildBinder& children) {
-    if (auto* label = children.g<Label*>("notice-label")) label->setLineBreakWithoutSpace(false);
-}
-
 void showExperience(const ChildBinder& children) {
     const GuildData& data = guild().m_guildData;
     const int total = guild().getLevelConfig(data.level).total_exp;
@@ -76,7 +71,6 @@ bool GuildInfoTab::init() {
                           {
                               labelledButton("edit-notice-bwl", "LC_EDIT_NOTICE",
                                              ButtonWithLabel::ColorType::gold, editBulletin),
-                              keepBulletinsWordsWhole,
                               onTap("exit-btn", askToLeave),
                               onTap("store-btn", showGuildShop),
                           });

@@ -80,7 +80,6 @@ OrvantaRichLabel* addLabel(Node& root, const char* place, float fontSize, float 
     label->setAnchorPoint({0, 0.5f});
     label->setAlignmentH(TextAlign::start);
     label->setMaxHeightOfLine(40);
-    label->setBreaksAtSpaces(true);
     label->setDefaultOutLineSize(2);
     ChildBinder(&root).g<Node*>(place)->addChild(label);
     return label;
@@ -88,7 +87,6 @@ OrvantaRichLabel* addLabel(Node& root, const char* place, float fontSize, float 
 
 MultiLabels* createText(const std::string& text, int fontSize = 22) {
     MultiLabels* labels = MultiLabels::create(fontSize, {255, 255, 255}, 340, 10);
-    labels->setBreaksAtSpaces(true);
     labels->setSeparator("\n");
     labels->setString(replaceAllStr(text, "\\n", "\n"), kLinesPerColumn, kColumnWidth);
     return labels;

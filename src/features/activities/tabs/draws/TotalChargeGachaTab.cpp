@@ -23,7 +23,7 @@ void TotalChargeGachaTab::updateData() {
     button->setBtnLabelString(localized(getHaveCount() > 0 ? "id_kaqi" : "Charge"));
     button->setAvailable(getHaveCount() > 0 || getCanGetTimes() > 0);
     redraw({
-        showDescription("activity-desc-richlabel", localized(m_activity->basic.desc)),
+        showText("activity-desc-richlabel", localized(m_activity->basic.desc)),
         showText("have-count-richlabel", localized("id_dqyycs_%d", getHaveCount())),
         showText("max-count-richlabel", localized("id_jrzdkhci_%d", getCanGetTimes())),
         showText("zk-count-richlabel",

@@ -17,8 +17,8 @@ bool BugRedeemActivityTab::init(const ActivityInfo* activity) {
 }
 
 void BugRedeemActivityTab::updateData() {
-    redraw({showDescription("activity-desc-richlabel", localized(m_activity->basic.desc)),
-            showDescription("add-group-desc-richlabel", localized(m_activity.step(0).desc))});
+    redraw({showText("activity-desc-richlabel", localized(m_activity->basic.desc)),
+            showText("add-group-desc-richlabel", localized(m_activity.step(0).desc))});
 }
 
 void BugRedeemActivityTab::onBtnClicked() {

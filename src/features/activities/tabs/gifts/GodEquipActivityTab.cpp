@@ -36,7 +36,7 @@ void GodEquipActivityTab::updateData() {
     redraw({
         showStep(step, "id_stage_lvl"),
         showText("activity-time-label", describePeriod(m_activity->basic)),
-        showDescription("activity-desc-richlabel", localized(m_activity->basic.desc)),
+        showText("activity-desc-richlabel", localized(m_activity->basic.desc)),
     });
     if (!step.isOpen()) redraw({showRedButton("g-bwl", "getAlready", false)});
 }

@@ -44,7 +44,7 @@ bool GodEquipActivityUI::init() {
     const bool isBuilt = initWithLayout("UI/ActivityUI/GodEquipLayer.csb",
                                         {
                                             bindOptional("last-get-richlabel", condition),
-                                            showDescription("desc-richlabel", m_activity->basic.desc),
+                                            showText("desc-richlabel", m_activity->basic.desc),
                                             GodEquipActivityTab::showStep(step, "id_lvl"),
                                             onTap("g-bwl", [this] { onBtnClicked(); }),
                                             onTap("close-btn", [this] { onCloseBtnClicked(); }),

@@ -12,7 +12,6 @@ void CharDetailInfoItemLZNode::onRefreshCharInfo(const CharacterData& character)
     const CharacterEntInfo* kind =
         ConfigDataManager::getInstance()->getCharacterEntInfoById(character.m_infoId);
     auto* label = ChildBinder(this).g<OrvantaRichLabel*>("desc-label");
-    label->setBreaksAtSpaces(true);
     label->setString(kind ? localized(kind->visual.Intro) : "");
     setContentSize(label->getBoundingBox().size);
 }
