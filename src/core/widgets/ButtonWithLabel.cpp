@@ -41,6 +41,13 @@ Label* createPriceLabel(const std::string& text, float fontSize) {
     return label;
 }
 
+// A long price reaches below its icon's left edge.
+void makeRoomForPrice(Label& text, const Label& price) {
+    constexpr float kGap = 4;
+    const float overlap = text.getBoundingBox().getMaxX() + kGap - price.getBoundingBox().getMinX();
+    if (overlap > 0) text.setPositionX(text.getPositionX() - overlap);
+}
+
 }  // namespace
 
 void ButtonWithLabel::initAfterCSBLoaded() {
@@ -140,6 +147,7 @@ void ButtonWithLabel::setImageAndCast(const std::string& text, const std::string
     addChild(m_price);
     addIcon(iconFile);
     addCast(cast);
+    makeRoomForPrice(*m_label, *m_castLabel);
     centerPrice();
     if (!newCast.empty()) addNewCast(newCast);
     m_price->setAllGlobalZOrder(kPriceZOrder);

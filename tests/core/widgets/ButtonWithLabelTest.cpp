@@ -60,6 +60,13 @@ TEST_F(ButtonWithLabelTest, APriceStandsBesideTheTextInTheMiddle) {
     EXPECT_NEAR(left, right, 0.01f);
 }
 
+TEST_F(ButtonWithLabelTest, ALongPriceDoesNotTouchTheText) {
+    m_button->setImageAndCast("Ten", CoinType::Copper, "18000");
+    const Label* price = m_button->getCastLabel();
+    EXPECT_LT(m_button->getLabel()->getBoundingBox().getMaxX(),
+              price->getBoundingBox().getMinX() + price->getParent()->getPositionX());
+}
+
 TEST_F(ButtonWithLabelTest, AnOldPriceIsStruckOutAndGoesWithTheNewOne) {
     const std::size_t before = m_button->getChildrenCount();
     m_button->setImageAndCast("Buy", CoinType::Copper, "100", "50");
