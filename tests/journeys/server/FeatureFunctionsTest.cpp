@@ -125,7 +125,7 @@ TEST_F(FeatureFunctions, CodesAndFirstClearsPayOnce) {
 TEST_F(FeatureFunctions, TrialsRestBetweenFightsButNotBetweenSweeps) {
     const int gold = record().m_saveGold, copper = record().m_saveCopper;
     EXPECT_TRUE(outcomeOf(WebServers::getRaidStageNameMap));
-    EXPECT_EQ(record().m_raidStageNameMap["coin4"], "coinTrial");
+    EXPECT_EQ(record().m_raidStageNameMap["coin4"], "coinTrial4");
     EXPECT_EQ(codeOf("stage/success", R"({"stageName":"coinTrial","stageType":"coinRaid"})"), "1000");
     EXPECT_EQ(codeOf("enterCoinRaid"), "1153");
     EXPECT_EQ(codeOf("enterExpRaid"), "1000");

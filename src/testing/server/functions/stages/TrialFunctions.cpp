@@ -28,9 +28,10 @@ const Trial kCoinTrial{
 
 void tellStages(ServerCall& call) {
     for (int slot = 1; slot <= kSlots; ++slot) {
-        call.reply["stageNameMap"]["exp" + std::to_string(slot)] = "expTrial";
-        call.reply["stageNameMap"]["coin" + std::to_string(slot)] = "coinTrial";
-        call.reply["stageNameMap"]["teamRaid" + std::to_string(slot)] = "teamRaid" + std::to_string(slot);
+        const std::string number = std::to_string(slot), trialNumber = slot > 1 ? number : "";
+        call.reply["stageNameMap"]["exp" + number] = "expTrial" + trialNumber;
+        call.reply["stageNameMap"]["coin" + number] = "coinTrial" + trialNumber;
+        call.reply["stageNameMap"]["teamRaid" + number] = "teamRaid" + number;
     }
 }
 
