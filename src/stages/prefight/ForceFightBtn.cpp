@@ -11,7 +11,7 @@ namespace Orvanta {
 namespace {
 
 // The number of each type's picture and name.
-constexpr std::array kLooks{4, 5, 0, 3, 6, 0, 1, 2};
+constexpr std::array kLooks{4, 5, 7, 3, 6, 0, 1, 2};
 constexpr float kNameWidth = 100;
 
 }  // namespace
