@@ -85,7 +85,7 @@ TEST_F(Tooltips, TheSecondPieceOfASetIsAnnounced) {
     checker.onChangeEquip(false);
     EXPECT_FALSE(topWindow());
     checker.showEffectIfNeed();
-    EXPECT_EQ(textOf("name-label"), "Storm set2/4");
+    EXPECT_EQ(textOf("name-label"), "Storm set 2/4");
     wait(0.5f);
     look("setWindow");
     tap("3-ib");
