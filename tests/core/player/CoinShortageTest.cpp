@@ -14,7 +14,11 @@
 namespace Orvanta {
 namespace {
 
-using CoinShortageTest = WindowTest;
+class CoinShortageTest : public WindowTest {
+protected:
+    // Else the shop would ask a server for them.
+    CoinShortageTest() { StoreMgr::getInstance()->setProducts({{.itemId = "gold"}}); }
+};
 
 TEST_F(CoinShortageTest, TheShopTakesThePlaceOfTheWindowThatAsked) {
     ModuleUI::addModuleUI(ModuleUI::createDummy());
@@ -27,8 +31,6 @@ TEST_F(CoinShortageTest, TheShopTakesThePlaceOfTheWindowThatAsked) {
 }
 
 TEST_F(CoinShortageTest, AnalyticsLearnWhichWindowLedToAPurchase) {
-    // Else the shop would ask a server for them.
-    StoreMgr::getInstance()->setProducts({{.itemId = "gold"}});
     const auto buyFrom = [this](CoinType coin, const char* source) {
         const ConfirmNoticeLayer* prompt = showNoCoinAlert(coin, source);
         run(kAnimation);
