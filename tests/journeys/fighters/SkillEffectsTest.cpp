@@ -179,8 +179,11 @@ TEST_F(SkillEffects, FrostHoldsUntilTheLastOneEndsUnlessItIsResisted) {
     wait(0.6f);
     EXPECT_FALSE(dummy.getIsFrozen());
     dummy.setFreezeResistVal(1);
+    give(dummy, define("SunderDebuff", 9).id);
+    const std::size_t children = dummy.getChildrenCount();
     EXPECT_EQ(give(dummy, 209)->getEntity(), nullptr);
     EXPECT_FALSE(dummy.getIsFrozen());
+    EXPECT_EQ(dummy.getChildrenCount(), children) << "the sign of the other effect stays";
 }
 
 TEST_F(SkillEffects, APoisonThatANewerEffectHidesStillTakesItsColourAlong) {

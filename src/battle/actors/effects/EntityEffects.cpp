@@ -36,7 +36,7 @@ void EntityEffects::attach(SkillEffect* effect) {
     if (session && !effect->getIsBuff() && m_entity.getIsPlayer()) ++session->m_debuffsTaken;
 
     effect->onAttach(&m_entity);
-    if (effect->getEntity() != &m_entity) return;
+    if (effect->getEntity() != &m_entity) return showNewest();
     m_skillEffects.push_back(effect);
     m_newEffectGroups[effect->getGroup()].push_back(effect);
 }
@@ -55,8 +55,11 @@ void EntityEffects::remove(Queue& queue, RefPtr<SkillEffect> effect) {
     const bool wasNewest = !m_skillEffects.empty() && m_skillEffects.back() == effect;
     std::erase(m_skillEffects, effect.get());
     effect->onDetach(&m_entity);
-    if (wasNewest && !m_skillEffects.empty() && m_entity.getParent())
-        m_skillEffects.back()->addVisualEffect();
+    if (wasNewest && m_entity.getParent()) showNewest();
+}
+
+void EntityEffects::showNewest() {
+    if (!m_skillEffects.empty()) m_skillEffects.back()->addVisualEffect();
 }
 
 void EntityEffects::removeFrom(Groups& groups, SkillEffect* effect) {

@@ -36,6 +36,7 @@ private:
 
     void makeRoomIn(EffectGroup group);
     void remove(Queue& queue, RefPtr<SkillEffect> effect);
+    void showNewest();
     void removeFrom(Groups& groups, SkillEffect* effect);
     void clearGroups(Groups& groups, Keep keep);
 
