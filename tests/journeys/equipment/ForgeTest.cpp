@@ -87,6 +87,20 @@ TEST_F(Forge, ALackingKindGivesTheShortageNotice) {
     EXPECT_TRUE(topWindow<MtNotEnoughNoticeLayer>());
 }
 
+TEST_F(Forge, ASecondQuickFillTakesNothingPlainer) {
+    enter([](Value& player) {
+        player["statistics_forgeSuccessTimes"] = 1;
+        for (const auto& [material, owned] : {std::pair{"Ore_3", 3}, {"Ore_1", 3}, {"Bone_3", 1}})
+            player["materialMap"][material] = owned;
+    });
+    open();
+    fill();
+    fill();
+    EXPECT_TRUE(topWindow<EquipCreateLayer>());
+    EXPECT_EQ(count("Ore_1"), 3);
+    EXPECT_TRUE(sees("Fine 100%"));
+}
+
 TEST_F(Forge, ForgesThreePiecesAndWearsTheFirst) {
     enter();
     const int before = copper(), attack = power();

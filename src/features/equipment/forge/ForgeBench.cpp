@@ -96,7 +96,7 @@ bool ForgeBench::_autoSetMaterial() {
     }
     audio_utils::playUISound("QuickSet");
     for (int slot = 0; slot < std::ssize(m_materials.getKinds()); ++slot)
-        setCurBoxContent(slot, ForgeMaterials::pick(m_materials.getKinds()[slot]));
+        setCurBoxContent(slot, m_materials.pickFor(slot));
     return true;
 }
 

@@ -72,21 +72,29 @@ int ForgeMaterials::getRaritySum() const {
 }
 
 bool ForgeMaterials::ownsKind(const std::string& kind) {
-    return !pick(kind).empty();
+    return findBest(kind) != nullptr;
 }
 
 bool ForgeMaterials::ownsEveryKind() const {
-    return std::ranges::all_of(m_kinds, ownsKind);
+    for (int slot = 0; slot < std::ssize(m_kinds); ++slot)
+        if (!get(slot) && !ownsKind(m_kinds[slot])) return false;
+    return true;
 }
 
-std::string ForgeMaterials::pick(const std::string& kind) {
+std::string ForgeMaterials::pickFor(int slot) const {
+    const ItemDataInfo* present = get(slot);
+    const ItemDataInfo* best = findBest(m_kinds[slot]);
+    return best && (!present || best->Rarity > present->Rarity) ? best->ItemID : "";
+}
+
+const ItemDataInfo* ForgeMaterials::findBest(const std::string& kind) {
     const ItemDataInfo* best = nullptr;
     for (const auto& [id, count] : GameRecord::getInstance()->firstAttr_ownMaterialMap) {
         const ItemDataInfo* material = findMaterial(id);
         if (count < 1 || !material || material->SubType != kind) continue;
         if (!best || isFirstForge() || material->Rarity > best->Rarity) best = material;
     }
-    return best ? best->ItemID : "";
+    return best;
 }
 
 bool ForgeMaterials::isStockReplaced() const {

@@ -35,16 +35,18 @@ public:
     int getRaritySum() const;
 
     static bool ownsKind(const std::string& kind);
-    // One unit answers for all slots of its kind.
+    // That of a slot counts, and one unit of the stock answers for all empty slots of its kind.
     bool ownsEveryKind() const;
-    // For the quick fill: the rarest, but for the first forge the last by id. Empty when there is none.
-    static std::string pick(const std::string& kind);
+    // For the quick fill: the rarest of the stock, but for the first forge the last by id. Empty when there
+    // is none, or when the slot holds as rare a one.
+    std::string pickFor(int slot) const;
 
     // A stock that the server has sent anew has the slots' materials in it already.
     bool isStockReplaced() const;
     void OBS_materialChanged(const std::string& itemId) override;
 
 private:
+    static const ItemDataInfo* findBest(const std::string& kind);
     void changeStock(const std::string& itemId, int count);
 
     std::vector<std::string> m_kinds;
