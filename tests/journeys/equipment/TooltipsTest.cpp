@@ -104,7 +104,7 @@ TEST_F(Tooltips, AnEntityKeepsNothingOfTheFragmentBefore) {
     tooltip.setInfo(tables.getItemDataByName("Fragment_HERCULE_1"), false);
     tooltip.setCharEntInfo(tables.getCharacterEntInfoById("ASSA_1"));
     tooltip.showTip({300, 400});
-    EXPECT_TRUE(sees("Quick with two daggers"));
+    EXPECT_TRUE(sees("She grew up on the roofs"));
     EXPECT_FALSE(sees("Owned"));
     look("entityTip");
 }

@@ -54,7 +54,7 @@ void IconTooltipUI::setRewardInfo(const RewardDataInfo* reward) {
 void IconTooltipUI::setAidInfo(const AidEntInfo* aid) {
     if (!aid) return;
     showEntity(aid->visual.HeadIcon, aid->Rarity, ItemBoxFrameType::aid, aid->visual.Title,
-               aid->aidSingleDesc.empty() ? aid->visual.Intro : aid->aidSingleDesc);
+               aid->aidSingleDesc.empty() ? aid->visual.Desc : aid->aidSingleDesc);
 }
 
 void IconTooltipUI::setPolicyEntInfo(const PolicyEntInfo* entity) {
@@ -65,7 +65,7 @@ void IconTooltipUI::setPolicyEntInfo(const PolicyEntInfo* entity) {
 void IconTooltipUI::setCharEntInfo(const CharacterEntInfo* character) {
     if (!character) return;
     const EntityBaseVisualInfo& visual = character->visual;
-    showEntity(visual.HeadIcon, visual.Rarity, ItemBoxFrameType::item, visual.Title, visual.Intro);
+    showEntity(visual.HeadIcon, visual.Rarity, ItemBoxFrameType::item, visual.Title, visual.Desc);
 }
 
 void IconTooltipUI::showTip(Vec2 world) {
