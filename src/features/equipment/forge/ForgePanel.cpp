@@ -101,9 +101,11 @@ void ForgePanel::showButtonReady(int cost) const {
 
 void ForgePanel::showVipLine() const {
     const int level = GameRecord::getInstance()->getVipLev();
-    if (level < 1) return;
-    m_vipLabel->setString(
-        localized("id_forgeVipInfo_%d_%d", level, static_cast<int>(getVipForgeFactor() * 10)));
+    const float factor = getVipForgeFactor();
+    // The lowest levels pay all of it.
+    const bool isCheaper = level >= 1 && factor < 1;
+    m_vipLabel->setString(isCheaper ? localized("id_forgeVipInfo_%d_%d", level, static_cast<int>(factor * 10))
+                                    : "");
     m_vipLabel->setAllGlobalZOrder(kZOrder);
 }
 
