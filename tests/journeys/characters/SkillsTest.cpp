@@ -67,6 +67,21 @@ TEST_F(Skills, RiseSinglyAndTogetherAndStaySo) {
     EXPECT_EQ(levelOf("Skill_1"), 4);
 }
 
+TEST_F(Skills, RaisingAllWaitsForALevelBoughtJustBefore) {
+    enter([](Value& player) { player["curSkillPoint"] = 8; });
+    openSkills();
+    failOnServer("skillLevUpOnce", "slow:1");
+    tapHastily("Skill_2/levelUpBtn");
+    tapHastily("one-key-up-bwl");
+    wait(4);
+    EXPECT_EQ(levelOf("Skill_2"), 2);
+    tap("one-key-up-bwl");
+    wait(1);
+    EXPECT_EQ(levelOf("Skill_2"), 3);
+    EXPECT_EQ(points(), 0);
+    EXPECT_EQ(record().m_saveCopper, onServer()["copper"].asInt());
+}
+
 TEST_F(Skills, PointsComeBackByTheTimeSinceTheLastOne) {
     enter();
     struct Case {

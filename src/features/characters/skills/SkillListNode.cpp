@@ -19,6 +19,7 @@
 #include "features/characters/skills/SkillUpgradeUtils.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
@@ -27,9 +28,9 @@ namespace {
 constexpr long kPressLock = 500;
 constexpr char kSource[] = "SkillUpUI";
 
-void uploadAndShowPower() {
-    WebServers::getInstance()->uploadCacheWebserversOper(
-        [](bool) { showVisibleBattlePointChangeEffect(true); });
+void holdBack(LockClick& button) {
+    button.Unlock();
+    button.Lock(kUntilWaitingShows);
 }
 
 void logLevel(const char* event, const std::string& skillId, int level) {
@@ -163,7 +164,7 @@ void SkillListNode::offerAdvance(SkillRow& row, int level) {
     SkillAdvanceLayer::queueLevelUp(m_charInstanceId, row.getSkillId());
     if (auto* popup = showWindow(SkillAdvanceLayer::create(row.getSkillId(), m_charInstanceId, level)))
         popup->m_advancedCallback = [list = RefPtr(this), &row, level] { list->finishUpgrade(row, level); };
-    uploadAndShowPower();
+    upload(nullptr);
 }
 
 void SkillListNode::offerSkillPoints() {
@@ -177,9 +178,11 @@ void SkillListNode::buyLevel(SkillRow& row, int level) {
         showNoCoinAlert(CoinType::Copper, kSource);
         return;
     }
+    holdBack(s_oneKeyLock);
     WebServers::skillLevUpOnce(m_charInstanceId, row.getSkillId(),
-                               [list = RefPtr(this), &row, level, cost](bool isOk) {
+                               [list = RefPtr(this), &row, level, cost, press = ++s_lastPress](bool isOk) {
                                    if (!isOk) return;
+                                   if (press == s_lastPress) s_oneKeyLock.Unlock();
                                    list->m_clock.restart();
                                    costCopper("Cost_SkillCoin", cost);
                                    list->finishUpgrade(row, level);
@@ -203,6 +206,7 @@ void SkillListNode::finishUpgrade(SkillRow& row, int formerLevel) {
 }
 
 void SkillListNode::_autoUpgradeSkill() {
+    if (!s_oneKeyLock.Lock(kPressLock)) return;
     const CharacterData* character = findCharacter();
     const std::vector<int> gained = SkillUpgradeUtils::autoUpgradeSkillImp(character);
     if (gained.empty()) return explainNoAutoUpgrade();
@@ -213,9 +217,17 @@ void SkillListNode::_autoUpgradeSkill() {
     m_clock.resume();
     _refreshTimeInfoLabel();
     // The new power is the server's to tell.
-    WebServers::getInstance()->uploadCacheWebserversOper([list = RefPtr(this)](bool) {
-        showVisibleBattlePointChangeEffect(true);
+    upload([list = RefPtr(this)] {
         if (list->isRunning() && list->m_autoUpgradedCallback) list->m_autoUpgradedCallback();
+    });
+}
+
+void SkillListNode::upload(const std::function<void()>& done) {
+    holdBack(s_levelUpLock);
+    WebServers::getInstance()->uploadCacheWebserversOper([done](bool) {
+        s_levelUpLock.Unlock();
+        showVisibleBattlePointChangeEffect(true);
+        if (done) done();
     });
 }
 

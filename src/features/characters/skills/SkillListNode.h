@@ -49,10 +49,15 @@ private:
     void buyLevel(SkillRow& row, int level);
     void finishUpgrade(SkillRow& row, int formerLevel);
     void _autoUpgradeSkill();
+    static void upload(const std::function<void()>& done);
     void explainNoAutoUpgrade();
     void _playUpgradeSkillEffect(SkillRow& row, int level);
 
+    // The reply to a single level tells copper and points without what is uploaded meanwhile, so neither
+    // starts before the other's reply.
     static inline LockClick s_levelUpLock;
+    static inline LockClick s_oneKeyLock;
+    static inline int s_lastPress = 0;
 
     int m_charInstanceId = -1;
     std::vector<SkillRow*> m_rows;
