@@ -16,11 +16,12 @@ auto withProperties(Parser parse) {
     };
 }
 
-// What is queued while the request is under way waits on.
-auto removeWhatWaitsNow() {
-    return [carried = CacheWebserversData::getInstance()->m_operList](const std::string&) {
-        CacheWebserversData::getInstance()->removeOpers(carried);
-    };
+// Its body carries all changes that wait.
+void sendWithChanges(ServerRequest& request) {
+    const auto carried = CacheWebserversData::getInstance()->takeOpers();
+    request.onAnyFailure([carried] { CacheWebserversData::getInstance()->putBackOpers(carried); })
+        .readLast([carried](const std::string&) { CacheWebserversData::getInstance()->removeOpers(carried); })
+        .send();
 }
 
 void takeTalents(const std::string& body, ValueMap& extra) {
@@ -47,19 +48,15 @@ void raiseDhamma(const char* function, const std::string& body, const Completion
 }  // namespace
 
 void WebServers::buySkillPoint(const Done<>& done) {
-    ServerRequest("buySkillPoint", JsonCreator::getCacheWebserversJson(), Failure::retry,
-                  withProperties(JsonParser::parseBuySkillPointData), done)
-        .readLast(removeWhatWaitsNow())
-        .sendAgainBy([done] { buySkillPoint(done); })
-        .send();
+    sendWithChanges(ServerRequest("buySkillPoint", JsonCreator::getCacheWebserversJson(), Failure::retry,
+                                  withProperties(JsonParser::parseBuySkillPointData), done)
+                        .sendAgainBy([done] { buySkillPoint(done); }));
 }
 
 void WebServers::skillAdvance(int charInstanceId, const std::string& skillId, const Done<>& done) {
-    ServerRequest("skillAdvance", JsonCreator::getSkillAdvanceJson(charInstanceId, skillId), Failure::retry,
-                  withProperties(JsonParser::parseAdvanceSkillData), done)
-        .readLast(removeWhatWaitsNow())
-        .sendAgainBy([=] { skillAdvance(charInstanceId, skillId, done); })
-        .send();
+    sendWithChanges(ServerRequest("skillAdvance", JsonCreator::getSkillAdvanceJson(charInstanceId, skillId),
+                                  Failure::retry, withProperties(JsonParser::parseAdvanceSkillData), done)
+                        .sendAgainBy([=] { skillAdvance(charInstanceId, skillId, done); }));
 }
 
 void WebServers::skillLevUpOnce(int charInstanceId, const std::string& skillId, const Done<>& done) {

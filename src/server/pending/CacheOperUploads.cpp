@@ -9,12 +9,7 @@
 namespace Orvanta {
 
 void CacheOperUploads::add(const std::function<void(bool)>& done) {
-    CacheWebserversData& waiting = *CacheWebserversData::getInstance();
-    m_entries.push_back({++m_lastNumber, waiting.m_operList, done});
-    // A pet's map of gems does no harm when it comes twice, so the device keeps it until the server has it.
-    std::erase_if(waiting.m_operList,
-                  [](const OperInfo& operation) { return operation.type != OPTYPE_PET_GEM_SET; });
-    waiting.save();
+    m_entries.push_back({++m_lastNumber, CacheWebserversData::getInstance()->takeOpers(), done});
 }
 
 void CacheOperUploads::uploadCacheWebserversOperImp() {
@@ -89,9 +84,7 @@ void CacheOperUploads::putBack() {
     std::vector<OperInfo> operations;
     for (const CacheOper& entry : std::exchange(m_entries, {}))
         operations.insert(operations.end(), entry.operations.begin(), entry.operations.end());
-    CacheWebserversData& waiting = *CacheWebserversData::getInstance();
-    waiting.m_operList.insert(waiting.m_operList.begin(), operations.begin(), operations.end());
-    waiting.save();
+    CacheWebserversData::getInstance()->putBackOpers(operations);
 }
 
 }  // namespace Orvanta

@@ -35,6 +35,19 @@ void CacheWebserversData::clearOperList() {
     save();
 }
 
+std::vector<OperInfo> CacheWebserversData::takeOpers() {
+    std::vector<OperInfo> taken = m_operList;
+    std::erase_if(m_operList, [](const OperInfo& operation) { return operation.type != OPTYPE_PET_GEM_SET; });
+    save();
+    return taken;
+}
+
+void CacheWebserversData::putBackOpers(const std::vector<OperInfo>& taken) {
+    removeOpers(taken);
+    m_operList.insert(m_operList.begin(), taken.begin(), taken.end());
+    save();
+}
+
 void CacheWebserversData::removeOpers(const std::vector<OperInfo>& delivered) {
     std::erase_if(m_operList,
                   [&](const OperInfo& waiting) { return std::ranges::count(delivered, waiting) > 0; });

@@ -27,7 +27,12 @@ public:
     void setOper(const std::string& kind, const std::string& body, bool save);
     // The file, too.
     void clearOperList();
-    // Those that the server has taken, as far as they still wait. The file follows.
+    // For a request to carry, so that no other one brings them, too. A pet's map of gems does no harm when it
+    // comes twice, so it waits on until the server has it. The file follows, also below.
+    std::vector<OperInfo> takeOpers();
+    // When that request has failed.
+    void putBackOpers(const std::vector<OperInfo>& taken);
+    // Those that the server has taken, as far as they still wait.
     void removeOpers(const std::vector<OperInfo>& delivered);
 
     // Of the present player and server. Until the next `load` all goes into that player's file, whoever logs

@@ -133,10 +133,12 @@ TEST_F(FeatureEffectsTest, ASkillRequestTakesOnlyTheChangesThatItCarried) {
     waiting().insertOper("skillLevUp", "cut", true);
     waiting().insertOper("unlockMap", "old", true);
     WebServers::buySkillPoint(nullptr);
+    WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
     waiting().insertOper("skillLevUp", "cut", true);
     waiting().setOper("unlockMap", "new", true);
     waitForReplies();
-    EXPECT_EQ(storedOperations(), (Lines{"unlockMap new", "skillLevUp cut"}));
+    EXPECT_EQ(storedOperations(), (Lines{"skillLevUp cut", "unlockMap new"}));
+    EXPECT_EQ(sent.size(), 1u) << "no upload brings them, too";
 
     replies["skillAdvance"] = "1001";
     WebServers::skillAdvance(7, "cut", nullptr);
