@@ -195,8 +195,8 @@ TEST_F(Skills, ARecruitLeadsTheTeamAndShowsItsSkills) {
     }
     wait(1);
     EXPECT_EQ(record().getCurRoleData(StageType::Normal, 0)->m_infoId, "Girl_by");
-    raise("Skill_1");
-    EXPECT_EQ(record().getCurRoleData(StageType::Normal, 0)->getSkillLevelById("Skill_1"), 2);
+    raise("Fist_Rush");
+    EXPECT_EQ(record().getCurRoleData(StageType::Normal, 0)->getSkillLevelById("Fist_Rush"), 2);
 }
 
 }  // namespace
