@@ -7,6 +7,7 @@
 #include "journeys/modes/HubJourney.h"
 #include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/boss/PubBossResultUI.h"
+#include "record/commitPendingChanges.h"
 #include "testing/phone/ChatService.h"
 #include "testing/server/JsonText.h"
 #include "town/hub/MainTownScene.h"
@@ -93,8 +94,10 @@ TEST_F(WorldBoss, IsFoughtAsWoundedAsItIsAndAHastyFightIsPaidOnce) {
 
     fight();
     EXPECT_EQ(record().m_saveGold, gold - 30 - 20);
+    record().getACacheRewards("Copper_Coin:100", 1);
     giveInAndReturn();
     EXPECT_EQ(m_total, first + m_damage);
+    commitPendingChanges();
     expectMoneyAsOnServer();
     skipTime(60);
     waitUntil([&] { return !sees("Fight now"); });

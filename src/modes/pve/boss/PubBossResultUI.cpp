@@ -103,6 +103,8 @@ void PubBossResultUI::showRank(const std::string& text) {
 
 void PubBossResultUI::_doQuitLogic() {
     closeWindow();
+    // No server hears of what the boss has dropped.
+    forfeitYield();
     if (!GameFrame::s_pCurFrame) return goBackFrom(m_bossType);
     leaveBehindLoadingScreen(*GameFrame::s_pCurFrame, [type = m_bossType] { goBackFrom(type); });
 }
