@@ -76,7 +76,7 @@ TEST_F(ActivityRules, ALevelReachesEveryStepOfTheFundWhichPaysOnlyItsBuyer) {
     EXPECT_TRUE(fund.canClaim());
 }
 
-TEST_F(ActivityRules, WhatIsOutsideItsTimeIsMarkedAndGivesNoFactor) {
+TEST_F(ActivityRules, WhatIsOverIsMarkedAndWhatIsToComeBeginsOnTime) {
     add(NormalDropFactor, {{.cntTarget = 5}}, "over").basic.endTime = "2024-1-1-11-59-59";
     add(HardDropFactor, {{.cntTarget = 4}}, "early").basic.startTime = "2024-1-2";
     add(NormalDropFactor, {{.cntTarget = 3}}, "running").basic.endTime = "2024-1-1-12-0-30";
@@ -84,8 +84,9 @@ TEST_F(ActivityRules, WhatIsOutsideItsTimeIsMarkedAndGivesNoFactor) {
     EXPECT_EQ(activities().getNormalStageGetFactorActivityId(), "running");
     EXPECT_EQ(activities().getHardStageGetFactor(), 1);
     activities().finishActivity(Meal, "", 0);
-    for (const char* id : {"over", "early"})
-        EXPECT_EQ(activities().findActivity(id)->extras[0].status, 3) << id;
+    EXPECT_EQ(activities().findActivity("over")->extras[0].status, 3);
+    activities().findActivity("early")->basic.startTime = "2024-1-1";
+    EXPECT_EQ(activities().getHardStageGetFactor(), 4);
 
     const ActivityRef kept = activities().findActivity("over");
     activities().removeEndedActivities();

@@ -122,9 +122,9 @@ void ActivityRecord::finishActivity(ActivityType type, const std::string& key, i
     }
     for (auto& [id, activity] : m_activityContainer) {
         if (activity.extras.empty()) continue;
-        if (!activity.isActived()) {
+        if (activity.hasEnded()) {
             activity.extras.front().status = Step::kEnded;
-        } else if (activity.getType() == type) {
+        } else if (activity.isActived() && activity.getType() == type) {
             advance(activity, key, value);
             NoticeManager::getInstance()->updateActivity(id);
         }
@@ -224,7 +224,7 @@ const ActivityInfo* ActivityRecord::findRunning(ActivityType type) {
             activity.extras.front().status == Step::kEnded)
             continue;
         if (activity.isActived()) return &activity;
-        activity.extras.front().status = Step::kEnded;
+        if (activity.hasEnded()) activity.extras.front().status = Step::kEnded;
     }
     return nullptr;
 }

@@ -88,7 +88,7 @@ public:
 
 private:
     void advance(ActivityInfo& activity, const std::string& key, int value);
-    // Those that it finds outside their time are marked as ended.
+    // Those that it finds past their time are marked as ended.
     const ActivityInfo* findRunning(ActivityType type);
     int getFactor(ActivityType type);
     std::string getRunningId(ActivityType type);
