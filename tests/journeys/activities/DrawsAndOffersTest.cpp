@@ -16,6 +16,9 @@ TEST_F(Draws, TheCauldronTakesItsPriceOnceAndFillsItsChests) {
     look("preview");
     tapAt({700, 480});
     EXPECT_EQ(countCalls("claimActivityReward"), 0);
+    failOnServer("claimActivityReward", "1001:1");
+    tap("gacha-btn");
+    EXPECT_EQ(gold(), goldBefore);
     fixRolls({0, 0});
     for (const char* count : {"Draws so far: 1", "Draws so far: 2"}) {
         tap("gacha-btn");
@@ -40,6 +43,8 @@ TEST_F(Draws, TheWheelsLightStopsOnWhatWasWonAndHoldsTheWindow) {
     tapHastily("one-btn");
     tapHastily("leftList/goldSpent");
     tapHastily("closeBtn");
+    touchAt({1120, 20});
+    lift();
     wait(0.5f);
     EXPECT_TRUE(sees("First prize in 30"));
     waitFor("First prize in 29");

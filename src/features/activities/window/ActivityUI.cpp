@@ -183,6 +183,7 @@ void ActivityUI::onExit() {
 }
 
 void ActivityUI::update(float) {
+    setIsCloseWithOutTouch(!isLocked());
     if (m_curTab && m_curTab->isTrailer() && !m_curTab->isInTrailer()) selectActivity(m_curActivity);
 }
 

@@ -14,9 +14,12 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
 #include "features/activities/activities/ActivityInfo.h"
+#include "features/activities/activities/ActivityRecord.h"
 #include "features/characters/lists/ArrowListModel.h"
+#include "record/GameRecord.h"
 #include "server/downloads/ImageDownloader.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
@@ -93,6 +96,13 @@ bool hasGoldOrAlerts(int price, const std::string& source) {
     if (price < 1 || checkCanPayCost(price, CoinType::Gold, false)) return true;
     showNoCoinAlert(CoinType::Gold, source);
     return false;
+}
+
+void settleGoldPrice(int price) {
+    const bool isTold = ActivityRecord::getInstance()->m_lastReply.hasGold;
+    if (price >= 1 && !isTold) GameRecord::getInstance()->addGoldCoin(-price);
+    if (price >= 1) countGoldSpent(price);
+    TopFrameNode::getInstance()->refreshCoinNum();
 }
 
 int getDrawsToSurePrize(int drawsMade, const std::string& cycleKey) {

@@ -4,11 +4,11 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/layout/NodeHelpers.h"
-#include "core/player/Payment.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
+#include "features/activities/activities/ActivityMgr.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "town/windows/HelpDetailLayer.h"
@@ -66,8 +66,9 @@ std::string ActivitGachaTab::describeTarget(int target) const {
 void ActivitGachaTab::onBtnClicked() {
     const int cost = m_activity->basic.cost;
     if (!m_isReady || !m_activity.find() || !hasGoldOrAlerts(cost)) return;
-    if (cost >= 1) checkCanPayCost(cost, CoinType::Gold, true);
-    claim(kDrawStep);
+    m_isReady = false;
+    ActivityMgr::getInstance()->claimActivity(m_activity.id(), kDrawStep, false,
+                                              [cost] { settleGoldPrice(cost); });
 }
 
 void ActivitGachaTab::onClaimed(int step, bool isOk, const std::string& text) {

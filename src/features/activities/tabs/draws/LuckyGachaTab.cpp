@@ -7,17 +7,14 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
-#include "core/player/Payment.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "features/activities/window/RewardSlots.h"
-#include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "server/WebServers.h"
 #include "town/notices/NoticeManager.h"
-#include "town/topbar/TopFrameNode.h"
 #include "town/windows/HelpDetailLayer.h"
 
 namespace Orvanta {
@@ -89,11 +86,9 @@ void LuckyGachaTab::onBtnClicked(int times, int cost) {
 
 // Price and draws count once, whether the reply has told of them or not.
 void LuckyGachaTab::settleDraws(int count, int cost) {
-    const ActivityRecord::ReplyContents reply = ActivityRecord::getInstance()->m_lastReply;
-    if (cost >= 1 && !reply.hasGold) GameRecord::getInstance()->addGoldCoin(-cost);
-    if (cost >= 1) countGoldSpent(cost);
-    TopFrameNode::getInstance()->refreshCoinNum();
-    if (ActivityInfo* activity = m_activity.find(); activity && !reply.hasActivity)
+    settleGoldPrice(cost);
+    const bool isCounted = ActivityRecord::getInstance()->m_lastReply.hasActivity;
+    if (ActivityInfo* activity = m_activity.find(); activity && !isCounted)
         activity->basic.progress = clampedSum(activity->basic.progress, count);
     NoticeManager::getInstance()->updateActivity(m_activity.id());
 }
