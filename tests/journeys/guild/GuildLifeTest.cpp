@@ -170,6 +170,17 @@ TEST_F(GuildLife, DonationsRaiseTheGuildAndBuyInItsShop) {
     EXPECT_EQ(numberOf("count-label"), 3);
 }
 
+TEST_F(GuildLife, ItsPlaceAmongGuildsShowsHoweverLateItComes) {
+    foundOtters();
+    enterTown();
+    failOnServer("quinmark_getSelfGuildRank", "slow");
+    tap("rankBtn");
+    tap("rankTypeNode_2");
+    EXPECT_TRUE(sees("You are in no guild"));
+    wait(5);
+    EXPECT_GT(numberOf("myRankNode"), 0);
+}
+
 TEST_F(GuildLife, ABuildingStrengthensTheCharactersUpToItsTopLevel) {
     foundOtters();
     actAs(kVeteran, [](ServerCall& call) { call.shared()["guilds"]["Otters"]["money"] = 1000; });

@@ -191,6 +191,7 @@ void RankUI::takeGuildRank(int rank) {
     m_guildRank = rank;
     if (ranks().getGuildRank() >= 0) audio_utils::playRankUpSound(ranks().getGuildRank(), rank);
     ranks().setGuildRank(rank);
+    _setPlayerRank(m_selfRank);
 }
 
 std::string RankUI::_getRankRichStr(int rank) const {
