@@ -54,7 +54,7 @@ void WebServers::giftFriendEnergy(const std::string& account, const StatusDone<>
 }
 
 void WebServers::giftFriendAllEnergy(const Done<>& done) {
-    ServerRequest("giftAllFriendEnergy", "", Failure::silent, ignoreBody, done).send();
+    ServerRequest("giftAllFriendEnergy", "", Failure::notice, ignoreBody, done).send();
 }
 
 void WebServers::getFriendEnergy(const std::string& account, const Done<int, const std::string&>& done) {

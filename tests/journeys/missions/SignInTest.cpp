@@ -52,9 +52,12 @@ TEST_F(SignIn, OneCellADayDoubledForVipsAndAChestAfterSeven) {
     EXPECT_EQ(numberOf("labelTotal"), 7);
     EXPECT_FALSE(isShown("bg7"));
     const int gold = record().m_saveGold;
-    tap("b1-btn");
+    failOnServer("getSignWeekRewards", "slow:1");
+    tapHastily("b1-btn");
+    tapHastily("b1-btn");
+    waitUntil([&] { return record().m_saveGold == gold + 30; });
     look("signed");
-    EXPECT_EQ(record().m_saveGold, gold + 30);
+    EXPECT_EQ(countCalls("getSignWeekRewards"), 1);
 
     poke("d_8/box");
     tapAt({20, 320});
@@ -118,7 +121,11 @@ TEST_F(SignIn, TheCountdownFreesTheNextOfSevenGifts) {
     const int gold = record().m_saveGold;
     EXPECT_TRUE(isShown("sevenDaySignBtn/roomNoticeArm"));
     tap("sevenDaySignBtn");
-    tap("getBtn");
+    failOnServer("get7DaySignReward", "slow:1");
+    tapHastily("getBtn");
+    tapHastily("getBtn");
+    waitFor("rwNode0/getSpr");
+    EXPECT_EQ(countCalls("get7DaySignReward"), 1);
     wait(1);
     look("seven gifts");
     EXPECT_TRUE(isShown("rwNode0/getSpr"));
@@ -171,13 +178,16 @@ TEST_F(SignIn, GiftRowsRaiseTheVipLevel) {
     const int gold = record().m_saveGold;
     tap("vipBtn");
     look("gift rows");
+    failOnServer("getSendVip", "1001:1");
+    tap(beside("60", "lingquBtn"));
+    EXPECT_TRUE(sees("That didn't work."));
     tap(beside("60", "lingquBtn"));
     tap(beside("80", "lingquBtn"));
     waitUntil([&] { return numberOf("expShowNode") == 100; });
     poke(beside("100", "lingquBtn"));
     poke(beside("60", "lingquBtn"));
     look("gifts claimed");
-    EXPECT_EQ(countCalls("getSendVip"), 2);
+    EXPECT_EQ(countCalls("getSendVip"), 3);
     EXPECT_EQ(record().getVipLev(), 3);
     EXPECT_EQ(record().m_saveGold, gold + 140);
     expectKept();

@@ -56,6 +56,9 @@ TEST_F(Friends, GiveAndCollectEnergyOnceADay) {
     tap(beside("Bram", "give-btn"));
     tap(beside("Bram", "get-btn"));
     EXPECT_EQ(textOf("get-label"), "1/10");
+    failOnServer("giftAllFriendEnergy", "1001:1");
+    tap("one-key-give-bwl");
+    EXPECT_TRUE(sees("That didn't work."));
     tap("one-key-give-bwl");
     tap("one-key-get-bwl");
     EXPECT_EQ(energy(), before + 6);

@@ -21,7 +21,11 @@ TEST_F(Mail, IsClaimedOnceAndDeletedForGood) {
     EXPECT_TRUE(hasDot("mailBtn"));
     tap("mailBtn");
     EXPECT_EQ(textOf("titlecontentText"), "A purse");
-    tap("getOneBtn");
+    failOnServer("getOneMailReward", "slow:1");
+    tapHastily("getOneBtn");
+    tapHastily("getOneBtn");
+    wait(4);
+    EXPECT_EQ(countCalls("getOneMailReward"), 1);
     EXPECT_EQ(record().m_saveGold, gold + 50);
     EXPECT_EQ(textOf("titlecontentText"), "Supplies");
     tap("Welcome");

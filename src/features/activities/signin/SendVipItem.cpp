@@ -1,8 +1,10 @@
 #include "features/activities/signin/SendVipItem.h"
 
+#include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
 #include "core/layout/ChildBinder.h"
+#include "core/windows/CommonAlerts.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
@@ -60,6 +62,8 @@ void SendVipItem::claim() {
             audio_utils::playUISound("get_vip_tequan");
             GameRecord::getInstance()->setGetVipStatus(m_gift.day, true);
             if (m_claimedCallback) m_claimedCallback();
+        } else {
+            showNoBlockNotice(localized("err"));
         }
         m_canClaim = true;
         _refreshInfo();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 
 namespace Orvanta {
@@ -25,6 +26,7 @@ private:
     ButtonWithLabel* m_getBtn = nullptr;
     int m_secondsLeft = 0;
     bool m_isCounting = false;
+    LockClick m_claimLock;
 };
 
 }  // namespace Orvanta

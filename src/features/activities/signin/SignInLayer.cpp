@@ -8,6 +8,7 @@
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
 #include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
 #include "town/notices/MainSceneNoticeManager.h"
 
 namespace Orvanta {
@@ -70,11 +71,14 @@ void SignInLayer::onGetWeekRewardBtnClick() {
     if (GameRecord::getInstance()->getIsWeekSignIn(days) ||
         !ConfigDataManager::getInstance()->getSignDaysRewardIdsByDayIndex(days))
         return;
-    WebServers::getSignWeekRewards(days / kSignInThresholds.front() - 1, [days](bool isOk) {
-        if (!isOk) return;
-        GameRecord::getInstance()->setWeekSignInStatus(days, true);
-        GameRecord::getInstance()->save();
-    });
+    if (!m_claimLock.Lock(kUntilWaitingShows)) return;
+    WebServers::getSignWeekRewards(days / kSignInThresholds.front() - 1,
+                                   [window = RefPtr(this), days](bool isOk) {
+                                       window->m_claimLock.Unlock();
+                                       if (!isOk) return;
+                                       GameRecord::getInstance()->setWeekSignInStatus(days, true);
+                                       GameRecord::getInstance()->save();
+                                   });
 }
 
 }  // namespace Orvanta

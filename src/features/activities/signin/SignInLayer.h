@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 #include "features/activities/signin/SignInCalendar.h"
 
@@ -23,6 +24,7 @@ private:
 
     std::optional<SignInCalendar> m_calendar;
     Node* m_rewardInfo = nullptr;
+    LockClick m_claimLock;
     static inline bool s_isClaiming = false;
 };
 

@@ -10,6 +10,7 @@
 #include "features/activities/activities/ActivityInfo.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -70,7 +71,9 @@ void SignInTab::onBagClicked(int index) {
     audio_utils::playUISound("click");
     if (stateOfChest(index) != RewardChest::State::full)
         return SignInCalendar::previewRewards(kSignInThresholds[index]);
+    if (!m_chestLock.Lock(kUntilWaitingShows)) return;
     WebServers::getSignWeekRewards(index, [tab = RefPtr(this), index](bool isOk) {
+        tab->m_chestLock.Unlock();
         if (!isOk) return;
         audio_utils::playUISound(SoundID::SD_DM_CHEST);
         GameRecord::getInstance()->setWeekSignInStatus(kSignInThresholds[index], true);

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "core/base/LockClick.h"
 #include "core/widgets/RewardChest.h"
 #include "features/activities/signin/SignInCalendar.h"
 #include "features/activities/window/ActivityTab.h"
@@ -36,6 +37,7 @@ private:
     std::optional<SignInCalendar> m_calendar;
     Node* m_rewardInfo = nullptr;
     std::vector<RewardChest> m_chests;
+    LockClick m_chestLock;
 };
 
 }  // namespace Orvanta
