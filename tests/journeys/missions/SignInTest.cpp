@@ -69,23 +69,21 @@ TEST_F(SignIn, OneCellADayDoubledForVipsAndAChestAfterSeven) {
     EXPECT_TRUE(record().getIsWeekSignIn(7));
 }
 
-TEST_F(SignIn, AFailedClaimBlocksOnlyItsWindowAndTheThirtiethDayBeginsAnew) {
+TEST_F(SignIn, AFailedClaimCanBeMadeAgainAndTheThirtiethDayBeginsAnew) {
     enterAfterDays(29);
     const int gold = record().m_saveGold;
+    tap("signBtn");
+    wait(1);
+    const Vec2 betweenBoxes = Screen::middleOf(find("d_11/box")) + Vec2(66, 0);
+    touchAt(betweenBoxes);
+    slideTo(betweenBoxes + Vec2(0, 250), 1);
+    lift();
+    wait(1);
+    EXPECT_NEAR(find<ScrollView>("nodes-scrollview").getPercentVertical(), 100, 0.1);
     failOnServer("getSignDayReward", "1001:1");
-    for (int attempt = 0; attempt < 2; ++attempt) {
-        while (topWindow()) ModuleUI::popWindowAtOnce();
-        wait(1);
-        tap("signBtn");
-        wait(1);
-        const Vec2 betweenBoxes = Screen::middleOf(find("d_11/box")) + Vec2(66, 0);
-        touchAt(betweenBoxes);
-        slideTo(betweenBoxes + Vec2(0, 250), 1);
-        lift();
-        wait(1);
-        EXPECT_NEAR(find<ScrollView>("nodes-scrollview").getPercentVertical(), 100, 0.1);
-        tap("d_30/box");
-    }
+    tap("d_30/box");
+    tap("Confirm");
+    tap("d_30/box");
     EXPECT_EQ(numberOf("labelTotal"), 0);
     EXPECT_EQ(record().m_saveGold, gold + 100);
     expectKept();

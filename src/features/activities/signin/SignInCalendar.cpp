@@ -18,6 +18,7 @@
 #include "features/equipment/tooltips/RewardTooltipNode.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 namespace {
@@ -69,12 +70,7 @@ SignInCalendar::SignInCalendar(Node& screen, Node& root, Rules rules)
 }
 
 SignInCalendar::~SignInCalendar() {
-    giveUpClaim();
     m_filler->clear();
-}
-
-void SignInCalendar::giveUpClaim() {
-    if (std::exchange(m_isWaiting, false)) m_rules.isClaiming = false;
 }
 
 int SignInCalendar::countSignedDays() {
@@ -144,16 +140,16 @@ void SignInCalendar::onBoxTouched(ItemBoxWithText& box, ItemBoxTouchEventType ev
     if (event == ItemBoxTouchEventType::touchBegan && !isOpenToday(index))
         tooltip.showRewardInfo(&tables().getRewardInfoMapByName(m_rewards[index]), &box);
     if (event == ItemBoxTouchEventType::touchEnded) tooltip.hiddenTip();
-    if (event == ItemBoxTouchEventType::clicked && isOpenToday(index) && !m_rules.isClaiming)
-        claim(box, index);
+    if (event == ItemBoxTouchEventType::clicked && isOpenToday(index)) claim(box, index);
 }
 
 void SignInCalendar::claim(ItemBoxWithText& box, int index) {
-    m_isWaiting = m_rules.isClaiming = true;
+    // A failed claim never answers.
+    if (!m_rules.claimLock.Lock(kUntilWaitingShows)) return;
     const int multiple = getMultiple(index);
     WebServers::getSignDayReward(m_rewards[index], multiple,
                                  [this, held = RefPtr(&m_screen), &box, index, multiple](bool isOk) {
-                                     giveUpClaim();
+                                     m_rules.claimLock.Unlock();
                                      // A login meanwhile has brought the day and its reward already.
                                      if (isOk && !record().getTodayIsSign()) takeDay(box, index, multiple);
                                  });

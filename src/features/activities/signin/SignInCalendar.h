@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "core/base/LockClick.h"
 #include "core/lists/ListHelperT.h"
 
 namespace Orvanta {
@@ -25,7 +26,7 @@ public:
         // The row of the table whose VIP multiple the first cell has.
         int firstVipRow;
         // Shared by all screens of a kind.
-        bool& isClaiming;
+        LockClick& claimLock;
         std::function<void()> onSigned;
     };
 
@@ -34,9 +35,6 @@ public:
     SignInCalendar(Node& screen, Node& root, Rules rules);
     SignInCalendar(const SignInCalendar&) = delete;
     ~SignInCalendar();
-
-    // A failed claim never answers: the screen calls this when it leaves the stage.
-    void giveUpClaim();
 
     // The count of this cycle. A full one takes the cumulative claims with it.
     static int countSignedDays();
@@ -59,7 +57,6 @@ private:
     Node* m_cells = nullptr;
     std::vector<std::string> m_rewards;
     RefPtr<ListHelperT<std::vector<std::string>>> m_filler;
-    bool m_isWaiting = false;
 };
 
 }  // namespace Orvanta

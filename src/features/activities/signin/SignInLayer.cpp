@@ -17,19 +17,13 @@ bool SignInLayer::init() {
     if (!initWithLayout("UI/SignInUI/SignInLayer.csb",
                         {bind("RewardInfoNode", m_rewardInfo), onTap("btnClose", [this] { close(); })}))
         return false;
-    m_calendar.emplace(
-        *this, *m_rootNode,
-        SignInCalendar::Rules{"SingLight.ExportJson", 0, s_isClaiming, [this] { onSigned(); }});
+    m_calendar.emplace(*this, *m_rootNode,
+                       SignInCalendar::Rules{"SingLight.ExportJson", 0, s_claimLock, [this] { onSigned(); }});
     _refreshRewardNode();
     swallowAllTouchEvent(nullptr);
     reposToCenter();
     setAllGlobalZOrder(1000);
     return true;
-}
-
-void SignInLayer::onExit() {
-    m_calendar->giveUpClaim();
-    ModuleUI::onExit();
 }
 
 void SignInLayer::close() {
@@ -71,14 +65,13 @@ void SignInLayer::onGetWeekRewardBtnClick() {
     if (GameRecord::getInstance()->getIsWeekSignIn(days) ||
         !ConfigDataManager::getInstance()->getSignDaysRewardIdsByDayIndex(days))
         return;
-    if (!m_claimLock.Lock(kUntilWaitingShows)) return;
-    WebServers::getSignWeekRewards(days / kSignInThresholds.front() - 1,
-                                   [window = RefPtr(this), days](bool isOk) {
-                                       window->m_claimLock.Unlock();
-                                       if (!isOk) return;
-                                       GameRecord::getInstance()->setWeekSignInStatus(days, true);
-                                       GameRecord::getInstance()->save();
-                                   });
+    if (!s_claimLock.Lock(kUntilWaitingShows)) return;
+    WebServers::getSignWeekRewards(days / kSignInThresholds.front() - 1, [days](bool isOk) {
+        s_claimLock.Unlock();
+        if (!isOk) return;
+        GameRecord::getInstance()->setWeekSignInStatus(days, true);
+        GameRecord::getInstance()->save();
+    });
 }
 
 }  // namespace Orvanta

@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 #include "features/activities/signin/SignInCalendar.h"
 
@@ -14,7 +13,6 @@ class SignInLayer : public ModuleUI {
 public:
     static SignInLayer* create() { return createObject<SignInLayer>(); }
     bool init() override;
-    void onExit() override;
 
 private:
     void close();
@@ -24,8 +22,7 @@ private:
 
     std::optional<SignInCalendar> m_calendar;
     Node* m_rewardInfo = nullptr;
-    LockClick m_claimLock;
-    static inline bool s_isClaiming = false;
+    static inline LockClick s_claimLock;
 };
 
 }  // namespace Orvanta

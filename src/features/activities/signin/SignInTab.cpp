@@ -36,7 +36,7 @@ bool SignInTab::init(const ActivityInfo* activity, Node* root) {
         if (!activityId.empty()) NoticeManager::getInstance()->updateActivity(activityId);
     };
     m_calendar.emplace(*this, *root,
-                       SignInCalendar::Rules{"UI/SignInUI/SingLight.ExportJson", 1, s_isClaiming, onSigned});
+                       SignInCalendar::Rules{"UI/SignInUI/SingLight.ExportJson", 1, s_claimLock, onSigned});
     snapToRows(*ChildBinder(root).g<ScrollView*>("nodes-scrollview"), kRowsOfCalendar);
 
     m_rewardInfo = ChildBinder(root).g<Node*>("RewardInfoNode");
@@ -49,11 +49,6 @@ bool SignInTab::init(const ActivityInfo* activity, Node* root) {
     _refreshRewardNode(-1);
     setAllGlobalZOrder(1000);
     return true;
-}
-
-void SignInTab::onExit() {
-    m_calendar->giveUpClaim();
-    ActivityTab::onExit();
 }
 
 void SignInTab::_refreshRewardNode(int opened) {
@@ -71,9 +66,9 @@ void SignInTab::onBagClicked(int index) {
     audio_utils::playUISound("click");
     if (stateOfChest(index) != RewardChest::State::full)
         return SignInCalendar::previewRewards(kSignInThresholds[index]);
-    if (!m_chestLock.Lock(kUntilWaitingShows)) return;
+    if (!s_claimLock.Lock(kUntilWaitingShows)) return;
     WebServers::getSignWeekRewards(index, [tab = RefPtr(this), index](bool isOk) {
-        tab->m_chestLock.Unlock();
+        s_claimLock.Unlock();
         if (!isOk) return;
         audio_utils::playUISound(SoundID::SD_DM_CHEST);
         GameRecord::getInstance()->setWeekSignInStatus(kSignInThresholds[index], true);

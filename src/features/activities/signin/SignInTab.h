@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "core/base/LockClick.h"
 #include "core/widgets/RewardChest.h"
 #include "features/activities/signin/SignInCalendar.h"
 #include "features/activities/window/ActivityTab.h"
@@ -23,9 +22,9 @@ public:
     using ActivityTab::init;
     bool init(const ActivityInfo* activity) override { return init(activity, nullptr); }
     bool init(const ActivityInfo* activity, Node* root);
-    void onExit() override;
 
-    static inline bool s_isClaiming = false;
+    // Across all tabs, for days and chests.
+    static inline LockClick s_claimLock;
 
 private:
     // The chest of this index plays its opening; -1 for none.
@@ -37,7 +36,6 @@ private:
     std::optional<SignInCalendar> m_calendar;
     Node* m_rewardInfo = nullptr;
     std::vector<RewardChest> m_chests;
-    LockClick m_chestLock;
 };
 
 }  // namespace Orvanta
