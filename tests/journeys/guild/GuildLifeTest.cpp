@@ -179,6 +179,7 @@ TEST_F(GuildLife, ItsPlaceAmongGuildsShowsHoweverLateItComes) {
     EXPECT_TRUE(sees("You are in no guild"));
     wait(5);
     EXPECT_GT(numberOf("myRankNode"), 0);
+    EXPECT_EQ(Screen::findAll("favorBtn").size() + 1, Screen::findAll("level-label").size());
 }
 
 TEST_F(GuildLife, ABuildingStrengthensTheCharactersUpToItsTopLevel) {

@@ -34,7 +34,13 @@ TEST_F(Mail, IsClaimedOnceAndDeletedForGood) {
     tap("getAllBtn");
     EXPECT_EQ(record().m_saveGold, gold + 50);
     expectAsOnServer();
-    tap("closeBtn");
+    const Vec2 closeBtn = Screen::middleOf(find("closeBtn"));
+    for (int taps = 0; taps < 2; ++taps) {
+        touchAt(closeBtn);
+        lift();
+    }
+    wait(1);
+    EXPECT_EQ(countCalls("updateMailDataMap"), 1);
 
     logInAgain();
     EXPECT_FALSE(hasDot("mailBtn"));

@@ -101,7 +101,8 @@ void MailUILayer::fetchMails() {
 }
 
 void MailUILayer::close() {
-    closeWindow();
+    if (!isOnTop()) return;
+    popWindow();
     WebServers::updateMailDataMap([](bool) { updateRedDot(); });
 }
 

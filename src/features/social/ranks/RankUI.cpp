@@ -192,6 +192,10 @@ void RankUI::takeGuildRank(int rank) {
     if (ranks().getGuildRank() >= 0) audio_utils::playRankUpSound(ranks().getGuildRank(), rank);
     ranks().setGuildRank(rank);
     _setPlayerRank(m_selfRank);
+    if (m_curType != kGuilds) return;
+    // The own guild's row takes no thumbs-up.
+    m_list->removeAllItems();
+    scheduleUpdate();
 }
 
 std::string RankUI::_getRankRichStr(int rank) const {
