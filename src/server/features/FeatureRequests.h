@@ -35,7 +35,7 @@ inline Failure unlessUnattended(Failure failure) {
     return FakeFighter::IsModeThree() ? Failure::silent : failure;
 }
 
-// A request whose caller shows failures itself, and gets the failed reply's body for that. The parser reads
+// A request whose caller shows failures itself, and gets the failed reply's words for that. The parser reads
 // the values behind the message.
 template <class Parser, class... Values>
 void sendForStatus(const char* function, const std::string& body, Parser parse,
@@ -44,7 +44,7 @@ void sendForStatus(const char* function, const std::string& body, Parser parse,
     const auto take = [=](const ServerReply& reply) {
         const auto readAndTell = [&](auto... values) {
             if (reply.isOk()) parse(reply.body, values...);
-            tell(done, reply.isOk(), reply.isOk() ? "" : reply.body, values...);
+            tell(done, reply.isOk(), reply.isOk() ? "" : reply.getWords(), values...);
         };
         std::apply(readAndTell, start);
     };

@@ -59,7 +59,7 @@ void WebServers::giftFriendAllEnergy(const Done<>& done) {
 
 void WebServers::getFriendEnergy(const std::string& account, const Done<int, const std::string&>& done) {
     ServerRequest("getFriendEnergy", JsonCreator::getToAcJson(account), Failure::silent, takeOneGift, done)
-        .tellFailureBy([done](const ServerReply& reply) { tell(done, false, 0, reply.body); })
+        .tellFailureBy([done](const ServerReply& reply) { tell(done, false, 0, reply.getWords()); })
         .send();
 }
 

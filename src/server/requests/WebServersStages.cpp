@@ -88,7 +88,8 @@ void WebServers::claimSectionStarRewards(int sectionIdx, int boxIdx, const Done<
         done(true, "");
     };
     const auto refuse = [done](const ServerReply& reply) {
-        done(false, reply.body.empty() ? getErrorCodeDesc(reply.code) : reply.body);
+        const std::string words = reply.getWords();
+        done(false, words.empty() ? getErrorCodeDesc(reply.code) : words);
     };
     ServerRequest("claimSectionStarReward", JsonCreator::getClaimSectionStarRewardJson(sectionIdx, boxIdx),
                   Failure::silent, take, refuse)

@@ -20,6 +20,11 @@ struct ServerReply {
     bool isTransportFailure() const {
         return code == ReturnCodes::RET_NO_RESPONSE || code == ReturnCodes::RET_NETFAILED;
     }
+    // A failure for the player: mostly a key of the text table; empty when the server has said nothing.
+    std::string getWords() const {
+        if (isTransportFailure()) return "NetworkError_" + code;
+        return body.starts_with('{') ? "" : body;
+    }
 };
 
 }  // namespace Orvanta

@@ -53,9 +53,7 @@ ValueMap describeSelf() {
 // A failure whose reply says nothing is told all the same.
 std::string messageOf(bool isOk, const std::string& failure) {
     if (isOk) return "";
-    const bool isText =
-        !failure.empty() && !failure.starts_with('{') && !failure.starts_with("response failed");
-    return isText ? localized(failure) : WebServers::getErrorCodeDesc(WebServers::RET_NETFAILED);
+    return failure.empty() ? WebServers::getErrorCodeDesc(WebServers::RET_NETFAILED) : localized(failure);
 }
 
 }  // namespace

@@ -7,10 +7,9 @@
 
 namespace Orvanta {
 
-// The server's words are a key. A request that never reached it has none.
+// The server's words are a key; it need not have any.
 inline void tellBossFailure(const std::string& error) {
-    const bool hasWords = !error.empty() && !error.starts_with('{');
-    showNoBlockNotice(localized(hasWords ? error : "err"));
+    showNoBlockNotice(localized(error.empty() ? "err" : error));
 }
 
 }  // namespace Orvanta
