@@ -266,7 +266,7 @@ bool GuildMgr::giveMaster(Text userId) {
 bool GuildMgr::exitGuild() {
     const auto apply = [this] {
         sendControl({Command::left, getOwnId()});
-        loseGuild();
+        emptyGuild();
     };
     return request({.key = "exit",
                     .send = [](const Outcome& done) { servers().exitGuild(done); },
@@ -431,7 +431,7 @@ void GuildMgr::takeJoinNotice(const GuildControlMessage& message) {
 
 void GuildMgr::OBS_OnKicked(Text groupId, Text) {
     if (!m_guildData.chat_id.empty() && m_guildData.chat_id != groupId) return;
-    loseGuild();
+    emptyGuild();
     notify(&IGuildObserver::OBS_OnKicked);
 }
 

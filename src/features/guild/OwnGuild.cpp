@@ -87,17 +87,13 @@ void OwnGuild::markLoaded() {
 }
 
 void OwnGuild::emptyGuild() {
-    m_guildData.name.clear();
+    m_guildData = {};
+    m_buildingAdds = {};
     m_memberMap.clear();
     m_requestJoinList.clear();
     m_buildingMap.clear();
     m_lastInfoTime = 0;
     m_isInfoLoaded = false;
-}
-
-void OwnGuild::loseGuild() {
-    emptyGuild();
-    m_guildData.chat_id.clear();
 }
 
 }  // namespace Orvanta

@@ -32,6 +32,9 @@ public:
     // Seconds since the last answer about the guild.
     std::int64_t getLastDiffTime() const;
 
+    // Until one is loaded: nothing of it may show in the next.
+    void emptyGuild();
+
     GuildData m_guildData;
     std::map<std::string, GuildMemberData> m_memberMap;
     std::map<std::string, GuildBuildingData> m_buildingMap;
@@ -58,9 +61,6 @@ protected:
     void admitMember(const std::string& userId, GuildMemberData member);
     void passMastership(const std::string& userId);
     void markLoaded();
-    // Until it is loaded again.
-    void emptyGuild();
-    void loseGuild();
 
 private:
     std::int64_t m_lastInfoTime = 0;

@@ -111,6 +111,31 @@ TEST_F(GuildMgrTest, RefusesWhatIsInFlightOrBeyondALimit) {
     waitForReplies();
 }
 
+TEST_F(GuildMgrTest, AFailureHasTheServersWordsOrThoseOfABrokenConnection) {
+    for (const auto& [reply, words] :
+         {std::pair{"1001full", "full"}, {"1001{}", ""}, {"", "NetworkError_9999"}}) {
+        heard.clear();
+        replies["requestJoinGuild"] = reply;
+        guild().requestJoinGuild("a", "");
+        waitForReplies();
+        EXPECT_EQ(heard, Lines{words});
+    }
+}
+
+TEST_F(GuildMgrTest, NothingOfAFormerGuildShowsInTheNext) {
+    for (const auto& [reply, notice, chat] :
+         {std::tuple{R"({"name": "a", "guild": {"name": "a", "in_bbs": "Welcome", "chat_id": "7"}})",
+                     "Welcome", "7"},
+          {R"({"name": "b", "guild": {"name": "b", "chat_id": "8"}})", "", "8"},
+          {R"({"name": ""})", "", ""}}) {
+        replies["getMyGuildInfo"] = std::string("1000") + reply;
+        guild().refreshMyGuildInfo();
+        waitForReplies();
+        EXPECT_EQ(guild().m_guildData.in_bbs, notice);
+        EXPECT_EQ(guild().m_guildData.chat_id, chat);
+    }
+}
+
 TEST_F(GuildMgrTest, IncompleteOrRepeatedControlMessagesAddNothing) {
     const ValueMap joins{{"c", "j"},
                          {"ac", "odo"},

@@ -16,14 +16,6 @@ namespace Orvanta {
 
 namespace {
 
-void forgetGuild() {
-    GuildMgr& guild = *GuildMgr::getInstance();
-    guild.m_guildData.name.clear();
-    guild.m_memberMap.clear();
-    guild.m_requestJoinList.clear();
-    guild.m_buildingMap.clear();
-}
-
 // The guild's own members come as numbers, or as texts that hold them.
 int getStringIntValue(const JsonValue& value) {
     if (value.IsDouble()) return Value(value.GetDouble()).asInt();
@@ -154,13 +146,13 @@ void JsonParser::parseGetGuildInfoResult(const std::string& body) {
     if (const Reply reply(body); reply) {
         parseGuildInfo(reply.json());
     } else {
-        forgetGuild();
+        GuildMgr::getInstance()->emptyGuild();
     }
 }
 
 void JsonParser::parseGuildInfo(const JsonValue& value) {
-    forgetGuild();
     GuildMgr& guild = *GuildMgr::getInstance();
+    guild.emptyGuild();
     const ReplyObject reply(value);
     reply.read("req_count", guild.m_requestJoinCount, 0)
         .read("rank", guild.m_guildData.rank, 0)
