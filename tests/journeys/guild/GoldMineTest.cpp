@@ -254,6 +254,15 @@ TEST_F(GoldMine, TheTeamThatIsShownDefendsAlsoAfterASecondFetch) {
     waitUntil([this] { return guardOnServer() == std::vector{1, -1, -1}; });
 }
 
+TEST_F(GoldMine, AHastyVisitorSeesTheMinesOfTheLastOneChosen) {
+    enterMines({"odo", "mira"});
+    failOnServer("oreInfo", "slow:1");
+    for (const char* name : {"Odo", "Mira"}) tapHastily(beside(textIn("player-head", name), "ItemBox"));
+    expectText("Owner: Mira");
+    waitFor("mine1");
+    EXPECT_TRUE(sees("Owner: Mira"));
+}
+
 TEST_F(GoldMine, AFailedReportIsSentAgainAndPaysOnce) {
     enterMines({"mira"});
     const int before = copper();

@@ -149,6 +149,12 @@ void GoldMineMainUI::OBS_OnAddFriend(Text account, bool isOk, Text) {
         if (model.playerId == account) m_heads->appendData({model});
 }
 
+void GoldMineMainUI::OBS_OnGoldMineRefreshData(bool, Text userId) {
+    refreshMines(m_userId);
+    // The player has gone on to another while this fetch kept the next one from being sent.
+    if (userId != m_userId && !mines().isGetMineData(m_userId)) mines().reqOnlineMineData(m_userId, nullptr);
+}
+
 void GoldMineMainUI::OBS_OnGoldMineStatusChanged(bool isOk, int) {
     if (isOk) refreshMines(m_userId);
 }
