@@ -10,6 +10,7 @@
 #include "features/activities/activities/ActivityMgr.h"
 #include "features/items/ExtraItemMgr.h"
 #include "record/GameRecord.h"
+#include "record/countJoinableFragments.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -34,14 +35,6 @@ int setCount(Counts& counts, const std::string& id, int count) {
 
 int addCount(Counts& counts, const std::string& id, int change) {
     return setCount(counts, id, clampedSum(countOf(counts, id), change));
-}
-
-// Kinds of which there are enough for a whole.
-int countJoinable(const Counts& fragments) {
-    return static_cast<int>(std::ranges::count_if(fragments, [](const auto& fragment) {
-        const auto* info = ConfigDataManager::getInstance()->getFragmentInfoByName(fragment.first);
-        return info && fragment.second >= info->requiredCount;
-    }));
 }
 
 }  // namespace
@@ -87,14 +80,11 @@ void GameRecord::setMaterialCount(const std::string& id, int count) {
 }
 
 void GameRecord::addFragments(const std::string& id, int count) {
-    const bool wasJoinable = countJoinable(firstAttr_ownFragmentMap) > 0;
     const int left = addCount(firstAttr_ownFragmentMap, id, count);
     if (ConfigDataManager::getInstance()->getFragmentInfoByName(id)) {
-        const int joinable = countJoinable(firstAttr_ownFragmentMap);
-        setFragmentSynthesizableCount(joinable);
-        NoticeManager& notices = *NoticeManager::getInstance();
-        if (wasJoinable != (joinable > 0)) notices.updateBagFragment(joinable);
-        notices.updateFragment(id, left);
+        setFragmentSynthesizableCount(countJoinableFragments());
+        NoticeManager::getInstance()->updateBagFragment(m_FragmentSynthesizableCount);
+        NoticeManager::getInstance()->updateFragment(id, left);
     }
     GlobalObservableCenter::getInstance()->notifyFragmentChanged(id);
 }

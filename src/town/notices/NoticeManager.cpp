@@ -7,6 +7,7 @@
 #include "features/policy/PolicyChartData.h"
 #include "features/shop/gacha/GatyaUI.h"
 #include "record/PlayerScoped.h"
+#include "record/countJoinableFragments.h"
 #include "record/types/EquipData.h"
 #include "town/notices/ActivityNotices.h"
 #include "town/notices/CharacterNotices.h"
@@ -39,7 +40,6 @@ void NoticeManager::updateImp() {
     if (std::exchange(m_inited, true)) return;
     updateSkillNotice();
     updateEquipNotice();
-    updateBagUINotice();
     updateDMNotice();
     updateAchNotice();
     updateEntHandbook();
@@ -199,6 +199,7 @@ void NoticeManager::updateBagFragment(int count) {
 void NoticeManager::updateEntHandbook() {
     m_rules->handbook.updateAll(*this);
     updateCharRarityNotice();
+    updateBagFragment(countJoinableFragments());
 }
 
 void NoticeManager::updateFragment(const std::string& id, int count) {

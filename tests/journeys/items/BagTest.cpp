@@ -260,15 +260,21 @@ TEST_F(Bag, SellsAPieceAfterConfirming) {
     EXPECT_TRUE(record().getEquipDataByInstanceId(kOtherSword));
 }
 
-TEST_F(Bag, ARolesFragmentLeadsToTheCollection) {
-    enter([](Value& player) { player["fragmentMap"] = ValueMap{{"Fragment_MASTER_1", 3}}; });
+TEST_F(Bag, ARolesFragmentLeadsToTheCollectionWhichMaySpendIt) {
+    enter([](Value& player) { player["fragmentMap"] = ValueMap{{"Fragment_Girl_by", 25}}; });
     openBag("fragmentGround");
-    tap(inGrid("Fragment_MASTER_1"));
+    tap(inGrid("Fragment_Girl_by"));
     look("details");
     tap("BtnL");
     waitUntil([] { return topWindow<EntHandbookUI>() != nullptr; });
     wait(1);
     look("collection");
+    record().addFragments("Fragment_Girl_by", -20);
+    tap("close-btn");
+    wait(1);
+    look("spent");
+    EXPECT_EQ(find<ItemBoxWithText>(inGrid("Fragment_Girl_by")).getNum(), 5);
+    EXPECT_TRUE(sees("You have 5/20"));
 }
 
 TEST_F(Bag, InItsSelectionModeATapTellsThePiece) {
@@ -281,7 +287,7 @@ TEST_F(Bag, InItsSelectionModeATapTellsThePiece) {
     tap(piece(kSword));
     EXPECT_EQ(chosen, kSword);
     EXPECT_FALSE(isShown("ItemInfo"));
-    tap("ButtonBack");
+    tapAt({10, 10});
     openBag();
     tap(piece(kGoodSword));
     EXPECT_EQ(chosen, kSword);
@@ -311,7 +317,11 @@ TEST_F(Bag, AnotherPlayerSeesNothingOfTheFormerOne) {
 }
 
 TEST_F(Bag, MakesAPieceAndAMaterialFromFragments) {
-    enter();
+    constexpr char kDot[] = "fragmentGround/_TopRightNoticeSpr";
+    enter([](Value& player) {
+        player["fragmentMap"] =
+            ValueMap{{"Fragment_Sword_2", 14}, {"Fragment_Ore_2", 7}, {"Fragment_ASSA_1", 500}};
+    });
     const auto swords = [] {
         return std::ranges::count(record().m_equipDataMap, "Sword_2",
                                   [](const auto& piece) { return piece.second.m_infoId; });
@@ -319,6 +329,7 @@ TEST_F(Bag, MakesAPieceAndAMaterialFromFragments) {
     const auto before = std::pair(swords(), owned("Ore_2"));
     openBag();
     for (const char* id : {"Fragment_Sword_2", "Fragment_Ore_2"}) {
+        EXPECT_TRUE(isShown(kDot));
         tap("fragmentGround");
         wait(2);
         scrollTo(inGrid(id));
@@ -327,6 +338,7 @@ TEST_F(Bag, MakesAPieceAndAMaterialFromFragments) {
         dismiss<MakeItemResultEffectUI>();
         EXPECT_TRUE(isGray("BtnL"));
     }
+    EXPECT_FALSE(isShown(kDot)) << "nobody joins twice";
     for (int login = 0; login < 2; ++login) {
         EXPECT_EQ(std::pair(swords(), owned("Ore_2")), std::pair(before.first + 1, before.second + 1));
         EXPECT_EQ(std::pair(owned("Fragment_Sword_2"), owned("Fragment_Ore_2")), std::pair(4, 2));

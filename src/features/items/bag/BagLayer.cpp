@@ -30,7 +30,7 @@ struct Tab {
     const char* sprite;
     ItemType type;
     const char* filter = "";
-    // Whose red dot it carries.
+    // Its red dot tells of new pieces of this part.
     std::optional<CharacterEquipType> part = {};
 };
 
@@ -45,6 +45,11 @@ constexpr std::array<Tab, 8> kTabs{{
     {"fragmentGround", ItemType::Fragment},
     {"petGemGround", ItemType::Mixed},
 }};
+
+std::string getDotKey(const Tab& tab) {
+    if (tab.part) return NoticeManager::getBagEquipBtnKey(static_cast<int>(*tab.part));
+    return tab.type == ItemType::Fragment ? NoticeManager::getBagFragmentBtnKey() : "";
+}
 
 void markAsSeen(const Tab& tab) {
     if (tab.part) NoticeManager::getInstance()->hadShowBagEquip(static_cast<int>(*tab.part));
@@ -92,9 +97,8 @@ void BagLayer::bindTabs() {
     for (const Tab& tab : kTabs) {
         auto* sprite = ChildBinder(m_rootNode).g<Sprite*>(std::string("BagItem/rightAllNode/") + tab.sprite);
         m_tabs.push_back(sprite);
-        if (tab.part)
-            NoticeManager::getInstance()->registerNode(
-                NoticeManager::getBagEquipBtnKey(static_cast<int>(*tab.part)), sprite);
+        if (const std::string key = getDotKey(tab); !key.empty())
+            NoticeManager::getInstance()->registerNode(key, sprite);
     }
     highlightTab(kWeaponTab);
 }
@@ -139,7 +143,7 @@ void BagLayer::onTouchBesideTabs(Touch* touch) {
     if (DramaManager::getGlobalDramaManager()->isDramaPlaying() || m_details->isVisible()) return;
     const Node* ground = m_rootNode->getChildByName("packUI_bg1");
     const float leftEdge = ground ? ground->getBoundingBox().origin.x : kDesignSize.width / 2 - 80;
-    if (convertTouchToNodeSpace(touch).x < leftEdge) closeIfOnTop();
+    if (convertTouchToNodeSpace(touch).x < leftEdge) close();
 }
 
 void BagLayer::highlightTab(int chosen) {
@@ -161,6 +165,14 @@ void BagLayer::onEnter() {
 void BagLayer::onExit() {
     if (m_curTab != kNoTab) markAsSeen(kTabs[m_curTab]);
     ModuleUI::onExit();
+}
+
+// After a tap on an item no tab is current: the list stays. Only the collection, to which a role's fragment
+// leads, spends what the details show.
+void BagLayer::onReShow() {
+    refreshCurTab();
+    const FragmentDataInfo* shown = m_details->isVisible() ? m_details->findShownFragment() : nullptr;
+    if (shown) recount(shown->id);
 }
 
 void BagLayer::navToReinforce() {
@@ -207,6 +219,17 @@ void BagLayer::setBagForReinforce(bool isOn, const std::function<void(int)>& onC
         if (kTabs[tab].type != ItemType::Equip)
             m_tabs[tab]->setVisible(!isOn && kTabs[tab].type != ItemType::Consumables);
     m_grid->m_preselectedInstanceId = preselectedInstanceId;
+}
+
+void BagLayer::recount(const std::string& itemId) {
+    const StackKind* kind = findStackKind(ConfigDataManager::getInstance()->getItemDataByName(itemId)->Type);
+    if (!kind) return;
+    m_grid->updateStackBox(kind->type, itemId);
+    if (kind->isAlwaysRelisted || GameRecord::getInstance()->getItemInfoItemCount(itemId) < 1) {
+        m_grid->refreshBoxListLayout(kind->tab, "");
+        PackDataMangaer::getInstance()->refreshCellData(kind->type, UITypeName::None);
+    }
+    refreshItemInfo(itemId);
 }
 
 void BagLayer::refreshItemInfo(const std::string& itemId) {

@@ -23,7 +23,7 @@ public:
     bool init() override;
     void onEnter() override;
     void onExit() override;
-    void onReShow() override { refreshCurTab(); }
+    void onReShow() override;
 
     void updateListByType(ItemType type, const std::string& filter);
     // From the record.
@@ -32,6 +32,8 @@ public:
     void navToReinforce();
     // While it is on, the bag has only its equipment tabs, and a tap on a piece tells its instance id.
     void setBagForReinforce(bool isOn, const std::function<void(int)>& onChosen, int preselectedInstanceId);
+    // The player has got or spent some of a stack: its box and the details follow.
+    void recount(const std::string& itemId);
     // The details show the item's new count, or go with its last piece.
     void refreshItemInfo(const std::string& itemId);
     void registerNeedToGuideNode() override;

@@ -23,7 +23,6 @@
 #include "features/equipment/growth/EquipFuncLayer.h"
 #include "features/items/StackKind.h"
 #include "features/items/bag/BagLayer.h"
-#include "features/items/bag/BagListNode.h"
 #include "features/items/bag/ItemActions.h"
 #include "features/items/bag/ItemInfoTexts.h"
 #include "features/items/bag/SaleMoney.h"
@@ -150,7 +149,7 @@ bool ItemInfoItem::updateWithPackData(const CellItemDataInfo& cell) {
 }
 
 const FragmentDataInfo* ItemInfoItem::findShownFragment() const {
-    if (getShownType() != ItemType::Fragment) return nullptr;
+    if (!m_shown || getShownType() != ItemType::Fragment) return nullptr;
     return ConfigDataManager::getInstance()->getFragmentInfoByName(m_shown->id);
 }
 
@@ -298,11 +297,7 @@ void ItemInfoItem::useFragment() {
 
 void ItemInfoItem::_onCostFragmentSuccess() {
     const FragmentDataInfo& fragment = *findShownFragment();
-    BagLayer& bag = *BagLayer::getInstance();
-    bag.getGrid()->updateFragmentBoxByInfoId(fragment.id);
-    bag.getGrid()->refreshBoxListLayout(ItemType::Fragment, "");
-    PackDataMangaer::getInstance()->refreshCellData(ItemType::Fragment, UITypeName::None);
-    bag.refreshItemInfo(fragment.id);
+    BagLayer::getInstance()->recount(fragment.id);
     refreshIcon(fragment.id);
     presentMadeItem(fragment);
 }

@@ -29,6 +29,8 @@ public:
     void showCell(const CellItemDataInfo& cell);
     // The count on the icon, when it shows this item.
     void refreshIcon(const std::string& itemId);
+    // Null while it shows another kind of item, or none.
+    const FragmentDataInfo* findShownFragment() const;
     void setCanTouch(bool canTouch);
     void registerNeedToGuideNode() override;
 
@@ -36,8 +38,6 @@ public:
 
 private:
     ItemType getShownType() const { return m_shown->itemData->Type; }
-    // Null for another kind of item.
-    const FragmentDataInfo* findShownFragment() const;
     EquipData* findShownEquip() const;
 
     void showButtons();

@@ -14,7 +14,6 @@
 #include "engine/text/Label.h"
 #include "features/items/StackKind.h"
 #include "features/items/bag/BagLayer.h"
-#include "features/items/bag/BagListNode.h"
 #include "features/items/bag/SaleMoney.h"
 #include "record/GameRecord.h"
 
@@ -87,17 +86,10 @@ void SellItemUI::onSold(int count) {
     m_kind->add(id, -count);
     const bool isSoldOut = GameRecord::getInstance()->getItemInfoItemCount(id) < 1;
 
-    BagLayer& bag = *BagLayer::getInstance();
-    bag.getGrid()->updateStackBox(m_kind->type, id);
-    if (isSoldOut || m_kind->isAlwaysRelisted) {
-        bag.getGrid()->refreshBoxListLayout(m_kind->tab, "");
-        PackDataMangaer::getInstance()->refreshCellData(m_kind->type, UITypeName::None);
-    }
-
     const int price = clampedProduct(count, m_item->getSellPrice(-1));
     creditSale(*m_item, price);
     showGain(price);
-    bag.refreshItemInfo(id);
+    BagLayer::getInstance()->recount(id);
     m_selected = 1;
     refreshNumAndPrice();
     if (isSoldOut) closeWindow();
