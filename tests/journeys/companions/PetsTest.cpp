@@ -48,9 +48,10 @@ TEST_F(Pets, OpensOnTheLastUnlockedOneAndPagesToBothEnds) {
     EXPECT_EQ(textOf("levLabel"), "Level 1");
     EXPECT_EQ(total("hp"), 121);
     EXPECT_EQ(numberOf("power-total-add-richlabel"), 60 + 4 * 10 + 20 + 4);
+    EXPECT_TRUE(isShown("feedNoticeArm"));
     tap("leftBtn");
     EXPECT_EQ(textOf("feedBtn"), "Top level");
-    EXPECT_FALSE(isShown("leftArm"));
+    EXPECT_FALSE(isShown("feedNoticeArm") || isShown("leftArm"));
     tap("feedBtn");
     EXPECT_TRUE(topWindow<PetManagerUI>());
 
@@ -168,6 +169,16 @@ TEST_F(Pets, FeedingRaisesOneToItsTopAndBringsTheNext) {
     EXPECT_EQ(total("atk"), 34);
     EXPECT_EQ(teamPower(), raised);
     EXPECT_EQ(record().getOwnPetExp(), food - 10 - 4 * 90);
+}
+
+TEST_F(Pets, TheHintToFeedGoesWithTheFood) {
+    enter([](Value& player) { player["ownPetExp"] = 10; });
+    EXPECT_TRUE(isShown("feedNoticeArm"));
+    tapSlot(2);
+    tap("skipFeedBtn");
+    tapCalmly("feedOneBtn");
+    closeTop();
+    EXPECT_FALSE(isShown("feedNoticeArm"));
 }
 
 TEST_F(Pets, TheServerCorrectsTheFoodAndAReplyWithoutPetsBreaksNothing) {

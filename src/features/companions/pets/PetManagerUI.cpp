@@ -123,9 +123,8 @@ void PetManagerUI::_refreshBtnShow() {
     m_feedBtn->setColorType(isAtTop ? gray : gold);
     m_feedBtn->setBtnLabelString(localized(isAtTop ? "MaxLevel" : "Feed Soul"));
     m_feedBtn->setAllGlobalZOrder(1000);
-    if (isAtTop) return;
-    const bool canFeed =
-        isPetUnlocked(*pet) && GameRecord::getInstance()->getOwnPetExp() >= getWholeParam("petCost_a", 1);
+    const bool canFeed = !isAtTop && isPetUnlocked(*pet) &&
+                         GameRecord::getInstance()->getOwnPetExp() >= getWholeParam("petCost_a", 1);
     const Size size = m_feedBtn->getContentSize();
     showHintMark(*m_feedBtn, "feedNoticeArm", {size.width / 2, size.height / 2}, canFeed);
     NoticeManager::getInstance()->updatePet();
@@ -140,28 +139,23 @@ void PetManagerUI::turnPage(int step) {
 void PetManagerUI::onFeedTapped() {
     const PetData* pet = findPet();
     if (m_isPanelOpen || !pet || pet->maxExp == 0 || !isOnTop()) return;
-    if (!isPetUnlocked(*pet)) return showNoBlockNotice(localized("pet is locked"));
-    if (PetFeedUI* feeding = openFeeding())
-        feeding->closedCallback = [window = RefPtr(this)] { window->_refreshBtnShow(); };
-    finishGuideStep();
+    openFeeding();
+    if (isPetUnlocked(*pet)) finishGuideStep();
 }
 
-PetFeedUI* PetManagerUI::openFeeding() {
-    if (!findPet()) return nullptr;
+void PetManagerUI::openFeeding() {
+    if (!findPet()) return;
     // A list whose first pet is locked has none to feed.
-    if (!isPetUnlocked(*findPet())) {
-        showNoBlockNotice(localized("pet is locked"));
-        return nullptr;
-    }
+    if (!isPetUnlocked(*findPet())) return showNoBlockNotice(localized("pet is locked"));
     PetFeedUI* feeding = showWindow(PetFeedUI::create(m_index));
-    if (!feeding) return nullptr;
+    if (!feeding) return;
     feeding->attachToGuideParent(m_parentGuideHelper);
     feeding->showNextPetCallback = [window = RefPtr(this)] {
         window->_showNextPet();
         window->refreshCommonData();
     };
     feeding->levelUpCallback = [window = RefPtr(this)] { window->_initPetInfo(); };
-    return feeding;
+    feeding->closedCallback = [window = RefPtr(this)] { window->_refreshBtnShow(); };
 }
 
 void PetManagerUI::close() {

@@ -9,7 +9,6 @@
 namespace Orvanta {
 
 class ButtonWithLabel;
-class PetFeedUI;
 class PetGemSetNode;
 struct PetData;
 
@@ -40,7 +39,7 @@ private:
 
     void turnPage(int step);
     void onFeedTapped();
-    PetFeedUI* openFeeding();
+    void openFeeding();
     void close();
 
     static inline LockClick s_ruleLock;
