@@ -140,6 +140,11 @@ void PolicyLayerV3::onExit() {
     ModuleUI::onExit();
 }
 
+// The collection, to which the side list leads, may have brought new pieces.
+void PolicyLayerV3::onReShow() {
+    if (m_selectedSlot != kNone) showSideList();
+}
+
 void PolicyLayerV3::update(float) {
     if (isOnTop() && record().getIsCompletedByGuideId("guide_out_policy") && policy().hasNewActivedAidSlot())
         scheduler().runOnMainThread([] { policy().showActivedAidSlotLayer(); });
@@ -245,8 +250,7 @@ void PolicyLayerV3::OBS_OnPolicySlotChanged(int slotIndex) {
 }
 
 void PolicyLayerV3::onSlotTapped(int slot) {
-    const CharacterData* character = findCharacter();
-    if (!character || !m_slotLock.Lock(800)) return;
+    if (!findCharacter() || !m_slotLock.Lock(800)) return;
     finishGuideStep();
     if (!policy().isSlotActived(slot)) {
         if (policy().canUnlockSlot(slot))
@@ -257,7 +261,13 @@ void PolicyLayerV3::onSlotTapped(int slot) {
     }
     selectSlot(slot);
     audio_utils::playUISound("windowShow");
-    m_sideList->show(m_board->getAtomNode(slot)->getInstanceId(), *character);
+    showSideList();
+}
+
+void PolicyLayerV3::showSideList() {
+    const CharacterData* character = findCharacter();
+    if (!character) return;
+    m_sideList->show(m_board->getAtomNode(m_selectedSlot)->getInstanceId(), *character);
     if (m_parentGuideHelper) m_sideList->registerEntries(*m_parentGuideHelper);
 }
 

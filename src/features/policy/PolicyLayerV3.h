@@ -41,6 +41,7 @@ public:
     void afterPreloaded() override;
     void onEnter() override;
     void onExit() override;
+    void onReShow() override;
     void update(float dt) override;
     void registerNeedToGuideNode() override;
     void OBS_OnPolicySlotChanged(int slotIndex) override;
@@ -58,6 +59,8 @@ private:
     void setContent(std::map<int, int> content);
 
     void onSlotTapped(int slot);
+    // For the selected slot.
+    void showSideList();
     void selectSlot(int slot);
     void putPiece(int pieceId);
     void removePiece();

@@ -4,6 +4,7 @@
 #include "features/shop/offers/notices/NoExpSkipLayer.h"
 #include "features/shop/shops/ShopLayer.h"
 #include "journeys/policy/FormationJourney.h"
+#include "record/commitPendingChanges.h"
 #include "town/hub/MainTownScene.h"
 #include "town/notices/NoticeManager.h"
 
@@ -73,12 +74,18 @@ TEST_F(Formation, PiecesArePutMovedSwappedAndRemovedAndTheBonusesStay) {
               std::pair(attack, raised));
 }
 
-TEST_F(Formation, TheListEndsInALinkToTheCollectionAlsoWithoutPieces) {
+TEST_F(Formation, TheListEndsInALinkToTheCollectionAndShowsWhatComesFromThere) {
     enter([](Value& player) { player["policyEntMap"] = ValueMap(); });
     open();
     tapSlot(1);
     tap("charListView/touch-btn");
     waitUntil([] { return topWindow<EntHandbookUI>() != nullptr; });
+    wait(1);
+    RecordHelper::getInstance()->createPolicyRole("POLICY_Pine");
+    commitPendingChanges();
+    tap("close-btn");
+    tap("Pine sign");
+    EXPECT_EQ(board().size(), 2u);
 }
 
 TEST_F(Formation, EachPositionHasItsOwnBoardAndItsOwnPieces) {
