@@ -152,14 +152,14 @@ TEST_F(EquipGrowth, TheHandbookShowsSetsAndLeadsBackToAnOwnedPiece) {
     enter([](Value& player) { eraseMember(player["equipMap"], "904"); });
     open();
     tap("navEquipSetBtn");
-    EXPECT_EQ(textOf("name-label"), "Sun set");
+    EXPECT_EQ(textOf("name-label"), "Sun set ");
     EXPECT_FALSE(isShown("left-arrow-btn"));
     tap("1/4 pcs");
     tap("3-checkbox");
-    EXPECT_EQ(textOf("name-label"), "Sage's set");
+    EXPECT_EQ(textOf("name-label"), "Sage's set ");
     EXPECT_FALSE(isShown("right-arrow-btn"));
     tap("2-checkbox");
-    EXPECT_NE(textOf("name-label"), "Sun set");
+    EXPECT_NE(textOf("name-label"), "Sun set ");
     tap(find<ListView>("head-listview").getItem(2)->getChildByName("__item_box"));
     look("handbook");
     tap("right-arrow-btn");
@@ -173,7 +173,7 @@ TEST_F(EquipGrowth, TheHandbookShowsSetsAndLeadsBackToAnOwnedPiece) {
     topWindow()->closeWindow();
     tap("bot-1-ib");
     ASSERT_TRUE(topWindow<EquipInfoTooltipUI>());
-    EXPECT_TRUE(sees("Storm set(0/4)"));
+    EXPECT_TRUE(sees("Storm set (0/4)"));
     EXPECT_TRUE(sees("15% chance"));
     look("equipTooltip");
     tap("forege-btn");

@@ -111,7 +111,7 @@ TEST_F(StudyRoom, ARoomIsUnlockedAndRaisedUntilTheHerbsAreGone) {
 
     tap(part(2, "unlockBtn"));
     tap("RoomUnlockLayer/unlockBtn");
-    EXPECT_TRUE(sees("Something of the price is missing."));
+    EXPECT_TRUE(sees("You can't pay all of the price."));
     tap("needBox2");
     EXPECT_TRUE(topWindow<ItemReverseLinkUI>());
     EXPECT_EQ(countCalls("unlockNewStudyRoom"), 3);

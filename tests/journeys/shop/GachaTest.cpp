@@ -79,7 +79,7 @@ TEST_F(Gacha, TellsWhatItGivesAndHasFreeDrawsThatComeBack) {
     confirm();
     draw("Btn3");
     EXPECT_EQ(countShown("light"), 1);
-    EXPECT_TRUE(sees("sure hero: 9"));
+    EXPECT_TRUE(sees("within 9 draws"));
     confirm();
     look("countdowns");
     EXPECT_EQ(countShown("_TopRightNoticeSpr"), 0);
@@ -130,7 +130,7 @@ TEST_F(Gacha, TheGuaranteePaysAndACompletingFragmentOffersTheHandbook) {
     confirm();
     draw("Btn3");
     look("hero");
-    EXPECT_TRUE(sees("sure hero: 10"));
+    EXPECT_TRUE(sees("within 10 draws"));
     confirm();
     fixRolls({0});
     draw("Btn3");
