@@ -78,6 +78,38 @@ TEST_F(Manuals, TakeMaterialsAndAdvance) {
     expectTheSameAfterLogin();
 }
 
+TEST_F(Manuals, ARefusalCostsNothingAndTheNextTapCounts) {
+    enter([](Value& player) {
+        reachTheSealsStage(player);
+        player["materialMap"]["Dhamma_ink"] = 3;
+        player["materialMap"]["Dhamma_paper"] = 2;
+    });
+    tap("dhammaBtn");
+    const auto tapRefused = [this](const char* function, const char* button) {
+        failOnServer(function, "1001:1");
+        tap(button);
+        wait(3);
+    };
+    tapRefused("dhammaUpgradeLevel", "up-level-bwl");
+    EXPECT_EQ(manual(0).curLevel, 0);
+    tap("up-level-bwl");
+    wait(1);
+    EXPECT_EQ(manual(0).curLevel, 1);
+
+    tapRefused("dhammaEquipSlot", "s-1-ib");
+    EXPECT_EQ(count("Dhamma_ink"), 3);
+    tap("s-1-ib");
+    EXPECT_EQ(count("Dhamma_ink"), 2);
+
+    tap("s-3-ib");
+    tapRefused("dhammaCombineMaterial", "combine-bwl");
+    EXPECT_EQ(count("Dhamma_ink"), 2);
+    tap("combine-bwl");
+    wait(1.5f);
+    EXPECT_EQ(textOf("combine-bwl"), "Put in");
+    EXPECT_EQ(count("Dhamma_ink"), 0);
+}
+
 TEST_F(Manuals, TheTutorialRaisesTheFirst) {
     enterToLearn("dhamma1");
     for (const auto& [hint, button] :

@@ -102,6 +102,19 @@ TEST_F(EquipGrowth, RefinesWithPickedPiecesAndTheAutomaticFill) {
     expectTheSameAfterLogin();
 }
 
+TEST_F(EquipGrowth, ARefusedRefiningKeepsItsPieces) {
+    enter();
+    open("2");
+    tap("auto-up-bwl");
+    failOnServer("refiningEquip", "1001:1");
+    tap("up-bwl");
+    wait(3);
+    EXPECT_TRUE(record().m_equipDataMap.contains(kReed));
+    tap("up-bwl");
+    wait(2);
+    EXPECT_FALSE(record().m_equipDataMap.contains(kReed));
+}
+
 TEST_F(EquipGrowth, APieceThatWasPutOnLeavesItsSlot) {
     enter();
     open("2");
