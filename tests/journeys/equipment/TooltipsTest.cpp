@@ -90,6 +90,11 @@ TEST_F(Tooltips, TheSecondPieceOfASetIsAnnounced) {
     look("setWindow");
     tap("3-ib");
     ASSERT_TRUE(topWindow<ItemReverseLinkUI>());
+    tap("icon-ib");
+    EXPECT_TRUE(topWindow<EquipInfoTooltipUI>());
+    wait(1);
+    tapAt({100, 300});
+    ASSERT_TRUE(topWindow<ItemReverseLinkUI>());
     topWindow()->closeWindow();
     wait(0.5f);
     tapAt({100, 300});

@@ -69,7 +69,7 @@ void EquipInfoTooltipUI::showTip(const Vec2& world, int instanceId, const std::s
     tip->m_rootNode->setPosition(placeTooltip(finger, tip->m_background->getContentSize()) -
                                  tip->getPosition());
     if (!tip->isOnTop()) addWithoutMask(tip);
-    tip->setAllGlobalZOrder(kTooltipZOrder);
+    tip->setAllGlobalZOrder(getTooltipZOrder(*tip));
 }
 
 void EquipInfoTooltipUI::hiddenTip() {

@@ -45,7 +45,7 @@ OverlapTwoRewardUI* OverlapTwoRewardUI::getInstance() {
 void OverlapRewardsUI::showRewardsImp(const std::vector<std::string>& rewards) {
     for (std::size_t i = 0; i < m_slots.size(); ++i) m_slots[i].show(i < rewards.size() ? rewards[i] : "");
     if (!isOnTop()) addModuleUI(this, false, false, false);
-    setAllGlobalZOrder(kTooltipZOrder);
+    setAllGlobalZOrder(getTooltipZOrder(*this));
 }
 
 bool OverlapRewardsUI::initWithSlots(const std::string& layout, int count) {

@@ -4,6 +4,7 @@
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
+#include "core/windows/ModuleUI.h"
 #include "engine/director/Director.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
@@ -13,6 +14,13 @@
 #include "record/GameRecord.h"
 
 namespace Orvanta {
+
+float getTooltipZOrder(const Node& tooltip) {
+    float order = 1500;
+    for (const ModuleUI* window : ModuleUI::s_waitingStack)
+        if (window != &tooltip) order = std::max(order, window->getGlobalZOrder() + 1);
+    return order;
+}
 
 Vec2 placeTooltip(Vec2 finger, const Size& size) {
     constexpr float kMargin = 10;
@@ -72,7 +80,7 @@ void PassingTooltip::showAt(const Vec2& world) {
         scene->addChild(this);
     }
     m_rootNode->setPosition(convertToNodeSpace(world));
-    setAllGlobalZOrder(kTooltipZOrder);
+    setAllGlobalZOrder(getTooltipZOrder(*this));
 }
 
 void PassingTooltip::listenForTap() {

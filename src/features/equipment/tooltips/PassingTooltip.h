@@ -13,8 +13,8 @@ class ItemBoxWithText;
 class OrvantaRichLabel;
 struct ItemDataInfo;
 
-inline constexpr float kTooltipZOrder = 1500;
-
+// In front of all windows but this tooltip itself: one that opens behind the top one can't be closed.
+float getTooltipZOrder(const Node& tooltip);
 // Where the top left corner of a tooltip of this size stands, so that it stays on the screen.
 Vec2 placeTooltip(Vec2 finger, const Size& size);
 
