@@ -84,7 +84,8 @@ TEST_P(RequestTableTest, FailuresTakeTheirWay) {
         ask(request, isUnreached ? "" : "1001why");
         const Lines refusal = *request.refusal ? Lines{request.refusal} : Lines{};
         EXPECT_EQ(heard, isUnreached || request.failure == Failure::retryToldOnTap ? Lines{} : refusal);
-        EXPECT_EQ(sent.size() > 1, request.failure == Failure::resend);
+        EXPECT_EQ(std::ranges::count(sent, request.function, &Sent::function) > 1,
+                  request.failure == Failure::resend);
         EXPECT_EQ(openAlert() != nullptr, hasAlert(request.failure));
         EXPECT_TRUE(heard.empty() || heardBeforeAlert == isToldFirst(request.failure));
         if (!openAlert()) {

@@ -4,6 +4,19 @@
 
 namespace Orvanta {
 
+namespace {
+
+using Bets = std::vector<GuessRecordData>;
+
+// The player's copper comes with the bets.
+void refreshCopper() {
+    ServerRequest("congressBettingLog", "", Failure::silent, JsonParser::parseWorldMatchGuessRecordData,
+                  Done<const Bets&>())
+        .send();
+}
+
+}  // namespace
+
 void WebServers::getWorldMatchData(const Done<const WorldMatchInfo&>& done) {
     ServerRequest("congressInfo", "", Failure::retryToldOnTapIfUnreached, JsonParser::parseWorldMatchInfo,
                   done)
@@ -23,7 +36,7 @@ void WebServers::getWorldMatchMatchRecordData(const Done<const MatchRecordData&>
         .send();
 }
 
-void WebServers::getWorldMatchGuessRecordData(const Done<const std::vector<GuessRecordData>&>& done) {
+void WebServers::getWorldMatchGuessRecordData(const Done<const Bets&>& done) {
     ServerRequest("congressBettingLog", "", Failure::retryToldOnTapIfUnreached,
                   JsonParser::parseWorldMatchGuessRecordData, done)
         .send();
@@ -33,14 +46,15 @@ void WebServers::joinWorldMatch(const CodeDone<>& done) {
     ServerRequest("congressRegister", "", Failure::silent, ignoreBody, done).send();
 }
 
-// A bet that seems to have failed may have been placed: it is never sent twice.
+// A bet that seems to have failed may have been placed: it is never sent twice. Its stake is gone from the
+// shown copper already.
 void WebServers::guessWorldMatch(int curPhase, const std::string& recordId, const std::string& name,
-                                 int iconIndex, int index,
-                                 const Done<const std::vector<GuessRecordData>&>& done) {
+                                 int iconIndex, int index, const Done<const Bets&>& done) {
     ServerRequest("congressBetting",
                   JsonCreator::getGuessWorldMatchDataJson(curPhase, recordId, name, iconIndex, index),
                   Failure::retryToldOnTapIfUnreached, JsonParser::parseWorldMatchGuessRecordData, done)
         .sendAgainBy([done] { getWorldMatchGuessRecordData(done); })
+        .onAnyFailure(refreshCopper)
         .send();
 }
 

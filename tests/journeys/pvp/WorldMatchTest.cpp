@@ -201,6 +201,7 @@ TEST_F(WorldMatch, AFailedBetCanBePlacedAgainAndIsPaidOnce) {
     tap("checkBox1");
     tap("betBtn");
     tap("Confirm");
+    waitUntil([&] { return record().m_saveCopper == copper; });
     press("betBtn");
     waitUntil([] { return !topWindow(); });
     EXPECT_EQ(record().m_saveCopper, copper - 1000);
