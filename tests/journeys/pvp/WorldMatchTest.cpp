@@ -145,6 +145,11 @@ TEST_F(WorldMatch, IsFollowedThroughAllItsPhases) {
     readTheLogs();
 
     readTheRules();
+
+    const int number = numberOf("numberNode");
+    waitFor("joinBtn", 20);
+    EXPECT_EQ(numberOf("numberNode"), number + 1);
+    EXPECT_FALSE(isShown("campionNode"));
     tap("closeBtn");
     waitForTown();
 }

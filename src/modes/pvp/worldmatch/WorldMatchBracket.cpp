@@ -101,9 +101,10 @@ void WorldMatchBracket::showChampion(const SingleMatchData* final) {
         node, {showText("nameLabel", champion.name), showText("powerLabel", std::to_string(champion.power)),
                bind("smallResultNode", score)});
     if (score) score->initByData(final->score);
+    if (Node* former = node->getChildByName("head")) former->removeFromParent();
     if (Sprite* head = Sprite::create(getWorldMatchHead(champion.iconIndex))) {
         head->setGlobalZOrder(1000);
-        node->addChild(head);
+        node->addChild(head, 0, "head");
     }
 }
 

@@ -55,9 +55,8 @@ bool WorldMatchMainScene::init() {
     if (!root || !bindLayout(*root)) return false;
     addChild(root);
 
-    WebServers::getWorldMatchData([scene = RefPtr(this)](bool isOk, const WorldMatchInfo& info) {
-        if (isOk) scene->takeInfo(info);
-    });
+    askForInfo();
+    schedule([this](float) { _updateTime(); }, 1, "countdown");
 
     ModuleUI::clearAllWindow();
     ModuleUI::setParentLayer(this);
@@ -99,6 +98,12 @@ void WorldMatchMainScene::showIfHost(ModuleUI* window) {
     if (ModuleUI::s_parentLayer == this) showWindow(window);
 }
 
+void WorldMatchMainScene::askForInfo() {
+    WebServers::getWorldMatchData([scene = RefPtr(this)](bool isOk, const WorldMatchInfo& info) {
+        if (isOk) scene->takeInfo(info);
+    });
+}
+
 void WorldMatchMainScene::takeInfo(const WorldMatchInfo& info) {
     m_bets = info.guessRecordDataVec;
     m_history = info.historyInfoVec;
@@ -106,24 +111,22 @@ void WorldMatchMainScene::takeInfo(const WorldMatchInfo& info) {
     m_numberLabel->setString(std::to_string(info.matchNumber));
     refreshByScheduleData(info.scheduleData);
     if (!info.matchRecordData.matchMsgVec.empty()) presentSoon(info.matchRecordData);
-
-    _updateTime(0);
-    schedule([this](float) { _updateTime(1); }, 1, "countdown");
+    m_isCounting = true;
+    _updateTime();
 }
 
 void WorldMatchMainScene::refreshByScheduleData(const ScheduleData& schedule) {
     m_schedule = schedule;
-    m_secondsLeft = secondsUntil(schedule.nextScheduleLeftTime);
-    if (m_secondsLeft < 0) m_secondsLeft = kOverdueWait;
+    m_phaseEnd = schedule.nextScheduleLeftTime;
+    if (secondsUntil(m_phaseEnd) < 0) m_phaseEnd = NetWorkTime::getTime() + kOverdueWait;
     _refreshTimeLabel();
     _refreshJoinBtn(JoinState{schedule.joinType});
     m_bracket->show(schedule);
 }
 
-void WorldMatchMainScene::_updateTime(int elapsed) {
+void WorldMatchMainScene::_updateTime() {
     if (!m_isCounting) return;
-    m_secondsLeft = std::max(m_secondsLeft - elapsed, 0);
-    if (m_secondsLeft == 0) askForSchedule();
+    if (secondsUntil(m_phaseEnd) <= 0) askForSchedule();
     _refreshTimeLabel();
 }
 
@@ -133,6 +136,8 @@ void WorldMatchMainScene::askForSchedule() {
                                                                  const MatchRecordData& fights,
                                                                  const MatchRecordData&) {
         if (!isOk) return;
+        // The next world match has its own number, stakes and bets.
+        if (SchedulePhase{schedule.curPhase} < scene->getPhase()) return scene->askForInfo();
         scene->refreshByScheduleData(schedule);
         scene->presentSoon(fights);
         scene->m_isCounting = true;
@@ -146,12 +151,12 @@ void WorldMatchMainScene::presentSoon(const MatchRecordData& fights) {
 
 void WorldMatchMainScene::_refreshTimeLabel() {
     m_timeLabel->setString(localized(traitsOf(getPhase()).countdownKey) + " " +
-                           getCommonTimeStrHMS(m_secondsLeft));
+                           getCommonTimeStrHMS(std::max(secondsUntil(m_phaseEnd), 0)));
 }
 
 void WorldMatchMainScene::_refreshJoinBtn(JoinState state) {
     constexpr std::array kLabels{"Join", "Already_Join", "Join_End"};
-    if (getPhase() > SchedulePhase::Registration) return m_joinBtn->setVisible(false);
+    m_joinBtn->setVisible(getPhase() <= SchedulePhase::Registration);
     const auto* label = findRecordAt(kLabels, static_cast<int>(state));
     if (!label) return;
     m_joinBtn->setBtnLabelString(localized(*label));

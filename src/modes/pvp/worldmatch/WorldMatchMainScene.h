@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <optional>
 #include <vector>
@@ -44,8 +45,9 @@ private:
     // A reply may come when the player has left.
     void showIfHost(ModuleUI* window);
 
+    void askForInfo();
     void takeInfo(const WorldMatchInfo& info);
-    void _updateTime(int elapsed);
+    void _updateTime();
     void askForSchedule();
     void presentSoon(const MatchRecordData& fights);
     void _refreshTimeLabel();
@@ -63,9 +65,10 @@ private:
     std::vector<int> m_stakes;
     std::vector<GuessRecordData> m_bets;
     std::vector<SinglePlayerInfo> m_history;
-    int m_secondsLeft = 0;
-    // False while the next schedule is asked for, and after that has failed.
-    bool m_isCounting = true;
+    // The server's time.
+    std::int64_t m_phaseEnd = 0;
+    // False while the server is asked, and after that has failed.
+    bool m_isCounting = false;
     LockClick m_lock;
 
     std::optional<WorldMatchBracket> m_bracket;
