@@ -1,4 +1,5 @@
 #include "engine/ui/ListView.h"
+#include "features/activities/missions/daily/DayMissionWithAchLayer.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "journeys/stages/RoadJourney.h"
 #include "modes/pve/study/StudyRoomMainUI.h"
@@ -113,7 +114,11 @@ TEST_F(StudyRoom, ARoomIsUnlockedAndRaisedUntilTheHerbsAreGone) {
     tap("RoomUnlockLayer/unlockBtn");
     EXPECT_TRUE(sees("You can't pay all of the price."));
     tap("needBox2");
-    EXPECT_TRUE(topWindow<ItemReverseLinkUI>());
+    ASSERT_TRUE(topWindow<ItemReverseLinkUI>());
+    // As by the link to an achievement that pays it.
+    topWindow<ItemReverseLinkUI>()->m_navigationCallback("ach_ui");
+    waitUntil([] { return topWindow<DayMissionWithAchLayer>(); });
+    EXPECT_EQ(ModuleUI::s_waitingStack.size(), 2u);
     EXPECT_EQ(countCalls("unlockNewStudyRoom"), 3);
     expectAgreementWithServer();
     EXPECT_EQ(record().getStudyRoomDataByIdx(1)->curLevel, 3);
