@@ -70,7 +70,9 @@ TEST_F(StudyRoom, OneStudyIsCollectedWhenDueAndAnotherEarlyForGold) {
     seat(1, "Bram");
     EXPECT_TRUE(sees("No studies are left today."));
 
-    waitUntil([this] { return part(0, "checkBtn"); }, 70);
+    // As after a minute in the background.
+    skipTime(60);
+    waitUntil([this] { return part(0, "checkBtn"); }, 3);
     look("due");
     Node* collect = part(0, "checkBtn");
     const Vec2 place = Screen::middleOf(*collect);

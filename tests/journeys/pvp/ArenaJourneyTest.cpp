@@ -242,10 +242,12 @@ TEST_F(Arena, RefusesAFightThatCannotBe) {
     ModuleUI::popWindowAtOnce();
     tap("closeBtn2");
 
-    record().m_nextPvpCanEnterTime = static_cast<int>(now()) + 3;
+    record().m_nextPvpCanEnterTime = static_cast<int>(now()) + 60;
     record().setSC_CurPvpEnterTimes(record().getSC_MaxPvpEnterTimes());
     openOpponents();
-    waitUntil([this] { return !isShown("cdTimeInfoText"); });
+    EXPECT_TRUE(isShown("cdTimeInfoText"));
+    skipTime(61);
+    waitUntil([this] { return !isShown("cdTimeInfoText"); }, 3);
     tap("fightBtn");
     EXPECT_TRUE(sees("No fights are left"));
     EXPECT_EQ(countCalls("getOppCharMap"), 1);

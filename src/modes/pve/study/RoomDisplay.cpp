@@ -146,8 +146,8 @@ void RoomDisplay::placeTitle(float x, const Color4B& color) {
 }
 
 void RoomDisplay::showStudying(int finishTime) {
-    m_secondsLeft = secondsUntil(finishTime);
-    if (m_secondsLeft < 1) return showFinished();
+    m_finishTime = finishTime;
+    if (secondsUntil(finishTime) < 1) return showFinished();
     m_seat->getAnimation()->play("Studying2", -1, 1);
     setNodeGray(&part("checkNode"), true);
     // The students of different rooms don't breathe in step.
@@ -179,9 +179,9 @@ EntityObject* RoomDisplay::addStudent(const std::string& movement) {
 }
 
 void RoomDisplay::_updateTimeLabel() {
-    if (m_secondsLeft < 1) return showFinished();
-    m_timeLabel->setString(
-        localized("study complete left time: %s", getCommonTimeStrHMSwithDot(m_secondsLeft--)));
+    const int left = secondsUntil(m_finishTime);
+    if (left < 1) return showFinished();
+    m_timeLabel->setString(localized("study complete left time: %s", getCommonTimeStrHMSwithDot(left)));
 }
 
 }  // namespace Orvanta

@@ -56,7 +56,7 @@ private:
 
     StudyState m_state = StudyState::Idle;
     int m_studentId = -1;
-    int m_secondsLeft = 0;
+    int m_finishTime = 0;
 };
 
 }  // namespace Orvanta

@@ -9,7 +9,7 @@
 #include "core/labels/RichTextMarkup.h"
 #include "core/lists/RewardList.h"
 #include "core/player/CoinShortage.h"
-#include "core/player/NetWorkTime.h"
+#include "core/player/secondsUntil.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
@@ -88,7 +88,6 @@ bool ChooseOppUI::init(int rank) {
     showOwnLineup();
     _refreshList(Refresh::free);
 
-    m_clock = NetWorkTime::getTime();
     _updateEnterCDTimeInfo();
     schedule([this](float) { _updateEnterCDTimeInfo(); }, 1, "coolDown");
     swallowAllTouchEvent(nullptr);
@@ -206,14 +205,14 @@ void ChooseOppUI::buyEndOfCoolDown() {
 
 void ChooseOppUI::_updateEnterCDTimeInfo() {
     const int end = record().m_nextPvpCanEnterTime;
-    const bool isCoolingDown = end > 0 && m_clock <= end;
+    const int left = secondsUntil(end);
+    const bool isCoolingDown = end > 0 && left >= 0;
     if (std::exchange(m_isCoolingDown, isCoolingDown) != isCoolingDown) showPrice();
 
     m_cdLabel->setVisible(isCoolingDown);
     if (!isCoolingDown) return m_cdLabel->setString("");
-    ++m_clock;
-    m_cdLabel->setString(localized("id_pvp_cding") +
-                         getCommonTimeStrHMSwithDot(std::max(clampToInt(end - m_clock), 0)));
+    // The running second counts as over.
+    m_cdLabel->setString(localized("id_pvp_cding") + getCommonTimeStrHMSwithDot(std::max(left - 1, 0)));
 }
 
 void ChooseOppUI::showPrice() {

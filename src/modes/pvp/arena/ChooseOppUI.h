@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <vector>
 
 #include "core/windows/ModuleUI.h"
@@ -43,8 +42,6 @@ private:
     ButtonWithLabel* m_refreshBtn = nullptr;
     OrvantaRichLabel* m_cdLabel = nullptr;
     int m_rank = 0;
-    // The server's time; it goes on only during the cool-down.
-    std::int64_t m_clock = 0;
     bool m_isCoolingDown = false;
 };
 
