@@ -39,12 +39,6 @@ protected:
         waitFor("doBtn");
     }
 
-    void tapHastilyAt(const Vec2& place) {
-        touchAt(place);
-        lift();
-        nextFrame();
-    }
-
     Node& row(int index) { return *find<ListView>("listView").getItem(index); }
     void tickRow(int index) { tap(Screen::findIn(row(index), "checkBox").at(0)); }
     static const PropSlotData& slot() { return record().m_shenqiDataVec[0].slotDataVec[0]; }
@@ -154,11 +148,9 @@ TEST_F(Artifacts, ASlowRefiningIsPaidAndReplacedOnce) {
     for (const auto& [button, function] :
          {std::pair{"xlBtn", "xilianShenqi"}, {"replaceBtn", "xilianReplace"}}) {
         failOnServer(function, "slow:1");
-        const Vec2 place = Screen::middleOf(find(button));
         tapHastily(button);
         tapHastily("btn1");
-        // Taps go on until the waiting indicator takes them.
-        for (const double end = uptime() + 1.2; uptime() < end;) tapHastilyAt(place);
+        tapImpatiently(button);
         wait(4);
         EXPECT_EQ(countCalls(function), 1);
         EXPECT_EQ(numberOf("xlBtn"), 10) << "nothing is locked";

@@ -38,6 +38,15 @@ protected:
         wait(1);
     }
 
+    // Until the waiting indicator takes the taps.
+    void tapImpatiently(const Target& target) {
+        const Vec2 place = Screen::middleOf(find(target));
+        for (const double end = uptime() + 1.2; uptime() < end; nextFrame()) {
+            touchAt(place);
+            lift();
+        }
+    }
+
     void closeTop() { tap(topWindow()->getChildren().front()->getChildByName("closeBtn")); }
 
     void readRules(const std::string& name) {

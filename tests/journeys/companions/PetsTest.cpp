@@ -171,6 +171,15 @@ TEST_F(Pets, FeedingRaisesOneToItsTopAndBringsTheNext) {
     EXPECT_EQ(record().getOwnPetExp(), food - 10 - 4 * 90);
 }
 
+TEST_F(Pets, ASlowMealIsPaidOnce) {
+    enter();
+    tap("feedBtn");
+    failOnServer("addPetExp", "slow:1");
+    tapImpatiently("feedTenBtn");
+    wait(4);
+    EXPECT_EQ(countCalls("addPetExp"), 1);
+}
+
 TEST_F(Pets, TheHintToFeedGoesWithTheFood) {
     enter([](Value& player) { player["ownPetExp"] = 10; });
     EXPECT_TRUE(isShown("feedNoticeArm"));

@@ -239,6 +239,30 @@ TEST_F(Bag, ASaleClosesItsOwnDialogOnlyAndNeverSellsWhatIsNotThere) {
     EXPECT_FALSE(dialog->isRunning());
 }
 
+TEST_F(Bag, ASlowServerSellsAndOpensOnce) {
+    enter();
+    openBag("petGemGround");
+    tap(inGrid("Box_wood"));
+    for (const auto& [button, function] :
+         {std::pair{"BtnL", "openTreasureBox"}, {"sellBtn", "sellTreasureBox"}}) {
+        failOnServer(function, "slow:1");
+        const Vec2 place = Screen::middleOf(find(button));
+        // Taps go on until the waiting indicator takes them.
+        for (const double end = uptime() + 1.2; uptime() < end; nextFrame()) {
+            touchAt(place);
+            lift();
+        }
+        wait(4);
+        EXPECT_EQ(countCalls(function), 1);
+        if (!topWindow<OpenTreasureBoxResultLayer>()) continue;
+        tap("ReturnBtn");
+        tap(inGrid("Box_wood"));
+        tap("BtnR");
+        tap("addBtn");
+    }
+    EXPECT_EQ(owned("Box_wood"), 17);
+}
+
 TEST_F(Bag, SellsAPieceAfterConfirming) {
     enter();
     auto expected = money();

@@ -73,7 +73,10 @@ void offerEquipSale(int equipInstanceId, const std::function<void()>& onSold) {
         takeEquipSale(equipInstanceId, *kind, price);
         onSold();
     };
-    question->m_confirmCallback = [=] { WebServers::sellEquip(equipInstanceId, takeReply); };
+    question->m_confirmCallback = [=] {
+        // It may have been asked twice.
+        if (findEquipKindOf(equipInstanceId)) WebServers::sellEquip(equipInstanceId, takeReply);
+    };
 }
 
 void presentMadeItem(const FragmentDataInfo& fragment) {

@@ -245,7 +245,7 @@ void ItemInfoItem::onBtnLClick() {
     if (!m_shown) return;
     if (getShownType() == ItemType::TreasureBox) {
         log("box test==================open one box");
-        openTreasureBoxes(m_shown->id, 1);
+        openBoxes(1);
     } else if (getShownType() == ItemType::Fragment) {
         useFragment();
     } else if (getShownType() == ItemType::Equip) {
@@ -258,7 +258,11 @@ void ItemInfoItem::onBtnLClick() {
 void ItemInfoItem::onBtnMClick() {
     if (!m_shown || getShownType() != ItemType::TreasureBox) return onBtnRClick();
     log("box test==================open ten box");
-    openTreasureBoxes(m_shown->id, kManyBoxes);
+    openBoxes(kManyBoxes);
+}
+
+void ItemInfoItem::openBoxes(int count) {
+    if (s_openLock.Lock(kUntilWaitingShows)) openTreasureBoxes(m_shown->id, count);
 }
 
 void ItemInfoItem::onBtnRClick() {

@@ -50,12 +50,14 @@ private:
     void onBtnLClick();
     void onBtnMClick();
     void onBtnRClick();
+    void openBoxes(int count);
     void useFragment();
     void openReinforce();
     void _sellItem();
     void _onCostFragmentSuccess();
 
     static inline LockClick s_saleLock;
+    static inline LockClick s_openLock;
 
     ButtonWithLabel* m_leftButton = nullptr;
     ButtonWithLabel* m_middleButton = nullptr;

@@ -16,6 +16,7 @@
 #include "features/items/bag/BagLayer.h"
 #include "features/items/bag/SaleMoney.h"
 #include "record/GameRecord.h"
+#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 
@@ -76,7 +77,7 @@ void SellItemUI::select(int count) {
 // The bag also lists the gems that pets wear, of which there may be none to sell.
 void SellItemUI::sell() {
     refreshNumAndPrice();
-    if (m_selected < 1 || m_selected > m_owned || !s_sellLock.Lock(800)) return;
+    if (m_selected < 1 || m_selected > m_owned || !s_sellLock.Lock(kUntilWaitingShows)) return;
     m_kind->sell(m_item->ItemID, m_selected,
                  [dialog = RefPtr<SellItemUI>(this), count = m_selected] { dialog->onSold(count); });
 }
