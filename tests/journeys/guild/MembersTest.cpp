@@ -143,6 +143,7 @@ TEST_F(Members, TheListFollowsTheChatUntilThePlayerIsKicked) {
                       {"ac", kOther},
                       {"data", ValueMap{{"name", kOther}, {"level", 60}, {"power", 900}, {"msg", "Hello"}}}});
     tap("view-request-bwl");
+    EXPECT_EQ(readRows("ApplyLayer/content-listview"), Names{"Namelessother"});
     tap("accept-btn");
     closeTop();
     EXPECT_EQ(members().back(), "Hazel");

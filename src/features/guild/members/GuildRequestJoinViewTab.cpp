@@ -13,10 +13,12 @@ bool GuildRequestJoinViewTab::init(const GuildRequestJoinData& request) {
             if (std::exchange(m_isArmed, false)) (GuildMgr::getInstance()->*answer)(id);
         };
     };
+    // One that came by chat tells only the account.
+    const std::string& name = request.user_name.empty() ? request.name : request.user_name;
     return initWithLayout(
         "UI/GuildUI/ApplyNode.csb",
         {
-            showText("name-label", getNoname(request.user_name)),
+            showText("name-label", getNoname(name)),
             showText("level-label", localized("BuildLevel") + std::to_string(request.level)),
             showNumber("power-label", request.power),
             showText("msg-label", request.msg.empty() ? localized("LC_qqjgcjh") : request.msg),
