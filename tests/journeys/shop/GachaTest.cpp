@@ -10,9 +10,11 @@
 #include "features/shop/gacha/GatyaUI.h"
 #include "features/shop/gacha/TimeLimitedCharGachaLayer.h"
 #include "features/shop/offers/BuyCopperNoticeTreeLayer.h"
+#include "features/shop/offers/VipGiftManager.h"
 #include "features/shop/shops/ShopLayer.h"
 #include "journeys/shop/ShopJourney.h"
 #include "town/hub/MainTownScene.h"
+#include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 
@@ -167,13 +169,23 @@ TEST_F(Gacha, EveryButtonWorksAfterAShortageOrARefusal) {
     waitFor("fightBtn");
 }
 
-TEST_F(Gacha, TheLastFreeDrawOfTheDayLeavesAPrice) {
+TEST_F(Gacha, TheLastFreeDrawOfTheDayLeavesAPriceAndNoDot) {
     enterWith(R"({"freeGachaTimes": 4})");
     enterTavern();
-    draw("Btn1");
-    confirm();
+    for (const char* button : {"Btn1", "Btn3"}) {
+        draw(button);
+        confirm();
+    }
     wait(605);
     EXPECT_EQ(numberOf("Btn1"), 2000);
+    EXPECT_EQ(countShown("_TopRightNoticeSpr"), 0);
+
+    tap("btnClose");
+    waitFor("fightBtn");
+    // The reply has all dots drawn anew.
+    EXPECT_TRUE(VipGiftManager::getInstance()->asyncBuyGift("vipGift1"));
+    wait(1);
+    EXPECT_FALSE(NoticeManager::getInstance()->isShowNotice("notice_gacha_ui"));
 }
 
 TEST_F(Gacha, TheTutorialLeadsThroughTwoDrawsThatCostNothing) {
@@ -254,6 +266,7 @@ TEST_F(Gacha, TheLimitedOneScoresForItsBoardAndItsBags) {
     EXPECT_EQ(numberOf(find("scoreCaption").getParent()->getChildByName("score-label")), 15);
     waitUntil([&] { return board.getItemCount() == 20; });
     EXPECT_EQ(board.getItem(5)->getChild<Label>("name-label")->getString(), "Rowan");
+    EXPECT_EQ(numberOf(find("scoreCaption").getParent()->getChildByName("rank-label")), 6);
     EXPECT_TRUE(isShown("b2-btn/bg"));
     EXPECT_FALSE(isShown("b3-btn/bg"));
     look("after the draws");

@@ -25,6 +25,7 @@ public:
     ButtonWithLabel* getSingleButton() const { return m_singleBtn; }
     int getPrice(int times) const { return times == 1 ? m_onePrice : m_tenPrice; }
     int getLeftTime() const { return m_leftTime; }
+    int getLeftFreeTimes() const { return m_leftFreeTimes; }
     bool hasFreeDraw() const;
     // Empty when no guarantee is counted.
     std::string getMustGetText() const { return m_leftMustGetTimes >= 1 ? m_mustGetText : ""; }

@@ -158,9 +158,13 @@ void GatyaUI::updateFreeTime() {
     for (GachaStand& stand : m_stands) stand.tick();
 }
 
+// The dots are drawn anew from these values after many a reply, also in the town.
 void GatyaUI::updateDots() {
-    NoticeManager::getInstance()->updateFreeGacha(getStand(GachaType::Normal).getLeftTime(),
-                                                  getStand(GachaType::Rare).getLeftTime());
+    s_leftTime1 = getStand(GachaType::Normal).getLeftTime();
+    s_leftTime2 = getStand(GachaType::Rare).getLeftTime();
+    s_leftTime3 = getStand(GachaType::Vip).getLeftTime();
+    s_leftFreeTimes = getStand(GachaType::Normal).getLeftFreeTimes();
+    NoticeManager::getInstance()->updateFreeGacha(s_leftTime1, s_leftTime2);
 }
 
 void GatyaUI::onDrawTapped(GachaType type, int times) {

@@ -31,7 +31,7 @@ public:
     void enableLayerTouch() override { m_isTouchEnabled = true; }
     void disableLayerTouch() override { m_isTouchEnabled = false; }
 
-    // As the server told them at the entry. Seconds to the next free normal, rare and VIP draw.
+    // As the scene last had them: seconds to the next free normal, rare and VIP draw.
     static inline int s_leftTime1 = 0;
     static inline int s_leftTime2 = 0;
     static inline int s_leftTime3 = 0;

@@ -200,6 +200,7 @@ void TimeLimitedCharGachaLayer::takeDraw(int times, const std::vector<GachaItemI
     FreeGachaCoolDownTime = nextFreeTime;
     m_selfScore = std::max(m_selfScore, 0) + times;
     if (m_leaderBoard->updateScoreByNickname(GameRecord::getInstance()->getPlayerName(), m_selfScore)) {
+        m_selfRank = m_leaderBoard->selfRank;
         m_rankList->removeAllItems();
     }
     updateRankLabel();

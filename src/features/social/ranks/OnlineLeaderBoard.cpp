@@ -61,7 +61,8 @@ void OnlineLeaderBoard::takeRows(const std::vector<LeaderBoardData>& more) {
 }
 
 bool OnlineLeaderBoard::updateScoreByNickname(const std::string& nickname, float score) {
-    if (nickname == GameRecord::getInstance()->getPlayerName()) selfScore = score;
+    const bool isOwn = nickname == GameRecord::getInstance()->getPlayerName();
+    if (isOwn) selfScore = score;
     auto row = std::ranges::find(rows, nickname, &LeaderBoardData::name);
     if (row == rows.end()) return false;
     row->score = static_cast<int>(score);
@@ -69,6 +70,7 @@ bool OnlineLeaderBoard::updateScoreByNickname(const std::string& nickname, float
         std::swap((row - 1)->rank, row->rank);
         std::iter_swap(row - 1, row);
     }
+    if (isOwn) selfRank = row->rank;
     return true;
 }
 
