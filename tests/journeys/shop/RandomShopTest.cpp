@@ -76,6 +76,11 @@ TEST_F(RandomShop, RefreshesForFreeAndThenForGold) {
     wait(0.5f);
     EXPECT_EQ(gold(), before - 40);
     expectKept();
+
+    changeOnServer([](Value& player) { player["vipLev"] = 5; });
+    logInAgain();
+    open();
+    EXPECT_EQ(textOf("vipRefreshText"), "VIP5");
 }
 
 TEST_F(RandomShop, ItsTimesGoOnWhileItIsClosed) {

@@ -85,6 +85,7 @@ bool RandomShopLayer::initFrame() {
                                             bind("MoneyNode", m_moneyNode),
                                             bind("refreshBtn", m_refreshBtn),
                                             bind("refreshNumText", m_refreshNumLabel),
+                                            bind("vipRefreshText", m_vipLabel),
                                             bind("refresh-label-node/noticeLabelNode/label", m_restockLabel),
                                             bind("leftDiscountTimeLabel", m_discountLabel),
                                             onTap("closeBtn", [this] { closeIfOnTop(); }),
@@ -104,8 +105,6 @@ void RandomShopLayer::showKind() {
         for (const char* name : {kind.moneyNode, kind.titleNode})
             children.g<Node*>(name)->setVisible(&kind == &own);
     }
-    children.g<Label*>("vipRefreshText")
-        ->setString("VIP" + std::to_string(GameRecord::getInstance()->getVipLev()));
     if (m_type == RandomShopType::Town) {
         m_banner = std::make_unique<CopperGoldBannerWrap>();
         return m_banner->Init(children.g<Node*>("MoneyNode/MoneyNode2"),
@@ -157,6 +156,7 @@ void RandomShopLayer::onEnter() {
     GlobalObservableCenter::getInstance()->AddObserver(this);
     if (m_banner) m_banner->RefreshLabel();
     showBalance();
+    m_vipLabel->setString("VIP" + std::to_string(GameRecord::getInstance()->getVipLev()));
     _refreshItemsCoinColor();
     const auto tick = [this](float) {
         _updateTimeLabel();

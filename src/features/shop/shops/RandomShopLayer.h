@@ -80,6 +80,7 @@ private:
 
     ButtonWithLabel* m_refreshBtn = nullptr;
     Label* m_refreshNumLabel = nullptr;
+    Label* m_vipLabel = nullptr;
     Label* m_restockLabel = nullptr;
     OrvantaRichLabel* m_discountLabel = nullptr;
     Node* m_moneyNode = nullptr;
