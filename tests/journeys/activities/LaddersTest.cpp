@@ -33,6 +33,9 @@ TEST_F(Ladders, AChargeClimbsFourOfThem) {
     EXPECT_TRUE(isShown("step0/navto"));
     tap("charge-btn");
     buy("gold300");
+    ModuleUI::popWindow();
+    waitFor("step0/get");
+    EXPECT_EQ(numberOf("count-label"), activity("totalCharge").basic.progress);
     closeAll();
     for (const std::string& id : ladders) claimFirstStepOf(id);
     EXPECT_TRUE(isShown("step1/navto"));

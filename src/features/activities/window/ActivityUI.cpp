@@ -182,6 +182,11 @@ void ActivityUI::onExit() {
     ModuleUI::onExit();
 }
 
+// The charge shop may have stood above it.
+void ActivityUI::onReShow() {
+    if (m_curTab) m_curTab->refresh();
+}
+
 void ActivityUI::update(float) {
     setIsCloseWithOutTouch(!isLocked());
     if (m_curTab && m_curTab->isTrailer() && !m_curTab->isInTrailer()) selectActivity(m_curActivity);

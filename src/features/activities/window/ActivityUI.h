@@ -37,6 +37,7 @@ public:
 
     void onEnter() override;
     void onExit() override;
+    void onReShow() override;
     void update(float dt) override;
     void OBS_OnClaimActivity(const std::string& id, int step, bool isOk, const std::string& text) override;
 

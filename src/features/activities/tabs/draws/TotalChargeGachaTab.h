@@ -14,6 +14,7 @@ public:
     }
     bool init(const ActivityInfo* activity) override;
 
+    void refresh() override { updateData(); }
     void updateData();
     // Opens an egg, or the shop when there is none.
     void onBtnClicked();

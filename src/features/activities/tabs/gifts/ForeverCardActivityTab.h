@@ -19,6 +19,7 @@ public:
     bool init(const ActivityInfo* activity) override;
     bool init(const ActivityInfo* activity, Node* host);
 
+    void refresh() override { updateData(); }
     void updateData();
     void onClaimed(int step, bool isOk, const std::string& text) override;
     bool isShowAttachInfo() const override { return false; }

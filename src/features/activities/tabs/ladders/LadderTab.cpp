@@ -128,6 +128,12 @@ bool LadderTab::init(const ActivityInfo* activity) {
     return true;
 }
 
+// Charges and purchases happen while the tab is covered or hidden.
+void LadderTab::refresh() {
+    redraw({showNumber("count-label", getChargeCount())});
+    updateData();
+}
+
 void LadderTab::showHead() {
     const auto showTime = [this](const std::string& text) {
         bindChildren(m_rootNode, {showText("activity-time-label", text)});

@@ -15,6 +15,7 @@ public:
     static LadderTab* create(const ActivityInfo* activity) { return createObject<LadderTab>(activity); }
     bool init(const ActivityInfo* activity) override;
 
+    void refresh() override;
     void updateData() { m_rows.refreshItems(); }
     void onBtnClicked(int step);
     void onChargeBtnClicked();
