@@ -143,11 +143,14 @@ TEST_F(MissionWindows, DailyMissionsFillTheChestsUntilTheDayEnds) {
     look("preview");
     EXPECT_TRUE(sees("Iron ore"));
     tapAt({20, 320});
-    failOnServer("claimChestForDM", "slow:1");
+    failOnServer("claimChestForDM", "1001:1");
     const Vec2 chest = Screen::middleOf(find("rwBtn1"));
+    tapAt(chest);
+    EXPECT_TRUE(sees("That didn't work"));
+    failOnServer("claimChestForDM", "slow:1");
     for (int taps = 0; taps < 2; ++taps) tapAt(chest);
     waitUntil([&] { return lookOfChest(1) == "Box1_Open"; });
-    EXPECT_EQ(countCalls("claimChestForDM"), 1);
+    EXPECT_EQ(countCalls("claimChestForDM"), 2);
     EXPECT_EQ(record().m_saveCopper, copper + 10000);
 
     const auto shown = wealth();

@@ -96,6 +96,24 @@ TEST_F(Offers, EnergyCostsHalfDuringItsActivityAndNeedsAPrice) {
     expectKept();
 }
 
+TEST_F(Offers, ARefusedPurchaseSaysSo) {
+    enterWith();
+    const int before = gold();
+    for (const auto& [opener, button, function] :
+         {std::tuple("addBtn1", "oneBuyBtn", "buyCopper"),
+          {"addBtn3", "buy-bwl", "buyEnergy"},
+          {"iconNode/chargeBtn", "FlingquNode", "getVipTequanReward"}}) {
+        failOnServer(function, "1001:1");
+        tap(opener);
+        tap(button);
+        EXPECT_TRUE(sees("The purchase failed")) << function;
+        wait(3);
+        while (topWindow()) ModuleUI::popWindowAtOnce();
+    }
+    logInAgain();
+    EXPECT_EQ(gold(), before);
+}
+
 TEST_F(Offers, OnlineRewardsComeInTimeUntilTheLast) {
     enterWith();
     const int before = gold();
@@ -104,8 +122,10 @@ TEST_F(Offers, OnlineRewardsComeInTimeUntilTheLast) {
     tapAt({568, 200});
     EXPECT_EQ(countCalls("getOnlineReward"), 0);
     wait(61);
-    tap("getBtn");
+    failOnServer("getOnlineReward", "slow:1");
+    for (int taps = 0; taps < 2; ++taps) tapHastily("getBtn");
     waitFor(textWith("04:5"));
+    EXPECT_EQ(countCalls("getOnlineReward"), 1);
     for (const int seconds : {300, 900}) {
         tap("closeBtn");
         skipTime(seconds);

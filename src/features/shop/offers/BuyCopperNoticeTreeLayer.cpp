@@ -151,6 +151,7 @@ void BuyCopperNoticeTreeLayer::buy(int times) {
         WebServers::buyCopper(times, [this, held = RefPtr<Node>(this), times, price](
                                          bool isOk, int copper, int gold, int count, int limit) {
             if (!isOk && times > 1) showNoCoinAlert(CoinType::Gold, "");
+            if (!isOk && times == 1) showNoBlockNotice(localized("id_buy_failed"));
             if (!isOk) return;
             GameRecord::getInstance()->setCopperCoin(copper);
             GameRecord::getInstance()->setGoldCoin(gold);

@@ -8,6 +8,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/player/CoinShortage.h"
 #include "core/widgets/ButtonWithLabel.h"
+#include "core/windows/CommonAlerts.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
@@ -68,6 +69,8 @@ void BuyEnergyNoticeLayer::buy() {
                         .energy = energy,
                         .secondsToNext = secondsToNext,
                         .gold = gold});
+        else
+            showNoBlockNotice(localized("id_buy_failed"));
         _refreshButton(count);
         refreshBuyTimesInfo(count, limit);
         if (count >= limit) close();

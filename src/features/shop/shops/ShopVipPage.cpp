@@ -12,6 +12,7 @@
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
+#include "core/windows/CommonAlerts.h"
 #include "engine/render/DrawNode.h"
 #include "engine/text/Label.h"
 #include "features/shop/shops/ShopVipHeader.h"
@@ -133,7 +134,7 @@ void ShopVipPage::claim() {
     }
     WebServers::getVipTequanReward(m_level, [this, held = RefPtr<Node>(&m_window), level = m_level](
                                                 bool isOk, const std::string& rewards) {
-        if (!isOk) return;
+        if (!isOk) return showNoBlockNotice(localized("id_buy_failed"));
         audio_utils::playUISound("get_vip_tequan");
         GameRecord::getInstance()->setVipTequanStatus(level, true);
         showRewardNotice(splitToStringVector(rewards, ","), nullptr, true, 1);

@@ -5,6 +5,7 @@
 #include "core/files/ResourceFiles.h"
 #include "core/layout/ChildBinder.h"
 #include "core/player/RewardNotices.h"
+#include "core/windows/CommonAlerts.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/daily/DayMissionList.h"
@@ -95,7 +96,7 @@ void VitalityChests::onClickBag(int index) {
     m_isReady = false;
     WebServers::getDayMissionChest(index, [this, held = RefPtr(&m_window), index](bool isOk) {
         m_isReady = true;
-        if (!isOk) return;
+        if (!isOk) return showNoBlockNotice(localized("err"));
         takeChest(index);
         updateBagStatus(index);
     });

@@ -14,6 +14,7 @@
 #include "features/shop/shops/openChargeShop.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -116,9 +117,10 @@ void FirstChargeNoticeLayer::buyOrClaim() {
     if (charge.status == kNotCharged) {
         popWindow();
         openChargeShop("FirstChargeNoticeLayer");
-    } else if (charge.status == kClaimable) {
+    } else if (charge.status == kClaimable && m_claimLock.Lock(kUntilWaitingShows)) {
         WebServers::getFirstChargeReward(
             charge.id, [this, held = RefPtr<Node>(this)](bool isOk, const WebServers::Texts& rewards) {
+                m_claimLock.Unlock();
                 if (!isOk) return;
                 showRewardNotice(rewards, nullptr, true, 1);
                 NoticeManager::getInstance()->updateFirstCash();

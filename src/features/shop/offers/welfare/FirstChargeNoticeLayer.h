@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 
 namespace engine {
@@ -29,6 +30,7 @@ private:
     std::map<int, Button*> m_tags;
     ButtonWithLabel* m_buyBtn = nullptr;
     int m_tier = 1;
+    LockClick m_claimLock;
 };
 
 }  // namespace Orvanta

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 
 namespace engine {
@@ -27,6 +28,7 @@ private:
     ListView* m_list = nullptr;
     ButtonWithLabel* m_getBtn = nullptr;
     int m_leftTime = 0;
+    LockClick m_claimLock;
 };
 
 }  // namespace Orvanta
