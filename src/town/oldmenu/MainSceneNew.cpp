@@ -28,6 +28,7 @@
 #include "features/activities/window/ActivityUI.h"
 #include "features/characters/talents/TalentUI.h"
 #include "features/equipment/forge/EquipCreateLayer.h"
+#include "features/guild/GuildLooks.h"
 #include "features/guild/GuildMgr.h"
 #include "features/guild/join/GuildViewUI.h"
 #include "features/guild/tabs/GuildMainUI.h"
@@ -361,7 +362,7 @@ void MainSceneNew::OBS_OnGetMyGuildInfo(bool isOk, bool, const std::string& erro
     if (!std::exchange(m_isGuildInfoPending, false)) return;
     _hideWaitNotice();
     if (isOk) return showGuildLayer();
-    showCommonAlert("", localized(error), nullptr, false);
+    showGuildNotice(error);
 }
 
 void MainSceneNew::openWhenBuilt(bool isBuilt, void (MainSceneNew::*open)()) {
