@@ -30,6 +30,9 @@ TEST_F(Duel, AWinPaysOnceAndOpensExactlyTheNextLevel) {
 
     tap(cardOf("second blow"));
     look("before the duel");
+    failOnServer("stage/enter", "1001:1");
+    tap("enterBtn");
+    tap("Btn2");
     tap("enterBtn");
     winUntilHint();
     EXPECT_EQ(numberOf("copperCoinLabel"), 1000);

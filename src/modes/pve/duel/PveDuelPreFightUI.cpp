@@ -57,12 +57,11 @@ void PveDuelPreFightUI::challenge() {
     if (std::ranges::none_of(GameRecord::getInstance()->getCurRoleIds(StageType::PveDuel), canFight))
         return offerReset();
     m_enterButton->setTouchEnabled(false);
-    WebServers::enterStage(
-        "", "pveDuel",
-        [](bool isOk) {
-            if (isOk) prepareModeBattle(StageType::PveDuel).enterDuelStage();
-        },
-        false);
+    const auto begin = [window = RefPtr(this)](bool isOk) {
+        if (isOk) return prepareModeBattle(StageType::PveDuel).enterDuelStage();
+        window->m_enterButton->setTouchEnabled(true);
+    };
+    WebServers::enterStage("", "pveDuel", begin, false);
 }
 
 void PveDuelPreFightUI::offerReset() {
