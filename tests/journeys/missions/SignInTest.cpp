@@ -131,8 +131,9 @@ TEST_F(SignIn, TheCountdownFreesTheNextOfSevenGifts) {
     EXPECT_EQ(record().m_saveGold, gold + 50);
     tap("closeBtn");
 
-    skipTime(static_cast<double>(record().getSevenDaySignNextTime() - NetWorkTime::getTime() - 5));
     tap("sevenDaySignBtn");
+    skipTime(static_cast<double>(record().getSevenDaySignNextTime() - NetWorkTime::getTime() - 5));
+    wait(1);
     EXPECT_TRUE(sees("00:00:0"));
     poke("getBtn");
     EXPECT_EQ(countCalls("get7DaySignReward"), 1);

@@ -27,6 +27,10 @@ const std::vector<SevenDaySignData>& gifts() {
     return GameRecord::getInstance()->m_sevenDaySignDataVec;
 }
 
+int getSecondsLeft() {
+    return secondsUntil(GameRecord::getInstance()->getSevenDaySignNextTime());
+}
+
 }  // namespace
 
 bool SevenDaySignLayer::init() {
@@ -71,18 +75,19 @@ void SevenDaySignLayer::_refreshDayNode(int day, bool isJustClaimed) {
 }
 
 void SevenDaySignLayer::_refreshGetBtn() {
-    m_secondsLeft = secondsUntil(GameRecord::getInstance()->getSevenDaySignNextTime());
     const bool isAllClaimed = std::ranges::all_of(gifts(), &SevenDaySignData::haveGet);
-    m_isCounting = m_secondsLeft > 0 && !isAllClaimed;
-    m_getBtn->setAvailable(m_secondsLeft < 1 && !isAllClaimed);
+    const bool isWaiting = getSecondsLeft() > 0;
+    m_isCounting = isWaiting && !isAllClaimed;
+    m_getBtn->setAvailable(!isWaiting && !isAllClaimed);
 }
 
 void SevenDaySignLayer::_updateTimeLabel(float) {
     constexpr float kWidth = 260;
     if (!m_isCounting) return;
-    m_timeLabel->setVisible(m_secondsLeft > 0);
-    if (m_secondsLeft == 0) return _refreshGetBtn();
-    const std::string text = "[fontColor=59#255#30]" + getCommonTimeStrHMS(--m_secondsLeft) + "[]" +
+    const int secondsLeft = getSecondsLeft();
+    m_timeLabel->setVisible(secondsLeft > 0);
+    if (secondsLeft < 1) return _refreshGetBtn();
+    const std::string text = "[fontColor=59#255#30]" + getCommonTimeStrHMS(secondsLeft - 1) + "[]" +
                              localized("id_sevenDayNextTime");
     TTFLabelHelper::setShrinkString(m_timeLabel, text, kWidth);
     m_timeLabel->setAllGlobalZOrder(1000);

@@ -24,7 +24,6 @@ private:
     Node* m_days = nullptr;
     OrvantaRichLabel* m_timeLabel = nullptr;
     ButtonWithLabel* m_getBtn = nullptr;
-    int m_secondsLeft = 0;
     bool m_isCounting = false;
     LockClick m_claimLock;
 };
