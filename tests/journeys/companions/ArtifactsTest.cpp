@@ -102,8 +102,9 @@ TEST_F(Artifacts, WhatIsShortHasItsOwnPrompt) {
     });
     tap("levelUpBtn");
     EXPECT_TRUE(topWindow<ConfirmNoticeLayer>());
-    closeTop();
     record().setCopperCoin(5000);
+    closeTop();
+    EXPECT_EQ(textOf("costLabel1"), "2000 (have 5000)");
     tap("levelUpBtn");
     ASSERT_TRUE(topWindow<CommonSkipLayer>());
     EXPECT_EQ(countCalls("upgradeShenqi"), 0);

@@ -83,10 +83,15 @@ TEST_F(Souls, WhatIsShortLeadsToWhereItComesFrom) {
         player["copper"] = 10;
         player["materialMap"]["Soul_essence"] = player["materialMap"]["Soul_incense"] = 0;
     });
+    const auto isCostRed = [this] {
+        return find<OrvantaRichLabel>("cost-richlabel").getString().find("255#0#0") != std::string::npos;
+    };
+    EXPECT_TRUE(isCostRed());
     tap("levelup-bwl");
     EXPECT_TRUE(topWindow<ConfirmNoticeLayer>());
-    closeTop();
     record().setCopperCoin(5000);
+    closeTop();
+    EXPECT_FALSE(isCostRed());
     tap("levelup-bwl");
     EXPECT_TRUE(sees("Not enough materials"));
     for (const auto& [slot, button] : {std::pair{"ing0", "de-bwl"}, {"ing1", "light-bwl"}}) {

@@ -74,6 +74,10 @@ bool ShenqiManagerUI::init() {
     return true;
 }
 
+void ShenqiManagerUI::onReShow() {
+    if (findArtifact()) showCosts(*findArtifact());
+}
+
 void ShenqiManagerUI::registerNeedToGuideNode() {
     registerGuideTarget(*this, m_levelUpBtn, "shenqiLvlupBtn");
     registerGuideTarget(*this, m_closeBtn, "shenqiCloseBtn");

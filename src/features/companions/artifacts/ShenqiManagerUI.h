@@ -28,6 +28,8 @@ public:
     static ShenqiManagerUI* create() { return createObject<ShenqiManagerUI>(); }
 
     bool init() override;
+    // The player may have bought copper.
+    void onReShow() override;
     void registerNeedToGuideNode() override;
 
     // `grown` runs when a growth has been played to its end.

@@ -30,6 +30,8 @@ public:
     void onEnter() override;
     void onExit() override;
     void update(float dt) override;
+    // The player may have bought copper or recruited a carrier.
+    void onReShow() override { refreshTab(true); }
 
     void navPillageTab(int soulId);
     void navToDecomposeTab() { switchTo(Tab::decompose); }
