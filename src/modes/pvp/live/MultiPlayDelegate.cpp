@@ -1,6 +1,8 @@
 #include "modes/pvp/live/MultiPlayDelegate.h"
 
 #include "app/loading/LoadingUI.h"
+#include "battle/ui/controls/OperateLayer.h"
+#include "battle/world/scene/GameFrame.h"
 #include "core/audio/AudioManager.h"
 #include "core/base/FindRecord.h"
 #include "core/layout/NodeHelpers.h"
@@ -274,6 +276,8 @@ void MultiPlayDelegate::ON_UI_FinishGame(Result result) {
     m_state = State::Finished;
     m_gameStarted = m_invitePending = false;
     for (MultiPlayObject* fighter : m_objects) fighter->standByWithOperate();
+    GameFrame* battle = GameFrame::s_pCurFrame;
+    if (OperateLayer* controls = battle ? battle->getOperateLayer() : nullptr) controls->setVisible(false);
 
     const float lead = hpOf(findFighter(m_roster.getOwnIndex())) - hpOf(getOtherSidePlayer());
     const bool isWin = result == Result::TimeUp ? lead > 0 : result == Result::Won;
