@@ -15,18 +15,18 @@
 #include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
 #include "record/GameRecord.h"
+#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 
 namespace {
 
-constexpr long kTapPause = 800;
 constexpr Size kPictureSize{170, 170};
 
 // One lock for this button of all slots: a second finger on another slot is too hasty, too.
 ChildBinding onCalmTap(const std::string& name, LockClick& lock, const std::function<void()>& action) {
     return onTap(name, [&lock, action] {
-        if (!lock.Lock(kTapPause)) return;
+        if (!lock.Lock(kUntilWaitingShows)) return;
         audio_utils::playUISound("click");
         action();
     });

@@ -13,6 +13,7 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
 #include "stages/prefight/ForceFightUI.h"
 #include "stages/prefight/StageEntries.h"
 #include "stages/prefight/StageInfoUI.h"
@@ -21,14 +22,8 @@
 
 namespace Orvanta {
 
-namespace {
-
-constexpr long kTapPause = 800;
-
-}  // namespace
-
 void StageFight::fight() {
-    if (!m_fightLock.Lock(kTapPause) || !m_window.getEntries().checkOneIsLeft()) return;
+    if (!m_fightLock.Lock(kUntilWaitingShows) || !m_window.getEntries().checkOneIsLeft()) return;
     const StepTimer timer("clickedFightBtn");
     const int power = GameRecord::getInstance()->getVisualBattlePoint(true);
     const int suggested = m_window.getVisit().suggestedPower;
@@ -44,13 +39,13 @@ void StageFight::fight() {
 }
 
 void StageFight::fightAsNpc() {
-    if (!m_npcLock.Lock(kTapPause)) return;
+    if (!m_npcLock.Lock(kUntilWaitingShows)) return;
     StageGlobalInfoManager::renew();
     enter(m_window.getVisit().stageName);
 }
 
 void StageFight::fightAsTeam() {
-    if (!m_teamLock.Lock(kTapPause)) return;
+    if (!m_teamLock.Lock(kUntilWaitingShows)) return;
     const int needed = getWholeParam("teamFightUnlockStageIdx", 49);
     StageEntries& entries = m_window.getEntries();
     if (StageRecordManager::getInstance()->getMaxUnlockStageIdx() < needed) {

@@ -123,8 +123,13 @@ TEST_F(Stories, ALinkToAnUnknownStageOpensTheSceneAlone) {
     }
     look("scene");
     openStage("The pupil");
-    tap("fightBtn");
+    const Vec2 place = Screen::middleOf(find("fightBtn"));
+    failOnServer("stage/enter", "slow:1");
+    tapHastily("fightBtn");
+    wait(0.84f);
+    tapAt(place);
     waitForBattle();
+    EXPECT_EQ(countCalls("stage/enter"), 1);
     loseAndLeave();
     waitFor(PVE_LIEZHUAN_TAB);
     wait(1);

@@ -16,13 +16,13 @@
 #include "modes/pve/boss/PubBossMgr.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
 namespace {
 
-constexpr long kTapPause = 800;
 constexpr float kFigureSide = 500;
 
 }  // namespace
@@ -116,7 +116,7 @@ void FortPreFightUI::inspire() {
     if (now.getGuildPercent() > 99) return showNoBlockNoticeOf("id_overMaxInspireTimes");
     if (!checkCanPayCost(now.price, CoinType::Gold, false)) {
         showNoCoinAlert(CoinType::Gold, "");
-    } else if (m_inspireLock.Lock(kTapPause)) {
+    } else if (m_inspireLock.Lock(kUntilWaitingShows)) {
         WebServers::fortInspire([window = RefPtr(this)](bool isOk) {
             window->m_inspireLock.Unlock();
             if (isOk) window->refreshInspireInfo();
@@ -125,7 +125,7 @@ void FortPreFightUI::inspire() {
 }
 
 void FortPreFightUI::fight() {
-    if (m_isStarting || !m_fightLock.Lock(kTapPause)) return;
+    if (m_isStarting || !m_fightLock.Lock(kUntilWaitingShows)) return;
     const GameRecord& record = *GameRecord::getInstance();
     if (record.getSC_CurEnterFortTimes() >= record.getSC_MaxEnterFortTimes())
         return showNoBlockNoticeOf("id_no_enterFort_Times");

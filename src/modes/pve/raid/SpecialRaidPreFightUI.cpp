@@ -12,15 +12,10 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/text/Label.h"
 #include "record/GameRecord.h"
+#include "server/transport/WebServerWaitUI.h"
 #include "stages/modes/TrialMode.h"
 
 namespace Orvanta {
-
-namespace {
-
-constexpr long kTapPause = 800;
-
-}  // namespace
 
 bool SpecialRaidPreFightUI::init(bool isExp, int index) {
     m_mode = isExp ? &TrialMode::kExp : &TrialMode::kCoin;
@@ -94,11 +89,11 @@ void SpecialRaidPreFightUI::updateCDTimeInfo() {
 void SpecialRaidPreFightUI::enterStage() {
     if (m_stageName.empty()) return;
     if (!m_canEnter) return showNoBlockNotice(localized(m_mode->coolDownText));
-    if (m_mode->checkEntryIsLeft() && m_requestLock.Lock(kTapPause)) m_mode->enter(m_stageName);
+    if (m_mode->checkEntryIsLeft() && m_requestLock.Lock(kUntilWaitingShows)) m_mode->enter(m_stageName);
 }
 
 void SpecialRaidPreFightUI::oneKeyDoneStage() {
-    if (m_stageName.empty() || !m_requestLock.Lock(kTapPause)) return;
+    if (m_stageName.empty() || !m_requestLock.Lock(kUntilWaitingShows)) return;
     m_mode->finishForGold(m_stageName, [window = RefPtr(this)] {
         window->updateEnterTimesInfo();
         window->updateCDTimeInfo();

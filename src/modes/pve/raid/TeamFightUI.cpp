@@ -8,6 +8,7 @@
 #include "core/widgets/StarInfoNode.h"
 #include "features/activities/titles/TitleMgr.h"
 #include "record/GameRecord.h"
+#include "server/transport/WebServerWaitUI.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
@@ -16,7 +17,6 @@ namespace {
 
 // For each of the two.
 constexpr float kFindingSeconds = 1.5f;
-constexpr long kTapPause = 800;
 
 struct Member {
     // May be null.
@@ -125,7 +125,7 @@ void TeamFightUI::_initDuiyouNode(int index) {
 }
 
 void TeamFightUI::fight() {
-    if (!m_fightLock.Lock(kTapPause)) return;
+    if (!m_fightLock.Lock(kUntilWaitingShows)) return;
     unscheduleUpdate();
     StageGlobalInfoManager* session = StageGlobalInfoManager::renew();
     for (const RaidTeammateData& teammate : m_teammates)

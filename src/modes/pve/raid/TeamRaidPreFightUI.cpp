@@ -12,12 +12,12 @@
 #include "modes/pve/prepareModeBattle.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 
 namespace {
 
-constexpr long kTapPause = 800;
 constexpr RewardListLook kRewardLook{
     .maxWidth = 350, .boxScale = 0.7f, .cellScale = 0.9f, .gap = 16, .hasTooltips = true};
 
@@ -68,7 +68,7 @@ void TeamRaidPreFightUI::match() {
         audio_utils::playUISound("dio_fail");
         return showNoBlockNotice(localized("id_raid_enterTimes_end"));
     }
-    if (!m_matchLock.Lock(kTapPause)) return;
+    if (!m_matchLock.Lock(kUntilWaitingShows)) return;
     WebServers::enterStage(
         m_stageName, "teamRaid",
         [stageName = m_stageName](bool isOk) {

@@ -22,6 +22,7 @@
 #include "record/StageRecordManager.h"
 #include "record/storage/OnlineLocalStorage.h"
 #include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
 #include "stages/MainRoad.h"
 #include "stages/prefight/ForceFightUI.h"
 #include "stages/session/CurrentStage.h"
@@ -31,7 +32,6 @@ namespace Orvanta {
 
 namespace {
 
-constexpr long kTapPause = 800;
 constexpr float kZOrder = 1000;
 
 GameRecord& record() {
@@ -157,7 +157,7 @@ void RoleHistoryPreFightUI::showDrops() {
 }
 
 void RoleHistoryPreFightUI::fight() {
-    if (!m_fightLock.Lock(kTapPause)) return;
+    if (!m_fightLock.Lock(kUntilWaitingShows)) return;
     const int suggested = getStage().suggestFightScore;
     if (record().getVisualBattlePoint(true) >= suggested ||
         DramaManager::getGlobalDramaManager()->isDramaPlaying())

@@ -21,6 +21,7 @@
 #include "modes/pve/study/StudyRoomUnlockUI.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 
 namespace Orvanta {
@@ -28,8 +29,6 @@ namespace Orvanta {
 namespace {
 
 constexpr int kNobody = -1;
-// Until the waiting indicator takes the touches.
-constexpr long kResultPause = 1000;
 
 bool isStudying(int charInstanceId) {
     return std::ranges::any_of(GameRecord::getInstance()->m_studyRoomDataMap, [=](const auto& room) {
@@ -166,7 +165,7 @@ void RoomItemNode::_chooseRoleStartStudy(int charInstanceId) {
 }
 
 void RoomItemNode::collect() {
-    if (m_resultLock.Lock(kResultPause)) askResult();
+    if (m_resultLock.Lock(kUntilWaitingShows)) askResult();
     finishGuideStep();
 }
 

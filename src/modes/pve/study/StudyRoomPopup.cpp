@@ -14,14 +14,13 @@
 #include "modes/pve/study/StudyRoomRules.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 
 namespace {
 
 constexpr std::size_t kPriceBoxes = 3;
-// Until the waiting indicator takes the touches: a second request would buy the next level, too.
-constexpr long kPayPause = 1000;
 
 int countOwned(const std::string& itemId) {
     return GameRecord::getInstance()->getItemInfoItemCount(itemId);
@@ -84,7 +83,7 @@ void StudyRoomPopup::showPrice(Node& holder) {
 void StudyRoomPopup::payPrice(std::vector<std::string> sounds) {
     if (!isOnTop()) return;
     if (!m_isEnough) return refuse();
-    if (!m_payLock.Lock(kPayPause)) return;
+    if (!m_payLock.Lock(kUntilWaitingShows)) return;
     WebServers::unlockNewStudyRoom(m_room.roomIdx,
                                    [popup = RefPtr(this), sounds = std::move(sounds)](bool isOk) {
                                        if (!isOk) return;

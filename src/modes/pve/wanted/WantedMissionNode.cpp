@@ -17,6 +17,7 @@
 #include "modes/pve/wanted/showWantedReward.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
+#include "server/transport/WebServerWaitUI.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
@@ -100,7 +101,7 @@ void WantedMissionNode::updateTimeLabel() {
 
 void WantedMissionNode::enter() {
     if (vipLevel() < m_mission.vipLv) return VipLevUpSkipLayer::offerCharge(vipLevel(), m_mission.vipLv);
-    if (!m_enterLock.Lock(800)) return;
+    if (!m_enterLock.Lock(kUntilWaitingShows)) return;
     WebServers::enterWantedStage(
         m_mission.id, [mission = m_mission, host = RefPtr(ModuleUI::s_parentLayer)](bool isOk) {
             // Not when the player has left, or a battle has begun by another card.
