@@ -112,7 +112,8 @@ TEST_F(GuildFights, AFortIsInspiredForTakenAndItsRewardClaimedOnce) {
     tapAt({568, 500});
 
     const int gold = record().m_saveGold;
-    for (int taps = 0; taps < 4; ++taps) tap("inspireBtn");
+    tapTwiceOnASlowServer("inspireBtn", "fortInspire");
+    for (int taps = 0; taps < 3; ++taps) tap("inspireBtn");
     EXPECT_TRUE(sees("no inspiration left") && sees("Guild 3/20: damage +15%"));
     EXPECT_EQ(record().m_saveGold, gold - 10 - 15 - 20);
     attack();

@@ -58,6 +58,17 @@ protected:
         wait(0.5f);
     }
 
+    // The second time just before the waiting indicator shows; only the first may ask.
+    void tapTwiceOnASlowServer(const std::string& button, const std::string& function) {
+        const int calls = countCalls(function);
+        failOnServer(function, "slow:1");
+        tapHastily(button);
+        wait(0.9f);
+        tapHastily(button);
+        wait(4);
+        EXPECT_EQ(countCalls(function), calls + 1);
+    }
+
     void choose(int slot, const std::string& name) {
         tap("roleNode" + std::to_string(slot));
         tap(beside("charListView", name));

@@ -127,11 +127,9 @@ TEST_F(Raids, ARestingTrialIsFinishedForGoldAndFoughtAfterwards) {
     wait(3);
     EXPECT_EQ(record().m_saveGold, gold);
     tap("Btn2");
-    wait(1);
-    while (!sees("Left today: 1/3")) {
-        tap("completeBtn");
-        wait(1);
-    }
+    tap("completeBtn");
+    tapTwiceOnASlowServer("completeBtn", "oneKeyDoneCoinRaid");
+    EXPECT_TRUE(sees("Left today: 1/3"));
     EXPECT_EQ(record().m_saveGold, gold - 2 * 20);
     look("resting");
     tap("fightBtn");
