@@ -41,27 +41,18 @@ protected:
 };
 
 TEST_F(SampleSkills, OfTheHeroesHitToBothSides) {
-    for (const Blow& blow : std::vector<Blow>{{"Normal_Attack", "NPC_ASSA", 170, 0.2f},
-                                              {"Skill_1", "NPC_ASSA", 150, 0.5f},
-                                              {"Skill_2", "NPC_ASSA", 450, 0.4f},
-                                              {"Burst_Blades", "NPC_ASSA", 400, 0.7f},
-                                              {"Staff_Attack", "NPC_MASTER", 210, 0.26f},
-                                              {"Staff_Fire", "NPC_MASTER", 280, 0.8f},
-                                              {"Staff_Pot", "NPC_MASTER", 280, 0.95f},
-                                              {"Staff_Frost", "NPC_MASTER", 300, 0.7f},
-                                              {"Burst_Verdict", "NPC_MASTER", 400, 0.8f},
-                                              {"Sword_Sweep", "NPC_ASSA", 170, 0.25f},
-                                              {"Sword_Split", "NPC_ASSA", 260, 0.6f},
-                                              {"Burst_Flood", "NPC_ASSA", 350, 0.7f},
-                                              {"Fist_Rush", "NPC_ASSA", 220, 0.25f},
-                                              {"Fist_Slap", "NPC_ASSA", 200, 0.5f},
-                                              {"Burst_Fists", "NPC_ASSA", 180, 0.7f},
-                                              {"Spear_Horn", "NPC_MASTER", 280, 0.35f},
-                                              {"Spear_Coals", "NPC_MASTER", 280, 0.95f},
-                                              {"Burst_Stampede", "NPC_MASTER", 400, 0.7f},
-                                              {"Snow_Edge", "NPC_MASTER", 200, 0.35f},
-                                              {"Snow_Slide", "NPC_MASTER", 260, 0.8f},
-                                              {"Burst_Winter", "NPC_MASTER", 400, 0.7f}})
+    for (const Blow& blow : std::vector<Blow>{
+             {"Normal_Attack", "NPC_ASSA", 170, 0.2f},   {"Skill_1", "NPC_ASSA", 150, 0.5f},
+             {"Skill_2", "NPC_ASSA", 450, 0.4f},         {"Burst_Blades", "NPC_ASSA", 400, 0.7f},
+             {"Staff_Attack", "NPC_MASTER", 210, 0.26f}, {"Staff_Fire", "NPC_MASTER", 280, 0.8f},
+             {"Staff_Pot", "NPC_MASTER", 280, 0.95f},    {"Staff_Frost", "NPC_MASTER", 300, 0.7f},
+             {"Burst_Verdict", "NPC_MASTER", 400, 0.8f}, {"Sword_Sweep", "NPC_ASSA", 170, 0.25f},
+             {"Sword_Split", "NPC_ASSA", 260, 0.6f},     {"Burst_Flood", "NPC_ASSA", 350, 0.7f},
+             {"Fist_Rush", "NPC_ASSA", 220, 0.25f},      {"Fist_Slap", "NPC_ASSA", 200, 0.5f},
+             {"Burst_Fists", "NPC_ASSA", 180, 0.7f},     {"Spear_Horn", "NPC_MASTER", 280, 0.35f},
+             {"Spear_Coals", "NPC_MASTER", 280, 0.95f},  {"Burst_Stampede", "NPC_MASTER", 400, 0.7f},
+             {"Snow_Edge", "NPC_MASTER", 200, 0.35f},    {"Snow_Slide", "NPC_MASTER", 260, 0.8f},
+             {"Burst_Winter", "NPC_MASTER", 400, 0.7f}})
         expectToHit(blow);
 }
 
