@@ -59,6 +59,20 @@ TEST_F(RiverRoad, TheBridgeHasAnAmbushTwoRoundsAndAFarBank) {
     expectVictory();
 }
 
+// A way back ends on the very threshold of the door.
+TEST_F(RiverRoad, TheAutomaticFightGoesThroughADoorFromItsThreshold) {
+    enterAs("veteran");
+    enterStage("stage3");
+    fightUntil([] { return isInRoom("3"); });
+    wait(1.5f);
+    fightUntil([] { return stageSession().getKillEnemyNameCount("denWolf") > 0; });
+    waitUntil([] { return world().getIsDoorLimitCleared(); });
+    walkTo(2120);
+    waitUntil([] { return isInRoom("2"); });
+    tap("autoFightBtn");
+    waitUntil([] { return isInRoom("3"); });
+}
+
 TEST_F(RiverRoad, ThreeRoomsAreCrossedWithATeammate) {
     arriveAt(3, addTeammate);
     sitThroughDramas();

@@ -10,6 +10,8 @@ namespace {
 
 constexpr float kLookAhead = 20;
 constexpr float kGapBeforeLimit = 150;
+// Beyond a door, which lets through who stands to its right.
+constexpr float kThreshold = 20;
 
 // Turns at the ends of the road.
 LogicDir withinBounds(LogicDir dir, const EntityObject& entity, const BaseWorld& world) {
@@ -60,7 +62,8 @@ void AutoFightAI::walkToExit() {
     EntityObject* entity = getEntityObject();
     const BaseWorld* world = entity->getCurWorld();
     if (!world) return wait();
-    const float door = findNearestDoorDis(entity);
+    const float nearest = findNearestDoorDis(entity);
+    const float door = std::abs(nearest) < kThreshold ? kThreshold : nearest;
     const LogicDir dir = withinBounds(door > 0 ? LogicDir::Right : LogicDir::Left, *entity, *world);
     if (!world->getIsMapLimitState()) return AIHelper::moveBy(this, door, moveType(), dir, Bumps::stop);
     const float way = world->getMaxLimitPosa() - kGapBeforeLimit - entity->getPositionX();
