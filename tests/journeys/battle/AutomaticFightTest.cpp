@@ -50,6 +50,12 @@ struct Trial {
     int teamLevel;
 };
 
+// A slow device's frames: the game counts none for more than a tenth of a second.
+float drawSlowFrame() {
+    static std::minstd_rand s_chance;
+    return std::min(std::uniform_real_distribution(0.02f, 0.2f)(s_chance), 0.1f);
+}
+
 // The automatic fight never dodges: it gets a few levels more than a player has there.
 std::vector<Trial> sampleStages() {
     std::vector<Trial> trials;
@@ -65,20 +71,23 @@ class AutomaticFight : public ChapterOne, public testing::WithParamInterface<Tri
 protected:
     void watchToTheEnd() {
         StuckWatch watch;
+        double last = uptime();
         for (const double end = now() + 300; !battle().getIsEnd(); nextFrame()) {
+            const auto passed = static_cast<float>(uptime() - std::exchange(last, uptime()));
             if (now() > end)
                 giveUp("no end, with the hero at " + std::to_string(hero().getPositionX()), Place::current());
             if (isDramaPlaying()) sitThroughDramas();
             if (!isInBattle() || battle().getIsPreEnd()) continue;
-            ASSERT_EQ(watch.check(world(), kJourneyFrame), "");
+            ASSERT_EQ(watch.check(world(), passed), "");
         }
     }
 };
 
 TEST_P(AutomaticFight, WinsWithNobodyStuck) {
     enterAs("veteran", [](Value& player) { setLevel(player, GetParam().teamLevel); });
-    for (int seed = 1; seed <= 3; ++seed) {
+    for (int seed = 1; seed <= 4; ++seed) {
         SCOPED_TRACE(seed);
+        if (seed == 3) setFrames(drawSlowFrame);
         Random::seed(seed);
         srand48(seed);
         enterStage(GetParam().stage);

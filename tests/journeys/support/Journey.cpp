@@ -89,7 +89,7 @@ void Journey::launch() {
 void Journey::nextFrame() {
     waitForThreads();
     m_link->deliverDue();
-    step(1, kJourneyFrame);
+    step(1, m_drawFrameLength ? m_drawFrameLength() : kJourneyFrame);
 }
 
 void Journey::skipPrologue() {

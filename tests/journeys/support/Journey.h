@@ -55,6 +55,8 @@ protected:
     void expectMissing(const std::string& words) { m_expectedMissing.push_back(words); }
 
     void nextFrame() override;
+    // How long the next frames are; null: all alike.
+    void setFrames(std::function<float()> drawLength) { m_drawFrameLength = std::move(drawLength); }
 
 private:
     void startServer();
@@ -64,6 +66,7 @@ private:
     std::unique_ptr<DirectLink> m_link;
     std::unique_ptr<GameApplication> m_game;
     std::string m_account = "player1";
+    std::function<float()> m_drawFrameLength;
     std::set<std::string> m_missing;
     std::vector<std::string> m_expectedMissing;
 };
