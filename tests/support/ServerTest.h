@@ -67,8 +67,12 @@ protected:
         const auto& windows = Orvanta::ModuleUI::s_waitingStack;
         return windows.empty() ? nullptr : dynamic_cast<Orvanta::AlertViewUI*>(windows.back().get());
     }
-    // The only button of such an alert.
-    void tapConfirm() { tapButton("Btn2"); }
+    // The only button of such an alert, or the right one.
+    void tapConfirm() {
+        ASSERT_TRUE(openAlert());
+        const Orvanta::ChildBinder children(openAlert()->getChildren().front());
+        tapButton(children.g<engine::Node*>("Btn2")->isVisible() ? "Btn2" : "Btn3");
+    }
     void tapButton(const char* name) {
         run(kAnimation);
         ASSERT_TRUE(openAlert());

@@ -59,28 +59,25 @@ AlertViewUI* createExitAlert(const std::string& title, const char* reason,
     return alert;
 }
 
-AlertViewUI* showRetryAlert(const std::string& title, const std::string& text,
-                            const std::function<void()>& onOk) {
-    NetworkAlert* alert = NetworkAlert::create({.title = title, .text = text, .ok = "Confirm"});
+AlertViewUI* openNetworkAlert(const AlertContent& content, const std::function<void()>& onRetry,
+                              const std::function<void()>& onGiveUp) {
+    NetworkAlert* alert = NetworkAlert::create(content);
     if (!alert) return nullptr;
     alert->m_sendDramaEvent = false;
-    alert->addOkListener([alert, onOk](Ref*, Widget::TouchEventType type) {
-        if (type != Widget::TouchEventType::ended || !alert->isInFront()) return;
+    alert->onCancel([alert, onGiveUp] {
+        alert->end();
+        if (onGiveUp) onGiveUp();
+    });
+    // Without a second button this one stands for both.
+    alert->addOkListener([alert, onRetry](Ref*, Widget::TouchEventType type) {
+        if (type != Widget::TouchEventType::ended || !alert->isOnTop()) return;
         if (getNetworkType() == 0) return showNoBlockNotice(localized("id_no_network"));
         alert->closeWindow();
         alert->end();
-        if (onOk) onOk();
+        if (onRetry) onRetry();
     });
     alert->begin();
     return showWindow(alert, kAlertZOrder);
-}
-
-// A failed request may never tell who asked: then the wait for it, or a window that stays unseen until its
-// reply comes, would lie over the alert for good.
-void clearTheWay() {
-    WebServerWaitUI::getUI()->endAllForUI();
-    const auto& windows = ModuleUI::s_waitingStack;
-    if (!windows.empty() && !windows.back()->isVisible()) ModuleUI::popWindowAtOnce();
 }
 
 bool isReply(const std::string& codeOrText, const std::string& code) {
@@ -151,16 +148,26 @@ void showNoBlockNotice(const std::string& text) {
 AlertViewUI* showNetworkAlert(const std::string& title, const std::string& codeOrText,
                               const std::function<void()>& onOk, bool canRetry) {
     const char* reason = reasonToLeave(codeOrText);
-    if (reason || canRetry) clearTheWay();
+    // A failed request may never tell who asked: the wait for it would lie over the alert for good.
+    if (reason || canRetry) WebServerWaitUI::getUI()->endAllForUI();
     if (reason) {
         AlertViewUI* alert = createExitAlert(title, reason, onOk);
         if (alert) alert->m_sendDramaEvent = false;
         return showWindow(alert, kAlertZOrder);
     }
     if (NetworkAlert::isOpen()) return nullptr;
-    if (canRetry) return showRetryAlert(title, codeOrText, onOk);
+    if (canRetry)
+        return openNetworkAlert({.title = title, .text = codeOrText, .ok = "Confirm"}, onOk, nullptr);
     showNoBlockNotice(codeOrText);
     return nullptr;
+}
+
+AlertViewUI* showRetryAlert(const std::string& text, const std::function<void()>& onRetry,
+                            const std::function<void()>& onGiveUp) {
+    WebServerWaitUI::getUI()->endAllForUI();
+    if (NetworkAlert::isOpen()) return nullptr;
+    const AlertContent content{.text = text, .ok = "Confirm", .cancel = "giveUp", .hasCancel = true};
+    return openNetworkAlert(content, onRetry, onGiveUp);
 }
 
 void showExitAlert(const std::string& code) {

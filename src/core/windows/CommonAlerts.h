@@ -19,6 +19,10 @@ void showNoBlockNotice(const std::string& text);
 AlertViewUI* showNetworkAlert(const std::string& title, const std::string& codeOrText,
                               const std::function<void()>& onOk, bool canRetry);
 
+// The same alert with a second button, for who doesn't want to try again.
+AlertViewUI* showRetryAlert(const std::string& text, const std::function<void()>& onRetry,
+                            const std::function<void()>& onGiveUp);
+
 // For a code that ends the game. Every request under way may bring it; one alert is enough.
 void showExitAlert(const std::string& code);
 

@@ -25,8 +25,6 @@ protected:
     bool initResult(const std::string& file, const std::vector<ChildBinding>& children);
     // The blinking hint, at this x of the screen's lower edge; the next tap counts.
     Label* awaitTap(float hintX, float fontSize = 30);
-    // After a failed report.
-    void awaitTapAgain() { m_awaitsTap = true; }
     // Runs once for each wait.
     virtual void onAwaitedTap() = 0;
 

@@ -47,7 +47,7 @@ void WebServers::enterWantedStage(const std::string& wantedId, const Done<>& don
 }
 
 void WebServers::reportWantedStage(const std::string& wantedId, const Done<>& done) {
-    ServerRequest("passWantedStage", JsonCreator::getWantedResultJson(wantedId), Failure::retryToldOnTap,
+    ServerRequest("passWantedStage", JsonCreator::getWantedResultJson(wantedId), Failure::retryAlways,
                   JsonParser::parseWantedResultData, done)
         .sendAgainBy([=] { reportWantedStage(wantedId, done); })
         .send();

@@ -113,7 +113,10 @@ void ServerRequest::handle(const ServerReply& reply) const {
 
 bool ServerRequest::showFailure(const ServerReply& reply, const std::function<void()>& onTap,
                                 bool isAlert) const {
-    return showNetworkAlert("", WebServers::getErrorCodeDesc(reply.code, m_emptyCodeText), onTap, isAlert);
+    const std::string text = WebServers::getErrorCodeDesc(reply.code, m_emptyCodeText);
+    if (isAlert && canBeGivenUp(reply))
+        return showRetryAlert(text, onTap, [request = *this, reply] { request.tellFailure(reply); });
+    return showNetworkAlert("", text, onTap, isAlert);
 }
 
 void ServerRequest::fail(const ServerReply& reply) const {
@@ -154,6 +157,12 @@ void ServerRequest::offerRetry(const ServerReply& reply) const {
     const bool mustArrive = m_failure == Failure::retryWithoutFail || m_failure == Failure::retryAlways;
     if (mustArrive) callLater(kAlertWaitSeconds, [request = *this, reply] { request.offerRetry(reply); });
     if (isToldOnTap) tellFailure(reply);
+}
+
+// What a server refuses for good would be sent again without end.
+bool ServerRequest::canBeGivenUp(const ServerReply& reply) const {
+    const bool isStubborn = m_failure == Failure::retryAlways || m_failure == Failure::retryAtOnce;
+    return isStubborn && !reply.isTransportFailure();
 }
 
 void ServerRequest::sendAgain() const {

@@ -31,7 +31,8 @@ enum class Failure {
     alert,   // tells, then shows an alert
     alertFirst,
     // These show an alert and tell nothing. A tap on it sends the request again:
-    retry,        // a second later, in a tutorial only
+    retry,  // a second later, in a tutorial only
+    // Whom a server has refused may also give up these two, which tells:
     retryAlways,  // a second later
     retryAtOnce,
     retryWithoutFail,  // at once; while another alert is in the way, its own waits
@@ -117,6 +118,7 @@ private:
     bool showFailure(const ServerReply& reply, const std::function<void()>& onTap, bool isAlert) const;
     void fail(const ServerReply& reply) const;
     void offerRetry(const ServerReply& reply) const;
+    bool canBeGivenUp(const ServerReply& reply) const;
     void sendAgain() const;
     void resend(const ServerReply& reply) const;
     void tellFailure(const ServerReply& reply) const;

@@ -138,11 +138,30 @@ TEST_F(Victory, AReportThatFailsIsSentAgainAndLosesNothing) {
     tapUntilTheLevelBarComes();
     failOnServer("stage/success", "1001:1");
     tap("toMapBtn");
-    tap("Btn2");
+    tap("Confirm");
     waitUntil(isOnMap);
     EXPECT_EQ(countCalls("stage/success"), 2);
     EXPECT_GE(record().m_saveCopper, copper + 500);
     expectTheSameAfterALogin();
+}
+
+TEST_F(Victory, WhoseReportIsRefusedForGoodLeavesWithoutTheYield) {
+    begin("drill");
+    const int copper = record().m_saveCopper, gold = record().m_saveGold;
+    win();
+    tapUntilTheLevelBarComes();
+    failOnServer("stage/success", "1001");
+    tap("toMapBtn");
+    tap("Confirm");
+    waitFor("Give up");
+    look("refused");
+    tap("Give up");
+    waitUntil(isOnMap);
+    EXPECT_EQ(countCalls("stage/success"), 2);
+    EXPECT_EQ(record().m_saveCopper, copper);
+    EXPECT_EQ(record().m_saveGold, gold);
+    logInAgain();
+    EXPECT_EQ(record().m_saveCopper, copper);
 }
 
 TEST_F(Victory, TheTutorialLeadsBackToTheTown) {

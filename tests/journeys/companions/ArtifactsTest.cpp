@@ -95,6 +95,19 @@ TEST_F(Artifacts, ALateReplyGoesToTheOneThatWasRaisedAndIsPaidOnce) {
     EXPECT_TRUE(canTap("levelUpBtn"));
 }
 
+TEST_F(Artifacts, ARefusalForGoodLeavesAWayOut) {
+    enter([](Value& player) { setFirst(player, 4, 2); });
+    failOnServer("upgradeShenqi", "1001");
+    tap("levelUpBtn");
+    tap("Confirm");
+    tap("Give up");
+    EXPECT_EQ(record().m_shenqiDataVec[0].curLevel, 4);
+    failOnServer("upgradeShenqi", "");
+    tap("levelUpBtn");
+    EXPECT_EQ(countCalls("upgradeShenqi"), 3);
+    EXPECT_EQ(record().m_shenqiDataVec[0].curLevel, 5);
+}
+
 TEST_F(Artifacts, WhatIsShortHasItsOwnPrompt) {
     enter([](Value& player) {
         player["copper"] = 10;

@@ -119,6 +119,19 @@ TEST_F(MissionWindows, AClaimWhoseAnswerIsLostEndsAndPaysOnce) {
     EXPECT_EQ(record().m_saveGold, gold + 20);
 }
 
+TEST_F(MissionWindows, AClaimThatIsRefusedForGoodStaysOpen) {
+    enterWithDone("achMap", {"4200"});
+    tap("achBtn");
+    wait(5);
+    const int gold = record().m_saveGold;
+    failOnServer("getAchReward", "1001:1");
+    tap(beside("Victor", "getBtn"));
+    tap("Give up");
+    EXPECT_EQ(record().m_saveGold, gold);
+    tap(beside("Victor", "getBtn"));
+    EXPECT_EQ(record().m_saveGold, gold + 20);
+}
+
 TEST_F(MissionWindows, DailyMissionsFillTheChestsUntilTheDayEnds) {
     enterWithDone("dayMissionMap", {"draws", "reinforce"});
     tap("questBtn");

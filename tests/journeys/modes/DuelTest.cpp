@@ -39,7 +39,8 @@ TEST_F(Duel, AWinPaysOnceAndOpensExactlyTheNextLevel) {
     failOnServer("successDuel", "1001:1");
     leaveResult();
     wait(3);
-    tap("Btn2");
+    EXPECT_EQ(record().m_saveCopper, copper);
+    tap("Confirm");
     waitFor("typeSlide");
     wait(1);
     look("second level");

@@ -1,5 +1,6 @@
 #include "battle/ui/sweep/TowerSweepModel.h"
 #include "battle/ui/sweep/TowerSweepUI.h"
+#include "core/windows/AlertViewUI.h"
 #include "journeys/modes/HubJourney.h"
 #include "modes/pve/RaidTeammateData.h"
 #include "modes/pve/tower/TowerFloorPanel.h"
@@ -80,6 +81,17 @@ TEST_F(Tower, IsClimbedByButtonAndCountdownAndItsFloorIsKept) {
     EXPECT_EQ(textOf("floorId"), "Floor 4");
     tap("roleNode2");
     EXPECT_EQ(topWindow(), nullptr);
+}
+
+TEST_F(Tower, AFloorThatIsRefusedForGoodPaysNothingAndLeadsBack) {
+    open();
+    fight();
+    failOnServer("towerFightSuccess", "1001");
+    strikeAllDownUntil<AlertViewUI>();
+    tap("Give up");
+    waitForHub();
+    expectMoneyAsOnServer();
+    EXPECT_EQ(textOf("floorId"), "Floor 1");
 }
 
 TEST_F(Tower, TheLastFloorOffersOnlyTheExitAndIsEndlessFromThenOn) {

@@ -49,7 +49,7 @@ TEST_F(Wanted, AWonMissionPaysRestsAndComesAgainInItsPlace) {
     EXPECT_EQ(placeOf("Quick Finn"), place);
 }
 
-TEST_F(Wanted, AFailedReportIsSentAgainByTheNextTap) {
+TEST_F(Wanted, ARefusedReportIsSentAgainUntilThePlayerGivesUp) {
     enterTown();
     openHub(PVE_XUANSHANG_TAG);
     tap(huntButton("Quick Finn"));
@@ -62,13 +62,14 @@ TEST_F(Wanted, AFailedReportIsSentAgainByTheNextTap) {
     waitForTheStart();
     strikeAllDownUntil<WantedResultLayer>();
     waitFor("Touch anywhere to go on");
-    failOnServer("passWantedStage", "1001");
+    failOnServer("passWantedStage", "1001:1");
     tapAt({600, 40});
     tap("Confirm");
-    failOnServer("passWantedStage", "");
-    tapAt({600, 40});
     waitForHub();
     EXPECT_EQ(record().m_saveGold, gold + 10);
+
+    logInAgain();
+    openHub(PVE_XUANSHANG_TAG);
 }
 
 TEST_F(Wanted, TheTownsWindowHasTheSameListAndAVipCardLeadsToTheShop) {

@@ -94,6 +94,29 @@ TEST_F(ServerRequestTest, BehindAnotherAlertWhoWaitsForTheTapHearsAtOnce) {
     EXPECT_EQ(heard.size(), 1u);
 }
 
+// Only a server's own refusal comes back for ever.
+TEST_F(ServerRequestTest, WhoIsRefusedForGoodCanGiveUp) {
+    for (const Failure failure : {Failure::retryAlways, Failure::retryAtOnce}) {
+        heard.clear();
+        replies["ask"] = "1001";
+        ask(failure);
+        tapConfirm();
+        run(2);
+        ASSERT_TRUE(openAlert());
+        tapButton("Btn1");
+        run(2);
+        EXPECT_EQ(heard, std::vector<std::string>{"1001 -1"});
+        EXPECT_EQ(openAlert(), nullptr);
+
+        replies["ask"] = "";
+        ask(failure);
+        tapButton("Btn2");
+        replies["ask"] = "1000";
+        run(2);
+        EXPECT_EQ(heard.size(), 2u);
+    }
+}
+
 TEST_F(ServerRequestTest, UnseenRepetitionsEnd) {
     replies["ask"] = "1001";
     ask(Failure::resend);

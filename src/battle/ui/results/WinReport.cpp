@@ -1,5 +1,6 @@
 #include "battle/ui/results/WinReport.h"
 
+#include "battle/ui/BattleExits.h"
 #include "core/files/ResourceFiles.h"
 #include "core/player/RecordNotices.h"
 #include "features/activities/missions/DayMissionManager.h"
@@ -30,11 +31,9 @@ void WinReport::_uploadDataToServer(Node& screen, const std::function<void()>& l
         return leave();
     }
     WebServers::reportStageWin(m_stars, [this, held = RefPtr<Node>(&screen), leave](bool isAccepted) {
-        m_isSent = isAccepted;
-        if (!isAccepted) return;
-        takeYield();
+        isAccepted ? takeYield() : forfeitYield();
         leave();
-        showVisibleBattlePointChangeEffect(true);
+        if (isAccepted) showVisibleBattlePointChangeEffect(true);
     });
 }
 

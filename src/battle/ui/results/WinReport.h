@@ -2,14 +2,15 @@
 
 namespace Orvanta {
 
-// Tells the server of a win, once. What the stage has yielded becomes the player's when that is accepted.
+// Tells the server of a win, once. What the stage has yielded becomes the player's when that is accepted; who
+// gives up after a refusal leaves without it.
 class WinReport {
 public:
     // The rewards are those of the stage itself, which the server adds without being told.
     explicit WinReport(int stars, std::vector<std::string> completeRewards = {})
         : m_stars(stars), m_completeRewards(std::move(completeRewards)) {}
 
-    // Does nothing while a report is out, or after its success. `screen` owns this report.
+    // Does nothing once a report is out. `screen` owns this report.
     void _uploadDataToServer(Node& screen, const std::function<void()>& leave);
 
     // The last chance to credit something.

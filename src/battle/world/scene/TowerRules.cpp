@@ -2,6 +2,7 @@
 
 #include "app/loading/LoadingUI.h"
 #include "battle/actors/ai/AISleep.h"
+#include "battle/ui/BattleExits.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/BattleArmatures.h"
@@ -97,8 +98,12 @@ void TowerRules::reportFloor(float hpRatio) {
             frame->towerRules().goToNextTower();
     };
     WebServers::towerFightSuccess(
-        hpRatio, [goOn](bool, int floor, bool hasNext, const TowerFloorReward& reward) {
+        hpRatio, [goOn](bool isOk, int floor, bool hasNext, const TowerFloorReward& reward) {
             if (!GameFrame::s_pCurFrame || currentStageType() != StageType::Tower) return;
+            if (!isOk) {
+                forfeitYield();
+                return goTo(BattleExit::towerTab);
+            }
             if (FakeFighter::IsModeThree()) {
                 TowerWin::collect(reward, false);
                 return Node::scheduler().runOnMainThread(goOn);

@@ -268,10 +268,8 @@ bool GoldMineMgr::reqMiningPillageReport(int mineId, Text userId, bool isWin, co
 }
 
 bool GoldMineMgr::reqStealReport(Text userId, int mineId, bool isWin, const Callback& done) {
-    const auto findHarvested = [=, this](const ReplyObject& reply) {
-        reply.read("ore", m_others[userId]);
-        m_stealCopper = 0;
-    };
+    const auto findHarvested = [=, this](const ReplyObject& reply) { reply.read("ore", m_others[userId]); };
+    m_stealCopper = 0;
     return request({.function = "oreGetStealReward",
                     .body = {{"ore_id", mineId},
                              {"user_id", userId},

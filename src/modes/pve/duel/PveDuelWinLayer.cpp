@@ -81,13 +81,12 @@ bool PveDuelWinLayer::init() {
 
 void PveDuelWinLayer::_showRewardInfo() {
     const PveDuelStageData* current = record().getCurLevPveDuelStageData();
-    const PveDuelStageData stage = current ? *current : PveDuelStageData();
-    pay(stage);
-    fillRewardBoxes(*m_infoNode, stage.rewardIds, BoxTouch::none);
-    bindChildren(m_infoNode, {showText("duelCoinLabel", std::to_string(stage.getDuelCoin))});
+    if (current) m_stage = *current;
+    fillRewardBoxes(*m_infoNode, m_stage.rewardIds, BoxTouch::none);
+    bindChildren(m_infoNode, {showText("duelCoinLabel", std::to_string(m_stage.getDuelCoin))});
 
     const int dropped = sumDroppedCurrency();
-    m_copperLeft = stage.getCopperCoin;
+    m_copperLeft = m_stage.getCopperCoin;
     m_copperTotal = clampedSum(dropped, m_copperLeft);
     m_copperLabel->setString(std::to_string(dropped));
 }
@@ -113,9 +112,11 @@ void PveDuelWinLayer::onAwaitedTap() {
 }
 
 void PveDuelWinLayer::_uploadDataToServer(const std::function<void()>& then) {
-    WebServers::reportPveDuelWin([then](bool isOk) {
-        if (!isOk) return;
-        climbLadder();
+    WebServers::reportPveDuelWin([stage = m_stage, then](bool isOk) {
+        if (isOk) {
+            pay(stage);
+            climbLadder();
+        }
         then();
     });
 }

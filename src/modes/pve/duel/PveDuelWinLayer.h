@@ -1,12 +1,13 @@
 #pragma once
 
 #include "modes/pve/ModeResultLayer.h"
+#include "record/types/PveDuelStageData.h"
 
 namespace Orvanta {
 
 class OrvantaRichLabel;
 
-// The end of a won duel: pays the level, and at a tap reports it and climbs the ladder.
+// The end of a won duel. A tap reports it; when that is accepted the level is paid, and the ladder climbed.
 class PveDuelWinLayer : public ModeResultLayer {
 public:
     static PveDuelWinLayer* create() { return createObject<PveDuelWinLayer>(); }
@@ -17,8 +18,9 @@ private:
     void reveal();
     void _updateCoinGetLabel();
     void onAwaitedTap() override;
-    static void _uploadDataToServer(const std::function<void()>& then);
+    void _uploadDataToServer(const std::function<void()>& then);
 
+    PveDuelStageData m_stage;
     Node* m_infoNode = nullptr;
     OrvantaRichLabel* m_copperLabel = nullptr;
     int m_shownCopper = 0;

@@ -47,10 +47,13 @@ void WantedResultLayer::onAwaitedTap() {
 }
 
 void WantedResultLayer::_uploadDataToServer(const std::function<void()>& done) {
-    WebServers::reportWantedStage(m_wantedId, [window = RefPtr(this), done](bool isOk) {
-        if (!isOk) return window->awaitTapAgain();
-        forgetReportedProgress();
-        applyPendingChanges();
+    WebServers::reportWantedStage(m_wantedId, [done](bool isOk) {
+        if (isOk) {
+            forgetReportedProgress();
+            applyPendingChanges();
+        } else {
+            forfeitYield();
+        }
         done();
     });
 }

@@ -43,9 +43,9 @@ void AchievementRow::onClaimeBtnPressed(Ref*, Widget::TouchEventType event) {
     audio_utils::playUISound("ach_reward");
     s_claimingRow = this;
     WebServers::getAchievementReward(
-        type, [row = RefPtr(this), type, callback = m_claimedCallback](const std::string&) {
+        type, [row = RefPtr(this), type, callback = m_claimedCallback](const std::string& code) {
             row->giveUpClaim();
-            row->onClaimed(type, callback);
+            if (WebServers::checkRetCodeIsOk(code)) row->onClaimed(type, callback);
         });
 }
 
