@@ -48,7 +48,7 @@ void AntiAddictionUI::setBtnString(const std::string& text) {
 
 void AntiAddictionUI::close() {
     const auto complete = m_completeFunc;
-    if (isOnTop()) popWindow();
+    closeIfOnTop();
     if (complete) complete();
 }
 

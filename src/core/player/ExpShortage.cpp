@@ -78,9 +78,7 @@ void showNoExpStorageAlertInLilianUI(int neededLevel) {
     NoExpSkipLayer* prompt = NoExpSkipLayer::create(true);
     if (!prompt) return;
     prompt->onSkipBuy = showDayMissionsOfTown;
-    prompt->onSkipStage = [prompt] {
-        if (prompt->isOnTop()) ModuleUI::popWindow();
-    };
+    prompt->onSkipStage = [prompt] { prompt->closeIfOnTop(); };
     prompt->setLevelTip(GameRecord::getUserLevel(), neededLevel);
     showWindow(prompt, kPromptZOrder);
 }

@@ -99,7 +99,7 @@ void AlertViewUI::showButtons(const AlertContent& content) {
 // Not from under another window.
 Widget::TouchHandler AlertViewUI::closing(std::function<void()> then) {
     return [this, then = std::move(then)](Ref*, Widget::TouchEventType type) {
-        if (type != Widget::TouchEventType::ended || !isInFront()) return;
+        if (type != Widget::TouchEventType::ended || !isOnTop()) return;
         closeWindow();
         if (then) then();
     };

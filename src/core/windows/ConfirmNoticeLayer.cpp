@@ -32,9 +32,9 @@ void ConfirmNoticeLayer::close(const std::function<void()>& callback) {
     if (!isOnTop()) return;
     const RefPtr<ConfirmNoticeLayer> held(this);
     if (m_closeWithoutAction)
-        popWindowAtOnce();
+        closeWindowAtOnce();
     else
-        popWindow();
+        closeWindow();
     if (callback) callback();
 }
 

@@ -65,14 +65,14 @@ public:
     // The usual window: its layout, the children it wants, and what a tap on them does.
     bool initWithLayout(const std::string& file, const std::vector<ChildBinding>& children);
     void reposToCenter();
-    bool isOnTop() const { return !s_waitingStack.empty() && s_waitingStack.back() == this; }
-    // On top, or a popup behind which another window has opened: the player sees it in front all the same.
-    bool isInFront() const;
-    // Closes this window, also from under such another one.
+    // The player sees it in front of all others. That is the last one to open, unless it came behind a popup.
+    bool isOnTop() const;
+    // Closes this window, wherever it lies.
     void closeWindow();
+    void closeWindowAtOnce();
     // For its own buttons: nothing while it is covered or leaving.
     void closeIfOnTop() {
-        if (isInFront()) closeWindow();
+        if (isOnTop()) closeWindow();
     }
 
     void setInOutMode(InOutType type, float duration);
@@ -158,6 +158,7 @@ protected:
 
 private:
     static DarkMaskLayer& getMask();
+    // The last one to open.
     static ModuleUI* getTop();
     static void dropLeavingWindows();
 
@@ -166,6 +167,7 @@ private:
     void returnTo(ModuleUI& below, bool animated, bool showAtOnce);
     void returnToHost(bool animated, bool reInitHost);
     bool takeOffStack();
+    bool leaveFromBelow();
     void moveDown();
     int wantedLocalZOrder() const;
     // Shows the window when it is called, unless the window has gone meanwhile.

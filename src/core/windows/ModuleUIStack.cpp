@@ -11,6 +11,7 @@
 namespace Orvanta {
 namespace {
 
+// Of a usual window, whatever its own says; popups have higher ones.
 constexpr float kMaskGlobalZOrder = 1000;
 constexpr int kBehindHost = -200;
 constexpr int kFirstOpacity = 100;
@@ -55,7 +56,7 @@ ModuleUI* ModuleUI::getTop() {
 
 void ModuleUI::addModuleUI(ModuleUI* window, bool hidePrevious, bool showAtOnce, bool ownMask,
                            bool lockHostTouch, bool storeHost) {
-    if (!window || window->isOnTop()) return;
+    if (!window || window == getTop()) return;
     const RefPtr<ModuleUI> held(window);
     window->finishLeaving();
     window->takeOffStack();
@@ -96,7 +97,7 @@ void ModuleUI::openOnHost(bool showAtOnce, bool ownMask, bool lockHostTouch, boo
 }
 
 void ModuleUI::changeModuleUI(ModuleUI* window, bool showAtOnce) {
-    if (!window || window->isOnTop()) return;
+    if (!window || window == getTop()) return;
     const RefPtr<ModuleUI> held(window);
     window->finishLeaving();
     window->takeOffStack();
@@ -124,20 +125,34 @@ void ModuleUI::popWindow(bool animated, bool showAtOnce, bool reInitHost) {
     playUiSound(window->m_closeSound);
 }
 
-bool ModuleUI::isInFront() const {
-    if (isOnTop()) return true;
-    const bool isOpen = std::find(s_waitingStack.begin(), s_waitingStack.end(), this) != s_waitingStack.end();
-    return isOpen && getGlobalZOrder() > s_waitingStack.back()->getGlobalZOrder();
+bool ModuleUI::isOnTop() const {
+    const auto orderOf = [](const ModuleUI& window) {
+        return std::max(window.getGlobalZOrder(), kMaskGlobalZOrder);
+    };
+    const ModuleUI* front = nullptr;
+    for (const auto& window : s_waitingStack)
+        if (!front || orderOf(*window) >= orderOf(*front)) front = window;
+    return front == this;
 }
 
 void ModuleUI::closeWindow() {
-    if (isOnTop()) return popWindow();
+    if (this == getTop()) return popWindow();
     const RefPtr<ModuleUI> held(this);
-    if (!takeOffStack()) return;
+    if (leaveFromBelow()) leave();
+}
+
+void ModuleUI::closeWindowAtOnce() {
+    if (this == getTop()) return popWindowAtOnce();
+    const RefPtr<ModuleUI> held(this);
+    if (leaveFromBelow()) removeAfterAction();
+}
+
+bool ModuleUI::leaveFromBelow() {
+    if (!takeOffStack()) return false;
     getMask().setAllGlobalZOrder(kMaskGlobalZOrder);
     getMask().setLocalZOrder(s_waitingStack.back()->m_maskLocalZOrder);
-    leave();
     playUiSound(m_closeSound);
+    return true;
 }
 
 // From below the top; false when it isn't open.

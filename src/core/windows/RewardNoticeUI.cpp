@@ -81,7 +81,7 @@ void RewardNoticeUI::registerNeedToGuideNode() {
 void RewardNoticeUI::close() {
     if (!isOnTop()) return;
     const RefPtr<RewardNoticeUI> held(this);
-    popWindow();
+    closeWindow();
     if (m_closeCallback) m_closeCallback();
     if (m_parentGuideHelper && m_parentGuideHelper->m_guideFinishCallback)
         m_parentGuideHelper->m_guideFinishCallback();

@@ -133,7 +133,7 @@ Node* ItemReverseLinkUI::addRow(const std::string& layoutFile, const std::functi
         if (!isOnTop()) return;
         const RefPtr<ItemReverseLinkUI> held(this);
         finishGuideStep();
-        popWindowAtOnce();
+        closeWindowAtOnce();
         follow();
     };
     icon->addClickEventListener(onClick);

@@ -344,7 +344,7 @@ void PolicyLayerV3::_exitPolicyLayer() {
     selectSlot(kNone);
     m_sideList->hideAtOnce();
     umengadapter::popPage(StringDefine::MAIN_POLICY_UI);
-    popWindow();
+    closeWindow();
     if (isOfflineVer())
         record().save();
     else if (!m_isDisposed)

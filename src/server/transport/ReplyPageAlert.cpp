@@ -18,7 +18,7 @@ void closeOnBackKeys(ModuleUI* window) {
     KeyListener* listener = KeyListener::create();
     listener->onKeyReleased = [window](KeyCode key, Event*) {
         const bool isBack = key == KeyCode::escape || key == KeyCode::backspace || key == KeyCode::enter;
-        if (isBack && window->isInFront()) window->closeWindow();
+        if (isBack && window->isOnTop()) window->closeWindow();
     };
     Node::events().addListener(listener, window);
 }

@@ -4,6 +4,7 @@
 #include "config/LocaleManager.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/text/TextHelpers.h"
+#include "core/windows/ModuleUI.h"
 #include "engine/actions/Actions.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
@@ -22,6 +23,8 @@ constexpr float kWebDelay = 1;
 constexpr float kUIDelay = 0.65f;
 // The longest that the login waits by itself.
 constexpr float kLongestIdleWait = 30;
+// Between a reply and what the window makes of it.
+constexpr float kLongestUnseen = 0.5f;
 constexpr const char* kTimer = "WebServerWaitUI::update";
 
 WebServerWaitUI* s_ui = nullptr;
@@ -99,6 +102,7 @@ void WebServerWaitUI::setWaitsForUpdate(bool isWaiting) {
 
 void WebServerWaitUI::tick(float seconds) {
     giveBackForgottenWait(seconds);
+    closeUnseenWindows(seconds);
     for (float* delay : {&m_webDelay, &m_uiDelay}) {
         if (*delay <= 0) continue;
         *delay -= seconds;
@@ -112,6 +116,16 @@ void WebServerWaitUI::giveBackForgottenWait(float seconds) {
     if (m_idleSeconds < kLongestIdleWait) return;
     m_idleSeconds = 0;
     hideForUI();
+}
+
+// Some windows show themselves with their reply. When that has failed, also before they opened, nobody could
+// see or close them.
+void WebServerWaitUI::closeUnseenWindows(float seconds) {
+    const auto isUnseen = [](const auto& window) { return !window->isVisible(); };
+    const auto window = std::ranges::find_if(ModuleUI::s_waitingStack, isUnseen);
+    const bool isForgotten = getRequestCount() == 0 && window != ModuleUI::s_waitingStack.end();
+    m_unseenSeconds = isForgotten ? m_unseenSeconds + seconds : 0;
+    if (m_unseenSeconds > kLongestUnseen) RefPtr(*window)->closeWindowAtOnce();
 }
 
 void WebServerWaitUI::_checkShow() {

@@ -34,6 +34,7 @@ public:
 private:
     void tick(float seconds);
     void giveBackForgottenWait(float seconds);
+    void closeUnseenWindows(float seconds);
     void _checkShow();
     void showOn(Scene& scene);
     std::string chooseText() const;
@@ -47,6 +48,8 @@ private:
     bool m_waitsForUpdate = false;
     // Of waits for windows, without a request.
     float m_idleSeconds = 0;
+    // Of windows that wait unseen, without anything under way.
+    float m_unseenSeconds = 0;
 };
 
 void showWebServerWaitUI(bool show, bool forUI);

@@ -74,7 +74,7 @@ bool LastStageHint::init(int tappedNumber, const Lead& lead) {
 
 bool LastStageHint::close() {
     if (!isOnTop()) return false;
-    popWindowAtOnce();
+    closeWindowAtOnce();
     return true;
 }
 

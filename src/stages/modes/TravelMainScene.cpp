@@ -131,7 +131,7 @@ void TravelMainScene::collect(const Gains& gains, const TeamLevelWatch& before) 
     TopFrameNode::getInstance()->refreshCoinNum();
 
     runAfter(*this, levelUp ? kCelebrationSeconds : kRestSeconds, [this, levelUp] {
-        if (levelUp && levelUp->isOnTop()) ModuleUI::popWindow();
+        if (levelUp) levelUp->closeIfOnTop();
         m_isTravelling = false;
     });
 }

@@ -142,7 +142,7 @@ void ChooseAidExUI::showUnlockPolicySlotHint(int lockLevel) {
     const auto closeAnd = [hint](void (*then)()) {
         return [hint, then] {
             if (!hint->isOnTop()) return;
-            popWindowAtOnce();
+            hint->closeWindowAtOnce();
             if (then) then();
         };
     };
@@ -206,7 +206,7 @@ void ChooseAidExUI::showChoice() {
 void ChooseAidExUI::close() {
     if (!isOnTop()) return;
     finishGuideStep();
-    popWindow();
+    closeWindow();
     if (m_closeCallback) m_closeCallback();
 }
 

@@ -160,7 +160,7 @@ void ForceFightUI::_freshPower() {
     // The stack of windows may be in the middle of a change.
     scheduler().runOnMainThread([advice = RefPtr(this)] {
         if (!advice->isOnTop()) return;
-        popWindow();
+        advice->closeWindow();
         if (advice->m_callback) advice->m_callback(nullptr);
     });
 }

@@ -36,7 +36,7 @@ void StageItemChooseListView::registerNeedToGuideNode() {
 void StageItemChooseListView::confirm() {
     if (!isOnTop()) return;
     finishGuideStep();
-    popWindow();
+    closeWindow();
 }
 
 void StageItemChooseListView::unequip() {

@@ -53,7 +53,7 @@ void StageRoleChooseListView::onPicked(int instanceId, CharListItemNode* item) {
 
 void StageRoleChooseListView::confirm() {
     if (!isOnTop()) return;
-    popWindow();
+    closeWindow();
     GameRecord& record = *GameRecord::getInstance();
     if (!record.getIsCompletedByGuideId("guide_out_5")) record.setGuideStatus("guide_out_5", true);
     finishGuideStep();

@@ -51,14 +51,14 @@ void FakeSettingUI::start(const std::string& resumeName) {
     FakeFighter& driver = *FakeFighter::getInstance();
     driver.tape().m_normalStart = std::atoi(m_normalStartField->getString().c_str());
     driver.tape().m_hardStart = std::atoi(m_hardStartField->getString().c_str());
-    popWindowAtOnce();
+    closeWindowAtOnce();
     driver.StartFaking(resumeName);
 }
 
 void FakeSettingUI::close() {
     if (!isOnTop()) return;
     OnlineLocalStorage::getInstance()->Flush();
-    popWindow();
+    closeWindow();
 }
 
 }  // namespace Orvanta

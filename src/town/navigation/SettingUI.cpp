@@ -90,7 +90,7 @@ void SettingUI::onSoundClicked() {
 void SettingUI::close() {
     if (!isOnTop()) return;
     OnlineLocalStorage::getInstance()->Flush();
-    popWindow();
+    closeWindow();
 }
 
 }  // namespace Orvanta

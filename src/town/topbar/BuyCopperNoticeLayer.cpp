@@ -88,7 +88,7 @@ void BuyCopperNoticeLayer::refreshBuyTimesInfo(int bought, int allowed) {
 void BuyCopperNoticeLayer::close() {
     if (!isOnTop()) return;
     umengadapter::popPage(StringDefine::COMMON_COPPERSHOP_UI);
-    popWindow();
+    closeWindow();
     TopFrameNode::getInstance()->setNeedInfoGlobalZOrder(1000);
 }
 

@@ -274,6 +274,17 @@ TEST_F(ModuleUITest, AKeptWindowThatIsOpenComesToTheTop) {
     EXPECT_FALSE(ModuleUI::s_darkFrame->getParent());
 }
 
+TEST_F(ModuleUITest, APopupStaysOnTopOfWhatOpensBehindIt) {
+    ModuleUI* popup = showWindow(create("popup"), 1500);
+    ModuleUI* window = showWindow(create("window"));
+    EXPECT_TRUE(popup->isOnTop());
+    EXPECT_FALSE(window->isOnTop());
+    popup->closeWindowAtOnce();
+    EXPECT_TRUE(window->isOnTop());
+    run(kAnimation);
+    EXPECT_TRUE(window->isShown());
+}
+
 TEST_F(ModuleUITest, AWindowThatComesMayOpenTheNextOrCloseItself) {
     Window* window = create("A");
     window->m_finishAddCallback = [this] { open("B"); };

@@ -27,12 +27,14 @@ protected:
     bool isRed(const std::string& itemId) { return find<Label>(itemId + "/MoneyText").getTextColor().g == 0; }
 };
 
-TEST_F(RandomShop, WithoutItsGoodsItCanStillBeClosed) {
+TEST_F(RandomShop, WithoutItsGoodsItLeavesTheWayFree) {
     enterAs("veteran");
     failOnServer("getRandomSoldList", "1001:1");
     RandomShopLayer* shop = RandomShopLayer::getInstance(RandomShopType::Duel);
     tap("Confirm");
     showWindow(shop);
+    waitUntil([] { return !topWindow(); });
+    showWindow(RandomShopLayer::getInstance(RandomShopType::Duel));
     tap("closeBtn");
     EXPECT_FALSE(topWindow());
 }

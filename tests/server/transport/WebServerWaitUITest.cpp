@@ -62,14 +62,22 @@ TEST_F(WebServerWaitUITest, ForgottenWaitsEnd) {
     EXPECT_FALSE(isShown());
 }
 
-TEST_F(WebServerWaitUITest, AnAlertEndsWaitsAndWindowsThatStayUnseen) {
+// Whether its reply has failed before or after it opened, and whatever has opened since.
+TEST_F(WebServerWaitUITest, AWindowThatStaysUnseenEndsWithTheLastWait) {
+    const auto openUnseen = [] {
+        ModuleUI* unseen = ModuleUI::createDummy();
+        ModuleUI::addModuleUI(unseen);
+        unseen->setVisible(false);
+    };
+    openUnseen();
     ui().showForUI();
-    ModuleUI* unseen = ModuleUI::createDummy();
-    ModuleUI::addModuleUI(unseen);
-    unseen->setVisible(false);
+    run(5);
+    EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
     AlertViewUI* alert = showNetworkAlert("", "failed", nullptr, true);
     EXPECT_FALSE(isShown());
-    ASSERT_EQ(ModuleUI::s_waitingStack.size(), 1u);
+    openUnseen();
+    run(2);
+    EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
     EXPECT_TRUE(alert->isOnTop());
 }
 

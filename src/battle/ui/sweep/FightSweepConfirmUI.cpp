@@ -222,14 +222,14 @@ void FightSweepConfirmUI::onSweepTapped() {
 void FightSweepConfirmUI::onFightTapped() {
     if (!m_isReady) return;
     const RefPtr<FightSweepConfirmUI> held(this);
-    if (isOnTop()) popWindowAtOnce();
+    if (isOnTop()) closeWindowAtOnce();
     if (fightHandler) fightHandler();
 }
 
 void FightSweepConfirmUI::close() {
     if (!s_closeLock.Lock(100) || !m_isReady || !isOnTop()) return;
     m_isReady = false;
-    popWindow();
+    closeWindow();
 }
 
 void FightSweepConfirmUI::sendSweep(int rounds) {

@@ -116,7 +116,7 @@ void FightSweepUI::giveRewards() {
     int shown = 0;
     for (const std::string& reward : rewards)
         if (shown++ < kMostToasts) OverlapHint::showGetRewards("", reward, 1);
-    popWindow();
+    closeWindow();
     if (closeHandler) closeHandler();
 }
 

@@ -150,7 +150,7 @@ void TowerSweepUI::setWaiting(bool isWaiting) {
 
 void TowerSweepUI::hangUp() {
     if (!isOnTop()) return;
-    popWindow();
+    closeWindow();
     model().fireSweepUIClosed();
 }
 
@@ -167,7 +167,7 @@ void TowerSweepUI::getRewards() {
     const TowerParam* run = GameRecord::getInstance()->getCurTowerParam();
     if (TowerPreUIV3* tower = TowerPreUIV3::getInstance(); tower && run)
         tower->setCurTowerIdx(run->curFloorIdx);
-    popWindow();
+    closeWindow();
     for (const auto& [reward, times] : model().getRewardCounts())
         OverlapHint::showGetRewards("", reward, times);
     model().fireSweepUIClosed();

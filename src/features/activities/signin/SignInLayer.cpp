@@ -29,7 +29,7 @@ bool SignInLayer::init() {
 void SignInLayer::close() {
     if (!isOnTop()) return;
     umengadapter::popPage(StringDefine::MAIN_SIGNIN_UI);
-    popWindow();
+    closeWindow();
 }
 
 void SignInLayer::onSigned() {

@@ -9,7 +9,7 @@ namespace Orvanta {
 bool ActivityAdvanceNoticeUI::init() {
     const auto close = [this] {
         if (!isOnTop()) return;
-        popWindow();
+        closeWindow();
         ActivityRecord::getInstance()->hadShowAdvanceNoticeActivity();
     };
     Node* holder = nullptr;

@@ -41,7 +41,7 @@ ModuleUI* PictureActivityNoticePersenter::persentActivity(const ActivityInfo* ac
                     showText("activity-time-label", activity ? getActivityPeriodDesc(activity) : ""),
                     onTap("closeButton",
                           [window] {
-                              if (window->isOnTop()) ModuleUI::popWindowAtOnce();
+                              if (window->isOnTop()) window->closeWindowAtOnce();
                           }),
                 });
     if (!isBuilt) return nullptr;

@@ -168,7 +168,7 @@ bool ActivityUI::isLocked() const {
 void ActivityUI::close() {
     if (isLocked() || !isOnTop()) return;
     umengadapter::popPage(StringDefine::MAIN_ACTIVITY_UI);
-    popWindow();
+    closeWindow();
 }
 
 void ActivityUI::onEnter() {

@@ -119,7 +119,7 @@ void showFileOrDownload(Sprite& sprite, const std::string& picture) {
 
 void closeThen(ModuleUI& window, const std::function<void()>& action) {
     if (!window.isOnTop()) return;
-    ModuleUI::popWindow();
+    window.closeWindow();
     if (action) action();
 }
 

@@ -37,7 +37,7 @@ bool CharUpgradeUI::init(int charInstanceId) {
     m_charInstanceId = charInstanceId;
     const auto close = [this] {
         if (!isOnTop()) return;
-        popWindow();
+        closeWindow();
         finishGuideStep();
     };
     const auto upgrade = [this] {

@@ -108,7 +108,7 @@ void TeamLevelUpLayer::showValues() {
 
 void TeamLevelUpLayer::close() {
     if (!isOnTop() || !std::exchange(m_mayClose, false)) return;
-    popWindow();
+    closeWindow();
     if (m_onClose) m_onClose();
 }
 

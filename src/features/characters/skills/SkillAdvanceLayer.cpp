@@ -94,7 +94,7 @@ bool SkillAdvanceLayer::showMaterial() {
 
 void SkillAdvanceLayer::showWhereToGet(const std::string& materialId) {
     if (!isOnTop()) return;
-    popWindow();
+    closeWindow();
     showWindow(AdvanceMtSkipLayer::create(materialId, m_skillId, m_charInstanceId, m_level));
 }
 

@@ -107,7 +107,7 @@ void SkillUpgradeUI::markLeader() {
 void SkillUpgradeUI::close() {
     if (!isOnTop()) return;
     upload();
-    popWindow();
+    closeWindow();
 }
 
 }  // namespace Orvanta

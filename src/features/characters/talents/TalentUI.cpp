@@ -191,7 +191,7 @@ void TalentUI::onAutoPressed() {
 void TalentUI::onClosePressed() {
     if (!isOnTop() || m_isAutoRunning) return;
     finishGuideStep();
-    popWindow();
+    closeWindow();
 }
 
 void TalentUI::doActiveTalentNode(bool showAlerts) {

@@ -10,7 +10,7 @@ bool RefiningWindow::initForSlot(const std::string& layout, SlotPlace place,
     children.push_back(bind("closeBtn", m_closeBtn));
     children.push_back(onTap("closeBtn", [this] {
         if (!isOnTop()) return;
-        popWindow();
+        closeWindow();
         finishGuideStep();
     }));
     if (!initWithLayout(layout, children)) return false;

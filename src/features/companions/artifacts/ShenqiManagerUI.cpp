@@ -243,7 +243,7 @@ void ShenqiManagerUI::openRefining(int slot) {
 
 void ShenqiManagerUI::close() {
     if (!isOnTop()) return;
-    popWindow();
+    closeWindow();
     finishGuideStep();
 }
 

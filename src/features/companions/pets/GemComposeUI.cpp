@@ -68,7 +68,7 @@ void GemComposeUI::compose() {
 void GemComposeUI::fit() {
     if (!isOnTop() || !m_composeLock.Lock(kUntilWaitingShows)) return;
     audio_utils::playUISound("xiangqianbaoshi");
-    popWindow();
+    closeWindow();
     if (m_setIntoSlotCallback) m_setIntoSlotCallback(m_gem->infoId);
 }
 

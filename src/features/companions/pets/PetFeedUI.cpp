@@ -128,7 +128,7 @@ bool PetFeedUI::_checkNextPetUnlock() {
 
 void PetFeedUI::close() {
     if (!isOnTop()) return;
-    popWindow();
+    closeWindow();
     finishGuideStep();
     if (closedCallback) closedCallback();
 }

@@ -160,7 +160,7 @@ void PetManagerUI::openFeeding() {
 
 void PetManagerUI::close() {
     if (m_isPanelOpen || !isOnTop()) return;
-    popWindow();
+    closeWindow();
     finishGuideStep();
     // A drama goes from the guide's step to its wait in the next turn, after that turn's tasks: the event
     // comes one later.

@@ -36,7 +36,7 @@ void PetUnlockUI::initPetInfo(const PetData& pet) {
 
 void PetUnlockUI::confirm() {
     if (!isOnTop()) return;
-    popWindow();
+    closeWindow();
     if (m_confirmCallback) m_confirmCallback();
 }
 

@@ -96,7 +96,7 @@ void CombineItemUI::onCombineBtnClicked() {
     if (m_state == State::busy || !isOnTop()) return;
     const RefPtr<CombineItemUI> held(this);
     if (m_state != State::waiting) {
-        popWindowAtOnce();
+        closeWindowAtOnce();
         if (m_state == State::ready && m_useCallback) m_useCallback();
     } else if (DhammaManager::getInstance()->canCombineMaterial(m_materialId)) {
         m_state = State::busy;

@@ -164,7 +164,7 @@ void EquipCreateLayer::onCloseBtnClicked() {
     umengadapter::popPage(StringDefine::MAIN_FORGE_UI);
     audio_utils::playUISound("click");
     m_bench->_clearCurPutMt();
-    popWindow();
+    closeWindow();
     finishGuideStep();
     if (isOfflineVer()) return GameRecord::getInstance()->save();
     uploadPendingProgress([] { WebServers::uploadDayMission([](bool) {}); });

@@ -86,7 +86,7 @@ void ForgeResultLayer::onReturnClicked() {
 
 bool ForgeResultLayer::closeThen(const std::function<void()>& action) {
     if (!isOnTop()) return false;
-    popWindow();
+    closeWindow();
     if (action) action();
     return true;
 }

@@ -7,7 +7,7 @@ namespace Orvanta {
 bool SmallBagUI::init() {
     const auto close = [this] {
         if (!isOnTop()) return;
-        popWindow();
+        closeWindow();
         finishGuideStep();
     };
     if (!initWithLayout(

@@ -144,7 +144,7 @@ bool EquipInfoTooltipUI::init() {
     m_openSound = m_closeSound = "";
     m_maskOpacity = 0;
     swallowAllTouchEvent([this] {
-        if (isInFront() && m_closeLock.Lock(0)) close();
+        if (isOnTop() && m_closeLock.Lock(0)) close();
     });
     return true;
 }
@@ -223,7 +223,7 @@ void EquipInfoTooltipUI::openReinforce() {
 }
 
 void EquipInfoTooltipUI::close() {
-    if (!isInFront()) return;
+    if (!isOnTop()) return;
     m_instanceId = -1;
     m_reinforceSuccessCallback = nullptr;
     if (const auto closed = std::exchange(m_closeCallback, nullptr)) closed();

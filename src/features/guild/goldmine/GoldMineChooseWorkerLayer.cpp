@@ -147,7 +147,7 @@ void GoldMineChooseWorkerLayer::onFightBtnClicked(const GoldMineOnlineMiniData& 
     question->m_closeWithoutAction = true;
     question->m_confirmCallback = [window = RefPtr(this), id = worker.userId] {
         mines().reqMiningByPillage(window->m_mineId, id, [window](bool isOk) {
-            if (isOk && window->isOnTop()) popWindowAtOnce();
+            if (isOk && window->isOnTop()) window->closeWindowAtOnce();
         });
     };
     addModuleUI(question);

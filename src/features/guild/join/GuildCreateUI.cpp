@@ -92,7 +92,7 @@ void GuildCreateUI::onCreateBtnClicked() {
         m_name->setString("");
         return showGuildNotice("id_illegal_words");
     }
-    popWindowAtOnce();
+    closeWindowAtOnce();
     GuildMgr::getInstance()->createGuild(name, m_icon);
 }
 

@@ -37,7 +37,7 @@ bool GuildInfoUI::init(const GuildMiniData& guild) {
 void GuildInfoUI::bindRequest(const GuildMiniData& guild) {
     const auto send = [this, name = guild.name] {
         if (!isOnTop()) return;
-        popWindow();
+        closeWindow();
         GuildMgr::getInstance()->requestJoinGuild(name, m_message->getString());
     };
     const bool isRequested = guild.req == "1";

@@ -31,7 +31,7 @@ void GuildEditBBSUI::send() {
     if (!isOnTop()) return;
     std::string text = m_field->getString();
     KeywordStringVerifier::getInstance()->replace(text, '*');
-    popWindow();
+    closeWindow();
     GuildMgr::getInstance()->changeBBS(text, false);
 }
 

@@ -185,7 +185,7 @@ void GuildHangupChooseRoleUI::updateSlots() {
 void GuildHangupChooseRoleUI::onGoBtnClicked() {
     if (std::ssize(m_chosen) != m_task.need_count || !isOnTop()) return;
     for (const std::string& id : m_chosen) logGuildDoHangupClick(m_task.id, id);
-    popWindow();
+    closeWindow();
     audio_utils::playUISound(SoundID::SD_GANG_TAKE_TASK);
     GuildMgr::getInstance()->takeHangupTask(m_taskIndex, m_chosen);
 }

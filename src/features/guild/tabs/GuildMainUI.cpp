@@ -125,7 +125,7 @@ void GuildMainUI::OBS_OnExitGuild(bool isOk, Text error) {
 
 void GuildMainUI::close() {
     if (!isOnTop()) return;
-    popWindow();
+    closeWindow();
     if (m_parentGuideHelper) m_parentGuideHelper->finishGuideStep();
 }
 

@@ -16,7 +16,7 @@ bool GuildUpgradeBuildingUI::init(const std::string& building) {
     const int next = isTop ? level : level + 1;
     const auto upgrade = [this, building] {
         if (!isOnTop()) return;
-        popWindow();
+        closeWindow();
         GuildMgr::getInstance()->upgradeBuilding(building);
     };
     ButtonWithLabel* button = nullptr;

@@ -242,7 +242,7 @@ void BagLayer::close() {
     if (!isOnTop()) return;
     umengadapter::popPage(StringDefine::MAIN_BAG_UI);
     setBagForReinforce(false, nullptr, -1);
-    popWindow();
+    closeWindow();
     finishGuideStep();
 }
 

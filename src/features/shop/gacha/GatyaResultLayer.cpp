@@ -131,7 +131,7 @@ bool GatyaResultLayer::closeThen(const std::function<void()>& callback) {
     if (!isOnTop() && !DramaManager::getGlobalDramaManager()->isDramaPlaying()) return false;
     // A drama lets the tap through under another window, but no second tap while this one leaves.
     if (std::ranges::find(s_waitingStack, this, &RefPtr<ModuleUI>::get) == s_waitingStack.end()) return false;
-    popWindow();
+    closeWindow();
     if (callback) callback();
     return true;
 }

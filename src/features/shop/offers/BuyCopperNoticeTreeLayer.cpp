@@ -132,7 +132,7 @@ void BuyCopperNoticeTreeLayer::OBS_OnRefreshBuyCopperData(bool isOk) {
 void BuyCopperNoticeTreeLayer::close() {
     if (!isOnTop()) return;
     umengadapter::popPage(StringDefine::COMMON_COPPERSHOP_UI);
-    popWindow();
+    closeWindow();
     lowerTopBar();
 }
 

@@ -94,7 +94,7 @@ void BuyEnergyNoticeLayer::takeEnergy(const Purchase& purchase) {
 
 void BuyEnergyNoticeLayer::close() {
     if (!isOnTop()) return;
-    popWindow();
+    closeWindow();
     lowerTopBar();
 }
 

@@ -16,7 +16,7 @@ constexpr std::size_t kHitsInColumn = 5;
 
 void goCharge(ModuleUI& popup) {
     if (!popup.isOnTop()) return;
-    ModuleUI::popWindow();
+    popup.closeWindow();
     ShopLayer* shop = prepareChargeShop("PolicyLayer");
     ModuleUI::addAfterPrevious(shop);
     shop->setAllGlobalZOrder(1000);

@@ -30,7 +30,7 @@ bool NoNoticeAgainLayer::init(const std::string& key) {
 
 void NoNoticeAgainLayer::confirm() {
     if (!isOnTop()) return;
-    popWindow();
+    closeWindow();
     if (m_confirmCallback) m_confirmCallback();
 }
 

@@ -161,8 +161,6 @@ void RandomShopLayer::onEnter() {
     const auto tick = [this](float) {
         _updateTimeLabel();
         _updateDiscountLeftTimeLabel();
-        // Goods that never come leave an empty shop, which can be closed.
-        if (WebServerWaitUI::getUI()->getRequestCount() == 0) m_shownCallback();
     };
     tick(0);
     schedule(tick, 1, "countdowns");

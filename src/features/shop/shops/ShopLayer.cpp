@@ -64,7 +64,7 @@ bool ShopLayer::init() {
     const auto close = [this] {
         if (!isOnTop()) return;
         umengadapter::popPage(StringDefine::COMMON_GOLDSHOP_UI);
-        popWindow();
+        closeWindow();
     };
     const bool isBuilt =
         initWithLayout("UI/ShopUI/NewShopLayer.csb",

@@ -24,7 +24,7 @@ void changeToChargeShop(const std::string& source) {
 
 void leaveForChargeShop(ModuleUI& offer) {
     if (!offer.isOnTop()) return;
-    ModuleUI::popWindow();
+    offer.closeWindow();
     AudioManager::getInstance()->playSoundEffectOnce("gold_open", true);
     openChargeShop();
 }

@@ -60,7 +60,7 @@ void BroadcastMessageUI::onSendBtnClicked() {
     if (!checkTypedLine(*m_inputField)) return;
     if (ChatMgr::getInstance()->sendMessageToWorld(m_inputField->getString(), ChatMessageType::Speaker, 0) &&
         isOnTop())
-        popWindow();
+        closeWindow();
 }
 
 void BroadcastMessageUI::onAddSpeakerBtnClicked() {

@@ -30,7 +30,7 @@ void FindedDownAddFriendUI::search() {
     }
     askToAddFriend(account, [window = RefPtr(this), account] {
         if (!window->isOnTop()) return;
-        popWindow();
+        window->closeWindow();
         FriendMgr::getInstance()->addFriend(account);
     });
 }

@@ -48,9 +48,7 @@ bool RankUI::init() {
     if (!initWithLayout("UI/RankUI/RankLayer.csb", {bind("closeBtn", closeBtn), bind("listView", m_list),
                                                     bind("myRankNode", rankPlace)}))
         return false;
-    closeBtn->addTouchEventListener([this](Ref*, Widget::TouchEventType) {
-        if (isOnTop()) popWindow();
-    });
+    closeBtn->addTouchEventListener([this](Ref*, Widget::TouchEventType) { closeIfOnTop(); });
     addTypeButtons();
     snapToRows(*m_list);
     m_myRankLabel = TTFLabelHelper::createRichLabel("", 20, 99999);

@@ -26,7 +26,7 @@ bool QuickDoneConfirmLayer::init(int rarity, int starLevel, float effectK) {
 
 void QuickDoneConfirmLayer::confirm() {
     if (!isOnTop()) return;
-    popWindow();
+    closeWindow();
     if (m_confirmCallback) m_confirmCallback();
 }
 

@@ -59,7 +59,7 @@ void showTowerResetMessageBox(const std::function<void(bool)>& answer) {
     const auto answering = [window, answer](bool isYes) {
         return [window, answer, isYes] {
             if (!window->isOnTop()) return;
-            ModuleUI::popWindow();
+            window->closeWindow();
             if (answer) answer(isYes);
         };
     };

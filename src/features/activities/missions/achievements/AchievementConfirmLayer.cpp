@@ -58,7 +58,7 @@ void AchievementConfirmLayer::showRewards(const std::vector<std::string>& reward
 void AchievementConfirmLayer::get() {
     if (!isOnTop() || !s_getLock.Lock(800)) return;
     const RefPtr<AchievementConfirmLayer> held(this);
-    popWindowAtOnce();
+    closeWindowAtOnce();
     if (m_onGet) m_onGet(true);
     finishGuideStep();
 }

@@ -45,7 +45,7 @@ void AchievementUILayer::registerNeedToGuideNode() {
 void AchievementUILayer::close() {
     if (!isOnTop()) return;
     umengadapter::popPage(StringDefine::MAIN_MISSION_UI);
-    popWindow();
+    closeWindow();
     finishGuideStep();
 }
 

@@ -37,7 +37,7 @@ bool TotalChargeGachaUI::init() {
                            showIf("icon-node", false),
                            onTap("close-btn",
                                  [this] {
-                                     if (isOnTop()) popWindowAtOnce();
+                                     if (isOnTop()) closeWindowAtOnce();
                                  }),
                        });
     if (!isBuilt) return false;
@@ -87,7 +87,7 @@ void TotalChargeGachaUI::showGoldAt(const Vec2& place) {
 void TotalChargeGachaUI::onBtnClicked() {
     if (!isOnTop()) return;
     OverlapHint::showGetGold("", m_goldWon);
-    popWindowAtOnce();
+    closeWindowAtOnce();
 }
 
 }  // namespace Orvanta

@@ -61,13 +61,13 @@ void GodEquipActivityUI::onBtnClicked() {
     const int status = m_activity.step(0).status;
     if (status == ActivityExtraInfo::kClaimable)
         ActivityMgr::getInstance()->claimActivity(m_activity.id(), 0, true, refreshTownButton);
-    status == ActivityExtraInfo::kInProgress ? leaveForStages() : popWindowAtOnce();
+    status == ActivityExtraInfo::kInProgress ? leaveForStages() : closeWindowAtOnce();
     finishGuideStep();
 }
 
 void GodEquipActivityUI::onCloseBtnClicked() {
     if (!isOnTop()) return;
-    popWindowAtOnce();
+    closeWindowAtOnce();
     finishGuideStep();
 }
 

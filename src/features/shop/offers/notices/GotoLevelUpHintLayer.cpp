@@ -9,7 +9,7 @@ bool GotoLevelUpHintLayer::init() {
         return onTap(button, [this, &action] {
             if (!isOnTop()) return;
             const RefPtr<GotoLevelUpHintLayer> held(this);
-            popWindowAtOnce();
+            closeWindowAtOnce();
             if (action) action();
         });
     };

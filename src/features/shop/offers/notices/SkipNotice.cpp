@@ -18,7 +18,7 @@ bool SkipNotice::initNotice(const std::string& layout, std::vector<ChildBinding>
 void SkipNotice::closeThen(const std::function<void()>& action) {
     if (!isOnTop()) return;
     const RefPtr<SkipNotice> held(this);
-    popWindow();
+    closeWindow();
     if (action) action();
 }
 

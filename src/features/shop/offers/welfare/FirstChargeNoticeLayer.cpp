@@ -115,7 +115,7 @@ void FirstChargeNoticeLayer::buyOrClaim() {
     if (!isOnTop()) return;
     const FirstChargeData& charge = GameRecord::getInstance()->getFirstChargeDataByType(m_tier);
     if (charge.status == kNotCharged) {
-        popWindow();
+        closeWindow();
         openChargeShop("FirstChargeNoticeLayer");
     } else if (charge.status == kClaimable && m_claimLock.Lock(kUntilWaitingShows)) {
         WebServers::getFirstChargeReward(

@@ -100,7 +100,7 @@ void FulikaLayer::buyOrClaim(int slot, int type) {
     const FulikaData* card = GameRecord::getInstance()->getFulikaDataByType(type);
     if (!card || !isOnTop()) return;
     if (card->buyStatus == kNotBought) {
-        popWindow();
+        closeWindow();
         openChargeShop("FirstChargeNoticeLayer");
     } else if (secondsUntil(card->next_reward_time) <= 0 && m_claimLock.Lock(kUntilWaitingShows)) {
         WebServers::getFulikaReward(

@@ -73,7 +73,7 @@ Widget* GoldGetWayUI::createRow(const GoldGetWayData& way) {
 
 void GoldGetWayUI::go(int navId) {
     if (!isOnTop()) return;
-    popWindow();
+    closeWindow();
     MainTownScene* town = MainTownScene::getSelf();
     const auto* destination = findRecordAt(kDestinations, navId);
     if (town && destination)
