@@ -1,8 +1,10 @@
 #include <malloc.h>
 
+#include "battle/actors/visuals/ArmatureCache.h"
 #include "engine/base/Census.h"
 #include "engine/base/Random.h"
 #include "engine/director/Scheduler.h"
+#include "engine/render/TextureCache.h"
 #include "journeys/autoplay/DriverJourney.h"
 #include "record/StageRecordManager.h"
 #include "server/WebServers.h"
@@ -12,12 +14,11 @@ extern "C" [[gnu::weak]] std::size_t __sanitizer_get_current_allocated_bytes();
 namespace Orvanta {
 namespace {
 
-using Counts = std::map<std::string, long>;
+using Counts = std::map<std::string, int>;
 
-// What the last broadcast's text, the weather, passers-by and the arena's opponents can add. It doesn't grow
-// with the cycles, as a leak does.
-const Counts kSlack{{"nodes", 60},  {"textures", 15}, {"armature files", 8},
-                    {"updates", 0}, {"timers", 0},    {"kilobytes", 600}};
+constexpr int kServerId = 1;
+// Fights take their own course in each cycle, and leave names and tables of other lengths.
+constexpr long kKilobytesOfPlay = 100;
 
 // What is allocated and not freed; the address sanitizer has a heap of its own.
 long countKilobytes() {
@@ -26,13 +27,24 @@ long countKilobytes() {
     return static_cast<long>((sanitized ? sanitized() : heap.uordblks + heap.hblkhd) / 1024);
 }
 
-// Many cycles with a single login. Each begins with the same record and the same luck: a bag that fills, or a
-// figure that is met for the first time, is no leak.
+// Many cycles with a single login. Each begins at the same hour with the same luck, player and server: a bag
+// that fills, or an opponent who is met for the first time, is no leak.
 class LongRun : public DriverJourney {
 protected:
-    void playCycleFrom(const Value& beginning) {
-        skipDays(1);
-        changeOnServer([&](Value& player) { player = beginning; });
+    void rememberBeginning() {
+        m_player = onServer();
+        m_others = server().getAccounts().loadShared(kServerId);
+        m_start = now();
+        // These pools keep as many numbers as the largest crowd has needed.
+        ArmatureCache::getInstance()->createMonsterDamageValueCache();
+        ArmatureCache::getInstance()->createRecoverValueCache();
+    }
+
+    void playCycle() {
+        constexpr double kDay = 24 * 3600;
+        skipTime((m_start += kDay) - now());
+        changeOnServer([&](Value& player) { player = m_player; });
+        server().getAccounts().saveShared(kServerId, m_others);
         // A record that is loaded again only adds to these.
         for (auto* owned : {&record().firstAttr_ownMaterialMap, &record().firstAttr_ownItemMap,
                             &record().firstAttr_ownFragmentMap})
@@ -54,13 +66,22 @@ protected:
         // The log is meant to grow; toasts and broadcasts end by themselves.
         driver().resultLog().m_log.clear();
         wait(10);
+        // A picture that was loaded ahead outlives the first removal.
+        for (int removals = 0; removals < 2; ++removals) {
+            TextureCache::instance().removeUnused();
+            nextFrame();
+        }
         return {{"nodes", Census::nodes},
                 {"textures", Census::textures},
                 {"armature files", Census::armatureFiles},
                 {"updates", Census::updates},
-                {"timers", Census::timers},
-                {"kilobytes", countKilobytes()}};
+                {"timers", Census::timers}};
     }
+
+private:
+    Value m_player;
+    Value m_others;
+    double m_start = 0;
 };
 
 // AUTOPLAY_MINUTES=60 plays on for an hour of the game's time.
@@ -68,21 +89,24 @@ TEST_F(LongRun, LeavesAfterEachCycleWhatItLeftAfterTheSecond) {
     const char* minutes = std::getenv("AUTOPLAY_MINUTES");
     const double wanted = minutes ? 60 * std::atof(minutes) : 0;
     enterAsIdleTester();
-    const Value beginning = onServer();
+    rememberBeginning();
     double played = 0;
     Node::scheduler().scheduleUpdate([&played](float dt) { played += dt; }, this);
 
     Counts second;
+    long secondKilobytes = 0;
     for (int number = 1; number <= 3 || played < wanted; ++number) {
-        playCycleFrom(beginning);
+        playCycle();
         const std::size_t battles = readBattles().size();
         EXPECT_GE(battles, 10u);
         const Counts counts = count();
-        std::printf("Cycle %d, minute %.0f, %zu battles: %s\n", number, played / 60, battles,
-                    testing::PrintToString(counts).c_str());
-        if (number == 2) second = counts;
-        for (const auto& [what, before] : second)
-            EXPECT_LE(counts.at(what), before + kSlack.at(what)) << what << " after cycle " << number;
+        const long kilobytes = countKilobytes();
+        std::printf("Cycle %d, minute %.0f, %zu battles: %ld kB, %s\n", number, played / 60, battles,
+                    kilobytes, testing::PrintToString(counts).c_str());
+        if (number == 1) continue;
+        if (number == 2) std::tie(second, secondKilobytes) = std::tie(counts, kilobytes);
+        EXPECT_EQ(counts, second) << "after cycle " << number;
+        EXPECT_LE(kilobytes, secondKilobytes + kKilobytesOfPlay) << "after cycle " << number;
     }
     Node::scheduler().unscheduleAll(this);
 }

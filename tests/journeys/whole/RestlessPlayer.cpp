@@ -162,13 +162,24 @@ void RestlessPlayer::goHome() {
         waitUntil([] { return !isWaiting(); }, kLongestWait);
         if (isAtHome() && !isShown("pack-up-btn")) break;
         if (ways == kMostWaysOut) giveUp("No way leads to the town", Place::current());
-        if (!declineQuitting()) tryWayOut(tries);
+        if (!declineQuitting() && !fightItOut()) tryWayOut(tries);
     }
     note("home");
     tap("addBtn2");
     waitUntil([] { return topWindow() && !isWaiting(); });
     tap("closeBtn");
     dragWorld(anyOf(std::array{-700.0f, -700.0f, -400.0f, 400.0f, 700.0f}));
+}
+
+// A raid and its like have no pause: the way out is their end.
+bool RestlessPlayer::fightItOut() {
+    constexpr float kLongestFight = 180;
+    if (topWindow() || !isShown("autoFightBtn") || isShown("PauseBtn")) return false;
+    note("fights it out");
+    if (!isShown("autoFightLabel")) touchAt(Screen::middleOf(find("autoFightBtn")));
+    lift();
+    waitUntil([this] { return topWindow() || !isShown("autoFightBtn"); }, kLongestFight);
+    return true;
 }
 
 // A tap on the ground closes a popup and goes on with a story.

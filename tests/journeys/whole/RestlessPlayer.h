@@ -38,6 +38,7 @@ private:
     void typeSomething();
     void pause();
     bool declineQuitting();
+    bool fightItOut();
     void tryWayOut(std::map<std::string, int>& tries);
     void note(const std::string& deed);
 

@@ -110,8 +110,8 @@ TEST_F(ServerRequestTest, WhoIsRefusedForGoodCanGiveUp) {
 
         replies["ask"] = "";
         ask(failure);
-        tapButton("Btn2");
         replies["ask"] = "1000";
+        tapButton("Btn2");
         run(2);
         EXPECT_EQ(heard.size(), 2u);
     }
