@@ -102,7 +102,7 @@ void MailUILayer::fetchMails() {
 
 void MailUILayer::close() {
     if (!isOnTop()) return;
-    popWindow();
+    closeWindow();
     WebServers::updateMailDataMap([](bool) { updateRedDot(); });
 }
 
