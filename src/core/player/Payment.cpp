@@ -1,7 +1,9 @@
 #include "core/player/Payment.h"
 
+#include "core/base/ClampedNumbers.h"
 #include "core/files/ResourceFiles.h"
 #include "engine/text/TextNode.h"
+#include "features/activities/activities/ActivityMgr.h"
 #include "features/activities/missions/MissionManager.h"
 #include "features/guild/GuildMgr.h"
 #include "record/GameRecord.h"
@@ -68,6 +70,14 @@ bool checkCanPayCost(int cost, CoinType type, bool pay) {
     take(cost, type, rest);
     TopFrameNode::getInstance()->refreshCoinNum();
     return true;
+}
+
+void giveBack(int cost, CoinType type) {
+    if (cost <= 0) return;
+    take(-cost, type, clampedSum(getOwnedCoins(type), cost));
+    if (type == CoinType::Gold) ActivityMgr::getInstance()->onCostGold(-cost);
+    if (type == CoinType::Copper) ActivityMgr::getInstance()->onCostCopper(-cost);
+    TopFrameNode::getInstance()->refreshCoinNum();
 }
 
 void changeCoinLabelColor(TextNode* label, int cost, CoinType type) {

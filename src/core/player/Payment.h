@@ -13,6 +13,8 @@ enum class CoinType : int { Gold = 1, Copper = 2, Pvp = 4, Guild = 5, Duel = 6 }
 int getOwnedCoins(CoinType type);
 // Whether the player has as much; with `pay` it is also taken.
 bool checkCanPayCost(int cost, CoinType type, bool pay);
+// After a payment whose purchase the server has refused.
+void giveBack(int cost, CoinType type);
 // For gold that the server has taken: the total counts for achievements.
 void countGoldSpent(int cost);
 // Red when the player can't pay it, else yellow.

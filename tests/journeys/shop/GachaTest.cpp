@@ -169,6 +169,23 @@ TEST_F(Gacha, EveryButtonWorksAfterAShortageOrARefusal) {
     waitFor("fightBtn");
 }
 
+TEST_F(Gacha, ARefusedDrawCostsNothing) {
+    enterWith();
+    const auto wealth = [] { return std::pair(gold(), record().statistics_totalCostGold); };
+    const auto before = wealth();
+    for (const char* function : {"timeLimitGacha", "gachaSpecial"}) failOnServer(function, "1001:1");
+    tap("timeLimitedCharGachaBtn");
+    tap("ten-btn");
+    dismissAlert();
+    EXPECT_EQ(wealth(), before);
+    ModuleUI::popWindow();
+    enterTavern();
+    tap("Btn4");
+    dismissAlert();
+    EXPECT_EQ(wealth(), before);
+    expectKept();
+}
+
 TEST_F(Gacha, TheLastFreeDrawOfTheDayLeavesAPriceAndNoDot) {
     enterWith(R"({"freeGachaTimes": 4})");
     enterTavern();

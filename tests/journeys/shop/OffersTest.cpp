@@ -107,6 +107,7 @@ TEST_F(Offers, ARefusedPurchaseSaysSo) {
         tap(opener);
         tap(button);
         EXPECT_TRUE(sees("The purchase failed")) << function;
+        EXPECT_EQ(gold(), before) << function;
         wait(3);
         while (topWindow()) ModuleUI::popWindowAtOnce();
     }

@@ -74,6 +74,10 @@ TEST_F(RandomShop, RefreshesForFreeAndThenForGold) {
     EXPECT_EQ(textOf("Ore_2/leftNumLabel"), "Left: 5/5");
     EXPECT_EQ(textOf("refreshNumText"), "0/1");
     EXPECT_EQ(gold(), before - 20);
+    failOnServer("refreshShopList", "1099:1");
+    tap("refreshBtn");
+    dismissAlert();
+    EXPECT_EQ(gold(), before - 20);
     tap("refreshBtn");
     wait(0.5f);
     EXPECT_EQ(gold(), before - 40);
@@ -167,6 +171,10 @@ TEST_F(RandomShop, ASweepWithoutOrdersSellsThem) {
     showFightSweepUI("stage2", "", 0);
     tap("sweep-bwl");
     waitUntil([] { return topWindow<ItemBuyConfirmLayer>(); });
+    failOnServer("buyItem", "1001:1");
+    tap("buyBtn");
+    wait(1);
+    EXPECT_EQ(gold(), before);
     tap("buyBtn");
     tap("buyBtn");
     wait(1);

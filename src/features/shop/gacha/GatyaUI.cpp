@@ -173,17 +173,18 @@ void GatyaUI::onDrawTapped(GachaType type, int times) {
     const GachaKind& kind = stand.getKind();
     const bool isGuided = times == 1 && kind.guideWidget;
     const bool isFree = (times == 1 && stand.hasFreeDraw()) || (isGuided && !isCompleted(kTutorialEnd));
+    const bool isPaid = !isFree && checkCanPayCost(stand.getPrice(times), kind.coin, true);
     // Whether the very first draw needs money is left to the server.
-    if (!isFree && !checkCanPayCost(stand.getPrice(times), kind.coin, true) && getDrawCount(type) != 0)
-        return refuse(type);
-    summon(type, times);
+    if (!isFree && !isPaid && getDrawCount(type) != 0) return refuse(type);
+    summon(type, times, isPaid ? stand.getPrice(times) : 0);
     if (isGuided) endGuideStep(kind.guideWidget);
 }
 
 void GatyaUI::drawAgain(GachaType type, int times) {
     if (!m_lockClick.Lock(0)) return;
     const GachaStand& stand = getStand(type);
-    if (checkCanPayCost(stand.getPrice(times), stand.getKind().coin, true)) return summon(type, times);
+    const int price = stand.getPrice(times);
+    if (checkCanPayCost(price, stand.getKind().coin, true)) return summon(type, times, price);
     refuse(type);
     showVisibleBattlePointChangeEffect(true);
 }
@@ -193,18 +194,18 @@ void GatyaUI::refuse(GachaType type) {
     m_lockClick.Unlock();
 }
 
-void GatyaUI::summon(GachaType type, int times) {
-    getStand(type)._showProcessAni([this, type, times] { _getCard(type, times); });
+void GatyaUI::summon(GachaType type, int times, int paid) {
+    getStand(type)._showProcessAni([=, this] { _getCard(type, times, paid); });
 }
 
-void GatyaUI::_getCard(GachaType type, int times) {
+void GatyaUI::_getCard(GachaType type, int times, int paid) {
     // The reply's three numbers are the wait and the free draws of the normal gacha, or else the normal wait,
     // this kind's wait and its guarantee.
     GachaKind::of(type).request(
-        times, [this, held = RefPtr<GatyaUI>(this), type, times](
+        times, [this, held = RefPtr<GatyaUI>(this), type, times, paid](
                    const std::string& code, const WebServers::Gacha& drawn, int a, int b, int c) {
             m_lockClick.Unlock();
-            if (!WebServers::checkRetCodeIsOk(code)) return;
+            if (!WebServers::checkRetCodeIsOk(code)) return giveBack(paid, GachaKind::of(type).coin);
             GachaStand& stand = getStand(type);
             type == GachaType::Normal ? stand.setFreeTimes(b, c) : stand.advanceGuarantee(c);
             stand.setLeftTime(type == GachaType::Normal ? a : b);

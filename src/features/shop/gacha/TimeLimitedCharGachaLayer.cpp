@@ -139,17 +139,18 @@ float TimeLimitedCharGachaLayer::getBarPercent(const std::vector<ActivityExtraIn
 void TimeLimitedCharGachaLayer::gacha(int times) {
     if (!m_isReady) return;
     const bool isFree = times == 1 && isGachaFree();
-    if (!isFree && !checkCanPayCost(times == 1 ? m_oneCost : m_tenCost, CoinType::Gold, true)) {
+    const int cost = isFree ? 0 : times == 1 ? m_oneCost : m_tenCost;
+    if (!isFree && !checkCanPayCost(cost, CoinType::Gold, true)) {
         showNoCoinAlert(CoinType::Gold, "TimeLimitedCharGachaLayer");
         return;
     }
     m_isReady = false;
-    WebServers::timeLimitedCharGacha({{"times", times}},
-                                     [this, held = RefPtr<Node>(this), times](
-                                         bool isOk, const WebServers::Gacha& drawn, int nextFreeTime) {
-                                         m_isReady = true;
-                                         if (isOk) takeDraw(times, drawn, nextFreeTime);
-                                     });
+    WebServers::timeLimitedCharGacha(
+        {{"times", times}}, [this, held = RefPtr<Node>(this), times, cost](
+                                bool isOk, const WebServers::Gacha& drawn, int nextFreeTime) {
+            m_isReady = true;
+            isOk ? takeDraw(times, drawn, nextFreeTime) : giveBack(cost, CoinType::Gold);
+        });
 }
 
 void TimeLimitedCharGachaLayer::onBagClicked(int index) {

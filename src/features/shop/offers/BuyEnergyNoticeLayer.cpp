@@ -60,17 +60,19 @@ void BuyEnergyNoticeLayer::buy() {
     }
     m_isBuying = true;
     // A failure tells 0 of 0 purchases, which closes the window.
-    WebServers::buyEnergy([this, held = RefPtr<Node>(this)](bool isOk, int energy, int secondsToNext,
-                                                            int gold, int count, int limit) {
+    WebServers::buyEnergy([this, held = RefPtr<Node>(this), price = m_payPrice](
+                              bool isOk, int energy, int secondsToNext, int gold, int count, int limit) {
         m_isBuying = false;
-        if (isOk)
-            takeEnergy({.price = m_payPrice,
+        if (isOk) {
+            takeEnergy({.price = price,
                         .amount = m_energy,
                         .energy = energy,
                         .secondsToNext = secondsToNext,
                         .gold = gold});
-        else
+        } else {
+            giveBack(price, CoinType::Gold);
             showNoBlockNotice(localized("id_buy_failed"));
+        }
         _refreshButton(count);
         refreshBuyTimesInfo(count, limit);
         if (count >= limit) close();

@@ -109,9 +109,10 @@ void ItemBuyConfirmLayer::buy() {
         return;
     }
     umengadapter::buy(m_offer.ItemId, m_offer.Num, getPrice(), "", "", "");
-    WebServers::buyItem(m_offer.ItemId, [this, held = RefPtr<Node>(this)](bool isOk) {
+    WebServers::buyItem(m_offer.ItemId, [this, held = RefPtr<Node>(this), coin](bool isOk) {
+        if (!isOk) return giveBack(getPrice(), coin);
         const ItemDataInfo& item = *ConfigDataManager::getInstance()->getItemDataByName(m_offer.ItemId);
-        if (isOk && addBoughtGoods(item, m_offer.Num)) _showBuyItemEffect(item);
+        if (addBoughtGoods(item, m_offer.Num)) _showBuyItemEffect(item);
     });
 }
 

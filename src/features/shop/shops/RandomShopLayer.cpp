@@ -316,7 +316,7 @@ void RandomShopLayer::_doRefreshList(int cost) {
                                                 int leftTime, int, int leftRefreshes, int maxRefreshes) {
             WebServerWaitUI::getUI()->hideForUI();
             m_canRefresh = true;
-            if (!isOk) return;
+            if (!isOk) return giveBack(cost, CoinType::Gold);
             audio_utils::playUISound("rdshop_refreshList");
             if (stock.empty()) return;
             showGoods({stock, offers});

@@ -50,9 +50,9 @@ void BuyTeamTicketLayer::showHolding() {
 
 void BuyTeamTicketLayer::buy() {
     // Also without the gold the server is asked: its answer decides.
-    checkCanPayCost(getPrice(), CoinType::Gold, true);
-    WebServers::buyTeamTicket([this, held = RefPtr<Node>(this)](bool isOk) {
-        if (!isOk) return;
+    const int paid = checkCanPayCost(getPrice(), CoinType::Gold, true) ? getPrice() : 0;
+    WebServers::buyTeamTicket([this, held = RefPtr<Node>(this), paid](bool isOk) {
+        if (!isOk) return giveBack(paid, CoinType::Gold);
         showHolding();
         showBoughtIcon(*m_box, ConfigDataManager::getInstance()->getItemDataByName(kTicket)->SrcName);
         showPaidPrice(*m_buyBtn, getPrice(), CoinType::Gold);
