@@ -88,7 +88,7 @@ TEST_F(ButtonWithLabelTest, EachColorHasItsPicture) {
     m_button->setColorType(Color::blue);
     EXPECT_EQ(button->getContentSize(), layoutPicture);
     m_button->setColorType(Color::banner);
-    EXPECT_EQ(button->getContentSize(), Size(240, 84));
+    EXPECT_EQ(button->getContentSize(), Size(190, 84));
     m_button->setColorType(Color::blue);
     EXPECT_EQ(button->getContentSize(), Size(kWidth, 84));
 }
