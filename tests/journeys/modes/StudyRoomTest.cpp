@@ -1,4 +1,5 @@
 #include "engine/ui/ListView.h"
+#include "features/activities/missions/Mission.h"
 #include "features/activities/missions/daily/DayMissionWithAchLayer.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "journeys/stages/RoadJourney.h"
@@ -117,10 +118,13 @@ TEST_F(StudyRoom, ARoomIsUnlockedAndRaisedUntilTheHerbsAreGone) {
     EXPECT_TRUE(sees("You can't pay all of the price."));
     tap("needBox2");
     ASSERT_TRUE(topWindow<ItemReverseLinkUI>());
-    // As by the link to an achievement that pays it.
-    topWindow<ItemReverseLinkUI>()->m_navigationCallback("ach_ui");
+    Mission achievement{.desc = "Win ten fights", .title = "Brawler"};
+    topWindow<ItemReverseLinkUI>()->addAchDirect(&achievement);
+    scrollTo(beside("name-richlabel", "touch-btn"));
+    tap(beside("name-richlabel", "touch-btn"));
     waitUntil([] { return topWindow<DayMissionWithAchLayer>(); });
-    EXPECT_EQ(ModuleUI::s_waitingStack.size(), 2u);
+    topWindow()->closeWindow();
+    EXPECT_TRUE(topWindow<StudyRoomMainUI>()) << "only the price has gone";
     EXPECT_EQ(countCalls("unlockNewStudyRoom"), 3);
     expectAgreementWithServer();
     EXPECT_EQ(record().getStudyRoomDataByIdx(1)->curLevel, 3);

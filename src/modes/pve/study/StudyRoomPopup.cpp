@@ -115,11 +115,7 @@ void StudyRoomPopup::showWhereToGet(const std::string& itemId, int needed) {
     window->addStageDirectByItemId(itemId, needed);
     addOtherLinks(*window, itemId);
     window->addRandomShopDirectByItemId(itemId);
-    window->m_navigationCallback = [leave = leaveAndReturnTo("StudyRoomMainUI")](const std::string& target) {
-        // This popup goes, too: it wouldn't sell for what the player brings back.
-        if (target != kRandomShopLink) popWindowAtOnce();
-        leave(target);
-    };
+    window->m_navigationCallback = leaveAndReturnTo("StudyRoomMainUI");
     showWindow(window);
     if (auto* guided = dynamic_cast<GuideHelper*>(this))
         window->attachToGuideParent(guided->m_parentGuideHelper);
