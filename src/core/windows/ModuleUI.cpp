@@ -77,7 +77,7 @@ void ModuleUI::closeByOutTouch(Touch& touch) {
     if (!m_isCloseWithOutTouch || !m_canCloseByOutTouch || !isOnTop()) return;
     if (m_contentRect.containsPoint(convertTouchToNodeSpace(&touch))) return;
     m_canCloseByOutTouch = false;
-    popWindow();
+    closeWindow();
 }
 
 }  // namespace Orvanta

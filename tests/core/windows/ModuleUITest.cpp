@@ -342,6 +342,17 @@ TEST_F(ModuleUITest, ATapOutsideClosesAWindowThatHasFullyCome) {
     EXPECT_TRUE(ModuleUI::s_waitingStack.empty());
 }
 
+TEST_F(ModuleUITest, ATapOutsideAPopupLeavesWhatHasOpenedBehindIt) {
+    ModuleUI* popup = showWindow(create("popup"), 1500);
+    popup->m_contentRect = Rect({300, 200}, {500, 300});
+    popup->setIsCloseWithOutTouch(true);
+    const ModuleUI* window = showWindow(create("window"));
+    run(kAnimation);
+    tap(10, 10);
+    ASSERT_EQ(ModuleUI::s_waitingStack.size(), 1u);
+    EXPECT_TRUE(window->isOnTop());
+}
+
 TEST_F(ModuleUITest, WindowsComeAndGoInSevenWays) {
     struct Way {
         InOutType type;
