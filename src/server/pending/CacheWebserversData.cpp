@@ -1,5 +1,7 @@
 #include "server/pending/CacheWebserversData.h"
 
+#include <ranges>
+
 #include "core/files/ResourceFiles.h"
 #include "engine/io/FileUtils.h"
 #include "modes/pvp/OctetsStream.h"
@@ -14,6 +16,10 @@ std::string cacheFile() {
     return FileUtils::instance().writablePath() +
            asFileName("rd_" + std::to_string(servers.getCurrentServerId()) + "_" + servers.getAccountName() +
                       "cacheWebservers.rd");
+}
+
+bool countsOnlyLatest(const std::string& kind) {
+    return kind == OPTYPE_GUIDE_MAP || kind == OPTYPE_ANTI_ADDICTION;
 }
 
 }  // namespace
@@ -44,7 +50,10 @@ std::vector<OperInfo> CacheWebserversData::takeOpers() {
 
 void CacheWebserversData::putBackOpers(const std::vector<OperInfo>& taken) {
     removeOpers(taken);
-    m_operList.insert(m_operList.begin(), taken.begin(), taken.end());
+    for (const OperInfo& operation : taken | std::views::reverse) {
+        const bool hasNewer = std::ranges::count(m_operList, operation.type, &OperInfo::type) > 0;
+        if (!hasNewer || !countsOnlyLatest(operation.type)) m_operList.insert(m_operList.begin(), operation);
+    }
     save();
 }
 

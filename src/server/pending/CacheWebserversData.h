@@ -30,7 +30,7 @@ public:
     // For a request to carry, so that no other one brings them, too. A pet's map of gems does no harm when it
     // comes twice, so it waits on until the server has it. The file follows, also below.
     std::vector<OperInfo> takeOpers();
-    // When that request has failed.
+    // When that request has failed. Where only the latest change of a kind counts, a newer one stays alone.
     void putBackOpers(const std::vector<OperInfo>& taken);
     // Those that the server has taken, as far as they still wait.
     void removeOpers(const std::vector<OperInfo>& delivered);

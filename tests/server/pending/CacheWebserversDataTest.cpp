@@ -55,6 +55,16 @@ TEST_F(CacheWebserversDataTest, ALateChangeGoesToWhoMadeIt) {
     EXPECT_EQ(stored("an"), "equip1 ");
 }
 
+TEST_F(CacheWebserversDataTest, NoOlderTutorialComesBackBesideTheLatest) {
+    waiting().setOper(OPTYPE_GUIDE_MAP, "1", true);
+    waiting().insertOper("equip", "1", true);
+    const std::vector<OperInfo> refused = waiting().takeOpers();
+    waiting().setOper(OPTYPE_GUIDE_MAP, "2", true);
+    waiting().putBackOpers(refused);
+    waiting().setOper(OPTYPE_GUIDE_MAP, "3", true);
+    EXPECT_EQ(stored(""), "equip1 guideMap3 ");
+}
+
 TEST_F(CacheWebserversDataTest, ADamagedFileGivesWhatIsWhole) {
     stored("an");
     for (const char* change : {"1", "2", "3"}) waiting().insertOper("equip", change, true);
