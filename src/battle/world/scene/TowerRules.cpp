@@ -102,6 +102,7 @@ void TowerRules::reportFloor(float hpRatio) {
             if (!GameFrame::s_pCurFrame || currentStageType() != StageType::Tower) return;
             if (!isOk) {
                 forfeitYield();
+                silenceBattle();
                 return goTo(BattleExit::towerTab);
             }
             if (FakeFighter::IsModeThree()) {
