@@ -214,6 +214,15 @@ TEST_F(WorldMatch, AFailedBetCanBePlacedAgainAndIsPaidOnce) {
     EXPECT_EQ(record().m_saveCopper, copper - 1000);
 }
 
+TEST_F(WorldMatch, AClockAheadOfTheServersShowsNoFightsAgain) {
+    enterIn(2);
+    NetWorkTime::m_localSubWeb -= 3;
+    waitUntil([] { return topWindow<MatchInLayer>(); });
+    waitFor(textWith("Quarter-finals in"), 35);
+    wait(2);
+    EXPECT_EQ(topWindow(), nullptr);
+}
+
 TEST_F(WorldMatch, OutlastsFailuresAndShortData) {
     failOnServer("congressRegister", "1001");
     enterIn(1);

@@ -138,8 +138,10 @@ void WorldMatchMainScene::askForSchedule() {
         if (!isOk) return;
         // The next world match has its own number, stakes and bets.
         if (SchedulePhase{schedule.curPhase} < scene->getPhase()) return scene->askForInfo();
+        // By the server's clock the old phase may last a little longer.
+        const bool isNext = schedule.curPhase != scene->m_schedule.curPhase;
         scene->refreshByScheduleData(schedule);
-        scene->presentSoon(fights);
+        if (isNext) scene->presentSoon(fights);
         scene->m_isCounting = true;
     });
 }
