@@ -5,6 +5,7 @@
 #include "modes/pve/RaidTeammateData.h"
 #include "modes/pve/tower/TowerFloorPanel.h"
 #include "modes/pve/tower/TowerWin.h"
+#include "record/RecordHelper.h"
 
 namespace Orvanta {
 
@@ -71,8 +72,10 @@ TEST_F(Tower, IsClimbedByButtonAndCountdownAndItsFloorIsKept) {
     waitForFloor("2");
     strikeAllDownUntil<TowerWin>();
     wait(7.5f);
+    RecordHelper::getInstance()->m_tmpCopper += 7;
     tap("rewardBoxBtn");
     waitForHub();
+    EXPECT_EQ(RecordHelper::getInstance()->m_tmpCopper, 0);
     EXPECT_EQ(countCalls("towerFightSuccess"), 3);
     expectMoneyAsOnServer();
 

@@ -136,6 +136,8 @@ void TowerWin::goOn() {
 
 void TowerWin::exit() {
     if (!beginLeaving()) return;
+    // The server knows nothing of what the monsters dropped.
+    forfeitYield();
     leaveBehindLoadingScreen(*this, [] {
         silenceBattle();
         goTo(BattleExit::towerTab);
