@@ -3,6 +3,7 @@
 #include "core/windows/PicRuleUI.h"
 #include "journeys/modes/HubJourney.h"
 #include "modes/pve/duel/PveDuelPreFightUI.h"
+#include "record/commitPendingChanges.h"
 
 namespace Orvanta {
 
@@ -56,6 +57,16 @@ TEST_F(Duel, AWinPaysOnceAndOpensExactlyTheNextLevel) {
     openLadder();
     challenge("Two daggers");
     winUntilHint();
+
+    // As dropped in the fight.
+    record().getACacheRewards("Copper_Coin:100", 1);
+    failOnServer("successDuel", "1001");
+    leaveResult();
+    tap("Give up");
+    waitFor("typeSlide");
+    commitPendingChanges();
+    EXPECT_EQ(record().m_saveCopper, copper + 1000);
+    expectAgreementWithServer();
 }
 
 TEST_F(Duel, WoundsAndTheFallenStayUntilAReset) {

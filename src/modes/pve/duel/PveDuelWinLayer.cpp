@@ -1,6 +1,7 @@
 #include "modes/pve/duel/PveDuelWinLayer.h"
 
 #include "app/platform/analytics/PageEvents.h"
+#include "battle/ui/BattleExits.h"
 #include "battle/ui/ScreenPieces.h"
 #include "battle/world/render/BattleArmatures.h"
 #include "config/ConfigDataManager.h"
@@ -116,6 +117,8 @@ void PveDuelWinLayer::_uploadDataToServer(const std::function<void()>& then) {
         if (isOk) {
             pay(stage);
             climbLadder();
+        } else {
+            forfeitYield();
         }
         then();
     });
