@@ -82,6 +82,19 @@ TEST_F(Skills, RaisingAllWaitsForALevelBoughtJustBefore) {
     EXPECT_EQ(record().m_saveCopper, onServer()["copper"].asInt());
 }
 
+TEST_F(Skills, NoLevelIsBoughtBeforeTheReplyToTheLastOne) {
+    enter([](Value& player) { player["curSkillPoint"] = 8; });
+    openSkills();
+    failOnServer("skillLevUpOnce", "slow:1");
+    tapHastily("Skill_1/levelUpBtn");
+    wait(0.6f);
+    tapHastily("Skill_2/levelUpBtn");
+    wait(4);
+    EXPECT_EQ(levelOf("Skill_1"), 2);
+    EXPECT_EQ(levelOf("Skill_2"), 1);
+    EXPECT_EQ(record().m_saveCopper, onServer()["copper"].asInt());
+}
+
 TEST_F(Skills, PointsComeBackByTheTimeSinceTheLastOne) {
     enter();
     struct Case {

@@ -6,6 +6,7 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/StateEnableModuleUI.h"
+#include "features/equipment/tooltips/PassingTooltip.h"
 
 namespace Orvanta {
 namespace {
@@ -58,11 +59,17 @@ bool isTouchable(Node& node) {
     return (hears || dynamic_cast<ItemBoxWithText*>(&node)) && Screen::isInSight(node) && !isCovered(node);
 }
 
+// It takes the next tap.
+bool isTooltip(Node& node) {
+    return dynamic_cast<PassingTooltip*>(&node);
+}
+
 bool isAtHome() {
     const MainTownScene* town = MainTownScene::getHost();
     return town && town->isRunning() && town->getPlayer() && ModuleUI::s_waitingStack.empty() &&
            !Director::instance().isSceneChangePending() &&
-           !DramaManager::getGlobalDramaManager()->isDramaPlaying();
+           !DramaManager::getGlobalDramaManager()->isDramaPlaying() &&
+           Screen::findAll({"a tooltip", isTooltip, Target::Place::current()}).empty();
 }
 
 }  // namespace

@@ -20,7 +20,10 @@ protected:
         RestlessPlayer::SetUp();
         // A change of account leads to the same one.
         PublisherSdk::instance().tokens = {"veteran"};
-        enterAs("veteran");
+        enterAs("veteran", [](Value& player) {
+            player["curSkillPoint"] = player["maxSkillPoint"] = 60;
+            player["materialMap"]["SkillManual"] = 30;
+        });
         waitForTown();
     }
 
@@ -32,13 +35,34 @@ protected:
     void expectTheServersRecordAfterALogin() {
         logInAgain();
         waitForTown();
+        expectTheServersRecord();
+    }
+
+    void expectTheServersRecord() {
         Value player = onServer();
         EXPECT_EQ(record().m_saveGold, player["gold"].asInt());
         EXPECT_EQ(record().m_saveCopper, player["copper"].asInt());
         EXPECT_EQ(GameRecord::getUserLevel(), player["teamLevel"].asInt());
-        for (const char* kind : {"itemMap", "materialMap"})
+        for (const char* kind : {"itemMap", "materialMap", "fragmentMap"})
             for (const auto& [id, count] : player[kind].asMap())
                 EXPECT_EQ(record().getItemInfoItemCount(id), count.asInt()) << id;
+        for (const auto& [id, character] : player["characterEntMap"].asMap()) {
+            SCOPED_TRACE("character " + id);
+            ASSERT_TRUE(record().m_characterDataMap.contains(std::stoi(id)));
+            expectTheServersCharacter(record().m_characterDataMap.at(std::stoi(id)), character);
+        }
+    }
+
+    static void expectTheServersCharacter(const CharacterData& own, Value character) {
+        EXPECT_EQ(own.m_saveStarLevel, character["starLevel"].asInt());
+        EXPECT_EQ(own.m_advanceLv, character["advanceLv"].asInt());
+        for (const auto& [skill, level] : character["skillMap"].asMap())
+            EXPECT_EQ(own.getSkillLevelById(skill), level.asInt()) << skill;
+        for (const auto& [slot, piece] : character["equipMap"].asMap()) {
+            const auto& pieces = own.m_saveEquipInstanceIdMap;
+            const auto worn = pieces.find(static_cast<CharacterEquipType>(std::stoi(slot)));
+            EXPECT_EQ(worn == pieces.end() ? -1 : worn->second, piece.asInt()) << "slot " << slot;
+        }
     }
 };
 
@@ -68,6 +92,26 @@ TEST_P(Restless, GetsThroughABadDayAtTheServer) {
         goHome();
     }
     expectTheServersRecordAfterALogin();
+}
+
+TEST_P(Restless, HasTheServersRecordHoweverHastyItIs) {
+    constexpr std::array kWindows{"charBtn",   "skillBtn", "skillBtn",  "petBtn",   "soulBtn",
+                                  "shenqiBtn", "bagBtn",   "dhammaBtn", "talentBtn"};
+    seed(9000 + GetParam());
+    for (int round = 0; round < kRounds && !HasFailure(); ++round) {
+        const char* window = anyOf(kWindows);
+        if (!isShown(window)) tap("buttomZoomBtn");
+        wait(0.5f);
+        tap(window);
+        wait(1.5f);
+        failOnServer("*", happens(0.5) ? "slow" : "");
+        for (int gesture = 0; gesture < kGesturesInARound; ++gesture) makeGesture();
+        wait(4);
+        failOnServer("*", "");
+        goHome();
+        wait(4);
+        expectTheServersRecord();
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, Restless, testing::Range(0, countSeeds()));

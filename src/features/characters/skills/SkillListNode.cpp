@@ -28,9 +28,10 @@ namespace {
 constexpr long kPressLock = 500;
 constexpr char kSource[] = "SkillUpUI";
 
-void holdBack(LockClick& button) {
-    button.Unlock();
-    button.Lock(kUntilWaitingShows);
+// Replies tell levels, copper and points as they were when the server answered: a late one would undo what a
+// press has changed meanwhile.
+bool takesPress(LockClick& button) {
+    return WebServerWaitUI::getUI()->getRequestCount() == 0 && button.Lock(kPressLock);
 }
 
 void logLevel(const char* event, const std::string& skillId, int level) {
@@ -146,7 +147,7 @@ void SkillListNode::_refreshTimeInfoLabel() {
 
 void SkillListNode::onLevelUpPressed(SkillRow& row) {
     const CharacterData* character = findCharacter();
-    if (!character || !s_levelUpLock.Lock(kPressLock)) return;
+    if (!character || !takesPress(s_levelUpLock)) return;
     const int level = character->getSkillLevelById(row.getSkillId());
     if (GameRecord::getUserLevel() <= level) {
         showCommonAlert("", localized("Please level up you team level!"), nullptr, false);
@@ -178,11 +179,9 @@ void SkillListNode::buyLevel(SkillRow& row, int level) {
         showNoCoinAlert(CoinType::Copper, kSource);
         return;
     }
-    holdBack(s_oneKeyLock);
     WebServers::skillLevUpOnce(m_charInstanceId, row.getSkillId(),
-                               [list = RefPtr(this), &row, level, cost, press = ++s_lastPress](bool isOk) {
+                               [list = RefPtr(this), &row, level, cost](bool isOk) {
                                    if (!isOk) return;
-                                   if (press == s_lastPress) s_oneKeyLock.Unlock();
                                    list->m_clock.restart();
                                    costCopper("Cost_SkillCoin", cost);
                                    list->finishUpgrade(row, level);
@@ -206,7 +205,7 @@ void SkillListNode::finishUpgrade(SkillRow& row, int formerLevel) {
 }
 
 void SkillListNode::_autoUpgradeSkill() {
-    if (!s_oneKeyLock.Lock(kPressLock)) return;
+    if (!takesPress(s_oneKeyLock)) return;
     const CharacterData* character = findCharacter();
     const std::vector<int> gained = SkillUpgradeUtils::autoUpgradeSkillImp(character);
     if (gained.empty()) return explainNoAutoUpgrade();
@@ -223,9 +222,7 @@ void SkillListNode::_autoUpgradeSkill() {
 }
 
 void SkillListNode::upload(const std::function<void()>& done) {
-    holdBack(s_levelUpLock);
     WebServers::getInstance()->uploadCacheWebserversOper([done](bool) {
-        s_levelUpLock.Unlock();
         showVisibleBattlePointChangeEffect(true);
         if (done) done();
     });

@@ -53,11 +53,8 @@ private:
     void explainNoAutoUpgrade();
     void _playUpgradeSkillEffect(SkillRow& row, int level);
 
-    // The reply to a single level tells copper and points without what is uploaded meanwhile, so neither
-    // starts before the other's reply.
     static inline LockClick s_levelUpLock;
     static inline LockClick s_oneKeyLock;
-    static inline int s_lastPress = 0;
 
     int m_charInstanceId = -1;
     std::vector<SkillRow*> m_rows;
