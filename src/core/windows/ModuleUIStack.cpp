@@ -130,8 +130,10 @@ bool ModuleUI::isOnTop() const {
         return std::max(window.getGlobalZOrder(), kMaskGlobalZOrder);
     };
     const ModuleUI* front = nullptr;
-    for (const auto& window : s_waitingStack)
-        if (!front || orderOf(*window) >= orderOf(*front)) front = window;
+    for (const auto& window : s_waitingStack) {
+        const bool isHidden = window != getTop() && !window->isRunning();
+        if (!isHidden && (!front || orderOf(*window) >= orderOf(*front))) front = window;
+    }
     return front == this;
 }
 

@@ -285,6 +285,19 @@ TEST_F(ModuleUITest, APopupStaysOnTopOfWhatOpensBehindIt) {
     EXPECT_TRUE(window->isShown());
 }
 
+TEST_F(ModuleUITest, APopupThatTheNextWindowHasHiddenIsNotOnTop) {
+    ModuleUI* popup = showWindow(create("popup"), 1500);
+    run(kAnimation);
+    ModuleUI* window = create("window");
+    ModuleUI::addModuleUI(window, true);
+    run(kAnimation);
+    EXPECT_FALSE(popup->isOnTop());
+    EXPECT_TRUE(window->isOnTop());
+    window->closeWindow();
+    run(kAnimation);
+    EXPECT_TRUE(popup->isOnTop());
+}
+
 TEST_F(ModuleUITest, AWindowThatComesMayOpenTheNextOrCloseItself) {
     Window* window = create("A");
     window->m_finishAddCallback = [this] { open("B"); };
