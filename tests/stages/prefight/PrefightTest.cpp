@@ -94,6 +94,7 @@ TEST_F(PrefightTest, ATeamFightNeedsItsStageATicketAndEnergy) {
     tapLabelled("teamFightBtn");
     EXPECT_TRUE(dynamic_cast<BuyTeamTicketLayer*>(top()));
     ModuleUI::popWindowAtOnce();
+    run(1.5f);
 
     record().addMaterials("ChallengeTicket", 1);
     replies["stage/enter"] = "1001";
