@@ -257,9 +257,11 @@ void GameFrame::setVisibleExceptEnv(bool visible) {
 
 void GameFrame::checkAndShowGuide(const char* dramaName) {
     dramas().m_curGuideHelper = m_operateLayer;
-    // A drama that plays ends the stage's script itself.
-    if (isDebugMode || getIsGuideDramaDone())
-        return dramas().isDramaPlaying() ? void() : doStageDoneScriptCallback();
+    if (isDebugMode || getIsGuideDramaDone()) {
+        // A drama that plays ends the stage's script itself.
+        if (!dramas().isDramaPlaying()) doStageDoneScriptCallback();
+        return;
+    }
     dramas().m_curGuideHelper = &ensureControls();
     dramas().startPlayWorldDrama(dramaName);
 }

@@ -27,8 +27,8 @@ constexpr long kLeastMilliseconds = 400;
 
 const PlayerScoped kForget(KeptNode<EquipInfoTooltipUI>::forget);
 
-int valueOf(const EquipData* equip, int EquipData::*own, const EquipBaseDataInfo* kind,
-            int EquipBaseDataInfo::*common) {
+int valueOf(const EquipData* equip, int EquipData::* own, const EquipBaseDataInfo* kind,
+            int EquipBaseDataInfo::* common) {
     if (equip) return equip->*own;
     return kind ? kind->*common : 0;
 }
