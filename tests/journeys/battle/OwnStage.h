@@ -50,14 +50,14 @@ protected:
         wait(0.3f);
     }
 
-    // Gives the player Old Wen as the first aid; answers its instance id.
-    static int chooseAid() {
+    // Gives the player Old Wen as an aid; answers its instance id.
+    static int chooseAid(int slot = 0) {
         AidEntData owned;
         owned.m_infoId = "AID_MASTER_1";
         owned.m_saveInstanceId = 50;
         owned.m_saveSkillId = "Staff_Fire";
         GameRecord::getInstance()->addAidEntDataToMap(owned);
-        GameRecord::getInstance()->setCurAidId(owned.m_saveInstanceId, 0);
+        GameRecord::getInstance()->setCurAidId(owned.m_saveInstanceId, slot);
         return owned.m_saveInstanceId;
     }
 

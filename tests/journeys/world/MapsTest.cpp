@@ -92,11 +92,11 @@ TEST_F(Maps, WhoLiesInWaitIsStillHiddenWhenThePlayerComesBack) {
 }
 
 TEST_F(Maps, NoDoorIsPassedWhileAnAidIsInTheField) {
-    chooseAid();
+    chooseAid(2);
     enter(
         "town_gate", "",
         R"(<door><info name="a" fromMapId="1" toMapId="2" fromPosX="340" fromPosY="150" toPosX="1900"/></door>)");
-    tapHastily("HelpBtn1");
+    tapHastily("HelpBtn3");
     touch("rightArrow");
     waitUntil([] { return hero().getPositionX() > 360; });
     lift();

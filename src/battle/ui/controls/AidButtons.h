@@ -14,9 +14,7 @@ public:
     void updateAssitEnts();
     void updateUI(float dt);
     void playAll();
-    bool isAssistInField() const {
-        return m_helpBtns[0].isAssistInField() || m_helpBtns[1].isAssistInField();
-    }
+    bool isAssistInField() const { return std::ranges::any_of(m_helpBtns, &HelpBtnMV::isAssistInField); }
 
     // The player's own aid of this kind, if there is one.
     HelpBtnMV& putOnFirstButton(const std::string& aidId);

@@ -37,7 +37,7 @@ public:
     void setButtonsVisible(bool isVisible);
 
     void changeCurChooseAidRole(const std::string& aidId);
-    // An aid of the first two buttons is in the field: doors wait for it.
+    // Doors wait until the last aid has gone.
     bool isAssistInField() const;
 
     void setHeadIcon();
