@@ -124,6 +124,10 @@ TEST_F(HelpAndHarm, TheAutomaticFightStaysOnUntilItIsSwitchedOff) {
         EXPECT_EQ(controls().getIsInAutoFight(), wasOn);
         EXPECT_EQ(isShown("AttackBtn"), !wasOn);
         tap("autoFightBtn");
+        if (!wasOn) continue;
+        wait(0.5f);
+        look("by hand again");
+        EXPECT_FALSE(find("daZhaoNode").getChildByName("arm")->isVisible());
     }
 }
 

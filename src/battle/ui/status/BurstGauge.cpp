@@ -47,6 +47,8 @@ BurstGauge::BurstGauge(OperateLayer& layer, const ControlsLayout& layout)
         m_fullGlow = layout.find("StatusNode/daZhaoArm");
     }
     m_burstNode->setVisible(false);
+    // The automatic fight shows the node again when it ends, full bar or not.
+    m_burstArmature->setVisible(false);
     m_burstParticle->setVisible(false);
     m_burstParticle->pause();
     layout.find("daZhaoNode/parNode")->addChild(m_burstParticle);
@@ -79,6 +81,7 @@ void BurstGauge::open() {
     m_isBurstReady = true;
     AudioManager::getInstance()->playSoundEffectOnce("Angerenough", true);
     m_burstNode->setVisible(true);
+    m_burstArmature->setVisible(true);
     m_burstArmature->getAnimation()->play("Open");
     onMovementEnd(*m_burstArmature, [this] {
         m_burstArmature->getAnimation()->play("Idel", -1, 1);
