@@ -123,6 +123,19 @@ TEST_F(Outcome, WhoFallsAfterTheDecidingBlowStillWins) {
     EXPECT_TRUE(waitForResult());
 }
 
+TEST_F(Outcome, WhatIsWonInTheAirIsNotLostBeforeTheLanding) {
+    const std::string arrives = "<info type='3' mapId='0' posX='600' width='100' height='900' npcName=";
+    for (const bool isFallDeadly : {false, true}) {
+        play(wolf("a", 900) + wolf("b", 1000), arrives + "'a'/>" + arrives + "'b' winOrFailed='1'/>");
+        tapHastily("JumpBtn");
+        waitUntil([] { return hero().isInAir(); });
+        npc("a").setPositionXAutoFixY(650);
+        waitUntil([] { return battle().getIsUpdateWinListener(); });
+        isFallDeadly ? kill("player") : npc("b").setPositionXAutoFixY(650);
+        EXPECT_TRUE(waitForResult()) << isFallDeadly;
+    }
+}
+
 TEST_F(Outcome, WhoIsGoneWhenADramaEndsStillDecidesTheStage) {
     for (const std::string setting : {"0", "1"}) {
         play(wolf("a", 900), "<info type='2' npcName='a' winOrFailed='" + setting + "'/>");

@@ -95,19 +95,19 @@ void StageOutcome::checkWinCondition() {
     if (!m_frame.getWorld() || isDecided()) return;
     m_isLosing = false;
 
+    if (currentStageType() == StageType::Tower) return m_frame.towerRules()._checkTianTiWinLose();
+    // What is won is not lost while the player comes to rest.
+    if (m_frame.getIsUpdateWinListener()) return _setOperateObjInWinState();
+
     const EntityObject* player = m_frame.getPlayer();
-    const bool hasOwnDeathRule = isStageOfType(
-        {StageType::Tower, StageType::LivePvp, StageType::Arena, StageType::PubBoss, StageType::PveDuel});
+    const bool hasOwnDeathRule =
+        isStageOfType({StageType::LivePvp, StageType::Arena, StageType::PubBoss, StageType::PveDuel});
     if (player && player->getParent() && !hasOwnDeathRule && !m_frame.getIsDieChecked())
         m_playerDiedChecker->checkCondition(m_frame);
-    if (currentStageType() == StageType::Tower) {
-        m_frame.towerRules()._checkTianTiWinLose();
-    } else {
-        // A battle has one end: of two conditions that are met in one frame the first counts.
-        for (WinFailedChecker* checker : m_winFailedCheckers)
-            if (!isDecided()) checker->checkCondition(m_frame);
-        if (!isDecided()) m_frame.modeRules().checkWinLose();
-    }
+    // A battle has one end: of two conditions that are met in one frame the first counts.
+    for (WinFailedChecker* checker : m_winFailedCheckers)
+        if (!isDecided()) checker->checkCondition(m_frame);
+    if (!isDecided()) m_frame.modeRules().checkWinLose();
     if (m_frame.getIsWinOnStandBy() && isAtRest(m_frame.getPlayer())) onPlayerArrivedPos();
 }
 
@@ -116,7 +116,7 @@ void StageOutcome::_updateWinListener(float dt) {
     const bool isForced = updateDropProtection(dt);
     const EntityObject* player = m_frame.getPlayer();
     // Who falls when the battle is won already neither loses it nor ever comes to rest.
-    const bool hasFallenLate = m_frame.getIsPreEnd() && player && player->getIsDie();
+    const bool hasFallenLate = player && player->getIsDie();
     if (!m_frame.getIsUpdateWinListener() || !(isForced || hasFallenLate || isAtRest(player))) return;
 
     m_frame.setIsUpdateWinListener(false);
