@@ -83,18 +83,19 @@ void WebServers::registOneKeyAccount(const CodeDone<const std::string&, const st
 }
 
 void WebServers::login(const std::string& account, const std::string& password, const CodeDone<>& done) {
-    m_uploads.logIn(account);
-    m_account = account;
-    if (!s_isUseCachePW) m_passwordDigest = getPasswordDigest(account, password);
-    const auto enter = [this, done](const ServerReply& reply) {
+    const std::string digest = s_isUseCachePW ? m_passwordDigest : getPasswordDigest(account, password);
+    // A mistyped account must not take the place of the remembered one.
+    const auto enter = [this, account, digest, done](const ServerReply& reply) {
+        m_uploads.logIn(account);
         JsonParser::parseLoginUIInfo(reply.body, m_loginInfo);
+        m_passwordDigest = digest;
+        saveACCache(account, digest, true);
         if (done) done(reply.code);
-        saveACCache(m_account, m_passwordDigest, true);
     };
     const auto fail = [done](const ServerReply& reply) {
         if (done) done(reply.code);
     };
-    ServerRequest(onAccountServer("quenmarks/login"), JsonCreator::getLoginJson(m_account, m_passwordDigest),
+    ServerRequest(onAccountServer("quenmarks/login"), JsonCreator::getLoginJson(account, digest),
                   Failure::notice, enter, fail)
         .send();
 }

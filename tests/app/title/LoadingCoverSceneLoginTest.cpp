@@ -72,6 +72,22 @@ TEST_F(LoadingCoverSceneLoginTest, OtherAccountsNeedAPassword) {
     EXPECT_TRUE(part("autoLoginNode")->isVisible());
 }
 
+TEST_F(LoadingCoverSceneLoginTest, ARefusedLoginLeavesTheRememberedAccount) {
+    servers().saveACCache("hero", "secret", false);
+    cover->showLoginUI(true, false);
+    tapPart("autoLoginNode/moreBtn");
+    replies["quenmarks/login"] = "1005";
+    typeInto("LoginNode/ac", "hera");
+    typeInto("LoginNode/pw", "secret");
+    tapPart("LoginNode/login");
+    waitForReplies();
+    tapPart("LoginNode/return");
+    EXPECT_EQ(textOf("autoLoginNode/ac"), "hero");
+    tapPart("autoLoginNode/loginBtn");
+    waitForReplies();
+    EXPECT_EQ(sentDigest(), getPasswordDigest("hero", "secret"));
+}
+
 TEST_F(LoadingCoverSceneLoginTest, TheFormsStayAboveTheKeyboard) {
     cover->showLoginUI(true, false);
     const float before = part("LoginNode")->getPositionY();
