@@ -50,7 +50,8 @@ void GameApplication::onForeground() {
     Director::instance().startAnimation();
     AudioManager& audio = *AudioManager::getInstance();
     audio.resumeTracksWithoutEffects();
-    if (!isLogicPauseMusic) {
+    // A pause of the battle silences the music only together with the effects.
+    if (!isLogicPauseMusic || !audio.isEfEnable()) {
         audio.resumeMusic();
         audio.resumeAllEffect();
     }

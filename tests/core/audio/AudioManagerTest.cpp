@@ -1,6 +1,7 @@
 #include "core/audio/AudioManager.h"
 
 #include "app/start/GameApplication.h"
+#include "battle/world/scene/GameFrame.h"
 #include "core/audio/audio_utils.h"
 #include "engine/audio/AudioEngine.h"
 #include "engine/director/Director.h"
@@ -175,4 +176,15 @@ TEST_F(AudioManagerTest, NoMusicPlaysWhileTheGameIsInTheBackground) {
         EXPECT_EQ(engine().getState(woods), AudioEngine::State::playing) << hasEffects;
         EXPECT_TRUE(manager().getBgSoundIsPlaying()) << hasEffects;
     }
+}
+
+TEST_F(AudioManagerTest, WithoutEffectsTheBackgroundLeavesNoMusicSilentInAPausedBattle) {
+    GameApplication game;
+    manager().setEfEnable(false, false);
+    manager().playMusic(track("woods"));
+    isLogicPauseMusic = true;
+    game.onBackground();
+    game.onForeground();
+    isLogicPauseMusic = false;
+    EXPECT_EQ(engine().getState(engine().recentPlays().back().id), AudioEngine::State::playing);
 }
