@@ -1,4 +1,6 @@
 #include "battle/world/render/GameWorldRender.h"
+#include "battle/world/render/weather/BaseWeather.h"
+#include "battle/world/render/weather/WeatherAndDayNightManager.h"
 #include "battle/world/script/LuaScriptEngine.h"
 #include "engine/director/Scheduler.h"
 #include "journeys/battle/OwnStage.h"
@@ -42,6 +44,13 @@ protected:
         world().forEachEnvObject([&](EnvObject&) { ++count; });
         return count;
     }
+    // And goes on.
+    static Condition hasWeatherStoodStill() {
+        return [hasStood = false]() mutable {
+            const bool isStanding = world().getWeatherManager()->getWeather()->isPaused();
+            return std::exchange(hasStood, hasStood || isStanding) && !isStanding;
+        };
+    }
     Condition shows(const std::string& words) {
         return [this, words] { return static_cast<bool>(sees(words)); };
     }
@@ -63,6 +72,7 @@ TEST_F(ScriptedOrders, OfADramaMoveFiguresCameraAndScenery) {
             {"world.setPlayerHp(7)", [] { return hero().getCurHp() == 7; }},
             {"late.setActivate()", [] { return npc("late").getIsFirstActivate(); }},
             {R"(world.setWeather("storm"))", [] { return hasHeard("rain.ogg"); }},
+            {R"(world.showScreenAni("Clash", "Play", 0, 60))", hasWeatherStoodStill()},
             {R"(world.addRenderObjToWorld("gate", "texture/map/door.png", 0, 800, 200, 1, 1))",
              [&] { return scenery ? countScenery() == scenery + 1 : (scenery = countScenery(), false); }},
             {R"(world.removeRenderObjFromWorld("gate"))", [&] { return countScenery() == scenery; }},

@@ -77,12 +77,14 @@ void BattleBoards::hideAlertBoard() {
 
 void BattleBoards::showScreenAni(const std::string& name, const std::string& movement, const Vec2& offset) {
     const std::string file = "texture/animation/" + name + ".csb";
-    if (Armature* animation =
-            FileUtils::instance().fileExists(file) ? createBattleArmature(file, name) : nullptr) {
-        playOnceAndRemove(*animation, movement);
-        addAt(m_frame, animation, screenCentre() + offset, kCoverZ);
-    }
-    if (GameWorld* world = m_frame.getWorld()) world->pauseWeather();
+    Armature* animation = FileUtils::instance().fileExists(file) ? createBattleArmature(file, name) : nullptr;
+    if (!animation) return;
+    const RefPtr<GameWorld> world = m_frame.getWorld();
+    if (world) world->pauseWeather();
+    playOnceAndRemove(*animation, movement, [world] {
+        if (world) world->resumeWeather();
+    });
+    addAt(m_frame, animation, screenCentre() + offset, kCoverZ);
 }
 
 }  // namespace Orvanta
