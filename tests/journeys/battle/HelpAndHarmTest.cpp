@@ -108,6 +108,8 @@ TEST_F(HelpAndHarm, AnAidKeepsTheDoorShutUntilItHasFaded) {
     waitUntil([] { return !controls().isAssistInField(); });
     lift();
     waitUntil([] { return isInBattle() && battle().getCurMapId() == "2"; }, 30);
+    EXPECT_FALSE(std::ranges::any_of(world().getSelfObjSet(),
+                                     [](const auto& entity) { return entity->getIsAssistEnt(); }));
 }
 
 TEST_F(HelpAndHarm, TheAutomaticFightStaysOnUntilItIsSwitchedOff) {

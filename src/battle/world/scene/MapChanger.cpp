@@ -51,10 +51,12 @@ void settle(EntityObject& fighter) {
 }
 
 // Out of their world, which would go on to update them and end them with itself.
+// An aid that has done its work stays behind.
 std::vector<RefPtr<EntityObject>> takeCompanions(GameWorld& world) {
     std::vector<RefPtr<EntityObject>> companions;
     for (const RefPtr<EntityObject>& entity : world.getSelfObjSet())
-        if (entity != world.getPlayer()) companions.push_back(entity);
+        if (entity != world.getPlayer() && !(entity->getIsAssistEnt() && entity->getIsDie()))
+            companions.push_back(entity);
     for (EntityObject* companion : companions) {
         settle(*companion);
         world.removeSelfObjFromSet(companion);
