@@ -140,7 +140,8 @@ protected:
 
     void hireOdoOnceTheCopperSuffices(int before) {
         tap("mine2/work-btn");
-        record().setCopperCoin(399);
+        // The price alone is not enough.
+        record().setCopperCoin(400);
         tap(beside(textIn("ChooseWorkerLayer", "Odo"), "hire-btn"));
         look("hiring");
         tap("confirmBtn");

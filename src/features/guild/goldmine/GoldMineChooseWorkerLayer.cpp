@@ -124,14 +124,12 @@ void GoldMineChooseWorkerLayer::onHireBtnClicked(const GoldMineOnlineMiniData& w
     ConfirmNoticeLayer* question = ConfirmNoticeLayer::create(
         localized("id_mine_hire_confirm_%d_%s", price, withoutMarkup(worker.name)));
     if (!question) return;
-    question->m_confirmCallback = [window = RefPtr(this), id = worker.userId, price] {
-        window->hire(id, price);
-    };
+    question->m_confirmCallback = [window = RefPtr(this), id = worker.userId] { window->hire(id); };
     addModuleUI(question);
 }
 
-void GoldMineChooseWorkerLayer::hire(Text userId, int price) {
-    if (getOwnedCoins(CoinType::Copper) < price) {
+void GoldMineChooseWorkerLayer::hire(Text userId) {
+    if (!mines().enoughMoneyForHireMining(m_mineId)) {
         showNoCoinAlert(CoinType::Copper, "");
         return;
     }

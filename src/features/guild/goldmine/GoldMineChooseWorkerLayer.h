@@ -40,7 +40,7 @@ private:
     void refreshList(const std::vector<GoldMineOnlineMiniData>& workers);
     void refreshLabels();
     Widget* createItem(const GoldMineOnlineMiniData& worker);
-    void hire(Text userId, int price);
+    void hire(Text userId);
 
     ListView* m_list = nullptr;
     CheckBoxTabs m_tabs;
