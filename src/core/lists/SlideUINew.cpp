@@ -235,6 +235,7 @@ void SlideUINew::shiftItems(float distance) {
 
 void SlideUINew::onTouchEnded(Touch* touch, Event*) {
     if (touch != m_finger) return;
+    const bool wasDragged = m_isDragging;
     endDrag();
     const float way = touch->getStartLocation().x - touch->getLocation().x;
     if (m_touchedIndex != -1 && m_touchedIndex != m_centerIndex) {
@@ -245,6 +246,8 @@ void SlideUINew::onTouchEnded(Touch* touch, Event*) {
         move2Right();
     } else if (way < -kSwipe) {
         move2Left();
+    } else if (wasDragged) {
+        _freshAllNode(0);  // small pushes would add up
     }
 }
 

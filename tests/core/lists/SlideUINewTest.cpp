@@ -124,6 +124,7 @@ TEST_F(SlideUINewTest, SwipesMoveAndSmallOnesDont) {
     for (auto [to, center] : std::vector<std::pair<float, int>>{{136, 0}, {100, 1}, {80, 2}, {250, 1}}) {
         swipe(150, to);
         EXPECT_EQ(m_slide->getCenterIndex(), center) << to;
+        EXPECT_EQ(m_items[center]->getPositionX(), 150) << to;
     }
 }
 
