@@ -84,7 +84,7 @@ struct Obtained {
     bool isNew;
 };
 
-// Nobody owns two of the same: the one that the player has already waits as a copy.
+// Nobody owns two of the same: the one that the player has already waits as a copy, one that waits is taken.
 template <class Entity>
 Obtained<Entity> obtain(RecordHelper& helper, const EntityKind<Entity>& kind, const std::string& infoId) {
     serialOf(helper, kind);
@@ -92,6 +92,9 @@ Obtained<Entity> obtain(RecordHelper& helper, const EntityKind<Entity>& kind, co
         if (entity.m_infoId != infoId) continue;
         (helper.*kind.pending)[instanceId] = entity;
         return {&entity, false};
+    }
+    for (auto& [instanceId, entity] : helper.*kind.pending) {
+        if (entity.m_infoId == infoId) return {&entity, false};
     }
     return {&stage(helper, kind, takeId(helper, kind), infoId), true};
 }

@@ -108,6 +108,7 @@ TEST_F(RecordHelperTest, nobodyIsOwnedTwice) {
     EXPECT_EQ(archer.m_saveInstanceId, 9);
     EXPECT_EQ(archer.m_saveSkillId, "shot");
     EXPECT_EQ(archer.m_starLevel, 3);
+    EXPECT_EQ(pending().createAidRole("archer"), &archer);
     EXPECT_EQ(pending().createPolicyRole("smith")->m_saveInstanceId, 0);
     EXPECT_EQ(pending().createPolicyData("chart")->m_infoId, "chart");
 }
