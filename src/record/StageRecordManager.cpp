@@ -113,6 +113,13 @@ bool StageRecordManager::checkStageIsPassWithDif(const std::string& stageName,
     return record && record->passLevel >= 0;
 }
 
+void StageRecordManager::setCurSectionDif(SectionDifficulty difficulty) {
+    if (std::exchange(m_CurSectionDif, difficulty) == difficulty) return;
+    // The chapter map would unlock them here as it shows them, and may close chapters by that.
+    m_UnlockStageName.clear();
+    m_UnlockSectionIdx = -1;
+}
+
 void StageRecordManager::setCurSectionIdx(int sectionIdx) {
     m_curSectionIdx = sectionIdx;
     GameRecord::getInstance()->save();

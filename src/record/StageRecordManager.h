@@ -78,7 +78,11 @@ public:
     std::map<int, std::array<int, 2>> m_sectionTotalRewardStatusMap;
     PROPERTY(int, MaxUnlockStageIdx, 0)
     PROPERTY(int, ContinuesWinCount, 0)
-    PROPERTY(SectionDifficulty, CurSectionDif, SectionDifficulty::Normal)
+
+    SectionDifficulty getCurSectionDif() const { return m_CurSectionDif; }
+    // What the last wins unlocked on the other difficulty stays so, but isn't shown any more.
+    void setCurSectionDif(SectionDifficulty difficulty);
+    SectionDifficulty m_CurSectionDif = SectionDifficulty::Normal;
 
 private:
     int sectionOrCurrent(int sectionIdx) const;

@@ -244,7 +244,7 @@ void SectionUI::dress(StageSpot& spot, bool justUnlocked) {
     const std::string& name = spot.getName();
     const SimpleInfo& info = chapterStage(name).simpleInfo;
     const bool open = isOpen(name);
-    const bool beginsNewChapter = records().m_sectionFirstStageUnlockMarks.contains(name);
+    const bool beginsNewChapter = justUnlocked && records().m_sectionFirstStageUnlockMarks.contains(name);
 
     if (!open) spot.setAccess(StageSpot::Access::locked);
     if (!info.extraRewards.empty() && (!open || beginsNewChapter || hasUnbeatenBoss(name)))
@@ -256,10 +256,9 @@ void SectionUI::dress(StageSpot& spot, bool justUnlocked) {
     }
     spot.addTitle();
     if (!justUnlocked || !open) checkIsUnlock(name);
-    if (beginsNewChapter) {
-        spot.lock();
-        records().removeSectionFirstStageUnlockStatus(name);
-    }
+    if (beginsNewChapter) spot.lock();
+    // Who left before the new chapter came finds it open.
+    records().removeSectionFirstStageUnlockStatus(name);
 }
 
 void SectionUI::addFirstClearReward(const StageSpot& spot) {

@@ -64,6 +64,27 @@ TEST_F(ChaptersTest, PendingHardUnlocksMakeNoSecondRecord) {
     EXPECT_FALSE(progress().m_stageRecordInfos.contains("stage2_Hard_Hard"));
 }
 
+TEST_F(ChaptersTest, WhatOneDifficultyOpenedStaysClosedOnTheOther) {
+    progress().setMaxUnlockSectionIdx(1);
+    progress().setUnlockSectionIdx(1);
+    progress().setUnlockStageName({"stage11"});
+    progress().setCurSectionDif(SectionDifficulty::Hard);
+    StageGlobalInfoManager::renew()->setStageName("zhucheng");
+    showMap();
+    run(4);
+    EXPECT_EQ(progress().getMaxHardUnlockSectionIdx(), 0);
+    EXPECT_FALSE(progress().checkStageIsUnlock("stage11"));
+}
+
+TEST_F(ChaptersTest, WhoLeavesWhileAChapterOpensFindsItOpen) {
+    progress().setUnlockSectionIdx(1);
+    StageGlobalInfoManager::renew()->setStageName("zhucheng");
+    showMap(0);
+    run(0.5f);
+    EXPECT_TRUE(progress().checkStageIsUnlock("stage11"));
+    EXPECT_FALSE(isLocked(showMap(1), "stage11"));
+}
+
 TEST_F(ChaptersTest, WithoutAPendingUnlockTheNextChapterNeedsTheServersWord) {
     win("stage10", 3);
     for (const int isAllowed : {0, 1}) {
