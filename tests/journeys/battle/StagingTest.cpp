@@ -124,6 +124,9 @@ TEST_F(Staging, TimedDarknessLiftsByItself) {
     look("under the fighters");
     EXPECT_TRUE(battle().getIsDarkUnderEntity());
     EXPECT_EQ(npc("wolf").getGlobalZOrder(), 610);
+    battle().showScreenDarkUnderEntityWithTime(200, 1);
+    wait(0.7f);
+    EXPECT_EQ(npc("wolf").getGlobalZOrder(), 610);
     battle().darkness().showScreenDarkMaskWithTime(100, 0.5f);
     wait(0.7f);
     EXPECT_FALSE(battle().getIsDarkUnderEntity());

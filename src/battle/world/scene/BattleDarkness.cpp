@@ -13,6 +13,7 @@ namespace Orvanta {
 namespace {
 
 constexpr const char* kDarkScreen = "darkScreen";
+constexpr const char* kDarkUnderFighters = "darkUnderFighters";
 constexpr float kAtOnce = -1;
 constexpr float kUnderFightersZ = 580;
 constexpr float kLitFighterZ = 610;
@@ -49,12 +50,12 @@ void BattleDarkness::showScreenDarkUnderEntity(bool dark) {
 }
 
 void BattleDarkness::showScreenDarkUnderEntityWithTime(float opacity, float duration) {
-    DarkMaskLayer& mask = addMask("", kUnderFightersZ);
+    DarkMaskLayer& mask = addMask(kDarkUnderFighters, kUnderFightersZ);
     mask.setLayerOpacity(static_cast<int>(opacity));
     setFightersAboveDark(true);
     runAfter(mask, duration, [this, &mask] {
         mask.removeFromParent();
-        setFightersAboveDark(false);
+        if (!m_frame.getChildByName(kDarkUnderFighters)) setFightersAboveDark(false);
     });
 }
 
