@@ -1,4 +1,5 @@
 #include "battle/actors/drops/DropObj.h"
+#include "battle/world/render/SceneLayerLocalZOrder.h"
 #include "journeys/battle/OwnStage.h"
 
 namespace Orvanta {
@@ -286,6 +287,7 @@ TEST_F(Fighting, KillsBringCoinsItemsAndTheBurst) {
     look("burst");
     waitUntil([] { return !world().isInBurstMode(); });
     waitToStand();
+    EXPECT_EQ(hero().getGlobalZOrder(), kEntityZOrder);
 }
 
 TEST_F(Fighting, BeforeTheBurstIsUnlockedThereIsNoEnergy) {

@@ -119,8 +119,8 @@ void BurstMode::removeBackground() {
 }
 
 void BurstMode::end(EntityObject& caster, float exitScaleTime) {
-    caster.setAllGlobalZOrder(kEntityZOrder);
     m_world.forEachEntity([](EntityObject& entity) { entity.setAllGlobalZOrder(0); });
+    if (EntityObject* player = m_world.getPlayer()) player->setAllGlobalZOrder(kEntityZOrder);
     removeBackground();
     m_isFinished = true;
     m_world.setIsPauseExceptTime(false);
