@@ -3,7 +3,7 @@
 #include "app/start/ModeFlags.h"
 #include "config/StageInfoConfigManager.h"
 #include "core/base/FindRecord.h"
-#include "modes/pvp/IStreamIO.h"
+#include "core/files/IStreamIO.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 

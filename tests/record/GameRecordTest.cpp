@@ -2,9 +2,9 @@
 
 #include "app/start/ModeFlags.h"
 #include "config/ConfigDataManager.h"
+#include "core/files/OctetsStream.h"
 #include "engine/scene/Scene.h"
 #include "features/activities/missions/DayMissionManager.h"
-#include "modes/pvp/OctetsStream.h"
 #include "record/StageRecordManager.h"
 #include "support/EngineTest.h"
 #include "town/topbar/TopFrameNode.h"

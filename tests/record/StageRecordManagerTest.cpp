@@ -1,6 +1,6 @@
 #include "record/StageRecordManager.h"
 
-#include "modes/pvp/OctetsStream.h"
+#include "core/files/OctetsStream.h"
 #include "record/RecordTest.h"
 #include "server/WebServers.h"
 #include "stages/session/StageGlobalInfoManager.h"

@@ -8,8 +8,7 @@
 #include <utility>
 #include <vector>
 
-#include "modes/pvp/IStreamIO.h"
-#include "modes/pvp/Protocol.h"
+#include "core/files/IStreamIO.h"
 #include "record/types/IDataIO.h"
 
 namespace Orvanta {
@@ -93,7 +92,7 @@ template <class T, std::size_t N>
 void loadField(IStreamIO& stream, std::array<T, N>& slots) {
     int count = 0;
     stream >> count;
-    if (count < 0 || count > static_cast<int>(N)) throw Protocol::Exception();
+    if (count < 0 || count > static_cast<int>(N)) throw StreamEnd();
     for (int i = 0; i < count; ++i) loadField(stream, slots[i]);
 }
 

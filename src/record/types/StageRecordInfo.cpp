@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "modes/pvp/IStreamIO.h"
+#include "core/files/IStreamIO.h"
 
 namespace Orvanta {
 

@@ -2,10 +2,9 @@
 
 #include <ranges>
 
+#include "core/files/OctetsStream.h"
 #include "core/files/ResourceFiles.h"
 #include "engine/io/FileUtils.h"
-#include "modes/pvp/OctetsStream.h"
-#include "modes/pvp/Protocol.h"
 #include "server/WebServers.h"
 
 namespace Orvanta {
@@ -75,7 +74,7 @@ void CacheWebserversData::load() {
             stream >> operation.type >> operation.param;
             insertOper(operation.type, operation.param, false);
         }
-    } catch (const Protocol::Exception&) {
+    } catch (const StreamEnd&) {
         log("the file of waiting changes is cut off");
     }
 }

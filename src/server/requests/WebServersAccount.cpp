@@ -1,9 +1,8 @@
 // The account that the player logs in with.
 #include "core/files/Md5.h"
+#include "core/files/OctetsStream.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/io/FileUtils.h"
-#include "modes/pvp/OctetsStream.h"
-#include "modes/pvp/Protocol.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "server/WebServers.h"
@@ -38,7 +37,7 @@ void WebServers::loadACCache() {
     std::string digest;
     try {
         stream >> account >> digest;
-    } catch (const Protocol::Exception&) {
+    } catch (const StreamEnd&) {
         return log("account.cache is cut off");
     }
     m_account = account;

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "config/ConfigDataManager.h"
+#include "core/files/OctetsStream.h"
 #include "core/text/TextHelpers.h"
 #include "engine/io/FileUtils.h"
 #include "features/activities/activities/ActivityMgr.h"
@@ -9,7 +10,6 @@
 #include "features/activities/activities/ActivityTimeTexts.h"
 #include "features/activities/tabs/draws/ChestTab.h"
 #include "features/activities/tabs/draws/RunningLight.h"
-#include "modes/pvp/OctetsStream.h"
 #include "record/GameRecord.h"
 #include "support/ServerTest.h"
 

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "core/files/IStreamIO.h"
 #include "core/files/ResourceFiles.h"
 #include "core/text/TimeTexts.h"
 #include "engine/base/Clock.h"
@@ -10,7 +11,6 @@
 #include "features/activities/missions/MissionList.h"
 #include "features/activities/missions/MissionManager.h"
 #include "features/activities/missions/StatisticsManager.h"
-#include "modes/pvp/IStreamIO.h"
 #include "record/GameRecord.h"
 #include "server/pending/ProgressUploads.h"
 #include "support/ServerTest.h"

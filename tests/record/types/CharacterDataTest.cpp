@@ -3,8 +3,7 @@
 #include <limits>
 
 #include "config/ConfigDataManager.h"
-#include "modes/pvp/OctetsStream.h"
-#include "modes/pvp/Protocol.h"
+#include "core/files/OctetsStream.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {
@@ -135,8 +134,7 @@ TEST_F(CharacterDataTest, itsBytesBringItBack) {
     const std::string charts = "\3\0\0\0\1\0\0\0\2\0\0\0"s;
     for (const char count : {'\4', '\xff'}) {
         bytes[stream.octets().bytes().find(charts)] = count;
-        EXPECT_THROW(copy.loadFromeRecord(*std::make_unique<OctetsStream>(Octets(bytes)), 0, 0),
-                     Protocol::Exception);
+        EXPECT_THROW(copy.loadFromeRecord(*std::make_unique<OctetsStream>(Octets(bytes)), 0, 0), StreamEnd);
     }
 }
 

@@ -2,12 +2,12 @@
 
 #include "config/LocaleManager.h"
 #include "config/reading/Fields.h"
+#include "core/files/IStreamIO.h"
 #include "core/text/NumberTexts.h"
 #include "engine/base/Random.h"
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/MissionManager.h"
 #include "features/activities/missions/tasks/StageTaskType.h"
-#include "modes/pvp/IStreamIO.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -2,7 +2,7 @@
 
 #include <cstring>
 
-#include "modes/pvp/OctetsStream.h"
+#include "core/files/OctetsStream.h"
 
 namespace Orvanta {
 

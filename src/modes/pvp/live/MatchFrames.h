@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "modes/pvp/Protocol.h"
+#include "modes/pvp/live/Protocol.h"
 
 namespace Orvanta {
 

@@ -2,8 +2,8 @@
 
 #include <memory>
 
-#include "modes/pvp/Protocol.h"
 #include "modes/pvp/live/IMultiPlayerMatchImp.h"
+#include "modes/pvp/live/Protocol.h"
 
 namespace Orvanta {
 

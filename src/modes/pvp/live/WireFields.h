@@ -3,8 +3,8 @@
 #include <cmath>
 #include <type_traits>
 
-#include "modes/pvp/OctetsStream.h"
-#include "modes/pvp/Protocol.h"
+#include "core/files/OctetsStream.h"
+#include "modes/pvp/live/Protocol.h"
 
 // Messages and their records list their fields once, in wire order, for writing and reading alike:
 //     static void fields(auto& self, auto visit) { visit(self.index, self.info); }

@@ -1,8 +1,8 @@
 #include <random>
 
 #include "config/ConfigDataManager.h"
+#include "core/files/OctetsStream.h"
 #include "modes/pve/boss/PubBossMgr.h"
-#include "modes/pvp/OctetsStream.h"
 #include "record/json/JsonTexts.h"
 #include "record/json/parsers/ReplyParsers.h"
 #include "record/json/parsers/ReplyTest.h"

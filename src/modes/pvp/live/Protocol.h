@@ -4,15 +4,15 @@
 #include <map>
 #include <memory>
 
-namespace Orvanta {
+#include "core/files/OctetsStream.h"
 
-class OctetsStream;
+namespace Orvanta {
 
 // A message of the live match: on the wire its id, then its fields. One prototype of each kind is registered.
 class Protocol {
 public:
-    // Thrown by a read past the end of the data.
-    class Exception {};
+    // A body was too short for its message.
+    using Exception = StreamEnd;
 
     // The first one of an id stays.
     static void registerPrototype(std::unique_ptr<Protocol> prototype);

@@ -1,4 +1,4 @@
-#include "modes/pvp/Octets.h"
+#include "core/files/Octets.h"
 
 namespace Orvanta {
 

@@ -1,9 +1,8 @@
-#include "modes/pvp/OctetsStream.h"
+#include "core/files/OctetsStream.h"
 
 #include <filesystem>
 
 #include "engine/io/FileUtils.h"
-#include "modes/pvp/Protocol.h"
 #include "support/FilesTest.h"
 
 namespace Orvanta {
@@ -42,7 +41,7 @@ TEST_F(OctetsStreamTest, valuesAreStoredLittleEndianWithoutPadding) {
 TEST_F(OctetsStreamTest, aReadPastTheEndThrowsAndChangesNothing) {
     const OctetsStream stream = streamOf("\1\2\3");
     int number = 7;
-    EXPECT_THROW(stream >> number, Protocol::Exception);
+    EXPECT_THROW(stream >> number, StreamEnd);
     EXPECT_EQ(number, 7);
     short small = 0;
     stream >> small;
@@ -51,7 +50,7 @@ TEST_F(OctetsStreamTest, aReadPastTheEndThrowsAndChangesNothing) {
     using namespace std::string_literals;
     for (const std::string& length : {"\4\0\0\0"s, "\xff\xff\xff\xff"s}) {
         std::string text = "old";
-        EXPECT_THROW(streamOf(length + "abc") >> text, Protocol::Exception);
+        EXPECT_THROW(streamOf(length + "abc") >> text, StreamEnd);
         EXPECT_EQ(text, "old");
     }
 }

@@ -1,4 +1,4 @@
-#include "modes/pvp/OctetsStream.h"
+#include "core/files/OctetsStream.h"
 
 #include <bit>
 #include <cstring>
@@ -6,7 +6,6 @@
 #include <iterator>
 
 #include "core/files/ByteHelper.h"
-#include "modes/pvp/Protocol.h"
 
 namespace Orvanta {
 
@@ -50,14 +49,14 @@ const IStreamIO& OctetsStream::operator>>(long& value) const {
 const IStreamIO& OctetsStream::operator>>(std::string& value) const {
     unsigned length = 0;
     pop(length);
-    if (length > m_octets.size() - m_position) throw Protocol::Exception();
+    if (length > m_octets.size() - m_position) throw StreamEnd();
     value = m_octets.bytes().substr(m_position, length);
     m_position += length;
     return *this;
 }
 
 void OctetsStream::popBytes(void* target, std::size_t length) const {
-    if (length > m_octets.size() - m_position) throw Protocol::Exception();
+    if (length > m_octets.size() - m_position) throw StreamEnd();
     std::memcpy(target, m_octets.bytes().data() + m_position, length);
     m_position += length;
 }

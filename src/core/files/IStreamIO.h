@@ -8,8 +8,10 @@ namespace Orvanta {
 
 enum class StreamIOType : int { octets = 0 };
 
+// Thrown by a read past the end, which leaves the variable as it was.
+class StreamEnd {};
+
 // A stream of typed values: little-endian, without padding or tags. Whole numbers of type long take 4 bytes.
-// A read past the end throws Protocol::Exception and leaves the variable as it was.
 class IStreamIO {
 public:
     // Null for an unknown type.

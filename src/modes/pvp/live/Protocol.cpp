@@ -1,6 +1,4 @@
-#include "modes/pvp/Protocol.h"
-
-#include "modes/pvp/OctetsStream.h"
+#include "modes/pvp/live/Protocol.h"
 
 namespace Orvanta {
 

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "modes/pvp/IStreamIO.h"
-#include "modes/pvp/Octets.h"
+#include "core/files/IStreamIO.h"
+#include "core/files/Octets.h"
 
 namespace Orvanta {
 
