@@ -85,6 +85,7 @@ void StageFight::onTeamReady() {
 }
 
 void StageFight::askServer(Party party) {
+    if (!m_requestLock.Lock(kUntilWaitingShows)) return;
     const StageVisit& visit = m_window.getVisit();
     const auto take = [this, party, stageName = visit.stageName, held = RefPtr(&m_window)](bool isOk) {
         if (!isOk) return m_window.OBS_energyChanged();

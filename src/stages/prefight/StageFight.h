@@ -33,6 +33,8 @@ private:
 
     StageInfoUI& m_window;
     LockClick m_fightLock;
+    // Also the advice leads to a request, whenever it is answered.
+    LockClick m_requestLock;
     LockClick m_npcLock;
     LockClick m_teamLock;
 };

@@ -39,9 +39,14 @@ TEST_F(Stories, AStageIsWonDespiteTheAdviceAndGivesThreeRewards) {
 
     openStage("An old debt");
     look("story stage");
+    failOnServer("stage/enter", "slow:1");
     tap("fightBtn");
     ASSERT_TRUE(topWindow<ForceFightUI>());
-    tap("goFightBtn");
+    wait(1);
+    for (const char* button : {"goFightBtn", "fightBtn", "goFightBtn"}) {
+        tapHastily(button);
+        wait(0.25f);
+    }
     winUntilHint();
     for (const char* box : {"rwBox1", "rwBox2", "rwBox3"}) EXPECT_TRUE(isShown(box));
     leaveResult();

@@ -129,8 +129,13 @@ TEST_F(StageWindow, AWeakTeamIsAdvisedAndMayFightAnyway) {
     tap("Button_1");
     EXPECT_EQ(countCalls("stage/enter"), 0);
 
+    failOnServer("stage/enter", "slow:1");
     tap("fightBtn");
-    tap("goFightBtn");
+    wait(1);
+    for (const char* button : {"goFightBtn", "fightBtn", "goFightBtn"}) {
+        tapHastily(button);
+        wait(0.25f);
+    }
     waitForBattle();
     EXPECT_EQ(countCalls("stage/enter"), 1);
 }

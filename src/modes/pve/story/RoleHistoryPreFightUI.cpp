@@ -170,6 +170,7 @@ void RoleHistoryPreFightUI::fight() {
 }
 
 void RoleHistoryPreFightUI::goOn() {
+    if (!m_requestLock.Lock(kUntilWaitingShows)) return;
     WebServers::enterStage(
         m_stageId, "history",
         [stageId = m_stageId](bool isOk) {

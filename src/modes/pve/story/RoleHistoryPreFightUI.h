@@ -61,6 +61,8 @@ private:
     int m_entriesLeft = -1;
     bool m_isSweeping = false;
     LockClick m_fightLock;
+    // Also the advice leads to a request, whenever it is answered.
+    LockClick m_requestLock;
 };
 
 }  // namespace Orvanta
