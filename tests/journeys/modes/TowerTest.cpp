@@ -154,11 +154,15 @@ TEST_F(Tower, IsResetWhileResetsAreLeftAndThenSweptToTheBestFloor) {
     look("question");
     tap("resetLayer/closeBtn");
     EXPECT_EQ(countCalls("towerReset"), 0);
-    for (const char* left : {"resets left: 1", "resets left: 0"}) {
-        tap("reset-btn");
-        tap("resetBtn");
-        EXPECT_TRUE(sees(left));
+    failOnServer("towerReset", "slow:1");
+    for (const char* button : {"reset-btn", "resetBtn", "reset-btn", "resetBtn"}) {
+        tapHastily(button);
+        wait(0.25f);
     }
+    waitFor(textWith("resets left: 1"));
+    tap("reset-btn");
+    tap("resetBtn");
+    EXPECT_TRUE(sees("resets left: 0"));
     EXPECT_EQ(textOf("floorId"), "Floor 1");
     look("reset");
 

@@ -165,7 +165,7 @@ void RoomItemNode::_chooseRoleStartStudy(int charInstanceId) {
 }
 
 void RoomItemNode::collect() {
-    if (m_resultLock.Lock(kUntilWaitingShows)) askResult();
+    askResult();
     finishGuideStep();
 }
 
@@ -181,6 +181,7 @@ void RoomItemNode::offerQuickDone() {
 }
 
 void RoomItemNode::askResult() {
+    if (!m_resultLock.Lock(kUntilWaitingShows)) return;
     WebServers::getStudyResult(m_room.roomIdx, [room = RefPtr(this)](bool isOk, int, int count) {
         if (isOk) room->showResult(count);
     });

@@ -205,7 +205,8 @@ void TowerPreUIV3::onResetBtnClick() {
     if (checkAndShowSweepingUI()) return;
     if ((m_isFirstResetPending || resetsLeft() > 0) && currentFloor() >= 0) {
         return showTowerResetMessageBox([window = RefPtr(this)](bool isYes) {
-            if (isYes) WebServers::resetTower([window](bool isOk) { window->onReset(isOk); });
+            if (isYes && window->m_requestLock.Lock(0))
+                WebServers::resetTower([window](bool isOk) { window->onReset(isOk); });
         });
     }
     if (resetsLeft() > 0) return;
@@ -214,6 +215,7 @@ void TowerPreUIV3::onResetBtnClick() {
 }
 
 void TowerPreUIV3::onReset(bool isOk) {
+    m_requestLock.Unlock();
     m_isFirstResetPending = false;
     logResetTowerClick();
     showTeam();

@@ -58,7 +58,7 @@ private:
     ButtonWithLabel* m_resetButton = nullptr;
     OrvantaRichLabel* m_sweepLabel = nullptr;
     OrvantaRichLabel* m_resetLabel = nullptr;
-    // Held while the server is asked for a fight or a sweep.
+    // Held while the server is asked for a fight, a sweep or a reset.
     LockClick m_requestLock;
     bool m_isFirstResetPending = true;
     bool m_isShowingTeam = false;
