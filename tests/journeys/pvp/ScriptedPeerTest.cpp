@@ -125,8 +125,9 @@ TEST_F(ScriptedPeer, TheCountdownEndsAFirstTurnAlsoUnderOtherWindows) {
     pair(true);
     match().ON_UI_PvpEntryClick();
     EXPECT_EQ(searches, 0);
-    waitUntil([this] { return textOf("PvpPreFightUI/timeNode") == "0"; }, 32);
-    waitUntil([this] { return !find<Widget>("readyBtn/Button").isEnabled(); }, 1.1f);
+    for (int second = 29; second >= 0; --second)
+        waitUntil([&] { return numberOf("PvpPreFightUI/timeNode") == second; }, 1.1f);
+    EXPECT_FALSE(find<Widget>("readyBtn/Button").isEnabled());
 
     tap("r_headIcon/Frame");
     EXPECT_TRUE(topWindow<PvpPreUI>());

@@ -180,24 +180,15 @@ void PvpPreUI::onExit() {
 }
 
 void PvpPreUI::update(float dt) {
-    if (m_timeLeft > 0) return countDown(dt);
-    m_accumulator -= dt;
-    if (m_accumulator > 0) return;
-    unscheduleUpdate();
-    m_param.onReadyTimeout();
-}
-
-void PvpPreUI::countDown(float dt) {
-    constexpr float kShownAsZero = 0.9f;
-    m_accumulator += dt;
-    if (m_accumulator < 1) return;
-    m_timeLeft = std::max(m_timeLeft - std::exchange(m_accumulator, 0.0f), 0.0f);
-    m_timeLabel->setString(std::to_string(static_cast<int>(m_timeLeft)));
-    if (m_timeLeft > kShownAsZero) return;
-
-    m_timeLeft = -1;
-    m_accumulator = kGraceTime;
-    disableReadyButton();
+    const bool wasCounting = m_timeLeft > 0;
+    m_timeLeft -= dt;
+    if (wasCounting) {
+        m_timeLabel->setString(std::to_string(static_cast<int>(std::ceil(std::max(m_timeLeft, 0.0f)))));
+        if (m_timeLeft <= 0) disableReadyButton();
+    } else if (m_timeLeft <= -kGraceTime) {
+        unscheduleUpdate();
+        m_param.onReadyTimeout();
+    }
 }
 
 }  // namespace Orvanta

@@ -56,7 +56,6 @@ private:
     void changeRoleReadyStatus(int node);
     void onRoleChooseClick(ItemBoxTouchEventType event);
     void leave();
-    void countDown(float dt);
     void disableReadyButton();
 
     InitParam m_param;
@@ -64,9 +63,8 @@ private:
     ButtonWithLabel* m_readyBtn = nullptr;
     Label* m_timeLabel = nullptr;
     RefPtr<ModuleUI> m_roleList;
-    // Negative once it is over; the accumulator then runs down the grace time.
+    // Below 0 the grace time runs.
     float m_timeLeft = 30;
-    float m_accumulator = 0;
     bool m_isTouchEnabled = true;
     bool m_isDismissed = false;
 };
