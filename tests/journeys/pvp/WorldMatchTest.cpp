@@ -1,3 +1,4 @@
+#include "config/ConfigDataManager.h"
 #include "core/player/NetWorkTime.h"
 #include "engine/ui/ListView.h"
 #include "journeys/town/TownJourney.h"
@@ -79,12 +80,14 @@ protected:
     }
 
     void readTheRules() {
+        ConfigDataManager::getInstance()->m_worldMatchRewardMap.rbegin()->second.rewards = {"Ore_1:2"};
         wait(1);
         tapHastily("ruleBtn");
         wait(0.2f);
         tapAt({1096, 602});
         wait(0.5f);
         EXPECT_TRUE(topWindow<MatchRuleUI>() && sees("Ranks 2-10") && sees("x8000") && sees("bet copper"));
+        EXPECT_TRUE(sees("Iron ore x2"));
         look("rules");
         tapAt({568, 400});
     }

@@ -49,7 +49,7 @@ void addReward(Node& place, const RewardDataInfo& reward, float x) {
     if (item && reward.Type != ItemType::Currency) {
         const Color3B color = getRarityColor(reward.RareLevel);
         label->setTextColor({color.r, color.g, color.b, 255});
-        text = localized(item->ItemName) + text;
+        text = localized(item->ItemName) + " " + text;
     }
     TTFLabelHelper::setShrinkString(label, text, 100);
 }
