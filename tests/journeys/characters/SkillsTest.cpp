@@ -113,6 +113,19 @@ TEST_F(Skills, PointsComeBackByTheTimeSinceTheLastOne) {
     }
 }
 
+TEST_F(Skills, ACountdownThatStoodStillGivesAllPointsOfItsTime) {
+    enter();
+    const auto now = static_cast<int>(NetWorkTime::getTime());
+    record().setSC_CurSkillPoint(2);
+    record().setSC_MaxSkillPoint(10);
+    record().setLastGetSkillPointTime(now - 10);
+    SkillPointClock clock;
+    clock.catchUp();
+    record().setLastGetSkillPointTime(now - 100);
+    for (int second = 0; second < 20; ++second) clock.passSecond();
+    EXPECT_EQ(record().getSC_CurSkillPoint(), 5);
+}
+
 TEST_F(Skills, GoldBuysPointsUntilTheDaysLimit) {
     enter([](Value& player) {
         player["vipLev"] = 0;

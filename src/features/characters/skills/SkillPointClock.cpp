@@ -26,6 +26,11 @@ void gain(std::int64_t points) {
     record.setSC_CurSkillPoint(std::max(static_cast<int>(count), 0));
 }
 
+std::int64_t secondsSinceLast() {
+    const int last = GameRecord::getInstance()->getLastGetSkillPointTime();
+    return last >= 1 ? std::max<std::int64_t>(NetWorkTime::getTime() - last, 0) : 0;
+}
+
 void countFromNow() {
     GameRecord::getInstance()->setLastGetSkillPointTime(static_cast<int>(NetWorkTime::getTime()));
 }
@@ -33,8 +38,7 @@ void countFromNow() {
 }  // namespace
 
 void SkillPointClock::catchUp() {
-    const int last = GameRecord::getInstance()->getLastGetSkillPointTime();
-    const std::int64_t elapsed = last >= 1 ? std::max<std::int64_t>(NetWorkTime::getTime() - last, 0) : 0;
+    const std::int64_t elapsed = secondsSinceLast();
     if (elapsed >= period()) countFromNow();
     gain(elapsed / period());
     m_countdown = period() - static_cast<int>(elapsed % period());
@@ -43,7 +47,8 @@ void SkillPointClock::catchUp() {
 
 void SkillPointClock::passSecond() {
     if (!m_isCountingDown || --m_countdown > 0) return;
-    gain(1);
+    // The countdown stands still while the game is in the background.
+    gain(std::max<std::int64_t>(secondsSinceLast() / period(), 1));
     countFromNow();
     m_isCountingDown = !isFull();
     m_countdown = m_isCountingDown ? period() : 0;
