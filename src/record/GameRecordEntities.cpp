@@ -26,10 +26,28 @@ void removeRelated(auto& owned, int charInstanceId) {
                   [=](const auto& entry) { return entry.second.m_saveRelatedInstanceId == charInstanceId; });
 }
 
+void putFixedSkillLast(CharacterData& character, const std::string& fixedSkillId) {
+    auto& skills = character.m_saveSkillMap;
+    const auto fixed = std::ranges::find(skills, fixedSkillId, &std::pair<std::string, int>::first);
+    if (fixed != skills.end()) std::swap(*fixed, skills.back());
+}
+
+void repairCharacter(int instanceId, CharacterData& character) {
+    const CharacterEntInfo* info =
+        ConfigDataManager::getInstance()->getCharacterEntInfoById(character.m_infoId);
+    if (!info) return;
+    putFixedSkillLast(character, info->burst.SkillId);
+    for (const auto& [slot, equipId] : character.m_saveEquipInstanceIdMap) {
+        EquipData* equip = GameRecord::getInstance()->getEquipDataByInstanceId(equipId);
+        if (equip && equip->m_equipCharInstanceId < 0) equip->m_equipCharInstanceId = instanceId;
+    }
+}
+
 }  // namespace
 
 void GameRecord::addCharDataToMap(const CharacterData& character) {
     const CharacterData* owned = addEntity(m_characterDataMap, character);
+    repairCharacter(character.m_saveInstanceId, m_characterDataMap.at(character.m_saveInstanceId));
     GlobalObservableCenter::getInstance()->notifyPlayerCreated(owned);
 }
 
@@ -107,6 +125,11 @@ int getEquipEquipedCharInstance(int equipInstanceId) {
         }
     }
     return -1;
+}
+
+void localFixedRecord() {
+    for (auto& [instanceId, character] : GameRecord::getInstance()->m_characterDataMap)
+        repairCharacter(instanceId, character);
 }
 
 }  // namespace Orvanta

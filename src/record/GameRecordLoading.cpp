@@ -1,6 +1,5 @@
 #include <rapidjson/document.h>
 
-#include "config/ConfigDataManager.h"
 #include "core/files/ResourceFiles.h"
 #include "engine/io/FileUtils.h"
 #include "features/activities/activities/ActivityRecord.h"
@@ -32,12 +31,6 @@ std::string firstInGameFile() {
         player = std::to_string(GameRecord::s_curServerId) + WebServers::getInstance()->getAccount();
     }
     return FileUtils::instance().writablePath() + "player" + player + ".firstrd";
-}
-
-void putFixedSkillLast(CharacterData& character, const std::string& fixedSkillId) {
-    auto& skills = character.m_saveSkillMap;
-    const auto fixed = std::ranges::find(skills, fixedSkillId, &std::pair<std::string, int>::first);
-    if (fixed != skills.end()) std::swap(*fixed, skills.back());
 }
 
 }  // namespace
@@ -88,22 +81,6 @@ void GameRecord::initFirstData() {
     }
     commitPendingChanges();
     if (isOfflineVer()) ActivityRecord::getInstance()->syncWithConfig();
-}
-
-void localFixedRecord() {
-    GameRecord* record = GameRecord::getInstance();
-    for (auto& [instanceId, character] : record->m_characterDataMap) {
-        const CharacterEntInfo* info =
-            ConfigDataManager::getInstance()->getCharacterEntInfoById(character.m_infoId);
-        if (!info) continue;
-        putFixedSkillLast(character, info->burst.SkillId);
-        for (const auto& [slot, equipId] : character.m_saveEquipInstanceIdMap) {
-            const auto equip = record->m_equipDataMap.find(equipId);
-            if (equip == record->m_equipDataMap.end()) continue;
-            int& owner = equip->second.m_equipCharInstanceId;
-            if (owner < 0) owner = instanceId;
-        }
-    }
 }
 
 }  // namespace Orvanta

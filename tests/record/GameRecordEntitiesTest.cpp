@@ -45,5 +45,25 @@ TEST_F(GameRecordEntitiesTest, aCharacterLeavesWithAllThatIsIts) {
     EXPECT_TRUE(record().m_forgeEntDataMap.empty());
 }
 
+TEST_F(GameRecordEntitiesTest, reloadedCharactersAreRepaired) {
+    CharacterEntInfo hero;
+    hero.Id = "hero";
+    hero.burst.SkillId = "burst";
+    ConfigDataManager::getInstance()->addCharacterEntInfo("hero", hero);
+    CharacterData& character = record().m_characterDataMap[7];
+    character.m_infoId = "hero";
+    character.m_saveSkillMap = {{"burst", 1}, {"slash", 2}, {"kick", 3}};
+    character.m_saveEquipInstanceIdMap = {
+        {CharacterEquipType(0), 1}, {CharacterEquipType(1), 2}, {CharacterEquipType(2), 99}};
+    record().m_equipDataMap[1];
+    record().m_equipDataMap[2].m_equipCharInstanceId = 5;
+    localFixedRecord();
+    using Skills = std::vector<std::pair<std::string, int>>;
+    EXPECT_EQ(character.m_saveSkillMap, (Skills{{"kick", 3}, {"slash", 2}, {"burst", 1}}));
+    EXPECT_EQ(record().m_equipDataMap[1].m_equipCharInstanceId, 7);
+    EXPECT_EQ(record().m_equipDataMap[2].m_equipCharInstanceId, 5);
+    EXPECT_EQ(record().m_equipDataMap.size(), 2u);
+}
+
 }  // namespace
 }  // namespace Orvanta

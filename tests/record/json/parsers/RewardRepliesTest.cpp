@@ -1,3 +1,4 @@
+#include "config/ConfigDataManager.h"
 #include "config/tables/ShopTables.h"
 #include "features/policy/PolicyMgr.h"
 #include "record/json/JsonTexts.h"
@@ -111,6 +112,14 @@ TEST_F(RewardRepliesTest, whoHasNoIdIsNotNew) {
     EXPECT_EQ(record.getSaveCharacterDataInstanceSn(), 12);
     EXPECT_TRUE(record.m_equipDataMap.empty());
     EXPECT_TRUE(record.m_aidEntDataMap.empty());
+}
+
+TEST_F(RewardRepliesTest, whatNewCharactersWearIsTheirs) {
+    ConfigDataManager::getInstance()->addCharacterEntInfo("hero", {});
+    JsonParser::parseNewRoleData(
+        R"({"data":{"charData":{"id":12,"infoId":"hero","equipMap":{"0":3}},"equipData":{"3":{"id":3}}}})",
+        "data");
+    EXPECT_EQ(record.m_equipDataMap.at(3).m_equipCharInstanceId, 12);
 }
 
 TEST_F(RewardRepliesTest, drawnThingsBelongToThePlayer) {
