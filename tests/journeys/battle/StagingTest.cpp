@@ -134,6 +134,21 @@ TEST_F(Staging, TimedDarknessLiftsByItself) {
     EXPECT_EQ(battle().getChildrenCount(), children);
 }
 
+TEST_F(Staging, FightersStayAboveTheDarknessBesideABurst) {
+    play("");
+    for (const float duration : {1.0f, 6.0f}) {
+        battle().showScreenDarkUnderEntityWithTime(130, duration);
+        hero().castSpBurstSkill();
+        wait(1.5f);
+        look("burst");
+        EXPECT_EQ(hero().getGlobalZOrder(), 610) << duration;
+        waitUntil([] { return !world().isInBurstMode(); });
+        EXPECT_EQ(hero().getGlobalZOrder(), battle().getIsDarkUnderEntity() ? 610 : 380);
+        waitUntil([] { return !battle().getIsDarkUnderEntity(); });
+        EXPECT_EQ(hero().getGlobalZOrder(), 380);
+    }
+}
+
 TEST_F(Staging, ATriggerHearsOfEachCrossingButWaitsForABusyHero) {
     put("data/trigger/area.lua",
         "function OnEnterTrigger() setGlobalVar('n', getGlobalVar('n') + 1) end "

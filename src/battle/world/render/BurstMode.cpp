@@ -7,6 +7,7 @@
 #include "battle/world/render/BattleArmatures.h"
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/render/ScreenEffects.h"
+#include "battle/world/scene/BattleDarkness.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/records/EntityRecords.h"
 #include "core/audio/AudioManager.h"
@@ -120,7 +121,7 @@ void BurstMode::removeBackground() {
 
 void BurstMode::end(EntityObject& caster, float exitScaleTime) {
     m_world.forEachEntity([](EntityObject& entity) { entity.setAllGlobalZOrder(0); });
-    if (EntityObject* player = m_world.getPlayer()) player->setAllGlobalZOrder(kEntityZOrder);
+    if (const GameFrame* frame = m_world.getGameFrame()) frame->darkness().placeFighters();
     removeBackground();
     m_isFinished = true;
     m_world.setIsPauseExceptTime(false);

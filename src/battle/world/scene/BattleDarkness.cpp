@@ -68,6 +68,13 @@ DarkMaskLayer& BattleDarkness::addMask(const char* name, float globalZOrder) {
 
 void BattleDarkness::setFightersAboveDark(bool areAbove) {
     m_isDarkUnderEntity = areAbove;
+    const GameWorld* world = m_frame.getWorld();
+    // A burst has a darkness of its own, and places them when it ends.
+    if (!world || !world->getIsPauseExceptTime()) placeFighters();
+}
+
+void BattleDarkness::placeFighters() {
+    const bool areAbove = m_isDarkUnderEntity;
     if (EntityObject* player = m_frame.getPlayer())
         player->setAllGlobalZOrder(areAbove ? kLitFighterZ : kEntityZOrder);
     if (const GameWorld* world = m_frame.getWorld())

@@ -18,6 +18,8 @@ public:
     void showScreenDarkUnderEntity(bool dark);
     void showScreenDarkUnderEntityWithTime(float opacity, float duration);
     bool isDarkUnderEntity() const { return m_isDarkUnderEntity; }
+    // Above a darkness that is up, else at their usual order.
+    void placeFighters();
 
 private:
     DarkMaskLayer& addMask(const char* name, float globalZOrder);
