@@ -203,6 +203,17 @@ TEST_F(Bag, SellsPartOfEachKindOfStackAndThenTheRest) {
     for (const auto& [tab, id] : stacks) EXPECT_EQ(owned(id), 0) << id;
 }
 
+TEST_F(Bag, SaysThatATabIsEmptyWhenItsLastItemIsSold) {
+    enter([](Value& player) { player["materialMap"] = ValueMap{{"Pearl_1", 1}}; });
+    openBag("materialGround");
+    tap(inGrid("Pearl_1"));
+    EXPECT_FALSE(isShown("bagKongNode"));
+    tap("Btn_m");
+    tap("sellBtn");
+    waitUntil([] { return topWindow<BagLayer>() != nullptr; });
+    EXPECT_TRUE(isShown("bagKongNode"));
+}
+
 TEST_F(Bag, AnItemUsedUpElsewhereDoesNotComeBackWhenAGapCloses) {
     enter();
     openBag("materialGround");
@@ -424,6 +435,17 @@ TEST_F(Bag, OpensTenBoxesAndOne) {
     const auto before = money();
     logInAgain();
     EXPECT_EQ(std::tuple(owned("Box_wood"), owned("Herb_1"), money()), std::tuple(8, herbs + 8, before));
+}
+
+TEST_F(Bag, ListsWhatManyBoxesHeldWhenAllIsShown) {
+    enter();
+    openBag("petGemGround");
+    const int before = owned("Extra_lantern");
+    tap(inGrid("Extra_lantern"));
+    showWindow(OpenTreasureBoxResultLayer::create("Box_wood", {"Extra_lantern:1", "Extra_lantern:2"}));
+    wait(2);
+    tap("ReturnBtn");
+    EXPECT_EQ(find<ItemBoxWithText>(inGrid("Extra_lantern")).getNum(), before + 3);
 }
 
 }  // namespace

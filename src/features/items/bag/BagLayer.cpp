@@ -197,10 +197,19 @@ void BagLayer::refreshCurTab() {
 void BagLayer::updateListByType(ItemType type, const std::string& filter) {
     m_details->setVisible(false);
     m_grid->setBagItemsWithBagListByType(type, filter, false);
-    m_emptyHint->setVisible(m_grid->getListView()->getItemCount() == 0);
+    showIfEmpty();
     if (m_parentGuideHelper)
         m_parentGuideHelper->registerNodeToGuideMap(m_grid->getFirstBox(), "guide_packageUISlot_1",
                                                     "packageUISlot_1");
+}
+
+void BagLayer::closeGaps(ItemType type, const std::string& filter) {
+    m_grid->refreshBoxListLayout(type, filter);
+    showIfEmpty();
+}
+
+void BagLayer::showIfEmpty() {
+    m_emptyHint->setVisible(m_grid->getListView()->getItemCount() == 0);
 }
 
 void BagLayer::onItemTapped(ItemBoxWithText& box) {
@@ -226,7 +235,7 @@ void BagLayer::recount(const std::string& itemId) {
     if (!kind) return;
     m_grid->updateStackBox(kind->type, itemId);
     if (kind->isAlwaysRelisted || GameRecord::getInstance()->getItemInfoItemCount(itemId) < 1) {
-        m_grid->refreshBoxListLayout(kind->tab, "");
+        closeGaps(kind->tab, "");
         PackDataMangaer::getInstance()->refreshCellData(kind->type, UITypeName::None);
     }
     refreshItemInfo(itemId);

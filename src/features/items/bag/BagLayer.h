@@ -28,6 +28,8 @@ public:
     void updateListByType(ItemType type, const std::string& filter);
     // From the record.
     void refreshCurTab();
+    // Closes the gaps that sold items leave.
+    void closeGaps(ItemType type, const std::string& filter);
     // Goes to the weapon tab.
     void navToReinforce();
     // While it is on, the bag has only its equipment tabs, and a tap on a piece tells its instance id.
@@ -50,6 +52,7 @@ private:
     void onTouchBesideTabs(Touch* touch);
     void highlightTab(int tab);
     void showWeaponTab();
+    void showIfEmpty();
     void onItemTapped(ItemBoxWithText& box);
     void close();
 

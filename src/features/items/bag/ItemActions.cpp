@@ -38,7 +38,7 @@ void takeEquipSale(int instanceId, const EquipBaseDataInfo& kind, int price) {
     GameRecord::getInstance()->removeEquipDataFromMapByInstanceId(instanceId);
     const ItemBoxWithText* box = bag.getGrid()->updateEquipBoxById(kind.id, instanceId);
     const bool isInShownTab = box && box->isRunning();
-    if (isInShownTab) bag.getGrid()->refreshBoxListLayout(ItemType::Equip, kind.ApartName);
+    if (isInShownTab) bag.closeGaps(ItemType::Equip, kind.ApartName);
     PackDataMangaer::getInstance()->refreshCellData(ItemType::Equip, UITypeName::None);
 }
 

@@ -137,6 +137,7 @@ void OpenTreasureBoxResultLayer::_updateListView() {
     const std::string* entry = findRecordAt(m_rewards, m_boxIndex);
     if (!entry) {
         m_state = State::done;
+        refreshBag();
         return unschedule(kStepKey);
     }
     const std::vector<std::string> rewards = splitToStringVector(*entry, ",");
