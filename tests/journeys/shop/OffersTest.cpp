@@ -27,9 +27,11 @@ TEST_F(Offers, TheMoneyTreeGivesCopperAndChestsUpToItsLimit) {
     tapAt({568, 600});
     wait(1);
     fixRolls({9, 0, 0, 0, 7, 0, 0, 0, 0, 0, 0});
-    tap("oneBuyBtn");
+    failOnServer("buyCopper", "slow:1");
+    for (int taps = 0; taps < 2; ++taps) tapHastily("oneBuyBtn");
     waitFor("hits-arm");
     look("hit");
+    EXPECT_EQ(countCalls("buyCopper"), 1);
     EXPECT_EQ(std::pair(gold(), copper()), std::pair(goldBefore - 10, copperBefore + 25000));
     tap("tenBuyBtn");
     waitFor("p1");

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/base/LocalTriggerTimer.h"
+#include "core/base/LockClick.h"
 #include "core/widgets/RewardChest.h"
 #include "features/shop/offers/DailyPurchaseWindow.h"
 #include "features/shop/offers/ICopperTreeObserver.h"
@@ -54,6 +55,7 @@ private:
     LoadingBar* m_bar = nullptr;
     std::vector<RewardChest> m_chests;
     LocalTriggerTimer m_refreshTimer{5};
+    LockClick m_buyLock;
 };
 
 }  // namespace Orvanta
