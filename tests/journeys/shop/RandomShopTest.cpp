@@ -74,10 +74,12 @@ TEST_F(RandomShop, RefreshesForFreeAndThenForGold) {
     EXPECT_EQ(textOf("Ore_2/leftNumLabel"), "Left: 5/5");
     EXPECT_EQ(textOf("refreshNumText"), "0/1");
     EXPECT_EQ(gold(), before - 20);
-    failOnServer("refreshShopList", "1099:1");
-    tap("refreshBtn");
-    dismissAlert();
-    EXPECT_EQ(gold(), before - 20);
+    for (const char* fault : {"1099:1", "1001:1"}) {
+        failOnServer("refreshShopList", fault);
+        tap("refreshBtn");
+        dismissAlert();
+        EXPECT_EQ(gold(), before - 20) << fault;
+    }
     tap("refreshBtn");
     wait(0.5f);
     EXPECT_EQ(gold(), before - 40);

@@ -299,7 +299,7 @@ void RandomShopLayer::refresh() {
     if (!m_refreshLock.Lock(300) || !m_canRefresh) return;
     const bool isFree = m_leftRefreshTimes > 0;
     const int cost = isFree ? 0 : getRefreshPrice();
-    if (!isFree && !checkCanPayCost(cost, CoinType::Gold, true)) {
+    if (!isFree && !checkCanPayCost(cost, CoinType::Gold, false)) {
         showNoCoinAlert(CoinType::Gold, "");
         return;
     }
@@ -316,7 +316,9 @@ void RandomShopLayer::_doRefreshList(int cost) {
                                                 int leftTime, int, int leftRefreshes, int maxRefreshes) {
             WebServerWaitUI::getUI()->hideForUI();
             m_canRefresh = true;
-            if (!isOk) return giveBack(cost, CoinType::Gold);
+            if (!isOk) return;
+            // The reply has taken the gold.
+            if (cost > 0) countGoldSpent(cost);
             audio_utils::playUISound("rdshop_refreshList");
             if (stock.empty()) return;
             showGoods({stock, offers});
