@@ -81,6 +81,11 @@ TEST_F(ChargeShop, ATimedCardAddsUpAndAForeverCardIsSoldOnce) {
     EXPECT_EQ(countCalls("payment/tovixpay"), 3);
     expectKept();
     EXPECT_FALSE(isShown("forerverCardBtn"));
+    skipDays(61);
+    tap("chongzhiBtn");
+    buy("gold60");
+    scrollTo("contentListView/4");
+    EXPECT_FALSE(sees("Days left"));
 }
 
 TEST_F(ChargeShop, MarksTheEventsGoldWhileChargesCountDouble) {

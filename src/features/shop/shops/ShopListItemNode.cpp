@@ -78,11 +78,11 @@ void ShopListItemNode::onTouchCancelled(Touch*, Event*) {
 
 void ShopListItemNode::_refreshCardItemNodeInfo(const StoreProductData& product) {
     const ServerCardData* card = GameRecord::getInstance()->getServerCardDataById(product.itemId);
-    if (!card) return showDescription(localized(product.desc));
-    if (product.ItemType == StoreProductData::kForeverCard)
+    if (card && product.ItemType == StoreProductData::kForeverCard)
         return showDescription(localized("id_forever_card_actived_desc"));
-    showDescription(localized("id_card_leftTime:%d",
-                              (card->end_time - static_cast<std::int64_t>(now())) / kSecondsOfDay));
+    const std::int64_t secondsLeft = card ? card->end_time - static_cast<std::int64_t>(now()) : 0;
+    showDescription(secondsLeft > 0 ? localized("id_card_leftTime:%d", secondsLeft / kSecondsOfDay)
+                                    : localized(product.desc));
 }
 
 void ShopListItemNode::_refreshGoldItemNode(const StoreProductData& product) {
