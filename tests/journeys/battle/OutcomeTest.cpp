@@ -166,6 +166,23 @@ TEST_F(Outcome, TheResultWaitsForEveryDramaBeforeIt) {
     EXPECT_TRUE(waitForResult());
 }
 
+TEST_F(Outcome, AMissingDramaHoldsNoResultBack) {
+    put("data/drama/end.txt", "world.delayTime() waitInput");
+    for (const std::string next : {"", "playMovie('data/drama/end.txt')"}) {
+        put("data/trigger/own.lua",
+            "function OnStageSucceed() playMovie('data/drama/none.txt') " + next + " end");
+        play(wolf("boss", 900), "<info type='2' npcName='boss'/>");
+        kill("boss");
+        if (!next.empty()) {
+            waitUntil([] { return playingDrama() == "end"; });
+            wait(5);
+            EXPECT_EQ(countOnFrame<ResultLayer>(), 0);
+            sitThroughDramas();
+        }
+        EXPECT_TRUE(waitForResult());
+    }
+}
+
 TEST_F(Outcome, ADropThatNobodyCountsHoldsNoVictoryBack) {
     play("<param id='VILLAGER_1' name='boss' posX='900'/>", "<info type='2' npcName='boss'/>");
     kill("boss");

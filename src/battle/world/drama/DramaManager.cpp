@@ -112,8 +112,13 @@ DramaManager::~DramaManager() {
 }
 
 void DramaManager::startPlayWorldDrama(const std::string& fileName, bool isGrabUserEvent) {
-    if (!OnlineFileCache::getInstance()->isFileExist(fileName)) return;
-    if (isGuideDrama(fileName) && getIsGuideDramaDone() && !leadsDriverOut(fileName)) return;
+    const bool isMissing = !OnlineFileCache::getInstance()->isFileExist(fileName);
+    if (isMissing || (isGuideDrama(fileName) && getIsGuideDramaDone() && !leadsDriverOut(fileName))) {
+        // It is over at once, but a stage's script that has asked for it may start another.
+        return Node::scheduler().runOnMainThread([this] {
+            if (!m_isDramaPlaying) endStageScript();
+        });
+    }
     const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
     if ((session && session->getStageType() == StageType::Arena) ||
         GameIniter::getInstance()->isRelogining()) {
