@@ -113,6 +113,18 @@ TEST_F(Displays, TheBurstButtonClosesWhenTheAutomaticFightHasSpentTheEnergy) {
     EXPECT_EQ(stageSession().m_ultimateUses, 0);
 }
 
+TEST_F(Displays, TheLastStandEndsWithTheShortestDanger) {
+    constexpr int kLastStand = 122;
+    begin("drill");
+    const float healthy = hero().getCurHp();
+    for (const float hp : {healthy / 10, healthy}) {
+        hero().setCurHp(hp);
+        controls().update(0);
+    }
+    wait(0.5f);
+    EXPECT_FALSE(hero().checkIdIsInBuffGroup(kLastStand));
+}
+
 TEST_F(Displays, TheServersNumbersCloseTheAutomaticFight) {
     const auto isOnInNextBattle = [] {
         OperateLayer* next = OperateLayer::create();

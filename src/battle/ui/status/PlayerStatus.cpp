@@ -1,6 +1,6 @@
 #include "battle/ui/status/PlayerStatus.h"
 
-#include "battle/actors/effects/SkillEffect.h"
+#include "battle/actors/effects/EntityEffects.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/ui/ScreenPieces.h"
 #include "battle/ui/controls/AutoFightSwitch.h"
@@ -110,7 +110,8 @@ void PlayerStatus::endLowHpWarning(EntityObject& fighter) {
         warning->setVisible(false);
         warning->getAnimation()->stop();
     }
-    if (m_lowHpEffect) fighter.detachAEffect(std::exchange(m_lowHpEffect, nullptr));
+    // It lasts for ever, so it must not be missed when it came in this very frame.
+    if (m_lowHpEffect) fighter.effects().detachAtOnce(std::exchange(m_lowHpEffect, nullptr));
 }
 
 }  // namespace Orvanta
