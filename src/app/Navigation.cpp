@@ -13,6 +13,7 @@
 #include "config/PackDataMangaer.h"
 #include "config/StageInfoConfigManager.h"
 #include "core/player/CoinShortage.h"
+#include "core/player/ExpShortage.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/ModuleUI.h"
@@ -29,6 +30,7 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/StringDefine.h"
+#include "stages/MainRoad.h"
 #include "stages/chapters/StageChoose.h"
 #include "stages/prefight/PrefightUI.h"
 #include "stages/session/StageGlobalInfoManager.h"
@@ -69,6 +71,8 @@ void setDifficulty(bool isHard) {
 }
 
 void openPrefight(const std::string& stageName) {
+    const StageInfo& stage = chapterStage(stageName);
+    if (isHeldByLevel(stage)) return showNoExpStorageAlertInSectionUI(stage.simpleInfo.unlockLevel);
     PrefightUI::open(stageName, StageChoose::getInstance());
 }
 

@@ -61,7 +61,7 @@ TEST_F(Hub, ALockedTabTellsItsLevelAndRefuses) {
         eraseMember(player["funcUnlockStatusMap"], "13");
     });
     PveMainScene::jumpToThisScene(PVE_TOWER_TAG);
-    EXPECT_EQ(textOf("bossBtn/lockedNode_0"), "Lv 16");
+    EXPECT_EQ(textOf("bossBtn/lockedNode_0"), "Lv 16+");
     EXPECT_FALSE(isShown("xuanshangBtn/lockedNode_0"));
     tap("bossBtn");
     look("locked");

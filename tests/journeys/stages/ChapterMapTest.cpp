@@ -1,3 +1,4 @@
+#include "app/Navigation.h"
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "features/shop/offers/notices/NoCoinSkipLayer.h"
 #include "features/shop/offers/notices/NoExpSkipLayer.h"
@@ -136,8 +137,12 @@ TEST_F(ChapterMap, AStageWaitsForTheTeamsLevel) {
         player["teamLevel"] = 4;
         player["teamExp"] = 950;
     });
-    openMap();
-    EXPECT_EQ(textOf("stage13/__lev_lock_label"), "Lv 5");
+    navigationFromMainTo("stage:stage13:normal", "");
+    waitUntil([] { return topWindow(); }, 15);
+    EXPECT_TRUE(topWindow<NoExpSkipLayer>()) << "what a tap on it shows";
+    ModuleUI::popWindowAtOnce();
+    waitForMap();
+    EXPECT_EQ(textOf("stage13/__lev_lock_label"), "Lv 5+");
     tapStage("stage13");
     EXPECT_TRUE(topWindow<NoExpSkipLayer>());
     ModuleUI::popWindowAtOnce();

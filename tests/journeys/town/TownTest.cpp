@@ -106,7 +106,7 @@ TEST_F(Town, WhatIsLockedTellsHowItOpens) {
     look("locked");
     EXPECT_TRUE(isShown("policyTitle/lockSpr"));
     EXPECT_FALSE(isShown("petBtn"));
-    EXPECT_EQ(textOf("lockedNode0"), "Lv 5");
+    EXPECT_EQ(textOf("lockedNode0"), "Lv 5+");
     for (auto [target, condition] : {std::pair{"policyDoor", "Clear stage 5"},
                                      {"talentBtn", "Reach level 5"},
                                      {"__yugao_btn", "Clear stage 3"}}) {
