@@ -64,6 +64,9 @@ TEST_F(Duel, AWinPaysOnceAndOpensExactlyTheNextLevel) {
     leaveResult();
     tap("Give up");
     waitFor("typeSlide");
+    tap(cardOf("Two daggers"));
+    EXPECT_TRUE(topWindow<PveDuelPreFightUI>()) << "he can be fought again";
+    ModuleUI::popWindowAtOnce();
     commitPendingChanges();
     EXPECT_EQ(record().m_saveCopper, copper + 1000);
     expectAgreementWithServer();

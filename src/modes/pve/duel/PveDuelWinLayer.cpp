@@ -57,6 +57,13 @@ void climbLadder() {
     if (!record().getCurLevPveDuelStageData()) ++record().statistics_duelPassedTimes;
 }
 
+// For the server the master has never fallen. How well he stands only the next login tells.
+void letMasterStandAgain() {
+    PveDuelStageData* stage = record().getCurLevPveDuelStageData();
+    if (!stage) return;
+    for (PveDuelBossData& boss : stage->bossDataList) boss.setLeftHp(PveDuelBossData().bossLeftHp);
+}
+
 void returnToLadder() {
     stopDriverTap();
     if (FakeFighter::IsModeThree()) return MainSceneNew::jumpToThisScene();
@@ -119,6 +126,7 @@ void PveDuelWinLayer::_uploadDataToServer(const std::function<void()>& then) {
             climbLadder();
         } else {
             forfeitYield();
+            letMasterStandAgain();
         }
         then();
     });
