@@ -29,7 +29,7 @@ void take(int cost, CoinType type, int rest) {
             return countGoldSpent(cost);
         case CoinType::Copper:
             record.setCopperCoin(rest);
-            return countSpending(record.statistics_totalCostCopper, cost, "statistics_totalCostCopper", 3800);
+            return countCopperSpent(cost);
         case CoinType::Pvp:
             return record.setPvpCoin(rest);
         case CoinType::Guild:
@@ -62,6 +62,11 @@ int getOwnedCoins(CoinType type) {
 void countGoldSpent(int cost) {
     countSpending(GameRecord::getInstance()->statistics_totalCostGold, cost, "statistics_totalCostGold",
                   3700);
+}
+
+void countCopperSpent(int cost) {
+    countSpending(GameRecord::getInstance()->statistics_totalCostCopper, cost, "statistics_totalCostCopper",
+                  3800);
 }
 
 bool checkCanPayCost(int cost, CoinType type, bool pay) {

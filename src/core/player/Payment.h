@@ -15,8 +15,9 @@ int getOwnedCoins(CoinType type);
 bool checkCanPayCost(int cost, CoinType type, bool pay);
 // After a payment whose purchase the server has refused.
 void giveBack(int cost, CoinType type);
-// For gold that the server has taken: the total counts for achievements.
+// For money that the server has taken: the totals count for achievements.
 void countGoldSpent(int cost);
+void countCopperSpent(int cost);
 // Red when the player can't pay it, else yellow.
 void changeCoinLabelColor(engine::TextNode* label, int cost, CoinType type);
 

@@ -297,8 +297,12 @@ TEST_F(Arena, AFailedRequestIsToldAndLocksNothing) {
     const int gold = record().m_saveGold;
     failOnce("clearPvpEnterCD", [this] { tap("refreshBtn"); });
     EXPECT_TRUE(isShown("cdTimeInfoText"));
+    EXPECT_EQ(record().m_saveGold, gold);
     tap("refreshBtn");
     waitUntil([this] { return !isShown("cdTimeInfoText"); });
+    const int copper = record().m_saveCopper;
+    failOnce("getOppList", [this] { tap("refreshBtn"); });
+    EXPECT_EQ(record().m_saveCopper, copper);
     logInAgain();
     EXPECT_EQ(record().m_saveGold, gold - 10);
 }

@@ -37,8 +37,8 @@ struct Offer {
     int getPrice() const { return getWholeParam(parameter, 1); }
 
     // Else the player is offered what is missing.
-    bool pay() const {
-        if (checkCanPayCost(getPrice(), coin, true)) return true;
+    bool isAffordable() const {
+        if (checkCanPayCost(getPrice(), coin, false)) return true;
         showNoCoinAlert(coin, "");
         return false;
     }
@@ -124,8 +124,10 @@ void ChooseOppUI::_refreshList(Refresh refresh) {
     if (m_rank == 1) return showChampionsRewards();
 
     WebServerWaitUI::getUI()->showForUI();
-    const auto show = [window = RefPtr(this)](bool, const std::vector<PvpOppProfileData>& opponents) {
+    const auto show = [window = RefPtr(this), refresh](bool,
+                                                       const std::vector<PvpOppProfileData>& opponents) {
         WebServerWaitUI::getUI()->hideForUI();
+        if (refresh == Refresh::paid) countCopperSpent(kNewOpponents.getPrice());
         if (opponents.empty()) showNoBlockNotice(localized("id_pvp_not_find_opp"));
         for (std::size_t i = 0; i < std::min(opponents.size(), window->m_cards.size()); ++i)
             window->showOpponent(*window->m_cards[i], opponents[i]);
@@ -187,17 +189,18 @@ void ChooseOppUI::fight(const PvpOppProfileData& opponent) {
 }
 
 void ChooseOppUI::buyOpponents() {
-    if (!kNewOpponents.pay()) return;
+    if (!kNewOpponents.isAffordable()) return;
     record().m_pvpOppList.clear();
     _refreshList(Refresh::paid);
 }
 
 void ChooseOppUI::buyEndOfCoolDown() {
-    if (!kEndOfCoolDown.pay()) return;
+    if (!kEndOfCoolDown.isAffordable()) return;
     // It keeps a second tap from paying again.
     WebServerWaitUI::getUI()->showForUI();
     WebServers::clearPvpEnterCD([window = RefPtr(this)](bool) {
         WebServerWaitUI::getUI()->hideForUI();
+        countGoldSpent(kEndOfCoolDown.getPrice());
         record().m_nextPvpCanEnterTime = 0;
         window->_updateEnterCDTimeInfo();
     });
