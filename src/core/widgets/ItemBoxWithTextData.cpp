@@ -11,6 +11,7 @@
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
 #include "features/characters/growth/CharAdvanceRarityMgr.h"
+#include "features/companions/pets/PetRules.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {
@@ -89,6 +90,8 @@ void ItemBoxWithText::refreshById(const std::string& itemId, int equipInstanceId
     const ItemDataInfo& item = *cell.getItemData();
     if (isCounted(item.Type)) {
         cell.count = record.getItemInfoItemCount(itemId);
+        // As the bag lists them: with those that pets wear.
+        if (item.Type == ItemType::PetGem) cell.count += countFittedGems(itemId);
     } else {
         if (equipInstanceId < 0) cell.equipInstanceId = findUnwornEquip(itemId);
         cell.count = record.getEquipDataByInstanceId(cell.equipInstanceId) ? 1 : 0;

@@ -214,6 +214,19 @@ TEST_F(Bag, SaysThatATabIsEmptyWhenItsLastItemIsSold) {
     EXPECT_TRUE(isShown("bagKongNode"));
 }
 
+TEST_F(Bag, AGemThatAPetWearsStillCountsAfterASale) {
+    enter();
+    record().m_petDataVec.at(0).gemMap[0] = "Gem_Atk1";
+    openBag("petGemGround");
+    scrollTo(inGrid("Gem_Atk1"));
+    const int count = find<ItemBoxWithText>(inGrid("Gem_Atk1")).getNum();
+    tap(inGrid("Gem_Atk1"));
+    tap("Btn_m");
+    tap("sellBtn");
+    tapCalmly("Cancel");
+    EXPECT_EQ(find<ItemBoxWithText>(inGrid("Gem_Atk1")).getNum(), count - 1);
+}
+
 TEST_F(Bag, AnItemUsedUpElsewhereDoesNotComeBackWhenAGapCloses) {
     enter();
     openBag("materialGround");

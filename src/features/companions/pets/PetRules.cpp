@@ -84,4 +84,11 @@ int countOwnedGems(const std::string& gemId) {
     return count ? *count : 0;
 }
 
+int countFittedGems(const std::string& gemId) {
+    int count = 0;
+    for (const PetData& pet : GameRecord::getInstance()->m_petDataVec)
+        for (const auto& [slot, fitted] : pet.gemMap) count += fitted == gemId;
+    return count;
+}
+
 }  // namespace Orvanta

@@ -39,5 +39,7 @@ bool hasGemToOffer(const PetSlot& slot);
 // As the list of gems sees it: by the items' "SubType".
 bool ownsGemOfSubType(int gemType);
 int countOwnedGems(const std::string& gemId);
+// Those that pets wear.
+int countFittedGems(const std::string& gemId);
 
 }  // namespace Orvanta
