@@ -135,7 +135,9 @@ TEST_F(Raids, ARestingTrialIsFinishedForGoldAndFoughtAfterwards) {
     tap("fightBtn");
     EXPECT_TRUE(sees("needs a rest"));
 
-    waitUntil([this] { return !isShown("enterCDNode"); }, 80);
+    // As after a minute in the background.
+    skipTime(60);
+    waitUntil([this] { return !isShown("enterCDNode"); }, 3);
     tap("fightBtn");
     waitForBattle();
 }

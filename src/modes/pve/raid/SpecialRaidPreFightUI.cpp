@@ -11,7 +11,6 @@
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/text/Label.h"
-#include "record/GameRecord.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "stages/modes/TrialMode.h"
 
@@ -20,7 +19,6 @@ namespace Orvanta {
 bool SpecialRaidPreFightUI::init(bool isExp, int index) {
     m_mode = isExp ? &TrialMode::kExp : &TrialMode::kCoin;
     m_stageName = m_mode->drawStage(index);
-    m_clock = static_cast<std::int64_t>(now());
     if (!initWithLayout("UI/GroupPveUI/SpRaidPrefightLayer.csb",
                         {
                             bind("fightBtn", m_fightButton),
@@ -78,17 +76,14 @@ void SpecialRaidPreFightUI::updateEnterTimesInfo() {
 }
 
 void SpecialRaidPreFightUI::updateCDTimeInfo() {
-    const int nextEntry = GameRecord::getInstance()->*m_mode->nextEntryTime;
-    m_canEnter = m_clock > nextEntry;
-    m_coolDown->setVisible(!m_canEnter);
-    if (!m_canEnter)
-        m_timeLabel->setString(
-            getCommonTimeStrHMSwithDot(static_cast<int>(std::max<std::int64_t>(nextEntry - ++m_clock, 0))));
+    const int left = m_mode->coolDownSeconds();
+    m_coolDown->setVisible(left >= 0);
+    if (left >= 0) m_timeLabel->setString(getCommonTimeStrHMSwithDot(left));
 }
 
 void SpecialRaidPreFightUI::enterStage() {
     if (m_stageName.empty()) return;
-    if (!m_canEnter) return showNoBlockNotice(localized(m_mode->coolDownText));
+    if (m_mode->coolDownSeconds() >= 0) return showNoBlockNotice(localized(m_mode->coolDownText));
     if (m_mode->checkEntryIsLeft() && m_requestLock.Lock(kUntilWaitingShows)) m_mode->enter(m_stageName);
 }
 

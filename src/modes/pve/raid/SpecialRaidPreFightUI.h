@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <string>
 
 #include "battle/world/guide/GuideHelper.h"
@@ -37,9 +36,6 @@ private:
     const TrialMode* m_mode = nullptr;
     // Empty when the server has named none.
     std::string m_stageName;
-    // The device's time at the opening, and a second more for each one of the cool-down that was shown.
-    std::int64_t m_clock = 0;
-    bool m_canEnter = false;
     LockClick m_requestLock;
 
     ButtonWithLabel* m_fightButton = nullptr;
