@@ -7,6 +7,7 @@
 #include "config/reading/TableFiles.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/CommonAlerts.h"
+#include "features/companions/pets/PetRules.h"
 #include "features/items/ExtraItemMgr.h"
 #include "record/GameRecord.h"
 
@@ -73,18 +74,10 @@ Cells treasureBoxCells() {
     });
 }
 
-Counts fittedGems() {
-    Counts gems;
-    for (const PetData& pet : GameRecord::getInstance()->m_petDataVec)
-        for (const auto& [slot, gemId] : pet.gemMap)
-            if (!gemId.empty()) ++gems[gemId];
-    return gems;
-}
-
 Cells petGemCells(UITypeName window) {
     Counts counts = GameRecord::getInstance()->m_petGemMap;
     if (window != UITypeName::PetGemFitting)
-        for (const auto& [gemId, count] : fittedGems()) counts[gemId] += count;
+        for (const auto& [gemId, count] : countFittedGems()) counts[gemId] += count;
     return cellsOf(counts, Icon::full, [](const std::string& id) {
         return findRecord(ConfigDataManager::getInstance()->m_petGemInfoMap, id);
     });

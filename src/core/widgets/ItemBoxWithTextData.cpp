@@ -91,7 +91,7 @@ void ItemBoxWithText::refreshById(const std::string& itemId, int equipInstanceId
     if (isCounted(item.Type)) {
         cell.count = record.getItemInfoItemCount(itemId);
         // As the bag lists them: with those that pets wear.
-        if (item.Type == ItemType::PetGem) cell.count += countFittedGems(itemId);
+        if (item.Type == ItemType::PetGem) cell.count += countFittedGems()[itemId];
     } else {
         if (equipInstanceId < 0) cell.equipInstanceId = findUnwornEquip(itemId);
         cell.count = record.getEquipDataByInstanceId(cell.equipInstanceId) ? 1 : 0;

@@ -84,11 +84,12 @@ int countOwnedGems(const std::string& gemId) {
     return count ? *count : 0;
 }
 
-int countFittedGems(const std::string& gemId) {
-    int count = 0;
+std::map<std::string, int> countFittedGems() {
+    std::map<std::string, int> gems;
     for (const PetData& pet : GameRecord::getInstance()->m_petDataVec)
-        for (const auto& [slot, fitted] : pet.gemMap) count += fitted == gemId;
-    return count;
+        for (const auto& [slot, gemId] : pet.gemMap)
+            if (!gemId.empty()) ++gems[gemId];
+    return gems;
 }
 
 }  // namespace Orvanta

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <optional>
 #include <string>
 
@@ -39,7 +40,7 @@ bool hasGemToOffer(const PetSlot& slot);
 // As the list of gems sees it: by the items' "SubType".
 bool ownsGemOfSubType(int gemType);
 int countOwnedGems(const std::string& gemId);
-// Those that pets wear.
-int countFittedGems(const std::string& gemId);
+// Those that pets wear, by gem.
+std::map<std::string, int> countFittedGems();
 
 }  // namespace Orvanta
