@@ -5,6 +5,12 @@
 #include "app/start/GameIniter.h"
 #include "app/start/ModeFlags.h"
 #include "app/start/ServerSettings.h"
+#include "app/title/AccountLogin.h"
+#include "app/title/DataLoading.h"
+#include "app/title/GameEntry.h"
+#include "app/title/PackageUpdate.h"
+#include "app/title/PublisherLogin.h"
+#include "app/title/ServerSelection.h"
 #include "battle/actors/visuals/EquipVisualEffectUpdator.h"
 #include "battle/actors/visuals/VisualEffectManager.h"
 #include "battle/world/drama/DramaManager.h"
@@ -91,9 +97,11 @@ void LoadingCoverScene::jumpToThisScene(bool longFade) {
 }
 
 void LoadingCoverScene::resetLoginState() {
-    s_isEntering = false;
-    s_isGameEntered = false;
-    s_isFirstStageEntered = false;
+    GameEntry::forget();
+}
+
+void LoadingCoverScene::setIsEnterFromPrologue() {
+    DataLoading::setIsEnterFromPrologue();
 }
 
 LoadingCoverScene::LoadingCoverScene() {
@@ -125,6 +133,12 @@ bool LoadingCoverScene::init() {
     if (!layout) return false;
     addChild(layout);
     bindLayout(layout);
+    m_packageUpdate = std::make_unique<PackageUpdate>(*this, layout);
+    m_accountLogin = std::make_unique<AccountLogin>(*this);
+    m_publisherLogin = std::make_unique<PublisherLogin>(*this, layout);
+    m_serverSelection = std::make_unique<ServerSelection>(*this);
+    m_dataLoading = std::make_unique<DataLoading>(*this);
+    m_gameEntry = std::make_unique<GameEntry>(*this);
     listenToBackKey();
     scheduleUpdate();
 
@@ -138,39 +152,31 @@ bool LoadingCoverScene::init() {
 
 void LoadingCoverScene::bindLayout(Node* layout) {
     bindChildren(layout, {
-                             bind("ProgressNode", m_progressNode),
-                             bind("ProgressNode/loadingBar", m_loadingBar),
-                             bind("ProgressNode/noFlowTipLabel", m_noFlowTipLabel),
-                             bind("LoginNode", m_loginNode),
-                             bind("autoLoginNode", m_autoLoginNode),
-                             bind("signupNode", m_signupNode),
-                             bind("ServerSelectNode", m_serverSelectNode),
-                             bind("sdk-login-btn", m_sdkLoginBtn),
-                             bind("sdk-switch-btn", m_sdkSwitchBtn),
-                             bind("YSDK-node", m_ysdkNode),
-                             bind("YSDK-node/qq-btn", m_ysdkQQBtn),
-                             bind("YSDK-node/wx-btn", m_ysdkWXBtn),
+                             bind("ProgressNode", m_layout.progressNode),
+                             bind("ProgressNode/loadingBar", m_layout.loadingBar),
+                             bind("LoginNode", m_layout.loginNode),
+                             bind("autoLoginNode", m_layout.autoLoginNode),
+                             bind("signupNode", m_layout.signupNode),
+                             bind("ServerSelectNode", m_layout.serverSelectNode),
+                             bind("YSDK-node", m_layout.ysdkNode),
                          });
-    if (m_ysdkQQBtn) m_ysdkQQBtn->addClickEventListener([this](Ref*) { onYSDKQQBtnClicked(); });
-    if (m_ysdkWXBtn) m_ysdkWXBtn->addClickEventListener([this](Ref*) { onYSDKYXBtnClicked(); });
-
     if (Node* background = layout->getChildByName("BgNode")) {
         fitBackground(background);
         if (Node* place = background->getChildByName("titleNode")) showTitle(place);
     }
     createTipLabel();
     if (Node* version = layout->getChildByName("version-label")) {
-        m_versionLabel = TTFLabelHelper::convertTextToLabelInCSB(version, 0);
-        m_versionLabel->setString(GetSvnVersion());
+        m_layout.versionLabel = TTFLabelHelper::convertTextToLabelInCSB(version, 0);
+        m_layout.versionLabel->setString(GetSvnVersion());
     }
 }
 
 void LoadingCoverScene::createTipLabel() {
     constexpr float kFontSize = 30;
     constexpr int kOutline = 2;
-    m_tipLabel = TTFLabelHelper::create("", kFontSize, TextAlign::start, 0);
-    m_tipLabel->enableOutline(Color4B(0, 0, 0), kOutline);
-    if (Node* place = m_progressNode->getChildByName("textNode2")) place->addChild(m_tipLabel);
+    m_layout.tipLabel = TTFLabelHelper::create("", kFontSize, TextAlign::start, 0);
+    m_layout.tipLabel->enableOutline(Color4B(0, 0, 0), kOutline);
+    if (Node* place = m_layout.progressNode->getChildByName("textNode2")) place->addChild(m_layout.tipLabel);
 }
 
 void LoadingCoverScene::fitBackground(Node* background) {
@@ -210,6 +216,26 @@ void LoadingCoverScene::setState(CoverState state) {
     m_isStepPending = true;
 }
 
+bool LoadingCoverScene::isDataThreadWorking() const {
+    return m_dataLoading->isThreadWorking();
+}
+
+void LoadingCoverScene::_gotoSplashLoginStage() {
+    const bool showsSplash = isUseSplashScreen() && !std::exchange(s_isSplashShown, true);
+    setState(showsSplash ? CoverState::Splash : CoverState::Login);
+}
+
+void LoadingCoverScene::showLoginUI(bool allowAutoLogin, bool showOnly) {
+    if (GameEntry::isGameEntered()) return;
+    if (YSDKInterface::isEnabled()) return m_publisherLogin->showLoginYSDKUI(false, showOnly);
+    if (AccountLogin::isUsed()) return m_accountLogin->showLoginOrvantaUI(allowAutoLogin);
+    m_publisherLogin->showLoginSDKUI(allowAutoLogin, showOnly);
+}
+
+void LoadingCoverScene::showSelectUI() {
+    m_serverSelection->show();
+}
+
 void LoadingCoverScene::showLoginLoadingFlower(bool show) {
     if (show == m_isFlowerShown) return;
     m_isFlowerShown = show;
@@ -218,7 +244,7 @@ void LoadingCoverScene::showLoginLoadingFlower(bool show) {
 }
 
 void LoadingCoverScene::_showRandomTips() {
-    m_tipLabel->setString(ConfigDataManager::getInstance()->getOpTip());
+    m_layout.tipLabel->setString(ConfigDataManager::getInstance()->getOpTip());
 }
 
 void LoadingCoverScene::update(float dt) {
@@ -239,9 +265,9 @@ void LoadingCoverScene::runStep(float dt) {
         case CoverState::Splash:
             return showSplash(dt);
         case CoverState::UpdateCheck:
-            return getUpdateInfo();
+            return m_packageUpdate->getUpdateInfo();
         case CoverState::PackageCheck:
-            return downloadData();
+            return m_packageUpdate->downloadData();
         case CoverState::Login:
             return startLogin();
         case CoverState::ServerSelection:
@@ -249,13 +275,13 @@ void LoadingCoverScene::runStep(float dt) {
         case CoverState::Idle:
             return;
         case CoverState::DataLoading:
-            return initGame();
+            return m_dataLoading->initGame();
         case CoverState::RecordAndConfig:
-            return loadRecordAndConfig();
+            return m_gameEntry->loadRecordAndConfig();
         case CoverState::BattleLoading:
-            return loadBattle(dt);
+            return m_gameEntry->loadBattle(dt);
         case CoverState::TownLoading:
-            return loadTown(dt);
+            return m_gameEntry->loadTown(dt);
     }
 }
 
@@ -290,7 +316,7 @@ void LoadingCoverScene::endSplash() {
 }
 
 void LoadingCoverScene::showBasePercent() {
-    m_loadingBar->setPercent(m_baseFraction * 100);
+    m_layout.loadingBar->setPercent(m_baseFraction * 100);
 }
 
 // On a new device the prologue comes before the login.

@@ -5,6 +5,7 @@
 #include "app/loading/LoadingUI.h"
 #include "app/platform/services/PushKit.h"
 #include "app/start/GameIniter.h"
+#include "app/title/GameEntry.h"
 #include "core/layout/registReaders.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/scene/Scene.h"
@@ -154,7 +155,7 @@ TEST_F(LoadingCoverSceneTest, AServerThatCannotBeEnteredLeavesNoWait) {
     cover->setState(CoverState::Idle);
     for (int attempt = 0; attempt < 2; ++attempt) {
         WebServerWaitUI::getUI()->showForUI();
-        cover->_enterGame();
+        cover->gameEntry()._enterGame();
         run(1);
         EXPECT_EQ(WebServerWaitUI::getUI()->getRequestCount(), 0) << attempt;
         EXPECT_EQ(cover->getState(), CoverState::Idle);

@@ -1,5 +1,5 @@
-// The publishers' logins. An answer may come when another title screen is shown, so it goes to the present
-// one.
+#include "app/title/PublisherLogin.h"
+
 #include <optional>
 #include <string_view>
 #include <utility>
@@ -9,6 +9,7 @@
 #include "app/platform/java/AppActivity.h"
 #include "app/start/GameIniter.h"
 #include "app/start/ServerSettings.h"
+#include "app/title/AccountLogin.h"
 #include "app/title/LoadingCoverScene.h"
 #include "config/LocaleManager.h"
 #include "core/windows/CommonAlerts.h"
@@ -76,51 +77,69 @@ void showButton(Button* button, bool isVisible, const std::function<void()>& onT
 }
 
 void loginBySDK(bool switchAccount) {
-    const auto toPresentCover = [](void (LoadingCoverScene::*onAnswer)(const std::string&)) {
+    const auto toPresentCover = [](void (PublisherLogin::*onAnswer)(const std::string&)) {
         return [onAnswer](const std::string& text) {
-            if (LoadingCoverScene* cover = LoadingCoverScene::getCurrent()) (cover->*onAnswer)(text);
+            if (LoadingCoverScene* cover = LoadingCoverScene::getCurrent())
+                (cover->publisherLogin().*onAnswer)(text);
         };
     };
-    plugin().login(toPresentCover(&LoadingCoverScene::onTovixLoginSuccess),
-                   toPresentCover(&LoadingCoverScene::onTovixLoginFailed), switchAccount);
+    plugin().login(toPresentCover(&PublisherLogin::onTovixLoginSuccess),
+                   toPresentCover(&PublisherLogin::onTovixLoginFailed), switchAccount);
 }
 
 }  // namespace
 
-void LoadingCoverScene::countLoginStart(bool& isCounted) {
+PublisherLogin::PublisherLogin(LoadingCoverScene& cover, Node* layout)
+    : m_cover(cover), m_layout(cover.getLayout()) {
+    bindChildren(layout, {
+                             bind("sdk-login-btn", m_sdkLoginBtn),
+                             bind("sdk-switch-btn", m_sdkSwitchBtn),
+                             bind("YSDK-node/qq-btn", m_ysdkQQBtn),
+                             bind("YSDK-node/wx-btn", m_ysdkWXBtn),
+                         });
+    if (m_ysdkQQBtn) m_ysdkQQBtn->addClickEventListener([this](Ref*) { onYSDKQQBtnClicked(); });
+    if (m_ysdkWXBtn) m_ysdkWXBtn->addClickEventListener([this](Ref*) { onYSDKYXBtnClicked(); });
+}
+
+void PublisherLogin::countSuccess() {
+    if (std::exchange(s_isFinishEventPending, false)) umengadapter::logEventCount("finish_loginSucceed ", 1);
+}
+
+void PublisherLogin::countLoginStart(bool& isCounted) {
     if (std::exchange(isCounted, true)) return;
     s_isFinishEventPending = true;
     umengadapter::logEventCount("start_loginSucceed", 1);
 }
 
-void LoadingCoverScene::showLoginSDKUI(bool allowAutoLogin, bool showOnly) {
-    m_progressNode->setVisible(false);
-    m_loginNode->setVisible(false);
+void PublisherLogin::showLoginSDKUI(bool allowAutoLogin, bool showOnly) {
+    m_layout.progressNode->setVisible(false);
+    m_layout.loginNode->setVisible(false);
     if (!plugin().isThirdSDKInited()) return waitForSDK(allowAutoLogin, showOnly);
     if (showOnly) return;
     countLoginStart(s_isSDKStartCounted);
-    showButton(m_sdkLoginBtn, true, [this] { showLoginUI(false, false); });
+    showButton(m_sdkLoginBtn, true, [this] { m_cover.showLoginUI(false, false); });
     showButton(m_sdkSwitchBtn, plugin().hasSwitchFunc(), [this] { doTovixSwitchLogin(); });
-    showLoginLoadingFlower(true);
-    scheduler().runOnMainThread([cover = RefPtr(this)] { cover->startAutoSDKLogin(); });
+    m_cover.showLoginLoadingFlower(true);
+    Node::scheduler().runOnMainThread([this, held = RefPtr(&m_cover)] { startAutoSDKLogin(); });
 }
 
-void LoadingCoverScene::waitForSDK(bool allowAutoLogin, bool showOnly) {
+void PublisherLogin::waitForSDK(bool allowAutoLogin, bool showOnly) {
     plugin().setThirdSDKInitHandler([=](bool) {
         // Emptied first: when the SDK has failed, the login waits with a new handler.
         plugin().setThirdSDKInitHandler(nullptr);
-        if (LoadingCoverScene* cover = getCurrent()) cover->showLoginUI(allowAutoLogin, showOnly);
+        if (LoadingCoverScene* cover = LoadingCoverScene::getCurrent())
+            cover->showLoginUI(allowAutoLogin, showOnly);
     });
     showButton(m_sdkLoginBtn, true, [] { plugin().manualInitThirdSDK(); });
     if (m_sdkSwitchBtn) m_sdkSwitchBtn->setVisible(false);
 }
 
-void LoadingCoverScene::startAutoSDKLogin() {
+void PublisherLogin::startAutoSDKLogin() {
     const bool isSkipped = std::exchange(m_skipAutoSDKLogin, false);
     logRestartCommand();
     if (takeLogoutCommand()) {
         plugin().showFloatMenu();
-        return scheduler().runOnMainThread([cover = RefPtr(this)] { cover->doTovixSwitchLogin(); });
+        return Node::scheduler().runOnMainThread([this, held = RefPtr(&m_cover)] { doTovixSwitchLogin(); });
     }
     GameIniter* initer = GameIniter::getInstance();
     if (const auto command = takeLoginCommand()) {
@@ -134,87 +153,91 @@ void LoadingCoverScene::startAutoSDKLogin() {
         const ThirdLoginResult result = parseLogin(initer->fetchReloginInfo());
         return result.isValid() ? loginWithResult(result) : doTovixLogin();
     }
-    if (isSkipped) return showLoginLoadingFlower(false);
+    if (isSkipped) return m_cover.showLoginLoadingFlower(false);
     doTovixLogin();
 }
 
-void LoadingCoverScene::loginWithResult(const ThirdLoginResult& result) {
+void PublisherLogin::loginWithResult(const ThirdLoginResult& result) {
     hiddenSDKLoginBtns();
     WebServers::getInstance()->setAccountName(result.account);
-    _checkLoginPass(result.account, result.password);
+    m_cover.accountLogin()._checkLoginPass(result.account, result.password);
 }
 
-void LoadingCoverScene::hiddenSDKLoginBtns() {
+void PublisherLogin::hiddenSDKLoginBtns() {
     for (Button* button : {m_sdkLoginBtn, m_sdkSwitchBtn})
         if (button) button->setVisible(false);
 }
 
-void LoadingCoverScene::doTovixLogin() {
+void PublisherLogin::doTovixLogin() {
     loginBySDK(false);
 }
 
-void LoadingCoverScene::doTovixSwitchLogin() {
-    showLoginLoadingFlower(true);
+void PublisherLogin::doTovixSwitchLogin() {
+    m_cover.showLoginLoadingFlower(true);
     loginBySDK(true);
 }
 
-void LoadingCoverScene::onTovixLoginSuccess(const std::string& text) {
-    showLoginLoadingFlower(false);
-    m_loginNode->setVisible(false);
-    m_autoLoginNode->setVisible(false);
+void PublisherLogin::onTovixLoginSuccess(const std::string& text) {
+    m_cover.showLoginLoadingFlower(false);
+    m_layout.loginNode->setVisible(false);
+    m_layout.autoLoginNode->setVisible(false);
     const ThirdLoginResult result = parseLogin(text);
     if (!result.isValid()) return;
     loginWithResult(result);
-    m_versionLabel->setString(result.account + "_" + GetSvnVersion());
+    m_layout.versionLabel->setString(result.account + "_" + GetSvnVersion());
 }
 
-void LoadingCoverScene::onTovixLoginFailed(const std::string& message) {
-    showLoginLoadingFlower(false);
+void PublisherLogin::onTovixLoginFailed(const std::string& message) {
+    m_cover.showLoginLoadingFlower(false);
     log("The Login Failed " + message);
     if (m_sdkSwitchBtn) m_sdkSwitchBtn->setVisible(plugin().hasSwitchFunc());
     if (m_sdkLoginBtn) return m_sdkLoginBtn->setVisible(true);
     constexpr float kPause = 5;
-    scheduleOnce([this](float) { showLoginUI(false, false); }, kPause, "showLoginUI");
+    m_cover.scheduleOnce([this](float) { m_cover.showLoginUI(false, false); }, kPause, "showLoginUI");
 }
 
-void LoadingCoverScene::showLoginYSDKUI(bool, bool showOnly) {
-    m_progressNode->setVisible(false);
-    m_loginNode->setVisible(false);
+void PublisherLogin::showLoginYSDKUI(bool, bool showOnly) {
+    m_layout.progressNode->setVisible(false);
+    m_layout.loginNode->setVisible(false);
     hiddenSDKLoginBtns();
-    if (!m_ysdkNode || !m_ysdkQQBtn || !m_ysdkWXBtn) return showNoBlockNotice("fatal error ysdk node missed");
-    m_ysdkNode->setVisible(true);
+    if (!m_layout.ysdkNode || !m_ysdkQQBtn || !m_ysdkWXBtn)
+        return showNoBlockNotice("fatal error ysdk node missed");
+    m_layout.ysdkNode->setVisible(true);
     countLoginStart(s_isYSDKStartCounted);
     listenToYSDK();
-    if (!showOnly) scheduler().runOnMainThread([cover = RefPtr(this)] { cover->startAutoYSDKLogin(); });
+    if (showOnly) return;
+    Node::scheduler().runOnMainThread([this, held = RefPtr(&m_cover)] { startAutoYSDKLogin(); });
 }
 
-void LoadingCoverScene::listenToYSDK() {
+void PublisherLogin::listenToYSDK() {
     // Each answer ends the wait for it.
-    const auto waitingCover = [] {
-        LoadingCoverScene* cover = getCurrent();
-        if (cover) cover->showLoginLoadingFlower(false);
-        return cover;
+    const auto waitingLogin = []() -> PublisherLogin* {
+        LoadingCoverScene* cover = LoadingCoverScene::getCurrent();
+        if (!cover) return nullptr;
+        cover->showLoginLoadingFlower(false);
+        return &cover->publisherLogin();
     };
     YSDKInterface* ysdk = YSDKInterface::getInstance();
-    ysdk->setLoginHandler([waitingCover](const YSDKInterface::LoginRet& result) {
-        if (LoadingCoverScene* cover = waitingCover()) cover->onYSDKLogin(result);
+    ysdk->setLoginHandler([waitingLogin](const YSDKInterface::LoginRet& result) {
+        if (PublisherLogin* login = waitingLogin()) login->onYSDKLogin(result);
     });
-    ysdk->setErrorHandler([waitingCover](const YSDKInterface::ErrorMsg& error) {
-        if (LoadingCoverScene* cover = waitingCover()) cover->ysdkCheckLoginErrorInLogin(error);
+    ysdk->setErrorHandler([waitingLogin](const YSDKInterface::ErrorMsg& error) {
+        if (PublisherLogin* login = waitingLogin()) login->ysdkCheckLoginErrorInLogin(error);
     });
-    ysdk->setDiffLoginHandler([waitingCover] {
-        if (LoadingCoverScene* cover = waitingCover()) cover->ysdkShowDiffLogin();
+    ysdk->setDiffLoginHandler([waitingLogin] {
+        if (PublisherLogin* login = waitingLogin()) login->ysdkShowDiffLogin();
     });
 }
 
-void LoadingCoverScene::onYSDKLogin(const YSDKInterface::LoginRet& result) {
+void PublisherLogin::onYSDKLogin(const YSDKInterface::LoginRet& result) {
     if (!result.success) return ysdkCheckLoginErrorInLogin(result.error);
-    for (Node* node : {m_loginNode, m_autoLoginNode, m_ysdkNode}) node->setVisible(false);
+    for (Node* node : {m_layout.loginNode, m_layout.autoLoginNode, m_layout.ysdkNode})
+        node->setVisible(false);
     loginWithResult({result.account, result.password});
-    m_versionLabel->setString(result.account + "_" + GetSvnVersion());
+    m_layout.versionLabel->setString(result.account + "_" + GetSvnVersion());
 }
 
-void LoadingCoverScene::startAutoYSDKLogin() {
+void PublisherLogin::startAutoYSDKLogin() {
     YSDKInterface* ysdk = YSDKInterface::getInstance();
     logRestartCommand();
     if (takeLogoutCommand()) return ysdk->logout();
@@ -223,22 +246,23 @@ void LoadingCoverScene::startAutoYSDKLogin() {
         if (result.isValid()) loginWithResult(result);
         return;
     }
-    if (std::exchange(m_isFirstYSDKLoginPending, false) && ysdk->tryAutoLogin()) showLoginLoadingFlower(true);
+    if (std::exchange(m_isFirstYSDKLoginPending, false) && ysdk->tryAutoLogin())
+        m_cover.showLoginLoadingFlower(true);
 }
 
-void LoadingCoverScene::onYSDKQQBtnClicked() {
+void PublisherLogin::onYSDKQQBtnClicked() {
     constexpr int kQQ = 1;
-    showLoginLoadingFlower(true);
+    m_cover.showLoginLoadingFlower(true);
     YSDKInterface::getInstance()->login(kQQ);
 }
 
-void LoadingCoverScene::onYSDKYXBtnClicked() {
+void PublisherLogin::onYSDKYXBtnClicked() {
     constexpr int kWeChat = 2;
-    showLoginLoadingFlower(true);
+    m_cover.showLoginLoadingFlower(true);
     YSDKInterface::getInstance()->login(kWeChat);
 }
 
-void LoadingCoverScene::ysdkShowDiffLogin() {
+void PublisherLogin::ysdkShowDiffLogin() {
     ConfirmNoticeLayer* question = ConfirmNoticeLayer::create(localized("id_ysdk_swich_user"));
     if (!question) return;
     question->m_confirmCallback = [] { YSDKInterface::getInstance()->switchUser(true); };
@@ -246,7 +270,7 @@ void LoadingCoverScene::ysdkShowDiffLogin() {
     showWindow(question);
 }
 
-void LoadingCoverScene::ysdkCheckLoginErrorInLogin(const YSDKInterface::ErrorMsg& error) {
+void PublisherLogin::ysdkCheckLoginErrorInLogin(const YSDKInterface::ErrorMsg& error) {
     showWindow(ConfirmNoticeLayer::create(localized(error.message)));
 }
 

@@ -1,8 +1,11 @@
-// The server selection.
+#include "app/title/ServerSelection.h"
+
 #include "app/platform/channels/ThirdPlugin.h"
 #include "app/start/BuildSwitches.h"
+#include "app/title/GameEntry.h"
 #include "app/title/LoadingCoverScene.h"
 #include "app/title/PreloginBulletin.h"
+#include "app/title/PublisherLogin.h"
 #include "app/title/SelectLayer.h"
 #include "app/title/VersionUpdater.h"
 #include "config/LocaleManager.h"
@@ -39,44 +42,45 @@ constexpr float kAboveMask = 1500;
 
 }  // namespace
 
-void LoadingCoverScene::showSelectUI() {
+ServerSelection::ServerSelection(LoadingCoverScene& cover) : m_cover(cover), m_layout(cover.getLayout()) {}
+
+void ServerSelection::show() {
     VersionUpdater::getInstance()->persentUpdateViewIfNeed();
     checkAndShowPreloginTextBulletinUI();
-    showLoginLoadingFlower(false);
-    m_loginNode->setVisible(false);
-    m_autoLoginNode->setVisible(false);
-    if (m_ysdkNode) m_ysdkNode->setVisible(false);
-    m_serverSelectNode->setVisible(true);
+    m_cover.showLoginLoadingFlower(false);
+    for (Node* login : {m_layout.loginNode, m_layout.autoLoginNode, m_layout.ysdkNode})
+        if (login) login->setVisible(false);
+    m_layout.serverSelectNode->setVisible(true);
     // Not above the notices any more, where the list of servers had put some of it.
-    m_serverSelectNode->setAllGlobalZOrder(m_serverSelectNode->getGlobalZOrder());
+    m_layout.serverSelectNode->setAllGlobalZOrder(m_layout.serverSelectNode->getGlobalZOrder());
 
-    bindChildren(m_serverSelectNode, {
-                                         bind("BtnLabel1", m_serverNumberLabel),
-                                         bind("BtnLabel2", m_serverNameLabel),
-                                         onClick("StartBtn", [this] { onStartTapped(); }),
-                                         onTap("back-btn", [this] { leaveServerSelection(); }),
-                                         onTap("selBtn", [this] { openServerList(); }),
-                                     });
+    bindChildren(m_layout.serverSelectNode, {
+                                                bind("BtnLabel1", m_serverNumberLabel),
+                                                bind("BtnLabel2", m_serverNameLabel),
+                                                onClick("StartBtn", [this] { onStartTapped(); }),
+                                                onTap("back-btn", [this] { leave(); }),
+                                                onTap("selBtn", [this] { openServerList(); }),
+                                            });
     const ServerInfo server = chooseServer(WebServers::getInstance()->m_loginInfo);
     _refreshSelNodeLabel(server.id, server.name, static_cast<ServerStatus>(server.state));
     showUserArgeementInServerSelectUI();
     showTestGuideButton();
-    m_isSelectionOpen = true;
+    m_isOpen = true;
     listenToLogout();
     if (is_auto_test_login()) enterLater();
 }
 
-void LoadingCoverScene::showTestGuideButton() {
-    auto* button = m_serverSelectNode->getChild<Widget>("fake-btn");
+void ServerSelection::showTestGuideButton() {
+    auto* button = m_layout.serverSelectNode->getChild<Widget>("fake-btn");
     if (!button) return;
     button->setVisible(FakeFighter::HasModes());
     button->addClickEventListener([](Ref*) { FakeFighter::toggleTestGuide(); });
 }
 
 // The player may log out in the publisher's own windows, also after a server could not be entered.
-void LoadingCoverScene::listenToLogout() {
+void ServerSelection::listenToLogout() {
     const auto leave = [] {
-        if (LoadingCoverScene* cover = getCurrent()) cover->leaveServerSelection();
+        if (LoadingCoverScene* cover = LoadingCoverScene::getCurrent()) cover->serverSelection().leave();
     };
     ThirdPlugin* plugin = ThirdPlugin::getInstance();
     plugin->enableLogoutInLoginPhaseHandler(true);
@@ -87,42 +91,43 @@ void LoadingCoverScene::listenToLogout() {
     ysdk->setLoginHandler(nullptr);
     ysdk->setDiffLoginHandler(nullptr);
     ysdk->setErrorHandler([leave](const YSDKInterface::ErrorMsg& error) {
-        if (LoadingCoverScene* cover = getCurrent()) cover->ysdkCheckLoginErrorInLogin(error);
+        if (LoadingCoverScene* cover = LoadingCoverScene::getCurrent())
+            cover->publisherLogin().ysdkCheckLoginErrorInLogin(error);
         leave();
     });
 }
 
-void LoadingCoverScene::onStartTapped() {
-    if (!m_isSelectionOpen) return;
+void ServerSelection::onStartTapped() {
+    if (!m_isOpen) return;
     if (!isReadUserAgreement()) return showNoBlockNotice(localized("zulk_gxxy"));
-    m_isSelectionOpen = false;
+    m_isOpen = false;
     enterLater();
 }
 
-void LoadingCoverScene::enterLater() {
+void ServerSelection::enterLater() {
     WebServerWaitUI::getUI()->showForUI();
-    scheduler().runOnMainThread([cover = RefPtr(this)] { cover->_enterGame(); });
+    Node::scheduler().runOnMainThread([cover = RefPtr(&m_cover)] { cover->gameEntry()._enterGame(); });
 }
 
-void LoadingCoverScene::leaveServerSelection() {
+void ServerSelection::leave() {
     constexpr float kFadeTime = 0.33f;
-    if (!m_isSelectionOpen) return;
-    m_isSelectionOpen = false;
+    if (!m_isOpen) return;
+    m_isOpen = false;
     const auto returnToLogin = [this] {
-        m_serverSelectNode->setVisible(false);
-        m_serverSelectNode->setOpacity(255);
-        m_skipAutoSDKLogin = true;
+        m_layout.serverSelectNode->setVisible(false);
+        m_layout.serverSelectNode->setOpacity(255);
+        m_cover.publisherLogin().skipNextAutoLogin();
         ThirdPlugin::getInstance()->enableLogoutInLoginPhaseHandler(false);
         if (YSDKInterface::isEnabled()) YSDKInterface::getInstance()->logout();
-        setState(CoverState::Login);
+        m_cover.setState(CoverState::Login);
     };
-    m_serverSelectNode->runAction(
+    m_layout.serverSelectNode->runAction(
         actions::sequence({actions::fadeOut(kFadeTime), actions::call(returnToLogin)}));
 }
 
-void LoadingCoverScene::openServerList() {
+void ServerSelection::openServerList() {
     constexpr long kLockTime = 800;
-    if (!m_isSelectionOpen || !m_serverListLock.Lock(kLockTime)) return;
+    if (!m_isOpen || !m_serverListLock.Lock(kLockTime)) return;
     SelectLayer* list = SelectLayer::create();
     if (!list) return;
     list->m_openSound = SoundID::SD_LD_SEL_BTN;
@@ -133,10 +138,10 @@ void LoadingCoverScene::openServerList() {
     };
     showWindow(list, kAboveMask);
     for (const char* name : {"BtnLabel1", "BtnLabel2", "selBtn"})
-        m_serverSelectNode->getChildByName(name)->setAllGlobalZOrder(kAboveMask);
+        m_layout.serverSelectNode->getChildByName(name)->setAllGlobalZOrder(kAboveMask);
 }
 
-void LoadingCoverScene::_refreshSelNodeLabel(int id, const std::string& name, ServerStatus state) {
+void ServerSelection::_refreshSelNodeLabel(int id, const std::string& name, ServerStatus state) {
     m_selectedServerId = id;
     const bool isChosen = id >= 0;
     m_serverNumberLabel->setString(isChosen ? std::to_string(id) + localized("id_gs")
@@ -148,8 +153,8 @@ void LoadingCoverScene::_refreshSelNodeLabel(int id, const std::string& name, Se
     m_serverNameLabel->setColor(*color);
 }
 
-void LoadingCoverScene::showUserArgeementInServerSelectUI() {
-    Node* agreement = m_serverSelectNode->getChildByName("UserAgreementNode");
+void ServerSelection::showUserArgeementInServerSelectUI() {
+    Node* agreement = m_layout.serverSelectNode->getChildByName("UserAgreementNode");
     if (!agreement) return;
     agreement->setVisible(needShowUserAgreement());
     if (!needShowUserAgreement()) return;
@@ -167,11 +172,11 @@ void LoadingCoverScene::showUserArgeementInServerSelectUI() {
     });
 }
 
-bool LoadingCoverScene::needShowUserAgreement() const {
+bool ServerSelection::needShowUserAgreement() const {
     return IsUseZULKUserAgreement();
 }
 
-bool LoadingCoverScene::isReadUserAgreement() const {
+bool ServerSelection::isReadUserAgreement() const {
     return !needShowUserAgreement() || m_isUserAgreementAccepted;
 }
 

@@ -1,3 +1,5 @@
+#include "app/title/PackageUpdate.h"
+
 #include <thread>
 
 #include "app/title/LoadingCoverScene.h"
@@ -31,7 +33,7 @@ private:
     Updates& m_updates;
 };
 
-class LoadingCoverSceneUpdateTest : public ServerTest {
+class PackageUpdateTest : public ServerTest {
 protected:
     void SetUp() override {
         ServerTest::SetUp();
@@ -69,7 +71,7 @@ protected:
 }  // namespace
 
 // Without an answer, too, the player gets to the login.
-TEST_F(LoadingCoverSceneUpdateTest, OnlyAnUpdateKeepsThePlayerFromTheLogin) {
+TEST_F(PackageUpdateTest, OnlyAnUpdateKeepsThePlayerFromTheLogin) {
     cover->_gotoSplashLoginStage();
     for (const auto& [isAnswered, hasUpdate] : {std::pair{true, true}, {true, false}, {false, false}}) {
         updates.isAnswered = isAnswered;
@@ -80,7 +82,7 @@ TEST_F(LoadingCoverSceneUpdateTest, OnlyAnUpdateKeepsThePlayerFromTheLogin) {
     }
 }
 
-TEST_F(LoadingCoverSceneUpdateTest, TheChannelUpdatesBehindAClosedScreen) {
+TEST_F(PackageUpdateTest, TheChannelUpdatesBehindAClosedScreen) {
     for (const bool hasUpdate : {false, true}) {
         updates.hasUpdate = hasUpdate;
         cover->setState(CoverState::UpdateCheck);
@@ -92,7 +94,7 @@ TEST_F(LoadingCoverSceneUpdateTest, TheChannelUpdatesBehindAClosedScreen) {
     EXPECT_TRUE(WebServerWaitUI::getUI()->isRunning());
 }
 
-TEST_F(LoadingCoverSceneUpdateTest, APackageIsDownloadedAndInstalled) {
+TEST_F(PackageUpdateTest, APackageIsDownloadedAndInstalled) {
     std::atomic<bool> isBroken = true;
     const LoopbackServer server([&](const std::string& request) {
         const std::string package(1 << 20, 'p');
@@ -101,8 +103,8 @@ TEST_F(LoadingCoverSceneUpdateTest, APackageIsDownloadedAndInstalled) {
         return std::string("HTTP/1.1 200 OK\r\nContent-Length: 1048576\r\n\r\n");
     });
     const unsigned holders = cover->getReferenceCount();
-    cover->_startupApkDownloadTask(server.url("/game.apk"), writablePath());
-    cover->_startupApkDownloadTask(server.url("/other.apk"), writablePath());
+    cover->packageUpdate()._startupApkDownloadTask(server.url("/game.apk"), writablePath());
+    cover->packageUpdate()._startupApkDownloadTask(server.url("/other.apk"), writablePath());
     stepUntil([] { return openAlert() != nullptr; });
     EXPECT_EQ(cover->getReferenceCount(), holders);
 

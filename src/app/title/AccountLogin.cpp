@@ -1,10 +1,11 @@
-// The game's own accounts: login and sign-up. The publishers' logins end in `_checkLoginPass`, too.
+#include "app/title/AccountLogin.h"
+
 #include <utility>
 
-#include "app/platform/analytics/umengadapter.h"
 #include "app/platform/channels/ThirdPlugin.h"
 #include "app/start/ServerSettings.h"
 #include "app/title/LoadingCoverScene.h"
+#include "app/title/PublisherLogin.h"
 #include "config/LocaleManager.h"
 #include "core/labels/RichTextMarkup.h"
 #include "core/layout/ScreenHelpers.h"
@@ -29,10 +30,6 @@ bool s_isLoginInFlight = false;
 
 WebServers& servers() {
     return *WebServers::getInstance();
-}
-
-bool usesOwnAccounts() {
-    return !YSDKInterface::isEnabled() && ThirdPlugin::getInstance()->useOrvantaLoginSystem();
 }
 
 // The key of what the player should mend; null when the form can be sent.
@@ -70,53 +67,52 @@ void showSignupSuccess(const std::vector<DialogLine>& lines, const std::function
 
 }  // namespace
 
-void LoadingCoverScene::showLoginUI(bool allowAutoLogin, bool showOnly) {
-    if (s_isGameEntered) return;
-    if (YSDKInterface::isEnabled()) return showLoginYSDKUI(false, showOnly);
-    if (usesOwnAccounts()) return showLoginOrvantaUI(allowAutoLogin);
-    showLoginSDKUI(allowAutoLogin, showOnly);
+AccountLogin::AccountLogin(LoadingCoverScene& cover) : m_cover(cover), m_layout(cover.getLayout()) {}
+
+bool AccountLogin::isUsed() {
+    return !YSDKInterface::isEnabled() && ThirdPlugin::getInstance()->useOrvantaLoginSystem();
 }
 
-void LoadingCoverScene::showLoginOrvantaUI(bool allowAutoLogin) {
+void AccountLogin::showLoginOrvantaUI(bool allowAutoLogin) {
     WebServers::s_isUseCachePW = false;
-    m_progressNode->setVisible(false);
+    m_layout.progressNode->setVisible(false);
     if (!m_accountField) setUpLoginForm();
     m_accountField->setString("");
     m_passwordField->setString("");
     const bool isAutomatic = allowAutoLogin && !servers().getAccountName().empty();
-    m_loginNode->setVisible(!isAutomatic);
+    m_layout.loginNode->setVisible(!isAutomatic);
     if (isAutomatic) showAutoLoginUI();
 }
 
-void LoadingCoverScene::setUpLoginForm() {
+void AccountLogin::setUpLoginForm() {
     const auto login = [this] { _checkLoginPass(m_accountField->getString(), m_passwordField->getString()); };
     const auto signUp = [this] {
-        m_loginNode->setVisible(false);
+        m_layout.loginNode->setVisible(false);
         showSignupUI();
     };
-    bindChildren(m_loginNode, {
-                                  bind("ac", m_accountField),
-                                  bind("pw", m_passwordField),
-                                  onClick("login", login),
-                                  onClick("signup", signUp),
-                                  onClick("return", [this] { showLoginUI(true, false); }),
-                              });
+    bindChildren(m_layout.loginNode, {
+                                         bind("ac", m_accountField),
+                                         bind("pw", m_passwordField),
+                                         onClick("login", login),
+                                         onClick("signup", signUp),
+                                         onClick("return", [this] { m_cover.showLoginUI(true, false); }),
+                                     });
     listenToField(m_accountField);
     listenToField(m_passwordField);
     if (!is_auto_test_login()) return;
-    scheduler().runOnMainThread(
-        [cover = RefPtr(this)] { cover->_checkLoginPass(servers().getAccountName(), ""); });
+    Node::scheduler().runOnMainThread(
+        [this, held = RefPtr(&m_cover)] { _checkLoginPass(servers().getAccountName(), ""); });
 }
 
-void LoadingCoverScene::showAutoLoginUI() {
+void AccountLogin::showAutoLoginUI() {
     WebServers::s_isUseCachePW = true;
-    m_autoLoginNode->setVisible(true);
+    m_layout.autoLoginNode->setVisible(true);
     if (!m_autoLoginAccountLabel) {
         const auto showForm = [this] {
-            m_autoLoginNode->setVisible(false);
-            showLoginUI(false, false);
+            m_layout.autoLoginNode->setVisible(false);
+            m_cover.showLoginUI(false, false);
         };
-        bindChildren(m_autoLoginNode,
+        bindChildren(m_layout.autoLoginNode,
                      {
                          bind("ac", m_autoLoginAccountLabel),
                          onClick("loginBtn", [this] { _checkLoginPass(servers().getAccountName(), ""); }),
@@ -126,31 +122,31 @@ void LoadingCoverScene::showAutoLoginUI() {
     m_autoLoginAccountLabel->setString(servers().getAccountName());
 }
 
-void LoadingCoverScene::showSignupUI() {
+void AccountLogin::showSignupUI() {
     if (!m_signupAccountField) setUpSignupForm();
-    m_signupNode->setVisible(true);
+    m_layout.signupNode->setVisible(true);
 }
 
-void LoadingCoverScene::setUpSignupForm() {
-    bindChildren(m_signupNode, {
-                                   bind("ac", m_signupAccountField),
-                                   bind("pw", m_signupPasswordField),
-                                   bind("repw", m_signupRepeatField),
-                                   onClick("return", [this] { leaveSignup(); }),
-                                   onClick("signup", [this] { _checkSignup(); }),
-                                   onClick("onkeySignup", [this] { _checkOneKeySignUp(); }),
-                               });
+void AccountLogin::setUpSignupForm() {
+    bindChildren(m_layout.signupNode, {
+                                          bind("ac", m_signupAccountField),
+                                          bind("pw", m_signupPasswordField),
+                                          bind("repw", m_signupRepeatField),
+                                          onClick("return", [this] { leaveSignup(); }),
+                                          onClick("signup", [this] { _checkSignup(); }),
+                                          onClick("onkeySignup", [this] { _checkOneKeySignUp(); }),
+                                      });
     listenToField(m_signupAccountField);
     listenToField(m_signupPasswordField);
     listenToField(m_signupRepeatField);
 }
 
-void LoadingCoverScene::leaveSignup() {
-    m_signupNode->setVisible(false);
-    showLoginUI(true, false);
+void AccountLogin::leaveSignup() {
+    m_layout.signupNode->setVisible(false);
+    m_cover.showLoginUI(true, false);
 }
 
-void LoadingCoverScene::listenToField(TextField* field) {
+void AccountLogin::listenToField(TextField* field) {
     field->addEventListener([this, field](Ref*, TextField::EventType type) {
         switch (type) {
             case TextField::EventType::attached:
@@ -167,46 +163,48 @@ void LoadingCoverScene::listenToField(TextField* field) {
 
 // The tap that closes the keyboard may be meant for a button or for the next field: these stay under the
 // finger until it has ended.
-void LoadingCoverScene::keepAboveKeyboard(bool isOpen) {
+void AccountLogin::keepAboveKeyboard(bool isOpen) {
     constexpr float kTapTime = 0.3f;
     constexpr const char* kTimer = "keyboardClosed";
-    if (!isOpen) return scheduleOnce([this](float) { _moveDownLoginNode(); }, kTapTime, kTimer);
-    if (isScheduled(kTimer)) return unschedule(kTimer);
+    if (!isOpen) return m_cover.scheduleOnce([this](float) { _moveDownLoginNode(); }, kTapTime, kTimer);
+    if (m_cover.isScheduled(kTimer)) return m_cover.unschedule(kTimer);
     _moveUpLoginNode();
 }
 
-void LoadingCoverScene::_moveUpLoginNode() {
-    for (Node* form : {m_loginNode, m_signupNode})
+void AccountLogin::_moveUpLoginNode() {
+    for (Node* form : {m_layout.loginNode, m_layout.signupNode})
         form->setPositionY(form->getPositionY() + phoneSize.height / 2);
 }
 
-void LoadingCoverScene::_moveDownLoginNode() {
-    for (Node* form : {m_loginNode, m_signupNode})
+void AccountLogin::_moveDownLoginNode() {
+    for (Node* form : {m_layout.loginNode, m_layout.signupNode})
         form->setPositionY(form->getPositionY() - phoneSize.height / 2);
 }
 
-void LoadingCoverScene::_checkSignup() {
+void AccountLogin::_checkSignup() {
     const std::string account = m_signupAccountField->getString();
     const std::string password = m_signupPasswordField->getString();
     if (const char* error = findSignupError(account, password, m_signupRepeatField->getString()))
         return showNoBlockNotice(localized(error));
-    servers().registAccount(account, password, [cover = RefPtr(this), account](const std::string& code) {
-        if (!WebServers::checkRetCodeIsOk(code)) {
-            showNetworkAlert("", WebServers::getErrorCodeDesc(code), nullptr, false);
-            return;
-        }
-        showSignupSuccess(
-            {
-                {.text = localized("Congratulation user:"), .padTop = 30},
-                {withoutMarkup(localized("Account:") + account), {0, 174, 255}, 1, 10},
-            },
-            [cover] { cover->leaveSignup(); });
-    });
+    servers().registAccount(
+        account, password, [this, held = RefPtr(&m_cover), account](const std::string& code) {
+            if (!WebServers::checkRetCodeIsOk(code)) {
+                showNetworkAlert("", WebServers::getErrorCodeDesc(code), nullptr, false);
+                return;
+            }
+            showSignupSuccess(
+                {
+                    {.text = localized("Congratulation user:"), .padTop = 30},
+                    {withoutMarkup(localized("Account:") + account), {0, 174, 255}, 1, 10},
+                },
+                [this, held] { leaveSignup(); });
+        });
 }
 
-void LoadingCoverScene::_checkOneKeySignUp() {
-    servers().registOneKeyAccount([cover = RefPtr(this)](const std::string& code, const std::string& account,
-                                                         const std::string& password) {
+void AccountLogin::_checkOneKeySignUp() {
+    servers().registOneKeyAccount([this, held = RefPtr(&m_cover)](const std::string& code,
+                                                                  const std::string& account,
+                                                                  const std::string& password) {
         if (!WebServers::checkRetCodeIsOk(code)) {
             showNetworkAlert("", WebServers::getErrorCodeDesc(code), nullptr, true);
             return;
@@ -218,34 +216,32 @@ void LoadingCoverScene::_checkOneKeySignUp() {
                 {withoutMarkup(localized("PassWord:") + password), {255, 0, 0}, 1},
                 {.text = localized("Please Save It Carefull!")},
             },
-            [cover] { cover->leaveSignup(); });
+            [this, held] { leaveSignup(); });
     });
 }
 
-void LoadingCoverScene::_checkLoginPass(const std::string& account, const std::string& password) {
-    m_versionLabel->setString(account + "#" + GetSvnVersion());
+void AccountLogin::_checkLoginPass(const std::string& account, const std::string& password) {
+    m_layout.versionLabel->setString(account + "#" + GetSvnVersion());
     if (account.empty()) return showNoBlockNotice(localized("InputAC"));
     if (password.empty() && account != servers().getAccountName())
         return showNoBlockNotice(localized("InputPW"));
     if (std::exchange(s_isLoginInFlight, true)) return;
     servers().login(account, password,
-                    [cover = RefPtr(this)](const std::string& code) { cover->onLoginReply(code); });
+                    [this, held = RefPtr(&m_cover)](const std::string& code) { onLoginReply(code); });
 }
 
-void LoadingCoverScene::onLoginReply(const std::string& code) {
+void AccountLogin::onLoginReply(const std::string& code) {
     s_isLoginInFlight = false;
-    showLoginLoadingFlower(false);
+    m_cover.showLoginLoadingFlower(false);
     if (WebServers::checkRetCodeIsOk(code)) {
-        m_loginNode->setVisible(false);
-        m_autoLoginNode->setVisible(false);
-        setState(CoverState::ServerSelection);
-        if (std::exchange(s_isFinishEventPending, false))
-            umengadapter::logEventCount("finish_loginSucceed ", 1);
-        return;
+        m_layout.loginNode->setVisible(false);
+        m_layout.autoLoginNode->setVisible(false);
+        m_cover.setState(CoverState::ServerSelection);
+        return PublisherLogin::countSuccess();
     }
     // The player's own form is still there.
-    if (usesOwnAccounts()) return;
-    const auto loginAgain = [cover = RefPtr(this)] {
+    if (isUsed()) return;
+    const auto loginAgain = [cover = RefPtr(&m_cover)] {
         constexpr float kPause = 2.5f;
         cover->scheduleOnce([cover = cover.get()](float) { cover->showLoginUI(false, false); }, kPause,
                             "showLoginUI");

@@ -1,8 +1,12 @@
+#include "app/title/GameEntry.h"
+
 #include "app/loading/LoadingUI.h"
 #include "app/platform/channels/ThirdPlugin.h"
+#include "app/platform/channels/YSDKInterface.h"
 #include "app/platform/java/AppActivity.h"
 #include "app/start/GameIniter.h"
 #include "app/title/LoadingCoverScene.h"
+#include "app/title/ServerSelection.h"
 #include "battle/world/files/StageInfo.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/LocaleManager.h"
@@ -63,43 +67,54 @@ void prepareFirstStageTasks() {
 
 }  // namespace
 
-void LoadingCoverScene::_enterGame() {
+GameEntry::GameEntry(LoadingCoverScene& cover) : m_cover(cover), m_layout(cover.getLayout()) {}
+
+GameEntry::~GameEntry() = default;
+
+void GameEntry::forget() {
+    s_isEntering = false;
+    s_isGameEntered = false;
+    s_isFirstStageEntered = false;
+}
+
+void GameEntry::_enterGame() {
     if (s_isEntering) return WebServerWaitUI::getUI()->hideForUI();
     s_isEntering = true;
-    GameRecord::s_curServerId = m_selectedServerId;
+    const int server = m_cover.serverSelection().getSelectedId();
+    GameRecord::s_curServerId = server;
     GameRecord::getInstance()->load();
-    WebServers::getInstance()->enterGame(m_selectedServerId, [cover = RefPtr(this)](bool isOk) {
-        if (isOk) return cover->askForMails();
+    WebServers::getInstance()->enterGame(server, [this, held = RefPtr(&m_cover)](bool isOk) {
+        if (isOk) return askForMails();
         s_isEntering = false;
         showCommonAlert("", localized("id_not_select_server"), nullptr, false);
-        cover->m_isSelectionOpen = true;
+        m_cover.serverSelection().reopen();
         WebServerWaitUI::getUI()->hideForUI();
     });
 }
 
 // The game goes on without mails when they can't be had.
-void LoadingCoverScene::askForMails() {
+void GameEntry::askForMails() {
     WebServers::getMailDataForLogin(
-        [cover = RefPtr(this)](bool, const WebServers::MailMap& mails) { cover->finishEntering(mails); });
+        [this, held = RefPtr(&m_cover)](bool, const WebServers::MailMap& mails) { finishEntering(mails); });
 }
 
-void LoadingCoverScene::finishEntering(const std::map<std::string, MailData>& mails) {
+void GameEntry::finishEntering(const std::map<std::string, MailData>& mails) {
     s_isEntering = false;
     GameRecord* record = GameRecord::getInstance();
     if (!mails.empty()) record->m_mailDataMap = mails;
     record->save();
-    m_serverSelectNode->setVisible(false);
-    setState(CoverState::DataLoading);
+    m_layout.serverSelectNode->setVisible(false);
+    m_cover.setState(CoverState::DataLoading);
     s_isGameEntered = true;
     WebServerWaitUI::getUI()->hideForUI();
     ThirdPlugin::getInstance()->enterGameSuccess();
     watchChannelAccount();
 }
 
-void LoadingCoverScene::loadRecordAndConfig() {
+void GameEntry::loadRecordAndConfig() {
     SpriteFrameCache::instance().addSheet("Emotion/Emotion.plist", "Emotion/Emotion.png");
     if (GameRecord::getInstance()->getFirstRoleId() >= 0) {
-        WebServers::updateNetworkConfigData([cover = RefPtr(this)](bool) { cover->onConfigReceived(); });
+        WebServers::updateNetworkConfigData([this, held = RefPtr(&m_cover)](bool) { onConfigReceived(); });
     } else if (hasAccount()) {
         refuseRecordWithoutRole();
     } else {
@@ -108,22 +123,22 @@ void LoadingCoverScene::loadRecordAndConfig() {
 }
 
 // Nothing can be played with such a record; another account or server may do.
-void LoadingCoverScene::refuseRecordWithoutRole() {
+void GameEntry::refuseRecordWithoutRole() {
     LogError("login", "the server's record has no character");
     showCommonAlert(
         "", localized("id_record_without_role"), [] { GameIniter::getInstance()->jumpToLoginSceneImp(); },
         true);
 }
 
-void LoadingCoverScene::enterPrologue() {
+void GameEntry::enterPrologue() {
     StageGlobalInfoManager* session = StageGlobalInfoManager::renew();
     GameRecord::getInstance()->setCurRoleId(0, StageType::Normal, 0);
     prepareTarget(session->enterPrologue(), CoverState::BattleLoading);
 }
 
 // The player may have logged out meanwhile.
-void LoadingCoverScene::onConfigReceived() {
-    if (m_state != CoverState::RecordAndConfig) return;
+void GameEntry::onConfigReceived() {
+    if (m_cover.getState() != CoverState::RecordAndConfig) return;
     const bool isBeginner = StageRecordManager::getInstance()->getMaxUnlockStageIdx() <= 1;
     if (isBeginner && GameRecord::getInstance()->isFirstInGame()) {
         enterFirstStage();
@@ -132,7 +147,7 @@ void LoadingCoverScene::onConfigReceived() {
     }
 }
 
-void LoadingCoverScene::enterFirstStage() {
+void GameEntry::enterFirstStage() {
     GameRecord::getInstance()->alreadyPassPrologue();
     prepareTarget(StageGlobalInfoManager::renew()->enterFirstStage(), CoverState::BattleLoading);
     s_handoverCountdown = kHandoverPause;
@@ -140,17 +155,17 @@ void LoadingCoverScene::enterFirstStage() {
     s_isFirstStageEntered = true;
 }
 
-void LoadingCoverScene::enterTown() {
+void GameEntry::enterTown() {
     prepareTarget(StageGlobalInfoManager::renew()->enterUIStage("zhucheng", UIWorldSceneType::Town, true),
                   CoverState::TownLoading);
 }
 
-void LoadingCoverScene::prepareTarget(Scene* target, CoverState state) {
+void GameEntry::prepareTarget(Scene* target, CoverState state) {
     m_target = target;
-    setState(state);
+    m_cover.setState(state);
 }
 
-void LoadingCoverScene::loadBattle(float dt) {
+void GameEntry::loadBattle(float dt) {
     if (!m_target) return;
     if (hasAccount()) GlobalObservableCenter::getInstance()->notifyGameInited();
     if (GameFrame::s_pCurFrame) GameFrame::s_pCurFrame->update(dt);
@@ -159,7 +174,7 @@ void LoadingCoverScene::loadBattle(float dt) {
     showTargetProgress(dt);
 }
 
-void LoadingCoverScene::loadTown(float dt) {
+void GameEntry::loadTown(float dt) {
     if (!m_target) return;
     GlobalObservableCenter::getInstance()->notifyGameInited();
     if (MainTownScene* town = MainTownScene::getSelf()) town->update(dt);
@@ -172,20 +187,21 @@ void LoadingCoverScene::loadTown(float dt) {
     showTargetProgress(dt);
 }
 
-void LoadingCoverScene::showTargetProgress(float dt) {
+void GameEntry::showTargetProgress(float dt) {
     constexpr float kMost = 98;
     constexpr float kTipSeconds = 0.8f;
     const LoadingUI* loading = LoadingUI::getInstance();
-    float percent = std::min(m_baseFraction * 100 + loading->getPercent() * (1 - m_baseFraction), kMost);
-    if (m_state == CoverState::TownLoading && loading->isComplete()) percent = 100;
-    m_loadingBar->setPercent(percent);
-    if (m_state == CoverState::BattleLoading)
+    const float base = m_cover.getBaseFraction();
+    float percent = std::min(base * 100 + loading->getPercent() * (1 - base), kMost);
+    if (m_cover.getState() == CoverState::TownLoading && loading->isComplete()) percent = 100;
+    m_layout.loadingBar->setPercent(percent);
+    if (m_cover.getState() == CoverState::BattleLoading)
         log(createStringFromFormat("##################cur: %f", percent));
 
-    m_targetTipsTimer += dt;
-    if (m_targetTipsTimer <= kTipSeconds) return;
-    m_targetTipsTimer = 0;
-    _showRandomTips();
+    m_tipsTimer += dt;
+    if (m_tipsTimer <= kTipSeconds) return;
+    m_tipsTimer = 0;
+    m_cover._showRandomTips();
 }
 
 }  // namespace Orvanta

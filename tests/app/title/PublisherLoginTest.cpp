@@ -4,6 +4,7 @@
 #include "app/platform/java/AppActivity.h"
 #include "app/start/GameIniter.h"
 #include "app/title/CoverTest.h"
+#include "app/title/PublisherLogin.h"
 
 namespace Orvanta {
 namespace {
@@ -43,7 +44,7 @@ public:
     std::function<void()> logoutHandler;
 };
 
-class LoadingCoverSceneSDKLoginTest : public CoverTest {
+class PublisherLoginTest : public CoverTest {
 protected:
     void SetUp() override {
         CoverTest::SetUp();
@@ -68,7 +69,7 @@ protected:
     Publisher* publisher = nullptr;
 };
 
-TEST_F(LoadingCoverSceneSDKLoginTest, AfterARefusalATapLogsIn) {
+TEST_F(PublisherLoginTest, AfterARefusalATapLogsIn) {
     showLogin();
     EXPECT_EQ(publisher->logins, 1);
     publisher->failure("cancelled");
@@ -83,7 +84,7 @@ TEST_F(LoadingCoverSceneSDKLoginTest, AfterARefusalATapLogsIn) {
     EXPECT_EQ(WebServerWaitUI::getUI()->getRequestCount(), 0);
 }
 
-TEST_F(LoadingCoverSceneSDKLoginTest, ALoginWithoutAnAccountCanBeRepeated) {
+TEST_F(PublisherLoginTest, ALoginWithoutAnAccountCanBeRepeated) {
     showLogin();
     for (const char* result : {"no JSON", "{}", R"({"ac":7})"}) {
         publisher->success(result);
@@ -92,7 +93,7 @@ TEST_F(LoadingCoverSceneSDKLoginTest, ALoginWithoutAnAccountCanBeRepeated) {
     EXPECT_TRUE(sent.empty());
 }
 
-TEST_F(LoadingCoverSceneSDKLoginTest, AnSDKThatFailsToStartIsStartedAgain) {
+TEST_F(PublisherLoginTest, AnSDKThatFailsToStartIsStartedAgain) {
     publisher->isReady = publisher->isNextStartGood = false;
     showLogin();
     EXPECT_EQ(publisher->logins, 0);
@@ -104,7 +105,7 @@ TEST_F(LoadingCoverSceneSDKLoginTest, AnSDKThatFailsToStartIsStartedAgain) {
     EXPECT_EQ(publisher->logins, 1);
 }
 
-TEST_F(LoadingCoverSceneSDKLoginTest, AnAccountThatTheServerRefusesLeadsBackToTheLogin) {
+TEST_F(PublisherLoginTest, AnAccountThatTheServerRefusesLeadsBackToTheLogin) {
     replies["quenmarks/login"] = "1005";
     showLogin();
     publisher->success(kResult);
@@ -116,7 +117,7 @@ TEST_F(LoadingCoverSceneSDKLoginTest, AnAccountThatTheServerRefusesLeadsBackToTh
     EXPECT_EQ(publisher->logins, 2);
 }
 
-TEST_F(LoadingCoverSceneSDKLoginTest, WhenNoAccountComesForATokenThePlayerReadsWhy) {
+TEST_F(PublisherLoginTest, WhenNoAccountComesForATokenThePlayerReadsWhy) {
     replies["quenmarks/loginTovix"] = "1013";
     TovixSDKApi::getInstance()->m_loginHandler = [](bool, const std::string&) {};
     TovixSDKApi::nativeTovIxOnLogin(true, "token");
@@ -125,7 +126,7 @@ TEST_F(LoadingCoverSceneSDKLoginTest, WhenNoAccountComesForATokenThePlayerReadsW
     TovixSDKApi::deleteInstance();
 }
 
-TEST_F(LoadingCoverSceneSDKLoginTest, WhoLeavesTheServersIsNotLoggedInAgainByItself) {
+TEST_F(PublisherLoginTest, WhoLeavesTheServersIsNotLoggedInAgainByItself) {
     WebServers::getInstance()->saveACCache("hero", "digest", true);
     cover->showSelectUI();
     tapPart("ServerSelectNode/back-btn");
@@ -137,7 +138,7 @@ TEST_F(LoadingCoverSceneSDKLoginTest, WhoLeavesTheServersIsNotLoggedInAgainByIts
     EXPECT_EQ(publisher->logins, 1);
 }
 
-TEST_F(LoadingCoverSceneSDKLoginTest, ALogoutLeadsBackAlsoAfterAServerCouldNotBeEntered) {
+TEST_F(PublisherLoginTest, ALogoutLeadsBackAlsoAfterAServerCouldNotBeEntered) {
     replies["loginServer"] = "1001";
     WebServers::getInstance()->saveACCache("hero", "digest", true);
     cover->showSelectUI();
@@ -149,7 +150,7 @@ TEST_F(LoadingCoverSceneSDKLoginTest, ALogoutLeadsBackAlsoAfterAServerCouldNotBe
     EXPECT_TRUE(part("sdk-login-btn")->isShown());
 }
 
-TEST_F(LoadingCoverSceneSDKLoginTest, TheActivityCanOrderTheNextLogin) {
+TEST_F(PublisherLoginTest, TheActivityCanOrderTheNextLogin) {
     struct Case {
         std::string command;
         int relogin, logins, switches, requests;
@@ -173,13 +174,13 @@ TEST_F(LoadingCoverSceneSDKLoginTest, TheActivityCanOrderTheNextLogin) {
     }
 }
 
-TEST_F(LoadingCoverSceneSDKLoginTest, TheOtherChannelLogsInToo) {
-    cover->showLoginYSDKUI(false, false);
+TEST_F(PublisherLoginTest, TheOtherChannelLogsInToo) {
+    cover->publisherLogin().showLoginYSDKUI(false, false);
     step(2);
     EXPECT_TRUE(part("YSDK-node")->isVisible());
     tapPart("YSDK-node/qq-btn");
     cover->showLoginLoadingFlower(false);
-    cover->onYSDKQQBtnClicked();
+    cover->publisherLogin().onYSDKQQBtnClicked();
     EXPECT_EQ(WebServerWaitUI::getUI()->getRequestCount(), 1);
 }
 

@@ -5,7 +5,7 @@
 namespace Orvanta {
 namespace {
 
-class LoadingCoverSceneLoginTest : public CoverTest {
+class AccountLoginTest : public CoverTest {
 protected:
     void SetUp() override {
         CoverTest::SetUp();
@@ -19,7 +19,7 @@ protected:
     }
 };
 
-TEST_F(LoadingCoverSceneLoginTest, AnAccountAndItsPasswordLeadToTheServers) {
+TEST_F(AccountLoginTest, AnAccountAndItsPasswordLeadToTheServers) {
     cover->showLoginUI(true, false);
     typeInto("LoginNode/ac", "hero");
     typeInto("LoginNode/pw", "secret");
@@ -32,7 +32,7 @@ TEST_F(LoadingCoverSceneLoginTest, AnAccountAndItsPasswordLeadToTheServers) {
     EXPECT_TRUE(part("ServerSelectNode")->isVisible());
 }
 
-TEST_F(LoadingCoverSceneLoginTest, ARefusedLoginCanBeTriedAgain) {
+TEST_F(AccountLoginTest, ARefusedLoginCanBeTriedAgain) {
     replies["quenmarks/login"] = "1005";
     cover->showLoginUI(true, false);
     typeInto("LoginNode/ac", "hero");
@@ -45,7 +45,7 @@ TEST_F(LoadingCoverSceneLoginTest, ARefusedLoginCanBeTriedAgain) {
     }
 }
 
-TEST_F(LoadingCoverSceneLoginTest, TheRememberedAccountNeedsNoTyping) {
+TEST_F(AccountLoginTest, TheRememberedAccountNeedsNoTyping) {
     servers().saveACCache("hero", "digest", true);
     servers().loadACCache();
     cover->showLoginUI(true, false);
@@ -57,7 +57,7 @@ TEST_F(LoadingCoverSceneLoginTest, TheRememberedAccountNeedsNoTyping) {
     EXPECT_TRUE(part("ServerSelectNode")->isVisible());
 }
 
-TEST_F(LoadingCoverSceneLoginTest, OtherAccountsNeedAPassword) {
+TEST_F(AccountLoginTest, OtherAccountsNeedAPassword) {
     servers().saveACCache("hero", "digest", true);
     cover->showLoginUI(true, false);
     tapPart("autoLoginNode/moreBtn");
@@ -72,7 +72,7 @@ TEST_F(LoadingCoverSceneLoginTest, OtherAccountsNeedAPassword) {
     EXPECT_TRUE(part("autoLoginNode")->isVisible());
 }
 
-TEST_F(LoadingCoverSceneLoginTest, ARefusedLoginLeavesTheRememberedAccount) {
+TEST_F(AccountLoginTest, ARefusedLoginLeavesTheRememberedAccount) {
     servers().saveACCache("hero", "secret", false);
     cover->showLoginUI(true, false);
     tapPart("autoLoginNode/moreBtn");
@@ -88,7 +88,7 @@ TEST_F(LoadingCoverSceneLoginTest, ARefusedLoginLeavesTheRememberedAccount) {
     EXPECT_EQ(sentDigest(), getPasswordDigest("hero", "secret"));
 }
 
-TEST_F(LoadingCoverSceneLoginTest, TheFormsStayAboveTheKeyboard) {
+TEST_F(AccountLoginTest, TheFormsStayAboveTheKeyboard) {
     cover->showLoginUI(true, false);
     const float before = part("LoginNode")->getPositionY();
     tapPart("LoginNode/ac");
@@ -101,7 +101,7 @@ TEST_F(LoadingCoverSceneLoginTest, TheFormsStayAboveTheKeyboard) {
     EXPECT_EQ(part("LoginNode")->getPositionY(), before);
 }
 
-TEST_F(LoadingCoverSceneLoginTest, ASignupTellsWhatToMend) {
+TEST_F(AccountLoginTest, ASignupTellsWhatToMend) {
     KeywordStringVerifier::getInstance()->resetKeywords({"badword"});
     cover->showLoginUI(true, false);
     tapPart("LoginNode/signup");
@@ -122,7 +122,7 @@ TEST_F(LoadingCoverSceneLoginTest, ASignupTellsWhatToMend) {
     KeywordStringVerifier::deleteInstance();
 }
 
-TEST_F(LoadingCoverSceneLoginTest, ANewAccountLogsInAtOnce) {
+TEST_F(AccountLoginTest, ANewAccountLogsInAtOnce) {
     cover->showLoginUI(true, false);
     tapPart("LoginNode/signup");
     typeInto("signupNode/ac", "he[ro");
@@ -140,7 +140,7 @@ TEST_F(LoadingCoverSceneLoginTest, ANewAccountLogsInAtOnce) {
     EXPECT_EQ(sentDigest(), getPasswordDigest("he[ro", "secret"));
 }
 
-TEST_F(LoadingCoverSceneLoginTest, TheServerCanInventAnAccount) {
+TEST_F(AccountLoginTest, TheServerCanInventAnAccount) {
     replies["quenmarks/oneKeySign"] = R"(1000{"ac":"guest7","pw":"pw7"})";
     cover->showLoginUI(true, false);
     tapPart("LoginNode/signup");

@@ -6,7 +6,7 @@
 namespace Orvanta {
 namespace {
 
-class LoadingCoverSceneServersTest : public CoverTest {
+class ServerSelectionTest : public CoverTest {
 protected:
     static LoginUIInfo& login() { return WebServers::getInstance()->m_loginInfo; }
     static void addServer(int id, int state = 0) {
@@ -34,7 +34,7 @@ protected:
     }
 };
 
-TEST_F(LoadingCoverSceneServersTest, TheFirstChoiceIsWhereThePlayerWas) {
+TEST_F(ServerSelectionTest, TheFirstChoiceIsWhereThePlayerWas) {
     struct Case {
         int lastId, recommended;
         std::string shown;
@@ -54,7 +54,7 @@ TEST_F(LoadingCoverSceneServersTest, TheFirstChoiceIsWhereThePlayerWas) {
     EXPECT_EQ(textOf("ServerSelectNode/BtnLabel1"), none);
 }
 
-TEST_F(LoadingCoverSceneServersTest, AServerOfTheListIsEntered) {
+TEST_F(ServerSelectionTest, AServerOfTheListIsEntered) {
     for (const int id : {1, 2, 11, 23}) addServer(id, id == 11 ? 5 : 1);
     cover->showSelectUI();
     SelectLayer* window = openList();
@@ -78,7 +78,7 @@ TEST_F(LoadingCoverSceneServersTest, AServerOfTheListIsEntered) {
     waitForReplies();
 }
 
-TEST_F(LoadingCoverSceneServersTest, AHastySecondTapOpensNoSecondList) {
+TEST_F(ServerSelectionTest, AHastySecondTapOpensNoSecondList) {
     addServer(1);
     cover->showSelectUI();
     cover->showSelectUI();
@@ -88,7 +88,7 @@ TEST_F(LoadingCoverSceneServersTest, AHastySecondTapOpensNoSecondList) {
     EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
 }
 
-TEST_F(LoadingCoverSceneServersTest, NoticesLieAboveTheChoiceAlsoAfterTheListWasOpen) {
+TEST_F(ServerSelectionTest, NoticesLieAboveTheChoiceAlsoAfterTheListWasOpen) {
     addServer(1);
     cover->showSelectUI();
     run(1);
@@ -99,7 +99,7 @@ TEST_F(LoadingCoverSceneServersTest, NoticesLieAboveTheChoiceAlsoAfterTheListWas
         EXPECT_LT(part(std::string("ServerSelectNode/") + name)->getGlobalZOrder(), 1000) << name;
 }
 
-TEST_F(LoadingCoverSceneServersTest, ThePlayersOwnServersStandFirst) {
+TEST_F(ServerSelectionTest, ThePlayersOwnServersStandFirst) {
     for (const int id : {1, 2, 3}) addServer(id);
     login().lastId = 2;
     login().my_servers = {3, 99, 2};

@@ -1,3 +1,5 @@
+#include "app/title/DataLoading.h"
+
 #include <atomic>
 #include <future>
 #include <thread>
@@ -82,66 +84,69 @@ void loadSave() {
 }  // namespace
 
 // Shared with the worker, which the scene doesn't wait for.
-struct LoadingCoverScene::DataProgress {
+struct DataLoading::Progress {
     std::atomic<int> percent = 0;
     std::atomic<bool> isDone = false;
 };
 
-void LoadingCoverScene::initGame() {
+DataLoading::DataLoading(LoadingCoverScene& cover) : m_cover(cover), m_layout(cover.getLayout()) {}
+
+void DataLoading::initGame() {
     constexpr float kWithAccount = 0.4f;
     constexpr float kWithoutAccount = 0.2f;
-    m_baseFraction = WebServers::getInstance()->getAccountName().empty() ? kWithoutAccount : kWithAccount;
-    if (std::exchange(s_enterFromPrologue, false)) m_baseFraction = 0;
-    m_data = std::make_shared<DataProgress>();
-    _showRandomTips();
+    const bool hasAccount = !WebServers::getInstance()->getAccountName().empty();
+    const bool isAfterPrologue = std::exchange(s_enterFromPrologue, false);
+    m_cover.setBaseFraction(isAfterPrologue ? 0 : hasAccount ? kWithAccount : kWithoutAccount);
+    m_progress = std::make_shared<Progress>();
+    m_cover._showRandomTips();
     initArmatureDataSync();
-    schedule([this](float dt) { updateLoadingBar(dt); }, 0, "updateLoadingBar");
+    m_cover.schedule([this](float dt) { updateLoadingBar(dt); }, 0, "updateLoadingBar");
 }
 
-void LoadingCoverScene::initArmatureDataSync() {
-    m_progressNode->setVisible(true);
-    m_loginNode->setVisible(false);
-    m_loadingBar->setPercent(0);
+void DataLoading::initArmatureDataSync() {
+    m_layout.progressNode->setVisible(true);
+    m_layout.loginNode->setVisible(false);
+    m_layout.loadingBar->setPercent(0);
     GLProgramCache::instance().addGrayScale(kGrayProgram);
     ArmatureDataManager::instance().addFilesAsync(
         kArmatureFiles,
         [this](int loaded, int all) {
             initDataCallBack(static_cast<float>(loaded) / static_cast<float>(all));
         },
-        this);
+        &m_cover);
 }
 
-void LoadingCoverScene::initDataCallBack(float fraction) {
+void DataLoading::initDataCallBack(float fraction) {
     constexpr int kPercentPerTip = 8;
     const int percent = static_cast<int>(fraction * kArmaturePercent);
-    m_data->percent = percent;
-    if (percent % kPercentPerTip == 0) _showRandomTips();
+    m_progress->percent = percent;
+    if (percent % kPercentPerTip == 0) m_cover._showRandomTips();
     if (fraction < 1) return;
     ArmatureCache::getInstance()->initHitEffectAndDamageValueCache();
     initOtherDataThreadStart();
 }
 
-void LoadingCoverScene::updateLoadingBar(float dt) {
-    const auto percent = static_cast<float>(m_data->percent);
+void DataLoading::updateLoadingBar(float dt) {
+    const auto percent = static_cast<float>(m_progress->percent);
     m_barCounter = std::min(m_barCounter + dt, percent);
-    if (m_barCounter < percent) m_loadingBar->setPercent(percent * m_baseFraction);
+    if (m_barCounter < percent) m_layout.loadingBar->setPercent(percent * m_cover.getBaseFraction());
 }
 
-void LoadingCoverScene::initOtherDataThreadStart() {
-    schedule([this](float dt) { updateInitDataUI(dt); }, 0, "updateInitDataUI");
-    std::thread(thread_initOtherData, m_data).detach();
+void DataLoading::initOtherDataThreadStart() {
+    m_cover.schedule([this](float dt) { updateInitDataUI(dt); }, 0, "updateInitDataUI");
+    std::thread(thread_initOtherData, m_progress).detach();
 }
 
-bool LoadingCoverScene::isDataThreadWorking() const {
-    return isScheduled("updateInitDataUI") && !m_data->isDone;
+bool DataLoading::isThreadWorking() const {
+    return m_cover.isScheduled("updateInitDataUI") && !m_progress->isDone;
 }
 
-void LoadingCoverScene::thread_initOtherData(const std::shared_ptr<DataProgress>& data) {
-    initOtherData([&data](float progress) { data->percent += static_cast<int>(progress); });
-    data->isDone = true;
+void DataLoading::thread_initOtherData(const std::shared_ptr<Progress>& progress) {
+    initOtherData([&progress](float percent) { progress->percent += static_cast<int>(percent); });
+    progress->isDone = true;
 }
 
-void LoadingCoverScene::initOtherData(const std::function<void(float)>& onProgress) {
+void DataLoading::initOtherData(const std::function<void(float)>& onProgress) {
     PreloadBackgroundThread::getInstance()->join(onProgress);
     if (isOfflineVer()) loadSave();
     GameRecord::getInstance()->initFirstData();
@@ -149,17 +154,17 @@ void LoadingCoverScene::initOtherData(const std::function<void(float)>& onProgre
     commitPendingChanges();
 }
 
-void LoadingCoverScene::updateInitDataUI(float dt) {
-    if (m_data->isDone) {
-        unschedule("updateInitDataUI");
-        unschedule("updateLoadingBar");
-        showBasePercent();
-        return setState(CoverState::RecordAndConfig);
+void DataLoading::updateInitDataUI(float dt) {
+    if (m_progress->isDone) {
+        m_cover.unschedule("updateInitDataUI");
+        m_cover.unschedule("updateLoadingBar");
+        m_cover.showBasePercent();
+        return m_cover.setState(CoverState::RecordAndConfig);
     }
-    m_dataTipsTimer += dt;
-    if (m_dataTipsTimer < kTipSeconds) return;
-    m_dataTipsTimer = 0;
-    _showRandomTips();
+    m_tipsTimer += dt;
+    if (m_tipsTimer < kTipSeconds) return;
+    m_tipsTimer = 0;
+    m_cover._showRandomTips();
 }
 
 }  // namespace Orvanta
