@@ -21,9 +21,10 @@ void AICharFight::onExcute(float dt) {
     if (!chooseSkill()) return;
 
     const SkillCompositeInfo* skill = findSkill(entity->getCurChooseSkillId());
-    if (skill && distance < skill->attackRange) {
+    // Who walks up to a target often stops exactly at the end of a skill's range.
+    if (skill && distance <= skill->attackRange) {
         AIHelper::AttackTarget(this, target, entity->getCurChooseSkillId());
-    } else if (skill && distance > skill->attackRange) {
+    } else if (skill) {
         raiseCustomMsg(AIMsg::NeedApproach);
         entity->setCurChooseSkillId({});
     }

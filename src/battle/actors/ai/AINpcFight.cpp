@@ -66,7 +66,7 @@ void AINpcFight::attackOrApproach(float distance) {
     EntityObject* entity = getEntityObject();
     const SkillCompositeInfo* skill = findSkill(entity->getCurChooseSkillId());
     if (!skill) return entity->setCurChooseSkillId({});
-    if (distance < skill->attackRange && (m_attackCount == 0 || isRested())) {
+    if (distance <= skill->attackRange && (m_attackCount == 0 || isRested())) {
         if (m_attackCount++ > 0) m_timer = 0;
         AIHelper::AttackTarget(this, m_target, entity->getCurChooseSkillId());
         entity->setCurChooseSkillId({});
