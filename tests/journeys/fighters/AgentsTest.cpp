@@ -6,6 +6,9 @@
 #include "battle/actors/ai/CommonFightAI.h"
 #include "battle/actors/ai/ThiefAI.h"
 #include "config/ConfigDataManager.h"
+#include "config/SkillInfoReader.h"
+#include "config/records/SkillRecords.h"
+#include "core/player/FightRules.h"
 #include "journeys/fighters/Sparring.h"
 
 namespace Orvanta {
@@ -56,6 +59,21 @@ TEST_F(Agents, ABoutHasItsNumberOfAttacksAndNoneBeforeATenthOfASecond) {
         attacks += !std::exchange(was, sentry.isInAttackState()) && sentry.isInAttackState();
     }
     EXPECT_EQ(attacks, 3);
+}
+
+// Who walks up to another stops at a round distance, and so may both.
+TEST_F(Agents, WhoStandsExactlyAtTheEndOfItsRangeStrikes) {
+    for (const auto& [npc, profile] : {std::pair{"SENTRY_1", "NormalAI"}, {"RIVAL_1", "PvpOppAI"}}) {
+        EntityObject& fighter = spawn(npc, kHeroX + 300);
+        for (const std::string& skillId : fighter.getSkillNameList())
+            SkillInfoReader::getInstance()->m_skillCompositeInfoMap.at(skillId).attackRange =
+                std::abs(getTwoLogicObjDistance(&fighter, &hero()));
+        fighter.excuteNpcAI(profile);
+        const float x = fighter.getPositionX();
+        waitUntil([&] { return fighter.isInAttackState(); });
+        EXPECT_EQ(fighter.getPositionX(), x) << npc;
+        fighter.setAI(nullptr);
+    }
 }
 
 TEST_F(Agents, AtTheEdgeOfTheScreenAMonsterPrefersItsBoundarySkill) {
