@@ -1,6 +1,7 @@
 #include <malloc.h>
 
 #include "battle/actors/visuals/ArmatureCache.h"
+#include "engine/armature/ArmatureDataManager.h"
 #include "engine/base/Census.h"
 #include "engine/base/Random.h"
 #include "engine/director/Scheduler.h"
@@ -38,6 +39,10 @@ protected:
         // These pools keep as many numbers as the largest crowd has needed.
         ArmatureCache::getInstance()->createMonsterDamageValueCache();
         ArmatureCache::getInstance()->createRecoverValueCache();
+        // These stay loaded from the first fighter on who has such a buff.
+        for (const char* buff : {"Dizz", "Fangyu", "Fire", "Gongji", "Jiasu", "Jingu"})
+            EXPECT_TRUE(
+                ArmatureDataManager::instance().addFile(std::string("UI/buff/Buff_") + buff + ".csb"));
     }
 
     void playCycle() {
