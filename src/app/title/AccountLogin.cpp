@@ -67,7 +67,10 @@ void showSignupSuccess(const std::vector<DialogLine>& lines, const std::function
 
 }  // namespace
 
-AccountLogin::AccountLogin(LoadingCoverScene& cover) : m_cover(cover), m_layout(cover.getLayout()) {}
+AccountLogin::AccountLogin(LoadingCoverScene& cover, Node* layout)
+    : m_cover(cover), m_layout(cover.getLayout()) {
+    bindChildren(layout, {bind("signupNode", m_signupNode)});
+}
 
 bool AccountLogin::isUsed() {
     return !YSDKInterface::isEnabled() && ThirdPlugin::getInstance()->useOrvantaLoginSystem();
@@ -124,25 +127,25 @@ void AccountLogin::showAutoLoginUI() {
 
 void AccountLogin::showSignupUI() {
     if (!m_signupAccountField) setUpSignupForm();
-    m_layout.signupNode->setVisible(true);
+    m_signupNode->setVisible(true);
 }
 
 void AccountLogin::setUpSignupForm() {
-    bindChildren(m_layout.signupNode, {
-                                          bind("ac", m_signupAccountField),
-                                          bind("pw", m_signupPasswordField),
-                                          bind("repw", m_signupRepeatField),
-                                          onClick("return", [this] { leaveSignup(); }),
-                                          onClick("signup", [this] { _checkSignup(); }),
-                                          onClick("onkeySignup", [this] { _checkOneKeySignUp(); }),
-                                      });
+    bindChildren(m_signupNode, {
+                                   bind("ac", m_signupAccountField),
+                                   bind("pw", m_signupPasswordField),
+                                   bind("repw", m_signupRepeatField),
+                                   onClick("return", [this] { leaveSignup(); }),
+                                   onClick("signup", [this] { _checkSignup(); }),
+                                   onClick("onkeySignup", [this] { _checkOneKeySignUp(); }),
+                               });
     listenToField(m_signupAccountField);
     listenToField(m_signupPasswordField);
     listenToField(m_signupRepeatField);
 }
 
 void AccountLogin::leaveSignup() {
-    m_layout.signupNode->setVisible(false);
+    m_signupNode->setVisible(false);
     m_cover.showLoginUI(true, false);
 }
 
@@ -172,12 +175,12 @@ void AccountLogin::keepAboveKeyboard(bool isOpen) {
 }
 
 void AccountLogin::_moveUpLoginNode() {
-    for (Node* form : {m_layout.loginNode, m_layout.signupNode})
+    for (Node* form : {m_layout.loginNode, m_signupNode})
         form->setPositionY(form->getPositionY() + phoneSize.height / 2);
 }
 
 void AccountLogin::_moveDownLoginNode() {
-    for (Node* form : {m_layout.loginNode, m_layout.signupNode})
+    for (Node* form : {m_layout.loginNode, m_signupNode})
         form->setPositionY(form->getPositionY() - phoneSize.height / 2);
 }
 

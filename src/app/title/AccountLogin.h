@@ -15,7 +15,7 @@ struct CoverLayout;
 // The game's own accounts: login and sign-up. The publishers' logins end in `_checkLoginPass`, too.
 class AccountLogin {
 public:
-    explicit AccountLogin(LoadingCoverScene& cover);
+    AccountLogin(LoadingCoverScene& cover, Node* layout);
 
     // Whether the player's account is one of these.
     static bool isUsed();
@@ -39,6 +39,7 @@ private:
 
     LoadingCoverScene& m_cover;
     const CoverLayout& m_layout;
+    Node* m_signupNode = nullptr;
     TextField* m_accountField = nullptr;
     TextField* m_passwordField = nullptr;
     TextField* m_signupAccountField = nullptr;

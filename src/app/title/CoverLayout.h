@@ -15,7 +15,6 @@ struct CoverLayout {
     Label* versionLabel = nullptr;
     Node* loginNode = nullptr;
     Node* autoLoginNode = nullptr;
-    Node* signupNode = nullptr;
     Node* serverSelectNode = nullptr;
     // May be missing.
     Node* ysdkNode = nullptr;

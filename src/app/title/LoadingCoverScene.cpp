@@ -34,7 +34,6 @@
 #include "engine/render/Sprite.h"
 #include "engine/render/TextureCache.h"
 #include "engine/scene/Scene.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/LoadingBar.h"
 #include "server/WebServers.h"
 #include "server/transport/WebServerWaitUI.h"
@@ -134,7 +133,7 @@ bool LoadingCoverScene::init() {
     addChild(layout);
     bindLayout(layout);
     m_packageUpdate = std::make_unique<PackageUpdate>(*this, layout);
-    m_accountLogin = std::make_unique<AccountLogin>(*this);
+    m_accountLogin = std::make_unique<AccountLogin>(*this, layout);
     m_publisherLogin = std::make_unique<PublisherLogin>(*this, layout);
     m_serverSelection = std::make_unique<ServerSelection>(*this);
     m_dataLoading = std::make_unique<DataLoading>(*this);
@@ -156,7 +155,6 @@ void LoadingCoverScene::bindLayout(Node* layout) {
                              bind("ProgressNode/loadingBar", m_layout.loadingBar),
                              bind("LoginNode", m_layout.loginNode),
                              bind("autoLoginNode", m_layout.autoLoginNode),
-                             bind("signupNode", m_layout.signupNode),
                              bind("ServerSelectNode", m_layout.serverSelectNode),
                              bind("YSDK-node", m_layout.ysdkNode),
                          });
