@@ -6,6 +6,7 @@
 #include "battle/world/render/weather/WeatherConfigManager.h"
 #include "config/SkillInfoReader.h"
 #include "config/StageInfoConfigManager.h"
+#include "core/files/NameLookups.h"
 #include "engine/base/StepTimer.h"
 #include "engine/io/FileUtils.h"
 #include "features/activities/missions/DayMissionManager.h"
@@ -175,6 +176,7 @@ void ConfigDataManager::init(const std::function<void(float)>& progress) {
 }
 
 void ConfigDataManager::getJsonFromFile(const std::string& path, rapidjson::Document& document) {
+    if (NameLookups::listener) NameLookups::listener->onJsonFile(path);
     const std::string text = FileUtils::instance().readFile(path);
     document.Parse(text.data(), text.size());
 }

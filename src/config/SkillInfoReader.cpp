@@ -79,7 +79,7 @@ bool SkillInfoReader::parseSkillInfo(const std::string& path) {
     std::string text = getFileData(path);
     if (text.empty()) return false;
     removeLFFromData(text);
-    TiXmlDocument document;
+    TiXmlDocument document(path);
     document.Parse(text.c_str());
     parseChildSkillObjLists(firstChild(document.RootElement(), "ChildSkillObjLists"));
     parseSkillInfoList(firstChild(document.RootElement(), "Skill"));

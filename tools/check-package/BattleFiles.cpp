@@ -10,11 +10,17 @@
 #include "battle/world/model/scenery/EnvObjectTypes.h"
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/render/weather/WeatherConfigManager.h"
+#include "battle/world/script/WinFailedChecker.h"
 #include "config/ConfigDataManager.h"
+#include "config/StageInfoConfigManager.h"
 #include "core/files/ResourceFiles.h"
 #include "core/text/TextHelpers.h"
 #include "engine/armature/ArmatureDataManager.h"
 #include "engine/io/FileUtils.h"
+#include "engine/layout/LayoutLoader.h"
+#include "stages/chapters/StageSpot.h"
+#include "testing/package/StoryReferences.h"
+#include "testing/package/TableCells.h"
 
 using namespace Orvanta;
 
@@ -134,10 +140,27 @@ void checkMapFiles(const MapMapping& map) {
     }
 }
 
+void checkCondition(const WinFailedParam& condition) {
+    if (condition.type == WinFailedChecker::KillSpawnGroup)
+        return expect(isGroupInBattles(condition.npcName), "group", condition.npcName);
+    for (const std::string& name : splitToStringVector(condition.npcName, ","))
+        expect(isNameInBattles(name), "fighter", name);
+}
+
+// Only victories by an area, a count or a death need no `winOrFailed`.
+bool canWin(const WinFailedParam& condition) {
+    static const std::set<int> kEitherWay{WinFailedChecker::NPCDied, WinFailedChecker::NPCPos,
+                                          WinFailedChecker::Timer};
+    return condition.type != WinFailedChecker::PlayerDied &&
+           (!kEitherWay.contains(condition.type) || condition.winOrFailed == WinOrFailed::Win);
+}
+
 void checkStage(const std::string& file) {
     StageInfo stage;
     WorldIO::loadStageInfo(file, stage);
     if (stage.name.empty()) return;
+    const bool isOnMap = StageInfoConfigManager::getInstance()->findSectionIndexByStageName(stage.name) >= 0;
+    if (isOnMap && std::ranges::none_of(stage.winFailed, canWin)) log("nothing wins this stage");
     const auto expectMap = [&](const std::string& id) {
         expect(stage.mapMapping.contains(id), "map id", id);
     };
@@ -156,10 +179,34 @@ void checkStage(const std::string& file) {
         expectMap(treasure.putMapId);
         checkScenery(treasure.envEle);
     }
-    for (const WinFailedParam& condition : stage.winFailed)
+    for (const WinFailedParam& condition : stage.winFailed) {
         if (!condition.mapId.empty()) expectMap(condition.mapId);
+        checkCondition(condition);
+    }
     for (const BossInfo& boss : stage.boss) expectMap(boss.mapId);
     for (const auto& [mapId, hint] : stage.simpleInfo.posHint) expectMap(mapId);
+}
+
+// Each stage of a chapter stands on both its maps and has its hard form.
+void checkChapters(const std::string& file) {
+    visitCells(file, [&, maps = std::array<Node*, 2>()](const TableCell& cell) mutable {
+        if (cell.attribute != "name") return;
+        const auto fault = [&](const std::string& text) {
+            log(file + ":" + std::to_string(cell.line) + ": " + text);
+        };
+        if (cell.element == "info") {
+            const std::string map = "UI/StageChoose/" + cell.text;
+            maps = {layout_loader::load(map + ".csb"), layout_loader::load(map + "_hard.csb")};
+        } else if (cell.element == "stage") {
+            if (!FileUtils::instance().fileExists("data/stage/" + cell.text + "_Hard.xml"))
+                fault("no file data/stage/" + cell.text + "_Hard.xml");
+            for (Node* map : maps) {
+                Node* spot = map ? map->getChildByName(cell.text) : nullptr;
+                if (!spot || !StageSpot(*spot, "").isComplete())
+                    fault(cell.text + " has no place on the map" + (map ? " " + map->getName() : ""));
+            }
+        }
+    });
 }
 
 void checkWeathers(const std::string&) {
@@ -182,6 +229,7 @@ void checkWeathers(const std::string&) {
 
 const PackageCheck kBattleFiles[] = {
     {"data/stage/*.xml", checkStage},
+    {"data/stage/sectionInfo.xml", checkChapters},
     {"data/map/*.xml", checkMap},
     {"data/map/*.xml", checkLogic},
     {"data/entityGroup/*.xml", checkGroups},

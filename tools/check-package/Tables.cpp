@@ -1,5 +1,8 @@
 #include "PackageCheck.h"
+#include "config/ConfigDataManager.h"
 #include "engine/base/Log.h"
+#include "features/shop/shops/RandomSoldData.h"
+#include "record/json/JsonReader.h"
 #include "testing/package/TableReferences.h"
 
 namespace {
@@ -9,6 +12,19 @@ void checkIds(const std::string& file) {
         engine::log(file + ":" + std::to_string(fault.line) + ": " + fault.text);
 }
 
-const PackageCheck kIds{"data/*", checkIds};
+// The game gets the rows of these shops from the server.
+void readShopRows(const std::string& file) {
+    Orvanta::JsonDocument rows;
+    Orvanta::ConfigDataManager::getJsonFromFile(file, rows);
+    std::vector<Orvanta::ShopSellData> offers;
+    std::vector<Orvanta::RandomSoldData> stocks;
+    Orvanta::JsonReader::getVectorValue(rows, offers);
+    Orvanta::JsonReader::getVectorValue(rows, stocks);
+}
+
+const PackageCheck kTables[] = {
+    {"data/*", checkIds},
+    {"data/*andomShopInfo.json", readShopRows},
+};
 
 }  // namespace

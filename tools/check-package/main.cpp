@@ -13,7 +13,9 @@
 #include "engine/base/ReleasePool.h"
 #include "engine/director/Director.h"
 #include "engine/io/FileUtils.h"
+#include "engine/platform/PlatformLog.h"
 #include "engine/platform/View.h"
+#include "testing/package/UnreadNames.h"
 
 using namespace engine;
 namespace fs = std::filesystem;
@@ -51,7 +53,7 @@ std::string describe(const std::string& file, const std::string& message) {
     return file + (line ? ":" + std::to_string(line) : "") + ": " + message;
 }
 
-int countFaults(const std::string& file) {
+std::set<std::string> findFaults(const std::string& file) {
     std::set<std::string> faults;
     bool isRead = false;
     setLogListener([&](const std::string& line) {
@@ -66,8 +68,7 @@ int countFaults(const std::string& file) {
     }
     setLogListener(nullptr);
     if (!isRead) faults.insert(file + ": nothing reads this kind of file");
-    for (const std::string& fault : faults) std::cout << fault << '\n';
-    return int(faults.size());
+    return faults;
 }
 
 }  // namespace
@@ -77,18 +78,29 @@ int main(int argc, char** argv) {
         std::cerr << "usage: check-package PACKAGE\n";
         return 2;
     }
+    // Whatever is a fault is printed below.
+    sendLogToFile("/dev/null");
     claimMainThread();
     FileUtils::instance().setPackagePath(argv[1]);
     FileUtils::instance().setWritablePath((fs::temp_directory_path() / "check-package").string());
     Director::instance().setView(View::create(View::Kind::null, "", {}));
     Orvanta::registReaders();
+    const Orvanta::UnreadNames unreadNames;
     // Tables point to each other: all are there before the first is read.
     Orvanta::ConfigDataManager::getInstance()->init(nullptr);
     Orvanta::LocaleManager::getInstance()->load();
 
-    int faults = 0;
     const std::set<std::string> files = filesOf(argv[1]);
-    for (const std::string& file : files) faults += countFaults(file);
+    std::map<std::string, std::set<std::string>> faultsOf;
+    for (const std::string& file : files) faultsOf[file] = findFaults(file);
+
+    std::size_t faults = 0;
+    for (auto& [file, lines] : faultsOf) {
+        for (const Orvanta::TableFault& fault : unreadNames.findIn(file))
+            lines.insert(file + ":" + std::to_string(fault.line) + ": " + fault.text);
+        for (const std::string& line : lines) std::cout << line << '\n';
+        faults += lines.size();
+    }
     std::cout << files.size() << " package files read, " << faults << " faults\n";
     return faults ? 1 : 0;
 }

@@ -5,11 +5,14 @@
 #include <cstdlib>
 #include <cstring>
 
+#include "core/files/NameLookups.h"
+
 namespace Orvanta {
 namespace {
 
 // Null for a member that says nothing: missing, null or the text "null".
 const rapidjson::Value* findValue(const rapidjson::Value& object, const char* key) {
+    if (NameLookups::listener) NameLookups::listener->onMember(key);
     if (!object.IsObject()) return nullptr;
     const auto member = object.FindMember(key);
     if (member == object.MemberEnd() || member->value.IsNull()) return nullptr;

@@ -48,7 +48,7 @@ void forEachObject(const rapidjson::Value& table, const std::function<void(const
 
 void forEachElement(const std::string& path, const char* name,
                     const std::function<void(const TiXmlElement&)>& visit) {
-    TiXmlDocument document;
+    TiXmlDocument document(path);
     document.Parse(withLineFeeds(getFileData(path)).c_str());
     forEachChild(document.RootElement(), name, visit);
 }

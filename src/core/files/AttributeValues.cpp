@@ -3,22 +3,31 @@
 #include <rapidjson/document.h>
 #include <tinyxml.h>
 
+#include "core/files/NameLookups.h"
+
 namespace Orvanta {
 namespace {
 
+void tellLookup(const TiXmlElement* element, const char* name) {
+    if (NameLookups::listener && element) NameLookups::listener->onAttribute(*element, name);
+}
+
 const char* attributeOf(const TiXmlElement* element, const char* name) {
+    tellLookup(element, name);
     return element ? element->Attribute(name) : nullptr;
 }
 
 }  // namespace
 
 float getFloatValue(const TiXmlElement* element, const char* name, float fallback) {
+    tellLookup(element, name);
     double value = 0;
     const bool isRead = element && element->QueryDoubleAttribute(name, &value) == TIXML_SUCCESS;
     return isRead ? static_cast<float>(value) : fallback;
 }
 
 int getIntValue(const TiXmlElement* element, const char* name, int fallback) {
+    tellLookup(element, name);
     int value = 0;
     return element && element->QueryIntAttribute(name, &value) == TIXML_SUCCESS ? value : fallback;
 }
@@ -34,6 +43,7 @@ bool getBoolValue(const TiXmlElement* element, const char* name, bool fallback) 
 }
 
 bool getJsonBoolValueByString(const rapidjson::Value& object, const char* name, bool fallback) {
+    if (NameLookups::listener) NameLookups::listener->onMember(name);
     const auto member = object.FindMember(name);
     if (member == object.MemberEnd() || !member->value.IsString()) return fallback;
     const std::string_view text = member->value.GetString();

@@ -38,6 +38,7 @@ void loadFileToDoc(const std::string& name, TiXmlDocument& document) {
     std::string text = getFileData(name);
     if (text.empty()) return;
     removeLFFromData(text);
+    document.SetValue(name);
     document.Parse(text.c_str());
 }
 

@@ -6,6 +6,7 @@
 #include <limits>
 
 #include "config/ConfigDataManager.h"
+#include "core/files/NameLookups.h"
 #include "core/text/TextHelpers.h"
 
 namespace Orvanta {
@@ -37,6 +38,7 @@ int truncated(double number) {
 }  // namespace
 
 const JsonValue* JsonReader::find(const JsonValue& value, const char* key) {
+    if (NameLookups::listener) NameLookups::listener->onMember(key);
     if (!value.IsObject()) return nullptr;
     const auto member = value.FindMember(key);
     return member == value.MemberEnd() ? nullptr : &member->value;

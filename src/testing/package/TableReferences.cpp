@@ -214,6 +214,7 @@ constexpr Reference kReferences[] = {
     {"data/object/", "trapInfo", "diedSkillId", kSkill},
     {"data/object/", "trapInfo", "buffId", kSkillEffect},
     {"data/entityGroup/", "param", "AIDataId", kAi},
+    {"data/map/", "param", "AIDataId", kAi},
     {"data/skill/skillEffect.xml", "skillId", "strVal", kSkill},
     {"data/skill/skillEffect.xml", "effect", "linepr", kFile},
     {"data/skill/skillEffect.xml", "effect", "bodypr", kFile},
@@ -235,6 +236,10 @@ constexpr Reference kReferences[] = {
     {"data/stage/", "", "firstWinRewards", kStageReward},
     {"data/stage/", "", "npcTypeId", kEntity},
     {"data/stage/", "", "bossName", kEntity},
+    {"data/stage/", "", "bossIcon", kFile},
+    {"data/stage/", "", "equipIcon", kFile},
+    {"data/stage/", "", "extraRewards", kReward},
+    {"data/stage/", "", "extraPassReward", kReward},
 };
 
 std::string withoutNumber(const std::string& name) {

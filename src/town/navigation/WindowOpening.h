@@ -18,7 +18,7 @@ void makeTownHost();
 
 template <class Window>
 void openNew() {
-    ModuleUI::addModuleUI(Window::create());
+    showWindow(Window::create());
 }
 
 template <class Window>

@@ -1,6 +1,10 @@
+#include <tinyxml.h>
+
 #include "battle/actors/states/EntityObjectState.h"
 #include "battle/ui/controls/OperateLayer.h"
+#include "config/reading/TableFiles.h"
 #include "journeys/battle/ChapterOne.h"
+#include "support/SourceFolder.h"
 
 using namespace Orvanta;
 
@@ -56,14 +60,19 @@ float drawSlowFrame() {
     return std::min(std::uniform_real_distribution(0.02f, 0.2f)(s_chance), 0.1f);
 }
 
-// The automatic fight never dodges: it gets a few levels more than a player has there.
+// Of all chapters. The automatic fight never dodges: it gets a few levels more than a player has there.
 std::vector<Trial> sampleStages() {
+    TiXmlDocument chapters(sourceFolder() + "/package/data/stage/sectionInfo.xml");
+    chapters.LoadFile();
     std::vector<Trial> trials;
-    for (int number = 1; number <= 20; ++number) {
-        const std::string name = "stage" + std::to_string(number);
-        trials.push_back({name, 2 + number / 2});
-        trials.push_back({name + "_Hard", 12 + number / 2});
-    }
+    forEachChild(chapters.RootElement(), "info", [&](const TiXmlElement& chapter) {
+        forEachChild(&chapter, "stage", [&](const TiXmlElement& stage) {
+            const std::string name = stage.Attribute("name");
+            const int number = 1 + static_cast<int>(trials.size()) / 2;
+            trials.push_back({name, 2 + number / 2});
+            trials.push_back({name + "_Hard", 12 + number / 2});
+        });
+    });
     return trials;
 }
 

@@ -9,6 +9,7 @@
 #include "core/audio/AudioManager.h"
 #include "core/base/Logging.h"
 #include "core/files/ResourceFiles.h"
+#include "engine/base/Missing.h"
 
 namespace Orvanta {
 
@@ -29,14 +30,14 @@ void pushGlobal(lua_State* state, const char* name) {
     lua_remove(state, -2);
 }
 
-// Takes the text on top of the stack to the scripts' own "_ALERT", or to the log.
+// Takes the text on top of the stack to the scripts' own "_ALERT", or reports it.
 void reportError(lua_State* state) {
     const char* text = lua_tostring(state, -1);
     pushGlobal(state, "_ALERT");
     lua_pushvalue(state, -2);
     const int top = lua_gettop(state) - 3;
     if (!lua_isfunction(state, -2) || lua_pcall(state, 1, 0, 0) != LUA_OK)
-        LogError("lua", text ? text : "error");
+        reportMissing(text ? text : "a script's error without text");
     lua_settop(state, top);
 }
 
@@ -82,6 +83,10 @@ void LuaScriptEngine::closeScriptEngine() {
     lua_close(std::exchange(m_state, nullptr));
 }
 
+bool LuaScriptEngine::isCallback(const std::string& name) {
+    return std::ranges::count(kCallbackNames, name) > 0;
+}
+
 void LuaScriptEngine::loadScript(const char* path) {
     clearFunVar();
     if (const auto loaded = m_scripts.find(path); loaded != m_scripts.end()) {
@@ -90,7 +95,7 @@ void LuaScriptEngine::loadScript(const char* path) {
     }
     const std::string text = getFileData(path);
     if (text.empty())
-        return LogError("lua", ("AI script file " + std::string(path) + " is not exist!").c_str());
+        return reportMissing("AI script file " + std::string(path) + " is not exist!");
 
     runChunk(text, path);
     Script& script = m_scripts[path];

@@ -49,6 +49,8 @@ public:
     LuaScriptEngine();
     ~LuaScriptEngine() override;
 
+    static bool isCallback(const std::string& name);
+
     // Runs the file, unless it is loaded already, and keeps its callbacks.
     void loadScript(const char* path);
     void loadScript(const std::string& path) { loadScript(path.c_str()); }

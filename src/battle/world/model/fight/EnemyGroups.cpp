@@ -9,12 +9,16 @@
 #include "battle/world/script/LuaScriptEngine.h"
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
+#include "engine/base/Missing.h"
 
 namespace Orvanta {
 namespace {
 
 const EntityParams* findGroup(const std::string& groupId) {
-    return findRecord(ConfigDataManager::getInstance()->m_entityParamsMap, groupId);
+    const EntityParams* group =
+        findRecord(ConfigDataManager::getInstance()->m_entityParamsMap, groupId);
+    if (!group) reportMissing("No group of entities: " + groupId);
+    return group;
 }
 
 bool isAlive(const EntityObject* entity) {

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "testing/package/TableReferences.h"
+
+namespace Orvanta {
+
+// Whether a map, a group or a drama brings somebody of this name into a battle.
+bool isNameInBattles(const std::string& name);
+// Whether anybody there belongs to this group.
+bool isGroupInBattles(const std::string& groupId);
+
+// What a function of scripts and dramas is given and doesn't exist: texts, groups, fighters.
+std::vector<std::string> findDanglingArguments(const std::string& function,
+                                               const std::vector<std::string>& arguments);
+
+// What a script calls that the game doesn't have, and the callbacks that nobody calls.
+std::vector<TableFault> findScriptFaults(const std::string& file);
+
+}  // namespace Orvanta
