@@ -58,7 +58,10 @@ class JsonParser {
 public:
     // The whole record (JsonParserRecord.cpp).
 
+    // What it doesn't name stays.
     static void coverRecord(const std::string& body);
+    // Nor does the game keep what the player has no longer.
+    static void replaceRecord(const std::string& body);
     static void coverRecordImp(JsonValue& record, JsonAllocator& allocator);
     static void coverSectionRecord(const JsonValue& record);
     static void parsePolicyProps(const JsonValue& value);

@@ -5,6 +5,7 @@
 #include "app/platform/services/PushKit.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "core/text/TextHelpers.h"
+#include "core/windows/RecordViews.h"
 #include "engine/io/FileUtils.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
@@ -13,6 +14,7 @@
 #include "server/RepairErrorInfo.h"
 #include "server/WebServers.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/requests/RecordInPlay.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
@@ -20,11 +22,6 @@ namespace {
 
 std::string makeRecordId(const char* kind, const std::string& account) {
     return kind + std::to_string(WebServers::getInstance()->getCurrentServerId()) + "_" + account;
-}
-
-bool isRecord(const std::string& body) {
-    const Reply reply(body);
-    return reply && reply.json().IsObject();
 }
 
 // Reads a member of the reply into the player's record, which keeps its value when there is none.
@@ -70,7 +67,7 @@ void WebServers::enterGame(int serverId, const Done<>& done) {
 }
 
 void WebServers::finishEntering(const std::string& record) {
-    JsonParser::coverRecord(record);
+    JsonParser::replaceRecord(record);
     useVariantFiles();
     logTovixRoleLogin();
     umengadapter::profileSignIn(m_account, std::to_string(m_currentServerId));
@@ -97,7 +94,14 @@ void WebServers::checkRecordError(const std::string& record, const Done<>& done)
 }
 
 void WebServers::loadRecord(const Done<>& done) {
-    ServerRequest("getAllRecord", "", Failure::silent, JsonParser::coverRecord, done).send();
+    const auto take = [done](const ServerReply& reply) {
+        const bool isTaken = reply.isOk() && takeRecordInPlay(reply.body);
+        if (isTaken) showNewRecord();
+        if (done) done(isTaken);
+    };
+    // What the server doesn't know yet goes first: the new record would undo it.
+    getInstance()->uploadBeforeQuit(
+        [take] { ServerRequest("getAllRecord", "", Failure::silent, take, take).send(); });
 }
 
 void WebServers::getTime(const Done<std::int64_t>& done) {

@@ -1,0 +1,34 @@
+#include "server/requests/RecordInPlay.h"
+
+#include "features/activities/missions/DayMissionManager.h"
+#include "features/activities/missions/MissionManager.h"
+#include "record/GameRecord.h"
+#include "record/json/JsonParser.h"
+#include "record/json/parsers/Reply.h"
+
+namespace Orvanta {
+namespace {
+
+void keepPendingProgress() {
+    for (const auto& [type, achievement] : GameRecord::getInstance()->m_tmpCacheAchMap)
+        MissionManager::getInstance()->m_allAchievementMap[type] = achievement;
+    DayMissionManager& days = *DayMissionManager::getInstance();
+    for (const auto& [id, mission] : days.m_pendingMissions) days.getDayMissionRecordInfo()[id] = mission;
+}
+
+}  // namespace
+
+bool isRecord(const std::string& body) {
+    const Reply reply(body);
+    return reply && reply.json().IsObject();
+}
+
+bool takeRecordInPlay(const std::string& record) {
+    if (!isRecord(record)) return false;
+    JsonParser::replaceRecord(record);
+    keepPendingProgress();
+    localFixedRecord();
+    return true;
+}
+
+}  // namespace Orvanta

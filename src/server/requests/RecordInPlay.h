@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+
+namespace Orvanta {
+
+// Whether a reply holds a record at all.
+bool isRecord(const std::string& body);
+// Takes the server's whole record while the player stands still somewhere; false when the text is none. What
+// the server hasn't heard of yet stays. `showNewRecord` shows it.
+bool takeRecordInPlay(const std::string& record);
+
+}  // namespace Orvanta
