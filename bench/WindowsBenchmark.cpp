@@ -44,9 +44,9 @@
 #include "features/social/ranks/RankUI.h"
 #include "modes/pve/PveMainScene.h"
 
-#include "modes/pvp/PvpBoardData.h"
 #include "modes/pvp/arena/PvpRankUI.h"
 #include "modes/pvp/worldmatch/WorldMatchMainScene.h"
+#include "record/types/PvpBoardData.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 
 namespace Orvanta {

@@ -9,6 +9,7 @@
 #include "app/platform/analytics/PageEvents.h"
 #include "app/platform/analytics/umengadapter.h"
 #include "app/start/ModeFlags.h"
+#include "config/FuncUIType.h"
 #include "config/LocaleManager.h"
 #include "config/PackDataMangaer.h"
 #include "config/StageInfoConfigManager.h"
@@ -34,7 +35,6 @@
 #include "stages/chapters/StageChoose.h"
 #include "stages/prefight/PrefightUI.h"
 #include "stages/session/StageGlobalInfoManager.h"
-#include "town/FuncUIType.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {

@@ -7,11 +7,11 @@
 
 #include "config/GameTypes.h"
 #include "core/base/Singleton.h"
-#include "features/policy/PolicyChartData.h"
 #include "record/types/AidEntData.h"
 #include "record/types/CharacterData.h"
 #include "record/types/EquipData.h"
 #include "record/types/ForgeEntData.h"
+#include "record/types/PolicyChartData.h"
 #include "record/types/PolicyEntData.h"
 #include "record/types/StageRecordInfo.h"
 

@@ -7,16 +7,16 @@
 #include <vector>
 
 #include "app/platform/payment/PayParams.h"
+#include "config/StageType.h"
 #include "core/base/Singleton.h"
 #include "engine/base/Value.h"
 #include "record/json/Json.h"
+#include "record/types/LoginUIInfo.h"
 #include "record/types/Property.h"
-#include "server/LoginUIInfo.h"
-#include "server/ServerInfo.h"
+#include "record/types/ServerInfo.h"
 #include "server/pending/CacheOperUploads.h"
 #include "server/pending/DayMissionUploads.h"
 #include "server/transport/ReturnCodes.h"
-#include "stages/StageType.h"
 
 namespace Orvanta {
 

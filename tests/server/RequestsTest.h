@@ -1,15 +1,15 @@
 #pragma once
 
 #include "config/tables/ShopTables.h"
-#include "features/guild/GuildMemberData.h"
-#include "features/social/friends/FriendData.h"
-#include "features/social/ranks/LeaderBoardData.h"
-#include "features/social/ranks/OnlineFakePlayerInfo.h"
-#include "modes/pve/TowerFloorReward.h"
-#include "modes/pvp/PvpBoardData.h"
-#include "modes/pvp/PvpResultData.h"
-#include "modes/pvp/WorldMatchInfo.h"
 #include "record/GameRecord.h"
+#include "record/types/FriendData.h"
+#include "record/types/GuildMemberData.h"
+#include "record/types/LeaderBoardData.h"
+#include "record/types/OnlineFakePlayerInfo.h"
+#include "record/types/PvpBoardData.h"
+#include "record/types/PvpResultData.h"
+#include "record/types/TowerFloorReward.h"
+#include "record/types/WorldMatchInfo.h"
 #include "support/ServerTest.h"
 
 namespace Orvanta {

@@ -1,8 +1,8 @@
 #include "PackageCheck.h"
 #include "config/ConfigDataManager.h"
 #include "engine/base/Log.h"
-#include "features/shop/shops/RandomSoldData.h"
 #include "record/json/JsonReader.h"
+#include "record/types/RandomSoldData.h"
 #include "testing/package/TableReferences.h"
 
 namespace {

@@ -15,8 +15,8 @@
 #include "engine/ui/ImageView.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/activities/titles/TitleMgr.h"
-#include "modes/pve/RaidTeammateData.h"
 #include "record/GameRecord.h"
+#include "record/types/RaidTeammateData.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "core/windows/ModuleUI.h"
-#include "server/ServerInfo.h"
+#include "record/types/ServerInfo.h"
 
 namespace engine {
 class CheckBox;

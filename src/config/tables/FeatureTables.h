@@ -5,9 +5,9 @@
 #include <unordered_map>
 #include <vector>
 
+#include "config/FuncUIType.h"
 #include "config/records/ItemRecords.h"
-#include "features/activities/activities/ActivityInfo.h"
-#include "town/FuncUIType.h"
+#include "record/types/ActivityInfo.h"
 
 namespace Orvanta {
 

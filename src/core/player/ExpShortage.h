@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "town/FuncUIType.h"
+#include "config/FuncUIType.h"
 
 namespace Orvanta {
 

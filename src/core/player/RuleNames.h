@@ -3,7 +3,7 @@
 #include <string>
 
 #include "config/GameTypes.h"
-#include "features/policy/LogicColorType.h"
+#include "record/types/LogicColorType.h"
 
 namespace Orvanta {
 

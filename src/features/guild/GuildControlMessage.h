@@ -4,8 +4,8 @@
 #include <string>
 
 #include "engine/base/Value.h"
-#include "features/guild/GuildMemberData.h"
-#include "features/guild/GuildRequestJoinData.h"
+#include "record/types/GuildMemberData.h"
+#include "record/types/GuildRequestJoinData.h"
 
 namespace Orvanta {
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "features/guild/GuildMiniData.h"
+#include "record/types/GuildMiniData.h"
 
 namespace Orvanta {
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "features/characters/BaseAdds.h"
-#include "features/guild/GuildNodeConfigs.h"
+#include "record/types/GuildNodeConfigs.h"
 
 namespace Orvanta {
 

@@ -5,12 +5,12 @@
 #include <vector>
 
 #include "features/characters/BaseAdds.h"
-#include "features/guild/GuildBuildingData.h"
-#include "features/guild/GuildData.h"
-#include "features/guild/GuildDonateLogData.h"
-#include "features/guild/GuildMemberData.h"
-#include "features/guild/GuildRequestJoinData.h"
-#include "features/guild/HangupTaskData.h"
+#include "record/types/GuildBuildingData.h"
+#include "record/types/GuildData.h"
+#include "record/types/GuildDonateLogData.h"
+#include "record/types/GuildMemberData.h"
+#include "record/types/GuildRequestJoinData.h"
+#include "record/types/HangupTaskData.h"
 
 namespace Orvanta {
 

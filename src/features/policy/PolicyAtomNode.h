@@ -3,7 +3,7 @@
 #include "core/layout/OVUIProtocol.h"
 #include "engine/ui/Widget.h"
 #include "features/characters/lists/RoleType.h"
-#include "features/policy/LogicColorType.h"
+#include "record/types/LogicColorType.h"
 
 namespace engine {
 class Button;

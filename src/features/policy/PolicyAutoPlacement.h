@@ -1,7 +1,7 @@
 #pragma once
 
-#include "features/policy/LogicColorType.h"
 #include "features/policy/PolicyLine.h"
+#include "record/types/LogicColorType.h"
 
 namespace Orvanta {
 

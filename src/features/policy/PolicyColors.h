@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/policy/LogicColorType.h"
+#include "record/types/LogicColorType.h"
 
 namespace Orvanta {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/layout/OVUIProtocol.h"
-#include "features/policy/LogicColorType.h"
 #include "features/policy/PolicyLine.h"
+#include "record/types/LogicColorType.h"
 
 namespace Orvanta {
 

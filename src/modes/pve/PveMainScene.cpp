@@ -4,6 +4,7 @@
 #include "app/title/AntiAddictionUI.h"
 #include "battle/ui/sweep/TowerSweepModel.h"
 #include "battle/ui/sweep/TowerSweepUI.h"
+#include "config/FuncUIType.h"
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
 #include "core/audio/audio_utils.h"
@@ -27,7 +28,6 @@
 #include "server/transport/WebServerWaitUI.h"
 #include "stages/modes/LilianUIV3.h"
 #include "stages/session/OVTransitionFade.h"
-#include "town/FuncUIType.h"
 #include "town/hub/UIWorldScene.h"
 
 namespace Orvanta {

@@ -3,8 +3,8 @@
 #include "core/audio/AudioManager.h"
 #include "core/base/FindRecord.h"
 #include "engine/armature/ArmatureDataManager.h"
-#include "modes/pve/RaidTeammateData.h"
 #include "record/GameRecord.h"
+#include "record/types/RaidTeammateData.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {

@@ -5,11 +5,11 @@
 #include <utility>
 #include <vector>
 
+#include "config/FuncUIType.h"
 #include "config/GameTypes.h"
+#include "config/StageType.h"
 #include "engine/base/Value.h"
 #include "record/json/Json.h"
-#include "stages/StageType.h"
-#include "town/FuncUIType.h"
 
 namespace Orvanta {
 

@@ -3,8 +3,8 @@
 #include <map>
 #include <string>
 
-#include "features/policy/LogicColorType.h"
 #include "record/types/IDataIO.h"
+#include "record/types/LogicColorType.h"
 
 namespace Orvanta {
 

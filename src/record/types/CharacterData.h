@@ -7,8 +7,8 @@
 #include <vector>
 
 #include "config/GameTypes.h"
-#include "features/policy/LogicColorType.h"
 #include "record/types/IDataIO.h"
+#include "record/types/LogicColorType.h"
 
 namespace Orvanta {
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "stages/StageTaskRecord.h"
+#include "record/types/StageTaskRecord.h"
 
 namespace Orvanta {
 

@@ -1,11 +1,11 @@
 // The arena, and what is asked about other players.
 #include "battle/ui/overlay/OverlapHint.h"
-#include "features/social/ranks/OnlineFakePlayerInfo.h"
-#include "modes/pvp/OfflineOppEntData.h"
-#include "modes/pvp/PvpBoardData.h"
-#include "modes/pvp/PvpLogData.h"
-#include "modes/pvp/PvpResultData.h"
 #include "record/GameRecord.h"
+#include "record/types/OfflineOppEntData.h"
+#include "record/types/OnlineFakePlayerInfo.h"
+#include "record/types/PvpBoardData.h"
+#include "record/types/PvpLogData.h"
+#include "record/types/PvpResultData.h"
 #include "server/features/FeatureRequests.h"
 
 namespace Orvanta {

@@ -1,9 +1,9 @@
 // What is fought together: forts and public bosses.
 #include "core/base/ClampedNumbers.h"
 #include "engine/base/Clock.h"
-#include "modes/pve/FortRankData.h"
-#include "modes/pve/boss/PubBossBoardData.h"
 #include "modes/pve/boss/PubBossMgr.h"
+#include "record/types/FortRankData.h"
+#include "record/types/PubBossBoardData.h"
 #include "server/features/FeatureRequests.h"
 
 namespace Orvanta {

@@ -1,6 +1,6 @@
 // Friends, and the energy that they give each other.
-#include "features/social/friends/FriendData.h"
 #include "record/GameRecord.h"
+#include "record/types/FriendData.h"
 #include "server/features/FeatureRequests.h"
 #include "town/topbar/TopFrameNode.h"
 

@@ -1,6 +1,6 @@
 // The guild and its hang-up tasks.
-#include "features/guild/GuildMemberData.h"
-#include "features/guild/GuildMiniData.h"
+#include "record/types/GuildMemberData.h"
+#include "record/types/GuildMiniData.h"
 #include "server/features/FeatureRequests.h"
 
 namespace Orvanta {

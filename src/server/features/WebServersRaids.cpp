@@ -1,5 +1,5 @@
 // Raids: in a team, for experience and for coins.
-#include "modes/pve/RaidTeammateData.h"
+#include "record/types/RaidTeammateData.h"
 #include "server/features/FeatureRequests.h"
 
 namespace Orvanta {

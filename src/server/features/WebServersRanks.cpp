@@ -1,7 +1,7 @@
 // Leaderboards.
 #include "core/base/ClampedNumbers.h"
-#include "features/social/ranks/LeaderBoardData.h"
 #include "record/GameRecord.h"
+#include "record/types/LeaderBoardData.h"
 #include "server/features/FeatureRequests.h"
 
 namespace Orvanta {

@@ -2,8 +2,8 @@
 #include "config/LocaleManager.h"
 #include "config/tables/ShopTables.h"
 #include "core/windows/CommonAlerts.h"
-#include "features/shop/shops/RandomSoldData.h"
 #include "record/GameRecord.h"
+#include "record/types/RandomSoldData.h"
 #include "server/features/FeatureRequests.h"
 #include "town/topbar/TopFrameNode.h"
 

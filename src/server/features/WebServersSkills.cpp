@@ -1,6 +1,6 @@
 // Steps of growth that the server works out: skills, talents, dhamma and fragments.
 #include "features/characters/growth/TalentManager.h"
-#include "features/characters/growth/TalentOnlineData.h"
+#include "record/types/TalentOnlineData.h"
 #include "server/features/FeatureRequests.h"
 #include "server/pending/CacheWebserversData.h"
 

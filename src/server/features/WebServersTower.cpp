@@ -1,8 +1,8 @@
 // The tower: its fights and sweeps. The offline game keeps the run itself.
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
-#include "modes/pve/TowerFloorReward.h"
 #include "record/GameRecord.h"
+#include "record/types/TowerFloorReward.h"
 #include "server/features/FeatureRequests.h"
 
 namespace Orvanta {

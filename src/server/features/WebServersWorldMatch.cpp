@@ -1,5 +1,5 @@
 // The world match and its bets.
-#include "modes/pvp/WorldMatchInfo.h"
+#include "record/types/WorldMatchInfo.h"
 #include "server/features/FeatureRequests.h"
 
 namespace Orvanta {

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "server/pending/OperInfo.h"
+#include "record/types/OperInfo.h"
 
 namespace Orvanta {
 

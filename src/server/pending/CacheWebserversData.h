@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "core/base/Singleton.h"
-#include "server/pending/OperInfo.h"
+#include "record/types/OperInfo.h"
 
 namespace Orvanta {
 

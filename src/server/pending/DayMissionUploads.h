@@ -4,7 +4,7 @@
 #include <map>
 #include <string>
 
-#include "features/activities/missions/Mission.h"
+#include "record/types/Mission.h"
 
 namespace Orvanta {
 

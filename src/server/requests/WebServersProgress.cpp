@@ -1,9 +1,9 @@
 // What waited for an upload, mails and wanted missions.
 #include "core/base/CallLater.h"
 #include "core/files/ResourceFiles.h"
-#include "features/social/mail/MailData.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
+#include "record/types/MailData.h"
 #include "server/WebServers.h"
 #include "server/features/FeatureRequests.h"
 #include "server/pending/CacheWebserversData.h"

@@ -11,7 +11,7 @@
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
-#include "server/RepairErrorInfo.h"
+#include "record/types/RepairErrorInfo.h"
 #include "server/WebServers.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/requests/RecordInPlay.h"

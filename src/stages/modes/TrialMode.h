@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "stages/StageType.h"
+#include "config/StageType.h"
 
 namespace Orvanta {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "stages/StageType.h"
+#include "config/StageType.h"
 
 namespace Orvanta {
 

@@ -6,10 +6,10 @@
 #include <unordered_map>
 #include <vector>
 
+#include "config/StageType.h"
 #include "core/base/SingletonExplicitCreate.h"
 #include "features/characters/UnlockFromUI.h"
 #include "record/types/Property.h"
-#include "stages/StageType.h"
 #include "stages/session/DoorInfo.h"
 #include "stages/session/TestMap.h"
 

@@ -5,9 +5,9 @@
 #include <string>
 #include <vector>
 
+#include "config/FuncUIType.h"
 #include "core/base/LockClick.h"
 #include "engine/scene/Node.h"
-#include "town/FuncUIType.h"
 
 namespace Orvanta {
 

@@ -8,9 +8,9 @@
 #include "config/LocaleManager.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "features/activities/titles/TitleMgr.h"
-#include "features/social/ranks/OnlineFakePlayerInfo.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
+#include "record/types/OnlineFakePlayerInfo.h"
 
 namespace Orvanta {
 namespace {

@@ -5,8 +5,8 @@
 #include <string>
 
 #include "battle/world/guide/GuideHelper.h"
+#include "config/FuncUIType.h"
 #include "features/guild/IGuildObserver.h"
-#include "town/FuncUIType.h"
 #include "town/hub/UIWorldScene.h"
 #include "town/navigation/TownNavigators.h"
 

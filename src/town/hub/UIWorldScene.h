@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "core/windows/StateEnableModuleUI.h"
-#include "features/social/ranks/OnlineFakePlayerInfo.h"
+#include "record/types/OnlineFakePlayerInfo.h"
 
 namespace Orvanta {
 

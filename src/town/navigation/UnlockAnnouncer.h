@@ -3,8 +3,8 @@
 #include <deque>
 #include <functional>
 
+#include "config/FuncUIType.h"
 #include "engine/scene/Node.h"
-#include "town/FuncUIType.h"
 
 namespace engine {
 class Armature;

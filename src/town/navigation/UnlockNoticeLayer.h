@@ -1,7 +1,7 @@
 #pragma once
 
+#include "config/FuncUIType.h"
 #include "core/windows/ModuleUI.h"
-#include "town/FuncUIType.h"
 
 namespace Orvanta {
 

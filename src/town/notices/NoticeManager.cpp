@@ -4,11 +4,11 @@
 
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
-#include "features/policy/PolicyChartData.h"
 #include "features/shop/gacha/GatyaUI.h"
 #include "record/PlayerScoped.h"
 #include "record/countJoinableFragments.h"
 #include "record/types/EquipData.h"
+#include "record/types/PolicyChartData.h"
 #include "town/notices/ActivityNotices.h"
 #include "town/notices/CharacterNotices.h"
 #include "town/notices/EquipNotices.h"

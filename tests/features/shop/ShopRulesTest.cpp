@@ -2,7 +2,6 @@
 
 #include "config/ConfigDataManager.h"
 #include "core/base/LocalTriggerTimer.h"
-#include "features/activities/activities/ActivityInfo.h"
 #include "features/shop/gacha/GachaHelper.h"
 #include "features/shop/gacha/GachaRankRows.h"
 #include "features/shop/gacha/GachaResults.h"
@@ -10,6 +9,7 @@
 #include "features/shop/offers/CopperTreeMgr.h"
 #include "features/shop/shops/RandomShopGoods.h"
 #include "record/GameRecord.h"
+#include "record/types/ActivityInfo.h"
 #include "support/EngineTest.h"
 
 namespace Orvanta {

@@ -5,7 +5,7 @@
 #include "config/ConfigDataManager.h"
 #include "engine/ui/LoadingBar.h"
 #include "journeys/battle/Drill.h"
-#include "modes/pvp/OfflineOppEntData.h"
+#include "record/types/OfflineOppEntData.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

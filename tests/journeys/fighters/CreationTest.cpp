@@ -3,8 +3,8 @@
 #include "battle/actors/entity/EntityGrowth.h"
 #include "config/ConfigDataManager.h"
 #include "journeys/fighters/Sparring.h"
-#include "modes/pvp/OfflineOppEntData.h"
 #include "record/GameRecord.h"
+#include "record/types/OfflineOppEntData.h"
 #include "stages/session/CurrentStage.h"
 #include "stages/session/StageGlobalInfoManager.h"
 

@@ -10,8 +10,8 @@
 #include "features/guild/goldmine/GoldMineStealResultLayer.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "journeys/guild/GuildJourney.h"
-#include "modes/pve/RaidTeammateData.h"
 #include "record/json/parsers/Reply.h"
+#include "record/types/RaidTeammateData.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 #include "stages/session/StageGlobalInfoManager.h"
 

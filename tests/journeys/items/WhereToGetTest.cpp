@@ -5,11 +5,11 @@
 #include "battle/world/files/StageInfo.h"
 #include "config/StageInfoConfigManager.h"
 #include "engine/io/FileUtils.h"
-#include "features/activities/missions/Mission.h"
 #include "features/characters/WhereToGet.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "features/shop/shops/RandomShopLayer.h"
 #include "journeys/items/BagJourney.h"
+#include "record/types/Mission.h"
 #include "stages/prefight/PrefightUI.h"
 #include "town/hub/MainTownScene.h"
 

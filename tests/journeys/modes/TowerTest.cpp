@@ -2,10 +2,10 @@
 #include "battle/ui/sweep/TowerSweepUI.h"
 #include "core/windows/AlertViewUI.h"
 #include "journeys/modes/HubJourney.h"
-#include "modes/pve/RaidTeammateData.h"
 #include "modes/pve/tower/TowerFloorPanel.h"
 #include "modes/pve/tower/TowerWin.h"
 #include "record/RecordHelper.h"
+#include "record/types/RaidTeammateData.h"
 
 namespace Orvanta {
 

@@ -6,14 +6,14 @@
 #include "engine/ui/ListView.h"
 #include "features/shop/shops/RandomShopLayer.h"
 #include "journeys/town/TownJourney.h"
-#include "modes/pvp/PvpBoardData.h"
-#include "modes/pvp/PvpResultData.h"
 #include "modes/pvp/arena/ChooseOppUI.h"
 #include "modes/pvp/arena/PvpMainScene.h"
 #include "modes/pvp/arena/PvpRankItemNode.h"
 #include "modes/pvp/arena/PvpRankUI.h"
 #include "modes/pvp/arena/PvpResultLayer.h"
 #include "modes/pvp/arena/RankRewardLayer.h"
+#include "record/types/PvpBoardData.h"
+#include "record/types/PvpResultData.h"
 #include "server/WebServers.h"
 
 using namespace Orvanta;

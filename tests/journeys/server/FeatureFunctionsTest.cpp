@@ -1,9 +1,9 @@
 // The game's requests against the stand-in's rules. No window is needed for these, so the record is asked.
 #include "journeys/support/Journey.h"
-#include "modes/pve/TowerFloorReward.h"
-#include "modes/pvp/PvpResultData.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
+#include "record/types/PvpResultData.h"
+#include "record/types/TowerFloorReward.h"
 #include "server/WebServers.h"
 #include "server/transport/callCloudCode.h"
 #include "testing/server/JsonText.h"

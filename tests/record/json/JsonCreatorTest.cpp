@@ -2,11 +2,11 @@
 
 #include <cmath>
 
-#include "features/activities/missions/Mission.h"
-#include "features/social/mail/MailData.h"
-#include "modes/pvp/PvpResultData.h"
 #include "record/types/CharacterData.h"
-#include "server/RepairErrorInfo.h"
+#include "record/types/MailData.h"
+#include "record/types/Mission.h"
+#include "record/types/PvpResultData.h"
+#include "record/types/RepairErrorInfo.h"
 
 namespace Orvanta {
 namespace {

@@ -1,7 +1,7 @@
 #include "battle/actors/entity/EntityProperty.h"
 #include "features/equipment/dhamma/DhammaManager.h"
-#include "modes/pvp/OfflineOppEntData.h"
 #include "record/RecordTest.h"
+#include "record/types/OfflineOppEntData.h"
 
 namespace Orvanta {
 namespace {

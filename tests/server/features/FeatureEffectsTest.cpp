@@ -5,9 +5,9 @@
 #include "config/LocaleManager.h"
 #include "engine/io/FileUtils.h"
 #include "features/characters/growth/TalentManager.h"
-#include "features/shop/shops/RandomSoldData.h"
 #include "modes/pve/boss/PubBossMgr.h"
 #include "record/RecordHelper.h"
+#include "record/types/RandomSoldData.h"
 #include "server/RequestsTest.h"
 #include "server/pending/CacheWebserversData.h"
 

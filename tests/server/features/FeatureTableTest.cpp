@@ -1,10 +1,10 @@
 // Every request of the features: its name and body, what its caller hears, how it fails, its offline answer.
 #include "config/tables/ShopTables.h"
-#include "features/guild/GuildMiniData.h"
-#include "features/shop/shops/RandomSoldData.h"
-#include "modes/pve/boss/PubBossBoardData.h"
-#include "modes/pvp/PvpLogData.h"
 #include "record/json/JsonParser.h"
+#include "record/types/GuildMiniData.h"
+#include "record/types/PubBossBoardData.h"
+#include "record/types/PvpLogData.h"
+#include "record/types/RandomSoldData.h"
 #include "server/RequestsTest.h"
 
 namespace Orvanta {

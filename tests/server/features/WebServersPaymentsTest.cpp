@@ -1,6 +1,6 @@
 #include "app/platform/analytics/AnalyticsServices.h"
-#include "features/shop/shops/StoreProductData.h"
 #include "record/GameRecord.h"
+#include "record/types/StoreProductData.h"
 #include "support/ServerTest.h"
 
 namespace Orvanta {

@@ -1,7 +1,7 @@
 #include "app/start/GameIniter.h"
 #include "config/ConfigDataManager.h"
-#include "features/social/mail/MailData.h"
 #include "record/GameRecord.h"
+#include "record/types/MailData.h"
 #include "server/pending/CacheWebserversData.h"
 #include "support/ServerTest.h"
 #include "town/hub/PlayTimeCounter.h"

@@ -3,7 +3,7 @@
 #include "app/loading/LoadingUI.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
-#include "modes/pve/RaidTeammateData.h"
+#include "record/types/RaidTeammateData.h"
 #include "stages/StagesTest.h"
 #include "stages/session/TopologyContent.h"
 

@@ -7,7 +7,7 @@
 #include "core/text/TextHelpers.h"
 #include "record/GameRecord.h"
 #include "record/json/bodies/RequestBody.h"
-#include "server/ServerInfo.h"
+#include "record/types/ServerInfo.h"
 #include "server/WebServers.h"
 
 namespace Orvanta {

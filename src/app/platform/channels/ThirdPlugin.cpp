@@ -8,7 +8,7 @@
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "engine/io/FileUtils.h"
-#include "server/ServerInfo.h"
+#include "record/types/ServerInfo.h"
 #include "server/WebServers.h"
 
 namespace Orvanta {

@@ -13,7 +13,7 @@
 #include "core/text/TextHelpers.h"
 #include "core/windows/CommonAlerts.h"
 #include "features/shop/shops/ChargeRewards.h"
-#include "server/ServerInfo.h"
+#include "record/types/ServerInfo.h"
 #include "server/WebServers.h"
 
 namespace Orvanta {

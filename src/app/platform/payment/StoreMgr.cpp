@@ -10,7 +10,7 @@
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonReader.h"
-#include "server/ServerInfo.h"
+#include "record/types/ServerInfo.h"
 #include "server/WebServers.h"
 
 namespace Orvanta {

@@ -10,8 +10,8 @@
 #include "app/platform/payment/PayParams.h"
 #include "core/base/Observable.h"
 #include "core/base/Singleton.h"
-#include "features/shop/shops/StoreProductData.h"
 #include "record/json/Json.h"
+#include "record/types/StoreProductData.h"
 
 namespace Orvanta {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/social/ranks/OnlineFakePlayerInfo.h"
+#include "record/types/OnlineFakePlayerInfo.h"
 
 namespace Orvanta {
 

@@ -40,8 +40,8 @@
 #include "engine/base/StepTimer.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
-#include "modes/pvp/OfflineOppEntData.h"
 #include "record/GameRecord.h"
+#include "record/types/OfflineOppEntData.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

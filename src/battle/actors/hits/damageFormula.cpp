@@ -6,7 +6,7 @@
 #include "battle/actors/skills/SkillObject.h"
 #include "battle/world/model/BaseWorld.h"
 #include "config/ConfigDataManager.h"
-#include "modes/pvp/OfflineOppEntData.h"
+#include "record/types/OfflineOppEntData.h"
 
 namespace Orvanta {
 namespace {

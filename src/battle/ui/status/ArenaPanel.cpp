@@ -12,8 +12,8 @@
 #include "core/base/FindRecord.h"
 #include "engine/text/Label.h"
 #include "features/characters/lists/PvpIconNode.h"
-#include "modes/pvp/OfflineOppEntData.h"
 #include "record/GameRecord.h"
+#include "record/types/OfflineOppEntData.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

@@ -8,10 +8,10 @@
 #include "engine/armature/Bone.h"
 #include "engine/render/ClippingNode.h"
 #include "engine/render/Sprite.h"
-#include "modes/pvp/OfflineOppEntData.h"
 #include "modes/pvp/live/MultiPlayObject.h"
 #include "modes/pvp/live/PlayerInfo.h"
 #include "record/GameRecord.h"
+#include "record/types/OfflineOppEntData.h"
 
 namespace Orvanta {
 namespace {

@@ -3,7 +3,7 @@
 #include "battle/ui/sweep/ITowerSweepModelObserver.h"
 #include "core/base/Observable.h"
 #include "core/base/Singleton.h"
-#include "modes/pve/TowerFloorReward.h"
+#include "record/types/TowerFloorReward.h"
 
 namespace Orvanta {
 

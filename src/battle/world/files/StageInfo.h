@@ -9,7 +9,7 @@
 #include "battle/world/files/EnvParam.h"
 #include "config/records/DropInfo.h"
 #include "engine/base/Geometry.h"
-#include "features/activities/missions/Mission.h"
+#include "record/types/Mission.h"
 
 namespace Orvanta {
 

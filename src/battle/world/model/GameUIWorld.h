@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "battle/world/model/GameWorld.h"
-#include "features/social/ranks/OnlineFakePlayerInfo.h"
+#include "record/types/OnlineFakePlayerInfo.h"
 
 namespace Orvanta {
 

@@ -1,7 +1,7 @@
 #include "features/activities/activities/ActivityEnergyConfig.h"
 
 #include "config/tables/ParameterTables.h"
-#include "features/activities/activities/ActivityInfo.h"
+#include "record/types/ActivityInfo.h"
 
 namespace Orvanta {
 

@@ -6,9 +6,9 @@
 
 #include "core/base/Singleton.h"
 #include "features/activities/activities/ActivityEnergyConfig.h"
-#include "features/activities/activities/ActivityInfo.h"
 #include "features/activities/activities/AdvanceNoticeQueue.h"
 #include "record/IAccountObserver.h"
+#include "record/types/ActivityInfo.h"
 #include "record/types/IDataIO.h"
 #include "server/downloads/IImageDownloaderObserver.h"
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "features/activities/activities/ActivityInfo.h"
+#include "record/types/ActivityInfo.h"
 
 namespace Orvanta {
 

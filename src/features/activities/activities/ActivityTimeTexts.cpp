@@ -4,7 +4,7 @@
 #include "core/player/secondsUntil.h"
 #include "core/text/CheckedFormat.h"
 #include "core/text/TextHelpers.h"
-#include "features/activities/activities/ActivityInfo.h"
+#include "record/types/ActivityInfo.h"
 
 namespace Orvanta {
 

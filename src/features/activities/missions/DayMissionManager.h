@@ -8,8 +8,8 @@
 #include "core/base/Singleton.h"
 #include "features/activities/missions/IDayMissionObserver.h"
 #include "features/activities/missions/IStatisticsEventObserver.h"
-#include "features/activities/missions/Mission.h"
 #include "record/json/Json.h"
+#include "record/types/Mission.h"
 
 namespace Orvanta {
 

@@ -5,7 +5,7 @@
 #include "core/lists/ListPaging.h"
 #include "core/lists/ListRows.h"
 #include "engine/ui/ListView.h"
-#include "features/activities/missions/Mission.h"
+#include "record/types/Mission.h"
 
 namespace Orvanta {
 namespace {

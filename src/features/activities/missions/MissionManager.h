@@ -6,9 +6,9 @@
 
 #include "battle/world/files/StageInfo.h"
 #include "core/base/Singleton.h"
-#include "features/activities/missions/Mission.h"
 #include "features/activities/missions/tasks/StageTasks.h"
 #include "record/types/IDataIO.h"
+#include "record/types/Mission.h"
 
 namespace Orvanta {
 

@@ -1,6 +1,6 @@
 #include "features/activities/missions/MissionRow.h"
 
-#include "features/activities/missions/Mission.h"
+#include "record/types/Mission.h"
 
 namespace Orvanta {
 

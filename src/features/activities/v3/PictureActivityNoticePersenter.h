@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "features/activities/activities/ActivityType.h"
+#include "record/types/ActivityType.h"
 
 namespace Orvanta {
 

@@ -4,7 +4,7 @@
 
 #include "core/layout/ChildBinder.h"
 #include "core/layout/showNumber.h"
-#include "features/activities/activities/ActivityType.h"
+#include "record/types/ActivityType.h"
 
 namespace engine {
 class Sprite;

@@ -8,8 +8,8 @@
 #include "core/base/Observable.h"
 #include "core/base/Singleton.h"
 #include "core/player/Payment.h"
-#include "features/characters/growth/Ingredient.h"
 #include "record/json/Json.h"
+#include "record/types/Ingredient.h"
 
 namespace Orvanta {
 

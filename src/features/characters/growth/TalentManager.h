@@ -3,9 +3,9 @@
 #include <vector>
 
 #include "core/base/Singleton.h"
-#include "features/characters/growth/TalentNodeConfig.h"
-#include "features/characters/growth/TalentOnlineData.h"
 #include "record/json/Json.h"
+#include "record/types/TalentNodeConfig.h"
+#include "record/types/TalentOnlineData.h"
 
 namespace Orvanta {
 

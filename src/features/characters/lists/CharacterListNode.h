@@ -4,9 +4,9 @@
 
 #include "config/GameTypes.h"
 #include "config/PackDataMangaer.h"
+#include "config/StageType.h"
 #include "core/layout/OVUIProtocol.h"
 #include "features/characters/lists/RoleType.h"
-#include "stages/StageType.h"
 
 namespace Orvanta {
 

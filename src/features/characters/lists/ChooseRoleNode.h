@@ -4,11 +4,11 @@
 #include <functional>
 
 #include "battle/world/guide/GuideHelper.h"
+#include "config/StageType.h"
 #include "core/layout/OVUIProtocol.h"
 #include "core/layout/loadWidget.h"
 #include "core/windows/InOutParam.h"
 #include "features/characters/lists/RoleType.h"
-#include "stages/StageType.h"
 
 namespace Orvanta {
 

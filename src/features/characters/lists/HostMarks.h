@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "config/PackDataMangaer.h"
-#include "stages/StageType.h"
+#include "config/StageType.h"
 
 namespace Orvanta {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/player/IGlobalObserver.h"
-#include "features/characters/growth/Ingredient.h"
 #include "features/characters/lists/ItemListItemNode.h"
+#include "record/types/Ingredient.h"
 
 namespace engine {
 class ListView;

@@ -8,7 +8,7 @@
 #include "engine/layout/LayoutLoader.h"
 #include "engine/ui/Widget.h"
 #include "features/characters/growth/TalentManager.h"
-#include "features/characters/growth/TalentNodeConfig.h"
+#include "record/types/TalentNodeConfig.h"
 
 namespace Orvanta {
 namespace {

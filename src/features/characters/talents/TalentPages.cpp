@@ -13,7 +13,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/ui/LayoutPanel.h"
 #include "features/characters/growth/TalentManager.h"
-#include "features/characters/growth/TalentNodeConfig.h"
+#include "record/types/TalentNodeConfig.h"
 
 namespace Orvanta {
 namespace {

@@ -19,8 +19,8 @@
 #include "engine/armature/Armature.h"
 #include "engine/director/Scheduler.h"
 #include "features/characters/growth/TalentManager.h"
-#include "features/characters/growth/TalentNodeConfig.h"
 #include "record/GameRecord.h"
+#include "record/types/TalentNodeConfig.h"
 #include "server/WebServers.h"
 #include "testing/autoplay/FakeFighter.h"
 

@@ -3,8 +3,8 @@
 #include <map>
 #include <vector>
 
-#include "features/companions/souls/SoulData.h"
 #include "features/companions/souls/SoulTables.h"
+#include "record/types/SoulData.h"
 
 namespace Orvanta {
 

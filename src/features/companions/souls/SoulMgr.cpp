@@ -7,11 +7,11 @@
 #include "core/player/Payment.h"
 #include "features/companions/souls/ui/SoulPillageResultLayer.h"
 #include "modes/pvp/ArenaEntry.h"
-#include "modes/pvp/OfflineOppEntData.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
+#include "record/types/OfflineOppEntData.h"
 #include "server/WebServers.h"
 #include "town/hub/MainTownScene.h"
 

@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "features/companions/souls/ModuleVariable.h"
-#include "features/companions/souls/SoulCfg.h"
 #include "record/json/Json.h"
+#include "record/types/SoulCfg.h"
 
 namespace Orvanta {
 

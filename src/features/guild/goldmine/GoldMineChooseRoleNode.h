@@ -5,7 +5,7 @@
 
 #include "core/layout/OVUIProtocol.h"
 #include "core/widgets/ItemBoxWithText.h"
-#include "features/guild/goldmine/GoldMineRecords.h"
+#include "record/types/GoldMineRecords.h"
 
 namespace Orvanta {
 

@@ -5,7 +5,7 @@
 #include "core/widgets/CheckBoxTabs.h"
 #include "core/windows/ModuleUI.h"
 #include "features/guild/ObservesGuild.h"
-#include "features/guild/goldmine/GoldMineRecords.h"
+#include "record/types/GoldMineRecords.h"
 
 namespace engine {
 class ListView;

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "features/guild/goldmine/GoldMinePlayers.h"
-#include "features/guild/goldmine/GoldMineRecords.h"
+#include "record/types/GoldMineRecords.h"
 
 namespace Orvanta {
 

@@ -3,8 +3,8 @@
 #include <map>
 
 #include "features/companions/souls/ModuleVariable.h"
-#include "features/guild/goldmine/GoldMineRecords.h"
 #include "record/json/Json.h"
+#include "record/types/GoldMineRecords.h"
 
 namespace Orvanta {
 

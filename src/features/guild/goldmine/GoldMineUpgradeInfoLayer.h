@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "core/windows/ModuleUI.h"
-#include "features/characters/growth/Ingredient.h"
+#include "record/types/Ingredient.h"
 
 namespace Orvanta {
 

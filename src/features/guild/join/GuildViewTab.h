@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/guild/GuildListRow.h"
-#include "features/guild/GuildMiniData.h"
+#include "record/types/GuildMiniData.h"
 
 namespace Orvanta {
 

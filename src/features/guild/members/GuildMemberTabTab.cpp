@@ -3,8 +3,8 @@
 #include "core/widgets/ButtonBinding.h"
 #include "engine/text/Label.h"
 #include "features/guild/GuildLooks.h"
-#include "features/guild/GuildMemberData.h"
 #include "features/guild/members/GuildMemberInfoUI.h"
+#include "record/types/GuildMemberData.h"
 
 namespace Orvanta {
 

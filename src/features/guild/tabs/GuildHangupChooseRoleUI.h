@@ -6,7 +6,7 @@
 
 #include "core/windows/ModuleUI.h"
 #include "features/characters/collection/EntBagData.h"
-#include "features/guild/HangupTaskData.h"
+#include "record/types/HangupTaskData.h"
 
 namespace Orvanta {
 

@@ -1,7 +1,7 @@
 #include "features/shop/gacha/GachaRankRows.h"
 
 #include "core/lists/ScoreRankRow.h"
-#include "features/social/ranks/LeaderBoardData.h"
+#include "record/types/LeaderBoardData.h"
 
 namespace Orvanta {
 

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "config/tables/ShopTables.h"
-#include "features/shop/shops/RandomSoldData.h"
+#include "record/types/RandomSoldData.h"
 
 namespace Orvanta {
 

@@ -4,7 +4,7 @@
 
 #include "core/layout/OVUIProtocol.h"
 #include "engine/ui/Widget.h"
-#include "features/shop/shops/StoreProductData.h"
+#include "record/types/StoreProductData.h"
 
 namespace engine {
 class Sprite;

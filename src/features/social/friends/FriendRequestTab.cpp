@@ -4,7 +4,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/text/TimeTexts.h"
-#include "features/social/friends/FriendData.h"
+#include "record/types/FriendData.h"
 
 namespace Orvanta {
 

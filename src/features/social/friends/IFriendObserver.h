@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "core/base/Observer.h"
-#include "features/social/friends/FriendData.h"
+#include "record/types/FriendData.h"
 
 namespace Orvanta {
 

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/ui/ListView.h"
-#include "features/social/friends/FriendData.h"
+#include "record/types/FriendData.h"
 
 namespace Orvanta {
 

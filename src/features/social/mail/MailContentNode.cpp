@@ -8,7 +8,7 @@
 #include "core/text/TextHelpers.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/ui/ListView.h"
-#include "features/social/mail/MailData.h"
+#include "record/types/MailData.h"
 
 namespace Orvanta {
 namespace {

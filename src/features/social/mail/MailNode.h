@@ -4,7 +4,7 @@
 
 #include "core/layout/OVUIProtocol.h"
 #include "engine/ui/Widget.h"
-#include "features/social/mail/MailData.h"
+#include "record/types/MailData.h"
 
 namespace engine {
 class Armature;

@@ -9,7 +9,7 @@
 #include "features/social/friends/FriendMgr.h"
 #include "features/social/profile/HeadIcons.h"
 #include "features/social/profile/ProfileBlocks.h"
-#include "features/social/ranks/OnlineFakePlayerInfo.h"
+#include "record/types/OnlineFakePlayerInfo.h"
 
 namespace Orvanta {
 namespace {

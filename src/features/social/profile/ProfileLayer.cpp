@@ -17,7 +17,6 @@
 #include "engine/ui/ListView.h"
 #include "features/activities/titles/TitleMgr.h"
 #include "features/characters/growth/TalentManager.h"
-#include "features/characters/growth/TalentNodeConfig.h"
 #include "features/social/profile/ChangeIconLayer.h"
 #include "features/social/profile/HeadIcons.h"
 #include "features/social/profile/ProfileBlocks.h"
@@ -25,6 +24,7 @@
 #include "features/social/ranks/RankUIDataManager.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
+#include "record/types/TalentNodeConfig.h"
 #include "server/WebServers.h"
 #include "town/notices/NoticeManager.h"
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "features/social/ranks/LeaderBoardData.h"
+#include "record/types/LeaderBoardData.h"
 
 namespace Orvanta {
 

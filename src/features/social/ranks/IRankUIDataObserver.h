@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "core/base/Observer.h"
-#include "features/social/ranks/LeaderBoardData.h"
+#include "record/types/LeaderBoardData.h"
 
 namespace Orvanta {
 

@@ -2,9 +2,9 @@
 
 #include "core/base/FindRecord.h"
 #include "core/base/RandomIndex.h"
-#include "features/social/ranks/LeaderBoardData.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonReader.h"
+#include "record/types/LeaderBoardData.h"
 #include "server/WebServers.h"
 
 namespace Orvanta {

@@ -7,8 +7,8 @@
 
 #include "core/base/Observable.h"
 #include "features/social/ranks/IOnlineFakePlayerObserver.h"
-#include "features/social/ranks/OnlineFakePlayerInfo.h"
 #include "record/json/Json.h"
+#include "record/types/OnlineFakePlayerInfo.h"
 
 namespace Orvanta {
 

@@ -1,5 +1,5 @@
-#include "features/social/ranks/RankRows.h"
 #include "features/guild/GuildLooks.h"
+#include "features/social/ranks/RankRows.h"
 
 #include "config/LocaleManager.h"
 #include "core/base/ClampedNumbers.h"
@@ -12,7 +12,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Widget.h"
-#include "features/social/ranks/LeaderBoardData.h"
+#include "record/types/LeaderBoardData.h"
 
 namespace Orvanta {
 namespace {

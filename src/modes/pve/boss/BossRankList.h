@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "core/lists/ScoreRankRow.h"
-#include "modes/pve/boss/PubBossBoardData.h"
+#include "record/types/PubBossBoardData.h"
 
 namespace engine {
 class ListView;

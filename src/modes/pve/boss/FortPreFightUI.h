@@ -5,11 +5,11 @@
 #include "core/base/LocalTriggerTimer.h"
 #include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
-#include "modes/pve/FortRankData.h"
 #include "modes/pve/boss/BossFigure.h"
 #include "modes/pve/boss/BossRankList.h"
 #include "modes/pve/boss/BossTeam.h"
 #include "modes/pve/boss/IPubBossObserver.h"
+#include "record/types/FortRankData.h"
 
 namespace Orvanta {
 

@@ -8,10 +8,10 @@
 #include "core/base/Singleton.h"
 #include "features/social/chat/IChatObserver.h"
 #include "modes/pve/boss/IPubBossObserver.h"
-#include "modes/pve/boss/PubBossBoardData.h"
-#include "modes/pve/boss/PubBossConfigData.h"
-#include "modes/pve/boss/PubBossStatusData.h"
 #include "record/types/Property.h"
+#include "record/types/PubBossBoardData.h"
+#include "record/types/PubBossConfigData.h"
+#include "record/types/PubBossStatusData.h"
 
 namespace Orvanta {
 

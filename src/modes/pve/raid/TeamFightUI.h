@@ -5,7 +5,7 @@
 #include "battle/world/guide/GuideHelper.h"
 #include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
-#include "modes/pve/RaidTeammateData.h"
+#include "record/types/RaidTeammateData.h"
 
 namespace Orvanta {
 

@@ -14,9 +14,9 @@
 #include "core/widgets/HintMark.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Widget.h"
-#include "modes/pve/StudyRoomData.h"
 #include "modes/pve/study/StudyRoomRules.h"
 #include "record/GameRecord.h"
+#include "record/types/StudyRoomData.h"
 
 namespace Orvanta {
 

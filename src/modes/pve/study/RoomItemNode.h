@@ -6,7 +6,7 @@
 #include "battle/world/guide/GuideHelper.h"
 #include "core/base/LockClick.h"
 #include "core/layout/ChildBinder.h"
-#include "modes/pve/StudyRoomData.h"
+#include "record/types/StudyRoomData.h"
 
 namespace Orvanta {
 

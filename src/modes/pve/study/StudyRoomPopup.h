@@ -7,7 +7,7 @@
 #include "core/base/LockClick.h"
 #include "core/player/IGlobalObserver.h"
 #include "core/windows/ModuleUI.h"
-#include "modes/pve/StudyRoomData.h"
+#include "record/types/StudyRoomData.h"
 
 namespace Orvanta {
 

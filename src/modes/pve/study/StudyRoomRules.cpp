@@ -3,9 +3,9 @@
 #include "config/tables/ParameterTables.h"
 #include "core/player/Payment.h"
 #include "core/text/TextHelpers.h"
-#include "modes/pve/StudyRoomData.h"
 #include "modes/pve/getGradeColor.h"
 #include "record/GameRecord.h"
+#include "record/types/StudyRoomData.h"
 
 namespace Orvanta {
 

@@ -2,7 +2,7 @@
 
 #include "battle/world/guide/GuideHelper.h"
 #include "core/windows/ModuleUI.h"
-#include "modes/pve/TowerFloorReward.h"
+#include "record/types/TowerFloorReward.h"
 
 namespace Orvanta {
 

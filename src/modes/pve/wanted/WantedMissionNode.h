@@ -3,7 +3,7 @@
 #include <functional>
 
 #include "core/base/LockClick.h"
-#include "modes/pve/WantedData.h"
+#include "record/types/WantedData.h"
 
 namespace engine {
 class Sprite;

@@ -7,8 +7,8 @@
 #include "core/text/TimeTexts.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/ui/ImageView.h"
-#include "modes/pvp/PvpLogData.h"
 #include "record/GameRecord.h"
+#include "record/types/PvpLogData.h"
 
 namespace Orvanta {
 

@@ -1,8 +1,8 @@
 #include "modes/pvp/arena/PvpLogUI.h"
 
 #include "core/lists/ListRows.h"
-#include "modes/pvp/PvpLogData.h"
 #include "modes/pvp/arena/PvpLogItemNode.h"
+#include "record/types/PvpLogData.h"
 #include "server/WebServers.h"
 
 namespace Orvanta {

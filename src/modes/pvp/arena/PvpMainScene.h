@@ -5,7 +5,7 @@
 
 #include "core/player/IGlobalObserver.h"
 #include "core/windows/StateEnableModuleUI.h"
-#include "modes/pvp/PvpBoardData.h"
+#include "record/types/PvpBoardData.h"
 
 namespace engine {
 class Label;

@@ -7,7 +7,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "features/social/ranks/RankRows.h"
-#include "modes/pvp/PvpBoardData.h"
+#include "record/types/PvpBoardData.h"
 
 namespace Orvanta {
 

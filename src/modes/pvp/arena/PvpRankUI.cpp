@@ -2,8 +2,8 @@
 
 #include "config/LocaleManager.h"
 #include "core/lists/ListRows.h"
-#include "modes/pvp/PvpBoardData.h"
 #include "modes/pvp/arena/PvpRankItemNode.h"
+#include "record/types/PvpBoardData.h"
 #include "server/WebServers.h"
 
 namespace Orvanta {

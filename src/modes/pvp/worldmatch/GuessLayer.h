@@ -7,8 +7,8 @@
 #include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/ui/CheckBox.h"
-#include "modes/pvp/WorldMatchInfo.h"
 #include "modes/pvp/worldmatch/SchedulePhase.h"
+#include "record/types/WorldMatchInfo.h"
 
 namespace Orvanta {
 

@@ -3,8 +3,8 @@
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
 #include "core/widgets/ItemBoxWithText.h"
-#include "modes/pvp/WorldMatchInfo.h"
 #include "modes/pvp/worldmatch/WorldMatchUserInfoNode.h"
+#include "record/types/WorldMatchInfo.h"
 
 namespace Orvanta {
 

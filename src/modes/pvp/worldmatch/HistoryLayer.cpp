@@ -5,7 +5,7 @@
 #include "engine/layout/LayoutLoader.h"
 #include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
-#include "modes/pvp/WorldMatchInfo.h"
+#include "record/types/WorldMatchInfo.h"
 
 namespace Orvanta {
 

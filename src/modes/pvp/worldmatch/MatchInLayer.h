@@ -3,7 +3,7 @@
 #include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/ui/ListView.h"
-#include "modes/pvp/WorldMatchInfo.h"
+#include "record/types/WorldMatchInfo.h"
 
 namespace Orvanta {
 

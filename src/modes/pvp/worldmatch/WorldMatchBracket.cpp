@@ -3,9 +3,9 @@
 #include "config/LocaleManager.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/render/Sprite.h"
-#include "modes/pvp/WorldMatchInfo.h"
 #include "modes/pvp/worldmatch/WorldMatchSingleInfoNode.h"
 #include "modes/pvp/worldmatch/WorldMatchSmallResultNode.h"
+#include "record/types/WorldMatchInfo.h"
 
 namespace Orvanta {
 

@@ -7,8 +7,8 @@
 
 #include "core/base/LockClick.h"
 #include "core/windows/StateEnableModuleUI.h"
-#include "modes/pvp/WorldMatchInfo.h"
 #include "modes/pvp/worldmatch/WorldMatchBracket.h"
+#include "record/types/WorldMatchInfo.h"
 
 namespace engine {
 class Label;

@@ -3,7 +3,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/layout/ChildBinder.h"
 #include "core/player/RuleNames.h"
-#include "modes/pvp/WorldMatchInfo.h"
+#include "record/types/WorldMatchInfo.h"
 
 namespace Orvanta {
 

@@ -7,7 +7,7 @@
 #include "record/StringDefine.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/bodies/RequestBody.h"
-#include "server/RepairErrorInfo.h"
+#include "record/types/RepairErrorInfo.h"
 #include "server/pending/CacheWebserversData.h"
 
 namespace Orvanta {

@@ -1,9 +1,9 @@
-#include "features/activities/missions/Mission.h"
-#include "features/social/mail/MailData.h"
-#include "modes/pvp/PvpResultData.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/bodies/RequestBody.h"
 #include "record/types/CharacterData.h"
+#include "record/types/MailData.h"
+#include "record/types/Mission.h"
+#include "record/types/PvpResultData.h"
 
 namespace Orvanta {
 

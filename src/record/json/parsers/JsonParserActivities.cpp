@@ -2,13 +2,13 @@
 #include "app/platform/payment/StoreMgr.h"
 #include "config/tables/ParameterTables.h"
 #include "core/text/TextHelpers.h"
-#include "features/activities/activities/ActivityInfo.h"
 #include "features/activities/activities/ActivityMgr.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/missions/StatisticsManager.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
+#include "record/types/ActivityInfo.h"
 #include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {

@@ -1,11 +1,11 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "features/activities/activities/ActivityRecord.h"
-#include "features/characters/growth/TalentOnlineData.h"
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
+#include "record/types/TalentOnlineData.h"
 #include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {

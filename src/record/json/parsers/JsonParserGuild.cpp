@@ -1,16 +1,16 @@
 #include "app/platform/channels/PlayerNames.h"
 #include "features/guild/GuildMgr.h"
-#include "features/guild/GuildMiniData.h"
-#include "features/social/ranks/OnlineFakePlayerInfo.h"
-#include "modes/pve/boss/PubBossBoardData.h"
 #include "modes/pve/boss/PubBossMgr.h"
-#include "modes/pvp/OfflineOppEntData.h"
-#include "modes/pvp/PvpBoardData.h"
-#include "modes/pvp/PvpLogData.h"
-#include "modes/pvp/PvpResultData.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
+#include "record/types/GuildMiniData.h"
+#include "record/types/OfflineOppEntData.h"
+#include "record/types/OnlineFakePlayerInfo.h"
+#include "record/types/PubBossBoardData.h"
+#include "record/types/PvpBoardData.h"
+#include "record/types/PvpLogData.h"
+#include "record/types/PvpResultData.h"
 
 namespace Orvanta {
 

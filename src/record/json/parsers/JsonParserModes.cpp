@@ -1,9 +1,9 @@
 #include "core/base/ClampedNumbers.h"
 #include "modes/pve/boss/PubBossMgr.h"
-#include "modes/pvp/WorldMatchInfo.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
+#include "record/types/WorldMatchInfo.h"
 #include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {

@@ -14,8 +14,8 @@
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ServerRecordSteps.h"
 #include "record/storage/OnlineLocalStorage.h"
-#include "server/RepairErrorInfo.h"
-#include "server/ServerInfo.h"
+#include "record/types/RepairErrorInfo.h"
+#include "record/types/ServerInfo.h"
 #include "server/WebServers.h"
 
 namespace Orvanta {

@@ -3,11 +3,11 @@
 #include "config/tables/ShopTables.h"
 #include "config/tables/getWholeParam.h"
 #include "features/shop/offers/CopperTreeMgr.h"
-#include "features/shop/shops/RandomSoldData.h"
-#include "features/shop/shops/StoreProductData.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
+#include "record/types/RandomSoldData.h"
+#include "record/types/StoreProductData.h"
 #include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {

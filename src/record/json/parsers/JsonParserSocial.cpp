@@ -1,11 +1,11 @@
 #include "core/player/RewardNotices.h"
 #include "core/text/TextHelpers.h"
-#include "features/social/friends/FriendData.h"
-#include "features/social/ranks/LeaderBoardData.h"
-#include "modes/pve/TowerFloorReward.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
+#include "record/types/FriendData.h"
+#include "record/types/LeaderBoardData.h"
+#include "record/types/TowerFloorReward.h"
 
 namespace Orvanta {
 

@@ -10,7 +10,7 @@
 #include "record/StageRecordManager.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
-#include "server/LoginUIInfo.h"
+#include "record/types/LoginUIInfo.h"
 #include "server/WebServers.h"
 #include "town/notices/NoticeManager.h"
 #include "town/topbar/TopFrameNode.h"

@@ -16,7 +16,6 @@
 #include "features/activities/missions/MissionManager.h"
 #include "features/activities/titles/TitleMgr.h"
 #include "features/characters/growth/TalentManager.h"
-#include "features/characters/growth/TalentOnlineData.h"
 #include "features/companions/souls/SoulMgr.h"
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "features/items/ExtraItemMgr.h"
@@ -26,12 +25,13 @@
 #include "features/shop/offers/CopperTreeMgr.h"
 #include "features/shop/offers/VipGiftManager.h"
 #include "features/social/ranks/OnlineFakePlayerMgr.h"
-#include "modes/pve/TowerFloorReward.h"
 #include "record/AccountObservable.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
+#include "record/types/TalentOnlineData.h"
+#include "record/types/TowerFloorReward.h"
 #include "server/WebServers.h"
 
 namespace Orvanta {

@@ -1,10 +1,10 @@
-#include "features/activities/FirstChargeData.h"
-#include "features/activities/FulikaData.h"
-#include "features/activities/SevenDayTargetData.h"
-#include "features/activities/activities/ActivityInfo.h"
-#include "features/activities/activities/CarnivalData.h"
-#include "features/activities/signin/SevenDaySignData.h"
 #include "record/json/DescribeRecord.h"
+#include "record/types/ActivityInfo.h"
+#include "record/types/CarnivalData.h"
+#include "record/types/FirstChargeData.h"
+#include "record/types/FulikaData.h"
+#include "record/types/SevenDaySignData.h"
+#include "record/types/SevenDayTargetData.h"
 
 namespace Orvanta {
 

@@ -1,8 +1,5 @@
 #include "config/ConfigDataManager.h"
 #include "core/player/GlobalObservableCenter.h"
-#include "features/policy/PolicyChartData.h"
-#include "modes/pve/RaidTeammateData.h"
-#include "modes/pvp/OfflineOppEntData.h"
 #include "record/StringDefine.h"
 #include "record/json/DescribeRecord.h"
 #include "record/types/AidEntData.h"
@@ -11,7 +8,10 @@
 #include "record/types/CharacterData.h"
 #include "record/types/EquipData.h"
 #include "record/types/ForgeEntData.h"
+#include "record/types/OfflineOppEntData.h"
+#include "record/types/PolicyChartData.h"
 #include "record/types/PolicyEntData.h"
+#include "record/types/RaidTeammateData.h"
 
 namespace Orvanta {
 

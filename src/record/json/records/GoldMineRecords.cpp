@@ -1,6 +1,6 @@
-#include "features/guild/goldmine/GoldMineRecords.h"
 #include "core/base/ClampedNumbers.h"
 #include "record/json/DescribeRecord.h"
+#include "record/types/GoldMineRecords.h"
 
 namespace Orvanta {
 

@@ -1,12 +1,12 @@
 #include "app/platform/channels/PlayerNames.h"
 #include "core/text/TextHelpers.h"
-#include "features/guild/GuildDonateLogData.h"
-#include "features/guild/GuildMemberData.h"
-#include "features/guild/GuildMiniData.h"
-#include "features/guild/GuildNodeConfigs.h"
-#include "features/guild/GuildRequestJoinData.h"
-#include "features/guild/HangupTaskData.h"
 #include "record/json/DescribeRecord.h"
+#include "record/types/GuildDonateLogData.h"
+#include "record/types/GuildMemberData.h"
+#include "record/types/GuildMiniData.h"
+#include "record/types/GuildNodeConfigs.h"
+#include "record/types/GuildRequestJoinData.h"
+#include "record/types/HangupTaskData.h"
 
 namespace Orvanta {
 

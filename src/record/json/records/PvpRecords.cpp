@@ -1,9 +1,9 @@
-#include "modes/pvp/PvpBoardData.h"
-#include "modes/pvp/PvpLogData.h"
-#include "modes/pvp/PvpOppProfileData.h"
-#include "modes/pvp/WorldMatchInfo.h"
 #include "record/GameRecord.h"
 #include "record/json/DescribeRecord.h"
+#include "record/types/PvpBoardData.h"
+#include "record/types/PvpLogData.h"
+#include "record/types/PvpOppProfileData.h"
+#include "record/types/WorldMatchInfo.h"
 
 namespace Orvanta {
 

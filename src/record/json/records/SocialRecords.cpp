@@ -1,14 +1,14 @@
-#include "features/social/chat/SystemBroadcastData.h"
-#include "features/social/friends/FriendData.h"
-#include "features/social/mail/MailData.h"
-#include "features/social/ranks/LeaderBoardData.h"
-#include "features/social/ranks/OnlineFakePlayerInfo.h"
 #include "record/StringDefine.h"
 #include "record/json/DescribeRecord.h"
+#include "record/types/FriendData.h"
+#include "record/types/LeaderBoardData.h"
+#include "record/types/MailData.h"
+#include "record/types/OnlineFakePlayerInfo.h"
+#include "record/types/OperInfo.h"
+#include "record/types/RepairErrorInfo.h"
 #include "record/types/ServerCardData.h"
-#include "server/RepairErrorInfo.h"
-#include "server/ServerInfo.h"
-#include "server/pending/OperInfo.h"
+#include "record/types/ServerInfo.h"
+#include "record/types/SystemBroadcastData.h"
 
 namespace Orvanta {
 

@@ -1,9 +1,9 @@
 // The tables of souls, and what the player has of them.
 
 #include "core/text/TextHelpers.h"
-#include "features/companions/souls/SoulCfg.h"
-#include "features/companions/souls/SoulData.h"
 #include "record/json/DescribeRecord.h"
+#include "record/types/SoulCfg.h"
+#include "record/types/SoulData.h"
 
 namespace Orvanta {
 

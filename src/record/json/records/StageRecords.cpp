@@ -1,9 +1,9 @@
-#include "modes/pve/TowerFloorReward.h"
 #include "record/StringDefine.h"
 #include "record/json/DescribeRecord.h"
 #include "record/types/PveDuelCharData.h"
 #include "record/types/PveDuelStageData.h"
 #include "record/types/StageRecordInfo.h"
+#include "record/types/TowerFloorReward.h"
 #include "record/types/TowerParam.h"
 
 namespace Orvanta {

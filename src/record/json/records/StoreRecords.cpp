@@ -1,8 +1,8 @@
 #include "config/tables/ShopTables.h"
-#include "features/shop/shops/RandomSoldData.h"
-#include "features/shop/shops/StoreProductData.h"
 #include "record/json/DescribeRecord.h"
 #include "record/json/JsonParser.h"
+#include "record/types/RandomSoldData.h"
+#include "record/types/StoreProductData.h"
 
 namespace Orvanta {
 

@@ -1,6 +1,6 @@
-#include "features/characters/growth/TalentNodeConfig.h"
-#include "features/characters/growth/TalentOnlineData.h"
 #include "record/json/DescribeRecord.h"
+#include "record/types/TalentNodeConfig.h"
+#include "record/types/TalentOnlineData.h"
 
 namespace Orvanta {
 

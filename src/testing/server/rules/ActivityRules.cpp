@@ -1,7 +1,7 @@
 #include "testing/server/rules/ActivityRules.h"
 
 #include "core/base/ClampedNumbers.h"
-#include "features/activities/activities/ActivityInfo.h"
+#include "record/types/ActivityInfo.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "features/guild/goldmine/GoldMineRecords.h"
+#include "record/types/GoldMineRecords.h"
 #include "testing/server/ServerCall.h"
 
 namespace Orvanta {

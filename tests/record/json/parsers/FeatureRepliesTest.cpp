@@ -1,10 +1,10 @@
 #include "config/ConfigDataManager.h"
-#include "features/shop/shops/StoreProductData.h"
-#include "features/social/friends/FriendData.h"
-#include "features/social/ranks/LeaderBoardData.h"
-#include "modes/pve/TowerFloorReward.h"
 #include "modes/pve/boss/PubBossMgr.h"
 #include "record/json/parsers/ReplyTest.h"
+#include "record/types/FriendData.h"
+#include "record/types/LeaderBoardData.h"
+#include "record/types/StoreProductData.h"
+#include "record/types/TowerFloorReward.h"
 
 namespace Orvanta {
 namespace {

@@ -6,7 +6,7 @@
 #include "record/json/parsers/ReplyTest.h"
 #include "record/json/parsers/ServerRecordSteps.h"
 #include "record/storage/OnlineLocalStorage.h"
-#include "server/RepairErrorInfo.h"
+#include "record/types/RepairErrorInfo.h"
 #include "server/WebServers.h"
 
 namespace Orvanta {

@@ -10,7 +10,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/audio/AudioManager.h"
 #include "core/base/FindRecord.h"
-#include "modes/pve/RaidTeammateData.h"
+#include "record/types/RaidTeammateData.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

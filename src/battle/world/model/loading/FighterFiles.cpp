@@ -7,9 +7,9 @@
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
 #include "core/player/DemoStage.h"
-#include "modes/pvp/OfflineOppEntData.h"
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "record/GameRecord.h"
+#include "record/types/OfflineOppEntData.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

@@ -6,7 +6,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/LoadingBar.h"
-#include "features/activities/missions/Mission.h"
+#include "record/types/Mission.h"
 
 namespace Orvanta {
 

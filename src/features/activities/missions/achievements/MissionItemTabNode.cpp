@@ -5,7 +5,7 @@
 #include "core/layout/ChildBinder.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
-#include "features/activities/missions/Mission.h"
+#include "record/types/Mission.h"
 
 namespace Orvanta {
 

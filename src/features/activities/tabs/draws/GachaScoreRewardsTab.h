@@ -5,7 +5,7 @@
 
 #include "features/activities/tabs/draws/ChestTab.h"
 #include "features/activities/window/StepList.h"
-#include "features/social/ranks/LeaderBoardData.h"
+#include "record/types/LeaderBoardData.h"
 
 namespace Orvanta {
 

@@ -5,9 +5,9 @@
 #include "core/widgets/ButtonBinding.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "features/activities/window/RewardSlots.h"
-#include "features/shop/shops/StoreProductData.h"
 #include "features/shop/shops/openChargeShop.h"
 #include "record/GameRecord.h"
+#include "record/types/StoreProductData.h"
 
 namespace Orvanta {
 

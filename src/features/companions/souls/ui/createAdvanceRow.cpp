@@ -6,7 +6,7 @@
 #include "core/lists/ListRows.h"
 #include "engine/text/Label.h"
 #include "engine/ui/LayoutPanel.h"
-#include "features/companions/souls/SoulCfg.h"
+#include "record/types/SoulCfg.h"
 
 namespace Orvanta {
 

@@ -9,9 +9,9 @@
 #include "core/widgets/ItemBoxWithText.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/tabs/gifts/MonthCardLayerV3.h"
-#include "features/shop/shops/StoreProductData.h"
 #include "features/shop/shops/openChargeShop.h"
 #include "record/GameRecord.h"
+#include "record/types/StoreProductData.h"
 
 namespace Orvanta {
 

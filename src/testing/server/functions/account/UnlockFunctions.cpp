@@ -1,8 +1,8 @@
 // The functions that the game never opens by itself: it finds them open in the record of a login.
+#include "config/FuncUIType.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/CharacterRules.h"
-#include "town/FuncUIType.h"
 
 namespace Orvanta {
 namespace {

@@ -1,7 +1,7 @@
 #include "core/base/FindRecord.h"
 #include "core/text/TextHelpers.h"
 #include "core/text/TimeTexts.h"
-#include "features/activities/activities/ActivityInfo.h"
+#include "record/types/ActivityInfo.h"
 #include "server/transport/ReturnCodes.h"
 #include "testing/server/ServerCall.h"
 #include "testing/server/ServerFunctions.h"

@@ -1,5 +1,5 @@
 #include "core/base/FindRecord.h"
-#include "features/activities/activities/ActivityInfo.h"
+#include "record/types/ActivityInfo.h"
 #include "server/transport/ReturnCodes.h"
 #include "testing/server/ServerCall.h"
 #include "testing/server/ServerFunctions.h"

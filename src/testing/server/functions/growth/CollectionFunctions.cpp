@@ -3,7 +3,7 @@
 #include "core/player/Payment.h"
 #include "core/text/TextHelpers.h"
 #include "features/characters/collection/EntBagData.h"
-#include "features/characters/growth/Ingredient.h"
+#include "record/types/Ingredient.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/CharacterRules.h"

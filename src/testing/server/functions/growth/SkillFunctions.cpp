@@ -1,6 +1,6 @@
 // Skills rise for copper and points, and at some levels for a material. Points come back, or are bought.
 #include "core/text/TextHelpers.h"
-#include "features/characters/growth/Ingredient.h"
+#include "record/types/Ingredient.h"
 #include "testing/server/PendingOperations.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"

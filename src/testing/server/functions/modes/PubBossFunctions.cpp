@@ -1,7 +1,7 @@
 // The world's boss and each guild's: all who fight one share its wounds and its ranking for a day.
 #include "engine/base/Clock.h"
-#include "modes/pve/boss/PubBossConfigData.h"
 #include "record/json/JsonReader.h"
+#include "record/types/PubBossConfigData.h"
 #include "testing/Townsfolk.h"
 #include "testing/server/OtherPlayers.h"
 #include "testing/server/ServerFunctions.h"

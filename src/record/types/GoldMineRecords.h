@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-#include "features/characters/growth/Ingredient.h"
+#include "record/types/Ingredient.h"
 
 namespace Orvanta {
 

@@ -1,4 +1,4 @@
-#include "features/activities/missions/Mission.h"
+#include "record/types/Mission.h"
 
 #include "config/LocaleManager.h"
 #include "config/reading/Fields.h"

@@ -3,7 +3,7 @@
 #include <map>
 #include <vector>
 
-#include "server/ServerInfo.h"
+#include "record/types/ServerInfo.h"
 
 namespace Orvanta {
 

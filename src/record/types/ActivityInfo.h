@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "features/activities/activities/ActivityType.h"
+#include "record/types/ActivityType.h"
 
 namespace Orvanta {
 

@@ -2,7 +2,7 @@
 
 #include <queue>
 
-#include "features/activities/missions/Mission.h"
+#include "record/types/Mission.h"
 
 namespace Orvanta {
 

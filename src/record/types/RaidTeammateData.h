@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "modes/pvp/OfflineOppEntData.h"
+#include "record/types/OfflineOppEntData.h"
 
 namespace Orvanta {
 

@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "config/GameTypes.h"
-#include "features/characters/growth/Ingredient.h"
-#include "features/companions/souls/SoulBuffCfg.h"
+#include "record/types/Ingredient.h"
+#include "record/types/SoulBuffCfg.h"
 
 namespace Orvanta {
 

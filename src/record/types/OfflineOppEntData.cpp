@@ -1,4 +1,4 @@
-#include "modes/pvp/OfflineOppEntData.h"
+#include "record/types/OfflineOppEntData.h"
 
 #include "battle/actors/entity/EntityProperty.h"
 

@@ -1,4 +1,4 @@
-#include "features/characters/growth/Ingredient.h"
+#include "record/types/Ingredient.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "features/activities/activities/ActivityInfo.h"
+#include "record/types/ActivityInfo.h"
 
 #include <ranges>
 

@@ -1,4 +1,4 @@
-#include "modes/pve/boss/PubBossConfigData.h"
+#include "record/types/PubBossConfigData.h"
 
 #include "config/reading/Fields.h"
 #include "core/player/secondsUntil.h"

@@ -1,4 +1,4 @@
-#include "features/policy/PolicyChartData.h"
+#include "record/types/PolicyChartData.h"
 
 #include "record/types/RecordStream.h"
 
