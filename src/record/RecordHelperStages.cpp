@@ -3,12 +3,12 @@
 
 #include "config/StageInfoConfigManager.h"
 #include "core/base/FindRecord.h"
+#include "core/base/SelfPlay.h"
 #include "features/characters/growth/TalentManager.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
 #include "stages/MainRoad.h"
 #include "stages/session/StageGlobalInfoManager.h"
-#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 
@@ -60,15 +60,14 @@ void RecordHelper::syncStageTmpInfo() {
 
 bool RecordHelper::checkHasUnlockStageAndSection(const std::string& stageName) {
     StageRecordManager& stages = *StageRecordManager::getInstance();
-    const bool isPlayTest = FakeFighter::getInstance()->m_faking;
+    const bool isPlayTest = playsTape();
     if (!isPlayTest) stageUnlocks(stageName);
     stages.setContinuesWinCount(stages.getContinuesWinCount() + 1);
 
     StageRecordInfo& pending = pendingStage(stageName);
     StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
-    int stars = !isPlayTest && FakeFighter::IsModeThree()
-                    ? kMaxStars
-                    : starsOf(stages.getStageRecodeInfoByStageId(stageName));
+    int stars =
+        !isPlayTest && playsWholeGame() ? kMaxStars : starsOf(stages.getStageRecodeInfoByStageId(stageName));
     if (session) {
         if (isPlayTest || isWonWhole(stageName, pending)) stars = kMaxStars;
         tellSession(*session, stars, pending.passLevel);

@@ -7,6 +7,7 @@
 #include "config/LocaleManager.h"
 #include "config/records/EntityRecords.h"
 #include "core/audio/AudioManager.h"
+#include "core/base/SelfPlay.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ChildBinder.h"
@@ -25,7 +26,6 @@
 #include "engine/scene/ColorLayer.h"
 #include "engine/ui/LoadingBar.h"
 #include "record/types/CharacterData.h"
-#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 namespace {
@@ -196,7 +196,7 @@ void LoadingUI::update(float) {
     if (m_isComplete && !m_isStoryMode) removeThisFromParent();
     showProgress();
     stopHeldSound();
-    if (FakeFighter::IsActive()) leaveStoryWhenTold();
+    if (playsItself()) leaveStoryWhenTold();
 }
 
 void LoadingUI::showProgress() {

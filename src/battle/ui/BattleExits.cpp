@@ -5,6 +5,7 @@
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
 #include "core/audio/AudioManager.h"
+#include "core/base/SelfPlay.h"
 #include "modes/pve/PveMainScene.h"
 #include "modes/pve/boss/FortMainScene.h"
 #include "modes/pve/duel/PveDuelMainScene.h"
@@ -14,7 +15,6 @@
 #include "record/StringDefine.h"
 #include "stages/chapters/StageChoose.h"
 #include "stages/session/CurrentStage.h"
-#include "testing/autoplay/FakeFighter.h"
 #include "town/hub/MainTownScene.h"
 #include "town/oldmenu/MainSceneNew.h"
 
@@ -41,7 +41,7 @@ std::optional<BattleExit> homeOfMode(StageType type) {
 }
 
 void goTo(BattleExit exit) {
-    switch (FakeFighter::IsModeThree() ? BattleExit::town : exit) {
+    switch (playsWholeGame() ? BattleExit::town : exit) {
         case BattleExit::chapterMap:
             return StageChoose::jumpToThisScene(-1);
         case BattleExit::town:
@@ -77,7 +77,7 @@ void goTo(BattleExit exit) {
 }
 
 void goToMapAfterResult() {
-    if (FakeFighter::IsModeThree()) return MainSceneNew::jumpToThisScene();
+    if (playsWholeGame()) return MainSceneNew::jumpToThisScene();
     goTo(BattleExit::chapterMap);
 }
 

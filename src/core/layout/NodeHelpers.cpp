@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/ArmatureDataManager.h"
 #include "engine/armature/Bone.h"
@@ -46,6 +47,18 @@ Armature* loadArmature(const std::string& file, const std::string& name) {
     return Armature::create(name);
 }
 
+Sprite* createSprite(const std::string& file) {
+    Sprite* sprite = Sprite::create(file);
+    return sprite ? sprite : Sprite::create();
+}
+
+Sprite* createIcon(const std::string& file, float side) {
+    Sprite* icon = createSprite(file);
+    const Size size = icon->getContentSize();
+    icon->setScale(side / std::max({size.width, size.height, 1.0f}));
+    return icon;
+}
+
 Button* getButtonFromNodeChild(Node* node, const std::string& childName) {
     return node->getChild<Button>(childName);
 }
@@ -62,6 +75,18 @@ void updateArmatureGlobalZOrder(Armature* armature, float order) {
 void setAllCOE(Node* node) {
     node->setCascadeOpacityEnabled(true);
     node->visitInDrawingOrder([](Node& part) { setAllCOE(&part); }, [] {});
+}
+
+void showFadingIn(Node& node, float seconds) {
+    setAllCOE(&node);
+    node.setVisible(true);
+    node.setOpacity(0);
+    node.runAction(actions::fadeIn(seconds));
+}
+
+void pulse(Node& node, float seconds) {
+    node.runAction(
+        actions::repeatForever(actions::sequence({actions::fadeOut(seconds), actions::fadeIn(seconds)})));
 }
 
 void setAllGlProgramState(Node* node, GLProgramState* state) {

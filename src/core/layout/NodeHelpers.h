@@ -8,6 +8,7 @@ namespace engine {
 class Armature;
 class Button;
 class GLProgramState;
+class Sprite;
 }  // namespace engine
 
 namespace Orvanta {
@@ -21,6 +22,10 @@ Label* createLabelAtChild(Node* parent, const std::string& childName, int fontSi
 Label* createHintLabel(Node* parent, const std::string& childName, const std::string& key);
 // From a file that stays loaded; null when either is missing.
 Armature* loadArmature(const std::string& file, const std::string& name);
+// Empty, not null, when the picture is missing.
+Sprite* createSprite(const std::string& file);
+// Scaled to fit a square.
+Sprite* createIcon(const std::string& file, float side);
 // Null when absent or no button.
 Button* getButtonFromNodeChild(Node* node, const std::string& childName);
 
@@ -29,6 +34,9 @@ void updateArmatureGlobalZOrder(Armature* armature, float order);
 
 // From now on fading the node fades all it holds.
 void setAllCOE(Node* node);
+void showFadingIn(Node& node, float seconds);
+// Fades out and in for ever, each in this time.
+void pulse(Node& node, float seconds);
 // The whole tree; labels keep their own look.
 void setAllGlProgramState(Node* node, GLProgramState* state);
 // A scene that holds nothing but this layer; null without one.

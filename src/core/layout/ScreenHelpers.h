@@ -12,6 +12,8 @@ namespace Orvanta {
 
 // The window in points, stored at the launch.
 inline Size phoneSize{1136, 640};
+// Of a battle's controls, tips and windows: above its world.
+inline constexpr float kBattleUiZOrder = 1000;
 
 // The scale at which a picture drawn for the design size covers the window.
 float getScreenScale();

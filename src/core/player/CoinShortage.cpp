@@ -4,12 +4,12 @@
 #include "app/platform/analytics/umengadapter.h"
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
+#include "core/base/SelfPlay.h"
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "core/windows/DarkMaskLayer.h"
 #include "features/shop/offers/BuyCopperNoticeTreeLayer.h"
 #include "features/shop/shops/openChargeShop.h"
 #include "record/StringDefine.h"
-#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 namespace {
@@ -50,7 +50,7 @@ std::string getTip(CoinType type) {
 
 ConfirmNoticeLayer* showNoCoinAlert(CoinType type, const std::string& source,
                                     const std::function<void()>& done) {
-    if (FakeFighter::IsModeThree()) return nullptr;
+    if (playsWholeGame()) return nullptr;
     if (type == CoinType::Gold || type == CoinType::Copper)
         AudioManager::getInstance()->playSoundEffectOnce("goldnotenough_fail", true);
     ConfirmNoticeLayer* window = ConfirmNoticeLayer::create(getTip(type));

@@ -4,6 +4,7 @@
 #include "config/LocaleManager.h"
 #include "config/reading/TableFiles.h"
 #include "core/audio/AudioManager.h"
+#include "core/base/SelfPlay.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/lists/RewardList.h"
@@ -13,7 +14,6 @@
 #include "engine/render/Sprite.h"
 #include "engine/ui/ListView.h"
 #include "record/GameRecord.h"
-#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 namespace {
@@ -55,7 +55,7 @@ bool RewardNoticeUI::init(const std::string& text, const std::vector<std::string
     GameRecord::getInstance()->save();
     swallowAllTouchEvent(nullptr);
     // The drama of the play-test driver that has led here swallows every tap.
-    if (FakeFighter::IsModeThree()) schedule([this](float) { close(); }, 1, "closeForDriver");
+    if (playsWholeGame()) schedule([this](float) { close(); }, 1, "closeForDriver");
     setAllGlobalZOrder(1000);
     return true;
 }

@@ -1,6 +1,6 @@
 #include "features/equipment/GrowthEffects.h"
 
-#include "battle/world/render/BattleArmatures.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"

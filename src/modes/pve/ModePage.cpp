@@ -1,9 +1,9 @@
 #include "modes/pve/ModePage.h"
 
 #include "battle/world/drama/DramaManager.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "core/audio/SoundID.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/CallLater.h"
 #include "core/layout/ScreenHelpers.h"
 #include "engine/ui/Widget.h"
 #include "town/hub/UIWorldScene.h"

@@ -1,8 +1,10 @@
 #include "modes/pve/ModeResultLayer.h"
 
-#include "battle/ui/ScreenPieces.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "config/LocaleManager.h"
+#include "core/labels/OutlinedLabels.h"
+#include "core/layout/ArmatureHelpers.h"
+#include "core/layout/NodeHelpers.h"
+#include "core/layout/ScreenHelpers.h"
 #include "engine/armature/Armature.h"
 
 namespace Orvanta {

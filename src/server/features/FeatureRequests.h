@@ -3,12 +3,12 @@
 #include <string>
 #include <tuple>
 
+#include "core/base/SelfPlay.h"
 #include "core/files/ResourceFiles.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "server/WebServers.h"
 #include "server/transport/ServerRequest.h"
-#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 
@@ -32,7 +32,7 @@ template <class Completion, class... Values>
 
 // While the game plays by itself nobody is there to close an alert.
 inline Failure unlessUnattended(Failure failure) {
-    return FakeFighter::IsModeThree() ? Failure::silent : failure;
+    return playsWholeGame() ? Failure::silent : failure;
 }
 
 // A request whose caller shows failures itself, and gets the failed reply's words for that. The parser reads

@@ -1,6 +1,7 @@
 // Shops, energy, copper and the rewards of VIPs.
 #include "config/LocaleManager.h"
 #include "config/tables/ShopTables.h"
+#include "core/base/SelfPlay.h"
 #include "core/windows/CommonAlerts.h"
 #include "record/GameRecord.h"
 #include "record/types/RandomSoldData.h"
@@ -82,7 +83,7 @@ void WebServers::buyEnergy(const Done<int, int, int, int, int>& done) {
 void WebServers::buyCopper(int number, const Done<int, int, int, int>& done) {
     ServerRequest request("buyCopper", JsonCreator::getBuyCopperNumberJson(number), Failure::silent,
                           JsonParser::parseBuyCopperRet, done);
-    if (FakeFighter::IsModeThree()) return request.send();
+    if (playsWholeGame()) return request.send();
     request.on(RET_NOT_ENOUGH_TIMES, onlyNotice("not enough buy copper times!"))
         .on(RET_NOT_ENOUGH_TEN_TIMES, onlyNotice("not enough ten times!"))
         .send();

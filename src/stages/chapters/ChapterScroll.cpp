@@ -1,7 +1,7 @@
 #include "stages/chapters/ChapterScroll.h"
 
-#include "battle/world/render/BattleArmatures.h"
 #include "core/base/FindRecord.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "engine/armature/Armature.h"
 
 namespace Orvanta {

@@ -1,10 +1,10 @@
 #include "stages/chapters/SectionUI.h"
 
 #include "battle/world/drama/DramaManager.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "config/StageInfoConfigManager.h"
 #include "core/audio/SoundID.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/CallLater.h"
 #include "core/base/FindRecord.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/player/ExpShortage.h"

@@ -1,8 +1,9 @@
 #include "stages/chapters/StageReveals.h"
 
 #include "battle/world/drama/DramaManager.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/CallLater.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"

@@ -1,9 +1,9 @@
 #include "stages/chapters/UnlockSequence.h"
 
 #include "battle/world/drama/DramaManager.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "config/LocaleManager.h"
 #include "config/records/StageConfigRecords.h"
+#include "core/base/CallLater.h"
 #include "engine/director/Director.h"
 #include "record/StageRecordManager.h"
 #include "stages/MainRoad.h"

@@ -1,5 +1,6 @@
 #include "testing/autoplay/FakeFighter.h"
 
+#include "core/layout/TouchHelpers.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/director/Director.h"
@@ -12,7 +13,6 @@
 #include "testing/autoplay/GameCycle.h"
 #include "testing/autoplay/ResultLog.h"
 #include "testing/autoplay/StageTape.h"
-#include "testing/autoplay/postTap.h"
 
 namespace Orvanta {
 namespace {

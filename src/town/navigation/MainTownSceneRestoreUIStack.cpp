@@ -7,6 +7,7 @@
 #include "app/platform/payment/IOSIapMgr.h"
 #include "app/start/ModeFlags.h"
 #include "core/base/FindRecord.h"
+#include "core/base/SelfPlay.h"
 #include "core/player/GuideStatus.h"
 #include "features/activities/activities/ForenoticePersenter.h"
 #include "features/activities/tabs/gifts/GodEquipActivityUI.h"
@@ -15,7 +16,6 @@
 #include "modes/pve/PveMainScene.h"
 #include "record/PlayerScoped.h"
 #include "server/WebServers.h"
-#include "testing/autoplay/FakeFighter.h"
 #include "town/hub/MainTownScene.h"
 #include "town/hub/TownNews.h"
 #include "town/navigation/WindowOpening.h"
@@ -128,8 +128,7 @@ void MainTownSceneRestoreUIStack::pollPopups(float dt) {
     // The title screen updates the town while it loads.
     MainTownScene* town = MainTownScene::getSelf();
     if (!town || !town->isRunning()) return;
-    if (!isWindowOpen() && s_startCheckSeconds >= 0 && (s_startCheckSeconds -= dt) < 0 &&
-        !FakeFighter::IsModeThree()) {
+    if (!isWindowOpen() && s_startCheckSeconds >= 0 && (s_startCheckSeconds -= dt) < 0 && !playsWholeGame()) {
         checkAndShowGodEquipHintUI(false);
         town->check_notify();
     }

@@ -1,8 +1,8 @@
 #include "town/oldmenu/OldMenuGifts.h"
 
 #include "app/platform/analytics/umengadapter.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "config/LocaleManager.h"
+#include "core/base/CallLater.h"
 #include "core/files/ResourceFiles.h"
 #include "core/windows/RewardNoticeUI.h"
 #include "features/items/GiftUI.h"

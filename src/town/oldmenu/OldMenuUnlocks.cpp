@@ -2,10 +2,10 @@
 
 #include "app/start/ModeFlags.h"
 #include "battle/world/drama/DramaManager.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"

@@ -7,11 +7,12 @@
 #include "battle/world/drama/DramaManager.h"
 #include "battle/world/files/EntranceTypes.h"
 #include "battle/world/model/GameWorld.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
+#include "core/base/CallLater.h"
 #include "core/base/Logging.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "engine/actions/Actions.h"
 
 namespace Orvanta {

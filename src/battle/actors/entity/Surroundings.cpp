@@ -6,6 +6,7 @@
 #include "battle/world/render/BattleArmatures.h"
 #include "battle/world/scene/GameFrame.h"
 #include "core/audio/AudioManager.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "engine/director/Director.h"
 
 namespace Orvanta {

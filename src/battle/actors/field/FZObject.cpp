@@ -7,6 +7,7 @@
 #include "battle/world/render/BattleArmatures.h"
 #include "battle/world/scene/GameFrame.h"
 #include "core/audio/AudioManager.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/particles/ParticleSystem.h"

@@ -2,8 +2,8 @@
 
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/entity/Surroundings.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "config/LocaleManager.h"
+#include "core/base/CallLater.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/NodeHelpers.h"

@@ -1,8 +1,8 @@
 #include "battle/actors/visuals/NormalVisualEffectRender.h"
 
 #include "battle/world/model/GameWorld.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "battle/world/scene/GameFrame.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/particles/ParticleSystem3D.h"

@@ -1,12 +1,13 @@
 #include "battle/ui/controls/HelpBtnMV.h"
 
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/ui/ScreenPieces.h"
 #include "battle/ui/controls/ControlsLayout.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
+#include "core/base/SelfPlay.h"
+#include "core/labels/OutlinedLabels.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/player/DemoStage.h"
 #include "core/text/TextHelpers.h"
@@ -15,7 +16,6 @@
 #include "engine/ui/ImageView.h"
 #include "record/GameRecord.h"
 #include "stages/session/CurrentStage.h"
-#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 namespace {
@@ -101,7 +101,7 @@ int HelpBtnMV::coolDownSeconds() const {
 
 bool HelpBtnMV::playAssistSkill() {
     GameFrame* battle = GameFrame::s_pCurFrame;
-    if (!battle || m_assistEnt || (m_isCounting && FakeFighter::IsModeThree())) return false;
+    if (!battle || m_assistEnt || (m_isCounting && playsWholeGame())) return false;
     m_assistEnt =
         m_aidInst >= 0 ? battle->summonAssistEnt(m_aidInst) : battle->summonAssistEntByInfoId(m_aidId);
     if (!m_assistEnt) return false;

@@ -1,6 +1,6 @@
 #include "battle/ui/controls/MoveController.h"
 
-#include "battle/ui/ScreenPieces.h"
+#include "core/layout/NodeHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"

@@ -4,7 +4,6 @@
 #include "app/start/ModeFlags.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/skills/EntitySkills.h"
-#include "battle/ui/ScreenPieces.h"
 #include "battle/ui/controls/AidButtons.h"
 #include "battle/ui/controls/AttackButton.h"
 #include "battle/ui/controls/AutoFightSwitch.h"
@@ -29,6 +28,9 @@
 #include "config/records/SkillRecords.h"
 #include "config/tables/PolicyTables.h"
 #include "core/base/FindRecord.h"
+#include "core/base/SelfPlay.h"
+#include "core/labels/OutlinedLabels.h"
+#include "core/layout/ScreenHelpers.h"
 #include "core/player/DemoStage.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/KeyListener.h"
@@ -38,7 +40,6 @@
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
 #include "stages/session/CurrentStage.h"
-#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 
@@ -136,8 +137,8 @@ void OperateLayer::update(float dt) {
     parts.aids.updateAssitEnts();
     parts.attack._updateAutoNormalAttack(*fighter, dt);
 
-    if (!getIsInAutoFight() && FakeFighter::IsActive()) parts.autoFight.startAgent(*fighter);
-    if (FakeFighter::IsModeThree() && GameFrame::currentWorld()) parts.aids.playAll();
+    if (!getIsInAutoFight() && playsItself()) parts.autoFight.startAgent(*fighter);
+    if (playsWholeGame() && GameFrame::currentWorld()) parts.aids.playAll();
 }
 
 void OperateLayer::updateLogic(float dt) {

@@ -1,10 +1,11 @@
 #include "battle/ui/controls/UnlockEffect.h"
 
-#include "battle/ui/ScreenPieces.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/results/SkillUnlockUI.h"
 #include "battle/world/drama/DramaManager.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/CallLater.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/ScreenHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"

@@ -1,16 +1,16 @@
 #include "battle/ui/hints/ChooseUI.h"
 
-#include "battle/ui/ScreenPieces.h"
 #include "battle/world/drama/DramaManager.h"
 #include "config/LocaleManager.h"
+#include "core/base/SelfPlay.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ScreenHelpers.h"
+#include "core/layout/TouchHelpers.h"
 #include "engine/director/Scheduler.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
-#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 namespace {
@@ -66,7 +66,7 @@ bool ChooseUI::init(const std::string& question, const std::vector<std::string>&
     addAnswers(localized(options[0]), localized(options[1]));
     setPosition(0, phoneSize.height / 2);
     setAllGlobalZOrder(kZOrder);
-    if (FakeFighter::IsActive()) chooseFirstSoon();
+    if (playsItself()) chooseFirstSoon();
     return true;
 }
 

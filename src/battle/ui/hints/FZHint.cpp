@@ -1,8 +1,10 @@
 #include "battle/ui/hints/FZHint.h"
 
-#include "battle/ui/ScreenPieces.h"
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/OutlinedLabels.h"
+#include "core/layout/NodeHelpers.h"
+#include "core/layout/ScreenHelpers.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 

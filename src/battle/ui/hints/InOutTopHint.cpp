@@ -1,8 +1,9 @@
 #include "battle/ui/hints/InOutTopHint.h"
 
-#include "battle/ui/ScreenPieces.h"
 #include "battle/world/model/fight/DoorPassage.h"
 #include "battle/world/scene/GameFrame.h"
+#include "core/layout/NodeHelpers.h"
+#include "core/layout/TouchHelpers.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
 #include "engine/render/Sprite.h"

@@ -1,7 +1,7 @@
 #include "battle/ui/hints/PosHint.h"
 
-#include "battle/ui/ScreenPieces.h"
 #include "core/layout/ChildBinder.h"
+#include "core/layout/ScreenHelpers.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/ui/Slider.h"
 

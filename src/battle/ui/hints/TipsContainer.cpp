@@ -1,7 +1,9 @@
 #include "battle/ui/hints/TipsContainer.h"
 
-#include "battle/ui/ScreenPieces.h"
+#include "battle/world/render/BattleArmatures.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/layout/ScreenHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 

@@ -1,8 +1,9 @@
 #include "battle/ui/overlay/BattlePointEffect.h"
 
-#include "battle/ui/ScreenPieces.h"
 #include "core/audio/AudioManager.h"
 #include "core/audio/SoundID.h"
+#include "core/labels/OutlinedLabels.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
 #include "engine/actions/Actions.h"

@@ -1,8 +1,8 @@
 #include "battle/ui/overlay/Marquee.h"
 
 #include "app/loading/LoadingUI.h"
-#include "battle/ui/ScreenPieces.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/OutlinedLabels.h"
 #include "core/layout/ScreenHelpers.h"
 #include "engine/director/Director.h"
 #include "engine/render/Sprite.h"

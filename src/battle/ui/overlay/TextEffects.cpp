@@ -1,6 +1,6 @@
 #include "battle/ui/overlay/TextEffects.h"
 
-#include "battle/ui/ScreenPieces.h"
+#include "core/labels/OutlinedLabels.h"
 #include "engine/actions/Actions.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"

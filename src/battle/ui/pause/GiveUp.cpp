@@ -7,6 +7,7 @@
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/LocaleManager.h"
+#include "core/base/SelfPlay.h"
 #include "core/player/DemoStage.h"
 #include "core/windows/AlertViewUI.h"
 #include "modes/pve/boss/PubBossMgr.h"
@@ -24,7 +25,7 @@ void reportGivingUp() {
 }
 
 void stopDriver() {
-    if (FakeFighter::getInstance()->m_faking) FakeFighter::getInstance()->StopFaking();
+    if (playsTape()) FakeFighter::getInstance()->StopFaking();
 }
 
 // The scene needs no loading: the screen has done its part.

@@ -1,9 +1,13 @@
 #include "battle/ui/results/CoinResuleUI.h"
 
-#include "battle/ui/ScreenPieces.h"
 #include "battle/ui/results/WinExits.h"
 #include "config/ConfigDataManager.h"
+#include "core/base/CallLater.h"
+#include "core/base/SelfPlay.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/ChildBinder.h"
+#include "core/layout/NodeHelpers.h"
+#include "core/layout/ScreenHelpers.h"
 #include "core/player/CurrencyReports.h"
 #include "engine/armature/Armature.h"
 #include "engine/layout/LayoutLoader.h"
@@ -11,7 +15,6 @@
 #include "features/activities/missions/StatisticsManager.h"
 #include "record/GameRecord.h"
 #include "stages/session/CurrentStage.h"
-#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 namespace {
@@ -50,7 +53,7 @@ bool CoinResuleUI::init() {
     showTotal(creditDrops());
     StatisticsManager::getInstance()->addPassCoinLvlTimes(1);
     m_exits = std::make_unique<WinExits>(*this, *m_rootNode, WinReport(kStars), nullptr);
-    if (FakeFighter::IsModeThree()) m_exits->onToMainBtnClicked();
+    if (playsWholeGame()) m_exits->onToMainBtnClicked();
 
     auto* title = m_rootNode->getChild<Armature>("winArm");
     title->getAnimation()->playWithIndex(0);

@@ -1,10 +1,10 @@
 #include "battle/ui/results/ResultLayer.h"
 
 #include "app/platform/analytics/umengadapter.h"
-#include "battle/ui/ScreenPieces.h"
 #include "battle/ui/results/FailureScreen.h"
 #include "battle/ui/results/VictoryScreen.h"
 #include "battle/world/scene/ResultDic.h"
+#include "core/layout/ScreenHelpers.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/layout/LayoutLoader.h"
 #include "features/activities/missions/StatisticsManager.h"

@@ -1,9 +1,11 @@
 #include "battle/ui/results/SkillUnlockUI.h"
 
-#include "battle/ui/ScreenPieces.h"
 #include "config/LocaleManager.h"
 #include "config/SkillInfoReader.h"
 #include "core/base/FindRecord.h"
+#include "core/labels/OutlinedLabels.h"
+#include "core/layout/ArmatureHelpers.h"
+#include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
 #include "core/windows/StateEnableModuleUI.h"
 #include "engine/armature/Armature.h"

@@ -6,13 +6,13 @@
 #include "config/SkillInfoReader.h"
 #include "core/audio/AudioManager.h"
 #include "core/base/FindRecord.h"
+#include "core/base/SelfPlay.h"
 #include "core/player/RecordNotices.h"
 #include "engine/director/Scheduler.h"
 #include "features/characters/lists/RoleLevelInfoUI.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
 #include "stages/session/CurrentStage.h"
-#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 namespace {
@@ -84,7 +84,7 @@ void TeamExpGain::onLevelReached(int level) {
 
 void TeamExpGain::_showLevelUpUI(int level) {
     const auto next = [this, held = RefPtr<Node>(&m_screen), level] { goOnAfterLevelUp(level); };
-    if (FakeFighter::IsActive()) return Node::scheduler().runOnMainThread(next);
+    if (playsItself()) return Node::scheduler().runOnMainThread(next);
     m_change.energyAfter = GameRecord::getInstance()->getEnergyNum();
     // The window lies in the screen: holding that would keep both for good.
     showWindow(TeamLevelUpLayer::create(m_change, [this, level] { goOnAfterLevelUp(level); }));
@@ -93,7 +93,7 @@ void TeamExpGain::_showLevelUpUI(int level) {
 void TeamExpGain::goOnAfterLevelUp(int level) {
     const auto resume = [this] { m_bar.setIsUpdateExp(true); };
     const std::string skill = skillUnlockedAt(m_characterInfoId, level);
-    if (skill.empty() || FakeFighter::IsActive())
+    if (skill.empty() || playsItself())
         resume();
     else
         showUnlockSkillUIHint(skill, resume);

@@ -2,7 +2,6 @@
 
 #include "app/start/ModeFlags.h"
 #include "app/title/AntiAddictionUI.h"
-#include "battle/ui/ScreenPieces.h"
 #include "battle/ui/results/ResultLayer.h"
 #include "battle/ui/results/RewardBoxes.h"
 #include "battle/ui/results/TeamExpGain.h"
@@ -13,9 +12,15 @@
 #include "config/tables/ParameterTables.h"
 #include "core/audio/AudioManager.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/CallLater.h"
+#include "core/base/SelfPlay.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/OutlinedLabels.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/layout/ScreenHelpers.h"
+#include "core/layout/TouchHelpers.h"
 #include "core/player/CurrencyReports.h"
 #include "core/player/GuideStatus.h"
 #include "engine/actions/Actions.h"
@@ -75,7 +80,7 @@ VictoryScreen::VictoryScreen(ResultLayer& layer, Node& root, const ResultDic& re
 
     const float continueDelay = stars < 0 ? 0.5f : static_cast<float>(stars);
     runAfter(root, continueDelay, [this, passLevel] { showContinuePrompt(passLevel); });
-    if (FakeFighter::IsActive()) runAfter(root, continueDelay + 1, [this] { _showNextInfoUI(); });
+    if (playsItself()) runAfter(root, continueDelay + 1, [this] { _showNextInfoUI(); });
     hearTouches(root, [this] {
         if (std::exchange(m_readyToContinue, false)) _showNextInfoUI();
     });
@@ -236,9 +241,8 @@ void VictoryScreen::checkAndShowGuide() {
         dramas.m_curGuideHelper = &m_layer;
         dramas.startPlayWorldDrama(drama);
     };
-    if (FakeFighter::IsModeThree()) return play(kGuideWinBack);
-    if (isDebugMode || getIsGuideDramaDone() || FakeFighter::getInstance()->m_faking || !m_isFirstPass)
-        return;
+    if (playsWholeGame()) return play(kGuideWinBack);
+    if (isDebugMode || getIsGuideDramaDone() || playsTape() || !m_isFirstPass) return;
 
     const int reached = StageRecordManager::getInstance()->getMaxUnlockStageIdx();
     if (isHardChosen()) {

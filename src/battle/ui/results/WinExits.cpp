@@ -2,11 +2,11 @@
 
 #include "app/platform/services/ShareMgr.h"
 #include "battle/ui/BattleExits.h"
-#include "battle/ui/ScreenPieces.h"
 #include "battle/world/guide/GuideHelper.h"
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
 #include "core/layout/ChildBinder.h"
+#include "core/layout/NodeHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 
 namespace Orvanta {

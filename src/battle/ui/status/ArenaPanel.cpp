@@ -1,7 +1,6 @@
 #include "battle/ui/status/ArenaPanel.h"
 
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/ui/ScreenPieces.h"
 #include "battle/ui/controls/ControlsLayout.h"
 #include "battle/ui/controls/OperatedFighter.h"
 #include "battle/ui/status/FighterBars.h"
@@ -10,6 +9,7 @@
 #include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
+#include "core/layout/ScreenHelpers.h"
 #include "engine/text/Label.h"
 #include "features/characters/lists/PvpIconNode.h"
 #include "record/GameRecord.h"

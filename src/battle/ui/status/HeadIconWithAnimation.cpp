@@ -2,9 +2,10 @@
 
 #include "battle/actors/EntityCreateHelper.h"
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/ui/ScreenPieces.h"
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
+#include "core/layout/NodeHelpers.h"
+#include "core/layout/ScreenHelpers.h"
 #include "engine/armature/Bone.h"
 #include "engine/render/ClippingNode.h"
 #include "engine/render/Sprite.h"

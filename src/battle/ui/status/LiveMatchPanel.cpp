@@ -1,10 +1,10 @@
 #include "battle/ui/status/LiveMatchPanel.h"
 
-#include "battle/ui/ScreenPieces.h"
 #include "battle/ui/controls/ControlsLayout.h"
 #include "battle/ui/controls/OperatedFighter.h"
 #include "battle/ui/status/FighterBars.h"
 #include "battle/ui/status/HeadIconWithAnimation.h"
+#include "core/labels/OutlinedLabels.h"
 #include "engine/text/Label.h"
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "modes/pvp/live/MultiPlayObject.h"

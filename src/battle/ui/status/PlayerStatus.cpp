@@ -2,7 +2,6 @@
 
 #include "battle/actors/effects/EntityEffects.h"
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/ui/ScreenPieces.h"
 #include "battle/ui/controls/AutoFightSwitch.h"
 #include "battle/ui/controls/ControlsLayout.h"
 #include "battle/ui/controls/OperatedFighter.h"
@@ -10,6 +9,7 @@
 #include "battle/ui/status/HeadIconWithAnimation.h"
 #include "config/ConfigDataManager.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/OutlinedLabels.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ScreenHelpers.h"
 #include "core/player/DemoStage.h"

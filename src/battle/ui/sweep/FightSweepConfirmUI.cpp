@@ -1,6 +1,5 @@
 #include "battle/ui/sweep/FightSweepConfirmUI.h"
 
-#include "battle/ui/ScreenPieces.h"
 #include "battle/ui/sweep/SweepRules.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
@@ -8,6 +7,7 @@
 #include "core/audio/AudioManager.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/ScreenHelpers.h"
 #include "core/lists/RewardList.h"
 #include "core/player/EnergyShortage.h"
 #include "core/player/GlobalObservableCenter.h"

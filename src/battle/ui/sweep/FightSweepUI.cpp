@@ -1,11 +1,12 @@
 #include "battle/ui/sweep/FightSweepUI.h"
 
-#include "battle/ui/ScreenPieces.h"
 #include "battle/ui/overlay/OverlapHint.h"
 #include "battle/ui/sweep/FightLineRewardsNode.h"
 #include "config/LocaleManager.h"
 #include "config/tables/ParameterTables.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/NodeHelpers.h"
+#include "core/layout/ScreenHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/armature/Armature.h"
 #include "engine/ui/ListView.h"

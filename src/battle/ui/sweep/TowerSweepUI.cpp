@@ -1,6 +1,5 @@
 #include "battle/ui/sweep/TowerSweepUI.h"
 
-#include "battle/ui/ScreenPieces.h"
 #include "battle/ui/overlay/OverlapHint.h"
 #include "battle/ui/sweep/TowerSweepModel.h"
 #include "config/ConfigDataManager.h"
@@ -8,6 +7,7 @@
 #include "config/rewardOf.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/ScreenHelpers.h"
 #include "core/lists/RewardList.h"
 #include "core/player/CurrencyReports.h"
 #include "core/text/TextHelpers.h"

@@ -16,6 +16,7 @@
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
 #include "core/base/Logging.h"
+#include "core/base/SelfPlay.h"
 #include "core/files/ResourceFiles.h"
 #include "core/player/GuideStatus.h"
 #include "engine/director/Scheduler.h"
@@ -23,7 +24,6 @@
 #include "record/StageRecordManager.h"
 #include "server/downloads/OnlineFileCache.h"
 #include "stages/session/StageGlobalInfoManager.h"
-#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 
@@ -52,7 +52,7 @@ bool isGuideDrama(const std::string& fileName) {
 
 // The play-test driver's third mode has the tutorial behind it, and leaves each victory by this guide.
 bool leadsDriverOut(const std::string& fileName) {
-    return fileName.ends_with("guide_win_back.txt") && FakeFighter::IsModeThree();
+    return fileName.ends_with("guide_win_back.txt") && playsWholeGame();
 }
 
 // Nobody could follow a guide through a battle's controls any more.
@@ -243,8 +243,7 @@ void DramaManager::runCommands(float dt) {
 }
 
 void DramaManager::updateAutoPress(float dt) {
-    const bool isDriven =
-        FakeFighter::getInstance()->m_faking || FakeFighter::IsTestGuide() || FakeFighter::IsModeThree();
+    const bool isDriven = playsItself();
     if (!isDriven || !m_isAutoPressArmed || m_commands.empty()) return;
     if (m_commands.front()->getDramaData().waitFor != WAIT_INPUT) return;
     m_autoPressCountdown -= dt;

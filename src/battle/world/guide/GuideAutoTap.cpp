@@ -1,9 +1,9 @@
 #include "battle/world/guide/GuideAutoTap.h"
 
+#include "core/base/SelfPlay.h"
+#include "core/layout/TouchHelpers.h"
 #include "engine/director/Scheduler.h"
 #include "engine/events/EventDispatcher.h"
-#include "testing/autoplay/FakeFighter.h"
-#include "testing/autoplay/postTap.h"
 
 namespace Orvanta {
 
@@ -12,7 +12,7 @@ namespace {
 constexpr float kTapInterval = 0.5f;
 
 bool isDriverTapping() {
-    return FakeFighter::IsTestGuide() || FakeFighter::IsModeThree();
+    return playsTutorial();
 }
 
 }  // namespace

@@ -11,6 +11,8 @@
 #include "battle/world/scene/GameFrame.h"
 #include "config/records/EntityRecords.h"
 #include "core/audio/AudioManager.h"
+#include "core/base/CallLater.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/ScreenHelpers.h"
 #include "core/player/FightRules.h"
 #include "engine/armature/Armature.h"

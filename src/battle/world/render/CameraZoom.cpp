@@ -1,8 +1,8 @@
 #include "battle/world/render/CameraZoom.h"
 
 #include "battle/world/model/GameWorld.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "battle/world/render/GameWorldRender.h"
+#include "core/base/CallLater.h"
 #include "engine/actions/Action.h"
 #include "engine/actions/Actions.h"
 

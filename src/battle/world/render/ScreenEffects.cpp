@@ -2,6 +2,7 @@
 
 #include "battle/world/render/BattleArmatures.h"
 #include "battle/world/scene/BattleScreen.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/ArmatureAnimation.h"

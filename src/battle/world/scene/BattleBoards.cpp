@@ -1,6 +1,5 @@
 #include "battle/world/scene/BattleBoards.h"
 
-#include "battle/ui/ScreenPieces.h"
 #include "battle/ui/hints/TipsContainer.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/BattleArmatures.h"
@@ -9,7 +8,10 @@
 #include "battle/world/scene/NoticeBoard.h"
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
+#include "core/base/CallLater.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/OutlinedLabels.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/windows/AlertBoards.h"
 #include "engine/actions/Actions.h"

@@ -2,10 +2,10 @@
 
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/model/GameWorld.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "battle/world/render/SceneLayerLocalZOrder.h"
 #include "battle/world/scene/BattleScreen.h"
 #include "battle/world/scene/GameFrame.h"
+#include "core/base/CallLater.h"
 #include "core/windows/DarkMaskLayer.h"
 
 namespace Orvanta {

@@ -4,6 +4,7 @@
 #include "battle/world/render/BattleArmatures.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/LocaleManager.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/ScreenHelpers.h"
 #include "engine/armature/Armature.h"
 

@@ -3,7 +3,6 @@
 #include <filesystem>
 
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/ui/ScreenPieces.h"
 #include "battle/world/drama/DramaManager.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/BattleArmatures.h"
@@ -12,6 +11,7 @@
 #include "battle/world/scene/GameFrame.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/render/Sprite.h"

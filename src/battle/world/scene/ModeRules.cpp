@@ -2,7 +2,6 @@
 
 #include "app/loading/LoadingUI.h"
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/ui/ScreenPieces.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/BattleArmatures.h"
@@ -14,7 +13,10 @@
 #include "battle/world/scene/TowerRules.h"
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
+#include "core/base/CallLater.h"
+#include "core/labels/OutlinedLabels.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/director/Director.h"
 #include "engine/text/Label.h"

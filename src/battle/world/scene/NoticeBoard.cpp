@@ -1,9 +1,9 @@
 #include "battle/world/scene/NoticeBoard.h"
 
-#include "battle/ui/ScreenPieces.h"
 #include "battle/world/scene/BattleScreen.h"
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/OutlinedLabels.h"
 #include "core/layout/NodeHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/render/Sprite.h"

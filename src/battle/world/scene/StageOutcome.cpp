@@ -6,7 +6,6 @@
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/hints/TipsContainer.h"
 #include "battle/world/model/GameWorld.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "battle/world/scene/BattleEnding.h"
 #include "battle/world/scene/BattleParty.h"
 #include "battle/world/scene/BattleScreen.h"
@@ -17,7 +16,9 @@
 #include "battle/world/script/LuaScriptEngine.h"
 #include "battle/world/script/WinFailedChecker.h"
 #include "core/audio/AudioManager.h"
+#include "core/base/CallLater.h"
 #include "core/base/Logging.h"
+#include "core/base/SelfPlay.h"
 #include "core/widgets/HpStrip.h"
 #include "engine/io/FileUtils.h"
 #include "features/activities/missions/MissionManager.h"
@@ -26,7 +27,6 @@
 #include "record/RecordHelper.h"
 #include "server/WebServers.h"
 #include "stages/session/CurrentStage.h"
-#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 
@@ -169,7 +169,7 @@ void StageOutcome::onKillEnoughEnemy() {
 
 void StageOutcome::onTimerArrived(WinOrFailed setting) {
     // The driver's tape has all the time it needs; but a stage that is won by holding out must end.
-    if (FakeFighter::getInstance()->m_faking && setting == WinOrFailed::Failed) return;
+    if (playsTape() && setting == WinOrFailed::Failed) return;
     m_frame.setIsPreEnd(true);
     m_isLosing = setting == WinOrFailed::Failed;
     playOnceAt(m_frame, Armature::create("Jbxing"), 1, screenCentre(), kBoardZ,
@@ -193,7 +193,7 @@ void StageOutcome::onTimeUp(WinOrFailed setting) {
 
 void StageOutcome::onNpcArrivedPos(WinOrFailed setting) {
     if (setting == WinOrFailed::Win) return onPlayerArrivedPos();
-    if (!FakeFighter::IsModeThree()) lose(stageScript(), false, FailCode::kNpcArrived);
+    if (!playsWholeGame()) lose(stageScript(), false, FailCode::kNpcArrived);
 }
 
 void StageOutcome::onNpcDie(EntityObject* npc, WinOrFailed setting) {
@@ -240,7 +240,7 @@ void StageOutcome::realWinLogic() {
     m_frame.setIsPlayStageSuccScript(false);
     const bool isMode =
         isStageOfType({StageType::Tower, StageType::Arena, StageType::PveDuel, StageType::RoleHistory});
-    finishVictory(!isMode && !isRaidOrWanted() && !FakeFighter::getInstance()->m_faking);
+    finishVictory(!isMode && !isRaidOrWanted() && !playsTape());
 }
 
 void StageOutcome::stopTheFight() {

@@ -5,20 +5,20 @@
 #include "battle/ui/BattleExits.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/model/GameWorld.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "battle/world/scene/BattleEnding.h"
 #include "battle/world/scene/BattleScreen.h"
 #include "battle/world/scene/GameFrame.h"
 #include "battle/world/scene/ModeRules.h"
 #include "battle/world/scene/ResultDic.h"
 #include "config/LocaleManager.h"
+#include "core/base/CallLater.h"
+#include "core/base/SelfPlay.h"
 #include "engine/actions/Actions.h"
 #include "engine/director/Scheduler.h"
 #include "engine/scene/ColorLayer.h"
 #include "modes/pve/tower/TowerWin.h"
 #include "server/WebServers.h"
 #include "stages/session/CurrentStage.h"
-#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 
@@ -55,8 +55,7 @@ void TowerRules::_checkTianTiWinLose() {
     if (!m_frame.getPlayer()->getIsDie()) return m_isFloorWinPending ? doTiantiWinLogic() : void();
     m_frame.setIsPreEnd(true);
     // The server knows nothing of the tape's floors, and must not hear of their loss.
-    if (FakeFighter::getInstance()->m_faking && BattleEnding::offerToDriver(false, FailCode::kPlayerDied))
-        return;
+    if (playsTape() && BattleEnding::offerToDriver(false, FailCode::kPlayerDied)) return;
     m_frame.setIsPreEnd(false);
     m_frame.lose("", false, FailCode::kPlayerDied);
 }
@@ -105,7 +104,7 @@ void TowerRules::reportFloor(float hpRatio) {
                 silenceBattle();
                 return goTo(BattleExit::towerTab);
             }
-            if (FakeFighter::IsModeThree()) {
+            if (playsWholeGame()) {
                 TowerWin::collect(reward, false);
                 return Node::scheduler().runOnMainThread(goOn);
             }

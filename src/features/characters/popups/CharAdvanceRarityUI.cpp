@@ -1,8 +1,8 @@
 #include "features/characters/popups/CharAdvanceRarityUI.h"
 
-#include "battle/world/render/BattleArmatures.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "core/base/CallLater.h"
 #include "core/base/FindRecord.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ItemBoxWithText.h"

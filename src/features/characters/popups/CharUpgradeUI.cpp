@@ -1,11 +1,12 @@
 #include "features/characters/popups/CharUpgradeUI.h"
 
-#include "battle/ui/ScreenPieces.h"
 #include "battle/world/drama/DramaManager.h"
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
+#include "core/layout/ArmatureHelpers.h"
+#include "core/layout/NodeHelpers.h"
 #include "core/lists/RewardList.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/CommonAlerts.h"

@@ -1,9 +1,9 @@
 #include "features/characters/popups/GrowthResultUI.h"
 
 #include "battle/world/drama/DramaManager.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
+#include "core/base/CallLater.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/player/RecordNotices.h"

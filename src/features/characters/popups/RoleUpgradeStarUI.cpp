@@ -1,6 +1,7 @@
 #include "features/characters/popups/RoleUpgradeStarUI.h"
 
-#include "battle/world/render/BattleArmatures.h"
+#include "core/base/CallLater.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/actions/Actions.h"

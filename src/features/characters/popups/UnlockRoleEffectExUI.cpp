@@ -1,8 +1,9 @@
 #include "features/characters/popups/UnlockRoleEffectExUI.h"
 
-#include "battle/world/render/BattleArmatures.h"
 #include "config/LocaleManager.h"
+#include "core/base/CallLater.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/armature/Armature.h"
 

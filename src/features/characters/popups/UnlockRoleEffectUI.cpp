@@ -2,9 +2,10 @@
 
 #include "battle/actors/EntityCreateHelper.h"
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/ui/ScreenPieces.h"
 #include "config/LocaleManager.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "engine/armature/Armature.h"
+#include "engine/text/Label.h"
 #include "record/types/CharacterData.h"
 
 namespace Orvanta {

@@ -4,6 +4,7 @@
 #include "battle/world/drama/DramaManager.h"
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/SelfPlay.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/NodeHelpers.h"
@@ -22,7 +23,6 @@
 #include "record/GameRecord.h"
 #include "record/types/TalentNodeConfig.h"
 #include "server/WebServers.h"
-#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 namespace {
@@ -203,7 +203,7 @@ void TalentUI::doActiveTalentNode(bool showAlerts) {
         return;
     }
     audio_utils::playUISound("didang_fail");
-    if (!FakeFighter::IsModeThree()) showNotEnoughTalentPointUI();
+    if (!playsWholeGame()) showNotEnoughTalentPointUI();
 }
 
 void TalentUI::requestActivation(bool showAlerts) {

@@ -1,10 +1,10 @@
 #include "features/companions/artifacts/ShenqiManagerUI.h"
 
-#include "battle/world/render/BattleArmatures.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/RecordNotices.h"

@@ -2,11 +2,12 @@
 
 #include "app/platform/analytics/StageTracking.h"
 #include "battle/ui/overlay/TextEffects.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
+#include "core/base/SelfPlay.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
@@ -21,7 +22,6 @@
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
 #include "server/transport/WebServerWaitUI.h"
-#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 
@@ -89,7 +89,7 @@ void PetFeedUI::feed(Meal meal) {
 }
 
 void PetFeedUI::refuse(Meal meal) {
-    if (meal.isSingle() && FakeFighter::IsModeThree()) return finishGuideStep();
+    if (meal.isSingle() && playsWholeGame()) return finishGuideStep();
     audio_utils::playUISound("didang_fail");
     showWindow(NoPetExpSkipLayer::create());
 }
@@ -99,7 +99,7 @@ void PetFeedUI::onFed(Meal meal, bool isOk) {
     if (isOk || !meal.isSingle()) audio_utils::playUISound("weishihunyu");
     if (isOk) trackingFeedPet("FeedPet", meal.cost);
     showResult();
-    if (meal.isSingle() && (isOk || FakeFighter::IsModeThree())) finishGuideStep();
+    if (meal.isSingle() && (isOk || playsWholeGame())) finishGuideStep();
 }
 
 void PetFeedUI::showResult() {

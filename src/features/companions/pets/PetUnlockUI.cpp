@@ -1,7 +1,7 @@
 #include "features/companions/pets/PetUnlockUI.h"
 
-#include "battle/ui/ScreenPieces.h"
 #include "config/LocaleManager.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/widgets/ButtonBinding.h"
 #include "engine/armature/Armature.h"
 #include "features/companions/CompanionWindows.h"

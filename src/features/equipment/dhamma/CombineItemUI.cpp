@@ -1,8 +1,8 @@
 #include "features/equipment/dhamma/CombineItemUI.h"
 
-#include "battle/world/render/BattleArmatures.h"
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/lists/RewardList.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "engine/armature/Armature.h"

@@ -1,10 +1,11 @@
 #include "features/equipment/dhamma/DhammaUI.h"
 
-#include "battle/world/render/BattleArmatures.h"
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/CallLater.h"
 #include "core/files/ResourceFiles.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/NodeHelpers.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/CurrencyReports.h"
 #include "core/player/GlobalObservableCenter.h"

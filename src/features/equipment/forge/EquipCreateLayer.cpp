@@ -1,11 +1,12 @@
 #include "features/equipment/forge/EquipCreateLayer.h"
 
 #include "app/platform/analytics/umengadapter.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "config/records/EntityRecords.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
+#include "core/base/SelfPlay.h"
 #include "core/files/ResourceFiles.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/CurrencyReports.h"
@@ -27,7 +28,6 @@
 #include "record/StringDefine.h"
 #include "server/WebServers.h"
 #include "server/pending/ProgressUploads.h"
-#include "testing/autoplay/FakeFighter.h"
 #include "town/navigation/WindowOpening.h"
 #include "town/windows/SharedPopups.h"
 
@@ -90,7 +90,7 @@ void EquipCreateLayer::navTo(ApperaceType type) {
 
 void EquipCreateLayer::autoTest(bool isRepeated) {
     m_isAutoTesting = false;
-    if (m_bench && FakeFighter::IsModeThree()) {
+    if (m_bench && playsWholeGame()) {
         m_autoTestIdx = isRepeated ? (m_autoTestIdx + 1) % kApperaceCount : 0;
         for (; m_autoTestIdx < kAutoTestTries; ++m_autoTestIdx) {
             navTo(static_cast<ApperaceType>(m_autoTestIdx % kApperaceCount));

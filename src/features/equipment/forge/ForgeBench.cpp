@@ -5,13 +5,13 @@
 #include "config/records/EntityRecords.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
+#include "core/base/SelfPlay.h"
 #include "core/player/ItemAndRoleWindows.h"
 #include "features/equipment/WindowParts.h"
 #include "features/equipment/forge/EquipCreateLayer.h"
 #include "features/items/pack/PackLayer.h"
 #include "features/shop/offers/notices/MtNotEnoughNoticeLayer.h"
 #include "record/GameRecord.h"
-#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 namespace {
@@ -91,7 +91,7 @@ void ForgeBench::choose(ApperaceType type) {
 
 bool ForgeBench::_autoSetMaterial() {
     if (!m_materials.ownsEveryKind()) {
-        if (!FakeFighter::IsModeThree()) showShortage();
+        if (!playsWholeGame()) showShortage();
         return false;
     }
     audio_utils::playUISound("QuickSet");

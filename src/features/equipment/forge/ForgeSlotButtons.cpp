@@ -1,9 +1,10 @@
 #include "features/equipment/forge/ForgeSlotButtons.h"
 
-#include "battle/world/render/BattleArmatures.h"
 #include "config/records/ItemRecords.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/CallLater.h"
 #include "core/base/FindRecord.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "engine/armature/Armature.h"

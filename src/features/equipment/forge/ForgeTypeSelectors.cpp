@@ -1,7 +1,7 @@
 #include "features/equipment/forge/ForgeTypeSelectors.h"
 
-#include "battle/world/render/BattleArmatures.h"
 #include "core/audio/audio_utils.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/ChildBinder.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/Bone.h"

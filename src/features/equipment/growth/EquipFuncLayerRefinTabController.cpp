@@ -1,9 +1,9 @@
 #include "features/equipment/growth/EquipFuncLayerRefinTabController.h"
 
-#include "battle/world/render/BattleArmatures.h"
 #include "config/LocaleManager.h"
 #include "config/tables/EquipTables.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/CallLater.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/player/GuideStatus.h"
 #include "core/player/RecordNotices.h"

@@ -1,8 +1,8 @@
 #include "features/equipment/growth/EquipFuncLayerTransferTabController.h"
 
-#include "battle/world/render/BattleArmatures.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "core/base/CallLater.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/player/RecordNotices.h"
 #include "core/text/TextHelpers.h"

@@ -6,7 +6,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
-#include "core/labels/addOutlinedLabel.h"
+#include "core/labels/OutlinedLabels.h"
 #include "core/player/CurrencyReports.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/CoinIcon.h"

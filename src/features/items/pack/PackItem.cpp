@@ -1,8 +1,8 @@
 #include "features/items/pack/PackItem.h"
 
 #include "config/LocaleManager.h"
+#include "core/labels/OutlinedLabels.h"
 #include "core/labels/TTFLabelHelper.h"
-#include "core/labels/addOutlinedLabel.h"
 #include "core/layout/ChildBinder.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/Touch.h"

@@ -1,11 +1,11 @@
 #include "modes/pve/boss/BossDrum.h"
 
-#include "battle/world/render/BattleArmatures.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/player/CoinShortage.h"
 #include "core/windows/CommonAlerts.h"

@@ -2,7 +2,6 @@
 
 #include "app/platform/analytics/PageEvents.h"
 #include "battle/world/drama/DramaManager.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"

@@ -1,7 +1,7 @@
 #include "modes/pve/boss/FortRuleUI.h"
 
-#include "battle/world/render/BattleArmatures.h"
 #include "config/tables/FeatureTables.h"
+#include "core/base/CallLater.h"
 #include "core/base/FindRecord.h"
 #include "core/lists/RewardList.h"
 #include "engine/ui/ListView.h"

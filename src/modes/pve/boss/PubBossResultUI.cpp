@@ -1,11 +1,11 @@
 #include "modes/pve/boss/PubBossResultUI.h"
 
 #include "battle/ui/BattleExits.h"
-#include "battle/ui/ScreenPieces.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "battle/world/scene/GameFrame.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/CallLater.h"
 #include "core/base/ClampedNumbers.h"
+#include "core/layout/NodeHelpers.h"
 #include "engine/director/Scheduler.h"
 #include "features/guild/GuildScene.h"
 #include "modes/pve/PveMainScene.h"

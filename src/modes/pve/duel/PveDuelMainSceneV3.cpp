@@ -1,12 +1,12 @@
 #include "modes/pve/duel/PveDuelMainSceneV3.h"
 
 #include "app/platform/analytics/PageEvents.h"
-#include "battle/ui/ScreenPieces.h"
 #include "config/LocaleManager.h"
 #include "core/audio/SoundID.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/CallLater.h"
 #include "core/base/ClampedNumbers.h"
+#include "core/labels/OutlinedLabels.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/lists/SlideUINew.h"

@@ -2,13 +2,14 @@
 
 #include "app/platform/analytics/PageEvents.h"
 #include "battle/ui/BattleExits.h"
-#include "battle/ui/ScreenPieces.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
+#include "core/base/CallLater.h"
 #include "core/base/ClampedNumbers.h"
+#include "core/base/SelfPlay.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
 #include "core/player/CurrencyReports.h"
 #include "engine/armature/Armature.h"
@@ -17,7 +18,6 @@
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
 #include "stages/session/CurrentStage.h"
-#include "testing/autoplay/FakeFighter.h"
 #include "town/oldmenu/MainSceneNew.h"
 
 namespace Orvanta {
@@ -66,7 +66,7 @@ void letMasterStandAgain() {
 
 void returnToLadder() {
     stopDriverTap();
-    if (FakeFighter::IsModeThree()) return MainSceneNew::jumpToThisScene();
+    if (playsWholeGame()) return MainSceneNew::jumpToThisScene();
     PveDuelMainScene::jumpToThisScene();
     logEnterDuelPage("PveDuelWinLayer");
 }

@@ -9,7 +9,7 @@
 #include "config/LocaleManager.h"
 #include "config/StageInfoConfigManager.h"
 #include "core/base/FindRecord.h"
-#include "core/labels/addOutlinedLabel.h"
+#include "core/labels/OutlinedLabels.h"
 #include "core/lists/RewardList.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "core/text/TextHelpers.h"

@@ -2,7 +2,6 @@
 
 #include "battle/actors/EntityCreateHelper.h"
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/ui/ScreenPieces.h"
 #include "battle/world/drama/DramaManager.h"
 #include "battle/world/files/StageInfo.h"
 #include "battle/world/guide/GuideHelper.h"

@@ -1,10 +1,10 @@
 #include "modes/pve/tower/TowerFloorPanel.h"
 
-#include "battle/ui/ScreenPieces.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/OutlinedLabels.h"
 #include "core/layout/ChildBinder.h"
 #include "core/lists/RewardList.h"
 #include "core/widgets/ItemBoxWithText.h"

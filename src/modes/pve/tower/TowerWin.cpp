@@ -2,12 +2,11 @@
 
 #include "app/title/AntiAddictionUI.h"
 #include "battle/ui/BattleExits.h"
-#include "battle/ui/ScreenPieces.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "config/LocaleManager.h"
 #include "config/rewardOf.h"
 #include "config/tables/getWholeParam.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/CallLater.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/lists/RewardList.h"

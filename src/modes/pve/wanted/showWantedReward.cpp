@@ -1,7 +1,8 @@
 #include "modes/pve/wanted/showWantedReward.h"
 
-#include "battle/ui/ScreenPieces.h"
 #include "config/ConfigDataManager.h"
+#include "core/labels/OutlinedLabels.h"
+#include "core/layout/NodeHelpers.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 

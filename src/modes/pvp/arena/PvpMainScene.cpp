@@ -2,10 +2,10 @@
 
 #include "app/platform/analytics/PageEvents.h"
 #include "app/title/AntiAddictionUI.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/CallLater.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "engine/events/EventDispatcher.h"

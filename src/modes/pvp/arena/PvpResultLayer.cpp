@@ -1,9 +1,9 @@
 #include "modes/pvp/arena/PvpResultLayer.h"
 
 #include "battle/ui/BattleExits.h"
-#include "battle/ui/ScreenPieces.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "core/audio/audio_utils.h"
+#include "core/base/SelfPlay.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"

@@ -1,8 +1,8 @@
 #include "modes/pvp/arena/RankRewardLayer.h"
 
 #include "config/LocaleManager.h"
+#include "core/base/SelfPlay.h"
 #include "core/widgets/ButtonBinding.h"
-#include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
 
@@ -22,7 +22,7 @@ bool RankRewardLayer::init(int before, int after, int gold) {
         return false;
     // The driver's taps are meant for the result below, and go on after this window.
     swallowAllTouchEvent([this] {
-        if (FakeFighter::IsModeThree()) closeIfOnTop();
+        if (playsWholeGame()) closeIfOnTop();
     });
     return true;
 }

@@ -1,7 +1,7 @@
 #include "modes/pvp/live/PvpResultUI.h"
 
-#include "battle/world/render/BattleArmatures.h"
 #include "config/LocaleManager.h"
+#include "core/base/CallLater.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/NodeHelpers.h"

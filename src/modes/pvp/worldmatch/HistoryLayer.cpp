@@ -1,6 +1,6 @@
 #include "modes/pvp/worldmatch/HistoryLayer.h"
 
-#include "battle/ui/ScreenPieces.h"
+#include "core/labels/OutlinedLabels.h"
 #include "core/lists/ListRows.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/text/Label.h"

@@ -1,8 +1,8 @@
 #include "modes/pvp/worldmatch/MatchRuleUI.h"
 
-#include "battle/world/render/BattleArmatures.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "core/base/CallLater.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"

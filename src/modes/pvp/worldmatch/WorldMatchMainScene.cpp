@@ -1,11 +1,11 @@
 #include "modes/pvp/worldmatch/WorldMatchMainScene.h"
 
-#include "battle/ui/ScreenPieces.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
+#include "core/base/CallLater.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/OutlinedLabels.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
 #include "core/player/secondsUntil.h"

@@ -4,10 +4,10 @@
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/model/fight/DoorPassage.h"
 #include "battle/world/model/fight/MapLimit.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/script/LuaScriptEngine.h"
 #include "config/ConfigDataManager.h"
+#include "core/base/CallLater.h"
 #include "core/base/FindRecord.h"
 #include "engine/base/Missing.h"
 

@@ -3,12 +3,12 @@
 #include "app/platform/analytics/StageTracking.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/model/GameWorld.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "battle/world/render/BattleNotices.h"
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/scene/GameFrame.h"
 #include "battle/world/script/LuaScriptEngine.h"
 #include "core/audio/AudioManager.h"
+#include "core/base/CallLater.h"
 #include "core/text/TextHelpers.h"
 #include "stages/session/CurrentStage.h"
 

@@ -2,7 +2,7 @@
 
 #include "battle/actors/visuals/ArmatureCache.h"
 #include "battle/world/files/EnvParam.h"
-#include "battle/world/render/BattleArmatures.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/ArmatureAnimation.h"
 

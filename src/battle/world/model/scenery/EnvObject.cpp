@@ -15,8 +15,10 @@
 #include "battle/world/script/LuaScriptEngine.h"
 #include "config/ConfigDataManager.h"
 #include "core/audio/AudioManager.h"
+#include "core/base/CallLater.h"
 #include "core/base/Logging.h"
 #include "core/base/RandomIndex.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 

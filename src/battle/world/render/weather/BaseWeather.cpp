@@ -2,12 +2,12 @@
 
 #include "battle/world/model/BaseWorld.h"
 #include "battle/world/model/scenery/EnvObject.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/render/weather/FlashController.h"
 #include "battle/world/render/weather/WeatherDarkLayer.h"
 #include "battle/world/render/weather/WeatherParticle.h"
 #include "core/audio/AudioManager.h"
+#include "core/base/CallLater.h"
 #include "engine/actions/Action.h"
 
 namespace Orvanta {

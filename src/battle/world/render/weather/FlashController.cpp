@@ -1,8 +1,8 @@
 #include "battle/world/render/weather/FlashController.h"
 
 #include "battle/world/model/BaseWorld.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "core/base/RandomIndex.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/ArmatureAnimation.h"
 #include "engine/armature/ArmatureDataManager.h"

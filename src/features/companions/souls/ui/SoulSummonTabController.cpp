@@ -1,9 +1,9 @@
 #include "features/companions/souls/ui/SoulSummonTabController.h"
 
-#include "battle/world/render/BattleArmatures.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/player/CoinShortage.h"
 #include "engine/armature/Armature.h"
 #include "features/companions/souls/SoulMgr.h"

@@ -1,10 +1,25 @@
-#include "testing/autoplay/postTap.h"
+#include "core/layout/TouchHelpers.h"
 
 #include "engine/director/Scheduler.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/Touch.h"
+#include "engine/events/TouchListener.h"
+#include "engine/scene/Node.h"
 
 namespace Orvanta {
+
+bool isTouchOn(const Node& node, const Touch* touch) {
+    return Rect(Vec2(), node.getContentSize()).containsPoint(node.convertToNodeSpace(touch->getLocation()));
+}
+
+void hearTouches(Node& node, std::function<void()> began) {
+    TouchListener* listener = TouchListener::create();
+    listener->onTouchBegan = [began = std::move(began)](Touch*, Event*) {
+        began();
+        return false;
+    };
+    Node::events().addListener(listener, &node);
+}
 
 void postTap(const Vec2& uiPoint, std::function<void()> ended) {
     Node::scheduler().runOnMainThread([uiPoint, ended = std::move(ended)] {
