@@ -46,7 +46,7 @@ auto streamedTail(auto& record) {
 
 GameRecord::~GameRecord() = default;
 
-GameRecord::GameRecord() : m_lastUpdateEnergyTime(std::time(nullptr)) {}
+GameRecord::GameRecord() : m_lastUpdateEnergyTime(static_cast<long>(now())) {}
 
 void GameRecord::clearAll() {
     PlayerScoped::forgetAll();

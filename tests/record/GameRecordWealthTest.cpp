@@ -71,6 +71,7 @@ TEST_F(GameRecordWealthTest, fragmentsThatCameWithTheLoginCountToo) {
 
 TEST_F(GameRecordWealthTest, energyComesBackFromTheMomentItIsMissing) {
     const long now = NetWorkTime::getTime();
+    EXPECT_EQ(record().m_lastUpdateEnergyTime, now) << "a new player's";
     struct Case {
         int before, after;
         bool startsNow;

@@ -18,9 +18,9 @@ constexpr std::size_t kLongestLengthText = 1023;
 constexpr std::size_t kTooShort = 4;
 
 std::tm localTime() {
-    const std::time_t now = std::time(nullptr);
+    const auto seconds = static_cast<std::time_t>(now());
     std::tm time{};
-    localtime_r(&now, &time);
+    localtime_r(&seconds, &time);
     return time;
 }
 

@@ -158,7 +158,8 @@ TEST(RecordReadersTest, aPastFightShowsThePlayersOwnIcon) {
 TEST(RecordReadersTest, aPublicBossBringsMoneyAndTheServersTime) {
     GameRecord* record = GameRecord::getInstance();
     record->m_saveGold = 5;
-    const long now = std::time(nullptr);
+    constexpr long now = 5000;
+    clock_control::stopAt(now, 0);
     const auto reply = [](long askedAt) {
         return R"({"cur_hp":-20,"copper":30,"net_time":1000,"local_time":)" + std::to_string(askedAt) + "}";
     };
@@ -168,8 +169,9 @@ TEST(RecordReadersTest, aPublicBossBringsMoneyAndTheServersTime) {
     EXPECT_EQ(record->m_saveGold, 5);
     EXPECT_EQ(NetWorkTime::m_localSubWeb, 0);
     readNew<PubBossStatusData>(reply(now));
-    EXPECT_NEAR(NetWorkTime::m_localSubWeb, now - 1000, 2);
+    EXPECT_EQ(NetWorkTime::m_localSubWeb, now - 1000);
     NetWorkTime::m_localSubWeb = 0;
+    clock_control::useSystem();
     GameRecord::deleteInstance();
 }
 

@@ -60,12 +60,18 @@ TEST_F(CloudStorageTest, savesKeepTheirIdentity) {
     storage.save("first", true, "backup.cs");
     EXPECT_EQ(FileUtils::instance().readFile("backup.cs"), FileUtils::instance().readFile("player.cs"));
     EXPECT_TRUE(storage.hasLocalData());
+    const auto savedAt = [] {
+        return CloudStorage::parseDocument(FileUtils::instance().readFile("player.cs")).header.time;
+    };
+    const std::string firstTime = savedAt();
     EXPECT_EQ(FileUtils::instance().readFile("player.cs.ild"), FileUtils::instance().readFile("player.cs"));
 
     CloudStorage restarted("player.cs");
     EXPECT_EQ(restarted.load(out), LoadResult::loaded);
     EXPECT_EQ(out, "first");
+    clock_control::advance(1);
     restarted.save("second", false);
+    EXPECT_NE(savedAt(), firstTime);
     EXPECT_EQ(CloudStorage("player.cs").load(out), LoadResult::loaded);
     EXPECT_EQ(out, "second");
 }

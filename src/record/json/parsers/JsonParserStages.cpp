@@ -222,7 +222,7 @@ void JsonParser::parseCheckNetTime(const JsonValue& value) {
     constexpr int kLongestWay = 5;
     const int askedAt = JsonReader::getInt(value, "local_time", -1);
     const int serverTime = JsonReader::getInt(value, "net_time", -1);
-    if (askedAt <= 0 || serverTime <= 0 || std::time(nullptr) - askedAt > kLongestWay) return;
+    if (askedAt <= 0 || serverTime <= 0 || now() - askedAt > kLongestWay) return;
     NetWorkTime::onInitDiffTime(true, serverTime);
 }
 
