@@ -126,4 +126,24 @@ TEST_F(Modes, ADuelRemembersWhatIsLeftOfBothSides) {
     EXPECT_EQ(record().getCurLevPveDuelStageData()->bossDataList[0].bossLeftHp, 12);
 }
 
+TEST_F(Modes, AMasterWhoIsHardlyAliveCanBeChallengedAgain) {
+    enterDuel();
+    npc("boss").setCurHp(0.5f);
+    kill("player");
+    waitUntil([] { return battle().getIsEnd(); });
+    EXPECT_EQ(record().getCurLevPveDuelStageData()->bossDataList[0].bossLeftHp, 1);
+}
+
+TEST_F(Modes, WhoFallsAfterTheLastEnemyHasWon) {
+    for (const float later : {0.1f, 0.8f}) {
+        enterDuel();
+        kill("boss");
+        wait(later);
+        kill("player");
+        waitUntil([] { return topWindow<PveDuelWinLayer>(); });
+        EXPECT_EQ(record().getPveDuelCharDataByInstanceId(leaderId())->leftHp, 0) << "fallen, not unhurt";
+        EXPECT_EQ(record().getCurLevPveDuelStageData()->bossDataList[0].bossLeftHp, 0);
+    }
+}
+
 }  // namespace

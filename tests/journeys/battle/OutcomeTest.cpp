@@ -1,6 +1,7 @@
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/results/ResultLayer.h"
 #include "battle/world/scene/BattleParty.h"
+#include "core/widgets/HpStrip.h"
 #include "journeys/battle/OwnStage.h"
 
 using namespace Orvanta;
@@ -23,6 +24,15 @@ protected:
         teammate.charData.charData = *GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);
         stageSession().addRaidTmData("mate", teammate);
         battle().party()._onTeamRaidStart();
+    }
+
+    // A chief who comes when he is called, with a warning, a card and a drama.
+    void playAgainstAChief() {
+        put("data/drama/chief.txt", "world.addCover(0.1) holdOn:3 world.delCover(0.1) holdOn:0.2");
+        play(
+            "<param id='CHIEF_1' name='chief' posX='800' isBoss='yes'><enterParam activateType='5' "
+            "appearType='8' showActName='Appear' isShowNotice='yes' showDinggeTime='0.8' "
+            "showDoneMovieFile='data/drama/chief.txt'/></param>");
     }
 
     void goToMap(const std::string& mapId) {
@@ -181,6 +191,71 @@ TEST_F(Outcome, AMissingDramaHoldsNoResultBack) {
         }
         EXPECT_TRUE(waitForResult());
     }
+}
+
+// Also in a stage without a script, and when the drama itself has decided the battle.
+TEST_F(Outcome, TheStoryOfTheDecidingDeathComesBeforeTheResult) {
+    put("data/drama/tale.txt", "world.addCover(0.1) holdOn:4 world.delCover(0.1) holdOn:0.2");
+    put("data/trigger/tale.lua",
+        "local isTold = false function OnGroupEnemyDie(id, dead, size) if isTold then return end "
+        "isTold = true playMovie('data/drama/tale.txt') end");
+    for (const std::string type : {"2", "4", "6", "7"}) {
+        SCOPED_TRACE(type);
+        const std::string name = "tale" + type;
+        writeStage(name, "");
+        put("data/map/" + name + ".xml", "<logic><entity>" + wolf("a", 900, "groupId='a'") +
+                                             "</entity><trigger worldTriggerFile='tale'/></logic>");
+        put("data/stage/" + name + ".xml",
+            "<stage><simpleInfo enterMapId='0'/><mapMapping><info id='0' mapFile='town_gate' logicFile='" +
+                name + "'/></mapMapping><winFailed><info type='" + type +
+                "' npcName='a' npcTypeId='WOLF_1' count='1'/></winFailed></stage>");
+        enterStage(name);
+        kill("a");
+        waitUntil(isDramaPlaying);
+        waitUntil([] { return !isDramaPlaying() || countOnFrame<ResultLayer>() > 0; });
+        EXPECT_EQ(countOnFrame<ResultLayer>(), 0);
+        EXPECT_TRUE(waitForResult());
+    }
+    for (const std::string order : {"win", "lose"}) {
+        play("");
+        playDrama("world." + order + "() holdOn:4");
+        wait(3.5f);
+        EXPECT_EQ(countOnFrame<ResultLayer>(), 0) << order;
+        EXPECT_EQ(waitForResult(), order == "win");
+    }
+}
+
+TEST_F(Outcome, NothingElseBeginsOverADefeat) {
+    for (const float moment : {0.5f, 1.4f, 2.2f}) {
+        SCOPED_TRACE(moment);
+        playAgainstAChief();
+        npc("chief").setIsActivateEvent(true);
+        wait(moment);
+        kill("player");
+        wait(0.1f);
+        world().enterMapLimitState(0, 1000, 0, 0);
+        EXPECT_FALSE(waitForResult());
+        wait(3);
+        EXPECT_FALSE(isDramaPlaying() || world().getIsMapLimitState());
+        EXPECT_FALSE(battle().getBossHpStrip()->isVisible());
+    }
+}
+
+TEST_F(Outcome, WhatAFallHeldBackBeginsWithTheSubstitute) {
+    playAgainstAChief();
+    addTeammate();
+    npc("chief").setIsActivateEvent(true);
+    wait(1.4f);
+    kill("player");
+    wait(0.1f);
+    world().enterMapLimitState(0, 1000, 99, 0);
+    wait(0.5f);
+    EXPECT_FALSE(world().getIsMapLimitState());
+    waitUntil([] { return !isDecided(); });
+    waitUntil([] { return world().getIsMapLimitState(); });
+    waitUntil([] { return playingDrama() == "chief"; });
+    sitThroughDramas();
+    EXPECT_TRUE(isShown("AttackBtn"));
 }
 
 TEST_F(Outcome, ADropThatNobodyCountsHoldsNoVictoryBack) {

@@ -15,6 +15,7 @@ class OwnStage : public BattleJourney {
 protected:
     void SetUp() override {
         BattleJourney::SetUp();
+        expectMissing("data/trigger/own.lua");
         enterAs("veteran");
     }
 

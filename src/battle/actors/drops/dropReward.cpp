@@ -8,6 +8,7 @@
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/render/SceneLayerLocalZOrder.h"
 #include "battle/world/scene/GameFrame.h"
+#include "battle/world/scene/StageOutcome.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "config/rewardOf.h"
@@ -58,12 +59,7 @@ void countPickUp(BaseObject& owner, DropObj* object) {
     owner.setGetDropItemNum(owner.getGetDropItemNum() + 1);
     GameFrame* frame = GameFrame::s_pCurFrame;
     if (!frame) return;
-    if (frame->getIsWaitDropDoneWin() && !frame->getIsDoingDropDoneWin()) {
-        if (owner.getGetDropItemNum() < owner.getStartDropItemNum())
-            frame->setIsProtectDeadDropWin(true);
-        else
-            frame->setIsUpdateWinListener(true);
-    }
+    frame->outcome().onDropPickedUp(owner.getGetDropItemNum() >= owner.getStartDropItemNum());
     frame->securityUnLockDropCallback(object);
 }
 
@@ -89,9 +85,7 @@ void throwOut(GameFrame& frame, BaseObject& owner, const RewardDrop& drop) {
     if (isLooseCoin) _genFakeDropCoin(frame, reward.ItemIcon, owner.getPosition());
 
     if (drop.isCounted) {
-        // No other drop ever ends this wait.
-        if (isStageOfType({StageType::Normal}) && frame.getIsPreEnd() && !frame.isDefeatPending())
-            frame.setIsWaitDropDoneWin(true);
+        frame.outcome().onDropThrown();
         owner.setStartDropItemNum(owner.getStartDropItemNum() + 1);
         frame.securityLockDropCallback(object, &owner);
     }

@@ -26,7 +26,7 @@ namespace {
 
 // One of the player's totals, with the first of its three achievements.
 struct Statistic {
-    int GameRecord::* total;
+    int GameRecord::*total;
     const char* key;
     int achievement;
 };
@@ -42,7 +42,7 @@ void raise(const Statistic& statistic) {
     MissionManager::getInstance()->finishAchievementRow(statistic.achievement, total);
 }
 
-void playVoice(const EntityObject& player, std::string BaseEntityInfo::* sound) {
+void playVoice(const EntityObject& player, std::string BaseEntityInfo::*sound) {
     const CharacterEntInfo* character = getStageSetPlayerInfo("");
     if (!character) character = ConfigDataManager::getInstance()->getCharacterEntInfoById(player.getEntId());
     if (character) playSoundAt(player, character->*sound);
@@ -171,10 +171,7 @@ void EntityDeath::reborn(const Callback& onDone) {
     m_entity.setIsDying(false);
     m_entity.setIsCanBeAttack(false);
     m_entity.setIsAISleep(true);
-    if (GameFrame* frame = GameFrame::s_pCurFrame) {
-        frame->setIsEnd(false);
-        frame->setIsPreEnd(false);
-    }
+    if (GameFrame* frame = GameFrame::s_pCurFrame) frame->outcome().reopen();
     AudioManager::getInstance()->resumeAllEffect();
     m_entity.setCurHp(m_entity.getHpProperty().getProperty());
     if (m_entity.getIsPlayer()) playVoice(m_entity, &BaseEntityInfo::rebornSound);
@@ -197,7 +194,6 @@ void EntityDeath::completeRevival(const Callback& onDone) {
     m_entity.setIsCanBeAttack(true);
     m_entity.setIsAISleep(false);
     if (onDone) onDone();
-    if (GameFrame* frame = GameFrame::s_pCurFrame) frame->setIsDieChecked(false);
     if (StageGlobalInfoManager* session = findStageSession()) {
         ++session->m_revivals;
         session->addRebornCount();

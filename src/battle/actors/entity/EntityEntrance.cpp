@@ -40,15 +40,20 @@ const EntityEnterWorldParam& EntityEntrance::param() const {
 void EntityEntrance::wait(float dt) {
     m_isWaitingActivate = true;
     m_inactiveTime += dt;
-    if (!isDue() || !takeLock()) return;
+    if (!mayBegin() || !isDue() || !takeLock()) return;
     m_entity.setIsFirstActivate(true);
     if (!m_entity.getIsBoss()) return _appearAtFirstActivate();
 
     GameWorld* world = gameWorldOf(m_entity);
     if (!world || !param().isShowNotice) return enterAsBoss();
     world->showBossNotice([entity = RefPtr(&m_entity)] {
-        if (entity->getCurState()) entity->entrance().enterAsBoss();
+        if (entity->getCurState()) entity->entrance().enterAfterNotice();
     });
+}
+
+bool EntityEntrance::mayBegin() const {
+    const GameFrame* frame = GameFrame::s_pCurFrame;
+    return !frame || frame->outcome().mayBegin();
 }
 
 bool EntityEntrance::isDue() {
@@ -103,6 +108,13 @@ void EntityEntrance::finish() {
 
 void EntityEntrance::abandon() {
     m_entity.unschedule(kCardTimer);
+    giveLockBack();
+}
+
+void EntityEntrance::enterAfterNotice() {
+    if (mayBegin()) return enterAsBoss();
+    // Its turn comes again if the fight goes on.
+    m_entity.setIsFirstActivate(false);
     giveLockBack();
 }
 
@@ -257,6 +269,13 @@ void EntityEntrance::perform() {
 }
 
 void EntityEntrance::showCard() {
+    if (!GameFrame::s_pCurFrame) return;
+    GameFrame::s_pCurFrame->outcome().begin([entity = RefPtr(&m_entity)] {
+        if (entity->getCurState()) entity->entrance().presentCard();
+    });
+}
+
+void EntityEntrance::presentCard() {
     m_isCardDue = m_holdsLock = false;
     GameWorld* world = gameWorldOf(m_entity);
     if (!world) return;

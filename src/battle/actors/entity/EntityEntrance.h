@@ -27,8 +27,10 @@ public:
 private:
     const EntityEnterWorldParam& param() const;
     bool isDue();
+    bool mayBegin() const;
     bool takeLock();
     void giveLockBack();
+    void enterAfterNotice();
     void enterAsBoss();
     void _appearAtFirstActivate();
     void playSounds();
@@ -45,6 +47,7 @@ private:
     void stayHeld();
     void perform();
     void showCard();
+    void presentCard();
 
     EntityObject& m_entity;
     float m_inactiveTime = 0;

@@ -26,7 +26,7 @@ bool EntityMind::mayThink() const {
     const DramaManager& dramas = *DramaManager::getGlobalDramaManager();
     if (dramas.isDramaPlaying() && !dramas.m_isEnableAI) return false;
     const GameFrame* frame = GameFrame::s_pCurFrame;
-    return !frame || (!frame->getIsPreEnd() && !frame->getIsEnd());
+    return !frame || !frame->getIsPreEnd();
 }
 
 void EntityMind::updateAgent(float dt) {

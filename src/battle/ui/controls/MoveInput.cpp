@@ -20,7 +20,7 @@ OperateKeyType keyOf(LogicDir dir) {
 
 bool isBattleOver() {
     const GameFrame* battle = GameFrame::s_pCurFrame;
-    return battle && (battle->getIsPreEnd() || battle->getIsEnd());
+    return battle && battle->getIsPreEnd();
 }
 
 }  // namespace

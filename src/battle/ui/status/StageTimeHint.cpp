@@ -36,8 +36,7 @@ float elapsed() {
 
 bool isTimeStill() {
     const GameFrame* battle = GameFrame::s_pCurFrame;
-    return !battle || battle->getIsPreEnd() || battle->getIsEnd() ||
-           DramaManager::getGlobalDramaManager()->isDramaPlaying();
+    return !battle || battle->getIsPreEnd() || DramaManager::getGlobalDramaManager()->isDramaPlaying();
 }
 
 }  // namespace

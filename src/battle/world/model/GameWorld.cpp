@@ -363,7 +363,10 @@ void GameWorld::removeTimer(int id) {
 }
 
 void GameWorld::enterMapLimitState(float minPos, float maxPos, float enterDelay, float noticeTime) {
-    m_parts->limit.enterMapLimitState(minPos, maxPos, enterDelay, noticeTime);
+    const auto enter = [=, this] {
+        m_parts->limit.enterMapLimitState(minPos, maxPos, enterDelay, noticeTime);
+    };
+    m_gameFrame ? m_gameFrame->outcome().begin(enter) : enter();
 }
 
 void GameWorld::exitMapLimitState() {

@@ -9,6 +9,7 @@
 #include "battle/world/render/ScreenEffects.h"
 #include "battle/world/scene/BattleScreen.h"
 #include "battle/world/scene/GameFrame.h"
+#include "battle/world/scene/StageOutcome.h"
 #include "core/audio/AudioManager.h"
 #include "core/base/CallLater.h"
 #include "core/labels/TTFLabelHelper.h"
@@ -92,7 +93,7 @@ void BattleNotices::_updateScreenOutShow() {
 
 void BattleNotices::_showGoArmature() {
     GameFrame* frame = m_world.getGameFrame();
-    if (!m_isNeedShowGogogoAr || !frame) return;
+    if (!m_isNeedShowGogogoAr || !frame || !frame->outcome().isFightOn()) return;
     playSound("gogogo");
     frame->removeChildByName(kGoName);
     Armature* go = showAtScreenCenter(*frame, "UI/FightUI/Animation/Go_Go_Go.csb", "Go_Go_Go", kBoardZ);

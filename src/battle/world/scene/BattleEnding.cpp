@@ -11,6 +11,7 @@
 #include "battle/world/scene/BattleScreen.h"
 #include "battle/world/scene/GameFrame.h"
 #include "battle/world/scene/ResultDic.h"
+#include "battle/world/scene/StageOutcome.h"
 #include "core/audio/AudioManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/CallLater.h"
@@ -102,7 +103,6 @@ bool BattleEnding::offerToDriver(bool isWin, const std::string& failType) {
 }
 
 void BattleEnding::_playWinAniAndPopResult() {
-    m_frame.setIsPlayStageSuccScript(false);
     if (OperateLayer* controls = m_frame.getOperateLayer()) controls->setVisible(false);
     if (GameWorld* world = m_frame.getWorld()) world->allEnemyHide("", false);
     AudioManager::getInstance()->stopAllEf();
@@ -114,7 +114,7 @@ void BattleEnding::_playWinAniAndPopResult() {
 }
 
 void BattleEnding::playKnockOutFinish(const std::function<void()>& next) {
-    m_frame.setIsEnd(true);
+    m_frame.outcome().end(StageOutcome::Verdict::won);
     _showSelfEntWinAct();
     playKnockOut(next);
 }
@@ -144,7 +144,7 @@ void BattleEnding::showVictory() {
     } else {
         showStageVictory();
     }
-    m_frame.setIsEnd(true);
+    m_frame.outcome().end(StageOutcome::Verdict::won);
 }
 
 void BattleEnding::showStageVictory() {
@@ -171,7 +171,7 @@ void BattleEnding::_checkResultAchievement() {
 }
 
 void BattleEnding::showNormalFailLayer(bool canReborn, const std::string& reason) {
-    m_frame.setIsEnd(true);
+    m_frame.outcome().end(StageOutcome::Verdict::lost);
     AudioManager::getInstance()->pauseAllEffect();
     // The driver goes on to its next stage, in a new session.
     const std::string stageName = stageSession().getStageName();

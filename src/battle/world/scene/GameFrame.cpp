@@ -25,7 +25,6 @@
 #include "battle/world/scene/NoticeBoard.h"
 #include "battle/world/scene/NpcSpawner.h"
 #include "battle/world/scene/PositionHint.h"
-#include "battle/world/scene/StageOutcome.h"
 #include "battle/world/scene/TowerRules.h"
 #include "battle/world/script/LuaScriptEngine.h"
 #include "core/audio/AudioManager.h"
@@ -170,6 +169,14 @@ void GameFrame::addBossHpStrip() {
     addAt(*this, m_bossHpStrip, {phoneSize.width - 500, phoneSize.height - 65}, kBoardZ);
 }
 
+bool GameFrame::getIsDoingTiantiWinEff() const {
+    return m_towerRules->isDoingWinEffect();
+}
+
+void GameFrame::setIsDoingTiantiWinEff(bool value) {
+    m_towerRules->setIsDoingWinEffect(value);
+}
+
 OperateLayer& GameFrame::ensureControls() {
     if (m_operateLayer) return *m_operateLayer;
     m_operateLayer = OperateLayer::create();
@@ -200,17 +207,17 @@ void GameFrame::update(float dt) {
     // Kept: a door changes the world in the midst of its update.
     const RefPtr<GameWorld> world = m_world;
     if (m_isLogicPaused || !world) return;
-    if (m_isEnd) return world->updateWhenEnd(dt);
+    if (getIsEnd()) return world->updateWhenEnd(dt);
     if (m_operateLayer && !world->getIsPause() && !dramas().isDramaPlaying()) m_operateLayer->updateLogic(dt);
     world->update(dt);
     updatePosHintUI();
     m_talks->_updateTalkArm();
-    if (!m_isPreEnd) updateStageTime(dt);
+    if (!getIsPreEnd()) updateStageTime(dt);
 }
 
 void GameFrame::updateBossHpStrip() {
     const bool isWanted = m_operateLayer && m_operateLayer->getIsShowHpStrip() && !dramas().isDramaPlaying();
-    m_bossHpStrip->setVisible(isWanted && !m_bossHpStrip->getEntInfoId().empty() && !m_isPreEnd && !m_isEnd);
+    m_bossHpStrip->setVisible(isWanted && !m_bossHpStrip->getEntInfoId().empty() && !getIsPreEnd());
 }
 
 void GameFrame::updateStageTime(float dt) {
@@ -257,13 +264,11 @@ void GameFrame::setVisibleExceptEnv(bool visible) {
 
 void GameFrame::checkAndShowGuide(const char* dramaName) {
     dramas().m_curGuideHelper = m_operateLayer;
-    if (isDebugMode || getIsGuideDramaDone()) {
-        // A drama that plays ends the stage's script itself.
-        if (!dramas().isDramaPlaying()) doStageDoneScriptCallback();
-        return;
-    }
-    dramas().m_curGuideHelper = &ensureControls();
-    dramas().startPlayWorldDrama(dramaName);
+    if (isDebugMode || getIsGuideDramaDone()) return m_outcome->finishStageScript();
+    m_outcome->begin([this, name = std::string(dramaName)] {
+        dramas().m_curGuideHelper = &ensureControls();
+        dramas().startPlayWorldDrama(name);
+    });
 }
 
 bool GameFrame::isOfCurrentStage() const {
@@ -357,16 +362,12 @@ void GameFrame::doStageDoneScriptCallback() {
 }
 
 void GameFrame::onStageTaskSuccess(int taskIndex, const std::string&) {
-    if (!m_isEnd)
+    if (!getIsEnd())
         LuaScriptEngine::getInstance()->onStageTaskSuccess(currentStageInfo().stageScriptFile, taskIndex + 1);
 }
 
 bool GameFrame::isInCriticalTimeArrival() const {
     return m_operateLayer && m_operateLayer->isInCriticalTime();
-}
-
-bool GameFrame::isDefeatPending() const {
-    return m_outcome->isDefeatPending();
 }
 
 void GameFrame::dramaTalk(const std::string& speakerName, const std::string& text) {
@@ -426,7 +427,7 @@ void GameFrame::showCenterWords(const std::string& text, int fontSize, float dur
 }
 
 void GameFrame::showNoticeBoard(const std::string& text, float duration) {
-    m_boards->noticeBoard().show(text, duration);
+    if (m_outcome->mayBegin()) m_boards->noticeBoard().show(text, duration);
 }
 
 void GameFrame::hideNoticeBoard() {
@@ -434,7 +435,7 @@ void GameFrame::hideNoticeBoard() {
 }
 
 void GameFrame::showRoundTips(int round, int total) {
-    m_boards->showRoundTips(round, total);
+    if (m_outcome->mayBegin()) m_boards->showRoundTips(round, total);
 }
 
 void GameFrame::showRoundTipsDelay(int round, int total, float delay) {

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "battle/world/scene/StageOutcome.h"
 #include "core/windows/StateEnableModuleUI.h"
 #include "engine/base/RefPtr.h"
 #include "engine/base/RefVector.h"
@@ -27,7 +28,6 @@ class ModeRules;
 class MovieCover;
 class OperateLayer;
 class PositionHint;
-class StageOutcome;
 class TipsContainer;
 class TowerRules;
 struct AddEntityParam;
@@ -128,7 +128,7 @@ public:
     void onStageTaskSuccess(int taskIndex, const std::string& stageName);
     bool isInCriticalTimeArrival() const;
     // A defeat is on its way: no drop may hold it back or turn it into a victory.
-    bool isDefeatPending() const;
+    bool isDefeatPending() const { return m_outcome->isLost(); }
 
     void dramaTalk(const std::string& speakerName, const std::string& text);
     void endDramaTalk();
@@ -162,33 +162,32 @@ public:
     bool getIsLogicPaused() const { return m_isLogicPaused; }
     void setIsLogicPaused(bool paused) { m_isLogicPaused = paused; }
     // The outcome is known and is being shown.
-    bool getIsPreEnd() const { return m_isPreEnd; }
-    void setIsPreEnd(bool value) { m_isPreEnd = value; }
-    bool getIsEnd() const { return m_isEnd; }
-    void setIsEnd(bool value) { m_isEnd = value; }
-    // The goal was reached in the air.
-    bool getIsWinOnStandBy() const { return m_isWinOnStandBy; }
-    void setIsWinOnStandBy(bool value) { m_isWinOnStandBy = value; }
-    // A victory waits for the player to stand.
-    bool getIsUpdateWinListener() const { return m_isUpdateWinListener; }
-    void setIsUpdateWinListener(bool value) { m_isUpdateWinListener = value; }
-    bool getIsWaitDropDoneWin() const { return m_isWaitDropDoneWin; }
-    void setIsWaitDropDoneWin(bool value) { m_isWaitDropDoneWin = value; }
-    bool getIsDoingDropDoneWin() const { return m_isDoingDropDoneWin; }
-    void setIsDoingDropDoneWin(bool value) { m_isDoingDropDoneWin = value; }
-    // The first of the last drops has been picked up: the victory waits no longer than two seconds more.
-    bool getIsProtectDeadDropWin() const { return m_isProtectDeadDropWin; }
-    void setIsProtectDeadDropWin(bool value) { m_isProtectDeadDropWin = value; }
-    std::function<void()> getDropEndCallBack() const { return m_dropEndCallBack; }
-    void setDropEndCallBack(const std::function<void()>& callback) { m_dropEndCallBack = callback; }
-    bool getIsPlayStageSuccScript() const { return m_isPlayStageSuccScript; }
-    void setIsPlayStageSuccScript(bool value) { m_isPlayStageSuccScript = value; }
-    bool getIsDieChecked() const { return m_isDieChecked; }
-    void setIsDieChecked(bool value) { m_isDieChecked = value; }
-    bool getWinCheckEnemyAllDie() const { return m_winCheckEnemyAllDie; }
-    void setWinCheckEnemyAllDie(bool value) { m_winCheckEnemyAllDie = value; }
-    bool getIsDoingTiantiWinEff() const { return m_isDoingTiantiWinEff; }
-    void setIsDoingTiantiWinEff(bool value) { m_isDoingTiantiWinEff = value; }
+    bool getIsPreEnd() const { return m_outcome->m_phase != StageOutcome::Phase::fighting; }
+    void setIsPreEnd(bool value) { m_outcome->setPhase(StageOutcome::Phase::closing, value); }
+    bool getIsEnd() const { return m_outcome->m_phase == StageOutcome::Phase::over; }
+    void setIsEnd(bool value) { m_outcome->setPhase(StageOutcome::Phase::over, value); }
+    bool getIsWinOnStandBy() const { return m_outcome->m_isWinOnStandBy; }
+    void setIsWinOnStandBy(bool value) { m_outcome->m_isWinOnStandBy = value; }
+    bool getIsUpdateWinListener() const { return m_outcome->m_isUpdateWinListener; }
+    void setIsUpdateWinListener(bool value) { m_outcome->m_isUpdateWinListener = value; }
+    bool getIsWaitDropDoneWin() const { return m_outcome->m_isWaitDropDoneWin; }
+    void setIsWaitDropDoneWin(bool value) { m_outcome->m_isWaitDropDoneWin = value; }
+    bool getIsDoingDropDoneWin() const { return m_outcome->m_isDoingDropDoneWin; }
+    void setIsDoingDropDoneWin(bool value) { m_outcome->m_isDoingDropDoneWin = value; }
+    bool getIsProtectDeadDropWin() const { return m_outcome->m_isProtectDeadDropWin; }
+    void setIsProtectDeadDropWin(bool value) { m_outcome->m_isProtectDeadDropWin = value; }
+    std::function<void()> getDropEndCallBack() const { return m_outcome->m_dropEndCallBack; }
+    void setDropEndCallBack(const std::function<void()>& callback) {
+        m_outcome->m_dropEndCallBack = callback;
+    }
+    bool getIsPlayStageSuccScript() const { return m_outcome->m_isPlayStageSuccScript; }
+    void setIsPlayStageSuccScript(bool value) { m_outcome->m_isPlayStageSuccScript = value; }
+    bool getIsDieChecked() const { return m_outcome->m_isDieChecked; }
+    void setIsDieChecked(bool value) { m_outcome->m_isDieChecked = value; }
+    bool getWinCheckEnemyAllDie() const { return m_outcome->m_winCheckEnemyAllDie; }
+    void setWinCheckEnemyAllDie(bool value) { m_outcome->m_winCheckEnemyAllDie = value; }
+    bool getIsDoingTiantiWinEff() const;
+    void setIsDoingTiantiWinEff(bool value);
     // Waves passed.
     int getWaveNum() const { return m_waveNum; }
     void setWaveNum(int count) { m_waveNum = count; }
@@ -229,22 +228,10 @@ private:
     std::unique_ptr<BattleDarkness> m_darkness;
     std::unique_ptr<BattleBoards> m_boards;
 
-    std::function<void()> m_dropEndCallBack;
     int m_waveNum = 0;
     int m_curTalkEntNumInScreen = 0;
     bool m_hasEntered = false;
     bool m_isLogicPaused = false;
-    bool m_isPreEnd = false;
-    bool m_isEnd = false;
-    bool m_isWinOnStandBy = false;
-    bool m_isUpdateWinListener = false;
-    bool m_isWaitDropDoneWin = false;
-    bool m_isDoingDropDoneWin = false;
-    bool m_isProtectDeadDropWin = false;
-    bool m_isPlayStageSuccScript = false;
-    bool m_isDieChecked = false;
-    bool m_winCheckEnemyAllDie = false;
-    bool m_isDoingTiantiWinEff = false;
 };
 
 }  // namespace Orvanta

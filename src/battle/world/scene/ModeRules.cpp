@@ -50,10 +50,20 @@ void writeOnBanner(Armature& banner, const std::string& movement, int waveNum) {
     }
 }
 
+bool hasFallen(const EntityObject* fighter) {
+    return fighter->getIsDying() || fighter->getIsDie();
+}
+
+// In a duel's record 0 means fallen, and below that unhurt.
+int hpToKeep(const EntityObject& fighter) {
+    const float hp = fighter.getCurHp();
+    return hasFallen(&fighter) || hp <= 0 ? 0 : std::max(static_cast<int>(hp), 1);
+}
+
 // An empty slot of the line-up has no record.
-void setDuelLeftHp(int charInstanceId, float hp) {
+void setDuelLeftHp(int charInstanceId, int hp) {
     if (PveDuelCharData* fighter = GameRecord::getInstance()->getPveDuelCharDataByInstanceId(charInstanceId))
-        fighter->leftHp = static_cast<int>(hp);
+        fighter->leftHp = hp;
 }
 
 void emptyDuelLineup() {
@@ -89,7 +99,7 @@ void ModeRules::playStartBanner(const std::function<void()>& started) {
     _showTianTiAnimation(currentStageType() == StageType::Tower ? "Tongtianta" : "Start",
                          [this, started](Armature& banner) {
                              m_frame.setIsLogicPaused(false);
-                             m_frame.setIsPreEnd(false);
+                             m_frame.outcome().reopen();
                              banner.removeFromParent();
                              started();
                          });
@@ -158,9 +168,9 @@ void ModeRules::checkWinLose() {
 void ModeRules::_checkPvpWinLose() {
     const bool isLost = m_frame.getPlayer()->getIsDie();
     // The opponent is a player, too: its body stays in the world.
-    const auto hasFallen = [](const EntityObject* enemy) { return enemy->getIsDie(); };
-    if (!isLost && !std::ranges::all_of(m_frame.getWorld()->getEnemyObjSet(), hasFallen)) return;
-    m_frame.setIsEnd(true);
+    const auto isDead = [](const EntityObject* enemy) { return enemy->getIsDie(); };
+    if (!isLost && !std::ranges::all_of(m_frame.getWorld()->getEnemyObjSet(), isDead)) return;
+    m_frame.outcome().end(isLost ? StageOutcome::Verdict::lost : StageOutcome::Verdict::won);
     if (!isLost) m_frame.getPlayer()->tryStandByBehavior(EntityIdleType::Fight);
     MultiPlayDelegate::getInstance()->ON_UI_FinishGame(isLost ? MultiPlayDelegate::Result::Lost
                                                               : MultiPlayDelegate::Result::Won);
@@ -177,22 +187,29 @@ void ModeRules::_checkPubBossWinLose() {
     if (checkLastOneStanding()) BattleEnding(m_frame).playKnockOutFinish(BattleEnding::_showPubBossResultUI);
 }
 
+bool ModeRules::isLostByDeath() const {
+    const GameWorld& world = *m_frame.getWorld();
+    const EntitySet& enemies = world.getEnemyObjSet();
+    const bool isLastEnemyDown =
+        !enemies.empty() && !world.hasQueuedEntities() && std::ranges::all_of(enemies, hasFallen);
+    return m_frame.getPlayer()->getIsDie() && !isLastEnemyDown;
+}
+
 bool ModeRules::checkLastOneStanding() {
-    if (!m_frame.getPlayer()->getIsDie()) return m_frame.getWorld()->getEnemyObjSet().empty();
-    m_frame.setIsPreEnd(true);
-    m_frame.lose("", false, FailCode::kPlayerDied);
+    if (m_frame.getWorld()->getEnemyObjSet().empty()) return true;
+    if (isLostByDeath()) m_frame.lose("", false, FailCode::kPlayerDied);
     return false;
 }
 
 void ModeRules::_checkDuelWinLose() {
     const EntityObject& player = *m_frame.getPlayer();
-    if (player.getIsDie()) {
-        setDuelLeftHp(player.getCharInstanceId(), 0);
-        m_frame.setIsPreEnd(false);
-        m_frame.lose("", false, FailCode::kPlayerDied);
-    } else if (m_frame.getWinCheckEnemyAllDie() && !m_frame.getIsEnd() && !player.isInAir()) {
+    if (m_frame.getWinCheckEnemyAllDie()) {
+        if (player.isInAir()) return;
         if (!BattleEnding::offerToDriver(true)) doDuelWinLogic();
         m_frame.setWinCheckEnemyAllDie(false);
+    } else if (isLostByDeath()) {
+        setDuelLeftHp(player.getCharInstanceId(), 0);
+        m_frame.lose("", false, FailCode::kPlayerDied);
     }
 }
 
@@ -202,7 +219,7 @@ void ModeRules::doDuelWinLogic() {
     emptyDuelLineup();
     for (const EntityObject* fighter : m_frame.getWorld()->getSelfObjSet())
         if (std::ranges::count(record->getCurRoleIds(StageType::PveDuel), fighter->getCharInstanceId()) > 0)
-            setDuelLeftHp(fighter->getCharInstanceId(), fighter->getCurHp());
+            setDuelLeftHp(fighter->getCharInstanceId(), hpToKeep(*fighter));
     if (PveDuelStageData* stage = record->getCurLevPveDuelStageData()) stage->setAllBossDead();
 }
 
@@ -211,7 +228,8 @@ void ModeRules::reportDuelDefeat() {
     PveDuelStageData* stage = GameRecord::getInstance()->getCurLevPveDuelStageData();
     if (stage && m_frame.getWorld())
         for (const EntityObject* enemy : m_frame.getWorld()->getEnemyObjSet())
-            stage->setBossLeftHp(enemy->getEntId(), static_cast<int>(enemy->getCurHp()));
+            // A fallen master could not be challenged again.
+            stage->setBossLeftHp(enemy->getEntId(), std::max(static_cast<int>(enemy->getCurHp()), 1));
     WebServers::reportPveDuelLose([](bool) {});
 }
 

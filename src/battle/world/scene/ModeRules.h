@@ -38,7 +38,9 @@ private:
     void _checkArenaPvpWinLose();
     void _checkPubBossWinLose();
     void _checkDuelWinLose();
-    // Loses when the player is dead; true when the enemies are.
+    // Who falls after the last enemy has won all the same.
+    bool isLostByDeath() const;
+    // Loses when the player falls first; true when the enemies are gone.
     bool checkLastOneStanding();
 
     GameFrame& m_frame;

@@ -54,9 +54,8 @@ void MovieCover::restoreControls() {
     OperateLayer* controls = m_frame.getOperateLayer();
     // The next drama's bars may have come meanwhile.
     if (!controls || m_layer) return;
-    const bool isOver = m_frame.getIsPreEnd() || m_frame.getIsEnd();
-    controls->setVisible(!isOver && !m_frame.getIsPlayStageSuccScript());
-    m_frame.getTipsContainer()->setVisible(!isOver);
+    controls->setVisible(!m_frame.getIsPreEnd() && !m_frame.getIsPlayStageSuccScript());
+    m_frame.getTipsContainer()->setVisible(!m_frame.getIsPreEnd());
 }
 
 void MovieCover::addSkipButton() {

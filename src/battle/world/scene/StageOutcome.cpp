@@ -5,6 +5,7 @@
 #include "battle/actors/ai/AISleep.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/hints/TipsContainer.h"
+#include "battle/world/drama/DramaManager.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/BattleEnding.h"
 #include "battle/world/scene/BattleParty.h"
@@ -52,6 +53,10 @@ bool isRaidOrWanted() {
     return isStageOfType({StageType::TeamRaid, StageType::ExpRaid, StageType::CoinRaid, StageType::Wanted});
 }
 
+DramaManager& dramas() {
+    return *DramaManager::getGlobalDramaManager();
+}
+
 void leavePrologue() {
     // No server hears of its drops: the first login would show them as the player's own.
     RecordHelper::deleteInstance();
@@ -82,6 +87,54 @@ StageOutcome::StageOutcome(GameFrame& frame)
 
 StageOutcome::~StageOutcome() = default;
 
+// What only the frame's accessors ask for; the system itself closes, ends and reopens.
+void StageOutcome::setPhase(Phase phase, bool isReached) {
+    if (isReached) m_phase = std::max(m_phase, phase);
+    if (!isReached && m_phase >= phase) m_phase = phase == Phase::over ? Phase::closing : Phase::fighting;
+}
+
+void StageOutcome::close(Verdict verdict) {
+    m_phase = Phase::closing;
+    m_verdict = verdict;
+}
+
+void StageOutcome::end(Verdict verdict) {
+    m_phase = Phase::over;
+    m_verdict = verdict;
+}
+
+void StageOutcome::awaitNextRound() {
+    close(Verdict::open);
+}
+
+void StageOutcome::reopen() {
+    m_phase = Phase::fighting;
+    m_verdict = Verdict::open;
+    m_isDieChecked = false;
+    // In the next frame: whoever reopens the fight has more to put right.
+    for (HeldBack& held : std::exchange(m_heldBack, {}))
+        runAfter(m_frame, 0, [this, held = std::move(held)] {
+            if (held.world == m_frame.getWorld()) begin(held.step);
+        });
+}
+
+bool StageOutcome::mayBegin() const {
+    const bool isDecided = m_verdict != Verdict::open || m_phase == Phase::over;
+    return !isDecided || m_stageDoneScriptCallback || dramas().isDramaPlaying();
+}
+
+void StageOutcome::begin(std::function<void()> step) {
+    if (mayBegin()) return step();
+    if (isLost()) m_heldBack.push_back({m_frame.getWorld(), std::move(step)});
+}
+
+void StageOutcome::playDrama(const std::string& fileName) {
+    const auto play = [fileName] { dramas().startPlayWorldDrama(fileName); };
+    const bool isOfDecidingDeath =
+        m_verdict == Verdict::won && !m_isRealWinDone && LuaScriptEngine::getInstance()->isAnsweringDeath();
+    isOfDecidingDeath ? play() : begin(play);
+}
+
 void StageOutcome::addWinFailedChecker(const WinFailedParam& param) {
     if (WinFailedChecker* checker = WinFailedChecker::create(param)) m_winFailedCheckers.pushBack(checker);
 }
@@ -91,52 +144,59 @@ void StageOutcome::clearWinFailedChecker() {
 }
 
 void StageOutcome::checkWinCondition() {
-    const auto isDecided = [this] { return m_frame.getIsEnd() || m_frame.getIsPreEnd(); };
-    if (!m_frame.getWorld() || isDecided()) return;
-    m_isLosing = false;
-
+    if (!m_frame.getWorld() || m_phase != Phase::fighting) return;
     if (currentStageType() == StageType::Tower) return m_frame.towerRules()._checkTianTiWinLose();
     // What is won is not lost while the player comes to rest.
-    if (m_frame.getIsUpdateWinListener()) return _setOperateObjInWinState();
+    if (m_isUpdateWinListener) return _setOperateObjInWinState();
 
     const EntityObject* player = m_frame.getPlayer();
     const bool hasOwnDeathRule =
         isStageOfType({StageType::LivePvp, StageType::Arena, StageType::PubBoss, StageType::PveDuel});
-    if (player && player->getParent() && !hasOwnDeathRule && !m_frame.getIsDieChecked())
+    if (player && player->getParent() && !hasOwnDeathRule && !m_isDieChecked)
         m_playerDiedChecker->checkCondition(m_frame);
-    // A battle has one end: of two conditions that are met in one frame the first counts.
+    // Of two conditions that are met in one frame the first counts.
     for (WinFailedChecker* checker : m_winFailedCheckers)
-        if (!isDecided()) checker->checkCondition(m_frame);
-    if (!isDecided()) m_frame.modeRules().checkWinLose();
-    if (m_frame.getIsWinOnStandBy() && isAtRest(m_frame.getPlayer())) onPlayerArrivedPos();
+        if (isFightOn()) checker->checkCondition(m_frame);
+    if (isFightOn()) m_frame.modeRules().checkWinLose();
+    if (isFightOn() && m_isWinOnStandBy && isAtRest(m_frame.getPlayer())) onPlayerArrivedPos();
 }
 
 void StageOutcome::_updateWinListener(float dt) {
-    if (isDefeatPending()) return;
+    // A guide needs the controls, which the victory takes away.
+    if (isLost() || dramas().isPlayingGuideDrama()) return;
     const bool isForced = updateDropProtection(dt);
     const EntityObject* player = m_frame.getPlayer();
     // Who falls when the battle is won already neither loses it nor ever comes to rest.
     const bool hasFallenLate = player && player->getIsDie();
-    if (!m_frame.getIsUpdateWinListener() || !(isForced || hasFallenLate || isAtRest(player))) return;
+    if (!m_isUpdateWinListener || !(isForced || hasFallenLate || isAtRest(player))) return;
 
-    m_frame.setIsUpdateWinListener(false);
-    if (m_frame.getIsWaitDropDoneWin() && !m_frame.getIsDoingDropDoneWin()) {
+    m_isUpdateWinListener = false;
+    if (m_isWaitDropDoneWin && !std::exchange(m_isDoingDropDoneWin, true)) {
         m_stageSuccessScript = stageScript();
-        if (const auto callback = m_frame.getDropEndCallBack()) callback();
-        m_frame.setDropEndCallBack(nullptr);
-        m_frame.setIsDoingDropDoneWin(true);
+        if (const auto callback = std::exchange(m_dropEndCallBack, nullptr)) callback();
     }
     realWinLogic();
 }
 
+void StageOutcome::onDropThrown() {
+    // No other drop ever ends this wait.
+    if (isStageOfType({StageType::Normal}) && m_phase != Phase::fighting && !isLost())
+        m_isWaitDropDoneWin = true;
+}
+
+void StageOutcome::onDropPickedUp(bool isLastOfItsOwner) {
+    if (m_isWaitDropDoneWin && !m_isDoingDropDoneWin)
+        (isLastOfItsOwner ? m_isUpdateWinListener : m_isProtectDeadDropWin) = true;
+}
+
 // True when the victory has waited long enough for the last drops.
 bool StageOutcome::updateDropProtection(float dt) {
-    if (!m_frame.getIsProtectDeadDropWin()) return false;
+    if (!m_isProtectDeadDropWin) return false;
     m_protectWinTimer += dt;
     if (m_protectWinTimer <= kLongestDropWait) return false;
     m_protectWinTimer = 0;
-    m_frame.setIsProtectDeadDropWin(false);
-    m_frame.setIsUpdateWinListener(true);
+    m_isProtectDeadDropWin = false;
+    m_isUpdateWinListener = true;
     if (EntityObject* player = m_frame.getPlayer()) {
         holdStill(*player);
         player->tryStandByBehavior(EntityIdleType::Fight);
@@ -145,9 +205,9 @@ bool StageOutcome::updateDropProtection(float dt) {
 }
 
 void StageOutcome::onPlayerDie() {
-    if (m_frame.getIsPreEnd() || m_frame.getIsEnd()) return;
-    m_isLosing = true;
-    stageScript().empty() ? m_frame.setIsEnd(true) : m_frame.setIsPreEnd(true);
+    if (m_phase != Phase::fighting) return;
+    stageScript().empty() ? end(Verdict::lost) : close(Verdict::lost);
+    m_isDieChecked = true;
     m_frame.getWorld()->enterSlowMotionState(1, 0.5f, 1.5f, 0.5f, m_frame.getPlayer()->getPositionX(), 200);
     runAfter(m_frame, 1.5f, [this] {
         if (isInPrologue()) return m_frame.getPlayer()->reborn(nullptr);
@@ -156,13 +216,13 @@ void StageOutcome::onPlayerDie() {
 }
 
 void StageOutcome::onPlayerArrivedPos() {
-    m_frame.setIsPlayStageSuccScript(true);
+    m_isPlayStageSuccScript = true;
     _setOperateObjInWinState();
     win(stageScript());
 }
 
 void StageOutcome::onKillEnoughEnemy() {
-    if (!stageScript().empty()) m_frame.setIsPlayStageSuccScript(true);
+    if (!stageScript().empty()) m_isPlayStageSuccScript = true;
     _setOperateObjInWinState();
     win(stageScript());
 }
@@ -170,8 +230,7 @@ void StageOutcome::onKillEnoughEnemy() {
 void StageOutcome::onTimerArrived(WinOrFailed setting) {
     // The driver's tape has all the time it needs; but a stage that is won by holding out must end.
     if (playsTape() && setting == WinOrFailed::Failed) return;
-    m_frame.setIsPreEnd(true);
-    m_isLosing = setting == WinOrFailed::Failed;
+    close(setting == WinOrFailed::Failed ? Verdict::lost : Verdict::won);
     playOnceAt(m_frame, Armature::create("Jbxing"), 1, screenCentre(), kBoardZ,
                [this, setting] { onTimeUp(setting); });
 }
@@ -179,7 +238,10 @@ void StageOutcome::onTimerArrived(WinOrFailed setting) {
 void StageOutcome::onTimeUp(WinOrFailed setting) {
     OperateLayer* controls = m_frame.getOperateLayer();
     if (controls) controls->setUpdateTime(false);
-    if (currentStageType() == StageType::PubBoss) return lose("", false, FailCode::kTimeUp);
+    if (currentStageType() == StageType::PubBoss) {
+        close(Verdict::lost);
+        return lose("", false, FailCode::kTimeUp);
+    }
     if (currentStageType() == StageType::LivePvp)
         return MultiPlayDelegate::getInstance()->ON_UI_FinishGame(MultiPlayDelegate::Result::TimeUp);
     if (setting == WinOrFailed::Win) return onPlayerArrivedPos();
@@ -197,13 +259,12 @@ void StageOutcome::onNpcArrivedPos(WinOrFailed setting) {
 }
 
 void StageOutcome::onNpcDie(EntityObject* npc, WinOrFailed setting) {
-    m_frame.setIsPreEnd(true);
-    m_isLosing = setting == WinOrFailed::Failed;
+    close(setting == WinOrFailed::Failed ? Verdict::lost : Verdict::won);
     runAfter(m_frame, 0.25f, [this, npc = RefPtr(npc)] { showLastBlow(npc); });
     runAfter(m_frame, 2.25f, [this, setting] {
         if (setting == WinOrFailed::Failed) return lose(stageScript(), false, FailCode::kNpcDied);
-        if (m_frame.getIsWaitDropDoneWin()) return;
-        m_frame.setIsPlayStageSuccScript(true);
+        if (m_isWaitDropDoneWin) return;
+        m_isPlayStageSuccScript = true;
         win(stageScript());
     });
 }
@@ -225,8 +286,10 @@ void StageOutcome::_setOperateObjInWinState() {
 }
 
 void StageOutcome::win(const std::string& script) {
+    if (isLost()) return;
+    m_verdict = Verdict::won;
     m_stageSuccessScript = script;
-    m_frame.setIsUpdateWinListener(true);
+    m_isUpdateWinListener = true;
     if (OperateLayer* controls = m_frame.getOperateLayer()) controls->setCurDownKeyType(OperateKeyType::None);
 }
 
@@ -237,15 +300,17 @@ void StageOutcome::realWinLogic() {
     reportVictory(m_frame.getPlayer());
     if (!m_stageSuccessScript.empty()) return playSuccessScript();
 
-    m_frame.setIsPlayStageSuccScript(false);
+    m_isPlayStageSuccScript = false;
     const bool isMode =
         isStageOfType({StageType::Tower, StageType::Arena, StageType::PveDuel, StageType::RoleHistory});
-    finishVictory(!isMode && !isRaidOrWanted() && !playsTape());
+    const bool unlocksStages = !isMode && !isRaidOrWanted() && !playsTape();
+    m_stageDoneScriptCallback = [this, unlocksStages] { finishVictory(unlocksStages); };
+    finishStageScript();
 }
 
 void StageOutcome::stopTheFight() {
-    m_frame.setIsProtectDeadDropWin(false);
-    m_frame.setIsPreEnd(true);
+    close(Verdict::won);
+    m_isProtectDeadDropWin = false;
     if (GameWorld* world = m_frame.getWorld()) world->forEachEntity(addAISleepReason);
     m_frame.getTipsContainer()->removeAll();
     m_frame.getBossHpStrip()->setVisible(false);
@@ -257,7 +322,7 @@ void StageOutcome::playSuccessScript() {
     if (!FileUtils::instance().fileExists(m_stageSuccessScript))
         LogError("realWinLogic",
                  ("STAGE ERROR#the script file: " + m_stageSuccessScript + " is not exist!").c_str());
-    if (!LuaScriptEngine::getInstance()->onStageSuccess(m_stageSuccessScript)) doStageDoneScriptCallback();
+    if (!LuaScriptEngine::getInstance()->onStageSuccess(m_stageSuccessScript)) finishStageScript();
     AudioManager::getInstance()->playSoundEffectOnce("roadEnd", true);
 }
 
@@ -267,6 +332,7 @@ void StageOutcome::finishVictory(bool unlocksStages) {
         RecordHelper::getInstance()->checkHasUnlockStageAndSection(stageSession().getStageName());
         RecordHelper::getInstance()->syncStageTmpInfo();
     }
+    m_isPlayStageSuccScript = false;
     BattleEnding(m_frame)._playWinAniAndPopResult();
 }
 
@@ -274,25 +340,23 @@ void StageOutcome::doStageDoneScriptCallback() {
     if (const auto callback = std::exchange(m_stageDoneScriptCallback, nullptr)) callback();
 }
 
-bool StageOutcome::isDefeatPending() const {
-    return m_isLosing && (m_frame.getIsPreEnd() || m_frame.getIsEnd());
+void StageOutcome::finishStageScript() {
+    if (!dramas().isDramaPlaying()) doStageDoneScriptCallback();
 }
 
 void StageOutcome::lose(const std::string& script, bool canReborn, const std::string& reason) {
-    if (reason == FailCode::kPlayerDied && m_frame.party()._checkOperateObjChange()) {
-        m_frame.setIsEnd(false);
-        m_frame.setIsPreEnd(false);
-        m_frame.setIsDieChecked(false);
-        return;
-    }
-    m_isLosing = true;
+    if (m_verdict == Verdict::won) return;
+    if (reason == FailCode::kPlayerDied && m_frame.party()._checkOperateObjChange()) return reopen();
+    if (m_phase == Phase::fighting) close(Verdict::lost);
+    m_verdict = Verdict::lost;
+    // It would ask for controls that answer no more.
+    if (dramas().isPlayingGuideDrama()) dramas().stopPlayWorldDrama();
     if (EntityObject* player = m_frame.getPlayer(); player && !player->getIsDie() && !player->getIsDying())
         player->tryStandByBehavior(EntityIdleType::Fight);
     if (loseInMode(reason)) return;
 
     m_stageDoneScriptCallback = [this, canReborn, reason] { m_frame.showNormalFailLayer(canReborn, reason); };
-    if (!script.empty()) m_frame.setIsPreEnd(true);
-    if (!LuaScriptEngine::getInstance()->onStageFailed(script)) doStageDoneScriptCallback();
+    if (!LuaScriptEngine::getInstance()->onStageFailed(script)) finishStageScript();
     LogBehavior("StageLose:" + stageSession().getStageName() + m_frame.getBehaviorLogCharInfoMsg());
 }
 
@@ -302,8 +366,7 @@ bool StageOutcome::loseInMode(const std::string& reason) {
     if (!isStageOfType({StageType::Tower, StageType::LivePvp, StageType::Arena, StageType::PubBoss}))
         return false;
 
-    m_frame.setIsEnd(true);
-    m_frame.setIsPreEnd(true);
+    end(Verdict::lost);
     if (type == StageType::Arena) {
         BattleEnding::offerToDriver(false, reason);
         BattleEnding::_showPvpResultUI(false);

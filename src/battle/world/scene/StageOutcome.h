@@ -3,21 +3,54 @@
 #include <functional>
 #include <set>
 #include <string>
+#include <vector>
+
+#include "engine/base/RefPtr.h"
+#include "engine/base/RefVector.h"
 
 namespace Orvanta {
 
 class EntityObject;
 class GameFrame;
+class GameWorld;
 class WinFailedChecker;
 struct WinFailedParam;
 enum class WinOrFailed : int;
 
-// Decides how a battle ends: asks the stage's checkers, lets a victory wait for the player and the drops, and
-// gives the stage's script its say before the result shows.
+// Owns the end of a battle: whether it is decided and for whom, what the result still waits for, and what may
+// begin meanwhile. What is decided first counts.
 class StageOutcome {
 public:
+    enum class Phase {
+        fighting,
+        // Nobody thinks, and no blow counts: what leads to the result, or to the next round, is being shown.
+        closing,
+        // The world stands still.
+        over,
+    };
+    enum class Verdict { open, won, lost };
+
     explicit StageOutcome(GameFrame& frame);
     ~StageOutcome();
+
+    // False from the moment that decides the battle, and between two rounds.
+    bool isFightOn() const { return m_phase == Phase::fighting && m_verdict == Verdict::open; }
+    bool isLost() const { return m_verdict == Verdict::lost; }
+    void close(Verdict verdict);
+    void end(Verdict verdict);
+    // To the start of the next round, which then reopens the fight.
+    void awaitNextRound();
+    // The fight goes on: after a revival, with a substitute, in the next round.
+    void reopen();
+
+    // Whether a drama, a notice, an entrance or a limit may begin. Once a battle is decided only what belongs
+    // to the result does: what the stage's script and a drama that plays bring about.
+    bool mayBegin() const;
+    // Begins it now, or when the fight goes on after all.
+    void begin(std::function<void()> step);
+    // The story of a map, a trigger or an entity. The deciding death may have one, which the result waits
+    // for.
+    void playDrama(const std::string& fileName);
 
     void addWinFailedChecker(const WinFailedParam& param);
     void clearWinFailedChecker();
@@ -33,17 +66,31 @@ public:
     void onNpcArrivedPos(WinOrFailed setting);
     void onNpcDie(EntityObject* npc, WinOrFailed setting);
 
+    // A won stage waits for the drops of its last enemies.
+    void onDropThrown();
+    void onDropPickedUp(bool isLastOfItsOwner);
+
     void win(const std::string& script);
     void lose(const std::string& script, bool canReborn, const std::string& reason);
     void realWinLogic();
     void doStageDoneScriptCallback();
-    bool isDefeatPending() const;
+    // The same, but a drama that plays comes first, and its end then calls that.
+    void finishStageScript();
     // Nobody wins or loses while a drama plays, and a body may be gone when it ends. A death counts once: the
     // player may go on after a defeat.
     void noteDeath(const std::string& name) { m_fallen.insert(name); }
     bool takeDeath(const std::string& name) { return m_fallen.erase(name) > 0; }
 
 private:
+    // The frame's documented accessors read and write these.
+    friend class GameFrame;
+
+    struct HeldBack {
+        const GameWorld* world;
+        std::function<void()> step;
+    };
+
+    void setPhase(Phase phase, bool isReached);
     void _setOperateObjInWinState();
     void onTimeUp(WinOrFailed setting);
     void showLastBlow(const EntityObject* npc);
@@ -55,15 +102,33 @@ private:
     bool loseInMode(const std::string& reason);
 
     GameFrame& m_frame;
+    Phase m_phase = Phase::fighting;
+    Verdict m_verdict = Verdict::open;
+    std::vector<HeldBack> m_heldBack;
+
     RefPtr<WinFailedChecker> m_playerDiedChecker;
     RefVector<WinFailedChecker> m_winFailedCheckers;
     std::set<std::string> m_fallen;
-    std::string m_stageSuccessScript;
-    // What follows when the stage's script has had its say.
-    std::function<void()> m_stageDoneScriptCallback;
+    bool m_isDieChecked = false;
+    // In the tower and in the duel: the last enemy's body is gone.
+    bool m_winCheckEnemyAllDie = false;
+
+    // The goal was reached in the air.
+    bool m_isWinOnStandBy = false;
+    // A victory waits for the player to stand.
+    bool m_isUpdateWinListener = false;
+    bool m_isWaitDropDoneWin = false;
+    bool m_isDoingDropDoneWin = false;
+    // The first of the last drops has been picked up: the victory waits no longer than two seconds more.
+    bool m_isProtectDeadDropWin = false;
     float m_protectWinTimer = 0;
+    std::function<void()> m_dropEndCallBack;
+
+    std::string m_stageSuccessScript;
+    bool m_isPlayStageSuccScript = false;
+    // The result. It comes when the stage's script has had its say.
+    std::function<void()> m_stageDoneScriptCallback;
     bool m_isRealWinDone = false;
-    bool m_isLosing = false;
 };
 
 }  // namespace Orvanta

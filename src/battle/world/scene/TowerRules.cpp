@@ -53,20 +53,18 @@ void TowerRules::_checkInTiantiDie(float dt) {
 void TowerRules::_checkTianTiWinLose() {
     if (m_frame.modeRules().isSuspended()) return;
     if (!m_frame.getPlayer()->getIsDie()) return m_isFloorWinPending ? doTiantiWinLogic() : void();
-    m_frame.setIsPreEnd(true);
+    m_frame.outcome().close(StageOutcome::Verdict::lost);
     // The server knows nothing of the tape's floors, and must not hear of their loss.
     if (playsTape() && BattleEnding::offerToDriver(false, FailCode::kPlayerDied)) return;
-    m_frame.setIsPreEnd(false);
     m_frame.lose("", false, FailCode::kPlayerDied);
 }
 
 void TowerRules::doTiantiWinLogic() {
-    m_isFloorWinPending = false;
-    m_frame.setIsDoingTiantiWinEff(false);
+    m_isFloorWinPending = m_isDoingWinEffect = false;
     if (m_frame.getWorld()->hasMoreWaitEnemy()) return startNextWave();
 
     m_frame.getOperateLayer()->setVisible(false);
-    m_frame.setIsPreEnd(true);
+    m_frame.outcome().close(StageOutcome::Verdict::won);
     m_frame.getWorld()->setWaitPreDieEnemyQueueSize(0);
     m_frame.setWaveNum(0);
     m_frame.removeRoundTips();
@@ -81,8 +79,7 @@ void TowerRules::startNextWave() {
     if (const int waves = world.getWaitPreDieEnemyQueueSize(); waves >= 1)
         m_frame.showRoundTips(m_frame.getWaveNum() + 1, waves);
     m_frame.modeRules()._setOperateEnable(true);
-    m_frame.setIsEnd(false);
-    m_frame.setIsPreEnd(false);
+    m_frame.outcome().reopen();
     world.addCurrentQueueToFight(true);
     if (m_frame.getPlayer()->getAI()) m_frame.getPlayer()->setIsAISleep(false);
     m_isFloorClearSeen = false;
@@ -117,13 +114,13 @@ void TowerRules::reportFloor(float hpRatio) {
 void TowerRules::goToNextTower() {
     m_frame.getPlayer()->tryStandByBehavior(EntityIdleType::Fight);
     stageSession().changeTianTiLogic();
-    m_frame.setIsEnd(false);
+    m_frame.outcome().awaitNextRound();
 }
 
 void TowerRules::_doTiantiPreWinEffect() {
     GameWorld& world = *m_frame.getWorld();
-    if (m_frame.getIsDoingTiantiWinEff() || world.hasMoreWaitEnemy()) return;
-    m_frame.setIsDoingTiantiWinEff(true);
+    if (m_isDoingWinEffect || world.hasMoreWaitEnemy()) return;
+    m_isDoingWinEffect = true;
     const Vec2 place = m_frame.getPlayer()->getPosition();
     world.enterSlowMotionState(2, 1, 2, 0.2f, place.x, place.y);
     world.playSpeedLine(0.7f, 0.6f);
@@ -158,7 +155,7 @@ void TowerRules::_onEnemyDie() {
 }
 
 void TowerRules::restartOnSameMap() {
-    m_frame.setIsEnd(false);
+    m_frame.outcome().awaitNextRound();
     m_frame.getWorld()->breakAllSkillObj();
     m_frame.modeRules()._onTianTiStart();
 }

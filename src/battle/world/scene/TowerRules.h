@@ -19,6 +19,8 @@ public:
     void goToNextTower();
 
     void _doTiantiPreWinEffect();
+    bool isDoingWinEffect() const { return m_isDoingWinEffect; }
+    void setIsDoingWinEffect(bool value) { m_isDoingWinEffect = value; }
     // Both go through a black flash and the loading screen to a fresh start.
     void _onPlayerDie();
     void _onEnemyDie();
@@ -33,6 +35,7 @@ private:
     float m_clearWaitTime = 0;
     bool m_isFloorClearSeen = false;
     bool m_isFloorWinPending = false;
+    bool m_isDoingWinEffect = false;
 };
 
 }  // namespace Orvanta

@@ -148,7 +148,15 @@ bool LuaScriptEngine::dispatch(const std::string& id, ScriptCallback callback, A
     if (!lua_checkstack(m_state, sizeof...(arguments) + 6)) return false;
     lua_rawgeti(m_state, LUA_REGISTRYINDEX, m_scripts.at(id).references[callback]);
     (lua::push(m_state, arguments), ...);
-    return callProtected(m_state, sizeof...(arguments));
+    const ScriptCallback outer = std::exchange(m_running, callback);
+    const bool isDone = callProtected(m_state, sizeof...(arguments));
+    m_running = outer;
+    return isDone;
+}
+
+bool LuaScriptEngine::isAnsweringDeath() const {
+    return m_running == OnDie || m_running == OnGroupEnemyDie || m_running == OnLimitClear ||
+           m_running == OnDoorLimitClear;
 }
 
 void LuaScriptEngine::onBorn(EntityObjectBinder* entity) {

@@ -87,6 +87,8 @@ public:
     void onLimitEnemyClear(const std::string& id);
     void onDoorEnemyClear(const std::string& id);
     void onGroupEnemyDie(const std::string& id, const char* groupId, int deadCount, int groupSize);
+    // One of the callbacks runs that the death of an enemy calls.
+    bool isAnsweringDeath() const;
 
     // In bytes, after a full collection.
     std::size_t getMemoryInUse();
@@ -109,6 +111,7 @@ private:
     std::string m_clearChunk;
     std::map<std::string, Script> m_scripts;
     std::map<std::string, int> m_variables;
+    ScriptCallback m_running = kScriptCallbackCount;
 };
 
 }  // namespace Orvanta

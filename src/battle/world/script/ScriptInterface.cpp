@@ -85,6 +85,13 @@ void exitMapLimitState(GameWorld& world) {
     world.exitMapLimitState();
 }
 
+void playMovie(Text name) {
+    GameFrame* frame = GameFrame::s_pCurFrame;
+    // A hub's scripts have their dramas, too, and may begin while the battle before still stands.
+    if (frame && frame->isOfCurrentStage()) return frame->outcome().playDrama(name);
+    DramaManager::getGlobalDramaManager()->startPlayWorldDrama(name);
+}
+
 bool checkGuideIsComplete(Text guideId) {
     const GameRecord* record = GameRecord::getInstance();
     for (int skill = 0; skill < 3; ++skill)
@@ -115,7 +122,7 @@ void addBasics(LuaBindings& globals) {
 void addOutcomeAndBoards(LuaBindings& globals) {
     globals.add("win", [](GameFrame& frame) { frame.win(""); });
     globals.add("lose", [](GameFrame& frame) { frame.lose("", true, ""); });
-    globals.add("doStageDoneScript", &GameFrame::doStageDoneScriptCallback);
+    globals.add("doStageDoneScript", [](GameFrame& frame) { frame.outcome().finishStageScript(); });
     globals.add("stageTaskFinish", &MissionManager::stageTaskFinish);
     globals.add("stageTaskFailed", &MissionManager::stageTaskFailed);
     globals.add("changeStageTask", &MissionManager::changeStageTask);
@@ -151,8 +158,7 @@ void addWorld(LuaBindings& globals) {
 void addTutorialAndDramas(LuaBindings& globals) {
     globals.add("unlockSkillBtnByIdx", &OperateLayer::unlockSkillBtnByIdx);
     globals.add("unlockAidRole", &OperateLayer::unlockAidRole);
-    globals.add("playMovie",
-                [](Text name) { DramaManager::getGlobalDramaManager()->startPlayWorldDrama(name); });
+    globals.add("playMovie", playMovie);
     globals.add("stopMovie", [] {});
     globals.add("playGuideMovie", [](GameFrame& frame, Text name) { frame.checkAndShowGuide(name.c_str()); });
     globals.add("checkGuideIsComplete", checkGuideIsComplete);

@@ -21,9 +21,7 @@ public:
     using WinFailedChecker::WinFailedChecker;
 
     void checkCondition(GameFrame& frame) override {
-        if (!frame.getPlayer() || !frame.getPlayer()->getIsDie()) return;
-        frame.outcome().onPlayerDie();
-        frame.setIsDieChecked(true);
+        if (frame.getPlayer() && frame.getPlayer()->getIsDie()) frame.outcome().onPlayerDie();
     }
 };
 

@@ -9,6 +9,7 @@
 #include "battle/world/render/BattleNotices.h"
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/scene/GameFrame.h"
+#include "battle/world/scene/StageOutcome.h"
 #include "battle/world/script/LuaScriptEngine.h"
 #include "core/audio/AudioManager.h"
 #include "core/base/CallLater.h"
@@ -36,7 +37,7 @@ bool DoorPassage::mayLeave(const GameWorld& world) {
     const GameFrame* frame = world.getGameFrame();
     if (!frame || !world.getIsDoorLimitCleared() || frame->isInCriticalTimeArrival()) return false;
     // What is being shown would be left half done.
-    if (frame->getIsPreEnd() || frame->getIsEnd() || world.isInBurstMode() || world.getIsChangingEnv() ||
+    if (!frame->outcome().isFightOn() || world.isInBurstMode() || world.getIsChangingEnv() ||
         DramaManager::getGlobalDramaManager()->isDramaPlaying())
         return false;
     const OperateLayer* controls = frame->getOperateLayer();

@@ -86,8 +86,7 @@ void MapLimit::countDownToExit(float dt) {
     if (m_world.getLimitExitDelay() > 0) return;
 
     exitMapLimitState();
-    const GameFrame* frame = m_world.getGameFrame();
-    if (frame && !frame->getIsPreEnd() && !frame->getIsEnd()) m_notices._showGoArmature();
+    m_notices._showGoArmature();
 }
 
 std::string MapLimit::getBlockName() const {
