@@ -8,6 +8,7 @@
 #include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
+#include "record/types/TeamProgress.h"
 #include "server/pending/CacheWebserversData.h"
 
 namespace Orvanta {
@@ -25,7 +26,7 @@ constexpr FuncUIType kFunctionsWithLevel[] = {
     FuncUIType::Wanted,      FuncUIType::Soul,        FuncUIType::WorldMatch, FuncUIType::GoldMine,
 };
 
-int vipLimit(const GameRecord& record, int VipInfo::* limit) {
+int vipLimit(const GameRecord& record, int VipInfo::*limit) {
     const VipInfo* info = record.getCurVipInfo();
     return info ? info->*limit : 0;
 }
@@ -41,24 +42,18 @@ int GameRecord::getNeedTeamExp(int level) const {
 }
 
 int GameRecord::getNeedTeamExpToLevelUp() const {
-    return std::max(0, clampToInt(std::int64_t{getNeedTeamExp(m_teamLevel)} - m_teamExp));
+    return TeamProgress{m_teamLevel, m_teamExp}.missing();
 }
 
 float GameRecord::getTeamLevelExpPercentage() const {
-    const int need = getNeedTeamExp(m_teamLevel);
-    return need > 0 ? static_cast<float>(m_teamExp) / static_cast<float>(need) : 0;
+    return TeamProgress{m_teamLevel, m_teamExp}.share();
 }
 
 int GameRecord::addTeamExp(int count) {
-    m_teamExp = clampedSum(m_teamExp, count);
-    int levels = 0;
-    // At the highest level the need is negative, and experience is kept.
-    for (int need = getNeedTeamExp(m_teamLevel); need >= 0 && m_teamExp >= need;
-         need = getNeedTeamExp(m_teamLevel)) {
-        setTeamLevel(m_teamLevel + 1);
-        m_teamExp -= need;
-        ++levels;
-    }
+    const TeamProgress next = TeamProgress{m_teamLevel, m_teamExp}.after(count);
+    const int levels = next.level - m_teamLevel;
+    m_teamExp = next.experience;
+    while (m_teamLevel < next.level) setTeamLevel(m_teamLevel + 1);
     return levels;
 }
 

@@ -23,10 +23,10 @@ namespace {
 // Where the entities of one kind are: those that the player owns, and those that wait.
 template <class Entity>
 struct EntityKind {
-    std::map<int, Entity> GameRecord::* owned;
-    int GameRecord::* ownedSerial;
-    std::map<int, Entity> RecordHelper::* pending;
-    int RecordHelper::* pendingSerial;
+    std::map<int, Entity> GameRecord::*owned;
+    int GameRecord::*ownedSerial;
+    std::map<int, Entity> RecordHelper::*pending;
+    int RecordHelper::*pendingSerial;
     void (GameRecord::*add)(const Entity&);
 };
 
@@ -254,6 +254,18 @@ void RecordHelper::changePetExp(int amount) {
     m_tmpPetExp = clampedSum(m_tmpPetExp, amount);
 }
 
+TeamRise RecordHelper::changeTeamExp(int amount) {
+    const GameRecord& record = *GameRecord::getInstance();
+    const TeamProgress before = TeamProgress{record.m_teamLevel, record.m_teamExp}.after(m_tmpTeamExp);
+    m_tmpTeamExp = clampedSum(m_tmpTeamExp, amount);
+    return {before, before.after(amount)};
+}
+
+void RecordHelper::applyTeamExp() {
+    if (const int experience = std::exchange(m_tmpTeamExp, 0))
+        GameRecord::getInstance()->addTeamExp(experience);
+}
+
 void RecordHelper::restoreReportedMoney(int gold, int copper) {
     changeGold(gold);
     changeSilver(copper);
@@ -268,6 +280,7 @@ void RecordHelper::syncWithGameRecord() {
     GameRecord& record = *GameRecord::getInstance();
     if (const int gold = std::exchange(m_tmpGold, 0)) record.addGoldCoin(gold);
     if (const int copper = std::exchange(m_tmpCopper, 0)) record.addCopperCoin(copper);
+    applyTeamExp();
 
     apply(*this, kCharacters);
     apply(*this, kAids);

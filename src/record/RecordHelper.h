@@ -14,6 +14,7 @@
 #include "record/types/PolicyChartData.h"
 #include "record/types/PolicyEntData.h"
 #include "record/types/StageRecordInfo.h"
+#include "record/types/TeamProgress.h"
 
 namespace Orvanta {
 
@@ -46,6 +47,10 @@ public:
     // Copper.
     void changeSilver(int amount);
     void changePetExp(int amount);
+    // Answers what the team will owe to it.
+    TeamRise changeTeamExp(int amount);
+    // Before the rest: the server tells the level when it accepts a win.
+    void applyTeamExp();
     void checkGetNewRoleAchievement(JobType job);
 
     void syncWithGameRecord();
@@ -86,6 +91,7 @@ public:
     std::map<std::string, int> m_tmpExtraItemMap;
     std::map<std::string, int> m_tmpTreasureItemMap;
     int m_tmpPetExp = 0;
+    int m_tmpTeamExp = 0;
     int m_tmpGold = 0;
     int m_tmpCopper = 0;
 

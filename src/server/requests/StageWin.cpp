@@ -24,6 +24,7 @@ void reportWinToActivities() {
 }
 
 void takeStageSuccess(const std::string& body) {
+    RecordHelper::getInstance()->applyTeamExp();
     JsonParser::parseStageSuccess(body);
     reportWinToActivities();
     const GameRecord& record = *GameRecord::getInstance();

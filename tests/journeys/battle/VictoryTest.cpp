@@ -146,10 +146,11 @@ TEST_F(Victory, AReportThatFailsIsSentAgainAndLosesNothing) {
 }
 
 TEST_F(Victory, WhoseReportIsRefusedForGoodLeavesWithoutTheYield) {
-    begin("drill");
-    const int copper = record().m_saveCopper, gold = record().m_saveGold;
+    begin("drill", kNeverWon, [](Value& player) { player["teamLevel"] = 3; });
+    const auto before = belongings();
     win();
     tapUntilTheLevelBarComes();
+    closeLevelUp();
     failOnServer("stage/success", "1001");
     tap("toMapBtn");
     tap("Confirm");
@@ -158,10 +159,9 @@ TEST_F(Victory, WhoseReportIsRefusedForGoodLeavesWithoutTheYield) {
     tap("Give up");
     waitUntil(isOnMap);
     EXPECT_EQ(countCalls("stage/success"), 2);
-    EXPECT_EQ(record().m_saveCopper, copper);
-    EXPECT_EQ(record().m_saveGold, gold);
+    EXPECT_EQ(belongings(), before);
     logInAgain();
-    EXPECT_EQ(record().m_saveCopper, copper);
+    EXPECT_EQ(belongings(), before);
 }
 
 TEST_F(Victory, TheTutorialLeadsBackToTheTown) {

@@ -99,6 +99,22 @@ TEST_F(Raids, TheTrialOfExperienceRaisesTheLevelWithTheVipExtra) {
     EXPECT_EQ(record().getSC_CurExpRaidEnterTimes(), 1);
 }
 
+TEST_F(Raids, WhoseTrialIsRefusedForGoodStaysAtTheOldLevel) {
+    enterStrong([](Value& player) {
+        player["teamLevel"] = 20;
+        player["teamExp"] = 23990;
+    });
+    openTrial("exp1");
+    tap("fightBtn");
+    EXPECT_EQ(winUntilHint(), 1);
+    failOnServer("stage/success", "1001");
+    leaveResult();
+    tap("Confirm");
+    tap("Give up");
+    waitFor("tab-2-checkbox");
+    EXPECT_EQ(std::pair(record().m_teamLevel, record().m_teamExp), std::pair(20, 23990));
+}
+
 TEST_F(Raids, TheTrialOfCopperPaysWhatItShows) {
     enterStrong();
     const int copper = record().m_saveCopper;

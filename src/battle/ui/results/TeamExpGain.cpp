@@ -11,15 +11,12 @@
 #include "engine/director/Scheduler.h"
 #include "features/characters/lists/RoleLevelInfoUI.h"
 #include "record/GameRecord.h"
+#include "record/RecordHelper.h"
 #include "server/WebServers.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
-
-int teamExpPercent() {
-    return static_cast<int>(GameRecord::getInstance()->getTeamLevelExpPercentage() * 100);
-}
 
 // Empty when there is none.
 std::string skillUnlockedAt(const std::string& characterInfoId, int level) {
@@ -55,19 +52,17 @@ void TeamExpGain::showCharacter() {
 
 void TeamExpGain::add(int experience) {
     GameRecord& record = *GameRecord::getInstance();
-    const int percentBefore = teamExpPercent();
-    m_change.levelBefore = record.m_teamLevel;
-    m_change.infoBefore = record.getVisualBattlePoint(true);
-    record.addTeamExp(experience);
-    m_change.levelAfter = record.m_teamLevel;
-    m_change.infoAfter = record.getVisualBattlePoint(true);
+    const TeamRise rise = RecordHelper::getInstance()->changeTeamExp(experience);
+    m_change.levelBefore = rise.before.level;
+    m_change.levelAfter = rise.after.level;
+    m_change.infoBefore = m_change.infoAfter = record.getVisualBattlePoint(true);
     m_change.energyBefore = record.getEnergyNum();
 
-    const int needed = record.getNeedTeamExpToLevelUp();
+    const int needed = rise.after.missing();
     m_bar.setAddExpLabelStr(needed < 1 ? localized("id_yimanji")
-                                       : localized("id_Exp_add_%d_%d", record.m_teamExp, needed));
-    m_bar.setLevel(m_change.levelBefore);
-    m_bar.levelUpToPercent(teamExpPercent(), m_change.levelAfter - m_change.levelBefore, percentBefore);
+                                       : localized("id_Exp_add_%d_%d", rise.after.experience, needed));
+    m_bar.setLevel(rise.before.level);
+    m_bar.levelUpToPercent(rise.after.percent(), rise.levels(), rise.before.percent());
 }
 
 void TeamExpGain::onLevelReached(int level) {

@@ -44,20 +44,15 @@ int powerOfLeader(StageType lineup) {
     return leader ? leader->getVisualBattlePoint() : 0;
 }
 
-int teamExpPercent() {
-    return static_cast<int>(record().getTeamLevelExpPercentage() * 100);
+TeamLevelUpLayer::Params describe(const TeamRise& rise, StageType lineup) {
+    const int power = powerOfLeader(lineup);
+    return {.infoBefore = power,
+            .infoAfter = power,
+            .levelBefore = rise.before.level,
+            .levelAfter = rise.after.level};
 }
 
-TeamLevelUpLayer::Params addTeamExp(int experience, StageType lineup) {
-    TeamLevelUpLayer::Params change{.infoBefore = powerOfLeader(lineup),
-                                    .levelBefore = GameRecord::getUserLevel()};
-    record().addTeamExp(experience);
-    change.infoAfter = powerOfLeader(lineup);
-    change.levelAfter = GameRecord::getUserLevel();
-    return change;
-}
-
-int vipExtraOf(int amount, float VipInfo::* ratio) {
+int vipExtraOf(int amount, float VipInfo::*ratio) {
     const VipInfo* vip = record().getCurVipInfo();
     return vip ? static_cast<int>(static_cast<float>(amount) * (vip->*ratio - 1)) : 0;
 }
@@ -113,14 +108,15 @@ bool RaidResultLayer::_showExpResultInfo() {
 }
 
 void RaidResultLayer::countExp(int experience, std::function<void()> then) {
-    const int percentBefore = teamExpPercent();
-    const TeamLevelUpLayer::Params change = addTeamExp(experience, StageType::ExpRaid);
-    m_levelPanel->m_levelUpCallback = [this, change](int) { celebrateLevel(change); };
+    const TeamRise rise = RecordHelper::getInstance()->changeTeamExp(experience);
+    m_levelPanel->m_levelUpCallback = [this, rise](int) {
+        celebrateLevel(describe(rise, StageType::ExpRaid));
+    };
     m_levelPanel->m_finishCallback = std::move(then);
     m_levelPanel->setAddExpLabelStr(localized("id_Exp_add_%d", experience));
-    m_levelPanel->setLevel(change.levelBefore);
+    m_levelPanel->setLevel(rise.before.level);
     m_levelPanel->setIsUpdateExp(true);
-    m_levelPanel->levelUpToPercent(teamExpPercent(), change.levelAfter - change.levelBefore, percentBefore);
+    m_levelPanel->levelUpToPercent(rise.after.percent(), rise.levels(), rise.before.percent());
 }
 
 void RaidResultLayer::celebrateLevel(const TeamLevelUpLayer::Params& change) {
@@ -192,15 +188,15 @@ void RaidResultLayer::revealRewards() {
 }
 
 void RaidResultLayer::giveTeamExp(int experience) {
-    const TeamLevelUpLayer::Params change = addTeamExp(experience, StageType::Normal);
-    if (change.levelAfter > change.levelBefore) {
+    const TeamRise rise = RecordHelper::getInstance()->changeTeamExp(experience);
+    if (rise.levels() > 0) {
         audio_utils::playUISound("levelup");
-        showWindow(TeamLevelUpLayer::create(change, nullptr), kLevelUpZOrder);
+        showWindow(TeamLevelUpLayer::create(describe(rise, StageType::Normal), nullptr), kLevelUpZOrder);
     }
     Node* line = nullptr;
     bindChildren(m_rootNode, {bind("teamNode", line),
                               showText("teamNode/teamLevelLabel",
-                                       localized("id_teamLev_%d_%d", change.levelAfter, experience))});
+                                       localized("id_teamLev_%d_%d", rise.after.level, experience))});
     line->setVisible(true);
 }
 
