@@ -156,6 +156,7 @@ TEST_F(Announcements, TheDivineArmsShowThemselvesOnceDuringTheTutorial) {
 TEST_F(Announcements, ADropFactorMultipliesWhatASweepFinds) {
     enterDuring({}, [](Value& player) { addActivity(player, 14, R"([{"status": 0, "cntTarget": 2}])"); });
     const auto before = record().firstAttr_ownMaterialMap;
+    const int copper = record().m_saveCopper;
     showFightSweepUI("stage2", "", 0);
     tap("sweep-bwl");
     waitFor("get-bwl");
@@ -167,6 +168,9 @@ TEST_F(Announcements, ADropFactorMultipliesWhatASweepFinds) {
         found += gain;
     }
     EXPECT_GT(found, 0);
+    int shown = 0;
+    for (Node* name : Screen::findAll("Copper")) shown += numberOf(beside(name, "TextIn"));
+    EXPECT_EQ(shown, record().m_saveCopper - copper);
     expectKept();
 }
 

@@ -30,6 +30,16 @@ protected:
         look("confirm");
     }
 
+    // Which has three entries a day.
+    void openHard(const Preparation& prepare = nullptr) {
+        const auto passIt = [&](Value& player) {
+            player["recordInfos"]["stage2_Hard"] = player["recordInfos"][kStage];
+            player["recordInfos"]["stage2_Hard"]["stageName"] = "stage2_Hard";
+            if (prepare) prepare(player);
+        };
+        open(passIt, "stage2_Hard");
+    }
+
     int shownRounds() { return find<ListView>("rewards-list").getItemCount(); }
 
     void waitForTheResultToClose() {
@@ -122,6 +132,15 @@ TEST_F(StageSweep, AFailureCostsNothingAndTheWindowStaysReady) {
     EXPECT_EQ(shownRounds(), 1);
 }
 
+TEST_F(StageSweep, TheChoiceOfManyNamesWhatWillHappen) {
+    openHard([](Value& player) { player["itemMap"][kTicket] = 2; });
+    EXPECT_EQ(numberOf("sweep-ten-label-node"), 2);
+    tap("sweep-ten-checkbox");
+    tap("sweep-bwl");
+    waitFor("get-bwl");
+    EXPECT_EQ(shownRounds(), 2);
+}
+
 TEST_F(StageSweep, WithoutTicketsOrEnergyNothingIsSent) {
     open([](Value& player) { player["itemMap"][kTicket] = 0; });
     for (const bool lacksEnergy : {false, true}) {
@@ -139,12 +158,7 @@ TEST_F(StageSweep, WithoutTicketsOrEnergyNothingIsSent) {
 }
 
 TEST_F(StageSweep, AHardStageIsSweptUntilItsEntriesAreUsedUp) {
-    open(
-        [](Value& player) {
-            player["recordInfos"]["stage2_Hard"] = player["recordInfos"][kStage];
-            player["recordInfos"]["stage2_Hard"]["stageName"] = "stage2_Hard";
-        },
-        "stage2_Hard");
+    openHard();
     const int entries = numberOf("sweep-ten-label-node");
     tap("sweep-ten-checkbox");
     tap("sweep-bwl");

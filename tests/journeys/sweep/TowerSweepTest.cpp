@@ -46,8 +46,7 @@ protected:
 TEST_F(TowerSweep, RunsOutAndAsksAgainWhenItsEndFails) {
     failOnServer("towerSweepEnd", "1001:1");
     waitFor("Floor 3", 25);
-    EXPECT_TRUE(sees("400"));
-    EXPECT_FALSE(sees("600"));
+    EXPECT_EQ(numberOf(beside("Copper", "TextIn")), 250 + 500);
     look("running");
     takeRewardsAndExpect(kGold);
     EXPECT_EQ(countCalls("towerSweepEnd"), 2);

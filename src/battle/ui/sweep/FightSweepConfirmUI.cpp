@@ -197,12 +197,11 @@ void FightSweepConfirmUI::refreshTargetCountLabel() {
 void FightSweepConfirmUI::refreshSweepTimeLabel() {
     if (!m_stageInfo) return;
     const int rounds = rules().roundsFor(SweepRules::kManyRounds);
-    const int offered = m_remainEnterTimes > 0 ? m_remainEnterTimes : rounds;
     const int missing = missingTargetCount();
     if (missing >= 1 && missing <= kFewMissing)
         m_tenLabel->setString(localized("id_sweep_%dg", missing));
     else
-        m_tenLabel->setString(offered != 0 ? localized("LC_SWEEP_%dci", offered) : localized("LC_SWEEP_TEN"));
+        m_tenLabel->setString(rounds > 0 ? localized("LC_SWEEP_%dci", rounds) : localized("LC_SWEEP_TEN"));
     const bool hasChoice = m_targetItemId.empty() ? rounds > 1 : missing != 1;
     m_tenCheckBox->setVisible(hasChoice);
     m_tenLabel->setVisible(hasChoice);

@@ -1,6 +1,6 @@
 #include "battle/ui/sweep/TowerSweepModel.h"
 
-#include "config/ConfigDataManager.h"
+#include "config/rewardOf.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/player/CoinShortage.h"
@@ -12,6 +12,7 @@
 namespace Orvanta {
 namespace {
 
+const std::string kCopper = "Copper_Coin";
 const PlayerScoped kForget([] { TowerSweepModel::getInstance()->clear(); });
 
 int serverTime() {
@@ -62,13 +63,19 @@ bool TowerSweepModel::update() {
 void TowerSweepModel::countRewards(int floors) {
     std::map<std::string, int>& counts = m_sweep.rewardCounts;
     counts.clear();
+    int copper = 0;
     for (const TowerFloorReward& floor : m_sweep.floorRewards) {
-        if (floors-- <= 0) return;
-        for (const std::string& reward : floor.rewards)
-            if (!ConfigDataManager::getInstance()->getRewardInfoMapByName(reward).ItemId.empty())
-                ++counts[reward];
-        if (floor.copper > 0) counts["Copper_Coin:1"] = clampedSum(counts["Copper_Coin:1"], floor.copper);
+        if (floors-- <= 0) break;
+        copper = clampedSum(copper, std::max(floor.copper, 0));
+        for (const std::string& reference : floor.rewards) {
+            const RewardDataInfo& reward = rewardOf(reference);
+            if (reward.ItemId == kCopper)
+                copper = clampedSum(copper, reward.RewardNum);
+            else if (!reward.ItemId.empty())
+                ++counts[reference];
+        }
     }
+    if (copper > 0) counts[kCopper + ":1"] = copper;
 }
 
 int TowerSweepModel::getLeftTime() const {

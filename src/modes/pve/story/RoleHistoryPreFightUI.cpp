@@ -182,11 +182,19 @@ void RoleHistoryPreFightUI::goOn() {
     finishGuideStep();
 }
 
+SweepRules RoleHistoryPreFightUI::getSweepRules() const {
+    return {.tickets = record().getSweepCount(),
+            .energy = record().getEnergyNum(),
+            .energyPerRound = getStage().spExpend,
+            .isLimited = true,
+            .remainEnterTimes = m_entriesLeft};
+}
+
 void RoleHistoryPreFightUI::offerSweep() {
     FightSweepConfirmUI* question = FightSweepConfirmUI::create();
     if (!question) return;
     question->setRewards(listStageDrops(getStage()), DropFactor::of(isHardChosen()).factor);
-    question->setEnterTimes(m_entriesLeft);
+    question->setEnterTimes(getSweepRules().roundsFor(SweepRules::kManyRounds));
     question->sweepHandler = [window = RefPtr(this), question](bool isTen) {
         window->sweep(*question, isTen);
     };
@@ -194,11 +202,7 @@ void RoleHistoryPreFightUI::offerSweep() {
 }
 
 void RoleHistoryPreFightUI::sweep(FightSweepConfirmUI& question, bool isTen) {
-    const SweepRules rules{.tickets = record().getSweepCount(),
-                           .energy = record().getEnergyNum(),
-                           .energyPerRound = getStage().spExpend,
-                           .isLimited = true,
-                           .remainEnterTimes = m_entriesLeft};
+    const SweepRules rules = getSweepRules();
     const int rounds = rules.roundsFor(isTen ? SweepRules::kManyRounds : 1);
     if (m_isSweeping || !admitSweep(rules, rounds)) return;
 

@@ -20,6 +20,7 @@ class ChooseRoleNode;
 class FightSweepConfirmUI;
 class ItemBoxWithText;
 struct SimpleInfo;
+struct SweepRules;
 
 // One stage of a character's story: its drops, its price and the team, to be fought or swept.
 class RoleHistoryPreFightUI : public ModuleUI, public GuideHelper, public IGlobalObserver {
@@ -48,6 +49,7 @@ private:
     void showDrops();
     void fight();
     void goOn();
+    SweepRules getSweepRules() const;
     void offerSweep();
     void sweep(FightSweepConfirmUI& question, bool isTen);
     void onSwept(const FightSweepUI::DataParam& result);

@@ -76,7 +76,7 @@ int getDropFactor(ServerCall& call) {
 Value sweepOnce(ServerCall& call, Value& stage) {
     const std::vector<int> coins = splitToIntVector(stage["coinGet"].asString(), ",");
     const int copper = coins.empty() ? 0 : Random::between(coins.front(), coins.back());
-    grantMerged(call, "Copper_Coin:" + std::to_string(copper));
+    grantMerged(call, "Copper_Coin:" + std::to_string(copper * getDropFactor(call)));
     ValueList rewards;
     for (const char* list : {"winRewards1", "winRewards2", "winRewards3"}) {
         const std::string reward = drawReward(stage[list].asString());
