@@ -152,7 +152,7 @@ EntityObject* EntityCreateHelper::createPlayerByRoleData(const CharacterData* ch
 
     const PveDuelCharData* duelist =
         findRecord(GameRecord::getInstance()->m_pveDuelCharDataMap, character->m_saveInstanceId);
-    if (isStageOfType({StageType::PveDuel}) && duelist && duelist->leftHp > 0)
+    if (currentMode().keepsWounds && duelist && duelist->leftHp > 0)
         entity->setCurHp(static_cast<float>(duelist->leftHp));
     if (const FakeFighter& driver = *FakeFighter::getInstance(); driver.m_faking)
         applyTestDriver(*entity, driver);
@@ -197,7 +197,7 @@ EntityObject* EntityCreateHelper::createNpcById(const std::string& npcId, const 
     setUpNpc(*entity, *info, nodeName, level);
     if (trap)
         trap->setTrapInfo(info->trap);
-    else if (isPubBoss && isStageOfType({StageType::PubBoss}))
+    else if (isPubBoss && currentMode().hasSharedBoss)
         PubBossMgr::getInstance()->applyBossAttr(findStageSession()->getCurPubBossType(), entity, info);
     standing(entity)->setBoneGlobalZOrder();
     timer.start("initskin");

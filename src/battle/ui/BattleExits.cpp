@@ -20,26 +20,6 @@
 
 namespace Orvanta {
 
-std::optional<BattleExit> homeOfMode(StageType type) {
-    switch (type) {
-        case StageType::Tower:
-            return BattleExit::towerTab;
-        case StageType::TeamRaid:
-            return BattleExit::teamRaidHub;
-        case StageType::ExpRaid:
-        case StageType::CoinRaid:
-            return BattleExit::trialsTab;
-        case StageType::PveDuel:
-            return BattleExit::duel;
-        case StageType::Wanted:
-            return BattleExit::wantedTab;
-        case StageType::RoleHistory:
-            return BattleExit::roleHistory;
-        default:
-            return std::nullopt;
-    }
-}
-
 void goTo(BattleExit exit) {
     switch (playsWholeGame() ? BattleExit::town : exit) {
         case BattleExit::chapterMap:

@@ -3,8 +3,6 @@
 
 namespace Orvanta {
 
-enum class StageType : int;
-
 enum class BattleExit {
     chapterMap,
     town,
@@ -23,8 +21,6 @@ enum class BattleExit {
     arena,
 };
 
-// Where the battles of a special mode are begun; none for the other kinds of stage.
-std::optional<BattleExit> homeOfMode(StageType type);
 // In the play-test driver's third mode every way leads to the town, where it waits.
 void goTo(BattleExit exit);
 // The chapter map; the play-test driver's third mode starts again from the older main menu.

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "battle/world/files/StageInfo.h"
+#include "stages/StageMode.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
@@ -30,8 +31,8 @@ inline StageType currentStageType() {
     return findStageSession() ? findStageSession()->getStageType() : StageType::Normal;
 }
 
-inline bool isStageOfType(std::initializer_list<StageType> types) {
-    return std::ranges::find(types, currentStageType()) != types.end();
+inline const StageMode& currentMode() {
+    return modeOf(currentStageType());
 }
 
 }  // namespace Orvanta

@@ -58,7 +58,7 @@ int levelInStage(int level) {
     if (!session) return level;
     if (const StageInfo* stage = session->getStageInfo())
         level = static_cast<int>(static_cast<float>(level) * stage->simpleInfo.enemyLevelFixFactor);
-    if (session->getStageType() != StageType::Tower) return level;
+    if (!currentMode().hasFloors) return level;
 
     const TowerParam* run = GameRecord::getInstance()->getCurTowerParam();
     const double floor = run ? run->curFloorIdx : 0;
@@ -67,7 +67,7 @@ int levelInStage(int level) {
 }
 
 PveDuelBossData* findDuelBoss(const std::string& npcId) {
-    if (!isStageOfType({StageType::PveDuel})) return nullptr;
+    if (!currentMode().keepsWounds) return nullptr;
     PveDuelStageData* stage = GameRecord::getInstance()->getCurLevPveDuelStageData();
     if (!stage) return nullptr;
     const auto boss = std::ranges::find(stage->bossDataList, npcId, &PveDuelBossData::infoId);

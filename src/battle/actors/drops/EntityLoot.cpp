@@ -50,7 +50,7 @@ const std::vector<DropInfo>* EntityLoot::findTable() const {
         m_entity.getDropId() >= 0 ? m_entity.getDropId() : tableOfLevel(*npc, m_entity.getCurLev());
     if (id < 0) return nullptr;
     const StageGlobalInfoManager* session = findStageSession();
-    if (session && isStageOfType({StageType::Normal}) && session->getIsFirstPass())
+    if (session && currentMode().isOfChapters && session->getIsFirstPass())
         if (const auto* firstClear = tables.getDropTableByID(id + kFirstClearTables)) return firstClear;
     return tables.getDropTableByID(id);
 }
@@ -104,7 +104,7 @@ void EntityLoot::showCoinSpray() {
 }
 
 void EntityLoot::giveEnergyOnHit(EntityObject& striker, const Vec2& position) {
-    if ((!striker.getIsPlayer() && !isStageOfType({StageType::Arena})) || isInBurstMode(m_entity)) return;
+    if ((!striker.getIsPlayer() && !currentMode().isOnlyWatched) || isInBurstMode(m_entity)) return;
     const EntEpDrop* chip = chooseChip(m_entity.getBeHitSpDrops());
     if (chip && chip->genEp != 0) _dropSpChip(striker, chip->genEp, position);
 }

@@ -27,7 +27,7 @@ Vec2 coinCounter() {
 void grant(const std::string& rewardId) {
     StageGlobalInfoManager* session = findStageSession();
     if (!session) return;
-    const bool isAtLimit = isStageOfType({StageType::CoinStage}) && session->getLimitCoinGet();
+    const bool isAtLimit = currentMode().isCoinHunt && session->getLimitCoinGet();
     session->getADropItem(isAtLimit ? "Copper_Coin:1" : rewardId);
 }
 
@@ -118,7 +118,7 @@ void showStoryBox(GameFrame& frame, const BaseObject& owner) {
 void dropReward(BaseObject& owner, const RewardDrop& drop) {
     if (rewardOf(drop.rewardId).ItemId.empty()) return;
     playSoundAt(owner, "drop");
-    if (!isStageOfType({StageType::CoinStage})) GameRecord::getInstance()->getACacheRewards(drop.rewardId, 1);
+    if (!currentMode().isCoinHunt) GameRecord::getInstance()->getACacheRewards(drop.rewardId, 1);
     GameFrame* frame = GameFrame::s_pCurFrame;
     if (!frame) return;
     switch (drop.effect) {

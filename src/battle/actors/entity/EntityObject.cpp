@@ -52,7 +52,7 @@ constexpr float kFullSp = 100;
 using EntityGrowth::statsOf;
 
 bool isDuelBoss(const EntityObject& entity) {
-    if (entity.getIsPlayer() || !isStageOfType({StageType::PveDuel})) return false;
+    if (entity.getIsPlayer() || !currentMode().keepsWounds) return false;
     const PveDuelStageData* duel = GameRecord::getInstance()->getCurLevPveDuelStageData();
     return duel && std::ranges::count(duel->bossDataList, entity.getEntId(), &PveDuelBossData::infoId) > 0;
 }

@@ -132,7 +132,7 @@ void EntityHealth::lose(float damage) {
     const int before = getWholeHp();
     m_curHp -= damage;
     m_entity.onHpChange(before, getWholeHp());
-    if (m_entity.getIsBoss() && isStageOfType({StageType::PubBoss})) {
+    if (m_entity.getIsBoss() && currentMode().hasSharedBoss) {
         StageGlobalInfoManager& session = *findStageSession();
         int total = session.getCurPubBossDamage();
         addCapped(total, wholeOf(damage));

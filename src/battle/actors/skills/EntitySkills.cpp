@@ -79,7 +79,7 @@ void EntitySkills::updateCoolDowns(float dt) {
     for (auto& [id, coolDown] : m_skillCDTimes) {
         coolDown.remainTime = std::max(coolDown.remainTime - dt, 0.0f);
         if (!controls) continue;
-        const float left = isStageOfType({StageType::DemoStage}) ? 0 : coolDown.remainTime;
+        const float left = currentMode().showsCoolDowns ? coolDown.remainTime : 0;
         controls->refreshSkillBtnUI(id, coolDown.cdTime > 0 ? left / coolDown.cdTime * 100 : 0, left);
     }
 }

@@ -20,8 +20,7 @@ AidButtons::AidButtons(OperateLayer& layer, const ControlsLayout& layout)
     m_helpBtnFirstX = std::min(xOf(0), xOf(2));
     m_helpBtnLastX = std::max(xOf(0), xOf(2));
 
-    const bool areAidsAllowed = !isStageOfType({StageType::Tower, StageType::Arena, StageType::ExpRaid,
-                                                StageType::CoinRaid, StageType::PubBoss, StageType::PveDuel});
+    const bool areAidsAllowed = currentMode().hasAids;
     for (HelpBtnMV& help : m_helpBtns) {
         help.button().addClickEventListener([this, &help](Ref*) { _onHelpBtnClick(help); });
         help.setOffered(areAidsAllowed);

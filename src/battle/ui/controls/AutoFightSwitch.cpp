@@ -24,10 +24,6 @@ bool hasReached(const char* stageSetting, int usualStage) {
                               getWholeParam(stageSetting, usualStage);
 }
 
-bool stageAllowsIt() {
-    return !isStageOfType({StageType::Arena, StageType::LivePvp, StageType::Prologue});
-}
-
 }  // namespace
 
 bool isAutoFightUnlocked() {
@@ -50,7 +46,7 @@ AutoFightSwitch::AutoFightSwitch(OperateLayer& layer, const ControlsLayout& layo
       m_onSwitched(std::move(onSwitched)) {
     showState(false);
     m_button->addTouchEventListener([this](Ref*, Widget::TouchEventType type) { onTouch(type); });
-    _setAutoFightEnable(isBurstUnlocked() && isAutoFightUnlocked() && stageAllowsIt());
+    _setAutoFightEnable(isBurstUnlocked() && isAutoFightUnlocked() && currentMode().hasAutoFight);
     layer.registerNodeToGuideMap(m_node, "guide_autoFight", "AutoFight");
 }
 
@@ -71,7 +67,7 @@ void AutoFightSwitch::onTouch(Widget::TouchEventType type) {
 }
 
 void AutoFightSwitch::restore() {
-    if (stageAllowsIt() && getWholeParam("switch_autoFight_status", 1) > 0 &&
+    if (currentMode().hasAutoFight && getWholeParam("switch_autoFight_status", 1) > 0 &&
         OnlineLocalStorage::getInstance()->GetInt(kSetting, 0) > 0)
         _doAutoFight(true);
 }

@@ -20,7 +20,7 @@ ItemButton::ItemButton(OperateLayer& layer, const ControlsLayout& layout)
       m_itemId(stageSession().getPrechooseItemId()) {
     layer.registerNodeToGuideMap(m_button, "guide_item", "ItemBtn");
     const ConsumablesDataInfo* item = ConfigDataManager::getInstance()->getConsumablesInfoByName(m_itemId);
-    if (!item || !item->itemData || currentStageType() == StageType::PveDuel) {
+    if (!item || !item->itemData || !currentMode().hasItems) {
         remove();
         return;
     }

@@ -95,7 +95,7 @@ void MoveInput::release(LogicDir dir) {
     if (!fighter) return;
     fighter->setCurOperKeyType(OperateKeyType::None);
     // The other device must hear of every release, also of one before the run has begun here.
-    if (isStageOfType({StageType::LivePvp}))
+    if (currentMode().isLive)
         fighter->standByWithOperate();
     else if (!isStunned(*fighter) && fighter->getShouldUpdateMovePhysical())
         fighter->tryStandByBehavior(EntityIdleType::Fight);

@@ -96,7 +96,7 @@ OperateLayer::~OperateLayer() {
 bool OperateLayer::init() {
     setEnableMultiTouch(true);
     m_parts = std::make_unique<Parts>(*this);
-    setIsShowHpStrip(currentStageType() != StageType::Arena);
+    setIsShowHpStrip(!currentMode().isOnlyWatched);
 
     KeyListener* keys = KeyListener::create();
     keys->onKeyPressed = [this](KeyCode key, Event*) { onKeyPressed(key); };
@@ -155,7 +155,7 @@ void OperateLayer::onKeyPressed(KeyCode key) {
     if (key == KeyCode::left || key == KeyCode::right) {
         const LogicDir dir = key == KeyCode::left ? LogicDir::Left : LogicDir::Right;
         // A live match has no message for such a walk.
-        if (m_parts->move.isEnabled(dir) && currentStageType() != StageType::LivePvp)
+        if (m_parts->move.isEnabled(dir) && !currentMode().isLive)
             fighter->tryMoveWithDistanceBehavior(kArrowKeyWay, EntityMoveType::Run, dir, dir);
     }
     if (isStunned(*fighter) || !getEnableAllBtnClick()) return;
@@ -295,8 +295,8 @@ void OperateLayer::_resumeLogicAndController() {
 }
 
 void OperateLayer::setOtherSiderHeadIcon() {
-    if (currentStageType() == StageType::Arena) m_parts->arena.showOpponent();
-    if (currentStageType() == StageType::LivePvp) m_parts->liveMatch.showOpponent();
+    if (currentMode().isOnlyWatched) m_parts->arena.showOpponent();
+    if (currentMode().isLive) m_parts->liveMatch.showOpponent();
 }
 
 void OperateLayer::switchToPvpUI(bool isOn) {
@@ -317,7 +317,7 @@ void OperateLayer::updateArenaPvpInfo() {
 
 void OperateLayer::refreshTiantiInfo() {
     const TowerParam* run = GameRecord::getInstance()->getCurTowerParam();
-    if (currentStageType() != StageType::Tower || !run) return;
+    if (!currentMode().hasFloors || !run) return;
     m_parts->layout.find("tiantiInfoNode")->setVisible(true);
     Node* place = m_parts->layout.find("tiantiInfoNode/LabelNode");
     place->removeAllChildren();

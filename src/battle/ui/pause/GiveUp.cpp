@@ -29,8 +29,8 @@ void stopDriver() {
 }
 
 // The scene needs no loading: the screen has done its part.
-void goAndEndLoading(BattleExit exit) {
-    goTo(exit);
+void goToMapAndEndLoading() {
+    goTo(BattleExit::chapterMap);
     LoadingUI::getInstance()->setIsComplete(true, 1, 0);
 }
 
@@ -71,17 +71,17 @@ void askToLeaveCoinStage(Node& host) {
         leaveBehindLoadingScreen(host, [] {
             silenceBattle();
             reportGivingUp();
-            goAndEndLoading(BattleExit::chapterMap);
+            goToMapAndEndLoading();
         });
     });
     showWindow(alert);
 }
 
-void leaveMode(StageType type, BattleExit home) {
-    if (type == StageType::Tower || type == StageType::TeamRaid) reportGivingUp();
+void goHome(BattleExit home) {
+    if (home == BattleExit::towerTab || home == BattleExit::teamRaidHub) reportGivingUp();
     goTo(home);
-    if (type == StageType::TeamRaid) UIWorldScene::setReloadBgMusic();
-    if (type == StageType::PveDuel) logEnterDuelPage("DuelPauseLayer");
+    if (home == BattleExit::teamRaidHub) UIWorldScene::setReloadBgMusic();
+    if (home == BattleExit::duel) logEnterDuelPage("DuelPauseLayer");
 }
 
 }  // namespace
@@ -95,25 +95,24 @@ void giveUpChapterStage(Node& host) {
         reportGivingUp();
         closeBattle();
         if (GameWorld* world = GameFrame::currentWorld()) world->destorying();
-        if (isStageOfType({StageType::Tower, StageType::PubBoss})) return goTo(BattleExit::town);
-        goAndEndLoading(currentStageType() == StageType::Arena ? BattleExit::arena : BattleExit::chapterMap);
+        goToMapAndEndLoading();
     });
 }
 
 void giveUpSpecialStage(Node& host) {
-    const StageType type = currentStageType();
-    if (type == StageType::CoinStage) return askToLeaveCoinStage(host);
+    const StageMode& mode = currentMode();
+    if (mode.isCoinHunt) return askToLeaveCoinStage(host);
     stopDriver();
     forfeitYield();
-    if (const auto home = homeOfMode(type)) return leaveMode(type, *home);
-    if (type == StageType::Arena) return goTo(BattleExit::arena);
-    if (type == StageType::PubBoss) return leavePublicBoss();
+    if (mode.home) return goHome(*mode.home);
+    if (mode.isOnlyWatched) return goTo(BattleExit::arena);
+    if (mode.hasSharedBoss) return leavePublicBoss();
     if (isInDemoStage() && stageSession().getCharUnlockFromUI() != UnlockFromUI::ChooseRole)
         return leaveDemo();
     leaveBehindLoadingScreen(host, [] {
         silenceBattle();
         if (isInDemoStage()) dropDemoCharacter();
-        goAndEndLoading(BattleExit::chapterMap);
+        goToMapAndEndLoading();
     });
 }
 

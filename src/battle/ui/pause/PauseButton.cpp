@@ -19,7 +19,7 @@ PauseButton::PauseButton(OperateLayer& layer, const ControlsLayout& layout) : m_
         if (type == Widget::TouchEventType::began) onPauseBtnClick();
     });
     m_button = button;
-    setVisible(!isStageOfType({StageType::Arena, StageType::TeamRaid, StageType::PubBoss}));
+    setVisible(currentMode().hasPause);
     layer.registerNodeToGuideMap(button, "guide_pause", "PauseBtn");
 }
 

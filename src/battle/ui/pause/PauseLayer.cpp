@@ -22,13 +22,11 @@
 namespace Orvanta {
 
 bool isUseSimplePauseUI() {
-    return getStageSetPlayerInfo("") ||
-           !(isStageOfType({StageType::Normal, StageType::TrialHub, StageType::Hub}) ||
-             currentStageType() >= StageType::GoldMine);
+    return getStageSetPlayerInfo("") || !currentMode().hasFullPauseWindow;
 }
 
 bool isHaveExitBtn() {
-    return currentStageType() != StageType::Prologue;
+    return currentMode().canBeGivenUp;
 }
 
 bool PauseLayer::init(Form form) {

@@ -22,9 +22,9 @@ using namespace actions;
 namespace {
 
 void goBackAfterDefeat() {
-    const StageType type = currentStageType();
-    if (type == StageType::LivePvp) return goTo(BattleExit::town);
-    if (const auto home = homeOfMode(type)) return goTo(*home);
+    const StageMode& mode = currentMode();
+    if (mode.isLive) return goTo(BattleExit::town);
+    if (mode.home) return goTo(*mode.home);
     if (!PvpInbreakHandler::comeBackFromPvpResult()) goToMapAfterResult();
 }
 

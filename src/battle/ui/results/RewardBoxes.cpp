@@ -43,8 +43,7 @@ std::string drawFrom(const std::vector<std::string>& rewards, const std::vector<
 }
 
 int dropFactor() {
-    const StageGlobalInfoManager* session = findStageSession();
-    if (!session || session->getStageType() != StageType::Normal) return 1;
+    if (!currentMode().isOfChapters) return 1;
     ActivityRecord& activities = *ActivityRecord::getInstance();
     const bool isHard = StageRecordManager::getInstance()->getCurSectionDif() == SectionDifficulty::Hard;
     return std::max(isHard ? activities.getHardStageGetFactor() : activities.getNormalStageGetFactor(), 1);

@@ -39,7 +39,7 @@ void showHitPoints(const EntitySet& fighters, const std::map<std::string, PvpIco
 ArenaPanel::ArenaPanel(const ControlsLayout& layout) : m_layout(layout) {
     addHpBar(*layout.find("net-pvp-node/r_hp_strip/HpBarNode"));
     addSpBar(*layout.find("net-pvp-node/r_hp_strip/SpBarNode"));
-    layout.find("net-pvp-node")->setVisible(currentStageType() == StageType::Arena);
+    layout.find("net-pvp-node")->setVisible(currentMode().isOnlyWatched);
 }
 
 void ArenaPanel::showOpponent() {
@@ -88,7 +88,7 @@ ArenaPanel::Icons ArenaPanel::showTeam(const std::string& nodeName,
 
 void ArenaPanel::updateArenaPvpInfo() {
     const GameWorld* world = GameFrame::currentWorld();
-    if (currentStageType() != StageType::Arena || !world) return;
+    if (!currentMode().isOnlyWatched || !world) return;
     showHitPoints(world->getSelfObjSet(), m_selfIcons);
     showHitPoints(world->getEnemyObjSet(), m_oppIcons);
 }

@@ -28,7 +28,7 @@ namespace {
 
 bool mayBurstNow() {
     const GameWorld* world = GameFrame::currentWorld();
-    return currentStageType() != StageType::Arena && !(world && world->isInBurstMode());
+    return !currentMode().isOnlyWatched && !(world && world->isInBurstMode());
 }
 
 bool isFreeToBurst(const EntityObject& fighter) {

@@ -45,7 +45,7 @@ void LiveMatchPanel::showOpponent() {
 }
 
 void LiveMatchPanel::updateBars() {
-    if (currentStageType() != StageType::LivePvp) return;
+    if (!currentMode().isLive) return;
     const EntityObject* opponent = MultiPlayDelegate::getInstance()->getOtherSidePlayer();
     if (!opponent) return;
     const float percent = getHpShare(*opponent) * 100;

@@ -37,10 +37,10 @@ PlayerStatus::PlayerStatus(const ControlsLayout& layout)
     m_headPlace = layout.find("StatusNode/HeadImage");
     m_coinArmature = layout.find<Armature>("StatusNode/copperInfoArm");
     m_dyingArmatures[1]->setScale(phoneSize.width / kDesignSize.width, phoneSize.height / kDesignSize.height);
-    if (isStageOfType({StageType::Arena, StageType::PubBoss, StageType::Prologue}))
-        m_coinArmature->setVisible(false);
-    else
+    if (currentMode().showsCopper)
         addCoinLabel();
+    else
+        m_coinArmature->setVisible(false);
 }
 
 PlayerStatus::~PlayerStatus() = default;

@@ -44,7 +44,7 @@ bool isTimeStill() {
 StageTimeHint::StageTimeHint(OperateLayer& layer, Label& matchTimeLabel)
     : m_layer(layer), m_matchTimeLabel(matchTimeLabel) {
     const WinFailedParam* timer = findTimer();
-    if (!timer || currentStageType() == StageType::Arena) return;
+    if (!timer || currentMode().isOnlyWatched) return;
     m_stageDeadline = static_cast<int>(timer->time);
     build();
     layer.setUpdateTime(true);
@@ -73,7 +73,7 @@ float StageTimeHint::secondsLeft() const {
 void StageTimeHint::_updateTimeHint() {
     if (!m_layer.getUpdateTime() || !m_label || m_stageDeadline <= 0 || isTimeStill()) return;
     const int left = std::max(static_cast<int>(secondsLeft()), 0);
-    if (currentStageType() == StageType::LivePvp) return m_matchTimeLabel.setString(std::to_string(left));
+    if (currentMode().isLive) return m_matchTimeLabel.setString(std::to_string(left));
     m_label->setString(localized(getCommonTimeStrMS(left)));
     setWarning(secondsLeft() < kWarningTime);
 }

@@ -23,7 +23,7 @@
 #include "engine/io/FileUtils.h"
 #include "record/StageRecordManager.h"
 #include "server/downloads/OnlineFileCache.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
@@ -119,9 +119,7 @@ void DramaManager::startPlayWorldDrama(const std::string& fileName, bool isGrabU
             if (!m_isDramaPlaying) endStageScript();
         });
     }
-    const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
-    if ((session && session->getStageType() == StageType::Arena) ||
-        GameIniter::getInstance()->isRelogining()) {
+    if (currentMode().isOnlyWatched || GameIniter::getInstance()->isRelogining()) {
         m_isDramaPlaying = false;
         return;
     }

@@ -182,7 +182,7 @@ void GameWorld::onEnter() {
                 tips.addTipsNode(hint, hint->getContentSize().height, false);
         tips.resetPosImmediately();
     }
-    if (isStageOfType({StageType::PubBoss}) && findStageSession()->hasPubBossDrumbuff())
+    if (currentMode().hasSharedBoss && findStageSession()->hasPubBossDrumbuff())
         addWorldEffect("pub_boss_drumbuff", kDrumBuffId);
 }
 

@@ -128,7 +128,7 @@ void BurstMode::end(EntityObject& caster, float exitScaleTime) {
     m_isFinished = true;
     m_world.setIsPauseExceptTime(false);
     m_world.scaleResume(exitScaleTime);
-    if (!isStageOfType({StageType::Arena})) showButtons(m_world.getGameFrame(), true);
+    if (!currentMode().isOnlyWatched) showButtons(m_world.getGameFrame(), true);
 
     dropAISleepReason(caster);
     caster.setIsCanBeAttack(true);

@@ -45,22 +45,9 @@ constexpr int kPerfectPassAchievements = 4200;
 constexpr int kFirstStageAchievement = 4000;
 constexpr int kLastStageAchievement = 4022;
 
-// The modes whose victories have a window of their own.
-const std::map<StageType, void (*)()> kModeVictoryWindows{
-    {StageType::Arena, [] { BattleEnding::_showPvpResultUI(true); }},
-    {StageType::TeamRaid, [] { BattleEnding::_showRaidResultUI(true, false); }},
-    {StageType::ExpRaid, [] { BattleEnding::_showRaidResultUI(true, true); }},
-    {StageType::CoinRaid, [] { BattleEnding::_showRaidResultUI(true, true); }},
-    {StageType::RoleHistory, BattleEnding::_showHistoryWinUI},
-    {StageType::Wanted, [] { BattleEnding::_showWantedResultUI(true); }},
-};
-
-// The driver's log tells deaths in the tower and in the duel from others.
 bool isTakenByDriver(ResultDic result) {
-    if (result.failType == FailCode::kPlayerDied) {
-        if (currentStageType() == StageType::Tower) result.failType = "tianti_player_die";
-        if (currentStageType() == StageType::PveDuel) result.failType = "duel_player_die";
-    }
+    if (const char* name = currentMode().nameOfDeath; name && result.failType == FailCode::kPlayerDied)
+        result.failType = name;
     return FakeFighter::getInstance()->HandleFinishStage(result);
 }
 
@@ -133,11 +120,11 @@ void BattleEnding::_showSelfEntWinAct() {
 }
 
 void BattleEnding::showVictory() {
-    if (const auto window = kModeVictoryWindows.find(currentStageType());
-        window != kModeVictoryWindows.end()) {
-        if (!isModeVictoryTakenByDriver()) window->second();
+    const StageMode& mode = currentMode();
+    if (mode.showVictory) {
+        if (!isModeVictoryTakenByDriver()) mode.showVictory();
         if (GameWorld* world = m_frame.getWorld()) world->allEnemyHide("", true);
-    } else if (currentStageType() == StageType::CoinStage) {
+    } else if (mode.isCoinHunt) {
         if (!isModeVictoryTakenByDriver()) _checkResultAchievement();
         m_frame.addChild(CoinResuleUI::create());
         audio_utils::playUISound("Goldwin");

@@ -47,10 +47,9 @@ int firstLivingTowerSlot() {
 }
 
 int choosePlayerRoleId() {
-    const StageType type = currentStageType();
-    if (type == StageType::DemoStage) return record().m_demoCharId;
+    if (isInDemoStage()) return record().m_demoCharId;
     if (record().getIsInChangeRoleIdMode()) return record().m_changeRoleCharId;
-    return record().getCurRoleId(type, type == StageType::Tower ? firstLivingTowerSlot() : 0);
+    return record().getCurRoleId(currentStageType(), currentMode().hasFloors ? firstLivingTowerSlot() : 0);
 }
 
 void putOnLand(EntityObject& entity, const GameWorld& world, float x) {
@@ -154,7 +153,7 @@ void BattleParty::addOwnTeammate(const std::string& name, int charInstanceId) {
 bool BattleParty::_checkOperateObjChange() {
     for (auto& [name, teammate] : stageSession().getRaidTmDataMap()) {
         if (teammate.isOut) continue;
-        if (currentStageType() == StageType::LivePvp) {
+        if (currentMode().isLive) {
             if (OperateLayer* controls = m_frame.getOperateLayer()) controls->updateArenaPvpInfo();
             teammate.isOut = true;
             return true;
@@ -186,7 +185,7 @@ void BattleParty::startAutoFight() {
 
 void BattleParty::fixPowerPercentVal() {
     const int power = record().getVisualBattlePoint(true);
-    if (currentStageType() == StageType::Arena) return;
+    if (currentMode().isOnlyWatched) return;
     const float percent = getPowerFixPercent(power, currentStageInfo().simpleInfo.suggestFightScore);
     const EntityObject& player = *m_frame.getPlayer();
     for (const EntityProperty* property : {&player.getAttackProperty(), &player.getDefenceProperty(),

@@ -159,7 +159,7 @@ void GameFrame::addTouchLayer() {
 }
 
 void GameFrame::addBossHpStrip() {
-    m_bossHpStrip = currentStageType() == StageType::Tower
+    m_bossHpStrip = currentMode().hasFloors
                         ? HpStrip::create("UI/FightUI/UI_BosshT.png", "UI/FightUI/UI_BosshT2.png",
                                           "UI/FightUI/UI_BosshT2.png")
                         : HpStrip::create("UI/FightUI/UI_Bossh1.png", "UI/FightUI/UI_Bossh3.png",
@@ -197,7 +197,7 @@ void GameFrame::update(float dt) {
     if (s_pCurFrame != this) return;
     GameIniter::getInstance()->checkAsyncJumpToLoginSceneInGame();
     MultiPlayDelegate::getInstance()->update(dt);
-    if (currentStageType() == StageType::Tower)
+    if (currentMode().hasFloors)
         m_towerRules->_checkInTiantiDie(dt);
     else
         m_outcome->_updateWinListener(dt);

@@ -121,7 +121,7 @@ void MapChanger::load(const std::shared_ptr<Arrival>& arrival) {
     const auto report = [this, awaited = std::weak_ptr(arrival)](bool isDone, float progress, float total) {
         if (!awaited.expired()) onProgress(isDone, progress, total);
     };
-    if (currentStageType() == StageType::LivePvp)
+    if (currentMode().isLive)
         m_frame.m_world =
             MultiPlayWorld::createByFileAsyncEx(mapFile, arrival->logicFile, report, arrival->mapId);
     else
@@ -135,8 +135,7 @@ void MapChanger::onProgress(bool isDone, float progress, float total) {
     const bool wasComplete = loadingScreen().isComplete();
     whenLoadingScreenGoes([this] {
         onMapReady();
-        if (isStageOfType({StageType::Tower, StageType::Arena, StageType::PubBoss}))
-            m_frame.modeRules()._onTianTiStart();
+        if (currentMode().startBanner) m_frame.modeRules()._onTianTiStart();
     });
     loadingScreen().setIsComplete(true, progress, total);
     if (!wasComplete) trackingStartLoading(stageSession().getStageName());

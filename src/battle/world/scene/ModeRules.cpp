@@ -37,7 +37,7 @@ int towerFloorNumber() {
 }
 
 void writeOnBanner(Armature& banner, const std::string& movement, int waveNum) {
-    if (currentStageType() != StageType::Tower) {
+    if (!currentMode().hasFloors) {
         showOnBone(banner, "Node2", Node::create());
     } else if (movement == "Tongtianta") {
         AudioManager::getInstance()->playSoundEffectOnce("tianti_show_floor", true);
@@ -79,15 +79,15 @@ void ModeRules::_onTianTiStart() {
     player->tryStandByBehavior(EntityIdleType::Fight);
     if (player->getAI()) player->setIsAISleep(false);
     m_frame.towerRules().onFloorStart();
-    if (currentStageType() == StageType::Tower) m_frame.getOperateLayer()->refreshTiantiInfo();
+    m_frame.getOperateLayer()->refreshTiantiInfo();
 
     playStartBanner([this] {
-        if (currentStageType() != StageType::Arena) _setOperateEnable(true);
-        if (currentStageType() == StageType::PubBoss) m_frame.getOperateLayer()->setUpdateTime(true);
+        if (!currentMode().isOnlyWatched) _setOperateEnable(true);
+        if (currentMode().hasSharedBoss) m_frame.getOperateLayer()->setUpdateTime(true);
         const int waves = m_frame.getWorld() ? m_frame.getWorld()->getWaitPreDieEnemyQueueSize() : 0;
         if (waves >= 1) m_frame.showRoundTips(m_frame.getWaveNum() + 1, waves);
     });
-    if (currentStageType() == StageType::Arena) startArenaFight();
+    if (currentMode().isOnlyWatched) startArenaFight();
 }
 
 void ModeRules::startLiveMatch() {
@@ -96,13 +96,12 @@ void ModeRules::startLiveMatch() {
 
 void ModeRules::playStartBanner(const std::function<void()>& started) {
     m_frame.setIsLogicPaused(true);
-    _showTianTiAnimation(currentStageType() == StageType::Tower ? "Tongtianta" : "Start",
-                         [this, started](Armature& banner) {
-                             m_frame.setIsLogicPaused(false);
-                             m_frame.outcome().reopen();
-                             banner.removeFromParent();
-                             started();
-                         });
+    _showTianTiAnimation(currentMode().startBanner, [this, started](Armature& banner) {
+        m_frame.setIsLogicPaused(false);
+        m_frame.outcome().reopen();
+        banner.removeFromParent();
+        started();
+    });
 }
 
 // The player watches: the controls show, but take no tap.
@@ -149,20 +148,18 @@ bool ModeRules::isSuspended() const {
            world->getIsPauseLogic() || world->getIsLoading();
 }
 
+bool ModeRules::hasRules() {
+    const StageMode& mode = currentMode();
+    return mode.isLive || mode.isOnlyWatched || mode.hasSharedBoss || mode.keepsWounds;
+}
+
 void ModeRules::checkWinLose() {
     if (isSuspended()) return;
-    switch (currentStageType()) {
-        case StageType::LivePvp:
-            return _checkPvpWinLose();
-        case StageType::Arena:
-            return _checkArenaPvpWinLose();
-        case StageType::PubBoss:
-            return _checkPubBossWinLose();
-        case StageType::PveDuel:
-            return _checkDuelWinLose();
-        default:
-            return;
-    }
+    const StageMode& mode = currentMode();
+    if (mode.isLive) _checkPvpWinLose();
+    if (mode.isOnlyWatched) _checkArenaPvpWinLose();
+    if (mode.hasSharedBoss) _checkPubBossWinLose();
+    if (mode.keepsWounds) _checkDuelWinLose();
 }
 
 void ModeRules::_checkPvpWinLose() {

@@ -26,7 +26,8 @@ public:
 
     // No rule holds behind the loading screen or while the world stands still.
     bool isSuspended() const;
-    // The rule of the stage's type, if it has one.
+    // The present mode's end is decided here, also when the player falls.
+    static bool hasRules();
     void checkWinLose();
     void doDuelWinLogic();
     void reportDuelDefeat();

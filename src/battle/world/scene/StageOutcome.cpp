@@ -48,11 +48,6 @@ bool isAtRest(const EntityObject* player) {
     return player && (player->isInStandByState() || player->isInMoveState());
 }
 
-// These keep no progress in the chapters.
-bool isRaidOrWanted() {
-    return isStageOfType({StageType::TeamRaid, StageType::ExpRaid, StageType::CoinRaid, StageType::Wanted});
-}
-
 DramaManager& dramas() {
     return *DramaManager::getGlobalDramaManager();
 }
@@ -76,7 +71,7 @@ void reportVictory(const EntityObject* player) {
     if (const float maxHp = player ? std::trunc(player->getHpProperty().getProperty()) : 0; maxHp > 0)
         session.m_hpRatioAtVictory = std::trunc(player->getCurHp()) / maxHp;
     session.setIsStageSuccess(true);
-    if (session.getStageType() != StageType::CoinStage)
+    if (!currentMode().isCoinHunt)
         MissionManager::getInstance()->checkStageTaskIsComplete(session.getStageName());
 }
 
@@ -145,14 +140,12 @@ void StageOutcome::clearWinFailedChecker() {
 
 void StageOutcome::checkWinCondition() {
     if (!m_frame.getWorld() || m_phase != Phase::fighting) return;
-    if (currentStageType() == StageType::Tower) return m_frame.towerRules()._checkTianTiWinLose();
+    if (currentMode().hasFloors) return m_frame.towerRules()._checkTianTiWinLose();
     // What is won is not lost while the player comes to rest.
     if (m_isUpdateWinListener) return _setOperateObjInWinState();
 
     const EntityObject* player = m_frame.getPlayer();
-    const bool hasOwnDeathRule =
-        isStageOfType({StageType::LivePvp, StageType::Arena, StageType::PubBoss, StageType::PveDuel});
-    if (player && player->getParent() && !hasOwnDeathRule && !m_isDieChecked)
+    if (player && player->getParent() && !ModeRules::hasRules() && !m_isDieChecked)
         m_playerDiedChecker->checkCondition(m_frame);
     // Of two conditions that are met in one frame the first counts.
     for (WinFailedChecker* checker : m_winFailedCheckers)
@@ -180,8 +173,7 @@ void StageOutcome::_updateWinListener(float dt) {
 
 void StageOutcome::onDropThrown() {
     // No other drop ever ends this wait.
-    if (isStageOfType({StageType::Normal}) && m_phase != Phase::fighting && !isLost())
-        m_isWaitDropDoneWin = true;
+    if (currentMode().isOfChapters && m_phase != Phase::fighting && !isLost()) m_isWaitDropDoneWin = true;
 }
 
 void StageOutcome::onDropPickedUp(bool isLastOfItsOwner) {
@@ -238,11 +230,11 @@ void StageOutcome::onTimerArrived(WinOrFailed setting) {
 void StageOutcome::onTimeUp(WinOrFailed setting) {
     OperateLayer* controls = m_frame.getOperateLayer();
     if (controls) controls->setUpdateTime(false);
-    if (currentStageType() == StageType::PubBoss) {
+    if (currentMode().hasSharedBoss) {
         close(Verdict::lost);
         return lose("", false, FailCode::kTimeUp);
     }
-    if (currentStageType() == StageType::LivePvp)
+    if (currentMode().isLive)
         return MultiPlayDelegate::getInstance()->ON_UI_FinishGame(MultiPlayDelegate::Result::TimeUp);
     if (setting == WinOrFailed::Win) return onPlayerArrivedPos();
 
@@ -301,9 +293,7 @@ void StageOutcome::realWinLogic() {
     if (!m_stageSuccessScript.empty()) return playSuccessScript();
 
     m_isPlayStageSuccScript = false;
-    const bool isMode =
-        isStageOfType({StageType::Tower, StageType::Arena, StageType::PveDuel, StageType::RoleHistory});
-    const bool unlocksStages = !isMode && !isRaidOrWanted() && !playsTape();
+    const bool unlocksStages = currentMode().opens == StageMode::Opens::always && !playsTape();
     m_stageDoneScriptCallback = [this, unlocksStages] { finishVictory(unlocksStages); };
     finishStageScript();
 }
@@ -318,7 +308,7 @@ void StageOutcome::stopTheFight() {
 }
 
 void StageOutcome::playSuccessScript() {
-    m_stageDoneScriptCallback = [this] { finishVictory(!isRaidOrWanted()); };
+    m_stageDoneScriptCallback = [this] { finishVictory(currentMode().opens != StageMode::Opens::never); };
     if (!FileUtils::instance().fileExists(m_stageSuccessScript))
         LogError("realWinLogic",
                  ("STAGE ERROR#the script file: " + m_stageSuccessScript + " is not exist!").c_str());
@@ -361,25 +351,24 @@ void StageOutcome::lose(const std::string& script, bool canReborn, const std::st
 }
 
 bool StageOutcome::loseInMode(const std::string& reason) {
-    const StageType type = currentStageType();
-    if (type == StageType::PveDuel) m_frame.modeRules().reportDuelDefeat();
-    if (!isStageOfType({StageType::Tower, StageType::LivePvp, StageType::Arena, StageType::PubBoss}))
-        return false;
+    const StageMode& mode = currentMode();
+    if (mode.keepsWounds) m_frame.modeRules().reportDuelDefeat();
+    if (!mode.isLostAtOnce) return false;
 
     end(Verdict::lost);
-    if (type == StageType::Arena) {
+    if (mode.isOnlyWatched) {
         BattleEnding::offerToDriver(false, reason);
         BattleEnding::_showPvpResultUI(false);
         return true;
     }
-    if (type == StageType::PubBoss) {
+    if (mode.hasSharedBoss) {
         BattleEnding::_showPubBossResultUI();
     } else {
         AudioManager::getInstance()->stopAllEf();
         BattleEnding(m_frame).showFailure(false, reason);
     }
     umengadapter::failLevel(stageSession().getStageName(), reason);
-    if (type == StageType::Tower) WebServers::towerFightFailed([](const std::string&, int) {});
+    if (mode.hasFloors) WebServers::towerFightFailed([](const std::string&, int) {});
     return true;
 }
 

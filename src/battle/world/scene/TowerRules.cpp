@@ -90,12 +90,12 @@ void TowerRules::reportFloor(float hpRatio) {
     if (BattleEnding::offerToDriver(true)) return;
     // Neither the reply nor the window keeps the battle alive.
     const auto goOn = [] {
-        if (GameFrame* frame = GameFrame::s_pCurFrame; frame && currentStageType() == StageType::Tower)
+        if (GameFrame* frame = GameFrame::s_pCurFrame; frame && currentMode().hasFloors)
             frame->towerRules().goToNextTower();
     };
     WebServers::towerFightSuccess(
         hpRatio, [goOn](bool isOk, int floor, bool hasNext, const TowerFloorReward& reward) {
-            if (!GameFrame::s_pCurFrame || currentStageType() != StageType::Tower) return;
+            if (!GameFrame::s_pCurFrame || !currentMode().hasFloors) return;
             if (!isOk) {
                 forfeitYield();
                 silenceBattle();

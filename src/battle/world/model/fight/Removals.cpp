@@ -26,7 +26,7 @@ void endContacts(EntityObject& entity) {
 }
 
 void remove(GameWorld& world, EntityObject& entity) {
-    if (OperateLayer* controls = GameFrame::currentControls(); controls && isStageOfType({StageType::Arena}))
+    if (OperateLayer* controls = GameFrame::currentControls(); controls && currentMode().isOnlyWatched)
         controls->updateArenaPvpInfo();
     world.removeEntity(entity);
 }
@@ -55,7 +55,7 @@ void updateEnemy(GameWorld& world, EntityObject& enemy) {
     if (enemy.getIsDying() || isGone(enemy)) endContacts(enemy);
     if (!isGone(enemy)) return;
     remove(world, enemy);
-    const bool isWonByLastEnemy = isStageOfType({StageType::Tower}) || isStageOfType({StageType::PveDuel});
+    const bool isWonByLastEnemy = currentMode().hasFloors || currentMode().keepsWounds;
     if (isWonByLastEnemy && world.getEnemyObjSet().empty() && world.getGameFrame())
         world.getGameFrame()->setWinCheckEnemyAllDie(true);
     if (!world.checkHasMoreBoss()) AudioManager::getInstance()->stopBossThemeMusic();

@@ -88,12 +88,12 @@ void FighterFiles::addCharacter(const CharacterEntInfo* character) {
 }
 
 void FighterFiles::addTeam() {
-    if (const TowerParam* run = isStageOfType({StageType::Tower}) ? record().getCurTowerParam() : nullptr)
+    if (const TowerParam* run = currentMode().hasFloors ? record().getCurTowerParam() : nullptr)
         for (const TowerRoleParam& role : run->rolePram) addCharacter(infoOfRole(role.roleIdx));
-    if (isStageOfType({StageType::LivePvp}))
+    if (currentMode().isLive)
         for (const Protocols::PlayerInfo& player : MultiPlayDelegate::getInstance()->getRoster().getPlayers())
             addCharacter(tables().getCharacterEntInfoById(player.characterId));
-    if (!isStageOfType({StageType::Arena})) return;
+    if (!currentMode().isOnlyWatched) return;
     for (const auto& [place, character] : record().m_pvpCharMap) addCharacter(infoOf(character));
     for (const auto& [place, opponent] : findStageSession()->getPvpOppEntDataMap())
         addCharacter(infoOf(opponent.charData));

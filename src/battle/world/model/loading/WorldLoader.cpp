@@ -21,10 +21,6 @@ constexpr float kMissingFramesShare = 0.8f;
 constexpr float kEntitiesShare = 0.1f;
 constexpr float kFullBar = 100;
 
-float filesShare() {
-    return isStageOfType({StageType::TeamRaid}) ? 0.5f : 0.1f;
-}
-
 }  // namespace
 
 void WorldLoader::loadAtOnce(const std::string& mapFile, const std::string& logicFile) {
@@ -84,13 +80,14 @@ void WorldLoader::_updateAsync(float dt) {
 }
 
 void WorldLoader::waitForFiles() {
-    if (!m_files.isLoaded()) return report(filesShare() * m_files.getShareLoaded());
+    if (!m_files.isLoaded()) return report(currentMode().shareOfFiles * m_files.getShareLoaded());
     if (!m_isLogicOnlyReload) m_files.loadMissingFrames();
     m_step = Step::missingFrames;
 }
 
 void WorldLoader::waitForMissingFrames() {
-    if (!m_files.isLoaded()) return report(filesShare() + kMissingFramesShare * m_files.getShareLoaded());
+    if (!m_files.isLoaded())
+        return report(currentMode().shareOfFiles + kMissingFramesShare * m_files.getShareLoaded());
     m_step = Step::build;
     report(1 - kEntitiesShare);
 }
@@ -140,7 +137,7 @@ void WorldLoader::fillBar(float dt) {
 
 void WorldLoader::finish() {
     m_world.pauseGame(true);
-    if (m_world.getEnemyObjSet().empty()) m_world.addCurrentQueueToFight(!isStageOfType({StageType::Tower}));
+    if (m_world.getEnemyObjSet().empty()) m_world.addCurrentQueueToFight(!currentMode().hasFloors);
     m_world.resetCameraPos();
     m_step = Step::idle;
     if (const auto callback = std::exchange(m_loadCallback, nullptr)) callback(true, kFullBar, 0);

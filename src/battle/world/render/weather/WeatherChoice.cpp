@@ -27,7 +27,7 @@ void chooseWeather(WeatherAndDayNightManager& manager, const WorldConfigInfo& in
 }
 
 void chooseFirstWeather(WeatherAndDayNightManager& manager, const WorldConfigInfo& info) {
-    if (!isStageOfType({StageType::Hub})) return chooseWeather(manager, info);
+    if (!currentMode().isHub) return chooseWeather(manager, info);
     MainTownScene* town = MainTownScene::getSelf();
     if (findStageSession()->getCurUIWorldSceneType() == UIWorldSceneType::RaidHub) {
         if (town) manager.changeWeatherById(town->getCurUseWeatherId());

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <optional>
+
+#include "config/StageType.h"
+
+namespace Orvanta {
+
+enum class BattleExit;
+
+// What sets the battles of one kind of stage apart from those of the chapters. The rows in `StageMode.cpp`
+// name no more than that.
+struct StageMode {
+    // Whose victories open further stages.
+    enum class Opens { always, afterScript, never };
+
+    StageType type;
+
+    // These five name the modes with rules of their own (`TowerRules`, `ModeRules`).
+    // Floor follows on floor until the player falls.
+    bool hasFloors = false;
+    // The fighters need nobody: there are no controls, bursts, dramas and clocks.
+    bool isOnlyWatched = false;
+    // Two devices show the same fight, and tell each other of each step.
+    bool isLive = false;
+    // Many players wear down one boss, and their damage is ranked.
+    bool hasSharedBoss = false;
+    // Both sides go into the next attempt as this one leaves them.
+    bool keepsWounds = false;
+
+    bool hasAids = true;
+    bool hasItems = true;
+    bool hasAutoFight = true;
+    bool showsCoolDowns = true;
+    bool showsCopper = true;
+    bool hasPause = true;
+    // With the stage's tasks.
+    bool hasFullPauseWindow = false;
+    bool canBeGivenUp = true;
+    // The movement of the banner that holds the fight at its start.
+    const char* startBanner = nullptr;
+    // The part that loading the files takes on the loading screen's bar.
+    float shareOfFiles = 0.1f;
+
+    // First clears and activities raise its drops, and its victory waits for the last of them.
+    bool isOfChapters = false;
+    // The player picks up as much copper as the stage allows.
+    bool isCoinHunt = false;
+    bool isHub = false;
+
+    // A defeat has neither script nor revival.
+    bool isLostAtOnce = false;
+    Opens opens = Opens::always;
+    // Null: the window of the stages.
+    void (*showVictory)() = nullptr;
+    // Where its battles are begun, and where they lead back to.
+    std::optional<BattleExit> home;
+    // The player's, in the play-test driver's log.
+    const char* nameOfDeath = nullptr;
+};
+
+const StageMode& modeOf(StageType type);
+
+}  // namespace Orvanta
