@@ -3,9 +3,9 @@
 #include "core/game.h"
 
 #include "config/ConfigDataManager.h"
-#include "core/layout/registReaders.h"
 #include "core/lists/ListHelper.h"
 #include "core/lists/ListHelperManager.h"
+#include "core/player/registReaders.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"

@@ -7,7 +7,7 @@
 #include "config/LocaleManager.h"
 #include "config/SkillInfoReader.h"
 #include "config/StageInfoConfigManager.h"
-#include "core/layout/registReaders.h"
+#include "core/player/registReaders.h"
 #include "engine/director/Director.h"
 #include "engine/io/FileUtils.h"
 #include "engine/platform/View.h"

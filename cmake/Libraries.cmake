@@ -15,6 +15,16 @@ function(use_precompiled_header target owner)
     target_precompile_headers(${target} REUSE_FROM ${owner})
 endfunction()
 
+# Each room of src/ includes no more than it may.
+function(add_room_check)
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS src/*.cpp src/*.h)
+    set(stamp ${CMAKE_BINARY_DIR}/rooms.stamp)
+    add_custom_command(OUTPUT ${stamp} DEPENDS ${sources} cmake/CheckRooms.cmake cmake/Rooms.cmake
+        COMMAND ${CMAKE_COMMAND} -D SOURCE_DIR=${CMAKE_SOURCE_DIR} -P ${CMAKE_SOURCE_DIR}/cmake/CheckRooms.cmake
+        COMMAND ${CMAKE_COMMAND} -E touch ${stamp} VERBATIM)
+    add_custom_target(rooms DEPENDS ${stamp})
+endfunction()
+
 function(add_engine)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS src/engine/*.cpp src/engine/*.h)
     add_library(engine OBJECT ${sources})
@@ -23,13 +33,7 @@ function(add_engine)
     target_precompile_headers(engine PRIVATE <engine/base/standard.h>)
     # Tests spend most of their time in the engine, which seldom changes.
     target_compile_options(engine PRIVATE $<$<CONFIG:Debug>:-O1>)
-
-    set(stamp ${CMAKE_BINARY_DIR}/engine-includes.stamp)
-    add_custom_command(OUTPUT ${stamp} DEPENDS ${sources} cmake/CheckEngineIncludes.cmake
-        COMMAND ${CMAKE_COMMAND} -D SOURCE_DIR=${CMAKE_SOURCE_DIR} -P ${CMAKE_SOURCE_DIR}/cmake/CheckEngineIncludes.cmake
-        COMMAND ${CMAKE_COMMAND} -E touch ${stamp} VERBATIM)
-    add_custom_target(engine-includes DEPENDS ${stamp})
-    add_dependencies(engine engine-includes)
+    add_dependencies(engine rooms)
 endfunction()
 
 function(add_game)

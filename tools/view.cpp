@@ -13,7 +13,7 @@
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/render/weather/WeatherConfigManager.h"
 #include "config/LocaleManager.h"
-#include "core/layout/registReaders.h"
+#include "core/player/registReaders.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/ArmatureDataManager.h"

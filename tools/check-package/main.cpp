@@ -7,7 +7,7 @@
 #include "PackageCheck.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
-#include "core/layout/registReaders.h"
+#include "core/player/registReaders.h"
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/ReleasePool.h"

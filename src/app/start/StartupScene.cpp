@@ -8,7 +8,7 @@
 #include "core/base/Logging.h"
 #include "core/files/ResourceFiles.h"
 #include "core/layout/ScreenHelpers.h"
-#include "core/layout/registReaders.h"
+#include "core/player/registReaders.h"
 #include "core/text/KeywordStringVerifier.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/actions/Actions.h"

@@ -1,8 +1,5 @@
 #include "core/layout/ScreenHelpers.h"
 
-#include "battle/world/model/GameWorld.h"
-#include "battle/world/render/GameWorldRender.h"
-#include "battle/world/scene/GameFrame.h"
 #include "engine/director/Director.h"
 #include "engine/io/FileUtils.h"
 #include "engine/render/RenderTexture.h"
@@ -27,15 +24,6 @@ RenderTexture* drawPicture(Node* node, const Size& size) {
 float getScreenScale() {
     const Size window = Director::instance().getWinSize();
     return std::max(window.width / 1136, window.height / 640);
-}
-
-float getCameraCenterPos() {
-    if (!GameFrame::s_pCurFrame) return 0;
-    const GameWorld* world = GameFrame::s_pCurFrame->getWorld();
-    const GameWorldRender* render = world ? world->getRender() : nullptr;
-    if (!render) return 0.1f;
-    const Size window = Director::instance().getWinSize();
-    return render->convertWorldPosToLayer(kRoadLayer, Vec2(window.width / 2, window.height / 2)).x;
 }
 
 void screenShotWithRect(Node* node, const Vec2& origin, const Size& size) {

@@ -7,8 +7,8 @@
 #include "engine/base/Random.h"
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/MissionManager.h"
-#include "features/activities/missions/tasks/StageTaskType.h"
 #include "record/GameRecord.h"
+#include "record/types/StageTaskType.h"
 
 namespace Orvanta {
 namespace {

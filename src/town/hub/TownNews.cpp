@@ -4,10 +4,10 @@
 
 #include "app/loading/LoadingUI.h"
 #include "app/platform/services/PushKit.h"
-#include "app/start/OnlineConfig.h"
 #include "battle/ui/overlay/OverlapHint.h"
 #include "battle/world/drama/DramaManager.h"
 #include "config/LocaleManager.h"
+#include "config/OnlineConfig.h"
 #include "core/base/FindRecord.h"
 #include "core/player/GuideStatus.h"
 #include "engine/actions/Actions.h"

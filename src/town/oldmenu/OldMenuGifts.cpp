@@ -4,7 +4,7 @@
 #include "config/LocaleManager.h"
 #include "core/base/CallLater.h"
 #include "core/files/ResourceFiles.h"
-#include "core/windows/RewardNoticeUI.h"
+#include "core/player/RewardNoticeUI.h"
 #include "features/items/GiftUI.h"
 #include "features/shop/shops/ShopLayer.h"
 #include "features/shop/shops/openChargeShop.h"

@@ -5,7 +5,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/layout/registReaders.h"
+#include "core/player/registReaders.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
 #include "engine/scene/Scene.h"

@@ -2,7 +2,7 @@
 
 #include "app/loading/LoadingUI.h"
 #include "app/title/LoadingCoverScene.h"
-#include "core/layout/registReaders.h"
+#include "core/player/registReaders.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/scene/Scene.h"
 #include "support/EngineTest.h"

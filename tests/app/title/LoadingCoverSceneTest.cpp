@@ -6,7 +6,7 @@
 #include "app/platform/services/PushKit.h"
 #include "app/start/GameIniter.h"
 #include "app/title/GameEntry.h"
-#include "core/layout/registReaders.h"
+#include "core/player/registReaders.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Label.h"

@@ -11,7 +11,7 @@
 #include "config/LocaleManager.h"
 #include "config/SkillInfoReader.h"
 #include "config/StageInfoConfigManager.h"
-#include "core/layout/registReaders.h"
+#include "core/player/registReaders.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/io/FileUtils.h"
 #include "record/GameRecord.h"

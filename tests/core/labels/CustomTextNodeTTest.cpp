@@ -2,7 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/layout/registReaders.h"
+#include "core/player/registReaders.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/text/Label.h"
 #include "support/FilesTest.h"

@@ -2,7 +2,7 @@
 
 #include "config/ConfigDataManager.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/layout/registReaders.h"
+#include "core/player/registReaders.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/ui/ListView.h"
 #include "support/EngineTest.h"

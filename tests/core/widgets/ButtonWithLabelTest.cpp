@@ -1,6 +1,6 @@
 #include "core/widgets/ButtonWithLabel.h"
 
-#include "core/layout/registReaders.h"
+#include "core/player/registReaders.h"
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/Scene.h"

@@ -4,7 +4,7 @@
 
 #include "config/ConfigDataManager.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/layout/registReaders.h"
+#include "core/player/registReaders.h"
 #include "engine/armature/Armature.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"

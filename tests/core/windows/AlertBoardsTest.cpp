@@ -1,6 +1,6 @@
 #include "core/windows/AlertBoards.h"
 
-#include "core/layout/registReaders.h"
+#include "core/player/registReaders.h"
 #include "engine/director/Director.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/Scene.h"

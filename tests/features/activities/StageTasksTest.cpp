@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "features/activities/missions/MissionManager.h"
-#include "features/activities/missions/tasks/StageTaskType.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
+#include "record/types/StageTaskType.h"
 #include "stages/session/CurrentStage.h"
 #include "support/EngineTest.h"
 

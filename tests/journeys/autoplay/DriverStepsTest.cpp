@@ -2,7 +2,7 @@
 
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/scene/GameFrame.h"
-#include "core/windows/RewardNoticeUI.h"
+#include "core/player/RewardNoticeUI.h"
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "journeys/autoplay/DriverJourney.h"
 #include "record/StageRecordManager.h"

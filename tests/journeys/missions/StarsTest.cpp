@@ -3,9 +3,9 @@
 #include "config/StageInfoConfigManager.h"
 #include "core/player/AppointConfigId.h"
 #include "features/activities/missions/MissionManager.h"
-#include "features/activities/missions/tasks/StageTaskType.h"
 #include "journeys/stages/RoadJourney.h"
 #include "record/StageRecordManager.h"
+#include "record/types/StageTaskType.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

@@ -5,6 +5,8 @@
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/render/weather/WeatherAndDayNightManager.h"
+#include "battle/world/scene/GameFrame.h"
+#include "core/layout/ScreenHelpers.h"
 #include "engine/director/Director.h"
 
 namespace Orvanta {
@@ -133,6 +135,15 @@ void WorldCamera::resetCameraPos() {
 void WorldCamera::jumpBy(float dx) {
     render().setPositionX(render().getPositionX() + dx);
     m_cameraBasePos = render().getPosition();
+}
+
+float getCameraCenterPos() {
+    if (!GameFrame::s_pCurFrame) return 0;
+    const GameWorld* world = GameFrame::s_pCurFrame->getWorld();
+    const GameWorldRender* render = world ? world->getRender() : nullptr;
+    if (!render) return 0.1f;
+    const Size window = Director::instance().getWinSize();
+    return render->convertWorldPosToLayer(kRoadLayer, Vec2(window.width / 2, window.height / 2)).x;
 }
 
 }  // namespace Orvanta

@@ -2,8 +2,8 @@
 
 #include "config/LocaleManager.h"
 #include "core/files/ResourceFiles.h"
+#include "core/player/RewardNoticeUI.h"
 #include "core/text/TextHelpers.h"
-#include "core/windows/RewardNoticeUI.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {

@@ -4,7 +4,7 @@
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
-#include "core/layout/registReaders.h"
+#include "core/player/registReaders.h"
 #include "engine/director/Director.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Label.h"

@@ -1,6 +1,6 @@
 #include "record/json/parsers/ReplyParsers.h"
 
-#include "app/start/OnlineConfig.h"
+#include "config/OnlineConfig.h"
 #include "record/json/parsers/OnlineConfigSample.h"
 
 namespace Orvanta {

@@ -6,9 +6,9 @@
 #include "core/base/Chances.h"
 #include "core/base/FindRecord.h"
 #include "features/activities/missions/MissionManager.h"
-#include "features/activities/missions/tasks/StageTaskType.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
+#include "record/types/StageTaskType.h"
 #include "stages/session/CurrentStage.h"
 #include "stages/session/StageGlobalInfoManager.h"
 

@@ -1,4 +1,4 @@
-#include "app/start/OnlineConfig.h"
+#include "config/OnlineConfig.h"
 
 #include "config/reading/TableFiles.h"
 #include "record/json/JsonParser.h"

@@ -1,4 +1,4 @@
-#include "core/windows/RewardNoticeUI.h"
+#include "core/player/RewardNoticeUI.h"
 
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"

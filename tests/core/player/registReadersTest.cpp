@@ -1,4 +1,4 @@
-#include "core/layout/registReaders.h"
+#include "core/player/registReaders.h"
 
 #include "core/layout/CustomNodeT.h"
 #include "core/layout/OVUIProtocol.h"

@@ -1,4 +1,4 @@
-#include "core/layout/registReaders.h"
+#include "core/player/registReaders.h"
 
 #include "core/labels/CustomLabel.h"
 #include "core/labels/CustomMultiLabels.h"

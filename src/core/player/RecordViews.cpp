@@ -1,4 +1,4 @@
-#include "core/windows/RecordViews.h"
+#include "core/player/RecordViews.h"
 
 #include "core/player/GlobalObservableCenter.h"
 #include "core/windows/AlertViewUI.h"
