@@ -21,14 +21,14 @@ TEST_F(PlayerScopedTest, AReplyToTheFormerPlayerChangesNothing) {
     replies["late"] = R"(1000{"notifyInfoMap": {"notify_newMail": "for the former one"}})";
     int heard = 0;
     const auto hear = [&heard](const ServerReply&) { ++heard; };
-    ServerRequest("late", "", Failure::silent, hear, hear).send();
+    ServerRequest("late", "", {Failure::silent, harmless}, hear, hear).send();
     GameRecord::clearAll();
     waitForReplies();
     EXPECT_EQ(heard, 0);
     EXPECT_EQ(GameRecord::getInstance()->getWebserverNotifyInfoByType("notify_newMail"), "");
     EXPECT_EQ(WebServerWaitUI::getUI()->getRequestCount(), 0);
 
-    ServerRequest("late", "", Failure::silent, hear, hear).send();
+    ServerRequest("late", "", {Failure::silent, harmless}, hear, hear).send();
     waitForReplies();
     EXPECT_EQ(heard, 1);
     EXPECT_EQ(GameRecord::getInstance()->getWebserverNotifyInfoByType("notify_newMail"),

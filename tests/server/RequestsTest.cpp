@@ -82,6 +82,9 @@ TEST_P(RequestTableTest, FailuresTakeTheirWay) {
         SCOPED_TRACE(request.function);
         const bool isUnreached = request.failure == Failure::retryToldOnTapIfUnreached;
         ask(request, isUnreached ? "" : "1001why");
+        // Until the last repetition, or the question for the record, has ended.
+        if (isUnreached) waitForReplies();
+        if (request.failure == Failure::resend) run(6);
         const Lines refusal = *request.refusal ? Lines{request.refusal} : Lines{};
         EXPECT_EQ(heard, isUnreached || request.failure == Failure::retryToldOnTap ? Lines{} : refusal);
         EXPECT_EQ(std::ranges::count(sent, request.function, &Sent::function) > 1,

@@ -15,11 +15,15 @@ void showOrClose(ModuleUI& window) {
 
 }  // namespace
 
-void showNewRecord() {
+void announceNewRecord() {
     GlobalObservableCenter& observers = *GlobalObservableCenter::getInstance();
     observers.notifyRecordReloaded();
     observers.notifyRecordMoneyChanged();
     observers.notifyEnergyChanged();
+}
+
+void showNewRecord() {
+    announceNewRecord();
     const std::deque<RefPtr<ModuleUI>> windows = ModuleUI::s_waitingStack;
     for (auto window = windows.rbegin(); window != windows.rend(); ++window) showOrClose(**window);
     const RefPtr<StateEnableModuleUI> host = ModuleUI::s_parentLayer;

@@ -9,6 +9,8 @@ public:
     virtual void onNewRecord() = 0;
 };
 
+// Tells the observers of the record. Windows may stay as they are.
+void announceNewRecord();
 // Nothing in sight may be older than the record: windows that can't be drawn anew close.
 void showNewRecord();
 

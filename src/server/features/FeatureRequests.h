@@ -8,6 +8,7 @@
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "server/WebServers.h"
+#include "server/requests/deed.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
@@ -38,7 +39,7 @@ inline Failure unlessUnattended(Failure failure) {
 // A request whose caller shows failures itself, and gets the failed reply's words for that. The parser reads
 // the values behind the message.
 template <class Parser, class... Values>
-void sendForStatus(const char* function, const std::string& body, Parser parse,
+void sendForStatus(const char* function, const std::string& body, const Silence& silence, Parser parse,
                    const std::function<void(bool, const std::string&, Values...)>& done,
                    const std::tuple<std::decay_t<Values>...>& start = {}) {
     const auto take = [=](const ServerReply& reply) {
@@ -48,7 +49,10 @@ void sendForStatus(const char* function, const std::string& body, Parser parse,
         };
         std::apply(readAndTell, start);
     };
-    ServerRequest(function, body, Failure::silent, take, take).send();
+    ServerRequest request(function, body, {Failure::silent, silence}, take, take);
+    if constexpr (sizeof...(Values) == 0)
+        request = request.tellArrivalBy([take] { take({ReturnCodes::RET_OK, ""}); });
+    request.send();
 }
 
 }  // namespace Orvanta

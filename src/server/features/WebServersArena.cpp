@@ -23,7 +23,7 @@ void askTeam(const char* function, const std::string& body, const Done<const Web
     const auto take = [](const std::string& reply, WebServers::OppTeam& team) {
         JsonParser::getPvpOppCharMap(reply, team);
     };
-    ServerRequest(function, body, unlessUnattended(Failure::retryToldAtOnce), take, done)
+    ServerRequest(function, body, {unlessUnattended(Failure::retryToldAtOnce), harmless}, take, done)
         .noticeOn(WebServers::RET_OPP_IS_FIGHTING, "id_pvp_opp_is_fighting")
         .send();
 }
@@ -36,7 +36,7 @@ void WebServers::getPvpOppList(const Done<const Opponents&>& done, int refreshKi
     if (const Opponents stored = GameRecord::getInstance()->m_pvpOppList; !stored.empty())
         return tell(done, true, stored);
     ServerRequest("getOppList", JsonCreator::getOneIntJson("isCostRefresh", refreshKind),
-                  unlessUnattended(Failure::retry), takeOpponents, done)
+                  {unlessUnattended(Failure::retry), deed}, takeOpponents, done)
         .sendAgainBy([=] { getPvpOppList(done, refreshKind); })
         .send();
 }
@@ -49,7 +49,7 @@ void WebServers::uploadPvpCharMap(const Done<>& done) {
     if (answersOffline(done, true)) return;
     ServerRequest("uploadPvpCharMap",
                   JsonCreator::getCharDataMapJson(GameRecord::getInstance()->m_pvpCharMap),
-                  unlessUnattended(Failure::retry), ignoreBody, done)
+                  {unlessUnattended(Failure::retry), harmless}, ignoreBody, done)
         .sendAgainBy([done] { uploadPvpCharMap(done); })
         .send();
 }
@@ -62,14 +62,14 @@ void WebServers::commitPvpEndResult(const PvpEndData& end, const Done<const PvpR
         OverlapHint::checkAndShowPvpResultRollText(result.afterRank);
     };
     const auto tellFailure = [done](const ServerReply&) { tell(done, false, PvpResultData()); };
-    ServerRequest("commitPvpResult", JsonCreator::getPvpEndJson(end), Failure::retryToldOnTap, take,
+    ServerRequest("commitPvpResult", JsonCreator::getPvpEndJson(end), {Failure::retryToldOnTap, deed}, take,
                   tellFailure)
         .send();
 }
 
 void WebServers::getSelfPvpRank(const Done<const PvpBoardData&>& done) {
     if (answersOffline(done, true, PvpBoardData())) return;
-    ServerRequest("getSelfPvpRank", "", Failure::silent, JsonParser::parsePvpSelfRank, done)
+    ServerRequest("getSelfPvpRank", "", {Failure::silent, harmless}, JsonParser::parsePvpSelfRank, done)
         .tellFailureBy(nullptr)
         .send();
 }
@@ -77,19 +77,20 @@ void WebServers::getSelfPvpRank(const Done<const PvpBoardData&>& done) {
 void WebServers::getPvpBoardDataVec(int start, int length,
                                     const Done<const std::vector<PvpBoardData>&>& done) {
     if (answersOffline(done, false, std::vector<PvpBoardData>())) return;
-    ServerRequest("getPvpBoardData", JsonCreator::getPvpBoardDataJson(start, length), Failure::silent,
-                  JsonParser::parsePvpBoardData, done)
+    ServerRequest("getPvpBoardData", JsonCreator::getPvpBoardDataJson(start, length),
+                  {Failure::silent, harmless}, JsonParser::parsePvpBoardData, done)
         .tellFailureBy(nullptr)
         .send();
 }
 
 void WebServers::getPvpLogDataMap(const Done<const std::map<std::string, PvpLogData>&>& done) {
     if (answersOffline(done, true, std::map<std::string, PvpLogData>())) return;
-    ServerRequest("getFightLogMap", "", Failure::retry, JsonParser::getPvpLogDataMap, done).send();
+    ServerRequest("getFightLogMap", "", {Failure::retry, harmless}, JsonParser::getPvpLogDataMap, done)
+        .send();
 }
 
 void WebServers::clearPvpEnterCD(const Done<>& done) {
-    ServerRequest("clearPvpEnterCD", "", Failure::retry, JsonParser::getClearPvpCDData, done).send();
+    ServerRequest("clearPvpEnterCD", "", {Failure::retry, deed}, JsonParser::getClearPvpCDData, done).send();
 }
 
 void WebServers::soulPillage(int soulId, const std::string& userId, const Done<const OppTeam&>& done) {
@@ -98,8 +99,8 @@ void WebServers::soulPillage(int soulId, const std::string& userId, const Done<c
 
 void WebServers::requestFakePlayerDetailInfo(const std::string& recordId,
                                              const Done<const OnlineFakePlayerInfo&>& done) {
-    ServerRequest("getShowPlayerInfo", JsonCreator::getOneStringJson("recordId", recordId), Failure::silent,
-                  JsonParser::parseGetFakePlayerDetailResult, done)
+    ServerRequest("getShowPlayerInfo", JsonCreator::getOneStringJson("recordId", recordId),
+                  {Failure::silent, harmless}, JsonParser::parseGetFakePlayerDetailResult, done)
         .send();
 }
 

@@ -2,6 +2,7 @@
 #include "core/base/ClampedNumbers.h"
 #include "engine/base/Clock.h"
 #include "modes/pve/boss/PubBossMgr.h"
+#include "record/GameRecord.h"
 #include "record/types/FortRankData.h"
 #include "record/types/PubBossBoardData.h"
 #include "server/features/FeatureRequests.h"
@@ -21,40 +22,43 @@ auto takeBossStatus(int type) {
 }  // namespace
 
 void WebServers::getEnterFortModuleInfo(const Done<>& done) {
-    ServerRequest("getEnterFortModuleInfo", "", Failure::retry, JsonParser::parseEnterFortModuleInfo, done)
+    ServerRequest("getEnterFortModuleInfo", "", {Failure::retry, harmless},
+                  JsonParser::parseEnterFortModuleInfo, done)
         .send();
 }
 
 void WebServers::getFortPreFightInfo(int fortIndex, int start, int length, const FortRanking& done) {
     ServerRequest("getFortPreFightInfo", JsonCreator::getFortRankDataJson(fortIndex, start, length),
-                  Failure::retry, takePreFightInfo, done)
+                  {Failure::retry, harmless}, takePreFightInfo, done)
         .send();
 }
 
 void WebServers::getFortRankBoardData(int fortIndex, int start, int length, const FortRanking& done) {
     ServerRequest("getFortRankDataList", JsonCreator::getFortRankDataJson(fortIndex, start, length),
-                  Failure::retryToldOnTapIfUnreached, JsonParser::parseFortRankData, done)
+                  {Failure::retryToldOnTapIfUnreached, harmless}, JsonParser::parseFortRankData, done)
         .send();
 }
 
 void WebServers::getFortReward(int fortIndex, const Done<const std::string&>& done) {
-    ServerRequest("getFortReward", JsonCreator::getOneIntJson("fortIndex", fortIndex), Failure::retry,
+    ServerRequest("getFortReward", JsonCreator::getOneIntJson("fortIndex", fortIndex), {Failure::retry, deed},
                   JsonParser::parseGetFortRewardResult, done)
         .send();
 }
 
 void WebServers::fortInspire(const Done<>& done) {
-    ServerRequest("fortInspire", "", Failure::retry, JsonParser::parseFortInspireInfo, done).send();
+    ServerRequest("fortInspire", "", {Failure::retry, deed}, JsonParser::parseFortInspireInfo, done).send();
 }
 
 void WebServers::enterFortStage(const Done<>& done) {
-    ServerRequest("enterFortStage", "", Failure::retryToldAtOnce, JsonParser::parseEnterFortStage, done)
+    const auto entries = [] { return GameRecord::getInstance()->getSC_CurEnterFortTimes(); };
+    ServerRequest("enterFortStage", "", {Failure::retryToldAtOnce, entries}, JsonParser::parseEnterFortStage,
+                  done)
         .send();
 }
 
 void WebServers::reportFortStageResult(int fortIndex, int damage, const Done<>& done) {
     ServerRequest("reportFortStageResult", JsonCreator::getReportFortStageResultJson(fortIndex, damage),
-                  Failure::retryToldOnTap, JsonParser::parseReportFortStageResult, done)
+                  {Failure::retryToldOnTap, harmless}, JsonParser::parseReportFortStageResult, done)
         .readOn(RET_FORT_CLOSED, JsonParser::parseReportFortStageResult)
         .send();
 }
@@ -67,21 +71,22 @@ void WebServers::pubBossStartHit(int type, const StatusDone<>& done) {
     };
     const int isPaid = PubBossMgr::getInstance()->isForceFight(type) ? 1 : 0;
     sendForStatus("startHitPubBoss", JsonCreator::getCustomDictJson({{"type", type}, {"is_pay", isPaid}}),
-                  take, done);
+                  deed, take, done);
 }
 
 void WebServers::pubBossHit(int type, int hit, const StatusDone<>& done) {
-    sendForStatus("hitPubBoss", JsonCreator::getTypeHitJson(type, hit), takeBossStatus(type), done);
+    sendForStatus("hitPubBoss", JsonCreator::getTypeHitJson(type, hit), harmless, takeBossStatus(type), done);
 }
 
 void WebServers::pubBossGetStatus(int type, const StatusDone<>& done) {
     const ValueMap values{{"type", type}, {"local_time", static_cast<int>(now())}};
-    sendForStatus("getPubBossStatus", JsonCreator::getCustomDictJson(values), takeBossStatus(type), done);
+    sendForStatus("getPubBossStatus", JsonCreator::getCustomDictJson(values), harmless, takeBossStatus(type),
+                  done);
 }
 
 void WebServers::pubBossGetRank(int type, int index, int count,
                                 const StatusDone<const std::vector<PubBossBoardData>&>& done) {
-    sendForStatus("getPubBossHitRank", JsonCreator::getTypeIndexCount(type, index, count),
+    sendForStatus("getPubBossHitRank", JsonCreator::getTypeIndexCount(type, index, count), harmless,
                   JsonParser::parsePubBossRankeResult, done);
 }
 

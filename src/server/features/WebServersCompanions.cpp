@@ -15,7 +15,7 @@ void WebServers::addPetExp(const std::string& petId, int times, const Done<>& do
         JsonParser::parsePetExp(body);
         showNoBlockNotice(localized("pet exp not enough!"));
     };
-    ServerRequest("addPetExp", JsonCreator::getAddPetExpJson(petId, times), Failure::retry,
+    ServerRequest("addPetExp", JsonCreator::getAddPetExpJson(petId, times), {Failure::retry, deed},
                   JsonParser::parsePetData, done)
         .readFirst(JsonParser::parseCharPropsAndPower)
         .readOn(RET_NOT_ENOUGH_PET_EXP, takeShortage)
@@ -24,13 +24,13 @@ void WebServers::addPetExp(const std::string& petId, int times, const Done<>& do
 
 void WebServers::composeGem(const std::string& gemId, const Done<const std::string&>& done) {
     getInstance()->m_uploads.uploadCacheWebserversOperImp();
-    ServerRequest("composeGem", JsonCreator::getComposeGemJson(gemId), Failure::retry,
+    ServerRequest("composeGem", JsonCreator::getComposeGemJson(gemId), {Failure::retry, deed},
                   JsonParser::parseComposeResultData, done)
         .send();
 }
 
 void WebServers::upgradeShenqi(int index, const Done<const ShenqiData&, int, bool, bool>& done) {
-    ServerRequest("upgradeShenqi", JsonCreator::getOneIntJson("index", index), Failure::retryAlways,
+    ServerRequest("upgradeShenqi", JsonCreator::getOneIntJson("index", index), {Failure::retryAlways, deed},
                   JsonParser::parseUpgradeShenqiResult, done)
         .readFirst(JsonParser::parseCharPropsAndPower)
         .send();
@@ -40,14 +40,14 @@ void WebServers::xilianShenqi(int shenqiIndex, int slotIndex, const std::string&
                               const Done<const PropSlotData&>& done) {
     ServerRequest("xilianShenqi",
                   JsonCreator::getXilianShenqiJson(shenqiIndex, slotIndex, splitToIntVector(changes, ",")),
-                  Failure::retryAlways, JsonParser::parseXilianShenqiResult, done)
+                  {Failure::retryAlways, deed}, JsonParser::parseXilianShenqiResult, done)
         .send();
 }
 
 void WebServers::xilianShenqiTen(int shenqiIndex, int slotIndex, int changeIndex,
                                  const Done<const std::vector<float>&>& done) {
     ServerRequest("xilianShenqiTen", JsonCreator::getXilianShenqiTenJson(shenqiIndex, slotIndex, changeIndex),
-                  Failure::retryAlways, JsonParser::parseXilianShenqiTenResult, done)
+                  {Failure::retryAlways, deed}, JsonParser::parseXilianShenqiTenResult, done)
         // Rolling on tests no price, and the alert would send it again without end.
         .noticeOn(RET_NOT_ENOUGH_GOLD, std::string("NetworkError_") + RET_NOT_ENOUGH_GOLD)
         .send();
@@ -55,14 +55,14 @@ void WebServers::xilianShenqiTen(int shenqiIndex, int slotIndex, int changeIndex
 
 void WebServers::xilianReplace(int shenqiIndex, int slotIndex, const Done<const PropSlotData&>& done) {
     ServerRequest("xilianReplace", JsonCreator::getXilianReplaceJson(shenqiIndex, slotIndex),
-                  Failure::retryAlways, JsonParser::parseXinlianReplaceResult, done)
+                  {Failure::retryAlways, deed}, JsonParser::parseXinlianReplaceResult, done)
         .readFirst(JsonParser::parseCharPropsAndPower)
         .send();
 }
 
 void WebServers::xilianReplaceTen(int selectIndex, const Done<>& done) {
     ServerRequest("xilianReplaceTen", JsonCreator::getOneIntJson("selectIndex", selectIndex),
-                  Failure::retryAlways, ignoreBody, done)
+                  {Failure::retryAlways, deed}, ignoreBody, done)
         .readFirst(JsonParser::parseCharPropsAndPower)
         .send();
 }

@@ -9,6 +9,7 @@
 #include "record/json/JsonParser.h"
 #include "record/json/JsonReader.h"
 #include "server/WebServers.h"
+#include "server/requests/deed.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
@@ -32,21 +33,21 @@ ServerRequest::Handler notice(const char* textKey) {
 // Without the server's prices and rewards the game doesn't start; offline it has those of the package only.
 void WebServers::updateNetworkConfigData(const Done<>& done) {
     if (isOfflineVer()) return done(true);
-    ServerRequest("initConfig", "", Failure::retryWithoutFail, takeConfig, done).send();
+    ServerRequest("initConfig", "", {Failure::retryWithoutFail, harmless}, takeConfig, done).send();
 }
 
 void WebServers::uploadFuncUnlockStatusMap(const Done<>& done) {
     if (isOfflineVer()) return done(true);
     const auto& functions = GameRecord::getInstance()->m_funcUnlockStatusMap;
     ServerRequest("uploadFuncUnlockStatus", JsonCreator::getUnlockFuncStatusMapJson(functions),
-                  Failure::retry, ignoreBody, done)
+                  {Failure::retry, harmless}, ignoreBody, done)
         .sendAgainBy([done] { uploadFuncUnlockStatusMap(done); })
         .send();
 }
 
 void WebServers::total_uploadRoleData(int charInstanceId, const Done<>& done) {
-    ServerRequest("total_uploadRoleData", JsonCreator::getCharDataJson(charInstanceId), Failure::retry,
-                  ignoreBody, done)
+    ServerRequest("total_uploadRoleData", JsonCreator::getCharDataJson(charInstanceId),
+                  {Failure::retry, harmless}, ignoreBody, done)
         .sendAgainBy([=] { total_uploadRoleData(charInstanceId, done); })
         .send();
 }
@@ -60,7 +61,7 @@ void WebServers::unlockRole(const std::string& infoId, const std::function<void(
         JsonParser::parseInstanceIdFromJsonStr(reply.body, instanceId);
         if (done) done(instanceId);
     };
-    ServerRequest("role/add", JsonCreator::getOneStringJson("infoId", infoId), Failure::retry, take)
+    ServerRequest("role/add", JsonCreator::getOneStringJson("infoId", infoId), {Failure::retry, deed}, take)
         .on(RET_ROLE_EXIST, notice("Role is existed!"))
         .on(RET_NOT_ENOUGH_COST, notice("Cost is not enough!"))
         .send();

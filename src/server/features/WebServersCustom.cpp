@@ -1,5 +1,6 @@
 // Server functions called by their name, and what the server sends along with their replies.
 #include <rapidjson/document.h>
+#include <set>
 
 #include "config/LocaleManager.h"
 #include "core/player/GlobalObservableCenter.h"
@@ -13,6 +14,7 @@
 #include "record/json/parsers/Reply.h"
 #include "server/WebServers.h"
 #include "server/features/CustomHooks.h"
+#include "server/requests/deed.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
@@ -26,6 +28,26 @@ using HookMap = std::map<std::string, std::vector<Hook>>;
 
 int s_nextHookId = 0;
 bool s_isCustomMsgOpen = false;
+
+// Functions called by their name change the player, but for these.
+Silence silenceOf(const std::string& function) {
+    static const std::set<std::string> harmlessOnes{"getCoinRaidTimes",
+                                                    "getExpRaidTimes",
+                                                    "getHistoryStageEnterTimes",
+                                                    "getDuelResetTimes",
+                                                    "towerGetResetTimes",
+                                                    "refreshDayMission",
+                                                    "refreshBuyCopperData",
+                                                    "soulOpen",
+                                                    "soulAttach",
+                                                    "oreInfo",
+                                                    "oreStealLog",
+                                                    "oreGuard",
+                                                    "userTitleSet",
+                                                    "transferGuild",
+                                                    "on_headIcon_idx"};
+    return harmlessOnes.contains(function) ? Silence(harmless) : Silence(deed);
+}
 
 // The reply to a former player never comes here.
 const PlayerScoped kForget([] { s_isCustomMsgOpen = false; });
@@ -98,8 +120,8 @@ void WebServers::sendCustomMsg(const std::string& messageId, const Value& value,
                                const Done<const Value&>& done) {
     if (std::exchange(s_isCustomMsgOpen, true)) return refuseSecondMessage(done);
     const auto take = [=](const ServerReply& reply) { takeCustomReply(reply, messageId, done); };
-    ServerRequest("on_custom", JsonCreator::getCustomMsgJson(messageId.c_str(), value), Failure::silent, take,
-                  take)
+    ServerRequest("on_custom", JsonCreator::getCustomMsgJson(messageId.c_str(), value),
+                  {Failure::silent, silenceOf(messageId)}, take, take)
         .send();
 }
 
@@ -118,7 +140,8 @@ void WebServers::sendCustomMsg(const std::string& functionName, const ValueMap& 
         if (done) done(reply.isOk(), result);
     };
     const auto server = usesPaymentServer ? ServerFunction::Server::payment : ServerFunction::Server::game;
-    ServerRequest({functionName, server}, JsonCreator::getCustomDictJson(values), Failure::notice, take, take)
+    ServerRequest({functionName, server}, JsonCreator::getCustomDictJson(values),
+                  {Failure::notice, silenceOf(functionName)}, take, take)
         .send();
 }
 
@@ -130,7 +153,7 @@ void WebServers::reqManualEx(const std::string& functionName, const ValueMap& va
         done(reply.isOk(), document, reply.code);
     };
     ServerRequest(functionName, JsonCreator::getCustomDictJson(values),
-                  isRetrying ? Failure::retryAlways : Failure::notice, take, take)
+                  {isRetrying ? Failure::retryAlways : Failure::notice, silenceOf(functionName)}, take, take)
         .readFirst(JsonParser::parseCharPropsAndPower)
         .on(RET_ORE_STEAL_GUARDING, take)
         .on(RET_ORE_STEAL_BE_CLAIMED, take)

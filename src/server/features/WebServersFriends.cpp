@@ -31,40 +31,44 @@ void takeAllGifts(const std::string& body, WebServers::Texts& givers, int& claim
 }  // namespace
 
 void WebServers::getFriendList(const Done<const FriendMap&>& done) {
-    ServerRequest("getFriends", "", Failure::silent, JsonParser::parseGetFriendsResult, done).send();
+    ServerRequest("getFriends", "", {Failure::silent, harmless}, JsonParser::parseGetFriendsResult, done)
+        .send();
 }
 
 void WebServers::getSuggestFriendList(const Done<const FriendMap&>& done) {
-    ServerRequest("getSuggestFriends", "", Failure::silent, JsonParser::parseGetFriendsResult, done).send();
+    ServerRequest("getSuggestFriends", "", {Failure::silent, harmless}, JsonParser::parseGetFriendsResult,
+                  done)
+        .send();
 }
 
 void WebServers::addFriend(const std::string& account, const StatusDone<const FriendData&>& done) {
     FriendData known;
     known.ac = known.name = account;
-    sendForStatus("addFriend", JsonCreator::getAddFriendJson(account), JsonParser::parseAddFriendResult, done,
-                  {known});
+    sendForStatus("addFriend", JsonCreator::getAddFriendJson(account), harmless,
+                  JsonParser::parseAddFriendResult, done, {known});
 }
 
 void WebServers::delFriend(const std::string& account, const StatusDone<>& done) {
-    sendForStatus("delFriend", JsonCreator::getDelFriendJson(account), ignoreBody, done);
+    sendForStatus("delFriend", JsonCreator::getDelFriendJson(account), harmless, ignoreBody, done);
 }
 
 void WebServers::giftFriendEnergy(const std::string& account, const StatusDone<>& done) {
-    sendForStatus("giftFriendEnergy", JsonCreator::getToAcJson(account), ignoreBody, done);
+    sendForStatus("giftFriendEnergy", JsonCreator::getToAcJson(account), harmless, ignoreBody, done);
 }
 
 void WebServers::giftFriendAllEnergy(const Done<>& done) {
-    ServerRequest("giftAllFriendEnergy", "", Failure::notice, ignoreBody, done).send();
+    ServerRequest("giftAllFriendEnergy", "", {Failure::notice, harmless}, ignoreBody, done).send();
 }
 
 void WebServers::getFriendEnergy(const std::string& account, const Done<int, const std::string&>& done) {
-    ServerRequest("getFriendEnergy", JsonCreator::getToAcJson(account), Failure::silent, takeOneGift, done)
+    ServerRequest("getFriendEnergy", JsonCreator::getToAcJson(account), {Failure::silent, deed}, takeOneGift,
+                  done)
         .tellFailureBy([done](const ServerReply& reply) { tell(done, false, 0, reply.getWords()); })
         .send();
 }
 
 void WebServers::getFriendAllEnergy(const StatusDone<const Texts&, int>& done) {
-    sendForStatus("getAllFriendEnergy", "", takeAllGifts, done);
+    sendForStatus("getAllFriendEnergy", "", deed, takeAllGifts, done);
 }
 
 }  // namespace Orvanta

@@ -7,49 +7,52 @@ namespace Orvanta {
 
 void WebServers::queryGuildGlobalRank(int index, int count,
                                       const StatusDone<const std::vector<GuildMiniData>&>& done) {
-    sendForStatus("searchGuildByRankRange", JsonCreator::getIndexCountJson(index, count),
+    sendForStatus("searchGuildByRankRange", JsonCreator::getIndexCountJson(index, count), harmless,
                   JsonParser::parseGuildMiniDataVec, done);
 }
 
 void WebServers::queryGuildByName(const std::string& guildId,
                                   const StatusDone<const std::vector<GuildMiniData>&>& done) {
-    sendForStatus("searchGuildById", JsonCreator::getIdJson(guildId), JsonParser::parseGuildMiniDataVec,
-                  done);
+    sendForStatus("searchGuildById", JsonCreator::getIdJson(guildId), harmless,
+                  JsonParser::parseGuildMiniDataVec, done);
 }
 
 void WebServers::createGuild(const std::string& name, const std::string& icon, const StatusDone<>& done) {
-    sendForStatus("createGuild", JsonCreator::getIdIconJson(name, icon), ignoreBody, done);
+    sendForStatus("createGuild", JsonCreator::getIdIconJson(name, icon), deed, ignoreBody, done);
 }
 
 void WebServers::requestJoinGuild(const std::string& guildId, const std::string& message,
                                   const StatusDone<>& done) {
-    sendForStatus("requestJoinGuild", JsonCreator::getIdMsgJson(guildId, message), ignoreBody, done);
+    sendForStatus("requestJoinGuild", JsonCreator::getIdMsgJson(guildId, message), harmless, ignoreBody,
+                  done);
 }
 
 void WebServers::acceptJoinGuild(const std::string& playerId,
                                  const StatusDone<const GuildMemberData&>& done) {
-    sendForStatus("addGuildMember", JsonCreator::getIdJson(playerId), JsonParser::parseGuildMemberData, done);
+    sendForStatus("addGuildMember", JsonCreator::getIdJson(playerId), harmless,
+                  JsonParser::parseGuildMemberData, done);
 }
 
 void WebServers::rejectJoinGuild(const std::string& playerId, const StatusDone<>& done) {
-    sendForStatus("rejectJoinGuild", JsonCreator::getIdJson(playerId), ignoreBody, done);
+    sendForStatus("rejectJoinGuild", JsonCreator::getIdJson(playerId), harmless, ignoreBody, done);
 }
 
 void WebServers::kickGuildMember(const std::string& memberId, const StatusDone<>& done) {
-    sendForStatus("kickGuildMember", JsonCreator::getIdJson(memberId), ignoreBody, done);
+    sendForStatus("kickGuildMember", JsonCreator::getIdJson(memberId), harmless, ignoreBody, done);
 }
 
 void WebServers::exitGuild(const StatusDone<>& done) {
-    sendForStatus("exitGuild", "", ignoreBody, done);
+    sendForStatus("exitGuild", "", harmless, ignoreBody, done);
 }
 
 void WebServers::changeGuildMemberRole(const std::string& memberId, const std::string& role,
                                        const StatusDone<>& done) {
-    sendForStatus("changeGuildRole", JsonCreator::getIdRoleJson(memberId, role), ignoreBody, done);
+    sendForStatus("changeGuildRole", JsonCreator::getIdRoleJson(memberId, role), harmless, ignoreBody, done);
 }
 
 void WebServers::changeBuildBBS(const std::string& notice, bool isOut, const StatusDone<>& done) {
-    sendForStatus("changeGuildBBS", JsonCreator::getBBSIsOutJson(notice, isOut ? 1 : 0), ignoreBody, done);
+    sendForStatus("changeGuildBBS", JsonCreator::getBBSIsOutJson(notice, isOut ? 1 : 0), harmless, ignoreBody,
+                  done);
 }
 
 void WebServers::upgradeGuildBuilding(const std::string& buildingId, const StatusDone<>& done) {
@@ -57,38 +60,39 @@ void WebServers::upgradeGuildBuilding(const std::string& buildingId, const Statu
         JsonParser::parseUpgradeBuildResult(body, buildingId);
         JsonParser::parseCharPropsAndPower(body);
     };
-    sendForStatus("upgradeGuildBuildLevel", JsonCreator::getIdJson(buildingId), take, done);
+    sendForStatus("upgradeGuildBuildLevel", JsonCreator::getIdJson(buildingId), deed, take, done);
 }
 
 void WebServers::getMyGuildInfo(const StatusDone<>& done) {
-    sendForStatus("getMyGuildInfo", "", JsonParser::parseGetGuildInfoResult, done);
+    sendForStatus("getMyGuildInfo", "", harmless, JsonParser::parseGetGuildInfoResult, done);
 }
 
 void WebServers::guildDonate(int type, const StatusDone<>& done) {
-    sendForStatus("guildDonate", JsonCreator::getIntTypeJson(type), JsonParser::parseGuildDonateResult, done);
+    sendForStatus("guildDonate", JsonCreator::getIntTypeJson(type), deed, JsonParser::parseGuildDonateResult,
+                  done);
 }
 
 void WebServers::getGuildDonateLog(const StatusDone<>& done) {
-    sendForStatus("getGuildDonateLog", "", JsonParser::parseGetGuildDonateLogResult, done);
+    sendForStatus("getGuildDonateLog", "", harmless, JsonParser::parseGetGuildDonateLogResult, done);
 }
 
 void WebServers::getHangupTask(const StatusDone<>& done) {
-    sendForStatus("getHangupTasks", "", JsonParser::parseHangupTaskResult, done);
+    sendForStatus("getHangupTasks", "", harmless, JsonParser::parseHangupTaskResult, done);
 }
 
 void WebServers::refreshHangupTask(int gold, const StatusDone<>& done) {
-    sendForStatus("refreshHangupTasks", gold > 0 ? JsonCreator::getGoldJson(gold) : "",
+    sendForStatus("refreshHangupTasks", gold > 0 ? JsonCreator::getGoldJson(gold) : "", deed,
                   JsonParser::parseHangupTaskResult, done);
 }
 
 void WebServers::takeHangupTask(int index, const Texts& characters, const StatusDone<>& done) {
-    sendForStatus("takeHangupTask", JsonCreator::getIndexEntJson(index, characters),
+    sendForStatus("takeHangupTask", JsonCreator::getIndexEntJson(index, characters), harmless,
                   JsonParser::parseHangupTaskResult, done);
 }
 
 void WebServers::claimHangupTask(int index, const StatusDone<>& done) {
-    sendForStatus("claimHangupTask", JsonCreator::getIndexJson(index), JsonParser::parseHangupTaskResult,
-                  done);
+    sendForStatus("claimHangupTask", JsonCreator::getIndexJson(index), deed,
+                  JsonParser::parseHangupTaskResult, done);
 }
 
 }  // namespace Orvanta

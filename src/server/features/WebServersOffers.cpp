@@ -22,19 +22,20 @@ void takeChargeDraw(const std::string& body, ValueMap& values) {
 }  // namespace
 
 void WebServers::luckyActivityGacha(int times, const Done<const std::vector<LuckyGachaResult>&>& done) {
-    ServerRequest("activityGacha", JsonCreator::getOneIntJson("gachaTimes", times), Failure::notice,
+    ServerRequest("activityGacha", JsonCreator::getOneIntJson("gachaTimes", times), {Failure::notice, deed},
                   takeLuckyDraws, done)
         .send();
 }
 
 void WebServers::chargeActivityGacha(const ValueMap& values, const Done<const ValueMap&>& done) {
-    ServerRequest("chargeGacha", JsonCreator::getCustomDictJson(values), Failure::notice, takeChargeDraw,
-                  done)
+    ServerRequest("chargeGacha", JsonCreator::getCustomDictJson(values), {Failure::notice, deed},
+                  takeChargeDraw, done)
         .send();
 }
 
 void WebServers::openSevenDayTarget(const Done<>& done) {
-    ServerRequest("openSevenDayTarget", "", Failure::retry, JsonParser::parseOpenSevenDayTargetData, done)
+    ServerRequest("openSevenDayTarget", "", {Failure::retry, harmless},
+                  JsonParser::parseOpenSevenDayTargetData, done)
         .send();
 }
 
@@ -44,20 +45,20 @@ void WebServers::getSevenDayTargetReward(int dayIndex, int dataIndex, bool isLim
         JsonParser::parseGetSevenDayTargetRewardData(body, dayIndex, dataIndex, rewardId);
     };
     ServerRequest("getSevenDayTargetReward",
-                  JsonCreator::getSevenDayTargetRewardJson(dayIndex, dataIndex, isLimit), Failure::retry,
-                  take, done)
+                  JsonCreator::getSevenDayTargetRewardJson(dayIndex, dataIndex, isLimit),
+                  {Failure::retry, deed}, take, done)
         .send();
 }
 
 void WebServers::getSevenDayFinalReward(const Done<const std::string&>& done) {
-    ServerRequest("getSevenDayFinalReward", "", Failure::retry, JsonParser::parseGetSevenDayFinalRewardData,
-                  done)
+    ServerRequest("getSevenDayFinalReward", "", {Failure::retry, deed},
+                  JsonParser::parseGetSevenDayFinalRewardData, done)
         .send();
 }
 
 void WebServers::getFirstChargeReward(const std::string& giftId, const Done<const Texts&>& done) {
     ServerRequest("getFirstChargeReward", JsonCreator::getOneStringJson("gift_id", giftId),
-                  unlessUnattended(Failure::retry), JsonParser::parseFirstChargeRewardData, done)
+                  {unlessUnattended(Failure::retry), deed}, JsonParser::parseFirstChargeRewardData, done)
         .send();
 }
 
@@ -66,13 +67,13 @@ void WebServers::getFulikaReward(bool withBuyReward, int type, const Done<const 
         JsonParser::parseFuliRewardData(withBuyReward, body, rewards);
     };
     ServerRequest("serverCard/getReward", JsonCreator::getOneIntJson("type", type),
-                  unlessUnattended(Failure::retry), take, done)
+                  {unlessUnattended(Failure::retry), deed}, take, done)
         .send();
 }
 
 void WebServers::getCarnivalInfo(const Done<>& done) {
-    ServerRequest("carnival/info", "", unlessUnattended(Failure::retry), JsonParser::parseCarnivalInfoData,
-                  done)
+    ServerRequest("carnival/info", "", {unlessUnattended(Failure::retry), harmless},
+                  JsonParser::parseCarnivalInfoData, done)
         .send();
 }
 
@@ -81,12 +82,12 @@ void WebServers::getCarnivalReward(const std::string& type, int index, const Don
         JsonParser::parseCarnivalRewardData(type, index, body, rewards);
     };
     ServerRequest("carnival/getTaskReward", JsonCreator::getCarnivalRewardDataJson(type, index),
-                  unlessUnattended(Failure::retry), take, done)
+                  {unlessUnattended(Failure::retry), deed}, take, done)
         .send();
 }
 
 void WebServers::getCarnivalFinalReward(const Done<const Texts&>& done) {
-    ServerRequest("carnival/getFinalReward", "", unlessUnattended(Failure::retry),
+    ServerRequest("carnival/getFinalReward", "", {unlessUnattended(Failure::retry), deed},
                   JsonParser::parseCarnivalRewardFinalData, done)
         .send();
 }

@@ -32,7 +32,8 @@ void ask(const ServerFunction& function, const ValueMap& values,
         JsonParser::parseCustomResult(reply.body, result);
         handle(reply, result);
     };
-    ServerRequest(function, JsonCreator::getCustomDictJson(values), Failure::silent, take, take).send();
+    ServerRequest(function, JsonCreator::getCustomDictJson(values), {Failure::silent, harmless}, take, take)
+        .send();
 }
 
 // Why a reply has no answer to this query.
@@ -108,7 +109,7 @@ void WebServers::queryYSDKPayCheckMoney(const ValueMap& values, const Done<const
 void WebServers::getShopSellInfo(const std::string& channelId,
                                  const Done<const std::vector<StoreProductData>&>& done) {
     ServerRequest({"getSaleInfo", PayServer::payment}, JsonCreator::getJsonOfShopChannelId(channelId),
-                  unlessUnattended(Failure::retryAtOnce), JsonParser::getShopSellDataVec, done)
+                  {unlessUnattended(Failure::retryAtOnce), harmless}, JsonParser::getShopSellDataVec, done)
         .send();
 }
 
@@ -133,14 +134,14 @@ void WebServers::checkPayIsOk(const std::string& orderId, const Done<>& done) {
     ServerRequest(
         "checkPay",
         JsonCreator::getCheckPayJson(servers.getAccountName(), servers.getCurrentServerId(), orderId),
-        Failure::silent, ignoreBody, done)
+        {Failure::silent, harmless}, ignoreBody, done)
         .readFirst(take)
         .send();
 }
 
 void WebServers::payVerify(int payType, const std::string& receipt, const CodeDone<int>& done) {
-    ServerRequest("payVerify", JsonCreator::getPayVerifyJson(payType, receipt), Failure::readAnyway,
-                  JsonParser::getPayVerifyData, done)
+    ServerRequest("payVerify", JsonCreator::getPayVerifyJson(payType, receipt),
+                  {Failure::readAnyway, harmless}, JsonParser::getPayVerifyData, done)
         .send();
 }
 

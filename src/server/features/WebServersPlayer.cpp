@@ -8,7 +8,8 @@ namespace Orvanta {
 
 void WebServers::setRecordName(const std::string& name, const Done<>& done) {
     if (answersOffline(done, true)) return;
-    ServerRequest("setRecordName", JsonCreator::getSetRecordNameJson(name), Failure::resend, ignoreBody, done)
+    ServerRequest("setRecordName", JsonCreator::getSetRecordNameJson(name), {Failure::resend, harmless},
+                  ignoreBody, done)
         .send();
 }
 
@@ -16,7 +17,7 @@ void WebServers::uploadGuideStatusMap(const Done<>& done) {
     checkCompleteGuideStatus();
     if (answersOffline(done, true)) return;
     const std::string body = JsonCreator::getGuideStatusMapJson(GameRecord::getInstance()->m_guideStatusMap);
-    ServerRequest("uploadGuideStatus", body, Failure::silent, ignoreBody, done)
+    ServerRequest("uploadGuideStatus", body, {Failure::silent, harmless}, ignoreBody, done)
         .onAnyFailure(
             [body] { CacheWebserversData::getInstance()->insertOper(OPTYPE_GUIDE_MAP, body, true); })
         .send();
@@ -24,20 +25,21 @@ void WebServers::uploadGuideStatusMap(const Done<>& done) {
 
 void WebServers::getOneMailReward(const std::string& mailId, const Done<>& done) {
     if (answersOffline(done, true)) return;
-    ServerRequest("getOneMailReward", JsonCreator::getIdJson(mailId), Failure::retry, ignoreBody, done)
+    ServerRequest("getOneMailReward", JsonCreator::getIdJson(mailId), {Failure::retry, deed}, ignoreBody,
+                  done)
         .send();
 }
 
 void WebServers::getAllMailReward(const Done<>& done) {
     if (answersOffline(done, true)) return;
-    ServerRequest("getAllMailReward", "", unlessUnattended(Failure::retry), ignoreBody, done).send();
+    ServerRequest("getAllMailReward", "", {unlessUnattended(Failure::retry), deed}, ignoreBody, done).send();
 }
 
 void WebServers::updateMailDataMap(const Done<>& done) {
     const MailMap& mails = GameRecord::getInstance()->m_mailDataMap;
     if (mails.empty() || isOfflineVer()) return tell(done, true);
-    ServerRequest("updateMailDataMap", JsonCreator::getMailDataMapJson(mails), Failure::retry, ignoreBody,
-                  done)
+    ServerRequest("updateMailDataMap", JsonCreator::getMailDataMapJson(mails), {Failure::retry, harmless},
+                  ignoreBody, done)
         .sendAgainBy([done] { updateMailDataMap(done); })
         .send();
 }

@@ -25,12 +25,14 @@ void takeExpSweep(const std::string& body) {
 
 void WebServers::getRaidStageNameMap(const Done<>& done) {
     if (answersOffline(done, true)) return;
-    ServerRequest("genRandomStageName", "", Failure::silent, JsonParser::parseRaidStageNameMap, done).send();
+    ServerRequest("genRandomStageName", "", {Failure::silent, harmless}, JsonParser::parseRaidStageNameMap,
+                  done)
+        .send();
 }
 
 void WebServers::getRaidTeammateData(const Done<const RaidTeammateData&>& done) {
     if (answersOffline(done, true, RaidTeammateData())) return;
-    ServerRequest("getRaidTeammateData", "", unlessUnattended(Failure::retryToldOnTapIfUnreached),
+    ServerRequest("getRaidTeammateData", "", {unlessUnattended(Failure::retryToldOnTapIfUnreached), harmless},
                   JsonParser::parseRaidTeammateData, done)
         .readOn(RET_NO_MATCH_PLAYER, ignoreBody)
         .send();
@@ -39,31 +41,32 @@ void WebServers::getRaidTeammateData(const Done<const RaidTeammateData&>& done) 
 void WebServers::getRaidEnterTimesInfo(int raidKind, const Done<int, int, int>& done) {
     if (raidKind < 0 || raidKind >= std::ssize(kEnterTimesFunctions)) return tell(done, false, 0, 0, 0);
     if (answersOffline(done, true, 0, kOfflineEnterTimes, 0)) return;
-    ServerRequest(kEnterTimesFunctions[raidKind], "", Failure::retry, JsonParser::parseEnterTimesData, done)
+    ServerRequest(kEnterTimesFunctions[raidKind], "", {Failure::retry, harmless},
+                  JsonParser::parseEnterTimesData, done)
         .send();
 }
 
 void WebServers::enterCoinRaid(const Done<>& done) {
     if (answersOffline(done, true)) return;
-    ServerRequest("enterCoinRaid", "", Failure::retry, ignoreBody, done).send();
+    ServerRequest("enterCoinRaid", "", {Failure::retry, deed}, ignoreBody, done).send();
 }
 
 void WebServers::enterExpRaid(const Done<>& done) {
     if (answersOffline(done, true)) return;
-    ServerRequest("enterExpRaid", "", Failure::retry, ignoreBody, done).send();
+    ServerRequest("enterExpRaid", "", {Failure::retry, deed}, ignoreBody, done).send();
 }
 
 void WebServers::oneKeyDoneCoinRaid(const std::string& stageId, int, const Done<int>& done) {
     if (answersOffline(done, true, 0)) return;
     ServerRequest("oneKeyDoneCoinRaid", JsonCreator::getOneStringJson("stageId", stageId),
-                  unlessUnattended(Failure::retry), takeCoinSweep, done)
+                  {unlessUnattended(Failure::retry), deed}, takeCoinSweep, done)
         .send();
 }
 
 void WebServers::oneKeyDoneExpRaid(const std::string& stageId, const Done<>& done) {
     if (answersOffline(done, true)) return;
     ServerRequest("oneKeyDoneExpRaid", JsonCreator::getOneStringJson("stageId", stageId),
-                  unlessUnattended(Failure::retry), takeExpSweep, done)
+                  {unlessUnattended(Failure::retry), deed}, takeExpSweep, done)
         .send();
 }
 

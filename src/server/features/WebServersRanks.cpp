@@ -17,15 +17,17 @@ constexpr int kNoRank = -1;
 void askOwnRank(const char* function, const std::string& boardId, Failure failure,
                 const CodeDone<int, int>& done) {
     if (answersOffline(done, "", kNoRank, 0)) return;
-    ServerRequest(function, JsonCreator::getSelfRankJson(boardId), failure, JsonParser::parseSelfRank, done,
-                  {kNoRank, 0})
+    ServerRequest(function, JsonCreator::getSelfRankJson(boardId), {failure, harmless},
+                  JsonParser::parseSelfRank, done, {kNoRank, 0})
         .send();
 }
 
 ServerRequest rowsRequest(const char* function, const std::string& body, const std::string& boardId,
-                          void (*parse)(const std::string&, Rows&), const WebServers::BoardRows& done) {
+                          const Silence& silence, void (*parse)(const std::string&, Rows&),
+                          const WebServers::BoardRows& done) {
     const auto take = [parse](const std::string& reply, std::string&, Rows& rows) { parse(reply, rows); };
-    return ServerRequest(function, body, Failure::retryToldOnTapIfUnreached, take, done, {boardId, Rows()});
+    return ServerRequest(function, body, {Failure::retryToldOnTapIfUnreached, silence}, take, done,
+                         {boardId, Rows()});
 }
 
 }  // namespace
@@ -33,8 +35,8 @@ ServerRequest rowsRequest(const char* function, const std::string& body, const s
 void WebServers::reportScore(const std::string& boardId, int score, const Done<>& done) {
     if (answersOffline(done, true)) return;
     if (boardId == kPowerBoard) score = std::max(score, GameRecord::getInstance()->statistics_maxCharPower);
-    ServerRequest("quinmark_reportScore", JsonCreator::getReportScoreJson(boardId, score), Failure::resend,
-                  ignoreBody, done)
+    ServerRequest("quinmark_reportScore", JsonCreator::getReportScoreJson(boardId, score),
+                  {Failure::resend, harmless}, ignoreBody, done)
         .send();
 }
 
@@ -50,7 +52,7 @@ void WebServers::getLeaderBoardData(const std::string& boardId, int start, int l
                                     const BoardRows& done) {
     if (answersOffline(done, false, boardId, Rows())) return;
     rowsRequest("quinmark_getGlobalLeaderBoardData",
-                JsonCreator::getLeaderBoardDataJson(boardId, start, length), boardId,
+                JsonCreator::getLeaderBoardDataJson(boardId, start, length), boardId, harmless,
                 JsonParser::parseLeaderBoardData, done)
         .send();
 }
@@ -60,13 +62,14 @@ void WebServers::getLeaderBoardDataForOY(const std::string& boardId, int start, 
     const OnlineLeaderBoardOnlineData unfilled{.selfRank = 0, .selfScore = 0, .rankInfo = {}};
     ServerRequest(boardId == kTimeGachaFunction ? kTimeGachaFunction : "getRankRange",
                   JsonCreator::getLeaderBoardDataJsonForOY(boardId, start, clampedSum(start, length)),
-                  Failure::silent, JsonParser::parseOnlineLeaderBoardGetRankResult, done, {unfilled})
+                  {Failure::silent, harmless}, JsonParser::parseOnlineLeaderBoardGetRankResult, done,
+                  {unfilled})
         .send();
 }
 
 void WebServers::rankThumpUp(const std::string& boardId, const std::string& targetRecordId,
                              const BoardRows& done) {
-    rowsRequest("thumbUp", JsonCreator::getThumbUpDataJson(boardId, targetRecordId), boardId,
+    rowsRequest("thumbUp", JsonCreator::getThumbUpDataJson(boardId, targetRecordId), boardId, deed,
                 JsonParser::parseThumbUpData, done)
         .noticeOn(RET_ALREADY_THUMB_UP, "id_already_thumb")
         .send();

@@ -11,7 +11,7 @@ void WebServers::reportStageWin(int stars, const Done<>& done) {
     const auto giveBack = [gold = pending.m_tmpGold, copper = pending.m_tmpCopper] {
         RecordHelper::getInstance()->restoreReportedMoney(gold, copper);
     };
-    ServerRequest("stage/success", JsonCreator::getStageWinReportJson(stars), Failure::retryAlways,
+    ServerRequest("stage/success", JsonCreator::getStageWinReportJson(stars), {Failure::retryAlways, deed},
                   takeStageSuccess, done)
         .onAnyFailure(giveBack)
         .sendAgainBy([=] { reportStageWin(stars, done); })
@@ -19,25 +19,27 @@ void WebServers::reportStageWin(int stars, const Done<>& done) {
 }
 
 void WebServers::reportStageLose(const Done<>& done) {
-    ServerRequest("stage/fail", JsonCreator::getStageLoseReportJson(), Failure::retryAlways, ignoreBody, done)
+    ServerRequest("stage/fail", JsonCreator::getStageLoseReportJson(), {Failure::retryAlways, harmless},
+                  ignoreBody, done)
         .sendAgainBy([done] { reportStageLose(done); })
         .send();
 }
 
 void WebServers::resetPveDuelData(const Done<>& done) {
-    ServerRequest("resetDuel", "", unlessUnattended(Failure::retry), JsonParser::parseResetPveDuel, done)
+    ServerRequest("resetDuel", "", {unlessUnattended(Failure::retry), deed}, JsonParser::parseResetPveDuel,
+                  done)
         .send();
 }
 
 void WebServers::reportPveDuelLose(const Done<>& done) {
-    ServerRequest("failDuel", JsonCreator::getPveDuelLoseJson(), Failure::retry, JsonParser::parsePveDuelLose,
-                  done)
+    ServerRequest("failDuel", JsonCreator::getPveDuelLoseJson(), {Failure::retry, deed},
+                  JsonParser::parsePveDuelLose, done)
         .sendAgainBy([done] { reportPveDuelLose(done); })
         .send();
 }
 
 void WebServers::reportPveDuelWin(const Done<>& done) {
-    ServerRequest("successDuel", JsonCreator::getPveDuelWinJson(), Failure::retryAlways,
+    ServerRequest("successDuel", JsonCreator::getPveDuelWinJson(), {Failure::retryAlways, deed},
                   JsonParser::parsePveDuelWin, done)
         .sendAgainBy([done] { reportPveDuelWin(done); })
         .send();

@@ -25,7 +25,7 @@ void WebServers::claimRedeemCodeReward(const std::string& name, const std::strin
         rewards = takeRewards(body, showsObtained);
     };
     ServerRequest("redeemCodeReward", JsonCreator::getCustomDictJson({{"name", name}, {"code", code}}),
-                  Failure::notice, take, done)
+                  {Failure::notice, deed}, take, done)
         .send();
 }
 
@@ -34,35 +34,37 @@ void WebServers::claimFirstBloodReward(const std::string& stageName, const std::
     const auto take = [=](const std::string& body) { takeRewards(body, showsObtained); };
     ServerRequest("stage/extraReward",
                   JsonCreator::getCustomDictJson({{"stageName", stageName}, {"stageType", stageType}}),
-                  Failure::notice, take, done)
+                  {Failure::notice, deed}, take, done)
         .send();
 }
 
 void WebServers::getSignDayReward(const std::string& rewardId, int rewardNumRate, const Done<>& done) {
     if (answersOffline(done, true)) return;
     ServerRequest("getSignDayReward", JsonCreator::getSignDayRewardJson(rewardId, rewardNumRate),
-                  unlessUnattended(Failure::retry), ignoreBody, done)
+                  {unlessUnattended(Failure::retry), deed}, ignoreBody, done)
         .send();
 }
 
 void WebServers::getSignWeekRewards(int index, const Done<>& done) {
     const auto take = [](const std::string& body) { takeRewards(body, true); };
-    ServerRequest("getSignWeekRewards", JsonCreator::getIndexJson(index), Failure::notice, take, done).send();
+    ServerRequest("getSignWeekRewards", JsonCreator::getIndexJson(index), {Failure::notice, deed}, take, done)
+        .send();
 }
 
 void WebServers::openTreasureBox(const std::string& boxId, int openNum, const Done<const Texts&>& done) {
     ServerRequest("openTreasureBox", JsonCreator::getOpenTreasureDataJson(boxId, openNum),
-                  Failure::retryToldOnTapIfUnreached, JsonParser::parseOpenTreasureBoxData, done)
+                  {Failure::retryToldOnTapIfUnreached, deed}, JsonParser::parseOpenTreasureBoxData, done)
         .send();
 }
 
 void WebServers::getOnlineReward(const Done<const std::string&>& done) {
-    ServerRequest("getOnlineReward", "", Failure::retry, JsonParser::parseOnlineRewardData, done).send();
+    ServerRequest("getOnlineReward", "", {Failure::retry, deed}, JsonParser::parseOnlineRewardData, done)
+        .send();
 }
 
 void WebServers::getOfflineReward(const std::string& type, bool isDouble, const Done<>& done) {
-    ServerRequest("getOfflineReward", JsonCreator::getOfflineRewardJson(type, isDouble), Failure::retry,
-                  JsonParser::parseOfflineRewardData, done)
+    ServerRequest("getOfflineReward", JsonCreator::getOfflineRewardJson(type, isDouble),
+                  {Failure::retry, deed}, JsonParser::parseOfflineRewardData, done)
         .send();
 }
 

@@ -17,9 +17,9 @@ const GameRecord& record() {
     return *GameRecord::getInstance();
 }
 
-ServerRequest selectionRequest(const char* function, const std::string& shopId,
+ServerRequest selectionRequest(const char* function, const std::string& shopId, const Silence& silence,
                                const WebServers::ShopSelection& done) {
-    return ServerRequest(function, JsonCreator::getIdJson(shopId), Failure::retry,
+    return ServerRequest(function, JsonCreator::getIdJson(shopId), {Failure::retry, silence},
                          JsonParser::getRefreshRandomSoldDataVec, done);
 }
 
@@ -31,7 +31,8 @@ ServerRequest::Handler onlyNotice(const char* textKey) {
 // Callers take the values whatever the code, so a failure leaves them as they are.
 void askEnergy(const char* function, const CodeDone<int, int>& done) {
     if (answersOffline(done, "", record().getEnergyNum(), 0)) return;
-    ServerRequest(function, "", Failure::resend, JsonParser::getCurEnergy, done, {0, kUnknownTime})
+    ServerRequest(function, "", {Failure::resend, harmless}, JsonParser::getCurEnergy, done,
+                  {0, kUnknownTime})
         .tellFailureBy([done](const ServerReply& reply) {
             tell(done, reply.code, record().getEnergyNum(), TopFrameNode::getInstance()->m_energySecondsLeft);
         })
@@ -41,15 +42,15 @@ void askEnergy(const char* function, const CodeDone<int, int>& done) {
 }  // namespace
 
 void WebServers::getRandomSoldList(const std::string& shopId, const ShopSelection& done) {
-    selectionRequest("getRandomSoldList", shopId, done).send();
+    selectionRequest("getRandomSoldList", shopId, harmless, done).send();
 }
 
 void WebServers::refreshShopList(const std::string& shopId, const ShopSelection& done) {
-    selectionRequest("refreshShopList", shopId, done).alertOn(RET_DATA_ERROR, kRefusedPurchase).send();
+    selectionRequest("refreshShopList", shopId, deed, done).alertOn(RET_DATA_ERROR, kRefusedPurchase).send();
 }
 
 void WebServers::getLastShopRefreshTime(const std::string& shopId, const CodeDone<int, int, int, int>& done) {
-    ServerRequest("getLastShopRefreshTime", JsonCreator::getIdJson(shopId), Failure::retry,
+    ServerRequest("getLastShopRefreshTime", JsonCreator::getIdJson(shopId), {Failure::retry, harmless},
                   JsonParser::getLastShopRefreshTime, done)
         .send();
 }
@@ -57,7 +58,7 @@ void WebServers::getLastShopRefreshTime(const std::string& shopId, const CodeDon
 void WebServers::buyRandomItem(const std::string& shopId, const std::string& itemId,
                                const Done<int, int>& done) {
     if (answersOffline(done, true, -1, -1)) return;
-    ServerRequest("buyRandomItem", JsonCreator::getIdItemIdJson(shopId, itemId), Failure::retry,
+    ServerRequest("buyRandomItem", JsonCreator::getIdItemIdJson(shopId, itemId), {Failure::retry, deed},
                   JsonParser::getRandomBuyDataVec, done)
         .tellFailureBy([done](const ServerReply&) { tell(done, false, -1, -1); })
         .alertOn(RET_DATA_ERROR, kRefusedPurchase)
@@ -66,7 +67,7 @@ void WebServers::buyRandomItem(const std::string& shopId, const std::string& ite
 
 void WebServers::buyItem(const std::string& itemId, const Done<>& done) {
     if (answersOffline(done, true)) return;
-    ServerRequest("buyItem", JsonCreator::getBuyItemIdJson(itemId), Failure::notice, ignoreBody, done)
+    ServerRequest("buyItem", JsonCreator::getBuyItemIdJson(itemId), {Failure::notice, deed}, ignoreBody, done)
         .noticeOn(RET_DATA_ERROR, kRefusedPurchase)
         .send();
 }
@@ -77,11 +78,11 @@ void WebServers::buyEnergy(const Done<int, int, int, int, int>& done) {
         leftTime = kUnknownTime;
         JsonParser::parseBuyEnergyRet(body, leftTime, energy, gold, bought, allowed);
     };
-    ServerRequest("buyEnergy", "", Failure::silent, take, done).send();
+    ServerRequest("buyEnergy", "", {Failure::silent, deed}, take, done).send();
 }
 
 void WebServers::buyCopper(int number, const Done<int, int, int, int>& done) {
-    ServerRequest request("buyCopper", JsonCreator::getBuyCopperNumberJson(number), Failure::silent,
+    ServerRequest request("buyCopper", JsonCreator::getBuyCopperNumberJson(number), {Failure::silent, deed},
                           JsonParser::parseBuyCopperRet, done);
     if (playsWholeGame()) return request.send();
     request.on(RET_NOT_ENOUGH_TIMES, onlyNotice("not enough buy copper times!"))
@@ -99,7 +100,8 @@ void WebServers::getCurEnergyLeftTime(const CodeDone<int, int>& done) {
 
 void WebServers::getCurEnergyBuyTimes(const CodeDone<int, int>& done) {
     if (answersOffline(done, "", 0, record().getEnergyBuyTimes())) return;
-    ServerRequest("getCurEnergyBuyTimes", "", Failure::resend, JsonParser::getCurEnergyBuyTimes, done)
+    ServerRequest("getCurEnergyBuyTimes", "", {Failure::resend, harmless}, JsonParser::getCurEnergyBuyTimes,
+                  done)
         .tellFailureBy([done](const ServerReply& reply) {
             tell(done, reply.code, record().getSC_CurEnergyBuyTimes(), record().getSC_MaxEnergyBuyTimes());
         })
@@ -109,7 +111,8 @@ void WebServers::getCurEnergyBuyTimes(const CodeDone<int, int>& done) {
 void WebServers::getCurCopperBuyTimes(const CodeDone<int, int>& done) {
     if (answersOffline(done, "", 0, record().getCopperBuyTimes())) return;
     // The login's record has no limit of these: the VIP level's holds.
-    ServerRequest("getCurCopperBuyTimes", "", Failure::resend, JsonParser::getCurCopperBuyTimes, done)
+    ServerRequest("getCurCopperBuyTimes", "", {Failure::resend, harmless}, JsonParser::getCurCopperBuyTimes,
+                  done)
         .tellFailureBy([done](const ServerReply& reply) {
             tell(done, reply.code, record().getSC_CurCopperBuyTimes(), record().getCopperBuyTimes());
         })
@@ -117,13 +120,13 @@ void WebServers::getCurCopperBuyTimes(const CodeDone<int, int>& done) {
 }
 
 void WebServers::getSendVip(int day, const Done<>& done) {
-    ServerRequest("getSendVip", JsonCreator::getSendVipJson(day), Failure::silent,
+    ServerRequest("getSendVip", JsonCreator::getSendVipJson(day), {Failure::silent, deed},
                   JsonParser::parseSendVipRet, done)
         .send();
 }
 
 void WebServers::getVipTequanReward(int vipLevel, const Done<const std::string&>& done) {
-    ServerRequest("getVipTequanReward", JsonCreator::getVipTequanJson(vipLevel), Failure::silent,
+    ServerRequest("getVipTequanReward", JsonCreator::getVipTequanJson(vipLevel), {Failure::silent, deed},
                   JsonParser::parseGetVipTequanResult, done)
         .readLast(JsonParser::parseCurGoldCoinResult)
         .send();

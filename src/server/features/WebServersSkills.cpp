@@ -32,7 +32,7 @@ void takeTalents(const std::string& body, ValueMap& extra) {
 
 void activateTalents(const char* function, const Done<const ValueMap&>& done) {
     if (answersOffline(done, true, ValueMap())) return;
-    ServerRequest(function, "1", Failure::notice, takeTalents, done)
+    ServerRequest(function, "1", {Failure::notice, deed}, takeTalents, done)
         .readFirst(JsonParser::parseCharPropsAndPower)
         .send();
 }
@@ -40,7 +40,7 @@ void activateTalents(const char* function, const Done<const ValueMap&>& done) {
 // A refusal, too, tells how the slots really are.
 template <class Completion>
 void raiseDhamma(const char* function, const std::string& body, const Completion& done) {
-    ServerRequest(function, body, Failure::notice, ignoreBody, done)
+    ServerRequest(function, body, {Failure::notice, deed}, ignoreBody, done)
         .readFirst(withProperties(JsonParser::parseAndApplyDhammaData))
         .send();
 }
@@ -48,20 +48,22 @@ void raiseDhamma(const char* function, const std::string& body, const Completion
 }  // namespace
 
 void WebServers::buySkillPoint(const Done<>& done) {
-    sendWithChanges(ServerRequest("buySkillPoint", JsonCreator::getCacheWebserversJson(), Failure::retry,
-                                  withProperties(JsonParser::parseBuySkillPointData), done)
+    sendWithChanges(ServerRequest("buySkillPoint", JsonCreator::getCacheWebserversJson(),
+                                  {Failure::retry, deed}, withProperties(JsonParser::parseBuySkillPointData),
+                                  done)
                         .sendAgainBy([done] { buySkillPoint(done); }));
 }
 
 void WebServers::skillAdvance(int charInstanceId, const std::string& skillId, const Done<>& done) {
     sendWithChanges(ServerRequest("skillAdvance", JsonCreator::getSkillAdvanceJson(charInstanceId, skillId),
-                                  Failure::retry, withProperties(JsonParser::parseAdvanceSkillData), done)
+                                  {Failure::retry, deed}, withProperties(JsonParser::parseAdvanceSkillData),
+                                  done)
                         .sendAgainBy([=] { skillAdvance(charInstanceId, skillId, done); }));
 }
 
 void WebServers::skillLevUpOnce(int charInstanceId, const std::string& skillId, const Done<>& done) {
-    ServerRequest("skillLevUpOnce", JsonCreator::getSkillLevUpJson(charInstanceId, skillId), Failure::retry,
-                  withProperties(JsonParser::parseLevUpSkillData), done)
+    ServerRequest("skillLevUpOnce", JsonCreator::getSkillLevUpJson(charInstanceId, skillId),
+                  {Failure::retry, deed}, withProperties(JsonParser::parseLevUpSkillData), done)
         .readLast(JsonParser::parseCharPropsAndPower)
         .sendAgainBy([=] { skillLevUpOnce(charInstanceId, skillId, done); })
         .send();
@@ -87,7 +89,7 @@ void WebServers::autoUpgradeDhammaLevel(const Done<const ValueMap&>& done) {
 
 void WebServers::equipDhammaSlot(int kind, int slot, const Done<>& done) {
     if (answersOffline(done, true)) return;
-    ServerRequest("dhammaEquipSlot", JsonCreator::getDhammaKindSlotJson(kind, slot), Failure::notice,
+    ServerRequest("dhammaEquipSlot", JsonCreator::getDhammaKindSlotJson(kind, slot), {Failure::notice, deed},
                   withProperties(JsonParser::parseAndApplyDhammaData), done)
         .send();
 }
@@ -99,20 +101,20 @@ void WebServers::forgeDhamma(int kind, const Done<>& done) {
 
 void WebServers::combineMaterial(const std::string& id, const Done<>& done) {
     if (answersOffline(done, true)) return;
-    ServerRequest("dhammaCombineMaterial", JsonCreator::getIdJson(id), Failure::notice,
+    ServerRequest("dhammaCombineMaterial", JsonCreator::getIdJson(id), {Failure::notice, deed},
                   JsonParser::parseCharPropsAndPower, done)
         .send();
 }
 
 void WebServers::makeItemByFragmentId(const std::string& fragmentId, const Done<>& done) {
-    ServerRequest("makeItemByFragmentId", JsonCreator::getFragmentIdJson(fragmentId), Failure::notice,
+    ServerRequest("makeItemByFragmentId", JsonCreator::getFragmentIdJson(fragmentId), {Failure::notice, deed},
                   withProperties(JsonParser::parseRewardGet), done)
         .send();
 }
 
 void WebServers::upgradeEntStarLevelByFragmentId(const std::string& id, int instanceId, const Done<>& done) {
     ServerRequest("upgradeEntStarLevelByFragmentId", JsonCreator::getFragmentInstanceIdJson(id, instanceId),
-                  Failure::silent, JsonParser::parseCharPropsAndPower, done)
+                  {Failure::silent, deed}, JsonParser::parseCharPropsAndPower, done)
         .send();
 }
 

@@ -4,19 +4,19 @@
 namespace Orvanta {
 
 void WebServers::unlockNewStudyRoom(int roomIdx, const Done<>& done) {
-    ServerRequest("unlockNewStudyRoom", JsonCreator::getOneIntJson("roomIdx", roomIdx), Failure::retry,
-                  JsonParser::parseStudyRoomDataResult, done)
+    ServerRequest("unlockNewStudyRoom", JsonCreator::getOneIntJson("roomIdx", roomIdx),
+                  {Failure::retry, deed}, JsonParser::parseStudyRoomDataResult, done)
         .send();
 }
 
 void WebServers::startStudy(int roomIdx, int charInstanceId, const Done<>& done) {
-    ServerRequest("startStudy", JsonCreator::getStartStudyJson(roomIdx, charInstanceId), Failure::retry,
-                  JsonParser::parseStudyRoomDataResult, done)
+    ServerRequest("startStudy", JsonCreator::getStartStudyJson(roomIdx, charInstanceId),
+                  {Failure::retry, deed}, JsonParser::parseStudyRoomDataResult, done)
         .send();
 }
 
 void WebServers::getStudyResult(int roomIdx, const Done<int, int>& done) {
-    ServerRequest("getStudyResult", JsonCreator::getOneIntJson("roomIdx", roomIdx), Failure::retry,
+    ServerRequest("getStudyResult", JsonCreator::getOneIntJson("roomIdx", roomIdx), {Failure::retry, deed},
                   JsonParser::parseStudyRoomResult, done)
         .send();
 }

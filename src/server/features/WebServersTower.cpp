@@ -38,7 +38,7 @@ int loseFloorOffline() {
 
 void endSweep(const char* function, const Done<>& done) {
     if (answersOffline(done, true)) return;
-    ServerRequest(function, JsonCreator::getEnterTowerFightJson(), Failure::silent,
+    ServerRequest(function, JsonCreator::getEnterTowerFightJson(), {Failure::silent, deed},
                   JsonParser::parseTowerSweepResult, done)
         .send();
 }
@@ -50,20 +50,22 @@ void WebServers::enterTowerFight(const CodeDone<>& done) {
         if (TowerParam* run = currentRun()) run->enterTianti();
         return tell(done, RET_OK);
     }
-    ServerRequest("enterTowerFight", JsonCreator::getEnterTowerFightJson(), Failure::silent, ignoreBody, done)
+    ServerRequest("enterTowerFight", JsonCreator::getEnterTowerFightJson(), {Failure::silent, harmless},
+                  ignoreBody, done)
         .send();
 }
 
 void WebServers::towerFightSuccess(float hpPer, const Done<int, bool, const TowerFloorReward&>& done) {
     if (isOfflineVer()) return winFloorOffline(hpPer, done);
-    ServerRequest("towerFightSuccess", JsonCreator::getTowerFightSuccessJson(hpPer), Failure::retryAlways,
-                  JsonParser::parseTowerFightSuccess, done)
+    ServerRequest("towerFightSuccess", JsonCreator::getTowerFightSuccessJson(hpPer),
+                  {Failure::retryAlways, deed}, JsonParser::parseTowerFightSuccess, done)
         .send();
 }
 
 void WebServers::towerFightFailed(const CodeDone<int>& done) {
     if (isOfflineVer()) return tell(done, "", loseFloorOffline());
-    ServerRequest("towerFightFailed", "", Failure::resend, JsonParser::parseTowerFightFailed, done, {-1})
+    ServerRequest("towerFightFailed", "", {Failure::resend, deed}, JsonParser::parseTowerFightFailed, done,
+                  {-1})
         .send();
 }
 
@@ -73,12 +75,13 @@ void WebServers::resetTower(const Done<>& done) {
         JsonParser::parseTowerReset(body);
         GameRecord::getInstance()->resetCurTower();
     };
-    ServerRequest("towerReset", JsonCreator::getEnterTowerFightJson(), Failure::silent, take, done).send();
+    ServerRequest("towerReset", JsonCreator::getEnterTowerFightJson(), {Failure::silent, deed}, take, done)
+        .send();
 }
 
 void WebServers::towerSweepStart(const Done<int, int, int, const FloorRewards&>& done) {
     if (answersOffline(done, true, 0, 8, 40, FloorRewards())) return;
-    ServerRequest("towerSweepStart", JsonCreator::getEnterTowerFightJson(), Failure::silent,
+    ServerRequest("towerSweepStart", JsonCreator::getEnterTowerFightJson(), {Failure::silent, deed},
                   JsonParser::parseTowerSweepStart, done, {0, 2, 10, FloorRewards()})
         .tellFailureBy([done](const ServerReply&) { tell(done, false, 1, 10, 40, FloorRewards()); })
         .send();

@@ -10,40 +10,40 @@ using Bets = std::vector<GuessRecordData>;
 
 // The player's copper comes with the bets.
 void refreshCopper() {
-    ServerRequest("congressBettingLog", "", Failure::silent, JsonParser::parseWorldMatchGuessRecordData,
-                  Done<const Bets&>())
+    ServerRequest("congressBettingLog", "", {Failure::silent, harmless},
+                  JsonParser::parseWorldMatchGuessRecordData, Done<const Bets&>())
         .send();
 }
 
 }  // namespace
 
 void WebServers::getWorldMatchData(const Done<const WorldMatchInfo&>& done) {
-    ServerRequest("congressInfo", "", Failure::retryToldOnTapIfUnreached, JsonParser::parseWorldMatchInfo,
-                  done)
+    ServerRequest("congressInfo", "", {Failure::retryToldOnTapIfUnreached, harmless},
+                  JsonParser::parseWorldMatchInfo, done)
         .send();
 }
 
 void WebServers::getWorldMatchScheduleData(
     const Done<const ScheduleData&, const MatchRecordData&, const MatchRecordData&>& done) {
-    ServerRequest("congressPhaseInfo", "", Failure::retryToldOnTapIfUnreached,
+    ServerRequest("congressPhaseInfo", "", {Failure::retryToldOnTapIfUnreached, harmless},
                   JsonParser::parseWorldMatchScheduleData, done)
         .send();
 }
 
 void WebServers::getWorldMatchMatchRecordData(const Done<const MatchRecordData&>& done) {
-    ServerRequest("congressMyRaceLog", "", Failure::retryToldOnTapIfUnreached,
+    ServerRequest("congressMyRaceLog", "", {Failure::retryToldOnTapIfUnreached, harmless},
                   JsonParser::parseWorldMatchRecordData, done)
         .send();
 }
 
 void WebServers::getWorldMatchGuessRecordData(const Done<const Bets&>& done) {
-    ServerRequest("congressBettingLog", "", Failure::retryToldOnTapIfUnreached,
+    ServerRequest("congressBettingLog", "", {Failure::retryToldOnTapIfUnreached, harmless},
                   JsonParser::parseWorldMatchGuessRecordData, done)
         .send();
 }
 
 void WebServers::joinWorldMatch(const CodeDone<>& done) {
-    ServerRequest("congressRegister", "", Failure::silent, ignoreBody, done).send();
+    ServerRequest("congressRegister", "", {Failure::silent, harmless}, ignoreBody, done).send();
 }
 
 // A bet that seems to have failed may have been placed: it is never sent twice. Its stake is gone from the
@@ -52,7 +52,8 @@ void WebServers::guessWorldMatch(int curPhase, const std::string& recordId, cons
                                  int iconIndex, int index, const Done<const Bets&>& done) {
     ServerRequest("congressBetting",
                   JsonCreator::getGuessWorldMatchDataJson(curPhase, recordId, name, iconIndex, index),
-                  Failure::retryToldOnTapIfUnreached, JsonParser::parseWorldMatchGuessRecordData, done)
+                  {Failure::retryToldOnTapIfUnreached, deed}, JsonParser::parseWorldMatchGuessRecordData,
+                  done)
         .sendAgainBy([done] { getWorldMatchGuessRecordData(done); })
         .onAnyFailure(refreshCopper)
         .send();

@@ -18,7 +18,8 @@ void CacheOperUploads::uploadCacheWebserversOperImp() {
     m_numberUnderWay = sent.number;
     m_generationUnderWay = PlayerScoped::getGeneration();
     ServerRequest("uploadCacheWebserversOper", JsonCreator::getCacheWebserversJson(sent.operations),
-                  Failure::retry, [this, sent](const ServerReply& reply) { onUploaded(sent, reply.body); })
+                  {Failure::retry, harmless},
+                  [this, sent](const ServerReply& reply) { onUploaded(sent, reply.body); })
         .onAnyFailure([this, number = sent.number] { onFailed(number); })
         .sendAgainBy([this] { uploadCacheWebserversOperImp(); })
         .send();

@@ -19,8 +19,8 @@ void DayMissionUploads::upload(const std::function<void(bool)>& done) {
         removeSent(sent);
         if (done) done(true);
     };
-    ServerRequest("uploadAchForDM", JsonCreator::getDayMissionJson(m_missions), Failure::silent, take,
-                  [this, done](const ServerReply&) { tellFailure(done); })
+    ServerRequest("uploadAchForDM", JsonCreator::getDayMissionJson(m_missions), {Failure::silent, harmless},
+                  take, [this, done](const ServerReply&) { tellFailure(done); })
         .send();
 }
 

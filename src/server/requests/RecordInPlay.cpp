@@ -5,6 +5,8 @@
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
+#include "server/WebServers.h"
+#include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
 namespace {
@@ -29,6 +31,15 @@ bool takeRecordInPlay(const std::string& record) {
     keepPendingProgress();
     localFixedRecord();
     return true;
+}
+
+void askForRecord(const std::function<void(const std::string& record)>& done) {
+    const auto take = [done](const ServerReply& reply) {
+        done(reply.isOk() && takeRecordInPlay(reply.body) ? reply.body : "");
+    };
+    WebServers::getInstance()->uploadBeforeQuit([take] {
+        ServerRequest("getAllRecord", "", {Failure::silent, harmless}, take, take).send();
+    });
 }
 
 }  // namespace Orvanta

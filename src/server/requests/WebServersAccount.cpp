@@ -62,7 +62,7 @@ void WebServers::registAccount(const std::string& account, const std::string& pa
     };
     ServerRequest(onAccountServer("quenmarks/sign"),
                   JsonCreator::getRegistCccountJson(account, getPasswordDigest(account, password)),
-                  Failure::silent, remember, done)
+                  {Failure::silent, harmless}, remember, done)
         .send();
 }
 
@@ -76,7 +76,7 @@ void WebServers::registOneKeyAccount(const CodeDone<const std::string&, const st
         JsonParser::getOneKyeSign(reply.body, account, password);
         if (done) done(reply.code, account, password);
     };
-    ServerRequest(onAccountServer("quenmarks/oneKeySign"), "", Failure::silent, remember, done)
+    ServerRequest(onAccountServer("quenmarks/oneKeySign"), "", {Failure::silent, harmless}, remember, done)
         .tellFailureBy(refuse)
         .send();
 }
@@ -95,7 +95,7 @@ void WebServers::login(const std::string& account, const std::string& password, 
         if (done) done(reply.code);
     };
     ServerRequest(onAccountServer("quenmarks/login"), JsonCreator::getLoginJson(account, digest),
-                  Failure::notice, enter, fail)
+                  {Failure::notice, harmless}, enter, fail)
         .send();
 }
 

@@ -18,7 +18,7 @@ namespace {
 template <class Parser>
 void drawCards(const char* functionName, const std::string& logName, const std::string& body, Failure failure,
                Parser parse, const CodeDone<const WebServers::Gacha&, int, int, int>& done) {
-    ServerRequest(functionName, body, failure, parse, done)
+    ServerRequest(functionName, body, {failure, deed}, parse, done)
         .readFirst([=](const std::string& reply) { log("###" + logName + "###" + reply); })
         .alertOn(WebServers::RET_DATA_ERROR, kRefusedPurchase)
         .send();
@@ -40,14 +40,15 @@ void WebServers::claimActivityReward(const std::string& activityId, int step,
         done(false, reason);
     };
     ServerRequest("claimActivityReward", JsonCreator::getclaimActivityReward(activityId, step),
-                  Failure::silent, take, refuse)
+                  {Failure::silent, deed}, take, refuse)
         .send();
 }
 
 void WebServers::getGachaFreeTimeInfo(const Done<int, int, int, int, int, int, int>& done) {
     constexpr int kOfflineMustGetTimes = 10;
     if (isOfflineVer()) return done(true, 0, 0, 0, 0, 0, kOfflineMustGetTimes, kOfflineMustGetTimes);
-    ServerRequest("getGachaFreeTimeInfo", "", Failure::retry, JsonParser::getGachaTimeInfo, done).send();
+    ServerRequest("getGachaFreeTimeInfo", "", {Failure::retry, harmless}, JsonParser::getGachaTimeInfo, done)
+        .send();
 }
 
 void WebServers::getNormalCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
@@ -70,23 +71,23 @@ void WebServers::timeLimitedCharGacha(const ValueMap& values, const Done<const G
         nextFreeTime = 0;
         JsonParser::getTimeLimitedCharCardData(body, drawn, nextFreeTime);
     };
-    ServerRequest("timeLimitGacha", JsonCreator::getCustomDictJson(values), Failure::alertFirst, take, done,
-                  {Gacha(), -1})
+    ServerRequest("timeLimitGacha", JsonCreator::getCustomDictJson(values), {Failure::alertFirst, deed}, take,
+                  done, {Gacha(), -1})
         .alertOn(RET_DATA_ERROR, kRefusedPurchase)
         .send();
 }
 
 void WebServers::uploadAchievement(const std::map<int, Mission>& achievements, const Done<>& done) {
     if (achievements.empty()) return done(true);
-    ServerRequest("uploadAch", JsonCreator::getAchMapJson(achievements), unlessUnattended(Failure::retry),
-                  ignoreBody, done)
+    ServerRequest("uploadAch", JsonCreator::getAchMapJson(achievements),
+                  {unlessUnattended(Failure::retry), harmless}, ignoreBody, done)
         .send();
 }
 
 void WebServers::getAchievementReward(int type, const CodeDone<>& done) {
     if (isOfflineVer()) return done(RET_OK);
-    ServerRequest("getAchReward", JsonCreator::getAchIdJson(type), unlessUnattended(Failure::retryAlways),
-                  JsonParser::parseRewardGet, done)
+    ServerRequest("getAchReward", JsonCreator::getAchIdJson(type),
+                  {unlessUnattended(Failure::retryAlways), deed}, JsonParser::parseRewardGet, done)
         .send();
 }
 
@@ -99,8 +100,8 @@ void WebServers::uploadStatisticsData(const Done<>& done) {
         activities.finishActivity(ActivityType::TeamLevel, "", record.statistics_maxCharLevel);
         activities.finishActivity(ActivityType::CharacterPower, "", record.statistics_maxCharPower);
     };
-    ServerRequest("uploadStatisticsData", JsonCreator::getStatisticsMapJson(statistics), Failure::retry, take,
-                  done)
+    ServerRequest("uploadStatisticsData", JsonCreator::getStatisticsMapJson(statistics),
+                  {Failure::retry, harmless}, take, done)
         .sendAgainBy([done] { uploadStatisticsData(done); })
         .send();
 }
@@ -114,44 +115,44 @@ void WebServers::dropDayMissionUploads() {
 }
 
 void WebServers::getDayMissionReward(const std::string& missionId, const CodeDone<>& done) {
-    ServerRequest("getAchRewardForDM", JsonCreator::getDaymissionIdJson(missionId), Failure::silent,
+    ServerRequest("getAchRewardForDM", JsonCreator::getDaymissionIdJson(missionId), {Failure::silent, deed},
                   JsonParser::parseRewardGet, done)
         .send();
 }
 
 void WebServers::getDayMissionChest(int index, const Done<>& done) {
-    ServerRequest("claimChestForDM", JsonCreator::getDayMissionChestIndexJson(index), Failure::silent,
+    ServerRequest("claimChestForDM", JsonCreator::getDayMissionChestIndexJson(index), {Failure::silent, deed},
                   JsonParser::parseRewardGet, done)
         .send();
 }
 
 void WebServers::getSevenDaySignReward(const Done<int>& done) {
-    ServerRequest("get7DaySignReward", "", Failure::retryToldOnTap, JsonParser::parseSevenDaySignResultData,
-                  done)
+    ServerRequest("get7DaySignReward", "", {Failure::retryToldOnTap, deed},
+                  JsonParser::parseSevenDaySignResultData, done)
         .send();
 }
 
 void WebServers::buyTeamTicket(const Done<>& done) {
-    ServerRequest("stage/buyTeamTicket", "", Failure::retryToldOnTap, JsonParser::parseBuyTeamTicketData,
-                  done)
+    ServerRequest("stage/buyTeamTicket", "", {Failure::retryToldOnTap, deed},
+                  JsonParser::parseBuyTeamTicketData, done)
         .send();
 }
 
 void WebServers::enterTravel(const Done<int, int, int>& done) {
-    ServerRequest("enterTravel", "", Failure::retryToldOnTap, JsonParser::parseEnterTravelData, done,
-                  {-1, 0, 0})
+    ServerRequest("enterTravel", "", {Failure::retryToldOnTap, harmless}, JsonParser::parseEnterTravelData,
+                  done, {-1, 0, 0})
         .send();
 }
 
 void WebServers::travelOne(const Done<int, int, int, int, int, int, const std::string&>& done) {
-    ServerRequest("startTravel", "", Failure::retryToldOnTap, JsonParser::parseTravelOneData, done,
+    ServerRequest("startTravel", "", {Failure::retryToldOnTap, deed}, JsonParser::parseTravelOneData, done,
                   {0, 0, 1, 1, -1, 0, ""})
         .send();
 }
 
 void WebServers::buyTravelPoints(const Done<int, int, int>& done) {
-    ServerRequest("buyTravelPoints", "", Failure::retryToldOnTap, JsonParser::parseEnterTravelData, done,
-                  {-1, 0, 0})
+    ServerRequest("buyTravelPoints", "", {Failure::retryToldOnTap, deed}, JsonParser::parseEnterTravelData,
+                  done, {-1, 0, 0})
         .send();
 }
 

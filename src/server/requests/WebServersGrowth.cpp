@@ -5,25 +5,27 @@
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "server/WebServers.h"
+#include "server/requests/deed.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
 
 void WebServers::reborn(int charInstanceId, const std::string& stageId, int count,
                         const CodeDone<bool, int>& done) {
-    ServerRequest("reborn", JsonCreator::getJsonOfReborn(charInstanceId, stageId, count), Failure::retry,
-                  JsonParser::getRebornData, done)
+    ServerRequest("reborn", JsonCreator::getJsonOfReborn(charInstanceId, stageId, count),
+                  {Failure::retry, deed}, JsonParser::getRebornData, done)
         .send();
 }
 
 void WebServers::getFreeRebornTimes(const CodeDone<int, int>& done) {
     if (isOfflineVer()) return done("", 0, GameRecord::getInstance()->getFreeRebornTimes());
-    ServerRequest("getFreeRebornTimes", "", Failure::resend, JsonParser::getFreeRebornTimes, done).send();
+    ServerRequest("getFreeRebornTimes", "", {Failure::resend, harmless}, JsonParser::getFreeRebornTimes, done)
+        .send();
 }
 
 void WebServers::updateCharLevAndExp(int charInstanceId, int level, float exp, const Done<>& done) {
     ServerRequest("updateCharLevAndExp", JsonCreator::getCharLevAndExpJson(charInstanceId, level, exp),
-                  Failure::retry, ignoreBody, done)
+                  {Failure::retry, harmless}, ignoreBody, done)
         .send();
 }
 
@@ -34,7 +36,7 @@ void WebServers::uploadRole(int charInstanceId, const std::string& infoId, const
         return;
     }
     ServerRequest("uploadFirstRole", JsonCreator::getUploadFirstRoleJson(charInstanceId, infoId),
-                  Failure::retry, ignoreBody, done)
+                  {Failure::retry, deed}, ignoreBody, done)
         .readFirst(JsonParser::parseUnlockRoleResult)
         .sendAgainBy([=] { uploadRole(charInstanceId, infoId, done); })
         .send();
@@ -43,7 +45,8 @@ void WebServers::uploadRole(int charInstanceId, const std::string& infoId, const
 void WebServers::unlockPolicy(const std::string& chartId, const Done<>& done) {
     RecordHelper::getInstance()->createPolicyData(chartId);
     if (isOfflineVer()) return done(true);
-    ServerRequest("unlockPolicy", JsonCreator::getUnlockPolicyJson(), Failure::retry, ignoreBody, done)
+    ServerRequest("unlockPolicy", JsonCreator::getUnlockPolicyJson(), {Failure::retry, harmless}, ignoreBody,
+                  done)
         .sendAgainBy([=] { unlockPolicy(chartId, done); })
         .send();
 }
@@ -51,16 +54,16 @@ void WebServers::unlockPolicy(const std::string& chartId, const Done<>& done) {
 void WebServers::updateCharPolicyMapData(const Done<>& done) {
     const CharacterData* leader = GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);
     if (!leader) return done(false);
-    ServerRequest("updateCharPolicyMapData", JsonCreator::getPolicyMapDataJson(*leader), Failure::retry,
-                  ignoreBody, done)
+    ServerRequest("updateCharPolicyMapData", JsonCreator::getPolicyMapDataJson(*leader),
+                  {Failure::retry, harmless}, ignoreBody, done)
         .sendAgainBy([done] { updateCharPolicyMapData(done); })
         .send();
 }
 
 // Sent again, it takes the older form.
 void WebServers::updateCharPolicyMapDataV3(StageType stage, const Done<>& done) {
-    ServerRequest("updateCharPolicyMapDataV3", JsonCreator::getPolicyMapDataJsonV3(stage), Failure::retry,
-                  JsonParser::parseCharPropsAndPower, done)
+    ServerRequest("updateCharPolicyMapDataV3", JsonCreator::getPolicyMapDataJsonV3(stage),
+                  {Failure::retry, harmless}, JsonParser::parseCharPropsAndPower, done)
         .sendAgainBy([done] { updateCharPolicyMapData(done); })
         .send();
 }

@@ -6,6 +6,7 @@
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "server/WebServers.h"
+#include "server/requests/deed.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
@@ -47,8 +48,8 @@ void takeReinforcement(const std::string& body) {
 }  // namespace
 
 void WebServers::useSPAddItem(const std::string& itemId, int count, const CodeDone<int, int>& done) {
-    ServerRequest("useSPAddItem", JsonCreator::getJsonOfIdStrAndCount(itemId, count), Failure::readAnyway,
-                  JsonParser::getSPAddData, done)
+    ServerRequest("useSPAddItem", JsonCreator::getJsonOfIdStrAndCount(itemId, count),
+                  {Failure::readAnyway, deed}, JsonParser::getSPAddData, done)
         .send();
 }
 
@@ -60,7 +61,7 @@ void WebServers::useExpAddItem(const std::string& itemId, int charInstanceId, in
         reportUse(itemId, used);
     };
     ServerRequest("useExpAddItem", JsonCreator::getUseExpItemJson(itemId, charInstanceId, count),
-                  Failure::readAnyway, take, done)
+                  {Failure::readAnyway, deed}, take, done)
         .send();
 }
 
@@ -76,44 +77,44 @@ void WebServers::useExpAddItemEx(const std::map<std::string, int>& items, int ch
         }
         done(reply.isOk(), values);
     };
-    ServerRequest("useExpAddItemEx", JsonCreator::getJsonOfReinforce(items, charInstanceId), Failure::silent,
-                  take, take)
+    ServerRequest("useExpAddItemEx", JsonCreator::getJsonOfReinforce(items, charInstanceId),
+                  {Failure::silent, deed}, take, take)
         .send();
 }
 
 void WebServers::useTLItem(const std::string& itemId, int count,
                            const CodeDone<int, const std::string&, float, int>& done) {
-    ServerRequest("useTLItem", JsonCreator::getJsonOfIdStrAndCount(itemId, count), Failure::readAnyway,
-                  JsonParser::getTLItemUsedata, done)
+    ServerRequest("useTLItem", JsonCreator::getJsonOfIdStrAndCount(itemId, count),
+                  {Failure::readAnyway, deed}, JsonParser::getTLItemUsedata, done)
         .send();
 }
 
 void WebServers::sellItem(const std::string& itemId, int count, const CodeDone<int>& done) {
-    ServerRequest("sellItem", JsonCreator::getSellItemJson(itemId, count), Failure::retry,
+    ServerRequest("sellItem", JsonCreator::getSellItemJson(itemId, count), {Failure::retry, deed},
                   JsonParser::getSellPrice, done)
         .send();
 }
 
 void WebServers::sellEquip(int equipInstanceId, const CodeDone<int>& done) {
-    ServerRequest("sellEquip", JsonCreator::getSellEquipJson(equipInstanceId), Failure::retry,
+    ServerRequest("sellEquip", JsonCreator::getSellEquipJson(equipInstanceId), {Failure::retry, deed},
                   JsonParser::getSellPrice, done)
         .send();
 }
 
 void WebServers::sellMaterial(const std::string& materialId, int count, const CodeDone<int>& done) {
-    ServerRequest("sellMaterial", JsonCreator::getSellMaterialJson(materialId, count), Failure::retry,
+    ServerRequest("sellMaterial", JsonCreator::getSellMaterialJson(materialId, count), {Failure::retry, deed},
                   JsonParser::getSellPrice, done)
         .send();
 }
 
 void WebServers::sellFragment(const std::string& fragmentId, int count, const CodeDone<int>& done) {
-    ServerRequest("sellFragment", JsonCreator::getSellItemJson(fragmentId, count), Failure::retry,
+    ServerRequest("sellFragment", JsonCreator::getSellItemJson(fragmentId, count), {Failure::retry, deed},
                   JsonParser::getSellPrice, done)
         .send();
 }
 
 void WebServers::getForgeState(const CodeDone<const std::string&, int, int, int>& done) {
-    ServerRequest("getForgeState", "", Failure::retry, JsonParser::getForgeState, done).send();
+    ServerRequest("getForgeState", "", {Failure::retry, harmless}, JsonParser::getForgeState, done).send();
 }
 
 void WebServers::startForge(const std::string& forgeEntId, int heat, int equipType, int jobType,
@@ -121,17 +122,18 @@ void WebServers::startForge(const std::string& forgeEntId, int heat, int equipTy
                             bool isFirstForge, const CodeDone<const std::string&, int, int, int>& done) {
     const std::string body = JsonCreator::getJsonOfStartForge(forgeEntId, heat, equipType, jobType, materials,
                                                               qualityBonus, costBonus, isFirstForge);
-    readShortages(ServerRequest("startForge", body, Failure::retry, takeForgeStart, done))
+    readShortages(ServerRequest("startForge", body, {Failure::retry, deed}, takeForgeStart, done))
         .explainEmptyCode("startForge")
         .send();
 }
 
 void WebServers::getForgeResult(const CodeDone<const std::string&, int>& done) {
-    ServerRequest("getForgeData", "", Failure::retry, JsonParser::getForgeResult, done, {"", -1}).send();
+    ServerRequest("getForgeData", "", {Failure::retry, deed}, JsonParser::getForgeResult, done, {"", -1})
+        .send();
 }
 
 void WebServers::cancelForge(const CodeDone<>& done) {
-    ServerRequest("cancelForge", "", Failure::silent, ignoreBody, done).send();
+    ServerRequest("cancelForge", "", {Failure::silent, harmless}, ignoreBody, done).send();
 }
 
 void WebServers::equipBreakdown(int equipInstanceId, const std::vector<std::string>& materials,
@@ -140,7 +142,7 @@ void WebServers::equipBreakdown(int equipInstanceId, const std::vector<std::stri
         rewards = JsonParser::parseRewardGet(body);
     };
     ServerRequest("equipBreakdown", JsonCreator::getEquipBreakdownJson(equipInstanceId, materials),
-                  Failure::silent, take, done)
+                  {Failure::silent, deed}, take, done)
         .send();
 }
 
@@ -148,7 +150,7 @@ void WebServers::reinForceEquip(const std::map<std::string, int>& materials, int
                                 const CodeDone<>& done) {
     if (isOfflineVer()) return done(RET_OK);
     readShortages(ServerRequest("reinforceEquip", JsonCreator::getJsonOfReinforce(materials, equipInstanceId),
-                                Failure::retry, takeReinforcement, done))
+                                {Failure::retry, deed}, takeReinforcement, done))
         .send();
 }
 

@@ -26,28 +26,30 @@ void WebServers::uploadBeforeQuit(const std::function<void()>& done) {
 
 void WebServers::getMailData(const Done<const MailMap&>& done) {
     if (isOfflineVer()) return done(true, {});
-    ServerRequest("getMailData", "", unlessUnattended(Failure::retry), JsonParser::getMailDataMap, done)
+    ServerRequest("getMailData", "", {unlessUnattended(Failure::retry), harmless}, JsonParser::getMailDataMap,
+                  done)
         .send();
 }
 
 void WebServers::getMailDataForLogin(const Done<const MailMap&>& done) {
     if (isOfflineVer()) return done(true, {});
-    ServerRequest("getMailData", "", Failure::silent, JsonParser::getMailDataMap, done).send();
+    ServerRequest("getMailData", "", {Failure::silent, harmless}, JsonParser::getMailDataMap, done).send();
 }
 
 void WebServers::getWantedDataMap(const Done<>& done) {
-    ServerRequest("getWantedDataMap", "", Failure::retryToldAtOnce, JsonParser::parseWantedDataMap, done)
+    ServerRequest("getWantedDataMap", "", {Failure::retryToldAtOnce, harmless},
+                  JsonParser::parseWantedDataMap, done)
         .send();
 }
 
 void WebServers::enterWantedStage(const std::string& wantedId, const Done<>& done) {
-    ServerRequest("enterWantedStage", JsonCreator::getOneStringJson("wantedId", wantedId), Failure::retry,
-                  ignoreBody, done)
+    ServerRequest("enterWantedStage", JsonCreator::getOneStringJson("wantedId", wantedId),
+                  {Failure::retry, deed}, ignoreBody, done)
         .send();
 }
 
 void WebServers::reportWantedStage(const std::string& wantedId, const Done<>& done) {
-    ServerRequest("passWantedStage", JsonCreator::getWantedResultJson(wantedId), Failure::retryAlways,
+    ServerRequest("passWantedStage", JsonCreator::getWantedResultJson(wantedId), {Failure::retryAlways, deed},
                   JsonParser::parseWantedResultData, done)
         .sendAgainBy([=] { reportWantedStage(wantedId, done); })
         .send();

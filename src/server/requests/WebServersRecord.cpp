@@ -26,7 +26,7 @@ std::string makeRecordId(const char* kind, const std::string& account) {
 
 // Reads a member of the reply into the player's record, which keeps its value when there is none.
 template <class T>
-auto into(T GameRecord::* target, const char* key) {
+auto into(T GameRecord::*target, const char* key) {
     return [=](const ReplyObject& reply) { reply.read(key, GameRecord::getInstance()->*target); };
 }
 
@@ -61,7 +61,7 @@ void WebServers::enterGame(int serverId, const Done<>& done) {
     };
     const std::string body =
         JsonCreator::getEnterGameJson(m_account, m_passwordDigest, serverId, m_currentServerAddress);
-    ServerRequest("loginServer", body, Failure::alert, enter, [done](const ServerReply&) {
+    ServerRequest("loginServer", body, {Failure::alert, harmless}, enter, [done](const ServerReply&) {
         done(false);
     }).send();
 }
@@ -89,24 +89,21 @@ void WebServers::checkRecordError(const std::string& record, const Done<>& done)
     std::vector<RepairErrorInfo> errors;
     JsonParser::checkRecordError(record, errors);
     if (errors.empty()) return done(true);
-    ServerRequest("repair", JsonCreator::getRepairErrorInfoListJson(errors), Failure::alert, ignoreBody, done)
+    ServerRequest("repair", JsonCreator::getRepairErrorInfoListJson(errors), {Failure::alert, harmless},
+                  ignoreBody, done)
         .send();
 }
 
 void WebServers::loadRecord(const Done<>& done) {
-    const auto take = [done](const ServerReply& reply) {
-        const bool isTaken = reply.isOk() && takeRecordInPlay(reply.body);
-        if (isTaken) showNewRecord();
-        if (done) done(isTaken);
-    };
-    // What the server doesn't know yet goes first: the new record would undo it.
-    getInstance()->uploadBeforeQuit(
-        [take] { ServerRequest("getAllRecord", "", Failure::silent, take, take).send(); });
+    askForRecord([done](const std::string& record) {
+        if (!record.empty()) showNewRecord();
+        if (done) done(!record.empty());
+    });
 }
 
 void WebServers::getTime(const Done<std::int64_t>& done) {
     if (getInstance()->m_currentServerAddress.empty()) return done(false, 0);
-    ServerRequest("mopelCheckTime", "", Failure::silent, JsonParser::parseTime, done).send();
+    ServerRequest("mopelCheckTime", "", {Failure::silent, harmless}, JsonParser::parseTime, done).send();
 }
 
 void WebServers::checkTimeIsOk(const Done<>& done) {

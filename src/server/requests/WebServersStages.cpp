@@ -16,9 +16,10 @@ namespace {
 constexpr int kOfflineEnterTimes = 5;
 
 ServerRequest enterTimesRequest(const char* functionName, const std::string& stageType,
-                                const std::string& stageName, const Done<int, int, int>& done) {
+                                const std::string& stageName, const Silence& silence,
+                                const Done<int, int, int>& done) {
     return ServerRequest(functionName, JsonCreator::getEnterStageTimesInfoJson(stageType, stageName),
-                         Failure::retry, JsonParser::parseEnterTimesData, done);
+                         {Failure::retry, silence}, JsonParser::parseEnterTimesData, done);
 }
 
 // Each one by itself: a reward may be drawn by lot.
@@ -32,13 +33,13 @@ void grantSweepRewards(const std::map<std::string, int>& rewards) {
 void WebServers::getCurStageEnterTimes(const std::string& stageType, const std::string& stageName,
                                        const Done<int, int, int>& done) {
     if (isOfflineVer()) return done(true, 0, kOfflineEnterTimes, 0);
-    enterTimesRequest("getCurStageEnterTimes", stageType, stageName, done).send();
+    enterTimesRequest("getCurStageEnterTimes", stageType, stageName, harmless, done).send();
 }
 
 void WebServers::resetCurStageEnterTimes(const std::string& stageType, const std::string& stageName,
                                          const Done<int, int, int>& done) {
     if (isOfflineVer()) return done(true, 0, kOfflineEnterTimes, 0);
-    enterTimesRequest("resetCurStageEnterTimes", stageType, stageName, done)
+    enterTimesRequest("resetCurStageEnterTimes", stageType, stageName, deed, done)
         .alertOn(RET_DATA_ERROR, "Data is abnormal!")
         .send();
 }
@@ -46,7 +47,7 @@ void WebServers::resetCurStageEnterTimes(const std::string& stageType, const std
 void WebServers::enterStage(const std::string& stageName, const std::string& stageType, const Done<>& done,
                             bool isTeamFight) {
     ServerRequest("stage/enter", JsonCreator::getEnterStageJson(stageName, stageType, isTeamFight),
-                  unlessUnattended(Failure::alert), JsonParser::parseStageEnterRet, done)
+                  {unlessUnattended(Failure::alert), entry}, JsonParser::parseStageEnterRet, done)
         .send();
 }
 
@@ -68,7 +69,7 @@ void WebServers::sweepStage(const std::string& stageName, int sweepTimes, int en
     };
     ServerRequest("sweepStage",
                   JsonCreator::getSweepStageJson(stageName, sweepTimes, energy, rewards, copper),
-                  Failure::silent, take, done)
+                  {Failure::silent, deed}, take, done)
         .send();
 }
 
@@ -77,8 +78,8 @@ void WebServers::stageSuccess(int energy, const Done<>& done) {
         reportWinToActivities();
         return done(true);
     }
-    ServerRequest("stageSuccess", JsonCreator::getStageSuccessJson(energy), Failure::retry, takeStageSuccess,
-                  done)
+    ServerRequest("stageSuccess", JsonCreator::getStageSuccessJson(energy), {Failure::retry, deed},
+                  takeStageSuccess, done)
         .send();
 }
 
@@ -92,13 +93,13 @@ void WebServers::claimSectionStarRewards(int sectionIdx, int boxIdx, const Done<
         done(false, words.empty() ? getErrorCodeDesc(reply.code) : words);
     };
     ServerRequest("claimSectionStarReward", JsonCreator::getClaimSectionStarRewardJson(sectionIdx, boxIdx),
-                  Failure::silent, take, refuse)
+                  {Failure::silent, deed}, take, refuse)
         .send();
 }
 
 void WebServers::getPreSuccessCharPropsData(int value, const Done<>& done) {
-    ServerRequest("stage/successPre", JsonCreator::getStagePreWinReportJson(), Failure::retryToldOnTap,
-                  JsonParser::parseCharPropsAndPower, done)
+    ServerRequest("stage/successPre", JsonCreator::getStagePreWinReportJson(),
+                  {Failure::retryToldOnTap, harmless}, JsonParser::parseCharPropsAndPower, done)
         .sendAgainBy([=] { getPreSuccessCharPropsData(value, done); })
         .send();
 }

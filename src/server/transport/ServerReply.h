@@ -20,9 +20,11 @@ struct ServerReply {
     bool isTransportFailure() const {
         return code == ReturnCodes::RET_NO_RESPONSE || code == ReturnCodes::RET_NETFAILED;
     }
+    // Nobody knows whether the server has done what it was asked: no answer, or one that can't be read.
+    bool isSilence() const;
     // A failure for the player: mostly a key of the text table; empty when the server has said nothing.
     std::string getWords() const {
-        if (isTransportFailure()) return "NetworkError_" + code;
+        if (isTransportFailure() || code == ReturnCodes::RET_DONE_UNHEARD) return "NetworkError_" + code;
         return body.starts_with('{') ? "" : body;
     }
 };

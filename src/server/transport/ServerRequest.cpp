@@ -4,6 +4,7 @@
 #include "core/base/CallLater.h"
 #include "core/windows/CommonAlerts.h"
 #include "server/WebServers.h"
+#include "server/transport/Deeds.h"
 #include "server/transport/DelayCallFunc.h"
 #include "server/transport/callCloudCode.h"
 
@@ -11,7 +12,9 @@ namespace Orvanta {
 namespace {
 
 constexpr int kMostResends = 5;
-constexpr float kAlertWaitSeconds = 1;
+constexpr float kPauseSeconds = 1;
+
+bool s_isSendingAgain = false;
 
 }  // namespace
 
@@ -26,11 +29,12 @@ std::string ServerFunction::url() const {
     }
 }
 
-ServerRequest::ServerRequest(ServerFunction function, std::string body, Failure failure, Handler onSuccess,
-                             Handler tellFailure)
+ServerRequest::ServerRequest(ServerFunction function, std::string body, OnFailure onFailure,
+                             Handler onSuccess, Handler tellFailure)
     : m_function(std::move(function)),
       m_body(std::move(body)),
-      m_failure(failure),
+      m_failure(onFailure.refusal),
+      m_silence(std::move(onFailure.silence)),
       m_onSuccess(std::move(onSuccess)),
       m_tellFailure(std::move(tellFailure)) {}
 
@@ -93,9 +97,19 @@ ServerRequest& ServerRequest::onAnyFailure(std::function<void()> undo) {
     return *this;
 }
 
+ServerRequest& ServerRequest::tellArrivalBy(std::function<void()> tell) {
+    m_tellArrival = std::move(tell);
+    return *this;
+}
+
 void ServerRequest::send() const {
-    callCloudCode([request = *this](const ServerReply& reply) { request.handle(reply); }, m_function.url(),
-                  m_body, m_function.name);
+    if (m_silence.isHarmless())
+        return post([request = *this](const ServerReply& reply) { request.handle(reply); });
+    Deeds::begin([request = *this, isRepetition = s_isSendingAgain] { request.sendDeed(isRepetition); });
+}
+
+void ServerRequest::post(const Handler& take) const {
+    callCloudCode(take, m_function.url(), m_body, m_function.name);
 }
 
 void ServerRequest::handle(const ServerReply& reply) const {
@@ -155,28 +169,30 @@ void ServerRequest::offerRetry(const ServerReply& reply) const {
     if (showFailure(reply, onTap, true)) return;
     // Another alert is in the way, but their callers wait for good.
     const bool mustArrive = m_failure == Failure::retryWithoutFail || m_failure == Failure::retryAlways;
-    if (mustArrive) callLater(kAlertWaitSeconds, [request = *this, reply] { request.offerRetry(reply); });
+    if (mustArrive) callLater(kPauseSeconds, [request = *this, reply] { request.offerRetry(reply); });
     if (isToldOnTap) tellFailure(reply);
 }
 
-// What a server refuses for good would be sent again without end.
+// What a server refuses for good would be sent again without end. A deed may be left to the next record.
 bool ServerRequest::canBeGivenUp(const ServerReply& reply) const {
     const bool isStubborn = m_failure == Failure::retryAlways || m_failure == Failure::retryAtOnce;
-    return isStubborn && !reply.isTransportFailure();
+    return isStubborn && (!reply.isTransportFailure() || !m_silence.isHarmless());
 }
 
 void ServerRequest::sendAgain() const {
+    s_isSendingAgain = true;
     if (m_again)
         m_again();
     else
         send();
+    s_isSendingAgain = false;
 }
 
 void ServerRequest::resend(const ServerReply& reply) const {
     if (m_resends == kMostResends) return tellFailure(reply);
     ServerRequest next = *this;
     ++next.m_resends;
-    next.send();
+    callLater(kPauseSeconds, [next] { next.sendAgain(); });
 }
 
 void ServerRequest::tellFailure(const ServerReply& reply) const {

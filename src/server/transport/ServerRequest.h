@@ -8,6 +8,7 @@
 #include <utility>
 
 #include "server/transport/ServerReply.h"
+#include "server/transport/Silence.h"
 
 namespace Orvanta {
 
@@ -23,8 +24,9 @@ struct ServerFunction {
     Server server = Server::game;
 };
 
-// What a failure does. "Tells" means: calls the caller back. A reply that ends the game shows the exit
-// alert in place of all this, and tells nobody: no caller goes on behind it.
+// What a refusal does, and silence once it is clear that nothing was done. "Tells" means: calls the caller
+// back. A reply that ends the game shows the exit alert in place of all this, and tells nobody: no caller
+// goes on behind it.
 enum class Failure {
     silent,  // tells, nothing else
     notice,  // shows a short notice, then tells
@@ -46,11 +48,17 @@ enum class Failure {
     readAnyway,
 };
 
+// Each function says both: what its refusal does, and what silence means.
+struct OnFailure {
+    Failure refusal;
+    Silence silence;
+};
+
 // For replies that say nothing but their code.
 inline constexpr auto ignoreBody = [](const std::string&, auto&...) {};
 
 // One call of a server function, from its arguments to what the caller hears. Usually
-//     ServerRequest("sellItem", JsonCreator::getSellItemJson(id, count), Failure::retry,
+//     ServerRequest("sellItem", JsonCreator::getSellItemJson(id, count), {Failure::retry, wealth},
 //                   JsonParser::getSellPrice, done).send();
 // `done` takes the outcome, as a bool or as the return code, and then what the parser read from a success.
 // The last argument gives these values before they are read and after a failure, where they aren't 0.
@@ -59,20 +67,23 @@ public:
     using Handler = std::function<void(const ServerReply&)>;
 
     template <class Parser, class Outcome, class... Values>
-    [[nodiscard]] ServerRequest(ServerFunction function, std::string body, Failure failure, Parser parse,
+    [[nodiscard]] ServerRequest(ServerFunction function, std::string body, OnFailure onFailure, Parser parse,
                                 const std::function<void(Outcome, Values...)>& done,
                                 const std::tuple<std::decay_t<Values>...>& start = {})
         : ServerRequest(
-              std::move(function), std::move(body), failure,
+              std::move(function), std::move(body), std::move(onFailure),
               [parse, done, start](const ServerReply& reply) {
                   auto values = start;
                   std::apply([&](auto&... value) { parse(reply.body, value...); }, values);
                   tell(done, reply, values);
               },
-              [done, start](const ServerReply& reply) { tell(done, reply, start); }) {}
+              [done, start](const ServerReply& reply) { tell(done, reply, start); }) {
+        if constexpr (sizeof...(Values) == 0)
+            m_tellArrival = [done] { tell(done, {ReturnCodes::RET_OK, ""}, {}); };
+    }
     // For what doesn't fit that shape.
-    [[nodiscard]] ServerRequest(ServerFunction function, std::string body, Failure failure, Handler onSuccess,
-                                Handler tellFailure = nullptr);
+    [[nodiscard]] ServerRequest(ServerFunction function, std::string body, OnFailure onFailure,
+                                Handler onSuccess, Handler tellFailure = nullptr);
 
     // Failures that are answers of their own: the handler takes the place of what a failure does.
     [[nodiscard]] ServerRequest& on(const std::string& code, Handler handler);
@@ -96,6 +107,10 @@ public:
     [[nodiscard]] ServerRequest& tellFailureBy(Handler tell);
     // Runs at every failure, before anything is shown or told.
     [[nodiscard]] ServerRequest& onAnyFailure(std::function<void()> undo);
+    // The record shows that it was carried out, though the answer is lost. Whoever gets no values from the
+    // answer hears of a success; others of a failure, unless this tells them something better. What they then
+    // add to the record goes again: the server's holds.
+    [[nodiscard]] ServerRequest& tellArrivalBy(std::function<void()> tell);
 
     void send() const;
 
@@ -113,6 +128,13 @@ private:
         std::apply(call, values);
     }
 
+    void post(const Handler& take) const;
+    void sendDeed(bool isRepetition) const;
+    void postDeed() const;
+    void endDeed(const ServerReply& reply) const;
+    void arrive(const std::string& record) const;
+    void tellUnheard() const;
+
     void handle(const ServerReply& reply) const;
     // Whether an alert has opened.
     bool showFailure(const ServerReply& reply, const std::function<void()>& onTap, bool isAlert) const;
@@ -126,6 +148,7 @@ private:
     ServerFunction m_function;
     std::string m_body;
     Failure m_failure;
+    Silence m_silence;
     Handler m_onSuccess;
     Handler m_tellFailure;
     std::map<std::string, Handler> m_codeHandlers;
@@ -133,6 +156,7 @@ private:
     std::function<void()> m_again;
     std::function<void(const std::string&)> m_readFirst;
     std::function<void()> m_onAnyFailure;
+    std::function<void()> m_tellArrival;
     int m_resends = 0;
 };
 

@@ -95,6 +95,11 @@ void WebServerWaitUI::endAllForUI() {
     _checkShow();
 }
 
+void WebServerWaitUI::holdTaps(bool isHolding) {
+    m_holdsTaps = isHolding;
+    _checkShow();
+}
+
 void WebServerWaitUI::setWaitsForUpdate(bool isWaiting) {
     m_waitsForUpdate = isWaiting;
     _checkShow();
@@ -129,13 +134,17 @@ void WebServerWaitUI::closeUnseenWindows(float seconds) {
 }
 
 void WebServerWaitUI::_checkShow() {
-    const bool isWanted = (m_webCount > 0 && m_webDelay <= 0) || m_uiCount > 0 || m_waitsForUpdate;
-    if (!isWanted) return removeFromParent();
+    const bool isWaiting = (m_webCount > 0 && m_webDelay <= 0) || m_uiCount > 0 || m_waitsForUpdate;
+    if (!isWaiting && !m_holdsTaps) return removeFromParent();
     Scene* scene = Director::instance().runningScene();
-    if (scene && getParent() != scene) showOn(*scene);
+    const bool isNewHere = scene && getParent() != scene;
+    if (isNewHere) scene->addChild(this);
+    if (isWaiting && (isNewHere || !m_text->isVisible())) showSpinner();
+    if (m_spinner) m_spinner->setVisible(isWaiting);
+    m_text->setVisible(isWaiting);
 }
 
-void WebServerWaitUI::showOn(Scene& scene) {
+void WebServerWaitUI::showSpinner() {
     if (m_spinner && !m_spinner->getActionByTag(kRotationTag)) {
         Action* rotation = actions::repeatForever(actions::rotateBy(2, 360));
         rotation->setTag(kRotationTag);
@@ -143,7 +152,6 @@ void WebServerWaitUI::showOn(Scene& scene) {
     }
     m_text->setString(chooseText());
     m_text->setAllGlobalZOrder(kGlobalZOrder);
-    scene.addChild(this);
 }
 
 std::string WebServerWaitUI::chooseText() const {

@@ -27,6 +27,8 @@ public:
     void hideForUI();
     // Something went wrong that the player must see.
     void endAllForUI();
+    // Takes all taps from now on, unseen until the delay of the requests is over.
+    void holdTaps(bool isHolding);
     // While the channel brings a new version; neither time nor an alert ends this wait.
     void setWaitsForUpdate(bool isWaiting);
     int getRequestCount() const { return m_webCount + m_uiCount + (m_waitsForUpdate ? 1 : 0); }
@@ -36,7 +38,7 @@ private:
     void giveBackForgottenWait(float seconds);
     void closeUnseenWindows(float seconds);
     void _checkShow();
-    void showOn(Scene& scene);
+    void showSpinner();
     std::string chooseText() const;
 
     Sprite* m_spinner = nullptr;
@@ -46,6 +48,7 @@ private:
     float m_uiDelay = 0.65f;
     int m_uiCount = 0;
     bool m_waitsForUpdate = false;
+    bool m_holdsTaps = false;
     // Of waits for windows, without a request.
     float m_idleSeconds = 0;
     // Of windows that wait unseen, without anything under way.

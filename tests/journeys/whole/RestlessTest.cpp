@@ -1,4 +1,6 @@
 #include "journeys/whole/RestlessPlayer.h"
+#include "server/WebServers.h"
+#include "server/requests/deed.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
 
@@ -51,6 +53,15 @@ protected:
             ASSERT_TRUE(record().m_characterDataMap.contains(std::stoi(id)));
             expectTheServersCharacter(record().m_characterDataMap.at(std::stoi(id)), character);
         }
+    }
+
+    // Or a deed whose reply is lost would seem to be done.
+    void expectNothingNewInTheRecord() {
+        const std::string before = describePlayer();
+        bool isTaken = false;
+        WebServers::loadRecord([&](bool isOk) { isTaken = isOk; });
+        waitUntil([&] { return isTaken; });
+        EXPECT_EQ(describePlayer(), before);
     }
 
     static void expectTheServersCharacter(const CharacterData& own, Value character) {
@@ -111,6 +122,7 @@ TEST_P(Restless, HasTheServersRecordHoweverHastyItIs) {
         goHome();
         wait(4);
         expectTheServersRecord();
+        expectNothingNewInTheRecord();
     }
 }
 

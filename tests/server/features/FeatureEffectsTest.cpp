@@ -115,16 +115,19 @@ TEST_F(FeatureEffectsTest, ARandomShopTellsOfWrongDataBehindAnAlert) {
 
 TEST_F(FeatureEffectsTest, AWinThatIsSentAgainCarriesItsMoneyOnce) {
     RecordHelper::getInstance()->changeGold(5);
+    replies["getAllRecord"] = "1000{}";
+    WebServers::loadRecord(nullptr);
+    waitForReplies();
     replies["stage/success"] = "";
     WebServers::reportStageWin(3, listener());
-    waitForReplies();
+    run(1.5f);
     tapConfirm();
-    run(2);
+    run(2.5f);
     replies["stage/success"] = "1000{}";
     tapConfirm();
     run(2);
-    ASSERT_EQ(sent.size(), 3u);
-    EXPECT_EQ(sent[2].body, R"({"gold":5,"stars":3})");
+    EXPECT_EQ(std::ranges::count(sent, "stage/success", &Sent::function), 3);
+    EXPECT_EQ(sent.back().body, R"({"gold":5,"stars":3})");
     EXPECT_EQ(RecordHelper::getInstance()->m_tmpGold, 0);
     EXPECT_EQ(heard, Lines{"true"});
 }
@@ -200,7 +203,7 @@ TEST_F(FeatureEffectsTest, AQueryThatGivesUpTellsWhatTheRecordHolds) {
     record().setSC_MaxEnergyBuyTimes(3);
     replies["getCurEnergyBuyTimes"] = "1001";
     WebServers::getCurEnergyBuyTimes(listener());
-    waitForReplies();
+    run(7);
     EXPECT_EQ(heard, Lines{"'1001' 2 3"});
 }
 

@@ -33,7 +33,7 @@ TEST_F(WebServersCustomTest, OneMessageAtATime) {
     EXPECT_EQ(heard, "");
     waitForReplies();
     EXPECT_EQ(heard, "15 0 ");
-    replies["on_custom"] = "";
+    replies["on_custom"] = "1001";
     WebServers::sendCustomMsg("third", Value(3), remember());
     waitForReplies();
     WebServers::sendCustomMsg("fourth", Value(3), remember());

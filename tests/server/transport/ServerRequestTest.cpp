@@ -1,6 +1,7 @@
 #include "server/transport/ServerRequest.h"
 
 #include "core/windows/AlertViewUI.h"
+#include "record/GameRecord.h"
 #include "support/ServerTest.h"
 
 namespace Orvanta {
@@ -18,11 +19,38 @@ protected:
         if (!body.empty()) value = std::stoi(body);
     }
     void ask(Failure failure) {
-        ServerRequest("ask", "", failure, readNumber, remember(), {-1}).send();
+        ServerRequest("ask", "", {failure, harmless}, readNumber, remember(), {-1}).send();
         waitForReplies();
     }
 
     std::vector<std::string> heard;
+};
+
+// A request that buys something for gold: the record shows whether it has arrived.
+class DeedTest : public ServerRequestTest {
+protected:
+    void SetUp() override {
+        ServerRequestTest::SetUp();
+        record().m_saveGold = 100;
+        replies["getAllRecord"] = kUnpaid;
+    }
+    static GameRecord& record() { return *GameRecord::getInstance(); }
+    ServerRequest purchase(Failure failure, const std::string& body = "{}") {
+        const Done<> done = [this](bool isOk) { heard.push_back(isOk ? "bought" : "failed"); };
+        return ServerRequest("buy", body, {failure, [] { return record().m_saveGold; }}, ignoreBody, done);
+    }
+    void buy(Failure failure) {
+        purchase(failure).send();
+        run(2);
+    }
+    std::string functions() {
+        std::string names;
+        for (const Sent& request : std::exchange(sent, {})) names += request.function + " ";
+        return names;
+    }
+
+    static constexpr char kUnpaid[] = R"(1000{"gold": 100})";
+    static constexpr char kPaid[] = R"(1000{"gold": 90})";
 };
 
 }  // namespace
@@ -120,15 +148,109 @@ TEST_F(ServerRequestTest, WhoIsRefusedForGoodCanGiveUp) {
 TEST_F(ServerRequestTest, UnseenRepetitionsEnd) {
     replies["ask"] = "1001";
     ask(Failure::resend);
+    EXPECT_EQ(pausesOf("ask", 10), std::vector(5, 1));
     EXPECT_EQ(heard, std::vector<std::string>{"1001 -1"});
-    EXPECT_EQ(sent.size(), 6u);
     EXPECT_EQ(openAlert(), nullptr);
+}
+
+TEST_F(DeedTest, AfterSilenceTheRecordTellsWhetherItIsDone) {
+    for (const char* silence : {"", "100", "1000{\"cut"}) {
+        SCOPED_TRACE(silence);
+        record().m_saveGold = 100;
+        replies["buy"] = silence;
+        replies["getAllRecord"] = kUnpaid;
+        buy(Failure::alert);
+        EXPECT_EQ(heard, std::vector<std::string>{"failed"});
+        EXPECT_EQ(functions(), "buy getAllRecord ");
+        tapConfirm();
+
+        replies["getAllRecord"] = kPaid;
+        buy(Failure::alert);
+        EXPECT_EQ(heard.back(), "bought");
+        EXPECT_EQ(functions(), "buy getAllRecord ");
+        EXPECT_EQ(openAlert(), nullptr);
+        heard.clear();
+    }
+    // A refusal has done nothing.
+    replies["buy"] = "1001";
+    buy(Failure::silent);
+    EXPECT_EQ(functions(), "buy ");
+}
+
+TEST_F(DeedTest, WhatTheCallerAddsToARecordThatHasItAlreadyGoesAgain) {
+    replies["buy"] = "";
+    replies["getAllRecord"] = kPaid;
+    const Done<> pay = [](bool isOk) { record().m_saveGold -= isOk ? 10 : 0; };
+    ServerRequest("buy", "", {Failure::silent, [] { return record().m_saveGold; }}, ignoreBody, pay).send();
+    run(2);
+    EXPECT_EQ(record().m_saveGold, 90);
+}
+
+// Whoever needs what the lost answer said is told that it is done, and sees it in what opens anew.
+TEST_F(DeedTest, ALostAnswerWithValuesIsNoSuccess) {
+    replies["buy"] = "";
+    replies["getAllRecord"] = kPaid;
+    showWindow(ModuleUI::createDummy());
+    ServerRequest("buy", "", {Failure::alert, [] { return record().m_saveGold; }}, readNumber, remember())
+        .send();
+    run(2);
+    EXPECT_EQ(heard, std::vector<std::string>{"9997 0"});
+    EXPECT_TRUE(ModuleUI::s_waitingStack.empty());
+}
+
+TEST_F(DeedTest, WhileNobodyAnswersItIsNotSentAgain) {
+    replies["buy"] = replies["getAllRecord"] = "";
+    buy(Failure::retryAlways);
+    EXPECT_EQ(functions(), "buy getAllRecord ");
+    tapButton("Btn3");
+    run(3);
+    EXPECT_EQ(functions(), "getAllRecord ");
+    EXPECT_TRUE(heard.empty());
+
+    // The player can go on; the next one, which is another, first asks what is true.
+    tapButton("Btn1");
+    EXPECT_EQ(heard, std::vector<std::string>{"failed"});
+    replies["getAllRecord"] = kPaid;
+    replies["buy"] = "1000";
+    purchase(Failure::silent, R"({"id": 2})").send();
+    run(2);
+    EXPECT_EQ(functions(), "getAllRecord buy ");
+    EXPECT_EQ(heard.back(), "bought");
+    buy(Failure::silent);
+    EXPECT_EQ(functions(), "buy ");
+}
+
+TEST_F(DeedTest, TheSameTapAfterAnOutageMayFindItDone) {
+    replies["buy"] = replies["getAllRecord"] = "";
+    buy(Failure::silent);
+    replies["getAllRecord"] = kPaid;
+    buy(Failure::silent);
+    EXPECT_EQ(functions(), "buy getAllRecord getAllRecord ");
+    EXPECT_EQ(heard, (std::vector<std::string>{"failed", "bought"}));
+}
+
+TEST_F(DeedTest, OneGoesAfterTheOtherAndTapsWait) {
+    int taps = 0;
+    Button* button = Button::create("UI/Common/round_plus.png");
+    director().runningScene()->addChild(button);
+    button->setPosition(300, 300);
+    button->addClickEventListener([&](Ref*) { ++taps; });
+    purchase(Failure::silent, "1").send();
+    purchase(Failure::silent, "2").send();
+    EXPECT_EQ(functions(), "buy ");
+    tapOn(button);
+    EXPECT_EQ(taps, 0);
+    run(1);
+    EXPECT_EQ(functions(), "buy ");
+    EXPECT_EQ(heard.size(), 2u);
+    tapOn(button);
+    EXPECT_EQ(taps, 1);
 }
 
 TEST_F(ServerRequestTest, SomeCodesAreAnswersOfTheirOwn) {
     replies["ask"] = "1026";
     std::string taken;
-    ServerRequest("ask", "", Failure::alert, readNumber, remember())
+    ServerRequest("ask", "", {Failure::alert, harmless}, readNumber, remember())
         .readFirst([&](const std::string&) { taken += "read, "; })
         .on("1026", [&](const ServerReply& reply) { taken += reply.code; })
         .send();
@@ -137,7 +259,9 @@ TEST_F(ServerRequestTest, SomeCodesAreAnswersOfTheirOwn) {
     EXPECT_TRUE(heard.empty());
 
     replies["ask"] = "1099";
-    ServerRequest("ask", "", Failure::silent, readNumber, remember()).alertOn("1099", "wrong!").send();
+    ServerRequest("ask", "", {Failure::silent, harmless}, readNumber, remember())
+        .alertOn("1099", "wrong!")
+        .send();
     waitForReplies();
     EXPECT_TRUE(openAlert());
     EXPECT_EQ(heard, std::vector<std::string>{"1099 0"});
@@ -150,7 +274,7 @@ TEST_F(ServerRequestTest, WhoeverIsBarredGetsOneExitAlertFromAnyRequest) {
         int answers = 0;
         const Done<> done = [&answers](bool) { ++answers; };
         for (const Failure failure : {Failure::silent, Failure::resend, Failure::readAnyway, Failure::alert})
-            ServerRequest("ask", "", failure, ignoreBody, done).send();
+            ServerRequest("ask", "", {failure, harmless}, ignoreBody, done).send();
         waitForReplies();
         EXPECT_EQ(answers, 0);
         EXPECT_EQ(sent.size(), 4u);

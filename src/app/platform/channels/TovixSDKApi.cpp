@@ -137,8 +137,8 @@ void TovixSDKApi::exchangeToken(const std::string& token) {
         {"device_info", getDeviceInfo()},
     });
     const auto take = [this](const ServerReply& reply) { onAccount(reply); };
-    ServerRequest({"quenmarks/loginTovix", ServerFunction::Server::account}, body, Failure::notice, take,
-                  take)
+    ServerRequest({"quenmarks/loginTovix", ServerFunction::Server::account}, body,
+                  {Failure::notice, harmless}, take, take)
         .send();
 }
 

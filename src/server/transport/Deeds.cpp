@@ -1,0 +1,54 @@
+#include "server/transport/Deeds.h"
+
+#include <deque>
+#include <optional>
+
+#include "record/PlayerScoped.h"
+#include "server/transport/WebServerWaitUI.h"
+
+namespace Orvanta {
+namespace {
+
+// The first one is under way.
+std::deque<std::function<void()>> s_deeds;
+std::optional<Deeds::Doubt> s_doubt;
+
+void holdTaps() {
+    WebServerWaitUI::getUI()->holdTaps(!s_deeds.empty());
+}
+
+// No reply comes for a player who was forgotten.
+const PlayerScoped kForget([] {
+    s_deeds.clear();
+    s_doubt.reset();
+    holdTaps();
+});
+
+}  // namespace
+
+void Deeds::begin(const std::function<void()>& send) {
+    s_deeds.push_back(send);
+    holdTaps();
+    if (s_deeds.size() == 1) send();
+}
+
+void Deeds::end() {
+    if (!s_deeds.empty()) s_deeds.pop_front();
+    holdTaps();
+    if (!s_deeds.empty()) std::function(s_deeds.front())();
+}
+
+const Deeds::Doubt* Deeds::getDoubt() {
+    return s_doubt ? &*s_doubt : nullptr;
+}
+
+void Deeds::setDoubt(const Doubt& doubt) {
+    s_doubt = doubt;
+}
+
+bool Deeds::settleDoubt() {
+    const auto doubt = std::exchange(s_doubt, std::nullopt);
+    return doubt && doubt->isDone();
+}
+
+}  // namespace Orvanta

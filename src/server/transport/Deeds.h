@@ -1,0 +1,29 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace Orvanta {
+
+// Requests that change the player go to the server one at a time. Until the reply, or its failure, the player
+// can tap nothing, so that no hasty finger spends or claims twice.
+class Deeds {
+public:
+    // Sends it now, or when those before it have ended.
+    static void begin(const std::function<void()>& send);
+    static void end();
+
+    // One that got no answer: nobody knows whether it is done until a record tells.
+    struct Doubt {
+        std::string function;
+        std::string body;
+        std::function<bool()> isDone;
+    };
+    // Null without one.
+    static const Doubt* getDoubt();
+    static void setDoubt(const Doubt& doubt);
+    // A record has come; answers whether the deed is in it.
+    static bool settleDoubt();
+};
+
+}  // namespace Orvanta
