@@ -10,7 +10,7 @@
 #include "core/files/ResourceFiles.h"
 #include "record/PlayerScoped.h"
 #include "record/StageRecordManager.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -105,8 +105,7 @@ int StageInfoConfigManager::findSectionIndexByStageName(const std::string& stage
 
 StageInfo* StageInfoConfigManager::getStageInfoByStageName(const std::string& stageName, bool useDifficulty) {
     // Only chapter stages have a hard file.
-    const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
-    if (session && session->getStageType() != StageType::Normal) useDifficulty = false;
+    if (currentStageType() != StageType::Normal) useDifficulty = false;
 
     StageRecordManager& records = *StageRecordManager::getInstance();
     const std::string fileName = records.getStageInfoFileName(stageName, useDifficulty);

@@ -8,7 +8,7 @@
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
 #include "stages/MainRoad.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
@@ -65,7 +65,7 @@ bool RecordHelper::checkHasUnlockStageAndSection(const std::string& stageName) {
     stages.setContinuesWinCount(stages.getContinuesWinCount() + 1);
 
     StageRecordInfo& pending = pendingStage(stageName);
-    StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
+    StageGlobalInfoManager* session = findStageSession();
     int stars =
         !isPlayTest && playsWholeGame() ? kMaxStars : starsOf(stages.getStageRecodeInfoByStageId(stageName));
     if (session) {

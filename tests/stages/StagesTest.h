@@ -33,7 +33,7 @@ protected:
     void TearDown() override {
         GameRecord::clearAll();
         ServerTest::TearDown();
-        delete StageGlobalInfoManager::ms_singleton;
+        StageGlobalInfoManager::end();
     }
 
     static ConfigDataManager& config() { return *ConfigDataManager::getInstance(); }

@@ -7,7 +7,7 @@
 #include "core/text/TextHelpers.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -15,7 +15,7 @@ namespace {
 // Any stage, where none is entered.
 std::string currentStage() {
     constexpr int kStages = 50;
-    const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
+    const StageGlobalInfoManager* session = findStageSession();
     const std::string name =
         session ? session->getStageName() : StageRecordManager::getInstance()->getCurStageName();
     return name.empty() ? "stage" + std::to_string(Random::between(1, kStages)) : name;

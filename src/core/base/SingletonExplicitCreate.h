@@ -12,6 +12,9 @@ public:
     SingletonExplicitCreate(const SingletonExplicitCreate&) = delete;
     SingletonExplicitCreate& operator=(const SingletonExplicitCreate&) = delete;
 
+    static T* getInstance() { return ms_singleton; }
+
+protected:
     static inline T* ms_singleton = nullptr;
 };
 

@@ -8,16 +8,12 @@
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
 
 constexpr const char* kStage = "demoStage";
-
-StageGlobalInfoManager* currentSession() {
-    return StageGlobalInfoManager::ms_singleton;
-}
 
 }  // namespace
 
@@ -36,16 +32,13 @@ void enterDemoStage(const std::string& characterId, UnlockFromUI source) {
 }
 
 bool isInDemoStage() {
-    return currentSession() && currentSession()->getStageType() == StageType::DemoStage;
+    return currentStageType() == StageType::DemoStage;
 }
 
 CharacterEntInfo* getStageSetPlayerInfo(const std::string& stageName) {
-    const StageInfo* stage = nullptr;
-    if (!stageName.empty()) {
-        stage = StageInfoConfigManager::getInstance()->getStageInfoByStageName(stageName, true);
-    } else if (currentSession()) {
-        stage = currentSession()->getStageInfo();
-    }
+    const StageInfo* stage =
+        stageName.empty() ? findStageInfo()
+                          : StageInfoConfigManager::getInstance()->getStageInfoByStageName(stageName, true);
     if (!stage || stage->simpleInfo.useNpcCharId.empty()) return nullptr;
     return ConfigDataManager::getInstance()->getCharacterEntInfoById(stage->simpleInfo.useNpcCharId);
 }

@@ -6,21 +6,16 @@
 #include "core/widgets/LoadingBarWithAction.h"
 #include "engine/actions/Actions.h"
 #include "engine/ui/ImageView.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
 
 const Vec2 kMiddle(0.5f, 0.5f);
 
-bool isInStage(StageType type) {
-    const StageGlobalInfoManager* stage = StageGlobalInfoManager::ms_singleton;
-    return stage && stage->getStageType() == type;
-}
-
 // On a tower floor the strip is shorter and stands farther right.
 Vec2 place(const Vec2& usual, float xInTower) {
-    return isInStage(StageType::Tower) ? Vec2(xInTower, usual.y) : usual;
+    return currentStageType() == StageType::Tower ? Vec2(xInTower, usual.y) : usual;
 }
 
 float percentOf(int hp, int maxHp) {
@@ -115,7 +110,7 @@ void HpStrip::setHeadIconAndName(const std::string& iconFile, const std::string&
 void HpStrip::setBoss(bool isBoss) {
     m_isBoss = isBoss;
     m_currentBar = m_secondBar;
-    if (!isInStage(StageType::Tower)) showIfPresent(m_vsIcon, true);
+    if (currentStageType() != StageType::Tower) showIfPresent(m_vsIcon, true);
 }
 
 void HpStrip::setIsDead(bool isDead) {
@@ -133,7 +128,7 @@ void HpStrip::setIsDead(bool isDead) {
 }
 
 void HpStrip::writeHp(int hp, int maxHp) {
-    if (isInStage(StageType::PubBoss)) {
+    if (currentStageType() == StageType::PubBoss) {
         m_hpLabel->setString(std::to_string(hp) + "/" + std::to_string(maxHp));
     } else {
         m_hpLabel->setString(std::to_string(shownPercentOf(hp, maxHp)) + "%");
@@ -180,7 +175,7 @@ void HpStrip::setCurrentIdx(int index) {
 }
 
 void HpStrip::setTotal(int index) {
-    const bool isCounted = index != 0 && !isInStage(StageType::Arena);
+    const bool isCounted = index != 0 && currentStageType() != StageType::Arena;
     if (isCounted && !m_totalLabel)
         m_totalLabel = addLabel(TextAlign::end, kMiddle, place({-22, 17}, 58), 10);
     if (!m_totalLabel) return;

@@ -4,7 +4,7 @@
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/json/JsonParser.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -16,7 +16,7 @@ void report(ActivityType type, const std::string& key, int value) {
 }  // namespace
 
 void reportWinToActivities() {
-    const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
+    const StageGlobalInfoManager* session = findStageSession();
     if (!session) return;
     report(ActivityType::StagePassed, session->getStageName(), 1);
     for (const auto& [enemyType, kills] : session->m_killEnemyTypeCounts)

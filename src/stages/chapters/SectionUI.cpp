@@ -25,7 +25,7 @@
 #include "stages/chapters/StageFirstBloodNode.h"
 #include "stages/chapters/StageReveals.h"
 #include "stages/prefight/PrefightUI.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
@@ -163,7 +163,7 @@ StageSpot* SectionUI::findSpot(const std::string& stageName) {
 
 void SectionUI::moveCurrentStageToCenter() {
     if (m_SectionIdx != records().m_curSectionIdx) return;
-    const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
+    const StageGlobalInfoManager* session = findStageSession();
     if (!session) return m_scrollView->setInnerPosition({0, 0});
     moveStageToCenter(session->getStageName().empty() ? records().getCurStageName()
                                                       : session->getStageName());
@@ -190,7 +190,7 @@ void SectionUI::unlockStageWithAnimation(const std::string& recordId, const Done
 }
 
 void SectionUI::changeStagePassLevelByNameWithAnimation(const std::string& stageName, const Done& done) {
-    const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
+    const StageGlobalInfoManager* session = findStageSession();
     const StageRecordInfo* record = records().getStageRecodeInfoByStageId(stageName);
     StageSpot* spot = findSpot(stageName);
     if (!session || !record || !spot || session->getPrePassLevel() >= record->passLevel) return done();

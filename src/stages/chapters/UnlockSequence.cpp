@@ -9,7 +9,7 @@
 #include "stages/MainRoad.h"
 #include "stages/chapters/SectionUI.h"
 #include "stages/chapters/StageChoose.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
@@ -29,7 +29,7 @@ std::string lastPlayedStage(const StageGlobalInfoManager& session) {
 }  // namespace
 
 void UnlockSequence::showUnlockStageUI() {
-    const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
+    const StageGlobalInfoManager* session = findStageSession();
     if (!session) return;
     const std::string stageName = lastPlayedStage(*session);
     if (!records().hasStageInCurSection(stageName)) {
@@ -108,7 +108,7 @@ void UnlockSequence::finish() {
     m_scene.getMap()->setAllGlobalZOrder(1000);
     DramaManager::getGlobalDramaManager()->onUserEvent("stageIconUnlock");
     // When the player is leaving already, the session is the next scene's.
-    if (!Director::instance().isSceneChangePending()) delete StageGlobalInfoManager::ms_singleton;
+    if (!Director::instance().isSceneChangePending()) StageGlobalInfoManager::end();
 }
 
 }  // namespace Orvanta

@@ -36,7 +36,7 @@
 #include "stages/prefight/StageEntries.h"
 #include "stages/prefight/StageFight.h"
 #include "stages/prefight/StageRoleChooseListView.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
@@ -118,8 +118,7 @@ void StageInfoUI::OBS_characterLevelChanged() {
 
 void StageInfoUI::setStage(const std::string& stageName) {
     // Only such a session gets the hard files.
-    if (StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton)
-        session->setStageType(StageType::Normal);
+    if (StageGlobalInfoManager* session = findStageSession()) session->setStageType(StageType::Normal);
     m_visit = StageVisit::of(stageName);
     const StageInfo& stage = chapterStage(stageName);
     enableUItouch(true);

@@ -9,7 +9,7 @@ namespace Orvanta {
 
 // Null between two sessions, and the second also before a stage is entered.
 inline StageGlobalInfoManager* findStageSession() {
-    return StageGlobalInfoManager::ms_singleton;
+    return StageGlobalInfoManager::getInstance();
 }
 
 inline const StageInfo* findStageInfo() {

@@ -95,12 +95,16 @@ struct StageGlobalInfoManager::Fighters {
 };
 
 StageGlobalInfoManager* StageGlobalInfoManager::renew() {
-    delete ms_singleton;
+    end();
     return ensure();
 }
 
 StageGlobalInfoManager* StageGlobalInfoManager::ensure() {
     return ms_singleton ? ms_singleton : new StageGlobalInfoManager;
+}
+
+void StageGlobalInfoManager::end() {
+    delete ms_singleton;
 }
 
 StageGlobalInfoManager::StageGlobalInfoManager()

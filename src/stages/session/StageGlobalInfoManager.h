@@ -36,6 +36,7 @@ public:
     static StageGlobalInfoManager* renew();
     // The present session, or a new one.
     static StageGlobalInfoManager* ensure();
+    static void end();
     StageGlobalInfoManager();
     ~StageGlobalInfoManager() override;
 

@@ -4,19 +4,14 @@
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
 #include "record/StageRecordManager.h"
+#include "stages/session/CurrentStage.h"
 #include "stages/session/DoorTopologyNode.h"
-#include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 
 namespace {
 
 enum NodeType { kRoom = 0, kOneWayDoor = 1, kTwoWayDoor = 2 };
-
-const StageInfo* currentStage() {
-    const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
-    return session ? session->getStageInfo() : nullptr;
-}
 
 }  // namespace
 
@@ -45,7 +40,7 @@ void TopologyContent::setNodeTopologyHintType(const std::string& mapId, Topology
 
 void TopologyContent::updateDoorState() {
     for (const auto& [id, room] : m_rooms) room->setVisible(true);
-    const StageInfo* stage = currentStage();
+    const StageInfo* stage = findStageInfo();
     if (!stage) return;
     for (const auto& [name, door] : stage->door) {
         StageTopologyNode* behind = getRoom(door.toMapId);
@@ -54,10 +49,10 @@ void TopologyContent::updateDoorState() {
 }
 
 void TopologyContent::updateMapState() {
-    const StageInfo* stage = currentStage();
+    const StageInfo* stage = findStageInfo();
     GameWorld* here = GameFrame::currentWorld();
     if (!stage || !here) return;
-    const StageGlobalInfoManager& session = *StageGlobalInfoManager::ms_singleton;
+    const StageGlobalInfoManager& session = stageSession();
 
     setCurrentNode(here->getMapId());
     for (const BossInfo& boss : stage->boss) {

@@ -31,7 +31,7 @@
 #include "features/social/chat/ChatUI.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"
 #include "town/hub/ActivityStrip.h"
 #include "town/hub/HubFigures.h"
@@ -154,7 +154,7 @@ MainTownScene::~MainTownScene() {
     if (s_mainTownSceneself != this) return;
     s_mainTownSceneself = nullptr;
     // A fight may have begun meanwhile.
-    StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
+    StageGlobalInfoManager* session = findStageSession();
     if (session && session->getStageName() == "zhucheng") session->setStageName("");
 }
 

@@ -48,7 +48,7 @@
 #include "server/WebServers.h"
 #include "stages/chapters/StageChoose.h"
 #include "stages/modes/TravelMainScene.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 #include "town/hub/MainTownScene.h"
 #include "town/navigation/UnlockNoticeLayer.h"
 #include "town/navigation/WindowOpening.h"
@@ -239,7 +239,7 @@ void TownNavigators::enterStageChoose(const std::function<void()>& done, int cha
     if (isCacheMainTownScene()) {
         ModuleUI::clearAllWindow();
         WebServers::uploadFuncUnlockStatusMap([](bool) {});
-        if (StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton) session->setStageName("");
+        if (StageGlobalInfoManager* session = findStageSession()) session->setStageName("");
     }
     LoadingUI* loading = LoadingUI::getInstance();
     scene->addChild(loading);

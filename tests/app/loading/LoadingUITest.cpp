@@ -21,7 +21,7 @@ protected:
     void SetUp() override {
         EngineTest::SetUp();
         registReaders();
-        delete StageGlobalInfoManager::ms_singleton;
+        StageGlobalInfoManager::end();
         loading = LoadingUI::getInstance();
     }
     void TearDown() override {

@@ -15,7 +15,7 @@
 #include "record/StageRecordManager.h"
 #include "server/WebServers.h"
 #include "server/transport/WebServerWaitUI.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 #include "support/EngineTest.h"
 
 namespace Orvanta {
@@ -65,7 +65,7 @@ protected:
     }
     // The stage whose scene has taken the cover's place.
     std::string shownScene() const {
-        const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
+        const StageGlobalInfoManager* session = findStageSession();
         return session && !cover->isRunning() ? session->getStageName() : "";
     }
 

@@ -121,7 +121,7 @@ void ArenaTest::leave() {
 void ArenaTest::TearDown() {
     DramaManager::getGlobalDramaManager()->clear();
     leave();
-    delete StageGlobalInfoManager::ms_singleton;
+    StageGlobalInfoManager::end();
     VisualEffectManager::getInstance()->clearAllEffect();
     GameRecord::clearAll();
     isDebugMode = true;

@@ -47,11 +47,11 @@ TEST(Singleton, IsMadeAnewAfterItsDeletion) {
 }
 
 TEST(SingletonExplicitCreate, FollowsItsOwner) {
-    EXPECT_EQ(Session::ms_singleton, nullptr);
+    EXPECT_EQ(Session::getInstance(), nullptr);
     {
         const Session session;
         EXPECT_TRUE(session.foundItself);
-        EXPECT_EQ(Session::ms_singleton, &session);
+        EXPECT_EQ(Session::getInstance(), &session);
     }
-    EXPECT_EQ(Session::ms_singleton, nullptr);
+    EXPECT_EQ(Session::getInstance(), nullptr);
 }

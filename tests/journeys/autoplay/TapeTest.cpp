@@ -6,7 +6,7 @@
 #include "engine/ui/TextField.h"
 #include "journeys/autoplay/DriverJourney.h"
 #include "record/StageRecordManager.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeSettingUI.h"
 
 namespace Orvanta {
@@ -128,7 +128,7 @@ TEST_F(Tape, IsStoppedByThePauseWindowAndResumedAfterARestart) {
     tapHastily("advance-power");
     tapHastily("last-start-btn");
     waitForFight();
-    EXPECT_EQ(StageGlobalInfoManager::ms_singleton->getStageName(), "stage12");
+    EXPECT_EQ(findStageSession()->getStageName(), "stage12");
     EXPECT_EQ(StageRecordManager::getInstance()->getCurSectionDif(), SectionDifficulty::Hard);
     EXPECT_GT(driver().m_advancePowerValue, 0);
     EXPECT_LT(GameFrame::currentPlayer()->getMaxHp(), driver().m_advancePowerValue);

@@ -11,7 +11,7 @@
 #include "stages/prefight/StageInfoUI.h"
 #include "stages/prefight/StageItemChooseListView.h"
 #include "stages/prefight/StageRoleChooseListView.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
@@ -203,7 +203,7 @@ TEST_F(StageWindow, ACoinStageOnTheSideRoadCountsCoins) {
     const int copper = record().m_saveCopper;
     tap("fightBtn");
     waitForBattle();
-    const StageGlobalInfoManager& session = *StageGlobalInfoManager::ms_singleton;
+    const StageGlobalInfoManager& session = *findStageSession();
     EXPECT_EQ(session.getStageType(), StageType::CoinStage);
     fightUntil([&] { return !session.getDropItemIdMap().empty(); });
     look("coins");

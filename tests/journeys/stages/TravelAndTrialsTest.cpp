@@ -3,7 +3,7 @@
 #include "journeys/stages/RoadJourney.h"
 #include "server/WebServers.h"
 #include "stages/modes/LilianUIV3.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
@@ -125,7 +125,7 @@ TEST_F(Trials, AreFinishedForGoldOrFoughtAfterTheirRest) {
     EXPECT_FALSE(isShown("cdLabel"));
     tapIn(2, 1, "fight-bwl");
     waitForBattle();
-    EXPECT_EQ(StageGlobalInfoManager::ms_singleton->getStageType(), StageType::ExpRaid);
+    EXPECT_EQ(findStageSession()->getStageType(), StageType::ExpRaid);
 }
 
 }  // namespace

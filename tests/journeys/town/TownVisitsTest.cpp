@@ -4,7 +4,7 @@
 #include "engine/scene/Scene.h"
 #include "journeys/town/TownJourney.h"
 #include "stages/chapters/StageChoose.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"
 #include "town/navigation/SettingUI.h"
 #include "town/navigation/UnlockNoticeLayer.h"
@@ -91,7 +91,7 @@ TEST_P(TownVisits, WindowsAreReachedFromAnywhereByWayOfTheTown) {
         go();
         waitForTown();
         expectAndClose(window);
-        EXPECT_EQ(StageGlobalInfoManager::ms_singleton->getStageName(), "zhucheng");
+        EXPECT_EQ(findStageSession()->getStageName(), "zhucheng");
     }
 }
 

@@ -7,6 +7,7 @@
 #include "stages/chapters/StageChestNode.h"
 #include "stages/chapters/StageChoose.h"
 #include "stages/dev/TestScene.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
@@ -48,7 +49,7 @@ TEST_F(ChaptersTest, AStageThatWasLockedOnTheMapOpensAfterItsUnlock) {
     run(3);
     EXPECT_EQ(map.findSpot("stage2")->getAccess(), StageSpot::Access::open);
     EXPECT_FALSE(isLocked(map, "stage2"));
-    EXPECT_EQ(StageGlobalInfoManager::ms_singleton, nullptr);
+    EXPECT_EQ(findStageSession(), nullptr);
 }
 
 TEST_F(ChaptersTest, PendingHardUnlocksMakeNoSecondRecord) {

@@ -292,7 +292,7 @@ void DramaManager::addDramaData(const DramaLogicData& data) {
 }
 
 bool DramaManager::_isFirstPassStageForDramaCheck() const {
-    const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
+    const StageGlobalInfoManager* session = findStageSession();
     if (!GameFrame::s_pCurFrame || !session || m_isPlayingGuideDrama) return true;
     const StageRecordInfo* record =
         StageRecordManager::getInstance()->getStageRecodeInfoByStageId(session->getStageName());

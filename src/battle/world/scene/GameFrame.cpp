@@ -109,7 +109,7 @@ GameFrame::~GameFrame() {
 }
 
 void GameFrame::releaseBattleResources() {
-    if (StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton) session->clearWorldData();
+    if (StageGlobalInfoManager* session = findStageSession()) session->clearWorldData();
     LuaScriptEngine::getInstance()->clearAll();
     Director::instance().setAnimationInterval(kUsualFrameTime);
     ArmatureCache* cache = ArmatureCache::getInstance();

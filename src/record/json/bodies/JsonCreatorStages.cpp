@@ -5,7 +5,7 @@
 #include "record/StringDefine.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/bodies/RequestBody.h"
-#include "stages/session/StageGlobalInfoManager.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
@@ -45,7 +45,7 @@ const char* stageTypeText(StageType type) {
 
 // The stage that was fought. One request calls a wanted mission a normal stage.
 void addStage(RequestBody& body, const char* wantedText = "wanted") {
-    const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
+    const StageGlobalInfoManager* session = findStageSession();
     if (!session) return;
     const StageType type = session->getStageType();
     const std::string name = session->getStageName();
@@ -94,7 +94,7 @@ void addPetExp(RequestBody& body, const RecordHelper& pending) {
 }
 
 void addKills(RequestBody& body) {
-    const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
+    const StageGlobalInfoManager* session = findStageSession();
     if (!session) return;
     body.addUnlessEmpty("killEnemys", session->m_killEnemyTypeCounts);
     if (session->getIsFirstThreeStarPass()) body.add("talent_incPt", 1);
@@ -130,7 +130,7 @@ std::string JsonCreator::getEnterStageJson(const std::string& stageName, const s
     body.add("aidId", record.m_curAidId);
     if (lineup == StageType::RoleHistory) body.add(kHistoryRoleId, record.getCurRoleHistoryInfoId());
     body.add("roleIdType", std::to_string(static_cast<int>(lineup)), "roleId", record.getCurRoleIds(lineup));
-    const StageGlobalInfoManager* session = StageGlobalInfoManager::ms_singleton;
+    const StageGlobalInfoManager* session = findStageSession();
     body.add("itemId", session ? session->getPrechooseItemId() : "");
     return body.text();
 }
