@@ -13,8 +13,6 @@ struct VisualEffectPosDesc {
     // "Bone", "World_bySkill", "World_byOnceSkill", "World_byEntity", "Entity" or "HitEntity".
     std::string PositionType;
     std::string ParentBoneName;
-    // Set by the change of a part's skin; wins over the parent bone while it isn't empty.
-    std::string overrideBoneName;
     float DelayTime = 0;
     float ExistTime = 0;
     float AnchorX = 0;

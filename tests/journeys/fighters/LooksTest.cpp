@@ -84,6 +84,16 @@ TEST_F(Looks, AnEffectWaitsShowsAndEndsAndStandsStillInAPause) {
     EXPECT_EQ(effects().getEffectCount(), 0u);
 }
 
+TEST_F(Looks, OnlyTheEffectThatIsGivenABoneLeavesItsOwn) {
+    const std::string own = place("stab").ParentBoneName;
+    for (const std::string given : {"body", ""}) {
+        hero().look().createVisualEffectById("stab", nullptr, true, nullptr, given);
+        wait(0.1f);
+        ASSERT_TRUE(bone("stab"));
+        EXPECT_EQ(bone("stab")->getParentBone(), bone(given.empty() ? own : given));
+    }
+}
+
 TEST_F(Looks, EffectsEndWithTheirFighterAndThoseThatNobodyTakesAreFreed) {
     place("stab").ExistTime = -1;
     EntityObject& bandit = spawn("BANDIT_1", 1000);

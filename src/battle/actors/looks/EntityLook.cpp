@@ -53,9 +53,10 @@ std::string partNameOf(const EquipBaseDataInfo& equip, JobType job) {
     return getJobTypeString(job) + "_" + equip.ApartName;
 }
 
-VisualEffect* createOnBone(const VisualEffectPosDesc& desc, Armature& armature) {
-    if (!armature.getBone(BoneVisualEffectRender::parentBoneNameOf(desc))) return nullptr;
-    return autoreleased(new VisualEffect(desc, std::make_unique<BoneVisualEffectRender>(desc, armature)));
+VisualEffect* createOnBone(const VisualEffectPosDesc& desc, Armature& armature, const std::string& boneName) {
+    if (!armature.getBone(boneName)) return nullptr;
+    return autoreleased(
+        new VisualEffect(desc, std::make_unique<BoneVisualEffectRender>(desc, armature, boneName)));
 }
 
 // Without an entity it is nowhere until its creator places it.
@@ -184,7 +185,8 @@ void EntityLook::setBoneGlobalZOrder() {
 
 VisualEffect* EntityLook::createVisualEffectById(const std::string& id, SkillObject* skill, bool addToManager,
                                                  VisualEffectManager* manager, const std::string& boneName) {
-    VisualEffectPosDesc* desc = id.empty() ? nullptr : findRecord(config().m_visualEffectPosDescMap, id);
+    const VisualEffectPosDesc* desc =
+        id.empty() ? nullptr : findRecord(config().m_visualEffectPosDescMap, id);
     if (!desc) return nullptr;
     const auto filed = [&](VisualEffect* effect, const Ref* parent) {
         if (addToManager)
@@ -193,10 +195,8 @@ VisualEffect* EntityLook::createVisualEffectById(const std::string& id, SkillObj
     };
     const std::string& place = desc->PositionType;
     Armature* body = m_entity.getMainRender();
-    if (place == "Bone") {
-        if (!boneName.empty()) desc->overrideBoneName = boneName;
-        return filed(createOnBone(*desc, *body), body);
-    }
+    if (place == "Bone")
+        return filed(createOnBone(*desc, *body, boneName.empty() ? desc->ParentBoneName : boneName), body);
     if (place == "Entity") return filed(createOnEntity(*desc, &m_entity), body);
     if (place == "HitEntity") return filed(createOnEntity(*desc, nullptr), body);
     if (place == "World_byEntity") return createOnEntity(*desc, nullptr);

@@ -22,7 +22,7 @@ using Damage = SkillKinds::Damage;
 
 constexpr float kAnyTime = std::numeric_limits<float>::infinity();
 
-SkillObjInfo* findSharedObject(const std::string& name) {
+const SkillObjInfo* findSharedObject(const std::string& name) {
     return findRecord(SkillInfoReader::getInstance()->m_childSkillObjInfoMap, name);
 }
 
@@ -83,6 +83,7 @@ void SkillObject::inherit(const SkillObject& parent) {
     if (const BaseWorld* world = worldOf(*m_sourceEntityObject); world && m_objInfo.isFixGround)
         m_flight.parentPos.y = world->getLandHeight(parent.getPositionX());
     m_direct = parent.m_direct;
+    m_compositeInfoId = parent.m_compositeInfoId;
     if (parent.m_targetEntity && !parent.m_targetEntity->getIsDying()) m_targetEntity = parent.m_targetEntity;
 }
 
@@ -209,14 +210,13 @@ void SkillObject::spawnChildren(std::string_view trigger, float time) {
     std::vector<ChildObjDesc>& children = m_objInfo.children;
     for (auto child = children.begin(); child != children.end();) {
         const bool isDue = child->type == trigger && child->createTime < time;
-        SkillObjInfo* info = isDue ? findSharedObject(child->objName) : nullptr;
+        const SkillObjInfo* info = isDue ? findSharedObject(child->objName) : nullptr;
         if (isDue && !info && isOfAction) return;
         if (!info) {
             ++child;
             continue;
         }
         child = children.erase(child);
-        if (isOfAction) info->ownerSkillName = m_compositeInfoId;
         SkillObject* spawned = createSkillObject(m_sourceEntityObject, info, this);
         if (!spawned) return;
         spawned->onStart(true);

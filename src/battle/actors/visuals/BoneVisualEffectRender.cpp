@@ -8,11 +8,12 @@
 
 namespace Orvanta {
 
-BoneVisualEffectRender::BoneVisualEffectRender(const VisualEffectPosDesc& posDesc, Armature& armature)
+BoneVisualEffectRender::BoneVisualEffectRender(const VisualEffectPosDesc& posDesc, Armature& armature,
+                                               const std::string& parentBoneName)
     : VisualEffectRender(posDesc, Pictures::skins),
       m_bone(Bone::create(posDesc.Name)),
       m_parentArmature(&armature),
-      m_parentBoneName(parentBoneNameOf(posDesc)) {
+      m_parentBoneName(parentBoneName) {
     if (Armature* shown = getArmature()) shown->getAnimation()->play(m_srcDesc->action);
     placeDisplay();
     m_bone->addDisplay(m_display, 0);

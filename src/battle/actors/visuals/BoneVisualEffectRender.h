@@ -11,12 +11,9 @@ namespace Orvanta {
 // Shows a visual effect on a bone of its own, which hangs on one of an armature's.
 class BoneVisualEffectRender : public VisualEffectRender {
 public:
-    static const std::string& parentBoneNameOf(const VisualEffectPosDesc& posDesc) {
-        return posDesc.overrideBoneName.empty() ? posDesc.ParentBoneName : posDesc.overrideBoneName;
-    }
-
     // An earlier copy of the effect leaves the armature.
-    BoneVisualEffectRender(const VisualEffectPosDesc& posDesc, Armature& armature);
+    BoneVisualEffectRender(const VisualEffectPosDesc& posDesc, Armature& armature,
+                           const std::string& parentBoneName);
     ~BoneVisualEffectRender() override;
 
     void showEffect() override;

@@ -148,6 +148,26 @@ TEST_F(Skill, ChildrenComeOnceEachAndMayOutliveTheirParent) {
     EXPECT_EQ(hits(), 2);
 }
 
+TEST_F(Skill, ChildrenOfEachKindBelongToTheSkillThatIsCast) {
+    addSharedObject(blast("Splinters"));
+    addEnemy(650);
+    for (const char* trigger : {"actTime", "durationTime", "hitEntity", "hitGround"})
+        for (const char* name : {"Pot", "Coals"}) {
+            SkillObjInfo pot = shot();
+            pot.children = {{.type = trigger, .objName = "Splinters"}};
+            const RefPtr skill = cast(addSkill(name, {pot}).skillObjs.front());
+            const auto isSplinter = [](const auto& object) {
+                return object->getObjInfo().name == "Splinters";
+            };
+            if (trigger == std::string("hitGround")) skill->onHitGround();
+            ASSERT_TRUE(runUntil([&] { return std::ranges::any_of(world().getSkillObjects(), isSplinter); }));
+            EXPECT_EQ((*std::ranges::find_if(world().getSkillObjects(), isSplinter))->getCompositeInfoId(),
+                      name)
+                << trigger;
+            run(1.5f);
+        }
+}
+
 TEST_F(Skill, AListStandsForOneOfItsEntries) {
     addSharedObject(blast("First"));
     for (const auto& [type, entries, expected] :
