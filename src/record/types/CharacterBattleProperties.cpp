@@ -27,8 +27,8 @@ constexpr int kUnknownBattlePoint = 500;
 
 // Each property takes its own of the four values.
 template <class Number>
-void setAll(BattleProperties& properties, void (EntityProperty::*set)(int, float), EntityProperty::Part part,
-            const std::array<Number, 4>& values) {
+void setAll(BattleProperties& properties, void (EntityProperty::*set)(EntityProperty::Part, float),
+            EntityProperty::Part part, const std::array<Number, 4>& values) {
     for (std::size_t i = 0; i < values.size(); ++i) {
         (properties[i].*set)(part, static_cast<float>(values[i]));
     }

@@ -112,7 +112,8 @@ EntityGrowth::Stats EntitySetup::statsOf(const BaseEntityInfo& info, int steps) 
             grown(info.Hp, info.HpAdd), grown(info.Skill, info.SkillAdd)};
 }
 
-void EntitySetup::applyStats(EntityObject& entity, int part, const EntityGrowth::Stats& stats) {
+void EntitySetup::applyStats(EntityObject& entity, EntityProperty::Part part,
+                             const EntityGrowth::Stats& stats) {
     entity.setAttackPropertyByType(part, stats.attack);
     entity.setDefencePropertyByType(part, stats.defence);
     entity.setHpPropertyByType(part, stats.hp);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/actors/entity/EntityGrowth.h"
+#include "battle/actors/entity/EntityProperty.h"
 #include "config/records/EntityRecords.h"
 
 namespace Orvanta {
@@ -13,7 +14,7 @@ void applyRecord(EntityObject& entity, const BaseEntityInfo& info, const std::st
 // The base values and so many steps of growth.
 EntityGrowth::Stats statsOf(const BaseEntityInfo& info, int steps);
 // Sets or adds to this part of the four main stats; the hit points are then full.
-void applyStats(EntityObject& entity, int part, const EntityGrowth::Stats& stats);
+void applyStats(EntityObject& entity, EntityProperty::Part part, const EntityGrowth::Stats& stats);
 // Level and stats as the stage and its mode want them.
 void applyNpcLevel(EntityObject& entity, const NPCEntInfo& info, int level);
 

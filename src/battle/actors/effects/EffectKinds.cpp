@@ -17,7 +17,7 @@ class SpEffect : public SkillEffect {
 
 }  // namespace
 
-void ChangeEffect::run(EffectChange::Step EffectChange::* step, EntityObject& entity) const {
+void ChangeEffect::run(EffectChange::Step EffectChange::*step, EntityObject& entity) const {
     static const EffectProperty kNone;
     for (const EffectChange& change : m_changes) {
         const EffectProperty* param = change.param ? findParam(change.param) : &kNone;
@@ -26,13 +26,18 @@ void ChangeEffect::run(EffectChange::Step EffectChange::* step, EntityObject& en
 }
 
 EffectChange statChange(const char* name, StatSetter setter, StatUndo undo) {
-    return {
-        name,
-        [=](EntityObject& entity, const EffectProperty& param) { (entity.*setter)(param.type, param.value); },
-        [=](EntityObject& entity, const EffectProperty& param) {
-            const bool resets = undo == StatUndo::resetMultiplier && param.type == EntityProperty::SetPercent;
-            (entity.*setter)(param.type, resets ? 1 : -param.value);
-        }};
+    const auto partOf = [](const EffectProperty& param) {
+        return static_cast<EntityProperty::Part>(param.type);
+    };
+    return {name,
+            [=](EntityObject& entity, const EffectProperty& param) {
+                (entity.*setter)(partOf(param), param.value);
+            },
+            [=](EntityObject& entity, const EffectProperty& param) {
+                const bool resets =
+                    undo == StatUndo::resetMultiplier && partOf(param) == EntityProperty::SetPercent;
+                (entity.*setter)(partOf(param), resets ? 1 : -param.value);
+            }};
 }
 
 EffectChange amountChange(const char* name, std::function<void(EntityObject&, float)> add) {

@@ -6,6 +6,7 @@
 #include <vector>
 #include "battle/actors/effects/EffectVisuals.h"
 #include "battle/actors/effects/SkillEffect.h"
+#include "battle/actors/entity/EntityProperty.h"
 #include "config/tables/EffectTables.h"
 
 namespace Orvanta {
@@ -41,12 +42,12 @@ protected:
     void _onDetach(EntityObject& entity) override { run(&EffectChange::detach, entity); }
 
 private:
-    void run(EffectChange::Step EffectChange::* step, EntityObject& entity) const;
+    void run(EffectChange::Step EffectChange::*step, EntityObject& entity) const;
 
     std::vector<EffectChange> m_changes;
 };
 
-using StatSetter = void (EntityObject::*)(int part, float value);
+using StatSetter = void (EntityObject::*)(EntityProperty::Part part, float value);
 // A multiplier that was set goes back to 1, or is treated like any other part.
 enum class StatUndo { negate, resetMultiplier };
 

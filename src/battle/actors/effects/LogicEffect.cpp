@@ -10,7 +10,7 @@ using Type = LogicEffectType;
 
 struct StatTarget {
     Type type;
-    void (E::*change)(int, float);
+    void (E::*change)(EntityProperty::Part, float);
     EntityProperty::Part part;
 };
 

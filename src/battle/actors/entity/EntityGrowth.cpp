@@ -12,7 +12,7 @@
 namespace Orvanta {
 namespace {
 
-using Source = void (EntityProperty::*)(int part, float value);
+using Source = void (EntityProperty::*)(EntityProperty::Part part, float value);
 // In the order attack, defence, hit points, skill, as tables number them.
 using Values = std::array<float, 4>;
 
@@ -26,7 +26,7 @@ void changeProperties(EntityObject& entity, const std::function<void(BattlePrope
     entity.setSkillProperty(properties[3]);
 }
 
-void note(EntityObject& entity, Source source, int part, const EntityGrowth::Stats& stats) {
+void note(EntityObject& entity, Source source, EntityProperty::Part part, const EntityGrowth::Stats& stats) {
     const Values values{stats.attack, stats.defence, stats.hp, stats.skill};
     changeProperties(entity, [&](BattleProperties& properties) {
         for (std::size_t stat = 0; stat < values.size(); ++stat)
@@ -38,7 +38,8 @@ void resetMaxHp(EntityObject& entity) {
     entity.setMaxHp(static_cast<int>(entity.getHpProperty().getProperty()));
 }
 
-void refresh(EntityObject& entity, Source source, int part, const EntityGrowth::Stats& stats) {
+void refresh(EntityObject& entity, Source source, EntityProperty::Part part,
+             const EntityGrowth::Stats& stats) {
     note(entity, source, part, stats);
     resetMaxHp(entity);
 }
@@ -72,7 +73,8 @@ void notePolicySet(BattleProperties& properties, const PolicySetInfo& set) {
     for (std::size_t stat = 0;
          stat < std::min({properties.size(), set.effectTypes.size(), set.effectParams.size()}); ++stat)
         if (set.effectParams[stat] != 0)
-            properties[stat].setPolicySetEffProperty(set.effectTypes[stat], set.effectParams[stat]);
+            properties[stat].setPolicySetEffProperty(static_cast<EntityProperty::Part>(set.effectTypes[stat]),
+                                                     set.effectParams[stat]);
 }
 
 }  // namespace

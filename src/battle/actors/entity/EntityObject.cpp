@@ -398,12 +398,12 @@ void EntityObject::tryBeBreakBehavior(SkillObject* skill, HitEffectType type, co
     if (skill) breakEntity(*this, *skill, type, hitPos);
 }
 
-void EntityObject::setHpPropertyByType(int part, float value) {
+void EntityObject::setHpPropertyByType(EntityProperty::Part part, float value) {
     m_hpProperty.change(part, value);
     setMaxHp(health().getFullHp());
 }
 
-void EntityObject::setSpeedPropertyByType(int part, float value) {
+void EntityObject::setSpeedPropertyByType(EntityProperty::Part part, float value) {
     m_speedProperty.change(part, value);
     setMoveSpd(m_speedProperty.getProperty());
 }

@@ -88,7 +88,7 @@ public:
     Vec2 getPositionOnAr(float rx, float ry, LogicDir dir = LogicDir::None) const;
     Vec2 getArRelationPosOnWorld(float rx, float ry, LogicDir dir) const;
     Vec2 getPositionOnMap(float rx, float ry) const;
-    // True when x is not strictly inside the limits.
+    // True when x is at a limit or beyond it, whatever the name says.
     bool IsPosXInBounds(float x) const;
     bool checkPosXIsOutLimitX() const;
     bool checkIsInScreen() const;
@@ -160,16 +160,30 @@ public:
     bool getIsActivatePreparing() const;
     void _clearActivatePrepareStatus();
 
-    // Stats; `part` is an `EntityProperty::Part`.
-    void setHpPropertyByType(int part, float value);
-    void setSpeedPropertyByType(int part, float value);
-    void setAttackPropertyByType(int part, float value) { m_attackProperty.change(part, value); }
-    void setSkillPropertyByType(int part, float value) { m_skillProperty.change(part, value); }
-    void setDefencePropertyByType(int part, float value) { m_defenceProperty.change(part, value); }
-    void setCriticalPropertyByType(int part, float value) { m_criticalProperty.change(part, value); }
-    void setHitRatePropertyByType(int part, float value) { m_hitRateProperty.change(part, value); }
-    void setDodgePropertyByType(int part, float value) { m_dodgeProperty.change(part, value); }
-    void setPenetrationPropertyByType(int part, float value) { m_penetrationProperty.change(part, value); }
+    // Stats.
+    void setHpPropertyByType(EntityProperty::Part part, float value);
+    void setSpeedPropertyByType(EntityProperty::Part part, float value);
+    void setAttackPropertyByType(EntityProperty::Part part, float value) {
+        m_attackProperty.change(part, value);
+    }
+    void setSkillPropertyByType(EntityProperty::Part part, float value) {
+        m_skillProperty.change(part, value);
+    }
+    void setDefencePropertyByType(EntityProperty::Part part, float value) {
+        m_defenceProperty.change(part, value);
+    }
+    void setCriticalPropertyByType(EntityProperty::Part part, float value) {
+        m_criticalProperty.change(part, value);
+    }
+    void setHitRatePropertyByType(EntityProperty::Part part, float value) {
+        m_hitRateProperty.change(part, value);
+    }
+    void setDodgePropertyByType(EntityProperty::Part part, float value) {
+        m_dodgeProperty.change(part, value);
+    }
+    void setPenetrationPropertyByType(EntityProperty::Part part, float value) {
+        m_penetrationProperty.change(part, value);
+    }
     int getCombatPower() const;
     void addLogicEffect(LogicEffectType type, const LogicEffectParam& param);
     void removeLogicEffect(LogicEffectType type, const LogicEffectParam& param);

@@ -4,13 +4,13 @@
 
 namespace Orvanta {
 
-void EntityProperty::PropertyValue::setValue(int part, float value) {
+void EntityProperty::PropertyValue::setValue(Part part, float value) {
     if (part == Add) baseAddValue = value;
     if (part == Percent) percentValue = std::max(value, 0.0f);
     if (part == FinalAdd) finalAddValue = value;
 }
 
-void EntityProperty::PropertyValue::addValue(int part, float value) {
+void EntityProperty::PropertyValue::addValue(Part part, float value) {
     if (part == Add) baseAddValue += value;
     if (part == Percent) percentValue = std::max(percentValue + value, 0.0f);
     if (part == FinalAdd) finalAddValue += value;
@@ -20,19 +20,19 @@ float EntityProperty::getProperty() const {
     return ((originValue + addValue + baseValue) * percentValue + finalAddValue) * decayFactor;
 }
 
-void EntityProperty::setProperty(int part, float value) {
+void EntityProperty::setProperty(Part part, float value) {
     if (part == Origin) originValue = value;
     if (part == Percent || part == SetPercent) percentValue = value;
     if (part == Base) baseValue = value;
 }
 
-void EntityProperty::addProperty(int part, float value) {
+void EntityProperty::addProperty(Part part, float value) {
     if (part == Add) addValue += value;
     if (part == Percent) percentValue = std::max(percentValue + value, 0.0f);
     if (part == FinalAdd) finalAddValue += value;
 }
 
-void EntityProperty::change(int part, float value) {
+void EntityProperty::change(Part part, float value) {
     if (part == Origin || part == SetPercent) return setProperty(part, value);
     addProperty(part, value);
 }

@@ -17,8 +17,8 @@ public:
     // What one source adds.
     struct PropertyValue {
         // Add, Percent (not below 0) and FinalAdd; other parts change nothing.
-        void setValue(int part, float value);
-        void addValue(int part, float value);
+        void setValue(Part part, float value);
+        void addValue(Part part, float value);
         void setBaseAddValue(float value) { setValue(Add, value); }
         void setPercentValue(float value) { setValue(Percent, value); }
         void setFinalAddValue(float value) { setValue(FinalAdd, value); }
@@ -32,29 +32,29 @@ public:
     float getPolicyTotalAddProperty() const { return getProperty(); }
     float getOriginValue() const { return originValue; }
     // Origin, Percent, SetPercent and Base; other parts change nothing.
-    void setProperty(int part, float value);
+    void setProperty(Part part, float value);
     // Add, Percent (not below 0) and FinalAdd; other parts change nothing.
-    void addProperty(int part, float value);
+    void addProperty(Part part, float value);
     // As buffs and scripts do it: sets Origin and SetPercent, adds to the others.
-    void change(int part, float value);
+    void change(Part part, float value);
     void setDecayFactor(float factor) { decayFactor = factor; }
 
-    void setEquipProperty(int part, float value) { equip.setValue(part, value); }
-    void setPolicyProperty(int part, float value) { policy.setValue(part, value); }
-    void setPolicySetEffProperty(int part, float value) { policySetEff.setValue(part, value); }
-    void setCharSetEffProperty(int part, float value) { charSetEff.setValue(part, value); }
-    void setTalentProperty(int part, float value) { talent.setValue(part, value); }
-    void addTalentProperty(int part, float value) { talent.addValue(part, value); }
-    void setStarProperty(int part, float value) { star.setValue(part, value); }
-    void setAidProperty(int part, float value) { aid.setValue(part, value); }
-    void setHaveEntProperty(int part, float value) { haveEnt.setValue(part, value); }
-    void setDhammaProperty(int part, float value) { dhamma.setValue(part, value); }
-    void setPetProperty(int part, float value) { pet.setValue(part, value); }
-    void setShenqiProperty(int part, float value) { shenqi.setValue(part, value); }
+    void setEquipProperty(Part part, float value) { equip.setValue(part, value); }
+    void setPolicyProperty(Part part, float value) { policy.setValue(part, value); }
+    void setPolicySetEffProperty(Part part, float value) { policySetEff.setValue(part, value); }
+    void setCharSetEffProperty(Part part, float value) { charSetEff.setValue(part, value); }
+    void setTalentProperty(Part part, float value) { talent.setValue(part, value); }
+    void addTalentProperty(Part part, float value) { talent.addValue(part, value); }
+    void setStarProperty(Part part, float value) { star.setValue(part, value); }
+    void setAidProperty(Part part, float value) { aid.setValue(part, value); }
+    void setHaveEntProperty(Part part, float value) { haveEnt.setValue(part, value); }
+    void setDhammaProperty(Part part, float value) { dhamma.setValue(part, value); }
+    void setPetProperty(Part part, float value) { pet.setValue(part, value); }
+    void setShenqiProperty(Part part, float value) { shenqi.setValue(part, value); }
     // An unknown source gets one scratch record, which all properties share.
     PropertyValue& getPropertyValue(PropertyValueEnums source);
     PropertyValue accumulateExtraPropertyValues() const;
-    void addTempProperty(int part, float value) const { temp.addValue(part, value); }
+    void addTempProperty(Part part, float value) const { temp.addValue(part, value); }
     void addPowerFixPercentValue(float value) const;
 
     // The server's own result, when it computed the stat.

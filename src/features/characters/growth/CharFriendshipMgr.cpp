@@ -103,7 +103,8 @@ void CharFriendshipMgr::effectToProperty(BattleProperties& properties) const {
             std::min({properties.size(), set.effectTypes.size(), set.effectParams.size()});
         for (std::size_t stat = 0; stat < count; ++stat) {
             if (set.effectParams[stat] != 0)
-                properties[stat].setCharSetEffProperty(set.effectTypes[stat], set.effectParams[stat]);
+                properties[stat].setCharSetEffProperty(
+                    static_cast<EntityProperty::Part>(set.effectTypes[stat]), set.effectParams[stat]);
         }
     }
 }

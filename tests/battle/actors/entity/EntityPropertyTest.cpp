@@ -20,14 +20,14 @@ TEST(EntityPropertyTest, buffsSetSomePartsAndAddToOthers) {
     using enum EntityProperty::Part;
     EntityProperty property;
     for (const auto& [part, value, result] :
-         std::vector<std::tuple<int, float, float>>{{Origin, 100, 100},
-                                                    {Percent, 0.2f, 120},
-                                                    {FinalAdd, 5, 125},
-                                                    {Add, 50, 185},
-                                                    {Base, 900, 185},
-                                                    {Percent, -1.5f, 5},
-                                                    {Percent, 1.5f, 230},
-                                                    {SetPercent, 1, 155}}) {
+         std::vector<std::tuple<EntityProperty::Part, float, float>>{{Origin, 100, 100},
+                                                                     {Percent, 0.2f, 120},
+                                                                     {FinalAdd, 5, 125},
+                                                                     {Add, 50, 185},
+                                                                     {Base, 900, 185},
+                                                                     {Percent, -1.5f, 5},
+                                                                     {Percent, 1.5f, 230},
+                                                                     {SetPercent, 1, 155}}) {
         property.change(part, value);
         EXPECT_FLOAT_EQ(property.getProperty(), result) << part << " " << value;
     }
