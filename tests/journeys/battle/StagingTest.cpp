@@ -100,6 +100,16 @@ TEST_F(Staging, ADoublePlaysThePlayersPartAmongFiguresThatTheDramaBrings) {
     EXPECT_TRUE(hero().isVisible());
 }
 
+TEST_F(Staging, WhomADramaBringsIsMadeAsTheMapsOwn) {
+    play("");
+    const AddEntityParam param{
+        .id = "WOLF_1", .name = "late", .posX = 700, .collisionResis = 1, .isBoss = true, .groupId = "pack"};
+    const EntityObject& late = *battle().addEntityByParam(param);
+    EXPECT_TRUE(late.getIsBoss() && !late.getIsCanbeThrough());
+    EXPECT_EQ(late.getGroupId(), "pack");
+    EXPECT_EQ(late.getCurLev(), hero().getCurLev());
+}
+
 TEST_F(Staging, ATalkWindowSlidesInAndTheNextTakesItsPlace) {
     play("");
     BattleTalks::Portrait speaker{"UI/FightUI/Animation/Talk.csb", {150, 100}, {2, 2}, "Talk"};

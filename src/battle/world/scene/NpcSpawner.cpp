@@ -1,11 +1,9 @@
 #include "battle/world/scene/NpcSpawner.h"
 
-#include "battle/actors/EntityCreateHelper.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/files/EntranceTypes.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
-#include "core/base/Logging.h"
 
 namespace Orvanta {
 
@@ -31,44 +29,16 @@ AddEntityParam smallAndScripted(AddEntityParam param) {
     return param;
 }
 
-void prepareEntrance(EntityObject& entity, const AddEntityParam& param) {
-    entity.setEnterWorldParam(param.enterParam);
-    if (param.enterParam.appearType == kAppearFromAfar) {
-        entity.setPositionLowLevel(param.posX, param.posY);
-        entity.playAnimation(param.enterParam.waitActName, true);
-    } else if (param.enterParam.appearType != kAppearPlain) {
-        entity.setVisible(false);
-    }
-}
-
 }  // namespace
 
-EntityObject* NpcSpawner::addEntityByParam(const AddEntityParam& param) {
-    const GameWorld* world = m_frame.getWorld();
-    const int playerLevel = m_frame.getPlayer() ? m_frame.getPlayer()->getCurLev() : 1;
-    EntityObject* entity = world ? EntityCreateHelper::createNpcById(
-                                       param.id, param.name, param.level == -1 ? playerLevel : param.level)
-                                 : nullptr;
-    if (!entity) {
-        LogError("addEntityByParam", ("no NPC " + param.id).c_str());
-        return nullptr;
-    }
-    entity->setCurOnGroundHeight(world->getLandHeight(param.posX));
-    entity->setPositionLowLevel(param.posX, entity->getCurOnGroundHeight());
-    entity->setLocalZOrder(param.zOrder);
+EntityObject* NpcSpawner::addEntityByParam(AddEntityParam param) {
+    if (!m_frame.getWorld()) return nullptr;
+    if (param.level == -1) param.level = m_frame.getPlayer() ? m_frame.getPlayer()->getCurLev() : 1;
+    EntityObject* entity = m_frame.getWorld()->createEntityByParam(param);
+    if (!entity) return nullptr;
     entity->setCurFrame(&m_frame);
-    entity->setIsCanBeAttack(param.isCanBeAttack);
-    entity->setScale(world->getRoleScale() * param.scaleX * entity->getScaleX(),
-                     world->getRoleScale() * param.scaleY * entity->getScaleY());
+    // A drama also turns who can't turn by themselves.
     entity->setInitFaceDir(static_cast<LogicDir>(param.faceDir));
-    entity->setCurCampType(static_cast<CampType>(param.campType));
-    entity->setIsLimitPos(param.isLimitPos);
-    entity->setIsLimitDoor(param.isLimitDoor);
-    entity->setHasHpStrip(param.hasHpStrip);
-    if (entity->getCollisionResis() >= 1) entity->setIsCanbeThrough(false);
-    prepareEntrance(*entity, param);
-    if (!param.AIDataId.empty()) entity->excuteNpcAI(param.AIDataId);
-    if (!param.scriptName.empty()) entity->initLuaScript(param.scriptName);
     return entity;
 }
 

@@ -20,8 +20,9 @@ public:
 
     explicit NpcSpawner(GameFrame& frame) : m_frame(frame) {}
 
-    // Null, with a line in the log, for an unknown id. The caller adds it to the world.
-    EntityObject* addEntityByParam(const AddEntityParam& param);
+    // As the map's own, but without a level it has the player's. Null for an unknown id. The caller adds it
+    // to the world.
+    EntityObject* addEntityByParam(AddEntityParam param);
 
     // These are in the world at once.
     void createANpcForTest(float x, float y, const std::string& name, const Entrance& entrance);
