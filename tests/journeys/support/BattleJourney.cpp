@@ -82,10 +82,10 @@ void BattleJourney::sitThroughDramas(Place place) {
 }
 
 void BattleJourney::walkTo(float x, Place place) {
-    const float way = x - hero().getPositionX();
+    const auto wayLeft = [x] { return world().nearestTo(hero().getPositionX(), x) - hero().getPositionX(); };
+    const float way = wayLeft();
     holdControl(arrowFor(way));
-    waitUntil([&] { return !isInBattle() || isDramaPlaying() || (x - hero().getPositionX()) * way <= 0; }, 30,
-              place);
+    waitUntil([&] { return !isInBattle() || isDramaPlaying() || wayLeft() * way <= 0; }, 30, place);
     holdControl("");
 }
 

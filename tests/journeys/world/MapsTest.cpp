@@ -4,12 +4,10 @@
 #include "battle/ui/hints/InOutTopHint.h"
 #include "battle/world/drama/DramaManager.h"
 #include "battle/world/model/CollisionHelper.h"
-#include "battle/world/render/GameWorldRender.h"
-#include "battle/world/script/LuaScriptEngine.h"
 #include "config/ConfigDataManager.h"
 #include "core/text/TimeTexts.h"
 #include "engine/scene/Layer.h"
-#include "journeys/battle/OwnStage.h"
+#include "journeys/world/OwnMap.h"
 #include "record/StringDefine.h"
 #include "town/hub/MainTownScene.h"
 
@@ -18,28 +16,12 @@ namespace {
 
 constexpr int kNoJumpEffect = 211;
 
-// The veteran on the package's maps, in a stage that each test writes and that nothing ends.
-class Maps : public OwnStage {
+class Maps : public OwnMap {
 protected:
-    // The first room has this look and this logic; `more` are further elements of the stage.
-    void enter(const std::string& look, const std::string& logic, const std::string& more = "") {
-        put("data/map/room.xml", "<logic>" + logic + "</logic>");
-        put("data/stage/proving.xml",
-            R"(<stage><simpleInfo enterMapId="1" suggestFightScore="300"/><mapMapping>
-            <info id="1" logicFile="room" mapFile=")" +
-                look + R"("/><info id="2" mapFile="bandit_camp" logicFile="empty"/>
-            <info id="3" mapFile="snow_peak" logicFile="empty"/></mapMapping>)" +
-                more + "</stage>");
-        enterStage("proving");
-    }
-
     void strike() {
         tap("AttackBtn");
         wait(0.8f);
     }
-
-    static int scriptVar(const char* name) { return LuaScriptEngine::getInstance()->getGlobalVar(name); }
-    static Vec2 onScreen(const Vec2& point) { return world().getRender()->convertPosToWorldPos(point); }
 };
 
 TEST_F(Maps, ADoorIsShutUntilItsKeeperIsDeadAndARoomWithTwoDoorsStaysAsItWasLeft) {
@@ -161,6 +143,26 @@ TEST_F(Maps, ASpawnPointClosesTheScreenUntilItsEnemiesAreDead) {
     fightUntil([] { return !world().getIsMapLimitState(); });
     wait(4);
     EXPECT_TRUE(world().getEnemyObjSet().empty());
+}
+
+TEST_F(Maps, EachLimitWaitsForWhomItsScriptCalls) {
+    AddEntityParam late{.id = "WOLF_1", .name = "late", .posX = 900, .level = 1, .campType = 1};
+    late.isLimitPos = true;
+    ConfigDataManager::getInstance()->m_entityParamsMap["late"].entities = {late};
+    put("data/trigger/room.lua", R"(function OnLimitClear()
+        setGlobalVar("clears", getGlobalVar("clears") + 1)
+        if getGlobalVar("clears") % 2 == 1 then addEntityByGroupId("late") end
+    end)");
+    enter("town_gate", R"(<trigger worldTriggerFile="room"/>)");
+    for (const int clears : {2, 4}) {
+        world().enterMapLimitState(0, 1200, 0, 0);
+        wait(2);
+        ASSERT_TRUE(world().getIsMapLimitState());
+        kill("late");
+        waitUntil([] { return !world().getIsMapLimitState(); });
+        EXPECT_EQ(scriptVar("clears"), clears);
+        waitUntil([] { return !battle().getNPCByName("late"); });
+    }
 }
 
 TEST_F(Maps, ACrateDropsTheBellAnswersItsThirdRingAndASignForbidsJumpingUntilItIsBroken) {

@@ -2,6 +2,7 @@
 
 #include "battle/actors/ai/AITargets.h"
 #include "battle/actors/entity/EntityObject.h"
+#include "battle/world/model/BaseWorld.h"
 #include "core/base/RandomIndex.h"
 #include "core/player/FightRules.h"
 
@@ -21,7 +22,10 @@ AIMoveRandom::AIMoveRandom(EntityObject* entity, float range, float minWaitTime,
 
 void AIMoveRandom::step() {
     float distance = m_range * (0.5f + randomShare());
-    const float strayed = std::abs(getEntityObject()->getPositionX() + signOf(m_dir) * distance - m_startX);
+    const float x = getEntityObject()->getPositionX();
+    const BaseWorld* world = getEntityObject()->getCurWorld();
+    const float start = world ? world->nearestTo(x, m_startX) : m_startX;
+    const float strayed = std::abs(x + signOf(m_dir) * distance - start);
     if (strayed > m_range) distance = strayed - m_range;
     AIHelper::moveBy(this, distance, m_moveType, m_dir, Bumps::stop);
     m_waitTime = drawBetween(m_minWaitTime, m_maxWaitTime);

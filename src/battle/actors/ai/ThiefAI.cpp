@@ -62,11 +62,12 @@ void ThiefAI::runAway() {
 LogicDir ThiefAI::chooseEscape(float distance) const {
     if (const auto dir = static_cast<LogicDir>(m_aiData.thief.runDir); dir != LogicDir::None) return dir;
     EntityObject* entity = getEntityObject();
+    const bool isPlayerToTheRight = getDisWithPlayer(entity) <= 0;
+    const BaseWorld* world = entity->getCurWorld();
+    if (world && world->getIsRing()) return isPlayerToTheRight ? LogicDir::Left : LogicDir::Right;
     const float x = entity->getPositionX();
-    const bool isCornered = entity->getCurWorld() &&
-                            x + distance > static_cast<float>(entity->getCurWorld()->getWorldMaxLogicPos());
-    return isCornered || (x - distance >= 0 && getDisWithPlayer(entity) <= 0) ? LogicDir::Left
-                                                                              : LogicDir::Right;
+    const bool isCornered = world && x + distance > static_cast<float>(world->getWorldMaxLogicPos());
+    return isCornered || (x - distance >= 0 && isPlayerToTheRight) ? LogicDir::Left : LogicDir::Right;
 }
 
 }  // namespace Orvanta

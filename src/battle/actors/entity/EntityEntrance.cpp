@@ -167,6 +167,11 @@ void EntityEntrance::facePlayer() {
     m_entity.setFaceDir(m_entity.getPositionX() < player->getPositionX() ? LogicDir::Right : LogicDir::Left);
 }
 
+float EntityEntrance::getEndX() const {
+    const BaseWorld* world = worldOf(m_entity);
+    return world ? world->nearestTo(m_entity.getPositionX(), param().endPosX) : param().endPosX;
+}
+
 void EntityEntrance::jumpIn(float height) {
     facePlayer();
     m_entity.tryJumpBehavior(height, [this] { finish(); });
@@ -182,9 +187,8 @@ void EntityEntrance::walkIn(float seconds) {
         finish();
         if (m_entity.isInStandByState()) m_entity.tryStandByBehavior(EntityIdleType::Fight);
     };
-    m_entity.runAction(
-        actions::sequence({actions::moveTo(seconds, {param().endPosX, m_entity.getCurOnGroundHeight()}),
-                           actions::call(arrive)}));
+    m_entity.runAction(actions::sequence(
+        {actions::moveTo(seconds, {getEndX(), m_entity.getCurOnGroundHeight()}), actions::call(arrive)}));
 }
 
 void EntityEntrance::appearInCloud() {
@@ -204,7 +208,7 @@ void EntityEntrance::popUp() {
 
 void EntityEntrance::riseFromBelow() {
     hold();
-    m_entity.move({param().endPosX - m_entity.getPositionX(), 0}, 0.5f);
+    m_entity.move({getEndX() - m_entity.getPositionX(), 0}, 0.5f);
     m_entity.setCurOnGroundHeight(-m_entity.getCollisionHeight() / 2);
     m_entity.setPositionY(m_entity.getCurOnGroundHeight());
     jumpIn(m_entity.getCollisionHeight() + 2 * m_entity.getJumpHeight());

@@ -49,6 +49,9 @@ private:
     void showCard();
     void presentCard();
 
+    // Where a walk or a leap into the battle ends.
+    float getEndX() const;
+
     EntityObject& m_entity;
     float m_inactiveTime = 0;
     bool m_isWaitingActivate = false;

@@ -115,7 +115,7 @@ void TrapObject::checkEntity(EntityObject& entity) {
 
 void TrapObject::roll(float dt) {
     const float x = getPositionX() + m_trapInfo.moveSpeed * dt;
-    if (x > static_cast<float>(getCurWorld()->getWorldMaxLogicPos()))
+    if (getCurWorld()->placeOf(x) > static_cast<float>(getCurWorld()->getWorldMaxLogicPos()))
         onDie();
     else
         setPositionX(x, false);

@@ -35,7 +35,7 @@ void EntityMotion::place(float x, float y) {
     const XLimits limits = limitsIn(*world, static_cast<float>(world->getRoadEdgeOffsetX()));
     x = limits.clamp(x);
     const bool isWall = world->isWall(x);
-    const bool isStopped = isWall || (!world->getIsRing() && limits.isAtOrBeyond(x));
+    const bool isStopped = isWall || limits.isAtOrBeyond(x);
     if (isWall) {
         m_entity.setPositionY(y);
     } else {

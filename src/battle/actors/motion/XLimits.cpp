@@ -6,8 +6,7 @@ namespace Orvanta {
 
 XLimits XLimits::ofWorld(const BaseWorld& world, float margin) {
     return {static_cast<float>(world.getWorldMinLogicPos()) + margin,
-            static_cast<float>(world.getWorldMaxLogicPos()) - margin,
-            world.getIsRing() && !world.getIsMapLimitState()};
+            static_cast<float>(world.getWorldMaxLogicPos()) - margin, world.getIsRing()};
 }
 
 XLimits XLimits::ofMap(const BaseWorld& world, float margin) {

@@ -12,11 +12,11 @@ struct XLimits {
     static XLimits ofMap(const BaseWorld& world, float margin = 0);
 
     float clamp(float x) const { return isEndless ? x : std::max(min, std::min(x, max)); }
-    bool isAtOrBeyond(float x) const { return x <= min || x >= max; }
+    bool isAtOrBeyond(float x) const { return !isEndless && (x <= min || x >= max); }
 
     float min = 0;
     float max = 0;
-    // An open ring.
+    // A ring that isn't shut.
     bool isEndless = false;
 };
 

@@ -40,6 +40,11 @@ void moveBy(Call c, float distance) {
                                           dir);
 }
 
+void moveTo(Call c) {
+    const float x = c.entity->getPositionX();
+    moveBy(c, c.world->nearestTo(x, c.number(0)) - x);
+}
+
 void setPosition(Call c) {
     float x = c.number(0);
     if (c.world->getIsRing()) GameWorld::modifyPos(c.world->getRingMin(), c.world->getRingMax(), x);
@@ -85,9 +90,12 @@ DramaBehaviorTable movementTable() {
     return {
         DramaBehaviorTable::Need::Entity,
         {
-            {"moveTo", [](Call c) { moveBy(c, c.number(0) - c.entity->getPositionX()); }},
+            {"moveTo", moveTo},
             {"moveBy", [](Call c) { moveBy(c, c.number(0)); }},
-            {"dash", [](Call c) { c.entity->tryDashBehavior(c.number(0), {c.number(1), 0}); }},
+            {"dash",
+             [](Call c) {
+                 c.entity->tryDashBehavior(c.number(0), {c.number(1), 0});
+             }},
             {"setPosition", setPosition},
             {"setFaceDir", [](Call c) { c.entity->setFaceDir(static_cast<LogicDir>(c.integer(0))); }},
             {"setMoveSpd", [](Call c) { c.entity->setMoveSpd(c.number(0)); }},

@@ -164,6 +164,17 @@ void BaseWorld::adjustCamHeight() {
     getRender()->setPositionY(getBaseRoadHeight() - getLandHeight(kLookAhead - getRender()->getPositionX()));
 }
 
+float BaseWorld::getXOfPlace(float place) const {
+    const EntityObject* player = getPlayer();
+    return player ? nearestTo(player->getPositionX(), place) : place;
+}
+
+void BaseWorld::setLimitSpan(float min, float max) {
+    const float middle = (min + max) / 2, shift = getXOfPlace(middle) - middle;
+    m_minLimitPosa = getIsRing() ? min + shift : std::max(min, 0.0f);
+    m_maxLimitPosa = getIsRing() ? max + shift : std::min(max, static_cast<float>(getWorldMaxLogicPos()));
+}
+
 EntityObject* BaseWorld::createEntityByParam(const AddEntityParam& param) {
     return makeMapEntity(*this, param);
 }

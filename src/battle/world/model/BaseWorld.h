@@ -41,6 +41,8 @@ public:
     virtual void onExit();
     virtual EntityObject* getPlayer() const { return nullptr; }
     virtual void adjustCamHeight();
+    // Where a place of the map lies beside the player.
+    float getXOfPlace(float place) const;
 
     bool initByWorldInfo(const WorldConfigInfo* info);
     // Keeps scenery, road, scales and doors.
@@ -114,6 +116,9 @@ public:
     void setMaxLimitPosa(float x) { m_maxLimitPosa = x; }
     float getMinLimitLogicPos() const { return m_minLimitPosa + kWalkMargin; }
     float getMaxLimitLogicPos() const { return m_maxLimitPosa - kWalkMargin; }
+    float getMiddleOfLimit() const { return (m_minLimitPosa + m_maxLimitPosa) / 2; }
+    // Between two places: as far as the road goes, and on a ring where they lie beside the player.
+    void setLimitSpan(float min, float max);
     // Seconds before a limit counts its enemies, before it opens, and before the doors open.
     float getLimitEnterDealy() const { return m_limitEnterDealy; }
     void setLimitEnterDealy(float seconds) { m_limitEnterDealy = seconds; }

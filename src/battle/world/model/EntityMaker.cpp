@@ -36,7 +36,7 @@ void prepareAppearance(EntityObject& entity, const AddEntityParam& param) {
     const int kind = param.enterParam.appearType;
     if (kind != kAppearPlain && kind != kAppearHeld) entity.setVisible(kind == kAppearFromAfar);
     if (kind == kAppearPopUp || kind == kAppearFromAfar || kind == kAppearHeld)
-        entity.setPositionLowLevel(param.posX, param.posY);
+        entity.setPositionLowLevel(entity.getPositionX(), param.posY);
     if (kind == kAppearFromAfar) entity.playAnimForbidUpdateIdle(param.enterParam.waitActName, true);
 }
 
@@ -57,7 +57,7 @@ EntityObject* makeMapEntity(const BaseWorld& world, const AddEntityParam& param)
         LogError("BaseWorld", ("no such NPC: " + param.id).c_str());
         return nullptr;
     }
-    entity->setPosition(param.posX, param.posY);
+    entity->setPosition(world.getXOfPlace(param.posX), param.posY);
     entity->setLocalZOrder(param.zOrder);
     setFlags(*entity, param);
     if (param.isBoss) entity->changeShadowToHalo(false);

@@ -38,9 +38,14 @@ void Road::modifyPos(float min, float max, float& value) {
     if (value >= max) value = min;
 }
 
-float Road::wrapped(float x) const {
+float Road::placeOf(float x) const {
     if (m_isRing) modifyPos(0, static_cast<float>(getWorldLengtha()), x);
     return x;
+}
+
+float Road::nearestTo(float from, float place) const {
+    const auto length = static_cast<float>(getWorldLengtha());
+    return m_isRing && length > 0 ? place + length * std::round((from - place) / length) : place;
 }
 
 int Road::fastFindLandRange(float x) const {
@@ -60,14 +65,14 @@ Road::LandRange Road::rangeAt(std::size_t index) const {
 
 float Road::getLandHeight(float x) const {
     if (m_landPoints.size() < 2) return hasRoad() ? m_landPoints.front().y : 0;
-    x = wrapped(x);
+    x = placeOf(x);
     const LandRange range = rangeAt(fastFindLandRange(x));
     return range.left.y + range.slope * (x - range.left.x);
 }
 
 bool Road::isWall(float x) const {
     if (!m_isRing && (x < 0 || x >= static_cast<float>(getWorldMaxLogicPos()))) return true;
-    return m_landPoints.size() >= 2 && rangeAt(fastFindLandRange(wrapped(x))).isWall;
+    return m_landPoints.size() >= 2 && rangeAt(fastFindLandRange(placeOf(x))).isWall;
 }
 
 void Road::_updateLandConfig() {
@@ -79,8 +84,8 @@ void Road::_updateLandConfig() {
 bool Road::hasWall(float from, float to, bool& rises, Vec2& nearEnd, Vec2& farEnd) const {
     // Wrapping can turn the order of the two round.
     const int step = to > from ? 1 : -1;
-    from = wrapped(from);
-    to = wrapped(to);
+    from = placeOf(from);
+    to = placeOf(to);
     const auto end = static_cast<float>(getWorldMaxLogicPos());
     if (to <= 0 || to >= end) {
         nearEnd = {to <= 0 ? 0 : end, kEndWallHeight};

@@ -8,8 +8,16 @@
 namespace Orvanta {
 
 // The line that everyone walks on: its heights, walls and ends. The ends of a ring join.
+//
+// A place on the map is an x as files, scripts and dramas name it. On a ring it comes again with each round,
+// and whoever stands there may have any of these x.
 class Road {
 public:
+    // The place at which something with this x stands.
+    float placeOf(float x) const;
+    // Which x of a place, or of something that stands there, is the nearest to `from`.
+    float nearestTo(float from, float place) const;
+
     // Points come from left to right.
     void pushLandTurn(int x, float height) { m_landPoints.push_back({x, height}); }
     const LandPoint& getLandDescAtIdx(std::size_t index) const { return m_landPoints.at(index); }
@@ -61,7 +69,6 @@ private:
         bool isWall = false;
     };
 
-    float wrapped(float x) const;
     LandRange rangeAt(std::size_t index) const;
 
     std::vector<LandPoint> m_landPoints;

@@ -18,7 +18,7 @@ void CameraZoom::scaleCameraWithNoHeroMove(float x, float y, float scale, float 
     if (!m_world.getGameFrame() || !render.getParent() || m_isCameraScaling) return;
     m_isCameraScaling = true;
     scaleLayer(scale, duration);
-    const Vec2 point = render.convertNodePosToParentPos({x, y});
+    const Vec2 point = render.convertNodePosToParentPos({m_world.getXOfPlace(x), y});
     const Size size = render.getParent()->getContentSize();
     render.getParent()->setAnchorPoint({point.x / size.width, point.y / size.height});
 }

@@ -1,11 +1,14 @@
 #include "battle/world/render/RingScroll.h"
 
+#include "battle/actors/drops/DropObj.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/field/FZObject.h"
 #include "battle/actors/skills/SkillObject.h"
+#include "battle/ui/hints/InOutHintUI.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/render/GameWorldRender.h"
 #include "battle/world/render/WorldCamera.h"
+#include "battle/world/scene/GameFrame.h"
 #include "engine/director/Director.h"
 
 namespace Orvanta {
@@ -16,11 +19,6 @@ constexpr float kShortestTile = 100;
 
 float screenWidth() {
     return Director::instance().getWinSize().width;
-}
-
-float intoRing(const Road& ring, float x) {
-    Road::modifyPos(ring.getRingMin(), ring.getRingMax(), x);
-    return x;
 }
 
 }  // namespace
@@ -60,6 +58,8 @@ void RingScroll::toggleSpan() {
 void RingScroll::jumpPlayerBy(float dx) {
     EntityObject& player = *m_world.getPlayer();
     player.setPositionX(player.getPositionX() + dx, false);
+    m_world.setMinLimitPosa(m_world.getMinLimitPosa() + dx);
+    m_world.setMaxLimitPosa(m_world.getMaxLimitPosa() + dx);
 
     const GameWorldRender& render = *m_world.getRender();
     std::array<float, kTiledLayers.size()> before{};
@@ -70,20 +70,31 @@ void RingScroll::jumpPlayerBy(float dx) {
         _fixLayerOffset(kTiledLayers[i], render.convertWorldPosToLayer(kTiledLayers[i], {}).x - before[i]);
 }
 
+float RingScroll::presentXOf(float x) const {
+    // What is shut in with the player stays together, even where an end of the span comes between.
+    if (m_world.getIsMapLimitState()) return m_world.nearestTo(m_world.getMiddleOfLimit(), x);
+    Road::modifyPos(m_world.getRingMin(), m_world.getRingMax(), x);
+    return x;
+}
+
 void RingScroll::_updateEntityRingPos() {
     m_world.forEachEntity([this](EntityObject& entity) {
-        const float x = intoRing(m_world, entity.getPositionX());
+        const float x = presentXOf(entity.getPositionX());
         if (&entity != m_world.getPlayer() && x != entity.getPositionX()) entity.setPositionX(x, false);
     });
-    for (const auto& [name, sign] : m_world.getFZObjects())
-        sign->setPositionX(intoRing(m_world, sign->getPositionX()));
-    for (const auto& [id, box] : m_world.getTreasureObjs())
-        box->setPositionX(intoRing(m_world, box->getPositionX()));
+    const auto place = [this](const auto& objects) {
+        for (const auto& [key, object] : objects) object->setPositionX(presentXOf(object->getPositionX()));
+    };
+    place(m_world.getFZObjects());
+    place(m_world.getTreasureObjs());
+    place(m_world.getDoorHints());
+    if (const GameFrame* frame = m_world.getGameFrame())
+        for (const auto& drop : frame->getDropObjs()) drop->setPositionX(presentXOf(drop->getPositionX()));
 }
 
 void RingScroll::_updateSkillRingPos() {
     for (const auto& skill : m_world.getSkillObjects())
-        if (const float x = intoRing(m_world, skill->getPositionX()); x != skill->getPositionX())
+        if (const float x = presentXOf(skill->getPositionX()); x != skill->getPositionX())
             skill->setPosition(x, skill->getPositionY());
 }
 

@@ -18,6 +18,8 @@ public:
 private:
     void toggleSpan();
     void jumpPlayerBy(float dx);
+    // Where something belongs that stands at this x.
+    float presentXOf(float x) const;
     void _updateEntityRingPos();
     void _updateSkillRingPos();
     void _updateEnvLayerPos();

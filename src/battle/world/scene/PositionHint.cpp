@@ -3,6 +3,7 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/hints/PosHint.h"
+#include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/BattleScreen.h"
 #include "battle/world/scene/GameFrame.h"
 #include "core/base/FindRecord.h"
@@ -39,10 +40,12 @@ void PositionHint::hide() {
 }
 
 void PositionHint::update() {
-    if (!m_posHint || !m_posHint->isVisible()) return;
-    if (const EntityObject* player = m_frame.getPlayer()) m_posHint->showPlayerAt(player->getPositionX());
+    const GameWorld* world = m_frame.getWorld();
+    if (!world || !m_posHint || !m_posHint->isVisible()) return;
+    if (const EntityObject* player = m_frame.getPlayer())
+        m_posHint->showPlayerAt(world->placeOf(player->getPositionX()));
     if (const EntityObject* npc = m_frame.getNPCByName(m_npcName))
-        m_posHint->showEnemyAt(npc->getPositionX());
+        m_posHint->showEnemyAt(world->placeOf(npc->getPositionX()));
 }
 
 }  // namespace Orvanta

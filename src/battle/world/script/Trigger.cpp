@@ -39,10 +39,10 @@ TriggerEvent Trigger::test(BaseWorld* world) {
     const RefPtr<EntityObject> entity =
         m_npcName.empty() ? world->getPlayer() : world->getNPCByName(m_npcName);
     if (!entity || !m_condition) return TriggerEvent::None;
-    float x = entity->getPositionX();
-    if (isBusy(*entity) && m_condition->getArea().getMaxX() - kLastStretch > x) return TriggerEvent::None;
+    const Rect& area = m_condition->getArea();
+    const float x = world->nearestTo(area.getMidX(), entity->getPositionX());
+    if (isBusy(*entity) && area.getMaxX() - kLastStretch > x) return TriggerEvent::None;
 
-    BaseWorld::modifyPos(0, world->getWorldLengtha(), x);
     const TriggerEvent event = m_condition->test({x, entity->getPositionY()});
     if (event == TriggerEvent::Entered) onEnter(*entity);
     if (event == TriggerEvent::Left) onExit(*entity);

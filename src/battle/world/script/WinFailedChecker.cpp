@@ -13,7 +13,10 @@ namespace Orvanta {
 namespace {
 
 bool standsInArea(const EntityObject* entity, const GameFrame& frame, const WinFailedParam& area) {
-    return entity && frame.getCurMapId() == area.mapId && area.rect.containsPoint(entity->getPosition());
+    if (!entity || frame.getCurMapId() != area.mapId) return false;
+    const Vec2 position = entity->getPosition();
+    return area.rect.containsPoint(
+        {frame.getWorld()->nearestTo(area.rect.getMidX(), position.x), position.y});
 }
 
 class PlayerDiedChecker : public WinFailedChecker {

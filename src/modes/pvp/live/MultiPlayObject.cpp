@@ -4,6 +4,7 @@
 #include "battle/actors/looks/EntityLook.h"
 #include "battle/actors/motion/EntityMotion.h"
 #include "battle/actors/skills/EntitySkills.h"
+#include "battle/world/model/BaseWorld.h"
 #include "config/ConfigDataManager.h"
 #include "core/player/RuleNames.h"
 #include "modes/pvp/live/MultiPlayDelegate.h"
@@ -139,7 +140,12 @@ void MultiPlayObject::stop() {
 
 void MultiPlayObject::placeAt(float x, float y, LogicDir faceDir) {
     setFaceDir(faceDir);
-    setPosition(x, y);
+    setPosition(besideMe(x), y);
+}
+
+// The other device may be in another round of a ring.
+float MultiPlayObject::besideMe(float x) const {
+    return getCurWorld() ? getCurWorld()->nearestTo(getPositionX(), x) : x;
 }
 
 Protocols::StateInfo MultiPlayObject::sampleState() const {
@@ -152,11 +158,11 @@ void MultiPlayObject::networkSyncState(const Protocols::StateInfo& state) {
     m_correction = {};
     if (isInAttackState()) return;
 
-    const Vec2 way = Vec2(state.x, state.y) - getPosition();
+    const Vec2 place(besideMe(state.x), state.y), way = place - getPosition();
     if (way.length() > kLeastGlide && way.length() <= kLongestGlide)
         m_correction = way;
     else
-        setPosition(state.x, state.y);
+        setPosition(place.x, place.y);
 }
 
 void MultiPlayObject::_updateMovePhysical(float dt) {

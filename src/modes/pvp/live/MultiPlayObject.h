@@ -57,6 +57,7 @@ private:
     void perform(const Protocols::Operation& operation);
     void stop();
     void placeAt(float x, float y, LogicDir faceDir);
+    float besideMe(float x) const;
     Vec2 takeCorrection(float dt);
     void tellHp();
 

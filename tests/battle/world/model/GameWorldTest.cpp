@@ -137,6 +137,21 @@ TEST_F(GameWorldTest, ALimitIsHeldByItsOwnEnemiesInsideItAndWaitsForLateOnes) {
     EXPECT_EQ(scriptVar("clears"), 2);
 }
 
+TEST_F(GameWorldTest, ALimitGoesAlongWhenTheSceneryChanges) {
+    build();
+    const EntityObject& player = addPlayer(2600);
+    const EntityObject& behind = addKeeper("behind", 1700);
+    world->enterMapLimitState(1600, 3000, 0, 0);
+    run(1);
+    const float onScreen = screenXOf(player);
+    world->changeEnv("data/map/snow_peak.xml");
+    run(4);
+    ASSERT_FALSE(world->getIsChangingEnv());
+    EXPECT_NEAR(screenXOf(player), onScreen, 150);
+    EXPECT_TRUE(world->getIsMapLimitState());
+    EXPECT_GT(behind.getPositionX(), world->getMinLimitPosa());
+}
+
 TEST_F(GameWorldTest, ASolidEnemyBlocksWhoWalksRightAtOnceAndOthersWhenTheyAreDeepInIt) {
     struct Case {
         float side, overlap;
@@ -253,7 +268,8 @@ TEST_F(GameWorldTest, OtherLogicComesIntoTheSameSceneryAndItsFirstWaveAtOnce) {
     put("next.xml",
         R"(<logic><entity><param id="BANDIT_1" name="new"><enterParam activateType="4"/></param></entity></logic>)");
     std::vector<float> reports;
-    world->changeLogic("next.xml", [&](bool, float progress, float) { reports.push_back(progress); }, "");
+    world->changeLogic(
+        "next.xml", [&](bool, float progress, float) { reports.push_back(progress); }, "");
     run(0.5f);
     EXPECT_TRUE(std::ranges::is_sorted(reports));
     EXPECT_EQ(std::ranges::count(reports, 100), 1);

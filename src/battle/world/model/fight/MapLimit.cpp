@@ -13,14 +13,20 @@
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
+namespace {
+
+constexpr float kExitDelay = 1;
+
+}  // namespace
 
 void MapLimit::enterMapLimitState(float minPos, float maxPos, float enterDelay, float noticeTime) {
     const auto close = [=, this] {
         expectEnemies();
         m_world.setIsMapLimitState(true);
-        m_world.setMinLimitPosa(std::max(minPos, 0.0f));
-        m_world.setMaxLimitPosa(std::min(maxPos, static_cast<float>(m_world.getWorldMaxLogicPos())));
+        m_world.setLimitSpan(minPos, maxPos);
         m_world.setLimitEnterDealy(enterDelay);
+        // The script's next enemies come a little after it hears that the limit is clear.
+        m_world.setLimitExitDelay(std::max(m_world.getLimitExitDelay(), kExitDelay));
         if (findStageSession()) trackingStartBlock(getBlockName());
     };
     showBlockNotice(close, noticeTime);
@@ -70,7 +76,7 @@ bool MapLimit::findNearestEnemy() {
     for (const auto& enemy : m_world.getEnemyObjSet()) {
         if (!enemy->getIsLimitPos() || enemy->getIsDying() || enemy->getIsDie()) continue;
         isAnyAlive = true;
-        const float x = enemy->getPositionX();
+        const float x = m_world.nearestTo(m_world.getMiddleOfLimit(), enemy->getPositionX());
         if (x < m_world.getMinLimitPosa() || x > m_world.getMaxLimitPosa()) continue;
         const float distance = x - m_world.getPlayer()->getPositionX();
         if (std::fabs(distance) < std::fabs(m_inLimitEntMinDis)) m_inLimitEntMinDis = distance;
@@ -91,8 +97,8 @@ void MapLimit::countDownToExit(float dt) {
 
 std::string MapLimit::getBlockName() const {
     return createStringFromFormat("%s_%dx%d", findStageSession()->getStageName().c_str(),
-                                  static_cast<int>(m_world.getMinLimitPosa()),
-                                  static_cast<int>(m_world.getMaxLimitPosa()));
+                                  static_cast<int>(m_world.placeOf(m_world.getMinLimitPosa())),
+                                  static_cast<int>(m_world.placeOf(m_world.getMaxLimitPosa())));
 }
 
 }  // namespace Orvanta

@@ -21,9 +21,11 @@ int sideOf(int spawnDir, int number) {
 
 void SpawnPoints::_checkSpawnGroup() {
     const float playerX = m_world.getPlayer()->getPositionX();
-    for (auto group = m_groups.begin();
-         group != m_groups.end() && static_cast<float>(group->first) <= playerX;) {
-        const SpawnGroupMapping* mapping = findMapping(group->first);
+    const float step =
+        playerX - m_world.nearestTo(playerX, std::exchange(m_playerX, playerX).value_or(playerX));
+    for (auto group = m_groups.begin(); group != m_groups.end();) {
+        const bool isDue = isReached(static_cast<float>(group->first), step);
+        const SpawnGroupMapping* mapping = isDue ? findMapping(group->first) : nullptr;
         if (!mapping) {
             ++group;
             continue;
@@ -35,6 +37,11 @@ void SpawnPoints::_checkSpawnGroup() {
     }
 }
 
+bool SpawnPoints::isReached(float spawnPoint, float step) const {
+    const float x = m_world.nearestTo(spawnPoint, *m_playerX);
+    return m_world.getIsRing() ? (x - step < spawnPoint) != (x < spawnPoint) : x >= spawnPoint;
+}
+
 const SpawnGroupMapping* SpawnPoints::findMapping(int spawnPoint) const {
     if (const StageInfo* stage = findStageInfo())
         for (const SpawnGroupMapping& mapping : stage->spawnGroupMapping)
@@ -44,12 +51,14 @@ const SpawnGroupMapping* SpawnPoints::findMapping(int spawnPoint) const {
 
 void SpawnPoints::closeScreen(int spawnPoint) {
     const float width = Director::instance().getWinSize().width;
+    const float left = m_world.getRender()->convertToNodeSpace({0, 0}).x;
+    const float right = m_world.getRender()->convertToNodeSpace({width, 0}).x;
+    if (m_world.getIsRing()) return m_world.enterMapLimitState(left, right, 0, 0);
+
     const auto end = static_cast<float>(m_world.getWorldMaxLogicPos());
     const auto point = static_cast<float>(spawnPoint);
-    const float left = std::max(m_world.getRender()->convertToNodeSpace({0, 0}).x, 0.0f);
-    float right = std::min(m_world.getRender()->convertToNodeSpace({width, 0}).x, end);
-    right += std::max(width / 2 - point, 0.0f) + std::min(end - width / 2 - point, 0.0f);
-    m_world.enterMapLimitState(left, right, 0, 0);
+    const float atStart = std::max(width / 2 - point, 0.0f), atEnd = std::min(end - width / 2 - point, 0.0f);
+    m_world.enterMapLimitState(left, std::min(right, end) + atStart + atEnd, 0, 0);
 }
 
 void SpawnPoints::spawn(AddEntityParam param, const SpawnGroupMapping& mapping) {
@@ -58,12 +67,15 @@ void SpawnPoints::spawn(AddEntityParam param, const SpawnGroupMapping& mapping) 
     param.isCanBeAttack = true;
     if (param.enterParam.appearType == kAppearPlain) param.enterParam.appearType = kAppearInCloud;
     param.level = mapping.spawnLev;
-    // The player has reached the point, so it never lies ahead.
-    param.faceDir = static_cast<int>(LogicDir::Right);
+    const auto point = static_cast<float>(mapping.spawnPoint);
+    const bool isAhead = point > m_world.nearestTo(point, *m_playerX);
+    param.faceDir = static_cast<int>(isAhead ? LogicDir::Left : LogicDir::Right);
     for (int number = 1; number <= mapping.spawnNum; ++number) {
         const int x = mapping.spawnPoint + sideOf(mapping.spawnDir, number) * mapping.spawnDx * number;
         param.name = param.groupId + "_" + std::to_string(number);
-        param.posX = static_cast<float>(std::max(0, std::min(x, m_world.getWorldMaxLogicPos())));
+        const bool isEndless = m_world.getIsRing();
+        param.posX =
+            static_cast<float>(isEndless ? x : std::max(0, std::min(x, m_world.getWorldMaxLogicPos())));
         m_world.addEntityByEntityParam(param);
     }
 }

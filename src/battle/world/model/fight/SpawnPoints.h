@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <vector>
 
 #include "battle/world/files/AddEntityParam.h"
@@ -20,12 +21,15 @@ public:
     void _checkSpawnGroup();
 
 private:
+    // On a ring nothing lies behind the player but what it has passed in its last step.
+    bool isReached(float spawnPoint, float step) const;
     const SpawnGroupMapping* findMapping(int spawnPoint) const;
     void closeScreen(int spawnPoint);
     void spawn(AddEntityParam param, const SpawnGroupMapping& mapping);
 
     GameWorld& m_world;
     Groups m_groups;
+    std::optional<float> m_playerX;
 };
 
 }  // namespace Orvanta

@@ -94,10 +94,19 @@ void SceneryChange::takeSnapshot() {
     m_step = Step::rebuild;
 }
 
+float SceneryChange::toScreen(float x) const {
+    return m_world.getRender()->convertLayerPosToWorld(kRoadLayer, {x, 0}).x;
+}
+
+float SceneryChange::fromScreen(float x) const {
+    return m_world.getRender()->convertWorldPosToLayer(kRoadLayer, {x, 0}).x;
+}
+
 void SceneryChange::liftEntities() {
+    m_limitOnScreen = {.min = toScreen(m_world.getMinLimitPosa()),
+                       .max = toScreen(m_world.getMaxLimitPosa())};
     m_world.forEachEntity([this](EntityObject& entity) {
-        entity.setOnSceenPos(
-            m_world.getRender()->convertLayerPosToWorld(kRoadLayer, {entity.getPositionX(), 0}).x);
+        entity.setOnSceenPos(toScreen(entity.getPositionX()));
         entity.setOldGlobalZorder(entity.getGlobalZOrder());
         entity.setAllGlobalZOrder(kLiftedZOrder);
     });
@@ -117,9 +126,13 @@ void SceneryChange::rebuild() {
 void SceneryChange::putEntitiesBack() {
     const auto start = static_cast<float>(m_world.getWorldMinLogicPos());
     const auto end = static_cast<float>(m_world.getWorldMaxLogicPos());
+    m_world.setLimitSpan(fromScreen(m_limitOnScreen.min), fromScreen(m_limitOnScreen.max));
     m_world.forEachEntity([&](EntityObject& entity) {
-        const float x =
-            m_world.getRender()->convertWorldPosToLayer(kRoadLayer, {entity.getOnSceenPos(), 0}).x;
+        float x = fromScreen(entity.getOnSceenPos());
+        // Who holds the limit stays inside, also where the new road begins or ends in the middle of it.
+        if (m_world.getIsMapLimitState() && entity.getIsLimitPos() &&
+            !m_limitOnScreen.isAtOrBeyond(entity.getOnSceenPos()))
+            x = XLimits::ofMap(m_world).clamp(x);
         const bool isPlayer = &entity == m_world.getPlayer();
         const float height = m_world.getLandHeight(isPlayer ? x : std::max(start, std::min(x, end)));
         entity.setCurOnGroundHeight(height);

@@ -3,6 +3,7 @@
 #include <memory>
 #include <string>
 
+#include "battle/actors/motion/XLimits.h"
 #include "battle/world/model/loading/PreloadedFiles.h"
 #include "engine/base/RefPtr.h"
 
@@ -33,6 +34,8 @@ private:
     struct ParsedMap;
 
     void takeSnapshot();
+    float toScreen(float x) const;
+    float fromScreen(float x) const;
     void liftEntities();
     void rebuild();
     void putEntitiesBack();
@@ -45,6 +48,7 @@ private:
     std::shared_ptr<ParsedMap> m_map;
     PreloadedFiles m_files;
     RefPtr<RenderTexture> m_snapshot;
+    XLimits m_limitOnScreen;
 };
 
 }  // namespace Orvanta

@@ -1,0 +1,93 @@
+#include "battle/ui/hints/InOutHintUI.h"
+#include "journeys/world/OwnMap.h"
+
+namespace Orvanta {
+namespace {
+
+// On a map whose ends join the hero may have gone round any number of times, and finds each place all the
+// same.
+class Ring : public OwnMap {
+protected:
+    // At the start of the map, and with it in sight on both sides.
+    void enterRing(const std::string& logic, const std::string& more = "") {
+        enter("ring_arena", logic, more);
+        wait(3);
+    }
+
+    static bool isOnScreen(const Node& node) {
+        const float x = onScreen(node.getPosition()).x;
+        return x > 0 && x < 1136;
+    }
+};
+
+TEST_F(Ring, AGoalIsReachedFromEitherSideAndAcrossTheSeam) {
+    for (const char* arrow : {"rightArrow", "leftArrow"}) {
+        enterRing("", R"(<winFailed><info type="1" mapId="1" posX="800" width="100" height="900"/>
+                         <info type="1" mapId="1" posX="4444" width="200" height="900"/></winFailed>)");
+        EXPECT_FALSE(isDecided());
+        touch(arrow);
+        waitUntil(isDecided, 3);
+        lift();
+    }
+}
+
+TEST_F(Ring, ADoorIsSeenOfferedAndPassed) {
+    enterRing(
+        "",
+        R"(<door><info name="a" fromMapId="1" toMapId="2" fromSrc="texture/map/door.png" fromPosX="700" fromPosY="170" toPosX="1900"/></door>)");
+    EXPECT_TRUE(isOnScreen(*world().getDoorHints().at("a")));
+    look("door");
+    walkTo(720);
+    waitUntil([] { return battle().getCurMapId() == "2"; });
+}
+
+TEST_F(Ring, ASpawnPointWaitsUntilItIsPassedAndClosesTheScreenThere) {
+    put("data/entityGroup/pack.xml", R"(<group><entity><param id="WOLF_1" name="kind"/></entity></group>)");
+    enterRing("", R"(<spawnGroupMapping>
+        <info id="1" groupFile="pack" spawnNum="2" spawnDx="100" spawnPoint="1000"/>
+        <info id="1" groupFile="pack" spawnNum="2" spawnDx="100" spawnPoint="4000"/></spawnGroupMapping>)");
+    for (const auto& [point, side] : {std::pair(1000.0f, 1.0f), {4000, -1}}) {
+        walkTo(point - 50 * side);
+        EXPECT_TRUE(world().getEnemyObjSet().empty());
+        walkTo(point + 30 * side);
+        wait(1);
+        look("ambush");
+        ASSERT_EQ(world().getEnemyObjSet().size(), 2u);
+        EXPECT_TRUE(isOnScreen(hero()) && world().getIsMapLimitState());
+        for (EntityObject* wolf : world().getEnemyObjSet()) {
+            EXPECT_TRUE(isOnScreen(*wolf));
+            wolf->setCurHp(-1);
+        }
+        waitUntil([] { return !world().getIsMapLimitState() && world().getEnemyObjSet().empty(); });
+    }
+}
+
+TEST_F(Ring, ALimitHoldsTheHeroWhereItLiesUntilItsEnemyIsDead) {
+    put("data/trigger/room.lua", R"(
+        function OnWorldEnter() enterMapLimitState(0, 1200, 0, 0) end
+        function OnLimitClear() setGlobalVar("clears", getGlobalVar("clears") + 1) end)");
+    enterRing(
+        R"(<trigger worldTriggerFile="room"/><entity><param id="WOLF_1" name="keeper" posX="900" isLimitPos="yes"/></entity>)");
+    for (const char* arrow : {"leftArrow", "rightArrow"}) {
+        touch(arrow);
+        for (const double end = now() + 4; now() < end; nextFrame()) ASSERT_TRUE(isOnScreen(hero()));
+        lift();
+        look(arrow);
+    }
+    EXPECT_EQ(scriptVar("clears"), 0);
+    EXPECT_TRUE(isOnScreen(npc("keeper")));
+    kill("keeper");
+    waitUntil([] { return !world().getIsMapLimitState(); });
+    EXPECT_EQ(scriptVar("clears"), 1);
+}
+
+TEST_F(Ring, WhoeverADramaSendsSomewhereTakesTheShorterWay) {
+    enterRing("<entity>" + wolf("wolf", 4300) + "</entity>");
+    playDrama("wolf.moveTo(100, 1) holdOn:2");
+    waitUntil([] { return !isDramaPlaying(); });
+    EXPECT_TRUE(isOnScreen(npc("wolf")));
+    EXPECT_NEAR(world().placeOf(npc("wolf").getPositionX()), 100, 20);
+}
+
+}  // namespace
+}  // namespace Orvanta
