@@ -9,7 +9,10 @@ namespace {
 class Fighting : public OwnStage {
 protected:
     // Each journey logs in itself, since some change the record first.
-    void SetUp() override { BattleJourney::SetUp(); }
+    void SetUp() override {
+        BattleJourney::SetUp();
+        expectMissing("data/trigger/own.lua");
+    }
 
     void enterYard(const Preparation& prepare = nullptr) {
         enterAs("veteran", prepare);
