@@ -138,7 +138,8 @@ void StarChests::claim(int chest) {
     const auto take = [=, this, rewards = rewardsOf(chest)](bool isOk, const std::string& failure) {
         if (!isOk) {
             showNetworkAlert("", localized(failure), nullptr, false);
-            return;
+            // The tutorial goes on: the chest can be opened later.
+            return m_guide.finishGuideStep();
         }
         StageRecordManager& records = *StageRecordManager::getInstance();
         std::array<int, 6> status = records.getSectionRewardStatus(chapter);

@@ -46,16 +46,6 @@ constexpr char kBeginning[] = R"({
               "desc": "The river town is glad to have you."}}
 })";
 
-// Maps are joined key by key; all else replaces what was there.
-void overlay(Value& target, const Value& change) {
-    if (change.kind() != Value::Kind::map) {
-        target = change;
-        return;
-    }
-    if (target.kind() != Value::Kind::map) target = ValueMap();
-    for (const auto& [key, value] : change.asMap()) overlay(target[key], value);
-}
-
 // The files of the folder in "stand-in/players" whose name is the account's at the publisher. An
 // account with "#" is one for the play-test driver's whole game.
 std::set<fs::path> findPreparations(const std::string& account) {
@@ -81,6 +71,15 @@ ValueList listBeginnings(const std::string& table) {
 }
 
 }  // namespace
+
+void overlay(Value& target, const Value& change) {
+    if (change.kind() != Value::Kind::map) {
+        target = change;
+        return;
+    }
+    if (target.kind() != Value::Kind::map) target = ValueMap();
+    for (const auto& [key, value] : change.asMap()) overlay(target[key], value);
+}
 
 Value newPlayer(const std::string& account, int serverId) {
     Value player = valueOfJson(kBeginning);

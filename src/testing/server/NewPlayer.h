@@ -14,4 +14,7 @@ engine::Value newPlayer(const std::string& account, int serverId);
 // Gives a fresh game server its made-up players.
 void settleTownsfolk(ServerAccounts& accounts, int serverId);
 
+// Lays prepared members over a record: maps are joined key by key, all else replaces what was there.
+void overlay(Value& target, const Value& change);
+
 }  // namespace Orvanta

@@ -83,7 +83,8 @@ void runDramaBehavior(WorldDramaCommand& command) {
                    DramaManager::getGlobalDramaManager()->m_curGuideHelper};
     if (table->need == Need::Entity && call.world)
         call.entity = call.world->getEntityByName(entityNameOf(statement.object));
-    if (isMet(table->need, call)) table->behaviors.find(statement.behavior)->second(call);
+    if (isMet(table->need, call)) return table->behaviors.find(statement.behavior)->second(call);
+    if (table->need == Need::Guide) command.waitForTarget();
 }
 
 bool isKnownDramaBehavior(const DramaLogicData& statement) {

@@ -4,6 +4,7 @@
 #include "core/audio/AudioManager.h"
 #include "core/base/FindRecord.h"
 #include "core/text/TextHelpers.h"
+#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 
@@ -27,8 +28,9 @@ void DramaCommand::update(float dt, bool isPass) {
 }
 
 void DramaCommand::updatePlay(float dt, bool isPass) {
-    m_elapsedTime += dt;
     const DramaWaitMode mode = m_dramaData.waitFor;
+    if (mode == WAIT_EVENT_OR_HOLD_ON && isHeldUp()) return;
+    m_elapsedTime += dt;
     const bool isTimed =
         mode == WAIT_HOLD_ON || mode == WAIT_HOLD_ON_OR_INPUT || mode == WAIT_EVENT_OR_HOLD_ON;
     if (isTimed ? m_dramaData.holdOnTime < m_elapsedTime : mode == WAIT_INPUT && isPass) setStop();
@@ -76,6 +78,10 @@ void DramaCommand::showWaitUI() {
 
 void DramaCommand::removeWaitUI() {
     dramas().commandWaitLayer().remove();
+}
+
+bool DramaCommand::isHeldUp() {
+    return WebServerWaitUI::getUI()->getRequestCount() > 0 || dramas().m_isIngoreWaitUISwallowed;
 }
 
 bool DramaCommand::waitsForPress() const {

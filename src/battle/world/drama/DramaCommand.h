@@ -38,14 +38,15 @@ public:
 protected:
     virtual void startPlay() = 0;
     virtual void updatePlay(float dt, bool isPass);
+    bool waitsForPress() const;
+    // What the drama waits for depends on a reply that is still to come, or on an alert.
+    static bool isHeldUp();
 
     DramaLogicData m_dramaData;
     float m_elapsedTime = 0;
     bool m_isStop = false;
 
 private:
-    bool waitsForPress() const;
-
     bool m_isFirstUpdate = true;
     bool m_isSwallowTouch = true;
 };

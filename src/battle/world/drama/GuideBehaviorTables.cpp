@@ -108,9 +108,22 @@ FakeFighter& driverUntilDone(Call c) {
     return *FakeFighter::getInstance();
 }
 
+// Nothing shows while the window that it points into is missing.
+void waitUnlessShown(Call c) {
+    for (const GuideHelper* helper = c.guide; helper; helper = helper->m_parentGuideHelper)
+        if (helper->isShowingGuide()) return;
+    c.command.waitForTarget();
+}
+
 void showGuideById(Call c) {
     c.guide->showGuideById(c.text(0), c.text(1), c.integer(2), c.integer(3), c.integer(4), c.integer(5),
                            c.text(6), c.integer(7), c.integer(8), c.text(9));
+    waitUnlessShown(c);
+}
+
+void showGuideTalk(Call c) {
+    c.guide->showGuideTalk(c.text(0), c.text(1), c.integer(2), c.integer(3), c.text(7), c.integer(8));
+    waitUnlessShown(c);
 }
 
 void waitEventFree(Call c) {
@@ -142,11 +155,7 @@ DramaBehaviorTable overlayTable() {
         Need::Guide,
         {
             {"showGuideById", showGuideById},
-            {"showGuideTalk",
-             [](Call c) {
-                 c.guide->showGuideTalk(c.text(0), c.text(1), c.integer(2), c.integer(3), c.text(7),
-                                        c.integer(8));
-             }},
+            {"showGuideTalk", showGuideTalk},
             {"showIntroTalk",
              [](Call c) {
                  c.guide->showIntroTalk(c.integer(0), c.integer(1), c.text(2), c.text(3), c.integer(4));

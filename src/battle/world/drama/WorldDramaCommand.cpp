@@ -3,6 +3,7 @@
 #include "battle/actors/entity/EntArmature.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/drama/DramaBehaviors.h"
+#include "battle/world/drama/DramaManager.h"
 #include "battle/world/scene/GameFrame.h"
 #include "core/audio/AudioManager.h"
 #include "core/base/Logging.h"
@@ -55,6 +56,25 @@ void WorldDramaCommand::stopTalkMouth() {
     if (EntArmature* rider = speaker->getRiderRender()) rider->enableMouseTalkAnim(false);
 }
 
+void WorldDramaCommand::waitForTarget() {
+    if (!waitsForPress()) return;
+    m_lacksTarget = true;
+    showWaitUI();
+}
+
+// A step whose window never comes is given up, and not the game.
+void WorldDramaCommand::lookForTarget(float dt) {
+    constexpr float kPatience = 2;
+    if (!isHeldUp()) m_elapsedTime += dt;
+    removeWaitUI();
+    m_lacksTarget = false;
+    runDramaBehavior(*this);
+    if (!m_lacksTarget || m_elapsedTime < kPatience) return;
+    log("No window has the target of " + m_dramaData.behavior);
+    DramaManager::getGlobalDramaManager()->setStartUnlockAllTouch(true);
+    setStop();
+}
+
 void WorldDramaCommand::startPlay() {
     LogDebug("startPlay", ("start command:" + m_dramaData.behavior).c_str());
     runDramaBehavior(*this);
@@ -63,6 +83,7 @@ void WorldDramaCommand::startPlay() {
 }
 
 void WorldDramaCommand::updatePlay(float dt, bool isPass) {
+    if (m_lacksTarget) return lookForTarget(dt);
     DramaCommand::updatePlay(dt, isPass);
     if (m_elapsedTime <= m_mouthTalkTime) return;
     stopTalkMouth();

@@ -15,6 +15,8 @@ public:
     // The mouth of that entity stops when the line has been said.
     void startTalk(const std::string& speakerName, const std::string& line);
     void playVoice(const std::string& name);
+    // The window that the player shall press in isn't there yet: perhaps a reply is late.
+    void waitForTarget();
     void stopWhenVoiceEnds() { m_isStopWhenSoundEnd = true; }
     void stopTalkMouth();
 
@@ -23,10 +25,13 @@ protected:
     void updatePlay(float dt, bool isPass) override;
 
 private:
+    void lookForTarget(float dt);
+
     std::string m_talkNpcName;
     float m_mouthTalkTime = 0;
     int m_soundId = -1;
     bool m_isStopWhenSoundEnd = false;
+    bool m_lacksTarget = false;
 };
 
 }  // namespace Orvanta

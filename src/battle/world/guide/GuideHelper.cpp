@@ -115,10 +115,10 @@ void GuideHelper::showGuideById(const std::string& guideId, const std::string& t
                                 int tipsType, int fingerDir, const std::string& picture) {
     GuideHelper* shower = findShower();
     if (!shower) return;
+    Node* target = findTarget(*shower, guideId);
+    if (!target) return;
     GuideOverlay& overlay = *shower->m_overlay;
     const auto step = overlay.begin(sound, kPointerFade);
-    Node* target = findTarget(*shower, guideId);
-    if (!target) return log("Class GuideHelper:the guideWidget is nullptr!,please check you config");
 
     const Vec2 place = worldPositionOf(*target);
     const GuideTips tips = GuideTips::create(textKey, tipsType);
@@ -148,11 +148,10 @@ void GuideHelper::showGuideById(const std::string& guideId, const std::string& t
 void GuideHelper::showGuideTalk(const std::string& guideId, const std::string& textKey, int tipsDx,
                                 int tipsDy, const std::string& sound, int tipsType) {
     GuideHelper* shower = findShower();
-    if (!shower) return;
+    const std::string widgetId = widgetIdOf(guideId);
+    if (!shower || widgetId.empty()) return;
     GuideOverlay& overlay = *shower->m_overlay;
     const auto step = overlay.begin(sound, kTalkFade);
-    const std::string widgetId = widgetIdOf(guideId);
-    if (widgetId.empty()) return;
     overlay.addPiece(*step, GuideTips::create(textKey, tipsType).panel,
                      shower->getGuideWidgetPosById(widgetId) + Vec2(tipsDx, tipsDy));
     overlay.closeByTap(step);

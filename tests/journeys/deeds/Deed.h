@@ -1,0 +1,63 @@
+#pragma once
+
+#include <functional>
+#include <source_location>
+#include <string>
+#include <vector>
+
+#include "journeys/support/Target.h"
+
+namespace Orvanta {
+
+class Doer;
+
+// A tap on a target, or what else the player does there.
+struct Step {
+    Step(const char* target, Target::Place place = Target::Place::current());
+    Step(const Target& target);
+    template <class Act>
+        requires std::invocable<Act, Doer&>
+    Step(Act act) : act(std::move(act)) {}
+
+    std::function<void(Doer& player)> act;
+};
+
+// Scrolls its list first.
+Step reach(const Target& target);
+// A moment's rest: some buttons are deaf for so long.
+Step pause(float seconds = 1);
+Step type(const Target& field, const std::string& text);
+
+// Of an account, with its request as JSON.
+struct Call {
+    std::string account;
+    std::string function;
+    std::string request = "{}";
+};
+
+// Something that a player does and the server keeps: one row of the table of deeds and faults.
+struct Deed {
+    enum class Again { anyTime, nextDay, never };
+
+    std::string name;
+    // Those that change the player's record; each does so once.
+    std::vector<std::string> functions;
+    // From the town to where one tap is left, and that tap.
+    std::vector<Step> way;
+    std::vector<Step> deed;
+    // As JSON, laid over the veteran's record.
+    std::string record = "{}";
+    Again again = Again::anyTime;
+    // What has happened on the server before.
+    std::vector<Call> before = {};
+};
+
+// An object of this type in a source file adds its rows.
+class Deeds {
+public:
+    Deeds(std::initializer_list<Deed> deeds);
+
+    static std::vector<Deed>& all();
+};
+
+}  // namespace Orvanta

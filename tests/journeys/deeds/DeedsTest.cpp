@@ -1,0 +1,153 @@
+#include "journeys/deeds/Doer.h"
+#include "journeys/deeds/OwnRecord.h"
+#include "testing/server/GameServer.h"
+
+namespace Orvanta {
+namespace {
+
+enum class Fault { none, refused, unreachable, replyLost, late, killed, overnight };
+constexpr std::array kFaults{
+    std::pair{Fault::none, "none"},           std::pair{Fault::refused, "refused"},
+    std::pair{Fault::unreachable, "unreachable"}, std::pair{Fault::replyLost, "replyLost"},
+    std::pair{Fault::late, "late"},           std::pair{Fault::killed, "killed"},
+    std::pair{Fault::overnight, "overnight"}};
+
+struct Cell {
+    const Deed* deed;
+    Fault fault;
+
+    friend void PrintTo(const Cell& cell, std::ostream* out) { *out << cell.deed->name; }
+};
+
+// One or two of each kind; DEEDS=all tries each deed with each fault.
+bool isChosen(const Deed& deed) {
+    constexpr std::array<std::string_view, 7> kUsual{"SellsMaterial", "BuysAtTownShop", "RaisesArtifact",
+                                                     "ClaimsMail",    "WinsStage",      "AsksToJoin",
+                                                     "ShakesMoneyTree"};
+    return std::getenv("DEEDS") || std::ranges::count(kUsual, deed.name) > 0;
+}
+
+std::vector<Cell> chooseCells() {
+    std::vector<Cell> cells;
+    for (const Deed& deed : Deeds::all())
+        for (const auto& [fault, name] : kFaults)
+            if (isChosen(deed) && (fault != Fault::overnight || deed.again != Deed::Again::never))
+                cells.push_back({&deed, fault});
+    return cells;
+}
+
+std::string nameOf(const testing::TestParamInfo<Cell>& cell) {
+    const auto fault = std::ranges::find(kFaults, cell.param.fault, &std::pair<Fault, const char*>::first);
+    return cell.param.deed->name + "_" + fault->second;
+}
+
+// Whatever happens on the way, the player has paid and got once, or neither, and nobody waits for ever.
+class DeedAndFault : public Doer, public testing::WithParamInterface<Cell> {
+protected:
+    static const Deed& deed() { return *GetParam().deed; }
+
+    void breakServer(const std::string& fault) {
+        for (const std::string& function : deed().functions) failOnServer(function, fault);
+    }
+
+    void doUnder(Fault fault) {
+        if (fault == Fault::refused) breakServer("1001");
+        if (fault == Fault::replyLost) breakServer("silent:1");
+        if (fault == Fault::late) breakServer("slow:1");
+        if (fault == Fault::unreachable) setReachable(false);
+        follow(deed().deed);
+        if (fault == Fault::late) goOnHastily();
+        if (fault == Fault::unreachable) wait(10);
+        setReachable(true);
+        if (fault == Fault::refused) wait(3);
+        breakServer("");
+    }
+
+    void goOnHastily() {
+        pressKey(KeyCode::escape);
+        tapAt({20, 320});
+    }
+
+    // The game stays open, and the phone sleeps.
+    void doAgainNextMorning() {
+        constexpr double kNight = 20 * 3600;
+        approach(deed());
+        follow(deed().deed);
+        goHome();
+        skipTime(kNight);
+        wait(3);
+        goHome();
+        follow(deed().way);
+        follow(deed().deed);
+        goHome();
+    }
+
+    void doAndBeKilled() {
+        inEarlierRun([this] {
+            approach(deed());
+            dieOnceServed();
+            follow(deed().deed);
+            die();
+        });
+        returnFor(deed());
+    }
+
+    bool isDone() const {
+        return std::ranges::all_of(deed().functions,
+                                   [this](const std::string& function) { return countChanges(function) > 0; });
+    }
+
+    void expectChanges(int times) {
+        for (const std::string& function : deed().functions)
+            EXPECT_EQ(countChanges(function), times) << function;
+    }
+
+    // What the game shows is what the next login brings.
+    void expectAgreement() {
+        const auto shown = readOwnRecord();
+        logInAgain();
+        waitForTown();
+        const auto onServer = readOwnRecord();
+        std::string differences;
+        for (const auto& [name, value] : shown) {
+            const auto same = onServer.find(name);
+            if (same == onServer.end())
+                differences += "\n  " + name + ": " + value + ", and not on the server";
+            else if (same->second != value)
+                differences += "\n  " + name + ": " + value + ", on the server " + same->second;
+        }
+        for (const auto& [name, value] : onServer)
+            if (!shown.contains(name)) differences += "\n  " + name + ": only on the server, " + value;
+        EXPECT_EQ(differences, "");
+    }
+};
+
+TEST_P(DeedAndFault, LeavesGameAndServerOfOneMind) {
+    const Fault fault = GetParam().fault;
+    server().setSilence(4);
+    if (fault == Fault::overnight) {
+        doAgainNextMorning();
+        expectAgreement();
+        return expectChanges(2);
+    }
+    if (fault == Fault::killed) {
+        doAndBeKilled();
+    } else {
+        approach(deed());
+        doUnder(fault);
+        goHome();
+    }
+    expectAgreement();
+    if (fault == Fault::none || fault == Fault::late) return expectChanges(1);
+    if (isDone()) return expectChanges(1);
+    expectChanges(0);
+    follow(deed().way);
+    follow(deed().deed);
+    goHome();
+    expectChanges(1);
+}
+
+INSTANTIATE_TEST_SUITE_P(Deeds, DeedAndFault, testing::ValuesIn(chooseCells()), nameOf);
+
+}  // namespace
+}  // namespace Orvanta

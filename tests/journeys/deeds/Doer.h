@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/net/HttpClient.h"
+#include "journeys/deeds/Deed.h"
+#include "journeys/support/DirectLink.h"
+#include "journeys/whole/RestlessPlayer.h"
+
+namespace Orvanta {
+
+// Who does the deeds of the table, with hands that its rows can lead.
+class Doer : public RestlessPlayer {
+public:
+    using Player::drag;
+    using Player::find;
+    using Player::isShown;
+    using Player::scrollTo;
+    using Player::sees;
+    using Player::tap;
+    using Player::tapAt;
+    using Player::tapHastily;
+    using Player::tapItem;
+    using Player::topWindow;
+    using Player::typeInto;
+    using Player::wait;
+    using Player::waitFor;
+    using Player::waitUntil;
+    using TownJourney::tapBuilding;
+
+    // The hero needs no strength for this.
+    void fellEnemiesUntil(const std::function<bool()>& isOver) { fellUntil(true, isOver); }
+    void fallUntil(const std::function<bool()>& isOver) { fellUntil(false, isOver); }
+
+protected:
+    // With what the row prepares, and as far as its last tap.
+    void approach(const Deed& deed);
+    // After an earlier run.
+    void returnFor(const Deed& deed);
+    void follow(const std::vector<Step>& steps);
+
+    // How often these functions have changed the player's record, in earlier runs, too.
+    int countChanges(const std::string& function) const;
+    // The game ends as the phone kills it, once the server has done what the deed asks for.
+    void dieOnceServed() { m_diesOnceServed = true; }
+    [[noreturn]] static void die();
+    // No request reaches the server.
+    void setReachable(bool isReachable) { m_isReachable = isReachable; }
+
+    void nextFrame() override;
+
+private:
+    void fellUntil(bool isWinning, const std::function<bool()>& isOver);
+    void carry(const HttpRequest& request, const HttpClient::Answer& answer);
+    void make(const Call& call);
+    std::string changesFile() const { return writablePath() + "changes.txt"; }
+
+    // In place of the journey's own: this one is watched.
+    std::unique_ptr<DirectLink> m_watchedLink;
+    std::vector<std::string> m_functions;
+    bool m_diesOnceServed = false;
+    bool m_isReachable = true;
+};
+
+}  // namespace Orvanta

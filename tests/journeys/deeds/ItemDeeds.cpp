@@ -1,0 +1,94 @@
+// The bag, the shops and their offers.
+#include "battle/ui/sweep/FightSweepConfirmUI.h"
+#include "journeys/deeds/Doer.h"
+#include "town/navigation/TownNavigators.h"
+
+namespace Orvanta {
+namespace {
+
+Target inBag(const char* item) {
+    return beside("bagListNode", itemBox(item));
+}
+
+std::vector<Step> toSellDialog(const char* tab, const char* item, const char* button = "Btn_m") {
+    return {"bagBtn", tab, pause(), reach(inBag(item)), pause(), button};
+}
+
+// On the price: the box in the middle has a tooltip.
+Step buyCard(const std::string& item) {
+    return [item](Doer& player) {
+        player.tapAt(player.find(item + "/costIconNode").convertToWorldSpace({}));
+    };
+}
+
+const Step openTownShop = [](Doer& player) {
+    TownNavigators::showRandomShopUI();
+    player.waitFor("Ore_2/buyBtn");
+    player.wait(0.5f);
+};
+
+const std::vector<Step> kTavern{"gachaDoor", pause(2)};
+
+const Deeds kItems{
+    {"SellsMaterial", {"sellMaterial"}, toSellDialog("materialGround", "Pearl_1"), {"sellBtn"}},
+    {"SellsItem", {"sellItem"}, toSellDialog("petGemGround", "Consumables_speaker"), {"sellBtn"}},
+    {"SellsFragment", {"sellFragment"}, toSellDialog("fragmentGround", "Fragment_Ore_2", "BtnR"), {"sellBtn"}},
+    {"SellsExtraItem", {"sellExtraItem"}, toSellDialog("petGemGround", "Extra_lantern"), {"sellBtn"}},
+    {"SellsGem", {"sellPetGem"}, toSellDialog("petGemGround", "Gem_Atk1"), {"sellBtn"}},
+    {"SellsBox", {"sellTreasureBox"}, toSellDialog("petGemGround", "Box_wood", "BtnR"), {"sellBtn"}},
+    {"OpensBox", {"openTreasureBox"}, {"bagBtn", "petGemGround", pause(), inBag("Box_wood")}, {"BtnL"}},
+    {"SellsEquipment",
+     {"sellEquip"},
+     {"bagBtn", pause(), inBag("Dagger_night"), "BtnR"},
+     {"confirmBtn"},
+     R"({"equipMap": {"905": {"infoId": "Dagger_night", "id": 905, "chId": -1},
+                      "906": {"infoId": "Dagger_night", "id": 906, "chId": -1}}, "equipSn": 2000})"},
+    {"MakesItemOfFragments",
+     {"makeItemByFragmentId"},
+     {"bagBtn", "fragmentGround", pause(), reach(inBag("Fragment_Ore_2"))},
+     {"BtnL"},
+     R"({"fragmentMap": {"Fragment_Ore_2": 70}})"},
+
+    {"BuysAtTownShop", {"buyRandomItem"}, {openTownShop}, {buyCard("Ore_2")}},
+    {"RefreshesTownShop", {"refreshShopList"}, {openTownShop}, {"refreshBtn"}},
+    {"ShakesMoneyTree", {"buyCopper"}, {"addBtn1", pause()}, {"oneBuyBtn"}},
+    {"BuysEnergy", {"buyEnergy"}, {"addBtn3", pause()}, {"buy-bwl"}},
+    {"DrawsForCopper",
+     {"gachaNormal"},
+     kTavern,
+     {"Btn1"},
+     R"({"normalGachaFreeAt": 2000000000, "rareGachaFreeAt": 2000000000})"},
+    {"DrawsForFree", {"gachaNormal"}, kTavern, {"Btn1"}, "{}", Deed::Again::nextDay},
+    {"DrawsTenForGold", {"gachaSpecial"}, kTavern, {"Btn4"}},
+    {"DrawsAsVip", {"gachaVip"}, kTavern, {"Btn5"}},
+    {"DrawsTheLimitedOne", {"timeLimitGacha"}, {"timeLimitedCharGachaBtn", pause(2)}, {"one-btn"}},
+    {"ClaimsVipGift",
+     {"getVipTequanReward"},
+     {"iconNode/chargeBtn", "TequanBtn", pause(2), "TequanBtn"},
+     {"FlingquNode"},
+     "{}",
+     Deed::Again::never},
+    {"ClaimsOnlineReward", {"getOnlineReward"}, {pause(61), "onlineRewardBtn"}, {"getBtn"}},
+    {"BuysSweepTickets",
+     {"buyItem"},
+     {[](Doer&) { showFightSweepUI("stage2", "", 0); }, pause(), "sweep-bwl", pause()},
+     {"buyBtn"},
+     R"({"itemMap": {"Consumables_sweep": 0}})"},
+    {"OpensMoneyTreeChest",
+     {"getBuyCopperChestReward"},
+     {"addBtn1", pause(), "tenBuyBtn", pause(5),
+      [](Doer& player) { player.tapAt({568, 300}); }, pause()},
+     {"b1-btn"},
+     "{}",
+     Deed::Again::nextDay},
+    {"ClaimsFirstCharge",
+     {"getFirstChargeReward"},
+     {"addBtn2", pause(), "gold60", pause(4), "closeBtn", pause(), "firstCashBtn", pause()},
+     {"buyBtn"},
+     R"({"limitTimeCharge": {"haveLimitTimeCharge": false}})",
+     Deed::Again::never},
+    {"PaysForGold", {"checkPay"}, {"addBtn2", pause()}, {"gold60"}},
+};
+
+}  // namespace
+}  // namespace Orvanta

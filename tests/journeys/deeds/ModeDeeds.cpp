@@ -1,0 +1,184 @@
+// Stages, trials and the special modes.
+#include "battle/ui/sweep/FightSweepConfirmUI.h"
+#include "journeys/deeds/Doer.h"
+#include "modes/pve/PveMainScene.h"
+#include "modes/pve/tower/TowerWin.h"
+#include "modes/pve/wanted/WantedResultLayer.h"
+#include "stages/chapters/StageChoose.h"
+#include "town/hub/MainTownScene.h"
+
+namespace Orvanta {
+namespace {
+
+// Three who make short work of their enemies.
+const std::string kStrong = R"({"curRoleIdMap": {"0": {"roleIdList": [1, 2, 3]}},
+    "characterEntMap": {"1": {"level": 60}, "2": {"level": 60}, "3": {"level": 60}}})";
+
+Step openHub(const std::string& tab) {
+    return [tab](Doer& player) {
+        PveMainScene::jumpToThisScene(tab);
+        player.waitFor("tab-btns");
+        player.wait(1.2f);
+    };
+}
+
+template <class Window>
+Step fellAllUntil() {
+    return [](Doer& player) {
+        player.fellEnemiesUntil([] { return Doer::topWindow<Window>() != nullptr; });
+    };
+}
+
+Step fellAllUntil(const Target& sight) {
+    return [sight](Doer& player) { player.fellEnemiesUntil([&] { return player.isShown(sight); }); };
+}
+
+const Step openMap = [](Doer& player) {
+    player.tap("stageChooseNode/fightBtn");
+    player.waitUntil([] {
+        const StageChoose* map = StageChoose::getInstance();
+        return map && map->isRunning() && !map->isBusy();
+    });
+    player.wait(1);
+};
+
+Step fallUntil(const Target& sight) {
+    return [sight](Doer& player) { player.fallUntil([&] { return player.isShown(sight); }); };
+}
+
+// Past what a result shows first.
+Step readOnTo(const Target& sight) {
+    return [sight](Doer& player) {
+        for (int taps = 0; taps < 20 && !player.isShown(sight); ++taps) player.tapAt({20, 320});
+    };
+}
+
+// Where nothing else lies.
+const Step touchBeside = [](Doer& player) { player.tapAt({600, 40}); };
+
+const Step openStudies = [](Doer& player) {
+    MainTownScene::showStudyRoomUI();
+    player.waitFor("StudyRoomMainLayer/listView");
+    player.wait(0.5f);
+};
+
+const Deeds kModes{
+    {"EntersStage", {"stage/enter"}, {openMap, "stage11_btn"}, {"fightBtn"}, kStrong},
+    {"WinsStage",
+     {"stage/success"},
+     {openMap, "stage11_btn", "fightBtn"},
+     {fellAllUntil(textWith("Touch anywhere")), readOnTo("toMapBtn"), "toMapBtn"},
+     kStrong},
+    {"SweepsStage",
+     {"stage/sweep"},
+     {[](Doer&) { showFightSweepUI("stage2", "", 0); }, pause()},
+     {"sweep-bwl"}},
+    {"OpensStarChest",
+     {"claimSectionStarReward"},
+     {openMap, "leftjiantouBtn", pause(2)},
+     {"box-1-btn"},
+     "{}",
+     Deed::Again::never},
+    {"ClaimsFirstClear",
+     {"stage/extraReward"},
+     {openMap, "leftjiantouBtn", pause(2)},
+     {"stage4_firstClear/firstClearBtn"},
+     "{}",
+     Deed::Again::never},
+    {"ClaimsChapterReward",
+     {"stage/claimSectionReward"},
+     {openMap, "leftjiantouBtn", pause(2)},
+     {"t-3-ib"},
+     "{}",
+     Deed::Again::never},
+    {"ResetsHardStage",
+     {"resetCurStageEnterTimes"},
+     {openMap, "HardDifBtn", pause(2), "stage1_btn", pause(), "sweep-bwl", "sweep-ten-checkbox",
+      beside("sweep-ten-checkbox", "sweep-bwl"), pause(12), "frame/closeBtn", pause(), "fightBtn"},
+     {"confirmBtn"},
+     R"({"recordInfos": {"stage1_Hard": {"stageName": "stage1_Hard", "enterCount": 1, "passLevel": 3, "eventId": -1}}})",
+     Deed::Again::nextDay},
+    {"BuysTravelPoints",
+     {"buyTravelPoints"},
+     {"travelDoor", pause(2), "travelOneBtn", pause()},
+     {"OK"},
+     R"({"travelPoints": 0})"},
+    {"Travels", {"startTravel"}, {"travelDoor", pause(2)}, {"travelOneBtn"}},
+
+    {"UnlocksStudy",
+     {"unlockNewStudyRoom"},
+     {openStudies, "unlockBtn"},
+     {"RoomUnlockLayer/unlockBtn"},
+     R"({"materialMap": {"Ore_1": 90, "Herb_1": 90, "Pearl_1": 90}})"},
+    {"SendsToStudy",
+     {"startStudy"},
+     {openStudies, "addRoleBtn", beside("charListView", "Old Wen")},
+     {"returnBtn"},
+     "{}",
+     Deed::Again::never},
+    {"CollectsStudy",
+     {"getStudyResult"},
+     {openStudies, "addRoleBtn", beside("charListView", "Old Wen"), "returnBtn", pause(62)},
+     {"checkBtn"},
+     "{}",
+     Deed::Again::never},
+
+    {"WinsTowerFloor",
+     {"towerFightSuccess"},
+     {openHub(PVE_TOWER_TAG), "ProjectNode_1"},
+     {fellAllUntil<TowerWin>()},
+     kStrong},
+    {"ResetsTower",
+     {"towerReset"},
+     {openHub(PVE_TOWER_TAG), "reset-btn"},
+     {"resetBtn"},
+     R"({"rcTowerMaxPassedFloorIdx": 2, "rcTowerParam": [{"tpFloorIdx": 3, "tpRoleIdx": 0, "tpRoleParam": [
+         {"trpRoleIdx": -1, "trpIsCanChooseRole": true, "trpHpPercent": 1}]}]})"},
+    {"LosesOnTowerFloor",
+     {"towerFightFailed"},
+     {openHub(PVE_TOWER_TAG), "ProjectNode_1"},
+     {fallUntil("tipsLabel")},
+     "{}",
+     Deed::Again::never},
+    {"LosesDuel",
+     {"failDuel"},
+     {openHub(PVE_LUNJIAN_TAB), beside(textWith("second blow"), "selBtn"), "enterBtn", fallUntil("tipsLabel"),
+      pause(2)},
+     {touchBeside},
+     "{}",
+     Deed::Again::never},
+    {"ResetsDuel",
+     {"resetDuel"},
+     {openHub(PVE_LUNJIAN_TAB), "resetBtn", pause()},
+     {"Confirm"},
+     "{}",
+     Deed::Again::nextDay},
+    {"WinsDuel",
+     {"successDuel"},
+     {openHub(PVE_LUNJIAN_TAB), beside(textWith("second blow"), "selBtn"), "enterBtn",
+      fellAllUntil(textWith("Touch anywhere")), pause()},
+     {touchBeside},
+     kStrong},
+    {"WinsWanted",
+     {"passWantedStage"},
+     {openHub(PVE_XUANSHANG_TAG), beside("Quick Finn", "enterBtn"), fellAllUntil<WantedResultLayer>(),
+      fellAllUntil("Touch anywhere to go on")},
+     {touchBeside},
+     kStrong,
+     Deed::Again::never},
+    {"HitsWorldBoss",
+     {"hitPubBoss"},
+     {openHub(PVE_BOSS_TAB), "fight-bwl"},
+     {fallUntil("BossLayer1")},
+     "{}",
+     Deed::Again::anyTime},
+    {"FinishesTrial",
+     {"oneKeyDoneCoinRaid"},
+     {[](Doer&) { MainTownScene::showSpRaidUI(); }, pause(3), "coin1Door"},
+     {"completeBtn"}},
+    {"BeatsTheDrum", {"buyPubBossInspire"}, {openHub(PVE_BOSS_TAB)}, {"drumbuff-btn"}, "{}",
+     Deed::Again::never},
+};
+
+}  // namespace
+}  // namespace Orvanta

@@ -1,0 +1,88 @@
+#include "journeys/deeds/OwnRecord.h"
+
+#include <rapidjson/stringbuffer.h>
+#include <rapidjson/writer.h>
+
+#include "features/characters/growth/TalentManager.h"
+#include "features/items/ExtraItemMgr.h"
+#include "record/GameRecord.h"
+#include "record/StageRecordManager.h"
+#include "record/json/JsonWriter.h"
+
+namespace Orvanta {
+namespace {
+
+using Lines = std::map<std::string, std::string>;
+
+void flatten(const std::string& name, const JsonValue& value, Lines& lines) {
+    if (value.IsObject()) {
+        for (const auto& member : value.GetObject())
+            flatten(name + (name.empty() ? "" : ".") + member.name.GetString(), member.value, lines);
+        return;
+    }
+    rapidjson::StringBuffer text;
+    rapidjson::Writer writer(text);
+    value.Accept(writer);
+    lines[name] = text.GetString();
+}
+
+template <class Entities, class Member>
+auto pick(const Entities& entities, Member member) {
+    std::map<int, std::decay_t<decltype(std::invoke(member, entities.begin()->second))>> values;
+    for (const auto& [id, entity] : entities) values[id] = std::invoke(member, entity);
+    return values;
+}
+
+}  // namespace
+
+std::map<std::string, std::string> readOwnRecord() {
+    const GameRecord& own = *GameRecord::getInstance();
+    JsonDocument document(rapidjson::kObjectType);
+    const auto tell = [&document](const char* name, const auto& value) {
+        addMember(name, value, document, document.GetAllocator());
+    };
+    tell("gold", own.m_saveGold);
+    tell("copper", own.m_saveCopper);
+    tell("energy", own.getEnergyNum());
+    tell("teamLevel", own.m_teamLevel);
+    tell("teamExp", own.m_teamExp);
+    tell("vipLevel", own.getVipLev());
+    tell("vipExp", own.getVipExp());
+    tell("arenaCoins", own.getPvpCoin());
+    tell("duelCoins", own.getPveDuelCoin());
+    tell("items", own.firstAttr_ownItemMap);
+    tell("materials", own.firstAttr_ownMaterialMap);
+    tell("fragments", own.firstAttr_ownFragmentMap);
+    tell("boxes", own.m_ownTreasureBoxMap);
+    tell("gems", own.m_petGemMap);
+    tell("extras", ExtraItemMgr::getInstance()->getCounts());
+    tell("petFood", own.getOwnPetExp());
+
+    tell("characters", own.m_characterDataMap);
+    tell("aids", own.m_aidEntDataMap);
+    tell("pieces", own.m_policyEntDataMap);
+    tell("charts", own.m_policyDataMap);
+    tell("equipment", pick(own.m_equipDataMap, &EquipData::m_infoId));
+    tell("strengthened", pick(own.m_equipDataMap, &EquipData::m_strengtheningLv));
+    tell("refined", pick(own.m_equipDataMap, &EquipData::m_refiningExp));
+    tell("pets", own.m_petDataVec);
+    tell("artifacts", own.m_shenqiDataVec);
+    tell("talents", TalentManager::getInstance()->getCurNodeIndex());
+    tell("talentPoints", TalentManager::getInstance()->getTalentPoint());
+    tell("skillPoints", own.getSC_CurSkillPoint());
+
+    tell("guides", own.m_guideStatusMap);
+    tell("sections", StageRecordManager::getInstance()->m_rewardGetStatusMap);
+    tell("studies", own.m_studyRoomDataMap);
+    tell("duelLevel", own.getCurDuelLevel());
+    tell("signInDays", own.getSaveSignInDays());
+    tell("signInChests", own.m_weekSignInStatusMap);
+    tell("vipRewards", own.m_vipTequanStatusMap);
+    tell("mails", own.m_mailDataMap);
+
+    Lines lines;
+    flatten("", document, lines);
+    return lines;
+}
+
+}  // namespace Orvanta
