@@ -1,8 +1,12 @@
+#include "app/title/LoadingCoverScene.h"
 #include "core/player/GuideStatus.h"
+#include "core/windows/AlertViewUI.h"
 #include "features/shop/offers/notices/NoExpSkipLayer.h"
 #include "journeys/stages/RoadJourney.h"
 #include "record/StageRecordManager.h"
 #include "server/transport/WebServerWaitUI.h"
+#include "testing/server/GameServer.h"
+#include "testing/server/ServerFunctions.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
@@ -104,6 +108,71 @@ private:
     bool m_wantsTown = false;
     bool m_lacksLevel = false;
 };
+
+// The first evening, on bad connections. NEWCOMER_STAGES=14 plays it to the end of the tutorial.
+class FirstEvening : public OneLife {
+protected:
+    // Confirms each alert, with the other hand.
+    void nextFrame() override {
+        OneLife::nextFrame();
+        if (m_isReading || !topWindow<AlertViewUI>()) return;
+        m_isReading = true;
+        wait(1);
+        if (isShown("Confirm")) {
+            touchAt(Screen::middleOf(find("Confirm")), 1);
+            lift(1);
+        }
+        m_isReading = false;
+    }
+
+    // Taps again what has failed.
+    void logInPatiently() {
+        constexpr int kMostTaps = 60;
+        server().getAccounts().rememberServer("@tovixplayer1", 1);
+        skipPrologue();
+        launch();
+        waitUntil([] { return LoadingCoverScene::getCurrent(); }, 30);
+        int taps = 0;
+        for (; taps < kMostTaps && LoadingCoverScene::getCurrent(); ++taps) {
+            for (const char* button : {"Confirm", "OK", "sdk-login-btn", "ServerSelectNode/StartBtn"}) {
+                if (!isShown(button)) continue;
+                tapAt(Screen::middleOf(find(button)));
+                break;
+            }
+            wait(2);
+        }
+        if (taps == kMostTaps) giveUp("No way leads into the game", Place::current());
+    }
+
+    void playEvening() {
+        const char* wanted = std::getenv("NEWCOMER_STAGES");
+        const int stages = wanted ? std::atoi(wanted) : 5;
+        logInPatiently();
+        for (int stage = 1; stage <= stages; ++stage) {
+            playUntil([&] { return countStagesWon() >= stage; });
+            log("Has won stage " + std::to_string(stage));
+        }
+        EXPECT_TRUE(record().getIsCompletedByGuideId("guide_out_gacha"));
+        if (stages > 11) EXPECT_TRUE(getIsGuideDramaDone());
+        failOnServer("*", "");
+        wait(10);
+        expectAgreementWithServer();
+    }
+
+private:
+    bool m_isReading = false;
+};
+
+TEST_F(FirstEvening, GetsOnWhenEachAnswerTakesThreeSeconds) {
+    failOnServer("*", "slow");
+    playEvening();
+}
+
+TEST_F(FirstEvening, GetsOnWhenTheFirstReplyOfEachFunctionIsLost) {
+    server().setSilence(4);
+    for (const std::string& function : ServerFunctions::listNames()) failOnServer(function, "silent:1");
+    playEvening();
+}
 
 TEST_F(OneLife, LeadsFromThePrologueThroughBothChapters) {
     inEarlierRun([this] {
