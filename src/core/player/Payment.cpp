@@ -2,6 +2,7 @@
 
 #include "core/base/ClampedNumbers.h"
 #include "core/files/ResourceFiles.h"
+#include "core/player/AdvancePayment.h"
 #include "engine/text/TextNode.h"
 #include "features/activities/activities/ActivityMgr.h"
 #include "features/activities/missions/MissionManager.h"
@@ -26,9 +27,11 @@ void take(int cost, CoinType type, int rest) {
     switch (type) {
         case CoinType::Gold:
             record.setGoldCoin(rest);
+            AdvancePayment::gold += cost;
             return countGoldSpent(cost);
         case CoinType::Copper:
             record.setCopperCoin(rest);
+            AdvancePayment::copper += cost;
             return countCopperSpent(cost);
         case CoinType::Pvp:
             return record.setPvpCoin(rest);

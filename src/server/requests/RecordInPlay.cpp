@@ -1,5 +1,6 @@
 #include "server/requests/RecordInPlay.h"
 
+#include "core/player/AdvancePayment.h"
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
@@ -28,6 +29,7 @@ bool isRecord(const std::string& body) {
 bool takeRecordInPlay(const std::string& record) {
     if (!isRecord(record)) return false;
     JsonParser::replaceRecord(record);
+    AdvancePayment::settle();
     keepPendingProgress();
     localFixedRecord();
     return true;

@@ -41,6 +41,10 @@ void WebServers::claimActivityReward(const std::string& activityId, int step,
     };
     ServerRequest("claimActivityReward", JsonCreator::getclaimActivityReward(activityId, step),
                   {Failure::silent, deed}, take, refuse)
+        .tellArrivalBy([done] {
+            ActivityRecord::getInstance()->m_lastReply = {};
+            done(true, "");
+        })
         .send();
 }
 

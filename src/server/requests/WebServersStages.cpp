@@ -94,6 +94,7 @@ void WebServers::claimSectionStarRewards(int sectionIdx, int boxIdx, const Done<
     };
     ServerRequest("claimSectionStarReward", JsonCreator::getClaimSectionStarRewardJson(sectionIdx, boxIdx),
                   {Failure::silent, deed}, take, refuse)
+        .tellArrivalBy([done] { done(true, ""); })
         .send();
 }
 

@@ -3,6 +3,7 @@
 #include <map>
 #include <sstream>
 
+#include "core/player/AdvancePayment.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/MissionManager.h"
@@ -28,7 +29,8 @@ void tellCounts(std::ostream& text, const char* name, const std::map<std::string
 }
 
 void tellThings(std::ostream& text, const GameRecord& record) {
-    tell(text, "gold", record.m_saveGold, "copper", record.m_saveCopper, "vip", record.m_VipLev);
+    tell(text, "gold", record.m_saveGold + AdvancePayment::gold);
+    tell(text, "copper", record.m_saveCopper + AdvancePayment::copper, "vip", record.m_VipLev);
     tell(text, "coins", record.m_PvpCoin, record.m_PveDuelCoin, record.m_GrowthMoney, record.m_OwnPetExp);
     tellCounts(text, "items", record.firstAttr_ownItemMap);
     tellCounts(text, "materials", record.firstAttr_ownMaterialMap);

@@ -4,7 +4,7 @@
 #include "core/base/CallLater.h"
 #include "core/windows/CommonAlerts.h"
 #include "server/WebServers.h"
-#include "server/transport/Deeds.h"
+#include "server/transport/DeedQueue.h"
 #include "server/transport/DelayCallFunc.h"
 #include "server/transport/callCloudCode.h"
 
@@ -105,7 +105,7 @@ ServerRequest& ServerRequest::tellArrivalBy(std::function<void()> tell) {
 void ServerRequest::send() const {
     if (m_silence.isHarmless())
         return post([request = *this](const ServerReply& reply) { request.handle(reply); });
-    Deeds::begin([request = *this, isRepetition = s_isSendingAgain] { request.sendDeed(isRepetition); });
+    DeedQueue::begin([request = *this, isRepetition = s_isSendingAgain] { request.sendDeed(isRepetition); });
 }
 
 void ServerRequest::post(const Handler& take) const {

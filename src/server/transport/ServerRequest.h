@@ -131,7 +131,7 @@ private:
     void post(const Handler& take) const;
     void sendDeed(bool isRepetition) const;
     void postDeed() const;
-    void endDeed(const ServerReply& reply) const;
+    void endDeed(const ServerReply& reply, const std::string& record = "") const;
     void arrive(const std::string& record) const;
     void tellUnheard() const;
 

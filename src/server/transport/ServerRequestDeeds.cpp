@@ -1,53 +1,58 @@
 // The way of requests that change the player. None is sent again before the record has told what is true.
+#include "core/player/AdvancePayment.h"
 #include "core/player/RecordViews.h"
 #include "core/windows/CommonAlerts.h"
 #include "server/WebServers.h"
 #include "server/requests/RecordInPlay.h"
-#include "server/transport/Deeds.h"
+#include "server/transport/DeedQueue.h"
 #include "server/transport/ServerRequest.h"
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 
 void ServerRequest::sendDeed(bool isRepetition) const {
-    const Deeds::Doubt* doubt = Deeds::getDoubt();
+    const DeedQueue::Doubt* doubt = DeedQueue::getDoubt();
     if (!doubt) return postDeed();
     const bool isInDoubt = doubt->function == m_function.name && (isRepetition || doubt->body == m_body);
     askForRecord([request = *this, isInDoubt](const std::string& record) {
         if (record.empty()) return request.endDeed({ReturnCodes::RET_NETFAILED, ""});
-        if (Deeds::settleDoubt() && isInDoubt) return request.arrive(record);
+        if (DeedQueue::settleDoubt() && isInDoubt) return request.arrive(record);
         announceNewRecord();
         request.postDeed();
     });
 }
 
 void ServerRequest::postDeed() const {
-    post([request = *this, isDone = m_silence.watch()](const ServerReply& reply) {
+    const auto isDone = m_silence.watch();
+    AdvancePayment::settle();
+    post([request = *this, isDone](const ServerReply& reply) {
         if (!reply.isSilence()) return request.endDeed(reply);
-        Deeds::setDoubt({request.m_function.name, request.m_body, isDone});
+        DeedQueue::setDoubt({request.m_function.name, request.m_body, isDone});
         const ServerReply silence{reply.isOk() ? ReturnCodes::RET_EMPTY_CODE : reply.code, reply.body};
         askForRecord([request, silence](const std::string& record) {
-            const bool isDone = !record.empty() && Deeds::settleDoubt();
-            isDone ? request.arrive(record) : request.endDeed(silence);
+            const bool isDone = !record.empty() && DeedQueue::settleDoubt();
+            isDone ? request.arrive(record) : request.endDeed(silence, record);
         });
     });
 }
 
-void ServerRequest::endDeed(const ServerReply& reply) const {
+// What the caller has given back, or added, is in the record that has come already.
+void ServerRequest::endDeed(const ServerReply& reply, const std::string& record) const {
     handle(reply);
-    Deeds::end();
+    if (takeRecordInPlay(record)) announceNewRecord();
+    DeedQueue::end();
 }
 
 void ServerRequest::arrive(const std::string& record) const {
     if (m_tellArrival) {
         m_tellArrival();
-        takeRecordInPlay(record);
-        announceNewRecord();
     } else {
         showNewRecord();
         tellUnheard();
     }
-    Deeds::end();
+    takeRecordInPlay(record);
+    announceNewRecord();
+    DeedQueue::end();
 }
 
 // Who never hears of a failure may wait for good: its windows close.

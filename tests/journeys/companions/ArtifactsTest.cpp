@@ -6,6 +6,7 @@
 #include "features/companions/artifacts/XiLianUI.h"
 #include "features/shop/offers/notices/CommonSkipLayer.h"
 #include "journeys/companions/CompanionJourney.h"
+#include "testing/server/GameServer.h"
 
 using namespace Orvanta;
 
@@ -43,6 +44,19 @@ protected:
     void tickRow(int index) { tap(Screen::findIn(row(index), "checkBox").at(0)); }
     static const PropSlotData& slot() { return record().m_shenqiDataVec[0].slotDataVec[0]; }
 };
+
+TEST_F(Artifacts, AStepWhoseReplyIsLostIsPaidOnce) {
+    enter();
+    const int copper = record().m_saveCopper;
+    server().setSilence(2);
+    failOnServer("upgradeShenqi", "silent:1");
+    tapCalmly("levelUpBtn");
+    waitFor(textWith("it is done"));
+    waitUntil([] { return !topWindow(); });
+    EXPECT_EQ(countCalls("upgradeShenqi"), 1);
+    EXPECT_EQ(record().m_saveCopper, copper - 2000);
+    expectAgreementWithServer();
+}
 
 TEST_F(Artifacts, OneGrowsStepByStepAndWakesTheNext) {
     enter();

@@ -160,6 +160,24 @@ TEST_F(Forge, GoesOnAfterAnEarlyCloseAndRefusals) {
     EXPECT_EQ(count("Leather_3"), 9);
 }
 
+TEST_F(Forge, OnlyWorkThatHasBegunIsPaid) {
+    enter([](Value& player) { player["statistics_forgeSuccessTimes"] = 1; });
+    const int before = copper(), spent = record().statistics_totalCostCopper;
+    open();
+    fill();
+    const int price = numberOf("costNode");
+    quench();
+    tap("CopperPayLayer/closeBtn");
+    wait(1);
+    EXPECT_EQ(copper(), before);
+    EXPECT_EQ(record().statistics_totalCostCopper, spent);
+    quench();
+    tap("cuihuoBtn");
+    tap("ReturnBtn");
+    EXPECT_EQ(copper(), before - price);
+    expectTheSameAfterLogin();
+}
+
 TEST_F(Forge, TheQuenchRunsOutAfterItsStop) {
     enter();
     for (const auto& [frames, expected] :

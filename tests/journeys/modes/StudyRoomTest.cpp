@@ -6,6 +6,7 @@
 #include "record/GameRecord.h"
 #include "record/types/Mission.h"
 #include "stages/prefight/StageRoleChooseListView.h"
+#include "testing/server/GameServer.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "town/hub/MainTownScene.h"
 
@@ -85,6 +86,24 @@ TEST_F(StudyRoom, OneStudyIsCollectedWhenDueAndAnotherEarlyForGold) {
     expectAgreementWithServer();
     EXPECT_EQ(record().m_saveGold, gold - 50);
     EXPECT_EQ(record().getOwnPetExp(), petExp + 125 + 100);
+}
+
+TEST_F(StudyRoom, AYieldWhoseReplyIsLostHasArrived) {
+    enterAs("veteran");
+    const int petExp = record().getOwnPetExp();
+    open();
+    seat(0, "Old Wen");
+    skipTime(3600);
+    waitUntil([this] { return part(0, "checkBtn"); }, 3);
+    server().setSilence(2);
+    failOnServer("getStudyResult", "silent:1");
+    tap(part(0, "checkBtn"));
+    waitFor(textWith("it is done"));
+    EXPECT_GT(record().getOwnPetExp(), petExp);
+    waitUntil([] { return !topWindow(); });
+    open();
+    EXPECT_TRUE(part(0, "addRoleBtn"));
+    expectAgreementWithServer();
 }
 
 TEST_F(StudyRoom, ARoomIsUnlockedAndRaisedUntilTheHerbsAreGone) {

@@ -6,6 +6,7 @@
 #include "modes/pve/tower/TowerWin.h"
 #include "record/RecordHelper.h"
 #include "record/types/RaidTeammateData.h"
+#include "testing/server/GameServer.h"
 
 namespace Orvanta {
 
@@ -84,6 +85,18 @@ TEST_F(Tower, IsClimbedByButtonAndCountdownAndItsFloorIsKept) {
     EXPECT_EQ(textOf("floorId"), "Floor 4");
     tap("roleNode2");
     EXPECT_EQ(topWindow(), nullptr);
+}
+
+TEST_F(Tower, AFloorWhoseReplyIsLostIsWonOnce) {
+    open();
+    fight();
+    server().setSilence(2);
+    failOnServer("towerFightSuccess", "silent:1");
+    fightUntil([] { return !isInBattle(); });
+    waitForHub();
+    EXPECT_EQ(countCalls("towerFightSuccess"), 1);
+    EXPECT_EQ(run().curFloorIdx, 1);
+    expectMoneyAsOnServer();
 }
 
 TEST_F(Tower, AFloorThatIsRefusedForGoodPaysNothingAndLeadsBack) {

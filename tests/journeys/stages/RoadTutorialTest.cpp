@@ -1,5 +1,6 @@
 #include "core/player/GuideStatus.h"
 #include "journeys/stages/RoadJourney.h"
+#include "testing/server/GameServer.h"
 
 namespace Orvanta {
 
@@ -57,6 +58,22 @@ TEST_F(RoadTutorial, ShowsTheFirstChestOnce) {
     followBackToTheMap();
     waitForMap();
     EXPECT_FALSE(isDramaPlaying());
+}
+
+TEST_F(RoadTutorial, GoesOnWhenTheReplyToTheFirstChestIsLost) {
+    enterAsLearner(3);
+    follow("The road is waiting", "stageChooseNode/fightBtn");
+    tapStage("stage4");
+    server().setSilence(2);
+    failOnServer("claimSectionStarReward", "silent:1");
+    fightAndWin();
+    followBackToTheMap();
+    waitFor(textWith("open the chest"), 15);
+    wait(0.5f);
+    tap("box-1-btn");
+    waitUntil([] { return !isDramaPlaying(); });
+    EXPECT_EQ(countCalls("claimSectionStarReward"), 1);
+    expectAgreementWithServer();
 }
 
 TEST_F(RoadTutorial, EndsWithTheHardChapters) {

@@ -1,7 +1,9 @@
 #include "server/transport/ServerRequest.h"
 
+#include "core/player/Payment.h"
 #include "core/windows/AlertViewUI.h"
 #include "record/GameRecord.h"
+#include "server/requests/deed.h"
 #include "support/ServerTest.h"
 
 namespace Orvanta {
@@ -184,6 +186,26 @@ TEST_F(DeedTest, WhatTheCallerAddsToARecordThatHasItAlreadyGoesAgain) {
     ServerRequest("buy", "", {Failure::silent, [] { return record().m_saveGold; }}, ignoreBody, pay).send();
     run(2);
     EXPECT_EQ(record().m_saveGold, 90);
+}
+
+// Many windows take the price off first, and give it back after a failure.
+TEST_F(DeedTest, APriceThatWasTakenOffBeforeIsNoSignOfADeed) {
+    replies["buy"] = "";
+    const Done<> done = [this](bool isOk) {
+        heard.push_back(isOk ? "bought" : "failed");
+        if (!isOk) giveBack(10, CoinType::Gold);
+    };
+    WebServers::loadRecord(nullptr);
+    run(1);
+    for (const auto& [answer, outcome, left] : {std::tuple(kUnpaid, "failed", 100), {kPaid, "bought", 90}}) {
+        record().m_saveGold = 100;
+        ASSERT_TRUE(checkCanPayCost(10, CoinType::Gold, true));
+        replies["getAllRecord"] = answer;
+        ServerRequest("buy", "", {Failure::silent, deed}, ignoreBody, done).send();
+        run(2);
+        EXPECT_EQ(heard.back(), outcome);
+        EXPECT_EQ(record().m_saveGold, left);
+    }
 }
 
 // Whoever needs what the lost answer said is told that it is done, and sees it in what opens anew.

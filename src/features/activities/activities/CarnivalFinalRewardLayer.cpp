@@ -58,7 +58,6 @@ void CarnivalFinalRewardLayer::_refreshBtnWithData(const CarnivalFinalRewardData
 }
 
 void CarnivalFinalRewardLayer::claim() {
-    if (!m_claimLock.Lock(800)) return;
     WebServers::getCarnivalFinalReward([window = RefPtr(this)](bool isOk, const WebServers::Texts& rewards) {
         if (!isOk) return;
         showRewardNotice(rewards, nullptr, true, 1);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 
 namespace Orvanta {
@@ -19,8 +18,6 @@ public:
 private:
     void _refreshBtnWithData(const CarnivalFinalRewardData& data);
     void claim();
-
-    LockClick m_claimLock;
 };
 
 }  // namespace Orvanta

@@ -136,7 +136,6 @@ void CarnivalLayer::_refreshFinalRewardData() {
 }
 
 void CarnivalLayer::claimTask(int index) {
-    if (!m_claimLock.Lock(kTapPause)) return;
     WebServers::getCarnivalReward(std::to_string(m_curTab), index,
                                   [window = RefPtr(this)](bool isOk, const WebServers::Texts& rewards) {
                                       if (!isOk) return;

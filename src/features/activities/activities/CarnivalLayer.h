@@ -32,7 +32,6 @@ private:
     ListView* m_taskList = nullptr;
     // From 1; the groups' keys are these numbers.
     int m_curTab = 1;
-    LockClick m_claimLock;
     LockClick m_finalRewardLock;
 };
 

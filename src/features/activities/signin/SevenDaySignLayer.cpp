@@ -14,7 +14,6 @@
 #include "engine/actions/Actions.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
-#include "server/transport/WebServerWaitUI.h"
 #include "town/hub/MainTownScene.h"
 #include "town/topbar/TopFrameNode.h"
 
@@ -94,9 +93,7 @@ void SevenDaySignLayer::_updateTimeLabel(float) {
 }
 
 void SevenDaySignLayer::claim() {
-    if (!m_claimLock.Lock(kUntilWaitingShows)) return;
     WebServers::getSevenDaySignReward([window = RefPtr(this)](bool isOk, int day) {
-        window->m_claimLock.Unlock();
         if (isOk) window->onClaimed(day);
     });
 }

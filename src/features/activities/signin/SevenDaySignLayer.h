@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 
 namespace Orvanta {
@@ -25,7 +24,6 @@ private:
     OrvantaRichLabel* m_timeLabel = nullptr;
     ButtonWithLabel* m_getBtn = nullptr;
     bool m_isCounting = false;
-    LockClick m_claimLock;
 };
 
 }  // namespace Orvanta

@@ -18,7 +18,6 @@
 #include "features/equipment/tooltips/RewardTooltipNode.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
-#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 namespace {
@@ -144,12 +143,9 @@ void SignInCalendar::onBoxTouched(ItemBoxWithText& box, ItemBoxTouchEventType ev
 }
 
 void SignInCalendar::claim(ItemBoxWithText& box, int index) {
-    // A failed claim never answers.
-    if (!m_rules.claimLock.Lock(kUntilWaitingShows)) return;
     const int multiple = getMultiple(index);
     WebServers::getSignDayReward(m_rewards[index], multiple,
                                  [this, held = RefPtr(&m_screen), &box, index, multiple](bool isOk) {
-                                     m_rules.claimLock.Unlock();
                                      // A login meanwhile has brought the day and its reward already.
                                      if (isOk && !record().getTodayIsSign()) takeDay(box, index, multiple);
                                  });

@@ -5,7 +5,6 @@
 #include <string>
 #include <vector>
 
-#include "core/base/LockClick.h"
 #include "core/lists/ListHelperT.h"
 
 namespace Orvanta {
@@ -25,8 +24,6 @@ public:
         const char* glowFile;
         // The row of the table whose VIP multiple the first cell has.
         int firstVipRow;
-        // Shared by all screens of a kind.
-        LockClick& claimLock;
         std::function<void()> onSigned;
     };
 

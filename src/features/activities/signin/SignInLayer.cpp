@@ -8,7 +8,6 @@
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
 #include "server/WebServers.h"
-#include "server/transport/WebServerWaitUI.h"
 #include "town/notices/MainSceneNoticeManager.h"
 
 namespace Orvanta {
@@ -18,7 +17,7 @@ bool SignInLayer::init() {
                         {bind("RewardInfoNode", m_rewardInfo), onTap("btnClose", [this] { close(); })}))
         return false;
     m_calendar.emplace(*this, *m_rootNode,
-                       SignInCalendar::Rules{"SingLight.ExportJson", 0, s_claimLock, [this] { onSigned(); }});
+                       SignInCalendar::Rules{"SingLight.ExportJson", 0, [this] { onSigned(); }});
     _refreshRewardNode();
     swallowAllTouchEvent(nullptr);
     reposToCenter();
@@ -65,9 +64,7 @@ void SignInLayer::onGetWeekRewardBtnClick() {
     if (GameRecord::getInstance()->getIsWeekSignIn(days) ||
         !ConfigDataManager::getInstance()->getSignDaysRewardIdsByDayIndex(days))
         return;
-    if (!s_claimLock.Lock(kUntilWaitingShows)) return;
     WebServers::getSignWeekRewards(days / kSignInThresholds.front() - 1, [days](bool isOk) {
-        s_claimLock.Unlock();
         if (!isOk) return;
         GameRecord::getInstance()->setWeekSignInStatus(days, true);
         GameRecord::getInstance()->save();

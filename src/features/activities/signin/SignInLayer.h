@@ -22,7 +22,6 @@ private:
 
     std::optional<SignInCalendar> m_calendar;
     Node* m_rewardInfo = nullptr;
-    static inline LockClick s_claimLock;
 };
 
 }  // namespace Orvanta

@@ -10,7 +10,6 @@
 #include "record/GameRecord.h"
 #include "record/types/ActivityInfo.h"
 #include "server/WebServers.h"
-#include "server/transport/WebServerWaitUI.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -35,8 +34,7 @@ bool SignInTab::init(const ActivityInfo* activity, Node* root) {
         _refreshRewardNode(-1);
         if (!activityId.empty()) NoticeManager::getInstance()->updateActivity(activityId);
     };
-    m_calendar.emplace(*this, *root,
-                       SignInCalendar::Rules{"UI/SignInUI/SingLight.ExportJson", 1, s_claimLock, onSigned});
+    m_calendar.emplace(*this, *root, SignInCalendar::Rules{"UI/SignInUI/SingLight.ExportJson", 1, onSigned});
     snapToRows(*ChildBinder(root).g<ScrollView*>("nodes-scrollview"), kRowsOfCalendar);
 
     m_rewardInfo = ChildBinder(root).g<Node*>("RewardInfoNode");
@@ -66,9 +64,7 @@ void SignInTab::onBagClicked(int index) {
     audio_utils::playUISound("click");
     if (stateOfChest(index) != RewardChest::State::full)
         return SignInCalendar::previewRewards(kSignInThresholds[index]);
-    if (!s_claimLock.Lock(kUntilWaitingShows)) return;
     WebServers::getSignWeekRewards(index, [tab = RefPtr(this), index](bool isOk) {
-        s_claimLock.Unlock();
         if (!isOk) return;
         audio_utils::playUISound(SoundID::SD_DM_CHEST);
         GameRecord::getInstance()->setWeekSignInStatus(kSignInThresholds[index], true);

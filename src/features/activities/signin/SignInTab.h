@@ -23,9 +23,6 @@ public:
     bool init(const ActivityInfo* activity) override { return init(activity, nullptr); }
     bool init(const ActivityInfo* activity, Node* root);
 
-    // Across all tabs, for days and chests.
-    static inline LockClick s_claimLock;
-
 private:
     // The chest of this index plays its opening; -1 for none.
     void _refreshRewardNode(int opened);

@@ -12,7 +12,6 @@
 #include "engine/ui/Button.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "features/activities/window/RewardSlots.h"
-#include "record/PlayerScoped.h"
 #include "server/WebServers.h"
 #include "town/notices/NoticeManager.h"
 
@@ -23,8 +22,6 @@ namespace {
 constexpr RewardSlots kSlots{.format = "itemAllNode/ItemNode_%d", .first = 1, .showsUnknown = true};
 constexpr float kConditionWidth = 250;
 constexpr BonusSource kFromActivity = 3;
-
-const PlayerScoped kForget([] { RewardUI::s_claimLock.Unlock(); });
 
 }  // namespace
 
@@ -71,11 +68,10 @@ void RewardUI::_changeBtnBg(const std::string& picture) {
 }
 
 void RewardUI::getReward() {
-    if (!m_activity.step(m_step).isCanbeClimed() || !s_claimLock.Lock(0)) return;
+    if (!m_activity.step(m_step).isCanbeClimed()) return;
     WebServers::claimActivityReward(
         m_activity.id(), m_step,
         [row = RefPtr(this), activity = m_activity, step = m_step](bool isOk, const std::string& refusal) {
-            s_claimLock.Unlock();
             if (!activity.hasStep(step)) return;
             if (isOk) return row->onClaimed(activity, step);
             showCommonAlert("", localized(refusal), nullptr, false);

@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "core/base/LockClick.h"
 #include "engine/ui/Widget.h"
 #include "features/activities/activities/ActivityRef.h"
 
@@ -21,9 +20,6 @@ public:
     bool init() override;
     void setActivity(const ActivityRef& activity, int step);
     void getReward();
-
-    // Taken until the reply, across all rows.
-    static inline LockClick s_claimLock;
 
 private:
     void onClaimed(const ActivityRef& activity, int step);

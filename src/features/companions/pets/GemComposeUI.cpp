@@ -12,7 +12,6 @@
 #include "features/companions/pets/PetRules.h"
 #include "features/equipment/WindowParts.h"
 #include "server/WebServers.h"
-#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 
@@ -55,9 +54,8 @@ bool GemComposeUI::canCompose() const {
 }
 
 void GemComposeUI::compose() {
-    if (!canCompose() || !m_composeLock.Lock(kUntilWaitingShows)) return;
+    if (!canCompose()) return;
     WebServers::composeGem(m_gem->infoId, [window = RefPtr(this)](bool isOk, const std::string& resultId) {
-        window->m_composeLock.Unlock();
         if (!isOk) return;
         audio_utils::playUISound("hechengbaoshi");
         window->_refreshGemInfo(resultId, true);
@@ -66,7 +64,7 @@ void GemComposeUI::compose() {
 }
 
 void GemComposeUI::fit() {
-    if (!isOnTop() || !m_composeLock.Lock(kUntilWaitingShows)) return;
+    if (!isOnTop()) return;
     audio_utils::playUISound("xiangqianbaoshi");
     closeWindow();
     if (m_setIntoSlotCallback) m_setIntoSlotCallback(m_gem->infoId);

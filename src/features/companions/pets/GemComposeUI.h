@@ -40,8 +40,6 @@ private:
 
     // Of the table, which keeps its entries for good.
     const PetGemInfo* m_gem = nullptr;
-    // While gems are being composed they can be neither composed again nor fitted.
-    LockClick m_composeLock;
     StatLabels m_stats;
     ButtonWithLabel* m_composeBtn = nullptr;
     ItemBoxWithText* m_box = nullptr;

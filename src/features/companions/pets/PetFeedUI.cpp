@@ -21,7 +21,6 @@
 #include "features/shop/offers/notices/NoPetExpSkipLayer.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
-#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 
@@ -83,7 +82,6 @@ void PetFeedUI::feed(Meal meal) {
     // The last pet reaches its top with this window open.
     if (pet->maxExp == 0) return showNoBlockNotice(localized("MaxLevel"));
     if (GameRecord::getInstance()->getOwnPetExp() < meal.cost) return refuse(meal);
-    if (!m_replyLock.Lock(kUntilWaitingShows)) return;
     WebServers::addPetExp(pet->infoId, meal.times,
                           [window = RefPtr(this), meal](bool isOk) { window->onFed(meal, isOk); });
 }
@@ -95,7 +93,6 @@ void PetFeedUI::refuse(Meal meal) {
 }
 
 void PetFeedUI::onFed(Meal meal, bool isOk) {
-    m_replyLock.Unlock();
     if (isOk || !meal.isSingle()) audio_utils::playUISound("weishihunyu");
     if (isOk) trackingFeedPet("FeedPet", meal.cost);
     showResult();

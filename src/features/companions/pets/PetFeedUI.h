@@ -58,8 +58,6 @@ private:
 
     static inline LockClick s_onceLock;
     static inline LockClick s_tenLock;
-    // A slow server is not asked again.
-    LockClick m_replyLock;
 
     int m_petIndex = 0;
     int m_shownLevel = 0;

@@ -94,7 +94,7 @@ void EquipCreateLayer::autoTest(bool isRepeated) {
         m_autoTestIdx = isRepeated ? (m_autoTestIdx + 1) % kApperaceCount : 0;
         for (; m_autoTestIdx < kAutoTestTries; ++m_autoTestIdx) {
             navTo(static_cast<ApperaceType>(m_autoTestIdx % kApperaceCount));
-            m_isAutoTesting = m_bench->_autoSetMaterial() && m_bench->_checkMtIsEnough() && payForForge();
+            m_isAutoTesting = m_bench->_autoSetMaterial() && m_bench->_checkMtIsEnough() && canPayForForge();
             if (m_isAutoTesting) return _doForgeLogic(kAutoTestHeat);
         }
     }
@@ -174,16 +174,20 @@ void EquipCreateLayer::onForgeBtnClick() {
     if (!isOnTop() || m_bench->offerLockedSmith() || !m_bench->canForge() || !m_forgeLock.Lock(800)) return;
     audio_utils::playUISound("click");
     if (!m_bench->_checkMtIsEnough()) return audio_utils::playUISound("didang_fail");
-    payForForge() ? openQuench() : showCopperShortage();
+    canPayForForge() ? openQuench() : showCopperShortage();
     finishGuideStep();
 }
 
-bool EquipCreateLayer::payForForge() {
+bool EquipCreateLayer::canPayForForge() const {
+    return checkCanPayCost(m_bench->_getForgeCost(), CoinType::Copper, false);
+}
+
+// Not before the work has begun: the quench may still be left.
+void EquipCreateLayer::payForForge() {
     const int cost = m_bench->_getForgeCost();
-    if (!checkCanPayCost(cost, CoinType::Copper, true)) return false;
+    checkCanPayCost(cost, CoinType::Copper, true);
     umengadapter::use("ForgeService", 1, cost);
     costCopper("Cost_ForgeCoin", cost);
-    return true;
 }
 
 void EquipCreateLayer::showCopperShortage() {
@@ -207,6 +211,7 @@ void EquipCreateLayer::_doForgeLogic(int heat) {
         materialIds.push_back(material->ItemID);
     logChoices(m_bench->getTypeName(), materialIds);
     if (isOfflineVer()) {
+        payForForge();
         _startForge();
     } else {
         const CharacterEntInfo* character = findCharacterOfSmith(m_smithName);
@@ -223,7 +228,9 @@ void EquipCreateLayer::_doForgeLogic(int heat) {
 }
 
 void EquipCreateLayer::onForgeStarted(const std::string& code, ForgeStage stage) {
-    if (code == WebServers::RET_NOT_ENOUGH_SILVER) {
+    if (WebServers::checkRetCodeIsOk(code)) {
+        payForForge();
+    } else if (code == WebServers::RET_NOT_ENOUGH_SILVER) {
         showCopperShortage();
     } else if (code == WebServers::RET_NOT_ENOUGH_MATERIAL || code == WebServers::RET_NOT_MATERIAL_MAP) {
         showCommonAlert("", WebServers::getErrorCodeDesc(code), nullptr, true);

@@ -50,7 +50,8 @@ private:
     void listenToSelectors();
     void onCloseBtnClicked();
     void onForgeBtnClick();
-    bool payForForge();
+    bool canPayForForge() const;
+    void payForForge();
     void showCopperShortage();
     void openQuench();
 

@@ -106,6 +106,8 @@ bool GoldMineMgr::request(const Request& steps) {
     const auto take = [this, steps](bool isOk, const JsonValue& body, Text code) {
         m_busyLanes.erase(steps.lane);
         if (isOk && steps.apply) steps.apply(ReplyObject(body));
+        // The answer may be lost, or show that the mines are others by now.
+        if (!isOk) m_ownFetchTime = -1;
         if (steps.applyRefusal && code == steps.refusalCode) steps.applyRefusal(ReplyObject(body));
         if (steps.done) steps.done(isOk);
         if (steps.announce) steps.announce(isOk);

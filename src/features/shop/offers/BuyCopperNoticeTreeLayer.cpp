@@ -23,7 +23,6 @@
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
 #include "server/WebServers.h"
-#include "server/transport/WebServerWaitUI.h"
 #include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
@@ -148,10 +147,9 @@ void BuyCopperNoticeTreeLayer::buy(int times) {
         showCommonAlert("", localized("id_dh_csbz"), nullptr, false);
     } else if (!checkCanPayCost(price, CoinType::Gold, false)) {
         showNoCoinAlert(CoinType::Gold, "BuyCopperUI");
-    } else if (m_buyLock.Lock(kUntilWaitingShows)) {
+    } else {
         WebServers::buyCopper(times, [this, held = RefPtr<Node>(this), times, price](
                                          bool isOk, int copper, int gold, int count, int limit) {
-            m_buyLock.Unlock();
             if (!isOk && times > 1) showNoCoinAlert(CoinType::Gold, "");
             if (!isOk && times == 1) showNoBlockNotice(localized("id_buy_failed"));
             if (!isOk) return;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/base/LocalTriggerTimer.h"
-#include "core/base/LockClick.h"
 #include "core/widgets/RewardChest.h"
 #include "features/shop/offers/DailyPurchaseWindow.h"
 #include "features/shop/offers/ICopperTreeObserver.h"
@@ -55,7 +54,6 @@ private:
     LoadingBar* m_bar = nullptr;
     std::vector<RewardChest> m_chests;
     LocalTriggerTimer m_refreshTimer{5};
-    LockClick m_buyLock;
 };
 
 }  // namespace Orvanta

@@ -15,7 +15,6 @@
 #include "modes/pve/boss/PubBossMgr.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
-#include "server/transport/WebServerWaitUI.h"
 #include "town/notices/NoticeManager.h"
 #include "town/topbar/TopFrameNode.h"
 
@@ -158,9 +157,7 @@ void MailUILayer::_refreshGetBtn(const MailData& mail) {
 }
 
 void MailUILayer::claimOne(const std::string& id) {
-    if (!m_claimLock.Lock(kUntilWaitingShows)) return;
     WebServers::getOneMailReward(id, [window = RefPtr(this), id](bool isOk) {
-        window->m_claimLock.Unlock();
         if (!isOk) return;
         creditAttachments({id});
         window->refreshList();

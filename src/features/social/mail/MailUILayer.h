@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 
 namespace engine {
@@ -43,7 +42,6 @@ private:
     ButtonWithLabel* m_getOneBtn = nullptr;
     Node* m_content = nullptr;
     Node* m_emptyTip = nullptr;
-    LockClick m_claimLock;
 };
 
 }  // namespace Orvanta

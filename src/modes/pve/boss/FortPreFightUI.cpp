@@ -116,9 +116,8 @@ void FortPreFightUI::inspire() {
     if (now.getGuildPercent() > 99) return showNoBlockNoticeOf("id_overMaxInspireTimes");
     if (!checkCanPayCost(now.price, CoinType::Gold, false)) {
         showNoCoinAlert(CoinType::Gold, "");
-    } else if (m_inspireLock.Lock(kUntilWaitingShows)) {
+    } else {
         WebServers::fortInspire([window = RefPtr(this)](bool isOk) {
-            window->m_inspireLock.Unlock();
             if (isOk) window->refreshInspireInfo();
         });
     }

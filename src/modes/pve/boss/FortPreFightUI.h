@@ -41,7 +41,6 @@ private:
     Node* m_fightButton = nullptr;
     LocalTriggerTimer m_secondTimer{1};
     LockClick m_fightLock;
-    LockClick m_inspireLock;
     // The entry is used up once the server agrees, so the window stays for its answer.
     bool m_isStarting = false;
 };

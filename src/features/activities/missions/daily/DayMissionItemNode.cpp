@@ -2,7 +2,6 @@
 
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
-#include "core/base/LockClick.h"
 #include "core/files/ResourceFiles.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
@@ -10,7 +9,6 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/text/Label.h"
 #include "features/activities/missions/DayMissionManager.h"
-#include "record/PlayerScoped.h"
 #include "server/WebServers.h"
 #include "town/notices/NoticeManager.h"
 #include "town/topbar/TopFrameNode.h"
@@ -19,8 +17,6 @@ namespace Orvanta {
 namespace {
 
 // One claim at a time, across all rows.
-LockClick s_claimLock;
-const PlayerScoped kForget([] { s_claimLock.Unlock(); });
 
 void markClaimed(Mission& mission) {
     mission.m_isClaimed = true;
@@ -100,11 +96,9 @@ void DayMissionItemNode::claimOffline(Mission& mission) {
 }
 
 void DayMissionItemNode::claimOnline() {
-    if (!s_claimLock.Lock(0)) return;
     const std::string id = getMissionKey().id;
     WebServers::getDayMissionReward(
         id, [row = RefPtr(this), id, callback = m_claimedCallback](const std::string& code) {
-            s_claimLock.Unlock();
             if (code == ReturnCodes::RET_OK) return row->onClaimed(id, callback);
             showCommonAlert("", WebServers::getErrorCodeDesc(code), nullptr, false);
         });

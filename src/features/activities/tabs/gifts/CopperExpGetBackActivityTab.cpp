@@ -15,9 +15,9 @@ struct GetBackOffer {
     std::string name;
     const char* kind;
     const char* itemId;
-    int GameRecord::* amount;
+    int GameRecord::*amount;
     // Only a doubled one has a price.
-    int GameRecord::* cost = nullptr;
+    int GameRecord::*cost = nullptr;
 };
 
 namespace {
@@ -61,12 +61,11 @@ void CopperExpGetBackActivityTab::showAmounts() {
 }
 
 void CopperExpGetBackActivityTab::getBack(const GetBackOffer& offer, int cost) {
-    if (!hasGoldOrAlerts(cost) || !m_tapLock.Lock(800)) return;
+    if (!hasGoldOrAlerts(cost)) return;
     const std::string reward =
         formatChecked("%s:%d", {offer.itemId, GameRecord::getInstance()->*offer.amount});
     WebServers::getOfflineReward(offer.kind, offer.cost, [tab = RefPtr(this), reward](bool isOk) {
         if (!isOk) return;
-        tab->m_tapLock.Unlock();
         tab->showAmounts();
         showRewardNotice({reward}, nullptr, false, 1);
     });

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/base/LockClick.h"
 #include "features/activities/window/ActivityTab.h"
 
 namespace Orvanta {
@@ -19,8 +18,6 @@ public:
 private:
     void showAmounts();
     void getBack(const GetBackOffer& offer, int cost);
-
-    LockClick m_tapLock;
 };
 
 }  // namespace Orvanta

@@ -14,7 +14,6 @@
 #include "features/shop/shops/openChargeShop.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
-#include "server/transport/WebServerWaitUI.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -117,10 +116,9 @@ void FirstChargeNoticeLayer::buyOrClaim() {
     if (charge.status == kNotCharged) {
         closeWindow();
         openChargeShop("FirstChargeNoticeLayer");
-    } else if (charge.status == kClaimable && m_claimLock.Lock(kUntilWaitingShows)) {
+    } else if (charge.status == kClaimable) {
         WebServers::getFirstChargeReward(
             charge.id, [this, held = RefPtr<Node>(this)](bool isOk, const WebServers::Texts& rewards) {
-                m_claimLock.Unlock();
                 if (!isOk) return;
                 showRewardNotice(rewards, nullptr, true, 1);
                 NoticeManager::getInstance()->updateFirstCash();

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 
 namespace engine {
@@ -30,7 +29,6 @@ private:
     std::map<int, Button*> m_tags;
     ButtonWithLabel* m_buyBtn = nullptr;
     int m_tier = 1;
-    LockClick m_claimLock;
 };
 
 }  // namespace Orvanta

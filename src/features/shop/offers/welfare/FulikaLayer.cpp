@@ -13,7 +13,6 @@
 #include "features/shop/shops/openChargeShop.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
-#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 
@@ -102,11 +101,10 @@ void FulikaLayer::buyOrClaim(int slot, int type) {
     if (card->buyStatus == kNotBought) {
         closeWindow();
         openChargeShop("FirstChargeNoticeLayer");
-    } else if (secondsUntil(card->next_reward_time) <= 0 && m_claimLock.Lock(kUntilWaitingShows)) {
+    } else if (secondsUntil(card->next_reward_time) <= 0) {
         WebServers::getFulikaReward(
             card->buyStatus == kJustBought, type,
             [this, held = RefPtr<Node>(this), slot, type](bool, const WebServers::Texts& rewards) {
-                m_claimLock.Unlock();
                 if (const FulikaData* claimed = GameRecord::getInstance()->getFulikaDataByType(type))
                     _refreshInfoNodeByData(slot, *claimed);
                 showRewardNotice(rewards, nullptr, true, 1);

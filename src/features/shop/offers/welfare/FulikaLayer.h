@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 
 namespace Orvanta {
@@ -18,8 +17,6 @@ private:
     // The three slots count from 1.
     void _refreshInfoNodeByData(int slot, const FulikaData& card);
     void buyOrClaim(int slot, int type);
-
-    LockClick m_claimLock;
 };
 
 }  // namespace Orvanta

@@ -11,7 +11,6 @@
 #include "engine/ui/ListView.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
-#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 
@@ -62,9 +61,7 @@ void OnlineRewardUI::_updateTime() {
 }
 
 void OnlineRewardUI::claim() {
-    if (!m_claimLock.Lock(kUntilWaitingShows)) return;
     WebServers::getOnlineReward([this, held = RefPtr<Node>(this)](bool isOk, const std::string& rewards) {
-        m_claimLock.Unlock();
         if (!isOk) return;
         showRewardNotice(splitToStringVector(rewards, ","), nullptr, true, 1);
         GameRecord::getInstance()->getOnlineRewardEndTime() < 0 ? closeIfOnTop() : showNextReward();

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 
 namespace engine {
@@ -28,7 +27,6 @@ private:
     ListView* m_list = nullptr;
     ButtonWithLabel* m_getBtn = nullptr;
     int m_leftTime = 0;
-    LockClick m_claimLock;
 };
 
 }  // namespace Orvanta

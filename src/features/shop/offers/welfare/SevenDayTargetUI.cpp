@@ -17,7 +17,6 @@
 #include "engine/text/Label.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
-#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 
@@ -174,11 +173,10 @@ void SevenDayTargetUI::claim(int index, Reward kind) {
         showCommonAlert("", localized("id_target_overTime"), nullptr, false);
         return;
     }
-    if (!isReached(index) || !m_claimLock.Lock(kUntilWaitingShows)) return;
+    if (!isReached(index)) return;
     WebServers::getSevenDayTargetReward(
         m_selectedDay, index, kind == Reward::limited,
         [this, held = RefPtr<Node>(this)](bool isOk, const std::string& rewards) {
-            m_claimLock.Unlock();
             if (!isOk) return;
             receive(rewards);
             _refreshAllInfo();
@@ -187,10 +185,8 @@ void SevenDayTargetUI::claim(int index, Reward kind) {
 
 void SevenDayTargetUI::claimFinalChest() {
     if (record().m_hasGetFinalReward || record().getDoneDayTargetNum() < kDays) return;
-    if (!m_claimLock.Lock(kUntilWaitingShows)) return;
     WebServers::getSevenDayFinalReward(
         [this, held = RefPtr<Node>(this)](bool isOk, const std::string& rewards) {
-            m_claimLock.Unlock();
             if (!isOk) return;
             receive(rewards);
             m_finalChest->getAnimation()->play("Box4_Open");

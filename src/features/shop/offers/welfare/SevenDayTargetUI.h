@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 
 namespace engine {
@@ -40,7 +39,6 @@ private:
     // 0 before the first day and 8 after the last.
     int m_currentDay = 1;
     int m_leftTime = 0;
-    LockClick m_claimLock;
 };
 
 }  // namespace Orvanta

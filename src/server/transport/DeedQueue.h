@@ -7,7 +7,7 @@ namespace Orvanta {
 
 // Requests that change the player go to the server one at a time. Until the reply, or its failure, the player
 // can tap nothing, so that no hasty finger spends or claims twice.
-class Deeds {
+class DeedQueue {
 public:
     // Sends it now, or when those before it have ended.
     static void begin(const std::function<void()>& send);

@@ -1,8 +1,9 @@
-#include "server/transport/Deeds.h"
+#include "server/transport/DeedQueue.h"
 
 #include <deque>
 #include <optional>
 
+#include "core/player/AdvancePayment.h"
 #include "record/PlayerScoped.h"
 #include "server/transport/WebServerWaitUI.h"
 
@@ -11,7 +12,7 @@ namespace {
 
 // The first one is under way.
 std::deque<std::function<void()>> s_deeds;
-std::optional<Deeds::Doubt> s_doubt;
+std::optional<DeedQueue::Doubt> s_doubt;
 
 void holdTaps() {
     WebServerWaitUI::getUI()->holdTaps(!s_deeds.empty());
@@ -21,32 +22,34 @@ void holdTaps() {
 const PlayerScoped kForget([] {
     s_deeds.clear();
     s_doubt.reset();
+    AdvancePayment::settle();
     holdTaps();
 });
 
 }  // namespace
 
-void Deeds::begin(const std::function<void()>& send) {
+void DeedQueue::begin(const std::function<void()>& send) {
     s_deeds.push_back(send);
     holdTaps();
     if (s_deeds.size() == 1) send();
 }
 
-void Deeds::end() {
+void DeedQueue::end() {
+    AdvancePayment::settle();
     if (!s_deeds.empty()) s_deeds.pop_front();
     holdTaps();
     if (!s_deeds.empty()) std::function(s_deeds.front())();
 }
 
-const Deeds::Doubt* Deeds::getDoubt() {
+const DeedQueue::Doubt* DeedQueue::getDoubt() {
     return s_doubt ? &*s_doubt : nullptr;
 }
 
-void Deeds::setDoubt(const Doubt& doubt) {
+void DeedQueue::setDoubt(const Doubt& doubt) {
     s_doubt = doubt;
 }
 
-bool Deeds::settleDoubt() {
+bool DeedQueue::settleDoubt() {
     const auto doubt = std::exchange(s_doubt, std::nullopt);
     return doubt && doubt->isDone();
 }
