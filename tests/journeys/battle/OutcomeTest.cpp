@@ -3,6 +3,7 @@
 #include "battle/world/scene/BattleParty.h"
 #include "core/widgets/HpStrip.h"
 #include "journeys/battle/OwnStage.h"
+#include "record/StageRecordManager.h"
 
 using namespace Orvanta;
 
@@ -239,6 +240,18 @@ TEST_F(Outcome, NothingElseBeginsOverADefeat) {
         EXPECT_FALSE(isDramaPlaying() || world().getIsMapLimitState());
         EXPECT_FALSE(battle().getBossHpStrip()->isVisible());
     }
+}
+
+TEST_F(Outcome, AGuideEndsWithTheBattleThatItExplains) {
+    play("");
+    GameRecord::getInstance()->m_guideStatusMap.erase("guide_completed");
+    StageRecordManager::getInstance()->setMaxUnlockStageIdx(2);
+    battle().checkAndShowGuide("data/drama/guide_attack.txt");
+    waitUntil(isDramaPlaying);
+    wait(0.5f);
+    battle().lose("", false, "");
+    EXPECT_FALSE(waitForResult());
+    EXPECT_FALSE(isDramaPlaying());
 }
 
 TEST_F(Outcome, WhatAFallHeldBackBeginsWithTheSubstitute) {
