@@ -7,6 +7,7 @@
 #include "core/player/GlobalObservableCenter.h"
 #include "record/PlayerScoped.h"
 #include "record/types/RecordStream.h"
+#include "server/pending/CacheWebserversData.h"
 
 namespace Orvanta {
 
@@ -91,7 +92,7 @@ void GameRecord::setPveDuelCoin(int count) {
 }
 
 void GameRecord::setTmpCacheStatisticsMap(const std::string& name, int value) {
-    m_tmpCacheStatisticsMap[name] = value;
+    CacheWebserversData::getInstance()->changeProgress().m_tmpCacheStatisticsMap[name] = value;
 }
 
 }  // namespace Orvanta

@@ -82,12 +82,6 @@ TEST_F(GameRecordTest, aForgottenPlayerLeavesNothing) {
 
 class ForgottenPlayerTest : public EngineTest {};
 
-TEST_F(ForgottenPlayerTest, LeavesNoMissionsForTheNext) {
-    DayMissionManager::getInstance()->m_pendingMissions["daily"].processCount = 1;
-    GameRecord::clearAll();
-    EXPECT_TRUE(DayMissionManager::getInstance()->m_pendingMissions.empty());
-}
-
 TEST_F(ForgottenPlayerTest, TheTopBarLivesAsLongAsSomebodyHoldsIt) {
     const RefPtr<TopFrameNode> former(TopFrameNode::getInstance());
     runScene()->addChild(former);

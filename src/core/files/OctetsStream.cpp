@@ -2,24 +2,13 @@
 
 #include <bit>
 #include <cstring>
-#include <fstream>
-#include <iterator>
 
 #include "core/files/ByteHelper.h"
+#include "engine/io/FileUtils.h"
 
 namespace Orvanta {
 
 static_assert(std::endian::native == std::endian::little, "values are stored as they stand in memory");
-
-namespace {
-
-// An unreadable file is as good as an empty one.
-std::string readFile(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
-    return std::string(std::istreambuf_iterator<char>(file), {});
-}
-
-}  // namespace
 
 std::unique_ptr<IStreamIO> IStreamIO::create(StreamIOType type) {
     if (type != StreamIOType::octets) return nullptr;
@@ -62,9 +51,10 @@ void OctetsStream::popBytes(void* target, std::size_t length) const {
 }
 
 bool OctetsStream::readFromFile(const std::string& path) {
-    if (!std::ifstream(path)) return false;
-    std::string masked = readFile(path);
-    if (masked.empty()) masked = readFile("player.bk");
+    const FileUtils& files = FileUtils::instance();
+    if (!files.fileExists(path)) return false;
+    std::string masked = files.readFile(path);
+    if (masked.empty()) masked = files.readFile("player.bk");
     if (masked.empty()) return false;
     m_octets = Octets(ByteHelper::unConfuseData(masked));
     m_position = 0;
@@ -72,11 +62,7 @@ bool OctetsStream::readFromFile(const std::string& path) {
 }
 
 bool OctetsStream::writeToFile(const std::string& path) const {
-    std::ofstream file(path, std::ios::binary);
-    if (!file) return false;
-    const std::string masked = ByteHelper::confuseData(m_octets.bytes());
-    file.write(masked.data(), static_cast<std::streamsize>(masked.size())).flush();
-    return file.good();
+    return FileUtils::instance().writeFile(path, ByteHelper::confuseData(m_octets.bytes()));
 }
 
 }  // namespace Orvanta

@@ -26,7 +26,6 @@
 #include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
 #include "server/WebServers.h"
-#include "server/pending/ProgressUploads.h"
 #include "town/hub/MainTownScene.h"
 #include "town/notices/NoticeManager.h"
 #include "town/windows/SharedPopups.h"
@@ -355,7 +354,7 @@ void PolicyLayerV3::_exitPolicyLayer() {
 void PolicyLayerV3::_dispose() {
     m_isDisposed = true;
     WebServers::updateCharPolicyMapDataV3(StageType::Normal, [](bool) {
-        uploadPendingProgress();
+        WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
         showVisibleBattlePointChangeEffect(false);
     });
     if (const MainTownScene* town = MainTownScene::getSelf(); town && town->isRunning())

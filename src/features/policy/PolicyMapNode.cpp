@@ -21,7 +21,7 @@ void keepBestTotal(int total) {
     if (total <= record.statistics_policyColorMaxTimes) return;
     record.statistics_policyColorMaxTimes = total;
     // In the place of a lower total that may still wait.
-    if (!isOfflineVer()) record.m_tmpCacheStatisticsMap["statistics_policyColorMaxTimes"] = total;
+    if (!isOfflineVer()) record.setTmpCacheStatisticsMap("statistics_policyColorMaxTimes", total);
     MissionManager::getInstance()->finishAchievementRow(kFirstLineAchievement, total);
 }
 

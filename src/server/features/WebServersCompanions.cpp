@@ -7,10 +7,7 @@
 
 namespace Orvanta {
 
-// The replies of these two replace pets and gems, so changes of gems whose upload has failed go ahead of
-// them.
 void WebServers::addPetExp(const std::string& petId, int times, const Done<>& done) {
-    getInstance()->m_uploads.uploadCacheWebserversOperImp();
     const auto takeShortage = [](const std::string& body) {
         JsonParser::parsePetExp(body);
         showNoBlockNotice(localized("pet exp not enough!"));
@@ -23,7 +20,6 @@ void WebServers::addPetExp(const std::string& petId, int times, const Done<>& do
 }
 
 void WebServers::composeGem(const std::string& gemId, const Done<const std::string&>& done) {
-    getInstance()->m_uploads.uploadCacheWebserversOperImp();
     ServerRequest("composeGem", JsonCreator::getComposeGemJson(gemId), {Failure::retry, deed},
                   JsonParser::parseComposeResultData, done)
         .send();

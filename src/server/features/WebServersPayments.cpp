@@ -5,12 +5,12 @@
 #include "config/LocaleManager.h"
 #include "core/base/CallLater.h"
 #include "core/windows/CommonAlerts.h"
-#include "record/PlayerScoped.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/types/StoreProductData.h"
 #include "server/WebServers.h"
 #include "server/features/FeatureRequests.h"
+#include "server/pending/CacheWebserversData.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
@@ -60,11 +60,19 @@ int getYSDKErrorType(const std::string& code) {
     return found == types.end() ? 1 : found->second;
 }
 
-// Not in the name of another player, who may have logged in meanwhile.
+CacheWebserversData& waiting() {
+    return *CacheWebserversData::getInstance();
+}
+
+// Not in the name of another player, who may have logged in meanwhile. After the buyer's own next login that
+// one asks.
 void retryCheck(const PayCheckInfo& order) {
     const int seconds = std::min(2 * order.tryCount, 15);
-    callLater(static_cast<float>(seconds), [order, buyer = PlayerScoped::getGeneration()] {
-        if (buyer == PlayerScoped::getGeneration()) WebServers::checkPay(order);
+    const auto whoAsks = [] {
+        return std::pair(waiting().getSession(), WebServers::getInstance()->getAccountName());
+    };
+    callLater(static_cast<float>(seconds), [order, whoAsks, buyer = whoAsks()] {
+        if (buyer == whoAsks()) WebServers::checkPay(order);
     });
 }
 
@@ -120,8 +128,9 @@ void WebServers::pay(const PayParams& order, const PaySuccess& onPaid, const Pay
 void WebServers::checkPay(PayCheckInfo order) {
     ++order.tryCount;
     const std::string orderId = order.params["orderId"];
-    checkPayIsOk(orderId, [order](bool isPaid) {
+    checkPayIsOk(orderId, [order, orderId](bool isPaid) {
         if (!isPaid) return order.tryCount < kMostChecks ? retryCheck(order) : giveUp(order);
+        waiting().settleOrder(orderId);
         if (order.success) order.success("success", order.params);
     });
 }

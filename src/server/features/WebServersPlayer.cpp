@@ -2,7 +2,6 @@
 #include "core/player/GuideStatus.h"
 #include "record/GameRecord.h"
 #include "server/features/FeatureRequests.h"
-#include "server/pending/CacheWebserversData.h"
 
 namespace Orvanta {
 
@@ -18,8 +17,7 @@ void WebServers::uploadGuideStatusMap(const Done<>& done) {
     if (answersOffline(done, true)) return;
     const std::string body = JsonCreator::getGuideStatusMapJson(GameRecord::getInstance()->m_guideStatusMap);
     ServerRequest("uploadGuideStatus", body, {Failure::silent, harmless}, ignoreBody, done)
-        .onAnyFailure(
-            [body] { CacheWebserversData::getInstance()->insertOper(OPTYPE_GUIDE_MAP, body, true); })
+        .onAnyFailure(saveCacheGuideStatusMap)
         .send();
 }
 

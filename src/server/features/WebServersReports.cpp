@@ -1,18 +1,28 @@
 // The ends of battles: stages and the boss duel.
+#include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "server/features/FeatureRequests.h"
+#include "server/pending/CacheWebserversData.h"
 #include "server/requests/StageWin.h"
 
 namespace Orvanta {
+namespace {
+
+CacheWebserversData& waiting() {
+    return *CacheWebserversData::getInstance();
+}
+
+}  // namespace
 
 void WebServers::reportStageWin(int stars, const Done<>& done) {
+    if (waiting().getWonBattle().report.empty()) keepStageWin(stars);
     // The body takes the pending money with it.
     const RecordHelper& pending = *RecordHelper::getInstance();
     const auto giveBack = [gold = pending.m_tmpGold, copper = pending.m_tmpCopper] {
         RecordHelper::getInstance()->restoreReportedMoney(gold, copper);
     };
     ServerRequest("stage/success", JsonCreator::getStageWinReportJson(stars), {Failure::retryAlways, deed},
-                  takeStageSuccess, done)
+                  CacheWebserversData::forgetReported(takeStageSuccess), waiting().forgettingWonBattle(done))
         .onAnyFailure(giveBack)
         .sendAgainBy([=] { reportStageWin(stars, done); })
         .send();
@@ -39,8 +49,11 @@ void WebServers::reportPveDuelLose(const Done<>& done) {
 }
 
 void WebServers::reportPveDuelWin(const Done<>& done) {
-    ServerRequest("successDuel", JsonCreator::getPveDuelWinJson(), {Failure::retryAlways, deed},
-                  JsonParser::parsePveDuelWin, done)
+    const GameRecord& record = *GameRecord::getInstance();
+    const std::string report = JsonCreator::getPveDuelWinJson();
+    waiting().keepWonBattle({"successDuel", report, {{"pveDuelCoin", record.getPveDuelCoin()}}});
+    ServerRequest("successDuel", report, {Failure::retryAlways, deed}, JsonParser::parsePveDuelWin,
+                  waiting().forgettingWonBattle(done))
         .sendAgainBy([done] { reportPveDuelWin(done); })
         .send();
 }

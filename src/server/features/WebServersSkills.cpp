@@ -2,7 +2,6 @@
 #include "features/characters/growth/TalentManager.h"
 #include "record/types/TalentOnlineData.h"
 #include "server/features/FeatureRequests.h"
-#include "server/pending/CacheWebserversData.h"
 
 namespace Orvanta {
 namespace {
@@ -14,14 +13,6 @@ auto withProperties(Parser parse) {
         parse(body);
         JsonParser::parseCharPropsAndPower(body);
     };
-}
-
-// Its body carries all changes that wait.
-void sendWithChanges(ServerRequest& request) {
-    const auto carried = CacheWebserversData::getInstance()->takeOpers();
-    request.onAnyFailure([carried] { CacheWebserversData::getInstance()->putBackOpers(carried); })
-        .readLast([carried](const std::string&) { CacheWebserversData::getInstance()->removeOpers(carried); })
-        .send();
 }
 
 void takeTalents(const std::string& body, ValueMap& extra) {
@@ -48,17 +39,15 @@ void raiseDhamma(const char* function, const std::string& body, const Completion
 }  // namespace
 
 void WebServers::buySkillPoint(const Done<>& done) {
-    sendWithChanges(ServerRequest("buySkillPoint", JsonCreator::getCacheWebserversJson(),
-                                  {Failure::retry, deed}, withProperties(JsonParser::parseBuySkillPointData),
-                                  done)
-                        .sendAgainBy([done] { buySkillPoint(done); }));
+    ServerRequest("buySkillPoint", "", {Failure::retry, deed},
+                  withProperties(JsonParser::parseBuySkillPointData), done)
+        .send();
 }
 
 void WebServers::skillAdvance(int charInstanceId, const std::string& skillId, const Done<>& done) {
-    sendWithChanges(ServerRequest("skillAdvance", JsonCreator::getSkillAdvanceJson(charInstanceId, skillId),
-                                  {Failure::retry, deed}, withProperties(JsonParser::parseAdvanceSkillData),
-                                  done)
-                        .sendAgainBy([=] { skillAdvance(charInstanceId, skillId, done); }));
+    ServerRequest("skillAdvance", JsonCreator::getSkillAdvanceJson(charInstanceId, skillId),
+                  {Failure::retry, deed}, withProperties(JsonParser::parseAdvanceSkillData), done)
+        .send();
 }
 
 void WebServers::skillLevUpOnce(int charInstanceId, const std::string& skillId, const Done<>& done) {

@@ -1,27 +1,171 @@
 #include "server/pending/CacheWebserversData.h"
 
+#include <algorithm>
 #include <ranges>
 
 #include "core/files/OctetsStream.h"
 #include "core/files/ResourceFiles.h"
+#include "engine/director/Director.h"
+#include "engine/director/Scheduler.h"
 #include "engine/io/FileUtils.h"
+#include "record/json/JsonCreator.h"
+#include "record/json/bodies/RequestBody.h"
+#include "record/json/parsers/Reply.h"
 #include "server/WebServers.h"
+#include "server/pending/BoughtLevel.h"
 
 namespace Orvanta {
 namespace {
 
-std::string cacheFile() {
+constexpr char kChangesFile[] = "cacheWebservers.rd";
+// What that one has no kind for.
+constexpr char kRestFile[] = "waiting.rd";
+
+std::string currentPlayer() {
     const WebServers& servers = *WebServers::getInstance();
-    return FileUtils::instance().writablePath() +
-           asFileName("rd_" + std::to_string(servers.getCurrentServerId()) + "_" + servers.getAccountName() +
-                      "cacheWebservers.rd");
+    return "rd_" + std::to_string(servers.getCurrentServerId()) + "_" + servers.getAccountName();
 }
 
-bool countsOnlyLatest(const std::string& kind) {
-    return kind == OPTYPE_GUIDE_MAP || kind == OPTYPE_ANTI_ADDICTION;
+bool isLevel(const OperInfo& operation) {
+    return operation.type == OPTYPE_SKILL_LEV_UP;
+}
+
+bool contains(const std::vector<OperInfo>& operations, const OperInfo& operation) {
+    return std::ranges::count(operations, operation) > 0;
+}
+
+// As far as it is whole.
+void readOpers(const OctetsStream& stream, std::vector<OperInfo>& operations) {
+    try {
+        int count = 0;
+        for (stream >> count; count > 0; --count) {
+            OperInfo operation;
+            stream >> operation.type >> operation.param;
+            operations.push_back(operation);
+        }
+    } catch (const StreamEnd&) {
+        log("the file of waiting changes is cut off");
+    }
 }
 
 }  // namespace
+
+std::string CacheWebserversData::fileOfPlayer(const char* ending) const {
+    return FileUtils::instance().writablePath() +
+           asFileName((m_player.empty() ? currentPlayer() : m_player) + ending);
+}
+
+void CacheWebserversData::load() {
+    if (std::exchange(m_isSavePosted, false)) save();
+    ++m_session;
+    m_isNewLogin = true;
+    m_player = currentPlayer();
+    m_operList.clear();
+    m_sentLevels.clear();
+    m_progress = {};
+    m_orders.clear();
+    m_wonBattle = {};
+    m_savedRest = "{}";
+    loadRest();
+    loadOpers();
+}
+
+void CacheWebserversData::loadOpers() {
+    OctetsStream stream;
+    if (!stream.readFromFile(fileOfPlayer(kChangesFile))) return;
+    std::vector<OperInfo> operations;
+    readOpers(stream, operations);
+    for (const OperInfo& operation : operations) {
+        if (operation.type == OPTYPE_UPLOAD_ACH)
+            Reply(operation.param).read("achMap", m_progress.m_tmpCacheAchMap);
+        else
+            insertOper(operation.type, operation.param, false);
+    }
+}
+
+void CacheWebserversData::loadRest() {
+    OctetsStream stream;
+    if (!stream.readFromFile(fileOfPlayer(kRestFile))) return;
+    m_savedRest = stream.octets().bytes();
+    const Reply rest(m_savedRest);
+    rest.read("statisMap", m_progress.m_tmpCacheStatisticsMap)
+        .read("dayMissionMap", m_progress.m_dayMissions)
+        .read("dayEnd", m_progress.m_dayEnd)
+        .read("nextDay", m_progress.m_nextDay)
+        .read("nextDaySince", m_progress.m_nextDaySince)
+        .read("wonBattle", m_wonBattle.function)
+        .read("report", m_wonBattle.report)
+        .read("before", m_wonBattle.before);
+    for (const std::string& orderId : rest.get<std::vector<std::string>>("orders")) m_orders.insert(orderId);
+    const auto bodies = rest.get<std::vector<std::string>>("levelUps");
+    const auto levels = rest.get<std::vector<int>>("levels");
+    for (std::size_t i = 0; i < std::min(bodies.size(), levels.size()); ++i)
+        m_sentLevels.push_back({{OPTYPE_SKILL_LEV_UP, bodies[i], ++m_lastNumber}, levels[i], true});
+}
+
+void CacheWebserversData::save() const {
+    std::vector<OperInfo> operations = m_operList;
+    if (!m_progress.m_tmpCacheAchMap.empty()) operations.push_back(makeAchievements());
+    OctetsStream stream;
+    stream << static_cast<int>(operations.size());
+    for (const OperInfo& operation : operations) stream << operation.type << operation.param;
+    stream.writeToFile(fileOfPlayer(kChangesFile));
+    saveRest();
+}
+
+void CacheWebserversData::saveRest() const {
+    std::vector<std::string> bodies;
+    std::vector<int> levels;
+    for (const SentLevel& sent : m_sentLevels) {
+        bodies.push_back(sent.operation.param);
+        levels.push_back(sent.level);
+    }
+    RequestBody rest;
+    rest.addUnlessEmpty("statisMap", m_progress.m_tmpCacheStatisticsMap)
+        .addUnlessEmpty("dayMissionMap", m_progress.m_dayMissions, "dayEnd", m_progress.m_dayEnd)
+        .addUnlessEmpty("nextDay", m_progress.m_nextDay, "nextDaySince", m_progress.m_nextDaySince)
+        .addUnlessEmpty("levelUps", bodies, "levels", levels)
+        .addUnlessEmpty("wonBattle", m_wonBattle.function, "report", m_wonBattle.report, "before",
+                        m_wonBattle.before)
+        .addUnlessEmpty("orders", std::vector<std::string>(m_orders.begin(), m_orders.end()));
+    const std::string text = rest.text();
+    if (text != m_savedRest && OctetsStream(Octets(text)).writeToFile(fileOfPlayer(kRestFile)))
+        m_savedRest = text;
+}
+
+// Progress comes in many small steps.
+void CacheWebserversData::saveInNextTurn() {
+    if (std::exchange(m_isSavePosted, true)) return;
+    Director::instance().scheduler().runOnMainThread([] {
+        CacheWebserversData& waiting = *getInstance();
+        if (std::exchange(waiting.m_isSavePosted, false)) waiting.save();
+    });
+}
+
+WaitingProgress& CacheWebserversData::changeProgress() {
+    saveInNextTurn();
+    return m_progress;
+}
+
+void CacheWebserversData::keepWonBattle(const WonBattle& won) {
+    m_wonBattle = won;
+    saveRest();
+}
+
+std::function<void(bool)> CacheWebserversData::forgettingWonBattle(const std::function<void(bool)>& done) {
+    return [done](bool isOk) {
+        getInstance()->forgetWonBattle();
+        if (done) done(isOk);
+    };
+}
+
+void CacheWebserversData::keepOrder(const std::string& orderId) {
+    if (m_orders.insert(orderId).second) saveRest();
+}
+
+void CacheWebserversData::settleOrder(const std::string& orderId) {
+    if (m_orders.erase(orderId) > 0) saveRest();
+}
 
 void CacheWebserversData::insertOper(const std::string& kind, const std::string& body, bool save) {
     m_operList.push_back({kind, body, ++m_lastNumber});
@@ -40,50 +184,89 @@ void CacheWebserversData::clearOperList() {
     save();
 }
 
+OperInfo CacheWebserversData::makeAchievements() const {
+    return {OPTYPE_UPLOAD_ACH, JsonCreator::getAchMapJson(m_progress.m_tmpCacheAchMap)};
+}
+
+bool CacheWebserversData::hasUnpaidOpers() const {
+    return !m_sentLevels.empty() || std::ranges::any_of(m_operList, [](const OperInfo& operation) {
+        return isLevel(operation) || operation.type == OPTYPE_EQUIP_CHANGE ||
+               operation.type == OPTYPE_PET_GEM_SET;
+    });
+}
+
 std::vector<OperInfo> CacheWebserversData::takeOpers() {
+    if (m_operList.empty() && m_progress.m_tmpCacheAchMap.empty()) return {};
     std::vector<OperInfo> taken = m_operList;
-    std::erase_if(m_operList, [](const OperInfo& operation) { return operation.type != OPTYPE_PET_GEM_SET; });
+    std::erase_if(m_operList, isLevel);
+    std::map<std::string, int> later;
+    std::vector<SentLevel> levels;
+    for (const OperInfo& operation : taken | std::views::reverse | std::views::filter(isLevel)) {
+        const BoughtLevel bought(operation.param);
+        const int behind = later[std::to_string(bought.characterId) + bought.skillId]++;
+        levels.push_back({operation, bought.findLevel() - behind});
+    }
+    m_sentLevels.insert(m_sentLevels.end(), levels.rbegin(), levels.rend());
+    if (!m_progress.m_tmpCacheAchMap.empty()) taken.push_back(makeAchievements());
     save();
     return taken;
 }
 
-void CacheWebserversData::putBackOpers(const std::vector<OperInfo>& taken) {
-    removeOpers(taken);
-    for (const OperInfo& operation : taken | std::views::reverse) {
-        const bool hasNewer = std::ranges::count(m_operList, operation.type, &OperInfo::type) > 0;
-        if (!hasNewer || !countsOnlyLatest(operation.type)) m_operList.insert(m_operList.begin(), operation);
-    }
-    save();
-}
-
 void CacheWebserversData::removeOpers(const std::vector<OperInfo>& delivered) {
-    std::erase_if(m_operList,
-                  [&](const OperInfo& waiting) { return std::ranges::count(delivered, waiting) > 0; });
+    std::erase_if(m_operList, [&](const OperInfo& waiting) { return contains(delivered, waiting); });
+    std::erase_if(m_sentLevels, [&](const SentLevel& sent) { return contains(delivered, sent.operation); });
+    for (const OperInfo& operation : delivered) {
+        if (operation.type != OPTYPE_UPLOAD_ACH) continue;
+        WaitingProgress achievements;
+        Reply(operation.param).read("achMap", achievements.m_tmpCacheAchMap);
+        m_progress.forget(achievements);
+    }
     save();
 }
 
-void CacheWebserversData::load() {
-    m_operList.clear();
-    m_file = cacheFile();
-    OctetsStream stream;
-    if (!stream.readFromFile(m_file)) return;
-    try {
-        int count = 0;
-        for (stream >> count; count > 0; --count) {
-            OperInfo operation;
-            stream >> operation.type >> operation.param;
-            insertOper(operation.type, operation.param, false);
-        }
-    } catch (const StreamEnd&) {
-        log("the file of waiting changes is cut off");
-    }
+void CacheWebserversData::putBackOpers(const std::vector<OperInfo>& refused) {
+    std::vector<OperInfo> levels;
+    for (const SentLevel& sent : m_sentLevels)
+        if (contains(refused, sent.operation)) levels.push_back(sent.operation);
+    std::erase_if(m_sentLevels, [&](const SentLevel& sent) { return contains(refused, sent.operation); });
+    m_operList.insert(m_operList.begin(), levels.begin(), levels.end());
+    save();
 }
 
-void CacheWebserversData::save() const {
-    OctetsStream stream;
-    stream << static_cast<int>(m_operList.size());
-    for (const OperInfo& operation : m_operList) stream << operation.type << operation.param;
-    stream.writeToFile(m_file.empty() ? cacheFile() : m_file);
+void CacheWebserversData::leaveInDoubt(const std::vector<OperInfo>& unanswered) {
+    for (SentLevel& sent : m_sentLevels) sent.isInDoubt |= contains(unanswered, sent.operation);
+}
+
+bool CacheWebserversData::hasOpersInDoubt() const {
+    return std::ranges::any_of(m_sentLevels, &SentLevel::isInDoubt);
+}
+
+std::vector<OperInfo> CacheWebserversData::getLoginOpers() const {
+    std::vector<OperInfo> operations = m_operList;
+    std::erase_if(operations, isLevel);
+    if (!m_progress.m_tmpCacheAchMap.empty()) operations.push_back(makeAchievements());
+    return operations;
+}
+
+void CacheWebserversData::repeatLevelsAfterLogin() {
+    if (std::exchange(m_isNewLogin, false)) repeatLevels();
+}
+
+void CacheWebserversData::repeatLevels() {
+    std::vector<OperInfo> operations;
+    for (const SentLevel& sent : std::exchange(m_sentLevels, {})) {
+        const BoughtLevel bought(sent.operation.param);
+        const bool hasArrived = bought.findLevel() >= sent.level;
+        const bool isRepeated = !hasArrived && bought.buyAgain();
+        if (!sent.isInDoubt)
+            m_sentLevels.push_back(sent);
+        else if (isRepeated)
+            operations.push_back(sent.operation);
+    }
+    for (const OperInfo& operation : m_operList)
+        if (!isLevel(operation) || BoughtLevel(operation.param).buyAgain()) operations.push_back(operation);
+    m_operList = operations;
+    save();
 }
 
 }  // namespace Orvanta

@@ -1,10 +1,14 @@
 #pragma once
 
+#include <functional>
+#include <set>
 #include <string>
 #include <vector>
 
 #include "core/base/Singleton.h"
 #include "record/types/OperInfo.h"
+#include "server/pending/WaitingProgress.h"
+#include "server/pending/WonBattle.h"
 
 namespace Orvanta {
 
@@ -17,35 +21,95 @@ inline constexpr char OPTYPE_UNLOCK_MAP[] = "unlockMap";
 inline constexpr char OPTYPE_GUIDE_MAP[] = "guideMap";  // the steps of the tutorial
 inline constexpr char OPTYPE_ANTI_ADDICTION[] = "antiAddictionTime";
 
-// Small changes that go to the server with the next login or upload. Each player has a file of them on each
-// server, so that none is lost when the game ends.
+// The one place for all that the game did at once, or has to ask for, and that the server hasn't confirmed.
+// It lies on the device, apart for each player on each server, so that neither a bad connection nor the
+// game's end loses any. `WaitingUploads` brings it to the server.
 class CacheWebserversData : public Singleton<CacheWebserversData> {
 public:
-    // With `save` the file follows at once.
+    // Of the present player and server. Until the next `load` all goes into that player's files, whoever logs
+    // in meanwhile.
+    void load();
+    void save() const;
+    // Grows with each `load`: what was begun before isn't the present player's.
+    int getSession() const { return m_session; }
+
+    // Changes, in their order. With `save` the file follows at once.
     void insertOper(const std::string& kind, const std::string& body, bool save);
     // Takes the place of a waiting one of its kind.
     void setOper(const std::string& kind, const std::string& body, bool save);
     // The file, too.
     void clearOperList();
-    // For a request to carry, so that no other one brings them, too. A pet's map of gems does no harm when it
-    // comes twice, so it waits on until the server has it. The file follows, also below.
-    std::vector<OperInfo> takeOpers();
-    // When that request has failed. Where only the latest change of a kind counts, a newer one stays alone.
-    void putBackOpers(const std::vector<OperInfo>& taken);
-    // Those that the server has taken, as far as they still wait.
-    void removeOpers(const std::vector<OperInfo>& delivered);
+    // Those that a reply about copper, points, pieces or gems would undo.
+    bool hasUnpaidOpers() const;
 
-    // Of the present player and server. Until the next `load` all goes into that player's file, whoever logs
-    // in meanwhile.
-    void load();
-    void save() const;
+    // For a request to carry, which then tells of its outcome by one of the next three. What says its final
+    // value waits on until the server has it. A bought level of a skill says "one more": it goes once, until
+    // somebody knows whether it has arrived.
+    std::vector<OperInfo> takeOpers();
+    void removeOpers(const std::vector<OperInfo>& delivered);
+    void putBackOpers(const std::vector<OperInfo>& refused);
+    void leaveInDoubt(const std::vector<OperInfo>& unanswered);
+    bool hasOpersInDoubt() const;
+    // A login carries what may arrive twice.
+    std::vector<OperInfo> getLoginOpers() const;
+    // On a new record of the server: bought levels that it lacks are bought again there, and wait on. After a
+    // login that has to wait until the tables are there.
+    void repeatLevels();
+    void repeatLevelsAfterLogin();
+
+    const WaitingProgress& getProgress() const { return m_progress; }
+    // The files follow in the next turn.
+    WaitingProgress& changeProgress();
+    // A reader for the reply to a report that carries all progress: forgets that before it reads on.
+    template <class Parser>
+    static auto forgetReported(Parser parse) {
+        return [parse, reported = getInstance()->m_progress](const std::string& body) {
+            getInstance()->changeProgress().forget(reported);
+            parse(body);
+        };
+    }
+
+    // Orders that a payment was begun for. They are asked for until they are settled.
+    const std::set<std::string>& getOrders() const { return m_orders; }
+    void keepOrder(const std::string& orderId);
+    void settleOrder(const std::string& orderId);
+
+    // There is one at most.
+    const WonBattle& getWonBattle() const { return m_wonBattle; }
+    void keepWonBattle(const WonBattle& won);
+    void forgetWonBattle() { keepWonBattle({}); }
+    // For who hears of the answer, or of the player's giving up: nobody needs the report after that.
+    static std::function<void(bool)> forgettingWonBattle(const std::function<void(bool)>& done);
 
     // Oldest first.
     std::vector<OperInfo> m_operList;
 
 private:
+    struct SentLevel {
+        OperInfo operation;
+        // The skill's, with it.
+        int level = 0;
+        bool isInDoubt = false;
+    };
+
+    std::string fileOfPlayer(const char* ending) const;
+    void loadOpers();
+    void loadRest();
+    void saveRest() const;
+    void saveInNextTurn();
+    OperInfo makeAchievements() const;
+
     int m_lastNumber = 0;
-    std::string m_file;
+    int m_session = 0;
+    // "rd_1_ayla"; empty before the first `load`.
+    std::string m_player;
+    std::vector<SentLevel> m_sentLevels;
+    WaitingProgress m_progress;
+    std::set<std::string> m_orders;
+    WonBattle m_wonBattle;
+    bool m_isSavePosted = false;
+    bool m_isNewLogin = false;
+    mutable std::string m_savedRest = "{}";
 };
 
 }  // namespace Orvanta

@@ -1,25 +1,14 @@
 #include "server/requests/RecordInPlay.h"
 
 #include "core/player/AdvancePayment.h"
-#include "features/activities/missions/DayMissionManager.h"
-#include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
-#include "server/WebServers.h"
+#include "server/pending/CacheWebserversData.h"
+#include "server/pending/applyWaitingChanges.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
-namespace {
-
-void keepPendingProgress() {
-    for (const auto& [type, achievement] : GameRecord::getInstance()->m_tmpCacheAchMap)
-        MissionManager::getInstance()->m_allAchievementMap[type] = achievement;
-    DayMissionManager& days = *DayMissionManager::getInstance();
-    for (const auto& [id, mission] : days.m_pendingMissions) days.getDayMissionRecordInfo()[id] = mission;
-}
-
-}  // namespace
 
 bool isRecord(const std::string& body) {
     const Reply reply(body);
@@ -30,7 +19,8 @@ bool takeRecordInPlay(const std::string& record) {
     if (!isRecord(record)) return false;
     JsonParser::replaceRecord(record);
     AdvancePayment::settle();
-    keepPendingProgress();
+    applyWaitingChanges();
+    CacheWebserversData::getInstance()->repeatLevels();
     localFixedRecord();
     return true;
 }
@@ -39,9 +29,7 @@ void askForRecord(const std::function<void(const std::string& record)>& done) {
     const auto take = [done](const ServerReply& reply) {
         done(reply.isOk() && takeRecordInPlay(reply.body) ? reply.body : "");
     };
-    WebServers::getInstance()->uploadBeforeQuit([take] {
-        ServerRequest("getAllRecord", "", {Failure::silent, harmless}, take, take).send();
-    });
+    ServerRequest("getAllRecord", "", {Failure::silent, harmless}, take, take).send();
 }
 
 }  // namespace Orvanta

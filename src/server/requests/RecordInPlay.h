@@ -10,7 +10,7 @@ bool isRecord(const std::string& body);
 // Takes the server's whole record while the player stands still somewhere; false when the text is none. What
 // the server hasn't heard of yet stays. `showNewRecord` shows it.
 bool takeRecordInPlay(const std::string& record);
-// Sends what the server hasn't heard of, asks for the record and takes it. `done` gets it, or an empty text.
+// Asks for the record and takes it. `done` gets it, or an empty text.
 void askForRecord(const std::function<void(const std::string& record)>& done);
 
 }  // namespace Orvanta

@@ -3,7 +3,9 @@
 #include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
+#include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
+#include "server/pending/CacheWebserversData.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -13,7 +15,23 @@ void report(ActivityType type, const std::string& key, int value) {
     ActivityRecord::getInstance()->finishActivity(type, key, value);
 }
 
+// What a win of this stage changes in any case.
+std::map<std::string, int> numbersBeforeWin() {
+    const GameRecord& record = *GameRecord::getInstance();
+    if (currentStageInfo().simpleInfo.teamExp > 0)
+        return {{"teamLevel", record.m_teamLevel}, {"teamExp", record.m_teamExp}};
+    return {{"gold", record.m_saveGold}, {"copper", record.m_saveCopper}};
+}
+
 }  // namespace
+
+void keepStageWin(int stars) {
+    RecordHelper& pending = *RecordHelper::getInstance();
+    const int gold = pending.m_tmpGold, copper = pending.m_tmpCopper;
+    const std::string report = JsonCreator::getStageWinReportJson(stars);
+    pending.restoreReportedMoney(gold, copper);
+    CacheWebserversData::getInstance()->keepWonBattle({"stage/success", report, numbersBeforeWin()});
+}
 
 void reportWinToActivities() {
     const StageGlobalInfoManager* session = findStageSession();

@@ -85,7 +85,6 @@ void WebServers::login(const std::string& account, const std::string& password, 
     const std::string digest = s_isUseCachePW ? m_passwordDigest : getPasswordDigest(account, password);
     // A mistyped account must not take the place of the remembered one.
     const auto enter = [this, account, digest, done](const ServerReply& reply) {
-        m_uploads.logIn(account);
         JsonParser::parseLoginUIInfo(reply.body, m_loginInfo);
         m_passwordDigest = digest;
         saveACCache(account, digest, true);

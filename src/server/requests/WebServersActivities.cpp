@@ -1,6 +1,7 @@
 // Draws, missions, activities and travels.
 #include "config/LocaleManager.h"
 #include "config/tables/ShopTables.h"
+#include "core/base/CallLater.h"
 #include "core/files/ResourceFiles.h"
 #include "core/windows/CommonAlerts.h"
 #include "features/activities/activities/ActivityRecord.h"
@@ -9,6 +10,7 @@
 #include "record/json/JsonParser.h"
 #include "server/WebServers.h"
 #include "server/features/FeatureRequests.h"
+#include "server/pending/WaitingUploads.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
@@ -96,26 +98,17 @@ void WebServers::getAchievementReward(int type, const CodeDone<>& done) {
 }
 
 void WebServers::uploadStatisticsData(const Done<>& done) {
-    const auto& statistics = GameRecord::getInstance()->m_tmpCacheStatisticsMap;
-    if (statistics.empty()) return done(true);
-    const auto take = [](const std::string&) {
-        const GameRecord& record = *GameRecord::getInstance();
-        ActivityRecord& activities = *ActivityRecord::getInstance();
-        activities.finishActivity(ActivityType::TeamLevel, "", record.statistics_maxCharLevel);
-        activities.finishActivity(ActivityType::CharacterPower, "", record.statistics_maxCharPower);
-    };
-    ServerRequest("uploadStatisticsData", JsonCreator::getStatisticsMapJson(statistics),
-                  {Failure::retry, harmless}, take, done)
-        .sendAgainBy([done] { uploadStatisticsData(done); })
-        .send();
+    WaitingUploads::getInstance()->send(WaitingUploads::Part::counters,
+                                  [done](const ServerReply& reply) { done(reply.isOk()); });
 }
 
+// Late, so that a caller who tries again at once doesn't flood the server.
 void WebServers::uploadDayMission(const Done<>& done) {
-    getInstance()->m_dayMissionUploads.upload(done);
-}
-
-void WebServers::dropDayMissionUploads() {
-    getInstance()->m_dayMissionUploads.clear();
+    constexpr float kDelay = 5;
+    WaitingUploads::getInstance()->send(WaitingUploads::Part::dayMissions, [done](const ServerReply& reply) {
+        if (!done) return;
+        reply.isOk() ? done(true) : callLater(kDelay, [done] { done(false); });
+    });
 }
 
 void WebServers::getDayMissionReward(const std::string& missionId, const CodeDone<>& done) {

@@ -1,27 +1,32 @@
 // What waited for an upload, mails and wanted missions.
 #include "core/base/CallLater.h"
 #include "core/files/ResourceFiles.h"
+#include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/types/MailData.h"
 #include "server/WebServers.h"
 #include "server/features/FeatureRequests.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/WaitingUploads.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
 
 void WebServers::uploadCacheWebserversOper(const Done<>& done) {
-    if (CacheWebserversData::getInstance()->m_operList.empty()) return done(true);
-    m_uploads.add(done);
-    m_uploads.uploadCacheWebserversOperImp();
+    WaitingUploads::getInstance()->send(WaitingUploads::Part::changes, [done](const ServerReply& reply) {
+        if (reply.isOk()) done(true);
+    });
 }
 
 void WebServers::uploadBeforeQuit(const std::function<void()>& done) {
-    if (!CacheWebserversData::getInstance()->m_operList.empty()) m_uploads.add(nullptr);
-    m_uploads.finish(done);
     constexpr float kLongestFarewell = 10;
-    callLater(kLongestFarewell, [] { getInstance()->m_uploads.giveUp(); });
+    CacheWebserversData::getInstance()->save();
+    const auto end = [done, hasEnded = std::make_shared<bool>(false)] {
+        if (!std::exchange(*hasEnded, true)) done();
+    };
+    WaitingUploads::getInstance()->send(WaitingUploads::Part::dayMissions, [end](const ServerReply&) { end(); });
+    callLater(kLongestFarewell, end);
 }
 
 void WebServers::getMailData(const Done<const MailMap&>& done) {
@@ -49,8 +54,14 @@ void WebServers::enterWantedStage(const std::string& wantedId, const Done<>& don
 }
 
 void WebServers::reportWantedStage(const std::string& wantedId, const Done<>& done) {
-    ServerRequest("passWantedStage", JsonCreator::getWantedResultJson(wantedId), {Failure::retryAlways, deed},
-                  JsonParser::parseWantedResultData, done)
+    const std::string report = JsonCreator::getWantedResultJson(wantedId);
+    const GameRecord& record = *GameRecord::getInstance();
+    CacheWebserversData& waiting = *CacheWebserversData::getInstance();
+    waiting.keepWonBattle(
+        {"passWantedStage", report, {{"gold", record.m_saveGold}, {"copper", record.m_saveCopper}}});
+    ServerRequest("passWantedStage", report, {Failure::retryAlways, deed},
+                  CacheWebserversData::forgetReported(JsonParser::parseWantedResultData),
+                  waiting.forgettingWonBattle(done))
         .sendAgainBy([=] { reportWantedStage(wantedId, done); })
         .send();
 }

@@ -14,6 +14,7 @@
 #include "record/types/RepairErrorInfo.h"
 #include "server/WebServers.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/pending/applyWaitingChanges.h"
 #include "server/requests/RecordInPlay.h"
 #include "server/transport/ServerRequest.h"
 
@@ -28,6 +29,30 @@ std::string makeRecordId(const char* kind, const std::string& account) {
 template <class T>
 auto into(T GameRecord::*target, const char* key) {
     return [=](const ReplyObject& reply) { reply.read(key, GameRecord::getInstance()->*target); };
+}
+
+// A battle that was won before the game was killed, unless the record has it already. Then another record is
+// the true one.
+void reportKeptWin(const std::string& record, const std::function<void(const std::string& record)>& enter) {
+    const WonBattle& won = CacheWebserversData::getInstance()->getWonBattle();
+    if (won.function.empty()) return enter(record);
+    const auto forget = [] { CacheWebserversData::getInstance()->forgetWonBattle(); };
+    if (won.isIn(Reply(record))) {
+        forget();
+        return enter(record);
+    }
+    const auto askAnew = [=](const ServerReply&) {
+        forget();
+        const auto take = [=](const ServerReply& reply) {
+            enter(isRecord(reply.body) ? reply.body : record);
+        };
+        ServerRequest("getAllRecord", "", {Failure::resend, harmless}, take, take).send();
+    };
+    const auto goOn = [=](const ServerReply& reply) {
+        if (!reply.isTransportFailure()) forget();
+        enter(record);
+    };
+    ServerRequest(won.function, won.report, {Failure::silent, harmless}, askAnew, goOn).send();
 }
 
 // What the server sets back each day.
@@ -48,15 +73,18 @@ void WebServers::enterGame(int serverId, const Done<>& done) {
     if (server == m_loginInfo.servers.end()) return done(false);
     m_currentServerId = serverId;
     m_currentServerAddress = server->second.location;
-    CacheWebserversData::getInstance()->load();
-    m_uploads.enter(m_account, serverId);
+    CacheWebserversData& waiting = *CacheWebserversData::getInstance();
+    waiting.load();
 
-    const auto enter = [this, done](const ServerReply& reply) {
+    const auto enter = [this, done, carried = waiting.getLoginOpers()](const ServerReply& reply) {
         // Without a record the player would go on with that of whoever played before.
         if (!isRecord(reply.body)) return done(false);
-        checkRecordError(reply.body, [this, done, record = reply.body](bool isSound) {
-            if (isSound) finishEntering(record);
-            done(isSound);
+        CacheWebserversData::getInstance()->removeOpers(carried);
+        reportKeptWin(reply.body, [this, done](const std::string& record) {
+            checkRecordError(record, [this, done, record](bool isSound) {
+                if (isSound) finishEntering(record);
+                done(isSound);
+            });
         });
     };
     const std::string body =
@@ -68,12 +96,12 @@ void WebServers::enterGame(int serverId, const Done<>& done) {
 
 void WebServers::finishEntering(const std::string& record) {
     JsonParser::replaceRecord(record);
+    applyWaitingChanges();
     useVariantFiles();
     logTovixRoleLogin();
     umengadapter::profileSignIn(m_account, std::to_string(m_currentServerId));
     KF_setNickname(m_account);
     PushKit::getInstance()->setUniqueAlias(getCurrentRecordId());
-    CacheWebserversData::getInstance()->clearOperList();
 }
 
 void WebServers::useVariantFiles() {

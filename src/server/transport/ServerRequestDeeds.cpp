@@ -3,6 +3,7 @@
 #include "core/player/RecordViews.h"
 #include "core/windows/CommonAlerts.h"
 #include "server/WebServers.h"
+#include "server/pending/WaitingUploads.h"
 #include "server/requests/RecordInPlay.h"
 #include "server/transport/DeedQueue.h"
 #include "server/transport/ServerRequest.h"
@@ -22,16 +23,20 @@ void ServerRequest::sendDeed(bool isRepetition) const {
     });
 }
 
+// What the game did at once goes first: the reply would undo it.
 void ServerRequest::postDeed() const {
-    const auto isDone = m_silence.watch();
-    AdvancePayment::settle();
-    post([request = *this, isDone](const ServerReply& reply) {
-        if (!reply.isSilence()) return request.endDeed(reply);
-        DeedQueue::setDoubt({request.m_function.name, request.m_body, isDone});
-        const ServerReply silence{reply.isOk() ? ReturnCodes::RET_EMPTY_CODE : reply.code, reply.body};
-        askForRecord([request, silence](const std::string& record) {
-            const bool isDone = !record.empty() && DeedQueue::settleDoubt();
-            isDone ? request.arrive(record) : request.endDeed(silence, record);
+    WaitingUploads::getInstance()->sendChanges([request = *this](const ServerReply& outcome) {
+        if (!outcome.isOk()) return request.endDeed(outcome);
+        const auto isDone = request.m_silence.watch();
+        AdvancePayment::settle();
+        request.post([request, isDone](const ServerReply& reply) {
+            if (!reply.isSilence()) return request.endDeed(reply);
+            DeedQueue::setDoubt({request.m_function.name, request.m_body, isDone});
+            const ServerReply silence{reply.isOk() ? ReturnCodes::RET_EMPTY_CODE : reply.code, reply.body};
+            askForRecord([request, silence](const std::string& record) {
+                const bool isDone = !record.empty() && DeedQueue::settleDoubt();
+                isDone ? request.arrive(record) : request.endDeed(silence, record);
+            });
         });
     });
 }

@@ -320,7 +320,7 @@ void StageGlobalInfoManager::getATreasure(int treasureId) {
 
     GameRecord& record = *GameRecord::getInstance();
     const int found = ++record.statistics_findTreasureTimes;
-    if (!isOfflineVer()) record.m_tmpCacheStatisticsMap["statistics_findTreasureTimes"] = found;
+    if (!isOfflineVer()) record.setTmpCacheStatisticsMap("statistics_findTreasureTimes", found);
     MissionManager::getInstance()->finishAchievementRow(kFirstTreasureAchievement, found);
 }
 

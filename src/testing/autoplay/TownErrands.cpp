@@ -136,8 +136,7 @@ void TownErrands::signIn() {
 }
 
 void TownErrands::uploadProgress() {
-    WebServers::uploadAchievement(MissionManager::getInstance()->m_allAchievementMap, [this](bool isOk) {
-        if (isOk) record().m_tmpCacheAchMap.clear();
+    WebServers::uploadAchievement(MissionManager::getInstance()->m_allAchievementMap, [this](bool) {
         WebServers::uploadDayMission([this](bool) { m_cycle.m_phase = Phase::claims; });
     });
 }

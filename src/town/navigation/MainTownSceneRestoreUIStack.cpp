@@ -16,6 +16,8 @@
 #include "modes/pve/PveMainScene.h"
 #include "record/PlayerScoped.h"
 #include "server/WebServers.h"
+#include "server/pending/CacheWebserversData.h"
+#include "server/pending/checkWaitingOrders.h"
 #include "town/hub/MainTownScene.h"
 #include "town/hub/TownNews.h"
 #include "town/navigation/WindowOpening.h"
@@ -99,7 +101,7 @@ void MainTownSceneRestoreUIStack::mainTownReinit() {
         m_restoreSeconds = 0;
         beginScreenWait();
     } else if (!isWindowOpen()) {
-        WebServers::uploadDayMission([](bool) {});
+        WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
     }
 }
 
@@ -136,8 +138,11 @@ void MainTownSceneRestoreUIStack::pollPopups(float dt) {
     checkAndShowTextBulletinUI();
     PictureActivityNoticePersenter::checkAndPersentStartupSeq();
     ForenoticePersenter::checkAndPersentSeqInMainScene();
-    if (!std::exchange(s_areReceiptsChecked, true))
-        IOSIapMgr::getInstance()->processNextUncheckedSaveReceipt();
+    const int session = CacheWebserversData::getInstance()->getSession();
+    if (std::exchange(s_checkedSession, session) == session) return;
+    WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
+    IOSIapMgr::getInstance()->processNextUncheckedSaveReceipt();
+    checkWaitingOrders();
 }
 
 }  // namespace Orvanta

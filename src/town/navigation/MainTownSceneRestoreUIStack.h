@@ -34,9 +34,10 @@ private:
     std::vector<Entry> m_entries;
     bool m_isRestoring = false;
     float m_restoreSeconds = 0;
-    // Both once in a run, whoever plays.
+    // Once in a run, whoever plays.
     static inline float s_startCheckSeconds = 1.5f;
-    static inline bool s_areReceiptsChecked = false;
+    // The login for which payments were asked after.
+    static inline int s_checkedSession = -1;
 };
 
 }  // namespace Orvanta

@@ -4,6 +4,7 @@
 
 #include "engine/io/FileUtils.h"
 #include "support/FilesTest.h"
+#include "support/FullDisk.h"
 
 namespace Orvanta {
 namespace {
@@ -88,8 +89,24 @@ TEST_F(OctetsStreamTest, filesBringTheSameBytesBack) {
 
     EXPECT_FALSE(read.readFromFile(path));
     EXPECT_FALSE(written.writeToFile("/no/such/folder/file"));
-    EXPECT_FALSE(written.writeToFile("/dev/full"));
+    EXPECT_FALSE(read.readFromFile(FileUtils::instance().writablePath())) << "a folder";
     EXPECT_EQ(IStreamIO::create(static_cast<StreamIOType>(1)), nullptr);
+}
+
+TEST_F(OctetsStreamTest, AFullDiskKeepsTheOldFile) {
+    const std::string path = FileUtils::instance().writablePath() + "stream.rd";
+    OctetsStream old;
+    old << std::string("old");
+    ASSERT_TRUE(old.writeToFile(path));
+    {
+        const FullDisk disk;
+        OctetsStream written;
+        written << std::string("newer");
+        EXPECT_FALSE(written.writeToFile(path));
+    }
+    OctetsStream read;
+    ASSERT_TRUE(read.readFromFile(path));
+    EXPECT_EQ(read.octets().bytes(), old.octets().bytes());
 }
 
 }  // namespace

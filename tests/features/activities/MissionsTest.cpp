@@ -12,7 +12,7 @@
 #include "features/activities/missions/MissionManager.h"
 #include "features/activities/missions/StatisticsManager.h"
 #include "record/GameRecord.h"
-#include "server/pending/ProgressUploads.h"
+#include "server/pending/CacheWebserversData.h"
 #include "support/ServerTest.h"
 
 namespace Orvanta {
@@ -31,6 +31,7 @@ protected:
 
     static MissionManager& missions() { return *MissionManager::getInstance(); }
     static DayMissionManager& day() { return *DayMissionManager::getInstance(); }
+    static const WaitingProgress& waiting() { return CacheWebserversData::getInstance()->getProgress(); }
     static Mission& addAchievement(int type, int target, int preType = -1) {
         return missions().m_allAchievementMap[type] = {.m_type = type,
                                                        .m_preType = preType,
@@ -120,7 +121,7 @@ TEST_F(Missions, AnAchievementBehindAnUnclaimedOneCompletesWithoutABanner) {
     missions().finishAchievementRow(4500, 9);
     EXPECT_FALSE(missions().finishAchievement(4000, std::string("stage30")));
     EXPECT_TRUE(missions().finishAchievement(4000, std::string("stage3")));
-    EXPECT_THAT(GameRecord::getInstance()->m_tmpCacheAchMap, ElementsAre(Key(4000), Key(4500), Key(4501)));
+    EXPECT_THAT(waiting().m_tmpCacheAchMap, ElementsAre(Key(4000), Key(4500), Key(4501)));
     EXPECT_FALSE(missions().hasNextHit());
 
     missions().m_allAchievementMap[4500].m_isClaimed = true;
@@ -131,11 +132,10 @@ TEST_F(Missions, AnAchievementBehindAnUnclaimedOneCompletesWithoutABanner) {
 }
 
 TEST_F(Missions, AnUploadForgetsOnlyWhatIsStillAsItWasSent) {
-    const auto& pending = GameRecord::getInstance()->m_tmpCacheAchMap;
+    const auto& pending = waiting().m_tmpCacheAchMap;
     for (const int type : {2300, 3400, 4500}) addAchievement(type, 10);
     for (const int type : {2300, 4500}) missions().finishAchievement(type, 1);
-    replies["uploadAch"] = "1000{}";
-    uploadPendingAchievements(nullptr);
+    WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
     for (const int type : {3400, 4500}) missions().finishAchievement(type, 2);
     waitForReplies();
     EXPECT_THAT(pending, ElementsAre(Key(3400), Key(4500)));
@@ -198,7 +198,7 @@ TEST_F(Missions, EachEventAdvancesTheDailyMissionsOfItsType) {
         EXPECT_EQ(std::tuple(near.processCount, near.isComplete(), far.processCount, far.isComplete()),
                   std::tuple(5, true, 6, false))
             << type - 1;
-        EXPECT_EQ(day().m_pendingMissions.at("far"), far);
+        EXPECT_EQ(waiting().m_dayMissions.at("far"), far);
     }
 }
 
@@ -231,7 +231,7 @@ TEST_F(Missions, ANewDayIsAskedForOnceAndDropsYesterdaysProgress) {
     EXPECT_TRUE(day().reqRefreshData());
     EXPECT_FALSE(day().reqRefreshData());
     waitForReplies();
-    EXPECT_EQ(day().m_pendingMissions.size(), 1);
+    EXPECT_EQ(waiting().m_dayMissions.size(), 1);
     replies["refreshDayMission"] =
         R"(1000{"dayMissionMap": {"old": {"processCount": 0}}, "daymission_fresh_time": )" + tomorrow + "}";
     EXPECT_TRUE(day().reqRefreshData());

@@ -113,6 +113,7 @@ TEST_F(Modes, TheArenaIsFoughtWithoutThePlayerAndAFailedReportKeepsTheCoins) {
 TEST_F(Modes, ADuelRemembersWhatIsLeftOfBothSides) {
     enterDuel();
     hero().setCurHp(33);
+    failOnServer("successDuel", "silent");
     kill("boss");
     waitUntil([] { return topWindow<PveDuelWinLayer>(); });
     EXPECT_EQ(record().getPveDuelCharDataByInstanceId(leaderId())->leftHp, 33);

@@ -118,11 +118,12 @@ TEST_F(Victory, AHastyPlayerGetsEverythingOnce) {
     setTasks("drill", {false, false, false});
     const int gold = record().m_saveGold;
     win();
+    failOnServer("stage/success", "slow:1");
     tapUntilTheLevelBarComes();
     waitFor("toMainBtn");
-    failOnServer("stage/success", "slow:1");
-    for (const char* exit : {"toMainBtn", "toMapBtn", "toMainBtn"}) {
-        touchAt(Screen::middleOf(find(exit)));
+    const Vec2 town = Screen::middleOf(find("toMainBtn")), map = Screen::middleOf(find("toMapBtn"));
+    for (const Vec2& exit : {town, map, town}) {
+        touchAt(exit);
         lift();
     }
     waitUntil(isInTown, 30);
@@ -135,10 +136,10 @@ TEST_F(Victory, AReportThatFailsIsSentAgainAndLosesNothing) {
     begin("drill");
     const int copper = record().m_saveCopper;
     win();
-    tapUntilTheLevelBarComes();
     failOnServer("stage/success", "1001:1");
-    tap("toMapBtn");
+    tapUntilTheLevelBarComes();
     tap("Confirm");
+    tap("toMapBtn");
     waitUntil(isOnMap);
     EXPECT_EQ(countCalls("stage/success"), 2);
     EXPECT_GE(record().m_saveCopper, copper + 500);
@@ -149,14 +150,15 @@ TEST_F(Victory, WhoseReportIsRefusedForGoodLeavesWithoutTheYield) {
     begin("drill", kNeverWon, [](Value& player) { player["teamLevel"] = 3; });
     const auto before = belongings();
     win();
+    failOnServer("stage/success", "1001");
     tapUntilTheLevelBarComes();
     closeLevelUp();
-    failOnServer("stage/success", "1001");
-    tap("toMapBtn");
     tap("Confirm");
+    wait(1);
     waitFor("Give up");
     look("refused");
     tap("Give up");
+    tap("toMapBtn");
     waitUntil(isOnMap);
     EXPECT_EQ(countCalls("stage/success"), 2);
     EXPECT_EQ(belongings(), before);
@@ -208,8 +210,6 @@ TEST_F(Victory, AStageWithAPresetCharacterEndsWithItsStory) {
     tapAt(kAnywhere);
     waitFor(textWith("Gather his fragments"));
     tapAt(kAnywhere);
-    EXPECT_EQ(countCalls("stage/success"), 0);
-
     waitFor("Touch anywhere to go on");
     wait(0.5f);
     look("notice");

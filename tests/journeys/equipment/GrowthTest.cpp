@@ -7,7 +7,8 @@
 #include "features/equipment/tooltips/EquipInfoTooltipUI.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "journeys/equipment/EquipmentJourney.h"
-#include "server/pending/ProgressUploads.h"
+#include "server/WebServers.h"
+#include "server/pending/CacheWebserversData.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "town/notices/NoticeManager.h"
 
@@ -258,10 +259,10 @@ TEST_F(EquipGrowth, TheCharacterWindowsListShowsWhatItsTooltipHasStrengthened) {
 
 TEST_F(EquipGrowth, AnUploadForgetsOnlyWhatItCarried) {
     enter();
-    auto& waiting =
-        record().m_tmpCacheStatisticsMap = {{"statistics_deadTimes", 1}, {"statistics_rebornTimes", 1}};
+    auto& waiting = CacheWebserversData::getInstance()->changeProgress().m_tmpCacheStatisticsMap;
+    waiting = {{"statistics_deadTimes", 1}, {"statistics_rebornTimes", 1}};
     failOnServer("uploadStatisticsData", "slow");
-    uploadPendingStatistics();
+    WebServers::uploadStatisticsData([](bool) {});
     record().setTmpCacheStatisticsMap("statistics_deadTimes", 2);
     waitUntil([&waiting] { return !waiting.contains("statistics_rebornTimes"); });
     EXPECT_EQ(waiting["statistics_deadTimes"], 2);

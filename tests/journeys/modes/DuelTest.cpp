@@ -35,13 +35,13 @@ TEST_F(Duel, AWinPaysOnceAndOpensExactlyTheNextLevel) {
     tap("enterBtn");
     tap("Btn2");
     tap("enterBtn");
+    failOnServer("successDuel", "1001:1");
     winUntilHint();
     EXPECT_EQ(numberOf("copperCoinLabel"), 1000);
-    failOnServer("successDuel", "1001:1");
-    leaveResult();
-    wait(3);
     EXPECT_EQ(record().m_saveCopper, copper);
     tap("Confirm");
+    wait(1);
+    leaveResult();
     waitFor("typeSlide");
     wait(1);
     look("second level");
@@ -56,13 +56,12 @@ TEST_F(Duel, AWinPaysOnceAndOpensExactlyTheNextLevel) {
     EXPECT_EQ(record().getPveDuelCoin(), 20);
     openLadder();
     challenge("Two daggers");
-    winUntilHint();
-
     // As dropped in the fight.
     record().getACacheRewards("Copper_Coin:100", 1);
     failOnServer("successDuel", "1001");
-    leaveResult();
+    winUntilHint();
     tap("Give up");
+    leaveResult();
     waitFor("typeSlide");
     tap(cardOf("Two daggers"));
     EXPECT_TRUE(topWindow<PveDuelPreFightUI>()) << "he can be fought again";

@@ -22,13 +22,14 @@ TEST_F(Wanted, AWonMissionPaysRestsAndComesAgainInItsPlace) {
     const int copper = record().m_saveCopper;
     tap(huntButton("Greymane"));
     waitForTheStart();
+    RecordHelper::getInstance()->changeSilver(7);
     fightUntil([] { return topWindow<WantedResultLayer>(); });
+    const int pickedUp = RecordHelper::getInstance()->m_tmpCopper;
     tapAt({600, 40});
-    EXPECT_EQ(countCalls("passWantedStage"), 0);
+    EXPECT_TRUE(topWindow<WantedResultLayer>());
     waitFor("Touch anywhere to go on");
     look("result");
     EXPECT_EQ(numberOf("rewardNode"), 3000);
-    const int pickedUp = RecordHelper::getInstance()->m_tmpCopper += 7;
     tapAt({600, 40});
     waitForHub();
     EXPECT_EQ(record().m_saveCopper, copper + 3000 + pickedUp);
@@ -60,11 +61,11 @@ TEST_F(Wanted, ARefusedReportIsSentAgainUntilThePlayerGivesUp) {
     const int gold = record().m_saveGold;
     tap(huntButton("Quick Finn"));
     waitForTheStart();
-    strikeAllDownUntil<WantedResultLayer>();
-    waitFor("Touch anywhere to go on");
     failOnServer("passWantedStage", "1001:1");
-    tapAt({600, 40});
+    strikeAllDownUntil<WantedResultLayer>();
     tap("Confirm");
+    waitFor("Touch anywhere to go on");
+    tapAt({600, 40});
     waitForHub();
     EXPECT_EQ(record().m_saveGold, gold + 10);
 

@@ -132,27 +132,29 @@ TEST_F(FeatureEffectsTest, AWinThatIsSentAgainCarriesItsMoneyOnce) {
     EXPECT_EQ(heard, Lines{"true"});
 }
 
-TEST_F(FeatureEffectsTest, ASkillRequestTakesOnlyTheChangesThatItCarried) {
-    waiting().insertOper("skillLevUp", "cut", true);
-    waiting().insertOper("unlockMap", "old", true);
-    WebServers::buySkillPoint(nullptr);
-    WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
-    waiting().insertOper("skillLevUp", "cut", true);
-    waiting().setOper("unlockMap", "new", true);
-    waitForReplies();
-    EXPECT_EQ(storedOperations(), (Lines{"skillLevUp cut", "unlockMap new"}));
-    EXPECT_EQ(sent.size(), 1u) << "no upload brings them, too";
+TEST_F(FeatureEffectsTest, WhatWaitsGoesBeforeARequestWhoseReplyWouldUndoIt) {
+    const std::vector<void (*)()> requests{[] { WebServers::skillLevUpOnce(7, "cut", nullptr); },
+                                           [] { WebServers::buySkillPoint(nullptr); },
+                                           [] { WebServers::skillAdvance(7, "cut", nullptr); },
+                                           [] { WebServers::activeTalent(nullptr); },
+                                           [] { WebServers::addPetExp("cat", 1, nullptr); },
+                                           [] { WebServers::composeGem("ruby", nullptr); }};
+    for (const auto& ask : requests) {
+        sent.clear();
+        waiting().insertOper(OPTYPE_EQUIP_CHANGE, "{}", true);
+        replies["uploadCacheWebserversOper"] = "1001";
+        ask();
+        waitForReplies();
+        EXPECT_EQ(sent.size(), 1u) << "refused with what waits";
 
-    replies["skillAdvance"] = "1001";
-    WebServers::skillAdvance(7, "cut", nullptr);
-    WebServers::skillLevUpOnce(7, "cut", nullptr);
-    waitForReplies();
-    EXPECT_EQ(storedOperations().size(), 2u);
-
-    replies["skillAdvance"] = "1000";
-    WebServers::skillAdvance(7, "cut", nullptr);
-    waitForReplies();
-    EXPECT_EQ(storedOperations(), Lines{});
+        replies.clear();
+        ask();
+        waitForReplies();
+        ASSERT_EQ(sent.size(), 3u);
+        EXPECT_EQ(sent[1].function, "uploadCacheWebserversOper");
+        EXPECT_EQ(storedOperations(), Lines{});
+        if (openAlert()) tapConfirm();
+    }
 }
 
 TEST_F(FeatureEffectsTest, TutorialStepsSurviveTheirUploadAndItsFailure) {

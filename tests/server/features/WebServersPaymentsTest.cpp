@@ -92,7 +92,7 @@ TEST_F(WebServersPaymentsTest, NobodyAsksForTheOrdersOfAFormerPlayer) {
     replies["checkPay"] = "1001{}";
     WebServers::checkPay(order({{"orderId", "A1"}}));
     waitForReplies();
-    GameRecord::clearAll();
+    WebServers::getInstance()->setAccountName("ben");
     run(5);
     EXPECT_EQ(sent.size(), 1u);
 }

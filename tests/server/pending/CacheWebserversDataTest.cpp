@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "engine/io/FileUtils.h"
+#include "support/FullDisk.h"
 #include "support/ServerTest.h"
 
 namespace Orvanta {
@@ -55,14 +56,45 @@ TEST_F(CacheWebserversDataTest, ALateChangeGoesToWhoMadeIt) {
     EXPECT_EQ(stored("an"), "equip1 ");
 }
 
-TEST_F(CacheWebserversDataTest, NoOlderTutorialComesBackBesideTheLatest) {
-    waiting().setOper(OPTYPE_GUIDE_MAP, "1", true);
+// Whatever became of the request that carried them.
+TEST_F(CacheWebserversDataTest, AKilledGameLosesNothing) {
+    stored("an");
     waiting().insertOper("equip", "1", true);
-    const std::vector<OperInfo> refused = waiting().takeOpers();
-    waiting().setOper(OPTYPE_GUIDE_MAP, "2", true);
-    waiting().putBackOpers(refused);
-    waiting().setOper(OPTYPE_GUIDE_MAP, "3", true);
-    EXPECT_EQ(stored(""), "equip1 guideMap3 ");
+    waiting().takeOpers();
+    WaitingProgress& progress = waiting().changeProgress();
+    progress.m_tmpCacheAchMap[2300].processCount = 2;
+    progress.m_tmpCacheStatisticsMap["statistics_deadTimes"] = 3;
+    progress.m_dayMissions["stages"].processCount = 4;
+    progress.m_dayEnd = 99;
+    progress.m_nextDay[800001] = 5;
+    waiting().keepOrder("A1");
+    waiting().keepOrder("A2");
+    waiting().settleOrder("A1");
+    step(1);
+
+    CacheWebserversData::deleteInstance();
+    EXPECT_EQ(stored("an"), "equip1 ");
+    const WaitingProgress& kept = waiting().getProgress();
+    EXPECT_EQ(kept.m_tmpCacheAchMap.at(2300).processCount, 2);
+    EXPECT_EQ(kept.m_tmpCacheStatisticsMap.at("statistics_deadTimes"), 3);
+    EXPECT_EQ(kept.m_dayMissions.at("stages").processCount, 4);
+    EXPECT_EQ(kept.m_dayEnd, 99);
+    EXPECT_EQ(kept.m_nextDay.at(800001), 5);
+    EXPECT_EQ(waiting().getOrders(), std::set<std::string>{"A2"});
+
+    EXPECT_EQ(stored("ben"), "");
+    EXPECT_TRUE(waiting().getProgress().isEmpty());
+    EXPECT_TRUE(waiting().getOrders().empty());
+}
+
+TEST_F(CacheWebserversDataTest, AFullDiskKeepsWhatWaited) {
+    stored("an");
+    waiting().insertOper("equip", "1", true);
+    {
+        const FullDisk disk;
+        waiting().insertOper("equip", "2", true);
+    }
+    EXPECT_EQ(stored("an"), "equip1 ");
 }
 
 TEST_F(CacheWebserversDataTest, ADamagedFileGivesWhatIsWhole) {

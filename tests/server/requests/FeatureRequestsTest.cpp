@@ -3,9 +3,9 @@
 #include "config/tables/ShopTables.h"
 #include "core/files/ResourceFiles.h"
 #include "engine/io/FileUtils.h"
-#include "features/activities/missions/DayMissionManager.h"
 #include "record/GameRecord.h"
 #include "server/RequestsTest.h"
+#include "server/pending/CacheWebserversData.h"
 
 namespace Orvanta {
 namespace {
@@ -98,17 +98,21 @@ const std::vector<Request> kActivityRequests = {
      Failure::retryToldAtOnce, "'1001' 0 cards 0 0 0"},
     {[](auto& done) { WebServers::getVipCard(1, done); }, "gachaVip", R"("times":1)", R"({"mustGetTimes":3})",
      "'1000' 0 cards 0 0 3", Failure::retryToldAtOnce, "'1001' 0 cards 0 0 0"},
-    {[](auto& done) { WebServers::timeLimitedCharGacha({{"times", Value(1)}}, done); }, "timeLimitGacha",
-     R"("times":1)", "{}", "true 0 cards 0", Failure::alertFirst, "false 0 cards -1"},
-    {[](auto& done) { WebServers::uploadAchievement({{1001, Mission()}}, done); }, "uploadAch", R"("1001")",
-     "", "true", Failure::retry},
+    {[](auto& done) {
+         WebServers::timeLimitedCharGacha({{"times", Value(1)}}, done);
+     },
+     "timeLimitGacha", R"("times":1)", "{}", "true 0 cards 0", Failure::alertFirst, "false 0 cards -1"},
+    {[](auto& done) {
+         WebServers::uploadAchievement({{1001, Mission()}}, done);
+     },
+     "uploadAch", R"("1001")", "", "true", Failure::retry},
     {[](auto& done) { WebServers::getAchievementReward(1001, done); }, "getAchReward", R"("type":1001)", "{}",
      "'1000'", Failure::retryAlways},
     {[](auto& done) {
-         GameRecord::getInstance()->m_tmpCacheStatisticsMap = {{"draws", 3}};
+         CacheWebserversData::getInstance()->changeProgress().m_tmpCacheStatisticsMap = {{"draws", 3}};
          WebServers::uploadStatisticsData(done);
      },
-     "uploadStatisticsData", R"("draws":3)", "", "true", Failure::retry},
+     "uploadStatisticsData", R"("draws":3)", "", "true", Failure::silent, "false"},
     {[](auto& done) { WebServers::getDayMissionReward("daily1", done); }, "getAchRewardForDM",
      R"("id":"daily1")", "{}", "'1000'", Failure::silent, "'1001'"},
     {[](auto& done) { WebServers::getDayMissionChest(2, done); }, "claimChestForDM", R"("index":2)", "{}",
@@ -129,7 +133,7 @@ class FeatureRepliesTest : public RequestsTest {
 protected:
     // Progress of a mission that the server doesn't know yet.
     static void progress(const std::string& missionId, int count) {
-        DayMissionManager::getInstance()->m_pendingMissions[missionId].processCount = count;
+        CacheWebserversData::getInstance()->changeProgress().m_dayMissions[missionId].processCount = count;
     }
     void uploadMissions(const std::string& reply) {
         replies["uploadAchForDM"] = reply;

@@ -1,6 +1,7 @@
 #include "engine/base/Log.h"
 #include "engine/io/FileUtils.h"
 #include "server/pending/CacheWebserversData.h"
+#include "support/FullDisk.h"
 #include "support/ServerTest.h"
 
 namespace Orvanta {
@@ -87,6 +88,19 @@ TEST_F(WebServersAccountTest, ADamagedFileIsNoAccount) {
     FileUtils& files = FileUtils::instance();
     files.writeFile("account.cache", files.readFile("account.cache").substr(0, 9));
     EXPECT_EQ(rememberedAccount(), "");
+
+    files.removeFile("account.cache");
+    files.createDirectory("account.cache");
+    EXPECT_EQ(rememberedAccount(), "") << "nothing that can be read";
+}
+
+TEST_F(WebServersAccountTest, AFullDiskForgetsNoAccount) {
+    servers().saveACCache("an", "secret", false);
+    {
+        const FullDisk disk;
+        servers().saveACCache("ben", "secret", false);
+    }
+    EXPECT_EQ(rememberedAccount(), "an");
 }
 
 // The list of servers comes with the login.

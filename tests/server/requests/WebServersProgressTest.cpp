@@ -11,6 +11,10 @@ namespace {
 
 class WebServersProgressTest : public ServerTest {
 protected:
+    void TearDown() override {
+        CacheWebserversData::deleteInstance();
+        ServerTest::TearDown();
+    }
     static CacheWebserversData& waiting() { return *CacheWebserversData::getInstance(); }
     void upload(const std::string& change) {
         if (!change.empty()) waiting().insertOper(OPTYPE_EQUIP_CHANGE, change, true);
@@ -34,6 +38,12 @@ protected:
         return changes;
     }
 
+    std::string functions() const {
+        std::string names;
+        for (const Sent& request : sent) names += request.function + " ";
+        return names;
+    }
+
     std::string heard;
 };
 
@@ -45,53 +55,70 @@ TEST_F(WebServersProgressTest, ChangesGoUpInOrderAndOnce) {
     EXPECT_TRUE(sent.empty());
     upload("a");
     upload("b");
-    EXPECT_TRUE(waiting().m_operList.empty());
+    EXPECT_EQ(heard, " ") << "the second waits for its own request";
     waitForReplies();
     EXPECT_EQ(heard, " a b ");
     EXPECT_EQ(sentChanges(), "ab");
+    EXPECT_TRUE(waiting().m_operList.empty());
 }
 
-TEST_F(WebServersProgressTest, AFailedUploadGoesBeforeTheNext) {
-    replies["uploadCacheWebserversOper"] = "1001";
-    upload("a");
+TEST_F(WebServersProgressTest, WhatFailsGoesUpWithTheNext) {
+    for (const char* failure : {"1001", ""}) {
+        heard.clear();
+        sent.clear();
+        replies["uploadCacheWebserversOper"] = failure;
+        upload("a");
+        waitForReplies();
+        tapConfirm();
+        EXPECT_EQ(heard, "");
+        replies.clear();
+        upload("b");
+        waitForReplies();
+        EXPECT_EQ(heard, "b ");
+        EXPECT_EQ(sentChanges(), "aab");
+    }
+}
+
+TEST_F(WebServersProgressTest, ProgressFollowsTheChangesAlsoWhenThoseAreRefused) {
+    replies["uploadCacheWebserversOper"] = replies["uploadStatisticsData"] = "1001";
+    WaitingProgress& progress = waiting().changeProgress();
+    progress.m_tmpCacheAchMap[2300].processCount = 1;
+    progress.m_tmpCacheStatisticsMap["statistics_deadTimes"] = 2;
+    progress.m_dayMissions["stages"].processCount = 3;
+    upload("");
     waitForReplies();
+    EXPECT_EQ(functions(), "uploadCacheWebserversOper uploadStatisticsData uploadAchForDM ");
+    EXPECT_EQ(progress.m_tmpCacheAchMap.size() + progress.m_tmpCacheStatisticsMap.size(), 2u);
+    EXPECT_TRUE(progress.m_dayMissions.empty());
+
     tapConfirm();
-    EXPECT_EQ(heard, "");
+    sent.clear();
     replies.clear();
-    upload("b");
+    upload("");
     waitForReplies();
-    EXPECT_EQ(heard, "a b ");
-    EXPECT_EQ(sentChanges(), "aab");
-}
-
-TEST_F(WebServersProgressTest, AnotherPlayersUploadsAreDropped) {
-    WebServers::getInstance()->m_loginInfo.servers[2] = {.id = 2};
-    upload("a");
-    upload("b");
-    WebServers::getInstance()->enterGame(2, [](bool) {});
-    upload("c");
-    waitForReplies();
-    EXPECT_EQ(heard, "c ");
-    EXPECT_EQ(sentChanges(), "ac");
+    EXPECT_EQ(functions(), "uploadCacheWebserversOper uploadStatisticsData ");
+    EXPECT_TRUE(progress.isEmpty());
 }
 
 // What failed for one player must not end in the file of the next.
 TEST_F(WebServersProgressTest, WhoeverLogsInInheritsNoUploads) {
+    replies["loginServer"] = "1000{}";
     replies["uploadCacheWebserversOper"] = "1001";
+    enterAs("ayla");
     upload("a");
     waitForReplies();
-    WebServers::getInstance()->login("other", "secret", nullptr);
-    waitForReplies();
-    bool hasEnded = false;
-    WebServers::getInstance()->uploadBeforeQuit([&] { hasEnded = true; });
-    EXPECT_TRUE(hasEnded);
+    enterAs("ben");
+    EXPECT_EQ(sentChanges(), "a");
+    EXPECT_TRUE(waiting().m_operList.empty());
+    enterAs("ayla");
+    EXPECT_EQ(sentChanges(), "aa");
 }
 
 TEST_F(WebServersProgressTest, TheGameEndsWithoutTheServer) {
     replies["uploadCacheWebserversOper"] = "";
     upload("a");
     waitForReplies();
-    waiting().insertOper(OPTYPE_EQUIP_CHANGE, "b", true);
+    waiting().insertOper(OPTYPE_EQUIP_CHANGE, "b", false);
     bool hasEnded = false;
     WebServers::getInstance()->uploadBeforeQuit([&] { hasEnded = true; });
     EXPECT_FALSE(hasEnded);
@@ -101,7 +128,6 @@ TEST_F(WebServersProgressTest, TheGameEndsWithoutTheServer) {
     waiting().load();
     ASSERT_EQ(waiting().m_operList.size(), 2u);
     EXPECT_EQ(waiting().m_operList[0].param + waiting().m_operList[1].param, "ab");
-    waiting().clearOperList();
 }
 
 TEST_F(WebServersProgressTest, TheGameEndsAlsoWhenTheServerIsSilent) {
@@ -114,7 +140,6 @@ TEST_F(WebServersProgressTest, TheGameEndsAlsoWhenTheServerIsSilent) {
     run(2);
     EXPECT_TRUE(hasEnded);
     EXPECT_EQ(waiting().m_operList.size(), 1u);
-    waiting().clearOperList();
 }
 
 TEST_F(WebServersProgressTest, TheLoginGoesOnWithoutMails) {
@@ -134,41 +159,6 @@ TEST_F(WebServersProgressTest, TheLoginGoesOnWithoutMails) {
     waitForReplies();
     EXPECT_EQ(openAlert(), nullptr);
     EXPECT_EQ(mails, "11 00 ");
-}
-
-TEST_F(WebServersProgressTest, ALateSuccessTakesWhatItCarriedFromAPlayerWhoStays) {
-    HttpClient::Answer late;
-    std::vector<std::string> bodies;
-    answerHttp([&](const HttpRequest& request, const HttpClient::Answer& answer) {
-        bodies.push_back(WebServers::getDecompressString(Cryptor::DecryptForWeb(request.data)));
-        late = answer;
-    });
-    for (const bool isQueuedAgain : {false, true}) {
-        bodies.clear();
-        upload("a");
-        WebServers::getInstance()->uploadBeforeQuit([] {});
-        run(11);
-        if (isQueuedAgain) upload("b");
-        std::exchange(late, nullptr)(200, "", "1000");
-        waitForReplies();
-        if (!isQueuedAgain) upload("b");
-        waitForReplies();
-        ASSERT_EQ(bodies.size(), 2u);
-        EXPECT_EQ(bodies[1], R"({"cacheOperList":[{"type":"equipChange","param":"b"}]})");
-        std::exchange(late, nullptr)(200, "", "1000");
-        waitForReplies();
-    }
-}
-
-TEST_F(WebServersProgressTest, AFailedUploadOutlivesItsPlayersNextLogin) {
-    enterAs("ayla");
-    replies["uploadCacheWebserversOper"] = "1001";
-    upload("a");
-    waitForReplies();
-    sent.clear();
-    enterAs("ayla");
-    EXPECT_EQ(sentChanges(), "a");
-    waiting().clearOperList();
 }
 
 TEST_F(WebServersProgressTest, WhatWaitsAtALogoutGoesWithItsPlayersNextLogin) {
@@ -199,7 +189,6 @@ TEST_F(WebServersProgressTest, NobodysPlayTimeIsCountedAtTheLogin) {
     GameIniter::resetGameState();
     run(3);
     EXPECT_EQ(GameRecord::getInstance()->getTotalPlayTimeOneDay(), 3);
-    waiting().clearOperList();
     parameters.addParamByKey("switch_antiAddction", 0);
 }
 

@@ -79,7 +79,7 @@ TEST_F(WebServersRecordTest, ARecordTakenInPlayIsAllThatThePlayerHas) {
     GameRecord& record = *GameRecord::getInstance();
     record.firstAttr_ownItemMap = {{"potion", 2}, {"key", 1}};
     record.m_equipDataMap[5].m_saveInstanceId = 5;
-    record.m_tmpCacheAchMap[3].processCount = 8;
+    CacheWebserversData::getInstance()->changeProgress().m_tmpCacheAchMap[3].processCount = 8;
     CacheWebserversData::getInstance()->insertOper(OPTYPE_EQUIP_CHANGE, "{}", false);
     showWindow(ModuleUI::createDummy());
     showWindow(AlertViewUI::create({.text = "Sure?"}));
@@ -87,7 +87,8 @@ TEST_F(WebServersRecordTest, ARecordTakenInPlayIsAllThatThePlayerHas) {
     for (const auto& [reply, isTaken] :
          {std::pair(R"(1001{"gold": 1})", false),
           {"1000{\"gold\":", false},
-          {R"(1000{"gold": 70, "itemMap": {"key": 4}, "equipMap": {}, "achMap": {"3": {"processCount": 2}}})", true}}) {
+          {R"(1000{"gold": 70, "itemMap": {"key": 4}, "equipMap": {}, "achMap": {"3": {"processCount": 2}}})",
+           true}}) {
         replies["getAllRecord"] = reply;
         heard.clear();
         WebServers::loadRecord([this](bool isOk) { heard += isOk ? "taken" : "not taken"; });
@@ -95,7 +96,7 @@ TEST_F(WebServersRecordTest, ARecordTakenInPlayIsAllThatThePlayerHas) {
         EXPECT_EQ(heard, isTaken ? "taken" : "not taken") << reply;
         EXPECT_EQ(ModuleUI::s_waitingStack.size(), isTaken ? 1u : 2u) << reply;
     }
-    EXPECT_EQ(functions(), "uploadCacheWebserversOper getAllRecord getAllRecord getAllRecord ");
+    EXPECT_EQ(functions(), "getAllRecord getAllRecord getAllRecord ");
     EXPECT_EQ(record.m_saveGold, 70);
     EXPECT_EQ(record.firstAttr_ownItemMap, (std::map<std::string, int>{{"key", 4}}));
     EXPECT_TRUE(record.m_equipDataMap.empty());

@@ -4,6 +4,7 @@
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
 #include "record/types/RaidTeammateData.h"
+#include "server/pending/CacheWebserversData.h"
 #include "stages/StagesTest.h"
 #include "stages/session/TopologyContent.h"
 
@@ -111,7 +112,9 @@ TEST_F(StageSessionTest, ATreasureCountsOnceAndOnlyInTheAttempt) {
     EXPECT_EQ(session().getPrePassLevel(), 2);
 
     for (const int treasure : {7, 7, 8}) session().getATreasure(treasure);
-    EXPECT_EQ(record().m_tmpCacheStatisticsMap["statistics_findTreasureTimes"], 2);
+    EXPECT_EQ(CacheWebserversData::getInstance()->getProgress().m_tmpCacheStatisticsMap.at(
+                  "statistics_findTreasureTimes"),
+              2);
     const StageRecordInfo& stored = *progress().getStageRecodeInfoByStageId("stage2");
     EXPECT_TRUE(stored.getTreasureIds.empty());
     RecordHelper::getInstance()->syncStageTmpInfo();

@@ -10,6 +10,7 @@
 #include "engine/io/FileUtils.h"
 #include "record/types/ServerInfo.h"
 #include "server/WebServers.h"
+#include "server/pending/CacheWebserversData.h"
 
 namespace Orvanta {
 namespace {
@@ -75,6 +76,8 @@ void ThirdPlugin::requestOrder(const PayParams& params, const OrderHandler& orde
         PayParams complete = params;
         for (const char* key : {"orderId", "extension"}) complete[key] = order.at(key).asString();
         complete["useTovix"] = "true";
+        // The game may end before it hears of the payment.
+        CacheWebserversData::getInstance()->keepOrder(complete["orderId"]);
         ordered(complete);
     };
     WebServers::getInstance()->sendCustomMsg("tovixpay", orderForm(params), onReply, true);

@@ -6,6 +6,7 @@
 #include "app/platform/channels/TovixSDKApi.h"
 #include "app/platform/channels/YSDKInterface.h"
 #include "core/base/LockClick.h"
+#include "server/pending/CacheWebserversData.h"
 
 namespace Orvanta {
 namespace {
@@ -51,11 +52,11 @@ void ThirdPluginTovix::pay(const PayParams& params, const PaySuccess& success, c
 
 void ThirdPluginTovix::onGetTovixPayOrder(const PayParams& order, const PaySuccess& success,
                                           const PayFailure& failure) {
-    sdk().m_payHandler = [success, failure](bool isPaid, const std::string& message, const PayParams& paid) {
-        if (isPaid && paid.contains("orderId"))
-            checkOrder(paid, success, failure);
-        else if (failure)
-            failure(message);
+    sdk().m_payHandler = [success, failure, orderId = order.at("orderId")](
+                             bool isPaid, const std::string& message, const PayParams& paid) {
+        if (isPaid) return checkOrder(paid, success, failure);
+        CacheWebserversData::getInstance()->settleOrder(orderId);
+        if (failure) failure(message);
     };
     sdk().tovixPay(order);
 }

@@ -100,6 +100,11 @@ std::string TovixSDKApi::getChannelId() const {
     return YSDKInterface::isEnabled() ? "" : s_sdk.askText("TovixGetChannelId", "");
 }
 
+void TovixSDKApi::leaveGame() {
+    m_enteredGame = false;
+    m_payHandler = nullptr;
+}
+
 void TovixSDKApi::tovixPay(const PayParams& params) {
     m_payParams = params;
     const auto text = [&](const char* key) {

@@ -28,7 +28,8 @@ public:
     bool queryRealNameRegister();
     // From now on the SDK's logins and logouts lead back to the login, until the player is there again.
     bool enterGameSuccess();
-    void leaveGame() { m_enteredGame = false; }
+    // A payment that ends later isn't the next player's: the buyer's next login asks for it.
+    void leaveGame();
     void tovixPay(const PayParams& params);
 
     bool hasFunc(const std::string& name) const;
@@ -49,7 +50,7 @@ public:
 
     bool isInited() const { return m_isInited; }
 
-    // Stays until replaced, as do those of payments and logouts.
+    // Stays until replaced, as does that of logouts.
     std::function<void(bool)> m_initHandler;
     // Gets the account server's answer to a login, or why there is none. A success empties it.
     std::function<void(bool, const std::string&)> m_loginHandler;

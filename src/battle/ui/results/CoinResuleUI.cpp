@@ -60,7 +60,7 @@ bool CoinResuleUI::init() {
     onMovementEnd(*title, [this, animation = title->getAnimation()] {
         if (animation->getCurrentMovementName() != "Animation1") return;
         animation->playWithIndex(1);
-        m_exits->show();
+        m_exits->offer([] {});
     });
     setAllGlobalZOrder(kBattleUiZOrder);
     return true;

@@ -90,15 +90,10 @@ T* RewardBoxes::part(const char* name, int box) const {
     return ChildBinder(&m_panel).g<T*>(name + std::to_string(box));
 }
 
-const RewardBoxes::Prize& RewardBoxes::credit(int box) {
-    Prize& prize = m_prizes[box - 1];
-    if (std::exchange(prize.isCredited, true) || prize.reward.empty()) return prize;
-    for (int i = 0; i < prize.times; ++i) GameRecord::getInstance()->getACacheRewards(prize.reward, 1);
-    return prize;
-}
-
-void RewardBoxes::creditRest() {
-    for (int box = 1; hasPrize(box); ++box) credit(box);
+void RewardBoxes::addPrize(const std::string& reward, int times) {
+    m_prizes.push_back({reward, times});
+    if (reward.empty()) return;
+    for (int i = 0; i < times; ++i) GameRecord::getInstance()->getACacheRewards(reward, 1);
 }
 
 void RewardBoxes::_showNormalRewardUI(const SimpleInfo& stage, int stars) {
@@ -113,7 +108,7 @@ void RewardBoxes::_showNormalRewardUI(const SimpleInfo& stage, int stars) {
         chest.runAction(
             sequence({delay(wait), prepareEntrance(chest), call([this, box] { openNormalBox(box); })}));
         if (box <= stars) {
-            m_prizes.push_back({drawn[box - 1], dropFactor()});
+            addPrize(drawn[box - 1], dropFactor());
             continue;
         }
         setNodeGray(&chest, true);
@@ -125,7 +120,7 @@ void RewardBoxes::_showNormalRewardUI(const SimpleInfo& stage, int stars) {
 void RewardBoxes::openNormalBox(int box) {
     if (!hasPrize(box)) return;
     part("ani", box)->setVisible(true);
-    if (credit(box).reward.empty()) return;
+    if (m_prizes[box - 1].reward.empty()) return;
     playOpeningSound();
     runAfter(m_panel, 0.2f, [this, box] { revealNormalPrize(box); });
 }
@@ -143,7 +138,7 @@ void RewardBoxes::revealNormalPrize(int box) {
 void RewardBoxes::_showFirstPassRewardUI(const SimpleInfo& stage) {
     for (const auto* rewards : {&stage.firstWinRewards3, &stage.firstWinRewards2, &stage.firstWinRewards1}) {
         if (rewards->empty() || !isKnown(rewards->front())) break;
-        m_prizes.push_back({rewards->front()});
+        addPrize(rewards->front(), 1);
     }
     for (int box = 1; box <= kBoxCount; ++box) part("IconUp_", box)->setVisible(false);
     Node& chest = *m_panel.getChildByName("Box");
@@ -168,7 +163,7 @@ void RewardBoxes::_showFirstRewardBox(int box) {
     flash->setVisible(true);
     playOnceAndRemove(*flash, "Shouci2");
     auto* icon = part<ItemBoxWithText>("IconUp_", box);
-    fillIcon(*icon, rewardOf(credit(box).reward), 1);
+    fillIcon(*icon, rewardOf(m_prizes[box - 1].reward), 1);
     icon->runAction(
         sequence({delay(0.2f), scaleTo(0.2f, 1), call([this, box] { _showFirstRewardBox(box + 1); })}));
     playOpeningSound();

@@ -5,7 +5,7 @@ namespace Orvanta {
 class ItemBoxWithText;
 struct SimpleInfo;
 
-// The three boxes of a won stage. Each credits its reward to the pending changes as it opens.
+// The three boxes of a won stage. What is in them is among the pending changes before they open.
 class RewardBoxes {
 public:
     explicit RewardBoxes(Node& panel) : m_panel(panel) {}
@@ -14,21 +14,18 @@ public:
     void _showNormalRewardUI(const SimpleInfo& stage, int stars);
     // One chest gives the three fixed rewards, one after the other.
     void _showFirstPassRewardUI(const SimpleInfo& stage);
-    // For a player who leaves before all have opened.
-    void creditRest();
 
 private:
     struct Prize {
         std::string reward;
         int times = 1;
-        bool isCredited = false;
     };
 
     // Boxes count from 1, as in the layout.
     template <class T = Node>
     T* part(const char* name, int box) const;
     bool hasPrize(int box) const { return box <= static_cast<int>(m_prizes.size()); }
-    const Prize& credit(int box);
+    void addPrize(const std::string& reward, int times);
     void openNormalBox(int box);
     void revealNormalPrize(int box);
     void openFirstPassChest();

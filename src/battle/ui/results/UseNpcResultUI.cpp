@@ -55,6 +55,7 @@ bool UseNpcResultUI::init() {
     m_maskOpacity = 255;
     setInOutMode(InOutType::Scale, 0.0001f);
     AudioManager::getInstance()->replayBgSound();
+    m_report._uploadDataToServer(*this, [] {});
     return true;
 }
 
@@ -115,7 +116,7 @@ void UseNpcResultUI::askForTouch() {
 }
 
 void UseNpcResultUI::leave() {
-    if (!m_readyToLeave) return;
+    if (!std::exchange(m_readyToLeave, false)) return;
     stopDriverTap();
     m_report._uploadDataToServer(*this, [this] { leaveWonStage(*this); });
 }

@@ -204,11 +204,11 @@ void VictoryScreen::giveCopper() {
 }
 
 void VictoryScreen::addExits(int stars) {
-    WinReport report(stars, currentStageInfo().completeRewardInfo);
-    report.m_beforeSending = [this] { m_boxes->creditRest(); };
-    m_exits = std::make_unique<WinExits>(m_layer, *m_levelPanel, std::move(report), &m_layer);
+    const WinReport report(stars, currentStageInfo().completeRewardInfo);
+    m_exits = std::make_unique<WinExits>(m_layer, *m_levelPanel, report, &m_layer);
     auto* bar = ChildBinder(m_levelPanel).g<RoleLevelInfoUI*>("levelInfo");
-    m_experience = std::make_unique<TeamExpGain>(m_layer, *bar, stars, [this] { showExits(); });
+    m_experience = std::make_unique<TeamExpGain>(m_layer, *bar, stars,
+                                                 [this] { m_exits->offer([this] { onExitsShown(); }); });
 }
 
 void VictoryScreen::_showNextInfoUI() {
@@ -227,8 +227,7 @@ void VictoryScreen::_showNextInfoUI() {
     m_levelPanel->runAction(sequence({spawn({fadeIn(0.5f), moveBy(0.5f, {0, kRise})}), call(addExperience)}));
 }
 
-void VictoryScreen::showExits() {
-    m_exits->show();
+void VictoryScreen::onExitsShown() {
     checkAndShowGuide();
     checkAntiAddiction();
     FakeFighter::getInstance()->HandleFinishStage(ResultDic(true, 60, 1, 1, false, ""));

@@ -30,7 +30,7 @@ private:
     void addExits(int stars);
 
     void _showNextInfoUI();
-    void showExits();
+    void onExitsShown();
     void checkAndShowGuide();
 
     ResultLayer& m_layer;

@@ -27,9 +27,18 @@ WinExits::WinExits(Node& screen, Node& panel, WinReport report, GuideHelper* gui
     m_toMainButton->setBtnLabelString(localized("MainScene"));
     m_shareButton->setBtnLabelString(localized("Share"));
     for (Node* button : {m_toMapButton, m_toMainButton, m_shareButton}) button->setVisible(false);
+    m_report.keep();
     if (!guide) return;
     guide->registerNodeToGuideMap(m_toMapButton, "guide_winAgain", "winAgain");
     guide->registerNodeToGuideMap(m_toMainButton, "guide_winBack", "winBack");
+}
+
+void WinExits::offer(const std::function<void()>& shown) {
+    if (m_isLeaving) return;
+    m_report._uploadDataToServer(m_screen, [this, shown] {
+        show();
+        shown();
+    });
 }
 
 void WinExits::show() {
@@ -40,11 +49,16 @@ void WinExits::show() {
 }
 
 void WinExits::onWinExitBtnClicked() {
-    m_report._uploadDataToServer(m_screen, [this] { _doWinToMap(); });
+    leave(&WinExits::_doWinToMap);
 }
 
 void WinExits::onToMainBtnClicked() {
-    m_report._uploadDataToServer(m_screen, [this] { _doWinToMain(); });
+    leave(&WinExits::_doWinToMain);
+}
+
+void WinExits::leave(void (WinExits::*way)()) {
+    if (!std::exchange(m_isLeaving, true))
+        m_report._uploadDataToServer(m_screen, [this, way] { (this->*way)(); });
 }
 
 void WinExits::_doWinToMap() {

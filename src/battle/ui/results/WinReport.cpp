@@ -3,10 +3,10 @@
 #include "battle/ui/BattleExits.h"
 #include "core/files/ResourceFiles.h"
 #include "core/player/RecordNotices.h"
-#include "features/activities/missions/DayMissionManager.h"
 #include "record/GameRecord.h"
 #include "record/commitPendingChanges.h"
 #include "server/WebServers.h"
+#include "server/requests/StageWin.h"
 #include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
@@ -16,30 +16,32 @@ void applyPendingChanges() {
     GameRecord::getInstance()->save();
 }
 
-void forgetReportedProgress() {
-    GameRecord& record = *GameRecord::getInstance();
-    record.m_tmpCacheAchMap.clear();
-    record.m_tmpCacheStatisticsMap.clear();
-    DayMissionManager::getInstance()->m_pendingMissions.clear();
+void WinReport::keep() const {
+    if (!isOfflineVer()) keepStageWin(m_stars);
 }
 
-void WinReport::_uploadDataToServer(Node& screen, const std::function<void()>& leave) {
+void WinReport::_uploadDataToServer(Node& screen, const std::function<void()>& next) {
+    m_next = next;
+    if (m_isAnswered) return next();
     if (std::exchange(m_isSent, true)) return;
-    if (m_beforeSending) m_beforeSending();
     if (isOfflineVer()) {
+        m_isAnswered = true;
         applyPendingChanges();
-        return leave();
+        return next();
     }
-    WebServers::reportStageWin(m_stars, [this, held = RefPtr<Node>(&screen), leave](bool isAccepted) {
-        isAccepted ? takeYield() : forfeitYield();
-        leave();
-        if (isAccepted) showVisibleBattlePointChangeEffect(true);
-    });
+    WebServers::reportStageWin(
+        m_stars, [this, held = RefPtr<Node>(&screen)](bool isAccepted) { onAnswer(isAccepted); });
+}
+
+void WinReport::onAnswer(bool isAccepted) {
+    m_isAnswered = true;
+    isAccepted ? takeYield() : forfeitYield();
+    const auto next = m_next;
+    next();
+    if (isAccepted) showVisibleBattlePointChangeEffect(true);
 }
 
 void WinReport::takeYield() const {
-    forgetReportedProgress();
-
     for (const std::string& reward : m_completeRewards) GameRecord::getInstance()->getARewards(reward, 1);
     applyPendingChanges();
     TopFrameNode::getInstance()->refreshCoinNum();

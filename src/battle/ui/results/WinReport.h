@@ -10,23 +10,24 @@ public:
     explicit WinReport(int stars, std::vector<std::string> completeRewards = {})
         : m_stars(stars), m_completeRewards(std::move(completeRewards)) {}
 
-    // Does nothing once a report is out. `screen` owns this report.
-    void _uploadDataToServer(Node& screen, const std::function<void()>& leave);
-
-    // The last chance to credit something.
-    std::function<void()> m_beforeSending;
+    // All that the battle yields is credited: from now on the win outlives the game.
+    void keep() const;
+    // Sends it, unless it is out already. `next` runs when the server has answered; a later one takes its
+    // place. `screen` owns this report.
+    void _uploadDataToServer(Node& screen, const std::function<void()>& next);
 
 private:
+    void onAnswer(bool isAccepted);
     void takeYield() const;
 
     int m_stars;
     std::vector<std::string> m_completeRewards;
     bool m_isSent = false;
+    bool m_isAnswered = false;
+    std::function<void()> m_next;
 };
 
-// After an accepted report, in this order: achievements, statistics and daily missions went with it; what the
-// battle has yielded becomes the record's, and is saved.
-void forgetReportedProgress();
+// After an accepted report: what the battle has yielded becomes the record's, and is saved.
 void applyPendingChanges();
 
 }  // namespace Orvanta

@@ -13,6 +13,7 @@
 #include "record/PlayerScoped.h"
 #include "record/json/save/JsonArchive.h"
 #include "server/WebServers.h"
+#include "server/pending/CacheWebserversData.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -31,6 +32,7 @@ namespace {
 
 constexpr int kNormalStagesType = 800001;
 constexpr int kMostVitality = 100;
+constexpr int kSecondsOfDay = 24 * 60 * 60;
 constexpr char kSaveSection[] = "DayMissionManager";
 
 const Fields<DayMissionChestCfg> kChestFields{
@@ -73,14 +75,30 @@ void DayMissionManager::loadOnlineRecord(const JsonValue& record) {
         m_hasGetChestRecord.clear();
         for (const JsonValue& mark : marks->GetArray()) m_hasGetChestRecord.push_back(mark.IsTrue());
     }
-    // A login brings a new day, too.
-    const int refreshTime = JsonReader::getInt(record, "daymission_fresh_time", m_refreshTime);
-    if (m_refreshTime > 0 && refreshTime > m_refreshTime && needRefreshData()) dropPendingProgress();
-    m_refreshTime = refreshTime;
+    m_refreshTime = JsonReader::getInt(record, "daymission_fresh_time", m_refreshTime);
+    takeWaitingProgress();
+}
+
+// What the server hasn't heard of yet, also from before the game's start. Yesterday's would count as today's.
+void DayMissionManager::takeWaitingProgress() {
+    if (isOfflineVer()) return;
+    WaitingProgress& waiting = CacheWebserversData::getInstance()->changeProgress();
+    if (waiting.m_dayEnd != m_refreshTime) waiting.m_dayMissions.clear();
+    waiting.m_dayEnd = m_refreshTime;
+    for (const auto& [id, progress] : waiting.m_dayMissions) {
+        Mission* mission = getDayMissionRecordByKey(id);
+        if (!mission) continue;
+        mission->processCount = progress.processCount;
+        mission->percent = progress.percent;
+        mission->m_isComplete = progress.m_isComplete;
+        mission->m_isClaimed = progress.m_isClaimed;
+    }
+    const auto done = std::exchange(waiting.m_nextDay, {});
+    if (waiting.m_nextDaySince < m_refreshTime - kSecondsOfDay) return;
+    for (const auto& [type, count] : done) addCheckFinish(type, count);
 }
 
 void DayMissionManager::gernerateDayMissionRecord(bool force) {
-    constexpr int kSecondsOfDay = 24 * 60 * 60;
     constexpr int kFirstHour = 3;
     if (!isOfflineVer()) return;
     if (!force && m_lastRandomTime >= 0 && static_cast<long>(now()) - m_lastRandomTime < kSecondsOfDay)
@@ -103,7 +121,6 @@ void DayMissionManager::saveToJson(JsonDocument& document) const {
 
 void DayMissionManager::forgetPlayer() {
     m_dayMissions.clear();
-    m_pendingMissions.clear();
     m_hasGetChestRecord.clear();
     m_vitality = m_refreshTime = 0;
     m_lastRandomTime = -1;
@@ -120,7 +137,6 @@ bool DayMissionManager::reqRefreshData() {
     const auto take = [this](bool isOk, const JsonDocument& reply, const std::string&) {
         m_isRefreshing = false;
         if (isOk) {
-            dropPendingProgress();
             loadOnlineRecord(reply);
             NoticeManager::getInstance()->updateDMNotice();
         }
@@ -130,24 +146,40 @@ bool DayMissionManager::reqRefreshData() {
     return true;
 }
 
-// Yesterday's progress would count as today's.
-void DayMissionManager::dropPendingProgress() {
-    m_pendingMissions.clear();
-    WebServers::dropDayMissionUploads();
-}
-
 Mission* DayMissionManager::getDayMissionRecordByKey(const std::string& id) {
     return findRecord(m_dayMissions, id);
 }
 
+void DayMissionManager::queueUpload(const std::string& id, const Mission& mission) const {
+    if (isOfflineVer()) return;
+    WaitingProgress& waiting = CacheWebserversData::getInstance()->changeProgress();
+    waiting.m_dayMissions[id] = mission;
+    waiting.m_dayEnd = m_refreshTime;
+}
+
+// The next day's missions aren't known yet, and this day's progress has no more use.
+void DayMissionManager::countForNextDay(int type, int count) const {
+    WaitingProgress& waiting = CacheWebserversData::getInstance()->changeProgress();
+    waiting.m_dayMissions.clear();
+    const int time = static_cast<int>(NetWorkTime::getTime());
+    const auto dayOf = [this](int moment) { return (moment - m_refreshTime) / kSecondsOfDay; };
+    if (dayOf(time) != dayOf(waiting.m_nextDaySince)) waiting.m_nextDay.clear();
+    if (waiting.m_nextDay.empty()) waiting.m_nextDaySince = time;
+    waiting.m_nextDay[type] = clampedSum(waiting.m_nextDay[type], count);
+}
+
 bool DayMissionManager::addCheckFinish(int type, int count) {
+    if (!isOfflineVer() && m_refreshTime > 0 && needRefreshData()) {
+        countForNextDay(type, count);
+        return false;
+    }
     bool isLastComplete = false;
     for (auto& [id, mission] : m_dayMissions) {
         if (mission.m_type != type) continue;
         const bool wasComplete = mission.isComplete();
         const int before = mission.processCount;
         isLastComplete = mission.isComplete(clampedSum(before, count));
-        if (!isOfflineVer() && mission.processCount > before) m_pendingMissions[id] = mission;
+        if (mission.processCount > before) queueUpload(id, mission);
         if (wasComplete || !isLastComplete) continue;
         umengadapter::logEvent("DayMissionInfo", id);
         NoticeManager::getInstance()->completeDM(id);
@@ -164,7 +196,7 @@ void DayMissionManager::hadClaimedMission(const std::string& id) {
     Mission* mission = getDayMissionRecordByKey(id);
     if (!mission) return;
     mission->m_isClaimed = true;
-    m_pendingMissions[id] = *mission;
+    queueUpload(id, *mission);
 }
 
 void DayMissionManager::addVitality(int vitality) {

@@ -78,8 +78,6 @@ public:
 
     // By id.
     std::map<std::string, Mission> m_dayMissions;
-    // Progress that the server doesn't know yet.
-    std::map<std::string, Mission> m_pendingMissions;
     int m_vitality = 0;
     std::vector<bool> m_hasGetChestRecord;
     // When the offline day began; negative before the first.
@@ -87,7 +85,9 @@ public:
 
 private:
     void loadChests(const JsonValue& list);
-    void dropPendingProgress();
+    void queueUpload(const std::string& id, const Mission& mission) const;
+    void countForNextDay(int type, int count) const;
+    void takeWaitingProgress();
 
     std::map<std::string, Mission> m_missionTable;
     std::vector<DayMissionChestCfg> m_chests;

@@ -9,6 +9,7 @@
 #include "features/activities/missions/MissionCompleteHitView.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
+#include "server/pending/CacheWebserversData.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -24,7 +25,8 @@ const Fields<MissionDesc> kDescFields{
 const PlayerScoped kForget([] { MissionManager::getInstance()->forgetPlayer(); });
 
 void queueUpload(int type, const Mission& achievement) {
-    if (!isOfflineVer()) GameRecord::getInstance()->m_tmpCacheAchMap[type] = achievement;
+    if (!isOfflineVer())
+        CacheWebserversData::getInstance()->changeProgress().m_tmpCacheAchMap[type] = achievement;
 }
 
 void reportCompletion(int type) {

@@ -100,7 +100,6 @@ void SkillAdvanceLayer::showWhereToGet(const std::string& materialId) {
 
 void SkillAdvanceLayer::advance() {
     if (!isOnTop() || !m_tapLock.Lock(kUntilWaitingShows)) return;
-    queueLevelUp(m_charInstanceId, m_skillId);
     WebServers::skillAdvance(m_charInstanceId, m_skillId, [popup = RefPtr(this)](bool isOk) {
         if (!isOk) return;
         popup->closeWindow();

@@ -60,6 +60,12 @@ bool raiseRowsTo(int target, const CharacterData& character, std::vector<int>& g
     return hasRisen;
 }
 
+void addLevel(CharacterData& character, const std::string& skillId, int level) {
+    GameRecord& record = *GameRecord::getInstance();
+    character.setSaveSkillData(skillId, level + 1);
+    record.setSC_CurSkillPoint(record.getSC_CurSkillPoint() - 1);
+}
+
 }  // namespace
 
 int getSkillLevelUpCost(int level) {
@@ -102,13 +108,11 @@ Verdict canAutoUpgradeSkillImp(const CharacterData* character) {
 bool autoUpgradeSkillImp(const CharacterData* character, const std::string& skillId, int row) {
     CharacterData* owned = inRecord(character);
     if (canAutoUpgradeSkillImp(owned, skillId, row) != Verdict::Possible) return false;
-    GameRecord& record = *GameRecord::getInstance();
     const int level = owned->getSkillLevelById(skillId);
     const int cost = getSkillLevelUpCost(level);
     checkCanPayCost(cost, CoinType::Copper, true);
     costCopper("Cost_SkillCoin", cost);
-    owned->setSaveSkillData(skillId, level + 1);
-    record.setSC_CurSkillPoint(record.getSC_CurSkillPoint() - 1);
+    addLevel(*owned, skillId, level);
     CacheWebserversData::getInstance()->insertOper(
         OPTYPE_SKILL_LEV_UP, JsonCreator::getSkillLevUpOperParmJson(owned->m_saveInstanceId, skillId), false);
     return true;
@@ -125,6 +129,19 @@ std::vector<int> autoUpgradeSkillImp(const CharacterData* character) {
     GlobalObservableCenter::getInstance()->notifyRecordMoneyChanged();
     showVisibleBattlePointChangeEffect(true);
     return gains;
+}
+
+bool raiseAgain(int charInstanceId, const std::string& skillId) {
+    GameRecord& record = *GameRecord::getInstance();
+    CharacterData* owned = findRecord(record.m_characterDataMap, charInstanceId);
+    if (!owned || owned->getSkillLevelById(skillId) < 0) return false;
+    const auto skill = std::ranges::find(owned->m_saveSkillMap, skillId, &std::pair<std::string, int>::first);
+    const int row = static_cast<int>(skill - owned->m_saveSkillMap.begin());
+    if (canAutoUpgradeSkillImp(owned, skillId, row) != Verdict::Possible) return false;
+    const int level = skill->second;
+    record.m_saveCopper -= getSkillLevelUpCost(level);
+    addLevel(*owned, skillId, level);
+    return true;
 }
 
 }  // namespace Orvanta::SkillUpgradeUtils

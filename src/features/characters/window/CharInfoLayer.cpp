@@ -26,7 +26,6 @@
 #include "record/OwnedEntities.h"
 #include "record/PlayerScoped.h"
 #include "server/WebServers.h"
-#include "server/pending/ProgressUploads.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "town/hub/MainTownScene.h"
 #include "town/navigation/WindowOpening.h"
@@ -316,7 +315,7 @@ void CharInfoLayer::_setCloseBtnUp(bool up) {
 
 void CharInfoLayer::_dispose() {
     if (std::exchange(m_isDisposed, true)) return;
-    uploadPendingProgress([] { WebServers::getInstance()->uploadCacheWebserversOper([](bool) {}); });
+    WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
     if (MainTownScene* town = MainTownScene::getSelf(); town && town->isRunning())
         MainTownScene::refreshPlayerShow();
 }

@@ -23,7 +23,6 @@
 #include "record/GameRecord.h"
 #include "record/types/BattlePoint.h"
 #include "server/WebServers.h"
-#include "server/pending/ProgressUploads.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -190,7 +189,7 @@ void DhammaUI::initImp() {
     m_takesInput = true;
     reposToCenter();
     swallowAllTouchEvent(nullptr);
-    uploadPendingStatistics();
+    WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
 }
 
 bool DhammaUI::bindLayout() {

@@ -27,7 +27,6 @@
 #include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
 #include "server/WebServers.h"
-#include "server/pending/ProgressUploads.h"
 #include "town/navigation/WindowOpening.h"
 #include "town/windows/SharedPopups.h"
 
@@ -167,7 +166,7 @@ void EquipCreateLayer::onCloseBtnClicked() {
     closeWindow();
     finishGuideStep();
     if (isOfflineVer()) return GameRecord::getInstance()->save();
-    uploadPendingProgress([] { WebServers::uploadDayMission([](bool) {}); });
+    WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
 }
 
 void EquipCreateLayer::onForgeBtnClick() {

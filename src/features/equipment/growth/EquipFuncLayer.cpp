@@ -18,7 +18,6 @@
 #include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
 #include "server/WebServers.h"
-#include "server/pending/ProgressUploads.h"
 #include "town/navigation/WindowOpening.h"
 #include "town/notices/NoticeManager.h"
 #include "town/topbar/TopFrameNode.h"
@@ -235,7 +234,7 @@ void EquipFuncLayer::onNavEquipSetBtnClicked() {
 
 void EquipFuncLayer::_dispose() {
     if (std::exchange(m_isDisposed, true)) return;
-    uploadPendingProgress([] { WebServers::getInstance()->uploadCacheWebserversOper([](bool) {}); });
+    WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
 }
 
 }  // namespace Orvanta

@@ -14,8 +14,6 @@
 #include "features/shop/gacha/GatyaResultLayer.h"
 #include "features/shop/gacha/GatyaUI.h"
 #include "record/GameRecord.h"
-#include "record/json/JsonCreator.h"
-#include "server/pending/CacheWebserversData.h"
 
 namespace Orvanta {
 
@@ -87,8 +85,6 @@ void GachaPresentation::_showResultMore(GachaType type) const {
 }
 
 GatyaResultLayer* GachaPresentation::createWindow() const {
-    const std::string achievements = JsonCreator::getAchMapJson(GameRecord::getInstance()->m_tmpCacheAchMap);
-    CacheWebserversData::getInstance()->insertOper(OPTYPE_UPLOAD_ACH, achievements, true);
     return GatyaResultLayer::create();
 }
 

@@ -26,7 +26,6 @@
 #include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
 #include "record/commitPendingChanges.h"
-#include "server/pending/ProgressUploads.h"
 #include "stages/session/OVTransitionFade.h"
 #include "town/hub/UIWorldScene.h"
 #include "town/notices/NoticeManager.h"
@@ -265,9 +264,7 @@ void GatyaUI::leave() {
     endGuideStep(kReturnWidget);
     if (isOfflineVer()) GameRecord::getInstance()->save();
 
-    uploadPendingAchievements();
     WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
-    WebServers::uploadDayMission(nullptr);
 }
 
 }  // namespace Orvanta

@@ -5,6 +5,9 @@
 #include "core/player/RewardNoticeUI.h"
 #include "core/text/TextHelpers.h"
 #include "record/GameRecord.h"
+#include "town/hub/MainTownScene.h"
+#include "town/notices/NoticeManager.h"
+#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {
@@ -25,6 +28,9 @@ void celebrateCharge() {
     GameRecord& record = *GameRecord::getInstance();
     if (!isOfflineVer())
         record.setTmpCacheStatisticsMap("statistics_chargeTimes", record.statistics_chargeTimes);
+    NoticeManager::getInstance()->updateFirstCash();
+    TopFrameNode::getInstance()->refreshVipLev();
+    if (MainTownScene* town = MainTownScene::getSelf()) town->refreshSuperVipBtnShow();
     showLimitedGifts(record);
 }
 

@@ -128,12 +128,8 @@ void ShopLayer::onBuySuccess(const std::string& productId) {
         showCoinGetLabel(row->getBackground(), gold, static_cast<int>(size.width / 2),
                          static_cast<int>(size.height / 2), true);
     }
-    NoticeManager::getInstance()->updateFirstCash();
     celebrateCharge();
-
     GameRecord::getInstance()->save();
-    TopFrameNode::getInstance()->refreshVipLev();
-    if (MainTownScene* town = MainTownScene::getSelf()) town->refreshSuperVipBtnShow();
     if (const auto done = std::exchange(m_doneCallback, nullptr)) done();
 }
 

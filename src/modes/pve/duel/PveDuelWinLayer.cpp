@@ -80,6 +80,7 @@ bool PveDuelWinLayer::init() {
                      bind("resultArm", title)}))
         return false;
     _showRewardInfo();
+    _uploadDataToServer();
     playVictory(*title, [this] {
         showFadingIn(*m_infoNode, kFadeSeconds);
         runAfter(*this, kFadeSeconds, [this] { reveal(); });
@@ -116,11 +117,11 @@ void PveDuelWinLayer::_updateCoinGetLabel() {
 
 void PveDuelWinLayer::onAwaitedTap() {
     AudioManager::getInstance()->stopAll();
-    _uploadDataToServer(returnToLadder);
+    m_exit.leave(returnToLadder);
 }
 
-void PveDuelWinLayer::_uploadDataToServer(const std::function<void()>& then) {
-    WebServers::reportPveDuelWin([stage = m_stage, then](bool isOk) {
+void PveDuelWinLayer::_uploadDataToServer() {
+    WebServers::reportPveDuelWin([this, held = RefPtr(this), stage = m_stage](bool isOk) {
         if (isOk) {
             pay(stage);
             climbLadder();
@@ -128,7 +129,7 @@ void PveDuelWinLayer::_uploadDataToServer(const std::function<void()>& then) {
             forfeitYield();
             letMasterStandAgain();
         }
-        then();
+        m_exit.onAnswer();
     });
 }
 

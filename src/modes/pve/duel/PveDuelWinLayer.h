@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/ui/results/PatientExit.h"
 #include "modes/pve/ModeResultLayer.h"
 #include "record/types/PveDuelStageData.h"
 
@@ -7,7 +8,7 @@ namespace Orvanta {
 
 class OrvantaRichLabel;
 
-// The end of a won duel. A tap reports it; when that is accepted the level is paid, and the ladder climbed.
+// The end of a won duel, which it reports: when that is accepted the level is paid, and the ladder climbed.
 class PveDuelWinLayer : public ModeResultLayer {
 public:
     static PveDuelWinLayer* create() { return createObject<PveDuelWinLayer>(); }
@@ -18,7 +19,7 @@ private:
     void reveal();
     void _updateCoinGetLabel();
     void onAwaitedTap() override;
-    void _uploadDataToServer(const std::function<void()>& then);
+    void _uploadDataToServer();
 
     PveDuelStageData m_stage;
     Node* m_infoNode = nullptr;
@@ -27,6 +28,7 @@ private:
     // Of the level's own copper; the total has the battle's, too.
     int m_copperLeft = 0;
     int m_copperTotal = 0;
+    PatientExit m_exit;
 };
 
 }  // namespace Orvanta

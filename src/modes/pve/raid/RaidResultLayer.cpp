@@ -83,6 +83,7 @@ bool RaidResultLayer::init(bool isWin, bool isTrial) {
     m_isTrial = isTrial;
     if (!(isTrial && currentStageType() == StageType::ExpRaid ? _showExpResultInfo() : _showRewardInfo()))
         return false;
+    m_report.keep();
     letDriverTap();
     if (isWin)
         AudioManager::getInstance()->playBgSound("stageSuccessed", true, true);
@@ -156,6 +157,8 @@ void RaidResultLayer::drawCopper() {
     const SimpleInfo& stage = currentStageInfo().simpleInfo;
     m_copper = Random::between(std::min(stage.coinGetMin, stage.coinGetMax),
                                std::max(stage.coinGetMin, stage.coinGetMax));
+    m_vipCopper = std::max(vipExtraOf(m_copper, &VipInfo::SpCoinExtraRatio), 0);
+    RecordHelper::getInstance()->changeSilver(m_copper + m_vipCopper);
     bonusCopper(kCopperSource, m_copper);
     bindChildren(m_rootNode,
                  {bind("coinNode/label", m_copperLabel),
@@ -184,7 +187,7 @@ void RaidResultLayer::revealRewards() {
         giveTeamExp(experience);
     else
         m_rewardList->setPositionY(m_rewardList->getPositionY() - 30);
-    runAfter(*this, 0.5f, [this] { m_copperLabel ? giveCopper() : allowClosing(); });
+    runAfter(*this, 0.5f, [this] { m_copperLabel ? showCopper() : allowClosing(); });
 }
 
 void RaidResultLayer::giveTeamExp(int experience) {
@@ -200,23 +203,21 @@ void RaidResultLayer::giveTeamExp(int experience) {
     line->setVisible(true);
 }
 
-void RaidResultLayer::giveCopper() {
-    const int extra = std::max(vipExtraOf(m_copper, &VipInfo::SpCoinExtraRatio), 0);
-    const auto give = [this, total = m_copper + extra] {
-        RecordHelper::getInstance()->changeSilver(total);
-        m_copperLabel->setString(std::to_string(total));
+void RaidResultLayer::showCopper() {
+    const auto show = [this] {
+        m_copperLabel->setString(std::to_string(m_copper + m_vipCopper));
         allowClosing();
     };
-    if (extra == 0) return give();
-    Node* line = createVipCopperLine(extra);
+    if (m_vipCopper == 0) return show();
+    Node* line = createVipCopperLine(m_vipCopper);
     line->setPosition(m_copperLabel->getParent()->getPosition() - Vec2(0, 80));
     line->setAllGlobalZOrder(kBattleUiZOrder);
     m_rootNode->addChild(line);
-    popUp(*line, give);
+    popUp(*line, show);
 }
 
 void RaidResultLayer::allowClosing() {
-    awaitTap(phoneSize.width / 2);
+    m_report._uploadDataToServer(*this, [this] { awaitTap(phoneSize.width / 2); });
 }
 
 void RaidResultLayer::onAwaitedTap() {

@@ -35,7 +35,7 @@ private:
     void giveRewards();
     void revealRewards();
     void giveTeamExp(int experience);
-    void giveCopper();
+    void showCopper();
 
     void allowClosing();
     void onAwaitedTap() override;
@@ -46,6 +46,7 @@ private:
     ListView* m_rewardList = nullptr;
     Label* m_copperLabel = nullptr;
     int m_copper = 0;
+    int m_vipCopper = 0;
     WinReport m_report{3};
 };
 

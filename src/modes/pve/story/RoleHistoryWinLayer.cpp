@@ -36,6 +36,7 @@ bool RoleHistoryWinLayer::init() {
                     {bind("infoNode", m_infoNode), bind("resultArm", title), bind("labelArm", caption)}))
         return false;
     _showRewardInfo();
+    m_report._uploadDataToServer(*this, [] {});
     playVictory(*title, [this, caption] {
         audio_utils::playUISound("stageVictoryTreasure");
         playCaption(*caption, "Sl_Zhanlipin", [this] { reveal(); });

@@ -28,6 +28,7 @@ bool WantedResultLayer::init(bool isWin) {
         AudioManager::getInstance()->playBgSound("stageSuccessed", true, true);
     else
         audio_utils::playUISound("stageFailed");
+    _uploadDataToServer();
     return true;
 }
 
@@ -40,21 +41,20 @@ void WantedResultLayer::_showRewardInfo() {
 
 void WantedResultLayer::onAwaitedTap() {
     AudioManager::getInstance()->stopAll();
-    _uploadDataToServer([] {
+    m_exit.leave([] {
         closeBattle();
         goTo(BattleExit::wantedTab);
     });
 }
 
-void WantedResultLayer::_uploadDataToServer(const std::function<void()>& done) {
-    WebServers::reportWantedStage(m_wantedId, [done](bool isOk) {
+void WantedResultLayer::_uploadDataToServer() {
+    WebServers::reportWantedStage(m_wantedId, [this, held = RefPtr(this)](bool isOk) {
         if (isOk) {
-            forgetReportedProgress();
             applyPendingChanges();
         } else {
             forfeitYield();
         }
-        done();
+        m_exit.onAnswer();
     });
 }
 

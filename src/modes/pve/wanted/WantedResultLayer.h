@@ -1,10 +1,11 @@
 #pragma once
 
+#include "battle/ui/results/PatientExit.h"
 #include "modes/pve/ModeResultLayer.h"
 
 namespace Orvanta {
 
-// The end of a wanted mission: shows its reward, and at a tap reports it and leads back to the hub.
+// The end of a wanted mission: reports it, shows its reward, and leads back to the hub at a tap.
 class WantedResultLayer : public ModeResultLayer {
 public:
     static WantedResultLayer* create(bool isWin) { return createObject<WantedResultLayer>(isWin); }
@@ -14,9 +15,10 @@ public:
 private:
     void _showRewardInfo();
     void onAwaitedTap() override;
-    void _uploadDataToServer(const std::function<void()>& done);
+    void _uploadDataToServer();
 
     std::string m_wantedId;
+    PatientExit m_exit;
 };
 
 }  // namespace Orvanta

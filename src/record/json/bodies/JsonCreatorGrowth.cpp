@@ -50,10 +50,10 @@ std::string JsonCreator::getSkillLevUpJson(int charInstanceId, const std::string
 }
 
 std::string JsonCreator::getSkillAdvanceJson(int charInstanceId, const std::string& skillId) {
-    RequestBody body;
-    body.addUnlessEmpty("cacheOperList", CacheWebserversData::getInstance()->m_operList);
-    body.add("charInstanceId", charInstanceId, "skillId", skillId);
-    return body.text();
+    // The advance is a level, too.
+    const OperInfo level{OPTYPE_SKILL_LEV_UP, getSkillLevUpOperParmJson(charInstanceId, skillId)};
+    return requestBody("cacheOperList", std::vector{level}, "charInstanceId", charInstanceId, "skillId",
+                       skillId);
 }
 
 std::string JsonCreator::getUseExpItemJson(const std::string& itemId, int charInstanceId, int count) {

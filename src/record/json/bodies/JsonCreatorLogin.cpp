@@ -55,7 +55,7 @@ std::string JsonCreator::getEnterGameJson(const std::string& account, const std:
     RequestBody body;
     body.add("ac", account, "pw", password, "gs_id", serverId, "gs_location", serverLocation);
     addClient(body);
-    body.addUnlessEmpty("cacheOperList", CacheWebserversData::getInstance()->m_operList);
+    body.addUnlessEmpty("cacheOperList", CacheWebserversData::getInstance()->getLoginOpers());
     return body.text();
 }
 

@@ -1,10 +1,10 @@
-#include "features/activities/missions/DayMissionManager.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
 #include "record/StringDefine.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/bodies/RequestBody.h"
+#include "server/pending/CacheWebserversData.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -102,11 +102,11 @@ void addKills(RequestBody& body) {
 
 // Progress that waits for an upload.
 void addProgress(RequestBody& body) {
-    const GameRecord& record = *GameRecord::getInstance();
-    body.addUnlessEmpty(RC_ACH_MAP, record.m_tmpCacheAchMap);
-    body.addUnlessEmpty(STATIS_MAP, record.m_tmpCacheStatisticsMap);
-    body.addUnlessEmpty(RC_GUIDE_STATUS_MAP, record.m_guideStatusMap);
-    body.addUnlessEmpty(RC_DAYMISSION_MAP, DayMissionManager::getInstance()->m_pendingMissions);
+    const WaitingProgress& waiting = CacheWebserversData::getInstance()->getProgress();
+    body.addUnlessEmpty(RC_ACH_MAP, waiting.m_tmpCacheAchMap);
+    body.addUnlessEmpty(STATIS_MAP, waiting.m_tmpCacheStatisticsMap);
+    body.addUnlessEmpty(RC_GUIDE_STATUS_MAP, GameRecord::getInstance()->m_guideStatusMap);
+    body.addUnlessEmpty(RC_DAYMISSION_MAP, waiting.m_dayMissions);
 }
 
 std::string duelResult() {
@@ -176,7 +176,7 @@ std::string JsonCreator::getStageWinReportJson(int stars) {
 
 std::string JsonCreator::getStageLoseReportJson() {
     return RequestBody()
-        .addUnlessEmpty(STATIS_MAP, GameRecord::getInstance()->m_tmpCacheStatisticsMap)
+        .addUnlessEmpty(STATIS_MAP, CacheWebserversData::getInstance()->getProgress().m_tmpCacheStatisticsMap)
         .text();
 }
 

@@ -392,4 +392,11 @@ const RecordSteps& serverRecordSteps() {
     return steps;
 }
 
+void coverMembers(const std::string& part) {
+    Reply reply(part);
+    JsonValue& members = reply.forManagers();
+    for (const RecordStep& step : serverRecordSteps())
+        if (members.HasMember(step.name)) step.apply(members, reply.allocator());
+}
+
 }  // namespace Orvanta

@@ -6,5 +6,7 @@ namespace Orvanta {
 
 // All that the server's record holds, in the order in which it is applied: later steps build on earlier ones.
 const RecordSteps& serverRecordSteps();
+// A part of a record, which leaves all that it doesn't name.
+void coverMembers(const std::string& part);
 
 }  // namespace Orvanta

@@ -81,20 +81,17 @@ TEST_F(RecordBodiesTest, loginTellsTheDeviceAndTheWaitingChanges) {
     EXPECT_EQ(Creator::getLoginJson("ann", "d1"), R"({"ac":"ann","pw":"d1",)" + client + "}");
     const std::string enter = R"({"ac":"ann","pw":"d1","gs_id":12,"gs_location":"host:80",)" + client;
     EXPECT_EQ(Creator::getEnterGameJson("ann", "d1", 12, "host:80"), enter + "}");
-    EXPECT_EQ(Creator::getCacheWebserversJson(), "");
-
     changesWait();
+    CacheWebserversData::getInstance()->m_operList.push_back({"skillLevUp", "one more"});
     EXPECT_EQ(Creator::getEnterGameJson("ann", "d1", 12, "host:80"), enter + "," + kWaiting + "}");
-    EXPECT_EQ(Creator::getCacheWebserversJson(), std::string("{") + kWaiting + "}");
 }
 
-TEST_F(RecordBodiesTest, advancingASkillNamesItWithAndWithoutWaitingChanges) {
-    EXPECT_EQ(Creator::getSkillAdvanceJson(7, "slash"), R"({"charInstanceId":7,"skillId":"slash"})");
-    changesWait();
-    EXPECT_EQ(Creator::getSkillAdvanceJson(7, "slash"),
-              std::string("{") + kWaiting + R"(,"charInstanceId":7,"skillId":"slash"})");
-
+TEST_F(RecordBodiesTest, advancingASkillIsALevelToo) {
     record.setLastGetSkillPointTime(99);
+    EXPECT_EQ(Creator::getSkillAdvanceJson(7, "slash"),
+              R"({"cacheOperList":[{"type":"skillLevUp",)"
+              R"("param":"{\"id\":\"7\",\"skillId\":\"slash\",\"lastGetSkillPointTime\":99}"}],)"
+              R"("charInstanceId":7,"skillId":"slash"})");
     EXPECT_EQ(Creator::getSkillLevUpOperParmJson(7, "slash"),
               R"({"id":"7","skillId":"slash","lastGetSkillPointTime":99})");
     EXPECT_EQ(Creator::getSkillLevUpJson(7, "slash"),
@@ -181,7 +178,7 @@ TEST_F(RecordBodiesTest, winReportTakesThePendingMoney) {
     rewardsWait();
     session.m_killEnemyTypeCounts["wolf"] = 3;
     session.setIsFirstThreeStarPass(true);
-    record.m_tmpCacheStatisticsMap["deaths"] = 1;
+    CacheWebserversData::getInstance()->changeProgress().m_tmpCacheStatisticsMap["deaths"] = 1;
     record.m_guideStatusMap["first"] = true;
     const std::string rest = std::string(R"("curUnlockSkillIdx":0,)") + kThings +
                              R"("ownExtraItemMap":{"extra":5},"ownTreasureBoxMap":{"box":6},"ownPetExp":7,)"
@@ -195,7 +192,7 @@ TEST_F(RecordBodiesTest, winReportTakesThePendingMoney) {
 TEST_F(RecordBodiesTest, otherResultsKeepThePendingMoney) {
     fight(StageType::Wanted, "s1");
     rewardsWait();
-    DayMissionManager::getInstance()->m_pendingMissions["dm1"].m_type = 800001;
+    CacheWebserversData::getInstance()->changeProgress().m_dayMissions["dm1"].m_type = 800001;
     const std::string progress =
         R"("dayMissionMap":{"dm1":{"type":800001,"percent":0.0,"processCount":0,"isComplete":false,)"
         R"("isClaimed":false}}})";
@@ -211,7 +208,7 @@ TEST_F(RecordBodiesTest, otherResultsKeepThePendingMoney) {
 
 TEST_F(RecordBodiesTest, lostAndSweptStages) {
     EXPECT_EQ(Creator::getStageLoseReportJson(), "{}");
-    record.m_tmpCacheStatisticsMap["deaths"] = 1;
+    CacheWebserversData::getInstance()->changeProgress().m_tmpCacheStatisticsMap["deaths"] = 1;
     EXPECT_EQ(Creator::getStageLoseReportJson(), R"({"statisMap":{"deaths":1}})");
     EXPECT_EQ(Creator::getSweepStageJson("s1", 2, 12, {{"r1", 2}}, 500),
               R"({"energy":12,"stageName":"s1","sweepTimes":2,"rewardIds":{"r1":2},"copper":500,)"

@@ -32,7 +32,7 @@ void goTo(const Mission& mission) {
 }  // namespace
 
 void DayMissionList::refresh() {
-    WebServers::uploadDayMission(nullptr);
+    WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
     std::vector<Mission*> listed;
     for (auto& [id, mission] : DayMissionManager::getInstance()->getDayMissionRecordInfo())
         if (isListed(mission)) listed.push_back(&mission);

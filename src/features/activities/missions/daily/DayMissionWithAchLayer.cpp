@@ -56,7 +56,7 @@ void DayMissionWithAchLayer::afterPreloaded() {
     timer.start("update-bag-status");
     m_chests.emplace(*this, *m_vitalityNode);
     timer.stop();
-    isOfflineVer() ? updateView() : WebServers::uploadDayMission(nullptr);
+    isOfflineVer() ? updateView() : WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
     swallowAllTouchEvent(nullptr);
     reposToCenter();
     setAllGlobalZOrder(1000);

@@ -70,10 +70,8 @@ void redeemLimitedOffer(ServerCall& call) {
     offer["haveLimitTimeCharge"] = false;
 }
 
-// It takes the pay screen's word for it.
-void confirmOrder(ServerCall& call, const std::string& orderId) {
+void creditOrder(ServerCall& call, const std::string& id) {
     Value& player = call.player();
-    const std::string id = std::exchange(player["orders"][orderId], "done").asString();
     Value product = ServerTables::findRow("stand-in/tables/products.json", "itemId", id);
     if (product.isNone()) throw Refusal{ReturnCodes::RET_VERIFY_FAILED};
     const int price = product["price"].asInt();
@@ -94,6 +92,17 @@ void confirmOrder(ServerCall& call, const std::string& orderId) {
     ServerFunctions::runAll("charged ", call);
     for (const char* key : {"charge_item_time_map", "vipExp", "chargeRewards", "card_map", "activityMap"})
         call.reply[key] = player[key];
+}
+
+// It takes the pay screen's word for a payment, and gives the same answer to whoever asks again.
+void confirmOrder(ServerCall& call, const std::string& orderId) {
+    Value& player = call.player();
+    if (player["orderAnswers"][orderId].isNone()) {
+        creditOrder(call, player["orders"][orderId].asString());
+        player["orderAnswers"][orderId] = call.reply;
+    }
+    call.reply = player["orderAnswers"][orderId];
+    call.reply["curGold"] = player["gold"];
 }
 
 // No app store can be asked here: an order's id stands for its receipt.

@@ -1,0 +1,36 @@
+#include "server/pending/WaitingProgress.h"
+
+namespace Orvanta {
+namespace {
+
+bool isAsFar(int counter, int other) {
+    return counter == other;
+}
+
+// What an upload tells of a mission.
+bool isAsFar(const Mission& mission, const Mission& other) {
+    return mission.processCount == other.processCount && mission.m_isComplete == other.m_isComplete &&
+           mission.m_isClaimed == other.m_isClaimed;
+}
+
+template <class Map>
+void forgetEqual(Map& waiting, const Map& delivered) {
+    std::erase_if(waiting, [&](const auto& entry) {
+        const auto found = delivered.find(entry.first);
+        return found != delivered.end() && isAsFar(found->second, entry.second);
+    });
+}
+
+}  // namespace
+
+bool WaitingProgress::isEmpty() const {
+    return m_tmpCacheAchMap.empty() && m_tmpCacheStatisticsMap.empty() && m_dayMissions.empty();
+}
+
+void WaitingProgress::forget(const WaitingProgress& delivered) {
+    forgetEqual(m_tmpCacheAchMap, delivered.m_tmpCacheAchMap);
+    forgetEqual(m_tmpCacheStatisticsMap, delivered.m_tmpCacheStatisticsMap);
+    forgetEqual(m_dayMissions, delivered.m_dayMissions);
+}
+
+}  // namespace Orvanta

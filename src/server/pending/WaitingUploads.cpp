@@ -1,0 +1,153 @@
+#include "server/pending/WaitingUploads.h"
+
+#include "core/player/RecordViews.h"
+#include "features/activities/activities/ActivityRecord.h"
+#include "record/GameRecord.h"
+#include "record/PlayerScoped.h"
+#include "record/json/JsonCreator.h"
+#include "record/json/JsonParser.h"
+#include "server/WebServers.h"
+#include "server/pending/CacheWebserversData.h"
+#include "server/requests/RecordInPlay.h"
+#include "server/transport/ServerRequest.h"
+
+namespace Orvanta {
+namespace {
+
+CacheWebserversData& waiting() {
+    return *CacheWebserversData::getInstance();
+}
+
+void tellActivities() {
+    const GameRecord& record = *GameRecord::getInstance();
+    ActivityRecord& activities = *ActivityRecord::getInstance();
+    activities.finishActivity(ActivityType::TeamLevel, "", record.statistics_maxCharLevel);
+    activities.finishActivity(ActivityType::CharacterPower, "", record.statistics_maxCharPower);
+}
+
+}  // namespace
+
+void WaitingUploads::send(Part last, const Listener& done) {
+    if (m_session != waiting().getSession()) abandon();
+    m_session = waiting().getSession();
+    m_generation = PlayerScoped::getGeneration();
+    (m_isUnderWay ? m_nextListeners : m_listeners).push_back({last, done});
+    if (!m_isUnderWay) begin();
+}
+
+void WaitingUploads::sendChanges(const Listener& done) {
+    if (!waiting().hasUnpaidOpers()) return done({ReturnCodes::RET_OK, ""});
+    send(Part::changes, done);
+}
+
+// A login has come between. Its player may go on waiting for a reply, another one never hears of it.
+void WaitingUploads::abandon() {
+    m_isUnderWay = false;
+    m_listeners.insert(m_listeners.end(), m_nextListeners.begin(), m_nextListeners.end());
+    m_nextListeners.clear();
+    if (m_generation != PlayerScoped::getGeneration()) m_listeners.clear();
+    tell({ReturnCodes::RET_NETFAILED, ""}, Part::dayMissions);
+}
+
+// Whether a reply is to what was begun before a login.
+bool WaitingUploads::isOutdated(int session) {
+    if (session == waiting().getSession()) return false;
+    if (session == m_session) abandon();
+    return true;
+}
+
+// Whether a bought level has arrived is known by the record only.
+void WaitingUploads::begin() {
+    m_isUnderWay = true;
+    waiting().repeatLevelsAfterLogin();
+    if (!waiting().hasOpersInDoubt()) return postChanges();
+    askForRecord([this, session = m_session](const std::string& record) {
+        if (isOutdated(session)) return;
+        if (record.empty()) {
+            tell({ReturnCodes::RET_NETFAILED, ""}, Part::dayMissions);
+            return end();
+        }
+        announceNewRecord();
+        postChanges();
+    });
+}
+
+void WaitingUploads::postChanges() {
+    const std::vector<OperInfo> sent = waiting().takeOpers();
+    if (sent.empty()) return goOnAfter(Part::changes);
+    const auto settle = [sent](const ServerReply& reply) {
+        if (reply.isSilence()) return waiting().leaveInDoubt(sent);
+        if (!reply.isOk()) return waiting().putBackOpers(sent);
+        waiting().removeOpers(sent);
+        JsonParser::parseCharPropsAndPower(reply.body);
+    };
+    post(Part::changes, "uploadCacheWebserversOper", JsonCreator::getCacheWebserversJson(sent), settle);
+}
+
+void WaitingUploads::postCounters() {
+    const WaitingProgress sent{.m_tmpCacheStatisticsMap = waiting().getProgress().m_tmpCacheStatisticsMap};
+    if (sent.isEmpty()) return goOnAfter(Part::counters);
+    const auto settle = [sent](const ServerReply& reply) {
+        if (!reply.isOk()) return;
+        waiting().changeProgress().forget(sent);
+        tellActivities();
+    };
+    post(Part::counters, "uploadStatisticsData",
+         JsonCreator::getStatisticsMapJson(sent.m_tmpCacheStatisticsMap), settle);
+}
+
+void WaitingUploads::postDayMissions() {
+    const WaitingProgress sent{.m_dayMissions = waiting().getProgress().m_dayMissions};
+    if (sent.isEmpty()) return goOnAfter(Part::dayMissions);
+    const auto settle = [sent](const ServerReply& reply) {
+        if (reply.isOk()) waiting().changeProgress().forget(sent);
+    };
+    post(Part::dayMissions, "uploadAchForDM", JsonCreator::getDayMissionJson(sent.m_dayMissions), settle);
+}
+
+void WaitingUploads::post(Part part, const std::string& function, const std::string& body,
+                          const Listener& settle) {
+    const auto take = [this, part, settle, session = m_session](const ServerReply& reply) {
+        if (isOutdated(session)) return;
+        settle(reply);
+        onReply(part, reply);
+    };
+    // The other parts bring no more than progress, which nobody misses for now.
+    const Failure failure = part == Part::changes ? Failure::alert : Failure::silent;
+    ServerRequest(function, body, {failure, harmless}, take, take).send();
+}
+
+void WaitingUploads::onReply(Part part, const ServerReply& reply) {
+    if (!reply.isOk()) tell(reply, Part::dayMissions);
+    reply.isSilence() ? end() : goOnAfter(part);
+}
+
+void WaitingUploads::goOnAfter(Part part) {
+    tell({ReturnCodes::RET_OK, ""}, part);
+    switch (part) {
+        case Part::changes:
+            return postCounters();
+        case Part::counters:
+            return postDayMissions();
+        case Part::dayMissions:
+            return end();
+    }
+}
+
+void WaitingUploads::end() {
+    m_isUnderWay = false;
+    m_listeners = std::exchange(m_nextListeners, {});
+    if (!m_listeners.empty()) begin();
+}
+
+// Those who wait for no more than this part.
+void WaitingUploads::tell(const ServerReply& reply, Part last) {
+    std::vector<Waiting> told;
+    for (Waiting& listener : m_listeners)
+        if (listener.last <= last) told.push_back(listener);
+    std::erase_if(m_listeners, [last](const Waiting& listener) { return listener.last <= last; });
+    for (const Waiting& listener : told)
+        if (listener.done) listener.done(reply);
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "core/base/Singleton.h"
+#include "server/transport/ServerReply.h"
+
+namespace Orvanta {
+
+// Brings all that waits in `CacheWebserversData` to the server, one request after the other. What fails waits
+// on, for the next time.
+class WaitingUploads : public Singleton<WaitingUploads> {
+public:
+    // In this order. The changes are all that a reply about the player's wealth would undo.
+    enum class Part { changes, counters, dayMissions };
+    using Listener = std::function<void(const ServerReply&)>;
+
+    // `done` hears when this part and those before it have arrived, or of the first failure.
+    void send(Part last, const Listener& done);
+    // Only when a reply about the player's wealth would undo some of the changes.
+    void sendChanges(const Listener& done);
+
+private:
+    struct Waiting {
+        Part last;
+        Listener done;
+    };
+
+    void abandon();
+    bool isOutdated(int session);
+    void begin();
+    void postChanges();
+    void postCounters();
+    void postDayMissions();
+    void post(Part part, const std::string& function, const std::string& body, const Listener& settle);
+    void onReply(Part part, const ServerReply& reply);
+    void goOnAfter(Part part);
+    void end();
+    void tell(const ServerReply& reply, Part last);
+
+    std::vector<Waiting> m_listeners;
+    // They came while a round was under way, which may not carry what they have changed.
+    std::vector<Waiting> m_nextListeners;
+    bool m_isUnderWay = false;
+    // Whose uploads they are.
+    int m_session = 0;
+    int m_generation = 0;
+};
+
+}  // namespace Orvanta

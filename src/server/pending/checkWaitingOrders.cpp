@@ -1,0 +1,23 @@
+#include "server/pending/checkWaitingOrders.h"
+
+#include "config/LocaleManager.h"
+#include "core/windows/CommonAlerts.h"
+#include "features/shop/shops/ChargeRewards.h"
+#include "server/WebServers.h"
+#include "server/pending/CacheWebserversData.h"
+
+namespace Orvanta {
+
+void checkWaitingOrders() {
+    CacheWebserversData& waiting = *CacheWebserversData::getInstance();
+    for (const std::string& orderId : std::set(waiting.getOrders())) {
+        WebServers::checkPayIsOk(orderId, [orderId](bool isPaid) {
+            if (!isPaid) return;
+            CacheWebserversData::getInstance()->settleOrder(orderId);
+            showCommonAlert("", localized("id_payment_arrived"), nullptr, false);
+            celebrateCharge();
+        });
+    }
+}
+
+}  // namespace Orvanta
