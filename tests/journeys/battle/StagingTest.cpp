@@ -19,6 +19,18 @@ TEST_F(Staging, ALineNamesTheHeroAndNeedsNoSpeaker) {
     EXPECT_FALSE(isShown("talkArm"));
 }
 
+TEST_F(Staging, ALongLineStaysInItsBar) {
+    std::string line = "Whoever wants to cross the river road";
+    while (line.size() < 200) line += " and the bridge";
+    play("");
+    playDrama(R"(world.addCover(0.1) holdOn:0.2 world.dramaTalk("player", ")" + line + R"(", "", "no") waitInput)");
+    waitFor(line);
+    look("long line");
+    const Node& shown = *find("dramaTalkNode").getChildren().front();
+    EXPECT_GE(shown.getPositionY() - shown.getContentSize().height / 2, 0);
+    EXPECT_LE(shown.getContentSize().height, 90);
+}
+
 TEST_F(Staging, AQuestionLeadsToItsBranchAndASecondCoverReplacesTheFirst) {
     put("data/drama/yes.txt", R"(world.showNoticeBoard("He nods", 5) holdOn:0)");
     put("data/drama/no.txt",

@@ -25,6 +25,8 @@ constexpr const char* kTalkNode = "dramaTalkNode";
 constexpr const char* kWindowNode = "interactionBlockNode";
 constexpr const char* kTalkArm = "talkArm";
 constexpr float kFontSize = 35;
+constexpr float kSmallestFontSize = 21;
+constexpr float kLineHeight = 90;
 
 Armature* addLooping(Node& parent, const char* name, const Vec2& position) {
     Armature* armature = createFightArmature(name);
@@ -33,6 +35,14 @@ Armature* addLooping(Node& parent, const char* name, const Vec2& position) {
     armature->setPosition(position);
     parent.addChild(armature, 2);
     return armature;
+}
+
+// Smaller when it would run out of its bar: translations are long.
+OrvantaRichLabel* createLine(const std::string& text) {
+    for (float size = kFontSize;; size -= 2) {
+        auto* line = OrvantaRichLabel::create(text, TTFLabelHelper::getFontname(), size, phoneSize.width);
+        if (size <= kSmallestFontSize || line->getContentSize().height <= kLineHeight) return line;
+    }
 }
 
 Sprite* createMirrored(const char* file, bool isMirrored) {
@@ -72,9 +82,8 @@ void BattleTalks::dramaTalk(const std::string& speakerName, const std::string& t
     m_dramaTalkSpeaker = speakerName;
     DramaManager::getGlobalDramaManager()->setWaittingForPrefix(WaittingForPrefix::TalkBubble);
     Node& talk = replaceNode(kTalkNode);
-    auto* line = OrvantaRichLabel::create(localizedLine(text), TTFLabelHelper::getFontname(), kFontSize,
-                                          phoneSize.width);
-    line->setPosition(phoneSize.width / 2, 45);
+    OrvantaRichLabel* line = createLine(localizedLine(text));
+    line->setPosition(phoneSize.width / 2, kLineHeight / 2);
     talk.addChild(line);
     addLooping(talk, "WaitInput", {phoneSize.width - 80, 15});
 
