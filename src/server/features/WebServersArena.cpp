@@ -33,7 +33,8 @@ void askTeam(const char* function, const std::string& body, const Done<const Web
 void WebServers::getPvpOppList(const Done<const Opponents&>& done, int refreshKind) {
     if (answersOffline(done, true, Opponents())) return;
     // A copy: the caller may empty the record's list.
-    if (const Opponents stored = GameRecord::getInstance()->m_pvpOppList; !stored.empty())
+    const bool isPaid = refreshKind != 0;
+    if (const Opponents stored = GameRecord::getInstance()->m_pvpOppList; !stored.empty() && !isPaid)
         return tell(done, true, stored);
     ServerRequest("getOppList", JsonCreator::getOneIntJson("isCostRefresh", refreshKind),
                   {unlessUnattended(Failure::retry), deed}, takeOpponents, done)

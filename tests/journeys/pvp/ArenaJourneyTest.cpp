@@ -303,6 +303,10 @@ TEST_F(Arena, AFailedRequestIsToldAndLocksNothing) {
     const int copper = record().m_saveCopper;
     failOnce("getOppList", [this] { tap("refreshBtn"); });
     EXPECT_EQ(record().m_saveCopper, copper);
+    tap("refreshBtn");
+    waitUntil([this] { return isShown("FileNode_3"); });
+    failOnce("getOppList", [this] { tap("refreshBtn"); });
+    EXPECT_TRUE(isShown("FileNode_1") && isShown("FileNode_3"));
     logInAgain();
     EXPECT_EQ(record().m_saveGold, gold - 10);
 }

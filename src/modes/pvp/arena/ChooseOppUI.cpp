@@ -86,6 +86,7 @@ bool ChooseOppUI::init(int rank) {
     showPrice();
     showFightsLeft();
     showOwnLineup();
+    for (Node* card : m_cards) card->setVisible(false);
     _refreshList(Refresh::free);
 
     _updateEnterCDTimeInfo();
@@ -120,14 +121,16 @@ void ChooseOppUI::showOwnLineup() {
 }
 
 void ChooseOppUI::_refreshList(Refresh refresh) {
-    for (Node* card : m_cards) card->setVisible(false);
     if (m_rank == 1) return showChampionsRewards();
 
     WebServerWaitUI::getUI()->showForUI();
-    const auto show = [window = RefPtr(this), refresh](bool,
+    const auto show = [window = RefPtr(this), refresh](bool isOk,
                                                        const std::vector<PvpOppProfileData>& opponents) {
         WebServerWaitUI::getUI()->hideForUI();
+        // Those who are there stay.
+        if (refresh == Refresh::paid && !isOk) return;
         if (refresh == Refresh::paid) countCopperSpent(kNewOpponents.getPrice());
+        for (Node* card : window->m_cards) card->setVisible(false);
         if (opponents.empty()) showNoBlockNotice(localized("id_pvp_not_find_opp"));
         for (std::size_t i = 0; i < std::min(opponents.size(), window->m_cards.size()); ++i)
             window->showOpponent(*window->m_cards[i], opponents[i]);
@@ -190,7 +193,6 @@ void ChooseOppUI::fight(const PvpOppProfileData& opponent) {
 
 void ChooseOppUI::buyOpponents() {
     if (!kNewOpponents.isAffordable()) return;
-    record().m_pvpOppList.clear();
     _refreshList(Refresh::paid);
 }
 
