@@ -9,6 +9,7 @@
 #include "engine/base/StepTimer.h"
 #include "engine/director/Director.h"
 #include "engine/scene/Scene.h"
+#include "modes/pvp/live/MultiPlayDelegate.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
 #include "record/StringDefine.h"
@@ -51,6 +52,7 @@ void startScriptLater(const std::string& script) {
 
 Scene* BattleEntry::prepare(StageGlobalInfoManager& session) const {
     if (!describeStage(session)) return nullptr;
+    if (type != StageType::LivePvp) MultiPlayDelegate::getInstance()->leaveForBattle();
     if (!isStory) ArmatureCache::getInstance()->clearWorldCache();
     if (restartsPages) umengadapter::restartPageStack(StringDefine::FIGHT_FIGHT_UI);
     _analysisWhenEnterGame(levelName.empty() ? stageName : levelName, type, session.getPrechooseItemId());

@@ -29,6 +29,7 @@
 #include "features/guild/GuildLooks.h"
 #include "features/guild/GuildMgr.h"
 #include "features/social/chat/ChatUI.h"
+#include "modes/pvp/live/MultiPlayDelegate.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
 #include "stages/session/CurrentStage.h"
@@ -184,6 +185,9 @@ void MainTownScene::buildInterface() {
     m_buildings = std::make_unique<TownBuildings>(*this);
     m_unlocks = std::make_unique<FunctionUnlocks>(*this, *m_rootNode);
     showButton("botButtonNode/fakeBtn", FakeFighter::HasModes());
+    if (Node* sign = ChildBinder(m_rootNode).optional<Node*>("botButtonNode/liveMatchBtn/searching"))
+        sign->schedule([sign](float) { sign->setVisible(MultiPlayDelegate::getInstance()->isSearching()); },
+                       0.1f, "liveMatchSearch");
     refreshNextFuncForecast();
 }
 

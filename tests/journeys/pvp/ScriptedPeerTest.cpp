@@ -5,121 +5,13 @@
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Bone.h"
-#include "journeys/pvp/LiveMatchJourney.h"
-#include "modes/pvp/live/BluetoothMultiPlayerMatchImp.h"
-#include "modes/pvp/live/MatchFrames.h"
-#include "modes/pvp/live/Protocols.h"
-#include "testing/phone/answerJava.h"
+#include "journeys/pvp/ScriptedPeer.h"
+#include "stages/session/StageGlobalInfoManager.h"
 
 using namespace Orvanta;
 using namespace Orvanta::Protocols;
 
 namespace {
-
-using Service = BluetoothMultiPlayerMatchImp;
-
-const PlayerInfo kPeer{.characterId = "MASTER_1",
-                       .level = 1,
-                       .equips = {{"Armor_1", 0, 0, 500, 0}, {"NoSuchPiece", 0, 0, 7, 0}},
-                       .spawnX = 200};
-
-template <class Kind, class... Values>
-Kind make(const Values&... values) {
-    Kind message;
-    Kind::fields(message, [&](auto&... field) { std::tie(field...) = std::tie(values...); });
-    return message;
-}
-
-Operation by(int index, float x, Operation operation) {
-    operation.playerIndex = index;
-    operation.x = x;
-    return operation;
-}
-
-// The test speaks for the other device, and for the match service.
-class ScriptedPeer : public LiveMatchJourney {
-protected:
-    void SetUp() override {
-        LiveMatchJourney::SetUp();
-        const JavaClass service = JavaClass::ofApp("BluetoothMatchService");
-        answerJava(service, "hostMatch", "()V", [this](const JavaArguments&) { ++searches; });
-        answerJava(service, "_stop", "()V", [this](const JavaArguments&) { hangUp(); });
-        answerJava(service, "write", "([B)V", [this](const JavaArguments& given) {
-            m_heard.push_back(std::move(MatchFrames().read(std::get<JavaBytes>(given[0])).messages.at(0)));
-        });
-        enterAs("veteran");
-        waitForTown();
-    }
-
-    void connect(bool gameHosts) {
-        isConnected = true;
-        Service::nativeStartMatch(gameHosts);
-        nextFrame();
-    }
-
-    void hangUp() {
-        if (std::exchange(isConnected, false)) Service::nativeConnectionLost();
-    }
-
-    static void write(const JavaBytes& bytes) {
-        Service::nativeReadMessage(bytes, static_cast<int>(bytes.size()));
-    }
-
-    void say(const Protocol& message) {
-        write(MatchFrames::frameOf(message));
-        nextFrame();
-    }
-
-    // Since the last question.
-    template <class Kind>
-    std::vector<Kind> heard() {
-        std::vector<Kind> messages;
-        std::erase_if(m_heard, [&](const auto& message) {
-            if (const auto* one = dynamic_cast<const Kind*>(message.get())) messages.push_back(*one);
-            return dynamic_cast<const Kind*>(message.get());
-        });
-        return messages;
-    }
-
-    void pair(bool gameHosts) {
-        connect(gameHosts);
-        if (gameHosts) {
-            say(make<SyncPlayerInfo>(kPeer));
-        } else {
-            say(TheFirstMasterMessage());
-            PlayerInfo own = heard<SyncPlayerInfo>().at(0).info;
-            own.spawnX = 800;
-            say(make<SettingIndex>(1));
-            say(make<FinishSyncInfo>(std::vector{kPeer, own}));
-        }
-        waitForPreFight();
-    }
-
-    void beginLoading() {
-        tap("readyBtn");
-        match().isHost() ? say(make<ReadyToStart>(1, true)) : say(GotoPlayGame());
-    }
-
-    void startFight() {
-        beginLoading();
-        waitUntil([] { return match().getOtherSidePlayer(); });
-        match().isHost() ? say(FinishLoading()) : say(StartGame());
-        waitForFight();
-    }
-
-    void expectWorkingButton() {
-        const int before = searches;
-        wait(1);
-        tap("liveMatchBtn");
-        EXPECT_EQ(searches, before + 1);
-    }
-
-    int searches = 0;
-    bool isConnected = false;
-
-private:
-    std::vector<std::unique_ptr<Protocol>> m_heard;
-};
 
 TEST_F(ScriptedPeer, TheCountdownEndsAFirstTurnAlsoUnderOtherWindows) {
     pair(true);
@@ -295,6 +187,72 @@ TEST_F(ScriptedPeer, ANextTurnWaitsForBothAgainAndItsCountdownLeadsToTheTown) {
     EXPECT_EQ(match().getState(), State::PreFight);
     waitUntil([this] { return !isConnected; }, 40);
     expectTownWith("time to get ready");
+}
+
+TEST_F(ScriptedPeer, ABattleEndsTheSearchAndNobodyIsMetInIt) {
+    EXPECT_FALSE(isShown("searching"));
+    tap("liveMatchBtn");
+    waitUntil([this] { return isShown("searching"); });
+    look("searching");
+    StageGlobalInfoManager::renew()->enterStage("stage1");
+    waitUntil([] { return GameFrame::currentPlayer(); }, 30);
+    EXPECT_FALSE(match().isSearching());
+    connect(false);
+    say(TheFirstMasterMessage());
+    EXPECT_FALSE(isConnected || topWindow());
+    EXPECT_EQ(match().getState(), State::Idle);
+}
+
+TEST_F(ScriptedPeer, TheHostsClockEndsTheFightAndAHostWhoFallsSilentIsLost) {
+    const auto playOn = [this](int seconds) {
+        for (int second = 0; second < seconds; ++second) {
+            say(make<SyncState>(std::vector<StateInfo>()));
+            wait(1);
+        }
+    };
+    pair(false);
+    startFight();
+    playOn(65);
+    EXPECT_EQ(match().getState(), State::Fighting);
+    say(make<FinishGame>(true, 0));
+    waitFor("Won 0   Lost 1");
+
+    say(make<InviteNextTurn>(true));
+    tap("Accept");
+    say(GotoNextTurn());
+    waitForPreFight();
+    startFight();
+    playOn(65);
+    wait(11);
+    expectTownWith("connection is lost");
+}
+
+TEST_F(ScriptedPeer, AnInvitationCountsWhenTheFightEndsAndTwoOfThemAreAnAnswer) {
+    const auto fall = [] { hero().hurtByDamange(1e6f, true); };
+    pair(true);
+    startFight();
+    say(make<InviteNextTurn>(true));
+    fall();
+    tap("Accept");
+    waitForPreFight();
+
+    startFight();
+    fall();
+    tap("againBtn");
+    say(make<InviteNextTurn>(true));
+    waitForPreFight();
+
+    startFight();
+    fall();
+    waitFor("Won 0   Lost 3");
+    say(make<InviteNextTurn>(true));
+    waitFor("Accept");
+    hangUp();
+    wait(0.5f);
+    tap("Accept");
+    waitFor(textWith("has fled"));
+    tap("OK");
+    waitForTown();
 }
 
 TEST_F(ScriptedPeer, AQuickerJoinerWaitsForTheHostsStage) {

@@ -6,6 +6,7 @@
 #include "battle/world/scene/StageOutcome.h"
 #include "core/base/FindRecord.h"
 #include "core/text/TextHelpers.h"
+#include "modes/pvp/live/MultiPlayDelegate.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -76,7 +77,10 @@ public:
     using WinFailedChecker::WinFailedChecker;
 
     void checkCondition(GameFrame& frame) override {
-        if (m_limitTime <= stageSession().getStageUseTime()) frame.outcome().onTimerArrived(getWinOrFailed());
+        if (m_limitTime > stageSession().getStageUseTime()) return;
+        if (currentStageType() == StageType::LivePvp && !MultiPlayDelegate::getInstance()->mayEndTime())
+            return;
+        frame.outcome().onTimerArrived(getWinOrFailed());
     }
     void resetCondition() override { m_limitTime = stageSession().getStageUseTime() + m_param.resetTime; }
 

@@ -13,7 +13,6 @@
 #include "modes/pvp/live/PvpPreUI.h"
 #include "modes/pvp/live/PvpResultUI.h"
 #include "record/GameRecord.h"
-#include "record/PlayerScoped.h"
 #include "record/StageRecordManager.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
@@ -26,12 +25,11 @@ namespace {
 constexpr float kSyncInterval = 0.1f;
 // Hit points closer than this are a draw.
 constexpr float kDrawMargin = 0.1f;
+constexpr int kDraw = -1;
+// A host that says no more when the time is over is gone.
+constexpr float kLongestSilence = 10;
 constexpr char kConnectionFailed[] = "LC_CONNECTED_FAILED";
 constexpr char kTimedOut[] = "LC_PVP_START_TIME_OUT";
-
-const PlayerScoped kForget([] {
-    if (MultiPlayDelegate::getInstance()->isInMatch()) MultiPlayDelegate::getInstance()->resetLoginState();
-});
 
 float hpOf(const MultiPlayObject* fighter) {
     return fighter ? fighter->getCurHp() : 0;
@@ -52,22 +50,34 @@ MultiPlayObject* MultiPlayDelegate::findFighter(int index) const {
 }
 
 void MultiPlayDelegate::ON_UI_PvpEntryClick() {
-    if (m_state == State::Idle && MultiPlayerMatchKit::s_self) MultiPlayerMatchKit::s_self->hostMatch();
+    if (m_state != State::Idle || !MultiPlayerMatchKit::s_self) return;
+    m_isSearching = true;
+    MultiPlayerMatchKit::s_self->hostMatch();
 }
 
 void MultiPlayDelegate::resetLoginState() {
     disconnect();
     closePreFight();
-    m_state = State::Idle;
+}
+
+void MultiPlayDelegate::leaveForBattle() {
+    if (isInMatch()) return resetLoginState();
+    if (std::exchange(m_isSearching, false) && MultiPlayerMatchKit::s_self)
+        MultiPlayerMatchKit::s_self->cancelMath();
 }
 
 void MultiPlayDelegate::disconnect() {
-    m_inMatch = m_gameStarted = false;
+    m_state = State::Idle;
+    m_isSearching = false;
     if (MultiPlayerMatchKit::s_self) MultiPlayerMatchKit::s_self->disconnect();
 }
 
+void MultiPlayDelegate::breakOff() {
+    onSendError();
+    disconnect();
+}
+
 void MultiPlayDelegate::onSendError() {
-    m_inMatch = m_gameStarted = false;
     const State state = std::exchange(m_state, State::Idle);
     if (state == State::Loading || state == State::Fighting) return leaveMatchForTown(kConnectionFailed);
     if (state != State::Matching && !m_preUI) return;
@@ -76,11 +86,13 @@ void MultiPlayDelegate::onSendError() {
 }
 
 void MultiPlayDelegate::_startPhase(bool isHost) {
+    // It may have been found while the player entered a battle.
+    if (GameFrame::s_pCurFrame) return disconnect();
     closePreFight();
     m_state = State::Matching;
-    m_inMatch = m_firstTurn = true;
+    m_isSearching = false;
+    m_firstTurn = true;
     m_isHost = isHost;
-    m_gameStarted = m_invitePending = false;
     m_wins = m_losses = 0;
     m_syncTimer = 0;
     m_roster = {};
@@ -88,7 +100,7 @@ void MultiPlayDelegate::_startPhase(bool isHost) {
 }
 
 void MultiPlayDelegate::onPlayerConnectMatch(int connection) {
-    if (m_isHost) TheFirstMasterMessage::send(connection);
+    if (isHostIn(State::Matching)) TheFirstMasterMessage::send(connection);
 }
 
 void MultiPlayDelegate::receiveTheFirstMasterMessage() {
@@ -99,7 +111,7 @@ void MultiPlayDelegate::receiveTheFirstMasterMessage() {
 
 void MultiPlayDelegate::receiveSyncPlayerInfo(const PlayerInfo& player, int connection) {
     if (!isHostIn(State::Matching)) return;
-    if (!MatchRoster::canFight(player)) return disconnect();
+    if (!MatchRoster::canFight(player)) return breakOff();
     SettingIndex::send(connection, m_roster.add(player));
     FinishSyncInfo::send(m_roster.getPlayers());
     onFinishSyncInfo();
@@ -113,7 +125,7 @@ void MultiPlayDelegate::receiveFinishPlayerInfos(const std::vector<PlayerInfo>& 
     if (!isJoinerIn(State::Matching) || m_roster.getOwnIndex() != MatchRoster::kJoiner ||
         std::ssize(players) != MatchRoster::kPlayers)
         return;
-    if (!std::ranges::all_of(players, MatchRoster::canFight)) return disconnect();
+    if (!std::ranges::all_of(players, MatchRoster::canFight)) return breakOff();
     m_roster.setPlayers(players);
     onFinishSyncInfo();
 }
@@ -131,7 +143,7 @@ void MultiPlayDelegate::onFinishSyncInfo() {
                                 .onReadyTimeout = [this] { onReadyTimeout(); },
                                 .onClosed = giveUp,
                                 .onRoleChanged = [this] { refreshPlayerInfo(); }});
-    if (!m_preUI) return disconnect();
+    if (!m_preUI) return breakOff();
     showWindow(m_preUI.get())->refreshPlayerInfo(PvpPreUI::kBoth);
 }
 
@@ -140,19 +152,19 @@ void MultiPlayDelegate::closePreFight() {
 }
 
 void MultiPlayDelegate::refreshPlayerInfo() {
-    if (isIn(State::PreFight)) RefreshPlayerInfo::send(m_roster.getOwnIndex(), m_roster.refreshOwn());
+    if (m_state == State::PreFight) RefreshPlayerInfo::send(m_roster.getOwnIndex(), m_roster.refreshOwn());
 }
 
 // It may cross the host's start, and then still counts for the fighters that are being loaded.
 void MultiPlayDelegate::receiveRefreshPlayerInfo(int index, const PlayerInfo& player) {
-    if (!m_inMatch || !m_roster.has(index)) return;
-    if (!MatchRoster::canFight(player)) return disconnect();
+    if (!isInMatch() || !m_roster.has(index)) return;
+    if (!MatchRoster::canFight(player)) return breakOff();
     m_roster.replace(index, player);
     if (m_preUI) m_preUI->refreshPlayerInfo(index);
 }
 
 void MultiPlayDelegate::changeReadyState(bool isReady) {
-    if (!isIn(State::PreFight)) return;
+    if (m_state != State::PreFight) return;
     m_roster.setReady(m_roster.getOwnIndex(), isReady);
     ReadyToStart::send(m_roster.getOwnIndex(), isReady);
     m_preUI->changeToReadyState();
@@ -160,7 +172,7 @@ void MultiPlayDelegate::changeReadyState(bool isReady) {
 }
 
 void MultiPlayDelegate::receiveReadyToStart(int index, bool isReady) {
-    if (!isIn(State::PreFight) || !m_roster.has(index)) return;
+    if (m_state != State::PreFight || !m_roster.has(index)) return;
     m_roster.setReady(index, isReady);
     m_preUI->changePlayerReadyStatus(index);
     masterCheckAndStartGame();
@@ -207,8 +219,8 @@ void MultiPlayDelegate::forgetMultiPlayers(const Fighters& fighters) {
 }
 
 void MultiPlayDelegate::ON_UI_PvpStageFinishLoading() {
-    if (!isIn(State::Loading)) return;
-    if (m_objects.empty()) return disconnect();
+    if (m_state != State::Loading) return;
+    if (m_objects.empty()) return breakOff();
     m_isHost ? receiveFinishLoading() : FinishLoading::send();
 }
 
@@ -223,12 +235,14 @@ void MultiPlayDelegate::receiveStartGame() {
 }
 
 void MultiPlayDelegate::startFight() {
-    m_gameStarted = true;
     m_state = State::Fighting;
+    m_hasInvited = m_isInvited = false;
+    m_hostSilence = 0;
     LoadingUI::getInstance()->setIsComplete(true, 100, 0);
 }
 
 void MultiPlayDelegate::update(float dt) {
+    m_hostSilence += dt;
     m_syncTimer -= dt;
     if (m_syncTimer > 0) return;
     m_syncTimer = kSyncInterval;
@@ -262,6 +276,7 @@ void MultiPlayDelegate::receiveOperation(const Operation& operation) {
 
 void MultiPlayDelegate::receiveSyncState(const std::vector<StateInfo>& states) {
     if (m_isHost || !isGameStarted()) return;
+    m_hostSilence = 0;
     for (const StateInfo& state : states)
         if (MultiPlayObject* fighter = findFighter(state.playerIndex)) fighter->networkSyncState(state);
 }
@@ -272,22 +287,53 @@ void MultiPlayDelegate::receiveFightEvent(const FightEventInfo& event) {
 }
 
 void MultiPlayDelegate::ON_UI_FinishGame(Result result) {
-    if (m_state != State::Fighting) return;
+    if (!isGameStarted()) return;
+    const int winner = findWinner(result);
+    if (m_isHost) FinishGame::send(winner);
+    showResult(winner);
+}
+
+bool MultiPlayDelegate::mayEndTime() {
+    if (m_isHost || !isGameStarted()) return true;
+    if (m_hostSilence > kLongestSilence) breakOff();
+    return false;
+}
+
+void MultiPlayDelegate::receiveFinishGame(int winner) {
+    if (!isJoinerIn(State::Fighting) || (winner != kDraw && !m_roster.has(winner))) return;
+    if (GameFrame::s_pCurFrame) GameFrame::s_pCurFrame->setIsPreEnd(true);
+    showResult(winner);
+}
+
+void MultiPlayDelegate::receiveLeaveGame() {
+    if (isGameStarted()) breakOff();
+}
+
+int MultiPlayDelegate::findWinner(Result result) const {
+    const int own = m_roster.getOwnIndex(), other = m_roster.getOtherIndex();
+    if (result != Result::TimeUp) return result == Result::Won ? own : other;
+    const float lead = getLead();
+    return std::abs(lead) < kDrawMargin ? kDraw : lead > 0 ? own : other;
+}
+
+float MultiPlayDelegate::getLead() const {
+    return hpOf(findFighter(m_roster.getOwnIndex())) - hpOf(getOtherSidePlayer());
+}
+
+void MultiPlayDelegate::showResult(int winner) {
     m_state = State::Finished;
-    m_gameStarted = m_invitePending = false;
     for (MultiPlayObject* fighter : m_objects) fighter->standByWithOperate();
     GameFrame* battle = GameFrame::s_pCurFrame;
     if (OperateLayer* controls = battle ? battle->getOperateLayer() : nullptr) controls->setVisible(false);
-
-    const float lead = hpOf(findFighter(m_roster.getOwnIndex())) - hpOf(getOtherSidePlayer());
-    const bool isWin = result == Result::TimeUp ? lead > 0 : result == Result::Won;
-    if (result != Result::TimeUp || std::abs(lead) >= kDrawMargin) countResult(isWin);
+    const bool isWin = winner == kDraw ? getLead() > 0 : winner == m_roster.getOwnIndex();
+    if (winner != kDraw) countResult(isWin);
 
     ModuleUI::addWithoutMask(PvpResultUI::create({.isWin = isWin,
                                                   .winCount = m_wins,
                                                   .loseCount = m_losses,
                                                   .onExit = [this] { leaveResult(); },
                                                   .onAgain = [this] { askForNextTurn(); }}));
+    if (m_isInvited) answerInvitation();
 }
 
 void MultiPlayDelegate::countResult(bool isWin) {
@@ -297,30 +343,42 @@ void MultiPlayDelegate::countResult(bool isWin) {
 }
 
 void MultiPlayDelegate::leaveResult() {
-    if (m_inMatch) disconnect();
+    if (isInMatch()) disconnect();
     ModuleUI::popWindow();
     leaveMatchForTown();
 }
 
+void MultiPlayDelegate::tellThatOtherFled() {
+    showFleeAlert([this] { leaveResult(); });
+}
+
 void MultiPlayDelegate::askForNextTurn() {
-    if (!m_inMatch) return showFleeAlert([this] { leaveResult(); });
-    if (!std::exchange(m_invitePending, true)) InviteNextTurn::send(true);
+    if (!isInMatch()) return tellThatOtherFled();
+    if (!std::exchange(m_hasInvited, true)) InviteNextTurn::send(true);
 }
 
 void MultiPlayDelegate::receiveInviteNextTurn() {
-    if (!isIn(State::Finished) || std::exchange(m_invitePending, true)) return;
-    showInvitedAgainAlert([this](bool isAccepted) {
+    // Who has fallen may ask before the fight is over here, too.
+    if ((m_state != State::Fighting && m_state != State::Finished) || std::exchange(m_isInvited, true))
+        return;
+    if (m_state == State::Finished) answerInvitation();
+}
+
+void MultiPlayDelegate::answerInvitation() {
+    const auto answer = [this](bool isAccepted) {
+        if (!isInMatch()) return isAccepted ? tellThatOtherFled() : void();
         ResponseInviteNextTurn::send(isAccepted);
         settleInvitation(isAccepted);
-    });
+    };
+    m_hasInvited ? answer(true) : showInvitedAgainAlert(answer);
 }
 
 void MultiPlayDelegate::receiveResponseInviteNextTurn(bool isAccepted) {
-    if (m_invitePending) settleInvitation(isAccepted);
+    if (m_hasInvited) settleInvitation(isAccepted);
 }
 
 void MultiPlayDelegate::settleInvitation(bool isAccepted) {
-    m_invitePending = false;
+    m_hasInvited = m_isInvited = false;
     if (!isAccepted || !isHostIn(State::Finished)) return;
     GotoNextTurn::send();
     gotoNextTurn();

@@ -30,8 +30,11 @@ public:
 
     // The town.
     void ON_UI_PvpEntryClick();
+    bool isSearching() const { return m_isSearching; }
     // Ends a pairing, or the search for one, without a word to the player.
     void resetLoginState();
+    // The player enters some other battle, and can't be met now.
+    void leaveForBattle();
 
     // The battle. Its world takes the fighters back before they go.
     void ON_UI_SetMultiPlayers(const Fighters& fighters);
@@ -39,11 +42,14 @@ public:
     void ON_UI_PvpStageFinishLoading();
     void update(float dt);
     void ON_UI_FinishGame(Result result);
+    // The host's clock counts, since either may have stood still in the background.
+    bool mayEndTime();
 
+    // Idle as soon as the other side is gone, whatever is still on the screen.
     State getState() const { return m_state; }
-    bool isInMatch() const { return m_inMatch; }
+    bool isInMatch() const { return m_state != State::Idle; }
     bool isHost() const { return m_isHost; }
-    bool isGameStarted() const { return m_gameStarted && m_inMatch; }
+    bool isGameStarted() const { return m_state == State::Fighting; }
     const MatchRoster& getRoster() const { return m_roster; }
     bool isReady() const { return isReady(m_roster.getOwnIndex()); }
     bool isReady(int index) const { return m_roster.isReady(index); }
@@ -61,6 +67,7 @@ public:
     void onHostMatch() override { _startPhase(true); }
     void onStartMatch() override { _startPhase(false); }
     void onPlayerConnectMatch(int connection) override;
+    void onMatchFail() override { m_isSearching = false; }
     void onSendError() override;
 
     // The other device.
@@ -76,20 +83,22 @@ public:
     void receiveOperation(const Protocols::Operation& operation);
     void receiveSyncState(const std::vector<Protocols::StateInfo>& states);
     void receiveFightEvent(const Protocols::FightEventInfo& event);
-    void receiveLeaveGame() { m_gameStarted = false; }
+    void receiveFinishGame(int winner);
+    void receiveLeaveGame();
     void receiveInviteNextTurn();
     void receiveResponseInviteNextTurn(bool isAccepted);
     void receiveGotoNextTurn();
 
 private:
-    bool isIn(State state) const { return m_inMatch && m_state == state; }
-    bool isHostIn(State state) const { return m_isHost && isIn(state); }
-    bool isJoinerIn(State state) const { return !m_isHost && isIn(state); }
+    bool isHostIn(State state) const { return m_isHost && m_state == state; }
+    bool isJoinerIn(State state) const { return !m_isHost && m_state == state; }
     MultiPlayObject* findFighter(int index) const;
 
     void _startPhase(bool isHost);
-    // From now on no message counts; the state stays until the loss is reported.
+    // From now on no message counts.
     void disconnect();
+    // The same, and the player is told, as of a connection that was lost.
+    void breakOff();
 
     void onFinishSyncInfo();
     void closePreFight();
@@ -102,18 +111,28 @@ private:
     void enterPvpStage();
     void startFight();
 
+    // An index, or -1 for a draw.
+    int findWinner(Result result) const;
+    // In hit points.
+    float getLead() const;
+    void showResult(int winner);
     void countResult(bool isWin);
     void leaveResult();
+    void tellThatOtherFled();
     void askForNextTurn();
+    void answerInvitation();
     void settleInvitation(bool isAccepted);
     void gotoNextTurn();
 
     State m_state = State::Idle;
-    bool m_inMatch = false;
+    bool m_isSearching = false;
     bool m_isHost = false;
-    bool m_gameStarted = false;
     bool m_firstTurn = false;
-    bool m_invitePending = false;
+    // Who has asked for another turn.
+    bool m_hasInvited = false;
+    bool m_isInvited = false;
+    // Since the host has last told where the fighters stand.
+    float m_hostSilence = 0;
     MatchRoster m_roster;
     Fighters m_objects;
     // On the host: of how many stages it has heard that they are loaded.

@@ -106,6 +106,7 @@ void ReadyToStart::send(int index, bool isReady) { sendToAll(make<ReadyToStart>(
 void GotoPlayGame::send() { sendToAll(make<GotoPlayGame>()); }
 void FinishLoading::send() { sendTo(kPeer, make<FinishLoading>()); }
 void StartGame::send() { sendToAll(make<StartGame>()); }
+void FinishGame::send(int winner) { sendToAll(make<FinishGame>(true, winner)); }
 void SyncState::send(const std::vector<StateInfo>& states) { sendTo(kPeer, make<SyncState>(states)); }
 void InviteNextTurn::send(bool isWanted) { sendToAll(make<InviteNextTurn>(isWanted)); }
 void ResponseInviteNextTurn::send(bool isAccepted) { sendToAll(make<ResponseInviteNextTurn>(isAccepted)); }
@@ -120,6 +121,7 @@ void ReadyToStart::process(int) { session().receiveReadyToStart(index, isReady);
 void GotoPlayGame::process(int) { session().receiveGotoPlayGame(); }
 void FinishLoading::process(int) { session().receiveFinishLoading(); }
 void StartGame::process(int) { session().receiveStartGame(); }
+void FinishGame::process(int) { session().receiveFinishGame(winner); }
 void Operation::process(int) { session().receiveOperation(*this); }
 void SyncState::process(int) { session().receiveSyncState(states); }
 void FightEvent::process(int) { session().receiveFightEvent(event); }

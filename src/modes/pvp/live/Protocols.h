@@ -82,13 +82,14 @@ struct StartGame : Message<StartGame, 101> {
 
 // The fight.
 
-// Has its place in the protocol; nobody sends it, and it means nothing.
+// The host's decision; -1 is a draw.
 struct FinishGame : Message<FinishGame, 102> {
-    bool flag = false;
-    int number = 0;
+    bool isDecided = false;
+    int winner = 0;
 
-    static void fields(auto& self, auto visit) { visit(self.flag, self.number); }
-    void process(int) override {}
+    static void fields(auto& self, auto visit) { visit(self.isDecided, self.winner); }
+    static void send(int winner);
+    void process(int connection) override;
 };
 
 // What a player's controls ask of the fighter.
