@@ -31,11 +31,12 @@ StageDrops::StageDrops(Node& parent) {
     }
 }
 
-std::vector<const RewardDataInfo*> StageDrops::choose(const SimpleInfo& stage, bool isFirstVisit) {
+std::vector<const RewardDataInfo*> StageDrops::choose(const SimpleInfo& stage, bool isFirstWin) {
     std::set<std::string> references;
-    for (const auto* list :
-         isFirstVisit ? std::array{&stage.firstWinRewards1, &stage.firstWinRewards2, &stage.firstWinRewards3}
-                      : std::array{&stage.winRewards1, &stage.winRewards2, &stage.winRewards3})
+    const std::vector<std::string> prizes = stage.getFirstWinPrizes();
+    for (const auto* list : isFirstWin
+                                ? std::vector{&prizes}
+                                : std::vector{&stage.winRewards1, &stage.winRewards2, &stage.winRewards3})
         references.insert(list->begin(), list->end());
 
     std::vector<const RewardDataInfo*> rewards;

@@ -22,7 +22,7 @@ public:
     explicit StageDrops(Node& parent);
 
     // One reward for each item, in the order of their references.
-    static std::vector<const RewardDataInfo*> choose(const SimpleInfo& stage, bool isFirstVisit);
+    static std::vector<const RewardDataInfo*> choose(const SimpleInfo& stage, bool isFirstWin);
 
     void show(const std::vector<const RewardDataInfo*>& rewards, int factor);
 

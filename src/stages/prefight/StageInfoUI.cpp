@@ -273,8 +273,8 @@ void StageInfoUI::greetCoinStage() {
 void StageInfoUI::showDrops(const StageInfo& stage) {
     if (m_visit.kind == Kind::coin) return m_drops->show({}, 1);
     const StageRecordInfo* progress = progressOf(m_visit.stageName);
-    m_drops->show(StageDrops::choose(stage.simpleInfo, !progress || progress->enterCount <= 0),
-                  m_visit.dropFactor());
+    const bool isFirstWin = !progress || progress->passLevel <= 0;
+    m_drops->show(StageDrops::choose(stage.simpleInfo, isFirstWin), isFirstWin ? 1 : m_visit.dropFactor());
 }
 
 void StageInfoUI::showTasks(const StageInfo& stage) {

@@ -73,7 +73,7 @@ TEST_F(ChapterMap, AnAbandonedOrLostFightOpensNothing) {
     EXPECT_EQ(starsOn("stage2"), 0);
     EXPECT_TRUE(isLocked("stage3"));
     tapStage("stage2");
-    EXPECT_EQ(textOf("drop1_0"), "Copper") << "the stage was entered before";
+    EXPECT_EQ(textOf("drop1_0"), "Gold") << "the first win still waits";
 
     tap("fightBtn");
     waitForBattle();

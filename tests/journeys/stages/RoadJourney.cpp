@@ -1,4 +1,6 @@
 #include "journeys/stages/RoadJourney.h"
+#include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
 #include "features/characters/popups/TeamLevelUpLayer.h"
 #include "stages/prefight/ForceFightUI.h"
 
@@ -80,6 +82,30 @@ void RoadJourney::play(const std::string& stage, Place place) {
     fightAndWin(place);
     tap({"toMapBtn", place});
     waitForMap(place);
+}
+
+RoadJourney::Counts RoadJourney::readPromises() {
+    Counts promised;
+    for (int place = 1; place <= 5; ++place) {
+        const std::string box = "drop" + std::to_string(place);
+        // A single one has no number.
+        if (isShown(box + "_0"))
+            promised[textOf(box + "_0")] = std::max(std::atoi(textOf(box).c_str()), 1);
+    }
+    return promised;
+}
+
+RoadJourney::Counts RoadJourney::countOwned(const Counts& names) {
+    const std::map<std::string, int> elsewhere{{"Gold_Coin", record().m_saveGold},
+                                               {"Copper_Coin", record().m_saveCopper},
+                                               {"PetFood", record().getOwnPetExp()}};
+    Counts owned;
+    for (const auto& [id, item] : ConfigDataManager::getInstance()->m_itemInfoMap) {
+        const std::string name = localized(item.ItemName);
+        if (names.contains(name))
+            owned[name] = elsewhere.contains(id) ? elsewhere.at(id) : record().getItemInfoItemCount(id);
+    }
+    return owned;
 }
 
 void RoadJourney::expectAgreementWithServer() {

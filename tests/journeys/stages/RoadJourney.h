@@ -32,6 +32,12 @@ protected:
     void play(const std::string& stage, Place place = Place::current());
     // Money, energy, experience and things are the server's, now and after a new login.
     void expectAgreementWithServer();
+
+    // By the items' names.
+    using Counts = std::map<std::string, int>;
+    // What the stage window says that there is to win.
+    Counts readPromises();
+    static Counts countOwned(const Counts& names);
 };
 
 }  // namespace Orvanta

@@ -1,10 +1,10 @@
 #include "app/title/LoadingCoverScene.h"
 #include "core/player/GuideStatus.h"
 #include "core/windows/AlertViewUI.h"
-#include "features/shop/offers/notices/NoExpSkipLayer.h"
 #include "journeys/stages/RoadJourney.h"
 #include "record/StageRecordManager.h"
 #include "server/transport/WebServerWaitUI.h"
+#include "stages/prefight/PrefightUI.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/ServerFunctions.h"
 #include "town/hub/MainTownScene.h"
@@ -13,9 +13,7 @@ namespace Orvanta {
 namespace {
 
 constexpr int kLastStage = 20;
-constexpr int kEnergyForTwoStages = 12;
-
-// Nothing is prepared: the player has what the game gives, and does what its guides ask.
+// Nothing is prepared: the player has what the game gives, and does what its guides ask. Nobody waits a day.
 class OneLife : public RoadJourney {
 protected:
     static int countStagesWon() {
@@ -57,15 +55,10 @@ protected:
         goToTown();
     }
 
-    void comeBackTomorrow() {
-        goToTown();
-        skipDays(1);
-        logInAgain();
-    }
-
 private:
     void takeStep() {
         if (isInBattle() && !battle().getIsEnd()) return fightToTheEnd();
+        expectPromisesKept();
         if (isDramaPlaying()) return sitThroughDramas();
         if (topWindow()) return leaveWindow();
         if (tapOneOf({m_wantsTown ? "toMainBtn" : "toMapBtn"})) return;
@@ -75,10 +68,17 @@ private:
         enterNextStage();
     }
 
+    // Once the victory has been reported.
+    void expectPromisesKept() {
+        if (m_promised.empty() || countStagesWon() < m_stage || isInBattle()) return;
+        const Counts owned = countOwned(m_promised);
+        for (const auto& [name, count] : std::exchange(m_promised, {}))
+            EXPECT_GE(owned.at(name) - m_before.at(name), count) << name << " of stage " << m_stage;
+    }
+
     void enterNextStage() {
-        // Who lacks the level fights for it on the first stage of the second chapter.
-        const int number = std::exchange(m_lacksLevel, false) ? 11 : countStagesWon() + 1;
-        const std::string next = "stage" + std::to_string(number);
+        m_stage = countStagesWon() + 1;
+        const std::string next = "stage" + std::to_string(m_stage);
         waitForMap();
         if (isShown(next + "_btn")) return tapStage(next);
         // The tutorial ends on the hard map.
@@ -88,7 +88,10 @@ private:
     }
 
     void leaveWindow() {
-        if (topWindow<NoExpSkipLayer>()) m_lacksLevel = true;
+        if (topWindow<PrefightUI>() && isShown("fightBtn")) {
+            m_promised = readPromises();
+            m_before = countOwned(m_promised);
+        }
         if (!m_wantsTown && tapOneOf({"goFightBtn", "fightBtn", "Fight"})) return;
         if (!tapOneOf({"closeBtn", "close-btn", "rewardBoxBtn", "Btn2"})) tapAt({20, 320});
     }
@@ -106,7 +109,9 @@ private:
     }
 
     bool m_wantsTown = false;
-    bool m_lacksLevel = false;
+    int m_stage = 0;
+    Counts m_promised;
+    Counts m_before;
 };
 
 // The first evening, on bad connections. NEWCOMER_STAGES=14 plays it to the end of the tutorial.
@@ -183,7 +188,6 @@ TEST_F(OneLife, LeadsFromThePrologueThroughBothChapters) {
         for (int stage = 1; stage <= kLastStage; ++stage) {
             playUntil([&] { return countStagesWon() >= stage; });
             if (stage >= 8 && stage % 4 == 0) growTheTeam();
-            if (record().getEnergyNum() < kEnergyForTwoStages) comeBackTomorrow();
         }
         EXPECT_TRUE(getIsGuideDramaDone());
         expectAgreementWithServer();

@@ -136,13 +136,22 @@ void RewardBoxes::revealNormalPrize(int box) {
 }
 
 void RewardBoxes::_showFirstPassRewardUI(const SimpleInfo& stage) {
-    for (const auto* rewards : {&stage.firstWinRewards3, &stage.firstWinRewards2, &stage.firstWinRewards1}) {
-        if (rewards->empty() || !isKnown(rewards->front())) break;
-        addPrize(rewards->front(), 1);
-    }
+    for (const std::string& reward : stage.getFirstWinPrizes())
+        if (isKnown(reward)) addPrize(reward, 1);
     for (int box = 1; box <= kBoxCount; ++box) part("IconUp_", box)->setVisible(false);
+    centrePrizes();
     Node& chest = *m_panel.getChildByName("Box");
     chest.runAction(sequence({prepareEntrance(chest), delay(0.2f), call([this] { openFirstPassChest(); })}));
+}
+
+// The layout has room for three.
+void RewardBoxes::centrePrizes() {
+    if (m_prizes.empty()) return;
+    const int last = static_cast<int>(m_prizes.size());
+    const float shift = (part("IconUp_", kBoxCount)->getPositionX() - part("IconUp_", last)->getPositionX()) / 2;
+    for (int box = 1; box <= last; ++box)
+        for (const char* name : {"IconUp_", "boxAni", "open_arm_"})
+            part(name, box)->setPositionX(part(name, box)->getPositionX() + shift);
 }
 
 void RewardBoxes::openFirstPassChest() {

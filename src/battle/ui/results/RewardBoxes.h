@@ -12,7 +12,7 @@ public:
 
     // One box opens for each star, with a reward drawn from its list.
     void _showNormalRewardUI(const SimpleInfo& stage, int stars);
-    // One chest gives the three fixed rewards, one after the other.
+    // One chest gives the fixed rewards, one after the other.
     void _showFirstPassRewardUI(const SimpleInfo& stage);
 
 private:
@@ -28,6 +28,7 @@ private:
     void addPrize(const std::string& reward, int times);
     void openNormalBox(int box);
     void revealNormalPrize(int box);
+    void centrePrizes();
     void openFirstPassChest();
     void _showFirstRewardBox(int box);
 

@@ -105,15 +105,16 @@ const SimpleInfo& VictoryScreen::stage() const {
 }
 
 int VictoryScreen::showTasks(StageRecordInfo* record) {
-    if (!record) return 0;
     int rows = 0;
     int done = 0;
-    for (auto& [id, task] : record->m_tasks) {
-        if (!task.hasMission || rows == kMostStars) continue;
-        showTask(rows++, task.mission.getDesc(), task.isComplete);
-        done += task.isComplete;
+    if (record) {
+        for (auto& [id, task] : record->m_tasks) {
+            if (!task.hasMission || rows == kMostStars) continue;
+            showTask(rows++, task.mission.getDesc(), task.isComplete);
+            done += task.isComplete;
+        }
     }
-    return done;
+    return rows > 0 ? done : kMostStars;
 }
 
 void VictoryScreen::showTask(int row, const std::string& text, bool isDone) {

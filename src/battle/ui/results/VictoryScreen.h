@@ -19,7 +19,7 @@ public:
 
 private:
     const SimpleInfo& stage() const;
-    // Answers how many are done.
+    // Answers how many stars they give: all where a stage has none.
     int showTasks(StageRecordInfo* record);
     void showTask(int row, const std::string& text, bool isDone);
     void showStatistics(const ResultDic& result);

@@ -66,19 +66,26 @@ std::pair<int, int> toCoinRange(const std::string& text) {
     return numbers.size() == 2 ? std::pair(numbers[0], numbers[1]) : std::pair(50, 100);
 }
 
-// A first win without rewards of its own has the common ones, as the file writes them.
+// A first win without rewards of its own has the common ones.
 void completeRewards(std::vector<std::string>& rewards, std::vector<float>& weights,
                      std::vector<std::string>& firstRewards) {
-    if (firstRewards.empty()) firstRewards = rewards;
     weights.clear();
     for (std::string& reward : rewards) {
         const std::size_t colon = reward.rfind(':');
         weights.push_back(colon == std::string::npos ? 1 : std::strtof(reward.c_str() + colon + 1, nullptr));
         reward = reward.substr(0, colon);
     }
+    if (firstRewards.empty()) firstRewards = rewards;
 }
 
 }  // namespace
+
+std::vector<std::string> SimpleInfo::getFirstWinPrizes() const {
+    std::vector<std::string> prizes;
+    for (const auto* rewards : {&firstWinRewards3, &firstWinRewards2, &firstWinRewards1})
+        if (!rewards->empty()) prizes.push_back(rewards->front());
+    return prizes;
+}
 
 void readSimpleInfo(const TiXmlElement& element, SimpleInfo& info) {
     kSimpleInfoFields.read(&element, info);

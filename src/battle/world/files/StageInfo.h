@@ -192,6 +192,9 @@ struct SimpleInfo {
     float useNpcAidCD = 0;
     // Only the server's stage record sets it.
     float enemyLevelFixFactor = 1;
+
+    // What the first win pays: the first reward of each list, from the third on.
+    std::vector<std::string> getFirstWinPrizes() const;
 };
 
 // One stage, as its file describes it.

@@ -34,7 +34,7 @@ TEST_F(StageFileTest, TheHeadIsNamedAfterItsFileAndTheFirstWinFallsBackOnTheOthe
     EXPECT_EQ(head.stageDesc, "a\nb");
     EXPECT_THAT(head.winRewards1, ElementsAre("R1", "R2"));
     EXPECT_THAT(head.winRewardWeights1, ElementsAre(0.5f, 1));
-    EXPECT_THAT(head.firstWinRewards1, ElementsAre("R1:0.5", "R2"));
+    EXPECT_THAT(head.firstWinRewards1, ElementsAre("R1", "R2"));
     EXPECT_THAT(head.firstWinRewards2, ElementsAre("R4"));
     EXPECT_THAT(head.firstWinRewards3, ElementsAre());
     EXPECT_EQ(std::pair(head.firstCoinGetMin, head.firstCoinGetMax), std::pair(10, 20));

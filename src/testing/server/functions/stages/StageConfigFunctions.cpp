@@ -24,6 +24,13 @@ std::string withOnlineWeights(const std::string& rewards) {
     return text;
 }
 
+std::string withoutWeights(const std::string& rewards) {
+    std::string text;
+    for (const std::string& reward : splitToStringList(rewards, ","))
+        text += (text.empty() ? "" : ",") + reward.substr(0, reward.rfind(':'));
+    return text;
+}
+
 Value describeStage(const std::string& name, const Value& file) {
     Value stage = valueOfJson(kFileDefaults);
     merge(stage, file);
@@ -38,8 +45,10 @@ Value describeStage(const std::string& name, const Value& file) {
     for (const char* range : {"coinGet", "firstCoinGet"})
         stage[range] = replaceAllStr(stage[range].asString(), ",", "_");
     for (const std::string list : {"1", "2", "3"}) {
-        inherit("firstWinRewards" + list, "winRewards" + list);
-        stage["winRewards" + list] = withOnlineWeights(stage["winRewards" + list].asString());
+        Value& first = stage["firstWinRewards" + list];
+        Value& common = stage["winRewards" + list];
+        if (first.asString().empty()) first = withoutWeights(common.asString());
+        common = withOnlineWeights(common.asString());
     }
     return stage;
 }
