@@ -1,4 +1,6 @@
 // The stand-in for the servers as a program of its own; `play` starts it beside the game.
+#include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 #include <cstdio>
 
@@ -28,6 +30,14 @@ bool readFault(const std::string& text, GameServer& server) {
     return true;
 }
 
+// A second server would take the first one's game away from it. One that is ending gets a moment.
+bool claimFolder(const std::string& folder) {
+    const int directory = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    for (int tries = 0; tries < 20; ++tries, usleep(50'000))
+        if (flock(directory, LOCK_EX | LOCK_NB) == 0) return true;
+    return false;
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
@@ -35,9 +45,15 @@ int main(int argc, char** argv) {
     FileUtils::instance().setPackagePath(argv[1]);
     FileUtils::instance().setWritablePath(argv[2]);
     const std::string writablePath = FileUtils::instance().writablePath();
+    if (!claimFolder(writablePath)) {
+        std::fprintf(stderr, "Another game runs with %s: --writable DIR takes another folder.\n", argv[2]);
+        return 2;
+    }
     GameServer server(writablePath + "server");
     for (int i = 3; i < argc; ++i) {
-        if (!readFault(argv[i], server)) return explain();
+        if (readFault(argv[i], server)) continue;
+        std::fprintf(stderr, "There is no fault \"%s\": game-server without options lists them.\n", argv[i]);
+        return 2;
     }
     server.writeSettings(writablePath);
     std::puts("ready");

@@ -237,5 +237,7 @@ int main(int argc, char** argv) {
         std::fprintf(stderr, "usage: view FILE [--headless] [--package DIR]\n");
         return 2;
     }
-    runApplication(std::make_unique<Viewer>(argv[1]), options);
+    auto viewer = std::make_unique<Viewer>(argv[1]);
+    options.openFolders();
+    runApplication(std::move(viewer), options);
 }

@@ -4,8 +4,10 @@
 //   --match-port N         where two games meet for a live match
 //   --autoplay tape|game   leaves the game to the play-test driver, and ends with its run
 //   --pictures FOLDER      gets pictures of that run
+//   --language en|ch       English, which is usual, or Chinese
 #include "app/start/GameApplication.h"
 #include "config/LocaleManager.h"
+#include "engine/io/FileUtils.h"
 #include "testing/phone/AutoplayApplication.h"
 #include "testing/phone/BluetoothMatchService.h"
 #include "testing/phone/ChatService.h"
@@ -18,7 +20,11 @@ namespace {
 using Options = std::map<std::string, std::string>;
 
 Options takeOwnOptions(int& argc, char**& argv) {
-    Options options{{"--player", ""}, {"--match-port", ""}, {"--autoplay", ""}, {"--pictures", ""}};
+    Options options{{"--player", ""},
+                    {"--match-port", ""},
+                    {"--autoplay", ""},
+                    {"--pictures", ""},
+                    {"--language", "en"}};
     for (; argc > 2 && options.contains(argv[1]); argc -= 2, argv += 2) options[argv[1]] = argv[2];
     return options;
 }
@@ -33,25 +39,36 @@ std::unique_ptr<Application> createApplication(Options& options) {
     return std::make_unique<AutoplayApplication>(plan, options["--pictures"]);
 }
 
+int refuse(const std::string& why) {
+    std::fprintf(stderr, "%s\n", why.c_str());
+    return 2;
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
     Options own = takeOwnOptions(argc, argv);
     RunOptions options;
     options.name = "orvanta";
+    options.title = "Orvanta";
     options.logFile = "game.log";
     if (!options.parse(argc, argv)) return 2;
     std::unique_ptr<Application> application = createApplication(own);
-    if (!application) {
-        std::fputs("--autoplay takes \"tape\" or \"game\"\n", stderr);
-        return 2;
-    }
+    if (!application) return refuse("--autoplay takes \"tape\" or \"game\".");
+    if (own["--language"] != "en" && own["--language"] != "ch")
+        return refuse("--language takes \"en\" or \"ch\".");
+    if (!options.openFolders())
+        return refuse("Nothing can be written to " + options.writablePath +
+                      ": --writable DIR takes another folder.");
+    if (!FileUtils::instance().fileExists("data/LocalTextInfo/LocalTextInfo.json"))
+        return refuse("There is no game data in " + options.packagePath + ".");
     // An unattended fight takes the same steps on a busy machine as on an idle one.
     if (!own["--autoplay"].empty()) options.frameTime = 1.0f / 30;
     if (!own["--player"].empty()) PublisherSdk::instance().chooseAccount(own["--player"]);
-    if (!own["--match-port"].empty())
-        BluetoothMatchService::instance().port = std::atoi(own["--match-port"].c_str());
-    LocaleManager::getInstance()->setLanguage(LocaleManager::Language::english);
+    if (!own["--match-port"].empty() && !BluetoothMatchService::instance().meetAt(own["--match-port"]))
+        return refuse("Port " + own["--match-port"] + " can't be used: --match-port N takes another.");
+    if (own["--language"] == "en")
+        LocaleManager::getInstance()->setLanguage(LocaleManager::Language::english);
     PublisherSdk::instance().install();
     ChatService::instance().install();
     BluetoothMatchService::instance().install();

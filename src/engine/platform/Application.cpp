@@ -93,17 +93,10 @@ private:
     std::vector<Vec2> m_pressed;
 };
 
-void setUpFiles(const RunOptions& options) {
-    FileUtils& files = FileUtils::instance();
-    files.setPackagePath(options.packagePath);
-    files.setWritablePath(options.writablePath.empty() ? playersFolder(options.name) : options.writablePath);
-    files.createDirectory("networkLog");
-    std::error_code error;
-    fs::current_path(files.writablePath(), error);  // the game opens plain relative files too
-    if (error) log("No writable directory: " + files.writablePath());
-    const std::string logPath = files.writablePath() + options.logFile;
-    if (!options.logFile.empty() && sendLogToFile(logPath))
-        std::fprintf(stderr, "The log is in %s\n", logPath.c_str());
+void tellOffScreen(const RunOptions& options) {
+    const View* view = Director::instance().getView();
+    if (options.view == View::Kind::window && view && view->kind() != View::Kind::window)
+        std::fputs("There is no display: the game runs off-screen.\n", stderr);
 }
 
 void handleLifecycle(Application& application, View::Lifecycle change) {
@@ -163,13 +156,28 @@ bool RunOptions::parse(int argc, char** argv) {
     return true;
 }
 
+bool RunOptions::openFolders() {
+    FileUtils& files = FileUtils::instance();
+    packagePath = fs::absolute(packagePath).string();
+    if (writablePath.empty()) writablePath = playersFolder(name);
+    files.setPackagePath(packagePath);
+    files.setWritablePath(writablePath);
+    std::error_code error;
+    fs::current_path(files.writablePath(), error);  // the game opens plain relative files too
+    return !error && files.createDirectory("networkLog") &&
+           (logFile.empty() || sendLogToFile(files.writablePath() + logFile));
+}
+
 void runApplication(std::unique_ptr<Application> application, const RunOptions& options) {
     claimMainThread();
     s_wantedViewKind = options.view;
     Random::seed(std::random_device{}());
-    setUpFiles(options);
+    if (!options.title.empty())
+        Director::instance().setView(
+            View::create(options.view, options.title, application->contextAttributes()));
     const bool launched = application->onLaunch();
     if (launched) {
+        tellOffScreen(options);
         if (View* view = Director::instance().getView())
             view->setLifecycleHandler([&](View::Lifecycle change) { handleLifecycle(*application, change); });
         runFrames(options);

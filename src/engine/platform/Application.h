@@ -25,6 +25,7 @@ struct RunOptions {
     std::string packagePath = "package";
     std::string writablePath;  // empty: the player's own folder for programs of this name
     std::string name = "game";
+    std::string title;  // of the window; empty: the application makes its own view
     std::string logFile;  // in the writable directory; empty: standard error
     float frameTime = 0;  // what each frame counts for; 0: the time that has passed
     double seconds = 0;   // 0: until the game ends
@@ -42,6 +43,8 @@ struct RunOptions {
     // Reads --headless, --seconds N, --shot FILE@SECONDS, --tap X,Y@SECONDS, --package DIR, --writable DIR;
     // false, with a message on standard error, when one is unreadable.
     bool parse(int argc, char** argv);
+    // Tells the files' system where they are, and begins the log. False when nothing can be written there.
+    bool openFolders();
 };
 
 // Runs frames until the end, then destroys the application and ends the process at once, without waiting

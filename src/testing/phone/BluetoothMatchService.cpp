@@ -4,6 +4,7 @@
 #include <netinet/tcp.h>
 #include <poll.h>
 #include <sys/socket.h>
+#include <sys/un.h>
 #include <unistd.h>
 
 #include "modes/pvp/live/BluetoothMultiPlayerMatchImp.h"
@@ -55,6 +56,17 @@ int listenAt(int port) {
     });
 }
 
+// A game that listens at a port has this name, too: others can tell it from a stranger. -1 when one has it.
+int takeNameOf(int port) {
+    const int name = socket(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0);
+    // Behind a zero it is no file.
+    sockaddr_un address{AF_UNIX, {}};
+    std::snprintf(address.sun_path + 1, sizeof address.sun_path - 1, "orvanta-match-%d", port);
+    if (::bind(name, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0) return name;
+    close(name);
+    return -1;
+}
+
 }  // namespace
 
 BluetoothMatchService& BluetoothMatchService::instance() {
@@ -77,6 +89,15 @@ void BluetoothMatchService::install() {
     answerJava(service, "_stop", "()V", [this](const JavaArguments&) { stop(); });
     answerJava(service, "write", "([B)V",
                [this](const JavaArguments& given) { write(std::get<JavaBytes>(given[0])); });
+}
+
+bool BluetoothMatchService::meetAt(const std::string& text) {
+    port = std::atoi(text.c_str());
+    if (port <= 0 || port > 65535) return false;
+    if (const int listener = listenAt(port); listener >= 0) return close(listener) == 0;
+    const int name = takeNameOf(port);
+    if (name >= 0) close(name);
+    return name < 0;
 }
 
 BluetoothMatchService::State BluetoothMatchService::getState() const {
@@ -132,12 +153,13 @@ BluetoothMatchService::Link BluetoothMatchService::findPeer(int meetingPort, Dea
     for (; goesOn(deadline); std::this_thread::sleep_for(kPause)) {
         if (const int socket = connectTo(meetingPort); socket >= 0) return {socket, false};
         if (const int listener = listenAt(meetingPort); listener >= 0)
-            return {awaitJoiner(listener, deadline), true};
+            return {awaitJoiner(listener, meetingPort, deadline), true};
     }
     return {};
 }
 
-int BluetoothMatchService::awaitJoiner(int listener, Deadline deadline) {
+int BluetoothMatchService::awaitJoiner(int listener, int meetingPort, Deadline deadline) {
+    const int name = takeNameOf(meetingPort);
     {
         const std::lock_guard guard(m_lock);
         m_state = State::listening;
@@ -147,6 +169,7 @@ int BluetoothMatchService::awaitJoiner(int listener, Deadline deadline) {
         if (poll(&waiting, 1, static_cast<int>(kPause.count())) > 0)
             socket = accept4(listener, nullptr, nullptr, SOCK_CLOEXEC);
     close(listener);
+    close(name);
     return socket;
 }
 

@@ -20,6 +20,8 @@ public:
 
     // Answers the game's calls from now on.
     void install();
+    // False for what is no port, and for one at which somebody else than such a game listens.
+    bool meetAt(const std::string& port);
 
     // What a state brings is queued for the game before the state shows.
     State getState() const;
@@ -46,7 +48,7 @@ private:
     // On its thread.
     void run(int meetingPort, Deadline deadline);
     Link findPeer(int meetingPort, Deadline deadline);
-    int awaitJoiner(int listener, Deadline deadline);
+    int awaitJoiner(int listener, int meetingPort, Deadline deadline);
     bool beginMatch(const Link& link);
     void handOnBytes(int socket);
     bool goesOn(Deadline deadline) const;

@@ -80,6 +80,7 @@ TEST(ApplicationTest, RunsItsTimeThenSavesAndEnds) {
     options.writablePath = testing::TempDir() + "application-test";
     options.seconds = 0.3;
     options.taps.push_back({{10, 40}, 0.1});
+    ASSERT_TRUE(options.openFolders());
     EXPECT_EXIT(runApplication(std::make_unique<ToldApplication>(true), options), testing::ExitedWithCode(0),
                 "tapped 600 saved");
     EXPECT_EXIT(runApplication(std::make_unique<ToldApplication>(false), options), testing::ExitedWithCode(1),

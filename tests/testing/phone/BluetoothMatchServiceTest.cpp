@@ -48,6 +48,26 @@ protected:
     BluetoothMatchService& service = BluetoothMatchService::instance();
 };
 
+TEST_F(BluetoothMatchServiceTest, AStrangersPortIsRefusedAndAnotherGamesTaken) {
+    for (const char* wrong : {"soon", "0", "70000"}) EXPECT_FALSE(service.meetAt(wrong)) << wrong;
+    const std::string port = std::to_string(findFreePort());
+    ASSERT_TRUE(service.meetAt(port));
+    kit().instantMatch();
+    await(State::listening);
+    EXPECT_TRUE(service.meetAt(port));
+    kit().cancelMath();
+    await(State::idle);
+
+    const int stranger = socket(AF_INET, SOCK_STREAM, 0);
+    const sockaddr_in address{.sin_family = AF_INET,
+                              .sin_port = htons(static_cast<std::uint16_t>(service.port)),
+                              .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    ASSERT_EQ(bind(stranger, reinterpret_cast<const sockaddr*>(&address), sizeof address), 0);
+    ASSERT_EQ(listen(stranger, 1), 0);
+    EXPECT_FALSE(service.meetAt(port));
+    close(stranger);
+}
+
 TEST_F(BluetoothMatchServiceTest, WhoStaysAloneOrStopsSearchingIsToldSo) {
     service.patience = std::chrono::milliseconds(50);
     kit().hostMatch();
