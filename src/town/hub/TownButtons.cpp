@@ -9,6 +9,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/base/Logging.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/Notices.h"
 #include "engine/base/StepTimer.h"
 #include "features/characters/skills/SkillUpgradeUI.h"
 #include "features/characters/talents/TalentUI.h"
@@ -36,7 +37,10 @@ void showDayMissions() {
 
 // Testers' devices mail their diary with this button, and delete it with the friends' one.
 void giveFeedback() {
-    if (!isMailBehaviorMode) return KF_startChat();
+    if (!isMailBehaviorMode) {
+        if (!KF_startChat()) showNoBlockNoticeOf("id_no_support");
+        return;
+    }
     LogBehavior("#####Behavior Info file send to mail#####");
     sendEMail("behaviorLog", "", "", kBehaviorLog);
 }

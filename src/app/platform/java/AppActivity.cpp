@@ -29,8 +29,8 @@ void nativeOnRestartAppCommand(const std::string& command) {
     Director::instance().scheduler().runOnMainThread([command] { getRestartAppCommand() = command; });
 }
 
-void KF_startChat() {
-    s_activity.call("startChat");
+bool KF_startChat() {
+    return s_activity.call("startChat");
 }
 
 void KF_setNickname(const std::string& name) {

@@ -16,8 +16,8 @@ std::string& getRestartAppCommand();
 // The activity tells it. Called on Java's thread.
 void nativeOnRestartAppCommand(const std::string& command);
 
-// The chat with the customer service.
-void KF_startChat();
+// The chat with the customer service; false where there is none.
+bool KF_startChat();
 void KF_setNickname(const std::string& name);
 
 }  // namespace Orvanta

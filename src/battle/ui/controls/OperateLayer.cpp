@@ -23,6 +23,7 @@
 #include "battle/ui/status/LiveMatchPanel.h"
 #include "battle/ui/status/PlayerStatus.h"
 #include "battle/ui/status/StageTimeHint.h"
+#include "battle/world/drama/DramaManager.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/records/SkillRecords.h"
@@ -152,6 +153,8 @@ void OperateLayer::onKeyPressed(KeyCode key) {
     const RefPtr<EntityObject> fighter = m_curOperateObj;
     if (!fighter) return;
     m_parts->developerKeys.onKeyPressed(key, *fighter);
+    // Lessons and stories wait for touches.
+    if (DramaManager::getGlobalDramaManager()->isDramaPlaying()) return;
     if (key == KeyCode::left || key == KeyCode::right) {
         const LogicDir dir = key == KeyCode::left ? LogicDir::Left : LogicDir::Right;
         // A live match has no message for such a walk.

@@ -3,9 +3,11 @@
 #include "app/loading/LoadingUI.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/scene/GameFrame.h"
+#include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
 #include "core/base/FindRecord.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/windows/CommonAlerts.h"
 #include "modes/pvp/live/LiveMatchAlerts.h"
 #include "modes/pvp/live/MultiPlayObject.h"
 #include "modes/pvp/live/MultiPlayerMatchKit.h"
@@ -52,7 +54,12 @@ MultiPlayObject* MultiPlayDelegate::findFighter(int index) const {
 void MultiPlayDelegate::ON_UI_PvpEntryClick() {
     if (m_state != State::Idle || !MultiPlayerMatchKit::s_self) return;
     m_isSearching = true;
+    showNoBlockNotice(localized("LC_PVP_SEARCHING"));
     MultiPlayerMatchKit::s_self->hostMatch();
+}
+
+void MultiPlayDelegate::onMatchFail() {
+    if (std::exchange(m_isSearching, false)) showNoBlockNotice(localized("LC_PVP_NOBODY"));
 }
 
 void MultiPlayDelegate::resetLoginState() {

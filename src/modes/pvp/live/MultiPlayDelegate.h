@@ -66,8 +66,8 @@ public:
     // The connection.
     void onHostMatch() override { _startPhase(true); }
     void onStartMatch() override { _startPhase(false); }
+    void onMatchFail() override;
     void onPlayerConnectMatch(int connection) override;
-    void onMatchFail() override { m_isSearching = false; }
     void onSendError() override;
 
     // The other device.

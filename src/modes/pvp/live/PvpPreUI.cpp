@@ -1,15 +1,15 @@
 #include "modes/pvp/live/PvpPreUI.h"
 
 #include "app/platform/analytics/umengadapter.h"
+#include "app/platform/channels/PlayerNames.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
-#include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/OutlinedLabels.h"
-#include "core/labels/TTFLabelHelper.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/AlertViewUI.h"
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
+#include "engine/text/Label.h"
 #include "engine/ui/Button.h"
 #include "modes/pvp/PvpRolePicker.h"
 #include "modes/pvp/live/MultiPlayDelegate.h"
@@ -42,14 +42,6 @@ void prepareIconBox(ItemBoxWithText& box) {
     }
 }
 
-Node* createNameLabel() {
-    OrvantaRichLabel* label = TTFLabelHelper::createRichLabel(localized("Unknown"), 26, 0);
-    label->setAnchorPoint({0, 0.5f});
-    label->setDefaultOutLineSize(kOutline);
-    label->refresh();
-    return label;
-}
-
 }  // namespace
 
 bool PvpPreUI::init(const InitParam& param) {
@@ -79,13 +71,12 @@ bool PvpPreUI::init(const InitParam& param) {
 }
 
 bool PvpPreUI::bindRoleNode(RoleNode& node, const std::string& side) {
-    Node* namePlace = nullptr;
     bindChildren(m_rootNode, {Orvanta::bind(side + "headIcon", node.icon),
-                              Orvanta::bind(side + "readyImg", node.readyPicture),
-                              Orvanta::bind(side + "nameNode", namePlace)});
-    if (!node.icon || !node.readyPicture || !namePlace) return false;
+                              Orvanta::bind(side + "readyImg", node.readyPicture)});
+    if (!node.icon || !node.readyPicture) return false;
     prepareIconBox(*node.icon);
-    namePlace->addChild(createNameLabel());
+    node.name = addOutlinedLabel(m_rootNode, side + "nameNode", "", 26);
+    node.name->setAnchorPoint({0, 0.5f});
     return true;
 }
 
@@ -120,6 +111,7 @@ void PvpPreUI::disableReadyButton() {
 void PvpPreUI::chooseRoleId(int node) {
     ConfigDataManager& config = *ConfigDataManager::getInstance();
     const Protocols::PlayerInfo& player = match().getRoster().getPlayers()[networkIndex2NodeIndex(node)];
+    m_roleNodes[node].name->setString(getNoname(player.name));
     const CharacterEntInfo* character = config.getCharacterEntInfoById(player.characterId);
     if (!character) return;
     ItemBoxWithText& box = *m_roleNodes[node].icon;

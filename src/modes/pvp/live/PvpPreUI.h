@@ -46,6 +46,7 @@ private:
     struct RoleNode {
         ItemBoxWithText* icon = nullptr;
         Sprite* readyPicture = nullptr;
+        Label* name = nullptr;
     };
 
     // Also the way back.

@@ -152,6 +152,8 @@ void loseStage(ServerCall& call) {
 void foretellWin(ServerCall& call) {
     const Value stored = call.player();
     takeGains(call.player(), call.request);
+    addTeamExp(call.player(),
+               teamExpOf(call.player(), wonRecordId(call), call.request["stageType"].asString()));
     for (const auto& [id, character] : call.request["characterEntMap"].asMap()) tellProperties(call, id);
     call.player() = stored;
 }
