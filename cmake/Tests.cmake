@@ -13,7 +13,9 @@ function(add_tests)
     add_library(test-support STATIC)
     target_link_libraries(test-support PUBLIC test-support-objects stand-ins GTest::gtest_main)
     if(CMAKE_BUILD_TYPE STREQUAL "Release")
-        set_target_properties(test-support-objects test-support PROPERTIES EXCLUDE_FROM_ALL ON)
+        # For measurements, which the sanitizers would slow down.
+        add_test_executable(journeys)
+        set_target_properties(test-support-objects test-support journeys-tests PROPERTIES EXCLUDE_FROM_ALL ON)
         return()
     endif()
 
@@ -29,7 +31,7 @@ function(add_tests)
     add_test(NAME check-examples COMMAND ${CMAKE_SOURCE_DIR}/tests/check-examples $<TARGET_FILE:check-package>)
 endfunction()
 
-function(add_test_program folder)
+function(add_test_executable folder)
     find_sources(sources tests/${folder})
     if(NOT sources)
         return()
@@ -38,6 +40,13 @@ function(add_test_program folder)
     add_dependencies(${folder}-tests package)
     target_link_libraries(${folder}-tests PRIVATE test-support)
     use_precompiled_header(${folder}-tests test-support-objects)
+endfunction()
+
+function(add_test_program folder)
+    add_test_executable(${folder})
+    if(NOT TARGET ${folder}-tests)
+        return()
+    endif()
     # The leak check guesses the size of a loaded driver's thread-local storage from its address, and crashes when
     # the guess is wrong. That storage comes from malloc, so the check sees it without guessing.
     gtest_discover_tests(${folder}-tests NO_PRETTY_VALUES DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60

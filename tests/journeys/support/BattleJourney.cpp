@@ -43,6 +43,12 @@ Node* findFirstAnswer() {
     return prefix ? *std::next(prefix->getParent()->getChildren().begin()) : nullptr;
 }
 
+// Near enough to strike it, and turned to it.
+bool canStrike(const EntityObject& hero, const EntityObject& enemy) {
+    const float dx = enemy.getPosition().x - hero.getPosition().x;
+    return std::abs(dx) < kReach + enemy.getHitBox().size.width / 2 && hero.getCurFaceDir() == dirOf(dx);
+}
+
 const char* arrowFor(float dx) {
     return dx < 0 ? "leftArrow" : "rightArrow";
 }
@@ -103,6 +109,8 @@ void BattleJourney::fightToTheEnd(Place place) {
 }
 
 void BattleJourney::fightOneMoment() {
+    if (now() < m_nextLook && !isDramaPlaying() && isInBattle()) return goOn();
+    m_nextLook = now() + m_reactionTime;
     if (isDramaPlaying()) {
         advanceDrama();
     } else if (!isInBattle() || !battle().getOperateLayer()->isShown() || world().getIsPause() ||
@@ -110,11 +118,17 @@ void BattleJourney::fightOneMoment() {
         holdControl("");
     } else if (const EntityObject* enemy = nearestEnemy(world(), hero().getPosition().x)) {
         const float dx = enemy->getPosition().x - hero().getPosition().x;
-        const bool isInReach = std::abs(dx) < kReach + enemy->getHitBox().size.width / 2;
-        holdControl(isInReach && hero().getCurFaceDir() == dirOf(dx) ? "AttackBtn" : arrowFor(dx));
+        holdControl(canStrike(hero(), *enemy) ? "AttackBtn" : arrowFor(dx));
     } else {
         holdControl("rightArrow");
     }
+    nextFrame();
+}
+
+// A walk ends where it leads to.
+void BattleJourney::goOn() {
+    const EntityObject* enemy = nearestEnemy(world(), hero().getPosition().x);
+    if (m_heldControl.ends_with("Arrow") && enemy && canStrike(hero(), *enemy)) holdControl("");
     nextFrame();
 }
 

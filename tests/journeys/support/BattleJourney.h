@@ -34,14 +34,22 @@ protected:
     void fightUntil(const Condition& isSo, float limit = 180, Place place = Place::current());
     // Until the battle has ended, or has been left.
     void fightToTheEnd(Place place = Place::current());
+    // Goes on with what the last look has decided until it is time for the next.
+    void fightOneMoment();
+    // Lifts the finger.
+    void restHands() { holdControl(""); }
+
+    // Seconds between two looks; a skilled player watches all the time.
+    float m_reactionTime = 0;
 
 private:
-    void fightOneMoment();
+    void goOn();
     void advanceDrama();
     // Moves the finger to a control and keeps it down; an empty name lifts it.
     void holdControl(const std::string& name);
 
     std::string m_heldControl;
+    double m_nextLook = 0;
 };
 
 }  // namespace Orvanta

@@ -3,7 +3,7 @@ function OnEnterTrigger()
     local leg = getGlobalVar("leg")
     if getGlobalVar("ambushedLeg") == leg then return end
     setGlobalVar("ambushedLeg", leg)
-    enterMapLimitState(560, 1800, 1, 0)
+    enterMapLimitState(560, 1940, 1, 0)
     addEntityByGroupId("stage8_leg" .. leg)
     if leg == 3 then unlockSkillBtnByIdx(2, "") end
 end
