@@ -45,7 +45,6 @@ public:
 
     void trigger();
     void sleep();
-    bool getIsSleeping() const { return m_isSleeping; }
 
 protected:
     // False when there is none.

@@ -90,6 +90,7 @@ public:
     Vec2 getPositionOnMap(float rx, float ry) const;
     // True when x is at a limit or beyond it, whatever the name says.
     bool IsPosXInBounds(float x) const;
+    // For agents that ask whether they can go on: also at a wall.
     bool checkPosXIsOutLimitX() const;
     bool checkIsInScreen() const;
     // In an outer quarter of the screen and facing its middle: `outDir` gets the side of the edge.
@@ -161,27 +162,16 @@ public:
     void _clearActivatePrepareStatus();
 
     // Stats.
-    void setHpPropertyByType(EntityProperty::Part part, float value);
-    void setSpeedPropertyByType(EntityProperty::Part part, float value);
-    void setAttackPropertyByType(EntityProperty::Part part, float value) {
-        m_attackProperty.change(part, value);
-    }
-    void setSkillPropertyByType(EntityProperty::Part part, float value) {
-        m_skillProperty.change(part, value);
-    }
-    void setDefencePropertyByType(EntityProperty::Part part, float value) {
-        m_defenceProperty.change(part, value);
-    }
-    void setCriticalPropertyByType(EntityProperty::Part part, float value) {
-        m_criticalProperty.change(part, value);
-    }
-    void setHitRatePropertyByType(EntityProperty::Part part, float value) {
-        m_hitRateProperty.change(part, value);
-    }
-    void setDodgePropertyByType(EntityProperty::Part part, float value) {
-        m_dodgeProperty.change(part, value);
-    }
-    void setPenetrationPropertyByType(EntityProperty::Part part, float value) {
+    using StatPart = EntityProperty::Part;
+    void setHpPropertyByType(StatPart part, float value);
+    void setSpeedPropertyByType(StatPart part, float value);
+    void setAttackPropertyByType(StatPart part, float value) { m_attackProperty.change(part, value); }
+    void setSkillPropertyByType(StatPart part, float value) { m_skillProperty.change(part, value); }
+    void setDefencePropertyByType(StatPart part, float value) { m_defenceProperty.change(part, value); }
+    void setCriticalPropertyByType(StatPart part, float value) { m_criticalProperty.change(part, value); }
+    void setHitRatePropertyByType(StatPart part, float value) { m_hitRateProperty.change(part, value); }
+    void setDodgePropertyByType(StatPart part, float value) { m_dodgeProperty.change(part, value); }
+    void setPenetrationPropertyByType(StatPart part, float value) {
         m_penetrationProperty.change(part, value);
     }
     int getCombatPower() const;

@@ -26,10 +26,6 @@ public:
 
     int getMaxHp() const { return m_maxHp; }
     void setMaxHp(int value) { m_maxHp = value; }
-    int getDefVal() const { return m_defVal; }
-    void setDefVal(int value) { m_defVal = value; }
-    int getAtkVal() const { return m_atkVal; }
-    void setAtkVal(int value) { m_atkVal = value; }
     float getMoveSpd() const { return m_moveSpd; }
     void setMoveSpd(float value) { m_moveSpd = value; }
     float getJumpHeight() const { return m_jumpHeight; }
@@ -104,8 +100,6 @@ protected:
 
 private:
     int m_maxHp = 100;
-    int m_defVal = 0;
-    int m_atkVal = 0;
     float m_moveSpd = 400;
     float m_jumpHeight = 100;
     float m_collisionWidth = 150;

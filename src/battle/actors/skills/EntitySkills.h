@@ -34,7 +34,6 @@ public:
     // The skills that answer a hit or the death.
     void addSkillIDToOnDieListener(const std::string& skillId) { m_onDieSkillListeners.insert(skillId); }
     void removeSkillIDFromOnDieListener(const std::string& skillId) { m_onDieSkillListeners.erase(skillId); }
-    const std::set<std::string>& getOnDieSkillListeners() const { return m_onDieSkillListeners; }
     void addSkillIDToOnBeHitListener(const std::string& skillId) { m_onBeHitSkillListeners.insert(skillId); }
     void removeSkillIDFromOnBeHitListener(const std::string& skillId) {
         m_onBeHitSkillListeners.erase(skillId);

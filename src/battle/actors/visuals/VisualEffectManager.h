@@ -21,7 +21,7 @@ public:
     void resume();
 
     void clearAllEffect();
-    // Both hide at once; the next update frees.
+    // Both hide at once; the next update frees. The second is for who ends one effect of several.
     void clearEffectByParent(const Ref* parent);
     void clearEffectByIDAndParent(const std::string& id, const Ref* parent);
 

@@ -105,7 +105,7 @@ struct EnemySimpleInfo {
 // A condition for entering the stage: kinds 0 and 2 use the name, 1, 3 and 4 the value.
 struct LimitInfo {
     std::string getDesc() const;
-    // Whether the player meets it.
+    // Whether the player meets it: for windows that offer the stage.
     bool checkIsMatch() const;
 
     int type = 0;

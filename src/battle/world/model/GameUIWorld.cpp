@@ -8,7 +8,6 @@
 namespace Orvanta {
 
 void GameUIWorld::setUIScene(UIWorldScene* scene) {
-    m_uiScene = scene;
     getRender()->removeFromParent(false);
     if (scene) scene->getWorldLayer()->addChild(getRender());
 }

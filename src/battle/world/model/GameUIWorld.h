@@ -17,14 +17,12 @@ public:
 
     // Shows the world in the scene's world layer; null takes it out.
     void setUIScene(UIWorldScene* scene);
-    UIWorldScene* getUIScene() const { return m_uiScene; }
     void update(float dt) override;
     // The looks of the other players.
     void parseWorldExtend(PreloadedFiles& files) override;
 
 private:
     std::vector<OnlineFakePlayerMiniInfo> m_fakePlayers;
-    UIWorldScene* m_uiScene = nullptr;
 };
 
 }  // namespace Orvanta

@@ -14,7 +14,6 @@
 #include "battle/world/model/fight/EnemyGroups.h"
 #include "battle/world/model/fight/EnemyWaves.h"
 #include "battle/world/model/fight/MapLimit.h"
-#include "battle/world/model/fight/PickUps.h"
 #include "battle/world/model/fight/Removals.h"
 #include "battle/world/model/fight/SpawnPoints.h"
 #include "battle/world/model/fight/WorldSkills.h"
@@ -52,7 +51,6 @@ struct GameWorld::Parts {
     WorldBinder binder{&world};
     ScriptTimers timers;
     WorldSkills skills;
-    PickUps pickUps{world};
     WorldCamera camera{world};
     CameraZoom zoom{world};
     RingScroll ring{world, camera};
@@ -154,7 +152,6 @@ void GameWorld::updateAroundPlayer(float dt) {
     parts.limit._updateMapLimit(dt);
     _updateEntCollision(*this);
     _updateSkillCollision(*this, dt);
-    parts.pickUps._updateDropItemCollision();
     parts.skills._updateSkills(dt);
     parts.camera._updateCamera(dt);
     parts.ring._updateRing();
@@ -348,14 +345,6 @@ const RefVector<SkillObject>& GameWorld::getNewSkillObjects() const {
 
 void GameWorld::breakAllSkillObj() {
     m_parts->skills.breakAll();
-}
-
-void GameWorld::addDropItemToSet(Sprite* drop) {
-    m_parts->pickUps.add(drop);
-}
-
-void GameWorld::removeDropItemFromSet(Sprite* drop) {
-    m_parts->pickUps.remove(drop);
 }
 
 void GameWorld::removeTimer(int id) {

@@ -8,10 +8,6 @@
 #include "battle/world/model/BaseWorld.h"
 #include "battle/world/model/BurstSkillMode.h"
 
-namespace engine {
-class Sprite;
-}
-
 namespace Orvanta {
 
 class GameFrame;
@@ -92,9 +88,6 @@ public:
     const RefVector<SkillObject>& getSkillObjects() const;
     const RefVector<SkillObject>& getNewSkillObjects() const;
     void breakAllSkillObj();
-    // Pictures that the player picks up by touching them; each is named after its drop.
-    void addDropItemToSet(Sprite* drop);
-    void removeDropItemFromSet(Sprite* drop);
 
     void addTimer(int id, float interval, int count, float delay, const std::string& scriptName);
     void removeTimer(int id);

@@ -24,7 +24,7 @@ public:
     // to the world.
     EntityObject* addEntityByParam(AddEntityParam param);
 
-    // These are in the world at once.
+    // For the developers' keys; these are in the world at once.
     void createANpcForTest(float x, float y, const std::string& name, const Entrance& entrance);
     void createARiderNpcForTest(float x, const std::string& name, const Entrance& entrance);
     void createANpcForTestLimit(float x, const std::string& name, const Entrance& entrance);
