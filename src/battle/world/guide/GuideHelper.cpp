@@ -35,7 +35,9 @@ Vec2 worldPositionOf(const Node& node) {
 // The guides into the first stages mean the stage's button with all that stands around it.
 Node* findTarget(const GuideHelper& helper, const std::string& guideId) {
     Node* widget = helper.getGuideWidgetById(widgetIdOf(guideId));
-    for (int stage = 1; widget && stage <= 10; ++stage)
+    // Some windows outlive their closing.
+    if (!widget || !widget->isRunning()) return nullptr;
+    for (int stage = 1; stage <= 10; ++stage)
         if (guideId == "guide_stage" + std::to_string(stage) + "Enter") return widget->getParent();
     return widget;
 }
@@ -138,6 +140,7 @@ void GuideHelper::showGuideById(const std::string& guideId, const std::string& t
         shower->m_guideFinishCallback = nullptr;
     };
     shower->m_guideFinishCallback = finish;
+    overlay.endWithout(*target, finish);
     if (const std::function<void()>* action = shower->m_widgets->findLayerAction(guideId))
         overlay.setTapAction([action = *action, finish] {
             action();

@@ -108,6 +108,15 @@ void GuideOverlay::pointAt(Step& step, const Vec2& position, int direction) {
     m_autoTap.start(Director::instance().worldToUI(getHost()->convertToWorldSpace(*m_fingerTipPos)));
 }
 
+void GuideOverlay::endWithout(Node& widget, const std::function<void()>& finish) {
+    constexpr float kPatience = 2;
+    const auto look = [target = std::make_shared<WeakNode>(widget), finish] {
+        if (const Node* node = target->get(); !node || !node->isRunning()) finish();
+    };
+    m_clipNode->runAction(
+        actions::repeatForever(actions::sequence({actions::delay(kPatience), actions::call(look)})));
+}
+
 void GuideOverlay::closeByTapAfter(float seconds, const std::shared_ptr<Step>& step) {
     m_clipNode->runAction(
         actions::sequence({actions::delay(seconds), actions::call([this, step] { closeByTap(step); })}));
@@ -124,6 +133,7 @@ void GuideOverlay::finish(Step& step) {
         widget->lockGlobalZOrder(false);
         widget->setAllGlobalZOrder(step.widgetZ);
     }
+    m_clipNode->stopAllActions();
     m_clipNode->setAllGlobalZOrder(kIdleZ);
     fadeLayer(step.fadeSeconds, 0);
     m_isShowingGuide = false;

@@ -51,6 +51,8 @@ public:
     void pointAt(Step& step, const Vec2& position, int direction);
     // The next tap that reaches the dark layer runs it, once.
     void setTapAction(std::function<void()> action) { m_tapAction = std::move(action); }
+    // When the widget's window has closed, nobody could tap it any more.
+    void endWithout(Node& widget, const std::function<void()>& finish);
     // Ends the step by the next tap.
     void closeByTap(const std::shared_ptr<Step>& step);
     void closeByTapAfter(float seconds, const std::shared_ptr<Step>& step);
