@@ -157,6 +157,8 @@ protected:
             playUntil([&] { return countStagesWon() >= stage; });
             log("Has won stage " + std::to_string(stage));
         }
+        // What was won counts once the result has been left.
+        playUntil([] { return !GameFrame::s_pCurFrame; });
         EXPECT_TRUE(record().getIsCompletedByGuideId("guide_out_gacha"));
         if (stages > 11) EXPECT_TRUE(getIsGuideDramaDone());
         failOnServer("*", "");
