@@ -34,7 +34,7 @@ std::string currentPlayer() {
     return servers->getAccountName() + "_" + std::to_string(servers->getCurrentServerId());
 }
 
-// A server's record removes nothing, so what someone else had must go before it comes.
+// What the new player's record lacks would stay.
 void forgetFormerPlayer() {
     // The login has told these of the new player already.
     const bool hasTimeLimit = GameRecord::getInstance()->getIsOpenAntiAddiction();
@@ -100,15 +100,6 @@ std::set<int> idsIn(const ReplyObject& record, const char* key) {
     return ids;
 }
 
-// From a map of the player's, all that the server's has lost.
-template <class Map>
-void dropLost(const ReplyObject& record, const char* key, Map GameRecord::* place) {
-    if (!record.object(key)) return;
-    const Map left = record.get<Map>(key);
-    std::erase_if(GameRecord::getInstance()->*place,
-                  [&](const auto& entry) { return !left.contains(entry.first); });
-}
-
 template <class Places>
 bool areIn(const std::set<int>& ids, const Places& places) {
     return std::all_of(places.begin(), places.end(),
@@ -132,28 +123,8 @@ void JsonParser::coverRecord(const std::string& body) {
 }
 
 void JsonParser::replaceRecord(const std::string& body) {
+    replaceMaps(serverRecordSteps(), Reply(body));
     coverRecord(body);
-    const Reply record(body);
-    dropLost(record, "characterEntMap", &GameRecord::m_characterDataMap);
-    dropLost(record, "aidEntMap", &GameRecord::m_aidEntDataMap);
-    dropLost(record, "policyEntMap", &GameRecord::m_policyEntDataMap);
-    dropLost(record, "forgeEntMap", &GameRecord::m_forgeEntDataMap);
-    dropLost(record, "equipMap", &GameRecord::m_equipDataMap);
-    dropLost(record, "policyMap", &GameRecord::m_policyDataMap);
-    dropLost(record, "materialMap", &GameRecord::firstAttr_ownMaterialMap);
-    dropLost(record, "itemMap", &GameRecord::firstAttr_ownItemMap);
-    dropLost(record, "weekSignInStatusMap", &GameRecord::m_weekSignInStatusMap);
-    dropLost(record, "getSendVipStatusMap", &GameRecord::m_getSendVipStatusMap);
-    dropLost(record, "vipTequanStatusMap", &GameRecord::m_vipTequanStatusMap);
-    dropLost(record, "card_map", &GameRecord::m_serverCardDataMap);
-    dropLost(record, "card_map", &GameRecord::m_fulikaDataMap);
-    dropLost(record, "chargeRewards", &GameRecord::m_firstChargeDataMap);
-    dropLost(record, "pvpCharMap", &GameRecord::m_pvpCharMap);
-    dropLost(record, "roleHistoryDataMap", &GameRecord::m_roleHistoryDataMap);
-    dropLost(record, "studyRoomDataMap", &GameRecord::m_studyRoomDataMap);
-    const ReplyObject duel = record.object("duelData");
-    dropLost(duel, "pveDuelStageDataMap", &GameRecord::m_pveDuelStageDataMap);
-    dropLost(duel, "pveDuelCharDataMap", &GameRecord::m_pveDuelCharDataMap);
 }
 
 void JsonParser::coverRecordImp(JsonValue& record, JsonAllocator& allocator) {

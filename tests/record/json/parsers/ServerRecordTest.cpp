@@ -1,5 +1,6 @@
 #include "app/platform/channels/ThirdPlugin.h"
 #include "core/audio/AudioManager.h"
+#include "features/activities/missions/DayMissionManager.h"
 #include "record/AccountObservable.h"
 #include "record/RecordHelper.h"
 #include "record/json/JsonTexts.h"
@@ -422,38 +423,61 @@ TEST_F(ServerRecordTest, objectsHoldTextsFlagsAndLists) {
     EXPECT_EQ(record.m_shenqiDataVec.at(0).slotDataVec.at(0).atk, 2);
 }
 
-TEST_F(ServerRecordTest, eachCollectionComesFromItsOwnKey) {
-    JsonParser::coverRecord(
-        R"({"characterEntMap": {"1": {}}, "aidEntMap": {"2": {}}, "policyEntMap": {"3": {}},
-        "forgeEntMap": {"4": {}}, "equipMap": {"5": {}}, "policyMap": {"6": {}}, "pvpCharMap": {"7": {}},
-        "materialMap": {"m": 1}, "itemMap": {"i": 1}, "fragmentMap": {"f": 1}, "ownTreasureBoxMap": {"b": 1},
-        "guideStatusMap": {"g": true}, "funcUnlockStatusMap": {"8": true}, "weekSignInStatusMap": {"9": true},
-        "getSendVipStatusMap": {"10": true}, "vipTequanStatusMap": {"11": true}, "recordInfos": {"s": {}},
-        "curSectionIdx": 12, "maxSectionIdx": 13, "maxHardSectionIdx": 14, "maxStageIdx": 15})");
+TEST_F(ServerRecordTest, eachCollectionComesFromItsOwnKeyAndLosesWhatTheServerHasLost) {
     const StageRecordManager& stages = *StageRecordManager::getInstance();
-    const std::vector<bool> found{
-        record.m_characterDataMap.contains(1),
-        record.m_aidEntDataMap.contains(2),
-        record.m_policyEntDataMap.contains(3),
-        record.m_forgeEntDataMap.contains(4),
-        record.m_equipDataMap.contains(5),
-        record.m_policyDataMap.contains(6),
-        record.m_pvpCharMap.contains(7),
-        record.firstAttr_ownMaterialMap.contains("m"),
-        record.firstAttr_ownItemMap.contains("i"),
-        record.firstAttr_ownFragmentMap.contains("f"),
-        record.m_ownTreasureBoxMap.contains("b"),
-        record.m_guideStatusMap.contains("g"),
-        record.m_funcUnlockStatusMap.contains(FuncUIType{8}),
-        record.m_weekSignInStatusMap.contains(9),
-        record.m_getSendVipStatusMap.contains(10),
-        record.m_vipTequanStatusMap.contains(11),
-        stages.m_stageRecordInfos.contains("s"),
+    const DayMissionManager& days = *DayMissionManager::getInstance();
+    // Whether each has its entry.
+    const auto found = [&] {
+        return std::vector<std::pair<std::string, bool>>{
+            {"characterEntMap", record.m_characterDataMap.contains(1)},
+            {"aidEntMap", record.m_aidEntDataMap.contains(1)},
+            {"policyEntMap", record.m_policyEntDataMap.contains(1)},
+            {"forgeEntMap", record.m_forgeEntDataMap.contains(1)},
+            {"equipMap", record.m_equipDataMap.contains(1)},
+            {"policyMap", record.m_policyDataMap.contains(1)},
+            {"pvpCharMap", record.m_pvpCharMap.contains(1)},
+            {"materialMap", record.firstAttr_ownMaterialMap.contains("1")},
+            {"itemMap", record.firstAttr_ownItemMap.contains("1")},
+            {"fragmentMap", record.firstAttr_ownFragmentMap.contains("1")},
+            {"ownTreasureBoxMap", record.m_ownTreasureBoxMap.contains("1")},
+            {"ownPetGemMap", record.m_petGemMap.contains("1")},
+            {"weekSignInStatusMap", record.m_weekSignInStatusMap.contains(1)},
+            {"getSendVipStatusMap", record.m_getSendVipStatusMap.contains(1)},
+            {"vipTequanStatusMap", record.m_vipTequanStatusMap.contains(1)},
+            {"card_map", record.m_serverCardDataMap.contains("1") && record.m_fulikaDataMap.contains(1)},
+            {"chargeRewards", record.m_firstChargeDataMap.contains("1")},
+            {"roleHistoryDataMap", record.m_roleHistoryDataMap.contains("1")},
+            {"studyRoomDataMap", record.m_studyRoomDataMap.contains(1)},
+            {"activityMap", ActivityRecord::getInstance()->m_activityContainer.contains("1")},
+            {"dayMissionMap", days.m_dayMissions.contains("1")},
+        };
     };
-    EXPECT_EQ(found, std::vector<bool>(found.size(), true));
-    EXPECT_EQ((std::vector{stages.m_curSectionIdx, stages.m_MaxUnlockSectionIdx,
-                           stages.m_MaxHardUnlockSectionIdx, stages.m_MaxUnlockStageIdx}),
-              (std::vector{12, 13, 14, 15}));
+    const auto recordWith = [&](const char* entries) {
+        std::string text;
+        for (const auto& [key, isThere] : found()) text += ",\"" + key + "\":{" + entries + "}";
+        return "{" + text.substr(1) + "}";
+    };
+    for (const auto& [entries, isExpected] : {std::pair{R"("1":1)", true}, {"", false}}) {
+        JsonParser::replaceRecord(recordWith(entries));
+        for (const auto& [key, isThere] : found()) EXPECT_EQ(isThere, isExpected) << key;
+    }
+
+    // The game may be ahead of the server in these.
+    for (const char* body : {R"({"guideStatusMap": {"g": true}, "funcUnlockStatusMap": {"8": true},)"
+                             R"("recordInfos": {"s": {}}, "maxStageIdx": 15})",
+                             R"({"guideStatusMap": {}, "funcUnlockStatusMap": {}, "recordInfos": {}})"}) {
+        JsonParser::replaceRecord(body);
+        EXPECT_TRUE(record.m_guideStatusMap.contains("g"));
+        EXPECT_TRUE(record.m_funcUnlockStatusMap.contains(FuncUIType{8}));
+        EXPECT_TRUE(stages.m_stageRecordInfos.contains("s"));
+        EXPECT_EQ(stages.m_MaxUnlockStageIdx, 15);
+    }
+}
+
+TEST_F(ServerRecordTest, aPieceTakenOffElsewhereIsWornNoLonger) {
+    JsonParser::replaceRecord(R"({"characterEntMap": {"1": {"id": 1, "equipMap": {"0": 40, "1": 41}}}})");
+    JsonParser::replaceRecord(R"({"characterEntMap": {"1": {"id": 1, "equipMap": {"0": 40}}}})");
+    EXPECT_EQ(record.m_characterDataMap.at(1).m_saveEquipInstanceIdMap.size(), 1u);
 }
 
 TEST_F(ServerRecordTest, theTimeOfTheLastSignInMayBeMinusOne) {
