@@ -54,6 +54,8 @@ void AntiAddictionUI::close() {
 
 void checkAntiAddiction() {
     const GameRecord& record = *GameRecord::getInstance();
+    const auto isNotice = [](const auto& window) { return dynamic_cast<AntiAddictionUI*>(window.get()); };
+    if (std::ranges::any_of(ModuleUI::s_waitingStack, isNotice)) return;
     if (!record.getIsOpenAntiAddiction() || !record.getShouldCheckAddiction()) return;
     if (getWholeParam("switch_antiAddction", 0) == 0) return;
     const int played = record.getTotalPlayTimeOneDay();

@@ -1,12 +1,16 @@
 #include "testing/server/PendingOperations.h"
 
 #include "testing/server/JsonText.h"
+#include "testing/server/rules/DailyCounter.h"
 #include "testing/server/rules/PetRules.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/SkillRules.h"
 
 namespace Orvanta {
 namespace {
+
+constexpr char kPlayTime[] = "curTotalPlayTime";
+const DailyCounter kPlayTimeOfDay(kPlayTime);
 
 void setWearer(Value& player, const Value& slots, int wearer) {
     for (const auto& [slot, piece] : slots.asMap())
@@ -37,7 +41,7 @@ void applyOperations(ServerCall& call) {
         else if (type == "petGemSet")
             setPetGems(player, change);
         else if (type == "antiAddictionTime")
-            player["curTotalPlayTime"] = change;
+            player[kPlayTime] = change;
         else
             takeProgress(player, change);
     }

@@ -1,7 +1,10 @@
 #include "town/hub/PlayTimeCounter.h"
 
+#include <memory>
+
 #include "config/tables/ParameterTables.h"
 #include "config/tables/getWholeParam.h"
+#include "core/text/TimeTexts.h"
 #include "engine/director/Scheduler.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
@@ -26,9 +29,12 @@ void startPlayTimeCounter() {
         return;
     const int checkPeriod = getWholeParam("antiAddiction_perCheckTime", 60);
     const int uploadPeriod = getWholeParam("antiAddiction_perSetTime", 30);
-    const auto tick = [checkPeriod, uploadPeriod](float) {
+    const auto tick = [checkPeriod, uploadPeriod,
+                       day = std::make_shared<std::int64_t>(getNetworkTimeAtTotay(0, 0, 0))](float) {
         GameRecord& record = *GameRecord::getInstance();
-        const int played = record.getTotalPlayTimeOneDay();
+        const std::int64_t today = getNetworkTimeAtTotay(0, 0, 0);
+        const bool isNewDay = std::exchange(*day, today) != today;
+        const int played = isNewDay ? 0 : record.getTotalPlayTimeOneDay();
         record.setTotalPlayTimeOneDay(played + 1);
         if (isDue(played, checkPeriod)) record.setShouldCheckAddiction(true);
         if (isDue(played, uploadPeriod))

@@ -9,6 +9,7 @@
 #include "modes/pve/boss/PubBossResultUI.h"
 #include "record/commitPendingChanges.h"
 #include "testing/phone/ChatService.h"
+#include "testing/server/GameServer.h"
 #include "testing/server/JsonText.h"
 #include "town/hub/MainTownScene.h"
 
@@ -101,6 +102,18 @@ TEST_F(WorldBoss, IsFoughtAsWoundedAsItIsAndAHastyFightIsPaidOnce) {
     expectMoneyAsOnServer();
     skipTime(60);
     waitUntil([&] { return !sees("Fight now"); });
+}
+
+TEST_F(WorldBoss, AFightOverMidnightCounts) {
+    put("data/worldBoss/worldBoss.json", R"([{"Id": 0, "Time": "00:00-24:00", "Hp": 90000, "Attack": 1}])");
+    open();
+    skipToHour(23);
+    fight();
+    fightUntil([] { return stageSession().getCurPubBossDamage() > 500; });
+    skipTime(3600);
+    giveInAndReturn();
+    Value boss = server().getAccounts().loadShared(1)["pubBosses"]["world"];
+    EXPECT_EQ(boss["hits"]["@tovixveteran"].asInt(), m_damage);
 }
 
 TEST_F(WorldBoss, AKilledBossShowsSoAndRefuses) {

@@ -191,6 +191,9 @@ TEST_F(Town, CountsPlayTimeInEverySceneUntilAnotherPlayerComes) {
     wait(7);
     EXPECT_NEAR(record().getTotalPlayTimeOneDay(), 7, 1);
     EXPECT_EQ(CacheWebserversData::getInstance()->m_operList.size(), 1u);
+    skipDays(1);
+    wait(2);
+    EXPECT_LT(record().getTotalPlayTimeOneDay(), 4);
 
     ConfigDataManager::getInstance()->m_commonFormulaParam.addParamByKey("switch_antiAddction", 0);
     changeAccount("other");

@@ -16,6 +16,10 @@ DailyCounter::DailyCounter(const char* countKey, const char* limitKey, int limit
     all().push_back(this);
 }
 
+DailyCounter::DailyCounter(const char* countKey) : m_countKey(countKey) {
+    all().push_back(this);
+}
+
 void DailyCounter::refreshAll(Value& player) {
     // The counts that a prepared player begins with are today's.
     const Value countedDay = std::exchange(player["countedDay"], today());
@@ -24,8 +28,9 @@ void DailyCounter::refreshAll(Value& player) {
     for (const DailyCounter* counter : all()) {
         Value& count = player[counter->m_countKey];
         count = isNewDay ? 0 : count.asInt();
-        player[counter->m_limitKey] =
-            counter->m_vipColumn ? vip[counter->m_vipColumn].asInt() : counter->m_fixedLimit;
+        if (counter->m_limitKey)
+            player[counter->m_limitKey] =
+                counter->m_vipColumn ? vip[counter->m_vipColumn].asInt() : counter->m_fixedLimit;
     }
 }
 

@@ -13,6 +13,8 @@ public:
     // The record's two members, and the column of the VIP table that has the limit, or a fixed one.
     DailyCounter(const char* countKey, const char* limitKey, const char* vipColumn);
     DailyCounter(const char* countKey, const char* limitKey, int limit);
+    // What is only counted.
+    explicit DailyCounter(const char* countKey);
     DailyCounter(const DailyCounter&) = delete;
 
     static void refreshAll(Value& player);
@@ -30,7 +32,7 @@ private:
     static std::vector<const DailyCounter*>& all();
 
     const char* m_countKey;
-    const char* m_limitKey;
+    const char* m_limitKey = nullptr;
     const char* m_vipColumn = nullptr;
     int m_fixedLimit = 0;
 };

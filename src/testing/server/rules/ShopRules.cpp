@@ -13,10 +13,6 @@ int serverTime() {
     return static_cast<int>(now());
 }
 
-int startOfNextDay() {
-    return (serverTime() / kSecondsOfDay + 1) * kSecondsOfDay;
-}
-
 ValueList readRows(const std::string& file) {
     return ServerTables::readJson(file).asList();
 }

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "testing/server/ServerCall.h"
+#include "testing/server/rules/today.h"
 
 namespace Orvanta {
 
@@ -11,8 +12,6 @@ namespace Orvanta {
 inline constexpr int kSecondsOfDay = 24 * 60 * 60;
 
 int serverTime();
-// When the daily counts begin anew.
-int startOfNextDay();
 // All rows of a JSON file of the package.
 ValueList readRows(const std::string& file);
 // Those of "stand-in/tables/NAME.json", which only the servers have.

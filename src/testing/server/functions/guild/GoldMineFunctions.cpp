@@ -33,7 +33,7 @@ std::string getTarget(ServerCall& call) {
 
 void tellSteals(ServerCall& call) {
     call.reply["steal_times"] = kSteals.getCount(call);
-    call.reply["last_fresh_steal_time"] = startOfNextDay() - kSecondsOfDay;
+    call.reply["last_fresh_steal_time"] = startOfToday();
 }
 
 void tellOwnMine(ServerCall& call) {

@@ -1,6 +1,4 @@
 // The daily sign-in with its chests and VIP gifts, and the seven gifts of the first days.
-#include <ctime>
-
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
@@ -13,14 +11,6 @@ namespace {
 constexpr char kSignInTable[] = "data/signIn/sign_reward.json";
 constexpr int kDaysOfCycle = 30;
 constexpr int kDaysOfChest = 7;
-
-int localMidnight() {
-    const std::time_t time = serverTime();
-    std::tm day{};
-    localtime_r(&time, &day);
-    day.tm_hour = day.tm_min = day.tm_sec = 0;
-    return static_cast<int>(std::mktime(&day));
-}
 
 Value findRowOrRefuse(const char* file, const char* key, int number) {
     Value row = ServerTables::findRow(file, key, std::to_string(number));
@@ -38,7 +28,7 @@ std::string chooseSignInReward(int day, const std::string& asked) {
 // By the server's own table. The game adds the reward itself.
 void signToday(ServerCall& call) {
     Value& player = call.player();
-    if (std::exchange(player["lastSignUpTime"], localMidnight()).asInt() >= localMidnight())
+    if (std::exchange(player["lastSignUpTime"], startOfToday()).asInt() >= startOfToday())
         throw Refusal{StandInCodes::kClaimedAlready};
     const int day = player["saveSignInDays"].asInt() + 1;
     Value row = findRowOrRefuse(kSignInTable, "sign", day);

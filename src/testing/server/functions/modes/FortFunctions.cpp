@@ -18,14 +18,14 @@ constexpr char kFortsFile[] = "stand-in/tables/forts.json";
 const DailyCounter kEntries{"curEnterFortTimes", "maxEnterFortTimes", 3};
 
 // A prepared player may have hours of their own.
-int hourOf(ServerCall& call, const char* key, int day) {
+int hourOf(ServerCall& call, const char* key, int usual) {
     const ValueMap& player = call.player().asMap();
-    return player.contains(key) ? player.at(key).asInt() : day * kSecondsPerServerDay;
+    return player.contains(key) ? player.at(key).asInt() : usual;
 }
 
 ValueMap describeHours(ServerCall& call) {
-    const int open = hourOf(call, "fortOpenTime", today()),
-              close = hourOf(call, "fortCloseTime", today() + 1);
+    const int open = hourOf(call, "fortOpenTime", startOfToday()),
+              close = hourOf(call, "fortCloseTime", startOfNextDay());
     return {{"fortOpenTime", open}, {"fortCloseTime", close}, {"isFortOpen", now() >= open && now() < close}};
 }
 

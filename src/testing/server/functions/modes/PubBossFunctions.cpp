@@ -26,8 +26,11 @@ public:
           m_shared(call.shared()["pubBosses"][findKey()]),
           m_own(call.player()["pubBosses"][std::to_string(m_type)]) {
         if (m_shared["day"].asInt() != today()) beginDay();
+        // A fight over midnight wounds the new day's boss.
         if (m_own["day"].asInt() != today())
-            m_own = ValueMap{{"day", today()}, {"drumbuff", m_own["drumbuff"].asInt()}};
+            m_own = ValueMap{{"day", today()},
+                             {"drumbuff", m_own["drumbuff"].asInt()},
+                             {"isFighting", m_own["isFighting"].asBool()}};
     }
 
     void tellStatus() {
