@@ -3,6 +3,7 @@
 #include "app/platform/services/KTPlayAdapter.h"
 #include "app/platform/services/PushKit.h"
 #include "app/start/ModeFlags.h"
+#include "app/start/RecordWatch.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "config/OnlineConfig.h"
@@ -105,6 +106,7 @@ void GlobalObservableCenter::notifyGameInited() {
     PolicyMgr::getInstance()->onGameInited();
     CharFriendshipMgr::getInstance()->onGameInited();
     EquipFuncMgr::getInstance()->onGameInited();
+    RecordWatch::getInstance()->start();
     enterCommunity();
 }
 

@@ -1,5 +1,9 @@
 #include "core/player/RecordViews.h"
 
+#include <map>
+#include <typeindex>
+
+#include "core/base/FindRecord.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/StateEnableModuleUI.h"
@@ -7,13 +11,49 @@
 namespace Orvanta {
 namespace {
 
+using Followers = std::map<std::type_index, std::function<void(Layer&)>>;
+
+// Filled while the program's objects are built, in any order.
+Followers& followers() {
+    static Followers followers;
+    return followers;
+}
+
+bool follow(Layer& view) {
+    const auto* redraw = findRecord(followers(), std::type_index(typeid(view)));
+    if (redraw) (*redraw)(view);
+    return redraw;
+}
+
 void showOrClose(ModuleUI& window) {
-    if (auto* view = dynamic_cast<IRecordView*>(&window)) return view->onNewRecord();
     // An alert's words hold, and somebody may wait for the answer.
-    if (!dynamic_cast<AlertViewUI*>(&window)) window.closeWindowAtOnce();
+    if (!follow(window) && !dynamic_cast<AlertViewUI*>(&window)) window.closeWindowAtOnce();
 }
 
 }  // namespace
+
+void setRecordFollower(const std::type_info& view, std::function<void(Layer&)> follow) {
+    followers()[view] = std::move(follow);
+}
+
+void replaceWindow(ModuleUI& former, ModuleUI* anew) {
+    auto& windows = ModuleUI::s_waitingStack;
+    const auto place = std::find(windows.begin(), windows.end(), &former);
+    if (!anew || place == windows.end()) return former.closeWindowAtOnce();
+    const RefPtr<ModuleUI> held = std::exchange(*place, anew);
+    anew->m_isHiddenByNext = former.m_isHiddenByNext;
+    anew->m_maskLocalZOrder = former.m_maskLocalZOrder;
+    anew->m_finishRemoveCallback = std::exchange(former.m_finishRemoveCallback, nullptr);
+    anew->setAllGlobalZOrder(former.getGlobalZOrder());
+    if (windows.back().get() != anew) anew->enableUItouch(false);
+    // The one above may hide it.
+    if (former.isRunning()) {
+        const InOutParam way = std::exchange(anew->m_inOutParam, {.type = InOutType::None});
+        anew->actionShow();
+        anew->m_inOutParam = way;
+    }
+    former.removeAfterAction();
+}
 
 void announceNewRecord() {
     GlobalObservableCenter& observers = *GlobalObservableCenter::getInstance();
@@ -27,10 +67,7 @@ void showNewRecord() {
     const std::deque<RefPtr<ModuleUI>> windows = ModuleUI::s_waitingStack;
     for (auto window = windows.rbegin(); window != windows.rend(); ++window) showOrClose(**window);
     const RefPtr<StateEnableModuleUI> host = ModuleUI::s_parentLayer;
-    if (auto* view = dynamic_cast<IRecordView*>(host.get()))
-        view->onNewRecord();
-    else if (host)
-        host->reInit();
+    if (host && !follow(*host)) host->reInit();
 }
 
 }  // namespace Orvanta

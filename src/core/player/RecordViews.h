@@ -1,17 +1,36 @@
 #pragma once
 
+#include <functional>
+#include <typeinfo>
+
+#include "core/windows/ModuleUI.h"
+
 namespace Orvanta {
 
-// A window or scene that can draw itself anew when the player's whole record has been replaced.
-class IRecordView {
+// How windows and scenes of one class follow a new record. An object in the class's source file says it:
+//     const FollowsRecord<SignInLayerV3> kFollows;                          `create()` makes it anew
+//     const FollowsRecord<BagLayer> kFollows(&BagLayer::onReShow);          it draws itself anew
+template <class View>
+class FollowsRecord;
+
+// In its place, without the animations of coming and going.
+void replaceWindow(ModuleUI& former, ModuleUI* anew);
+void setRecordFollower(const std::type_info& view, std::function<void(Layer&)> follow);
+
+template <class View>
+class FollowsRecord {
 public:
-    virtual ~IRecordView() = default;
-    virtual void onNewRecord() = 0;
+    FollowsRecord() : FollowsRecord([](View& former) { replaceWindow(former, View::create()); }) {}
+    template <class Function>
+    explicit FollowsRecord(Function redraw) {
+        setRecordFollower(typeid(View),
+                          [redraw](Layer& view) { std::invoke(redraw, static_cast<View&>(view)); });
+    }
 };
 
 // Tells the observers of the record. Windows may stay as they are.
 void announceNewRecord();
-// Nothing in sight may be older than the record: windows that can't be drawn anew close.
+// Nothing in sight may be older than the record: a window that doesn't follow it closes.
 void showNewRecord();
 
 }  // namespace Orvanta

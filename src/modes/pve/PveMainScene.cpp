@@ -12,6 +12,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/player/NetWorkTime.h"
+#include "core/player/RecordViews.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/actions/Actions.h"
 #include "engine/layout/LayoutLoader.h"
@@ -33,6 +34,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<PveMainScene> kFollows(&PveMainScene::remakeTabs);
 
 struct Mode {
     Node* (*createWindow)();
@@ -127,6 +130,15 @@ void PveMainScene::onCloseBtnClicked() {
     if (std::exchange(m_isClosing, true)) return;
     audio_utils::playUISound(SoundID::SD_COMMON_CLOSE);
     UIWorldScene::enterUIWorldScene(false);
+}
+
+void PveMainScene::remakeTabs() {
+    const auto open =
+        std::ranges::find_if(m_tabs, [](const Tab& tab) { return tab.window && tab.window->isVisible(); });
+    const int index = open == m_tabs.end() ? -1 : static_cast<int>(open - m_tabs.begin());
+    for (Tab& tab : m_tabs)
+        if (Node* window = std::exchange(tab.window, nullptr)) window->removeFromParent();
+    switchTab(index);
 }
 
 bool PveMainScene::_isFuncIsUnlock(const std::string& tabName, int& level) {

@@ -38,6 +38,8 @@ public:
     void switchTab(int index);
     void onTabBtnClicked(int index);
     void onCloseBtnClicked();
+    // What they show is old.
+    void remakeTabs();
 
 private:
     struct Tab {

@@ -10,6 +10,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/base/CallLater.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/player/RecordViews.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
@@ -42,6 +43,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<StageChoose> kFollows(&StageChoose::refreshChests);
 
 // F2, for testers.
 constexpr auto kStartTapeKey = static_cast<KeyCode>(48);
@@ -141,6 +144,11 @@ ModuleUI* StageChoose::showGotoLastUnlockStageUI(int stageNumber) {
 
 bool StageChoose::isBusy() const {
     return m_incomingMap || m_unlocks->isPlaying();
+}
+
+void StageChoose::refreshChests() {
+    m_chests->refreshCurTotalStarLabel();
+    m_rewards->refreshTotalChapRewards();
 }
 
 bool StageChoose::loadLayout() {

@@ -46,6 +46,7 @@ public:
     SectionUI* getMap() const { return m_map; }
     // The map slides, or shows what a win has opened.
     bool isBusy() const;
+    void refreshChests();
 
 private:
     struct Arrow {

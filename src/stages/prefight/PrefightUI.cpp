@@ -1,15 +1,23 @@
 #include "stages/prefight/PrefightUI.h"
 
 #include "app/platform/analytics/umengadapter.h"
+#include "core/player/RecordViews.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/RecordHelper.h"
 #include "record/StringDefine.h"
+#include "stages/prefight/StageEntries.h"
 #include "stages/prefight/StageInfoUI.h"
+#include "stages/prefight/StageVisit.h"
 
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<PrefightUI> kFollows([](PrefightUI& window) {
+    StageInfoUI& stage = *window.getStageWindow();
+    stage.getEntries().ask(stage.getVisit());
+});
 
 const PlayerScoped kForget(PrefightUI::destroy);
 

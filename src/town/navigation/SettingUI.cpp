@@ -6,6 +6,7 @@
 #include "config/tables/getWholeParam.h"
 #include "core/audio/AudioManager.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/player/RecordViews.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/ConfirmNoticeLayer.h"
@@ -16,6 +17,8 @@
 
 namespace Orvanta {
 namespace {
+
+const FollowsRecord<SettingUI> kFollows;
 
 constexpr float kNameWidth = 220;
 

@@ -6,6 +6,7 @@
 #include "core/audio/AudioManager.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "core/player/GuideStatus.h"
+#include "core/player/RecordViews.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/director/Scheduler.h"
@@ -29,6 +30,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<EntHandbookUI> kFollows(&EntHandbookUI::onReShow);
 
 using Relayout = EntBagView::Relayout;
 

@@ -12,6 +12,7 @@
 #include "core/player/CurrencyReports.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "core/player/RecordNotices.h"
+#include "core/player/RecordViews.h"
 #include "core/text/NumberTexts.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -26,6 +27,8 @@
 
 namespace Orvanta {
 namespace {
+
+const FollowsRecord<TalentUI> kFollows;
 
 constexpr char kLayout[] = "UI/TalentUI/TalentUI.csb";
 constexpr char kSource[] = "TalentUI";

@@ -6,6 +6,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
 #include "core/player/GlobalObservableCenter.h"
+#include "core/player/RecordViews.h"
 #include "core/windows/releaseKeptWindow.h"
 #include "engine/director/Scheduler.h"
 #include "engine/ui/CheckBox.h"
@@ -34,6 +35,8 @@
 
 namespace Orvanta {
 namespace {
+
+const FollowsRecord<CharInfoLayer> kFollows(&CharInfoLayer::onReShow);
 
 constexpr char kLayout[] = "UI/CharUI/CharUILayer.csb";
 constexpr float kWindowZOrder = 1000;

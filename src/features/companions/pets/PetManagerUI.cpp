@@ -5,6 +5,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
 #include "core/player/RecordNotices.h"
+#include "core/player/RecordViews.h"
 #include "core/widgets/HintMark.h"
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/PicRuleUI.h"
@@ -21,6 +22,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<PetManagerUI> kFollows;
 
 constexpr float kRoomForPanel = 160;
 

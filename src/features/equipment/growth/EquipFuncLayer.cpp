@@ -1,6 +1,7 @@
 #include "features/equipment/growth/EquipFuncLayer.h"
 
 #include "core/base/FindRecord.h"
+#include "core/player/RecordViews.h"
 #include "core/windows/releaseKeptWindow.h"
 #include "engine/director/Scheduler.h"
 #include "engine/ui/CheckBox.h"
@@ -24,6 +25,8 @@
 
 namespace Orvanta {
 namespace {
+
+const FollowsRecord<EquipFuncLayer> kFollows(&EquipFuncLayer::onReShow);
 
 constexpr char kLayout[] = "UI/EquipUI/EquipFuncLayer.csb";
 constexpr float kZOrder = 1000;

@@ -4,6 +4,7 @@
 #include "battle/world/drama/DramaManager.h"
 #include "config/ConfigDataManager.h"
 #include "core/audio/audio_utils.h"
+#include "core/player/RecordViews.h"
 #include "core/windows/releaseKeptWindow.h"
 #include "engine/director/Director.h"
 #include "engine/events/EventDispatcher.h"
@@ -23,6 +24,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<BagLayer> kFollows(&BagLayer::onReShow);
 
 const PlayerScoped kForget(releaseKeptWindow<BagLayer>);
 

@@ -3,6 +3,7 @@
 #include "battle/ui/overlay/OverlapHint.h"
 #include "config/LocaleManager.h"
 #include "core/lists/ListRows.h"
+#include "core/player/RecordViews.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
@@ -14,6 +15,8 @@
 
 namespace Orvanta {
 namespace {
+
+const FollowsRecord<FriendUI> kFollows;
 
 using Color = ButtonWithLabel::ColorType;
 

@@ -5,6 +5,7 @@
 #include "core/base/FindRecord.h"
 #include "core/lists/ListRows.h"
 #include "core/player/CurrencyReports.h"
+#include "core/player/RecordViews.h"
 #include "core/player/RewardNotices.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
@@ -20,6 +21,8 @@
 
 namespace Orvanta {
 namespace {
+
+const FollowsRecord<MailUILayer> kFollows;
 
 using Ids = std::vector<std::string>;
 

@@ -10,6 +10,7 @@
 #include "core/labels/RichTextMarkup.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/lists/ListRows.h"
+#include "core/player/RecordViews.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "core/widgets/StarInfoNode.h"
@@ -30,6 +31,8 @@
 
 namespace Orvanta {
 namespace {
+
+const FollowsRecord<ProfileLayer> kFollows;
 
 GameRecord& record() {
     return *GameRecord::getInstance();

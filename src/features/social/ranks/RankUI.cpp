@@ -5,6 +5,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/lists/ListRows.h"
+#include "core/player/RecordViews.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
@@ -21,6 +22,8 @@
 
 namespace Orvanta {
 namespace {
+
+const FollowsRecord<RankUI> kFollows;
 
 constexpr RankTypeEnum kPlayers = RankTypeEnum::TotalFight;
 constexpr RankTypeEnum kGuilds = RankTypeEnum::GuildPower;

@@ -10,6 +10,7 @@
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
 #include "core/player/NetWorkTime.h"
+#include "core/player/RecordViews.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/ui/Button.h"
@@ -25,6 +26,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<FortMainScene> kFollows(&FortMainScene::askForInfo);
 
 constexpr long kTapPause = 800;
 constexpr int kRankRows = 20;
@@ -61,9 +64,7 @@ bool FortMainScene::init() {
     s_self = this;
     addChild(m_rootNode);
     bindChildren(m_rootNode, {coverScreen("mapBg"), onTap("returnBtn", [this] { returnToGuild(); })});
-    WebServers::getEnterFortModuleInfo([scene = RefPtr(this)](bool isOk) {
-        if (isOk) scene->onModuleInfo();
-    });
+    askForInfo();
 
     DramaManager::getGlobalDramaManager()->m_curGuideHelper = this;
     attachGuideLayer(this);
@@ -71,6 +72,12 @@ bool FortMainScene::init() {
     ModuleUI::clearAllWindow();
     ModuleUI::setParentLayer(this);
     return true;
+}
+
+void FortMainScene::askForInfo() {
+    WebServers::getEnterFortModuleInfo([scene = RefPtr(this)](bool isOk) {
+        if (isOk) scene->onModuleInfo();
+    });
 }
 
 void FortMainScene::onModuleInfo() {

@@ -21,6 +21,7 @@ public:
     bool init() override;
     void enableLayerTouch() override {}
     void disableLayerTouch() override {}
+    void askForInfo();
     void refreshFortCityNode();
 
     // Null while there is none.

@@ -4,6 +4,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/files/ResourceFiles.h"
 #include "core/lists/ListRows.h"
+#include "core/player/RecordViews.h"
 #include "core/windows/releaseKeptWindow.h"
 #include "engine/base/StepTimer.h"
 #include "engine/ui/CheckBox.h"
@@ -16,6 +17,8 @@
 
 namespace Orvanta {
 namespace {
+
+const FollowsRecord<DayMissionWithAchLayer> kFollows(&DayMissionWithAchLayer::updateView);
 
 constexpr char kLayout[] = "UI/DayMission/DayMissionWithAchUI.csb";
 

@@ -1,6 +1,7 @@
 #include "features/companions/souls/ui/SoulMainUI.h"
 
 #include "core/player/RecordNotices.h"
+#include "core/player/RecordViews.h"
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/CheckBox.h"
@@ -14,6 +15,12 @@
 #include "modes/pvp/ArenaEntry.h"
 
 namespace Orvanta {
+
+namespace {
+
+const FollowsRecord<SoulMainUI> kFollows(&SoulMainUI::onReShow);
+
+}  // namespace
 
 bool SoulMainUI::init() {
     if (!createBasicUI()) return false;

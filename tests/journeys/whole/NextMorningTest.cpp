@@ -1,0 +1,104 @@
+#include "core/player/NetWorkTime.h"
+#include "core/text/TimeTexts.h"
+#include "features/activities/signin/SignInLayerV3.h"
+#include "journeys/stages/RoadJourney.h"
+#include "server/pending/CacheWebserversData.h"
+
+namespace Orvanta {
+namespace {
+
+// The game stays open over the server's midnight.
+class NextMorning : public RoadJourney {
+protected:
+    struct Count {
+        const char* key;
+        int GameRecord::*used;
+    };
+    static constexpr Count kCounts[] = {{"curPvpEnterTimes", &GameRecord::m_SC_CurPvpEnterTimes},
+                                        {"curStudyTimes", &GameRecord::m_SC_CurStudyTimes},
+                                        {"curSkillPointBuyTimes", &GameRecord::m_SC_CurSkillPointBuyTimes},
+                                        {"curEnergyBuyTimes", &GameRecord::m_SC_CurEnergyBuyTimes}};
+
+    void enterTired(const Preparation& prepare = nullptr) {
+        enterAs("veteran", [&](Value& player) {
+            for (const Count& count : kCounts) player[count.key] = 9;
+            if (prepare) prepare(player);
+        });
+    }
+    // The game goes on meanwhile, so that nothing but the day has changed.
+    void playOverMidnight() {
+        skipTime(static_cast<double>(getNetworkTimeAtTotay(24, 0, 0) - NetWorkTime::getTime()) - 100);
+        for (int step = 0; step < 2; ++step) {
+            wait(1);
+            clock_control::advance(99);
+        }
+    }
+    bool areCountsNew() {
+        return std::ranges::all_of(kCounts, [](const Count& count) { return record().*count.used == 0; });
+    }
+};
+
+TEST_F(NextMorning, HasNewCountsInTheTownAndInWhateverWindowIsOpen) {
+    enterTired([](Value& player) { player["saveSignInDays"] = 3; });
+    tap("signBtn");
+    tap("d_4/box");
+    EXPECT_FALSE(isShown("bg5"));
+    const int calls = countCalls("getAllRecord");
+    skipDays(1);
+    waitUntil([&] { return areCountsNew(); });
+    wait(1);
+    look("calendar of the new day");
+    EXPECT_TRUE(topWindow<SignInLayerV3>() && isShown("bg5"));
+    EXPECT_EQ(countCalls("getAllRecord"), calls + 1);
+    tap("d_5/box");
+    EXPECT_EQ(numberOf("labelTotal"), 5);
+    tap("closeBtn");
+    EXPECT_FALSE(topWindow());
+    expectAgreementWithServer();
+}
+
+TEST_F(NextMorning, ComesWithoutANap) {
+    enterTired();
+    playOverMidnight();
+    waitUntil([&] { return areCountsNew(); });
+}
+
+TEST_F(NextMorning, ComesOnTheMapAndAfterABattleButNotInIt) {
+    enterTired();
+    openMap();
+    skipDays(1);
+    waitUntil([&] { return areCountsNew(); });
+
+    const int calls = countCalls("getAllRecord");
+    tapStage("stage1");
+    tap("fightBtn");
+    waitForBattle();
+    skipDays(1);
+    wait(3);
+    EXPECT_EQ(countCalls("getAllRecord"), calls);
+    fightToTheEnd();
+    waitUntil([&] { return countCalls("getAllRecord") > calls; }, 120);
+}
+
+TEST_F(NextMorning, WaitsForAServerThatIsAway) {
+    enterTired();
+    failOnServer("getAllRecord", "silent:1");
+    skipDays(1);
+    wait(5);
+    EXPECT_FALSE(areCountsNew());
+    EXPECT_FALSE(topWindow());
+    waitUntil([&] { return areCountsNew(); }, 120);
+}
+
+TEST_F(NextMorning, KeepsWhatTheServerHasNotHeardOf) {
+    enterTired();
+    record().setGuideStatus("guide_made_up", true);
+    ASSERT_FALSE(CacheWebserversData::getInstance()->m_operList.empty());
+    skipDays(1);
+    waitUntil([&] { return areCountsNew(); });
+    EXPECT_TRUE(record().getIsCompletedByGuideId("guide_made_up"));
+    EXPECT_TRUE(onServer()["guideStatusMap"]["guide_made_up"].asBool());
+}
+
+}  // namespace
+}  // namespace Orvanta
