@@ -112,8 +112,6 @@ except(features/companions/souls/ui/PillageResultLayer.cpp battle/world/model/Ga
 except(features/companions/souls/ui/PillageResultLayer.cpp battle/world/scene/GameFrame.h "the same")
 except(features/guild/goldmine/GoldMineMgr.cpp battle/world/scene/GameFrame.h "a robbery is a battle")
 except(record/RecordHelperStages.cpp stages/MainRoad.h "a win unlocks the next stage of the road")
-except(record/json/parsers/ServerRecordSteps.cpp features/shop/gacha/GatyaUI.h "the window keeps its free draws")
-except(record/json/parsers/ServerRecordSteps.cpp features/shop/gacha/TimeLimitedCharGachaLayer.h "the same")
 except(server/WebServers.cpp app/start/ServerSettings.h "addresses are settings of the app")
 except(stages/chapters/StageChoose.cpp testing/autoplay/FakeFighter.h "a key starts the tape")
 except(town/hub/MainTownScene.cpp testing/autoplay/FakeFighter.h "testers have a button for it")

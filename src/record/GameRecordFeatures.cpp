@@ -6,6 +6,7 @@
 #include "core/base/FindRecord.h"
 #include "core/player/GuideStatus.h"
 #include "core/player/NetWorkTime.h"
+#include "core/text/TimeTexts.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 
@@ -13,7 +14,6 @@ namespace Orvanta {
 
 namespace {
 
-constexpr int kSecondsPerDay = 24 * 60 * 60;
 constexpr int kSignInCycle = 30;
 // Server times up to this one mean that there is no offer.
 constexpr int kNoOfferTime = 100;
@@ -21,10 +21,11 @@ constexpr int kTargetsOfDoneDay = 3;
 
 enum CardType : int { MonthCard = 11, LifelongCard = 16 };
 
-long midnightBefore(std::time_t time) {
+// Where the clocks are changed, a day may have 23 or 25 hours.
+std::time_t oneDayAfter(std::time_t time) {
     std::tm date{};
     localtime_r(&time, &date);
-    date.tm_hour = date.tm_min = date.tm_sec = 0;
+    ++date.tm_mday;
     date.tm_isdst = -1;
     return std::mktime(&date);
 }
@@ -64,12 +65,13 @@ bool GameRecord::getIsCompletedByGuideId(const std::string& guideId) const {
 }
 
 bool GameRecord::getTodayIsSign() const {
-    return NetWorkTime::getTime() - m_lastSignUpTime < kSecondsPerDay;
+    return NetWorkTime::getTime() < oneDayAfter(m_lastSignUpTime);
 }
 
 void GameRecord::getTodaySignReward() {
     m_SaveSignInDays = m_SaveSignInDays >= kSignInCycle - 1 ? 0 : m_SaveSignInDays + 1;
-    m_lastSignUpTime = midnightBefore(NetWorkTime::getTime());
+    if (m_SaveSignInDays == 0) clearWeekSignInStatus();
+    m_lastSignUpTime = getNetworkTimeAtTotay(0, 0, 0);
 }
 
 void GameRecord::setWeekSignInStatus(int day, bool status) {

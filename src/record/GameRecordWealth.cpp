@@ -9,6 +9,7 @@
 #include "core/player/NetWorkTime.h"
 #include "features/activities/activities/ActivityMgr.h"
 #include "features/items/ExtraItemMgr.h"
+#include "record/EnergyClock.h"
 #include "record/GameRecord.h"
 #include "record/countJoinableFragments.h"
 #include "town/notices/NoticeManager.h"
@@ -158,6 +159,7 @@ void GameRecord::addEnergy(int count) {
 
 void GameRecord::setEnergyLeftTime(int seconds) {
     m_lastUpdateEnergyTime = NetWorkTime::getTime() - seconds;
+    EnergyClock::getInstance()->setSecondsToNext(seconds);
 }
 
 }  // namespace Orvanta

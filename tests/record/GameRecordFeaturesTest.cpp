@@ -42,6 +42,30 @@ TEST_F(GameRecordFeaturesTest, aMonthOfSigningInBeginsAnew) {
     EXPECT_EQ(date.tm_hour + date.tm_min + date.tm_sec, 0);
 }
 
+TEST_F(GameRecordFeaturesTest, aDayOfTwentyFiveHoursHasOneSignIn) {
+    constexpr int kHour = 3600;
+    constexpr double kMidnight = 1730606400;  // in New York, on 3 November 2024
+    setenv("TZ", "EST5EDT,M3.2.0,M11.1.0", 1);
+    tzset();
+    clock_control::setNow(kMidnight + 10 * kHour);
+    record().getTodaySignReward();
+    for (const auto& [hours, isSigned] : {std::pair{10.0, true}, {24.5, true}, {25.0, false}}) {
+        clock_control::setNow(kMidnight + hours * kHour);
+        EXPECT_EQ(record().getTodayIsSign(), isSigned) << hours;
+    }
+    setenv("TZ", "UTC0", 1);
+    tzset();
+}
+
+TEST_F(GameRecordFeaturesTest, aNewMonthOfSigningInHasItsChestsAgain) {
+    record().setSaveSignInDays(28);
+    record().setWeekSignInStatus(28, true);
+    record().getTodaySignReward();
+    EXPECT_TRUE(record().getIsWeekSignIn(28));
+    record().getTodaySignReward();
+    EXPECT_FALSE(record().getIsWeekSignIn(28));
+}
+
 TEST_F(GameRecordFeaturesTest, aFlagThatIsPresentIsDone) {
     record().setWeekSignInStatus(3, false);
     record().setGetVipStatus(2, true);

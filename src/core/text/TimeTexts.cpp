@@ -27,7 +27,9 @@ std::string withUnit(int number, const char* unitKey) {
     return createStringFromFormat("%02d", number) + localized(unitKey);
 }
 
-std::int64_t timeOfDay(std::tm date, int hour, int minute, int second) {
+std::int64_t timeOfDay(std::time_t day, int hour, int minute, int second) {
+    std::tm date{};
+    localtime_r(&day, &date);
     date.tm_hour = hour;
     date.tm_min = minute;
     date.tm_sec = second;
@@ -78,17 +80,11 @@ std::string getCommonTimeDescAsDMS(float duration) {
 }
 
 std::int64_t getTimeAtTotay(int hour, int minute, int second) {
-    const auto time = static_cast<std::time_t>(now());
-    std::tm date{};
-    localtime_r(&time, &date);
-    return timeOfDay(date, hour, minute, second);
+    return timeOfDay(static_cast<std::time_t>(now()), hour, minute, second);
 }
 
 std::int64_t getNetworkTimeAtTotay(int hour, int minute, int second) {
-    const auto time = static_cast<std::time_t>(now());
-    std::tm date{};
-    gmtime_r(&time, &date);
-    return timeOfDay(date, hour, minute, second) - NetWorkTime::m_localSubWeb;
+    return timeOfDay(NetWorkTime::getTime(), hour, minute, second);
 }
 
 }  // namespace Orvanta

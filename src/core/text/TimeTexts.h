@@ -19,7 +19,7 @@ std::string getCommonTimeDescAsDMS(float seconds);
 
 // Time stamp of a time of day today, on the device's clock.
 std::int64_t getTimeAtTotay(int hour, int minute, int second);
-// The same on the server's clock. The day is the one in UTC, the time of day is local.
+// The same on the server's clock.
 std::int64_t getNetworkTimeAtTotay(int hour, int minute, int second);
 
 }  // namespace Orvanta

@@ -1,6 +1,7 @@
 #include "server/features/CustomHooks.h"
 
 #include "core/windows/CommonAlerts.h"
+#include "record/EnergyClock.h"
 #include "record/GameRecord.h"
 #include "town/topbar/TopFrameNode.h"
 
@@ -55,10 +56,8 @@ void onFragment(const std::string&, const Value& value, const std::string&) {
 void onEnergyTime(const std::string&, const Value& value, const std::string&) {
     GameRecord& record = *GameRecord::getInstance();
     record.setEnergyNum(value.asMap().at("energy").asInt());
-    int& secondsLeft = TopFrameNode::getInstance()->m_energySecondsLeft;
-    if (secondsLeft != -1) return;
-    secondsLeft = value.asMap().at("leftTime").asInt();
-    record.setEnergyLeftTime(secondsLeft);
+    if (EnergyClock::getInstance()->getSecondsToNext() <= 0)
+        record.setEnergyLeftTime(value.asMap().at("leftTime").asInt());
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "config/tables/ShopTables.h"
 #include "core/base/SelfPlay.h"
 #include "core/windows/CommonAlerts.h"
+#include "record/EnergyClock.h"
 #include "record/GameRecord.h"
 #include "record/types/RandomSoldData.h"
 #include "server/features/FeatureRequests.h"
@@ -34,7 +35,7 @@ void askEnergy(const char* function, const CodeDone<int, int>& done) {
     ServerRequest(function, "", {Failure::resend, harmless}, JsonParser::getCurEnergy, done,
                   {0, kUnknownTime})
         .tellFailureBy([done](const ServerReply& reply) {
-            tell(done, reply.code, record().getEnergyNum(), TopFrameNode::getInstance()->m_energySecondsLeft);
+            tell(done, reply.code, record().getEnergyNum(), EnergyClock::getInstance()->getSecondsToNext());
         })
         .send();
 }

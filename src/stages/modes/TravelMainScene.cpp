@@ -12,9 +12,11 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/player/CoinShortage.h"
-#include "core/player/NetWorkTime.h"
 #include "core/player/Payment.h"
+#include "core/player/RecordViews.h"
 #include "core/player/RewardNotices.h"
+#include "core/player/countDown.h"
+#include "core/player/secondsUntil.h"
 #include "core/text/TextHelpers.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -32,6 +34,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<TravelMainScene> kFollows(&TravelMainScene::askForPoints);
 
 constexpr char kContinuous[] = "continuousTravel";
 constexpr float kRestSeconds = 1;
@@ -59,7 +63,7 @@ bool TravelMainScene::init() {
         m_points = TravelPoints(vip->maxTravelPoints, getWholeParam("travel_point_cd_time", 1));
         m_mostPurchases = vip->travelBuyTimes;
     }
-    WebServers::enterTravel(stateTaker());
+    askForPoints();
 
     ModuleUI::clearAllWindow();
     ModuleUI::setParentLayer(this);
@@ -69,9 +73,12 @@ bool TravelMainScene::init() {
     return true;
 }
 
-void TravelMainScene::update(float dt) {
+void TravelMainScene::askForPoints() {
+    WebServers::enterTravel(stateTaker());
+}
+
+void TravelMainScene::update(float) {
     m_road->scroll();
-    if (m_points.update(dt)) refreshLabels();
     checkAntiAddiction();
 }
 
@@ -175,14 +182,16 @@ std::function<void(bool, int, int, int)> TravelMainScene::stateTaker() {
 }
 
 void TravelMainScene::setPoints(int points, int freshTime) {
-    m_points.set(points, freshTime, NetWorkTime::getTime());
-    refreshLabels();
+    m_points.set(points, freshTime);
+    countDown(
+        *this, [this] { return m_points.getNextTime(); }, [this](int) { refreshLabels(); });
 }
 
 void TravelMainScene::refreshLabels() {
+    m_points.catchUp();
     GameRecord::getInstance()->setCurTravelTimes(m_points.getPoints());
     m_pointsLabel->setString(localized("id_travelTimesInfo_%d_%d", m_points.getPoints(), m_points.getMost()));
-    const int seconds = m_points.getSecondsToNext();
+    const int seconds = std::max(secondsUntil(m_points.getNextTime()), 0);
     m_restoreLabel->setString(seconds > 0 ? localized("id_leftTravelTime_%s", getCommonTimeStrMS(seconds))
                                           : localized("id_leftTravelTime_max"));
 }

@@ -28,6 +28,7 @@ public:
     void update(float dt) override;
     void enableLayerTouch() override {}
     void disableLayerTouch() override {}
+    void askForPoints();
 
 private:
     struct Gains {

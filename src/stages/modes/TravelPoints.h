@@ -10,23 +10,21 @@ public:
     TravelPoints() = default;
     TravelPoints(int most, int coolDownSeconds) : m_most(most), m_coolDown(coolDownSeconds) {}
 
-    // The running cool-down began at `freshTime`; 0 or less says that none runs.
-    void set(int points, int freshTime, std::int64_t now);
-    // True when a whole second has passed.
-    bool update(float dt);
+    // The running cool-down began at `freshTime`, by the server's clock; 0 or less says that none runs.
+    void set(int points, int freshTime);
+    // Adds those that have come back since.
+    void catchUp();
 
     int getPoints() const { return m_points; }
     int getMost() const { return m_most; }
-    // 0 or less when no point is on its way.
-    int getSecondsToNext() const { return m_secondsToNext; }
+    // Of the server; 0 when no point is on its way.
+    std::int64_t getNextTime() const { return m_nextTime; }
 
 private:
     int m_most = 0;
     int m_coolDown = 1;
     int m_points = 0;
-    int m_secondsToNext = 0;
-    bool m_isCounting = false;
-    float m_restOfSecond = 1;
+    std::int64_t m_nextTime = 0;
 };
 
 }  // namespace Orvanta

@@ -45,7 +45,7 @@ void ActivityNotices::update(NoticeRegistry& dots, const std::string& name) {
     const ActivityInfo* activity = findRecord(ActivityRecord::getInstance()->m_activityContainer, name);
     if (!activity) return;
     const auto type = static_cast<ActivityType>(activity->basic.type);
-    const bool hasDot = isOn(name, *activity);
+    const bool hasDot = m_states[name] = isOn(name, *activity);
     if (isListed(type)) {
         dots.switchNotice("notice_ac_" + name, hasDot);
         m_dottedNames.erase(name);
@@ -54,6 +54,11 @@ void ActivityNotices::update(NoticeRegistry& dots, const std::string& name) {
     for (const auto& [buttonType, key] : kOwnButtons)
         if (buttonType == type) dots.switchNotice(key, hasDot);
     dots.switchNotice(StringDefine::NOTICE_ACTIVITY_UI, !m_dottedNames.empty());
+}
+
+void ActivityNotices::updateByClock(NoticeRegistry& dots) {
+    for (const auto& [name, activity] : ActivityRecord::getInstance()->m_activityContainer)
+        if (m_states[name] != isOn(name, activity)) update(dots, name);
 }
 
 bool ActivityNotices::isOn(const std::string& name, const ActivityInfo& activity) const {

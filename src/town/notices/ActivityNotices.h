@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <set>
 #include <string>
 
@@ -17,6 +18,8 @@ public:
 
     void updateAll(NoticeRegistry& dots);
     void update(NoticeRegistry& dots, const std::string& name);
+    // Those that have begun or ended since, such as a meal or a day's sign-in.
+    void updateByClock(NoticeRegistry& dots);
     void markTrailerSeen(const std::string& name) { m_seenTrailers.insert(name); }
 
     // Dots that are counted by hand, under keys of their own.
@@ -27,6 +30,8 @@ private:
     bool isOn(const std::string& name, const ActivityInfo& activity) const;
 
     std::set<std::string> m_dottedNames;
+    // As they were last worked out, listed or not.
+    std::map<std::string, bool> m_states;
     std::set<std::string> m_seenTrailers;
     int m_completedCount = 0;
 };

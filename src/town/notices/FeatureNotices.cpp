@@ -11,8 +11,8 @@
 #include "features/activities/titles/TitleMgr.h"
 #include "features/companions/pets/PetRules.h"
 #include "features/guild/GuildMgr.h"
-#include "features/shop/gacha/GatyaUI.h"
 #include "features/social/friends/FriendMgr.h"
+#include "record/FreeDraws.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/StringDefine.h"
@@ -94,7 +94,7 @@ void feature_notices::updateMail(NoticeRegistry& dots) {
 }
 
 void feature_notices::updateFreeGacha(NoticeRegistry& dots, int normalWait, int rareWait) {
-    const bool isNormalFree = normalWait <= 0 && GatyaUI::s_leftFreeTimes > 0;
+    const bool isNormalFree = normalWait <= 0 && FreeDraws::getInstance()->left > 0;
     const bool isRareFree = rareWait <= 0;
     dots.switchNotice("notice_gacha_n_btn", isNormalFree);
     dots.switchNotice("notice_gacha_r_btn", isRareFree);

@@ -4,7 +4,8 @@
 
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
-#include "features/shop/gacha/GatyaUI.h"
+#include "engine/director/Scheduler.h"
+#include "record/FreeDraws.h"
 #include "record/PlayerScoped.h"
 #include "record/countJoinableFragments.h"
 #include "record/types/EquipData.h"
@@ -18,6 +19,8 @@
 
 namespace Orvanta {
 namespace {
+
+constexpr char kClock[] = "followClock";
 
 const PlayerScoped forget([] {
     if (NoticeManager* notices = NoticeManager::m_self) notices->forgetPlayer();
@@ -34,7 +37,9 @@ struct NoticeManager::Rules {
 
 NoticeManager::NoticeManager() : m_rules(std::make_unique<Rules>()) {}
 
-NoticeManager::~NoticeManager() = default;
+NoticeManager::~NoticeManager() {
+    Node::scheduler().unschedule(kClock, this);
+}
 
 void NoticeManager::updateImp() {
     if (std::exchange(m_inited, true)) return;
@@ -46,13 +51,22 @@ void NoticeManager::updateImp() {
     updateMail();
     updateDhammaNotice();
     updateTalentNotice();
-    updateFreeGacha(GatyaUI::s_leftTime1, GatyaUI::s_leftTime2);
     updateFriendNotice();
     updateActivity();
     updateFirstCash();
+
+    // A free draw, a meal or a new day comes without any reply.
+    const auto followClock = [this](float) {
+        const FreeDraws& draws = *FreeDraws::getInstance();
+        updateFreeGacha(draws.getWait(GachaType::Normal), draws.getWait(GachaType::Rare));
+        m_rules->activities.updateByClock(*this);
+    };
+    followClock(0);
+    Node::scheduler().schedule(followClock, this, 1, kClock);
 }
 
 void NoticeManager::forgetPlayer() {
+    Node::scheduler().unschedule(kClock, this);
     hideAllNotices();
     m_newEquip.clear();
     m_newPolicy.clear();

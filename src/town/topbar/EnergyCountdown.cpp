@@ -1,33 +1,16 @@
 #include "town/topbar/EnergyCountdown.h"
 
+#include "record/EnergyClock.h"
 #include "record/GameRecord.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
-namespace {
 
-int getMissingEnergy() {
-    return GameRecord::getMaxEnergyNum() - GameRecord::getInstance()->getEnergyNum();
-}
-
-int countDown(int& seconds) {
-    return seconds < 1 ? -1 : --seconds;
-}
-
-}  // namespace
-
-EnergyCountdown::EnergyCountdown() : m_toNext(TopFrameNode::getInstance()->m_energySecondsLeft) {
-    if (getMissingEnergy() > 0)
-        m_toFull = m_toNext + (getMissingEnergy() - 1) * GameRecord::getEnergyTimePerOneEnergy();
-}
-
-EnergyCountdown::Seconds EnergyCountdown::tick() {
-    const Seconds shown{countDown(m_toNext), countDown(m_toFull)};
-    if (shown.toNext == 0) {
-        TopFrameNode::getInstance()->refreshEnergyNum();
-        m_toNext = m_toFull > 0 ? GameRecord::getEnergyTimePerOneEnergy() : -1;
-    }
-    return shown;
+EnergyCountdown EnergyCountdown::read() {
+    const GameRecord& record = *GameRecord::getInstance();
+    const int missing = GameRecord::getMaxEnergyNum() - record.getEnergyNum();
+    const int toNext = EnergyClock::getInstance()->getSecondsToNext() - 1;
+    if (missing < 1 || toNext < 0) return {};
+    return {toNext, toNext + (missing - 1) * GameRecord::getEnergyTimePerOneEnergy()};
 }
 
 }  // namespace Orvanta

@@ -5,6 +5,8 @@
 #include "core/labels/TTFLabelHelper.h"
 #include "core/text/TimeTexts.h"
 
+#include "town/topbar/EnergyCountdown.h"
+
 namespace Orvanta {
 namespace {
 
@@ -44,7 +46,7 @@ OrvantaRichLabel* EnergyTimeRestoreNode::addLine(const std::string& textKey, flo
 }
 
 void EnergyTimeRestoreNode::tick() {
-    const EnergyCountdown::Seconds seconds = m_countdown.tick();
+    const EnergyCountdown seconds = EnergyCountdown::read();
     m_nextLabel->setString(getCountdownText(seconds.toNext));
     m_fullLabel->setString(getCountdownText(seconds.toFull));
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/ui/Widget.h"
-#include "town/topbar/EnergyCountdown.h"
 
 namespace Orvanta {
 
@@ -18,7 +17,6 @@ private:
     OrvantaRichLabel* addLine(const std::string& textKey, float y);
     void tick();
 
-    EnergyCountdown m_countdown;
     OrvantaRichLabel* m_nextLabel = nullptr;
     OrvantaRichLabel* m_fullLabel = nullptr;
 };

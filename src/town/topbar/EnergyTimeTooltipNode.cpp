@@ -9,6 +9,8 @@
 #include "engine/layout/LayoutLoader.h"
 #include "engine/text/Label.h"
 
+#include "town/topbar/EnergyCountdown.h"
+
 namespace Orvanta {
 namespace {
 
@@ -39,7 +41,7 @@ bool EnergyTimeTooltipNode::init(int bought, int allowed) {
 }
 
 void EnergyTimeTooltipNode::tick() {
-    const EnergyCountdown::Seconds seconds = m_countdown.tick();
+    const EnergyCountdown seconds = EnergyCountdown::read();
     m_clockLabel->setString(getClockText());
     m_nextLabel->setString(getCountdownText(seconds.toNext));
     m_fullLabel->setString(getCountdownText(seconds.toFull));

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/scene/Node.h"
-#include "town/topbar/EnergyCountdown.h"
 
 namespace engine {
 class Label;
@@ -21,7 +20,6 @@ public:
 private:
     void tick();
 
-    EnergyCountdown m_countdown;
     Label* m_nextLabel = nullptr;
     Label* m_fullLabel = nullptr;
     Label* m_clockLabel = nullptr;

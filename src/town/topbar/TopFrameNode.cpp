@@ -18,6 +18,7 @@
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
+#include "engine/director/Scheduler.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
 #include "engine/layout/LayoutLoader.h"
@@ -26,6 +27,7 @@
 #include "features/shop/shops/ShopLayer.h"
 #include "features/shop/shops/openChargeShop.h"
 #include "features/social/profile/ProfileLayer.h"
+#include "record/EnergyClock.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
@@ -175,20 +177,18 @@ void TopFrameNode::requestEnergy() {
         if (!code.empty() && !WebServers::checkRetCodeIsOk(code)) return;
         GameRecord::getInstance()->setEnergyNum(energy);
         GameRecord::getInstance()->setEnergyLeftTime(secondsLeft);
-        bar->m_energySecondsLeft = secondsLeft;
         bar->refreshEnergyNum();
-        bar->schedule([bar = bar.get()](float dt) { bar->_updateEnergyNum(dt); }, 1, "TopFrameNodeUpdate");
+        // Energy comes back everywhere, and in the first frame after the phone has slept.
+        scheduler().schedule([bar = bar.get()](float) { bar->_updateEnergyNum(); }, bar.get(), 0,
+                             "TopFrameNodeUpdate");
     });
 }
 
-void TopFrameNode::_updateEnergyNum(float) {
-    if (isOfflineVer()) return refreshEnergyNum();
+void TopFrameNode::_updateEnergyNum() {
     GameRecord& record = *GameRecord::getInstance();
-    if (record.getEnergyNum() >= GameRecord::getMaxEnergyNum() || --m_energySecondsLeft > 0) return;
-    record.addEnergy(1);
-    record.setEnergyLeftTime(m_energySecondsLeft);
-    refreshEnergyNum();
-    m_energySecondsLeft = GameRecord::getEnergyTimePerOneEnergy();
+    const int before = record.getEnergyNum();
+    if (!isOfflineVer()) EnergyClock::getInstance()->restore();
+    if (record.getEnergyNum() != before || isOfflineVer()) refreshEnergyNum();
 }
 
 std::string TopFrameNode::_getEnergyStr() const {

@@ -36,11 +36,8 @@ public:
     // Lifts money and energy above a window; its buttons work up to 1000.
     void setNeedInfoGlobalZOrder(float order);
 
-    void _updateEnergyNum(float);
+    void _updateEnergyNum();
     std::string _getEnergyStr() const;
-
-    // Seconds to the next point of energy, or -1 while nobody counts.
-    int m_energySecondsLeft = -1;
 
 private:
     void createWealthLabels();

@@ -49,15 +49,21 @@ TEST_F(TimeTextsTest, RoughTimes) {
     EXPECT_EQ(getCommonTimeDescAsDMS(90061), "01day01hour01min");
 }
 
-TEST_F(TimeTextsTest, TimesOfTodayEastOfGreenwich) {
-    setZone("CST-8");
-    clock_control::stopAt(1457312702, 0);  // 01:05:02 UTC and 09:05:02 here, on 7 March 2016
-    EXPECT_EQ(getTimeAtTotay(9, 5, 2), 1457312702);
-    EXPECT_EQ(getNetworkTimeAtTotay(9, 5, 2), 1457312702);
-    NetWorkTime::m_localSubWeb = 100;
-    EXPECT_EQ(getNetworkTimeAtTotay(9, 5, 2), 1457312602);
+TEST_F(TimeTextsTest, TimesOfTodayHoldAllDayInEveryZone) {
+    constexpr int kHour = 3600;
+    constexpr std::int64_t kMidnight = 1704067200;  // UTC, 1 January 2024
+    constexpr int kDeviceIsSlowBy = 600;
+    for (const auto& [zone, hoursEast] : {std::pair{"UTC0", 0}, {"CST-8", 8}, {"EST5", -5}}) {
+        setZone(zone);
+        const std::int64_t midnight = kMidnight - hoursEast * kHour;
+        for (const int hour : {0, 7, 12, 19, 23}) {
+            clock_control::stopAt(static_cast<double>(midnight + hour * kHour), 0);
+            NetWorkTime::m_localSubWeb = 0;
+            EXPECT_EQ(getTimeAtTotay(18, 30, 5), midnight + 18 * kHour + 1805) << zone << " " << hour;
 
-    clock_control::setNow(1457312702 - 2 * 3600);  // still 6 March in UTC
-    EXPECT_EQ(getTimeAtTotay(9, 5, 2), 1457312702);
-    EXPECT_EQ(getNetworkTimeAtTotay(9, 5, 2), 1457312602 - 86400);
+            clock_control::setNow(static_cast<double>(midnight + hour * kHour - kDeviceIsSlowBy));
+            NetWorkTime::m_localSubWeb = -kDeviceIsSlowBy;
+            EXPECT_EQ(getNetworkTimeAtTotay(18, 30, 5), midnight + 18 * kHour + 1805) << zone << " " << hour;
+        }
+    }
 }

@@ -113,17 +113,13 @@ TEST_F(Skills, PointsComeBackByTheTimeSinceTheLastOne) {
     }
 }
 
-TEST_F(Skills, ACountdownThatStoodStillGivesAllPointsOfItsTime) {
-    enter();
-    const auto now = static_cast<int>(NetWorkTime::getTime());
-    record().setSC_CurSkillPoint(2);
-    record().setSC_MaxSkillPoint(10);
-    record().setLastGetSkillPointTime(now - 10);
-    SkillPointClock clock;
-    clock.catchUp();
-    record().setLastGetSkillPointTime(now - 100);
-    for (int second = 0; second < 20; ++second) clock.passSecond();
-    EXPECT_EQ(record().getSC_CurSkillPoint(), 5);
+TEST_F(Skills, PointsOfTheTimeThatThePhoneSleptAreAllGiven) {
+    enter([](Value& player) { player["curSkillPoint"] = 2; });
+    openSkills();
+    const int before = points();
+    skipTime(100);
+    wait(1);
+    EXPECT_EQ(points(), before + 3);
 }
 
 TEST_F(Skills, GoldBuysPointsUntilTheDaysLimit) {

@@ -1,5 +1,6 @@
 #include "config/ConfigDataManager.h"
 #include "core/player/NetWorkTime.h"
+#include "core/text/TimeTexts.h"
 #include "engine/ui/ScrollView.h"
 #include "features/activities/signin/SendVipLayer.h"
 #include "features/activities/signin/SignInLayer.h"
@@ -87,6 +88,32 @@ TEST_F(SignIn, AFailedClaimCanBeMadeAgainAndTheThirtiethDayBeginsAnew) {
     EXPECT_EQ(numberOf("labelTotal"), 0);
     EXPECT_EQ(record().m_saveGold, gold + 100);
     expectKept();
+}
+
+TEST_F(SignIn, ItsButtonHasADotFromMidnightOn) {
+    enterAfterDays(3);
+    EXPECT_TRUE(hasDot("signBtn"));
+    tap("signBtn");
+    tap("d_4/box");
+    tap("closeBtn");
+    EXPECT_FALSE(hasDot("signBtn"));
+    skipTime(static_cast<double>(getNetworkTimeAtTotay(24, 0, 0) - NetWorkTime::getTime()));
+    waitUntil([&] { return hasDot("signBtn"); });
+}
+
+TEST_F(SignIn, AllChestsOfTheSecondMonthCanBeClaimed) {
+    enterAfterDays(28, [](Value& player) {
+        for (const char* days : {"7", "14", "21", "28"}) player["weekSignInStatusMap"][days] = true;
+    });
+    changeOnServer([](Value& player) { player["weekSignInStatusMap"] = ValueMap(); });
+    logInAgain();
+    tap("signBtn");
+    wait(1);
+    for (const char* chest : {"b1-btn", "b2-btn", "b3-btn", "b4-btn"}) {
+        tap(chest);
+        wait(1);
+    }
+    EXPECT_EQ(countCalls("getSignWeekRewards"), 4);
 }
 
 TEST_F(SignIn, TheTabBringsItsOwnLayout) {

@@ -1,6 +1,7 @@
 #include "config/LocaleManager.h"
 #include "engine/ui/ListView.h"
 #include "features/shop/offers/VipGiftManager.h"
+#include "features/shop/offers/welfare/FulikaLayer.h"
 #include "features/shop/shops/ShopLayer.h"
 #include "journeys/shop/ShopJourney.h"
 #include "server/transport/WebServerWaitUI.h"
@@ -86,6 +87,25 @@ TEST_F(ChargeShop, ATimedCardAddsUpAndAForeverCardIsSoldOnce) {
     buy("gold60");
     scrollTo("contentListView/4");
     EXPECT_FALSE(sees("Days left"));
+}
+
+TEST_F(ChargeShop, AWeekCardThatHasEndedIsForSaleAgain) {
+    enterWithoutOffer();
+    openShop();
+    buy("weekCard");
+    EXPECT_FALSE(isShown("contentListView/weekCard"));
+    skipDays(8);
+    wait(1);
+    while (topWindow()) ModuleUI::popWindowAtOnce();
+    showWindow(FulikaLayer::create());
+    look("ended card");
+    EXPECT_FALSE(sees("Days left: -1") || sees("Claim"));
+    tap("closeButton");
+    openShop();
+    buy("weekCard");
+    tap("ShopLayer/closeBtn");
+    showWindow(FulikaLayer::create());
+    EXPECT_TRUE(sees("Claim"));
 }
 
 TEST_F(ChargeShop, MarksTheEventsGoldWhileChargesCountDouble) {

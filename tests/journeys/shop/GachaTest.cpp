@@ -97,6 +97,23 @@ TEST_F(Gacha, TellsWhatItGivesAndHasFreeDrawsThatComeBack) {
     EXPECT_TRUE(sees("Free today: 4/5"));
 }
 
+TEST_F(Gacha, AFreeDrawComesAlsoWhileThePhoneSleepsOrThePlayerIsElsewhere) {
+    enterWith(R"({"copper": 0})");
+    enterTavern();
+    draw("Btn1");
+    confirm();
+    skipTime(600);
+    waitUntil([&] { return textOf("Btn1") == "Free"; }, 1);
+    draw("Btn1");
+    confirm();
+    tap("btnClose");
+    waitFor("fightBtn");
+    const NoticeManager& dots = *NoticeManager::getInstance();
+    EXPECT_FALSE(dots.isShowNotice("notice_gacha_n_btn"));
+    skipTime(600);
+    waitUntil([&] { return dots.isShowNotice("notice_gacha_n_btn"); }, 2);
+}
+
 TEST_F(Gacha, GivesEveryKindOfCardForMoney) {
     enterWith(
         R"({"rareGachaFreeAt": 2000000000, "vipGachaFreeAt": 2000000000, "normalGachaFreeAt": 2000000000})");

@@ -119,6 +119,25 @@ TEST_F(RandomShop, ItsTimesGoOnWhileItIsClosed) {
     EXPECT_EQ(countCalls("getRandomSoldList"), 2);
 }
 
+TEST_F(RandomShop, RestocksInTimeAndHasFreeRefreshesAgainTheNextDay) {
+    enterWith(R"({"vipLev": 0})");
+    open();
+    tap("refreshBtn");
+    wait(0.5f);
+    for (int i = 0; i < 3; ++i) tapCard("Ore_1");
+    EXPECT_TRUE(isShown("Ore_1/soldOut"));
+    skipTime(6 * 3600);
+    waitUntil([&] { return !isShown("Ore_1/soldOut"); });
+    EXPECT_EQ(countCalls("getRandomSoldList"), 2);
+    EXPECT_EQ(textOf("refreshNumText"), "0/1");
+
+    tap("closeBtn");
+    skipDays(1);
+    open();
+    EXPECT_EQ(textOf("refreshNumText"), "1/1");
+    EXPECT_EQ(countCalls("getRandomSoldList"), 3);
+}
+
 TEST_F(RandomShop, TheOthersHaveTheirOwnTitleAndCoin) {
     enterWith(R"({"pvpCoin": 120, "duelData": {"pveDuelCoin": 70}})");
     for (const auto& [type, title, item, rest] : {std::tuple(RandomShopType::Pvp, "Arena shop", "Ore_2", 20),

@@ -4,6 +4,7 @@
 #include "engine/ui/Widget.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "journeys/town/TownJourney.h"
+#include "record/EnergyClock.h"
 #include "town/topbar/BuyCopperNoticeLayer.h"
 #include "town/topbar/EnergyTimeRestoreNode.h"
 #include "town/topbar/TopFrameNode.h"
@@ -22,15 +23,17 @@ protected:
 TEST_F(TopBar, GainsAPointOfEnergyWhenTheCountdownEndsAndStopsWhenFull) {
     enterAs("veteran", [](Value& player) { player["energy"] = 119; });
     EXPECT_EQ(textOf("LabelNode3"), "119/120");
-    wait(static_cast<float>(bar().m_energySecondsLeft) - 2);
+    wait(static_cast<float>(EnergyClock::getInstance()->getSecondsToNext()) - 2);
     EXPECT_EQ(numberOf("LabelNode3"), 119);
-    wait(3);
-    EXPECT_EQ(numberOf("LabelNode3"), 120);
-    bar().m_energySecondsLeft = 1;
     wait(3);
     EXPECT_EQ(numberOf("LabelNode3"), 120);
     logInAgain();
     EXPECT_EQ(numberOf("LabelNode3"), 120);
+
+    record().addEnergy(-3);
+    wait(3);
+    EXPECT_EQ(record().getEnergyNum(), 117);
+    EXPECT_GT(EnergyClock::getInstance()->getSecondsToNext(), 350);
 
     for (auto [energy, text] :
          {std::pair{130, "0#255#0]130"}, {12, "255#255#255]12"}, {11, "255#0#0]11"}, {-1, "255#0#0]0"}}) {
@@ -39,10 +42,18 @@ TEST_F(TopBar, GainsAPointOfEnergyWhenTheCountdownEndsAndStopsWhenFull) {
     }
 }
 
+TEST_F(TopBar, ANightOfSleepBringsTheEnergyAlsoOnTheMap) {
+    enterAs("veteran", [](Value& player) { player["energy"] = 2; });
+    skipTime(3600);
+    EXPECT_EQ(numberOf("LabelNode3"), 12);
+    goToMap();
+    skipTime(8 * 3600);
+    EXPECT_EQ(record().getEnergyNum(), 92);
+}
+
 TEST_F(TopBar, ItsTooltipCountsDownAndClosesByAnyTap) {
     enterAs("veteran", [](Value& player) { player["energy"] = 100; });
-    bar().unschedule("TopFrameNodeUpdate");
-    bar().m_energySecondsLeft = 30;
+    record().setEnergyLeftTime(30);
     tap("energyTimeInfoBtn");
     EXPECT_EQ(textOf("next-time-label"), "00:00:29");
     EXPECT_EQ(textOf("all-time-label"), "01:54:29");
@@ -58,7 +69,6 @@ TEST_F(TopBar, ItsTooltipCountsDownAndClosesByAnyTap) {
     EXPECT_FALSE(topWindow());
 
     record().m_saveEnergy = 120;
-    bar().m_energySecondsLeft = -1;
     Node* lines = EnergyTimeRestoreNode::create();
     town().addChild(lines);
     lines->setPosition(568, 300);

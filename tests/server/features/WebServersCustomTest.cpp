@@ -1,5 +1,6 @@
 #include <rapidjson/document.h>
 
+#include "record/EnergyClock.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonReader.h"
 #include "support/ServerTest.h"
@@ -88,11 +89,10 @@ TEST_F(WebServersCustomTest, TheServerChangesMoneyAndGoods) {
     push(R"("on_fragment": {"id": "f"})");
     EXPECT_EQ(record.firstAttr_ownFragmentMap["f"], 4);
 
-    TopFrameNode::getInstance()->m_energySecondsLeft = -1;
     push(R"("on_energy_time": {"energy": 12, "leftTime": 60})");
     push(R"("on_energy_time": {"energy": 13, "leftTime": 90})");
     EXPECT_EQ(record.m_saveEnergy, 13);
-    EXPECT_EQ(TopFrameNode::getInstance()->m_energySecondsLeft, 60);
+    EXPECT_EQ(EnergyClock::getInstance()->getSecondsToNext(), 60);
 }
 
 TEST_F(WebServersCustomTest, FunctionsAreCalledByName) {

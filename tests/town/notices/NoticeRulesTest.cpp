@@ -5,8 +5,8 @@
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/MissionManager.h"
 #include "features/guild/GuildMgr.h"
-#include "features/shop/gacha/GatyaUI.h"
 #include "features/social/friends/FriendMgr.h"
+#include "record/FreeDraws.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/StringDefine.h"
@@ -251,7 +251,7 @@ TEST_F(NoticeRulesTest, MailHasADotForARewardOrForNews) {
 TEST_F(NoticeRulesTest, ANormalDrawIsFreeOnlyWhileSomeAreLeft) {
     for (auto [normalWait, rareWait, left, isNormalFree, isAnyFree] :
          {std::tuple{0, 100, 0, false, false}, {0, 100, 1, true, true}, {1, 0, 1, false, true}}) {
-        GatyaUI::s_leftFreeTimes = left;
+        FreeDraws::getInstance()->left = left;
         notices().updateFreeGacha(normalWait, rareWait);
         EXPECT_EQ(isOn("notice_gacha_n_btn"), isNormalFree);
         EXPECT_EQ(isOn("notice_gacha_ui"), isAnyFree);

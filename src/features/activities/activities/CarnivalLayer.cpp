@@ -3,8 +3,9 @@
 #include "core/layout/NodeHelpers.h"
 #include "core/lists/ListRows.h"
 #include "core/lists/RewardList.h"
+#include "core/player/RecordViews.h"
 #include "core/player/RewardNotices.h"
-#include "core/player/secondsUntil.h"
+#include "core/player/countDown.h"
 #include "core/text/CheckedFormat.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -23,10 +24,11 @@ namespace Orvanta {
 
 namespace {
 
+const FollowsRecord<CarnivalLayer> kFollows;
+
 constexpr int kTabs = 5;
 constexpr int kClaimable = 1;
 constexpr long kTapPause = 800;
-constexpr char kTimer[] = "showTimeLeft";
 
 std::string nameOf(int tab) {
     return "leftAllNode/btn" + std::to_string(tab);
@@ -58,8 +60,12 @@ bool CarnivalLayer::init() {
     _refreshBtnShow();
     _refreshListView();
     _refreshFinalRewardData();
-    schedule([this](float) { showTimeLeft(); }, 1, kTimer);
-    showTimeLeft();
+    const auto showTimeLeft = [this](int seconds) {
+        bindChildren(m_rootNode,
+                     {showText("timeLabel", getCommonTimeDescAsDMS(static_cast<float>(seconds)))});
+    };
+    countDown(
+        *this, [] { return GameRecord::getInstance()->getCarnivalEndTime(); }, showTimeLeft);
     setAllGlobalZOrder(kActivityZOrder);
     swallowAllTouchEvent(nullptr);
     return true;
@@ -150,12 +156,6 @@ void CarnivalLayer::claimTask(int index) {
 void CarnivalLayer::showFinalReward() {
     if (m_finalRewardLock.Lock(kTapPause))
         showWindow(CarnivalFinalRewardLayer::create(GameRecord::getInstance()->m_carnivalFinalRewardData));
-}
-
-void CarnivalLayer::showTimeLeft() {
-    const int seconds = secondsUntil(GameRecord::getInstance()->getCarnivalEndTime());
-    if (seconds <= 0) return unschedule(kTimer);
-    bindChildren(m_rootNode, {showText("timeLabel", getCommonTimeDescAsDMS(static_cast<float>(seconds)))});
 }
 
 }  // namespace Orvanta

@@ -27,7 +27,6 @@ private:
     void _refreshFinalRewardData();
     void claimTask(int index);
     void showFinalReward();
-    void showTimeLeft();
 
     ListView* m_taskList = nullptr;
     // From 1; the groups' keys are these numbers.

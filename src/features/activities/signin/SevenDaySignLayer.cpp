@@ -5,8 +5,9 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/lists/RewardList.h"
+#include "core/player/RecordViews.h"
 #include "core/player/RewardNotices.h"
-#include "core/player/secondsUntil.h"
+#include "core/player/countDown.h"
 #include "core/text/TextHelpers.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonBinding.h"
@@ -20,14 +21,12 @@
 namespace Orvanta {
 namespace {
 
+const FollowsRecord<SevenDaySignLayer> kFollows;
+
 constexpr int kDays = 7;
 
 const std::vector<SevenDaySignData>& gifts() {
     return GameRecord::getInstance()->m_sevenDaySignDataVec;
-}
-
-int getSecondsLeft() {
-    return secondsUntil(GameRecord::getInstance()->getSevenDaySignNextTime());
 }
 
 }  // namespace
@@ -47,9 +46,7 @@ bool SevenDaySignLayer::init() {
     swallowAllTouchEvent(nullptr);
     reposToCenter();
     setAllGlobalZOrder(1000);
-    _refreshGetBtn();
-    schedule([this](float dt) { _updateTimeLabel(dt); }, 1, "updateTimeLabel");
-    _updateTimeLabel(0);
+    countToNextGift();
     return true;
 }
 
@@ -73,21 +70,19 @@ void SevenDaySignLayer::_refreshDayNode(int day, bool isJustClaimed) {
     stamp->runAction(actions::scaleTo(0.2f, 1));
 }
 
-void SevenDaySignLayer::_refreshGetBtn() {
-    const bool isAllClaimed = std::ranges::all_of(gifts(), &SevenDaySignData::haveGet);
-    const bool isWaiting = getSecondsLeft() > 0;
-    m_isCounting = isWaiting && !isAllClaimed;
-    m_getBtn->setAvailable(!isWaiting && !isAllClaimed);
+void SevenDaySignLayer::countToNextGift() {
+    countDown(
+        *this, [] { return GameRecord::getInstance()->getSevenDaySignNextTime(); },
+        [this](int seconds) { showTimeLeft(seconds); });
 }
 
-void SevenDaySignLayer::_updateTimeLabel(float) {
+void SevenDaySignLayer::showTimeLeft(int seconds) {
     constexpr float kWidth = 260;
-    if (!m_isCounting) return;
-    const int secondsLeft = getSecondsLeft();
-    m_timeLabel->setVisible(secondsLeft > 0);
-    if (secondsLeft < 1) return _refreshGetBtn();
-    const std::string text = "[fontColor=59#255#30]" + getCommonTimeStrHMS(secondsLeft - 1) + "[]" +
-                             localized("id_sevenDayNextTime");
+    const bool isAllClaimed = std::ranges::all_of(gifts(), &SevenDaySignData::haveGet);
+    m_getBtn->setAvailable(seconds == 0 && !isAllClaimed);
+    m_timeLabel->setVisible(seconds > 0 && !isAllClaimed);
+    const std::string text =
+        "[fontColor=59#255#30]" + getCommonTimeStrHMS(seconds) + "[]" + localized("id_sevenDayNextTime");
     TTFLabelHelper::setShrinkString(m_timeLabel, text, kWidth);
     m_timeLabel->setAllGlobalZOrder(1000);
 }
@@ -100,7 +95,7 @@ void SevenDaySignLayer::claim() {
 
 void SevenDaySignLayer::onClaimed(int day) {
     _refreshDayNode(day, true);
-    _refreshGetBtn();
+    countToNextGift();
     if (MainTownScene* town = MainTownScene::getSelf()) town->refreshSevenDaySignUI();
     const SevenDaySignData* gift = findRecordAt(gifts(), day);
     if (!gift) return;

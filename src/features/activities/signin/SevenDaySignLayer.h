@@ -15,15 +15,14 @@ public:
 
 private:
     void _refreshDayNode(int day, bool isJustClaimed);
-    void _refreshGetBtn();
-    void _updateTimeLabel(float dt);
+    void countToNextGift();
+    void showTimeLeft(int seconds);
     void claim();
     void onClaimed(int day);
 
     Node* m_days = nullptr;
     OrvantaRichLabel* m_timeLabel = nullptr;
     ButtonWithLabel* m_getBtn = nullptr;
-    bool m_isCounting = false;
 };
 
 }  // namespace Orvanta

@@ -1,9 +1,16 @@
 #include "features/activities/signin/SignInLayerV3.h"
 
+#include "core/player/RecordViews.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/signin/SignInTab.h"
 
 namespace Orvanta {
+
+namespace {
+
+const FollowsRecord<SignInLayerV3> kFollows;
+
+}  // namespace
 
 bool SignInLayerV3::init() {
     Node* panel = nullptr;

@@ -7,6 +7,7 @@
 #include "core/base/FindRecord.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/lists/ListPaging.h"
+#include "core/player/RecordViews.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
@@ -25,6 +26,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<ActivityUI> kFollows(&ActivityUI::onReShow);
 
 constexpr char kLayout[] = "UI/ActivityUI/activityLayer.csb";
 

@@ -9,6 +9,7 @@
 #include "core/player/CurrencyReports.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "core/player/RecordNotices.h"
+#include "core/player/countDown.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/io/FileUtils.h"
@@ -72,7 +73,8 @@ void SkillListNode::initWithInfo(int charInstanceId, SkillListType type) {
     m_clock.catchUp();
     _refreshTimeInfoLabel();
     fillRows(type);
-    schedule([this](float) { updateSkillPointInfoLabel(); }, 1, "updateSkillPointInfoLabel");
+    countDown(
+        *this, [this] { return m_clock.getNextTime(); }, [this](int) { updateSkillPointInfoLabel(); });
 }
 
 void SkillListNode::registerNeedToGuideNode() {
@@ -136,8 +138,7 @@ void SkillListNode::_refreshSkillListItemNode(SkillRow& row) {
 }
 
 void SkillListNode::updateSkillPointInfoLabel() {
-    if (!m_clock.isCountingDown()) return;
-    m_clock.passSecond();
+    m_clock.takeDue();
     _refreshTimeInfoLabel();
 }
 

@@ -2,8 +2,9 @@
 
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
-#include "core/player/NetWorkTime.h"
-#include "core/text/TextHelpers.h"
+#include "core/player/secondsUntil.h"
+#include "core/player/takeRefill.h"
+#include "core/text/TimeTexts.h"
 #include "record/GameRecord.h"
 #include "town/notices/NoticeManager.h"
 
@@ -41,28 +42,29 @@ void SkillPointClock::catchUp() {
     const std::int64_t elapsed = secondsSinceLast();
     if (elapsed >= period()) countFromNow();
     gain(elapsed / period());
-    m_countdown = period() - static_cast<int>(elapsed % period());
+    m_nextTime = NetWorkTime::getTime() + period() - elapsed % period();
     m_isCountingDown = !isFull();
 }
 
-void SkillPointClock::passSecond() {
-    if (!m_isCountingDown || --m_countdown > 0) return;
-    // The countdown stands still while the game is in the background.
-    gain(std::max<std::int64_t>(secondsSinceLast() / period(), 1));
+void SkillPointClock::takeDue() {
+    const GameRecord& record = *GameRecord::getInstance();
+    const int missing = record.getSC_MaxSkillPoint() - record.getSC_CurSkillPoint();
+    const int points = m_isCountingDown ? takeRefill(m_nextTime, missing, period()) : 0;
+    if (points == 0) return;
+    gain(points);
     countFromNow();
     m_isCountingDown = !isFull();
-    m_countdown = m_isCountingDown ? period() : 0;
     NoticeManager::getInstance()->updateSkillNotice();
 }
 
 void SkillPointClock::restart() {
-    m_countdown = 0;
+    m_nextTime = 0;
     resume();
 }
 
 void SkillPointClock::resume() {
     countFromNow();
-    if (m_countdown < 1) m_countdown = period();
+    if (secondsUntil(m_nextTime) < 1) m_nextTime = NetWorkTime::getTime() + period();
     m_isCountingDown = true;
 }
 
@@ -70,9 +72,9 @@ std::string SkillPointClock::getText() const {
     const GameRecord& record = *GameRecord::getInstance();
     const int count = record.getSC_CurSkillPoint();
     const int most = record.getSC_MaxSkillPoint();
-    if (m_countdown < 1 || isFull()) return localized("id_sp_timeInfo_%d/%d_max", count, most);
-    return localized("id_sp_timeInfo_%d/%d_%s", count, most,
-                     createStringFromFormat("%02d:%02d", m_countdown / 60 % 60, m_countdown % 60));
+    const int left = secondsUntil(m_nextTime);
+    if (left < 1 || isFull()) return localized("id_sp_timeInfo_%d/%d_max", count, most);
+    return localized("id_sp_timeInfo_%d/%d_%s", count, most, getCommonTimeStrMS(left));
 }
 
 }  // namespace Orvanta

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "config/GachaType.h"
 #include "core/windows/ModuleUI.h"
-#include "features/shop/gacha/GachaType.h"
 
 namespace Orvanta {
 

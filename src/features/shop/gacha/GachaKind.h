@@ -2,8 +2,8 @@
 
 #include <string>
 
+#include "config/GachaType.h"
 #include "core/player/Payment.h"
-#include "features/shop/gacha/GachaType.h"
 #include "server/WebServers.h"
 
 namespace Orvanta {

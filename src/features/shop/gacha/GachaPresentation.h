@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "config/GachaType.h"
 #include "features/shop/gacha/GachaResults.h"
-#include "features/shop/gacha/GachaType.h"
 
 namespace Orvanta {
 

@@ -15,6 +15,7 @@
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "features/shop/gacha/GachaKind.h"
+#include "record/FreeDraws.h"
 
 namespace Orvanta {
 
@@ -22,6 +23,10 @@ namespace {
 
 constexpr int kDrawsToGuarantee = 10;
 constexpr float kLightTime = 1.5f;
+
+const FreeDraws& freeDraws() {
+    return *FreeDraws::getInstance();
+}
 
 int readPrice(const GachaKind& kind, int times) {
     const bool isVipTen = kind.type == GachaType::Vip && times > 1;
@@ -54,23 +59,13 @@ GachaStand::GachaStand(GachaType type, Node& root)
 }
 
 bool GachaStand::hasFreeDraw() const {
-    return m_leftTime < 1 && (m_kind.type != GachaType::Normal || m_leftFreeTimes > 0);
-}
-
-void GachaStand::setLeftTime(int seconds) {
-    m_leftTime = std::max(seconds, 0);
-    showFreeDraw();
-}
-
-void GachaStand::setFreeTimes(int left, int most) {
-    m_leftFreeTimes = left;
-    m_maxFreeTimes = most;
+    return freeDraws().isFree(m_kind.type);
 }
 
 void GachaStand::_refreshNormalGachaFreeTimes() {
-    if (!m_freeTimesLabel) return;
-    m_freeTimesLabel->setString(
-        m_leftFreeTimes > 0 ? localized("id_normalFreeTimes_%d_%d", m_leftFreeTimes, m_maxFreeTimes) : "");
+    const auto& [left, most] = std::tie(freeDraws().left, freeDraws().most);
+    if (m_freeTimesLabel)
+        m_freeTimesLabel->setString(left > 0 ? localized("id_normalFreeTimes_%d_%d", left, most) : "");
 }
 
 void GachaStand::showGuarantee(int draws) {
@@ -84,11 +79,6 @@ void GachaStand::advanceGuarantee(int draws) {
     if (m_leftMustGetTimes > 1) return;
     m_mustGetText += localized(m_kind.nextMustGetKey);
     m_mustGetLabel->setString(m_mustGetText);
-}
-
-void GachaStand::tick() {
-    showFreeDraw();
-    m_leftTime > 0 ? void(--m_leftTime) : _refreshNormalGachaFreeTimes();
 }
 
 void GachaStand::_showProcessAni(const std::function<void()>& onDone) {
@@ -114,10 +104,11 @@ void GachaStand::showPrice(ButtonWithLabel& button, int times) const {
 }
 
 void GachaStand::showFreeDraw() {
-    const bool isWaiting = m_leftTime > 0;
+    const int secondsLeft = freeDraws().getWait(m_kind.type);
+    const bool isWaiting = secondsLeft > 0;
     m_countdownLabel->setVisible(isWaiting);
     if (isWaiting)
-        m_countdownLabel->setString(localized("id_gc_free_leftTime_%s", getCommonTimeStrHMS(m_leftTime)));
+        m_countdownLabel->setString(localized("id_gc_free_leftTime_%s", getCommonTimeStrHMS(secondsLeft)));
     if (m_freeTimesLabel) m_freeTimesLabel->setVisible(!isWaiting);
     if (std::exchange(m_showsFree, hasFreeDraw()) == hasFreeDraw()) return;
     m_showsFree ? m_singleBtn->setBtnLabelString(localized("Free")) : showPrice(*m_singleBtn, 1);

@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "features/shop/gacha/GachaType.h"
+#include "config/GachaType.h"
 
 namespace engine {
 class Armature;
@@ -24,35 +24,26 @@ public:
     const GachaKind& getKind() const { return m_kind; }
     ButtonWithLabel* getSingleButton() const { return m_singleBtn; }
     int getPrice(int times) const { return times == 1 ? m_onePrice : m_tenPrice; }
-    int getLeftTime() const { return m_leftTime; }
-    int getLeftFreeTimes() const { return m_leftFreeTimes; }
     bool hasFreeDraw() const;
     // Empty when no guarantee is counted.
     std::string getMustGetText() const { return m_leftMustGetTimes >= 1 ? m_mustGetText : ""; }
 
-    void setLeftTime(int seconds);
-    // Only the normal gacha has a limit for the day.
-    void setFreeTimes(int left, int most);
+    // What the record says of the free draw.
+    void showFreeDraw();
     void _refreshNormalGachaFreeTimes();
     // By the draws that count for it.
     void showGuarantee(int draws);
     // After a draw it also says when the next one pays.
     void advanceGuarantee(int draws);
-    // Shows the time, then lowers it by a second.
-    void tick();
 
     void _showProcessAni(const std::function<void()>& onDone);
 
 private:
     void showPrice(ButtonWithLabel& button, int times) const;
-    void showFreeDraw();
 
     const GachaKind& m_kind;
     int m_onePrice;
     int m_tenPrice;
-    int m_leftTime = 0;
-    int m_leftFreeTimes = 0;
-    int m_maxFreeTimes = 0;
     int m_leftMustGetTimes = 0;
     std::string m_mustGetText;
     bool m_showsFree = false;

@@ -10,6 +10,8 @@
 #include "core/player/CoinShortage.h"
 #include "core/player/CurrencyReports.h"
 #include "core/player/RecordNotices.h"
+#include "core/player/RecordViews.h"
+#include "core/player/countDown.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/actions/Actions.h"
@@ -22,8 +24,8 @@
 #include "features/shop/gacha/GachaKind.h"
 #include "features/shop/gacha/GachaPresentation.h"
 #include "features/shop/shops/CopperGoldBannerWrap.h"
+#include "record/FreeDraws.h"
 #include "record/GameRecord.h"
-#include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
 #include "record/commitPendingChanges.h"
 #include "stages/session/OVTransitionFade.h"
@@ -35,14 +37,10 @@ namespace Orvanta {
 
 namespace {
 
+const FollowsRecord<GatyaUI> kFollows(&GatyaUI::askForFreeDraws);
+
 constexpr char kTutorialEnd[] = "guide_out_gacha";
 constexpr char kReturnWidget[] = "gatyaReturnBtn";
-
-const PlayerScoped kForget([] {
-    GatyaUI::s_leftTime1 = GatyaUI::s_leftTime2 = GatyaUI::s_leftTime3 = 0;
-    GatyaUI::s_leftFreeTimes = GatyaUI::s_maxFreeTimes = 0;
-    GatyaUI::s_curMustGetTimes = GatyaUI::s_curMustGetTimes2 = 0;
-});
 
 // Rare and VIP draws are counted together.
 int getDrawCount(GachaType type) {
@@ -50,26 +48,44 @@ int getDrawCount(GachaType type) {
     return type == GachaType::Normal ? record.statistics_normalGatyaTimes : record.statistics_rareGatyaTimes;
 }
 
+FreeDraws& freeDraws() {
+    return *FreeDraws::getInstance();
+}
+
+void updateDots() {
+    NoticeManager::getInstance()->updateFreeGacha(freeDraws().getWait(GachaType::Normal),
+                                                  freeDraws().getWait(GachaType::Rare));
+}
+
 bool isCompleted(const char* guideId) {
     return GameRecord::getInstance()->getIsCompletedByGuideId(guideId);
+}
+
+void fetchFreeDraws(const std::function<void()>& done) {
+    WebServers::getGachaFreeTimeInfo([done](bool isOk, int normalWait, int rareWait, int vipWait,
+                                            int leftFree, int maxFree, int rareDraws, int vipDraws) {
+        if (!isOk) return;
+        freeDraws().setWait(GachaType::Normal, normalWait);
+        freeDraws().setWait(GachaType::Rare, rareWait);
+        freeDraws().setWait(GachaType::Vip, vipWait);
+        freeDraws().left = leftFree;
+        freeDraws().most = maxFree;
+        freeDraws().counted = {0, rareDraws, vipDraws};
+        updateDots();
+        done();
+    });
 }
 
 }  // namespace
 
 void GatyaUI::jumpToThisScene() {
-    WebServers::getGachaFreeTimeInfo([](bool isOk, int normalWait, int rareWait, int vipWait, int leftFree,
-                                        int maxFree, int rareDraws, int vipDraws) {
-        if (!isOk) return;
-        s_leftTime1 = normalWait;
-        s_leftTime2 = rareWait;
-        s_leftTime3 = vipWait;
-        s_leftFreeTimes = leftFree;
-        s_maxFreeTimes = maxFree;
-        s_curMustGetTimes = rareDraws;
-        s_curMustGetTimes2 = vipDraws;
-        NoticeManager::getInstance()->updateFreeGacha(normalWait, rareWait);
+    fetchFreeDraws([] {
         if (Scene* scene = createScene()) fadeToScene(scene);
     });
+}
+
+void GatyaUI::askForFreeDraws() {
+    fetchFreeDraws([scene = RefPtr(this)] { scene->showFreeDraws(); });
 }
 
 Scene* GatyaUI::createScene() {
@@ -107,9 +123,9 @@ bool GatyaUI::init() {
     ModuleUI::clearAllWindow();
     ModuleUI::setParentLayer(this);
 
-    applyFreeDraws();
-    updateFreeTime();
-    schedule([this](float) { updateFreeTime(); }, 1, "updateFreeTime");
+    showFreeDraws();
+    showChanceUp();
+    schedule([this](float) { showChanceUp(); }, 1, "showChanceUp");
     checkAntiAddiction();
     return true;
 }
@@ -137,33 +153,23 @@ void GatyaUI::attachGuide(Node& closeBtn) {
     runAction(actions::sequence({actions::delay(0.01f), actions::call(tellDrama)}));
 }
 
-void GatyaUI::applyFreeDraws() {
-    GachaStand& normal = getStand(GachaType::Normal);
-    normal.setFreeTimes(s_leftFreeTimes, s_maxFreeTimes);
-    normal.setLeftTime(s_leftTime1);
-    if (getDrawCount(GachaType::Normal) != 0) normal._refreshNormalGachaFreeTimes();
-    getStand(GachaType::Rare).setLeftTime(s_leftTime2);
-    getStand(GachaType::Rare).showGuarantee(s_curMustGetTimes);
-    getStand(GachaType::Vip).setLeftTime(s_leftTime3);
-    getStand(GachaType::Vip).showGuarantee(s_curMustGetTimes2);
+void GatyaUI::showFreeDraws() {
+    for (GachaStand& stand : m_stands) {
+        const GachaType type = stand.getKind().type;
+        if (type != GachaType::Normal) stand.showGuarantee(freeDraws().counted[static_cast<int>(type)]);
+        const auto show = [&stand](int) {
+            stand.showFreeDraw();
+            updateDots();
+        };
+        countDown(
+            *this, [type] { return freeDraws().getTime(type); }, show, stand.getKind().countdownLabel);
+    }
+    if (getDrawCount(GachaType::Normal) != 0) getStand(GachaType::Normal)._refreshNormalGachaFreeTimes();
 }
 
-void GatyaUI::updateFreeTime() {
+void GatyaUI::showChanceUp() {
     m_changeUpArm->setVisible(isCompleted("guide_completed") &&
                               ActivityRecord::getInstance()->gachaChanceUpActived());
-    if (std::ranges::any_of(m_stands, &GachaStand::getLeftTime)) m_isCounting = true;
-    if (!m_isCounting) return;
-    updateDots();
-    for (GachaStand& stand : m_stands) stand.tick();
-}
-
-// The dots are drawn anew from these values after many a reply, also in the town.
-void GatyaUI::updateDots() {
-    s_leftTime1 = getStand(GachaType::Normal).getLeftTime();
-    s_leftTime2 = getStand(GachaType::Rare).getLeftTime();
-    s_leftTime3 = getStand(GachaType::Vip).getLeftTime();
-    s_leftFreeTimes = getStand(GachaType::Normal).getLeftFreeTimes();
-    NoticeManager::getInstance()->updateFreeGacha(s_leftTime1, s_leftTime2);
 }
 
 void GatyaUI::onDrawTapped(GachaType type, int times) {
@@ -206,8 +212,13 @@ void GatyaUI::_getCard(GachaType type, int times, int paid) {
             m_lockClick.Unlock();
             if (!WebServers::checkRetCodeIsOk(code)) return giveBack(paid, GachaKind::of(type).coin);
             GachaStand& stand = getStand(type);
-            type == GachaType::Normal ? stand.setFreeTimes(b, c) : stand.advanceGuarantee(c);
-            stand.setLeftTime(type == GachaType::Normal ? a : b);
+            const bool isNormal = type == GachaType::Normal;
+            freeDraws().setWait(type, isNormal ? a : b);
+            if (isNormal)
+                std::tie(freeDraws().left, freeDraws().most) = std::pair(b, c);
+            else
+                stand.advanceGuarantee(freeDraws().counted[static_cast<int>(type)] = c);
+            stand.showFreeDraw();
             stand._refreshNormalGachaFreeTimes();
             updateDots();
             present(type, times, drawn);

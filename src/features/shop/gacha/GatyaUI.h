@@ -30,25 +30,14 @@ public:
 
     void enableLayerTouch() override { m_isTouchEnabled = true; }
     void disableLayerTouch() override { m_isTouchEnabled = false; }
-
-    // As the scene last had them: seconds to the next free normal, rare and VIP draw.
-    static inline int s_leftTime1 = 0;
-    static inline int s_leftTime2 = 0;
-    static inline int s_leftTime3 = 0;
-    // Free normal draws: left today, and of each day.
-    static inline int s_leftFreeTimes = 0;
-    static inline int s_maxFreeTimes = 0;
-    // Rare and VIP draws that count for the guarantee.
-    static inline int s_curMustGetTimes = 0;
-    static inline int s_curMustGetTimes2 = 0;
+    void askForFreeDraws();
 
 private:
     GachaStand& getStand(GachaType type) { return m_stands[static_cast<int>(type)]; }
     void addStand(GachaType type, Node& root);
     void attachGuide(Node& closeBtn);
-    void applyFreeDraws();
-    void updateFreeTime();
-    void updateDots();
+    void showFreeDraws();
+    void showChanceUp();
 
     void onDrawTapped(GachaType type, int times);
     void drawAgain(GachaType type, int times);
@@ -66,8 +55,6 @@ private:
     std::unique_ptr<CopperGoldBannerWrap> m_banner;
     Widget* m_closeBtn = nullptr;
     Node* m_changeUpArm = nullptr;
-    // Some countdown has run.
-    bool m_isCounting = false;
     bool m_isTouchEnabled = true;
     // Of all buttons: held from a tap until the cards show, or the draw fails.
     LockClick m_lockClick;

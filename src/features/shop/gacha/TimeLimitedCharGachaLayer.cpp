@@ -9,6 +9,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/RecordNotices.h"
+#include "core/player/RecordViews.h"
 #include "core/player/RewardNotices.h"
 #include "core/player/secondsUntil.h"
 #include "core/text/NumberTexts.h"
@@ -26,6 +27,7 @@
 #include "features/shop/gacha/GachaRankRows.h"
 #include "features/shop/gacha/GatyaResultLayer.h"
 #include "features/social/ranks/OnlineLeaderBoardMgr.h"
+#include "record/FreeDraws.h"
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
 #include "town/windows/HelpDetailLayer.h"
@@ -34,6 +36,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<TimeLimitedCharGachaLayer> kFollows;
 
 constexpr int kBagLooks[] = {1, 2, 2, 3, 3, 4};
 constexpr int kBags = std::size(kBagLooks);
@@ -118,7 +122,7 @@ bool TimeLimitedCharGachaLayer::loadLayout() {
 }
 
 bool TimeLimitedCharGachaLayer::isGachaFree() {
-    return secondsUntil(FreeGachaCoolDownTime) < 1;
+    return secondsUntil(FreeDraws::getInstance()->limitedTime) < 1;
 }
 
 float TimeLimitedCharGachaLayer::getBarPercent(const std::vector<ActivityExtraInfo>& steps, int score) {
@@ -198,7 +202,7 @@ void TimeLimitedCharGachaLayer::OBS_OnClaimActivity(const std::string& id, int i
 
 void TimeLimitedCharGachaLayer::takeDraw(int times, const std::vector<GachaItemInfo>& drawn,
                                          int nextFreeTime) {
-    FreeGachaCoolDownTime = nextFreeTime;
+    FreeDraws::getInstance()->limitedTime = nextFreeTime;
     m_selfScore = std::max(m_selfScore, 0) + times;
     if (m_leaderBoard->updateScoreByNickname(GameRecord::getInstance()->getPlayerName(), m_selfScore)) {
         m_selfRank = m_leaderBoard->selfRank;
@@ -252,8 +256,8 @@ void TimeLimitedCharGachaLayer::updateFree() {
     if (isGachaFree()) return m_oneBtn->setBtnLabelString(localized("Free"));
     if (!m_oneBtn->getCastLabel())
         m_oneBtn->setImageAndCast(localized("id_chou_1ci"), CoinType::Gold, createCoinString(m_oneCost));
-    m_freeLabel->setString(
-        localized("id_gc_free_leftTime_%s", getCommonTimeStrHMS(secondsUntil(FreeGachaCoolDownTime))));
+    m_freeLabel->setString(localized(
+        "id_gc_free_leftTime_%s", getCommonTimeStrHMS(secondsUntil(FreeDraws::getInstance()->limitedTime))));
 }
 
 void TimeLimitedCharGachaLayer::updateSpec() {

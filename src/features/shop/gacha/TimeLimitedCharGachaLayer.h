@@ -41,9 +41,6 @@ public:
     void OBS_OnOnlineLeaderBoardGetRank(OnlineLeaderBoard* board, bool isOk) override;
     void OBS_OnClaimActivity(const std::string& id, int index, bool isOk, const std::string& text) override;
 
-    // The server's time of the next free draw.
-    static inline int FreeGachaCoolDownTime = 0;
-
 private:
     bool loadLayout();
     void takeDraw(int times, const std::vector<GachaItemInfo>& drawn, int nextFreeTime);

@@ -8,6 +8,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/CurrencyReports.h"
+#include "core/player/RecordViews.h"
 #include "core/player/RewardNotices.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -28,6 +29,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<BuyCopperNoticeTreeLayer> kFollows;
 
 constexpr int kChests = 4;
 

@@ -7,6 +7,7 @@
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/player/CoinShortage.h"
+#include "core/player/RecordViews.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
 #include "features/activities/activities/ActivityRecord.h"
@@ -15,6 +16,12 @@
 #include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
+
+namespace {
+
+const FollowsRecord<BuyEnergyNoticeLayer> kFollows;
+
+}  // namespace
 
 bool BuyEnergyNoticeLayer::init() {
     setName("CopperPayLayer");
@@ -86,7 +93,7 @@ void BuyEnergyNoticeLayer::takeEnergy(const Purchase& purchase) {
     TopFrameNode& bar = *TopFrameNode::getInstance();
     bar.refreshCoinNum();
     bar.refreshEnergyNum();
-    bar.m_energySecondsLeft = purchase.secondsToNext;
+    record.setEnergyLeftTime(purchase.secondsToNext);
     record.save();
 
     umengadapter::buy("BuyEnergy", 1, purchase.price, "", "", "");

@@ -2,6 +2,8 @@
 
 #include "config/LocaleManager.h"
 #include "core/lists/RewardList.h"
+#include "core/player/RecordViews.h"
+#include "core/player/countDown.h"
 #include "core/text/TextHelpers.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -11,6 +13,12 @@
 #include "record/GameRecord.h"
 
 namespace Orvanta {
+
+namespace {
+
+const FollowsRecord<LimitTimeChargeLayer> kFollows;
+
+}  // namespace
 
 bool LimitTimeChargeLayer::init() {
     Label* tip = nullptr;
@@ -30,18 +38,18 @@ bool LimitTimeChargeLayer::init() {
     m_buyBtn->setBtnLabelString(localized("id_go_charge"));
     fillRewardList(*gifts, splitToStringVector(record.getLimitTimeChargeRewards(), ","),
                    {.maxWidth = 500, .boxScale = 0.7f, .cellScale = 0.8f, .gap = 16, .hasTooltips = true});
-    _updateTimeLabel();
-    schedule([this](float) { _updateTimeLabel(); }, 1, "_updateTimeLabel");
+    countDown(
+        *this, [] { return GameRecord::getInstance()->getLimitTimeChargeEndTime(); },
+        [this](int seconds) { showTimeLeft(seconds); });
     setAllGlobalZOrder(1000);
     swallowAllTouchEvent(nullptr);
     return true;
 }
 
-void LimitTimeChargeLayer::_updateTimeLabel() {
-    const int left = GameRecord::getInstance()->getLimitTimeChargeLeftTime();
-    m_timeLabel->setString(localized("id_reduce_left_time_%s", getCommonTimeStrHMSwithDot(left)));
-    m_buyBtn->setTouchEnabled(left >= 1);
-    m_buyBtn->setColorType(left >= 1 ? ButtonWithLabel::ColorType::gold : ButtonWithLabel::ColorType::gray);
+void LimitTimeChargeLayer::showTimeLeft(int seconds) {
+    m_timeLabel->setString(localized("id_reduce_left_time_%s", getCommonTimeStrHMSwithDot(seconds)));
+    m_buyBtn->setTouchEnabled(seconds > 0);
+    m_buyBtn->setColorType(seconds > 0 ? ButtonWithLabel::ColorType::gold : ButtonWithLabel::ColorType::gray);
 }
 
 }  // namespace Orvanta

@@ -17,7 +17,7 @@ public:
     bool init() override;
 
 private:
-    void _updateTimeLabel();
+    void showTimeLeft(int seconds);
 
     Label* m_timeLabel = nullptr;
     ButtonWithLabel* m_buyBtn = nullptr;

@@ -11,6 +11,8 @@
 #include "core/labels/TTFLabelHelper.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/GlobalObservableCenter.h"
+#include "core/player/RecordViews.h"
+#include "core/player/countDown.h"
 #include "core/player/secondsUntil.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -30,6 +32,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<RandomShopLayer> kFollows(&RandomShopLayer::getSoldItemDataVec);
 
 struct ShopKind {
     // For the server.
@@ -65,7 +69,7 @@ RandomShopLayer* RandomShopLayer::getInstance(RandomShopType type) {
     RefPtr<RandomShopLayer>& shop = s_shops[type];
     if (!shop)
         shop = createObject<RandomShopLayer>(type);
-    else if (!shop->m_goods)
+    else if (shop->areGoodsOld())
         shop->getSoldItemDataVec();
     return shop;
 }
@@ -119,11 +123,13 @@ void RandomShopLayer::showKind() {
 }
 
 void RandomShopLayer::getSoldItemDataVec() {
+    m_isAskingForGoods = true;
     WebServerWaitUI::getUI()->showForUI();
     WebServers::getRandomSoldList(
         kindOf(m_type).id,
         [this, held = RefPtr<Node>(this)](bool, const auto& stock, const auto& offers, int leftTime, int,
                                           int leftRefreshes, int maxRefreshes) {
+            m_isAskingForGoods = false;
             showGoods({stock, offers});
             initInfoView(leftTime, leftRefreshes, maxRefreshes);
             WebServerWaitUI::getUI()->hideForUI();
@@ -158,12 +164,15 @@ void RandomShopLayer::onEnter() {
     showBalance();
     m_vipLabel->setString("VIP" + std::to_string(GameRecord::getInstance()->getVipLev()));
     _refreshItemsCoinColor();
-    const auto tick = [this](float) {
-        _updateTimeLabel();
-        _updateDiscountLeftTimeLabel();
+    const auto restock = [this](int secondsLeft) {
+        showRestock(secondsLeft);
+        if (secondsLeft == 0 && m_goods && !m_isAskingForGoods) getSoldItemDataVec();
     };
-    tick(0);
-    schedule(tick, 1, "countdowns");
+    countDown(
+        *this, [this] { return m_restockTime; }, restock, "restock");
+    countDown(
+        *this, [this] { return m_discountEndTime; }, [this](int seconds) { showDiscount(seconds); },
+        "discount");
 }
 
 void RandomShopLayer::onExit() {
@@ -174,17 +183,19 @@ void RandomShopLayer::onExit() {
 // Most failures show an alert and tell nobody.
 void RandomShopLayer::onReShow() {
     m_canRefresh = true;
+    m_isAskingForGoods = false;
     releasePurchase();
 }
 
 void RandomShopLayer::initInfoView(int restockSeconds, int leftRefreshTimes, int maxRefreshTimes) {
     m_restockTime = NetWorkTime::getTime() + restockSeconds;
+    m_dayOfGoods = getNetworkTimeAtTotay(0, 0, 0);
     m_discountEndTime = std::max(GameRecord::getInstance()->getRDShopDiscountEndTime(), 0);
     m_leftRefreshTimes = leftRefreshTimes;
     m_maxRefreshTimes = maxRefreshTimes;
     _refreshLeftFreeTimesInfo();
-    _updateTimeLabel();
-    _updateDiscountLeftTimeLabel();
+    showRestock(restockSeconds);
+    showDiscount(std::max(secondsUntil(m_discountEndTime), 0));
 }
 
 void RandomShopLayer::_refreshLeftFreeTimesInfo() {
@@ -211,25 +222,25 @@ void RandomShopLayer::showBalance() {
     if (m_balanceLabel) m_balanceLabel->setString(std::to_string(getOwnedCoins(kindOf(m_type).coin)));
 }
 
-void RandomShopLayer::_updateTimeLabel() {
-    const std::string time = getCommonTimeStrHMS(std::max(secondsUntil(m_restockTime), 0));
-    TTFLabelHelper::setShrinkString(m_restockLabel, localized("Next refresh left time: %s", time),
+bool RandomShopLayer::areGoodsOld() const {
+    return !m_goods || secondsUntil(m_restockTime) <= 0 || m_dayOfGoods != getNetworkTimeAtTotay(0, 0, 0);
+}
+
+void RandomShopLayer::showRestock(int secondsLeft) {
+    TTFLabelHelper::setShrinkString(m_restockLabel,
+                                    localized("Next refresh left time: %s", getCommonTimeStrHMS(secondsLeft)),
                                     kTextWidth);
 }
 
-void RandomShopLayer::_updateDiscountLeftTimeLabel() {
-    if (m_discountEndTime > 0 && secondsUntil(m_discountEndTime) <= 0) {
-        m_discountEndTime = 0;
-        _refreshItemDiscountInfo();
-    }
+void RandomShopLayer::showDiscount(int secondsLeft) {
+    if (secondsLeft == 0 && std::exchange(m_discountEndTime, 0) > 0) _refreshItemDiscountInfo();
     const bool isRunning = m_discountEndTime > 0;
     m_discountLabel->setVisible(isRunning);
     m_moneyNode->setPosition(isRunning ? 495 : 334, 477);
     if (isRunning)
-        TTFLabelHelper::setShrinkString(
-            m_discountLabel,
-            localized("id_left_discount_time", getCommonTimeStrHMS(secondsUntil(m_discountEndTime))),
-            kTextWidth);
+        TTFLabelHelper::setShrinkString(m_discountLabel,
+                                        localized("id_left_discount_time", getCommonTimeStrHMS(secondsLeft)),
+                                        kTextWidth);
 }
 
 void RandomShopLayer::_refreshItemDiscountInfo() {

@@ -23,7 +23,7 @@ enum class RandomShopType : int { Town = 0, Guild = 1, Pvp = 2, Duel = 3 };
 // A shop whose goods the server draws anew.
 class RandomShopLayer : public CommonShopFrame, public IGlobalObserver {
 public:
-    // One for each shop, kept as long as the player stays. It asks for its goods until it has got them once.
+    // One for each shop, kept as long as the player stays. It asks for its goods anew when they are old.
     static RandomShopLayer* getInstance(RandomShopType type);
     RandomShopLayer();
     ~RandomShopLayer() override;
@@ -50,8 +50,9 @@ private:
     void _refreshItemsCoinColor();
     void _refreshItemNode(Node* card, const std::string& itemId);
     void showBalance();
-    void _updateTimeLabel();
-    void _updateDiscountLeftTimeLabel();
+    bool areGoodsOld() const;
+    void showRestock(int secondsLeft);
+    void showDiscount(int secondsLeft);
     void _refreshItemDiscountInfo();
 
     void askToBuy(const std::string& itemId);
@@ -67,12 +68,14 @@ private:
     RandomShopType m_type = RandomShopType::Town;
     // Null until the first list has come.
     std::unique_ptr<RandomShopGoods> m_goods;
-    // Server times; the second is 0 without a discount.
+    // Server times; the last is 0 without a discount. Each day brings free refreshes.
     std::int64_t m_restockTime = 0;
+    std::int64_t m_dayOfGoods = 0;
     std::int64_t m_discountEndTime = 0;
     int m_leftRefreshTimes = 0;
     int m_maxRefreshTimes = 0;
     bool m_canRefresh = true;
+    bool m_isAskingForGoods = false;
     // Its button is off while the server is asked.
     std::string m_pendingItemId;
     LockClick m_buyLock;

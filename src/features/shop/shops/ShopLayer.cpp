@@ -9,6 +9,7 @@
 #include "core/base/FindRecord.h"
 #include "core/labels/CoinGetLabel.h"
 #include "core/layout/loadWidget.h"
+#include "core/player/RecordViews.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/releaseKeptWindow.h"
@@ -22,6 +23,7 @@
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
+#include "record/types/getFulikaStatus.h"
 #include "server/WebServers.h"
 #include "town/hub/MainTownScene.h"
 #include "town/notices/NoticeManager.h"
@@ -30,6 +32,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<ShopLayer> kFollows(&ShopLayer::OBS_OnRefreshStore);
 
 constexpr Size kProductSize{400, 130};
 
@@ -41,7 +45,7 @@ bool isDoubleCharge() {
 
 bool isHeldAsWelfareCard(const StoreProductData& product) {
     return std::ranges::any_of(GameRecord::getInstance()->m_fulikaDataMap, [&product](const auto& card) {
-        return card.second.buyStatus != 0 && card.second.item_id == product.itemId;
+        return getFulikaStatus(card.second) != 0 && card.second.item_id == product.itemId;
     });
 }
 
@@ -144,7 +148,7 @@ bool ShopLayer::checkNeedRefreshUI() const {
     });
 }
 
-// The products may have come, or failed to, while the shop was closed.
+// The products may have come, or failed to, while the shop was closed, and a card may have ended.
 void ShopLayer::onEnter() {
     ModuleUI::onEnter();
     if (!m_rootNode) return;
@@ -154,7 +158,7 @@ void ShopLayer::onEnter() {
     if (!store.hasProducts()) {
         store.reqRefreshStore(nullptr);
         YSDKInterface::getInstance()->joinShopLayer();
-    } else if (m_rows.empty()) {
+    } else {
         _initListView();
     }
 }

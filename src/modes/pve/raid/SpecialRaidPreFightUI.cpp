@@ -6,11 +6,13 @@
 #include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/player/Payment.h"
+#include "core/player/countDown.h"
 #include "core/text/TextHelpers.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/text/Label.h"
+#include "record/GameRecord.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "stages/modes/TrialMode.h"
 
@@ -39,8 +41,7 @@ bool SpecialRaidPreFightUI::init(bool isExp, int index) {
         return false;
     showStage();
     updateEnterTimesInfo();
-    updateCDTimeInfo();
-    schedule([this](float) { updateCDTimeInfo(); }, 1, "coolDown");
+    countToNextEntry();
     swallowAllTouchEvent(nullptr);
     reposToCenter();
     return true;
@@ -75,10 +76,16 @@ void SpecialRaidPreFightUI::updateEnterTimesInfo() {
     setAllGlobalZOrder(1000);
 }
 
-void SpecialRaidPreFightUI::updateCDTimeInfo() {
-    const int left = m_mode->coolDownSeconds();
-    m_coolDown->setVisible(left >= 0);
-    if (left >= 0) m_timeLabel->setString(getCommonTimeStrHMSwithDot(left));
+void SpecialRaidPreFightUI::countToNextEntry() {
+    const auto showTimeLeft = [this](int seconds) {
+        m_coolDown->setVisible(seconds > 0);
+        m_timeLabel->setString(getCommonTimeStrHMSwithDot(std::max(seconds - 1, 0)));
+    };
+    // Its last second belongs to the cool-down.
+    const auto endTime = [this] {
+        return std::int64_t{GameRecord::getInstance()->*m_mode->nextEntryTime} + 1;
+    };
+    countDown(*this, endTime, showTimeLeft);
 }
 
 void SpecialRaidPreFightUI::enterStage() {
@@ -91,7 +98,7 @@ void SpecialRaidPreFightUI::oneKeyDoneStage() {
     if (m_stageName.empty() || !m_requestLock.Lock(kUntilWaitingShows)) return;
     m_mode->finishForGold(m_stageName, [window = RefPtr(this)] {
         window->updateEnterTimesInfo();
-        window->updateCDTimeInfo();
+        window->countToNextEntry();
     });
 }
 

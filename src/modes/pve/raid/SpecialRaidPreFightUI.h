@@ -29,7 +29,7 @@ public:
 private:
     void showStage();
     void updateEnterTimesInfo();
-    void updateCDTimeInfo();
+    void countToNextEntry();
     void enterStage();
     void oneKeyDoneStage();
 

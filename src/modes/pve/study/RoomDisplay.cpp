@@ -9,6 +9,7 @@
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/player/countDown.h"
 #include "core/player/secondsUntil.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/HintMark.h"
@@ -146,7 +147,6 @@ void RoomDisplay::placeTitle(float x, const Color4B& color) {
 }
 
 void RoomDisplay::showStudying(int finishTime) {
-    m_finishTime = finishTime;
     if (secondsUntil(finishTime) < 1) return showFinished();
     m_seat->getAnimation()->play("Studying2", -1, 1);
     setNodeGray(&part("checkNode"), true);
@@ -155,8 +155,13 @@ void RoomDisplay::showStudying(int finishTime) {
         EntArmature& figure = *student->getMainRender();
         figure.gotoAndPlay(Random::between(0, figure.getAnimation()->getFrameCount("Xiulian")));
     }
-    m_layout.schedule([this](float) { _updateTimeLabel(); }, 1, kClock);
-    _updateTimeLabel();
+    const auto showTimeLeft = [this](int seconds) {
+        if (seconds == 0) return showFinished();
+        m_timeLabel->setString(
+            localized("study complete left time: %s", getCommonTimeStrHMSwithDot(seconds)));
+    };
+    countDown(
+        m_layout, [finishTime] { return finishTime; }, showTimeLeft, kClock);
 }
 
 void RoomDisplay::showFinished() {
@@ -176,12 +181,6 @@ EntityObject* RoomDisplay::addStudent(const std::string& movement) {
     student->getMainRender()->playAct(movement, 0, 1);
     student->setAllGlobalZOrder(kZOrder);
     return student;
-}
-
-void RoomDisplay::_updateTimeLabel() {
-    const int left = secondsUntil(m_finishTime);
-    if (left < 1) return showFinished();
-    m_timeLabel->setString(localized("study complete left time: %s", getCommonTimeStrHMSwithDot(left)));
 }
 
 }  // namespace Orvanta

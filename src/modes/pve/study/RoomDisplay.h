@@ -40,7 +40,6 @@ private:
     void showStudying(int finishTime);
     void showFinished();
     EntityObject* addStudent(const std::string& movement);
-    void _updateTimeLabel();
 
     Node& m_layout;
     Label* m_titleLabel = nullptr;
@@ -56,7 +55,6 @@ private:
 
     StudyState m_state = StudyState::Idle;
     int m_studentId = -1;
-    int m_finishTime = 0;
 };
 
 }  // namespace Orvanta

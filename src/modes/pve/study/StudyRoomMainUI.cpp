@@ -2,6 +2,7 @@
 
 #include "config/ConfigDataManager.h"
 #include "core/lists/ListRows.h"
+#include "core/player/RecordViews.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/PicRuleUI.h"
 #include "engine/text/Label.h"
@@ -12,6 +13,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<StudyRoomMainUI> kFollows;
 
 constexpr Size kRoomSize{270, 380};
 

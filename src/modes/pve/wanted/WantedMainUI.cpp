@@ -1,6 +1,14 @@
 #include "modes/pve/wanted/WantedMainUI.h"
 
+#include "core/player/RecordViews.h"
+
 namespace Orvanta {
+
+namespace {
+
+const FollowsRecord<WantedMainUI> kFollows;
+
+}  // namespace
 
 bool WantedMainUI::init() {
     if (!initWithList("UI/WantedUI/wantedMainLayer.csb", [this] { closeIfOnTop(); })) return false;

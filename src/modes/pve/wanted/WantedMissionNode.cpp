@@ -5,6 +5,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ChildBinder.h"
+#include "core/player/countDown.h"
 #include "core/player/secondsUntil.h"
 #include "core/text/TextHelpers.h"
 #include "core/text/TimeTexts.h"
@@ -42,7 +43,6 @@ bool WantedMissionNode::init(const WantedData& mission) {
                           onTap("itemNode/enterBtn", [this] { enter(); })});
     refreshInfoByData(mission);
     showVipNeed();
-    schedule([this](float) { updateTimeLabel(); }, 1, "updateTimeLabel");
     return true;
 }
 
@@ -62,7 +62,8 @@ void WantedMissionNode::refreshInfoByData(const WantedData& mission) {
     m_doneMark->setVisible(isDone);
     m_timeLabel->setVisible(isDone);
     m_isCountingDown = isDone;
-    updateTimeLabel();
+    countDown(
+        *this, [this] { return m_mission.endTime; }, [this](int seconds) { showTimeLeft(seconds); });
 }
 
 Size WantedMissionNode::getCardSize() const {
@@ -89,12 +90,11 @@ void WantedMissionNode::showDescription() {
     }
 }
 
-void WantedMissionNode::updateTimeLabel() {
-    if (!m_isCountingDown) return;
-    if (const int left = secondsUntil(m_mission.endTime); left > 0)
+void WantedMissionNode::showTimeLeft(int seconds) {
+    if (seconds > 0)
         return TTFLabelHelper::setShrinkString(
-            m_timeLabel, getCommonTimeStrHMS(left) + localized("id_wanted_left_refresh_time"), 260);
-    m_isCountingDown = false;
+            m_timeLabel, getCommonTimeStrHMS(seconds) + localized("id_wanted_left_refresh_time"), 260);
+    if (!std::exchange(m_isCountingDown, false)) return;
     m_timeLabel->setVisible(false);
     if (m_refreshCallback) m_refreshCallback();
 }

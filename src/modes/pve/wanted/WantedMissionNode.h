@@ -31,7 +31,7 @@ public:
 private:
     void showVipNeed();
     void showDescription();
-    void updateTimeLabel();
+    void showTimeLeft(int seconds);
     void enter();
 
     WantedData m_mission;

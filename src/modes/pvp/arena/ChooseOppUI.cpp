@@ -9,7 +9,8 @@
 #include "core/labels/RichTextMarkup.h"
 #include "core/lists/RewardList.h"
 #include "core/player/CoinShortage.h"
-#include "core/player/secondsUntil.h"
+#include "core/player/RecordViews.h"
+#include "core/player/countDown.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
@@ -25,6 +26,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<ChooseOppUI> kFollows(&ChooseOppUI::showFightsLeft);
 
 constexpr int kCards = 3;
 constexpr int kTeamSize = 3;
@@ -89,8 +92,7 @@ bool ChooseOppUI::init(int rank) {
     for (Node* card : m_cards) card->setVisible(false);
     _refreshList(Refresh::free);
 
-    _updateEnterCDTimeInfo();
-    schedule([this](float) { _updateEnterCDTimeInfo(); }, 1, "coolDown");
+    countToNextFight();
     swallowAllTouchEvent(nullptr);
     return true;
 }
@@ -204,20 +206,23 @@ void ChooseOppUI::buyEndOfCoolDown() {
         WebServerWaitUI::getUI()->hideForUI();
         countGoldSpent(kEndOfCoolDown.getPrice());
         record().m_nextPvpCanEnterTime = 0;
-        window->_updateEnterCDTimeInfo();
+        window->countToNextFight();
     });
 }
 
-void ChooseOppUI::_updateEnterCDTimeInfo() {
-    const int end = record().m_nextPvpCanEnterTime;
-    const int left = secondsUntil(end);
-    const bool isCoolingDown = end > 0 && left >= 0;
-    if (std::exchange(m_isCoolingDown, isCoolingDown) != isCoolingDown) showPrice();
+void ChooseOppUI::countToNextFight() {
+    // Its last second belongs to the rest.
+    countDown(
+        *this, [] { return std::int64_t{record().m_nextPvpCanEnterTime} + 1; },
+        [this](int seconds) { showRest(seconds); });
+}
 
+void ChooseOppUI::showRest(int seconds) {
+    const bool isCoolingDown = seconds > 0;
+    if (std::exchange(m_isCoolingDown, isCoolingDown) != isCoolingDown) showPrice();
     m_cdLabel->setVisible(isCoolingDown);
-    if (!isCoolingDown) return m_cdLabel->setString("");
-    // The running second counts as over.
-    m_cdLabel->setString(localized("id_pvp_cding") + getCommonTimeStrHMSwithDot(std::max(left - 1, 0)));
+    m_cdLabel->setString(isCoolingDown ? localized("id_pvp_cding") + getCommonTimeStrHMSwithDot(seconds - 1)
+                                       : "");
 }
 
 void ChooseOppUI::showPrice() {

@@ -21,12 +21,12 @@ public:
     ~ChooseOppUI() override { pvp_choose_opp_ui_mutex = true; }
     using ModuleUI::init;
     bool init(int rank);
+    void showFightsLeft();
 
 private:
     // The numbers go to the server.
     enum class Refresh : int { free = 0, paid = 1 };
 
-    void showFightsLeft();
     void showOwnLineup();
     void _refreshList(Refresh refresh);
     void showChampionsRewards();
@@ -35,7 +35,8 @@ private:
 
     void buyOpponents();
     void buyEndOfCoolDown();
-    void _updateEnterCDTimeInfo();
+    void countToNextFight();
+    void showRest(int seconds);
     void showPrice();
 
     std::vector<Node*> m_cards;

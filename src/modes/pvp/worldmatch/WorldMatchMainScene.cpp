@@ -8,6 +8,7 @@
 #include "core/labels/OutlinedLabels.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
+#include "core/player/RecordViews.h"
 #include "core/player/secondsUntil.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonBinding.h"
@@ -26,6 +27,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<WorldMatchMainScene> kFollows(&WorldMatchMainScene::askForInfo);
 
 using Color = ButtonWithLabel::ColorType;
 

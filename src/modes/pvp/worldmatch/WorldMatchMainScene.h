@@ -32,6 +32,7 @@ public:
     void enableLayerTouch() override {}
     void disableLayerTouch() override {}
 
+    void askForInfo();
     void refreshByScheduleData(const ScheduleData& schedule);
 
 private:
@@ -45,7 +46,6 @@ private:
     // A reply may come when the player has left.
     void showIfHost(ModuleUI* window);
 
-    void askForInfo();
     void takeInfo(const WorldMatchInfo& info);
     void _updateTime();
     void askForSchedule();

@@ -2,6 +2,7 @@
 #include "core/player/GlobalObservableCenter.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/equipment/dhamma/DhammaManager.h"
+#include "record/EnergyClock.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
@@ -45,8 +46,7 @@ void applyChange(const std::string& name, const Value& value) {
     } else if (name == "energy") {
         record.setEnergyNum(value.asInt());
     } else if (name == "energy_lefttime") {
-        int& secondsLeft = TopFrameNode::getInstance()->m_energySecondsLeft;
-        if (secondsLeft == -1) secondsLeft = value.asInt();
+        if (EnergyClock::getInstance()->getSecondsToNext() <= 0) record.setEnergyLeftTime(value.asInt());
     } else if (name == "item_map") {
         setCounts(value, record.firstAttr_ownItemMap, &GameRecord::addItems);
     } else if (name == "fragment_map") {

@@ -12,7 +12,7 @@ namespace Orvanta {
 struct RecordStep {
     // {"gold", &GameRecord::m_saveGold}: a member of a manager takes the value; without one it stays.
     template <class Owner, class T>
-    RecordStep(const char* name, T Owner::* place)
+    RecordStep(const char* name, T Owner::*place)
         : name(name), apply([=](JsonValue& record, JsonAllocator&) {
               ReplyObject(record).read(name, Owner::getInstance()->*place);
           }) {
@@ -28,14 +28,13 @@ struct RecordStep {
     }
     // {"growthMoney", &GameRecord::m_GrowthMoney, 0}: without a value it takes the fallback.
     template <class Owner, class T>
-    RecordStep(const char* name, T Owner::* place, const std::type_identity_t<T>& fallback)
+    RecordStep(const char* name, T Owner::*place, const std::type_identity_t<T>& fallback)
         : name(name), apply([=](JsonValue& record, JsonAllocator&) {
               ReplyObject(record).read(name, Owner::getInstance()->*place, fallback);
           }) {}
-    // {"leftRareFreeTime", &GatyaUI::s_leftTime2}: a value of the whole game.
+    // {"curItemId", &GameRecord::s_curItemId}: a value of the whole game.
     template <class T>
-        requires(!std::is_function_v<T>)
-    RecordStep(const char* name, T* place)
+    requires(!std::is_function_v<T>) RecordStep(const char* name, T* place)
         : RecordStep(name, [=](const ReplyObject& record) { record.read(name, *place); }) {}
     // A function of the record does what is special.
     template <std::invocable<const ReplyObject&> Function>
@@ -46,8 +45,8 @@ struct RecordStep {
 
     const char* name;
     std::function<void(JsonValue& record, JsonAllocator& allocator)> apply;
-    // Prepares a map for the whole record: drops the entries that it has lost, and empties the others in their
-    // place. Null for maps that keep what the record lacks.
+    // Prepares a map for the whole record: drops the entries that it has lost, and empties the others in
+    // their place. Null for maps that keep what the record lacks.
     std::function<void(const ReplyObject& record)> replace;
 };
 
@@ -64,7 +63,7 @@ inline void replaceMaps(const RecordSteps& steps, const ReplyObject& record) {
 
 // A map whose entries the game may have before the server: those that the record lacks stay.
 template <class Owner, class Map>
-RecordStep merging(const char* name, Map Owner::* place) {
+RecordStep merging(const char* name, Map Owner::*place) {
     RecordStep step(name, place);
     step.replace = nullptr;
     return step;
@@ -72,7 +71,7 @@ RecordStep merging(const char* name, Map Owner::* place) {
 
 // For a function that fills a map in its own way.
 template <class Owner, class Map, class Function>
-RecordStep filling(const char* name, Map Owner::* place, Function fill) {
+RecordStep filling(const char* name, Map Owner::*place, Function fill) {
     RecordStep step(name, place);
     step.apply = RecordStep(name, fill).apply;
     return step;

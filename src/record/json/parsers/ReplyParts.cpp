@@ -1,6 +1,7 @@
 #include "record/json/parsers/ReplyParts.h"
 
 #include "config/PackDataMangaer.h"
+#include "record/EnergyClock.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/types/CharPropsData.h"
@@ -36,8 +37,9 @@ void takeCurGoldAndCopper(const ReplyObject& reply) {
 }
 
 void takeEnergyLeftTime(const ReplyObject& reply) {
-    int& secondsLeft = TopFrameNode::getInstance()->m_energySecondsLeft;
-    if (secondsLeft == -1) reply.read("leftTime", secondsLeft, 0);
+    GameRecord& record = *GameRecord::getInstance();
+    if (EnergyClock::getInstance()->getSecondsToNext() <= 0)
+        record.setEnergyLeftTime(reply.get("leftTime", 0));
 }
 
 void takeCharPropsMap(const ReplyObject& reply) {

@@ -20,12 +20,11 @@
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "features/items/ExtraItemMgr.h"
 #include "features/policy/PolicyMgr.h"
-#include "features/shop/gacha/GatyaUI.h"
-#include "features/shop/gacha/TimeLimitedCharGachaLayer.h"
 #include "features/shop/offers/CopperTreeMgr.h"
 #include "features/shop/offers/VipGiftManager.h"
 #include "features/social/ranks/OnlineFakePlayerMgr.h"
 #include "record/AccountObservable.h"
+#include "record/FreeDraws.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/json/JsonParser.h"
@@ -151,12 +150,19 @@ void takeDuelist(const ReplyObject&) {
 }
 
 void takeFreeLimitedDraw(const ReplyObject& record) {
-    record.read("nextFreeLimitGachaTime", TimeLimitedCharGachaLayer::FreeGachaCoolDownTime, 0);
+    record.read("nextFreeLimitGachaTime", FreeDraws::getInstance()->limitedTime, 0);
+}
+
+auto freeDrawIn(const char* key, GachaType type) {
+    return [=](const ReplyObject& record) {
+        if (const int seconds = record.get(key, -1); seconds >= 0)
+            FreeDraws::getInstance()->setWait(type, seconds);
+    };
 }
 
 // Nothing of the former list or map is left when the key comes.
 template <class Container>
-auto replacing(const char* key, Container GameRecord::* place) {
+auto replacing(const char* key, Container GameRecord::*place) {
     return [=](const ReplyObject& record) {
         if (JsonReader::find(record.json(), key)) player().*place = record.get<Container>(key);
     };
@@ -275,8 +281,8 @@ RecordSteps makeSteps() {
         {"policyProps", [](const ReplyObject& record) { JsonParser::parsePolicyProps(record.json()); }},
         {"rcTowerParam", takeTowerRuns},
         {"curPolicyActiveSetVec", takePolicySets},
-        {"leftNormalFreeTime", &GatyaUI::s_leftTime1},
-        {"leftRareFreeTime", &GatyaUI::s_leftTime2},
+        {"leftNormalFreeTime", freeDrawIn("leftNormalFreeTime", GachaType::Normal)},
+        {"leftRareFreeTime", freeDrawIn("leftRareFreeTime", GachaType::Rare)},
         {"createRecordTime", takeCreationTime},
         {"webBulletinURL", &WebServers::m_WebBulletinURL, ""},
 
@@ -329,8 +335,9 @@ RecordSteps makeSteps() {
                      {"onlineRewardIds", &GameRecord::m_OnlineRewardIds},
                  }),
         inObject("offlineReward", takeOfflineReward),
-        inObject("sevenDayTargetData", {filling("sevenDayTargetStatusMap",
-                                                &GameRecord::m_sevenDayTargetStatusMap, takeSevenDayTargets)}),
+        inObject("sevenDayTargetData",
+                 {filling("sevenDayTargetStatusMap", &GameRecord::m_sevenDayTargetStatusMap,
+                          takeSevenDayTargets)}),
         inObject("skillPoints", {{"lastGetSkillPointTime", &GameRecord::m_LastGetSkillPointTime}}),
         {"roleHistoryDataMap", &GameRecord::m_roleHistoryDataMap},
         {"studyRoomDataMap", &GameRecord::m_studyRoomDataMap},

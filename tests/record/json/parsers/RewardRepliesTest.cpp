@@ -1,6 +1,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/tables/ShopTables.h"
 #include "features/policy/PolicyMgr.h"
+#include "record/EnergyClock.h"
 #include "record/json/JsonTexts.h"
 #include "record/json/parsers/ReplyTest.h"
 
@@ -56,11 +57,10 @@ TEST_F(RewardRepliesTest, aWonStageMakesActivitiesClaimable) {
 }
 
 TEST_F(RewardRepliesTest, aRunningEnergyCountdownGoesOn) {
-    TopFrameNode& bar = *TopFrameNode::getInstance();
-    JsonParser::parseStageEnterRet(R"({"energy":5,"leftTime":30})");
-    EXPECT_EQ(bar.m_energySecondsLeft, 30);
-    JsonParser::parseStageEnterRet(R"({"leftTime":90})");
-    EXPECT_EQ(bar.m_energySecondsLeft, 30);
+    for (const char* reply : {R"({"energy":5,"leftTime":30})", R"({"leftTime":90})"}) {
+        JsonParser::parseStageEnterRet(reply);
+        EXPECT_EQ(EnergyClock::getInstance()->getSecondsToNext(), 30) << reply;
+    }
     EXPECT_EQ(record.m_saveEnergy, 5);
 }
 

@@ -1,10 +1,17 @@
 #include "features/activities/tabs/gifts/MonthCardLayerV3.h"
 
+#include "core/player/RecordViews.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/tabs/gifts/ForeverCardActivityTab.h"
 #include "features/activities/window/ActivityWidgets.h"
 
 namespace Orvanta {
+
+namespace {
+
+const FollowsRecord<MonthCardLayerV3> kFollows;
+
+}  // namespace
 
 bool MonthCardLayerV3::init() {
     m_activity = ActivityRecord::getInstance()->getActivityByType(ActivityType::MonthCard);

@@ -3,6 +3,7 @@
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/lists/RewardList.h"
+#include "core/player/RecordViews.h"
 #include "core/player/RewardNotices.h"
 #include "core/player/secondsUntil.h"
 #include "core/text/TextHelpers.h"
@@ -12,11 +13,14 @@
 #include "engine/ui/ListView.h"
 #include "features/shop/shops/openChargeShop.h"
 #include "record/GameRecord.h"
+#include "record/types/getFulikaStatus.h"
 #include "server/WebServers.h"
 
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<FulikaLayer> kFollows;
 
 enum BuyStatus { kNotBought = 0, kJustBought = 1, kActive = 2 };
 
@@ -43,16 +47,16 @@ void showRewards(ListView& list, const std::string& rewards) {
 }
 
 void showButton(ButtonWithLabel& button, const FulikaData& card) {
-    const bool isTaken = card.buyStatus == kActive && secondsUntil(card.next_reward_time) > 0;
-    button.setBtnLabelString(localized(card.buyStatus == kNotBought ? "buy"
-                                       : isTaken                    ? "getAlready"
-                                                                    : "get"));
+    const bool isTaken = getFulikaStatus(card) == kActive && secondsUntil(card.next_reward_time) > 0;
+    button.setBtnLabelString(localized(getFulikaStatus(card) == kNotBought ? "buy"
+                                       : isTaken                           ? "getAlready"
+                                                                           : "get"));
     button.setColorType(isTaken ? ButtonWithLabel::ColorType::gray : ButtonWithLabel::ColorType::red);
     button.setTouchEnabled(!isTaken);
 }
 
 std::string getDaysLeft(const FulikaData& card) {
-    if (card.buyStatus != kActive || card.end_time < 0) return "";
+    if (getFulikaStatus(card) != kActive || card.end_time < 0) return "";
     return localized("id_leftDay_%d", secondsUntil(card.end_time) / kSecondsOfDay);
 }
 
@@ -82,11 +86,11 @@ void FulikaLayer::_refreshInfoNodeByData(int slot, const FulikaData& card) {
     const ChildBinder children(&node);
     node.setVisible(true);
     children.g<Sprite*>("Title_spr")->setPicture(kTitles[slot - 1]);
-    children.g<Label*>("Label1")->setString(card.buyStatus == kJustBought ? localized("id_Already_buy")
-                                                                          : localized("$%d", card.price));
+    children.g<Label*>("Label1")->setString(
+        getFulikaStatus(card) == kJustBought ? localized("id_Already_buy") : localized("$%d", card.price));
     children.g<Label*>("Label2")->setString(card.type == kLimitedType ? localized("id_limit_buy") : "");
-    children.g<Node*>("buyNode")->setVisible(card.buyStatus != kActive);
-    children.g<Node*>("dayNode")->setPositionY(card.buyStatus == kActive ? -130 : -175);
+    children.g<Node*>("buyNode")->setVisible(getFulikaStatus(card) != kActive);
+    children.g<Node*>("dayNode")->setPositionY(getFulikaStatus(card) == kActive ? -130 : -175);
     children.g<OrvantaRichLabel*>("dayNode/leftDayLabel")->setString(getDaysLeft(card));
     showRewards(*children.g<ListView*>("buyNode/ListView1"), card.buy_reward);
     showRewards(*children.g<ListView*>("dayNode/ListView2"), card.day_reward);
@@ -98,12 +102,12 @@ void FulikaLayer::_refreshInfoNodeByData(int slot, const FulikaData& card) {
 void FulikaLayer::buyOrClaim(int slot, int type) {
     const FulikaData* card = GameRecord::getInstance()->getFulikaDataByType(type);
     if (!card || !isOnTop()) return;
-    if (card->buyStatus == kNotBought) {
+    if (getFulikaStatus(*card) == kNotBought) {
         closeWindow();
         openChargeShop("FirstChargeNoticeLayer");
     } else if (secondsUntil(card->next_reward_time) <= 0) {
         WebServers::getFulikaReward(
-            card->buyStatus == kJustBought, type,
+            getFulikaStatus(*card) == kJustBought, type,
             [this, held = RefPtr<Node>(this), slot, type](bool, const WebServers::Texts& rewards) {
                 if (const FulikaData* claimed = GameRecord::getInstance()->getFulikaDataByType(type))
                     _refreshInfoNodeByData(slot, *claimed);

@@ -7,6 +7,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/player/RecordViews.h"
 #include "engine/actions/Actions.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
@@ -18,6 +19,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<GoldGetWayUI> kFollows;
 
 constexpr int kGoldSpendingActivity = 21;
 constexpr int kGrowthFundActivity = 18;

@@ -2,8 +2,9 @@
 
 #include "config/LocaleManager.h"
 #include "core/lists/RewardList.h"
+#include "core/player/RecordViews.h"
 #include "core/player/RewardNotices.h"
-#include "core/player/secondsUntil.h"
+#include "core/player/countDown.h"
 #include "core/text/TextHelpers.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -16,7 +17,7 @@ namespace Orvanta {
 
 namespace {
 
-constexpr char kTickKey[] = "_updateTime";
+const FollowsRecord<OnlineRewardUI> kFollows;
 
 }  // namespace
 
@@ -40,10 +41,9 @@ bool OnlineRewardUI::init() {
 
 void OnlineRewardUI::showNextReward() {
     _refreshRewardList();
-    m_leftTime = secondsUntil(GameRecord::getInstance()->getOnlineRewardEndTime());
-    unschedule(kTickKey);
-    schedule([this](float) { _updateTime(); }, 1, kTickKey);
-    _updateTime();
+    countDown(
+        *this, [] { return GameRecord::getInstance()->getOnlineRewardEndTime(); },
+        [this](int seconds) { showTimeLeft(seconds); });
 }
 
 void OnlineRewardUI::_refreshRewardList() {
@@ -52,12 +52,11 @@ void OnlineRewardUI::_refreshRewardList() {
     m_list->setPosition(560 - m_list->getContentSize().width / 2, 290);
 }
 
-void OnlineRewardUI::_updateTime() {
-    const bool isReady = m_leftTime <= 0;
-    isReady ? unschedule(kTickKey) : void(--m_leftTime);
+void OnlineRewardUI::showTimeLeft(int seconds) {
+    const bool isReady = seconds == 0;
     m_getBtn->setTouchEnabled(isReady);
     m_getBtn->setColorType(isReady ? ButtonWithLabel::ColorType::gold : ButtonWithLabel::ColorType::gray);
-    m_timeLabel->setString(isReady ? "" : getCommonTimeStrMS(m_leftTime));
+    m_timeLabel->setString(isReady ? "" : getCommonTimeStrMS(seconds));
 }
 
 void OnlineRewardUI::claim() {

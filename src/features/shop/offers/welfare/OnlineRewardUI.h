@@ -20,13 +20,12 @@ public:
 private:
     void showNextReward();
     void _refreshRewardList();
-    void _updateTime();
+    void showTimeLeft(int seconds);
     void claim();
 
     Label* m_timeLabel = nullptr;
     ListView* m_list = nullptr;
     ButtonWithLabel* m_getBtn = nullptr;
-    int m_leftTime = 0;
 };
 
 }  // namespace Orvanta

@@ -5,7 +5,9 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/lists/RewardList.h"
+#include "core/player/RecordViews.h"
 #include "core/player/RewardNotices.h"
+#include "core/player/countDown.h"
 #include "core/player/secondsUntil.h"
 #include "core/text/TextHelpers.h"
 #include "core/text/TimeTexts.h"
@@ -22,6 +24,8 @@ namespace Orvanta {
 
 namespace {
 
+const FollowsRecord<SevenDayTargetUI> kFollows;
+
 constexpr int kDays = 7;
 constexpr int kTargetsOfDay = 3;
 constexpr int kSecondsOfDay = 86400;
@@ -34,6 +38,10 @@ GameRecord& record() {
 const SevenDayTargetData* findTarget(int day, int index) {
     const auto* targets = findRecord(record().m_sevenDayTargetStatusMap, day);
     return targets ? findRecordAt(*targets, index) : nullptr;
+}
+
+int getCurrentDay() {
+    return kDays - secondsUntil(record().m_sevenDayTargetEndTime) / kSecondsOfDay;
 }
 
 void showFirstReward(ItemBoxWithText& box, const std::string& rewards) {
@@ -64,21 +72,15 @@ bool SevenDayTargetUI::init() {
                                             onTap("finalGetBtn", [this] { claimFinalChest(); }),
                                         });
     if (!isBuilt) return false;
-    m_leftTime = secondsUntil(record().m_sevenDayTargetEndTime);
-    m_currentDay = kDays - m_leftTime / kSecondsOfDay;
+    m_currentDay = getCurrentDay();
     m_selectedDay = std::clamp(m_currentDay, 1, kDays);
-    showLeftTime();
-    schedule(
-        [this](float) {
-            --m_leftTime;
-            showLeftTime();
-        },
-        1, "leftTime");
-
     initDayButtons();
     showFirstReward(*ChildBinder(m_rootNode).g<ItemBoxWithText*>("finalRewardBox"),
                     record().m_sevenDayFinalReward);
     _refreshAllInfo();
+    countDown(
+        *this, [] { return record().m_sevenDayTargetEndTime; },
+        [this](int seconds) { showLeftTime(seconds); });
     swallowAllTouchEvent(nullptr);
     return true;
 }
@@ -100,8 +102,9 @@ void SevenDayTargetUI::showFinalChest() {
                                        1);
 }
 
-void SevenDayTargetUI::showLeftTime() {
-    m_leftTimeLabel->setString(getCommonTimeDescAsDMS(static_cast<float>(std::max(m_leftTime, 0))));
+void SevenDayTargetUI::showLeftTime(int seconds) {
+    m_leftTimeLabel->setString(getCommonTimeDescAsDMS(static_cast<float>(seconds)));
+    if (std::exchange(m_currentDay, getCurrentDay()) != getCurrentDay()) _refreshAllInfo();
 }
 
 void SevenDayTargetUI::_refreshAllInfo() {

@@ -22,7 +22,7 @@ private:
 
     void initDayButtons();
     void showFinalChest();
-    void showLeftTime();
+    void showLeftTime(int seconds);
     void _refreshAllInfo();
     void _refreshDayBtn();
     void showTarget(int index);
@@ -38,7 +38,6 @@ private:
     int m_selectedDay = 1;
     // 0 before the first day and 8 after the last.
     int m_currentDay = 1;
-    int m_leftTime = 0;
 };
 
 }  // namespace Orvanta
