@@ -55,7 +55,10 @@ void RecordWatch::tick() {
     if (today != m_day && NetWorkTime::getTime() >= today + kSecondsAfterMidnight) m_isOld = true;
     if (!m_isOld || time < m_nextTry || !doesPlayerStandStill()) return;
     m_nextTry = time + kPauseBetweenTries;
+    // What a tap began now would not be in the record.
+    WebServerWaitUI::getUI()->holdTaps(true);
     WebServers::loadRecord([this](bool isOk) {
+        WebServerWaitUI::getUI()->holdTaps(false);
         if (isOk) noteFreshRecord();
     });
 }

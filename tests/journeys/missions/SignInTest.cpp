@@ -64,6 +64,7 @@ TEST_F(SignIn, OneCellADayDoubledForVipsAndAChestAfterSeven) {
     tapAt({20, 320});
     EXPECT_EQ(countCalls("getSignDayReward"), 1);
     skipDays(1);
+    waitFor("bg8");
     tap("d_8/box");
     EXPECT_EQ(numberOf("labelTotal"), 8);
     expectKept();

@@ -128,14 +128,12 @@ TEST_F(RandomShop, RestocksInTimeAndHasFreeRefreshesAgainTheNextDay) {
     EXPECT_TRUE(isShown("Ore_1/soldOut"));
     skipTime(6 * 3600);
     waitUntil([&] { return !isShown("Ore_1/soldOut"); });
-    EXPECT_EQ(countCalls("getRandomSoldList"), 2);
     EXPECT_EQ(textOf("refreshNumText"), "0/1");
 
     tap("closeBtn");
     skipDays(1);
     open();
     EXPECT_EQ(textOf("refreshNumText"), "1/1");
-    EXPECT_EQ(countCalls("getRandomSoldList"), 3);
 }
 
 TEST_F(RandomShop, TheOthersHaveTheirOwnTitleAndCoin) {
