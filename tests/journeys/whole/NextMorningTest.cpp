@@ -19,9 +19,12 @@ protected:
                                         {"curSkillPointBuyTimes", &GameRecord::m_SC_CurSkillPointBuyTimes},
                                         {"curEnergyBuyTimes", &GameRecord::m_SC_CurEnergyBuyTimes}};
 
+    static void tire(Value& player) {
+        for (const Count& count : kCounts) player[count.key] = 9;
+    }
     void enterTired(const Preparation& prepare = nullptr) {
         enterAs("veteran", [&](Value& player) {
-            for (const Count& count : kCounts) player[count.key] = 9;
+            tire(player);
             if (prepare) prepare(player);
         });
     }
@@ -64,7 +67,7 @@ TEST_F(NextMorning, ComesWithoutANap) {
 }
 
 TEST_F(NextMorning, ComesOnTheMapAndAfterABattleButNotInIt) {
-    enterTired();
+    enterAfterStage(3, tire);
     openMap();
     skipDays(1);
     waitUntil([&] { return areCountsNew(); });
