@@ -79,7 +79,8 @@ TEST_F(NextMorning, ComesOnTheMapAndAfterABattleButNotInIt) {
     skipDays(1);
     wait(3);
     EXPECT_EQ(countCalls("getAllRecord"), calls);
-    fightToTheEnd();
+    winTheBattle();
+    tap("toMapBtn");
     waitUntil([&] { return countCalls("getAllRecord") > calls; }, 120);
 }
 
