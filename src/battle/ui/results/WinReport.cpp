@@ -1,6 +1,7 @@
 #include "battle/ui/results/WinReport.h"
 
 #include "battle/ui/BattleExits.h"
+#include "core/base/SelfPlay.h"
 #include "core/files/ResourceFiles.h"
 #include "core/player/RecordNotices.h"
 #include "record/GameRecord.h"
@@ -17,12 +18,12 @@ void applyPendingChanges() {
 }
 
 void WinReport::keep() const {
-    if (!isOfflineVer()) keepStageWin(m_stars);
+    if (!isOfflineVer() && !playsTape()) keepStageWin(m_stars);
 }
 
 void WinReport::_uploadDataToServer(Node& screen, const std::function<void()>& next) {
     m_next = next;
-    if (m_isAnswered) return next();
+    if (m_isAnswered || playsTape()) return next();
     if (std::exchange(m_isSent, true)) return;
     if (isOfflineVer()) {
         m_isAnswered = true;
