@@ -4,6 +4,7 @@
 #include "engine/render/ScreenCapture.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/ScrollView.h"
+#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 namespace {
@@ -55,13 +56,20 @@ bool isTouched(Node& node, const std::vector<Node*>& claimers) {
 
 void Player::tap(const Target& target) {
     waitForRest(target);
-    tapHastily(target);
+    touch(target);
+    lift();
     wait(kGlance);
     look(target.description);
 }
 
 void Player::tapHastily(const Target& target) {
-    touch(target);
+    const bool isRepeated = std::exchange(m_hastyTarget, target.description) == target.description;
+    Node* node = Screen::find(target);
+    if (isRepeated && node && WebServerWaitUI::getUI()->getParent()) {
+        touchAt(Screen::middleOf(*node));
+    } else {
+        touch(target);
+    }
     lift();
 }
 

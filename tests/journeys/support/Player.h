@@ -21,7 +21,7 @@ protected:
     // Waits until it can be touched, taps it, and watches for a moment what happens.
     void tap(const Target& target);
     void tapItem(const std::string& itemId, Place place = Place::current()) { tap(itemBox(itemId, place)); }
-    // Without the moment afterwards.
+    // Without the moment afterwards. A second one on the same target doesn't wait for the first one's reply.
     void tapHastily(const Target& target);
     // Whoever takes the touch.
     void tapAt(const Vec2& point);
@@ -83,6 +83,7 @@ private:
     void savePicture(const std::string& name);
 
     std::map<int, Vec2> m_fingers;
+    std::string m_hastyTarget;
     std::set<std::string> m_keysSeen;
     int m_pictureCount = 0;
 };
