@@ -4,7 +4,6 @@
 #include "core/player/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
@@ -76,7 +75,6 @@ void giveReward(GameRecord& record, const std::string& text, int times, GiveCurr
         case ItemType::Currency:
             if (const ItemDataInfo* item = findRecord(config.m_itemInfoMap, id)) {
                 give(record, item->SubType, amount);
-                if (TopFrameNode* bar = TopFrameNode::m_self) bar->refreshCoinNum();
                 GlobalObservableCenter::getInstance()->notifyRecordMoneyChanged();
             }
             return;

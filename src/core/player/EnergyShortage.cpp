@@ -26,7 +26,6 @@ void showNoEnergyTimes(int fontSize) {
 
 void finishPurchase() {
     TopFrameNode::getInstance()->refreshEnergyNum();
-    TopFrameNode::getInstance()->refreshCoinNum();
     GameRecord::getInstance()->save();
 }
 

@@ -8,7 +8,6 @@
 #include "features/activities/missions/MissionManager.h"
 #include "features/guild/GuildMgr.h"
 #include "record/GameRecord.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {
@@ -76,7 +75,6 @@ bool checkCanPayCost(int cost, CoinType type, bool pay) {
     const int rest = getOwnedCoins(type) - cost;
     if (rest < 0 || !pay) return rest >= 0;
     take(cost, type, rest);
-    TopFrameNode::getInstance()->refreshCoinNum();
     return true;
 }
 
@@ -85,7 +83,6 @@ void giveBack(int cost, CoinType type) {
     take(-cost, type, clampedSum(getOwnedCoins(type), cost));
     if (type == CoinType::Gold) ActivityMgr::getInstance()->onCostGold(-cost);
     if (type == CoinType::Copper) ActivityMgr::getInstance()->onCostCopper(-cost);
-    TopFrameNode::getInstance()->refreshCoinNum();
 }
 
 void changeCoinLabelColor(TextNode* label, int cost, CoinType type) {

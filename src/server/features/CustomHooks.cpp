@@ -34,14 +34,12 @@ void addGoods(const std::string& kind, const Value& value) {
 
 void onAddHole(const std::string&, const Value& value, const std::string&) {
     for (const auto& [kind, goods] : value.asMap()) addGoods(kind, goods);
-    TopFrameNode::getInstance()->refreshCoinNum();
     TopFrameNode::getInstance()->refreshEnergyNum();
     GameRecord::getInstance()->save();
 }
 
 void onGold(const std::string&, const Value& value, const std::string&) {
     GameRecord::getInstance()->setGoldCoin(value.asInt());
-    TopFrameNode::getInstance()->refreshCoinNum();
 }
 
 void onFragment(const std::string&, const Value& value, const std::string&) {

@@ -135,7 +135,6 @@ void TravelMainScene::collect(const Gains& gains, const TeamLevelWatch& before) 
     const std::list<std::string> rewards = splitToStringList(gains.rewardIds, ",");
     showRewardNotice({rewards.begin(), rewards.end()}, nullptr, true, 1);
     TopFrameNode::getInstance()->refreshCharInfo(true);
-    TopFrameNode::getInstance()->refreshCoinNum();
 
     runAfter(*this, levelUp ? kCelebrationSeconds : kRestSeconds, [this, levelUp] {
         if (levelUp) levelUp->closeIfOnTop();

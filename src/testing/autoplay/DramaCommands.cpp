@@ -71,7 +71,6 @@ void reportCopperPurchase(const TreeTransCfg& deal) {
     OverlapHint::showGetItem("", "Copper_Coin", deal.copper);
     StatisticsManager::getInstance()->addBuyCopperTimes(1);
     record().save();
-    TopFrameNode::getInstance()->refreshCoinNum();
     umengadapter::buy("BuyCoin", 1, deal.gold, "", "", "");
     countGoldSpent(deal.gold);
     logEventWithCommonParams("Page_copperPay_one", {});

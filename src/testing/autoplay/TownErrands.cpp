@@ -90,7 +90,6 @@ void closeDayMission(const std::string& id, bool isPaid) {
     audio_utils::playUISound("dm_claimSuccess");
     missions.addVitality(mission->vitality);
     missions.hadClaimedMission(id);
-    TopFrameNode::getInstance()->refreshCoinNum();
     TopFrameNode::getInstance()->refreshEnergyNum();
     showRewardNotice(mission->rewards, nullptr, false, 1);
 }

@@ -41,7 +41,6 @@ int getCopperPerPacket() {
 void countPurchase(int packets) {
     StatisticsManager::getInstance()->addBuyCopperTimes(packets);
     GameRecord::getInstance()->save();
-    TopFrameNode::getInstance()->refreshCoinNum();
 }
 
 }  // namespace

@@ -8,7 +8,6 @@
 #include "record/commitPendingChanges.h"
 #include "server/WebServers.h"
 #include "server/requests/StageWin.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
@@ -45,7 +44,6 @@ void WinReport::onAnswer(bool isAccepted) {
 void WinReport::takeYield() const {
     for (const std::string& reward : m_completeRewards) GameRecord::getInstance()->getARewards(reward, 1);
     applyPendingChanges();
-    TopFrameNode::getInstance()->refreshCoinNum();
 }
 
 }  // namespace Orvanta

@@ -68,7 +68,6 @@ void takeClaim(const std::string& id, int index, bool showReward) {
         if (showReward) showRewardNotice(step->rewardIds, nullptr, false, 1);
     }
     NoticeManager::getInstance()->updateActivity(id);
-    TopFrameNode::getInstance()->refreshCoinNum();
     TopFrameNode::getInstance()->refreshEnergyNum();
 }
 

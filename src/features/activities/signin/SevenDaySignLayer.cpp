@@ -16,7 +16,6 @@
 #include "record/GameRecord.h"
 #include "server/WebServers.h"
 #include "town/hub/MainTownScene.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {
@@ -100,7 +99,6 @@ void SevenDaySignLayer::onClaimed(int day) {
     const SevenDaySignData* gift = findRecordAt(gifts(), day);
     if (!gift) return;
     showFormatRewardNotice(splitToStringVector(gift->rewardId, ","), nullptr, true, 1);
-    TopFrameNode::getInstance()->refreshCoinNum();
 }
 
 }  // namespace Orvanta

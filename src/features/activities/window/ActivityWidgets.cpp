@@ -19,7 +19,6 @@
 #include "record/types/ActivityInfo.h"
 #include "server/downloads/ImageDownloader.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
@@ -102,7 +101,6 @@ void settleGoldPrice(int price) {
     const bool isTold = ActivityRecord::getInstance()->m_lastReply.hasGold;
     if (price >= 1 && !isTold) GameRecord::getInstance()->addGoldCoin(-price);
     if (price >= 1) countGoldSpent(price);
-    TopFrameNode::getInstance()->refreshCoinNum();
 }
 
 int getDrawsToSurePrize(int drawsMade, const std::string& cycleKey) {

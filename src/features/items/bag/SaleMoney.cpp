@@ -4,7 +4,6 @@
 #include "core/audio/audio_utils.h"
 #include "core/base/ClampedNumbers.h"
 #include "record/GameRecord.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
@@ -18,7 +17,6 @@ void creditSale(const ItemDataInfo& item, int price) {
     if (getSaleCurrency(item) == CoinType::Gold) record.setGoldCoin(clampedSum(record.m_saveGold, price));
     if (getSaleCurrency(item) == CoinType::Copper)
         record.setCopperCoin(clampedSum(record.m_saveCopper, price));
-    TopFrameNode::getInstance()->refreshCoinNum();
 }
 
 }  // namespace Orvanta

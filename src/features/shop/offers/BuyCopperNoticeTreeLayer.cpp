@@ -24,7 +24,6 @@
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
 #include "server/WebServers.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
@@ -167,7 +166,6 @@ void BuyCopperNoticeTreeLayer::buy(int times) {
 
 void BuyCopperNoticeTreeLayer::takePurchase(int times, int price) {
     audio_utils::playUISound(times == 1 ? "gold_pay2" : SoundID::SD_COMMON_COIN_TEN);
-    TopFrameNode::getInstance()->refreshCoinNum();
     OverlapHint::showGetItem("", "Copper_Coin", tree().getLastBuyCopper());
     if (isRunning()) checkAndShowHits();
     refreshBagNode(-1);

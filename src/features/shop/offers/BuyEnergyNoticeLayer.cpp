@@ -91,7 +91,6 @@ void BuyEnergyNoticeLayer::takeEnergy(const Purchase& purchase) {
     record.setEnergyNum(purchase.energy);
     record.setGoldCoin(purchase.gold);
     TopFrameNode& bar = *TopFrameNode::getInstance();
-    bar.refreshCoinNum();
     bar.refreshEnergyNum();
     record.setEnergyLeftTime(purchase.secondsToNext);
     record.save();

@@ -123,7 +123,6 @@ void ShopLayer::onBuySuccess(const std::string& productId) {
     if (!product) return;
     const int gold = product->Gold_Coin * (isDoubleCharge() ? 2 : 1);
     audio_utils::playEquipCreateSuccessSound(80);
-    TopFrameNode::getInstance()->refreshGoldNum();
     m_header->_refreshVipInfoNode(true);
     _initListView();
     // Only now: the coins would go with the old row.

@@ -12,7 +12,6 @@
 #include "record/json/JsonCreator.h"
 #include "server/WebServers.h"
 #include "stages/session/CurrentStage.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
@@ -187,7 +186,6 @@ void PubBossMgr::onDrumbuffBought(int type) {
     checkCanPayCost(price, CoinType::Gold, true);
     getStatusCache(type).drumbuff = 1;
     notify(&IPubBossObserver::OBS_OnBuyDrumbuff, type, true);
-    TopFrameNode::getInstance()->refreshCoinNum();
 }
 
 bool PubBossMgr::getRank(int type, int count) {

@@ -65,7 +65,6 @@ void applyChanges(const ReplyObject& changes) {
     ValueMap values;
     JsonParser::parseCustomDict(changes.json(), values);
     for (const auto& [name, value] : values) applyChange(name, value);
-    TopFrameNode::getInstance()->refreshCoinNum();
 }
 
 bool hasNumber(const ReplyObject& reply, const char* key) {

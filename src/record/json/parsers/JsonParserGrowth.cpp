@@ -5,7 +5,6 @@
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
@@ -61,7 +60,6 @@ void JsonParser::parseBuySkillPointData(const std::string& text) {
         .read("curSkillPoint", record.m_SC_CurSkillPoint)
         .read("curSkillPointBuyTimes", record.m_SC_CurSkillPointBuyTimes);
     takeGold(reply, "curGold");
-    TopFrameNode::getInstance()->refreshCoinNum();
 }
 
 void JsonParser::parseAdvanceSkillData(const std::string& text) {
@@ -69,10 +67,8 @@ void JsonParser::parseAdvanceSkillData(const std::string& text) {
     for (const auto& [id, count] : Reply(text).get<std::map<std::string, int>>("curMtIdMap")) {
         if (id == "Copper_Coin") {
             record.setCopperCoin(count);
-            TopFrameNode::getInstance()->refreshCopperNum();
         } else if (id == "Gold_Coin") {
             record.setGoldCoin(count);
-            TopFrameNode::getInstance()->refreshGoldNum();
         } else {
             record.setMaterialCount(id, count);
         }
@@ -103,10 +99,8 @@ void JsonParser::parseNewMaterialMapData(const std::string& text) {
 void JsonParser::parseBuyTeamTicketData(const std::string& text) {
     const Reply reply(text);
     if (!reply) return;
-    GameRecord& record = *GameRecord::getInstance();
-    reply.read("goldNum", record.m_saveGold);
+    takeGold(reply, "goldNum");
     takeTeamTickets(reply);
-    TopFrameNode::getInstance()->refreshGoldNum();
 }
 
 }  // namespace Orvanta

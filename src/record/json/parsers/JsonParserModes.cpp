@@ -4,7 +4,6 @@
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
 #include "record/types/WorldMatchInfo.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
@@ -88,7 +87,6 @@ void JsonParser::parseStudyRoomResult(const std::string& text, int& consumablesE
         .read("consumablesExp", consumablesExp)
         .read("getPetExpNum", getPetExpNum);
     takeGold(reply, "gold");
-    TopFrameNode::getInstance()->refreshGoldNum();
 }
 
 void JsonParser::parseWantedDataMap(const std::string& text) {
@@ -159,7 +157,6 @@ void JsonParser::parseFortInspireInfo(const std::string& text) {
     if (!reply) return;
     takeFortInspireTimes(reply);
     takeGold(reply, "curGold");
-    TopFrameNode::getInstance()->refreshCoinNum();
 }
 
 void JsonParser::parseFortPreFightInfo(const std::string& text, int& selfRank,
@@ -198,7 +195,6 @@ void JsonParser::parseEnterTravelData(const std::string& text, int& freshTime, i
     if (!reply) return;
     reply.read("fresh_time", freshTime, -1).read("points", points, 0).read("buy_times", buyTimes, 0);
     takeGold(reply, "gold");
-    TopFrameNode::getInstance()->refreshGoldNum();
 }
 
 void JsonParser::parseTravelOneData(const std::string& text, int& copper, int& teamExp, int& copperCriRatio,

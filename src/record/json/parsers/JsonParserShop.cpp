@@ -41,7 +41,6 @@ void JsonParser::getRefreshRandomSoldDataVec(const std::string& body, std::vecto
         .read("maxRefreshTimes", maxRefreshTimes)
         .read("endTime", GameRecord::getInstance()->m_RDShopDiscountEndTime, -1);
     takeGold(reply, "gold");
-    TopFrameNode::getInstance()->refreshCoinNum();
 }
 
 void JsonParser::getRandomBuyDataVec(const std::string& body, int& leftBuyTimes, int& maxBuyTimes) {
@@ -158,7 +157,6 @@ void JsonParser::parseSendVipRet(const std::string& body) {
     record.addVipExp(reply.get("vipAddExp", 0));
     reply.read("vipLv", record.m_VipLev);
     takeGold(reply, "gold");
-    TopFrameNode::getInstance()->refreshGoldNum();
     TopFrameNode::getInstance()->refreshVipLev();
 }
 

@@ -22,18 +22,15 @@ void takeCopper(const ReplyObject& reply, const char* key) {
 void takeGoldAndCopper(const ReplyObject& reply) {
     takeGold(reply, "gold");
     takeCopper(reply, "copper");
-    TopFrameNode::getInstance()->refreshCoinNum();
 }
 
 void takeCurGold(const ReplyObject& reply) {
     takeGold(reply, "curGold");
-    TopFrameNode::getInstance()->refreshGoldNum();
 }
 
 void takeCurGoldAndCopper(const ReplyObject& reply) {
     takeGold(reply, "curGold");
     takeCopper(reply, "curCopper");
-    TopFrameNode::getInstance()->refreshCoinNum();
 }
 
 void takeEnergyLeftTime(const ReplyObject& reply) {

@@ -110,7 +110,6 @@ void DayMissionItemNode::onClaimed(const std::string& id, const ClaimedCallback&
     audio_utils::playUISound("dm_claimSuccess");
     markClaimed(*mission);
     DayMissionManager::getInstance()->hadClaimedMission(id);
-    TopFrameNode::getInstance()->refreshCoinNum();
     TopFrameNode::getInstance()->refreshEnergyNum();
     showRewardNotice(mission->rewards, nullptr, false, 1);
     if (callback) callback(this, mission->rewards);

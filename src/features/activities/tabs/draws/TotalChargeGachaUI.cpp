@@ -10,7 +10,6 @@
 #include "engine/armature/Armature.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "server/WebServers.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
@@ -63,7 +62,6 @@ void TotalChargeGachaUI::onFuwaClicked(int egg) {
 void TotalChargeGachaUI::onGachaSuccess(int egg) {
     using namespace actions;
     if (m_successCallback) m_successCallback();
-    TopFrameNode::getInstance()->refreshCoinNum();
     if (!isRunning()) return;
     const ChildBinder children(m_rootNode);
     for (int other = 0; other < kEggs; ++other) touchableIf(nameOf(other), false)(children);
