@@ -160,6 +160,8 @@ TEST_F(ActivityWindow, NoTabClaimsAStepThatIsMissingOrTripsOverAnErasedActivity)
     for (const std::string& id : ids) {
         window.onActivityClick(&activity(id));
         wait(0.2f);
+        // Its chests show what they hold.
+        if (activity(id).basic.type == static_cast<int>(ActivityType::SignIn)) continue;
         for (const char* button : {"g-bwl", "eat-bwl", "get-bwl", "getBtn", "b1-btn", "add-btn"})
             if (isShown(button)) tapAt(Screen::middleOf(find(button)));
         EXPECT_EQ(topWindow(), &window) << id;

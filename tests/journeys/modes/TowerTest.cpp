@@ -168,10 +168,10 @@ TEST_F(Tower, IsResetWhileResetsAreLeftAndThenSweptToTheBestFloor) {
     tap("resetLayer/closeBtn");
     EXPECT_EQ(countCalls("towerReset"), 0);
     failOnServer("towerReset", "slow:1");
-    for (const char* button : {"reset-btn", "resetBtn", "reset-btn", "resetBtn"}) {
-        tapHastily(button);
-        wait(0.25f);
-    }
+    tap("reset-btn");
+    tapHastily("resetBtn");
+    tapAt(Screen::middleOf(find("reset-btn")));
+    EXPECT_FALSE(isShown("resetBtn"));
     waitFor(textWith("resets left: 1"));
     tap("reset-btn");
     tap("resetBtn");
