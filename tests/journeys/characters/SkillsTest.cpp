@@ -72,7 +72,7 @@ TEST_F(Skills, RaisingAllWaitsForALevelBoughtJustBefore) {
     openSkills();
     failOnServer("skillLevUpOnce", "slow:1");
     tapHastily("Skill_2/levelUpBtn");
-    tapHastily("one-key-up-bwl");
+    tapAt(Screen::middleOf(find("one-key-up-bwl")));
     wait(4);
     EXPECT_EQ(levelOf("Skill_2"), 2);
     tap("one-key-up-bwl");
@@ -88,7 +88,7 @@ TEST_F(Skills, NoLevelIsBoughtBeforeTheReplyToTheLastOne) {
     failOnServer("skillLevUpOnce", "slow:1");
     tapHastily("Skill_1/levelUpBtn");
     wait(0.6f);
-    tapHastily("Skill_2/levelUpBtn");
+    tapAt(Screen::middleOf(find("Skill_2/levelUpBtn")));
     wait(4);
     EXPECT_EQ(levelOf("Skill_1"), 2);
     EXPECT_EQ(levelOf("Skill_2"), 1);
@@ -180,7 +180,7 @@ TEST_F(Skills, AnAdvanceTakesItsMaterialForExactlyOneLevel) {
     failOnServer("skillAdvance", "slow:1");
     tapHastily("advanceBtn");
     tapHastily("advanceBtn");
-    tapHastily("closeBtn");
+    tapAt(Screen::middleOf(find("closeBtn")));
     EXPECT_TRUE(topWindow<SkillAdvanceLayer>());
     wait(4);
     EXPECT_EQ(levelOf("Skill_1"), 6);

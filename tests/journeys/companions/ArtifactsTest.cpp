@@ -177,7 +177,7 @@ TEST_F(Artifacts, ASlowRefiningIsPaidAndReplacedOnce) {
          {std::pair{"xlBtn", "xilianShenqi"}, {"replaceBtn", "xilianReplace"}}) {
         failOnServer(function, "slow:1");
         tapHastily(button);
-        tapHastily("btn1");
+        tapAt(Screen::middleOf(find("btn1")));
         tapImpatiently(button);
         wait(4);
         EXPECT_EQ(countCalls(function), 1);
@@ -225,7 +225,7 @@ TEST_F(Artifacts, OfTenRollsOneIsTaken) {
     failOnServer("xilianShenqiTen", "slow:1");
     tapHastily("continueBtn");
     tapHastily("continueBtn");
-    tapHastily("doBtn");
+    tapAt(Screen::middleOf(find("doBtn")));
     waitUntil([&] { return !isShown("doBtn"); });
     EXPECT_EQ(textOf("doBtn"), "Give up");
     tap("doBtn");

@@ -278,7 +278,7 @@ TEST_F(Pets, ComposingUsesUpNoGemThatHasJustBeenFitted) {
     tap("delBtn");
     failOnServer("composeGem", "slow:1");
     tapHastily("oneKeyComposeBtn");
-    tapHastily("oneKeySetBtn");
+    tapAt(Screen::middleOf(find("oneKeySetBtn")));
     wait(4);
     EXPECT_EQ(gemIn(1), "");
     EXPECT_TRUE(isShown(itemBox("Gem_Atk2")));
@@ -307,7 +307,7 @@ TEST_F(Pets, GemsAreComposedUpToTheirTop) {
     readRules("gem rules");
     failOnServer("composeGem", "slow:1");
     tapHastily("composeBtn");
-    tap("composeBtn");
+    tapHastily("composeBtn");
     waitUntil([&] { return textOf("gemNameLabel") == "Cut ruby"; });
     EXPECT_EQ(countCalls("composeGem"), 1);
     tap("composeBtn");
