@@ -122,7 +122,7 @@ void WebServers::startForge(const std::string& forgeEntId, int heat, int equipTy
                             bool isFirstForge, const CodeDone<const std::string&, int, int, int>& done) {
     const std::string body = JsonCreator::getJsonOfStartForge(forgeEntId, heat, equipType, jobType, materials,
                                                               qualityBonus, costBonus, isFirstForge);
-    readShortages(ServerRequest("startForge", body, {Failure::retry, deed}, takeForgeStart, done))
+    readShortages(ServerRequest("startForge", body, {Failure::retry, forging}, takeForgeStart, done))
         .explainEmptyCode("startForge")
         .send();
 }

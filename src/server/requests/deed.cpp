@@ -97,9 +97,16 @@ void tellProgress(std::ostream& text, const GameRecord& record) {
         tell(text, "study", id, room.curLevel, room.curStudyCharId);
 }
 
+std::string describeMaterials() {
+    std::ostringstream text;
+    tellCounts(text, "materials", GameRecord::getInstance()->firstAttr_ownMaterialMap);
+    return text.str();
+}
+
 }  // namespace
 
 const Silence entry([] { return GameRecord::getInstance()->m_saveEnergy; }, std::less<>());
+const Silence forging(describeMaterials, std::equal_to<>());
 
 std::string describePlayer() {
     const GameRecord& record = *GameRecord::getInstance();

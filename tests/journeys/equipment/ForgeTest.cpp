@@ -178,6 +178,19 @@ TEST_F(Forge, OnlyWorkThatHasBegunIsPaid) {
     expectTheSameAfterLogin();
 }
 
+TEST_F(Forge, WorkThatNeverBeganIsNoSuccess) {
+    enter([](Value& player) { player["statistics_forgeSuccessTimes"] = 1; });
+    const int before = copper();
+    open();
+    fill();
+    failOnServer("startForge", "errorPage:1");
+    quench();
+    tap("cuihuoBtn");
+    tap("Btn2");
+    EXPECT_EQ(copper(), before);
+    expectTheSameAfterLogin();
+}
+
 TEST_F(Forge, TheQuenchRunsOutAfterItsStop) {
     enter();
     for (const auto& [frames, expected] :
