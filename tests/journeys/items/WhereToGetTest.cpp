@@ -37,8 +37,9 @@ protected:
 
 TEST_F(WhereToGet, AStageLinkLeadsToTheHintTheStageOrTheSweep) {
     enter([](Value& player) {
-        player["recordInfos"]["stage11_Hard"] =
-            ValueMap{{"stageName", "stage11_Hard"}, {"enterCount", 1}, {"passLevel", 2}};
+        for (const char* stage : {"stage7", "stage11_Hard"})
+            player["recordInfos"][stage] =
+                ValueMap{{"stageName", stage}, {"enterCount", 1}, {"passLevel", 2}};
     });
     showWindow(&ask("Extra_lantern"));
     EXPECT_TRUE(sees("You have 8"));
@@ -48,7 +49,7 @@ TEST_F(WhereToGet, AStageLinkLeadsToTheHintTheStageOrTheSweep) {
     EXPECT_EQ(m_target, "normal_lvl");
 
     for (auto [id, target] :
-         {std::pair{"Herb_1", "stage:stage12:normal"}, {"Pearl_1", "stage:stage11:hard"}}) {
+         {std::pair{"Dhamma_paper", "stage:stage7:normal"}, {"Pearl_1", "stage:stage11:hard"}}) {
         showWindow(&ask(id));
         tap(beside("uiname-label", "touch-btn"));
         EXPECT_EQ(m_target, target);

@@ -113,7 +113,6 @@ TEST_F(MissionWindows, AClaimWhoseAnswerIsLostEndsAndPaysOnce) {
     const int gold = record().m_saveGold;
     failOnServer("getAchReward", "cutOff:1");
     tap(beside("Victor", "getBtn"));
-    tap("Confirm");
     waitUntil([] { return !MissionManager::getInstance()->getUnclaimedMissionByType(4200); });
     logInAgain();
     EXPECT_EQ(record().m_saveGold, gold + 20);

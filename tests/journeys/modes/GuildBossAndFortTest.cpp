@@ -178,7 +178,10 @@ TEST_F(GuildFights, FortsRefuseOutsideTheirHoursAndALateResultIsNotCounted) {
     EXPECT_TRUE(sees("not open yet"));
     skipTime(100);
     openFort(1);
-    skipTime(1000);
+    for (int seconds = 0; seconds < 1000; seconds += 250) {
+        skipTime(250);
+        wait(0.1f);
+    }
     waitFor("The time is over");
     clock_control::setNow(start + 900);
     tap("fight-bwl");

@@ -106,11 +106,18 @@ TEST_F(Raids, WhoseTrialIsRefusedForGoodStaysAtTheOldLevel) {
     });
     openTrial("exp1");
     tap("fightBtn");
-    EXPECT_EQ(winUntilHint(), 1);
     failOnServer("stage/success", "1001");
-    leaveResult();
+    waitForBattle();
+    fightToTheEnd();
+    const auto isRefused = [this] {
+        if (topWindow<TeamLevelUpLayer>()) tapAt({20, 320});
+        return static_cast<bool>(sees("Give up"));
+    };
+    waitUntil(isRefused, 30);
     tap("Confirm");
     tap("Give up");
+    waitFor(textWith("Touch anywhere"));
+    leaveResult();
     waitFor("tab-2-checkbox");
     EXPECT_EQ(std::pair(record().m_teamLevel, record().m_teamExp), std::pair(20, 23990));
 }

@@ -43,10 +43,8 @@ TEST_F(Stories, AStageIsWonDespiteTheAdviceAndGivesThreeRewards) {
     tap("fightBtn");
     ASSERT_TRUE(topWindow<ForceFightUI>());
     wait(1);
-    for (const char* button : {"goFightBtn", "fightBtn", "goFightBtn"}) {
-        tapHastily(button);
-        wait(0.25f);
-    }
+    tapHastily("goFightBtn");
+    tapAt(Screen::middleOf(find("fightBtn")));
     winUntilHint();
     for (const char* box : {"rwBox1", "rwBox2", "rwBox3"}) EXPECT_TRUE(isShown(box));
     leaveResult();

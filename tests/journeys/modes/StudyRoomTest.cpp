@@ -100,9 +100,7 @@ TEST_F(StudyRoom, AYieldWhoseReplyIsLostHasArrived) {
     tap(part(0, "checkBtn"));
     waitFor(textWith("it is done"));
     EXPECT_GT(record().getOwnPetExp(), petExp);
-    waitUntil([] { return !topWindow(); });
-    open();
-    EXPECT_TRUE(part(0, "addRoleBtn"));
+    waitUntil([this] { return part(0, "addRoleBtn"); });
     expectAgreementWithServer();
 }
 

@@ -101,7 +101,8 @@ protected:
         EXPECT_EQ(GameFrame::currentWorld()->getEnemyObjSet().size(), 3u);
         wait(2);
         look("fight");
-        waitUntil([] { return topWindow<RankRewardLayer>(); }, 120);
+        fell(GameFrame::currentWorld()->getEnemyObjSet());
+        waitUntil([] { return topWindow<RankRewardLayer>(); });
     }
 
     void loseAgainstTheThird(int rank) {

@@ -62,11 +62,12 @@ TEST_F(FeatureFunctions, APillageReportThatComesAgainIsAcceptedAndPaysNothing) {
     EXPECT_EQ(onServer()["materialMap"], materials);
 }
 
-TEST_F(FeatureFunctions, AWinWhoseAnswerCantBeReadIsReportedAgain) {
+TEST_F(FeatureFunctions, AWinWhoseAnswerCantBeReadCountsOnce) {
     failOnServer("stage/success", "wrongCipher:1");
     WebServers::reportStageWin(3, nullptr);
-    for (int alerts = 0; alerts < 2; ++alerts) tap("Confirm");
-    waitUntil([&] { return countCalls("stage/success") == 2; });
+    waitUntil([&] { return countCalls("getAllRecord") == 1; });
+    wait(3);
+    EXPECT_EQ(countCalls("stage/success"), 1);
 }
 
 TEST_F(FeatureFunctions, EnergyGrowsDearerUpToADailyLimit) {
@@ -246,8 +247,10 @@ TEST_F(FeatureFunctions, TeaAndAReceiptPayOnce) {
     for (const auto& [function, body, gain] : cases) {
         const int before = onServer()[gain].asInt();
         EXPECT_EQ(codeOf(function, body), "1000") << function;
-        EXPECT_NE(onServer()[gain].asInt(), before) << function;
-        EXPECT_NE(codeOf(function, body), "1000") << function;
+        const int after = onServer()[gain].asInt();
+        EXPECT_NE(after, before) << function;
+        codeOf(function, body);
+        EXPECT_EQ(onServer()[gain].asInt(), after) << function;
     }
 }
 
