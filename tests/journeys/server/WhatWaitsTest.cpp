@@ -134,9 +134,10 @@ TEST_F(WhatWaits, AWinWhoseReportHasArrivedCountsOnce) {
         fightToTheEnd();
         waitFor("starArm");
         failOnServer("stage/success", "cutOff");
-        wait(5);
-        tapAt({100, 320});
-        waitUntil([this] { return countCalls("stage/success") == 1; });
+        waitUntil([this] {
+            tapAt({100, 320});
+            return countCalls("stage/success") == 1;
+        });
     });
     const int gold = onServer("veteran")["gold"].asInt();
     enterAs("veteran");
