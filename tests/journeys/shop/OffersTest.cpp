@@ -9,6 +9,7 @@
 #include "features/shop/shops/ShopLayer.h"
 #include "journeys/shop/ShopJourney.h"
 #include "stages/chapters/StageChoose.h"
+#include "testing/server/GameServer.h"
 
 namespace Orvanta {
 
@@ -240,14 +241,15 @@ TEST_F(Offers, TreasureBoxesShowTheirRewardsOneByOne) {
     look("ten boxes");
     EXPECT_TRUE(sees("ten, the last"));
     EXPECT_EQ(countOf("Ore_2"), before + 10);
-    for (const char* fault : {"1001", "silent"}) {
-        failOnServer("openTreasureBox", fault);
-        tap("AgainBtn");
-        dismissAlert();
-    }
+    failOnServer("openTreasureBox", "1001");
+    tap("AgainBtn");
+    dismissAlert();
     EXPECT_EQ(countOf("Ore_2"), before + 10);
-    tap("ReturnBtn");
+    server().setSilence(2);
+    failOnServer("openTreasureBox", "silent:1");
+    tap("AgainBtn");
     waitUntil([] { return !topWindow(); });
+    EXPECT_EQ(countOf("Ore_2"), onServer()["materialMap"]["Ore_2"].asInt());
 }
 
 }  // namespace

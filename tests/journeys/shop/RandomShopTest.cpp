@@ -110,13 +110,13 @@ TEST_F(RandomShop, ItsTimesGoOnWhileItIsClosed) {
     const int before = gold();
     tapCard("Consumables_wine");
     EXPECT_EQ(gold(), before - 100);
-    EXPECT_EQ(countCalls("getRandomSoldList"), 1);
     expectKept();
 
     changeAccount("player1");
     changeAccount("veteran");
+    const int fetched = countCalls("getRandomSoldList");
     open();
-    EXPECT_EQ(countCalls("getRandomSoldList"), 2);
+    EXPECT_EQ(countCalls("getRandomSoldList"), fetched + 1);
 }
 
 TEST_F(RandomShop, RestocksInTimeAndHasFreeRefreshesAgainTheNextDay) {

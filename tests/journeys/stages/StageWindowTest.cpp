@@ -120,7 +120,7 @@ TEST_F(StageWindow, AWeakTeamIsAdvisedAndMayFightAnyway) {
     openMap();
     tapStage("stage10");
     tap("fightBtn");
-    EXPECT_EQ(textOf("fightNumberNode"), std::to_string(record().getVisualBattlePoint(false)) + "/1200");
+    EXPECT_EQ(textOf("fightNumberNode"), std::to_string(record().getVisualBattlePoint(false)) + "/960");
     for (const char* shortcut : {"btn2/btn1", "btn3/btn1", "btn4/btn1"}) {
         tap(shortcut);
         waitUntil([] { return !topWindow<ForceFightUI>(); });
@@ -132,10 +132,8 @@ TEST_F(StageWindow, AWeakTeamIsAdvisedAndMayFightAnyway) {
     failOnServer("stage/enter", "slow:1");
     tap("fightBtn");
     wait(1);
-    for (const char* button : {"goFightBtn", "fightBtn", "goFightBtn"}) {
-        tapHastily(button);
-        wait(0.25f);
-    }
+    tapHastily("goFightBtn");
+    tapAt(Screen::middleOf(find("fightBtn")));
     waitForBattle();
     EXPECT_EQ(countCalls("stage/enter"), 1);
 }

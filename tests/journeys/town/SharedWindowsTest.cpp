@@ -152,7 +152,7 @@ TEST_F(SharedWindows, AClaimPaysTheAchievementThatWasTappedOnce) {
 
     failOnServer("getAchReward", "slow:1");
     tapHastily("row1/getBtn");
-    tapHastily("row2/getBtn");
+    tapAt(Screen::middleOf(find("row2/getBtn")));
     row->setMission(&achievement(3), false);
     waitUntil([&] { return !claimed.empty(); }, 30);
     EXPECT_EQ(countCalls("getAchReward"), 1);
