@@ -51,7 +51,8 @@ TEST_F(NextMorning, HasNewCountsInTheTownAndInWhateverWindowIsOpen) {
     waitUntil([&] { return areCountsNew(); });
     wait(1);
     look("calendar of the new day");
-    EXPECT_TRUE(topWindow<SignInLayerV3>() && isShown("bg5"));
+    EXPECT_TRUE(topWindow<SignInLayerV3>());
+    waitFor("bg5");
     EXPECT_EQ(countCalls("getAllRecord"), calls + 1);
     tap("d_5/box");
     EXPECT_EQ(numberOf("labelTotal"), 5);
