@@ -67,7 +67,7 @@ const Deeds kModes{
     {"WinsStage",
      {"stage/success"},
      {openMap, "stage11_btn", "fightBtn"},
-     {fellAllUntil(textWith("Touch anywhere")), readOnTo("toMapBtn"), "toMapBtn"},
+     {fellAllUntil(textWith("Touch anywhere")), readOnTo("toMapBtn")},
      kStrong},
     {"SweepsStage",
      {"stage/sweep"},

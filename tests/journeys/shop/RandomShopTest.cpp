@@ -182,7 +182,7 @@ TEST_P(FailingShop, TheSameTapWorksAfterTheAlert) {
     EXPECT_EQ(countOf("Ore_2"), before + 3);
 }
 
-INSTANTIATE_TEST_SUITE_P(, FailingShop, testing::Values("1001", "silent"));
+INSTANTIATE_TEST_SUITE_P(, FailingShop, testing::Values("1001", "badRange"));
 
 TEST_F(RandomShop, ASweepWithoutOrdersSellsThem) {
     enterWith(R"({"itemMap": {}})");

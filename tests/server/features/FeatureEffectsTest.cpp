@@ -235,7 +235,7 @@ TEST_F(FeatureEffectsTest, WhatNeedsNoServerIsAnsweredAtOnce) {
     replies["getOppList"] = R"(1000{"oppList":[{},{}]})";
     WebServers::getPvpOppList(nullptr, 0);
     waitForReplies();
-    WebServers::getPvpOppList(listener(), 1);
+    WebServers::getPvpOppList(listener(), 0);
     WebServers::updateMailDataMap(listener());
     WebServers::getRaidEnterTimesInfo(3, listener());
     EXPECT_EQ(heard, (Lines{"true [2]", "true", "false 0 0 0"}));

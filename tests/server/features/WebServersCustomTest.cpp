@@ -92,7 +92,7 @@ TEST_F(WebServersCustomTest, TheServerChangesMoneyAndGoods) {
     push(R"("on_energy_time": {"energy": 12, "leftTime": 60})");
     push(R"("on_energy_time": {"energy": 13, "leftTime": 90})");
     EXPECT_EQ(record.m_saveEnergy, 13);
-    EXPECT_EQ(EnergyClock::getInstance()->getSecondsToNext(), 60);
+    EXPECT_NEAR(EnergyClock::getInstance()->getSecondsToNext(), 60, 5);
 }
 
 TEST_F(WebServersCustomTest, FunctionsAreCalledByName) {

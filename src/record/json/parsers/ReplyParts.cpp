@@ -34,6 +34,7 @@ void takeCurGoldAndCopper(const ReplyObject& reply) {
 }
 
 void takeEnergyLeftTime(const ReplyObject& reply) {
+    if (!reply) return;
     GameRecord& record = *GameRecord::getInstance();
     if (EnergyClock::getInstance()->getSecondsToNext() <= 0)
         record.setEnergyLeftTime(reply.get("leftTime", 0));
