@@ -81,7 +81,7 @@ void WaitingUploads::postChanges() {
         waiting().removeOpers(sent);
         JsonParser::parseCharPropsAndPower(reply.body);
     };
-    post(Part::changes, "uploadCacheWebserversOper", JsonCreator::getCacheWebserversJson(sent), settle);
+    post("uploadCacheWebserversOper", Part::changes, JsonCreator::getCacheWebserversJson(sent), settle);
 }
 
 void WaitingUploads::postCounters() {
@@ -92,7 +92,7 @@ void WaitingUploads::postCounters() {
         waiting().changeProgress().forget(sent);
         tellActivities();
     };
-    post(Part::counters, "uploadStatisticsData",
+    post("uploadStatisticsData", Part::counters,
          JsonCreator::getStatisticsMapJson(sent.m_tmpCacheStatisticsMap), settle);
 }
 
@@ -102,10 +102,10 @@ void WaitingUploads::postDayMissions() {
     const auto settle = [sent](const ServerReply& reply) {
         if (reply.isOk()) waiting().changeProgress().forget(sent);
     };
-    post(Part::dayMissions, "uploadAchForDM", JsonCreator::getDayMissionJson(sent.m_dayMissions), settle);
+    post("uploadAchForDM", Part::dayMissions, JsonCreator::getDayMissionJson(sent.m_dayMissions), settle);
 }
 
-void WaitingUploads::post(Part part, const std::string& function, const std::string& body,
+void WaitingUploads::post(const std::string& function, Part part, const std::string& body,
                           const Listener& settle) {
     const auto take = [this, part, settle, session = m_session](const ServerReply& reply) {
         if (isOutdated(session)) return;

@@ -34,7 +34,7 @@ private:
     void postChanges();
     void postCounters();
     void postDayMissions();
-    void post(Part part, const std::string& function, const std::string& body, const Listener& settle);
+    void post(const std::string& function, Part part, const std::string& body, const Listener& settle);
     void onReply(Part part, const ServerReply& reply);
     void goOnAfter(Part part);
     void end();
