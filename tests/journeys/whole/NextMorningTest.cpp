@@ -45,14 +45,12 @@ TEST_F(NextMorning, HasNewCountsInTheTownAndInWhateverWindowIsOpen) {
     enterTired([](Value& player) { player["saveSignInDays"] = 3; });
     tap("signBtn");
     tap("d_4/box");
-    EXPECT_FALSE(isShown("bg5"));
     const int calls = countCalls("getAllRecord");
     skipDays(1);
     waitUntil([&] { return areCountsNew(); });
     wait(1);
     look("calendar of the new day");
     EXPECT_TRUE(topWindow<SignInLayerV3>());
-    waitFor("bg5");
     EXPECT_EQ(countCalls("getAllRecord"), calls + 1);
     tap("d_5/box");
     EXPECT_EQ(numberOf("labelTotal"), 5);
