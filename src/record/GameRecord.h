@@ -20,7 +20,6 @@
 #include "record/types/FulikaData.h"
 #include "record/types/IDataIO.h"
 #include "record/types/MailData.h"
-#include "record/types/Mission.h"
 #include "record/types/PetData.h"
 #include "record/types/PolicyChartData.h"
 #include "record/types/PolicyEntData.h"
@@ -300,10 +299,7 @@ public:
     bool m_bagWindowBuilt = false;
     bool m_needUploadPvpTeam = true;
 
-    // What waits for an upload, mails, and names of raid stages.
-    std::map<int, Mission> m_tmpCacheAchMap;
-    std::map<std::string, int> m_tmpCacheStatisticsMap;
-    // The values are totals: the newer one replaces the older.
+    // For the next upload. The values are totals: the newer one replaces the older.
     void setTmpCacheStatisticsMap(const std::string& name, int value);
     std::map<std::string, MailData> m_mailDataMap;
     std::map<std::string, std::string> m_raidStageNameMap;

@@ -14,8 +14,6 @@
 #include "record/types/LoginUIInfo.h"
 #include "record/types/Property.h"
 #include "record/types/ServerInfo.h"
-#include "server/pending/CacheOperUploads.h"
-#include "server/pending/DayMissionUploads.h"
 #include "server/transport/ReturnCodes.h"
 
 namespace Orvanta {
@@ -140,9 +138,9 @@ public:
 
     // Waiting changes, mails and wanted missions (WebServersProgress.cpp).
 
-    // True once the server has everything that waits in `CacheWebserversData`.
+    // Sends all that waits in `CacheWebserversData`. Calls back once the server has the changes among it.
     void uploadCacheWebserversOper(const Done<>& done);
-    // The same when the game ends: calls back in any case. What the server didn't take waits on the device.
+    // The same when the game ends: calls back in any case, after ten seconds at the latest.
     void uploadBeforeQuit(const std::function<void()>& done);
     // Fails silently for the caller: the player may try again from the alert.
     static void getMailData(const Done<const MailMap&>& done);
@@ -215,10 +213,8 @@ public:
     static void uploadAchievement(const std::map<int, Mission>& achievements, const Done<>& done);
     static void getAchievementReward(int type, const CodeDone<>& done);
     static void uploadStatisticsData(const Done<>& done);
-    // After a failure it calls back five seconds later; the next upload brings what this one carried.
+    // After a failure it calls back five seconds later.
     static void uploadDayMission(const Done<>& done);
-    // A new day has begun.
-    static void dropDayMissionUploads();
     static void getDayMissionReward(const std::string& missionId, const CodeDone<>& done);
     static void getDayMissionChest(int index, const Done<>& done);
     static void getSevenDaySignReward(const Done<int>& done);
@@ -324,7 +320,6 @@ public:
 
     // Skills, talents, dhamma and fragments (features/WebServersSkills.cpp).
 
-    // These two also deliver what waits in `CacheWebserversData`.
     static void buySkillPoint(const Done<>& done);
     static void skillAdvance(int charInstanceId, const std::string& skillId, const Done<>& done);
     static void skillLevUpOnce(int charInstanceId, const std::string& skillId, const Done<>& done);
@@ -511,8 +506,6 @@ private:
     // Host and port.
     std::string m_currentServerAddress;
     std::string m_recordId;
-    CacheOperUploads m_uploads;
-    DayMissionUploads m_dayMissionUploads;
     std::string m_variantPath;
 };
 

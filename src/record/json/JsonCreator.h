@@ -32,7 +32,6 @@ public:
     static std::string getEnterGameJson(const std::string& account, const std::string& password, int serverId,
                                         const std::string& serverLocation);
     // Empty when nothing waits.
-    static std::string getCacheWebserversJson();
     static std::string getCacheWebserversJson(const std::vector<OperInfo>& waiting);
     static std::string getRepairErrorInfoListJson(const std::vector<RepairErrorInfo>& errors);
     static std::string getUploadFirstRoleJson(int roleInstanceId, const std::string& infoId);

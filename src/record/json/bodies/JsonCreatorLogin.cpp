@@ -59,10 +59,6 @@ std::string JsonCreator::getEnterGameJson(const std::string& account, const std:
     return body.text();
 }
 
-std::string JsonCreator::getCacheWebserversJson() {
-    return getCacheWebserversJson(CacheWebserversData::getInstance()->m_operList);
-}
-
 std::string JsonCreator::getCacheWebserversJson(const std::vector<OperInfo>& waiting) {
     return waiting.empty() ? "" : requestBody("cacheOperList", waiting);
 }
