@@ -26,7 +26,7 @@ set(scenes app/Navigation[.]h app/BackKey[.]h app/loading/LoadingUI[.]h app/star
     app/title/AntiAddictionUI[.]h town/hub/UIWorldScene[.]h town/hub/MainTownScene[.]h)
 # What replies change besides the record and the managers.
 set(replies_change app/start/GameIniter[.]h app/title/VersionUpdater[.]h battle/ui/sweep/TowerSweepModel[.]h
-    features/shop/shops/ChargeRewards[.]h town/topbar/TopFrameNode[.]h)
+    features/shop/shops/ChargeRewards[.]h)
 set(windows ${services} ${scenes} features/ modes/ stages/ town/ battle/ui/sweep/)
 # A fighter who stands in a window.
 set(figures battle/actors/EntityCreateHelper[.]h battle/actors/entity/EntityObject[.]h)
@@ -42,7 +42,7 @@ room(core/player/ engine/ ${windows} battle/ app/)
 room(config/ engine/ ${toolkit} ${managers} ${battle_data} record/types/ record/json/Json
     battle/world/render/weather/WeatherConfigManager[.]h app/platform/services/ShareMgr[.]h)
 room(record/ engine/ ${switches} core/ config/ ${managers} ${battle_data} ${overlays} ${replies_change}
-    app/platform/ server/WebServers[.]h server/downloads/ server/pending/)
+    app/platform/ server/ServerSession[.]h server/downloads/ server/pending/)
 room(server/ engine/ core/ config/ record/ ${managers} ${battle_data} ${overlays} ${replies_change} app/platform/)
 # Does again what the server has not confirmed.
 room(server/pending/ engine/ core/ config/ record/ server/ ${managers} ${battle_data} features/)
@@ -103,7 +103,7 @@ except(core/widgets/ButtonWithLabel.h core/player/Payment.h "some buttons show a
 except(core/widgets/CoinIcon.h core/player/Payment.h "the same")
 except(core/windows/AlertViewUI.cpp app/platform/analytics/umengadapter.h "pages are counted")
 except(core/windows/CommonAlerts.cpp app/platform/java/AndroidHelpers.h "an alert can end the app")
-except(core/windows/CommonAlerts.cpp server/WebServers.h "some codes have alerts of their own")
+except(core/windows/CommonAlerts.cpp server/transport/ReturnCodes.h "some codes have alerts of their own")
 except(core/windows/CommonAlerts.cpp server/transport/WebServerWaitUI.h "an alert ends the waiting")
 except(core/windows/LoadingFlowerPresenter.cpp server/transport/WebServerWaitUI.h "shares the indicator of the requests")
 except(features/activities/missions/tasks/StageTasks.cpp battle/world/scene/GameFrame.h "the battle shows a finished task")
@@ -112,7 +112,7 @@ except(features/companions/souls/ui/PillageResultLayer.cpp battle/world/model/Ga
 except(features/companions/souls/ui/PillageResultLayer.cpp battle/world/scene/GameFrame.h "the same")
 except(features/guild/goldmine/GoldMineMgr.cpp battle/world/scene/GameFrame.h "a robbery is a battle")
 except(record/RecordHelperStages.cpp stages/MainRoad.h "a win unlocks the next stage of the road")
-except(server/WebServers.cpp app/start/ServerSettings.h "addresses are settings of the app")
+except(server/ServerSession.cpp app/start/ServerSettings.h "addresses are settings of the app")
 except(stages/chapters/StageChoose.cpp testing/autoplay/FakeFighter.h "a key starts the tape")
 except(town/hub/MainTownScene.cpp testing/autoplay/FakeFighter.h "testers have a button for it")
 except(town/hub/TownButtons.cpp testing/autoplay/FakeSettingUI.h "the same")

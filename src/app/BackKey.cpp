@@ -6,7 +6,7 @@
 #include "config/LocaleManager.h"
 #include "core/windows/AlertViewUI.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
@@ -23,7 +23,7 @@ void askToQuit() {
     if (!question) return;
     question->onOk([] {
         GameRecord::getInstance()->save();
-        WebServers::getInstance()->uploadBeforeQuit(exitApp);
+        serverSession().uploadBeforeQuit(exitApp);
     });
     showWindow(question, kGlobalZOrder);
 }
@@ -37,7 +37,7 @@ bool processBackKeyToExit(KeyCode key, bool isFromGlobalListener) {
     if (!plugin->hasExitUI() && WebServerWaitUI::getUI()->getRequestCount() > 0) return false;
     if (!isBackKey(key)) return false;
     if (plugin->hasExitUI()) {
-        WebServers::getInstance()->uploadBeforeQuit([] { ThirdPlugin::getInstance()->exitApp(); });
+        serverSession().uploadBeforeQuit([] { ThirdPlugin::getInstance()->exitApp(); });
         return true;
     }
     if (!ModuleUI::s_waitingStack.empty()) return false;

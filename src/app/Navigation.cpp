@@ -81,7 +81,7 @@ void openRandomShop(const Destination& destination) {
     if (isDebugMode || GameRecord::getInstance()->getFuncIsUnlock(FuncUIType::RandomShop))
         showWindow(RandomShopLayer::getInstance(RandomShopType::Town));
     else
-        showCommonAlert("", localized("id_shop_is_locked"), nullptr, false);
+        showNotice(localized("id_shop_is_locked"));
 }
 
 void openGacha(const Destination& destination) {

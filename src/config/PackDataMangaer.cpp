@@ -176,7 +176,7 @@ PackDataMangaer::~PackDataMangaer() = default;
 void PackDataMangaer::refreshCellData(ItemType type, UITypeName window) {
     const auto isAsked = [type](ItemType list) { return type == list || type == ItemType::All; };
     if (isAsked(ItemType::Equip) && fillEquipCells(m_equips, [](const EquipData&) { return true; }))
-        showCommonAlert("", localized("id_not_in_equipInfo"), nullptr, true);
+        showAlert(localized("id_not_in_equipInfo"));
     if (isAsked(ItemType::Consumables)) m_consumables = consumableCells();
     if (isAsked(ItemType::Material)) m_materials = materialCells();
     if (isAsked(ItemType::Fragment)) m_fragments = fragmentCells();

@@ -16,33 +16,35 @@
 #include "record/types/EquipData.h"
 #include "record/types/FirstChargeData.h"
 #include "record/types/ForgeEntData.h"
-#include "record/types/FortRankData.h"
 #include "record/types/FulikaData.h"
 #include "record/types/IDataIO.h"
 #include "record/types/MailData.h"
-#include "record/types/PetData.h"
 #include "record/types/PolicyChartData.h"
 #include "record/types/PolicyEntData.h"
 #include "record/types/Property.h"
 #include "record/types/PveDuelCharData.h"
 #include "record/types/PveDuelStageData.h"
-#include "record/types/PvpOppProfileData.h"
-#include "record/types/RaidTeammateData.h"
-#include "record/types/RoleHistoryStageData.h"
 #include "record/types/ServerCardData.h"
-#include "record/types/SevenDaySignData.h"
-#include "record/types/SevenDayTargetData.h"
-#include "record/types/ShenqiData.h"
 #include "record/types/StudyRoomData.h"
 #include "record/types/SystemBroadcastData.h"
-#include "record/types/TowerParam.h"
 #include "record/types/WantedData.h"
 
 namespace Orvanta {
 
 class CloudStorage;
-struct VipInfo;
+class TowerParam;
+struct FortHoldGuildInfoData;
+struct PetData;
 struct PolicyEntInfo;
+struct PropSlotData;
+struct PveDuelBossData;
+struct PvpOppProfileData;
+struct RaidTeammateData;
+struct RoleHistoryStageData;
+struct SevenDaySignData;
+struct SevenDayTargetData;
+struct ShenqiData;
+struct VipInfo;
 
 // Everything that the game knows about its player. The server owns it: its replies patch this copy.
 // Look-ups answer a pointer into the record, valid until the next reply, or null.
@@ -543,7 +545,9 @@ public:
     PROPERTY(int, ChargeTotalPrice, 0)
     PROPERTY(int, ChargeDayPrice, 0)
     PROPERTY(int, ChargeMonthPrice, 0)
-    PROPERTY(std::vector<RaidTeammateData>, RaidTeammateDataVec, {})
+    const std::vector<RaidTeammateData>& getRaidTeammateDataVec() const { return m_RaidTeammateDataVec; }
+    void setRaidTeammateDataVec(const std::vector<RaidTeammateData>& teammates);
+    std::vector<RaidTeammateData> m_RaidTeammateDataVec;
     PROPERTY(int, GrowthMoney, 0)
 
 private:

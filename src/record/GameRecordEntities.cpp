@@ -5,6 +5,10 @@
 #include "core/base/FindRecord.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "record/GameRecord.h"
+#include "record/types/AidEntData.h"
+#include "record/types/ForgeEntData.h"
+#include "record/types/PolicyChartData.h"
+#include "record/types/PolicyEntData.h"
 
 namespace Orvanta {
 

@@ -9,6 +9,13 @@
 #include "core/text/TimeTexts.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
+#include "record/types/FirstChargeData.h"
+#include "record/types/FulikaData.h"
+#include "record/types/MailData.h"
+#include "record/types/ServerCardData.h"
+#include "record/types/SevenDaySignData.h"
+#include "record/types/SevenDayTargetData.h"
+#include "record/types/TowerParam.h"
 
 namespace Orvanta {
 

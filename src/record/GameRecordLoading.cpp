@@ -10,7 +10,8 @@
 #include "record/storage/CloudStorage.h"
 #include "record/storage/OnlineLocalStorage.h"
 #include "record/storage/SaveDocument.h"
-#include "server/WebServers.h"
+#include "record/types/TowerParam.h"
+#include "server/ServerSession.h"
 
 namespace Orvanta {
 
@@ -28,7 +29,7 @@ std::string readSave() {
 std::string firstInGameFile() {
     std::string player;
     if (!isOfflineVer()) {
-        player = std::to_string(GameRecord::s_curServerId) + WebServers::getInstance()->getAccount();
+        player = std::to_string(GameRecord::s_curServerId) + serverSession().getAccount();
     }
     return FileUtils::instance().writablePath() + "player" + player + ".firstrd";
 }
@@ -74,7 +75,7 @@ void GameRecord::initFirstData() {
     if (getFirstRoleId() < 0) {
         DayMissionManager::getInstance()->gernerateDayMissionRecord(true);
         m_curTowerParams.resize(1);
-        if (WebServers::getInstance()->getAccountName().empty()) {
+        if (serverSession().getAccountName().empty()) {
             RecordHelper::getInstance()->createPlayerRole(CharacterData::kPlaceholderId, 0);
             commitPendingChanges();
         }

@@ -3,6 +3,15 @@
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
 #include "record/GameRecord.h"
+#include "record/types/PetData.h"
+#include "record/types/PveDuelCharData.h"
+#include "record/types/PveDuelStageData.h"
+#include "record/types/RaidTeammateData.h"
+#include "record/types/RoleHistoryStageData.h"
+#include "record/types/ShenqiData.h"
+#include "record/types/StudyRoomData.h"
+#include "record/types/TowerParam.h"
+#include "record/types/WantedData.h"
 
 namespace Orvanta {
 
@@ -99,6 +108,10 @@ PveDuelCharData* GameRecord::getCurPveDuelCharData() {
 PveDuelBossData GameRecord::getPveDuelBossDataByLevel(int level) const {
     const PveDuelStageData* stage = findRecord(m_pveDuelStageDataMap, level);
     return stage && !stage->bossDataList.empty() ? stage->bossDataList.back() : PveDuelBossData();
+}
+
+void GameRecord::setRaidTeammateDataVec(const std::vector<RaidTeammateData>& teammates) {
+    m_RaidTeammateDataVec = teammates;
 }
 
 }  // namespace Orvanta

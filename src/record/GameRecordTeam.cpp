@@ -7,6 +7,8 @@
 #include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
 #include "record/storage/OnlineLocalStorage.h"
+#include "record/types/AidEntData.h"
+#include "record/types/PolicyEntData.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

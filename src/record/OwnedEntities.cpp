@@ -1,6 +1,8 @@
 #include "record/OwnedEntities.h"
 
 #include "record/GameRecord.h"
+#include "record/types/AidEntData.h"
+#include "record/types/PolicyEntData.h"
 
 namespace Orvanta {
 

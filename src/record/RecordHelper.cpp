@@ -116,7 +116,7 @@ int addCount(std::map<std::string, int>& counts, const std::string& id, int coun
 // Data may be loading on another thread.
 void reportMissingEquip(const std::string& equipId) {
     Director::instance().scheduler().runOnMainThread(
-        [equipId] { showCommonAlert("", localized("id_not_find_%s_equipInfo", equipId), nullptr, true); });
+        [equipId] { showAlert(localized("id_not_find_%s_equipInfo", equipId)); });
 }
 
 void learnFirstSkills(CharacterData& character, const CharacterEntInfo& info) {

@@ -1,88 +1,9 @@
 #include "server/WebServers.h"
 
-#include <zlib.h>
-
-#include "app/start/ServerSettings.h"
-#include "config/LocaleManager.h"
-#include "engine/io/FileUtils.h"
-#include "engine/net/HttpClient.h"
-
 namespace Orvanta {
-namespace {
 
-constexpr std::size_t kFirstRoom = 4096;
-constexpr std::size_t kLongestReply = 64 << 20;
-
-void setInput(z_stream& stream, const std::string& text) {
-    stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(text.data()));
-    stream.avail_in = static_cast<uInt>(text.size());
-}
-
-void setOutput(z_stream& stream, std::string& text, std::size_t start) {
-    stream.next_out = reinterpret_cast<Bytef*>(text.data() + start);
-    stream.avail_out = static_cast<uInt>(text.size() - start);
-}
-
-}  // namespace
-
-WebServers::WebServers() {
-    HttpClient::instance().enableCookies(FileUtils::instance().writablePath() + "cookieFile.txt");
-}
-
-std::string WebServers::getErrorCodeDesc(const std::string& code, const std::string& extra) {
-    log("error code:" + code);
-    if (code == RET_REPEAT_LOGIN) return code;
-    if (code.empty()) return localized("return error code is empty") + extra;
-    return localized("NetworkError_" + code);
-}
-
-std::string WebServers::getCompressString(const std::string& text) {
-    z_stream stream{};
-    constexpr int kGzip = 16;
-    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, MAX_WBITS + kGzip, MAX_MEM_LEVEL,
-                     Z_DEFAULT_STRATEGY) != Z_OK)
-        return "";
-    std::string packed(deflateBound(&stream, text.size()), 0);
-    setInput(stream, text);
-    setOutput(stream, packed, 0);
-    const bool isDone = deflate(&stream, Z_FINISH) == Z_STREAM_END;
-    packed.resize(isDone ? stream.total_out : 0);
-    deflateEnd(&stream);
-    return packed;
-}
-
-std::string WebServers::getDecompressString(const std::string& packed) {
-    z_stream stream{};
-    constexpr int kGzipOrZlib = 32;
-    if (inflateInit2(&stream, MAX_WBITS + kGzipOrZlib) != Z_OK) return "";
-    setInput(stream, packed);
-    std::string text;
-    int status = Z_OK;
-    while (status == Z_OK && stream.total_out <= kLongestReply) {
-        text.resize(std::min(text.size() * 2 + kFirstRoom, kLongestReply + 1));
-        setOutput(stream, text, stream.total_out);
-        status = inflate(&stream, Z_NO_FLUSH);
-    }
-    text.resize(status == Z_STREAM_END && stream.total_out <= kLongestReply ? stream.total_out : 0);
-    inflateEnd(&stream);
-    return text;
-}
-
-std::string WebServers::getHttpsURL(const std::string& functionName) const {
-    return "http://" + m_currentServerAddress + "/" + functionName + "/";
-}
-
-std::string WebServers::getAccountServerURL(const std::string& functionName) {
-    return SERVER::GetAccountServerPre() + functionName + "/";
-}
-
-std::string getPaymentUrl(const std::string& functionName) {
-    return SERVER::GetPaymentServerPre() + functionName + "/";
-}
-
-const ServerInfo* WebServers::getCurrentServerInfo() const {
-    const auto server = m_loginInfo.servers.find(m_currentServerId);
-    return server == m_loginInfo.servers.end() ? nullptr : &server->second;
+ServerSession& serverSession() {
+    return *WebServers::getInstance();
 }
 
 }  // namespace Orvanta

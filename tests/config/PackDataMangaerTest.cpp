@@ -1,4 +1,5 @@
 #include "config/PackDataMangaer.h"
+#include "record/types/PetData.h"
 
 #include "config/ConfigTest.h"
 #include "features/items/ExtraItemMgr.h"

@@ -1,5 +1,12 @@
 #include "core/player/NetWorkTime.h"
 #include "record/RecordTest.h"
+#include "record/types/FirstChargeData.h"
+#include "record/types/FulikaData.h"
+#include "record/types/MailData.h"
+#include "record/types/ServerCardData.h"
+#include "record/types/SevenDaySignData.h"
+#include "record/types/SevenDayTargetData.h"
+#include "record/types/TowerParam.h"
 
 namespace Orvanta {
 namespace {

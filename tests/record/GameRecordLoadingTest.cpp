@@ -13,6 +13,7 @@
 #include "record/json/save/JsonArchive.h"
 #include "record/storage/CloudStorage.h"
 #include "record/storage/OnlineLocalStorage.h"
+#include "record/types/TowerParam.h"
 #include "support/FilesTest.h"
 #include "town/notices/NoticeManager.h"
 

@@ -1,4 +1,12 @@
 #include "record/RecordTest.h"
+#include "record/types/PetData.h"
+#include "record/types/PveDuelCharData.h"
+#include "record/types/PveDuelStageData.h"
+#include "record/types/RoleHistoryStageData.h"
+#include "record/types/ShenqiData.h"
+#include "record/types/StudyRoomData.h"
+#include "record/types/TowerParam.h"
+#include "record/types/WantedData.h"
 
 namespace Orvanta {
 namespace {

@@ -1,4 +1,6 @@
 #include "record/GameRecord.h"
+#include "record/types/AidEntData.h"
+#include "record/types/TowerParam.h"
 
 #include "app/start/ModeFlags.h"
 #include "config/ConfigDataManager.h"

@@ -8,6 +8,8 @@
 #include "record/types/OnlineFakePlayerInfo.h"
 #include "record/types/PvpBoardData.h"
 #include "record/types/PvpResultData.h"
+#include "record/types/RaidTeammateData.h"
+#include "record/types/ShenqiData.h"
 #include "record/types/TowerFloorReward.h"
 #include "record/types/WorldMatchInfo.h"
 #include "support/ServerTest.h"

@@ -11,7 +11,7 @@
 #include "engine/base/Clock.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
@@ -57,7 +57,7 @@ void RecordWatch::tick() {
     m_nextTry = time + kPauseBetweenTries;
     // What a tap began now would not be in the record.
     WebServerWaitUI::getUI()->holdTaps(true);
-    WebServers::loadRecord([this](bool isOk) {
+    ServerSession::loadRecord([this](bool isOk) {
         WebServerWaitUI::getUI()->holdTaps(false);
         if (isOk) noteFreshRecord();
     });

@@ -18,8 +18,9 @@
 #include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/TextField.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "server/transport/NetworkFailedHint.h"
+#include "server/transport/ReturnCodes.h"
 #include "testing/autoplay/FakeFighter.h"
 
 namespace Orvanta {
@@ -28,8 +29,8 @@ namespace {
 // Of all title screens: a reply may come to the next one.
 bool s_isLoginInFlight = false;
 
-WebServers& servers() {
-    return *WebServers::getInstance();
+ServerSession& servers() {
+    return serverSession();
 }
 
 // The key of what the player should mend; null when the form can be sent.
@@ -77,7 +78,7 @@ bool AccountLogin::isUsed() {
 }
 
 void AccountLogin::showLoginOrvantaUI(bool allowAutoLogin) {
-    WebServers::s_isUseCachePW = false;
+    ServerSession::s_isUseCachePW = false;
     m_layout.progressNode->setVisible(false);
     if (!m_accountField) setUpLoginForm();
     m_accountField->setString("");
@@ -108,7 +109,7 @@ void AccountLogin::setUpLoginForm() {
 }
 
 void AccountLogin::showAutoLoginUI() {
-    WebServers::s_isUseCachePW = true;
+    ServerSession::s_isUseCachePW = true;
     m_layout.autoLoginNode->setVisible(true);
     if (!m_autoLoginAccountLabel) {
         const auto showForm = [this] {
@@ -159,7 +160,7 @@ void AccountLogin::listenToField(TextField* field) {
                 return keepAboveKeyboard(false);
             case TextField::EventType::inserted:
             case TextField::EventType::deletedBackward:
-                WebServers::s_isUseCachePW = false;
+                ServerSession::s_isUseCachePW = false;
         }
     });
 }
@@ -188,11 +189,11 @@ void AccountLogin::_checkSignup() {
     const std::string account = m_signupAccountField->getString();
     const std::string password = m_signupPasswordField->getString();
     if (const char* error = findSignupError(account, password, m_signupRepeatField->getString()))
-        return showNoBlockNotice(localized(error));
+        return showNotice(localized(error));
     servers().registAccount(
         account, password, [this, held = RefPtr(&m_cover), account](const std::string& code) {
-            if (!WebServers::checkRetCodeIsOk(code)) {
-                showNetworkAlert("", WebServers::getErrorCodeDesc(code), nullptr, false);
+            if (!ReturnCodes::checkRetCodeIsOk(code)) {
+                showNetworkAlert("", ReturnCodes::getErrorCodeDesc(code), nullptr, false);
                 return;
             }
             showSignupSuccess(
@@ -208,8 +209,8 @@ void AccountLogin::_checkOneKeySignUp() {
     servers().registOneKeyAccount([this, held = RefPtr(&m_cover)](const std::string& code,
                                                                   const std::string& account,
                                                                   const std::string& password) {
-        if (!WebServers::checkRetCodeIsOk(code)) {
-            showNetworkAlert("", WebServers::getErrorCodeDesc(code), nullptr, true);
+        if (!ReturnCodes::checkRetCodeIsOk(code)) {
+            showNetworkAlert("", ReturnCodes::getErrorCodeDesc(code), nullptr, true);
             return;
         }
         showSignupSuccess(
@@ -225,9 +226,8 @@ void AccountLogin::_checkOneKeySignUp() {
 
 void AccountLogin::_checkLoginPass(const std::string& account, const std::string& password) {
     m_layout.versionLabel->setString(account + "#" + GetSvnVersion());
-    if (account.empty()) return showNoBlockNotice(localized("InputAC"));
-    if (password.empty() && account != servers().getAccountName())
-        return showNoBlockNotice(localized("InputPW"));
+    if (account.empty()) return showNotice(localized("InputAC"));
+    if (password.empty() && account != servers().getAccountName()) return showNotice(localized("InputPW"));
     if (std::exchange(s_isLoginInFlight, true)) return;
     servers().login(account, password,
                     [this, held = RefPtr(&m_cover)](const std::string& code) { onLoginReply(code); });
@@ -236,7 +236,7 @@ void AccountLogin::_checkLoginPass(const std::string& account, const std::string
 void AccountLogin::onLoginReply(const std::string& code) {
     s_isLoginInFlight = false;
     m_cover.showLoginLoadingFlower(false);
-    if (WebServers::checkRetCodeIsOk(code)) {
+    if (ReturnCodes::checkRetCodeIsOk(code)) {
         m_layout.loginNode->setVisible(false);
         m_layout.autoLoginNode->setVisible(false);
         m_cover.setState(CoverState::ServerSelection);
@@ -249,7 +249,7 @@ void AccountLogin::onLoginReply(const std::string& code) {
         cover->scheduleOnce([cover = cover.get()](float) { cover->showLoginUI(false, false); }, kPause,
                             "showLoginUI");
     };
-    showCommonAlert("", WebServers::getErrorCodeDesc(code), loginAgain, true);
+    showCommonAlert("", ReturnCodes::getErrorCodeDesc(code), loginAgain, true);
 }
 
 }  // namespace Orvanta

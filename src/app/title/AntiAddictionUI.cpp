@@ -10,7 +10,7 @@
 namespace Orvanta {
 namespace {
 
-void showNotice(const char* text, const char* button, const std::function<void()>& then) {
+void showTimeNotice(const char* text, const char* button, const std::function<void()>& then) {
     constexpr float kGlobalZOrder = 3000;
     AntiAddictionUI* notice = AntiAddictionUI::create();
     if (!notice) return;
@@ -60,11 +60,11 @@ void checkAntiAddiction() {
     if (getWholeParam("switch_antiAddction", 0) == 0) return;
     const int played = record.getTotalPlayTimeOneDay();
     if (played >= getWholeParam("antiAddiction_time3", 900))
-        showNotice("id_antiAddicion_alert3", "Exit", exitApp);
+        showTimeNotice("id_antiAddicion_alert3", "Exit", exitApp);
     else if (played >= getWholeParam("antiAddiction_time2", 600))
-        showNotice("id_antiAddicion_alert2", "Confirm", nullptr);
+        showTimeNotice("id_antiAddicion_alert2", "Confirm", nullptr);
     else if (played >= getWholeParam("antiAddiction_time1", 300))
-        showNotice("id_antiAddicion_alert1", "Confirm", nullptr);
+        showTimeNotice("id_antiAddicion_alert1", "Confirm", nullptr);
 }
 
 }  // namespace Orvanta

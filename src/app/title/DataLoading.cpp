@@ -21,7 +21,7 @@
 #include "record/GameRecord.h"
 #include "record/commitPendingChanges.h"
 #include "record/storage/CloudStorage.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
@@ -94,7 +94,7 @@ DataLoading::DataLoading(LoadingCoverScene& cover) : m_cover(cover), m_layout(co
 void DataLoading::initGame() {
     constexpr float kWithAccount = 0.4f;
     constexpr float kWithoutAccount = 0.2f;
-    const bool hasAccount = !WebServers::getInstance()->getAccountName().empty();
+    const bool hasAccount = !serverSession().getAccountName().empty();
     const bool isAfterPrologue = std::exchange(s_enterFromPrologue, false);
     m_cover.setBaseFraction(isAfterPrologue ? 0 : hasAccount ? kWithAccount : kWithoutAccount);
     m_progress = std::make_shared<Progress>();

@@ -24,7 +24,8 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/types/MailData.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
+#include "server/features/WebServersConfig.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "stages/session/OVTransitionFade.h"
 #include "stages/session/StageGlobalInfoManager.h"
@@ -45,7 +46,7 @@ bool isHandoverDue(float dt) {
 }
 
 bool hasAccount() {
-    return !WebServers::getInstance()->getAccountName().empty();
+    return !serverSession().getAccountName().empty();
 }
 
 // A channel that loses its account while the player is in the game asks for a new start.
@@ -83,10 +84,10 @@ void GameEntry::_enterGame() {
     const int server = m_cover.serverSelection().getSelectedId();
     GameRecord::s_curServerId = server;
     GameRecord::getInstance()->load();
-    WebServers::getInstance()->enterGame(server, [this, held = RefPtr(&m_cover)](bool isOk) {
+    serverSession().enterGame(server, [this, held = RefPtr(&m_cover)](bool isOk) {
         if (isOk) return askForMails();
         s_isEntering = false;
-        showCommonAlert("", localized("id_not_select_server"), nullptr, false);
+        showNotice(localized("id_not_select_server"));
         m_cover.serverSelection().reopen();
         WebServerWaitUI::getUI()->hideForUI();
     });
@@ -94,8 +95,10 @@ void GameEntry::_enterGame() {
 
 // The game goes on without mails when they can't be had.
 void GameEntry::askForMails() {
-    WebServers::getMailDataForLogin(
-        [this, held = RefPtr(&m_cover)](bool, const WebServers::MailMap& mails) { finishEntering(mails); });
+    ServerSession::getMailDataForLogin(
+        [this, held = RefPtr(&m_cover)](bool, const ServerSession::MailMap& mails) {
+            finishEntering(mails);
+        });
 }
 
 void GameEntry::finishEntering(const std::map<std::string, MailData>& mails) {
@@ -114,7 +117,8 @@ void GameEntry::finishEntering(const std::map<std::string, MailData>& mails) {
 void GameEntry::loadRecordAndConfig() {
     SpriteFrameCache::instance().addSheet("Emotion/Emotion.plist", "Emotion/Emotion.png");
     if (GameRecord::getInstance()->getFirstRoleId() >= 0) {
-        WebServers::updateNetworkConfigData([this, held = RefPtr(&m_cover)](bool) { onConfigReceived(); });
+        WebServersConfig::updateNetworkConfigData(
+            [this, held = RefPtr(&m_cover)](bool) { onConfigReceived(); });
     } else if (hasAccount()) {
         refuseRecordWithoutRole();
     } else {

@@ -35,7 +35,7 @@
 #include "engine/render/TextureCache.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/LoadingBar.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "stages/session/OVTransitionFade.h"
 #include "stages/session/StageGlobalInfoManager.h"
@@ -319,7 +319,7 @@ void LoadingCoverScene::showBasePercent() {
 
 // On a new device the prologue comes before the login.
 void LoadingCoverScene::startLogin() {
-    WebServers* servers = WebServers::getInstance();
+    ServerSession* servers = &serverSession();
     servers->loadACCache();
     const bool hasPlayed = !StageGlobalInfoManager::ensure()->getStageName().empty();
     if (servers->getAccountName().empty() && !hasPlayed && !hasJoinShowLoginPhase())

@@ -65,7 +65,7 @@ void PackageUpdate::onCheckUpdateVersion(bool needUpdate, const std::string&, co
 
 void PackageUpdate::_startupApkDownloadTask(const std::string& url, const std::string& folder) {
     if (std::exchange(m_isDownloading, true)) {
-        showCommonAlert("", localized("repeat downloading"), nullptr, false);
+        showNotice(localized("repeat downloading"));
         return;
     }
     m_packageURL = url;

@@ -18,7 +18,7 @@
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
 #include "record/json/JsonReader.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 
 namespace Orvanta {
 
@@ -159,7 +159,7 @@ void PublisherLogin::startAutoSDKLogin() {
 
 void PublisherLogin::loginWithResult(const ThirdLoginResult& result) {
     hiddenSDKLoginBtns();
-    WebServers::getInstance()->setAccountName(result.account);
+    serverSession().setAccountName(result.account);
     m_cover.accountLogin()._checkLoginPass(result.account, result.password);
 }
 
@@ -200,8 +200,7 @@ void PublisherLogin::showLoginYSDKUI(bool, bool showOnly) {
     m_layout.progressNode->setVisible(false);
     m_layout.loginNode->setVisible(false);
     hiddenSDKLoginBtns();
-    if (!m_layout.ysdkNode || !m_ysdkQQBtn || !m_ysdkWXBtn)
-        return showNoBlockNotice("fatal error ysdk node missed");
+    if (!m_layout.ysdkNode || !m_ysdkQQBtn || !m_ysdkWXBtn) return showNotice("fatal error ysdk node missed");
     m_layout.ysdkNode->setVisible(true);
     countLoginStart(s_isYSDKStartCounted);
     listenToYSDK();

@@ -8,7 +8,7 @@
 #include "engine/text/TextNode.h"
 #include "engine/ui/CheckBox.h"
 #include "engine/ui/ListView.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 
 namespace Orvanta {
 namespace {
@@ -99,7 +99,7 @@ void SelectLayer::_initListView() {
 }
 
 void SelectLayer::sortServers() {
-    const LoginUIInfo& login = WebServers::getInstance()->m_loginInfo;
+    const LoginUIInfo& login = serverSession().m_loginInfo;
     for (const auto& [id, server] : login.servers)
         m_sections[(id - 1) / kServersPerSection].push_back(server);
     for (const int id : login.my_servers)

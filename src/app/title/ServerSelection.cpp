@@ -16,7 +16,7 @@
 #include "engine/director/Scheduler.h"
 #include "engine/text/Label.h"
 #include "engine/ui/CheckBox.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "testing/autoplay/FakeFighter.h"
 #include "town/windows/UserAgreementUI.h"
@@ -61,7 +61,7 @@ void ServerSelection::show() {
                                                 onTap("back-btn", [this] { leave(); }),
                                                 onTap("selBtn", [this] { openServerList(); }),
                                             });
-    const ServerInfo server = chooseServer(WebServers::getInstance()->m_loginInfo);
+    const ServerInfo server = chooseServer(serverSession().m_loginInfo);
     _refreshSelNodeLabel(server.id, server.name, static_cast<ServerStatus>(server.state));
     showUserArgeementInServerSelectUI();
     showTestGuideButton();
@@ -99,7 +99,7 @@ void ServerSelection::listenToLogout() {
 
 void ServerSelection::onStartTapped() {
     if (!m_isOpen) return;
-    if (!isReadUserAgreement()) return showNoBlockNotice(localized("zulk_gxxy"));
+    if (!isReadUserAgreement()) return showNotice(localized("zulk_gxxy"));
     m_isOpen = false;
     enterLater();
 }

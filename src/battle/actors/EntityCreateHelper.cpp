@@ -16,6 +16,7 @@
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/types/OfflineOppEntData.h"
+#include "record/types/PveDuelCharData.h"
 #include "stages/session/CurrentStage.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "testing/autoplay/FakeFighter.h"

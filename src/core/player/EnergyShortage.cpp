@@ -11,8 +11,7 @@
 #include "engine/ui/ListView.h"
 #include "features/shop/offers/BuyEnergyNoticeLayer.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
-#include "town/topbar/TopFrameNode.h"
+#include "server/features/WebServersShop.h"
 
 namespace Orvanta {
 namespace {
@@ -24,19 +23,14 @@ void showNoEnergyTimes(int fontSize) {
                kAlertZOrder);
 }
 
-void finishPurchase() {
-    TopFrameNode::getInstance()->refreshEnergyNum();
-    GameRecord::getInstance()->save();
-}
-
 void buyOnline(int cost) {
-    WebServers::getInstance()->buyEnergy([cost](bool isOk, int energy, int, int gold, int, int) {
+    WebServersShop::buyEnergy([cost](bool isOk, int energy, int, int gold, int, int) {
         if (!isOk) return;
         GameRecord::getInstance()->setEnergyNum(energy);
         GameRecord::getInstance()->setGoldCoin(gold);
         umengadapter::buy("BuyEnergy", 1, cost, "", "", "");
         countGoldSpent(cost);
-        finishPurchase();
+        GameRecord::getInstance()->save();
     });
 }
 
@@ -47,7 +41,7 @@ void buyEnergy(const EnergyChargeInfo& offer) {
         showNoCoinAlert(CoinType::Gold, "");
     } else if (isOffline) {
         GameRecord::getInstance()->addEnergy(offer.vitalityQuantity);
-        finishPurchase();
+        GameRecord::getInstance()->save();
     } else {
         buyOnline(offer.vitalityPay);
     }
@@ -89,7 +83,7 @@ void showBuyEnergyAlert() {
 }
 
 void showBuyEnergyAlert_old() {
-    WebServers::getInstance()->getCurEnergyBuyTimes(
+    WebServersShop::getCurEnergyBuyTimes(
         [](const std::string&, int bought, int allowed) { offerEnergy(bought, allowed); });
 }
 

@@ -9,7 +9,7 @@
 #include "modes/pve/PveMainScene.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersRaids.h"
 #include "town/hub/MainTownScene.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"
 #include "town/navigation/UnlockNoticeLayer.h"
@@ -39,7 +39,7 @@ void showDayMissionsOfTown() {
 }
 
 void enterSpecialRaid() {
-    WebServers::getInstance()->getRaidStageNameMap([](bool) {
+    WebServersRaids::getRaidStageNameMap([](bool) {
         PveMainScene::jumpToThisScene(PVE_LILIAN_TAG);
         logEnterSpRaidPage("showNoExpStorageAlertInSectionUI");
     });

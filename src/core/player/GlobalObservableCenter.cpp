@@ -20,7 +20,10 @@
 #include "features/social/chat/ChatMgr.h"
 #include "features/social/chat/ChatUI.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "record/types/AidEntData.h"
+#include "record/types/PolicyChartData.h"
+#include "record/types/PolicyEntData.h"
+#include "server/ServerSession.h"
 #include "town/hub/MainTownScene.h"
 #include "town/notices/NoticeManager.h"
 #include "town/topbar/TopFrameNode.h"
@@ -80,7 +83,7 @@ void dropPushCommand(const std::string&) {
 void enterCommunity() {
     const bool isEnabled = getWholeParam("ktplay_enable", 1) != 0;
     KTPlayAdapter::setHasShequBtn(isEnabled);
-    if (isEnabled) KTPlayAdapter::loginWithGameUser(WebServers::getInstance()->getAccountName(), nullptr);
+    if (isEnabled) KTPlayAdapter::loginWithGameUser(serverSession().getAccountName(), nullptr);
 }
 
 }  // namespace

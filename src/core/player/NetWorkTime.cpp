@@ -2,7 +2,7 @@
 
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 
 namespace Orvanta {
 namespace {
@@ -14,7 +14,7 @@ std::int64_t deviceNow() {
 }  // namespace
 
 void NetWorkTime::initDiffTime(const std::function<void(bool)>& done) {
-    WebServers::getInstance()->getTime([done](bool ok, std::int64_t serverTime) {
+    serverSession().getTime([done](bool ok, std::int64_t serverTime) {
         onInitDiffTime(ok, serverTime);
         if (done) done(ok);
     });

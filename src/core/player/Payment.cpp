@@ -78,6 +78,10 @@ bool checkCanPayCost(int cost, CoinType type, bool pay) {
     return true;
 }
 
+bool pay(int cost, CoinType type) {
+    return checkCanPayCost(cost, type, true);
+}
+
 void giveBack(int cost, CoinType type) {
     if (cost <= 0) return;
     take(-cost, type, clampedSum(getOwnedCoins(type), cost));

@@ -13,6 +13,8 @@ enum class CoinType : int { Gold = 1, Copper = 2, Pvp = 4, Guild = 5, Duel = 6 }
 int getOwnedCoins(CoinType type);
 // Whether the player has as much; with `pay` it is also taken.
 bool checkCanPayCost(int cost, CoinType type, bool pay);
+// Takes the price; false when the player doesn't have it.
+bool pay(int cost, CoinType type);
 // After a payment whose purchase the server has refused.
 void giveBack(int cost, CoinType type);
 // For money that the server has taken: the totals count for achievements.

@@ -39,4 +39,16 @@ void showFormatRewardNotice(const std::vector<std::string>& rewards, const std::
     if (done) done();
 }
 
+void showRewards(const std::vector<std::string>& rewards) {
+    showRewardNotice(rewards, nullptr, false, 1);
+}
+
+void grantRewards(const std::vector<std::string>& rewards, int times) {
+    showRewardNotice(rewards, nullptr, true, times);
+}
+
+void grantFormatRewards(const std::vector<std::string>& rewards) {
+    showFormatRewardNotice(rewards, nullptr, true, 1);
+}
+
 }  // namespace Orvanta

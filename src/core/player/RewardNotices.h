@@ -13,4 +13,10 @@ void showRewardNotice(const std::vector<std::string>& rewards, const std::functi
 void showFormatRewardNotice(const std::vector<std::string>& rewards, const std::function<void()>& done,
                             bool credit, int times);
 
+// Tells the player of rewards that the record has already.
+void showRewards(const std::vector<std::string>& rewards);
+// Adds them to the record, each so many times, and tells of them.
+void grantRewards(const std::vector<std::string>& rewards, int times = 1);
+void grantFormatRewards(const std::vector<std::string>& rewards);
+
 }  // namespace Orvanta

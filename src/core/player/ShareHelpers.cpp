@@ -17,7 +17,7 @@ LockClick s_pictureLock;
 LockClick s_screenLock;
 
 void showFailure() {
-    showCommonAlert("", localized("id_share_fail"), nullptr, false);
+    showNotice(localized("id_share_fail"));
 }
 
 void share(const std::string& picturePath, const std::function<void()>& done) {

@@ -8,7 +8,7 @@
 #include "core/windows/AlertViewUI.h"
 #include "engine/director/Director.h"
 #include "engine/render/Sprite.h"
-#include "server/WebServers.h"
+#include "server/transport/ReturnCodes.h"
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
@@ -86,8 +86,8 @@ bool isReply(const std::string& codeOrText, const std::string& code) {
 
 // The key of what a player reads who may not go on; null for every other reply.
 const char* reasonToLeave(const std::string& codeOrText) {
-    if (isReply(codeOrText, WebServers::RET_FORBIDDEN_PLAY)) return "id_forbid_play";
-    if (isReply(codeOrText, WebServers::RET_REPEAT_LOGIN)) return "repeat login";
+    if (isReply(codeOrText, ReturnCodes::RET_FORBIDDEN_PLAY)) return "id_forbid_play";
+    if (isReply(codeOrText, ReturnCodes::RET_REPEAT_LOGIN)) return "repeat login";
     return nullptr;
 }
 
@@ -124,7 +124,7 @@ Node* createNotice(const std::string& text) {
 
 AlertViewUI* showCommonAlert(const std::string& title, const std::string& text,
                              const std::function<void()>& onOk, bool isAlert) {
-    if (text == WebServers::RET_REPEAT_LOGIN)
+    if (text == ReturnCodes::RET_REPEAT_LOGIN)
         return showWindow(createExitAlert(title, "repeat login", onOk), kAlertZOrder);
     if (!isAlert) {
         showNoBlockNotice(text);
@@ -133,6 +133,14 @@ AlertViewUI* showCommonAlert(const std::string& title, const std::string& text,
     AlertViewUI* alert = AlertViewUI::create({.title = title, .text = text});
     if (alert) alert->onOk(onOk);
     return showWindow(alert, kAlertZOrder);
+}
+
+void showAlert(const std::string& text) {
+    showCommonAlert("", text, nullptr, true);
+}
+
+void showNotice(const std::string& text) {
+    showCommonAlert("", text, nullptr, false);
 }
 
 void showNoBlockNotice(const std::string& text) {

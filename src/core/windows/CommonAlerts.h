@@ -11,6 +11,10 @@ class AlertViewUI;
 AlertViewUI* showCommonAlert(const std::string& title, const std::string& text,
                              const std::function<void()>& onOk, bool isAlert);
 
+// The usual ones: an alert to confirm, and a notice that closes itself.
+void showAlert(const std::string& text);
+void showNotice(const std::string& text);
+
 // A text over everything for two seconds; the same one again within that time is dropped.
 void showNoBlockNotice(const std::string& text);
 

@@ -5,7 +5,7 @@
 #include "core/layout/NodeHelpers.h"
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersRaids.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
@@ -26,7 +26,7 @@ void playEffect(Node& parent, std::initializer_list<const char*> armatures, cons
 }
 
 void goToTeamRaid(const std::string& from) {
-    WebServers::getRaidStageNameMap([from](bool isOk) {
+    WebServersRaids::getRaidStageNameMap([from](bool isOk) {
         if (!isOk) return;
         StageGlobalInfoManager::ensure()->enterUIStage("GroupPveStage", UIWorldSceneType::RaidHub, false);
         logEnterTeamRaidPage(from);

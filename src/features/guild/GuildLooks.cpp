@@ -66,7 +66,7 @@ void coverHub(ModuleUI& window) {
 }
 
 void showGuildNotice(const std::string& key) {
-    showCommonAlert("", localized(key.empty() ? "NetworkError_1001" : key), nullptr, false);
+    showNotice(localized(key.empty() ? "NetworkError_1001" : key));
 }
 
 void askToConfirm(const std::string& title, const std::string& questionKey, std::function<void()> confirmed) {

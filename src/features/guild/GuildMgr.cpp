@@ -16,7 +16,8 @@
 #include "features/social/chat/ChatMgr.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersCustom.h"
+#include "server/features/WebServersGuild.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -32,10 +33,6 @@ constexpr char kOwnGuildRequest[] = "info";
 const PlayerScoped kForget([] {
     if (GuildMgr* guild = GuildMgr::m_self) guild->forgetPlayer();
 });
-
-WebServers& servers() {
-    return *WebServers::getInstance();
-}
 
 bool refuse(const std::function<void(bool, const std::string&)>& announce, const char* word) {
     announce(false, word);
@@ -109,7 +106,7 @@ bool GuildMgr::getMyGuildInitInfo() {
     };
     if (m_isInfoLoaded) return refuse(announce, "had got");
     return request({.key = kOwnGuildRequest,
-                    .send = [](const Outcome& done) { servers().getMyGuildInfo(done); },
+                    .send = [](const Outcome& done) { WebServersGuild::getMyGuildInfo(done); },
                     .apply = [this] { markLoaded(); },
                     .announce = announce});
 }
@@ -139,7 +136,7 @@ void GuildMgr::queryGlobalRankImp() {
             m_pendingRankCount = 0;
         notify(&IGuildObserver::OBS_OnQueryGlobalRank, isOk, error);
     };
-    servers().queryGuildGlobalRank(static_cast<int>(getGlobalRankList().size()),
+    WebServersGuild::queryGuildGlobalRank(static_cast<int>(getGlobalRankList().size()),
                                    std::min(m_pendingRankCount, kPageSize), take);
 }
 
@@ -164,7 +161,7 @@ bool GuildMgr::queryByName(Text name) {
         return false;
     }
     m_directory.beginSearch(name);
-    servers().queryGuildByName(name,
+    WebServersGuild::queryGuildByName(name,
                                [this, name](bool isOk, Text error, const std::vector<GuildMiniData>& found) {
                                    if (isOk)
                                        m_directory.setFound(name, found);
@@ -178,10 +175,10 @@ bool GuildMgr::queryByName(Text name) {
 bool GuildMgr::createGuild(Text name, Text icon) {
     const auto apply = [this] {
         emptyGuild();
-        checkCanPayCost(getWholeParam("guildCreateCost_a", 1), CoinType::Gold, true);
+        pay(getWholeParam("guildCreateCost_a", 1), CoinType::Gold);
     };
     return request({.key = "create",
-                    .send = [=](const Outcome& done) { servers().createGuild(name, icon, done); },
+                    .send = [=](const Outcome& done) { WebServersGuild::createGuild(name, icon, done); },
                     .apply = apply,
                     .announce = telling(&IGuildObserver::OBS_OnCreateGuild),
                     .busyWord = "creating"});
@@ -192,7 +189,7 @@ bool GuildMgr::requestJoinGuild(Text guildName, Text message) {
     if (m_isInfoLoaded && !m_memberMap.empty()) return refuse(announce, "in guild");
     if (m_requestJoinCount >= kMostJoinRequests) return refuse(announce, "max request join count");
     ++m_requestJoinCount;
-    servers().requestJoinGuild(guildName, message, [=, this](bool isOk, Text error) {
+    WebServersGuild::requestJoinGuild(guildName, message, [=, this](bool isOk, Text error) {
         if (isOk)
             m_directory.markRequested(guildName);
         else
@@ -204,7 +201,7 @@ bool GuildMgr::requestJoinGuild(Text guildName, Text message) {
 
 bool GuildMgr::acceptJoin(Text userId) {
     const auto send = [=, this](const Outcome& done) {
-        servers().acceptJoinGuild(userId, [=, this](bool isOk, Text error, const GuildMemberData& member) {
+        WebServersGuild::acceptJoinGuild(userId, [=, this](bool isOk, Text error, const GuildMemberData& member) {
             if (isOk) admitMember(userId, member);
             done(isOk, error);
         });
@@ -225,7 +222,7 @@ bool GuildMgr::rejectJoin(Text userId) {
         m_requestJoinCount = clampedSum(m_requestJoinCount, -1);
     };
     return request({.key = "reject " + userId,
-                    .send = [=](const Outcome& done) { servers().rejectJoinGuild(userId, done); },
+                    .send = [=](const Outcome& done) { WebServersGuild::rejectJoinGuild(userId, done); },
                     .apply = apply,
                     .announce = telling(&IGuildObserver::OBS_OnRejectJoin, userId)});
 }
@@ -236,7 +233,7 @@ bool GuildMgr::kickMember(Text userId) {
         m_guildData.member_count = clampedSum(m_guildData.member_count, -1);
     };
     return request({.key = "kick " + userId,
-                    .send = [=](const Outcome& done) { servers().kickGuildMember(userId, done); },
+                    .send = [=](const Outcome& done) { WebServersGuild::kickGuildMember(userId, done); },
                     .apply = apply,
                     .announce = telling(&IGuildObserver::OBS_OnKickMember, userId),
                     .afterwards = [=, this] { sendControl({Command::left, userId}); }});
@@ -244,7 +241,7 @@ bool GuildMgr::kickMember(Text userId) {
 
 bool GuildMgr::changeRole(Text userId, Text role) {
     return request({.key = "role " + userId,
-                    .send = [=](const Outcome& done) { servers().changeGuildMemberRole(userId, role, done); },
+                    .send = [=](const Outcome& done) { WebServersGuild::changeGuildMemberRole(userId, role, done); },
                     .apply = [=, this] { ensureMember(userId).role = role; },
                     .announce = telling(&IGuildObserver::OBS_OnChangeRole, userId),
                     .afterwards = [=, this] { sendControl({Command::roleChanged, userId, role}); }});
@@ -255,7 +252,7 @@ bool GuildMgr::giveMaster(Text userId) {
         const auto take = [done](bool isOk, const Value& reply) {
             done(isOk, !isOk && reply.kind() == Value::Kind::text ? reply.asString() : "");
         };
-        WebServers::sendCustomMsg("transferGuild", ValueMap{{"newMaster", userId}}, take, false);
+        WebServersCustom::sendCustomMsg("transferGuild", ValueMap{{"newMaster", userId}}, take, false);
     };
     return request({.key = "transfer",
                     .send = send,
@@ -269,7 +266,7 @@ bool GuildMgr::exitGuild() {
         emptyGuild();
     };
     return request({.key = "exit",
-                    .send = [](const Outcome& done) { servers().exitGuild(done); },
+                    .send = [](const Outcome& done) { WebServersGuild::exitGuild(done); },
                     .apply = apply,
                     .announce = telling(&IGuildObserver::OBS_OnExitGuild)});
 }
@@ -281,7 +278,7 @@ bool GuildMgr::changeBBS(Text text, bool isOutside) {
     };
     if (text.size() > kMostBytes) return refuse(announce, kInFlight);
     return request({.key = "bbs",
-                    .send = [=](const Outcome& done) { servers().changeBuildBBS(text, isOutside, done); },
+                    .send = [=](const Outcome& done) { WebServersGuild::changeBuildBBS(text, isOutside, done); },
                     .apply = [=, this] { (isOutside ? m_guildData.out_bbs : m_guildData.in_bbs) = text; },
                     .announce = announce});
 }
@@ -289,7 +286,7 @@ bool GuildMgr::changeBBS(Text text, bool isOutside) {
 bool GuildMgr::upgradeBuilding(Text name) {
     const std::int64_t price = getBuildingConfig(name, getBuildingData(name).level).cost;
     return request({.key = "build",
-                    .send = [=](const Outcome& done) { servers().upgradeGuildBuilding(name, done); },
+                    .send = [=](const Outcome& done) { WebServersGuild::upgradeGuildBuilding(name, done); },
                     .apply = [=, this] { m_guildData.money = clampToInt(m_guildData.money - price); },
                     .announce = telling(&IGuildObserver::OBS_OnUpgradeBuilding, name)});
 }
@@ -301,7 +298,7 @@ bool GuildMgr::donate(int type) {
                isOk ? getDonateGetGuildCoin(type) : 0);
     };
     return request({.key = "donate",
-                    .send = [=](const Outcome& done) { servers().guildDonate(type, done); },
+                    .send = [=](const Outcome& done) { WebServersGuild::guildDonate(type, done); },
                     .apply = [=, this] { takeDonation(type); },
                     .announce = announce,
                     .afterwards = [] { NoticeManager::getInstance()->updateGuildNotice(); }});
@@ -314,10 +311,10 @@ void GuildMgr::takeDonation(int type) {
     self.give = clampedSum(self.give, donation.contribution);
     self.money = clampedSum(self.money, donation.coins);
     if (type == GuildDonation::kGold) {
-        checkCanPayCost(donation.price, CoinType::Gold, true);
+        pay(donation.price, CoinType::Gold);
         umengadapter::buy("GuildDonate", 1, donation.price, "guildDonate", "gold", "guild");
     } else {
-        checkCanPayCost(donation.price, CoinType::Copper, true);
+        pay(donation.price, CoinType::Copper);
         costCopper("Cost_GuildDonateCoin", donation.price);
     }
     StatisticsManager::getInstance()->addGuildCharityTimes(1);
@@ -329,26 +326,26 @@ int GuildMgr::getDonateGetGuildCoin(int type) {
 
 bool GuildMgr::getDonateLog() {
     return request({.key = "log",
-                    .send = [](const Outcome& done) { servers().getGuildDonateLog(done); },
+                    .send = [](const Outcome& done) { WebServersGuild::getGuildDonateLog(done); },
                     .announce = telling(&IGuildObserver::OBS_OnGetDonateLog)});
 }
 
 bool GuildMgr::getHangupTasks() {
     return request({.key = "tasks",
-                    .send = [](const Outcome& done) { servers().getHangupTask(done); },
+                    .send = [](const Outcome& done) { WebServersGuild::getHangupTask(done); },
                     .announce = telling(&IGuildObserver::OBS_OnGetHangupTasks)});
 }
 
 bool GuildMgr::refreshHangupTask(int gold) {
     return request({.key = "refresh",
-                    .send = [=](const Outcome& done) { servers().refreshHangupTask(gold, done); },
-                    .apply = [=] { checkCanPayCost(gold, CoinType::Gold, true); },
+                    .send = [=](const Outcome& done) { WebServersGuild::refreshHangupTask(gold, done); },
+                    .apply = [=] { pay(gold, CoinType::Gold); },
                     .announce = telling(&IGuildObserver::OBS_OnRefreshHangupTasks)});
 }
 
 bool GuildMgr::takeHangupTask(int index, const std::vector<std::string>& characters) {
     return request({.key = "take",
-                    .send = [=](const Outcome& done) { servers().takeHangupTask(index, characters, done); },
+                    .send = [=](const Outcome& done) { WebServersGuild::takeHangupTask(index, characters, done); },
                     .announce = telling(&IGuildObserver::OBS_OnTakeHangupTask)});
 }
 
@@ -358,7 +355,7 @@ bool GuildMgr::claimHangupTask(int index) {
         notify(&IGuildObserver::OBS_OnClaimHangupTask, isOk, task, error);
     };
     return request({.key = "claim",
-                    .send = [=](const Outcome& done) { servers().claimHangupTask(index, done); },
+                    .send = [=](const Outcome& done) { WebServersGuild::claimHangupTask(index, done); },
                     .announce = announce,
                     .afterwards = [] { NoticeManager::getInstance()->updateGuildNotice(); }});
 }

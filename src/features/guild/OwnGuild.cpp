@@ -6,7 +6,7 @@
 #include "engine/base/Clock.h"
 #include "features/guild/GuildTables.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 
 namespace Orvanta {
 
@@ -47,7 +47,7 @@ std::int64_t OwnGuild::getLastDiffTime() const {
 }
 
 const std::string& OwnGuild::getOwnId() {
-    return WebServers::getInstance()->getAccountName();
+    return serverSession().getAccountName();
 }
 
 GuildMemberData& OwnGuild::ensureMember(const std::string& id) {

@@ -2,7 +2,9 @@
 
 #include "features/items/ExtraItemMgr.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersCustom.h"
+#include "server/requests/WebServersItems.h"
+#include "server/transport/ReturnCodes.h"
 
 namespace Orvanta {
 
@@ -20,7 +22,7 @@ void addExtraItem(const std::string& itemId, int count) {
 auto byRequest(void (*request)(const std::string&, int, const CodeDone<int>&)) {
     return [request](const std::string& itemId, int count, const StackKind::Sold& sold) {
         request(itemId, count, [sold](const std::string& code, int) {
-            if (WebServers::checkRetCodeIsOk(code)) sold();
+            if (ReturnCodes::checkRetCodeIsOk(code)) sold();
         });
     };
 }
@@ -30,7 +32,7 @@ auto byMessage(const char* function) {
         const auto done = [sold](bool isOk, const Value&) {
             if (isOk) sold();
         };
-        WebServers::sendCustomMsg(function, ValueMap{{"objId", itemId}, {"count", count}}, done, false);
+        WebServersCustom::sendCustomMsg(function, ValueMap{{"objId", itemId}, {"count", count}}, done, false);
     };
 }
 
@@ -39,10 +41,11 @@ auto byMessage(const char* function) {
 const StackKind* findStackKind(ItemType type) {
     using enum ItemType;
     static const std::vector<StackKind> kKinds{
-        {Consumables, Mixed, addToRecord<&GameRecord::addItems>, byRequest(WebServers::sellItem), true},
-        {Material, Material, addToRecord<&GameRecord::addMaterials>, byRequest(WebServers::sellMaterial),
+        {Consumables, Mixed, addToRecord<&GameRecord::addItems>, byRequest(WebServersItems::sellItem), true},
+        {Material, Material, addToRecord<&GameRecord::addMaterials>, byRequest(WebServersItems::sellMaterial),
          true},
-        {Fragment, Fragment, addToRecord<&GameRecord::addFragments>, byRequest(WebServers::sellFragment)},
+        {Fragment, Fragment, addToRecord<&GameRecord::addFragments>,
+         byRequest(WebServersItems::sellFragment)},
         {PetGem, Mixed, addToRecord<&GameRecord::addPetGems>, byMessage("sellPetGem")},
         {Extra, Mixed, addExtraItem, byMessage("sellExtraItem")},
         {TreasureBox, Mixed, addToRecord<&GameRecord::addTreasureBoxs>, byMessage("sellTreasureBox")},

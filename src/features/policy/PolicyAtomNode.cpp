@@ -8,6 +8,8 @@
 #include "engine/ui/Button.h"
 #include "features/policy/PolicyColors.h"
 #include "record/GameRecord.h"
+#include "record/types/AidEntData.h"
+#include "record/types/PolicyEntData.h"
 
 namespace Orvanta {
 

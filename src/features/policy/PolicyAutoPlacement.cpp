@@ -4,6 +4,7 @@
 #include "features/characters/BaseAdds.h"
 #include "features/policy/PolicyMgr.h"
 #include "record/GameRecord.h"
+#include "record/types/PolicyEntData.h"
 
 namespace Orvanta {
 

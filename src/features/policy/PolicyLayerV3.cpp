@@ -25,7 +25,9 @@
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
-#include "server/WebServers.h"
+#include "record/types/PolicyChartData.h"
+#include "server/ServerSession.h"
+#include "server/requests/WebServersGrowth.h"
 #include "town/hub/MainTownScene.h"
 #include "town/notices/NoticeManager.h"
 #include "town/windows/SharedPopups.h"
@@ -328,10 +330,11 @@ void PolicyLayerV3::onAutoPutBtnClicked() {
 
 void PolicyLayerV3::uploadEdits() {
     if (DramaManager::getGlobalDramaManager()->isDramaPlaying()) return;
-    WebServers::updateCharPolicyMapDataV3(StageType::Normal, [window = RefPtr<PolicyLayerV3>(this)](bool) {
-        window->refreshPolicyInfo();
-        showVisibleBattlePointChangeEffect(true);
-    });
+    WebServersGrowth::updateCharPolicyMapDataV3(StageType::Normal,
+                                                [window = RefPtr<PolicyLayerV3>(this)](bool) {
+                                                    window->refreshPolicyInfo();
+                                                    showVisibleBattlePointChangeEffect(true);
+                                                });
 }
 
 void PolicyLayerV3::openEntHandbookUI() {
@@ -353,8 +356,8 @@ void PolicyLayerV3::_exitPolicyLayer() {
 
 void PolicyLayerV3::_dispose() {
     m_isDisposed = true;
-    WebServers::updateCharPolicyMapDataV3(StageType::Normal, [](bool) {
-        WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
+    WebServersGrowth::updateCharPolicyMapDataV3(StageType::Normal, [](bool) {
+        serverSession().uploadCacheWebserversOper([](bool) {});
         showVisibleBattlePointChangeEffect(false);
     });
     if (const MainTownScene* town = MainTownScene::getSelf(); town && town->isRunning())

@@ -5,13 +5,13 @@
 #include "core/base/FindRecord.h"
 #include "core/player/Payment.h"
 #include "core/windows/CommonAlerts.h"
-#include "core/windows/Notices.h"
 #include "features/policy/PolicySlotPrompts.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/StageRecordManager.h"
 #include "record/json/JsonReader.h"
-#include "server/WebServers.h"
+#include "record/types/PolicyEntData.h"
+#include "server/features/WebServersCustom.h"
 
 namespace Orvanta {
 
@@ -176,7 +176,7 @@ int PolicyMgr::getActivedSlotCount() {
 bool PolicyMgr::requestActivePolicySlot(int slot) {
     if (m_isRequesting) return false;
     if (!findRule(slot) || isSlotActived(slot)) {
-        showAlertOf(findRule(slot) ? "id_policy_slot_actived" : "id_policy_slot_not_exist");
+        showAlert(localized(findRule(slot) ? "id_policy_slot_actived" : "id_policy_slot_not_exist"));
         return false;
     }
     m_isRequesting = true;
@@ -187,7 +187,7 @@ bool PolicyMgr::requestActivePolicySlot(int slot) {
         m_slotStates[slot] = 1;
         notify(&IPolicyRuleObserver::OBS_OnPolicySlotChanged, slot);
     };
-    WebServers::sendCustomMsg("buyPolicySlot", ValueMap{{"index", slot}}, takeReply, false);
+    WebServersCustom::sendCustomMsg("buyPolicySlot", ValueMap{{"index", slot}}, takeReply, false);
     return true;
 }
 
@@ -203,7 +203,7 @@ void PolicyMgr::tryShowUnlockUIInPolicyLayer(int slot) {
     };
     const PolicySlotCfg* rule = findRule(slot);
     if (!rule) return;
-    if (!isSlotPrevsActived(slot)) return showAlertOf("NetworkError_1291");
+    if (!isSlotPrevsActived(slot)) return showAlert(localized("NetworkError_1291"));
     if (const auto* show = findRecord(kPrompts, rule->type)) (this->**show)(slot);
 }
 

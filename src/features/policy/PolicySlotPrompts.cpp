@@ -14,7 +14,6 @@
 #include "features/shop/shops/openChargeShop.h"
 #include "modes/pve/PveMainScene.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"
 #include "town/navigation/TownNavigators.h"

@@ -25,7 +25,9 @@
 #include "modes/pve/tower/TowerPreUIV3.h"
 #include "modes/pve/wanted/WantedMainUIV3.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "record/types/WantedData.h"
+#include "server/ServerSession.h"
+#include "server/features/WebServersRaids.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "stages/modes/LilianUIV3.h"
 #include "stages/session/OVTransitionFade.h"
@@ -113,9 +115,9 @@ void PveMainScene::switchTab(int index) {
     _showBtnSelLight(*tab->button);
     const std::string& name = tab->button->getName();
     if (name == PVE_XUANSHANG_TAG && !std::exchange(m_isWantedSeen, true) && isNeedRefreshWantedMap())
-        return showTabAfter(WebServers::getWantedDataMap, index);
+        return showTabAfter(ServerSession::getWantedDataMap, index);
     if (name == PVE_LILIAN_TAG && GameRecord::getInstance()->m_raidStageNameMap.empty())
-        return showTabAfter(WebServers::getRaidStageNameMap, index);
+        return showTabAfter(WebServersRaids::getRaidStageNameMap, index);
     if (name == PVE_BOSS_TAB) PubBossMgr::getInstance()->getStatus(kWorldBoss, nullptr);
     showTab(index);
 }
@@ -123,7 +125,7 @@ void PveMainScene::switchTab(int index) {
 void PveMainScene::onTabBtnClicked(int index) {
     int level = 0;
     if (_isFuncIsUnlock(m_tabs.at(index).button->getName(), level)) return switchTab(index);
-    showNoBlockNotice(localized("unlock at %d", level));
+    showNotice(localized("unlock at %d", level));
 }
 
 void PveMainScene::onCloseBtnClicked() {

@@ -3,6 +3,11 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/json/save/JsonArchive.h"
+#include "record/types/AidEntData.h"
+#include "record/types/ForgeEntData.h"
+#include "record/types/PolicyChartData.h"
+#include "record/types/PolicyEntData.h"
+#include "record/types/TowerParam.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta::json {

@@ -16,7 +16,9 @@
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "features/policy/PolicyMgr.h"
 #include "record/GameRecord.h"
+#include "record/types/AidEntData.h"
 #include "record/types/CharacterData.h"
+#include "record/types/PolicyEntData.h"
 
 namespace Orvanta {
 

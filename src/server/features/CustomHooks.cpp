@@ -3,7 +3,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "record/EnergyClock.h"
 #include "record/GameRecord.h"
-#include "town/topbar/TopFrameNode.h"
+#include "server/features/WebServersCustom.h"
 
 namespace Orvanta {
 namespace {
@@ -34,7 +34,6 @@ void addGoods(const std::string& kind, const Value& value) {
 
 void onAddHole(const std::string&, const Value& value, const std::string&) {
     for (const auto& [kind, goods] : value.asMap()) addGoods(kind, goods);
-    TopFrameNode::getInstance()->refreshEnergyNum();
     GameRecord::getInstance()->save();
 }
 
@@ -60,7 +59,7 @@ void onEnergyTime(const std::string&, const Value& value, const std::string&) {
 
 }  // namespace
 
-std::vector<std::pair<std::string, WebServers::CustomHook>> builtInHooks() {
+std::vector<std::pair<std::string, WebServersCustom::CustomHook>> builtInHooks() {
     return {{"on_test", onTest},
             {"on_add_hole", onAddHole},
             {"on_gold", onGold},

@@ -4,11 +4,11 @@
 #include <utility>
 #include <vector>
 
-#include "server/WebServers.h"
+#include "server/features/WebServersCustom.h"
 
 namespace Orvanta {
 
 // By which the server changes the player's money, energy and goods along with any custom message.
-std::vector<std::pair<std::string, WebServers::CustomHook>> builtInHooks();
+std::vector<std::pair<std::string, WebServersCustom::CustomHook>> builtInHooks();
 
 }  // namespace Orvanta

@@ -7,8 +7,9 @@
 #include "core/files/ResourceFiles.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
-#include "server/WebServers.h"
+#include "server/requests/Done.h"
 #include "server/requests/deed.h"
+#include "server/transport/ReturnCodes.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {

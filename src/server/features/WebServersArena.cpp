@@ -1,12 +1,15 @@
 // The arena, and what is asked about other players.
+#include "server/features/WebServersArena.h"
 #include "battle/ui/overlay/OverlapHint.h"
 #include "record/GameRecord.h"
 #include "record/types/OfflineOppEntData.h"
 #include "record/types/OnlineFakePlayerInfo.h"
 #include "record/types/PvpBoardData.h"
 #include "record/types/PvpLogData.h"
+#include "record/types/PvpOppProfileData.h"
 #include "record/types/PvpResultData.h"
 #include "server/features/FeatureRequests.h"
+#include "server/transport/ReturnCodes.h"
 
 namespace Orvanta {
 namespace {
@@ -18,19 +21,20 @@ void takeOpponents(const std::string& body, Opponents& opponents) {
     GameRecord::getInstance()->m_pvpOppList = opponents;
 }
 
-void askTeam(const char* function, const std::string& body, const Done<const WebServers::OppTeam&>& done) {
-    if (answersOffline(done, true, WebServers::OppTeam())) return;
-    const auto take = [](const std::string& reply, WebServers::OppTeam& team) {
+void askTeam(const char* function, const std::string& body,
+             const Done<const WebServersArena::OppTeam&>& done) {
+    if (answersOffline(done, true, WebServersArena::OppTeam())) return;
+    const auto take = [](const std::string& reply, WebServersArena::OppTeam& team) {
         JsonParser::getPvpOppCharMap(reply, team);
     };
     ServerRequest(function, body, {unlessUnattended(Failure::retryToldAtOnce), harmless}, take, done)
-        .noticeOn(WebServers::RET_OPP_IS_FIGHTING, "id_pvp_opp_is_fighting")
+        .noticeOn(ReturnCodes::RET_OPP_IS_FIGHTING, "id_pvp_opp_is_fighting")
         .send();
 }
 
 }  // namespace
 
-void WebServers::getPvpOppList(const Done<const Opponents&>& done, int refreshKind) {
+void WebServersArena::getPvpOppList(const Done<const Opponents&>& done, int refreshKind) {
     if (answersOffline(done, true, Opponents())) return;
     // A copy: the caller may empty the record's list.
     const bool isPaid = refreshKind != 0;
@@ -42,11 +46,11 @@ void WebServers::getPvpOppList(const Done<const Opponents&>& done, int refreshKi
         .send();
 }
 
-void WebServers::getOppCharMap(const std::string& recordId, const Done<const OppTeam&>& done) {
+void WebServersArena::getOppCharMap(const std::string& recordId, const Done<const OppTeam&>& done) {
     askTeam("getOppCharMap", JsonCreator::getPvpRecordIdJson(recordId), done);
 }
 
-void WebServers::uploadPvpCharMap(const Done<>& done) {
+void WebServersArena::uploadPvpCharMap(const Done<>& done) {
     if (answersOffline(done, true)) return;
     ServerRequest("uploadPvpCharMap",
                   JsonCreator::getCharDataMapJson(GameRecord::getInstance()->m_pvpCharMap),
@@ -55,7 +59,7 @@ void WebServers::uploadPvpCharMap(const Done<>& done) {
         .send();
 }
 
-void WebServers::commitPvpEndResult(const PvpEndData& end, const Done<const PvpResultData&>& done) {
+void WebServersArena::commitPvpEndResult(const PvpEndData& end, const Done<const PvpResultData&>& done) {
     const auto take = [done](const ServerReply& reply) {
         PvpResultData result;
         JsonParser::parsePvpResultData(reply.body, result);
@@ -68,15 +72,15 @@ void WebServers::commitPvpEndResult(const PvpEndData& end, const Done<const PvpR
         .send();
 }
 
-void WebServers::getSelfPvpRank(const Done<const PvpBoardData&>& done) {
+void WebServersArena::getSelfPvpRank(const Done<const PvpBoardData&>& done) {
     if (answersOffline(done, true, PvpBoardData())) return;
     ServerRequest("getSelfPvpRank", "", {Failure::silent, harmless}, JsonParser::parsePvpSelfRank, done)
         .tellFailureBy(nullptr)
         .send();
 }
 
-void WebServers::getPvpBoardDataVec(int start, int length,
-                                    const Done<const std::vector<PvpBoardData>&>& done) {
+void WebServersArena::getPvpBoardDataVec(int start, int length,
+                                         const Done<const std::vector<PvpBoardData>&>& done) {
     if (answersOffline(done, false, std::vector<PvpBoardData>())) return;
     ServerRequest("getPvpBoardData", JsonCreator::getPvpBoardDataJson(start, length),
                   {Failure::silent, harmless}, JsonParser::parsePvpBoardData, done)
@@ -84,22 +88,22 @@ void WebServers::getPvpBoardDataVec(int start, int length,
         .send();
 }
 
-void WebServers::getPvpLogDataMap(const Done<const std::map<std::string, PvpLogData>&>& done) {
+void WebServersArena::getPvpLogDataMap(const Done<const std::map<std::string, PvpLogData>&>& done) {
     if (answersOffline(done, true, std::map<std::string, PvpLogData>())) return;
     ServerRequest("getFightLogMap", "", {Failure::retry, harmless}, JsonParser::getPvpLogDataMap, done)
         .send();
 }
 
-void WebServers::clearPvpEnterCD(const Done<>& done) {
+void WebServersArena::clearPvpEnterCD(const Done<>& done) {
     ServerRequest("clearPvpEnterCD", "", {Failure::retry, deed}, JsonParser::getClearPvpCDData, done).send();
 }
 
-void WebServers::soulPillage(int soulId, const std::string& userId, const Done<const OppTeam&>& done) {
+void WebServersArena::soulPillage(int soulId, const std::string& userId, const Done<const OppTeam&>& done) {
     askTeam("soulPillage", JsonCreator::getCustomDictJson({{"soul_id", soulId}, {"user_id", userId}}), done);
 }
 
-void WebServers::requestFakePlayerDetailInfo(const std::string& recordId,
-                                             const Done<const OnlineFakePlayerInfo&>& done) {
+void WebServersArena::requestFakePlayerDetailInfo(const std::string& recordId,
+                                                  const Done<const OnlineFakePlayerInfo&>& done) {
     ServerRequest("getShowPlayerInfo", JsonCreator::getOneStringJson("recordId", recordId),
                   {Failure::silent, harmless}, JsonParser::parseGetFakePlayerDetailResult, done)
         .send();

@@ -1,4 +1,5 @@
 // What is fought together: forts and public bosses.
+#include "server/features/WebServersBosses.h"
 #include "core/base/ClampedNumbers.h"
 #include "engine/base/Clock.h"
 #include "modes/pve/boss/PubBossMgr.h"
@@ -21,49 +22,49 @@ auto takeBossStatus(int type) {
 
 }  // namespace
 
-void WebServers::getEnterFortModuleInfo(const Done<>& done) {
+void WebServersBosses::getEnterFortModuleInfo(const Done<>& done) {
     ServerRequest("getEnterFortModuleInfo", "", {Failure::retry, harmless},
                   JsonParser::parseEnterFortModuleInfo, done)
         .send();
 }
 
-void WebServers::getFortPreFightInfo(int fortIndex, int start, int length, const FortRanking& done) {
+void WebServersBosses::getFortPreFightInfo(int fortIndex, int start, int length, const FortRanking& done) {
     ServerRequest("getFortPreFightInfo", JsonCreator::getFortRankDataJson(fortIndex, start, length),
                   {Failure::retry, harmless}, takePreFightInfo, done)
         .send();
 }
 
-void WebServers::getFortRankBoardData(int fortIndex, int start, int length, const FortRanking& done) {
+void WebServersBosses::getFortRankBoardData(int fortIndex, int start, int length, const FortRanking& done) {
     ServerRequest("getFortRankDataList", JsonCreator::getFortRankDataJson(fortIndex, start, length),
                   {Failure::retryToldOnTapIfUnreached, harmless}, JsonParser::parseFortRankData, done)
         .send();
 }
 
-void WebServers::getFortReward(int fortIndex, const Done<const std::string&>& done) {
+void WebServersBosses::getFortReward(int fortIndex, const Done<const std::string&>& done) {
     ServerRequest("getFortReward", JsonCreator::getOneIntJson("fortIndex", fortIndex), {Failure::retry, deed},
                   JsonParser::parseGetFortRewardResult, done)
         .send();
 }
 
-void WebServers::fortInspire(const Done<>& done) {
+void WebServersBosses::fortInspire(const Done<>& done) {
     ServerRequest("fortInspire", "", {Failure::retry, deed}, JsonParser::parseFortInspireInfo, done).send();
 }
 
-void WebServers::enterFortStage(const Done<>& done) {
+void WebServersBosses::enterFortStage(const Done<>& done) {
     const auto entries = [] { return GameRecord::getInstance()->getSC_CurEnterFortTimes(); };
     ServerRequest("enterFortStage", "", {Failure::retryToldAtOnce, entries}, JsonParser::parseEnterFortStage,
                   done)
         .send();
 }
 
-void WebServers::reportFortStageResult(int fortIndex, int damage, const Done<>& done) {
+void WebServersBosses::reportFortStageResult(int fortIndex, int damage, const Done<>& done) {
     ServerRequest("reportFortStageResult", JsonCreator::getReportFortStageResultJson(fortIndex, damage),
                   {Failure::retryToldOnTap, harmless}, JsonParser::parseReportFortStageResult, done)
         .readOn(RET_FORT_CLOSED, JsonParser::parseReportFortStageResult)
         .send();
 }
 
-void WebServers::pubBossStartHit(int type, const StatusDone<>& done) {
+void WebServersBosses::pubBossStartHit(int type, const StatusDone<>& done) {
     // The price goes by the cool-down that the reply replaces.
     const auto take = [type](const std::string& body) {
         PubBossMgr::getInstance()->trackingCost(type);
@@ -74,18 +75,18 @@ void WebServers::pubBossStartHit(int type, const StatusDone<>& done) {
                   deed, take, done);
 }
 
-void WebServers::pubBossHit(int type, int hit, const StatusDone<>& done) {
+void WebServersBosses::pubBossHit(int type, int hit, const StatusDone<>& done) {
     sendForStatus("hitPubBoss", JsonCreator::getTypeHitJson(type, hit), harmless, takeBossStatus(type), done);
 }
 
-void WebServers::pubBossGetStatus(int type, const StatusDone<>& done) {
+void WebServersBosses::pubBossGetStatus(int type, const StatusDone<>& done) {
     const ValueMap values{{"type", type}, {"local_time", static_cast<int>(now())}};
     sendForStatus("getPubBossStatus", JsonCreator::getCustomDictJson(values), harmless, takeBossStatus(type),
                   done);
 }
 
-void WebServers::pubBossGetRank(int type, int index, int count,
-                                const StatusDone<const std::vector<PubBossBoardData>&>& done) {
+void WebServersBosses::pubBossGetRank(int type, int index, int count,
+                                      const StatusDone<const std::vector<PubBossBoardData>&>& done) {
     sendForStatus("getPubBossHitRank", JsonCreator::getTypeIndexCount(type, index, count), harmless,
                   JsonParser::parsePubBossRankeResult, done);
 }

@@ -1,4 +1,5 @@
 // Pets, their gems, and artifacts.
+#include "server/features/WebServersCompanions.h"
 #include "config/LocaleManager.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/CommonAlerts.h"
@@ -7,10 +8,10 @@
 
 namespace Orvanta {
 
-void WebServers::addPetExp(const std::string& petId, int times, const Done<>& done) {
+void WebServersCompanions::addPetExp(const std::string& petId, int times, const Done<>& done) {
     const auto takeShortage = [](const std::string& body) {
         JsonParser::parsePetExp(body);
-        showNoBlockNotice(localized("pet exp not enough!"));
+        showNotice(localized("pet exp not enough!"));
     };
     ServerRequest("addPetExp", JsonCreator::getAddPetExpJson(petId, times), {Failure::retry, deed},
                   JsonParser::parsePetData, done)
@@ -19,29 +20,29 @@ void WebServers::addPetExp(const std::string& petId, int times, const Done<>& do
         .send();
 }
 
-void WebServers::composeGem(const std::string& gemId, const Done<const std::string&>& done) {
+void WebServersCompanions::composeGem(const std::string& gemId, const Done<const std::string&>& done) {
     ServerRequest("composeGem", JsonCreator::getComposeGemJson(gemId), {Failure::retry, deed},
                   JsonParser::parseComposeResultData, done)
         .send();
 }
 
-void WebServers::upgradeShenqi(int index, const Done<const ShenqiData&, int, bool, bool>& done) {
+void WebServersCompanions::upgradeShenqi(int index, const Done<const ShenqiData&, int, bool, bool>& done) {
     ServerRequest("upgradeShenqi", JsonCreator::getOneIntJson("index", index), {Failure::retryAlways, deed},
                   JsonParser::parseUpgradeShenqiResult, done)
         .readFirst(JsonParser::parseCharPropsAndPower)
         .send();
 }
 
-void WebServers::xilianShenqi(int shenqiIndex, int slotIndex, const std::string& changes,
-                              const Done<const PropSlotData&>& done) {
+void WebServersCompanions::xilianShenqi(int shenqiIndex, int slotIndex, const std::string& changes,
+                                        const Done<const PropSlotData&>& done) {
     ServerRequest("xilianShenqi",
                   JsonCreator::getXilianShenqiJson(shenqiIndex, slotIndex, splitToIntVector(changes, ",")),
                   {Failure::retryAlways, deed}, JsonParser::parseXilianShenqiResult, done)
         .send();
 }
 
-void WebServers::xilianShenqiTen(int shenqiIndex, int slotIndex, int changeIndex,
-                                 const Done<const std::vector<float>&>& done) {
+void WebServersCompanions::xilianShenqiTen(int shenqiIndex, int slotIndex, int changeIndex,
+                                           const Done<const std::vector<float>&>& done) {
     ServerRequest("xilianShenqiTen", JsonCreator::getXilianShenqiTenJson(shenqiIndex, slotIndex, changeIndex),
                   {Failure::retryAlways, deed}, JsonParser::parseXilianShenqiTenResult, done)
         // Rolling on tests no price, and the alert would send it again without end.
@@ -49,14 +50,15 @@ void WebServers::xilianShenqiTen(int shenqiIndex, int slotIndex, int changeIndex
         .send();
 }
 
-void WebServers::xilianReplace(int shenqiIndex, int slotIndex, const Done<const PropSlotData&>& done) {
+void WebServersCompanions::xilianReplace(int shenqiIndex, int slotIndex,
+                                         const Done<const PropSlotData&>& done) {
     ServerRequest("xilianReplace", JsonCreator::getXilianReplaceJson(shenqiIndex, slotIndex),
                   {Failure::retryAlways, deed}, JsonParser::parseXinlianReplaceResult, done)
         .readFirst(JsonParser::parseCharPropsAndPower)
         .send();
 }
 
-void WebServers::xilianReplaceTen(int selectIndex, const Done<>& done) {
+void WebServersCompanions::xilianReplaceTen(int selectIndex, const Done<>& done) {
     ServerRequest("xilianReplaceTen", JsonCreator::getOneIntJson("selectIndex", selectIndex),
                   {Failure::retryAlways, deed}, ignoreBody, done)
         .readFirst(JsonParser::parseCharPropsAndPower)

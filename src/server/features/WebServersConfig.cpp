@@ -1,4 +1,5 @@
 // The online configuration, and whole characters.
+#include "server/features/WebServersConfig.h"
 #include "config/LocaleManager.h"
 #include "core/files/ResourceFiles.h"
 #include "core/player/GlobalObservableCenter.h"
@@ -8,7 +9,6 @@
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/json/JsonReader.h"
-#include "server/WebServers.h"
 #include "server/requests/deed.h"
 #include "server/transport/ServerRequest.h"
 
@@ -31,12 +31,12 @@ ServerRequest::Handler notice(const char* textKey) {
 }  // namespace
 
 // Without the server's prices and rewards the game doesn't start; offline it has those of the package only.
-void WebServers::updateNetworkConfigData(const Done<>& done) {
+void WebServersConfig::updateNetworkConfigData(const Done<>& done) {
     if (isOfflineVer()) return done(true);
     ServerRequest("initConfig", "", {Failure::retryWithoutFail, harmless}, takeConfig, done).send();
 }
 
-void WebServers::uploadFuncUnlockStatusMap(const Done<>& done) {
+void WebServersConfig::uploadFuncUnlockStatusMap(const Done<>& done) {
     if (isOfflineVer()) return done(true);
     const auto& functions = GameRecord::getInstance()->m_funcUnlockStatusMap;
     ServerRequest("uploadFuncUnlockStatus", JsonCreator::getUnlockFuncStatusMapJson(functions),
@@ -45,14 +45,14 @@ void WebServers::uploadFuncUnlockStatusMap(const Done<>& done) {
         .send();
 }
 
-void WebServers::total_uploadRoleData(int charInstanceId, const Done<>& done) {
+void WebServersConfig::total_uploadRoleData(int charInstanceId, const Done<>& done) {
     ServerRequest("total_uploadRoleData", JsonCreator::getCharDataJson(charInstanceId),
                   {Failure::retry, harmless}, ignoreBody, done)
         .sendAgainBy([=] { total_uploadRoleData(charInstanceId, done); })
         .send();
 }
 
-void WebServers::unlockRole(const std::string& infoId, const std::function<void(int)>& done) {
+void WebServersConfig::unlockRole(const std::string& infoId, const std::function<void(int)>& done) {
     const auto take = [done](const ServerReply& reply) {
         JsonParser::coverRecord(reply.body);
         localFixedRecord();

@@ -12,9 +12,10 @@
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
-#include "server/WebServers.h"
 #include "server/features/CustomHooks.h"
+#include "server/features/WebServersCustom.h"
 #include "server/requests/deed.h"
+#include "server/transport/ReturnCodes.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
@@ -22,7 +23,7 @@ namespace {
 
 struct Hook {
     int id;
-    WebServers::CustomHook call;
+    WebServersCustom::CustomHook call;
 };
 using HookMap = std::map<std::string, std::vector<Hook>>;
 
@@ -52,7 +53,7 @@ Silence silenceOf(const std::string& function) {
 // The reply to a former player never comes here.
 const PlayerScoped kForget([] { s_isCustomMsgOpen = false; });
 
-void addHook(HookMap& hooks, const std::string& name, const WebServers::CustomHook& hook) {
+void addHook(HookMap& hooks, const std::string& name, const WebServersCustom::CustomHook& hook) {
     hooks[name].push_back({s_nextHookId++, hook});
 }
 
@@ -65,7 +66,7 @@ HookMap& hookMap() {
     return hooks;
 }
 
-void showNotice(const std::string& text) {
+void showRefusal(const std::string& text) {
     showNetworkAlert("", text, nullptr, false);
 }
 
@@ -77,7 +78,7 @@ void callHooks(const std::string& name, const Value& value, const std::string& m
         try {
             hook.call(name, value, messageId);
         } catch (...) {
-            showNotice("custom hook exception:" + name);
+            showRefusal("custom hook exception:" + name);
         }
     }
 }
@@ -97,14 +98,14 @@ void takeCustomReply(const ServerReply& reply, const std::string& messageId, con
         for (const auto& [name, value] : member(values, "custom").asMap()) callHooks(name, value, messageId);
     } else {
         const Value& error = member(values, "error");
-        showNotice(error.isNone() ? WebServers::getErrorCodeDesc(reply.code) : localized(error.asString()));
+        showRefusal(error.isNone() ? ReturnCodes::getErrorCodeDesc(reply.code) : localized(error.asString()));
     }
     if (done) done(reply.isOk(), member(values, "result"));
 }
 
 void refuseSecondMessage(const Done<const Value&>& done) {
     Director::instance().scheduler().runOnMainThread([done] {
-        showNotice(localized("web requesting"));
+        showRefusal(localized("web requesting"));
         if (done) done(false, Value());
     });
 }
@@ -116,8 +117,8 @@ void takeNewRole(const ServerReply& reply) {
 
 }  // namespace
 
-void WebServers::sendCustomMsg(const std::string& messageId, const Value& value,
-                               const Done<const Value&>& done) {
+void WebServersCustom::sendCustomMsg(const std::string& messageId, const Value& value,
+                                     const Done<const Value&>& done) {
     if (std::exchange(s_isCustomMsgOpen, true)) return refuseSecondMessage(done);
     const auto take = [=](const ServerReply& reply) { takeCustomReply(reply, messageId, done); };
     ServerRequest("on_custom", JsonCreator::getCustomMsgJson(messageId.c_str(), value),
@@ -125,8 +126,8 @@ void WebServers::sendCustomMsg(const std::string& messageId, const Value& value,
         .send();
 }
 
-void WebServers::sendCustomMsg(const std::string& functionName, const ValueMap& values,
-                               const Done<const Value&>& done, bool usesPaymentServer) {
+void WebServersCustom::sendCustomMsg(const std::string& functionName, const ValueMap& values,
+                                     const Done<const Value&>& done, bool usesPaymentServer) {
     const bool isNewRole = functionName == "role/fragment";
     const auto take = [=](const ServerReply& reply) {
         if (isNewRole) takeNewRole(reply);
@@ -145,8 +146,9 @@ void WebServers::sendCustomMsg(const std::string& functionName, const ValueMap& 
         .send();
 }
 
-void WebServers::reqManualEx(const std::string& functionName, const ValueMap& values,
-                             const Done<const JsonDocument&, const std::string&>& done, bool isRetrying) {
+void WebServersCustom::reqManualEx(const std::string& functionName, const ValueMap& values,
+                                   const Done<const JsonDocument&, const std::string&>& done,
+                                   bool isRetrying) {
     const auto take = [done](const ServerReply& reply) {
         JsonDocument document;
         parseJson(reply.body, document);
@@ -160,17 +162,17 @@ void WebServers::reqManualEx(const std::string& functionName, const ValueMap& va
         .send();
 }
 
-void WebServers::reqManual(const std::string& functionName, const ValueMap& values,
-                           const Done<const JsonValue&, const std::string&>& done, bool isRetrying) {
+void WebServersCustom::reqManual(const std::string& functionName, const ValueMap& values,
+                                 const Done<const JsonValue&, const std::string&>& done, bool isRetrying) {
     reqManualEx(functionName, values, done, isRetrying);
 }
 
-int WebServers::addCustomHook(const std::string& name, const CustomHook& hook) {
+int WebServersCustom::addCustomHook(const std::string& name, const CustomHook& hook) {
     addHook(hookMap(), name, hook);
     return hookMap()[name].back().id;
 }
 
-void WebServers::removeCustomHook(const std::string& name, int id) {
+void WebServersCustom::removeCustomHook(const std::string& name, int id) {
     std::vector<Hook>& hooks = hookMap()[name];
     std::erase_if(hooks, [id](const Hook& hook) { return hook.id == id; });
 }

@@ -1,8 +1,8 @@
 // Friends, and the energy that they give each other.
+#include "server/features/WebServersFriends.h"
 #include "record/GameRecord.h"
 #include "record/types/FriendData.h"
 #include "server/features/FeatureRequests.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {
@@ -13,7 +13,6 @@ constexpr int kNoEnergyTold = -155;
 void takeEnergy(int total) {
     if (total == kNoEnergyTold) return;
     GameRecord::getInstance()->setEnergyNum(total);
-    TopFrameNode::getInstance()->refreshEnergyNum();
 }
 
 void takeOneGift(const std::string& body, int& claimed, std::string&) {
@@ -22,7 +21,7 @@ void takeOneGift(const std::string& body, int& claimed, std::string&) {
     takeEnergy(total);
 }
 
-void takeAllGifts(const std::string& body, WebServers::Texts& givers, int& claimed) {
+void takeAllGifts(const std::string& body, std::vector<std::string>& givers, int& claimed) {
     int total = kNoEnergyTold;
     JsonParser::parseGetFriendAllEnergyResult(body, total, givers, claimed);
     takeEnergy(total);
@@ -30,44 +29,45 @@ void takeAllGifts(const std::string& body, WebServers::Texts& givers, int& claim
 
 }  // namespace
 
-void WebServers::getFriendList(const Done<const FriendMap&>& done) {
+void WebServersFriends::getFriendList(const Done<const FriendMap&>& done) {
     ServerRequest("getFriends", "", {Failure::silent, harmless}, JsonParser::parseGetFriendsResult, done)
         .send();
 }
 
-void WebServers::getSuggestFriendList(const Done<const FriendMap&>& done) {
+void WebServersFriends::getSuggestFriendList(const Done<const FriendMap&>& done) {
     ServerRequest("getSuggestFriends", "", {Failure::silent, harmless}, JsonParser::parseGetFriendsResult,
                   done)
         .send();
 }
 
-void WebServers::addFriend(const std::string& account, const StatusDone<const FriendData&>& done) {
+void WebServersFriends::addFriend(const std::string& account, const StatusDone<const FriendData&>& done) {
     FriendData known;
     known.ac = known.name = account;
     sendForStatus("addFriend", JsonCreator::getAddFriendJson(account), harmless,
                   JsonParser::parseAddFriendResult, done, {known});
 }
 
-void WebServers::delFriend(const std::string& account, const StatusDone<>& done) {
+void WebServersFriends::delFriend(const std::string& account, const StatusDone<>& done) {
     sendForStatus("delFriend", JsonCreator::getDelFriendJson(account), harmless, ignoreBody, done);
 }
 
-void WebServers::giftFriendEnergy(const std::string& account, const StatusDone<>& done) {
+void WebServersFriends::giftFriendEnergy(const std::string& account, const StatusDone<>& done) {
     sendForStatus("giftFriendEnergy", JsonCreator::getToAcJson(account), harmless, ignoreBody, done);
 }
 
-void WebServers::giftFriendAllEnergy(const Done<>& done) {
+void WebServersFriends::giftFriendAllEnergy(const Done<>& done) {
     ServerRequest("giftAllFriendEnergy", "", {Failure::notice, harmless}, ignoreBody, done).send();
 }
 
-void WebServers::getFriendEnergy(const std::string& account, const Done<int, const std::string&>& done) {
+void WebServersFriends::getFriendEnergy(const std::string& account,
+                                        const Done<int, const std::string&>& done) {
     ServerRequest("getFriendEnergy", JsonCreator::getToAcJson(account), {Failure::silent, deed}, takeOneGift,
                   done)
         .tellFailureBy([done](const ServerReply& reply) { tell(done, false, 0, reply.getWords()); })
         .send();
 }
 
-void WebServers::getFriendAllEnergy(const StatusDone<const Texts&, int>& done) {
+void WebServersFriends::getFriendAllEnergy(const StatusDone<const Texts&, int>& done) {
     sendForStatus("getAllFriendEnergy", "", deed, takeAllGifts, done);
 }
 

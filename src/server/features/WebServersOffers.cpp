@@ -1,4 +1,5 @@
 // Offers and events: their draws, the seven-day targets, the first charge, welfare cards and the carnival.
+#include "server/features/WebServersOffers.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
@@ -21,26 +22,26 @@ void takeChargeDraw(const std::string& body, ValueMap& values) {
 
 }  // namespace
 
-void WebServers::luckyActivityGacha(int times, const Done<const std::vector<LuckyGachaResult>&>& done) {
+void WebServersOffers::luckyActivityGacha(int times, const Done<const std::vector<LuckyGachaResult>&>& done) {
     ServerRequest("activityGacha", JsonCreator::getOneIntJson("gachaTimes", times), {Failure::notice, deed},
                   takeLuckyDraws, done)
         .send();
 }
 
-void WebServers::chargeActivityGacha(const ValueMap& values, const Done<const ValueMap&>& done) {
+void WebServersOffers::chargeActivityGacha(const ValueMap& values, const Done<const ValueMap&>& done) {
     ServerRequest("chargeGacha", JsonCreator::getCustomDictJson(values), {Failure::notice, deed},
                   takeChargeDraw, done)
         .send();
 }
 
-void WebServers::openSevenDayTarget(const Done<>& done) {
+void WebServersOffers::openSevenDayTarget(const Done<>& done) {
     ServerRequest("openSevenDayTarget", "", {Failure::retry, harmless},
                   JsonParser::parseOpenSevenDayTargetData, done)
         .send();
 }
 
-void WebServers::getSevenDayTargetReward(int dayIndex, int dataIndex, bool isLimit,
-                                         const Done<const std::string&>& done) {
+void WebServersOffers::getSevenDayTargetReward(int dayIndex, int dataIndex, bool isLimit,
+                                               const Done<const std::string&>& done) {
     const auto take = [=](const std::string& body, std::string& rewardId) {
         JsonParser::parseGetSevenDayTargetRewardData(body, dayIndex, dataIndex, rewardId);
     };
@@ -50,19 +51,19 @@ void WebServers::getSevenDayTargetReward(int dayIndex, int dataIndex, bool isLim
         .send();
 }
 
-void WebServers::getSevenDayFinalReward(const Done<const std::string&>& done) {
+void WebServersOffers::getSevenDayFinalReward(const Done<const std::string&>& done) {
     ServerRequest("getSevenDayFinalReward", "", {Failure::retry, deed},
                   JsonParser::parseGetSevenDayFinalRewardData, done)
         .send();
 }
 
-void WebServers::getFirstChargeReward(const std::string& giftId, const Done<const Texts&>& done) {
+void WebServersOffers::getFirstChargeReward(const std::string& giftId, const Done<const Texts&>& done) {
     ServerRequest("getFirstChargeReward", JsonCreator::getOneStringJson("gift_id", giftId),
                   {unlessUnattended(Failure::retry), deed}, JsonParser::parseFirstChargeRewardData, done)
         .send();
 }
 
-void WebServers::getFulikaReward(bool withBuyReward, int type, const Done<const Texts&>& done) {
+void WebServersOffers::getFulikaReward(bool withBuyReward, int type, const Done<const Texts&>& done) {
     const auto take = [=](const std::string& body, Texts& rewards) {
         JsonParser::parseFuliRewardData(withBuyReward, body, rewards);
     };
@@ -71,13 +72,13 @@ void WebServers::getFulikaReward(bool withBuyReward, int type, const Done<const 
         .send();
 }
 
-void WebServers::getCarnivalInfo(const Done<>& done) {
+void WebServersOffers::getCarnivalInfo(const Done<>& done) {
     ServerRequest("carnival/info", "", {unlessUnattended(Failure::retry), harmless},
                   JsonParser::parseCarnivalInfoData, done)
         .send();
 }
 
-void WebServers::getCarnivalReward(const std::string& type, int index, const Done<const Texts&>& done) {
+void WebServersOffers::getCarnivalReward(const std::string& type, int index, const Done<const Texts&>& done) {
     const auto take = [=](const std::string& body, Texts& rewards) {
         JsonParser::parseCarnivalRewardData(type, index, body, rewards);
     };
@@ -86,7 +87,7 @@ void WebServers::getCarnivalReward(const std::string& type, int index, const Don
         .send();
 }
 
-void WebServers::getCarnivalFinalReward(const Done<const Texts&>& done) {
+void WebServersOffers::getCarnivalFinalReward(const Done<const Texts&>& done) {
     ServerRequest("carnival/getFinalReward", "", {unlessUnattended(Failure::retry), deed},
                   JsonParser::parseCarnivalRewardFinalData, done)
         .send();

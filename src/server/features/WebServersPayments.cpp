@@ -8,9 +8,11 @@
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/types/StoreProductData.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "server/features/FeatureRequests.h"
+#include "server/features/WebServersPayments.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/transport/ReturnCodes.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
@@ -19,10 +21,6 @@ namespace {
 using PayServer = ServerFunction::Server;
 
 constexpr int kMostChecks = 10;
-
-void showNotice(const std::string& text) {
-    showCommonAlert("", text, nullptr, false);
-}
 
 // The handler hears of every reply, with its result; what else a reply brings is the player's already.
 void ask(const ServerFunction& function, const ValueMap& values,
@@ -39,7 +37,7 @@ void ask(const ServerFunction& function, const ValueMap& values,
 // Why a reply has no answer to this query.
 std::string getProblem(const std::string& query, const char* missing, const ServerReply& reply,
                        const Value& result) {
-    if (!reply.isOk()) return WebServers::getErrorCodeDesc(reply.code);
+    if (!reply.isOk()) return ReturnCodes::getErrorCodeDesc(reply.code);
     return localized(query + (result.kind() == Value::Kind::map ? missing : ":return type error"));
 }
 
@@ -68,11 +66,9 @@ CacheWebserversData& waiting() {
 // one asks.
 void retryCheck(const PayCheckInfo& order) {
     const int seconds = std::min(2 * order.tryCount, 15);
-    const auto whoAsks = [] {
-        return std::pair(waiting().getSession(), WebServers::getInstance()->getAccountName());
-    };
+    const auto whoAsks = [] { return std::pair(waiting().getSession(), serverSession().getAccountName()); };
     callLater(static_cast<float>(seconds), [order, whoAsks, buyer = whoAsks()] {
-        if (buyer == whoAsks()) WebServers::checkPay(order);
+        if (buyer == whoAsks()) WebServersPayments::checkPay(order);
     });
 }
 
@@ -85,7 +81,7 @@ void giveUp(const PayCheckInfo& order) {
 }  // namespace
 
 // 0: verified, 1: the server has this receipt already, 2: another failure.
-void WebServers::uploadIOSIapPayResult(const ValueMap& values, const std::function<void(int)>& done) {
+void WebServersPayments::uploadIOSIapPayResult(const ValueMap& values, const std::function<void(int)>& done) {
     ask({"iOSpayCheck", PayServer::payment}, values, [done](const ServerReply& reply, const Value&) {
         const int status = reply.isOk() ? 0 : reply.code == RET_SAVE_DATA_ERROR ? 1 : 2;
         if (done) done(status);
@@ -93,7 +89,7 @@ void WebServers::uploadIOSIapPayResult(const ValueMap& values, const std::functi
     });
 }
 
-void WebServers::queryYSDKPayResult(const ValueMap& values, const Done<const ValueMap&>& done) {
+void WebServersPayments::queryYSDKPayResult(const ValueMap& values, const Done<const ValueMap&>& done) {
     const auto take = [done](const ServerReply& reply, const Value& result) {
         ValueMap answer = reply.isOk() ? result.asMap() : ValueMap();
         const bool hasOrder = answer.contains("orderId");
@@ -106,26 +102,26 @@ void WebServers::queryYSDKPayResult(const ValueMap& values, const Done<const Val
     ask({"quenmark_tencent_pay", PayServer::payment}, values, take);
 }
 
-void WebServers::queryYSDKPayPreCheck(const ValueMap& values, const Done<const ValueMap&>& done) {
+void WebServersPayments::queryYSDKPayPreCheck(const ValueMap& values, const Done<const ValueMap&>& done) {
     askYSDK("quenmark_tencent_pre_pay", "queryYSDKPayPreCheck", "pay_status", values, done);
 }
 
-void WebServers::queryYSDKPayCheckMoney(const ValueMap& values, const Done<const ValueMap&>& done) {
+void WebServersPayments::queryYSDKPayCheckMoney(const ValueMap& values, const Done<const ValueMap&>& done) {
     askYSDK({"checkMidashiMoney", PayServer::payment}, "queryYSDKPayCheckMoney", "balance", values, done);
 }
 
-void WebServers::getShopSellInfo(const std::string& channelId,
-                                 const Done<const std::vector<StoreProductData>&>& done) {
+void WebServersPayments::getShopSellInfo(const std::string& channelId,
+                                         const Done<const std::vector<StoreProductData>&>& done) {
     ServerRequest({"getSaleInfo", PayServer::payment}, JsonCreator::getJsonOfShopChannelId(channelId),
                   {unlessUnattended(Failure::retryAtOnce), harmless}, JsonParser::getShopSellDataVec, done)
         .send();
 }
 
-void WebServers::pay(const PayParams& order, const PaySuccess& onPaid, const PayFailure& onFailed) {
+void WebServersPayments::pay(const PayParams& order, const PaySuccess& onPaid, const PayFailure& onFailed) {
     ThirdPlugin::getInstance()->pay(order, onPaid, onFailed);
 }
 
-void WebServers::checkPay(PayCheckInfo order) {
+void WebServersPayments::checkPay(PayCheckInfo order) {
     ++order.tryCount;
     const std::string orderId = order.params["orderId"];
     checkPayIsOk(orderId, [order, orderId](bool isPaid) {
@@ -135,8 +131,8 @@ void WebServers::checkPay(PayCheckInfo order) {
     });
 }
 
-void WebServers::checkPayIsOk(const std::string& orderId, const Done<>& done) {
-    const WebServers& servers = *getInstance();
+void WebServersPayments::checkPayIsOk(const std::string& orderId, const Done<>& done) {
+    const ServerSession& servers = serverSession();
     const auto take = [orderId](const std::string& body) {
         JsonParser::parsePaySuccessResult(body, orderId);
     };
@@ -148,7 +144,7 @@ void WebServers::checkPayIsOk(const std::string& orderId, const Done<>& done) {
         .send();
 }
 
-void WebServers::payVerify(int payType, const std::string& receipt, const CodeDone<int>& done) {
+void WebServersPayments::payVerify(int payType, const std::string& receipt, const CodeDone<int>& done) {
     ServerRequest("payVerify", JsonCreator::getPayVerifyJson(payType, receipt),
                   {Failure::readAnyway, harmless}, JsonParser::getPayVerifyData, done)
         .send();

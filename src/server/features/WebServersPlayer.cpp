@@ -1,18 +1,21 @@
 // The player's name, tutorial and mails.
 #include "core/player/GuideStatus.h"
 #include "record/GameRecord.h"
+#include "record/types/MailData.h"
+#include "server/ServerSession.h"
 #include "server/features/FeatureRequests.h"
+#include "server/features/WebServersPlayer.h"
 
 namespace Orvanta {
 
-void WebServers::setRecordName(const std::string& name, const Done<>& done) {
+void WebServersPlayer::setRecordName(const std::string& name, const Done<>& done) {
     if (answersOffline(done, true)) return;
     ServerRequest("setRecordName", JsonCreator::getSetRecordNameJson(name), {Failure::resend, harmless},
                   ignoreBody, done)
         .send();
 }
 
-void WebServers::uploadGuideStatusMap(const Done<>& done) {
+void WebServersPlayer::uploadGuideStatusMap(const Done<>& done) {
     checkCompleteGuideStatus();
     if (answersOffline(done, true)) return;
     const std::string body = JsonCreator::getGuideStatusMapJson(GameRecord::getInstance()->m_guideStatusMap);
@@ -21,20 +24,20 @@ void WebServers::uploadGuideStatusMap(const Done<>& done) {
         .send();
 }
 
-void WebServers::getOneMailReward(const std::string& mailId, const Done<>& done) {
+void WebServersPlayer::getOneMailReward(const std::string& mailId, const Done<>& done) {
     if (answersOffline(done, true)) return;
     ServerRequest("getOneMailReward", JsonCreator::getIdJson(mailId), {Failure::retry, deed}, ignoreBody,
                   done)
         .send();
 }
 
-void WebServers::getAllMailReward(const Done<>& done) {
+void WebServersPlayer::getAllMailReward(const Done<>& done) {
     if (answersOffline(done, true)) return;
     ServerRequest("getAllMailReward", "", {unlessUnattended(Failure::retry), deed}, ignoreBody, done).send();
 }
 
-void WebServers::updateMailDataMap(const Done<>& done) {
-    const MailMap& mails = GameRecord::getInstance()->m_mailDataMap;
+void WebServersPlayer::updateMailDataMap(const Done<>& done) {
+    const ServerSession::MailMap& mails = GameRecord::getInstance()->m_mailDataMap;
     if (mails.empty() || isOfflineVer()) return tell(done, true);
     ServerRequest("updateMailDataMap", JsonCreator::getMailDataMapJson(mails), {Failure::retry, harmless},
                   ignoreBody, done)

@@ -1,4 +1,5 @@
 // Raids: in a team, for experience and for coins.
+#include "server/features/WebServersRaids.h"
 #include "record/types/RaidTeammateData.h"
 #include "server/features/FeatureRequests.h"
 
@@ -23,14 +24,14 @@ void takeExpSweep(const std::string& body) {
 
 }  // namespace
 
-void WebServers::getRaidStageNameMap(const Done<>& done) {
+void WebServersRaids::getRaidStageNameMap(const Done<>& done) {
     if (answersOffline(done, true)) return;
     ServerRequest("genRandomStageName", "", {Failure::silent, harmless}, JsonParser::parseRaidStageNameMap,
                   done)
         .send();
 }
 
-void WebServers::getRaidTeammateData(const Done<const RaidTeammateData&>& done) {
+void WebServersRaids::getRaidTeammateData(const Done<const RaidTeammateData&>& done) {
     if (answersOffline(done, true, RaidTeammateData())) return;
     ServerRequest("getRaidTeammateData", "", {unlessUnattended(Failure::retryToldOnTapIfUnreached), harmless},
                   JsonParser::parseRaidTeammateData, done)
@@ -38,7 +39,7 @@ void WebServers::getRaidTeammateData(const Done<const RaidTeammateData&>& done) 
         .send();
 }
 
-void WebServers::getRaidEnterTimesInfo(int raidKind, const Done<int, int, int>& done) {
+void WebServersRaids::getRaidEnterTimesInfo(int raidKind, const Done<int, int, int>& done) {
     if (raidKind < 0 || raidKind >= std::ssize(kEnterTimesFunctions)) return tell(done, false, 0, 0, 0);
     if (answersOffline(done, true, 0, kOfflineEnterTimes, 0)) return;
     ServerRequest(kEnterTimesFunctions[raidKind], "", {Failure::retry, harmless},
@@ -46,24 +47,24 @@ void WebServers::getRaidEnterTimesInfo(int raidKind, const Done<int, int, int>& 
         .send();
 }
 
-void WebServers::enterCoinRaid(const Done<>& done) {
+void WebServersRaids::enterCoinRaid(const Done<>& done) {
     if (answersOffline(done, true)) return;
     ServerRequest("enterCoinRaid", "", {Failure::retry, deed}, ignoreBody, done).send();
 }
 
-void WebServers::enterExpRaid(const Done<>& done) {
+void WebServersRaids::enterExpRaid(const Done<>& done) {
     if (answersOffline(done, true)) return;
     ServerRequest("enterExpRaid", "", {Failure::retry, deed}, ignoreBody, done).send();
 }
 
-void WebServers::oneKeyDoneCoinRaid(const std::string& stageId, int, const Done<int>& done) {
+void WebServersRaids::oneKeyDoneCoinRaid(const std::string& stageId, int, const Done<int>& done) {
     if (answersOffline(done, true, 0)) return;
     ServerRequest("oneKeyDoneCoinRaid", JsonCreator::getOneStringJson("stageId", stageId),
                   {unlessUnattended(Failure::retry), deed}, takeCoinSweep, done)
         .send();
 }
 
-void WebServers::oneKeyDoneExpRaid(const std::string& stageId, const Done<>& done) {
+void WebServersRaids::oneKeyDoneExpRaid(const std::string& stageId, const Done<>& done) {
     if (answersOffline(done, true)) return;
     ServerRequest("oneKeyDoneExpRaid", JsonCreator::getOneStringJson("stageId", stageId),
                   {unlessUnattended(Failure::retry), deed}, takeExpSweep, done)

@@ -1,4 +1,5 @@
 // Leaderboards.
+#include "server/features/WebServersRanks.h"
 #include "core/base/ClampedNumbers.h"
 #include "record/GameRecord.h"
 #include "record/types/LeaderBoardData.h"
@@ -24,7 +25,7 @@ void askOwnRank(const char* function, const std::string& boardId, Failure failur
 
 ServerRequest rowsRequest(const char* function, const std::string& body, const std::string& boardId,
                           const Silence& silence, void (*parse)(const std::string&, Rows&),
-                          const WebServers::BoardRows& done) {
+                          const WebServersRanks::BoardRows& done) {
     const auto take = [parse](const std::string& reply, std::string&, Rows& rows) { parse(reply, rows); };
     return ServerRequest(function, body, {Failure::retryToldOnTapIfUnreached, silence}, take, done,
                          {boardId, Rows()});
@@ -32,7 +33,7 @@ ServerRequest rowsRequest(const char* function, const std::string& body, const s
 
 }  // namespace
 
-void WebServers::reportScore(const std::string& boardId, int score, const Done<>& done) {
+void WebServersRanks::reportScore(const std::string& boardId, int score, const Done<>& done) {
     if (answersOffline(done, true)) return;
     if (boardId == kPowerBoard) score = std::max(score, GameRecord::getInstance()->statistics_maxCharPower);
     ServerRequest("quinmark_reportScore", JsonCreator::getReportScoreJson(boardId, score),
@@ -40,16 +41,16 @@ void WebServers::reportScore(const std::string& boardId, int score, const Done<>
         .send();
 }
 
-void WebServers::getSelfRank(const std::string& boardId, const CodeDone<int, int>& done) {
+void WebServersRanks::getSelfRank(const std::string& boardId, const CodeDone<int, int>& done) {
     askOwnRank("quinmark_getSelfRank", boardId, Failure::retryToldOnTapIfUnreached, done);
 }
 
-void WebServers::getSelfGuildRank(const std::string& boardId, const CodeDone<int, int>& done) {
+void WebServersRanks::getSelfGuildRank(const std::string& boardId, const CodeDone<int, int>& done) {
     askOwnRank("quinmark_getSelfGuildRank", boardId, Failure::silent, done);
 }
 
-void WebServers::getLeaderBoardData(const std::string& boardId, int start, int length,
-                                    const BoardRows& done) {
+void WebServersRanks::getLeaderBoardData(const std::string& boardId, int start, int length,
+                                         const BoardRows& done) {
     if (answersOffline(done, false, boardId, Rows())) return;
     rowsRequest("quinmark_getGlobalLeaderBoardData",
                 JsonCreator::getLeaderBoardDataJson(boardId, start, length), boardId, harmless,
@@ -57,8 +58,8 @@ void WebServers::getLeaderBoardData(const std::string& boardId, int start, int l
         .send();
 }
 
-void WebServers::getLeaderBoardDataForOY(const std::string& boardId, int start, int length,
-                                         const Done<const OnlineLeaderBoardOnlineData&>& done) {
+void WebServersRanks::getLeaderBoardDataForOY(const std::string& boardId, int start, int length,
+                                              const Done<const OnlineLeaderBoardOnlineData&>& done) {
     const OnlineLeaderBoardOnlineData unfilled{.selfRank = 0, .selfScore = 0, .rankInfo = {}};
     ServerRequest(boardId == kTimeGachaFunction ? kTimeGachaFunction : "getRankRange",
                   JsonCreator::getLeaderBoardDataJsonForOY(boardId, start, clampedSum(start, length)),
@@ -67,8 +68,8 @@ void WebServers::getLeaderBoardDataForOY(const std::string& boardId, int start, 
         .send();
 }
 
-void WebServers::rankThumpUp(const std::string& boardId, const std::string& targetRecordId,
-                             const BoardRows& done) {
+void WebServersRanks::rankThumpUp(const std::string& boardId, const std::string& targetRecordId,
+                                  const BoardRows& done) {
     rowsRequest("thumbUp", JsonCreator::getThumbUpDataJson(boardId, targetRecordId), boardId, deed,
                 JsonParser::parseThumbUpData, done)
         .noticeOn(RET_ALREADY_THUMB_UP, "id_already_thumb")

@@ -1,4 +1,5 @@
 // The ends of battles: stages and the boss duel.
+#include "server/features/WebServersReports.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "server/features/FeatureRequests.h"
@@ -14,7 +15,7 @@ CacheWebserversData& waiting() {
 
 }  // namespace
 
-void WebServers::reportStageWin(int stars, const Done<>& done) {
+void WebServersReports::reportStageWin(int stars, const Done<>& done) {
     if (waiting().getWonBattle().report.empty()) keepStageWin(stars);
     // The body takes the pending money with it.
     const RecordHelper& pending = *RecordHelper::getInstance();
@@ -28,27 +29,27 @@ void WebServers::reportStageWin(int stars, const Done<>& done) {
         .send();
 }
 
-void WebServers::reportStageLose(const Done<>& done) {
+void WebServersReports::reportStageLose(const Done<>& done) {
     ServerRequest("stage/fail", JsonCreator::getStageLoseReportJson(), {Failure::retryAlways, harmless},
                   ignoreBody, done)
         .sendAgainBy([done] { reportStageLose(done); })
         .send();
 }
 
-void WebServers::resetPveDuelData(const Done<>& done) {
+void WebServersReports::resetPveDuelData(const Done<>& done) {
     ServerRequest("resetDuel", "", {unlessUnattended(Failure::retry), deed}, JsonParser::parseResetPveDuel,
                   done)
         .send();
 }
 
-void WebServers::reportPveDuelLose(const Done<>& done) {
+void WebServersReports::reportPveDuelLose(const Done<>& done) {
     ServerRequest("failDuel", JsonCreator::getPveDuelLoseJson(), {Failure::retry, deed},
                   JsonParser::parsePveDuelLose, done)
         .sendAgainBy([done] { reportPveDuelLose(done); })
         .send();
 }
 
-void WebServers::reportPveDuelWin(const Done<>& done) {
+void WebServersReports::reportPveDuelWin(const Done<>& done) {
     const GameRecord& record = *GameRecord::getInstance();
     const std::string report = JsonCreator::getPveDuelWinJson();
     waiting().keepWonBattle({"successDuel", report, {{"pveDuelCoin", record.getPveDuelCoin()}}});

@@ -1,8 +1,8 @@
 // Rewards to claim: codes, first clears, signing in, boxes, and time online and away.
+#include "server/features/WebServersRewards.h"
 #include "battle/ui/overlay/OverlapHint.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "server/features/FeatureRequests.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {
@@ -11,7 +11,6 @@ RewardSummary takeRewards(const std::string& body, bool showsObtained) {
     RewardSummary rewards = JsonParser::parseRewardGet(body);
     if (showsObtained)
         for (const auto& [id, count] : rewards) OverlapHint::showGetItem("", id, count);
-    TopFrameNode::getInstance()->refreshEnergyNum();
     GlobalObservableCenter::getInstance()->notifyEnergyChanged();
     GlobalObservableCenter::getInstance()->notifyRecordMoneyChanged();
     return rewards;
@@ -19,8 +18,9 @@ RewardSummary takeRewards(const std::string& body, bool showsObtained) {
 
 }  // namespace
 
-void WebServers::claimRedeemCodeReward(const std::string& name, const std::string& code, bool showsObtained,
-                                       const Done<const std::map<std::string, int>&>& done) {
+void WebServersRewards::claimRedeemCodeReward(const std::string& name, const std::string& code,
+                                              bool showsObtained,
+                                              const Done<const std::map<std::string, int>&>& done) {
     const auto take = [=](const std::string& body, RewardSummary& rewards) {
         rewards = takeRewards(body, showsObtained);
     };
@@ -29,8 +29,8 @@ void WebServers::claimRedeemCodeReward(const std::string& name, const std::strin
         .send();
 }
 
-void WebServers::claimFirstBloodReward(const std::string& stageName, const std::string& stageType,
-                                       bool showsObtained, const Done<>& done) {
+void WebServersRewards::claimFirstBloodReward(const std::string& stageName, const std::string& stageType,
+                                              bool showsObtained, const Done<>& done) {
     const auto take = [=](const std::string& body) { takeRewards(body, showsObtained); };
     ServerRequest("stage/extraReward",
                   JsonCreator::getCustomDictJson({{"stageName", stageName}, {"stageType", stageType}}),
@@ -38,31 +38,32 @@ void WebServers::claimFirstBloodReward(const std::string& stageName, const std::
         .send();
 }
 
-void WebServers::getSignDayReward(const std::string& rewardId, int rewardNumRate, const Done<>& done) {
+void WebServersRewards::getSignDayReward(const std::string& rewardId, int rewardNumRate, const Done<>& done) {
     if (answersOffline(done, true)) return;
     ServerRequest("getSignDayReward", JsonCreator::getSignDayRewardJson(rewardId, rewardNumRate),
                   {unlessUnattended(Failure::retry), deed}, ignoreBody, done)
         .send();
 }
 
-void WebServers::getSignWeekRewards(int index, const Done<>& done) {
+void WebServersRewards::getSignWeekRewards(int index, const Done<>& done) {
     const auto take = [](const std::string& body) { takeRewards(body, true); };
     ServerRequest("getSignWeekRewards", JsonCreator::getIndexJson(index), {Failure::notice, deed}, take, done)
         .send();
 }
 
-void WebServers::openTreasureBox(const std::string& boxId, int openNum, const Done<const Texts&>& done) {
+void WebServersRewards::openTreasureBox(const std::string& boxId, int openNum,
+                                        const Done<const Texts&>& done) {
     ServerRequest("openTreasureBox", JsonCreator::getOpenTreasureDataJson(boxId, openNum),
                   {Failure::retryToldOnTapIfUnreached, deed}, JsonParser::parseOpenTreasureBoxData, done)
         .send();
 }
 
-void WebServers::getOnlineReward(const Done<const std::string&>& done) {
+void WebServersRewards::getOnlineReward(const Done<const std::string&>& done) {
     ServerRequest("getOnlineReward", "", {Failure::retry, deed}, JsonParser::parseOnlineRewardData, done)
         .send();
 }
 
-void WebServers::getOfflineReward(const std::string& type, bool isDouble, const Done<>& done) {
+void WebServersRewards::getOfflineReward(const std::string& type, bool isDouble, const Done<>& done) {
     ServerRequest("getOfflineReward", JsonCreator::getOfflineRewardJson(type, isDouble),
                   {Failure::retry, deed}, JsonParser::parseOfflineRewardData, done)
         .send();

@@ -1,4 +1,5 @@
 // Shops, energy, copper and the rewards of VIPs.
+#include "server/features/WebServersShop.h"
 #include "config/LocaleManager.h"
 #include "config/tables/ShopTables.h"
 #include "core/base/SelfPlay.h"
@@ -7,7 +8,6 @@
 #include "record/GameRecord.h"
 #include "record/types/RandomSoldData.h"
 #include "server/features/FeatureRequests.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {
@@ -19,14 +19,14 @@ const GameRecord& record() {
 }
 
 ServerRequest selectionRequest(const char* function, const std::string& shopId, const Silence& silence,
-                               const WebServers::ShopSelection& done) {
+                               const WebServersShop::ShopSelection& done) {
     return ServerRequest(function, JsonCreator::getIdJson(shopId), {Failure::retry, silence},
                          JsonParser::getRefreshRandomSoldDataVec, done);
 }
 
 // The caller hears nothing.
 ServerRequest::Handler onlyNotice(const char* textKey) {
-    return [textKey](const ServerReply&) { showNoBlockNotice(localized(textKey)); };
+    return [textKey](const ServerReply&) { showNotice(localized(textKey)); };
 }
 
 // Callers take the values whatever the code, so a failure leaves them as they are.
@@ -42,22 +42,23 @@ void askEnergy(const char* function, const CodeDone<int, int>& done) {
 
 }  // namespace
 
-void WebServers::getRandomSoldList(const std::string& shopId, const ShopSelection& done) {
+void WebServersShop::getRandomSoldList(const std::string& shopId, const ShopSelection& done) {
     selectionRequest("getRandomSoldList", shopId, harmless, done).send();
 }
 
-void WebServers::refreshShopList(const std::string& shopId, const ShopSelection& done) {
+void WebServersShop::refreshShopList(const std::string& shopId, const ShopSelection& done) {
     selectionRequest("refreshShopList", shopId, deed, done).alertOn(RET_DATA_ERROR, kRefusedPurchase).send();
 }
 
-void WebServers::getLastShopRefreshTime(const std::string& shopId, const CodeDone<int, int, int, int>& done) {
+void WebServersShop::getLastShopRefreshTime(const std::string& shopId,
+                                            const CodeDone<int, int, int, int>& done) {
     ServerRequest("getLastShopRefreshTime", JsonCreator::getIdJson(shopId), {Failure::retry, harmless},
                   JsonParser::getLastShopRefreshTime, done)
         .send();
 }
 
-void WebServers::buyRandomItem(const std::string& shopId, const std::string& itemId,
-                               const Done<int, int>& done) {
+void WebServersShop::buyRandomItem(const std::string& shopId, const std::string& itemId,
+                                   const Done<int, int>& done) {
     if (answersOffline(done, true, -1, -1)) return;
     ServerRequest("buyRandomItem", JsonCreator::getIdItemIdJson(shopId, itemId), {Failure::retry, deed},
                   JsonParser::getRandomBuyDataVec, done)
@@ -66,14 +67,14 @@ void WebServers::buyRandomItem(const std::string& shopId, const std::string& ite
         .send();
 }
 
-void WebServers::buyItem(const std::string& itemId, const Done<>& done) {
+void WebServersShop::buyItem(const std::string& itemId, const Done<>& done) {
     if (answersOffline(done, true)) return;
     ServerRequest("buyItem", JsonCreator::getBuyItemIdJson(itemId), {Failure::notice, deed}, ignoreBody, done)
         .noticeOn(RET_DATA_ERROR, kRefusedPurchase)
         .send();
 }
 
-void WebServers::buyEnergy(const Done<int, int, int, int, int>& done) {
+void WebServersShop::buyEnergy(const Done<int, int, int, int, int>& done) {
     const auto take = [](const std::string& body, int& energy, int& leftTime, int& gold, int& bought,
                          int& allowed) {
         leftTime = kUnknownTime;
@@ -82,7 +83,7 @@ void WebServers::buyEnergy(const Done<int, int, int, int, int>& done) {
     ServerRequest("buyEnergy", "", {Failure::silent, deed}, take, done).send();
 }
 
-void WebServers::buyCopper(int number, const Done<int, int, int, int>& done) {
+void WebServersShop::buyCopper(int number, const Done<int, int, int, int>& done) {
     ServerRequest request("buyCopper", JsonCreator::getBuyCopperNumberJson(number), {Failure::silent, deed},
                           JsonParser::parseBuyCopperRet, done);
     if (playsWholeGame()) return request.send();
@@ -91,15 +92,15 @@ void WebServers::buyCopper(int number, const Done<int, int, int, int>& done) {
         .send();
 }
 
-void WebServers::updateCurEnergy(const CodeDone<int, int>& done) {
+void WebServersShop::updateCurEnergy(const CodeDone<int, int>& done) {
     askEnergy("updateCurEnergy", done);
 }
 
-void WebServers::getCurEnergyLeftTime(const CodeDone<int, int>& done) {
+void WebServersShop::getCurEnergyLeftTime(const CodeDone<int, int>& done) {
     askEnergy("getCurEnergyLeftTime", done);
 }
 
-void WebServers::getCurEnergyBuyTimes(const CodeDone<int, int>& done) {
+void WebServersShop::getCurEnergyBuyTimes(const CodeDone<int, int>& done) {
     if (answersOffline(done, "", 0, record().getEnergyBuyTimes())) return;
     ServerRequest("getCurEnergyBuyTimes", "", {Failure::resend, harmless}, JsonParser::getCurEnergyBuyTimes,
                   done)
@@ -109,7 +110,7 @@ void WebServers::getCurEnergyBuyTimes(const CodeDone<int, int>& done) {
         .send();
 }
 
-void WebServers::getCurCopperBuyTimes(const CodeDone<int, int>& done) {
+void WebServersShop::getCurCopperBuyTimes(const CodeDone<int, int>& done) {
     if (answersOffline(done, "", 0, record().getCopperBuyTimes())) return;
     // The login's record has no limit of these: the VIP level's holds.
     ServerRequest("getCurCopperBuyTimes", "", {Failure::resend, harmless}, JsonParser::getCurCopperBuyTimes,
@@ -120,13 +121,13 @@ void WebServers::getCurCopperBuyTimes(const CodeDone<int, int>& done) {
         .send();
 }
 
-void WebServers::getSendVip(int day, const Done<>& done) {
+void WebServersShop::getSendVip(int day, const Done<>& done) {
     ServerRequest("getSendVip", JsonCreator::getSendVipJson(day), {Failure::silent, deed},
                   JsonParser::parseSendVipRet, done)
         .send();
 }
 
-void WebServers::getVipTequanReward(int vipLevel, const Done<const std::string&>& done) {
+void WebServersShop::getVipTequanReward(int vipLevel, const Done<const std::string&>& done) {
     ServerRequest("getVipTequanReward", JsonCreator::getVipTequanJson(vipLevel), {Failure::silent, deed},
                   JsonParser::parseGetVipTequanResult, done)
         .readLast(JsonParser::parseCurGoldCoinResult)

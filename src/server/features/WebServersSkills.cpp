@@ -1,4 +1,5 @@
 // Steps of growth that the server works out: skills, talents, dhamma and fragments.
+#include "server/features/WebServersSkills.h"
 #include "features/characters/growth/TalentManager.h"
 #include "record/types/TalentOnlineData.h"
 #include "server/features/FeatureRequests.h"
@@ -38,19 +39,19 @@ void raiseDhamma(const char* function, const std::string& body, const Completion
 
 }  // namespace
 
-void WebServers::buySkillPoint(const Done<>& done) {
+void WebServersSkills::buySkillPoint(const Done<>& done) {
     ServerRequest("buySkillPoint", "", {Failure::retry, deed},
                   withProperties(JsonParser::parseBuySkillPointData), done)
         .send();
 }
 
-void WebServers::skillAdvance(int charInstanceId, const std::string& skillId, const Done<>& done) {
+void WebServersSkills::skillAdvance(int charInstanceId, const std::string& skillId, const Done<>& done) {
     ServerRequest("skillAdvance", JsonCreator::getSkillAdvanceJson(charInstanceId, skillId),
                   {Failure::retry, deed}, withProperties(JsonParser::parseAdvanceSkillData), done)
         .send();
 }
 
-void WebServers::skillLevUpOnce(int charInstanceId, const std::string& skillId, const Done<>& done) {
+void WebServersSkills::skillLevUpOnce(int charInstanceId, const std::string& skillId, const Done<>& done) {
     ServerRequest("skillLevUpOnce", JsonCreator::getSkillLevUpJson(charInstanceId, skillId),
                   {Failure::retry, deed}, withProperties(JsonParser::parseLevUpSkillData), done)
         .readLast(JsonParser::parseCharPropsAndPower)
@@ -58,50 +59,51 @@ void WebServers::skillLevUpOnce(int charInstanceId, const std::string& skillId, 
         .send();
 }
 
-void WebServers::activeTalent(const Done<const ValueMap&>& done) {
+void WebServersSkills::activeTalent(const Done<const ValueMap&>& done) {
     activateTalents("activeTalent", done);
 }
 
-void WebServers::autoActiveTalent(const Done<const ValueMap&>& done) {
+void WebServersSkills::autoActiveTalent(const Done<const ValueMap&>& done) {
     activateTalents("oneKeyActiveTalent", done);
 }
 
-void WebServers::upgradeDhammaLevel(int kind, const Done<const ValueMap&>& done) {
+void WebServersSkills::upgradeDhammaLevel(int kind, const Done<const ValueMap&>& done) {
     if (answersOffline(done, true, ValueMap())) return;
     raiseDhamma("dhammaUpgradeLevel", JsonCreator::getDhammaKindJson(kind), done);
 }
 
-void WebServers::autoUpgradeDhammaLevel(const Done<const ValueMap&>& done) {
+void WebServersSkills::autoUpgradeDhammaLevel(const Done<const ValueMap&>& done) {
     if (answersOffline(done, true, ValueMap())) return;
     raiseDhamma("oenKeyDhammaUpgradeLevel", "", done);
 }
 
-void WebServers::equipDhammaSlot(int kind, int slot, const Done<>& done) {
+void WebServersSkills::equipDhammaSlot(int kind, int slot, const Done<>& done) {
     if (answersOffline(done, true)) return;
     ServerRequest("dhammaEquipSlot", JsonCreator::getDhammaKindSlotJson(kind, slot), {Failure::notice, deed},
                   withProperties(JsonParser::parseAndApplyDhammaData), done)
         .send();
 }
 
-void WebServers::forgeDhamma(int kind, const Done<>& done) {
+void WebServersSkills::forgeDhamma(int kind, const Done<>& done) {
     if (answersOffline(done, true)) return;
     raiseDhamma("dhammaForge", JsonCreator::getDhammaKindJson(kind), done);
 }
 
-void WebServers::combineMaterial(const std::string& id, const Done<>& done) {
+void WebServersSkills::combineMaterial(const std::string& id, const Done<>& done) {
     if (answersOffline(done, true)) return;
     ServerRequest("dhammaCombineMaterial", JsonCreator::getIdJson(id), {Failure::notice, deed},
                   JsonParser::parseCharPropsAndPower, done)
         .send();
 }
 
-void WebServers::makeItemByFragmentId(const std::string& fragmentId, const Done<>& done) {
+void WebServersSkills::makeItemByFragmentId(const std::string& fragmentId, const Done<>& done) {
     ServerRequest("makeItemByFragmentId", JsonCreator::getFragmentIdJson(fragmentId), {Failure::notice, deed},
                   withProperties(JsonParser::parseRewardGet), done)
         .send();
 }
 
-void WebServers::upgradeEntStarLevelByFragmentId(const std::string& id, int instanceId, const Done<>& done) {
+void WebServersSkills::upgradeEntStarLevelByFragmentId(const std::string& id, int instanceId,
+                                                       const Done<>& done) {
     ServerRequest("upgradeEntStarLevelByFragmentId", JsonCreator::getFragmentInstanceIdJson(id, instanceId),
                   {Failure::silent, deed}, JsonParser::parseCharPropsAndPower, done)
         .send();

@@ -1,21 +1,22 @@
 // The study room.
+#include "server/features/WebServersStudyRoom.h"
 #include "server/features/FeatureRequests.h"
 
 namespace Orvanta {
 
-void WebServers::unlockNewStudyRoom(int roomIdx, const Done<>& done) {
+void WebServersStudyRoom::unlockNewStudyRoom(int roomIdx, const Done<>& done) {
     ServerRequest("unlockNewStudyRoom", JsonCreator::getOneIntJson("roomIdx", roomIdx),
                   {Failure::retry, deed}, JsonParser::parseStudyRoomDataResult, done)
         .send();
 }
 
-void WebServers::startStudy(int roomIdx, int charInstanceId, const Done<>& done) {
+void WebServersStudyRoom::startStudy(int roomIdx, int charInstanceId, const Done<>& done) {
     ServerRequest("startStudy", JsonCreator::getStartStudyJson(roomIdx, charInstanceId),
                   {Failure::retry, deed}, JsonParser::parseStudyRoomDataResult, done)
         .send();
 }
 
-void WebServers::getStudyResult(int roomIdx, const Done<int, int>& done) {
+void WebServersStudyRoom::getStudyResult(int roomIdx, const Done<int, int>& done) {
     ServerRequest("getStudyResult", JsonCreator::getOneIntJson("roomIdx", roomIdx), {Failure::retry, deed},
                   JsonParser::parseStudyRoomResult, done)
         .send();

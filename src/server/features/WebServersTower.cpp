@@ -1,8 +1,10 @@
 // The tower: its fights and sweeps. The offline game keeps the run itself.
+#include "server/features/WebServersTower.h"
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
 #include "record/GameRecord.h"
 #include "record/types/TowerFloorReward.h"
+#include "record/types/TowerParam.h"
 #include "server/features/FeatureRequests.h"
 
 namespace Orvanta {
@@ -45,7 +47,7 @@ void endSweep(const char* function, const Done<>& done) {
 
 }  // namespace
 
-void WebServers::enterTowerFight(const CodeDone<>& done) {
+void WebServersTower::enterTowerFight(const CodeDone<>& done) {
     if (isOfflineVer()) {
         if (TowerParam* run = currentRun()) run->enterTianti();
         return tell(done, RET_OK);
@@ -55,21 +57,21 @@ void WebServers::enterTowerFight(const CodeDone<>& done) {
         .send();
 }
 
-void WebServers::towerFightSuccess(float hpPer, const Done<int, bool, const TowerFloorReward&>& done) {
+void WebServersTower::towerFightSuccess(float hpPer, const Done<int, bool, const TowerFloorReward&>& done) {
     if (isOfflineVer()) return winFloorOffline(hpPer, done);
     ServerRequest("towerFightSuccess", JsonCreator::getTowerFightSuccessJson(hpPer),
                   {Failure::retryAlways, deed}, JsonParser::parseTowerFightSuccess, done)
         .send();
 }
 
-void WebServers::towerFightFailed(const CodeDone<int>& done) {
+void WebServersTower::towerFightFailed(const CodeDone<int>& done) {
     if (isOfflineVer()) return tell(done, "", loseFloorOffline());
     ServerRequest("towerFightFailed", "", {Failure::resend, deed}, JsonParser::parseTowerFightFailed, done,
                   {-1})
         .send();
 }
 
-void WebServers::resetTower(const Done<>& done) {
+void WebServersTower::resetTower(const Done<>& done) {
     if (answersOffline(done, true)) return;
     const auto take = [](const std::string& body) {
         JsonParser::parseTowerReset(body);
@@ -79,7 +81,7 @@ void WebServers::resetTower(const Done<>& done) {
         .send();
 }
 
-void WebServers::towerSweepStart(const Done<int, int, int, const FloorRewards&>& done) {
+void WebServersTower::towerSweepStart(const Done<int, int, int, const FloorRewards&>& done) {
     if (answersOffline(done, true, 0, 8, 40, FloorRewards())) return;
     ServerRequest("towerSweepStart", JsonCreator::getEnterTowerFightJson(), {Failure::silent, deed},
                   JsonParser::parseTowerSweepStart, done, {0, 2, 10, FloorRewards()})
@@ -87,11 +89,11 @@ void WebServers::towerSweepStart(const Done<int, int, int, const FloorRewards&>&
         .send();
 }
 
-void WebServers::towerSweepEnd(const Done<>& done) {
+void WebServersTower::towerSweepEnd(const Done<>& done) {
     endSweep("towerSweepEnd", done);
 }
 
-void WebServers::towerSweepImmed(const Done<>& done) {
+void WebServersTower::towerSweepImmed(const Done<>& done) {
     endSweep("towerSweepImmed", done);
 }
 

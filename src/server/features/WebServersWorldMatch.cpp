@@ -1,4 +1,5 @@
 // The world match and its bets.
+#include "server/features/WebServersWorldMatch.h"
 #include "record/types/WorldMatchInfo.h"
 #include "server/features/FeatureRequests.h"
 
@@ -17,39 +18,39 @@ void refreshCopper() {
 
 }  // namespace
 
-void WebServers::getWorldMatchData(const Done<const WorldMatchInfo&>& done) {
+void WebServersWorldMatch::getWorldMatchData(const Done<const WorldMatchInfo&>& done) {
     ServerRequest("congressInfo", "", {Failure::retryToldOnTapIfUnreached, harmless},
                   JsonParser::parseWorldMatchInfo, done)
         .send();
 }
 
-void WebServers::getWorldMatchScheduleData(
+void WebServersWorldMatch::getWorldMatchScheduleData(
     const Done<const ScheduleData&, const MatchRecordData&, const MatchRecordData&>& done) {
     ServerRequest("congressPhaseInfo", "", {Failure::retryToldOnTapIfUnreached, harmless},
                   JsonParser::parseWorldMatchScheduleData, done)
         .send();
 }
 
-void WebServers::getWorldMatchMatchRecordData(const Done<const MatchRecordData&>& done) {
+void WebServersWorldMatch::getWorldMatchMatchRecordData(const Done<const MatchRecordData&>& done) {
     ServerRequest("congressMyRaceLog", "", {Failure::retryToldOnTapIfUnreached, harmless},
                   JsonParser::parseWorldMatchRecordData, done)
         .send();
 }
 
-void WebServers::getWorldMatchGuessRecordData(const Done<const Bets&>& done) {
+void WebServersWorldMatch::getWorldMatchGuessRecordData(const Done<const Bets&>& done) {
     ServerRequest("congressBettingLog", "", {Failure::retryToldOnTapIfUnreached, harmless},
                   JsonParser::parseWorldMatchGuessRecordData, done)
         .send();
 }
 
-void WebServers::joinWorldMatch(const CodeDone<>& done) {
+void WebServersWorldMatch::joinWorldMatch(const CodeDone<>& done) {
     ServerRequest("congressRegister", "", {Failure::silent, harmless}, ignoreBody, done).send();
 }
 
 // A bet that seems to have failed may have been placed: it is never sent twice. Its stake is gone from the
 // shown copper already.
-void WebServers::guessWorldMatch(int curPhase, const std::string& recordId, const std::string& name,
-                                 int iconIndex, int index, const Done<const Bets&>& done) {
+void WebServersWorldMatch::guessWorldMatch(int curPhase, const std::string& recordId, const std::string& name,
+                                           int iconIndex, int index, const Done<const Bets&>& done) {
     ServerRequest("congressBetting",
                   JsonCreator::getGuessWorldMatchDataJson(curPhase, recordId, name, iconIndex, index),
                   {Failure::retryToldOnTapIfUnreached, deed}, JsonParser::parseWorldMatchGuessRecordData,

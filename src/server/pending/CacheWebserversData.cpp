@@ -12,7 +12,7 @@
 #include "record/json/JsonCreator.h"
 #include "record/json/bodies/RequestBody.h"
 #include "record/json/parsers/Reply.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "server/pending/BoughtLevel.h"
 
 namespace Orvanta {
@@ -23,7 +23,7 @@ constexpr char kChangesFile[] = "cacheWebservers.rd";
 constexpr char kRestFile[] = "waiting.rd";
 
 std::string currentPlayer() {
-    const WebServers& servers = *WebServers::getInstance();
+    const ServerSession& servers = serverSession();
     return "rd_" + std::to_string(servers.getCurrentServerId()) + "_" + servers.getAccountName();
 }
 

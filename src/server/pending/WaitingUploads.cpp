@@ -6,7 +6,6 @@
 #include "record/PlayerScoped.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
-#include "server/WebServers.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/requests/RecordInPlay.h"
 #include "server/transport/ServerRequest.h"

@@ -3,7 +3,7 @@
 #include "config/LocaleManager.h"
 #include "core/windows/CommonAlerts.h"
 #include "features/shop/shops/ChargeRewards.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersPayments.h"
 #include "server/pending/CacheWebserversData.h"
 
 namespace Orvanta {
@@ -11,10 +11,10 @@ namespace Orvanta {
 void checkWaitingOrders() {
     CacheWebserversData& waiting = *CacheWebserversData::getInstance();
     for (const std::string& orderId : std::set(waiting.getOrders())) {
-        WebServers::checkPayIsOk(orderId, [orderId](bool isPaid) {
+        WebServersPayments::checkPayIsOk(orderId, [orderId](bool isPaid) {
             if (!isPaid) return;
             CacheWebserversData::getInstance()->settleOrder(orderId);
-            showCommonAlert("", localized("id_payment_arrived"), nullptr, false);
+            showNotice(localized("id_payment_arrived"));
             celebrateCharge();
         });
     }

@@ -5,7 +5,7 @@
 #include "engine/io/FileUtils.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/transport/ServerRequest.h"
 
@@ -26,11 +26,11 @@ std::string getPasswordDigest(const std::string& account, const std::string& pas
     return md5(md5(password) + account);
 }
 
-std::string WebServers::getAccount() const {
+std::string ServerSession::getAccount() const {
     return md5(m_account);
 }
 
-void WebServers::loadACCache() {
+void ServerSession::loadACCache() {
     OctetsStream stream;
     if (!stream.readFromFile(cacheFile())) return;
     std::string account;
@@ -44,7 +44,7 @@ void WebServers::loadACCache() {
     m_passwordDigest = digest;
 }
 
-void WebServers::saveACCache(const std::string& account, const std::string& password, bool isDigest) {
+void ServerSession::saveACCache(const std::string& account, const std::string& password, bool isDigest) {
     m_account = account;
     if (!password.empty() && !isDigest) m_passwordDigest = getPasswordDigest(account, password);
     OctetsStream stream;
@@ -52,8 +52,8 @@ void WebServers::saveACCache(const std::string& account, const std::string& pass
     stream.writeToFile(cacheFile());
 }
 
-void WebServers::registAccount(const std::string& account, const std::string& password,
-                               const CodeDone<>& done) {
+void ServerSession::registAccount(const std::string& account, const std::string& password,
+                                  const CodeDone<>& done) {
     const auto remember = [this, account, password](const std::string&) {
         saveACCache(account, password, false);
         // Nothing waits for a new player; what waits for the one before stays in that file.
@@ -66,7 +66,7 @@ void WebServers::registAccount(const std::string& account, const std::string& pa
         .send();
 }
 
-void WebServers::registOneKeyAccount(const CodeDone<const std::string&, const std::string&>& done) {
+void ServerSession::registOneKeyAccount(const CodeDone<const std::string&, const std::string&>& done) {
     const auto remember = [this](const std::string& body, std::string& account, std::string& password) {
         JsonParser::getOneKyeSign(body, account, password);
         saveACCache(account, password, false);
@@ -81,7 +81,7 @@ void WebServers::registOneKeyAccount(const CodeDone<const std::string&, const st
         .send();
 }
 
-void WebServers::login(const std::string& account, const std::string& password, const CodeDone<>& done) {
+void ServerSession::login(const std::string& account, const std::string& password, const CodeDone<>& done) {
     const std::string digest = s_isUseCachePW ? m_passwordDigest : getPasswordDigest(account, password);
     // A mistyped account must not take the place of the remembered one.
     const auto enter = [this, account, digest, done](const ServerReply& reply) {

@@ -8,9 +8,10 @@
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
-#include "server/WebServers.h"
 #include "server/features/FeatureRequests.h"
 #include "server/pending/WaitingUploads.h"
+#include "server/requests/WebServersActivities.h"
+#include "server/transport/ReturnCodes.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
@@ -19,16 +20,16 @@ namespace {
 // The gacha's scene waits for the cards: it hears of a failure at once.
 template <class Parser>
 void drawCards(const char* functionName, const std::string& logName, const std::string& body, Failure failure,
-               Parser parse, const CodeDone<const WebServers::Gacha&, int, int, int>& done) {
+               Parser parse, const CodeDone<const WebServersActivities::Gacha&, int, int, int>& done) {
     ServerRequest(functionName, body, {failure, deed}, parse, done)
         .readFirst([=](const std::string& reply) { log("###" + logName + "###" + reply); })
-        .alertOn(WebServers::RET_DATA_ERROR, kRefusedPurchase)
+        .alertOn(ReturnCodes::RET_DATA_ERROR, kRefusedPurchase)
         .send();
 }
 
 }  // namespace
 
-void WebServers::claimActivityReward(const std::string& activityId, int step,
+void WebServersActivities::claimActivityReward(const std::string& activityId, int step,
                                      const Done<const std::string&>& done) {
     if (isOfflineVer()) return done(true, "");
     const auto take = [done](const ServerReply& reply) {
@@ -38,7 +39,7 @@ void WebServers::claimActivityReward(const std::string& activityId, int step,
     };
     const auto refuse = [done](const ServerReply& reply) {
         const std::string reason = getErrorCodeDesc(reply.code);
-        showCommonAlert("", localized(reason), nullptr, false);
+        showNotice(localized(reason));
         done(false, reason);
     };
     ServerRequest("claimActivityReward", JsonCreator::getclaimActivityReward(activityId, step),
@@ -50,29 +51,29 @@ void WebServers::claimActivityReward(const std::string& activityId, int step,
         .send();
 }
 
-void WebServers::getGachaFreeTimeInfo(const Done<int, int, int, int, int, int, int>& done) {
+void WebServersActivities::getGachaFreeTimeInfo(const Done<int, int, int, int, int, int, int>& done) {
     constexpr int kOfflineMustGetTimes = 10;
     if (isOfflineVer()) return done(true, 0, 0, 0, 0, 0, kOfflineMustGetTimes, kOfflineMustGetTimes);
     ServerRequest("getGachaFreeTimeInfo", "", {Failure::retry, harmless}, JsonParser::getGachaTimeInfo, done)
         .send();
 }
 
-void WebServers::getNormalCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
+void WebServersActivities::getNormalCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
     drawCards("gachaNormal", "getNormalCard", JsonCreator::getNormalCardJson(times), Failure::retryToldAtOnce,
               JsonParser::getNormalCardData, done);
 }
 
-void WebServers::getRareCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
+void WebServersActivities::getRareCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
     drawCards("gachaSpecial", "getRareCard", JsonCreator::getRareCardJson(times),
               unlessUnattended(Failure::retryToldAtOnce), JsonParser::getCardData, done);
 }
 
-void WebServers::getVipCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
+void WebServersActivities::getVipCard(int times, const CodeDone<const Gacha&, int, int, int>& done) {
     drawCards("gachaVip", "gachaVip", JsonCreator::getRareCardJson(times), Failure::retryToldAtOnce,
               JsonParser::getCardData, done);
 }
 
-void WebServers::timeLimitedCharGacha(const ValueMap& values, const Done<const Gacha&, int>& done) {
+void WebServersActivities::timeLimitedCharGacha(const ValueMap& values, const Done<const Gacha&, int>& done) {
     const auto take = [](const std::string& body, Gacha& drawn, int& nextFreeTime) {
         nextFreeTime = 0;
         JsonParser::getTimeLimitedCharCardData(body, drawn, nextFreeTime);
@@ -83,27 +84,27 @@ void WebServers::timeLimitedCharGacha(const ValueMap& values, const Done<const G
         .send();
 }
 
-void WebServers::uploadAchievement(const std::map<int, Mission>& achievements, const Done<>& done) {
+void WebServersActivities::uploadAchievement(const std::map<int, Mission>& achievements, const Done<>& done) {
     if (achievements.empty()) return done(true);
     ServerRequest("uploadAch", JsonCreator::getAchMapJson(achievements),
                   {unlessUnattended(Failure::retry), harmless}, ignoreBody, done)
         .send();
 }
 
-void WebServers::getAchievementReward(int type, const CodeDone<>& done) {
+void WebServersActivities::getAchievementReward(int type, const CodeDone<>& done) {
     if (isOfflineVer()) return done(RET_OK);
     ServerRequest("getAchReward", JsonCreator::getAchIdJson(type),
                   {unlessUnattended(Failure::retryAlways), deed}, JsonParser::parseRewardGet, done)
         .send();
 }
 
-void WebServers::uploadStatisticsData(const Done<>& done) {
+void WebServersActivities::uploadStatisticsData(const Done<>& done) {
     WaitingUploads::getInstance()->send(WaitingUploads::Part::counters,
                                   [done](const ServerReply& reply) { done(reply.isOk()); });
 }
 
 // Late, so that a caller who tries again at once doesn't flood the server.
-void WebServers::uploadDayMission(const Done<>& done) {
+void WebServersActivities::uploadDayMission(const Done<>& done) {
     constexpr float kDelay = 5;
     WaitingUploads::getInstance()->send(WaitingUploads::Part::dayMissions, [done](const ServerReply& reply) {
         if (!done) return;
@@ -111,43 +112,43 @@ void WebServers::uploadDayMission(const Done<>& done) {
     });
 }
 
-void WebServers::getDayMissionReward(const std::string& missionId, const CodeDone<>& done) {
+void WebServersActivities::getDayMissionReward(const std::string& missionId, const CodeDone<>& done) {
     ServerRequest("getAchRewardForDM", JsonCreator::getDaymissionIdJson(missionId), {Failure::silent, deed},
                   JsonParser::parseRewardGet, done)
         .send();
 }
 
-void WebServers::getDayMissionChest(int index, const Done<>& done) {
+void WebServersActivities::getDayMissionChest(int index, const Done<>& done) {
     ServerRequest("claimChestForDM", JsonCreator::getDayMissionChestIndexJson(index), {Failure::silent, deed},
                   JsonParser::parseRewardGet, done)
         .send();
 }
 
-void WebServers::getSevenDaySignReward(const Done<int>& done) {
+void WebServersActivities::getSevenDaySignReward(const Done<int>& done) {
     ServerRequest("get7DaySignReward", "", {Failure::retryToldOnTap, deed},
                   JsonParser::parseSevenDaySignResultData, done)
         .send();
 }
 
-void WebServers::buyTeamTicket(const Done<>& done) {
+void WebServersActivities::buyTeamTicket(const Done<>& done) {
     ServerRequest("stage/buyTeamTicket", "", {Failure::retryToldOnTap, deed},
                   JsonParser::parseBuyTeamTicketData, done)
         .send();
 }
 
-void WebServers::enterTravel(const Done<int, int, int>& done) {
+void WebServersActivities::enterTravel(const Done<int, int, int>& done) {
     ServerRequest("enterTravel", "", {Failure::retryToldOnTap, harmless}, JsonParser::parseEnterTravelData,
                   done, {-1, 0, 0})
         .send();
 }
 
-void WebServers::travelOne(const Done<int, int, int, int, int, int, const std::string&>& done) {
+void WebServersActivities::travelOne(const Done<int, int, int, int, int, int, const std::string&>& done) {
     ServerRequest("startTravel", "", {Failure::retryToldOnTap, deed}, JsonParser::parseTravelOneData, done,
                   {0, 0, 1, 1, -1, 0, ""})
         .send();
 }
 
-void WebServers::buyTravelPoints(const Done<int, int, int>& done) {
+void WebServersActivities::buyTravelPoints(const Done<int, int, int>& done) {
     ServerRequest("buyTravelPoints", "", {Failure::retryToldOnTap, deed}, JsonParser::parseEnterTravelData,
                   done, {-1, 0, 0})
         .send();

@@ -1,36 +1,36 @@
 // Characters and their formation.
+#include "server/requests/WebServersGrowth.h"
 #include "core/files/ResourceFiles.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
-#include "server/WebServers.h"
 #include "server/requests/deed.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
 
-void WebServers::reborn(int charInstanceId, const std::string& stageId, int count,
-                        const CodeDone<bool, int>& done) {
+void WebServersGrowth::reborn(int charInstanceId, const std::string& stageId, int count,
+                              const CodeDone<bool, int>& done) {
     ServerRequest("reborn", JsonCreator::getJsonOfReborn(charInstanceId, stageId, count),
                   {Failure::retry, deed}, JsonParser::getRebornData, done)
         .send();
 }
 
-void WebServers::getFreeRebornTimes(const CodeDone<int, int>& done) {
+void WebServersGrowth::getFreeRebornTimes(const CodeDone<int, int>& done) {
     if (isOfflineVer()) return done("", 0, GameRecord::getInstance()->getFreeRebornTimes());
     ServerRequest("getFreeRebornTimes", "", {Failure::resend, harmless}, JsonParser::getFreeRebornTimes, done)
         .send();
 }
 
-void WebServers::updateCharLevAndExp(int charInstanceId, int level, float exp, const Done<>& done) {
+void WebServersGrowth::updateCharLevAndExp(int charInstanceId, int level, float exp, const Done<>& done) {
     ServerRequest("updateCharLevAndExp", JsonCreator::getCharLevAndExpJson(charInstanceId, level, exp),
                   {Failure::retry, harmless}, ignoreBody, done)
         .send();
 }
 
 // The price is taken also when the server refuses the character.
-void WebServers::uploadRole(int charInstanceId, const std::string& infoId, const Done<>& done) {
+void WebServersGrowth::uploadRole(int charInstanceId, const std::string& infoId, const Done<>& done) {
     if (isOfflineVer()) {
         if (done) done(true);
         return;
@@ -42,7 +42,7 @@ void WebServers::uploadRole(int charInstanceId, const std::string& infoId, const
         .send();
 }
 
-void WebServers::unlockPolicy(const std::string& chartId, const Done<>& done) {
+void WebServersGrowth::unlockPolicy(const std::string& chartId, const Done<>& done) {
     RecordHelper::getInstance()->createPolicyData(chartId);
     if (isOfflineVer()) return done(true);
     ServerRequest("unlockPolicy", JsonCreator::getUnlockPolicyJson(), {Failure::retry, harmless}, ignoreBody,
@@ -51,7 +51,7 @@ void WebServers::unlockPolicy(const std::string& chartId, const Done<>& done) {
         .send();
 }
 
-void WebServers::updateCharPolicyMapData(const Done<>& done) {
+void WebServersGrowth::updateCharPolicyMapData(const Done<>& done) {
     const CharacterData* leader = GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);
     if (!leader) return done(false);
     ServerRequest("updateCharPolicyMapData", JsonCreator::getPolicyMapDataJson(*leader),
@@ -61,7 +61,7 @@ void WebServers::updateCharPolicyMapData(const Done<>& done) {
 }
 
 // Sent again, it takes the older form.
-void WebServers::updateCharPolicyMapDataV3(StageType stage, const Done<>& done) {
+void WebServersGrowth::updateCharPolicyMapDataV3(StageType stage, const Done<>& done) {
     ServerRequest("updateCharPolicyMapDataV3", JsonCreator::getPolicyMapDataJsonV3(stage),
                   {Failure::retry, harmless}, JsonParser::parseCharPropsAndPower, done)
         .sendAgainBy([done] { updateCharPolicyMapData(done); })

@@ -1,12 +1,13 @@
 // Using and selling items, equipment and the forge.
+#include "server/requests/WebServersItems.h"
 #include "config/PackDataMangaer.h"
 #include "core/files/ResourceFiles.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
-#include "server/WebServers.h"
 #include "server/requests/deed.h"
+#include "server/transport/ReturnCodes.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
@@ -27,9 +28,9 @@ void dropMaterials(const std::string&) {
 
 // A refusal tells what the player really has; the window says what is missing.
 ServerRequest& readShortages(ServerRequest&& request) {
-    return request.readOn(WebServers::RET_NOT_ENOUGH_SILVER, JsonParser::parseNewGoldAndCopperData)
-        .readOn(WebServers::RET_NOT_ENOUGH_MATERIAL, JsonParser::parseNewMaterialMapData)
-        .readOn(WebServers::RET_NOT_MATERIAL_MAP, dropMaterials);
+    return request.readOn(ReturnCodes::RET_NOT_ENOUGH_SILVER, JsonParser::parseNewGoldAndCopperData)
+        .readOn(ReturnCodes::RET_NOT_ENOUGH_MATERIAL, JsonParser::parseNewMaterialMapData)
+        .readOn(ReturnCodes::RET_NOT_MATERIAL_MAP, dropMaterials);
 }
 
 // The caller has chosen the smith: only the rest of the state is new to it.
@@ -47,14 +48,14 @@ void takeReinforcement(const std::string& body) {
 
 }  // namespace
 
-void WebServers::useSPAddItem(const std::string& itemId, int count, const CodeDone<int, int>& done) {
+void WebServersItems::useSPAddItem(const std::string& itemId, int count, const CodeDone<int, int>& done) {
     ServerRequest("useSPAddItem", JsonCreator::getJsonOfIdStrAndCount(itemId, count),
                   {Failure::readAnyway, deed}, JsonParser::getSPAddData, done)
         .send();
 }
 
-void WebServers::useExpAddItem(const std::string& itemId, int charInstanceId, int count,
-                               const CodeDone<int, int, int>& done) {
+void WebServersItems::useExpAddItem(const std::string& itemId, int charInstanceId, int count,
+                                    const CodeDone<int, int, int>& done) {
     const auto take = [itemId](const std::string& body, int& level, int& exp, int& used) {
         JsonParser::getExpAddData(body, level, exp, used);
         reportTeamLevel(level);
@@ -65,8 +66,8 @@ void WebServers::useExpAddItem(const std::string& itemId, int charInstanceId, in
         .send();
 }
 
-void WebServers::useExpAddItemEx(const std::map<std::string, int>& items, int charInstanceId,
-                                 const Done<const ValueMap&>& done) {
+void WebServersItems::useExpAddItemEx(const std::map<std::string, int>& items, int charInstanceId,
+                                      const Done<const ValueMap&>& done) {
     const auto take = [=](const ServerReply& reply) {
         ValueMap values;
         JsonParser::parseCustomDict(reply.body, values);
@@ -82,44 +83,44 @@ void WebServers::useExpAddItemEx(const std::map<std::string, int>& items, int ch
         .send();
 }
 
-void WebServers::useTLItem(const std::string& itemId, int count,
-                           const CodeDone<int, const std::string&, float, int>& done) {
+void WebServersItems::useTLItem(const std::string& itemId, int count,
+                                const CodeDone<int, const std::string&, float, int>& done) {
     ServerRequest("useTLItem", JsonCreator::getJsonOfIdStrAndCount(itemId, count),
                   {Failure::readAnyway, deed}, JsonParser::getTLItemUsedata, done)
         .send();
 }
 
-void WebServers::sellItem(const std::string& itemId, int count, const CodeDone<int>& done) {
+void WebServersItems::sellItem(const std::string& itemId, int count, const CodeDone<int>& done) {
     ServerRequest("sellItem", JsonCreator::getSellItemJson(itemId, count), {Failure::retry, deed},
                   JsonParser::getSellPrice, done)
         .send();
 }
 
-void WebServers::sellEquip(int equipInstanceId, const CodeDone<int>& done) {
+void WebServersItems::sellEquip(int equipInstanceId, const CodeDone<int>& done) {
     ServerRequest("sellEquip", JsonCreator::getSellEquipJson(equipInstanceId), {Failure::retry, deed},
                   JsonParser::getSellPrice, done)
         .send();
 }
 
-void WebServers::sellMaterial(const std::string& materialId, int count, const CodeDone<int>& done) {
+void WebServersItems::sellMaterial(const std::string& materialId, int count, const CodeDone<int>& done) {
     ServerRequest("sellMaterial", JsonCreator::getSellMaterialJson(materialId, count), {Failure::retry, deed},
                   JsonParser::getSellPrice, done)
         .send();
 }
 
-void WebServers::sellFragment(const std::string& fragmentId, int count, const CodeDone<int>& done) {
+void WebServersItems::sellFragment(const std::string& fragmentId, int count, const CodeDone<int>& done) {
     ServerRequest("sellFragment", JsonCreator::getSellItemJson(fragmentId, count), {Failure::retry, deed},
                   JsonParser::getSellPrice, done)
         .send();
 }
 
-void WebServers::getForgeState(const CodeDone<const std::string&, int, int, int>& done) {
+void WebServersItems::getForgeState(const CodeDone<const std::string&, int, int, int>& done) {
     ServerRequest("getForgeState", "", {Failure::retry, harmless}, JsonParser::getForgeState, done).send();
 }
 
-void WebServers::startForge(const std::string& forgeEntId, int heat, int equipType, int jobType,
-                            const std::vector<std::string>& materials, int qualityBonus, float costBonus,
-                            bool isFirstForge, const CodeDone<const std::string&, int, int, int>& done) {
+void WebServersItems::startForge(const std::string& forgeEntId, int heat, int equipType, int jobType,
+                                 const std::vector<std::string>& materials, int qualityBonus, float costBonus,
+                                 bool isFirstForge, const CodeDone<const std::string&, int, int, int>& done) {
     const std::string body = JsonCreator::getJsonOfStartForge(forgeEntId, heat, equipType, jobType, materials,
                                                               qualityBonus, costBonus, isFirstForge);
     readShortages(ServerRequest("startForge", body, {Failure::retry, forging}, takeForgeStart, done))
@@ -127,17 +128,17 @@ void WebServers::startForge(const std::string& forgeEntId, int heat, int equipTy
         .send();
 }
 
-void WebServers::getForgeResult(const CodeDone<const std::string&, int>& done) {
+void WebServersItems::getForgeResult(const CodeDone<const std::string&, int>& done) {
     ServerRequest("getForgeData", "", {Failure::retry, deed}, JsonParser::getForgeResult, done, {"", -1})
         .send();
 }
 
-void WebServers::cancelForge(const CodeDone<>& done) {
+void WebServersItems::cancelForge(const CodeDone<>& done) {
     ServerRequest("cancelForge", "", {Failure::silent, harmless}, ignoreBody, done).send();
 }
 
-void WebServers::equipBreakdown(int equipInstanceId, const std::vector<std::string>& materials,
-                                const Done<const std::map<std::string, int>&>& done) {
+void WebServersItems::equipBreakdown(int equipInstanceId, const std::vector<std::string>& materials,
+                                     const Done<const std::map<std::string, int>&>& done) {
     const auto take = [](const std::string& body, std::map<std::string, int>& rewards) {
         rewards = JsonParser::parseRewardGet(body);
     };
@@ -146,8 +147,8 @@ void WebServers::equipBreakdown(int equipInstanceId, const std::vector<std::stri
         .send();
 }
 
-void WebServers::reinForceEquip(const std::map<std::string, int>& materials, int equipInstanceId,
-                                const CodeDone<>& done) {
+void WebServersItems::reinForceEquip(const std::map<std::string, int>& materials, int equipInstanceId,
+                                     const CodeDone<>& done) {
     if (isOfflineVer()) return done(RET_OK);
     readShortages(ServerRequest("reinforceEquip", JsonCreator::getJsonOfReinforce(materials, equipInstanceId),
                                 {Failure::retry, deed}, takeReinforcement, done))

@@ -5,7 +5,7 @@
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/types/MailData.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "server/features/FeatureRequests.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/WaitingUploads.h"
@@ -13,13 +13,13 @@
 
 namespace Orvanta {
 
-void WebServers::uploadCacheWebserversOper(const Done<>& done) {
+void ServerSession::uploadCacheWebserversOper(const Done<>& done) {
     WaitingUploads::getInstance()->send(WaitingUploads::Part::changes, [done](const ServerReply& reply) {
         if (reply.isOk()) done(true);
     });
 }
 
-void WebServers::uploadBeforeQuit(const std::function<void()>& done) {
+void ServerSession::uploadBeforeQuit(const std::function<void()>& done) {
     constexpr float kLongestFarewell = 10;
     CacheWebserversData::getInstance()->save();
     const auto end = [done, hasEnded = std::make_shared<bool>(false)] {
@@ -29,31 +29,31 @@ void WebServers::uploadBeforeQuit(const std::function<void()>& done) {
     callLater(kLongestFarewell, end);
 }
 
-void WebServers::getMailData(const Done<const MailMap&>& done) {
+void ServerSession::getMailData(const Done<const MailMap&>& done) {
     if (isOfflineVer()) return done(true, {});
     ServerRequest("getMailData", "", {unlessUnattended(Failure::retry), harmless}, JsonParser::getMailDataMap,
                   done)
         .send();
 }
 
-void WebServers::getMailDataForLogin(const Done<const MailMap&>& done) {
+void ServerSession::getMailDataForLogin(const Done<const MailMap&>& done) {
     if (isOfflineVer()) return done(true, {});
     ServerRequest("getMailData", "", {Failure::silent, harmless}, JsonParser::getMailDataMap, done).send();
 }
 
-void WebServers::getWantedDataMap(const Done<>& done) {
+void ServerSession::getWantedDataMap(const Done<>& done) {
     ServerRequest("getWantedDataMap", "", {Failure::retryToldAtOnce, harmless},
                   JsonParser::parseWantedDataMap, done)
         .send();
 }
 
-void WebServers::enterWantedStage(const std::string& wantedId, const Done<>& done) {
+void ServerSession::enterWantedStage(const std::string& wantedId, const Done<>& done) {
     ServerRequest("enterWantedStage", JsonCreator::getOneStringJson("wantedId", wantedId),
                   {Failure::retry, deed}, ignoreBody, done)
         .send();
 }
 
-void WebServers::reportWantedStage(const std::string& wantedId, const Done<>& done) {
+void ServerSession::reportWantedStage(const std::string& wantedId, const Done<>& done) {
     const std::string report = JsonCreator::getWantedResultJson(wantedId);
     const GameRecord& record = *GameRecord::getInstance();
     CacheWebserversData& waiting = *CacheWebserversData::getInstance();

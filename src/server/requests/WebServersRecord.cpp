@@ -12,7 +12,9 @@
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
 #include "record/types/RepairErrorInfo.h"
-#include "server/WebServers.h"
+#include "record/types/RoleHistoryStageData.h"
+#include "server/ServerSession.h"
+#include "server/features/WebServersCustom.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/applyWaitingChanges.h"
 #include "server/requests/RecordInPlay.h"
@@ -22,7 +24,7 @@ namespace Orvanta {
 namespace {
 
 std::string makeRecordId(const char* kind, const std::string& account) {
-    return kind + std::to_string(WebServers::getInstance()->getCurrentServerId()) + "_" + account;
+    return kind + std::to_string(serverSession().getCurrentServerId()) + "_" + account;
 }
 
 // Reads a member of the reply into the player's record, which keeps its value when there is none.
@@ -63,12 +65,12 @@ void refresh(const char* functionName, void (GlobalObservableCenter::*announce)(
         (readers(ReplyObject(reply)), ...);
         (GlobalObservableCenter::getInstance()->*announce)();
     };
-    WebServers::reqManual(functionName, {}, take, false);
+    WebServersCustom::reqManual(functionName, {}, take, false);
 }
 
 }  // namespace
 
-void WebServers::enterGame(int serverId, const Done<>& done) {
+void ServerSession::enterGame(int serverId, const Done<>& done) {
     const auto server = m_loginInfo.servers.find(serverId);
     if (server == m_loginInfo.servers.end()) return done(false);
     m_currentServerId = serverId;
@@ -94,7 +96,7 @@ void WebServers::enterGame(int serverId, const Done<>& done) {
     }).send();
 }
 
-void WebServers::finishEntering(const std::string& record) {
+void ServerSession::finishEntering(const std::string& record) {
     JsonParser::replaceRecord(record);
     applyWaitingChanges();
     useVariantFiles();
@@ -104,7 +106,7 @@ void WebServers::finishEntering(const std::string& record) {
     PushKit::getInstance()->setUniqueAlias(getCurrentRecordId());
 }
 
-void WebServers::useVariantFiles() {
+void ServerSession::useVariantFiles() {
     FileUtils& files = FileUtils::instance();
     if (!m_variantPath.empty()) files.removeSearchPath(std::exchange(m_variantPath, ""));
     if (m_DataAb.empty() || m_DataAb.find('/') != std::string::npos) return;
@@ -113,7 +115,7 @@ void WebServers::useVariantFiles() {
 }
 
 // A login may wait for it: it hears of a failure at once.
-void WebServers::checkRecordError(const std::string& record, const Done<>& done) {
+void ServerSession::checkRecordError(const std::string& record, const Done<>& done) {
     std::vector<RepairErrorInfo> errors;
     JsonParser::checkRecordError(record, errors);
     if (errors.empty()) return done(true);
@@ -122,61 +124,61 @@ void WebServers::checkRecordError(const std::string& record, const Done<>& done)
         .send();
 }
 
-void WebServers::loadRecord(const Done<>& done) {
+void ServerSession::loadRecord(const Done<>& done) {
     askForRecord([done](const std::string& record) {
         if (!record.empty()) showNewRecord();
         if (done) done(!record.empty());
     });
 }
 
-void WebServers::getTime(const Done<std::int64_t>& done) {
-    if (getInstance()->m_currentServerAddress.empty()) return done(false, 0);
+void ServerSession::getTime(const Done<std::int64_t>& done) {
+    if (serverSession().m_currentServerAddress.empty()) return done(false, 0);
     ServerRequest("mopelCheckTime", "", {Failure::silent, harmless}, JsonParser::parseTime, done).send();
 }
 
-void WebServers::checkTimeIsOk(const Done<>& done) {
+void ServerSession::checkTimeIsOk(const Done<>& done) {
     getTime([done](bool isOk, std::int64_t serverTime) {
         constexpr double kTolerance = 3600;
         done(isOk && std::abs(now() - static_cast<double>(serverTime)) > kTolerance);
     });
 }
 
-void WebServers::refreshCurCoinRaidTimes() {
+void ServerSession::refreshCurCoinRaidTimes() {
     refresh("getCoinRaidTimes", &GlobalObservableCenter::notifyEnterTimesChanged,
             into(&GameRecord::m_SC_CurCoinRaidEnterTimes, "CoinRaidEnterTimes"));
 }
 
-void WebServers::refreshCurExpRaidTimes() {
+void ServerSession::refreshCurExpRaidTimes() {
     refresh("getExpRaidTimes", &GlobalObservableCenter::notifyEnterTimesChanged,
             into(&GameRecord::m_SC_CurExpRaidEnterTimes, "ExpRaidEnterTimes"));
 }
 
-void WebServers::refreshCurHistoryStageEnterTimes() {
+void ServerSession::refreshCurHistoryStageEnterTimes() {
     refresh("getHistoryStageEnterTimes", &GlobalObservableCenter::notifyEnterTimesChanged,
             into(&GameRecord::m_roleHistoryDataMap, "roleHistoryDataMap"));
 }
 
-void WebServers::refreshDuelResetTimes() {
+void ServerSession::refreshDuelResetTimes() {
     refresh("getDuelResetTimes", &GlobalObservableCenter::notifyResetDuelTimes,
             into(&GameRecord::m_CurPveDuelResetTimes, "curPveDuelResetTimes"));
 }
 
-void WebServers::refreshTowerResetTimes() {
+void ServerSession::refreshTowerResetTimes() {
     refresh("towerGetResetTimes", &GlobalObservableCenter::notifyResetTowerTimes,
             into(&GameRecord::m_SC_CurTTStageResetTimes, "curTTStageResetTimes"),
             into(&GameRecord::m_SC_MaxTTStageResetTimes, "maxTTStageResetTimes"));
 }
 
-std::string WebServers::getCurrentRecordId() const {
+std::string ServerSession::getCurrentRecordId() const {
     return m_recordId.empty() ? getZipRecordIdByOriAccount(m_account) : m_recordId;
 }
 
-std::string WebServers::parseAccountIdFromRecordId(const std::string& recordId) {
+std::string ServerSession::parseAccountIdFromRecordId(const std::string& recordId) {
     return recordId.substr(recordId.rfind('_') + 1);
 }
 
 // A record may have moved between accounts; its id then still names the old one.
-void WebServers::loadRecordIdFromRecordId(const std::string& recordId) {
+void ServerSession::loadRecordIdFromRecordId(const std::string& recordId) {
     const std::size_t accountStart = recordId.rfind('_') + 1;
     m_recordId = accountStart > 0 ? recordId.substr(0, accountStart) + m_account : recordId;
 }

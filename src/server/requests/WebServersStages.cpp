@@ -1,11 +1,11 @@
 // Stages: how often they may be entered, entering, sweeping and winning them.
+#include "server/requests/WebServersStages.h"
 #include "core/files/ResourceFiles.h"
 #include "core/player/AppointConfigId.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
-#include "server/WebServers.h"
 #include "server/features/FeatureRequests.h"
 #include "server/requests/StageWin.h"
 #include "server/transport/ServerRequest.h"
@@ -30,29 +30,29 @@ void grantSweepRewards(const std::map<std::string, int>& rewards) {
 
 }  // namespace
 
-void WebServers::getCurStageEnterTimes(const std::string& stageType, const std::string& stageName,
-                                       const Done<int, int, int>& done) {
+void WebServersStages::getCurStageEnterTimes(const std::string& stageType, const std::string& stageName,
+                                             const Done<int, int, int>& done) {
     if (isOfflineVer()) return done(true, 0, kOfflineEnterTimes, 0);
     enterTimesRequest("getCurStageEnterTimes", stageType, stageName, harmless, done).send();
 }
 
-void WebServers::resetCurStageEnterTimes(const std::string& stageType, const std::string& stageName,
-                                         const Done<int, int, int>& done) {
+void WebServersStages::resetCurStageEnterTimes(const std::string& stageType, const std::string& stageName,
+                                               const Done<int, int, int>& done) {
     if (isOfflineVer()) return done(true, 0, kOfflineEnterTimes, 0);
     enterTimesRequest("resetCurStageEnterTimes", stageType, stageName, deed, done)
         .alertOn(RET_DATA_ERROR, "Data is abnormal!")
         .send();
 }
 
-void WebServers::enterStage(const std::string& stageName, const std::string& stageType, const Done<>& done,
-                            bool isTeamFight) {
+void WebServersStages::enterStage(const std::string& stageName, const std::string& stageType,
+                                  const Done<>& done, bool isTeamFight) {
     ServerRequest("stage/enter", JsonCreator::getEnterStageJson(stageName, stageType, isTeamFight),
                   {unlessUnattended(Failure::alert), entry}, JsonParser::parseStageEnterRet, done)
         .send();
 }
 
-void WebServers::sweepStage(const std::string& stageName, int sweepTimes, int energy,
-                            const std::map<std::string, int>& rewards, int copper, const Done<>& done) {
+void WebServersStages::sweepStage(const std::string& stageName, int sweepTimes, int energy,
+                                  const std::map<std::string, int>& rewards, int copper, const Done<>& done) {
     if (isOfflineVer()) {
         GameRecord::getInstance()->addSweep(-sweepTimes);
         GameRecord::getInstance()->addEnergy(-energy);
@@ -73,7 +73,7 @@ void WebServers::sweepStage(const std::string& stageName, int sweepTimes, int en
         .send();
 }
 
-void WebServers::stageSuccess(int energy, const Done<>& done) {
+void WebServersStages::stageSuccess(int energy, const Done<>& done) {
     if (isOfflineVer()) {
         reportWinToActivities();
         return done(true);
@@ -83,7 +83,8 @@ void WebServers::stageSuccess(int energy, const Done<>& done) {
         .send();
 }
 
-void WebServers::claimSectionStarRewards(int sectionIdx, int boxIdx, const Done<const std::string&>& done) {
+void WebServersStages::claimSectionStarRewards(int sectionIdx, int boxIdx,
+                                               const Done<const std::string&>& done) {
     const auto take = [done](const ServerReply& reply) {
         JsonParser::parseRewardGet(reply.body);
         done(true, "");
@@ -98,7 +99,7 @@ void WebServers::claimSectionStarRewards(int sectionIdx, int boxIdx, const Done<
         .send();
 }
 
-void WebServers::getPreSuccessCharPropsData(int value, const Done<>& done) {
+void WebServersStages::getPreSuccessCharPropsData(int value, const Done<>& done) {
     ServerRequest("stage/successPre", JsonCreator::getStagePreWinReportJson(),
                   {Failure::retryToldOnTap, harmless}, JsonParser::parseCharPropsAndPower, done)
         .sendAgainBy([=] { getPreSuccessCharPropsData(value, done); })

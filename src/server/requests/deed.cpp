@@ -12,6 +12,13 @@
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
+#include "record/types/FirstChargeData.h"
+#include "record/types/PetData.h"
+#include "record/types/PveDuelCharData.h"
+#include "record/types/SevenDaySignData.h"
+#include "record/types/ShenqiData.h"
+#include "record/types/StudyRoomData.h"
+#include "record/types/TowerParam.h"
 
 namespace Orvanta {
 namespace {

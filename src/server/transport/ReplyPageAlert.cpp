@@ -6,7 +6,7 @@
 #include "engine/events/KeyListener.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/WebView.h"
-#include "server/WebServers.h"
+#include "server/transport/ReturnCodes.h"
 
 namespace Orvanta {
 namespace {
@@ -43,7 +43,7 @@ void showPage(const std::string& html) {
 
 void offerReplyPage(const std::string& html) {
     AlertViewUI* alert = AlertViewUI::create(
-        {.text = WebServers::getErrorCodeDesc(WebServers::RET_NETFAILED), .ok = "More", .hasCancel = true});
+        {.text = ReturnCodes::getErrorCodeDesc(ReturnCodes::RET_NETFAILED), .ok = "More", .hasCancel = true});
     if (!alert) return;
     alert->getListView()->setTouchEnabled(false);
     alert->onOk([html] { showPage(html); });

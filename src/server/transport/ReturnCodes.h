@@ -1,10 +1,16 @@
 #pragma once
 
+#include <string>
+
 namespace Orvanta {
 
 // What a server's reply begins with, under the names that the game knows; a server may send others, which are
 // failures like any.
 struct ReturnCodes {
+    static bool checkRetCodeIsOk(const std::string& code) { return code == RET_OK; }
+    // What the player reads for a code; alerts know a repeated login by its code.
+    static std::string getErrorCodeDesc(const std::string& code, const std::string& extra = "");
+
     static constexpr char RET_EMPTY_CODE[] = "";
     static constexpr char RET_SAVE_DATA_ERROR[] = "0001";
     static constexpr char RET_REDIS_NOT_PING[] = "0002";

@@ -3,9 +3,10 @@
 #include "config/LocaleManager.h"
 #include "core/base/CallLater.h"
 #include "core/windows/CommonAlerts.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "server/transport/DeedQueue.h"
 #include "server/transport/DelayCallFunc.h"
+#include "server/transport/ReturnCodes.h"
 #include "server/transport/callCloudCode.h"
 
 namespace Orvanta {
@@ -21,11 +22,11 @@ bool s_isSendingAgain = false;
 std::string ServerFunction::url() const {
     switch (server) {
         case Server::account:
-            return WebServers::getInstance()->getAccountServerURL(name);
+            return serverSession().getAccountServerURL(name);
         case Server::payment:
             return getPaymentUrl(name);
         default:
-            return WebServers::getInstance()->getHttpsURL(name);
+            return serverSession().getHttpsURL(name);
     }
 }
 
@@ -52,7 +53,7 @@ ServerRequest& ServerRequest::alertOn(const std::string& code, const std::string
 
 ServerRequest& ServerRequest::noticeOn(const std::string& code, const std::string& textKey) {
     return on(code, [textKey, tell = m_tellFailure](const ServerReply& reply) {
-        showNoBlockNotice(localized(textKey));
+        showNotice(localized(textKey));
         if (tell) tell(reply);
     });
 }
@@ -127,7 +128,7 @@ void ServerRequest::handle(const ServerReply& reply) const {
 
 bool ServerRequest::showFailure(const ServerReply& reply, const std::function<void()>& onTap,
                                 bool isAlert) const {
-    const std::string text = WebServers::getErrorCodeDesc(reply.code, m_emptyCodeText);
+    const std::string text = ReturnCodes::getErrorCodeDesc(reply.code, m_emptyCodeText);
     if (isAlert && canBeGivenUp(reply))
         return showRetryAlert(text, onTap, [request = *this, reply] { request.tellFailure(reply); });
     return showNetworkAlert("", text, onTap, isAlert);

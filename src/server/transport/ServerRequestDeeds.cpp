@@ -2,10 +2,10 @@
 #include "core/player/AdvancePayment.h"
 #include "core/player/RecordViews.h"
 #include "core/windows/CommonAlerts.h"
-#include "server/WebServers.h"
 #include "server/pending/WaitingUploads.h"
 #include "server/requests/RecordInPlay.h"
 #include "server/transport/DeedQueue.h"
+#include "server/transport/ReturnCodes.h"
 #include "server/transport/ServerRequest.h"
 #include "server/transport/WebServerWaitUI.h"
 
@@ -63,7 +63,7 @@ void ServerRequest::arrive(const std::string& record) const {
 // Who never hears of a failure may wait for good: its windows close.
 void ServerRequest::tellUnheard() const {
     WebServerWaitUI::getUI()->endAllForUI();
-    showNoBlockNotice(WebServers::getErrorCodeDesc(ReturnCodes::RET_DONE_UNHEARD));
+    showNotice(ReturnCodes::getErrorCodeDesc(ReturnCodes::RET_DONE_UNHEARD));
     const bool tellsNobody = m_failure == Failure::retry || m_failure == Failure::retryWithoutFail;
     if (!tellsNobody) tellFailure({ReturnCodes::RET_DONE_UNHEARD, ""});
 }

@@ -5,9 +5,10 @@
 #include "engine/net/HttpClient.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonParser.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "server/transport/NetworkLog.h"
 #include "server/transport/ReplyPageAlert.h"
+#include "server/transport/ReturnCodes.h"
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
@@ -30,21 +31,21 @@ void takeReply(const HttpReply& response, const ReplyCallback& done) {
 
 void takeFailure(const HttpReply& response, const ReplyCallback& done) {
     logStrToFile(response.data);
-    done({WebServers::RET_NETFAILED, "response failed : " + response.error + response.data});
+    done({ReturnCodes::RET_NETFAILED, "response failed : " + response.error + response.data});
     if (!response.data.empty()) offerReplyPage(response.data);
 }
 
 void takeResponse(const HttpReply* response, int playerGeneration, const ReplyCallback& done) {
     WebServerWaitUI::getUI()->hideForWeb();
     if (playerGeneration != PlayerScoped::getGeneration()) return;
-    if (!response) return done({WebServers::RET_NO_RESPONSE, "onSetPLayerDataCompleted"});
+    if (!response) return done({ReturnCodes::RET_NO_RESPONSE, "onSetPLayerDataCompleted"});
     const bool isAnswer = response->transferred && response->status == 200;
     isAnswer ? takeReply(*response, done) : takeFailure(*response, done);
 }
 
 // The plain text, or nothing when it can't be read.
 std::string decipher(const std::string& data) {
-    return WebServers::getDecompressString(Cryptor::DecryptForWeb(data));
+    return ServerSession::getDecompressString(Cryptor::DecryptForWeb(data));
 }
 
 }  // namespace
@@ -60,10 +61,10 @@ void callCloudCode(const ReplyCallback& done, const std::string& url, const std:
         takeResponse(response, generation, done);
     };
     if (!body.empty()) {
-        request->data = Cryptor::EncryptForWeb(WebServers::getCompressString(body));
+        request->data = Cryptor::EncryptForWeb(ServerSession::getCompressString(body));
         if (request->data.empty()) {
             showNetworkAlert("", "encode url failed:" + url, nullptr, true);
-            return done({WebServers::RET_NOT_SENT, ""});
+            return done({ReturnCodes::RET_NOT_SENT, ""});
         }
     }
     HttpClient::instance().setReadTimeout(kReadTimeout);

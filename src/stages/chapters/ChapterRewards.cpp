@@ -14,7 +14,7 @@
 #include "engine/ui/LoadingBar.h"
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "record/StageRecordManager.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersCustom.h"
 #include "stages/MainRoad.h"
 
 namespace Orvanta {
@@ -110,7 +110,7 @@ void ChapterRewards::showSlot(int slot, int chapter, int progress) {
 
 void ChapterRewards::claim(int chapter) {
     const bool isHard = isHardChosen();
-    WebServers::sendCustomMsg(
+    WebServersCustom::sendCustomMsg(
         "stage/claimSectionReward", ValueMap{{"index", chapter}, {"type", isHard ? "hard" : "normal"}},
         [=, this, scene = RefPtr(m_panel.getScene())](bool isOk, const Value&) {
             if (isOk) onClaimChapterRewardsSuccess(chapter, isHard);
@@ -120,7 +120,7 @@ void ChapterRewards::claim(int chapter) {
 
 void ChapterRewards::onClaimChapterRewardsSuccess(int chapter, bool isHard) {
     const std::vector<std::string>& rewards = rewardsOf(*findChapter(chapter), isHard);
-    showRewardNotice(rewards, nullptr, false, 1);
+    showRewards(rewards);
     StageRecordManager& records = *StageRecordManager::getInstance();
     std::array<int, 2> status = records.getSectionTotalRewardStatus(chapter);
     status[isHard] = 1;

@@ -8,7 +8,7 @@
 #include "engine/armature/Bone.h"
 #include "engine/ui/Button.h"
 #include "record/StageRecordManager.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersRewards.h"
 #include "stages/MainRoad.h"
 
 namespace Orvanta {
@@ -65,7 +65,7 @@ void StageFirstBloodNode::claim(const std::string& stageName) {
             record->extra_reward = 1;
     };
     m_tapButton->setTouchEnabled(false);
-    WebServers::claimFirstBloodReward(recordId, isHardChosen() ? "hard" : "normal", true, take);
+    WebServersRewards::claimFirstBloodReward(recordId, isHardChosen() ? "hard" : "normal", true, take);
 }
 
 }  // namespace Orvanta

@@ -16,7 +16,7 @@
 #include "engine/ui/LoadingBar.h"
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "record/StageRecordManager.h"
-#include "server/WebServers.h"
+#include "server/requests/WebServersStages.h"
 #include "stages/MainRoad.h"
 #include "stages/chapters/ChapterRewards.h"
 
@@ -116,7 +116,7 @@ void StarChests::playChest(int chest, const char* movement) {
 void StarChests::springOpen(int chest) {
     playChest(chest, "Open");
     const auto handOver = [this, rewards = rewardsOf(chest)](float) {
-        showRewardNotice(rewards, nullptr, false, 1);
+        showRewards(rewards);
         refreshCurTotalStarLabel();
     };
     m_panel.scheduleOnce(handOver, 0.5f, kOpening);
@@ -147,11 +147,11 @@ void StarChests::claim(int chest) {
         records.setSectionRewardStatus(chapter, status);
         reportChapterRewards(rewards);
         if (!scene->isRunning() || chapter != currentChapter() || slot != slotOf(chest))
-            return showRewardNotice(rewards, nullptr, false, 1);
+            return showRewards(rewards);
         refreshCurTotalStarLabel(chest);
         m_guide.finishGuideStep();
     };
-    WebServers::claimSectionStarRewards(chapter, slot, take);
+    WebServersStages::claimSectionStarRewards(chapter, slot, take);
 }
 
 }  // namespace Orvanta

@@ -103,7 +103,7 @@ void LilianItemNode::refreshLock() {
 
 void LilianItemNode::onFightBtnClicked() {
     if (m_mode->coolDownSeconds() >= 0) {
-        showCommonAlert("", localized(m_mode->coolDownText), nullptr, false);
+        showNotice(localized(m_mode->coolDownText));
         return;
     }
     if (m_mode->checkEntryIsLeft()) m_mode->enter(m_stageName);

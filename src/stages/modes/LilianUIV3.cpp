@@ -6,7 +6,7 @@
 #include "engine/ui/CheckBox.h"
 #include "engine/ui/ListView.h"
 #include "modes/pve/ModePage.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "stages/modes/LilianItemNode.h"
 
 namespace Orvanta {
@@ -29,8 +29,8 @@ bool LilianUIV3::init() {
 void LilianUIV3::onEnter() {
     ModuleUI::onEnter();
     GlobalObservableCenter::getInstance()->AddObserver(this);
-    WebServers::refreshCurCoinRaidTimes();
-    WebServers::refreshCurExpRaidTimes();
+    ServerSession::refreshCurCoinRaidTimes();
+    ServerSession::refreshCurExpRaidTimes();
 }
 
 void LilianUIV3::onExit() {

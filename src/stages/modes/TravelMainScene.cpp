@@ -25,11 +25,10 @@
 #include "engine/layout/LayoutLoader.h"
 #include "engine/scene/Scene.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/requests/WebServersActivities.h"
 #include "stages/modes/TeamLevelWatch.h"
 #include "stages/session/OVTransitionFade.h"
 #include "town/hub/UIWorldScene.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
@@ -74,7 +73,7 @@ bool TravelMainScene::init() {
 }
 
 void TravelMainScene::askForPoints() {
-    WebServers::enterTravel(stateTaker());
+    WebServersActivities::enterTravel(stateTaker());
 }
 
 void TravelMainScene::update(float) {
@@ -115,9 +114,9 @@ void TravelMainScene::travelOnce() {
         return offerPoints();
     }
     m_isTravelling = true;
-    WebServers::travelOne([scene = RefPtr(this), before = TeamLevelWatch()](
-                              bool isOk, int copper, int teamExp, int copperRatio, int expRatio,
-                              int freshTime, int points, const std::string& rewardIds) {
+    WebServersActivities::travelOne([scene = RefPtr(this), before = TeamLevelWatch()](
+                                        bool isOk, int copper, int teamExp, int copperRatio, int expRatio,
+                                        int freshTime, int points, const std::string& rewardIds) {
         scene->m_isTravelling = isOk;
         if (!isOk) return;
         scene->setPoints(points, freshTime);
@@ -133,8 +132,7 @@ void TravelMainScene::collect(const Gains& gains, const TeamLevelWatch& before) 
     OverlapHint::showGetText(localized("id_travelCoin_result_%d", gains.copper * gains.copperRatio),
                              gains.copperRatio);
     const std::list<std::string> rewards = splitToStringList(gains.rewardIds, ",");
-    showRewardNotice({rewards.begin(), rewards.end()}, nullptr, true, 1);
-    TopFrameNode::getInstance()->refreshCharInfo(true);
+    grantRewards({rewards.begin(), rewards.end()});
 
     runAfter(*this, levelUp ? kCelebrationSeconds : kRestSeconds, [this, levelUp] {
         if (levelUp) levelUp->closeIfOnTop();
@@ -164,9 +162,9 @@ void TravelMainScene::offerPoints() {
 
 void TravelMainScene::buyPoints(int cost) {
     if (m_purchases >= m_mostPurchases) {
-        showCommonAlert("", localized("id_buyTravelTimes_over"), nullptr, false);
+        showNotice(localized("id_buyTravelTimes_over"));
     } else if (checkCanPayCost(cost, CoinType::Gold, false)) {
-        WebServers::buyTravelPoints(stateTaker());
+        WebServersActivities::buyTravelPoints(stateTaker());
     } else {
         showNoCoinAlert(CoinType::Gold, "");
     }

@@ -14,7 +14,7 @@
 #include "core/text/TextHelpers.h"
 #include "core/windows/CommonAlerts.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersRaids.h"
 #include "stages/modes/TeamLevelWatch.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
@@ -75,7 +75,7 @@ int TrialMode::oneKeyCost() {
 bool TrialMode::checkEntryIsLeft() const {
     if (entriesLeft() > 0) return true;
     audio_utils::playUISound("diliu_fail");
-    showNoBlockNotice(localized("id_raid_enterTimes_end"));
+    showNotice(localized("id_raid_enterTimes_end"));
     return false;
 }
 
@@ -83,7 +83,7 @@ void TrialMode::enter(const std::string& stageName) const {
     const auto begin = [this, stageName](bool isOk) {
         if (isOk) StageGlobalInfoManager::renew()->enterRaidStage(stageName, type);
     };
-    type == StageType::ExpRaid ? WebServers::enterExpRaid(begin) : WebServers::enterCoinRaid(begin);
+    type == StageType::ExpRaid ? WebServersRaids::enterExpRaid(begin) : WebServersRaids::enterCoinRaid(begin);
 }
 
 void TrialMode::finishForGold(const std::string& stageName, const std::function<void()>& done) const {
@@ -97,18 +97,18 @@ void TrialMode::finishForGold(const std::string& stageName, const std::function<
         if (!isOk) return;
         // The server's reply has brought the gold that is left.
         if (isOfflineVer()) {
-            checkCanPayCost(cost, CoinType::Gold, true);
+            pay(cost, CoinType::Gold);
         } else {
             countGoldSpent(cost);
         }
-        if (copper > 0) showRewardNotice({"Copper_Coin:" + std::to_string(copper)}, nullptr, true, 1);
+        if (copper > 0) grantRewards({"Copper_Coin:" + std::to_string(copper)});
         watch.celebrateRise();
         audio_utils::playUISound("sl_oneKeySuccess");
         umengadapter::buy(purchase, 1, cost, "", "", "");
         done();
     };
-    type == StageType::ExpRaid ? WebServers::oneKeyDoneExpRaid(stageName, finish)
-                               : WebServers::oneKeyDoneCoinRaid(stageName, 1, finish);
+    type == StageType::ExpRaid ? WebServersRaids::oneKeyDoneExpRaid(stageName, finish)
+                               : WebServersRaids::oneKeyDoneCoinRaid(stageName, 1, finish);
 }
 
 }  // namespace Orvanta

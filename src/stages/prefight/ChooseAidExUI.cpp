@@ -13,6 +13,7 @@
 #include "features/policy/PolicyMgr.h"
 #include "record/GameRecord.h"
 #include "record/OwnedEntities.h"
+#include "record/types/AidEntData.h"
 #include "town/hub/MainTownScene.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"
 #include "town/oldmenu/MainSceneNew.h"

@@ -167,7 +167,7 @@ void ForceFightUI::_freshPower() {
 
 void ForceFightUI::openPets() {
     if (!GameRecord::getInstance()->getFuncIsUnlock(FuncUIType::Pet)) {
-        showCommonAlert("", localized("pet is locked"), nullptr, false);
+        showNotice(localized("pet is locked"));
         return;
     }
     if (PetManagerUI* pets = showWindow(PetManagerUI::create()))

@@ -7,6 +7,7 @@
 #include "features/characters/lists/RoleItemNode.h"
 #include "features/characters/lists/RoleScorllView.h"
 #include "record/GameRecord.h"
+#include "record/types/AidEntData.h"
 
 namespace Orvanta {
 

@@ -12,7 +12,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/requests/WebServersStages.h"
 
 namespace Orvanta {
 
@@ -45,7 +45,7 @@ void StageEntries::ask(const StageVisit& visit) {
     m_visit = visit;
     m_left = kUnknown;
     showCounts();
-    WebServers::getCurStageEnterTimes(
+    WebServersStages::getCurStageEnterTimes(
         visit.kindText(), visit.countedName(),
         [this, visit, held = RefPtr(&m_window)](bool, int used, int most, int free) {
             take(visit, most - used, free);
@@ -76,7 +76,7 @@ void StageEntries::showTeamEntries() {
 void StageEntries::offerReset() {
     const VipInfo* vip = GameRecord::getInstance()->getCurVipInfo();
     if (!vip || resetsLeft(m_visit.kind) <= 0) {
-        showCommonAlert("", localized("id_noResetTimes"), nullptr, false);
+        showNotice(localized("id_noResetTimes"));
         return;
     }
     const int cost = vip->CoinStageResetCost;
@@ -100,13 +100,13 @@ void StageEntries::reset(int cost) {
     const auto done = [this, cost, visit = m_visit, held = RefPtr(&m_window)](bool isOk, int used, int most,
                                                                               int free) {
         if (!isOk) return;
-        checkCanPayCost(cost, CoinType::Gold, true);
+        pay(cost, CoinType::Gold);
         take(visit, most - used, free);
         umengadapter::buy(visit.kind == Kind::coin ? "ResetCoinStage" : "ResetHardStage", 1, cost, "", "",
                           "");
-        showCommonAlert("", localized("id_stage_reseted"), nullptr, false);
+        showNotice(localized("id_stage_reseted"));
     };
-    WebServers::resetCurStageEnterTimes(m_visit.kindText(), m_visit.countedName(), done);
+    WebServersStages::resetCurStageEnterTimes(m_visit.kindText(), m_visit.countedName(), done);
 }
 
 void StageEntries::take(const StageVisit& visit, int left, int freeTeamEntries) {

@@ -12,13 +12,12 @@
 #include "modes/pve/raid/TeamFightUI.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
-#include "server/WebServers.h"
+#include "server/requests/WebServersStages.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "stages/prefight/ForceFightUI.h"
 #include "stages/prefight/StageEntries.h"
 #include "stages/prefight/StageInfoUI.h"
 #include "stages/session/StageGlobalInfoManager.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
@@ -49,7 +48,7 @@ void StageFight::fightAsTeam() {
     const int needed = getWholeParam("teamFightUnlockStageIdx", 49);
     StageEntries& entries = m_window.getEntries();
     if (StageRecordManager::getInstance()->getMaxUnlockStageIdx() < needed) {
-        showCommonAlert("", localized("id_teamFight_locked_%d", needed), nullptr, false);
+        showNotice(localized("id_teamFight_locked_%d", needed));
     } else if (!entries.hasTeamEntry()) {
         if (auto* shop = showWindow(BuyTeamTicketLayer::create()))
             shop->onBought = [&entries, held = RefPtr(&m_window)] { entries.showTeamEntries(); };
@@ -94,7 +93,7 @@ void StageFight::askServer(Party party) {
         StageGlobalInfoManager::ensure()->setPrechooseItemId(m_window.getChosenItemId());
         enter(stageName);
     };
-    WebServers::enterStage(visit.recordId, visit.kindText(), take, party == Party::team);
+    WebServersStages::enterStage(visit.recordId, visit.kindText(), take, party == Party::team);
 }
 
 void StageFight::renewSession() {
@@ -109,7 +108,6 @@ void StageFight::enter(const std::string& stageName) {
     m_window.setisCanbeTouch(false);
     AudioManager::getInstance()->stopBgSound();
     StageGlobalInfoManager::ensure()->enterStage(stageName);
-    TopFrameNode::getInstance()->refreshEnergyNum();
 }
 
 }  // namespace Orvanta

@@ -218,7 +218,7 @@ void StageInfoUI::onLeaderChosen(int charInstanceId) {
 
 void StageInfoUI::offerSweep() {
     if (starsOfStage(m_visit.stageName) < kMaxStars) {
-        showCommonAlert("", localized("LC_NEED_THREE_STAR_PASS_LEVEL_FOR_SWEEP"), nullptr, false);
+        showNotice(localized("LC_NEED_THREE_STAR_PASS_LEVEL_FOR_SWEEP"));
         return;
     }
     FightSweepConfirmUI* question = FightSweepConfirmUI::create();

@@ -4,6 +4,9 @@
 #include "app/platform/analytics/umengadapter.h"
 #include "core/base/FindRecord.h"
 #include "record/GameRecord.h"
+#include "record/types/AidEntData.h"
+#include "record/types/PolicyChartData.h"
+#include "record/types/PolicyEntData.h"
 
 namespace Orvanta {
 

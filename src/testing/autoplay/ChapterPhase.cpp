@@ -10,11 +10,12 @@
 #include "modes/pve/prepareModeBattle.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersCustom.h"
+#include "server/features/WebServersShop.h"
+#include "server/requests/WebServersStages.h"
 #include "stages/MainRoad.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "testing/autoplay/GameCycle.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {
@@ -42,7 +43,6 @@ int countAffordableSweeps(const std::string& stage) {
 void takeSweep(const std::string& stage, bool isHard, const ValueList& rounds) {
     const int count = static_cast<int>(rounds.size());
     GameRecord::getInstance()->addSweep(-count);
-    TopFrameNode::getInstance()->refreshEnergyNum();
     reportSweep(stage, isHard, {.rounds = readSweptRounds(rounds), .roundCount = count});
 }
 
@@ -80,11 +80,10 @@ void ChapterPhase::_enterStage(const std::string& stage, const std::string& type
             const StepTimer timer("clickedFightBtn_enterStage");
             turnToChapterOf(stage);
             prepareModeBattle(StageType::Normal).enterStage(stage);
-            TopFrameNode::getInstance()->refreshEnergyNum();
         }
         done(isOk);
     };
-    WebServers::enterStage(StageRecordManager::getInstance()->getRecordId(stage), type, take, false);
+    WebServersStages::enterStage(StageRecordManager::getInstance()->getRecordId(stage), type, take, false);
 }
 
 void ChapterPhase::_sweepStage(const std::string& stage, const std::string& type,
@@ -103,7 +102,7 @@ void ChapterPhase::_sweepStage(const std::string& stage, const std::string& type
         takeSweep(stage, type == "hard", rounds.asList());
         done(true);
     };
-    WebServers::sendCustomMsg("stage/sweep", request, goOnOrHandOver(take, fail));
+    WebServersCustom::sendCustomMsg("stage/sweep", request, goOnOrHandOver(take, fail));
 }
 
 void ChapterPhase::_buyItem(const std::string& itemId, int count, const StepOutcome& done) {
@@ -121,11 +120,11 @@ void ChapterPhase::_buyItem(const ShopSellData& offer, int count, const StepOutc
 
     umengadapter::buy(offer.ItemId, offer.Num, price, "", "", "");
     const auto take = [=] {
-        checkCanPayCost(price, coin, true);
+        pay(price, coin);
         addBoughtGoods(*ConfigDataManager::getInstance()->getItemDataByName(offer.ItemId), offer.Num);
         _buyItem(offer, count - 1, done);
     };
-    WebServers::buyItem(offer.ItemId, goOnOrHandOver(take, fail));
+    WebServersShop::buyItem(offer.ItemId, goOnOrHandOver(take, fail));
 }
 
 }  // namespace Orvanta

@@ -6,7 +6,7 @@
 #include "features/items/StageDirectData.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersSkills.h"
 #include "testing/autoplay/GameCycle.h"
 
 namespace Orvanta {
@@ -66,7 +66,7 @@ void DhammaPhase::equip() {
         manuals().takeSlotMaterial(m_dhammaSlot, m_dhammaSubSlot++, materialId);
         goOn();
     };
-    WebServers::equipDhammaSlot(m_dhammaSlot, m_dhammaSubSlot, goOnOrHandOver(take, giveUpManual()));
+    WebServersSkills::equipDhammaSlot(m_dhammaSlot, m_dhammaSubSlot, goOnOrHandOver(take, giveUpManual()));
 }
 
 void DhammaPhase::forge() {
@@ -74,7 +74,7 @@ void DhammaPhase::forge() {
         m_dhammaSubSlot = 0;
         goOn();
     };
-    WebServers::forgeDhamma(m_dhammaSlot, goOnOrHandOver(take, giveUpManual()));
+    WebServersSkills::forgeDhamma(m_dhammaSlot, goOnOrHandOver(take, giveUpManual()));
 }
 
 void DhammaPhase::combine() {
@@ -82,7 +82,7 @@ void DhammaPhase::combine() {
         manuals().combineMaterial(materialId);
         goOn();
     };
-    WebServers::combineMaterial(getMaterialId(), goOnOrHandOver(take, giveUpManual()));
+    WebServersSkills::combineMaterial(getMaterialId(), goOnOrHandOver(take, giveUpManual()));
 }
 
 // Where it finds nothing to fetch, the run rests.

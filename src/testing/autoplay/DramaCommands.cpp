@@ -17,9 +17,9 @@
 #include "features/shop/offers/CopperTreeMgr.h"
 #include "features/shop/shops/ChargeRewards.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersPayments.h"
+#include "server/features/WebServersShop.h"
 #include "town/hub/MainTownScene.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {
@@ -51,8 +51,8 @@ void buyEnergyOnce(const StepOutcome& done) {
     const int price = isHalved ? (offer->vitalityPay + 1) / 2 : offer->vitalityPay;
     if (!checkCanPayCost(price, CoinType::Gold, false)) return done(false);
 
-    WebServers::buyEnergy([=, amount = offer->vitalityQuantity](bool isOk, int energy, int secondsToNext,
-                                                                int gold, int count, int) {
+    WebServersShop::buyEnergy([=, amount = offer->vitalityQuantity](bool isOk, int energy, int secondsToNext,
+                                                                    int gold, int count, int) {
         if (isOk) {
             BuyEnergyNoticeLayer::takeEnergy({.price = price,
                                               .amount = amount,
@@ -81,7 +81,7 @@ void buyCopperOnce(const StepOutcome& done) {
     if (record().getSC_CurCopperBuyTimes() >= record().getSC_MaxCopperBuyTimes() ||
         !checkCanPayCost(deal.gold, CoinType::Gold, false))
         return done(false);
-    WebServers::buyCopper(1, [=](bool isOk, int copper, int gold, int count, int) {
+    WebServersShop::buyCopper(1, [=](bool isOk, int copper, int gold, int count, int) {
         if (isOk) {
             record().setCopperCoin(copper);
             record().setGoldCoin(gold);
@@ -100,7 +100,6 @@ void reportPayment(const StoreProductData& product) {
     umengadapter::pay(product.price, kStoreSource, product.Gold_Coin * rate);
     celebrateCharge();
     record().save();
-    TopFrameNode::getInstance()->refreshVipLev();
 }
 
 void pay(const std::string& productId, const StepOutcome& done) {
@@ -110,7 +109,8 @@ void pay(const std::string& productId, const StepOutcome& done) {
         reportPayment(product);
         done(true);
     };
-    WebServers::pay(StoreMgr::makePayParams(product), onPaid, [done](const std::string&) { done(false); });
+    WebServersPayments::pay(StoreMgr::makePayParams(product), onPaid,
+                            [done](const std::string&) { done(false); });
 }
 
 std::vector<int> listLeadersPieces() {

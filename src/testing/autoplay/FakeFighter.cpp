@@ -8,7 +8,7 @@
 #include "engine/io/FileUtils.h"
 #include "record/GameRecord.h"
 #include "record/storage/OnlineLocalStorage.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "testing/autoplay/DramaCommands.h"
 #include "testing/autoplay/GameCycle.h"
 #include "testing/autoplay/ResultLog.h"
@@ -20,7 +20,7 @@ namespace {
 bool s_isAutoTestLogin = false;
 
 const std::string& accountName() {
-    return WebServers::getInstance()->getAccountName();
+    return serverSession().getAccountName();
 }
 
 }  // namespace
@@ -74,7 +74,7 @@ bool FakeFighter::IsTestGuide() {
 void FakeFighter::SetTestGuide(bool isOn) {
     if (!HasModes()) return;
     getInstance()->m_testGuide = isOn;
-    showCommonAlert("", isOn ? "test guide on" : "test guide off", nullptr, false);
+    showNotice(isOn ? "test guide on" : "test guide off");
     isOn ? getInstance()->speedUp() : slowDown();
 }
 
@@ -92,7 +92,7 @@ void FakeFighter::scheduleUpdate() {
     if (!m_modeThree) return;
     speedUp();
     Node::scheduler().scheduleUpdate([this](float) { m_cycle->update(); }, this);
-    m_resultLog->openForAccount(accountName(), WebServers::getInstance()->getCurrentServerId());
+    m_resultLog->openForAccount(accountName(), serverSession().getCurrentServerId());
 }
 
 bool FakeFighter::StartFaking(const std::string& resumeName) {

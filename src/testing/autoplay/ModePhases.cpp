@@ -10,8 +10,15 @@
 #include "modes/pve/prepareModeBattle.h"
 #include "modes/pvp/ArenaEntry.h"
 #include "record/GameRecord.h"
+#include "record/types/PveDuelCharData.h"
+#include "record/types/PveDuelStageData.h"
+#include "record/types/PvpOppProfileData.h"
 #include "record/types/RaidTeammateData.h"
-#include "server/WebServers.h"
+#include "record/types/TowerParam.h"
+#include "server/features/WebServersArena.h"
+#include "server/features/WebServersRaids.h"
+#include "server/features/WebServersReports.h"
+#include "server/features/WebServersTower.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "testing/autoplay/DriverSteps.h"
 #include "testing/autoplay/GameCycle.h"
@@ -100,7 +107,8 @@ void ModePhases::_doLilianStagePhase(bool isFresh) {
     const auto next = [this] { _doZhuduiStagePhase(true); };
     if (isFresh) {
         m_expRaidIndex = m_coinRaidIndex = kHardestRaid;
-        return WebServers::getRaidStageNameMap(goOnOrHandOver([this] { _doLilianStagePhase(false); }, next));
+        return WebServersRaids::getRaidStageNameMap(
+            goOnOrHandOver([this] { _doLilianStagePhase(false); }, next));
     }
     if (const auto stage = findOpenRaid(kExpRaids, m_expRaidIndex)) return sweepExpRaid(*stage);
     if (const auto stage = findOpenRaid(kCoinRaids, m_coinRaidIndex)) return sweepCoinRaid(*stage);
@@ -108,17 +116,17 @@ void ModePhases::_doLilianStagePhase(bool isFresh) {
 }
 
 void ModePhases::sweepExpRaid(const std::string& stage) {
-    WebServers::oneKeyDoneExpRaid(stage, [this](bool isOk) {
+    WebServersRaids::oneKeyDoneExpRaid(stage, [this](bool isOk) {
         if (!isOk) --m_expRaidIndex;
         _doLilianStagePhase(false);
     });
 }
 
 void ModePhases::sweepCoinRaid(const std::string& stage) {
-    WebServers::oneKeyDoneCoinRaid(stage, 1, [this](bool isOk, int copper) {
+    WebServersRaids::oneKeyDoneCoinRaid(stage, 1, [this](bool isOk, int copper) {
         m_coinRaidIndex -= isOk ? 2 : 1;
         audio_utils::playUISound("sl_oneKeySuccess");
-        if (copper > 0) showFormatRewardNotice({"Copper_Coin:" + std::to_string(copper)}, nullptr, true, 1);
+        if (copper > 0) grantFormatRewards({"Copper_Coin:" + std::to_string(copper)});
         _doLilianStagePhase(false);
     });
 }
@@ -133,7 +141,7 @@ void ModePhases::_doZhuduiStagePhase(bool isFresh) {
         enterTeamRaid(*stage, teammate);
         m_cycle.m_phase = Phase::backFromTeamRaid;
     };
-    WebServers::getRaidTeammateData(goOnOrHandOver(enter, [this] {
+    WebServersRaids::getRaidTeammateData(goOnOrHandOver(enter, [this] {
         --m_teamRaidIndex;
         _doZhuduiStagePhase(false);
     }));
@@ -142,12 +150,13 @@ void ModePhases::_doZhuduiStagePhase(bool isFresh) {
 void ModePhases::_doTowerStagePhase(bool resets) {
     m_cycle.m_phase = Phase::idle;
     if (resets)
-        return WebServers::resetTower([this](bool) { inNextTurn([this] { _doTowerStagePhase(false); }); });
+        return WebServersTower::resetTower(
+            [this](bool) { inNextTurn([this] { _doTowerStagePhase(false); }); });
     const auto enter = [this] {
         m_cycle.m_phase = Phase::backFromTower;
         enterTower();
     };
-    WebServers::enterTowerFight(goOnOrHandOver(enter, [this] { _doLunjianStagePhase(true); }));
+    WebServersTower::enterTowerFight(goOnOrHandOver(enter, [this] { _doLunjianStagePhase(true); }));
 }
 
 void ModePhases::_doLunjianStagePhase(bool isFirst) {
@@ -157,7 +166,7 @@ void ModePhases::_doLunjianStagePhase(bool isFirst) {
         return prepareModeBattle(StageType::PveDuel).enterDuelStage();
     }
     AudioManager::getInstance()->playSoundEffectOnce("diliu_fail", true);
-    if (isFirst) return WebServers::resetPveDuelData([this](bool) { _doLunjianStagePhase(false); });
+    if (isFirst) return WebServersReports::resetPveDuelData([this](bool) { _doLunjianStagePhase(false); });
     inNextTurn([this] { _doPvpStagePhase(); });
 }
 
@@ -165,7 +174,7 @@ void ModePhases::_doPvpStagePhase() {
     m_cycle.m_phase = Phase::idle;
     _selectPvpChars();
     if (!std::exchange(record().m_needUploadPvpTeam, false)) return _choosePvpToFight();
-    WebServers::uploadPvpCharMap([this](bool) { _choosePvpToFight(); });
+    WebServersArena::uploadPvpCharMap([this](bool) { _choosePvpToFight(); });
 }
 
 void ModePhases::_selectPvpChars() {
@@ -180,15 +189,15 @@ void ModePhases::_choosePvpToFight() {
     const auto choose = [this](bool, const std::vector<PvpOppProfileData>& opponents) {
         opponents.empty() || !canEnterArena() ? m_cycle.endCycle() : challenge(opponents.front());
     };
-    WebServers::getPvpOppList(choose, 0);
+    WebServersArena::getPvpOppList(choose, 0);
 }
 
 void ModePhases::challenge(const PvpOppProfileData& opponent) {
-    const auto enter = [this, opponent](const WebServers::OppTeam& team) {
+    const auto enter = [this, opponent](const WebServersArena::OppTeam& team) {
         m_cycle.m_phase = Phase::backFromArena;
         enterArenaFight(opponent.recordId, opponent.playerName, team);
     };
-    WebServers::getOppCharMap(opponent.recordId, goOnOrHandOver(enter, [this] { m_cycle.endCycle(); }));
+    WebServersArena::getOppCharMap(opponent.recordId, goOnOrHandOver(enter, [this] { m_cycle.endCycle(); }));
 }
 
 }  // namespace Orvanta

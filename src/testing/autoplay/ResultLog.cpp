@@ -12,6 +12,8 @@
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "modes/pvp/arena/PvpMainScene.h"
 #include "record/GameRecord.h"
+#include "record/types/PetData.h"
+#include "record/types/ShenqiData.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {

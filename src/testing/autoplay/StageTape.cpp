@@ -110,7 +110,7 @@ void StageTape::enter_stage() {
 }
 
 void StageTape::OnEnterStage() {
-    showCommonAlert("", "enter stage:" + current().name, nullptr, false);
+    showNotice("enter stage:" + current().name);
     saveResumeName(savedNameOf(current()));
 }
 
@@ -126,7 +126,7 @@ void StageTape::enterBattle() {
         case StageType::CoinRaid:
             return prepareModeBattle(StageType::Normal).enterRaidStage(current().name, StageType::CoinRaid);
         default:
-            showCommonAlert("", "unknown stage type", nullptr, false);
+            showNotice("unknown stage type");
     }
 }
 

@@ -10,11 +10,15 @@
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "record/types/MailData.h"
+#include "server/ServerSession.h"
+#include "server/features/WebServersPlayer.h"
+#include "server/features/WebServersRewards.h"
+#include "server/requests/WebServersActivities.h"
+#include "server/transport/ReturnCodes.h"
 #include "testing/autoplay/DriverSteps.h"
 #include "testing/autoplay/GameCycle.h"
 #include "town/notices/NoticeManager.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {
@@ -42,8 +46,7 @@ std::vector<std::string> readUnclaimedMails() {
 void takeMailRewards(const std::vector<std::string>& rewards) {
     audio_utils::playUISound(SoundID::SD_MAIL_GET_REWARDS);
     record().setAllMailDataRewardHasGot();
-    showFormatRewardNotice(rewards, nullptr, true, 1);
-    TopFrameNode::getInstance()->refreshEnergyNum();
+    grantFormatRewards(rewards);
 }
 
 int signInMultiple(int day) {
@@ -55,7 +58,7 @@ int signInMultiple(int day) {
 void takeSignInReward(const std::string& reward, int multiple) {
     audio_utils::playUISound("signNormal");
     record().getTodaySignReward();
-    showRewardNotice({reward}, nullptr, true, multiple);
+    grantRewards({reward}, multiple);
     analyseRewardBonus(reward, kSignInBonus, "Get_SignInCoin");
 }
 
@@ -76,7 +79,7 @@ void closeAchievement(int type, bool isPaid) {
     NoticeManager::getInstance()->hadClaimAch(type);
     if (!isPaid) return;
     missions.m_totalAchPoint += mission->m_getAchPoint;
-    showRewardNotice(mission->rewards, nullptr, false, 1);
+    showRewards(mission->rewards);
     record().save();
 }
 
@@ -90,16 +93,15 @@ void closeDayMission(const std::string& id, bool isPaid) {
     audio_utils::playUISound("dm_claimSuccess");
     missions.addVitality(mission->vitality);
     missions.hadClaimedMission(id);
-    TopFrameNode::getInstance()->refreshEnergyNum();
-    showRewardNotice(mission->rewards, nullptr, false, 1);
+    showRewards(mission->rewards);
 }
 
 }  // namespace
 
 void TownErrands::_doGachaPhase() {
     m_cycle.m_phase = Phase::idle;
-    WebServers::getRareCard(kDraws, [this](const std::string& code, const auto&...) {
-        if (WebServers::checkRetCodeIsOk(code))
+    WebServersActivities::getRareCard(kDraws, [this](const std::string& code, const auto&...) {
+        if (ReturnCodes::checkRetCodeIsOk(code))
             MissionManager::getInstance()->finishAchievementRow(kRareDrawAchievements,
                                                                 record().statistics_rareGatyaTimes);
         m_cycle.m_phase = Phase::operationsDrama;
@@ -108,9 +110,9 @@ void TownErrands::_doGachaPhase() {
 
 void TownErrands::collectMails() {
     m_cycle.m_phase = Phase::idle;
-    WebServers::getMailData([this](bool, const WebServers::MailMap& mails) {
+    ServerSession::getMailData([this](bool, const ServerSession::MailMap& mails) {
         if (!mails.empty()) record().m_mailDataMap = mails;
-        WebServers::getAllMailReward([this, rewards = readUnclaimedMails()](bool isOk) {
+        WebServersPlayer::getAllMailReward([this, rewards = readUnclaimedMails()](bool isOk) {
             if (isOk) takeMailRewards(rewards);
             m_cycle.m_phase = Phase::signIn;
         });
@@ -128,15 +130,15 @@ void TownErrands::signIn() {
     }
     m_cycle.m_phase = Phase::idle;
     const int multiple = signInMultiple(day);
-    WebServers::getSignDayReward(*reward, multiple, [this, reward = *reward, multiple](bool isOk) {
+    WebServersRewards::getSignDayReward(*reward, multiple, [this, reward = *reward, multiple](bool isOk) {
         if (isOk) takeSignInReward(reward, multiple);
         uploadProgress();
     });
 }
 
 void TownErrands::uploadProgress() {
-    WebServers::uploadAchievement(MissionManager::getInstance()->m_allAchievementMap, [this](bool) {
-        WebServers::uploadDayMission([this](bool) { m_cycle.m_phase = Phase::claims; });
+    WebServersActivities::uploadAchievement(MissionManager::getInstance()->m_allAchievementMap, [this](bool) {
+        WebServersActivities::uploadDayMission([this](bool) { m_cycle.m_phase = Phase::claims; });
     });
 }
 
@@ -144,14 +146,14 @@ void TownErrands::_doAchDMPhase() {
     m_cycle.m_phase = Phase::idle;
     const auto closeBy = [this](auto close, auto key) {
         return [this, close, key](const std::string& code) {
-            close(key, WebServers::checkRetCodeIsOk(code));
+            close(key, ReturnCodes::checkRetCodeIsOk(code));
             _doAchDMPhase();
         };
     };
     if (const auto type = findClaimable(MissionManager::getInstance()->m_allAchievementMap))
-        return WebServers::getAchievementReward(*type, closeBy(closeAchievement, *type));
+        return WebServersActivities::getAchievementReward(*type, closeBy(closeAchievement, *type));
     if (const auto id = findClaimable(DayMissionManager::getInstance()->getDayMissionRecordInfo()))
-        return WebServers::getDayMissionReward(*id, closeBy(closeDayMission, *id));
+        return WebServersActivities::getDayMissionReward(*id, closeBy(closeDayMission, *id));
     inNextTurn([this] { m_cycle.chapters._doNormalStagePhase(true); });
 }
 

@@ -2,7 +2,8 @@
 
 #include "core/files/Cryptor.h"
 #include "engine/io/FileUtils.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
+#include "server/transport/ReturnCodes.h"
 #include "testing/server/JsonText.h"
 #include "testing/server/ReceivedRequest.h"
 #include "testing/server/ServerFunctions.h"
@@ -23,7 +24,7 @@ std::string withStatus(const std::string& status, const std::string& body = "") 
 
 Value readBody(const ReceivedRequest& request) {
     const bool isCiphered = !request.header("SMCoding").empty();
-    return valueOfJson(isCiphered ? WebServers::getDecompressString(Cryptor::DecryptForWeb(request.body))
+    return valueOfJson(isCiphered ? ServerSession::getDecompressString(Cryptor::DecryptForWeb(request.body))
                                   : request.body);
 }
 
@@ -140,7 +141,7 @@ ServerReply GameServer::call(const ReceivedRequest& request, std::string& sessio
 std::string GameServer::pack(const ServerReply& reply, std::string headers) const {
     const std::string text = reply.code + reply.body;
     if (m_isPlain) return LoopbackServer::ok(text, headers);
-    return LoopbackServer::ok(Cryptor::EncryptForWeb(WebServers::getCompressString(text)),
+    return LoopbackServer::ok(Cryptor::EncryptForWeb(ServerSession::getCompressString(text)),
                               headers + kCiphered);
 }
 

@@ -35,7 +35,9 @@
 #include "features/shop/shops/ShopLayer.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
-#include "server/WebServers.h"
+#include "record/types/SevenDaySignData.h"
+#include "record/types/SevenDayTargetData.h"
+#include "server/features/WebServersOffers.h"
 #include "town/hub/MainTownScene.h"
 #include "town/navigation/WindowOpening.h"
 
@@ -112,7 +114,7 @@ void showShop() {
 }
 
 void showCarnival() {
-    WebServers::getCarnivalInfo([](bool isOk) {
+    WebServersOffers::getCarnivalInfo([](bool isOk) {
         if (isOk && MainTownScene::getHost()) openNew<CarnivalLayer>();
     });
 }

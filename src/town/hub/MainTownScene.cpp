@@ -31,7 +31,9 @@
 #include "features/social/chat/ChatUI.h"
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "record/types/SystemBroadcastData.h"
+#include "server/features/WebServersConfig.h"
+#include "server/requests/WebServersActivities.h"
 #include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"
 #include "town/hub/ActivityStrip.h"
@@ -72,7 +74,7 @@ void refreshRedDots() {
 }
 
 void refreshTravelDot() {
-    WebServers::enterTravel([](bool isOk, int, int points, int) {
+    WebServersActivities::enterTravel([](bool isOk, int, int points, int) {
         if (!isOk) return;
         GameRecord::getInstance()->setCurTravelTimes(points);
         NoticeManager::getInstance()->updateTravel();
@@ -151,7 +153,7 @@ MainTownScene::~MainTownScene() {
     MainSceneNoticeManager::getInstance()->detachMenuKeys();
     const Director& director = Director::instance();
     if (!m_isAbandoned && director.runningScene() && !director.isEnding())
-        WebServers::uploadFuncUnlockStatusMap([](bool) {});
+        WebServersConfig::uploadFuncUnlockStatusMap([](bool) {});
     if (s_mainTownSceneself != this) return;
     s_mainTownSceneself = nullptr;
     // A fight may have begun meanwhile.

@@ -9,7 +9,6 @@
 #include "core/audio/audio_utils.h"
 #include "core/base/Logging.h"
 #include "core/windows/CommonAlerts.h"
-#include "core/windows/Notices.h"
 #include "engine/base/StepTimer.h"
 #include "features/characters/skills/SkillUpgradeUI.h"
 #include "features/characters/talents/TalentUI.h"
@@ -38,7 +37,7 @@ void showDayMissions() {
 // Testers' devices mail their diary with this button, and delete it with the friends' one.
 void giveFeedback() {
     if (!isMailBehaviorMode) {
-        if (!KF_startChat()) showNoBlockNoticeOf("id_no_support");
+        if (!KF_startChat()) showNotice(localized("id_no_support"));
         return;
     }
     LogBehavior("#####Behavior Info file send to mail#####");
@@ -48,14 +47,14 @@ void giveFeedback() {
 void showFriends(MainTownScene& town) {
     if (isMailBehaviorMode) {
         deleteFile(getExternalStorageDirectory() + kBehaviorLog);
-        showCommonAlert("", "behaviorLog.txt file deleted!", nullptr, false);
+        showNotice("behaviorLog.txt file deleted!");
         return;
     }
     beginScreenWait();
     FriendMgr::getInstance()->getFriendList([town = RefPtr(&town)](bool isOk) {
         if (isOk) town->openAfterWait([] { ModuleUI::addModuleUI(withSound(FriendUI::create())); });
         endScreenWait();
-        if (!isOk) showCommonAlert("", localized("get the friend list failed!"), nullptr, false);
+        if (!isOk) showNotice(localized("get the friend list failed!"));
     });
 }
 

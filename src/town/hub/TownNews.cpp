@@ -15,7 +15,8 @@
 #include "features/social/chat/ChatMgr.h"
 #include "modes/pve/PveMainScene.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "record/types/SystemBroadcastData.h"
+#include "server/ServerSession.h"
 #include "town/hub/MainTownScene.h"
 #include "town/windows/TextBulletinUI.h"
 #include "town/windows/WebViewBulletinUI.h"
@@ -61,7 +62,7 @@ bool isTownIdle() {
 }
 
 bool checkAndShowWebBulletinUI() {
-    WebServers& servers = *WebServers::getInstance();
+    ServerSession& servers = serverSession();
     if (servers.getWebBulletinURL().size() < kShortestBulletin || !canShowBulletin()) return false;
     showWebViewBulletinWithUrl(servers.getWebBulletinURL());
     servers.setWebBulletinURL("");

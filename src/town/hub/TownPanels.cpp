@@ -4,7 +4,7 @@
 #include "core/layout/ChildBinder.h"
 #include "engine/actions/Actions.h"
 #include "engine/ui/Widget.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
@@ -65,7 +65,7 @@ void TownPanels::wireFight(MainTownScene& town, Node& fightNode) {
         picture->setScale(isEnabled && type == Widget::TouchEventType::began ? scale * kPressedScale : scale);
         if (!isEnabled || type != Widget::TouchEventType::ended) return;
         audio_utils::playUISound("mainScene_fight");
-        WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
+        serverSession().uploadCacheWebserversOper([](bool) {});
         MainTownScene::enterStageChoose(nullptr, -1);
     });
 }

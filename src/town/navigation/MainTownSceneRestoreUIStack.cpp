@@ -15,7 +15,7 @@
 #include "features/equipment/handbook/EquipSetHandbookUI.h"
 #include "modes/pve/PveMainScene.h"
 #include "record/PlayerScoped.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/checkWaitingOrders.h"
 #include "town/hub/MainTownScene.h"
@@ -101,7 +101,7 @@ void MainTownSceneRestoreUIStack::mainTownReinit() {
         m_restoreSeconds = 0;
         beginScreenWait();
     } else if (!isWindowOpen()) {
-        WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
+        serverSession().uploadCacheWebserversOper([](bool) {});
     }
 }
 
@@ -140,7 +140,7 @@ void MainTownSceneRestoreUIStack::pollPopups(float dt) {
     ForenoticePersenter::checkAndPersentSeqInMainScene();
     const int session = CacheWebserversData::getInstance()->getSession();
     if (std::exchange(s_checkedSession, session) == session) return;
-    WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
+    serverSession().uploadCacheWebserversOper([](bool) {});
     IOSIapMgr::getInstance()->processNextUncheckedSaveReceipt();
     checkWaitingOrders();
 }

@@ -6,7 +6,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/ui/TextField.h"
 #include "record/PlayerScoped.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersRewards.h"
 
 namespace Orvanta {
 namespace {
@@ -35,11 +35,11 @@ bool RedeemCodeUI::init() {
 
 void RedeemCodeUI::claim() {
     if (m_codeField->getString().empty()) {
-        showCommonAlert("", localized("too short"), nullptr, false);
+        showNotice(localized("too short"));
         return;
     }
     if (std::exchange(s_isClaiming, true)) return;
-    WebServers::claimRedeemCodeReward(
+    WebServersRewards::claimRedeemCodeReward(
         "set", m_codeField->getString(), true,
         [window = RefPtr(this)](bool isOk, const auto&) { window->onClaimed(isOk); });
 }

@@ -12,7 +12,7 @@
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "engine/ui/CheckBox.h"
 #include "record/storage/OnlineLocalStorage.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "town/navigation/RedeemCodeUI.h"
 
 namespace Orvanta {
@@ -26,7 +26,7 @@ void logOut() {
     if (restartAppWithCommand("logout"))
         OnlineLocalStorage::getInstance()->Flush();
     else
-        showCommonAlert("", localized("id_logout_error_manaul_restart_app"), nullptr, false);
+        showNotice(localized("id_logout_error_manaul_restart_app"));
     ModuleUI::popWindow();
 }
 
@@ -45,7 +45,7 @@ bool SettingUI::init() {
                                                     onTap("close-btn", [this] { close(); }),
                                                 });
     if (!isBuilt) return false;
-    TTFLabelHelper::setShrinkString(name, WebServers::getInstance()->getAccountName(), kNameWidth);
+    TTFLabelHelper::setShrinkString(name, serverSession().getAccountName(), kNameWidth);
     showButtons();
     m_soundBox->setSelected(AudioManager::getInstance()->isEfEnable());
     m_soundBox->addEventListener([this](Ref*, CheckBox::EventType) { onSoundClicked(); });

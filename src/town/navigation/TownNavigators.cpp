@@ -45,7 +45,9 @@
 #include "modes/pvp/arena/PvpMainScene.h"
 #include "modes/pvp/worldmatch/WorldMatchMainScene.h"
 #include "record/StringDefine.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
+#include "server/features/WebServersConfig.h"
+#include "server/features/WebServersRaids.h"
 #include "stages/chapters/StageChoose.h"
 #include "stages/modes/TravelMainScene.h"
 #include "stages/session/CurrentStage.h"
@@ -116,7 +118,7 @@ void enterHub(const char* stage, UIWorldSceneType hub) {
 // Also when the server could not name the stages.
 void enterRaidHub(const char* stage, UIWorldSceneType hub, void (*logPage)(const std::string&)) {
     stand();
-    WebServers::getRaidStageNameMap([=](bool) {
+    WebServersRaids::getRaidStageNameMap([=](bool) {
         enterHub(stage, hub);
         freeWorld();
         logPage(kTownPage);
@@ -238,7 +240,7 @@ void TownNavigators::enterStageChoose(const std::function<void()>& done, int cha
     // A town that isn't kept does this when it goes.
     if (isCacheMainTownScene()) {
         ModuleUI::clearAllWindow();
-        WebServers::uploadFuncUnlockStatusMap([](bool) {});
+        WebServersConfig::uploadFuncUnlockStatusMap([](bool) {});
         if (StageGlobalInfoManager* session = findStageSession()) session->setStageName("");
     }
     LoadingUI* loading = LoadingUI::getInstance();
@@ -409,7 +411,7 @@ void TownNavigators::showBossUI() {
 void TownNavigators::showSpecialRaidPreFightUI(bool isFromTown) {
     if (!admits(FuncUIType::SpecialRaid)) return;
     beginScreenWait();
-    WebServers::getRaidStageNameMap([isFromTown](bool) {
+    WebServersRaids::getRaidStageNameMap([isFromTown](bool) {
         if (SpecialRaidPreFightUI* window = SpecialRaidPreFightUI::create(true, 1)) {
             window->setInOutMode(isFromTown ? InOutType::None : InOutType::Scale, 0.14f);
             ModuleUI::addModuleUI(window);
@@ -424,7 +426,7 @@ void TownNavigators::showSpecialRaidPreFightUI(bool isFromTown) {
 void TownNavigators::showWantedUI() {
     if (!admitsOnce(FuncUIType::Wanted)) return;
     beginScreenWait();
-    WebServers::getWantedDataMap([](bool isOk) {
+    ServerSession::getWantedDataMap([](bool isOk) {
         endScreenWait();
         if (isOk) showWindow(WantedMainUI::create());
         freeWorld();

@@ -2,7 +2,7 @@
 
 #include "app/platform/analytics/PageEvents.h"
 #include "modes/pve/PveMainScene.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersRaids.h"
 #include "town/navigation/UnlockNoticeLayer.h"
 #include "town/navigation/WindowOpening.h"
 
@@ -11,7 +11,7 @@ namespace Orvanta {
 void goToTrials(const std::string& from) {
     if (!UnlockNoticeLayer::admits(FuncUIType::SpecialRaid)) return;
     beginScreenWait();
-    WebServers::getRaidStageNameMap([from](bool isOk) {
+    WebServersRaids::getRaidStageNameMap([from](bool isOk) {
         endScreenWait();
         if (!isOk) return;
         ModuleUI::popWindowAtOnce();

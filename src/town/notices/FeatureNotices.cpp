@@ -16,6 +16,9 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/StringDefine.h"
+#include "record/types/FirstChargeData.h"
+#include "record/types/MailData.h"
+#include "record/types/PetData.h"
 #include "town/notices/NoticeKeys.h"
 #include "town/notices/NoticeRegistry.h"
 

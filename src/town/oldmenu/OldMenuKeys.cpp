@@ -14,7 +14,9 @@
 #include "engine/events/KeyListener.h"
 #include "record/StringDefine.h"
 #include "record/types/LeaderBoardData.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersPlayer.h"
+#include "server/features/WebServersRaids.h"
+#include "server/features/WebServersRanks.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "town/oldmenu/MainSceneNew.h"
 
@@ -51,13 +53,13 @@ void playGuide(MainSceneNew& menu) {
 }
 
 void enterRaidHub() {
-    WebServers::getRaidStageNameMap([](bool) {
+    WebServersRaids::getRaidStageNameMap([](bool) {
         StageGlobalInfoManager::ensure()->enterUIStage("GroupPveStage", UIWorldSceneType::RaidHub, false);
     });
 }
 
 void logOwnRank() {
-    WebServers::getSelfRank(StringDefine::LEADER_STAGE_PROCESS, [](const std::string&, int rank, int) {
+    WebServersRanks::getSelfRank(StringDefine::LEADER_STAGE_PROCESS, [](const std::string&, int rank, int) {
         LogDebug("rank", std::to_string(rank).c_str());
     });
 }
@@ -67,7 +69,7 @@ void logLeaders() {
         for (const LeaderBoardData& row : rows)
             LogDebug(board.c_str(), (row.name + " " + std::to_string(row.score)).c_str());
     };
-    WebServers::getLeaderBoardData(StringDefine::LEADER_STAGE_PROCESS, 0, 10, print);
+    WebServersRanks::getLeaderBoardData(StringDefine::LEADER_STAGE_PROCESS, 0, 10, print);
 }
 
 auto runBy(const Keys& keys) {
@@ -84,7 +86,7 @@ void listenToDeveloperKeys(MainSceneNew& menu) {
     listener->onKeyPressed = runBy({
         {functionKey(1),
          [] { showChargeRewardNotice(localized("FirstCharge Gift"), "gift1", nullptr, false); }},
-        {functionKey(2), [] { showRewardNotice({"rw_gold_l", "rw_gold_m"}, nullptr, false, 1); }},
+        {functionKey(2), [] { showRewards({"rw_gold_l", "rw_gold_m"}); }},
         {functionKey(3), MainSceneNew::jumpToThisScene},
         {functionKey(5), reloadTables},
         {functionKey(11), [&menu] { playGuide(menu); }},
@@ -95,9 +97,9 @@ void listenToDeveloperKeys(MainSceneNew& menu) {
         {digitKey(2), [&menu] { menu.showFuncUnlockEffect(Type::Policy); }},
         {digitKey(3), [&menu] { menu.showFuncUnlockEffect(Type::Achievement); }},
         {letterKey('e'),
-         [] { WebServers::reportScore(StringDefine::LEADER_TOTAL_FIGHT, 5000, [](bool) {}); }},
+         [] { WebServersRanks::reportScore(StringDefine::LEADER_TOTAL_FIGHT, 5000, [](bool) {}); }},
         {letterKey('q'), logOwnRank},
-        {letterKey('r'), [] { WebServers::setRecordName("name", [](bool) {}); }},
+        {letterKey('r'), [] { WebServersPlayer::setRecordName("name", [](bool) {}); }},
         {letterKey('w'), logLeaders},
     });
     Node::events().addListener(listener, &menu);

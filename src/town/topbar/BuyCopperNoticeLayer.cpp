@@ -17,7 +17,7 @@
 #include "features/shop/offers/describeNextVipLimit.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersShop.h"
 #include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
@@ -97,7 +97,7 @@ void BuyCopperNoticeLayer::buy(int packets) {
         return;
     }
     if (isOfflineVer()) return buyOffline(packets);
-    WebServers::buyCopper(
+    WebServersShop::buyCopper(
         packets, [window = RefPtr(this), packets](bool isOk, int copper, int gold, int bought, int allowed) {
             if (!isOk) {
                 showNoCoinAlert(CoinType::Gold, "");
@@ -113,7 +113,7 @@ void BuyCopperNoticeLayer::buy(int packets) {
 void BuyCopperNoticeLayer::buyOffline(int packets) {
     constexpr int kLabelDrop = 50;
     audio_utils::playUISound(packets == 1 ? "gold_pay2" : "gold_pay3");
-    checkCanPayCost(packets * getPrice(), CoinType::Gold, true);
+    pay(packets * getPrice(), CoinType::Gold);
     const int copper = packets * getCopperPerPacket();
     GameRecord::getInstance()->addCopperCoin(copper);
     showCoinGetLabel(this, copper, static_cast<int>(kDesignSize.width) / 2,

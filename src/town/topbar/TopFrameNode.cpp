@@ -31,7 +31,9 @@
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
+#include "server/features/WebServersShop.h"
+#include "server/transport/ReturnCodes.h"
 #include "town/notices/NoticeManager.h"
 #include "town/topbar/EnergyTimeTooltipNode.h"
 
@@ -164,24 +166,38 @@ void TopFrameNode::createHead(Node& place) {
 
 void TopFrameNode::onEnter() {
     Node::onEnter();
-    // The record may have been read or replaced since it last showed.
-    refreshVipLev();
+    scheduleUpdate();
     refreshPlayerHeadIcon();
-    refreshEnergyNum();
     requestEnergy();
 }
 
+TopFrameNode::Shown TopFrameNode::look() {
+    const GameRecord& record = *GameRecord::getInstance();
+    return {record.m_saveCopper, record.m_saveGold,          record.getEnergyNum(),
+            record.getVipLev(),  GameRecord::getUserLevel(), record.getTeamLevelExpPercentage()};
+}
+
+void TopFrameNode::update(float) {
+    const Shown now = look();
+    if (now == std::exchange(m_shown, now)) return;
+    refreshCoinNum();
+    refreshEnergyNum();
+    refreshVipLev();
+    refreshCharInfo(false);
+}
+
 void TopFrameNode::requestEnergy() {
-    if (WebServers::getInstance()->getCurrentServerId() < 0 && !isOfflineVer()) return;
-    WebServers::updateCurEnergy([bar = RefPtr(this)](const std::string& code, int energy, int secondsLeft) {
-        if (!code.empty() && !WebServers::checkRetCodeIsOk(code)) return;
-        GameRecord::getInstance()->setEnergyNum(energy);
-        GameRecord::getInstance()->setEnergyLeftTime(secondsLeft);
-        bar->refreshEnergyNum();
-        // Energy comes back everywhere, and in the first frame after the phone has slept.
-        scheduler().schedule([bar = bar.get()](float) { bar->_updateEnergyNum(); }, bar.get(), 0,
-                             "TopFrameNodeUpdate");
-    });
+    if (serverSession().getCurrentServerId() < 0 && !isOfflineVer()) return;
+    WebServersShop::updateCurEnergy(
+        [bar = RefPtr(this)](const std::string& code, int energy, int secondsLeft) {
+            if (!code.empty() && !ReturnCodes::checkRetCodeIsOk(code)) return;
+            GameRecord::getInstance()->setEnergyNum(energy);
+            GameRecord::getInstance()->setEnergyLeftTime(secondsLeft);
+            bar->refreshEnergyNum();
+            // Energy comes back everywhere, and in the first frame after the phone has slept.
+            scheduler().schedule([bar = bar.get()](float) { bar->_updateEnergyNum(); }, bar.get(), 0,
+                                 "TopFrameNodeUpdate");
+        });
 }
 
 void TopFrameNode::_updateEnergyNum() {
@@ -201,8 +217,8 @@ void TopFrameNode::buyEnergy() {
     const GameRecord& record = *GameRecord::getInstance();
     const int bought = record.getSC_CurEnergyBuyTimes();
     if (bought > 0 && bought < record.getSC_MaxEnergyBuyTimes()) return showBuyEnergyAlert();
-    WebServers::getCurEnergyBuyTimes([](const std::string& code, int, int) {
-        if (code.empty() || WebServers::checkRetCodeIsOk(code)) showBuyEnergyAlert();
+    WebServersShop::getCurEnergyBuyTimes([](const std::string& code, int, int) {
+        if (code.empty() || ReturnCodes::checkRetCodeIsOk(code)) showBuyEnergyAlert();
     });
 }
 
@@ -219,7 +235,7 @@ void TopFrameNode::showEnergyTimes() {
     if (const auto& windows = ModuleUI::s_waitingStack;
         !windows.empty() && windows.back()->getName() == kWindowName)
         return ModuleUI::popWindow();
-    WebServers::getCurEnergyBuyTimes([bar = RefPtr(this)](const std::string&, int bought, int allowed) {
+    WebServersShop::getCurEnergyBuyTimes([bar = RefPtr(this)](const std::string&, int bought, int allowed) {
         Node* tooltip = bar->isRunning() ? EnergyTimeTooltipNode::create(bought, allowed) : nullptr;
         if (!tooltip) return;
         ModuleUI* window = ModuleUI::createDummy();

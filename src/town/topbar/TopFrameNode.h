@@ -22,6 +22,8 @@ public:
     TopFrameNode();
     bool init() override;
     void onEnter() override;
+    // Follows the record: whoever changes that need not tell the bar.
+    void update(float dt) override;
 
     void refreshCoinNum();
     void refreshGoldNum();
@@ -40,6 +42,18 @@ public:
     std::string _getEnergyStr() const;
 
 private:
+    // What the bar tells of the record, as last drawn.
+    struct Shown {
+        int copper = 0;
+        int gold = 0;
+        int energy = 0;
+        int vipLevel = 0;
+        int level = 0;
+        float experience = 0;
+        bool operator==(const Shown&) const = default;
+    };
+
+    static Shown look();
     void createWealthLabels();
     void bindButtons();
     void createPlayerPanel(Node& panel);
@@ -60,6 +74,7 @@ private:
     OrvantaRichLabel* m_powerLabel = nullptr;
     Sprite* m_head = nullptr;
     LoadingBar* m_expBar = nullptr;
+    Shown m_shown;
     LockClick m_energyLock;
     LockClick m_copperLock;
     // Working out the power may ask for it to be shown.

@@ -8,6 +8,7 @@
 #include "features/characters/growth/TalentManager.h"
 #include "features/characters/popups/MakeItemResultEffectUI.h"
 #include "record/GameRecord.h"
+#include "record/types/AidEntData.h"
 #include "support/EngineTest.h"
 
 namespace Orvanta {

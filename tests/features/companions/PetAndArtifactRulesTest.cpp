@@ -5,6 +5,7 @@
 #include "features/companions/pets/PetRules.h"
 #include "record/GameRecord.h"
 #include "record/json/parsers/ServerRecordSteps.h"
+#include "record/types/PetData.h"
 #include "support/EngineTest.h"
 #include "testing/server/JsonText.h"
 #include "testing/server/rules/PetRules.h"

@@ -2,6 +2,7 @@
 #include "features/social/chat/ChatKit.h"
 #include "features/social/chat/ChatMgr.h"
 #include "record/GameRecord.h"
+#include "record/types/SystemBroadcastData.h"
 #include "support/ServerTest.h"
 #include "testing/phone/ChatService.h"
 

@@ -6,6 +6,7 @@
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "journeys/autoplay/DriverJourney.h"
 #include "record/StageRecordManager.h"
+#include "record/types/PveDuelCharData.h"
 #include "server/WebServers.h"
 #include "stages/MainRoad.h"
 

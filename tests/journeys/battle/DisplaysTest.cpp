@@ -6,6 +6,7 @@
 #include "engine/ui/LoadingBar.h"
 #include "journeys/battle/Drill.h"
 #include "record/types/OfflineOppEntData.h"
+#include "record/types/TowerParam.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

@@ -5,6 +5,8 @@
 #include "modes/pve/boss/PubBossResultUI.h"
 #include "modes/pve/duel/PveDuelWinLayer.h"
 #include "modes/pve/tower/TowerWin.h"
+#include "record/types/OfflineOppEntData.h"
+#include "record/types/PveDuelCharData.h"
 
 using namespace Orvanta;
 

@@ -1,4 +1,5 @@
 #include "journeys/battle/ChapterOne.h"
+#include "record/types/AidEntData.h"
 
 using namespace Orvanta;
 

@@ -4,6 +4,7 @@
 #include "core/widgets/HpStrip.h"
 #include "journeys/battle/OwnStage.h"
 #include "record/StageRecordManager.h"
+#include "record/types/RaidTeammateData.h"
 
 using namespace Orvanta;
 

@@ -6,6 +6,7 @@
 #include "engine/io/FileUtils.h"
 #include "journeys/support/BattleJourney.h"
 #include "record/GameRecord.h"
+#include "record/types/AidEntData.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

@@ -8,6 +8,11 @@
 #include "features/shop/shops/RandomShopLayer.h"
 #include "journeys/support/Journey.h"
 #include "record/GameRecord.h"
+#include "record/types/AidEntData.h"
+#include "record/types/PolicyEntData.h"
+#include "record/types/PveDuelCharData.h"
+#include "record/types/StudyRoomData.h"
+#include "record/types/TowerParam.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 
 namespace Orvanta {

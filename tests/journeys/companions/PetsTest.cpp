@@ -9,6 +9,7 @@
 #include "features/shop/offers/notices/NoPetExpSkipLayer.h"
 #include "features/shop/offers/notices/NoPetGemSkipLayer.h"
 #include "journeys/companions/CompanionJourney.h"
+#include "record/types/PetData.h"
 #include "stages/prefight/ForceFightUI.h"
 #include "town/hub/MainTownScene.h"
 

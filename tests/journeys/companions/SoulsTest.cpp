@@ -9,6 +9,8 @@
 #include "features/companions/souls/ui/SoulMainUI.h"
 #include "features/companions/souls/ui/SoulPillageResultLayer.h"
 #include "journeys/companions/CompanionJourney.h"
+#include "record/types/PetData.h"
+#include "record/types/ShenqiData.h"
 #include "town/windows/HelpDetailLayer.h"
 
 using namespace Orvanta;

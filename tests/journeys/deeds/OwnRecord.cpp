@@ -1,4 +1,11 @@
 #include "journeys/deeds/OwnRecord.h"
+#include "record/types/AidEntData.h"
+#include "record/types/MailData.h"
+#include "record/types/PetData.h"
+#include "record/types/PolicyChartData.h"
+#include "record/types/PolicyEntData.h"
+#include "record/types/ShenqiData.h"
+#include "record/types/StudyRoomData.h"
 
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>

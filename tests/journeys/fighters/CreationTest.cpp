@@ -5,6 +5,8 @@
 #include "journeys/fighters/Sparring.h"
 #include "record/GameRecord.h"
 #include "record/types/OfflineOppEntData.h"
+#include "record/types/PveDuelStageData.h"
+#include "record/types/TowerParam.h"
 #include "stages/session/CurrentStage.h"
 #include "stages/session/StageGlobalInfoManager.h"
 

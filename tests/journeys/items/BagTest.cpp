@@ -10,6 +10,7 @@
 #include "features/items/bag/SellItemUI.h"
 #include "features/shop/offers/OpenTreasureBoxResultLayer.h"
 #include "journeys/items/BagJourney.h"
+#include "record/types/PetData.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

@@ -4,6 +4,7 @@
 #include "features/items/bag/ItemInfoItem.h"
 #include "features/items/fragmentDoSynthesis.h"
 #include "journeys/items/BagJourney.h"
+#include "record/types/PolicyEntData.h"
 
 namespace Orvanta {
 

@@ -4,6 +4,8 @@
 #include "journeys/modes/HubJourney.h"
 #include "modes/pve/duel/PveDuelPreFightUI.h"
 #include "record/commitPendingChanges.h"
+#include "record/types/PveDuelCharData.h"
+#include "record/types/PveDuelStageData.h"
 
 namespace Orvanta {
 

@@ -4,6 +4,7 @@
 #include "journeys/modes/HubJourney.h"
 #include "modes/pve/story/RoleHistoryMainScene.h"
 #include "modes/pve/story/RoleHistoryPreFightUI.h"
+#include "record/types/RoleHistoryStageData.h"
 #include "stages/prefight/ForceFightUI.h"
 
 namespace Orvanta {

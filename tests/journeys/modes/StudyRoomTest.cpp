@@ -5,6 +5,7 @@
 #include "modes/pve/study/StudyRoomMainUI.h"
 #include "record/GameRecord.h"
 #include "record/types/Mission.h"
+#include "record/types/StudyRoomData.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/rules/PlayerRules.h"

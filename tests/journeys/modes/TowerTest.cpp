@@ -6,6 +6,7 @@
 #include "modes/pve/tower/TowerWin.h"
 #include "record/RecordHelper.h"
 #include "record/types/RaidTeammateData.h"
+#include "record/types/TowerParam.h"
 #include "testing/server/GameServer.h"
 
 namespace Orvanta {

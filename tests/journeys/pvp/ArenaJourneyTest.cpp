@@ -13,6 +13,7 @@
 #include "modes/pvp/arena/PvpResultLayer.h"
 #include "modes/pvp/arena/RankRewardLayer.h"
 #include "record/types/PvpBoardData.h"
+#include "record/types/PvpOppProfileData.h"
 #include "record/types/PvpResultData.h"
 #include "server/WebServers.h"
 

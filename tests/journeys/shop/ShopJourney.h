@@ -3,6 +3,9 @@
 #include "core/windows/AlertViewUI.h"
 #include "journeys/support/Journey.h"
 #include "record/GameRecord.h"
+#include "record/types/AidEntData.h"
+#include "record/types/PolicyChartData.h"
+#include "record/types/PolicyEntData.h"
 #include "testing/server/JsonText.h"
 
 namespace Orvanta {

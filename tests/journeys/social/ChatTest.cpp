@@ -9,6 +9,7 @@
 #include "features/social/chat/ChatMgr.h"
 #include "features/social/chat/ChatUI.h"
 #include "journeys/social/SocialJourney.h"
+#include "record/types/SystemBroadcastData.h"
 #include "town/hub/MainTownScene.h"
 #include "town/hub/UIWorldScene.h"
 

@@ -5,6 +5,7 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/WebView.h"
 #include "journeys/town/TownJourney.h"
+#include "record/types/SystemBroadcastData.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"
 #include "town/windows/TextBulletinUI.h"
 #include "town/windows/UserAgreementUI.h"

@@ -7,6 +7,7 @@
 #include "modes/pve/duel/DuelLadder.h"
 #include "modes/pve/study/StudyRoomRules.h"
 #include "record/GameRecord.h"
+#include "record/types/PveDuelStageData.h"
 #include "support/EngineTest.h"
 
 namespace Orvanta {

@@ -2,6 +2,7 @@
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "record/RecordTest.h"
 #include "record/types/OfflineOppEntData.h"
+#include "record/types/ShenqiData.h"
 
 namespace Orvanta {
 namespace {

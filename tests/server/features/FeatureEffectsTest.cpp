@@ -7,7 +7,13 @@
 #include "features/characters/growth/TalentManager.h"
 #include "modes/pve/boss/PubBossMgr.h"
 #include "record/RecordHelper.h"
+#include "record/types/FortRankData.h"
+#include "record/types/MailData.h"
+#include "record/types/PvpOppProfileData.h"
+#include "record/types/RaidTeammateData.h"
 #include "record/types/RandomSoldData.h"
+#include "record/types/ShenqiData.h"
+#include "record/types/TowerParam.h"
 #include "server/RequestsTest.h"
 #include "server/pending/CacheWebserversData.h"
 

@@ -1,10 +1,16 @@
 // Every request of the features: its name and body, what its caller hears, how it fails, its offline answer.
 #include "config/tables/ShopTables.h"
 #include "record/json/JsonParser.h"
+#include "record/types/FortRankData.h"
 #include "record/types/GuildMiniData.h"
+#include "record/types/MailData.h"
 #include "record/types/PubBossBoardData.h"
 #include "record/types/PvpLogData.h"
+#include "record/types/PvpOppProfileData.h"
+#include "record/types/RaidTeammateData.h"
 #include "record/types/RandomSoldData.h"
+#include "record/types/ShenqiData.h"
+#include "record/types/TowerParam.h"
 #include "server/RequestsTest.h"
 
 namespace Orvanta {

@@ -10,6 +10,8 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/StringDefine.h"
+#include "record/types/MailData.h"
+#include "record/types/PetData.h"
 #include "support/EngineTest.h"
 #include "town/notices/NoticeKeys.h"
 #include "town/notices/NoticeManager.h"

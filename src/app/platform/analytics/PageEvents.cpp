@@ -5,6 +5,9 @@
 #include "core/text/TextHelpers.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
+#include "record/types/PetData.h"
+#include "record/types/StudyRoomData.h"
+#include "record/types/TowerParam.h"
 
 namespace Orvanta {
 namespace {

@@ -8,7 +8,7 @@
 #include "record/GameRecord.h"
 #include "record/json/bodies/RequestBody.h"
 #include "record/types/ServerInfo.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 
 namespace Orvanta {
 namespace {
@@ -63,7 +63,7 @@ void logTovixRoleLogout() {
 
 void logTovixSubmitExtraData(RoleData& data) {
     GameRecord& record = *GameRecord::getInstance();
-    const WebServers& servers = *WebServers::getInstance();
+    const ServerSession& servers = serverSession();
     const ServerInfo* server = servers.getCurrentServerInfo();
 
     for (const char* key : {"profession", "gender", "partyname", "partyrolename", "friendlist"})

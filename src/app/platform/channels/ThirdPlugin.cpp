@@ -9,7 +9,9 @@
 #include "engine/director/Scheduler.h"
 #include "engine/io/FileUtils.h"
 #include "record/types/ServerInfo.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
+#include "server/features/WebServersCustom.h"
+#include "server/features/WebServersPayments.h"
 #include "server/pending/CacheWebserversData.h"
 
 namespace Orvanta {
@@ -28,7 +30,7 @@ ValueMap orderForm(const PayParams& params) {
         const auto found = params.find(key);
         form[key] = found == params.end() ? "" : found->second;
     }
-    const WebServers& servers = *WebServers::getInstance();
+    const ServerSession& servers = serverSession();
     const ServerInfo* server = servers.getCurrentServerInfo();
     form["level"] = form["Role_Level"];
     form["Record_Id"] = servers.getCurrentRecordId();
@@ -80,11 +82,11 @@ void ThirdPlugin::requestOrder(const PayParams& params, const OrderHandler& orde
         CacheWebserversData::getInstance()->keepOrder(complete["orderId"]);
         ordered(complete);
     };
-    WebServers::getInstance()->sendCustomMsg("tovixpay", orderForm(params), onReply, true);
+    WebServersCustom::sendCustomMsg("tovixpay", orderForm(params), onReply, true);
 }
 
 void ThirdPlugin::checkOrder(const PayParams& order, const PaySuccess& success, const PayFailure& failure) {
-    WebServers::getInstance()->checkPay({0, order, success, failure});
+    WebServersPayments::checkPay({0, order, success, failure});
 }
 
 bool ThirdPlugin::checkUpdate(const UpdateAnswer& answer) {

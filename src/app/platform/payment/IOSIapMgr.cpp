@@ -14,7 +14,8 @@
 #include "core/windows/CommonAlerts.h"
 #include "features/shop/shops/ChargeRewards.h"
 #include "record/types/ServerInfo.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
+#include "server/features/WebServersPayments.h"
 
 namespace Orvanta {
 namespace {
@@ -51,7 +52,7 @@ void keepReceipts(const ValueList& receipts) {
 
 // What the payment server wants to know of a receipt.
 ValueMap uploadForm(const ValueMap& receipt) {
-    const WebServers& servers = *WebServers::getInstance();
+    const ServerSession& servers = serverSession();
     const ServerInfo* server = servers.getCurrentServerInfo();
     const PayParams buyer = StoreMgr::makePayParams({});
     return {{"back_url", server ? server->location : ""},
@@ -105,7 +106,7 @@ void IOSIapMgr::onIOSPayFailed(const std::string& message) {
 }
 
 std::string IOSIapMgr::iosGetRecordId() {
-    return WebServers::getInstance()->getCurrentRecordId();
+    return serverSession().getCurrentRecordId();
 }
 
 void IOSIapMgr::saveUncheckedReceipt(const ValueMap& receipt) {
@@ -121,7 +122,7 @@ void IOSIapMgr::haveUploadReceiptToMyServer(const ValueMap& receipt) {
 }
 
 void IOSIapMgr::notifyMyPayServer(const ValueMap& receipt, int tries, bool notifyCaller) {
-    WebServers::uploadIOSIapPayResult(
+    WebServersPayments::uploadIOSIapPayResult(
         uploadForm(receipt), [=, this](int status) { onUploaded(receipt, tries, notifyCaller, status); });
 }
 
@@ -142,11 +143,12 @@ void IOSIapMgr::onUploaded(const ValueMap& receipt, int tries, bool notifyCaller
 }
 
 void IOSIapMgr::checkPay(const ValueMap& receipt, int tries, bool notifyCaller) {
-    WebServers::checkPayIsOk(receipt.at("order_id").asString(), [=, this, tries = tries + 1](bool isPaid) {
-        if (isPaid) return onConfirmed(notifyCaller);
-        if (tries == kMostChecks) return onGivenUp(notifyCaller);
-        callLater(pauseAfter(tries), [=, this] { checkPay(receipt, tries, notifyCaller); });
-    });
+    WebServersPayments::checkPayIsOk(
+        receipt.at("order_id").asString(), [=, this, tries = tries + 1](bool isPaid) {
+            if (isPaid) return onConfirmed(notifyCaller);
+            if (tries == kMostChecks) return onGivenUp(notifyCaller);
+            callLater(pauseAfter(tries), [=, this] { checkPay(receipt, tries, notifyCaller); });
+        });
 }
 
 void IOSIapMgr::onConfirmed(bool notifyCaller) {
@@ -162,7 +164,7 @@ void IOSIapMgr::onHandleUningCheckPaySuccess() {
 void IOSIapMgr::onGivenUp(bool notifyCaller) {
     m_state = State::idle;
     if (notifyCaller) fail("out of time");
-    showCommonAlert("", localized("id_check_pay_time_out"), nullptr, false);
+    showNotice(localized("id_check_pay_time_out"));
 }
 
 // A copy is called: it may start the next purchase.

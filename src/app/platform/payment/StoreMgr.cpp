@@ -11,7 +11,8 @@
 #include "record/PlayerScoped.h"
 #include "record/json/JsonReader.h"
 #include "record/types/ServerInfo.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
+#include "server/features/WebServersPayments.h"
 
 namespace Orvanta {
 namespace {
@@ -55,7 +56,7 @@ int StoreMgr::getNextBuyTime(const std::string& id) const {
 
 PayParams StoreMgr::makePayParams(const StoreProductData& product) {
     const GameRecord& record = *GameRecord::getInstance();
-    const WebServers& servers = *WebServers::getInstance();
+    const ServerSession& servers = serverSession();
     const ServerInfo* server = servers.getCurrentServerInfo();
     return {{"ItemId", product.itemId},
             {"Product_Id", product.itemId},
@@ -90,7 +91,7 @@ bool StoreMgr::reqRefreshStore(const std::function<void(bool)>& done) {
         if (done) done(isOk);
         store.notify(&IStoreObserver::OBS_OnRefreshStore);
     };
-    WebServers::getShopSellInfo(m_storeChannel, onProducts);
+    WebServersPayments::getShopSellInfo(m_storeChannel, onProducts);
     return true;
 }
 

@@ -6,6 +6,8 @@
 #include "core/base/FindRecord.h"
 #include "modes/pve/duel/DuelLadder.h"
 #include "record/GameRecord.h"
+#include "record/types/PveDuelStageData.h"
+#include "record/types/TowerParam.h"
 #include "stages/session/CurrentStage.h"
 #include "stages/session/StageGlobalInfoManager.h"
 

@@ -8,6 +8,7 @@
 #include "features/characters/growth/TalentManager.h"
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "record/GameRecord.h"
+#include "record/types/AidEntData.h"
 
 namespace Orvanta {
 namespace {

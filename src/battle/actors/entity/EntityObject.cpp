@@ -42,6 +42,7 @@
 #include "engine/events/TouchListener.h"
 #include "record/GameRecord.h"
 #include "record/types/OfflineOppEntData.h"
+#include "record/types/PveDuelStageData.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

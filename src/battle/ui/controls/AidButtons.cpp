@@ -6,6 +6,7 @@
 #include "core/player/DemoStage.h"
 #include "engine/ui/Widget.h"
 #include "record/GameRecord.h"
+#include "record/types/AidEntData.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

@@ -15,6 +15,7 @@
 #include "engine/text/Label.h"
 #include "engine/ui/ImageView.h"
 #include "record/GameRecord.h"
+#include "record/types/AidEntData.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

@@ -40,6 +40,7 @@
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
+#include "record/types/TowerParam.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

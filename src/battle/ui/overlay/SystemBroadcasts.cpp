@@ -6,6 +6,7 @@
 #include "core/base/FindRecord.h"
 #include "features/social/chat/ChatMgr.h"
 #include "record/GameRecord.h"
+#include "record/types/SystemBroadcastData.h"
 
 namespace Orvanta {
 namespace {

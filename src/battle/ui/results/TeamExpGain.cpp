@@ -12,7 +12,7 @@
 #include "features/characters/lists/RoleLevelInfoUI.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
-#include "server/WebServers.h"
+#include "server/requests/WebServersStages.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -68,7 +68,7 @@ void TeamExpGain::add(int experience) {
 void TeamExpGain::onLevelReached(int level) {
     // A failure can be answered, and the request then succeed when it is sent again.
     const auto isAnswered = std::make_shared<bool>(false);
-    WebServers::getPreSuccessCharPropsData(
+    WebServersStages::getPreSuccessCharPropsData(
         m_stars, [this, held = RefPtr<Node>(&m_screen), level, isAnswered](bool isOk) {
             if (std::exchange(*isAnswered, true) || !held->isRunning()) return;
             if (isOk) m_change.infoAfter = GameRecord::getInstance()->getVisualBattlePoint(true);

@@ -6,7 +6,7 @@
 #include "core/player/RecordNotices.h"
 #include "record/GameRecord.h"
 #include "record/commitPendingChanges.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersReports.h"
 #include "server/requests/StageWin.h"
 
 namespace Orvanta {
@@ -29,7 +29,7 @@ void WinReport::_uploadDataToServer(Node& screen, const std::function<void()>& n
         applyPendingChanges();
         return next();
     }
-    WebServers::reportStageWin(
+    WebServersReports::reportStageWin(
         m_stars, [this, held = RefPtr<Node>(&screen)](bool isAccepted) { onAnswer(isAccepted); });
 }
 

@@ -19,8 +19,8 @@
 #include "engine/ui/CheckBox.h"
 #include "features/characters/popups/TeamLevelUpLayer.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
-#include "town/topbar/TopFrameNode.h"
+#include "server/features/WebServersCustom.h"
+#include "server/requests/WebServersStages.h"
 
 namespace Orvanta {
 namespace {
@@ -150,7 +150,7 @@ int FightSweepConfirmUI::missingTargetCount() const {
 }
 
 void FightSweepConfirmUI::askEnterTimes() {
-    WebServers::getCurStageEnterTimes(
+    WebServersStages::getCurStageEnterTimes(
         stageTypeText(), m_stageName,
         [held = RefPtr<FightSweepConfirmUI>(this)](bool, int used, int allowed, int) {
             held->m_remainEnterTimes = std::max(allowed - used, 0);
@@ -241,11 +241,11 @@ void FightSweepConfirmUI::sendSweep(int rounds) {
         request["target_count"] = std::min(rounds, missingTargetCount());
     }
     m_isReady = false;
-    WebServers::sendCustomMsg("stage/sweep", request,
-                              [held = RefPtr<FightSweepConfirmUI>(this)](bool isOk, const Value& result) {
-                                  held->m_isReady = true;
-                                  if (isOk) held->onSwept(result.asList());
-                              });
+    WebServersCustom::sendCustomMsg(
+        "stage/sweep", request, [held = RefPtr<FightSweepConfirmUI>(this)](bool isOk, const Value& result) {
+            held->m_isReady = true;
+            if (isOk) held->onSwept(result.asList());
+        });
 }
 
 void FightSweepConfirmUI::onSwept(const ValueList& rounds) {
@@ -263,7 +263,6 @@ void FightSweepConfirmUI::onSwept(const ValueList& rounds) {
     OBS_sweepChanged();
     OBS_energyChanged();
     refreshTargetCountLabel();
-    TopFrameNode::getInstance()->refreshEnergyNum();
     reportSweep(m_stageName.substr(0, m_stageName.find(kHardMark)), m_isHard, result);
     if (sweptHandler) sweptHandler(result.roundCount);
 

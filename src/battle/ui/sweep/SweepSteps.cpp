@@ -21,7 +21,7 @@ constexpr int kDoubleDrops = 2;
 
 void refuse(const char* sound, const char* textKey) {
     AudioManager::getInstance()->playSoundEffectOnce(sound, true);
-    showCommonAlert("", localized(textKey), nullptr, true);
+    showAlert(localized(textKey));
 }
 
 void offerTickets() {

@@ -7,7 +7,7 @@
 #include "core/player/NetWorkTime.h"
 #include "core/player/Payment.h"
 #include "record/PlayerScoped.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersTower.h"
 
 namespace Orvanta {
 namespace {
@@ -23,8 +23,8 @@ int serverTime() {
 
 void TowerSweepModel::startSweep(const Done& done) {
     if (hasSweep()) return done(false);
-    WebServers::towerSweepStart([this, done](bool isOk, int first, int last, int duration,
-                                             const std::vector<TowerFloorReward>& rewards) {
+    WebServersTower::towerSweepStart([this, done](bool isOk, int first, int last, int duration,
+                                                  const std::vector<TowerFloorReward>& rewards) {
         if (isOk) syncByServer(first, last, serverTime(), clampedSum(serverTime(), duration), rewards);
         done(isOk);
     });
@@ -90,7 +90,7 @@ TowerFloorReward TowerSweepModel::getFloorRewards(int floor) const {
 bool TowerSweepModel::requestEnd(const Done& done) {
     if (!isEndDue()) return false;
     m_sweep.isEndRequested = true;
-    WebServers::towerSweepEnd([this, done](bool isOk) {
+    WebServersTower::towerSweepEnd([this, done](bool isOk) {
         m_sweep.isEndRequested = false;
         if (isOk) m_sweep.startTime = -1;
         done(isOk);
@@ -111,9 +111,9 @@ void TowerSweepModel::finishImmed(const Done& done) {
         showNoCoinAlert(CoinType::Gold, "TowerSweepUI");
         return done(false);
     }
-    WebServers::towerSweepImmed([this, done, price](bool isOk) {
+    WebServersTower::towerSweepImmed([this, done, price](bool isOk) {
         if (isOk) {
-            checkCanPayCost(price, CoinType::Gold, true);
+            pay(price, CoinType::Gold);
             m_sweep.isImmediate = true;
         }
         done(isOk);

@@ -18,6 +18,7 @@
 #include "engine/ui/ScrollView.h"
 #include "modes/pve/tower/TowerPreUIV3.h"
 #include "record/GameRecord.h"
+#include "record/types/TowerParam.h"
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {

@@ -10,7 +10,7 @@
 #include "engine/scene/Scene.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersOffers.h"
 #include "testing/autoplay/FakeFighter.h"
 #include "town/hub/UIWorldScene.h"
 
@@ -200,7 +200,7 @@ DramaBehaviorTable tutorialTable() {
             {"moveMainTownCameraTo", [](Call c) { UIWorldScene::moveCameraTo(c.number(0)); }},
             {"unlockMaintownFunc", [](Call) {}},
             {"unlockMaintownFuncEnv", [](Call) {}},
-            {"openSevenDayTarget", [](Call) { WebServers::openSevenDayTarget([](bool) {}); }},
+            {"openSevenDayTarget", [](Call) { WebServersOffers::openSevenDayTarget([](bool) {}); }},
         }};
 }
 

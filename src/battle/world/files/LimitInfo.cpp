@@ -2,6 +2,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/player/RuleNames.h"
 #include "record/GameRecord.h"
+#include "record/types/AidEntData.h"
 
 namespace Orvanta {
 

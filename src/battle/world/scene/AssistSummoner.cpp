@@ -17,6 +17,7 @@
 #include "core/layout/ArmatureHelpers.h"
 #include "engine/base/StepTimer.h"
 #include "record/GameRecord.h"
+#include "record/types/AidEntData.h"
 
 namespace Orvanta {
 

@@ -30,7 +30,7 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/types/PvpResultData.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersArena.h"
 #include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"
 
@@ -178,7 +178,7 @@ void BattleEnding::_showPvpResultUI(bool win) {
     constexpr int kWinnersScore = 3;
     const PvpEndData end{stageSession().getCurPvpOppRecordId(), win ? kWinnersScore : 0,
                          win ? 0 : kWinnersScore};
-    WebServers::commitPvpEndResult(end, [win](bool isOk, const PvpResultData& result) {
+    WebServersArena::commitPvpEndResult(end, [win](bool isOk, const PvpResultData& result) {
         GameFrame* battle = GameFrame::s_pCurFrame;
         // The battle has no pause button by which to leave.
         if (!isOk) return battle ? PvpResultLayer::leaveForArena(*battle) : void();

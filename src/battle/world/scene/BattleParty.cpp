@@ -13,6 +13,8 @@
 #include "modes/pvp/live/MultiPlayWorld.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
+#include "record/types/RaidTeammateData.h"
+#include "record/types/TowerParam.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

@@ -22,7 +22,11 @@
 #include "engine/text/Label.h"
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "record/types/OfflineOppEntData.h"
+#include "record/types/PveDuelCharData.h"
+#include "record/types/PveDuelStageData.h"
+#include "record/types/TowerParam.h"
+#include "server/features/WebServersReports.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -227,7 +231,7 @@ void ModeRules::reportDuelDefeat() {
         for (const EntityObject* enemy : m_frame.getWorld()->getEnemyObjSet())
             // A fallen master could not be challenged again.
             stage->setBossLeftHp(enemy->getEntId(), std::max(static_cast<int>(enemy->getCurHp()), 1));
-    WebServers::reportPveDuelLose([](bool) {});
+    WebServersReports::reportPveDuelLose([](bool) {});
 }
 
 }  // namespace Orvanta

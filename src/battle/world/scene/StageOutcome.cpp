@@ -26,7 +26,7 @@
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersTower.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -368,7 +368,7 @@ bool StageOutcome::loseInMode(const std::string& reason) {
         BattleEnding(m_frame).showFailure(false, reason);
     }
     umengadapter::failLevel(stageSession().getStageName(), reason);
-    if (mode.hasFloors) WebServers::towerFightFailed([](const std::string&, int) {});
+    if (mode.hasFloors) WebServersTower::towerFightFailed([](const std::string&, int) {});
     return true;
 }
 

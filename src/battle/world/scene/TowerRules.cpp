@@ -17,7 +17,7 @@
 #include "engine/director/Scheduler.h"
 #include "engine/scene/ColorLayer.h"
 #include "modes/pve/tower/TowerWin.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersTower.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -93,7 +93,7 @@ void TowerRules::reportFloor(float hpRatio) {
         if (GameFrame* frame = GameFrame::s_pCurFrame; frame && currentMode().hasFloors)
             frame->towerRules().goToNextTower();
     };
-    WebServers::towerFightSuccess(
+    WebServersTower::towerFightSuccess(
         hpRatio, [goOn](bool isOk, int floor, bool hasNext, const TowerFloorReward& reward) {
             if (!GameFrame::s_pCurFrame || !currentMode().hasFloors) return;
             if (!isOk) {

@@ -11,9 +11,8 @@
 #include "features/items/ExtraItemMgr.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
-#include "server/WebServers.h"
+#include "server/requests/WebServersActivities.h"
 #include "town/notices/NoticeManager.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
@@ -65,10 +64,9 @@ void takeClaim(const std::string& id, int index, bool showReward) {
     if (ActivityExtraInfo* step = activity ? findRecordAt(activity->extras, index) : nullptr) {
         markClaimed(*activity, *step);
         payForStep(activity->getType(), *step);
-        if (showReward) showRewardNotice(step->rewardIds, nullptr, false, 1);
+        if (showReward) showRewards(step->rewardIds);
     }
     NoticeManager::getInstance()->updateActivity(id);
-    TopFrameNode::getInstance()->refreshEnergyNum();
 }
 
 }  // namespace
@@ -77,7 +75,7 @@ void ActivityMgr::claimActivity(const std::string& id, int index, bool showRewar
                                 const std::function<void()>& onSuccess) {
     if (std::exchange(m_isClaiming, true))
         return notify(&IActivityObserver::OBS_OnClaimActivity, id, index, false, std::string("ing"));
-    WebServers::claimActivityReward(id, index, [=, this](bool isOk, const std::string& refusal) {
+    WebServersActivities::claimActivityReward(id, index, [=, this](bool isOk, const std::string& refusal) {
         m_isClaiming = false;
         if (isOk) takeClaim(id, index, showReward);
         notify(&IActivityObserver::OBS_OnClaimActivity, id, index, isOk, refusal);

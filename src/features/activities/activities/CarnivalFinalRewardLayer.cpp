@@ -10,7 +10,7 @@
 #include "engine/ui/ListView.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersOffers.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -58,12 +58,13 @@ void CarnivalFinalRewardLayer::_refreshBtnWithData(const CarnivalFinalRewardData
 }
 
 void CarnivalFinalRewardLayer::claim() {
-    WebServers::getCarnivalFinalReward([window = RefPtr(this)](bool isOk, const WebServers::Texts& rewards) {
-        if (!isOk) return;
-        showRewardNotice(rewards, nullptr, true, 1);
-        window->_refreshBtnWithData(GameRecord::getInstance()->m_carnivalFinalRewardData);
-        NoticeManager::getInstance()->updateFirstCash();
-    });
+    WebServersOffers::getCarnivalFinalReward(
+        [window = RefPtr(this)](bool isOk, const std::vector<std::string>& rewards) {
+            if (!isOk) return;
+            grantRewards(rewards);
+            window->_refreshBtnWithData(GameRecord::getInstance()->m_carnivalFinalRewardData);
+            NoticeManager::getInstance()->updateFirstCash();
+        });
 }
 
 }  // namespace Orvanta

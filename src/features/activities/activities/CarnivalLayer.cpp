@@ -17,7 +17,7 @@
 #include "features/activities/activities/CarnivalFinalRewardLayer.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersOffers.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -142,15 +142,16 @@ void CarnivalLayer::_refreshFinalRewardData() {
 }
 
 void CarnivalLayer::claimTask(int index) {
-    WebServers::getCarnivalReward(std::to_string(m_curTab), index,
-                                  [window = RefPtr(this)](bool isOk, const WebServers::Texts& rewards) {
-                                      if (!isOk) return;
-                                      showRewardNotice(rewards, nullptr, true, 1);
-                                      window->_refreshListView();
-                                      window->_refreshFinalRewardData();
-                                      window->_refreshBtnShow();
-                                      NoticeManager::getInstance()->updateFirstCash();
-                                  });
+    WebServersOffers::getCarnivalReward(
+        std::to_string(m_curTab), index,
+        [window = RefPtr(this)](bool isOk, const std::vector<std::string>& rewards) {
+            if (!isOk) return;
+            grantRewards(rewards);
+            window->_refreshListView();
+            window->_refreshFinalRewardData();
+            window->_refreshBtnShow();
+            NoticeManager::getInstance()->updateFirstCash();
+        });
 }
 
 void CarnivalLayer::showFinalReward() {

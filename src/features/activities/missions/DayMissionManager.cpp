@@ -12,7 +12,7 @@
 #include "features/activities/activities/ActivityRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/save/JsonArchive.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersCustom.h"
 #include "server/pending/CacheWebserversData.h"
 #include "town/notices/NoticeManager.h"
 
@@ -142,7 +142,7 @@ bool DayMissionManager::reqRefreshData() {
         }
         notify(&IDayMissionObserver::OBS_OnRefreshDayMissionData, isOk);
     };
-    WebServers::reqManualEx("refreshDayMission", {}, take, false);
+    WebServersCustom::reqManualEx("refreshDayMission", {}, take, false);
     return true;
 }
 

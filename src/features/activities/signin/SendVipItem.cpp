@@ -10,7 +10,7 @@
 #include "engine/ui/Button.h"
 #include "features/shop/shops/ShopVipHeader.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersShop.h"
 
 namespace Orvanta {
 
@@ -57,13 +57,13 @@ void SendVipItem::_refreshInfo() {
 void SendVipItem::claim() {
     if (!std::exchange(m_canClaim, false)) return;
     audio_utils::playUISound("click");
-    WebServers::getSendVip(m_gift.day, [this, held = RefPtr(this)](bool isOk) {
+    WebServersShop::getSendVip(m_gift.day, [this, held = RefPtr(this)](bool isOk) {
         if (isOk) {
             audio_utils::playUISound("get_vip_tequan");
             GameRecord::getInstance()->setGetVipStatus(m_gift.day, true);
             if (m_claimedCallback) m_claimedCallback();
         } else {
-            showNoBlockNotice(localized("err"));
+            showNotice(localized("err"));
         }
         m_canClaim = true;
         _refreshInfo();

@@ -14,7 +14,8 @@
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/actions/Actions.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "record/types/SevenDaySignData.h"
+#include "server/requests/WebServersActivities.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
@@ -87,7 +88,7 @@ void SevenDaySignLayer::showTimeLeft(int seconds) {
 }
 
 void SevenDaySignLayer::claim() {
-    WebServers::getSevenDaySignReward([window = RefPtr(this)](bool isOk, int day) {
+    WebServersActivities::getSevenDaySignReward([window = RefPtr(this)](bool isOk, int day) {
         if (isOk) window->onClaimed(day);
     });
 }
@@ -98,7 +99,7 @@ void SevenDaySignLayer::onClaimed(int day) {
     if (MainTownScene* town = MainTownScene::getSelf()) town->refreshSevenDaySignUI();
     const SevenDaySignData* gift = findRecordAt(gifts(), day);
     if (!gift) return;
-    showFormatRewardNotice(splitToStringVector(gift->rewardId, ","), nullptr, true, 1);
+    grantFormatRewards(splitToStringVector(gift->rewardId, ","));
 }
 
 }  // namespace Orvanta

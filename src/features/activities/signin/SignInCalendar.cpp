@@ -17,7 +17,7 @@
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "features/equipment/tooltips/RewardTooltipNode.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersRewards.h"
 
 namespace Orvanta {
 namespace {
@@ -56,7 +56,7 @@ void markSigned(ItemBoxWithText& box) {
 
 void _getDayReward(const std::string& reward, int multiple) {
     constexpr BonusSource kSignInBonus = 8;
-    showRewardNotice({reward}, nullptr, true, multiple);
+    grantRewards({reward}, multiple);
     analyseRewardBonus(reward, kSignInBonus, "Get_SignInCoin");
 }
 
@@ -144,11 +144,12 @@ void SignInCalendar::onBoxTouched(ItemBoxWithText& box, ItemBoxTouchEventType ev
 
 void SignInCalendar::claim(ItemBoxWithText& box, int index) {
     const int multiple = getMultiple(index);
-    WebServers::getSignDayReward(m_rewards[index], multiple,
-                                 [this, held = RefPtr(&m_screen), &box, index, multiple](bool isOk) {
-                                     // A login meanwhile has brought the day and its reward already.
-                                     if (isOk && !record().getTodayIsSign()) takeDay(box, index, multiple);
-                                 });
+    WebServersRewards::getSignDayReward(m_rewards[index], multiple,
+                                        [this, held = RefPtr(&m_screen), &box, index, multiple](bool isOk) {
+                                            // A login meanwhile has brought the day and its reward already.
+                                            if (isOk && !record().getTodayIsSign())
+                                                takeDay(box, index, multiple);
+                                        });
 }
 
 void SignInCalendar::takeDay(ItemBoxWithText& box, int index, int multiple) {

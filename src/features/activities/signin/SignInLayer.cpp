@@ -7,7 +7,7 @@
 #include "engine/actions/Actions.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersRewards.h"
 #include "town/notices/MainSceneNoticeManager.h"
 
 namespace Orvanta {
@@ -64,7 +64,7 @@ void SignInLayer::onGetWeekRewardBtnClick() {
     if (GameRecord::getInstance()->getIsWeekSignIn(days) ||
         !ConfigDataManager::getInstance()->getSignDaysRewardIdsByDayIndex(days))
         return;
-    WebServers::getSignWeekRewards(days / kSignInThresholds.front() - 1, [days](bool isOk) {
+    WebServersRewards::getSignWeekRewards(days / kSignInThresholds.front() - 1, [days](bool isOk) {
         if (!isOk) return;
         GameRecord::getInstance()->setWeekSignInStatus(days, true);
         GameRecord::getInstance()->save();

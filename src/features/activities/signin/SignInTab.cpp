@@ -9,7 +9,7 @@
 #include "engine/ui/ScrollView.h"
 #include "record/GameRecord.h"
 #include "record/types/ActivityInfo.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersRewards.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -64,7 +64,7 @@ void SignInTab::onBagClicked(int index) {
     audio_utils::playUISound("click");
     if (stateOfChest(index) != RewardChest::State::full)
         return SignInCalendar::previewRewards(kSignInThresholds[index]);
-    WebServers::getSignWeekRewards(index, [tab = RefPtr(this), index](bool isOk) {
+    WebServersRewards::getSignWeekRewards(index, [tab = RefPtr(this), index](bool isOk) {
         if (!isOk) return;
         audio_utils::playUISound(SoundID::SD_DM_CHEST);
         GameRecord::getInstance()->setWeekSignInStatus(kSignInThresholds[index], true);

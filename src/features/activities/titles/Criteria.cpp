@@ -4,6 +4,9 @@
 #include "core/base/FindRecord.h"
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
+#include "record/types/PetData.h"
+#include "record/types/PolicyEntData.h"
+#include "record/types/ShenqiData.h"
 
 namespace Orvanta {
 namespace {

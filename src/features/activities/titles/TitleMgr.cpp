@@ -7,7 +7,7 @@
 #include "record/PlayerScoped.h"
 #include "record/json/save/JsonArchive.h"
 #include "record/types/BattlePoint.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersCustom.h"
 
 namespace Orvanta {
 
@@ -56,7 +56,7 @@ void addBonuses(CharPropsData& totals, const CriteriaCfg& title) {
 }
 
 bool refuse(const char* textKey) {
-    showCommonAlert("", localized(textKey), nullptr, false);
+    showNotice(localized(textKey));
     return false;
 }
 
@@ -161,7 +161,7 @@ void TitleMgr::request(const char* function, const std::string& titleId,
         read(result, "user_title", m_totalProps);
         if (isOk) (this->*onSuccess)(titleId);
     };
-    WebServers::sendCustomMsg(function, ValueMap{{"id", titleId}}, take, false);
+    WebServersCustom::sendCustomMsg(function, ValueMap{{"id", titleId}}, take, false);
 }
 
 void TitleMgr::wear(const std::string& titleId) {

@@ -88,7 +88,7 @@ void showRefusalBubble(const std::string& textKey) {
 }
 
 void showClaimResult(const ActivityExtraInfo& step, bool isOk, const std::string& text) {
-    isOk ? showRewardNotice(step.rewardIds, nullptr, false, 1) : showRefusalBubble(text);
+    isOk ? showRewards(step.rewardIds) : showRefusalBubble(text);
 }
 
 bool hasGoldOrAlerts(int price, const std::string& source) {

@@ -12,7 +12,7 @@
 #include "engine/ui/Button.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "features/activities/window/RewardSlots.h"
-#include "server/WebServers.h"
+#include "server/requests/WebServersActivities.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -69,12 +69,12 @@ void RewardUI::_changeBtnBg(const std::string& picture) {
 
 void RewardUI::getReward() {
     if (!m_activity.step(m_step).isCanbeClimed()) return;
-    WebServers::claimActivityReward(
+    WebServersActivities::claimActivityReward(
         m_activity.id(), m_step,
         [row = RefPtr(this), activity = m_activity, step = m_step](bool isOk, const std::string& refusal) {
             if (!activity.hasStep(step)) return;
             if (isOk) return row->onClaimed(activity, step);
-            showCommonAlert("", localized(refusal), nullptr, false);
+            showNotice(localized(refusal));
         });
 }
 

@@ -81,7 +81,7 @@ EntBagData CharRecruitInfoUI::getEntry() const {
 // Only from where the player can come back.
 void CharRecruitInfoUI::showWhereToGet(const std::string& fragmentId, int count) {
     if (!kTownWindows.contains(m_source) && m_source != UnlockFromUI::TeamRaid) {
-        showCommonAlert("", localized("id_notenought_fragment"), nullptr, false);
+        showNotice(localized("id_notenought_fragment"));
         return;
     }
     showWindow(createWhereToGet(

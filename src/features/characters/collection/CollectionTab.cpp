@@ -5,6 +5,8 @@
 #include "features/characters/collection/EntBagView.h"
 #include "record/GameRecord.h"
 #include "record/OwnedEntities.h"
+#include "record/types/AidEntData.h"
+#include "record/types/PolicyEntData.h"
 
 namespace Orvanta {
 

@@ -9,6 +9,8 @@
 #include "features/characters/growth/CollectPropMgr.h"
 #include "record/GameRecord.h"
 #include "record/OwnedEntities.h"
+#include "record/types/AidEntData.h"
+#include "record/types/PolicyEntData.h"
 
 namespace Orvanta {
 

@@ -24,7 +24,9 @@
 #include "record/GameRecord.h"
 #include "record/OwnedEntities.h"
 #include "record/PlayerScoped.h"
-#include "server/WebServers.h"
+#include "record/types/AidEntData.h"
+#include "record/types/PolicyEntData.h"
+#include "server/ServerSession.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -166,7 +168,7 @@ void EntHandbookUI::afterPreloaded() {
 void EntHandbookUI::onEnter() {
     ModuleUI::onEnter();
     if (m_tabs.empty()) return;
-    if (m_recordId != WebServers::getInstance()->getCurrentRecordId()) OBS_recordReloaded();
+    if (m_recordId != serverSession().getCurrentRecordId()) OBS_recordReloaded();
     for (CollectionTab& tab : m_tabs) {
         tab.checkOwnedCount();
         tab.sortAgain();
@@ -223,7 +225,7 @@ void EntHandbookUI::OBS_fragmentChanged(const std::string& fragmentId) {
 
 void EntHandbookUI::OBS_recordReloaded() {
     for (CollectionTab& tab : m_tabs) tab.fillAgain();
-    m_recordId = WebServers::getInstance()->getCurrentRecordId();
+    m_recordId = serverSession().getCurrentRecordId();
 }
 
 void EntHandbookUI::OBS_OnCharAdvanceLvChanged(bool success, int charInstanceId) {
@@ -252,7 +254,7 @@ bool EntHandbookUI::initImp() {
     m_adds->setTotalBuff(100, 100, 100, 100);
     refreshTotals();
     swallowAllTouchEvent(nullptr);
-    m_recordId = WebServers::getInstance()->getCurrentRecordId();
+    m_recordId = serverSession().getCurrentRecordId();
     return true;
 }
 

@@ -6,7 +6,10 @@
 #include "features/characters/popups/RoleUpgradeStarUI.h"
 #include "record/GameRecord.h"
 #include "record/OwnedEntities.h"
-#include "server/WebServers.h"
+#include "record/types/AidEntData.h"
+#include "record/types/PolicyEntData.h"
+#include "server/features/WebServersCustom.h"
+#include "server/features/WebServersSkills.h"
 #include "town/hub/MainTownScene.h"
 #include "town/notices/NoticeManager.h"
 
@@ -45,16 +48,17 @@ void requestRecruit(const EntBagData& entry, const std::function<void(bool)>& do
         if (success) GameRecord::getInstance()->addFragments(fragmentId, -count);
         done(success);
     };
-    if (entry.m_type != ItemType::PlayRole) return WebServers::makeItemByFragmentId(view.m_fragmentId, take);
-    WebServers::sendCustomMsg("role/fragment", ValueMap{{"fragment", view.m_fragmentId}},
-                              [take](bool success, const Value&) { take(success); });
+    if (entry.m_type != ItemType::PlayRole)
+        return WebServersSkills::makeItemByFragmentId(view.m_fragmentId, take);
+    WebServersCustom::sendCustomMsg("role/fragment", ValueMap{{"fragment", view.m_fragmentId}},
+                                    [take](bool success, const Value&) { take(success); });
 }
 
 // The reply tells how many fragments are left.
 void requestStarUp(const EntBagData& entry, GuideHelper& asker, const std::function<void(bool)>& done) {
     const Value message =
         ValueMap{{"id", getFragmentIdOf(entry.m_infoId)}, {"instance_id", entry.m_instanceId}};
-    WebServers::sendCustomMsg(
+    WebServersCustom::sendCustomMsg(
         "on_upgrade_star", message,
         [entry, &asker, done, powerBefore = getLeaderPower()](bool success, const Value&) {
             if (success) raiseStarInRecord(entry);

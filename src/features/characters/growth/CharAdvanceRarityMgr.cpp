@@ -10,7 +10,7 @@
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonReader.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersCustom.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -123,7 +123,7 @@ bool CharAdvanceRarityMgr::requestAdvanceLv(int charInstanceId, const std::funct
         if (done) done(success);
         notify(&ICharAdvanceRarityObserver::OBS_OnCharAdvanceLvChanged, success, charInstanceId);
     };
-    WebServers::sendCustomMsg("role/advance", ValueMap{{"ch_id", charInstanceId}}, take);
+    WebServersCustom::sendCustomMsg("role/advance", ValueMap{{"ch_id", charInstanceId}}, take);
     return true;
 }
 
@@ -132,7 +132,7 @@ void CharAdvanceRarityMgr::clientAdvanceLvImp(int charInstanceId) {
     if (!character || isMaxAdvanceLv(character->m_infoId, character->m_advanceLv)) return;
     const Level& level = *getCurAdvanceLvCfg(*character);
     reduce(level.items);
-    if (level.hasPrice()) checkCanPayCost(level.cost, level.getCoinType(), true);
+    if (level.hasPrice()) pay(level.cost, level.getCoinType());
     ++character->m_advanceLv;
     NoticeManager::getInstance()->updateCharRarityNotice();
 }

@@ -9,6 +9,8 @@
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonReader.h"
+#include "record/types/AidEntData.h"
+#include "record/types/PolicyEntData.h"
 
 namespace Orvanta {
 

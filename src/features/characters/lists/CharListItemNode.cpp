@@ -17,6 +17,8 @@
 #include "features/characters/BaseAdds.h"
 #include "features/policy/PolicyAtomNode.h"
 #include "record/GameRecord.h"
+#include "record/types/AidEntData.h"
+#include "record/types/PolicyEntData.h"
 
 namespace Orvanta {
 

@@ -13,6 +13,8 @@
 #include "features/policy/PolicyMgr.h"
 #include "record/GameRecord.h"
 #include "record/OwnedEntities.h"
+#include "record/types/AidEntData.h"
+#include "record/types/PolicyEntData.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

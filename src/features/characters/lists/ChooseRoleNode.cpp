@@ -12,13 +12,13 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/CommonAlerts.h"
-#include "core/windows/Notices.h"
 #include "features/characters/collection/CharRecruitInfoUI.h"
 #include "features/characters/collection/EntBagData.h"
 #include "features/characters/collection/EntPortrait.h"
 #include "features/characters/lists/CharListItemNode.h"
 #include "features/characters/lists/DuelHp.h"
 #include "record/GameRecord.h"
+#include "record/types/TowerParam.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 
 namespace Orvanta {
@@ -114,7 +114,7 @@ void ChooseRoleNode::onRoleChooseClick(ItemBoxWithText* box, ItemBoxTouchEventTy
 
 void ChooseRoleNode::onRoleChooseClicked(int slot, bool notifySelect) {
     const TowerRoleParam* climber = towerRoleOf(m_stageType, slot);
-    if (climber && !climber->isCanChooseRole) return showNoticeOf("id_can't_change_fighting_role");
+    if (climber && !climber->isCanChooseRole) return showNotice(localized("id_can't_change_fighting_role"));
     const auto pick = [this, slot, notifySelect](int id, CharListItemNode* item) {
         if (id != kNobody) return onPicked(id, slot, notifySelect);
         if (item) offerRecruit(item->m_entId);
@@ -174,7 +174,7 @@ int ChooseRoleNode::storeInRecord(int id, int slot) {
 }
 
 void ChooseRoleNode::onPicked(int id, int slot, bool notifySelect) {
-    if (hpLeftOf(m_stageType, id, slot) == 0) return showNoticeOf("id_role_die");
+    if (hpLeftOf(m_stageType, id, slot) == 0) return showNotice(localized("id_role_die"));
     AudioManager::getInstance()->playSoundEffectOnce("label", true);
     chooseRoleId(id, slot, notifySelect, true);
 }

@@ -3,6 +3,7 @@
 #include "battle/actors/entity/EntityProperty.h"
 #include "core/base/FindRecord.h"
 #include "record/GameRecord.h"
+#include "record/types/PveDuelCharData.h"
 
 namespace Orvanta {
 

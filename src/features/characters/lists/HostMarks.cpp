@@ -8,6 +8,8 @@
 #include "features/characters/lists/DuelHp.h"
 #include "features/guild/goldmine/GoldMineMgr.h"
 #include "record/GameRecord.h"
+#include "record/types/StudyRoomData.h"
+#include "record/types/TowerParam.h"
 
 namespace Orvanta {
 

@@ -9,6 +9,7 @@
 #include "engine/ui/ScrollView.h"
 #include "features/characters/WhereToGet.h"
 #include "record/GameRecord.h"
+#include "record/types/AidEntData.h"
 #include "town/windows/SharedPopups.h"
 
 namespace Orvanta {

@@ -14,7 +14,7 @@
 #include "engine/render/Sprite.h"
 #include "features/characters/popups/CharLevelLine.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/requests/WebServersItems.h"
 
 namespace Orvanta {
 
@@ -83,14 +83,15 @@ void CharUpgradeUI::onUpgradeClicked() {
                            : character->m_saveLevel >= GameRecord::getUserLevel() ? "id_charLev_limit"
                                                                                   : nullptr;
     if (obstacle) {
-        showCommonAlert("", localized(obstacle), nullptr, false);
+        showNotice(localized(obstacle));
         return;
     }
     m_isReady = false;
-    WebServers::useExpAddItemEx(m_placedItems, m_charInstanceId,
-                                [self = RefPtr<CharUpgradeUI>(this)](bool success, const ValueMap& reply) {
-                                    self->takeReply(success, reply);
-                                });
+    WebServersItems::useExpAddItemEx(
+        m_placedItems, m_charInstanceId,
+        [self = RefPtr<CharUpgradeUI>(this)](bool success, const ValueMap& reply) {
+            self->takeReply(success, reply);
+        });
 }
 
 CharacterData* CharUpgradeUI::getCharacter() const {

@@ -9,7 +9,7 @@
 #include "engine/text/Label.h"
 #include "features/characters/popups/CharLevelLine.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/requests/WebServersItems.h"
 #include "server/transport/ReturnCodes.h"
 
 namespace Orvanta {
@@ -58,11 +58,11 @@ void CharUseExpUpgradeUI::onUpgradeClicked() {
     if (scrolls < 1 || scrolls > GameRecord::getInstance()->getExpScrollCount() || isOfflineVer())
         return closeIfOnTop();
     m_isReady = false;
-    WebServers::useExpAddItem(AppointConfigId::getExpScrollItemId(), m_charInstanceId, scrolls,
-                              [self = RefPtr<CharUseExpUpgradeUI>(this)](const std::string& code, int level,
-                                                                         int experience, int used) {
-                                  self->takeReply(code, level, experience, used);
-                              });
+    WebServersItems::useExpAddItem(AppointConfigId::getExpScrollItemId(), m_charInstanceId, scrolls,
+                                   [self = RefPtr<CharUseExpUpgradeUI>(this)](
+                                       const std::string& code, int level, int experience, int used) {
+                                       self->takeReply(code, level, experience, used);
+                                   });
 }
 
 CharacterData* CharUseExpUpgradeUI::getCharacter() const {

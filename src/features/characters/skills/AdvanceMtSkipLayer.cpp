@@ -8,6 +8,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "record/GameRecord.h"
+#include "record/types/RoleHistoryStageData.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {

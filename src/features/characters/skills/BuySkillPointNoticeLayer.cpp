@@ -7,7 +7,7 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersSkills.h"
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
@@ -48,11 +48,11 @@ bool BuySkillPointNoticeLayer::init() {
 void BuySkillPointNoticeLayer::buy() {
     if (!isOnTop() || !s_buyLock.Lock(kUntilWaitingShows)) return;
     if (purchasesLeft() == 0) {
-        showCommonAlert("", localized("id_buy_skillTimes_over"), nullptr, false);
+        showNotice(localized("id_buy_skillTimes_over"));
     } else if (!checkCanPayCost(nextPrice(), CoinType::Gold, false)) {
         showNoCoinAlert(CoinType::Gold, "");
     } else {
-        WebServers::buySkillPoint([popup = RefPtr(this)](bool isOk) {
+        WebServersSkills::buySkillPoint([popup = RefPtr(this)](bool isOk) {
             if (!isOk) return;
             popup->closeWindow();
             if (popup->m_boughtCallback) popup->m_boughtCallback();

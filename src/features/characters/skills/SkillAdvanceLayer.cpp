@@ -14,7 +14,7 @@
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/types/Ingredient.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersSkills.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/transport/WebServerWaitUI.h"
 
@@ -100,7 +100,7 @@ void SkillAdvanceLayer::showWhereToGet(const std::string& materialId) {
 
 void SkillAdvanceLayer::advance() {
     if (!isOnTop() || !m_tapLock.Lock(kUntilWaitingShows)) return;
-    WebServers::skillAdvance(m_charInstanceId, m_skillId, [popup = RefPtr(this)](bool isOk) {
+    WebServersSkills::skillAdvance(m_charInstanceId, m_skillId, [popup = RefPtr(this)](bool isOk) {
         if (!isOk) return;
         popup->closeWindow();
         if (const auto advanced = std::exchange(popup->m_advancedCallback, nullptr)) advanced();

@@ -19,7 +19,9 @@
 #include "features/characters/skills/SkillRow.h"
 #include "features/characters/skills/SkillUpgradeUtils.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
+#include "server/features/WebServersPlayer.h"
+#include "server/features/WebServersSkills.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "town/hub/MainTownScene.h"
 
@@ -45,7 +47,7 @@ void teachAdvancingOnce() {
     GameRecord& record = *GameRecord::getInstance();
     if (record.getIsCompletedByGuideId(kGuide)) return;
     record.setGuideStatus(kGuide, true);
-    WebServers::uploadGuideStatusMap([](bool isOk) {
+    WebServersPlayer::uploadGuideStatusMap([](bool isOk) {
         if (!isOk || !MainTownScene::getSelf() || !FileUtils::instance().fileExists(kDrama)) return;
         DramaManager& dramas = *DramaManager::getGlobalDramaManager();
         dramas.m_curGuideHelper = MainTownScene::getSelf();
@@ -151,7 +153,7 @@ void SkillListNode::onLevelUpPressed(SkillRow& row) {
     if (!character || !takesPress(s_levelUpLock)) return;
     const int level = character->getSkillLevelById(row.getSkillId());
     if (GameRecord::getUserLevel() <= level) {
-        showCommonAlert("", localized("Please level up you team level!"), nullptr, false);
+        showNotice(localized("Please level up you team level!"));
         return;
     }
     finishGuideStep();
@@ -180,13 +182,13 @@ void SkillListNode::buyLevel(SkillRow& row, int level) {
         showNoCoinAlert(CoinType::Copper, kSource);
         return;
     }
-    WebServers::skillLevUpOnce(m_charInstanceId, row.getSkillId(),
-                               [list = RefPtr(this), &row, level, cost](bool isOk) {
-                                   if (!isOk) return;
-                                   list->m_clock.restart();
-                                   costCopper("Cost_SkillCoin", cost);
-                                   list->finishUpgrade(row, level);
-                               });
+    WebServersSkills::skillLevUpOnce(m_charInstanceId, row.getSkillId(),
+                                     [list = RefPtr(this), &row, level, cost](bool isOk) {
+                                         if (!isOk) return;
+                                         list->m_clock.restart();
+                                         costCopper("Cost_SkillCoin", cost);
+                                         list->finishUpgrade(row, level);
+                                     });
 }
 
 void SkillListNode::finishUpgrade(SkillRow& row, int formerLevel) {
@@ -223,7 +225,7 @@ void SkillListNode::_autoUpgradeSkill() {
 }
 
 void SkillListNode::upload(const std::function<void()>& done) {
-    WebServers::getInstance()->uploadCacheWebserversOper([done](bool) {
+    serverSession().uploadCacheWebserversOper([done](bool) {
         showVisibleBattlePointChangeEffect(true);
         if (done) done();
     });

@@ -9,14 +9,14 @@
 #include "features/characters/lists/CharacterListNode.h"
 #include "features/characters/skills/SkillListNode.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 namespace {
 
 void upload() {
-    WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
+    serverSession().uploadCacheWebserversOper([](bool) {});
 }
 
 std::string skillDotOf(int instanceId) {

@@ -110,7 +110,7 @@ bool autoUpgradeSkillImp(const CharacterData* character, const std::string& skil
     if (canAutoUpgradeSkillImp(owned, skillId, row) != Verdict::Possible) return false;
     const int level = owned->getSkillLevelById(skillId);
     const int cost = getSkillLevelUpCost(level);
-    checkCanPayCost(cost, CoinType::Copper, true);
+    pay(cost, CoinType::Copper);
     costCopper("Cost_SkillCoin", cost);
     addLevel(*owned, skillId, level);
     CacheWebserversData::getInstance()->insertOper(

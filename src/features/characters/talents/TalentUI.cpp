@@ -23,7 +23,7 @@
 #include "features/characters/growth/TalentManager.h"
 #include "record/GameRecord.h"
 #include "record/types/TalentNodeConfig.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersSkills.h"
 
 namespace Orvanta {
 namespace {
@@ -213,7 +213,7 @@ void TalentUI::requestActivation(bool showAlerts) {
     m_isReady = false;
     const int cost = talents().getCurNodeConfig()->cost;
     const float speed = m_isAutoRunning ? kAutoSpeed : 1;
-    WebServers::activeTalent(
+    WebServersSkills::activeTalent(
         [window = RefPtr(this), cost, speed, showAlerts](bool isOk, const ValueMap& extra) {
             if (!isOk) {
                 window->m_isReady = true;

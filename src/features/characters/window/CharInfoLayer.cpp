@@ -26,7 +26,7 @@
 #include "record/GameRecord.h"
 #include "record/OwnedEntities.h"
 #include "record/PlayerScoped.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "town/hub/MainTownScene.h"
 #include "town/navigation/WindowOpening.h"
@@ -318,7 +318,7 @@ void CharInfoLayer::_setCloseBtnUp(bool up) {
 
 void CharInfoLayer::_dispose() {
     if (std::exchange(m_isDisposed, true)) return;
-    WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
+    serverSession().uploadCacheWebserversOper([](bool) {});
     if (MainTownScene* town = MainTownScene::getSelf(); town && town->isRunning())
         MainTownScene::refreshPlayerShow();
 }

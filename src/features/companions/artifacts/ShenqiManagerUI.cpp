@@ -20,7 +20,7 @@
 #include "features/equipment/WindowParts.h"
 #include "features/shop/offers/notices/CommonSkipLayer.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersCompanions.h"
 
 namespace Orvanta {
 
@@ -192,9 +192,9 @@ void ShenqiManagerUI::levelUp() {
         return;
     }
     if (countOwnedMaterial(artifact->costMtId) < artifact->costMtNum) return offerRaid();
-    if (!isArtifactAvailable(*artifact)) return showNoBlockNotice(localized("pet is locked"));
+    if (!isArtifactAvailable(*artifact)) return showNotice(localized("pet is locked"));
     if (std::exchange(m_isUpgrading, true)) return;
-    WebServers::upgradeShenqi(
+    WebServersCompanions::upgradeShenqi(
         m_index, [window = RefPtr(this), index = m_index](bool isOk, const ShenqiData& grown, int openedSlot,
                                                           bool hasRisen, bool unlocksNext) {
             window->m_isUpgrading = false;
@@ -229,8 +229,8 @@ void ShenqiManagerUI::onUpgraded(Upgrade upgrade, const ShenqiData& artifact) {
 }
 
 void ShenqiManagerUI::announce(const Upgrade& upgrade) {
-    if (upgrade.opensSlot) showNoBlockNotice(localized("id_new_propSlotGet"));
-    if (upgrade.unlocksNext) showNoBlockNotice(localized("id_unlock_newShenqi"));
+    if (upgrade.opensSlot) showNotice(localized("id_new_propSlotGet"));
+    if (upgrade.unlocksNext) showNotice(localized("id_unlock_newShenqi"));
 }
 
 void ShenqiManagerUI::openRefining(int slot) {

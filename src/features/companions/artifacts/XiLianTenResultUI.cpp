@@ -10,7 +10,7 @@
 #include "features/companions/CompanionWindows.h"
 #include "features/companions/artifacts/PropertyRows.h"
 #include "features/equipment/WindowParts.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersCompanions.h"
 
 namespace Orvanta {
 
@@ -102,11 +102,12 @@ void XiLianTenResultUI::act() {
 
 void XiLianTenResultUI::rollAgain() {
     if (!isOnTop() || std::exchange(m_isWaiting, true)) return;
-    WebServers::xilianShenqiTen(m_place.artifact, m_place.slot, m_property,
-                                [window = RefPtr(this)](bool isOk, const std::vector<float>& shares) {
-                                    window->m_isWaiting = false;
-                                    if (isOk) window->refreshInfoShow(shares);
-                                });
+    WebServersCompanions::xilianShenqiTen(
+        m_place.artifact, m_place.slot, m_property,
+        [window = RefPtr(this)](bool isOk, const std::vector<float>& shares) {
+            window->m_isWaiting = false;
+            if (isOk) window->refreshInfoShow(shares);
+        });
 }
 
 }  // namespace Orvanta

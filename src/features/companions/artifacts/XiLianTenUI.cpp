@@ -7,7 +7,7 @@
 #include "features/companions/CompanionWindows.h"
 #include "features/companions/artifacts/PropertyRows.h"
 #include "features/companions/artifacts/XiLianTenResultUI.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersCompanions.h"
 
 namespace Orvanta {
 
@@ -29,7 +29,7 @@ void XiLianTenUI::refreshPropNode() {
 
 void XiLianTenUI::roll() {
     if (!isOnTop() || !m_rollLock.Lock(800)) return;
-    if (!m_properties.getTicked()) return showNoBlockNotice(localized("id_no_xlProp"));
+    if (!m_properties.getTicked()) return showNotice(localized("id_no_xlProp"));
     if (!checkGold(m_price)) return;
     // This window is gone by the time of the reply.
     const int property = *m_properties.getTicked();
@@ -41,7 +41,7 @@ void XiLianTenUI::roll() {
             results->m_pickCallback = pick;
     };
     popWindow();
-    WebServers::xilianShenqiTen(m_place.artifact, m_place.slot, property, showResults);
+    WebServersCompanions::xilianShenqiTen(m_place.artifact, m_place.slot, property, showResults);
 }
 
 }  // namespace Orvanta

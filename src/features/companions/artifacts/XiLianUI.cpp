@@ -4,14 +4,13 @@
 #include "config/tables/getWholeParam.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
-#include "core/windows/Notices.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/Button.h"
 #include "features/companions/CompanionWindows.h"
 #include "features/companions/artifacts/PropertyRows.h"
 #include "features/companions/artifacts/XiLianTenUI.h"
 #include "features/equipment/WindowParts.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersCompanions.h"
 
 namespace Orvanta {
 
@@ -94,10 +93,10 @@ void XiLianUI::_refreshXlBtn() {
 
 void XiLianUI::toggleLock(int property) {
     if (m_isWaiting) return;
-    if (m_hasResult) return showNoBlockNoticeOf("id_alert_xl_result");
+    if (m_hasResult) return showNotice(localized("id_alert_xl_result"));
     bool& isLocked = m_isLocked[property];
     if (!isLocked && std::ranges::count(m_isLocked, false) == 1)
-        return showNoBlockNoticeOf("id_cant_lock_all");
+        return showNotice(localized("id_cant_lock_all"));
     isLocked = !isLocked;
     auto* button = m_rootNode->getChild<Button>(getLockName(property));
     button->loadTextureNormal(isLocked ? "UI/ShenqiUI/Sq_Suo2.png" : "UI/ShenqiUI/Sq_Suo1.png");
@@ -107,38 +106,38 @@ void XiLianUI::toggleLock(int property) {
 
 void XiLianUI::refine() {
     if (m_isWaiting || !m_refineLock.Lock(kTapLock)) return;
-    if (m_hasResult) return showNoBlockNoticeOf("id_no_replace_Alert");
-    if (std::ranges::count(m_isLocked, false) == 0) return showNoBlockNoticeOf("id_no_prop_Alert");
+    if (m_hasResult) return showNotice(localized("id_no_replace_Alert"));
+    if (std::ranges::count(m_isLocked, false) == 0) return showNotice(localized("id_no_prop_Alert"));
     if (!checkGold(getPrice())) return;
     std::string changes;
     for (const bool isLocked : m_isLocked)
         changes += std::string(changes.empty() ? "" : ",") + (isLocked ? "0" : "1");
     m_isWaiting = true;
-    WebServers::xilianShenqi(m_place.artifact, m_place.slot, changes,
-                             [window = RefPtr(this)](bool isOk, const PropSlotData& result) {
-                                 window->m_isWaiting = false;
-                                 if (!isOk) return;
-                                 window->m_hasResult = true;
-                                 window->refreshRightPropDataNode(result);
-                             });
+    WebServersCompanions::xilianShenqi(m_place.artifact, m_place.slot, changes,
+                                       [window = RefPtr(this)](bool isOk, const PropSlotData& result) {
+                                           window->m_isWaiting = false;
+                                           if (!isOk) return;
+                                           window->m_hasResult = true;
+                                           window->refreshRightPropDataNode(result);
+                                       });
     finishGuideStep();
 }
 
 void XiLianUI::replace() {
     if (m_isWaiting || !m_replaceLock.Lock(kTapLock)) return;
-    if (!m_hasResult) return showNoBlockNoticeOf("id_no_xlProp");
+    if (!m_hasResult) return showNotice(localized("id_no_xlProp"));
     m_isWaiting = true;
-    WebServers::xilianReplace(m_place.artifact, m_place.slot,
-                              [window = RefPtr(this)](bool isOk, const PropSlotData& slot) {
-                                  window->m_isWaiting = false;
-                                  if (isOk) window->store(slot);
-                              });
+    WebServersCompanions::xilianReplace(m_place.artifact, m_place.slot,
+                                        [window = RefPtr(this)](bool isOk, const PropSlotData& slot) {
+                                            window->m_isWaiting = false;
+                                            if (isOk) window->store(slot);
+                                        });
     finishGuideStep();
 }
 
 void XiLianUI::openTenTimes() {
     if (m_isWaiting || !m_tenLock.Lock(kTapLock)) return;
-    if (m_hasResult) return showNoBlockNoticeOf("id_no_replace_Alert");
+    if (m_hasResult) return showNotice(localized("id_no_replace_Alert"));
     if (XiLianTenUI* choice = showWindow(XiLianTenUI::create(m_place.artifact, m_place.slot)))
         choice->m_pickCallback = [window = RefPtr(this)](int property, float share) {
             window->commitPick(property, share);
@@ -147,7 +146,7 @@ void XiLianUI::openTenTimes() {
 
 void XiLianUI::commitPick(int property, float share) {
     m_isWaiting = true;
-    WebServers::xilianReplaceTen(property, [window = RefPtr(this), property, share](bool isOk) {
+    WebServersCompanions::xilianReplaceTen(property, [window = RefPtr(this), property, share](bool isOk) {
         window->m_isWaiting = false;
         if (!isOk) return;
         PropSlotData slot = window->m_place.read();

@@ -11,7 +11,7 @@
 #include "features/companions/CompanionWindows.h"
 #include "features/companions/pets/PetRules.h"
 #include "features/equipment/WindowParts.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersCompanions.h"
 
 namespace Orvanta {
 
@@ -55,12 +55,13 @@ bool GemComposeUI::canCompose() const {
 
 void GemComposeUI::compose() {
     if (!canCompose()) return;
-    WebServers::composeGem(m_gem->infoId, [window = RefPtr(this)](bool isOk, const std::string& resultId) {
-        if (!isOk) return;
-        audio_utils::playUISound("hechengbaoshi");
-        window->_refreshGemInfo(resultId, true);
-        if (window->m_afterComposeCallback) window->m_afterComposeCallback();
-    });
+    WebServersCompanions::composeGem(m_gem->infoId,
+                                     [window = RefPtr(this)](bool isOk, const std::string& resultId) {
+                                         if (!isOk) return;
+                                         audio_utils::playUISound("hechengbaoshi");
+                                         window->_refreshGemInfo(resultId, true);
+                                         if (window->m_afterComposeCallback) window->m_afterComposeCallback();
+                                     });
 }
 
 void GemComposeUI::fit() {

@@ -4,6 +4,7 @@
 #include "features/companions/pets/PetRules.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
+#include "record/types/PetData.h"
 #include "server/pending/CacheWebserversData.h"
 
 namespace Orvanta {

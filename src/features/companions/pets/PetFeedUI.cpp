@@ -20,7 +20,8 @@
 #include "features/equipment/WindowParts.h"
 #include "features/shop/offers/notices/NoPetExpSkipLayer.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "record/types/PetData.h"
+#include "server/features/WebServersCompanions.h"
 
 namespace Orvanta {
 
@@ -80,10 +81,10 @@ void PetFeedUI::feed(Meal meal) {
     const PetData* pet = findPet();
     if (!pet) return;
     // The last pet reaches its top with this window open.
-    if (pet->maxExp == 0) return showNoBlockNotice(localized("MaxLevel"));
+    if (pet->maxExp == 0) return showNotice(localized("MaxLevel"));
     if (GameRecord::getInstance()->getOwnPetExp() < meal.cost) return refuse(meal);
-    WebServers::addPetExp(pet->infoId, meal.times,
-                          [window = RefPtr(this), meal](bool isOk) { window->onFed(meal, isOk); });
+    WebServersCompanions::addPetExp(pet->infoId, meal.times,
+                                    [window = RefPtr(this), meal](bool isOk) { window->onFed(meal, isOk); });
 }
 
 void PetFeedUI::refuse(Meal meal) {

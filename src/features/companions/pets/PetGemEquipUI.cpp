@@ -14,7 +14,9 @@
 #include "features/equipment/WindowParts.h"
 #include "features/items/bag/BagListNode.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "record/types/PetData.h"
+#include "server/ServerSession.h"
+#include "server/features/WebServersCompanions.h"
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
@@ -124,14 +126,15 @@ void PetGemEquipUI::fitAll() {
 
 void PetGemEquipUI::composeAll() {
     m_composingUntil = uptime() + kUntilWaitingShows / 1000.0;
-    WebServers::composeGem("", [panel = RefPtr(this), before = GameRecord::getInstance()->m_petGemMap](
-                                   bool isOk, const std::string&) {
-        panel->m_composingUntil = 0;
-        if (!isOk) return;
-        audio_utils::playUISound(GameRecord::getInstance()->m_petGemMap == before ? "didang_fail"
-                                                                                  : "hechengbaoshi");
-        panel->showNewStock();
-    });
+    WebServersCompanions::composeGem(
+        "", [panel = RefPtr(this), before = GameRecord::getInstance()->m_petGemMap](bool isOk,
+                                                                                    const std::string&) {
+            panel->m_composingUntil = 0;
+            if (!isOk) return;
+            audio_utils::playUISound(GameRecord::getInstance()->m_petGemMap == before ? "didang_fail"
+                                                                                      : "hechengbaoshi");
+            panel->showNewStock();
+        });
 }
 
 void PetGemEquipUI::removeAll() {
@@ -150,7 +153,7 @@ void PetGemEquipUI::removeOne() {
 
 void PetGemEquipUI::jumpToRaid() {
     if (!GameRecord::getInstance()->getFuncIsUnlock(FuncUIType::TeamRaid) && !isDebugMode)
-        return showNoBlockNotice(localized("id_teamRaid_is_lock"));
+        return showNotice(localized("id_teamRaid_is_lock"));
     m_jumpBtn->setEnabled(false);
     goToTeamRaid("PetGemEquipUI");
 }
@@ -186,8 +189,7 @@ void PetGemEquipUI::finishRemoval() {
 void PetGemEquipUI::publishChange() {
     if (m_gemSetCallback) m_gemSetCallback();
     // The team's power is the server's, and comes with the reply.
-    WebServers::getInstance()->uploadCacheWebserversOper(
-        [](bool) { showVisibleBattlePointChangeEffect(true); });
+    serverSession().uploadCacheWebserversOper([](bool) { showVisibleBattlePointChangeEffect(true); });
 }
 
 }  // namespace Orvanta

@@ -16,6 +16,7 @@
 #include "features/shop/offers/notices/NoPetGemSkipLayer.h"
 #include "features/shop/offers/notices/PetFeedSkipLayer.h"
 #include "record/GameRecord.h"
+#include "record/types/PetData.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {

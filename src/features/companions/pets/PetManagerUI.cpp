@@ -17,6 +17,7 @@
 #include "features/companions/pets/PetRules.h"
 #include "features/equipment/WindowParts.h"
 #include "record/GameRecord.h"
+#include "record/types/PetData.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -149,7 +150,7 @@ void PetManagerUI::onFeedTapped() {
 void PetManagerUI::openFeeding() {
     if (!findPet()) return;
     // A list whose first pet is locked has none to feed.
-    if (!isPetUnlocked(*findPet())) return showNoBlockNotice(localized("pet is locked"));
+    if (!isPetUnlocked(*findPet())) return showNotice(localized("pet is locked"));
     PetFeedUI* feeding = showWindow(PetFeedUI::create(m_index));
     if (!feeding) return;
     feeding->attachToGuideParent(m_parentGuideHelper);

@@ -3,6 +3,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
 #include "record/GameRecord.h"
+#include "record/types/PetData.h"
 
 namespace Orvanta {
 

@@ -12,7 +12,8 @@
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
 #include "record/types/OfflineOppEntData.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersArena.h"
+#include "server/features/WebServersCustom.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
@@ -39,7 +40,7 @@ void takeGoldOfSummon(const ReplyObject& reply, std::optional<int> goldPrice) {
     if (gold != kUntold)
         countGoldSpent(*goldPrice);
     else
-        checkCanPayCost(*goldPrice, CoinType::Gold, true);
+        pay(*goldPrice, CoinType::Gold);
 }
 
 }  // namespace
@@ -138,12 +139,13 @@ bool SoulMgr::reqDecompose(int soulId, int count) {
 bool SoulMgr::reqPillage(int soulId, const SoulPillageTargetMiniData& target) {
     if (m_isRequesting || getPillageCount() < 1 || !canEnterArena()) return false;
     m_isRequesting = true;
-    WebServers::soulPillage(soulId, target.recordId, [=, this](bool isOk, const WebServers::OppTeam& team) {
-        m_isRequesting = false;
-        if (!isOk || !canEnterArena()) return;
-        m_pillagedSoulId = soulId;
-        enterArenaFight(target.recordId, target.playerName, team);
-    });
+    WebServersArena::soulPillage(soulId, target.recordId,
+                                 [=, this](bool isOk, const WebServersArena::OppTeam& team) {
+                                     m_isRequesting = false;
+                                     if (!isOk || !canEnterArena()) return;
+                                     m_pillagedSoulId = soulId;
+                                     enterArenaFight(target.recordId, target.playerName, team);
+                                 });
     return true;
 }
 
@@ -189,13 +191,13 @@ bool SoulMgr::send(bool& isInFlight, const Request& request) {
         if (isOk) request.take(ReplyObject(reply));
         request.tell(isOk);
     };
-    WebServers::reqManual(request.function, request.parameters, finish, request.isRetrying);
+    WebServersCustom::reqManual(request.function, request.parameters, finish, request.isRetrying);
     return true;
 }
 
 void SoulMgr::takeGrowth(int soulId, const SoulStepCfg& step, const ReplyObject& reply) {
     reduceIngredient(step.items);
-    checkCanPayCost(step.cost, CoinType::Copper, true);
+    pay(step.cost, CoinType::Copper);
     reply.read("soul", m_souls[soulId]);
     GameRecord& record = *GameRecord::getInstance();
     record.setCopperCoin(reply.get("copper", record.m_saveCopper));

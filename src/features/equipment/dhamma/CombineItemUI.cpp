@@ -11,7 +11,7 @@
 #include "features/equipment/WindowParts.h"
 #include "features/equipment/dhamma/DhammaLinks.h"
 #include "features/equipment/dhamma/DhammaManager.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersSkills.h"
 
 namespace Orvanta {
 namespace {
@@ -100,7 +100,7 @@ void CombineItemUI::onCombineBtnClicked() {
         if (m_state == State::ready && m_useCallback) m_useCallback();
     } else if (DhammaManager::getInstance()->canCombineMaterial(m_materialId)) {
         m_state = State::busy;
-        WebServers::combineMaterial(m_materialId, [this, held](bool isOk) {
+        WebServersSkills::combineMaterial(m_materialId, [this, held](bool isOk) {
             if (isOk) return onCombined();
             m_state = State::waiting;
         });

@@ -12,7 +12,7 @@
 #include "core/player/GuideStatus.h"
 #include "core/player/RecordNotices.h"
 #include "core/text/NumberTexts.h"
-#include "core/windows/Notices.h"
+#include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
 #include "engine/text/Label.h"
 #include "features/equipment/EquipLookups.h"
@@ -22,7 +22,8 @@
 #include "features/equipment/dhamma/DhammaLinks.h"
 #include "record/GameRecord.h"
 #include "record/types/BattlePoint.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
+#include "server/features/WebServersSkills.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -95,8 +96,8 @@ void DhammaUI::onUpBtnClicked(bool isForAll) {
         showNoCoinAlert(CoinType::Copper, "DhammaUI");
     } else {
         playUISound("dio_fail");
-        showAlertOf(manuals().isMaxLevel(m_kind) ? "id_dhamma_upgrade_max_level_l"
-                                                 : "id_dhamma_upgrade_max_level");
+        showAlert(localized(manuals().isMaxLevel(m_kind) ? "id_dhamma_upgrade_max_level_l"
+                                                         : "id_dhamma_upgrade_max_level"));
     }
     finishGuideStep();
 }
@@ -106,10 +107,10 @@ void DhammaUI::onForgeBtnClicked() {
     if (manuals().checkCanForge(m_kind, &isMaterialMissing)) {
         requestForge();
     } else if (manuals().isMaxForge(m_kind)) {
-        showAlertOf("id_dhamma_max_forge_level");
+        showAlert(localized("id_dhamma_max_forge_level"));
     } else if (isMaterialMissing) {
         playUISound("didang_fail");
-        showAlertOf("id_cant_forge_dhamma");
+        showAlert(localized("id_cant_forge_dhamma"));
     } else if (manuals().isNotOfEnoughMoneyToForge(m_kind)) {
         showNoCoinAlert(CoinType::Copper, "DhammaUI");
     }
@@ -189,7 +190,7 @@ void DhammaUI::initImp() {
     m_takesInput = true;
     reposToCenter();
     swallowAllTouchEvent(nullptr);
-    WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
+    serverSession().uploadCacheWebserversOper([](bool) {});
 }
 
 bool DhammaUI::bindLayout() {
@@ -281,7 +282,8 @@ void DhammaUI::requestUpgrade(bool isForAll, int cost) {
             costCopper("Cost_DhammaCoin", cost);
         onUpgradeSuccess(isForAll);
     };
-    isForAll ? WebServers::autoUpgradeDhammaLevel(done) : WebServers::upgradeDhammaLevel(m_kind, done);
+    isForAll ? WebServersSkills::autoUpgradeDhammaLevel(done)
+             : WebServersSkills::upgradeDhammaLevel(m_kind, done);
 }
 
 void DhammaUI::onUpgradeSuccess(bool isForAll) {
@@ -306,7 +308,7 @@ void DhammaUI::requestForge() {
     // The reply brings the next stage's slots.
     const auto& slots = manuals().m_kinds[m_kind].curSlots;
     const auto materialCount = static_cast<int>(std::ranges::find(slots, "") - slots.begin());
-    WebServers::forgeDhamma(m_kind, [this, held = RefPtr(this), materialCount](bool isOk) {
+    WebServersSkills::forgeDhamma(m_kind, [this, held = RefPtr(this), materialCount](bool isOk) {
         m_takesInput = !isOk;
         if (isOk) onForgeSuccess(materialCount);
     });
@@ -350,7 +352,7 @@ void DhammaUI::requestEquipSlot(int slot) {
     }
     m_takesInput = false;
     const std::string materialId = manuals().getSlotMaterialId(m_kind, slot);
-    WebServers::equipDhammaSlot(m_kind, slot, [this, held = RefPtr(this), slot, materialId](bool isOk) {
+    WebServersSkills::equipDhammaSlot(m_kind, slot, [this, held = RefPtr(this), slot, materialId](bool isOk) {
         m_takesInput = true;
         if (isOk) {
             playUISound("dhamma_putMaterial");

@@ -1,6 +1,7 @@
 #include "features/equipment/forge/EquipCreateLayer.h"
 
 #include "app/platform/analytics/umengadapter.h"
+#include "config/LocaleManager.h"
 #include "config/records/EntityRecords.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
@@ -11,7 +12,6 @@
 #include "core/player/CoinShortage.h"
 #include "core/player/CurrencyReports.h"
 #include "core/windows/CommonAlerts.h"
-#include "core/windows/Notices.h"
 #include "core/windows/releaseKeptWindow.h"
 #include "engine/armature/Armature.h"
 #include "engine/director/Scheduler.h"
@@ -26,7 +26,10 @@
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
-#include "server/WebServers.h"
+#include "record/types/ForgeEntData.h"
+#include "server/ServerSession.h"
+#include "server/requests/WebServersItems.h"
+#include "server/transport/ReturnCodes.h"
 #include "town/navigation/WindowOpening.h"
 #include "town/windows/SharedPopups.h"
 
@@ -107,7 +110,7 @@ void EquipCreateLayer::onEnter() {
     ModuleUI::onEnter();
     if (!m_bench) return;
     if (isOfflineVer()) return scheduleUpdate();
-    WebServers::getForgeState(
+    WebServersItems::getForgeState(
         [this, held = RefPtr(this)](const std::string&, const std::string& smithName, int, int state, int) {
             // A piece that waits is fetched at the next opening.
             if (!isRunning()) return;
@@ -166,7 +169,7 @@ void EquipCreateLayer::onCloseBtnClicked() {
     closeWindow();
     finishGuideStep();
     if (isOfflineVer()) return GameRecord::getInstance()->save();
-    WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
+    serverSession().uploadCacheWebserversOper([](bool) {});
 }
 
 void EquipCreateLayer::onForgeBtnClick() {
@@ -184,7 +187,7 @@ bool EquipCreateLayer::canPayForForge() const {
 // Not before the work has begun: the quench may still be left.
 void EquipCreateLayer::payForForge() {
     const int cost = m_bench->_getForgeCost();
-    checkCanPayCost(cost, CoinType::Copper, true);
+    pay(cost, CoinType::Copper);
     umengadapter::use("ForgeService", 1, cost);
     costCopper("Cost_ForgeCoin", cost);
 }
@@ -214,7 +217,7 @@ void EquipCreateLayer::_doForgeLogic(int heat) {
         _startForge();
     } else {
         const CharacterEntInfo* character = findCharacterOfSmith(m_smithName);
-        WebServers::startForge(
+        WebServersItems::startForge(
             m_smithName, heat, static_cast<int>(getForgeEquipType(m_bench->getTypeName())),
             character ? static_cast<int>(character->CharacterType) : 0, materialIds,
             static_cast<int>(smiths.getBuff(ForgeAttachType::Quality)),
@@ -227,12 +230,12 @@ void EquipCreateLayer::_doForgeLogic(int heat) {
 }
 
 void EquipCreateLayer::onForgeStarted(const std::string& code, ForgeStage stage) {
-    if (WebServers::checkRetCodeIsOk(code)) {
+    if (ReturnCodes::checkRetCodeIsOk(code)) {
         payForForge();
-    } else if (code == WebServers::RET_NOT_ENOUGH_SILVER) {
+    } else if (code == ReturnCodes::RET_NOT_ENOUGH_SILVER) {
         showCopperShortage();
-    } else if (code == WebServers::RET_NOT_ENOUGH_MATERIAL || code == WebServers::RET_NOT_MATERIAL_MAP) {
-        showCommonAlert("", WebServers::getErrorCodeDesc(code), nullptr, true);
+    } else if (code == ReturnCodes::RET_NOT_ENOUGH_MATERIAL || code == ReturnCodes::RET_NOT_MATERIAL_MAP) {
+        showAlert(ReturnCodes::getErrorCodeDesc(code));
         m_bench->_clearAllTypeNode();
     }
     if (isRunning()) _changeForgeStage(stage);
@@ -261,7 +264,7 @@ void EquipCreateLayer::_changeForgeStage(ForgeStage stage) {
 void EquipCreateLayer::_getTheResult() {
     if (isOfflineVer()) return _showResultUI();
     beginScreenWait();
-    WebServers::getForgeResult(
+    WebServersItems::getForgeResult(
         [this, held = RefPtr(this)](const std::string&, const std::string& smithName, int equipId) {
             endScreenWait();
             m_smithName = smithName;
@@ -307,7 +310,7 @@ void EquipCreateLayer::_showResultUI() {
 
     ForgeResultLayer* popup = piece ? ForgeResultLayer::create() : nullptr;
     if (!popup) {
-        showAlertOf("sorry,forge failed!");
+        showAlert(localized("sorry,forge failed!"));
         return rest();
     }
     popup->attachToGuideParent(m_parentGuideHelper);

@@ -13,6 +13,7 @@
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/armature/Armature.h"
 #include "record/GameRecord.h"
+#include "record/types/ForgeEntData.h"
 
 namespace Orvanta {
 namespace {

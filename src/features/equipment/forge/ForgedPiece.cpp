@@ -17,7 +17,7 @@
 #include "record/OwnedEntities.h"
 #include "record/RecordHelper.h"
 #include "record/json/JsonCreator.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "server/pending/CacheWebserversData.h"
 #include "town/hub/MainTownScene.h"
 
@@ -48,8 +48,7 @@ void wear(int charInstanceId, CharacterEquipType slot, int equipInstanceId) {
         OPTYPE_EQUIP_CHANGE,
         JsonCreator::getChangeEquipJson(charInstanceId, character->m_saveEquipInstanceIdMap), true);
     // The new power comes with the reply.
-    WebServers::getInstance()->uploadCacheWebserversOper(
-        [](bool) { showVisibleBattlePointChangeEffect(true); });
+    serverSession().uploadCacheWebserversOper([](bool) { showVisibleBattlePointChangeEffect(true); });
     if (character == record.getCurRoleData(StageType::Normal, 0)) MainTownScene::refreshPlayerEquipShow();
 }
 

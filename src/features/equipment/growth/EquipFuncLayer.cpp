@@ -18,7 +18,7 @@
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "town/navigation/WindowOpening.h"
 #include "town/notices/NoticeManager.h"
 #include "town/topbar/TopFrameNode.h"
@@ -237,7 +237,7 @@ void EquipFuncLayer::onNavEquipSetBtnClicked() {
 
 void EquipFuncLayer::_dispose() {
     if (std::exchange(m_isDisposed, true)) return;
-    WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
+    serverSession().uploadCacheWebserversOper([](bool) {});
 }
 
 }  // namespace Orvanta

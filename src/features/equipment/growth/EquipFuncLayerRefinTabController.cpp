@@ -7,7 +7,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/player/GuideStatus.h"
 #include "core/player/RecordNotices.h"
-#include "core/windows/Notices.h"
+#include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/LoadingBar.h"
@@ -93,7 +93,7 @@ void EquipFuncLayerRefinTabController::refreshUI() {
 
 bool EquipFuncLayerRefinTabController::checkCanRefin(bool showsAlert) const {
     const auto refuse = [showsAlert](const char* key) {
-        if (showsAlert) showAlertOf(key);
+        if (showsAlert) showAlert(localized(key));
         return false;
     };
     const EquipData* equip = m_window.getCurEquip();
@@ -108,7 +108,7 @@ void EquipFuncLayerRefinTabController::onCostItemBoxClicked(int slot) {
     m_curSlot = slot;
     m_slotBoxes[slot]->setBagNodeIsChecked(true);
     showBagLayer();
-    if (!m_window.getCurEquip()) showAlertOf("id_jl_putequip");
+    if (!m_window.getCurEquip()) showAlert(localized("id_jl_putequip"));
 }
 
 void EquipFuncLayerRefinTabController::autoPutMaterial() {
@@ -200,7 +200,7 @@ void EquipFuncLayerRefinTabController::onBagItemSelected() {
     const SmallBagItemModel* picked = m_picker->getBagNode().getSelectItemData();
     if (!picked) return;
     const int id = picked->instanceId;
-    if (id == m_window.getCurEquipId()) return showAlertOf("id_cant_eat_the_refin_equip");
+    if (id == m_window.getCurEquipId()) return showAlert(localized("id_cant_eat_the_refin_equip"));
 
     const int holder = findSlotOf(id);
     if (holder == m_curSlot) {

@@ -5,7 +5,7 @@
 #include "core/player/CoinShortage.h"
 #include "core/player/RecordNotices.h"
 #include "core/text/TextHelpers.h"
-#include "core/windows/Notices.h"
+#include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
 #include "features/equipment/ItemBoxLooks.h"
 #include "features/equipment/WindowParts.h"
@@ -57,7 +57,7 @@ bool EquipFuncLayerReinforceTabController::checkCanForce(bool showsAlert) const 
     const int level = equip->m_strengtheningLv;
     const bool isAtTop = level >= growth.m_maxForceLevel;
     if (isAtTop || level >= GameRecord::getUserLevel()) {
-        if (showsAlert) showAlertOf(isAtTop ? "id_max_force_equip_level" : "id_force_level_limit");
+        if (showsAlert) showAlert(localized(isAtTop ? "id_max_force_equip_level" : "id_force_level_limit"));
         return false;
     }
     const bool canPay =

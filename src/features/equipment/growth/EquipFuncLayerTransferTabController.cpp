@@ -6,7 +6,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/player/RecordNotices.h"
 #include "core/text/TextHelpers.h"
-#include "core/windows/Notices.h"
+#include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
 #include "features/characters/WhereToGet.h"
 #include "features/equipment/EquipLookups.h"
@@ -47,7 +47,7 @@ void EquipFuncLayerTransferTabController::onCurEquipChanged() {
     if (int& other = m_transEquipIds[1 - m_curSlot]; other == id) other = -1;
     if (hasBothPieces() && !isTargetWeaker()) {
         m_transEquipIds[m_curSlot] = former;
-        return showAlertOf("id_et_src_le_dst");
+        return showAlert(localized("id_et_src_le_dst"));
     }
     m_resultEquipIds.fill(-1);
     refreshUI();
@@ -70,7 +70,7 @@ void EquipFuncLayerTransferTabController::refreshUI() {
 
 bool EquipFuncLayerTransferTabController::checkCanTransfer(bool showsAlert) const {
     const auto refuse = [showsAlert](const char* key) {
-        if (showsAlert) showAlertOf(key);
+        if (showsAlert) showAlert(localized(key));
         return false;
     };
     if (!getEquipDataByIdx(kSource)) return refuse("id_et_put_src_equip");

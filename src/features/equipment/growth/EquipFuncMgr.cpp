@@ -12,7 +12,7 @@
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/DescribeRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersCustom.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -173,8 +173,7 @@ bool EquipFuncMgr::reqForce(int equipId, const ForceDone& done) {
     const auto handle = [this, equipId, done](bool isOk, const Value& reply) {
         int critLevel = 0;
         if (EquipData* equip = isOk ? findEquip(equipId) : nullptr) {
-            checkCanPayCost(static_cast<int>(getForceCfg(equip->m_strengtheningLv).cost), CoinType::Copper,
-                            true);
+            pay(static_cast<int>(getForceCfg(equip->m_strengtheningLv).cost), CoinType::Copper);
             critLevel = takeStrengthening(*equip, reply);
         }
         if (done) done(isOk, critLevel);
@@ -243,7 +242,7 @@ bool EquipFuncMgr::send(const std::string& function, const ValueMap& values, con
         refuse();
         return false;
     }
-    WebServers::sendCustomMsg(function, values, [this, handle](bool isOk, const Value& reply) {
+    WebServersCustom::sendCustomMsg(function, values, [this, handle](bool isOk, const Value& reply) {
         m_isRequesting = false;
         handle(isOk, reply);
     });

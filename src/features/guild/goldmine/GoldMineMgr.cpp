@@ -14,7 +14,7 @@
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
 #include "record/types/OfflineOppEntData.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersCustom.h"
 #include "server/transport/ReturnCodes.h"
 #include "town/hub/MainTownScene.h"
 
@@ -112,7 +112,7 @@ bool GoldMineMgr::request(const Request& steps) {
         if (steps.done) steps.done(isOk);
         if (steps.announce) steps.announce(isOk);
     };
-    WebServers::reqManual(steps.function, steps.body, take, steps.isRetried);
+    WebServersCustom::reqManual(steps.function, steps.body, take, steps.isRetried);
     return true;
 }
 

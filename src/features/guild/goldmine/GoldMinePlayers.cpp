@@ -6,12 +6,12 @@
 #include "features/guild/GuildMgr.h"
 #include "features/social/friends/FriendMgr.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 
 namespace Orvanta {
 
 bool GoldMinePlayers::isSelf(const std::string& userId) {
-    const WebServers& servers = *WebServers::getInstance();
+    const ServerSession& servers = serverSession();
     return userId.empty() || userId == servers.getAccountName() || userId == servers.getAccount() ||
            userId == servers.getCurrentRecordId();
 }

@@ -3,7 +3,7 @@
 #include "core/base/FindRecord.h"
 #include "core/player/NetWorkTime.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 
 namespace Orvanta {
 
@@ -41,7 +41,7 @@ bool GoldMineState::isBadFriend(int mineId, Text userId) const {
 }
 
 bool GoldMineState::isStoleGoldMine(Text userId, int mineId) const {
-    const WebServers& servers = *WebServers::getInstance();
+    const ServerSession& servers = serverSession();
     const auto& thieves = findMine(userId, mineId).thieves;
     return lists(thieves, servers.getAccountName()) || lists(thieves, servers.getAccount());
 }

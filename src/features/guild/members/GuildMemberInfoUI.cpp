@@ -6,7 +6,7 @@
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "engine/ui/CheckBox.h"
 #include "features/guild/GuildLooks.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 
 namespace Orvanta {
 
@@ -38,7 +38,7 @@ bool GuildMemberInfoUI::loadCSB() {
 }
 
 const char* GuildMemberInfoUI::chooseLayout() const {
-    if (m_memberId == WebServers::getInstance()->getAccountName()) return kPlainLayout;
+    if (m_memberId == serverSession().getAccountName()) return kPlainLayout;
     if (!findMember()) return kOfficerLayout;
     if (!isOutranked() || !guild().isPermitted("role")) return kPlainLayout;
     return guild().getRoleConfig()->role == kMasterRole ? kMasterLayout : kOfficerLayout;
@@ -137,7 +137,7 @@ void GuildMemberInfoUI::OBS_OnKickMember(bool isOk, Text memberId, Text) {
 void GuildMemberInfoUI::OBS_OnGiveMaster(bool isOk, Text error) {
     if (isOk) return closeWindow();
     // Without a text the request has shown its own notice.
-    if (!error.empty()) showCommonAlert("", error, nullptr, false);
+    if (!error.empty()) showNotice(error);
 }
 
 }  // namespace Orvanta

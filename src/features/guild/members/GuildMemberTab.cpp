@@ -7,7 +7,7 @@
 #include "features/guild/GuildLooks.h"
 #include "features/guild/members/GuildMemberTabTab.h"
 #include "features/guild/members/GuildRequestJoinViewUI.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 
 namespace Orvanta {
 
@@ -67,7 +67,7 @@ void GuildMemberTab::OBS_OnChangeRole(bool isOk, Text memberId, Text) {
 }
 
 void GuildMemberTab::OBS_OnDonate(int result, Text, int) {
-    if (result != kDonateFailed) refreshRow(WebServers::getInstance()->getAccountName());
+    if (result != kDonateFailed) refreshRow(serverSession().getAccountName());
 }
 
 void GuildMemberTab::OBS_OnGiveMaster(bool isOk, Text) {

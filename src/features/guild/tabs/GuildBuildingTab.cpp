@@ -97,8 +97,7 @@ void GuildBuildingTab::celebrate(Text name) {
             building->levelUp->setVisible(true);
         }
     }
-    showCommonAlert("", "[]" + localized("id_guild_building_" + name) + "[fontColor=30#255#0]+1", nullptr,
-                    false);
+    showNotice("[]" + localized("id_guild_building_" + name) + "[fontColor=30#255#0]+1");
 }
 
 }  // namespace Orvanta

@@ -17,7 +17,9 @@
 #include "features/items/bag/SaleMoney.h"
 #include "features/shop/offers/OpenTreasureBoxResultLayer.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersRewards.h"
+#include "server/requests/WebServersItems.h"
+#include "server/transport/ReturnCodes.h"
 
 namespace Orvanta {
 
@@ -45,12 +47,13 @@ void takeEquipSale(int instanceId, const EquipBaseDataInfo& kind, int price) {
 }  // namespace
 
 void openTreasureBoxes(const std::string& boxId, int count) {
-    WebServers::openTreasureBox(boxId, count, [boxId](bool isOk, const std::vector<std::string>& rewards) {
-        if (!isOk) return;
-        showWindow(OpenTreasureBoxResultLayer::create(boxId, rewards));
-        PackDataMangaer::getInstance()->refreshCellData(ItemType::All, UITypeName::None);
-        BagLayer::getInstance()->updateListByType(ItemType::Mixed, "");
-    });
+    WebServersRewards::openTreasureBox(
+        boxId, count, [boxId](bool isOk, const std::vector<std::string>& rewards) {
+            if (!isOk) return;
+            showWindow(OpenTreasureBoxResultLayer::create(boxId, rewards));
+            PackDataMangaer::getInstance()->refreshCellData(ItemType::All, UITypeName::None);
+            BagLayer::getInstance()->updateListByType(ItemType::Mixed, "");
+        });
 }
 
 void offerEquipSale(int equipInstanceId, const std::function<void()>& onSold) {
@@ -59,7 +62,7 @@ void offerEquipSale(int equipInstanceId, const std::function<void()>& onSold) {
     EquipData& equip = *GameRecord::getInstance()->getEquipDataByInstanceId(equipInstanceId);
     if (equip.getEquipCharInstanceId() >= 0) {
         audio_utils::playUISound("dio_fail");
-        showCommonAlert("", localized("Things have been equiped can't be sold"), nullptr, true);
+        showAlert(localized("Things have been equiped can't be sold"));
         return;
     }
     const ItemDataInfo& item = *kind->itemData;
@@ -69,13 +72,13 @@ void offerEquipSale(int equipInstanceId, const std::function<void()>& onSold) {
                                              color.g, color.b, localized(item.ItemName))));
     if (!question) return;
     const auto takeReply = [=, price = item.getSellPrice(equip.m_rarity)](const std::string& code, int) {
-        if (!WebServers::checkRetCodeIsOk(code)) return;
+        if (!ReturnCodes::checkRetCodeIsOk(code)) return;
         takeEquipSale(equipInstanceId, *kind, price);
         onSold();
     };
     question->m_confirmCallback = [=] {
         // It may have been asked twice.
-        if (findEquipKindOf(equipInstanceId)) WebServers::sellEquip(equipInstanceId, takeReply);
+        if (findEquipKindOf(equipInstanceId)) WebServersItems::sellEquip(equipInstanceId, takeReply);
     };
 }
 

@@ -29,7 +29,7 @@
 #include "features/items/fragmentDoSynthesis.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersSkills.h"
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
@@ -290,13 +290,14 @@ void ItemInfoItem::useFragment() {
     if (GameRecord::getInstance()->getItemInfoItemCount(fragment->id) < fragment->requiredCount) return;
 
     m_canSynthesize = false;
-    WebServers::makeItemByFragmentId(fragment->id, [panel = RefPtr<ItemInfoItem>(this), fragment](bool isOk) {
-        const bool isStillShown = panel->m_shown == fragment;
-        if (isStillShown) panel->m_canSynthesize = true;
-        if (!isOk) return;
-        GameRecord::getInstance()->addFragments(fragment->id, -fragment->requiredCount);
-        if (isStillShown) panel->_onCostFragmentSuccess();
-    });
+    WebServersSkills::makeItemByFragmentId(
+        fragment->id, [panel = RefPtr<ItemInfoItem>(this), fragment](bool isOk) {
+            const bool isStillShown = panel->m_shown == fragment;
+            if (isStillShown) panel->m_canSynthesize = true;
+            if (!isOk) return;
+            GameRecord::getInstance()->addFragments(fragment->id, -fragment->requiredCount);
+            if (isStillShown) panel->_onCostFragmentSuccess();
+        });
 }
 
 void ItemInfoItem::_onCostFragmentSuccess() {

@@ -1,5 +1,7 @@
 #include "features/shop/gacha/GachaKind.h"
 
+#include "server/requests/WebServersActivities.h"
+
 namespace Orvanta {
 
 namespace {
@@ -10,7 +12,7 @@ const GachaKind kKinds[] = {
      .coin = CoinType::Copper,
      .one = {"Btn1", "id_btnDescNode1", "gacha_price_a", "Cost_GachaOneCoin"},
      .ten = {"Btn2", "id_btnDescNode2", "gacha_price_b", "Cost_GachaTenCoin"},
-     .request = WebServers::getNormalCard,
+     .request = WebServersActivities::getNormalCard,
      .summoner = "normalArm",
      .light = "lightArm1",
      .countdownLabel = "remainTimeText",
@@ -23,7 +25,7 @@ const GachaKind kKinds[] = {
      .coin = CoinType::Gold,
      .one = {"Btn3", "id_btnDescNode3", "gacha_price_c", "GachaGoldOne"},
      .ten = {"Btn4", "id_btnDescNode4", "gacha_price_d", "GachaGoldTen"},
-     .request = WebServers::getRareCard,
+     .request = WebServersActivities::getRareCard,
      .summoner = "rareArm",
      .light = "lightArm2",
      .countdownLabel = "mustGetText2",
@@ -39,7 +41,7 @@ const GachaKind kKinds[] = {
      .coin = CoinType::Gold,
      .one = {"Btn5", "id_btnDescNode3", "gacha_price_e", "GachaVipOne"},
      .ten = {"Btn6", "id_btnDescNode4", "gacha_price_f", "GachaVipTen"},
-     .request = WebServers::getVipCard,
+     .request = WebServersActivities::getVipCard,
      .summoner = "vipArm",
      .light = "lightArm3",
      .countdownLabel = "mustGetText2_0",

@@ -4,7 +4,7 @@
 
 #include "config/GachaType.h"
 #include "core/player/Payment.h"
-#include "server/WebServers.h"
+#include "server/requests/WebServersActivities.h"
 
 namespace Orvanta {
 
@@ -26,7 +26,7 @@ struct GachaKind {
     CoinType coin;
     Offer one;
     Offer ten;
-    void (*request)(int times, const CodeDone<const WebServers::Gacha&, int, int, int>& done);
+    void (*request)(int times, const CodeDone<const WebServersActivities::Gacha&, int, int, int>& done);
     const char* summoner;
     const char* light;
     const char* countdownLabel;

@@ -7,6 +7,9 @@
 #include "core/base/FindRecord.h"
 #include "core/base/Logging.h"
 #include "record/GameRecord.h"
+#include "record/types/AidEntData.h"
+#include "record/types/PolicyChartData.h"
+#include "record/types/PolicyEntData.h"
 
 namespace Orvanta {
 

@@ -28,6 +28,9 @@
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
 #include "record/commitPendingChanges.h"
+#include "server/ServerSession.h"
+#include "server/requests/WebServersActivities.h"
+#include "server/transport/ReturnCodes.h"
 #include "stages/session/OVTransitionFade.h"
 #include "town/hub/UIWorldScene.h"
 #include "town/notices/NoticeManager.h"
@@ -62,8 +65,9 @@ bool isCompleted(const char* guideId) {
 }
 
 void fetchFreeDraws(const std::function<void()>& done) {
-    WebServers::getGachaFreeTimeInfo([done](bool isOk, int normalWait, int rareWait, int vipWait,
-                                            int leftFree, int maxFree, int rareDraws, int vipDraws) {
+    WebServersActivities::getGachaFreeTimeInfo([done](bool isOk, int normalWait, int rareWait, int vipWait,
+                                                      int leftFree, int maxFree, int rareDraws,
+                                                      int vipDraws) {
         if (!isOk) return;
         freeDraws().setWait(GachaType::Normal, normalWait);
         freeDraws().setWait(GachaType::Rare, rareWait);
@@ -178,7 +182,7 @@ void GatyaUI::onDrawTapped(GachaType type, int times) {
     const GachaKind& kind = stand.getKind();
     const bool isGuided = times == 1 && kind.guideWidget;
     const bool isFree = (times == 1 && stand.hasFreeDraw()) || (isGuided && !isCompleted(kTutorialEnd));
-    const bool isPaid = !isFree && checkCanPayCost(stand.getPrice(times), kind.coin, true);
+    const bool isPaid = !isFree && pay(stand.getPrice(times), kind.coin);
     // Whether the very first draw needs money is left to the server.
     if (!isFree && !isPaid && getDrawCount(type) != 0) return refuse(type);
     summon(type, times, isPaid ? stand.getPrice(times) : 0);
@@ -189,7 +193,7 @@ void GatyaUI::drawAgain(GachaType type, int times) {
     if (!m_lockClick.Lock(0)) return;
     const GachaStand& stand = getStand(type);
     const int price = stand.getPrice(times);
-    if (checkCanPayCost(price, stand.getKind().coin, true)) return summon(type, times, price);
+    if (pay(price, stand.getKind().coin)) return summon(type, times, price);
     refuse(type);
     showVisibleBattlePointChangeEffect(true);
 }
@@ -208,9 +212,9 @@ void GatyaUI::_getCard(GachaType type, int times, int paid) {
     // this kind's wait and its guarantee.
     GachaKind::of(type).request(
         times, [this, held = RefPtr<GatyaUI>(this), type, times, paid](
-                   const std::string& code, const WebServers::Gacha& drawn, int a, int b, int c) {
+                   const std::string& code, const WebServersActivities::Gacha& drawn, int a, int b, int c) {
             m_lockClick.Unlock();
-            if (!WebServers::checkRetCodeIsOk(code)) return giveBack(paid, GachaKind::of(type).coin);
+            if (!ReturnCodes::checkRetCodeIsOk(code)) return giveBack(paid, GachaKind::of(type).coin);
             GachaStand& stand = getStand(type);
             const bool isNormal = type == GachaType::Normal;
             freeDraws().setWait(type, isNormal ? a : b);
@@ -275,7 +279,7 @@ void GatyaUI::leave() {
     endGuideStep(kReturnWidget);
     if (isOfflineVer()) GameRecord::getInstance()->save();
 
-    WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
+    serverSession().uploadCacheWebserversOper([](bool) {});
 }
 
 }  // namespace Orvanta

@@ -29,7 +29,7 @@
 #include "features/social/ranks/OnlineLeaderBoardMgr.h"
 #include "record/FreeDraws.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/requests/WebServersActivities.h"
 #include "town/windows/HelpDetailLayer.h"
 #include "town/windows/RewardTablePopups.h"
 
@@ -144,14 +144,14 @@ void TimeLimitedCharGachaLayer::gacha(int times) {
     if (!m_isReady) return;
     const bool isFree = times == 1 && isGachaFree();
     const int cost = isFree ? 0 : times == 1 ? m_oneCost : m_tenCost;
-    if (!isFree && !checkCanPayCost(cost, CoinType::Gold, true)) {
+    if (!isFree && !pay(cost, CoinType::Gold)) {
         showNoCoinAlert(CoinType::Gold, "TimeLimitedCharGachaLayer");
         return;
     }
     m_isReady = false;
-    WebServers::timeLimitedCharGacha(
+    WebServersActivities::timeLimitedCharGacha(
         {{"times", times}}, [this, held = RefPtr<Node>(this), times, cost](
-                                bool isOk, const WebServers::Gacha& drawn, int nextFreeTime) {
+                                bool isOk, const WebServersActivities::Gacha& drawn, int nextFreeTime) {
             m_isReady = true;
             isOk ? takeDraw(times, drawn, nextFreeTime) : giveBack(cost, CoinType::Gold);
         });
@@ -195,7 +195,7 @@ void TimeLimitedCharGachaLayer::OBS_OnClaimActivity(const std::string& id, int i
     m_isReady = true;
     if (!isOk) return;
     audio_utils::playUISound("ach_reward");
-    if (const ActivityExtraInfo* step = findStep(index)) showRewardNotice(step->rewardIds, nullptr, false, 1);
+    if (const ActivityExtraInfo* step = findStep(index)) showRewards(step->rewardIds);
     updateSpec();
     updateBags(index);
 }

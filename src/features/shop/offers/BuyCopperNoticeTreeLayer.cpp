@@ -23,7 +23,7 @@
 #include "features/shop/offers/CopperTreePopups.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersShop.h"
 
 namespace Orvanta {
 
@@ -123,7 +123,7 @@ void BuyCopperNoticeTreeLayer::update(float dt) {
 void BuyCopperNoticeTreeLayer::OBS_OnChestOpened(int index) {
     audio_utils::playUISound(SoundID::SD_DM_CHEST);
     refreshBagNode(index);
-    showRewardNotice(tree().getChestRewards(index), nullptr, false, 1);
+    showRewards(tree().getChestRewards(index));
     m_tree->getAnimation()->play("Get");
 }
 
@@ -146,14 +146,14 @@ void BuyCopperNoticeTreeLayer::buy(int times) {
     if (left <= 0) {
         if (isOnTop()) showUpVipLevel();
     } else if (left < times) {
-        showCommonAlert("", localized("id_dh_csbz"), nullptr, false);
+        showNotice(localized("id_dh_csbz"));
     } else if (!checkCanPayCost(price, CoinType::Gold, false)) {
         showNoCoinAlert(CoinType::Gold, "BuyCopperUI");
     } else {
-        WebServers::buyCopper(times, [this, held = RefPtr<Node>(this), times, price](
-                                         bool isOk, int copper, int gold, int count, int limit) {
+        WebServersShop::buyCopper(times, [this, held = RefPtr<Node>(this), times, price](
+                                             bool isOk, int copper, int gold, int count, int limit) {
             if (!isOk && times > 1) showNoCoinAlert(CoinType::Gold, "");
-            if (!isOk && times == 1) showNoBlockNotice(localized("id_buy_failed"));
+            if (!isOk && times == 1) showNotice(localized("id_buy_failed"));
             if (!isOk) return;
             GameRecord::getInstance()->setCopperCoin(copper);
             GameRecord::getInstance()->setGoldCoin(gold);

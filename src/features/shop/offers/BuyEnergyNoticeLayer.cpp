@@ -12,8 +12,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
-#include "town/topbar/TopFrameNode.h"
+#include "server/features/WebServersShop.h"
 
 namespace Orvanta {
 
@@ -60,15 +59,15 @@ void BuyEnergyNoticeLayer::_refreshButton(int count) {
 
 void BuyEnergyNoticeLayer::buy() {
     if (m_isBuying || !isOnTop()) return;
-    if (!checkCanPayCost(m_payPrice, CoinType::Gold, true)) {
+    if (!pay(m_payPrice, CoinType::Gold)) {
         lowerTopBar();
         showNoCoinAlert(CoinType::Gold, "");
         return;
     }
     m_isBuying = true;
     // A failure tells 0 of 0 purchases, which closes the window.
-    WebServers::buyEnergy([this, held = RefPtr<Node>(this), price = m_payPrice](
-                              bool isOk, int energy, int secondsToNext, int gold, int count, int limit) {
+    WebServersShop::buyEnergy([this, held = RefPtr<Node>(this), price = m_payPrice](
+                                  bool isOk, int energy, int secondsToNext, int gold, int count, int limit) {
         m_isBuying = false;
         if (isOk) {
             takeEnergy({.price = price,
@@ -78,7 +77,7 @@ void BuyEnergyNoticeLayer::buy() {
                         .gold = gold});
         } else {
             giveBack(price, CoinType::Gold);
-            showNoBlockNotice(localized("id_buy_failed"));
+            showNotice(localized("id_buy_failed"));
         }
         _refreshButton(count);
         refreshBuyTimesInfo(count, limit);
@@ -90,8 +89,6 @@ void BuyEnergyNoticeLayer::takeEnergy(const Purchase& purchase) {
     GameRecord& record = *GameRecord::getInstance();
     record.setEnergyNum(purchase.energy);
     record.setGoldCoin(purchase.gold);
-    TopFrameNode& bar = *TopFrameNode::getInstance();
-    bar.refreshEnergyNum();
     record.setEnergyLeftTime(purchase.secondsToNext);
     record.save();
 

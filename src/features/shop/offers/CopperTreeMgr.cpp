@@ -9,7 +9,7 @@
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonReader.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersCustom.h"
 
 namespace Orvanta {
 
@@ -143,18 +143,18 @@ bool CopperTreeMgr::reqRefresh() {
         if (isOk) takeState(reply);
         notify(&ICopperTreeObserver::OBS_OnRefreshBuyCopperData, isOk);
     };
-    WebServers::reqManualEx("refreshBuyCopperData", {}, take, false);
+    WebServersCustom::reqManualEx("refreshBuyCopperData", {}, take, false);
     return true;
 }
 
 bool CopperTreeMgr::requestClaimChest(int index) {
     if (m_isRequesting || !findRecordAt(m_chestCfgs, index)) return false;
     if (getShakes() < getChestBuyTimes(index)) {
-        showCommonAlert("", localized("id_yqs_buy_count_not_enough"), nullptr, false);
+        showNotice(localized("id_yqs_buy_count_not_enough"));
         return false;
     }
     m_isRequesting = true;
-    WebServers::sendCustomMsg(
+    WebServersCustom::sendCustomMsg(
         "getBuyCopperChestReward", ValueMap{{"index", index}}, [this, index](bool isOk, const Value&) {
             m_isRequesting = false;
             if (!isOk) return;

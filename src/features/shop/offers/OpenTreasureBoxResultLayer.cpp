@@ -13,7 +13,7 @@
 #include "engine/ui/ListView.h"
 #include "features/items/bag/BagLayer.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersRewards.h"
 
 namespace Orvanta {
 
@@ -79,9 +79,9 @@ void OpenTreasureBoxResultLayer::onReShow() {
 void OpenTreasureBoxResultLayer::openAgain() {
     if (m_state != State::done || !isOnTop()) return;
     m_state = State::asking;
-    WebServers::openTreasureBox(
+    WebServersRewards::openTreasureBox(
         m_boxId, m_listView ? 10 : 1,
-        [this, held = RefPtr<Node>(this)](bool isOk, const WebServers::Texts& rewards) {
+        [this, held = RefPtr<Node>(this)](bool isOk, const std::vector<std::string>& rewards) {
             if (!isOk) return onReShow();
             takeResult(rewards);
             refreshBag();

@@ -6,7 +6,7 @@
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonReader.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersCustom.h"
 
 namespace Orvanta {
 
@@ -79,12 +79,12 @@ bool VipGiftManager::asyncBuyGift(const std::string& giftId) {
         return false;
     }
     m_isBuying = true;
-    WebServers::sendCustomMsg("buy_vip_gift", ValueMap{{"id", giftId}},
-                              [this, giftId](bool isOk, const Value&) {
-                                  m_isBuying = false;
-                                  if (isOk) ++m_boughtTimes[giftId];
-                                  tell(isOk, giftId, isOk ? "" : localized("id_buy_failed"));
-                              });
+    WebServersCustom::sendCustomMsg("buy_vip_gift", ValueMap{{"id", giftId}},
+                                    [this, giftId](bool isOk, const Value&) {
+                                        m_isBuying = false;
+                                        if (isOk) ++m_boughtTimes[giftId];
+                                        tell(isOk, giftId, isOk ? "" : localized("id_buy_failed"));
+                                    });
     return true;
 }
 

@@ -7,7 +7,6 @@
 #include "record/GameRecord.h"
 #include "town/hub/MainTownScene.h"
 #include "town/notices/NoticeManager.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {
@@ -29,7 +28,6 @@ void celebrateCharge() {
     if (!isOfflineVer())
         record.setTmpCacheStatisticsMap("statistics_chargeTimes", record.statistics_chargeTimes);
     NoticeManager::getInstance()->updateFirstCash();
-    TopFrameNode::getInstance()->refreshVipLev();
     if (MainTownScene* town = MainTownScene::getSelf()) town->refreshSuperVipBtnShow();
     showLimitedGifts(record);
 }

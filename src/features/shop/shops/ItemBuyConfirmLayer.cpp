@@ -16,7 +16,7 @@
 #include "features/items/StackKind.h"
 #include "features/shop/shops/BoughtGoods.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersShop.h"
 
 namespace Orvanta {
 
@@ -104,12 +104,12 @@ void ItemBuyConfirmLayer::showButtons() {
 
 void ItemBuyConfirmLayer::buy() {
     const auto coin = static_cast<CoinType>(m_offer.PriceType);
-    if (!checkCanPayCost(getPrice(), coin, true)) {
+    if (!pay(getPrice(), coin)) {
         showNoCoinAlert(coin, "ItemShopUI");
         return;
     }
     umengadapter::buy(m_offer.ItemId, m_offer.Num, getPrice(), "", "", "");
-    WebServers::buyItem(m_offer.ItemId, [this, held = RefPtr<Node>(this), coin](bool isOk) {
+    WebServersShop::buyItem(m_offer.ItemId, [this, held = RefPtr<Node>(this), coin](bool isOk) {
         if (!isOk) return giveBack(getPrice(), coin);
         const ItemDataInfo& item = *ConfigDataManager::getInstance()->getItemDataByName(m_offer.ItemId);
         if (addBoughtGoods(item, m_offer.Num)) _showBuyItemEffect(item);

@@ -26,7 +26,7 @@
 #include "features/shop/shops/ShopCurrency.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersShop.h"
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
@@ -125,7 +125,7 @@ void RandomShopLayer::showKind() {
 void RandomShopLayer::getSoldItemDataVec() {
     m_isAskingForGoods = true;
     WebServerWaitUI::getUI()->showForUI();
-    WebServers::getRandomSoldList(
+    WebServersShop::getRandomSoldList(
         kindOf(m_type).id,
         [this, held = RefPtr<Node>(this)](bool, const auto& stock, const auto& offers, int leftTime, int,
                                           int leftRefreshes, int maxRefreshes) {
@@ -271,7 +271,7 @@ void RandomShopLayer::buy(const std::string& itemId) {
     releasePurchase();
     m_pendingItemId = itemId;
     if (Node* card = findCard(itemId)) ShopCard(card).getBuyButton()->setEnabled(false);
-    WebServers::buyRandomItem(
+    WebServersShop::buyRandomItem(
         kindOf(m_type).id, itemId,
         [this, held = RefPtr<Node>(this), offer = *offer](bool isOk, int left, int limit) {
             releasePurchase();
@@ -285,7 +285,7 @@ void RandomShopLayer::takePurchase(const ShopSellData& offer, int left, int limi
     audio_utils::playUISound("rdshop_buySuccess");
     const int price = RandomShopGoods::getPrice(offer);
     const ShopCurrency& currency = ShopCurrency::of(offer.PriceType);
-    checkCanPayCost(price, currency.coin, true);
+    pay(price, currency.coin);
     currency.reportCost(offer.ItemId, price);
     showBalance();
     _refreshItemsCoinColor();
@@ -321,7 +321,7 @@ void RandomShopLayer::refresh() {
 void RandomShopLayer::_doRefreshList(int cost) {
     m_canRefresh = false;
     WebServerWaitUI::getUI()->showForUI();
-    WebServers::refreshShopList(
+    WebServersShop::refreshShopList(
         kindOf(m_type).id,
         [this, held = RefPtr<Node>(this), cost](bool isOk, const auto& stock, const auto& offers,
                                                 int leftTime, int, int leftRefreshes, int maxRefreshes) {

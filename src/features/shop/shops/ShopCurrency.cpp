@@ -43,7 +43,7 @@ void ShopCurrency::tellShortage() const {
         return;
     }
     audio_utils::playUISound(shortageSound);
-    showCommonAlert("", localized(shortageKey), nullptr, false);
+    showNotice(localized(shortageKey));
 }
 
 void ShopCurrency::reportCost(const std::string& itemId, int price) const {

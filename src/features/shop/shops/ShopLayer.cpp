@@ -23,11 +23,11 @@
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
+#include "record/types/ServerCardData.h"
 #include "record/types/getFulikaStatus.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersPayments.h"
 #include "town/hub/MainTownScene.h"
 #include "town/notices/NoticeManager.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
@@ -114,7 +114,7 @@ bool ShopLayer::checkCanBuy(const StoreProductData& product) {
     if (isBarredByGrowthMoney(product) || isDisablePay) return false;
     const ServerCardData* card = GameRecord::getInstance()->getServerCardDataById(product.itemId);
     if (!card || card->end_time > 0 || product.ItemType != StoreProductData::kForeverCard) return true;
-    showCommonAlert("", localized("id_had_buy_forever_card"), nullptr, false);
+    showNotice(localized("id_had_buy_forever_card"));
     return false;
 }
 
@@ -214,8 +214,9 @@ void ShopLayer::_buyIOS(const StoreProductData& product) {
         shop->m_paySpinner.showLoadingPayLoadingFlower(false);
         if (player == PlayerScoped::getGeneration()) shop->onBuySuccess(id);
     };
-    WebServers::pay(StoreMgr::makePayParams(product), onPaid,
-                    [shop](const std::string&) { shop->m_paySpinner.showLoadingPayLoadingFlower(false); });
+    WebServersPayments::pay(StoreMgr::makePayParams(product), onPaid, [shop](const std::string&) {
+        shop->m_paySpinner.showLoadingPayLoadingFlower(false);
+    });
 }
 
 void ShopLayer::refreshCheckTimer(float dt) {

@@ -11,6 +11,7 @@
 #include "engine/text/Label.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
+#include "record/types/ServerCardData.h"
 
 namespace Orvanta {
 

@@ -17,7 +17,7 @@
 #include "engine/text/Label.h"
 #include "features/shop/shops/ShopVipHeader.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersShop.h"
 
 namespace Orvanta {
 
@@ -132,12 +132,12 @@ void ShopVipPage::claim() {
         showNoCoinAlert(CoinType::Gold, "");
         return;
     }
-    WebServers::getVipTequanReward(m_level, [this, held = RefPtr<Node>(&m_window), level = m_level](
-                                                bool isOk, const std::string& rewards) {
-        if (!isOk) return showNoBlockNotice(localized("id_buy_failed"));
+    WebServersShop::getVipTequanReward(m_level, [this, held = RefPtr<Node>(&m_window), level = m_level](
+                                                    bool isOk, const std::string& rewards) {
+        if (!isOk) return showNotice(localized("id_buy_failed"));
         audio_utils::playUISound("get_vip_tequan");
         GameRecord::getInstance()->setVipTequanStatus(level, true);
-        showRewardNotice(splitToStringVector(rewards, ","), nullptr, true, 1);
+        grantRewards(splitToStringVector(rewards, ","));
         _refreshVipTequanNode(m_level);
         if (m_hooks.bought) m_hooks.bought();
     });

@@ -31,7 +31,7 @@ void leaveForChargeShop(ModuleUI& offer) {
 
 void openChargeShopFromPurse(const std::string& source) {
     if (isDisablePay) {
-        showCommonAlert("", localized("id_temp_not_charge"), nullptr, false);
+        showNotice(localized("id_temp_not_charge"));
         return;
     }
     umengadapter::logEvent("EnterGoldPay", "type1");

@@ -13,7 +13,7 @@ namespace {
 constexpr std::size_t kLongestTypedLine = 512;
 
 bool refuse(const char* key) {
-    showCommonAlert("", localized(key), nullptr, false);
+    showNotice(localized(key));
     return false;
 }
 

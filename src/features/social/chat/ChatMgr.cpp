@@ -10,7 +10,7 @@
 #include "modes/pve/boss/PubBossMgr.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 
 namespace Orvanta {
 namespace {
@@ -24,7 +24,7 @@ ChatKit& kit() {
 }
 
 int currentServerId() {
-    return WebServers::getInstance()->getCurrentServerId();
+    return serverSession().getCurrentServerId();
 }
 
 bool isTypedByPlayers(ChatMessageType type) {

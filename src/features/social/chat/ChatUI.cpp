@@ -15,7 +15,8 @@
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonParser.h"
-#include "server/WebServers.h"
+#include "server/requests/WebServersItems.h"
+#include "server/transport/ReturnCodes.h"
 
 namespace Orvanta {
 namespace {
@@ -216,8 +217,8 @@ void ChatUI::OBS_OnGroupMessage(Text groupId, Text account, Text text, ChatMessa
 
 void ChatUI::OBS_OnWorldSendResult(bool isOk, Text, ChatMessageType type) {
     if (!isOk || type != ChatMessageType::Speaker) return;
-    WebServers::useTLItem(AppointConfigId::getSpeakerItemId(), 1, [](Text code, const auto&...) {
-        if (WebServers::checkRetCodeIsOk(code))
+    WebServersItems::useTLItem(AppointConfigId::getSpeakerItemId(), 1, [](Text code, const auto&...) {
+        if (ReturnCodes::checkRetCodeIsOk(code))
             GameRecord::getInstance()->addItems(AppointConfigId::getSpeakerItemId(), -1);
     });
 }

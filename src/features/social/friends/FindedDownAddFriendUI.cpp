@@ -25,7 +25,7 @@ bool FindedDownAddFriendUI::init() {
 void FindedDownAddFriendUI::search() {
     const std::string account = m_field->getString();
     if (account.empty()) {
-        showCommonAlert("", localized("the user account can't empty!"), nullptr, false);
+        showNotice(localized("the user account can't empty!"));
         return;
     }
     askToAddFriend(account, [window = RefPtr(this), account] {

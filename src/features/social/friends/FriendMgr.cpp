@@ -12,7 +12,9 @@
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonParser.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
+#include "server/features/WebServersFriends.h"
+#include "server/transport/ReturnCodes.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -44,7 +46,7 @@ ValueMap describeSelf() {
     const CharacterEntInfo* info =
         leader ? ConfigDataManager::getInstance()->getCharacterEntInfoById(leader->m_infoId) : nullptr;
     return {{"name", getOwnName()},
-            {"ac", WebServers::getInstance()->getAccountName()},
+            {"ac", serverSession().getAccountName()},
             {"level", GameRecord::getUserLevel()},
             {"icon", info ? info->visual.HeadIcon : ""},
             {"power", record.statistics_maxCharPower}};
@@ -53,7 +55,7 @@ ValueMap describeSelf() {
 // A failure whose reply says nothing is told all the same.
 std::string messageOf(bool isOk, const std::string& failure) {
     if (isOk) return "";
-    return failure.empty() ? WebServers::getErrorCodeDesc(WebServers::RET_NETFAILED) : localized(failure);
+    return failure.empty() ? ReturnCodes::getErrorCodeDesc(ReturnCodes::RET_NETFAILED) : localized(failure);
 }
 
 }  // namespace
@@ -88,7 +90,7 @@ void FriendMgr::getFriendList(const std::function<void(bool)>& done) {
         return;
     }
     m_isListLoaded = false;
-    WebServers::getFriendList([this, done](bool isOk, const WebServers::FriendMap& friends) {
+    WebServersFriends::getFriendList([this, done](bool isOk, const WebServersFriends::FriendMap& friends) {
         m_inFlight.isListRequesting = false;
         m_isListLoaded = isOk;
         if (isOk) {
@@ -102,18 +104,19 @@ void FriendMgr::getFriendList(const std::function<void(bool)>& done) {
 
 void FriendMgr::getSuggestList() {
     if (std::exchange(m_inFlight.isSuggestRequesting, true)) return;
-    WebServers::getSuggestFriendList([this](bool isOk, const WebServers::FriendMap& suggestions) {
-        m_inFlight.isSuggestRequesting = false;
-        if (isOk) m_suggestions = suggestions;
-        notify(&IFriendObserver::OBS_OnGetSuggestList, isOk, m_suggestions);
-    });
+    WebServersFriends::getSuggestFriendList(
+        [this](bool isOk, const WebServersFriends::FriendMap& suggestions) {
+            m_inFlight.isSuggestRequesting = false;
+            if (isOk) m_suggestions = suggestions;
+            notify(&IFriendObserver::OBS_OnGetSuggestList, isOk, m_suggestions);
+        });
 }
 
 bool FriendMgr::addFriend(Text account) {
     constexpr auto kEvent = &IFriendObserver::OBS_OnAddFriend;
     if (getFriendData(account)) return refuse(kEvent, account, "friend exists");
     if (!m_inFlight.addingIds.insert(account).second) return refuse(kEvent, account, "adding");
-    WebServers::addFriend(account, std::bind_front(&FriendMgr::onAdded, this, account));
+    WebServersFriends::addFriend(account, std::bind_front(&FriendMgr::onAdded, this, account));
     return true;
 }
 
@@ -131,7 +134,7 @@ bool FriendMgr::delFriend(Text account) {
     constexpr auto kEvent = &IFriendObserver::OBS_OnDelFriend;
     if (!getFriendData(account)) return refuse(kEvent, account, "friend not exists");
     if (!m_inFlight.deletingIds.insert(account).second) return refuse(kEvent, account, "deleting");
-    WebServers::delFriend(account, [this, account](bool isOk, Text failure) {
+    WebServersFriends::delFriend(account, [this, account](bool isOk, Text failure) {
         m_inFlight.deletingIds.erase(account);
         if (isOk) {
             m_friends.erase(account);
@@ -150,7 +153,7 @@ bool FriendMgr::giftEnergy(Text account) {
     if (taker->gift != kNothing) return refuse(kEvent, account, "can't gift");
     if (m_inFlight.isGiftAllPending || std::exchange(taker->isGifting, true))
         return refuse(kEvent, account, "gifting");
-    WebServers::giftFriendEnergy(account, [this, account](bool isOk, Text failure) {
+    WebServersFriends::giftFriendEnergy(account, [this, account](bool isOk, Text failure) {
         FriendData* taker = getFriendData(account);
         if (taker) taker->isGifting = false;
         if (taker && isOk) {
@@ -172,7 +175,7 @@ bool FriendMgr::getEnergy(Text account) {
     if (!giver) return refuse("friend not exists");
     if (giver->get != kGiven) return refuse("can't get");
     if (m_inFlight.isGetAllPending || std::exchange(giver->isGetting, true)) return refuse("getting");
-    WebServers::getFriendEnergy(account, [this, account](bool isOk, int energy, Text failure) {
+    WebServersFriends::getFriendEnergy(account, [this, account](bool isOk, int energy, Text failure) {
         FriendData* giver = getFriendData(account);
         const bool isCollected = giver && isOk;
         if (giver) giver->isGetting = false;
@@ -188,7 +191,7 @@ bool FriendMgr::giftAllEnergy() {
         notify(&IFriendObserver::OBS_OnGiftAllEnergy, false);
         return false;
     }
-    WebServers::giftFriendAllEnergy([this](bool isOk) {
+    WebServersFriends::giftFriendAllEnergy([this](bool isOk) {
         m_inFlight.isGiftAllPending = false;
         if (isOk)
             for (auto& [account, taker] : m_friends) taker.gift = kGiven;
@@ -204,7 +207,7 @@ bool FriendMgr::getAllEnergy() {
         notify(&IFriendObserver::OBS_OnGetAllEnergy, false, "ing", std::vector<std::string>(), 0);
         return false;
     }
-    WebServers::getFriendAllEnergy(std::bind_front(&FriendMgr::onAllCollected, this));
+    WebServersFriends::getFriendAllEnergy(std::bind_front(&FriendMgr::onAllCollected, this));
     return true;
 }
 
@@ -247,9 +250,8 @@ PrivateChatData& FriendMgr::getPrivateChatData(Text account) {
 
 void FriendMgr::sendChangeName() {
     for (const auto& [account, data] : m_friends)
-        tellByChat(
-            account,
-            {{"c", "name"}, {"ac", WebServers::getInstance()->getAccountName()}, {"name", getOwnName()}});
+        tellByChat(account,
+                   {{"c", "name"}, {"ac", serverSession().getAccountName()}, {"name", getOwnName()}});
 }
 
 void FriendMgr::OBS_OnPlayerMessage(Text account, Text text, ChatMessageType type, const ExtraInfo& sender) {

@@ -100,7 +100,7 @@ void FriendUI::refreshOrTell(bool isOk, Text message) {
     if (isOk)
         refresh();
     else
-        showCommonAlert("", message, nullptr, false);
+        showNotice(message);
 }
 
 void FriendUI::refreshMainBtns() {

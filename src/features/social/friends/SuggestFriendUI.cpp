@@ -59,7 +59,7 @@ void SuggestFriendUI::OBS_OnAddFriend(Text account, bool isOk, Text) {
     for (Widget* row : m_list->getItems()) {
         if (static_cast<SuggestFriendTab*>(row)->getPlayerId() != account) continue;
         m_list->removeItem(row);
-        showCommonAlert("", localized("id_tjcg"), nullptr, false);
+        showNotice(localized("id_tjcg"));
         return;
     }
 }

@@ -15,9 +15,9 @@
 #include "features/social/mail/MailNode.h"
 #include "modes/pve/boss/PubBossMgr.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
+#include "server/features/WebServersPlayer.h"
 #include "town/notices/NoticeManager.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {
@@ -57,8 +57,7 @@ void creditAttachments(const Ids& ids) {
         record().setMailDataRewardHasGot(id);
     }
     audio_utils::playUISound(SoundID::SD_MAIL_GET_REWARDS);
-    showFormatRewardNotice(rewards, nullptr, true, 1);
-    TopFrameNode::getInstance()->refreshEnergyNum();
+    grantFormatRewards(rewards);
     updateRedDot();
     for (const std::string& reward : rewards) analyseRewardBonus(reward, kMailBonus, "Get_MailCoin");
 }
@@ -92,7 +91,7 @@ bool MailUILayer::init() {
 }
 
 void MailUILayer::fetchMails() {
-    WebServers::getMailData([window = RefPtr(this)](bool, const WebServers::MailMap& mails) {
+    ServerSession::getMailData([window = RefPtr(this)](bool, const ServerSession::MailMap& mails) {
         // Not before: after a failure the next opening asks again.
         record().removeNotifyByType(kNewMailNotice);
         if (!mails.empty()) record().m_mailDataMap = mails;
@@ -105,7 +104,7 @@ void MailUILayer::fetchMails() {
 void MailUILayer::close() {
     if (!isOnTop()) return;
     closeWindow();
-    WebServers::updateMailDataMap([](bool) { updateRedDot(); });
+    WebServersPlayer::updateMailDataMap([](bool) { updateRedDot(); });
 }
 
 void MailUILayer::refreshList() {
@@ -160,7 +159,7 @@ void MailUILayer::_refreshGetBtn(const MailData& mail) {
 }
 
 void MailUILayer::claimOne(const std::string& id) {
-    WebServers::getOneMailReward(id, [window = RefPtr(this), id](bool isOk) {
+    WebServersPlayer::getOneMailReward(id, [window = RefPtr(this), id](bool isOk) {
         if (!isOk) return;
         creditAttachments({id});
         window->refreshList();
@@ -170,7 +169,7 @@ void MailUILayer::claimOne(const std::string& id) {
 void MailUILayer::_getAllMail() {
     const Ids ids = findMails([](const MailData& mail) { return !mail.hasGetReward; });
     if (ids.empty()) return;
-    WebServers::getAllMailReward([window = RefPtr(this), ids](bool isOk) {
+    WebServersPlayer::getAllMailReward([window = RefPtr(this), ids](bool isOk) {
         if (!isOk) return;
         creditAttachments(ids);
         for (MailNode* row : window->getRows()) {
@@ -198,7 +197,7 @@ void MailUILayer::askToDeleteAll() {
 void MailUILayer::_deleteAllMail() {
     const Ids ids = findMails([](const MailData& mail) { return mail.mailType != 1 || mail.hasGetReward; });
     for (const std::string& id : ids) record().setMailDataStatus(id, true, true);
-    WebServers::updateMailDataMap([window = RefPtr(this), ids](bool) {
+    WebServersPlayer::updateMailDataMap([window = RefPtr(this), ids](bool) {
         for (const std::string& id : ids) record().removeMailDataFromMap(id);
         window->refreshList();
         updateRedDot();

@@ -6,7 +6,7 @@
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/ui/ListView.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersCustom.h"
 #include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
@@ -73,14 +73,14 @@ void ChangeIconLayer::select(int index) {
 
 void ChangeIconLayer::confirm() {
     const int index = m_selectedIconIdx;
-    WebServers::sendCustomMsg("on_headIcon_idx", Value(index),
-                              [window = RefPtr(this), index](bool isOk, const Value&) {
-                                  if (!isOk) return;
-                                  GameRecord::getInstance()->setPlayerHeadIconIdx(index);
-                                  TopFrameNode::getInstance()->refreshPlayerHeadIcon();
-                                  window->closeWindow();
-                                  if (window->m_onIconChanged) window->m_onIconChanged();
-                              });
+    WebServersCustom::sendCustomMsg("on_headIcon_idx", Value(index),
+                                    [window = RefPtr(this), index](bool isOk, const Value&) {
+                                        if (!isOk) return;
+                                        GameRecord::getInstance()->setPlayerHeadIconIdx(index);
+                                        TopFrameNode::getInstance()->refreshPlayerHeadIcon();
+                                        window->closeWindow();
+                                        if (window->m_onIconChanged) window->m_onIconChanged();
+                                    });
 }
 
 }  // namespace Orvanta

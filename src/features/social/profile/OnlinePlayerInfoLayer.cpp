@@ -67,11 +67,10 @@ void OnlinePlayerInfoLayer::onExit() {
 void OnlinePlayerInfoLayer::OBS_OnAddFriend(Text account, bool isOk, Text message) {
     const FriendData* added = isOk ? FriendMgr::getInstance()->getFriendData(account) : nullptr;
     if (added && (added->ac == m_pendingFriendId || added->name == m_pendingFriendId)) {
-        showCommonAlert("", withoutMarkup(localized("id_add_friend_%s", getNoname(added->name))), nullptr,
-                        false);
+        showNotice(withoutMarkup(localized("id_add_friend_%s", getNoname(added->name))));
         m_addFriendBtn->setVisible(false);
     } else if (!isOk && account == m_pendingFriendId) {
-        showCommonAlert("", localized(message), nullptr, false);
+        showNotice(localized(message));
     }
 }
 

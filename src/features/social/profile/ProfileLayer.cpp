@@ -26,7 +26,7 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/types/TalentNodeConfig.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -90,7 +90,7 @@ Widget* createProfileTalentNode() {
 
 bool ProfileLayer::init() {
     const std::string account = "[]" + localized("Account:") + "  [fontColor=0#255#0]" +
-                                withoutMarkup(WebServers::getInstance()->getAccountName());
+                                withoutMarkup(serverSession().getAccountName());
     swallowAllTouchEvent(nullptr);
     if (!initWithLayout("UI/PlayerProfileUI/ProfileLayer.csb",
                         {

@@ -17,7 +17,8 @@
 #include "features/guild/GuildMgr.h"
 #include "features/social/friends/FriendMgr.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
+#include "server/features/WebServersCustom.h"
 #include "town/hub/MainTownScene.h"
 #include "town/topbar/TopFrameNode.h"
 
@@ -35,7 +36,7 @@ int getPrice() {
 void takeName(const std::string& name) {
     GameRecord& record = *GameRecord::getInstance();
     logTovixRoleCreate();
-    showCommonAlert("", localized("id_setName_ok"), nullptr, false);
+    showNotice(localized("id_setName_ok"));
     record.setPlayerName(name);
     record.setChangedPlayerName(1);
     TopFrameNode::getInstance()->refreshPlayerName();
@@ -79,8 +80,7 @@ bool RenameLayer::init() {
 bool RenameLayer::isFreeChangeName() {
     const GameRecord& record = *GameRecord::getInstance();
     const std::string& name = record.getPlayerName();
-    return name.empty() || name == WebServers::getInstance()->getAccountName() ||
-           record.getChangedPlayerName() == 0;
+    return name.empty() || name == serverSession().getAccountName() || record.getChangedPlayerName() == 0;
 }
 
 void RenameLayer::popWindowAndFireEvent() {
@@ -105,9 +105,9 @@ const char* RenameLayer::findFault(const std::string& name) {
 void RenameLayer::confirm() {
     const std::string name = m_field->getString();
     if (const char* fault = findFault(name)) {
-        showCommonAlert("", localized(fault), nullptr, false);
+        showNotice(localized(fault));
     } else if (isFreeChangeName() || checkCanPayCost(getPrice(), CoinType::Gold, false)) {
-        WebServers::sendCustomMsg(
+        WebServersCustom::sendCustomMsg(
             "on_nick_name", Value(name),
             [window = RefPtr(this), name](bool isOk, const Value&) { window->onAnswer(isOk, name); });
     } else if (dramas().isDramaPlaying()) {

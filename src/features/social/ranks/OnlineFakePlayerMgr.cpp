@@ -5,7 +5,8 @@
 #include "record/PlayerScoped.h"
 #include "record/json/JsonReader.h"
 #include "record/types/LeaderBoardData.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
+#include "server/features/WebServersArena.h"
 
 namespace Orvanta {
 namespace {
@@ -46,7 +47,7 @@ const OnlineFakePlayerMiniInfo* OnlineFakePlayerMgr::getPlayerMiniInfo(Text scen
 }
 
 bool OnlineFakePlayerMgr::insertRankIfHavent(const LeaderBoardData& row) {
-    const std::string accountId = WebServers::parseAccountIdFromRecordId(row.recordId);
+    const std::string accountId = ServerSession::parseAccountIdFromRecordId(row.recordId);
     if (getPlayerMiniInfo("rank", accountId)) return false;
     m_players["rank"].push_back({accountId, row.name, row.iconPath, row.level, row.charId, {}});
     return true;
@@ -67,13 +68,14 @@ bool OnlineFakePlayerMgr::requestDetailInfo(Text scene, Text accountId,
         return false;
     }
     m_isRequesting = true;
-    WebServers::requestFakePlayerDetailInfo(accountId, [=, this](bool isOk, OnlineFakePlayerInfo detail) {
-        m_isRequesting = false;
-        if (const auto* listed = getPlayerMiniInfo(scene, accountId))
-            static_cast<OnlineFakePlayerMiniInfo&>(detail) = *listed;
-        if (isOk) m_details[accountId] = std::move(detail);
-        tell(isOk);
-    });
+    WebServersArena::requestFakePlayerDetailInfo(
+        accountId, [=, this](bool isOk, OnlineFakePlayerInfo detail) {
+            m_isRequesting = false;
+            if (const auto* listed = getPlayerMiniInfo(scene, accountId))
+                static_cast<OnlineFakePlayerMiniInfo&>(detail) = *listed;
+            if (isOk) m_details[accountId] = std::move(detail);
+            tell(isOk);
+        });
     return true;
 }
 

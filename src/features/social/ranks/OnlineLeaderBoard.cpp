@@ -3,7 +3,7 @@
 #include "engine/director/Scheduler.h"
 #include "features/social/ranks/OnlineLeaderBoardMgr.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersRanks.h"
 
 namespace Orvanta {
 namespace {
@@ -25,9 +25,9 @@ bool OnlineLeaderBoard::requestRank(int start, int count) {
 }
 
 void OnlineLeaderBoard::requestRankImp() {
-    WebServers::getLeaderBoardDataForOY(name, startRank + static_cast<int>(rows.size()),
-                                        std::min(pendingCount, kPageSize),
-                                        std::bind_front(&OnlineLeaderBoard::takePage, this));
+    WebServersRanks::getLeaderBoardDataForOY(name, startRank + static_cast<int>(rows.size()),
+                                             std::min(pendingCount, kPageSize),
+                                             std::bind_front(&OnlineLeaderBoard::takePage, this));
 }
 
 void OnlineLeaderBoard::takePage(bool isOk, const OnlineLeaderBoardOnlineData& page) {

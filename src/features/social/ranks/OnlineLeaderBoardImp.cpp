@@ -2,32 +2,35 @@
 
 #include "app/platform/channels/PlayerNames.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersPlayer.h"
+#include "server/features/WebServersRanks.h"
+#include "server/transport/ReturnCodes.h"
 
 namespace Orvanta {
 
 void OnlineLeaderBoardImp::getGlobalLeaderBoardData(Text boardId, int start, int count,
                                                     const RowsDone& done) {
-    WebServers::getLeaderBoardData(boardId, start, count, [done](bool isOk, Text board, const auto& rows) {
-        if (done) done(board, rows, isOk);
-    });
+    WebServersRanks::getLeaderBoardData(boardId, start, count,
+                                        [done](bool isOk, Text board, const auto& rows) {
+                                            if (done) done(board, rows, isOk);
+                                        });
 }
 
 void OnlineLeaderBoardImp::getCurPlayerData(const RowDone& done) {
-    WebServers::getSelfRank(m_curBoardId, [done, board = m_curBoardId](Text code, int rank, int score) {
+    WebServersRanks::getSelfRank(m_curBoardId, [done, board = m_curBoardId](Text code, int rank, int score) {
         const std::string name = getNoname(GameRecord::getInstance()->getPlayerName());
         if (done)
             done({.recordId = board, .name = name, .rank = rank, .score = score},
-                 WebServers::checkRetCodeIsOk(code));
+                 ReturnCodes::checkRetCodeIsOk(code));
     });
 }
 
 void OnlineLeaderBoardImp::reportScore(int score, Text boardId, Text, const ReportDone&) {
-    WebServers::reportScore(boardId, score, nullptr);
+    WebServersRanks::reportScore(boardId, score, nullptr);
 }
 
 void OnlineLeaderBoardImp::setNickName(Text name) {
-    WebServers::setRecordName(name, nullptr);
+    WebServersPlayer::setRecordName(name, nullptr);
 }
 
 }  // namespace Orvanta

@@ -27,7 +27,7 @@ struct RowLook {
 void showThumb(Node& row, ThumbUpState state, const std::function<void()>& thumbUp) {
     Node* button = nullptr;
     Node* mark = nullptr;
-    const auto refuse = [] { showCommonAlert("", localized("id_mtdz_l"), nullptr, false); };
+    const auto refuse = [] { showNotice(localized("id_mtdz_l")); };
     bindChildren(&row, {bind("favorBtn", button), bind("yizanSpr", mark),
                         onTap("favorBtn", state == ThumbUpState::usedUp ? refuse : thumbUp)});
     button->setVisible(state == ThumbUpState::open || state == ThumbUpState::usedUp);

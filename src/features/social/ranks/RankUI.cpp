@@ -17,7 +17,8 @@
 #include "features/social/ranks/OnlineFakePlayerMgr.h"
 #include "features/social/ranks/RankUIBtn.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
+#include "server/features/WebServersRanks.h"
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
@@ -35,8 +36,8 @@ RankUIDataManager& ranks() {
 
 // Records carry the account's name or its digest.
 bool isOwnRecord(const std::string& recordId) {
-    const WebServers& servers = *WebServers::getInstance();
-    const std::string account = WebServers::parseAccountIdFromRecordId(recordId);
+    const ServerSession& servers = serverSession();
+    const std::string account = ServerSession::parseAccountIdFromRecordId(recordId);
     return account == servers.getAccountName() || account == servers.getAccount();
 }
 
@@ -157,7 +158,7 @@ void RankUI::update(float) {
     Widget* node = count < m_rows.size() ? _createRankNode(m_rows[count]) : nullptr;
     if (node) {
         const LeaderBoardData& row = m_rows[count];
-        if (m_curType == kPlayers && row.recordId == WebServers::getInstance()->getCurrentRecordId())
+        if (m_curType == kPlayers && row.recordId == serverSession().getCurrentRecordId())
             _setPlayerRank(row.rank);
         m_list->pushBackCustomItem(node);
         node->setAllGlobalZOrder(getGlobalZOrder());
@@ -182,10 +183,10 @@ void RankUI::takeSelfRank(const LeaderBoardData& row) {
     LeaderBoardDataManager::getInstance()->m_curPlayerData = row;
     m_selfRank = row.rank;
     _setPlayerRank(m_selfRank);
-    WebServers::getSelfGuildRank(RankUIDataManager::getLeaderBoardIDByType(kGuilds),
-                                 [window = RefPtr(this)](const std::string&, int rank, int) {
-                                     if (window->isRunning()) window->takeGuildRank(rank);
-                                 });
+    WebServersRanks::getSelfGuildRank(RankUIDataManager::getLeaderBoardIDByType(kGuilds),
+                                      [window = RefPtr(this)](const std::string&, int rank, int) {
+                                          if (window->isRunning()) window->takeGuildRank(rank);
+                                      });
 }
 
 void RankUI::takeGuildRank(int rank) {
@@ -233,22 +234,23 @@ ThumbUpState RankUI::getThumbUpState(const LeaderBoardData& row) const {
 
 void RankUI::thumbUp(const std::string& recordId) {
     if (!m_thumbedBoards.insert(getBoardId()).second) return;
-    WebServers::rankThumpUp(getBoardId(), recordId,
-                            [window = RefPtr(this)](bool isOk, const std::string& boardId, const auto& rows) {
-                                window->m_thumbedBoards.erase(boardId);
-                                if (!isOk) return;
-                                ranks().clearLearderBoardTmpMap();
-                                if (!window->isRunning() || boardId != window->getBoardId()) return;
-                                window->m_rows = rows;
-                                window->m_list->removeAllItems();
-                                window->scheduleUpdate();
-                            });
+    WebServersRanks::rankThumpUp(
+        getBoardId(), recordId,
+        [window = RefPtr(this)](bool isOk, const std::string& boardId, const auto& rows) {
+            window->m_thumbedBoards.erase(boardId);
+            if (!isOk) return;
+            ranks().clearLearderBoardTmpMap();
+            if (!window->isRunning() || boardId != window->getBoardId()) return;
+            window->m_rows = rows;
+            window->m_list->removeAllItems();
+            window->scheduleUpdate();
+        });
 }
 
 void RankUI::askForDetails(const LeaderBoardData& row) {
     if (!m_pendingDetailId.empty()) return;
     OnlineFakePlayerMgr& players = *OnlineFakePlayerMgr::getInstance();
-    const std::string accountId = WebServers::parseAccountIdFromRecordId(row.recordId);
+    const std::string accountId = ServerSession::parseAccountIdFromRecordId(row.recordId);
     if (players.getDetailInfo(accountId)) return showDetails(accountId);
     m_pendingDetailId = accountId;
     players.insertRankIfHavent(row);

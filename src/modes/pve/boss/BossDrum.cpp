@@ -57,7 +57,7 @@ void BossDrum::showOffer(bool isHeld) {
 }
 
 void BossDrum::buy() {
-    if (bosses().hasPubBossDrumbuff(m_bossType)) return showNoBlockNotice(localized("id_boss_had_buy_buff"));
+    if (bosses().hasPubBossDrumbuff(m_bossType)) return showNotice(localized("id_boss_had_buy_buff"));
     if (!checkCanPayCost(bosses().getCfg(m_bossType).InspireCost, CoinType::Gold, false)) {
         showNoCoinAlert(CoinType::Gold, "public_boss_ui");
         return audio_utils::playUISound("pb_buy_db_failed");

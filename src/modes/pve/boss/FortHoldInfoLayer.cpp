@@ -8,6 +8,7 @@
 #include "engine/ui/ListView.h"
 #include "modes/pve/boss/FortInfoNode.h"
 #include "record/GameRecord.h"
+#include "record/types/FortRankData.h"
 
 namespace Orvanta {
 

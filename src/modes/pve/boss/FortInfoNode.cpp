@@ -5,7 +5,7 @@
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "engine/layout/LayoutLoader.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersBosses.h"
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
@@ -39,7 +39,7 @@ void FortInfoNode::refreshByStatus(int rewardStatus) {
 
 void FortInfoNode::claim() {
     if (!m_claimLock.Lock(kUntilWaitingShows)) return;
-    WebServers::getFortReward(m_fortIndex, [row = RefPtr(this)](bool isOk, const std::string& rewards) {
+    WebServersBosses::getFortReward(m_fortIndex, [row = RefPtr(this)](bool isOk, const std::string& rewards) {
         if (isOk && row->m_claimedCallback) row->m_claimedCallback(rewards);
     });
 }

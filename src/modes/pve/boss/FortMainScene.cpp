@@ -19,7 +19,7 @@
 #include "modes/pve/boss/FortPreFightUI.h"
 #include "modes/pve/getGradeColor.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersBosses.h"
 #include "stages/session/OVTransitionFade.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
@@ -49,8 +49,7 @@ Scene* FortMainScene::createScene() {
 bool FortMainScene::checkCanEnterFort() {
     const std::int64_t time = NetWorkTime::getTime();
     if (time >= record().getFortOpenTime() && time < record().getFortCloseTime()) return true;
-    showNoBlockNotice(
-        localized(time < record().getFortOpenTime() ? "id_fort_not_open" : "id_fort_has_closed"));
+    showNotice(localized(time < record().getFortOpenTime() ? "id_fort_not_open" : "id_fort_has_closed"));
     return false;
 }
 
@@ -75,7 +74,7 @@ bool FortMainScene::init() {
 }
 
 void FortMainScene::askForInfo() {
-    WebServers::getEnterFortModuleInfo([scene = RefPtr(this)](bool isOk) {
+    WebServersBosses::getEnterFortModuleInfo([scene = RefPtr(this)](bool isOk) {
         if (isOk) scene->onModuleInfo();
     });
 }
@@ -130,7 +129,7 @@ void FortMainScene::enterFort(int index, const FortData& fort) {
         window->initRankInfo(ranking, place);
         showWindow(window)->attachToGuideParent(scene.get());
     };
-    WebServers::getFortPreFightInfo(index, 0, kRankRows, open);
+    WebServersBosses::getFortPreFightInfo(index, 0, kRankRows, open);
 }
 
 void FortMainScene::returnToGuild() {

@@ -8,14 +8,13 @@
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
-#include "core/windows/Notices.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/LoadingBar.h"
 #include "modes/pve/boss/FortInspiration.h"
 #include "modes/pve/boss/FortRuleUI.h"
 #include "modes/pve/boss/PubBossMgr.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersBosses.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "stages/session/CurrentStage.h"
 
@@ -112,12 +111,12 @@ void FortPreFightUI::showTimeLeft() {
 
 void FortPreFightUI::inspire() {
     const FortInspiration now = FortInspiration::fromRecord();
-    if (now.ownTimes >= now.ownLimit) return showNoBlockNoticeOf("id_inspireTimesOver");
-    if (now.getGuildPercent() > 99) return showNoBlockNoticeOf("id_overMaxInspireTimes");
+    if (now.ownTimes >= now.ownLimit) return showNotice(localized("id_inspireTimesOver"));
+    if (now.getGuildPercent() > 99) return showNotice(localized("id_overMaxInspireTimes"));
     if (!checkCanPayCost(now.price, CoinType::Gold, false)) {
         showNoCoinAlert(CoinType::Gold, "");
     } else {
-        WebServers::fortInspire([window = RefPtr(this)](bool isOk) {
+        WebServersBosses::fortInspire([window = RefPtr(this)](bool isOk) {
             if (isOk) window->refreshInspireInfo();
         });
     }
@@ -127,8 +126,8 @@ void FortPreFightUI::fight() {
     if (m_isStarting || !m_fightLock.Lock(kUntilWaitingShows)) return;
     const GameRecord& record = *GameRecord::getInstance();
     if (record.getSC_CurEnterFortTimes() >= record.getSC_MaxEnterFortTimes())
-        return showNoBlockNoticeOf("id_no_enterFort_Times");
-    if (!m_team.isWithoutGap()) return showNoBlockNoticeOf("please choose roles.");
+        return showNotice(localized("id_no_enterFort_Times"));
+    if (!m_team.isWithoutGap()) return showNotice(localized("please choose roles."));
     m_isStarting = true;
     if (!PubBossMgr::getInstance()->startHit(kFortBoss)) m_isStarting = false;
 }

@@ -10,7 +10,9 @@
 #include "features/social/chat/ChatMgr.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonCreator.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
+#include "server/features/WebServersBosses.h"
+#include "server/features/WebServersCustom.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -108,7 +110,7 @@ bool PubBossMgr::isForceFight(int type) {
 }
 
 bool PubBossMgr::trackingCost(int type) {
-    return isForceFight(type) && checkCanPayCost(getForceFightCost(type), getForceFightPriceType(type), true);
+    return isForceFight(type) && pay(getForceFightCost(type), getForceFightPriceType(type));
 }
 
 bool PubBossMgr::startHit(int type) {
@@ -118,9 +120,9 @@ bool PubBossMgr::startHit(int type) {
         notify(&IPubBossObserver::OBS_OnStartHit, type, isOk, error);
     };
     if (type == kFortBoss)
-        WebServers::enterFortStage([take](bool isOk) { take(isOk, ""); });
+        WebServersBosses::enterFortStage([take](bool isOk) { take(isOk, ""); });
     else
-        WebServers::pubBossStartHit(type, take);
+        WebServersBosses::pubBossStartHit(type, take);
     return true;
 }
 
@@ -132,9 +134,9 @@ bool PubBossMgr::hit(int type, int damage) {
     const auto take = std::bind_front(&PubBossMgr::onHit, this, type, damage);
     if (type == kFortBoss) {
         const int fort = findStageSession() ? findStageSession()->getCurEnterFortIndex() : 0;
-        WebServers::reportFortStageResult(fort, damage, [take](bool isOk) { take(isOk, ""); });
+        WebServersBosses::reportFortStageResult(fort, damage, [take](bool isOk) { take(isOk, ""); });
     } else {
-        WebServers::pubBossHit(type, damage, take);
+        WebServersBosses::pubBossHit(type, damage, take);
     }
     return true;
 }
@@ -158,7 +160,7 @@ bool PubBossMgr::getStatus(int type, const std::function<void(bool)>& done) {
         tell(false, kBusy);
         return false;
     }
-    WebServers::pubBossGetStatus(type, [this, tell](bool isOk, const std::string& error) {
+    WebServersBosses::pubBossGetStatus(type, [this, tell](bool isOk, const std::string& error) {
         m_running.status = false;
         tell(isOk, error);
     });
@@ -175,7 +177,7 @@ bool PubBossMgr::buyDrumbuff(int type) {
         if (isOk) return onDrumbuffBought(type);
         notify(&IPubBossObserver::OBS_OnBuyDrumbuff, type, false);
     };
-    WebServers::reqManual("buyPubBossInspire", {{"type", type}}, take, false);
+    WebServersCustom::reqManual("buyPubBossInspire", {{"type", type}}, take, false);
     return true;
 }
 
@@ -183,7 +185,7 @@ void PubBossMgr::onDrumbuffBought(int type) {
     const int price = getCfg(type).InspireCost;
     umengadapter::buy(type == kWorldBoss ? "WorldBossBuff" : "GuildRaidBuff", 1, price, "buff", "gold",
                       "bossui");
-    checkCanPayCost(price, CoinType::Gold, true);
+    pay(price, CoinType::Gold);
     getStatusCache(type).drumbuff = 1;
     notify(&IPubBossObserver::OBS_OnBuyDrumbuff, type, true);
 }
@@ -209,8 +211,8 @@ void PubBossMgr::fetchRankPage(int type) {
             m_running.rankPending = 0;
         notify(&IPubBossObserver::OBS_OnGetRank, type, isOk, error);
     };
-    WebServers::pubBossGetRank(type, static_cast<int>(m_rankCache[type].size()),
-                               std::min(m_running.rankPending, kRowsPerPage), take);
+    WebServersBosses::pubBossGetRank(type, static_cast<int>(m_rankCache[type].size()),
+                                     std::min(m_running.rankPending, kRowsPerPage), take);
 }
 
 void PubBossMgr::takeRankPage(int type, const std::vector<PubBossBoardData>& rows) {
@@ -234,7 +236,7 @@ void PubBossMgr::takeRankRow(int type, PubBossBoardData row) {
         return;
     }
     row.rankIndex = static_cast<int>(ranking.size());
-    if (row.id == WebServers::getInstance()->getAccountName()) getStatusCache(type).rank = row.rankIndex;
+    if (row.id == serverSession().getAccountName()) getStatusCache(type).rank = row.rankIndex;
     ranking.push_back(row);
 }
 

@@ -226,7 +226,7 @@ void PubBossPreUIV3::refreshBossTime() {
 }
 
 void PubBossPreUIV3::onFightBtnClick() {
-    if (m_team.isEmpty()) return showNoBlockNotice(localized("please choose roles."));
+    if (m_team.isEmpty()) return showNotice(localized("please choose roles."));
     if (!detectMoneyForFight()) return;
     enableUItouch(false);
     if (!bosses().startHit(m_bossType)) enableUItouch(true);
@@ -253,8 +253,8 @@ void PubBossPreUIV3::tellRefusal(const std::string& error) {
     enableUItouch(true);
     if (error.find("not active") == std::string::npos) return tellBossFailure(error);
     const int start = bosses().getCfg(m_bossType).getNextStartTime();
-    showNoBlockNotice(start < 1 ? localized(error)
-                                : localized("id_boss_active_time") + ":" + describeTimeOfDay(start));
+    showNotice(start < 1 ? localized(error)
+                         : localized("id_boss_active_time") + ":" + describeTimeOfDay(start));
     refreshState();
     audio_utils::playUISound("dong_fail");
 }
@@ -265,7 +265,7 @@ void PubBossPreUIV3::OBS_OnHit(int type, bool, const std::string&) {
 
 void PubBossPreUIV3::OBS_OnGetRank(int type, bool isOk, const std::string&) {
     if (type != m_bossType) return;
-    if (!isOk) return showNoBlockNotice(localized("err"));
+    if (!isOk) return showNotice(localized("err"));
     showRanking(bosses().getRankCache(type));
     refreshOwnRank();
 }

@@ -9,7 +9,7 @@ namespace Orvanta {
 
 // The server's words are a key; it need not have any.
 inline void tellBossFailure(const std::string& error) {
-    showNoBlockNotice(localized(error.empty() ? "err" : error));
+    showNotice(localized(error.empty() ? "err" : error));
 }
 
 }  // namespace Orvanta

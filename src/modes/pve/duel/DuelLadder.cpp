@@ -4,7 +4,9 @@
 #include "core/audio/audio_utils.h"
 #include "core/windows/CommonAlerts.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "record/types/PveDuelCharData.h"
+#include "record/types/PveDuelStageData.h"
+#include "server/features/WebServersReports.h"
 
 namespace Orvanta {
 
@@ -67,12 +69,12 @@ void fillPlaceholderLadder() {
 
 bool checkDuelResetIsLeft() {
     if (record().getCurPveDuelResetTimes() > 0) return true;
-    showNoBlockNotice(localized("reset tiems over!"));
+    showNotice(localized("reset tiems over!"));
     return false;
 }
 
 void resetDuel(std::function<void()> done) {
-    WebServers::resetPveDuelData([done = std::move(done)](bool isOk) {
+    WebServersReports::resetPveDuelData([done = std::move(done)](bool isOk) {
         if (!isOk) return;
         audio_utils::playUISound("Reset");
         done();

@@ -22,7 +22,8 @@
 #include "modes/pve/duel/DuelLadder.h"
 #include "modes/pve/duel/PveDuelPreFightUI.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "record/types/PveDuelStageData.h"
+#include "server/ServerSession.h"
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
@@ -121,7 +122,7 @@ bool PveDuelMainSceneV3::init() {
 void PveDuelMainSceneV3::onEnter() {
     Node::onEnter();
     GlobalObservableCenter::getInstance()->AddObserver(this);
-    WebServers::refreshDuelResetTimes();
+    ServerSession::refreshDuelResetTimes();
 }
 
 void PveDuelMainSceneV3::onExit() {

@@ -10,7 +10,9 @@
 #include "modes/pve/fillRewardBoxes.h"
 #include "modes/pve/prepareModeBattle.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "record/types/PveDuelCharData.h"
+#include "record/types/PveDuelStageData.h"
+#include "server/requests/WebServersStages.h"
 
 namespace Orvanta {
 
@@ -61,7 +63,7 @@ void PveDuelPreFightUI::challenge() {
         if (isOk) return prepareModeBattle(StageType::PveDuel).enterDuelStage();
         window->m_enterButton->setTouchEnabled(true);
     };
-    WebServers::enterStage("", "pveDuel", begin, false);
+    WebServersStages::enterStage("", "pveDuel", begin, false);
 }
 
 void PveDuelPreFightUI::offerReset() {

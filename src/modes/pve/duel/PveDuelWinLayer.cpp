@@ -16,7 +16,7 @@
 #include "modes/pve/duel/PveDuelMainScene.h"
 #include "modes/pve/fillRewardBoxes.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersReports.h"
 #include "stages/session/CurrentStage.h"
 #include "town/oldmenu/MainSceneNew.h"
 
@@ -121,7 +121,7 @@ void PveDuelWinLayer::onAwaitedTap() {
 }
 
 void PveDuelWinLayer::_uploadDataToServer() {
-    WebServers::reportPveDuelWin([this, held = RefPtr(this), stage = m_stage](bool isOk) {
+    WebServersReports::reportPveDuelWin([this, held = RefPtr(this), stage = m_stage](bool isOk) {
         if (isOk) {
             pay(stage);
             climbLadder();

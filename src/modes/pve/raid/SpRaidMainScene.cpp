@@ -25,7 +25,7 @@ void SpRaidMainScene::_initEnterUI(bool isExp, int index) {
                           .level = mode.levelOf(index),
                           .lockScale = 0.8f,
                           .enter = [this, isExp, index] { _enterSpRaidPrefight(isExp, index); },
-                          .refuse = [] { showNoBlockNotice(localized("id_raidEnter_level_lock")); }});
+                          .refuse = [] { showNotice(localized("id_raidEnter_level_lock")); }});
     if (isExp && index == 0) registerNodeToGuideMap(door, "guide_spStage1Enter", "spStage1Enter");
 }
 

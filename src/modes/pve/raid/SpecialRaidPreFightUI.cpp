@@ -90,7 +90,7 @@ void SpecialRaidPreFightUI::countToNextEntry() {
 
 void SpecialRaidPreFightUI::enterStage() {
     if (m_stageName.empty()) return;
-    if (m_mode->coolDownSeconds() >= 0) return showNoBlockNotice(localized(m_mode->coolDownText));
+    if (m_mode->coolDownSeconds() >= 0) return showNotice(localized(m_mode->coolDownText));
     if (m_mode->checkEntryIsLeft() && m_requestLock.Lock(kUntilWaitingShows)) m_mode->enter(m_stageName);
 }
 

@@ -11,7 +11,7 @@
 #include "features/characters/lists/ChooseRoleNode.h"
 #include "modes/pve/prepareModeBattle.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/requests/WebServersStages.h"
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
@@ -66,10 +66,10 @@ void TeamRaidPreFightUI::registerNeedToGuideNode() {
 void TeamRaidPreFightUI::match() {
     if (!m_hasEntry) {
         audio_utils::playUISound("dio_fail");
-        return showNoBlockNotice(localized("id_raid_enterTimes_end"));
+        return showNotice(localized("id_raid_enterTimes_end"));
     }
     if (!m_matchLock.Lock(kUntilWaitingShows)) return;
-    WebServers::enterStage(
+    WebServersStages::enterStage(
         m_stageName, "teamRaid",
         [stageName = m_stageName](bool isOk) {
             if (isOk) prepareModeBattle(StageType::TeamRaid).enterRaidStage(stageName, StageType::TeamRaid);

@@ -2,7 +2,7 @@
 
 #include "core/player/GlobalObservableCenter.h"
 #include "modes/pve/story/StoryPage.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 
 namespace Orvanta {
 
@@ -17,7 +17,7 @@ bool RoleHistoryMainSceneV3::init() {
 
 void RoleHistoryMainSceneV3::onEnter() {
     Node::onEnter();
-    WebServers::refreshCurHistoryStageEnterTimes();
+    ServerSession::refreshCurHistoryStageEnterTimes();
     GlobalObservableCenter::getInstance()->AddObserver(this);
 }
 

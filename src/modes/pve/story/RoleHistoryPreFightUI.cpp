@@ -21,12 +21,12 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/storage/OnlineLocalStorage.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersCustom.h"
+#include "server/requests/WebServersStages.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "stages/MainRoad.h"
 #include "stages/prefight/ForceFightUI.h"
 #include "stages/session/CurrentStage.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
@@ -171,12 +171,11 @@ void RoleHistoryPreFightUI::fight() {
 
 void RoleHistoryPreFightUI::goOn() {
     if (!m_requestLock.Lock(kUntilWaitingShows)) return;
-    WebServers::enterStage(
+    WebServersStages::enterStage(
         m_stageId, "history",
         [stageId = m_stageId](bool isOk) {
             if (!isOk) return;
             prepareModeBattle(StageType::RoleHistory).enterRoleHistoryStage(stageId);
-            TopFrameNode::getInstance()->refreshEnergyNum();
         },
         false);
     finishGuideStep();
@@ -218,7 +217,7 @@ void RoleHistoryPreFightUI::sweep(FightSweepConfirmUI& question, bool isTen) {
                                          .oldBattlePoint = leader ? leader->getVisualBattlePoint() : 0,
                                          .oldLevel = GameRecord::getUserLevel()};
     m_isSweeping = true;
-    WebServers::sendCustomMsg(
+    WebServersCustom::sendCustomMsg(
         "stage/sweep", request,
         [window = RefPtr(this), question = RefPtr(&question), before](bool isOk, const Value& reply) {
             window->m_isSweeping = false;

@@ -21,6 +21,7 @@
 #include "modes/pve/story/RoleHistoryPreFightUI.h"
 #include "record/GameRecord.h"
 #include "record/OwnedEntities.h"
+#include "record/types/RoleHistoryStageData.h"
 
 namespace Orvanta {
 

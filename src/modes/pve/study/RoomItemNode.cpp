@@ -20,7 +20,7 @@
 #include "modes/pve/study/StudyRoomSimpleInfoUI.h"
 #include "modes/pve/study/StudyRoomUnlockUI.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersStudyRoom.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 
@@ -151,13 +151,13 @@ void RoomItemNode::offerRecruit(const std::string& characterId) {
 
 void RoomItemNode::_chooseRoleStartStudy(int charInstanceId) {
     if (charInstanceId == kNobody) return;
-    if (isStudying(charInstanceId)) return showNoBlockNotice(localized("id_study_char_has_set"));
+    if (isStudying(charInstanceId)) return showNotice(localized("id_study_char_has_set"));
     const GameRecord& record = *GameRecord::getInstance();
     if (record.getSC_CurStudyTimes() >= record.getSC_MaxStudyTimes())
-        return showNoBlockNotice(localized("id_studyTimes_end"));
+        return showNotice(localized("id_studyTimes_end"));
 
     audio_utils::playUISound(SoundID::SD_SR_PRACTICE);
-    WebServers::startStudy(m_room.roomIdx, charInstanceId, [room = RefPtr(this)](bool isOk) {
+    WebServersStudyRoom::startStudy(m_room.roomIdx, charInstanceId, [room = RefPtr(this)](bool isOk) {
         if (!isOk || !room->isRunning()) return;
         room->_setNewData(Change::started);
         if (room->m_changeCallback) room->m_changeCallback();
@@ -182,7 +182,7 @@ void RoomItemNode::offerQuickDone() {
 
 void RoomItemNode::askResult() {
     if (!m_resultLock.Lock(kUntilWaitingShows)) return;
-    WebServers::getStudyResult(m_room.roomIdx, [room = RefPtr(this)](bool isOk, int, int count) {
+    WebServersStudyRoom::getStudyResult(m_room.roomIdx, [room = RefPtr(this)](bool isOk, int, int count) {
         if (isOk) room->showResult(count);
     });
 }

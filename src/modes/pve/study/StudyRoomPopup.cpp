@@ -13,7 +13,7 @@
 #include "features/items/ItemReverseLinkUI.h"
 #include "modes/pve/study/StudyRoomRules.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersStudyRoom.h"
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
@@ -84,14 +84,14 @@ void StudyRoomPopup::payPrice(std::vector<std::string> sounds) {
     if (!isOnTop()) return;
     if (!m_isEnough) return refuse();
     if (!m_payLock.Lock(kUntilWaitingShows)) return;
-    WebServers::unlockNewStudyRoom(m_room.roomIdx,
-                                   [popup = RefPtr(this), sounds = std::move(sounds)](bool isOk) {
-                                       if (!isOk) return;
-                                       for (const std::string& sound : sounds)
-                                           audio_utils::playUISound(sound);
-                                       if (popup->m_raisedCallback) popup->m_raisedCallback();
-                                       popup->closeWindow();
-                                   });
+    WebServersStudyRoom::unlockNewStudyRoom(m_room.roomIdx,
+                                            [popup = RefPtr(this), sounds = std::move(sounds)](bool isOk) {
+                                                if (!isOk) return;
+                                                for (const std::string& sound : sounds)
+                                                    audio_utils::playUISound(sound);
+                                                if (popup->m_raisedCallback) popup->m_raisedCallback();
+                                                popup->closeWindow();
+                                            });
 }
 
 void StudyRoomPopup::addOtherLinks(ItemReverseLinkUI& window, const std::string&) {
@@ -125,7 +125,7 @@ void StudyRoomPopup::showWhereToGet(const std::string& itemId, int needed) {
 void StudyRoomPopup::refuse() const {
     audio_utils::playUISound("didang_fail");
     const bool lacksCopper = getOwnedCoins(CoinType::Copper) < m_room.uploadNeedCoin;
-    showNoBlockNotice(
+    showNotice(
         localized(lacksCopper ? "id_studyRoomUnlock_notEnoughCopper" : "id_studyRoomUnlock_notEnoughMt"));
 }
 

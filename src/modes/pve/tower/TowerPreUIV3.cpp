@@ -11,7 +11,6 @@
 #include "core/player/GlobalObservableCenter.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
-#include "core/windows/Notices.h"
 #include "engine/director/Director.h"
 #include "features/activities/missions/StatisticsManager.h"
 #include "features/characters/lists/ChooseRoleNode.h"
@@ -19,7 +18,10 @@
 #include "modes/pve/prepareModeBattle.h"
 #include "record/GameRecord.h"
 #include "record/types/RaidTeammateData.h"
-#include "server/WebServers.h"
+#include "record/types/TowerParam.h"
+#include "server/ServerSession.h"
+#include "server/features/WebServersTower.h"
+#include "server/transport/ReturnCodes.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "town/windows/SharedPopups.h"
 
@@ -108,7 +110,7 @@ void TowerPreUIV3::onEnter() {
     ModuleUI::onEnter();
     TowerSweepModel::getInstance()->AddObserver(this);
     GlobalObservableCenter::getInstance()->AddObserver(this);
-    WebServers::refreshTowerResetTimes();
+    ServerSession::refreshTowerResetTimes();
 }
 
 void TowerPreUIV3::onExit() {
@@ -140,7 +142,7 @@ void TowerPreUIV3::onRoleChanged(int id, int slot, int replacedId, int otherSlot
     // Who has fought keeps the slot; in a second one they would climb twice.
     if (isSwap && !run->isCanChooseRole(otherSlot)) {
         m_team->chooseRoleId(id, otherSlot, false, false);
-        if (!m_isShowingTeam) showNoBlockNoticeOf("id_can't_change_fighting_role");
+        if (!m_isShowingTeam) showNotice(localized("id_can't_change_fighting_role"));
         return;
     }
     if (isSwap) run->setRoleIdx(otherSlot, replacedId == id ? -1 : replacedId);
@@ -176,15 +178,15 @@ bool TowerPreUIV3::checkAndShowSweepingUI() {
 void TowerPreUIV3::onFightBtnClicked() {
     if (checkAndShowSweepingUI()) return;
     if (std::ranges::all_of(m_team->getRoleIds(), [](int id) { return id < 0; }))
-        return showNoBlockNoticeOf("please choose roles.");
-    if (findLivingClimbers().empty()) return showNoBlockNoticeOf("have not fight role");
+        return showNotice(localized("please choose roles."));
+    if (findLivingClimbers().empty()) return showNotice(localized("have not fight role"));
     if (!m_requestLock.Lock(0)) return;
     showWebServerWaitUI(true, true);
-    WebServers::enterTowerFight([window = RefPtr(this)](const std::string& code) {
+    WebServersTower::enterTowerFight([window = RefPtr(this)](const std::string& code) {
         showWebServerWaitUI(false, true);
-        if (WebServers::checkRetCodeIsOk(code)) return window->enterFloor();
+        if (ReturnCodes::checkRetCodeIsOk(code)) return window->enterFloor();
         window->m_requestLock.Unlock();
-        showNoBlockNoticeOf("id_tower_role_all_die");
+        showNotice(localized("id_tower_role_all_die"));
     });
 }
 
@@ -206,12 +208,12 @@ void TowerPreUIV3::onResetBtnClick() {
     if ((m_isFirstResetPending || resetsLeft() > 0) && currentFloor() >= 0) {
         return showTowerResetMessageBox([window = RefPtr(this)](bool isYes) {
             if (isYes && window->m_requestLock.Lock(0))
-                WebServers::resetTower([window](bool isOk) { window->onReset(isOk); });
+                WebServersTower::resetTower([window](bool isOk) { window->onReset(isOk); });
         });
     }
     if (resetsLeft() > 0) return;
     audio_utils::playUISound("dio_fail");
-    showNoBlockNoticeOf("reset count use of");
+    showNotice(localized("reset count use of"));
 }
 
 void TowerPreUIV3::onReset(bool isOk) {
@@ -227,7 +229,7 @@ void TowerPreUIV3::onSweepBtnClick() {
     if (checkAndShowSweepingUI() || !m_requestLock.Lock(0)) return;
     TowerSweepModel::getInstance()->startSweep([window = RefPtr(this)](bool isStarted) {
         window->m_requestLock.Unlock();
-        if (!isStarted) return showNoBlockNoticeOf("id_have_sweep_floor");
+        if (!isStarted) return showNotice(localized("id_have_sweep_floor"));
         if (window->isRunning()) showWindow(TowerSweepUI::create());
     });
 }

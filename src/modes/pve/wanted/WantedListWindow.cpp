@@ -5,7 +5,7 @@
 #include "engine/ui/ListView.h"
 #include "modes/pve/wanted/WantedMissionNode.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 
 namespace Orvanta {
 
@@ -52,7 +52,7 @@ void WantedListWindow::_initListView() {
 }
 
 void WantedListWindow::fetchMissions() {
-    WebServers::getWantedDataMap([window = RefPtr(this)](bool isOk) {
+    ServerSession::getWantedDataMap([window = RefPtr(this)](bool isOk) {
         if (isOk) window->_initListView();
     });
 }

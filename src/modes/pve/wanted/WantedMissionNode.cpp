@@ -17,7 +17,7 @@
 #include "features/shop/shops/openChargeShop.h"
 #include "modes/pve/wanted/showWantedReward.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
@@ -102,7 +102,7 @@ void WantedMissionNode::showTimeLeft(int seconds) {
 void WantedMissionNode::enter() {
     if (vipLevel() < m_mission.vipLv) return VipLevUpSkipLayer::offerCharge(vipLevel(), m_mission.vipLv);
     if (!m_enterLock.Lock(kUntilWaitingShows)) return;
-    WebServers::enterWantedStage(
+    ServerSession::enterWantedStage(
         m_mission.id, [mission = m_mission, host = RefPtr(ModuleUI::s_parentLayer)](bool isOk) {
             // Not when the player has left, or a battle has begun by another card.
             if (isOk && host.get() == ModuleUI::s_parentLayer)

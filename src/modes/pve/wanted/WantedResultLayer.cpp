@@ -8,7 +8,8 @@
 #include "engine/text/Label.h"
 #include "modes/pve/wanted/showWantedReward.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "record/types/WantedData.h"
+#include "server/ServerSession.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -48,7 +49,7 @@ void WantedResultLayer::onAwaitedTap() {
 }
 
 void WantedResultLayer::_uploadDataToServer() {
-    WebServers::reportWantedStage(m_wantedId, [this, held = RefPtr(this)](bool isOk) {
+    ServerSession::reportWantedStage(m_wantedId, [this, held = RefPtr(this)](bool isOk) {
         if (isOk) {
             applyPendingChanges();
         } else {

@@ -9,7 +9,7 @@
 #include "core/widgets/ButtonBinding.h"
 #include "modes/pvp/PvpRolePicker.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersArena.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 
 namespace Orvanta {
@@ -93,7 +93,7 @@ void ArenaSlots::chooseRoleId(int slot, int charInstanceId) {
         }
     }
     setFightNode(slot, charInstanceId);
-    WebServers::uploadPvpCharMap(nullptr);
+    WebServersArena::uploadPvpCharMap(nullptr);
 }
 
 void ArenaSlots::setFightNode(int slot, int charInstanceId) {

@@ -20,7 +20,9 @@
 #include "modes/pvp/ArenaEntry.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
-#include "server/WebServers.h"
+#include "record/types/OfflineOppEntData.h"
+#include "record/types/PvpOppProfileData.h"
+#include "server/features/WebServersArena.h"
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
@@ -133,11 +135,11 @@ void ChooseOppUI::_refreshList(Refresh refresh) {
         if (refresh == Refresh::paid && !isOk) return;
         if (refresh == Refresh::paid) countCopperSpent(kNewOpponents.getPrice());
         for (Node* card : window->m_cards) card->setVisible(false);
-        if (opponents.empty()) showNoBlockNotice(localized("id_pvp_not_find_opp"));
+        if (opponents.empty()) showNotice(localized("id_pvp_not_find_opp"));
         for (std::size_t i = 0; i < std::min(opponents.size(), window->m_cards.size()); ++i)
             window->showOpponent(*window->m_cards[i], opponents[i]);
     };
-    WebServers::getPvpOppList(show, static_cast<int>(refresh));
+    WebServersArena::getPvpOppList(show, static_cast<int>(refresh));
 }
 
 void ChooseOppUI::showChampionsRewards() {
@@ -177,20 +179,19 @@ void ChooseOppUI::showOpponent(Node& card, const PvpOppProfileData& opponent) {
 }
 
 void ChooseOppUI::fight(const PvpOppProfileData& opponent) {
-    if (m_isCoolingDown) return showNoBlockNotice(localized("id_pvp_cding"));
-    if (getFightsLeft() < 1) return showNoBlockNotice(localized("id_pvp_enterTime_over"));
-    if (!canEnterArena()) return showNoBlockNotice(localized("id_pvp_no_team"));
+    if (m_isCoolingDown) return showNotice(localized("id_pvp_cding"));
+    if (getFightsLeft() < 1) return showNotice(localized("id_pvp_enterTime_over"));
+    if (!canEnterArena()) return showNotice(localized("id_pvp_no_team"));
 
     WebServerWaitUI::getUI()->showForUI();
-    WebServers::getOppCharMap(opponent.recordId,
-                              [window = RefPtr(this), opponent](bool isOk, const WebServers::OppTeam& team) {
-                                  WebServerWaitUI::getUI()->hideForUI();
-                                  if (!isOk || !window->isRunning()) return;
-                                  // A fight against nobody would be won at once.
-                                  if (team.empty())
-                                      return showNoBlockNotice(localized("id_pvp_not_find_opp"));
-                                  enterArenaFight(opponent.recordId, opponent.playerName, team);
-                              });
+    WebServersArena::getOppCharMap(opponent.recordId, [window = RefPtr(this), opponent](
+                                                          bool isOk, const WebServersArena::OppTeam& team) {
+        WebServerWaitUI::getUI()->hideForUI();
+        if (!isOk || !window->isRunning()) return;
+        // A fight against nobody would be won at once.
+        if (team.empty()) return showNotice(localized("id_pvp_not_find_opp"));
+        enterArenaFight(opponent.recordId, opponent.playerName, team);
+    });
 }
 
 void ChooseOppUI::buyOpponents() {
@@ -202,7 +203,7 @@ void ChooseOppUI::buyEndOfCoolDown() {
     if (!kEndOfCoolDown.isAffordable()) return;
     // It keeps a second tap from paying again.
     WebServerWaitUI::getUI()->showForUI();
-    WebServers::clearPvpEnterCD([window = RefPtr(this)](bool) {
+    WebServersArena::clearPvpEnterCD([window = RefPtr(this)](bool) {
         WebServerWaitUI::getUI()->hideForUI();
         countGoldSpent(kEndOfCoolDown.getPrice());
         record().m_nextPvpCanEnterTime = 0;

@@ -3,7 +3,7 @@
 #include "core/lists/ListRows.h"
 #include "modes/pvp/arena/PvpLogItemNode.h"
 #include "record/types/PvpLogData.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersArena.h"
 
 namespace Orvanta {
 
@@ -14,9 +14,10 @@ bool PvpLogUI::init() {
         !m_emptyHint || !m_list)
         return false;
     m_emptyHint->setVisible(false);
-    WebServers::getPvpLogDataMap([window = RefPtr(this)](bool, const std::map<std::string, PvpLogData>& log) {
-        window->showLog(log);
-    });
+    WebServersArena::getPvpLogDataMap(
+        [window = RefPtr(this)](bool, const std::map<std::string, PvpLogData>& log) {
+            window->showLog(log);
+        });
     swallowAllTouchEvent(nullptr);
     return true;
 }

@@ -21,7 +21,7 @@
 #include "modes/pvp/arena/PvpRankUI.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersArena.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "stages/session/OVTransitionFade.h"
 #include "town/hub/UIWorldScene.h"
@@ -74,7 +74,7 @@ bool PvpMainScene::init() {
     askForRank();
     resyncPvpCharMap();
     if (std::exchange(GameRecord::getInstance()->m_needUploadPvpTeam, false))
-        WebServers::uploadPvpCharMap(nullptr);
+        WebServersArena::uploadPvpCharMap(nullptr);
     m_slots = std::make_unique<ArenaSlots>(*root);
     listenToFigure(*figure);
     runAfter(*this, 0.1f, checkAntiAddiction);
@@ -93,7 +93,7 @@ void PvpMainScene::OBS_RecordMoneyChanged() {
 void PvpMainScene::askForRank() {
     m_rankLabel->setTextColor({30, 255, 0, 255});
     m_rankLabel->setString(localized("No Rank"));
-    WebServers::getSelfPvpRank([scene = RefPtr(this)](bool, const PvpBoardData& self) {
+    WebServersArena::getSelfPvpRank([scene = RefPtr(this)](bool, const PvpBoardData& self) {
         // Below 0 the reply had none.
         if (self.rank <= 0) return;
         scene->m_selfData = self;
@@ -131,7 +131,7 @@ void PvpMainScene::listenToFigure(Node& figure) {
 void PvpMainScene::chooseOpponent() {
     audio_utils::playUISound("mainScene_fight");
     WebServerWaitUI::getUI()->showForUI();
-    WebServers::uploadPvpCharMap([scene = RefPtr(this)](bool) {
+    WebServersArena::uploadPvpCharMap([scene = RefPtr(this)](bool) {
         if (scene->isRunning() && pvp_choose_opp_ui_mutex)
             showWindow(ChooseOppUI::create(scene->m_selfData.rank));
         WebServerWaitUI::getUI()->hideForUI();

@@ -4,7 +4,7 @@
 #include "core/lists/ListRows.h"
 #include "modes/pvp/arena/PvpRankItemNode.h"
 #include "record/types/PvpBoardData.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersArena.h"
 
 namespace Orvanta {
 
@@ -14,10 +14,10 @@ bool PvpRankUI::init() {
                         {onTap("ui_xButton", [this] { close(); }), bind("pvprankListView", m_list)}) ||
         !m_list)
         return false;
-    WebServers::getPvpBoardDataVec(0, kRows,
-                                   [window = RefPtr(this)](bool, const std::vector<PvpBoardData>& players) {
-                                       window->showPlayers(players);
-                                   });
+    WebServersArena::getPvpBoardDataVec(
+        0, kRows, [window = RefPtr(this)](bool, const std::vector<PvpBoardData>& players) {
+            window->showPlayers(players);
+        });
     swallowAllTouchEvent(nullptr);
     return true;
 }

@@ -48,7 +48,7 @@ void showInvitedAgainAlert(const std::function<void(bool)>& onAnswer) {
 }
 
 void showMatchFailure(const std::string& textKey) {
-    showCommonAlert("", localized(textKey), nullptr, true);
+    showAlert(localized(textKey));
 }
 
 void leaveMatchForTown(const std::string& failureKey) {

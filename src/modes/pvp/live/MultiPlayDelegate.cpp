@@ -54,12 +54,12 @@ MultiPlayObject* MultiPlayDelegate::findFighter(int index) const {
 void MultiPlayDelegate::ON_UI_PvpEntryClick() {
     if (m_state != State::Idle || !MultiPlayerMatchKit::s_self) return;
     m_isSearching = true;
-    showNoBlockNotice(localized("LC_PVP_SEARCHING"));
+    showNotice(localized("LC_PVP_SEARCHING"));
     MultiPlayerMatchKit::s_self->hostMatch();
 }
 
 void MultiPlayDelegate::onMatchFail() {
-    if (std::exchange(m_isSearching, false)) showNoBlockNotice(localized("LC_PVP_NOBODY"));
+    if (std::exchange(m_isSearching, false)) showNotice(localized("LC_PVP_NOBODY"));
 }
 
 void MultiPlayDelegate::resetLoginState() {

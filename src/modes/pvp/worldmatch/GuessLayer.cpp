@@ -7,7 +7,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/render/Sprite.h"
 #include "modes/pvp/worldmatch/WorldMatchSingleInfoNode.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersWorldMatch.h"
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
@@ -100,23 +100,23 @@ void GuessLayer::makeReadOnly() {
 
 void GuessLayer::bet() {
     if (!admitsTap()) return;
-    if (m_stakeNumber < 1) return showNoBlockNotice(localized("id_no_bet_coin"));
-    if (m_chosen.recordId.empty()) return showNoBlockNotice(localized("id_no_bet_player"));
-    if (!checkCanPayCost(m_stakes[m_stakeNumber - 1], CoinType::Copper, true)) {
+    if (m_stakeNumber < 1) return showNotice(localized("id_no_bet_coin"));
+    if (m_chosen.recordId.empty()) return showNotice(localized("id_no_bet_player"));
+    if (!pay(m_stakes[m_stakeNumber - 1], CoinType::Copper)) {
         showNoCoinAlert(CoinType::Copper, "");
         return;
     }
 
     // A slow reply outlasts the lock, and a second tap would pay again.
     WebServerWaitUI::getUI()->showForUI();
-    WebServers::guessWorldMatch(static_cast<int>(m_phase), m_chosen.recordId, m_chosen.name,
-                                m_chosen.iconIndex, m_stakeNumber,
-                                [window = RefPtr(this)](bool isOk, const std::vector<GuessRecordData>& bets) {
-                                    WebServerWaitUI::getUI()->hideForUI();
-                                    if (!isOk) return;
-                                    if (window->m_resultCallback) window->m_resultCallback(bets);
-                                    window->closeWindow();
-                                });
+    WebServersWorldMatch::guessWorldMatch(
+        static_cast<int>(m_phase), m_chosen.recordId, m_chosen.name, m_chosen.iconIndex, m_stakeNumber,
+        [window = RefPtr(this)](bool isOk, const std::vector<GuessRecordData>& bets) {
+            WebServerWaitUI::getUI()->hideForUI();
+            if (!isOk) return;
+            if (window->m_resultCallback) window->m_resultCallback(bets);
+            window->closeWindow();
+        });
 }
 
 }  // namespace Orvanta

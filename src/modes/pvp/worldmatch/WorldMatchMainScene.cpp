@@ -13,14 +13,14 @@
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
-#include "core/windows/Notices.h"
 #include "engine/layout/LayoutLoader.h"
 #include "modes/pvp/worldmatch/GuessLayer.h"
 #include "modes/pvp/worldmatch/GuessRecordLayer.h"
 #include "modes/pvp/worldmatch/HistoryLayer.h"
 #include "modes/pvp/worldmatch/MatchInLayer.h"
 #include "modes/pvp/worldmatch/MatchRuleUI.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersWorldMatch.h"
+#include "server/transport/ReturnCodes.h"
 #include "stages/session/OVTransitionFade.h"
 #include "town/hub/UIWorldScene.h"
 
@@ -102,7 +102,7 @@ void WorldMatchMainScene::showIfHost(ModuleUI* window) {
 }
 
 void WorldMatchMainScene::askForInfo() {
-    WebServers::getWorldMatchData([scene = RefPtr(this)](bool isOk, const WorldMatchInfo& info) {
+    WebServersWorldMatch::getWorldMatchData([scene = RefPtr(this)](bool isOk, const WorldMatchInfo& info) {
         if (isOk) scene->takeInfo(info);
     });
 }
@@ -135,18 +135,18 @@ void WorldMatchMainScene::_updateTime() {
 
 void WorldMatchMainScene::askForSchedule() {
     m_isCounting = false;
-    WebServers::getWorldMatchScheduleData([scene = RefPtr(this)](bool isOk, const ScheduleData& schedule,
-                                                                 const MatchRecordData& fights,
-                                                                 const MatchRecordData&) {
-        if (!isOk) return;
-        // The next world match has its own number, stakes and bets.
-        if (SchedulePhase{schedule.curPhase} < scene->getPhase()) return scene->askForInfo();
-        // By the server's clock the old phase may last a little longer.
-        const bool isNext = schedule.curPhase != scene->m_schedule.curPhase;
-        scene->refreshByScheduleData(schedule);
-        if (isNext) scene->presentSoon(fights);
-        scene->m_isCounting = true;
-    });
+    WebServersWorldMatch::getWorldMatchScheduleData(
+        [scene = RefPtr(this)](bool isOk, const ScheduleData& schedule, const MatchRecordData& fights,
+                               const MatchRecordData&) {
+            if (!isOk) return;
+            // The next world match has its own number, stakes and bets.
+            if (SchedulePhase{schedule.curPhase} < scene->getPhase()) return scene->askForInfo();
+            // By the server's clock the old phase may last a little longer.
+            const bool isNext = schedule.curPhase != scene->m_schedule.curPhase;
+            scene->refreshByScheduleData(schedule);
+            if (isNext) scene->presentSoon(fights);
+            scene->m_isCounting = true;
+        });
 }
 
 void WorldMatchMainScene::presentSoon(const MatchRecordData& fights) {
@@ -170,8 +170,8 @@ void WorldMatchMainScene::_refreshJoinBtn(JoinState state) {
 }
 
 void WorldMatchMainScene::join() {
-    WebServers::joinWorldMatch([scene = RefPtr(this)](const std::string& code) {
-        scene->_refreshJoinBtn(WebServers::checkRetCodeIsOk(code) ? JoinState::joined : JoinState::over);
+    WebServersWorldMatch::joinWorldMatch([scene = RefPtr(this)](const std::string& code) {
+        scene->_refreshJoinBtn(ReturnCodes::checkRetCodeIsOk(code) ? JoinState::joined : JoinState::over);
     });
 }
 
@@ -180,21 +180,22 @@ void WorldMatchMainScene::showRules() {
 }
 
 void WorldMatchMainScene::showHistory() {
-    m_history.empty() ? showNoBlockNoticeOf("id_no_matchRecord")
+    m_history.empty() ? showNotice(localized("id_no_matchRecord"))
                       : showIfHost(HistoryLayer::create(m_history));
 }
 
 void WorldMatchMainScene::showOwnFights() {
     if (getPhase() == SchedulePhase::Registration || getPhase() == SchedulePhase::Preliminaries)
-        return showNoBlockNoticeOf("id_not_record");
-    WebServers::getWorldMatchMatchRecordData([scene = RefPtr(this)](bool, const MatchRecordData& fights) {
-        fights.matchMsgVec.empty() ? showNoBlockNoticeOf("id_not_record")
-                                   : scene->showIfHost(MatchInLayer::create(fights));
-    });
+        return showNotice(localized("id_not_record"));
+    WebServersWorldMatch::getWorldMatchMatchRecordData(
+        [scene = RefPtr(this)](bool, const MatchRecordData& fights) {
+            fights.matchMsgVec.empty() ? showNotice(localized("id_not_record"))
+                                       : scene->showIfHost(MatchInLayer::create(fights));
+        });
 }
 
 void WorldMatchMainScene::showBets() {
-    WebServers::getWorldMatchGuessRecordData(
+    WebServersWorldMatch::getWorldMatchGuessRecordData(
         [scene = RefPtr(this)](bool isOk, const std::vector<GuessRecordData>& bets) {
             // An empty list would count as three bets placed.
             if (isOk) scene->m_bets = bets;
@@ -204,9 +205,9 @@ void WorldMatchMainScene::showBets() {
 
 void WorldMatchMainScene::_showGuessLayer() {
     const PhaseTraits phase = traitsOf(getPhase());
-    if (phase.betIndex < 0) return showNoBlockNoticeOf("id_cant_bet");
+    if (phase.betIndex < 0) return showNotice(localized("id_cant_bet"));
     const GuessRecordData* bet = findRecordAt(m_bets, phase.betIndex);
-    if (!bet || !bet->recordId.empty()) return showNoBlockNoticeOf("id_already_bet");
+    if (!bet || !bet->recordId.empty()) return showNotice(localized("id_already_bet"));
 
     GuessLayer* window = GuessLayer::create(getCandidates(m_schedule, phase), getPhase(), "", m_stakes);
     if (!window) return;

@@ -8,7 +8,7 @@
 #include "record/json/JsonCreator.h"
 #include "record/json/bodies/RequestBody.h"
 #include "record/json/save/JsonArchive.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "server/pending/CacheWebserversData.h"
 
 namespace Orvanta {
@@ -157,7 +157,7 @@ std::string JsonCreator::getRareCardJson(int times) {
 }
 
 std::string JsonCreator::getJsonOfShopChannelId(const std::string& channelId) {
-    const WebServers& servers = *WebServers::getInstance();
+    const ServerSession& servers = serverSession();
     RequestBody body;
     body.add("store_channel", StoreMgr::getInstance()->getStoreChannel());
     body.add("platChannel", ThirdPlugin::getInstance()->getChannelId());

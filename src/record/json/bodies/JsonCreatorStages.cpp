@@ -4,6 +4,9 @@
 #include "record/StringDefine.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/bodies/RequestBody.h"
+#include "record/types/PveDuelCharData.h"
+#include "record/types/PveDuelStageData.h"
+#include "record/types/TowerParam.h"
 #include "server/pending/CacheWebserversData.h"
 #include "stages/session/CurrentStage.h"
 

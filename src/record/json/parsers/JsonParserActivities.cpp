@@ -9,7 +9,10 @@
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
 #include "record/types/ActivityInfo.h"
-#include "town/topbar/TopFrameNode.h"
+#include "record/types/FirstChargeData.h"
+#include "record/types/FulikaData.h"
+#include "record/types/ServerCardData.h"
+#include "record/types/SevenDayTargetData.h"
 
 namespace Orvanta {
 
@@ -176,7 +179,6 @@ void JsonParser::parseOfflineRewardData(const std::string& text) {
     takeCurGoldAndCopper(reply);
     record.setTeamLevel(reply.get("teamLevel", record.m_teamLevel));
     reply.read("teamExp", record.m_teamExp);
-    TopFrameNode::getInstance()->refreshCharInfo(true);
 }
 
 void JsonParser::parseOpenSevenDayTargetData(const std::string& text) {

@@ -7,7 +7,6 @@
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
 #include "record/types/TalentOnlineData.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 

@@ -5,7 +5,12 @@
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
-#include "town/topbar/TopFrameNode.h"
+#include "record/types/AidEntData.h"
+#include "record/types/ForgeEntData.h"
+#include "record/types/MailData.h"
+#include "record/types/PolicyChartData.h"
+#include "record/types/PolicyEntData.h"
+#include "record/types/RoleHistoryStageData.h"
 
 namespace Orvanta {
 

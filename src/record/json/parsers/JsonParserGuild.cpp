@@ -10,7 +10,9 @@
 #include "record/types/PubBossBoardData.h"
 #include "record/types/PvpBoardData.h"
 #include "record/types/PvpLogData.h"
+#include "record/types/PvpOppProfileData.h"
 #include "record/types/PvpResultData.h"
+#include "record/types/RaidTeammateData.h"
 
 namespace Orvanta {
 

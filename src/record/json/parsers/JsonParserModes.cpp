@@ -3,6 +3,13 @@
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
+#include "record/types/FortRankData.h"
+#include "record/types/PetData.h"
+#include "record/types/PveDuelCharData.h"
+#include "record/types/PveDuelStageData.h"
+#include "record/types/ShenqiData.h"
+#include "record/types/StudyRoomData.h"
+#include "record/types/WantedData.h"
 #include "record/types/WorldMatchInfo.h"
 
 namespace Orvanta {

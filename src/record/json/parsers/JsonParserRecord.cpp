@@ -16,7 +16,7 @@
 #include "record/storage/OnlineLocalStorage.h"
 #include "record/types/RepairErrorInfo.h"
 #include "record/types/ServerInfo.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 
 namespace Orvanta {
 
@@ -30,7 +30,7 @@ bool s_isLoggedIn = false;
 
 // An account has a record on each game server.
 std::string currentPlayer() {
-    const WebServers* servers = WebServers::getInstance();
+    const ServerSession* servers = &serverSession();
     return servers->getAccountName() + "_" + std::to_string(servers->getCurrentServerId());
 }
 
@@ -53,7 +53,7 @@ void beginSession() {
 
 void enterChat(const ReplyObject& record, const std::string& account) {
     constexpr std::size_t kShortestId = 3;
-    const ServerInfo* server = WebServers::getInstance()->getCurrentServerInfo();
+    const ServerInfo* server = serverSession().getCurrentServerInfo();
     const bool hasWorld = server && server->leancloud_world.size() >= kShortestId;
     ChatMgr* chat = ChatMgr::getInstance();
     chat->tryLogin(hasWorld ? server->leancloud_world : kWorldConversation, account,
@@ -117,7 +117,7 @@ void JsonParser::coverRecord(const std::string& body) {
     if (std::exchange(s_isLoggedIn, true)) return;
 
     VersionUpdater::getInstance()->load(record);
-    enterChat(reply, WebServers::getInstance()->getAccountName());
+    enterChat(reply, serverSession().getAccountName());
     loadDeviceSettings();
     resumeHardTutorial();
 }

@@ -8,7 +8,6 @@
 #include "record/json/parsers/ReplyParts.h"
 #include "record/types/RandomSoldData.h"
 #include "record/types/StoreProductData.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
@@ -157,7 +156,6 @@ void JsonParser::parseSendVipRet(const std::string& body) {
     record.addVipExp(reply.get("vipAddExp", 0));
     reply.read("vipLv", record.m_VipLev);
     takeGold(reply, "gold");
-    TopFrameNode::getInstance()->refreshVipLev();
 }
 
 }  // namespace Orvanta

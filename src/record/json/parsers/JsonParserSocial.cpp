@@ -6,6 +6,7 @@
 #include "record/types/FriendData.h"
 #include "record/types/LeaderBoardData.h"
 #include "record/types/TowerFloorReward.h"
+#include "record/types/TowerParam.h"
 
 namespace Orvanta {
 
@@ -91,7 +92,7 @@ void JsonParser::parseThumbUpData(const std::string& body, std::vector<LeaderBoa
     const Reply reply(body);
     if (!reply) return;
     reply.read("data", rows);
-    showFormatRewardNotice(splitToStringVector(reply.get("reward", ""), ","), nullptr, true, 1);
+    grantFormatRewards(splitToStringVector(reply.get("reward", ""), ","));
     GameRecord& record = *GameRecord::getInstance();
     reply.object("thumbUp")
         .read("user", record.m_CurUserFavorRecordId)

@@ -10,10 +10,13 @@
 #include "record/StageRecordManager.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
+#include "record/types/AidEntData.h"
 #include "record/types/LoginUIInfo.h"
-#include "server/WebServers.h"
+#include "record/types/PolicyChartData.h"
+#include "record/types/PolicyEntData.h"
+#include "record/types/SystemBroadcastData.h"
+#include "server/ServerSession.h"
 #include "town/notices/NoticeManager.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 
@@ -130,7 +133,7 @@ void mergeAllEntities(const ReplyObject& reward, RewardSummary& summary) {
 void JsonParser::parseLoginUIInfo(const std::string& body, LoginUIInfo& info) {
     const Reply reply(body);
     if (!reply) return;
-    WebServers& servers = *WebServers::getInstance();
+    ServerSession& servers = serverSession();
     reply.read("lastId", info.lastId)
         .read("re", info.re)
         .read("servers", info.servers)
@@ -160,7 +163,6 @@ void JsonParser::parseStageSuccess(const std::string& body) {
     logTovixRoleLevel();
     reply.read("energy", record.m_saveEnergy);
     takeEnergyLeftTime(reply);
-    TopFrameNode::getInstance()->refreshEnergyNum();
     takeEnterTimes(reply);
 }
 

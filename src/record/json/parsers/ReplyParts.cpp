@@ -5,7 +5,8 @@
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/types/CharPropsData.h"
-#include "town/topbar/TopFrameNode.h"
+#include "record/types/SevenDaySignData.h"
+#include "record/types/SevenDayTargetData.h"
 
 namespace Orvanta {
 
@@ -51,10 +52,7 @@ void takeCharPropsMap(const ReplyObject& reply) {
 void takeCharPropsAndPower(const ReplyObject& reply) {
     takeCharPropsMap(reply);
     JsonParser::parsePolicyProps(reply.json());
-    GameRecord* record = GameRecord::getInstance();
-    const int energy = record->getEnergyNum();
-    reply.read("curEnergy", record->m_saveEnergy);
-    if (record->getEnergyNum() != energy) TopFrameNode::getInstance()->refreshEnergyNum();
+    reply.read("curEnergy", GameRecord::getInstance()->m_saveEnergy);
 }
 
 void takeMaterialMap(const ReplyObject& reply) {

@@ -29,9 +29,27 @@
 #include "record/StageRecordManager.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
+#include "record/types/AidEntData.h"
+#include "record/types/FirstChargeData.h"
+#include "record/types/ForgeEntData.h"
+#include "record/types/FulikaData.h"
+#include "record/types/PetData.h"
+#include "record/types/PolicyChartData.h"
+#include "record/types/PolicyEntData.h"
+#include "record/types/PveDuelCharData.h"
+#include "record/types/PveDuelStageData.h"
+#include "record/types/PvpOppProfileData.h"
+#include "record/types/RaidTeammateData.h"
+#include "record/types/RoleHistoryStageData.h"
+#include "record/types/ServerCardData.h"
+#include "record/types/SevenDayTargetData.h"
+#include "record/types/ShenqiData.h"
+#include "record/types/StudyRoomData.h"
+#include "record/types/SystemBroadcastData.h"
 #include "record/types/TalentOnlineData.h"
 #include "record/types/TowerFloorReward.h"
-#include "server/WebServers.h"
+#include "record/types/TowerParam.h"
+#include "server/ServerSession.h"
 
 namespace Orvanta {
 
@@ -42,7 +60,7 @@ GameRecord& player() {
 }
 
 void takeRecordId(const ReplyObject& record) {
-    WebServers::getInstance()->loadRecordIdFromRecordId(record.get("record_id", ""));
+    serverSession().loadRecordIdFromRecordId(record.get("record_id", ""));
 }
 
 void takeServerTime(const ReplyObject& record) {
@@ -116,7 +134,7 @@ void takePolicySets(const ReplyObject& record) {
 
 void takeCreationTime(const ReplyObject& record) {
     constexpr std::int64_t kJustNow = 10;
-    int& createdAt = WebServers::getInstance()->m_CreateRecordTime;
+    int& createdAt = serverSession().m_CreateRecordTime;
     record.read("createRecordTime", createdAt);
     const std::int64_t now = record.get("serverCurTime", -1);
     if (now > 0 && std::abs(now - createdAt) < kJustNow) logTovixRoleCreate();
@@ -284,7 +302,8 @@ RecordSteps makeSteps() {
         {"leftNormalFreeTime", freeDrawIn("leftNormalFreeTime", GachaType::Normal)},
         {"leftRareFreeTime", freeDrawIn("leftRareFreeTime", GachaType::Rare)},
         {"createRecordTime", takeCreationTime},
-        {"webBulletinURL", &WebServers::m_WebBulletinURL, ""},
+        {"webBulletinURL",
+         [](const ReplyObject& all) { all.read("webBulletinURL", serverSession().m_WebBulletinURL, ""); }},
 
         {"pvpCharMap", &GameRecord::m_pvpCharMap},
         {"pvpCoin",
@@ -295,7 +314,7 @@ RecordSteps makeSteps() {
         {"rcTowerFightCnt", &GameRecord::m_TowerFightCnt},
         {"rcTowerMaxPassedFloorIdx", &GameRecord::m_MaxPassedFloorIdx},
         {"rcTowerSweepStartFloor", takeTowerSweep},
-        {"data_ab", &WebServers::m_DataAb},
+        {"data_ab", [](const ReplyObject& all) { all.read("data_ab", serverSession().m_DataAb); }},
         {"talent", takeTalents},
         filling("dayMissionMap", &DayMissionManager::m_dayMissions, takeDayMissions),
         loadedBy<DhammaManager>("DhammaManager"),

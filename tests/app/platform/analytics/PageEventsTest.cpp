@@ -1,4 +1,5 @@
 #include "app/platform/analytics/PageEvents.h"
+#include "record/types/StudyRoomData.h"
 
 #include "app/platform/PhoneTest.h"
 #include "record/GameRecord.h"

@@ -1,4 +1,5 @@
 #include "battle/ui/overlay/OverlapHint.h"
+#include "record/types/SystemBroadcastData.h"
 
 #include "battle/ui/overlay/TextEffects.h"
 #include "config/LocaleManager.h"

@@ -3,8 +3,15 @@
 #include "record/json/parsers/ReplyTest.h"
 #include "record/types/FriendData.h"
 #include "record/types/LeaderBoardData.h"
+#include "record/types/PetData.h"
+#include "record/types/PveDuelStageData.h"
+#include "record/types/SevenDayTargetData.h"
+#include "record/types/ShenqiData.h"
 #include "record/types/StoreProductData.h"
+#include "record/types/StudyRoomData.h"
 #include "record/types/TowerFloorReward.h"
+#include "record/types/TowerParam.h"
+#include "record/types/WantedData.h"
 
 namespace Orvanta {
 namespace {

@@ -4,6 +4,10 @@
 #include "record/EnergyClock.h"
 #include "record/json/JsonTexts.h"
 #include "record/json/parsers/ReplyTest.h"
+#include "record/types/AidEntData.h"
+#include "record/types/PolicyChartData.h"
+#include "record/types/PolicyEntData.h"
+#include "record/types/SystemBroadcastData.h"
 
 namespace Orvanta {
 namespace {

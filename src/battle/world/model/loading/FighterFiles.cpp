@@ -9,7 +9,9 @@
 #include "core/player/DemoStage.h"
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "record/GameRecord.h"
+#include "record/types/AidEntData.h"
 #include "record/types/OfflineOppEntData.h"
+#include "record/types/TowerParam.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {

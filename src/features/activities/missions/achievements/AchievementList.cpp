@@ -8,7 +8,7 @@
 #include "engine/ui/ListView.h"
 #include "features/activities/missions/MissionManager.h"
 #include "features/social/ranks/RankUIDataManager.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 
 namespace Orvanta {
 namespace {
@@ -33,7 +33,7 @@ AchievementList::AchievementList(Node& root, Host host)
 void AchievementList::refresh() {
     constexpr float kPause = 0.6f, kInterval = 0.33f;
     StepTimer timer(m_host == Host::window ? "update-view-ach" : "update-view-ach-tab");
-    WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
+    serverSession().uploadCacheWebserversOper([](bool) {});
     timer.start("pre-data");
     std::vector<Mission*> shown = collect();
     timer.start("desc-data");

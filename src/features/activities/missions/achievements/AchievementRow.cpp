@@ -8,7 +8,8 @@
 #include "engine/render/Sprite.h"
 #include "features/activities/missions/MissionManager.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/requests/WebServersActivities.h"
+#include "server/transport/ReturnCodes.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -42,10 +43,10 @@ void AchievementRow::onClaimeBtnPressed(Ref*, Widget::TouchEventType event) {
     if (!mission || !mission->isComplete()) return;
     audio_utils::playUISound("ach_reward");
     s_claimingRow = this;
-    WebServers::getAchievementReward(
+    WebServersActivities::getAchievementReward(
         type, [row = RefPtr(this), type, callback = m_claimedCallback](const std::string& code) {
             row->giveUpClaim();
-            if (WebServers::checkRetCodeIsOk(code)) row->onClaimed(type, callback);
+            if (ReturnCodes::checkRetCodeIsOk(code)) row->onClaimed(type, callback);
         });
 }
 

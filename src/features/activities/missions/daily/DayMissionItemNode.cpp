@@ -9,9 +9,9 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/text/Label.h"
 #include "features/activities/missions/DayMissionManager.h"
-#include "server/WebServers.h"
+#include "server/requests/WebServersActivities.h"
+#include "server/transport/ReturnCodes.h"
 #include "town/notices/NoticeManager.h"
-#include "town/topbar/TopFrameNode.h"
 
 namespace Orvanta {
 namespace {
@@ -91,16 +91,16 @@ void DayMissionItemNode::onClaimeBtnPressed(Ref*, Widget::TouchEventType type) {
 void DayMissionItemNode::claimOffline(Mission& mission) {
     const RefPtr<DayMissionItemNode> held(this);
     markClaimed(mission);
-    showRewardNotice(mission.rewards, nullptr, true, 1);
+    grantRewards(mission.rewards);
     if (const ClaimedCallback callback = m_claimedCallback) callback(this, mission.rewards);
 }
 
 void DayMissionItemNode::claimOnline() {
     const std::string id = getMissionKey().id;
-    WebServers::getDayMissionReward(
+    WebServersActivities::getDayMissionReward(
         id, [row = RefPtr(this), id, callback = m_claimedCallback](const std::string& code) {
             if (code == ReturnCodes::RET_OK) return row->onClaimed(id, callback);
-            showCommonAlert("", WebServers::getErrorCodeDesc(code), nullptr, false);
+            showNotice(ReturnCodes::getErrorCodeDesc(code));
         });
 }
 
@@ -110,8 +110,7 @@ void DayMissionItemNode::onClaimed(const std::string& id, const ClaimedCallback&
     audio_utils::playUISound("dm_claimSuccess");
     markClaimed(*mission);
     DayMissionManager::getInstance()->hadClaimedMission(id);
-    TopFrameNode::getInstance()->refreshEnergyNum();
-    showRewardNotice(mission->rewards, nullptr, false, 1);
+    showRewards(mission->rewards);
     if (callback) callback(this, mission->rewards);
 }
 

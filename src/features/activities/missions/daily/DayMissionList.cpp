@@ -7,7 +7,7 @@
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/daily/DayMissionItemNode.h"
 #include "record/StageRecordManager.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"
 
 namespace Orvanta {
@@ -32,7 +32,7 @@ void goTo(const Mission& mission) {
 }  // namespace
 
 void DayMissionList::refresh() {
-    WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
+    serverSession().uploadCacheWebserversOper([](bool) {});
     std::vector<Mission*> listed;
     for (auto& [id, mission] : DayMissionManager::getInstance()->getDayMissionRecordInfo())
         if (isListed(mission)) listed.push_back(&mission);

@@ -12,7 +12,7 @@
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/achievements/AchievementTabLayer.h"
 #include "record/PlayerScoped.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -59,7 +59,7 @@ void DayMissionWithAchLayer::afterPreloaded() {
     timer.start("update-bag-status");
     m_chests.emplace(*this, *m_vitalityNode);
     timer.stop();
-    isOfflineVer() ? updateView() : WebServers::getInstance()->uploadCacheWebserversOper([](bool) {});
+    isOfflineVer() ? updateView() : serverSession().uploadCacheWebserversOper([](bool) {});
     swallowAllTouchEvent(nullptr);
     reposToCenter();
     setAllGlobalZOrder(1000);

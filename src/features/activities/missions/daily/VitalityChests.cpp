@@ -10,7 +10,7 @@
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/daily/DayMissionList.h"
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
-#include "server/WebServers.h"
+#include "server/requests/WebServersActivities.h"
 
 namespace Orvanta {
 namespace {
@@ -64,9 +64,7 @@ void VitalityChests::updateBagStatus(int opening) {
     for (int index = 0; index < kChests; ++index)
         m_chests[index].show(index == opening ? RewardChest::State::opening : stateOf(index));
     if (opening >= 0)
-        callLater(kSecondsOfOpening, [rewards = day().getChestRewards(opening)] {
-            showRewardNotice(rewards, nullptr, false, 1);
-        });
+        callLater(kSecondsOfOpening, [rewards = day().getChestRewards(opening)] { showRewards(rewards); });
 }
 
 void VitalityChests::relayoutBags() {
@@ -89,14 +87,14 @@ void VitalityChests::onClickBag(int index) {
     if (stateOf(index) != RewardChest::State::full)
         return OverlapRewardsUI::showRewards(day().getChestRewards(index));
     if (isOfflineVer()) {
-        showRewardNotice(day().getChestRewards(index), nullptr, true, 1);
+        grantRewards(day().getChestRewards(index));
         takeChest(index);
         return updateBagStatus(-1);
     }
     m_isReady = false;
-    WebServers::getDayMissionChest(index, [this, held = RefPtr(&m_window), index](bool isOk) {
+    WebServersActivities::getDayMissionChest(index, [this, held = RefPtr(&m_window), index](bool isOk) {
         m_isReady = true;
-        if (!isOk) return showNoBlockNotice(localized("err"));
+        if (!isOk) return showNotice(localized("err"));
         takeChest(index);
         updateBagStatus(index);
     });

@@ -15,7 +15,7 @@ bool GachaChanceUpTab::init(const ActivityInfo* activity) {
 
 void GachaChanceUpTab::onBtnClicked() {
     if (!ActivityRecord::getInstance()->gachaChanceUpActived()) {
-        showCommonAlert("", localized("id_ac_not_start"), nullptr, false);
+        showNotice(localized("id_ac_not_start"));
         return;
     }
     ModuleUI::popWindowAtOnce();

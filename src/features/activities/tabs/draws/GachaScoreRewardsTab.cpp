@@ -8,7 +8,8 @@
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "features/activities/window/RewardSlots.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersRanks.h"
+#include "server/transport/ReturnCodes.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -34,10 +35,10 @@ bool GachaScoreRewardsTab::init(const ActivityInfo* activity) {
         return false;
     m_isReady = false;
     const RefPtr tab(this);
-    WebServers::getSelfRank(getRankId(), [tab](const std::string& code, int rank, int score) {
-        tab->takeOwnRank(WebServers::checkRetCodeIsOk(code), rank, score);
+    WebServersRanks::getSelfRank(getRankId(), [tab](const std::string& code, int rank, int score) {
+        tab->takeOwnRank(ReturnCodes::checkRetCodeIsOk(code), rank, score);
     });
-    WebServers::getLeaderBoardData(
+    WebServersRanks::getLeaderBoardData(
         getRankId(), 0, kRows,
         [tab](bool isOk, const std::string&, const std::vector<LeaderBoardData>& players) {
             tab->takeBoard(isOk, players);
@@ -61,7 +62,7 @@ void GachaScoreRewardsTab::takeOwnRank(bool isOk, int rank, int score) {
 
 void GachaScoreRewardsTab::takeBoard(bool isOk, const std::vector<LeaderBoardData>& players) {
     if (!isOk) {
-        showCommonAlert("", localized("id_get_rank_data_failed"), nullptr, false);
+        showNotice(localized("id_get_rank_data_failed"));
     } else if (getParent()) {
         m_rankRows.fill(m_listView, StepList::order(static_cast<int>(players.size())), kOneAFrame,
                         {.create = [players](int row) { return _createRankNode(players[row]); }});

@@ -13,7 +13,7 @@
 #include "features/activities/window/ActivityWidgets.h"
 #include "features/activities/window/RewardSlots.h"
 #include "record/json/JsonParser.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersOffers.h"
 #include "town/notices/NoticeManager.h"
 #include "town/windows/HelpDetailLayer.h"
 
@@ -75,7 +75,7 @@ void LuckyGachaTab::updateLuckyCenterLabel() {
 void LuckyGachaTab::onBtnClicked(int times, int cost) {
     if (!m_isReady || !hasGoldOrAlerts(cost)) return;
     m_isReady = false;
-    WebServers::luckyActivityGacha(
+    WebServersOffers::luckyActivityGacha(
         times, [tab = RefPtr(this), cost](bool isOk, const std::vector<LuckyGachaResult>& results) {
             tab->m_isReady = !isOk || results.empty();
             if (!isOk) return;

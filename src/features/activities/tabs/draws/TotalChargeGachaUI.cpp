@@ -9,7 +9,7 @@
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "features/activities/window/ActivityWidgets.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersOffers.h"
 
 namespace Orvanta {
 
@@ -50,7 +50,7 @@ bool TotalChargeGachaUI::init() {
 
 void TotalChargeGachaUI::onFuwaClicked(int egg) {
     if (std::exchange(m_isBusy, true)) return;
-    WebServers::chargeActivityGacha({}, [window = RefPtr(this), egg](bool isOk, const ValueMap& reply) {
+    WebServersOffers::chargeActivityGacha({}, [window = RefPtr(this), egg](bool isOk, const ValueMap& reply) {
         window->m_isBusy = false;
         if (!isOk) return;
         const Value* gold = findRecord(reply, "get_gold");

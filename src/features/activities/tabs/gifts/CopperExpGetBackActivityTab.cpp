@@ -6,7 +6,7 @@
 #include "core/widgets/ButtonBinding.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersRewards.h"
 
 namespace Orvanta {
 
@@ -64,10 +64,10 @@ void CopperExpGetBackActivityTab::getBack(const GetBackOffer& offer, int cost) {
     if (!hasGoldOrAlerts(cost)) return;
     const std::string reward =
         formatChecked("%s:%d", {offer.itemId, GameRecord::getInstance()->*offer.amount});
-    WebServers::getOfflineReward(offer.kind, offer.cost, [tab = RefPtr(this), reward](bool isOk) {
+    WebServersRewards::getOfflineReward(offer.kind, offer.cost, [tab = RefPtr(this), reward](bool isOk) {
         if (!isOk) return;
         tab->showAmounts();
-        showRewardNotice({reward}, nullptr, false, 1);
+        showRewards({reward});
     });
 }
 

@@ -50,8 +50,7 @@ void EnergyActivityTab::onClaimed(int step, bool isOk, const std::string& text) 
     m_table->getAnimation()->setMovementHandler(
         [rewards = m_activity.step(step).rewardIds](Armature*, MovementEventType event,
                                                     const std::string& movement) {
-            if (event == MovementEventType::complete && movement == "Eat")
-                showRewardNotice(rewards, nullptr, false, 1);
+            if (event == MovementEventType::complete && movement == "Eat") showRewards(rewards);
         });
     m_table->getAnimation()->play("Eat");
     redraw({showIf("eat-bwl", false)});

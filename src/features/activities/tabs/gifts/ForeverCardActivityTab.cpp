@@ -7,6 +7,7 @@
 #include "features/activities/window/RewardSlots.h"
 #include "features/shop/shops/openChargeShop.h"
 #include "record/GameRecord.h"
+#include "record/types/ServerCardData.h"
 #include "record/types/StoreProductData.h"
 
 namespace Orvanta {

@@ -5,7 +5,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/ui/TextField.h"
 #include "record/PlayerScoped.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersRewards.h"
 
 namespace Orvanta {
 
@@ -28,9 +28,9 @@ void OpenServiceRedeemCodeActivityTab::onBtnClicked() {
     const std::string code = m_codeField->getString();
     m_codeField->setString("");
     if (code.empty()) {
-        showCommonAlert("", localized("can't find the redeem code"), nullptr, false);
+        showNotice(localized("can't find the redeem code"));
     } else if (!std::exchange(s_isRedeeming, true)) {
-        WebServers::claimRedeemCodeReward("set", code, true, [](bool isOk, const auto&) {
+        WebServersRewards::claimRedeemCodeReward("set", code, true, [](bool isOk, const auto&) {
             s_isRedeeming = false;
             if (!isOk) audio_utils::playUISound("duihuancuowu");
         });

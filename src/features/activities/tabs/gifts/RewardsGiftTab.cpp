@@ -6,7 +6,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "features/activities/window/RewardSlots.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersCustom.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -33,16 +33,16 @@ void RewardsGiftTab::refresh() {
 
 void RewardsGiftTab::onBtnClicked() {
     if (!isWaiting() || !std::exchange(m_isReady, false)) return;
-    WebServers::sendCustomMsg("getReturnGifts", ValueMap{{"activityId", m_activity.id()}},
-                              [tab = RefPtr(this)](bool isOk, const Value&) {
-                                  tab->m_isReady = true;
-                                  if (isOk) tab->onCollected();
-                              });
+    WebServersCustom::sendCustomMsg("getReturnGifts", ValueMap{{"activityId", m_activity.id()}},
+                                    [tab = RefPtr(this)](bool isOk, const Value&) {
+                                        tab->m_isReady = true;
+                                        if (isOk) tab->onCollected();
+                                    });
 }
 
 void RewardsGiftTab::onClaimed(int, bool isOk, const std::string& text) {
     if (isOk) return onCollected();
-    showCommonAlert("", localized(text), nullptr, false);
+    showNotice(localized(text));
     refresh();
 }
 

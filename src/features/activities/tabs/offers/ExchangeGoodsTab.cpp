@@ -41,7 +41,7 @@ void ExchangeGoodsTab::onGetBtnClicked(int step) {
     if (!m_isReady || m_activity.step(step).isExhausted()) return;
     m_isReady = !hasIngredients(step);
     if (m_isReady)
-        showCommonAlert("", localized("id_act_not_enough_ingredient"), nullptr, false);
+        showNotice(localized("id_act_not_enough_ingredient"));
     else
         ActivityMgr::getInstance()->claimActivity(m_activity.id(), step, true);
 }
@@ -51,7 +51,7 @@ void ExchangeGoodsTab::onClaimed(int, bool isOk, const std::string& text) {
     if (isOk)
         m_rows.refreshItems();
     else
-        showCommonAlert("", localized(text), nullptr, false);
+        showNotice(localized(text));
 }
 
 }  // namespace Orvanta

@@ -70,7 +70,7 @@ void VipGiftTab::onItemBtnClicked(int step) {
     const VipGiftConfigData* gift = gifts().getGiftConfigData(giftId);
     if (!gift || gifts().isSoldOut(giftId)) return;
     if (!gifts().canBuyGift(giftId))
-        showCommonAlert("", localized("id_vg_level_limit"), nullptr, false);
+        showNotice(localized("id_vg_level_limit"));
     else if (!gifts().checkBuyGift(giftId, false))
         showNoCoinAlert(static_cast<CoinType>(gift->PriceType), "ActivitUI:VipGiftTab");
     else

@@ -16,7 +16,7 @@
 #include "features/equipment/EquipLookups.h"
 #include "features/equipment/tooltips/getRarityColor.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "town/notices/NoticeManager.h"
 #include "town/topbar/TopFrameNode.h"
 
@@ -232,7 +232,7 @@ bool CharInfoPanelNode::_exitUIWithCloseBtn() {
 
 // The new power is the server's to tell.
 void CharInfoPanelNode::upload() {
-    WebServers::getInstance()->uploadCacheWebserversOper([panel = RefPtr(this)](bool) {
+    serverSession().uploadCacheWebserversOper([panel = RefPtr(this)](bool) {
         if (panel->isRunning()) panel->m_window->refreshNumbers();
         showVisibleBattlePointChangeEffect(true);
     });

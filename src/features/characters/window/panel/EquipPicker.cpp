@@ -43,7 +43,7 @@ bool fitsJob(const EquipData& piece, int job) {
 
 void tellWearer(int wearerId) {
     if (const CharacterEntInfo* wearer = findKindOfCharacter(wearerId))
-        showCommonAlert("", localized("Equip by %s", localized(wearer->visual.Title)), nullptr, false);
+        showNotice(localized("Equip by %s", localized(wearer->visual.Title)));
 }
 
 }  // namespace

@@ -60,7 +60,7 @@ void CharInfoLayerUpgradeRarityTabController::onUpgradeCharRarityBtnClicked(cons
     if (level.hasPrice() && !checkCanPayCost(level.cost, level.getCoinType(), false)) {
         showNoCoinAlert(level.getCoinType(), CharInfoLayer::kName);
     } else if (!rarities().isIngredientEnough(character)) {
-        showCommonAlert("", localized("id_advance_lacks_material"), nullptr, false);
+        showNotice(localized("id_advance_lacks_material"));
     } else {
         const int id = character.m_saveInstanceId;
         rarities().requestAdvanceLv(

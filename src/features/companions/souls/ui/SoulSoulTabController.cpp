@@ -56,7 +56,7 @@ bool checkMeans(bool hasCopper, bool hasMaterials, const char* materialsKey) {
     if (!hasCopper)
         showNoCoinAlert(CoinType::Copper, "");
     else if (!hasMaterials)
-        showNoBlockNotice(localized(materialsKey));
+        showNotice(localized(materialsKey));
     return hasCopper && hasMaterials;
 }
 

@@ -10,7 +10,7 @@
 #include "core/widgets/ItemBoxWithText.h"
 #include "features/shop/shops/BoughtGoods.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/requests/WebServersActivities.h"
 
 namespace Orvanta {
 
@@ -50,8 +50,8 @@ void BuyTeamTicketLayer::showHolding() {
 
 void BuyTeamTicketLayer::buy() {
     // Also without the gold the server is asked: its answer decides.
-    const int paid = checkCanPayCost(getPrice(), CoinType::Gold, true) ? getPrice() : 0;
-    WebServers::buyTeamTicket([this, held = RefPtr<Node>(this), paid](bool isOk) {
+    const int paid = pay(getPrice(), CoinType::Gold) ? getPrice() : 0;
+    WebServersActivities::buyTeamTicket([this, held = RefPtr<Node>(this), paid](bool isOk) {
         if (!isOk) return giveBack(paid, CoinType::Gold);
         showHolding();
         showBoughtIcon(*m_box, ConfigDataManager::getInstance()->getItemDataByName(kTicket)->SrcName);

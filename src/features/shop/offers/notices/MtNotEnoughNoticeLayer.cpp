@@ -16,7 +16,7 @@ LockClick s_towerLock;
 
 bool admits(FuncUIType function, const char* refusal) {
     const bool isOpen = GameRecord::getInstance()->getFuncIsUnlock(function);
-    if (!isOpen) showCommonAlert("", localized(refusal), nullptr, false);
+    if (!isOpen) showNotice(localized(refusal));
     return isOpen;
 }
 

@@ -13,7 +13,8 @@
 #include "features/activities/activities/ActivityTimeTexts.h"
 #include "features/shop/shops/openChargeShop.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "record/types/FirstChargeData.h"
+#include "server/features/WebServersOffers.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -117,10 +118,10 @@ void FirstChargeNoticeLayer::buyOrClaim() {
         closeWindow();
         openChargeShop("FirstChargeNoticeLayer");
     } else if (charge.status == kClaimable) {
-        WebServers::getFirstChargeReward(
-            charge.id, [this, held = RefPtr<Node>(this)](bool isOk, const WebServers::Texts& rewards) {
+        WebServersOffers::getFirstChargeReward(
+            charge.id, [this, held = RefPtr<Node>(this)](bool isOk, const std::vector<std::string>& rewards) {
                 if (!isOk) return;
-                showRewardNotice(rewards, nullptr, true, 1);
+                grantRewards(rewards);
                 NoticeManager::getInstance()->updateFirstCash();
                 _refreshInfo();
             });

@@ -14,7 +14,7 @@
 #include "features/shop/shops/openChargeShop.h"
 #include "record/GameRecord.h"
 #include "record/types/getFulikaStatus.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersOffers.h"
 
 namespace Orvanta {
 
@@ -106,12 +106,12 @@ void FulikaLayer::buyOrClaim(int slot, int type) {
         closeWindow();
         openChargeShop("FirstChargeNoticeLayer");
     } else if (secondsUntil(card->next_reward_time) <= 0) {
-        WebServers::getFulikaReward(
+        WebServersOffers::getFulikaReward(
             getFulikaStatus(*card) == kJustBought, type,
-            [this, held = RefPtr<Node>(this), slot, type](bool, const WebServers::Texts& rewards) {
+            [this, held = RefPtr<Node>(this), slot, type](bool, const std::vector<std::string>& rewards) {
                 if (const FulikaData* claimed = GameRecord::getInstance()->getFulikaDataByType(type))
                     _refreshInfoNodeByData(slot, *claimed);
-                showRewardNotice(rewards, nullptr, true, 1);
+                grantRewards(rewards);
             });
     }
 }

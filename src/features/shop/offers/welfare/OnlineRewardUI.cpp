@@ -11,7 +11,7 @@
 #include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "server/features/WebServersRewards.h"
 
 namespace Orvanta {
 
@@ -60,11 +60,12 @@ void OnlineRewardUI::showTimeLeft(int seconds) {
 }
 
 void OnlineRewardUI::claim() {
-    WebServers::getOnlineReward([this, held = RefPtr<Node>(this)](bool isOk, const std::string& rewards) {
-        if (!isOk) return;
-        showRewardNotice(splitToStringVector(rewards, ","), nullptr, true, 1);
-        GameRecord::getInstance()->getOnlineRewardEndTime() < 0 ? closeIfOnTop() : showNextReward();
-    });
+    WebServersRewards::getOnlineReward(
+        [this, held = RefPtr<Node>(this)](bool isOk, const std::string& rewards) {
+            if (!isOk) return;
+            grantRewards(splitToStringVector(rewards, ","));
+            GameRecord::getInstance()->getOnlineRewardEndTime() < 0 ? closeIfOnTop() : showNextReward();
+        });
 }
 
 }  // namespace Orvanta

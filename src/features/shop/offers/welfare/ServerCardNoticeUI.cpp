@@ -11,6 +11,7 @@
 #include "features/activities/tabs/gifts/MonthCardLayerV3.h"
 #include "features/shop/shops/openChargeShop.h"
 #include "record/GameRecord.h"
+#include "record/types/ServerCardData.h"
 #include "record/types/StoreProductData.h"
 
 namespace Orvanta {

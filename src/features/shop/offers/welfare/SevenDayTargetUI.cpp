@@ -18,7 +18,8 @@
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "record/GameRecord.h"
-#include "server/WebServers.h"
+#include "record/types/SevenDayTargetData.h"
+#include "server/features/WebServersOffers.h"
 
 namespace Orvanta {
 
@@ -56,7 +57,7 @@ void showAsClaimed(ItemBoxWithText& box, bool isClaimed) {
 }
 
 void receive(const std::string& rewards) {
-    showRewardNotice(splitToStringVector(rewards, ","), nullptr, true, 1);
+    grantRewards(splitToStringVector(rewards, ","));
 }
 
 }  // namespace
@@ -173,11 +174,11 @@ void SevenDayTargetUI::claim(int index, Reward kind) {
     const SevenDayTargetData* target = findTarget(m_selectedDay, index);
     if (!target || m_currentDay < m_selectedDay) return;
     if (kind == Reward::limited && secondsUntil(target->overTime) < 0) {
-        showCommonAlert("", localized("id_target_overTime"), nullptr, false);
+        showNotice(localized("id_target_overTime"));
         return;
     }
     if (!isReached(index)) return;
-    WebServers::getSevenDayTargetReward(
+    WebServersOffers::getSevenDayTargetReward(
         m_selectedDay, index, kind == Reward::limited,
         [this, held = RefPtr<Node>(this)](bool isOk, const std::string& rewards) {
             if (!isOk) return;
@@ -188,7 +189,7 @@ void SevenDayTargetUI::claim(int index, Reward kind) {
 
 void SevenDayTargetUI::claimFinalChest() {
     if (record().m_hasGetFinalReward || record().getDoneDayTargetNum() < kDays) return;
-    WebServers::getSevenDayFinalReward(
+    WebServersOffers::getSevenDayFinalReward(
         [this, held = RefPtr<Node>(this)](bool isOk, const std::string& rewards) {
             if (!isOk) return;
             receive(rewards);

@@ -1,7 +1,7 @@
 // Signing up and logging in, as the account server does it.
 #include <random>
 
-#include "server/WebServers.h"
+#include "server/ServerSession.h"
 #include "testing/server/ServerFunctions.h"
 
 namespace Orvanta {

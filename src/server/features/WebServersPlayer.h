@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "server/requests/Done.h"
+
+namespace Orvanta {
+
+// The player's name, tutorial and mails. The caller changes the mails.
+class WebServersPlayer {
+public:
+    static void setRecordName(const std::string& name, const Done<>& done);
+    // What fails waits in `CacheWebserversData`.
+    static void uploadGuideStatusMap(const Done<>& done);
+    static void getOneMailReward(const std::string& mailId, const Done<>& done);
+    static void getAllMailReward(const Done<>& done);
+    static void updateMailDataMap(const Done<>& done);
+};
+
+}  // namespace Orvanta
