@@ -125,17 +125,21 @@ ServerReply GameServer::call(const ReceivedRequest& request, std::string& sessio
     ServerCall call(m_accounts, sessionId, getAddress());
     call.function = request.path;
     call.request = readBody(request);
-    Refusal outcome{ReturnCodes::RET_OK};
+    const Refusal outcome = carryOut(call, function);
+    sessionId = call.sessionId;
+    return {outcome.code, outcome.text.empty() ? jsonOfReply(call.reply) : outcome.text};
+}
+
+Refusal GameServer::carryOut(ServerCall& call, const std::function<void(ServerCall&)>& deed) {
     try {
-        function(call);
+        deed(call);
         ServerFunctions::runAll("after ", call);
         call.finish();
     } catch (const Refusal& refusal) {
-        outcome = refusal;
         if (refusal.keepsChanges) call.finish();
+        return refusal;
     }
-    sessionId = call.sessionId;
-    return {outcome.code, outcome.text.empty() ? jsonOfReply(call.reply) : outcome.text};
+    return {ReturnCodes::RET_OK};
 }
 
 std::string GameServer::pack(const ServerReply& reply, std::string headers) const {

@@ -3,6 +3,7 @@
 #include <atomic>
 #include <chrono>
 #include <condition_variable>
+#include <functional>
 #include <map>
 #include <mutex>
 #include <optional>
@@ -17,6 +18,8 @@
 namespace Orvanta {
 
 class ReceivedRequest;
+class ServerCall;
+struct Refusal;
 
 // A stand-in for the account server, the payment server and the game servers, which are no part of this
 // project. It speaks as they do, keeps accounts and players, and takes from what the game reports as much as
@@ -38,6 +41,8 @@ public:
 
     // To a whole HTTP request.
     Answer answer(const std::string& text);
+    // Keeps what the deed has changed, unless it was refused; answers the refusal, or `RET_OK`.
+    static Refusal carryOut(ServerCall& call, const std::function<void(ServerCall&)>& deed);
     // Only while no request can come.
     ServerAccounts& getAccounts() { return m_accounts; }
 

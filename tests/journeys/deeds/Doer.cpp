@@ -7,10 +7,8 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
-#include "testing/server/GameServer.h"
 #include "testing/server/JsonText.h"
 #include "testing/server/NewPlayer.h"
-#include "testing/server/ServerFunctions.h"
 
 namespace Orvanta {
 
@@ -43,7 +41,8 @@ std::vector<Deed>& Deeds::all() {
 
 void Doer::approach(const Deed& deed) {
     m_functions = deed.functions;
-    for (const Call& call : deed.before) make(call);
+    for (const Call& call : deed.before)
+        callAs(call.account, call.function, valueOfJson(call.request).asMap());
     enterAs("veteran", [&](Value& player) { overlay(player, valueOfJson(deed.record)); });
     waitForTown();
     follow(deed.way);
@@ -55,14 +54,6 @@ void Doer::returnFor(const Deed& deed) {
     launch();
     logIn();
     waitForTown();
-}
-
-void Doer::make(const Call& call) {
-    ServerCall made(server().getAccounts(), "", "");
-    made.login(call.account, 1);
-    made.request = valueOfJson(call.request);
-    ServerFunctions::find(call.function)(made);
-    made.finish();
 }
 
 void Doer::fellUntil(bool isWinning, const std::function<bool()>& isOver) {

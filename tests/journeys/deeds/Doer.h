@@ -50,7 +50,6 @@ protected:
 private:
     void fellUntil(bool isWinning, const std::function<bool()>& isOver);
     void carry(const HttpRequest& request, const HttpClient::Answer& answer);
-    void make(const Call& call);
     std::string changesFile() const { return writablePath() + "changes.txt"; }
 
     // In place of the journey's own: this one is watched.

@@ -6,52 +6,19 @@
 #include "features/guild/GuildScene.h"
 #include "features/guild/tabs/GuildMainUI.h"
 #include "journeys/town/TownJourney.h"
-#include "testing/server/GameServer.h"
-#include "testing/server/ServerFunctions.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 
-// The veteran among other players, who act on the server without a game of their own.
+// The veteran among other players.
 class GuildJourney : public TownJourney {
 protected:
-    static constexpr const char* kVeteran = "@tovixveteran";
-    static constexpr const char* kOther = "@tovixother";
-
     static GuildMgr& guild() { return *GuildMgr::getInstance(); }
     static bool isDotOn(const std::string& key) { return NoticeManager::getInstance()->isShowNotice(key); }
 
     void SetUp() override {
         TownJourney::SetUp();
-        const auto makeHazel = [veteran = onServer("veteran")](Value& player) {
-            const Value recordId = player["record_id"];
-            player = veteran;
-            player["record_id"] = recordId;
-            player["recordName"] = "Hazel";
-        };
-        changeOnServer(makeHazel, "other");
-    }
-
-    // Not for the account that is logged in: it would lose its session.
-    void actAs(const std::string& account, const std::function<void(ServerCall&)>& act) {
-        ServerCall call(server().getAccounts(), "", "");
-        call.login(account, 1);
-        act(call);
-        call.finish();
-    }
-
-    // Answers "done", or the text or else the code of the refusal.
-    std::string callAs(const std::string& account, const std::string& function,
-                       const ValueMap& request = {}) {
-        try {
-            actAs(account, [&](ServerCall& call) {
-                call.request = request;
-                ServerFunctions::find(function)(call);
-            });
-            return "done";
-        } catch (const Refusal& refusal) {
-            return refusal.text.empty() ? refusal.code : refusal.text;
-        }
+        bringHazel();
     }
 
     // The veteran's; Juno, Pike and Fern have asked to join.

@@ -9,9 +9,7 @@
 #include "modes/pve/boss/PubBossPreUIV3.h"
 #include "modes/pve/boss/PubBossResultUI.h"
 #include "testing/phone/ChatService.h"
-#include "testing/server/GameServer.h"
 #include "testing/server/JsonText.h"
-#include "testing/server/ServerFunctions.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
@@ -23,11 +21,7 @@ class GuildFights : public HubJourney {
 protected:
     void enterYard(const Preparation& prepare = nullptr) {
         changeOnServer([](Value&) {}, "veteran");
-        ServerCall call(server().getAccounts(), "", "");
-        call.login("@tovixveteran", 1);
-        call.request = ValueMap{{"id", "Otters"}, {"icon", "4"}};
-        ServerFunctions::find("createGuild")(call);
-        call.finish();
+        callAs(kVeteran, "createGuild", {{"id", "Otters"}, {"icon", "4"}});
         enterTown(prepare);
         goToYard();
     }

@@ -14,8 +14,6 @@ namespace Orvanta {
 // The veteran in the town, among other players.
 class SocialJourney : public BattleJourney {
 protected:
-    static constexpr const char* kOther = "@tovixother";
-
     static ChatService& service() { return ChatService::instance(); }
     static GameRecord& record() { return *GameRecord::getInstance(); }
     static bool hasDot(const std::string& key) { return NoticeManager::getInstance()->isShowNotice(key); }
@@ -26,14 +24,7 @@ protected:
     static std::string control(const ValueMap& values) { return line("", jsonOfValue(values), 5); }
 
     void enterTown(const Preparation& prepare = nullptr) {
-        // A second real player, who has been in the town.
-        const auto makeOther = [veteran = onServer("veteran")](Value& player) {
-            const Value recordId = player["record_id"];
-            player = veteran;
-            player["record_id"] = recordId;
-            player["recordName"] = "Hazel";
-        };
-        changeOnServer(makeOther, "other");
+        bringHazel();
         enterAs("veteran", prepare);
         wait(2);
     }

@@ -17,6 +17,7 @@
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/NewPlayer.h"
+#include "testing/server/ServerFunctions.h"
 
 namespace Orvanta {
 namespace {
@@ -184,6 +185,33 @@ void Journey::changeOnServer(const Preparation& change, const std::string& accou
     Value player = onServer(account);
     change(player);
     server().getAccounts().savePlayer(nameOnServer(account.empty() ? m_account : account), kServerId, player);
+}
+
+void Journey::bringHazel() {
+    const auto makeHazel = [veteran = onServer("veteran")](Value& player) {
+        const Value recordId = player["record_id"];
+        player = veteran;
+        player["record_id"] = recordId;
+        player["recordName"] = "Hazel";
+    };
+    changeOnServer(makeHazel, "other");
+}
+
+std::string Journey::callAs(const std::string& account, const std::string& function,
+                            const ValueMap& request) {
+    return actAs(account, [&](ServerCall& call) {
+        call.function = function;
+        call.request = request;
+        ServerFunctions::find(function)(call);
+    });
+}
+
+std::string Journey::actAs(const std::string& account, const std::function<void(ServerCall&)>& deed) {
+    ServerCall call(server().getAccounts(), "", "");
+    call.login(account, kServerId);
+    const Refusal outcome = GameServer::carryOut(call, deed);
+    if (outcome.code == ReturnCodes::RET_OK) return "done";
+    return outcome.text.empty() ? outcome.code : outcome.text;
 }
 
 }  // namespace Orvanta

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "journeys/support/Player.h"
+#include "testing/server/ServerCall.h"
 
 namespace Orvanta {
 
@@ -50,6 +51,17 @@ protected:
     // them.
     Value onServer(const std::string& account = "");
     void changeOnServer(const Preparation& change, const std::string& account = "");
+
+    // Accounts as the server knows them: these two, and the townsfolk, such as "juno".
+    static constexpr const char* kVeteran = "@tovixveteran";
+    static constexpr const char* kOther = "@tovixother";
+    // Hazel, the account "other": a second player who has come as far as the veteran.
+    void bringHazel();
+    // What another player's game would ask the server for, meanwhile. Answers "done", or the text or else the
+    // code of the refusal. Not for who is logged in: it would end their session.
+    std::string callAs(const std::string& account, const std::string& function, const ValueMap& request = {});
+    // The same for what no game can ask for.
+    std::string actAs(const std::string& account, const std::function<void(ServerCall&)>& deed);
 
     // A report of something missing that has these words in it doesn't fail the test.
     void expectMissing(const std::string& words) { m_expectedMissing.push_back(words); }
