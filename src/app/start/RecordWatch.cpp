@@ -23,22 +23,22 @@ constexpr double kPauseBetweenTries = 60;
 // The server's midnight may come a little later than it does here.
 constexpr int kSecondsAfterMidnight = 5;
 
-// Not in a battle, a tutorial, a change of scenes, nor while a deed waits for its reply.
+// Not in a battle, a tutorial or a change of scenes.
 bool doesPlayerStandStill() {
     const StateEnableModuleUI* host = ModuleUI::s_parentLayer;
     if (!host || !host->isRunning() || Director::instance().isSceneChangePending()) return false;
     if (dynamic_cast<const GameFrame*>(host) || dynamic_cast<const ResultLayer*>(host)) return false;
     return GlobalObservableCenter::getInstance()->isNotifyEnabled() &&
-           !DramaManager::getGlobalDramaManager()->isDramaPlaying() &&
-           WebServerWaitUI::getUI()->getRequestCount() == 0;
+           !DramaManager::getGlobalDramaManager()->isDramaPlaying();
 }
 
 }  // namespace
 
 void RecordWatch::start() {
     noteFreshRecord();
+    m_isAsking = false;
     if (!isOfflineVer())
-        Director::instance().scheduler().schedule([this](float) { tick(); }, this, 1, "RecordWatch");
+        Director::instance().scheduler().schedule([this](float) { tick(); }, this, 0, "RecordWatch");
 }
 
 void RecordWatch::noteFreshRecord() {
@@ -48,17 +48,21 @@ void RecordWatch::noteFreshRecord() {
     m_isOld = false;
 }
 
+// In each frame, so that no tap after a nap comes before it. What it began would not be in the record, or
+// close with its window.
 void RecordWatch::tick() {
     const double time = now();
     const std::int64_t today = getNetworkTimeAtTotay(0, 0, 0);
     if (std::exchange(m_lastTick, time) + kNap < time) m_isOld = true;
     if (today != m_day && NetWorkTime::getTime() >= today + kSecondsAfterMidnight) m_isOld = true;
-    if (!m_isOld || time < m_nextTry || !doesPlayerStandStill()) return;
+    WebServerWaitUI& taps = *WebServerWaitUI::getUI();
+    const bool isDue = m_isOld && (m_isAsking || time >= m_nextTry) && doesPlayerStandStill();
+    taps.postponeTaps(isDue);
+    if (!isDue || m_isAsking || taps.getRequestCount() > 0) return;
     m_nextTry = time + kPauseBetweenTries;
-    // What a tap began now would not be in the record.
-    WebServerWaitUI::getUI()->holdTaps(true);
+    m_isAsking = true;
     ServerSession::loadRecord([this](bool isOk) {
-        WebServerWaitUI::getUI()->holdTaps(false);
+        m_isAsking = false;
         if (isOk) noteFreshRecord();
     });
 }

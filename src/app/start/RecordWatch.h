@@ -22,6 +22,7 @@ private:
     double m_lastTick = 0;
     double m_nextTry = 0;
     bool m_isOld = false;
+    bool m_isAsking = false;
 };
 
 }  // namespace Orvanta

@@ -1,10 +1,13 @@
 #include "server/transport/WebServerWaitUI.h"
 
+#include <typeindex>
+
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/ModuleUI.h"
+#include "core/windows/StateEnableModuleUI.h"
 #include "engine/actions/Actions.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
@@ -28,6 +31,12 @@ constexpr float kLongestUnseen = 0.5f;
 constexpr const char* kTimer = "WebServerWaitUI::update";
 
 WebServerWaitUI* s_ui = nullptr;
+
+std::type_index placeInFront() {
+    const Node* front = ModuleUI::s_parentLayer;
+    if (!ModuleUI::s_waitingStack.empty()) front = ModuleUI::s_waitingStack.back();
+    return front ? typeid(*front) : typeid(void);
+}
 
 }  // namespace
 
@@ -58,7 +67,10 @@ bool WebServerWaitUI::init() {
 
     TouchListener* listener = TouchListener::create();
     listener->setSwallowTouches(true);
-    listener->onTouchBegan = [](Touch*, Event*) { return true; };
+    listener->onTouchBegan = [this](Touch* touch, Event*) {
+        if (m_postponesTaps && !m_text->isVisible()) postpone(touch);
+        return true;
+    };
     events().addListener(listener, this);
 
     const Size screen = Director::instance().getWinSize();
@@ -100,6 +112,24 @@ void WebServerWaitUI::holdTaps(bool isHolding) {
     _checkShow();
 }
 
+void WebServerWaitUI::postponeTaps(bool isPostponing) {
+    if (std::exchange(m_postponesTaps, isPostponing) == isPostponing) return;
+    _checkShow();
+    if (const auto tap = std::exchange(m_postponedTap, nullptr)) tap();
+}
+
+// What it was meant for may have gone meanwhile. A finger that is still down goes on from there.
+void WebServerWaitUI::postpone(Touch* touch) {
+    m_postponedTap = [place = placeInFront(), touch = RefPtr(touch)] {
+        if (placeInFront() != place) return;
+        const auto queue = [&](TouchPhase phase, const Vec2& point) {
+            events().queueTouch(touch->getId(), phase, Director::instance().worldToUI(point));
+        };
+        queue(TouchPhase::began, touch->getStartLocation());
+        if (!touch->isDown()) queue(TouchPhase::ended, touch->getLocation());
+    };
+}
+
 void WebServerWaitUI::setWaitsForUpdate(bool isWaiting) {
     m_waitsForUpdate = isWaiting;
     _checkShow();
@@ -135,7 +165,7 @@ void WebServerWaitUI::closeUnseenWindows(float seconds) {
 
 void WebServerWaitUI::_checkShow() {
     const bool isWaiting = (m_webCount > 0 && m_webDelay <= 0) || m_uiCount > 0 || m_waitsForUpdate;
-    if (!isWaiting && !m_holdsTaps) return removeFromParent();
+    if (!isWaiting && !m_holdsTaps && !m_postponesTaps) return removeFromParent();
     Scene* scene = Director::instance().runningScene();
     const bool isNewHere = scene && getParent() != scene;
     if (isNewHere) scene->addChild(this);

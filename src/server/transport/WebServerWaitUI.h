@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 
 #include "engine/scene/Node.h"
@@ -8,6 +9,7 @@
 namespace engine {
 class Label;
 class Sprite;
+class Touch;
 }  // namespace engine
 
 namespace Orvanta {
@@ -29,6 +31,8 @@ public:
     void endAllForUI();
     // Takes all taps from now on, unseen until the delay of the requests is over.
     void holdTaps(bool isHolding);
+    // The same, but a tap that came before the player could see the wait is made when it ends.
+    void postponeTaps(bool isPostponing);
     // While the channel brings a new version; neither time nor an alert ends this wait.
     void setWaitsForUpdate(bool isWaiting);
     int getRequestCount() const { return m_webCount + m_uiCount + (m_waitsForUpdate ? 1 : 0); }
@@ -39,6 +43,7 @@ private:
     void closeUnseenWindows(float seconds);
     void _checkShow();
     void showSpinner();
+    void postpone(Touch* touch);
     std::string chooseText() const;
 
     Sprite* m_spinner = nullptr;
@@ -49,6 +54,8 @@ private:
     int m_uiCount = 0;
     bool m_waitsForUpdate = false;
     bool m_holdsTaps = false;
+    bool m_postponesTaps = false;
+    std::function<void()> m_postponedTap;
     // Of waits for windows, without a request.
     float m_idleSeconds = 0;
     // Of windows that wait unseen, without anything under way.

@@ -141,7 +141,6 @@ TEST_F(Announcements, TheNoticeOfAnActivityThatHasEndedIsDropped) {
     });
     waitFor("activityAdvanceNoticeBtn");
     skipTime(2 * 3600);
-    wait(2);
     openWindow();
     closeWindow();
     EXPECT_FALSE(isShown("activityAdvanceNoticeBtn"));

@@ -166,7 +166,6 @@ TEST_F(GuildLife, DonationsRaiseTheGuildAndBuyInItsShop) {
     EXPECT_EQ(guild().getDonateCount(), 3);
     EXPECT_EQ(record().m_saveCopper, copper - 10000);
     skipDays(1);
-    wait(2);
     openTabBy("donateImgBtn");
     EXPECT_EQ(numberOf("count-label"), 3);
 }
@@ -240,8 +239,6 @@ TEST_F(GuildLife, TasksRunAcrossALoginAndAreClaimedOnce) {
     EXPECT_FALSE(isDotOn("gd_st"));
 
     skipTime(1800);
-    wait(2);
-    openTabBy("zawuBtnDoor");
     waitUntil([this] { return textOf("refresh-time-label") == "00:00"; });
     tap("refresh-bwl");
     waitUntil([this] { return textOf("refresh-time-label") != "00:00"; });

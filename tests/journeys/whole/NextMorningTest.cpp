@@ -1,6 +1,7 @@
 #include "core/player/NetWorkTime.h"
 #include "core/text/TimeTexts.h"
 #include "features/activities/signin/SignInLayerV3.h"
+#include "features/items/bag/BagLayer.h"
 #include "journeys/stages/RoadJourney.h"
 #include "server/pending/CacheWebserversData.h"
 
@@ -57,6 +58,22 @@ TEST_F(NextMorning, HasNewCountsInTheTownAndInWhateverWindowIsOpen) {
     tap("closeBtn");
     EXPECT_FALSE(topWindow());
     expectAgreementWithServer();
+}
+
+TEST_F(NextMorning, OpensWhatTheFirstTapAfterTheNightIsOn) {
+    enterTired();
+    const Vec2 bag = Screen::middleOf(find("bagBtn"));
+    for (const char* fault : {"", "slow:1", "1001:1"}) {
+        SCOPED_TRACE(fault);
+        failOnServer("getAllRecord", fault);
+        skipDays(1);
+        tapAt(bag);
+        waitUntil([] { return topWindow<BagLayer>(); });
+        wait(3);
+        ASSERT_TRUE(topWindow<BagLayer>());
+        tap("BagItem/ButtonBack");
+        waitUntil([] { return !topWindow(); });
+    }
 }
 
 TEST_F(NextMorning, ComesWithoutANap) {

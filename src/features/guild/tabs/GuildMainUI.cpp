@@ -4,6 +4,7 @@
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/ClampedNumbers.h"
+#include "core/player/RecordViews.h"
 #include "core/windows/showGotoHint.h"
 #include "engine/ui/Button.h"
 #include "features/guild/GuildLooks.h"
@@ -33,6 +34,10 @@ template <class Tab>
 GuildMainTabFrame* createTab() {
     return Tab::create();
 }
+
+const FollowsRecord<GuildMainUI> kFollows([](GuildMainUI&) {
+    GuildMgr::getInstance()->refreshMyGuildInfo();
+});
 
 }  // namespace
 
@@ -117,6 +122,14 @@ ModuleUI* GuildMainUI::showNotEnoughGuildCoinUI(int unlockLevel) {
                            localized("id_need_gd_lev_%d_%d", clampedSum(level, 1), unlockLevel + 1))});
     hint->setAllGlobalZOrder(kGuildZOrder);
     return hint;
+}
+
+void GuildMainUI::OBS_OnGetMyGuildInfo(bool isOk, bool isInGuild, Text) {
+    if (!isOk) return;
+    if (!isInGuild) return closeWindow();
+    for (GuildMainTabData& entry : m_tabs)
+        if (Node* former = std::exchange(entry.node, nullptr)) former->removeFromParent();
+    switchTab(std::exchange(m_shownTab, std::nullopt).value_or(GuildTab::info));
 }
 
 void GuildMainUI::OBS_OnExitGuild(bool isOk, Text error) {

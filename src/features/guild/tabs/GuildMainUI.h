@@ -29,6 +29,8 @@ public:
     // Leads to the donations. With a guild level above 0 it tells that this one is needed.
     ModuleUI* showNotEnoughGuildCoinUI(int unlockLevel);
 
+    // The tabs are built anew.
+    void OBS_OnGetMyGuildInfo(bool isOk, bool isInGuild, Text error) override;
     void OBS_OnExitGuild(bool isOk, Text error) override;
     void OBS_OnKicked() override { closeIfOnTop(); }
 
