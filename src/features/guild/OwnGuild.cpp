@@ -14,6 +14,10 @@ const GuildMemberData* OwnGuild::getMemberData(const std::string& id) const {
     return findRecord(m_memberMap, id);
 }
 
+bool OwnGuild::hasMemberNamed(const std::string& name) const {
+    return std::ranges::any_of(m_memberMap, [&](const auto& entry) { return entry.second.name == name; });
+}
+
 std::string OwnGuild::getNickname(const std::string& id) const {
     const GuildMemberData* member = getMemberData(id);
     return member ? member->name : id;

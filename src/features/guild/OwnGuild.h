@@ -20,6 +20,7 @@ public:
     // Null for who is no member.
     const GuildMemberData* getMemberData(const std::string& id) const;
     // The id of who is no member.
+    bool hasMemberNamed(const std::string& name) const;
     std::string getNickname(const std::string& id) const;
     void refreshMyname();
 

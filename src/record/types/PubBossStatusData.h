@@ -6,7 +6,9 @@ namespace Orvanta {
 
 // A public boss, as the server last told of it.
 struct PubBossStatusData {
+    // Also wounded by the blows that others have told of since.
     int cur_hp = 0;
+    int toldHp = 0;
     std::string killer;
     std::string stageName;
     // The player's, from 0; negative for none.

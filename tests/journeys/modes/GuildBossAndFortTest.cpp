@@ -16,12 +16,13 @@ namespace Orvanta {
 
 namespace {
 
-// The veteran, master of a guild, in its yard.
+// The veteran, master of a guild with Juno in it, in its yard.
 class GuildFights : public HubJourney {
 protected:
     void enterYard(const Preparation& prepare = nullptr) {
         changeOnServer([](Value&) {}, "veteran");
         callAs(kVeteran, "createGuild", {{"id", "Otters"}, {"icon", "4"}});
+        callAs(kVeteran, "addGuildMember", {{"id", "juno"}});
         enterTown(prepare);
         goToYard();
     }
@@ -30,6 +31,17 @@ protected:
         tapInWorld("gangDoor");
         waitFor("fortBtnDoor", 30);
         wait(1);
+    }
+
+    void openBoss() {
+        tap("bossImgBtn");
+        waitFor("Guild boss");
+        wait(1);
+    }
+
+    static void hearOfBlow(const char* player, int damage) {
+        const std::string hit = jsonOfValue(ValueMap{{"t", kGuildBoss}, {"d", damage}});
+        ChatService::instance().deliverToWorld(jsonOfValue(ValueMap{{"m", hit}, {"t", 8}, {"n", player}}));
     }
 
     void openFort(int number) {
@@ -57,9 +69,7 @@ protected:
 TEST_F(GuildFights, TheGuildsBossIsFoughtFromTheYardAndShowsAgainAfterwards) {
     enterYard();
     look("yard");
-    tap("bossImgBtn");
-    waitFor("Guild boss");
-    wait(1);
+    openBoss();
     look("boss");
     EXPECT_TRUE(sees("100.00%") && sees("Unranked"));
     attack();
@@ -71,9 +81,8 @@ TEST_F(GuildFights, TheGuildsBossIsFoughtFromTheYardAndShowsAgainAfterwards) {
     EXPECT_EQ(textOf("rankListView/name-label"), "Rowan");
 
     const float percent = find<LoadingBar>("hp-loadingbar").getPercent();
-    ChatService::instance().deliverToWorld(
-        jsonOfValue(ValueMap{{"m", R"({"t":1,"d":3000})"}, {"t", 8}, {"n", "Hazel"}}));
-    waitFor("Hazel");
+    hearOfBlow("Juno", 3000);
+    waitFor("Juno");
     EXPECT_NEAR(find<LoadingBar>("hp-loadingbar").getPercent(), percent - 10, 0.01);
 
     const int copper = record().m_saveCopper;
@@ -85,6 +94,28 @@ TEST_F(GuildFights, TheGuildsBossIsFoughtFromTheYardAndShowsAgainAfterwards) {
     tap("BossLayerV3/closeBtn");
     tap("fortBtnDoor");
     waitFor("leftTimesLabel");
+}
+
+TEST_F(GuildFights, BlowsOfOtherGuildsMissTheBossAndNoneIsTakenIntoABattle) {
+    enterYard();
+    openBoss();
+    for (int blows = 0; blows < 30; ++blows) hearOfBlow("Hazel", 9000);
+    wait(0.3f);
+    EXPECT_TRUE(sees("100.00%") && !sees("Hazel"));
+    hearOfBlow("Juno", 3000);
+    wait(0.3f);
+    EXPECT_TRUE(sees("90.00%") && sees("Juno"));
+
+    // Nothing of it is true, as the server knows.
+    hearOfBlow("Juno", 90000);
+    wait(0.3f);
+    EXPECT_TRUE(sees("Defeated"));
+    waitFor(textWith("100.00%"));
+
+    tap("fight-bwl");
+    hearOfBlow("Juno", 29000);
+    waitForTheStart();
+    EXPECT_EQ(battle().getNPCByName("boss")->getCurHp(), 30000);
 }
 
 TEST_F(GuildFights, AFortIsInspiredForTakenAndItsRewardClaimedOnce) {

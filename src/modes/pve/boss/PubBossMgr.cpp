@@ -7,6 +7,7 @@
 #include "core/player/secondsUntil.h"
 #include "engine/base/Random.h"
 #include "engine/director/Scheduler.h"
+#include "features/guild/GuildMgr.h"
 #include "features/social/chat/ChatMgr.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonCreator.h"
@@ -48,6 +49,11 @@ void takePriceRow(std::map<int, PubBossConfigData>& configs, const JsonValue& ro
     std::vector<PubBossFightCountCfg>& prices = configs[price.Id].fightCounts;
     if (price.Number >= std::ssize(prices)) prices.resize(price.Number + 1);
     prices[price.Number] = price;
+}
+
+// All guilds tell of their blows in the world's chat, where only the names of the senders travel.
+bool concernsPlayer(const HitDamageBroadcastMsg& hit) {
+    return hit.bossType != kGuildBoss || GuildMgr::getInstance()->hasMemberNamed(hit.senderName);
 }
 
 std::map<int, PubBossStatusData> freshStatuses() {
@@ -247,7 +253,7 @@ bool PubBossMgr::applyBossAttr(int type, EntityObject* boss, const NPCEntInfo*) 
     boss->setAttackPropertyByType(EntityProperty::Origin, static_cast<float>(status.atk));
     boss->setDefencePropertyByType(EntityProperty::Origin, static_cast<float>(status.def));
     boss->setSkillPropertyByType(EntityProperty::Origin, static_cast<float>(status.skill));
-    boss->setCurHp(static_cast<float>(status.cur_hp));
+    boss->setCurHp(static_cast<float>(status.toldHp));
     return true;
 }
 
@@ -276,11 +282,11 @@ void PubBossMgr::broadcastHitDamage(int type, int damage) {
 
 void PubBossMgr::OBS_OnWorldMessage(Text text, ChatMessageType type, const ExtraInfo& sender,
                                     bool isOwnEcho) {
-    if (type != ChatMessageType::PubBossHit || isOwnEcho || countBroadcast() >= kBroadcastsPerSecond) return;
+    if (type != ChatMessageType::PubBossHit || isOwnEcho) return;
     JsonDocument body;
     if (!parseJson(text, body) || !body.IsObject()) return;
     const HitDamageBroadcastMsg told{getIntByKey(body, "t", 0), getIntByKey(body, "d", 0), sender.senderName};
-    if (told.damage <= 0) return;
+    if (told.damage <= 0 || !concernsPlayer(told) || countBroadcast() >= kBroadcastsPerSecond) return;
     if (isSharedBoss(told.bossType)) {
         int& hp = getStatusCache(told.bossType).cur_hp;
         hp = std::max(hp - told.damage, 0);

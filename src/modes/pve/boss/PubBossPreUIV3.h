@@ -57,6 +57,7 @@ private:
     void refreshColdTime();
     void refreshBossTime();
     void refreshEachSecond();
+    void followBlows();
     void onFightBtnClick();
     bool detectMoneyForFight();
     void tellRefusal(const std::string& error);

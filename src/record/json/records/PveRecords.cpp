@@ -28,7 +28,7 @@ RecordFields<PubBossBoardData> describe() {
 
 // The boss's state brings the player's money and the server's time along.
 static void takeMoneyAndTime(const JsonValue& object, PubBossStatusData& boss) {
-    boss.cur_hp = std::max(0, boss.cur_hp);
+    boss.toldHp = boss.cur_hp = std::max(0, boss.cur_hp);
     GameRecord* record = GameRecord::getInstance();
     record->setCopperCoin(JsonReader::getInt(object, "copper", record->m_saveCopper));
     record->setGoldCoin(JsonReader::getInt(object, "gold", record->m_saveGold));
