@@ -92,6 +92,24 @@ TEST_F(Chat, LinesAndShoutsOfAFightAreThereAfterwards) {
     EXPECT_NE(textOf("world-btn-list").find("Back again"), std::string::npos);
 }
 
+TEST_F(Chat, LinesThatNoGameWouldSendBecomeOneShortLine) {
+    enterTown();
+    service().deliverToWorld(line("Mira", "One\n\nTwo" + std::string(4000, '.'), 1));
+    const Node& banner = *Screen::findAround<BroadcastMessageNode>(&waitFor(bannerWith("One  Two")));
+    look("shout");
+    EXPECT_LT(banner.getChildren().back()->getContentSize().height, 57);
+
+    waitUntil([this] { return !isShown("rollStrip"); }, 60);
+    const std::string loud =
+        "[fontColor=255#0#0]Loud[scale_h=900 picture=UI/ChatUI/Talk_Lb.png fontSize=300]";
+    service().deliverToWorld(line("Mira", loud + std::string(4000, 'o'), 6, 9));
+    service().deliverToWorld(line("Bram", "[fontColor=255#226#140]Bram[] has drawn a sword", 6, 1));
+    waitFor("rollStrip");
+    wait(5);
+    look("marquee");
+    waitFor(textWith("has drawn a sword"), 20);
+}
+
 TEST_F(Chat, RefusesWhatMayNotBeSent) {
     enterTown();
     tap("bg-btn");

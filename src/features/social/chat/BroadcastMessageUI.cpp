@@ -10,6 +10,7 @@
 #include "core/widgets/ButtonBinding.h"
 #include "engine/ui/TextField.h"
 #include "features/shop/shops/ItemBuyConfirmLayer.h"
+#include "features/social/chat/ChatBody.h"
 #include "features/social/chat/ChatInput.h"
 #include "features/social/chat/ChatMgr.h"
 #include "features/social/chat/ChatUI.h"
@@ -17,7 +18,6 @@
 namespace Orvanta {
 
 bool BroadcastMessageUI::init() {
-    constexpr int kMostCharacters = 20;
     Node* countPlace = nullptr;
     const auto buy = [] {
         audio_utils::playUISound("click");
@@ -29,7 +29,7 @@ bool BroadcastMessageUI::init() {
                             labelledButton("send-bwl", "LC_SEND", ButtonWithLabel::ColorType::gold,
                                            [this] { onSendBtnClicked(); }),
                             bindTypingField("input-textfield", m_inputField,
-                                            "click for input,20 words limits", kMostCharacters),
+                                            "click for input,20 words limits", kMostSpeakerCharacters),
                             onTap("close-btn", [this] { closeWindow(); }),
                             onTap("add-btn", buy),
                             bind("speeker-count-node", countPlace),

@@ -2,12 +2,39 @@
 
 #include "app/platform/channels/PlayerNames.h"
 #include "config/LocaleManager.h"
+#include "core/labels/RichTextMarkup.h"
+#include "core/text/TextHelpers.h"
 #include "record/GameRecord.h"
 #include "record/json/Json.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonReader.h"
 
 namespace Orvanta {
+namespace {
+
+std::string onOneLine(std::string text, int mostBytes) {
+    std::ranges::replace_if(
+        text, [](unsigned char letter) { return letter < ' '; }, ' ');
+    return text.substr(0, UTF8Split(mostBytes, text));
+}
+
+// The game's own have no markup but colours.
+std::string fitBroadcast(const std::string& text) {
+    int left = 150;
+    const std::vector<RichTextSegment> segments = parseRichText(text);
+    if (segments.empty()) return onOneLine(text, left);
+    std::string fitted;
+    for (const RichTextSegment& segment : segments) {
+        const std::string words = onOneLine(segment.text, left);
+        left -= static_cast<int>(words.size());
+        const std::string* color = segment.find("fontColor");
+        // Behind a tag it takes a "]" to write a "[".
+        fitted += (color ? "[fontColor=" + *color + "]" : "[]") + replaceAllStr(words, "[", "]");
+    }
+    return fitted;
+}
+
+}  // namespace
 
 ChatBody ChatBody::decode(const std::string& json) {
     JsonDocument body;
@@ -33,6 +60,19 @@ std::string ChatBody::encodeLine(const std::string& text, ChatMessageType type, 
 std::string ChatBody::encodeControl(const ValueMap& values) {
     return JsonCreator::getCustomDictJson(
         {{"m", JsonCreator::getCustomDictJson(values)}, {"t", static_cast<int>(ChatMessageType::Control)}});
+}
+
+void ChatBody::fit(int mostBytes) {
+    constexpr int kLongestName = 64;
+    // A masked word has a star for each byte.
+    constexpr int kLongestShout = 3 * kMostSpeakerCharacters;
+    sender.senderName = onOneLine(sender.senderName, kLongestName);
+    if (type == ChatMessageType::Text)
+        text = onOneLine(text, mostBytes);
+    else if (type == ChatMessageType::Speaker)
+        text = onOneLine(text, kLongestShout);
+    else if (type == ChatMessageType::Broadcast)
+        text = fitBroadcast(text);
 }
 
 std::string ChatBody::getOwnCharInfoId() {

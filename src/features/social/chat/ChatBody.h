@@ -9,6 +9,10 @@
 
 namespace Orvanta {
 
+// Of what players type.
+inline constexpr int kLongestTypedLine = 512;
+inline constexpr int kMostSpeakerCharacters = 20;
+
 // What travels through the chat service: JSON with keys of one letter.
 struct ChatBody {
     // What is no JSON is all text, of the type `Raw`.
@@ -17,6 +21,8 @@ struct ChatBody {
     // parameter.
     static std::string encodeLine(const std::string& text, ChatMessageType type, std::optional<int> param);
     static std::string encodeControl(const ValueMap& values);
+    // Cuts what another player's device has sent to the one line that this game would let them send.
+    void fit(int mostBytes);
     // The character who leads the player's team.
     static std::string getOwnCharInfoId();
 

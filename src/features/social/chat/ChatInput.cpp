@@ -5,12 +5,11 @@
 #include "core/text/EmojiFilter.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/ui/TextField.h"
+#include "features/social/chat/ChatBody.h"
 #include "features/social/chat/ChatMgr.h"
 
 namespace Orvanta {
 namespace {
-
-constexpr std::size_t kLongestTypedLine = 512;
 
 bool refuse(const char* key) {
     showNotice(localized(key));
@@ -38,7 +37,7 @@ bool checkTypedLine(TextField& field) {
         field.setString("");
         return refuse("id_empty_text");
     }
-    if (field.getString().size() > kLongestTypedLine) return refuse("id_text_to_long");
+    if (std::ssize(field.getString()) > kLongestTypedLine) return refuse("id_text_to_long");
     return ChatMgr::getInstance()->isValid() || refuse("id_chat_sys_not_init");
 }
 

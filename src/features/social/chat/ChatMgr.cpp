@@ -16,7 +16,7 @@ namespace Orvanta {
 namespace {
 
 constexpr std::size_t kLongestWorldLine = 4096;
-constexpr std::size_t kLongestLine = 2048;
+constexpr int kLongestLine = 2048;
 constexpr const char* kRetryTimer = "ChatMgr_autoLogin";
 
 ChatKit& kit() {
@@ -32,17 +32,18 @@ bool isTypedByPlayers(ChatMessageType type) {
 }
 
 // With an error it is the echo of a failed send.
-ChatBody readLine(const std::string& json, const std::string& error, bool own) {
+ChatBody readLine(const std::string& json, const std::string& error, bool own, int mostBytes) {
     ChatBody line = ChatBody::decode(json);
     if (!error.empty() && line.type != ChatMessageType::Raw)
         line = {"send error:" + error, line.type, {line.sender.senderName}};
     line.sender.isOwn = own;
+    if (!own) line.fit(mostBytes);
     return line;
 }
 
 // A parameter counts in the world only.
-ChatBody readAddressedLine(const std::string& json, const std::string& error, bool own) {
-    ChatBody line = readLine(json, error, own);
+ChatBody readAddressedLine(const std::string& json, const std::string& error, bool own, int mostBytes) {
+    ChatBody line = readLine(json, error, own, mostBytes);
     line.sender.param = 0;
     return line;
 }
@@ -206,7 +207,7 @@ bool ChatMgr::pushSystemMessage(Text senderName, Text text, ChatMessageType type
 }
 
 void ChatMgr::onChatKitWorldMessage(Text body, Text error, bool own) {
-    deliverToWorld(readLine(body, error, own));
+    deliverToWorld(readLine(body, error, own, kLongestTypedLine));
 }
 
 void ChatMgr::onChatKitSysMessage(Text body) {
@@ -223,13 +224,13 @@ void ChatMgr::deliverToWorld(const ChatBody& line) {
 }
 
 void ChatMgr::onChatKitPlayerMessage(Text fromChatId, Text body, Text error, bool own) {
-    const ChatBody line = readAddressedLine(body, error, own);
+    const ChatBody line = readAddressedLine(body, error, own, kLongestLine);
     notify(&IChatObserver::OBS_OnPlayerMessage, chatIdToAccountId(fromChatId), line.text, line.type,
            line.sender);
 }
 
 void ChatMgr::onChatKitGroupMessage(Text groupId, Text fromChatId, Text body, Text error, bool own) {
-    const ChatBody line = readAddressedLine(body, error, own);
+    const ChatBody line = readAddressedLine(body, error, own, kLongestTypedLine);
     notify(&IChatObserver::OBS_OnGroupMessage, groupId, chatIdToAccountId(fromChatId), line.text, line.type,
            line.sender);
 }
