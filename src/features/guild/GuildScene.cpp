@@ -109,9 +109,11 @@ bool GuildScene::init() {
 
 void GuildScene::addCloseButton() {
     constexpr float kInset = 80;
+    // Under the dark mask of every window.
+    constexpr float kZOrder = kGuildZOrder - 1;
     Button* button = Button::create("UI/Common/UI_X.png");
     button->setPosition(phoneSize.width - kInset, phoneSize.height - kInset);
-    button->setAllGlobalZOrder(kGuildZOrder);
+    button->setAllGlobalZOrder(kZOrder);
     button->addTouchEventListener([this, button](Ref*, Widget::TouchEventType type) {
         if (type != Widget::TouchEventType::ended) return;
         audio_utils::playUISound(SoundID::SD_COMMON_CLOSE);

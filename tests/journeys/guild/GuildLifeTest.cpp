@@ -94,6 +94,7 @@ TEST_F(GuildLife, EachBuildingOfTheYardOpensItsFunction) {
     EXPECT_TRUE(sees("Coming soon"));
     tap("shangdianBtnDoor");
     expectAndClose("RandomShopLayer");
+    EXPECT_LT(find("leaveBtn").getGlobalZOrder(), topWindow()->getGlobalZOrder());
     tap("bossImgBtn");
     expectAndClose("PubBossPreUIV3");
 

@@ -21,6 +21,8 @@ namespace Orvanta {
 namespace {
 
 constexpr float kZOrder = 1000;
+// Under the dark mask of every window.
+constexpr float kCloseButtonZOrder = kZOrder - 1;
 
 void addLockSign(EnvObject& gate, int level, float scale) {
     Sprite* plate = createSprite("UI/Common/Fg_Ing2.png");
@@ -97,7 +99,7 @@ void RaidHubScene::addCloseButton() {
         enterUIWorldScene(false);
     });
     addChild(button, 1);
-    button->setAllGlobalZOrder(kZOrder);
+    button->setAllGlobalZOrder(kCloseButtonZOrder);
     registerNodeToGuideMap(button, "guide_teamClose", "teamClose");
 }
 
