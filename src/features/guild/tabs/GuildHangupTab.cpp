@@ -48,6 +48,7 @@ int getSecondsToFreeRefresh() {
 }
 
 void showOffer(Node* offer, const HangupTaskData& task) {
+    offer->setVisible(true);
     constexpr const char* kPeople[] = {"UI/GuildUI/Yiren.png", "UI/GuildUI/Erren.png",
                                        "UI/GuildUI/Sanren.png"};
     bindChildren(offer, {showText("name-label", localized(task.config.title)),
@@ -80,6 +81,8 @@ bool GuildHangupTab::init() {
         m_offers[index] = ChildBinder(m_layout).g<Node*>(createStringFromFormat("task-%d-node", index + 1));
         bindChildren(m_offers[index],
                      {labelledButton("take-bwl", "Take", kGold, [this, index] { onTakeBtnClicked(index); })});
+        // Until the server has named its task.
+        m_offers[index]->setVisible(false);
     }
     setAllGlobalZOrder(kGuildZOrder);
     return true;
