@@ -18,6 +18,7 @@
 #include "record/PlayerScoped.h"
 #include "server/features/WebServersCustom.h"
 #include "server/features/WebServersGuild.h"
+#include "server/requests/WebServersGrowth.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -58,9 +59,8 @@ GuildMgr::~GuildMgr() {
 }
 
 void GuildMgr::forgetPlayer() {
-    stopRankQuery();
+    forgetOtherGuilds();
     static_cast<OwnGuild&>(*this) = OwnGuild();
-    m_directory = {};
     m_inFlight.clear();
 }
 
@@ -107,14 +107,32 @@ bool GuildMgr::getMyGuildInitInfo() {
     if (m_isInfoLoaded) return refuse(announce, "had got");
     return request({.key = kOwnGuildRequest,
                     .send = [](const Outcome& done) { WebServersGuild::getMyGuildInfo(done); },
-                    .apply = [this] { markLoaded(); },
+                    .apply = [this] { takeInfo(); },
                     .announce = announce});
+}
+
+void GuildMgr::takeInfo() {
+    markLoaded();
+    followBuildings();
+}
+
+// Other officers raise them, and who leaves loses what they add.
+void GuildMgr::followBuildings() {
+    if (m_countedAdds == m_buildingAdds) return;
+    WebServersGrowth::refreshProperties([this, adds = m_buildingAdds](bool isOk) {
+        if (isOk) m_countedAdds = adds;
+    });
 }
 
 bool GuildMgr::refreshMyGuildInfo() {
     if (m_inFlight.contains(kOwnGuildRequest)) return false;
     m_isInfoLoaded = false;
     return getMyGuildInitInfo();
+}
+
+void GuildMgr::forgetOtherGuilds() {
+    stopRankQuery();
+    m_directory = {};
 }
 
 bool GuildMgr::queryGlobalRank(int count) {
@@ -129,7 +147,9 @@ bool GuildMgr::queryGlobalRank(int count) {
 
 void GuildMgr::queryGlobalRankImp() {
     constexpr int kPageSize = 20;
-    const auto take = [this](bool isOk, Text error, const std::vector<GuildMiniData>& page) {
+    const auto take = [this, query = m_rankQuery](bool isOk, Text error,
+                                                  const std::vector<GuildMiniData>& page) {
+        if (query != m_rankQuery) return;
         if (isOk)
             takeRankPage(page);
         else
@@ -137,7 +157,7 @@ void GuildMgr::queryGlobalRankImp() {
         notify(&IGuildObserver::OBS_OnQueryGlobalRank, isOk, error);
     };
     WebServersGuild::queryGuildGlobalRank(static_cast<int>(getGlobalRankList().size()),
-                                   std::min(m_pendingRankCount, kPageSize), take);
+                                          std::min(m_pendingRankCount, kPageSize), take);
 }
 
 void GuildMgr::takeRankPage(const std::vector<GuildMiniData>& page) {
@@ -150,6 +170,7 @@ void GuildMgr::takeRankPage(const std::vector<GuildMiniData>& page) {
 }
 
 void GuildMgr::stopRankQuery() {
+    ++m_rankQuery;
     if (std::exchange(m_pendingRankCount, 0) > 0) Node::scheduler().unschedule(kRankTimer, this);
 }
 
@@ -161,14 +182,14 @@ bool GuildMgr::queryByName(Text name) {
         return false;
     }
     m_directory.beginSearch(name);
-    WebServersGuild::queryGuildByName(name,
-                               [this, name](bool isOk, Text error, const std::vector<GuildMiniData>& found) {
-                                   if (isOk)
-                                       m_directory.setFound(name, found);
-                                   else
-                                       m_directory.dropSearch(name);
-                                   notify(&IGuildObserver::OBS_OnQueryByName, isOk, error, found);
-                               });
+    WebServersGuild::queryGuildByName(
+        name, [this, name](bool isOk, Text error, const std::vector<GuildMiniData>& found) {
+            if (isOk)
+                m_directory.setFound(name, found);
+            else
+                m_directory.dropSearch(name);
+            notify(&IGuildObserver::OBS_OnQueryByName, isOk, error, found);
+        });
     return true;
 }
 
@@ -187,13 +208,13 @@ bool GuildMgr::createGuild(Text name, Text icon) {
 bool GuildMgr::requestJoinGuild(Text guildName, Text message) {
     const Outcome announce = telling(&IGuildObserver::OBS_OnRequestJoinGuild, guildName);
     if (m_isInfoLoaded && !m_memberMap.empty()) return refuse(announce, "in guild");
-    if (m_requestJoinCount >= kMostJoinRequests) return refuse(announce, "max request join count");
-    ++m_requestJoinCount;
+    if (m_sentRequestCount >= kMostJoinRequests) return refuse(announce, "max request join count");
+    ++m_sentRequestCount;
     WebServersGuild::requestJoinGuild(guildName, message, [=, this](bool isOk, Text error) {
         if (isOk)
             m_directory.markRequested(guildName);
         else
-            m_requestJoinCount = clampedSum(m_requestJoinCount, -1);
+            m_sentRequestCount = clampedSum(m_sentRequestCount, -1);
         announce(isOk, error);
     });
     return true;
@@ -201,10 +222,11 @@ bool GuildMgr::requestJoinGuild(Text guildName, Text message) {
 
 bool GuildMgr::acceptJoin(Text userId) {
     const auto send = [=, this](const Outcome& done) {
-        WebServersGuild::acceptJoinGuild(userId, [=, this](bool isOk, Text error, const GuildMemberData& member) {
-            if (isOk) admitMember(userId, member);
-            done(isOk, error);
-        });
+        WebServersGuild::acceptJoinGuild(userId,
+                                         [=, this](bool isOk, Text error, const GuildMemberData& member) {
+                                             if (isOk) admitMember(userId, member);
+                                             done(isOk, error);
+                                         });
     };
     const auto tellOthers = [=, this] {
         if (const GuildMemberData* member = getMemberData(userId))
@@ -236,15 +258,22 @@ bool GuildMgr::kickMember(Text userId) {
                     .send = [=](const Outcome& done) { WebServersGuild::kickGuildMember(userId, done); },
                     .apply = apply,
                     .announce = telling(&IGuildObserver::OBS_OnKickMember, userId),
-                    .afterwards = [=, this] { sendControl({Command::left, userId}); }});
+                    .afterwards =
+                        [=, this] {
+                            sendControl({Command::left, userId});
+                        }});
 }
 
 bool GuildMgr::changeRole(Text userId, Text role) {
-    return request({.key = "role " + userId,
-                    .send = [=](const Outcome& done) { WebServersGuild::changeGuildMemberRole(userId, role, done); },
-                    .apply = [=, this] { ensureMember(userId).role = role; },
-                    .announce = telling(&IGuildObserver::OBS_OnChangeRole, userId),
-                    .afterwards = [=, this] { sendControl({Command::roleChanged, userId, role}); }});
+    return request(
+        {.key = "role " + userId,
+         .send = [=](const Outcome& done) { WebServersGuild::changeGuildMemberRole(userId, role, done); },
+         .apply = [=, this] { ensureMember(userId).role = role; },
+         .announce = telling(&IGuildObserver::OBS_OnChangeRole, userId),
+         .afterwards =
+             [=, this] {
+                 sendControl({Command::roleChanged, userId, role});
+             }});
 }
 
 bool GuildMgr::giveMaster(Text userId) {
@@ -264,6 +293,7 @@ bool GuildMgr::exitGuild() {
     const auto apply = [this] {
         sendControl({Command::left, getOwnId()});
         emptyGuild();
+        followBuildings();
     };
     return request({.key = "exit",
                     .send = [](const Outcome& done) { WebServersGuild::exitGuild(done); },
@@ -277,17 +307,37 @@ bool GuildMgr::changeBBS(Text text, bool isOutside) {
         notify(&IGuildObserver::OBS_OnChangeBBS, isOk, isOutside, error);
     };
     if (text.size() > kMostBytes) return refuse(announce, kInFlight);
-    return request({.key = "bbs",
-                    .send = [=](const Outcome& done) { WebServersGuild::changeBuildBBS(text, isOutside, done); },
-                    .apply = [=, this] { (isOutside ? m_guildData.out_bbs : m_guildData.in_bbs) = text; },
-                    .announce = announce});
+    return request(
+        {.key = "bbs",
+         .send = [=](const Outcome& done) { WebServersGuild::changeBuildBBS(text, isOutside, done); },
+         .apply = [=, this] { (isOutside ? m_guildData.out_bbs : m_guildData.in_bbs) = text; },
+         .announce = announce});
 }
 
-bool GuildMgr::upgradeBuilding(Text name) {
-    const std::int64_t price = getBuildingConfig(name, getBuildingData(name).level).cost;
+int GuildMgr::getUpgradePrice(Text name) {
+    return getBuildingConfig(name, getBuildingData(name).level).cost;
+}
+
+bool GuildMgr::upgradeBuilding(Text name, int agreedPrice) {
+    // Another officer may have raised it meanwhile, and the server takes the price of the next level.
+    const auto send = [=, this](const Outcome& done) {
+        WebServersGuild::getMyGuildInfo([=, this](bool isOk, Text error) {
+            if (!isOk) return done(false, error);
+            takeInfo();
+            notify(&IGuildObserver::OBS_OnGetMyGuildInfo, true, !m_memberMap.empty(), std::string());
+            if (m_memberMap.empty()) return done(false, "id_not_join_guild");
+            if (getUpgradePrice(name) != agreedPrice) return done(false, kPriceHasChanged);
+            WebServersGuild::upgradeGuildBuilding(name, done);
+        });
+    };
+    const auto apply = [=, this] {
+        const std::int64_t paid = getBuildingConfig(name, getBuildingData(name).level - 1).cost;
+        m_guildData.money = clampToInt(m_guildData.money - paid);
+        m_countedAdds = m_buildingAdds;
+    };
     return request({.key = "build",
-                    .send = [=](const Outcome& done) { WebServersGuild::upgradeGuildBuilding(name, done); },
-                    .apply = [=, this] { m_guildData.money = clampToInt(m_guildData.money - price); },
+                    .send = send,
+                    .apply = apply,
                     .announce = telling(&IGuildObserver::OBS_OnUpgradeBuilding, name)});
 }
 
@@ -344,9 +394,10 @@ bool GuildMgr::refreshHangupTask(int gold) {
 }
 
 bool GuildMgr::takeHangupTask(int index, const std::vector<std::string>& characters) {
-    return request({.key = "take",
-                    .send = [=](const Outcome& done) { WebServersGuild::takeHangupTask(index, characters, done); },
-                    .announce = telling(&IGuildObserver::OBS_OnTakeHangupTask)});
+    return request(
+        {.key = "take",
+         .send = [=](const Outcome& done) { WebServersGuild::takeHangupTask(index, characters, done); },
+         .announce = telling(&IGuildObserver::OBS_OnTakeHangupTask)});
 }
 
 bool GuildMgr::claimHangupTask(int index) {
@@ -429,6 +480,7 @@ void GuildMgr::takeJoinNotice(const GuildControlMessage& message) {
 void GuildMgr::OBS_OnKicked(Text groupId, Text) {
     if (!m_guildData.chat_id.empty() && m_guildData.chat_id != groupId) return;
     emptyGuild();
+    followBuildings();
     notify(&IGuildObserver::OBS_OnKicked);
 }
 

@@ -26,6 +26,7 @@ class GuildMgr : public Singleton<GuildMgr>,
                  public OwnGuild {
 public:
     static constexpr int kMostJoinRequests = 10;
+    static constexpr char kPriceHasChanged[] = "id_guild_price_changed";
 
     ~GuildMgr() override;
     // The tables and the observers stay.
@@ -41,6 +42,8 @@ public:
     bool getMyGuildInitInfo();
     bool refreshMyGuildInfo();
 
+    // The ranking and what searches have found.
+    void forgetOtherGuilds();
     // The observers hear of each page.
     bool queryGlobalRank(int count);
     const std::vector<GuildMiniData>& getGlobalRankList() const { return m_directory.getRankList(); }
@@ -56,7 +59,10 @@ public:
     bool giveMaster(Text userId);
     bool exitGuild();
     bool changeBBS(Text text, bool isOutside);
-    bool upgradeBuilding(Text name);
+    // To the next level.
+    int getUpgradePrice(Text name);
+    // With another price than the one that the player has seen it fails with `kPriceHasChanged`.
+    bool upgradeBuilding(Text name, int agreedPrice);
 
     bool donate(int type);
     static int getDonateGetGuildCoin(int type);
@@ -86,6 +92,8 @@ private:
     Outcome telling(void (IGuildObserver::*event)(bool, Text));
     Outcome telling(void (IGuildObserver::*event)(bool, Text, Text), Text subject);
 
+    void takeInfo();
+    void followBuildings();
     void queryGlobalRankImp();
     void takeRankPage(const std::vector<GuildMiniData>& page);
     void stopRankQuery();
@@ -97,6 +105,8 @@ private:
     GuildDirectory m_directory;
     // How many guilds of the ranking are still wanted.
     int m_pendingRankCount = 0;
+    // A page that an older query asked for is dropped.
+    int m_rankQuery = 0;
     std::set<std::string> m_inFlight;
 };
 

@@ -171,8 +171,9 @@ void GuildScene::bindEnvEntry(const Entry& entry) {
 
 void GuildScene::OBS_OnGetMyGuildInfo(bool isOk, bool isInGuild, Text) {
     const std::optional<GuildTab> tab = std::exchange(m_pendingTab, std::nullopt);
-    if (!tab || !isOk) return;
-    isInGuild ? _showGuildUI(*tab) : returnToTown();
+    if (!isOk) return;
+    if (!isInGuild) return returnToTown();
+    if (tab) _showGuildUI(*tab);
 }
 
 void GuildScene::OBS_OnExitGuild(bool isOk, Text) {

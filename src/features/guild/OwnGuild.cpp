@@ -95,6 +95,7 @@ void OwnGuild::emptyGuild() {
     m_buildingAdds = {};
     m_memberMap.clear();
     m_requestJoinList.clear();
+    m_requestJoinCount = 0;
     m_buildingMap.clear();
     m_lastInfoTime = 0;
     m_isInfoLoaded = false;

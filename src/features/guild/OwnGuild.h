@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -19,8 +20,8 @@ class OwnGuild {
 public:
     // Null for who is no member.
     const GuildMemberData* getMemberData(const std::string& id) const;
-    // The id of who is no member.
     bool hasMemberNamed(const std::string& name) const;
+    // The id of who is no member.
     std::string getNickname(const std::string& id) const;
     void refreshMyname();
 
@@ -41,9 +42,12 @@ public:
     std::map<std::string, GuildBuildingData> m_buildingMap;
     // What all buildings add together.
     BaseAdds m_buildingAdds{};
+    // What of that the characters' properties hold; unknown after a login.
+    std::optional<BaseAdds> m_countedAdds;
     std::vector<GuildRequestJoinData> m_requestJoinList;
-    // Without a guild: the player's own requests.
     int m_requestJoinCount = 0;
+    // The player's own to other guilds.
+    int m_sentRequestCount = 0;
     std::vector<GuildDonateLogData> m_donateLog;
     std::vector<HangupTaskData> m_hangupTasks;
     int m_hangupTakeCount = 0;

@@ -68,4 +68,11 @@ void WebServersGrowth::updateCharPolicyMapDataV3(StageType stage, const Done<>& 
         .send();
 }
 
+// The answer to a formation, also to the present one, tells them.
+void WebServersGrowth::refreshProperties(const Done<>& done) {
+    ServerRequest("updateCharPolicyMapDataV3", JsonCreator::getPolicyMapDataJsonV3(StageType::Normal),
+                  {Failure::silent, harmless}, JsonParser::parseCharPropsAndPower, done)
+        .send();
+}
+
 }  // namespace Orvanta

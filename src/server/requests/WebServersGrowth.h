@@ -18,6 +18,8 @@ public:
     static void unlockPolicy(const std::string& chartId, const Done<>& done);
     static void updateCharPolicyMapData(const Done<>& done);
     static void updateCharPolicyMapDataV3(StageType stage, const Done<>& done);
+    // Of all characters, after the server has changed them by itself.
+    static void refreshProperties(const Done<>& done);
 };
 
 }  // namespace Orvanta

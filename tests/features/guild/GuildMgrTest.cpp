@@ -97,7 +97,8 @@ TEST_F(GuildMgrTest, RefusesWhatIsInFlightOrBeyondALimit) {
     guild().acceptJoin("odo");
     guild().acceptJoin("odo");
     guild().changeBBS(std::string(4097, 'x'), false);
-    guild().m_requestJoinCount = 9;
+    guild().m_sentRequestCount = 9;
+    guild().m_requestJoinCount = 4;
     replies["requestJoinGuild"] = "1001full";
     guild().requestJoinGuild("a", "");
     guild().requestJoinGuild("b", "");
@@ -105,7 +106,8 @@ TEST_F(GuildMgrTest, RefusesWhatIsInFlightOrBeyondALimit) {
     EXPECT_TRUE(guild().acceptJoin("lark") && guild().changeBBS(std::string(4096, 'x'), true));
     waitForReplies();
     // Two were accepted, and the failed request has freed its place.
-    EXPECT_EQ(guild().m_requestJoinCount, 7);
+    EXPECT_EQ(guild().m_requestJoinCount, 2);
+    EXPECT_EQ(guild().m_sentRequestCount, 9);
     EXPECT_EQ(guild().m_guildData.out_bbs.size(), 4096u);
     EXPECT_TRUE(guild().acceptJoin("odo"));
     waitForReplies();
@@ -152,10 +154,10 @@ TEST_F(GuildMgrTest, IncompleteOrRepeatedControlMessagesAddNothing) {
         guild().onChatKitNotify(message);
     EXPECT_TRUE(heard.empty() && guild().m_memberMap.empty() && guild().m_requestJoinList.empty());
 
-    const ValueMap accepted =
-        GuildControlMessage{
-            .command = GuildControlMessage::Command::accepted, .account = "odo", .member = {.give = 7}}
-            .write();
+    const ValueMap accepted = GuildControlMessage{
+        .command = GuildControlMessage::Command::accepted,
+        .account = "odo",
+        .member = {.give = 7}}.write();
     for (const ValueMap& message : {joins, accepted, accepted}) guild().onChatKitNotify(message);
     EXPECT_EQ(heard, Lines{"ok"});
     EXPECT_EQ(guild().m_memberMap.at("odo").give, 7);

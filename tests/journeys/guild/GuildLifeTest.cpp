@@ -8,6 +8,7 @@
 #include "journeys/guild/GuildJourney.h"
 #include "modes/pve/boss/PubBossPreUIV3.h"
 #include "stages/prefight/PrefightUI.h"
+#include "testing/phone/ChatService.h"
 
 namespace Orvanta {
 
@@ -93,8 +94,8 @@ TEST_F(GuildLife, EachBuildingOfTheYardOpensItsFunction) {
     tap("bangzhanBtnDoor");
     EXPECT_TRUE(sees("Coming soon"));
     tap("shangdianBtnDoor");
-    expectAndClose("RandomShopLayer");
     EXPECT_LT(find("leaveBtn").getGlobalZOrder(), topWindow()->getGlobalZOrder());
+    expectAndClose("RandomShopLayer");
     tap("bossImgBtn");
     expectAndClose("PubBossPreUIV3");
 
@@ -211,6 +212,56 @@ TEST_F(GuildLife, ABuildingStrengthensTheCharactersUpToItsTopLevel) {
     returnAfterLogin();
     EXPECT_EQ(guild().getBuildingData("b1").level, 2);
     EXPECT_EQ(record().getVisualBattlePoint(false), raised);
+}
+
+TEST_F(GuildLife, TwoOfficersUpgradeOneBuildingAndEachPaysWhatWasAgreed) {
+    foundOtters({"juno"});
+    ASSERT_EQ(callAs(kVeteran, "changeGuildRole", {{"id", "juno"}, {"role", "r2"}}), "done");
+    actAs(kVeteran, [](ServerCall& call) { call.shared()["guilds"]["Otters"]["money"] = 1000; });
+    const auto funds = [this] {
+        int money = 0;
+        actAs("juno", [&](ServerCall& call) { money = call.shared()["guilds"]["Otters"]["money"].asInt(); });
+        return money;
+    };
+    enterTown();
+    enterYard();
+    openTabBy("jiansheBtnDoor");
+    tap("b1/up");
+    EXPECT_TRUE(sees("150"));
+    ASSERT_EQ(callAs("juno", "upgradeGuildBuildLevel", {{"id", "b1"}}), "done");
+    tap("up-bwl");
+    expectText("This is the new price");
+    look("asked anew");
+    EXPECT_TRUE(sees("800"));
+    EXPECT_EQ(funds(), 850);
+
+    tap("up-bwl");
+    expectText("Attack+");
+    EXPECT_EQ(funds(), 50);
+    EXPECT_EQ(guild().m_guildData.money, 50);
+    EXPECT_EQ(guild().getBuildingData("b1").level, 2);
+}
+
+TEST_F(GuildLife, BonusesComeWithAnyOfficersUpgradeAndGoWithTheMembership) {
+    foundOtters({"juno"});
+    callAs(kVeteran, "transferGuild", {{"newMaster", "juno"}});
+    actAs("juno", [](ServerCall& call) { call.shared()["guilds"]["Otters"]["money"] = 1000; });
+    const auto power = [] { return record().getVisualBattlePoint(false); };
+    enterTown();
+    const int alone = power();
+    ASSERT_EQ(callAs("juno", "upgradeGuildBuildLevel", {{"id", "b1"}}), "done");
+    enterYard();
+    waitUntil([&] { return power() > alone; });
+    const int raised = power();
+    wait(1);
+    ASSERT_EQ(callAs("juno", "upgradeGuildBuildLevel", {{"id", "b1"}}), "done");
+    openTabBy("jiansheBtnDoor");
+    waitUntil([&] { return power() > raised; });
+
+    ASSERT_EQ(callAs("juno", "kickGuildMember", {{"id", kVeteran}}), "done");
+    ChatService::instance().kick(guild().m_guildData.chat_id);
+    waitForTown();
+    waitUntil([&] { return power() == alone; });
 }
 
 TEST_F(GuildLife, TasksRunAcrossALoginAndAreClaimedOnce) {

@@ -82,12 +82,12 @@ TEST_F(Joining, BrowsesSearchesAndAsksUntilAGuildAccepts) {
     becomeInTown("other");
     openList();
     EXPECT_FALSE(isShown("Asked"));
-    EXPECT_EQ(guild().m_requestJoinCount, 0);
+    EXPECT_EQ(guild().m_sentRequestCount, 0);
 
     becomeInTown("veteran");
     openList();
     EXPECT_EQ(textOf(beside("QuietPines", "request-bwl")), "Asked");
-    EXPECT_EQ(guild().m_requestJoinCount, 1);
+    EXPECT_EQ(guild().m_sentRequestCount, 1);
     tap(beside("OpenGate", "request-bwl"));
     waitUntil([this] { return textOf(beside("OpenGate", "request-bwl")) == "Asked"; });
     closeTop();
@@ -100,6 +100,24 @@ TEST_F(Joining, BrowsesSearchesAndAsksUntilAGuildAccepts) {
     EXPECT_TRUE(sees("You may not edit"));
     tap("3-btn");
     EXPECT_FALSE(isShown("up"));
+}
+
+TEST_F(Joining, WhoWasRefusedMayAskAgain) {
+    enterTown();
+    openList();
+    search("Pines");
+    tap(beside("QuietPines", "request-bwl"));
+    waitFor("Asked");
+    closeTop();
+    ASSERT_EQ(callAs("odo", "rejectJoinGuild", {{"id", kVeteran}}), "done");
+
+    openList();
+    EXPECT_EQ(textOf(find("GangHomeLayer").getChildByName("count-label")), "0/10");
+    EXPECT_FALSE(isShown("Asked"));
+    search("Pines");
+    EXPECT_FALSE(isShown("Asked"));
+    tap(beside("QuietPines", "request-bwl"));
+    waitFor("Asked");
 }
 
 TEST_F(Joining, FoundsAGuildThatOthersFind) {

@@ -53,15 +53,14 @@ bool GuildViewUI::init() {
 void GuildViewUI::onEnter() {
     constexpr int kFirstGuilds = 15;
     ObservesGuild<ModuleUI>::onEnter();
-    m_isReady = guild().m_isInfoLoaded;
-    if (guild().getGlobalRankList().empty())
-        guild().queryGlobalRank(kFirstGuilds);
-    else
-        syncRankData();
+    // Some may have answered the player's requests since the last time.
+    guild().forgetOtherGuilds();
+    beginWaiting(Content::ranking);
+    guild().queryGlobalRank(kFirstGuilds);
 }
 
 void GuildViewUI::refreshCountLabel() {
-    const int count = guild().m_requestJoinCount;
+    const int count = guild().m_sentRequestCount;
     bindChildren(m_rootNode,
                  {showText("count-label", localized(count < 1 ? "id_red_ci_%d_%d" : "id_green_ci_%d_%d",
                                                     count, GuildMgr::kMostJoinRequests))});

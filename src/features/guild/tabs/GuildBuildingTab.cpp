@@ -81,6 +81,10 @@ void GuildBuildingTab::showBuilding(Text name, const BuildTab& building) {
 
 void GuildBuildingTab::OBS_OnUpgradeBuilding(bool isOk, Text name, Text error) {
     if (isOk) return celebrate(name);
+    if (error == GuildMgr::kPriceHasChanged) {
+        refreshData();
+        ModuleUI::addModuleUI(GuildUpgradeBuildingUI::create(name));
+    }
     if (error != "Not enough guild coin") return showGuildNotice(error);
     scheduler().runOnMainThread([window = RefPtr(m_owner)] {
         if (window->isOnTop()) window->showNotEnoughGuildCoinUI(-1);

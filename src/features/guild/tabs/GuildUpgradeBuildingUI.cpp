@@ -14,10 +14,11 @@ bool GuildUpgradeBuildingUI::init(const std::string& building) {
     const int level = guild.getBuildingData(building).level;
     const bool isTop = level >= guild.getBuildingMaxLevel(building);
     const int next = isTop ? level : level + 1;
-    const auto upgrade = [this, building] {
+    const int price = guild.getUpgradePrice(building);
+    const auto upgrade = [this, building, price] {
         if (!isOnTop()) return;
         closeWindow();
-        GuildMgr::getInstance()->upgradeBuilding(building);
+        GuildMgr::getInstance()->upgradeBuilding(building, price);
     };
     ButtonWithLabel* button = nullptr;
     const bool isBuilt =
@@ -37,9 +38,7 @@ bool GuildUpgradeBuildingUI::init(const std::string& building) {
     if (!isBuilt) return false;
     if (button) button->setAvailable(!isTop);
     if (!isTop)
-        bindChildren(m_rootNode,
-                     {showText("cost-richlabel", localized("id_cost_guild_coin_%d",
-                                                           guild.getBuildingConfig(building, level).cost))});
+        bindChildren(m_rootNode, {showText("cost-richlabel", localized("id_cost_guild_coin_%d", price))});
     coverHub(*this);
     return true;
 }

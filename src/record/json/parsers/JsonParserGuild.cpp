@@ -156,10 +156,11 @@ void JsonParser::parseGuildInfo(const JsonValue& value) {
     GuildMgr& guild = *GuildMgr::getInstance();
     guild.emptyGuild();
     const ReplyObject reply(value);
-    reply.read("req_count", guild.m_requestJoinCount, 0)
-        .read("rank", guild.m_guildData.rank, 0)
-        .read("name", guild.m_guildData.name, "");
-    if (guild.m_guildData.name.empty()) return;
+    reply.read("rank", guild.m_guildData.rank, 0).read("name", guild.m_guildData.name, "");
+    const bool isInGuild = !guild.m_guildData.name.empty();
+    guild.m_sentRequestCount = 0;
+    reply.read("req_count", isInGuild ? guild.m_requestJoinCount : guild.m_sentRequestCount, 0);
+    if (!isInGuild) return;
     reply.read("req", guild.m_requestJoinList);
     if (const ReplyObject data = reply.object("guild")) {
         readGuild(data);
