@@ -1,16 +1,15 @@
 // Offers and events: their draws, the seven-day targets, the first charge, welfare cards and the carnival.
 #include "server/features/WebServersOffers.h"
 #include "core/player/GlobalObservableCenter.h"
-#include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
+#include "record/types/ActivityReply.h"
 #include "server/features/FeatureRequests.h"
 
 namespace Orvanta {
 namespace {
 
-void takeLuckyDraws(const std::string& body, std::vector<LuckyGachaResult>& draws) {
-    ActivityRecord::getInstance()->m_lastReply = {};
-    JsonParser::parseLuckyGachaActivityResult(body, draws);
+void takeLuckyDraws(const std::string& body, std::vector<LuckyGachaResult>& draws, ActivityReply& told) {
+    told = JsonParser::parseLuckyGachaActivityResult(body, draws);
     GlobalObservableCenter::getInstance()->notifyRecordMoneyChanged();
 }
 
@@ -22,7 +21,8 @@ void takeChargeDraw(const std::string& body, ValueMap& values) {
 
 }  // namespace
 
-void WebServersOffers::luckyActivityGacha(int times, const Done<const std::vector<LuckyGachaResult>&>& done) {
+void WebServersOffers::luckyActivityGacha(
+    int times, const Done<const std::vector<LuckyGachaResult>&, const ActivityReply&>& done) {
     ServerRequest("activityGacha", JsonCreator::getOneIntJson("gachaTimes", times), {Failure::notice, deed},
                   takeLuckyDraws, done)
         .send();

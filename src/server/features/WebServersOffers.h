@@ -8,6 +8,7 @@
 
 namespace Orvanta {
 
+struct ActivityReply;
 struct LuckyGachaResult;
 
 // Offers and events. The texts name rewards.
@@ -15,7 +16,8 @@ class WebServersOffers {
 public:
     using Texts = std::vector<std::string>;
 
-    static void luckyActivityGacha(int times, const Done<const std::vector<LuckyGachaResult>&>& done);
+    static void luckyActivityGacha(
+        int times, const Done<const std::vector<LuckyGachaResult>&, const ActivityReply&>& done);
     static void chargeActivityGacha(const ValueMap& values, const Done<const ValueMap&>& done);
     static void openSevenDayTarget(const Done<>& done);
     static void getSevenDayTargetReward(int dayIndex, int dataIndex, bool isLimit,

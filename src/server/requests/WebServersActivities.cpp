@@ -4,10 +4,10 @@
 #include "core/base/CallLater.h"
 #include "core/files/ResourceFiles.h"
 #include "core/windows/CommonAlerts.h"
-#include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
+#include "record/types/ActivityReply.h"
 #include "server/features/FeatureRequests.h"
 #include "server/pending/WaitingUploads.h"
 #include "server/requests/WebServersActivities.h"
@@ -30,24 +30,19 @@ void drawCards(const char* functionName, const std::string& logName, const std::
 }  // namespace
 
 void WebServersActivities::claimActivityReward(const std::string& activityId, int step,
-                                     const Done<const std::string&>& done) {
-    if (isOfflineVer()) return done(true, "");
+                                               const Done<const std::string&, const ActivityReply&>& done) {
+    if (isOfflineVer()) return done(true, "", {});
     const auto take = [done](const ServerReply& reply) {
-        ActivityRecord::getInstance()->m_lastReply = {};
-        JsonParser::parseActivityResult(reply.body);
-        done(true, "");
+        done(true, "", JsonParser::parseActivityResult(reply.body));
     };
     const auto refuse = [done](const ServerReply& reply) {
         const std::string reason = getErrorCodeDesc(reply.code);
         showNotice(localized(reason));
-        done(false, reason);
+        done(false, reason, {});
     };
     ServerRequest("claimActivityReward", JsonCreator::getclaimActivityReward(activityId, step),
                   {Failure::silent, deed}, take, refuse)
-        .tellArrivalBy([done] {
-            ActivityRecord::getInstance()->m_lastReply = {};
-            done(true, "");
-        })
+        .tellArrivalBy([done] { done(true, "", {}); })
         .send();
 }
 

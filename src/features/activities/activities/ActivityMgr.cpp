@@ -11,6 +11,7 @@
 #include "features/items/ExtraItemMgr.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
+#include "record/types/ActivityReply.h"
 #include "server/requests/WebServersActivities.h"
 #include "town/notices/NoticeManager.h"
 
@@ -35,16 +36,15 @@ void earnEgg(ActivityBasicInfo& eggs, int gold) {
 }
 
 // The server takes the goods of an exchange without telling; of gold and counts its reply may speak.
-void payForStep(ActivityType type, ActivityExtraInfo& step) {
+void payForStep(ActivityType type, ActivityExtraInfo& step, const ActivityReply& told) {
     using enum ActivityType;
-    const ActivityRecord::ReplyContents reply = ActivityRecord::getInstance()->m_lastReply;
-    if ((type == ExchangeGoods || type == Words || type == DiscountGifts) && !reply.hasActivity)
+    if ((type == ExchangeGoods || type == Words || type == DiscountGifts) && !told.hasActivity)
         step.curProcess = clampedSum(step.curProcess, 1);
     if (type == ExchangeGoods) ExchageGoodsMgr::reduceIngredients(splitToStringVector(step.strTarget, ","));
     if (type == Words) ExtraItemMgr::getInstance()->reduce(splitToStringVector(step.strTarget, ","));
-    if (type == DiscountGifts && !reply.hasGold) GameRecord::getInstance()->addGoldCoin(-step.cntTarget);
+    if (type == DiscountGifts && !told.hasGold) GameRecord::getInstance()->addGoldCoin(-step.cntTarget);
     if (type != GrowthFund) return;
-    if (!reply.hasGold) ActivityMgr::getInstance()->onCostGold(step.cost);
+    if (!told.hasGold) ActivityMgr::getInstance()->onCostGold(step.cost);
     countGoldSpent(step.cost);
 }
 
@@ -59,11 +59,11 @@ void markClaimed(ActivityInfo& activity, ActivityExtraInfo& step) {
         step.curProcess = ActivityRecord::getInstance()->m_energyConfig.getTimePt().getCurStartTime();
 }
 
-void takeClaim(const std::string& id, int index, bool showReward) {
+void takeClaim(const std::string& id, int index, bool showReward, const ActivityReply& told) {
     ActivityInfo* activity = ActivityRecord::getInstance()->findActivity(id);
     if (ActivityExtraInfo* step = activity ? findRecordAt(activity->extras, index) : nullptr) {
         markClaimed(*activity, *step);
-        payForStep(activity->getType(), *step);
+        payForStep(activity->getType(), *step, told);
         if (showReward) showRewards(step->rewardIds);
     }
     NoticeManager::getInstance()->updateActivity(id);
@@ -72,15 +72,16 @@ void takeClaim(const std::string& id, int index, bool showReward) {
 }  // namespace
 
 void ActivityMgr::claimActivity(const std::string& id, int index, bool showReward,
-                                const std::function<void()>& onSuccess) {
+                                const std::function<void(const ActivityReply&)>& onSuccess) {
     if (std::exchange(m_isClaiming, true))
         return notify(&IActivityObserver::OBS_OnClaimActivity, id, index, false, std::string("ing"));
-    WebServersActivities::claimActivityReward(id, index, [=, this](bool isOk, const std::string& refusal) {
-        m_isClaiming = false;
-        if (isOk) takeClaim(id, index, showReward);
-        notify(&IActivityObserver::OBS_OnClaimActivity, id, index, isOk, refusal);
-        if (isOk && onSuccess) onSuccess();
-    });
+    WebServersActivities::claimActivityReward(
+        id, index, [=, this](bool isOk, const std::string& refusal, const ActivityReply& told) {
+            m_isClaiming = false;
+            if (isOk) takeClaim(id, index, showReward, told);
+            notify(&IActivityObserver::OBS_OnClaimActivity, id, index, isOk, refusal);
+            if (isOk && onSuccess) onSuccess(told);
+        });
 }
 
 void ActivityMgr::statusChanged(const std::string& id, int status) {

@@ -22,11 +22,6 @@ class ActivityRecord : public IDataIO,
                        public IImageDownloaderObserver {
 public:
     using Activities = std::unordered_map<std::string, ActivityInfo>;
-    // What a reply has settled is not counted again by the game.
-    struct ReplyContents {
-        bool hasGold = false;
-        bool hasActivity = false;
-    };
 
     ActivityRecord();
     ~ActivityRecord() override;
@@ -82,7 +77,6 @@ public:
     // Of the last claim or draw.
     std::string m_tempRewardId;
     int m_tempRewardCount = 0;
-    ReplyContents m_lastReply;
     ActivityEnergyConfig m_energyConfig;
     int m_gachaScore = 0;
 

@@ -197,10 +197,7 @@ void ActivityUI::update(float) {
 
 void ActivityUI::OBS_OnClaimActivity(const std::string& id, int step, bool isOk, const std::string& text) {
     if (isOk) audio_utils::playUISound("ach_reward");
-    if (ActivityTab** tab = findRecord(m_tabs, id))
-        (*tab)->onClaimed(step, isOk, text);
-    else if (!isOk)
-        showRefusalBubble(text);
+    if (ActivityTab** tab = findRecord(m_tabs, id)) (*tab)->onClaimed(step, isOk, text);
 }
 
 }  // namespace Orvanta

@@ -13,10 +13,10 @@
 #include "engine/render/Sprite.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
-#include "features/activities/activities/ActivityRecord.h"
 #include "features/characters/lists/ArrowListModel.h"
 #include "record/GameRecord.h"
 #include "record/types/ActivityInfo.h"
+#include "record/types/ActivityReply.h"
 #include "server/downloads/ImageDownloader.h"
 #include "town/navigation/MainTownSceneRestoreUIStack.h"
 
@@ -97,9 +97,8 @@ bool hasGoldOrAlerts(int price, const std::string& source) {
     return false;
 }
 
-void settleGoldPrice(int price) {
-    const bool isTold = ActivityRecord::getInstance()->m_lastReply.hasGold;
-    if (price >= 1 && !isTold) GameRecord::getInstance()->addGoldCoin(-price);
+void settleGoldPrice(int price, const ActivityReply& told) {
+    if (price >= 1 && !told.hasGold) GameRecord::getInstance()->addGoldCoin(-price);
     if (price >= 1) countGoldSpent(price);
 }
 

@@ -1,19 +1,16 @@
 #include "features/activities/window/RewardUI.h"
 
 #include "config/LocaleManager.h"
-#include "core/audio/audio_utils.h"
 #include "core/files/ResourceFiles.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/player/CurrencyReports.h"
 #include "core/player/RewardNotices.h"
-#include "core/windows/CommonAlerts.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/ui/Button.h"
+#include "features/activities/activities/ActivityMgr.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "features/activities/window/RewardSlots.h"
-#include "server/requests/WebServersActivities.h"
-#include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 
@@ -69,23 +66,18 @@ void RewardUI::_changeBtnBg(const std::string& picture) {
 
 void RewardUI::getReward() {
     if (!m_activity.step(m_step).isCanbeClimed()) return;
-    WebServersActivities::claimActivityReward(
-        m_activity.id(), m_step,
-        [row = RefPtr(this), activity = m_activity, step = m_step](bool isOk, const std::string& refusal) {
-            if (!activity.hasStep(step)) return;
-            if (isOk) return row->onClaimed(activity, step);
-            showNotice(localized(refusal));
+    ActivityMgr::getInstance()->claimActivity(
+        m_activity.id(), m_step, false,
+        [row = RefPtr(this), activity = m_activity, step = m_step](const ActivityReply&) {
+            if (activity.hasStep(step)) row->onClaimed(activity, step);
         });
 }
 
 // The row may show another activity by now.
 void RewardUI::onClaimed(const ActivityRef& activity, int step) {
-    audio_utils::playUISound("ach_reward");
-    activity.find()->extras[step].status = ActivityExtraInfo::kClaimed;
     ++activity.find()->basic.curStep;
-    NoticeManager::getInstance()->updateActivity(activity.id());
     const std::vector<std::string> rewards = activity.step(step).rewardIds;
-    showRewardNotice(rewards, nullptr, isOfflineVer(), 1);
+    isOfflineVer() ? grantRewards(rewards) : showRewards(rewards);
     for (const std::string& reward : rewards) analyseRewardBonus(reward, kFromActivity, "Get_ActivityCoin");
     refreshButton();
 }

@@ -9,6 +9,7 @@
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
 #include "record/types/ActivityInfo.h"
+#include "record/types/ActivityReply.h"
 #include "record/types/FirstChargeData.h"
 #include "record/types/FulikaData.h"
 #include "record/types/ServerCardData.h"
@@ -22,16 +23,14 @@ void append(std::vector<std::string>& ids, const std::string& text) {
     for (std::string& id : splitToStringVector(text, ",")) ids.push_back(std::move(id));
 }
 
-// The claimed activity as it stands now; false when the reply has none.
-bool takeClaimedActivity(const ReplyObject& extra) {
+// Gold and the claimed activity as they stand now.
+ActivityReply takeClaimedActivity(const ReplyObject& extra) {
     const int gold = extra.get("gold", -1);
     if (gold >= 0) GameRecord::getInstance()->setGoldCoin(gold);
     const ReplyObject data = extra.object("activityData");
     ActivityInfo activity;
     if (data) JsonParser::readActivityInfo(data.json(), activity);
-    ActivityRecord& activities = *ActivityRecord::getInstance();
-    activities.m_lastReply = {.hasGold = gold >= 0, .hasActivity = activities.addActivity(activity)};
-    return static_cast<bool>(data);
+    return {.hasGold = gold >= 0, .hasActivity = ActivityRecord::getInstance()->addActivity(activity)};
 }
 
 std::map<std::string, FirstChargeData> takeFirstCharges(const ReplyObject& reply) {
@@ -73,22 +72,24 @@ void JsonParser::readActivityInfo(const JsonValue& value, ActivityInfo& activity
     JsonReader::autoConvert(value, activity);
 }
 
-void JsonParser::parseActivityResult(const std::string& text) {
+ActivityReply JsonParser::parseActivityResult(const std::string& text) {
     const Reply reply(text);
-    if (!reply) return;
+    if (!reply) return {};
     const RewardSummary rewards = mergeReward(reply.json());
     const ReplyObject extra = reply.object("activity_extra");
-    if (!takeClaimedActivity(extra)) return;
+    const ActivityReply told = takeClaimedActivity(extra);
+    if (!extra.object("activityData")) return told;
     ActivityRecord& activities = *ActivityRecord::getInstance();
     activities.m_tempRewardId = extra.get("rewardId", "");
     const auto reward = rewards.find(activities.m_tempRewardId);
     activities.m_tempRewardCount = reward == rewards.end() ? 0 : reward->second;
+    return told;
 }
 
-void JsonParser::parseLuckyGachaActivityResult(const std::string& text,
-                                               std::vector<LuckyGachaResult>& results) {
+ActivityReply JsonParser::parseLuckyGachaActivityResult(const std::string& text,
+                                                        std::vector<LuckyGachaResult>& results) {
     const Reply reply(text);
-    if (!reply) return;
+    if (!reply) return {};
     const JsonValue* draws = JsonReader::find(reply.json(), "result");
     if (draws && draws->IsArray()) {
         for (const JsonValue& value : draws->GetArray()) {
@@ -98,7 +99,7 @@ void JsonParser::parseLuckyGachaActivityResult(const std::string& text,
                 {draw.get("index", 0), rewards ? mergeReward(rewards.json()) : RewardSummary()});
         }
     }
-    takeClaimedActivity(reply.object("activity_extra"));
+    return takeClaimedActivity(reply.object("activity_extra"));
 }
 
 void JsonParser::parsePaySuccessResult(const std::string& text, const std::string& productId) {

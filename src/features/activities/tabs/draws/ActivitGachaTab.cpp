@@ -67,8 +67,9 @@ void ActivitGachaTab::onBtnClicked() {
     const int cost = m_activity->basic.cost;
     if (!m_isReady || !m_activity.find() || !hasGoldOrAlerts(cost)) return;
     m_isReady = false;
-    ActivityMgr::getInstance()->claimActivity(m_activity.id(), kDrawStep, false,
-                                              [cost] { settleGoldPrice(cost); });
+    ActivityMgr::getInstance()->claimActivity(
+        m_activity.id(), kDrawStep, false,
+        [cost](const ActivityReply& told) { settleGoldPrice(cost, told); });
 }
 
 void ActivitGachaTab::onClaimed(int step, bool isOk, const std::string& text) {

@@ -9,10 +9,10 @@
 #include "core/labels/TTFLabelHelper.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
-#include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/window/ActivityWidgets.h"
 #include "features/activities/window/RewardSlots.h"
 #include "record/json/JsonParser.h"
+#include "record/types/ActivityReply.h"
 #include "server/features/WebServersOffers.h"
 #include "town/notices/NoticeManager.h"
 #include "town/windows/HelpDetailLayer.h"
@@ -76,19 +76,19 @@ void LuckyGachaTab::onBtnClicked(int times, int cost) {
     if (!m_isReady || !hasGoldOrAlerts(cost)) return;
     m_isReady = false;
     WebServersOffers::luckyActivityGacha(
-        times, [tab = RefPtr(this), cost](bool isOk, const std::vector<LuckyGachaResult>& results) {
+        times, [tab = RefPtr(this), cost](bool isOk, const std::vector<LuckyGachaResult>& results,
+                                          const ActivityReply& told) {
             tab->m_isReady = !isOk || results.empty();
             if (!isOk) return;
-            tab->settleDraws(static_cast<int>(results.size()), cost);
+            tab->settleDraws(static_cast<int>(results.size()), cost, told);
             tab->onGachaResult(results);
         });
 }
 
 // Price and draws count once, whether the reply has told of them or not.
-void LuckyGachaTab::settleDraws(int count, int cost) {
-    settleGoldPrice(cost);
-    const bool isCounted = ActivityRecord::getInstance()->m_lastReply.hasActivity;
-    if (ActivityInfo* activity = m_activity.find(); activity && !isCounted)
+void LuckyGachaTab::settleDraws(int count, int cost, const ActivityReply& told) {
+    settleGoldPrice(cost, told);
+    if (ActivityInfo* activity = m_activity.find(); activity && !told.hasActivity)
         activity->basic.progress = clampedSum(activity->basic.progress, count);
     NoticeManager::getInstance()->updateActivity(m_activity.id());
 }

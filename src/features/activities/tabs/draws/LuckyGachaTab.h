@@ -10,6 +10,7 @@
 
 namespace Orvanta {
 
+struct ActivityReply;
 struct LuckyGachaResult;
 
 // A wheel of ten rewards. The server says which are won, the light shows them, and the draws fill the chests.
@@ -30,7 +31,7 @@ private:
     std::string describeTarget(int target) const override;
     ChildBinding bindDrawButton(const std::string& name, const std::string& textKey, int times,
                                 const std::string& costKey);
-    void settleDraws(int count, int cost);
+    void settleDraws(int count, int cost, const ActivityReply& told);
     void onGachaResult(const std::vector<LuckyGachaResult>& results);
     void lightLucky(int slot);
     void onArrived();

@@ -30,7 +30,7 @@ bool isHintDue() {
            !DramaManager::getGlobalDramaManager()->isDramaPlaying() && !LoadingUI::getInstance()->isRunning();
 }
 
-void refreshTownButton() {
+void refreshTownButton(const ActivityReply&) {
     if (MainTownScene* town = MainTownScene::getSelf()) town->refreshGodEquipEnterUI();
 }
 
