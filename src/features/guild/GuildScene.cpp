@@ -169,11 +169,10 @@ void GuildScene::bindEnvEntry(const Entry& entry) {
         registerNodeToGuideMap(button, std::string("guide_") + entry.guideName, entry.guideName);
 }
 
-void GuildScene::OBS_OnGetMyGuildInfo(bool isOk, bool isInGuild, Text) {
+void GuildScene::OBS_OnGetMyGuildInfo(bool isOk, bool isInGuild, Text error) {
     const std::optional<GuildTab> tab = std::exchange(m_pendingTab, std::nullopt);
-    if (!isOk) return;
-    if (!isInGuild) return returnToTown();
-    if (tab) _showGuildUI(*tab);
+    if (isOk && !isInGuild) return returnToTown();
+    if (tab) isOk ? _showGuildUI(*tab) : showGuildNotice(error);
 }
 
 void GuildScene::OBS_OnExitGuild(bool isOk, Text) {

@@ -11,11 +11,13 @@
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/layout/showChild.h"
 #include "core/player/NetWorkTime.h"
 #include "core/player/RecordViews.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/actions/Actions.h"
 #include "engine/layout/LayoutLoader.h"
+#include "engine/text/Label.h"
 #include "engine/ui/Button.h"
 #include "modes/pve/ICloseEventSource.h"
 #include "modes/pve/boss/PubBossMgr.h"
@@ -84,7 +86,9 @@ bool PveMainScene::init(const std::string& tabName) {
     if (!layout || !StateEnableModuleUI::init()) return false;
     addChild(layout, kAboveTabs);
     Node* buttons = nullptr;
-    bindChildren(layout, {bind("tab-btns", buttons), bind("tab-btns/lightCircleSpr", m_light)});
+    bindChildren(layout,
+                 {bind("tab-btns", buttons), bind("tab-btns/lightCircleSpr", m_light), bind("empty", m_empty),
+                  onTap("empty/frame/closeBtn", [this] { onCloseBtnClicked(); })});
     for (Node* child : buttons->getChildren()) {
         auto* button = dynamic_cast<Button*>(child);
         if (!button) continue;
@@ -112,9 +116,9 @@ void PveMainScene::switchTab(const std::string& tabName) {
 void PveMainScene::switchTab(int index) {
     const Tab* tab = findRecordAt(m_tabs, index);
     if (!tab) return;
-    _showBtnSelLight(*tab->button);
+    markChosen(*tab->button);
     const std::string& name = tab->button->getName();
-    if (name == PVE_XUANSHANG_TAG && !std::exchange(m_isWantedSeen, true) && isNeedRefreshWantedMap())
+    if (name == PVE_XUANSHANG_TAG && !m_isWantedSeen && isNeedRefreshWantedMap())
         return showTabAfter(ServerSession::getWantedDataMap, index);
     if (name == PVE_LILIAN_TAG && GameRecord::getInstance()->m_raidStageNameMap.empty())
         return showTabAfter(WebServersRaids::getRaidStageNameMap, index);
@@ -134,12 +138,17 @@ void PveMainScene::onCloseBtnClicked() {
     UIWorldScene::enterUIWorldScene(false);
 }
 
-void PveMainScene::remakeTabs() {
+int PveMainScene::findOpenTab() const {
     const auto open =
         std::ranges::find_if(m_tabs, [](const Tab& tab) { return tab.window && tab.window->isVisible(); });
-    const int index = open == m_tabs.end() ? -1 : static_cast<int>(open - m_tabs.begin());
+    return open == m_tabs.end() ? -1 : static_cast<int>(open - m_tabs.begin());
+}
+
+void PveMainScene::remakeTabs() {
+    const int index = findOpenTab();
     for (Tab& tab : m_tabs)
         if (Node* window = std::exchange(tab.window, nullptr)) window->removeFromParent();
+    m_empty->setVisible(true);
     switchTab(index);
 }
 
@@ -164,6 +173,11 @@ void PveMainScene::markLocks() {
     }
 }
 
+void PveMainScene::markChosen(Node& button) {
+    bindChildren(m_empty, {showText("frame/title", ChildBinder(&button).g<Label*>("label")->getString())});
+    _showBtnSelLight(button);
+}
+
 void PveMainScene::_showBtnSelLight(const Node& button) {
     m_light->setVisible(true);
     m_light->setPosition(button.getPosition());
@@ -172,22 +186,30 @@ void PveMainScene::_showBtnSelLight(const Node& button) {
 }
 
 void PveMainScene::showTabAfter(void (*fetch)(const std::function<void(bool)>&), int index) {
+    showChild(*m_empty, "hint", false);
     showWebServerWaitUI(true, true);
     fetch([hub = RefPtr(this), index](bool isOk) {
         showWebServerWaitUI(false, true);
-        if (isOk) hub->showTab(index);
+        isOk ? hub->showTab(index) : hub->stayOnOpenTab();
     });
+}
+
+void PveMainScene::stayOnOpenTab() {
+    if (const Tab* open = findRecordAt(m_tabs, findOpenTab())) markChosen(*open->button);
+    showChild(*m_empty, "hint", true);
 }
 
 void PveMainScene::showTab(int index) {
     Tab& tab = m_tabs[index];
-    _showBtnSelLight(*tab.button);
+    markChosen(*tab.button);
+    if (tab.button->getName() == PVE_XUANSHANG_TAG) m_isWantedSeen = true;
     if (!tab.window) {
         tab.window = createTab(tab.button->getName());
         if (tab.window) addChild(tab.window);
     }
     for (const Tab& each : m_tabs)
         if (each.window) each.window->setVisible(&each == &tab);
+    m_empty->setVisible(!tab.window);
     // A hub that opens on the tower shows the tower itself.
     if (tab.button->getName() == PVE_TOWER_TAG && isRunning() && TowerSweepModel::getInstance()->hasSweep())
         showWindow(TowerSweepUI::create());

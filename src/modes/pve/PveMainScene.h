@@ -49,13 +49,19 @@ private:
 
     static bool _isFuncIsUnlock(const std::string& tabName, int& level);
     void markLocks();
+    // -1 for none.
+    int findOpenTab() const;
+    void markChosen(Node& button);
     void _showBtnSelLight(const Node& button);
+    void stayOnOpenTab();
     void showTabAfter(void (*fetch)(const std::function<void(bool)>&), int index);
     void showTab(int index);
     Node* createTab(const std::string& tabName);
 
     std::vector<Tab> m_tabs;
     Node* m_light = nullptr;
+    // Has a way out for as long as no tab could be filled.
+    Node* m_empty = nullptr;
     bool m_isClosing = false;
     bool m_isWantedSeen = false;
 };

@@ -26,7 +26,7 @@ void takeExpSweep(const std::string& body) {
 
 void WebServersRaids::getRaidStageNameMap(const Done<>& done) {
     if (answersOffline(done, true)) return;
-    ServerRequest("genRandomStageName", "", {Failure::silent, harmless}, JsonParser::parseRaidStageNameMap,
+    ServerRequest("genRandomStageName", "", {Failure::notice, harmless}, JsonParser::parseRaidStageNameMap,
                   done)
         .send();
 }

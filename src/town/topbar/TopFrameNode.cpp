@@ -218,7 +218,8 @@ void TopFrameNode::buyEnergy() {
     const int bought = record.getSC_CurEnergyBuyTimes();
     if (bought > 0 && bought < record.getSC_MaxEnergyBuyTimes()) return showBuyEnergyAlert();
     WebServersShop::getCurEnergyBuyTimes([](const std::string& code, int, int) {
-        if (code.empty() || ReturnCodes::checkRetCodeIsOk(code)) showBuyEnergyAlert();
+        if (!code.empty() && !ReturnCodes::checkRetCodeIsOk(code)) return showNotice(localized("err"));
+        showBuyEnergyAlert();
     });
 }
 

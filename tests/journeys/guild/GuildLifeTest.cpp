@@ -308,6 +308,18 @@ TEST_F(GuildLife, TasksRunAcrossALoginAndAreClaimedOnce) {
     EXPECT_TRUE(guild().m_hangupTasks.empty());
 }
 
+TEST_F(GuildLife, TasksThatTheServerDoesNotTellLeaveTheirPlacesEmpty) {
+    enterOtters();
+    failOnServer("getHangupTasks", "1001:1");
+    openTabBy("zawuBtnDoor");
+    EXPECT_TRUE(sees("didn't work"));
+    look("no tasks");
+    EXPECT_FALSE(isShown("task-1-node"));
+    closeTop();
+    openTabBy("zawuBtnDoor");
+    waitFor("task-1-node");
+}
+
 TEST_F(GuildLife, AMissingCharacterIsRecruitedWhileThePartyStaysChosen) {
     enterOtters();
     openTabBy("zawuBtnDoor");

@@ -161,7 +161,7 @@ TEST_F(Members, OneWhoWasKickedMeanwhileIsLedBackToTheTown) {
     wait(1);
     failOnServer("getMyGuildInfo", "1001:1");
     tap("zawuBtnDoor");
-    EXPECT_FALSE(topWindow());
+    EXPECT_TRUE(!topWindow() && sees("didn't work"));
     callAs("wren", "kickGuildMember", {{"id", kVeteran}});
     tap("zawuBtnDoor");
     waitForTown();
