@@ -219,7 +219,6 @@ void PolicyLayerV3::setContent(std::map<int, int> content) {
     if (!character || !m_board) return;
     content[0] = m_charInstanceId;
     character->m_savePolicyContentDataMaps[0] = content;
-    character->m_tmpPolicyContentDataMap = content;
     policy().m_policyMaps[policy().m_curEditIdx] = content;
     m_board->showContent(content);
     m_board->checkLineMatch();

@@ -101,7 +101,7 @@ void GuildHangupTab::onExit() {
 }
 
 void GuildHangupTab::update(float dt) {
-    if (m_second.update(dt)) refreshTimeData(Redraw::unforced);
+    if (m_second.update(dt)) refreshTimeData();
 }
 
 void GuildHangupTab::refreshData() {
@@ -109,40 +109,35 @@ void GuildHangupTab::refreshData() {
     for (int index = 0; const HangupTaskData& task : getTasks()) showOffer(m_offers[index++], task);
     const int taken = guild().m_hangupTakeCount;
     const int most = GuildMgr::getHangupMaxTakeCount();
-    refreshTimeData(Redraw::forced);
+    refreshTimeData();
     m_refreshBtn->setAvailable(std::ranges::any_of(getTasks(), isOffered) && taken < most);
     fill({showText("take-count-label", createStringFromFormat("%d/%d", taken, most))});
 }
 
-void GuildHangupTab::refreshTimeData(Redraw redraw) {
+void GuildHangupTab::refreshTimeData() {
     if (getTasks().empty()) return;
-    if (redraw == Redraw::forced || guild().m_hangupRefreshTime >= 0) showRefreshTimer();
+    showRefreshTimer();
     for (HangupTaskSlot& slot : m_slots) slot.showEmpty();
     auto slot = m_slots.begin();
     for (int index = 0; index < kTasks; ++index) {
-        HangupTaskData& task = getTasks()[index];
+        const HangupTaskData& task = getTasks()[index];
         if (isOffered(task)) continue;
         HangupTaskSlot& place = *slot++;
         place.showTask(index);
-        if (task.time < 0 && redraw == Redraw::unforced) continue;
-        if (const int left = getSecondsLeft(task); left >= 0) {
+        if (const int left = getSecondsLeft(task); left >= 0)
             place.showTimeLeft(left);
-        } else {
-            task.time = -1;
-            if (place.showFinished()) NoticeManager::getInstance()->updateGuildNotice();
-        }
+        else if (place.showFinished())
+            NoticeManager::getInstance()->updateGuildNotice();
     }
 }
 
 void GuildHangupTab::showRefreshTimer() {
     const int left = getSecondsToFreeRefresh();
-    if (left == 0) {
+    if (left == 0)
         m_refreshBtn->setBtnLabelString(localized("Refresh"));
-        guild().m_hangupRefreshTime = -1;
-    } else {
+    else
         m_refreshBtn->setImageAndCast(localized("Refresh"), "UI/Common/UI_Money2.png",
                                       std::to_string(GuildMgr::getHangupRefreshCostGold()));
-    }
     fill({showText("refresh-time-label", createStringFromFormat("%02d:%02d", left / 60, left % 60))});
 }
 

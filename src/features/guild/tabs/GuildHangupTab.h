@@ -15,8 +15,6 @@ class ButtonWithLabel;
 class GuildHangupTab : public ObservesGuild<GuildMainTabFrame> {
 public:
     static constexpr int kTasks = 3;
-    // An unforced one leaves alone what has run out already.
-    enum class Redraw { unforced, forced };
 
     static GuildHangupTab* create() { return createObject<GuildHangupTab>(); }
 
@@ -26,7 +24,7 @@ public:
     void update(float dt) override;
     void onSwitchTo() override { refreshData(); }
     void refreshData();
-    void refreshTimeData(Redraw redraw);
+    void refreshTimeData();
 
     void onRefreshBtnClicked();
     void onTakeBtnClicked(int taskIndex);

@@ -30,16 +30,17 @@ void HangupTaskSlot::showTimeLeft(int seconds) {
     constexpr int kHour = 3600;
     const int minutes = seconds % kHour / 60;
     setFinished(false);
+    m_isCounting = true;
     if (m_countdown)
         m_countdown->setString(seconds < kHour ? localized("%d min %d sec", minutes, seconds % 60)
                                                : localized("%d hour %d min", seconds / kHour, minutes));
 }
 
 bool HangupTaskSlot::showFinished() {
-    const bool wasCounting = m_countdown && m_countdown->isVisible();
+    if (!std::exchange(m_isCounting, false)) return false;
     setFinished(true);
     if (m_chest) m_chest->getAnimation()->play("Animation1", -1, 1);
-    return wasCounting;
+    return true;
 }
 
 void HangupTaskSlot::setFinished(bool isFinished) {

@@ -37,6 +37,7 @@ private:
     Node* m_glow = nullptr;
     Armature* m_chest = nullptr;
     int m_taskIndex = -1;
+    bool m_isCounting = true;
 };
 
 }  // namespace Orvanta
