@@ -363,6 +363,8 @@ TEST_F(CharacterWindow, AnAnnouncedFriendshipIgnoresItsFirstSecond) {
     mei.m_saveInstanceId = 50;
     record().addCharDataToMap(mei);
     ASSERT_TRUE(CharFriendshipMgr::getInstance()->checkNewFriendship(true));
+    EXPECT_FALSE(topWindow<CharFriendshipEffTipLayer>());
+    CharFriendshipEffTipLayer::persentUnshowActivedSet();
     for (const char* title : {"Teacher and pupil", "Over the rooftops"}) {
         tapAt({20, 20});
         wait(1.2f);

@@ -5,16 +5,18 @@
 
 namespace Orvanta {
 
-void showEntHandbook(int roleType, const std::string& roleId, GuideHelper* guide) {
+void showEntHandbook(int roleType, const std::string& roleId, GuideHelper* guide,
+                     const std::function<void()>& opened) {
     EntHandbookUI* handbook = EntHandbookUI::getInstance();
     if (handbook->m_isPreloading) return;
     showWebServerWaitUI(true, true);
     // The guide may go while the window loads; its children then forget it.
     handbook->m_parentGuideHelper = guide;
-    const auto show = [](EntHandbookUI* window) {
+    const auto show = [opened](EntHandbookUI* window) {
         window->m_openSound = "char_open";
         showWindow(window)->attachToGuideParent(window->m_parentGuideHelper);
         showWebServerWaitUI(false, true);
+        if (opened) opened();
     };
     handbook->showAsync(show, roleType, roleId);
 }

@@ -5,7 +5,6 @@
 #include "config/ConfigDataManager.h"
 #include "config/reading/TableFiles.h"
 #include "engine/io/FileUtils.h"
-#include "features/characters/collection/CharFriendshipEffTipLayer.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonReader.h"
@@ -88,7 +87,7 @@ bool CharFriendshipMgr::checkNewFriendship(bool announces) {
         if (!actived(setId) && std::ranges::includes(m_owned, set.policyEntIdSet))
             (announces ? m_unshown : m_active).insert(setId);
     }
-    return announces && CharFriendshipEffTipLayer::persentUnshowActivedSet();
+    return announces && !m_unshown.empty();
 }
 
 std::string CharFriendshipMgr::fetchUnshowActivedPolicySets() {

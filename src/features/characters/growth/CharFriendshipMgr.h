@@ -33,7 +33,7 @@ public:
     void onGameInited() { checkNewFriendship(false); }
     void forgetPlayer();
     void recalcHaveCustomEnts();
-    // Newly completed sets count at once, or each when it is announced. True when an announcement opened.
+    // Newly completed sets count at once, or each when it is announced. True when some wait for that.
     bool checkNewFriendship(bool announces);
     // The next set to announce, which counts from now on; empty when none waits.
     std::string fetchUnshowActivedPolicySets();

@@ -13,6 +13,7 @@
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/director/Scheduler.h"
+#include "features/characters/collection/CharFriendshipEffTipLayer.h"
 #include "features/characters/growth/CharFriendshipMgr.h"
 
 namespace Orvanta {
@@ -55,7 +56,9 @@ void GrowthResultUI::showWhatFollows() {
 
 void GrowthResultUI::announceFriendships() {
     const bool announces = !DramaManager::getGlobalDramaManager()->isPlayingGuideDrama();
-    if (!CharFriendshipMgr::getInstance()->checkNewFriendship(announces))
+    if (CharFriendshipMgr::getInstance()->checkNewFriendship(announces))
+        CharFriendshipEffTipLayer::persentUnshowActivedSet();
+    else
         showVisibleBattlePointChangeEffect(true);
 }
 

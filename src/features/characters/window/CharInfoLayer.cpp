@@ -12,8 +12,8 @@
 #include "engine/ui/CheckBox.h"
 #include "features/characters/UnlockFromUI.h"
 #include "features/characters/WhereToGet.h"
-#include "features/characters/collection/EntHandbookUI.h"
 #include "features/characters/collection/FragmentSteps.h"
+#include "features/characters/collection/showEntHandbook.h"
 #include "features/characters/lists/CharHeadListNode.h"
 #include "features/characters/window/PropertyLines.h"
 #include "features/characters/window/panel/CharInfoPanelNode.h"
@@ -27,7 +27,6 @@
 #include "record/OwnedEntities.h"
 #include "record/PlayerScoped.h"
 #include "server/ServerSession.h"
-#include "server/transport/WebServerWaitUI.h"
 #include "town/hub/MainTownScene.h"
 #include "town/navigation/WindowOpening.h"
 #include "town/notices/NoticeManager.h"
@@ -280,14 +279,8 @@ void CharInfoLayer::onNotEnoughItem(const ItemDataInfo* item, int count) {
 void CharInfoLayer::onNavCharSetBtnClicked() {
     if (!isOnTop()) return;
     const CharacterData* character = getCurChar();
-    WebServerWaitUI::getUI()->showForUI();
-    const auto open = [window = RefPtr(this)](EntHandbookUI* handbook) {
-        showWindow(withSound(handbook))->attachToGuideParent(window->m_parentGuideHelper);
-        WebServerWaitUI::getUI()->hideForUI();
-        window->finishGuideStep();
-    };
-    EntHandbookUI::getInstance()->showAsync(open, static_cast<int>(ItemType::PlayRole),
-                                            character ? character->m_infoId : "");
+    showEntHandbook(static_cast<int>(ItemType::PlayRole), character ? character->m_infoId : "",
+                    m_parentGuideHelper, [window = RefPtr(this)] { window->finishGuideStep(); });
 }
 
 void CharInfoLayer::onDemoBtnClicked() {

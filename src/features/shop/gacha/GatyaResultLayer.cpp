@@ -11,6 +11,7 @@
 #include "core/widgets/TurningLight.h"
 #include "engine/actions/Actions.h"
 #include "engine/render/Sprite.h"
+#include "features/characters/collection/CharFriendshipEffTipLayer.h"
 #include "features/characters/growth/CharFriendshipMgr.h"
 #include "features/shop/gacha/GachaCards.h"
 #include "town/navigation/TownNavigators.h"
@@ -142,8 +143,9 @@ void GatyaResultLayer::confirm() {
         finishGuideStep();
         m_parentGuideHelper->removeNodeFromGuideMap(kConfirmWidget);
     }
-    CharFriendshipMgr::getInstance()->checkNewFriendship(
-        !DramaManager::getGlobalDramaManager()->isPlayingGuideDrama());
+    const bool announces = !DramaManager::getGlobalDramaManager()->isPlayingGuideDrama();
+    CharFriendshipMgr::getInstance()->checkNewFriendship(announces);
+    if (announces) CharFriendshipEffTipLayer::persentUnshowActivedSet();
 }
 
 void GatyaResultLayer::drawAgain() {
