@@ -10,7 +10,6 @@
 #include "core/files/ResourceFiles.h"
 #include "record/PlayerScoped.h"
 #include "record/StageRecordManager.h"
-#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
@@ -103,12 +102,10 @@ int StageInfoConfigManager::findSectionIndexByStageName(const std::string& stage
     return -1;
 }
 
-StageInfo* StageInfoConfigManager::getStageInfoByStageName(const std::string& stageName, bool useDifficulty) {
-    // Only chapter stages have a hard file.
-    if (currentStageType() != StageType::Normal) useDifficulty = false;
-
+StageInfo* StageInfoConfigManager::getStageInfoByStageName(const std::string& stageName,
+                                                           SectionDifficulty difficulty) {
     StageRecordManager& records = *StageRecordManager::getInstance();
-    const std::string fileName = records.getStageInfoFileName(stageName, useDifficulty);
+    const std::string fileName = records.getStageInfoFileName(stageName, difficulty);
     CachedStage& cached = m_cachedStages[fileName];
     StageInfo& info = cached.info;
     const int generation = PlayerScoped::getGeneration();

@@ -5,6 +5,7 @@
 
 #include "config/records/StageConfigRecords.h"
 #include "core/base/Singleton.h"
+#include "record/types/SectionDifficulty.h"
 
 namespace Orvanta {
 
@@ -26,8 +27,9 @@ public:
     // -1 when no chapter lists the stage.
     int findSectionIndexByStageName(const std::string& stageName);
 
-    // Never null. With the flag, the hard file while the chapter's difficulty is hard.
-    StageInfo* getStageInfoByStageName(const std::string& stageName, bool useDifficulty);
+    // Never null. Only chapter stages have a hard file.
+    StageInfo* getStageInfoByStageName(const std::string& stageName,
+                                       SectionDifficulty difficulty = SectionDifficulty::Normal);
     // Never null.
     StagePreRewards* getStagePreRewards(const std::string& stageName);
     void loadStagePreRewards() {}

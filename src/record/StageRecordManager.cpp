@@ -165,8 +165,8 @@ void StageRecordManager::setSectionTotalRewardStatus(int sectionIdx, const std::
 }
 
 std::string StageRecordManager::getStageInfoFileName(const std::string& stageName,
-                                                     bool withDifficulty) const {
-    if (withDifficulty && getCurSectionDif() == SectionDifficulty::Hard) return stageName + "_Hard";
+                                                     SectionDifficulty difficulty) const {
+    if (difficulty == SectionDifficulty::Hard) return getRecordIdWithDif(stageName, difficulty);
     const StageRecordInfo* record = findRecord(m_stageRecordInfos, getRecordId(stageName));
     return record && record->specialEventId >= 0 ? "specialEvent" : stageName;
 }

@@ -9,11 +9,10 @@
 #include "core/base/Singleton.h"
 #include "record/types/IDataIO.h"
 #include "record/types/Property.h"
+#include "record/types/SectionDifficulty.h"
 #include "record/types/StageRecordInfo.h"
 
 namespace Orvanta {
-
-enum class SectionDifficulty : int { Normal = 0, Hard = 1 };
 
 // How far the player came in the chapters and stages of the main story.
 // A stage has one record on each difficulty, under its record id.
@@ -61,7 +60,7 @@ public:
     void setSectionTotalRewardStatus(int sectionIdx, const std::array<int, 2>& status);
 
     // The file that describes the stage as the player meets it now.
-    std::string getStageInfoFileName(const std::string& stageName, bool withDifficulty) const;
+    std::string getStageInfoFileName(const std::string& stageName, SectionDifficulty difficulty) const;
 
     PROPERTY(int, TmpIsUnlockNextSection, 0)
     PROPERTY(int, MaxUnlockSectionIdx, 0)

@@ -16,7 +16,8 @@ std::string stageOfRecordId(const std::string& recordId) {
 }
 
 const StageInfo& chapterStage(const std::string& stageName) {
-    return *StageInfoConfigManager::getInstance()->getStageInfoByStageName(stageName, true);
+    return *StageInfoConfigManager::getInstance()->getStageInfoByStageName(
+        stageName, StageRecordManager::getInstance()->getCurSectionDif());
 }
 
 bool hasFile(const StageInfo& stage) {

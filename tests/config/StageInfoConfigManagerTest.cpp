@@ -4,7 +4,6 @@
 
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
-#include "stages/session/StageGlobalInfoManager.h"
 #include "support/FilesTest.h"
 
 using namespace Orvanta;
@@ -76,27 +75,21 @@ TEST_F(StageInfoConfigManagerTest, PreRewardsStayAsFirstAsked) {
     EXPECT_TRUE(stages.getStagePreRewards("stage2")->winRewards1.empty());
 }
 
-TEST_F(StageInfoConfigManagerTest, HardFileOnlyForChapterStages) {
-    StageRecordManager& records = *StageRecordManager::getInstance();
-    records.setCurSectionDif(SectionDifficulty::Hard);
-    const StageInfo* hard = stages.getStageInfoByStageName("stage1", true);
-    const StageInfo* plain = stages.getStageInfoByStageName("stage1", false);
-    EXPECT_NE(hard, plain);
-    EXPECT_EQ(stages.getStageInfoByStageName("stage1", true), hard);
-    EXPECT_EQ(stages.getStageInfoByStageName("stage1_Hard", false), hard);
-
-    StageGlobalInfoManager session;
-    session.setStageType(StageType::Tower);
-    EXPECT_EQ(stages.getStageInfoByStageName("stage1", true), plain);
+TEST_F(StageInfoConfigManagerTest, AHardStageHasAFileOfItsOwn) {
+    const StageInfo* hard = stages.getStageInfoByStageName("stage1", SectionDifficulty::Hard);
+    EXPECT_NE(hard, stages.getStageInfoByStageName("stage1"));
+    EXPECT_EQ(hard, stages.getStageInfoByStageName("stage1_Hard"));
+    StageRecordManager::getInstance()->setCurSectionDif(SectionDifficulty::Hard);
+    EXPECT_NE(hard, stages.getStageInfoByStageName("stage1")) << "only a chapter goes by its difficulty";
 }
 
 TEST_F(StageInfoConfigManagerTest, ADoorThatOnePlayerOpenedIsHiddenFromTheNext) {
     put("data/stage/stage1.xml", R"(<stage><door><info name="cave" isHide="yes"/></door></stage>)");
     StageRecordManager::getInstance()->unlockDoor("stage1", "cave");
-    const StageInfo* stage = stages.getStageInfoByStageName("stage1", false);
+    const StageInfo* stage = stages.getStageInfoByStageName("stage1");
     EXPECT_FALSE(stage->door.at("cave").isHide);
 
     GameRecord::clearAll();
-    EXPECT_EQ(stages.getStageInfoByStageName("stage1", false), stage) << "a session may still know it";
+    EXPECT_EQ(stages.getStageInfoByStageName("stage1"), stage) << "a session may still know it";
     EXPECT_TRUE(stage->door.at("cave").isHide);
 }

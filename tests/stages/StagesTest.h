@@ -42,7 +42,7 @@ protected:
     static StageGlobalInfoManager& session() { return *StageGlobalInfoManager::ensure(); }
     // The stage as the tables will give it: one empty room with this id, unless the test changes that.
     static StageInfo& makeStage(const std::string& name, const std::string& mapId = "1") {
-        StageInfo& stage = *StageInfoConfigManager::getInstance()->getStageInfoByStageName(name, false);
+        StageInfo& stage = *StageInfoConfigManager::getInstance()->getStageInfoByStageName(name);
         stage = {};
         stage.name = name;
         stage.simpleInfo.enterMapId = "1";

@@ -61,8 +61,7 @@ void watchChannelAccount() {
 }
 
 void prepareFirstStageTasks() {
-    const StageInfo* stage =
-        StageInfoConfigManager::getInstance()->getStageInfoByStageName(kFirstStage, false);
+    const StageInfo* stage = StageInfoConfigManager::getInstance()->getStageInfoByStageName(kFirstStage);
     MissionManager::getInstance()->prepareStageTasks(kFirstStage, *stage);
 }
 

@@ -8,6 +8,7 @@
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
 #include "record/StageRecordManager.h"
+#include "stages/MainRoad.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -36,9 +37,7 @@ bool isInDemoStage() {
 }
 
 CharacterEntInfo* getStageSetPlayerInfo(const std::string& stageName) {
-    const StageInfo* stage =
-        stageName.empty() ? findStageInfo()
-                          : StageInfoConfigManager::getInstance()->getStageInfoByStageName(stageName, true);
+    const StageInfo* stage = stageName.empty() ? findStageInfo() : &chapterStage(stageName);
     if (!stage || stage->simpleInfo.useNpcCharId.empty()) return nullptr;
     return ConfigDataManager::getInstance()->getCharacterEntInfoById(stage->simpleInfo.useNpcCharId);
 }

@@ -85,7 +85,6 @@ void ItemReverseLinkUI::addStageDirectByItemId(const std::string& itemId, int co
 }
 
 void ItemReverseLinkUI::addStageDirect(const StageDirectData& stage, const std::string& itemId, int count) {
-    if (StageGlobalInfoManager* session = findStageSession()) session->setStageType(StageType::Normal);
     Node* row = addRow("UI/TeamUI/DirectStageNode.csb", [=, this] { followStageLink(stage, itemId, count); });
     if (!row) return;
     setText<Label>(*row, "hard-label", localized(stage.isHard ? "id_dif_hard" : "id_dif_normal"));

@@ -72,8 +72,7 @@ bool isGuided(const std::string& stageName) {
 void SectionUI::releaseLevelHeldStages() {
     StageInfoConfigManager& stages = *StageInfoConfigManager::getInstance();
     for (auto& [recordId, record] : records().m_stageRecordInfos) {
-        if (record.enterCount == kWaitsForLevel &&
-            !isHeldByLevel(*stages.getStageInfoByStageName(recordId, false)))
+        if (record.enterCount == kWaitsForLevel && !isHeldByLevel(*stages.getStageInfoByStageName(recordId)))
             record.enterCount = 0;
     }
 }

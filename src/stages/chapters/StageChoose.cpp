@@ -84,8 +84,6 @@ StageChoose::~StageChoose() {
 
 bool StageChoose::init(int sectionIdx) {
     umengadapter::restartPageStack(StringDefine::FIGHT_STAGECHOOSE_UI);
-    // A session of another kind would get the normal files of hard stages.
-    if (StageGlobalInfoManager* session = findStageSession()) session->setStageType(StageType::Normal);
     if (!loadLayout()) return false;
     m_rewards->refreshTotalChapRewards();
     setAllGlobalZOrder(1000);

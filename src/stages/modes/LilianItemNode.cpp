@@ -81,7 +81,7 @@ void LilianItemNode::refreshStage() {
     m_stageName = m_mode->drawStage(m_slot);
     if (m_stageName.empty()) return;
     const SimpleInfo& stage =
-        StageInfoConfigManager::getInstance()->getStageInfoByStageName(m_stageName, false)->simpleInfo;
+        StageInfoConfigManager::getInstance()->getStageInfoByStageName(m_stageName)->simpleInfo;
     m_picture->setPicture(stage.bossIcon);
     m_titleLabel->setString(localized(stage.stageTitle), true);
 }

@@ -117,8 +117,6 @@ void StageInfoUI::OBS_characterLevelChanged() {
 }
 
 void StageInfoUI::setStage(const std::string& stageName) {
-    // Only such a session gets the hard files.
-    if (StageGlobalInfoManager* session = findStageSession()) session->setStageType(StageType::Normal);
     m_visit = StageVisit::of(stageName);
     const StageInfo& stage = chapterStage(stageName);
     enableUItouch(true);

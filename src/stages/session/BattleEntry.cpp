@@ -81,8 +81,10 @@ void BattleEntry::start(StageGlobalInfoManager& session) const {
 bool BattleEntry::describeStage(StageGlobalInfoManager& session) const {
     session.setStageType(type);
     session.setStageName(stageName);
+    const bool isOfChapter = isStory && type == StageType::Normal && stageName != kDemoStage;
     session.m_stageInfo = StageInfoConfigManager::getInstance()->getStageInfoByStageName(
-        stageName, isStory && stageName != kDemoStage);
+        stageName,
+        isOfChapter ? StageRecordManager::getInstance()->getCurSectionDif() : SectionDifficulty::Normal);
     if (hasFile(*session.m_stageInfo)) return true;
     LogError("the stage has no maps", stageName.c_str());
     return false;

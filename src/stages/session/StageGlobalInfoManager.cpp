@@ -215,7 +215,7 @@ Scene* StageGlobalInfoManager::enterUIStage(const std::string& stageName, UIWorl
     m_StageName = stageName;
     m_StageType = hub ? hub->type : StageType::Hub;
     m_CurUIWorldSceneType = type;
-    m_stageInfo = StageInfoConfigManager::getInstance()->getStageInfoByStageName(stageName, false);
+    m_stageInfo = StageInfoConfigManager::getInstance()->getStageInfoByStageName(stageName);
 
     Scene* scene = hub ? hub->createScene() : nullptr;
     if (scene && !isOnlyPrepared) fadeToScene(scene);

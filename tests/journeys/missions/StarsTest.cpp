@@ -79,7 +79,7 @@ TEST_F(Stars, AChainAndAScriptChangeTheTasksInTheFight) {
             ValueMap{{"stageName", stage}, {"enterCount", 0}, {"passLevel", -1}, {"eventId", -1}};
     });
     MissionManager::getInstance()->prepareStageTasks(
-        stage, *StageInfoConfigManager::getInstance()->getStageInfoByStageName(stage, false));
+        stage, *StageInfoConfigManager::getInstance()->getStageInfoByStageName(stage));
     enterStage(stage);
     fightUntil([&] { return !alerts.empty(); });
     look("new task");

@@ -15,7 +15,7 @@ class StageSweep : public Journey {
 protected:
     static GameRecord& record() { return *GameRecord::getInstance(); }
     static const SimpleInfo& stage(const std::string& name = kStage) {
-        return StageInfoConfigManager::getInstance()->getStageInfoByStageName(name, false)->simpleInfo;
+        return StageInfoConfigManager::getInstance()->getStageInfoByStageName(name)->simpleInfo;
     }
     // Tickets, energy, copper and materials.
     static auto goods() {

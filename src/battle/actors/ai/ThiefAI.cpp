@@ -13,7 +13,7 @@ namespace {
 
 float currentWeakFactor() {
     const StageInfo* stage = StageInfoConfigManager::getInstance()->getStageInfoByStageName(
-        StageRecordManager::getInstance()->getCurStageName(), false);
+        StageRecordManager::getInstance()->getCurStageName());
     const CharacterData* character = GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);
     return stage && character
                ? ThiefAI::weakFactorOf(character->getVisualBattlePoint(), stage->simpleInfo.suggestFightScore)

@@ -98,7 +98,7 @@ void FightSweepConfirmUI::onExit() {
 void FightSweepConfirmUI::setStage(const std::string& stageName, const std::string& targetItemId,
                                    int targetCount) {
     m_stageName = stageName;
-    m_stageInfo = StageInfoConfigManager::getInstance()->getStageInfoByStageName(stageName, false);
+    m_stageInfo = StageInfoConfigManager::getInstance()->getStageInfoByStageName(stageName);
     m_isHard = stageName.find(kHardMark) != std::string::npos;
     m_drops = DropFactor::of(m_isHard);
     setRewards(listStageDrops(m_stageInfo->simpleInfo), m_drops.factor);

@@ -20,8 +20,7 @@ const StageInfo* findStoryStage(int charInstanceId, int stageIndex) {
     const RoleHistoryStageData* stage =
         character ? findRecordAt(record.getRoleHistoryStageDataList(character->m_infoId), stageIndex)
                   : nullptr;
-    return stage ? StageInfoConfigManager::getInstance()->getStageInfoByStageName(stage->stageId, false)
-                 : nullptr;
+    return stage ? StageInfoConfigManager::getInstance()->getStageInfoByStageName(stage->stageId) : nullptr;
 }
 
 }  // namespace

@@ -55,7 +55,7 @@ int getShownStage() {
     constexpr int kLastProbed = 49;
     const int won = std::min(StageRecordManager::getInstance()->getMaxUnlockStageIdx(), kLastProbed);
     const StageInfo* next =
-        StageInfoConfigManager::getInstance()->getStageInfoByStageName(localized("stage%d", won + 1), true);
+        StageInfoConfigManager::getInstance()->getStageInfoByStageName(localized("stage%d", won + 1));
     return next->mapMapping.empty() ? won : won + 1;
 }
 

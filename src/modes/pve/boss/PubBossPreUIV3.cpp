@@ -113,7 +113,7 @@ void PubBossPreUIV3::showScenery() {
 
 void PubBossPreUIV3::showBoss() {
     const StageInfo* stage = StageInfoConfigManager::getInstance()->getStageInfoByStageName(
-        bosses().getStatusCache(m_bossType).stageName, false);
+        bosses().getStatusCache(m_bossType).stageName);
     if (!stage) return;
     Node* place = nullptr;
     bindChildren(m_rootNode, {bind("boss-node", place),

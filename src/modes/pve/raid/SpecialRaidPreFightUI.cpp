@@ -54,7 +54,7 @@ void SpecialRaidPreFightUI::registerNeedToGuideNode() {
 void SpecialRaidPreFightUI::showStage() {
     if (m_stageName.empty()) return;
     const SimpleInfo& stage =
-        StageInfoConfigManager::getInstance()->getStageInfoByStageName(m_stageName, false)->simpleInfo;
+        StageInfoConfigManager::getInstance()->getStageInfoByStageName(m_stageName)->simpleInfo;
     bindChildren(m_rootNode, {showText("stageTitleLabel", localized(stage.stageTitle)),
                               showText("stageDescLabel", localized(stage.stageDesc)),
                               showText("stageIntroLabel", localized(stage.stageType)),

@@ -48,8 +48,7 @@ bool TeamRaidPreFightUI::init() {
 
 void TeamRaidPreFightUI::setStage(const std::string& stageName) {
     m_stageName = stageName;
-    const StageInfo& stage =
-        *StageInfoConfigManager::getInstance()->getStageInfoByStageName(stageName, false);
+    const StageInfo& stage = *StageInfoConfigManager::getInstance()->getStageInfoByStageName(stageName);
     ListView* rewards = nullptr;
     bindChildren(m_rootNode, {bind("rewardListview", rewards),
                               showText("titleText", localized(stage.simpleInfo.stageTitle)),

@@ -116,7 +116,7 @@ void RoleHistoryPreFightUI::OBS_sweepChanged() {
 }
 
 const SimpleInfo& RoleHistoryPreFightUI::getStage() const {
-    return StageInfoConfigManager::getInstance()->getStageInfoByStageName(m_stageId, false)->simpleInfo;
+    return StageInfoConfigManager::getInstance()->getStageInfoByStageName(m_stageId)->simpleInfo;
 }
 
 void RoleHistoryPreFightUI::addDropSlots() {

@@ -183,8 +183,7 @@ Widget* StoryPage::createStageRow(int index, const RoleHistoryStageData& stage) 
     Node* row = layout_loader::load("UI/RoleHistoryUI/HistoryStageNode.csb");
     if (!row) return nullptr;
     const bool isOpen = GameRecord::getUserLevel() >= stage.unlockLevel;
-    const StageInfo& info =
-        *StageInfoConfigManager::getInstance()->getStageInfoByStageName(stage.stageId, false);
+    const StageInfo& info = *StageInfoConfigManager::getInstance()->getStageInfoByStageName(stage.stageId);
     Node* iconPlace = nullptr;
     Node* background = nullptr;
     Widget* button = nullptr;
