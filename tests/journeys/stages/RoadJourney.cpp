@@ -110,13 +110,16 @@ RoadJourney::Counts RoadJourney::countOwned(const Counts& names) {
 
 void RoadJourney::expectAgreementWithServer() {
     const auto wealth = [] {
-        return std::tuple(record().m_saveGold, record().m_saveCopper, record().getEnergyNum(),
-                          record().m_teamLevel, record().m_teamExp, record().firstAttr_ownItemMap,
-                          record().firstAttr_ownMaterialMap);
+        return std::tuple(record().m_saveGold, record().m_saveCopper, record().m_teamLevel, record().m_teamExp,
+                          record().firstAttr_ownItemMap, record().firstAttr_ownMaterialMap);
     };
     const auto before = wealth();
+    const int energy = record().getEnergyNum();
     logInAgain();
     EXPECT_EQ(wealth(), before);
+    // Time gives back a point now and then.
+    const int comeBack = record().getEnergyNum() - energy;
+    EXPECT_TRUE(comeBack == 0 || comeBack == 1) << comeBack;
 }
 
 }  // namespace Orvanta
