@@ -16,8 +16,7 @@ struct Step {
     Step(const char* target, Target::Place place = Target::Place::current());
     Step(const Target& target);
     template <class Act>
-        requires std::invocable<Act, Doer&>
-    Step(Act act) : act(std::move(act)) {}
+    requires std::invocable<Act, Doer&> Step(Act act) : act(std::move(act)) {}
 
     std::function<void(Doer& player)> act;
 };
@@ -27,6 +26,10 @@ Step reach(const Target& target);
 // A moment's rest: some buttons are deaf for so long.
 Step pause(float seconds = 1);
 Step type(const Target& field, const std::string& text);
+// A building of the town, until this shows.
+Step enter(const std::string& building, const std::string& sight);
+
+inline constexpr char kVeteran[] = "@tovixveteran";
 
 // Of an account, with its request as JSON.
 struct Call {
@@ -37,7 +40,8 @@ struct Call {
 
 // Something that a player does and the server keeps: one row of the table of deeds and faults.
 struct Deed {
-    enum class Again { anyTime, nextDay, never };
+    // `nextDay`: the record leaves one for today. `notTomorrow`: what it needs doesn't last over the night.
+    enum class Again { anyTime, nextDay, notTomorrow, never };
 
     std::string name;
     // Those that change the player's record; each does so once.

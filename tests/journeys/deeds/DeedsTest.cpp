@@ -6,11 +6,13 @@ namespace Orvanta {
 namespace {
 
 enum class Fault { none, refused, unreachable, replyLost, late, killed, overnight };
-constexpr std::array kFaults{
-    std::pair{Fault::none, "none"},           std::pair{Fault::refused, "refused"},
-    std::pair{Fault::unreachable, "unreachable"}, std::pair{Fault::replyLost, "replyLost"},
-    std::pair{Fault::late, "late"},           std::pair{Fault::killed, "killed"},
-    std::pair{Fault::overnight, "overnight"}};
+constexpr std::array kFaults{std::pair{Fault::none, "none"},
+                             std::pair{Fault::refused, "refused"},
+                             std::pair{Fault::unreachable, "unreachable"},
+                             std::pair{Fault::replyLost, "replyLost"},
+                             std::pair{Fault::late, "late"},
+                             std::pair{Fault::killed, "killed"},
+                             std::pair{Fault::overnight, "overnight"}};
 
 struct Cell {
     const Deed* deed;
@@ -21,8 +23,8 @@ struct Cell {
 
 // One or two of each kind; DEEDS=all tries each deed with each fault.
 bool isChosen(const Deed& deed) {
-    constexpr std::array<std::string_view, 7> kUsual{"SellsMaterial", "BuysAtTownShop", "RaisesArtifact",
-                                                     "ClaimsMail",    "WinsStage",      "AsksToJoin",
+    constexpr std::array<std::string_view, 7> kUsual{"SellsMaterial",  "BuysAtTownShop", "RaisesArtifact",
+                                                     "ClaimsMail",     "WinsStage",      "AsksToJoin",
                                                      "ShakesMoneyTree"};
     return std::getenv("DEEDS") || std::ranges::count(kUsual, deed.name) > 0;
 }
@@ -31,7 +33,7 @@ std::vector<Cell> chooseCells() {
     std::vector<Cell> cells;
     for (const Deed& deed : Deeds::all())
         for (const auto& [fault, name] : kFaults)
-            if (isChosen(deed) && (fault != Fault::overnight || deed.again != Deed::Again::never))
+            if (isChosen(deed) && (fault != Fault::overnight || deed.again != Deed::Again::notTomorrow))
                 cells.push_back({&deed, fault});
     return cells;
 }
@@ -68,15 +70,21 @@ protected:
         tapAt({20, 320});
     }
 
-    // The game stays open, and the phone sleeps.
-    void doAgainNextMorning() {
-        constexpr double kNight = 20 * 3600;
-        approach(deed());
-        follow(deed().deed);
-        goHome();
-        skipTime(kNight);
+    // The game stays open over the server's midnight. Answers how often the deed was done.
+    int doAgainNextDay() {
+        const bool isDoneTwice = deed().again != Deed::Again::never;
+        prepare(deed());
+        if (isDoneTwice) doFromHome();
+        if (deed().again == Deed::Again::nextDay)
+            EXPECT_FALSE(isLastRequestGranted()) << "the row leaves more for today";
+        skipDays(1);
         wait(3);
         goHome();
+        doFromHome();
+        return isDoneTwice ? 2 : 1;
+    }
+
+    void doFromHome() {
         follow(deed().way);
         follow(deed().deed);
         goHome();
@@ -93,8 +101,8 @@ protected:
     }
 
     bool isDone() const {
-        return std::ranges::all_of(deed().functions,
-                                   [this](const std::string& function) { return countChanges(function) > 0; });
+        return std::ranges::all_of(
+            deed().functions, [this](const std::string& function) { return countChanges(function) > 0; });
     }
 
     void expectChanges(int times) {
@@ -116,8 +124,10 @@ protected:
             else if (same->second != value)
                 differences += "\n  " + name + ": " + value + ", on the server " + same->second;
         }
+        // A mail may have come meanwhile.
         for (const auto& [name, value] : onServer)
-            if (!shown.contains(name)) differences += "\n  " + name + ": only on the server, " + value;
+            if (!shown.contains(name) && !name.starts_with("mails."))
+                differences += "\n  " + name + ": only on the server, " + value;
         EXPECT_EQ(differences, "");
     }
 };
@@ -126,9 +136,9 @@ TEST_P(DeedAndFault, LeavesGameAndServerOfOneMind) {
     const Fault fault = GetParam().fault;
     server().setSilence(4);
     if (fault == Fault::overnight) {
-        doAgainNextMorning();
+        const int times = doAgainNextDay();
         expectAgreement();
-        return expectChanges(2);
+        return expectChanges(times);
     }
     if (fault == Fault::killed) {
         doAndBeKilled();
@@ -141,9 +151,7 @@ TEST_P(DeedAndFault, LeavesGameAndServerOfOneMind) {
     if (fault == Fault::none || fault == Fault::late) return expectChanges(1);
     if (isDone()) return expectChanges(1);
     expectChanges(0);
-    follow(deed().way);
-    follow(deed().deed);
-    goHome();
+    doFromHome();
     expectChanges(1);
 }
 

@@ -2,15 +2,28 @@
 
 #include <unistd.h>
 
+#include <filesystem>
 #include <fstream>
 
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
+#include "engine/io/FileUtils.h"
+#include "testing/server/GameServer.h"
 #include "testing/server/JsonText.h"
 #include "testing/server/NewPlayer.h"
 
 namespace Orvanta {
+namespace {
+
+// The order of its members says nothing, and time passes with each call.
+Value readContent(const std::string& text) {
+    Value content = valueOfJson(text);
+    content["energyCountedAt"] = Value();
+    return content;
+}
+
+}  // namespace
 
 Step::Step(const char* target, Target::Place place) : Step(Target(target, place)) {}
 Step::Step(const Target& target) : act([target](Doer& player) { player.tap(target); }) {}
@@ -23,11 +36,27 @@ Step reach(const Target& target) {
 }
 
 Step pause(float seconds) {
-    return [seconds](Doer& player) { player.wait(seconds); };
+    return [seconds](Doer& player) { player.rest(seconds); };
 }
 
 Step type(const Target& field, const std::string& text) {
     return [field, text](Doer& player) { player.typeInto(field, text); };
+}
+
+Step enter(const std::string& building, const std::string& sight) {
+    return [building, sight](Doer& player) {
+        player.tapBuilding(building);
+        player.waitFor(sight);
+        player.wait(1);
+    };
+}
+
+Step fallUntil(const Target& sight) {
+    return [sight](Doer& player) { player.fallUntil([&] { return player.isShown(sight); }); };
+}
+
+Step fellAllUntil(const Target& sight) {
+    return [sight](Doer& player) { player.fellEnemiesUntil([&] { return player.isShown(sight); }); };
 }
 
 Deeds::Deeds(std::initializer_list<Deed> deeds) {
@@ -39,12 +68,24 @@ std::vector<Deed>& Deeds::all() {
     return deeds;
 }
 
-void Doer::approach(const Deed& deed) {
+void Doer::rest(float seconds) {
+    constexpr float kWatched = 5;
+    const float unwatched = seconds > 2 * kWatched ? seconds - kWatched : 0;
+    if (unwatched > 0) skipTime(unwatched);
+    wait(seconds - unwatched);
+}
+
+void Doer::prepare(const Deed& deed) {
     m_functions = deed.functions;
     for (const Call& call : deed.before)
-        callAs(call.account, call.function, valueOfJson(call.request).asMap());
+        EXPECT_EQ(callAs(call.account, call.function, valueOfJson(call.request).asMap()), "done")
+            << call.function;
     enterAs("veteran", [&](Value& player) { overlay(player, valueOfJson(deed.record)); });
     waitForTown();
+}
+
+void Doer::approach(const Deed& deed) {
+    prepare(deed);
     follow(deed.way);
 }
 
@@ -58,7 +99,11 @@ void Doer::returnFor(const Deed& deed) {
 
 void Doer::fellUntil(bool isWinning, const std::function<bool()>& isOver) {
     constexpr float kLongestFight = 60;
+    bool hasBegun = false;
     const auto fell = [&] {
+        hasBegun |= GameFrame::currentPlayer() != nullptr;
+        // Without an answer no result shows.
+        if (hasBegun && !GameFrame::s_pCurFrame) return true;
         if (GameWorld* world = GameFrame::currentWorld(); world && GameFrame::currentPlayer())
             for (EntityObject* fighter : isWinning ? world->getEnemyObjSet() : world->getSelfObjSet())
                 if (fighter->getCurHp() > 0) fighter->setCurHp(-1);
@@ -90,13 +135,40 @@ void Doer::nextFrame() {
     RestlessPlayer::nextFrame();
 }
 
+bool Doer::isLastRequestGranted() {
+    const Files before = readServer();
+    m_watchedLink->send(*m_lastRequest, [](auto&&...) {});
+    return hasServerChangedSince(before);
+}
+
+Doer::Files Doer::readServer() const {
+    Files files;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(writablePath() + "server"))
+        if (file.is_regular_file()) files[file.path()] = FileUtils::instance().readFile(file.path());
+    return files;
+}
+
+bool Doer::hasServerChangedSince(const Files& before) const {
+    return std::ranges::any_of(readServer(), [&before](const auto& file) {
+        const auto former = before.find(file.first);
+        if (former == before.end()) return true;
+        return file.second != former->second && readContent(file.second) != readContent(former->second);
+    });
+}
+
 void Doer::carry(const HttpRequest& request, const HttpClient::Answer& answer) {
     if (!m_isReachable) return answer(0, "", "No way leads to the server");
     const std::string& function = request.tag;
     const bool isWatched = std::ranges::count(m_functions, function) > 0;
-    const Value before = isWatched ? onServer() : Value();
+    const Files before = isWatched ? readServer() : Files();
+    if (isWatched) {
+        m_lastRequest->url = request.url;
+        m_lastRequest->method = request.method;
+        m_lastRequest->data = request.data;
+        m_lastRequest->headers = request.headers;
+    }
     m_watchedLink->send(request, answer);
-    if (!isWatched || onServer() == before) return;
+    if (!isWatched || !hasServerChangedSince(before)) return;
     std::ofstream(changesFile(), std::ios::app) << function << '\n';
     if (m_diesOnceServed) die();
 }

@@ -30,24 +30,36 @@ public:
     void fellEnemiesUntil(const std::function<bool()>& isOver) { fellUntil(true, isOver); }
     void fallUntil(const std::function<bool()>& isOver) { fellUntil(false, isOver); }
 
+    // Most of a long time passes unwatched.
+    void rest(float seconds);
+
 protected:
-    // With what the row prepares, and as far as its last tap.
+    // Into the town, with what the row prepares.
+    void prepare(const Deed& deed);
+    // And as far as its last tap.
     void approach(const Deed& deed);
     // After an earlier run.
     void returnFor(const Deed& deed);
     void follow(const std::vector<Step>& steps);
 
-    // How often these functions have changed the player's record, in earlier runs, too.
+    // How often this function has changed anything on the server, in earlier runs, too.
     int countChanges(const std::string& function) const;
     // The game ends as the phone kills it, once the server has done what the deed asks for.
     void dieOnceServed() { m_diesOnceServed = true; }
     [[noreturn]] static void die();
+    // Whether the server would do what it was asked last once more.
+    bool isLastRequestGranted();
     // No request reaches the server.
     void setReachable(bool isReachable) { m_isReachable = isReachable; }
 
     void nextFrame() override;
 
 private:
+    using Files = std::map<std::string, std::string>;
+
+    // What it keeps of this player, of others and of their guilds.
+    Files readServer() const;
+    bool hasServerChangedSince(const Files& before) const;
     void fellUntil(bool isWinning, const std::function<bool()>& isOver);
     void carry(const HttpRequest& request, const HttpClient::Answer& answer);
     std::string changesFile() const { return writablePath() + "changes.txt"; }
@@ -55,8 +67,17 @@ private:
     // In place of the journey's own: this one is watched.
     std::unique_ptr<DirectLink> m_watchedLink;
     std::vector<std::string> m_functions;
+    RefPtr<HttpRequest> m_lastRequest = HttpRequest::create();
     bool m_diesOnceServed = false;
     bool m_isReachable = true;
 };
+
+// Of a battle.
+Step fallUntil(const Target& sight);
+Step fellAllUntil(const Target& sight);
+template <class Window>
+Step fellAllUntil() {
+    return [](Doer& player) { player.fellEnemiesUntil([] { return Doer::topWindow<Window>() != nullptr; }); };
+}
 
 }  // namespace Orvanta

@@ -1,5 +1,9 @@
 // Heroes, their skills, equipment and companions.
 #include "app/Navigation.h"
+#include "config/ConfigDataManager.h"
+#include "engine/ui/ListView.h"
+#include "features/characters/popups/CharUpgradeUI.h"
+#include "features/characters/popups/CharUseExpUpgradeUI.h"
 #include "journeys/deeds/Doer.h"
 #include "town/hub/MainTownScene.h"
 
@@ -18,6 +22,20 @@ std::vector<Step> toCollection(const Target& hero) {
     };
     return {open, hero};
 }
+
+const Step chooseRoll = [](Doer& player) {
+    player.waitFor("doBtn");
+    player.wait(0.5f);
+    Node& row = *player.find<ListView>("listView").getItem(9);
+    player.tap(Screen::findIn(row, "checkBox").at(0));
+};
+
+// The older windows, which no button opens.
+template <class Window>
+const Step openScrolls = [](Doer&) {
+    for (const int level : {1, 2, 3}) ConfigDataManager::getInstance()->setNwCharExpInfo(level, 300);
+    showWindow(Window::create(1));
+};
 
 const std::string kSpares = R"({"equipSn": 2000, "equipMap": {
     "901": {"infoId": "Ring_tempered", "id": 901, "chId": -1},
@@ -47,7 +65,8 @@ const Deeds kGrowth{
      {"buySkillPoint"},
      {"skillBtn", pause(2), "Skill_1/levelUpBtn", pause()},
      {"buyBtn"},
-     R"({"curSkillPoint": 0})"},
+     R"({"curSkillPoint": 0})",
+     Deed::Again::notTomorrow},
     {"AdvancesSkill",
      {"skillAdvance"},
      {"skillBtn", pause(2), "Skill_1/levelUpBtn", pause()},
@@ -59,17 +78,25 @@ const Deeds kGrowth{
      {"talentBtn", pause(2)},
      {"active-bwl"},
      R"({"talent": {"index": 2, "points": 9}})"},
-    {"GivesStar",
-     {"on_custom"},
-     toHeroes("2"),
-     {"up-bwl"},
-     R"({"fragmentMap": {"Fragment_ASSA_1": 999}})"},
+    {"GivesStar", {"on_custom"}, toHeroes("2"), {"up-bwl"}, R"({"fragmentMap": {"Fragment_ASSA_1": 999}})"},
     {"RaisesRarity",
      {"role/advance"},
      toHeroes("4"),
      {"up-bwl"},
      R"({"materialMap": {"Advance_jade": 90, "Leather_1": 90}})"},
     {"Recruits", {"role/fragment"}, toCollection("Girl_by"), {"info-up-bwl"}, "{}", Deed::Again::never},
+    {"ReadsScroll", {"useExpAddItemEx"}, {openScrolls<CharUpgradeUI>, pause(2), "mt-1-ib"}, {"upgrade-btn"}},
+    {"ReadsScrollsForLevel",
+     {"useExpAddItem"},
+     {openScrolls<CharUseExpUpgradeUI>, pause(2)},
+     {"upgradeBtn"},
+     R"({"itemMap": {"Consumables_exp1": 900}})"},
+    {"UnlocksFormationSlot",
+     {"buyPolicySlot"},
+     {"policyDoor", pause(2), "policyNodeRoot/slot4/charBtn", pause()},
+     {"RandomShopConfirmLayer/confirmBtn"},
+     R"({"policy": {"policy_info": []}})",
+     Deed::Again::never},
     {"WearsTheBest",
      {"uploadCacheWebserversOper"},
      {"charBtn", pause(2)},
@@ -104,6 +131,18 @@ const Deeds kGrowth{
      kManuals,
      Deed::Again::never},
 
+    {"AdvancesManual",
+     {"dhammaForge"},
+     {"dhammaBtn", pause(), "s-1-ib", "s-2-ib", "s-3-ib", "combine-bwl", pause(1.5f), "combine-bwl", pause()},
+     {"forge-bwl"},
+     kManuals,
+     Deed::Again::never},
+    {"TakesForgedPiece",
+     {"getForgeData"},
+     {openForge, "oneKeyPutBtn", pause(), "forgeBtnNode/btn", "cuihuoBtn"},
+     {"cuihuoBtn", pause(4)},
+     kSpares},
+
     {"TransfersLevel",
      {"equipStrengtheningTransfer"},
      {"qianghuaBtn", pause(2), "head-btns-node/3", reach(itemBox("Dagger_night")), "dst-icon",
@@ -113,7 +152,11 @@ const Deeds kGrowth{
          "902": {"infoId": "Helmet_reed", "id": 902, "chId": -1},
          "905": {"infoId": "Dagger_night", "id": 905, "chId": -1, "strengthening_lv": 4}}})",
      Deed::Again::never},
-    {"RaisesAllManuals", {"oenKeyDhammaUpgradeLevel"}, {"dhammaBtn", pause()}, {"auto-btn"}, "{}",
+    {"RaisesAllManuals",
+     {"oenKeyDhammaUpgradeLevel"},
+     {"dhammaBtn", pause()},
+     {"auto-btn"},
+     "{}",
      Deed::Again::never},
 
     {"FeedsPet", {"addPetExp"}, {"petBtn", "feedBtn", pause()}, {"feedOneBtn"}},
@@ -137,6 +180,24 @@ const Deeds kGrowth{
      {"replaceBtn"},
      R"({"rolls": [50, 90, 90, 90, 90]})",
      Deed::Again::never},
+    {"RefinesTenTimes",
+     {"xilianShenqiTen"},
+     {"shenqiBtn", pause(), "levelUpBtn", pause(), "levelUpBtn", pause(), "levelUpBtn", pause(5), "slotBtn1",
+      pause(), "xilianLayer/xlTenBtn", "checkBox3"},
+     {"xilianTenLayer/xlTenBtn"}},
+    {"TakesOneOfTen",
+     {"xilianReplaceTen"},
+     {"shenqiBtn", pause(), "levelUpBtn", pause(), "levelUpBtn", pause(), "levelUpBtn", pause(5), "slotBtn1",
+      pause(), "xilianLayer/xlTenBtn", "checkBox3", "xilianTenLayer/xlTenBtn", chooseRoll},
+     {"doBtn"},
+     R"({"rolls": [50, 90, 90, 90, 90, 90, 90, 90, 90, 90, 90]})",
+     Deed::Again::never},
+    {"AdvancesSoul",
+     {"soulAdvanced"},
+     {"soulBtn", pause(2), "levelup-bwl", pause(), "levelup-bwl", pause()},
+     {"levelup-bwl"},
+     "{}",
+     Deed::Again::never},
     {"RaisesSoul", {"soulUpgrade"}, {"soulBtn", pause(2)}, {"levelup-bwl"}},
     {"SummonsSouls", {"soulSummon"}, {"soulBtn", pause(2), "head-btns-node/2"}, {"light-bwl"}},
     {"ClaimsSummonedSouls",
@@ -144,7 +205,11 @@ const Deeds kGrowth{
      {"soulBtn", pause(2), "head-btns-node/2", "light-bwl", pause()},
      {"claim-bwl"},
      R"({"rolls": [0, 0]})"},
-    {"AttachesSoul", {"soulAttach"}, {"soulBtn", pause(2), "head", "Ayla"}, {"returnBtn"}, "{}",
+    {"AttachesSoul",
+     {"soulAttach"},
+     {"soulBtn", pause(2), "head", "Ayla"},
+     {"returnBtn"},
+     "{}",
      Deed::Again::never},
     {"BreaksShardsDown",
      {"soulDecompose"},

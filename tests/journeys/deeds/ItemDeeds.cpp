@@ -1,5 +1,6 @@
 // The bag, the shops and their offers.
 #include "battle/ui/sweep/FightSweepConfirmUI.h"
+#include "features/shop/offers/notices/BuyTeamTicketLayer.h"
 #include "journeys/deeds/Doer.h"
 #include "town/navigation/TownNavigators.h"
 
@@ -16,9 +17,8 @@ std::vector<Step> toSellDialog(const char* tab, const char* item, const char* bu
 
 // On the price: the box in the middle has a tooltip.
 Step buyCard(const std::string& item) {
-    return [item](Doer& player) {
-        player.tapAt(player.find(item + "/costIconNode").convertToWorldSpace({}));
-    };
+    return
+        [item](Doer& player) { player.tapAt(player.find(item + "/costIconNode").convertToWorldSpace({})); };
 }
 
 const Step openTownShop = [](Doer& player) {
@@ -32,7 +32,10 @@ const std::vector<Step> kTavern{"gachaDoor", pause(2)};
 const Deeds kItems{
     {"SellsMaterial", {"sellMaterial"}, toSellDialog("materialGround", "Pearl_1"), {"sellBtn"}},
     {"SellsItem", {"sellItem"}, toSellDialog("petGemGround", "Consumables_speaker"), {"sellBtn"}},
-    {"SellsFragment", {"sellFragment"}, toSellDialog("fragmentGround", "Fragment_Ore_2", "BtnR"), {"sellBtn"}},
+    {"SellsFragment",
+     {"sellFragment"},
+     toSellDialog("fragmentGround", "Fragment_Ore_2", "BtnR"),
+     {"sellBtn"}},
     {"SellsExtraItem", {"sellExtraItem"}, toSellDialog("petGemGround", "Extra_lantern"), {"sellBtn"}},
     {"SellsGem", {"sellPetGem"}, toSellDialog("petGemGround", "Gem_Atk1"), {"sellBtn"}},
     {"SellsBox", {"sellTreasureBox"}, toSellDialog("petGemGround", "Box_wood", "BtnR"), {"sellBtn"}},
@@ -51,14 +54,29 @@ const Deeds kItems{
 
     {"BuysAtTownShop", {"buyRandomItem"}, {openTownShop}, {buyCard("Ore_2")}},
     {"RefreshesTownShop", {"refreshShopList"}, {openTownShop}, {"refreshBtn"}},
-    {"ShakesMoneyTree", {"buyCopper"}, {"addBtn1", pause()}, {"oneBuyBtn"}},
-    {"BuysEnergy", {"buyEnergy"}, {"addBtn3", pause()}, {"buy-bwl"}},
+    {"ShakesMoneyTree",
+     {"buyCopper"},
+     {"addBtn1", pause()},
+     {"oneBuyBtn"},
+     R"({"curCopperBuyTimes": 19})",
+     Deed::Again::nextDay},
+    {"BuysEnergy",
+     {"buyEnergy"},
+     {"addBtn3", pause()},
+     {"buy-bwl"},
+     R"({"curEnergyBuyTimes": 2})",
+     Deed::Again::nextDay},
     {"DrawsForCopper",
      {"gachaNormal"},
      kTavern,
      {"Btn1"},
      R"({"normalGachaFreeAt": 2000000000, "rareGachaFreeAt": 2000000000})"},
-    {"DrawsForFree", {"gachaNormal"}, kTavern, {"Btn1"}, "{}", Deed::Again::nextDay},
+    {"DrawsForFree",
+     {"gachaNormal"},
+     kTavern,
+     {"Btn1"},
+     R"({"copper": 0, "freeGachaTimes": 4})",
+     Deed::Again::nextDay},
     {"DrawsTenForGold", {"gachaSpecial"}, kTavern, {"Btn4"}},
     {"DrawsAsVip", {"gachaVip"}, kTavern, {"Btn5"}},
     {"DrawsTheLimitedOne", {"timeLimitGacha"}, {"timeLimitedCharGachaBtn", pause(2)}, {"one-btn"}},
@@ -73,11 +91,15 @@ const Deeds kItems{
      {"buyItem"},
      {[](Doer&) { showFightSweepUI("stage2", "", 0); }, pause(), "sweep-bwl", pause()},
      {"buyBtn"},
-     R"({"itemMap": {"Consumables_sweep": 0}})"},
+     R"({"itemMap": {"Consumables_sweep": 0}})",
+     Deed::Again::notTomorrow},
     {"OpensMoneyTreeChest",
      {"getBuyCopperChestReward"},
      {"addBtn1", pause(), "tenBuyBtn", pause(5),
-      [](Doer& player) { player.tapAt({568, 300}); }, pause()},
+      [](Doer& player) {
+          player.tapAt({568, 300});
+      },
+      pause()},
      {"b1-btn"},
      "{}",
      Deed::Again::nextDay},
@@ -87,6 +109,14 @@ const Deeds kItems{
      {"buyBtn"},
      R"({"limitTimeCharge": {"haveLimitTimeCharge": false}})",
      Deed::Again::never},
+    {"BuysTeamTicket",
+     {"stage/buyTeamTicket"},
+     {[](Doer&) { showWindow(BuyTeamTicketLayer::create()); }, pause()},
+     {"buyBtn"}},
+    {"Shouts",
+     {"useTLItem"},
+     {"bg-btn", "speaker-btn", type("BroadcastMessageUI/input-textfield", "Hear me")},
+     {"BroadcastMessageUI/send-bwl"}},
     {"PaysForGold", {"checkPay"}, {"addBtn2", pause()}, {"gold60"}},
 };
 

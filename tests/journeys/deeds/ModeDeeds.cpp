@@ -1,5 +1,6 @@
 // Stages, trials and the special modes.
 #include "battle/ui/sweep/FightSweepConfirmUI.h"
+#include "features/companions/souls/ui/SoulPillageResultLayer.h"
 #include "journeys/deeds/Doer.h"
 #include "modes/pve/PveMainScene.h"
 #include "modes/pve/tower/TowerWin.h"
@@ -14,23 +15,14 @@ namespace {
 const std::string kStrong = R"({"curRoleIdMap": {"0": {"roleIdList": [1, 2, 3]}},
     "characterEntMap": {"1": {"level": 60}, "2": {"level": 60}, "3": {"level": 60}}})";
 
+const std::string kClimbed = R"({"rcTowerMaxPassedFloorIdx": 2})";
+
 Step openHub(const std::string& tab) {
     return [tab](Doer& player) {
         PveMainScene::jumpToThisScene(tab);
         player.waitFor("tab-btns");
         player.wait(1.2f);
     };
-}
-
-template <class Window>
-Step fellAllUntil() {
-    return [](Doer& player) {
-        player.fellEnemiesUntil([] { return Doer::topWindow<Window>() != nullptr; });
-    };
-}
-
-Step fellAllUntil(const Target& sight) {
-    return [sight](Doer& player) { player.fellEnemiesUntil([&] { return player.isShown(sight); }); };
 }
 
 const Step openMap = [](Doer& player) {
@@ -41,10 +33,6 @@ const Step openMap = [](Doer& player) {
     });
     player.wait(1);
 };
-
-Step fallUntil(const Target& sight) {
-    return [sight](Doer& player) { player.fallUntil([&] { return player.isShown(sight); }); };
-}
 
 // Past what a result shows first.
 Step readOnTo(const Target& sight) {
@@ -88,7 +76,7 @@ const Deeds kModes{
     {"ClaimsChapterReward",
      {"stage/claimSectionReward"},
      {openMap, "leftjiantouBtn", pause(2)},
-     {"t-3-ib"},
+     {"t-2-ib"},
      "{}",
      Deed::Again::never},
     {"ResetsHardStage",
@@ -96,13 +84,14 @@ const Deeds kModes{
      {openMap, "HardDifBtn", pause(2), "stage1_btn", pause(), "sweep-bwl", "sweep-ten-checkbox",
       beside("sweep-ten-checkbox", "sweep-bwl"), pause(12), "frame/closeBtn", pause(), "fightBtn"},
      {"confirmBtn"},
-     R"({"recordInfos": {"stage1_Hard": {"stageName": "stage1_Hard", "enterCount": 1, "passLevel": 3, "eventId": -1}}})",
+     R"({"curJYStageResetTimes": 1, "recordInfos": {"stage1_Hard": {"stageName": "stage1_Hard", "enterCount": 1, "passLevel": 3, "eventId": -1}}})",
      Deed::Again::nextDay},
     {"BuysTravelPoints",
      {"buyTravelPoints"},
      {"travelDoor", pause(2), "travelOneBtn", pause()},
      {"OK"},
-     R"({"travelPoints": 0})"},
+     R"({"travelPoints": 0})",
+     Deed::Again::notTomorrow},
     {"Travels", {"startTravel"}, {"travelDoor", pause(2)}, {"travelOneBtn"}},
 
     {"UnlocksStudy",
@@ -128,12 +117,36 @@ const Deeds kModes{
      {openHub(PVE_TOWER_TAG), "ProjectNode_1"},
      {fellAllUntil<TowerWin>()},
      kStrong},
+    {"EntersTower",
+     {"enterTowerFight"},
+     {openHub(PVE_TOWER_TAG)},
+     {"ProjectNode_1"},
+     "{}",
+     Deed::Again::never},
+    {"StartsTowerSweep",
+     {"towerSweepStart"},
+     {openHub(PVE_TOWER_TAG)},
+     {"sweep-bwl"},
+     kClimbed,
+     Deed::Again::never},
+    {"EndsTowerSweep",
+     {"towerSweepEnd"},
+     {openHub(PVE_TOWER_TAG), "sweep-bwl"},
+     {pause(45)},
+     kClimbed,
+     Deed::Again::never},
+    {"EndsTowerSweepForGold",
+     {"towerSweepImmed"},
+     {openHub(PVE_TOWER_TAG), "sweep-bwl", pause()},
+     {"immed-btn"},
+     kClimbed,
+     Deed::Again::never},
     {"ResetsTower",
      {"towerReset"},
      {openHub(PVE_TOWER_TAG), "reset-btn"},
      {"resetBtn"},
-     R"({"rcTowerMaxPassedFloorIdx": 2, "rcTowerParam": [{"tpFloorIdx": 3, "tpRoleIdx": 0, "tpRoleParam": [
-         {"trpRoleIdx": -1, "trpIsCanChooseRole": true, "trpHpPercent": 1}]}]})"},
+     R"({"curTTStageResetTimes": 1})",
+     Deed::Again::nextDay},
     {"LosesOnTowerFloor",
      {"towerFightFailed"},
      {openHub(PVE_TOWER_TAG), "ProjectNode_1"},
@@ -151,14 +164,15 @@ const Deeds kModes{
      {"resetDuel"},
      {openHub(PVE_LUNJIAN_TAB), "resetBtn", pause()},
      {"Confirm"},
-     "{}",
+     R"({"duelResets": 1})",
      Deed::Again::nextDay},
     {"WinsDuel",
      {"successDuel"},
      {openHub(PVE_LUNJIAN_TAB), beside(textWith("second blow"), "selBtn"), "enterBtn",
       fellAllUntil(textWith("Touch anywhere")), pause()},
      {touchBeside},
-     kStrong},
+     kStrong,
+     Deed::Again::never},
     {"WinsWanted",
      {"passWantedStage"},
      {openHub(PVE_XUANSHANG_TAG), beside("Quick Finn", "enterBtn"), fellAllUntil<WantedResultLayer>(),
@@ -166,6 +180,13 @@ const Deeds kModes{
      {touchBeside},
      kStrong,
      Deed::Again::never},
+    {"LosesStage", {"stage/enter"}, {openMap, "stage11_btn"}, {"fightBtn", fallUntil("tipsLabel")}},
+    {"Pillages",
+     {"soulPillageReport"},
+     {"soulBtn", pause(2), "head-btns-node/4", pause(), "fight-btn"},
+     {fellAllUntil<SoulPillageResultLayer>()},
+     kStrong},
+    {"StartsOnWorldBoss", {"startHitPubBoss"}, {openHub(PVE_BOSS_TAB)}, {"fight-bwl"}},
     {"HitsWorldBoss",
      {"hitPubBoss"},
      {openHub(PVE_BOSS_TAB), "fight-bwl"},
@@ -175,8 +196,20 @@ const Deeds kModes{
     {"FinishesTrial",
      {"oneKeyDoneCoinRaid"},
      {[](Doer&) { MainTownScene::showSpRaidUI(); }, pause(3), "coin1Door"},
-     {"completeBtn"}},
-    {"BeatsTheDrum", {"buyPubBossInspire"}, {openHub(PVE_BOSS_TAB)}, {"drumbuff-btn"}, "{}",
+     {"completeBtn"},
+     R"({"coinRaidEnterTimes": 2})",
+     Deed::Again::nextDay},
+    {"FinishesExpTrial",
+     {"oneKeyDoneExpRaid"},
+     {[](Doer&) { MainTownScene::showSpRaidUI(); }, pause(3), "exp1Door"},
+     {"completeBtn"},
+     R"({"expRaidEnterTimes": 2})",
+     Deed::Again::nextDay},
+    {"BeatsTheDrum",
+     {"buyPubBossInspire"},
+     {openHub(PVE_BOSS_TAB)},
+     {"drumbuff-btn"},
+     "{}",
      Deed::Again::never},
 };
 

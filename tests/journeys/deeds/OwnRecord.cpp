@@ -89,6 +89,8 @@ std::map<std::string, std::string> readOwnRecord() {
 
     Lines lines;
     flatten("", document, lines);
+    // A window's own notes on the formation.
+    std::erase_if(lines, [](const auto& line) { return line.first.ends_with(".policyContentMaps"); });
     return lines;
 }
 

@@ -1,5 +1,7 @@
 // What missions, mails, calendars and activities pay.
+#include "config/ConfigDataManager.h"
 #include "journeys/deeds/Doer.h"
+#include "testing/server/JsonText.h"
 
 namespace Orvanta {
 namespace {
@@ -8,6 +10,19 @@ const std::string kDone = R"({"isComplete": true, "isShow": true, "percent": 1})
 
 std::vector<Step> toActivity(const std::string& id) {
     return {"actBtn", pause(), reach("leftList/" + id), pause()};
+}
+
+// A payment brings nothing but its gold.
+const std::string kNoOffer = R"({"limitTimeCharge": {"haveLimitTimeCharge": false}})";
+
+std::vector<Call> claimAllTargets() {
+    std::vector<Call> calls{{kVeteran, "getAllRecord"}};
+    for (int day = 1; day <= 7; ++day)
+        for (int target = 0; target < 3; ++target)
+            calls.push_back(
+                {kVeteran, "getSevenDayTargetReward",
+                 jsonOfValue(ValueMap{{"dayIndex", day}, {"dataIndex", target}, {"isLimit", false}})});
+    return calls;
 }
 
 const Deeds kRewards{
@@ -22,13 +37,13 @@ const Deeds kRewards{
      {"questBtn", pause()},
      {beside("Try your luck", "getBtn")},
      R"({"dayMissionMap": {"draws": )" + kDone + "}}",
-     Deed::Again::never},
+     Deed::Again::notTomorrow},
     {"OpensDailyChest",
      {"claimChestForDM"},
      {"questBtn", pause(), beside("Try your luck", "getBtn"), beside("At the anvil", "getBtn")},
      {[](Doer& player) { player.tapAt(Screen::middleOf(player.find("rwBtn1"))); }},
      R"({"dayMissionMap": {"draws": )" + kDone + R"(, "reinforce": )" + kDone + "}}",
-     Deed::Again::never},
+     Deed::Again::notTomorrow},
     {"ClaimsTitle",
      {"userTitleClaim"},
      {[](Doer& player) { player.tapAt(Screen::middleOf(player.find("headNode"))); }, "title-tab"},
@@ -36,7 +51,11 @@ const Deeds kRewards{
      "{}",
      Deed::Again::never},
 
-    {"SignsIn", {"getSignDayReward"}, {"signBtn", pause()}, {"d_7/box"}, R"({"saveSignInDays": 6})",
+    {"SignsIn",
+     {"getSignDayReward"},
+     {"signBtn", pause()},
+     {"d_7/box"},
+     R"({"saveSignInDays": 6})",
      Deed::Again::never},
     {"OpensSignInChest",
      {"getSignWeekRewards"},
@@ -44,7 +63,11 @@ const Deeds kRewards{
      {"b1-btn"},
      R"({"saveSignInDays": 6})",
      Deed::Again::never},
-    {"ClaimsFirstOfSevenGifts", {"get7DaySignReward"}, {"sevenDaySignBtn"}, {"getBtn"}, "{}",
+    {"ClaimsFirstOfSevenGifts",
+     {"get7DaySignReward"},
+     {"sevenDaySignBtn"},
+     {"getBtn"},
+     "{}",
      Deed::Again::never},
     {"ClaimsSevenDayTarget",
      {"getSevenDayTargetReward"},
@@ -59,9 +82,50 @@ const Deeds kRewards{
      "{}",
      Deed::Again::never},
 
+    {"OpensFinalCarnivalChest",
+     {"carnival/getFinalReward"},
+     {"carnivalBtn", pause(), "lastRewardBtn", pause()},
+     {"CarnivalLastRewardLayer/getBtn"},
+     R"({"statistics_normalGatyaTimes": 30, "statistics_rareGatyaTimes": 30})",
+     Deed::Again::never},
+    {"OpensFinalSevenDayChest",
+     {"getSevenDayFinalReward"},
+     {"sevenDayTargetBtn", pause()},
+     {"finalGetBtn"},
+     "{}",
+     Deed::Again::never,
+     claimAllTargets()},
+    {"ClaimsWelfareCard",
+     {"serverCard/getReward"},
+     {"mothCardBtn", pause()},
+     {"infoNode1/getBtn"},
+     R"({"card_map": {"1": {"type": 1, "item_id": "weekCard", "price": 12, "buyStatus": 1, "next_reward_time": 0,
+                            "end_time": 2000000000, "buy_reward": "Ore_2:3", "day_reward": "Gold_Coin:30"}}})",
+     Deed::Again::nextDay},
+    {"OpensEgg",
+     {"chargeGacha"},
+     {"addBtn2", pause(), "gold60", pause(4), "closeBtn", pause(), "actBtn", pause(), reach("leftList/eggs"),
+      pause(), "open-bwl", pause()},
+     {"w3"},
+     kNoOffer},
+    {"GetsMissedCopperBack",
+     {"getOfflineReward"},
+     toActivity("missed"),
+     {"doubleCopperBtn"},
+     R"({"offlineReward": {"offlineCopperNum": 5000, "offlineDoubleCopperNum": 10000,
+                           "offlineGetDoubleCopperCost": 20}})",
+     Deed::Again::never},
+    {"BuysVipGift",
+     {"buy_vip_gift"},
+     {toActivity("vipGifts")[0], pause(), reach("leftList/vipGifts"), "step0/buy-btn", pause()},
+     {beside("close-btn", "buy-bwl")}},
+
     {"ClaimsVipPoints",
      {"getSendVip"},
-     {"vipBtn", pause()},
+     {[](Doer&) {
+          ConfigDataManager::getInstance()->m_signInGetVipMap[3] = {3, 60};
+      },
+      "vipBtn", pause()},
      {beside("60", "lingquBtn")},
      R"({"saveSignInDays": 4, "vipLev": 0})",
      Deed::Again::never},

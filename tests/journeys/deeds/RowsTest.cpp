@@ -23,27 +23,24 @@ constexpr char kReaders[] = R"(
 
 // They say how something stands, and may say it twice.
 constexpr char kFinalValues[] = R"(
-    changeGuildBBS openSevenDayTarget oreGuard quinmark_reportScore soulOpen stageSuccess total_uploadRoleData
+    changeGuildBBS openSevenDayTarget oreGuard quinmark_reportScore setRecordName soulOpen stageSuccess total_uploadRoleData
     updateCharLevAndExp updateCharPolicyMapData updateCharPolicyMapDataV3 updateMailDataMap uploadAch
     uploadAchForDM uploadFirstRole uploadFuncUnlockStatus uploadGuideStatus uploadPvpCharMap uploadStatisticsData
     userTitleSet)";
 
-// Deeds that still wait for their row. Nothing is to be added here.
-constexpr char kWithoutRow[] = R"(
-    buyPolicySlot buy_vip_gift cancelForge carnival/getFinalReward changeGuildRole chargeGacha commitPvpResult
-    congressBetting dhammaForge enterCoinRaid enterExpRaid enterFortStage enterTowerFight enterTravel
-    enterWantedStage equipBreakdown getForgeData getFortReward getOfflineReward getSevenDayFinalReward
-    kickGuildMember oneKeyActiveTalent oneKeyDoneExpRaid oreGetStealReward oreHireMining oreImpressMining
-    oreImpressMiningReport payVerify payment/tovixpay reborn reinforceEquip reportFortStageResult role/add
-    serverCard/getReward soulAdvanced soulPillage soulPillageReport stage/buyTeamTicket stage/fail startHitPubBoss
-    sweepStage towerSweepEnd towerSweepImmed towerSweepStart transferGuild unlockPolicy
-    upgradeEntStarLevelByFragmentId upgradeGuildBuildLevel useExpAddItem useExpAddItemEx useSPAddItem useTLItem
-    xilianReplaceTen xilianShenqiTen)";
+// They begin what costs and pays nothing until a deed with a row ends it.
+constexpr char kBeginnings[] = R"(
+    enterCoinRaid enterExpRaid enterTravel enterWantedStage oreImpressMining payment/tovixpay soulPillage)";
+
+// No window asks for them.
+constexpr char kUnused[] = R"(
+    cancelForge equipBreakdown oneKeyActiveTalent payVerify reborn reinforceEquip role/add stage/fail sweepStage
+    unlockPolicy upgradeEntStarLevelByFragmentId useSPAddItem)";
 
 TEST(DeedRows, EachFunctionThatChangesThePlayerHasOne) {
     std::set<std::string> known;
     for (const Deed& deed : Deeds::all()) known.insert(deed.functions.begin(), deed.functions.end());
-    for (const char* names : {kReaders, kFinalValues, kWithoutRow}) {
+    for (const char* names : {kReaders, kFinalValues, kBeginnings, kUnused}) {
         std::istringstream words(names);
         known.insert(std::istream_iterator<std::string>(words), {});
     }

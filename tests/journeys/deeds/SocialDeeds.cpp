@@ -1,92 +1,23 @@
-// Guild, mines, friends and other players.
+// Mines, friends and other players.
 #include "engine/base/Clock.h"
+#include "features/guild/goldmine/GoldMineStealResultLayer.h"
 #include "journeys/deeds/Doer.h"
+#include "modes/pvp/arena/RankRewardLayer.h"
 #include "modes/pvp/worldmatch/WorldMatchMainScene.h"
 
 namespace Orvanta {
 namespace {
 
-constexpr char kVeteran[] = "@tovixveteran";
-const std::vector<Call> kOtters{{kVeteran, "createGuild", R"({"id": "Otters", "icon": "4"})"}};
+const std::vector<Call> kClan{{kVeteran, "createGuild", R"({"id": "Otters", "icon": "4"})"},
+                              {kVeteran, "addGuildMember", R"({"id": "juno"})"}};
+const std::string kWithOdo = R"({"friends": {"odo": {"req_time": 0}}})";
+const std::string kWithMira = R"({"friends": {"mira": {"req_time": 0}}})";
 
-Step enter(const std::string& building, const std::string& sight) {
-    return [building, sight](Doer& player) {
-        player.tapBuilding(building);
-        player.waitFor(sight);
-        player.wait(1);
-    };
-}
+const std::vector<Step> kOpponents{
+    enter("pvp", "Text_Rank"), [](Doer& player) { player.tapAt(Screen::middleOf(player.find("fightArm"))); },
+    pause(2)};
 
 const Deeds kSocial{
-    {"FoundsGuild",
-     {"createGuild"},
-     {enter("gang", "IronLotus"), "create-bwl", type("name-textfield", "Otters")},
-     {"GangCreateLayer/create-bwl"},
-     "{}",
-     Deed::Again::never},
-    {"AsksToJoin",
-     {"requestJoinGuild"},
-     {enter("gang", "IronLotus")},
-     {beside("OpenGate", "request-bwl")},
-     "{}",
-     Deed::Again::never},
-    {"Donates",
-     {"guildDonate"},
-     {enter("gang", "zawuBtnDoor"), "donateImgBtn", pause()},
-     {"copper-bwl"},
-     "{}",
-     Deed::Again::anyTime,
-     kOtters},
-    {"RefreshesTasks",
-     {"refreshHangupTasks"},
-     {enter("gang", "zawuBtnDoor"), "zawuBtnDoor", pause()},
-     {"refresh-bwl"},
-     "{}",
-     Deed::Again::anyTime,
-     kOtters},
-    {"SendsOnTask",
-     {"takeHangupTask"},
-     {enter("gang", "zawuBtnDoor"), "zawuBtnDoor", pause(), "task-1-node/take-bwl", pause(), "ASSA_1"},
-     {"go-bwl"},
-     "{}",
-     Deed::Again::never,
-     kOtters},
-    {"ClaimsTask",
-     {"claimHangupTask"},
-     {enter("gang", "zawuBtnDoor"), "zawuBtnDoor", pause(), "task-1-node/take-bwl", pause(), "ASSA_1", "go-bwl",
-      pause(63)},
-     {"tasking-1-node/btn"},
-     "{}",
-     Deed::Again::never,
-     kOtters},
-    {"AcceptsMember",
-     {"addGuildMember"},
-     {enter("gang", "guanliBtnDoor"), "guanliBtnDoor", pause(), "view-request-bwl", pause()},
-     {beside("Juno", "accept-btn")},
-     "{}",
-     Deed::Again::never,
-     kOtters},
-    {"RejectsApplicant",
-     {"rejectJoinGuild"},
-     {enter("gang", "guanliBtnDoor"), "guanliBtnDoor", pause(), "view-request-bwl", pause()},
-     {beside("Pike", "reject-btn")},
-     "{}",
-     Deed::Again::never,
-     kOtters},
-    {"LeavesGuild",
-     {"exitGuild"},
-     {enter("gang", "zawuBtnDoor"), "zawuBtnDoor", pause(), "1-btn", "exit-btn"},
-     {"OK"},
-     "{}",
-     Deed::Again::never,
-     kOtters},
-    {"InspiresForFort",
-     {"fortInspire"},
-     {enter("gang", "fortBtnDoor"), "fortBtnDoor", pause(3), "fortNode2/enterBtn", pause()},
-     {"inspireBtn"},
-     "{}",
-     Deed::Again::anyTime,
-     kOtters},
     {"UpgradesMine",
      {"oreUpgrade"},
      {enter("jinkuang", "mine1/work-btn"), "mine1/upgrade-btn", pause()},
@@ -96,13 +27,33 @@ const Deeds kSocial{
      {"oreSteal"},
      {enter("jinkuang", "mine1/work-btn"), beside("Torin", "ItemBox"), pause(2)},
      {"mine1/work-btn"},
-     R"({"friends": {"torin": {"req_time": 0}}})",
-     Deed::Again::never},
+     R"({"friends": {"torin": {"req_time": 0}}, "curOreStealTimes": 4})",
+     Deed::Again::nextDay},
     {"WorksMine",
      {"oreMining"},
      {enter("jinkuang", "mine1/work-btn"), "mine1/work-btn"},
      {"self-btn"},
      "{}",
+     Deed::Again::never},
+    {"HiresForMine",
+     {"oreHireMining"},
+     {enter("jinkuang", "mine1/work-btn"), "mine1/work-btn", pause(), beside("Odo", "hire-btn")},
+     {"confirmBtn"},
+     kWithOdo,
+     Deed::Again::never},
+    {"ForcesMemberIntoMine",
+     {"oreImpressMiningReport"},
+     {enter("jinkuang", "mine1/work-btn"), "mine1/work-btn", pause(), "head-btns-node/2",
+      beside("Juno", "fight-btn"), "confirmBtn"},
+     {fellAllUntil<GoldMineStealResultLayer>()},
+     "{}",
+     Deed::Again::never,
+     kClan},
+    {"RobsGuardedMine",
+     {"oreGetStealReward"},
+     {enter("jinkuang", "mine1/work-btn"), beside("Mira", "ItemBox"), pause(2), "mine1/work-btn"},
+     {fellAllUntil<GoldMineStealResultLayer>()},
+     kWithMira,
      Deed::Again::never},
     {"HarvestsMine",
      {"oreHarvest"},
@@ -113,8 +64,8 @@ const Deeds kSocial{
 
     {"AddsFriend",
      {"addFriend"},
-     {"friendBtn", "add-friend-bwl"},
-     {beside("Bram", "add-btn")},
+     {"friendBtn", "add-friend-bwl", beside("Bram", "add-btn")},
+     {"Confirm"},
      "{}",
      Deed::Again::never},
     {"PartsWithFriend",
@@ -154,7 +105,7 @@ const Deeds kSocial{
      "{}",
      Deed::Again::nextDay},
     {"Renames",
-     {"setRecordName"},
+     {"on_custom"},
      {[](Doer& player) { player.tapAt(Screen::middleOf(player.find("headNode"))); }, "gaimingBtn",
       type("rename", "Birch")},
      {"okNode"},
@@ -165,17 +116,37 @@ const Deeds kSocial{
      {"congressRegister"},
      {[](Doer& player) {
           constexpr int kRound = 180;
-          player.wait(static_cast<float>(kRound - static_cast<int>(now()) % kRound));
+          player.rest(static_cast<float>(kRound - static_cast<int>(now()) % kRound));
           WorldMatchMainScene::jumpToThisScene();
       },
       pause(2)},
      {"joinBtn"},
      "{}",
      Deed::Again::never},
+    {"BetsOnWorldMatch",
+     {"congressBetting"},
+     {[](Doer& player) {
+          constexpr int kRound = 180, kThirdPhase = 40;
+          player.rest(static_cast<float>(kRound + kThirdPhase - static_cast<int>(now()) % kRound));
+          WorldMatchMainScene::jumpToThisScene();
+      },
+      pause(3), "jcBtn1", pause(), "guessLayer/infoNode1/checkBtn", "checkBox1", pause()},
+     {"betBtn"},
+     "{}",
+     Deed::Again::never},
+    {"WinsInArena",
+     {"commitPvpResult"},
+     {kOpponents[0], kOpponents[1], kOpponents[2], "FileNode_1/fightBtn"},
+     {fellAllUntil<RankRewardLayer>()}},
+    {"LosesInArena",
+     {"commitPvpResult"},
+     {kOpponents[0], kOpponents[1], kOpponents[2], "FileNode_3/fightBtn"},
+     {fallUntil("rankNumberText")},
+     R"({"curPvpEnterTimes": 6})",
+     Deed::Again::nextDay},
     {"BuysOffArenaRest",
      {"clearPvpEnterCD"},
-     {enter("pvp", "Text_Rank"), [](Doer& player) { player.tapAt(Screen::middleOf(player.find("fightArm"))); },
-      pause(2)},
+     kOpponents,
      {"refreshBtn"},
      R"({"nextPvpCanEnterTime": 1704124000})",
      Deed::Again::never},
