@@ -90,7 +90,7 @@ void giveBack(int cost, CoinType type) {
 }
 
 void changeCoinLabelColor(TextNode* label, int cost, CoinType type) {
-    label->setTextColor(getOwnedCoins(type) < cost ? Color4B(255, 0, 0, 255) : Color4B(255, 255, 0, 255));
+    label->setTextColor(getOwnedCoins(type) < cost ? Color4B(255, 96, 80, 255) : Color4B(255, 255, 0, 255));
 }
 
 }  // namespace Orvanta

@@ -3,10 +3,9 @@
 #include "core/audio/AudioManager.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/widgets/CoinIcon.h"
+#include "core/widgets/PriceTag.h"
 #include "engine/armature/Armature.h"
 #include "engine/particles/ParticleSystem.h"
-#include "engine/render/DrawNode.h"
-#include "engine/render/Sprite.h"
 #include "engine/ui/Button.h"
 
 namespace Orvanta {
@@ -19,10 +18,12 @@ constexpr const char* kPictures[] = {
     "UI/PackLayerRes/UI_Button7.png",
 };
 constexpr float kLabelWidthRate = 0.8f;  // of the button's width
-constexpr float kIconRoom = 52;
 constexpr float kPriceZOrder = 1000;
+constexpr float kPriceFontSize = 26;
+constexpr float kPricedFontSize = 28;  // of the text above a price
+constexpr float kTextLift = 16;
+constexpr float kPriceDrop = 17;
 const Color4B kBlack(0, 0, 0);
-const Color4B kYellow(255, 255, 0);
 
 // A layout may lack the child: an empty one keeps the window working.
 template <class T>
@@ -32,20 +33,6 @@ T* childOrNew(Node& parent, const std::string& name) {
     T* child = T::create();
     parent.addChild(child, 0, name);
     return child;
-}
-
-Label* createPriceLabel(const std::string& text, float fontSize) {
-    Label* label = TTFLabelHelper::create(text, fontSize, TextAlign::center, 0);
-    label->enableOutline(kBlack, 2);
-    label->setTextColor(kYellow);
-    return label;
-}
-
-// A long price reaches below its icon's left edge.
-void makeRoomForPrice(Label& text, const Label& price) {
-    constexpr float kGap = 4;
-    const float overlap = text.getBoundingBox().getMaxX() + kGap - price.getBoundingBox().getMinX();
-    if (overlap > 0) text.setPositionX(text.getPositionX() - overlap);
 }
 
 }  // namespace
@@ -92,15 +79,15 @@ void ButtonWithLabel::setAvailable(bool isAvailable) {
 
 void ButtonWithLabel::setBtnLabelString(const std::string& text) {
     removePrice();
-    m_label->setAnchorPoint(Vec2(0.5f, 0.5f));
-    m_label->setPositionX(0);
-    showText(text, m_button->getContentSize().width * kLabelWidthRate);
+    showText(text, 0, 1);
 }
 
-void ButtonWithLabel::showText(const std::string& text, float maxWidth) {
+void ButtonWithLabel::showText(const std::string& text, float y, float maxScale) {
     m_label->setString(text);
+    m_label->setPositionY(y);
     const float width = m_label->getContentSize().width;
-    m_label->setScale(maxWidth > 0 && width > maxWidth ? maxWidth / width : 1);
+    const float maxWidth = m_button->getContentSize().width * kLabelWidthRate;
+    m_label->setScale(maxWidth > 0 && width * maxScale > maxWidth ? maxWidth / width : maxScale);
 }
 
 void ButtonWithLabel::setColorType(ColorType type) {
@@ -139,73 +126,26 @@ void ButtonWithLabel::setImageAndCast(const std::string& text, CoinType coin, co
 void ButtonWithLabel::setImageAndCast(const std::string& text, const std::string& iconFile,
                                       const std::string& cast, const std::string& newCast) {
     removePrice();
-    m_label->setAnchorPoint(Vec2(1, 0.5f));
-    m_label->setPositionX(22);
-    showText(text, m_button->getContentSize().width * kLabelWidthRate - kIconRoom);
-
-    m_price = Node::create();
-    addChild(m_price);
-    addIcon(iconFile);
-    addCast(cast);
-    makeRoomForPrice(*m_label, *m_castLabel);
-    centerPrice();
-    if (!newCast.empty()) addNewCast(newCast);
+    showText(text, kTextLift, std::min(kPricedFontSize / m_label->getFontConfig().size, 1.0f));
+    m_price = PriceTag::create(iconFile, kPriceFontSize);
+    m_price->setPositionY(-kPriceDrop);
+    m_price->setMaxWidth(m_button->getContentSize().width * kLabelWidthRate);
+    m_price->setPrice(newCast.empty() ? cast : newCast, newCast.empty() ? "" : cast);
     m_price->setAllGlobalZOrder(kPriceZOrder);
+    addChild(m_price);
 }
 
 void ButtonWithLabel::removePrice() {
     if (m_price) m_price->removeFromParent();
     m_price = nullptr;
-    m_castIcon = nullptr;
-    m_castLabel = nullptr;
-}
-
-void ButtonWithLabel::addIcon(const std::string& file) {
-    m_castIcon = Sprite::create();
-    m_castIcon->setPicture(file);
-    m_castIcon->setAnchorPoint(Vec2(0, 0.5f));
-    m_castIcon->setPosition(23, m_label->getPositionY() + 10);
-    const Size size = m_castIcon->getContentSize();
-    const float longerSide = std::max(size.width, size.height);
-    if (longerSide > 0) m_castIcon->setScale(50 / longerSide);
-    m_price->addChild(m_castIcon);
-}
-
-void ButtonWithLabel::addCast(const std::string& text) {
-    m_castLabel = createPriceLabel("", 24);
-    m_castLabel->setPosition(48, m_label->getPositionY() - 15);
-    m_price->addChild(m_castLabel);
-    setCastStr(text);
 }
 
 void ButtonWithLabel::setCastStr(const std::string& text) {
-    if (m_castLabel) TTFLabelHelper::setShrinkString(m_castLabel, text, 58);
+    if (m_price) m_price->setPrice(text);
 }
 
-void ButtonWithLabel::centerPrice() {
-    const Rect button = m_button->getBoundingBox();
-    const float leftGap = m_label->getBoundingBox().getMinX() - button.getMinX();
-    const float rightGap = button.getMaxX() - m_castIcon->getBoundingBox().getMaxX();
-    if (leftGap <= rightGap) return;
-    const float shift = (rightGap - leftGap) / 2;
-    m_label->setPositionX(m_label->getPositionX() + shift);
-    m_price->setPositionX(shift);
-}
-
-void ButtonWithLabel::addNewCast(const std::string& newCast) {
-    m_castLabel->setColor(Color3B(166, 166, 166));
-    m_castLabel->setPositionY(m_castLabel->getPositionY() + 10);
-    const Vec2 place = m_castLabel->getPosition();
-
-    DrawNode* strike = DrawNode::create();
-    const float halfLength = m_castLabel->getBoundingBox().size.width / 2 + 3;
-    strike->drawSegment(Vec2(-halfLength, 0), Vec2(halfLength, 0), 2, Color4F(kBlack));
-    strike->setPosition(place);
-    m_price->addChild(strike, 0, "xznode");
-
-    Label* newLabel = createPriceLabel(newCast, 22);
-    newLabel->setPosition(place - Vec2(0, 20));
-    m_price->addChild(newLabel, 0, "newCastLabel");
+Label* ButtonWithLabel::getCastLabel() const {
+    return m_price ? m_price->getLabel() : nullptr;
 }
 
 }  // namespace Orvanta

@@ -11,10 +11,11 @@ namespace engine {
 class Button;
 class Label;
 class ParticleSystem;
-class Sprite;
 }  // namespace engine
 
 namespace Orvanta {
+
+class PriceTag;
 
 // The button of nearly every window: a picture with a text over it, and a price if it has one.
 class ButtonWithLabel : public Node, public OVUIProtocol {
@@ -54,37 +55,29 @@ public:
     void setShowyEffectVisible(bool visible);
     void showGoldArm(bool visible);
 
-    // With a new price the old one is struck out.
+    // The text above its price. With a new price the old one is struck out.
     void setImageAndCast(const std::string& text, const std::string& iconFile, const std::string& cast,
                          const std::string& newCast = "");
     void setImageAndCast(const std::string& text, CoinType coin, const std::string& cast,
                          const std::string& newCast = "");
     void setCastStr(const std::string& text);
 
-    // Null until the button is finished; the price's label until there was a price.
+    // Null until the button is finished, and the price's label without one.
     Button* getButton() const { return m_button; }
     Label* getLabel() const { return m_label; }
-    Label* getCastLabel() const { return m_castLabel; }
+    Label* getCastLabel() const;
 
 private:
     void bindButton();
     void createLabel(float fontSize);
-    // Shrinks a wider text to the width.
-    void showText(const std::string& text, float maxWidth);
+    // Shrinks a wider text to the width, and to this scale.
+    void showText(const std::string& text, float y, float maxScale);
     void removePrice();
-    void addIcon(const std::string& file);
-    void addCast(const std::string& text);
-    void centerPrice();
-    // Strikes the cost out and shows the new one below it.
-    void addNewCast(const std::string& newCast);
 
     Button* m_button = nullptr;
     Label* m_label = nullptr;
     ParticleSystem* m_showyEffect = nullptr;
-    // Holds the icon and the labels of the price; null without one.
-    Node* m_price = nullptr;
-    Sprite* m_castIcon = nullptr;
-    Label* m_castLabel = nullptr;
+    PriceTag* m_price = nullptr;  // null without one
     Widget::TouchHandler m_touchCallback;
     ColorType m_colorType = ColorType::blue;
 };

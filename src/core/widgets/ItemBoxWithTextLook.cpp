@@ -97,7 +97,7 @@ void ItemBoxWithText::setOutNum(int count) {
 void ItemBoxWithText::setInnerNumWithTotal(int have, int need) {
     m_num = have;
     if (!m_innerLabel) return;
-    const char* color = have < need ? "255#0#0" : "59#255#30";
+    const char* color = have < need ? "255#96#80" : "59#255#30";
     showInnerText(createStringFromFormat("[fontColor=%s]%d[]/%d", color, have, need));
     m_innerLabel->setVisible(need >= 0);
 }
@@ -228,7 +228,7 @@ Color3B ItemBoxWithText::getColorByLevel(int level) const {
         case 3:
             return {0, 255, 255};
         case 4:
-            return {230, 0, 255};
+            return {236, 130, 255};
         case 5:
             return {255, 180, 0};
         default:

@@ -40,7 +40,6 @@
 namespace Orvanta {
 namespace {
 
-constexpr float kFirstWidth = 130;
 constexpr long kTapLock = 800;
 constexpr float kCoinWidth = 100;
 constexpr float kWindowZOrder = 1000;
@@ -59,7 +58,7 @@ const PlayerScoped forget([] {
 Label* addCoinLabel(Node& place, int amount) {
     Label* label = TTFLabelHelper::create("", 24, TextAlign::center, 0);
     label->enableOutline(kOutline, 2);
-    TTFLabelHelper::setShrinkString(label, createCoinString(amount), kFirstWidth);
+    TTFLabelHelper::setShrinkString(label, createCoinString(amount), kCoinWidth);
     place.addChild(label);
     return label;
 }
@@ -107,7 +106,7 @@ void TopFrameNode::createWealthLabels() {
     m_copperLabel = addCoinLabel(*m_rootNode->getChildByName("LabelNode1"), record.m_saveCopper);
     m_goldLabel = addCoinLabel(*m_rootNode->getChildByName("LabelNode2"), record.m_saveGold);
     m_energyLabel = addRichLabel(*m_rootNode->getChildByName("LabelNode3"), 24, 99999);
-    TTFLabelHelper::setShrinkString(m_energyLabel, _getEnergyStr(), kFirstWidth);
+    TTFLabelHelper::setShrinkString(m_energyLabel, _getEnergyStr(), kCoinWidth);
 }
 
 void TopFrameNode::bindButtons() {
@@ -270,7 +269,7 @@ void TopFrameNode::refreshGoldNum() {
 }
 
 void TopFrameNode::refreshEnergyNum() {
-    if (m_rootNode) m_energyLabel->setString(_getEnergyStr());
+    if (m_rootNode) TTFLabelHelper::setShrinkString(m_energyLabel, _getEnergyStr(), kCoinWidth);
 }
 
 void TopFrameNode::refreshVipLev() {

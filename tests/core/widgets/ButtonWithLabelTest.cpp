@@ -2,7 +2,6 @@
 
 #include "core/player/registReaders.h"
 #include "engine/armature/Armature.h"
-#include "engine/render/Sprite.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
@@ -45,38 +44,21 @@ TEST_F(ButtonWithLabelTest, WideTextsShrinkIntoTheButton) {
     EXPECT_FLOAT_EQ(shownWidth(m_button->getLabel()), kWidth * 0.8f);
     m_button->setBtnLabelString("OK");
     EXPECT_EQ(m_button->getLabel()->getScale(), 1);
-    m_button->setImageAndCast("A text that is much wider than its button", CoinType::Gold, "100");
-    EXPECT_FLOAT_EQ(shownWidth(m_button->getLabel()), kWidth * 0.8f - 52);
 }
 
-TEST_F(ButtonWithLabelTest, APriceStandsBesideTheTextInTheMiddle) {
-    m_button->setImageAndCast("Buy", CoinType::Gold, "100");
-    EXPECT_EQ(m_button->getCastLabel()->getString(), "100");
-    const auto* icon = dynamic_cast<Sprite*>(m_button->getCastLabel()->getParent()->getChildren().at(0));
-    ASSERT_TRUE(icon);
-    const float shift = icon->getParent()->getPositionX();
-    const float left = m_button->getLabel()->getBoundingBox().getMinX() + kWidth / 2;
-    const float right = kWidth / 2 - icon->getBoundingBox().getMaxX() - shift;
-    EXPECT_NEAR(left, right, 0.01f);
-}
-
-TEST_F(ButtonWithLabelTest, ALongPriceDoesNotTouchTheText) {
-    m_button->setImageAndCast("Ten", CoinType::Copper, "18000");
-    const Label* price = m_button->getCastLabel();
-    EXPECT_LT(m_button->getLabel()->getBoundingBox().getMaxX(),
-              price->getBoundingBox().getMinX() + price->getParent()->getPositionX());
-}
-
-TEST_F(ButtonWithLabelTest, AnOldPriceIsStruckOutAndGoesWithTheNewOne) {
+TEST_F(ButtonWithLabelTest, ItsPriceStandsBelowTheTextAndGoesWithTheNextOne) {
     const std::size_t before = m_button->getChildrenCount();
-    m_button->setImageAndCast("Buy", CoinType::Copper, "100", "50");
+    m_button->setImageAndCast("A text that is much wider than its button", CoinType::Gold, "100", "50");
+    EXPECT_FLOAT_EQ(shownWidth(m_button->getLabel()), kWidth * 0.8f);
+    EXPECT_EQ(m_button->getCastLabel()->getString(), "50");
     const Node* price = m_button->getCastLabel()->getParent();
-    ASSERT_TRUE(price->getChildByName("xznode"));
-    EXPECT_EQ(price->getChild<Label>("newCastLabel")->getString(), "50");
-    m_button->setImageAndCast("Buy", CoinType::Copper, "100");
-    EXPECT_FALSE(m_button->getCastLabel()->getParent()->getChildByName("xznode"));
+    const float coinTop = price->getPositionY() + price->getChildByName("coin")->getBoundingBox().getMaxY();
+    EXPECT_LE(coinTop, m_button->getLabel()->getBoundingBox().getMinY() + 6);
+
+    m_button->setImageAndCast("Buy", CoinType::Copper, "7");
+    EXPECT_EQ(m_button->getCastLabel()->getString(), "7");
     m_button->setBtnLabelString("Free");
-    m_button->setCastStr("7");
+    EXPECT_EQ(m_button->getCastLabel(), nullptr);
     EXPECT_EQ(m_button->getChildrenCount(), before);
 }
 

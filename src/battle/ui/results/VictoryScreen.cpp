@@ -27,6 +27,7 @@
 #include "engine/armature/Armature.h"
 #include "engine/text/Label.h"
 #include "engine/ui/ImageView.h"
+#include "features/activities/missions/MissionCompleteHitView.h"
 #include "features/characters/lists/RoleLevelInfoUI.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
@@ -67,6 +68,7 @@ VictoryScreen::VictoryScreen(ResultLayer& layer, Node& root, const ResultDic& re
       m_rootNode(root),
       m_stageName(stageSession().getStageName()),
       m_isFirstPass(stageSession().getIsFirstPass()) {
+    MissionCompleteHitView::s_standsAside = true;
     bindChildren(&root, {bind(m_isFirstPass ? "firstRewardNode" : "rewardNode", m_rewardPanel),
                          bind("levelNode", m_levelPanel)});
     m_rewardPanel->setVisible(true);
@@ -98,7 +100,9 @@ VictoryScreen::VictoryScreen(ResultLayer& layer, Node& root, const ResultDic& re
     root.runAction(easeElasticOut(scaleTo(0.15f, 1), 0.8f));
 }
 
-VictoryScreen::~VictoryScreen() = default;
+VictoryScreen::~VictoryScreen() {
+    MissionCompleteHitView::s_standsAside = false;
+}
 
 const SimpleInfo& VictoryScreen::stage() const {
     return currentStageInfo().simpleInfo;

@@ -18,6 +18,9 @@ using namespace actions;
 constexpr float kZOrder = 2500;
 constexpr Size kIconArea{47, 47};
 
+constexpr float kAsideX = 200;
+constexpr float kAsideScale = 0.64f;
+
 Sprite* addPicture(Node& ribbon, const char* file, float x) {
     Sprite* picture = Sprite::create(file);
     if (!picture) return nullptr;
@@ -108,7 +111,12 @@ void MissionCompleteHitView::startAction(const std::function<void()>& done) {
         m_state = State::over;
         done();
     };
-    runAction(sequence({delay(1), moveBy(0.2f, {0, -155}), call([this] { popStamp(); })}));
+    const auto makeWay = [this] {
+        if (!s_standsAside) return;
+        setScale(kAsideScale);
+        setPositionX(kAsideX);
+    };
+    runAction(sequence({delay(1), call(makeWay), moveBy(0.2f, {0, -155}), call([this] { popStamp(); })}));
     runAction(sequence({delay(2.5f), fadeOut(0.5f), call(end), removeSelf()}));
     m_light->runAction(repeatForever(rotateBy(2, -360)));
 }

@@ -34,6 +34,8 @@ public:
     void startAction(const std::function<void()>& done);
 
     static inline bool s_isShowing = false;
+    // While a victory has its title in the middle.
+    static inline bool s_standsAside = false;
 
 private:
     enum class State { ready, showing, over };

@@ -66,7 +66,7 @@ void RoleItemNode::setDescription(const std::string& text) {
 
 void RoleItemNode::setPower(int power) {
     if (auto* label = getChild<OrvantaRichLabel>("power"))
-        label->setString(getPowerRichStr({255, 0, 0}, power));
+        label->setString(getPowerRichStr({255, 96, 80}, power));
 }
 
 void RoleItemNode::setIsChecked(bool isChecked) {

@@ -13,7 +13,7 @@ namespace {
 constexpr std::array kIcons{"UI/ShenqiUI/Sq_Icon_Gongji.png", "UI/ShenqiUI/Sq_Icon_Fangyu.png",
                             "UI/ShenqiUI/Sq_Icon_Shengming.png", "UI/ShenqiUI/Sq_Icon_Jineng.png"};
 const std::array<Color4B, 5> kBandColors{
-    {{255, 255, 255, 255}, {30, 255, 0, 255}, {0, 255, 255, 255}, {230, 0, 255, 255}, {255, 180, 0, 255}}};
+    {{255, 255, 255, 255}, {30, 255, 0, 255}, {0, 255, 255, 255}, {236, 130, 255, 255}, {255, 180, 0, 255}}};
 
 }  // namespace
 

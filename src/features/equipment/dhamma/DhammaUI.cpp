@@ -57,7 +57,7 @@ std::string describeLevelCost(int kind) {
         "[fontColor=255#255#255]" + localized("Cost:") + "[scale=0.6 picture=UI/Common/UI_Money1.png]";
     if (manuals().isMaxLevel(kind)) return start + "[fontColor=255#255#0]MAX";
     return start +
-           (manuals().isNotOfEnoughMoney(kind, false) ? "[fontColor=255#0#0] " : "[fontColor=255#255#0] ") +
+           (manuals().isNotOfEnoughMoney(kind, false) ? "[fontColor=255#96#80] " : "[fontColor=255#255#0] ") +
            std::to_string(manuals().m_kinds[kind].lvlCost);
 }
 

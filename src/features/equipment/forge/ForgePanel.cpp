@@ -7,6 +7,8 @@
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/player/Payment.h"
+#include "core/widgets/CoinIcon.h"
+#include "core/widgets/PriceTag.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/Button.h"
 #include "features/equipment/forge/ForgeRules.h"
@@ -94,9 +96,9 @@ void ForgePanel::showButtonReady(int cost) const {
     const bool isFree = cost < 1;
     showButton("CoverUI/UI_Button2.png", isFree ? "id_FreeForge" : "Forge",
                isFree ? "labelNode3" : "labelNode1");
-    m_costGroup->setVisible(!isFree);
-    m_costLabel->setString(std::to_string(cost));
-    changeCoinLabelColor(m_costLabel, cost, CoinType::Copper);
+    m_cost->setVisible(!isFree);
+    m_cost->setPrice(std::to_string(cost));
+    changeCoinLabelColor(m_cost->getLabel(), cost, CoinType::Copper);
 }
 
 void ForgePanel::showVipLine() const {
@@ -111,14 +113,9 @@ void ForgePanel::showVipLine() const {
 
 void ForgePanel::createButtonLabels() {
     m_forgeLabel = addLabel(*m_buttonNode, "", 36, 3);
-    m_costGroup = Node::create();
-    m_costGroup->setPosition(ChildBinder(m_buttonNode).g<Node*>("labelNode2")->getPosition());
-    m_buttonNode->addChild(m_costGroup, 0, "costNode");
-    Sprite* coin = addPicture(*m_costGroup, "UI/Common/UI_Money1.png");
-    coin->setPosition(0, 10);
-    scaleToFit(coin, coin->getContentSize(), {40, 40});
-    m_costLabel = addLabel(*m_costGroup, "", 22, 2);
-    m_costLabel->setPosition(0, -15);
+    m_cost = PriceTag::create(getCoinIconPath(CoinType::Copper), 22);
+    m_cost->setPosition(ChildBinder(m_buttonNode).g<Node*>("labelNode2")->getPosition());
+    m_buttonNode->addChild(m_cost, 0, "costNode");
 }
 
 void ForgePanel::clearInfo() const {
@@ -130,7 +127,7 @@ void ForgePanel::showButton(const std::string& picture, const std::string& textK
     m_button->loadTextureNormal(picture);
     m_forgeLabel->setString(localized(textKey));
     m_forgeLabel->setPosition(ChildBinder(m_buttonNode).g<Node*>(labelPlace)->getPosition());
-    m_costGroup->setVisible(false);
+    m_cost->setVisible(false);
     m_vipLabel->setVisible(true);
     m_buttonNode->setAllGlobalZOrder(kZOrder);
 }

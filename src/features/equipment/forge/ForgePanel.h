@@ -10,6 +10,7 @@ class Label;
 namespace Orvanta {
 
 class OrvantaRichLabel;
+class PriceTag;
 
 // What the forge tells about the choices: the piece to come, its chances, and the cost on the forge button.
 class ForgePanel {
@@ -35,8 +36,7 @@ private:
     Node* m_buttonNode = nullptr;
     Button* m_button = nullptr;
     Label* m_forgeLabel = nullptr;
-    Node* m_costGroup = nullptr;
-    Label* m_costLabel = nullptr;
+    PriceTag* m_cost = nullptr;
     OrvantaRichLabel* m_vipLabel = nullptr;
 };
 

@@ -52,7 +52,7 @@ std::string describeEffect(const std::string& description, int value) {
 }
 
 std::string effectLines(const EquipBaseDataInfo& kind) {
-    std::string lines = "[fontColor=230#0#255 fontSize=17]";
+    std::string lines = "[fontColor=236#130#255 fontSize=17]";
     for (std::size_t i = 0; i < std::min(kind.BuffIds.size(), kind.BuffProbs.size()); ++i) {
         const SkillEffectInfo* effect =
             findRecord(ConfigDataManager::getInstance()->m_skillEffectInfoMap, kind.BuffIds[i]);

@@ -37,7 +37,7 @@ void showFragmentProgress(GatyaResultLayer& window, const std::string& fragmentI
 }
 
 std::string colorOfQuality(int quality) {
-    constexpr const char* kColors[] = {"30#255#0", "0#255#255", "230#0#255", "255#180#0"};
+    constexpr const char* kColors[] = {"30#255#0", "0#255#255", "236#130#255", "255#180#0"};
     if (quality < 21 || quality > 100) return "";
     return std::string("[fontColor=") + kColors[(quality - 21) / 20] + "]";
 }

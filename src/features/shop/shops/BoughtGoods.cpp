@@ -4,6 +4,7 @@
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/widgets/CoinIcon.h"
+#include "core/widgets/PriceTag.h"
 #include "engine/actions/Actions.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
@@ -52,18 +53,9 @@ void showBoughtIcon(Node& box, const std::string& icon) {
 }
 
 void showPaidPrice(Node& button, int price, CoinType coin) {
-    Node* cost = Node::create();
-    Label* label = TTFLabelHelper::create("-" + std::to_string(price), 22, TextAlign::start, 0);
-    label->setTextColor({255, 0, 0});
-    label->enableOutline({0, 0, 0}, 2);
-    label->setAnchorPoint({0, 0.5f});
-    label->setPosition(10, 0);
-    cost->addChild(label);
-    if (Sprite* icon = Sprite::create(getCoinIconPath(coin))) {
-        scaleToFit(icon, icon->getContentSize(), {40, 40});
-        icon->setPosition(-10, 0);
-        cost->addChild(icon);
-    }
+    PriceTag* cost = PriceTag::create(getCoinIconPath(coin), 22);
+    cost->setPrice("-" + std::to_string(price));
+    cost->getLabel()->setTextColor({255, 96, 80});
     playOver(button, cost, actions::moveBy(0.5f, {0, 20}), 0.5f);
 }
 

@@ -7,12 +7,13 @@
 #include "core/lists/RewardList.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ItemBoxWithText.h"
+#include "core/widgets/PriceTag.h"
 #include "engine/layout/LayoutLoader.h"
-#include "engine/render/DrawNode.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "features/equipment/tooltips/EquipInfoTooltipUI.h"
 #include "features/shop/GoodsBoxes.h"
+#include "features/shop/shops/RandomShopGoods.h"
 #include "features/shop/shops/ShopCurrency.h"
 
 namespace Orvanta {
@@ -20,8 +21,6 @@ namespace Orvanta {
 namespace {
 
 constexpr int kOnSaleTag = 9999;
-// What the full price moves up by for the discounted one.
-constexpr float kPriceLift = 10;
 
 Label* createLabel(const std::string& text, float size, const Color4B& color) {
     Label* label = TTFLabelHelper::create(text, size, TextAlign::center, 0);
@@ -55,35 +54,15 @@ Widget* ShopCard::getBuyButton() const {
 }
 
 void ShopCard::showPrice(int price, int priceType) {
-    constexpr float kGap = 14;
-    Sprite* icon = Sprite::create();
-    icon->setPicture(ShopCurrency::of(priceType).icon);
-    icon->setAnchorPoint({0, 0.5f});
-    scaleToFit(icon, icon->getContentSize(), {30, 30});
-    Node& place = *m_children.g<Node*>("costIconNode");
-    place.addChild(icon);
-
-    Label& label = *getPriceLabel();
-    label.setString(std::to_string(price));
-    const float iconWidth = icon->getBoundingBox().size.width;
-    place.setPositionX(-(std::trunc(iconWidth + label.getBoundingBox().size.width) / 2 + kGap));
-    label.setPositionX(place.getPositionX() + iconWidth + kGap);
+    PriceTag* tag = PriceTag::create(ShopCurrency::of(priceType).icon, 22);
+    tag->setMaxWidth(140);
+    tag->setPrice(std::to_string(price));
+    m_children.g<Node*>("costIconNode")->addChild(tag, 0, "priceTag");
 }
 
 void ShopCard::showDiscount(const ShopSellData& goods) {
-    Label& fullPrice = *getPriceLabel();
-    fullPrice.setColor({166, 166, 166});
-    fullPrice.setPositionY(fullPrice.getPositionY() + kPriceLift);
-
-    DrawNode* strike = DrawNode::create();
-    strike->drawSegment({0, 0}, {15.f * fullPrice.getString().size(), 0}, 2, Color4F(0, 0, 0, 1));
-    strike->setPosition(fullPrice.getPosition());
-    m_node->addChild(strike, 0, "strike");
-
-    Label* price = createLabel(std::to_string(goods.offPrice), 22, {255, 255, 0});
-    price->setAnchorPoint({0, 0.5f});
-    price->setPosition(fullPrice.getPosition() - Vec2(0, 20));
-    m_node->addChild(price, 0, "newCastLabel");
+    PriceTag& tag = getPriceTag();
+    tag.setPrice(std::to_string(goods.offPrice), tag.getLabel()->getString());
     addPicture(createStringFromFormat("UI/ShopUI/zhekou%d.png", goods.discount), {60, 75}, "offSpr");
 }
 
@@ -94,7 +73,8 @@ void ShopCard::showVipMark(int level) {
 
 void ShopCard::colorPrice(const ShopSellData& goods) {
     const CoinType coin = ShopCurrency::of(goods.PriceType).coin;
-    changeCoinLabelColor(getPriceLabel(), coin == CoinType{} ? 0 : Value(goods.Price).asInt(), coin);
+    changeCoinLabelColor(getPriceTag().getLabel(), coin == CoinType{} ? 0 : RandomShopGoods::getPrice(goods),
+                         coin);
 }
 
 void ShopCard::showStock(int left, int limit) {
@@ -108,11 +88,11 @@ void ShopCard::showLock(int guildLevel) {
     addPicture("UI/Common/Suo.png", m_children.g<Node*>("itemBox")->getPosition(), "lock");
     setNodeGray(m_node, true);
     getBuyButton()->setEnabled(false);
-    showNote(localized("%d guild unlock", guildLevel), {255, 0, 0});
+    showNote(localized("%d guild unlock", guildLevel), {255, 96, 80});
 }
 
-Label* ShopCard::getPriceLabel() const {
-    return m_children.g<Label*>("MoneyText");
+PriceTag& ShopCard::getPriceTag() const {
+    return *m_children.g<PriceTag*>("costIconNode/priceTag");
 }
 
 void ShopCard::showNote(const std::string& text, const Color4B& color) {
@@ -127,9 +107,12 @@ void ShopCard::showSoldOut() {
     getBuyButton()->setEnabled(false);
     addPicture(LocaleManager::getInstance()->getLocaleResPathFile("UI_Stamp3.png"), {30, 40}, "soldOut");
     showVipMark(0);
-    if (!m_node->getChildByName("newCastLabel")) return;
-    for (const char* name : {"newCastLabel", "offSpr", "strike"}) m_node->removeChildByName(name);
-    getPriceLabel()->setPositionY(getPriceLabel()->getPositionY() - kPriceLift);
+    if (m_node->getChildByName("offSpr")) endDiscount();
+}
+
+void ShopCard::endDiscount() {
+    m_node->removeChildByName("offSpr");
+    getPriceTag().setPrice(getPriceTag().getOldPrice());
 }
 
 void ShopCard::addPicture(const std::string& file, const Vec2& position, const std::string& name) {

@@ -6,12 +6,12 @@
 #include "core/player/Payment.h"
 
 namespace engine {
-class Label;
 class Widget;
 }  // namespace engine
 
 namespace Orvanta {
 
+class PriceTag;
 struct RandomSoldData;
 struct ShopSellData;
 
@@ -30,16 +30,17 @@ public:
     void showDiscount(const ShopSellData& goods);
     // None for 0.
     void showVipMark(int level);
-    // Red when the player can't pay the full price.
+    // Red when the player can't pay it.
     void colorPrice(const ShopSellData& goods);
 
     void showStock(int left, int limit);
     void showLock(int guildLevel);
 
 private:
-    Label* getPriceLabel() const;
+    PriceTag& getPriceTag() const;
     void showNote(const std::string& text, const Color4B& color);
     void showSoldOut();
+    void endDiscount();
     void addPicture(const std::string& file, const Vec2& position, const std::string& name);
 
     Node* m_node;

@@ -12,6 +12,7 @@
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
+#include "core/widgets/PriceTag.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/render/DrawNode.h"
 #include "engine/text/Label.h"
@@ -111,10 +112,9 @@ void ShopVipPage::showClaimButton(const VipInfo& vip) {
 void ShopVipPage::showPrices(const VipInfo& vip) {
     const OrvantaRichLabel* usual =
         addPrice(*m_prices, localized("id_vipGetOri_%d", vip.vipShowMoneyNum), 15);
-    const float length = 15.f * std::min<std::size_t>(usual->getString().size(), 8);
-    DrawNode* strike = DrawNode::create();
-    strike->drawSegment({0, 0}, {length, 0}, 2, Color4F(1, 0, 0, 1));
-    strike->setPosition(usual->getPosition() - Vec2(length / 2, 0));
+    const Rect place = usual->getBoundingBox();
+    DrawNode* strike = createStrike(place.size.width);
+    strike->setPosition(place.getMinX(), place.getMidY());
     m_prices->addChild(strike);
     addPrice(*m_prices, localized("id_vipGetNow_%d", vip.vipBuyMoneyNum), -15)->setName("newCastLabel");
 }

@@ -202,7 +202,7 @@ void RankUI::takeGuildRank(int rank) {
 
 std::string RankUI::_getRankRichStr(int rank) const {
     const auto text = [](const char* key, const std::string& value) {
-        return "[fontColor=255#200#59]" + localized(key) + ":[fontColor=255#0#0]" + value;
+        return "[fontColor=255#200#59]" + localized(key) + ":[fontColor=255#96#80]" + value;
     };
     if (m_curType == kGuilds)
         return m_guildRank == kNoRank ? localized("id_not_join_guild")

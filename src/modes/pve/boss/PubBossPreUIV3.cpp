@@ -229,7 +229,7 @@ void PubBossPreUIV3::refreshBossTime() {
     const bool isOpen = hours.isActive();
     m_timeLabel->setVisible(!isOpen || bosses().getStatusCache(m_bossType).cur_hp > 0);
     m_timeLabel->setString("[255#200#59]" + localized(isOpen ? "left boss time:" : "wait boss reborn:") +
-                           "[fontColor=255#0#0]" +
+                           "[fontColor=255#96#80]" +
                            getCommonTimeDescAsDMS(static_cast<float>(std::max(hours.getLeftTime(), 0))));
 }
 

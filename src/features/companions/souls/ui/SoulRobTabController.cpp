@@ -14,7 +14,7 @@ namespace Orvanta {
 namespace {
 
 constexpr char kGreen[] = "0#255#0";
-constexpr char kRed[] = "255#0#0";
+constexpr char kRed[] = "255#96#80";
 
 std::string captioned(const char* captionKey, const char* color, const std::string& value) {
     return "[]" + localized(captionKey) + ":[fontColor=" + color + "]" + value;

@@ -140,7 +140,7 @@ void SoulSoulTabController::refreshMaterialSlots(const std::vector<Ingredient>& 
 
 void SoulSoulTabController::refreshCostLabel() {
     const int cost = getNextStep().cost;
-    const char* color = cost > getOwnedCoins(CoinType::Copper) && cost > 0 ? "255#0#0" : "255#255#0";
+    const char* color = cost > getOwnedCoins(CoinType::Copper) && cost > 0 ? "255#96#80" : "255#255#0";
     const std::string text = "[fontColor=255#255#255]" + localized("Cost:") +
                              "[scale=0.6 picture=UI/Common/UI_Money1.png][fontColor=" + color + "]" +
                              (cost > 0 ? " " + std::to_string(cost) : "MAX");

@@ -1,0 +1,77 @@
+#include "core/widgets/PriceTag.h"
+
+#include "core/labels/TTFLabelHelper.h"
+#include "core/layout/NodeHelpers.h"
+#include "engine/render/DrawNode.h"
+#include "engine/render/Sprite.h"
+
+namespace Orvanta {
+namespace {
+
+constexpr float kCoinSize = 1.3f;  // of the font's
+constexpr float kGap = 5;
+const Color4B kGrey(190, 190, 190), kYellow(255, 255, 0);
+
+Label* addLabel(Node& tag, const std::string& name, float fontSize, const Color4B& color) {
+    Label* label = TTFLabelHelper::create("", fontSize, TextAlign::start, 0);
+    label->enableOutline({0, 0, 0}, 2);
+    label->setTextColor(color);
+    tag.addChild(label, 0, name);
+    return label;
+}
+
+}  // namespace
+
+DrawNode* createStrike(float length) {
+    DrawNode* strike = DrawNode::create();
+    strike->drawSegment({0, 0}, {length, 0}, 1.2f, Color4F(1, 0.38f, 0.31f));
+    return strike;
+}
+
+bool PriceTag::init(const std::string& coinFile, float fontSize) {
+    m_coin = createIcon(coinFile, fontSize * kCoinSize);
+    addChild(m_coin, 0, "coin");
+    m_oldPrice = addLabel(*this, "oldPrice", fontSize, kGrey);
+    m_strike = Node::create();
+    addChild(m_strike);
+    m_price = addLabel(*this, "price", fontSize, kYellow);
+    return true;
+}
+
+void PriceTag::setPrice(std::string price, std::string oldPrice) {
+    m_price->setString(price);
+    m_oldPrice->setString(oldPrice);
+    m_oldPrice->setVisible(!oldPrice.empty());
+    lineUp();
+}
+
+void PriceTag::setMaxWidth(float width) {
+    m_maxWidth = width;
+    lineUp();
+}
+
+std::string PriceTag::getOldPrice() const {
+    return m_oldPrice->getString();
+}
+
+void PriceTag::lineUp() {
+    std::vector<Node*> parts{m_coin, m_oldPrice, m_price};
+    std::erase_if(parts, [](const Node* part) { return !part->isVisible(); });
+    const auto widthOf = [](const Node* part) { return part->getBoundingBox().size.width; };
+    float width = -kGap;
+    for (const Node* part : parts) width += widthOf(part) + kGap;
+    float x = -width / 2;
+    for (Node* part : parts) {
+        part->setAnchorPoint({0, 0.5f});
+        part->setPosition(x, 0);
+        x += widthOf(part) + kGap;
+    }
+    setScale(m_maxWidth > 0 && width > m_maxWidth ? m_maxWidth / width : 1);
+
+    m_strike->removeAllChildren();
+    if (!m_oldPrice->isVisible()) return;
+    m_strike->addChild(createStrike(widthOf(m_oldPrice)));
+    m_strike->setPosition(m_oldPrice->getPosition());
+}
+
+}  // namespace Orvanta

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+
+namespace engine {
+class DrawNode;
+class Label;
+class Sprite;
+}  // namespace engine
+
+namespace Orvanta {
+
+// The line through a price that has fallen.
+DrawNode* createStrike(float length);
+
+// A coin and the price beside it, around the origin. An old price stands between them, struck out.
+class PriceTag : public Node {
+public:
+    static PriceTag* create(const std::string& coinFile, float fontSize) {
+        return createObject<PriceTag>(coinFile, fontSize);
+    }
+    using Node::init;
+    bool init(const std::string& coinFile, float fontSize);
+
+    void setPrice(std::string price, std::string oldPrice = "");
+    // A wider one shrinks.
+    void setMaxWidth(float width);
+
+    Label* getLabel() const { return m_price; }
+    std::string getOldPrice() const;
+
+private:
+    void lineUp();
+
+    Sprite* m_coin = nullptr;
+    Label* m_oldPrice = nullptr;
+    Node* m_strike = nullptr;
+    Label* m_price = nullptr;
+    float m_maxWidth = 0;
+};
+
+}  // namespace Orvanta
