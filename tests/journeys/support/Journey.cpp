@@ -12,6 +12,7 @@
 #include "engine/events/EventDispatcher.h"
 #include "engine/io/FileUtils.h"
 #include "journeys/support/DirectLink.h"
+#include "journeys/support/InEnglish.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "testing/phone/ChatService.h"
 #include "testing/phone/PublisherSdk.h"
@@ -79,7 +80,8 @@ void Journey::launch() {
     if (getPictureFolder()) director().setView(View::create(View::Kind::headless, "", {}));
     director().setPaintsCapturesOnly(true);
     answerHttp([this](const HttpRequest& request, const auto& answer) { m_link->send(request, answer); });
-    LocaleManager::getInstance()->setLanguage(LocaleManager::Language::english);
+    using Language = LocaleManager::Language;
+    LocaleManager::getInstance()->setLanguage(isPlayedInChinese() ? Language::chinese : Language::english);
     PublisherSdk::instance().install();
     ChatService::instance().install();
     m_game = std::make_unique<GameApplication>();

@@ -11,6 +11,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/text/TextNode.h"
 #include "engine/ui/Widget.h"
+#include "journeys/support/InEnglish.h"
 
 namespace Orvanta::Screen {
 namespace {
@@ -95,9 +96,14 @@ bool liesIn(const Node* node, const Node* outer) {
 }
 
 std::string ownText(const Node& node) {
-    if (const auto* rich = dynamic_cast<const OrvantaRichLabel*>(&node)) return lettersOf(rich->getString());
+    return readingsOf(node).front();
+}
+
+std::vector<std::string> readingsOf(const Node& node) {
+    if (const auto* rich = dynamic_cast<const OrvantaRichLabel*>(&node))
+        return inEnglish(lettersOf(rich->getString()));
     const auto* label = dynamic_cast<const TextNode*>(&node);
-    return label ? label->getString() : "";
+    return inEnglish(label ? label->getString() : "");
 }
 
 std::vector<std::string> readAll(Node& root) {

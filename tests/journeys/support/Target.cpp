@@ -21,7 +21,10 @@ bool hasPath(const Node& node, const std::string& path) {
 Target::Target(const std::string& words, Place place)
     : Target(
           '"' + words + '"',
-          [words](Node& node) { return hasPath(node, words) || Screen::ownText(node) == words; }, place) {}
+          [words](Node& node) {
+              return hasPath(node, words) || std::ranges::count(Screen::readingsOf(node), words) > 0;
+          },
+          place) {}
 
 Target::Target(Node* node, Place place)
     : Target(
@@ -38,7 +41,12 @@ Target itemBox(const std::string& itemId, Target::Place place) {
 
 Target textWith(const std::string& words, Target::Place place) {
     return {"a text with \"" + words + '"',
-            [words](Node& node) { return Screen::ownText(node).find(words) != std::string::npos; }, place};
+            [words](Node& node) {
+                return std::ranges::any_of(Screen::readingsOf(node), [&](const std::string& text) {
+                    return text.find(words) != std::string::npos;
+                });
+            },
+            place};
 }
 
 Target beside(const Target& other, const Target& wanted) {
