@@ -63,6 +63,8 @@ public:
     static void coverRecord(const std::string& body);
     // Nor does the game keep what the player has no longer.
     static void replaceRecord(const std::string& body);
+    // When that was, on the server's clock.
+    static std::int64_t getRecordTime();
     static void coverRecordImp(JsonValue& record, JsonAllocator& allocator);
     static void coverSectionRecord(const JsonValue& record);
     static void parsePolicyProps(const JsonValue& value);

@@ -51,7 +51,7 @@ void WebServersBosses::fortInspire(const Done<>& done) {
 }
 
 void WebServersBosses::enterFortStage(const Done<>& done) {
-    const auto entries = [] { return GameRecord::getInstance()->getSC_CurEnterFortTimes(); };
+    const auto entries = [] { return OfTheDay<int>{GameRecord::getInstance()->getSC_CurEnterFortTimes()}; };
     ServerRequest("enterFortStage", "", {Failure::retryToldAtOnce, entries}, JsonParser::parseEnterFortStage,
                   done)
         .send();

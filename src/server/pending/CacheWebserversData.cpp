@@ -6,6 +6,7 @@
 #include "core/files/OctetsStream.h"
 #include "core/files/ResourceFiles.h"
 #include "core/player/AdvancePayment.h"
+#include "core/text/TimeTexts.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
 #include "engine/io/FileUtils.h"
@@ -29,6 +30,14 @@ std::string currentPlayer() {
 
 bool isLevel(const OperInfo& operation) {
     return operation.type == OPTYPE_SKILL_LEV_UP;
+}
+
+bool isPlayTime(const OperInfo& operation) {
+    return operation.type == OPTYPE_ANTI_ADDICTION;
+}
+
+int today() {
+    return static_cast<int>(getNetworkTimeAtTotay(0, 0, 0));
 }
 
 bool contains(const std::vector<OperInfo>& operations, const OperInfo& operation) {
@@ -82,6 +91,8 @@ void CacheWebserversData::loadOpers() {
         else
             insertOper(operation.type, operation.param, false);
     }
+    // The server would take it for the new day's.
+    if (Reply(m_savedRest).get("playTimeDay", 0) != today()) std::erase_if(m_operList, isPlayTime);
 }
 
 void CacheWebserversData::loadRest() {
@@ -129,6 +140,7 @@ void CacheWebserversData::saveRest() const {
         .addUnlessEmpty("wonBattle", m_wonBattle.function, "report", m_wonBattle.report, "before",
                         m_wonBattle.before)
         .addUnlessEmpty("orders", std::vector<std::string>(m_orders.begin(), m_orders.end()));
+    if (std::ranges::any_of(m_operList, isPlayTime)) rest.add("playTimeDay", today());
     const std::string text = rest.text();
     if (text != m_savedRest && OctetsStream(Octets(text)).writeToFile(fileOfPlayer(kRestFile)))
         m_savedRest = text;

@@ -4,6 +4,8 @@
 #include <sstream>
 
 #include "core/player/AdvancePayment.h"
+#include "core/player/NetWorkTime.h"
+#include "core/text/TimeTexts.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/MissionManager.h"
@@ -35,12 +37,23 @@ void tellCounts(std::ostream& text, const char* name, const std::map<std::string
         if (count != 0) tell(text, id, count);
 }
 
+void tellStages(std::ostream& text, int StageRecordInfo::*count) {
+    std::map<std::string, int> counts;
+    for (const auto& [name, stage] : StageRecordManager::getInstance()->m_stageRecordInfos)
+        counts[name] = std::max(stage.*count, 0);
+    tellCounts(text, "stages", counts);
+}
+
+void tellMaterials(std::ostream& text, const GameRecord& record) {
+    tellCounts(text, "materials", record.firstAttr_ownMaterialMap);
+}
+
 void tellThings(std::ostream& text, const GameRecord& record) {
     tell(text, "gold", record.m_saveGold + AdvancePayment::gold);
     tell(text, "copper", record.m_saveCopper + AdvancePayment::copper, "vip", record.m_VipLev);
     tell(text, "coins", record.m_PvpCoin, record.m_PveDuelCoin, record.m_GrowthMoney, record.m_OwnPetExp);
     tellCounts(text, "items", record.firstAttr_ownItemMap);
-    tellCounts(text, "materials", record.firstAttr_ownMaterialMap);
+    tellMaterials(text, record);
     tellCounts(text, "fragments", record.firstAttr_ownFragmentMap);
     tellCounts(text, "boxes", record.m_ownTreasureBoxMap);
     tellCounts(text, "gems", record.m_petGemMap);
@@ -72,6 +85,22 @@ void tellClaims(std::ostream& text, const GameRecord& record) {
     tell(text, "\nclaimed");
     for (const auto& [type, achievement] : MissionManager::getInstance()->m_allAchievementMap)
         if (achievement.m_isClaimed) tell(text, type);
+    for (const auto& [chapter, chests] : StageRecordManager::getInstance()->m_rewardGetStatusMap)
+        for (const int isTaken : chests)
+            if (isTaken) tell(text, "chest", chapter);
+    for (const auto& [id, isTaken] : record.m_getSendVipStatusMap) tell(text, "gift", id, isTaken);
+    for (const auto& [id, charge] : record.m_firstChargeDataMap) tell(text, id, charge.status);
+}
+
+void tellProgress(std::ostream& text, const GameRecord& record) {
+    tellStages(text, &StageRecordInfo::passLevel);
+    for (const TowerParam& run : record.m_curTowerParams)
+        tell(text, "tower", run.curFloorIdx, run.curRoleIdx);
+    for (const auto& [id, room] : record.m_studyRoomDataMap)
+        tell(text, "study", id, room.curLevel, room.curStudyCharId);
+}
+
+void tellClaimsOfTheDay(std::ostream& text, const GameRecord& record) {
     DayMissionManager& today = *DayMissionManager::getInstance();
     for (const auto& [id, mission] : today.getDayMissionRecordInfo())
         if (mission.m_isClaimed) tell(text, id);
@@ -79,50 +108,41 @@ void tellClaims(std::ostream& text, const GameRecord& record) {
     const auto& activities = ActivityRecord::getInstance()->m_activityContainer;
     for (const auto& [id, activity] : std::map(activities.begin(), activities.end()))
         for (const ActivityExtraInfo& step : activity.extras) tell(text, id, step.isClaimed());
-    for (const auto& [chapter, chests] : StageRecordManager::getInstance()->m_rewardGetStatusMap)
-        for (const int isTaken : chests)
-            if (isTaken) tell(text, "chest", chapter);
-    for (const auto* taken :
-         {&record.m_weekSignInStatusMap, &record.m_getSendVipStatusMap, &record.m_vipTequanStatusMap})
+    for (const auto* taken : {&record.m_weekSignInStatusMap, &record.m_vipTequanStatusMap})
         for (const auto& [id, isTaken] : *taken) tell(text, "gift", id, isTaken);
     for (const SevenDaySignData& day : record.m_sevenDaySignDataVec) tell(text, day.haveGet);
-    for (const auto& [id, charge] : record.m_firstChargeDataMap) tell(text, id, charge.status);
     tell(text, record.m_SaveSignInDays, record.m_OnlineRewardIds);
 }
 
-void tellProgress(std::ostream& text, const GameRecord& record) {
-    tell(text, "\nstages");
-    const auto& stages = StageRecordManager::getInstance()->m_stageRecordInfos;
-    for (const auto& [name, stage] : std::map(stages.begin(), stages.end()))
-        tell(text, name, std::max(stage.enterCount, 0), std::max(stage.passLevel, 0));
+void tellProgressOfTheDay(std::ostream& text, const GameRecord& record) {
+    tellStages(text, &StageRecordInfo::enterCount);
     tell(text, "duel", record.m_CurDuelLevel);
     for (const auto& [id, duelist] : record.m_pveDuelCharDataMap)
         if (duelist.leftHp >= 0) tell(text, id, duelist.leftHp);
-    for (const TowerParam& run : record.m_curTowerParams)
-        tell(text, "tower", run.curFloorIdx, run.curRoleIdx);
-    for (const auto& [id, room] : record.m_studyRoomDataMap)
-        tell(text, "study", id, room.curLevel, room.curStudyCharId);
 }
 
-std::string describeMaterials() {
+template <class... Tellers>
+std::string describe(Tellers... tellers) {
     std::ostringstream text;
-    tellCounts(text, "materials", GameRecord::getInstance()->firstAttr_ownMaterialMap);
+    (tellers(text, *GameRecord::getInstance()), ...);
     return text.str();
 }
 
 }  // namespace
 
 const Silence entry([] { return GameRecord::getInstance()->m_saveEnergy; }, std::less<>());
-const Silence forging(describeMaterials, std::equal_to<>());
+const Silence forging([] { return describe(tellMaterials); }, std::equal_to<>());
 
-std::string describePlayer() {
-    const GameRecord& record = *GameRecord::getInstance();
-    std::ostringstream text;
-    tellThings(text, record);
-    tellCharacters(text, record);
-    tellClaims(text, record);
-    tellProgress(text, record);
-    return text.str();
+// The two clocks may differ a little.
+bool isOfTheSameDay(std::int64_t recordTime) {
+    constexpr int kSlack = 30;
+    return recordTime >= getNetworkTimeAtTotay(0, 0, kSlack) &&
+           NetWorkTime::getTime() < getNetworkTimeAtTotay(24, 0, -kSlack);
+}
+
+PlayerDescription describePlayer() {
+    return {describe(tellThings, tellCharacters, tellClaims, tellProgress),
+            {describe(tellClaimsOfTheDay, tellProgressOfTheDay)}};
 }
 
 }  // namespace Orvanta

@@ -1,14 +1,36 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
+#include "record/json/JsonParser.h"
 #include "server/transport/Silence.h"
 
 namespace Orvanta {
 
-// All that server functions give to the player or take, as a text. What also changes by itself, such as the
+// Whether no midnight of the server lies between an earlier record and the present one.
+bool isOfTheSameDay(std::int64_t recordTime);
+
+// A value of the player's record that each day begins anew: a new day is no trace of a deed.
+template <class Value>
+struct OfTheDay {
+    bool operator==(const OfTheDay& earlier) const {
+        return value == earlier.value || !isOfTheSameDay(earlier.recordTime);
+    }
+
+    Value value;
+    std::int64_t recordTime = JsonParser::getRecordTime();
+};
+
+// All that server functions give to the player or take, as texts. What also changes by itself, such as the
 // energy, is not in it.
-std::string describePlayer();
+struct PlayerDescription {
+    bool operator==(const PlayerDescription&) const = default;
+
+    std::string lasting;
+    OfTheDay<std::string> ofTheDay;
+};
+PlayerDescription describePlayer();
 
 // The way to see in the player's record whether a request was carried out: `{Failure::retry, deed}`. It sees
 // any change; a function whose trace is elsewhere looks there.
@@ -16,7 +38,8 @@ inline constexpr auto deed = [] { return describePlayer(); };
 
 // For the way into a battle, which may cost energy alone.
 extern const Silence entry;
-// For the forge, whose bench takes the materials before the server does: they come back when no work has begun.
+// For the forge, whose bench takes the materials before the server does: they come back when no work has
+// begun.
 extern const Silence forging;
 
 }  // namespace Orvanta

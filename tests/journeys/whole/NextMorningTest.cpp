@@ -4,6 +4,7 @@
 #include "features/items/bag/BagLayer.h"
 #include "journeys/stages/RoadJourney.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/requests/deed.h"
 
 namespace Orvanta {
 namespace {
@@ -80,6 +81,33 @@ TEST_F(NextMorning, ComesWithoutANap) {
     enterTired();
     playOverMidnight();
     waitUntil([&] { return areCountsNew(); });
+}
+
+// Else a deed whose reply is lost about midnight would seem to be done.
+TEST_F(NextMorning, IsNoTraceOfADeed) {
+    enterTired([](Value& player) {
+        player["daymission_chestClaimed"] = ValueList{Value(true), Value(true)};
+        player["vipTequanStatusMap"]["1"] = true;
+    });
+    skipTime(static_cast<double>(getNetworkTimeAtTotay(24, 0, 0) - NetWorkTime::getTime()) - 60);
+    tap("bagBtn");
+    tap("materialGround");
+    tap(beside("bagListNode", itemBox("Pearl_1")));
+    tap("Btn_m");
+    const PlayerDescription before = describePlayer();
+    const int pearls = record().getItemInfoItemCount("Pearl_1");
+    clock_control::advance(static_cast<double>(getNetworkTimeAtTotay(24, 0, 0) - NetWorkTime::getTime()) + 1);
+    failOnServer("sellMaterial", "errorPage:1");
+    tap("sellBtn");
+    EXPECT_EQ(countCalls("sellMaterial"), 1);
+    EXPECT_NE(describePlayer().ofTheDay.value, before.ofTheDay.value);
+    EXPECT_EQ(describePlayer().lasting, before.lasting);
+    look("the next day");
+    EXPECT_TRUE(sees("The server can't be reached."));
+    tap("Confirm");
+    tap("Cancel");
+    tap("sellBtn");
+    EXPECT_EQ(record().getItemInfoItemCount("Pearl_1"), pearls - 1);
 }
 
 TEST_F(NextMorning, ComesOnTheMapAndAfterABattleButNotInIt) {

@@ -57,11 +57,12 @@ protected:
 
     // Or a deed whose reply is lost would seem to be done.
     void expectNothingNewInTheRecord() {
-        const std::string before = describePlayer();
+        const PlayerDescription before = describePlayer();
         bool isTaken = false;
         WebServers::loadRecord([&](bool isOk) { isTaken = isOk; });
         waitUntil([&] { return isTaken; });
-        EXPECT_EQ(describePlayer(), before);
+        EXPECT_EQ(describePlayer().lasting, before.lasting);
+        EXPECT_EQ(describePlayer().ofTheDay.value, before.ofTheDay.value);
     }
 
     static void expectTheServersCharacter(const CharacterData& own, Value character) {

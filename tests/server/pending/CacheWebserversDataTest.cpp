@@ -87,6 +87,15 @@ TEST_F(CacheWebserversDataTest, AKilledGameLosesNothing) {
     EXPECT_TRUE(waiting().getOrders().empty());
 }
 
+TEST_F(CacheWebserversDataTest, YesterdaysPlayTimeIsNotTheNewDays) {
+    stored("an");
+    waiting().insertOper("equip", "1", true);
+    waiting().setOper(OPTYPE_ANTI_ADDICTION, "600", true);
+    EXPECT_EQ(stored("an"), "equip1 antiAddictionTime600 ");
+    clock_control::advance(24 * 3600);
+    EXPECT_EQ(stored("an"), "equip1 ");
+}
+
 TEST_F(CacheWebserversDataTest, AFullDiskKeepsWhatWaited) {
     stored("an");
     waiting().insertOper("equip", "1", true);

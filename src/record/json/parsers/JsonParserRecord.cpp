@@ -6,6 +6,7 @@
 #include "battle/ui/overlay/OverlapHint.h"
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
+#include "core/player/NetWorkTime.h"
 #include "features/policy/PolicyMgr.h"
 #include "features/social/chat/ChatMgr.h"
 #include "record/GameRecord.h"
@@ -27,6 +28,7 @@ constexpr char kWorldConversation[] = "5f0c3a9e7b1d24860e5a71c3";
 constexpr char kBroadcastConversation[] = "5f0c3ab2c94e61d7083b2f95";
 
 bool s_isLoggedIn = false;
+std::int64_t s_recordTime = 0;
 
 // An account has a record on each game server.
 std::string currentPlayer() {
@@ -123,8 +125,13 @@ void JsonParser::coverRecord(const std::string& body) {
 }
 
 void JsonParser::replaceRecord(const std::string& body) {
+    s_recordTime = NetWorkTime::getTime();
     replaceMaps(serverRecordSteps(), Reply(body));
     coverRecord(body);
+}
+
+std::int64_t JsonParser::getRecordTime() {
+    return s_recordTime;
 }
 
 void JsonParser::coverRecordImp(JsonValue& record, JsonAllocator& allocator) {
