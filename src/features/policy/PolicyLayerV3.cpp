@@ -10,6 +10,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/loadWidget.h"
 #include "core/player/RecordNotices.h"
+#include "core/player/RecordViews.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/releaseKeptWindow.h"
 #include "engine/director/Scheduler.h"
@@ -35,6 +36,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<PolicyLayerV3> kFollows(&PolicyLayerV3::refreshWhenOpen);
 
 const PlayerScoped kForget(releaseKeptWindow<PolicyLayerV3>);
 

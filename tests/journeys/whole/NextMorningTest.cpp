@@ -5,6 +5,8 @@
 #include "journeys/stages/RoadJourney.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/requests/deed.h"
+#include "server/transport/WebServerWaitUI.h"
+#include "town/navigation/TownNavigators.h"
 
 namespace Orvanta {
 namespace {
@@ -74,6 +76,37 @@ TEST_F(NextMorning, OpensWhatTheFirstTapAfterTheNightIsOn) {
         ASSERT_TRUE(topWindow<BagLayer>());
         tap("BagItem/ButtonBack");
         waitUntil([] { return !topWindow(); });
+    }
+}
+
+TEST_F(NextMorning, FindsThePlayerWhereHeStood) {
+    enterTired();
+    const auto openLeaderSkills = [this] { tap("skillBtn"); };
+    const auto openManuals = [] { TownNavigators::showDhammaUI(""); };
+    const auto openArtifacts = [this] { tap("shenqiBtn"); };
+    const auto openForge = [] { TownNavigators::showForgeUI(false); };
+    for (const std::function<void()>& open : {std::function<void()>(openLeaderSkills),
+                                              {openManuals},
+                                              {openArtifacts},
+                                              {openForge},
+                                              {TownNavigators::showPolicyLayer},
+                                              {TownNavigators::showAchLayer},
+                                              {TownNavigators::showGoldMineLayer},
+                                              {TownNavigators::showBossUI},
+                                              {TownNavigators::showGuildUI}}) {
+        open();
+        waitUntil([] { return topWindow() && WebServerWaitUI::getUI()->getRequestCount() == 0; });
+        wait(1);
+        const std::string place = Screen::describe(*topWindow());
+        SCOPED_TRACE(place);
+        look(place + " before");
+        skipDays(1);
+        wait(3);
+        ASSERT_TRUE(topWindow());
+        EXPECT_EQ(Screen::describe(*topWindow()), place);
+        look(place + " after");
+        while (topWindow()) ModuleUI::popWindowAtOnce();
+        wait(1);
     }
 }
 

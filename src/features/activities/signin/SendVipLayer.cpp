@@ -7,6 +7,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/lists/ListRows.h"
+#include "core/player/RecordViews.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/widgets/HintMark.h"
 #include "engine/actions/Actions.h"
@@ -18,6 +19,8 @@
 
 namespace Orvanta {
 namespace {
+
+const FollowsRecord<SendVipLayer> kFollows;
 
 using Color = ButtonWithLabel::ColorType;
 

@@ -4,6 +4,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/player/ItemAndRoleWindows.h"
 #include "core/player/RecordNotices.h"
+#include "core/player/RecordViews.h"
 #include "features/characters/collection/CharRecruitInfoUI.h"
 #include "features/characters/lists/CharListItemNode.h"
 #include "features/characters/lists/CharacterListNode.h"
@@ -14,6 +15,8 @@
 
 namespace Orvanta {
 namespace {
+
+const FollowsRecord<SkillUpgradeUI> kFollows;
 
 void upload() {
     serverSession().uploadCacheWebserversOper([](bool) {});

@@ -8,6 +8,7 @@
 #include "core/layout/NodeHelpers.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/RecordNotices.h"
+#include "core/player/RecordViews.h"
 #include "core/text/NumberTexts.h"
 #include "core/widgets/CoinIcon.h"
 #include "core/windows/CommonAlerts.h"
@@ -25,6 +26,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<ShenqiManagerUI> kFollows(&ShenqiManagerUI::showAnew);
 
 constexpr int kFullRound = 3;
 constexpr Size kCostIconSize{40, 40};
@@ -236,7 +239,7 @@ void ShenqiManagerUI::announce(const Upgrade& upgrade) {
 void ShenqiManagerUI::openRefining(int slot) {
     XiLianUI* refining = isOnTop() ? showWindow(XiLianUI::create(m_index, slot)) : nullptr;
     if (!refining) return;
-    refining->m_refreshCallback = [window = RefPtr(this)] { window->showArtifact(window->m_index); };
+    refining->m_refreshCallback = [window = RefPtr(this)] { window->showAnew(); };
     refining->attachToGuideParent(m_parentGuideHelper);
     finishGuideStep();
 }

@@ -36,6 +36,8 @@ public:
     void refreshShenqiData(const ShenqiData& artifact, Growth growth = Growth::still,
                            const std::function<void()>& grown = nullptr);
     void refreshCommonData();
+    // After the record has changed.
+    void showAnew() { showArtifact(m_index); }
 
 private:
     // What a step has brought.

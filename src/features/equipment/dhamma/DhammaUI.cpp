@@ -11,6 +11,7 @@
 #include "core/player/GlobalObservableCenter.h"
 #include "core/player/GuideStatus.h"
 #include "core/player/RecordNotices.h"
+#include "core/player/RecordViews.h"
 #include "core/text/NumberTexts.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
@@ -28,6 +29,8 @@
 
 namespace Orvanta {
 namespace {
+
+const FollowsRecord<DhammaUI> kFollows(&DhammaUI::showAnew);
 
 using audio_utils::playUISound;
 
@@ -80,6 +83,11 @@ void DhammaUI::updateData(int kind) {
     m_icons.select(kind);
     updateSlots(kind);
     updateUpgradeData(false);
+}
+
+void DhammaUI::showAnew() {
+    updateSlots(m_kind);
+    updateUpgradeData(true);
 }
 
 void DhammaUI::onIconClicked(int kind) {

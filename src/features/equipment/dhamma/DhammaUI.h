@@ -21,6 +21,8 @@ public:
 
     // Selects a manual and shows everything anew.
     void updateData(int kind);
+    // After the record has changed.
+    void showAnew();
     void onIconClicked(int kind);
     void onUpBtnClicked(bool isForAll);
     void onForgeBtnClicked();

@@ -11,6 +11,7 @@
 #include "core/layout/NodeHelpers.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/CurrencyReports.h"
+#include "core/player/RecordViews.h"
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/releaseKeptWindow.h"
 #include "engine/armature/Armature.h"
@@ -35,6 +36,8 @@
 
 namespace Orvanta {
 namespace {
+
+const FollowsRecord<EquipCreateLayer> kFollows(&EquipCreateLayer::onReShow);
 
 constexpr int kApperaceCount = 4;
 constexpr int kAutoTestTries = 6;

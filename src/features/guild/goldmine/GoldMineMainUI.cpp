@@ -3,6 +3,7 @@
 #include "app/platform/channels/PlayerNames.h"
 #include "config/LocaleManager.h"
 #include "core/labels/RichTextMarkup.h"
+#include "core/player/RecordViews.h"
 #include "core/widgets/ButtonBinding.h"
 #include "engine/ui/ListView.h"
 #include "features/characters/lists/PlayerHeadListNode.h"
@@ -15,6 +16,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<GoldMineMainUI> kFollows(&GoldMineMainUI::askAnew);
 
 GoldMineMgr& mines() {
     return *GoldMineMgr::getInstance();

@@ -41,6 +41,7 @@ public:
     void showLog();
     void goHome() { refreshMines(""); }
     void onPlayerHeadSelected(Text userId);
+    void askAnew() { onPlayerHeadSelected(m_userId); }
 
     void OBS_OnGetFriendList(bool isOk, const Players& friends) override;
     void OBS_OnAddFriend(Text account, bool isOk, Text message) override;

@@ -5,6 +5,7 @@
 #include "core/base/FindRecord.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/lists/ListRows.h"
+#include "core/player/RecordViews.h"
 #include "core/text/EmojiFilter.h"
 #include "core/widgets/ButtonBinding.h"
 #include "engine/actions/Actions.h"
@@ -17,6 +18,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<GuildViewUI> kFollows;
 
 GuildMgr& guild() {
     return *GuildMgr::getInstance();

@@ -10,6 +10,7 @@
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
 #include "core/player/CoinShortage.h"
+#include "core/player/RecordViews.h"
 #include "core/text/TextHelpers.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -27,6 +28,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<PubBossPreUIV3> kFollows(&PubBossPreUIV3::askForStatus);
 
 constexpr int kRankRows = 10;
 constexpr float kFigureSide = 250;
@@ -141,6 +144,10 @@ void PubBossPreUIV3::onEnter() {
 void PubBossPreUIV3::onExit() {
     bosses().RemoveObserver(this);
     ModuleUI::onExit();
+}
+
+void PubBossPreUIV3::askForStatus() {
+    bosses().getStatus(m_bossType, nullptr);
 }
 
 void PubBossPreUIV3::startOver() {

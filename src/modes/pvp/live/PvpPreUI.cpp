@@ -5,6 +5,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/labels/OutlinedLabels.h"
+#include "core/player/RecordViews.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/AlertViewUI.h"
 #include "engine/armature/Armature.h"
@@ -18,6 +19,9 @@
 namespace Orvanta {
 
 namespace {
+
+// The other player waits there.
+const FollowsRecord<PvpPreUI> kStays([](PvpPreUI&) {});
 
 constexpr int kOwnNode = 0;
 constexpr int kOutline = 3;

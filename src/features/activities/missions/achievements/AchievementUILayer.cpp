@@ -3,6 +3,7 @@
 #include "app/platform/analytics/umengadapter.h"
 #include "core/audio/audio_utils.h"
 #include "core/files/ResourceFiles.h"
+#include "core/player/RecordViews.h"
 #include "core/windows/releaseKeptWindow.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/Touch.h"
@@ -15,6 +16,8 @@
 
 namespace Orvanta {
 namespace {
+
+const FollowsRecord<AchievementUILayer> kFollows(&AchievementUILayer::updateView);
 
 const PlayerScoped kForget(releaseKeptWindow<AchievementUILayer>);
 
