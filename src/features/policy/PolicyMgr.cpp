@@ -12,6 +12,7 @@
 #include "record/json/JsonReader.h"
 #include "record/types/PolicyEntData.h"
 #include "server/features/WebServersCustom.h"
+#include "server/transport/DeedQueue.h"
 
 namespace Orvanta {
 
@@ -140,7 +141,6 @@ void PolicyMgr::forgetPlayer() {
     m_policyMaps = {};
     m_slotStates.clear();
     m_curEditIdx = m_knownAidSlotCount = 0;
-    m_isRequesting = false;
 }
 
 const PolicySlotCfg* PolicyMgr::findRule(int slot) const {
@@ -174,14 +174,12 @@ int PolicyMgr::getActivedSlotCount() {
 }
 
 bool PolicyMgr::requestActivePolicySlot(int slot) {
-    if (m_isRequesting) return false;
+    if (DeedQueue::isBusy()) return false;
     if (!findRule(slot) || isSlotActived(slot)) {
         showAlert(localized(findRule(slot) ? "id_policy_slot_actived" : "id_policy_slot_not_exist"));
         return false;
     }
-    m_isRequesting = true;
     const auto takeReply = [this, slot](bool isOk, const Value&) {
-        m_isRequesting = false;
         // A new record may have replaced the states meanwhile.
         if (!isOk || !findRule(slot)) return;
         m_slotStates[slot] = 1;

@@ -73,7 +73,6 @@ private:
     // Above 0: open.
     std::vector<int> m_slotStates;
     int m_knownAidSlotCount = 0;
-    bool m_isRequesting = false;
 };
 
 }  // namespace Orvanta

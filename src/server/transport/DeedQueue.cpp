@@ -12,6 +12,7 @@ namespace {
 
 // The first one is under way.
 std::deque<std::function<void()>> s_deeds;
+bool s_isAnswered = false;
 std::optional<DeedQueue::Doubt> s_doubt;
 
 void holdTaps() {
@@ -21,6 +22,7 @@ void holdTaps() {
 // No reply comes for a player who was forgotten.
 const PlayerScoped kForget([] {
     s_deeds.clear();
+    s_isAnswered = false;
     s_doubt.reset();
     AdvancePayment::settle();
     holdTaps();
@@ -34,7 +36,16 @@ void DeedQueue::begin(const std::function<void()>& send) {
     if (s_deeds.size() == 1) send();
 }
 
+void DeedQueue::noteAnswer() {
+    s_isAnswered = true;
+}
+
+bool DeedQueue::isBusy() {
+    return !s_deeds.empty() && !s_isAnswered;
+}
+
 void DeedQueue::end() {
+    s_isAnswered = false;
     AdvancePayment::settle();
     if (!s_deeds.empty()) s_deeds.pop_front();
     holdTaps();

@@ -11,7 +11,11 @@ class DeedQueue {
 public:
     // Sends it now, or when those before it have ended.
     static void begin(const std::function<void()>& send);
+    // Its answer is known; whoever hears it may begin the next.
+    static void noteAnswer();
     static void end();
+    // Whether one waits for its answer. Managers refuse a second one then, whoever asks.
+    static bool isBusy();
 
     // One that got no answer: nobody knows whether it is done until a record tells.
     struct Doubt {

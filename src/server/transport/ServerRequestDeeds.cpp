@@ -43,12 +43,14 @@ void ServerRequest::postDeed() const {
 
 // What the caller has given back, or added, is in the record that has come already.
 void ServerRequest::endDeed(const ServerReply& reply, const std::string& record) const {
+    DeedQueue::noteAnswer();
     handle(reply);
     if (takeRecordInPlay(record)) announceNewRecord();
     DeedQueue::end();
 }
 
 void ServerRequest::arrive(const std::string& record) const {
+    DeedQueue::noteAnswer();
     if (m_tellArrival) {
         m_tellArrival();
     } else {

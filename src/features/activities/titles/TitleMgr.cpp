@@ -8,6 +8,7 @@
 #include "record/json/save/JsonArchive.h"
 #include "record/types/BattlePoint.h"
 #include "server/features/WebServersCustom.h"
+#include "server/transport/DeedQueue.h"
 
 namespace Orvanta {
 
@@ -97,7 +98,6 @@ void TitleMgr::forgetPlayer() {
     curTitle.clear();
     for (auto& [id, progress] : m_progresses) progress.claimed = false;
     m_totalProps = {};
-    m_isRequesting = false;
 }
 
 void TitleMgr::syncProgresses() {
@@ -135,7 +135,7 @@ const CriteriaProgress* TitleMgr::GetProgress(const std::string& titleId) const 
 }
 
 bool TitleMgr::asyncActiveTitle(const std::string& titleId) {
-    if (m_isRequesting) return false;
+    if (DeedQueue::isBusy()) return false;
     const CriteriaProgress* progress = GetProgress(titleId);
     if (!progress) return refuse("id_title_not_exist");
     if (!progress->claimed) return refuse("id_title_not_claimed");
@@ -144,7 +144,7 @@ bool TitleMgr::asyncActiveTitle(const std::string& titleId) {
 }
 
 bool TitleMgr::asyncClaimTitle(const std::string& titleId) {
-    if (m_isRequesting) return false;
+    if (DeedQueue::isBusy()) return false;
     const CriteriaProgress* progress = GetProgress(titleId);
     if (!progress) return refuse("id_title_not_exist");
     if (progress->claimed) return refuse("id_title_had_claimed");
@@ -155,9 +155,7 @@ bool TitleMgr::asyncClaimTitle(const std::string& titleId) {
 
 void TitleMgr::request(const char* function, const std::string& titleId,
                        void (TitleMgr::*onSuccess)(const std::string&)) {
-    m_isRequesting = true;
     const auto take = [this, titleId, onSuccess](bool isOk, const Value& result) {
-        m_isRequesting = false;
         read(result, "user_title", m_totalProps);
         if (isOk) (this->*onSuccess)(titleId);
     };

@@ -50,7 +50,6 @@ private:
 
     // The progresses point into it.
     std::map<std::string, CriteriaCfg> m_configs;
-    bool m_isRequesting = false;
     CharPropsData m_totalProps;
 };
 

@@ -8,9 +8,9 @@
 #include "core/base/FindRecord.h"
 #include "core/text/TextHelpers.h"
 #include "record/GameRecord.h"
-#include "record/PlayerScoped.h"
 #include "record/json/JsonReader.h"
 #include "server/features/WebServersCustom.h"
+#include "server/transport/DeedQueue.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -24,8 +24,6 @@ const Fields<Level> kLevelFields{
     {"atkRatio", &Level::atkRatio},     {"defRatio", &Level::defRatio}, {"hpRatio", &Level::hpRatio},
     {"skillRatio", &Level::skillRatio}, {"spotNum", &Level::spotNum},   {"rarity", &Level::rarity},
 };
-
-const PlayerScoped kForget([] { CharAdvanceRarityMgr::getInstance()->forgetPlayer(); });
 
 Level readLevel(const JsonValue& object) {
     Level level;
@@ -110,12 +108,11 @@ bool CharAdvanceRarityMgr::checkCanAdvance(const CharacterData& character, bool 
 }
 
 bool CharAdvanceRarityMgr::requestAdvanceLv(int charInstanceId, const std::function<void(bool)>& done) {
-    if (std::exchange(m_isRequesting, true)) {
+    if (DeedQueue::isBusy()) {
         if (done) done(false);
         return false;
     }
     const auto take = [this, charInstanceId, done](bool success, const Value& reply) {
-        m_isRequesting = false;
         if (success) {
             clientAdvanceLvImp(charInstanceId);
             takeBalances(reply.asMap());

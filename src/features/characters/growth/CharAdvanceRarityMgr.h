@@ -44,7 +44,6 @@ class CharAdvanceRarityMgr : public Singleton<CharAdvanceRarityMgr>,
 public:
     // Replaces the whole table.
     void loadConfig(const JsonValue& config);
-    void forgetPlayer() { m_isRequesting = false; }
 
     // Never null: a level that the table lacks gives nothing. A negative one is that which the character
     // begins with.
@@ -68,7 +67,6 @@ public:
 
 private:
     std::map<int, CharAdvanceRarityCfg> m_levels;
-    bool m_isRequesting = false;
 };
 
 // "White", "Green" ...

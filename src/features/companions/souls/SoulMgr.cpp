@@ -14,6 +14,7 @@
 #include "record/types/OfflineOppEntData.h"
 #include "server/features/WebServersArena.h"
 #include "server/features/WebServersCustom.h"
+#include "server/transport/DeedQueue.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
@@ -52,7 +53,7 @@ SoulMgr* SoulMgr::getInstance() {
 
 void SoulMgr::forgetPlayer() {
     forgetRecord();
-    m_isRequesting = m_isRefreshing = false;
+    m_isRefreshing = false;
     m_pillageRewards.clear();
     m_pillagedSoulId.reset();
 }
@@ -62,13 +63,16 @@ bool SoulMgr::reqRefreshData(const std::function<void(bool)>& done) {
         if (done) done(true);
         return true;
     }
-    return send(m_isRefreshing, {.function = "soulOpen",
-                                 .take = [this](const ReplyObject& reply) { loadSoulRecord(reply.json()); },
-                                 .tell =
-                                     [this, done](bool isOk) {
-                                         if (done) done(isOk);
-                                         notify(&ISoulObserver::OBS_OnSoulRefreshData, isOk);
-                                     }});
+    if (std::exchange(m_isRefreshing, true)) return false;
+    const auto tell = [this, done](bool isOk) {
+        m_isRefreshing = false;
+        if (done) done(isOk);
+        notify(&ISoulObserver::OBS_OnSoulRefreshData, isOk);
+    };
+    send({.function = "soulOpen",
+          .take = [this](const ReplyObject& reply) { loadSoulRecord(reply.json()); },
+          .tell = tell});
+    return true;
 }
 
 bool SoulMgr::reqUpgradeLevel(int soulId) {
@@ -79,8 +83,8 @@ bool SoulMgr::reqUpgradeLevel(int soulId) {
         reply.read("level", m_souls[soulId].level);
     };
     const auto tell = [=, this](bool isOk) { notify(&ISoulObserver::OBS_OnSoulLevelChanged, soulId, isOk); };
-    return send(m_isRequesting,
-                {.function = "soulUpgrade", .parameters = {{"soul_id", soulId}}, .take = take, .tell = tell});
+    return sendDeed(
+        {.function = "soulUpgrade", .parameters = {{"soul_id", soulId}}, .take = take, .tell = tell});
 }
 
 bool SoulMgr::reqUpgradeAdvanceLevel(int soulId) {
@@ -91,8 +95,7 @@ bool SoulMgr::reqUpgradeAdvanceLevel(int soulId) {
     const auto tell = [=, this](bool isOk) {
         notify(&ISoulObserver::OBS_OnSoulAdvanceLevelChanged, soulId, isOk);
     };
-    return send(
-        m_isRequesting,
+    return sendDeed(
         {.function = "soulAdvanced", .parameters = {{"soul_id", soulId}}, .take = take, .tell = tell});
 }
 
@@ -100,24 +103,24 @@ bool SoulMgr::reqEquipSoul(int soulId, int charInstanceId) {
     if (!isCanEquipSoul(soulId, charInstanceId)) return false;
     const auto take = [=, this](const ReplyObject&) { m_souls[soulId].charInstanceId = charInstanceId; };
     const auto tell = [=, this](bool isOk) { notify(&ISoulObserver::OBS_OnSoulEquipChanged, soulId, isOk); };
-    return send(m_isRequesting, {.function = "soulAttach",
-                                 .parameters = {{"soul_id", soulId}, {"ch_id", charInstanceId}},
-                                 .take = take,
-                                 .tell = tell});
+    return sendDeed({.function = "soulAttach",
+                     .parameters = {{"soul_id", soulId}, {"ch_id", charInstanceId}},
+                     .take = take,
+                     .tell = tell});
 }
 
 bool SoulMgr::reqLight() {
     if (!isMoneyEnoughForLight() && !isStarCoinEnoughForLight()) return false;
     const auto take = [this](const ReplyObject& reply) { takeSummon(reply); };
     const auto tell = [this](bool isOk) { notify(&ISoulObserver::OBS_OnSoulLightChanged, isOk); };
-    return send(m_isRequesting, {.function = "soulSummon", .take = take, .tell = tell});
+    return sendDeed({.function = "soulSummon", .take = take, .tell = tell});
 }
 
 bool SoulMgr::reqClaimLightRewards() {
     if (m_summon.rewards.empty()) return false;
     const auto take = [this](const ReplyObject& reply) { takeClaim(reply); };
     const auto tell = [this](bool isOk) { notify(&ISoulObserver::OBS_OnSoulLightRewardsClaimed, isOk); };
-    return send(m_isRequesting, {.function = "soulClaimSummonReward", .take = take, .tell = tell});
+    return sendDeed({.function = "soulClaimSummonReward", .take = take, .tell = tell});
 }
 
 bool SoulMgr::reqDecompose(int soulId, int count) {
@@ -130,18 +133,16 @@ bool SoulMgr::reqDecompose(int soulId, int count) {
     const auto tell = [=, this](bool isOk) {
         notify(&ISoulObserver::OBS_OnSoulDecomposeChanged, soulId, isOk);
     };
-    return send(m_isRequesting, {.function = "soulDecompose",
-                                 .parameters = {{"soul", soulId}, {"item_id", material}, {"num", count}},
-                                 .take = take,
-                                 .tell = tell});
+    return sendDeed({.function = "soulDecompose",
+                     .parameters = {{"soul", soulId}, {"item_id", material}, {"num", count}},
+                     .take = take,
+                     .tell = tell});
 }
 
 bool SoulMgr::reqPillage(int soulId, const SoulPillageTargetMiniData& target) {
-    if (m_isRequesting || getPillageCount() < 1 || !canEnterArena()) return false;
-    m_isRequesting = true;
+    if (DeedQueue::isBusy() || getPillageCount() < 1 || !canEnterArena()) return false;
     WebServersArena::soulPillage(soulId, target.recordId,
                                  [=, this](bool isOk, const WebServersArena::OppTeam& team) {
-                                     m_isRequesting = false;
                                      if (!isOk || !canEnterArena()) return;
                                      m_pillagedSoulId = soulId;
                                      enterArenaFight(target.recordId, target.playerName, team);
@@ -150,18 +151,18 @@ bool SoulMgr::reqPillage(int soulId, const SoulPillageTargetMiniData& target) {
 }
 
 bool SoulMgr::reqPillageReport(int soulId, int result) {
-    if (m_isRequesting) return false;
     m_pillageRewards.clear();
-    return send(m_isRequesting,
-                {.function = "soulPillageReport",
-                 .parameters = {{"soul_id", soulId}, {"result", result}},
-                 .take = [=, this](const ReplyObject& reply) { takePillageReport(soulId, reply); },
-                 .tell =
-                     [=, this](bool isOk) {
-                         notify(&ISoulObserver::OBS_OnSoulPillageReport, soulId, isOk);
-                         showPillageResult(result);
-                     },
-                 .isRetrying = true});
+    // The battle's end waits for it, so it is never refused.
+    send({.function = "soulPillageReport",
+          .parameters = {{"soul_id", soulId}, {"result", result}},
+          .take = [=, this](const ReplyObject& reply) { takePillageReport(soulId, reply); },
+          .tell =
+              [=, this](bool isOk) {
+                  notify(&ISoulObserver::OBS_OnSoulPillageReport, soulId, isOk);
+                  showPillageResult(result);
+              },
+          .isRetrying = true});
+    return true;
 }
 
 void SoulMgr::showPillageResult(int result) {
@@ -184,15 +185,18 @@ bool SoulMgr::comeBackFromPvpResult() {
     return true;
 }
 
-bool SoulMgr::send(bool& isInFlight, const Request& request) {
-    if (std::exchange(isInFlight, true)) return false;
-    const auto finish = [&isInFlight, request](bool isOk, const JsonValue& reply, const std::string&) {
-        isInFlight = false;
+bool SoulMgr::sendDeed(const Request& request) {
+    if (DeedQueue::isBusy()) return false;
+    send(request);
+    return true;
+}
+
+void SoulMgr::send(const Request& request) {
+    const auto finish = [request](bool isOk, const JsonValue& reply, const std::string&) {
         if (isOk) request.take(ReplyObject(reply));
         request.tell(isOk);
     };
     WebServersCustom::reqManual(request.function, request.parameters, finish, request.isRetrying);
-    return true;
 }
 
 void SoulMgr::takeGrowth(int soulId, const SoulStepCfg& step, const ReplyObject& reply) {

@@ -53,14 +53,14 @@ private:
         bool isRetrying = false;
     };
 
-    static bool send(bool& isInFlight, const Request& request);
+    static bool sendDeed(const Request& request);
+    static void send(const Request& request);
 
     void takeGrowth(int soulId, const SoulStepCfg& step, const ReplyObject& reply);
     void takeSummon(const ReplyObject& reply);
     void takeClaim(const ReplyObject& reply);
     void takePillageReport(int soulId, const ReplyObject& reply);
 
-    bool m_isRequesting = false;
     bool m_isRefreshing = false;
     // Of the last win that was reported.
     std::map<std::string, int> m_pillageRewards;

@@ -13,6 +13,7 @@
 #include "record/PlayerScoped.h"
 #include "record/json/DescribeRecord.h"
 #include "server/features/WebServersCustom.h"
+#include "server/transport/DeedQueue.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -24,10 +25,7 @@ constexpr int kLevelAchievement = 3600;
 
 const GrowthFormulas kFormulas(getFormulaParam);
 
-const PlayerScoped kForget([] {
-    EquipFuncMgr::getInstance()->m_isRequesting = false;
-    EquipFuncMgr::getInstance()->m_curEquipId = -1;
-});
+const PlayerScoped kForget([] { EquipFuncMgr::getInstance()->m_curEquipId = -1; });
 
 int numberIn(const Value& reply, const std::string& key, int missing) {
     const Value* number = findRecord(reply.asMap(), key);
@@ -238,14 +236,11 @@ void EquipFuncMgr::statisticsForce(int newLevel, int levelsGained) {
 
 bool EquipFuncMgr::send(const std::string& function, const ValueMap& values, const ReplyHandler& handle,
                         const std::function<void()>& refuse) {
-    if (std::exchange(m_isRequesting, true)) {
+    if (DeedQueue::isBusy()) {
         refuse();
         return false;
     }
-    WebServersCustom::sendCustomMsg(function, values, [this, handle](bool isOk, const Value& reply) {
-        m_isRequesting = false;
-        handle(isOk, reply);
-    });
+    WebServersCustom::sendCustomMsg(function, values, handle);
     return true;
 }
 

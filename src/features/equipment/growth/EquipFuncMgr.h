@@ -65,7 +65,6 @@ public:
 
     int m_maxForceLevel = 0;
     std::map<int, EquipForceCfg> m_forceCfgMap;
-    bool m_isRequesting = false;
     // The piece that the equipment window shows.
     int m_curEquipId = -1;
 

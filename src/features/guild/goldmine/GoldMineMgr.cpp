@@ -99,7 +99,8 @@ bool GoldMineMgr::enoughMoneyForHireMining(int mineId) const {
 }
 
 bool GoldMineMgr::request(const Request& steps) {
-    if (!steps.isAllowed || !m_busyLanes.insert(steps.lane).second) {
+    // A battle's end waits for its report, which is never refused.
+    if (!steps.isAllowed || (!m_busyLanes.insert(steps.lane).second && !steps.isRetried)) {
         if (steps.done) steps.done(false);
         return false;
     }

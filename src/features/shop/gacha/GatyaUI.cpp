@@ -208,12 +208,12 @@ void GatyaUI::summon(GachaType type, int times, int paid) {
 }
 
 void GatyaUI::_getCard(GachaType type, int times, int paid) {
+    m_lockClick.Unlock();
     // The reply's three numbers are the wait and the free draws of the normal gacha, or else the normal wait,
     // this kind's wait and its guarantee.
     GachaKind::of(type).request(
         times, [this, held = RefPtr<GatyaUI>(this), type, times, paid](
                    const std::string& code, const WebServersActivities::Gacha& drawn, int a, int b, int c) {
-            m_lockClick.Unlock();
             if (!ReturnCodes::checkRetCodeIsOk(code)) return giveBack(paid, GachaKind::of(type).coin);
             GachaStand& stand = getStand(type);
             const bool isNormal = type == GachaType::Normal;

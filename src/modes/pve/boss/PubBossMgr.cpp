@@ -14,6 +14,7 @@
 #include "server/ServerSession.h"
 #include "server/features/WebServersBosses.h"
 #include "server/features/WebServersCustom.h"
+#include "server/transport/DeedQueue.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -120,9 +121,8 @@ bool PubBossMgr::trackingCost(int type) {
 }
 
 bool PubBossMgr::startHit(int type) {
-    if (std::exchange(m_running.startHit, true)) return false;
+    if (DeedQueue::isBusy()) return false;
     const auto take = [this, type](bool isOk, const std::string& error) {
-        m_running.startHit = false;
         notify(&IPubBossObserver::OBS_OnStartHit, type, isOk, error);
     };
     if (type == kFortBoss)
@@ -174,12 +174,11 @@ bool PubBossMgr::getStatus(int type, const std::function<void(bool)>& done) {
 }
 
 bool PubBossMgr::buyDrumbuff(int type) {
-    if (std::exchange(m_running.drumbuff, true)) {
+    if (DeedQueue::isBusy()) {
         notify(&IPubBossObserver::OBS_OnBuyDrumbuff, type, false);
         return false;
     }
     const auto take = [this, type](bool isOk, const JsonValue&, const std::string&) {
-        m_running.drumbuff = false;
         if (isOk) return onDrumbuffBought(type);
         notify(&IPubBossObserver::OBS_OnBuyDrumbuff, type, false);
     };

@@ -77,10 +77,8 @@ public:
 
 private:
     struct Running {
-        bool startHit = false;
         bool hit = false;
         bool status = false;
-        bool drumbuff = false;
         // Rows that are still to come.
         int rankPending = 0;
     };
