@@ -1,8 +1,10 @@
 // Stages: how often they may be entered, entering, sweeping and winning them.
 #include "server/requests/WebServersStages.h"
+#include "core/base/FindRecord.h"
 #include "core/files/ResourceFiles.h"
 #include "core/player/AppointConfigId.h"
 #include "features/activities/activities/ActivityRecord.h"
+#include "features/policy/PolicyMgr.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
@@ -26,6 +28,28 @@ ServerRequest enterTimesRequest(const char* functionName, const std::string& sta
 void grantSweepRewards(const std::map<std::string, int>& rewards) {
     for (const auto& [reward, count] : rewards)
         for (int i = 0; i < count; ++i) GameRecord::getInstance()->getARewards(reward, 1);
+}
+
+// How the player will stand once the win is accepted. The caller sees it in the record, which then has the
+// present state again: the server may yet refuse the win.
+void foretell(const std::string& body, const Done<>& done) {
+    GameRecord& record = *GameRecord::getInstance();
+    PolicyMgr& policy = *PolicyMgr::getInstance();
+    std::map<int, CharPropsData> present;
+    for (const auto& [id, character] : record.m_characterDataMap)
+        present[id] = {character.m_totalAtk, character.m_totalDef, character.m_totalHp,
+                       character.m_totalSkill, character.m_power};
+    const auto bonuses = policy.m_policyProps;
+    const int energy = record.m_saveEnergy;
+
+    JsonParser::parseCharPropsAndPower(body);
+    done(true);
+
+    for (const auto& [id, props] : present)
+        if (CharacterData* character = findRecord(record.m_characterDataMap, id))
+            character->setPropsData(props);
+    policy.m_policyProps = bonuses;
+    record.m_saveEnergy = energy;
 }
 
 }  // namespace
@@ -100,8 +124,10 @@ void WebServersStages::claimSectionStarRewards(int sectionIdx, int boxIdx,
 }
 
 void WebServersStages::getPreSuccessCharPropsData(int value, const Done<>& done) {
-    ServerRequest("stage/successPre", JsonCreator::getStagePreWinReportJson(),
-                  {Failure::retryToldOnTap, harmless}, JsonParser::parseCharPropsAndPower, done)
+    ServerRequest(
+        "stage/successPre", JsonCreator::getStagePreWinReportJson(), {Failure::retryToldOnTap, harmless},
+        [done](const ServerReply& reply) { foretell(reply.body, done); },
+        [done](const ServerReply&) { done(false); })
         .sendAgainBy([=] { getPreSuccessCharPropsData(value, done); })
         .send();
 }

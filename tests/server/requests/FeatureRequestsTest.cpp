@@ -3,6 +3,7 @@
 #include "config/tables/ShopTables.h"
 #include "core/files/ResourceFiles.h"
 #include "engine/io/FileUtils.h"
+#include "features/policy/PolicyMgr.h"
 #include "record/GameRecord.h"
 #include "server/RequestsTest.h"
 #include "server/pending/CacheWebserversData.h"
@@ -205,6 +206,23 @@ TEST_F(FeatureRepliesTest, SweepsPayAndReward) {
     waitForReplies();
     EXPECT_EQ(record().m_saveCopper, 150);
     EXPECT_EQ(record().getEnergyNum(), 33);
+}
+
+// The server may still refuse the win.
+TEST_F(FeatureRepliesTest, WhatAWinWouldGiveIsSeenOnlyWhileItIsForetold) {
+    record().m_characterDataMap[7].m_power = 10;
+    replies["stage/successPre"] =
+        R"(1000{"charPropsMap": {"7": {"power": 99}}, "policyProps": [{"atk": 5}], "curEnergy": 80})";
+    const auto state = [] {
+        return std::tuple(record().m_characterDataMap[7].m_power, record().getEnergyNum(),
+                          PolicyMgr::getInstance()->m_policyProps[0].atk);
+    };
+    const auto before = state();
+    auto foretold = before;
+    WebServers::getPreSuccessCharPropsData(1, [&](bool) { foretold = state(); });
+    waitForReplies();
+    EXPECT_EQ(foretold, std::tuple(99, 80, 5));
+    EXPECT_EQ(state(), before);
 }
 
 TEST_F(FeatureRepliesTest, ARefusedCharacterMayHaveCost) {
