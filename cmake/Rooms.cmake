@@ -98,7 +98,6 @@ except(core/files/ResourceFiles.cpp server/downloads/OnlineFileCache.h "texts th
 except(core/lists/RewardList.cpp features/equipment/tooltips/RewardTooltipNode.h "a reward that is held tells what it is")
 except(core/lists/ScoreRankRow.cpp app/platform/channels/PlayerNames.h "the publisher marks its players' names")
 except(core/text/EmojiFilter.cpp config/tables/getWholeParam.h "a parameter switches the filter")
-except(core/widgets/HpStrip.cpp stages/session/CurrentStage.h "the strip has its place by the kind of stage")
 except(core/widgets/ButtonWithLabel.h core/player/Payment.h "some buttons show a currency")
 except(core/widgets/CoinIcon.h core/player/Payment.h "the same")
 except(core/windows/AlertViewUI.cpp app/platform/analytics/umengadapter.h "pages are counted")

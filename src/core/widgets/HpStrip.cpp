@@ -6,17 +6,11 @@
 #include "core/widgets/LoadingBarWithAction.h"
 #include "engine/actions/Actions.h"
 #include "engine/ui/ImageView.h"
-#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
 
 const Vec2 kMiddle(0.5f, 0.5f);
-
-// On a tower floor the strip is shorter and stands farther right.
-Vec2 place(const Vec2& usual, float xInTower) {
-    return currentStageType() == StageType::Tower ? Vec2(xInTower, usual.y) : usual;
-}
 
 float percentOf(int hp, int maxHp) {
     return maxHp == 0 ? 0 : static_cast<float>(hp) / static_cast<float>(maxHp) * 100;
@@ -31,8 +25,9 @@ int shownPercentOf(int hp, int maxHp) {
 }  // namespace
 
 HpStrip* HpStrip::create(const std::string& bgFile, const std::string& firstBarFile,
-                         const std::string& secondBarFile) {
+                         const std::string& secondBarFile, const Look& look) {
     HpStrip* strip = autoreleased(new HpStrip);
+    strip->m_look = look;
     strip->initBoss(bgFile, firstBarFile, secondBarFile);
     return strip;
 }
@@ -74,6 +69,10 @@ bool HpStrip::initBoss(const std::string& bgFile, const std::string& firstBarFil
     return true;
 }
 
+Vec2 HpStrip::place(const Vec2& usual, float xWhenShort) const {
+    return m_look.isShort ? Vec2(xWhenShort, usual.y) : usual;
+}
+
 void HpStrip::addBars(const std::string& bgFile, const std::string& firstBarFile,
                       const std::string& secondBarFile) {
     setAnchorPoint(Vec2(0, 0));
@@ -110,7 +109,7 @@ void HpStrip::setHeadIconAndName(const std::string& iconFile, const std::string&
 void HpStrip::setBoss(bool isBoss) {
     m_isBoss = isBoss;
     m_currentBar = m_secondBar;
-    if (currentStageType() != StageType::Tower) showIfPresent(m_vsIcon, true);
+    if (!m_look.isShort) showIfPresent(m_vsIcon, true);
 }
 
 void HpStrip::setIsDead(bool isDead) {
@@ -128,7 +127,7 @@ void HpStrip::setIsDead(bool isDead) {
 }
 
 void HpStrip::writeHp(int hp, int maxHp) {
-    if (currentStageType() == StageType::PubBoss) {
+    if (m_look.writesPoints) {
         m_hpLabel->setString(std::to_string(hp) + "/" + std::to_string(maxHp));
     } else {
         m_hpLabel->setString(std::to_string(shownPercentOf(hp, maxHp)) + "%");
@@ -175,7 +174,7 @@ void HpStrip::setCurrentIdx(int index) {
 }
 
 void HpStrip::setTotal(int index) {
-    const bool isCounted = index != 0 && currentStageType() != StageType::Arena;
+    const bool isCounted = index != 0 && m_look.countsBars;
     if (isCounted && !m_totalLabel)
         m_totalLabel = addLabel(TextAlign::end, kMiddle, place({-22, 17}, 58), 10);
     if (!m_totalLabel) return;

@@ -20,9 +20,18 @@ class LoadingBarWithAction;
 // and name. A boss can have several bars, one behind the other, which drain in turn.
 class HpStrip : public Layer {
 public:
+    // What a mode changes on the boss's strip.
+    struct Look {
+        // It is shorter, stands farther right, and nobody is set against the boss.
+        bool isShort = false;
+        // In place of a percentage.
+        bool writesPoints = false;
+        bool countsBars = true;
+    };
+
     // The boss's strip.
     static HpStrip* create(const std::string& bgFile, const std::string& firstBarFile,
-                           const std::string& secondBarFile);
+                           const std::string& secondBarFile, const Look& look);
     static HpStrip* createNormal(const std::string& bgFile, const std::string& firstBarFile,
                                  const std::string& secondBarFile);
 
@@ -70,6 +79,7 @@ private:
     ImageView* addPicture(const std::string& file, const Vec2& position, int localZOrder);
     Label* addLabel(TextAlign align, const Vec2& anchor, const Vec2& position, int localZOrder);
 
+    Vec2 place(const Vec2& usual, float xWhenShort) const;
     bool writesHp() const { return m_hpLabel && m_showHpText; }
     void writeHp(int hp, int maxHp);
     void moveCurrentBar(float percent, float duration);
@@ -77,6 +87,7 @@ private:
     LoadingBarWithAction* otherBar() const { return m_currentBar == m_firstBar ? m_secondBar : m_firstBar; }
     std::vector<Node*> barParts() const;
 
+    Look m_look;
     std::string m_entInfoId;
     ImageView* m_bgImage = nullptr;
     ImageView* m_vsIcon = nullptr;

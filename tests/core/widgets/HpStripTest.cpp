@@ -3,7 +3,6 @@
 #include "engine/scene/Scene.h"
 #include "engine/text/Label.h"
 #include "engine/ui/LoadingBar.h"
-#include "stages/session/StageGlobalInfoManager.h"
 #include "support/EngineTest.h"
 
 namespace Orvanta {
@@ -17,9 +16,9 @@ protected:
         makeBoss();
     }
 
-    void makeBoss() {
+    void makeBoss(const HpStrip::Look& look = {}) {
         m_strip = HpStrip::create("UI/FightUI/UI_Bossh1.png", "UI/FightUI/UI_Bossh3.png",
-                                  "UI/FightUI/UI_Bossh4.png");
+                                  "UI/FightUI/UI_Bossh4.png", look);
         m_strip->setBoss(true);
         m_scene->addChild(m_strip);
     }
@@ -60,7 +59,6 @@ protected:
 
     Scene* m_scene = nullptr;
     HpStrip* m_strip = nullptr;
-    StageGlobalInfoManager m_stage;
 };
 
 TEST_F(HpStripTest, TheTextIsAPercentageOrInBossFightsOfManyTheNumbers) {
@@ -69,7 +67,7 @@ TEST_F(HpStripTest, TheTextIsAPercentageOrInBossFightsOfManyTheNumbers) {
         m_strip->setHp(hp, max);
         EXPECT_EQ(textWith('%'), text);
     }
-    m_stage.setStageType(StageType::PubBoss);
+    makeBoss({.writesPoints = true});
     m_strip->setHp(50, 200);
     EXPECT_EQ(textWith('0'), "50/200");
 }
@@ -115,8 +113,8 @@ TEST_F(HpStripTest, BarsDrainOneAfterTheOther) {
     EXPECT_EQ(count(), "");
 }
 
-TEST_F(HpStripTest, TheArenaCountsNoBars) {
-    m_stage.setStageType(StageType::Arena);
+TEST_F(HpStripTest, ItCountsNoBarsWhereItMayNot) {
+    makeBoss({.countsBars = false});
     fillBars(3);
     EXPECT_EQ(count(), "");
 }

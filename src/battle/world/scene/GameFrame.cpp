@@ -159,11 +159,13 @@ void GameFrame::addTouchLayer() {
 }
 
 void GameFrame::addBossHpStrip() {
-    m_bossHpStrip = currentMode().hasFloors
-                        ? HpStrip::create("UI/FightUI/UI_BosshT.png", "UI/FightUI/UI_BosshT2.png",
-                                          "UI/FightUI/UI_BosshT2.png")
-                        : HpStrip::create("UI/FightUI/UI_Bossh1.png", "UI/FightUI/UI_Bossh3.png",
-                                          "UI/FightUI/UI_Bossh4.png");
+    const StageMode& mode = currentMode();
+    const HpStrip::Look look{
+        .isShort = mode.hasFloors, .writesPoints = mode.hasSharedBoss, .countsBars = !mode.isOnlyWatched};
+    m_bossHpStrip = mode.hasFloors ? HpStrip::create("UI/FightUI/UI_BosshT.png", "UI/FightUI/UI_BosshT2.png",
+                                                     "UI/FightUI/UI_BosshT2.png", look)
+                                   : HpStrip::create("UI/FightUI/UI_Bossh1.png", "UI/FightUI/UI_Bossh3.png",
+                                                     "UI/FightUI/UI_Bossh4.png", look);
     m_bossHpStrip->setBoss(true);
     m_bossHpStrip->setVisible(false);
     addAt(*this, m_bossHpStrip, {phoneSize.width - 500, phoneSize.height - 65}, kBoardZ);
