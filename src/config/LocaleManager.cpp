@@ -10,6 +10,9 @@
 namespace Orvanta {
 namespace {
 
+// Its pictures stand in for those of the same name.
+constexpr char kChineseFolder[] = "localeRes/cn";
+
 // Null when the member is missing or no text.
 const char* textOf(const rapidjson::Value& object, const char* name) {
     const auto member = object.FindMember(name);
@@ -19,6 +22,8 @@ const char* textOf(const rapidjson::Value& object, const char* name) {
 }  // namespace
 
 void LocaleManager::load() {
+    FileUtils::instance().removeSearchPath(kChineseFolder);
+    if (isChinese()) FileUtils::instance().addSearchPath(kChineseFolder);
     rapidjson::Document document;
     document.Parse(FileUtils::instance().readFile("data/LocalTextInfo/LocalTextInfo.json"));
     if (document.HasParseError() || !document.IsArray()) return;

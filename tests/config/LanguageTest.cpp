@@ -1,4 +1,6 @@
 #include "config/LocaleManager.h"
+
+#include "engine/io/FileUtils.h"
 #include "support/FilesTest.h"
 
 namespace Orvanta {
@@ -18,6 +20,19 @@ TEST_F(LanguageTest, IsChineseUnlessEnglishIsSet) {
     english.load();
     EXPECT_STREQ(english.getLocalizedString("id_day"), "day");
     EXPECT_EQ(english.getLocaleResPathFile("a.png"), "localeRes/en/a.png");
+}
+
+TEST_F(LanguageTest, ChineseHasItsOwnPicturesWhereTheyDiffer) {
+    for (const std::string file : {"both.txt", "localeRes/cn/both.txt", "common.txt"})
+        put("package/" + file, file);
+    FileUtils::instance().setPackagePath(writablePath() + "package");
+    LocaleManager locale;
+    locale.load();
+    EXPECT_EQ(FileUtils::instance().readFile("both.txt"), "localeRes/cn/both.txt");
+    EXPECT_EQ(FileUtils::instance().readFile("common.txt"), "common.txt");
+    locale.setLanguage(LocaleManager::Language::english);
+    locale.load();
+    EXPECT_EQ(FileUtils::instance().readFile("both.txt"), "both.txt");
 }
 
 }  // namespace

@@ -40,6 +40,19 @@ void readOption(Picture& picture, const std::string& key, const std::string& val
         refuse("unknown option " + key);
 }
 
+// "LABEL" ["CHINESE LABEL"]
+void readLabels(Picture& picture, const std::string& text) {
+    std::size_t end = 0;
+    for (std::u32string* label : {&picture.label, &picture.chineseLabel}) {
+        const std::size_t start = text.find('"', end);
+        if (start == std::string::npos && end > 0) return;
+        end = text.find('"', start + 1);
+        if (end == std::string::npos || !engine::utf8ToUtf32(text.substr(start + 1, end - start - 1), *label))
+            refuse("unreadable label");
+        ++end;
+    }
+}
+
 // COLOUR[>COLOUR] KIND NUMBERS [bare]
 Shape readShape(std::string text) {
     std::replace(text.begin(), text.end(), ',', ' ');
@@ -64,10 +77,8 @@ Shape readShape(std::string text) {
 
 Picture Picture::parse(const std::string& line) {
     Picture picture;
-    const std::size_t quote = line.find('"'), end = line.rfind('"');
-    if (quote != std::string::npos &&
-        (end == quote || !engine::utf8ToUtf32(line.substr(quote + 1, end - quote - 1), picture.label)))
-        refuse("unreadable label");
+    const std::size_t quote = line.find('"');
+    if (quote != std::string::npos) readLabels(picture, line.substr(quote));
 
     std::istringstream words(line.substr(0, quote));
     std::string size, word;
@@ -111,6 +122,12 @@ Canvas Picture::draw(Lettering& lettering) const {
         writeLabel(canvas, lettering, {0, h * 0.58f, w, h * 0.46f});
     }
     return canvas;
+}
+
+Picture Picture::inChinese() const {
+    Picture picture = *this;
+    picture.label = chineseLabel;
+    return picture;
 }
 
 void Picture::setSign(Canvas& canvas, const Area& area) const {

@@ -10,7 +10,7 @@ class Lettering;
 
 // One line of the picture list:
 //     NAME WIDTHxHEIGHT LOOK COLOUR [COLOUR] [border=COLOUR] [line=N] [radius=N] [ink=COLOUR] [size=N]
-//     [sign=SIGN] ["LABEL"]
+//     [sign=SIGN] ["LABEL" ["CHINESE LABEL"]]
 struct Picture {
     std::string name;
     int width = 0;
@@ -26,6 +26,8 @@ struct Picture {
     // Stands on the look, in the colour of the ink.
     std::string sign;
     std::u32string label;
+    // Empty when the Chinese game has the same picture.
+    std::u32string chineseLabel;
     // Of the look "drawing", which has them in place of colours and options.
     std::vector<Shape> shapes;
 
@@ -33,6 +35,7 @@ struct Picture {
     static Picture parse(const std::string& line);
 
     Canvas draw(Lettering& lettering) const;
+    Picture inChinese() const;
 
 private:
     struct Area {

@@ -15,6 +15,8 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr const char* kFreeFont = "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc";
+// The Chinese game looks there first.
+constexpr const char* kChineseFolder = "localeRes/cn/";
 
 fs::file_time_type newestSource() {
     fs::file_time_type newest = fs::file_time_type::min();
@@ -49,6 +51,10 @@ bool makePictures(Workshop& workshop, const std::string& package) {
             workshop.make({name, pictureBeside(name)}, line, [&] { saveFont(package, picture, lettering); });
         } else {
             workshop.make({name}, line, [&] { picture.draw(lettering).save(package + name); });
+            const std::string chinese = kChineseFolder + name;
+            if (!picture.chineseLabel.empty())
+                workshop.make({chinese}, line,
+                              [&] { picture.inChinese().draw(lettering).save(package + chinese); });
         }
     });
     for (const auto& [name, sheet] : sheets)

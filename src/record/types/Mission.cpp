@@ -151,23 +151,24 @@ void Mission::generateParam() {
 std::string Mission::getTitle() {
     if (title.empty()) {
         MissionManager& tables = *MissionManager::getInstance();
-        if (const Mission* configured = tables.getConfigMission(m_type)) return title = configured->title;
+        if (const Mission* configured = tables.getConfigMission(m_type))
+            return localized(title = configured->title);
         if (const MissionDesc* texts = tables.getMissionDesc(m_type)) title = texts->title;
     }
-    return title = fillTarget(title, m_strTarget, m_countTarget);
+    return title = fillTarget(localized(title), m_strTarget, m_countTarget);
 }
 
 std::string Mission::getDesc() {
     MissionManager& tables = *MissionManager::getInstance();
     if (const MissionDesc* texts = tables.getMissionDesc(m_type)) {
         const bool isPlainPass = m_type == StageTaskType::kPass && m_strTarget.empty();
-        return desc = fillTarget(texts->desc, isPlainPass ? localized("id_through_stage") : m_strTarget,
-                                 m_countTarget);
+        return desc = fillTarget(localized(texts->desc),
+                                 isPlainPass ? localized("id_through_stage") : m_strTarget, m_countTarget);
     }
-    if (!desc.empty()) return desc;
+    if (!desc.empty()) return localized(desc);
     const Mission* source = tables.getConfigMission(m_type);
     if (!source) source = DayMissionManager::getInstance()->getDayMissionRecordByKey(id);
-    return desc = source ? source->desc : "";
+    return localized(desc = source ? source->desc : "");
 }
 
 std::string Mission::getProcessDesc() const {

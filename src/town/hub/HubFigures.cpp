@@ -97,6 +97,33 @@ void hub_figures::addRandomPlayer(GameWorld& world, UIWorldSceneType hub) {
     showLabel(*figure, localized("TeamLv%d", figure->getCurLev()) + " " + getNoname(figure->getName()));
 }
 
+// The player's own stays; the others go as far up as they must.
+void hub_figures::spreadNames(GameWorld& world) {
+    constexpr float kRowHeight = 28;
+    constexpr float kGap = 6;
+    struct Name {
+        float left, right;
+        int row;
+    };
+    std::vector<Name> placed;
+    const auto place = [&](EntityObject& figure) {
+        auto* label = figure.getHeadTopNode()->getChild<Label>(kLabelName);
+        if (!label) return;
+        const float half = label->getBoundingBox().size.width / 2 + kGap;
+        Name name{figure.getPositionX() - half, figure.getPositionX() + half, 0};
+        const auto isTaken = [&](const Name& other) {
+            return other.row == name.row && other.left < name.right && name.left < other.right;
+        };
+        while (std::ranges::any_of(placed, isTaken)) ++name.row;
+        label->setPositionY(kRowHeight * static_cast<float>(name.row));
+        placed.push_back(name);
+    };
+    for (const bool isOwn : {true, false})
+        world.forEachEntity([&](EntityObject& figure) {
+            if (figure.getIsPlayer() == isOwn) place(figure);
+        });
+}
+
 // The later ones stand ever nearer to the world's start.
 void hub_figures::scatter(GameWorld& world) {
     constexpr int kMargin = 140;

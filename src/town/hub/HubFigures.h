@@ -23,6 +23,8 @@ void addOnlinePlayer(GameWorld& world, const OnlineFakePlayerMiniInfo& info, flo
 void addRandomPlayer(GameWorld& world, UIWorldSceneType hub);
 // All but the player get new places.
 void scatter(GameWorld& world);
+// So that none lies on another.
+void spreadNames(GameWorld& world);
 
 }  // namespace hub_figures
 

@@ -119,7 +119,10 @@ void UIWorldScene::onExit() {
 }
 
 void UIWorldScene::update(float dt) {
-    if (m_world) m_world->update(dt);
+    if (m_world) {
+        m_world->update(dt);
+        hub_figures::spreadNames(*m_world);
+    }
     GameIniter::getInstance()->checkAsyncJumpToLoginSceneInGame();
 }
 

@@ -35,8 +35,8 @@ bool UnlockNoticeLayer::init(FuncUIType type) {
     }
     if (const FuncUnlockData* condition =
             findRecord(ConfigDataManager::getInstance()->m_funcUnlockMap, type)) {
-        firstLine->setString(condition->unlockDesc1);
-        secondLine->setString(condition->unlockDesc2);
+        firstLine->setString(localized(condition->unlockDesc1));
+        secondLine->setString(localized(condition->unlockDesc2));
     }
     swallowAllTouchEvent([this] { closeIfOnTop(); });
     return true;

@@ -176,6 +176,20 @@ TEST_F(Town, AnotherPlayersFigureOffersItsCard) {
     waitUntil([&, x = figure.getPositionX()] { return std::abs(figure.getPositionX() - x) > 100; });
 }
 
+TEST_F(Town, NamesOfFiguresOnOneSpotStandAboveEachOther) {
+    enterAs("veteran");
+    waitForTown();
+    town().getWorld()->forEachEntity([](EntityObject& figure) { figure.setPositionX(700); });
+    wait(0.1f);
+    look("crowd");
+    std::vector<float> heights;
+    for (const Node* name : Screen::findAll("infoLabel"))
+        heights.push_back(name->getParent()->convertToWorldSpace(name->getPosition()).y);
+    std::ranges::sort(heights);
+    ASSERT_GT(heights.size(), 2u);
+    for (std::size_t i = 1; i < heights.size(); ++i) EXPECT_GT(heights[i] - heights[i - 1], 12);
+}
+
 TEST_F(Town, CountsPlayTimeInEverySceneUntilAnotherPlayerComes) {
     enterAs("veteran");
     const auto limitPlayTime = [](float uploadPeriod) {

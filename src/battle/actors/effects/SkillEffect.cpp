@@ -7,6 +7,7 @@
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
 
 namespace Orvanta {
@@ -137,7 +138,7 @@ const std::string& SkillEffect::getTypeName() const {
 }
 
 std::string SkillEffect::getDesc() const {
-    return m_info->desc;
+    return localized(m_info->desc);
 }
 
 const EffectProperty* SkillEffect::findParam(const char* name) const {

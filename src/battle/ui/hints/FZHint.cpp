@@ -52,7 +52,7 @@ bool FZHint::initByParam(bool isBuff, const std::string& text, float seconds, in
     m_countLabel->setPositionX(icon->getContentSize().width / 2);
     icon->addChild(m_countLabel);
 
-    addDescription(*background, text);
+    addDescription(*background, localized(text));
     setContentSize(size * 1.1f);
     setAllGlobalZOrder(kBattleUiZOrder);
     return true;

@@ -46,7 +46,7 @@ bool CarnivalFinalRewardLayer::init(const CarnivalFinalRewardData& data) {
     if (!isBuilt) return false;
     if (showAnyRewardInBox(*box, data.rewards)) box->setNameLabelToRight();
     box->setTouchEnabled(true);
-    text->pushBackCustomItem(createTextCell(data.desc));
+    text->pushBackCustomItem(createTextCell(localized(data.desc)));
     _refreshBtnWithData(data);
     setAllGlobalZOrder(kActivityZOrder);
     swallowAllTouchEvent(nullptr);

@@ -1,5 +1,6 @@
 #include "features/activities/activities/CarnivalLayer.h"
 
+#include "config/LocaleManager.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/lists/ListRows.h"
 #include "core/lists/RewardList.h"
@@ -90,7 +91,7 @@ void CarnivalLayer::_refreshBtnShow() {
         const CarnivalInfoData* group = tab <= groupCount ? findGroup(tab) : nullptr;
         button.setVisible(group);
         if (!group) continue;
-        button.setBtnLabelString(group->title);
+        button.setBtnLabelString(localized(group->title));
         button.setColorType(group->isOpen ? ButtonWithLabel::ColorType::blue
                                           : ButtonWithLabel::ColorType::gray);
         showDot(button,
@@ -116,7 +117,7 @@ Widget* CarnivalLayer::_genTaskItem(int index, const CarnivalTaskData& task, boo
     bindChildren(item, {
                            bind("bg", background),
                            bind("Listview", rewards),
-                           showText("descLabel", formatChecked(task.desc, {task.num})),
+                           showText("descLabel", localized(task.desc, task.num)),
                            showClaimStatus("getBtn", task.status),
                            showIf("getBtn", isOpen),
                            onTap("getBtn", [this, index] { claimTask(index); }),

@@ -111,7 +111,7 @@ void CharListItemNode::initWhitUnlock(const std::string& characterId) {
     if (!info) return;
     m_entId = info->Id;
     setNameLabelStr(info->visual.Title);
-    setIntroLabelStr(info->visual.Intro, false);
+    setIntroLabelStr(localized(info->visual.Intro), false);
     showRowPicture(*this, "headImage", info->visual.HeadIcon);
     showChild(*this, "enableRecruit", false);
 }
@@ -229,7 +229,7 @@ void CharListItemNode::showAid() {
         setIntroLabelStr(info->visual.Desc, true);
         setStarLevel(aid->m_starLevel);
     }
-    if (!info->aidSingleDesc.empty()) setIntroLabelStr(info->aidSingleDesc, true);
+    if (!info->aidSingleDesc.empty()) setIntroLabelStr(localized(info->aidSingleDesc), true);
 }
 
 void CharListItemNode::showPolicyEnt() {
@@ -257,7 +257,7 @@ bool CharListItemNode::showOwner(int charInstanceId) {
     setNameLabelStr(owner->m_saveTitle);
     setStarLevel(owner->m_saveStarLevel);
     if (const CharacterEntInfo* info = config().getCharacterEntInfoById(owner->m_infoId))
-        setIntroLabelStr(info->visual.Intro, true);
+        setIntroLabelStr(localized(info->visual.Intro), true);
     return true;
 }
 

@@ -47,7 +47,7 @@ void TalentActiveNode::refreshData() {
     if (!node) return;
     m_bonusLabel->setString(bonusText(*node));
     m_costLabel->setString(createStringFromFormat(
-        "[fontColor=255#255#255]%s[scale=0.5f picture=UI/Common/UI_Money1.png][fontColor=255#255#0]%d",
+        "[fontColor=255#255#255]%s[scale=0.5f picture=UI/Common/UI_Money1.png][fontColor=255#255#0] %d",
         localized("LC_COST").c_str(), node->cost));
     m_light->getAnimation()->setSpeedScale(1);
     m_light->getAnimation()->play("Dian1", -1, 1);

@@ -56,7 +56,7 @@ std::string effectLines(const EquipBaseDataInfo& kind) {
     for (std::size_t i = 0; i < std::min(kind.BuffIds.size(), kind.BuffProbs.size()); ++i) {
         const SkillEffectInfo* effect =
             findRecord(ConfigDataManager::getInstance()->m_skillEffectInfoMap, kind.BuffIds[i]);
-        if (effect) lines += describeEffect(effect->equip_desc, kind.BuffProbs[i]) + "\n";
+        if (effect) lines += describeEffect(localized(effect->equip_desc), kind.BuffProbs[i]) + "\n";
     }
     return lines;
 }

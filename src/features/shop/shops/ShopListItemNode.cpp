@@ -100,7 +100,7 @@ void ShopListItemNode::_refreshGoldItemNode(const StoreProductData& product) {
     else if (isPromoted && product.promotionType == 1)
         showMark("UI/ShopUI/Biaoqian2.png", product.descSpec);
     else
-        showDescription(formatChecked(product.desc, {product.additional_Gold_Coin}));
+        showDescription(formatChecked(localized(product.desc), {product.additional_Gold_Coin}));
 }
 
 void ShopListItemNode::showMark(const std::string& picture, const std::string& descriptionKey) {

@@ -43,8 +43,8 @@ void showBonuses(Node& row, const CriteriaCfg& title) {
 }
 
 std::string describe(const CriteriaProgress& progress) {
-    if (progress.claimed) return progress.cfg->desc;
-    return createStringFromFormat("[]%s[F_fontColor=255#96#80](%s)", progress.cfg->desc.c_str(),
+    if (progress.claimed) return localized(progress.cfg->desc);
+    return createStringFromFormat("[]%s[F_fontColor=255#96#80](%s)", localized(progress.cfg->desc).c_str(),
                                   progress.GetProgressDesc().c_str());
 }
 

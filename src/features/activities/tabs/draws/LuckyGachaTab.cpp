@@ -67,7 +67,7 @@ void LuckyGachaTab::updateLeftTime(const std::string& timeLeft) {
 }
 
 void LuckyGachaTab::updateLuckyCenterLabel() {
-    redraw({showText("lucky-node/desc-richlabel", m_activity->basic.desc),
+    redraw({showText("lucky-node/desc-richlabel", localized(m_activity->basic.desc)),
             showText("lucky-node/count-richlabel",
                      localized("id_zcbd_%d", getDrawsToSurePrize(getChestValue(), "luckyGachaFixedTimes")))});
 }

@@ -2,6 +2,7 @@
 
 #include "app/loading/LoadingUI.h"
 #include "battle/world/drama/DramaManager.h"
+#include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/ui/Button.h"
@@ -44,13 +45,13 @@ bool GodEquipActivityUI::init() {
     const bool isBuilt = initWithLayout("UI/ActivityUI/GodEquipLayer.csb",
                                         {
                                             bindOptional("last-get-richlabel", condition),
-                                            showText("desc-richlabel", m_activity->basic.desc),
+                                            showText("desc-richlabel", localized(m_activity->basic.desc)),
                                             GodEquipActivityTab::showStep(step, "id_lvl"),
                                             onTap("g-bwl", [this] { onBtnClicked(); }),
                                             onTap("close-btn", [this] { onCloseBtnClicked(); }),
                                         });
     if (!isBuilt) return false;
-    if (condition) condition->setString(step.desc);
+    if (condition) condition->setString(localized(step.desc));
     setAllGlobalZOrder(kActivityZOrder);
     swallowAllTouchEvent(nullptr);
     return true;

@@ -18,7 +18,7 @@ bool RewardsGiftTab::init(const ActivityInfo* activity) {
         activity, "UI/ActivityUI/RewardsTabNode.csb",
         {
             kSlots.show(splitToStringVector(activity->basic.rewards, ",")),
-            showText("desc-richlabel", activity->basic.desc),
+            showText("desc-richlabel", localized(activity->basic.desc)),
             showPicture("title-sprite",
                         activity->basic.subtype == kSecondTitle ? "UI/ActivityUI/Hd_Zls1.png" : ""),
             onTap("get-btn", [this] { onBtnClicked(); }),

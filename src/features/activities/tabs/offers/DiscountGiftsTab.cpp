@@ -1,5 +1,6 @@
 #include "features/activities/tabs/offers/DiscountGiftsTab.h"
 
+#include "config/LocaleManager.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "core/player/Payment.h"
 #include "engine/ui/ListView.h"
@@ -43,7 +44,7 @@ Widget* DiscountGiftsTab::createRow(int step) {
 
 void DiscountGiftsTab::refreshItem(Widget& row, int step) const {
     const ActivityExtraInfo& pack = m_activity.step(step);
-    bindChildren(&row, {showText("title-richlabel", pack.desc)});
+    bindChildren(&row, {showText("title-richlabel", localized(pack.desc))});
     GiftCard::showBought(row, pack.curProcess, pack.limit);
 }
 

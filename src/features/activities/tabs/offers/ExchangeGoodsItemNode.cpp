@@ -34,7 +34,7 @@ void ExchangeGoodsItemNode::refresh(const ActivityRef& activity, int index) {
     refreshIconsPart(step.rewardIds, refreshArrowIcon(afterIngredients), Side::rewards);
     bindChildren(
         this, {
-                  showText("name-label", step.desc),
+                  showText("name-label", localized(step.desc)),
                   showText("rate-label", localized("id_act_ci_%d_%d",
                                                    std::int64_t{step.limit} - step.curProcess, step.limit)),
                   showIf("got-mask", step.isExhausted()),

@@ -1,5 +1,6 @@
 #include "features/companions/souls/ui/SoulHeadTabBtn.h"
 
+#include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
 #include "engine/armature/Armature.h"
@@ -37,7 +38,7 @@ void SoulHeadTabBtn::showSelect(bool isSelected) {
 }
 
 void SoulHeadTabBtn::setNameLabel(const std::string& name) {
-    if (m_nameLabel) m_nameLabel->setString(name);
+    if (m_nameLabel) m_nameLabel->setString(localized(name));
 }
 
 }  // namespace Orvanta

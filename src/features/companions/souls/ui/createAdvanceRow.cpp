@@ -53,7 +53,7 @@ Widget* createAdvanceRow(const SoulAdvanceLevelCfg& cfg, int reachedLevel) {
                           });
     } else {
         showDescription(*row, *children.g<OrvantaRichLabel*>("atk-richlabel"),
-                        *children.g<Node*>("level-label"), look + cfg.buffDes);
+                        *children.g<Node*>("level-label"), look + localized(cfg.buffDes));
     }
     if (cfg.quality % 2 == 0) row->setBackgroundColor(std::nullopt);
     return row;

@@ -82,7 +82,7 @@ void FirstChargeNoticeLayer::_refreshInfo() {
                                               : "UI/PackLayerRes/UI_Button8.png");
     showPictures();
     showButton(charge.status);
-    ChildBinder(m_rootNode).g<OrvantaRichLabel*>("Text_1")->setString(charge.desc1);
+    ChildBinder(m_rootNode).g<OrvantaRichLabel*>("Text_1")->setString(localized(charge.desc1));
     showRewards("listView", charge.rewardIds);
     showRewards("extraListView", getStringParam("firstChargeExtraRewards"));
     setAllGlobalZOrder(std::max(getGlobalZOrder(), 1000.f));
