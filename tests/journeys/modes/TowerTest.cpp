@@ -128,6 +128,26 @@ TEST_F(Tower, TheLastFloorOffersOnlyTheExitAndIsEndlessFromThenOn) {
     EXPECT_EQ(battle().getCurMapId(), "endless");
 }
 
+TEST_F(Tower, TheEndlessFloorsGrowHarder) {
+    constexpr int kTop = 4;
+    open(standingOn(kTop, kTop));
+    fight();
+    int level = 8;
+    for (int floor = kTop; floor < kTop + 8; ++floor) {
+        SCOPED_TRACE(floor);
+        EXPECT_EQ(run().curFloorIdx, floor);
+        EXPECT_EQ(battle().getCurMapId(), "endless");
+        const int next = (*world().getEnemyObjSet().begin())->getCurLev();
+        EXPECT_GE(next, level - 5);
+        EXPECT_LE(next, level + 10);
+        level = next;
+        strikeAllDownUntil<TowerWin>();
+        tap("rewardBoxBtn_0");
+        waitForTheStart();
+    }
+    EXPECT_GE(level, 20);
+}
+
 TEST_F(Tower, TheFallenStayDownUntilAReset) {
     open(standingOn(1, 0, {{1, false, 0}, {2, false, 1}, {3, false, 0}}));
     look("fallen");

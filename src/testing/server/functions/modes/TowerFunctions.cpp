@@ -20,9 +20,14 @@ int copperOf(int floor) {
     return kCopperPerFloor * (floor + 1);
 }
 
-// None above the top.
+int topFloor() {
+    return static_cast<int>(ServerTables::readJson("data/pvpActivity/TowerFight.json").asList().size()) - 1;
+}
+
+// The endless floors pay what the top does.
 Value findFloor(int floor) {
-    return ServerTables::findRow("data/pvpActivity/TowerFight.json", "floor", std::to_string(floor));
+    return ServerTables::findRow("data/pvpActivity/TowerFight.json", "floor",
+                                 std::to_string(std::min(floor, topFloor())));
 }
 
 Value describeRewards(int floor) {
@@ -43,12 +48,13 @@ void storeRun(ServerCall& call, const Value& run) {
     call.reply["rcTowerParam"] = call.player()["rcTowerParam"] = ValueList{run};
 }
 
-// Grants its rewards and moves the run above it. Returns whether there is a floor there.
+// Grants its rewards and moves the run above it. Returns whether there is a floor there: who has won the top
+// before climbs on without an end.
 bool passFloor(ServerCall& call, Value& run, int floor) {
     grant(call, findFloor(floor)["rewardId"].asString());
     Value& highest = call.player()["rcTowerMaxPassedFloorIdx"];
+    const bool hasNext = floor < topFloor() || highest.asInt() >= topFloor();
     highest = std::max(highest.asInt(), floor);
-    const bool hasNext = !findFloor(floor + 1).isNone();
     run["tpFloorIdx"] = hasNext ? floor + 1 : floor;
     return hasNext;
 }
