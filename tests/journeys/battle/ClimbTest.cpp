@@ -92,10 +92,14 @@ TEST_F(Climb, IsMeasured) {
     for (int number = 1; !chosen && number <= 40; ++number)
         stages.push_back("stage" + std::to_string((number - 1) % 20 + 1) + (number > 20 ? "_Hard" : ""));
 
-    enterAs("climber", [](Value& player) { winStages(player, 20); });
+    enterAs("climber", [](Value& player) {
+        winStages(player, 20);
+        player["guideStatusMap"]["guide_completed"] = true;
+    });
     m_reactionTime = 0.8f;
     std::printf("%-13s %22s   %-24s   %-24s\n", "", "", "beginner", "automatic fight");
-    std::printf("%-13s %22s   %s   %s\n", "stage", "power", "wins  time  left  hidden", "wins  time  left  hidden");
+    std::printf("%-13s %22s   %s   %s\n", "stage", "power", "wins  time  left  hidden",
+                "wins  time  left  hidden");
     for (const std::string& stage : stages) {
         StageInfo file;
         WorldIO::loadStageInfo("data/stage/" + stage + ".xml", file);
@@ -107,8 +111,8 @@ TEST_F(Climb, IsMeasured) {
                 fight(stage, power, false, seed, beginner);
                 fight(stage, power, true, seed, automatic);
             }
-            std::printf("%-13s %10s %11d   %s   %s\n", stage.c_str(), when, power, beginner.describe().c_str(),
-                        automatic.describe().c_str());
+            std::printf("%-13s %10s %11d   %s   %s\n", stage.c_str(), when, power,
+                        beginner.describe().c_str(), automatic.describe().c_str());
             std::fflush(stdout);
         }
     }

@@ -3,6 +3,6 @@ local isDone = false
 function OnEnterTrigger()
     if isDone then return end
     isDone = true
-    enterMapLimitState(350, 1550, 1, 0)
+    enterMapLimitState(350, 1750, 1, 0)
     showNoticeBoard("drama_stage5_keg", 2.5)
 end
