@@ -1,6 +1,7 @@
 #include "features/guild/GuildControlMessage.h"
 
 #include "core/base/FindRecord.h"
+#include "core/text/onOneLine.h"
 
 namespace Orvanta {
 
@@ -71,6 +72,8 @@ std::optional<GuildControlMessage> GuildControlMessage::read(const ValueMap& val
     if (form->command == Command::accepted) isWhole &= data && readMember(data->asMap(), message.member);
     if (form->command == Command::joinRequested)
         isWhole &= data && readRequest(data->asMap(), message.request);
+    message.member.name = onOneLine(message.member.name, kLongestPlayerName);
+    if (message.command == Command::renamed) message.text = onOneLine(message.text, kLongestPlayerName);
     return isWhole ? std::optional(message) : std::nullopt;
 }
 

@@ -100,11 +100,15 @@ TEST_F(ChatMgrTest, ForbiddenPlayersStillBroadcast) {
 }
 
 TEST_F(ChatMgrTest, ReadsWhateverComes) {
-    for (const auto& [body, expected] :
-         std::vector<std::pair<const char*, const char*>>{{"plain words", "2 plain words"},
-                                                          {R"({"m": "hi", "t": "1"})", "1 hi"},
-                                                          {R"({"m": 5})", "0 "},
-                                                          {"[1]", "0 "}}) {
+    for (const auto& [body, expected] : std::vector<std::pair<const char*, const char*>>{
+             {"plain words", "2 plain words"},
+             {R"({"m": "hi", "t": "1"})", "1 hi"},
+             {R"({"m": 5})", "0 "},
+             {"[1]", "0 "},
+             {R"({"m": "a\nb", "t": 1})", "1 a b"},
+             {R"({"m": "[fontColor=9#0#0 fontSize=300]a\nb[]c", "t": 6})",
+              "6 [fontColor=9#0#0]a b[fontColor=255#255#255]c"},
+             {R"({"m": "[fontColor=picture=x.png]a", "t": 6})", "6 [fontColor=255#255#255]a"}}) {
         chat.onChatKitWorldMessage(body, "", false);
         EXPECT_EQ(heard.back(), expected) << body;
     }

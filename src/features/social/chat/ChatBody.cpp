@@ -4,6 +4,7 @@
 #include "config/LocaleManager.h"
 #include "core/labels/RichTextMarkup.h"
 #include "core/text/TextHelpers.h"
+#include "core/text/onOneLine.h"
 #include "record/GameRecord.h"
 #include "record/json/Json.h"
 #include "record/json/JsonCreator.h"
@@ -11,12 +12,6 @@
 
 namespace Orvanta {
 namespace {
-
-std::string onOneLine(std::string text, int mostBytes) {
-    std::ranges::replace_if(
-        text, [](unsigned char letter) { return letter < ' '; }, ' ');
-    return text.substr(0, UTF8Split(mostBytes, text));
-}
 
 // The game's own have no markup but colours.
 std::string fitBroadcast(const std::string& text) {
@@ -27,9 +22,10 @@ std::string fitBroadcast(const std::string& text) {
     for (const RichTextSegment& segment : segments) {
         const std::string words = onOneLine(segment.text, left);
         left -= static_cast<int>(words.size());
-        const std::string* color = segment.find("fontColor");
+        const Color3B color = fomatColorStr(segment.get("fontColor"));
         // Behind a tag it takes a "]" to write a "[".
-        fitted += (color ? "[fontColor=" + *color + "]" : "[]") + replaceAllStr(words, "[", "]");
+        fitted += createStringFromFormat("[fontColor=%d#%d#%d]", color.r, color.g, color.b) +
+                  replaceAllStr(words, "[", "]");
     }
     return fitted;
 }
@@ -63,10 +59,9 @@ std::string ChatBody::encodeControl(const ValueMap& values) {
 }
 
 void ChatBody::fit(int mostBytes) {
-    constexpr int kLongestName = 64;
     // A masked word has a star for each byte.
     constexpr int kLongestShout = 3 * kMostSpeakerCharacters;
-    sender.senderName = onOneLine(sender.senderName, kLongestName);
+    sender.senderName = onOneLine(sender.senderName, kLongestPlayerName);
     if (type == ChatMessageType::Text)
         text = onOneLine(text, mostBytes);
     else if (type == ChatMessageType::Speaker)

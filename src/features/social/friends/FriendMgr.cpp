@@ -7,6 +7,7 @@
 #include "core/audio/SoundID.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
+#include "core/text/onOneLine.h"
 #include "features/social/chat/ChatMgr.h"
 #include "features/social/chat/ChatUI.h"
 #include "record/GameRecord.h"
@@ -290,7 +291,7 @@ void FriendMgr::parseControlNotify(ValueMap values) {
         notify(&IFriendObserver::OBS_OnDelFriend, account, true, "");
         updateRedDot();
     } else if (command == "name" && sender && values["name"].asString().size() >= kShortestName) {
-        sender->name = values["name"].asString();
+        sender->name = onOneLine(values["name"].asString(), kLongestPlayerName);
         notify(&IFriendObserver::OBS_OnUpdateData, account);
     }
 }
@@ -300,7 +301,7 @@ void FriendMgr::takeAddition(Text account, const ValueMap& data) {
     for (const char* key : {"ac", "name", "icon", "level", "power"})
         if (!data.contains(key)) return;
     m_friends[account] = {.ac = account,
-                          .name = data.at("name").asString(),
+                          .name = onOneLine(data.at("name").asString(), kLongestPlayerName),
                           .icon = data.at("icon").asString(),
                           .req_time = static_cast<int>(now()),
                           .power = data.at("power").asInt(),

@@ -165,17 +165,10 @@ void PubBossPreUIV3::registerNeedToGuideNode() {
 
 void PubBossPreUIV3::update(float dt) {
     m_ranking.syncRankData(1);
-    if (m_rankTimer.update(dt) && std::exchange(m_wantsNewRanking, false)) followBlows();
-    if (m_secondTimer.update(dt)) refreshEachSecond();
-}
-
-// That the boss has fallen only the server can say.
-void PubBossPreUIV3::followBlows() {
-    const PubBossStatusData& boss = bosses().getStatusCache(m_bossType);
-    if (boss.cur_hp < 1 && boss.toldHp > 0)
+    // What others told of the boss is hearsay; the ranking follows its state.
+    if (m_rankTimer.update(dt) && std::exchange(m_wantsNewRanking, false))
         bosses().getStatus(m_bossType, nullptr);
-    else
-        bosses().getRank(m_bossType, kRankRows);
+    if (m_secondTimer.update(dt)) refreshEachSecond();
 }
 
 void PubBossPreUIV3::refreshEachSecond() {

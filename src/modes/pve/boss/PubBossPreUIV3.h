@@ -58,7 +58,6 @@ private:
     void refreshColdTime();
     void refreshBossTime();
     void refreshEachSecond();
-    void followBlows();
     void onFightBtnClick();
     bool detectMoneyForFight();
     void tellRefusal(const std::string& error);
