@@ -8,6 +8,7 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
+#include "core/windows/AlertViewUI.h"
 #include "engine/io/FileUtils.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/JsonText.h"
@@ -102,8 +103,8 @@ void Doer::fellUntil(bool isWinning, const std::function<bool()>& isOver) {
     bool hasBegun = false;
     const auto fell = [&] {
         hasBegun |= GameFrame::currentPlayer() != nullptr;
-        // Without an answer no result shows.
-        if (hasBegun && !GameFrame::s_pCurFrame) return true;
+        // Without an answer no result may show.
+        if (hasBegun && (!GameFrame::s_pCurFrame || topWindow<AlertViewUI>())) return true;
         if (GameWorld* world = GameFrame::currentWorld(); world && GameFrame::currentPlayer())
             for (EntityObject* fighter : isWinning ? world->getEnemyObjSet() : world->getSelfObjSet())
                 if (fighter->getCurHp() > 0) fighter->setCurHp(-1);

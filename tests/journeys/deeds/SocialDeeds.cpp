@@ -142,14 +142,13 @@ const Deeds kSocial{
      {"commitPvpResult"},
      {kOpponents[0], kOpponents[1], kOpponents[2], "FileNode_3/fightBtn"},
      {fallUntil("rankNumberText")},
-     R"({"curPvpEnterTimes": 6})",
-     Deed::Again::nextDay},
+     R"({"curPvpEnterTimes": 6})"},
     {"BuysOffArenaRest",
      {"clearPvpEnterCD"},
      kOpponents,
      {"refreshBtn"},
      R"({"nextPvpCanEnterTime": 1704124000})",
-     Deed::Again::never},
+     Deed::Again::notTomorrow},
 };
 
 }  // namespace
