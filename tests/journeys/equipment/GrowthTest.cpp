@@ -9,6 +9,7 @@
 #include "journeys/equipment/EquipmentJourney.h"
 #include "server/WebServers.h"
 #include "server/pending/CacheWebserversData.h"
+#include "testing/server/GameServer.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "town/notices/NoticeManager.h"
 
@@ -56,6 +57,28 @@ TEST_F(EquipGrowth, StrengthensOnceAndThenToTheTop) {
 
     changeAccount("other");
     EXPECT_EQ(EquipFuncLayer::getInstance()->getCurEquip(), nullptr);
+}
+
+TEST_F(EquipGrowth, CountsForItsAchievementsThoughTheAnswerIsLost) {
+    enter([](Value& player) { player["statistics_reinforceTimes"] = 4; });
+    open();
+    server().setSilence(2);
+    int times = 4;
+    for (const auto& [function, button] :
+         {std::pair{"strengtheningEquip", "up-bwl"}, {"autoStrengtheningEquip", "auto-up-bwl"}}) {
+        SCOPED_TRACE(function);
+        const int before = piece(kWornDagger).m_strengtheningLv;
+        failOnServer(function, "silent:1");
+        tap(button);
+        waitUntil([&] { return piece(kWornDagger).m_strengtheningLv > before; });
+        wait(1);
+        times += piece(kWornDagger).m_strengtheningLv - before;
+        EXPECT_EQ(record().statistics_reinforceTimes, times);
+        EXPECT_EQ(countCalls(function), 1);
+        if (isShown("Confirm")) tap("Confirm");
+    }
+    logInAgain();
+    EXPECT_EQ(record().statistics_reinforceTimes, times);
 }
 
 TEST_F(EquipGrowth, StopsAtTheTeamsLevelAndWithoutCopper) {

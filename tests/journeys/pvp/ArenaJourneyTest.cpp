@@ -255,6 +255,18 @@ TEST_F(Arena, RefusesAFightThatCannotBe) {
     EXPECT_EQ(countCalls("getOppCharMap"), 1);
 }
 
+TEST_F(Arena, HasItsFightsBackTheNextMorning) {
+    enter({"1", "2", "3"}, [](Value& player) { player["curPvpEnterTimes"] = 99; });
+    openOpponents();
+    tap("fightBtn");
+    EXPECT_TRUE(sees("No fights are left"));
+    EXPECT_EQ(countCalls("getOppCharMap"), 0);
+    skipDays(1);
+    waitUntil([] { return record().getSC_CurPvpEnterTimes() == 0; });
+    tap("fightBtn");
+    EXPECT_EQ(countCalls("getOppCharMap"), 1);
+}
+
 TEST_F(Arena, AFailedReportLeadsBackWithNothingChanged) {
     enter();
     openOpponents();

@@ -27,6 +27,11 @@ const GrowthFormulas kFormulas(getFormulaParam);
 
 const PlayerScoped kForget([] { EquipFuncMgr::getInstance()->m_curEquipId = -1; });
 
+int levelOf(int equipId) {
+    const EquipData* equip = findEquip(equipId);
+    return equip ? equip->m_strengtheningLv : 0;
+}
+
 int numberIn(const Value& reply, const std::string& key, int missing) {
     const Value* number = findRecord(reply.asMap(), key);
     return number ? number->asInt() : missing;
@@ -168,7 +173,8 @@ std::pair<std::string, std::string> EquipFuncMgr::makeAttrAddString(const EquipD
 }
 
 bool EquipFuncMgr::reqForce(int equipId, const ForceDone& done) {
-    const auto handle = [this, equipId, done](bool isOk, const Value& reply) {
+    const auto handle = [this, equipId, done, before = levelOf(equipId)](bool isOk, const Value& reply) {
+        if (!isOk) countUnheardGrowth(equipId, before);
         int critLevel = 0;
         if (EquipData* equip = isOk ? findEquip(equipId) : nullptr) {
             pay(static_cast<int>(getForceCfg(equip->m_strengtheningLv).cost), CoinType::Copper);
@@ -183,7 +189,8 @@ bool EquipFuncMgr::reqForce(int equipId, const ForceDone& done) {
 }
 
 bool EquipFuncMgr::reqAutoForce(int equipId, const ForceDone& done) {
-    const auto handle = [this, equipId, done](bool isOk, const Value& reply) {
+    const auto handle = [this, equipId, done, before = levelOf(equipId)](bool isOk, const Value& reply) {
+        if (!isOk) countUnheardGrowth(equipId, before);
         EquipData* equip = isOk ? findEquip(equipId) : nullptr;
         const int critLevel = equip ? takeStrengthening(*equip, reply) : 0;
         if (done) done(isOk, critLevel);
@@ -220,6 +227,12 @@ bool EquipFuncMgr::reqTransfer(int sourceId, int targetId, const Done& done) {
                 [&done] {
                     if (done) done(false);
                 });
+}
+
+// The answer may be lost, and the new record have the higher level.
+void EquipFuncMgr::countUnheardGrowth(int equipId, int levelBefore) {
+    if (const int level = levelOf(equipId); level > levelBefore)
+        statisticsForce(level, clampedSum(level, -levelBefore));
 }
 
 void EquipFuncMgr::statisticsForce(int newLevel, int levelsGained) {

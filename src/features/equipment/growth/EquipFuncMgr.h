@@ -71,6 +71,7 @@ public:
 private:
     using ReplyHandler = std::function<void(bool isOk, const Value& reply)>;
 
+    void countUnheardGrowth(int equipId, int levelBefore);
     bool send(const std::string& function, const ValueMap& values, const ReplyHandler& handle,
               const std::function<void()>& refuse);
     // Answers the critical level.
