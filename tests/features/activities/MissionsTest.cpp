@@ -161,6 +161,20 @@ TEST_F(Missions, BannersFollowEachOtherAndOutliveAChangeOfScene) {
     EXPECT_FALSE(MissionCompleteHitView::s_isShowing);
 }
 
+TEST_F(Missions, ABannerStandsInTheCornerBesideAVictorysTitle) {
+    MissionCompleteHitView::s_standsAside = true;
+    addAchievement(2300, 1);
+    missions().finishAchievement(2300, 1);
+    run(1.5f);
+    const Node* ribbon = director().runningScene()->getChildByName("missionBanner")->getChildren().front();
+    const Vec2 corner = ribbon->convertToWorldSpace({});
+    const Size size = ribbon->getContentSize();
+    const Vec2 opposite = ribbon->convertToWorldSpace({size.width, size.height});
+    EXPECT_TRUE(Rect(0, 0, 420, 640).containsPoint(corner));
+    EXPECT_TRUE(Rect(0, 0, 420, 640).containsPoint(opposite));
+    MissionCompleteHitView::s_standsAside = false;
+}
+
 TEST_F(Missions, AchievementsComeBackFromAStreamAndAreFoundByTheirRewards) {
     addAchievement(2300, 10).rewards = {"no_such_reward", "Gold_Coin:5"};
     addAchievement(4500, 5, 2300).rewards = {"Ore_1:2"};

@@ -113,6 +113,7 @@ void MissionCompleteHitView::startAction(const std::function<void()>& done) {
     };
     const auto makeWay = [this] {
         if (!s_standsAside) return;
+        setAnchorPoint({0, 0});
         setScale(kAsideScale);
         setPositionX(kAsideX);
     };

@@ -45,7 +45,7 @@ bool FightPowerRankRewardsTab::init(const ActivityInfo* activity) {
         activity, "UI/ActivityUI/FightPowerRankRewardsActivityNode.csb",
         {
             bind("content-listview", list),
-            showText("desc-richlabel", activity->basic.desc),
+            showText("desc-richlabel", localized(activity->basic.desc)),
             showNumber("cur-power-label", GameRecord::getInstance()->getVisualBattlePoint(true)),
         });
     if (!isBuilt) return false;

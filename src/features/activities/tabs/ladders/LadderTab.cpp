@@ -141,7 +141,8 @@ void LadderTab::showHead() {
     if (m_kind->time == dates) showTime(getActivityPeriodDesc(&*m_activity));
     if (m_kind->time == countdown) countDown(showTime);
     std::vector head{showNumber("count-label", getChargeCount())};
-    if (m_kind->time != none) head.push_back(showText("activity-desc-richlabel", m_activity->basic.desc));
+    if (m_kind->time != none)
+        head.push_back(showText("activity-desc-richlabel", localized(m_activity->basic.desc)));
     if (m_kind->coinPicture) head.push_back(showPicture("money-sprite", m_kind->coinPicture));
     if (m_kind->hasChargeButton)
         head.push_back(labelledButton("charge-btn", "Charge", ButtonWithLabel::ColorType::red,
