@@ -40,6 +40,7 @@ protected:
         waitFor("infoLabel");
         wait(0.4f);
         look("level-up");
+        EXPECT_GT(numberOf("infoNode/afterLabel"), numberOf("infoNode/beforeLabel"));
         tapAt(kAnywhere);
     }
 };

@@ -148,13 +148,13 @@ void loseStage(ServerCall& call) {
     takeProgress(call.player(), call.request);
 }
 
-// The entities stay in the report of the win; the game wants to show their power before.
+// All that the win brings stays in its report; the game wants to show the power before.
 void foretellWin(ServerCall& call) {
     const Value stored = call.player();
     takeGains(call.player(), call.request);
     addTeamExp(call.player(),
                teamExpOf(call.player(), wonRecordId(call), call.request["stageType"].asString()));
-    for (const auto& [id, character] : call.request["characterEntMap"].asMap()) tellProperties(call, id);
+    for (const auto& [id, character] : call.player()["characterEntMap"].asMap()) tellProperties(call, id);
     call.player() = stored;
 }
 
