@@ -30,6 +30,9 @@ using Command = GuildControlMessage::Command;
 constexpr char kRankTimer[] = "searchGlobalRankImp";
 constexpr char kInFlight[] = "ing";
 constexpr char kOwnGuildRequest[] = "info";
+constexpr char kNotInGuild[] = "id_not_join_guild";
+// By another officer.
+constexpr char kAnsweredAlready[] = "id_guild_no_request";
 
 const PlayerScoped kForget([] {
     if (GuildMgr* guild = GuildMgr::m_self) guild->forgetPlayer();
@@ -51,6 +54,8 @@ struct GuildMgr::Request {
     Outcome announce;
     std::function<void()> afterwards = nullptr;
     const char* busyWord = kInFlight;
+    // Whose request to join it answers.
+    std::string applicant = "";
 };
 
 GuildMgr::~GuildMgr() {
@@ -86,8 +91,12 @@ bool GuildMgr::request(const Request& steps) {
     steps.send([this, steps](bool isOk, Text error) {
         m_inFlight.erase(steps.key);
         if (isOk && steps.apply) steps.apply();
+        if (error == kAnsweredAlready && !takeRequest(steps.applicant).name.empty())
+            m_requestJoinCount = clampedSum(m_requestJoinCount, -1);
         steps.announce(isOk, error);
         if (isOk && steps.afterwards) steps.afterwards();
+        // The chat tells who was removed only while it is there.
+        if (error == kNotInGuild) refreshMyGuildInfo();
     });
     return true;
 }
@@ -235,7 +244,8 @@ bool GuildMgr::acceptJoin(Text userId) {
     return request({.key = "accept " + userId,
                     .send = send,
                     .announce = telling(&IGuildObserver::OBS_OnAcceptJoin, userId),
-                    .afterwards = tellOthers});
+                    .afterwards = tellOthers,
+                    .applicant = userId});
 }
 
 bool GuildMgr::rejectJoin(Text userId) {
@@ -246,7 +256,8 @@ bool GuildMgr::rejectJoin(Text userId) {
     return request({.key = "reject " + userId,
                     .send = [=](const Outcome& done) { WebServersGuild::rejectJoinGuild(userId, done); },
                     .apply = apply,
-                    .announce = telling(&IGuildObserver::OBS_OnRejectJoin, userId)});
+                    .announce = telling(&IGuildObserver::OBS_OnRejectJoin, userId),
+                    .applicant = userId});
 }
 
 bool GuildMgr::kickMember(Text userId) {
@@ -325,7 +336,7 @@ bool GuildMgr::upgradeBuilding(Text name, int agreedPrice) {
             if (!isOk) return done(false, error);
             takeInfo();
             notify(&IGuildObserver::OBS_OnGetMyGuildInfo, true, !m_memberMap.empty(), std::string());
-            if (m_memberMap.empty()) return done(false, "id_not_join_guild");
+            if (m_memberMap.empty()) return done(false, kNotInGuild);
             if (getUpgradePrice(name) != agreedPrice) return done(false, kPriceHasChanged);
             WebServersGuild::upgradeGuildBuilding(name, done);
         });

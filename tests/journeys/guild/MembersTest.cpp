@@ -169,4 +169,38 @@ TEST_F(Members, OneWhoWasKickedMeanwhileIsLedBackToTheTown) {
     waitUntil([] { return topWindow<GuildViewUI>(); });
 }
 
+TEST_F(Members, ARequestThatAnotherOfficerHasAnsweredGoesAndARefusedAnswerCanBeRepeated) {
+    foundOtters({"juno"});
+    callAs(kVeteran, "changeGuildRole", {{"id", "juno"}, {"role", "r2"}});
+    enterTown();
+    enterYard();
+    openTabBy("guanliBtnDoor");
+    tap("view-request-bwl");
+    EXPECT_EQ(readRows("ApplyLayer/content-listview").size(), 2u);
+    ASSERT_EQ(callAs("juno", "rejectJoinGuild", {{"id", "pike"}}), "done");
+    tap(beside("Pike", "accept-btn"));
+    EXPECT_TRUE(sees("no longer open"));
+    EXPECT_EQ(readRows("ApplyLayer/content-listview"), Names{"Fern"});
+
+    failOnServer("addGuildMember", "1001:1");
+    tap(beside("Fern", "accept-btn"));
+    tap(beside("Fern", "accept-btn"));
+    closeTop();
+    EXPECT_EQ(members(), (Names{"Rowan", "Juno", "Fern"}));
+    EXPECT_EQ(guild().m_requestJoinCount, 0);
+}
+
+TEST_F(Members, ADeedOfOneWhoWasKickedUnheardLeadsBackToTheTown) {
+    callAs(kVeteran, "requestJoinGuild", {{"id", "OpenGate"}});
+    enterTown();
+    const int copper = record().m_saveCopper;
+    enterYard();
+    openTabBy("donateImgBtn");
+    callAs("wren", "kickGuildMember", {{"id", kVeteran}});
+    tap("copper-bwl");
+    waitForTown();
+    EXPECT_TRUE(!topWindow() && guild().m_memberMap.empty());
+    EXPECT_EQ(record().m_saveCopper, copper);
+}
+
 }  // namespace Orvanta

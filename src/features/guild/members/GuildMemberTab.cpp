@@ -46,14 +46,13 @@ void GuildMemberTab::refreshRequestCount() {
                                                        guild().getLevelConfig(data.level).member_count))});
 }
 
-void GuildMemberTab::OBS_OnRejectJoin(bool isOk, Text, Text) {
-    if (isOk) refreshRequestCount();
+void GuildMemberTab::OBS_OnRejectJoin(bool, Text, Text) {
+    refreshRequestCount();
 }
 
 void GuildMemberTab::OBS_OnAcceptJoin(bool isOk, Text userId, Text) {
-    if (!isOk) return;
     refreshRequestCount();
-    addRow(userId);
+    if (isOk) addRow(userId);
 }
 
 void GuildMemberTab::OBS_OnKickMember(bool isOk, Text memberId, Text) {

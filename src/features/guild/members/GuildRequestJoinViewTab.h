@@ -15,6 +15,8 @@ public:
 
     using GuildListRow::init;
     bool init(const GuildRequestJoinData& request);
+    // The answer was refused.
+    void arm() { m_isArmed = true; }
 
 private:
     bool m_isArmed = true;

@@ -8,10 +8,11 @@
 
 namespace engine {
 class ListView;
-class Widget;
 }  // namespace engine
 
 namespace Orvanta {
+
+class GuildRequestJoinViewTab;
 
 // Those who have asked to join when it opens.
 class GuildRequestJoinViewUI : public ObservesGuild<ModuleUI> {
@@ -28,7 +29,7 @@ public:
 
 private:
     ListView* m_list = nullptr;
-    std::map<std::string, Widget*> m_rows;
+    std::map<std::string, GuildRequestJoinViewTab*> m_rows;
 };
 
 }  // namespace Orvanta
