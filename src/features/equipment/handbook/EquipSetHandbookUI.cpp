@@ -3,6 +3,7 @@
 #include "app/Navigation.h"
 #include "app/platform/analytics/PageEvents.h"
 #include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
 #include "core/layout/NodeHelpers.h"
@@ -84,7 +85,7 @@ void EquipSetHandbookUI::refreshEquipSetData(const std::string& setId) {
     const auto set = std::ranges::find_if(
         m_sortedSets, [&setId](const SetInfo& one) { return one.m_equipSet->Id == setId; });
     if (set == m_sortedSets.end()) return;
-    m_nameLabel->setString(set->m_equipSet->Title);
+    m_nameLabel->setString(localized(set->m_equipSet->Title));
     m_nameLabel->setColor(getRarityColor(set->m_equipSet->Rarity));
     for (std::size_t slot = 0; slot < m_pieceBoxes.size(); ++slot)
         showPiece(*m_pieceBoxes[slot], set->m_pieces[slot]);

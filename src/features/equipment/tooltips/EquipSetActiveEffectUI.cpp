@@ -3,6 +3,7 @@
 #include "app/Navigation.h"
 #include "battle/world/drama/DramaManager.h"
 #include "config/ConfigDataManager.h"
+#include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/text/TextHelpers.h"
@@ -59,8 +60,8 @@ bool EquipSetActiveEffectUI::init(const std::string& setId, std::vector<std::str
 
     wornIds.resize(std::min(wornIds.size(), kMostPieces));
     const int wornCount = static_cast<int>(wornIds.size());
-    name->setString(
-        createStringFromFormat("%s%d/%d", set->Title.c_str(), wornCount, equip_texts::setPieceTotal(*set)));
+    name->setString(createStringFromFormat("%s%d/%d", localized(set->Title).c_str(), wornCount,
+                                           equip_texts::setPieceTotal(*set)));
     name->setColor(getRarityColor(set->Rarity));
     effects->setString(equip_texts::setEffectLines(*set, wornCount));
     const std::vector<std::string> pieces = listPieces(*set, wornIds);

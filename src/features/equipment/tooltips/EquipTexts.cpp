@@ -111,15 +111,16 @@ std::string setEffectLines(const EquipSetInfo& set, int wornCount) {
     std::string lines;
     int pieces = 2;
     for (const std::string& effect : setEffects(set))
-        lines += (wornCount >= pieces++ ? "[D_fontColor=255#255#0]" : kMissingColor) + effect + "\n";
+        lines +=
+            (wornCount >= pieces++ ? "[D_fontColor=255#255#0]" : kMissingColor) + localized(effect) + "\n";
     return lines;
 }
 
 std::string setProgress(const EquipSetInfo& set, const CharacterData* wearer, const SetLook& look) {
     const std::vector<std::string> worn = wornBySet(wearer)[set.Id];
     const int count = static_cast<int>(std::min(worn.size(), set.equips.size()));
-    return createStringFromFormat("%s255#120#0]%s(%d/%d)\n", look.titleTag, set.Title.c_str(), count,
-                                  setPieceTotal(set)) +
+    return createStringFromFormat("%s255#120#0]%s(%d/%d)\n", look.titleTag, localized(set.Title).c_str(),
+                                  count, setPieceTotal(set)) +
            setEffectLines(set, count) +
            createStringFromFormat(
                "[D_fontSize=6][picture=UI/ShopUI/UI_Check0.png pos=%d,0][D_fontSize=6] \n[D_fontSize=20]",
