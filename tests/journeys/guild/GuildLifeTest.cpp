@@ -244,6 +244,9 @@ TEST_F(GuildLife, TwoOfficersUpgradeOneBuildingAndEachPaysWhatWasAgreed) {
 
 TEST_F(GuildLife, BonusesComeWithAnyOfficersUpgradeAndGoWithTheMembership) {
     foundOtters({"juno"});
+    std::string poem;
+    for (int line = 0; line < 60; ++line) poem += "Over the wall\n";
+    callAs(kVeteran, "changeGuildBBS", {{"bbs", poem}});
     callAs(kVeteran, "transferGuild", {{"newMaster", "juno"}});
     actAs("juno", [](ServerCall& call) { call.shared()["guilds"]["Otters"]["money"] = 1000; });
     const auto power = [] { return record().getVisualBattlePoint(false); };
@@ -255,8 +258,11 @@ TEST_F(GuildLife, BonusesComeWithAnyOfficersUpgradeAndGoWithTheMembership) {
     const int raised = power();
     wait(1);
     ASSERT_EQ(callAs("juno", "upgradeGuildBuildLevel", {{"id", "b1"}}), "done");
-    openTabBy("jiansheBtnDoor");
+    openTabBy("guanliBtnDoor");
     waitUntil([&] { return power() > raised; });
+    tap("1-btn");
+    look("bulletin");
+    EXPECT_LT(find("notice-label").getContentSize().height, 200);
 
     ASSERT_EQ(callAs("juno", "kickGuildMember", {{"id", kVeteran}}), "done");
     ChatService::instance().kick(guild().m_guildData.chat_id);

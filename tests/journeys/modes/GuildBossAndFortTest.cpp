@@ -112,8 +112,13 @@ TEST_F(GuildFights, BlowsOfOtherGuildsMissTheBossAndNoneIsTakenIntoABattle) {
     EXPECT_TRUE(sees("Defeated"));
     waitFor(textWith("100.00%"));
 
-    tap("fight-bwl");
-    hearOfBlow("Juno", 29000);
+    tapHastily("fight-bwl");
+    waitUntil(
+        [] {
+            hearOfBlow("Juno", 100);
+            return isInBattle();
+        },
+        30);
     waitForTheStart();
     EXPECT_EQ(battle().getNPCByName("boss")->getCurHp(), 30000);
 }

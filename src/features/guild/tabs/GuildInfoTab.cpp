@@ -4,6 +4,7 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/text/TextHelpers.h"
+#include "core/text/onOneLine.h"
 #include "core/widgets/ButtonBinding.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/guild/GuildLooks.h"
@@ -36,7 +37,9 @@ std::string getLevelText(int level) {
 }
 
 ChildBinding showBulletin() {
-    const std::string& text = guild().m_guildData.in_bbs;
+    // Of 80 characters, as its window takes them.
+    constexpr int kLongestBulletin = 240;
+    const std::string text = onOneLine(guild().m_guildData.in_bbs, kLongestBulletin);
     return showText("notice-label", text.empty() ? localized("id_tip_notice") : text);
 }
 
