@@ -104,7 +104,7 @@ void Doer::fellUntil(bool isWinning, const std::function<bool()>& isOver) {
     const auto fell = [&] {
         hasBegun |= GameFrame::currentPlayer() != nullptr;
         // Without an answer no result may show.
-        if (hasBegun && (!GameFrame::s_pCurFrame || topWindow<AlertViewUI>())) return true;
+        if (topWindow<AlertViewUI>() || (hasBegun && !GameFrame::s_pCurFrame)) return true;
         if (GameWorld* world = GameFrame::currentWorld(); world && GameFrame::currentPlayer())
             for (EntityObject* fighter : isWinning ? world->getEnemyObjSet() : world->getSelfObjSet())
                 if (fighter->getCurHp() > 0) fighter->setCurHp(-1);

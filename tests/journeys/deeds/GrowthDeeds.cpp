@@ -4,6 +4,7 @@
 #include "engine/ui/ListView.h"
 #include "features/characters/popups/CharUpgradeUI.h"
 #include "features/characters/popups/CharUseExpUpgradeUI.h"
+#include "features/equipment/forge/ForgeResultLayer.h"
 #include "journeys/deeds/Doer.h"
 #include "town/hub/MainTownScene.h"
 
@@ -52,6 +53,29 @@ const Step openForge = [](Doer& player) {
     navigationFromMainTo("forge_weapon_ui", "test");
     player.waitFor("btnNote");
     player.wait(1);
+};
+
+std::string fillManuals() {
+    std::string manuals;
+    for (int manual = 0; manual < 6; ++manual)
+        manuals +=
+            R"({"curForge": 0, "curLevel": 0, "forgeCost": 2000, "curSlots": ["Dhamma_ink", "", "", "", ""],
+                       "curSlotEquipped": [1, 0, 0, 0, 0]},)";
+    manuals.back() = ']';
+    return R"({"DhammaManager": {"m_kinds": [)" + manuals + "}}";
+}
+
+// A piece that waits since an earlier time comes by itself.
+const Step fillForge = [](Doer& player) {
+    player.wait(2);
+    if (player.topWindow<ForgeResultLayer>()) return;
+    player.tap("oneKeyPutBtn");
+    player.tap("forgeBtnNode/btn");
+    player.waitFor("cuihuoBtn");
+};
+const Step quench = [](Doer& player) {
+    if (player.isShown("cuihuoBtn")) player.tap("cuihuoBtn");
+    player.wait(5);
 };
 
 const Deeds kGrowth{
@@ -133,15 +157,11 @@ const Deeds kGrowth{
 
     {"AdvancesManual",
      {"dhammaForge"},
-     {"dhammaBtn", pause(), "s-1-ib", "s-2-ib", "s-3-ib", "combine-bwl", pause(1.5f), "combine-bwl", pause()},
+     {"dhammaBtn", pause()},
      {"forge-bwl"},
-     kManuals,
+     fillManuals(),
      Deed::Again::never},
-    {"TakesForgedPiece",
-     {"getForgeData"},
-     {openForge, "oneKeyPutBtn", pause(), "forgeBtnNode/btn", "cuihuoBtn"},
-     {"cuihuoBtn", pause(4)},
-     kSpares},
+    {"TakesForgedPiece", {"getForgeData"}, {openForge, fillForge}, {quench}, kSpares},
 
     {"TransfersLevel",
      {"equipStrengtheningTransfer"},
@@ -194,9 +214,9 @@ const Deeds kGrowth{
      Deed::Again::never},
     {"AdvancesSoul",
      {"soulAdvanced"},
-     {"soulBtn", pause(2), "levelup-bwl", pause(), "levelup-bwl", pause()},
+     {"soulBtn", pause(2)},
      {"levelup-bwl"},
-     "{}",
+     R"({"soul": {"soul_info": {"0": {"level": 2, "advance_lv": 0, "saveCharInstanceId": -1}}}})",
      Deed::Again::never},
     {"RaisesSoul", {"soulUpgrade"}, {"soulBtn", pause(2)}, {"levelup-bwl"}},
     {"SummonsSouls", {"soulSummon"}, {"soulBtn", pause(2), "head-btns-node/2"}, {"light-bwl"}},
