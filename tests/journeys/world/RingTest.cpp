@@ -1,4 +1,8 @@
 #include "battle/ui/hints/InOutHintUI.h"
+#include "battle/world/model/scenery/EnvObject.h"
+#include "battle/world/render/SceneLayerLocalZOrder.h"
+#include "core/text/TextHelpers.h"
+#include "engine/io/FileUtils.h"
 #include "journeys/world/OwnMap.h"
 
 namespace Orvanta {
@@ -79,6 +83,24 @@ TEST_F(Ring, ALimitHoldsTheHeroWhereItLiesUntilItsEnemyIsDead) {
     kill("keeper");
     waitUntil([] { return !world().getIsMapLimitState(); });
     EXPECT_EQ(scriptVar("clears"), 1);
+}
+
+TEST_F(Ring, WhatCanBeHitStandsThereOnce) {
+    constexpr char kCrate[] =
+        R"(<envObj><info type="0" fileName="texture/map/crate.png" layerTag="30" posX="400" posY="150"
+                         anchorY="0" logicName="crate" isCanbeHit="yes"/>)";
+    put("data/map/crated.xml",
+        replaceAllStr(FileUtils::instance().readFile("data/map/ring_arena.xml"), "<envObj>", kCrate));
+    enter("crated", "");
+    wait(3);
+    for (const float place : {300, 4450, 300}) {
+        walkTo(place);
+        look("crate");
+        int inSight = 0;
+        for (const auto& object : world().getEnvObjectsOfLayer(kRoadLayer))
+            if (object->getName() == "crate") inSight += isOnScreen(*object) ? 1 : 10;
+        EXPECT_EQ(inSight, 1) << place;
+    }
 }
 
 TEST_F(Ring, WhoeverADramaSendsSomewhereTakesTheShorterWay) {

@@ -6,7 +6,9 @@
 #include "battle/actors/skills/SkillObject.h"
 #include "battle/ui/hints/InOutHintUI.h"
 #include "battle/world/model/GameWorld.h"
+#include "battle/world/model/scenery/EnvObject.h"
 #include "battle/world/render/GameWorldRender.h"
+#include "battle/world/render/SceneLayerLocalZOrder.h"
 #include "battle/world/render/WorldCamera.h"
 #include "battle/world/scene/GameFrame.h"
 #include "engine/director/Director.h"
@@ -88,6 +90,10 @@ void RingScroll::_updateEntityRingPos() {
     place(m_world.getFZObjects());
     place(m_world.getTreasureObjs());
     place(m_world.getDoorHints());
+    m_world.forEachEnvObject([this](EnvObject& object) {
+        if (object.getSceneLayerLocalZOrder() == kRoadLayer && object.isCanbeHit())
+            object.shiftX(presentXOf(object.getPositionX()) - object.getPositionX());
+    });
     if (const GameFrame* frame = m_world.getGameFrame())
         for (const auto& drop : frame->getDropObjs()) drop->setPositionX(presentXOf(drop->getPositionX()));
 }

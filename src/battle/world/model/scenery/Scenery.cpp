@@ -3,6 +3,7 @@
 #include "battle/world/files/WorldConfigInfo.h"
 #include "battle/world/model/scenery/EnvObject.h"
 #include "battle/world/render/GameWorldRender.h"
+#include "battle/world/render/SceneLayerLocalZOrder.h"
 #include "core/base/FindRecord.h"
 
 namespace Orvanta {
@@ -33,6 +34,8 @@ void Scenery::setLayers(const WorldConfigInfo& info) {
 
 void Scenery::addMapEnvs(const WorldConfigInfo& info) {
     for (EnvParam param : info.envObj) {
+        // What can be hit is one thing, and moves to the round on the screen.
+        if (m_isAddingRingCopy && param.layerTag == kRoadLayer && param.isCanbeHit) continue;
         param.worldConfigInfo = &info;
         addEnv(&param, true);
     }
