@@ -27,8 +27,9 @@ TEST_F(Staging, ALongLineStaysInItsBar) {
     waitFor(line);
     look("long line");
     const Node& shown = *find("dramaTalkNode").getChildren().front();
-    EXPECT_GE(shown.getPositionY() - shown.getContentSize().height / 2, 0);
-    EXPECT_LE(shown.getContentSize().height, 90);
+    const float below = shown.getPositionY() - shown.getContentSize().height / 2;
+    EXPECT_GE(below, 5);
+    EXPECT_LE(below + shown.getContentSize().height, 85);
 }
 
 TEST_F(Staging, AQuestionLeadsToItsBranchAndASecondCoverReplacesTheFirst) {

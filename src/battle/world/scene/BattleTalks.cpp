@@ -26,7 +26,8 @@ constexpr const char* kWindowNode = "interactionBlockNode";
 constexpr const char* kTalkArm = "talkArm";
 constexpr float kFontSize = 35;
 constexpr float kSmallestFontSize = 21;
-constexpr float kLineHeight = 90;
+constexpr float kBarHeight = 90;
+constexpr float kMarginInBar = 6;
 
 Armature* addLooping(Node& parent, const char* name, const Vec2& position) {
     Armature* armature = createFightArmature(name);
@@ -41,7 +42,8 @@ Armature* addLooping(Node& parent, const char* name, const Vec2& position) {
 OrvantaRichLabel* createLine(const std::string& text) {
     for (float size = kFontSize;; size -= 2) {
         auto* line = OrvantaRichLabel::create(text, TTFLabelHelper::getFontname(), size, phoneSize.width);
-        if (size <= kSmallestFontSize || line->getContentSize().height <= kLineHeight) return line;
+        if (size <= kSmallestFontSize || line->getContentSize().height <= kBarHeight - 2 * kMarginInBar)
+            return line;
     }
 }
 
@@ -83,7 +85,7 @@ void BattleTalks::dramaTalk(const std::string& speakerName, const std::string& t
     DramaManager::getGlobalDramaManager()->setWaittingForPrefix(WaittingForPrefix::TalkBubble);
     Node& talk = replaceNode(kTalkNode);
     OrvantaRichLabel* line = createLine(localizedLine(text));
-    line->setPosition(phoneSize.width / 2, kLineHeight / 2);
+    line->setPosition(phoneSize.width / 2, kBarHeight / 2);
     talk.addChild(line);
     addLooping(talk, "WaitInput", {phoneSize.width - 80, 15});
 
