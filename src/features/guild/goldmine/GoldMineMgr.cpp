@@ -307,7 +307,7 @@ void GoldMineMgr::showStealReportResultLayer(bool isWin) {
     if (!battle) return;
     if (!isWin) return battle->showNormalFailLayer(false, m_raid.isPillage ? "goldPillage" : "goldSteal");
     if (m_raid.isPillage) m_stealCopper = 0;
-    ModuleUI::addModuleUI(GoldMineStealResultLayer::create(true));
+    ModuleUI::addModuleUI(GoldMineStealResultLayer::create());
 }
 
 void GoldMineMgr::takeOwnMine(const ReplyObject& reply, int mineId) {

@@ -28,6 +28,7 @@ public:
     bool getMineIsUnlock(Text userId, int mineId) const {
         return getTeamLevel(userId) >= getMineUnlockLevel(mineId);
     }
+    // Any mine, as long as raids are left.
     bool canSteal(Text /*userId*/, int /*mineId*/) const { return getLeftStealCount() > 0; }
     int getLeftStealCount() const;
     bool canUpgrade(int mineId) const;

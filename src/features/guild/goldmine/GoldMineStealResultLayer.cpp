@@ -2,13 +2,12 @@
 
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
-#include "core/audio/audio_utils.h"
 #include "features/guild/GuildLooks.h"
 #include "features/guild/goldmine/GoldMineMgr.h"
 
 namespace Orvanta {
 
-bool GoldMineStealResultLayer::init(bool isWin) {
+bool GoldMineStealResultLayer::init() {
     const GoldMineMgr& mines = *GoldMineMgr::getInstance();
     Loot loot;
     if (mines.getStealCopper() > 0) loot["Copper_Coin"] = mines.getStealCopper();
@@ -17,10 +16,7 @@ bool GoldMineStealResultLayer::init(bool isWin) {
         bindChildren(m_rootNode,
                      {showText("getRewardsLabel", localized(mines.isFightPillage() ? "id_mine_pillage_success"
                                                                                    : "id_mine_be_claimed"))});
-    if (isWin)
-        AudioManager::getInstance()->playBgSound("stageSuccessed", true, true);
-    else
-        audio_utils::playUISound("stageFailed");
+    AudioManager::getInstance()->playBgSound("stageSuccessed", true, true);
     setAllGlobalZOrder(kGuildZOrder);
     return true;
 }

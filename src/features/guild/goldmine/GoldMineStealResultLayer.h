@@ -7,12 +7,8 @@ namespace Orvanta {
 // What a won fight about a mine has brought: copper, a worker, or nothing since the owner was quicker.
 class GoldMineStealResultLayer : public PillageResultLayer {
 public:
-    static GoldMineStealResultLayer* create(bool isWin) {
-        return createObject<GoldMineStealResultLayer>(isWin);
-    }
-
-    using ModuleUI::init;
-    bool init(bool isWin);
+    static GoldMineStealResultLayer* create() { return createObject<GoldMineStealResultLayer>(); }
+    bool init() override;
 };
 
 }  // namespace Orvanta
