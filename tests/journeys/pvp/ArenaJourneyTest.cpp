@@ -95,15 +95,15 @@ protected:
         wait(0.5f);
     }
 
-    void winAgainstTheFirst() {
-        beginFight("FileNode_1");
+    // The nearest in rank, whom this team beats by itself.
+    void winAgainstTheThird() {
+        beginFight("FileNode_3");
         EXPECT_EQ(GameFrame::currentPlayer()->getEntId(), "MASTER_1");
         EXPECT_EQ(GameFrame::currentWorld()->getSelfObjSet().size(), 2u);
         EXPECT_EQ(GameFrame::currentWorld()->getEnemyObjSet().size(), 3u);
         wait(2);
         look("fight");
-        fell(GameFrame::currentWorld()->getEnemyObjSet());
-        waitUntil([] { return topWindow<RankRewardLayer>(); });
+        waitUntil([] { return topWindow<RankRewardLayer>(); }, 30);
     }
 
     void loseAgainstTheThird(int rank) {
@@ -188,14 +188,14 @@ TEST_F(Arena, AWinRaisesTheRankAndPaysOnceAndALossIsLogged) {
 
     openOpponents();
     look("opponents");
-    const int offered = numberOf("FileNode_1/rankNumberText");
+    const int offered = numberOf("FileNode_3/rankNumberText");
     tap("refreshBtn");
-    const int rank = numberOf("FileNode_1/rankNumberText");
+    const int rank = numberOf("FileNode_3/rankNumberText");
     EXPECT_NE(rank, offered);
     EXPECT_EQ(record().m_saveCopper, copper - 500);
-    const std::string beaten = textOf("FileNode_1/nameText");
+    const std::string beaten = textOf("FileNode_3/nameText");
 
-    winAgainstTheFirst();
+    winAgainstTheThird();
     const int reward = numberOf("jiangLiLabel1");
     EXPECT_EQ(numberOf("qianRankLabel1"), kLastRank);
     wait(0.5f);
