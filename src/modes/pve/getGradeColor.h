@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "features/equipment/tooltips/getRarityColor.h"
+#include "core/labels/getRarityColor.h"
 
 namespace Orvanta {
 

@@ -7,7 +7,7 @@
 #include "core/base/FindRecord.h"
 #include "features/activities/titles/TitleMgr.h"
 #include "features/characters/BaseAdds.h"
-#include "features/characters/collection/EntHandbookUI.h"
+#include "features/characters/collection/CollectionRules.h"
 #include "features/characters/growth/CharAdvanceRarityMgr.h"
 #include "features/characters/growth/CharFriendshipMgr.h"
 #include "features/characters/growth/TalentManager.h"
@@ -151,7 +151,7 @@ BattleProperties CharacterData::clientFakeBasicBattleProperty(int level) const {
     setAll(properties, &P::setDhammaProperty, P::Add,
            BaseAdds{dhamma.m_atk, dhamma.m_def, dhamma.m_hp, dhamma.m_skill});
 
-    setAll(properties, &P::setHaveEntProperty, P::Add, EntHandbookUI::calTotalHaveAdd());
+    setAll(properties, &P::setHaveEntProperty, P::Add, sumCollectionBonuses());
     setAll(properties, &P::setStarProperty, P::Add, BaseAdds{});
     setAll(properties, &P::setAidProperty, P::Add, aidAdds());
     setAll(properties, &P::setPetProperty, P::Add, sumUnlockedPets());

@@ -1,5 +1,6 @@
 #include "stages/chapters/StageChestNode.h"
 
+#include "core/labels/getRarityColor.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
@@ -10,7 +11,6 @@
 #include "engine/scene/Layer.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
-#include "features/equipment/tooltips/getRarityColor.h"
 
 namespace Orvanta {
 

@@ -15,6 +15,7 @@
 #include "config/LocaleManager.h"
 #include "config/rewardOf.h"
 #include "core/base/CallLater.h"
+#include "core/labels/getRarityColor.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ArmatureHelpers.h"
@@ -22,7 +23,6 @@
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/actions/Actions.h"
 #include "engine/render/Sprite.h"
-#include "features/equipment/tooltips/getRarityColor.h"
 
 namespace Orvanta {
 namespace {

@@ -4,7 +4,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
 #include "features/characters/BaseAdds.h"
-#include "features/characters/collection/EntHandbookUI.h"
+#include "features/characters/collection/CollectionRules.h"
 #include "features/characters/growth/TalentManager.h"
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "record/GameRecord.h"
@@ -141,7 +141,7 @@ void EntityGrowth::refreshAidData(EntityObject& entity) {
 
 void EntityGrowth::refreshHaveEntData(EntityObject& entity) {
     refresh(entity, &EntityProperty::setHaveEntProperty, EntityProperty::Add,
-            std::apply(statsOf, EntHandbookUI::calTotalHaveAdd()));
+            std::apply(statsOf, sumCollectionBonuses()));
 }
 
 void EntityGrowth::refreshDhammaData(EntityObject& entity) {

@@ -6,6 +6,7 @@
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
+#include "core/labels/getRarityColor.h"
 #include "core/layout/NodeHelpers.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/CheckBox.h"
@@ -14,7 +15,6 @@
 #include "features/equipment/ItemBoxLooks.h"
 #include "features/equipment/forge/EquipCreateLayer.h"
 #include "features/equipment/tooltips/EquipInfoTooltipUI.h"
-#include "features/equipment/tooltips/getRarityColor.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "record/GameRecord.h"
 

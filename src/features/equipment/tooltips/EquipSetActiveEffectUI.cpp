@@ -4,6 +4,7 @@
 #include "battle/world/drama/DramaManager.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "core/labels/getRarityColor.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/text/TextHelpers.h"
@@ -12,7 +13,6 @@
 #include "features/equipment/EquipLookups.h"
 #include "features/equipment/ItemBoxLooks.h"
 #include "features/equipment/tooltips/EquipTexts.h"
-#include "features/equipment/tooltips/getRarityColor.h"
 #include "features/items/ItemReverseLinkUI.h"
 
 namespace Orvanta {

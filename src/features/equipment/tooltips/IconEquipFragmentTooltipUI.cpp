@@ -2,6 +2,7 @@
 
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "core/labels/getRarityColor.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
@@ -9,7 +10,6 @@
 #include "features/equipment/KeptNode.h"
 #include "features/equipment/tooltips/EquipInfoTooltipUI.h"
 #include "features/equipment/tooltips/EquipTexts.h"
-#include "features/equipment/tooltips/getRarityColor.h"
 #include "record/PlayerScoped.h"
 
 namespace Orvanta {

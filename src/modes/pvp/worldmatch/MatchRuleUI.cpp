@@ -4,13 +4,13 @@
 #include "config/LocaleManager.h"
 #include "core/base/CallLater.h"
 #include "core/base/FindRecord.h"
+#include "core/labels/getRarityColor.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/lists/ListRows.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/ListView.h"
-#include "features/equipment/tooltips/getRarityColor.h"
 #include "server/downloads/OnlineFileCache.h"
 
 namespace Orvanta {

@@ -1,4 +1,4 @@
-#include "features/equipment/tooltips/getRarityColor.h"
+#include "core/labels/getRarityColor.h"
 
 namespace Orvanta {
 
