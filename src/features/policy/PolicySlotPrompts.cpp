@@ -6,6 +6,7 @@
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/player/CoinShortage.h"
+#include "core/player/askToPay.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/ConfirmNoticeLayer.h"
@@ -32,17 +33,19 @@ void closePromptAndFormation() {
 }  // namespace
 
 void offerPurchase(const PolicySlotCfg& rule, CoinType coin, const std::function<void()>& buy) {
-    const int price = rule.targetNum;
-    ConfirmNoticeLayer* question = ConfirmNoticeLayer::create(
-        localized(coin == CoinType::Gold ? "id_cost_gold_for_xp_%d" : "id_cost_copper_for_xp_%d", price));
-    if (!question) return;
-    question->m_confirmBtn->setImageAndCast(localized("Buy"), coin, std::to_string(price));
-    question->m_confirmBtn->setColorType(ButtonWithLabel::ColorType::gold);
-    question->m_confirmCallback = [=] {
+    const char* text = coin == CoinType::Gold ? "id_cost_gold_for_xp_%d" : "id_cost_copper_for_xp_%d";
+    const auto dress = [coin](ConfirmNoticeLayer& question, int price) {
+        question.m_confirmBtn->setImageAndCast(localized("Buy"), coin, std::to_string(price));
+        question.m_confirmBtn->setColorType(ButtonWithLabel::ColorType::gold);
+    };
+    const auto pay = [coin, buy](int price) {
         if (checkCanPayCost(price, coin, false)) return buy();
         showNoCoinAlert(coin, "PolicyLaer");
     };
-    showWindow(question);
+    askToPay({.getPrice = [price = rule.targetNum] { return price; },
+              .getText = [text](int price) { return localized(text, price); },
+              .dress = dress,
+              .pay = pay});
 }
 
 std::string describeStage(std::string stageId) {

@@ -8,6 +8,7 @@
 #include "core/layout/ChildBinder.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/Payment.h"
+#include "core/player/askToPay.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/ConfirmNoticeLayer.h"
@@ -45,18 +46,14 @@ void StageEntries::ask(const StageVisit& visit) {
     m_visit = visit;
     m_left = kUnknown;
     showCounts();
-    WebServersStages::getCurStageEnterTimes(
-        visit.kindText(), visit.countedName(),
-        [this, visit, held = RefPtr(&m_window)](bool, int used, int most, int free) {
-            take(visit, most - used, free);
-        });
+    fetch(nullptr);
 }
 
-bool StageEntries::checkOneIsLeft() {
-    if (!m_visit.isLimited() || m_left > 0) return true;
+void StageEntries::useOneLeft(const std::function<void()>& goOn) {
+    if (!m_visit.isLimited() || m_left > 0) return goOn();
+    if (m_left == kUnknown) return fetch([this, goOn] { useOneLeft(goOn); });
     audio_utils::playUISound("dio_fail");
     offerReset();
-    return false;
 }
 
 void StageEntries::use(int count) {
@@ -73,23 +70,32 @@ void StageEntries::showTeamEntries() {
                                                   : localized("id_left_teamTicket_%d", teamTickets()));
 }
 
+// `done` is for who still waits at the same stage.
+void StageEntries::fetch(const std::function<void()>& done) {
+    WebServersStages::getCurStageEnterTimes(
+        m_visit.kindText(), m_visit.countedName(),
+        [this, done, visit = m_visit, held = RefPtr(&m_window)](bool, int used, int most, int free) {
+            take(visit, most - used, free);
+            if (done && visit == m_visit && m_window.isRunning()) done();
+        });
+}
+
 void StageEntries::offerReset() {
-    const VipInfo* vip = GameRecord::getInstance()->getCurVipInfo();
-    if (!vip || resetsLeft(m_visit.kind) <= 0) {
+    if (!GameRecord::getInstance()->getCurVipInfo() || resetsLeft(m_visit.kind) <= 0) {
         showNotice(localized("id_noResetTimes"));
         return;
     }
-    const int cost = vip->CoinStageResetCost;
-    ConfirmNoticeLayer* question = ConfirmNoticeLayer::create(localized("id_cost_for_reset_stage_%d", cost));
-    if (!question) return;
-    question->m_confirmBtn->setColorType(ButtonWithLabel::ColorType::gold);
-    if (m_visit.kind == Kind::coin) {
-        question->m_confirmBtn->setImageAndCast(localized("Reset"), CoinType::Gold, std::to_string(cost));
-    } else {
-        question->m_confirmBtn->setBtnLabelString(localized("Reset"));
-    }
-    question->m_confirmCallback = [this, cost, held = RefPtr(&m_window)] { reset(cost); };
-    showWindow(question);
+    const auto getCost = [] { return GameRecord::getInstance()->getCurVipInfo()->CoinStageResetCost; };
+    const auto dress = [isCoin = m_visit.kind == Kind::coin](ConfirmNoticeLayer& question, int cost) {
+        question.m_confirmBtn->setColorType(ButtonWithLabel::ColorType::gold);
+        isCoin
+            ? question.m_confirmBtn->setImageAndCast(localized("Reset"), CoinType::Gold, std::to_string(cost))
+            : question.m_confirmBtn->setBtnLabelString(localized("Reset"));
+    };
+    askToPay({.getPrice = getCost,
+              .getText = [](int cost) { return localized("id_cost_for_reset_stage_%d", cost); },
+              .dress = dress,
+              .pay = [this, held = RefPtr(&m_window)](int cost) { reset(cost); }});
 }
 
 void StageEntries::reset(int cost) {

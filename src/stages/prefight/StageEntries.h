@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "stages/prefight/StageVisit.h"
 
 namespace Orvanta {
@@ -17,14 +19,16 @@ public:
     // Asks the server about this stage; what it says of the one before no longer counts.
     void ask(const StageVisit& visit);
     int getLeft() const { return m_left; }
-    // When none is left, or the server has not told yet, it offers a reset and answers false.
-    bool checkOneIsLeft();
+    // Goes on with an entry that is left, and otherwise offers a reset. What the server hasn't told yet is
+    // asked for first.
+    void useOneLeft(const std::function<void()>& goOn);
     void use(int count);
     // A free team fight, or a ticket for one.
     bool hasTeamEntry() const;
     void showTeamEntries();
 
 private:
+    void fetch(const std::function<void()>& done);
     void offerReset();
     void reset(int cost);
     void take(const StageVisit& visit, int left, int freeTeamEntries);

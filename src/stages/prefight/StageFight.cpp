@@ -22,7 +22,11 @@
 namespace Orvanta {
 
 void StageFight::fight() {
-    if (!m_fightLock.Lock(kUntilWaitingShows) || !m_window.getEntries().checkOneIsLeft()) return;
+    if (m_fightLock.Lock(kUntilWaitingShows))
+        m_window.getEntries().useOneLeft([this] { fightIfStrongEnough(); });
+}
+
+void StageFight::fightIfStrongEnough() {
     const StepTimer timer("clickedFightBtn");
     const int power = GameRecord::getInstance()->getVisualBattlePoint(true);
     const int suggested = m_window.getVisit().suggestedPower;
@@ -52,11 +56,17 @@ void StageFight::fightAsTeam() {
     } else if (!entries.hasTeamEntry()) {
         if (auto* shop = showWindow(BuyTeamTicketLayer::create()))
             shop->onBought = [&entries, held = RefPtr(&m_window)] { entries.showTeamEntries(); };
-    } else if (auto* team = entries.checkOneIsLeft() ? showWindow(TeamFightUI::create()) : nullptr) {
-        team->m_fightCallback = [this, held = RefPtr(&m_window)] { onTeamReady(); };
-        team->attachToGuideParent(m_window.m_parentGuideHelper);
-        m_window.finishGuideStep();
+    } else {
+        entries.useOneLeft([this] { gatherTeam(); });
     }
+}
+
+void StageFight::gatherTeam() {
+    TeamFightUI* team = showWindow(TeamFightUI::create());
+    if (!team) return;
+    team->m_fightCallback = [this, held = RefPtr(&m_window)] { onTeamReady(); };
+    team->attachToGuideParent(m_window.m_parentGuideHelper);
+    m_window.finishGuideStep();
 }
 
 void StageFight::goOn() {

@@ -25,6 +25,8 @@ public:
 private:
     enum class Party { own, team };
 
+    void fightIfStrongEnough();
+    void gatherTeam();
     void goOn();
     void onTeamReady();
     void askServer(Party party);

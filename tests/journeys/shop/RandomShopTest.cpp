@@ -119,6 +119,25 @@ TEST_F(RandomShop, ItsTimesGoOnWhileItIsClosed) {
     EXPECT_EQ(countCalls("getRandomSoldList"), fetched + 1);
 }
 
+TEST_F(RandomShop, APriceThatRisesUnderTheQuestionIsAskedAnew) {
+    enterWith();
+    ConfigDataManager::getInstance()->m_commonFormulaParam.addParamByKey("shopConfirmLimit_b", 50);
+    open();
+    tap("closeBtn");
+    skipTime(3590);
+    open();
+    const int before = gold();
+    tapCard("Consumables_wine");
+    EXPECT_TRUE(sees("70"));
+    waitUntil([&] { return !isShown("leftDiscountTimeLabel"); }, 20);
+    tap("confirmBtn");
+    EXPECT_EQ(gold(), before);
+    EXPECT_TRUE(sees("100"));
+    tap("confirmBtn");
+    EXPECT_EQ(gold(), before - 100);
+    expectKept();
+}
+
 TEST_F(RandomShop, RestocksInTimeAndHasFreeRefreshesAgainTheNextDay) {
     enterWith(R"({"vipLev": 0})");
     open();

@@ -99,6 +99,17 @@ TEST_F(StageWindow, HardEntriesRunOutAndGoldResetsThemOnce) {
     expectAgreementWithServer();
 }
 
+TEST_F(StageWindow, AHastyFightWaitsForTheCountOfEntriesAndBuysNone) {
+    enterAfterStage(11);
+    openMap();
+    chooseHard();
+    failOnServer("getCurStageEnterTimes", "slow:2");
+    PrefightUI::open("stage1", nullptr);
+    wait(0.5f);
+    tapHastily("fightBtn");
+    waitForBattle();
+}
+
 TEST_F(StageWindow, ALateReplyIsNotTheNextStages) {
     enterAfterStage(19, [](Value& player) {
         player["recordInfos"]["stage20"]["enterCount"] = 0;

@@ -4,6 +4,7 @@
 #include "core/labels/RichTextMarkup.h"
 #include "core/lists/ListRows.h"
 #include "core/player/CoinShortage.h"
+#include "core/player/askToPay.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "engine/ui/CheckBox.h"
@@ -120,12 +121,10 @@ void GoldMineChooseWorkerLayer::onSelfBtnClicked() {
 }
 
 void GoldMineChooseWorkerLayer::onHireBtnClicked(const GoldMineOnlineMiniData& worker) {
-    const int price = mines().getSelfMineLevelCfg(m_mineId).hirePrice;
-    ConfirmNoticeLayer* question = ConfirmNoticeLayer::create(
-        localized("id_mine_hire_confirm_%d_%s", price, withoutMarkup(worker.name)));
-    if (!question) return;
-    question->m_confirmCallback = [window = RefPtr(this), id = worker.userId] { window->hire(id); };
-    addModuleUI(question);
+    askToPay({.getPrice = [mineId = m_mineId] { return mines().getSelfMineLevelCfg(mineId).hirePrice; },
+              .getText = [name = withoutMarkup(worker.name)](
+                             int price) { return localized("id_mine_hire_confirm_%d_%s", price, name); },
+              .pay = [window = RefPtr(this), id = worker.userId](int) { window->hire(id); }});
 }
 
 void GoldMineChooseWorkerLayer::hire(Text userId) {

@@ -6,6 +6,11 @@ int RandomShopGoods::getPrice(const ShopSellData& offer) {
     return offer.discount >= 1 ? offer.offPrice : Value(offer.Price).asInt();
 }
 
+int RandomShopGoods::getPrice(const std::string& itemId) const {
+    const ShopSellData* offer = findOffer(itemId);
+    return offer ? getPrice(*offer) : 0;
+}
+
 const ShopSellData* RandomShopGoods::findOffer(const std::string& itemId) const {
     const auto offer = std::ranges::find(offers, itemId, &ShopSellData::ItemId);
     return offer == offers.end() ? nullptr : &*offer;

@@ -11,6 +11,8 @@ namespace Orvanta {
 struct RandomShopGoods {
     // With its discount.
     static int getPrice(const ShopSellData& offer);
+    // 0 when it isn't sold any more.
+    int getPrice(const std::string& itemId) const;
 
     // Null when the shop doesn't sell it.
     const ShopSellData* findOffer(const std::string& itemId) const;

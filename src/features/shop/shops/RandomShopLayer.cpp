@@ -12,12 +12,12 @@
 #include "core/player/CoinShortage.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "core/player/RecordViews.h"
+#include "core/player/askToPay.h"
 #include "core/player/countDown.h"
 #include "core/player/secondsUntil.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
-#include "core/windows/ConfirmNoticeLayer.h"
 #include "engine/text/Label.h"
 #include "features/shop/shops/BoughtGoods.h"
 #include "features/shop/shops/CopperGoldBannerWrap.h"
@@ -251,23 +251,26 @@ void RandomShopLayer::_refreshItemDiscountInfo() {
 void RandomShopLayer::askToBuy(const std::string& itemId) {
     const ShopSellData* offer = m_goods->findOffer(itemId);
     if (!offer || m_goods->getStock(itemId).leftNum == 0 || !m_buyLock.Lock(500)) return;
-    const int price = RandomShopGoods::getPrice(*offer);
+    if (!canPayOrTells(*offer)) return m_buyLock.Unlock();
     const ShopCurrency& currency = ShopCurrency::of(offer->PriceType);
-    if (!checkCanPayCost(price, currency.coin, false)) {
-        m_buyLock.Unlock();
-        return currency.tellShortage();
-    }
-    if (price <= currency.getConfirmLimit()) return buy(itemId);
+    if (RandomShopGoods::getPrice(*offer) <= currency.getConfirmLimit()) return buy(itemId);
     const std::string name = localized(ConfigDataManager::getInstance()->getItemDataByName(itemId)->ItemName);
-    ConfirmNoticeLayer* question =
-        showWindow(ConfirmNoticeLayer::create(localized(currency.confirmKey, price, name)));
-    if (question)
-        question->m_confirmCallback = [shop = RefPtr<RandomShopLayer>(this), itemId] { shop->buy(itemId); };
+    const RefPtr<RandomShopLayer> shop(this);
+    askToPay({.getPrice = [shop, itemId] { return shop->m_goods->getPrice(itemId); },
+              .getText = [key = currency.confirmKey, name](int price) { return localized(key, price, name); },
+              .pay = [shop, itemId](int) { shop->buy(itemId); }});
+}
+
+bool RandomShopLayer::canPayOrTells(const ShopSellData& offer) {
+    const ShopCurrency& currency = ShopCurrency::of(offer.PriceType);
+    if (checkCanPayCost(RandomShopGoods::getPrice(offer), currency.coin, false)) return true;
+    currency.tellShortage();
+    return false;
 }
 
 void RandomShopLayer::buy(const std::string& itemId) {
     const ShopSellData* offer = m_goods->findOffer(itemId);
-    if (!offer) return;
+    if (!offer || !canPayOrTells(*offer)) return;
     releasePurchase();
     m_pendingItemId = itemId;
     if (Node* card = findCard(itemId)) ShopCard(card).getBuyButton()->setEnabled(false);

@@ -56,6 +56,7 @@ private:
     void _refreshItemDiscountInfo();
 
     void askToBuy(const std::string& itemId);
+    static bool canPayOrTells(const ShopSellData& offer);
     void buy(const std::string& itemId);
     void takePurchase(const ShopSellData& offer, int left, int limit);
     // Null when the goods aren't shown any more.
