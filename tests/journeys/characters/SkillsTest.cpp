@@ -1,4 +1,5 @@
 #include "core/player/NetWorkTime.h"
+#include "engine/text/Label.h"
 #include "engine/ui/Button.h"
 #include "features/characters/collection/CharRecruitInfoUI.h"
 #include "features/characters/skills/SkillAdvanceLayer.h"
@@ -65,6 +66,32 @@ TEST_F(Skills, RiseSinglyAndTogetherAndStaySo) {
     EXPECT_EQ(points(), 1);
     raise("Skill_1");
     EXPECT_EQ(levelOf("Skill_1"), 4);
+}
+
+TEST_F(Skills, TheListFollowsThePowerAndAllPricesTheCopper) {
+    enter([](Value& player) {
+        player["curSkillPoint"] = 8;
+        player["copper"] = 900;
+    });
+    openSkills();
+    const auto isRed = [&](const std::string& skill) {
+        return find<Label>(skill + "/skillCostNode/label").getTextColor().g == 0;
+    };
+    EXPECT_FALSE(isRed("Skill_3"));
+    const int power = numberOf("charListView/bpLabelNode");
+    raise("Skill_1");
+    EXPECT_GT(numberOf("charListView/bpLabelNode"), power);
+    EXPECT_TRUE(isRed("Skill_1"));
+    EXPECT_TRUE(isRed("Skill_3"));
+}
+
+TEST_F(Skills, WhoWasChosenLeadsAlsoAfterTheNextLogin) {
+    enter();
+    openSkills();
+    tap("Old Wen");
+    tap("close-btn");
+    logInAgain();
+    EXPECT_EQ(record().getCurRoleId(StageType::Normal, 0), 2);
 }
 
 TEST_F(Skills, RaisingAllWaitsForALevelBoughtJustBefore) {

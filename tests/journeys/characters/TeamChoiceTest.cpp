@@ -70,6 +70,31 @@ TEST_F(TeamChoice, TheListPagesAndTheChosenTeamFights) {
     EXPECT_EQ(onServer()["curRoleIdMap"]["0"]["roleIdList"].asList().front().asInt(), 3);
 }
 
+TEST_F(TeamChoice, ATeamThatHasNotFoughtIsKeptToo) {
+    openStage();
+    pick("roleNode2", "Bram");
+    tap(beside("titleName", "closeBtn"));
+    logInAgain();
+    EXPECT_EQ(GameRecord::getInstance()->getCurRoleIds(StageType::Normal), (Ids{1, 3, -1}));
+}
+
+TEST_F(TeamChoice, TheMainTeamFillsEmptyPlacesOfAnotherButNobodyStandsThereTwice) {
+    openStage();
+    ChooseRoleNode& row = find<ChooseRoleNode>("chooseRoleNode");
+    row.m_roleChangeCallback = nullptr;
+    auto& lineups = GameRecord::getInstance()->m_curRoleIdMap;
+    for (const auto& [team, expected] : {std::pair{Ids{3, -1, -1}, Ids{3, 2, -1}},
+                                         {Ids{-1, 1, -1}, Ids{1, 2, 3}},
+                                         {Ids{2, 3, -1}, Ids{2, 3, -1}},
+                                         {Ids{-1, -1, -1}, Ids{1, 2, 3}}}) {
+        lineups[StageType::Normal] = {1, 2, 3};
+        lineups[StageType::TeamRaid] = team;
+        row.initWithInfo(RoleType::Character, StageType::TeamRaid, false);
+        EXPECT_EQ(row.getRoleIds(), expected);
+        EXPECT_EQ(lineups[StageType::TeamRaid], expected);
+    }
+}
+
 TEST_F(TeamChoice, AStrangerIsRecruitedFromTheListOrTheAlertTellsWhyNot) {
     openStage();
     tap("roleNode2");

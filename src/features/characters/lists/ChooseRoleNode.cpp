@@ -44,6 +44,16 @@ std::optional<int> hpLeftOf(StageType stage, int id, int slot) {
     return role && role->curHpPercent <= 0 ? std::optional(0) : std::nullopt;
 }
 
+// Someone leads. In the other empty places stand those of the main team, unless they are chosen already.
+void completeTeam(std::vector<int>& ids) {
+    const auto chosen = std::ranges::find_if(ids, [](int id) { return id != kNobody; });
+    if (chosen != ids.end()) std::swap(ids.front(), *chosen);
+    for (int slot = 0; slot < std::ssize(ids); ++slot) {
+        const int usual = record().getCurRoleId(StageType::Normal, slot);
+        if (ids[slot] == kNobody && isInVector(ids, usual) < 0) ids[slot] = usual;
+    }
+}
+
 UITypeName listTypeOf(StageType stage) {
     if (stage == StageType::Normal || stage == StageType::CoinStage) return UITypeName::CurrentTeam;
     return stage == StageType::PveDuel ? UITypeName::PveDuel : UITypeName::None;
@@ -65,6 +75,7 @@ void ChooseRoleNode::initWithInfo(RoleType type, StageType stage, bool showsChan
 void ChooseRoleNode::refreshBoxsByRecord() {
     std::vector<int> recorded = getRecordRoleIds(m_roleType, m_stageType);
     recorded.resize(kSlots, kNobody);
+    if (m_roleType == RoleType::Character) completeTeam(recorded);
     m_roleIds.clear();
     for (int slot = 0; slot < kSlots; ++slot) {
         m_roleIds.push_back(recorded[slot]);
@@ -89,7 +100,9 @@ std::vector<int> ChooseRoleNode::getRecordRoleIds(RoleType type, StageType stage
 }
 
 void ChooseRoleNode::chooseRoleId(int id, int slot, bool notifySelect, bool notify) {
-    id = storeInRecord(id, slot);
+    if (m_stageType == StageType::PveDuel && getDuelHpPercent(id) == 0) id = kNobody;
+    if (m_roleType == RoleType::Aid) record().setCurAidId(id, slot);
+    if (m_roleType == RoleType::Character) record().setCurRoleId(id, m_stageType, slot);
     if (id == kNobody) return setSlot(slot, kNobody);
 
     const int former = isInVector(m_roleIds, id);
@@ -158,19 +171,6 @@ void ChooseRoleNode::bindSlot(int slot) {
     change->setColorType(ButtonWithLabel::ColorType::gold);
     change->setBtnLabelString(localized("Change"));
     change->setVisible(m_showsChangeButtons);
-}
-
-// Answers who really takes the place.
-int ChooseRoleNode::storeInRecord(int id, int slot) {
-    if (m_roleType == RoleType::Aid) {
-        if (id == kNobody) id = record().getCurAidId(slot);
-        record().setCurAidId(id, slot);
-    } else if (m_roleType == RoleType::Character) {
-        if (id == kNobody) id = record().getCurRoleId(StageType::Normal, slot);
-        if (m_stageType == StageType::PveDuel && getDuelHpPercent(id) == 0) id = kNobody;
-        record().setCurRoleId(id, m_stageType, slot);
-    }
-    return id;
 }
 
 void ChooseRoleNode::onPicked(int id, int slot, bool notifySelect) {

@@ -34,7 +34,7 @@ public:
     // By slot; -1 is an empty one.
     const std::vector<int>& getRoleIds() const { return m_roleIds; }
 
-    // In the record, too. One who stands elsewhere changes places; -1 takes the main team's.
+    // In the record, too. One who stands elsewhere changes places; -1 leaves it empty.
     void chooseRoleId(int id, int slot, bool notifySelect, bool notify);
     void onRoleChooseClick(ItemBoxWithText* box, ItemBoxTouchEventType event);
     // Opens the picker.
@@ -51,7 +51,6 @@ public:
 
 private:
     void bindSlot(int slot);
-    int storeInRecord(int id, int slot);
     void onPicked(int id, int slot, bool notifySelect);
     void offerRecruit(const std::string& characterId);
     void setSlot(int slot, int id);

@@ -8,6 +8,7 @@
 #include "core/base/LockClick.h"
 #include "core/layout/OVUIProtocol.h"
 #include "core/layout/loadWidget.h"
+#include "core/player/IGlobalObserver.h"
 #include "features/characters/skills/SkillListType.h"
 #include "features/characters/skills/SkillPointClock.h"
 
@@ -19,7 +20,7 @@ class OrvantaRichLabel;
 class SkillRow;
 
 // One character's skills, raised one by one or all together. Its host makes a new one for another character.
-class SkillListNode : public Node, public OVUIProtocol, public GuideHelper {
+class SkillListNode : public Node, public OVUIProtocol, public GuideHelper, public IGlobalObserver {
 public:
     static SkillListNode* create() { return createObject<SkillListNode>(); }
     static SkillListNode* createFromCSB(const std::string& file) { return loadWidget<SkillListNode>(file); }
@@ -28,6 +29,9 @@ public:
 
     void initWithInfo(int charInstanceId, SkillListType type);
     void registerNeedToGuideNode() override;
+    void onEnter() override;
+    void onExit() override;
+    void OBS_RecordMoneyChanged() override;
 
     std::function<void()> m_closeCallback;
     std::function<void()> m_skillUpgradedCallback;

@@ -11,6 +11,7 @@
 #include "features/characters/skills/SkillListNode.h"
 #include "record/GameRecord.h"
 #include "server/ServerSession.h"
+#include "server/requests/WebServersGrowth.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -53,11 +54,13 @@ bool SkillUpgradeUI::init() {
 
 void SkillUpgradeUI::onExit() {
     upload();
+    WebServersGrowth::keepMainTeam();
     ModuleUI::onExit();
 }
 
 void SkillUpgradeUI::refreshSkillInfo() {
-    SkillListNode::showIn(*m_skillPlace, m_curRoleId, SkillListType::SkillWindow);
+    SkillListNode* skills = SkillListNode::showIn(*m_skillPlace, m_curRoleId, SkillListType::SkillWindow);
+    if (skills) skills->m_skillUpgradedCallback = skills->m_autoUpgradedCallback = [this] { showPower(); };
 }
 
 void SkillUpgradeUI::onCharTabClicked(int instanceId, CharListItemNode* entry) {
@@ -100,6 +103,11 @@ void SkillUpgradeUI::makeLeader(int instanceId) {
     m_curRoleId = instanceId;
     refreshSkillInfo();
     showVisibleBattlePointChangeEffect(true);
+}
+
+void SkillUpgradeUI::showPower() {
+    if (CharListItemNode* entry = m_charList->getListItemByInstanceId(m_curRoleId))
+        entry->initByInstanceId(m_curRoleId, RoleType::Character);
 }
 
 void SkillUpgradeUI::markLeader() {

@@ -24,6 +24,7 @@ private:
     void fillList();
     void offerRecruiting(const std::string& characterId);
     void makeLeader(int instanceId);
+    void showPower();
     void markLeader();
     void close();
 

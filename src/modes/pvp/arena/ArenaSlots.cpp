@@ -10,6 +10,7 @@
 #include "modes/pvp/PvpRolePicker.h"
 #include "record/GameRecord.h"
 #include "server/features/WebServersArena.h"
+#include "server/requests/WebServersGrowth.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 
 namespace Orvanta {
@@ -94,6 +95,7 @@ void ArenaSlots::chooseRoleId(int slot, int charInstanceId) {
     }
     setFightNode(slot, charInstanceId);
     WebServersArena::uploadPvpCharMap(nullptr);
+    WebServersGrowth::keepMainTeam();
 }
 
 void ArenaSlots::setFightNode(int slot, int charInstanceId) {

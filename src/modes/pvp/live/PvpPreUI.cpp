@@ -15,6 +15,7 @@
 #include "modes/pvp/PvpRolePicker.h"
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "record/GameRecord.h"
+#include "server/requests/WebServersGrowth.h"
 
 namespace Orvanta {
 
@@ -136,6 +137,7 @@ void PvpPreUI::onRoleChooseClick(ItemBoxTouchEventType event) {
         return;
     const auto pick = [onRoleChanged = m_param.onRoleChanged, this](int id) {
         GameRecord::getInstance()->setCurRoleId(id, StageType::Normal, 0);
+        WebServersGrowth::keepMainTeam();
         onRoleChanged();
         chooseRoleId(kOwnNode);
     };

@@ -26,6 +26,7 @@
 #include "record/AccountObservable.h"
 #include "record/FreeDraws.h"
 #include "record/GameRecord.h"
+#include "record/KeptMainTeam.h"
 #include "record/StageRecordManager.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/ReplyParts.h"
@@ -107,6 +108,7 @@ void takeActivities(const ReplyObject& record) {
 // Someone must stand in the main team: without a choice it is the oldest character.
 void takeLineups(const ReplyObject& record) {
     record.read("curRoleIdMap", player().m_curRoleIdMap);
+    KeptMainTeam::getInstance()->ids = player().m_curRoleIdMap[StageType::Normal];
     for (const int id : player().m_curRoleIdMap[StageType::Normal]) {
         if (id != -1) return;
     }
