@@ -1,5 +1,6 @@
 #include "core/windows/ModuleUI.h"
 
+#include "core/windows/isHastyTap.h"
 #include "engine/director/Director.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
@@ -57,7 +58,7 @@ void ModuleUI::swallowAllTouchEventEx(const std::function<void(Touch*)>& onTap) 
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [](Touch*, Event*) { return true; };
     listener->onTouchEnded = [onTap](Touch* touch, Event*) {
-        if (onTap) onTap(touch);
+        if (onTap && !isHastyTap()) onTap(touch);
     };
     events().addListener(listener, this);
 }

@@ -4,7 +4,9 @@
 #include "core/windows/ModuleUI.h"
 #include "core/windows/StateEnableModuleUI.h"
 #include "core/windows/WindowContainer.h"
+#include "core/windows/isHastyTap.h"
 #include "engine/actions/Actions.h"
+#include "engine/base/Clock.h"
 #include "engine/director/Director.h"
 #include "engine/scene/Scene.h"
 
@@ -15,6 +17,9 @@ namespace {
 constexpr float kMaskGlobalZOrder = 1000;
 constexpr int kBehindHost = -200;
 constexpr int kFirstOpacity = 100;
+constexpr double kHaste = 0.5;
+
+double s_lastOpening = -kHaste;
 
 // Of the top one of so many windows; its mask is just below it.
 int localZOrderOf(std::size_t windows) {
@@ -26,6 +31,10 @@ void playUiSound(const std::string& name) {
 }
 
 }  // namespace
+
+bool isHastyTap() {
+    return uptime() - s_lastOpening < kHaste;
+}
 
 void ModuleUI::create() {
     if (s_darkFrame) return;
@@ -61,6 +70,7 @@ void ModuleUI::addModuleUI(ModuleUI* window, bool hidePrevious, bool showAtOnce,
     window->finishLeaving();
     window->takeOffStack();
     window->enableUItouch(true);
+    s_lastOpening = uptime();
     // It may open or close others itself, as the callbacks of the new one may.
     if (const RefPtr<ModuleUI> top = getTop()) top->onPushBack();
     const RefPtr<ModuleUI> below = getTop();
@@ -105,6 +115,7 @@ void ModuleUI::changeModuleUI(ModuleUI* window, bool showAtOnce) {
     const RefPtr<ModuleUI> former = std::exchange(s_waitingStack.back(), held);
     s_currentLocalZOrder = localZOrderOf(s_waitingStack.size());
     window->enableUItouch(true);  // a kept one may have been covered when it went
+    s_lastOpening = uptime();
     window->m_maskLocalZOrder = former->m_maskLocalZOrder;
     if (!showAtOnce) former->m_finishRemoveCallback = window->showLater();
     former->leave();

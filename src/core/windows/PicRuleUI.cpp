@@ -1,23 +1,12 @@
 #include "core/windows/PicRuleUI.h"
 
-#include "engine/actions/Actions.h"
-#include "engine/events/EventDispatcher.h"
-#include "engine/events/TouchListener.h"
 #include "engine/render/Sprite.h"
 
 namespace Orvanta {
 
 bool PicRuleUI::init() {
     if (!initWithLayout("UI/PetUI/ruleLayer.csb", {bind("rulePic", m_rulePic)})) return false;
-    runAction(actions::sequence({actions::delay(0.5f), actions::call([this] { m_canClose = true; })}));
-
-    TouchListener* listener = TouchListener::create();
-    listener->setSwallowTouches(true);
-    listener->onTouchBegan = [this](Touch*, Event*) { return m_canClose; };
-    listener->onTouchEnded = [this](Touch*, Event*) {
-        if (m_canClose) closeIfOnTop();
-    };
-    events().addListener(listener, this);
+    swallowAllTouchEvent([this] { closeIfOnTop(); });
     setAllGlobalZOrder(1000);
     return true;
 }

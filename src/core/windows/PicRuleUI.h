@@ -8,7 +8,7 @@ class Sprite;
 
 namespace Orvanta {
 
-// A page of rules that is one picture. Once it has stood for a moment, any touch closes it.
+// A page of rules that is one picture. Any tap closes it.
 class PicRuleUI : public ModuleUI {
 public:
     static PicRuleUI* create() { return createObject<PicRuleUI>(); }
@@ -18,7 +18,6 @@ public:
 
 private:
     Sprite* m_rulePic = nullptr;
-    bool m_canClose = false;
 };
 
 void showRulePicture(const std::string& file);

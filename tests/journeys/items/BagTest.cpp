@@ -71,6 +71,17 @@ TEST_F(Bag, ListsEachTabRarestFirstAndReopensOnTheWeapons) {
     EXPECT_TRUE(isListed("Sword_2"));
 }
 
+TEST_F(Bag, ASecondHastyTapLeavesItOpen) {
+    enter();
+    const Vec2 button = Screen::middleOf(find("bagBtn"));
+    tapHastily("bagBtn");
+    wait(0.15f);
+    tapAt(button);
+    EXPECT_TRUE(topWindow<BagLayer>());
+    tapAt(button);
+    EXPECT_FALSE(topWindow());
+}
+
 TEST_F(Bag, ALongListFillsOverFramesAndSnapsToARow) {
     enter([](Value& player) {
         for (int id = 1000; id < 1060; ++id) addPiece(player, id, "Sword_1", id);
@@ -329,7 +340,8 @@ TEST_F(Bag, ARolesFragmentLeadsToTheCollectionWhichMaySpendIt) {
 TEST_F(Bag, InItsSelectionModeATapTellsThePiece) {
     enter();
     int chosen = -1;
-    BagLayer::getInstance()->setBagForReinforce(true, [&chosen](int id) { chosen = id; }, kOtherSword);
+    BagLayer::getInstance()->setBagForReinforce(
+        true, [&chosen](int id) { chosen = id; }, kOtherSword);
     openBag();
     EXPECT_TRUE(find(piece(kOtherSword)).getChildByName("Here"));
     EXPECT_FALSE(isShown("materialGround"));
@@ -357,7 +369,8 @@ TEST_F(Bag, InMaterialModeRubbishComesFirstAndTheRestIsMarked) {
 
 TEST_F(Bag, AnotherPlayerSeesNothingOfTheFormerOne) {
     enter();
-    BagLayer::getInstance()->setBagForReinforce(true, [](int) { FAIL(); }, -1);
+    BagLayer::getInstance()->setBagForReinforce(
+        true, [](int) { FAIL(); }, -1);
     changeAccount("player2");
     showWindow(BagLayer::getInstance());
     wait(1);

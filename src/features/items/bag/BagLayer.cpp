@@ -5,6 +5,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/player/RecordViews.h"
+#include "core/windows/isHastyTap.h"
 #include "core/windows/releaseKeptWindow.h"
 #include "engine/director/Director.h"
 #include "engine/events/EventDispatcher.h"
@@ -143,7 +144,8 @@ void BagLayer::onTabTouchEnded(Touch* touch) {
 }
 
 void BagLayer::onTouchBesideTabs(Touch* touch) {
-    if (DramaManager::getGlobalDramaManager()->isDramaPlaying() || m_details->isVisible()) return;
+    if (isHastyTap() || DramaManager::getGlobalDramaManager()->isDramaPlaying() || m_details->isVisible())
+        return;
     const Node* ground = m_rootNode->getChildByName("packUI_bg1");
     const float leftEdge = ground ? ground->getBoundingBox().origin.x : kDesignSize.width / 2 - 80;
     if (convertTouchToNodeSpace(touch).x < leftEdge) close();

@@ -50,10 +50,7 @@ bool GachaDetailUI::init(GachaType type) {
     Label* title = nullptr;
     if (!initWithLayout("UI/GatyaUI/DetailShowLayer.csb", {bind("titleText", title)})) return false;
     title->setString(localized(kTitles[static_cast<int>(type)]));
-    scheduleOnce([this](float) { m_canClose = true; }, 0.5f, "canClose");
-    swallowAllTouchEvent([this] {
-        if (m_canClose) closeIfOnTop();
-    });
+    swallowAllTouchEvent([this] { closeIfOnTop(); });
     _initView(type);
     setAllGlobalZOrder(1000);
     return true;

@@ -5,7 +5,7 @@
 
 namespace Orvanta {
 
-// What a gacha can give. Once it has stood for a moment, any tap closes it.
+// What a gacha can give. Any tap closes it.
 class GachaDetailUI : public ModuleUI {
 public:
     static GachaDetailUI* create(GachaType type) { return createObject<GachaDetailUI>(type); }
@@ -14,8 +14,6 @@ public:
 
 private:
     void _initView(GachaType type);
-
-    bool m_canClose = false;
 };
 
 }  // namespace Orvanta

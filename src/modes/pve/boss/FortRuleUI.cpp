@@ -1,7 +1,6 @@
 #include "modes/pve/boss/FortRuleUI.h"
 
 #include "config/tables/FeatureTables.h"
-#include "core/base/CallLater.h"
 #include "core/base/FindRecord.h"
 #include "core/lists/RewardList.h"
 #include "engine/ui/ListView.h"
@@ -26,10 +25,7 @@ bool FortRuleUI::init(const FortData& fort) {
                         {showOwnRewards("listView1", fort.holdNowRewardMap),
                          showOwnRewards("listView2", fort.holdContinueRewardMap)}))
         return false;
-    runAfter(*this, 0.5f, [this] { m_canClose = true; });
-    swallowAllTouchEvent([this] {
-        if (m_canClose) closeIfOnTop();
-    });
+    swallowAllTouchEvent([this] { closeIfOnTop(); });
     return true;
 }
 

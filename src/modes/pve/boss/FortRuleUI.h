@@ -6,15 +6,12 @@ namespace Orvanta {
 
 struct FortData;
 
-// The rules of a fort, with what holding it brings to the player's role. After a moment a tap closes it.
+// The rules of a fort, with what holding it brings to the player's role. Any tap closes it.
 class FortRuleUI : public ModuleUI {
 public:
     static FortRuleUI* create(const FortData& fort) { return createObject<FortRuleUI>(fort); }
     using ModuleUI::init;
     bool init(const FortData& fort);
-
-private:
-    bool m_canClose = false;
 };
 
 }  // namespace Orvanta

@@ -2,7 +2,6 @@
 
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
-#include "core/base/CallLater.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/getRarityColor.h"
 #include "core/labels/OrvantaRichLabel.h"
@@ -92,10 +91,7 @@ bool MatchRuleUI::init() {
         list->setTouchEnabled(list->getInnerContainerSize().height > list->getContentSize().height);
     }
 
-    runAfter(*this, 0.5f, [this] { m_isClosable = true; });
-    swallowAllTouchEvent([this] {
-        if (m_isClosable) closeIfOnTop();
-    });
+    swallowAllTouchEvent([this] { closeIfOnTop(); });
     return true;
 }
 

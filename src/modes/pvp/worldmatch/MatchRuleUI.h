@@ -4,14 +4,11 @@
 
 namespace Orvanta {
 
-// The rules of the world match, and what each rank wins. After a moment any tap closes it.
+// The rules of the world match, and what each rank wins. Any tap closes it.
 class MatchRuleUI : public ModuleUI {
 public:
     static MatchRuleUI* create() { return createObject<MatchRuleUI>(); }
     bool init() override;
-
-private:
-    bool m_isClosable = false;
 };
 
 }  // namespace Orvanta
