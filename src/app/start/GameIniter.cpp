@@ -93,6 +93,10 @@ std::string GameIniter::fetchReloginInfo() {
     return std::exchange(m_reloginInfo, {});
 }
 
+bool GameIniter::isAtTitle() {
+    return LoadingCoverScene::isInLoadingCoverScene();
+}
+
 void GameIniter::resetGameState() {
     ActivityMgr::getInstance()->resetOnceRecordFlag();
     stopPlayTimeCounter();

@@ -30,6 +30,8 @@ public:
 
     // Whether the player has come back to the login in this run.
     bool isRelogin() const { return m_isRelogin; }
+    // The title screen, with the login and the choice of a server.
+    static bool isAtTitle();
     // On the way to the login.
     bool isRelogining() const { return m_isRelogining; }
 

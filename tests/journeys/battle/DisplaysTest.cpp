@@ -171,7 +171,7 @@ TEST_F(Displays, ToastsAndTheRisingPowerShowAboveAnyScene) {
 }
 
 TEST_F(Displays, TheServersGreetingScrollsInTheTownAndWaitsDuringABattle) {
-    const Target greeting = textWith("Welcome back");
+    const Target greeting = textWith("Wolves at the river");
     enterAs("veteran");
     waitUntil([&] { return isShown(greeting); });
     enterStage("drill");

@@ -1,4 +1,5 @@
 #include "app/platform/services/PushKit.h"
+#include "battle/ui/overlay/OverlapHint.h"
 #include "battle/world/drama/DramaManager.h"
 #include "core/files/ResourceFiles.h"
 #include "engine/io/FileUtils.h"
@@ -155,6 +156,16 @@ TEST_F(TownNews, AWindowThatOpensMeanwhilePutsTheStoredOneOff) {
     MainTownScene::showMailLayer();
     expectAndClose("MailUILayer");
     expectAndClose("DhammaUI");
+}
+
+TEST_F(TownNews, NoneIsToldOnTheTitleScreen) {
+    enterAs("veteran");
+    waitFor("rollStrip");
+    logOut();
+    OverlapHint::showRollText("Market day", 5);
+    wait(1);
+    look("title");
+    EXPECT_FALSE(isShown("rollStrip"));
 }
 
 TEST_F(TownNews, ABroadcastRepeatsAsOftenAsItMay) {

@@ -1,6 +1,7 @@
 #include "battle/ui/overlay/Marquee.h"
 
 #include "app/loading/LoadingUI.h"
+#include "app/start/GameIniter.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/OutlinedLabels.h"
 #include "core/layout/ScreenHelpers.h"
@@ -20,9 +21,10 @@ constexpr float kSpeed = 100;
 constexpr float kLeastGap = 150;
 constexpr float kLeastDistance = 600;
 
-bool isLoading() {
+// The title and the loading screens have a picture of their own there.
+bool isOutsideTheGame() {
     const LoadingUI* screen = LoadingUI::m_self;
-    return screen && screen->isVisible() && screen->getParent();
+    return GameIniter::isAtTitle() || (screen && screen->isVisible() && screen->getParent());
 }
 
 }  // namespace
@@ -83,7 +85,7 @@ bool Marquee::followScene() {
     Scene* scene = Director::instance().runningScene();
     const bool isAttached = m_rollStrip->getParent();
     const bool isIdle = m_rollQueue.empty() && !m_rollLeadLabel->isVisible();
-    if (!scene || isIdle || isLoading() || (isAttached && m_rollStrip->getParent() != scene)) {
+    if (!scene || isIdle || isOutsideTheGame() || (isAttached && m_rollStrip->getParent() != scene)) {
         if (isAttached) m_rollStrip->removeFromParent();
         return false;
     }

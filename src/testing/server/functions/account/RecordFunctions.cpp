@@ -56,10 +56,7 @@ void tellTime(ServerCall& call) {
 // The packaged tables hold. The game asks once after each login: the time for the server's greeting.
 void tellConfiguration(ServerCall& call) {
     call.player();
-    const ValueMap greeting{
-        {"maxShowTimes", 1},
-        {"showType", 0},
-        {"msg", "Welcome back! The roads are open, and wolves have been seen at the river."}};
+    const ValueMap greeting{{"maxShowTimes", 1}, {"showType", 0}, {"msg", "Wolves at the river!"}};
     call.reply["notifyInfoMap"]["systemBroadcast"] =
         jsonOfValue(ValueMap{{"dataMap", ValueMap{{"1", greeting}}}});
     ServerFunctions::runAll("config ", call);
