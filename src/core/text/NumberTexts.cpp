@@ -1,6 +1,7 @@
 #include "core/text/NumberTexts.h"
 
 #include <array>
+#include <charconv>
 
 #include "config/LocaleManager.h"
 
@@ -29,6 +30,11 @@ std::string getHanNum2BitStr(int number) {
 std::string createCoinString(int amount) {
     if (amount < 100000) return std::to_string(amount);
     return std::to_string(amount / 10000) + localized("id_coin_wan");
+}
+
+std::string writeOut(float number) {
+    char text[64];
+    return {text, std::to_chars(text, text + sizeof text, number, std::chars_format::fixed).ptr};
 }
 
 }  // namespace Orvanta

@@ -8,5 +8,7 @@ namespace Orvanta {
 std::string getHanNum2BitStr(int number);
 // Short: from 100,000 on in ten thousands.
 std::string createCoinString(int amount);
+// With as many decimals as it has, and never as a power of ten.
+std::string writeOut(float number);
 
 }  // namespace Orvanta

@@ -18,6 +18,7 @@ TEST(NumberTexts, TheLastTwoDigitsAsWords) {
 }
 
 TEST(NumberTexts, LargeAmountsAreShort) {
+    EXPECT_EQ(writeOut(150.5f) + " " + writeOut(30.1f) + " " + writeOut(1e8f), "150.5 30.1 100000000");
     EXPECT_EQ(createCoinString(99999), "99999");
     EXPECT_EQ(createCoinString(100000), "10id_coin_wan");
     EXPECT_EQ(createCoinString(123456), "12id_coin_wan");

@@ -42,7 +42,10 @@ TEST_F(Ladders, AChargeClimbsFourOfThem) {
 
     choose("singleCharge");
     failOnServer("claimActivityReward", "1001:1");
-    tap("step1/get-btn");
+    tapHastily("step1/get-btn");
+    wait(0.5f);
+    look("refused");
+    EXPECT_EQ(Screen::findAll(textWith("That didn't work")).size(), 1u);
     wait(3);
     EXPECT_TRUE(isShown("step1/get"));
     tap("step1/get-btn");
@@ -91,6 +94,14 @@ TEST_F(Ladders, SpendingAndSweepingClimbFourMoreAndTheFirstWeekPaysBack) {
     waitUntil([&] { return gold() == before + 20; });
     EXPECT_TRUE(sees("Claimed"));
     expectAllKept();
+}
+
+TEST_F(Ladders, ALargeRefundIsWrittenOut) {
+    enterDuring({"firstWeek"},
+                [](Value& player) { player["activityMap"]["firstWeek"]["base"]["progress"] = 10000000; });
+    choose("firstWeek");
+    look("refund");
+    EXPECT_EQ(textOf("get-num-label"), "2000000");
 }
 
 TEST_F(Ladders, TheFundIsBoughtFromItsTabAndPaysForReachedLevels) {

@@ -24,7 +24,7 @@ TEST_F(Tooltips, EachKindHasItsOwnAndStaysOnTheScreenUntilTheNextTap) {
     box->setAllGlobalZOrder(1200);
     for (const auto& [id, words, ground] : {std::tuple{"Ore_3", "The forge asks", "bg-sprite"},
                                             {"Fragment_HERCULE_1", "Owned: 10/", "bg-sprite"},
-                                            {"Fragment_Sword_2", "Worn by: Swordsman", "bg-sprite"},
+                                            {"Fragment_Sword_2", "Fits: Swordsman", "bg-sprite"},
                                             {"Dagger_storm", "4 pieces", "bg-image"}}) {
         showItemInBox(*box, id, 1);
         tap(box);

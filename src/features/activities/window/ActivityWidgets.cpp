@@ -1,13 +1,13 @@
 #include "features/activities/window/ActivityWidgets.h"
 
 #include "app/Navigation.h"
-#include "battle/ui/overlay/OverlapHint.h"
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/Payment.h"
 #include "core/player/RewardNotices.h"
 #include "core/widgets/ButtonWithLabel.h"
+#include "core/windows/CommonAlerts.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/io/FileUtils.h"
 #include "engine/render/Sprite.h"
@@ -83,12 +83,12 @@ std::string describeProgress(int reached, int target) {
                          {localized("jindu"), std::min(reached, target), target});
 }
 
-void showRefusalBubble(const std::string& textKey) {
-    OverlapHint::showBubbleText(localized(textKey));
+void showRefusal(const std::string& textKey) {
+    showNotice(localized(textKey));
 }
 
 void showClaimResult(const ActivityExtraInfo& step, bool isOk, const std::string& text) {
-    isOk ? showRewards(step.rewardIds) : showRefusalBubble(text);
+    isOk ? showRewards(step.rewardIds) : showRefusal(text);
 }
 
 bool hasGoldOrAlerts(int price, const std::string& source) {

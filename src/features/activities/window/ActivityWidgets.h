@@ -35,7 +35,8 @@ ChildBinding pagedByArrows();
 
 // Never more than the target.
 std::string describeProgress(int reached, int target);
-void showRefusalBubble(const std::string& textKey);
+// Once, though the request may have told it already.
+void showRefusal(const std::string& textKey);
 // The step's rewards, which the reply has credited, or why there are none.
 void showClaimResult(const ActivityExtraInfo& step, bool isOk, const std::string& text);
 // Offers to buy what is missing. `source` names the window that asks.

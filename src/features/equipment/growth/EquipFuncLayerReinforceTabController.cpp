@@ -4,6 +4,7 @@
 #include "config/LocaleManager.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/RecordNotices.h"
+#include "core/text/NumberTexts.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
@@ -90,9 +91,8 @@ void EquipFuncLayerReinforceTabController::showButtons(const EquipData* equip) {
     const EquipFuncMgr& growth = *EquipFuncMgr::getInstance();
     const bool canRise = equip && equip->m_strengtheningLv < growth.m_maxForceLevel;
     if (canRise)
-        m_onceButton->setImageAndCast(
-            localized("Reinforce"), CoinType::Copper,
-            createStringFromFormat("%g", growth.getForceCfg(equip->m_strengtheningLv).cost));
+        m_onceButton->setImageAndCast(localized("Reinforce"), CoinType::Copper,
+                                      writeOut(growth.getForceCfg(equip->m_strengtheningLv).cost));
     else
         m_onceButton->setBtnLabelString(localized(equip ? "Max" : "Reinforce"));
     setButtonActive(*m_onceButton, canRise);

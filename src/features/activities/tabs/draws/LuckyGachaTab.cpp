@@ -7,6 +7,7 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/text/NumberTexts.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
 #include "features/activities/window/ActivityWidgets.h"
@@ -51,7 +52,7 @@ ChildBinding LuckyGachaTab::bindDrawButton(const std::string& name, const std::s
     return [=, this](const ChildBinder& children) {
         const auto draw = [=, this] { onBtnClicked(times, getWholeParam(costKey, 1)); };
         labelledButton(name, textKey, ButtonWithLabel::ColorType::gold, draw)(children);
-        showGoldPrice(name, textKey, formatChecked("%g", {getFormulaParam(costKey, 1)}))(children);
+        showGoldPrice(name, textKey, writeOut(getFormulaParam(costKey, 1)))(children);
     };
 }
 

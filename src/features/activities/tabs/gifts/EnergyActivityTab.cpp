@@ -45,7 +45,7 @@ void EnergyActivityTab::onEatBtnClicked() {
 }
 
 void EnergyActivityTab::onClaimed(int step, bool isOk, const std::string& text) {
-    if (!isOk) return showRefusalBubble(text);
+    if (!isOk) return showRefusal(text);
     m_shownStatus = m_activity.step(0).status;
     m_table->getAnimation()->setMovementHandler(
         [rewards = m_activity.step(step).rewardIds](Armature*, MovementEventType event,

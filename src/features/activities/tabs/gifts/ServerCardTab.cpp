@@ -26,7 +26,7 @@ void ServerCardTab::updateData() {
 
 void ServerCardTab::onClaimed(int, bool isOk, const std::string& text) {
     m_isReady = true;
-    isOk ? updateData() : showRefusalBubble(text);
+    isOk ? updateData() : showRefusal(text);
 }
 
 }  // namespace Orvanta

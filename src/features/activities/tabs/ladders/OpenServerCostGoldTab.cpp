@@ -33,7 +33,7 @@ void OpenServerCostGoldTab::updateData() {
                       showText(slot + "/count-label", createCoinString(m_activity.step(day).curProcess))});
     }
     showState();
-    redraw({showText("get-num-label", formatChecked("%g", {getRefund()}))});
+    redraw({showText("get-num-label", writeOut(getRefund()))});
 }
 
 void OpenServerCostGoldTab::showState() {
@@ -59,7 +59,7 @@ void OpenServerCostGoldTab::onBtnClicked() {
 
 void OpenServerCostGoldTab::onClaimed(int step, bool isOk, const std::string& text) {
     m_isReady = true;
-    if (!isOk) return showRefusalBubble(text);
+    if (!isOk) return showRefusal(text);
     if (step != 0) return;
     updateData();
     OverlapHint::showGetGold("", Value(getRefund()).asInt());

@@ -1,6 +1,6 @@
 #include "features/activities/tabs/offers/VipGiftConfirmUI.h"
 
-#include "core/text/CheckedFormat.h"
+#include "core/text/NumberTexts.h"
 #include "core/text/TextHelpers.h"
 #include "features/shop/offers/VipGiftManager.h"
 
@@ -9,9 +9,9 @@ namespace Orvanta {
 bool VipGiftConfirmUI::init(const ActivityRef& activity, int step) {
     const std::string giftId = activity.step(step).strTarget;
     const VipGiftConfigData* gift = VipGiftManager::getInstance()->getGiftConfigData(giftId);
-    return gift && initGift("UI/ActivityUI/VipGiftConfirmLayer.csb", splitToStringVector(gift->Reward, ","),
-                            formatChecked("%g", {gift->Price}),
-                            [giftId] { VipGiftManager::getInstance()->asyncBuyGift(giftId); });
+    return gift &&
+           initGift("UI/ActivityUI/VipGiftConfirmLayer.csb", splitToStringVector(gift->Reward, ","),
+                    writeOut(gift->Price), [giftId] { VipGiftManager::getInstance()->asyncBuyGift(giftId); });
 }
 
 }  // namespace Orvanta

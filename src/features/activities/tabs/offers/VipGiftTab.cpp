@@ -4,6 +4,7 @@
 #include "config/LocaleManager.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/Payment.h"
+#include "core/text/NumberTexts.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
@@ -53,7 +54,7 @@ Widget* VipGiftTab::createRow(int step) {
     Widget* row = GiftCard::create("UI/ActivityUI/VipGiftsItemTabNode.csb",
                                    {.picture = gift->giftSrc,
                                     .pictureSize = 80,
-                                    .price = formatChecked("%g", {gift->Price}),
+                                    .price = writeOut(gift->Price),
                                     .onChosen = [this, step] { onItemBtnClicked(step); }});
     bindChildren(row, {showText("vip-richlabel", localized("id_vg_zx_%d", gift->VipLv)),
                        showText("desc-richlabel", localized("id_vg_zsbx_%d", gift->VipLv))});
@@ -78,7 +79,7 @@ void VipGiftTab::onItemBtnClicked(int step) {
 }
 
 void VipGiftTab::onClaimed(int, bool isOk, const std::string& text) {
-    if (!isOk) showRefusalBubble(text);
+    if (!isOk) showRefusal(text);
 }
 
 void VipGiftTab::update(float) {
