@@ -32,7 +32,8 @@ int OwnGuild::getCurUserMoney() {
 }
 
 std::string OwnGuild::getCurUserRole() {
-    return m_memberMap.empty() ? "" : ensureSelf().role;
+    if (m_memberMap.empty()) return "";
+    return ensureSelf().role.empty() ? kMemberRole : ensureSelf().role;
 }
 
 bool OwnGuild::curUserCostMoney(int amount) {

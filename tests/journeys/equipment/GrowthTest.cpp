@@ -126,6 +126,14 @@ TEST_F(EquipGrowth, RefinesWithPickedPiecesAndTheAutomaticFill) {
     expectTheSameAfterLogin();
 }
 
+TEST_F(EquipGrowth, APieceAtTheHighestLevelPromisesNoMore) {
+    enter([](Value& player) { player["equipMap"]["0"]["refining_exp"] = 1000000; });
+    open("2");
+    EXPECT_TRUE(sees("Max"));
+    look("highest");
+    EXPECT_FALSE(sees("(+"));
+}
+
 TEST_F(EquipGrowth, ARefusedRefiningKeepsItsPieces) {
     enter();
     open("2");
@@ -195,6 +203,10 @@ TEST_F(EquipGrowth, TheHandbookShowsSetsAndLeadsBackToAnOwnedPiece) {
     tap("3-checkbox");
     EXPECT_EQ(textOf("name-label"), "Sage's set ");
     EXPECT_FALSE(isShown("right-arrow-btn"));
+    tap("4-checkbox");
+    look("no sets");
+    EXPECT_EQ(textOf("name-label"), "");
+    EXPECT_FALSE(isShown("bot-1-ib/Icon"));
     tap("2-checkbox");
     EXPECT_NE(textOf("name-label"), "Sun set ");
     tap(find<ListView>("head-listview").getItem(2)->getChildByName("__item_box"));

@@ -326,6 +326,23 @@ TEST_F(GuildLife, TasksThatTheServerDoesNotTellLeaveTheirPlacesEmpty) {
     waitFor("task-1-node");
 }
 
+TEST_F(GuildLife, WhoeverLeavesHearsOfATaskThatNoTabHasShown) {
+    enterOtters();
+    openTabBy("zawuBtnDoor");
+    choose("task-1-node");
+    tap("go-bwl");
+    tap("ASSA_1");
+    tap("go-bwl");
+    waitFor("tasking-1-node/str");
+    becomeInTown("other");
+    becomeInTown("veteran");
+    enterYard();
+    openTabBy("jiansheBtnDoor");
+    tap("1-btn");
+    tap("exit-btn");
+    EXPECT_TRUE(sees("still under way"));
+}
+
 TEST_F(GuildLife, AMissingCharacterIsRecruitedWhileThePartyStaysChosen) {
     enterOtters();
     openTabBy("zawuBtnDoor");

@@ -217,6 +217,20 @@ TEST_F(WorldMatch, AFailedBetCanBePlacedAgainAndIsPaidOnce) {
     EXPECT_EQ(record().m_saveCopper, copper - 1000);
 }
 
+TEST_F(WorldMatch, ABetThatComesTooLateIsToldSo) {
+    enterIn(3);
+    const int copper = record().m_saveCopper;
+    press("jcBtn1");
+    tap("guessLayer/infoNode1/checkBtn");
+    tap("checkBox1");
+    waitUntil([] { return topWindow<MatchInLayer>(); }, 30);
+    waitUntil([] { return !topWindow<MatchInLayer>(); }, 60);
+    press("betBtn");
+    EXPECT_TRUE(sees("No bets are taken"));
+    EXPECT_FALSE(topWindow());
+    EXPECT_EQ(record().m_saveCopper, copper);
+}
+
 TEST_F(WorldMatch, AClockAheadOfTheServersShowsNoFightsAgain) {
     enterIn(2);
     NetWorkTime::m_localSubWeb -= 3;

@@ -79,8 +79,10 @@ void EquipFuncLayerRefinTabController::refreshUI() {
     const EquipData* equip = m_window.getCurEquip();
     if (equip) {
         EquipData next = *equip;
-        ++next.m_level;
-        next.clientFakeProperty();
+        if (!EquipFuncMgr::getInstance()->isMaxRefinLevel(equip->m_level)) {
+            ++next.m_level;
+            next.clientFakeProperty();
+        }
         m_props.refreshLines(*equip, next, false);
     } else {
         m_props.showTitleText(true);

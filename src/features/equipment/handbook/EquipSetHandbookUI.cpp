@@ -64,7 +64,9 @@ void EquipSetHandbookUI::refreshJobData(JobType job) {
     scheduleUpdate();
     m_model.showJob(job);
     const SetInfo* chosen = findRecordAt(m_sortedSets, selectedIndex());
-    if (chosen) refreshEquipSetData(chosen->m_equipSet->Id);
+    if (chosen) return refreshEquipSetData(chosen->m_equipSet->Id);
+    m_nameLabel->setString("");
+    for (ItemBoxWithText* box : m_pieceBoxes) showPiece(*box, {});
 }
 
 bool EquipSetHandbookUI::addOneEquipSet() {

@@ -74,7 +74,7 @@ bool GuildInfoTab::init() {
                           {
                               labelledButton("edit-notice-bwl", "LC_EDIT_NOTICE",
                                              ButtonWithLabel::ColorType::gold, editBulletin),
-                              onTap("exit-btn", askToLeave),
+                              onTap("exit-btn", [this] { leave(); }),
                               onTap("store-btn", showGuildShop),
                           });
 }
@@ -95,6 +95,16 @@ void GuildInfoTab::refreshData() {
         showPicture("icon-sprite", getGuildBadgeFile(data.icon)),
         showBuildings,
     });
+}
+
+// The tasks are known only once somebody has asked for them.
+void GuildInfoTab::leave() {
+    m_isLeaving = true;
+    guild().getHangupTasks();
+}
+
+void GuildInfoTab::OBS_OnGetHangupTasks(bool isOk, Text error) {
+    if (std::exchange(m_isLeaving, false)) isOk ? askToLeave() : showGuildNotice(error);
 }
 
 void GuildInfoTab::OBS_OnDonate(int result, Text, int) {

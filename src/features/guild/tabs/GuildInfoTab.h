@@ -16,6 +16,13 @@ public:
 
     void OBS_OnDonate(int result, Text error, int coins) override;
     void OBS_OnChangeBBS(bool isOk, bool isOutside, Text error) override;
+    void OBS_OnGetHangupTasks(bool isOk, Text error) override;
+
+private:
+    void leave();
+
+    // The question waits for the tasks.
+    bool m_isLeaving = false;
 };
 
 }  // namespace Orvanta

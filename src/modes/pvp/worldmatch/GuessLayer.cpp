@@ -100,6 +100,10 @@ void GuessLayer::makeReadOnly() {
 
 void GuessLayer::bet() {
     if (!admitsTap()) return;
+    if (m_isOpen && !m_isOpen()) {
+        showNotice(localized("id_cant_bet"));
+        return closeIfOnTop();
+    }
     if (m_stakeNumber < 1) return showNotice(localized("id_no_bet_coin"));
     if (m_chosen.recordId.empty()) return showNotice(localized("id_no_bet_player"));
     if (!pay(m_stakes[m_stakeNumber - 1], CoinType::Copper)) {

@@ -28,6 +28,8 @@ public:
 
     // Hears the player's bets once the server has taken this one.
     std::function<void(const std::vector<GuessRecordData>&)> m_resultCallback;
+    // Whether bets on these candidates are still taken.
+    std::function<bool()> m_isOpen;
 
 private:
     void showStake(int number);

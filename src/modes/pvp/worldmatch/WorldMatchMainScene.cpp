@@ -211,6 +211,9 @@ void WorldMatchMainScene::_showGuessLayer() {
 
     GuessLayer* window = GuessLayer::create(getCandidates(m_schedule, phase), getPhase(), "", m_stakes);
     if (!window) return;
+    window->m_isOpen = [scene = RefPtr(this), bettingPhase = getPhase()] {
+        return scene->getPhase() == bettingPhase && secondsUntil(scene->m_phaseEnd) > 0;
+    };
     window->m_resultCallback = [scene = RefPtr(this)](const std::vector<GuessRecordData>& bets) {
         scene->m_bets = bets;
     };
