@@ -25,7 +25,7 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/StringDefine.h"
-#include "server/requests/WebServersGrowth.h"
+#include "server/requests/keepMainTeam.h"
 #include "stages/MainRoad.h"
 #include "stages/chapters/SectionUI.h"
 #include "stages/chapters/StageChoose.h"
@@ -54,7 +54,7 @@ void close() {
         return;
     umengadapter::popPage(StringDefine::FIGHT_PREFIGHT_UI);
     ModuleUI::popWindow();
-    WebServersGrowth::keepMainTeam();
+    keepMainTeam();
 }
 
 void dress(ButtonWithLabel& button, const char* textKey, Color color) {

@@ -11,7 +11,7 @@
 #include "features/characters/skills/SkillListNode.h"
 #include "record/GameRecord.h"
 #include "server/ServerSession.h"
-#include "server/requests/WebServersGrowth.h"
+#include "server/requests/keepMainTeam.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
@@ -54,7 +54,7 @@ bool SkillUpgradeUI::init() {
 
 void SkillUpgradeUI::onExit() {
     upload();
-    WebServersGrowth::keepMainTeam();
+    keepMainTeam();
     ModuleUI::onExit();
 }
 

@@ -10,7 +10,7 @@
 #include "modes/pvp/PvpRolePicker.h"
 #include "record/GameRecord.h"
 #include "server/features/WebServersArena.h"
-#include "server/requests/WebServersGrowth.h"
+#include "server/requests/keepMainTeam.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 
 namespace Orvanta {
@@ -95,7 +95,7 @@ void ArenaSlots::chooseRoleId(int slot, int charInstanceId) {
     }
     setFightNode(slot, charInstanceId);
     WebServersArena::uploadPvpCharMap(nullptr);
-    WebServersGrowth::keepMainTeam();
+    keepMainTeam();
 }
 
 void ArenaSlots::setFightNode(int slot, int charInstanceId) {

@@ -15,7 +15,7 @@
 #include "modes/pvp/PvpRolePicker.h"
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "record/GameRecord.h"
-#include "server/requests/WebServersGrowth.h"
+#include "server/requests/keepMainTeam.h"
 
 namespace Orvanta {
 
@@ -137,7 +137,7 @@ void PvpPreUI::onRoleChooseClick(ItemBoxTouchEventType event) {
         return;
     const auto pick = [onRoleChanged = m_param.onRoleChanged, this](int id) {
         GameRecord::getInstance()->setCurRoleId(id, StageType::Normal, 0);
-        WebServersGrowth::keepMainTeam();
+        keepMainTeam();
         onRoleChanged();
         chooseRoleId(kOwnNode);
     };
