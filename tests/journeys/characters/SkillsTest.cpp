@@ -75,7 +75,7 @@ TEST_F(Skills, TheListFollowsThePowerAndAllPricesTheCopper) {
     });
     openSkills();
     const auto isRed = [&](const std::string& skill) {
-        return find<Label>(skill + "/skillCostNode/label").getTextColor().g == 0;
+        return find<Label>(skill + "/skillCostNode/label").getTextColor().g < 100;
     };
     EXPECT_FALSE(isRed("Skill_3"));
     const int power = numberOf("charListView/bpLabelNode");
