@@ -5,6 +5,7 @@
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/drama/DramaManager.h"
 #include "battle/world/scene/GameFrame.h"
+#include "engine/base/Random.h"
 #include "engine/io/FileUtils.h"
 #include "journeys/town/TownJourney.h"
 #include "testing/autoplay/FakeFighter.h"
@@ -51,8 +52,12 @@ protected:
         return battles;
     }
 
-    // As the desktop program does.
+    // As the desktop program does. AUTOPLAY_SEED=7 lets it take another course.
     void launchUnattended(Plan plan) {
+        if (const char* seed = std::getenv("AUTOPLAY_SEED")) {
+            Random::seed(std::atoi(seed));
+            srand48(std::atoi(seed));
+        }
         const std::string account = AutoplayRun::getAccount(plan);
         server().getAccounts().rememberServer("@tovix" + account, 1);
         chooseAccount(account);
