@@ -1,5 +1,6 @@
 // The world match and its bets.
 #include "server/features/WebServersWorldMatch.h"
+#include "core/player/Payment.h"
 #include "record/types/WorldMatchInfo.h"
 #include "server/features/FeatureRequests.h"
 
@@ -47,16 +48,21 @@ void WebServersWorldMatch::joinWorldMatch(const CodeDone<>& done) {
     ServerRequest("congressRegister", "", {Failure::silent, harmless}, ignoreBody, done).send();
 }
 
-// A bet that seems to have failed may have been placed: it is never sent twice. Its stake is gone from the
-// shown copper already.
+// A bet that seems to have failed may have been placed: it is never sent twice. The stake that was taken off
+// is back at once, also while no server can tell the copper.
 void WebServersWorldMatch::guessWorldMatch(int curPhase, const std::string& recordId, const std::string& name,
-                                           int iconIndex, int index, const Done<const Bets&>& done) {
+                                           int iconIndex, int index, int stake,
+                                           const Done<const Bets&>& done) {
+    const auto giveStakeBack = [stake] {
+        giveBack(stake, CoinType::Copper);
+        refreshCopper();
+    };
     ServerRequest("congressBetting",
                   JsonCreator::getGuessWorldMatchDataJson(curPhase, recordId, name, iconIndex, index),
                   {Failure::retryToldOnTapIfUnreached, deed}, JsonParser::parseWorldMatchGuessRecordData,
                   done)
         .sendAgainBy([done] { getWorldMatchGuessRecordData(done); })
-        .onAnyFailure(refreshCopper)
+        .onAnyFailure(giveStakeBack)
         .send();
 }
 

@@ -15,7 +15,7 @@ namespace {
 const std::string kStrong = R"({"curRoleIdMap": {"0": {"roleIdList": [1, 2, 3]}},
     "characterEntMap": {"1": {"level": 60}, "2": {"level": 60}, "3": {"level": 60}}})";
 
-const std::string kClimbed = R"({"rcTowerMaxPassedFloorIdx": 2})";
+const std::string kClimbed = R"({"rcTowerMaxPassedFloorIdx": 4})";
 
 Step openHub(const std::string& tab) {
     return [tab](Doer& player) {
@@ -132,7 +132,7 @@ const Deeds kModes{
     {"EndsTowerSweep",
      {"towerSweepEnd"},
      {openHub(PVE_TOWER_TAG), "sweep-bwl"},
-     {pause(45)},
+     {pause(60)},
      kClimbed,
      Deed::Again::never},
     {"EndsTowerSweepForGold",

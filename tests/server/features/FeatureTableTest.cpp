@@ -169,7 +169,7 @@ const std::vector<Request> kWorldMatch = {
      R"({"GuessRecordDataVec":[{}]})", "true [1]", Failure::retryToldOnTapIfUnreached, "false [0]"},
     {[](auto& done) { WebServers::joinWorldMatch(done); }, "congressRegister", "", "", "'1000'",
      Failure::silent, "'1001'"},
-    {[](auto& done) { WebServers::guessWorldMatch(2, "r", "Bo", 3, 1, done); }, "congressBetting",
+    {[](auto& done) { WebServers::guessWorldMatch(2, "r", "Bo", 3, 1, 0, done); }, "congressBetting",
      R"({"curPhase":2,"recordId":"r","name":"Bo","iconIndex":3,"index":1})", R"({"GuessRecordDataVec":[{}]})",
      "true [1]", Failure::retryToldOnTapIfUnreached, "false [0]"},
 };
@@ -326,9 +326,11 @@ const std::vector<Request> kArena = {
      R"({"entDataMap":{"1":{}}})", "true [1]", Failure::retryToldAtOnce, "false [0]", "true [0]"},
     {[](auto& done) { WebServers::uploadPvpCharMap(done); }, "uploadPvpCharMap", R"({"pvpCharMap":{}})", "",
      "true", Failure::retry, "", "true"},
-    {[](auto& done) { WebServers::commitPvpEndResult({"r", 2, 1}, done); }, "commitPvpResult",
-     R"({"oppRecordId":"r","selfScore":2,"oppScore":1})", R"({"afterRank":9})", "true rank=9",
-     Failure::retryToldOnTap, "false rank=0"},
+    {[](auto& done) {
+         WebServers::commitPvpEndResult({"r", 2, 1}, done);
+     },
+     "commitPvpResult", R"({"oppRecordId":"r","selfScore":2,"oppScore":1})", R"({"afterRank":9})",
+     "true rank=9", Failure::retryToldOnTap, "false rank=0"},
     {[](auto& done) { WebServers::getSelfPvpRank(done); }, "getSelfPvpRank", "", R"({"rank":9})",
      "true rank=9", Failure::silent, "", "true rank=-1"},
     {[](auto& done) { WebServers::getPvpBoardDataVec(10, 20, done); }, "getPvpBoardData",

@@ -106,7 +106,8 @@ void GuessLayer::bet() {
     }
     if (m_stakeNumber < 1) return showNotice(localized("id_no_bet_coin"));
     if (m_chosen.recordId.empty()) return showNotice(localized("id_no_bet_player"));
-    if (!pay(m_stakes[m_stakeNumber - 1], CoinType::Copper)) {
+    const int stake = m_stakes[m_stakeNumber - 1];
+    if (!pay(stake, CoinType::Copper)) {
         showNoCoinAlert(CoinType::Copper, "");
         return;
     }
@@ -114,7 +115,7 @@ void GuessLayer::bet() {
     // A slow reply outlasts the lock, and a second tap would pay again.
     WebServerWaitUI::getUI()->showForUI();
     WebServersWorldMatch::guessWorldMatch(
-        static_cast<int>(m_phase), m_chosen.recordId, m_chosen.name, m_chosen.iconIndex, m_stakeNumber,
+        static_cast<int>(m_phase), m_chosen.recordId, m_chosen.name, m_chosen.iconIndex, m_stakeNumber, stake,
         [window = RefPtr(this)](bool isOk, const std::vector<GuessRecordData>& bets) {
             WebServerWaitUI::getUI()->hideForUI();
             if (!isOk) return;
