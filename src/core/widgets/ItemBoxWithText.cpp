@@ -145,6 +145,11 @@ void ItemBoxWithText::endTouch() {
     if (isClick) onClicked(ItemBoxTouchEventType::clicked);
 }
 
+void ItemBoxWithText::onEnter() {
+    Widget::onEnter();
+    if (s_withArrows.contains(this)) takeArrowsFromOthers();
+}
+
 // The finger may be lifted while the box is off stage: nobody tells it then.
 void ItemBoxWithText::onExit() {
     m_pressTime = -1;

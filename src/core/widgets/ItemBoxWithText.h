@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <set>
 #include <string>
 
 #include "config/GameTypes.h"
@@ -48,6 +49,7 @@ class ItemBoxWithText : public Widget, public OVUIProtocol {
 public:
     using TouchCallback = std::function<void(ItemBoxWithText* box, ItemBoxTouchEventType event)>;
 
+    ~ItemBoxWithText() override { s_withArrows.erase(this); }
     static ItemBoxWithText* create() { return createObject<ItemBoxWithText>(); }
     // Null when the file's top element is no box.
     static ItemBoxWithText* createFromCSB(const std::string& file = "UI/Common/ItemBox.csb") {
@@ -147,7 +149,7 @@ public:
     void showHpInfo(float percent);
     void setIsChecked(bool checked, bool withHere = false);
     void setHereSpriteVisible(bool visible);
-    // The arrows of the one box in the game that is chosen.
+    // Shows by arrows that it is the chosen one of its window. Whoever had them there has lost them.
     void setBagNodeIsChecked(bool checked);
 
     // Touches (ItemBoxWithText.cpp).
@@ -162,6 +164,7 @@ public:
     void onTouchEnded(Touch* touch, Event* event) override;
     void onTouchCancelled(Touch* touch, Event* event) override;
     void update(float dt) override;
+    void onEnter() override;
     void onExit() override;
 
     // The background's, not scaled by the box; points count from its middle.
@@ -217,9 +220,9 @@ private:
     void onClicked(ItemBoxTouchEventType event);
     void report(ItemBoxTouchEventType event);
 
-    // The arrows of the chosen box. They are kept for good.
-    static inline Armature* s_checkedEffect = nullptr;
-    static inline Armature* s_here = nullptr;
+    void showArrows(bool visible);
+    void takeArrowsFromOthers();
+    static inline std::set<ItemBoxWithText*> s_withArrows;
 
     int m_num = 1;
     int m_splitNum = 0;

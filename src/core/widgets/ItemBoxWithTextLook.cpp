@@ -10,6 +10,7 @@
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "core/widgets/StarInfoNode.h"
+#include "core/windows/ModuleUI.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/ArmatureDataManager.h"
 #include "engine/render/Sprite.h"
@@ -58,14 +59,30 @@ const char* badgeOf(ItemType type) {
     }
 }
 
-Armature* createArrow(const char* movement, const Vec2& position, int localZOrder) {
+struct Arrow {
+    const char* name;
+    const char* movement;
+    Vec2 position;
+    int localZOrder;
+    float scale;
+};
+
+constexpr Arrow kArrows[] = {{"chosenFrame", "Xuanzhong3", {0, -4}, -1, 1.13f},
+                             {"Here", "Xuanzhong1", {0, 50}, 999999, 1}};
+
+Node* addArrow(Node& box, const Arrow& kind) {
     Armature* arrow = loadArmature("UI/Common/UI_Jiantou.ExportJson", "UI_Jiantou");
     if (!arrow) return nullptr;
-    arrow->setPosition(position);
-    arrow->setLocalZOrder(localZOrder);
-    arrow->getAnimation()->play(movement, -1, 1);
-    arrow->retain();
+    arrow->setPosition(kind.position);
+    arrow->setScale(kind.scale);
+    arrow->getAnimation()->play(kind.movement, -1, 1);
+    box.addChild(arrow, kind.localZOrder, kind.name);
     return arrow;
+}
+
+const Node* windowOf(const Node* node) {
+    while (node->getParent() && !dynamic_cast<const ModuleUI*>(node)) node = node->getParent();
+    return node;
 }
 
 }  // namespace
@@ -394,15 +411,26 @@ void ItemBoxWithText::setHereSpriteVisible(bool visible) {
 }
 
 void ItemBoxWithText::setBagNodeIsChecked(bool checked) {
-    if (!s_checkedEffect && (s_checkedEffect = createArrow("Xuanzhong3", {0, -4}, -1)))
-        s_checkedEffect->setScale(1.13f);
-    if (!s_here && (s_here = createArrow("Xuanzhong1", {0, 50}, 999999))) s_here->setName("Here");
-    for (Armature* arrow : {s_checkedEffect, s_here}) {
-        if (!arrow) continue;
-        arrow->removeFromParent(false);
-        if (checked && !DramaManager::getGlobalDramaManager()->isDramaPlaying()) addChild(arrow);
-    }
+    showArrows(checked && !DramaManager::getGlobalDramaManager()->isDramaPlaying());
+    if (checked && isRunning()) takeArrowsFromOthers();
     setAllGlobalZOrder(1000);
+}
+
+void ItemBoxWithText::showArrows(bool visible) {
+    for (const Arrow& kind : kArrows) {
+        Node* arrow = getChildByName(kind.name);
+        if (arrow && !visible) arrow->removeFromParent();
+        if (visible && (arrow || (arrow = addArrow(*this, kind)))) setNodeGray(arrow, false);
+    }
+    if (visible)
+        s_withArrows.insert(this);
+    else
+        s_withArrows.erase(this);
+}
+
+void ItemBoxWithText::takeArrowsFromOthers() {
+    for (ItemBoxWithText* box : std::set(s_withArrows))
+        if (box != this && (!box->isRunning() || windowOf(box) == windowOf(this))) box->showArrows(false);
 }
 
 }  // namespace Orvanta

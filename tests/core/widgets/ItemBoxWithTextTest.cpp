@@ -4,8 +4,11 @@
 
 #include "config/ConfigDataManager.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/NodeHelpers.h"
 #include "core/player/registReaders.h"
+#include "core/windows/ModuleUI.h"
 #include "engine/armature/Armature.h"
+#include "engine/armature/Bone.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
 #include "engine/render/Sprite.h"
@@ -225,6 +228,28 @@ TEST_F(ItemBoxWithTextTest, TheArrowsMoveToTheChosenBox) {
     EXPECT_EQ(other->getChildrenCount(), others + 2);
     other->setBagNodeIsChecked(false);
     EXPECT_EQ(other->getChildrenCount(), others);
+}
+
+TEST_F(ItemBoxWithTextTest, EachWindowHasItsOwnChosenBoxInFullColour) {
+    const auto arrowOf = [](ItemBoxWithText* box) { return box->getChild<Armature>("Here"); };
+    const auto programOf = [&](ItemBoxWithText* box) {
+        return dynamic_cast<Sprite*>(arrowOf(box)->getBones().front()->getDisplay(0))->getGLProgramState();
+    };
+    ModuleUI* upper = ModuleUI::createDummy();
+    ItemBoxWithText* other = ItemBoxWithText::createForBagList();
+    upper->addChild(other);
+    m_scene->addChild(upper);
+    m_box->setBagNodeIsChecked(true);
+    other->setBagNodeIsChecked(true);
+    EXPECT_TRUE(arrowOf(m_box) && arrowOf(other));
+
+    const GLProgramState* coloured = programOf(m_box);
+    setNodeGray(other, true);
+    EXPECT_EQ(programOf(m_box), coloured);
+    other->setBagNodeIsChecked(true);
+    EXPECT_EQ(programOf(other), coloured);
+    other->setBagNodeIsChecked(false);
+    EXPECT_TRUE(arrowOf(m_box) && !arrowOf(other));
 }
 
 TEST_F(ItemBoxWithTextTest, EquipmentShowsItsWearerLevelAndSet) {
