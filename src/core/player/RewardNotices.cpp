@@ -1,7 +1,9 @@
 #include "core/player/RewardNotices.h"
 
 #include "battle/ui/overlay/OverlapHint.h"
+#include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
+#include "core/base/ClampedNumbers.h"
 #include "record/GameRecord.h"
 
 namespace Orvanta {
@@ -20,6 +22,11 @@ void giveFormatReward(const std::string& reward, bool credit, int times) {
 bool hasCount(const std::string& reward) {
     const std::size_t colon = reward.find(':');
     return colon != std::string::npos && colon + 1 < reward.size();
+}
+
+void creditFormatReward(const std::string& reward) {
+    GameRecord& record = *GameRecord::getInstance();
+    hasCount(reward) ? record.getAFormatRewards(reward, 1) : record.getARewards(reward, 1);
 }
 
 }  // namespace
@@ -48,7 +55,15 @@ void grantRewards(const std::vector<std::string>& rewards, int times) {
 }
 
 void grantFormatRewards(const std::vector<std::string>& rewards) {
-    showFormatRewardNotice(rewards, nullptr, true, 1);
+    std::map<std::string, int> counts;
+    for (const std::string& reward : rewards) {
+        if (reward.empty()) continue;
+        const RewardDataInfo info = ConfigDataManager::getInstance()->getFormatRewardInfo(reward);
+        if (!info.ItemId.empty() || !hasCount(reward))
+            counts[info.ItemId] = clampedSum(counts[info.ItemId], info.RewardNum);
+        creditFormatReward(reward);
+    }
+    OverlapHint::showGetItems(localized("get rewards"), counts);
 }
 
 }  // namespace Orvanta

@@ -17,6 +17,7 @@ void showFormatRewardNotice(const std::vector<std::string>& rewards, const std::
 void showRewards(const std::vector<std::string>& rewards);
 // Adds them to the record, each so many times, and tells of them.
 void grantRewards(const std::vector<std::string>& rewards, int times = 1);
+// One notice for each kind, however many there are.
 void grantFormatRewards(const std::vector<std::string>& rewards);
 
 }  // namespace Orvanta

@@ -1,10 +1,10 @@
 // The player's name, tutorial and mails.
+#include "server/features/WebServersPlayer.h"
 #include "core/player/GuideStatus.h"
 #include "record/GameRecord.h"
 #include "record/types/MailData.h"
 #include "server/ServerSession.h"
 #include "server/features/FeatureRequests.h"
-#include "server/features/WebServersPlayer.h"
 
 namespace Orvanta {
 
@@ -31,9 +31,12 @@ void WebServersPlayer::getOneMailReward(const std::string& mailId, const Done<>&
         .send();
 }
 
-void WebServersPlayer::getAllMailReward(const Done<>& done) {
-    if (answersOffline(done, true)) return;
-    ServerRequest("getAllMailReward", "", {unlessUnattended(Failure::retry), deed}, ignoreBody, done).send();
+void WebServersPlayer::getAllMailReward(const Done<bool>& done) {
+    if (answersOffline(done, true, true)) return;
+    const auto hear = [](const std::string&, bool& isHeard) { isHeard = true; };
+    ServerRequest("getAllMailReward", "", {unlessUnattended(Failure::retry), deed}, hear, done)
+        .tellArrivalBy([done] { tell(done, true, false); })
+        .send();
 }
 
 void WebServersPlayer::updateMailDataMap(const Done<>& done) {

@@ -13,7 +13,8 @@ public:
     // What fails waits in `CacheWebserversData`.
     static void uploadGuideStatusMap(const Done<>& done);
     static void getOneMailReward(const std::string& mailId, const Done<>& done);
-    static void getAllMailReward(const Done<>& done);
+    // After a success: whether the server's answer came. If not, the record has all that the mails brought.
+    static void getAllMailReward(const Done<bool>& done);
     static void updateMailDataMap(const Done<>& done);
 };
 

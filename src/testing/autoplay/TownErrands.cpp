@@ -112,7 +112,7 @@ void TownErrands::collectMails() {
     m_cycle.m_phase = Phase::idle;
     ServerSession::getMailData([this](bool, const ServerSession::MailMap& mails) {
         if (!mails.empty()) record().m_mailDataMap = mails;
-        WebServersPlayer::getAllMailReward([this, rewards = readUnclaimedMails()](bool isOk) {
+        WebServersPlayer::getAllMailReward([this, rewards = readUnclaimedMails()](bool isOk, bool) {
             if (isOk) takeMailRewards(rewards);
             m_cycle.m_phase = Phase::signIn;
         });

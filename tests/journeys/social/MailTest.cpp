@@ -92,13 +92,38 @@ TEST_F(Mail, OverlappingAndFailedClaimsCreditNothingTwice) {
     expectAsOnServer();
 }
 
+TEST_F(Mail, ClaimingAllTakesWhatCameMeanwhileAndTellsItOnce) {
+    enterTown([](Value& player) {
+        for (int i = 0; i < 60; ++i) sendMail(player, {"Thanks", "From all of us.", "Odo", "Gold_Coin:1"});
+    });
+    const auto sendPrize = [](Value& player) {
+        sendMail(player, {"A prize", "For you.", "Mira", "Gold_Coin:500"});
+    };
+    for (const char* fault : {"", "cutOff:1"}) {
+        SCOPED_TRACE(fault);
+        tap("mailBtn");
+        const int gold = onServer()["gold"].asInt();
+        changeOnServer(sendPrize);
+        failOnServer("getAllMailReward", fault);
+        tap("getAllBtn");
+        waitUntil([&] { return record().m_saveGold >= gold + 500; });
+        wait(4);
+        expectAsOnServer();
+        EXPECT_FALSE(isShown("content-node/text-richlabel"));
+        // Another, which the window's last request tells of.
+        changeOnServer(sendPrize);
+        tap("closeBtn");
+    }
+}
+
 TEST_F(Mail, OneThatComesDuringPlayIsFetched) {
     enterTown([](Value& player) { player["mailDataMap"] = ValueMap(); });
     EXPECT_FALSE(hasDot("mailBtn"));
     std::string story;
     for (int i = 0; i < 30; ++i) story += "The river rose and fell. ";
-    changeOnServer(
-        [&](Value& player) { sendMail(player, {"A long story", story, "Mira", "Ore_1:1,Gold_Coin:1"}); });
+    changeOnServer([&](Value& player) {
+        sendMail(player, {"A long story", story, "Mira", "Ore_1:1,Gold_Coin:1"});
+    });
     tap("friendBtn");
     tap("close-btn");
     EXPECT_TRUE(hasDot("mailBtn"));

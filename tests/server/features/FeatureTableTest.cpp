@@ -222,8 +222,8 @@ const std::vector<Request> kPlayer = {
      R"({"guideStatusMap":{}})", "", "true", Failure::silent, "false", "true"},
     {[](auto& done) { WebServers::getOneMailReward("m", done); }, "getOneMailReward", R"({"id":"m"})", "",
      "true", Failure::retry, "", "true"},
-    {[](auto& done) { WebServers::getAllMailReward(done); }, "getAllMailReward", "", "", "true",
-     Failure::retry, "", "true"},
+    {[](auto& done) { WebServers::getAllMailReward(done); }, "getAllMailReward", "", "", "true true",
+     Failure::retry, "", "true true"},
     {uploadAMail, "updateMailDataMap", R"("hasRead")", "", "true", Failure::retry, "", "true"},
 };
 

@@ -169,14 +169,29 @@ void MailUILayer::claimOne(const std::string& id) {
 void MailUILayer::_getAllMail() {
     const Ids ids = findMails([](const MailData& mail) { return !mail.hasGetReward; });
     if (ids.empty()) return;
-    WebServersPlayer::getAllMailReward([window = RefPtr(this), ids](bool isOk) {
+    WebServersPlayer::getAllMailReward([window = RefPtr(this), ids](bool isOk, bool isHeard) {
         if (!isOk) return;
+        if (isHeard) window->creditLateMails();
         creditAttachments(ids);
         for (MailNode* row : window->getRows()) {
             row->afterHasRead();
             row->afterHasGetReward();
         }
         window->m_getOneBtn->setVisible(false);
+    });
+}
+
+// The server has also paid those that came since the game's last look.
+void MailUILayer::creditLateMails() {
+    ServerSession::getMailData([window = RefPtr(this)](bool, const ServerSession::MailMap& mails) {
+        Ids paid;
+        for (const auto& [id, mail] : mails) {
+            const auto [late, isNew] = record().m_mailDataMap.emplace(id, mail);
+            if (isNew && std::exchange(late->second.hasGetReward, false)) paid.push_back(id);
+        }
+        if (paid.empty()) return;
+        creditAttachments(paid);
+        window->refreshList();
     });
 }
 

@@ -35,6 +35,7 @@ private:
     void select(MailNode& row);
     void _refreshGetBtn(const MailData& mail);
     void claimOne(const std::string& id);
+    void creditLateMails();
     void deleteOne(const std::string& id);
     void askToDeleteAll();
 
