@@ -20,9 +20,7 @@ void HubProfileOpener::stopListening() {
 
 void HubProfileOpener::open(const std::string& accountId) {
     m_pendingId = accountId;
-    OnlineFakePlayerMgr& players = *OnlineFakePlayerMgr::getInstance();
-    if (players.getDetailInfo(accountId)) return OBS_OnGetPlayerDetailInfo(true, accountId);
-    players.requestDetailInfo("main", accountId, nullptr);
+    OnlineFakePlayerMgr::getInstance()->requestDetailInfo("main", accountId, nullptr);
 }
 
 void HubProfileOpener::OBS_OnGetPlayerDetailInfo(bool isOk, const std::string&) {

@@ -65,6 +65,26 @@ TEST_F(Ranks, LeadToAPlayersCard) {
     EXPECT_FALSE(isShown("add-friend-btn"));
 }
 
+TEST_F(Ranks, ACardAndItsRowShowTheNewerPower) {
+    enterTown();
+    tap("rankBtn");
+    wait(1);
+    scrollTo(beside("Hazel", "icon-btn"));
+    tap(beside("Hazel", "icon-btn"));
+    const int before = numberOf("scoreText2");
+    tap("close-btn");
+    changeOnServer(
+        [](Value& player) {
+            player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, 2, 3};
+        },
+        "other");
+    tap(beside("Hazel", "icon-btn"));
+    EXPECT_GT(numberOf("scoreText2"), before);
+    const int now = numberOf("scoreText2");
+    tap("close-btn");
+    EXPECT_EQ(numberOf(beside("Hazel", "power-label")), now);
+}
+
 TEST_F(Ranks, ANameWithATagShowsAsItIsWritten) {
     enterTown();
     changeOnServer([](Value& player) { player["recordName"] = "[b]Hazel"; }, "other");

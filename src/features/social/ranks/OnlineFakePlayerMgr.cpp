@@ -48,9 +48,11 @@ const OnlineFakePlayerMiniInfo* OnlineFakePlayerMgr::getPlayerMiniInfo(Text scen
 
 bool OnlineFakePlayerMgr::insertRankIfHavent(const LeaderBoardData& row) {
     const std::string accountId = ServerSession::parseAccountIdFromRecordId(row.recordId);
-    if (getPlayerMiniInfo("rank", accountId)) return false;
-    m_players["rank"].push_back({accountId, row.name, row.iconPath, row.level, row.charId, {}});
-    return true;
+    Players& ranked = m_players["rank"];
+    // What the board says now replaces what it said earlier.
+    const bool isNew = std::erase_if(ranked, [&](const auto& one) { return one.ac == accountId; }) == 0;
+    ranked.push_back({accountId, row.name, row.iconPath, row.level, row.charId, {}});
+    return isNew;
 }
 
 const OnlineFakePlayerInfo* OnlineFakePlayerMgr::getDetailInfo(Text accountId) const {

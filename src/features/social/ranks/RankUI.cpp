@@ -251,18 +251,25 @@ void RankUI::askForDetails(const LeaderBoardData& row) {
     if (!m_pendingDetailId.empty()) return;
     OnlineFakePlayerMgr& players = *OnlineFakePlayerMgr::getInstance();
     const std::string accountId = ServerSession::parseAccountIdFromRecordId(row.recordId);
-    if (players.getDetailInfo(accountId)) return showDetails(accountId);
     m_pendingDetailId = accountId;
     players.insertRankIfHavent(row);
-    players.requestDetailInfo("rank", accountId, [window = RefPtr(this)](bool, const std::string& account) {
-        window->m_pendingDetailId.clear();
-        window->showDetails(account);
-    });
+    players.requestDetailInfo(
+        "rank", accountId, [window = RefPtr(this), id = row.recordId](bool isOk, const std::string& account) {
+            window->m_pendingDetailId.clear();
+            if (isOk && window->isOnTop())
+                window->showDetails(id, *OnlineFakePlayerMgr::getInstance()->getDetailInfo(account));
+        });
 }
 
-void RankUI::showDetails(const std::string& accountId) const {
-    const OnlineFakePlayerInfo* details = OnlineFakePlayerMgr::getInstance()->getDetailInfo(accountId);
-    if (details && isOnTop()) showWindow(OnlinePlayerInfoLayer::create(*details));
+// They are newer than the board.
+void RankUI::showDetails(const std::string& recordId, const OnlineFakePlayerInfo& details) {
+    for (std::size_t i = 0; i < m_rows.size(); ++i) {
+        if (m_rows[i].recordId != recordId) continue;
+        m_rows[i].score = details.power;
+        if (Widget* row = m_list->getItem(static_cast<int>(i)))
+            bindChildren(row, {showText("power-label", std::to_string(details.power))});
+    }
+    showWindow(OnlinePlayerInfoLayer::create(details));
 }
 
 }  // namespace Orvanta

@@ -19,6 +19,7 @@ class Widget;
 namespace Orvanta {
 
 class OrvantaRichLabel;
+struct OnlineFakePlayerInfo;
 
 // The rankings of players and guilds. It stays unseen, behind the waiting indicator, until it has rows.
 class RankUI : public ModuleUI, public IRankUIDataObserver {
@@ -55,7 +56,7 @@ private:
     ThumbUpState getThumbUpState(const LeaderBoardData& row) const;
     void thumbUp(const std::string& recordId);
     void askForDetails(const LeaderBoardData& row);
-    void showDetails(const std::string& accountId) const;
+    void showDetails(const std::string& recordId, const OnlineFakePlayerInfo& details);
 
     OrvantaRichLabel* m_myRankLabel = nullptr;
     ListView* m_list = nullptr;
