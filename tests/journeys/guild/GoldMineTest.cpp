@@ -14,6 +14,8 @@
 #include "record/types/RaidTeammateData.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 #include "stages/session/StageGlobalInfoManager.h"
+#include "testing/phone/ChatService.h"
+#include "testing/server/JsonText.h"
 
 namespace Orvanta {
 
@@ -275,6 +277,48 @@ TEST_F(GoldMine, AFailedReportIsSentAgainAndPaysOnce) {
     leaveResult("200");
     EXPECT_EQ(copper(), before + 200);
     EXPECT_EQ(onServer()["copper"].asInt(), before + 200);
+}
+
+TEST_F(GoldMine, AWinThatTheServerRefusesIsNoVictory) {
+    enterMines({"mira"});
+    const int before = copper();
+    visit("Mira");
+    failOnServer("oreGetStealReward", "1001");
+    tap("mine1/work-btn");
+    defeatEnemiesUntil([] { return topWindow<AlertViewUI>(); });
+    tap("Give up");
+    waitForMines();
+    EXPECT_TRUE(sees("Owner: Mira"));
+    EXPECT_EQ(copper(), before);
+}
+
+TEST_F(GoldMine, OthersActWhileThePlayerLooks) {
+    for (const int mine : {1, 2}) callAs(kOther, "oreMining", {{"ore_id", mine}});
+    callAs(kOther, "oreGuard", {{"guard_list", ValueList{2, -1, -1}}});
+    for (const char* account : {kOther, "odo"}) callAs(kVeteran, "addFriend", {{"to_ac", account}});
+    skipTime(125);
+    enterMines({});
+    visit("Odo");
+    changeOnServer([](Value& player) { player["ore"]["info"]["1"]["be_steal_times"] = 99; }, "odo");
+    tap("mine1/work-btn");
+    expectText("nothing is left");
+    waitUntil([this] { return !canTap("mine1/work-btn"); });
+
+    // A friend no more, in the middle of a raid.
+    visit("Hazel");
+    tap("mine1/work-btn");
+    waitForFight();
+    ASSERT_EQ(callAs(kOther, "delFriend", {{"to_ac", kVeteran}}), "done");
+    ChatService::instance().deliverFromPlayer(kOther, jsonOfValue(ValueMap{{"m", R"({"c":"d"})"}, {"t", 5}}));
+    win("200");
+    EXPECT_FALSE(sees("Owner: Hazel"));
+    EXPECT_TRUE(isShown("mine1/desc-label"));
+
+    tap("mine1/work-btn");
+    callAs("odo", "delFriend", {{"to_ac", kVeteran}});
+    tap(beside(textIn("ChooseWorkerLayer", "Odo"), "hire-btn"));
+    tap("confirmBtn");
+    expectText("no longer your friend");
 }
 
 TEST_F(GoldMine, AMembersNameIsNoMarkup) {

@@ -179,6 +179,27 @@ TEST_F(GuildFights, AFortIsInspiredForTakenAndItsRewardClaimedOnce) {
     waitFor("fortBtnDoor");
 }
 
+TEST_F(GuildFights, AFortThatAnotherGuildHasTakenPaysNothingAndSaysWhy) {
+    enterYard();
+    const auto score = [this](const char* guild, int damage) {
+        actAs("mira", [&](ServerCall& call) { call.shared()["forts"]["1"]["scores"][guild] = damage; });
+    };
+    tap("fortBtnDoor");
+    waitFor("leftTimesLabel");
+    tap("returnBtn");
+    waitFor("fortBtnDoor");
+    score("Otters", 80000000);
+    tap("fortBtnDoor");
+    waitFor("leftTimesLabel");
+    wait(1);
+    tap("zlInfoBtn");
+    score("IronLotus", 90000000);
+    const int copper = record().m_saveCopper;
+    tap("getBtn");
+    EXPECT_TRUE(sees("Another guild holds this fort"));
+    EXPECT_EQ(record().m_saveCopper, copper);
+}
+
 TEST_F(GuildFights, AFailedStartOrReportLocksNothingAndTheEntriesRunOut) {
     enterYard();
     tap("fortBtnDoor");

@@ -14,6 +14,7 @@
 #include "journeys/support/DirectLink.h"
 #include "journeys/support/InEnglish.h"
 #include "server/transport/WebServerWaitUI.h"
+#include "testing/Townsfolk.h"
 #include "testing/phone/ChatService.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
@@ -27,8 +28,11 @@ namespace {
 constexpr int kServerId = 1;
 constexpr float kLoadingPatience = 60;
 
+// Who comes by the publisher has a longer name there.
 std::string nameOnServer(const std::string& account) {
-    return "@tovix" + account;
+    const bool isThere =
+        account.starts_with('@') || std::ranges::count(kTownsfolk, account, &Townsperson::account) > 0;
+    return isThere ? account : "@tovix" + account;
 }
 
 // Real time passes while the game's threads work, but none of the game's.
@@ -210,7 +214,7 @@ std::string Journey::callAs(const std::string& account, const std::string& funct
 
 std::string Journey::actAs(const std::string& account, const std::function<void(ServerCall&)>& deed) {
     ServerCall call(server().getAccounts(), "", "");
-    call.login(account, kServerId);
+    call.login(nameOnServer(account), kServerId);
     const Refusal outcome = GameServer::carryOut(call, deed);
     if (outcome.code == ReturnCodes::RET_OK) return "done";
     return outcome.text.empty() ? outcome.code : outcome.text;

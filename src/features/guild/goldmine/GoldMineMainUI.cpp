@@ -74,7 +74,8 @@ void GoldMineMainUI::update(float dt) {
 }
 
 void GoldMineMainUI::refreshMines(Text userId) {
-    m_userId = userId;
+    // A former friend's can't be visited any more.
+    m_userId = GoldMineMgr::isKnown(userId) ? userId : "";
     const GoldMines& shown = mines().getMineDatas(m_userId);
     auto mine = shown.begin();
     for (GoldMineMineNode* card : m_cards) {
@@ -143,7 +144,11 @@ void GoldMineMainUI::onPlayerHeadSelected(Text userId) {
 void GoldMineMainUI::OBS_OnGetFriendList(bool isOk, const Players&) {
     if (!isOk) return;
     refreshHeads();
-    m_heads->selectPlayer(m_userId);
+    refreshMines(m_userId);
+}
+
+void GoldMineMainUI::OBS_OnDelFriend(Text, bool isOk, Text) {
+    OBS_OnGetFriendList(isOk, {});
 }
 
 void GoldMineMainUI::OBS_OnAddFriend(Text account, bool isOk, Text) {

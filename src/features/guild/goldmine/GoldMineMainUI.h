@@ -44,6 +44,7 @@ public:
     void askAnew() { onPlayerHeadSelected(m_userId); }
 
     void OBS_OnGetFriendList(bool isOk, const Players& friends) override;
+    void OBS_OnDelFriend(Text account, bool isOk, Text message) override;
     void OBS_OnAddFriend(Text account, bool isOk, Text message) override;
     void OBS_OnGoldMineRefreshData(bool isOk, Text userId) override;
     void OBS_OnGoldMineUpgrade(bool isOk, int mineId) override { OBS_OnGoldMineStatusChanged(isOk, mineId); }

@@ -67,6 +67,8 @@ struct GoldMineMgr::Request {
     Step applyRefusal = nullptr;
     Callback done = nullptr;
     Callback announce = nullptr;
+    // Last: whether the server has answered with either of these.
+    std::function<void(bool isAnswered)> conclude = nullptr;
 };
 
 GoldMineMgr* GoldMineMgr::getInstance() {
@@ -109,9 +111,11 @@ bool GoldMineMgr::request(const Request& steps) {
         if (isOk && steps.apply) steps.apply(ReplyObject(body));
         // The answer may be lost, or show that the mines are others by now.
         if (!isOk) m_ownFetchTime = -1;
-        if (steps.applyRefusal && code == steps.refusalCode) steps.applyRefusal(ReplyObject(body));
+        const bool isRefusalAnAnswer = steps.applyRefusal && code == steps.refusalCode;
+        if (isRefusalAnAnswer) steps.applyRefusal(ReplyObject(body));
         if (steps.done) steps.done(isOk);
         if (steps.announce) steps.announce(isOk);
+        if (steps.conclude) steps.conclude(isOk || isRefusalAnAnswer);
     };
     WebServersCustom::reqManual(steps.function, steps.body, take, steps.isRetried);
     return true;
@@ -121,10 +125,10 @@ GoldMineMgr::Callback GoldMineMgr::tellingStatus(int mineId) {
     return [=, this](bool isOk) { notify(&IGoldMineObserver::OBS_OnGoldMineStatusChanged, isOk, mineId); };
 }
 
-GoldMineMgr::Callback GoldMineMgr::tellingRaidResult(int mineId, bool isWin) {
-    return [=, this](bool isOk) {
-        tellingStatus(mineId)(isOk);
-        showStealReportResultLayer(isWin);
+// A win that didn't count is no victory.
+GoldMineMgr::Callback GoldMineMgr::concludingRaid(bool isWin) {
+    return [=, this](bool isAnswered) {
+        isAnswered || !isWin ? showStealReportResultLayer(isWin) : static_cast<void>(comeBackFromPvpResult());
     };
 }
 
@@ -249,12 +253,18 @@ bool GoldMineMgr::reqSteal(Text userId, int mineId) {
         takeStealCount(reply);
         beginRaid(reply, {.isPillage = false, .target = userId, .mineId = mineId});
     };
+    const auto lookAgain = [=, this](bool isAnswered) {
+        if (isAnswered) return;
+        m_others[userId].fetchTime = 0;
+        reqOnlineMineData(userId, nullptr);
+    };
     return request({.function = "oreSteal",
                     .body = {{"user_id", userId}, {"ore_id", mineId}, {"user_name", findName(userId)}},
                     .apply = [=, this](const ReplyObject& reply) { takeSteal(reply, userId, mineId); },
                     .refusalCode = ReturnCodes::RET_ORE_STEAL_GUARDING,
                     .applyRefusal = fight,
-                    .announce = tellingStatus(mineId)});
+                    .announce = tellingStatus(mineId),
+                    .conclude = lookAgain});
 }
 
 bool GoldMineMgr::reqMiningPillageReport(int mineId, Text userId, bool isWin, const Callback& done) {
@@ -267,7 +277,8 @@ bool GoldMineMgr::reqMiningPillageReport(int mineId, Text userId, bool isWin, co
                     .isRetried = true,
                     .apply = apply,
                     .done = done,
-                    .announce = tellingRaidResult(mineId, isWin)});
+                    .announce = tellingStatus(mineId),
+                    .conclude = concludingRaid(isWin)});
 }
 
 bool GoldMineMgr::reqStealReport(Text userId, int mineId, bool isWin, const Callback& done) {
@@ -283,7 +294,8 @@ bool GoldMineMgr::reqStealReport(Text userId, int mineId, bool isWin, const Call
                     .refusalCode = ReturnCodes::RET_ORE_STEAL_BE_CLAIMED,
                     .applyRefusal = findHarvested,
                     .done = done,
-                    .announce = tellingRaidResult(mineId, isWin)});
+                    .announce = tellingStatus(mineId),
+                    .conclude = concludingRaid(isWin)});
 }
 
 bool GoldMineMgr::handleInbreakPvpShowResuilt(bool isWin) {

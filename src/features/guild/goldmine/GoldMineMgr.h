@@ -74,7 +74,7 @@ private:
 
     bool request(const Request& steps);
     Callback tellingStatus(int mineId);
-    Callback tellingRaidResult(int mineId, bool isWin);
+    Callback concludingRaid(bool isWin);
     void takeOwnMine(const ReplyObject& reply, int mineId);
     void takeStealCount(const ReplyObject& reply);
     void takeSteal(const ReplyObject& reply, Text userId, int mineId);

@@ -23,6 +23,11 @@ int GoldMinePlayers::getTeamLevel(const std::string& userId) {
     return member ? member->level : 0;
 }
 
+bool GoldMinePlayers::isKnown(const std::string& userId) {
+    return isSelf(userId) || FriendMgr::getInstance()->getFriendData(userId) ||
+           GuildMgr::getInstance()->getMemberData(userId);
+}
+
 std::string GoldMinePlayers::findName(const std::string& userId) {
     if (isSelf(userId)) return GameRecord::getInstance()->getPlayerName();
     if (const FriendData* known = FriendMgr::getInstance()->getFriendData(userId)) return known->name;

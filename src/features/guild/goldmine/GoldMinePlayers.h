@@ -11,6 +11,7 @@ namespace Orvanta {
 class GoldMinePlayers {
 public:
     static bool isSelf(const std::string& userId);
+    static bool isKnown(const std::string& userId);
     // 0 and empty for a stranger.
     static int getTeamLevel(const std::string& userId);
     static std::string findName(const std::string& userId);

@@ -68,7 +68,8 @@ std::string getWorker(ServerCall& call) {
     const bool isGuildmate = ServerGuild::isInGuild(call, account) &&
                              call.playerOf(account)["guildId"] == call.player()["guildId"];
     const bool isKnown = isGuildmate || call.player()["friends"].asMap().contains(account);
-    if (!isKnown || std::ranges::count(resisted, Value(account)) > 0 || !own.isIdle(getMineId(call)))
+    if (!isKnown) throw Refusal{StandInCodes::kNoAcquaintance};
+    if (std::ranges::count(resisted, Value(account)) > 0 || !own.isIdle(getMineId(call)))
         throw Refusal{ReturnCodes::RET_DATA_ERROR};
     return account;
 }
@@ -196,7 +197,7 @@ void steal(ServerCall& call) {
     ServerMines victim(call, getTarget(call));
     if (kSteals.getCount(call) >= ServerMines::getVariable("stealNumber", 1))
         throw Refusal{ReturnCodes::RET_NOT_ENOUGH_TIMES};
-    if (!canRob(call, victim)) throw Refusal{StandInCodes::kClaimedAlready};
+    if (!canRob(call, victim)) throw Refusal{StandInCodes::kMineEmptied};
     kSteals.count(call);
     if (!victim.listGuards().empty()) {
         beginFight(call, "steal");

@@ -150,7 +150,7 @@ void claim(ServerCall& call) {
     ServerGuild guild = ServerGuild::ofCaller(call);
     Value& fort = findFort(call);
     const int index = call.request["fortIndex"].asInt();
-    if (holderOf(fort) != guild.getName()) throw Refusal{StandInCodes::kNotPassed};
+    if (holderOf(fort) != guild.getName()) throw Refusal{StandInCodes::kFortLost};
     if (std::exchange(loadOwn(call)["claims"][std::to_string(index)], true).asBool())
         throw Refusal{StandInCodes::kClaimedAlready};
     Value row = ServerTables::readJson(kFortsFile).asList().at(index);
