@@ -200,6 +200,22 @@ TEST_F(WorldMatch, TakesOneBetForEachStageAndTellsHowItEnded) {
         1);
 }
 
+TEST_F(WorldMatch, ARightBetIsPaidToWhoHasLeft) {
+    enterIn(3);
+    press("jcBtn1");
+    tap("guessLayer/infoNode1/checkBtn");
+    tap("checkBox1");
+    tap("betBtn");
+    waitUntil([] { return !topWindow(); });
+    tap("closeBtn");
+    waitForTown();
+    skipTime(60);
+    tap("friendBtn");
+    tap("close-btn");
+    tap("mailBtn");
+    EXPECT_TRUE(sees("A right bet"));
+}
+
 TEST_F(WorldMatch, AFailedBetCanBePlacedAgainAndIsPaidOnce) {
     enterIn(3);
     const int copper = record().m_saveCopper;

@@ -116,7 +116,7 @@ bool isWinnerIn(const PhaseTraits& bets, const std::string& recordId) {
                                [&](const Match& match) { return idOf(match.winner) == recordId; });
 }
 
-// A right bet comes back twice, by mail: that also reaches who has left meanwhile.
+// A right bet comes back twice, by mail: that also reaches who has left the match.
 void settleBets(Value& player, Value& part) {
     for (int index = 0; index < kBets; ++index) {
         if (memberOf(part["bets"], std::to_string(index)).isNone()) continue;
@@ -131,6 +131,12 @@ void settleBets(Value& player, Value& part) {
                      {"A right bet", bet["name"].asString() + " has won, and so have you.", "The world match",
                       "Copper_Coin:" + std::to_string(2 * bet["betNumber"].asInt())});
     }
+}
+
+void payLeftBets(ServerCall& call) {
+    const bool hasPlayer = !call.wealthBefore.isNone();
+    if (hasPlayer && call.player().asMap().contains("congress"))
+        settleBets(call.player(), call.player()["congress"]);
 }
 
 // The player's registration and bets in the present round.
@@ -225,6 +231,7 @@ const ServerFunctions kFunctions{
     {"congressBettingLog", tellBets},
     {"congressRegister", join},
     {"congressBetting", takeBet},
+    {"after congress", payLeftBets},
 };
 
 }  // namespace
