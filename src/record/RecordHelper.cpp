@@ -14,7 +14,6 @@
 #include "features/items/ExtraItemMgr.h"
 #include "record/GameRecord.h"
 #include "record/JobAchievement.h"
-#include "record/PlayerScoped.h"
 
 namespace Orvanta {
 
@@ -126,8 +125,6 @@ void learnFirstSkills(CharacterData& character, const CharacterEntInfo& info) {
     }
     if (!info.burst.SkillId.empty()) character.setSaveSkillData(info.burst.SkillId, 1);
 }
-
-const PlayerScoped kForget([] { RecordHelper::deleteInstance(); });
 
 }  // namespace
 

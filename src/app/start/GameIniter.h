@@ -35,7 +35,8 @@ public:
     // On the way to the login.
     bool isRelogining() const { return m_isRelogining; }
 
-    // Forgets everything of the present login.
+    // Forgets what not even the same player's next login may find. The rest is `PlayerScoped`, and goes when
+    // another player comes.
     static void resetGameState();
 
     // Whether the publisher may log the player in again by itself.

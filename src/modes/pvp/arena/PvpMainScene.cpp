@@ -20,7 +20,6 @@
 #include "modes/pvp/arena/PvpLogUI.h"
 #include "modes/pvp/arena/PvpRankUI.h"
 #include "record/GameRecord.h"
-#include "record/PlayerScoped.h"
 #include "server/features/WebServersArena.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "stages/session/OVTransitionFade.h"
@@ -30,8 +29,6 @@
 namespace Orvanta {
 
 namespace {
-
-const PlayerScoped kForget([] { g_pvp_tmp_rank = 0; });
 
 bool isOnFigure(const Node& figure, Touch& touch) {
     const Size size = figure.getBoundingBox().size;
