@@ -52,7 +52,7 @@ protected:
     Value onServer(const std::string& account = "");
     void changeOnServer(const Preparation& change, const std::string& account = "");
 
-    // As the server knows the accounts "veteran" and "other".
+    // Accounts as the server knows them: these two, and the townsfolk, such as "juno".
     static constexpr const char* kVeteran = "@tovixveteran";
     static constexpr const char* kOther = "@tovixother";
     // Hazel, the account "other": a second player who has come as far as the veteran.

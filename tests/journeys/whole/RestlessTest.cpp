@@ -1,4 +1,4 @@
-#include "journeys/whole/RestlessPlayer.h"
+#include "journeys/whole/Crowd.h"
 #include "server/WebServers.h"
 #include "server/requests/deed.h"
 #include "testing/phone/PublisherSdk.h"
@@ -16,10 +16,10 @@ int countSeeds() {
     return wanted ? std::atoi(wanted) : 3;
 }
 
-class Restless : public RestlessPlayer, public testing::WithParamInterface<int> {
+class Restless : public Crowd, public testing::WithParamInterface<int> {
 protected:
     void SetUp() override {
-        RestlessPlayer::SetUp();
+        Crowd::SetUp();
         // A change of account leads to the same one.
         PublisherSdk::instance().tokens = {"veteran"};
         enterAs("veteran", [](Value& player) {
@@ -31,7 +31,17 @@ protected:
 
     void TearDown() override {
         for (const std::string& place : getPlacesSeen()) log("Has been in " + place);
-        RestlessPlayer::TearDown();
+        Crowd::TearDown();
+    }
+
+    // For the next gesture.
+    void upsetTheServer() {
+        constexpr std::array kFaults{"1001",        "1102",        "errorPage",   "badRange",   "slow",
+                                     "silent",      "cutOff",      "wrongCipher", "emptyBody",  "emptyReply",
+                                     "lacksMember", "lacksMember", "lacksMember", "lacksMember"};
+        const std::string fault = happens(0.4) ? anyOf(kFaults) : "";
+        if (!fault.empty()) log("The server: " + fault);
+        failOnServer("*", fault);
     }
 
     void expectTheServersRecordAfterALogin() {
@@ -88,16 +98,32 @@ TEST_P(Restless, AlwaysFindsBackToATownThatAnswers) {
 }
 
 TEST_P(Restless, GetsThroughABadDayAtTheServer) {
-    constexpr std::array kFaults{"1001",        "1102",        "errorPage",   "badRange",   "slow",
-                                 "silent",      "cutOff",      "wrongCipher", "emptyBody",  "emptyReply",
-                                 "lacksMember", "lacksMember", "lacksMember", "lacksMember"};
     seed(~GetParam());
     server().setSilence(4);
     for (int round = 0; round < kRounds; ++round) {
         for (int gesture = 0; gesture < kGesturesInARound; ++gesture) {
-            const std::string fault = happens(0.4) ? anyOf(kFaults) : "";
-            if (!fault.empty()) log("The server: " + fault);
-            failOnServer("*", fault);
+            upsetTheServer();
+            makeGesture();
+        }
+        failOnServer("*", "");
+        goHome();
+    }
+    expectTheServersRecordAfterALogin();
+}
+
+// The odd seeds have a bad day at the server, too.
+TEST_P(Restless, KeepsAnEveningThatOthersCross) {
+    constexpr int kRoundsAmongOthers = 2;
+    const bool isServerUpset = GetParam() % 2 == 1;
+    seed(5000 + GetParam());
+    server().setSilence(4);
+    gather();
+    logInAgain();
+    waitForTown();
+    for (int round = 0; round < kRoundsAmongOthers; ++round) {
+        for (int gesture = 0; gesture < kGesturesInARound; ++gesture) {
+            if (happens(0.25)) letSomebodyAct();
+            if (isServerUpset) upsetTheServer();
             makeGesture();
         }
         failOnServer("*", "");
