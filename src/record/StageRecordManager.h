@@ -75,7 +75,7 @@ public:
     // By chapter: its six chests, and its whole reward on both difficulties.
     std::map<int, std::array<int, 6>> m_rewardGetStatusMap;
     std::map<int, std::array<int, 2>> m_sectionTotalRewardStatusMap;
-    PROPERTY(int, MaxUnlockStageIdx, 0)
+    PROPERTY(int, MaxUnlockStageIdx, 0)  // the highest stage that was won
     PROPERTY(int, ContinuesWinCount, 0)
 
     SectionDifficulty getCurSectionDif() const { return m_CurSectionDif; }

@@ -37,8 +37,8 @@ struct ItemDataInfo {
     std::vector<std::string> dropStageIds;
     bool isObtainable = false;
 
-    // The price of n pieces, or of one for a negative n.
-    int getSellPrice(int n) const;
+    // Goes by the rarity: its own for a negative number, else the one that is given.
+    int getSellPrice(int rarity) const;
 };
 
 // The head of every record that belongs to one kind of item.

@@ -88,12 +88,12 @@ RecordFields<FragmentDataInfo> describe() {
     return describeBy<OnlineFields>(kFragmentFields);
 }
 
-int ItemDataInfo::getSellPrice(int n) const {
-    const bool isUnitPrice = n < 0;
-    if (isUnitPrice && Price > 0) return Price;
+int ItemDataInfo::getSellPrice(int rarity) const {
+    const bool isOwn = rarity < 0;
+    if (isOwn && Price > 0) return Price;
     const PriceFactors factors = priceFactors(Type);
-    const int price = Value(static_cast<float>(isUnitPrice ? Rarity : n) * factors.a + factors.b).asInt();
-    if (isUnitPrice) Price = price;
+    const int price = Value(static_cast<float>(isOwn ? Rarity : rarity) * factors.a + factors.b).asInt();
+    if (isOwn) Price = price;
     return price;
 }
 

@@ -5,7 +5,8 @@
 namespace Orvanta {
 
 std::string onOneLine(std::string text, int bytes) {
-    std::ranges::replace_if(text, [](unsigned char letter) { return letter < ' '; }, ' ');
+    std::ranges::replace_if(
+        text, [](unsigned char letter) { return letter < ' '; }, ' ');
     return text.substr(0, UTF8Split(bytes, text));
 }
 

@@ -1,7 +1,7 @@
 #include "stages/chapters/StageChestNode.h"
 
-#include "core/labels/getRarityColor.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/labels/getRarityColor.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "engine/armature/Armature.h"

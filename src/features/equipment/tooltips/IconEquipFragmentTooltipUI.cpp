@@ -2,8 +2,8 @@
 
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
-#include "core/labels/getRarityColor.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/getRarityColor.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "features/equipment/EquipLookups.h"

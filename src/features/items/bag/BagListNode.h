@@ -26,8 +26,8 @@ public:
     // Closes the gaps that emptied boxes have left.
     void refreshBoxListLayout(ItemType type, const std::string& filter);
 
-    // These show what the player has of it now, and answer the box, or null when there is none. The seven below
-    // are for who knows the kind of the item; the bag goes by its type.
+    // These show what the player has of it now, and answer the box, or null when there is none. The seven
+    // below are for who knows the kind of the item; the bag goes by its type.
     ItemBoxWithText* updateStackBox(ItemType type, const std::string& itemId);
     ItemBoxWithText* updateEquipBoxById(const std::string& itemId, int equipInstanceId);
     ItemBoxWithText* updateItemBoxByInfoId(const std::string& id) {

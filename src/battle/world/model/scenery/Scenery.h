@@ -16,8 +16,8 @@ class GameWorldRender;
 struct EnvParam;
 struct WorldConfigInfo;
 
-// What a world shows: its render node, the map's scenery, and the objects that scripts and dramas add by
-// name. In a ring every object stands twice, one length of its layer apart.
+// What a world shows: render node, the map's scenery, and what scripts and dramas add by name. In a ring it
+// all stands twice, one length of its layer apart, but for what can be hit: that moves along with the player.
 class Scenery {
 public:
     Scenery();
