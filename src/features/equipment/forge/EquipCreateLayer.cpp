@@ -37,7 +37,7 @@
 namespace Orvanta {
 namespace {
 
-const FollowsRecord<EquipCreateLayer> kFollows(&EquipCreateLayer::onReShow);
+const FollowsRecord<EquipCreateLayer> kFollows(&EquipCreateLayer::followRecord);
 
 constexpr int kApperaceCount = 4;
 constexpr int kAutoTestTries = 6;
@@ -140,6 +140,12 @@ void EquipCreateLayer::onExit() {
 void EquipCreateLayer::onReShow() {
     m_cuihuoLayer = nullptr;
     if (m_bench) m_bench->refreshSoon();
+}
+
+// The new stock has what still lies in the slots, and lacks what an order has used.
+void EquipCreateLayer::followRecord() {
+    if (m_bench) m_bench->_clearAllTypeNode();
+    onReShow();
 }
 
 void EquipCreateLayer::update(float) {

@@ -43,6 +43,7 @@ public:
     void onEnter() override;
     void onExit() override;
     void onReShow() override;
+    void followRecord();
     void update(float) override;
     void registerNeedToGuideNode() override;
 
