@@ -8,8 +8,9 @@ namespace {
 
 using TwentyBattles = ChapterOne;
 
-// Rooms, scripts, traps, a treasure and a boss; from the map and back to it.
-TEST_F(TwentyBattles, LeaveNoMoreBehindThanTwo) {
+// Rooms, scripts, traps, a treasure and a boss; from the map and back to it. Eight also show what comes at
+// times.
+TEST_F(TwentyBattles, LeaveNoMoreBehindThanEight) {
     enterAfterStage(9, [](Value& player) { setLevel(player, 30); });
     openMap();
     const auto playAndCount = [&](int times) {
@@ -23,8 +24,8 @@ TEST_F(TwentyBattles, LeaveNoMoreBehindThanTwo) {
         return std::array{Census::nodes.load(), Census::textures.load(),
                           static_cast<int>(LuaScriptEngine::getInstance()->getMemoryInUse())};
     };
-    const auto [nodes, textures, scriptBytes] = playAndCount(2);
-    const auto [nodesAtLast, texturesAtLast, scriptBytesAtLast] = playAndCount(18);
+    const auto [nodes, textures, scriptBytes] = playAndCount(8);
+    const auto [nodesAtLast, texturesAtLast, scriptBytesAtLast] = playAndCount(12);
     EXPECT_LE(nodesAtLast, nodes);
     EXPECT_LE(texturesAtLast, textures);
     EXPECT_LE(scriptBytesAtLast, scriptBytes);

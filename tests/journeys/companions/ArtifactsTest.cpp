@@ -52,7 +52,7 @@ TEST_F(Artifacts, AStepWhoseReplyIsLostIsPaidOnce) {
     failOnServer("upgradeShenqi", "silent:1");
     tapCalmly("levelUpBtn");
     waitFor(textWith("it is done"));
-    waitUntil([] { return !topWindow(); });
+    waitUntil([&] { return record().m_saveCopper != copper; });
     EXPECT_EQ(countCalls("upgradeShenqi"), 1);
     EXPECT_EQ(record().m_saveCopper, copper - 2000);
     expectAgreementWithServer();

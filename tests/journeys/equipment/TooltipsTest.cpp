@@ -59,6 +59,7 @@ TEST_F(Tooltips, APreviewClosesAlsoWhenAWindowHasOpenedBehindIt) {
     enter();
     OverlapRewardsUI::showRewards({"Ore_3:12"});
     const ModuleUI* late = showWindow(ModuleUI::createDummy());
+    wait(1);
     tapAt({100, 300});
     EXPECT_FALSE(sees("Blue steel"));
     EXPECT_EQ(topWindow(), late);
