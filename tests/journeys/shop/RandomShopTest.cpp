@@ -64,6 +64,16 @@ TEST_F(RandomShop, SellsUntilGoodsOrMoneyRunOut) {
     expectKept();
 }
 
+TEST_F(RandomShop, TheLastOfDiscountedGoodsLeavesTheFullPrice) {
+    enterWith();
+    open();
+    for (int i = 0; i < 3; ++i) tapCard("Consumables_wine");
+    look("no wine");
+    EXPECT_TRUE(isShown("Consumables_wine/soldOut"));
+    EXPECT_FALSE(isShown("Consumables_wine/offSpr"));
+    EXPECT_EQ(textOf("Consumables_wine/price"), "100");
+}
+
 TEST_F(RandomShop, RefreshesForFreeAndThenForGold) {
     enterWith(R"({"vipLev": 0})");
     open();

@@ -2,7 +2,7 @@
 
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
-#include "engine/armature/Armature.h"
+#include "core/player/Payment.h"
 #include "engine/render/Sprite.h"
 #include "features/shop/shops/ShopCard.h"
 
@@ -57,22 +57,23 @@ void CommonShopFrame::initListView(const std::vector<ShopSellData>& goods) {
             row->setPosition(20, kCardStep * m_content->getChildrenCount() + 28);
             m_content->addChild(row);
         }
-        Node* card = initItemNode(offer);
+        ShopCard* card = initItemNode(offer);
         card->setPosition(kCardStep * column + 95, 60);
         card->setScale(0.9f);
         row->addChild(card);
-        if (isRefill) ChildBinder(card).g<Armature*>("refreshArm")->getAnimation()->playWithIndex(0);
+        if (isRefill) card->playRestock();
         m_itemNodes.push_back(card);
     }
     m_content->setAllGlobalZOrder(1000);
 }
 
-Node* CommonShopFrame::initItemNode(const ShopSellData& goods) {
-    ShopCard card(goods.ItemId);
+ShopCard* CommonShopFrame::initItemNode(const ShopSellData& goods) {
     const bool hasOwnIcon = goods.PriceType <= static_cast<int>(CoinType::Pvp);
-    card.showPrice(ConfigDataManager::getInstance()->getItemDataByName(goods.ItemId)->getSellPrice(-1),
-                   hasOwnIcon ? goods.PriceType : static_cast<int>(CoinType::Copper));
-    return card.getNode();
+    ShopCard* card = ShopCard::create(goods.ItemId);
+    card->show(
+        {.priceType = hasOwnIcon ? goods.PriceType : static_cast<int>(CoinType::Copper),
+         .price = ConfigDataManager::getInstance()->getItemDataByName(goods.ItemId)->getSellPrice(-1)});
+    return card;
 }
 
 }  // namespace Orvanta

@@ -4,6 +4,7 @@
 
 namespace Orvanta {
 
+class ShopCard;
 struct ShopSellData;
 
 // A window of goods, four to a row. It stays hidden until they have come.
@@ -17,12 +18,12 @@ public:
     virtual void getSoldItemDataVec();
     // No goods change nothing.
     virtual void initListView(const std::vector<ShopSellData>& goods);
-    virtual Node* initItemNode(const ShopSellData& goods);
+    virtual ShopCard* initItemNode(const ShopSellData& goods);
 
 protected:
     Node* m_content = nullptr;
     // In the order of the goods.
-    std::vector<Node*> m_itemNodes;
+    std::vector<ShopCard*> m_itemNodes;
     std::function<void()> m_shownCallback;
 };
 

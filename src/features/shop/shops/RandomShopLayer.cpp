@@ -136,19 +136,11 @@ void RandomShopLayer::getSoldItemDataVec() {
         });
 }
 
-void RandomShopLayer::initListView(const std::vector<ShopSellData>& goods) {
-    CommonShopFrame::initListView(goods);
-    _refreshItemsCoinColor();
-}
-
-Node* RandomShopLayer::initItemNode(const ShopSellData& goods) {
-    ShopCard card(goods.ItemId);
-    card.showPrice(Value(goods.Price).asInt(), goods.PriceType);
-    if (goods.discount > 0) card.showDiscount(goods);
-    card.showVipMark(goods.vipLv);
-    card.getBuyButton()->addClickEventListener([this, id = goods.ItemId](Ref*) { askToBuy(id); });
-    _refreshItemNode(card.getNode(), goods.ItemId);
-    return card.getNode();
+ShopCard* RandomShopLayer::initItemNode(const ShopSellData& goods) {
+    ShopCard* card = ShopCard::create(goods.ItemId);
+    card->getBuyButton()->addClickEventListener([this, id = goods.ItemId](Ref*) { askToBuy(id); });
+    _refreshItemNode(card, goods);
+    return card;
 }
 
 void RandomShopLayer::showGoods(const RandomShopGoods& goods) {
@@ -208,14 +200,25 @@ void RandomShopLayer::_refreshLeftFreeTimesInfo() {
 void RandomShopLayer::_refreshItemsCoinColor() {
     if (!m_goods) return;
     for (std::size_t i = 0; i < std::min(m_itemNodes.size(), m_goods->offers.size()); ++i)
-        ShopCard(m_itemNodes[i]).colorPrice(m_goods->offers[i]);
+        _refreshItemNode(m_itemNodes[i], m_goods->offers[i]);
 }
 
-void RandomShopLayer::_refreshItemNode(Node* card, const std::string& itemId) {
-    const RandomSoldData stock = m_goods->getStock(itemId);
-    if (m_type == RandomShopType::Guild && stock.unlock_level > 0)
-        return ShopCard(card).showLock(clampedSum(stock.unlock_level, 1));
-    ShopCard(card).showStock(stock.leftNum, stock.LimitNum);
+void RandomShopLayer::_refreshItemNode(ShopCard* card, const ShopSellData& goods) {
+    const RandomSoldData stock = m_goods->getStock(goods.ItemId);
+    const bool isLocked = m_type == RandomShopType::Guild && stock.unlock_level > 0;
+    const CoinType coin = ShopCurrency::of(goods.PriceType).coin;
+    card->show({
+        .priceType = goods.PriceType,
+        .price = Value(goods.Price).asInt(),
+        .offPrice = goods.offPrice,
+        .discount = goods.discount,
+        .vipLevel = goods.vipLv,
+        .left = stock.leftNum,
+        .limit = stock.LimitNum,
+        .guildLevel = isLocked ? clampedSum(stock.unlock_level, 1) : 0,
+        .isTooDear = coin != CoinType{} && !checkCanPayCost(RandomShopGoods::getPrice(goods), coin, false),
+        .isBeingBought = goods.ItemId == m_pendingItemId,
+    });
 }
 
 void RandomShopLayer::showBalance() {
@@ -271,9 +274,8 @@ bool RandomShopLayer::canPayOrTells(const ShopSellData& offer) {
 void RandomShopLayer::buy(const std::string& itemId) {
     const ShopSellData* offer = m_goods->findOffer(itemId);
     if (!offer || !canPayOrTells(*offer)) return;
-    releasePurchase();
     m_pendingItemId = itemId;
-    if (Node* card = findCard(itemId)) ShopCard(card).getBuyButton()->setEnabled(false);
+    _refreshItemsCoinColor();
     WebServersShop::buyRandomItem(
         kindOf(m_type).id, itemId,
         [this, held = RefPtr<Node>(this), offer = *offer](bool isOk, int left, int limit) {
@@ -291,22 +293,16 @@ void RandomShopLayer::takePurchase(const ShopSellData& offer, int left, int limi
     pay(price, currency.coin);
     currency.reportCost(offer.ItemId, price);
     showBalance();
-    _refreshItemsCoinColor();
 
     m_goods->setStock(offer.ItemId, left, limit);
-    if (Node* card = findCard(offer.ItemId)) _refreshItemNode(card, offer.ItemId);
+    _refreshItemsCoinColor();
     addBoughtGoods(*ConfigDataManager::getInstance()->getItemDataByName(offer.ItemId), offer.Num);
     OverlapHint::showGetItem("", offer.ItemId, offer.Num);
 }
 
-Node* RandomShopLayer::findCard(const std::string& itemId) const {
-    const auto card = std::ranges::find(m_itemNodes, itemId, &Node::getName);
-    return card == m_itemNodes.end() ? nullptr : *card;
-}
-
 void RandomShopLayer::releasePurchase() {
-    Node* card = findCard(std::exchange(m_pendingItemId, ""));
-    if (card && !ShopCard(card).isSoldOut()) ShopCard(card).getBuyButton()->setEnabled(true);
+    m_pendingItemId.clear();
+    _refreshItemsCoinColor();
 }
 
 void RandomShopLayer::refresh() {

@@ -32,8 +32,7 @@ public:
 
     bool initFrame() override;
     void getSoldItemDataVec() override;
-    void initListView(const std::vector<ShopSellData>& goods) override;
-    Node* initItemNode(const ShopSellData& goods) override;
+    ShopCard* initItemNode(const ShopSellData& goods) override;
 
     // In place of those that it had.
     void showGoods(const RandomShopGoods& goods);
@@ -47,8 +46,9 @@ private:
     void showKind();
     void initInfoView(int restockSeconds, int leftRefreshTimes, int maxRefreshTimes);
     void _refreshLeftFreeTimesInfo();
+    // Draws anew each card that shows something else now.
     void _refreshItemsCoinColor();
-    void _refreshItemNode(Node* card, const std::string& itemId);
+    void _refreshItemNode(ShopCard* card, const ShopSellData& goods);
     void showBalance();
     bool areGoodsOld() const;
     void showRestock(int secondsLeft);
@@ -59,8 +59,6 @@ private:
     static bool canPayOrTells(const ShopSellData& offer);
     void buy(const std::string& itemId);
     void takePurchase(const ShopSellData& offer, int left, int limit);
-    // Null when the goods aren't shown any more.
-    Node* findCard(const std::string& itemId) const;
     void releasePurchase();
 
     void refresh();

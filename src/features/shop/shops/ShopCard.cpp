@@ -3,31 +3,26 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/lists/RewardList.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "core/widgets/PriceTag.h"
+#include "engine/armature/Armature.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
+#include "engine/ui/Widget.h"
 #include "features/equipment/tooltips/EquipInfoTooltipUI.h"
 #include "features/shop/GoodsBoxes.h"
-#include "features/shop/shops/RandomShopGoods.h"
 #include "features/shop/shops/ShopCurrency.h"
 
 namespace Orvanta {
 
 namespace {
 
-constexpr int kOnSaleTag = 9999;
-
-Label* createLabel(const std::string& text, float size, const Color4B& color) {
-    Label* label = TTFLabelHelper::create(text, size, TextAlign::center, 0);
-    label->setTextColor(color);
-    label->enableOutline({0, 0, 0}, 2);
-    return label;
-}
+const Color4B kWhite(255, 255, 255), kRed(255, 96, 80);
 
 void addTooltip(ItemBoxWithText& box, const ItemDataInfo& item) {
     if (item.Type != ItemType::Equip) return showTooltipWhileHeld(&box, &item);
@@ -39,88 +34,83 @@ void addTooltip(ItemBoxWithText& box, const ItemDataInfo& item) {
 
 }  // namespace
 
-ShopCard::ShopCard(const std::string& itemId) : ShopCard(layout_loader::load("UI/ShopUI/ShopItemNode2.csb")) {
+bool ShopCard::init(const std::string& itemId) {
     const ItemDataInfo& item = *ConfigDataManager::getInstance()->getItemDataByName(itemId);
-    m_node->setName(itemId);
-    m_children.g<Label*>("itemTitleLabelText")->setString(localized(item.ItemName));
-    ItemBoxWithText& box = *m_children.g<ItemBoxWithText*>("itemBox");
-    if (showGoodsInBox(box, item, RareHighlight::on)) box.showFragmentStamp("Idle1");
-    addTooltip(box, item);
-    box.setSwallowTouches(true);
+    setName(itemId);
+    m_layout = layout_loader::load("UI/ShopUI/ShopItemNode2.csb");
+    m_marks = Node::create();
+    addChild(m_layout);
+    addChild(m_marks);
+    bindChildren(m_layout, {showText("itemTitleLabelText", localized(item.ItemName)), bind("itemBox", m_box),
+                            bind("buyBtn", m_buyButton)});
+    if (showGoodsInBox(*m_box, item, RareHighlight::on)) m_box->showFragmentStamp("Idle1");
+    addTooltip(*m_box, item);
+    m_box->setSwallowTouches(true);
+    return true;
 }
 
-Widget* ShopCard::getBuyButton() const {
-    return m_children.g<Widget*>("buyBtn");
+void ShopCard::show(const ShopCardState& state) {
+    if (std::exchange(m_state, state) == state) return;
+    m_marks->removeAllChildren();
+    showPrice();
+    showVipMark();
+    showStock();
+    // What is new lies as high as the rest.
+    setAllGlobalZOrder(getGlobalZOrder());
 }
 
-void ShopCard::showPrice(int price, int priceType) {
-    PriceTag* tag = PriceTag::create(ShopCurrency::of(priceType).icon, 22);
+void ShopCard::playRestock() {
+    ChildBinder(m_layout).g<Armature*>("refreshArm")->getAnimation()->playWithIndex(0);
+}
+
+void ShopCard::showPrice() {
+    PriceTag* tag = PriceTag::create(ShopCurrency::of(m_state->priceType).icon, 22);
     tag->setMaxWidth(140);
-    tag->setPrice(std::to_string(price));
-    m_children.g<Node*>("costIconNode")->addChild(tag, 0, "priceTag");
+    if (m_state->isTooDear) tag->getLabel()->setTextColor(kRed);
+    Node* place = ChildBinder(m_layout).g<Node*>("costIconNode");
+    place->removeAllChildren();
+    place->addChild(tag, 0, "priceTag");
+
+    const std::string price = std::to_string(m_state->price);
+    if (!m_state->isDiscounted()) return tag->setPrice(price);
+    tag->setPrice(std::to_string(m_state->offPrice), price);
+    addPicture(createStringFromFormat("UI/ShopUI/zhekou%d.png", m_state->discount), {60, 75}, "offSpr");
 }
 
-void ShopCard::showDiscount(const ShopSellData& goods) {
-    PriceTag& tag = getPriceTag();
-    tag.setPrice(std::to_string(goods.offPrice), tag.getLabel()->getString());
-    addPicture(createStringFromFormat("UI/ShopUI/zhekou%d.png", goods.discount), {60, 75}, "offSpr");
+void ShopCard::showVipMark() {
+    const bool isShown = m_state->vipLevel > 0 && !m_state->isSoldOut();
+    ChildBinder(m_layout).g<Node*>("vipOnlyNode")->setVisible(isShown);
+    if (isShown)
+        bindChildren(m_layout,
+                     {showText("vipOnlyNode/vipLabel", localized("id_vipOnly_%d", m_state->vipLevel))});
 }
 
-void ShopCard::showVipMark(int level) {
-    m_children.g<Node*>("vipOnlyNode")->setVisible(level > 0);
-    if (level > 0) m_children.g<Label*>("vipOnlyNode/vipLabel")->setString(localized("id_vipOnly_%d", level));
+void ShopCard::showStock() {
+    const bool isLocked = m_state->isLocked(), isSoldOut = m_state->isSoldOut();
+    m_buyButton->setEnabled(!isLocked && !isSoldOut && !m_state->isBeingBought);
+    if (isLocked) addPicture("UI/Common/Suo.png", m_box->getPosition(), "lock");
+    // The stamp and the notes stay in colour.
+    setNodeGray(this, isLocked || isSoldOut);
+    if (isLocked) return addNote(localized("%d guild unlock", m_state->guildLevel), kRed);
+    if (isSoldOut)
+        return addPicture(LocaleManager::getInstance()->getLocaleResPathFile("UI_Stamp3.png"), {30, 40},
+                          "soldOut");
+    if (m_state->left) addNote(localized("LimitBuy:(%d/%d)", *m_state->left, m_state->limit), kWhite);
 }
 
-void ShopCard::colorPrice(const ShopSellData& goods) {
-    const CoinType coin = ShopCurrency::of(goods.PriceType).coin;
-    changeCoinLabelColor(getPriceTag().getLabel(), coin == CoinType{} ? 0 : RandomShopGoods::getPrice(goods),
-                         coin);
-}
-
-void ShopCard::showStock(int left, int limit) {
-    m_node->removeChildByName("leftNumLabel");
-    m_node->setTag(left == 0 ? 0 : kOnSaleTag);
-    left == 0 ? showSoldOut() : showNote(localized("LimitBuy:(%d/%d)", left, limit), {255, 255, 255});
-}
-
-void ShopCard::showLock(int guildLevel) {
-    m_node->setTag(kOnSaleTag);
-    addPicture("UI/Common/Suo.png", m_children.g<Node*>("itemBox")->getPosition(), "lock");
-    setNodeGray(m_node, true);
-    getBuyButton()->setEnabled(false);
-    showNote(localized("%d guild unlock", guildLevel), {255, 96, 80});
-}
-
-PriceTag& ShopCard::getPriceTag() const {
-    return *m_children.g<PriceTag*>("costIconNode/priceTag");
-}
-
-void ShopCard::showNote(const std::string& text, const Color4B& color) {
-    Label* note = createLabel(text, 20, color);
-    note->setPosition(m_children.g<Node*>("itemBox")->getPosition() - Vec2(0, 50));
-    note->setGlobalZOrder(1000);
-    m_node->addChild(note, 0, "leftNumLabel");
-}
-
-void ShopCard::showSoldOut() {
-    setNodeGray(m_node, true);
-    getBuyButton()->setEnabled(false);
-    addPicture(LocaleManager::getInstance()->getLocaleResPathFile("UI_Stamp3.png"), {30, 40}, "soldOut");
-    showVipMark(0);
-    if (m_node->getChildByName("offSpr")) endDiscount();
-}
-
-void ShopCard::endDiscount() {
-    m_node->removeChildByName("offSpr");
-    getPriceTag().setPrice(getPriceTag().getOldPrice());
+void ShopCard::addNote(const std::string& text, const Color4B& color) {
+    Label* note = TTFLabelHelper::create(text, 20, TextAlign::center, 0);
+    note->setTextColor(color);
+    note->enableOutline({0, 0, 0}, 2);
+    note->setPosition(m_box->getPosition() - Vec2(0, 50));
+    m_marks->addChild(note, 0, "leftNumLabel");
 }
 
 void ShopCard::addPicture(const std::string& file, const Vec2& position, const std::string& name) {
     Sprite* picture = Sprite::create(file);
     if (!picture) return;
     picture->setPosition(position);
-    picture->setGlobalZOrder(1000);
-    m_node->addChild(picture, 0, name);
+    m_marks->addChild(picture, 0, name);
 }
 
 }  // namespace Orvanta

@@ -1,50 +1,67 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
-#include "core/layout/ChildBinder.h"
-#include "core/player/Payment.h"
+#include "engine/scene/Node.h"
 
 namespace engine {
 class Widget;
-}  // namespace engine
+}
 
 namespace Orvanta {
 
-class PriceTag;
-struct RandomSoldData;
-struct ShopSellData;
+class ItemBoxWithText;
 
-// A view of the card of one goods; the node keeps all its state.
-class ShopCard {
+// What a card shows of its goods.
+struct ShopCardState {
+    bool operator==(const ShopCardState&) const = default;
+    bool isLocked() const { return guildLevel > 0; }
+    bool isSoldOut() const { return !isLocked() && left == 0; }
+    bool isDiscounted() const { return discount > 0 && !isSoldOut(); }
+
+    int priceType = 0;
+    int price = 0;
+    // The price with the discount, and its figure; 0 is none.
+    int offPrice = 0;
+    int discount = 0;
+    // 0 has no mark.
+    int vipLevel = 0;
+    // Purchases. A card without their number always sells.
+    std::optional<int> left;
+    int limit = 0;
+    // What the goods wait for; 0 when they are unlocked.
+    int guildLevel = 0;
+    // The player can't pay it.
+    bool isTooDear = false;
+    bool isBeingBought = false;
+};
+
+// The card of one goods, with the item's name and box.
+class ShopCard : public Node {
 public:
-    // A new card with the item's name and box. The layout is part of the package.
-    explicit ShopCard(const std::string& itemId);
-    explicit ShopCard(Node* node) : m_node(node), m_children(node) {}
+    static ShopCard* create(const std::string& itemId) { return createObject<ShopCard>(itemId); }
+    using Node::init;
+    bool init(const std::string& itemId);
 
-    Node* getNode() const { return m_node; }
-    Widget* getBuyButton() const;
-    bool isSoldOut() const { return m_node->getTag() == 0; }
-
-    void showPrice(int price, int priceType);
-    void showDiscount(const ShopSellData& goods);
-    // None for 0.
-    void showVipMark(int level);
-    // Red when the player can't pay it.
-    void colorPrice(const ShopSellData& goods);
-
-    void showStock(int left, int limit);
-    void showLock(int guildLevel);
+    // Draws the card anew if anything has changed.
+    void show(const ShopCardState& state);
+    void playRestock();
+    Widget* getBuyButton() const { return m_buyButton; }
 
 private:
-    PriceTag& getPriceTag() const;
-    void showNote(const std::string& text, const Color4B& color);
-    void showSoldOut();
-    void endDiscount();
+    void showPrice();
+    void showVipMark();
+    void showStock();
+    void addNote(const std::string& text, const Color4B& color);
     void addPicture(const std::string& file, const Vec2& position, const std::string& name);
 
-    Node* m_node;
-    ChildBinder m_children;
+    std::optional<ShopCardState> m_state;
+    Node* m_layout = nullptr;
+    ItemBoxWithText* m_box = nullptr;
+    Widget* m_buyButton = nullptr;
+    // Above the layout; made anew with each state.
+    Node* m_marks = nullptr;
 };
 
 }  // namespace Orvanta
