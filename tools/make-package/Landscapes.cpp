@@ -249,16 +249,19 @@ void drawBricks(Drawing& d) {
     });
 }
 
-// Streaks from the edges towards an empty middle.
+// Streaks from the edges towards an empty middle. A square one turns behind a prize, and is round for that.
 void drawRays(Drawing& d) {
     Skyline reach(2048, 2);
-    for (float at = 0; at < float(reach.size()); at += d.between(9, 36))
-        raise(reach, at, d.between(2, 6), 1.6f, d.between(0.7f, 1.15f), pointed);
+    const bool isRound = d.w == d.h;
+    const float breadth = isRound ? 5 : 1, shift = isRound ? 0.3f : 0, end = isRound ? 1 : 2;
+    for (float at = 0; at < float(reach.size()); at += breadth * d.between(9, 36))
+        raise(reach, at, breadth * d.between(2, 6), 1.6f, d.between(0.7f, 1.15f), pointed);
     d.canvas.fill(box(0, 0, d.w, d.h), [&](float x, float y) {
-        const float dx = 2 * x / d.w - 1, dy = 2 * y / d.h - 1;
+        const float dx = 2 * x / d.w - 1, dy = 2 * y / d.h - 1, far = std::hypot(dx, dy);
         const float start =
             reach[std::size_t((std::atan2(dy, dx) / kTurn + 0.5f) * float(reach.size())) % reach.size()];
-        return d.picture.top.faded(std::clamp((std::hypot(dx, dy) - start) * 4, 0.0f, 1.0f));
+        return d.picture.top.faded(
+            std::clamp(std::min((far + shift - start) * 4, (end - far) * 3), 0.0f, 1.0f));
     });
 }
 
