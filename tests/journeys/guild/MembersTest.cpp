@@ -154,6 +154,18 @@ TEST_F(Members, TheListFollowsTheChatUntilThePlayerIsKicked) {
     EXPECT_FALSE(topWindow());
 }
 
+TEST_F(Members, TheLongestNameLeavesTheRoleReadable) {
+    const std::string longest = "云山千里江湖夜雨十年灯下故人";
+    foundOtters();
+    enterTown([&](Value& player) { player["recordName"] = longest; });
+    enterYard();
+    openTabBy("guanliBtnDoor");
+    look("longest name");
+    const Node &name = find(textIn("GangMember1Node", longest)), &role = find(beside(longest, "role-label"));
+    EXPECT_LT(name.convertToWorldSpace({name.getContentSize().width, 0}).x,
+              role.convertToWorldSpace({0, 0}).x);
+}
+
 TEST_F(Members, OneWhoWasKickedMeanwhileIsLedBackToTheTown) {
     callAs(kVeteran, "requestJoinGuild", {{"id", "OpenGate"}});
     enterTown();
