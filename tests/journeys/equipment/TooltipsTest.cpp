@@ -19,7 +19,7 @@ using Tooltips = EquipmentJourney;
 TEST_F(Tooltips, EachKindHasItsOwnAndStaysOnTheScreenUntilTheNextTap) {
     enter();
     ItemBoxWithText* box = ItemBoxWithText::createFromCSB();
-    box->setPosition(1060, 560);
+    box->setPosition(900, 110);
     Director::instance().runningScene()->addChild(box);
     box->setAllGlobalZOrder(1200);
     for (const auto& [id, words, ground] : {std::tuple{"Ore_3", "The forge asks", "bg-sprite"},
@@ -32,6 +32,7 @@ TEST_F(Tooltips, EachKindHasItsOwnAndStaysOnTheScreenUntilTheNextTap) {
         EXPECT_TRUE(sees(words)) << id;
         const Node& back = find(ground);
         EXPECT_LE(back.convertToWorldSpace({back.getContentSize().width, 0}).x, 1136) << id;
+        EXPECT_GE(back.convertToWorldSpace({0, 0}).y, 0) << id;
         look(id);
         tapAt({100, 300});
         wait(0.5f);

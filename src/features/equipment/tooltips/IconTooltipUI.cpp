@@ -76,6 +76,8 @@ void IconTooltipUI::showTip(Vec2 world) {
     m_background->setContentSize(m_baseSize);
     const float overhang = m_background->getBoundingBox().origin.y - m_descLabel->getBoundingBox().origin.y;
     if (overhang > 0) m_background->setContentSize({m_baseSize.width, m_baseSize.height + overhang + 16});
+    // It hangs down from this point.
+    world.y = std::max(world.y, m_background->getContentSize().height + 10);
     showAt(world);
 }
 
