@@ -61,7 +61,7 @@ void showTooltipWhileHeld(ItemBoxWithText* box, const ItemDataInfo* item) {
     box->m_touchCallback = [item](ItemBoxWithText* held, ItemBoxTouchEventType event) {
         RewardTooltipNode& tooltip = *RewardTooltipNode::getInstance();
         if (event == ItemBoxTouchEventType::touchBegan) tooltip.showItemInfo(item, held);
-        if (event == ItemBoxTouchEventType::touchEnded) tooltip.hiddenTip();
+        if (event == ItemBoxTouchEventType::touchEnded) tooltip.hiddenTip(*held);
     };
 }
 

@@ -105,7 +105,7 @@ bool ItemBoxWithText::onTouchBegan(Touch* touch, Event*) {
     if (followsAnotherFinger || !isTouchEnabled()) return false;
     m_LastTouchPt = touch->getLocation();
     if (!canReceiveTouchAt(m_LastTouchPt) || !isTouchIn(touch)) return false;
-    m_movedOut = false;
+    m_movedOut = m_scrolledAway = false;
     m_longPressed = false;
     m_pressTime = 0;
     report(ItemBoxTouchEventType::touchBegan);
@@ -114,7 +114,8 @@ bool ItemBoxWithText::onTouchBegan(Touch* touch, Event*) {
 
 void ItemBoxWithText::onTouchMoved(Touch* touch, Event*) {
     m_LastTouchPt = touch->getLocation();
-    if (touch->isScrolling() || !isTouchIn(touch)) m_movedOut = true;
+    m_scrolledAway = touch->isScrolling();
+    if (m_scrolledAway || !isTouchIn(touch)) m_movedOut = true;
 }
 
 void ItemBoxWithText::update(float dt) {
@@ -132,6 +133,7 @@ void ItemBoxWithText::onTouchEnded(Touch* touch, Event* event) {
 
 void ItemBoxWithText::onTouchCancelled(Touch* touch, Event*) {
     m_LastTouchPt = touch->getLocation();
+    m_scrolledAway = touch->isScrolling();
     m_movedOut = true;
     endTouch();
 }

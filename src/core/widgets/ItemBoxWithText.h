@@ -159,6 +159,7 @@ public:
     bool isTouchIn(Touch* touch) const;
     // The finger has left the box or scrolls: no click will come.
     bool isMovedOut() const { return m_movedOut; }
+    bool isScrolledAway() const { return m_scrolledAway; }
     bool onTouchBegan(Touch* touch, Event* event) override;
     void onTouchMoved(Touch* touch, Event* event) override;
     void onTouchEnded(Touch* touch, Event* event) override;
@@ -256,6 +257,7 @@ private:
     bool m_isChecked = false;
     bool m_isGetEffectShown = false;
     bool m_movedOut = false;
+    bool m_scrolledAway = false;
     bool m_longPressed = false;
     // Of the present touch; -1 without one.
     float m_pressTime = -1;

@@ -76,12 +76,6 @@ TEST_F(SignIn, AFailedClaimCanBeMadeAgainAndTheThirtiethDayBeginsAnew) {
     const int gold = record().m_saveGold;
     tap("signBtn");
     wait(1);
-    const Vec2 betweenBoxes = Screen::middleOf(find("d_11/box")) + Vec2(66, 0);
-    touchAt(betweenBoxes);
-    slideTo(betweenBoxes + Vec2(0, 250), 1);
-    lift();
-    wait(1);
-    EXPECT_NEAR(find<ScrollView>("nodes-scrollview").getPercentVertical(), 100, 0.1);
     failOnServer("getSignDayReward", "1001:1");
     tap("d_30/box");
     tap("Confirm");
@@ -89,6 +83,24 @@ TEST_F(SignIn, AFailedClaimCanBeMadeAgainAndTheThirtiethDayBeginsAnew) {
     EXPECT_EQ(numberOf("labelTotal"), 0);
     EXPECT_EQ(record().m_saveGold, gold + 100);
     expectKept();
+}
+
+TEST_F(SignIn, ItOpensAtTodaysCellAndADragLeavesNoTooltip) {
+    enterAfterDays(16);
+    tap("signBtn");
+    wait(1);
+    look("seventeenth day");
+    tap("d_12/box");
+    wait(0.5f);
+    EXPECT_TRUE(isShown("desc-richlabel"));
+    tapAt({20, 320});
+    drag("d_12/box", {0, 150});
+    wait(1);
+    look("dragged");
+    EXPECT_FALSE(isShown("desc-richlabel"));
+    EXPECT_NEAR(find<ScrollView>("nodes-scrollview").getPercentVertical(), 100, 0.1);
+    tap("d_17/box");
+    EXPECT_EQ(numberOf("labelTotal"), 17);
 }
 
 TEST_F(SignIn, ItsButtonHasADotFromMidnightOn) {

@@ -31,6 +31,7 @@ TEST_F(Offers, TheMoneyTreeGivesCopperAndChestsUpToItsLimit) {
     failOnServer("buyCopper", "slow:1");
     for (int taps = 0; taps < 2; ++taps) tapHastily("oneBuyBtn");
     waitFor("hits-arm");
+    wait(0.4f);
     look("hit");
     EXPECT_EQ(countCalls("buyCopper"), 1);
     EXPECT_EQ(std::pair(gold(), copper()), std::pair(goldBefore - 10, copperBefore + 25000));

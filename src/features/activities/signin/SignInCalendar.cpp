@@ -13,6 +13,7 @@
 #include "engine/armature/Armature.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
+#include "engine/ui/ScrollView.h"
 #include "features/activities/signin/SendVipLayer.h"
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
 #include "features/equipment/tooltips/RewardTooltipNode.h"
@@ -65,6 +66,7 @@ void _getDayReward(const std::string& reward, int multiple) {
 SignInCalendar::SignInCalendar(Node& screen, Node& root, Rules rules)
     : m_screen(screen), m_rules(std::move(rules)) {
     bindChildren(&root, {bind("nodes-scrollview/nodes", m_cells)});
+    showToday(*ChildBinder(&root).g<ScrollView*>("nodes-scrollview"));
     _initDayNode();
 }
 
@@ -84,6 +86,13 @@ void SignInCalendar::previewRewards(int threshold) {
 
 std::string SignInCalendar::describeTotal() {
     return localized("id_signIn_total", record().getSaveSignInDays());
+}
+
+void SignInCalendar::showToday(ScrollView& view) {
+    constexpr int kDaysInRow = 5, kRowsInView = 3, kHiddenRows = kDays / kDaysInRow - kRowsInView;
+    const int rowBefore = record().getSaveSignInDays() / kDaysInRow - 1;
+    view.jumpToPercentVertical(100.f * static_cast<float>(std::clamp(rowBefore, 0, kHiddenRows)) /
+                               kHiddenRows);
 }
 
 void SignInCalendar::_initDayNode() {
@@ -138,7 +147,7 @@ void SignInCalendar::onBoxTouched(ItemBoxWithText& box, ItemBoxTouchEventType ev
     RewardTooltipNode& tooltip = *RewardTooltipNode::getInstance();
     if (event == ItemBoxTouchEventType::touchBegan && !isOpenToday(index))
         tooltip.showRewardInfo(&tables().getRewardInfoMapByName(m_rewards[index]), &box);
-    if (event == ItemBoxTouchEventType::touchEnded) tooltip.hiddenTip();
+    if (event == ItemBoxTouchEventType::touchEnded) tooltip.hiddenTip(box);
     if (event == ItemBoxTouchEventType::clicked && isOpenToday(index)) claim(box, index);
 }
 

@@ -7,6 +7,10 @@
 
 #include "core/lists/ListHelperT.h"
 
+namespace engine {
+class ScrollView;
+}
+
 namespace Orvanta {
 
 class ItemBoxWithText;
@@ -41,6 +45,8 @@ public:
     static std::string describeTotal();
 
 private:
+    // With the row before it, where the last signed days may be.
+    static void showToday(ScrollView& view);
     void _initDayNode();
     void fillCell(int index);
     void addGlow(Node& cell, int index);

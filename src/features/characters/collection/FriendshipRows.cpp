@@ -20,7 +20,7 @@ namespace {
 void showTooltipWhileHeld(const CustomEntInfoData& member, ItemBoxWithText& box,
                           ItemBoxTouchEventType event) {
     RewardTooltipNode* tooltip = RewardTooltipNode::getInstance();
-    if (event == ItemBoxTouchEventType::touchEnded) tooltip->hiddenTip();
+    if (event == ItemBoxTouchEventType::touchEnded) tooltip->hiddenTip(box);
     if (event != ItemBoxTouchEventType::touchBegan) return;
     member.applyTooltip(tooltip);
     tooltip->showTipAtFinger(&box);

@@ -57,6 +57,14 @@ void RewardTooltipNode::showTip(Node* node, const Vec2& point) {
         body->showTip(node->convertToWorldSpace(point));
 }
 
+void RewardTooltipNode::hiddenTip(const ItemBoxWithText& box) {
+    if (!box.isScrolledAway()) return;
+    for (Node* tooltip : std::initializer_list<Node*>{IconTooltipUI::getInstance(),
+                                                      IconEquipFragmentTooltipUI::getInstance()})
+        if (tooltip) tooltip->removeFromParent(false);
+    EquipInfoTooltipUI::hiddenTip();
+}
+
 void RewardTooltipNode::showTipAtFinger(ItemBoxWithText* box) {
     showTip(box, box->convertToNodeSpaceAR(box->getLastTouchPt()));
 }

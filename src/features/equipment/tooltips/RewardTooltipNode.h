@@ -26,8 +26,8 @@ public:
     // Where the box was last touched.
     void showTipAtFinger(ItemBoxWithText* box);
 
-    // The finger is lifted. The tooltip outlasts that.
-    void hiddenTip() {}
+    // The box's touch has ended. The tooltip outlasts that, unless the finger was after the list behind.
+    void hiddenTip(const ItemBoxWithText& box);
 };
 
 }  // namespace Orvanta

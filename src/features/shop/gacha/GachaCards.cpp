@@ -70,7 +70,7 @@ GachaCard createHeroCard(const Hero& hero) {
     if (!hero.prepareTip) return card;
     box.m_touchCallback = [prepare = hero.prepareTip](ItemBoxWithText* held, ItemBoxTouchEventType event) {
         RewardTooltipNode& tooltip = *RewardTooltipNode::getInstance();
-        if (event == ItemBoxTouchEventType::touchEnded) tooltip.hiddenTip();
+        if (event == ItemBoxTouchEventType::touchEnded) tooltip.hiddenTip(*held);
         if (event != ItemBoxTouchEventType::touchBegan) return;
         prepare(tooltip);
         tooltip.showTipAtFinger(held);
