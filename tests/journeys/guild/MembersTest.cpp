@@ -155,7 +155,7 @@ TEST_F(Members, TheListFollowsTheChatUntilThePlayerIsKicked) {
 }
 
 TEST_F(Members, TheLongestNameLeavesTheRoleReadable) {
-    const std::string longest = "云山千里江湖夜雨十年灯下故人";
+    const std::string longest = "云山千里沧浪寒夜雨孤灯下故人";
     foundOtters();
     enterTown([&](Value& player) { player["recordName"] = longest; });
     enterYard();
