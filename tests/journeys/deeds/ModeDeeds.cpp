@@ -6,6 +6,9 @@
 #include "modes/pve/tower/TowerWin.h"
 #include "modes/pve/wanted/WantedResultLayer.h"
 #include "stages/chapters/StageChoose.h"
+#include "stages/prefight/PrefightUI.h"
+#include "stages/prefight/StageEntries.h"
+#include "stages/prefight/StageInfoUI.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
@@ -50,6 +53,17 @@ const Step openStudies = [](Doer& player) {
     player.wait(0.5f);
 };
 
+// None is left after an earlier try of the same day.
+const Step useUpEntries = [](Doer& player) {
+    if (Doer::topWindow<PrefightUI>()->getStageWindow()->getEntries().getLeft() == 0) return;
+    player.tap("sweep-bwl");
+    player.tap("sweep-ten-checkbox");
+    player.tap(beside("sweep-ten-checkbox", "sweep-bwl"));
+    player.rest(12);
+    player.tap("frame/closeBtn");
+    player.wait(1);
+};
+
 const Deeds kModes{
     {"EntersStage", {"stage/enter"}, {openMap, "stage11_btn"}, {"fightBtn"}, kStrong},
     {"WinsStage",
@@ -81,8 +95,7 @@ const Deeds kModes{
      Deed::Again::never},
     {"ResetsHardStage",
      {"resetCurStageEnterTimes"},
-     {openMap, "HardDifBtn", pause(2), "stage1_btn", pause(), "sweep-bwl", "sweep-ten-checkbox",
-      beside("sweep-ten-checkbox", "sweep-bwl"), pause(12), "frame/closeBtn", pause(), "fightBtn"},
+     {openMap, "HardDifBtn", pause(2), "stage1_btn", pause(), useUpEntries, "fightBtn"},
      {"confirmBtn"},
      R"({"curJYStageResetTimes": 1, "recordInfos": {"stage1_Hard": {"stageName": "stage1_Hard", "enterCount": 1, "passLevel": 3, "eventId": -1}}})",
      Deed::Again::nextDay},
@@ -107,9 +120,9 @@ const Deeds kModes{
      Deed::Again::never},
     {"CollectsStudy",
      {"getStudyResult"},
-     {openStudies, "addRoleBtn", beside("charListView", "Old Wen"), "returnBtn", pause(62)},
+     {openStudies},
      {"checkBtn"},
-     "{}",
+     R"({"studyRoomDataMap": {"0": {"curStudyCharId": 2, "finishStudyTime": 1}}})",
      Deed::Again::never},
 
     {"WinsTowerFloor",

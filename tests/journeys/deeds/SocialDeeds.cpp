@@ -57,9 +57,9 @@ const Deeds kSocial{
      Deed::Again::never},
     {"HarvestsMine",
      {"oreHarvest"},
-     {enter("jinkuang", "mine1/work-btn"), "mine1/work-btn", "self-btn", pause(64)},
+     {enter("jinkuang", "mine1/work-btn")},
      {"mine1/work-btn"},
-     "{}",
+     R"({"ore": {"info": {"1": {"end_time": 1, "earn_copper": 500}}}})",
      Deed::Again::never},
 
     {"AddsFriend",
