@@ -20,6 +20,15 @@ auto takeBossStatus(int type) {
     return [type](const std::string& body) { JsonParser::parsePubBossStatusResult(type, body); };
 }
 
+// No record shows it, but the player's total does. A new day begins with none.
+void askWhetherHitCounts(int type, int scoreBefore, const ServerReply& silence, const StatusDone<>& done) {
+    WebServersBosses::pubBossGetStatus(type, [=](bool isOk, const std::string&) {
+        const int score = PubBossMgr::getInstance()->getStatusCache(type).score;
+        const bool isCounted = isOk && score > 0 && score != scoreBefore;
+        tell(done, isCounted, isCounted ? "" : silence.getWords());
+    });
+}
+
 }  // namespace
 
 void WebServersBosses::getEnterFortModuleInfo(const Done<>& done) {
@@ -59,7 +68,7 @@ void WebServersBosses::enterFortStage(const Done<>& done) {
 
 void WebServersBosses::reportFortStageResult(int fortIndex, int damage, const Done<>& done) {
     ServerRequest("reportFortStageResult", JsonCreator::getReportFortStageResultJson(fortIndex, damage),
-                  {Failure::retryToldOnTap, harmless}, JsonParser::parseReportFortStageResult, done)
+                  {Failure::retryAlways, harmless}, JsonParser::parseReportFortStageResult, done)
         .readOn(RET_FORT_CLOSED, JsonParser::parseReportFortStageResult)
         .send();
 }
@@ -76,7 +85,15 @@ void WebServersBosses::pubBossStartHit(int type, const StatusDone<>& done) {
 }
 
 void WebServersBosses::pubBossHit(int type, int hit, const StatusDone<>& done) {
-    sendForStatus("hitPubBoss", JsonCreator::getTypeHitJson(type, hit), harmless, takeBossStatus(type), done);
+    const int before = PubBossMgr::getInstance()->getStatusCache(type).score;
+    const auto take = [type, before, done](const ServerReply& reply) {
+        if (reply.isSilence()) return askWhetherHitCounts(type, before, reply, done);
+        if (reply.isOk()) JsonParser::parsePubBossStatusResult(type, reply.body);
+        tell(done, reply.isOk(), reply.isOk() ? "" : reply.getWords());
+    };
+    ServerRequest("hitPubBoss", JsonCreator::getTypeHitJson(type, hit), {Failure::silent, harmless}, take,
+                  take)
+        .send();
 }
 
 void WebServersBosses::pubBossGetStatus(int type, const StatusDone<>& done) {

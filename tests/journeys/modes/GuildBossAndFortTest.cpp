@@ -8,7 +8,9 @@
 #include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/boss/PubBossPreUIV3.h"
 #include "modes/pve/boss/PubBossResultUI.h"
+#include "stages/session/CurrentStage.h"
 #include "testing/phone/ChatService.h"
+#include "testing/server/GameServer.h"
 #include "testing/server/JsonText.h"
 #include "town/hub/MainTownScene.h"
 
@@ -210,7 +212,7 @@ TEST_F(GuildFights, AFailedStartOrReportLocksNothingAndTheEntriesRunOut) {
     wait(1);
     failOnServer("reportFortStageResult", "1001:1");
     attack();
-    tap("Confirm");
+    tap("Give up");
     waitFor(textWith("could not be counted"));
     tap("OK");
     waitFor("Attacks left: 2");
@@ -223,6 +225,21 @@ TEST_F(GuildFights, AFailedStartOrReportLocksNothingAndTheEntriesRunOut) {
     openFort(1);
     tap("fight-bwl");
     EXPECT_TRUE(sees("no attack left"));
+}
+
+TEST_F(GuildFights, AnAttackOnAFortCountsOnceWhenItsAnswerIsLost) {
+    enterYard();
+    tap("fortBtnDoor");
+    openFort(1);
+    server().setSilence(2);
+    failOnServer("reportFortStageResult", "silent:1");
+    attack();
+    const int damage = stageSession().getCurPubBossDamage();
+    tap("Confirm");
+    waitUntil([this] { return textOf("rank-label") == "1"; });
+    EXPECT_FALSE(sees("could not be counted"));
+    returnToMap();
+    EXPECT_EQ(server().getAccounts().loadShared(1)["forts"]["0"]["scores"]["Otters"].asInt(), damage);
 }
 
 TEST_F(GuildFights, FortsRefuseOutsideTheirHoursAndALateResultIsNotCounted) {

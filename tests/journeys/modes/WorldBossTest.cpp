@@ -189,6 +189,23 @@ TEST_F(WorldBoss, TheFirstFilledSlotLeadsAndAFailedReportLetsThePlayerGo) {
     EXPECT_EQ(m_rank, "Unranked");
 }
 
+TEST_F(WorldBoss, ABlowCountsForThePlayerTooWhenItsAnswerIsLost) {
+    open();
+    fight();
+    fightUntil([] { return stageSession().getCurPubBossDamage() > 500; });
+    server().setSilence(2);
+    failOnServer("hitPubBoss", "silent:1");
+    fallUntilTheBossResult();
+    waitUntil([this] { return !textOf("rank-label").empty(); });
+    look("result");
+    const std::string rank = textOf("rank-label");
+    EXPECT_FALSE(sees("doesn't answer"));
+    EXPECT_TRUE(status().hasFought);
+    tapAt({568, 100});
+    waitForHub();
+    EXPECT_EQ(textOf("RankText"), rank);
+}
+
 TEST_F(WorldBoss, TheRankingShowsAlsoWhileAnotherIsFetchedAndAnotherPlayerStartsAfresh) {
     open();
     failOnServer("getPubBossHitRank", "silent");

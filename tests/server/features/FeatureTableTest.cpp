@@ -145,7 +145,7 @@ const std::vector<Request> kBosses = {
     {[](auto& done) { WebServers::enterFortStage(done); }, "enterFortStage", "", "{}", "true",
      Failure::retryToldAtOnce, "false"},
     {[](auto& done) { WebServers::reportFortStageResult(1, 900, done); }, "reportFortStageResult",
-     R"({"fortIndex":1,"damage":900})", "{}", "true", Failure::retryToldOnTap, "false"},
+     R"({"fortIndex":1,"damage":900})", "{}", "true", Failure::retryAlways},
     {[](auto& done) { WebServers::pubBossStartHit(1, done); }, "startHitPubBoss", R"({"type":1,"is_pay":0})",
      "{}", "true ''", Failure::silent, "false 'why'"},
     {[](auto& done) { WebServers::pubBossHit(1, 900, done); }, "hitPubBoss", R"({"type":1,"hit":900})", "{}",

@@ -136,9 +136,12 @@ void enter(ServerCall& call) {
 
 void takeResult(ServerCall& call) {
     kEntries.tell(call);
+    Value& isAttacking = call.player()["isAttackingFort"];
+    if (isAttacking.isNone()) throw Refusal{ReturnCodes::RET_NOT_OK};
+    // A report that is sent again only learns how things stand.
+    if (!isAttacking.asBool()) return tellRanking(call);
     refuseWhenClosed(call);
-    if (!std::exchange(call.player()["isAttackingFort"], false).asBool())
-        throw Refusal{ReturnCodes::RET_NOT_OK};
+    isAttacking = false;
     const float rate = ServerTables::getFraction("fort_inspire_addDamage_rate", 0);
     const std::int64_t percent = 100 + std::lround(rate * 100) * guildInspirations(call).asInt();
     const int damage = clampToInt(call.request["damage"].asInt() * percent / 100);
