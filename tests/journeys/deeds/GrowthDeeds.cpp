@@ -165,7 +165,7 @@ const Deeds kGrowth{
 
     {"TransfersLevel",
      {"equipStrengtheningTransfer"},
-     {"qianghuaBtn", pause(2), "head-btns-node/3", reach(itemBox("Dagger_night")), "dst-icon",
+     {"qianghuaBtn", pause(2), "head-btns-node/3", "src-icon", reach(itemBox("Dagger_night")), "dst-icon",
       reach(itemBox("Helmet_reed"))},
      {"trans-bwl"},
      R"({"itemMap": {"Consumables_shift": 50}, "equipSn": 2000, "equipMap": {
