@@ -5,6 +5,7 @@
 #include "config/StageInfoConfigManager.h"
 #include "features/activities/missions/MissionManager.h"
 #include "record/StageRecordManager.h"
+#include "record/types/SectionDifficulty.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
@@ -16,8 +17,8 @@ void checkStageTasks(benchmark::State& state) {
     MissionManager& missions = *MissionManager::getInstance();
     StageRecordManager::getInstance()->unlockStage(stage);
     StageGlobalInfoManager::renew()->setStageName(stage);
-    missions.prepareStageTasks(stage,
-                               *StageInfoConfigManager::getInstance()->getStageInfoByStageName(stage, false));
+    missions.prepareStageTasks(stage, *StageInfoConfigManager::getInstance()->getStageInfoByStageName(
+                                          stage, SectionDifficulty::Normal));
     for (auto _ : state) missions.checkStageTaskIsComplete(stage);
 }
 BENCHMARK(checkStageTasks)->Unit(benchmark::kMicrosecond);
