@@ -43,10 +43,11 @@
 #include "features/social/ranks/LeaderBoardDataManager.h"
 #include "features/social/ranks/RankUI.h"
 #include "modes/pve/PveMainScene.h"
-
 #include "modes/pvp/arena/PvpRankUI.h"
 #include "modes/pvp/worldmatch/WorldMatchMainScene.h"
+#include "record/types/PetData.h"
 #include "record/types/PvpBoardData.h"
+#include "record/types/TowerParam.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 
 namespace Orvanta {
