@@ -14,6 +14,7 @@
 #include "features/items/ExtraItemMgr.h"
 #include "record/GameRecord.h"
 #include "record/JobAchievement.h"
+#include "record/PlayerScoped.h"
 
 namespace Orvanta {
 
@@ -125,6 +126,9 @@ void learnFirstSkills(CharacterData& character, const CharacterEntInfo& info) {
     }
     if (!info.burst.SkillId.empty()) character.setSaveSkillData(info.burst.SkillId, 1);
 }
+
+// What it counts lies on top of one player's record.
+const PlayerScoped kForget([] { RecordHelper::deleteInstance(); });
 
 }  // namespace
 
