@@ -37,13 +37,6 @@ void tellCounts(std::ostream& text, const char* name, const std::map<std::string
         if (count != 0) tell(text, id, count);
 }
 
-void tellStages(std::ostream& text, int StageRecordInfo::*count) {
-    std::map<std::string, int> counts;
-    for (const auto& [name, stage] : StageRecordManager::getInstance()->m_stageRecordInfos)
-        counts[name] = std::max(stage.*count, 0);
-    tellCounts(text, "stages", counts);
-}
-
 void tellMaterials(std::ostream& text, const GameRecord& record) {
     tellCounts(text, "materials", record.firstAttr_ownMaterialMap);
 }
@@ -93,7 +86,10 @@ void tellClaims(std::ostream& text, const GameRecord& record) {
 }
 
 void tellProgress(std::ostream& text, const GameRecord& record) {
-    tellStages(text, &StageRecordInfo::passLevel);
+    std::map<std::string, int> stars;
+    for (const auto& [name, stage] : StageRecordManager::getInstance()->m_stageRecordInfos)
+        stars[name] = std::max(stage.passLevel, 0);
+    tellCounts(text, "stages", stars);
     for (const TowerParam& run : record.m_curTowerParams)
         tell(text, "tower", run.curFloorIdx, run.curRoleIdx);
     for (const auto& [id, room] : record.m_studyRoomDataMap)
@@ -115,7 +111,6 @@ void tellClaimsOfTheDay(std::ostream& text, const GameRecord& record) {
 }
 
 void tellProgressOfTheDay(std::ostream& text, const GameRecord& record) {
-    tellStages(text, &StageRecordInfo::enterCount);
     tell(text, "duel", record.m_CurDuelLevel);
     for (const auto& [id, duelist] : record.m_pveDuelCharDataMap)
         if (duelist.leftHp >= 0) tell(text, id, duelist.leftHp);
