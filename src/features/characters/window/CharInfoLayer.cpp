@@ -298,8 +298,9 @@ void CharInfoLayer::onCloseBtnClicked() {
     finishGuideStep();
 }
 
+// Without the bag they would lie on whatever opens next, and take its taps.
 void CharInfoLayer::_setAllEquipNodeUp(bool up) {
-    if (isBuilt()) m_panel->_setAllEquipNodeUp(up);
+    if (isBuilt()) m_panel->_setAllEquipNodeUp(up && m_panel->isBagOpen());
 }
 
 void CharInfoLayer::_setCloseBtnUp(bool up) {

@@ -55,6 +55,7 @@ void EquipPicker::offer(const CharacterData& character, int slot) {
     PackDataMangaer::getInstance()->refreshCellData(ItemType::Equip, UITypeName::None);
 
     PackLayer& bag = *PackLayer::getInstance();
+    m_isOpen = isOpen();
     if (!m_isOpen) {
         bag.getPackItem()->setBtnsVisible(false);
         bag.setIsPackRight(false);
@@ -76,7 +77,13 @@ void EquipPicker::closeAtOnce() {
 }
 
 void EquipPicker::refreshWornMarks() const {
-    if (m_isOpen) PackLayer::getInstance()->getItemScrollView()->setAllPackItemsUnequiped();
+    if (isOpen()) PackLayer::getInstance()->getItemScrollView()->setAllPackItemsUnequiped();
+}
+
+// A new record may have closed the bag without a word.
+bool EquipPicker::isOpen() const {
+    const auto& windows = ModuleUI::s_waitingStack;
+    return m_isOpen && std::ranges::find(windows, PackLayer::getInstance()) != windows.end();
 }
 
 bool EquipPicker::isOnTop() const {

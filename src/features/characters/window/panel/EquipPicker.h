@@ -21,7 +21,7 @@ public:
     // The bag has gone with the window.
     void forget() { m_isOpen = false; }
     void refreshWornMarks() const;
-    bool isOpen() const { return m_isOpen; }
+    bool isOpen() const;
     bool isOnTop() const;
 
     std::function<void(int slot, const EquipData& piece)> m_chosenCallback;
