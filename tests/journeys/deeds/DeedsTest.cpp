@@ -147,6 +147,7 @@ TEST_P(DeedAndFault, LeavesGameAndServerOfOneMind) {
         doUnder(fault);
         goHome();
     }
+    if (fault == Fault::none) expectNothingNewInTheRecord();
     expectAgreement();
     if (fault == Fault::none || fault == Fault::late) return expectChanges(1);
     if (isDone()) return expectChanges(1);

@@ -7,6 +7,8 @@
 #include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/StateEnableModuleUI.h"
 #include "features/equipment/tooltips/PassingTooltip.h"
+#include "server/WebServers.h"
+#include "server/requests/deed.h"
 
 namespace Orvanta {
 namespace {
@@ -95,6 +97,15 @@ void RestlessPlayer::makeGesture() {
         touchSpot(chooseSpot());
     }
     pause();
+}
+
+void RestlessPlayer::expectNothingNewInTheRecord() {
+    const PlayerDescription before = describePlayer();
+    bool isTaken = false;
+    WebServers::loadRecord([&](bool isOk) { isTaken = isOk; });
+    waitUntil([&] { return isTaken; });
+    EXPECT_EQ(describePlayer().lasting, before.lasting);
+    EXPECT_EQ(describePlayer().ofTheDay.value, before.ofTheDay.value);
 }
 
 RestlessPlayer::Spot RestlessPlayer::chooseSpot() {

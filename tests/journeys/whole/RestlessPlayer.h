@@ -20,6 +20,8 @@ protected:
     void makeGesture();
     // By the ways out that are in sight, to a town that answers.
     void goHome();
+    // Or a deed whose reply is lost would seem to be done.
+    void expectNothingNewInTheRecord();
 
     // The classes of the windows and scenes that it has been in.
     const std::set<std::string>& getPlacesSeen() const { return m_placesSeen; }

@@ -1,6 +1,4 @@
 #include "journeys/whole/Crowd.h"
-#include "server/WebServers.h"
-#include "server/requests/deed.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
 
@@ -63,16 +61,6 @@ protected:
             ASSERT_TRUE(record().m_characterDataMap.contains(std::stoi(id)));
             expectTheServersCharacter(record().m_characterDataMap.at(std::stoi(id)), character);
         }
-    }
-
-    // Or a deed whose reply is lost would seem to be done.
-    void expectNothingNewInTheRecord() {
-        const PlayerDescription before = describePlayer();
-        bool isTaken = false;
-        WebServers::loadRecord([&](bool isOk) { isTaken = isOk; });
-        waitUntil([&] { return isTaken; });
-        EXPECT_EQ(describePlayer().lasting, before.lasting);
-        EXPECT_EQ(describePlayer().ofTheDay.value, before.ofTheDay.value);
     }
 
     static void expectTheServersCharacter(const CharacterData& own, Value character) {

@@ -35,10 +35,16 @@ void earnEgg(ActivityBasicInfo& eggs, int gold) {
     eggs.total = clampedSum(eggs.total, 1);
 }
 
+// They are claimed until their count is used up.
+bool isSoldByCount(ActivityType type) {
+    using enum ActivityType;
+    return type == ExchangeGoods || type == Words || type == DiscountGifts;
+}
+
 // The server takes the goods of an exchange without telling; of gold and counts its reply may speak.
 void payForStep(ActivityType type, ActivityExtraInfo& step, const ActivityReply& told) {
     using enum ActivityType;
-    if ((type == ExchangeGoods || type == Words || type == DiscountGifts) && !told.hasActivity)
+    if (isSoldByCount(type) && !told.hasActivity)
         step.curProcess = clampedSum(step.curProcess, 1);
     if (type == ExchangeGoods) ExchageGoodsMgr::reduceIngredients(splitToStringVector(step.strTarget, ","));
     if (type == Words) ExtraItemMgr::getInstance()->reduce(splitToStringVector(step.strTarget, ","));
@@ -53,7 +59,7 @@ void markClaimed(ActivityInfo& activity, ActivityExtraInfo& step) {
     const ActivityType type = activity.getType();
     if (type == SevenDaySpending || type == OneTimeGift)
         activity.basic.cost = ActivityExtraInfo::kClaimed;
-    else if (type != ExchangeGoods)
+    else if (!isSoldByCount(type))
         step.status = ActivityExtraInfo::kClaimed;
     if (type == Meal)
         step.curProcess = ActivityRecord::getInstance()->m_energyConfig.getTimePt().getCurStartTime();

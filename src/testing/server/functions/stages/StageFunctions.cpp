@@ -131,7 +131,8 @@ void winStage(ServerCall& call) {
     takeGains(player, call.request);
     takeProgress(player, call.request);
     addTeamExp(player, teamExpOf(player, recordId, stageType));
-    rememberWin(call, recordId);
+    // The game keeps no stars of raids.
+    if (!stageType.ends_with("Raid")) rememberWin(call, recordId);
     add(player["talent"]["points"], call.request["talent_incPt"].asInt());
     Value& enters = entersToday(player, stageType, recordId);
     add(enters, 1);
