@@ -9,31 +9,24 @@
 namespace Orvanta {
 namespace {
 
-void giveReward(const std::string& reward, bool credit, int times) {
-    OverlapHint::showGetRewards(localized("get rewards"), reward, times);
-    if (credit) GameRecord::getInstance()->getARewards(reward, times);
-}
-
-void giveFormatReward(const std::string& reward, bool credit, int times) {
-    OverlapHint::showGetFormatRewards(localized("get rewards"), reward, times);
-    if (credit) GameRecord::getInstance()->getAFormatRewards(reward, times);
-}
-
 bool hasCount(const std::string& reward) {
     const std::size_t colon = reward.find(':');
     return colon != std::string::npos && colon + 1 < reward.size();
 }
 
-void creditFormatReward(const std::string& reward) {
+void creditFormatReward(const std::string& reward, int times) {
     GameRecord& record = *GameRecord::getInstance();
-    hasCount(reward) ? record.getAFormatRewards(reward, 1) : record.getARewards(reward, 1);
+    hasCount(reward) ? record.getAFormatRewards(reward, times) : record.getARewards(reward, times);
 }
 
 }  // namespace
 
 void showRewardNotice(const std::vector<std::string>& rewards, const std::function<void()>& done, bool credit,
                       int times) {
-    for (const std::string& reward : rewards) giveReward(reward, credit, times);
+    for (const std::string& reward : rewards) {
+        OverlapHint::showGetRewards(localized("get rewards"), reward, times);
+        if (credit) GameRecord::getInstance()->getARewards(reward, times);
+    }
     if (done) done();
 }
 
@@ -41,7 +34,9 @@ void showFormatRewardNotice(const std::vector<std::string>& rewards, const std::
                             bool credit, int times) {
     for (const std::string& reward : rewards) {
         if (reward.empty()) continue;
-        hasCount(reward) ? giveFormatReward(reward, credit, times) : giveReward(reward, credit, times);
+        const auto show = hasCount(reward) ? OverlapHint::showGetFormatRewards : OverlapHint::showGetRewards;
+        show(localized("get rewards"), reward, times);
+        if (credit) creditFormatReward(reward, times);
     }
     if (done) done();
 }
@@ -61,7 +56,7 @@ void grantFormatRewards(const std::vector<std::string>& rewards) {
         const RewardDataInfo info = ConfigDataManager::getInstance()->getFormatRewardInfo(reward);
         if (!info.ItemId.empty() || !hasCount(reward))
             counts[info.ItemId] = clampedSum(counts[info.ItemId], info.RewardNum);
-        creditFormatReward(reward);
+        creditFormatReward(reward, 1);
     }
     OverlapHint::showGetItems(localized("get rewards"), counts);
 }

@@ -1,4 +1,5 @@
 #include "battle/world/drama/DramaManager.h"
+#include "core/player/RecordViews.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/io/FileUtils.h"
@@ -10,6 +11,7 @@
 #include "features/characters/growth/CharFriendshipMgr.h"
 #include "features/characters/lists/PlayerHeadListNode.h"
 #include "features/characters/window/CharInfoLayer.h"
+#include "features/equipment/growth/EquipFuncLayer.h"
 #include "features/items/ItemReverseLinkUI.h"
 #include "features/items/pack/PackLayer.h"
 #include "features/social/friends/SuggestFriendUI.h"
@@ -176,6 +178,24 @@ TEST_F(CharacterWindow, NoOtherHeroIsChosenWhileThePickerIsOpen) {
     wait(1);
     tapAt(head);
     EXPECT_EQ(shownName(), "Old Wen");
+}
+
+TEST_F(CharacterWindow, ItsButtonsLieOnNoOtherWindowOnceANewRecordHasClosedThePicker) {
+    enter(giveSpares);
+    openHeroes();
+    inspect("EquipItem3", kSpareDagger);
+    tap("Reinforce");
+    waitUntil([] { return topWindow<EquipFuncLayer>(); });
+    showNewRecord();
+    wait(1);
+    tap("closeBtn");
+    wait(1);
+    tap("navCharSetBtn");
+    waitUntil([] { return topWindow<EntHandbookUI>(); });
+    wait(1);
+    tap("close-btn");
+    wait(1);
+    EXPECT_TRUE(topWindow<CharInfoLayer>());
 }
 
 TEST_F(CharacterWindow, APieceThatAnotherWearsStaysWithHim) {

@@ -83,7 +83,6 @@ void CharInfoPanelNode::onEnter() {
 // Other windows change the character while this one is away.
 void CharInfoPanelNode::onExit() {
     GlobalObservableCenter::getInstance()->RemoveObserver(this);
-    m_picker.forget();
     checkSlot(kNoSlot);
     forgetChar();
     Node::onExit();
@@ -221,7 +220,7 @@ void CharInfoPanelNode::onPickerClosed() {
 bool CharInfoPanelNode::_exitUIWithCloseBtn() {
     if (!m_picker.isOnTop() && !m_window->isOnTop()) return false;
     if (m_picker.isOnTop()) {
-        m_picker.closeAtOnce();
+        ModuleUI::popWindowAtOnceWithoutReInit();
         onPickerClosed();
     }
     m_window->_dispose();

@@ -55,8 +55,8 @@ void EquipPicker::offer(const CharacterData& character, int slot) {
     PackDataMangaer::getInstance()->refreshCellData(ItemType::Equip, UITypeName::None);
 
     PackLayer& bag = *PackLayer::getInstance();
-    m_isOpen = isOpen();
-    if (!m_isOpen) {
+    const bool isRefilled = isOpen();
+    if (!isRefilled) {
         bag.getPackItem()->setBtnsVisible(false);
         bag.setIsPackRight(false);
         listenToBag();
@@ -65,29 +65,23 @@ void EquipPicker::offer(const CharacterData& character, int slot) {
     const std::string filter =
         createStringFromFormat("%s_%d", EQUIP_SUB_TYPE_STR[slot], jobOf(m_charInstanceId));
     bag.setPackItemsWithPackListByType(ItemType::Equip, filter, PackDataSortType::None, true);
-    if (std::exchange(m_isOpen, true)) return;
+    if (isRefilled) return;
     ModuleUI::addWithoutMask(&bag);
     bag.attachToGuideParent(m_guide.m_parentGuideHelper);
     m_guide.finishGuideStep();
-}
-
-void EquipPicker::closeAtOnce() {
-    m_isOpen = false;
-    ModuleUI::popWindowAtOnceWithoutReInit();
 }
 
 void EquipPicker::refreshWornMarks() const {
     if (isOpen()) PackLayer::getInstance()->getItemScrollView()->setAllPackItemsUnequiped();
 }
 
-// A new record may have closed the bag without a word.
-bool EquipPicker::isOpen() const {
+bool EquipPicker::isOpen() {
     const auto& windows = ModuleUI::s_waitingStack;
-    return m_isOpen && std::ranges::find(windows, PackLayer::getInstance()) != windows.end();
+    return std::ranges::find(windows, PackLayer::getInstance()) != windows.end();
 }
 
-bool EquipPicker::isOnTop() const {
-    return m_isOpen && PackLayer::getInstance()->isOnTop();
+bool EquipPicker::isOnTop() {
+    return PackLayer::getInstance()->isOnTop();
 }
 
 // The bag forgets all of these when its visit ends.
@@ -103,10 +97,7 @@ void EquipPicker::listenToBag() {
                 GameRecord::getInstance()->getEquipDataByInstanceId(cell.equipInstanceId))
             NoticeManager::getInstance()->registerEquipNode(m_charInstanceId, piece, row, {0, 0.5f});
     };
-    bag.m_closeCallback = [this] {
-        m_isOpen = false;
-        m_closedCallback();
-    };
+    bag.m_closeCallback = m_closedCallback;
 }
 
 void EquipPicker::offerForge() {

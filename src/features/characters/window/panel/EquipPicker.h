@@ -16,13 +16,9 @@ public:
 
     // Opens the bag, or fills it anew.
     void offer(const CharacterData& character, int slot);
-    // Without `m_closedCallback`.
-    void closeAtOnce();
-    // The bag has gone with the window.
-    void forget() { m_isOpen = false; }
     void refreshWornMarks() const;
-    bool isOpen() const;
-    bool isOnTop() const;
+    static bool isOpen();
+    static bool isOnTop();
 
     std::function<void(int slot, const EquipData& piece)> m_chosenCallback;
     // By the bag's own button.
@@ -38,7 +34,6 @@ private:
     GuideHelper& m_guide;
     int m_charInstanceId = -1;
     int m_slot = -1;
-    bool m_isOpen = false;
 };
 
 }  // namespace Orvanta
