@@ -14,7 +14,7 @@ namespace {
 
 int explain() {
     std::fputs(
-        "game-server PACKAGE WRITABLE [FUNCTION=FAULT]...\n"
+        "game-server PACKAGE WRITABLE [--chinese] [FUNCTION=FAULT]...\n"
         "Serves the game that runs with this package and writable directory, until a signal or the end of\n"
         "its input. FUNCTION may be \"*\". FAULT is errorPage, badRange, slow, silent, cutOff, wrongCipher,\n"
         "lacksMember, emptyBody, emptyReply or a return code; with \":2\" behind it, it happens twice.\n",
@@ -51,6 +51,10 @@ int main(int argc, char** argv) {
     }
     GameServer server(writablePath + "server");
     for (int i = 3; i < argc; ++i) {
+        if (argv[i] == std::string("--chinese")) {
+            server.speakChinese();
+            continue;
+        }
         if (readFault(argv[i], server)) continue;
         std::fprintf(stderr, "There is no fault \"%s\": game-server without options lists them.\n", argv[i]);
         return 2;

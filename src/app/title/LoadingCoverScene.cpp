@@ -126,8 +126,8 @@ void LoadingCoverScene::leaveStage() {
 }
 
 bool LoadingCoverScene::init() {
-    ConfigDataManager::getInstance()->loadOpTips();
     LocaleManager::getInstance()->load();
+    ConfigDataManager::getInstance()->loadOpTips();
     Node* layout = layout_loader::load("CoverUI/LoadingCoverLayer.csb");
     if (!layout) return false;
     addChild(layout);

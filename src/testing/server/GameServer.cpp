@@ -4,6 +4,7 @@
 #include "engine/io/FileUtils.h"
 #include "server/ServerSession.h"
 #include "server/transport/ReturnCodes.h"
+#include "testing/server/ChineseTexts.h"
 #include "testing/server/JsonText.h"
 #include "testing/server/ReceivedRequest.h"
 #include "testing/server/ServerFunctions.h"
@@ -127,7 +128,8 @@ ServerReply GameServer::call(const ReceivedRequest& request, std::string& sessio
     call.request = readBody(request);
     const Refusal outcome = carryOut(call, function);
     sessionId = call.sessionId;
-    return {outcome.code, outcome.text.empty() ? jsonOfReply(call.reply) : outcome.text};
+    if (!outcome.text.empty()) return {outcome.code, outcome.text};
+    return {outcome.code, jsonOfReply(m_isChinese ? inChinese(call.reply) : call.reply)};
 }
 
 Refusal GameServer::carryOut(ServerCall& call, const std::function<void(ServerCall&)>& deed) {

@@ -56,6 +56,8 @@ public:
     void setSilence(double seconds) { m_silence = seconds; }
     // How often the function has been called.
     int countCalls(const std::string& function) const;
+    // What it writes itself is English otherwise.
+    void speakChinese() { m_isChinese = true; }
     // Replies come as plain text, which the game understands as well.
     void setPlain(bool isPlain) { m_isPlain = isPlain; }
 
@@ -74,6 +76,7 @@ private:
     std::condition_variable m_closing;
     bool m_isClosing = false;
     std::atomic<bool> m_isPlain = false;
+    std::atomic<bool> m_isChinese = false;
     std::atomic<double> m_silence = 600;
     ServerAccounts m_accounts;
     std::map<std::string, ServerFault> m_faults;

@@ -1,3 +1,4 @@
+#include "config/LocaleManager.h"
 #include "engine/director/Director.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Label.h"
@@ -119,6 +120,7 @@ TEST_F(Gacha, GivesEveryKindOfCardForMoney) {
         R"({"rareGachaFreeAt": 2000000000, "vipGachaFreeAt": 2000000000, "normalGachaFreeAt": 2000000000})");
     enterTavern();
     const auto [goldBefore, copperBefore] = std::pair(gold(), copper());
+    LocaleManager::getInstance()->setNwStringMap("River jade", "Jade in the player's words");
     fixRolls({0, 1, 2, 3, 4, 5, 6, 7, 3, 0});
     draw("Btn4");
     look("ten rare cards");
@@ -129,6 +131,7 @@ TEST_F(Gacha, GivesEveryKindOfCardForMoney) {
     tap("ReturnBtn");
     awaitCards();
     confirm();
+    waitFor(textWith("Rowan has drawn Jade in the player's words"), 30);
     for (const char* button : {"Btn1", "Btn2", "Btn3", "Btn5", "Btn6"}) {
         draw(button);
         confirm();

@@ -61,6 +61,9 @@ const std::vector<Phrase>& getPhrases() {
                 phrases.push_back(
                     {splitAtValues(chinese), splitAtValues(lettersOf(entry["en"].GetString()))});
         }
+        table.Parse(FileUtils::instance().readFile("stand-in/chinese.json"));
+        for (const auto& [english, chinese] : table.GetObject())
+            phrases.push_back({splitAtValues(chinese.GetString()), splitAtValues(english.GetString())});
         std::ranges::stable_sort(phrases, std::greater(),
                                  [](const Phrase& phrase) { return phrase.chinese.front().size(); });
         return phrases;

@@ -66,6 +66,7 @@ void Journey::TearDown() {
 
 void Journey::startServer() {
     m_server = std::make_unique<GameServer>(writablePath() + "server", GameServer::Reach::direct);
+    if (isPlayedInChinese()) m_server->speakChinese();
     m_server->writeSettings(writablePath());
     m_link = std::make_unique<DirectLink>(*m_server);
 }

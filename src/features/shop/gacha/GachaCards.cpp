@@ -33,12 +33,12 @@ ItemBoxWithText& createBox(GachaCard& card) {
 
 ItemBoxWithText& showGoods(GachaCard& card, const ItemDataInfo& item) {
     card.rarity = item.Rarity;
-    card.name = item.ItemName;
+    card.name = localized(item.ItemName);
     card.introduction = item.Introduction;
     card.description = item.description;
     ItemBoxWithText& box = createBox(card);
     if (showGoodsInBox(box, item)) box.showFragmentStamp("Idle1");
-    box.setItemName(localized(item.ItemName));
+    box.setItemName(card.name);
     return box;
 }
 
