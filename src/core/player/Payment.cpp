@@ -2,9 +2,7 @@
 
 #include "core/base/ClampedNumbers.h"
 #include "core/files/ResourceFiles.h"
-#include "core/player/AdvancePayment.h"
 #include "engine/text/TextNode.h"
-#include "features/activities/activities/ActivityMgr.h"
 #include "features/activities/missions/MissionManager.h"
 #include "features/guild/GuildMgr.h"
 #include "record/GameRecord.h"
@@ -26,11 +24,9 @@ void take(int cost, CoinType type, int rest) {
     switch (type) {
         case CoinType::Gold:
             record.setGoldCoin(rest);
-            AdvancePayment::gold += cost;
             return countGoldSpent(cost);
         case CoinType::Copper:
             record.setCopperCoin(rest);
-            AdvancePayment::copper += cost;
             return countCopperSpent(cost);
         case CoinType::Pvp:
             return record.setPvpCoin(rest);
@@ -40,6 +36,14 @@ void take(int cost, CoinType type, int rest) {
         case CoinType::Duel:
             return record.setPveDuelCoin(rest);
     }
+}
+
+// What has been spent and counted is still in it.
+std::int64_t balance(CoinType type) {
+    const GameRecord& record = *GameRecord::getInstance();
+    const int counted =
+        type == CoinType::Gold ? record.statistics_totalCostGold : record.statistics_totalCostCopper;
+    return std::int64_t{getOwnedCoins(type)} + counted;
 }
 
 }  // namespace
@@ -82,11 +86,14 @@ bool pay(int cost, CoinType type) {
     return checkCanPayCost(cost, type, true);
 }
 
-void giveBack(int cost, CoinType type) {
-    if (cost <= 0) return;
-    take(-cost, type, clampedSum(getOwnedCoins(type), cost));
-    if (type == CoinType::Gold) ActivityMgr::getInstance()->onCostGold(-cost);
-    if (type == CoinType::Copper) ActivityMgr::getInstance()->onCostCopper(-cost);
+UncountedSpending::UncountedSpending()
+    : m_gold(balance(CoinType::Gold)), m_copper(balance(CoinType::Copper)) {}
+
+void UncountedSpending::count() const {
+    const std::int64_t gold = m_gold - balance(CoinType::Gold);
+    const std::int64_t copper = m_copper - balance(CoinType::Copper);
+    if (gold > 0) countGoldSpent(clampToInt(gold));
+    if (copper > 0) countCopperSpent(clampToInt(copper));
 }
 
 void changeCoinLabelColor(TextNode* label, int cost, CoinType type) {

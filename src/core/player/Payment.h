@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 namespace engine {
 class TextNode;
 }
@@ -15,11 +17,21 @@ int getOwnedCoins(CoinType type);
 bool checkCanPayCost(int cost, CoinType type, bool pay);
 // Takes the price; false when the player doesn't have it.
 bool pay(int cost, CoinType type);
-// After a payment whose purchase the server has refused.
-void giveBack(int cost, CoinType type);
 // For money that the server has taken: the totals count for achievements.
 void countGoldSpent(int cost);
 void countCopperSpent(int cost);
+
+// For a price that nobody counts, because the reply is lost: the player had more when this was made.
+class UncountedSpending {
+public:
+    UncountedSpending();
+    void count() const;
+
+private:
+    std::int64_t m_gold;
+    std::int64_t m_copper;
+};
+
 // Red when the player can't pay it, else yellow.
 void changeCoinLabelColor(engine::TextNode* label, int cost, CoinType type);
 

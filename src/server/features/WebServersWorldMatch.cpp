@@ -10,13 +10,6 @@ namespace {
 
 using Bets = std::vector<GuessRecordData>;
 
-// The player's copper comes with the bets.
-void refreshCopper() {
-    ServerRequest("congressBettingLog", "", {Failure::silent, harmless},
-                  JsonParser::parseWorldMatchGuessRecordData, Done<const Bets&>())
-        .send();
-}
-
 }  // namespace
 
 void WebServersWorldMatch::getWorldMatchData(const Done<const WorldMatchInfo&>& done) {
@@ -48,21 +41,19 @@ void WebServersWorldMatch::joinWorldMatch(const CodeDone<>& done) {
     ServerRequest("congressRegister", "", {Failure::silent, harmless}, ignoreBody, done).send();
 }
 
-// A bet that seems to have failed may have been placed: it is never sent twice. The stake that was taken off
-// is back at once, also while no server can tell the copper.
+// A bet that seems to have failed may have been placed: it is never sent twice.
 void WebServersWorldMatch::guessWorldMatch(int curPhase, const std::string& recordId, const std::string& name,
                                            int iconIndex, int index, int stake,
                                            const Done<const Bets&>& done) {
-    const auto giveStakeBack = [stake] {
-        giveBack(stake, CoinType::Copper);
-        refreshCopper();
+    // The reply may tell the copper that is left.
+    const auto take = [stake](const std::string& body, Bets& bets) {
+        pay(stake, CoinType::Copper);
+        JsonParser::parseWorldMatchGuessRecordData(body, bets);
     };
     ServerRequest("congressBetting",
                   JsonCreator::getGuessWorldMatchDataJson(curPhase, recordId, name, iconIndex, index),
-                  {Failure::retryToldOnTapIfUnreached, deed}, JsonParser::parseWorldMatchGuessRecordData,
-                  done)
+                  {Failure::retryToldOnTapIfUnreached, deed}, take, done)
         .sendAgainBy([done] { getWorldMatchGuessRecordData(done); })
-        .onAnyFailure(giveStakeBack)
         .send();
 }
 

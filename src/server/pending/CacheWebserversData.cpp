@@ -5,7 +5,6 @@
 
 #include "core/files/OctetsStream.h"
 #include "core/files/ResourceFiles.h"
-#include "core/player/AdvancePayment.h"
 #include "core/text/TimeTexts.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
@@ -181,8 +180,6 @@ void CacheWebserversData::settleOrder(const std::string& orderId) {
 }
 
 void CacheWebserversData::insertOper(const std::string& kind, const std::string& body, bool save) {
-    // What the player paid for it goes with it, ahead of the next request.
-    AdvancePayment::settle();
     m_operList.push_back({kind, body, ++m_lastNumber});
     if (save) this->save();
 }

@@ -1,6 +1,5 @@
 #include "server/requests/RecordInPlay.h"
 
-#include "core/player/AdvancePayment.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
@@ -18,7 +17,6 @@ bool isRecord(const std::string& body) {
 bool takeRecordInPlay(const std::string& record) {
     if (!isRecord(record)) return false;
     JsonParser::replaceRecord(record);
-    AdvancePayment::settle();
     applyWaitingChanges();
     CacheWebserversData::getInstance()->repeatLevels();
     localFixedRecord();

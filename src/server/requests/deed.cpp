@@ -3,7 +3,6 @@
 #include <map>
 #include <sstream>
 
-#include "core/player/AdvancePayment.h"
 #include "core/player/NetWorkTime.h"
 #include "core/text/TimeTexts.h"
 #include "features/activities/activities/ActivityRecord.h"
@@ -42,8 +41,7 @@ void tellMaterials(std::ostream& text, const GameRecord& record) {
 }
 
 void tellThings(std::ostream& text, const GameRecord& record) {
-    tell(text, "gold", record.m_saveGold + AdvancePayment::gold);
-    tell(text, "copper", record.m_saveCopper + AdvancePayment::copper, "vip", record.m_VipLev);
+    tell(text, "gold", record.m_saveGold, "copper", record.m_saveCopper, "vip", record.m_VipLev);
     tell(text, "coins", record.m_PvpCoin, record.m_PveDuelCoin, record.m_GrowthMoney, record.m_OwnPetExp);
     tellCounts(text, "items", record.firstAttr_ownItemMap);
     tellMaterials(text, record);

@@ -1,9 +1,7 @@
 #include "server/transport/DeedQueue.h"
 
 #include <deque>
-#include <optional>
 
-#include "core/player/AdvancePayment.h"
 #include "record/PlayerScoped.h"
 #include "server/transport/WebServerWaitUI.h"
 
@@ -24,7 +22,6 @@ const PlayerScoped kForget([] {
     s_deeds.clear();
     s_isAnswered = false;
     s_doubt.reset();
-    AdvancePayment::settle();
     holdTaps();
 });
 
@@ -46,7 +43,6 @@ bool DeedQueue::isBusy() {
 
 void DeedQueue::end() {
     s_isAnswered = false;
-    AdvancePayment::settle();
     if (!s_deeds.empty()) s_deeds.pop_front();
     holdTaps();
     if (!s_deeds.empty()) std::function(s_deeds.front())();
@@ -60,9 +56,10 @@ void DeedQueue::setDoubt(const Doubt& doubt) {
     s_doubt = doubt;
 }
 
-bool DeedQueue::settleDoubt() {
+std::optional<UncountedSpending> DeedQueue::settleDoubt() {
     const auto doubt = std::exchange(s_doubt, std::nullopt);
-    return doubt && doubt->isDone();
+    if (!doubt || !doubt->isDone()) return std::nullopt;
+    return doubt->spending;
 }
 
 }  // namespace Orvanta

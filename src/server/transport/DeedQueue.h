@@ -1,7 +1,10 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
+
+#include "core/player/Payment.h"
 
 namespace Orvanta {
 
@@ -22,12 +25,13 @@ public:
         std::string function;
         std::string body;
         std::function<bool()> isDone;
+        UncountedSpending spending = {};
     };
     // Null without one.
     static const Doubt* getDoubt();
     static void setDoubt(const Doubt& doubt);
-    // A record has come; answers whether the deed is in it.
-    static bool settleDoubt();
+    // A record has come. When the deed is in it, this tells what it has cost.
+    static std::optional<UncountedSpending> settleDoubt();
 };
 
 }  // namespace Orvanta

@@ -12,6 +12,8 @@
 
 namespace Orvanta {
 
+class UncountedSpending;
+
 // Where a server function lives. The game server's need their name only.
 struct ServerFunction {
     enum class Server { game, account, payment };
@@ -132,7 +134,7 @@ private:
     void sendDeed(bool isRepetition) const;
     void postDeed() const;
     void endDeed(const ServerReply& reply, const std::string& record = "") const;
-    void arrive(const std::string& record) const;
+    void arrive(const std::string& record, const UncountedSpending& spending) const;
     void tellUnheard() const;
 
     void handle(const ServerReply& reply) const;

@@ -1,5 +1,4 @@
 // The way of requests that change the player. None is sent again before the record has told what is true.
-#include "core/player/AdvancePayment.h"
 #include "core/player/RecordViews.h"
 #include "core/windows/CommonAlerts.h"
 #include "server/pending/WaitingUploads.h"
@@ -17,7 +16,9 @@ void ServerRequest::sendDeed(bool isRepetition) const {
     const bool isInDoubt = doubt->function == m_function.name && (isRepetition || doubt->body == m_body);
     askForRecord([request = *this, isInDoubt](const std::string& record) {
         if (record.empty()) return request.endDeed({ReturnCodes::RET_NETFAILED, ""});
-        if (DeedQueue::settleDoubt() && isInDoubt) return request.arrive(record);
+        const auto spending = DeedQueue::settleDoubt();
+        if (spending && isInDoubt) return request.arrive(record, *spending);
+        if (spending) spending->count();
         announceNewRecord();
         request.postDeed();
     });
@@ -28,14 +29,13 @@ void ServerRequest::postDeed() const {
     WaitingUploads::getInstance()->sendChanges([request = *this](const ServerReply& outcome) {
         if (!outcome.isOk()) return request.endDeed(outcome);
         const auto isDone = request.m_silence.watch();
-        AdvancePayment::settle();
         request.post([request, isDone](const ServerReply& reply) {
             if (!reply.isSilence()) return request.endDeed(reply);
             DeedQueue::setDoubt({request.m_function.name, request.m_body, isDone});
             const ServerReply silence{reply.isOk() ? ReturnCodes::RET_EMPTY_CODE : reply.code, reply.body};
             askForRecord([request, silence](const std::string& record) {
-                const bool isDone = !record.empty() && DeedQueue::settleDoubt();
-                isDone ? request.arrive(record) : request.endDeed(silence, record);
+                const auto spending = record.empty() ? std::nullopt : DeedQueue::settleDoubt();
+                spending ? request.arrive(record, *spending) : request.endDeed(silence, record);
             });
         });
     });
@@ -49,7 +49,7 @@ void ServerRequest::endDeed(const ServerReply& reply, const std::string& record)
     DeedQueue::end();
 }
 
-void ServerRequest::arrive(const std::string& record) const {
+void ServerRequest::arrive(const std::string& record, const UncountedSpending& spending) const {
     DeedQueue::noteAnswer();
     if (m_tellArrival) {
         m_tellArrival();
@@ -58,6 +58,7 @@ void ServerRequest::arrive(const std::string& record) const {
         tellUnheard();
     }
     takeRecordInPlay(record);
+    spending.count();
     announceNewRecord();
     DeedQueue::end();
 }

@@ -1,5 +1,6 @@
 #include "journeys/deeds/Doer.h"
 #include "journeys/deeds/OwnRecord.h"
+#include "record/GameRecord.h"
 #include "testing/server/GameServer.h"
 
 namespace Orvanta {
@@ -19,6 +20,25 @@ struct Cell {
     Fault fault;
 
     friend void PrintTo(const Cell& cell, std::ostream* out) { *out << cell.deed->name; }
+};
+
+// Their price counts for achievements.
+constexpr std::array<std::string_view, 15> kPurchases{
+    "BuysAtTownShop", "ShakesMoneyTree", "BuysEnergy",      "BuysSweepTickets",   "BuysTeamTicket",
+    "DrawsForCopper", "DrawsTenForGold", "DrawsAsVip",      "DrawsTheLimitedOne", "BetsOnWorldMatch",
+    "FoundsGuild",    "RefreshesTasks",  "ResetsHardStage", "Strengthens",        "BeatsTheDrum"};
+
+struct Balance {
+    static Balance now() {
+        const GameRecord& own = *GameRecord::getInstance();
+        return {own.m_saveGold, own.m_saveCopper, own.statistics_totalCostGold,
+                own.statistics_totalCostCopper};
+    }
+
+    int gold;
+    int copper;
+    int spentGold;
+    int spentCopper;
 };
 
 // One or two of each kind; DEEDS=all tries each deed with each fault.
@@ -110,6 +130,13 @@ protected:
             EXPECT_EQ(countChanges(function), times) << function;
     }
 
+    static void expectSpendingCounted(const Balance& before) {
+        if (std::ranges::count(kPurchases, deed().name) == 0) return;
+        const Balance after = Balance::now();
+        EXPECT_EQ(after.spentGold - before.spentGold, std::max(before.gold - after.gold, 0));
+        EXPECT_EQ(after.spentCopper - before.spentCopper, std::max(before.copper - after.copper, 0));
+    }
+
     // What the game shows is what the next login brings.
     void expectAgreement() {
         const auto shown = readOwnRecord();
@@ -144,8 +171,10 @@ TEST_P(DeedAndFault, LeavesGameAndServerOfOneMind) {
         doAndBeKilled();
     } else {
         approach(deed());
+        const Balance before = Balance::now();
         doUnder(fault);
         goHome();
+        expectSpendingCounted(before);
     }
     if (fault == Fault::none) expectNothingNewInTheRecord();
     expectAgreement();

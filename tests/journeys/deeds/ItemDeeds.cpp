@@ -79,7 +79,7 @@ const Deeds kItems{
      Deed::Again::nextDay},
     {"DrawsTenForGold", {"gachaSpecial"}, kTavern, {"Btn4"}},
     {"DrawsAsVip", {"gachaVip"}, kTavern, {"Btn5"}},
-    {"DrawsTheLimitedOne", {"timeLimitGacha"}, {"timeLimitedCharGachaBtn", pause(2)}, {"one-btn"}},
+    {"DrawsTheLimitedOne", {"timeLimitGacha"}, {"timeLimitedCharGachaBtn", pause(2)}, {"ten-btn"}},
     {"ClaimsVipGift",
      {"getVipTequanReward"},
      {"iconNode/chargeBtn", "TequanBtn", pause(2), "TequanBtn"},

@@ -188,24 +188,36 @@ TEST_F(DeedTest, WhatTheCallerAddsToARecordThatHasItAlreadyGoesAgain) {
     EXPECT_EQ(record().m_saveGold, 90);
 }
 
-// Many windows take the price off first, and give it back after a failure.
-TEST_F(DeedTest, APriceThatWasTakenOffBeforeIsNoSignOfADeed) {
-    replies["buy"] = "";
-    const Done<> done = [this](bool isOk) {
-        heard.push_back(isOk ? "bought" : "failed");
-        if (!isOk) giveBack(10, CoinType::Gold);
+// Also when the player has no more than the price, nobody hears of it, or only the next deed asks.
+TEST_F(DeedTest, APriceCountsOnceThoughItsAnswerIsLost) {
+    static constexpr char kPoor[] = R"(1000{"gold": 40})";
+    const Done<> pays = [](bool isOk) {
+        if (isOk) pay(60, CoinType::Gold);
     };
-    WebServers::loadRecord(nullptr);
-    run(1);
-    for (const auto& [answer, outcome, left] : {std::tuple(kUnpaid, "failed", 100), {kPaid, "bought", 90}}) {
+    const auto spentBy = [this](const ServerRequest& request) {
         record().m_saveGold = 100;
-        ASSERT_TRUE(checkCanPayCost(10, CoinType::Gold, true));
-        replies["getAllRecord"] = answer;
-        ServerRequest("buy", "", {Failure::silent, deed}, ignoreBody, done).send();
+        record().statistics_totalCostGold = 0;
+        replies["getAllRecord"] = kPoor;
+        request.send();
         run(2);
-        EXPECT_EQ(heard.back(), outcome);
-        EXPECT_EQ(record().m_saveGold, left);
-    }
+        return record().statistics_totalCostGold;
+    };
+    replies["buy"] = "";
+    EXPECT_EQ(spentBy(ServerRequest("buy", "", {Failure::silent, deed}, ignoreBody, pays)), 60);
+    EXPECT_EQ(spentBy(ServerRequest("buy", "", {Failure::silent, deed}, readNumber, remember())), 60);
+
+    record().m_saveGold = 100;
+    record().statistics_totalCostGold = 0;
+    replies["getAllRecord"] = "";
+    ServerRequest("buy", "1", {Failure::silent, deed}, ignoreBody, pays).send();
+    run(2);
+    EXPECT_EQ(record().statistics_totalCostGold, 0);
+    replies["getAllRecord"] = kPoor;
+    replies["buy"] = "1001";
+    ServerRequest("buy", "2", {Failure::silent, deed}, ignoreBody, pays).send();
+    run(2);
+    EXPECT_EQ(record().statistics_totalCostGold, 60);
+    EXPECT_EQ(record().m_saveGold, 40);
 }
 
 // Whoever needs what the lost answer said is told that it is done, and sees it in what opens anew.

@@ -182,10 +182,11 @@ void GatyaUI::onDrawTapped(GachaType type, int times) {
     const GachaKind& kind = stand.getKind();
     const bool isGuided = times == 1 && kind.guideWidget;
     const bool isFree = (times == 1 && stand.hasFreeDraw()) || (isGuided && !isCompleted(kTutorialEnd));
-    const bool isPaid = !isFree && pay(stand.getPrice(times), kind.coin);
+    const int price = isFree ? 0 : stand.getPrice(times);
+    const bool canPay = checkCanPayCost(price, kind.coin, false);
     // Whether the very first draw needs money is left to the server.
-    if (!isFree && !isPaid && getDrawCount(type) != 0) return refuse(type);
-    summon(type, times, isPaid ? stand.getPrice(times) : 0);
+    if (!canPay && getDrawCount(type) != 0) return refuse(type);
+    summon(type, times, canPay ? price : 0);
     if (isGuided) endGuideStep(kind.guideWidget);
 }
 
@@ -193,7 +194,7 @@ void GatyaUI::drawAgain(GachaType type, int times) {
     if (!m_lockClick.Lock(0)) return;
     const GachaStand& stand = getStand(type);
     const int price = stand.getPrice(times);
-    if (pay(price, stand.getKind().coin)) return summon(type, times, price);
+    if (checkCanPayCost(price, stand.getKind().coin, false)) return summon(type, times, price);
     refuse(type);
     showVisibleBattlePointChangeEffect(true);
 }
@@ -203,19 +204,22 @@ void GatyaUI::refuse(GachaType type) {
     m_lockClick.Unlock();
 }
 
-void GatyaUI::summon(GachaType type, int times, int paid) {
-    getStand(type)._showProcessAni([=, this] { _getCard(type, times, paid); });
+void GatyaUI::summon(GachaType type, int times, int price) {
+    getStand(type)._showProcessAni([=, this] { _getCard(type, times, price); });
 }
 
-void GatyaUI::_getCard(GachaType type, int times, int paid) {
+void GatyaUI::_getCard(GachaType type, int times, int price) {
     m_lockClick.Unlock();
     // The reply's three numbers are the wait and the free draws of the normal gacha, or else the normal wait,
     // this kind's wait and its guarantee.
     GachaKind::of(type).request(
-        times, [this, held = RefPtr<GatyaUI>(this), type, times, paid](
+        times, [this, held = RefPtr<GatyaUI>(this), type, times, price](
                    const std::string& code, const WebServersActivities::Gacha& drawn, int a, int b, int c) {
-            if (!ReturnCodes::checkRetCodeIsOk(code)) return giveBack(paid, GachaKind::of(type).coin);
+            if (!ReturnCodes::checkRetCodeIsOk(code)) return;
             GachaStand& stand = getStand(type);
+            // The reply has taken the money.
+            if (price > 0)
+                stand.getKind().coin == CoinType::Gold ? countGoldSpent(price) : countCopperSpent(price);
             const bool isNormal = type == GachaType::Normal;
             freeDraws().setWait(type, isNormal ? a : b);
             if (isNormal)

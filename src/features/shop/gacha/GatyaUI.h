@@ -42,8 +42,8 @@ private:
     void onDrawTapped(GachaType type, int times);
     void drawAgain(GachaType type, int times);
     void refuse(GachaType type);
-    void summon(GachaType type, int times, int paid);
-    void _getCard(GachaType type, int times, int paid);
+    void summon(GachaType type, int times, int price);
+    void _getCard(GachaType type, int times, int price);
     void present(GachaType type, int times, std::vector<GachaItemInfo> drawn);
     void _analysisGachaModule(GachaType type, int times);
 

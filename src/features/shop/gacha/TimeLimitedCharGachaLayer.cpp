@@ -144,7 +144,7 @@ void TimeLimitedCharGachaLayer::gacha(int times) {
     if (!m_isReady) return;
     const bool isFree = times == 1 && isGachaFree();
     const int cost = isFree ? 0 : times == 1 ? m_oneCost : m_tenCost;
-    if (!isFree && !pay(cost, CoinType::Gold)) {
+    if (!checkCanPayCost(cost, CoinType::Gold, false)) {
         showNoCoinAlert(CoinType::Gold, "TimeLimitedCharGachaLayer");
         return;
     }
@@ -153,7 +153,10 @@ void TimeLimitedCharGachaLayer::gacha(int times) {
         {{"times", times}}, [this, held = RefPtr<Node>(this), times, cost](
                                 bool isOk, const WebServersActivities::Gacha& drawn, int nextFreeTime) {
             m_isReady = true;
-            isOk ? takeDraw(times, drawn, nextFreeTime) : giveBack(cost, CoinType::Gold);
+            if (!isOk) return;
+            // The reply has taken the gold.
+            if (cost > 0) countGoldSpent(cost);
+            takeDraw(times, drawn, nextFreeTime);
         });
 }
 

@@ -59,7 +59,7 @@ void BuyEnergyNoticeLayer::_refreshButton(int count) {
 
 void BuyEnergyNoticeLayer::buy() {
     if (m_isBuying || !isOnTop()) return;
-    if (!pay(m_payPrice, CoinType::Gold)) {
+    if (!checkCanPayCost(m_payPrice, CoinType::Gold, false)) {
         lowerTopBar();
         showNoCoinAlert(CoinType::Gold, "");
         return;
@@ -76,7 +76,6 @@ void BuyEnergyNoticeLayer::buy() {
                         .secondsToNext = secondsToNext,
                         .gold = gold});
         } else {
-            giveBack(price, CoinType::Gold);
             showNotice(localized("id_buy_failed"));
         }
         _refreshButton(count);
@@ -89,6 +88,7 @@ void BuyEnergyNoticeLayer::takeEnergy(const Purchase& purchase) {
     GameRecord& record = *GameRecord::getInstance();
     record.setEnergyNum(purchase.energy);
     record.setGoldCoin(purchase.gold);
+    countGoldSpent(purchase.price);
     record.setEnergyLeftTime(purchase.secondsToNext);
     record.save();
 

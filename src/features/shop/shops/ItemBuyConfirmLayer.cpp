@@ -104,13 +104,15 @@ void ItemBuyConfirmLayer::showButtons() {
 
 void ItemBuyConfirmLayer::buy() {
     const auto coin = static_cast<CoinType>(m_offer.PriceType);
-    if (!pay(getPrice(), coin)) {
+    const int price = getPrice();
+    if (!checkCanPayCost(price, coin, false)) {
         showNoCoinAlert(coin, "ItemShopUI");
         return;
     }
-    umengadapter::buy(m_offer.ItemId, m_offer.Num, getPrice(), "", "", "");
-    WebServersShop::buyItem(m_offer.ItemId, [this, held = RefPtr<Node>(this), coin](bool isOk) {
-        if (!isOk) return giveBack(getPrice(), coin);
+    WebServersShop::buyItem(m_offer.ItemId, [this, held = RefPtr<Node>(this), price, coin](bool isOk) {
+        if (!isOk) return;
+        pay(price, coin);
+        umengadapter::buy(m_offer.ItemId, m_offer.Num, price, "", "", "");
         const ItemDataInfo& item = *ConfigDataManager::getInstance()->getItemDataByName(m_offer.ItemId);
         if (addBoughtGoods(item, m_offer.Num)) _showBuyItemEffect(item);
     });

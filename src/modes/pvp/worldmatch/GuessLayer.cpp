@@ -107,7 +107,7 @@ void GuessLayer::bet() {
     if (m_stakeNumber < 1) return showNotice(localized("id_no_bet_coin"));
     if (m_chosen.recordId.empty()) return showNotice(localized("id_no_bet_player"));
     const int stake = m_stakes[m_stakeNumber - 1];
-    if (!pay(stake, CoinType::Copper)) {
+    if (!checkCanPayCost(stake, CoinType::Copper, false)) {
         showNoCoinAlert(CoinType::Copper, "");
         return;
     }

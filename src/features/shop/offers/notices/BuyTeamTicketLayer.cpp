@@ -50,9 +50,10 @@ void BuyTeamTicketLayer::showHolding() {
 
 void BuyTeamTicketLayer::buy() {
     // Also without the gold the server is asked: its answer decides.
-    const int paid = pay(getPrice(), CoinType::Gold) ? getPrice() : 0;
-    WebServersActivities::buyTeamTicket([this, held = RefPtr<Node>(this), paid](bool isOk) {
-        if (!isOk) return giveBack(paid, CoinType::Gold);
+    WebServersActivities::buyTeamTicket([this, held = RefPtr<Node>(this)](bool isOk) {
+        if (!isOk) return;
+        // The reply has taken the gold.
+        countGoldSpent(getPrice());
         showHolding();
         showBoughtIcon(*m_box, ConfigDataManager::getInstance()->getItemDataByName(kTicket)->SrcName);
         showPaidPrice(*m_buyBtn, getPrice(), CoinType::Gold);
