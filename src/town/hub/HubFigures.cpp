@@ -19,6 +19,7 @@ constexpr int kFigureZOrder = 10;
 constexpr float kLabelZOrder = 380;
 constexpr float kFontSize = 25;
 constexpr char kLabelName[] = "infoLabel";
+constexpr char kTitleName[] = "roleTitle";
 constexpr char kStrollingAI[] = "NPC2AI";
 
 void putOnGround(EntityObject& figure, const GameWorld& world, float x) {
@@ -97,25 +98,34 @@ void hub_figures::addRandomPlayer(GameWorld& world, UIWorldSceneType hub) {
     showLabel(*figure, localized("TeamLv%d", figure->getCurLev()) + " " + getNoname(figure->getName()));
 }
 
-// The player's own stays; the others go as far up as they must.
+// The player's own stays; the others go as far up as they must. A title stands above the name.
 void hub_figures::spreadNames(GameWorld& world) {
     constexpr float kRowHeight = 28;
+    constexpr float kTitleLift = 36;
+    constexpr int kRowsWithTitle = 3;
     constexpr float kGap = 6;
     struct Name {
         float left, right;
-        int row;
+        int row, end;
     };
     std::vector<Name> placed;
     const auto place = [&](EntityObject& figure) {
-        auto* label = figure.getHeadTopNode()->getChild<Label>(kLabelName);
+        const Node& head = *figure.getHeadTopNode();
+        auto* label = head.getChild<Label>(kLabelName);
         if (!label) return;
-        const float half = label->getBoundingBox().size.width / 2 + kGap;
-        Name name{figure.getPositionX() - half, figure.getPositionX() + half, 0};
+        Node* title = figure.hasShowRoleTitleName() ? head.getChild<Node>(kTitleName) : nullptr;
+        const float width = std::max(label->getBoundingBox().size.width,
+                                     title ? title->getBoundingBox().size.width : 0);
+        const float half = width / 2 + kGap;
+        Name name{figure.getPositionX() - half, figure.getPositionX() + half, 0, title ? kRowsWithTitle : 1};
         const auto isTaken = [&](const Name& other) {
-            return other.row == name.row && other.left < name.right && name.left < other.right;
+            return other.row < name.end && name.row < other.end && other.left < name.right &&
+                   name.left < other.right;
         };
-        while (std::ranges::any_of(placed, isTaken)) ++name.row;
-        label->setPositionY(kRowHeight * static_cast<float>(name.row));
+        for (; std::ranges::any_of(placed, isTaken); ++name.row) ++name.end;
+        const float height = kRowHeight * static_cast<float>(name.row);
+        label->setPositionY(height);
+        if (title) title->setPositionY(height + kTitleLift);
         placed.push_back(name);
     };
     for (const bool isOwn : {true, false})

@@ -58,6 +58,7 @@ void EntityLabels::setTitle(const std::string& textKey, const Color3B& color) {
         m_roleTitleNode->setVisible(!textKey.empty());
     } else if (!textKey.empty()) {
         m_roleTitleNode = addLabel(textKey, 40, color, 3, 0);
+        m_roleTitleNode->setName("roleTitle");
     }
 }
 
