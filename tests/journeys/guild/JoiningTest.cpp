@@ -138,7 +138,9 @@ TEST_F(Joining, FoundsAGuildThatOthersFind) {
     EXPECT_EQ(record().m_saveGold, 250);
 
     tap("create-bwl");
-    tap("arrow-r-btn");
+    // The first badge is in the frame.
+    tapAt(Screen::middleOf(find("tubiaoArm")));
+    tap("arrow-l-btn");
     wait(0.5f);
     touchAt({676, 281});
     slideTo({568, 281}, 0.4f);

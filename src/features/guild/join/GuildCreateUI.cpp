@@ -62,6 +62,7 @@ void GuildCreateUI::prepareNameField() {
 void GuildCreateUI::addBadges(Node& place) {
     constexpr int kBadgesInSight = 5;
     m_badges = SlideUINew::create({540, 110}, kBadgesInSight);
+    m_badges->setLoop(true);
     const int count = Value(getFileData("UI/GuildUI/icons/0.config")).asInt();
     for (int number = 1; number <= count; ++number) {
         Sprite* badge = Sprite::create(getGuildBadgeFile(std::to_string(number)));
