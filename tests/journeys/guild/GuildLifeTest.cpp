@@ -178,7 +178,7 @@ TEST_F(GuildLife, ItsPlaceAmongGuildsShowsHoweverLateItComes) {
     failOnServer("quinmark_getSelfGuildRank", "slow");
     tap("rankBtn");
     tap("rankTypeNode_2");
-    EXPECT_TRUE(sees("You are in no guild"));
+    EXPECT_FALSE(sees("You are in no guild"));
     wait(5);
     EXPECT_GT(numberOf("myRankNode"), 0);
     EXPECT_EQ(Screen::findAll("favorBtn").size() + 1, Screen::findAll("level-label").size());

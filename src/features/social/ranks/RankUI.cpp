@@ -204,9 +204,11 @@ std::string RankUI::_getRankRichStr(int rank) const {
     const auto text = [](const char* key, const std::string& value) {
         return "[fontColor=255#200#59]" + localized(key) + ":[fontColor=255#96#80]" + value;
     };
-    if (m_curType == kGuilds)
+    if (m_curType == kGuilds) {
+        if (!m_guildRank) return "";
         return m_guildRank == kNoRank ? localized("id_not_join_guild")
-                                      : text("id_SelfGuildRank", std::to_string(m_guildRank));
+                                      : text("id_SelfGuildRank", std::to_string(*m_guildRank));
+    }
     return text("PlayerRank",
                 rank == kNoRank ? ">" + std::to_string(ranks().getMaxSize()) : std::to_string(rank));
 }

@@ -66,7 +66,7 @@ private:
     // What was last shown of each board.
     std::map<std::string, int> m_boardVersions;
     int m_selfRank = -1;
-    int m_guildRank = -1;
+    std::optional<int> m_guildRank;
     bool m_isSelfRankRequested = false;
     bool m_holdsWait = false;
     // On their way.
