@@ -258,6 +258,7 @@ TEST_F(Arena, RefusesAFightThatCannotBe) {
 TEST_F(Arena, HasItsFightsBackTheNextMorning) {
     enter({"1", "2", "3"}, [](Value& player) { player["curPvpEnterTimes"] = 99; });
     openOpponents();
+    EXPECT_TRUE(sees("Fights left 0"));
     tap("fightBtn");
     EXPECT_TRUE(sees("No fights are left"));
     EXPECT_EQ(countCalls("getOppCharMap"), 0);

@@ -57,7 +57,8 @@ GameRecord& record() {
 }
 
 int getFightsLeft() {
-    return clampToInt(std::int64_t{record().getSC_MaxPvpEnterTimes()} - record().getSC_CurPvpEnterTimes());
+    return std::max(
+        clampToInt(std::int64_t{record().getSC_MaxPvpEnterTimes()} - record().getSC_CurPvpEnterTimes()), 0);
 }
 
 // False for a character that the tables lack.
