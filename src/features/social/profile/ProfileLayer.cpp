@@ -80,7 +80,7 @@ Widget* createProfileTalentNode() {
     bindChildren(block, {
                             showText("jieLabel", localized("id_dijie_%d", index / kNodesPerTier + 1)),
                             showText("jiLabel", localized("id_diji_%d", index % kNodesPerTier)),
-                            showText("nameLabel", next ? next->name : ""),
+                            showText("nameLabel", next ? localized(next->name) : ""),
                             showText("powerLabel", localized("id_total_power_%d", talents.getPower())),
                         });
     return block;
