@@ -114,8 +114,8 @@ void hub_figures::spreadNames(GameWorld& world) {
         auto* label = head.getChild<Label>(kLabelName);
         if (!label) return;
         Node* title = figure.hasShowRoleTitleName() ? head.getChild<Node>(kTitleName) : nullptr;
-        const float width = std::max(label->getBoundingBox().size.width,
-                                     title ? title->getBoundingBox().size.width : 0);
+        const float width =
+            std::max(label->getBoundingBox().size.width, title ? title->getBoundingBox().size.width : 0);
         const float half = width / 2 + kGap;
         Name name{figure.getPositionX() - half, figure.getPositionX() + half, 0, title ? kRowsWithTitle : 1};
         const auto isTaken = [&](const Name& other) {
