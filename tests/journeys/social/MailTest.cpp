@@ -53,6 +53,17 @@ TEST_F(Mail, IsClaimedOnceAndDeletedForGood) {
     EXPECT_TRUE(onServer()["mailDataMap"].asMap().empty());
 }
 
+// docs/journeys.md shows this one.
+TEST_F(Veteran, KeepsTheGoldThatCameByMail) {
+    const int before = numberOf("LabelNode2");
+    tap("mailBtn");
+    tap("getOneBtn");
+    EXPECT_TRUE(sees("Supplies"));
+
+    logInAgain();
+    EXPECT_EQ(numberOf("LabelNode2"), before + 50);
+}
+
 TEST_F(Mail, AHeldAttachmentTellsWhatItIs) {
     enterTown();
     tap("mailBtn");
