@@ -11,7 +11,7 @@
 namespace Orvanta {
 namespace {
 
-using Followers = std::map<std::type_index, std::function<void(Layer&)>>;
+using Followers = std::map<std::type_index, std::function<void(Node&)>>;
 
 // Filled while the program's objects are built, in any order.
 Followers& followers() {
@@ -19,21 +19,21 @@ Followers& followers() {
     return followers;
 }
 
-bool follow(Layer& view) {
-    const auto* redraw = findRecord(followers(), std::type_index(typeid(view)));
-    if (redraw) (*redraw)(view);
-    return redraw;
-}
-
 void showOrClose(ModuleUI& window) {
     // An alert's words hold, and somebody may wait for the answer.
-    if (!follow(window) && !dynamic_cast<AlertViewUI*>(&window)) window.closeWindowAtOnce();
+    if (!followRecord(window) && !dynamic_cast<AlertViewUI*>(&window)) window.closeWindowAtOnce();
 }
 
 }  // namespace
 
-void setRecordFollower(const std::type_info& view, std::function<void(Layer&)> follow) {
+void setRecordFollower(const std::type_info& view, std::function<void(Node&)> follow) {
     followers()[view] = std::move(follow);
+}
+
+bool followRecord(Node& part) {
+    const auto* redraw = findRecord(followers(), std::type_index(typeid(part)));
+    if (redraw) (*redraw)(part);
+    return redraw;
 }
 
 void replaceWindow(ModuleUI& former, ModuleUI* anew) {
@@ -67,7 +67,7 @@ void showNewRecord() {
     const std::deque<RefPtr<ModuleUI>> windows = ModuleUI::s_waitingStack;
     for (auto window = windows.rbegin(); window != windows.rend(); ++window) showOrClose(**window);
     const RefPtr<StateEnableModuleUI> host = ModuleUI::s_parentLayer;
-    if (host && !follow(*host)) host->reInit();
+    if (host && !followRecord(*host)) host->reInit();
 }
 
 }  // namespace Orvanta

@@ -15,7 +15,7 @@ class FollowsRecord;
 
 // In its place, without the animations of coming and going.
 void replaceWindow(ModuleUI& former, ModuleUI* anew);
-void setRecordFollower(const std::type_info& view, std::function<void(Layer&)> follow);
+void setRecordFollower(const std::type_info& view, std::function<void(Node&)> follow);
 
 template <class View>
 class FollowsRecord {
@@ -24,10 +24,12 @@ public:
     template <class Function>
     explicit FollowsRecord(Function redraw) {
         setRecordFollower(typeid(View),
-                          [redraw](Layer& view) { std::invoke(redraw, static_cast<View&>(view)); });
+                          [redraw](Node& view) { std::invoke(redraw, static_cast<View&>(view)); });
     }
 };
 
+// For a part of a view that has its own way; false without one.
+bool followRecord(Node& part);
 // Tells the observers of the record. Windows may stay as they are.
 void announceNewRecord();
 // Nothing in sight may be older than the record: a window that doesn't follow it closes.

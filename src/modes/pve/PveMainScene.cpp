@@ -39,7 +39,7 @@ namespace Orvanta {
 
 namespace {
 
-const FollowsRecord<PveMainScene> kFollows(&PveMainScene::remakeTabs);
+const FollowsRecord<PveMainScene> kFollows(&PveMainScene::followRecord);
 
 struct Mode {
     Node* (*createWindow)();
@@ -144,10 +144,14 @@ int PveMainScene::findOpenTab() const {
     return open == m_tabs.end() ? -1 : static_cast<int>(open - m_tabs.begin());
 }
 
-void PveMainScene::remakeTabs() {
+// A window before its fight may stand above the open tab. The others are made again when they open.
+void PveMainScene::followRecord() {
     const int index = findOpenTab();
     for (Tab& tab : m_tabs)
-        if (Node* window = std::exchange(tab.window, nullptr)) window->removeFromParent();
+        if (tab.window && !tab.window->isVisible()) std::exchange(tab.window, nullptr)->removeFromParent();
+    Tab* open = findRecordAt(m_tabs, index);
+    if (open && Orvanta::followRecord(*open->window)) return;
+    if (open) std::exchange(open->window, nullptr)->removeFromParent();
     m_empty->setVisible(true);
     switchTab(index);
 }

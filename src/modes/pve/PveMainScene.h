@@ -39,7 +39,7 @@ public:
     void onTabBtnClicked(int index);
     void onCloseBtnClicked();
     // What they show is old.
-    void remakeTabs();
+    void followRecord();
 
 private:
     struct Tab {

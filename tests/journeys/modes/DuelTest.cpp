@@ -108,6 +108,22 @@ TEST_F(Duel, WoundsAndTheFallenStayUntilAReset) {
     EXPECT_EQ(countCalls("resetDuel"), 2);
 }
 
+TEST_F(Duel, AChosenTeamStandsTheNextMorningUnlessTheLadderHasChanged) {
+    enterStrong();
+    openLadder();
+    tap(cardOf("second blow"));
+    choose(1, "Bram");
+    const std::vector<int> team = getTeam();
+    sleepBeforeTheFight<PveDuelPreFightUI>();
+    EXPECT_EQ(getTeam(), team);
+    changeOnServer([](Value& player) { player["duelData"]["curDuelLevel"] = 2; });
+    skipDays(1);
+    waitUntil([] { return !topWindow(); });
+    wait(1);
+    look("changed ladder");
+    EXPECT_TRUE(sees("Win level 2 first") && !sees("Win level 1 first"));
+}
+
 TEST_F(Duel, WhoStillStandsLeadsInThePlaceOfTheFallen) {
     enterStrong([](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, 2, 3}; });
     record().m_pveDuelCharDataMap.at(1).leftHp = 0;

@@ -242,6 +242,18 @@ TEST_F(GuildFights, AnAttackOnAFortCountsOnceWhenItsAnswerIsLost) {
     EXPECT_EQ(server().getAccounts().loadShared(1)["forts"]["0"]["scores"]["Otters"].asInt(), damage);
 }
 
+TEST_F(GuildFights, AChosenTeamStandsBeforeTheFortTheNextMorning) {
+    enterYard([](Value& player) { player["curEnterFortTimes"] = 3; });
+    tap("fortBtnDoor");
+    openFort(1);
+    choose(1, "Bram");
+    const std::vector<int> team = getTeam();
+    sleepBeforeTheFight<FortPreFightUI>();
+    EXPECT_EQ(getTeam(), team);
+    attack();
+    EXPECT_EQ(textOf("rank-label"), "1");
+}
+
 TEST_F(GuildFights, FortsRefuseOutsideTheirHoursAndALateResultIsNotCounted) {
     const int start = static_cast<int>(now());
     enterYard([start](Value& player) {

@@ -4,6 +4,7 @@
 
 #include "engine/events/EventDispatcher.h"
 #include "engine/io/FileUtils.h"
+#include "features/characters/lists/ChooseRoleNode.h"
 #include "features/characters/popups/TeamLevelUpLayer.h"
 #include "journeys/stages/RoadJourney.h"
 #include "journeys/support/Screen.h"
@@ -75,6 +76,18 @@ protected:
         tap("returnBtn");
         wait(0.5f);
     }
+
+    // A record of the server's new day comes while the window is open.
+    template <class Window>
+    void sleepBeforeTheFight() {
+        const int calls = countCalls("getAllRecord");
+        skipDays(1);
+        waitUntil([&] { return countCalls("getAllRecord") > calls; });
+        wait(2);
+        look("next morning");
+        ASSERT_TRUE(topWindow<Window>());
+    }
+    std::vector<int> getTeam() { return find<ChooseRoleNode>("chooseRoleNode").getRoleIds(); }
 
     void openHub(const std::string& tab) {
         PveMainScene::jumpToThisScene(tab);

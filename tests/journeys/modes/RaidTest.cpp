@@ -69,6 +69,30 @@ TEST_F(Raids, ThreeOwnCharactersRaidUntilNoEntryIsLeft) {
     EXPECT_EQ(record().getItemInfoItemCount("Relic_dust"), dust + 4);
 }
 
+TEST_F(Raids, AChosenTeamStandsAndHasNewEntriesTheNextMorning) {
+    enterStrong([](Value& player) { player["teamRaidEnterTimes"] = 3; });
+    tapInWorld("raidSign");
+    tapInWorld("oneDoor");
+    choose(2, "Bram");
+    const std::vector<int> team = getTeam();
+    EXPECT_TRUE(sees("Left today: 0/3"));
+    sleepBeforeTheFight<TeamRaidPreFightUI>();
+    EXPECT_EQ(getTeam(), team);
+    EXPECT_TRUE(sees("Left today: 3/3"));
+    tap("piPeiBtn");
+    waitForBattle();
+}
+
+TEST_F(Raids, ATrialHasNewEntriesTheNextMorning) {
+    enterStrong([](Value& player) { player["coinRaidEnterTimes"] = 9; });
+    openTrial("coin1");
+    const std::string before = textOf("leftTimesInfoLabel");
+    sleepBeforeTheFight<SpecialRaidPreFightUI>();
+    EXPECT_NE(textOf("leftTimesInfoLabel"), before);
+    tap("fightBtn");
+    waitForBattle();
+}
+
 TEST_F(Raids, ALostTeamRaidLeadsBackToItsHubAndCostsNoEntry) {
     enterStrong();
     MainTownScene::showRaidUI();

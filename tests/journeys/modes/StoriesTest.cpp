@@ -100,6 +100,22 @@ TEST_F(Stories, ASweepWithoutEnergyOrTicketsOffersThem) {
     EXPECT_EQ(countCalls("stage/sweep"), 0);
 }
 
+TEST_F(Stories, AChosenTeamStandsTheNextMorning) {
+    enterStrong();
+    openHub(PVE_LIEZHUAN_TAB);
+    tap("SWORD_1");
+    openStage("The ferry");
+    choose(2, "Bram");
+    const std::vector<int> team = getTeam();
+    sweep(true);
+    watchSweep();
+    sleepBeforeTheFight<RoleHistoryPreFightUI>();
+    EXPECT_EQ(getTeam(), team);
+    sweep(false);
+    watchSweep();
+    expectAgreementWithServer();
+}
+
 TEST_F(Stories, ARecruitIsChosenAtOnce) {
     enterStrong();
     openHub(PVE_LIEZHUAN_TAB);

@@ -83,6 +83,11 @@ void ChooseRoleNode::refreshBoxsByRecord() {
     }
 }
 
+void ChooseRoleNode::followRecord() {
+    const std::vector<int> chosen = m_roleIds;
+    for (int slot = 0; slot < std::ssize(chosen); ++slot) chooseRoleId(chosen[slot], slot, false, true);
+}
+
 std::vector<int> ChooseRoleNode::getRecordRoleIds(RoleType type, StageType stage) {
     if (type == RoleType::Aid) return {record().m_curAidId.begin(), record().m_curAidId.end()};
     if (type != RoleType::Character) return {};

@@ -30,6 +30,8 @@ public:
     // With change buttons, a tap on a place that is taken only selects it.
     void initWithInfo(RoleType type, StageType stage, bool showsChangeButtons);
     void refreshBoxsByRecord();
+    // A new record knows nothing of the choice: it gets it again.
+    void followRecord();
     static std::vector<int> getRecordRoleIds(RoleType type, StageType stage);
     // By slot; -1 is an empty one.
     const std::vector<int>& getRoleIds() const { return m_roleIds; }

@@ -25,6 +25,10 @@ ChildBinding BossTeam::bindSlots() {
     };
 }
 
+void BossTeam::followRecord() const {
+    m_slots->followRecord();
+}
+
 bool BossTeam::isEmpty() const {
     return std::ranges::none_of(m_slots->getRoleIds(), isSomebody);
 }

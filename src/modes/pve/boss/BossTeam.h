@@ -12,6 +12,7 @@ class BossTeam {
 public:
     // For the layout's "chooseRoleNode".
     ChildBinding bindSlots();
+    void followRecord() const;
 
     bool isEmpty() const;
     // Filled from the first slot on.

@@ -30,7 +30,6 @@ namespace {
 const FollowsRecord<FortMainScene> kFollows(&FortMainScene::askForInfo);
 
 constexpr long kTapPause = 800;
-constexpr int kRankRows = 20;
 
 GameRecord& record() {
     return *GameRecord::getInstance();
@@ -129,7 +128,7 @@ void FortMainScene::enterFort(int index, const FortData& fort) {
         window->initRankInfo(ranking, place);
         showWindow(window)->attachToGuideParent(scene.get());
     };
-    WebServersBosses::getFortPreFightInfo(index, 0, kRankRows, open);
+    WebServersBosses::getFortPreFightInfo(index, 0, FortPreFightUI::kRankRows, open);
 }
 
 void FortMainScene::returnToGuild() {

@@ -4,6 +4,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/player/CoinShortage.h"
+#include "core/player/RecordViews.h"
 #include "core/player/secondsUntil.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonBinding.h"
@@ -22,7 +23,13 @@ namespace Orvanta {
 
 namespace {
 
+const FollowsRecord<FortPreFightUI> kFollows(&FortPreFightUI::followRecord);
+
 constexpr float kFigureSide = 500;
+
+int getFortIndex() {
+    return findStageSession() ? stageSession().getCurEnterFortIndex() : 0;
+}
 
 }  // namespace
 
@@ -83,6 +90,17 @@ void FortPreFightUI::refreshInspireInfo() {
     TTFLabelHelper::setShrinkString(price, std::to_string(now.price), 60);
 }
 
+void FortPreFightUI::followRecord() {
+    m_team.followRecord();
+    refreshInspireInfo();
+    showTimeLeft();
+    WebServersBosses::getFortPreFightInfo(
+        getFortIndex(), 0, kRankRows,
+        [window = RefPtr(this)](bool isOk, int place, const std::vector<FortScoreRankData>& ranking) {
+            if (isOk) window->initRankInfo(ranking, place);
+        });
+}
+
 void FortPreFightUI::onEnter() {
     ModuleUI::onEnter();
     PubBossMgr::getInstance()->AddObserver(this);
@@ -137,7 +155,7 @@ void FortPreFightUI::OBS_OnStartHit(int type, bool isOk, const std::string&) {
     m_isStarting = isOk;
     if (!isOk) return;
     const RefPtr held(this);
-    const int fortIndex = findStageSession() ? stageSession().getCurEnterFortIndex() : 0;
+    const int fortIndex = getFortIndex();
     finishGuideStep();
     StageGlobalInfoManager& session = m_team.prepareBattle();
     session.setCurEnterFortIndex(fortIndex);

@@ -16,12 +16,15 @@ namespace Orvanta {
 // Before the attack on a fort: its boss, the guilds' ranking, the inspirations and the team.
 class FortPreFightUI : public ModuleUI, public GuideHelper, public IPubBossObserver {
 public:
+    static constexpr int kRankRows = 20;
+
     static FortPreFightUI* create() { return createObject<FortPreFightUI>(); }
     bool init() override;
     void initInfo(const FortData& fort);
     // The own guild's place counts from 1; less is none.
     void initRankInfo(const std::vector<FortScoreRankData>& ranking, int ownPlace);
     void refreshInspireInfo();
+    void followRecord();
 
     void onEnter() override;
     void onExit() override;

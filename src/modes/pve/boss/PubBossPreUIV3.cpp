@@ -29,7 +29,7 @@ namespace Orvanta {
 
 namespace {
 
-const FollowsRecord<PubBossPreUIV3> kFollows(&PubBossPreUIV3::askForStatus);
+const FollowsRecord<PubBossPreUIV3> kFollows(&PubBossPreUIV3::followRecord);
 
 constexpr int kRankRows = 10;
 constexpr float kFigureSide = 250;
@@ -146,7 +146,8 @@ void PubBossPreUIV3::onExit() {
     ModuleUI::onExit();
 }
 
-void PubBossPreUIV3::askForStatus() {
+void PubBossPreUIV3::followRecord() {
+    m_team.followRecord();
     bosses().getStatus(m_bossType, nullptr);
 }
 

@@ -37,7 +37,7 @@ public:
     void update(float dt) override;
     void enableUItouch(bool isEnabled) override { m_isTouchEnabled = isEnabled; }
     void registerNeedToGuideNode() override;
-    void askForStatus();
+    void followRecord();
 
     void OBS_OnStartHit(int type, bool isOk, const std::string& error) override;
     void OBS_OnHit(int type, bool isOk, const std::string& error) override;

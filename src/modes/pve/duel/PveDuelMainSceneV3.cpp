@@ -11,6 +11,7 @@
 #include "core/layout/NodeHelpers.h"
 #include "core/lists/SlideUINew.h"
 #include "core/player/GlobalObservableCenter.h"
+#include "core/player/RecordViews.h"
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "core/windows/PicRuleUI.h"
 #include "engine/layout/LayoutLoader.h"
@@ -29,6 +30,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<PveDuelMainSceneV3> kFollows(&PveDuelMainSceneV3::showLadder);
 
 constexpr Size kSlideSize{1136, 500};
 constexpr int kCardsInSight = 3;

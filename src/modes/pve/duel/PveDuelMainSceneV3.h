@@ -26,12 +26,12 @@ public:
 
     void OBS_RecordMoneyChanged() override;
     void OBS_resetPveDuelTimes() override { refreshResetInfo(); }
+    void showLadder();
 
 private:
     void showArrows(int center, int cardCount);
     void challenge(const std::string& bossId);
     void askReset();
-    void showLadder();
     void openShop();
 
     Node* m_rootNode = nullptr;

@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
+#include "core/player/RecordViews.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/AlertViewUI.h"
 #include "engine/ui/ListView.h"
@@ -18,6 +19,8 @@ namespace Orvanta {
 
 namespace {
 
+const FollowsRecord<PveDuelPreFightUI> kFollows(&PveDuelPreFightUI::followRecord);
+
 constexpr float kAlertZOrder = 3000;
 
 bool canFight(int charInstanceId) {
@@ -32,13 +35,15 @@ bool PveDuelPreFightUI::init() {
     if (!initWithLayout("UI/PveDuelUI/pveDuelPrefightLayer.csb",
                         {
                             bind("enterBtn", m_enterButton),
+                            bind("chooseRoleNode", m_team),
                             onTap("closeBtn", [this] { closeIfOnTop(); }),
                             labelledButton("enterBtn", "Challenge", ButtonWithLabel::ColorType::gold,
                                            [this] { challenge(); }),
                         }))
         return false;
+    m_level = GameRecord::getInstance()->getCurDuelLevel();
     _initRewardInfo();
-    _initMutiCharInfo();
+    m_team->initWithInfo(RoleType::Character, StageType::PveDuel, false);
     swallowAllTouchEvent(nullptr);
     setAllGlobalZOrder(1000);
     return true;
@@ -49,10 +54,10 @@ void PveDuelPreFightUI::_initRewardInfo() {
     fillRewardBoxes(*m_rootNode, stage ? stage->rewardIds : std::vector<std::string>(), BoxTouch::tooltip);
 }
 
-void PveDuelPreFightUI::_initMutiCharInfo() {
-    ChildBinder(m_rootNode)
-        .g<ChooseRoleNode*>("chooseRoleNode")
-        ->initWithInfo(RoleType::Character, StageType::PveDuel, false);
+// Each day the ladder may begin anew.
+void PveDuelPreFightUI::followRecord() {
+    if (GameRecord::getInstance()->getCurDuelLevel() != m_level) return closeWindowAtOnce();
+    m_team->followRecord();
 }
 
 void PveDuelPreFightUI::challenge() {

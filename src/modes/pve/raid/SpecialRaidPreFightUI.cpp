@@ -6,6 +6,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/player/Payment.h"
+#include "core/player/RecordViews.h"
 #include "core/player/countDown.h"
 #include "core/text/TextHelpers.h"
 #include "core/text/TimeTexts.h"
@@ -17,6 +18,12 @@
 #include "stages/modes/TrialMode.h"
 
 namespace Orvanta {
+
+namespace {
+
+const FollowsRecord<SpecialRaidPreFightUI> kFollows(&SpecialRaidPreFightUI::showEntries);
+
+}  // namespace
 
 bool SpecialRaidPreFightUI::init(bool isExp, int index) {
     m_mode = isExp ? &TrialMode::kExp : &TrialMode::kCoin;
@@ -40,8 +47,7 @@ bool SpecialRaidPreFightUI::init(bool isExp, int index) {
                         }))
         return false;
     showStage();
-    updateEnterTimesInfo();
-    countToNextEntry();
+    showEntries();
     swallowAllTouchEvent(nullptr);
     reposToCenter();
     return true;
@@ -59,6 +65,11 @@ void SpecialRaidPreFightUI::showStage() {
                               showText("stageDescLabel", localized(stage.stageDesc)),
                               showText("stageIntroLabel", localized(stage.stageType)),
                               showPicture("stageIcon", stage.bossIcon)});
+}
+
+void SpecialRaidPreFightUI::showEntries() {
+    updateEnterTimesInfo();
+    countToNextEntry();
 }
 
 void SpecialRaidPreFightUI::updateEnterTimesInfo() {
@@ -96,10 +107,7 @@ void SpecialRaidPreFightUI::enterStage() {
 
 void SpecialRaidPreFightUI::oneKeyDoneStage() {
     if (m_stageName.empty() || !m_requestLock.Lock(kUntilWaitingShows)) return;
-    m_mode->finishForGold(m_stageName, [window = RefPtr(this)] {
-        window->updateEnterTimesInfo();
-        window->countToNextEntry();
-    });
+    m_mode->finishForGold(m_stageName, [window = RefPtr(this)] { window->showEntries(); });
 }
 
 }  // namespace Orvanta

@@ -25,6 +25,7 @@ public:
     using ModuleUI::init;
     bool init(bool isExp, int index);
     void registerNeedToGuideNode() override;
+    void showEntries();
 
 private:
     void showStage();

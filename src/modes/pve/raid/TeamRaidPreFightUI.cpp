@@ -5,6 +5,7 @@
 #include "config/StageInfoConfigManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/lists/RewardList.h"
+#include "core/player/RecordViews.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/ui/ListView.h"
@@ -18,32 +19,43 @@ namespace Orvanta {
 
 namespace {
 
+const FollowsRecord<TeamRaidPreFightUI> kFollows(&TeamRaidPreFightUI::followRecord);
+
 constexpr RewardListLook kRewardLook{
     .maxWidth = 350, .boxScale = 0.7f, .cellScale = 0.9f, .gap = 16, .hasTooltips = true};
 
 }  // namespace
 
 bool TeamRaidPreFightUI::init() {
-    const GameRecord& record = *GameRecord::getInstance();
-    const int most = record.getSC_MaxTeamRaidEnterTimes();
-    const int left = std::max(most - record.getSC_CurTeamRaidEnterTimes(), 0);
-    m_hasEntry = left > 0;
-    const std::string count = localized(m_hasEntry ? "id_green_ci_%d_%d" : "id_red_ci_%d_%d", left, most);
     if (!initWithLayout("UI/GroupPveUI/GroupPveLayer.csb",
                         {
                             bind("piPeiBtn", m_matchButton),
                             bind("chooseRoleNode", m_team),
-                            showText("NumberText2", localized("id_todayLeftTimes_%s", count)),
                             onTap("closeBtn", [this] { closeIfOnTop(); }),
                             labelledButton("piPeiBtn", "id_teamRaid_find", ButtonWithLabel::ColorType::gold,
                                            [this] { match(); }),
                         }))
         return false;
+    showEntries();
     m_team->initWithInfo(RoleType::Character, StageType::TeamRaid, false);
     swallowAllTouchEvent(nullptr);
     reposToCenter();
     setAllGlobalZOrder(1000);
     return true;
+}
+
+void TeamRaidPreFightUI::showEntries() {
+    const GameRecord& record = *GameRecord::getInstance();
+    const int most = record.getSC_MaxTeamRaidEnterTimes();
+    const int left = std::max(most - record.getSC_CurTeamRaidEnterTimes(), 0);
+    m_hasEntry = left > 0;
+    const std::string count = localized(m_hasEntry ? "id_green_ci_%d_%d" : "id_red_ci_%d_%d", left, most);
+    bindChildren(m_rootNode, {showText("NumberText2", localized("id_todayLeftTimes_%s", count))});
+}
+
+void TeamRaidPreFightUI::followRecord() {
+    showEntries();
+    m_team->followRecord();
 }
 
 void TeamRaidPreFightUI::setStage(const std::string& stageName) {

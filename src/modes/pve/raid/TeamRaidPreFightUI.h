@@ -16,15 +16,16 @@ public:
     static TeamRaidPreFightUI* create() { return createObject<TeamRaidPreFightUI>(); }
     bool init() override;
     void setStage(const std::string& stageName);
+    void followRecord();
     void registerNeedToGuideNode() override;
 
 private:
+    void showEntries();
     void match();
 
     Node* m_matchButton = nullptr;
     ChooseRoleNode* m_team = nullptr;
     std::string m_stageName;
-    // As it was when the window opened.
     bool m_hasEntry = false;
     LockClick m_matchLock;
 };

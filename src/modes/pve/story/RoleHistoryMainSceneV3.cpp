@@ -1,10 +1,17 @@
 #include "modes/pve/story/RoleHistoryMainSceneV3.h"
 
 #include "core/player/GlobalObservableCenter.h"
+#include "core/player/RecordViews.h"
 #include "modes/pve/story/StoryPage.h"
 #include "server/ServerSession.h"
 
 namespace Orvanta {
+
+namespace {
+
+const FollowsRecord<RoleHistoryMainSceneV3> kFollows(&RoleHistoryMainSceneV3::OBS_enterTimesChanged);
+
+}  // namespace
 
 bool RoleHistoryMainSceneV3::init() {
     if (!Node::init()) return false;

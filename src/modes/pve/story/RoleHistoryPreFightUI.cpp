@@ -12,6 +12,7 @@
 #include "core/labels/OutlinedLabels.h"
 #include "core/lists/RewardList.h"
 #include "core/player/GlobalObservableCenter.h"
+#include "core/player/RecordViews.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/widgets/ItemBoxWithText.h"
@@ -21,6 +22,7 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "record/storage/OnlineLocalStorage.h"
+#include "record/types/RoleHistoryStageData.h"
 #include "server/features/WebServersCustom.h"
 #include "server/requests/WebServersStages.h"
 #include "server/transport/WebServerWaitUI.h"
@@ -31,6 +33,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<RoleHistoryPreFightUI> kFollows(&RoleHistoryPreFightUI::followRecord);
 
 constexpr float kZOrder = 1000;
 
@@ -97,6 +101,14 @@ void RoleHistoryPreFightUI::refreshSuggestPowerLabel() {
     const std::string line = createStringFromFormat("[fontColor=255#200#59]%s:[fontColor=%s]%d",
                                                     localized("suggestFightScore").c_str(), color, suggested);
     bindChildren(m_rootNode, {showText("fight-score-info-node/label", line)});
+}
+
+void RoleHistoryPreFightUI::followRecord() {
+    const auto& story = record().getRoleHistoryStageDataList(record().getCurRoleHistoryInfoId());
+    const auto stage = std::ranges::find(story, m_stageId, &RoleHistoryStageData::stageId);
+    if (stage == story.end()) return closeWindowAtOnce();
+    m_team->followRecord();
+    setStageInfo(m_stageId, stage->maxEnterTimes - stage->curEnterTimes);
 }
 
 void RoleHistoryPreFightUI::enableUItouch(bool isEnabled) {

@@ -31,6 +31,7 @@ public:
     bool init() override;
     void setStageInfo(const std::string& stageId, int entriesLeft);
     void refreshSuggestPowerLabel();
+    void followRecord();
 
     void enableUItouch(bool isEnabled) override;
     void registerNeedToGuideNode() override;
