@@ -5,7 +5,10 @@
 #include "battle/world/files/WorldIO.h"
 #include "core/text/TextHelpers.h"
 #include "journeys/battle/ChapterOne.h"
+#include "modes/pve/prepareModeBattle.h"
+#include "modes/pve/tower/TowerFloorPanel.h"
 #include "record/GameRecord.h"
+#include "record/types/TowerParam.h"
 #include "stages/MainRoad.h"
 
 namespace Orvanta {
@@ -34,13 +37,65 @@ struct Tally {
 
 class Climb : public ChapterOne {
 protected:
-    void fight(const std::string& stage, int power, bool isAutomatic, int seed, Tally& tally) {
-        Random::seed(seed);
-        srand48(seed);
-        setPower(power);
+    void measureStage(const std::string& stage) {
+        StageInfo file;
+        WorldIO::loadStageInfo("data/stage/" + stage + ".xml", file);
+        for (const auto& [power, when] : {std::pair(file.simpleInfo.suggestFightScore, "advised"),
+                                          std::pair(powerOnArrival(stage), "on arrival")})
+            measure(stage, when, power, [&] { enterWithSkills(stage); });
+    }
+
+    // Ten floors, the same top once more, and those above it.
+    void measureTower() {
+        constexpr int kTop = 9, kLast = 19;
+        for (int step = 0; step <= kLast + 1; ++step) {
+            const bool hasBeenAtTheTop = step > kTop;
+            const int floor = hasBeenAtTheTop ? step - 1 : step;
+            record().setMaxPassedFloorIdx(hasBeenAtTheTop ? floor : 0);
+            measure((hasBeenAtTheTop ? "endless" : "tower") + std::to_string(floor + 1), "advised",
+                    TowerFloorPanel::getRecommendedPower(floor),
+                    [&] { enterFloor(floor, hasBeenAtTheTop); });
+        }
+    }
+
+private:
+    void measure(const std::string& place, const char* when, int power, const std::function<void()>& enter) {
+        Tally beginner, automatic;
+        for (int seed = 1; seed <= std::atoi(std::getenv("CLIMB_FIGHTS")); ++seed) {
+            fight(enter, power, false, seed, beginner);
+            fight(enter, power, true, seed, automatic);
+        }
+        std::printf("%-13s %10s %11d   %s   %s\n", place.c_str(), when, power, beginner.describe().c_str(),
+                    automatic.describe().c_str());
+        std::fflush(stdout);
+    }
+
+    void enterWithSkills(const std::string& stage) {
         const int number = stage.ends_with("_Hard") ? 10 : numberOfStage(stage);
         record().setCurSkillUnlockIdx(number > 8 ? 5 : number > 4 ? 1 : 0);
         enterStage(stage);
+    }
+
+    // Who has been at the top finds it endless.
+    void enterFloor(int floor, bool hasBeenAtTheTop) {
+        record().setCurSkillUnlockIdx(5);
+        record().setMaxPassedFloorIdx(hasBeenAtTheTop ? floor : 0);
+        record().m_curTowerParams.resize(1);
+        record().getCurTowerParam()->curFloorIdx = floor;
+        prepareModeBattle(StageType::Tower).enterTianTiStage(-1);
+        waitForBattle();
+    }
+
+    static bool isWon() {
+        if (!battle().getIsEnd()) return false;
+        return currentMode().hasFloors ? !hero().getIsDie() : stageSession().getIsStageSuccess();
+    }
+
+    void fight(const std::function<void()>& enter, int power, bool isAutomatic, int seed, Tally& tally) {
+        Random::seed(seed);
+        srand48(seed);
+        setPower(power);
+        enter();
         sitThroughDramas();
         if (battle().getOperateLayer()->getIsInAutoFight() != isAutomatic) tap("autoFightBtn");
 
@@ -54,12 +109,11 @@ protected:
         }
         restHands();
         ++tally.fights;
-        tally.wins += battle().getIsEnd() && stageSession().getIsStageSuccess();
+        tally.wins += isWon();
         tally.seconds += now() - start;
         tally.health += std::max(hero().getCurHp(), 0.0f) / static_cast<float>(hero().getMaxHp());
     }
 
-private:
     static void setPower(int power) {
         CharacterData& hero = record().m_characterDataMap.at(1);
         static const CharacterData former = hero;
@@ -85,12 +139,12 @@ private:
 };
 
 TEST_F(Climb, IsMeasured) {
-    const char* wanted = std::getenv("CLIMB_FIGHTS");
-    if (!wanted) GTEST_SKIP() << "measures only when CLIMB_FIGHTS says how often";
+    if (!std::getenv("CLIMB_FIGHTS")) GTEST_SKIP() << "measures only when CLIMB_FIGHTS says how often";
     const char* chosen = std::getenv("CLIMB_STAGES");
     std::vector<std::string> stages = splitToStringVector(chosen ? chosen : "", ",");
     for (int number = 1; !chosen && number <= 40; ++number)
         stages.push_back("stage" + std::to_string((number - 1) % 20 + 1) + (number > 20 ? "_Hard" : ""));
+    if (!chosen) stages.push_back("tower");
 
     enterAs("climber", [](Value& player) {
         winStages(player, 20);
@@ -101,20 +155,10 @@ TEST_F(Climb, IsMeasured) {
     std::printf("%-13s %22s   %s   %s\n", "stage", "power", "wins  time  left  hidden",
                 "wins  time  left  hidden");
     for (const std::string& stage : stages) {
-        StageInfo file;
-        WorldIO::loadStageInfo("data/stage/" + stage + ".xml", file);
-        const int advised = file.simpleInfo.suggestFightScore;
-        for (const auto& [power, when] :
-             {std::pair(advised, "advised"), std::pair(powerOnArrival(stage), "on arrival")}) {
-            Tally beginner, automatic;
-            for (int seed = 1; seed <= std::atoi(wanted); ++seed) {
-                fight(stage, power, false, seed, beginner);
-                fight(stage, power, true, seed, automatic);
-            }
-            std::printf("%-13s %10s %11d   %s   %s\n", stage.c_str(), when, power,
-                        beginner.describe().c_str(), automatic.describe().c_str());
-            std::fflush(stdout);
-        }
+        if (stage == "tower")
+            measureTower();
+        else
+            measureStage(stage);
     }
 }
 

@@ -112,8 +112,8 @@ TEST_F(Tower, AFloorThatIsRefusedForGoodPaysNothingAndLeadsBack) {
 }
 
 TEST_F(Tower, TheLastFloorOffersOnlyTheExitAndIsEndlessFromThenOn) {
-    open(standingOn(4, 3));
-    EXPECT_EQ(numberOf("preFight"), 1000);
+    open(standingOn(9, 8));
+    EXPECT_EQ(numberOf("preFight"), 1450);
     look("top");
     fight();
     strikeAllDownUntil<TowerWin>();
@@ -122,14 +122,14 @@ TEST_F(Tower, TheLastFloorOffersOnlyTheExitAndIsEndlessFromThenOn) {
     EXPECT_TRUE(isShown("towerEndLabel") && !isShown("rewardBoxBtn_0"));
     tap("rewardBoxBtn");
     waitForHub();
-    EXPECT_EQ(numberOf("preFight"), 60 * (16 + 4 + 1));
-    EXPECT_EQ(TowerFloorPanel::getRecommendedPower(10), 60 * 111);
+    EXPECT_EQ(numberOf("preFight"), 16 * (81 + 9 + 1));
+    EXPECT_EQ(TowerFloorPanel::getRecommendedPower(10), 16 * 111);
     fight();
     EXPECT_EQ(battle().getCurMapId(), "endless");
 }
 
 TEST_F(Tower, TheEndlessFloorsGrowHarder) {
-    constexpr int kTop = 4;
+    constexpr int kTop = 9;
     open(standingOn(kTop, kTop));
     fight();
     int level = 8;
