@@ -42,7 +42,8 @@ HelpBtnMV::HelpBtnMV(const ControlsLayout& layout, int number)
     m_button = layout.find<Widget>(path);
     m_headImage = layout.find<ImageView>(path + "/HeadIcon" + n);
     m_titleLabel = layout.find<Label>(path + "/titleLabel" + n);
-    // Beside the button, which darkens all that it holds.
+    // The name stays readable while the rest darkens.
+    m_button->setCascadeColorEnabled(false);
     m_button->getParent()->addChild(m_countdownLabel, 300);
     moveTo(m_button->getPositionX());
 }
@@ -56,6 +57,12 @@ Node& HelpBtnMV::headImage() const {
 void HelpBtnMV::setOffered(bool isOffered) {
     m_button->setEnabled(isOffered);
     m_button->setVisible(isOffered);
+}
+
+void HelpBtnMV::shade(int brightness) {
+    const Color3B grey(brightness, brightness, brightness);
+    m_button->setColor(grey);
+    m_headImage->setColor(grey);
 }
 
 void HelpBtnMV::moveTo(float x) {
@@ -108,7 +115,7 @@ bool HelpBtnMV::playAssistSkill() {
     if (!m_assistEnt) return false;
     m_cdSeconds = static_cast<float>(coolDownSeconds());
     m_isCounting = true;
-    m_button->setColor(Color3B(0, 0, 0));
+    shade(0);
     m_button->setTouchEnabled(false);
     ++stageSession().m_assistSkillUses;
     return true;
@@ -124,8 +131,7 @@ void HelpBtnMV::updateUI(float dt) {
     m_elapsed += dt;
     const float left = m_cdSeconds - m_elapsed;
     m_isCounting = left >= 0 && m_cdSeconds > 0;
-    const int grey = m_isCounting ? static_cast<int>(m_elapsed / m_cdSeconds * 255) : 255;
-    m_button->setColor(Color3B(grey, grey, grey));
+    shade(m_isCounting ? static_cast<int>(m_elapsed / m_cdSeconds * 255) : 255);
     m_countdownLabel->setString(m_isCounting ? createStringFromFormat("%.*f", left < 10 ? 1 : 0, left) : "");
     if (m_isCounting) return;
     m_elapsed = 0;

@@ -40,6 +40,8 @@ public:
 private:
     void refreshBtn();
     int coolDownSeconds() const;
+    // From 0 to 255.
+    void shade(int brightness);
 
     Widget* m_button;
     ImageView* m_headImage;

@@ -43,6 +43,8 @@ bool TeamLevelUpLayer::init(const Params& params, const std::function<void()>& o
     if (!initWithLayout("UI/Common/TeamLevelUpLayer.csb",
                         {bind("TitleArm", title), bind("infoNode/infoLabel", m_infoLabel)}))
         return false;
+    // The title of a victory lies right below its own.
+    m_maskOpacity = 240;
     m_onClose = onClose;
     m_rows = {bindRow("energyNode", params.energyBefore, params.energyAfter),
               bindRow("levelNode", params.levelBefore, params.levelAfter),
