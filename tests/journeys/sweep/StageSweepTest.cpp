@@ -100,11 +100,15 @@ TEST_F(StageSweep, ALevelThatItBringsIsCelebrated) {
     waitFor("infoLabel");
     wait(0.5f);
     EXPECT_EQ(numberOf("levelNode/afterLabel"), 3);
+    const int power = numberOf("infoNode/afterLabel");
+    EXPECT_GT(power, numberOf("infoNode/beforeLabel"));
     look("level");
     tapAt({568, 100});
 
     tap("sweep-bwl");
     EXPECT_EQ(countCalls("stage/sweep"), 2);
+    logInAgain();
+    EXPECT_EQ(record().getCurRoleData(StageType::Normal, 0)->getVisualBattlePoint(), power);
 }
 
 TEST_F(StageSweep, TheResultWaitsWhileAnotherWindowLiesOnIt) {

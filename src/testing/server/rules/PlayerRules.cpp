@@ -146,7 +146,9 @@ int refreshEnergy(Value& player) {
     return missing > points ? secondsPerPoint - (time - countedAt.asInt()) : 0;
 }
 
-void addTeamExp(Value& player, int experience) {
+void addTeamExp(ServerCall& call, int experience) {
+    Value& player = call.player();
+    const int formerLevel = player["teamLevel"].asInt();
     const auto needed = [&player] {
         Value row =
             ServerTables::findRow("data/teamGrow/teamExp.json", "level", player["teamLevel"].asString());
@@ -158,6 +160,7 @@ void addTeamExp(Value& player, int experience) {
         add(total, -need);
         add(player["teamLevel"], 1);
     }
+    if (player["teamLevel"].asInt() > formerLevel) tellAllProperties(call);
 }
 
 Value& findCharacter(ServerCall& call, const std::string& characterId) {

@@ -30,7 +30,8 @@ void grant(ServerCall& call, const std::string& rewards);
 
 // Energy comes back with time. Returns the seconds until the next point.
 int refreshEnergy(Value& player);
-void addTeamExp(Value& player, int experience);
+// A new level makes everyone stronger, of which the game is told.
+void addTeamExp(ServerCall& call, int experience);
 
 // Refuses when there is none.
 Value& findCharacter(ServerCall& call, const std::string& characterId);

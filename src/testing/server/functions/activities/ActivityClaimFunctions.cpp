@@ -225,8 +225,8 @@ void getBackMissed(ServerCall& call) {
     const int amount = isDouble ? doubled : single;
     if (amount < 1) throw Refusal{StandInCodes::kClaimedAlready};
     if (isDouble) payGold(player, missed["offlineGetDouble" + kind + "Cost"].asInt());
-    isCopper ? add(player["copper"], amount) : addTeamExp(player, amount);
     call.reply = missed;
+    isCopper ? add(player["copper"], amount) : addTeamExp(call, amount);
     merge(call.reply, ValueMap{{"curGold", player["gold"]},
                                {"curCopper", player["copper"]},
                                {"teamLevel", player["teamLevel"]},

@@ -84,7 +84,7 @@ Value sweepOnce(ServerCall& call, Value& stage) {
         for (int times = getDropFactor(call); times > 0; --times) grantMerged(call, reward);
         rewards.emplace_back(reward);
     }
-    addTeamExp(call.player(), stage["teamExp"].asInt());
+    addTeamExp(call, stage["teamExp"].asInt());
     return ValueMap{{"copper", copper}, {"team_exp", stage["teamExp"].asInt()}, {"rewards", rewards}};
 }
 

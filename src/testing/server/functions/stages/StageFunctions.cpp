@@ -5,6 +5,7 @@
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/ActivityRules.h"
+#include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/DailyCounter.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
@@ -130,7 +131,7 @@ void winStage(ServerCall& call) {
     const std::string stageType = call.request["stageType"].asString();
     takeGains(player, call.request);
     takeProgress(player, call.request);
-    addTeamExp(player, teamExpOf(player, recordId, stageType));
+    addTeamExp(call, teamExpOf(player, recordId, stageType));
     // The game keeps no stars of raids.
     if (!stageType.ends_with("Raid")) rememberWin(call, recordId);
     add(player["talent"]["points"], call.request["talent_incPt"].asInt());
@@ -140,7 +141,7 @@ void winStage(ServerCall& call) {
     call.reply["curTimes"] = enters;
     if (const auto rules = ServerFunctions::find("won " + stageType)) rules(call);
     tellWealth(call);
-    for (const auto& [id, character] : player["characterEntMap"].asMap()) tellProperties(call, id);
+    tellAllProperties(call);
     // Those of a raid are among the gains that the game has reported.
     if (!stageType.ends_with("Raid")) storeCompleteRewards(call, recordId);
 }
@@ -153,9 +154,8 @@ void loseStage(ServerCall& call) {
 void foretellWin(ServerCall& call) {
     const Value stored = call.player();
     takeGains(call.player(), call.request);
-    addTeamExp(call.player(),
-               teamExpOf(call.player(), wonRecordId(call), call.request["stageType"].asString()));
-    for (const auto& [id, character] : call.player()["characterEntMap"].asMap()) tellProperties(call, id);
+    addTeamExp(call, teamExpOf(call.player(), wonRecordId(call), call.request["stageType"].asString()));
+    tellAllProperties(call);
     call.player() = stored;
 }
 

@@ -53,10 +53,10 @@ void travel(ServerCall& call) {
     const char* find = kFinds[count % std::size(kFinds)];
     grant(call, find);
     add(player["copper"], kCopper * ratio);
-    addTeamExp(player, kTeamExp * ratio);
     // The game adds what was found by itself.
     call.reply = ValueMap{{"copper", kCopper},    {"copperCriRatio", ratio}, {"TeamExp", kTeamExp},
                           {"expCriRatio", ratio}, {"rewardIds", find},       {"curCopper", player["copper"]}};
+    addTeamExp(call, kTeamExp * ratio);
     tellPoints(call);
 }
 

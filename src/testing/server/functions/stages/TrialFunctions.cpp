@@ -51,7 +51,7 @@ void winExpTrial(ServerCall& call) {
     const auto experience =
         ServerTables::findStage(call.request["stageName"].asString())["teamExp"].asFloat();
     const float ratio = ServerTables::findVip(call.player()["vipLev"].asInt())["SpExpExtraRatio"].asFloat();
-    addTeamExp(call.player(), std::max(static_cast<int>(experience * (ratio - 1)), 0));
+    addTeamExp(call, std::max(static_cast<int>(experience * (ratio - 1)), 0));
     finish(call, kExpTrial, "curTimes");
 }
 
@@ -66,7 +66,7 @@ void sweep(ServerCall& call, const Trial& trial) {
 
 void sweepForExp(ServerCall& call) {
     sweep(call, kExpTrial);
-    addTeamExp(call.player(), kSweptExp);
+    addTeamExp(call, kSweptExp);
     call.reply["getExp"] = kSweptExp;
 }
 
