@@ -148,6 +148,7 @@ void TravelMainScene::setContinuous(bool isOn) {
 }
 
 void TravelMainScene::offerPoints() {
+    if (m_purchases >= m_mostPurchases) return showNotice(localized("id_buyTravelTimes_over"));
     const int cost = getWholeParam("travelBuyCost" + std::to_string(m_purchases + 1),
                                    getWholeParam("maxTravelBuyCost", 1));
     AlertViewUI* question = AlertViewUI::create(
@@ -161,9 +162,7 @@ void TravelMainScene::offerPoints() {
 }
 
 void TravelMainScene::buyPoints(int cost) {
-    if (m_purchases >= m_mostPurchases) {
-        showNotice(localized("id_buyTravelTimes_over"));
-    } else if (checkCanPayCost(cost, CoinType::Gold, false)) {
+    if (checkCanPayCost(cost, CoinType::Gold, false)) {
         WebServersActivities::buyTravelPoints(stateTaker());
     } else {
         showNoCoinAlert(CoinType::Gold, "");

@@ -67,7 +67,6 @@ TEST_F(Travel, WithoutVipOneByOneAndAFailureCostsNothing) {
     waitFor("levelNode/afterLabel");
     waitUntil([] { return !topWindow(); });
     tap("travelOneBtn");
-    tap("OK");
     EXPECT_TRUE(sees("You can buy no more today."));
     EXPECT_EQ(countCalls("buyTravelPoints"), 0);
 }
