@@ -123,7 +123,7 @@ TEST_F(ChapterMap, ALockedStageOffersTheLastOpenOne) {
     enterAfterStage(2);
     openMap();
     tapStage("stage4");
-    EXPECT_EQ(textOf("stage-label"), "Wolf country");
+    EXPECT_EQ(textOf("stage-label"), "3. Wolf country");
     EXPECT_FALSE(sees("Clear stages"));
     tap("fight-btn");
     tapStage("stage7");
