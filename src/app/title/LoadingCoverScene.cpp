@@ -242,7 +242,7 @@ void LoadingCoverScene::showLoginLoadingFlower(bool show) {
 }
 
 void LoadingCoverScene::_showRandomTips() {
-    m_layout.tipLabel->setString(ConfigDataManager::getInstance()->getOpTip());
+    m_layout.tipLabel->setString(localized(ConfigDataManager::getInstance()->getOpTip()));
 }
 
 void LoadingCoverScene::update(float dt) {
