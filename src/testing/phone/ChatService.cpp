@@ -1,6 +1,7 @@
 #include "testing/phone/ChatService.h"
 
 #include "app/platform/java/JavaClass.h"
+#include "config/LocaleManager.h"
 #include "features/social/chat/ChatBody.h"
 #include "features/social/chat/ChatKit_Android.h"
 #include "testing/Townsfolk.h"
@@ -14,9 +15,10 @@ using Kit = ChatKit_Android;
 
 constexpr std::size_t kMostKept = 100;
 
+// In the player's language.
 std::string lineOf(const Townsperson& person, const char* text) {
     return jsonOfValue(
-        ValueMap{{"m", text}, {"t", 0}, {"n", person.name}, {"c", person.leader}, {"i", person.headIcon}});
+        ValueMap{{"m", localized(text)}, {"t", 0}, {"n", person.name}, {"c", person.leader}, {"i", person.headIcon}});
 }
 
 bool isTypedLine(const std::string& body) {
