@@ -24,6 +24,8 @@ namespace {
 using Names = std::vector<std::string>;
 
 constexpr int kLastRank = 61;
+// After stage 9, which opens the arena.
+constexpr int kLevelOnArrival = 3;
 
 class Arena : public TownJourney {
 protected:
@@ -100,7 +102,7 @@ protected:
         beginFight("FileNode_3");
         EXPECT_EQ(GameFrame::currentPlayer()->getEntId(), "MASTER_1");
         EXPECT_EQ(GameFrame::currentWorld()->getSelfObjSet().size(), 2u);
-        EXPECT_EQ(GameFrame::currentWorld()->getEnemyObjSet().size(), 3u);
+        EXPECT_EQ(GameFrame::currentWorld()->getEnemyObjSet().size(), 1u);
         wait(2);
         look("fight");
         waitUntil([] { return topWindow<RankRewardLayer>(); }, 30);
@@ -224,6 +226,15 @@ TEST_F(Arena, AWinRaisesTheRankAndPaysOnceAndALossIsLogged) {
     loseAgainstTheThird(rank);
 
     expectLogOfLossAndWin(beaten, rank);
+}
+
+TEST_F(Arena, WhoComesWithOneHeroBeatsTheWeakest) {
+    enter({"1", "-1", "-1"}, [](Value& player) {
+        player["teamLevel"] = player["characterEntMap"]["1"]["level"] = kLevelOnArrival;
+    });
+    openOpponents();
+    beginFight("FileNode_3");
+    waitUntil([] { return topWindow<RankRewardLayer>(); }, 60);
 }
 
 TEST_F(Arena, RefusesAFightThatCannotBe) {

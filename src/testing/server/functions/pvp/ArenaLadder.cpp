@@ -22,6 +22,11 @@ int numberOfTeam(const std::string& id) {
     return Value(id.substr(kMadeUpId.size())).asInt();
 }
 
+// Who comes to the arena for the first time has one hero.
+int sizeOfTeam(int number) {
+    return number > 50 ? 1 : number > 35 ? 2 : kTeamSize;
+}
+
 Value makeFighter(const char* infoId, int level) {
     Value row = ServerTables::findCharacter(infoId);
     const auto grown = [&](const std::string& column) {
@@ -89,7 +94,7 @@ Value ArenaLadder::describeFighters(int rank) const {
     const int number = numberOfTeam(m_ids.at(rank - 1));
     const int level = 1 + (kMadeUpTeams - number) * 2 / 3;
     Value fighters;
-    for (int position = 1; position <= kTeamSize; ++position)
+    for (int position = 1; position <= sizeOfTeam(number); ++position)
         fighters[std::to_string(position)]["charData"] =
             makeFighter(kCharacters[(number + position) % kCharacters.size()], level);
     return fighters;
