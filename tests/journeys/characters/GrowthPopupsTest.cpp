@@ -86,7 +86,7 @@ TEST_F(GrowthPopups, ScrollsArePlacedUpToTheNextLevel) {
     failOnServer("useExpAddItemEx", "");
     for (int taps = 0; taps < 2; ++taps) tap("mt-1-ib");
     tap("upgrade-btn");
-    EXPECT_EQ(textOf("level-label"), "Lv2");
+    EXPECT_EQ(textOf("level-label"), "Lv 2");
     EXPECT_EQ(textOf("exp-progress"), "100/300");
     EXPECT_EQ(record().getItemInfoItemCount("Consumables_exp1"), scrolls - 2);
 }

@@ -203,7 +203,7 @@ TEST_F(GoldMine, UpgradesAMineAndChoosesItsDefenders) {
         player["materialMap"]["Ore_1"] = 9;
         player["materialMap"]["Wood_1"] = 6;
     });
-    for (const char* level : {"Creek mine Lv.2", "Creek mine Lv.3"}) {
+    for (const char* level : {"Creek mine Lv 2", "Creek mine Lv 3"}) {
         tap("mine1/upgrade-btn");
         look("mine upgrade");
         tap("upgradeBtn");
@@ -229,7 +229,7 @@ TEST_F(GoldMine, UpgradesAMineAndChoosesItsDefenders) {
     waitUntil([this] { return guardOnServer() == std::vector{3, 1, -1}; });
 
     reopenAs("veteran");
-    EXPECT_EQ(textOf("mine1/name-label"), "Creek mine Lv.3");
+    EXPECT_EQ(textOf("mine1/name-label"), "Creek mine Lv 3");
     EXPECT_EQ(mines().getDefendDatas()[0].ch_id, 3);
     tap("roleNode3");
     scrollTo("Mei", "charListView");

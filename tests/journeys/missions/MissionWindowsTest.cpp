@@ -215,7 +215,7 @@ TEST_F(MissionWindows, ATitleIsClaimedAndWornAndNoOtherPlayerHasIt) {
 
     const int raised = record().getVisualBattlePoint(false);
     logInAgain();
-    EXPECT_GT(Screen::middleOf(find("River Warden")).y, Screen::middleOf(find("Lv60 Rowan")).y + 30);
+    EXPECT_GT(Screen::middleOf(find("River Warden")).y, Screen::middleOf(find("Lv 60 Rowan")).y + 30);
     EXPECT_EQ(record().getVisualBattlePoint(false), raised);
 
     tap("questBtn");

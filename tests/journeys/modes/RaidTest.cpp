@@ -115,7 +115,7 @@ TEST_F(Raids, TheTrialOfExperienceRaisesTheLevelWithTheVipExtra) {
     openTrial("exp1");
     tap("fightBtn");
     EXPECT_EQ(winUntilHint(), 1);
-    EXPECT_TRUE(sees("VIP3 extra experience +25"));
+    EXPECT_TRUE(sees("VIP 3 extra experience +25"));
     leaveResult();
     waitFor("tab-2-checkbox");
     EXPECT_EQ(std::pair(record().m_teamLevel, record().m_teamExp), std::pair(21, 15));
