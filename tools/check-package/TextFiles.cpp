@@ -56,8 +56,8 @@ const PackageCheck kTexts[] = {
     {"*.txt", readText},
     {"*.name", readText},
     {"*.key", readText},
-    {"data/other/*", readText},  // lists without an ending
-    {"CoverUI/opTips_ch", readText},
+    {"*data/other/*", readText},  // lists without an ending, also those below localeRes/
+    {"*CoverUI/opTips_ch", readText},
 };
 
 }  // namespace
