@@ -52,11 +52,11 @@ void WebServersFriends::delFriend(const std::string& account, const StatusDone<>
 }
 
 void WebServersFriends::giftFriendEnergy(const std::string& account, const StatusDone<>& done) {
-    sendForStatus("giftFriendEnergy", JsonCreator::getToAcJson(account), harmless, ignoreBody, done);
+    sendForStatus("giftFriendEnergy", JsonCreator::getToAcJson(account), deed, ignoreBody, done);
 }
 
 void WebServersFriends::giftFriendAllEnergy(const Done<>& done) {
-    ServerRequest("giftAllFriendEnergy", "", {Failure::notice, harmless}, ignoreBody, done).send();
+    ServerRequest("giftAllFriendEnergy", "", {Failure::notice, deed}, ignoreBody, done).send();
 }
 
 void WebServersFriends::getFriendEnergy(const std::string& account,

@@ -31,12 +31,12 @@ void WebServersGuild::requestJoinGuild(const std::string& guildId, const std::st
 
 void WebServersGuild::acceptJoinGuild(const std::string& playerId,
                                       const StatusDone<const GuildMemberData&>& done) {
-    sendForStatus("addGuildMember", JsonCreator::getIdJson(playerId), harmless,
+    sendForStatus("addGuildMember", JsonCreator::getIdJson(playerId), deed,
                   JsonParser::parseGuildMemberData, done);
 }
 
 void WebServersGuild::rejectJoinGuild(const std::string& playerId, const StatusDone<>& done) {
-    sendForStatus("rejectJoinGuild", JsonCreator::getIdJson(playerId), harmless, ignoreBody, done);
+    sendForStatus("rejectJoinGuild", JsonCreator::getIdJson(playerId), deed, ignoreBody, done);
 }
 
 void WebServersGuild::kickGuildMember(const std::string& memberId, const StatusDone<>& done) {

@@ -2,19 +2,34 @@
 
 #include <deque>
 
+#include "core/base/CallLater.h"
+#include "engine/base/Clock.h"
 #include "record/PlayerScoped.h"
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 namespace {
 
+// The second tap of a double one comes within this time.
+constexpr double kDoubleTap = 0.3;
+
 // The first one is under way.
 std::deque<std::function<void()>> s_deeds;
 bool s_isAnswered = false;
 std::optional<DeedQueue::Doubt> s_doubt;
+double s_holdsAtLeastUntil = 0;
 
-void holdTaps() {
+void freeTaps() {
     WebServerWaitUI::getUI()->holdTaps(!s_deeds.empty());
+}
+
+// However soon the reply has come.
+void freeTapsAfterDoubleTap() {
+    const double until = s_holdsAtLeastUntil;
+    if (uptime() >= until) return freeTaps();
+    callLater(static_cast<float>(until - uptime()), [until] {
+        if (until == s_holdsAtLeastUntil) freeTaps();
+    });
 }
 
 // No reply comes for a player who was forgotten.
@@ -22,14 +37,15 @@ const PlayerScoped kForget([] {
     s_deeds.clear();
     s_isAnswered = false;
     s_doubt.reset();
-    holdTaps();
+    freeTaps();
 });
 
 }  // namespace
 
 void DeedQueue::begin(const std::function<void()>& send) {
+    if (s_deeds.empty()) s_holdsAtLeastUntil = uptime() + kDoubleTap;
     s_deeds.push_back(send);
-    holdTaps();
+    WebServerWaitUI::getUI()->holdTaps(true);
     if (s_deeds.size() == 1) send();
 }
 
@@ -44,8 +60,8 @@ bool DeedQueue::isBusy() {
 void DeedQueue::end() {
     s_isAnswered = false;
     if (!s_deeds.empty()) s_deeds.pop_front();
-    holdTaps();
-    if (!s_deeds.empty()) std::function(s_deeds.front())();
+    if (s_deeds.empty()) return freeTapsAfterDoubleTap();
+    std::function(s_deeds.front())();
 }
 
 const DeedQueue::Doubt* DeedQueue::getDoubt() {

@@ -54,6 +54,8 @@ struct Deed {
     Again again = Again::anyTime;
     // What has happened on the server before.
     std::vector<Call> before = {};
+    // Who leaves right after the tap has called it off.
+    bool canBeLeft = false;
 };
 
 // An object of this type in a source file adds its rows.

@@ -1,4 +1,4 @@
-#include "journeys/deeds/Doer.h"
+#include "journeys/deeds/HastyDoer.h"
 #include "journeys/deeds/OwnRecord.h"
 #include "record/GameRecord.h"
 #include "testing/server/GameServer.h"
@@ -7,17 +7,30 @@ namespace Orvanta {
 namespace {
 
 enum class Fault { none, refused, unreachable, replyLost, late, killed, overnight };
-constexpr std::array kFaults{std::pair{Fault::none, "none"},
-                             std::pair{Fault::refused, "refused"},
-                             std::pair{Fault::unreachable, "unreachable"},
-                             std::pair{Fault::replyLost, "replyLost"},
-                             std::pair{Fault::late, "late"},
-                             std::pair{Fault::killed, "killed"},
-                             std::pair{Fault::overnight, "overnight"}};
+
+struct Column {
+    const char* name;
+    Fault fault;
+    Haste haste = Haste::none;
+};
+
+constexpr std::array kColumns{Column{"none", Fault::none},
+                              Column{"refused", Fault::refused},
+                              Column{"unreachable", Fault::unreachable},
+                              Column{"replyLost", Fault::replyLost},
+                              Column{"late", Fault::late},
+                              Column{"killed", Fault::killed},
+                              Column{"overnight", Fault::overnight},
+                              Column{"tappedTwiceInFrame", Fault::late, Haste::sameFrame},
+                              Column{"tappedTwice", Fault::late, Haste::nextFrame},
+                              Column{"tappedSoonAgain", Fault::late, Haste::soon},
+                              Column{"tappedAfterReply", Fault::none, Haste::soon},
+                              Column{"leftHastily", Fault::late, Haste::leave},
+                              Column{"tappedBeside", Fault::late, Haste::others}};
 
 struct Cell {
     const Deed* deed;
-    Fault fault;
+    Column column;
 
     friend void PrintTo(const Cell& cell, std::ostream* out) { *out << cell.deed->name; }
 };
@@ -41,30 +54,33 @@ struct Balance {
     int spentCopper;
 };
 
-// One or two of each kind; DEEDS=all tries each deed with each fault.
-bool isChosen(const Deed& deed) {
+// One or two of each kind; DEEDS=all tries each deed in each column.
+bool isChosen(const Deed& deed, const Column& column) {
+    constexpr std::array<std::string_view, 2> kHasty{"BuysAtTownShop", "ClaimsMail"};
     constexpr std::array<std::string_view, 7> kUsual{"SellsMaterial",  "BuysAtTownShop", "RaisesArtifact",
                                                      "ClaimsMail",     "WinsStage",      "AsksToJoin",
                                                      "ShakesMoneyTree"};
-    return std::getenv("DEEDS") || std::ranges::count(kUsual, deed.name) > 0;
+    if (std::getenv("DEEDS")) return true;
+    return column.haste == Haste::none ? std::ranges::count(kUsual, deed.name) > 0
+                                       : std::ranges::count(kHasty, deed.name) > 0;
 }
 
 std::vector<Cell> chooseCells() {
     std::vector<Cell> cells;
     for (const Deed& deed : Deeds::all())
-        for (const auto& [fault, name] : kFaults)
-            if (isChosen(deed) && (fault != Fault::overnight || deed.again != Deed::Again::notTomorrow))
-                cells.push_back({&deed, fault});
+        for (const Column& column : kColumns)
+            if (isChosen(deed, column) &&
+                (column.fault != Fault::overnight || deed.again != Deed::Again::notTomorrow))
+                cells.push_back({&deed, column});
     return cells;
 }
 
 std::string nameOf(const testing::TestParamInfo<Cell>& cell) {
-    const auto fault = std::ranges::find(kFaults, cell.param.fault, &std::pair<Fault, const char*>::first);
-    return cell.param.deed->name + "_" + fault->second;
+    return cell.param.deed->name + "_" + cell.param.column.name;
 }
 
 // Whatever happens on the way, the player has paid and got once, or neither, and nobody waits for ever.
-class DeedAndFault : public Doer, public testing::WithParamInterface<Cell> {
+class DeedAndFault : public HastyDoer, public testing::WithParamInterface<Cell> {
 protected:
     static const Deed& deed() { return *GetParam().deed; }
 
@@ -88,6 +104,36 @@ protected:
     void goOnHastily() {
         pressKey(KeyCode::escape);
         tapAt({20, 320});
+    }
+
+    // The second tap does nothing, tells nothing, and leaves no lock behind. Answers how often the deed was
+    // done.
+    int doHastily(Haste haste) {
+        server().setPlain(true);
+        approach(deed());
+        if (GetParam().column.fault == Fault::late) breakServer("slow:1");
+        const RefPtr<ModuleUI> window(topWindow());
+        followHastily(deed().deed, haste);
+        breakServer("");
+        EXPECT_THAT(getRefusals(), testing::IsEmpty());
+        const int times = haste == Haste::leave && deed().canBeLeft ? 0 : 1;
+        expectChanges(times);
+        if (window && window == topWindow()) expectWayOut();
+        goHome();
+        if (deed().again != Deed::Again::anyTime) return times;
+        // The arena and some gifts want a rest.
+        skipTime(3600);
+        doFromHome();
+        return times + 1;
+    }
+
+    void expectWayOut() {
+        const ModuleUI* window = topWindow();
+        const std::vector<Spot> spots = findSpots();
+        const auto way = std::ranges::find_if(spots, leadsOut);
+        if (way == spots.end()) return;
+        tapAt(way->point);
+        EXPECT_NE(topWindow(), window) << way->name << " is deaf";
     }
 
     // The game stays open over the server's midnight. Answers how often the deed was done.
@@ -160,10 +206,11 @@ protected:
 };
 
 TEST_P(DeedAndFault, LeavesGameAndServerOfOneMind) {
-    const Fault fault = GetParam().fault;
+    const Fault fault = GetParam().column.fault;
     server().setSilence(4);
-    if (fault == Fault::overnight) {
-        const int times = doAgainNextDay();
+    const Haste haste = GetParam().column.haste;
+    if (fault == Fault::overnight || haste != Haste::none) {
+        const int times = haste != Haste::none ? doHastily(haste) : doAgainNextDay();
         expectAgreement();
         return expectChanges(times);
     }

@@ -159,7 +159,7 @@ bool Doer::hasServerChangedSince(const Files& before) const {
 
 void Doer::carry(const HttpRequest& request, const HttpClient::Answer& answer) {
     if (!m_isReachable) return answer(0, "", "No way leads to the server");
-    const std::string& function = request.tag;
+    const std::string function = request.tag;
     const bool isWatched = std::ranges::count(m_functions, function) > 0;
     const Files before = isWatched ? readServer() : Files();
     if (isWatched) {
@@ -168,7 +168,10 @@ void Doer::carry(const HttpRequest& request, const HttpClient::Answer& answer) {
         m_lastRequest->data = request.data;
         m_lastRequest->headers = request.headers;
     }
-    m_watchedLink->send(request, answer);
+    m_watchedLink->send(request, [=, this](long status, const std::string& headers, const std::string& data) {
+        onReply(function, data.substr(0, 4));
+        answer(status, headers, data);
+    });
     if (!isWatched || !hasServerChangedSince(before)) return;
     std::ofstream(changesFile(), std::ios::app) << function << '\n';
     if (m_diesOnceServed) die();

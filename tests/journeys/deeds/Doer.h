@@ -53,6 +53,8 @@ protected:
     void setReachable(bool isReachable) { m_isReachable = isReachable; }
 
     void nextFrame() override;
+    // Only of replies without a cipher.
+    virtual void onReply(const std::string& /*function*/, const std::string& /*code*/) {}
 
 private:
     using Files = std::map<std::string, std::string>;

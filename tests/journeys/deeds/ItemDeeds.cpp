@@ -27,7 +27,7 @@ const Step openTownShop = [](Doer& player) {
     player.wait(0.5f);
 };
 
-const std::vector<Step> kTavern{"gachaDoor", pause(2)};
+const std::vector<Step> kTavern{enter("gacha", "Btn1"), pause()};
 
 const Deeds kItems{
     {"SellsMaterial", {"sellMaterial"}, toSellDialog("materialGround", "Pearl_1"), {"sellBtn"}},

@@ -101,11 +101,11 @@ const Deeds kModes{
      Deed::Again::nextDay},
     {"BuysTravelPoints",
      {"buyTravelPoints"},
-     {"travelDoor", pause(2), "travelOneBtn", pause()},
+     {enter("travel", "travelOneBtn"), "travelOneBtn", pause()},
      {"OK"},
      R"({"travelPoints": 0})",
      Deed::Again::notTomorrow},
-    {"Travels", {"startTravel"}, {"travelDoor", pause(2)}, {"travelOneBtn"}},
+    {"Travels", {"startTravel"}, {enter("travel", "travelOneBtn")}, {"travelOneBtn"}},
 
     {"UnlocksStudy",
      {"unlockNewStudyRoom"},

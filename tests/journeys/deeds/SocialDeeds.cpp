@@ -142,7 +142,7 @@ const Deeds kSocial{
      {"commitPvpResult"},
      {kOpponents[0], kOpponents[1], kOpponents[2], "FileNode_3/fightBtn"},
      {fallUntil("rankNumberText")},
-     R"({"curPvpEnterTimes": 6})"},
+     R"({"curPvpEnterTimes": 5})"},
     {"BuysOffArenaRest",
      {"clearPvpEnterCD"},
      kOpponents,

@@ -83,6 +83,10 @@ std::vector<RestlessPlayer::Spot> RestlessPlayer::findSpots() {
     return spots;
 }
 
+bool RestlessPlayer::leadsOut(const Spot& spot) {
+    return reluctanceFor(spot.name) == 0;
+}
+
 void RestlessPlayer::makeGesture() {
     if (declineQuitting()) return;
     if (LoadingCoverScene::getCurrent()) {

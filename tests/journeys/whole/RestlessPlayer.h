@@ -18,6 +18,14 @@ protected:
     }
 
     void makeGesture();
+    struct Spot {
+        std::string name;
+        Vec2 point;
+    };
+    // What can be touched in the window in front.
+    static std::vector<Spot> findSpots();
+    static bool leadsOut(const Spot& spot);
+
     // By the ways out that are in sight, to a town that answers.
     void goHome();
     // Or a deed whose reply is lost would seem to be done.
@@ -27,12 +35,6 @@ protected:
     const std::set<std::string>& getPlacesSeen() const { return m_placesSeen; }
 
 private:
-    struct Spot {
-        std::string name;
-        Vec2 point;
-    };
-
-    static std::vector<Spot> findSpots();
     Spot chooseLeastTouched(const std::vector<Spot>& spots, std::map<std::string, int>& touches);
     Spot chooseSpot();
     Vec2 anyPoint();
