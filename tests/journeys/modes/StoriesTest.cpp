@@ -63,6 +63,9 @@ TEST_F(Stories, SweepsTakeTicketsEnergyAndEntries) {
     tap("MASTER_1");
     openStage("The pupil");
     sweep(false);
+    waitFor("Team exp");
+    // It brings no copper beside its drops.
+    EXPECT_TRUE(isShown("4-ib") && !isShown("5-ib"));
     watchSweep();
     EXPECT_TRUE(sees("Played today  1/10"));
     sweep(true);

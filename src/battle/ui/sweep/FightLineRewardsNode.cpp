@@ -31,13 +31,16 @@ void FightLineRewardsNode::setTitle(int round) {
 void FightLineRewardsNode::setRewards(const std::vector<std::string>& rewards, int copper, int teamExp,
                                       int factor) {
     AudioManager::getInstance()->playSoundEffectOnce("saodang", true);
-    for (std::size_t i = 0; i < m_boxes.size(); ++i) {
-        ItemBoxWithText& box = *m_boxes[i];
-        box.setVisible(i <= rewards.size() + 1);
-        if (i < rewards.size()) showRewardInBox(box, rewards[i], factor);
-        if (i == rewards.size()) showItemInBox(box, "Copper_Coin", clampedProduct(copper, factor));
-        if (i == rewards.size() + 1) showItemInBox(box, "Team_Exp", teamExp);
-    }
+    std::size_t used = 0;
+    for (; used < std::min(rewards.size(), m_boxes.size()); ++used)
+        showRewardInBox(*m_boxes[used], rewards[used], factor);
+    // A box without a number would read as one.
+    const auto add = [&](const char* itemId, int count) {
+        if (count > 0 && used < m_boxes.size()) showItemInBox(*m_boxes[used++], itemId, count);
+    };
+    add("Copper_Coin", clampedProduct(copper, factor));
+    add("Team_Exp", teamExp);
+    for (std::size_t i = 0; i < m_boxes.size(); ++i) m_boxes[i]->setVisible(i < used);
 }
 
 }  // namespace Orvanta
