@@ -52,6 +52,12 @@ void addStroller(GameWorld& world, EntityObject& figure, float x, const std::str
     figure.excuteNpcAI(ai);
 }
 
+// A tap meets all figures on that spot; one of them has the button.
+void offerView(const GameWorld& world, EntityObject& chosen) {
+    for (const EntitySet* figures : {&world.getSelfObjSet(), &world.getEnemyObjSet()})
+        for (EntityObject* figure : *figures) figure->showViewBtn(figure == &chosen);
+}
+
 }  // namespace
 
 EntityObject* hub_figures::addPlayer(GameWorld& world, float x, const Color3B& titleColor) {
@@ -87,7 +93,7 @@ void hub_figures::addOnlinePlayer(GameWorld& world, const OnlineFakePlayerMiniIn
                 ConfigDataManager::getInstance()->getAIDataInfoByName(jobAI) ? jobAI : kStrollingAI);
     showLabel(*figure, getNoname(figure->getName()));
     figure->setIsCanBeTouch(true);
-    figure->setTouchCallback([figure] { figure->showViewBtn(true); });
+    figure->setTouchCallback([&world, figure] { offerView(world, *figure); });
     figure->setViewBtnCallback(view);
 }
 

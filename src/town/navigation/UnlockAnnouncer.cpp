@@ -20,7 +20,8 @@ namespace Orvanta {
 namespace {
 
 constexpr char kPadlockName[] = "lockSpr";
-constexpr float kIconZOrder = 1000;
+// That of windows, which open above it.
+constexpr float kZOrder = 1000;
 constexpr float kFlightSeconds = 0.367f;
 constexpr float kShownFlightSeconds = 0.35f;
 
@@ -50,7 +51,7 @@ void scrollTo(const Node& house, GameUIWorld& world) {
 void UnlockAnnouncer::announceButton(FuncUIType type) {
     if (std::exchange(m_isPlaying, true)) return m_waiting.push_back(type);
     LogDebug("_doUpUnlockIconShow", ("_doUpUnlockIconShow:" + getFuncIconFile(type)).c_str());
-    showBanner(1701);
+    showBanner();
     Node* button = getTownFunction(type).findButton(m_root);
     const auto finish = [this] {
         m_isPlaying = false;
@@ -76,7 +77,7 @@ void UnlockAnnouncer::announceBuilding(FuncUIType type) {
     if (!house) return;
     LogDebug("_doDownUnlockIconShow", "_doDownUnlockIconShow");
     m_isPlaying = true;
-    showBanner(1001);
+    showBanner();
     scrollTo(*house, *m_town.getWorld());
     Node* holder = createIconHolder(type);
     Armature* icon = showIcon(*holder, [this] { announceNext(); });
@@ -102,7 +103,7 @@ void UnlockAnnouncer::announceNext() {
     announceButton(next);
 }
 
-void UnlockAnnouncer::showBanner(float globalZOrder) {
+void UnlockAnnouncer::showBanner() {
     constexpr float kHeight = 150;
     audio_utils::playUISound("unlockFunc_phase1");
     Armature* banner = loadArmature("UI/Common/Spfunction.ExportJson", "Spfunction");
@@ -110,7 +111,7 @@ void UnlockAnnouncer::showBanner(float globalZOrder) {
     banner->setPosition(phoneSize.width / 2, kHeight);
     m_town.addChild(banner);
     playOnceAndRemove(*banner, "XinGN");
-    banner->setAllGlobalZOrder(globalZOrder);
+    banner->setAllGlobalZOrder(kZOrder);
 }
 
 Armature* UnlockAnnouncer::showIcon(Node& holder, const std::function<void()>& ended) {
@@ -119,7 +120,7 @@ Armature* UnlockAnnouncer::showIcon(Node& holder, const std::function<void()>& e
     // Above the top bar, which comes later.
     m_town.addChild(icon, 1);
     playOnceAndRemove(*icon, "JiesuoGN", ended);
-    icon->setAllGlobalZOrder(kIconZOrder);
+    icon->setAllGlobalZOrder(kZOrder);
     return icon;
 }
 

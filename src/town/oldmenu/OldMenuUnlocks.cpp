@@ -27,7 +27,7 @@ constexpr char kPadlockName[] = "lockSpr";
 struct Function {
     const char* button;
     const char* stage;
-    bool GameRecord::* isUnlocked;
+    bool GameRecord::*isUnlocked;
     // In the names of its tip's node and text.
     const char* tip;
     const char* picture;
@@ -110,7 +110,7 @@ void OldMenuUnlocks::announce(Type type) {
         if (event == "showunlock") flyIcon(type);
     });
     playOnceAndRemove(*banner, "Xinjuese_Copy1");
-    banner->setAllGlobalZOrder(1001);
+    banner->setAllGlobalZOrder(1000);
 }
 
 void OldMenuUnlocks::flyIcon(Type type) {

@@ -32,6 +32,9 @@ TEST_F(Pack, ItsTabsListTheirKindsAndARowShowsItsDetails) {
     enter();
     showWeapons();
     wait(1);
+    const Node& row = *list().getFirstListNode();
+    constexpr float kMarqueeBottom = 525;
+    EXPECT_LT(row.convertToWorldSpace({0, row.getContentSize().height}).y, kMarqueeBottom);
     tap(list().getFirstListNode());
     EXPECT_TRUE(isShown("ItemInfo"));
     look("details");
@@ -56,7 +59,7 @@ TEST_F(Pack, ASlowDragPicksNothing) {
     lift();
     EXPECT_EQ(picks, 0);
     wait(1);
-    tapAt({250, 330});
+    tapAt({250, 300});
     EXPECT_EQ(picks, 1);
 }
 

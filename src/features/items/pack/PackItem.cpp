@@ -81,6 +81,7 @@ void PackItem::setTouchEnabled(bool isEnabled) {
 }
 
 void PackItem::setBtnsVisible(bool isVisible) {
+    getChildByName("heading")->setVisible(!isVisible);
     for (const Tab& tab : m_tabs) {
         tab.mark->setVisible(isVisible);
         tab.label->setVisible(isVisible);
