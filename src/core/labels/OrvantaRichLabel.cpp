@@ -67,10 +67,18 @@ bool isPartOfWord(const Node* piece) {
     return letter && letter->getString().size() < 3 && !isSpace(piece);
 }
 
+// One of the marks with which no line of Chinese begins.
+bool isClosing(const Node* piece) {
+    constexpr std::string_view kMarks = "。，、！？：；）》」』";
+    const auto* letter = dynamic_cast<const Label*>(piece);
+    return letter && letter->getString().size() == 3 && kMarks.find(letter->getString()) != kMarks.npos;
+}
+
 // Takes the letters that `next` continues off the line's end, unless they fill the line.
 std::vector<Node*> takeBegunWord(std::vector<Node*>& line, const Node* next) {
-    const auto start = std::find_if_not(line.rbegin(), line.rend(), isPartOfWord).base();
-    if (!isPartOfWord(next) || start == line.begin()) return {};
+    const auto start =
+        isClosing(next) ? line.end() - 1 : std::find_if_not(line.rbegin(), line.rend(), isPartOfWord).base();
+    if (!(isPartOfWord(next) || isClosing(next)) || start == line.begin()) return {};
     std::vector<Node*> word(start, line.end());
     line.erase(start, line.end());
     return word;
@@ -314,7 +322,8 @@ void OrvantaRichLabel::_pushNode(Node* node, float leastLineHeight, float scale)
     const bool isTooWide = m_maxLineSize.width > 0 && x + size.width > m_maxLineSize.width;
     const bool keepsWords = !LocaleManager::getInstance()->isChinese();
     if (isTooWide && !m_flow.line.empty() && !(keepsWords && isSpace(node))) {
-        const std::vector<Node*> word = keepsWords ? takeBegunWord(m_flow.line, node) : std::vector<Node*>();
+        const std::vector<Node*> word =
+            keepsWords || isClosing(node) ? takeBegunWord(m_flow.line, node) : std::vector<Node*>();
         _setLineNodeVecPosY();
         const float wordStart = word.empty() ? x : word.front()->getPositionX();
         for (Node* letter : word) letter->setPositionX(letter->getPositionX() - wordStart);

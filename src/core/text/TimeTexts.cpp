@@ -5,6 +5,7 @@
 #include "config/LocaleManager.h"
 #include "core/player/NetWorkTime.h"
 #include "core/text/TextHelpers.h"
+#include "core/text/wordGap.h"
 
 namespace Orvanta {
 namespace {
@@ -72,11 +73,11 @@ std::string getAboutTime(int seconds) {
 std::string getCommonTimeDescAsDMS(float duration) {
     const int seconds = static_cast<int>(duration);
     if (std::abs(seconds) < kDay) {
-        return withUnit(hoursOf(seconds), "hour") + withUnit(minutesOf(seconds), "min") +
-               withUnit(seconds % kMinute, "sec");
+        return withUnit(hoursOf(seconds), "hour") + wordGap() + withUnit(minutesOf(seconds), "min") +
+               wordGap() + withUnit(seconds % kMinute, "sec");
     }
-    return withUnit(seconds / kDay, "day") + withUnit(hoursOf(seconds % kDay), "hour") +
-           withUnit(minutesOf(seconds), "min");
+    return withUnit(seconds / kDay, "day") + wordGap() + withUnit(hoursOf(seconds % kDay), "hour") +
+           wordGap() + withUnit(minutesOf(seconds), "min");
 }
 
 std::int64_t getTimeAtTotay(int hour, int minute, int second) {

@@ -174,7 +174,10 @@ AlertViewUI* showRetryAlert(const std::string& text, const std::function<void()>
                             const std::function<void()>& onGiveUp) {
     WebServerWaitUI::getUI()->endAllForUI();
     if (NetworkAlert::isOpen()) return nullptr;
-    const AlertContent content{.text = text, .ok = "Confirm", .cancel = "giveUp", .hasCancel = true};
+    const AlertContent content{.text = localized(text) + "\n" + localized("id_tryAgain"),
+                               .ok = "Confirm",
+                               .cancel = "giveUp",
+                               .hasCancel = true};
     return openNetworkAlert(content, onRetry, onGiveUp);
 }
 

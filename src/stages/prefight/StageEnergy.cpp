@@ -5,6 +5,7 @@
 #include "core/layout/ChildBinder.h"
 #include "core/player/EnergyShortage.h"
 #include "core/player/describeEnergy.h"
+#include "core/text/wordGap.h"
 #include "core/widgets/PriceTag.h"
 #include "engine/render/DrawNode.h"
 #include "features/activities/activities/ActivityRecord.h"
@@ -33,7 +34,7 @@ void StageEnergy::refresh(int cost) {
     m_energyLabel->setString(describeEnergy(energy, GameRecord::getMaxEnergyNum()));
     m_costLabel->getParent()->removeChildByName(kStrike);
     if (m_isHalved) return showHalvedCost(cost, energy);
-    m_costLabel->setString("[]" + localized("spUse") + ":" + markNumber(cost, energy >= cost));
+    m_costLabel->setString("[]" + localized("spUse") + ":" + wordGap() + markNumber(cost, energy >= cost));
 }
 
 void StageEnergy::showHalvedCost(int cost, int energy) {

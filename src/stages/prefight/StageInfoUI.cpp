@@ -11,6 +11,7 @@
 #include "core/layout/ScreenHelpers.h"
 #include "core/player/DemoStage.h"
 #include "core/player/GlobalObservableCenter.h"
+#include "core/text/wordGap.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/ModuleUI.h"
@@ -152,9 +153,10 @@ void StageInfoUI::setLimitHint(bool isLimited) {
 
 void StageInfoUI::refreshSuggestPowerLabel() {
     const int power = GameRecord::getInstance()->getVisualBattlePoint(true);
-    m_ownPowerLabel->setString("[]" + localized("playerFightScore") + ":[fontColor=255#160#82]" +
-                               std::to_string(power));
+    m_ownPowerLabel->setString("[]" + localized("playerFightScore") + ":" + wordGap() +
+                               "[fontColor=255#160#82]" + std::to_string(power));
     m_suggestedPowerLabel->setString("[fontColor=255#200#59]" + localized("suggestFightScore") + ":" +
+                                     wordGap() +
                                      markNumber(m_visit.suggestedPower, power >= m_visit.suggestedPower));
 }
 

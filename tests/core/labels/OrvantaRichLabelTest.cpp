@@ -104,6 +104,10 @@ TEST_F(OrvantaRichLabelTest, LettersWrapAtTheWidth) {
     EXPECT_EQ(boxOf(label, 4), Rect(0, 0, 10, 20));
 }
 
+TEST_F(OrvantaRichLabelTest, NoLineOfChineseBeginsWithAClosingMark) {
+    EXPECT_EQ(boxOf(create("[]大会。", 40), 1), Rect(0, 0, 20, 20));
+}
+
 TEST_F(OrvantaRichLabelTest, EnglishWordsStayWhole) {
     LocaleManager::getInstance()->setLanguage(LocaleManager::Language::english);
     for (const auto& [text, maxWidth, size] : {std::tuple("[]a bcd efg", 40, Size(40, 60)),

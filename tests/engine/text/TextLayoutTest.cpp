@@ -43,6 +43,7 @@ TEST(TextLayout, BreaksLines) {
     EXPECT_EQ(lines(U"a longword x", 50, true), (Lines{U"a ", U"longw", U"ord x"}));
     EXPECT_EQ(lines(U"longword x", 30, false), (Lines{U"longword ", U"x"}));
     EXPECT_EQ(lines(U"武林大会", 50, false), (Lines{U"武林", U"大会"}));
+    EXPECT_EQ(lines(U"武林大。", 60, false), (Lines{U"武林", U"大。"}));
     EXPECT_EQ(lines(U"ab武林", 45, false), (Lines{U"ab武", U"林"}));
     EXPECT_EQ(lines(U"abc", 1, true), (Lines{U"a", U"b", U"c"}));
     EXPECT_EQ(lines(U"a\n\nb", 50, false), (Lines{U"a", U"", U"b"}));

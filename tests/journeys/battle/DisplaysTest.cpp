@@ -162,7 +162,7 @@ TEST_F(Displays, ToastsAndTheRisingPowerShowAboveAnyScene) {
     wait(0.5f);
     EXPECT_NEAR(numberOf("Layer1"), 1480, 60);
     wait(0.35f);
-    EXPECT_TRUE(sees("Iron orex6") && sees("Twice as much") && sees("GoldX5"));
+    EXPECT_TRUE(sees("Iron ore x6") && sees("Twice as much") && sees("Gold X5"));
     look("toasts");
     wait(0.5f);
     EXPECT_EQ(numberOf("Layer1"), 2000);

@@ -46,7 +46,7 @@ TEST_F(Tooltips, APreviewShowsUpToThreeKnownRewards) {
     OverlapRewardsUI::showRewards({"Ore_3:12", "Bone_3:1", "Wood_3:2", "Leather_3:2"});
     wait(0.5f);
     look("preview");
-    EXPECT_TRUE(sees("Blue steelx12"));
+    EXPECT_TRUE(sees("Blue steel x12"));
     EXPECT_FALSE(sees("Bear hide"));
     tapAt({100, 300});
     OverlapRewardsUI::showRewards({"Ore_3:1", "Bone_3:1"});

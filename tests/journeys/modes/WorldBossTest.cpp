@@ -154,7 +154,7 @@ TEST_F(WorldBoss, GoesWhenItsHoursEndAndTheMailIsFetchedOnce) {
     EXPECT_EQ(textOf("hp-richlabel"), "The boss is away");
     EXPECT_FALSE(find<Button>("drumbuff-btn").isTouchEnabled());
     tap("fight-bwl");
-    EXPECT_TRUE(sees("The boss comes next:20:00"));
+    EXPECT_TRUE(sees("The boss comes next: 20:00"));
 
     tap("closeBtn");
     tap("mailBtn");

@@ -83,9 +83,9 @@ TEST_F(Chat, LinesAndShoutsOfAFightAreThereAfterwards) {
         service().deliverToWorld(line("Sela", "Low", 1, 1));
         service().deliverToWorld(line("Odo", "High", 1, 9));
     });
-    EXPECT_TRUE(isShown(bannerWith("Odo:High")));
-    EXPECT_FALSE(isShown(bannerWith("Sela:Low")));
-    waitFor(bannerWith("Sela:Low"));
+    EXPECT_TRUE(isShown(bannerWith("Odo: High")));
+    EXPECT_FALSE(isShown(bannerWith("Sela: Low")));
+    waitFor(bannerWith("Sela: Low"));
     tap("bg-btn");
     EXPECT_NE(textOf("world-btn-list").find("Where are you?"), std::string::npos);
     say("Back again");
@@ -151,9 +151,9 @@ TEST_F(Chat, AShoutCostsOneHornAndAFailedOneNone) {
     service().sendError.clear();
     wait(7);
     tap("speaker-btn");
-    EXPECT_TRUE(sees("Horns left:2"));
+    EXPECT_TRUE(sees("Horns left: 2"));
     shout("Hear me");
-    EXPECT_TRUE(isShown(bannerWith("Rowan:Hear me")));
+    EXPECT_TRUE(isShown(bannerWith("Rowan: Hear me")));
     EXPECT_EQ(ChatUI::getSpeakerCount(), 1);
     logInAgain();
     EXPECT_EQ(ChatUI::getSpeakerCount(), 1);
@@ -169,9 +169,9 @@ TEST_F(Chat, WithoutAHornOneIsBoughtForTheShout) {
     tap("buyBtn");
     wait(1);
     tap("ShopConfirmLayer/closeBtn");
-    EXPECT_TRUE(sees("Horns left:1"));
+    EXPECT_TRUE(sees("Horns left: 1"));
     tap("BroadcastMessageUI/send-bwl");
-    EXPECT_TRUE(isShown(bannerWith("Rowan:Hear me")));
+    EXPECT_TRUE(isShown(bannerWith("Rowan: Hear me")));
 
     logInAgain();
     EXPECT_EQ(ChatUI::getSpeakerCount(), 0);

@@ -8,6 +8,7 @@
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/text/TextHelpers.h"
+#include "core/text/wordGap.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
@@ -24,8 +25,8 @@ std::string itemText(const ItemDataInfo& item, int count) {
     constexpr int kTimesSignSize = 18;
     const std::string name = localized(item.ItemName);
     if (count < 2) return "[fontColor=255#255#0]" + name;
-    return createStringFromFormat("[fontColor=255#200#0]%s[fontSize=%d]x[]%d", name.c_str(), kTimesSignSize,
-                                  count);
+    return createStringFromFormat("[fontColor=255#200#0]%s%s[fontSize=%d]x[]%d", name.c_str(), wordGap(),
+                                  kTimesSignSize, count);
 }
 
 // The text on a picture that is stretched to its width.
@@ -77,7 +78,7 @@ Node* createMoneyToast(const std::string& prefix, const std::string& currencyKey
     if (!picture) return nullptr;
     picture->setScaleY(kHeight / picture->getContentSize().height);
     std::string text = "[]" + prefix + "[fontColor=255#255#0]" + localized(currencyKey);
-    if (amount > 1) text += "[fontColor=255#255#255]X" + std::to_string(amount);
+    if (amount > 1) text += std::string("[fontColor=255#255#255]") + wordGap() + "X" + std::to_string(amount);
     return createBanner(text, kHeight - 20, *picture);
 }
 

@@ -47,9 +47,11 @@ TalentPages::TalentPages(Node& layout) {
          bind("talent-nodes-layout/2-talent-nodes-node", m_otherPage), bind("title-arm", m_titleArm),
          bind("title-node", titlePlace), bind("title-rate-node/label", m_stageRateLabel)});
     m_pageX = m_curPage->getPositionX();
-    // So narrow that each letter has a line of its own.
+    // Chinese stands in one column of letters, English in one of words.
     m_titleLabel = Label::createWithBMFont("fonts/talent_fnt.fnt", "", TextAlign::center, 1);
-    m_titleLabel->setLineBreakWithoutSpace(true);
+    const bool isChinese = LocaleManager::getInstance()->isChinese();
+    m_titleLabel->setLineBreakWithoutSpace(isChinese);
+    m_titleLabel->setScale(isChinese ? 1 : 0.8f);
     m_titleLabel->setAnchorPoint({0.5f, 1});
     titlePlace->addChild(m_titleLabel);
 }

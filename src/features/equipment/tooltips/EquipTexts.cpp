@@ -5,6 +5,7 @@
 #include "core/base/FindRecord.h"
 #include "core/player/RuleNames.h"
 #include "core/text/TextHelpers.h"
+#include "core/text/wordGap.h"
 #include "features/equipment/EquipLookups.h"
 #include "record/GameRecord.h"
 
@@ -19,7 +20,7 @@ std::string pieceNames(const EquipSetInfo& set, const std::set<std::string>& wor
     std::size_t count = 0;
     const auto append = [&](const char* color, const std::string& id) {
         names += color + localized(ConfigDataManager::getInstance()->getItemDataByName(id)->ItemName);
-        if (++count < set.equips.size()) names += ",";
+        if (++count < set.equips.size()) names += std::string(",") + wordGap();
     };
     for (const std::string& id : worn) append(kWornColor, id);
     for (const std::string& id : set.equips)
@@ -65,7 +66,8 @@ std::string jobNames(const EquipBaseDataInfo& kind) {
     if (kind.CharacterType.empty() || kind.CharacterType.front() < 0) return localized("id_job_all");
     std::string names;
     for (const int job : kind.CharacterType)
-        names += (names.empty() ? "" : ",") + localized("job_" + getJobTypeString(static_cast<JobType>(job)));
+        names += (names.empty() ? "" : std::string(",") + wordGap()) +
+                 localized("job_" + getJobTypeString(static_cast<JobType>(job)));
     return names;
 }
 
@@ -125,7 +127,8 @@ std::string setProgress(const EquipSetInfo& set, const CharacterData* wearer, co
            createStringFromFormat(
                "[D_fontSize=6][picture=UI/ShopUI/UI_Check0.png pos=%d,0][D_fontSize=6] \n[D_fontSize=20]",
                look.dividerShift) +
-           kWornColor + localized("id_taozhuang") + ":" + pieceNames(set, {worn.begin(), worn.end()});
+           kWornColor + localized("id_taozhuang") + ":" + wordGap() +
+           pieceNames(set, {worn.begin(), worn.end()});
 }
 
 }  // namespace Orvanta::equip_texts

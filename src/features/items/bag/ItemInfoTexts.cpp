@@ -4,6 +4,7 @@
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
 #include "core/text/TextHelpers.h"
+#include "core/text/wordGap.h"
 #include "features/equipment/EquipLookups.h"
 #include "features/equipment/tooltips/EquipTexts.h"
 #include "features/items/ItemKinds.h"
@@ -44,8 +45,8 @@ std::string equipValues(EquipData& equip, const EquipBaseDataInfo& kind) {
 }
 
 std::string fragmentKind(const FragmentDataInfo& fragment) {
-    return "[fontColor=90#79#40 outlineSize=0]" + localized(getItemTypeString(fragment.type)) +
-           (LocaleManager::getInstance()->isChinese() ? "" : " ") + localized("Fragment");
+    return "[fontColor=90#79#40 outlineSize=0]" + localized(getItemTypeString(fragment.type)) + wordGap() +
+           localized("Fragment");
 }
 
 std::string fragmentUse(const FragmentDataInfo& fragment) {

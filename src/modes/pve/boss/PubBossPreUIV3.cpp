@@ -13,6 +13,7 @@
 #include "core/player/RecordViews.h"
 #include "core/text/TextHelpers.h"
 #include "core/text/TimeTexts.h"
+#include "core/text/wordGap.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
@@ -263,7 +264,7 @@ void PubBossPreUIV3::tellRefusal(const std::string& error) {
     if (error.find("not active") == std::string::npos) return tellBossFailure(error);
     const int start = bosses().getCfg(m_bossType).getNextStartTime();
     showNotice(start < 1 ? localized(error)
-                         : localized("id_boss_active_time") + ":" + describeTimeOfDay(start));
+                         : localized("id_boss_active_time") + ":" + wordGap() + describeTimeOfDay(start));
     refreshState();
     audio_utils::playUISound("dong_fail");
 }

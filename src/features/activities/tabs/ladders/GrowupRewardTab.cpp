@@ -20,10 +20,9 @@ bool isFundBought() {
 
 // Without the button below it a single reward has more room.
 void placeSingleReward(const ChildBinder& row) {
-    constexpr float kButtonLift = 20;
     constexpr float kRewardDrop = 40;
-    Node* moved = row.g<Node*>(isFundBought() ? "get-btn" : "r1-ib");
-    if (moved) moved->setPositionY(moved->getPositionY() + (isFundBought() ? kButtonLift : -kRewardDrop));
+    Node* reward = isFundBought() ? nullptr : row.g<Node*>("r1-ib");
+    if (reward) reward->setPositionY(reward->getPositionY() - kRewardDrop);
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
 #include "core/text/TimeTexts.h"
+#include "core/text/wordGap.h"
 #include "engine/ui/ListView.h"
 #include "features/companions/souls/SoulMgr.h"
 #include "features/companions/souls/ui/SoulPillageCharItem.h"
@@ -17,7 +18,7 @@ constexpr char kGreen[] = "0#255#0";
 constexpr char kRed[] = "255#96#80";
 
 std::string captioned(const char* captionKey, const char* color, const std::string& value) {
-    return "[]" + localized(captionKey) + ":[fontColor=" + color + "]" + value;
+    return "[]" + localized(captionKey) + ":" + wordGap() + "[fontColor=" + color + "]" + value;
 }
 
 }  // namespace
