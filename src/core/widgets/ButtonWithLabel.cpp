@@ -135,6 +135,11 @@ void ButtonWithLabel::setImageAndCast(const std::string& text, const std::string
     addChild(m_price);
 }
 
+void ButtonWithLabel::setCost(const std::string& text, CoinType coin, int cost) {
+    setImageAndCast(text, coin, std::to_string(cost));
+    changeCoinLabelColor(m_price->getLabel(), cost, coin);
+}
+
 void ButtonWithLabel::removePrice() {
     if (m_price) m_price->removeFromParent();
     m_price = nullptr;

@@ -60,6 +60,8 @@ public:
                          const std::string& newCast = "");
     void setImageAndCast(const std::string& text, CoinType coin, const std::string& cast,
                          const std::string& newCast = "");
+    // The price is red when the player lacks the money.
+    void setCost(const std::string& text, CoinType coin, int cost);
     void setCastStr(const std::string& text);
 
     // Null until the button is finished, and the price's label without one.

@@ -29,6 +29,7 @@ DrawNode* createStrike(float length) {
 }
 
 bool PriceTag::init(const std::string& coinFile, float fontSize) {
+    setAnchorPoint({0.5f, 0.5f});
     m_coin = createIcon(coinFile, fontSize * kCoinSize);
     addChild(m_coin, 0, "coin");
     m_oldPrice = addLabel(*this, "oldPrice", fontSize, kGrey);
@@ -60,7 +61,7 @@ void PriceTag::lineUp() {
     const auto widthOf = [](const Node* part) { return part->getBoundingBox().size.width; };
     float width = -kGap;
     for (const Node* part : parts) width += widthOf(part) + kGap;
-    float x = -width / 2;
+    float x = -width * getAnchorPoint().x;
     for (Node* part : parts) {
         part->setAnchorPoint({0, 0.5f});
         part->setPosition(x, 0);

@@ -13,7 +13,8 @@ namespace Orvanta {
 // The line through a price that has fallen.
 DrawNode* createStrike(float length);
 
-// A coin and the price beside it, around the origin. An old price stands between them, struck out.
+// A coin and the price beside it, around the origin or as its anchor tells. An old price stands between them,
+// struck out.
 class PriceTag : public Node {
 public:
     static PriceTag* create(const std::string& coinFile, float fontSize) {

@@ -57,18 +57,18 @@ TEST_F(Souls, OneIsLevelledAndAdvancedToItsEnd) {
     look("soul");
     readHelp("lends its strength");
     chooseSoul("Stone bear");
-    EXPECT_EQ(textOf("job-label"), "Suits:Swordsman,Mage");
+    EXPECT_EQ(textOf("job-label"), "Suits: Swordsman, Mage");
     const int copper = record().m_saveCopper;
     const int essence = materials("Soul_essence");
     for (const char* step : {"Upgrade", "Upgrade", "Advance", "Upgrade", "Advance", "Upgrade"}) {
         EXPECT_EQ(isGrey(0), numberOf("advance-label") < 1);
-        EXPECT_EQ(textOf("levelup-bwl"), step);
+        EXPECT_TRUE(textOf("levelup-bwl").starts_with(step));
         tap("levelup-bwl");
     }
     look("top");
     EXPECT_FALSE(isGrey(1));
     EXPECT_FALSE(canTap("levelup-bwl"));
-    EXPECT_TRUE(sees("MAX"));
+    EXPECT_EQ(textOf("levelup-bwl"), "Highest level");
     EXPECT_EQ(record().m_saveCopper, copper - 25000);
     EXPECT_EQ(materials("Soul_essence"), essence - 30);
 
@@ -86,7 +86,7 @@ TEST_F(Souls, WhatIsShortLeadsToWhereItComesFrom) {
         player["materialMap"]["Soul_essence"] = player["materialMap"]["Soul_incense"] = 0;
     });
     const auto isCostRed = [this] {
-        return find<OrvantaRichLabel>("cost-richlabel").getString().find("255#96#80") != std::string::npos;
+        return find<ButtonWithLabel>("levelup-bwl").getCastLabel()->getTextColor().b == 80;
     };
     EXPECT_TRUE(isCostRed());
     tap("levelup-bwl");

@@ -4,6 +4,8 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
 #include "core/text/TextHelpers.h"
+#include "core/widgets/CoinIcon.h"
+#include "core/widgets/PriceTag.h"
 #include "engine/armature/Armature.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/ui/Widget.h"
@@ -33,8 +35,11 @@ bool TalentActiveNode::init() {
     if (!root) return false;
     addChild(root);
     Widget* button = nullptr;
-    bindChildren(root, {bind("add-richlabel", m_bonusLabel), bind("cost-richlabel", m_costLabel),
+    Node* costPlace = nullptr;
+    bindChildren(root, {bind("add-richlabel", m_bonusLabel), bind("costNode", costPlace),
                         bind("node-arm", m_light), bindOptional("active-btn", button)});
+    m_cost = PriceTag::create(getCoinIconPath(CoinType::Copper), 18);
+    costPlace->addChild(m_cost);
     if (button)
         button->addClickEventListener([this](Ref*) {
             if (m_activeCallback) m_activeCallback();
@@ -46,9 +51,7 @@ void TalentActiveNode::refreshData() {
     const TalentNodeConfig* node = TalentManager::getInstance()->getCurNodeConfig();
     if (!node) return;
     m_bonusLabel->setString(bonusText(*node));
-    m_costLabel->setString(createStringFromFormat(
-        "[fontColor=255#255#255]%s[scale=0.5f picture=UI/Common/UI_Money1.png][fontColor=255#255#0] %d",
-        localized("LC_COST").c_str(), node->cost));
+    m_cost->setPrice(std::to_string(node->cost));
     m_light->getAnimation()->setSpeedScale(1);
     m_light->getAnimation()->play("Dian1", -1, 1);
 }

@@ -11,6 +11,7 @@ class Armature;
 namespace Orvanta {
 
 class OrvantaRichLabel;
+class PriceTag;
 
 // Stands on the talent that comes next: what it adds and what it costs.
 class TalentActiveNode : public Node, public GuideHelper {
@@ -28,7 +29,7 @@ public:
 
 private:
     OrvantaRichLabel* m_bonusLabel = nullptr;
-    OrvantaRichLabel* m_costLabel = nullptr;
+    PriceTag* m_cost = nullptr;
     Armature* m_light = nullptr;
 };
 

@@ -55,13 +55,12 @@ std::array<int, 4> totalBonuses() {
     return {manuals().m_atk, manuals().m_hp, manuals().m_def, manuals().m_skill};
 }
 
-std::string describeLevelCost(int kind) {
-    const std::string start =
-        "[fontColor=255#255#255]" + localized("Cost:") + "[scale=0.6 picture=UI/Common/UI_Money1.png]";
-    if (manuals().isMaxLevel(kind)) return start + "[fontColor=255#255#0]MAX";
-    return start +
-           (manuals().isNotOfEnoughMoney(kind, false) ? "[fontColor=255#96#80] " : "[fontColor=255#255#0] ") +
-           std::to_string(manuals().m_kinds[kind].lvlCost);
+void showCost(ButtonWithLabel& button, const char* textKey, int cost, bool isAtTop) {
+    if (isAtTop)
+        button.setBtnLabelString("MAX");
+    else
+        button.setCost(localized(textKey), CoinType::Copper, cost);
+    setButtonActive(button, !isAtTop);
 }
 
 // The material itself, or one of its ingredients.
@@ -212,7 +211,6 @@ bool DhammaUI::bindLayout() {
                                        bind("cur-icon-ib", m_curBox),
                                        bind("level-label", m_levelLabel),
                                        bind("total-money-label", m_copperLabel),
-                                       bind("cost-richlabel", m_costLabel),
                                        bind("info-prop-node/a-arm", m_levelEffect),
                                        labelledButton("up-level-bwl", m_levelButton, "Upgrade",
                                                       whenFree([this] { onUpBtnClicked(false); })),
@@ -242,8 +240,6 @@ void DhammaUI::updateUpgradeData(bool isForAll) {
     setTotalBuff(all.m_atk, all.m_hp, all.m_def, all.m_skill);
     setCurBuff(manual.atk, manual.hp, manual.def, manual.skill);
     m_levelLabel->setString(localized("dhamma %d level", manual.curLevel));
-    m_levelButton->setBtnLabelString(all.isMaxLevel(m_kind) ? "MAX" : localized("Upgrade"));
-    setButtonActive(*m_levelButton, !all.isMaxLevel(m_kind));
     for (int kind = 0; kind < kDhammaKindCount; ++kind)
         if (isForAll || kind == m_kind) m_icons.refresh(kind);
     DhammaIcons::showManual(*m_curBox, m_kind, DhammaIcons::NamePadding::none);
@@ -260,15 +256,9 @@ void DhammaUI::updateSlots(int kind) {
 
 void DhammaUI::updateCosts() {
     m_copperLabel->setString(createCoinString(ownedCopper()));
-    m_costLabel->setString(describeLevelCost(m_kind));
-    const int cost = manuals().m_kinds[m_kind].forgeCost;
-    if (manuals().isMaxForge(m_kind)) {
-        m_forgeButton->setBtnLabelString("MAX");
-    } else {
-        m_forgeButton->setImageAndCast(localized("Advance"), "UI/Common/UI_Money1.png", std::to_string(cost));
-        changeCoinLabelColor(m_forgeButton->getCastLabel(), cost, CoinType::Copper);
-    }
-    setButtonActive(*m_forgeButton, !manuals().isMaxForge(m_kind));
+    const Dhamma& manual = manuals().m_kinds[m_kind];
+    showCost(*m_levelButton, "Upgrade", manual.lvlCost, manuals().isMaxLevel(m_kind));
+    showCost(*m_forgeButton, "Advance", manual.forgeCost, manuals().isMaxForge(m_kind));
     setAllGlobalZOrder(kZOrder);
 }
 

@@ -69,7 +69,6 @@ private:
     DhammaBonusLabels m_totals;
     ItemBoxWithText* m_curBox = nullptr;
     OrvantaRichLabel* m_powerLabel = nullptr;
-    OrvantaRichLabel* m_costLabel = nullptr;
     Label* m_levelLabel = nullptr;
     Label* m_copperLabel = nullptr;
     Armature* m_levelEffect = nullptr;

@@ -7,10 +7,7 @@
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/player/Payment.h"
-#include "core/widgets/CoinIcon.h"
-#include "core/widgets/PriceTag.h"
 #include "engine/render/Sprite.h"
-#include "engine/ui/Button.h"
 #include "features/equipment/forge/ForgeRules.h"
 #include "record/GameRecord.h"
 
@@ -18,7 +15,6 @@ namespace Orvanta {
 namespace {
 
 constexpr float kZOrder = 1000;
-constexpr char kGrayButton[] = "UI/Common/UI_Button.png";
 
 Label* addLabel(Node& parent, const std::string& text, float fontSize, int outline) {
     Label* label = TTFLabelHelper::create(text, fontSize, TextAlign::center, 0);
@@ -54,12 +50,10 @@ void ForgePanel::bind(Node* layout) {
                              Orvanta::bind("rightBookNode/forgeInfoNode/nameNode", m_nameNode),
                              Orvanta::bind("rightBookNode/forgeInfoNode/probNode", m_chancesNode),
                              Orvanta::bind("rightBookNode/forgeTypeNode", m_typeNode),
-                             Orvanta::bind("rightBookNode/forgeBtnNode", m_buttonNode),
-                             Orvanta::bind("rightBookNode/forgeBtnNode/btn", m_button),
+                             Orvanta::bind("rightBookNode/forgeBtn", m_button),
                              Orvanta::bind("vipInfoLabel", m_vipLabel),
                          });
     createTabLabels(*layout);
-    createButtonLabels();
     showButtonWaiting();
     showVipLine();
 }
@@ -84,21 +78,22 @@ void ForgePanel::showProspect(const std::string& smithTitle, const std::string& 
 }
 
 void ForgePanel::showButtonWaiting() const {
-    showButton(kGrayButton, "Forge", "labelNode3");
+    m_button->setBtnLabelString(localized("Forge"));
+    showButton(ButtonWithLabel::ColorType::gray);
 }
 
 void ForgePanel::showButtonForging() const {
-    showButton(kGrayButton, "Forging", "labelNode3");
+    m_button->setBtnLabelString(localized("Forging"));
+    showButton(ButtonWithLabel::ColorType::gray);
     m_vipLabel->setVisible(false);
 }
 
 void ForgePanel::showButtonReady(int cost) const {
-    const bool isFree = cost < 1;
-    showButton("CoverUI/UI_Button2.png", isFree ? "id_FreeForge" : "Forge",
-               isFree ? "labelNode3" : "labelNode1");
-    m_cost->setVisible(!isFree);
-    m_cost->setPrice(std::to_string(cost));
-    changeCoinLabelColor(m_cost->getLabel(), cost, CoinType::Copper);
+    if (cost < 1)
+        m_button->setBtnLabelString(localized("id_FreeForge"));
+    else
+        m_button->setCost(localized("Forge"), CoinType::Copper, cost);
+    showButton(ButtonWithLabel::ColorType::gold);
 }
 
 void ForgePanel::showVipLine() const {
@@ -111,25 +106,14 @@ void ForgePanel::showVipLine() const {
     m_vipLabel->setAllGlobalZOrder(kZOrder);
 }
 
-void ForgePanel::createButtonLabels() {
-    m_forgeLabel = addLabel(*m_buttonNode, "", 36, 3);
-    m_cost = PriceTag::create(getCoinIconPath(CoinType::Copper), 22);
-    m_cost->setPosition(ChildBinder(m_buttonNode).g<Node*>("labelNode2")->getPosition());
-    m_buttonNode->addChild(m_cost, 0, "costNode");
-}
-
 void ForgePanel::clearInfo() const {
     for (Node* node : {m_nameNode, m_chancesNode, m_typeNode}) node->removeAllChildren();
 }
 
-void ForgePanel::showButton(const std::string& picture, const std::string& textKey,
-                            const char* labelPlace) const {
-    m_button->loadTextureNormal(picture);
-    m_forgeLabel->setString(localized(textKey));
-    m_forgeLabel->setPosition(ChildBinder(m_buttonNode).g<Node*>(labelPlace)->getPosition());
-    m_cost->setVisible(false);
+void ForgePanel::showButton(ButtonWithLabel::ColorType color) const {
+    m_button->setColorType(color);
+    m_button->setAllGlobalZOrder(kZOrder);
     m_vipLabel->setVisible(true);
-    m_buttonNode->setAllGlobalZOrder(kZOrder);
 }
 
 float getVipForgeFactor() {

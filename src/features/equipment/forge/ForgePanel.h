@@ -2,15 +2,11 @@
 
 #include <string>
 
-namespace engine {
-class Button;
-class Label;
-}  // namespace engine
+#include "core/widgets/ButtonWithLabel.h"
 
 namespace Orvanta {
 
 class OrvantaRichLabel;
-class PriceTag;
 
 // What the forge tells about the choices: the piece to come, its chances, and the cost on the forge button.
 class ForgePanel {
@@ -26,17 +22,13 @@ public:
     void showVipLine() const;
 
 private:
-    void createButtonLabels();
     void clearInfo() const;
-    void showButton(const std::string& picture, const std::string& textKey, const char* labelPlace) const;
+    void showButton(ButtonWithLabel::ColorType color) const;
 
     Node* m_nameNode = nullptr;
     Node* m_chancesNode = nullptr;
     Node* m_typeNode = nullptr;
-    Node* m_buttonNode = nullptr;
-    Button* m_button = nullptr;
-    Label* m_forgeLabel = nullptr;
-    PriceTag* m_cost = nullptr;
+    ButtonWithLabel* m_button = nullptr;
     OrvantaRichLabel* m_vipLabel = nullptr;
 };
 

@@ -15,7 +15,9 @@
 #include "core/player/ItemAndRoleWindows.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
+#include "core/widgets/CoinIcon.h"
 #include "core/widgets/ItemBoxWithText.h"
+#include "core/widgets/PriceTag.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
 #include "features/characters/collection/showEntHandbook.h"
@@ -112,7 +114,6 @@ void ItemInfoItem::initAfterCSBLoaded() {
                            onTap("btnClose", hide),
                        });
     m_equiperLabel = addLabel(*this, "topAllNode/equiperNode", 30, 400);
-    m_priceLabel = addLabel(*this, "botAllNode/botLabel", 30, 250);
     m_introLabel = addLabel(*this, "midAllNode/introNode", 25, 360);
     m_introLabel->setDefaultFontColor({90, 79, 40});
     m_introLabel->setDefaultOutLineSize(0);
@@ -176,16 +177,14 @@ void ItemInfoItem::showButtons() {
     }
 }
 
-std::string ItemInfoItem::_getCastLabelStr(bool isGold, int price) {
-    return std::string(isGold ? "[][picture=UI/Common/UI_Money2.png scale=0.7][]"
-                              : "[][picture=UI/Common/UI_Money1.png]") +
-           "[fontColor=255#225#0] " + std::to_string(price);
-}
-
 void ItemInfoItem::showPrice(int rarity) {
     const ItemDataInfo& item = *m_shown->itemData;
-    m_priceLabel->setString(
-        _getCastLabelStr(getSaleCurrency(item) == CoinType::Gold, item.getSellPrice(rarity)));
+    Node* place = ChildBinder(this).g<Node*>("botAllNode/botLabel");
+    place->removeAllChildren();
+    PriceTag* price = PriceTag::create(getCoinIconPath(getSaleCurrency(item)), 22);
+    price->setAnchorPoint({0, 0.5f});
+    price->setPrice(std::to_string(item.getSellPrice(rarity)));
+    place->addChild(price);
 }
 
 void ItemInfoItem::showEquip(EquipData& equip) {

@@ -34,8 +34,6 @@ public:
     void setCanTouch(bool canTouch);
     void registerNeedToGuideNode() override;
 
-    static std::string _getCastLabelStr(bool isGold, int price);
-
 private:
     ItemType getShownType() const { return m_shown->itemData->Type; }
     EquipData* findShownEquip() const;
@@ -63,7 +61,6 @@ private:
     ButtonWithLabel* m_middleButton = nullptr;
     ButtonWithLabel* m_rightButton = nullptr;
     OrvantaRichLabel* m_equiperLabel = nullptr;
-    OrvantaRichLabel* m_priceLabel = nullptr;
     OrvantaRichLabel* m_introLabel = nullptr;
     MultiLabels* m_secondaryText = nullptr;
     ItemBoxWithText* m_iconBox = nullptr;

@@ -10,7 +10,7 @@
 #include "core/player/CurrencyReports.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/CoinIcon.h"
-#include "engine/render/Sprite.h"
+#include "core/widgets/PriceTag.h"
 #include "engine/text/Label.h"
 #include "features/items/StackKind.h"
 #include "features/items/bag/BagLayer.h"
@@ -50,22 +50,17 @@ bool SellItemUI::init(const std::string& itemId) {
 
 void SellItemUI::createLabels() {
     m_countLabel = addOutlinedLabel(m_rootNode, "selectAllNode/numberNode", "0/0", 25);
-    addOutlinedLabel(m_rootNode, "selectAllNode/maxNameNode", localized("Max"), 25);
-    addOutlinedLabel(m_rootNode, "sellAllNode/sellLabel", localized("Get"), 25);
-    m_priceLabel = addOutlinedLabel(m_rootNode, "sellAllNode/moneyNumberNode", "", 20);
-    m_priceLabel->setTextColor({255, 255, 0});
-    m_priceLabel->setAnchorPoint({0, 0.5f});
-    Node* coinPlace = ChildBinder(m_rootNode).g<Node*>("sellAllNode/moneyTypeNode");
-    Sprite* coin = Sprite::create(getCoinIconPath(getSaleCurrency(*m_item)));
-    if (!coinPlace || !coin) return;
-    coin->setScale(0.4f);
-    coinPlace->addChild(coin);
+    addOutlinedLabel(m_rootNode, "selectAllNode/maxNameNode", localized("id_soul_most"), 25);
+    addOutlinedLabel(m_rootNode, "sellAllNode/sellLabel", localized("id_bag_price"), 25);
+    m_price = PriceTag::create(getCoinIconPath(getSaleCurrency(*m_item)), 25);
+    m_price->setAnchorPoint({0, 0.5f});
+    ChildBinder(m_rootNode).g<Node*>("sellAllNode/priceNode")->addChild(m_price);
 }
 
 void SellItemUI::refreshNumAndPrice() {
     m_owned = m_kind ? GameRecord::getInstance()->getItemInfoItemCount(m_item->ItemID) : 0;
     m_countLabel->setString(m_kind ? std::to_string(m_selected) + "/" + std::to_string(m_owned) : "");
-    m_priceLabel->setString(std::to_string(clampedProduct(m_selected, m_item->getSellPrice(-1))));
+    m_price->setPrice(std::to_string(clampedProduct(m_selected, m_item->getSellPrice(-1))));
 }
 
 void SellItemUI::select(int count) {

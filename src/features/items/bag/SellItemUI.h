@@ -9,6 +9,7 @@ class Label;
 
 namespace Orvanta {
 
+class PriceTag;
 struct ItemDataInfo;
 struct StackKind;
 
@@ -35,7 +36,7 @@ private:
     // Null for a kind that isn't sold by count.
     const StackKind* m_kind = nullptr;
     Label* m_countLabel = nullptr;
-    Label* m_priceLabel = nullptr;
+    PriceTag* m_price = nullptr;
     int m_selected = 1;
     int m_owned = 0;
 };

@@ -101,9 +101,7 @@ void ShopVipPage::showClaimButton(const VipInfo& vip) {
     using Color = ButtonWithLabel::ColorType;
     m_claimBtn->setVisible(isClaimed || isOffered || leadsToSignIn);
     m_claimBtn->setTouchEnabled(isOffered || leadsToSignIn);
-    m_claimBtn->setBtnLabelString(localized(isClaimed   ? "getAlready"
-                                            : isOffered ? "GetReward"
-                                                        : "gotoSignIn"));
+    m_claimBtn->setBtnLabelString(localized(isClaimed ? "getAlready" : isOffered ? "Buy" : "gotoSignIn"));
     m_claimBtn->setColorType(isClaimed ? Color::gray : isOffered ? Color::red : Color::gold);
     m_prices->removeAllChildren();
     if (isOffered) showPrices(vip);

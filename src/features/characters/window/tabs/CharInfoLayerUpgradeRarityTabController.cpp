@@ -46,8 +46,7 @@ void CharInfoLayerUpgradeRarityTabController::refreshBtn(const CharacterData& ch
     m_button->setBtnLabelString(localized(isAtLastLevel(character) ? "Max" : "id_shenp"));
     const CharAdvanceRarityCfg& level = *rarities().getCurAdvanceLvCfg(character);
     if (!isPossible || !level.hasPrice()) return;
-    m_button->setImageAndCast(localized("id_shenp"), level.getCoinType(), std::to_string(level.cost));
-    changeCoinLabelColor(m_button->getCastLabel(), level.cost, level.getCoinType());
+    m_button->setCost(localized("id_shenp"), level.getCoinType(), level.cost);
 }
 
 void CharInfoLayerUpgradeRarityTabController::onButtonTapped() {

@@ -9,6 +9,7 @@
 #include "core/player/ItemAndRoleWindows.h"
 #include "core/player/RecordNotices.h"
 #include "core/player/RuleNames.h"
+#include "core/text/wordGap.h"
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "engine/render/Sprite.h"
@@ -38,8 +39,9 @@ SoulMgr& souls() {
 std::string listJobs(const std::set<JobType>& jobs) {
     std::string names;
     for (const JobType job : jobs)
-        names += (names.empty() ? "" : ",") + localized("job_" + getJobTypeString(job));
-    return localized("id_job") + ":" + names;
+        names +=
+            (names.empty() ? "" : std::string(",") + wordGap()) + localized("job_" + getJobTypeString(job));
+    return localized("id_job") + ":" + wordGap() + names;
 }
 
 void showNoMaterial(ItemBoxWithText& box) {
@@ -78,7 +80,6 @@ void SoulSoulTabController::refreshUI() {
     refreshProps();
     refreshAttachHead();
     refreshMaterialSlot();
-    refreshCostLabel();
     refreshLevelupBtn();
     refreshAdvanceList();
     m_content.setAllGlobalZOrder(1000);
@@ -138,20 +139,13 @@ void SoulSoulTabController::refreshMaterialSlots(const std::vector<Ingredient>& 
     }
 }
 
-void SoulSoulTabController::refreshCostLabel() {
-    const int cost = getNextStep().cost;
-    const char* color = cost > getOwnedCoins(CoinType::Copper) && cost > 0 ? "255#96#80" : "255#255#0";
-    const std::string text = "[fontColor=255#255#255]" + localized("Cost:") +
-                             "[scale=0.6 picture=UI/Common/UI_Money1.png][fontColor=" + color + "]" +
-                             (cost > 0 ? " " + std::to_string(cost) : "MAX");
-    bindChildren(&m_content, {showText("cost-richlabel", text)});
-}
-
 void SoulSoulTabController::refreshLevelupBtn() {
     const bool isAtTop = souls().isMaxLevelAndAdvance(getCurSoulId());
-    m_levelUpBtn->setBtnLabelString(localized(isAtTop           ? "id_yimanji"
-                                              : isAdvanceNext() ? "Advance"
-                                                                : "Upgrade"));
+    if (isAtTop)
+        m_levelUpBtn->setBtnLabelString(localized("id_yimanji"));
+    else
+        m_levelUpBtn->setCost(localized(isAdvanceNext() ? "Advance" : "Upgrade"), CoinType::Copper,
+                              getNextStep().cost);
     m_levelUpBtn->setAvailable(!isAtTop);
 }
 

@@ -33,7 +33,6 @@ public:
     void refreshAttachHead();
     void refreshMaterialSlot();
     void refreshMaterialSlots(const std::vector<Ingredient>& materials);
-    void refreshCostLabel();
     void refreshLevelupBtn();
     void refreshAdvanceList();
     Widget* createAdvanceProp(int advanceLevel) const;
