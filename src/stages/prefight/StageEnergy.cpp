@@ -42,7 +42,7 @@ void StageEnergy::showHalvedCost(int cost, int energy) {
         m_costLabel->setString(text);
         return std::trunc(m_costLabel->getBoundingBox().getMaxX());
     };
-    const std::string caption = "[]" + localized("spUse") + ":";
+    const std::string caption = "[]" + localized("spUse") + ":" + wordGap();
     const std::string full = caption + "[fontColor=190#190#190]" + std::to_string(cost);
     const float from = rightEdgeOf(caption);
     const float to = rightEdgeOf(full);

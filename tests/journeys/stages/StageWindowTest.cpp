@@ -183,13 +183,13 @@ TEST_F(StageWindow, AnActivityHalvesTheEnergyWhileItRuns) {
     };
     openMap();
     tapStage("stage2");
-    EXPECT_TRUE(costIs(":6  3"));
+    EXPECT_TRUE(costIs(": 6  3"));
     EXPECT_EQ(Screen::findAll("xznode").size(), 1u);
 
     std::string& endTime = ActivityRecord::getInstance()->m_activityContainer.at("half").basic.endTime;
     const std::string farOff = std::exchange(endTime, "2000-01-02");
     wait(0.1f);
-    EXPECT_TRUE(costIs(":6"));
+    EXPECT_TRUE(costIs(": 6"));
     EXPECT_TRUE(Screen::findAll("xznode").empty());
 
     endTime = farOff;
