@@ -123,6 +123,7 @@ protected:
         if (deed().again != Deed::Again::anyTime) return times;
         // The arena and some gifts want a rest.
         skipTime(3600);
+        wait(3);
         doFromHome();
         return times + 1;
     }
