@@ -128,6 +128,7 @@ void ButtonWithLabel::setImageAndCast(const std::string& text, const std::string
     removePrice();
     showText(text, kTextLift, std::min(kPricedFontSize / m_label->getFontConfig().size, 1.0f));
     m_price = PriceTag::create(iconFile, kPriceFontSize);
+    m_price->addGround();
     m_price->setPositionY(-kPriceDrop);
     m_price->setMaxWidth(m_button->getContentSize().width * kLabelWidthRate);
     m_price->setPrice(newCast.empty() ? cast : newCast, newCast.empty() ? "" : cast);

@@ -10,6 +10,8 @@ namespace {
 
 constexpr float kCoinSize = 1.3f;  // of the font's
 constexpr float kGap = 5;
+constexpr float kGroundHeight = 0.56f;  // half of it, of the font's
+const Color4F kShade(0, 0, 0, 0.6f);
 const Color4B kGrey(190, 190, 190), kYellow(255, 255, 0);
 
 Label* addLabel(Node& tag, const std::string& name, float fontSize, const Color4B& color) {
@@ -37,6 +39,12 @@ bool PriceTag::init(const std::string& coinFile, float fontSize) {
     addChild(m_strike);
     m_price = addLabel(*this, "price", fontSize, kYellow);
     return true;
+}
+
+void PriceTag::addGround() {
+    m_ground = DrawNode::create();
+    addChild(m_ground, -1);
+    lineUp();
 }
 
 void PriceTag::setPrice(std::string price, std::string oldPrice) {
@@ -68,6 +76,13 @@ void PriceTag::lineUp() {
         x += widthOf(part) + kGap;
     }
     setScale(m_maxWidth > 0 && width > m_maxWidth ? m_maxWidth / width : 1);
+
+    if (m_ground) {
+        const float radius = m_price->getFontConfig().size * kGroundHeight;
+        const float left = -width * getAnchorPoint().x;
+        m_ground->clear();
+        m_ground->drawSegment({left + radius / 2, 0}, {left + width - radius / 2, 0}, radius, kShade);
+    }
 
     m_strike->removeAllChildren();
     if (!m_oldPrice->isVisible()) return;

@@ -24,6 +24,8 @@ public:
     bool init(const std::string& coinFile, float fontSize);
 
     void setPrice(std::string price, std::string oldPrice = "");
+    // A dark one, on which the price can be read wherever it stands.
+    void addGround();
     // A wider one shrinks.
     void setMaxWidth(float width);
 
@@ -33,6 +35,7 @@ public:
 private:
     void lineUp();
 
+    DrawNode* m_ground = nullptr;  // null without one
     Sprite* m_coin = nullptr;
     Label* m_oldPrice = nullptr;
     Node* m_strike = nullptr;
