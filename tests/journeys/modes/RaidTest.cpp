@@ -83,6 +83,23 @@ TEST_F(Raids, AChosenTeamStandsAndHasNewEntriesTheNextMorning) {
     waitForBattle();
 }
 
+TEST_F(Raids, WhoIsGoneTheNextMorningLeavesTheTeamToTheOthers) {
+    enterStrong();
+    tapInWorld("raidSign");
+    tapInWorld("oneDoor");
+    choose(1, "Bram");
+    const int bram = getTeam().front();
+    changeOnServer([bram](Value& player) {
+        ValueMap heroes = player["characterEntMap"].asMap();
+        heroes.erase(std::to_string(bram));
+        player["characterEntMap"] = heroes;
+    });
+    sleepBeforeTheFight<TeamRaidPreFightUI>();
+    tap("piPeiBtn");
+    waitForBattle();
+    EXPECT_EQ(hero().getCharInstanceId(), 1);
+}
+
 TEST_F(Raids, ATrialHasNewEntriesTheNextMorning) {
     enterStrong([](Value& player) { player["coinRaidEnterTimes"] = 9; });
     openTrial("coin1");

@@ -119,6 +119,23 @@ TEST_F(Stories, AChosenTeamStandsTheNextMorning) {
     expectAgreementWithServer();
 }
 
+TEST_F(Stories, ThePageShowsALevelOnceItIsThere) {
+    enterStrong([](Value& player) {
+        player["teamLevel"] = 20;
+        player["teamExp"] = 23990;
+    });
+    openHub(PVE_LIEZHUAN_TAB);
+    tap("SWORD_1");
+    EXPECT_EQ(textOf("charInfoLabel"), "Lv 20  Bram");
+    openStage("The ferry");
+    sweep(false);
+    watchSweep();
+    EXPECT_EQ(textOf("charInfoLabel"), "Lv 21  Bram");
+    changeOnServer([](Value& player) { player["teamLevel"] = 30; });
+    sleepBeforeTheFight<RoleHistoryPreFightUI>();
+    EXPECT_EQ(textOf("charInfoLabel"), "Lv 30  Bram");
+}
+
 TEST_F(Stories, ARecruitIsChosenAtOnce) {
     enterStrong();
     openHub(PVE_LIEZHUAN_TAB);

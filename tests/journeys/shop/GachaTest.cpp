@@ -206,6 +206,20 @@ TEST_F(Gacha, ARefusedDrawCostsNothing) {
     expectKept();
 }
 
+TEST_F(Gacha, GoldSpentDuringTheSummoningIsMissingForTheDraw) {
+    enterWith(R"({"gold": 1800})");
+    enterTavern();
+    tapHastily("Btn4");
+    tapHastily("MoneyNode1/MoneyButton");
+    wait(0.5f);
+    tapHastily("oneBuyBtn");
+    waitFor(textWith("Not enough gold"));
+    EXPECT_EQ(countCalls("gachaSpecial"), 0);
+    tap("closeBtn");
+    ModuleUI::clearAllWindow();
+    draw("Btn1");
+}
+
 TEST_F(Gacha, TheLastFreeDrawOfTheDayLeavesAPriceAndNoDot) {
     enterWith(R"({"freeGachaTimes": 4})");
     enterTavern();

@@ -73,19 +73,24 @@ void ChooseRoleNode::initWithInfo(RoleType type, StageType stage, bool showsChan
 }
 
 void ChooseRoleNode::refreshBoxsByRecord() {
-    std::vector<int> recorded = getRecordRoleIds(m_roleType, m_stageType);
-    recorded.resize(kSlots, kNobody);
-    if (m_roleType == RoleType::Character) completeTeam(recorded);
-    m_roleIds.clear();
-    for (int slot = 0; slot < kSlots; ++slot) {
-        m_roleIds.push_back(recorded[slot]);
-        chooseRoleId(recorded[slot], slot, false, true);
-    }
+    showTeam(getRecordRoleIds(m_roleType, m_stageType));
 }
 
 void ChooseRoleNode::followRecord() {
-    const std::vector<int> chosen = m_roleIds;
-    for (int slot = 0; slot < std::ssize(chosen); ++slot) chooseRoleId(chosen[slot], slot, false, true);
+    std::vector<int> chosen = m_roleIds;
+    const auto isGone = [](int id) { return !record().m_characterDataMap.contains(id); };
+    if (m_roleType == RoleType::Character) std::ranges::replace_if(chosen, isGone, kNobody);
+    showTeam(std::move(chosen));
+}
+
+void ChooseRoleNode::showTeam(std::vector<int> ids) {
+    ids.resize(kSlots, kNobody);
+    if (m_roleType == RoleType::Character) completeTeam(ids);
+    m_roleIds.clear();
+    for (int slot = 0; slot < kSlots; ++slot) {
+        m_roleIds.push_back(ids[slot]);
+        chooseRoleId(ids[slot], slot, false, true);
+    }
 }
 
 std::vector<int> ChooseRoleNode::getRecordRoleIds(RoleType type, StageType stage) {

@@ -30,7 +30,7 @@ public:
     // With change buttons, a tap on a place that is taken only selects it.
     void initWithInfo(RoleType type, StageType stage, bool showsChangeButtons);
     void refreshBoxsByRecord();
-    // A new record knows nothing of the choice: it gets it again.
+    // A new record knows nothing of the choice: it gets it again, but for who is gone.
     void followRecord();
     static std::vector<int> getRecordRoleIds(RoleType type, StageType stage);
     // By slot; -1 is an empty one.
@@ -52,6 +52,7 @@ public:
     InOutType m_pickerShowMode = InOutType::Right;
 
 private:
+    void showTeam(std::vector<int> ids);
     void bindSlot(int slot);
     void onPicked(int id, int slot, bool notifySelect);
     void offerRecruit(const std::string& characterId);

@@ -209,6 +209,8 @@ void GatyaUI::summon(GachaType type, int times, int price) {
 }
 
 void GatyaUI::_getCard(GachaType type, int times, int price) {
+    // It may have been spent while the summoning went on.
+    if (!checkCanPayCost(price, GachaKind::of(type).coin, false)) return refuse(type);
     m_lockClick.Unlock();
     // The reply's three numbers are the wait and the free draws of the normal gacha, or else the normal wait,
     // this kind's wait and its guarantee.

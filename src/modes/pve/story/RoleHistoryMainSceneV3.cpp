@@ -9,7 +9,7 @@ namespace Orvanta {
 
 namespace {
 
-const FollowsRecord<RoleHistoryMainSceneV3> kFollows(&RoleHistoryMainSceneV3::OBS_enterTimesChanged);
+const FollowsRecord<RoleHistoryMainSceneV3> kFollows(&RoleHistoryMainSceneV3::followRecord);
 
 }  // namespace
 
@@ -31,6 +31,10 @@ void RoleHistoryMainSceneV3::onEnter() {
 void RoleHistoryMainSceneV3::onExit() {
     GlobalObservableCenter::getInstance()->RemoveObserver(this);
     Node::onExit();
+}
+
+void RoleHistoryMainSceneV3::followRecord() {
+    m_page->refresh();
 }
 
 void RoleHistoryMainSceneV3::OBS_enterTimesChanged() {

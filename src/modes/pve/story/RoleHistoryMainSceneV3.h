@@ -15,6 +15,7 @@ public:
     void onEnter() override;
     void onExit() override;
     void OBS_enterTimesChanged() override;
+    void followRecord();
 
 private:
     StoryPage* m_page = nullptr;

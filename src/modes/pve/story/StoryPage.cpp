@@ -54,11 +54,16 @@ bool StoryPage::init(Form form, GuideHelper* guide) {
     DramaManager::getGlobalDramaManager()->m_curGuideHelper = guide;
     guide->registerNodeToGuideMap(m_rootNode->getChildByName(exit), "guide_historyReturn", "historyReturn");
 
-    showCharacter(record().getCurRoleId(StageType::Normal, 0));
-    refreshCharListview();
+    refresh();
     announcePage(*this, "roleHistorySceneShow");
     setAllGlobalZOrder(kZOrder);
     return true;
+}
+
+void StoryPage::refresh() {
+    const bool isOwned = record().m_characterDataMap.contains(m_charInstanceId);
+    showCharacter(isOwned ? m_charInstanceId : record().getCurRoleId(StageType::Normal, 0));
+    refreshCharListview();
 }
 
 void StoryPage::showCharacter(int charInstanceId) {
@@ -73,8 +78,9 @@ void StoryPage::openStage(int index) {
     RoleHistoryPreFightUI* window = stage ? RoleHistoryPreFightUI::create() : nullptr;
     if (!window) return;
     window->setStageInfo(stage->stageId, stage->maxEnterTimes - stage->curEnterTimes);
+    // It may have brought a level.
     window->m_afterSweep = [page = RefPtr(this)] {
-        if (page->isRunning()) page->refreshStageListview();
+        if (page->isRunning()) page->showCharacter(page->m_charInstanceId);
     };
     showWindow(window);
 }

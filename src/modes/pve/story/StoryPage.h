@@ -28,6 +28,8 @@ public:
     using Node::init;
     bool init(Form form, GuideHelper* guide);
 
+    // All of it; in place of a character who is gone, the main team's leader.
+    void refresh();
     // Nothing for a character that the player lacks; the list's mark stays where it is.
     void showCharacter(int charInstanceId);
     // Of the character shown; nothing for an index beyond the story.
