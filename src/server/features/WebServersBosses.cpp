@@ -74,12 +74,12 @@ void WebServersBosses::reportFortStageResult(int fortIndex, int damage, const Do
 }
 
 void WebServersBosses::pubBossStartHit(int type, const StatusDone<>& done) {
-    // The price goes by the cool-down that the reply replaces.
-    const auto take = [type](const std::string& body) {
-        PubBossMgr::getInstance()->trackingCost(type);
+    const int isPaid = PubBossMgr::getInstance()->isForceFight(type) ? 1 : 0;
+    // The price goes by the number of fights that the reply replaces.
+    const auto take = [type, isPaid](const std::string& body) {
+        if (isPaid) PubBossMgr::getInstance()->trackingCost(type);
         JsonParser::parsePubBossStatusResult(type, body);
     };
-    const int isPaid = PubBossMgr::getInstance()->isForceFight(type) ? 1 : 0;
     sendForStatus("startHitPubBoss", JsonCreator::getCustomDictJson({{"type", type}, {"is_pay", isPaid}}),
                   deed, take, done);
 }

@@ -98,6 +98,23 @@ TEST_F(GuildFights, TheGuildsBossIsFoughtFromTheYardAndShowsAgainAfterwards) {
     waitFor("leftTimesLabel");
 }
 
+TEST_F(GuildFights, AHastyFightIsPaidThoughItsRestEndsBeforeTheReply) {
+    enterYard();
+    openBoss();
+    attack();
+    tapAt({568, 100});
+    waitUntil([] { return topWindow<PubBossPreUIV3>(); });
+    const int copper = record().m_saveCopper;
+    PubBossMgr& bosses = *PubBossMgr::getInstance();
+    skipTime(bosses.getFreeFightColdTime(kGuildBoss) - 3);
+    waitUntil([&] { return bosses.getFreeFightColdTime(kGuildBoss) == 1; });
+    failOnServer("startHitPubBoss", "slow:1");
+    tap("fight-bwl");
+    waitForTheStart();
+    EXPECT_EQ(record().m_saveCopper, copper - 2000);
+    expectMoneyAsOnServer();
+}
+
 TEST_F(GuildFights, BlowsOfOtherGuildsMissTheBossAndNoneIsTakenIntoABattle) {
     enterYard();
     openBoss();

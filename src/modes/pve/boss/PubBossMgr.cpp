@@ -117,7 +117,7 @@ bool PubBossMgr::isForceFight(int type) {
 }
 
 bool PubBossMgr::trackingCost(int type) {
-    return isForceFight(type) && pay(getForceFightCost(type), getForceFightPriceType(type));
+    return pay(getForceFightCost(type), getForceFightPriceType(type));
 }
 
 bool PubBossMgr::startHit(int type) {

@@ -49,7 +49,7 @@ public:
     CoinType getForceFightPriceType(int type) { return getFightCountCfg(type).PriceType; }
     // Whether a fight that starts now must be paid.
     bool isForceFight(int type);
-    // Takes the price of such a fight from the record.
+    // Takes the price of a hasty fight from the record.
     bool trackingCost(int type);
     bool hasPubBossDrumbuff(int type) { return getStatusCache(type).drumbuff > 0; }
 
