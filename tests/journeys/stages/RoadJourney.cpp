@@ -2,6 +2,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "features/characters/popups/TeamLevelUpLayer.h"
+#include "journeys/support/InEnglish.h"
 #include "stages/prefight/ForceFightUI.h"
 
 namespace Orvanta {
@@ -101,7 +102,7 @@ RoadJourney::Counts RoadJourney::countOwned(const Counts& names) {
                                                {"PetFood", record().getOwnPetExp()}};
     Counts owned;
     for (const auto& [id, item] : ConfigDataManager::getInstance()->m_itemInfoMap) {
-        const std::string name = localized(item.ItemName);
+        const std::string name = inEnglish(localized(item.ItemName)).front();
         if (names.contains(name))
             owned[name] = elsewhere.contains(id) ? elsewhere.at(id) : record().getItemInfoItemCount(id);
     }

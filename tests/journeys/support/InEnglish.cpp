@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <numeric>
 #include <optional>
 #include <unordered_map>
 
@@ -18,6 +19,11 @@ using Texts = std::vector<std::string>;
 
 struct Phrase {
     Texts chinese, english;  // the pieces between the values
+
+    std::size_t countLetters() const {
+        return std::accumulate(chinese.begin(), chinese.end(), std::size_t(0),
+                               [](std::size_t sum, const std::string& piece) { return sum + piece.size(); });
+    }
 };
 
 bool isChinese(const std::string& text) {
@@ -36,7 +42,10 @@ std::string lettersOf(std::string text) {
 Texts splitAtValues(const std::string& text) {
     Texts pieces(1);
     for (std::size_t at = 0; at < text.size(); ++at) {
-        if (text[at] != '%') {
+        if (text.compare(at, 3, "{r}") == 0) {
+            pieces.emplace_back();
+            at += 2;
+        } else if (text[at] != '%') {
             pieces.back() += text[at];
         } else if (text.compare(at, 2, "%%") == 0) {
             pieces.back() += '%';
@@ -64,8 +73,7 @@ const std::vector<Phrase>& getPhrases() {
         table.Parse(FileUtils::instance().readFile("stand-in/chinese.json"));
         for (const auto& [english, chinese] : table.GetObject())
             phrases.push_back({splitAtValues(chinese.GetString()), splitAtValues(english.GetString())});
-        std::ranges::stable_sort(phrases, std::greater(),
-                                 [](const Phrase& phrase) { return phrase.chinese.front().size(); });
+        std::ranges::stable_sort(phrases, std::greater(), &Phrase::countLetters);
         return phrases;
     }();
     return s_phrases;
@@ -108,15 +116,19 @@ std::string translateParts(std::string text) {
 
 Texts translate(const std::string& text) {
     Texts found;
-    for (const bool hasValues : {false, true}) {
-        for (const Phrase& phrase : getPhrases())
-            if ((phrase.chinese.size() > 1) == hasValues &&
-                (!hasValues || isChinese(phrase.chinese.front() + phrase.chinese.back())))
-                if (const std::optional<Texts> values = findValues(text, phrase.chinese))
-                    found.push_back(fill(phrase.english, *values));
-        if (!found.empty()) return found;
+    std::size_t letters = 0;
+    // The longest first: "%s的%s" fits much.
+    for (const Phrase& phrase : getPhrases()) {
+        if (!found.empty() && phrase.countLetters() < letters) break;
+        if (const std::optional<Texts> values = findValues(text, phrase.chinese)) {
+            found.push_back(fill(phrase.english, *values));
+            letters = phrase.countLetters();
+        }
     }
-    return {translateParts(text)};
+    if (!found.empty()) return found;
+    const std::size_t line = text.find('\n');
+    if (line == std::string::npos) return {translateParts(text)};
+    return {inEnglish(text.substr(0, line)).front() + '\n' + inEnglish(text.substr(line + 1)).front()};
 }
 
 }  // namespace

@@ -193,7 +193,7 @@ void Player::pressKey(KeyCode code, float seconds) {
 
 testing::AssertionResult Player::sees(const std::string& words) const {
     const std::string screen = join(readScreen(), " | ");
-    return testing::AssertionResult(screen.find(words) != std::string::npos)
+    return testing::AssertionResult(screen.find(words) != std::string::npos || isShown(textWith(words)))
            << "The screen reads: " << screen;
 }
 

@@ -100,10 +100,16 @@ std::string ownText(const Node& node) {
 }
 
 std::vector<std::string> readingsOf(const Node& node) {
-    if (const auto* rich = dynamic_cast<const OrvantaRichLabel*>(&node))
-        return inEnglish(lettersOf(rich->getString()));
-    const auto* label = dynamic_cast<const TextNode*>(&node);
-    return inEnglish(label ? label->getString() : "");
+    std::string text;
+    if (const auto* rich = dynamic_cast<const OrvantaRichLabel*>(&node)) {
+        text = lettersOf(rich->getString());
+    } else if (const auto* label = dynamic_cast<const TextNode*>(&node)) {
+        text = label->getString();
+    }
+    std::vector<std::string> readings = inEnglish(text);
+    // A journey may also look for what the game itself has for a key.
+    if (readings.front() != text) readings.push_back(text);
+    return readings;
 }
 
 std::vector<std::string> readAll(Node& root) {

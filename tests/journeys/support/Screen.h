@@ -29,6 +29,7 @@ Outer* findAround(Node* node) {
 
 // Without markup; empty for what is no label.
 std::string ownText(const Node& node);
+// More than one only while the game speaks Chinese.
 std::vector<std::string> readingsOf(const Node& node);
 // The texts in it that are in sight.
 std::vector<std::string> readAll(Node& root);
