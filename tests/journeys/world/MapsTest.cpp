@@ -165,6 +165,18 @@ TEST_F(Maps, EachLimitWaitsForWhomItsScriptCalls) {
     }
 }
 
+TEST_F(Maps, NobodyIsSentOnBeforeTheStorysEnd) {
+    enter("town_gate", "");
+    world().setIsNeedShowGogogoAr(true);
+    world().enterMapLimitState(0, 1200, 0, 0);
+    playDrama("world.delayTime() waitInput");
+    waitUntil([] { return !world().getIsMapLimitState(); });
+    wait(1);
+    EXPECT_FALSE(isShown("GOGOGO_AR_NAME"));
+    sitThroughDramas();
+    waitFor("GOGOGO_AR_NAME");
+}
+
 TEST_F(Maps, ACrateDropsTheBellAnswersItsThirdRingAndASignForbidsJumpingUntilItIsBroken) {
     enter("forest_path", R"(<fz><info desc="No jump" buffId=")" + std::to_string(kNoJumpEffect) + R"(">
         <envEle type="1" logicName="sign" layerTag="30" posX="1000" posY="196" isCanbeHit="yes" isCanbeThrough="no"/></info></fz>)");

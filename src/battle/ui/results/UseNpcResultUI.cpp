@@ -24,6 +24,8 @@ namespace {
 
 constexpr float kZOrder = 1500;
 constexpr float kLineSlide = 25;
+// From the notice's first letter to the bottom of the screen.
+constexpr float kColumnHeight = 390;
 
 void fillNotice(Armature& notice, const SimpleInfo& stage) {
     // Chinese stands in one column of letters.
@@ -33,6 +35,7 @@ void fillNotice(Armature& notice, const SimpleInfo& stage) {
     condition->setString(localized(stage.useNpcGetCon));
     condition->setAnchorPoint({0.5f, 1});
     condition->setPositionY(200);
+    if (isColumn) condition->setScale(std::min(1.0f, kColumnHeight / condition->getContentSize().height));
     showOnBone(notice, "Condition", condition);
     if (!stage.useNpcTitleImg.empty()) showOnBone(notice, "Pic_Shadow", createSprite(stage.useNpcTitleImg));
     if (!stage.useNpcNamePic.empty()) showOnBone(notice, "Name", createSprite(stage.useNpcNamePic));

@@ -32,6 +32,12 @@ Vec2 worldPositionOf(const Node& node) {
     return node.convertToWorldSpaceAR({0, 0});
 }
 
+// The texts stand where their target is, which may be near the edge.
+Vec2 keepOnScreen(const Node& panel, const Vec2& place) {
+    const float half = panel.getContentSize().width / 2;
+    return {std::max(std::min(place.x, phoneSize.width - half), half), place.y};
+}
+
 // The guides into the first stages mean the stage's button with all that stands around it.
 Node* findTarget(const GuideHelper& helper, const std::string& guideId) {
     Node* widget = helper.getGuideWidgetById(widgetIdOf(guideId));
@@ -124,7 +130,7 @@ void GuideHelper::showGuideById(const std::string& guideId, const std::string& t
 
     const Vec2 place = worldPositionOf(*target);
     const GuideTips tips = GuideTips::create(textKey, tipsType);
-    overlay.addPiece(*step, tips.panel, place + Vec2(tipsDx, tipsDy));
+    overlay.addPiece(*step, tips.panel, keepOnScreen(*tips.panel, place + Vec2(tipsDx, tipsDy)));
     if (Sprite* sprite = picture.empty() ? nullptr : Sprite::create(picture)) {
         sprite->setAnchorPoint({1, 0.5f});
         overlay.addPiece(*step, sprite, tips.panel->getPosition() - Vec2(tips.width * 0.5f, 0));

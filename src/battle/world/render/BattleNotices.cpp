@@ -28,6 +28,7 @@ const std::string kGoName = "GOGOGO_AR_NAME";
 const std::string kGuidePointName = "guide_pointArm";
 constexpr float kWarningSeconds = 1.5f;
 constexpr float kCardSeconds = 2;
+constexpr float kGoDelay = 0.5f;
 
 void playSound(const std::string& name) {
     if (!name.empty()) AudioManager::getInstance()->playSoundEffectOnce(name, false);
@@ -94,6 +95,11 @@ void BattleNotices::_updateScreenOutShow() {
 void BattleNotices::_showGoArmature() {
     GameFrame* frame = m_world.getGameFrame();
     if (!m_isNeedShowGogogoAr || !frame || !frame->outcome().isFightOn()) return;
+    // Nobody can go anywhere before the story's end.
+    if (DramaManager::getGlobalDramaManager()->isDramaPlaying()) {
+        runAfter(*m_world.getRender(), kGoDelay, [this] { _showGoArmature(); });
+        return;
+    }
     playSound("gogogo");
     frame->removeChildByName(kGoName);
     Armature* go = showAtScreenCenter(*frame, "UI/FightUI/Animation/Go_Go_Go.csb", "Go_Go_Go", kBoardZ);
@@ -110,6 +116,7 @@ void BattleNotices::setIsNeedShowGogogoAr(bool isNeeded) {
 
 void BattleNotices::showBossNotice(const std::function<void()>& done) {
     playSound("boss");
+    if (m_world.getGameFrame()) m_world.getGameFrame()->removeChildByName(kGoName);
     if (OperateLayer* controls = GameFrame::currentControls()) showWarning(*controls);
     if (done) runAfter(*m_world.getRender(), kWarningSeconds, done);
 }

@@ -1,6 +1,7 @@
 #include "battle/world/guide/GuideHelper.h"
 
 #include "battle/world/drama/DramaManager.h"
+#include "core/layout/ScreenHelpers.h"
 #include "engine/ui/Button.h"
 #include "record/GameRecord.h"
 #include "support/WindowTest.h"
@@ -59,6 +60,18 @@ TEST_F(GuideHelperTest, OnlyThePointedWidgetCanBeTappedUntilItIs) {
     EXPECT_FALSE(wanted->isGlobalZOrderLocked());
     EXPECT_FALSE(guide->m_guideFinishCallback);
     EXPECT_EQ(host->getChildrenCount(), idleChildren);
+}
+
+TEST_F(GuideHelperTest, TheTextStaysOnTheScreenBesideATargetAtItsEdge) {
+    for (const float x : {10.0f, phoneSize.width - 10}) {
+        wanted->setPosition(x, 200);
+        point();
+        const Rect text =
+            (*std::next(host->getChildren().begin(), static_cast<long>(idleChildren)))->getBoundingBox();
+        EXPECT_GE(text.getMinX(), 0);
+        EXPECT_LE(text.getMaxX(), phoneSize.width);
+        tapOn(wanted);
+    }
 }
 
 TEST_F(GuideHelperTest, ALayerActionTakesTheFirstTapAnywhere) {
