@@ -61,7 +61,8 @@ void Crowd::write(Account who) {
 void Crowd::partOrMeet(Account who) {
     if (callAs(who, "delFriend", {{"to_ac", kVeteran}}) == "done") return tellFriend(who, {{"c", "d"}});
     if (callAs(who, "addFriend", {{"to_ac", kVeteran}}) != "done") return;
-    const ValueMap data{{"ac", who}, {"name", who}, {"icon", "MASTER_1"}, {"level", 20}, {"power", 900}};
+    const ValueMap data{
+        {"ac", who}, {"name", who}, {"icon", "UI/avatar/MASTER_1.png"}, {"level", 20}, {"power", 900}};
     tellFriend(who, {{"c", "a"}, {"data", data}});
 }
 
