@@ -3,6 +3,7 @@
 #include "config/LocaleManager.h"
 #include "features/characters/popups/TeamLevelUpLayer.h"
 #include "journeys/support/InEnglish.h"
+#include "server/requests/deed.h"
 #include "stages/prefight/ForceFightUI.h"
 
 namespace Orvanta {
@@ -90,8 +91,7 @@ RoadJourney::Counts RoadJourney::readPromises() {
     for (int place = 1; place <= 5; ++place) {
         const std::string box = "drop" + std::to_string(place);
         // A single one has no number.
-        if (isShown(box + "_0"))
-            promised[textOf(box + "_0")] = std::max(std::atoi(textOf(box).c_str()), 1);
+        if (isShown(box + "_0")) promised[textOf(box + "_0")] = std::max(std::atoi(textOf(box).c_str()), 1);
     }
     return promised;
 }
@@ -111,13 +111,16 @@ RoadJourney::Counts RoadJourney::countOwned(const Counts& names) {
 
 void RoadJourney::expectAgreementWithServer() {
     const auto wealth = [] {
-        return std::tuple(record().m_saveGold, record().m_saveCopper, record().m_teamLevel, record().m_teamExp,
-                          record().firstAttr_ownItemMap, record().firstAttr_ownMaterialMap);
+        return std::tuple(record().m_saveGold, record().m_saveCopper, record().m_teamLevel,
+                          record().m_teamExp, record().firstAttr_ownItemMap,
+                          record().firstAttr_ownMaterialMap);
     };
     const auto before = wealth();
+    const std::string described = describePlayer().lasting;
     const int energy = record().getEnergyNum();
     logInAgain();
     EXPECT_EQ(wealth(), before);
+    EXPECT_EQ(describePlayer().lasting, described);
     // Time gives back a point now and then.
     const int comeBack = record().getEnergyNum() - energy;
     EXPECT_TRUE(comeBack == 0 || comeBack == 1) << comeBack;
