@@ -31,8 +31,8 @@ void WebServersGuild::requestJoinGuild(const std::string& guildId, const std::st
 
 void WebServersGuild::acceptJoinGuild(const std::string& playerId,
                                       const StatusDone<const GuildMemberData&>& done) {
-    sendForStatus("addGuildMember", JsonCreator::getIdJson(playerId), deed,
-                  JsonParser::parseGuildMemberData, done);
+    sendForStatus("addGuildMember", JsonCreator::getIdJson(playerId), deed, JsonParser::parseGuildMemberData,
+                  done);
 }
 
 void WebServersGuild::rejectJoinGuild(const std::string& playerId, const StatusDone<>& done) {

@@ -17,8 +17,8 @@ constexpr std::size_t kMostKept = 100;
 
 // In the player's language.
 std::string lineOf(const Townsperson& person, const char* text) {
-    return jsonOfValue(
-        ValueMap{{"m", localized(text)}, {"t", 0}, {"n", person.name}, {"c", person.leader}, {"i", person.headIcon}});
+    return jsonOfValue(ValueMap{
+        {"m", localized(text)}, {"t", 0}, {"n", person.name}, {"c", person.leader}, {"i", person.headIcon}});
 }
 
 bool isTypedLine(const std::string& body) {

@@ -53,8 +53,7 @@ protected:
             const int floor = hasBeenAtTheTop ? step - 1 : step;
             record().setMaxPassedFloorIdx(hasBeenAtTheTop ? floor : 0);
             measure((hasBeenAtTheTop ? "endless" : "tower") + std::to_string(floor + 1), "advised",
-                    TowerFloorPanel::getRecommendedPower(floor),
-                    [&] { enterFloor(floor, hasBeenAtTheTop); });
+                    TowerFloorPanel::getRecommendedPower(floor), [&] { enterFloor(floor, hasBeenAtTheTop); });
         }
     }
 

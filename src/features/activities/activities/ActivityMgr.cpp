@@ -44,8 +44,7 @@ bool isSoldByCount(ActivityType type) {
 // The server takes the goods of an exchange without telling; of gold and counts its reply may speak.
 void payForStep(ActivityType type, ActivityExtraInfo& step, const ActivityReply& told) {
     using enum ActivityType;
-    if (isSoldByCount(type) && !told.hasActivity)
-        step.curProcess = clampedSum(step.curProcess, 1);
+    if (isSoldByCount(type) && !told.hasActivity) step.curProcess = clampedSum(step.curProcess, 1);
     if (type == ExchangeGoods) ExchageGoodsMgr::reduceIngredients(splitToStringVector(step.strTarget, ","));
     if (type == Words) ExtraItemMgr::getInstance()->reduce(splitToStringVector(step.strTarget, ","));
     if (type == DiscountGifts && !told.hasGold) GameRecord::getInstance()->addGoldCoin(-step.cntTarget);
