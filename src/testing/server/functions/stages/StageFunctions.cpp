@@ -133,7 +133,7 @@ void winStage(ServerCall& call) {
     takeProgress(player, call.request);
     addTeamExp(call, teamExpOf(player, recordId, stageType));
     // The game keeps no stars of raids and stories.
-    if (ServerTables::findPlace(stageNameOf(recordId)).section >= 0) rememberWin(call, recordId);
+    if (!stageType.ends_with("Raid") && stageType != "history") rememberWin(call, recordId);
     add(player["talent"]["points"], call.request["talent_incPt"].asInt());
     Value& enters = entersToday(player, stageType, recordId);
     add(enters, 1);
