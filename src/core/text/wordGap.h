@@ -9,4 +9,9 @@ inline const char* wordGap() {
     return LocaleManager::getInstance()->isChinese() ? "" : " ";
 }
 
+// What stands before a value: "Power: ".
+inline std::string localizedCaption(const std::string& key) {
+    return localized(key) + ":" + wordGap();
+}
+
 }  // namespace Orvanta

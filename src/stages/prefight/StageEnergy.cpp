@@ -34,7 +34,7 @@ void StageEnergy::refresh(int cost) {
     m_energyLabel->setString(describeEnergy(energy, GameRecord::getMaxEnergyNum()));
     m_costLabel->getParent()->removeChildByName(kStrike);
     if (m_isHalved) return showHalvedCost(cost, energy);
-    m_costLabel->setString("[]" + localized("spUse") + ":" + wordGap() + markNumber(cost, energy >= cost));
+    m_costLabel->setString("[]" + localizedCaption("spUse") + markNumber(cost, energy >= cost));
 }
 
 void StageEnergy::showHalvedCost(int cost, int energy) {
@@ -42,7 +42,7 @@ void StageEnergy::showHalvedCost(int cost, int energy) {
         m_costLabel->setString(text);
         return std::trunc(m_costLabel->getBoundingBox().getMaxX());
     };
-    const std::string caption = "[]" + localized("spUse") + ":" + wordGap();
+    const std::string caption = "[]" + localizedCaption("spUse");
     const std::string full = caption + "[fontColor=190#190#190]" + std::to_string(cost);
     const float from = rightEdgeOf(caption);
     const float to = rightEdgeOf(full);

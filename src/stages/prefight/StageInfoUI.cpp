@@ -153,10 +153,9 @@ void StageInfoUI::setLimitHint(bool isLimited) {
 
 void StageInfoUI::refreshSuggestPowerLabel() {
     const int power = GameRecord::getInstance()->getVisualBattlePoint(true);
-    m_ownPowerLabel->setString("[]" + localized("playerFightScore") + ":" + wordGap() +
-                               "[fontColor=255#160#82]" + std::to_string(power));
-    m_suggestedPowerLabel->setString("[fontColor=255#200#59]" + localized("suggestFightScore") + ":" +
-                                     wordGap() +
+    m_ownPowerLabel->setString("[]" + localizedCaption("playerFightScore") + "[fontColor=255#160#82]" +
+                               std::to_string(power));
+    m_suggestedPowerLabel->setString("[fontColor=255#200#59]" + localizedCaption("suggestFightScore") +
                                      markNumber(m_visit.suggestedPower, power >= m_visit.suggestedPower));
 }
 

@@ -127,8 +127,7 @@ std::string setProgress(const EquipSetInfo& set, const CharacterData* wearer, co
            createStringFromFormat(
                "[D_fontSize=6][picture=UI/ShopUI/UI_Check0.png pos=%d,0][D_fontSize=6] \n[D_fontSize=20]",
                look.dividerShift) +
-           kWornColor + localized("id_taozhuang") + ":" + wordGap() +
-           pieceNames(set, {worn.begin(), worn.end()});
+           kWornColor + localizedCaption("id_taozhuang") + pieceNames(set, {worn.begin(), worn.end()});
 }
 
 }  // namespace Orvanta::equip_texts

@@ -52,8 +52,8 @@ void BroadcastMessageUI::update(float) {
 
 void BroadcastMessageUI::showCount() {
     m_shownCount = ChatUI::getSpeakerCount();
-    m_countLabel->setString(createStringFromFormat("[fontColor=255#200#59]%s:%s[fontColor=255#96#80]%d",
-                                                   localized("left speaker count").c_str(), wordGap(),
+    m_countLabel->setString(createStringFromFormat("[fontColor=255#200#59]%s[fontColor=255#96#80]%d",
+                                                   localizedCaption("left speaker count").c_str(),
                                                    m_shownCount));
 }
 

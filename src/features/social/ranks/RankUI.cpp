@@ -203,7 +203,7 @@ void RankUI::takeGuildRank(int rank) {
 
 std::string RankUI::_getRankRichStr(int rank) const {
     const auto text = [](const char* key, const std::string& value) {
-        return "[fontColor=255#200#59]" + localized(key) + ":" + wordGap() + "[fontColor=255#96#80]" + value;
+        return "[fontColor=255#200#59]" + localizedCaption(key) + "[fontColor=255#96#80]" + value;
     };
     if (m_curType == kGuilds) {
         if (!m_guildRank) return "";

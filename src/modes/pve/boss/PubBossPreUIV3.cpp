@@ -264,7 +264,7 @@ void PubBossPreUIV3::tellRefusal(const std::string& error) {
     if (error.find("not active") == std::string::npos) return tellBossFailure(error);
     const int start = bosses().getCfg(m_bossType).getNextStartTime();
     showNotice(start < 1 ? localized(error)
-                         : localized("id_boss_active_time") + ":" + wordGap() + describeTimeOfDay(start));
+                         : localizedCaption("id_boss_active_time") + describeTimeOfDay(start));
     refreshState();
     audio_utils::playUISound("dong_fail");
 }

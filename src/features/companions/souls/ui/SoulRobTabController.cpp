@@ -18,7 +18,7 @@ constexpr char kGreen[] = "0#255#0";
 constexpr char kRed[] = "255#96#80";
 
 std::string captioned(const char* captionKey, const char* color, const std::string& value) {
-    return "[]" + localized(captionKey) + ":" + wordGap() + "[fontColor=" + color + "]" + value;
+    return "[]" + localizedCaption(captionKey) + "[fontColor=" + color + "]" + value;
 }
 
 }  // namespace

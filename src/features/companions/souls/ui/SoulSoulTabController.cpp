@@ -41,7 +41,7 @@ std::string listJobs(const std::set<JobType>& jobs) {
     for (const JobType job : jobs)
         names +=
             (names.empty() ? "" : std::string(",") + wordGap()) + localized("job_" + getJobTypeString(job));
-    return localized("id_job") + ":" + wordGap() + names;
+    return localizedCaption("id_job") + names;
 }
 
 void showNoMaterial(ItemBoxWithText& box) {
