@@ -33,10 +33,13 @@ void MailNode::initAfterCSBLoaded() {
 
 void MailNode::initByData(const MailData& mail) {
     constexpr float kTitleWidth = 145;
+    constexpr float kSenderWidth = 200;
     m_mailData = mail;
     OrvantaRichLabel* title = nullptr;
-    bindChildren(this, {bind("titleText", title), showText("sendByText", mail.sendBy)});
+    OrvantaRichLabel* sender = nullptr;
+    bindChildren(this, {bind("titleText", title), bind("sendByText", sender)});
     TTFLabelHelper::setShrinkString(title, mail.title, kTitleWidth);
+    TTFLabelHelper::setShrinkString(sender, mail.sendBy, kSenderWidth);
     if (mail.hasRead)
         afterHasRead();
     else

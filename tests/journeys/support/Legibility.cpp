@@ -1,0 +1,140 @@
+#include "journeys/support/Legibility.h"
+
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/windows/ModuleUI.h"
+#include "engine/base/Unicode.h"
+#include "engine/director/Director.h"
+#include "engine/render/Sprite.h"
+#include "engine/scene/Scene.h"
+#include "engine/text/FontCache.h"
+#include "engine/text/Label.h"
+#include "engine/text/TextLayout.h"
+#include "engine/ui/WidgetPicture.h"
+#include "journeys/support/Screen.h"
+
+namespace Orvanta::Legibility {
+namespace {
+
+constexpr int kLeastOpacity = 150;
+// Outlines and the soft edges of pictures may touch.
+constexpr float kTolerance = 3;
+
+struct Piece {
+    Node* node;
+    Rect box;
+    Node* text;  // the label that it is a part of; null for a picture
+};
+
+// Around the visible letters: a label's own size has room above, below and at its ends.
+Rect inkOf(const Label& label) {
+    const FontConfig& config = label.getFontConfig();
+    const RefPtr<Font> font = config.file.empty() ? FontCache::instance().getSystem(label.getSystemFontSize())
+                                                  : FontCache::instance().getFile(config.file, config.size);
+    std::u32string letters;
+    if (!font || !utf8ToUtf32(label.getString(), letters)) return {};
+    TextLayout layout;
+    layout.build(letters, *font,
+                 {.horizontal = label.getHorizontalAlignment(),
+                  .vertical = label.getVerticalAlignment(),
+                  .dimensions = label.getDimensions(),
+                  .maxLineWidth = label.getMaxLineWidth(),
+                  .kerning = label.getAdditionalKerning()});
+    Rect ink;
+    for (const auto& [glyph, pen] : layout.getLetters()) {
+        if (glyph->box.size.width <= 0 || glyph->box.size.height <= 0) continue;
+        const Rect box(pen + glyph->box.origin, glyph->box.size);
+        ink = ink.size.width > 0 ? ink.unionWithRect(box) : box;
+    }
+    return ink;
+}
+
+Rect toWorld(const Node& node, const Rect& box) {
+    const Vec2 from = node.convertToWorldSpace({box.getMinX(), box.getMinY()});
+    const Vec2 size = node.convertToWorldSpace({box.getMaxX(), box.getMaxY()}) - from;
+    return {from, {size.x, size.y}};
+}
+
+bool isClippedAt(const Node& node, const Vec2& point) {
+    for (const Node* outer = node.getParent(); outer; outer = outer->getParent())
+        if (outer->clipsTouchAt(point)) return true;
+    return false;
+}
+
+Node* findLabelAround(Node& letters) {
+    Node* label = &letters;
+    for (Node* outer = &letters; outer; outer = outer->getParent())
+        if (dynamic_cast<TextNode*>(outer) || dynamic_cast<OrvantaRichLabel*>(outer)) label = outer;
+    return label;
+}
+
+void collect(Node& node, std::vector<Piece>& pieces) {
+    if (!node.isVisible() || node.isOutOfSight()) return;
+    node.visitInDrawingOrder(
+        [&](Node& part) { collect(part, pieces); },
+        [&] {
+            if (node.getDisplayedOpacity() < kLeastOpacity) return;
+            const auto* label = dynamic_cast<Label*>(&node);
+            const auto* widget = dynamic_cast<WidgetPicture*>(&node);
+            const auto* sprite = dynamic_cast<Sprite*>(&node);
+            const bool isPicture = (widget && !widget->isEmpty()) || (sprite && sprite->getFrame());
+            if (!label && !isPicture) return;
+            const Rect box = label ? inkOf(*label) : Rect({}, node.getContentSize());
+            if (box.size.width > 0)
+                pieces.push_back({&node, toWorld(node, box), label ? findLabelAround(node) : nullptr});
+        });
+}
+
+std::vector<Piece> collectInFront() {
+    std::vector<Piece> pieces;
+    const auto& windows = ModuleUI::s_waitingStack;
+    if (!windows.empty()) collect(*windows.back(), pieces);
+    std::ranges::stable_sort(pieces, {}, [](const Piece& piece) { return piece.node->getGlobalZOrder(); });
+    return pieces;
+}
+
+// Not where a list cuts one of them off.
+bool meet(const Piece& a, const Piece& b) {
+    const Vec2 from(std::max(a.box.getMinX(), b.box.getMinX()), std::max(a.box.getMinY(), b.box.getMinY()));
+    const Vec2 to(std::min(a.box.getMaxX(), b.box.getMaxX()), std::min(a.box.getMaxY(), b.box.getMaxY()));
+    const Vec2 middle = (from + to) * 0.5f;
+    return to.x - from.x > kTolerance && to.y - from.y > kTolerance && !isClippedAt(*a.node, middle) &&
+           !isClippedAt(*b.node, middle);
+}
+
+bool covers(const Piece& picture, const Rect& box) {
+    return picture.box.getMinX() <= box.getMinX() && picture.box.getMaxX() >= box.getMaxX() &&
+           picture.box.getMinY() <= box.getMinY() && picture.box.getMaxY() >= box.getMaxY();
+}
+
+// A shadow, or the same text in two layers.
+bool isTwin(const Piece& a, const Piece& b) {
+    return Screen::ownText(*a.text) == Screen::ownText(*b.text);
+}
+
+}  // namespace
+
+std::vector<std::string> findCollisions() {
+    const std::vector<Piece> pieces = collectInFront();
+    std::vector<std::string> found;
+    for (auto text = pieces.begin(); text != pieces.end(); ++text) {
+        if (!text->text) continue;
+        std::string collision;
+        for (auto later = text + 1; later != pieces.end(); ++later) {
+            if (later->text == text->text || Screen::liesIn(later->node, text->text) || !meet(*text, *later))
+                continue;
+            // A panel that opens over the text hides it as a whole.
+            if (!later->text && covers(*later, text->box)) {
+                collision.clear();
+                break;
+            }
+            if (!collision.empty() || (later->text && isTwin(*text, *later))) continue;
+            collision =
+                '"' + Screen::ownText(*text->text) + "\" (" + Screen::describe(*text->text) + ") runs into " +
+                (later->text ? '"' + Screen::ownText(*later->text) + '"' : Screen::describe(*later->node));
+        }
+        if (!collision.empty()) found.push_back(collision);
+    }
+    return found;
+}
+
+}  // namespace Orvanta::Legibility
