@@ -11,6 +11,7 @@
 #include "engine/base/Clock.h"
 #include "engine/director/Director.h"
 #include "engine/director/Scheduler.h"
+#include "features/activities/missions/DayMissionManager.h"
 #include "server/ServerSession.h"
 #include "server/transport/WebServerWaitUI.h"
 
@@ -22,6 +23,7 @@ constexpr double kNap = 300;
 constexpr double kPauseBetweenTries = 60;
 // The server's midnight may come a little later than it does here.
 constexpr int kSecondsAfterMidnight = 5;
+constexpr std::int64_t kNever = std::numeric_limits<std::int64_t>::max();
 
 // Not in a battle, a tutorial or a change of scenes.
 bool doesPlayerStandStill() {
@@ -43,6 +45,8 @@ void RecordWatch::start() {
 
 void RecordWatch::noteFreshRecord() {
     m_day = getNetworkTimeAtTotay(0, 0, 0);
+    m_dayEnd = DayMissionManager::getInstance()->getDayEnd();
+    if (m_dayEnd <= NetWorkTime::getTime()) m_dayEnd = kNever;
     m_lastTick = now();
     m_nextTry = 0;
     m_isOld = false;
@@ -53,13 +57,15 @@ void RecordWatch::noteFreshRecord() {
 void RecordWatch::tick() {
     const double time = now();
     const std::int64_t today = getNetworkTimeAtTotay(0, 0, 0);
-    if (std::exchange(m_lastTick, time) + kNap < time) m_isOld = true;
-    if (today != m_day && NetWorkTime::getTime() >= today + kSecondsAfterMidnight) m_isOld = true;
+    // Or somebody has set the clock, forward or back.
+    if (std::abs(time - std::exchange(m_lastTick, time)) > kNap) m_isOld = true;
+    const std::int64_t lately = NetWorkTime::getTime() - kSecondsAfterMidnight;
+    if ((today != m_day && lately >= today) || lately >= m_dayEnd) m_isOld = true;
     WebServerWaitUI& taps = *WebServerWaitUI::getUI();
-    const bool isDue = m_isOld && (m_isAsking || time >= m_nextTry) && doesPlayerStandStill();
+    const bool isDue = m_isOld && (m_isAsking || uptime() >= m_nextTry) && doesPlayerStandStill();
     taps.postponeTaps(isDue);
     if (!isDue || m_isAsking || taps.getRequestCount() > 0) return;
-    m_nextTry = time + kPauseBetweenTries;
+    m_nextTry = uptime() + kPauseBetweenTries;
     m_isAsking = true;
     ServerSession::loadRecord([this](bool isOk) {
         m_isAsking = false;

@@ -17,8 +17,10 @@ private:
     void tick();
     void noteFreshRecord();
 
-    // The server's midnight before the record came.
+    // The midnight before the record came.
     std::int64_t m_day = 0;
+    // As the server tells it: it may stand in another time zone.
+    std::int64_t m_dayEnd = 0;
     double m_lastTick = 0;
     double m_nextTry = 0;
     bool m_isOld = false;

@@ -9,6 +9,8 @@ namespace Orvanta {
 
 // How windows and scenes of one class follow a new record. An object in the class's source file says it:
 //     const FollowsRecord<SignInLayerV3> kFollows;                          `create()` makes it anew
+//     const FollowsRecord<RankUI> kFollows(&RankUI::getType, &RankUI::initRankView);
+//                                                                           and opens what was open there
 //     const FollowsRecord<BagLayer> kFollows(&BagLayer::onReShow);          it draws itself anew
 template <class View>
 class FollowsRecord;
@@ -26,6 +28,14 @@ public:
         setRecordFollower(typeid(View),
                           [redraw](Node& view) { std::invoke(redraw, static_cast<View&>(view)); });
     }
+    template <class GetPlace, class GoTo>
+    FollowsRecord(GetPlace getPlace, GoTo goTo)
+        : FollowsRecord([=](View& former) {
+              const auto place = std::invoke(getPlace, former);
+              View* anew = View::create();
+              replaceWindow(former, anew);
+              if (anew) std::invoke(goTo, *anew, place);
+          }) {}
 };
 
 // For a part of a view that has its own way; false without one.

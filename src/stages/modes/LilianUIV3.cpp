@@ -3,6 +3,7 @@
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/player/GlobalObservableCenter.h"
+#include "core/player/RecordViews.h"
 #include "engine/ui/CheckBox.h"
 #include "engine/ui/ListView.h"
 #include "modes/pve/ModePage.h"
@@ -10,6 +11,11 @@
 #include "stages/modes/LilianItemNode.h"
 
 namespace Orvanta {
+namespace {
+
+const FollowsRecord<LilianUIV3> kFollows(&LilianUIV3::followRecord);
+
+}  // namespace
 
 bool LilianUIV3::init() {
     const auto close = [this] {
@@ -66,6 +72,12 @@ void LilianUIV3::buildTab(int index, const TrialMode& mode) {
         list->pushBackCustomItem(slot);
         tab.slots.push_back(slot);
     }
+}
+
+void LilianUIV3::followRecord() {
+    for (const Tab& tab : m_tabs)
+        for (LilianItemNode* slot : tab.slots) slot->refresh();
+    refreshEnterTimes();
 }
 
 void LilianUIV3::onNeedRefresh(const Tab& tab) {

@@ -22,6 +22,7 @@ public:
     void OBS_enterTimesChanged() override;
 
     void switchTo(int tab);
+    void followRecord();
 
     // The experience trial has paid.
     std::function<void()> m_refreshListener;

@@ -110,6 +110,94 @@ TEST_F(NextMorning, FindsThePlayerWhereHeStood) {
     }
 }
 
+// After minutes, not only after nights: a tap would raise or claim something else.
+TEST_F(NextMorning, LeavesOpenWhatThePlayerHadChosen) {
+    struct Choice {
+        std::vector<const char*> taps;
+        const char* sight;
+    };
+    enterTired();
+    for (const auto& [taps, sight] : {Choice{{"skillBtn", "Bram"}, "Splitting blow"},
+                                      {{"petBtn", "draftInfoNode/rightBtn"}, "Locked"},
+                                      {{"mailBtn", "Supplies"}, "Ore never goes amiss."},
+                                      {{"rankBtn", "rankTypeNode_2"}, "You are in no guild."},
+                                      {{"vipBtn", "TequanBtn"}, "20 shakes of the money tree a day"},
+                                      {{"headNode", "title-tab"}, "Own 5 heroes"},
+                                      {{"carnivalBtn", "Tavern"}, "Draw 3 times for copper"},
+                                      {{"sevenDayTargetBtn", "Day 3"}, "Reach level 15"},
+                                      {{"actBtn", "River Patrol"}, "Bandits are back"}}) {
+        SCOPED_TRACE(sight);
+        for (const char* target : taps) tap(target);
+        waitUntil([&] { return sees(sight); });
+        const int calls = countCalls("getAllRecord");
+        skipTime(301);
+        wait(3);
+        EXPECT_EQ(countCalls("getAllRecord"), calls + 1);
+        EXPECT_TRUE(sees(sight));
+        while (topWindow()) ModuleUI::popWindowAtOnce();
+        wait(1);
+    }
+}
+
+TEST_F(NextMorning, ComesWhenSomebodyHasSetTheClockBack) {
+    enterTired();
+    const int calls = countCalls("getAllRecord");
+    clock_control::setNow(now() - 3600);
+    wait(3);
+    EXPECT_EQ(countCalls("getAllRecord"), calls + 1);
+}
+
+// Nobody could see them again.
+TEST_F(NextMorning, LeavesPaidResultsToThePlayer) {
+    enterTired();
+    tap("shenqiBtn");
+    for (int step = 0; step < 3; ++step) tap("levelUpBtn");
+    wait(5);
+    tap("slotBtn1");
+    tap("xilianLayer/xlTenBtn");
+    tap("checkBox3");
+    tap("xilianTenLayer/xlTenBtn");
+    waitFor("doBtn");
+    skipDays(1);
+    wait(3);
+    look("results of yesterday");
+    tap("doBtn");
+    tap("xlBtn");
+    skipDays(1);
+    wait(3);
+    tap("replaceBtn");
+    EXPECT_EQ(countCalls("xilianReplace"), 1);
+    expectAgreementWithServer();
+}
+
+TEST_F(NextMorning, LeavesTheMapAndTheTeamAsTheyWereChosen) {
+    enterAfterStage(11);
+    openMap();
+    tap("HardDifBtn");
+    waitForMap();
+    skipTime(301);
+    wait(3);
+    tapStage("stage1");
+    EXPECT_TRUE(sees("Energy cost: 12"));
+    tap("roleNode2");
+    tap("Bram");
+    const std::vector<int> team = record().getCurRoleIds(StageType::Normal);
+    skipTime(301);
+    wait(3);
+    EXPECT_EQ(record().getCurRoleIds(StageType::Normal), team);
+}
+
+TEST_F(NextMorning, ComesWhenTheServersDayEnds) {
+    enterTired([](Value& player) { player["daymission_fresh_time"] = static_cast<int>(now()) + 200; });
+    const int calls = countCalls("getAllRecord");
+    clock_control::advance(150);
+    wait(5);
+    EXPECT_EQ(countCalls("getAllRecord"), calls);
+    clock_control::advance(50);
+    wait(10);
+    EXPECT_EQ(countCalls("getAllRecord"), calls + 1);
+}
+
 TEST_F(NextMorning, ComesWithoutANap) {
     enterTired();
     playOverMidnight();

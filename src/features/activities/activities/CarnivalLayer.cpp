@@ -25,7 +25,7 @@ namespace Orvanta {
 
 namespace {
 
-const FollowsRecord<CarnivalLayer> kFollows;
+const FollowsRecord<CarnivalLayer> kFollows(&CarnivalLayer::getTab, &CarnivalLayer::switchTab);
 
 constexpr int kTabs = 5;
 constexpr int kClaimable = 1;

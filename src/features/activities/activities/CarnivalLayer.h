@@ -18,8 +18,10 @@ public:
     static CarnivalLayer* create() { return createObject<CarnivalLayer>(); }
     bool init() override;
 
-private:
+    int getTab() const { return m_curTab; }
     void switchTab(int tab);
+
+private:
     void _refreshSelArmPos();
     void _refreshBtnShow();
     void _refreshListView();

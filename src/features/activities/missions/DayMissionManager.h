@@ -41,6 +41,8 @@ public:
 
     // The server's day is over.
     bool needRefreshData() const;
+    // When the server begins the next day.
+    int getDayEnd() const { return m_refreshTime; }
     // Whether a request went out; the observers hear its end.
     bool reqRefreshData();
 

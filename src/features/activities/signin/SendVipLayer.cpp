@@ -20,7 +20,7 @@
 namespace Orvanta {
 namespace {
 
-const FollowsRecord<SendVipLayer> kFollows;
+const FollowsRecord<SendVipLayer> kFollows(&SendVipLayer::showsPrivileges, &SendVipLayer::showPage);
 
 using Color = ButtonWithLabel::ColorType;
 
@@ -44,16 +44,19 @@ bool SendVipLayer::init() {
     const auto goToSignIn = [this] {
         if (isOnTop()) MainTownScene::showSignInLayer();
     };
-    if (!initWithLayout(
-            "UI/ShopUI/LoadVipLayer.csb",
-            {
-                bind("sendVipNode", m_signInPage),
-                bind("vipPowerNode", m_privilegePage),
-                bind("vipNode/TequanBtn", m_privilegeBtn),
-                labelledButton("vipNode/TequanBtn", "privilege", Color::teal, [this] { togglePage(); }),
-                onTap("sendVipNode/qiandaoNode", goToSignIn),
-                onTap("closeBtn", [this] { closeIfOnTop(); }),
-            }))
+    if (!initWithLayout("UI/ShopUI/LoadVipLayer.csb",
+                        {
+                            bind("sendVipNode", m_signInPage),
+                            bind("vipPowerNode", m_privilegePage),
+                            bind("vipNode/TequanBtn", m_privilegeBtn),
+                            labelledButton("vipNode/TequanBtn", "privilege", Color::teal,
+                                           [this] {
+                                               audio_utils::playUISound("click");
+                                               showPage(!showsPrivileges());
+                                           }),
+                            onTap("sendVipNode/qiandaoNode", goToSignIn),
+                            onTap("closeBtn", [this] { closeIfOnTop(); }),
+                        }))
         return false;
     s_current = this;
     const ChildBinder children(m_rootNode);
@@ -73,13 +76,15 @@ bool SendVipLayer::init() {
     return true;
 }
 
-void SendVipLayer::togglePage() {
-    audio_utils::playUISound("click");
-    const bool showsPrivileges = !m_privilegePage->isVisible();
-    m_privilegePage->setVisible(showsPrivileges);
-    m_signInPage->setVisible(!showsPrivileges);
-    m_privilegeBtn->setColorType(showsPrivileges ? Color::orange : Color::teal);
-    if (showsPrivileges) showOwnLevel();
+bool SendVipLayer::showsPrivileges() const {
+    return m_privilegePage->isVisible();
+}
+
+void SendVipLayer::showPage(bool isOfPrivileges) {
+    m_privilegePage->setVisible(isOfPrivileges);
+    m_signInPage->setVisible(!isOfPrivileges);
+    m_privilegeBtn->setColorType(isOfPrivileges ? Color::orange : Color::teal);
+    if (isOfPrivileges) showOwnLevel();
     _refreshVipBtn();
 }
 

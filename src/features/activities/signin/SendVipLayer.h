@@ -17,6 +17,8 @@ public:
     ~SendVipLayer() override;
     bool init() override;
 
+    bool showsPrivileges() const;
+    void showPage(bool isOfPrivileges);
     // A day was signed.
     void refreshSignInInfo();
 
@@ -24,7 +26,6 @@ public:
     static inline SendVipLayer* s_current = nullptr;
 
 private:
-    void togglePage();
     void showOwnLevel();
     void showTomorrow();
     void _initListView();

@@ -27,7 +27,7 @@ namespace Orvanta {
 
 namespace {
 
-const FollowsRecord<ActivityUI> kFollows(&ActivityUI::onReShow);
+const FollowsRecord<ActivityUI> kFollows(&ActivityUI::followRecord);
 
 constexpr char kLayout[] = "UI/ActivityUI/activityLayer.csb";
 
@@ -80,7 +80,7 @@ bool ActivityUI::initImp(int type) {
     if (!isBuilt) return false;
     initPane();
     ArrowListModel().bind_relation(m_leftList, upArrow, downArrow, true);
-    fillList(type);
+    fillList([type](const ActivityInfo* activity) { return activity->basic.type == type; });
     m_contentRect = background->getBoundingBox();
     swallowAllTouchEvent(nullptr);
     setIsCloseWithOutTouch(true);
@@ -98,7 +98,7 @@ void ActivityUI::initPane() {
     m_paneArea->setVisible(false);
 }
 
-void ActivityUI::fillList(int type) {
+void ActivityUI::fillList(const std::function<bool(const ActivityInfo*)>& isWanted) {
     const std::vector<const ActivityInfo*> listed = listActivities();
     for (const ActivityInfo* activity : listed) {
         LeftItemUI* row = LeftItemUI::create(activity);
@@ -107,8 +107,7 @@ void ActivityUI::fillList(int type) {
         m_leftList->pushBackCustomItem(row);
     }
     if (listed.empty()) return;
-    const auto wanted =
-        std::ranges::find(listed, type, [](const ActivityInfo* activity) { return activity->basic.type; });
+    const auto wanted = std::ranges::find_if(listed, isWanted);
     onActivityClick(wanted == listed.end() ? listed.front() : *wanted);
     if (wanted != listed.end())
         m_leftList->jumpToPercentVertical(
@@ -188,6 +187,15 @@ void ActivityUI::onExit() {
 // The charge shop may have stood above it.
 void ActivityUI::onReShow() {
     if (m_curTab) m_curTab->refresh();
+}
+
+// Some have ended or begun.
+void ActivityUI::followRecord() {
+    if (isLocked()) return onReShow();
+    const float place = m_leftList->getPercentVertical();
+    m_leftList->removeAllItems();
+    fillList([id = m_curActivity.id()](const ActivityInfo* activity) { return activity->basic.id == id; });
+    m_leftList->jumpToPercentVertical(place);
 }
 
 void ActivityUI::update(float) {

@@ -38,13 +38,15 @@ public:
     void onEnter() override;
     void onExit() override;
     void onReShow() override;
+    void followRecord();
     void update(float dt) override;
     void OBS_OnClaimActivity(const std::string& id, int step, bool isOk, const std::string& text) override;
 
 private:
     bool initImp(int type);
     void initPane();
-    void fillList(int type);
+    // Opens the wanted one, or else the first.
+    void fillList(const std::function<bool(const ActivityInfo* activity)>& isWanted);
     // Built when it is first needed; null for an activity without one.
     ActivityTab* getTab(const ActivityRef& activity);
     void refreshExtTime(const ActivityRef& activity);

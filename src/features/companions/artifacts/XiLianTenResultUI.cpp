@@ -3,6 +3,7 @@
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
 #include "core/lists/ListRows.h"
+#include "core/player/RecordViews.h"
 #include "engine/actions/Actions.h"
 #include "engine/text/TextNode.h"
 #include "engine/ui/CheckBox.h"
@@ -17,6 +18,9 @@ namespace Orvanta {
 namespace {
 
 using ColorType = ButtonWithLabel::ColorType;
+
+// Nor could anybody see these results again.
+const FollowsRecord<XiLianTenResultUI> kStays([](XiLianTenResultUI&) {});
 
 constexpr char kReveal[] = "reveal";
 constexpr float kStepSeconds = 0.2f;

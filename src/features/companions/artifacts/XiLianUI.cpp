@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
+#include "core/player/RecordViews.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/render/Sprite.h"
@@ -15,6 +16,9 @@
 namespace Orvanta {
 
 namespace {
+
+// A result is paid for, and nobody could see it again.
+const FollowsRecord<XiLianUI> kFollows(&XiLianUI::refreshPropNode);
 
 constexpr long kTapLock = 800;
 constexpr float kRowDistance = 60;

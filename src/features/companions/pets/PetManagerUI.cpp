@@ -24,7 +24,7 @@ namespace Orvanta {
 
 namespace {
 
-const FollowsRecord<PetManagerUI> kFollows;
+const FollowsRecord<PetManagerUI> kFollows(&PetManagerUI::getIndex, &PetManagerUI::showPet);
 
 constexpr float kRoomForPanel = 160;
 

@@ -23,6 +23,8 @@ public:
     // Title, level and buttons.
     void refreshPetData(const PetData& pet);
     void refreshCommonData();
+    int getIndex() const { return m_index; }
+    void showPet(int index);
 
 private:
     // Null when the list has none.
@@ -34,7 +36,6 @@ private:
     void _initPetInfo();
     void _showBeforePet() { showPet(m_index - 1); }
     void _showNextPet() { showPet(m_index + 1); }
-    void showPet(int index);
     void _refreshBtnShow();
 
     void turnPage(int step);

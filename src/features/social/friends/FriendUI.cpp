@@ -16,7 +16,7 @@
 namespace Orvanta {
 namespace {
 
-const FollowsRecord<FriendUI> kFollows;
+const FollowsRecord<FriendUI> kFollows(&FriendUI::updateFriendsData);
 
 using Color = ButtonWithLabel::ColorType;
 

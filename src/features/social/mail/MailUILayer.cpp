@@ -22,7 +22,7 @@
 namespace Orvanta {
 namespace {
 
-const FollowsRecord<MailUILayer> kFollows;
+const FollowsRecord<MailUILayer> kFollows(&MailUILayer::getChosen, &MailUILayer::choose);
 
 using Ids = std::vector<std::string>;
 
@@ -96,7 +96,9 @@ void MailUILayer::fetchMails() {
         record().removeNotifyByType(kNewMailNotice);
         if (!mails.empty()) record().m_mailDataMap = mails;
         record().save();
+        const std::string chosen = window->m_chosen;
         window->refreshList();
+        window->choose(chosen);
         updateRedDot();
     });
 }
@@ -118,7 +120,7 @@ void MailUILayer::refreshList() {
     m_emptyTip->setVisible(ids.empty());
     m_content->removeAllChildren();
     m_getOneBtn->setVisible(false);
-    if (const std::vector<MailNode*> rows = getRows(); !rows.empty()) select(*rows.front());
+    if (!ids.empty()) choose(ids.front());
 }
 
 MailNode* MailUILayer::_createItemNodeByData(const std::string& id) {
@@ -128,8 +130,9 @@ MailNode* MailUILayer::_createItemNodeByData(const std::string& id) {
     row->setName("itemNode");
     row->m_clickCallback = [this](MailNode& tapped) {
         audio_utils::playUISound("youjianqiehuan");
-        select(tapped);
+        choose(tapped.getMailData().id);
     };
+    row->setChecked(id == m_chosen);
     return row;
 }
 
@@ -139,14 +142,16 @@ std::vector<MailNode*> MailUILayer::getRows() const {
     return rows;
 }
 
-void MailUILayer::select(MailNode& row) {
-    const MailData* current = findRecord(record().m_mailDataMap, row.getMailData().id);
-    const MailData& mail = current ? *current : row.getMailData();
-    for (MailNode* other : getRows()) other->setChecked(other == &row);
+// Its row may still have to come.
+void MailUILayer::choose(const std::string& id) {
+    const MailData* mail = findRecord(record().m_mailDataMap, id);
+    if (!mail) return;
+    m_chosen = id;
+    for (MailNode* row : getRows()) row->setChecked(row->getMailData().id == id);
     m_content->removeAllChildren();
-    if (MailContentNode* content = MailContentNode::create(mail)) m_content->addChild(content);
+    if (MailContentNode* content = MailContentNode::create(*mail)) m_content->addChild(content);
     m_content->setAllGlobalZOrder(getGlobalZOrder());
-    _refreshGetBtn(mail);
+    _refreshGetBtn(*mail);
 }
 
 void MailUILayer::_refreshGetBtn(const MailData& mail) {

@@ -27,18 +27,21 @@ public:
     void _getAllMail();
     void _deleteAllMail();
 
+    const std::string& getChosen() const { return m_chosen; }
+    void choose(const std::string& id);
+
 private:
     void fetchMails();
     void close();
     MailNode* _createItemNodeByData(const std::string& id);
     std::vector<MailNode*> getRows() const;
-    void select(MailNode& row);
     void _refreshGetBtn(const MailData& mail);
     void claimOne(const std::string& id);
     void creditLateMails();
     void deleteOne(const std::string& id);
     void askToDeleteAll();
 
+    std::string m_chosen;
     ListView* m_list = nullptr;
     ButtonWithLabel* m_getOneBtn = nullptr;
     Node* m_content = nullptr;

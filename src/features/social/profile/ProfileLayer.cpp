@@ -32,7 +32,7 @@
 namespace Orvanta {
 namespace {
 
-const FollowsRecord<ProfileLayer> kFollows;
+const FollowsRecord<ProfileLayer> kFollows(&ProfileLayer::getTab, &ProfileLayer::choseTab);
 
 GameRecord& record() {
     return *GameRecord::getInstance();
@@ -157,6 +157,10 @@ void ProfileLayer::initRoleTitleNode() {
     for (const auto& [name, tab] : m_tabs)
         tab->addEventListener([this, own = name](Ref*, CheckBox::EventType) { choseTab(own); });
     m_titles.emplace(*m_titleNode);
+}
+
+std::string ProfileLayer::getTab() const {
+    return m_titleNode->isVisible() ? "title" : "info";
 }
 
 void ProfileLayer::choseTab(const std::string& name) {

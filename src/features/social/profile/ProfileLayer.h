@@ -23,6 +23,7 @@ public:
     void onExit() override;
 
     // "info" or "title".
+    std::string getTab() const;
     void choseTab(const std::string& name);
 
 private:

@@ -25,7 +25,7 @@
 namespace Orvanta {
 namespace {
 
-const FollowsRecord<RankUI> kFollows;
+const FollowsRecord<RankUI> kFollows(&RankUI::getType, &RankUI::initRankView);
 
 constexpr RankTypeEnum kPlayers = RankTypeEnum::TotalFight;
 constexpr RankTypeEnum kGuilds = RankTypeEnum::GuildPower;

@@ -33,6 +33,7 @@ public:
     // Adds one row.
     void update(float dt) override;
 
+    RankTypeEnum getType() const { return *m_curType; }
     void initRankView(RankTypeEnum type);
     void OBS_OnRankRefresh(const std::string& boardId, const std::vector<LeaderBoardData>& rows,
                            int version) override;

@@ -25,7 +25,7 @@ namespace Orvanta {
 
 namespace {
 
-const FollowsRecord<SevenDayTargetUI> kFollows;
+const FollowsRecord<SevenDayTargetUI> kFollows(&SevenDayTargetUI::getDay, &SevenDayTargetUI::showDay);
 
 constexpr int kDays = 7;
 constexpr int kTargetsOfDay = 3;
@@ -91,10 +91,12 @@ void SevenDayTargetUI::initDayButtons() {
     for (int day = 1; day <= kDays; ++day) {
         const std::string name = "dayBtn" + std::to_string(day);
         children.g<ButtonWithLabel*>(name)->setBtnLabelString(localized("theDay%d", day));
-        onTap(name, [this, day] {
-            if (std::exchange(m_selectedDay, day) != day) _refreshAllInfo();
-        })(children);
+        onTap(name, [this, day] { showDay(day); })(children);
     }
+}
+
+void SevenDayTargetUI::showDay(int day) {
+    if (std::exchange(m_selectedDay, day) != day) _refreshAllInfo();
 }
 
 void SevenDayTargetUI::showFinalChest() {

@@ -17,6 +17,9 @@ public:
     static SevenDayTargetUI* create() { return createObject<SevenDayTargetUI>(); }
     bool init() override;
 
+    int getDay() const { return m_selectedDay; }
+    void showDay(int day);
+
 private:
     enum class Reward { normal, limited };
 
