@@ -94,6 +94,18 @@ void tellProgress(std::ostream& text, const GameRecord& record) {
         tell(text, "study", id, room.curLevel, room.curStudyCharId);
 }
 
+// With the hour a meal becomes claimable again, and the calendar's day. The game sees that by itself.
+int getClaim(const ActivityInfo& activity, const ActivityExtraInfo& step) {
+    switch (activity.getType()) {
+        case ActivityType::Meal:
+            return step.curProcess;
+        case ActivityType::SignIn:
+            return 0;
+        default:
+            return step.isClaimed();
+    }
+}
+
 void tellClaimsOfTheDay(std::ostream& text, const GameRecord& record) {
     DayMissionManager& today = *DayMissionManager::getInstance();
     for (const auto& [id, mission] : today.getDayMissionRecordInfo())
@@ -101,7 +113,7 @@ void tellClaimsOfTheDay(std::ostream& text, const GameRecord& record) {
     for (const bool isTaken : today.m_hasGetChestRecord) tell(text, isTaken);
     const auto& activities = ActivityRecord::getInstance()->m_activityContainer;
     for (const auto& [id, activity] : std::map(activities.begin(), activities.end()))
-        for (const ActivityExtraInfo& step : activity.extras) tell(text, id, step.isClaimed());
+        for (const ActivityExtraInfo& step : activity.extras) tell(text, id, getClaim(activity, step));
     for (const auto* taken : {&record.m_weekSignInStatusMap, &record.m_vipTequanStatusMap})
         for (const auto& [id, isTaken] : *taken) tell(text, "gift", id, isTaken);
     for (const SevenDaySignData& day : record.m_sevenDaySignDataVec) tell(text, day.haveGet);

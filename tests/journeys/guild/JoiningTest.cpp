@@ -102,6 +102,21 @@ TEST_F(Joining, BrowsesSearchesAndAsksUntilAGuildAccepts) {
     EXPECT_FALSE(isShown("up"));
 }
 
+TEST_F(Joining, AfterARestTheListIsThereOnlyForWhoHasNoGuild) {
+    enterTown();
+    openList();
+    tap(beside("QuietPines", "request-bwl"));
+    waitFor("Asked");
+    skipTime(301);
+    wait(3);
+    EXPECT_EQ(textOf(beside("QuietPines", "request-bwl")), "Asked");
+    ASSERT_EQ(callAs("odo", "addGuildMember", {{"id", kVeteran}}), "done");
+    skipTime(301);
+    waitUntil([] { return !topWindow(); });
+    enterYard();
+    EXPECT_EQ(guild().m_guildData.name, "QuietPines");
+}
+
 TEST_F(Joining, WhoWasRefusedMayAskAgain) {
     enterTown();
     openList();

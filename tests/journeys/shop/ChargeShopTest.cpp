@@ -1,4 +1,5 @@
 #include "config/LocaleManager.h"
+#include "core/player/NetWorkTime.h"
 #include "engine/ui/ListView.h"
 #include "features/shop/offers/VipGiftManager.h"
 #include "features/shop/offers/welfare/FulikaLayer.h"
@@ -87,6 +88,18 @@ TEST_F(ChargeShop, ATimedCardAddsUpAndAForeverCardIsSoldOnce) {
     buy("gold60");
     scrollTo("contentListView/4");
     EXPECT_FALSE(sees("Days left"));
+}
+
+TEST_F(ChargeShop, AWrongClockChangesNoCardsDays) {
+    enterWithoutOffer();
+    openShop();
+    buy("4");
+    // The phone is ahead of the server.
+    NetWorkTime::m_localSubWeb += 3600;
+    wait(2);
+    ShopLayer::getInstance()->OBS_OnRefreshStore();
+    scrollTo("contentListView/4");
+    EXPECT_TRUE(sees("Days left: 30"));
 }
 
 TEST_F(ChargeShop, AWeekCardThatHasEndedIsForSaleAgain) {

@@ -3,6 +3,7 @@
 #include "features/activities/signin/SignInLayerV3.h"
 #include "features/items/bag/BagLayer.h"
 #include "journeys/stages/RoadJourney.h"
+#include "server/WebServers.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/requests/deed.h"
 #include "server/transport/WebServerWaitUI.h"
@@ -229,6 +230,20 @@ TEST_F(NextMorning, IsNoTraceOfADeed) {
     tap("Cancel");
     tap("sellBtn");
     EXPECT_EQ(record().getItemInfoItemCount("Pearl_1"), pearls - 1);
+}
+
+TEST_F(NextMorning, ServesMealsThatAreNoTraceEither) {
+    enterTired();
+    tap("actBtn");
+    tap("eat-bwl");
+    skipTime(getTimeAtTotay(18, 30, 0) - now());
+    wait(4);
+    tap("closeBtn");
+    const std::string before = describePlayer().ofTheDay.value;
+    bool isTaken = false;
+    WebServers::loadRecord([&](bool isOk) { isTaken = isOk; });
+    waitUntil([&] { return isTaken; });
+    EXPECT_EQ(describePlayer().ofTheDay.value, before);
 }
 
 TEST_F(NextMorning, ComesOnTheMapAndAfterABattleButNotInIt) {

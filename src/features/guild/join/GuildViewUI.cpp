@@ -19,7 +19,10 @@ namespace Orvanta {
 
 namespace {
 
-const FollowsRecord<GuildViewUI> kFollows;
+// Some guild may have taken the player in.
+const FollowsRecord<GuildViewUI> kFollows([](GuildViewUI&) {
+    GuildMgr::getInstance()->refreshMyGuildInfo();
+});
 
 GuildMgr& guild() {
     return *GuildMgr::getInstance();
@@ -90,7 +93,8 @@ void GuildViewUI::OBS_OnGetMyGuildInfo(bool isOk, bool isInGuild, Text error) {
     constexpr int kFewGuilds = 5;
     if (!isOk) return showGuildNotice(error);
     m_isReady = false;
-    if (isInGuild) return;
+    if (isInGuild) return closeWindow();
+    refreshCountLabel();
     beginWaiting(Content::ranking);
     guild().queryGlobalRank(kFewGuilds);
 }

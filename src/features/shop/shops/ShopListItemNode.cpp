@@ -5,6 +5,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ChildBinder.h"
+#include "core/player/secondsUntil.h"
 #include "engine/armature/Armature.h"
 #include "engine/events/Touch.h"
 #include "engine/render/Sprite.h"
@@ -81,7 +82,7 @@ void ShopListItemNode::_refreshCardItemNodeInfo(const StoreProductData& product)
     const ServerCardData* card = GameRecord::getInstance()->getServerCardDataById(product.itemId);
     if (card && product.ItemType == StoreProductData::kForeverCard)
         return showDescription(localized("id_forever_card_actived_desc"));
-    const std::int64_t secondsLeft = card ? card->end_time - static_cast<std::int64_t>(now()) : 0;
+    const int secondsLeft = card ? secondsUntil(card->end_time) : 0;
     showDescription(secondsLeft > 0 ? localized("id_card_leftTime:%d", secondsLeft / kSecondsOfDay)
                                     : localized(product.desc));
 }

@@ -7,6 +7,7 @@
 #include "core/audio/SoundID.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
+#include "core/player/NetWorkTime.h"
 #include "core/text/onOneLine.h"
 #include "features/social/chat/ChatMgr.h"
 #include "features/social/chat/ChatUI.h"
@@ -303,7 +304,7 @@ void FriendMgr::takeAddition(Text account, const ValueMap& data) {
     m_friends[account] = {.ac = account,
                           .name = onOneLine(data.at("name").asString(), kLongestPlayerName),
                           .icon = data.at("icon").asString(),
-                          .req_time = static_cast<int>(now()),
+                          .req_time = static_cast<int>(NetWorkTime::getTime()),
                           .power = data.at("power").asInt(),
                           .level = data.at("level").asInt()};
     notify(&IFriendObserver::OBS_OnAddFriend, account, true, "");

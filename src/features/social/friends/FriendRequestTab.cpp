@@ -3,13 +3,14 @@
 #include <climits>
 
 #include "config/LocaleManager.h"
+#include "core/player/secondsUntil.h"
 #include "core/text/TimeTexts.h"
 #include "record/types/FriendData.h"
 
 namespace Orvanta {
 
 void FriendRequestTab::setData(const FriendData& data) {
-    const auto seconds = static_cast<int>(std::min<double>(std::abs(now() - data.req_time), INT_MAX));
+    const int seconds = std::abs(secondsUntil(data.req_time));
     bindChildren(m_root, {showText("name-Label", data.name),
                           showText("time-Label", localized("id_logExistTime_%s", getAboutTime(seconds)))});
 }
