@@ -105,4 +105,8 @@ void SkillInfoReader::setSkillCompositeInfoMap(std::map<std::string, SkillCompos
     m_skillCompositeInfoMap = std::move(skills);
 }
 
+const SkillCompositeInfo* findSkill(const std::string& name) {
+    return findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, name);
+}
+
 }  // namespace Orvanta

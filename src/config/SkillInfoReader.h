@@ -36,4 +36,7 @@ public:
     std::map<std::string, SkillCompositeInfo> m_skillCompositeInfoMap;
 };
 
+// Null for an unknown one.
+const SkillCompositeInfo* findSkill(const std::string& name);
+
 }  // namespace Orvanta

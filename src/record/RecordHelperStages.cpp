@@ -27,7 +27,7 @@ int starsOf(const StageRecordInfo* record) {
 // These are won whole or not at all.
 bool isWonWhole(const std::string& stageName, const StageRecordInfo& record) {
     const StageInfo* info = StageInfoConfigManager::getInstance()->getStageInfoByStageName(stageName);
-    return info->simpleInfo.stageType == "coin" || record.stageName == kFirstStage;
+    return isCoinStage(*info) || record.stageName == kFirstStage;
 }
 
 void tellSession(StageGlobalInfoManager& session, int stars, int formerStars) {

@@ -46,6 +46,8 @@ struct StageMode {
     bool isOfChapters = false;
     // The player picks up as much copper as the stage allows.
     bool isCoinHunt = false;
+    // The player fights with a borrowed character: who falls gets up again, and nothing of it counts.
+    bool isPrologue = false;
     bool isHub = false;
 
     // A defeat has neither script nor revival.

@@ -21,9 +21,9 @@ enum class BattleExit {
     arena,
 };
 
-// In the play-test driver's third mode every way leads to the town, where it waits.
+// When the whole game plays itself every way leads to the town, where it waits.
 void goTo(BattleExit exit);
-// The chapter map; the play-test driver's third mode starts again from the older main menu.
+// The chapter map; the game that plays itself starts again from the older main menu.
 void goToMapAfterResult();
 
 // Shows the loading screen's picture above the host for a moment, then leaves.

@@ -21,6 +21,13 @@ void hearTouches(Node& node, std::function<void()> began) {
     Node::events().addListener(listener, &node);
 }
 
+void blockTouches(Node& node) {
+    TouchListener* listener = TouchListener::create();
+    listener->setSwallowTouches(true);
+    listener->onTouchBegan = [](Touch*, Event*) { return true; };
+    Node::events().addListener(listener, &node);
+}
+
 void postTap(const Vec2& uiPoint, std::function<void()> ended) {
     Node::scheduler().runOnMainThread([uiPoint, ended = std::move(ended)] {
         const RefPtr<Touch> touch = Touch::createAtUIPoint(0, uiPoint);

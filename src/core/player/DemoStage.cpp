@@ -12,21 +12,16 @@
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
-namespace {
-
-constexpr const char* kStage = "demoStage";
-
-}  // namespace
 
 void enterDemoStage(const std::string& characterId, UnlockFromUI source) {
     ArmatureCache::getInstance()->clearWorldCache();
     RecordHelper& helper = *RecordHelper::getInstance();
     GameRecord::getInstance()->m_demoCharId = helper.createPlayerRole(characterId, -1)->m_saveInstanceId;
     helper.syncWithGameRecord();
-    StageRecordManager::getInstance()->unlockStage(kStage);
+    StageRecordManager::getInstance()->unlockStage(kDemoStage);
 
     StageGlobalInfoManager* session = StageGlobalInfoManager::renew();
-    session->enterStage(kStage);
+    session->enterStage(kDemoStage);
     session->setCharUnlockFromUI(source);
     session->setStageType(StageType::DemoStage);
     logEventWithCommonParams("Page_equipDemo", {{"demoCharId", characterId}});

@@ -3,7 +3,7 @@
 #include "app/platform/analytics/PageEvents.h"
 #include "app/start/ModeFlags.h"
 #include "config/ConfigDataManager.h"
-#include "engine/actions/Actions.h"
+#include "core/base/CallLater.h"
 #include "features/shop/offers/notices/CommonSkipLayer.h"
 #include "features/shop/offers/notices/NoExpSkipLayer.h"
 #include "modes/pve/PveMainScene.h"
@@ -93,8 +93,7 @@ void showStageLinkAlert(FuncUIType type) {
     prompt->onSkip = [] {
         MainTownScene* town = MainTownScene::getSelf();
         if (!town) return;
-        const auto chooseStage = [town] { town->enterStageChoose(nullptr, -1); };
-        town->runAction(actions::sequence({actions::delay(0.5f), actions::call(chooseStage)}));
+        runAfter(*town, 0.5f, [town] { town->enterStageChoose(nullptr, -1); });
     };
     showWindow(prompt, 3000);
 }

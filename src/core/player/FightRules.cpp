@@ -82,7 +82,7 @@ std::vector<int> chooseEffects(const ConsumablesDataInfo& item) {
 
 void useMagicItem(const std::string& itemId) {
     ConfigDataManager& config = *ConfigDataManager::getInstance();
-    EntityObject* fighter = GameFrame::s_pCurFrame ? GameFrame::s_pCurFrame->getPlayer() : nullptr;
+    EntityObject* fighter = GameFrame::currentPlayer();
     const CharacterEntInfo* character =
         fighter ? config.getCharacterEntInfoById(fighter->getEntId()) : nullptr;
     const ConsumablesDataInfo* item = config.getConsumablesInfoByName(itemId);

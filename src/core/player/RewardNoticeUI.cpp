@@ -21,7 +21,7 @@ namespace {
 constexpr RewardListLook kRewardsLook{
     .maxWidth = 350, .boxScale = 0.7f, .cellScale = 0.8f, .gap = 16, .hasTooltips = false};
 
-void grantRewards(const std::vector<std::string>& rewards, int times) {
+void creditRewards(const std::vector<std::string>& rewards, int times) {
     GameRecord& record = *GameRecord::getInstance();
     for (const std::string& reward : rewards) record.getARewards(reward, times);
     AudioManager::getInstance()->playSoundEffectOnce("gacha_pay", true);
@@ -51,7 +51,7 @@ bool RewardNoticeUI::init(const std::string& text, const std::vector<std::string
     m_rewardBtn->initAfterCSBLoadedByFontSize(46);
     m_rewardBtn->setBtnLabelString(localized(isToGet ? "Get" : "Ok"));
     fillRewardList(*m_listView, rewards, kRewardsLook);
-    if (grant) grantRewards(rewards, times);
+    if (grant) creditRewards(rewards, times);
     GameRecord::getInstance()->save();
     swallowAllTouchEvent(nullptr);
     // The drama of the play-test driver that has led here swallows every tap.

@@ -8,8 +8,7 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/CheckBoxWithLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
-#include "engine/layout/LayoutElements.h"
-#include "engine/layout/LayoutOptions.h"
+#include "engine/layout/NodeReader.h"
 #include "features/activities/missions/achievements/MissionItemNode.h"
 #include "features/activities/missions/achievements/MissionItemTabNode.h"
 #include "features/activities/missions/daily/DayMissionItemNode.h"
@@ -56,18 +55,8 @@ namespace Orvanta {
 namespace {
 
 // For a class that adds nothing to the element that names it.
-class StockElementReader : public NodeReader {
-public:
-    Node* createNode(const LayoutOptions& options) override {
-        const LayoutElement* element = findLayoutElement(options.getElement());
-        Node* node = element ? element->create(options) : Node::create();
-        if (node) applyProperties(node, options);
-        return node;
-    }
-};
-
 void registerAsStockElement(const char* className) {
-    const auto reader = adopt(new StockElementReader);
+    const auto reader = adopt(new NodeReader);
     LayoutReaderRegistry::instance().add(std::string(className) + "Reader",
                                          [reader] { return reader.get(); });
 }

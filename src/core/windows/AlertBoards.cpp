@@ -3,6 +3,7 @@
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/layout/NodeHelpers.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/DarkMaskLayer.h"
 #include "engine/actions/Actions.h"
@@ -43,10 +44,10 @@ void addPlainIcon(Sprite* board, const std::string& iconFile) {
     Sprite* back = Sprite::create("UI/FightUI/UI_Fight_AlertIconBg.png");
     Sprite* icon = Sprite::create(iconFile);
     if (!back || !icon) return;
-    const Size room = back->getContentSize(), size = icon->getContentSize();
+    const Size room = back->getContentSize();
     back->setPosition(room.width + 30, board->getContentSize().height / 2);
     icon->setPosition(room.width / 2, room.height / 2);
-    icon->setScale(std::min(room.width / size.width, room.height / size.height));
+    scaleToFit(icon, icon->getContentSize(), room);
     back->addChild(icon);
     board->addChild(back);
 }

@@ -1,5 +1,6 @@
 // How a window comes and goes: its animations, and what happens when they are over.
 #include "battle/world/drama/DramaManager.h"
+#include "core/base/CallLater.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/windows/DarkMaskLayer.h"
 #include "core/windows/ModuleUI.h"
@@ -73,11 +74,10 @@ void ModuleUI::onActionShowa() {
 }
 
 void ModuleUI::callshowEventWithDelay(float seconds) {
-    const auto done = [this] {
+    runAfter(*m_container, seconds, [this] {
         report(*this, "popWindowShow");
         m_canCloseByOutTouch = true;
-    };
-    m_container->runAction(actions::sequence({actions::delay(seconds), actions::call(done)}));
+    });
 }
 
 Action* ModuleUI::_getShowAction() {
@@ -133,13 +133,11 @@ void ModuleUI::onActionRemovea() {
 }
 
 void ModuleUI::actionHideWithDelay(float seconds) {
-    m_container->runAction(
-        actions::sequence({actions::delay(seconds), actions::call([this] { hideAfterAction(); })}));
+    runAfter(*m_container, seconds, [this] { hideAfterAction(); });
 }
 
 void ModuleUI::actionRemoveWithDelay(float seconds) {
-    m_container->runAction(
-        actions::sequence({actions::delay(seconds), actions::call([this] { removeAfterAction(); })}));
+    runAfter(*m_container, seconds, [this] { removeAfterAction(); });
 }
 
 void ModuleUI::hideAfterAction() {

@@ -1,17 +1,13 @@
 #include "core/windows/WindowContainer.h"
 
-#include "engine/events/EventDispatcher.h"
-#include "engine/events/TouchListener.h"
+#include "core/layout/TouchHelpers.h"
 
 namespace Orvanta {
 
 void WindowContainer::close(float globalZOrder) {
     if (std::exchange(m_isClosing, true)) return;
     setGlobalZOrder(globalZOrder);
-    TouchListener* listener = TouchListener::create();
-    listener->setSwallowTouches(true);
-    listener->onTouchBegan = [](Touch*, Event*) { return true; };
-    events().addListener(listener, this);
+    blockTouches(*this);
 }
 
 }  // namespace Orvanta

@@ -17,17 +17,6 @@ namespace {
 
 using Element = LayoutDocument::Element;
 
-// Builds elements that name no class of the game.
-class StockReader : public NodeReader {
-public:
-    Node* createNode(const LayoutOptions& options) override {
-        const LayoutElement* element = findLayoutElement(options.getElement());
-        Node* node = element ? element->create(options) : Node::create();
-        if (node) applyProperties(node, options);
-        return node;
-    }
-};
-
 // Nothing for an element that has no place for it.
 std::optional<LayoutOptions> withCaption(const LayoutOptions& options, const std::string& caption) {
     const auto custom = options.getAttributes().find("custom");
@@ -111,7 +100,7 @@ private:
 
     const Hook& m_hook;
     std::vector<std::string> m_files;
-    RefPtr<NodeReader> m_stock = adopt<NodeReader>(new StockReader);
+    RefPtr<NodeReader> m_stock = adopt(new NodeReader);
 };
 
 void scanFile(const std::string& file, LayoutFilesInfo& info, std::set<std::string>& seen);

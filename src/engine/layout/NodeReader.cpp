@@ -32,6 +32,13 @@ void applyColor(Node& node, const LayoutOptions& options) {
 
 }  // namespace
 
+Node* NodeReader::createNode(const LayoutOptions& options) {
+    const LayoutElement* element = findLayoutElement(options.getElement());
+    Node* node = element ? element->create(options) : Node::create();
+    if (node) applyProperties(node, options);
+    return node;
+}
+
 void NodeReader::applyProperties(Node* node, const LayoutOptions& options) {
     if (const LayoutElement* element = findLayoutElement(options.getElement()); element && element->apply)
         element->apply(*node, options);

@@ -7,6 +7,7 @@
 #include "core/base/CallLater.h"
 #include "core/base/FindRecord.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/layout/TouchHelpers.h"
 #include "core/player/ExpShortage.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/AlertBoards.h"
@@ -204,10 +205,7 @@ void SectionUI::showUnlockUI(const std::string& textKey) {
     removeChildByName(kBanner);
     Node* banner = getAlertBoardWithDarkFrame(textKey, "", 0);
     if (!banner) return;
-    TouchListener* blocker = TouchListener::create();
-    blocker->setSwallowTouches(true);
-    blocker->onTouchBegan = [](Touch*, Event*) { return true; };
-    events().addListener(blocker, banner);
+    blockTouches(*banner);
     banner->runAction(actions::sequence({actions::delay(1), actions::removeSelf()}));
     banner->setAllGlobalZOrder(1500);
     addChild(banner, 1000, kBanner);

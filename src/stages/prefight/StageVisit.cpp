@@ -1,7 +1,7 @@
 #include "stages/prefight/StageVisit.h"
 
+#include "battle/ui/sweep/SweepSteps.h"
 #include "battle/world/files/StageInfo.h"
-#include "features/activities/activities/ActivityRecord.h"
 #include "record/StageRecordManager.h"
 #include "stages/MainRoad.h"
 
@@ -23,8 +23,7 @@ const char* StageVisit::kindText() const {
 }
 
 int StageVisit::dropFactor() const {
-    ActivityRecord& activities = *ActivityRecord::getInstance();
-    return kind == Kind::hard ? activities.getHardStageGetFactor() : activities.getNormalStageGetFactor();
+    return DropFactor::of(kind == Kind::hard).factor;
 }
 
 }  // namespace Orvanta

@@ -28,6 +28,7 @@
 #include "record/types/PveDuelStageData.h"
 #include "record/types/RaidTeammateData.h"
 #include "record/types/TowerParam.h"
+#include "stages/StageMode.h"
 #include "stages/session/BattleEntry.h"
 #include "stages/session/MapLoading.h"
 #include "stages/session/OVTransitionFade.h"
@@ -258,7 +259,7 @@ std::string StageGlobalInfoManager::getLogicFileByMapId(const std::string& mapId
     if (isTestForMap()) return mapId;
     if (!m_stageInfo) return {};
     const StageRooms::File file = StageRooms::chooseLogicFile(*m_stageInfo, mapId);
-    if (file.drawn >= 0 && m_StageType == StageType::Tower) m_TowerEndlessLogicLevel = file.drawn + 1;
+    if (file.drawn >= 0 && modeOf(m_StageType).hasFloors) m_TowerEndlessLogicLevel = file.drawn + 1;
     return file.path;
 }
 
@@ -331,7 +332,7 @@ void StageGlobalInfoManager::getADropItem(const std::string& reward) {
     AudioManager::getInstance()->playSoundEffectOnce("fight_getDrop", false);
     ++m_dropItemIdMap[reward];
     const int coins = coinsIn(m_dropItemIdMap);
-    if (m_StageType == StageType::CoinStage && coins >= coinLimitOf(m_StageName)) m_LimitCoinGet = true;
+    if (modeOf(m_StageType).isCoinHunt && coins >= coinLimitOf(m_StageName)) m_LimitCoinGet = true;
     if (OperateLayer* controls = GameFrame::currentControls()) controls->setCoinGetNum(coins);
 }
 
@@ -342,7 +343,7 @@ void StageGlobalInfoManager::setRaidTmData(StageType type) {
         const int id = lineup[slot];
         const CharacterData* character = findRecord(record.m_characterDataMap, id);
         if (!character || id == record.getCurRoleId(type, 0)) continue;
-        if (m_StageType == StageType::PveDuel && hasFallenInDuel(id)) continue;
+        if (modeOf(m_StageType).keepsWounds && hasFallenInDuel(id)) continue;
         RaidTeammateData teammate;
         teammate.name = "tmPlayer" + std::to_string(slot);
         teammate.charData.charData = *character;

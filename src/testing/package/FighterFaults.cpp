@@ -1,6 +1,6 @@
 #include "testing/package/FighterFaults.h"
 
-#include "battle/actors/skills/EntitySkills.h"
+#include "battle/actors/entity/EntityObject.h"
 #include "config/SkillInfoReader.h"
 #include "config/records/EntityRecords.h"
 #include "core/base/FindRecord.h"

@@ -42,7 +42,7 @@ bool isPart(const std::string& id) {
     return config().m_boneInfoMap.contains(id);
 }
 bool isSkill(const std::string& id) {
-    return SkillInfoReader::getInstance()->m_skillCompositeInfoMap.contains(id);
+    return findSkill(id);
 }
 bool isSkillObject(const std::string& id) {
     return SkillInfoReader::getInstance()->m_childSkillObjInfoMap.contains(id);

@@ -31,7 +31,7 @@ constexpr int kDhammaSlots = 5;
 bool isSkillOpen(const CharacterData& character, const std::string& skillId, int position) {
     if (character.m_infoId == kMainHero)
         return position >= kTaughtSkills || GameRecord::getInstance()->getCurSkillUnlockIdx() >= position;
-    const auto* skill = findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, skillId);
+    const auto* skill = findSkill(skillId);
     return skill && GameRecord::getUserLevel() >= skill->unlockLevel;
 }
 

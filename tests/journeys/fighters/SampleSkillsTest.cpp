@@ -1,4 +1,3 @@
-#include "battle/actors/skills/EntitySkills.h"
 #include "battle/actors/visuals/VisualEffectManager.h"
 #include "config/ConfigDataManager.h"
 #include "config/records/SkillRecords.h"

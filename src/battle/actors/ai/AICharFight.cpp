@@ -4,8 +4,8 @@
 #include "battle/actors/ai/AISkillChoice.h"
 #include "battle/actors/ai/AITargets.h"
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/actors/skills/EntitySkills.h"
 #include "battle/world/model/BaseWorld.h"
+#include "config/SkillInfoReader.h"
 #include "config/records/SkillRecords.h"
 #include "core/player/FightRules.h"
 

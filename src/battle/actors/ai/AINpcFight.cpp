@@ -3,7 +3,7 @@
 #include "battle/actors/ai/AISkillChoice.h"
 #include "battle/actors/ai/AITargets.h"
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/actors/skills/EntitySkills.h"
+#include "config/SkillInfoReader.h"
 #include "config/records/SkillRecords.h"
 #include "core/player/FightRules.h"
 

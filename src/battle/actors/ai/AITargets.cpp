@@ -16,9 +16,8 @@ bool isFilteredOut(const std::vector<std::string>& allowed, const std::string& v
 bool isTarget(EntityObject* entity, EntityObject* candidate) {
     return getRalationTypeByCampType(entity->getCurCampType(), candidate->getCurCampType()) ==
                CampRelation::Hostile &&
-           !candidate->getIsDying() && !candidate->getIsDie() && candidate->getIsCanBeAttack() &&
-           candidate->isVisible() && !checkTargetNameIsFilterOut(entity, candidate) &&
-           !checkTargetTypeIsFilterOut(entity, candidate);
+           !candidate->isDeadOrDying() && candidate->getIsCanBeAttack() && candidate->isVisible() &&
+           !checkTargetNameIsFilterOut(entity, candidate) && !checkTargetTypeIsFilterOut(entity, candidate);
 }
 
 void forEachTarget(EntityObject* entity, auto visit) {
@@ -71,8 +70,7 @@ void getAroundTargetNum(EntityObject* entity, int& left, int& right) {
 }
 
 bool isWorthFighting(const EntityObject* target) {
-    return target && !target->getIsDying() && !target->getIsDie() && !target->getName().empty() &&
-           target->getIsCanBeAttack();
+    return target && !target->isDeadOrDying() && !target->getName().empty() && target->getIsCanBeAttack();
 }
 
 bool isDetectEnemy(EntityObject* entity) {

@@ -78,7 +78,7 @@ void ProfileAI::doFollowEntity(float wanderRange) {
     const BaseWorld* world = getEntityObject()->getCurWorld();
     const EntityObject* leader =
         world && !follower.followName.empty() ? world->getEntityByName(follower.followName) : nullptr;
-    if (!leader || leader->getIsDying() || leader->getIsDie()) return wander(wanderRange);
+    if (!leader || leader->isDeadOrDying()) return wander(wanderRange);
     const float gap = getEntityObject()->getPositionX() - (leader->getPositionX() + follower.posDx);
     if (std::abs(gap) > follower.maxRange)
         closeGap(gap, Bumps::stop);

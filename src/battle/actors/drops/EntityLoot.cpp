@@ -1,20 +1,18 @@
 #include "battle/actors/drops/EntityLoot.h"
 
-#include "app/start/ModeFlags.h"
 #include "battle/actors/drops/DropObj.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/entity/Surroundings.h"
+#include "battle/ui/controls/AutoFightSwitch.h"
 #include "battle/world/render/BattleArmatures.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
-#include "config/tables/getWholeParam.h"
 #include "core/base/CallLater.h"
 #include "core/base/Chances.h"
 #include "core/base/FindRecord.h"
 #include "core/base/RandomIndex.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "core/player/DemoStage.h"
-#include "record/StageRecordManager.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -33,11 +31,6 @@ const EntEpDrop* chooseChip(const std::vector<EntEpDrop>& chips) {
     std::vector<float> weights;
     for (const EntEpDrop& chip : chips) weights.push_back(chip.prob);
     return findRecordAt(chips, ChooseProbability(weights));
-}
-
-bool isEnergyUnlocked() {
-    return isDebugMode || StageRecordManager::getInstance()->getMaxUnlockStageIdx() >=
-                              getWholeParam("ui_open_dazhao_stageIdx", 3);
 }
 
 }  // namespace
@@ -118,7 +111,7 @@ void EntityLoot::giveEnergyOnDeath(EntityObject& striker, const Vec2& position) 
 // As many orbs as each is worth.
 void EntityLoot::_dropSpChip(EntityObject& target, float sp, const Vec2& position) {
     GameFrame* frame = GameFrame::s_pCurFrame;
-    if (!frame || m_entity.getIsDying() || m_entity.getIsDie() || !isEnergyUnlocked()) return;
+    if (!frame || m_entity.isDeadOrDying() || !isBurstUnlocked()) return;
     const int count = static_cast<int>(sp + 1);
     for (int i = 0; i < count; ++i) {
         DropObj* orb = DropObj::createEnergyObj(0, position);

@@ -27,7 +27,7 @@ bool holdsAny(const auto& groups, auto matches) {
 
 void EntityEffects::attach(SkillEffect* effect) {
     const bool isPresent = m_entity.getIsFirstActivate() || m_entity.getIsPlayer();
-    if (!effect || !isPresent || m_entity.getIsTrap() || m_entity.getIsDying() || m_entity.getIsDie()) return;
+    if (!effect || !isPresent || m_entity.getIsTrap() || m_entity.isDeadOrDying()) return;
     const auto isThis = [effect](const SkillEffect* attached) { return attached->standsFor(effect); };
     if (holdsAny(m_effectGroups, isThis) || holdsAny(m_newEffectGroups, isThis)) return;
     if (effect->getEntity()) effect = effect->createTwin();

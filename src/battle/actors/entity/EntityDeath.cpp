@@ -57,7 +57,7 @@ bool isOpponentOfPlayer(const EntityObject& entity) {
 }  // namespace
 
 void EntityDeath::die() {
-    if (m_entity.getIsDying() || m_entity.getIsDie() || !m_entity.getCurState()) return;
+    if (m_entity.isDeadOrDying() || !m_entity.getCurState()) return;
     const bool isLying = m_entity.getIsLayOnGround();
     // Before the script and the ends of its effects, which may ask for its death or for a stand-by.
     m_entity.setIsDying(true);

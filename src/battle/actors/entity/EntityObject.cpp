@@ -184,7 +184,7 @@ void EntityObject::_updateLogic(float dt) {
     _updateCommon(dt);
     behaviors().execute(dt);
     health().updateDoom();
-    if (getIsDying() || getIsDie()) return;
+    if (isDeadOrDying()) return;
 
     mind().updateAgent(dt);
     effects().update(dt);

@@ -110,7 +110,7 @@ public:
     void setCurOperKeyType(OperateKeyType key);
     bool isInAir() const;
     bool isInCollision() const { return !getIsDying() && !getCurCollisionObjSet().empty(); }
-    bool shouldCheckCollision() const { return !getIsDying() && !getIsDie() && isVisible(); }
+    bool shouldCheckCollision() const { return !isDeadOrDying() && isVisible(); }
     void holdingAir();
     void _moveDone();
     virtual void _updateMovePhysical(float dt);

@@ -83,6 +83,7 @@ public:
     void setIsDying(bool value) { m_isDying = value; }
     bool getIsDie() const { return m_isDie; }
     void setIsDie(bool value) { m_isDie = value; }
+    bool isDeadOrDying() const { return m_isDie || m_isDying; }
     bool getIsEntObj() const { return m_isEntObj; }
     void setIsEntObj(bool value) { m_isEntObj = value; }
     bool getIsCanMove() const { return m_isCanMove; }

@@ -6,6 +6,7 @@
 #include "battle/actors/skills/SkillObject.h"
 #include "battle/world/model/BaseWorld.h"
 #include "config/ConfigDataManager.h"
+#include "config/SkillInfoReader.h"
 #include "record/types/OfflineOppEntData.h"
 
 namespace Orvanta {

@@ -22,10 +22,6 @@ OperateLayer* controlsOf(const EntityObject& entity) {
 
 }  // namespace
 
-const SkillCompositeInfo* findSkill(const std::string& skillId) {
-    return findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, skillId);
-}
-
 const CharacterData* findOwnCharacter(int charInstanceId) {
     return findRecord(GameRecord::getInstance()->m_characterDataMap, charInstanceId);
 }

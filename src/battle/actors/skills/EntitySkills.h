@@ -4,8 +4,7 @@
 
 namespace Orvanta {
 
-// Both are null when there is none.
-const SkillCompositeInfo* findSkill(const std::string& skillId);
+// Null when there is none.
 const CharacterData* findOwnCharacter(int charInstanceId);
 
 // The skills that a fighter knows, with their cool-downs.

@@ -78,7 +78,7 @@ void push(const Respond& respond, const Hit& hit) {
     EntityObject& target = hit.target;
     const BaseWorld* world = worldOf(target);
     if (!world || target.getMoveSpd() == 0 || !target.getIsSkillThrough()) return;
-    if (target.getIsWaitingActivate() || target.getIsDying() || target.getIsDie()) return;
+    if (target.getIsWaitingActivate() || target.isDeadOrDying()) return;
 
     const Rect area = hit.skill.getHitBox(), body = target.getHitBox();
     const float farSide = hit.source.getCurFaceDir() == LogicDir::Left ? body.getMinX() : body.getMaxX();

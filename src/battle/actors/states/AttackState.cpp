@@ -3,11 +3,11 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/entity/Surroundings.h"
 #include "battle/actors/motion/EntityMotion.h"
-#include "battle/actors/skills/EntitySkills.h"
 #include "battle/actors/skills/SkillObject.h"
 #include "battle/actors/states/shoving.h"
 #include "battle/world/model/BaseWorld.h"
 #include "config/ConfigDataManager.h"
+#include "config/SkillInfoReader.h"
 #include "core/base/Chances.h"
 #include "core/base/FindRecord.h"
 

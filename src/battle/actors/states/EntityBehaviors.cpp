@@ -138,8 +138,7 @@ void EntityBehaviors::fly(EntityInAirType type) {
 
 void EntityBehaviors::attack(const std::string& skillId, EntityObject* target) {
     // The state of a corpse in the air would grant it.
-    if (!m_curState || !m_curState->canAttackBehavior() || m_entity.getIsDying() || m_entity.getIsDie())
-        return;
+    if (!m_curState || !m_curState->canAttackBehavior() || m_entity.isDeadOrDying()) return;
     if (AttackState* running = getStateAs<AttackState>()) {
         if (running->isContinuedBy(skillId)) return running->OnEnter();
         m_entity.updateInAniArmaturePos(true);
@@ -149,8 +148,7 @@ void EntityBehaviors::attack(const std::string& skillId, EntityObject* target) {
 }
 
 void EntityBehaviors::die() {
-    if (!m_entity.getIsDying() && !m_entity.getIsDie() && m_curState && m_curState->canDieBehavior())
-        m_entity.onDie();
+    if (!m_entity.isDeadOrDying() && m_curState && m_curState->canDieBehavior()) m_entity.onDie();
 }
 
 void EntityBehaviors::playGesture(const std::string& name) {

@@ -69,7 +69,7 @@ void OnGroundState::endLying() {
 }
 
 void OnGroundState::standUpFromGround() {
-    if (m_entity.getIsDying() || m_entity.getIsDie() || m_entity.getCurHp() <= 0) return;
+    if (m_entity.isDeadOrDying() || m_entity.getCurHp() <= 0) return;
     setIsLayOnGround(false);
     const std::string& standUp = acts().standUp;
     if (render().isOnAct(standUp)) return beOnFeet();

@@ -9,10 +9,6 @@ float areaOf(const Rect& box) {
     return box.size.width * box.size.height;
 }
 
-bool isAlive(const EntityObject& entity) {
-    return !entity.getIsDying() && !entity.getIsDie();
-}
-
 // The part of the overlap that the attacker gives back.
 float shareOf(const EntityObject& attacker, const EntityObject& other) {
     const float own = areaOf(attacker.getHitBox());
@@ -22,7 +18,7 @@ float shareOf(const EntityObject& attacker, const EntityObject& other) {
 
 bool canBeShoved(const EntityObject& other) {
     return !other.getIsTrap() && !other.getIsNoAttackColMove() && other.getIsCanMove() &&
-           other.getIsCanBeAttack() && isAlive(other);
+           other.getIsCanBeAttack() && !other.isDeadOrDying();
 }
 
 // The two sides are no mirror images.
@@ -54,7 +50,7 @@ void shoveAside(EntityObject& attacker) {
     constexpr float kSeconds = 0.2f;
     for (LogicObject* object : attacker.getCurCollisionObjSet()) {
         const auto* other = dynamic_cast<const EntityObject*>(object);
-        if (other && (other->isInAttackState() || !isAlive(*other))) continue;
+        if (other && (other->isInAttackState() || other->isDeadOrDying())) continue;
         const float distance = attacker.getPositionX() - object->getPositionX();
         const float overlap = attacker.getCollisionWidth() / 2 - std::fabs(distance);
         if (overlap > 0) object->move({distance > 0 ? -overlap : overlap, 0}, kSeconds);

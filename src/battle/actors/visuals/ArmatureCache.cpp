@@ -86,8 +86,7 @@ void ArmatureCache::parseArmaturePathBySkill(std::set<std::string>& pictureFiles
     SkillFileWalk walk{pictureFiles, armatureFiles, armatureNames, m_pendingSkillNames};
     while (!m_pendingSkillNames.empty()) {
         const std::string id = m_pendingSkillNames.extract(m_pendingSkillNames.begin()).value();
-        const SkillCompositeInfo* skill =
-            findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, id);
+        const SkillCompositeInfo* skill = findSkill(id);
         if (!skill || !m_parsedSkills.insert(id).second) continue;
         for (const SkillObjInfo& object : skill->skillObjs) walk.parseArmaturePathBySkillObj(object);
     }

@@ -29,7 +29,7 @@ AttackButton::AttackButton(OperateLayer& layer, const ControlsLayout& layout) : 
 
 bool AttackButton::isEnabledFor(const EntityObject& fighter) const {
     return m_layer.getEnableAllBtnClick() && m_layer.getEnableNormalAttackBtnClick() &&
-           !isDeadOrDying(fighter);
+           !fighter.isDeadOrDying();
 }
 
 void AttackButton::onNormalAttackBtnClick(Widget::TouchEventType type) {

@@ -3,7 +3,6 @@
 #include "app/platform/services/MissingServices.h"
 #include "app/start/ModeFlags.h"
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/actors/skills/EntitySkills.h"
 #include "battle/ui/controls/AidButtons.h"
 #include "battle/ui/controls/AttackButton.h"
 #include "battle/ui/controls/AutoFightSwitch.h"
@@ -26,6 +25,7 @@
 #include "battle/world/drama/DramaManager.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
+#include "config/SkillInfoReader.h"
 #include "config/records/SkillRecords.h"
 #include "config/tables/PolicyTables.h"
 #include "core/base/FindRecord.h"
@@ -39,7 +39,6 @@
 #include "engine/text/Label.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
-#include "record/StageRecordManager.h"
 #include "record/types/TowerParam.h"
 #include "stages/session/CurrentStage.h"
 
@@ -306,8 +305,7 @@ void OperateLayer::setOtherSiderHeadIcon() {
 void OperateLayer::switchToPvpUI(bool isOn) {
     m_parts->liveMatch.setShown(isOn);
     m_parts->pause.setVisible(!isOn);
-    if (isDebugMode || StageRecordManager::getInstance()->getCurStageName() != "stage0")
-        m_parts->autoFight._setAutoFightEnable(!isOn);
+    if (isDebugMode || !currentMode().isPrologue) m_parts->autoFight._setAutoFightEnable(!isOn);
     if (getUpdateTime()) m_parts->timeHint.setVisible(!isOn);
 }
 

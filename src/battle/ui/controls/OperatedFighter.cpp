@@ -21,10 +21,6 @@ const std::string* getListedSkill(const EntityObject& fighter, int entry) {
     return character ? findRecordAt(character->SkillList, entry) : nullptr;
 }
 
-bool isDeadOrDying(const EntityObject& fighter) {
-    return fighter.getIsDie() || fighter.getIsDying();
-}
-
 bool isStunned(const EntityObject& fighter) {
     return fighter.getIsFrozen() || fighter.getIsDizzy();
 }

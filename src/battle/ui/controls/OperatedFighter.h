@@ -11,7 +11,6 @@ const CharacterEntInfo* getOperatedCharacter(const EntityObject& fighter);
 // Entry 0 is the normal attack, 1 to 3 are the skills of the buttons. Null when the list is shorter.
 const std::string* getListedSkill(const EntityObject& fighter, int entry);
 
-bool isDeadOrDying(const EntityObject& fighter);
 // Frozen or dizzy.
 bool isStunned(const EntityObject& fighter);
 // From 0 to 1.

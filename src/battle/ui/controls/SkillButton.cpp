@@ -2,12 +2,10 @@
 
 #include "app/start/ModeFlags.h"
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/actors/skills/EntitySkills.h"
 #include "battle/ui/controls/ControlsLayout.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/controls/OperatedFighter.h"
 #include "config/SkillInfoReader.h"
-#include "core/base/FindRecord.h"
 #include "core/labels/OutlinedLabels.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/player/DemoStage.h"
@@ -108,7 +106,7 @@ void SkillButton::cast() {
     EntityObject* fighter = m_layer.getCurOperateObj();
     const bool ignoresCoolDown = StageRecordManager::getInstance()->getCurStageName() == "demoStage";
     if (!fighter || !(m_isEnabled || ignoresCoolDown) || !m_layer.getEnableAllBtnClick()) return;
-    if (isDeadOrDying(*fighter) || isStunned(*fighter) || fighter->getIsInBreaking() || fighter->isInAir())
+    if (fighter->isDeadOrDying() || isStunned(*fighter) || fighter->getIsInBreaking() || fighter->isInAir())
         return;
     // First, so that a tutorial lets the world go on.
     m_layer.finishGuideStep();

@@ -14,13 +14,12 @@
 #include "engine/text/Label.h"
 #include "features/activities/missions/StatisticsManager.h"
 #include "record/GameRecord.h"
+#include "stages/MainRoad.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 namespace {
 
-// Whatever has happened in the battle.
-constexpr int kStars = 3;
 constexpr BonusSource kFromCoinStage = 9;
 
 // Answers the copper among them.
@@ -52,7 +51,7 @@ bool CoinResuleUI::init() {
     addChild(m_rootNode);
     showTotal(creditDrops());
     StatisticsManager::getInstance()->addPassCoinLvlTimes(1);
-    m_exits = std::make_unique<WinExits>(*this, *m_rootNode, WinReport(kStars), nullptr);
+    m_exits = std::make_unique<WinExits>(*this, *m_rootNode, WinReport(kMaxStars), nullptr);
     if (playsWholeGame()) m_exits->onToMainBtnClicked();
 
     auto* title = m_rootNode->getChild<Armature>("winArm");

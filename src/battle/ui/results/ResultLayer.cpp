@@ -8,8 +8,8 @@
 #include "core/windows/ModuleUI.h"
 #include "engine/layout/LayoutLoader.h"
 #include "features/activities/missions/StatisticsManager.h"
-#include "record/StageRecordManager.h"
 #include "record/StringDefine.h"
+#include "stages/MainRoad.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -17,11 +17,11 @@ namespace {
 
 void countPass() {
     StatisticsManager& statistics = *StatisticsManager::getInstance();
-    if (StageRecordManager::getInstance()->getCurSectionDif() == SectionDifficulty::Hard)
+    if (isHardChosen())
         statistics.addPassHardLvlTimes(1);
     else
         statistics.addPassNormalLvlTimes(1);
-    if (currentStageInfo().simpleInfo.stageType == "coin") statistics.addPassCoinLvlTimes(1);
+    if (isCoinStage(currentStageInfo())) statistics.addPassCoinLvlTimes(1);
 }
 
 }  // namespace

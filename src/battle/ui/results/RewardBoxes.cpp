@@ -1,5 +1,6 @@
 #include "battle/ui/results/RewardBoxes.h"
 
+#include "battle/ui/sweep/SweepSteps.h"
 #include "battle/world/files/StageInfo.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
@@ -17,9 +18,8 @@
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/ui/ImageView.h"
-#include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
-#include "record/StageRecordManager.h"
+#include "stages/MainRoad.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -43,10 +43,7 @@ std::string drawFrom(const std::vector<std::string>& rewards, const std::vector<
 }
 
 int dropFactor() {
-    if (!currentMode().isOfChapters) return 1;
-    ActivityRecord& activities = *ActivityRecord::getInstance();
-    const bool isHard = StageRecordManager::getInstance()->getCurSectionDif() == SectionDifficulty::Hard;
-    return std::max(isHard ? activities.getHardStageGetFactor() : activities.getNormalStageGetFactor(), 1);
+    return currentMode().isOfChapters ? DropFactor::of(isHardChosen()).factor : 1;
 }
 
 // The box falls into its place and rattles.
@@ -148,7 +145,8 @@ void RewardBoxes::_showFirstPassRewardUI(const SimpleInfo& stage) {
 void RewardBoxes::centrePrizes() {
     if (m_prizes.empty()) return;
     const int last = static_cast<int>(m_prizes.size());
-    const float shift = (part("IconUp_", kBoxCount)->getPositionX() - part("IconUp_", last)->getPositionX()) / 2;
+    const float shift =
+        (part("IconUp_", kBoxCount)->getPositionX() - part("IconUp_", last)->getPositionX()) / 2;
     for (int box = 1; box <= last; ++box)
         for (const char* name : {"IconUp_", "boxAni", "open_arm_"})
             part(name, box)->setPositionX(part(name, box)->getPositionX() + shift);

@@ -2,7 +2,6 @@
 
 #include "config/LocaleManager.h"
 #include "config/SkillInfoReader.h"
-#include "core/base/FindRecord.h"
 #include "core/labels/OutlinedLabels.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
@@ -23,7 +22,7 @@ SkillUnlockUI* SkillUnlockUI::create(const std::string& skillName, const std::fu
 }
 
 bool SkillUnlockUI::initBySkillName(const std::string& skillName, const std::function<void()>& onClosed) {
-    const auto* skill = findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, skillName);
+    const auto* skill = findSkill(skillName);
     Armature* armature = skill ? createUnlockArmature(skill->iconFileName, skill->title) : nullptr;
     if (!armature) return false;
 

@@ -24,7 +24,7 @@ std::string skillUnlockedAt(const std::string& characterInfoId, int level) {
         ConfigDataManager::getInstance()->getCharacterEntInfoById(characterInfoId);
     if (!character) return "";
     for (const std::string& name : character->SkillList) {
-        const auto* skill = findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, name);
+        const auto* skill = findSkill(name);
         if (skill && skill->unlockLevel == level) return name;
     }
     return "";

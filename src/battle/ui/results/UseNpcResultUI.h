@@ -2,6 +2,7 @@
 
 #include "battle/ui/results/WinReport.h"
 #include "core/windows/ModuleUI.h"
+#include "stages/MainRoad.h"
 
 namespace Orvanta {
 
@@ -28,8 +29,7 @@ private:
     std::vector<RefPtr<Action>> m_storyActions;
     std::string m_storySound;
     bool m_readyToLeave = false;
-    // Always of three stars.
-    WinReport m_report{3};
+    WinReport m_report{kMaxStars};
 };
 
 }  // namespace Orvanta

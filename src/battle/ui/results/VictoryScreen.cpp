@@ -42,7 +42,6 @@ using namespace actions;
 
 namespace {
 
-constexpr int kMostStars = 3;
 constexpr char kGuideWinBack[] = "data/drama/guide_win_back.txt";
 constexpr char kGuideWinContinue[] = "data/drama/guide_win_continue.txt";
 
@@ -113,12 +112,12 @@ int VictoryScreen::showTasks(StageRecordInfo* record) {
     int done = 0;
     if (record) {
         for (auto& [id, task] : record->m_tasks) {
-            if (!task.hasMission || rows == kMostStars) continue;
+            if (!task.hasMission || rows == kMaxStars) continue;
             showTask(rows++, task.mission.getDesc(), task.isComplete);
             done += task.isComplete;
         }
     }
-    return rows > 0 ? done : kMostStars;
+    return rows > 0 ? done : kMaxStars;
 }
 
 void VictoryScreen::showTask(int row, const std::string& text, bool isDone) {
@@ -163,7 +162,7 @@ void VictoryScreen::showContinuePrompt(int passLevel) {
     Node& place = *m_rewardPanel->getChildByName("continueNode");
     if (stageSession().getIsFirstThreeStarPass()) return celebrateThreeStars(place);
     m_readyToContinue = true;
-    if (passLevel < kMostStars)
+    if (passLevel < kMaxStars)
         return addAbove(place, createOutlinedRichLabel(localized("id_first_threeStar_tip"), 30, 800));
     Label* prompt = createOutlinedLabel(localized("id_touch_anywhere"), 30);
     addAbove(place, prompt);

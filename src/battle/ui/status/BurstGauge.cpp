@@ -1,7 +1,6 @@
 #include "battle/ui/status/BurstGauge.h"
 
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/actors/skills/EntitySkills.h"
 #include "battle/actors/states/StandByState.h"
 #include "battle/ui/controls/AutoFightSwitch.h"
 #include "battle/ui/controls/ControlsLayout.h"
@@ -12,6 +11,7 @@
 #include "battle/world/drama/DramaManager.h"
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
+#include "config/SkillInfoReader.h"
 #include "config/records/SkillRecords.h"
 #include "core/audio/AudioManager.h"
 #include "core/layout/ArmatureHelpers.h"

@@ -16,7 +16,6 @@
 #include "core/windows/ModuleUI.h"
 #include "engine/armature/Armature.h"
 #include "engine/text/Label.h"
-#include "record/StageRecordManager.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -29,7 +28,7 @@ constexpr float kLowPercent = 20;
 PlayerStatus::PlayerStatus(const ControlsLayout& layout)
     : m_hpPercentLabel(layout.find<Label>("hpPerLabel")),
       m_dyingArmatures{layout.find<Armature>("dyingArm1"), layout.find<Armature>("dyingArm2")},
-      m_isDramatic(StageRecordManager::getInstance()->getCurStageName() == "stage0") {
+      m_isDramatic(currentMode().isPrologue) {
     if (isBurstUnlocked())
         m_hpBar = addHpBar(*layout.find("StatusNode/HpBarNode"));
     else

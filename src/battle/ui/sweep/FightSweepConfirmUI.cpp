@@ -5,7 +5,6 @@
 #include "config/LocaleManager.h"
 #include "config/StageInfoConfigManager.h"
 #include "core/audio/AudioManager.h"
-#include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ScreenHelpers.h"
 #include "core/lists/RewardList.h"
@@ -21,6 +20,7 @@
 #include "record/GameRecord.h"
 #include "server/features/WebServersCustom.h"
 #include "server/requests/WebServersStages.h"
+#include "stages/MainRoad.h"
 
 namespace Orvanta {
 namespace {
@@ -128,7 +128,7 @@ void FightSweepConfirmUI::setEnterTimes(int count) {
 }
 
 bool FightSweepConfirmUI::isCoinStage() const {
-    return m_stageInfo && m_stageInfo->simpleInfo.stageType == "coin";
+    return m_stageInfo && Orvanta::isCoinStage(*m_stageInfo);
 }
 
 std::string FightSweepConfirmUI::stageTypeText() const {

@@ -50,7 +50,7 @@ bool isGuideDrama(const std::string& fileName) {
     return fileName.find("guide_") != std::string::npos;
 }
 
-// The play-test driver's third mode has the tutorial behind it, and leaves each victory by this guide.
+// The play-test driver of the whole game has the tutorial behind it, and leaves each victory by this guide.
 bool leadsDriverOut(const std::string& fileName) {
     return fileName.ends_with("guide_win_back.txt") && playsWholeGame();
 }

@@ -4,6 +4,7 @@
 
 #include "battle/world/drama/DramaManager.h"
 #include "core/audio/AudioManager.h"
+#include "core/base/CallLater.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/director/Director.h"
@@ -118,8 +119,7 @@ void GuideOverlay::endWithout(Node& widget, const std::function<void()>& finish)
 }
 
 void GuideOverlay::closeByTapAfter(float seconds, const std::shared_ptr<Step>& step) {
-    m_clipNode->runAction(
-        actions::sequence({actions::delay(seconds), actions::call([this, step] { closeByTap(step); })}));
+    runAfter(*m_clipNode, seconds, [this, step] { closeByTap(step); });
 }
 
 void GuideOverlay::closeByTap(const std::shared_ptr<Step>& step) {

@@ -56,7 +56,7 @@ bool isModeVictoryTakenByDriver() {
 }
 
 void takeWinPose(EntityObject& fighter) {
-    if (fighter.getIsDying() || fighter.getIsDie()) return;
+    if (fighter.isDeadOrDying()) return;
     fighter.tryStandByBehavior(EntityIdleType::Fight);
     fighter.updateInAniArmaturePos(true);
     fighter.breakCurSkillObj(true);

@@ -54,14 +54,10 @@ void writeOnBanner(Armature& banner, const std::string& movement, int waveNum) {
     }
 }
 
-bool hasFallen(const EntityObject* fighter) {
-    return fighter->getIsDying() || fighter->getIsDie();
-}
-
 // In a duel's record 0 means fallen, and below that unhurt.
 int hpToKeep(const EntityObject& fighter) {
     const float hp = fighter.getCurHp();
-    return hasFallen(&fighter) || hp <= 0 ? 0 : std::max(static_cast<int>(hp), 1);
+    return fighter.isDeadOrDying() || hp <= 0 ? 0 : std::max(static_cast<int>(hp), 1);
 }
 
 // An empty slot of the line-up has no record.
@@ -191,8 +187,8 @@ void ModeRules::_checkPubBossWinLose() {
 bool ModeRules::isLostByDeath() const {
     const GameWorld& world = *m_frame.getWorld();
     const EntitySet& enemies = world.getEnemyObjSet();
-    const bool isLastEnemyDown =
-        !enemies.empty() && !world.hasQueuedEntities() && std::ranges::all_of(enemies, hasFallen);
+    const bool isLastEnemyDown = !enemies.empty() && !world.hasQueuedEntities() &&
+                                 std::ranges::all_of(enemies, &EntityObject::isDeadOrDying);
     return m_frame.getPlayer()->getIsDie() && !isLastEnemyDown;
 }
 

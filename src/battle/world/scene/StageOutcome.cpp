@@ -39,11 +39,6 @@ const std::string& stageScript() {
     return currentStageInfo().stageScriptFile;
 }
 
-// Only the prologue's borrowed character has this id.
-bool isInPrologue() {
-    return GameRecord::getInstance()->getCurRoleId(StageType::Normal, 0) == 0;
-}
-
 bool isAtRest(const EntityObject* player) {
     return player && (player->isInStandByState() || player->isInMoveState());
 }
@@ -202,7 +197,7 @@ void StageOutcome::onPlayerDie() {
     m_isDieChecked = true;
     m_frame.getWorld()->enterSlowMotionState(1, 0.5f, 1.5f, 0.5f, m_frame.getPlayer()->getPositionX(), 200);
     runAfter(m_frame, 1.5f, [this] {
-        if (isInPrologue()) return m_frame.getPlayer()->reborn(nullptr);
+        if (currentMode().isPrologue) return m_frame.getPlayer()->reborn(nullptr);
         lose(stageScript(), true, FailCode::kPlayerDied);
     });
 }
@@ -317,7 +312,7 @@ void StageOutcome::playSuccessScript() {
 }
 
 void StageOutcome::finishVictory(bool unlocksStages) {
-    if (isInPrologue()) return leavePrologue();
+    if (currentMode().isPrologue) return leavePrologue();
     if (unlocksStages) {
         RecordHelper::getInstance()->checkHasUnlockStageAndSection(stageSession().getStageName());
         RecordHelper::getInstance()->syncStageTmpInfo();
@@ -341,7 +336,7 @@ void StageOutcome::lose(const std::string& script, bool canReborn, const std::st
     m_verdict = Verdict::lost;
     // It would ask for controls that answer no more.
     if (dramas().isPlayingGuideDrama()) dramas().stopPlayWorldDrama();
-    if (EntityObject* player = m_frame.getPlayer(); player && !player->getIsDie() && !player->getIsDying())
+    if (EntityObject* player = m_frame.getPlayer(); player && !player->isDeadOrDying())
         player->tryStandByBehavior(EntityIdleType::Fight);
     if (loseInMode(reason)) return;
 

@@ -12,7 +12,6 @@
 #include "battle/world/script/WorldBinder.h"
 #include "config/SkillInfoReader.h"
 #include "core/audio/AudioManager.h"
-#include "core/base/FindRecord.h"
 #include "core/base/Logging.h"
 #include "core/text/TextHelpers.h"
 #include "features/activities/missions/MissionManager.h"
@@ -101,8 +100,7 @@ bool checkGuideIsComplete(Text guideId) {
 }
 
 bool isGroupSkill(Text skillId) {
-    const SkillCompositeInfo* skill =
-        findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, skillId);
+    const SkillCompositeInfo* skill = findSkill(skillId);
     return !skillId.empty() && skill && skill->skillType == "group";
 }
 

@@ -47,8 +47,7 @@ public:
     void checkCondition(GameFrame& frame) override {
         EntityObject* npc = frame.getNPCByName(m_param.npcName);
         const bool hasFallen = frame.outcome().takeDeath(m_param.npcName);
-        if (npc ? npc->getIsDying() || npc->getIsDie() : hasFallen)
-            frame.outcome().onNpcDie(npc, getWinOrFailed());
+        if (npc ? npc->isDeadOrDying() : hasFallen) frame.outcome().onNpcDie(npc, getWinOrFailed());
     }
 };
 
@@ -78,8 +77,7 @@ public:
 
     void checkCondition(GameFrame& frame) override {
         if (m_limitTime > stageSession().getStageUseTime()) return;
-        if (currentStageType() == StageType::LivePvp && !MultiPlayDelegate::getInstance()->mayEndTime())
-            return;
+        if (currentMode().isLive && !MultiPlayDelegate::getInstance()->mayEndTime()) return;
         frame.outcome().onTimerArrived(getWinOrFailed());
     }
     void resetCondition() override { m_limitTime = stageSession().getStageUseTime() + m_param.resetTime; }

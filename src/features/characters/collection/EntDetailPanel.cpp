@@ -2,7 +2,6 @@
 
 #include "config/LocaleManager.h"
 #include "config/SkillInfoReader.h"
-#include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -28,8 +27,7 @@ void showAction(const ChildBinder& children, const EntBagInfoViewData& view) {
 void showAidSkill(OrvantaRichLabel& label, const AidEntInfo* aid) {
     label.setVisible(aid != nullptr);
     if (!aid) return;
-    const SkillCompositeInfo* skill =
-        findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, aid->SkillId);
+    const SkillCompositeInfo* skill = findSkill(aid->SkillId);
     label.setString("[fontColor=255#200#59]" + localized("Aid Skill:") + "[fontColor=255#120#0]" +
                     (skill ? localized(skill->title) : ""));
 }

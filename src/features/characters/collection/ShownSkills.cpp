@@ -27,8 +27,7 @@ void showSkill(Node& cell, const SkillCompositeInfo& skill) {
 std::vector<const SkillCompositeInfo*> getShownSkills(const CharacterEntInfo& character) {
     std::vector<const SkillCompositeInfo*> skills;
     const auto add = [&skills](const std::string& id) {
-        if (const auto* skill = findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, id))
-            skills.push_back(skill);
+        if (const auto* skill = findSkill(id)) skills.push_back(skill);
     };
     for (std::size_t i = 1; i + 1 < character.SkillList.size(); ++i) add(character.SkillList[i]);
     add(character.burst.SkillId);

@@ -221,9 +221,7 @@ void CharListItemNode::showAid() {
     m_entId = info->Id;
     showRowPicture(*this, "headIcon", info->visual.HeadIcon);
     setText("fightScore", std::to_string(info->power + getAidBaseAdds(aid, info).back()));
-    if (const auto* skill =
-            findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, info->SkillId))
-        setText("skillName", localized(skill->title));
+    if (const auto* skill = findSkill(info->SkillId)) setText("skillName", localized(skill->title));
     if (!showOwner(aid->m_saveRelatedInstanceId)) {
         setNameLabelStr(info->visual.Title);
         setIntroLabelStr(info->visual.Desc, true);

@@ -3,7 +3,6 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "config/SkillInfoReader.h"
-#include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/showChild.h"
@@ -137,8 +136,7 @@ void RoleItemNode::showAid(int instanceId) {
     if (auto* ground = getChild<ImageView>("bg")) ground->loadTexture("UI/Common/UI_RoleCyanBg.png");
     setJobStr(localized(aid->visual.Title));
     setDescription(localized(aid->visual.Desc));
-    if (const auto* skill = findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, aid->SkillId))
-        setSkillStr(localized(skill->title));
+    if (const auto* skill = findSkill(aid->SkillId)) setSkillStr(localized(skill->title));
 }
 
 void RoleItemNode::showCharacter(int instanceId) {

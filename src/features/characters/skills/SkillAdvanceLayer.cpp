@@ -58,8 +58,7 @@ void SkillAdvanceLayer::queueLevelUp(int charInstanceId, const std::string& skil
 }
 
 void SkillAdvanceLayer::showSkill() {
-    const SkillCompositeInfo* skill =
-        findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, m_skillId);
+    const SkillCompositeInfo* skill = findSkill(m_skillId);
     if (!skill) return;
     const CharacterData* character =
         findRecord(GameRecord::getInstance()->m_characterDataMap, m_charInstanceId);

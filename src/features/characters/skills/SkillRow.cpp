@@ -4,7 +4,6 @@
 #include "config/LocaleManager.h"
 #include "config/SkillInfoReader.h"
 #include "core/audio/audio_utils.h"
-#include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
 #include "engine/actions/Actions.h"
@@ -23,10 +22,6 @@ constexpr int kBurstRow = 3;
 constexpr float kWindowRowHeight = 102;
 constexpr float kDescriptionZOrder = 1500;
 constexpr Color3B kLockedTint{166, 166, 166};
-
-const SkillCompositeInfo* findSkill(const std::string& id) {
-    return findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, id);
-}
 
 // The story unlocks this one's skills, the team's level those of the others.
 bool isLead(const CharacterData& character) {

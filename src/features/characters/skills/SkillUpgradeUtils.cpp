@@ -78,8 +78,7 @@ bool isSkillLocked(const CharacterData& character, const std::string& skillId, i
     const GameRecord& record = *GameRecord::getInstance();
     if (character.m_infoId == kLeadCharacterId)
         return row <= kLastStoryRow && record.getCurSkillUnlockIdx() < row;
-    const SkillCompositeInfo* skill =
-        findRecord(SkillInfoReader::getInstance()->m_skillCompositeInfoMap, skillId);
+    const SkillCompositeInfo* skill = findSkill(skillId);
     return skill && record.m_teamLevel < skill->unlockLevel;
 }
 

@@ -1,11 +1,12 @@
 #include "modes/pvp/live/MultiPlayObject.h"
 
+#include "battle/actors/entity/EntityObject.h"
 #include "battle/actors/hits/EntityHealth.h"
 #include "battle/actors/looks/EntityLook.h"
 #include "battle/actors/motion/EntityMotion.h"
-#include "battle/actors/skills/EntitySkills.h"
 #include "battle/world/model/BaseWorld.h"
 #include "config/ConfigDataManager.h"
+#include "config/SkillInfoReader.h"
 #include "core/player/RuleNames.h"
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "modes/pvp/live/Protocols.h"

@@ -1,7 +1,7 @@
 #include "battle/actors/ai/atoms/AtomAttackAI.h"
 
 #include "battle/actors/entity/EntityObject.h"
-#include "battle/actors/skills/EntitySkills.h"
+#include "config/SkillInfoReader.h"
 #include "config/records/SkillRecords.h"
 #include "core/base/FindRecord.h"
 #include "core/player/FightRules.h"

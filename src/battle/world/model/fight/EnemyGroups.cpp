@@ -15,14 +15,13 @@ namespace Orvanta {
 namespace {
 
 const EntityParams* findGroup(const std::string& groupId) {
-    const EntityParams* group =
-        findRecord(ConfigDataManager::getInstance()->m_entityParamsMap, groupId);
+    const EntityParams* group = findRecord(ConfigDataManager::getInstance()->m_entityParamsMap, groupId);
     if (!group) reportMissing("No group of entities: " + groupId);
     return group;
 }
 
 bool isAlive(const EntityObject* entity) {
-    return entity && !entity->getIsDying() && !entity->getIsDie();
+    return entity && !entity->isDeadOrDying();
 }
 
 }  // namespace

@@ -74,7 +74,7 @@ bool MapLimit::findNearestEnemy() {
     bool isAnyAlive = false;
     m_inLimitEntMinDis = kNoEnemy;
     for (const auto& enemy : m_world.getEnemyObjSet()) {
-        if (!enemy->getIsLimitPos() || enemy->getIsDying() || enemy->getIsDie()) continue;
+        if (!enemy->getIsLimitPos() || enemy->isDeadOrDying()) continue;
         isAnyAlive = true;
         const float x = m_world.nearestTo(m_world.getMiddleOfLimit(), enemy->getPositionX());
         if (x < m_world.getMinLimitPosa() || x > m_world.getMaxLimitPosa()) continue;

@@ -43,9 +43,8 @@ void updateOwn(GameWorld& world, EntityObject& entity) {
 void killSummons(GameWorld& world, const EntityObject& boss) {
     for (const std::string& name : world.getSummonObjNames(boss.getName())) {
         const EntitySet& enemies = world.getEnemyObjSet();
-        const auto summon = std::ranges::find_if(enemies, [&](const auto& enemy) {
-            return enemy->getName() == name && !enemy->getIsDying() && !enemy->getIsDie();
-        });
+        const auto summon = std::ranges::find_if(
+            enemies, [&](const auto& enemy) { return enemy->getName() == name && !enemy->isDeadOrDying(); });
         if (summon != enemies.end()) (*summon)->tryDieBehavior();
     }
 }
