@@ -1,12 +1,14 @@
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/results/ResultLayer.h"
 #include "battle/world/scene/TowerRules.h"
+#include "core/player/DemoStage.h"
 #include "journeys/battle/OwnStage.h"
 #include "modes/pve/boss/PubBossResultUI.h"
 #include "modes/pve/duel/PveDuelWinLayer.h"
 #include "modes/pve/tower/TowerWin.h"
 #include "record/types/OfflineOppEntData.h"
 #include "record/types/PveDuelCharData.h"
+#include "town/hub/MainTownScene.h"
 
 using namespace Orvanta;
 
@@ -41,6 +43,24 @@ protected:
         wait(0.5f);
     }
 };
+
+TEST_F(Modes, SkillsAreWaitedForAgainAfterATryOut) {
+    enterDemoStage("MASTER_1", UnlockFromUI::EquipLayer);
+    waitForBattle();
+    tap("PauseBtn");
+    tap("exitBtn");
+    waitUntil([] { return MainTownScene::getSelf(); });
+
+    writeStage("ownTrial", wolf("far", 1500));
+    newSession(StageType::ExpRaid).enterRaidStage("ownTrial", StageType::ExpRaid);
+    waitForBattle();
+    wait(0.5f);
+    tapHastily("SkillBtn_1/btn");
+    waitUntil([] { return hero().isInAttackState(); });
+    waitUntil([] { return hero().isInStandByState(); });
+    tapHastily("SkillBtn_1/btn");
+    EXPECT_FALSE(hero().isInAttackState());
+}
 
 TEST_F(Modes, TheTowerSendsItsWavesOneByOneAndThenTheNextFloor) {
     const std::string waiting = "<enterParam activateType='4'/>";

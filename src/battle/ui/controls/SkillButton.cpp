@@ -14,7 +14,6 @@
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "record/GameRecord.h"
-#include "record/StageRecordManager.h"
 
 namespace Orvanta {
 namespace {
@@ -104,7 +103,7 @@ void SkillButton::onTouch(Widget::TouchEventType type) {
 
 void SkillButton::cast() {
     EntityObject* fighter = m_layer.getCurOperateObj();
-    const bool ignoresCoolDown = StageRecordManager::getInstance()->getCurStageName() == "demoStage";
+    const bool ignoresCoolDown = isInDemoStage();
     if (!fighter || !(m_isEnabled || ignoresCoolDown) || !m_layer.getEnableAllBtnClick()) return;
     if (fighter->isDeadOrDying() || isStunned(*fighter) || fighter->getIsInBreaking() || fighter->isInAir())
         return;
