@@ -2,6 +2,7 @@
 
 #include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/TTFLabelHelper.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/base/Missing.h"
 #include "engine/render/Sprite.h"
@@ -17,6 +18,15 @@ ChildBinding listening(const std::string& name, Widget::TouchHandler listener) {
         else if (auto* widget = children.g<Widget*>(name))
             widget->addTouchEventListener(listener);
     };
+}
+
+// Within the area that the layout gives it, as a plain label does by itself.
+void showRichText(OrvantaRichLabel& label, const std::string& text) {
+    const float width = label.getAreaSize().x;
+    if (width > 0)
+        TTFLabelHelper::setShrinkString(&label, text, width);
+    else
+        label.setString(text);
 }
 
 }  // namespace
@@ -41,7 +51,7 @@ void ChildBinder::reportAbsent(const std::string& name) const {
 ChildBinding showText(const std::string& name, std::string text) {
     return [name, text = std::move(text)](const ChildBinder& children) {
         if (auto* rich = children.optional<OrvantaRichLabel*>(name))
-            rich->setString(text);
+            showRichText(*rich, text);
         else if (auto* label = children.g<TextNode*>(name))
             label->setString(text);
     };

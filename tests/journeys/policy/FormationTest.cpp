@@ -45,11 +45,12 @@ TEST_F(Formation, PiecesArePutMovedSwappedAndRemovedAndTheBonusesStay) {
     EXPECT_EQ(blinkingLines(), 0);
     put(1, "Tiger sign");
     EXPECT_EQ(board(), (Board{{0, kLeader}, {1, kTiger}}));
-    EXPECT_EQ(std::pair(blinkingLines(), textOf("d_num1")), std::pair(1, std::string("Attack+1%")));
+    EXPECT_EQ(blinkingLines(), 1);
+    EXPECT_EQ(textOf("d_num1"), "Attack+1%");
     put(2, "Tiger sign");
     EXPECT_EQ(board(), (Board{{0, kLeader}, {2, kTiger}}));
-    EXPECT_EQ(std::pair(textOf("d_num1"), textOf("d_num2")),
-              std::pair(std::string("Attack+0%"), std::string("Defence+2%")));
+    EXPECT_EQ(textOf("d_num1"), "Attack+0%");
+    EXPECT_EQ(textOf("d_num2"), "Defence+2%");
     put(1, "Serpent sign");
     put(2, "Serpent sign");
     EXPECT_EQ(board(), (Board{{0, kLeader}, {1, kTiger}, {2, kSerpent}}));

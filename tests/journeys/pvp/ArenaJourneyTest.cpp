@@ -61,8 +61,9 @@ protected:
     Names shownLineup() {
         Names names;
         for (const std::string slot : {"1", "2", "3"})
-            names.push_back(
-                isShown("fightCharNode_" + slot) ? textOf("fightCharNode_" + slot + "/Text_CharId") : "");
+            names.push_back(isShown("fightCharNode_" + slot)
+                                ? std::string(textOf("fightCharNode_" + slot + "/Text_CharId"))
+                                : "");
         return names;
     }
 

@@ -6,7 +6,7 @@
 namespace Orvanta {
 namespace {
 
-// Everybody has as wide a name as the game allows.
+// Everybody has as wide a name as the game allows. That no text runs into another one, each step checks.
 class LongNames : public GuildJourney {
 protected:
     void SetUp() override {
@@ -21,7 +21,7 @@ protected:
 
     void expectReadable(Place place = Place::current()) {
         EXPECT_TRUE(sees(kLongest)) << place.line();
-        EXPECT_EQ(Legibility::findCollisions(), std::vector<std::string>()) << place.line();
+        EXPECT_EQ(Legibility::findCoveredTexts(), std::vector<std::string>()) << place.line();
     }
 
     static constexpr const char* kLongest = "云山千里沧浪寒夜雨孤灯下故人";
@@ -51,6 +51,13 @@ TEST_F(LongNames, LeaveTheGuildReadable) {
     openTabBy("guanliBtnDoor");
     expectReadable();
     tap("1-btn");
+    expectReadable();
+}
+
+TEST_F(LongNames, LeaveThePillageReadable) {
+    enterTown();
+    tap("soulBtn");
+    tap("head-btns-node/4");
     expectReadable();
 }
 

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <filesystem>
 #include <numeric>
 #include <optional>
 #include <unordered_map>
@@ -59,6 +60,16 @@ Texts splitAtValues(const std::string& text) {
     return pieces;
 }
 
+void addHelpPages(std::vector<Phrase>& phrases) {
+    const FileUtils& files = FileUtils::instance();
+    const std::filesystem::path folder = files.fullPath("localeRes/cn/data");
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
+        if (file.path().extension() == ".txt")
+            phrases.push_back(
+                {{lettersOf(files.readFile(file.path()))},
+                 {lettersOf(files.readFile("data/" + file.path().lexically_relative(folder).string()))}});
+}
+
 const std::vector<Phrase>& getPhrases() {
     static const std::vector<Phrase> s_phrases = [] {
         std::vector<Phrase> phrases;
@@ -73,6 +84,7 @@ const std::vector<Phrase>& getPhrases() {
         table.Parse(FileUtils::instance().readFile("stand-in/chinese.json"));
         for (const auto& [english, chinese] : table.GetObject())
             phrases.push_back({splitAtValues(chinese.GetString()), splitAtValues(english.GetString())});
+        addHelpPages(phrases);
         std::ranges::stable_sort(phrases, std::greater(), &Phrase::countLetters);
         return phrases;
     }();
@@ -136,6 +148,11 @@ Texts translate(const std::string& text) {
 bool isPlayedInChinese() {
     static const char* const s_language = std::getenv("JOURNEY_LANGUAGE");
     return s_language && std::string(s_language) == "ch";
+}
+
+std::string withoutWordGaps(std::string text) {
+    if (isPlayedInChinese()) std::erase(text, ' ');
+    return text;
 }
 
 std::vector<std::string> inEnglish(const std::string& text) {

@@ -12,4 +12,7 @@ bool isPlayedInChinese();
 // when English has more words for it.
 std::vector<std::string> inEnglish(const std::string& text);
 
+// Chinese has no spaces between its words and numbers.
+std::string withoutWordGaps(std::string text);
+
 }  // namespace Orvanta

@@ -2,6 +2,7 @@
 
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/windows/ModuleUI.h"
+#include "engine/armature/Skin.h"
 #include "engine/base/Unicode.h"
 #include "engine/director/Director.h"
 #include "engine/render/Sprite.h"
@@ -75,7 +76,8 @@ void collect(Node& node, std::vector<Piece>& pieces) {
             if (node.getDisplayedOpacity() < kLeastOpacity) return;
             const auto* label = dynamic_cast<Label*>(&node);
             const auto* widget = dynamic_cast<WidgetPicture*>(&node);
-            const auto* sprite = dynamic_cast<Sprite*>(&node);
+            // What an armature shows moves, and goes again.
+            const auto* sprite = dynamic_cast<Skin*>(&node) ? nullptr : dynamic_cast<Sprite*>(&node);
             const bool isPicture = (widget && !widget->isEmpty()) || (sprite && sprite->getFrame());
             if (!label && !isPicture) return;
             const Rect box = label ? inkOf(*label) : Rect({}, node.getContentSize());
@@ -111,30 +113,43 @@ bool isTwin(const Piece& a, const Piece& b) {
     return Screen::ownText(*a.text) == Screen::ownText(*b.text);
 }
 
-}  // namespace
+std::string describe(const Piece& piece) {
+    const std::string node = Screen::describe(piece.text ? *piece.text : *piece.node);
+    return piece.text ? '"' + Screen::ownText(*piece.text) + "\" (" + node + ')' : node;
+}
 
-std::vector<std::string> findCollisions() {
+// With what is drawn later and `counts`.
+template <class Counts>
+std::vector<std::string> findCollisions(Counts counts) {
     const std::vector<Piece> pieces = collectInFront();
     std::vector<std::string> found;
     for (auto text = pieces.begin(); text != pieces.end(); ++text) {
         if (!text->text) continue;
-        std::string collision;
+        const Piece* collision = nullptr;
         for (auto later = text + 1; later != pieces.end(); ++later) {
             if (later->text == text->text || Screen::liesIn(later->node, text->text) || !meet(*text, *later))
                 continue;
             // A panel that opens over the text hides it as a whole.
             if (!later->text && covers(*later, text->box)) {
-                collision.clear();
+                collision = nullptr;
                 break;
             }
-            if (!collision.empty() || (later->text && isTwin(*text, *later))) continue;
-            collision =
-                '"' + Screen::ownText(*text->text) + "\" (" + Screen::describe(*text->text) + ") runs into " +
-                (later->text ? '"' + Screen::ownText(*later->text) + '"' : Screen::describe(*later->node));
+            if (!collision && counts(*text, *later)) collision = &*later;
         }
-        if (!collision.empty()) found.push_back(collision);
+        if (collision) found.push_back(describe(*text) + " runs into " + describe(*collision));
     }
     return found;
+}
+
+}  // namespace
+
+std::vector<std::string> findMixedTexts() {
+    return findCollisions(
+        [](const Piece& text, const Piece& other) { return other.text && !isTwin(text, other); });
+}
+
+std::vector<std::string> findCoveredTexts() {
+    return findCollisions([](const Piece&, const Piece& other) { return !other.text; });
 }
 
 }  // namespace Orvanta::Legibility

@@ -6,7 +6,9 @@
 // What lies on what in the window in front, or in the scene when there is none.
 namespace Orvanta::Legibility {
 
-// Texts that run into another one, or under a picture that is drawn later.
-std::vector<std::string> findCollisions();
+// Texts that run into another one.
+std::vector<std::string> findMixedTexts();
+// Texts with a part under a picture.
+std::vector<std::string> findCoveredTexts();
 
 }  // namespace Orvanta::Legibility

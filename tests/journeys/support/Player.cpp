@@ -4,6 +4,8 @@
 #include "engine/render/ScreenCapture.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/ScrollView.h"
+#include "journeys/support/InEnglish.h"
+#include "journeys/support/Legibility.h"
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
@@ -193,8 +195,8 @@ void Player::pressKey(KeyCode code, float seconds) {
 
 testing::AssertionResult Player::sees(const std::string& words) const {
     const std::string screen = join(readScreen(), " | ");
-    return testing::AssertionResult(screen.find(words) != std::string::npos || isShown(textWith(words)))
-           << "The screen reads: " << screen;
+    const bool reads = withoutWordGaps(screen).find(withoutWordGaps(words)) != std::string::npos;
+    return testing::AssertionResult(reads || isShown(textWith(words))) << "The screen reads: " << screen;
 }
 
 bool Player::isShown(const Target& target) const {
@@ -202,8 +204,11 @@ bool Player::isShown(const Target& target) const {
     return node && Screen::isInSight(*node);
 }
 
-std::string Player::textOf(const Target& target) {
-    return join(Screen::readAll(waitFor(target)), " ");
+Reading Player::textOf(const Target& target) {
+    Node& node = waitFor(target);
+    const std::vector<std::string> texts = Screen::readAll(node);
+    if (texts.size() != 1) return {join(texts, " "), {}};
+    return {texts.front(), Screen::readingsOf(*Screen::findIn(node, texts.front()).back())};
 }
 
 int Player::numberOf(const Target& target) {
@@ -248,6 +253,8 @@ void Player::waitForRest(const Target& target) {
 void Player::look(const std::string& name) {
     for (const std::string& text : readScreen())
         if (isKey(text) && m_keysSeen.insert(text).second) ADD_FAILURE() << "A key shows: " << text;
+    for (const std::string& mix : Legibility::findMixedTexts())
+        if (m_keysSeen.insert(mix).second) ADD_FAILURE() << mix;
     if (getPictureFolder()) savePicture(name);
 }
 

@@ -5,6 +5,7 @@
 
 #include "core/windows/ModuleUI.h"
 #include "engine/events/Touch.h"
+#include "journeys/support/Reading.h"
 #include "journeys/support/Screen.h"
 #include "support/EngineTest.h"
 
@@ -42,7 +43,7 @@ protected:
     testing::AssertionResult sees(const std::string& words) const;
     bool isShown(const Target& target) const;
     // The texts in it, with spaces between.
-    std::string textOf(const Target& target);
+    Reading textOf(const Target& target);
     // The first number in that.
     int numberOf(const Target& target);
     template <class T = Node>

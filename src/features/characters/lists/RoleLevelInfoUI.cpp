@@ -34,7 +34,7 @@ void RoleLevelInfoUI::initAfterCSBLoaded() {
     m_loadingBar->setPercent(record.getTeamLevelExpPercentage() * kFull);
     m_levelLabel->setString(localized("Lv%d", record.m_teamLevel));
     m_addExpLabel->setString("");
-    name->setString(localized(getNoname(record.getPlayerName())));
+    name->setString(getNoname(record.getPlayerName()));
     m_charIcon->setVisible(false);
 }
 

@@ -33,13 +33,10 @@ void MailNode::initAfterCSBLoaded() {
 
 void MailNode::initByData(const MailData& mail) {
     constexpr float kTitleWidth = 145;
-    constexpr float kSenderWidth = 200;
     m_mailData = mail;
     OrvantaRichLabel* title = nullptr;
-    OrvantaRichLabel* sender = nullptr;
-    bindChildren(this, {bind("titleText", title), bind("sendByText", sender)});
+    bindChildren(this, {bind("titleText", title), showText("sendByText", mail.sendBy)});
     TTFLabelHelper::setShrinkString(title, mail.title, kTitleWidth);
-    TTFLabelHelper::setShrinkString(sender, mail.sendBy, kSenderWidth);
     if (mail.hasRead)
         afterHasRead();
     else

@@ -3,6 +3,7 @@
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/RichTextMarkup.h"
+#include "core/labels/TTFLabelHelper.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/widgets/ItemBoxWithText.h"
@@ -30,7 +31,7 @@ bool SoulPillageCharItem::init() {
 }
 
 void SoulPillageCharItem::setPlayerName(const std::string& name) {
-    m_nameLabel->setString(withoutMarkup(name));
+    TTFLabelHelper::setShrinkString(m_nameLabel, withoutMarkup(name), m_nameLabel->getAreaSize().x);
 }
 
 void SoulPillageCharItem::setPower(int power) {
