@@ -43,7 +43,7 @@ const TrialMode TrialMode::kExp{.type = StageType::ExpRaid,
                                 .nextEntryTime = &GameRecord::m_NextExpRaidEnterTime};
 
 int TrialMode::entriesLeft() const {
-    return entriesPerDay() - GameRecord::getInstance()->*enteredToday;
+    return std::max(entriesPerDay() - GameRecord::getInstance()->*enteredToday, 0);
 }
 
 int TrialMode::entriesPerDay() const {

@@ -104,6 +104,7 @@ TEST_F(Raids, ATrialHasNewEntriesTheNextMorning) {
     enterStrong([](Value& player) { player["coinRaidEnterTimes"] = 9; });
     openTrial("coin1");
     const std::string before = textOf("leftTimesInfoLabel");
+    EXPECT_EQ(before, "Left today: 0/3");
     sleepBeforeTheFight<SpecialRaidPreFightUI>();
     EXPECT_NE(textOf("leftTimesInfoLabel"), before);
     tap("fightBtn");
