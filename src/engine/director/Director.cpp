@@ -56,10 +56,10 @@ bool Director::isStage(const Node* root) const {
 }
 
 void Director::replaceScene(Scene* scene) {
-    if (scene)
-        m_nextScene = scene;
-    else
-        log("no scene to run");
+    if (!scene) return log("no scene to run");
+    m_nextScene = scene;
+    // A hasty finger would leave twice.
+    m_events->setTouchesEnabled(false);
 }
 
 bool Director::isLastPictureKept() const {

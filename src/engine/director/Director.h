@@ -41,7 +41,8 @@ public:
 
     // Null before the first scene; during a fade the incoming scene.
     Scene* runningScene() const;
-    // Takes effect at the end of the turn, also from any callback; the last call of a turn wins.
+    // Takes effect at the end of the turn, also from any callback; the last call of a turn wins. The scene
+    // that leaves gets no more touches.
     void replaceScene(Scene* scene);
     bool isSceneChangePending() const { return m_nextScene; }
     // A scene change is pending or a fade has not reached its half time: the last picture is drawn again, so

@@ -8,6 +8,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
+#include "engine/director/Director.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/KeyListener.h"
 #include "engine/ui/Button.h"
@@ -181,7 +182,7 @@ void GuildScene::OBS_OnExitGuild(bool isOk, Text) {
 
 // The chat reports a removal also to a player who has left by himself.
 void GuildScene::returnToTown() {
-    if (!std::exchange(m_isLeaving, true)) enterUIWorldScene(false);
+    if (!Director::instance().isSceneChangePending()) enterUIWorldScene(false);
 }
 
 }  // namespace Orvanta

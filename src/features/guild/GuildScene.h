@@ -54,7 +54,6 @@ private:
     void returnToTown();
 
     std::optional<GuildTab> m_pendingTab;
-    bool m_isLeaving = false;
 };
 
 }  // namespace Orvanta

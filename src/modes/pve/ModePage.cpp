@@ -19,13 +19,10 @@ ChildBinding coverScreen(const std::string& name) {
 
 ChildBinding leadToTown(const std::string& name) {
     return [name](const ChildBinder& children) {
-        Widget* button = children.g<Widget*>(name);
-        if (!button) return;
-        button->addClickEventListener([button](Ref*) {
+        onTap(name, [] {
             audio_utils::playUISound(SoundID::SD_COMMON_CLOSE);
-            button->setEnabled(false);
             UIWorldScene::enterUIWorldScene(false);
-        });
+        })(children);
     };
 }
 

@@ -133,7 +133,6 @@ void PveMainScene::onTabBtnClicked(int index) {
 }
 
 void PveMainScene::onCloseBtnClicked() {
-    if (std::exchange(m_isClosing, true)) return;
     audio_utils::playUISound(SoundID::SD_COMMON_CLOSE);
     UIWorldScene::enterUIWorldScene(false);
 }

@@ -62,7 +62,6 @@ private:
     Node* m_light = nullptr;
     // Has a way out for as long as no tab could be filled.
     Node* m_empty = nullptr;
-    bool m_isClosing = false;
     bool m_isWantedSeen = false;
 };
 

@@ -212,7 +212,6 @@ void StageChoose::setTouchable(bool isTouchable) {
 
 void StageChoose::onCloseBtnPressed() {
     if (!m_isTouchable) return;
-    setTouchable(false);
     UIWorldScene::enterUIWorldScene(false);
     finishGuideStep();
 }

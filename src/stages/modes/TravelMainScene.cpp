@@ -84,12 +84,11 @@ void TravelMainScene::update(float) {
 void TravelMainScene::bindLayout(Node& layout) {
     ButtonWithLabel* onceButton = nullptr;
     Node* vipHint = nullptr;
-    bindChildren(&layout,
-                 {bind("closeBtn", m_closeButton), bind("travelOneBtn", onceButton),
-                  bind("travelContinueBtn", m_continueButton), bind("vipInfoLabel", vipHint),
-                  bind("leftTimesInfo", m_pointsLabel), bind("restoreTimeInfo", m_restoreLabel),
-                  onTap("closeBtn", [this] { close(); }), onTap("travelOneBtn", [this] { travelOnce(); }),
-                  onTap("travelContinueBtn", [this] { setContinuous(!isScheduled(kContinuous)); })});
+    bindChildren(&layout, {bind("travelOneBtn", onceButton), bind("travelContinueBtn", m_continueButton),
+                           bind("vipInfoLabel", vipHint), bind("leftTimesInfo", m_pointsLabel),
+                           bind("restoreTimeInfo", m_restoreLabel), onTap("closeBtn", [this] { close(); }),
+                           onTap("travelOneBtn", [this] { travelOnce(); }),
+                           onTap("travelContinueBtn", [this] { setContinuous(!isScheduled(kContinuous)); })});
     onceButton->setBtnLabelString(localized("id_travelOne"));
     onceButton->setColorType(ButtonWithLabel::ColorType::gold);
     setContinuous(false);
@@ -103,12 +102,12 @@ void TravelMainScene::bindLayout(Node& layout) {
 
 void TravelMainScene::close() {
     audio_utils::playUISound(SoundID::SD_COMMON_CLOSE);
-    m_closeButton->setEnabled(false);
     UIWorldScene::enterUIWorldScene(false);
 }
 
 void TravelMainScene::travelOnce() {
     if (m_isTravelling) return;
+    if (!m_points.areKnown()) return travelOnceKnown();
     if (m_points.getPoints() < 1) {
         setContinuous(false);
         return offerPoints();
@@ -122,6 +121,16 @@ void TravelMainScene::travelOnce() {
         scene->setPoints(points, freshTime);
         scene->collect({copper, copperRatio, teamExp, expRatio, rewardIds}, before);
     });
+}
+
+void TravelMainScene::travelOnceKnown() {
+    m_isTravelling = true;
+    WebServersActivities::enterTravel(
+        [scene = RefPtr(this), take = stateTaker()](bool isOk, int freshTime, int points, int purchases) {
+            scene->m_isTravelling = false;
+            take(isOk, freshTime, points, purchases);
+            if (isOk && scene->isRunning()) scene->travelOnce();
+        });
 }
 
 void TravelMainScene::collect(const Gains& gains, const TeamLevelWatch& before) {

@@ -9,7 +9,6 @@
 
 namespace engine {
 class Scene;
-class Widget;
 }  // namespace engine
 
 namespace Orvanta {
@@ -42,6 +41,7 @@ private:
     void bindLayout(Node& layout);
     void close();
     void travelOnce();
+    void travelOnceKnown();
     void collect(const Gains& gains, const TeamLevelWatch& before);
     void setContinuous(bool isOn);
     void offerPoints();
@@ -53,7 +53,6 @@ private:
 
     std::optional<TravelRoad> m_road;
     TravelPoints m_points;
-    Widget* m_closeButton = nullptr;
     ButtonWithLabel* m_continueButton = nullptr;
     OrvantaRichLabel* m_pointsLabel = nullptr;
     OrvantaRichLabel* m_restoreLabel = nullptr;

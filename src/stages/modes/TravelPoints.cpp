@@ -5,6 +5,7 @@
 namespace Orvanta {
 
 void TravelPoints::set(int points, int freshTime) {
+    m_areKnown = true;
     m_points = points;
     m_nextTime = freshTime > 0 ? std::int64_t{freshTime} + m_coolDown : 0;
     catchUp();

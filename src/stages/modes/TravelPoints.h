@@ -15,6 +15,8 @@ public:
     // Adds those that have come back since.
     void catchUp();
 
+    // Not before the server has told them.
+    bool areKnown() const { return m_areKnown; }
     int getPoints() const { return m_points; }
     int getMost() const { return m_most; }
     // Of the server; 0 when no point is on its way.
@@ -24,6 +26,7 @@ private:
     int m_most = 0;
     int m_coolDown = 1;
     int m_points = 0;
+    bool m_areKnown = false;
     std::int64_t m_nextTime = 0;
 };
 

@@ -44,7 +44,7 @@ StageEntries::StageEntries(Node& window, Node& layout) : m_window(window) {
 
 void StageEntries::ask(const StageVisit& visit) {
     m_visit = visit;
-    m_left = kUnknown;
+    m_left = m_freeTeamEntries = kUnknown;
     showCounts();
     fetch(nullptr);
 }
@@ -61,8 +61,10 @@ void StageEntries::use(int count) {
     showCounts();
 }
 
-bool StageEntries::hasTeamEntry() const {
-    return m_freeTeamEntries != 0 || teamTickets() > 0;
+void StageEntries::useTeamEntry(const std::function<void()>& goOn, const std::function<void()>& offerTicket) {
+    if (m_freeTeamEntries == kUnknown)
+        return fetch([this, goOn, offerTicket] { useTeamEntry(goOn, offerTicket); });
+    m_freeTeamEntries != 0 || teamTickets() > 0 ? useOneLeft(goOn) : offerTicket();
 }
 
 void StageEntries::showTeamEntries() {
@@ -118,7 +120,7 @@ void StageEntries::reset(int cost) {
 void StageEntries::take(const StageVisit& visit, int left, int freeTeamEntries) {
     if (visit != m_visit) return;
     if (visit.isLimited()) m_left = std::max(left, 0);
-    m_freeTeamEntries = freeTeamEntries;
+    m_freeTeamEntries = std::max(freeTeamEntries, 0);
     showCounts();
     showTeamEntries();
 }

@@ -23,8 +23,8 @@ public:
     // asked for first.
     void useOneLeft(const std::function<void()>& goOn);
     void use(int count);
-    // A free team fight, or a ticket for one.
-    bool hasTeamEntry() const;
+    // The same for a free team fight, or a ticket for one.
+    void useTeamEntry(const std::function<void()>& goOn, const std::function<void()>& offerTicket);
     void showTeamEntries();
 
 private:
@@ -40,7 +40,7 @@ private:
     OrvantaRichLabel* m_teamLabel = nullptr;
     StageVisit m_visit;
     int m_left = kUnknown;
-    int m_freeTeamEntries = 0;
+    int m_freeTeamEntries = kUnknown;
 };
 
 }  // namespace Orvanta

@@ -50,15 +50,14 @@ void StageFight::fightAsNpc() {
 void StageFight::fightAsTeam() {
     if (!m_teamLock.Lock(kUntilWaitingShows)) return;
     const int needed = getWholeParam("teamFightUnlockStageIdx", 49);
+    if (StageRecordManager::getInstance()->getMaxUnlockStageIdx() < needed)
+        return showNotice(localized("id_teamFight_locked_%d", needed));
     StageEntries& entries = m_window.getEntries();
-    if (StageRecordManager::getInstance()->getMaxUnlockStageIdx() < needed) {
-        showNotice(localized("id_teamFight_locked_%d", needed));
-    } else if (!entries.hasTeamEntry()) {
+    const auto offerTicket = [&entries, held = RefPtr(&m_window)] {
         if (auto* shop = showWindow(BuyTeamTicketLayer::create()))
-            shop->onBought = [&entries, held = RefPtr(&m_window)] { entries.showTeamEntries(); };
-    } else {
-        entries.useOneLeft([this] { gatherTeam(); });
-    }
+            shop->onBought = [&entries, held] { entries.showTeamEntries(); };
+    };
+    entries.useTeamEntry([this] { gatherTeam(); }, offerTicket);
 }
 
 void StageFight::gatherTeam() {

@@ -220,10 +220,13 @@ TEST_F(TouchTest, StoppingTheAnimationTakesTheFingersAway) {
     held->release();
 }
 
-TEST_F(TouchTest, NoTouchIsDeliveredDuringAFade) {
+TEST_F(TouchTest, NoTouchIsDeliveredFromASceneChangeToTheEndOfItsFade) {
     Scene* next = Scene::create();
+    listen(scene, "S", claims);
     listen(next, "N", claims);
     director().replaceScene(FadeTransition::create(1, next));
+    director().events().dispatchTouch(Touch::createAtUIPoint(9, {10, 10}), TouchPhase::began);
+    EXPECT_EQ(take(), "");
     step();
     tap(10, 10);
     EXPECT_EQ(take(), "");

@@ -71,6 +71,17 @@ TEST_F(Travel, WithoutVipOneByOneAndAFailureCostsNothing) {
     EXPECT_EQ(countCalls("buyTravelPoints"), 0);
 }
 
+TEST_F(Travel, SellsNoPointsBeforeItKnowsThem) {
+    enterAfterStage(11);
+    const int gold = record().m_saveGold;
+    failOnServer("enterTravel", "1001:1");
+    tap("travelDoor");
+    tap("Confirm");
+    tap("travelOneBtn");
+    EXPECT_EQ(numberOf("leftTimesInfo"), 9);
+    EXPECT_EQ(record().m_saveGold, gold);
+}
+
 class Trials : public RoadJourney {
 protected:
     void open() {

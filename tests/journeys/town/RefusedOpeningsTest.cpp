@@ -1,4 +1,6 @@
 #include "core/text/TextHelpers.h"
+#include "engine/io/FileUtils.h"
+#include "engine/layout/LayoutDocument.h"
 #include "engine/ui/Widget.h"
 #include "journeys/town/TownJourney.h"
 #include "modes/pve/PveMainScene.h"
@@ -76,6 +78,30 @@ TEST_F(RefusedOpenings, AHubThatShowsNothingYetOffersItsOtherTabs) {
     look("filled");
     tap("closeBtn");
     waitForTown();
+}
+
+TEST_F(RefusedOpenings, AWayOutWhoseTownCannotBeBuiltStaysOpen) {
+    constexpr char kTown[] = "UI/MainScene/ZhuChengLayer.csb";
+    enterAs("veteran");
+    waitForTown();
+    const FileUtils& files = FileUtils::instance();
+    ASSERT_TRUE(files.createDirectory("UI/MainScene"));
+    expectMissing(kTown);
+    for (const auto& [building, exit] :
+         {std::pair("pve", "closeBtn"), std::pair("pvp", "closeBtn"), std::pair("gacha", "btnClose"),
+          std::pair("travel", "closeBtn"), std::pair("wulin", "closeBtn")}) {
+        SCOPED_TRACE(building);
+        tapBuilding(building);
+        waitFor(exit);
+        wait(1);
+        MainTownScene::releaseSelf();
+        LayoutDocument::clearCache();
+        ASSERT_TRUE(files.writeFile(kTown, "none"));
+        tap(exit);
+        files.removeFile(kTown);
+        tap(exit);
+        waitForTown();
+    }
 }
 
 }  // namespace

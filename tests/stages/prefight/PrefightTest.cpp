@@ -106,6 +106,20 @@ TEST_F(PrefightTest, ATeamFightNeedsItsStageATicketAndEnergy) {
     EXPECT_THAT(sent.back().body, testing::HasSubstr(R"("isTeamFight":true)"));
 }
 
+TEST_F(PrefightTest, NoTicketIsSoldBeforeTheFreeTeamFightsAreKnown) {
+    progress().setMaxUnlockStageIdx(49);
+    replies["getCurStageEnterTimes"] = "1001";
+    PrefightUI* window = PrefightUI::open("stage2", nullptr);
+    findIn(*window, "teamFightBtn")->setVisible(true);
+    waitForReplies();
+    while (top() != window) ModuleUI::popWindowAtOnce();
+
+    replies["getCurStageEnterTimes"] = R"(1000{"freeTeamTimes": 1})";
+    tapLabelled("teamFightBtn");
+    waitForReplies();
+    EXPECT_TRUE(dynamic_cast<TeamFightUI*>(top()));
+}
+
 TEST_F(PrefightTest, TheAdviceClosesOnlyAboveTheRecommendedPower) {
     const int power = record().getVisualBattlePoint(false);
     for (const int suggested : {power, power - 1}) {

@@ -278,8 +278,8 @@ void GatyaUI::endGuideStep(const std::string& widgetId) {
 
 void GatyaUI::leave() {
     if (!m_lockClick.Lock(0)) return;
+    m_lockClick.Unlock();
     audio_utils::playUISound("windowHide");
-    m_closeBtn->setEnabled(false);
     umengadapter::popPage(StringDefine::MAIN_GACHA_UI);
     UIWorldScene::enterUIWorldScene(false);
     endGuideStep(kReturnWidget);

@@ -92,9 +92,8 @@ void RaidHubScene::addCloseButton() {
     Button* button = Button::create("UI/Common/UI_X.png");
     button->setName("hubCloseBtn");
     button->setPosition(phoneSize.width - 80, phoneSize.height - 80);
-    button->addClickEventListener([this, button](Ref*) {
+    button->addClickEventListener([this](Ref*) {
         audio_utils::playUISound(SoundID::SD_COMMON_CLOSE);
-        button->setTouchEnabled(false);
         finishGuideStep();
         enterUIWorldScene(false);
     });

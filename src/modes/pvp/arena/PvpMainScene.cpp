@@ -62,7 +62,7 @@ bool PvpMainScene::init() {
     bindChildren(
         root,
         {bindOptional("wuchangMoneyNode/MoneyNumberLabel", m_coinLabel), bind("Text_Rank", m_rankLabel),
-         bind("fightArm", figure), bind("closeBtn", m_closeBtn), onTap("closeBtn", [this] { leave(); }),
+         bind("fightArm", figure), onTap("closeBtn", [this] { leave(); }),
          onTap("rankBtn", [this] { openLeaderboard(); }), onTap("recordBtn", [this] { openFightLog(); }),
          onTap("shopBtn", [this] { openShop(); }), onTap("ruleBtn", showPvpRoleUI)});
     if (!m_rankLabel || !figure) return false;
@@ -167,7 +167,6 @@ void PvpMainScene::openBehindWait(std::function<void()> open) {
 }
 
 void PvpMainScene::leave() {
-    m_closeBtn->setEnabled(false);
     UIWorldScene::enterUIWorldScene(false);
 }
 

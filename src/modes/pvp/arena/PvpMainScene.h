@@ -9,7 +9,6 @@
 
 namespace engine {
 class Label;
-class Widget;
 }  // namespace engine
 
 namespace Orvanta {
@@ -48,7 +47,6 @@ private:
     std::unique_ptr<ArenaSlots> m_slots;
     Label* m_rankLabel = nullptr;
     Label* m_coinLabel = nullptr;
-    Widget* m_closeBtn = nullptr;
     PvpBoardData m_selfData;
     bool m_isRankLoaded = false;
     bool m_isFigurePressed = false;

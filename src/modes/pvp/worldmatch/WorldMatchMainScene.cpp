@@ -71,16 +71,15 @@ bool WorldMatchMainScene::init() {
 bool WorldMatchMainScene::bindLayout(Node& root) {
     using Self = WorldMatchMainScene;
     Node *ground = nullptr, *center = nullptr, *numberPlace = nullptr;
-    bindChildren(
-        &root,
-        {bind("pvp2_bg_1", ground), bind("centerAllNode", center), bind("topAllNode/numberNode", numberPlace),
-         bind("topAllNode/timeInfoLabel", m_timeLabel), bind("topAllNode/closeBtn", m_closeBtn),
-         bind("centerAllNode/joinBtn", m_joinBtn), onTap("topAllNode/closeBtn", [this] { leave(); }),
-         onTap("topAllNode/ruleBtn", locked(&Self::showRules)),
-         labelledButton("centerAllNode/joinBtn", "Join", Color::blue, locked(&Self::join)),
-         labelledButton("historyBtn", "id_matchHistory", Color::blue, locked(&Self::showHistory)),
-         labelledButton("myMatchBtn", "id_myWatch", Color::blue, locked(&Self::showOwnFights)),
-         labelledButton("guessRecordBtn", "id_guessRecord", Color::blue, locked(&Self::showBets))});
+    bindChildren(&root,
+                 {bind("pvp2_bg_1", ground), bind("centerAllNode", center),
+                  bind("topAllNode/numberNode", numberPlace), bind("topAllNode/timeInfoLabel", m_timeLabel),
+                  bind("centerAllNode/joinBtn", m_joinBtn), onTap("topAllNode/closeBtn", [this] { leave(); }),
+                  onTap("topAllNode/ruleBtn", locked(&Self::showRules)),
+                  labelledButton("centerAllNode/joinBtn", "Join", Color::blue, locked(&Self::join)),
+                  labelledButton("historyBtn", "id_matchHistory", Color::blue, locked(&Self::showHistory)),
+                  labelledButton("myMatchBtn", "id_myWatch", Color::blue, locked(&Self::showOwnFights)),
+                  labelledButton("guessRecordBtn", "id_guessRecord", Color::blue, locked(&Self::showBets))});
     if (!ground || !numberPlace || !m_timeLabel || !m_joinBtn) return false;
 
     ground->setScale(ground->getScaleX() * getScreenScale(), ground->getScaleY() * getScreenScale());
@@ -221,7 +220,6 @@ void WorldMatchMainScene::_showGuessLayer() {
 }
 
 void WorldMatchMainScene::leave() {
-    m_closeBtn->setEnabled(false);
     UIWorldScene::enterUIWorldScene(false);
 }
 

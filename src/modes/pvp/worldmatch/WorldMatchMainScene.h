@@ -12,7 +12,6 @@
 
 namespace engine {
 class Label;
-class Widget;
 }  // namespace engine
 
 namespace Orvanta {
@@ -75,7 +74,6 @@ private:
     Label* m_numberLabel = nullptr;
     OrvantaRichLabel* m_timeLabel = nullptr;
     ButtonWithLabel* m_joinBtn = nullptr;
-    Widget* m_closeBtn = nullptr;
 };
 
 }  // namespace Orvanta
