@@ -105,14 +105,18 @@ void takeActivities(const ReplyObject& record) {
     }
 }
 
-// Someone must stand in the main team: without a choice it is the oldest character.
+// Who is gone leaves all teams. Someone must stand in the main one: without a choice it is the oldest
+// character.
 void takeLineups(const ReplyObject& record) {
     record.read("curRoleIdMap", player().m_curRoleIdMap);
     KeptMainTeam::getInstance()->ids = player().m_curRoleIdMap[StageType::Normal];
+    const auto& characters = player().m_characterDataMap;
+    for (auto& [stage, team] : player().m_curRoleIdMap)
+        std::ranges::replace_if(
+            team, [&](int id) { return !characters.contains(id); }, -1);
     for (const int id : player().m_curRoleIdMap[StageType::Normal]) {
         if (id != -1) return;
     }
-    const auto& characters = player().m_characterDataMap;
     player().setCurRoleId(characters.empty() ? -1 : characters.begin()->first, StageType::Normal, 0);
     player().setCurRoleId(-1, StageType::Normal, 1);
     player().setCurRoleId(-1, StageType::Normal, 2);

@@ -149,7 +149,9 @@ TEST_F(ServerRecordTest, theMainTeamIsNeverEmptyWhileThereIsSomeone) {
     const std::string characters = R"("characterEntMap":{"3":{"id":3},"8":{"id":8}},)";
     for (auto [reply, lineup] : std::vector<std::pair<std::string, std::vector<int>>>{
              {R"({"curRoleIdMap":{"0":{"roleIdList":[-1,-1,-1]}}})", {-1, -1, -1}},
-             {"{" + characters + R"("curRoleIdMap":{"0":{"roleIdList":[-1,-1,4]}}})", {-1, -1, 4}},
+             {"{" + characters + R"("curRoleIdMap":{"0":{"roleIdList":[-1,-1,8]}}})", {-1, -1, 8}},
+             {"{" + characters + R"("curRoleIdMap":{"0":{"roleIdList":[4,8,-1]}}})", {-1, 8, -1}},
+             {"{" + characters + R"("curRoleIdMap":{"0":{"roleIdList":[4,-1,-1]}}})", {3, -1, -1}},
              {"{" + characters + R"("curRoleIdMap":{"0":{"roleIdList":[-1,-1,-1]}}})", {3, -1, -1}}}) {
         JsonParser::coverRecord(reply);
         EXPECT_EQ(record.getCurRoleIds(StageType::Normal), lineup) << reply;
