@@ -105,6 +105,14 @@ TEST_F(Fighting, RunsTurnsJumpsAndDashes) {
     EXPECT_GT(x(), bandit.getPositionX());
 }
 
+TEST_F(Fighting, KeysMoveNobodyOnceItIsWon) {
+    enterYard();
+    battle().win("");
+    const float start = x();
+    for (const KeyCode key : {KeyCode::right, KeyCode::a}) pressKey(key, 0.3f);
+    EXPECT_EQ(x(), start);
+}
+
 TEST_F(Fighting, AShortStepSpoilsNoLaterDoubleTap) {
     enterYard();
     tapHastily("rightArrow");

@@ -153,8 +153,9 @@ void OperateLayer::onKeyPressed(KeyCode key) {
     const RefPtr<EntityObject> fighter = m_curOperateObj;
     if (!fighter) return;
     m_parts->developerKeys.onKeyPressed(key, *fighter);
-    // Lessons and stories wait for touches.
-    if (DramaManager::getGlobalDramaManager()->isDramaPlaying()) return;
+    // Lessons and stories wait for touches, and nobody leaves a won battle.
+    const GameFrame* battle = GameFrame::s_pCurFrame;
+    if (DramaManager::getGlobalDramaManager()->isDramaPlaying() || (battle && battle->getIsPreEnd())) return;
     if (key == KeyCode::left || key == KeyCode::right) {
         const LogicDir dir = key == KeyCode::left ? LogicDir::Left : LogicDir::Right;
         // A live match has no message for such a walk.
