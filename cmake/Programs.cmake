@@ -9,7 +9,8 @@ function(add_package)
     target_compile_options(make-package PRIVATE -O2 -fno-sanitize=all)
     target_link_options(make-package PRIVATE -fno-sanitize=all)
     target_link_libraries(make-package PRIVATE dependencies)
-    add_custom_target(package ALL COMMAND make-package ${CMAKE_SOURCE_DIR}/package)
+    add_custom_target(package ALL COMMAND make-package ${CMAKE_SOURCE_DIR}/package
+                      COMMENT "Bringing pictures and sounds up to date")
 endfunction()
 
 function(add_program name)

@@ -7,6 +7,7 @@
 #include "core/game.h"
 #include "engine/io/FileUtils.h"
 #include "testing/server/GameServer.h"
+#include "testing/server/ServerFunctions.h"
 
 using namespace Orvanta;
 
@@ -22,12 +23,17 @@ int explain() {
     return 2;
 }
 
-bool readFault(const std::string& text, GameServer& server) {
+// Empty once the server has it, or else what is wrong.
+std::string orderFault(const std::string& text, GameServer& server) {
     ServerFault fault;
     const std::size_t sign = text.find('=');
-    if (sign == std::string::npos || !ServerFault::parse(text.substr(sign + 1), fault)) return false;
-    server.fail(text.substr(0, sign), fault);
-    return true;
+    if (sign == std::string::npos || !ServerFault::parse(text.substr(sign + 1), fault))
+        return "There is no fault \"" + text + "\": game-server without options lists them.";
+    const std::string function = text.substr(0, sign);
+    if (function != "*" && !ServerFunctions::find(function))
+        return "The servers have no function \"" + function + "\".";
+    server.fail(function, fault);
+    return "";
 }
 
 // A second server would take the first one's game away from it. One that is ending gets a moment.
@@ -55,8 +61,9 @@ int main(int argc, char** argv) {
             server.speakChinese();
             continue;
         }
-        if (readFault(argv[i], server)) continue;
-        std::fprintf(stderr, "There is no fault \"%s\": game-server without options lists them.\n", argv[i]);
+        const std::string problem = orderFault(argv[i], server);
+        if (problem.empty()) continue;
+        std::fprintf(stderr, "%s\n", problem.c_str());
         return 2;
     }
     server.writeSettings(writablePath);

@@ -17,6 +17,7 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/ArmatureDataManager.h"
+#include "engine/base/Missing.h"
 #include "engine/base/Unicode.h"
 #include "engine/director/Director.h"
 #include "engine/io/FileUtils.h"
@@ -218,9 +219,13 @@ public:
 
 private:
     void writePicture() {
-        captureScreen(m_picture, [](bool ok, const std::string& path) {
-            std::printf("%s\n", ok ? path.c_str() : "The picture can't be written");
-            Director::instance().end();
+        captureScreen(m_picture, [this](bool ok, const std::string& path) {
+            if (ok) {
+                std::printf("%s\n", path.c_str());
+                return Director::instance().end();
+            }
+            std::fprintf(stderr, "Nothing can be written to %s.\n", m_picture.c_str());
+            std::_Exit(1);
         });
     }
 
@@ -233,6 +238,9 @@ private:
 int main(int argc, char** argv) {
     RunOptions options;
     options.name = "orvanta-view";
+    options.logFile = "view.log";
+    // Whoever draws a file wants to know what it lacks.
+    setMissingListener([](const std::string& text) { std::fprintf(stderr, "%s\n", text.c_str()); });
     if (argc < 2 || argv[1][0] == '-' || !options.parse(argc - 1, argv + 1)) {
         std::fprintf(stderr, "usage: view FILE [--headless] [--package DIR]\n");
         return 2;

@@ -77,13 +77,14 @@ int main(int argc, char** argv) try {
         std::cerr << "usage: make-package PACKAGE\n";
         return 2;
     }
+    if (!fs::is_directory(argv[1])) throw std::runtime_error(std::string("no folder ") + argv[1]);
     const std::string package = std::string(argv[1]) + "/";
     Workshop workshop(package, newestSource());
     copyFonts(workshop, package);
     const bool pictures = makePictures(workshop, package), sounds = makeSounds(workshop, package);
     if (!pictures || !sounds) return 1;
     workshop.finish();
-    std::cout << workshop.madeCount() << " package files made\n";
+    if (workshop.madeCount() > 0) std::cout << workshop.madeCount() << " package files made\n";
     return 0;
 } catch (const std::exception& error) {
     std::cerr << "make-package: " << error.what() << '\n';

@@ -31,6 +31,7 @@ namespace {
 namespace fs = std::filesystem;
 
 View::Kind s_wantedViewKind = View::Kind::window;
+bool s_lacksShot = false;
 
 // Splits "LEFT@SECONDS".
 bool readTimed(const std::string& text, std::string& left, double& seconds) {
@@ -40,6 +41,12 @@ bool readTimed(const std::string& text, std::string& left, double& seconds) {
     seconds = std::strtod(text.c_str() + at + 1, &end);
     left = text.substr(0, at);
     return end != text.c_str() + at + 1 && *end == '\0' && seconds >= 0;
+}
+
+bool readSeconds(const std::string& text, double& seconds) {
+    char* end = nullptr;
+    seconds = std::strtod(text.c_str(), &end);
+    return *end == '\0' && seconds > 0;
 }
 
 bool readShot(const std::string& text, RunOptions::Shot& shot) {
@@ -80,7 +87,11 @@ public:
         });
         std::erase_if(m_shots, [&](const RunOptions::Shot& shot) {
             if (shot.at > elapsed) return false;
-            captureScreen(shot.file, nullptr);
+            captureScreen(shot.file, [file = shot.file](bool ok, const std::string&) {
+                if (ok) return;
+                s_lacksShot = true;
+                std::fprintf(stderr, "%s can't be written.\n", file.c_str());
+            });
             return true;
         });
     }
@@ -137,7 +148,7 @@ bool RunOptions::parse(int argc, char** argv) {
         const std::string value = ++i < argc ? argv[i] : "";
         bool read = !value.empty();
         if (name == "--seconds")
-            read = (seconds = std::atof(value.c_str())) > 0;
+            read = readSeconds(value, seconds);
         else if (name == "--shot")
             read = readShot(value, shots.emplace_back());
         else if (name == "--tap")
@@ -187,7 +198,7 @@ void runApplication(std::unique_ptr<Application> application, const RunOptions& 
     AsyncLoader::instance().stop();
     AudioEngine::instance().reset();
     std::fflush(nullptr);
-    _exit(launched ? 0 : 1);
+    _exit(launched && !s_lacksShot ? 0 : 1);
 }
 
 View::Kind wantedViewKind() {

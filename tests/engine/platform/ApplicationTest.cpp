@@ -24,8 +24,8 @@ bool parse(RunOptions& options, std::vector<std::string> arguments) {
 
 TEST(RunOptionsTest, TapsAndShotsHaveTheirTimes) {
     RunOptions options;
-    ASSERT_TRUE(parse(options, {"--headless", "--seconds", "5", "--shot", "a@b.png@1.5", "--shot", "/c.jpg@2",
-                                "--tap", "568,320@0.5"}));
+    ASSERT_TRUE(parse(options, {"--headless", "--seconds", "5", "--shot", "a@b.png@1.5", "--shot",
+                                "/tmp/c.jpg@2", "--tap", "568,320@0.5"}));
     EXPECT_EQ(options.view, View::Kind::headless);
     EXPECT_EQ(options.seconds, 5);
     ASSERT_EQ(options.shots.size(), 2u);
@@ -38,6 +38,7 @@ TEST(RunOptionsTest, TapsAndShotsHaveTheirTimes) {
 TEST(RunOptionsTest, UnreadableOnesAreRefused) {
     for (const std::vector<std::string>& wrong : std::vector<std::vector<std::string>>{{"--seconds"},
                                                                                        {"--seconds", "soon"},
+                                                                                       {"--seconds", "3x"},
                                                                                        {"--shot", "a.png"},
                                                                                        {"--shot", "a.png@"},
                                                                                        {"--tap", "5@1"},
@@ -85,6 +86,10 @@ TEST(ApplicationTest, RunsItsTimeThenSavesAndEnds) {
                 "tapped 600 saved");
     EXPECT_EXIT(runApplication(std::make_unique<ToldApplication>(false), options), testing::ExitedWithCode(1),
                 "saved");
+    options.view = View::Kind::headless;
+    options.shots.push_back({"/dev/null/a.png", 0.1});
+    EXPECT_EXIT(runApplication(std::make_unique<ToldApplication>(true), options), testing::ExitedWithCode(1),
+                "/dev/null/a.png can't be written.");
     std::filesystem::remove_all(options.writablePath);
 }
 
