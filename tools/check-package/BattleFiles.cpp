@@ -130,7 +130,18 @@ void checkGroups(const std::string& file) {
     checkEntities(info.spawnGroup[0]);
 }
 
+// Nobody gets to who stands beyond the end.
+void checkPlaces(const MapMapping& map) {
+    WorldConfigInfo look, logic;
+    WorldIO::parseWorldConfigInfoFromXMLFile(map.mapFile, look);
+    WorldIO::parseWorldLogicInfoFromXMLFile(map.logicFile, logic);
+    if (look.road.empty()) return;
+    for (const AddEntityParam& entity : logic.entity)
+        if (entity.posX > look.road.back().x) log(entity.name + " stands beyond the road of " + map.mapFile);
+}
+
 void checkMapFiles(const MapMapping& map) {
+    if (!map.useRandomMap) checkPlaces(map);
     for (const std::string& files : {map.mapFile, map.logicFile}) {
         if (!map.useRandomMap)
             expectFile(files);
@@ -140,7 +151,12 @@ void checkMapFiles(const MapMapping& map) {
     }
 }
 
+bool isCondition(int type) {
+    return type >= WinFailedChecker::PlayerDied && type <= WinFailedChecker::KillSpawnGroup;
+}
+
 void checkCondition(const WinFailedParam& condition) {
+    expect(isCondition(condition.type), "condition", std::to_string(condition.type));
     if (condition.type == WinFailedChecker::KillSpawnGroup)
         return expect(isGroupInBattles(condition.npcName), "group", condition.npcName);
     for (const std::string& name : splitToStringVector(condition.npcName, ","))
@@ -151,7 +167,7 @@ void checkCondition(const WinFailedParam& condition) {
 bool canWin(const WinFailedParam& condition) {
     static const std::set<int> kEitherWay{WinFailedChecker::NPCDied, WinFailedChecker::NPCPos,
                                           WinFailedChecker::Timer};
-    return condition.type != WinFailedChecker::PlayerDied &&
+    return condition.type != WinFailedChecker::PlayerDied && isCondition(condition.type) &&
            (!kEitherWay.contains(condition.type) || condition.winOrFailed == WinOrFailed::Win);
 }
 

@@ -1,6 +1,9 @@
 #include <tinyxml.h>
 
+#include <regex>
+
 #include "PackageCheck.h"
+#include "config/LocaleManager.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/ArmatureAnimation.h"
 #include "engine/armature/ArmatureData.h"
@@ -12,6 +15,8 @@
 #include "engine/render/SpriteFrame.h"
 #include "engine/render/SpriteFrameCache.h"
 #include "engine/render/Texture.h"
+#include "engine/ui/Button.h"
+#include "testing/package/TableCells.h"
 
 using namespace engine;
 
@@ -31,6 +36,39 @@ void readArmatures(const std::string& file, const TiXmlElement& top) {
     }
 }
 
+bool isTapped(const Node& node) {
+    const auto* button = dynamic_cast<const Button*>(&node);
+    return button && button->isVisible() && button->isTouchEnabled();
+}
+
+Vec2 middleOf(const Node& node) {
+    const Rect box = node.getBoundingBox();
+    return {box.getMidX(), box.getMidY()};
+}
+
+// A button whose middle lies under another one can't be tapped. Those that take turns share their place.
+void checkButtons(const Node& parent) {
+    const auto& children = parent.getChildren();
+    for (auto below = children.begin(); below != children.end(); ++below) {
+        for (auto above = std::next(below); above != children.end() && isTapped(**below); ++above) {
+            const Vec2 middle = middleOf(**below);
+            const bool isCovered = (*above)->getBoundingBox().containsPoint(middle);
+            if (isTapped(**above) && isCovered && middle.distance(middleOf(**above)) > 1)
+                log((*above)->getName() + " covers " + (*below)->getName());
+        }
+        checkButtons(**below);
+    }
+}
+
+void checkTextKeys(const std::string& file) {
+    static const std::regex kKey("\\bid_\\w+");
+    Orvanta::visitCells(file, [&](const Orvanta::TableCell& cell) {
+        for (std::sregex_iterator key(cell.text.begin(), cell.text.end(), kKey), end; key != end; ++key)
+            if (Orvanta::localized(key->str()) == key->str())
+                log(file + ":" + std::to_string(cell.line) + ": no text \"" + key->str() + '"');
+    });
+}
+
 // Layouts and armatures share their endings.
 void readTree(const std::string& file) {
     TiXmlDocument document;
@@ -39,7 +77,9 @@ void readTree(const std::string& file) {
     if (top && top->ValueStr() == "armatures") return readArmatures(file, *top);
     const std::vector<std::string> faults = layout_loader::check(file);
     for (const std::string& fault : faults) log(fault);
-    if (faults.empty()) layout_loader::load(file);
+    checkTextKeys(file);
+    if (!faults.empty()) return;
+    if (Node* root = layout_loader::load(file)) checkButtons(*root);
 }
 
 void readSheet(const std::string& file, const ValueMap& list) {

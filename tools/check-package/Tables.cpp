@@ -3,13 +3,16 @@
 #include "engine/base/Log.h"
 #include "record/json/JsonReader.h"
 #include "record/types/RandomSoldData.h"
+#include "testing/package/DoubleIds.h"
 #include "testing/package/TableReferences.h"
+#include "testing/package/TextFaults.h"
 
 namespace {
 
 void checkIds(const std::string& file) {
-    for (const Orvanta::TableFault& fault : Orvanta::findDanglingIds(file))
-        engine::log(file + ":" + std::to_string(fault.line) + ": " + fault.text);
+    for (const auto& find : {Orvanta::findDanglingIds, Orvanta::findDoubleIds, Orvanta::findTextFaults})
+        for (const Orvanta::TableFault& fault : find(file))
+            engine::log(file + ":" + std::to_string(fault.line) + ": " + fault.text);
 }
 
 // The game gets the rows of these shops from the server.
@@ -20,10 +23,23 @@ void readShopRows(const std::string& file) {
     std::vector<Orvanta::RandomSoldData> stocks;
     Orvanta::JsonReader::getVectorValue(rows, offers);
     Orvanta::JsonReader::getVectorValue(rows, stocks);
+    for (const Orvanta::ShopSellData& offer : offers)
+        if (offer.Price <= 0) engine::log(offer.ItemId + " has no price");
+}
+
+// What is put on needs its numbers, too.
+void checkItems(const std::string&) {
+    const Orvanta::ConfigDataManager& config = *Orvanta::ConfigDataManager::getInstance();
+    for (const auto& [id, item] : config.m_itemInfoMap)
+        if (item.Type == Orvanta::ItemType::Equip && !config.m_equipInfoMap.contains(id) &&
+            !config.m_equipSetInfoMap.contains(id))
+            engine::log("no line in data/equip/ for \"" + id + '"');
 }
 
 const PackageCheck kTables[] = {
     {"data/*", checkIds},
+    {"stand-in/tables/*", checkIds},
+    {"data/common/Item.json", checkItems},
     {"data/*andomShopInfo.json", readShopRows},
 };
 

@@ -10,9 +10,11 @@
 namespace Orvanta {
 namespace {
 
+using Kind = NameLookups::Kind;
+
 // Null for a member that says nothing: missing, null or the text "null".
-const rapidjson::Value* findValue(const rapidjson::Value& object, const char* key) {
-    if (NameLookups::listener) NameLookups::listener->onMember(key);
+const rapidjson::Value* findValue(const rapidjson::Value& object, const char* key, Kind kind) {
+    if (NameLookups::listener) NameLookups::listener->onMember(key, kind);
     if (!object.IsObject()) return nullptr;
     const auto member = object.FindMember(key);
     if (member == object.MemberEnd() || member->value.IsNull()) return nullptr;
@@ -23,7 +25,7 @@ const rapidjson::Value* findValue(const rapidjson::Value& object, const char* ke
 }  // namespace
 
 float getFloatByKey(const rapidjson::Value& object, const char* key, float fallback) {
-    const rapidjson::Value* value = findValue(object, key);
+    const rapidjson::Value* value = findValue(object, key, Kind::number);
     if (!value) return fallback;
     if (value->IsString()) return static_cast<float>(std::strtod(value->GetString(), nullptr));
     if (value->IsDouble() || value->IsInt()) return static_cast<float>(value->GetDouble());
@@ -31,7 +33,7 @@ float getFloatByKey(const rapidjson::Value& object, const char* key, float fallb
 }
 
 int getIntByKey(const rapidjson::Value& object, const char* key, int fallback) {
-    const rapidjson::Value* value = findValue(object, key);
+    const rapidjson::Value* value = findValue(object, key, Kind::number);
     if (!value) return fallback;
     if (value->IsString()) return std::atoi(value->GetString());
     if (value->IsInt()) return value->GetInt();
@@ -40,10 +42,11 @@ int getIntByKey(const rapidjson::Value& object, const char* key, int fallback) {
 }
 
 std::string getStringByKey(const rapidjson::Value& object, const char* key, const std::string& fallback) {
-    const rapidjson::Value* value = findValue(object, key);
+    const rapidjson::Value* value = findValue(object, key, Kind::text);
     if (!value) return fallback;
     if (value->IsString()) return value->GetString();
-    if (value->IsInt() || value->IsDouble()) return std::to_string(getIntByKey(object, key, 0));
+    if (value->IsInt()) return std::to_string(value->GetInt());
+    if (value->IsDouble()) return std::to_string(Value(value->GetDouble()).asInt());
     return fallback;
 }
 

@@ -8,42 +8,44 @@
 namespace Orvanta {
 namespace {
 
-void tellLookup(const TiXmlElement* element, const char* name) {
-    if (NameLookups::listener && element) NameLookups::listener->onAttribute(*element, name);
+using Kind = NameLookups::Kind;
+
+void tellLookup(const TiXmlElement* element, const char* name, Kind kind) {
+    if (NameLookups::listener && element) NameLookups::listener->onAttribute(*element, name, kind);
 }
 
-const char* attributeOf(const TiXmlElement* element, const char* name) {
-    tellLookup(element, name);
+const char* attributeOf(const TiXmlElement* element, const char* name, Kind kind) {
+    tellLookup(element, name, kind);
     return element ? element->Attribute(name) : nullptr;
 }
 
 }  // namespace
 
 float getFloatValue(const TiXmlElement* element, const char* name, float fallback) {
-    tellLookup(element, name);
+    tellLookup(element, name, Kind::number);
     double value = 0;
     const bool isRead = element && element->QueryDoubleAttribute(name, &value) == TIXML_SUCCESS;
     return isRead ? static_cast<float>(value) : fallback;
 }
 
 int getIntValue(const TiXmlElement* element, const char* name, int fallback) {
-    tellLookup(element, name);
+    tellLookup(element, name, Kind::number);
     int value = 0;
     return element && element->QueryIntAttribute(name, &value) == TIXML_SUCCESS ? value : fallback;
 }
 
 std::string getStringValue(const TiXmlElement* element, const char* name, const std::string& fallback) {
-    const char* value = attributeOf(element, name);
+    const char* value = attributeOf(element, name, Kind::text);
     return value ? value : fallback;
 }
 
 bool getBoolValue(const TiXmlElement* element, const char* name, bool fallback) {
-    const char* value = attributeOf(element, name);
+    const char* value = attributeOf(element, name, Kind::flag);
     return value ? std::string_view(value) == "yes" : fallback;
 }
 
 bool getJsonBoolValueByString(const rapidjson::Value& object, const char* name, bool fallback) {
-    if (NameLookups::listener) NameLookups::listener->onMember(name);
+    if (NameLookups::listener) NameLookups::listener->onMember(name, Kind::flag);
     const auto member = object.FindMember(name);
     if (member == object.MemberEnd() || !member->value.IsString()) return fallback;
     const std::string_view text = member->value.GetString();

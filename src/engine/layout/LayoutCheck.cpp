@@ -1,3 +1,4 @@
+#include <set>
 #include <sstream>
 
 #include "engine/io/FileUtils.h"
@@ -52,7 +53,13 @@ public:
             else
                 checkValue(options, name, value);
         }
-        for (const auto& child : element.children) check(child);
+        std::set<std::string> names;
+        for (const auto& child : element.children) {
+            check(child);
+            const std::string name = child.options.getName();
+            m_line = child.line;
+            if (!name.empty() && !names.insert(name).second) complain("a second " + name);
+        }
     }
 
     std::vector<std::string> takeProblems() { return std::move(m_problems); }

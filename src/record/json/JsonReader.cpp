@@ -20,6 +20,11 @@ const JsonValue* findText(const JsonValue& value, const char* key) {
     return member && member->IsString() ? member : nullptr;
 }
 
+const JsonValue* findNumber(const JsonValue& value, const char* key) {
+    if (NameLookups::listener) NameLookups::listener->onMember(key, NameLookups::Kind::number);
+    return JsonReader::find(value, key);
+}
+
 std::string inCase(std::string key, int (*convert)(int)) {
     for (char& character : key) {
         if (static_cast<unsigned char>(character) < 0x80) character = static_cast<char>(convert(character));
@@ -38,7 +43,7 @@ int truncated(double number) {
 }  // namespace
 
 const JsonValue* JsonReader::find(const JsonValue& value, const char* key) {
-    if (NameLookups::listener) NameLookups::listener->onMember(key);
+    if (NameLookups::listener) NameLookups::listener->onMember(key, NameLookups::Kind::text);
     if (!value.IsObject()) return nullptr;
     const auto member = value.FindMember(key);
     return member == value.MemberEnd() ? nullptr : &member->value;
@@ -89,7 +94,7 @@ std::string JsonReader::getConfigString(const JsonValue& value, const char* key,
 }
 
 void JsonReader::getValueByKey(const JsonValue& value, const char* key, int& out) {
-    const JsonValue* member = find(value, key);
+    const JsonValue* member = findNumber(value, key);
     if (!member) return;
     if (member->IsInt()) {
         out = member->GetInt();
@@ -103,7 +108,7 @@ void JsonReader::getValueByKey(const JsonValue& value, const char* key, int& out
 }
 
 void JsonReader::getValueByKey(const JsonValue& value, const char* key, float& out) {
-    if (const JsonValue* member = find(value, key)) autoConvert(*member, out);
+    if (const JsonValue* member = findNumber(value, key)) autoConvert(*member, out);
 }
 
 void JsonReader::getValueByKey(const JsonValue& value, const char* key, bool& out) {

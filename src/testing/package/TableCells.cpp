@@ -20,7 +20,7 @@ void visitXml(const TiXmlElement* element, const CellVisitor& visit) {
     }
 }
 
-// Hands on each text and number of a JSON file with the key before it.
+// Hands on each text, number and flag of a JSON file with the key before it.
 class JsonCells : public rapidjson::BaseReaderHandler<rapidjson::UTF8<>, JsonCells> {
 public:
     JsonCells(const std::string& text, const CellVisitor& visit)
@@ -41,6 +41,8 @@ public:
     }
     bool Int(int number) { return visit(std::to_string(number)); }
     bool Uint(unsigned number) { return visit(std::to_string(number)); }
+    bool Double(double number) { return visit(std::to_string(number)); }
+    bool Bool(bool flag) { return visit(flag ? "true" : "false"); }
 
 private:
     bool visit(std::string text) {

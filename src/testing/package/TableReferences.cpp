@@ -50,6 +50,9 @@ bool isSkillObject(const std::string& id) {
 bool isSkillEffect(const std::string& id) {
     return config().m_skillEffectInfoMap.contains(std::atoi(id.c_str()));
 }
+bool isDropTable(const std::string& id) {
+    return config().getDropTableByID(std::atoi(id.c_str()));
+}
 bool isEffect(const std::string& id) {
     return config().m_visualEffectPosDescMap.contains(id);
 }
@@ -90,7 +93,8 @@ bool hasWhole(const std::string& fragmentId) {
                         fragment->getRelatePolicyEntInfo() || isItem(fragment->relateId));
 }
 bool isReward(const std::string& reference) {
-    return isItem(config().getFormatRewardInfo(reference).ItemId);
+    const RewardDataInfo reward = config().getFormatRewardInfo(reference);
+    return isItem(reward.ItemId) && reward.RewardNum > 0;
 }
 // A weight may follow the last colon.
 bool isStageReward(const std::string& text) {
@@ -100,8 +104,17 @@ bool isPictureWithoutEnding(const std::string& name) {
     return isFile(name + ".png");
 }
 
+bool isMusic(const std::string& name) {
+    return isFile("wav_sound/background/" + name + ".mp3");
+}
+
 bool isText(const std::string& key) {
     return localized(key) != key;
+}
+
+// The English words are the key. A lone value, such as "%s", needs no translation.
+bool hasChinese(const std::string& words) {
+    return words.starts_with('%') || isText(replaceAllStr(words, "\\n", "\n"));
 }
 
 constexpr Target kFile{"file", isFile};
@@ -113,6 +126,7 @@ constexpr Target kPart{"part of the body", isPart};
 constexpr Target kSkill{"skill", isSkill};
 constexpr Target kSkillObject{"shared skill object", isSkillObject};
 constexpr Target kSkillEffect{"skill effect", isSkillEffect};
+constexpr Target kDropTable{"drop table", isDropTable};
 constexpr Target kEffect{"visual effect", isEffect};
 constexpr Target kEffectSource{"source of a visual effect", isEffectSource};
 constexpr Target kItem{"item", isItem};
@@ -126,6 +140,8 @@ constexpr Target kReward{"reward", isReward};
 constexpr Target kStageReward{"reward", isStageReward};
 constexpr Target kPictureWithoutEnding{"picture", isPictureWithoutEnding};
 constexpr Target kText{"text", isText};
+constexpr Target kChinese{"Chinese text for", hasChinese};
+constexpr Target kMusic{"music", isMusic};
 constexpr Target kStage{"stage", isStage};
 constexpr Target kStageFile{"stage with a file", isStageFile};
 
@@ -141,7 +157,34 @@ struct Reference {
     std::string_view type = "";
 };
 
+// Texts have commas in them.
+constexpr const char* kUndivided = "\x1f";
+
 constexpr Reference kReferences[] = {
+    {"data/common/Item.json", "", "ItemName", kChinese, kUndivided},
+    {"data/common/Item.json", "", "Introduction", kChinese, kUndivided},
+    {"data/equip/EquipSetInfo.json", "", "Title", kChinese, kUndivided},
+    {"data/equip/EquipSetInfo.json", "", "Desc", kChinese, "\\n"},
+    {"data/mission/", "", "title", kChinese, kUndivided},
+    {"data/mission/", "", "desc", kChinese, kUndivided},
+    {"data/object/", "EntInfo", "Title", kChinese, kUndivided},
+    {"data/object/", "EntInfo", "Nickname", kChinese, kUndivided},
+    {"data/object/", "EntInfo", "Intro", kChinese, kUndivided},
+    {"data/object/", "EntInfo", "Desc", kChinese, kUndivided},
+    {"data/skill/SkillConfig.xml", "Skill", "title", kChinese, kUndivided},
+    {"data/skill/SkillConfig.xml", "Skill", "description", kChinese, kUndivided},
+    {"data/stage/", "simpleInfo", "stageTitle", kChinese, kUndivided},
+    {"data/stage/", "simpleInfo", "stageDesc", kChinese, kUndivided},
+    {"data/stage/sectionInfo.xml", "", "uiName", kChinese, kUndivided},
+    {"data/unlock/", "", "unlockDesc", kChinese, kUndivided},
+    {"stand-in/tables/activities.json", "", "title", kChinese, kUndivided},
+    {"stand-in/tables/activities.json", "", "desc", kChinese, kUndivided},
+    {"stand-in/tables/activities.json", "", "icon", kFile},
+    {"stand-in/tables/activities.json", "", "rewardIds", kReward},
+    {"data/mission/", "", "reward", kReward},
+    {"data/mission/", "", "rewards", kReward},
+    {"data/mission/", "", "iconSrc", kFile},
+    {"data/stage/", "simpleInfo", "bgMusicId", kMusic},
     {"data/object/", "SkillParam", "SkillList", kSkill},
     {"data/object/", "BurstParam", "SkillId", kSkill},
     {"data/object/", "ActionNameParam", "rebornCastSkillId", kSkill},
@@ -151,6 +194,7 @@ constexpr Reference kReferences[] = {
     {"data/object/", "EntInfo", "HeadIcon", kFile},
     {"data/object/", "EntInfo", "aiDataId", kAi},
     {"data/object/", "EntInfo", "EquipList", kEquip},
+    {"data/object/", "info", "DropTable", kDropTable},
     {"data/object/npcInfo.xml", "", "AIDataId", kAi},
     {"data/object/npcInfo.xml", "info", "id", kEntity},
     {"data/object/aidEntInfo.json", "", "RelateId", kEntity},

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <map>
-#include <set>
 #include <string>
 #include <utility>
 #include <vector>
@@ -11,7 +10,8 @@
 
 namespace Orvanta {
 
-// Finds misspelt attributes and members: those that no loader has looked up since this exists.
+// Finds misspelt attributes and members, those that no loader has looked up since this exists, and numbers
+// and flags that are none.
 class UnreadNames final : public NameLookups {
 public:
     UnreadNames() { listener = this; }
@@ -20,12 +20,12 @@ public:
     // Nothing for a file that was never read.
     std::vector<TableFault> findIn(const std::string& file) const;
 
-    void onAttribute(const TiXmlElement& element, const char* name) override;
+    void onAttribute(const TiXmlElement& element, const char* name, Kind kind) override;
     void onJsonFile(const std::string& file) override { m_jsonFile = file; }
-    void onMember(const char* name) override { m_members[m_jsonFile].insert(name); }
+    void onMember(const char* name, Kind kind) override;
 
 private:
-    using Names = std::set<std::string>;
+    using Names = std::map<std::string, Kind>;
     // By the element's line and name.
     using Elements = std::map<std::pair<int, std::string>, Names>;
 

@@ -175,13 +175,13 @@ TEST_F(LayoutLoaderTest, TheCheckNamesFileAndLineOfEachFault) {
     write("faults.csb", R"(<node name="top">
         <buton name="a"/>
         <button pick="b.png" pic="missing.png"/>
-        <node class="Unknown" pos="1,2"/>
+        <node name="a" class="Unknown" pos="1,2"/>
         <node scale="2" color="1,2,3,4"/></node>)");
     EXPECT_EQ(layout_loader::check("faults.csb"),
               (std::vector<std::string>{
                   "faults.csb:2: unknown element buton", "faults.csb:3: missing file missing.png",
                   "faults.csb:3: button has no attribute pick", "faults.csb:4: unknown class Unknown",
-                  "faults.csb:5: scale needs 2 numbers, not 2"}));
+                  "faults.csb:4: a second a", "faults.csb:5: scale needs 2 numbers, not 2"}));
     EXPECT_EQ(layout_loader::check("missing.csb"),
               (std::vector<std::string>{"missing.csb: missing or empty"}));
 }

@@ -132,6 +132,28 @@ TEST_F(NamedInCode, EveryKeyHasItsText) {
         });
 }
 
+// A tutorial that asks for a widget which nobody has registered swallows every tap for good.
+TEST_F(NamedInCode, EveryWidgetThatATutorialNamesIsRegistered) {
+    // Some are put together from a number.
+    const std::regex guide(R"(showGuide(?:ById|Talk)\("guide_(\w+)\")"),
+        numbered(R"(skill\d|policyUISlot\d|stage\d+Enter)");
+    Names known;
+    for (const GameSource& source : readGameSources())
+        for (const Literal& literal : source.literals) known.insert(literal.text);
+    int count = 0;
+    for (const std::string& file : listFiles()) {
+        if (!file.starts_with("data/drama/") || !file.ends_with(".txt")) continue;
+        const std::string text = FileUtils::instance().readFile(file);
+        for (std::sregex_iterator shown(text.begin(), text.end(), guide), end; shown != end;
+             ++shown, ++count) {
+            const std::string id = shown->str(1);
+            EXPECT_TRUE(known.contains(id) || known.contains("guide_" + id) || std::regex_match(id, numbered))
+                << file << " names guide_" << id;
+        }
+    }
+    EXPECT_GT(count, 30);
+}
+
 // A reader's default would hide a misspelt name, and the number from the designers.
 TEST_F(NamedInCode, EveryParameterHasItsRow) {
     Names parameters = listColumn("data/common/commonFloatFactor.json", "id");

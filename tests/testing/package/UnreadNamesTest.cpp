@@ -19,6 +19,20 @@ protected:
     UnreadNames names;
 };
 
+TEST_F(UnreadNamesTest, NumbersAndFlagsThatAreNone) {
+    put("data/map/gate.xml",
+        "<logic><entity>\n<param id='WOLF_1' posX='3oo' posY='-1.5' isLimitDoor='Yes' hasHpStrip='no'/>"
+        "</entity></logic>");
+    put("data/common/Item.json", "[{\"Rarity\": \"rare\",\n\"Price\": \"20\", \"Type\": true}]");
+    WorldConfigInfo map;
+    WorldIO::parseWorldLogicInfoFromXMLFile("data/map/gate.xml", map);
+    config.loadItemInfoMap();
+    EXPECT_THAT(faults("data/map/gate.xml"),
+                ElementsAre("2: posX: no number \"3oo\"", "2: isLimitDoor: neither yes nor no \"Yes\""));
+    EXPECT_THAT(faults("data/common/Item.json"),
+                ElementsAre("1: Rarity: no number \"rare\"", "2: Type: no number \"true\""));
+}
+
 TEST_F(UnreadNamesTest, MisspeltNamesInMapsAndTables) {
     put("data/map/gate.xml",
         "<logic>\n<entity>\n<param id='WOLF_1' posx='300'>\n<enterparam appearType='1'/></param>"
