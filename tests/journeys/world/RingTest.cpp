@@ -103,6 +103,28 @@ TEST_F(Ring, WhatCanBeHitStandsThereOnce) {
     }
 }
 
+TEST_F(Ring, ALimitAcrossTheSeamStaysWhereItIsWhenTheSceneryChanges) {
+    enterRing("<entity>" + wolf("keeper", 4500, "isLimitPos='yes'") + "</entity>");
+    world().enterMapLimitState(3900, 5100, 0, 0);
+    wait(3);
+    const float x = onScreen(hero().getPosition()).x;
+    world().changeEnv("data/map/frozen_lake.xml");
+    waitUntil([] { return !world().getIsChangingEnv(); });
+    wait(0.1f);
+    EXPECT_NEAR(onScreen(hero().getPosition()).x, x, 30);
+    EXPECT_TRUE(isOnScreen(npc("keeper")));
+}
+
+TEST_F(Ring, ADramaGivesTheCameraBackWhenItHasShownTheSeam) {
+    enterRing("<entity>" + wolf("wolf", 1900) + "</entity>");
+    walkTo(1500);
+    playDrama(R"(world.storeObjPos("camera") holdOn:0 world.moveCameraToObj("wolf", 0.5, 0.5) holdOn:1
+                 world.restoreObjPos() holdOn:0.1)");
+    waitUntil([] { return !isDramaPlaying(); });
+    wait(0.1f);
+    EXPECT_TRUE(isOnScreen(hero()));
+}
+
 TEST_F(Ring, WhoeverADramaSendsSomewhereTakesTheShorterWay) {
     enterRing("<entity>" + wolf("wolf", 4300) + "</entity>");
     playDrama("wolf.moveTo(100, 1) holdOn:2");

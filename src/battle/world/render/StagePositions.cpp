@@ -54,9 +54,15 @@ void StagePositions::storeObjPos(const std::string& name) {
     if (const Node* node = findNode(name)) m_storedObjPositions.emplace(name, node->getPosition());
 }
 
+// On a ring all may have moved to another round meanwhile, and the camera's road moves against it.
 void StagePositions::restoreObjsPos() {
-    for (const auto& [name, position] : std::exchange(m_storedObjPositions, {}))
-        if (Node* node = findNode(name)) node->setPosition(position.x, position.y);
+    for (const auto& [name, position] : std::exchange(m_storedObjPositions, {})) {
+        Node* node = findNode(name);
+        if (!node) continue;
+        const float unit = node == m_world.getRender() ? -node->getScaleX() : 1;
+        const float x = m_world.nearestTo(node->getPositionX() / unit, position.x / unit) * unit;
+        node->setPosition(x, position.y);
+    }
 }
 
 }  // namespace Orvanta

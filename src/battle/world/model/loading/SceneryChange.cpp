@@ -126,6 +126,9 @@ void SceneryChange::rebuild() {
 void SceneryChange::putEntitiesBack() {
     const auto start = static_cast<float>(m_world.getWorldMinLogicPos());
     const auto end = static_cast<float>(m_world.getWorldMaxLogicPos());
+    // A ring looks for the limit where the player is.
+    if (EntityObject* player = m_world.getPlayer())
+        player->setPositionX(fromScreen(player->getOnSceenPos()), false);
     m_world.setLimitSpan(fromScreen(m_limitOnScreen.min), fromScreen(m_limitOnScreen.max));
     m_world.forEachEntity([&](EntityObject& entity) {
         float x = fromScreen(entity.getOnSceenPos());
