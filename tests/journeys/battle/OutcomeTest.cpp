@@ -243,6 +243,18 @@ TEST_F(Outcome, NothingElseBeginsOverADefeat) {
     }
 }
 
+TEST_F(Outcome, ASecondReasonAddsNothingToADefeat) {
+    for (const bool hasTeammate : {false, true}) {
+        play(wolf("guarded", 900), "<info type='2' npcName='guarded' winOrFailed='1'/>");
+        if (hasTeammate) addTeammate();
+        kill(hasTeammate ? "player" : "guarded");
+        wait(0.6f);
+        battle().lose("", true, "");
+        EXPECT_FALSE(waitForResult());
+        EXPECT_TRUE(battle().getIsEnd());
+    }
+}
+
 TEST_F(Outcome, AGuideEndsWithTheBattleThatItExplains) {
     play("");
     GameRecord::getInstance()->m_guideStatusMap.erase("guide_completed");
@@ -269,6 +281,17 @@ TEST_F(Outcome, WhatAFallHeldBackBeginsWithTheSubstitute) {
     waitUntil([] { return world().getIsMapLimitState(); });
     waitUntil([] { return playingDrama() == "chief"; });
     sitThroughDramas();
+    EXPECT_TRUE(isShown("AttackBtn"));
+}
+
+TEST_F(Outcome, ASubstituteHasTheControlsThoughTheBarsWentBefore) {
+    play("");
+    addTeammate();
+    playDrama("world.addCover(0.1) holdOn:0.3 world.delCover(0.5) holdOn:0");
+    wait(0.1f);
+    kill("player");
+    waitUntil(isDecided);
+    waitUntil([] { return !isDecided(); });
     EXPECT_TRUE(isShown("AttackBtn"));
 }
 

@@ -388,6 +388,10 @@ void GameFrame::delMovieCover(float seconds) {
     m_movieCover->remove(seconds);
 }
 
+void GameFrame::restoreControls() {
+    m_movieCover->restoreControls();
+}
+
 void GameFrame::addMovieSkipBtn() {
     m_movieCover->addSkipButton();
 }

@@ -135,6 +135,8 @@ public:
     BattleTalks& talks() const { return *m_talks; }
     void addMovieCover(float seconds);
     void delMovieCover(float seconds);
+    // Shows them if the fight goes on and no bars cover it.
+    void restoreControls();
     void addMovieSkipBtn();
     void delMovieSkipBtn();
     void checkHasShowPosHintUI();

@@ -16,12 +16,12 @@ public:
 
     void add(float seconds);
     void remove(float seconds);
+    void restoreControls();
     void addSkipButton();
     void removeSkipButton();
 
 private:
     Node* addBar(float y, float way, float seconds);
-    void restoreControls();
 
     GameFrame& m_frame;
     // All null while there is no cover.

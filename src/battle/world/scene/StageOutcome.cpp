@@ -101,6 +101,9 @@ void StageOutcome::reopen() {
     m_phase = Phase::fighting;
     m_verdict = Verdict::open;
     m_isDieChecked = false;
+    m_isLossShown = false;
+    // A drama's bars may have gone while nobody could fight.
+    m_frame.restoreControls();
     // In the next frame: whoever reopens the fight has more to put right.
     for (HeldBack& held : std::exchange(m_heldBack, {}))
         runAfter(m_frame, 0, [this, held = std::move(held)] {
@@ -223,6 +226,7 @@ void StageOutcome::onTimerArrived(WinOrFailed setting) {
 }
 
 void StageOutcome::onTimeUp(WinOrFailed setting) {
+    if (m_isLossShown) return;
     OperateLayer* controls = m_frame.getOperateLayer();
     if (controls) controls->setUpdateTime(false);
     if (currentMode().hasSharedBoss) {
@@ -288,7 +292,7 @@ void StageOutcome::realWinLogic() {
     if (!m_stageSuccessScript.empty()) return playSuccessScript();
 
     m_isPlayStageSuccScript = false;
-    const bool unlocksStages = currentMode().opens == StageMode::Opens::always && !playsTape();
+    const bool unlocksStages = currentMode().remembersVictory(false) && !playsTape();
     m_stageDoneScriptCallback = [this, unlocksStages] { finishVictory(unlocksStages); };
     finishStageScript();
 }
@@ -303,7 +307,7 @@ void StageOutcome::stopTheFight() {
 }
 
 void StageOutcome::playSuccessScript() {
-    m_stageDoneScriptCallback = [this] { finishVictory(currentMode().opens != StageMode::Opens::never); };
+    m_stageDoneScriptCallback = [this] { finishVictory(currentMode().remembersVictory(true)); };
     if (!FileUtils::instance().fileExists(m_stageSuccessScript))
         LogError("realWinLogic",
                  ("STAGE ERROR#the script file: " + m_stageSuccessScript + " is not exist!").c_str());
@@ -330,31 +334,32 @@ void StageOutcome::finishStageScript() {
 }
 
 void StageOutcome::lose(const std::string& script, bool canReborn, const std::string& reason) {
-    if (m_verdict == Verdict::won) return;
+    // A second reason may come while the first is being shown.
+    if (m_verdict == Verdict::won || m_isLossShown) return;
     if (reason == FailCode::kPlayerDied && m_frame.party()._checkOperateObjChange()) return reopen();
+    m_isLossShown = true;
     if (m_phase == Phase::fighting) close(Verdict::lost);
     m_verdict = Verdict::lost;
     // It would ask for controls that answer no more.
     if (dramas().isPlayingGuideDrama()) dramas().stopPlayWorldDrama();
     if (EntityObject* player = m_frame.getPlayer(); player && !player->isDeadOrDying())
         player->tryStandByBehavior(EntityIdleType::Fight);
-    if (loseInMode(reason)) return;
-
+    if (currentMode().keepsWounds) m_frame.modeRules().reportDuelDefeat();
+    if (currentMode().isLostAtOnce) {
+        m_stageDoneScriptCallback = [this, reason] { showLossOfMode(reason); };
+        return finishStageScript();
+    }
     m_stageDoneScriptCallback = [this, canReborn, reason] { m_frame.showNormalFailLayer(canReborn, reason); };
     if (!LuaScriptEngine::getInstance()->onStageFailed(script)) finishStageScript();
     LogBehavior("StageLose:" + stageSession().getStageName() + m_frame.getBehaviorLogCharInfoMsg());
 }
 
-bool StageOutcome::loseInMode(const std::string& reason) {
+void StageOutcome::showLossOfMode(const std::string& reason) {
     const StageMode& mode = currentMode();
-    if (mode.keepsWounds) m_frame.modeRules().reportDuelDefeat();
-    if (!mode.isLostAtOnce) return false;
-
     end(Verdict::lost);
     if (mode.isOnlyWatched) {
         BattleEnding::offerToDriver(false, reason);
-        BattleEnding::_showPvpResultUI(false);
-        return true;
+        return BattleEnding::_showPvpResultUI(false);
     }
     if (mode.hasSharedBoss) {
         BattleEnding::_showPubBossResultUI();
@@ -364,7 +369,6 @@ bool StageOutcome::loseInMode(const std::string& reason) {
     }
     umengadapter::failLevel(stageSession().getStageName(), reason);
     if (mode.hasFloors) WebServersTower::towerFightFailed([](const std::string&, int) {});
-    return true;
 }
 
 }  // namespace Orvanta

@@ -98,8 +98,7 @@ private:
     void stopTheFight();
     void playSuccessScript();
     void finishVictory(bool unlocksStages);
-    // True when the mode shows the defeat itself.
-    bool loseInMode(const std::string& reason);
+    void showLossOfMode(const std::string& reason);
 
     GameFrame& m_frame;
     Phase m_phase = Phase::fighting;
@@ -110,6 +109,7 @@ private:
     RefVector<WinFailedChecker> m_winFailedCheckers;
     std::set<std::string> m_fallen;
     bool m_isDieChecked = false;
+    bool m_isLossShown = false;
     // In the tower and in the duel: the last enemy's body is gone.
     bool m_winCheckEnemyAllDie = false;
 
