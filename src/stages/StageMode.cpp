@@ -7,7 +7,8 @@ namespace Orvanta {
 
 namespace {
 
-using Opens = StageMode::Opens;
+using Prize = StageMode::Prize;
+using Remembers = StageMode::Remembers;
 
 void showTrialVictory() {
     BattleEnding::_showRaidResultUI(true, true);
@@ -21,7 +22,7 @@ constexpr StageMode kModes[]{
      .hasAids = false,
      .startBanner = "Tongtianta",
      .isLostAtOnce = true,
-     .opens = Opens::afterScript,
+     .remembers = Remembers::afterScript,
      .home = BattleExit::towerTab,
      .nameOfDeath = "tianti_player_die"},
     {.type = StageType::LivePvp,
@@ -37,25 +38,30 @@ constexpr StageMode kModes[]{
      .hasPause = false,
      .startBanner = "Start",
      .isLostAtOnce = true,
-     .opens = Opens::afterScript,
+     .remembers = Remembers::afterScript,
      .showVictory = [] { BattleEnding::_showPvpResultUI(true); }},
     {.type = StageType::TeamRaid,
      .hasPause = false,
      .shareOfFiles = 0.5f,
-     .opens = Opens::never,
+     .remembers = Remembers::never,
      .showVictory = [] { BattleEnding::_showRaidResultUI(true, false); },
-     .home = BattleExit::teamRaidHub},
+     .home = BattleExit::teamRaidHub,
+     .reportedAs = "teamRaid"},
     {.type = StageType::TrialHub, .hasFullPauseWindow = true},
     {.type = StageType::ExpRaid,
      .hasAids = false,
-     .opens = Opens::never,
+     .remembers = Remembers::never,
+     .prize = Prize::experience,
      .showVictory = showTrialVictory,
-     .home = BattleExit::trialsTab},
+     .home = BattleExit::trialsTab,
+     .reportedAs = "expRaid"},
     {.type = StageType::CoinRaid,
      .hasAids = false,
-     .opens = Opens::never,
+     .remembers = Remembers::never,
+     .prize = Prize::copper,
      .showVictory = showTrialVictory,
-     .home = BattleExit::trialsTab},
+     .home = BattleExit::trialsTab,
+     .reportedAs = "coinRaid"},
     {.type = StageType::Hub, .hasFullPauseWindow = true, .isHub = true},
     {.type = StageType::PubBoss,
      .hasSharedBoss = true,
@@ -70,22 +76,23 @@ constexpr StageMode kModes[]{
      .showsCopper = false,
      .canBeGivenUp = false,
      .isPrologue = true},
-    {.type = StageType::CoinStage, .isCoinHunt = true},
+    {.type = StageType::CoinStage, .isCoinHunt = true, .reportedAs = "coin"},
     {.type = StageType::PveDuel,
      .keepsWounds = true,
      .hasAids = false,
      .hasItems = false,
-     .opens = Opens::afterScript,
+     .remembers = Remembers::afterScript,
      .home = BattleExit::duel,
      .nameOfDeath = "duel_player_die"},
     {.type = StageType::Wanted,
-     .opens = Opens::never,
+     .remembers = Remembers::never,
      .showVictory = [] { BattleEnding::_showWantedResultUI(true); },
      .home = BattleExit::wantedTab},
     {.type = StageType::RoleHistory,
-     .opens = Opens::afterScript,
+     .remembers = Remembers::afterScript,
      .showVictory = BattleEnding::_showHistoryWinUI,
-     .home = BattleExit::roleHistory},
+     .home = BattleExit::roleHistory,
+     .reportedAs = "history"},
     {.type = StageType::GoldMine, .hasFullPauseWindow = true},
 };
 
@@ -101,6 +108,11 @@ static_assert([] {
 const StageMode& modeOf(StageType type) {
     const auto place = static_cast<std::size_t>(type);
     return kModes[place < std::size(kModes) ? place : 0];
+}
+
+const StageMode& modeReportedAs(std::string_view word) {
+    const StageMode* mode = std::ranges::find(kModes, word, &StageMode::reportedAs);
+    return mode == std::end(kModes) ? modeOf(StageType::Normal) : *mode;
 }
 
 }  // namespace Orvanta

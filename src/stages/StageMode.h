@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <string_view>
 
 #include "config/StageType.h"
 
@@ -11,8 +12,14 @@ enum class BattleExit;
 // What sets the battles of one kind of stage apart from those of the chapters. The rows in `StageMode.cpp`
 // name no more than that.
 struct StageMode {
-    // Whose victories open further stages.
-    enum class Opens { always, afterScript, never };
+    // Whose victories the record remembers: their stars, and the stages that they open.
+    enum class Remembers { always, afterScript, never };
+    // What the window of a victory gives.
+    enum class Prize { rewards, copper, experience };
+
+    bool remembersVictory(bool hasScript) const {
+        return remembers == Remembers::always || (remembers == Remembers::afterScript && hasScript);
+    }
 
     StageType type;
 
@@ -52,15 +59,20 @@ struct StageMode {
 
     // A defeat has neither script nor revival.
     bool isLostAtOnce = false;
-    Opens opens = Opens::always;
+    Remembers remembers = Remembers::always;
+    Prize prize = Prize::rewards;
     // Null: the window of the stages.
     void (*showVictory)() = nullptr;
     // Where its battles are begun, and where they lead back to.
     std::optional<BattleExit> home;
     // The player's, in the play-test driver's log.
     const char* nameOfDeath = nullptr;
+    // The server's word for it. The chapters have a second one on the hard difficulty.
+    std::string_view reportedAs = "normal";
 };
 
 const StageMode& modeOf(StageType type);
+// The chapters' for a word that no row has.
+const StageMode& modeReportedAs(std::string_view word);
 
 }  // namespace Orvanta

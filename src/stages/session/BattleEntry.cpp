@@ -14,6 +14,7 @@
 #include "record/StageRecordManager.h"
 #include "record/StringDefine.h"
 #include "stages/MainRoad.h"
+#include "stages/StageMode.h"
 #include "stages/session/FightAnalytics.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
@@ -52,7 +53,7 @@ void startScriptLater(const std::string& script) {
 
 Scene* BattleEntry::prepare(StageGlobalInfoManager& session) const {
     if (!describeStage(session)) return nullptr;
-    if (type != StageType::LivePvp) MultiPlayDelegate::getInstance()->leaveForBattle();
+    if (!modeOf(type).isLive) MultiPlayDelegate::getInstance()->leaveForBattle();
     if (!isStory) ArmatureCache::getInstance()->clearWorldCache();
     if (restartsPages) umengadapter::restartPageStack(StringDefine::FIGHT_FIGHT_UI);
     _analysisWhenEnterGame(levelName.empty() ? stageName : levelName, type, session.getPrechooseItemId());

@@ -19,6 +19,7 @@
 #include "features/characters/lists/DuelHp.h"
 #include "record/GameRecord.h"
 #include "record/types/TowerParam.h"
+#include "stages/StageMode.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 
 namespace Orvanta {
@@ -33,13 +34,13 @@ GameRecord& record() {
 
 // Null outside the tower.
 const TowerRoleParam* towerRoleOf(StageType stage, int slot) {
-    const TowerParam* run = stage == StageType::Tower ? record().getCurTowerParam() : nullptr;
+    const TowerParam* run = modeOf(stage).hasFloors ? record().getCurTowerParam() : nullptr;
     return run ? findRecordAt(run->rolePram, slot) : nullptr;
 }
 
 // In percent, where the mode remembers wounds.
 std::optional<int> hpLeftOf(StageType stage, int id, int slot) {
-    if (stage == StageType::PveDuel) return getDuelHpPercent(id);
+    if (modeOf(stage).keepsWounds) return getDuelHpPercent(id);
     const TowerRoleParam* role = towerRoleOf(stage, slot);
     return role && role->curHpPercent <= 0 ? std::optional(0) : std::nullopt;
 }
@@ -55,8 +56,9 @@ void completeTeam(std::vector<int>& ids) {
 }
 
 UITypeName listTypeOf(StageType stage) {
-    if (stage == StageType::Normal || stage == StageType::CoinStage) return UITypeName::CurrentTeam;
-    return stage == StageType::PveDuel ? UITypeName::PveDuel : UITypeName::None;
+    const StageMode& mode = modeOf(stage);
+    if (mode.isOfChapters || mode.isCoinHunt) return UITypeName::CurrentTeam;
+    return mode.keepsWounds ? UITypeName::PveDuel : UITypeName::None;
 }
 
 }  // namespace
@@ -97,10 +99,10 @@ std::vector<int> ChooseRoleNode::getRecordRoleIds(RoleType type, StageType stage
     if (type == RoleType::Aid) return {record().m_curAidId.begin(), record().m_curAidId.end()};
     if (type != RoleType::Character) return {};
     std::vector<int> ids;
-    if (stage == StageType::PubBoss) {
+    if (modeOf(stage).hasSharedBoss) {
         for (const auto& [position, character] : record().m_slotTeamCharMap)
             ids.push_back(character.m_saveInstanceId);
-    } else if (stage == StageType::Tower) {
+    } else if (modeOf(stage).hasFloors) {
         while (const TowerRoleParam* role = towerRoleOf(stage, static_cast<int>(ids.size())))
             ids.push_back(role->roleIdx);
     } else {
@@ -110,7 +112,7 @@ std::vector<int> ChooseRoleNode::getRecordRoleIds(RoleType type, StageType stage
 }
 
 void ChooseRoleNode::chooseRoleId(int id, int slot, bool notifySelect, bool notify) {
-    if (m_stageType == StageType::PveDuel && getDuelHpPercent(id) == 0) id = kNobody;
+    if (modeOf(m_stageType).keepsWounds && getDuelHpPercent(id) == 0) id = kNobody;
     if (m_roleType == RoleType::Aid) record().setCurAidId(id, slot);
     if (m_roleType == RoleType::Character) record().setCurRoleId(id, m_stageType, slot);
     if (id == kNobody) return setSlot(slot, kNobody);

@@ -81,7 +81,8 @@ Node* createVipCopperLine(int extra) {
 
 bool RaidResultLayer::init(bool isWin, bool isTrial) {
     m_isTrial = isTrial;
-    if (!(isTrial && currentStageType() == StageType::ExpRaid ? _showExpResultInfo() : _showRewardInfo()))
+    if (!(isTrial && currentMode().prize == StageMode::Prize::experience ? _showExpResultInfo()
+                                                                         : _showRewardInfo()))
         return false;
     m_report.keep();
     letDriverTap();
@@ -145,7 +146,7 @@ bool RaidResultLayer::_showRewardInfo() {
             "UI/GroupPveUI/GroupResultLayer.csb",
             {bind("rewardListview", m_rewardList), bind("resultArm", title), bind("labelArm", caption)}))
         return false;
-    currentStageType() == StageType::CoinRaid ? drawCopper() : giveRewards();
+    currentMode().prize == StageMode::Prize::copper ? drawCopper() : giveRewards();
     playVictory(*title, [this, caption] {
         audio_utils::playUISound("stageVictoryTreasure");
         playCaption(*caption, "", [this] { revealRewards(); });
@@ -228,7 +229,7 @@ void RaidResultLayer::onAwaitedTap() {
 
 void RaidResultLayer::leave() const {
     closeBattle();
-    if (currentStageType() == StageType::CoinRaid) audio_utils::playUISound("Goldwin");
+    if (currentMode().prize == StageMode::Prize::copper) audio_utils::playUISound("Goldwin");
     goTo(m_isTrial ? BattleExit::trialsTab : BattleExit::teamRaidHub);
     if (!m_isTrial) UIWorldScene::setReloadBgMusic();
 }

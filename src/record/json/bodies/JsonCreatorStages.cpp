@@ -25,25 +25,10 @@ StageType lineupOf(const std::string& stageType) {
     return stageType == "pveDuel" ? StageType::PveDuel : StageType::Normal;
 }
 
-const char* stageTypeText(StageType type) {
-    switch (type) {
-        case StageType::Normal:
-            return StageRecordManager::getInstance()->getCurSectionDif() == SectionDifficulty::Hard
-                       ? "hard"
-                       : "normal";
-        case StageType::TeamRaid:
-            return "teamRaid";
-        case StageType::ExpRaid:
-            return "expRaid";
-        case StageType::CoinRaid:
-            return "coinRaid";
-        case StageType::CoinStage:
-            return "coin";
-        case StageType::RoleHistory:
-            return "history";
-        default:
-            return "normal";
-    }
+std::string stageTypeText(StageType type) {
+    const bool isHard = type == StageType::Normal &&
+                        StageRecordManager::getInstance()->getCurSectionDif() == SectionDifficulty::Hard;
+    return isHard ? "hard" : std::string(modeOf(type).reportedAs);
 }
 
 // The stage that was fought. One request calls a wanted mission a normal stage.

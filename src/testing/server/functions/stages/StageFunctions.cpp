@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "stages/MainRoad.h"
+#include "stages/StageMode.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/ActivityRules.h"
@@ -104,10 +105,15 @@ void rememberWin(ServerCall& call, const std::string& recordId) {
     call.reply["isUnlockSection"] = openRoad(player, recordId);
 }
 
-// The game takes every win of a raid for a first one, but for the trial of experience.
+bool remembersVictory(const std::string& recordId, const std::string& stageType) {
+    const bool hasScript = !ServerTables::findStage(recordId)["stageScriptFile"].asString().empty();
+    return modeReportedAs(stageType).remembersVictory(hasScript);
+}
+
+// A win that isn't remembered is a first one each time, but for those of the trial of experience.
 int teamExpOf(const Value& player, const std::string& recordId, const std::string& stageType) {
-    const bool isFirstWin =
-        stageType.ends_with("Raid") ? stageType != "expRaid" : starsIn(player, recordId) < 1;
+    const bool isFirstWin = modeReportedAs(stageType).prize != StageMode::Prize::experience &&
+                            (!remembersVictory(recordId, stageType) || starsIn(player, recordId) < 1);
     return ServerTables::findStage(recordId)[isFirstWin ? "firstTeamExp" : "teamExp"].asInt();
 }
 
@@ -132,8 +138,7 @@ void winStage(ServerCall& call) {
     takeGains(player, call.request);
     takeProgress(player, call.request);
     addTeamExp(call, teamExpOf(player, recordId, stageType));
-    // The game keeps no stars of raids and stories.
-    if (!stageType.ends_with("Raid") && stageType != "history") rememberWin(call, recordId);
+    if (remembersVictory(recordId, stageType)) rememberWin(call, recordId);
     add(player["talent"]["points"], call.request["talent_incPt"].asInt());
     Value& enters = entersToday(player, stageType, recordId);
     add(enters, 1);
