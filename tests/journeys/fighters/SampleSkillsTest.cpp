@@ -1,5 +1,7 @@
 #include "battle/actors/visuals/VisualEffectManager.h"
+#include "battle/world/scene/BattleParty.h"
 #include "config/ConfigDataManager.h"
+#include "config/SkillInfoReader.h"
 #include "config/records/SkillRecords.h"
 #include "journeys/fighters/Sparring.h"
 
@@ -37,6 +39,33 @@ protected:
             wait(0.3f);
         }
     }
+
+    // To three who stand in a row before the hero.
+    float damageOf(const std::string& heroId, const std::string& skill, int level) {
+        constexpr int kGuest = 900;
+        GameRecord& record = *GameRecord::getInstance();
+        CharacterData& character = record.m_characterDataMap[kGuest];
+        character = *record.getCurRoleData(StageType::Normal, 0);
+        character.m_infoId = heroId;
+        character.m_saveInstanceId = kGuest;
+        character.m_saveSkillMap = {{skill, level}};
+        const AddEntityParam place{.name = "guest", .posX = 1100};
+        EntityObject& caster = *battle().party().addPlayerByDataAndParam(&character, place);
+        world().addNpc(&caster, 0);
+        const std::array victims{&spawnDummy(1240), &spawnDummy(1380), &spawnDummy(1530)};
+        caster.tryAttackBehavior(skill, victims.front());
+        wait(4);
+
+        float damage = 0;
+        for (EntityObject* victim : victims) {
+            damage += lostHp(*victim);
+            victim->disappearFromWorld(EntityDisappearType::Fade, 0.1f);
+        }
+        caster.setIsPlayer(false);
+        caster.disappearFromWorld(EntityDisappearType::Fade, 0.1f);
+        wait(0.3f);
+        return damage;
+    }
 };
 
 TEST_F(SampleSkills, OfTheHeroesHitToBothSides) {
@@ -53,6 +82,14 @@ TEST_F(SampleSkills, OfTheHeroesHitToBothSides) {
              {"Snow_Edge", "NPC_MASTER", 200, 0.35f},    {"Snow_Slide", "NPC_MASTER", 260, 0.8f},
              {"Burst_Winter", "NPC_MASTER", 400, 0.7f}})
         expectToHit(blow);
+}
+
+// A level costs the same whatever the skill does.
+TEST_F(SampleSkills, OfTheHeroesHurtMoreWithEachLevel) {
+    for (const auto& [id, hero] : ConfigDataManager::getInstance()->m_characterEntInfoMap)
+        for (const std::string& name : hero.SkillList)
+            if (const SkillCompositeInfo* skill = findSkill(name); skill && skill->skillPerLevAdd > 0)
+                EXPECT_GT(damageOf(id, name, 60), damageOf(id, name, 1) + 100) << id << " " << name;
 }
 
 TEST_F(SampleSkills, OfTheMonstersHitToBothSides) {
