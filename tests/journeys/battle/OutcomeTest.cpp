@@ -255,6 +255,16 @@ TEST_F(Outcome, ASecondReasonAddsNothingToADefeat) {
     }
 }
 
+TEST_F(Outcome, APauseHoldsADefeatByTimeBack) {
+    play("", "<info type='5' time='4' winOrFailed='1'/>");
+    waitUntil(isDecided);
+    tap("PauseBtn");
+    wait(5);
+    EXPECT_EQ(countOnFrame<ResultLayer>(), 0);
+    tap("Button_resume");
+    EXPECT_FALSE(waitForResult());
+}
+
 TEST_F(Outcome, AGuideEndsWithTheBattleThatItExplains) {
     play("");
     GameRecord::getInstance()->m_guideStatusMap.erase("guide_completed");

@@ -222,7 +222,8 @@ void StageOutcome::onTimerArrived(WinOrFailed setting) {
     if (playsTape() && setting == WinOrFailed::Failed) return;
     close(setting == WinOrFailed::Failed ? Verdict::lost : Verdict::won);
     playOnceAt(m_frame, Armature::create("Jbxing"), 1, screenCentre(), kBoardZ,
-               [this, setting] { onTimeUp(setting); });
+               // Not under a pause, which holds the frame's own actions.
+               [this, setting] { runAfter(m_frame, 0, [this, setting] { onTimeUp(setting); }); });
 }
 
 void StageOutcome::onTimeUp(WinOrFailed setting) {
