@@ -12,7 +12,7 @@ int numberOfStage(const std::string& stageName) {
 }
 
 std::string stageOfRecordId(const std::string& recordId) {
-    return recordId.substr(0, recordId.find('_'));
+    return recordId.substr(0, recordId.find("_Hard"));
 }
 
 const StageInfo& chapterStage(const std::string& stageName) {

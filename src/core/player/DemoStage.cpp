@@ -31,6 +31,12 @@ bool isInDemoStage() {
     return currentStageType() == StageType::DemoStage;
 }
 
+std::optional<int> getSubstituteRoleId() {
+    const GameRecord& record = *GameRecord::getInstance();
+    if (isInDemoStage()) return record.m_demoCharId;
+    return record.getIsInChangeRoleIdMode() ? std::optional(record.m_changeRoleCharId) : std::nullopt;
+}
+
 CharacterEntInfo* getStageSetPlayerInfo(const std::string& stageName) {
     const StageInfo* stage = stageName.empty() ? findStageInfo() : &chapterStage(stageName);
     if (!stage || stage->simpleInfo.useNpcCharId.empty()) return nullptr;

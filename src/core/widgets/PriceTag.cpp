@@ -59,10 +59,6 @@ void PriceTag::setMaxWidth(float width) {
     lineUp();
 }
 
-std::string PriceTag::getOldPrice() const {
-    return m_oldPrice->getString();
-}
-
 void PriceTag::lineUp() {
     std::vector<Node*> parts{m_coin, m_oldPrice, m_price};
     std::erase_if(parts, [](const Node* part) { return !part->isVisible(); });

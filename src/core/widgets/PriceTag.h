@@ -30,7 +30,6 @@ public:
     void setMaxWidth(float width);
 
     Label* getLabel() const { return m_price; }
-    std::string getOldPrice() const;
 
 private:
     void lineUp();

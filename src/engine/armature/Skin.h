@@ -22,10 +22,8 @@ public:
     void setSkinData(const BoneData& data);
     // Added after tinting, in proportion to the picture's alpha; off resets it to black.
     void setAdditiveColorEnabled(bool enabled);
-    bool isAdditiveColorEnabled() const { return m_additive; }
     void setAdditiveColor(const Color4B& color) { setAdditiveColor(Color4F(color)); }
     void setAdditiveColor(const Color4F& color);
-    const Color4F& getAdditiveColor() const { return m_added; }
 
 private:
     std::string m_pictureName;

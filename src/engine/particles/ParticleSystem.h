@@ -23,7 +23,6 @@ public:
     virtual bool init(const std::string& file);
 
     void setPositionType(PositionType type) { m_positionType = type; }
-    PositionType getPositionType() const { return m_positionType; }
     // Seconds; -1 is endless.
     void setDuration(float seconds) { m_settings.duration = seconds; }
     float getDuration() const { return m_settings.duration; }

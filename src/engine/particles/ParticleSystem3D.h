@@ -16,7 +16,6 @@ public:
     void start() { restart(); }
     // Kept for who asks; a flat picture shows nothing of it.
     void setRotationX(float degrees) { m_rotationX = degrees; }
-    float getRotationX() const { return m_rotationX; }
 
 private:
     float m_rotationX = 0;

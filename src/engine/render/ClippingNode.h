@@ -12,13 +12,11 @@ public:
     static ClippingNode* create(Node* stencil = nullptr);
 
     void setStencil(Node* stencil);
-    Node* getStencil() const { return m_stencil; }
     // A hole instead of a window; an empty stencil then hides nothing.
     void setInverted(bool inverted) { m_inverted = inverted; }
     bool isInverted() const { return m_inverted; }
     // Only pixels above this alpha count; by default any drawn pixel.
     void setAlphaThreshold(float threshold) { m_alphaThreshold = threshold; }
-    float getAlphaThreshold() const { return m_alphaThreshold; }
 
     void beforeDraw(Renderer& renderer) override;
 

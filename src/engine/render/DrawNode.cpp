@@ -8,11 +8,6 @@ constexpr int kRoundSteps = 24;  // of a full circle
 
 }  // namespace
 
-bool DrawNode::init(float lineWidth) {
-    m_lineWidth = lineWidth;
-    return Node::init();
-}
-
 void DrawNode::addTriangle(const Vec2& a, const Vec2& b, const Vec2& c, const Color4B& color) {
     for (const Vec2& point : {a, b, c}) m_vertices.push_back({point, {}, color});
 }
@@ -29,10 +24,6 @@ void DrawNode::addSector(const Vec2& center, float radius, float start, int step
         return center + Vec2(std::cos(angle), std::sin(angle)) * radius;
     };
     for (int step = 0; step < steps; ++step) addTriangle(center, point(step), point(step + 1), color);
-}
-
-void DrawNode::drawLine(const Vec2& from, const Vec2& to, const Color4F& color) {
-    addStripe(from, to, m_lineWidth / 2, color.toBytes());
 }
 
 void DrawNode::drawSegment(const Vec2& from, const Vec2& to, float radius, const Color4F& color) {

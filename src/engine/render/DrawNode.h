@@ -10,11 +10,8 @@ namespace engine {
 // Lines and filled shapes in plain colours; they add up until `clear`.
 class DrawNode : public Node {
 public:
-    static DrawNode* create(float lineWidth = 2) { return createObject<DrawNode>(lineWidth); }
-    using Node::init;
-    bool init(float lineWidth);
+    static DrawNode* create() { return createObject<DrawNode>(); }
 
-    void drawLine(const Vec2& from, const Vec2& to, const Color4F& color);
     void drawSegment(const Vec2& from, const Vec2& to, float radius, const Color4F& color);
     // Convex.
     void drawPolygon(const Vec2* points, int count, const Color4F& fill, float borderWidth,
@@ -32,7 +29,6 @@ private:
 
     Material m_material;
     std::vector<Vertex> m_vertices;
-    float m_lineWidth = 2;
 };
 
 }  // namespace engine

@@ -30,15 +30,12 @@ public:
     const std::string& getString() const override { return m_text; }
     void setTextColor(const Color4B& color) override;
     void setPlaceHolder(const std::string& text);
-    const std::string& getPlaceHolder() const { return m_placeholder; }
     void setPlaceHolderColor(const Color4B& color);
     void setFontName(const std::string& font);
     void setFontSize(float size);
     // In characters; limits what is typed.
     void setMaxLengthEnabled(bool enabled) { m_limited = enabled; }
-    bool isMaxLengthEnabled() const { return m_limited; }
     void setMaxLength(int characters) { m_maxLength = characters; }
-    int getMaxLength() const { return m_maxLength; }
     // Shows a star for each letter.
     void setPasswordEnabled(bool hidden);
     void addEventListener(Handler handler) { m_handler = std::move(handler); }

@@ -46,11 +46,6 @@ void TextWidget::setFontSize(float size) {
     followText();
 }
 
-void TextWidget::setFontName(const std::string& font) {
-    m_font = font;
-    setFontSize(m_fontSize);
-}
-
 void TextWidget::setTextAlignment(TextAlign horizontal, TextAlign vertical) {
     m_label->setAlignment(horizontal, vertical);
 }

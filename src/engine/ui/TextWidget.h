@@ -26,7 +26,6 @@ public:
     void setFontSize(float size);
     float getFontSize() const { return m_fontSize; }
     // Empty, or no readable font: the system font.
-    void setFontName(const std::string& font);
     void setTextAlignment(TextAlign horizontal, TextAlign vertical = TextAlign::start);
     // (0, 0) = as large as the text.
     void setTextAreaSize(const Size& size);

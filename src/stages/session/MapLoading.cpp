@@ -4,16 +4,16 @@
 #include "battle/world/files/StageInfo.h"
 #include "battle/world/scene/GameFrame.h"
 #include "core/base/FindRecord.h"
+#include "core/player/DemoStage.h"
 #include "record/GameRecord.h"
+#include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
 
-const CharacterData* findLoadingFigure(StageType type) {
+const CharacterData* findLoadingFigure() {
     const GameRecord& record = *GameRecord::getInstance();
-    if (type == StageType::DemoStage) return findRecord(record.m_characterDataMap, record.m_demoCharId);
-    return findRecord(record.m_characterDataMap, record.getIsInChangeRoleIdMode()
-                                                     ? record.m_changeRoleCharId
-                                                     : record.getCurRoleId(type, 0));
+    return findRecord(record.m_characterDataMap,
+                      getSubstituteRoleId().value_or(record.getCurRoleId(currentStageType(), 0)));
 }
 
 void coverBattle(const CharacterData* figure, const StageInfo* story) {

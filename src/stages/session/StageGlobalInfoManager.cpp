@@ -230,7 +230,7 @@ void StageGlobalInfoManager::changeToWorld(const std::string& mapId, float heroX
     if (left) m_rooms->keep(left);
     // Nothing would load, and so nothing would take the loading screen away.
     if (left && left->getMapId() == mapId) return;
-    coverBattle(findLoadingFigure(m_StageType), story);
+    coverBattle(findLoadingFigure(), story);
     GameFrame::s_pCurFrame->changeWorld(mapId, heroX, keepsMusic);
 }
 

@@ -1,9 +1,7 @@
 #include "battle/actors/entity/BaseObject.h"
 
-#include <numbers>
-
 #include "battle/actors/drops/dropReward.h"
-#include "battle/actors/entity/Surroundings.h"
+#include "battle/actors/hits/hitFlash.h"
 #include "battle/actors/overhead/TalkBubble.h"
 #include "engine/actions/Actions.h"
 
@@ -32,13 +30,9 @@ void BaseObject::talk(const std::string& text, float dx, float dy, float z, floa
 }
 
 void BaseObject::_showHitEffect(const Vec2& position, const Vec2& direction, bool isBig, HitVisualType type) {
-    if (!getParent() || (type != HitVisualType::Strike && type != HitVisualType::Thump)) return;
-    const char* movement = type == HitVisualType::Strike ? "eff_passive_strike" : "eff_passive_thump";
-    Node* flash = showFlash(*getParent(), "eff_passive_strike", movement, getRealEffectZOrder());
-    if (!flash) return;
-    flash->setScale(isBig ? 1.5f : 1);
-    flash->setPosition(position == Vec2() ? getCenter() : position);
-    flash->setRotation(direction.angle() * 180 / std::numbers::pi_v<float>);
+    if (!getParent()) return;
+    if (Node* flash = showHitFlash(*getParent(), type, direction, isBig, getRealEffectZOrder()))
+        flash->setPosition(position == Vec2() ? getCenter() : position);
 }
 
 Vec2 BaseObject::getCenter() const {

@@ -25,7 +25,6 @@
 namespace Orvanta {
 namespace {
 
-constexpr std::string_view kHardMark = "_Hard";
 // Up to so many missing items the player is offered to sweep until they are there.
 constexpr int kFewMissing = 6;
 
@@ -99,7 +98,7 @@ void FightSweepConfirmUI::setStage(const std::string& stageName, const std::stri
                                    int targetCount) {
     m_stageName = stageName;
     m_stageInfo = StageInfoConfigManager::getInstance()->getStageInfoByStageName(stageName);
-    m_isHard = stageName.find(kHardMark) != std::string::npos;
+    m_isHard = stageOfRecordId(stageName) != stageName;
     m_drops = DropFactor::of(m_isHard);
     setRewards(listStageDrops(m_stageInfo->simpleInfo), m_drops.factor);
 
@@ -232,9 +231,8 @@ void FightSweepConfirmUI::close() {
 }
 
 void FightSweepConfirmUI::sendSweep(int rounds) {
-    ValueMap request{{"sweepTimes", rounds},
-                     {"stageName", m_stageName.substr(0, m_stageName.find(kHardMark))},
-                     {"stageType", stageTypeText()}};
+    ValueMap request{
+        {"sweepTimes", rounds}, {"stageName", stageOfRecordId(m_stageName)}, {"stageType", stageTypeText()}};
     m_drops.addTo(request);
     if (rounds >= 2 && missingTargetCount() > 0) {
         request["target_id"] = m_targetItemId;
@@ -263,7 +261,7 @@ void FightSweepConfirmUI::onSwept(const ValueList& rounds) {
     OBS_sweepChanged();
     OBS_energyChanged();
     refreshTargetCountLabel();
-    reportSweep(m_stageName.substr(0, m_stageName.find(kHardMark)), m_isHard, result);
+    reportSweep(stageOfRecordId(m_stageName), m_isHard, result);
     if (sweptHandler) sweptHandler(result.roundCount);
 
     FightSweepUI* window = isRunning() ? FightSweepUI::create() : nullptr;

@@ -49,8 +49,7 @@ int firstLivingTowerSlot() {
 }
 
 int choosePlayerRoleId() {
-    if (isInDemoStage()) return record().m_demoCharId;
-    if (record().getIsInChangeRoleIdMode()) return record().m_changeRoleCharId;
+    if (const std::optional substitute = getSubstituteRoleId()) return *substitute;
     return record().getCurRoleId(currentStageType(), currentMode().hasFloors ? firstLivingTowerSlot() : 0);
 }
 

@@ -1,6 +1,7 @@
 #include "testing/server/rules/StageRules.h"
 
 #include "engine/base/Clock.h"
+#include "stages/MainRoad.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/today.h"
@@ -23,10 +24,6 @@ bool isHardRecord(const std::string& recordId) {
     return recordId.ends_with(kHardMark);
 }
 
-std::string stageNameOf(const std::string& recordId) {
-    return recordId.substr(0, recordId.find(kHardMark));
-}
-
 int starsIn(Value player, const std::string& recordId) {
     const Value& stars = player["recordInfos"][recordId]["passLevel"];
     return stars.isNone() ? -1 : stars.asInt();
@@ -34,7 +31,7 @@ int starsIn(Value player, const std::string& recordId) {
 
 Value& entersToday(Value& player, const std::string& stageType, const std::string& stageName) {
     if (player["enters"]["day"].asInt() != today()) player["enters"] = ValueMap{{"day", today()}};
-    return player["enters"][stageType + " " + stageNameOf(stageName)];
+    return player["enters"][stageType + " " + stageOfRecordId(stageName)];
 }
 
 int entersPerDay(Value& player, const std::string& stageType) {

@@ -11,7 +11,6 @@ namespace Orvanta {
 
 std::string recordIdOf(const std::string& stageName, bool isHard);
 bool isHardRecord(const std::string& recordId);
-std::string stageNameOf(const std::string& recordId);
 // Negative before the first win.
 int starsIn(Value player, const std::string& recordId);
 

@@ -37,8 +37,7 @@ const CharacterEntInfo* infoOfRole(int roleId) {
 }
 
 const CharacterEntInfo* findPlayerInfo() {
-    if (isInDemoStage()) return infoOfRole(record().m_demoCharId);
-    if (record().getIsInChangeRoleIdMode()) return infoOfRole(record().m_changeRoleCharId);
+    if (const std::optional substitute = getSubstituteRoleId()) return infoOfRole(*substitute);
     if (const CharacterEntInfo* preset = getStageSetPlayerInfo("")) return preset;
     return infoOfRole(record().getCurRoleId(findStageSession()->getStageType(), 0));
 }

@@ -1,6 +1,7 @@
 #include "battle/world/model/scenery/EnvObject.h"
 
 #include "battle/actors/field/SpecialRespond.h"
+#include "battle/actors/hits/hitFlash.h"
 #include "battle/actors/skills/SkillObject.h"
 #include "battle/world/files/EnvParam.h"
 #include "battle/world/model/GameWorld.h"
@@ -8,7 +9,6 @@
 #include "battle/world/model/scenery/CustomEnv.h"
 #include "battle/world/model/scenery/ParticleEnv.h"
 #include "battle/world/model/scenery/SpriteEnv.h"
-#include "battle/world/render/BattleArmatures.h"
 #include "battle/world/render/SceneLayerLocalZOrder.h"
 #include "battle/world/scene/GameFrame.h"
 #include "battle/world/script/EnvObjectBinder.h"
@@ -18,9 +18,7 @@
 #include "core/base/CallLater.h"
 #include "core/base/Logging.h"
 #include "core/base/RandomIndex.h"
-#include "core/layout/ArmatureHelpers.h"
 #include "engine/actions/Actions.h"
-#include "engine/armature/Armature.h"
 
 namespace Orvanta {
 namespace {
@@ -180,18 +178,8 @@ void EnvObject::showStrike(SkillObject& skill, const Vec2& hitDir, float y, floa
     const bool isCritical = skill.getRealCriticalRatio() > Random::unit();
     if (skill.getHitEntitySound().empty())
         AudioManager::getInstance()->playMoveableHitEffect(isCritical, getPositionX());
-
-    const int kind = static_cast<int>(skill.getHitVisualType());
-    if (kind != 0 && kind != 1) return;
-    Armature* strike =
-        createBattleArmature("UI/FightUI/Animation/eff_passive_strike.csb", "eff_passive_strike");
-    if (!strike) return;
-    strike->setPosition(0, y);
-    strike->setScale(isCritical ? 1.5f : 1);
-    strike->setRotation(hitDir.angle() * 180 / std::numbers::pi_v<float>);
-    playOnceAndRemove(*strike, kind == 0 ? "eff_passive_strike" : "eff_passive_thump");
-    addChild(strike);
-    strike->setAllGlobalZOrder(globalZOrder);
+    if (Node* flash = showHitFlash(*this, skill.getHitVisualType(), hitDir, isCritical, globalZOrder))
+        flash->setPosition(0, y);
 }
 
 void EnvObject::onDie(float) {

@@ -1,4 +1,5 @@
 // Rewards that a player claims once, and the state of the events.
+#include "stages/MainRoad.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
@@ -29,7 +30,7 @@ void claimFirstClear(ServerCall& call) {
     if (std::exchange(progress["extra_reward"], 1).asInt() != 0) throw Refusal{StandInCodes::kClaimedAlready};
     Value stage = ServerTables::findStage(name);
     // A hard stage without a file of its own is the normal one.
-    if (stage.isNone()) stage = ServerTables::findStage(name.substr(0, name.find("_Hard")));
+    if (stage.isNone()) stage = ServerTables::findStage(stageOfRecordId(name));
     const std::string rewards = stage["extraPassReward"].asString();
     if (rewards.empty()) throw Refusal{ReturnCodes::RET_DATA_ERROR};
     grant(call, rewards);

@@ -1,9 +1,9 @@
+#include "stages/MainRoad.h"
 #include "testing/server/ServerCall.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/rules/ActivityRules.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
-#include "testing/server/rules/StageRules.h"
 
 namespace Orvanta {
 
@@ -72,7 +72,8 @@ void countSpending(Value& player, Value before) {
 
 void countWins(ServerCall& call, int wins) {
     const std::string stageType = call.request["stageType"].asString();
-    countForActivities(call.player(), StagePassed, wins, stageNameOf(call.request["stageName"].asString()));
+    countForActivities(call.player(), StagePassed, wins,
+                       stageOfRecordId(call.request["stageName"].asString()));
     if (stageType.empty() || stageType == "normal")
         countForActivities(call.player(), TotalStagesPassed, wins);
     for (const auto& [kind, kills] : call.request["killEnemys"].asMap())

@@ -69,8 +69,8 @@ void enterStage(ServerCall& call) {
 std::string wonRecordId(ServerCall& call) {
     const std::string reported = call.request["stageName"].asString();
     const std::string entered = call.player()["enteredStage"].asString();
-    return call.request["stageType"].asString() == "coin" && stageNameOf(entered) == reported ? entered
-                                                                                              : reported;
+    return call.request["stageType"].asString() == "coin" && stageOfRecordId(entered) == reported ? entered
+                                                                                                  : reported;
 }
 
 void unlock(Value& stages, const std::string& stageName) {
@@ -82,7 +82,7 @@ void unlock(Value& stages, const std::string& stageName) {
 // Opens what follows the stage. Returns whether that is a new chapter.
 bool openRoad(Value& player, const std::string& recordId) {
     const bool isHard = isHardRecord(recordId);
-    const ServerTables::StagePlace place = ServerTables::findPlace(stageNameOf(recordId));
+    const ServerTables::StagePlace place = ServerTables::findPlace(stageOfRecordId(recordId));
     for (const std::string& next : place.next) unlock(player["recordInfos"], recordIdOf(next, isHard));
 
     Value& reached = player[isHard ? "maxHardSectionIdx" : "maxSectionIdx"];
