@@ -112,8 +112,11 @@ void tellClaimsOfTheDay(std::ostream& text, const GameRecord& record) {
         if (mission.m_isClaimed) tell(text, id);
     for (const bool isTaken : today.m_hasGetChestRecord) tell(text, isTaken);
     const auto& activities = ActivityRecord::getInstance()->m_activityContainer;
-    for (const auto& [id, activity] : std::map(activities.begin(), activities.end()))
+    for (const auto& [id, activity] : std::map(activities.begin(), activities.end())) {
+        // The game forgets them before the server does.
+        if (activity.hasEnded()) continue;
         for (const ActivityExtraInfo& step : activity.extras) tell(text, id, getClaim(activity, step));
+    }
     for (const auto* taken : {&record.m_weekSignInStatusMap, &record.m_vipTequanStatusMap})
         for (const auto& [id, isTaken] : *taken) tell(text, "gift", id, isTaken);
     for (const SevenDaySignData& day : record.m_sevenDaySignDataVec) tell(text, day.haveGet);

@@ -15,6 +15,7 @@
 #include "core/audio/AudioManager.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
+#include "core/player/RecordViews.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/actions/Actions.h"
 #include "engine/director/Director.h"
@@ -53,6 +54,8 @@
 
 namespace Orvanta {
 namespace {
+
+const FollowsRecord<MainTownScene> kFollows(&MainTownScene::followRecord);
 
 constexpr float kInterfaceZOrder = 1000;
 constexpr float kOpenPause = 0.05f;
@@ -336,6 +339,12 @@ void MainTownScene::remindGuide(float dt) {
     if (!DramaManager::getGlobalDramaManager()->isPlayingGuideDrama() || (s_guideReminder -= dt) > 0) return;
     s_guideReminder = 1;
     if (isRunning()) announceTown();
+}
+
+// Offers begin and end.
+void MainTownScene::followRecord() {
+    reInit();
+    m_strip->showByRules();
 }
 
 void MainTownScene::reInit() {

@@ -46,6 +46,7 @@ public:
     void enableLayerTouch() override { m_areButtonsEnabled = true; }
     void disableLayerTouch() override { m_areButtonsEnabled = false; }
     void reInit() override;
+    void followRecord();
     void checkFuncUnlock() override;
     void registerGuideEnv() override;
     void checkAndShowGuide() override;

@@ -74,6 +74,15 @@ protected:
     }
 };
 
+TEST_F(Carnival, GoesWithItsButtonWhenItEnds) {
+    enterDuring({});
+    tap("carnivalBtn");
+    skipDays(7);
+    waitUntil([] { return !topWindow(); });
+    wait(1);
+    EXPECT_FALSE(isShown("carnivalBtn"));
+}
+
 TEST_F(Announcements, ComeOneAfterTheOtherInTheIdleTown) {
     enterDuring({"wheel"}, [&](Value& player) {
         for (const int bonus : {46, 47, 48}) addActivity(player, bonus);

@@ -54,6 +54,20 @@ protected:
 
 }  // namespace
 
+TEST_F(Collection, OpensOverNoBagThatASecondFingerHasOpened) {
+    tap("charBtn");
+    wait(1);
+    touch("EquipItem2");
+    touch("navCharSetBtn", 1);
+    lift(1);
+    lift();
+    wait(2);
+    look("bag");
+    EXPECT_FALSE(topWindow<EntHandbookUI>());
+    tap("CharUILayer/closeBtn");
+    EXPECT_FALSE(topWindow());
+}
+
 TEST_F(Collection, ARecruitJoinsCompletesFriendshipsAndStays) {
     open();
     look("heroes");

@@ -335,6 +335,16 @@ TEST_F(Gacha, TheLimitedOneScoresForItsBoardAndItsBags) {
     EXPECT_FALSE(isShown("b2-btn/bg"));
 }
 
+TEST_F(Gacha, TheLimitedOneIsGoneTheMorningAfterItsEnd) {
+    enterWith();
+    tap("timeLimitedCharGachaBtn");
+    waitFor("one-btn");
+    skipDays(60);
+    waitUntil([] { return !topWindow(); });
+    wait(1);
+    EXPECT_FALSE(isShown("timeLimitedCharGachaBtn"));
+}
+
 TEST_F(Gacha, TheLimitedOneSurvivesTheLossOfItsActivity) {
     enterWith();
     tap("timeLimitedCharGachaBtn");

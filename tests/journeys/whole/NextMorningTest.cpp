@@ -232,18 +232,21 @@ TEST_F(NextMorning, IsNoTraceOfADeed) {
     EXPECT_EQ(record().getItemInfoItemCount("Pearl_1"), pearls - 1);
 }
 
-TEST_F(NextMorning, ServesMealsThatAreNoTraceEither) {
+TEST_F(NextMorning, ServesMealsAndEndsEventsWhichAreNoTraceEither) {
     enterTired();
     tap("actBtn");
     tap("eat-bwl");
-    skipTime(getTimeAtTotay(18, 30, 0) - now());
-    wait(4);
-    tap("closeBtn");
-    const std::string before = describePlayer().ofTheDay.value;
-    bool isTaken = false;
-    WebServers::loadRecord([&](bool isOk) { isTaken = isOk; });
-    waitUntil([&] { return isTaken; });
-    EXPECT_EQ(describePlayer().ofTheDay.value, before);
+    for (const double rest : {getTimeAtTotay(18, 30, 0) - now(), 60 * 24 * 3600.0}) {
+        skipTime(rest);
+        wait(4);
+        tap("closeBtn");
+        const std::string before = describePlayer().ofTheDay.value;
+        bool isTaken = false;
+        WebServers::loadRecord([&](bool isOk) { isTaken = isOk; });
+        waitUntil([&] { return isTaken; });
+        EXPECT_EQ(describePlayer().ofTheDay.value, before);
+        tap("actBtn");
+    }
 }
 
 TEST_F(NextMorning, ComesOnTheMapAndAfterABattleButNotInIt) {

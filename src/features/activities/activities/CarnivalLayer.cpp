@@ -7,6 +7,7 @@
 #include "core/player/RecordViews.h"
 #include "core/player/RewardNotices.h"
 #include "core/player/countDown.h"
+#include "core/player/secondsUntil.h"
 #include "core/text/CheckedFormat.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -31,6 +32,10 @@ constexpr int kTabs = 5;
 constexpr int kClaimable = 1;
 constexpr long kTapPause = 800;
 
+bool isOver() {
+    return secondsUntil(GameRecord::getInstance()->getCarnivalEndTime()) <= 0;
+}
+
 std::string nameOf(int tab) {
     return "leftAllNode/btn" + std::to_string(tab);
 }
@@ -47,7 +52,9 @@ void showDot(ButtonWithLabel& button, bool isShown) {
 
 }  // namespace
 
+// Its end takes what wasn't claimed.
 bool CarnivalLayer::init() {
+    if (isOver()) return false;
     const bool isBuilt = initWithLayout("UI/ActivityUI2/CarnivalLayer.csb",
                                         {
                                             bind("contentListview", m_taskList),
@@ -62,6 +69,7 @@ bool CarnivalLayer::init() {
     _refreshListView();
     _refreshFinalRewardData();
     const auto showTimeLeft = [this](int seconds) {
+        if (isOver()) return closeWindow();
         bindChildren(m_rootNode,
                      {showText("timeLabel", getCommonTimeDescAsDMS(static_cast<float>(seconds)))});
     };

@@ -4,6 +4,13 @@
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
+namespace {
+
+RefPtr<ModuleUI> getFrontWindow() {
+    return ModuleUI::s_waitingStack.empty() ? nullptr : ModuleUI::s_waitingStack.back();
+}
+
+}  // namespace
 
 void showEntHandbook(int roleType, const std::string& roleId, GuideHelper* guide,
                      const std::function<void()>& opened) {
@@ -12,10 +19,12 @@ void showEntHandbook(int roleType, const std::string& roleId, GuideHelper* guide
     showWebServerWaitUI(true, true);
     // The guide may go while the window loads; its children then forget it.
     handbook->m_parentGuideHelper = guide;
-    const auto show = [opened](EntHandbookUI* window) {
+    const auto show = [opened, asker = getFrontWindow()](EntHandbookUI* window) {
+        showWebServerWaitUI(false, true);
+        // A second finger may have opened another one meanwhile.
+        if (getFrontWindow() != asker) return;
         window->m_openSound = "char_open";
         showWindow(window)->attachToGuideParent(window->m_parentGuideHelper);
-        showWebServerWaitUI(false, true);
         if (opened) opened();
     };
     handbook->showAsync(show, roleType, roleId);

@@ -62,7 +62,7 @@ bool isClaimable(const ActivityExtraInfo& step, int score) {
 }  // namespace
 
 bool TimeLimitedCharGachaLayer::init() {
-    if (!findActivity() || !loadLayout()) return false;
+    if (!ActivityRecord::getInstance()->isTimelimitedCharGachaActived() || !loadLayout()) return false;
     m_activityId = findActivity()->basic.id;
     m_oneCost = getWholeParam("timeGachaOneCost", 1);
     m_tenCost = getWholeParam("timeGachaTenCost", 1);
