@@ -96,12 +96,14 @@ constexpr StageMode kModes[]{
     {.type = StageType::GoldMine, .hasFullPauseWindow = true},
 };
 
-static_assert([] {
-    int place = 0;
-    for (const StageMode& mode : kModes)
-        if (static_cast<int>(mode.type) != place++) return false;
-    return true;
-}());
+static_assert(
+    [] {
+        int place = 0;
+        for (const StageMode& mode : kModes)
+            if (static_cast<int>(mode.type) != place++) return false;
+        return true;
+    }(),
+    "the rows stand in the order of the types");
 
 }  // namespace
 

@@ -2,6 +2,7 @@
 #include "config/ConfigDataManager.h"
 #include "engine/base/Log.h"
 #include "record/json/JsonReader.h"
+#include "record/types/ActivityInfo.h"
 #include "record/types/RandomSoldData.h"
 #include "testing/package/DoubleIds.h"
 #include "testing/package/TableReferences.h"
@@ -27,6 +28,15 @@ void readShopRows(const std::string& file) {
         if (offer.Price <= 0) engine::log(offer.ItemId + " has no price");
 }
 
+// The game gets these from the server, too, which alone reads how long they last.
+void readActivities(const std::string& file) {
+    Orvanta::JsonDocument rows;
+    Orvanta::ConfigDataManager::getJsonFromFile(file, rows);
+    std::vector<Orvanta::ActivityInfo> activities;
+    Orvanta::JsonReader::getVectorValue(rows, activities);
+    Orvanta::JsonReader::getInt(rows, "lastsDays", 0);
+}
+
 // What is put on needs its numbers, too.
 void checkItems(const std::string&) {
     const Orvanta::ConfigDataManager& config = *Orvanta::ConfigDataManager::getInstance();
@@ -40,6 +50,7 @@ const PackageCheck kTables[] = {
     {"data/*", checkIds},
     {"stand-in/tables/*", checkIds},
     {"data/common/Item.json", checkItems},
+    {"stand-in/tables/activities.json", readActivities},
     {"data/*andomShopInfo.json", readShopRows},
 };
 
