@@ -51,6 +51,10 @@ int main(int argc, char** argv) {
     FileUtils::instance().setPackagePath(argv[1]);
     FileUtils::instance().setWritablePath(argv[2]);
     const std::string writablePath = FileUtils::instance().writablePath();
+    if (access(writablePath.c_str(), W_OK) != 0) {
+        std::fprintf(stderr, "Nothing can be written to %s.\n", argv[2]);
+        return 2;
+    }
     if (!claimFolder(writablePath)) {
         std::fprintf(stderr, "Another game runs with %s: --writable DIR takes another folder.\n", argv[2]);
         return 2;
