@@ -62,12 +62,14 @@ Texts splitAtValues(const std::string& text) {
 
 void addHelpPages(std::vector<Phrase>& phrases) {
     const FileUtils& files = FileUtils::instance();
-    const std::filesystem::path folder = files.fullPath("localeRes/cn/data");
-    for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
-        if (file.path().extension() == ".txt")
-            phrases.push_back(
-                {{lettersOf(files.readFile(file.path()))},
-                 {lettersOf(files.readFile("data/" + file.path().lexically_relative(folder).string()))}});
+    const std::filesystem::path table = files.fullPath("stand-in/chinese.json");
+    const std::filesystem::path package = table.parent_path().parent_path();
+    const std::filesystem::path pages = package / "localeRes/cn/data";
+    for (const auto& page : std::filesystem::recursive_directory_iterator(pages)) {
+        if (page.path().extension() != ".txt") continue;
+        const std::filesystem::path english = package / "data" / page.path().lexically_relative(pages);
+        phrases.push_back({{lettersOf(files.readFile(page.path()))}, {lettersOf(files.readFile(english))}});
+    }
 }
 
 const std::vector<Phrase>& getPhrases() {

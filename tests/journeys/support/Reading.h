@@ -5,6 +5,8 @@
 #include <string>
 #include <vector>
 
+#include "journeys/support/InEnglish.h"
+
 namespace Orvanta {
 
 // A text in sight. One Chinese text may stand for several English ones; it equals each of them.
@@ -14,7 +16,10 @@ public:
         : std::string(text), m_others(std::move(others)) {}
 
     friend bool operator==(const Reading& reading, const std::string& text) {
-        return reading.compare(text) == 0 || std::ranges::count(reading.m_others, text) > 0;
+        const auto isSame = [&](const std::string& other) {
+            return withoutWordGaps(other) == withoutWordGaps(text);
+        };
+        return isSame(reading) || std::ranges::any_of(reading.m_others, isSame);
     }
     friend bool operator==(const Reading& reading, const char* text) { return reading == std::string(text); }
     friend void PrintTo(const Reading& reading, std::ostream* out) { *out << '"' << reading.c_str() << '"'; }

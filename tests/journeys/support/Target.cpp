@@ -2,6 +2,7 @@
 
 #include "config/PackDataMangaer.h"
 #include "core/widgets/ItemBoxWithText.h"
+#include "journeys/support/InEnglish.h"
 #include "journeys/support/Screen.h"
 
 namespace Orvanta {
@@ -43,7 +44,7 @@ Target textWith(const std::string& words, Target::Place place) {
     return {"a text with \"" + words + '"',
             [words](Node& node) {
                 return std::ranges::any_of(Screen::readingsOf(node), [&](const std::string& text) {
-                    return text.find(words) != std::string::npos;
+                    return withoutWordGaps(text).find(withoutWordGaps(words)) != std::string::npos;
                 });
             },
             place};
