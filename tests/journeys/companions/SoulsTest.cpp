@@ -62,7 +62,7 @@ TEST_F(Souls, OneIsLevelledAndAdvancedToItsEnd) {
     const int essence = materials("Soul_essence");
     for (const char* step : {"Upgrade", "Upgrade", "Advance", "Upgrade", "Advance", "Upgrade"}) {
         EXPECT_EQ(isGrey(0), numberOf("advance-label") < 1);
-        EXPECT_TRUE(textOf("levelup-bwl").starts_with(step));
+        EXPECT_EQ(textOf("levelup-bwl/LabelNode"), step);
         tap("levelup-bwl");
     }
     look("top");

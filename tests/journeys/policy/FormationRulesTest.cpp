@@ -149,7 +149,7 @@ TEST_F(FormationRules, AStageIsNamedByItsFirstNumber) {
                             {"stage3_5_Hard", "Win hard stage 3"},
                             {"boss", "Win stage 0"},
                             {"a_Hard_b1", "Win hard stage 0"}})
-        EXPECT_TRUE(slot_prompts::describeStage(id).starts_with(text)) << id;
+        EXPECT_TRUE(inEnglish(slot_prompts::describeStage(id)).front().starts_with(text)) << id;
 }
 
 TEST(PolicyLines, OnlyThoseThatLieOnTheBoardAreRead) {

@@ -251,11 +251,11 @@ TEST_F(ChargeShop, VipGiftBagsTellEveryOutcome) {
     for (const auto& [id, refusal] :
          {std::pair("vipGift3", "sold out"), {"vipGift6", "too low"}, {"other", "no such"}}) {
         EXPECT_FALSE(gifts.asyncBuyGift(id));
-        EXPECT_NE(listener.heard.find(refusal), std::string::npos) << id;
+        EXPECT_NE(inEnglish(listener.heard).front().find(refusal), std::string::npos) << id;
     }
     failOnServer("buy_vip_gift", "1099");
     gifts.asyncBuyGift("vipGift1");
-    waitUntil([&] { return listener.heard == "The purchase failed."; });
+    waitUntil([&] { return inEnglish(listener.heard).front() == "The purchase failed."; });
     EXPECT_EQ(gifts.getHaveBuyTime("vipGift1"), 0);
     gifts.RemoveObserver(&listener);
 }

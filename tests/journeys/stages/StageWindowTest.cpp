@@ -179,7 +179,7 @@ TEST_F(StageWindow, AnActivityHalvesTheEnergyWhileItRuns) {
     });
     tap("closeButton");
     const auto costIs = [&](const std::string& end) {
-        return textOf("energy-cost-richlabel").ends_with(end);
+        return withoutWordGaps(textOf("energy-cost-richlabel")).ends_with(withoutWordGaps(end));
     };
     openMap();
     tapStage("stage2");
