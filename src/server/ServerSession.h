@@ -72,6 +72,10 @@ public:
     // Has the server mend what contradicts itself in a record that it sent.
     static void checkRecordError(const std::string& record, const Done<>& done);
     static void loadRecord(const Done<>& done);
+    // Back to the login: nobody waits for what was asked, and nothing of it is sent again.
+    static void leaveGame();
+    // Grows with that.
+    static int getVisit();
     // Seconds since 1970 on the server's clock; fails at once while no server is chosen.
     static void getTime(const Done<std::int64_t>& done);
     // Whether the device's clock is WRONG, by more than an hour.

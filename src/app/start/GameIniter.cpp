@@ -16,6 +16,7 @@
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "record/RecordHelper.h"
 #include "record/json/JsonParser.h"
+#include "server/ServerSession.h"
 #include "stages/session/StageGlobalInfoManager.h"
 #include "town/hub/MainTownScene.h"
 #include "town/hub/PlayTimeCounter.h"
@@ -107,6 +108,7 @@ void GameIniter::resetGameState() {
     GlobalObservableCenter::getInstance()->resetLoginState();
     ChatMgr::getInstance()->resetLoginState();
     JsonParser::resetLoginState();
+    ServerSession::leaveGame();
     MultiPlayDelegate::getInstance()->resetLoginState();
     g_pvp_tmp_rank = 0;
     TovixSDKApi::getInstance()->leaveGame();

@@ -10,8 +10,11 @@
 namespace Orvanta {
 namespace {
 
+bool s_isCounted = false;
+
 // Spending counts for three achievements in a row.
 void countSpending(int& total, int cost, const char* statistic, int firstAchievement) {
+    if (s_isCounted) return;
     total += cost;
     if (!isOfflineVer()) GameRecord::getInstance()->setTmpCacheStatisticsMap(statistic, total);
     for (int type = firstAchievement; type < firstAchievement + 3; ++type) {
@@ -36,14 +39,6 @@ void take(int cost, CoinType type, int rest) {
         case CoinType::Duel:
             return record.setPveDuelCoin(rest);
     }
-}
-
-// What has been spent and counted is still in it.
-std::int64_t balance(CoinType type) {
-    const GameRecord& record = *GameRecord::getInstance();
-    const int counted =
-        type == CoinType::Gold ? record.statistics_totalCostGold : record.statistics_totalCostCopper;
-    return std::int64_t{getOwnedCoins(type)} + counted;
 }
 
 }  // namespace
@@ -87,13 +82,24 @@ bool pay(int cost, CoinType type) {
 }
 
 UncountedSpending::UncountedSpending()
-    : m_gold(balance(CoinType::Gold)), m_copper(balance(CoinType::Copper)) {}
+    : m_gold(getOwnedCoins(CoinType::Gold)), m_copper(getOwnedCoins(CoinType::Copper)) {}
+
+void UncountedSpending::readPrice() {
+    m_gold -= getOwnedCoins(CoinType::Gold);
+    m_copper -= getOwnedCoins(CoinType::Copper);
+}
 
 void UncountedSpending::count() const {
-    const std::int64_t gold = m_gold - balance(CoinType::Gold);
-    const std::int64_t copper = m_copper - balance(CoinType::Copper);
-    if (gold > 0) countGoldSpent(clampToInt(gold));
-    if (copper > 0) countCopperSpent(clampToInt(copper));
+    if (m_gold > 0) countGoldSpent(clampToInt(m_gold));
+    if (m_copper > 0) countCopperSpent(clampToInt(m_copper));
+}
+
+SpendingCounted::SpendingCounted() {
+    s_isCounted = true;
+}
+
+SpendingCounted::~SpendingCounted() {
+    s_isCounted = false;
 }
 
 void changeCoinLabelColor(TextNode* label, int cost, CoinType type) {

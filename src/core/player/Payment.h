@@ -21,15 +21,27 @@ bool pay(int cost, CoinType type);
 void countGoldSpent(int cost);
 void countCopperSpent(int cost);
 
-// For a price that nobody counts, because the reply is lost: the player had more when this was made.
+// The price of a deed whose answer is lost. Only the server's record tells it, and whether there is one.
 class UncountedSpending {
 public:
+    // Before the record comes.
     UncountedSpending();
+    // The player has so much less in it.
+    void readPrice();
     void count() const;
 
 private:
     std::int64_t m_gold;
     std::int64_t m_copper;
+};
+
+// While one lives, prices are taken and not counted: the record has told them already.
+class SpendingCounted {
+public:
+    SpendingCounted();
+    ~SpendingCounted();
+    SpendingCounted(const SpendingCounted&) = delete;
+    SpendingCounted& operator=(const SpendingCounted&) = delete;
 };
 
 // Red when the player can't pay it, else yellow.

@@ -39,6 +39,11 @@ int today() {
     return static_cast<int>(getNetworkTimeAtTotay(0, 0, 0));
 }
 
+bool isUnpaid(const OperInfo& operation) {
+    return isLevel(operation) || operation.type == OPTYPE_EQUIP_CHANGE ||
+           operation.type == OPTYPE_PET_GEM_SET;
+}
+
 bool contains(const std::vector<OperInfo>& operations, const OperInfo& operation) {
     return std::ranges::count(operations, operation) > 0;
 }
@@ -201,10 +206,12 @@ OperInfo CacheWebserversData::makeAchievements() const {
 }
 
 bool CacheWebserversData::hasUnpaidOpers() const {
-    return !m_sentLevels.empty() || std::ranges::any_of(m_operList, [](const OperInfo& operation) {
-        return isLevel(operation) || operation.type == OPTYPE_EQUIP_CHANGE ||
-               operation.type == OPTYPE_PET_GEM_SET;
-    });
+    return !m_sentLevels.empty() || std::ranges::any_of(m_operList, isUnpaid);
+}
+
+void CacheWebserversData::giveUpUnpaidOpers() {
+    std::erase_if(m_operList, isUnpaid);
+    save();
 }
 
 std::vector<OperInfo> CacheWebserversData::takeOpers() {

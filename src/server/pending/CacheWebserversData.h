@@ -41,6 +41,8 @@ public:
     void clearOperList();
     // Those that a reply about copper, points, pieces or gems would undo.
     bool hasUnpaidOpers() const;
+    // The server never accepts them: its record holds.
+    void giveUpUnpaidOpers();
 
     // For a request to carry, which then tells of its outcome by one of the next three. What says its final
     // value waits on until the server has it. A bought level of a skill says "one more": it goes once, until

@@ -13,6 +13,8 @@
 namespace Orvanta {
 namespace {
 
+constexpr int kMostRefusals = 3;
+
 CacheWebserversData& waiting() {
     return *CacheWebserversData::getInstance();
 }
@@ -74,13 +76,25 @@ void WaitingUploads::begin() {
 void WaitingUploads::postChanges() {
     const std::vector<OperInfo> sent = waiting().takeOpers();
     if (sent.empty()) return goOnAfter(Part::changes);
-    const auto settle = [sent](const ServerReply& reply) {
+    const auto settle = [this, sent](const ServerReply& reply) {
         if (reply.isSilence()) return waiting().leaveInDoubt(sent);
-        if (!reply.isOk()) return waiting().putBackOpers(sent);
+        if (!reply.isOk()) {
+            waiting().putBackOpers(sent);
+            return onChangesRefused();
+        }
+        m_refusals = 0;
         waiting().removeOpers(sent);
         JsonParser::parseCharPropsAndPower(reply.body);
     };
     post("uploadCacheWebserversOper", Part::changes, JsonCreator::getCacheWebserversJson(sent), settle);
+}
+
+// No deed goes before them: what is never accepted would block them all.
+void WaitingUploads::onChangesRefused() {
+    if (++m_refusals < kMostRefusals || !waiting().hasUnpaidOpers()) return;
+    m_refusals = 0;
+    waiting().giveUpUnpaidOpers();
+    askForRecord([](const std::string&) { announceNewRecord(); });
 }
 
 void WaitingUploads::postCounters() {

@@ -32,6 +32,7 @@ private:
     bool isOutdated(int session);
     void begin();
     void postChanges();
+    void onChangesRefused();
     void postCounters();
     void postDayMissions();
     void post(const std::string& function, Part part, const std::string& body, const Listener& settle);
@@ -44,6 +45,8 @@ private:
     // They came while a round was under way, which may not carry what they have changed.
     std::vector<Waiting> m_nextListeners;
     bool m_isUnderWay = false;
+    // Of the changes, since they were last accepted.
+    int m_refusals = 0;
     // Whose uploads they are.
     int m_session = 0;
     int m_generation = 0;

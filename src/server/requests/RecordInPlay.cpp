@@ -5,8 +5,10 @@
 #include "record/StageRecordManager.h"
 #include "record/json/JsonParser.h"
 #include "record/json/parsers/Reply.h"
+#include "server/ServerSession.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/applyWaitingChanges.h"
+#include "server/transport/DeedQueue.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
@@ -47,20 +49,28 @@ bool isRecord(const std::string& body) {
     return reply && reply.json().IsObject();
 }
 
+void takeServerRecord(const std::string& record) {
+    JsonParser::replaceRecord(record);
+    localFixedRecord();
+    const auto lostPrice = DeedQueue::settleDoubt();
+    applyWaitingChanges();
+    if (lostPrice) lostPrice->count();
+}
+
 bool takeRecordInPlay(const std::string& record) {
     if (!isRecord(record)) return false;
     const Choices choices;
-    JsonParser::replaceRecord(record);
+    takeServerRecord(record);
     choices.restore();
-    applyWaitingChanges();
     CacheWebserversData::getInstance()->repeatLevels();
     localFixedRecord();
     return true;
 }
 
 void askForRecord(const std::function<void(const std::string& record)>& done) {
-    const auto take = [done](const ServerReply& reply) {
-        done(reply.isOk() && takeRecordInPlay(reply.body) ? reply.body : "");
+    const auto take = [done, visit = ServerSession::getVisit()](const ServerReply& reply) {
+        const bool isCurrent = reply.isOk() && visit == ServerSession::getVisit();
+        done(isCurrent && takeRecordInPlay(reply.body) ? reply.body : "");
     };
     ServerRequest("getAllRecord", "", {Failure::silent, harmless}, take, take).send();
 }

@@ -7,8 +7,10 @@ namespace Orvanta {
 
 // Whether a reply holds a record at all.
 bool isRecord(const std::string& body);
-// Takes the server's whole record while the player stands still somewhere; false when the text is none. What
-// the server hasn't heard of yet stays. `showNewRecord` shows it.
+// Whatever brings it. What the server hasn't heard of yet stays.
+void takeServerRecord(const std::string& record);
+// Takes the server's whole record while the player stands still somewhere; false when the text is none.
+// `showNewRecord` shows it.
 bool takeRecordInPlay(const std::string& record);
 // Asks for the record and takes it. `done` gets it, or an empty text.
 void askForRecord(const std::function<void(const std::string& record)>& done);

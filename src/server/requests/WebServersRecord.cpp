@@ -16,12 +16,15 @@
 #include "server/ServerSession.h"
 #include "server/features/WebServersCustom.h"
 #include "server/pending/CacheWebserversData.h"
-#include "server/pending/applyWaitingChanges.h"
 #include "server/requests/RecordInPlay.h"
+#include "server/transport/DeedQueue.h"
 #include "server/transport/ServerRequest.h"
+#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 namespace {
+
+int s_visit = 0;
 
 std::string makeRecordId(const char* kind, const std::string& account) {
     return kind + std::to_string(serverSession().getCurrentServerId()) + "_" + account;
@@ -33,28 +36,25 @@ auto into(T GameRecord::*target, const char* key) {
     return [=](const ReplyObject& reply) { reply.read(key, GameRecord::getInstance()->*target); };
 }
 
-// A battle that was won before the game was killed, unless the record has it already. Then another record is
-// the true one.
-void reportKeptWin(const std::string& record, const std::function<void(const std::string& record)>& enter) {
+// A battle that was won before the game was killed, unless the record has it already. Whatever has become of
+// the report, another record is the true one then.
+void reportKeptWin(const std::string& record, const std::function<void(const std::string& record)>& enter,
+                   int tries = 3) {
     const WonBattle& won = CacheWebserversData::getInstance()->getWonBattle();
-    if (won.function.empty()) return enter(record);
+    if (won.function.empty() || tries == 0) return enter(record);
     const auto forget = [] { CacheWebserversData::getInstance()->forgetWonBattle(); };
     if (won.isIn(Reply(record))) {
         forget();
         return enter(record);
     }
-    const auto askAnew = [=](const ServerReply&) {
-        forget();
+    const auto askAnew = [=](const ServerReply& outcome) {
+        if (!outcome.isSilence()) forget();
         const auto take = [=](const ServerReply& reply) {
-            enter(isRecord(reply.body) ? reply.body : record);
+            isRecord(reply.body) ? reportKeptWin(reply.body, enter, tries - 1) : enter(record);
         };
         ServerRequest("getAllRecord", "", {Failure::resend, harmless}, take, take).send();
     };
-    const auto goOn = [=](const ServerReply& reply) {
-        if (!reply.isTransportFailure()) forget();
-        enter(record);
-    };
-    ServerRequest(won.function, won.report, {Failure::silent, harmless}, askAnew, goOn).send();
+    ServerRequest(won.function, won.report, {Failure::silent, harmless}, askAnew, askAnew).send();
 }
 
 // What the server sets back each day.
@@ -97,8 +97,7 @@ void ServerSession::enterGame(int serverId, const Done<>& done) {
 }
 
 void ServerSession::finishEntering(const std::string& record) {
-    JsonParser::replaceRecord(record);
-    applyWaitingChanges();
+    takeServerRecord(record);
     useVariantFiles();
     logTovixRoleLogin();
     umengadapter::profileSignIn(m_account, std::to_string(m_currentServerId));
@@ -129,6 +128,16 @@ void ServerSession::loadRecord(const Done<>& done) {
         if (!record.empty()) showNewRecord();
         if (done) done(!record.empty());
     });
+}
+
+void ServerSession::leaveGame() {
+    ++s_visit;
+    DeedQueue::forgetAll();
+    WebServerWaitUI::getUI()->forgetAll();
+}
+
+int ServerSession::getVisit() {
+    return s_visit;
 }
 
 void ServerSession::getTime(const Done<std::int64_t>& done) {

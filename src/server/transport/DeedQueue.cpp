@@ -32,12 +32,9 @@ void freeTapsAfterDoubleTap() {
     });
 }
 
-// No reply comes for a player who was forgotten.
 const PlayerScoped kForget([] {
-    s_deeds.clear();
-    s_isAnswered = false;
+    DeedQueue::forgetAll();
     s_doubt.reset();
-    freeTaps();
 });
 
 }  // namespace
@@ -57,6 +54,12 @@ bool DeedQueue::isBusy() {
     return !s_deeds.empty() && !s_isAnswered;
 }
 
+void DeedQueue::forgetAll() {
+    s_deeds.clear();
+    s_isAnswered = false;
+    freeTaps();
+}
+
 void DeedQueue::end() {
     s_isAnswered = false;
     if (!s_deeds.empty()) s_deeds.pop_front();
@@ -73,9 +76,19 @@ void DeedQueue::setDoubt(const Doubt& doubt) {
 }
 
 std::optional<UncountedSpending> DeedQueue::settleDoubt() {
+    if (!s_doubt || s_doubt->isSettled) return std::nullopt;
+    s_doubt->isSettled = s_doubt->isDone();
+    if (!s_doubt->isSettled) {
+        s_doubt.reset();
+        return std::nullopt;
+    }
+    s_doubt->spending.readPrice();
+    return s_doubt->spending;
+}
+
+bool DeedQueue::endDoubt() {
     const auto doubt = std::exchange(s_doubt, std::nullopt);
-    if (!doubt || !doubt->isDone()) return std::nullopt;
-    return doubt->spending;
+    return doubt && doubt->isSettled;
 }
 
 }  // namespace Orvanta

@@ -19,6 +19,8 @@ public:
     static void end();
     // Whether one waits for its answer. Managers refuse a second one then, whoever asks.
     static bool isBusy();
+    // Nobody waits for them any more.
+    static void forgetAll();
 
     // One that got no answer: nobody knows whether it is done until a record tells.
     struct Doubt {
@@ -26,12 +28,17 @@ public:
         std::string body;
         std::function<bool()> isDone;
         UncountedSpending spending = {};
+        // A record has it, and whoever repeats it hears so.
+        bool isSettled = false;
     };
     // Null without one.
     static const Doubt* getDoubt();
     static void setDoubt(const Doubt& doubt);
-    // A record has come. When the deed is in it, this tells what it has cost.
+    // On each record of the server, before anything else is in it. When the deed is, this tells what it has
+    // cost.
     static std::optional<UncountedSpending> settleDoubt();
+    // Whether it is done.
+    static bool endDoubt();
 };
 
 }  // namespace Orvanta

@@ -37,7 +37,8 @@ ServerRequest::ServerRequest(ServerFunction function, std::string body, OnFailur
       m_failure(onFailure.refusal),
       m_silence(std::move(onFailure.silence)),
       m_onSuccess(std::move(onSuccess)),
-      m_tellFailure(std::move(tellFailure)) {}
+      m_tellFailure(std::move(tellFailure)),
+      m_visit(ServerSession::getVisit()) {}
 
 ServerRequest& ServerRequest::on(const std::string& code, Handler handler) {
     m_codeHandlers[code] = std::move(handler);
@@ -128,6 +129,7 @@ void ServerRequest::handle(const ServerReply& reply) const {
 
 bool ServerRequest::showFailure(const ServerReply& reply, const std::function<void()>& onTap,
                                 bool isAlert) const {
+    if (isOutdated()) return false;
     const std::string text = ReturnCodes::getErrorCodeDesc(reply.code, m_emptyCodeText);
     if (isAlert && canBeGivenUp(reply))
         return showRetryAlert(text, onTap, [request = *this, reply] { request.tellFailure(reply); });
@@ -170,7 +172,8 @@ void ServerRequest::offerRetry(const ServerReply& reply) const {
     if (showFailure(reply, onTap, true)) return;
     // Another alert is in the way, but their callers wait for good.
     const bool mustArrive = m_failure == Failure::retryWithoutFail || m_failure == Failure::retryAlways;
-    if (mustArrive) callLater(kPauseSeconds, [request = *this, reply] { request.offerRetry(reply); });
+    if (mustArrive && !isOutdated())
+        callLater(kPauseSeconds, [request = *this, reply] { request.offerRetry(reply); });
     if (isToldOnTap) tellFailure(reply);
 }
 
@@ -180,7 +183,12 @@ bool ServerRequest::canBeGivenUp(const ServerReply& reply) const {
     return isStubborn && (!reply.isTransportFailure() || !m_silence.isHarmless());
 }
 
+bool ServerRequest::isOutdated() const {
+    return m_visit != ServerSession::getVisit();
+}
+
 void ServerRequest::sendAgain() const {
+    if (isOutdated()) return;
     s_isSendingAgain = true;
     if (m_again)
         m_again();

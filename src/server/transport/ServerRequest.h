@@ -12,8 +12,6 @@
 
 namespace Orvanta {
 
-class UncountedSpending;
-
 // Where a server function lives. The game server's need their name only.
 struct ServerFunction {
     enum class Server { game, account, payment };
@@ -134,7 +132,7 @@ private:
     void sendDeed(bool isRepetition) const;
     void postDeed() const;
     void endDeed(const ServerReply& reply, const std::string& record = "") const;
-    void arrive(const std::string& record, const UncountedSpending& spending) const;
+    void arrive(const std::string& record) const;
     void tellUnheard() const;
 
     void handle(const ServerReply& reply) const;
@@ -143,6 +141,8 @@ private:
     void fail(const ServerReply& reply) const;
     void offerRetry(const ServerReply& reply) const;
     bool canBeGivenUp(const ServerReply& reply) const;
+    // The player has left the game since.
+    bool isOutdated() const;
     void sendAgain() const;
     void resend(const ServerReply& reply) const;
     void tellFailure(const ServerReply& reply) const;
@@ -160,6 +160,7 @@ private:
     std::function<void()> m_onAnyFailure;
     std::function<void()> m_tellArrival;
     int m_resends = 0;
+    int m_visit;
 };
 
 }  // namespace Orvanta

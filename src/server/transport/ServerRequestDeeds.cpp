@@ -1,4 +1,5 @@
 // The way of requests that change the player. None is sent again before the record has told what is true.
+#include "core/player/Payment.h"
 #include "core/player/RecordViews.h"
 #include "core/windows/CommonAlerts.h"
 #include "server/pending/WaitingUploads.h"
@@ -13,12 +14,17 @@ namespace Orvanta {
 void ServerRequest::sendDeed(bool isRepetition) const {
     const DeedQueue::Doubt* doubt = DeedQueue::getDoubt();
     if (!doubt) return postDeed();
-    const bool isInDoubt = doubt->function == m_function.name && (isRepetition || doubt->body == m_body);
-    askForRecord([request = *this, isInDoubt](const std::string& record) {
+    // Whoever has seen the record means another one.
+    const bool isSame =
+        doubt->function == m_function.name && (isRepetition || (!doubt->isSettled && doubt->body == m_body));
+    if (doubt->isSettled && !isSame) {
+        DeedQueue::endDoubt();
+        return postDeed();
+    }
+    askForRecord([request = *this, isSame](const std::string& record) {
+        if (request.isOutdated()) return;
         if (record.empty()) return request.endDeed({ReturnCodes::RET_NETFAILED, ""});
-        const auto spending = DeedQueue::settleDoubt();
-        if (spending && isInDoubt) return request.arrive(record, *spending);
-        if (spending) spending->count();
+        if (DeedQueue::endDoubt() && isSame) return request.arrive(record);
         announceNewRecord();
         request.postDeed();
     });
@@ -27,15 +33,18 @@ void ServerRequest::sendDeed(bool isRepetition) const {
 // What the game did at once goes first: the reply would undo it.
 void ServerRequest::postDeed() const {
     WaitingUploads::getInstance()->sendChanges([request = *this](const ServerReply& outcome) {
+        if (request.isOutdated()) return;
         if (!outcome.isOk()) return request.endDeed(outcome);
         const auto isDone = request.m_silence.watch();
         request.post([request, isDone](const ServerReply& reply) {
+            if (request.isOutdated()) return;
             if (!reply.isSilence()) return request.endDeed(reply);
             DeedQueue::setDoubt({request.m_function.name, request.m_body, isDone});
             const ServerReply silence{reply.isOk() ? ReturnCodes::RET_EMPTY_CODE : reply.code, reply.body};
             askForRecord([request, silence](const std::string& record) {
-                const auto spending = record.empty() ? std::nullopt : DeedQueue::settleDoubt();
-                spending ? request.arrive(record, *spending) : request.endDeed(silence, record);
+                if (request.isOutdated()) return;
+                const bool isDone = !record.empty() && DeedQueue::endDoubt();
+                isDone ? request.arrive(record) : request.endDeed(silence, record);
             });
         });
     });
@@ -49,7 +58,8 @@ void ServerRequest::endDeed(const ServerReply& reply, const std::string& record)
     DeedQueue::end();
 }
 
-void ServerRequest::arrive(const std::string& record, const UncountedSpending& spending) const {
+void ServerRequest::arrive(const std::string& record) const {
+    const SpendingCounted priceIsInTheRecord;
     DeedQueue::noteAnswer();
     if (m_tellArrival) {
         m_tellArrival();
@@ -58,7 +68,6 @@ void ServerRequest::arrive(const std::string& record, const UncountedSpending& s
         tellUnheard();
     }
     takeRecordInPlay(record);
-    spending.count();
     announceNewRecord();
     DeedQueue::end();
 }

@@ -107,6 +107,11 @@ void WebServerWaitUI::endAllForUI() {
     _checkShow();
 }
 
+void WebServerWaitUI::forgetAll() {
+    m_webCount = 0;
+    endAllForUI();
+}
+
 void WebServerWaitUI::holdTaps(bool isHolding) {
     m_holdsTaps = isHolding;
     _checkShow();

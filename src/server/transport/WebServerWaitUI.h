@@ -29,6 +29,8 @@ public:
     void hideForUI();
     // Something went wrong that the player must see.
     void endAllForUI();
+    // Nobody waits any more, for whatever.
+    void forgetAll();
     // Takes all taps from now on, unseen until the delay of the requests is over.
     void holdTaps(bool isHolding);
     // The same, but a tap that came before the player could see the wait is made when it ends.

@@ -35,8 +35,8 @@ void takeFailure(const HttpReply& response, const ReplyCallback& done) {
     if (!response.data.empty()) offerReplyPage(response.data);
 }
 
-void takeResponse(const HttpReply* response, int playerGeneration, const ReplyCallback& done) {
-    WebServerWaitUI::getUI()->hideForWeb();
+void takeResponse(const HttpReply* response, int visit, int playerGeneration, const ReplyCallback& done) {
+    if (visit == ServerSession::getVisit()) WebServerWaitUI::getUI()->hideForWeb();
     if (playerGeneration != PlayerScoped::getGeneration()) return;
     if (!response) return done({ReturnCodes::RET_NO_RESPONSE, "onSetPLayerDataCompleted"});
     const bool isAnswer = response->transferred && response->status == 200;
@@ -57,8 +57,9 @@ void callCloudCode(const ReplyCallback& done, const std::string& url, const std:
     request->method = HttpRequest::Method::post;
     request->tag = functionName;
     request->headers = {"SMCoding: 2", "Content-Type: application/json; charset=utf-8"};
-    request->handler = [done, generation = PlayerScoped::getGeneration()](HttpClient*, HttpReply* response) {
-        takeResponse(response, generation, done);
+    request->handler = [done, visit = ServerSession::getVisit(), generation = PlayerScoped::getGeneration()](
+                           HttpClient*, HttpReply* response) {
+        takeResponse(response, visit, generation, done);
     };
     if (!body.empty()) {
         request->data = Cryptor::EncryptForWeb(ServerSession::getCompressString(body));

@@ -5,6 +5,7 @@
 #include "features/activities/missions/StatisticsManager.h"
 #include "journeys/battle/Drill.h"
 #include "testing/phone/PublisherSdk.h"
+#include "testing/server/GameServer.h"
 
 namespace Orvanta {
 namespace {
@@ -127,6 +128,29 @@ TEST_F(WhatWaits, AWinOutlivesAKilledGame) {
     logInAgain();
     EXPECT_EQ(record().m_saveGold, gold + 10) << "once";
 }
+
+class LateReport : public WhatWaits, public testing::WithParamInterface<const char*> {};
+
+TEST_P(LateReport, OfAWinFailsOnceAndCountsOnce) {
+    inEarlierRun([this] {
+        begin("drill");
+        fightToTheEnd();
+        waitFor("starArm");
+    });
+    const int before = onServer("veteran")["gold"].asInt();
+    server().setSilence(2);
+    failOnServer("stage/success", GetParam());
+    enterAs("veteran");
+    EXPECT_EQ(gold(), before + 10);
+    EXPECT_EQ(onServer()["gold"].asInt(), before + 10);
+    logInAgain();
+    EXPECT_EQ(gold(), before + 10);
+}
+
+// Not done, and done without an answer that can be read.
+INSTANTIATE_TEST_SUITE_P(Each, LateReport,
+                         testing::Values("badRange:1", "errorPage:1", "silent:1", "cutOff:1", "wrongCipher:1",
+                                         "emptyReply:1"));
 
 TEST_F(WhatWaits, AWinWhoseReportHasArrivedCountsOnce) {
     inEarlierRun([this] {

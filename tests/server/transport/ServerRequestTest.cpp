@@ -3,6 +3,7 @@
 #include "core/player/Payment.h"
 #include "core/windows/AlertViewUI.h"
 #include "record/GameRecord.h"
+#include "server/pending/CacheWebserversData.h"
 #include "server/requests/deed.h"
 #include "support/ServerTest.h"
 
@@ -35,6 +36,15 @@ protected:
         ServerRequestTest::SetUp();
         record().m_saveGold = 100;
         replies["getAllRecord"] = kUnpaid;
+    }
+    void TearDown() override {
+        CacheWebserversData::deleteInstance();
+        ServerRequestTest::TearDown();
+    }
+    void beginWith100() {
+        record().m_saveGold = 100;
+        record().statistics_totalCostGold = 0;
+        CacheWebserversData::deleteInstance();
     }
     static GameRecord& record() { return *GameRecord::getInstance(); }
     ServerRequest purchase(Failure failure, const std::string& body = "{}") {
@@ -195,8 +205,7 @@ TEST_F(DeedTest, APriceCountsOnceThoughItsAnswerIsLost) {
         if (isOk) pay(60, CoinType::Gold);
     };
     const auto spentBy = [this](const ServerRequest& request) {
-        record().m_saveGold = 100;
-        record().statistics_totalCostGold = 0;
+        beginWith100();
         replies["getAllRecord"] = kPoor;
         request.send();
         run(2);
@@ -206,8 +215,7 @@ TEST_F(DeedTest, APriceCountsOnceThoughItsAnswerIsLost) {
     EXPECT_EQ(spentBy(ServerRequest("buy", "", {Failure::silent, deed}, ignoreBody, pays)), 60);
     EXPECT_EQ(spentBy(ServerRequest("buy", "", {Failure::silent, deed}, readNumber, remember())), 60);
 
-    record().m_saveGold = 100;
-    record().statistics_totalCostGold = 0;
+    beginWith100();
     replies["getAllRecord"] = "";
     ServerRequest("buy", "1", {Failure::silent, deed}, ignoreBody, pays).send();
     run(2);
@@ -261,6 +269,18 @@ TEST_F(DeedTest, TheSameTapAfterAnOutageMayFindItDone) {
     buy(Failure::silent);
     EXPECT_EQ(functions(), "buy getAllRecord getAllRecord ");
     EXPECT_EQ(heard, (std::vector<std::string>{"failed", "bought"}));
+}
+
+// They go first, as the reply would undo them.
+TEST_F(DeedTest, ChangesThatTheServerNeverAcceptsBlockNothing) {
+    CacheWebserversData& waiting = *CacheWebserversData::getInstance();
+    waiting.insertOper(OPTYPE_GUIDE_MAP, "{}", false);
+    waiting.insertOper(OPTYPE_EQUIP_CHANGE, "{}", false);
+    replies["uploadCacheWebserversOper"] = "1001";
+    for (int i = 0; i < 4; ++i) buy(Failure::silent);
+    EXPECT_EQ(heard, (std::vector<std::string>{"failed", "failed", "failed", "bought"}));
+    ASSERT_EQ(waiting.m_operList.size(), 1u);
+    EXPECT_EQ(waiting.m_operList[0].type, OPTYPE_GUIDE_MAP);
 }
 
 TEST_F(DeedTest, OneGoesAfterTheOtherAndTapsWait) {

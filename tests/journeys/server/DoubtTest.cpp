@@ -1,0 +1,94 @@
+// Deeds of which nobody knows whether the server has done them, and what the player does meanwhile.
+#include "features/characters/skills/SkillUpgradeUtils.h"
+#include "journeys/deeds/Doer.h"
+#include "record/GameRecord.h"
+#include "testing/server/GameServer.h"
+
+namespace Orvanta {
+namespace {
+
+class Doubt : public Doer {
+protected:
+    void SetUp() override {
+        Doer::SetUp();
+        enterAs("veteran");
+        waitForTown();
+        m_gold = goldOnServer();
+        m_spent = GameRecord::getInstance()->statistics_totalCostGold;
+    }
+    int goldOnServer() { return onServer()["gold"].asInt(); }
+    void buyEnergy() {
+        tap("addBtn3");
+        wait(1);
+        tap("buy-bwl");
+        wait(2);
+    }
+    // It is done, but no record tells.
+    void buyEnergyUnheard() {
+        failOnServer("buyEnergy", "cutOff:1");
+        failOnServer("getAllRecord", "badRange");
+        buyEnergy();
+        failOnServer("getAllRecord", "");
+        expectPurchases(1, 0);
+    }
+    void expectPurchases(int count, int counted) {
+        EXPECT_EQ(onServer()["curEnergyBuyTimes"].asInt(), count);
+        const int spent = GameRecord::getInstance()->statistics_totalCostGold - m_spent;
+        EXPECT_EQ(spent, counted == 0 ? 0 : m_gold - goldOnServer());
+    }
+
+private:
+    int m_gold = 0;
+    int m_spent = 0;
+};
+
+TEST_F(Doubt, EndsWithALogin) {
+    buyEnergyUnheard();
+    logInAgain();
+    waitForTown();
+    expectPurchases(1, 1);
+    buyEnergy();
+    expectPurchases(2, 2);
+}
+
+TEST_F(Doubt, EndsWithTheRecordAfterANap) {
+    buyEnergyUnheard();
+    goHome();
+    skipTime(400);
+    wait(3);
+    expectPurchases(1, 1);
+    buyEnergy();
+    expectPurchases(2, 2);
+}
+
+TEST_F(Doubt, IsNotAnsweredByWhatThePlayerDidMeanwhile) {
+    tap("addBtn3");
+    wait(1);
+    setReachable(false);
+    tap("buy-bwl");
+    wait(2);
+    const CharacterData& hero = GameRecord::getInstance()->m_characterDataMap.at(1);
+    ASSERT_TRUE(SkillUpgradeUtils::autoUpgradeSkillImp(&hero, "Skill_1", 0));
+    setReachable(true);
+    expectPurchases(0, 0);
+    buyEnergy();
+    expectPurchases(1, 1);
+}
+
+TEST_F(Doubt, KeepsNobodyFromLoggingInAgain) {
+    constexpr float kSilence = 60;
+    server().setSilence(kSilence);
+    failOnServer("buyEnergy", "silent:1");
+    buyEnergy();
+    const double start = uptime();
+    logInAgain();
+    waitForTown();
+    EXPECT_LT(uptime() - start, 30);
+    buyEnergy();
+    wait(kSilence);
+    EXPECT_EQ(GameRecord::getInstance()->m_saveGold, goldOnServer());
+    EXPECT_EQ(onServer()["curEnergyBuyTimes"].asInt(), 2);
+}
+
+}  // namespace
+}  // namespace Orvanta
