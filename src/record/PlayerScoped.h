@@ -5,7 +5,7 @@
 
 namespace Orvanta {
 
-// How something that holds a player's state forgets it when another player logs in. One constant in its own
+// How something that holds a player's state forgets it when a player logs in anew. One constant in its own
 // source file: const PlayerScoped kForget([] { MailManager::deleteInstance(); });
 // They run in no set order, while the record is still the former player's; none may count on another.
 class PlayerScoped {

@@ -50,7 +50,7 @@ Silence silenceOf(const std::string& function) {
     return harmlessOnes.contains(function) ? Silence(harmless) : Silence(deed);
 }
 
-// The reply to a former player never comes here.
+// No reply from before a login comes here.
 const PlayerScoped kForget([] { s_isCustomMsgOpen = false; });
 
 void addHook(HookMap& hooks, const std::string& name, const WebServersCustom::CustomHook& hook) {

@@ -32,10 +32,7 @@ void freeTapsAfterDoubleTap() {
     });
 }
 
-const PlayerScoped kForget([] {
-    DeedQueue::forgetAll();
-    s_doubt.reset();
-});
+const PlayerScoped kForget(DeedQueue::forgetAll);
 
 }  // namespace
 
@@ -77,7 +74,7 @@ void DeedQueue::setDoubt(const Doubt& doubt) {
 
 std::optional<UncountedSpending> DeedQueue::settleDoubt() {
     if (!s_doubt || s_doubt->isSettled) return std::nullopt;
-    s_doubt->isSettled = s_doubt->isDone();
+    s_doubt->isSettled = s_doubt->player == PlayerScoped::getOwner() && s_doubt->isDone();
     if (!s_doubt->isSettled) {
         s_doubt.reset();
         return std::nullopt;

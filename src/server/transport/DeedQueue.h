@@ -5,6 +5,7 @@
 #include <string>
 
 #include "core/player/Payment.h"
+#include "record/PlayerScoped.h"
 
 namespace Orvanta {
 
@@ -28,6 +29,7 @@ public:
         std::string body;
         std::function<bool()> isDone;
         UncountedSpending spending = {};
+        std::string player = PlayerScoped::getOwner();
         // A record has it, and whoever repeats it hears so.
         bool isSettled = false;
     };

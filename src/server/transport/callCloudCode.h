@@ -12,7 +12,7 @@ class HttpReply;
 namespace Orvanta {
 
 // The one way to the servers: posts a JSON text, packed and enciphered, and hands over the reply. `done` runs
-// once, on the main thread; whatever happens, it gets a code, unless another player has logged in meanwhile.
+// once, on the main thread; whatever happens, it gets a code, unless somebody has logged in meanwhile.
 // `ServerRequest` does the rest of a request.
 void callCloudCode(const std::function<void(const ServerReply&)>& done, const std::string& url,
                    const std::string& body, const std::string& functionName);

@@ -1,5 +1,6 @@
 // Deeds of which nobody knows whether the server has done them, and what the player does meanwhile.
 #include "features/characters/skills/SkillUpgradeUtils.h"
+#include "features/social/friends/FriendMgr.h"
 #include "journeys/deeds/Doer.h"
 #include "record/GameRecord.h"
 #include "testing/server/GameServer.h"
@@ -80,10 +81,12 @@ TEST_F(Doubt, KeepsNobodyFromLoggingInAgain) {
     server().setSilence(kSilence);
     failOnServer("buyEnergy", "silent:1");
     buyEnergy();
+    EXPECT_TRUE(FriendMgr::getInstance()->giftAllEnergy());
     const double start = uptime();
     logInAgain();
     waitForTown();
     EXPECT_LT(uptime() - start, 30);
+    EXPECT_TRUE(FriendMgr::getInstance()->giftAllEnergy()) << "the lock of the one that was forgotten";
     buyEnergy();
     wait(kSilence);
     EXPECT_EQ(GameRecord::getInstance()->m_saveGold, goldOnServer());

@@ -21,7 +21,7 @@ class FriendMgr : public Singleton<FriendMgr>, public Observable<IFriendObserver
 public:
     FriendMgr();
     ~FriendMgr() override;
-    // For another player's login; the observers stay.
+    // For a new login; the observers stay.
     void clear();
 
     // Null for who is no friend.

@@ -36,7 +36,7 @@ std::string currentPlayer() {
     return servers->getAccountName() + "_" + std::to_string(servers->getCurrentServerId());
 }
 
-// What the new player's record lacks would stay.
+// What the new record lacks would stay, and with it all that waits for replies from before.
 void forgetFormerPlayer() {
     // The login has told these of the new player already.
     const bool hasTimeLimit = GameRecord::getInstance()->getIsOpenAntiAddiction();
@@ -48,8 +48,7 @@ void forgetFormerPlayer() {
 }
 
 void beginSession() {
-    const std::string& former = PlayerScoped::getOwner();
-    if (!former.empty() && former != currentPlayer()) forgetFormerPlayer();
+    if (!PlayerScoped::getOwner().empty()) forgetFormerPlayer();
     PlayerScoped::setOwner(currentPlayer());
 }
 
