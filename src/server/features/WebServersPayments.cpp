@@ -12,6 +12,8 @@
 #include "server/features/FeatureRequests.h"
 #include "server/features/WebServersPayments.h"
 #include "server/pending/CacheWebserversData.h"
+#include "server/requests/RecordInPlay.h"
+#include "server/transport/DeedQueue.h"
 #include "server/transport/ReturnCodes.h"
 #include "server/transport/ServerRequest.h"
 
@@ -133,8 +135,10 @@ void WebServersPayments::checkPay(PayCheckInfo order) {
 
 void WebServersPayments::checkPayIsOk(const std::string& orderId, const Done<>& done) {
     const ServerSession& servers = serverSession();
-    const auto take = [orderId](const std::string& body) {
+    // It tells what gold there is, and so does the answer to a purchase: the later one may come first.
+    const auto take = [orderId, turn = DeedQueue::getTurn()](const std::string& body) {
         JsonParser::parsePaySuccessResult(body, orderId);
+        if (DeedQueue::hasCrossed(turn)) askForRecordInTurn();
     };
     ServerRequest(
         "checkPay",

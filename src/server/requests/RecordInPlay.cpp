@@ -1,5 +1,6 @@
 #include "server/requests/RecordInPlay.h"
 
+#include "core/player/RecordViews.h"
 #include "record/GameRecord.h"
 #include "record/KeptMainTeam.h"
 #include "record/StageRecordManager.h"
@@ -73,6 +74,16 @@ void askForRecord(const std::function<void(const std::string& record)>& done) {
         done(isCurrent && takeRecordInPlay(reply.body) ? reply.body : "");
     };
     ServerRequest("getAllRecord", "", {Failure::silent, harmless}, take, take).send();
+}
+
+void askForRecordInTurn() {
+    DeedQueue::begin([visit = ServerSession::getVisit()] {
+        askForRecord([visit](const std::string&) {
+            if (visit != ServerSession::getVisit()) return;
+            announceNewRecord();
+            DeedQueue::end();
+        });
+    });
 }
 
 }  // namespace Orvanta

@@ -14,5 +14,7 @@ void takeServerRecord(const std::string& record);
 bool takeRecordInPlay(const std::string& record);
 // Asks for the record and takes it. `done` gets it, or an empty text.
 void askForRecord(const std::function<void(const std::string& record)>& done);
+// The same when no deed is under way.
+void askForRecordInTurn();
 
 }  // namespace Orvanta

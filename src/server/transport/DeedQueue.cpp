@@ -16,6 +16,7 @@ constexpr double kDoubleTap = 0.3;
 // The first one is under way.
 std::deque<std::function<void()>> s_deeds;
 bool s_isAnswered = false;
+int s_turn = 0;
 std::optional<DeedQueue::Doubt> s_doubt;
 double s_holdsAtLeastUntil = 0;
 
@@ -39,6 +40,7 @@ const PlayerScoped kForget(DeedQueue::forgetAll);
 void DeedQueue::begin(const std::function<void()>& send) {
     if (s_deeds.empty()) s_holdsAtLeastUntil = uptime() + kDoubleTap;
     s_deeds.push_back(send);
+    ++s_turn;
     WebServerWaitUI::getUI()->holdTaps(true);
     if (s_deeds.size() == 1) send();
 }
@@ -49,6 +51,14 @@ void DeedQueue::noteAnswer() {
 
 bool DeedQueue::isBusy() {
     return !s_deeds.empty() && !s_isAnswered;
+}
+
+bool DeedQueue::hasCrossed(int turn) {
+    return turn != s_turn || !s_deeds.empty();
+}
+
+int DeedQueue::getTurn() {
+    return s_turn;
 }
 
 void DeedQueue::forgetAll() {

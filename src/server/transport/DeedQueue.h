@@ -22,6 +22,10 @@ public:
     static bool isBusy();
     // Nobody waits for them any more.
     static void forgetAll();
+    // Whether one was under way at any time since this number was told: its answer and another request's may
+    // have come in the wrong order.
+    static bool hasCrossed(int turn);
+    static int getTurn();
 
     // One that got no answer: nobody knows whether it is done until a record tells.
     struct Doubt {

@@ -4,6 +4,7 @@
 #include "features/activities/missions/MissionManager.h"
 #include "features/activities/missions/StatisticsManager.h"
 #include "journeys/battle/Drill.h"
+#include "server/pending/checkWaitingOrders.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
 
@@ -197,6 +198,33 @@ TEST_F(WhatWaits, APaidOrderIsAskedForUntilItIsSettled) {
     EXPECT_EQ(countCalls("checkPay"), 2);
     EXPECT_EQ(onServer()["gold"].asInt(), paid) << "once";
 }
+
+class CrossedAnswers : public WhatWaits, public testing::WithParamInterface<const char*> {};
+
+TEST_P(CrossedAnswers, OfAPaymentAndAPurchaseLeaveTheGoldRight) {
+    inEarlierRun([this] {
+        enterWithoutOffer();
+        openShop();
+        failOnServer("checkPay", "badRange");
+        tap("gold60");
+        waitUntil([this] { return countCalls("checkPay") > 0; });
+    });
+    failOnServer("checkPay", "badRange:1");
+    enterAs("veteran");
+    tap("addBtn3");
+    wait(1);
+    const int before = onServer()["gold"].asInt();
+    const std::string late = GetParam();
+    failOnServer(late, "slow:1");
+    if (late == "checkPay") checkWaitingOrders();
+    tapHastily("buy-bwl");
+    if (late == "buyEnergy") checkWaitingOrders();
+    wait(6);
+    EXPECT_GT(onServer()["gold"].asInt(), before);
+    EXPECT_EQ(gold(), onServer()["gold"].asInt());
+}
+
+INSTANTIATE_TEST_SUITE_P(Each, CrossedAnswers, testing::Values("checkPay", "buyEnergy"));
 
 TEST_F(WhatWaits, APaymentThatEndsAfterALogoutIsTheBuyers) {
     enterWithoutOffer();

@@ -34,6 +34,7 @@ class DeedTest : public ServerRequestTest {
 protected:
     void SetUp() override {
         ServerRequestTest::SetUp();
+        JsonParser::replaceRecord("{}");
         record().m_saveGold = 100;
         replies["getAllRecord"] = kUnpaid;
     }
