@@ -77,6 +77,7 @@ TEST_F(Gacha, TellsWhatItGivesAndHasFreeDrawsThatComeBack) {
     fixRolls({0, 6});
     draw("Btn1");
     look("free card");
+    EXPECT_EQ(numberOf("ReturnBtn"), 2000) << "another one isn't free";
     EXPECT_TRUE(sees("Iron ore"));
     EXPECT_EQ(countShown("light"), 0);
     confirm();
@@ -287,7 +288,7 @@ TEST_F(Gacha, ShowsCoinsDuplicatesAndWhatTheRecordLacks) {
     results.copperAmounts = {4000};
     results.replaced = {{"Character", "Ayla", 50, true, 30}};
     auto& scene = dynamic_cast<GatyaUI&>(*ModuleUI::s_parentLayer);
-    GachaPresentation(scene, results, nullptr)._showResultMore(GachaType::Rare);
+    GachaPresentation(scene, results, [](GatyaResultLayer&) {})._showResultMore(GachaType::Rare);
     wait(0.8f);
     look("coins");
     EXPECT_EQ(countShown("CardNode"), 3);

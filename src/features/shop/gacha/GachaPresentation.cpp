@@ -90,7 +90,7 @@ GatyaResultLayer* GachaPresentation::createWindow() const {
 
 void GachaPresentation::open(GatyaResultLayer& window, float secondsToPowerCheck) const {
     window.m_confirmCallback = [] { showVisibleBattlePointChangeEffect(true); };
-    window.m_againCallback = m_drawAgain;
+    m_offerAgain(window);
     showWindow(&window);
     _showSameCharGetNotice();
     GatyaResultLayer::checkPowerLater(m_scene, secondsToPowerCheck);

@@ -15,8 +15,10 @@ class GatyaResultLayer;
 // Shows what a draw of the gacha scene has brought.
 class GachaPresentation {
 public:
-    GachaPresentation(GatyaUI& scene, const GachaResults& results, std::function<void()> drawAgain)
-        : m_scene(scene), m_results(results), m_drawAgain(std::move(drawAgain)) {}
+    using OfferAgain = std::function<void(GatyaResultLayer& window)>;
+
+    GachaPresentation(GatyaUI& scene, const GachaResults& results, OfferAgain offerAgain)
+        : m_scene(scene), m_results(results), m_offerAgain(std::move(offerAgain)) {}
 
     // Of one draw, and of ten.
     void _showResult(const std::string& mustGetText) const;
@@ -29,7 +31,7 @@ private:
 
     GatyaUI& m_scene;
     const GachaResults& m_results;
-    std::function<void()> m_drawAgain;
+    OfferAgain m_offerAgain;
 };
 
 }  // namespace Orvanta

@@ -95,6 +95,11 @@ void GatyaResultLayer::setMustGetText(const std::string& text) {
     if (m_mustGetLabel) m_mustGetLabel->setString(text);
 }
 
+void GatyaResultLayer::offerAgain(CoinType coin, int price, const std::function<void()>& draw) {
+    m_againCallback = draw;
+    if (price > 0 && !m_showFragmentBtn) m_againBtn->setCost(localized("Once Again"), coin, price);
+}
+
 void GatyaResultLayer::showGetFragmentBtn(bool show, bool upgrade) {
     m_showFragmentBtn = show;
     m_againBtn->stopAllActions();

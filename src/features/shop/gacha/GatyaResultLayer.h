@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/world/guide/GuideHelper.h"
+#include "core/player/Payment.h"
 #include "core/windows/ModuleUI.h"
 
 namespace Orvanta {
@@ -27,14 +28,15 @@ public:
     // Between the only card and its text.
     void showProgressText(const std::string& text);
     void setMustGetText(const std::string& text);
-    // The way to the handbook in place of another draw.
+    // Another draw, which costs this much.
+    void offerAgain(CoinType coin, int price, const std::function<void()>& draw);
+    // The way to the handbook in place of that.
     void showGetFragmentBtn(bool show, bool upgrade);
 
     void registerNeedToGuideNode() override;
 
     // After the window has closed.
     std::function<void()> m_confirmCallback;
-    std::function<void()> m_againCallback;
 
 private:
     void _showCardLightByRarity(const Vec2& position, int rarity);
@@ -47,6 +49,7 @@ private:
     ButtonWithLabel* m_confirmBtn = nullptr;
     ButtonWithLabel* m_againBtn = nullptr;
     OrvantaRichLabel* m_mustGetLabel = nullptr;
+    std::function<void()> m_againCallback;
     bool m_showFragmentBtn = false;
     int m_placedCardCount = 0;
 };

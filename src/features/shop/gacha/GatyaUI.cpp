@@ -23,6 +23,7 @@
 #include "features/shop/gacha/GachaDetailUI.h"
 #include "features/shop/gacha/GachaKind.h"
 #include "features/shop/gacha/GachaPresentation.h"
+#include "features/shop/gacha/GatyaResultLayer.h"
 #include "features/shop/shops/CopperGoldBannerWrap.h"
 #include "record/FreeDraws.h"
 #include "record/GameRecord.h"
@@ -248,7 +249,12 @@ void GatyaUI::present(GachaType type, int times, std::vector<GachaItemInfo> draw
     GameRecord::getInstance()->save();
     if (!isRunning()) return;
 
-    const GachaPresentation presentation(*this, results, [this, type, times] { drawAgain(type, times); });
+    const auto offerAgain = [this, type, times](GatyaResultLayer& window) {
+        const GachaStand& stand = getStand(type);
+        window.offerAgain(stand.getKind().coin, stand.getPrice(times),
+                          [this, type, times] { drawAgain(type, times); });
+    };
+    const GachaPresentation presentation(*this, results, offerAgain);
     times == 1 ? presentation._showResult(getStand(type).getMustGetText())
                : presentation._showResultMore(type);
 }

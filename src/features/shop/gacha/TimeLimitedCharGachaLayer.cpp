@@ -140,10 +140,14 @@ float TimeLimitedCharGachaLayer::getBarPercent(const std::vector<ActivityExtraIn
     return bags / kBags * 100;
 }
 
+int TimeLimitedCharGachaLayer::getPrice(int times) const {
+    if (times > 1) return m_tenCost;
+    return isGachaFree() ? 0 : m_oneCost;
+}
+
 void TimeLimitedCharGachaLayer::gacha(int times) {
     if (!m_isReady) return;
-    const bool isFree = times == 1 && isGachaFree();
-    const int cost = isFree ? 0 : times == 1 ? m_oneCost : m_tenCost;
+    const int cost = getPrice(times);
     if (!checkCanPayCost(cost, CoinType::Gold, false)) {
         showNoCoinAlert(CoinType::Gold, "TimeLimitedCharGachaLayer");
         return;
@@ -229,7 +233,8 @@ void TimeLimitedCharGachaLayer::showResult(int times, const std::vector<GachaIte
                                 localized(card.description.empty() ? card.introduction : card.description));
     }
     window->m_confirmCallback = [] { showVisibleBattlePointChangeEffect(true); };
-    window->m_againCallback = [held = RefPtr<TimeLimitedCharGachaLayer>(this), times] { held->gacha(times); };
+    window->offerAgain(CoinType::Gold, getPrice(times),
+                       [held = RefPtr<TimeLimitedCharGachaLayer>(this), times] { held->gacha(times); });
     showWindow(window);
     GatyaResultLayer::checkPowerLater(
         *this, (times > 1 ? drawn.size() : 0) * GatyaResultLayer::kCardInterval + 0.5f);

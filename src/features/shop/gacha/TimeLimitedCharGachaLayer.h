@@ -43,6 +43,7 @@ public:
 
 private:
     bool loadLayout();
+    int getPrice(int times) const;
     void takeDraw(int times, const std::vector<GachaItemInfo>& drawn, int nextFreeTime);
     void showResult(int times, const std::vector<GachaItemInfo>& drawn);
     static GachaCard _genResultCard(const GachaItemInfo& item);
