@@ -78,7 +78,7 @@ void GameEntry::forget() {
 }
 
 void GameEntry::_enterGame() {
-    if (s_isEntering) return WebServerWaitUI::getUI()->hideForUI();
+    if (s_isEntering) return endScreenWait();
     s_isEntering = true;
     const int server = m_cover.serverSelection().getSelectedId();
     GameRecord::s_curServerId = server;
@@ -88,7 +88,7 @@ void GameEntry::_enterGame() {
         s_isEntering = false;
         showNotice(localized("id_not_select_server"));
         m_cover.serverSelection().reopen();
-        WebServerWaitUI::getUI()->hideForUI();
+        endScreenWait();
     });
 }
 
@@ -108,7 +108,7 @@ void GameEntry::finishEntering(const std::map<std::string, MailData>& mails) {
     m_layout.serverSelectNode->setVisible(false);
     m_cover.setState(CoverState::DataLoading);
     s_isGameEntered = true;
-    WebServerWaitUI::getUI()->hideForUI();
+    endScreenWait();
     ThirdPlugin::getInstance()->enterGameSuccess();
     watchChannelAccount();
 }

@@ -105,7 +105,7 @@ void ServerSelection::onStartTapped() {
 }
 
 void ServerSelection::enterLater() {
-    WebServerWaitUI::getUI()->showForUI();
+    beginScreenWait();
     Node::scheduler().runOnMainThread([cover = RefPtr(&m_cover)] { cover->gameEntry()._enterGame(); });
 }
 

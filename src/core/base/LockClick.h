@@ -2,7 +2,7 @@
 
 namespace Orvanta {
 
-// Keeps a second, hasty tap from doing the same again.
+// Keeps a second, hasty tap from doing the same again. Deeds need none: they hold all taps (`DeedQueue`).
 class LockClick {
 public:
     // True when the tap may go through; then refuses others for this time, or, when it is 0, until one comes

@@ -190,9 +190,9 @@ void PveMainScene::_showBtnSelLight(const Node& button) {
 
 void PveMainScene::showTabAfter(void (*fetch)(const std::function<void(bool)>&), int index) {
     showChild(*m_empty, "hint", false);
-    showWebServerWaitUI(true, true);
+    beginScreenWait();
     fetch([hub = RefPtr(this), index](bool isOk) {
-        showWebServerWaitUI(false, true);
+        endScreenWait();
         isOk ? hub->showTab(index) : hub->stayOnOpenTab();
     });
 }

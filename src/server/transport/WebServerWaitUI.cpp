@@ -197,6 +197,14 @@ std::string WebServerWaitUI::chooseText() const {
     return localized(keys[static_cast<std::size_t>(Random::between(0, static_cast<int>(keys.size()) - 1))]);
 }
 
+void beginScreenWait() {
+    WebServerWaitUI::getUI()->showForUI();
+}
+
+void endScreenWait() {
+    WebServerWaitUI::getUI()->hideForUI();
+}
+
 void showWebServerWaitUI(bool show, bool forUI) {
     WebServerWaitUI* ui = WebServerWaitUI::getUI();
     if (show)

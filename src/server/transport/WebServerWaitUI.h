@@ -64,6 +64,10 @@ private:
     float m_unseenSeconds = 0;
 };
 
+// For who opens a window that must load or hear from the server first. Each begin needs its end, on every
+// road.
+void beginScreenWait();
+void endScreenWait();
 void showWebServerWaitUI(bool show, bool forUI);
 
 // Milliseconds for which a button that has sent a request is deaf. By then the indicator takes all taps.

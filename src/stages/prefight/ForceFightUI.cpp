@@ -176,12 +176,12 @@ void ForceFightUI::openPets() {
 }
 
 void ForceFightUI::openTalents() {
-    WebServerWaitUI::getUI()->showForUI();
+    beginScreenWait();
     TalentUI::createAsync([advice = RefPtr(this)](TalentUI* talents) {
         talents->attachToGuideParent(advice->m_parentGuideHelper);
         talents->m_openSound = "char_open";
         showWindow(talents);
-        WebServerWaitUI::getUI()->hideForUI();
+        endScreenWait();
         logEnterTalentPage(kSource);
     });
 }

@@ -35,6 +35,7 @@
 #include "record/types/SystemBroadcastData.h"
 #include "server/features/WebServersConfig.h"
 #include "server/requests/WebServersActivities.h"
+#include "server/transport/WebServerWaitUI.h"
 #include "stages/session/CurrentStage.h"
 #include "testing/autoplay/FakeFighter.h"
 #include "town/hub/ActivityStrip.h"

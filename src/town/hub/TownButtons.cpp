@@ -18,6 +18,7 @@
 #include "features/social/friends/FriendUI.h"
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "record/StringDefine.h"
+#include "server/transport/WebServerWaitUI.h"
 #include "testing/autoplay/FakeSettingUI.h"
 #include "town/hub/MainTownScene.h"
 #include "town/navigation/SettingUI.h"
@@ -94,8 +95,7 @@ std::vector<ButtonRig::Row> getTownButtons(MainTownScene& town) {
         {.path = "topButtonNode/setBtn", .action = openNew<SettingUI>},
         {.path = "topButtonNode/shequBtn", .action = KTPlayAdapter::showMainUI},
         {.path = "topButtonNode/feedBackBtn",
-         .action = [lock = LockClick()]() mutable { if (lock.Lock(ButtonRig::kUsualLock)) giveFeedback(); },
-         .lockMilliseconds = 0, .clicks = true},
+         .action = giveFeedback, .clicks = true},
 
         {.path = "rightAllNode/questBtn", .action = showDayMissions, .dot = NOTICE_DM_UI,
          .guides = {{"guide_rewardUIEnter", "rewardUIEnter"}}},

@@ -18,6 +18,7 @@
 #include "server/ServerSession.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/checkWaitingOrders.h"
+#include "server/transport/WebServerWaitUI.h"
 #include "town/hub/MainTownScene.h"
 #include "town/hub/TownNews.h"
 #include "town/navigation/WindowOpening.h"

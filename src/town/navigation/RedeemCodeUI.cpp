@@ -5,17 +5,9 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/ui/TextField.h"
-#include "record/PlayerScoped.h"
 #include "server/features/WebServersRewards.h"
 
 namespace Orvanta {
-namespace {
-
-// The former player's reply never calls back.
-const PlayerScoped forget([] { RedeemCodeUI::s_isClaiming = false; });
-
-}  // namespace
-
 bool RedeemCodeUI::init() {
     ButtonWithLabel* ok = nullptr;
     const bool isBuilt =
@@ -38,14 +30,12 @@ void RedeemCodeUI::claim() {
         showNotice(localized("too short"));
         return;
     }
-    if (std::exchange(s_isClaiming, true)) return;
     WebServersRewards::claimRedeemCodeReward(
         "set", m_codeField->getString(), true,
         [window = RefPtr(this)](bool isOk, const auto&) { window->onClaimed(isOk); });
 }
 
 void RedeemCodeUI::onClaimed(bool isOk) {
-    s_isClaiming = false;
     m_codeField->setString("");
     isOk ? closeIfOnTop() : audio_utils::playUISound("duihuancuowu");
 }

@@ -14,9 +14,6 @@ public:
     static RedeemCodeUI* create() { return createObject<RedeemCodeUI>(); }
     bool init() override;
 
-    // One at a time, also across windows.
-    static inline bool s_isClaiming = false;
-
 private:
     void claim();
     void onClaimed(bool isOk);

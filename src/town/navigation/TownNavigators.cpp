@@ -48,6 +48,7 @@
 #include "server/ServerSession.h"
 #include "server/features/WebServersConfig.h"
 #include "server/features/WebServersRaids.h"
+#include "server/transport/WebServerWaitUI.h"
 #include "stages/chapters/StageChoose.h"
 #include "stages/modes/TravelMainScene.h"
 #include "stages/session/CurrentStage.h"

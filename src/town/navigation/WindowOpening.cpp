@@ -1,17 +1,19 @@
 #include "town/navigation/WindowOpening.h"
 
+#include "core/base/CallLater.h"
 #include "engine/director/Director.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "town/hub/MainTownScene.h"
 
 namespace Orvanta {
 
-void beginScreenWait() {
-    WebServerWaitUI::getUI()->showForUI();
-}
-
-void endScreenWait() {
-    WebServerWaitUI::getUI()->hideForUI();
+void openBehindWait(Node& page, std::function<void()> open) {
+    constexpr float kMoment = 0.05f;
+    beginScreenWait();
+    callLater(kMoment, [page = RefPtr(&page), open = std::move(open)] {
+        endScreenWait();
+        if (page->isRunning()) open();
+    });
 }
 
 void attachToTownGuide(GuideHelper& window) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "core/windows/ModuleUI.h"
 
 namespace Orvanta {
@@ -11,10 +13,10 @@ class GuideHelper;
 // The town's name for the analytics.
 inline constexpr char kTownPage[] = "MainTownScene";
 
-void beginScreenWait();
-void endScreenWait();
 void attachToTownGuide(GuideHelper& window);
 void makeTownHost();
+// What takes a moment to build: the waiting indicator shows first. Nothing opens when the page has gone.
+void openBehindWait(Node& page, std::function<void()> open);
 
 template <class Window>
 void openNew() {

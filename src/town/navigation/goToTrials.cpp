@@ -3,6 +3,7 @@
 #include "app/platform/analytics/PageEvents.h"
 #include "modes/pve/PveMainScene.h"
 #include "server/features/WebServersRaids.h"
+#include "server/transport/WebServerWaitUI.h"
 #include "town/navigation/UnlockNoticeLayer.h"
 #include "town/navigation/WindowOpening.h"
 

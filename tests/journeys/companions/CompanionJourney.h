@@ -32,7 +32,7 @@ protected:
         open(townButton);
     }
 
-    // Such a button is deaf for a moment afterwards.
+    // With time for what it sets off.
     void tapCalmly(const Target& target) {
         tap(target);
         wait(1);

@@ -30,7 +30,6 @@ const FollowsRecord<CarnivalLayer> kFollows(&CarnivalLayer::getTab, &CarnivalLay
 
 constexpr int kTabs = 5;
 constexpr int kClaimable = 1;
-constexpr long kTapPause = 800;
 
 bool isOver() {
     return secondsUntil(GameRecord::getInstance()->getCarnivalEndTime()) <= 0;
@@ -164,8 +163,7 @@ void CarnivalLayer::claimTask(int index) {
 }
 
 void CarnivalLayer::showFinalReward() {
-    if (m_finalRewardLock.Lock(kTapPause))
-        showWindow(CarnivalFinalRewardLayer::create(GameRecord::getInstance()->m_carnivalFinalRewardData));
+    showWindow(CarnivalFinalRewardLayer::create(GameRecord::getInstance()->m_carnivalFinalRewardData));
 }
 
 }  // namespace Orvanta

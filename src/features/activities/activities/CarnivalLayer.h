@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 
 namespace engine {
@@ -33,7 +32,6 @@ private:
     ListView* m_taskList = nullptr;
     // From 1; the groups' keys are these numbers.
     int m_curTab = 1;
-    LockClick m_finalRewardLock;
 };
 
 }  // namespace Orvanta

@@ -19,8 +19,6 @@ namespace Orvanta {
 
 namespace {
 
-constexpr long kLockMilliseconds = 800;
-
 const std::map<UnlockFromUI, std::string> kTownWindows{
     {UnlockFromUI::EquipLayer, "EquipLayer"},         {UnlockFromUI::PolicyLayer, "PolicyLayer"},
     {UnlockFromUI::TowerPreUI, "TowerPreUI"},         {UnlockFromUI::StudyRoomMainUI, "StudyRoomMainUI"},
@@ -31,11 +29,8 @@ const std::map<UnlockFromUI, std::string> kTownWindows{
 
 bool CharRecruitInfoUI::init(const std::string& characterId) {
     m_characterId = characterId;
-    const auto close = [this] {
-        if (!m_busy) closeIfOnTop();
-    };
     if (!initWithLayout("UI/TeamUI/CharRecruitInfoLayer.csb",
-                        {bind("info-up-bwl", m_upBtn), onTap("close-btn", close),
+                        {bind("info-up-bwl", m_upBtn), onTap("close-btn", [this] { closeIfOnTop(); }),
                          onTap("info-up-bwl", [this] { onInfoUpBtnClicked(); }),
                          onTap("demo-btn", [this] { onDemoBtnClicked(); })}))
         return false;
@@ -58,20 +53,18 @@ void CharRecruitInfoUI::refreshUI() {
 void CharRecruitInfoUI::onInfoUpBtnClicked() {
     const EntBagData entry = getEntry();
     const EntBagInfoViewData view = entry.getInfoViewData();
-    if (m_busy || view.m_owned || view.m_fragmentNeeded <= 0) return;
+    if (view.m_owned || view.m_fragmentNeeded <= 0) return;
     if (view.m_fragmentOwned < view.m_fragmentNeeded)
         return showWhereToGet(view.m_fragmentId, view.m_fragmentNeeded);
     if (!view.m_charInfo) return;
-    m_busy = true;
     requestRecruit(entry, [self = RefPtr<CharRecruitInfoUI>(this)](bool success) {
-        self->m_busy = false;
         if (success) self->onRecruited();
     });
 }
 
 void CharRecruitInfoUI::onDemoBtnClicked() {
     const RefPtr<CharRecruitInfoUI> held(this);
-    if (!m_busy && m_demoLock.Lock(kLockMilliseconds)) tryCharacterOut(m_characterId, m_source);
+    tryCharacterOut(m_characterId, m_source);
 }
 
 EntBagData CharRecruitInfoUI::getEntry() const {

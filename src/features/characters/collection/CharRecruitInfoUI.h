@@ -1,7 +1,6 @@
 #pragma once
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 #include "features/characters/UnlockFromUI.h"
 
@@ -34,8 +33,6 @@ private:
 
     std::string m_characterId;
     UnlockFromUI m_source = UnlockFromUI::Unset;
-    bool m_busy = false;
-    LockClick m_demoLock;
     ButtonWithLabel* m_upBtn = nullptr;
 };
 

@@ -72,7 +72,7 @@ void EntHandbookUI::showAsync(const std::function<void(EntHandbookUI*)>& ready, 
 }
 
 void EntHandbookUI::forgetPlayer() {
-    m_busy = m_actionShown = false;
+    m_actionShown = false;
     for (CollectionTab& tab : m_tabs) {
         tab.getGrid().updateData({});
         tab.fillAgain();
@@ -80,7 +80,7 @@ void EntHandbookUI::forgetPlayer() {
 }
 
 void EntHandbookUI::switchTab(int tab) {
-    if (m_busy || m_tabs.empty()) return;
+    if (m_tabs.empty()) return;
     m_curTab = tab;
     for (int index = 0; CollectionTab & one : m_tabs) one.setChosen(index++ == tab);
     m_tabs[tab].bringUpToDate();
@@ -113,7 +113,7 @@ void EntHandbookUI::refreshTotals() {
 
 void EntHandbookUI::onInfoUpBtnClicked() {
     if (isOnTop()) m_actionShown = false;
-    if (m_busy || m_actionShown) return;
+    if (m_actionShown) return;
     if (!getSelected()) return finishGuideStep();
     const EntBagData entry = *getSelected();
     const EntBagInfoViewData view = entry.getInfoViewData();
@@ -124,9 +124,8 @@ void EntHandbookUI::onInfoUpBtnClicked() {
                                     leaveAndReturnTo(kWindowName)));
         return;
     }
-    m_busy = m_actionShown = true;
+    m_actionShown = true;
     const auto done = [self = RefPtr<EntHandbookUI>(this), entry, wasOwned = view.m_owned](bool success) {
-        self->m_busy = false;
         if (success) wasOwned ? self->onStarRaised(entry) : self->onRecruited(entry);
         if (!wasOwned) NoticeManager::getInstance()->updateEntHandbook();
     };
@@ -135,7 +134,7 @@ void EntHandbookUI::onInfoUpBtnClicked() {
 
 void EntHandbookUI::onFriendshipBtnClicked() {
     const EntBagData* entry = getSelected();
-    if (m_busy || !isOnTop() || !entry || entry->m_type != ItemType::PlayRole) return;
+    if (!isOnTop() || !entry || entry->m_type != ItemType::PlayRole) return;
     CharFriendshipPersentLayer::persentLayer(entry->m_infoId, kWindowName);
 }
 
@@ -270,7 +269,7 @@ void EntHandbookUI::onCellSelected() {
 }
 
 void EntHandbookUI::close() {
-    if (m_busy || !isOnTop()) return;
+    if (!isOnTop()) return;
     finishGuideStep();
     closeIfOnTop();
 }

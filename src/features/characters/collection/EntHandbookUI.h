@@ -78,7 +78,6 @@ private:
     std::string m_recordId;
     bool m_wasEntered = false;
     // A request is under way.
-    bool m_busy = false;
     // Its popup may cover the window.
     bool m_actionShown = false;
 };

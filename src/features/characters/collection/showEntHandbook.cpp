@@ -16,11 +16,11 @@ void showEntHandbook(int roleType, const std::string& roleId, GuideHelper* guide
                      const std::function<void()>& opened) {
     EntHandbookUI* handbook = EntHandbookUI::getInstance();
     if (handbook->m_isPreloading) return;
-    showWebServerWaitUI(true, true);
+    beginScreenWait();
     // The guide may go while the window loads; its children then forget it.
     handbook->m_parentGuideHelper = guide;
     const auto show = [opened, asker = getFrontWindow()](EntHandbookUI* window) {
-        showWebServerWaitUI(false, true);
+        endScreenWait();
         // A second finger may have opened another one meanwhile.
         if (getFrontWindow() != asker) return;
         window->m_openSound = "char_open";

@@ -20,8 +20,6 @@ namespace Orvanta {
 
 namespace {
 
-constexpr long kLockMilliseconds = 800;
-
 std::string scrollOf(int box) {
     return "Consumables_exp" + std::to_string(box + 1);
 }
@@ -42,7 +40,6 @@ bool CharUpgradeUI::init(int charInstanceId) {
         finishGuideStep();
     };
     const auto upgrade = [this] {
-        if (!s_upgradeLock.Lock(kLockMilliseconds)) return;
         onUpgradeClicked();
         finishGuideStep();
     };
@@ -78,7 +75,7 @@ void CharUpgradeUI::refreshUI() {
 
 void CharUpgradeUI::onUpgradeClicked() {
     const CharacterData* character = getCharacter();
-    if (!m_isReady || !character) return;
+    if (!character) return;
     const char* obstacle = m_placedItems.empty() ? "id_plase_input_exp_scroll"
                            : character->m_saveLevel >= GameRecord::getUserLevel() ? "id_charLev_limit"
                                                                                   : nullptr;
@@ -86,7 +83,6 @@ void CharUpgradeUI::onUpgradeClicked() {
         showNotice(localized(obstacle));
         return;
     }
-    m_isReady = false;
     WebServersItems::useExpAddItemEx(
         m_placedItems, m_charInstanceId,
         [self = RefPtr<CharUpgradeUI>(this)](bool success, const ValueMap& reply) {
@@ -124,7 +120,6 @@ void CharUpgradeUI::_refreshExpInfo() {
 
 // A refusal, too, may tell how things really are.
 void CharUpgradeUI::takeReply(bool success, const ValueMap& reply) {
-    m_isReady = true;
     if (success) audio_utils::playUISound("char_levelUp");
     if (CharacterData* character = getCharacter()) {
         if (const Value* level = findRecord(reply, "level")) character->setCurLevel(level->asInt());

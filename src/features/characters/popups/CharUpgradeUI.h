@@ -4,7 +4,6 @@
 #include <map>
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/base/Value.h"
 
@@ -34,12 +33,9 @@ private:
     void takeReply(bool success, const ValueMap& reply);
     void playClick();
 
-    static inline LockClick s_upgradeLock;
-
     int m_charInstanceId = -1;
     std::array<ItemBoxWithText*, 5> m_boxes{};
     std::map<std::string, int> m_placedItems;
-    bool m_isReady = true;
     // What is placed reaches the next level.
     bool m_isEnough = false;
 };

@@ -16,8 +16,6 @@ namespace Orvanta {
 
 namespace {
 
-constexpr long kLockMilliseconds = 800;
-
 // 0 at the top level.
 int countScrollsNeeded(const CharacterData& character) {
     const int needed = CharacterData::getNeedExp(character.m_saveLevel);
@@ -29,12 +27,9 @@ int countScrollsNeeded(const CharacterData& character) {
 
 bool CharUseExpUpgradeUI::init(int charInstanceId) {
     m_charInstanceId = charInstanceId;
-    const auto upgrade = [this] {
-        if (s_upgradeLock.Lock(kLockMilliseconds)) onUpgradeClicked();
-    };
-    if (!getCharacter() ||
-        !initWithLayout("UI/FuncMenuLayerRes/EquipUI/CharUseExpUpgradeLayer.csb",
-                        {onTap("closeBtn", [this] { closeIfOnTop(); }), onTap("upgradeBtn", upgrade)}))
+    if (!getCharacter() || !initWithLayout("UI/FuncMenuLayerRes/EquipUI/CharUseExpUpgradeLayer.csb",
+                                           {onTap("closeBtn", [this] { closeIfOnTop(); }),
+                                            onTap("upgradeBtn", [this] { onUpgradeClicked(); })}))
         return false;
     refreshUI();
     swallowAllTouchEvent(nullptr);
@@ -53,11 +48,10 @@ void CharUseExpUpgradeUI::refreshUI() {
 
 void CharUseExpUpgradeUI::onUpgradeClicked() {
     const CharacterData* character = getCharacter();
-    if (!m_isReady || !character) return;
+    if (!character) return;
     const int scrolls = countScrollsNeeded(*character);
     if (scrolls < 1 || scrolls > GameRecord::getInstance()->getExpScrollCount() || isOfflineVer())
         return closeIfOnTop();
-    m_isReady = false;
     WebServersItems::useExpAddItem(AppointConfigId::getExpScrollItemId(), m_charInstanceId, scrolls,
                                    [self = RefPtr<CharUseExpUpgradeUI>(this)](
                                        const std::string& code, int level, int experience, int used) {
@@ -70,7 +64,6 @@ CharacterData* CharUseExpUpgradeUI::getCharacter() const {
 }
 
 void CharUseExpUpgradeUI::takeReply(const std::string& code, int level, int experience, int usedScrolls) {
-    m_isReady = true;
     CharacterData* character = getCharacter();
     // A reply without a level reads as 0.
     if (code == ReturnCodes::RET_OK && character && level > 0) {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 
 namespace Orvanta {
@@ -27,10 +26,7 @@ private:
     CharacterData* getCharacter() const;
     void takeReply(const std::string& code, int level, int experience, int usedScrolls);
 
-    static inline LockClick s_upgradeLock;
-
     int m_charInstanceId = -1;
-    bool m_isReady = true;
 };
 
 }  // namespace Orvanta

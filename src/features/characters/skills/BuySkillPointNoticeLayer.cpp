@@ -46,7 +46,7 @@ bool BuySkillPointNoticeLayer::init() {
 }
 
 void BuySkillPointNoticeLayer::buy() {
-    if (!isOnTop() || !s_buyLock.Lock(kUntilWaitingShows)) return;
+    if (!isOnTop()) return;
     if (purchasesLeft() == 0) {
         showNotice(localized("id_buy_skillTimes_over"));
     } else if (!checkCanPayCost(nextPrice(), CoinType::Gold, false)) {

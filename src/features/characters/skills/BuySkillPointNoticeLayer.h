@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 
 namespace Orvanta {
@@ -15,8 +14,6 @@ public:
 
 private:
     void buy();
-
-    static inline LockClick s_buyLock;
 };
 
 }  // namespace Orvanta

@@ -36,12 +36,9 @@ bool SkillAdvanceLayer::init(const std::string& skillId, int charInstanceId, int
     m_charInstanceId = charInstanceId;
     m_level = level;
     ButtonWithLabel* button = nullptr;
-    const auto close = [this] {
-        if (m_tapLock.Lock(kUntilWaitingShows)) closeIfOnTop();
-    };
     if (!initWithLayout("UI/SkillUI/skillAdvanceLayer.csb",
                         {bind("advanceBtn", button), onTap("advanceBtn", [this] { advance(); }),
-                         onTap("closeBtn", close)}))
+                         onTap("closeBtn", [this] { closeIfOnTop(); })}))
         return false;
     showSkill();
     const bool isEnough = showMaterial();
@@ -98,7 +95,7 @@ void SkillAdvanceLayer::showWhereToGet(const std::string& materialId) {
 }
 
 void SkillAdvanceLayer::advance() {
-    if (!isOnTop() || !m_tapLock.Lock(kUntilWaitingShows)) return;
+    if (!isOnTop()) return;
     WebServersSkills::skillAdvance(m_charInstanceId, m_skillId, [popup = RefPtr(this)](bool isOk) {
         if (!isOk) return;
         popup->closeWindow();

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 
 namespace Orvanta {
@@ -28,9 +27,6 @@ private:
     std::string m_skillId;
     int m_charInstanceId = -1;
     int m_level = 0;
-    // The queued operation must not reach the server twice: beyond this step it buys the skill another level.
-    // So there is no second request, and nobody leaves and uploads what waits.
-    LockClick m_tapLock;
 };
 
 }  // namespace Orvanta

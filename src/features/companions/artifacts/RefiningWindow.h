@@ -23,8 +23,6 @@ protected:
 
     SlotPlace m_place;
     Node* m_closeBtn = nullptr;
-    // For a reply. A second request would be paid again, or be refused and sent again without end.
-    bool m_isWaiting = false;
 };
 
 }  // namespace Orvanta

@@ -56,10 +56,7 @@ bool ShenqiManagerUI::init() {
         m_shownTotals.bindUnder("shenqiPropNode/"),
         showText("lockInfoNode/lockTipLabel", localized("id_lock")),
         onTap("closeBtn", [this] { close(); }),
-        onTap("ruleBtn",
-              [this] {
-                  if (m_ruleLock.Lock(1000)) showRulePicture("UI/ShenqiUI/Sq_Guize.png");
-              }),
+        onTap("ruleBtn", [] { showRulePicture("UI/ShenqiUI/Sq_Guize.png"); }),
         labelledButton("levelUpBtn", m_levelUpBtn, "LevelUp", [this] { levelUp(); }),
     };
     for (int slot = 0; slot < std::ssize(m_slotButtons); ++slot) {
@@ -196,11 +193,9 @@ void ShenqiManagerUI::levelUp() {
     }
     if (countOwnedMaterial(artifact->costMtId) < artifact->costMtNum) return offerRaid();
     if (!isArtifactAvailable(*artifact)) return showNotice(localized("pet is locked"));
-    if (std::exchange(m_isUpgrading, true)) return;
     WebServersCompanions::upgradeShenqi(
         m_index, [window = RefPtr(this), index = m_index](bool isOk, const ShenqiData& grown, int openedSlot,
                                                           bool hasRisen, bool unlocksNext) {
-            window->m_isUpgrading = false;
             if (isOk) window->onUpgraded({index, hasRisen, openedSlot != -1, unlocksNext}, grown);
         });
     finishGuideStep();

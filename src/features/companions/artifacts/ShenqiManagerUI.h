@@ -4,7 +4,6 @@
 #include <functional>
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 #include "features/companions/PageArrows.h"
 #include "features/companions/StatLabels.h"
@@ -70,9 +69,6 @@ private:
     void close();
 
     int m_index = -1;
-    LockClick m_ruleLock;
-    // Until the reply, however often the request is sent again.
-    bool m_isUpgrading = false;
     PageArrows m_arrows;
     StatLabels m_summary;
     StatLabels m_shownTotals;

@@ -96,7 +96,7 @@ void XiLianTenResultUI::showAction() {
 }
 
 void XiLianTenResultUI::act() {
-    if (!isOnTop() || m_isWaiting) return;
+    if (!isOnTop()) return;
     if (const std::optional<int> row = m_rows.getTicked()) {
         if (!m_pickCallback) return;
         m_pickCallback(m_property, m_shares[*row]);
@@ -105,11 +105,10 @@ void XiLianTenResultUI::act() {
 }
 
 void XiLianTenResultUI::rollAgain() {
-    if (!isOnTop() || std::exchange(m_isWaiting, true)) return;
+    if (!isOnTop()) return;
     WebServersCompanions::xilianShenqiTen(
         m_place.artifact, m_place.slot, m_property,
         [window = RefPtr(this)](bool isOk, const std::vector<float>& shares) {
-            window->m_isWaiting = false;
             if (isOk) window->refreshInfoShow(shares);
         });
 }

@@ -28,7 +28,7 @@ void XiLianTenUI::refreshPropNode() {
 }
 
 void XiLianTenUI::roll() {
-    if (!isOnTop() || !m_rollLock.Lock(800)) return;
+    if (!isOnTop()) return;
     if (!m_properties.getTicked()) return showNotice(localized("id_no_xlProp"));
     if (!checkGold(m_price)) return;
     // This window is gone by the time of the reply.

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/base/LockClick.h"
 #include "features/companions/artifacts/RefiningWindow.h"
 #include "features/companions/artifacts/SingleChoice.h"
 
@@ -26,7 +25,6 @@ private:
 
     int m_price = 0;
     SingleChoice m_properties;
-    LockClick m_rollLock;
 };
 
 }  // namespace Orvanta

@@ -20,7 +20,6 @@ namespace {
 // A result is paid for, and nobody could see it again.
 const FollowsRecord<XiLianUI> kFollows(&XiLianUI::refreshPropNode);
 
-constexpr long kTapLock = 800;
 constexpr float kRowDistance = 60;
 constexpr float kLiftForEachRow = 25;
 
@@ -96,7 +95,6 @@ void XiLianUI::_refreshXlBtn() {
 }
 
 void XiLianUI::toggleLock(int property) {
-    if (m_isWaiting) return;
     if (m_hasResult) return showNotice(localized("id_alert_xl_result"));
     bool& isLocked = m_isLocked[property];
     if (!isLocked && std::ranges::count(m_isLocked, false) == 1)
@@ -109,17 +107,14 @@ void XiLianUI::toggleLock(int property) {
 }
 
 void XiLianUI::refine() {
-    if (m_isWaiting || !m_refineLock.Lock(kTapLock)) return;
     if (m_hasResult) return showNotice(localized("id_no_replace_Alert"));
     if (std::ranges::count(m_isLocked, false) == 0) return showNotice(localized("id_no_prop_Alert"));
     if (!checkGold(getPrice())) return;
     std::string changes;
     for (const bool isLocked : m_isLocked)
         changes += std::string(changes.empty() ? "" : ",") + (isLocked ? "0" : "1");
-    m_isWaiting = true;
     WebServersCompanions::xilianShenqi(m_place.artifact, m_place.slot, changes,
                                        [window = RefPtr(this)](bool isOk, const PropSlotData& result) {
-                                           window->m_isWaiting = false;
                                            if (!isOk) return;
                                            window->m_hasResult = true;
                                            window->refreshRightPropDataNode(result);
@@ -128,19 +123,15 @@ void XiLianUI::refine() {
 }
 
 void XiLianUI::replace() {
-    if (m_isWaiting || !m_replaceLock.Lock(kTapLock)) return;
     if (!m_hasResult) return showNotice(localized("id_no_xlProp"));
-    m_isWaiting = true;
     WebServersCompanions::xilianReplace(m_place.artifact, m_place.slot,
                                         [window = RefPtr(this)](bool isOk, const PropSlotData& slot) {
-                                            window->m_isWaiting = false;
                                             if (isOk) window->store(slot);
                                         });
     finishGuideStep();
 }
 
 void XiLianUI::openTenTimes() {
-    if (m_isWaiting || !m_tenLock.Lock(kTapLock)) return;
     if (m_hasResult) return showNotice(localized("id_no_replace_Alert"));
     if (XiLianTenUI* choice = showWindow(XiLianTenUI::create(m_place.artifact, m_place.slot)))
         choice->m_pickCallback = [window = RefPtr(this)](int property, float share) {
@@ -149,9 +140,7 @@ void XiLianUI::openTenTimes() {
 }
 
 void XiLianUI::commitPick(int property, float share) {
-    m_isWaiting = true;
     WebServersCompanions::xilianReplaceTen(property, [window = RefPtr(this), property, share](bool isOk) {
-        window->m_isWaiting = false;
         if (!isOk) return;
         PropSlotData slot = window->m_place.read();
         slot.*kSlotProperties.at(property).share = share;

@@ -3,7 +3,6 @@
 #include <array>
 #include <functional>
 
-#include "core/base/LockClick.h"
 #include "features/companions/artifacts/RefiningWindow.h"
 
 namespace Orvanta {
@@ -40,9 +39,6 @@ private:
 
     std::array<bool, 4> m_isLocked{};
     bool m_hasResult = false;
-    LockClick m_refineLock;
-    LockClick m_replaceLock;
-    LockClick m_tenLock;
     Node* m_rightNode = nullptr;
     Node* m_emptyNode = nullptr;
     ButtonWithLabel* m_refineBtn = nullptr;

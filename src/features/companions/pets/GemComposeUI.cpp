@@ -21,10 +21,7 @@ bool GemComposeUI::init(const std::string& gemId) {
     if (!initWithLayout("UI/PetUI/gemComposeLayer.csb",
                         {
                             onTap("closeBtn", [this] { closeIfOnTop(); }),
-                            onTap("ruleBtn",
-                                  [] {
-                                      if (s_ruleLock.Lock(1000)) showRulePicture("UI/PetUI/SS_Guize2.png");
-                                  }),
+                            onTap("ruleBtn", [] { showRulePicture("UI/PetUI/SS_Guize2.png"); }),
                             labelledButton("equipBtn", "setSlot", blue, [this] { fit(); }),
                             labelledButton(
                                 "composeBtn", m_composeBtn, "compose", [this] { compose(); }, blue),

@@ -3,7 +3,6 @@
 #include <functional>
 #include <string>
 
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 #include "features/companions/StatLabels.h"
 
@@ -35,8 +34,6 @@ private:
     void fit();
     void showBox();
     void playEffects();
-
-    static inline LockClick s_ruleLock;
 
     // Of the table, which keeps its entries for good.
     const PetGemInfo* m_gem = nullptr;

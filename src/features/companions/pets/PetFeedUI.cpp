@@ -37,21 +37,20 @@ bool PetFeedUI::init(int petIndex) {
     m_petIndex = petIndex;
     const PetData* pet = findPet();
     Node* petNode = nullptr;
-    if (!pet || !initWithLayout(
-                    "UI/PetUI/petFeedLayer.csb",
-                    {
-                        bind("closeBtn", m_closeBtn),
-                        bind("feedOneBtn", m_feedOneBtn),
-                        bind("petNode", petNode),
-                        bind("expLoadingBar", m_expBar),
-                        bind("info-prop-node", m_statsNode),
-                        bind("info-prop-node/jinguangarm", m_light),
-                        bind("info-prop-node/a-arm", m_frameEffect),
-                        m_stats.bindUnder("info-prop-node/"),
-                        onTap("closeBtn", [this] { close(); }),
-                        feedButton("feedOneBtn", "Feed Once", {1, getWholeParam("petCost_a", 1)}, s_onceLock),
-                        feedButton("feedTenBtn", "Feed Ten", {10, getWholeParam("petCost_b", 1)}, s_tenLock),
-                    }))
+    if (!pet || !initWithLayout("UI/PetUI/petFeedLayer.csb",
+                                {
+                                    bind("closeBtn", m_closeBtn),
+                                    bind("feedOneBtn", m_feedOneBtn),
+                                    bind("petNode", petNode),
+                                    bind("expLoadingBar", m_expBar),
+                                    bind("info-prop-node", m_statsNode),
+                                    bind("info-prop-node/jinguangarm", m_light),
+                                    bind("info-prop-node/a-arm", m_frameEffect),
+                                    m_stats.bindUnder("info-prop-node/"),
+                                    onTap("closeBtn", [this] { close(); }),
+                                    feedButton("feedOneBtn", "Feed Once", {1, getWholeParam("petCost_a", 1)}),
+                                    feedButton("feedTenBtn", "Feed Ten", {10, getWholeParam("petCost_b", 1)}),
+                                }))
         return false;
     m_petIcon = replacePicture(*petNode, pet->iconFile);
     if (m_petIcon) m_petIcon->setName("petIcon");
@@ -71,10 +70,8 @@ const PetData* PetFeedUI::findPet() const {
     return findRecordAt(GameRecord::getInstance()->m_petDataVec, m_petIndex);
 }
 
-ChildBinding PetFeedUI::feedButton(const char* name, const char* textKey, Meal meal, LockClick& lock) {
-    return pricedButton(name, {textKey, "UI/PetUI/SS_Hunyu.png", meal.cost}, [this, meal, &lock] {
-        if (lock.Lock(800)) feed(meal);
-    });
+ChildBinding PetFeedUI::feedButton(const char* name, const char* textKey, Meal meal) {
+    return pricedButton(name, {textKey, "UI/PetUI/SS_Hunyu.png", meal.cost}, [this, meal] { feed(meal); });
 }
 
 void PetFeedUI::feed(Meal meal) {

@@ -3,7 +3,6 @@
 #include <functional>
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 #include "features/companions/StatLabels.h"
 
@@ -43,7 +42,7 @@ private:
 
     // Null when a reply has taken it away.
     const PetData* findPet() const;
-    ChildBinding feedButton(const char* name, const char* textKey, Meal meal, LockClick& lock);
+    ChildBinding feedButton(const char* name, const char* textKey, Meal meal);
 
     void feed(Meal meal);
     void refuse(Meal meal);
@@ -55,9 +54,6 @@ private:
     void _refreshPropByData(const PetData& pet, bool isAnimated);
     void playLevelUp();
     void showGrownStats();
-
-    static inline LockClick s_onceLock;
-    static inline LockClick s_tenLock;
 
     int m_petIndex = 0;
     int m_shownLevel = 0;

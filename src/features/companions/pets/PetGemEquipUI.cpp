@@ -17,7 +17,6 @@
 #include "record/types/PetData.h"
 #include "server/ServerSession.h"
 #include "server/features/WebServersCompanions.h"
-#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 
@@ -86,13 +85,9 @@ void PetGemEquipUI::removeAtOnce() {
     removeFromParent();
 }
 
-bool PetGemEquipUI::takesTaps() const {
-    return !m_isClosing && uptime() >= m_composingUntil;
-}
-
 std::function<void()> PetGemEquipUI::whileOpen(Step step) {
     return [this, step] {
-        if (takesTaps()) (this->*step)();
+        if (!m_isClosing) (this->*step)();
     };
 }
 
@@ -103,7 +98,7 @@ void PetGemEquipUI::setUpList() {
     m_list->setColGap(15);
     m_list->setRowGap(15);
     m_list->m_clickCallback = [this](ItemBoxWithText* box, ItemBoxTouchEventType event) {
-        if (event == ItemBoxTouchEventType::clicked && takesTaps())
+        if (event == ItemBoxTouchEventType::clicked && !m_isClosing)
             showGem(box->m_cellData.getItemData()->ItemID);
     };
 }
@@ -125,11 +120,9 @@ void PetGemEquipUI::fitAll() {
 }
 
 void PetGemEquipUI::composeAll() {
-    m_composingUntil = uptime() + kUntilWaitingShows / 1000.0;
     WebServersCompanions::composeGem(
         "", [panel = RefPtr(this), before = GameRecord::getInstance()->m_petGemMap](bool isOk,
                                                                                     const std::string&) {
-            panel->m_composingUntil = 0;
             if (!isOk) return;
             audio_utils::playUISound(GameRecord::getInstance()->m_petGemMap == before ? "didang_fail"
                                                                                       : "hechengbaoshi");

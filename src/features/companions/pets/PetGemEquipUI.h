@@ -38,8 +38,6 @@ public:
 private:
     using Step = void (PetGemEquipUI::*)();
 
-    // Not while it closes, nor while the server may be using up the gems that it lists.
-    bool takesTaps() const;
     std::function<void()> whileOpen(Step step);
     void setUpList();
 
@@ -59,7 +57,6 @@ private:
     int m_slot = 0;
     int m_gemType = 0;
     bool m_isClosing = false;
-    double m_composingUntil = 0;
     BagListNode* m_list = nullptr;
     Node* m_jumpArea = nullptr;
     Widget* m_jumpBtn = nullptr;

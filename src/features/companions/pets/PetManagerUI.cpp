@@ -46,8 +46,7 @@ bool PetManagerUI::init() {
                             onTap("closeBtn", [this] { close(); }),
                             onTap("ruleBtn",
                                   [this] {
-                                      if (s_ruleLock.Lock(1000) && !m_isPanelOpen)
-                                          showWindow(PicRuleUI::create());
+                                      if (!m_isPanelOpen) showWindow(PicRuleUI::create());
                                   }),
                             labelledButton("feedBtn", m_feedBtn, "Feed Soul", [this] { onFeedTapped(); }),
                         }))

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 #include "features/companions/PageArrows.h"
 #include "features/companions/StatLabels.h"
@@ -42,8 +41,6 @@ private:
     void onFeedTapped();
     void openFeeding();
     void close();
-
-    static inline LockClick s_ruleLock;
 
     int m_index = -1;
     // The window's own buttons are dead meanwhile.

@@ -31,6 +31,7 @@
 #include "server/ServerSession.h"
 #include "server/requests/WebServersItems.h"
 #include "server/transport/ReturnCodes.h"
+#include "server/transport/WebServerWaitUI.h"
 #include "town/navigation/WindowOpening.h"
 #include "town/windows/SharedPopups.h"
 
@@ -182,7 +183,7 @@ void EquipCreateLayer::onCloseBtnClicked() {
 }
 
 void EquipCreateLayer::onForgeBtnClick() {
-    if (!isOnTop() || m_bench->offerLockedSmith() || !m_bench->canForge() || !m_forgeLock.Lock(800)) return;
+    if (!isOnTop() || m_bench->offerLockedSmith() || !m_bench->canForge()) return;
     audio_utils::playUISound("click");
     if (!m_bench->_checkMtIsEnough()) return audio_utils::playUISound("didang_fail");
     canPayForForge() ? openQuench() : showCopperShortage();

@@ -3,7 +3,6 @@
 #include <memory>
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/base/LockClick.h"
 #include "core/base/Singleton.h"
 #include "core/windows/IUIGeneral.h"
 #include "core/windows/ModuleUI.h"
@@ -71,7 +70,6 @@ private:
     Armature* m_furnace = nullptr;
     Widget* m_closeButton = nullptr;
     int m_navToCharInst = -1;
-    LockClick m_forgeLock;
 
     // Of the forge that is under way.
     RefPtr<CuihuoLayer> m_cuihuoLayer;

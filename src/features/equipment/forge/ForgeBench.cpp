@@ -168,7 +168,7 @@ void ForgeBench::showPack(int slot) {
     pack->getPackItem()->setBtnsVisible(false);
     pack->getItemScrollView()->m_clickCallback = [this, pack, slot](PackListItemNode* row, ItemBoxWithText*,
                                                                     ItemBoxTouchEventType event) {
-        if (event != ItemBoxTouchEventType::clicked || !pack->isOnTop() || !m_pickLock.Lock(1000)) return;
+        if (event != ItemBoxTouchEventType::clicked || !pack->isOnTop()) return;
         setCurBoxContent(slot, row->getItemId());
         m_window.finishGuideStep();
         pack->closeWindow();

@@ -74,7 +74,6 @@ private:
     ForgeStage m_forgeStage = ForgeStage::Idle;
     // The forge button, in the next frame.
     bool m_needRefresh = false;
-    LockClick m_pickLock;
     LockClick m_quickFillLock;
 };
 

@@ -19,6 +19,7 @@
 #include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
 #include "server/ServerSession.h"
+#include "server/transport/WebServerWaitUI.h"
 #include "town/navigation/WindowOpening.h"
 #include "town/notices/NoticeManager.h"
 #include "town/topbar/TopFrameNode.h"

@@ -24,7 +24,6 @@ namespace {
 constexpr char kLayout[] = "UI/TeamUI/EquipSetHandbookLayer.csb";
 constexpr float kZOrder = 1000;
 constexpr int kSetsAtOnce = 5;
-constexpr long kTapLock = 800;
 
 void showStamp(ItemBoxWithText& box, bool isMissing) {
     constexpr char kName[] = "__whd_stamp";
@@ -146,13 +145,11 @@ void EquipSetHandbookUI::showPiece(ItemBoxWithText& box, const HandbookPiece& pi
     onBoxClick(box, [this, &box, piece] {
         if (!piece.m_baseInfo || !isOnTop()) return;
         if (piece.m_owned < 0) return showWhereToGet(*piece.m_baseInfo);
-        if (m_ownedLock.Lock(kTapLock))
-            EquipInfoTooltipUI::showTip(box.convertToWorldSpace({0, 0}), piece.m_owned, "");
+        EquipInfoTooltipUI::showTip(box.convertToWorldSpace({0, 0}), piece.m_owned, "");
     });
 }
 
 void EquipSetHandbookUI::showWhereToGet(const EquipBaseDataInfo& kind) {
-    if (!m_missingLock.Lock(kTapLock)) return;
     ItemReverseLinkUI* links =
         createWhereToGet({.itemId = kind.id, .count = 1, .offersGacha = false}, m_parentGuideHelper,
                          [job = m_curJob](const std::string& target) { followLink(target, job); });

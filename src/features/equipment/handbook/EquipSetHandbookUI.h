@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/base/LockClick.h"
 #include "core/widgets/CheckBoxTabs.h"
 #include "core/windows/ModuleUI.h"
 #include "features/equipment/handbook/HandbookModel.h"
@@ -54,8 +53,6 @@ private:
     HandbookModel m_model;
     Label* m_nameLabel = nullptr;
     std::array<ItemBoxWithText*, 4> m_pieceBoxes{};
-    LockClick m_ownedLock;
-    LockClick m_missingLock;
 };
 
 }  // namespace Orvanta

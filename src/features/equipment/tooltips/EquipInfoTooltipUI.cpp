@@ -4,9 +4,9 @@
 #include "config/LocaleManager.h"
 #include "config/PackDataMangaer.h"
 #include "config/tables/EquipTables.h"
-#include "core/labels/getRarityColor.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/labels/getRarityColor.h"
 #include "core/windows/DarkMaskLayer.h"
 #include "engine/director/Director.h"
 #include "engine/render/Sprite.h"
@@ -27,8 +27,8 @@ constexpr long kLeastMilliseconds = 400;
 
 const PlayerScoped kForget(KeptNode<EquipInfoTooltipUI>::forget);
 
-int valueOf(const EquipData* equip, int EquipData::* own, const EquipBaseDataInfo* kind,
-            int EquipBaseDataInfo::* common) {
+int valueOf(const EquipData* equip, int EquipData::*own, const EquipBaseDataInfo* kind,
+            int EquipBaseDataInfo::*common) {
     if (equip) return equip->*own;
     return kind ? kind->*common : 0;
 }
@@ -159,7 +159,7 @@ OrvantaRichLabel* EquipInfoTooltipUI::createRichlabel(int fontSize) const {
 }
 
 void EquipInfoTooltipUI::onBtnClicked() {
-    if (!isOnTop() || !m_buttonLock.Lock(800)) return;
+    if (!isOnTop()) return;
     leadsToReinforce() ? openReinforce() : close();
 }
 

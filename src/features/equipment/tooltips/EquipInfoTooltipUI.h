@@ -71,7 +71,6 @@ private:
     float m_buttonY = 0;
     int m_instanceId = -1;
     LockClick m_closeLock;
-    LockClick m_buttonLock;
 };
 
 }  // namespace Orvanta

@@ -117,7 +117,7 @@ void EquipSetActiveEffectUI::showMissing(ItemBoxWithText& box, const EquipBaseDa
 }
 
 void EquipSetActiveEffectUI::showWhereToGet(const std::string& equipId, const std::string& part) {
-    ItemReverseLinkUI* links = isOnTop() && m_linkLock.Lock(800) ? ItemReverseLinkUI::create() : nullptr;
+    ItemReverseLinkUI* links = isOnTop() ? ItemReverseLinkUI::create() : nullptr;
     if (!links) return;
     links->setItemInfo(equipId, -1);
     links->addForgeDirect(getForgeTarget(part));

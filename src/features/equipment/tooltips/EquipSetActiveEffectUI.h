@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 
 namespace Orvanta {
@@ -25,7 +24,6 @@ private:
     void showMissing(ItemBoxWithText& box, const EquipBaseDataInfo& kind);
     void showWhereToGet(const std::string& equipId, const std::string& part);
 
-    LockClick m_linkLock;
     float m_formerMaskZOrder = 0;
 };
 

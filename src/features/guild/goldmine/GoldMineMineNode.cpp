@@ -17,8 +17,6 @@ namespace Orvanta {
 
 namespace {
 
-constexpr long kLockMilliseconds = 500;
-
 GoldMineMgr& mines() {
     return *GoldMineMgr::getInstance();
 }
@@ -158,8 +156,7 @@ void GoldMineMineNode::onWorkBtnClicked() {
 }
 
 void GoldMineMineNode::doWorking() {
-    GoldMineChooseWorkerLayer* window =
-        s_workLock.Lock(kLockMilliseconds) ? GoldMineChooseWorkerLayer::create() : nullptr;
+    GoldMineChooseWorkerLayer* window = GoldMineChooseWorkerLayer::create();
     if (!window) return;
     window->refreshUI(m_mineId);
     ModuleUI::addModuleUI(window);
@@ -174,8 +171,7 @@ void GoldMineMineNode::doSteal() {
 }
 
 void GoldMineMineNode::onUpgradeBtnCLicked() {
-    GoldMineUpgradeInfoLayer* window =
-        isSelf() && s_upgradeLock.Lock(kLockMilliseconds) ? GoldMineUpgradeInfoLayer::create() : nullptr;
+    GoldMineUpgradeInfoLayer* window = isSelf() ? GoldMineUpgradeInfoLayer::create() : nullptr;
     if (!window) return;
     window->refreshUI(m_userId, m_mineId);
     window->m_upgradeCallback = [window, mineId = m_mineId] { upgrade(window, mineId); };

@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "core/base/LockClick.h"
 #include "engine/ui/Widget.h"
 
 namespace engine {
@@ -64,10 +63,6 @@ private:
     ButtonWithLabel* m_upgradeBtn = nullptr;
     // Beside the upgrade button.
     Vec2 m_workPlace;
-
-    // For all cards.
-    static inline LockClick s_workLock;
-    static inline LockClick s_upgradeLock;
 };
 
 }  // namespace Orvanta

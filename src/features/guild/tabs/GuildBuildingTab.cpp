@@ -18,7 +18,6 @@ namespace Orvanta {
 
 namespace {
 
-constexpr long kUpLockMilliseconds = 500;
 // For a building that no level lists.
 constexpr int kLastUnlockLevel = 3;
 
@@ -46,9 +45,7 @@ bool GuildBuildingTab::init() {
 }
 
 void GuildBuildingTab::bindBuilding(Text name) {
-    const auto offerUpgrade = [this, name] {
-        if (m_upLock.Lock(kUpLockMilliseconds)) ModuleUI::addModuleUI(GuildUpgradeBuildingUI::create(name));
-    };
+    const auto offerUpgrade = [name] { ModuleUI::addModuleUI(GuildUpgradeBuildingUI::create(name)); };
     const auto explainLock = [this, name] {
         m_owner->showNotEnoughGuildCoinUI(guild().findUnlockLevel(name).value_or(0));
     };

@@ -3,7 +3,6 @@
 #include <map>
 #include <string>
 
-#include "core/base/LockClick.h"
 #include "features/guild/ObservesGuild.h"
 #include "features/guild/tabs/GuildMainTabFrame.h"
 
@@ -39,7 +38,6 @@ private:
     void celebrate(Text name);
 
     std::map<std::string, BuildTab> m_buildings;
-    LockClick m_upLock;
 };
 
 }  // namespace Orvanta

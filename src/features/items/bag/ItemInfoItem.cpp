@@ -7,7 +7,6 @@
 #include "config/isRoleKind.h"
 #include "config/tables/belongsToSet.h"
 #include "core/audio/audio_utils.h"
-#include "core/base/CallLater.h"
 #include "core/files/ResourceFiles.h"
 #include "core/labels/MultiLabels.h"
 #include "core/labels/OrvantaRichLabel.h"
@@ -33,6 +32,7 @@
 #include "record/StringDefine.h"
 #include "server/features/WebServersSkills.h"
 #include "server/transport/WebServerWaitUI.h"
+#include "town/navigation/WindowOpening.h"
 
 namespace Orvanta {
 
@@ -196,7 +196,6 @@ void ItemInfoItem::showEquip(EquipData& equip) {
 }
 
 void ItemInfoItem::showFragment(const FragmentDataInfo& fragment) {
-    m_canSynthesize = true;
     m_equiperLabel->setString(item_texts::fragmentKind(fragment));
     MultiLabels* use = createText(item_texts::fragmentUse(fragment));
     use->setLineNum(use->getLineNum() + 1);
@@ -244,12 +243,11 @@ void ItemInfoItem::onBtnLClick() {
     if (!m_shown) return;
     if (getShownType() == ItemType::TreasureBox) {
         log("box test==================open one box");
-        openBoxes(1);
+        openTreasureBoxes(m_shown->id, 1);
     } else if (getShownType() == ItemType::Fragment) {
         useFragment();
     } else if (getShownType() == ItemType::Equip) {
-        showWebServerWaitUI(true, true);
-        callLater(0.05f, [panel = RefPtr<ItemInfoItem>(this)] { panel->openReinforce(); });
+        openBehindWait(*this, [this] { openReinforce(); });
     }
     finishGuideStep();
 }
@@ -257,15 +255,11 @@ void ItemInfoItem::onBtnLClick() {
 void ItemInfoItem::onBtnMClick() {
     if (!m_shown || getShownType() != ItemType::TreasureBox) return onBtnRClick();
     log("box test==================open ten box");
-    openBoxes(kManyBoxes);
-}
-
-void ItemInfoItem::openBoxes(int count) {
-    if (s_openLock.Lock(kUntilWaitingShows)) openTreasureBoxes(m_shown->id, count);
+    openTreasureBoxes(m_shown->id, kManyBoxes);
 }
 
 void ItemInfoItem::onBtnRClick() {
-    if (m_shown && s_saleLock.Lock(800)) _sellItem();
+    if (m_shown) _sellItem();
 }
 
 void ItemInfoItem::_sellItem() {
@@ -283,19 +277,15 @@ void ItemInfoItem::useFragment() {
         if (fragmentDoSynthesis(fragment->id)) _onCostFragmentSuccess();
         return;
     }
-    if (!m_canSynthesize) return;
     if (isRoleKind(fragment->type))
         return showEntHandbook(static_cast<int>(fragment->type), fragment->relateId, m_parentGuideHelper);
     if (GameRecord::getInstance()->getItemInfoItemCount(fragment->id) < fragment->requiredCount) return;
 
-    m_canSynthesize = false;
     WebServersSkills::makeItemByFragmentId(
         fragment->id, [panel = RefPtr<ItemInfoItem>(this), fragment](bool isOk) {
-            const bool isStillShown = panel->m_shown == fragment;
-            if (isStillShown) panel->m_canSynthesize = true;
             if (!isOk) return;
             GameRecord::getInstance()->addFragments(fragment->id, -fragment->requiredCount);
-            if (isStillShown) panel->_onCostFragmentSuccess();
+            if (panel->m_shown == fragment) panel->_onCostFragmentSuccess();
         });
 }
 
@@ -307,7 +297,7 @@ void ItemInfoItem::_onCostFragmentSuccess() {
 }
 
 void ItemInfoItem::openReinforce() {
-    if (!isRunning()) return showWebServerWaitUI(false, true);
+    beginScreenWait();
     ModuleUI::popWindow();
     umengadapter::pushPage(StringDefine::MAIN_REINFORCE_UI);
     EquipFuncLayer::getInstance()->m_pendingEquipId = m_shownInstanceId;
@@ -318,7 +308,7 @@ void ItemInfoItem::openReinforce() {
             panel->setAllGlobalZOrder(1000);
         };
         showWindow(window)->attachToGuideParent(panel->m_parentGuideHelper);
-        showWebServerWaitUI(false, true);
+        endScreenWait();
         logEnterReinforcePage("BagLayer");
     });
 }

@@ -2,7 +2,6 @@
 
 #include "battle/world/guide/GuideHelper.h"
 #include "config/PackDataMangaer.h"
-#include "core/base/LockClick.h"
 #include "core/layout/OVUIProtocol.h"
 
 namespace engine {
@@ -48,14 +47,10 @@ private:
     void onBtnLClick();
     void onBtnMClick();
     void onBtnRClick();
-    void openBoxes(int count);
     void useFragment();
     void openReinforce();
     void _sellItem();
     void _onCostFragmentSuccess();
-
-    static inline LockClick s_saleLock;
-    static inline LockClick s_openLock;
 
     ButtonWithLabel* m_leftButton = nullptr;
     ButtonWithLabel* m_middleButton = nullptr;
@@ -69,8 +64,6 @@ private:
 
     const ItemDataInfoBase* m_shown = nullptr;
     int m_shownInstanceId = -1;
-    // Off while the server is making the shown fragment's item.
-    bool m_canSynthesize = true;
 };
 
 }  // namespace Orvanta

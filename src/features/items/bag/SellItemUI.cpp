@@ -72,7 +72,7 @@ void SellItemUI::select(int count) {
 // The bag also lists the gems that pets wear, of which there may be none to sell.
 void SellItemUI::sell() {
     refreshNumAndPrice();
-    if (m_selected < 1 || m_selected > m_owned || !s_sellLock.Lock(kUntilWaitingShows)) return;
+    if (m_selected < 1 || m_selected > m_owned) return;
     m_kind->sell(m_item->ItemID, m_selected,
                  [dialog = RefPtr<SellItemUI>(this), count = m_selected] { dialog->onSold(count); });
 }

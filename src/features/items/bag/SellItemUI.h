@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 
 namespace engine {
@@ -29,8 +28,6 @@ private:
     void sell();
     void onSold(int count);
     void showGain(int price) const;
-
-    static inline LockClick s_sellLock;
 
     const ItemDataInfo* m_item = nullptr;
     // Null for a kind that isn't sold by count.

@@ -178,7 +178,7 @@ void GatyaUI::showChanceUp() {
 }
 
 void GatyaUI::onDrawTapped(GachaType type, int times) {
-    if (!m_lockClick.Lock(0)) return;
+    if (std::exchange(m_isSummoning, true)) return;
     const GachaStand& stand = getStand(type);
     const GachaKind& kind = stand.getKind();
     const bool isGuided = times == 1 && kind.guideWidget;
@@ -192,7 +192,7 @@ void GatyaUI::onDrawTapped(GachaType type, int times) {
 }
 
 void GatyaUI::drawAgain(GachaType type, int times) {
-    if (!m_lockClick.Lock(0)) return;
+    if (std::exchange(m_isSummoning, true)) return;
     const GachaStand& stand = getStand(type);
     const int price = stand.getPrice(times);
     if (checkCanPayCost(price, stand.getKind().coin, false)) return summon(type, times, price);
@@ -202,7 +202,7 @@ void GatyaUI::drawAgain(GachaType type, int times) {
 
 void GatyaUI::refuse(GachaType type) {
     showNoCoinAlert(GachaKind::of(type).coin, "GatyaUI");
-    m_lockClick.Unlock();
+    m_isSummoning = false;
 }
 
 void GatyaUI::summon(GachaType type, int times, int price) {
@@ -212,7 +212,7 @@ void GatyaUI::summon(GachaType type, int times, int price) {
 void GatyaUI::_getCard(GachaType type, int times, int price) {
     // It may have been spent while the summoning went on.
     if (!checkCanPayCost(price, GachaKind::of(type).coin, false)) return refuse(type);
-    m_lockClick.Unlock();
+    m_isSummoning = false;
     // The reply's three numbers are the wait and the free draws of the normal gacha, or else the normal wait,
     // this kind's wait and its guarantee.
     GachaKind::of(type).request(
@@ -268,12 +268,10 @@ void GatyaUI::_analysisGachaModule(GachaType type, int times) {
 }
 
 void GatyaUI::showDetail(GachaType type) {
-    if (!m_lockClick.Lock(0)) return;
-    if (GachaDetailUI* window = GachaDetailUI::create(type)) {
-        window->setInOutMode(InOutType::Fade, 0.1f);
-        ModuleUI::addModuleUI(window);
-    }
-    m_lockClick.Unlock();
+    GachaDetailUI* window = m_isSummoning ? nullptr : GachaDetailUI::create(type);
+    if (!window) return;
+    window->setInOutMode(InOutType::Fade, 0.1f);
+    ModuleUI::addModuleUI(window);
 }
 
 void GatyaUI::endGuideStep(const std::string& widgetId) {
@@ -283,8 +281,7 @@ void GatyaUI::endGuideStep(const std::string& widgetId) {
 }
 
 void GatyaUI::leave() {
-    if (!m_lockClick.Lock(0)) return;
-    m_lockClick.Unlock();
+    if (m_isSummoning) return;
     audio_utils::playUISound("windowHide");
     umengadapter::popPage(StringDefine::MAIN_GACHA_UI);
     UIWorldScene::enterUIWorldScene(false);

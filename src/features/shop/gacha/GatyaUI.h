@@ -3,7 +3,6 @@
 #include <memory>
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/base/LockClick.h"
 #include "core/windows/StateEnableModuleUI.h"
 #include "features/shop/gacha/GachaStand.h"
 
@@ -56,8 +55,8 @@ private:
     Widget* m_closeBtn = nullptr;
     Node* m_changeUpArm = nullptr;
     bool m_isTouchEnabled = true;
-    // Of all buttons: held from a tap until the cards show, or the draw fails.
-    LockClick m_lockClick;
+    // From a tap until the server is asked. No button works meanwhile.
+    bool m_isSummoning = false;
 };
 
 }  // namespace Orvanta

@@ -43,7 +43,7 @@ void CopperGoldBannerWrap::RefreshLabel() {
 }
 
 void CopperGoldBannerWrap::buyGold() {
-    if (m_goldLock.Lock(800)) openChargeShopFromPurse(kSource);
+    openChargeShopFromPurse(kSource);
 }
 
 void CopperGoldBannerWrap::buyCopper() {

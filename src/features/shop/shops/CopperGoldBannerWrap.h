@@ -28,7 +28,6 @@ private:
 
     Label* m_goldLabel = nullptr;
     Label* m_copperLabel = nullptr;
-    LockClick m_goldLock;
     LockClick m_copperLock;
 };
 

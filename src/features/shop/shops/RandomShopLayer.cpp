@@ -124,7 +124,7 @@ void RandomShopLayer::showKind() {
 
 void RandomShopLayer::getSoldItemDataVec() {
     m_isAskingForGoods = true;
-    WebServerWaitUI::getUI()->showForUI();
+    beginScreenWait();
     WebServersShop::getRandomSoldList(
         kindOf(m_type).id,
         [this, held = RefPtr<Node>(this)](bool, const auto& stock, const auto& offers, int leftTime, int,
@@ -132,7 +132,7 @@ void RandomShopLayer::getSoldItemDataVec() {
             m_isAskingForGoods = false;
             showGoods({stock, offers});
             initInfoView(leftTime, leftRefreshes, maxRefreshes);
-            WebServerWaitUI::getUI()->hideForUI();
+            endScreenWait();
         });
 }
 
@@ -174,7 +174,6 @@ void RandomShopLayer::onExit() {
 
 // Most failures show an alert and tell nobody.
 void RandomShopLayer::onReShow() {
-    m_canRefresh = true;
     m_isAskingForGoods = false;
     releasePurchase();
 }
@@ -253,8 +252,8 @@ void RandomShopLayer::_refreshItemDiscountInfo() {
 
 void RandomShopLayer::askToBuy(const std::string& itemId) {
     const ShopSellData* offer = m_goods->findOffer(itemId);
-    if (!offer || m_goods->getStock(itemId).leftNum == 0 || !m_buyLock.Lock(500)) return;
-    if (!canPayOrTells(*offer)) return m_buyLock.Unlock();
+    if (!offer || m_goods->getStock(itemId).leftNum == 0) return;
+    if (!canPayOrTells(*offer)) return;
     const ShopCurrency& currency = ShopCurrency::of(offer->PriceType);
     if (RandomShopGoods::getPrice(*offer) <= currency.getConfirmLimit()) return buy(itemId);
     const std::string name = localized(ConfigDataManager::getInstance()->getItemDataByName(itemId)->ItemName);
@@ -280,7 +279,6 @@ void RandomShopLayer::buy(const std::string& itemId) {
         kindOf(m_type).id, itemId,
         [this, held = RefPtr<Node>(this), offer = *offer](bool isOk, int left, int limit) {
             releasePurchase();
-            m_buyLock.Unlock();
             if (!isOk) return audio_utils::playUISound("rdshop_buyFailed");
             if (left != -1) takePurchase(offer, left, limit);
         });
@@ -306,7 +304,6 @@ void RandomShopLayer::releasePurchase() {
 }
 
 void RandomShopLayer::refresh() {
-    if (!m_refreshLock.Lock(300) || !m_canRefresh) return;
     const bool isFree = m_leftRefreshTimes > 0;
     const int cost = isFree ? 0 : getRefreshPrice();
     if (!isFree && !checkCanPayCost(cost, CoinType::Gold, false)) {
@@ -318,14 +315,10 @@ void RandomShopLayer::refresh() {
 }
 
 void RandomShopLayer::_doRefreshList(int cost) {
-    m_canRefresh = false;
-    WebServerWaitUI::getUI()->showForUI();
     WebServersShop::refreshShopList(
         kindOf(m_type).id,
         [this, held = RefPtr<Node>(this), cost](bool isOk, const auto& stock, const auto& offers,
                                                 int leftTime, int, int leftRefreshes, int maxRefreshes) {
-            WebServerWaitUI::getUI()->hideForUI();
-            m_canRefresh = true;
             if (!isOk) return;
             // The reply has taken the gold.
             if (cost > 0) countGoldSpent(cost);

@@ -2,7 +2,6 @@
 
 #include <memory>
 
-#include "core/base/LockClick.h"
 #include "core/player/IGlobalObserver.h"
 #include "features/shop/shops/CommonShopFrame.h"
 
@@ -73,12 +72,9 @@ private:
     std::int64_t m_discountEndTime = 0;
     int m_leftRefreshTimes = 0;
     int m_maxRefreshTimes = 0;
-    bool m_canRefresh = true;
     bool m_isAskingForGoods = false;
     // Its button is off while the server is asked.
     std::string m_pendingItemId;
-    LockClick m_buyLock;
-    LockClick m_refreshLock;
 
     ButtonWithLabel* m_refreshBtn = nullptr;
     Label* m_refreshNumLabel = nullptr;

@@ -123,7 +123,7 @@ void ShopVipPage::showArrow(const char* button, const char* picture, bool isShow
 }
 
 void ShopVipPage::claim() {
-    if (!m_claimLock.Lock(1000) || GameRecord::getInstance()->getIsGetVipTequan(m_level)) return;
+    if (GameRecord::getInstance()->getIsGetVipTequan(m_level)) return;
     if (m_hooks.goToSignIn && GameRecord::getInstance()->getVipLev() < m_level) return m_hooks.goToSignIn();
     if (!checkCanPayCost(getVip(m_level).vipBuyMoneyNum, CoinType::Gold, false)) {
         if (m_hooks.beforeGoldAlert) m_hooks.beforeGoldAlert();

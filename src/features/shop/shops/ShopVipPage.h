@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/base/LockClick.h"
 #include "core/layout/ChildBinder.h"
 
 namespace engine {
@@ -45,7 +44,6 @@ private:
     ButtonWithLabel* m_claimBtn = nullptr;
     Node* m_prices = nullptr;
     int m_level = 1;
-    LockClick m_claimLock;
 };
 
 }  // namespace Orvanta

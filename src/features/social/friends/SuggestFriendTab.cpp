@@ -3,7 +3,6 @@
 #include "app/platform/channels/PlayerNames.h"
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
-#include "core/base/LockClick.h"
 #include "features/social/friends/FriendMgr.h"
 #include "features/social/friends/FriendQuestion.h"
 
@@ -21,8 +20,6 @@ void SuggestFriendTab::setData(const FriendData& player) {
 }
 
 void SuggestFriendTab::askToAdd() const {
-    static LockClick s_lockOfAllRows;
-    if (!s_lockOfAllRows.Lock(800)) return;
     askToAddFriend(getNoname(m_playerName), [account = m_playerId] {
         audio_utils::playUISound("add_friend_clicked");
         FriendMgr::getInstance()->addFriend(account);

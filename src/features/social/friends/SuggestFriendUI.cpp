@@ -26,7 +26,7 @@ bool SuggestFriendUI::init() {
 void SuggestFriendUI::onEnter() {
     ModuleUI::onEnter();
     m_isWaiting = true;
-    WebServerWaitUI::getUI()->showForUI();
+    beginScreenWait();
     FriendMgr& friends = *FriendMgr::getInstance();
     friends.AddObserver(this);
     if (friends.m_suggestions.empty()) friends.getSuggestList();
@@ -40,7 +40,7 @@ void SuggestFriendUI::onExit() {
 }
 
 void SuggestFriendUI::endWait() {
-    if (std::exchange(m_isWaiting, false)) WebServerWaitUI::getUI()->hideForUI();
+    if (std::exchange(m_isWaiting, false)) endScreenWait();
 }
 
 void SuggestFriendUI::updateData() {

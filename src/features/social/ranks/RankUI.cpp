@@ -85,17 +85,17 @@ void RankUI::onEnter() {
     if (m_rootNode->isVisible()) return;
     setVisible(false);
     m_holdsWait = true;
-    WebServerWaitUI::getUI()->showForUI();
+    beginScreenWait();
 }
 
 void RankUI::onExit() {
     ranks().RemoveObserver(this);
-    if (std::exchange(m_holdsWait, false)) WebServerWaitUI::getUI()->hideForUI();
+    if (std::exchange(m_holdsWait, false)) endScreenWait();
     ModuleUI::onExit();
 }
 
 void RankUI::reveal() {
-    if (std::exchange(m_holdsWait, false)) WebServerWaitUI::getUI()->hideForUI();
+    if (std::exchange(m_holdsWait, false)) endScreenWait();
     m_rootNode->setVisible(true);
     setVisible(true);
 }

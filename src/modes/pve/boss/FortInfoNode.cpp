@@ -38,7 +38,6 @@ void FortInfoNode::refreshByStatus(int rewardStatus) {
 }
 
 void FortInfoNode::claim() {
-    if (!m_claimLock.Lock(kUntilWaitingShows)) return;
     WebServersBosses::getFortReward(m_fortIndex, [row = RefPtr(this)](bool isOk, const std::string& rewards) {
         if (isOk && row->m_claimedCallback) row->m_claimedCallback(rewards);
     });

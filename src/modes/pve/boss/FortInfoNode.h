@@ -3,8 +3,6 @@
 #include <functional>
 #include <string>
 
-#include "core/base/LockClick.h"
-
 namespace Orvanta {
 
 struct FortData;
@@ -33,7 +31,6 @@ private:
     Node* m_background = nullptr;
     Node* m_getButton = nullptr;
     Node* m_claimedMark = nullptr;
-    LockClick m_claimLock;
 };
 
 }  // namespace Orvanta

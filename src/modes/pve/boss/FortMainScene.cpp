@@ -80,11 +80,8 @@ void FortMainScene::askForInfo() {
 
 void FortMainScene::onModuleInfo() {
     refreshFortCityNode();
-    const auto showHoldList = [this] {
-        if (m_holdListLock.Lock(kTapPause)) showWindow(FortHoldInfoLayer::create());
-    };
     const int left = clampedSum(record().getSC_MaxEnterFortTimes(), -record().getSC_CurEnterFortTimes());
-    bindChildren(m_rootNode, {onTap("zlInfoBtn", showHoldList),
+    bindChildren(m_rootNode, {onTap("zlInfoBtn", [] { showWindow(FortHoldInfoLayer::create()); }),
                               showText("leftTimesLabel", localized("id_leftEnterFort_times_%d", left))});
 }
 

@@ -35,7 +35,6 @@ private:
 
     Node* m_rootNode = nullptr;
     LockClick m_enterLock;
-    LockClick m_holdListLock;
 };
 
 }  // namespace Orvanta

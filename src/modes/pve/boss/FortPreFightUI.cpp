@@ -41,10 +41,7 @@ bool FortPreFightUI::init() {
         labelledButton("fight-bwl", "enter", ButtonWithLabel::ColorType::red, [this] { fight(); }),
         onTap("guwuInfoNode/inspireBtn", [this] { inspire(); }),
         onTap("ruleBtn", [this] { showWindow(FortRuleUI::create(m_fort)); }),
-        onTap("closeBtn",
-              [this] {
-                  if (!m_isStarting) closeIfOnTop();
-              }),
+        onTap("closeBtn", [this] { closeIfOnTop(); }),
     };
     if (!initWithLayout("UI/FortUI/FortPreFightUI.csb", children)) return false;
     showTimeLeft();
@@ -141,19 +138,15 @@ void FortPreFightUI::inspire() {
 }
 
 void FortPreFightUI::fight() {
-    if (m_isStarting || !m_fightLock.Lock(kUntilWaitingShows)) return;
     const GameRecord& record = *GameRecord::getInstance();
     if (record.getSC_CurEnterFortTimes() >= record.getSC_MaxEnterFortTimes())
         return showNotice(localized("id_no_enterFort_Times"));
     if (!m_team.isWithoutGap()) return showNotice(localized("please choose roles."));
-    m_isStarting = true;
-    if (!PubBossMgr::getInstance()->startHit(kFortBoss)) m_isStarting = false;
+    PubBossMgr::getInstance()->startHit(kFortBoss);
 }
 
 void FortPreFightUI::OBS_OnStartHit(int type, bool isOk, const std::string&) {
-    if (type != kFortBoss) return;
-    m_isStarting = isOk;
-    if (!isOk) return;
+    if (type != kFortBoss || !isOk) return;
     const RefPtr held(this);
     const int fortIndex = getFortIndex();
     finishGuideStep();

@@ -3,7 +3,6 @@
 #include "battle/world/guide/GuideHelper.h"
 #include "config/tables/FeatureTables.h"
 #include "core/base/LocalTriggerTimer.h"
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 #include "modes/pve/boss/BossFigure.h"
 #include "modes/pve/boss/BossRankList.h"
@@ -43,9 +42,6 @@ private:
     BossRankList m_ranking{"UI/FortUI/FortRankNode.csb"};
     Node* m_fightButton = nullptr;
     LocalTriggerTimer m_secondTimer{1};
-    LockClick m_fightLock;
-    // The entry is used up once the server agrees, so the window stays for its answer.
-    bool m_isStarting = false;
 };
 
 }  // namespace Orvanta

@@ -4,7 +4,6 @@
 #include "config/LocaleManager.h"
 #include "core/audio/SoundID.h"
 #include "core/audio/audio_utils.h"
-#include "core/base/CallLater.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/labels/OutlinedLabels.h"
 #include "core/layout/ChildBinder.h"
@@ -25,7 +24,7 @@
 #include "record/GameRecord.h"
 #include "record/types/PveDuelStageData.h"
 #include "server/ServerSession.h"
-#include "server/transport/WebServerWaitUI.h"
+#include "town/navigation/WindowOpening.h"
 
 namespace Orvanta {
 
@@ -223,11 +222,8 @@ void PveDuelMainSceneV3::showLadder() {
 }
 
 void PveDuelMainSceneV3::openShop() {
-    WebServerWaitUI::getUI()->showForUI();
-    callLater(0.05f, [tab = RefPtr(this), shop = RefPtr(RandomShopLayer::getInstance(RandomShopType::Duel))] {
-        WebServerWaitUI::getUI()->hideForUI();
-        if (!tab->isRunning()) return;
-        showWindow(shop.get());
+    openBehindWait(*this, [] {
+        showWindow(RandomShopLayer::getInstance(RandomShopType::Duel));
         logEnterRandomShopPage("duelShop", "PveDuelMainSceneV3");
     });
 }

@@ -102,12 +102,12 @@ void SpecialRaidPreFightUI::countToNextEntry() {
 void SpecialRaidPreFightUI::enterStage() {
     if (m_stageName.empty()) return;
     if (m_mode->coolDownSeconds() >= 0) return showNotice(localized(m_mode->coolDownText));
-    if (m_mode->checkEntryIsLeft() && m_requestLock.Lock(kUntilWaitingShows)) m_mode->enter(m_stageName);
+    if (m_mode->checkEntryIsLeft()) m_mode->enter(m_stageName);
 }
 
 void SpecialRaidPreFightUI::oneKeyDoneStage() {
-    if (m_stageName.empty() || !m_requestLock.Lock(kUntilWaitingShows)) return;
-    m_mode->finishForGold(m_stageName, [window = RefPtr(this)] { window->showEntries(); });
+    if (!m_stageName.empty())
+        m_mode->finishForGold(m_stageName, [window = RefPtr(this)] { window->showEntries(); });
 }
 
 }  // namespace Orvanta

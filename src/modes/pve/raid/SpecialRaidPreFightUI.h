@@ -3,7 +3,6 @@
 #include <string>
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 
 namespace engine {
@@ -37,7 +36,6 @@ private:
     const TrialMode* m_mode = nullptr;
     // Empty when the server has named none.
     std::string m_stageName;
-    LockClick m_requestLock;
 
     ButtonWithLabel* m_fightButton = nullptr;
     ButtonWithLabel* m_oneKeyButton = nullptr;

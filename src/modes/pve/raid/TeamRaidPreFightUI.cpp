@@ -79,7 +79,6 @@ void TeamRaidPreFightUI::match() {
         audio_utils::playUISound("dio_fail");
         return showNotice(localized("id_raid_enterTimes_end"));
     }
-    if (!m_matchLock.Lock(kUntilWaitingShows)) return;
     WebServersStages::enterStage(
         m_stageName, "teamRaid",
         [stageName = m_stageName](bool isOk) {

@@ -3,7 +3,6 @@
 #include <string>
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 
 namespace Orvanta {
@@ -27,7 +26,6 @@ private:
     ChooseRoleNode* m_team = nullptr;
     std::string m_stageName;
     bool m_hasEntry = false;
-    LockClick m_matchLock;
 };
 
 }  // namespace Orvanta

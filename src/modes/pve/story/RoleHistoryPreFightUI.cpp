@@ -169,7 +169,6 @@ void RoleHistoryPreFightUI::showDrops() {
 }
 
 void RoleHistoryPreFightUI::fight() {
-    if (!m_fightLock.Lock(kUntilWaitingShows)) return;
     const int suggested = getStage().suggestFightScore;
     if (record().getVisualBattlePoint(true) >= suggested ||
         DramaManager::getGlobalDramaManager()->isDramaPlaying())
@@ -182,7 +181,6 @@ void RoleHistoryPreFightUI::fight() {
 }
 
 void RoleHistoryPreFightUI::goOn() {
-    if (!m_requestLock.Lock(kUntilWaitingShows)) return;
     WebServersStages::enterStage(
         m_stageId, "history",
         [stageId = m_stageId](bool isOk) {
@@ -215,7 +213,7 @@ void RoleHistoryPreFightUI::offerSweep() {
 void RoleHistoryPreFightUI::sweep(FightSweepConfirmUI& question, bool isTen) {
     const SweepRules rules = getSweepRules();
     const int rounds = rules.roundsFor(isTen ? SweepRules::kManyRounds : 1);
-    if (m_isSweeping || !admitSweep(rules, rounds)) return;
+    if (!admitSweep(rules, rounds)) return;
 
     ValueMap request{{"sweepTimes", rounds},
                      {"stageName", m_stageId},
@@ -228,11 +226,9 @@ void RoleHistoryPreFightUI::sweep(FightSweepConfirmUI& question, bool isTen) {
                                          .roundCount = rounds,
                                          .oldBattlePoint = leader ? leader->getVisualBattlePoint() : 0,
                                          .oldLevel = GameRecord::getUserLevel()};
-    m_isSweeping = true;
     WebServersCustom::sendCustomMsg(
         "stage/sweep", request,
         [window = RefPtr(this), question = RefPtr(&question), before](bool isOk, const Value& reply) {
-            window->m_isSweeping = false;
             if (!isOk) return;
             question->closeWindow();
             FightSweepUI::DataParam result = before;

@@ -5,7 +5,6 @@
 
 #include "battle/ui/sweep/FightSweepUI.h"
 #include "battle/world/guide/GuideHelper.h"
-#include "core/base/LockClick.h"
 #include "core/player/IGlobalObserver.h"
 #include "core/windows/ModuleUI.h"
 
@@ -62,10 +61,6 @@ private:
 
     std::string m_stageId;
     int m_entriesLeft = -1;
-    bool m_isSweeping = false;
-    LockClick m_fightLock;
-    // Also the advice leads to a request, whenever it is answered.
-    LockClick m_requestLock;
 };
 
 }  // namespace Orvanta

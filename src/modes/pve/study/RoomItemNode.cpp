@@ -181,7 +181,6 @@ void RoomItemNode::offerQuickDone() {
 }
 
 void RoomItemNode::askResult() {
-    if (!m_resultLock.Lock(kUntilWaitingShows)) return;
     WebServersStudyRoom::getStudyResult(m_room.roomIdx, [room = RefPtr(this)](bool isOk, int, int count) {
         if (isOk) room->showResult(count);
     });

@@ -4,7 +4,6 @@
 #include <memory>
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/base/LockClick.h"
 #include "core/layout/ChildBinder.h"
 #include "record/types/StudyRoomData.h"
 
@@ -53,7 +52,6 @@ private:
     RefPtr<StageRoleChooseListView> m_roleList;
     // An effect plays, and the room still shows what it was before.
     bool m_isChanging = false;
-    LockClick m_resultLock;
 };
 
 }  // namespace Orvanta

@@ -68,7 +68,7 @@ void StudyRoomMainUI::close() {
 }
 
 void StudyRoomMainUI::showRules() {
-    if (m_ruleLock.Lock(1000)) showRulePicture("UI/StudyRoomUI/SR_Guize.png");
+    showRulePicture("UI/StudyRoomUI/SR_Guize.png");
 }
 
 }  // namespace Orvanta

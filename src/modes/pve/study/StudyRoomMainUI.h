@@ -1,7 +1,6 @@
 #pragma once
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 
 namespace engine {
@@ -30,7 +29,6 @@ private:
     Label* m_leftTimesLabel = nullptr;
     // Null for a player without rooms.
     RoomItemNode* m_firstRoom = nullptr;
-    LockClick m_ruleLock;
 };
 
 }  // namespace Orvanta

@@ -83,7 +83,6 @@ void StudyRoomPopup::showPrice(Node& holder) {
 void StudyRoomPopup::payPrice(std::vector<std::string> sounds) {
     if (!isOnTop()) return;
     if (!m_isEnough) return refuse();
-    if (!m_payLock.Lock(kUntilWaitingShows)) return;
     WebServersStudyRoom::unlockNewStudyRoom(m_room.roomIdx,
                                             [popup = RefPtr(this), sounds = std::move(sounds)](bool isOk) {
                                                 if (!isOk) return;

@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "core/base/LockClick.h"
 #include "core/player/IGlobalObserver.h"
 #include "core/windows/ModuleUI.h"
 #include "record/types/StudyRoomData.h"
@@ -50,7 +49,6 @@ private:
     StudyRoomData m_room;
     std::vector<StudyRoomMatrialTipInfo> m_items;
     bool m_isEnough = false;
-    LockClick m_payLock;
 };
 
 }  // namespace Orvanta

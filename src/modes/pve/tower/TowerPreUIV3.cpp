@@ -180,12 +180,10 @@ void TowerPreUIV3::onFightBtnClicked() {
     if (std::ranges::all_of(m_team->getRoleIds(), [](int id) { return id < 0; }))
         return showNotice(localized("please choose roles."));
     if (findLivingClimbers().empty()) return showNotice(localized("have not fight role"));
-    if (!m_requestLock.Lock(0)) return;
-    showWebServerWaitUI(true, true);
+    beginScreenWait();
     WebServersTower::enterTowerFight([window = RefPtr(this)](const std::string& code) {
-        showWebServerWaitUI(false, true);
+        endScreenWait();
         if (ReturnCodes::checkRetCodeIsOk(code)) return window->enterFloor();
-        window->m_requestLock.Unlock();
         showNotice(localized("id_tower_role_all_die"));
     });
 }
@@ -207,8 +205,7 @@ void TowerPreUIV3::onResetBtnClick() {
     if (checkAndShowSweepingUI()) return;
     if ((m_isFirstResetPending || resetsLeft() > 0) && currentFloor() >= 0) {
         return showTowerResetMessageBox([window = RefPtr(this)](bool isYes) {
-            if (isYes && window->m_requestLock.Lock(0))
-                WebServersTower::resetTower([window](bool isOk) { window->onReset(isOk); });
+            if (isYes) WebServersTower::resetTower([window](bool isOk) { window->onReset(isOk); });
         });
     }
     if (resetsLeft() > 0) return;
@@ -217,7 +214,6 @@ void TowerPreUIV3::onResetBtnClick() {
 }
 
 void TowerPreUIV3::onReset(bool isOk) {
-    m_requestLock.Unlock();
     m_isFirstResetPending = false;
     logResetTowerClick();
     showTeam();
@@ -226,9 +222,8 @@ void TowerPreUIV3::onReset(bool isOk) {
 }
 
 void TowerPreUIV3::onSweepBtnClick() {
-    if (checkAndShowSweepingUI() || !m_requestLock.Lock(0)) return;
+    if (checkAndShowSweepingUI()) return;
     TowerSweepModel::getInstance()->startSweep([window = RefPtr(this)](bool isStarted) {
-        window->m_requestLock.Unlock();
         if (!isStarted) return showNotice(localized("id_have_sweep_floor"));
         if (window->isRunning()) showWindow(TowerSweepUI::create());
     });

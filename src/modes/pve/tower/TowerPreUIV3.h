@@ -2,7 +2,6 @@
 
 #include "battle/ui/sweep/ITowerSweepModelObserver.h"
 #include "battle/world/guide/GuideHelper.h"
-#include "core/base/LockClick.h"
 #include "core/player/IGlobalObserver.h"
 #include "core/windows/ModuleUI.h"
 #include "modes/pve/ICloseEventSource.h"
@@ -58,8 +57,6 @@ private:
     ButtonWithLabel* m_resetButton = nullptr;
     OrvantaRichLabel* m_sweepLabel = nullptr;
     OrvantaRichLabel* m_resetLabel = nullptr;
-    // Held while the server is asked for a fight, a sweep or a reset.
-    LockClick m_requestLock;
     bool m_isFirstResetPending = true;
     bool m_isShowingTeam = false;
 };

@@ -101,7 +101,6 @@ void WantedMissionNode::showTimeLeft(int seconds) {
 
 void WantedMissionNode::enter() {
     if (vipLevel() < m_mission.vipLv) return VipLevUpSkipLayer::offerCharge(vipLevel(), m_mission.vipLv);
-    if (!m_enterLock.Lock(kUntilWaitingShows)) return;
     ServerSession::enterWantedStage(
         m_mission.id, [mission = m_mission, host = RefPtr(ModuleUI::s_parentLayer)](bool isOk) {
             // Not when the player has left, or a battle has begun by another card.

@@ -2,7 +2,6 @@
 
 #include <functional>
 
-#include "core/base/LockClick.h"
 #include "record/types/WantedData.h"
 
 namespace engine {
@@ -41,7 +40,6 @@ private:
     OrvantaRichLabel* m_timeLabel = nullptr;
     Node* m_doneMark = nullptr;
     Node* m_vipLight = nullptr;
-    LockClick m_enterLock;
     bool m_isCountingDown = false;
 };
 

@@ -128,10 +128,10 @@ void ChooseOppUI::showOwnLineup() {
 void ChooseOppUI::_refreshList(Refresh refresh) {
     if (m_rank == 1) return showChampionsRewards();
 
-    WebServerWaitUI::getUI()->showForUI();
+    beginScreenWait();
     const auto show = [window = RefPtr(this), refresh](bool isOk,
                                                        const std::vector<PvpOppProfileData>& opponents) {
-        WebServerWaitUI::getUI()->hideForUI();
+        endScreenWait();
         // Those who are there stay.
         if (refresh == Refresh::paid && !isOk) return;
         if (refresh == Refresh::paid) countCopperSpent(kNewOpponents.getPrice());
@@ -184,10 +184,10 @@ void ChooseOppUI::fight(const PvpOppProfileData& opponent) {
     if (getFightsLeft() < 1) return showNotice(localized("id_pvp_enterTime_over"));
     if (!canEnterArena()) return showNotice(localized("id_pvp_no_team"));
 
-    WebServerWaitUI::getUI()->showForUI();
+    beginScreenWait();
     WebServersArena::getOppCharMap(opponent.recordId, [window = RefPtr(this), opponent](
                                                           bool isOk, const WebServersArena::OppTeam& team) {
-        WebServerWaitUI::getUI()->hideForUI();
+        endScreenWait();
         if (!isOk || !window->isRunning()) return;
         // A fight against nobody would be won at once.
         if (team.empty()) return showNotice(localized("id_pvp_not_find_opp"));
@@ -202,10 +202,7 @@ void ChooseOppUI::buyOpponents() {
 
 void ChooseOppUI::buyEndOfCoolDown() {
     if (!kEndOfCoolDown.isAffordable()) return;
-    // It keeps a second tap from paying again.
-    WebServerWaitUI::getUI()->showForUI();
     WebServersArena::clearPvpEnterCD([window = RefPtr(this)](bool) {
-        WebServerWaitUI::getUI()->hideForUI();
         countGoldSpent(kEndOfCoolDown.getPrice());
         record().m_nextPvpCanEnterTime = 0;
         window->countToNextFight();

@@ -24,6 +24,7 @@
 #include "server/transport/WebServerWaitUI.h"
 #include "stages/session/OVTransitionFade.h"
 #include "town/hub/UIWorldScene.h"
+#include "town/navigation/WindowOpening.h"
 #include "town/windows/RewardTablePopups.h"
 
 namespace Orvanta {
@@ -127,17 +128,17 @@ void PvpMainScene::listenToFigure(Node& figure) {
 
 void PvpMainScene::chooseOpponent() {
     audio_utils::playUISound("mainScene_fight");
-    WebServerWaitUI::getUI()->showForUI();
+    beginScreenWait();
     WebServersArena::uploadPvpCharMap([scene = RefPtr(this)](bool) {
         if (scene->isRunning() && pvp_choose_opp_ui_mutex)
             showWindow(ChooseOppUI::create(scene->m_selfData.rank));
-        WebServerWaitUI::getUI()->hideForUI();
+        endScreenWait();
     });
 }
 
 void PvpMainScene::openLeaderboard() {
     if (!m_isRankLoaded) return;
-    openBehindWait([this] {
+    openBehindWait(*this, [this] {
         PvpRankUI* window = PvpRankUI::create();
         if (window) window->setSelfDataInfo(m_selfData);
         showWindow(window);
@@ -145,24 +146,16 @@ void PvpMainScene::openLeaderboard() {
 }
 
 void PvpMainScene::openFightLog() {
-    if (m_isRankLoaded) openBehindWait([] { showWindow(PvpLogUI::create()); });
+    if (m_isRankLoaded) openBehindWait(*this, [] { showWindow(PvpLogUI::create()); });
 }
 
 void PvpMainScene::openShop() {
-    openBehindWait([] {
+    openBehindWait(*this, [] {
         RandomShopLayer* shop = RandomShopLayer::getInstance(RandomShopType::Pvp);
         if (!shop) return;
         shop->setAllGlobalZOrder(1000);
         ModuleUI::addWithoutMask(shop);
         logEnterRandomShopPage("pvpShop", "PvpMainScene");
-    });
-}
-
-void PvpMainScene::openBehindWait(std::function<void()> open) {
-    WebServerWaitUI::getUI()->showForUI();
-    runAfter(*this, 0.05f, [open = std::move(open)] {
-        open();
-        WebServerWaitUI::getUI()->hideForUI();
     });
 }
 

@@ -41,7 +41,6 @@ private:
     void openFightLog();
     void openShop();
     // The waiting indicator shows first, since these windows take a moment to build.
-    void openBehindWait(std::function<void()> open);
     void leave();
 
     std::unique_ptr<ArenaSlots> m_slots;

@@ -23,12 +23,9 @@ bool GuessLayer::init(const std::vector<SinglePlayerInfo>& candidates, ScheduleP
                       const std::string& betRecordId, const std::vector<int>& stakes) {
     m_phase = phase;
     m_stakes = stakes;
-    const auto close = [this] {
-        if (admitsTap()) closeIfOnTop();
-    };
     if (!initWithLayout(
             "UI/WorldMatch/guessLayer.csb",
-            {onTap("closeBtn", close), bind("betBtn", m_betBtn),
+            {onTap("closeBtn", [this] { closeIfOnTop(); }), bind("betBtn", m_betBtn),
              labelledButton("betBtn", "id_bet", ButtonWithLabel::ColorType::gold, [this] { bet(); })}) ||
         !m_betBtn)
         return false;
@@ -99,7 +96,6 @@ void GuessLayer::makeReadOnly() {
 }
 
 void GuessLayer::bet() {
-    if (!admitsTap()) return;
     if (m_isOpen && !m_isOpen()) {
         showNotice(localized("id_cant_bet"));
         return closeIfOnTop();
@@ -112,12 +108,9 @@ void GuessLayer::bet() {
         return;
     }
 
-    // A slow reply outlasts the lock, and a second tap would pay again.
-    WebServerWaitUI::getUI()->showForUI();
     WebServersWorldMatch::guessWorldMatch(
         static_cast<int>(m_phase), m_chosen.recordId, m_chosen.name, m_chosen.iconIndex, m_stakeNumber, stake,
         [window = RefPtr(this)](bool isOk, const std::vector<GuessRecordData>& bets) {
-            WebServerWaitUI::getUI()->hideForUI();
             if (!isOk) return;
             if (window->m_resultCallback) window->m_resultCallback(bets);
             window->closeWindow();

@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/ui/CheckBox.h"
 #include "modes/pvp/worldmatch/SchedulePhase.h"
@@ -38,7 +37,6 @@ private:
     void markSlot(Node& slot);
     void makeReadOnly();
     void bet();
-    bool admitsTap() { return m_lock.Lock(1000); }
 
     std::vector<int> m_stakes;
     std::vector<CheckBox*> m_checkBoxes;
@@ -49,7 +47,6 @@ private:
     // From 1; -1 for none.
     int m_stakeNumber = -1;
     SinglePlayerInfo m_chosen;
-    LockClick m_lock;
 };
 
 }  // namespace Orvanta

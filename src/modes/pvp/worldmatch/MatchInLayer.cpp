@@ -52,12 +52,9 @@ void revealWinnerLate(const FightRow& row) {
 
 bool MatchInLayer::init(const MatchRecordData& fights) {
     m_fights = fights;
-    const auto close = [this] {
-        if (m_closeLock.Lock(1000)) closeIfOnTop();
-    };
     const bool isNow = isLive();
     if (!initWithLayout("UI/WorldMatch/matchInLayer.csb",
-                        {bind("listview", m_list), onTap("closeBtn", close),
+                        {bind("listview", m_list), onTap("closeBtn", [this] { closeIfOnTop(); }),
                          showPicture("titleSpr", isNow ? "UI/WorldMatch/jinxingzhong.png"
                                                        : "UI/WorldMatch/Bisaijilu.png")}) ||
         !m_list)

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/ui/ListView.h"
 #include "record/types/WorldMatchInfo.h"
@@ -25,7 +24,6 @@ private:
     MatchRecordData m_fights;
     ListView* m_list = nullptr;
     std::int64_t m_nextIndex = 0;
-    LockClick m_closeLock;
 };
 
 }  // namespace Orvanta

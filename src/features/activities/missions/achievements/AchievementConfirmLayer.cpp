@@ -56,7 +56,7 @@ void AchievementConfirmLayer::showRewards(const std::vector<std::string>& reward
 }
 
 void AchievementConfirmLayer::get() {
-    if (!isOnTop() || !s_getLock.Lock(800)) return;
+    if (!isOnTop()) return;
     const RefPtr<AchievementConfirmLayer> held(this);
     closeWindowAtOnce();
     if (m_onGet) m_onGet(true);

@@ -3,7 +3,6 @@
 #include <functional>
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 
 namespace Orvanta {
@@ -30,7 +29,6 @@ private:
     void get();
 
     ButtonWithLabel* m_getBtn = nullptr;
-    static inline LockClick s_getLock;
 };
 
 }  // namespace Orvanta

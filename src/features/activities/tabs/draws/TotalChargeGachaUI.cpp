@@ -49,9 +49,7 @@ bool TotalChargeGachaUI::init() {
 }
 
 void TotalChargeGachaUI::onFuwaClicked(int egg) {
-    if (std::exchange(m_isBusy, true)) return;
     WebServersOffers::chargeActivityGacha({}, [window = RefPtr(this), egg](bool isOk, const ValueMap& reply) {
-        window->m_isBusy = false;
         if (!isOk) return;
         const Value* gold = findRecord(reply, "get_gold");
         window->m_goldWon = gold ? gold->asInt() : 0;

@@ -25,7 +25,6 @@ private:
     Node* m_getButton = nullptr;
     Node* m_iconNode = nullptr;
     int m_goldWon = 0;
-    bool m_isBusy = false;
 };
 
 }  // namespace Orvanta

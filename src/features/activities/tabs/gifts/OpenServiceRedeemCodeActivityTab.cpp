@@ -4,16 +4,9 @@
 #include "core/audio/audio_utils.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/ui/TextField.h"
-#include "record/PlayerScoped.h"
 #include "server/features/WebServersRewards.h"
 
 namespace Orvanta {
-
-namespace {
-
-const PlayerScoped kForget([] { OpenServiceRedeemCodeActivityTab::s_isRedeeming = false; });
-
-}  // namespace
 
 bool OpenServiceRedeemCodeActivityTab::init(const ActivityInfo* activity) {
     if (!initWithLayout(activity, "UI/ActivityUI/ActDuiHuanNode.csb",
@@ -27,14 +20,10 @@ bool OpenServiceRedeemCodeActivityTab::init(const ActivityInfo* activity) {
 void OpenServiceRedeemCodeActivityTab::onBtnClicked() {
     const std::string code = m_codeField->getString();
     m_codeField->setString("");
-    if (code.empty()) {
-        showNotice(localized("can't find the redeem code"));
-    } else if (!std::exchange(s_isRedeeming, true)) {
-        WebServersRewards::claimRedeemCodeReward("set", code, true, [](bool isOk, const auto&) {
-            s_isRedeeming = false;
-            if (!isOk) audio_utils::playUISound("duihuancuowu");
-        });
-    }
+    if (code.empty()) return showNotice(localized("can't find the redeem code"));
+    WebServersRewards::claimRedeemCodeReward("set", code, true, [](bool isOk, const auto&) {
+        if (!isOk) audio_utils::playUISound("duihuancuowu");
+    });
 }
 
 }  // namespace Orvanta

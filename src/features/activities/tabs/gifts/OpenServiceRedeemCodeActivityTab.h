@@ -21,9 +21,6 @@ public:
     void onBtnClicked();
     void onClaimed(int step, bool isOk, const std::string& text) override { endClaim(step, isOk, text); }
 
-    // Outlasts the tab that has sent the code.
-    static inline bool s_isRedeeming = false;
-
 private:
     TextField* m_codeField = nullptr;
 };

@@ -2,7 +2,6 @@
 
 #include "app/platform/analytics/PageEvents.h"
 #include "config/LocaleManager.h"
-#include "core/base/LockClick.h"
 #include "core/windows/CommonAlerts.h"
 #include "features/shop/shops/RandomShopLayer.h"
 #include "modes/pve/PveMainScene.h"
@@ -11,8 +10,6 @@
 namespace Orvanta {
 
 namespace {
-
-LockClick s_towerLock;
 
 bool admits(FuncUIType function, const char* refusal) {
     const bool isOpen = GameRecord::getInstance()->getFuncIsUnlock(function);
@@ -34,9 +31,7 @@ void goToShop() {
 }  // namespace
 
 bool MtNotEnoughNoticeLayer::init(const std::string& origin) {
-    const auto skipToTower = [this, origin] {
-        if (s_towerLock.Lock(800)) closeThen([origin] { goToTower(origin); });
-    };
+    const auto skipToTower = [this, origin] { closeThen([origin] { goToTower(origin); }); };
     return initNotice("UI/FuncMenuLayerRes/ForgeUI/mtNotEnoughLayer.csb",
                       {
                           onTap("skipTiantiBtn", skipToTower),
