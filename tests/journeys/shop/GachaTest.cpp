@@ -83,7 +83,7 @@ TEST_F(Gacha, TellsWhatItGivesAndHasFreeDrawsThatComeBack) {
     confirm();
     draw("Btn3");
     EXPECT_EQ(countShown("light"), 1);
-    EXPECT_TRUE(sees("within 9 draws"));
+    EXPECT_TRUE(sees("Draws to a hero: 9"));
     confirm();
     look("countdowns");
     EXPECT_EQ(countShown("_TopRightNoticeSpr"), 0);
@@ -148,12 +148,12 @@ TEST_F(Gacha, TheGuaranteePaysAndACompletingFragmentOffersTheHandbook) {
     fixRolls({0, 1});
     draw("Btn3");
     look("fragment");
-    EXPECT_TRUE(sees("The next one is it"));
+    EXPECT_TRUE(sees("Draws to a hero: 1\nThe next one is it!"));
     EXPECT_EQ(textOf("ReturnBtn"), "Add star");
     confirm();
     draw("Btn3");
     look("hero");
-    EXPECT_TRUE(sees("within 10 draws"));
+    EXPECT_TRUE(sees("Draws to a hero: 10"));
     confirm();
     fixRolls({0});
     draw("Btn3");
