@@ -43,6 +43,27 @@ private:
     const int m_unlockedChapter = m_stages.m_UnlockSectionIdx;
 };
 
+// Who is tried out in a battle, with the pieces: no server knows of them.
+class Guest {
+public:
+    Guest() {
+        const GameRecord& record = *GameRecord::getInstance();
+        for (const auto& [id, character] : record.m_characterDataMap)
+            if (id == record.m_demoCharId) m_character.emplace(id, character);
+        for (const auto& [id, piece] : record.m_equipDataMap)
+            if (!m_character.empty() && piece.m_equipCharInstanceId == record.m_demoCharId)
+                m_pieces.emplace(id, piece);
+    }
+    void restore() {
+        GameRecord::getInstance()->m_characterDataMap.merge(m_character);
+        GameRecord::getInstance()->m_equipDataMap.merge(m_pieces);
+    }
+
+private:
+    decltype(GameRecord::m_characterDataMap) m_character;
+    decltype(GameRecord::m_equipDataMap) m_pieces;
+};
+
 }  // namespace
 
 bool isRecord(const std::string& body) {
@@ -61,7 +82,9 @@ void takeServerRecord(const std::string& record) {
 bool takeRecordInPlay(const std::string& record) {
     if (!isRecord(record)) return false;
     const Choices choices;
+    Guest guest;
     takeServerRecord(record);
+    guest.restore();
     choices.restore();
     CacheWebserversData::getInstance()->repeatLevels();
     localFixedRecord();

@@ -8,6 +8,7 @@
 #include "features/characters/popups/UnlockRoleEffectUI.h"
 #include "journeys/stages/RoadJourney.h"
 #include "record/GameRecord.h"
+#include "server/WebServers.h"
 #include "stages/prefight/ChooseAidExUI.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 
@@ -149,8 +150,11 @@ TEST_F(TeamChoice, AStrangerIsTriedOutAndLeavesNoTrace) {
     tap("roleNode2");
     scrollTo("Yuna", "charListView");
     tap("Yuna");
-    tap("demo-btn");
-    waitUntil([] { return isInDemoStage() && GameFrame::currentControls(); });
+    tapHastily("demo-btn");
+    waitUntil([] { return isInDemoStage(); });
+    // It was asked for just before.
+    WebServers::loadRecord(nullptr);
+    waitUntil([] { return GameFrame::currentControls() && GameFrame::currentPlayer(); });
     wait(2);
     tap("AttackBtn");
     look("try-out");
