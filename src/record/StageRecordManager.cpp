@@ -149,7 +149,8 @@ int StageRecordManager::checkHasUnlockNextSection() const {
 }
 
 std::array<int, 6> StageRecordManager::getSectionRewardStatus(int sectionIdx) {
-    return m_rewardGetStatusMap[sectionIdx];
+    const auto* status = findRecord(m_rewardGetStatusMap, sectionIdx);
+    return status ? *status : std::array<int, 6>{};
 }
 
 void StageRecordManager::setSectionRewardStatus(int sectionIdx, const std::array<int, 6>& status) {
@@ -157,7 +158,8 @@ void StageRecordManager::setSectionRewardStatus(int sectionIdx, const std::array
 }
 
 std::array<int, 2> StageRecordManager::getSectionTotalRewardStatus(int sectionIdx) {
-    return m_sectionTotalRewardStatusMap[sectionIdx];
+    const auto* status = findRecord(m_sectionTotalRewardStatusMap, sectionIdx);
+    return status ? *status : std::array<int, 2>{};
 }
 
 void StageRecordManager::setSectionTotalRewardStatus(int sectionIdx, const std::array<int, 2>& status) {
