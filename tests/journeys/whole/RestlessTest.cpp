@@ -1,3 +1,5 @@
+#include "core/player/NetWorkTime.h"
+#include "core/text/TimeTexts.h"
 #include "journeys/whole/Crowd.h"
 #include "testing/phone/PublisherSdk.h"
 #include "testing/server/GameServer.h"
@@ -94,6 +96,21 @@ TEST_P(Restless, GetsThroughABadDayAtTheServer) {
             makeGesture();
         }
         failOnServer("*", "");
+        goHome();
+    }
+    expectTheServersRecordAfterALogin();
+}
+
+// For minutes, hours and days, wherever it is, and from before midnight until after it.
+TEST_P(Restless, FindsBackHoweverLongItSleeps) {
+    seed(31000 + GetParam());
+    for (int round = 0; round < kRounds; ++round) {
+        for (int gesture = 0; gesture < kGesturesInARound; ++gesture) {
+            const auto midnight =
+                static_cast<double>(getNetworkTimeAtTotay(24, 0, 0) - NetWorkTime::getTime());
+            if (happens(0.04)) skipTime(anyOf(std::array{600.0, 9 * 3600.0, 3 * 86400.0, midnight + 2}));
+            makeGesture();
+        }
         goHome();
     }
     expectTheServersRecordAfterALogin();
