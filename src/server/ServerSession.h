@@ -69,8 +69,8 @@ public:
     // Entering a game server, and the whole record (WebServersRecord.cpp).
 
     void enterGame(int serverId, const Done<>& done);
-    // Has the server mend what contradicts itself in a record that it sent.
-    static void checkRecordError(const std::string& record, const Done<>& done);
+    // Has the server mend what contradicts itself in a record that it sent; `done` gets the sound one.
+    static void checkRecordError(const std::string& record, const Done<const std::string&>& done);
     static void loadRecord(const Done<>& done);
     // Back to the login: nobody waits for what was asked, and nothing of it is sent again.
     static void leaveGame();

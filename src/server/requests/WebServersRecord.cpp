@@ -36,6 +36,12 @@ auto into(T GameRecord::*target, const char* key) {
     return [=](const ReplyObject& reply) { reply.read(key, GameRecord::getInstance()->*target); };
 }
 
+// Empty when none comes.
+void askForNewer(const std::function<void(const std::string& newer)>& done) {
+    const auto take = [done](const ServerReply& reply) { done(isRecord(reply.body) ? reply.body : ""); };
+    ServerRequest("getAllRecord", "", {Failure::resend, harmless}, take, take).send();
+}
+
 // A battle that was won before the game was killed, unless the record has it already. Whatever has become of
 // the report, another record is the true one then.
 void reportKeptWin(const std::string& record, const std::function<void(const std::string& record)>& enter,
@@ -49,10 +55,9 @@ void reportKeptWin(const std::string& record, const std::function<void(const std
     }
     const auto askAnew = [=](const ServerReply& outcome) {
         if (!outcome.isSilence()) forget();
-        const auto take = [=](const ServerReply& reply) {
-            isRecord(reply.body) ? reportKeptWin(reply.body, enter, tries - 1) : enter(record);
-        };
-        ServerRequest("getAllRecord", "", {Failure::resend, harmless}, take, take).send();
+        askForNewer([=](const std::string& newer) {
+            newer.empty() ? enter(record) : reportKeptWin(newer, enter, tries - 1);
+        });
     };
     ServerRequest(won.function, won.report, {Failure::silent, harmless}, askAnew, askAnew).send();
 }
@@ -83,8 +88,8 @@ void ServerSession::enterGame(int serverId, const Done<>& done) {
         if (!isRecord(reply.body)) return done(false);
         CacheWebserversData::getInstance()->removeOpers(carried);
         reportKeptWin(reply.body, [this, done](const std::string& record) {
-            checkRecordError(record, [this, done, record](bool isSound) {
-                if (isSound) finishEntering(record);
+            checkRecordError(record, [this, done](bool isSound, const std::string& sound) {
+                if (isSound) finishEntering(sound);
                 done(isSound);
             });
         });
@@ -114,12 +119,15 @@ void ServerSession::useVariantFiles() {
 }
 
 // A login may wait for it: it hears of a failure at once.
-void ServerSession::checkRecordError(const std::string& record, const Done<>& done) {
+void ServerSession::checkRecordError(const std::string& record, const Done<const std::string&>& done) {
     std::vector<RepairErrorInfo> errors;
     JsonParser::checkRecordError(record, errors);
-    if (errors.empty()) return done(true);
+    if (errors.empty()) return done(true, record);
+    const auto takeMended = [record, done](const ServerReply&) {
+        askForNewer([=](const std::string& mended) { done(true, mended.empty() ? record : mended); });
+    };
     ServerRequest("repair", JsonCreator::getRepairErrorInfoListJson(errors), {Failure::alert, harmless},
-                  ignoreBody, done)
+                  takeMended, [done](const ServerReply&) { done(false, ""); })
         .send();
 }
 

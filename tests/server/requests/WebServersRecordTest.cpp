@@ -67,8 +67,10 @@ TEST_F(WebServersRecordTest, NobodyEntersWithoutARecord) {
 // Whoever waits for the login hears of its end in any case.
 TEST_F(WebServersRecordTest, TheServerMendsABrokenRecord) {
     replies["loginServer"] = kBrokenRecord;
+    replies["getAllRecord"] = R"(1000{"gold": 70, "characterEntMap": {"1": {"instanceId": 1}}})";
     enter(2);
-    EXPECT_EQ(functions(), "loginServer repair ");
+    EXPECT_EQ(functions(), "loginServer repair getAllRecord ");
+    EXPECT_EQ(GameRecord::getInstance()->m_saveGold, 70);
     replies["repair"] = "1001";
     enter(2);
     EXPECT_TRUE(openAlert());
