@@ -31,7 +31,6 @@ public:
     void gotoAndPause(int frame);
 
     void setSpeedScale(float scale) { m_speedScale = scale; }
-    float getSpeedScale() const { return m_speedScale; }
     bool hasMovement(const std::string& name) const { return findMovement(name) != nullptr; }
     int getMovementCount() const;
     // Still answered after its end.

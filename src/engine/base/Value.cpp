@@ -77,9 +77,6 @@ int Value::asInt() const {
 unsigned Value::asUnsigned() const {
     return clampTo<unsigned>(asDouble());
 }
-unsigned char Value::asByte() const {
-    return clampTo<unsigned char>(asDouble());
-}
 float Value::asFloat() const {
     return static_cast<float>(asDouble());
 }

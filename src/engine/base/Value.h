@@ -54,7 +54,6 @@ public:
     // Texts are read as numbers, unreadable ones as 0; fractions are cut toward zero and clamped to 32 bits.
     int asInt() const;
     unsigned asUnsigned() const;
-    unsigned char asByte() const;
     float asFloat() const;
     double asDouble() const;
     bool asBool() const;

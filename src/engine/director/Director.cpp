@@ -164,7 +164,6 @@ void Director::reset() {
     m_lastFrame = -1;
     m_updatesPerFrame = 1;
     m_stopped = m_ending = m_paintsCapturesOnly = m_displayStats = m_debugInfoShown = false;
-    m_infoText.clear();
 }
 
 }  // namespace engine

@@ -58,7 +58,6 @@ public:
     // While stopped no frame runs and posted tasks wait; fingers and keys are taken away, sounds stand still.
     void stopAnimation();
     void startAnimation();
-    bool isAnimationStopped() const { return m_stopped; }
 
     // One frame with the time that has passed, or with a fixed dt, which also moves stopped clocks.
     void runFrame();
@@ -77,8 +76,6 @@ public:
     bool isDisplayStats() const { return m_displayStats; }
     void setDebugInfoShown(bool shown) { m_debugInfoShown = shown; }
     bool isDebugInfoShown() const { return m_debugInfoShown; }
-    void setInfoText(const std::string& text) { m_infoText = text; }
-    const std::string& getInfoText() const { return m_infoText; }
 
 private:
     Director();
@@ -108,7 +105,6 @@ private:
     bool m_paintsCapturesOnly = false;
     bool m_displayStats = false;
     bool m_debugInfoShown = false;
-    std::string m_infoText;
 };
 
 }  // namespace engine

@@ -51,8 +51,6 @@ public:
     // Seconds; taken over at `send`. The second bounds the whole exchange after connecting.
     void setConnectTimeout(int seconds) { m_connectTimeout = seconds; }
     void setReadTimeout(int seconds) { m_readTimeout = seconds; }
-    int getConnectTimeout() const { return m_connectTimeout; }
-    int getReadTimeout() const { return m_readTimeout; }
     // One store for all requests, kept between runs.
     void enableCookies(const std::string& file);
 

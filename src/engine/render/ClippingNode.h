@@ -14,7 +14,6 @@ public:
     void setStencil(Node* stencil);
     // A hole instead of a window; an empty stencil then hides nothing.
     void setInverted(bool inverted) { m_inverted = inverted; }
-    bool isInverted() const { return m_inverted; }
     // Only pixels above this alpha count; by default any drawn pixel.
     void setAlphaThreshold(float threshold) { m_alphaThreshold = threshold; }
 

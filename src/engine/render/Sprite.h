@@ -35,11 +35,8 @@ public:
     using Node::setContentSize;
     void setFlippedX(bool flipped);
     void setFlippedY(bool flipped);
-    bool isFlippedX() const { return m_flippedX; }
-    bool isFlippedY() const { return m_flippedY; }
 
     void setBlend(Blend blend) { m_material.blend = blend; }
-    Blend getBlend() const { return m_material.blend; }
     // Null: the normal look. Survives a change of the picture.
     void setGLProgramState(GLProgramState* program) { m_material.program = program; }
     GLProgramState* getGLProgramState() const { return m_material.program; }

@@ -123,14 +123,6 @@ void Node::removeChild(Node* child, bool cleanup) {
 void Node::removeChildByName(const std::string& name, bool cleanup) {
     removeChild(getChildByName(name), cleanup);
 }
-void Node::removeChildByTag(int tag, bool cleanup) {
-    removeChild(getChildByTag(tag), cleanup);
-}
-
-void Node::removeProtectedChild(Node* child) {
-    if (child && child->m_parent == this && child->m_isPart) detach(*child, true);
-}
-
 void Node::removeAllChildren(bool cleanup) {
     Node& host = childHost();
     const RefVector<Node> children = host.m_children;

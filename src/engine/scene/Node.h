@@ -52,7 +52,6 @@ public:
     // The parent's reference goes to the release pool. Clean-up ends the subtree's actions and keyed timers.
     void removeChild(Node* child, bool cleanup = true);
     void removeChildByName(const std::string& name, bool cleanup = true);
-    void removeChildByTag(int tag, bool cleanup = true);
     virtual void removeAllChildren(bool cleanup = true);
     void removeFromParent(bool cleanup = true);
 
@@ -155,7 +154,6 @@ public:
     // Protected children always take their node's colour and opacity.
     virtual void setCascadeColorEnabled(bool enabled) { m_cascadeColor = enabled; }
     virtual void setCascadeOpacityEnabled(bool enabled) { m_cascadeOpacity = enabled; }
-    bool isCascadeColorEnabled() const { return m_cascadeColor; }
     bool isCascadeOpacityEnabled() const { return m_cascadeOpacity; }
 
     // Whether a touch at this point can't reach what lies in this node: a clipping panel's answer.
@@ -170,8 +168,6 @@ public:
     const std::string& getName() const { return m_name; }
     void setTag(int tag) { m_tag = tag; }
     int getTag() const { return m_tag; }
-    void setUserData(void* data) { m_userData = data; }
-    void* getUserData() const { return m_userData; }
 
     // --- Actions. They count from this call on; the first step comes in the next turn on stage.
     Action* runAction(Action* action);
@@ -207,7 +203,6 @@ protected:
     virtual Vec2 anchorInPoints() const;
 
     void addProtectedChild(Node* child, int localZOrder = 0);
-    void removeProtectedChild(Node* child);
 
 private:
     friend class ActionRunner;
@@ -227,7 +222,6 @@ private:
     RefVector<Node> m_protectedChildren;
     Node* m_parent = nullptr;
     std::string m_name;
-    void* m_userData = nullptr;
     Vec2 m_position;
     Vec2 m_anchor;
     Size m_contentSize;

@@ -233,10 +233,6 @@ void Label::enableOutline(const Color4B& color, int size) {
     m_impl->config.outline = std::max(size, 0);
 }
 
-void Label::disableOutline() {
-    enableOutline(m_impl->outlineColor, 0);
-}
-
 Size Label::getContentSize() const {
     if (m_impl->updateLayout()) const_cast<Label*>(this)->Node::setContentSize(m_impl->layout.getSize());
     return Node::getContentSize();

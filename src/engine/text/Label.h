@@ -68,7 +68,6 @@ public:
     const Color4B& getTextColor() const;
     // Keeps its own colour and changes no size; a size of 0 or less means none.
     void enableOutline(const Color4B& color, int size);
-    void disableOutline();
 
     Size getContentSize() const override;
     // Holds until the text or its look changes.

@@ -64,10 +64,6 @@ Node& ScrollView::childHost() {
     return *m_impl->container;
 }
 
-Node* ScrollView::getInnerContainer() const {
-    return m_impl->container;
-}
-
 void ScrollView::setDirection(Direction direction) {
     m_impl->direction = direction;
 }
@@ -192,11 +188,6 @@ float ScrollView::getPercentVertical() const {
 float ScrollView::getPercentHorizontal() const {
     upToDate();
     return m_impl->x.getPercent();
-}
-
-void ScrollView::stopScrolling() {
-    m_impl->x.moveTo(m_impl->x.getOffset());
-    m_impl->y.moveTo(m_impl->y.getOffset());
 }
 
 bool ScrollView::isBouncingBack() const {

@@ -27,8 +27,6 @@ public:
     void setBounceEnabled(bool enabled);
     bool isBounceEnabled() const;
 
-    // Moved by `setInnerPosition` only.
-    Node* getInnerContainer() const;
     // Equals the view's size until it is set; may be smaller.
     virtual void setInnerContainerSize(const Size& size);
     Size getInnerContainerSize() const;
@@ -41,7 +39,6 @@ public:
     void jumpToTop() { jumpToPercentVertical(0); }
     void jumpToBottom() { jumpToPercentVertical(100); }
     void jumpToLeft() { jumpToPercentHorizontal(0); }
-    void jumpToRight() { jumpToPercentHorizontal(100); }
     void jumpToPercentVertical(float percent);
     void jumpToPercentHorizontal(float percent);
     // In the given time; off stage at once, and not at all while a finger scrolls. The target is fixed when
@@ -52,7 +49,6 @@ public:
     void scrollToPercentHorizontal(float percent, float seconds, bool slowingDown);
     float getPercentVertical() const;
     float getPercentHorizontal() const;
-    void stopScrolling();
     bool isBouncingBack() const;
     // By a finger, a glide or a timed scroll.
     bool isScrolling() const;

@@ -100,8 +100,7 @@ void Widget::endPress() {
 
 void Widget::sendTouchEvent(TouchEventType type, const Vec2& world) {
     if (type == TouchEventType::began) m_touchBegan = world;
-    (type == TouchEventType::ended || type == TouchEventType::cancelled ? m_touchEnded : m_touchMoved) =
-        world;
+    if (type == TouchEventType::ended || type == TouchEventType::cancelled) m_touchEnded = world;
     const RefPtr<Widget> held(this);
     if (const TouchHandler handler = m_touchHandler) handler(this, type);
     if (type != TouchEventType::ended) return;

@@ -52,13 +52,9 @@ public:
     void onEnter() override;
 
     const Vec2& getTouchBeganPosition() const { return m_touchBegan; }
-    const Vec2& getTouchMovePosition() const { return m_touchMoved; }
     const Vec2& getTouchEndPosition() const { return m_touchEnded; }
     // Pressed now, with the finger on it.
     bool isHighlighted() const { return m_highlighted; }
-
-    void setPassFocusToChild(bool pass) { m_passFocusToChild = pass; }
-    bool isPassFocusToChild() const { return m_passFocusToChild; }
 
 protected:
     // The pressed look; also at the end of a press that nobody heard.
@@ -78,14 +74,13 @@ private:
     ClickHandler m_clickHandler;
     RefPtr<TouchListener> m_listener;
     RefPtr<Touch> m_press;  // the finger that the widget follows
-    Vec2 m_touchBegan, m_touchMoved, m_touchEnded;
+    Vec2 m_touchBegan, m_touchEnded;
     bool m_enabled = true;
     bool m_touchEnabled = false;
     bool m_swallowTouches = true;
     bool m_builtInTouches = true;
     bool m_bright = true;
     bool m_highlighted = false;
-    bool m_passFocusToChild = false;
 };
 
 }  // namespace engine

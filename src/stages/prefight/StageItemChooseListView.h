@@ -22,8 +22,6 @@ public:
     bool init(int currentIndex, const Pick& pick);
     void registerNeedToGuideNode() override;
 
-    PlayerTableView* getTable() const { return m_table; }
-
 private:
     void confirm();
     void unequip();

@@ -36,7 +36,6 @@ bool FightSweepUI::init() {
     m_getRewardBtn->setBtnLabelString(localized("GetReward"));
     m_getRewardBtn->setColorType(ButtonWithLabel::ColorType::red);
     m_getRewardBtn->setVisible(false);
-    m_rewardsList->setPassFocusToChild(true);
     // A tap on the list hurries the rounds, too.
     m_rewardsList->setSwallowTouches(false);
     swallowAllTouchEvent([this] { m_isFastForward = m_isAddingRounds; });

@@ -28,7 +28,6 @@ void HandbookSetList::bind(Node* layout) {
                              onTap("head-listview",
                                    [this] { m_list->scheduleOnce([this](float) { move(0); }, 0, "snap"); }),
                          });
-    m_list->setPassFocusToChild(true);
     m_list->setBounceEnabled(false);
 }
 
@@ -60,7 +59,6 @@ ItemBoxWithText* HandbookSetList::append(const HandbookSet& set) {
     const Size size = box->getBoundingBox().size;
     Widget* cell = Widget::create();
     cell->setContentSize({0.8f * size.width + 25, 0.8f * size.height});
-    cell->setPassFocusToChild(true);
     box->setAnchorPoint({0, 0});
     box->setPosition(0.4f * size.width + 18, 0.4f * size.height + 18);
     cell->addChild(box.get(), 0, kBoxName);

@@ -34,7 +34,6 @@ public:
     // -1 for everything but equipment.
     int getEquipInstanceId() const { return getCell().equipInstanceId; }
     const std::string& getItemId() const { return m_itemView.id; }
-    const ItemDataInfoBase& getItemView() const { return m_itemView; }
     bool isEquiped() const { return m_isWorn; }
 
 private:

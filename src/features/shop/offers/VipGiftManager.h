@@ -32,7 +32,6 @@ public:
     void loadRecord(JsonValue& record, JsonAllocator& allocator);
     void forgetPlayer();
 
-    const std::map<std::string, VipGiftConfigData>& getGifts() const { return m_giftCfg; }
     // Null for an unknown bag.
     const VipGiftConfigData* getGiftConfigData(const std::string& giftId) const;
     int getHaveBuyTime(const std::string& giftId) const;

@@ -23,7 +23,6 @@ public:
     // Unknown equipment changes no look.
     void changeEquipByInfoId(const std::string& equipId);
 
-    int getNetworkIndex() const { return m_networkIndex; }
     void setNetworkIndex(int index);
 
     // This device's controls.
