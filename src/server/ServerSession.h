@@ -76,6 +76,8 @@ public:
     static void leaveGame();
     // Grows with that.
     static int getVisit();
+    // From then on until a login has brought its record.
+    static bool isAway();
     // Seconds since 1970 on the server's clock; fails at once while no server is chosen.
     static void getTime(const Done<std::int64_t>& done);
     // Whether the device's clock is WRONG, by more than an hour.

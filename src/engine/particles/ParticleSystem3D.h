@@ -14,7 +14,7 @@ public:
     bool init(const std::string& file, const std::string& material);
 
     void start() { restart(); }
-    // Kept for who asks; a flat picture shows nothing of it.
+    // A flat picture shows nothing of it.
     void setRotationX(float degrees) { m_rotationX = degrees; }
 
 private:

@@ -25,7 +25,6 @@ public:
     const Color4B& getTextColor() const;
     void setFontSize(float size);
     float getFontSize() const { return m_fontSize; }
-    // Empty, or no readable font: the system font.
     void setTextAlignment(TextAlign horizontal, TextAlign vertical = TextAlign::start);
     // (0, 0) = as large as the text.
     void setTextAreaSize(const Size& size);

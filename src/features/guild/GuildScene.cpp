@@ -115,10 +115,9 @@ void GuildScene::addCloseButton() {
     Button* button = Button::create("UI/Common/UI_X.png");
     button->setPosition(phoneSize.width - kInset, phoneSize.height - kInset);
     button->setAllGlobalZOrder(kZOrder);
-    button->addTouchEventListener([this, button](Ref*, Widget::TouchEventType type) {
+    button->addTouchEventListener([this](Ref*, Widget::TouchEventType type) {
         if (type != Widget::TouchEventType::ended) return;
         audio_utils::playUISound(SoundID::SD_COMMON_CLOSE);
-        button->setEnabled(false);
         returnToTown();
     });
     addChild(button, 0, "leaveBtn");

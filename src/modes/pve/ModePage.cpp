@@ -18,12 +18,10 @@ ChildBinding coverScreen(const std::string& name) {
 }
 
 ChildBinding leadToTown(const std::string& name) {
-    return [name](const ChildBinder& children) {
-        onTap(name, [] {
-            audio_utils::playUISound(SoundID::SD_COMMON_CLOSE);
-            UIWorldScene::enterUIWorldScene(false);
-        })(children);
-    };
+    return onTap(name, [] {
+        audio_utils::playUISound(SoundID::SD_COMMON_CLOSE);
+        UIWorldScene::enterUIWorldScene(false);
+    });
 }
 
 void announcePage(Node& page, const std::string& dramaEvent) {

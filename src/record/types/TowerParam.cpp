@@ -31,6 +31,11 @@ void TowerParam::enterTianti() {
     }
 }
 
+void TowerParam::leadBy(int roleIdx) {
+    const auto place = std::ranges::find(rolePram, roleIdx, &TowerRoleParam::roleIdx);
+    if (place != rolePram.end()) curRoleIdx = static_cast<int>(place - rolePram.begin());
+}
+
 int TowerParam::getRoleIdx(int position) const {
     const TowerRoleParam* found = role(position);
     return found ? found->roleIdx : -1;

@@ -25,6 +25,7 @@ public:
     void reset();
     // Locks the chosen roles.
     void enterTianti();
+    void leadBy(int roleIdx);
 
     int getRoleIdx(int position) const;
     void setRoleIdx(int position, int idx);

@@ -138,7 +138,7 @@ void WebServersPayments::checkPayIsOk(const std::string& orderId, const Done<>& 
     // It tells what gold there is, and so does the answer to a purchase: the later one may come first.
     const auto take = [orderId, turn = DeedQueue::getTurn()](const std::string& body) {
         JsonParser::parsePaySuccessResult(body, orderId);
-        if (DeedQueue::hasCrossed(turn)) askForRecordInTurn();
+        if (isRecord(body) && DeedQueue::hasCrossed(turn)) askForRecordInTurn();
     };
     ServerRequest(
         "checkPay",

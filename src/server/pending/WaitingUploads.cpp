@@ -19,6 +19,11 @@ CacheWebserversData& waiting() {
     return *CacheWebserversData::getInstance();
 }
 
+// The server may accept later what it refuses now.
+bool isInTrouble(const std::string& code) {
+    return code == ReturnCodes::RET_SAVE_DATA_ERROR || code == ReturnCodes::RET_REDIS_NOT_PING;
+}
+
 void tellActivities() {
     const GameRecord& record = *GameRecord::getInstance();
     ActivityRecord& activities = *ActivityRecord::getInstance();
@@ -44,6 +49,7 @@ void WaitingUploads::sendChanges(const Listener& done) {
 // A login has come between. Its player may go on waiting for a reply, another one never hears of it.
 void WaitingUploads::abandon() {
     m_isUnderWay = false;
+    m_refusals = 0;
     m_listeners.insert(m_listeners.end(), m_nextListeners.begin(), m_nextListeners.end());
     m_nextListeners.clear();
     if (m_generation != PlayerScoped::getGeneration()) m_listeners.clear();
@@ -80,7 +86,8 @@ void WaitingUploads::postChanges() {
         if (reply.isSilence()) return waiting().leaveInDoubt(sent);
         if (!reply.isOk()) {
             waiting().putBackOpers(sent);
-            return onChangesRefused();
+            if (!isInTrouble(reply.code)) onChangesRefused();
+            return;
         }
         m_refusals = 0;
         waiting().removeOpers(sent);
@@ -94,7 +101,7 @@ void WaitingUploads::onChangesRefused() {
     if (++m_refusals < kMostRefusals || !waiting().hasUnpaidOpers()) return;
     m_refusals = 0;
     waiting().giveUpUnpaidOpers();
-    askForRecord([](const std::string&) { announceNewRecord(); });
+    askForRecordInTurn();
 }
 
 void WaitingUploads::postCounters() {

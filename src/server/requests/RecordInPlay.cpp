@@ -43,16 +43,16 @@ private:
     const int m_unlockedChapter = m_stages.m_UnlockSectionIdx;
 };
 
-// Who is tried out in a battle, with the pieces: no server knows of them.
+// Who is tried out in a battle or lent for it, with the pieces: no server knows of them.
 class Guest {
 public:
     Guest() {
         const GameRecord& record = *GameRecord::getInstance();
+        const int guest = record.getIsInChangeRoleIdMode() ? record.m_changeRoleCharId : record.m_demoCharId;
         for (const auto& [id, character] : record.m_characterDataMap)
-            if (id == record.m_demoCharId) m_character.emplace(id, character);
+            if (id == guest) m_character.emplace(id, character);
         for (const auto& [id, piece] : record.m_equipDataMap)
-            if (!m_character.empty() && piece.m_equipCharInstanceId == record.m_demoCharId)
-                m_pieces.emplace(id, piece);
+            if (!m_character.empty() && piece.m_equipCharInstanceId == guest) m_pieces.emplace(id, piece);
     }
     void restore() {
         GameRecord::getInstance()->m_characterDataMap.merge(m_character);
@@ -80,7 +80,8 @@ void takeServerRecord(const std::string& record) {
 }
 
 bool takeRecordInPlay(const std::string& record) {
-    if (!isRecord(record)) return false;
+    // At the title only the login begins a session.
+    if (ServerSession::isAway() || !isRecord(record)) return false;
     const Choices choices;
     Guest guest;
     takeServerRecord(record);

@@ -25,6 +25,7 @@ namespace Orvanta {
 namespace {
 
 int s_visit = 0;
+bool s_isAway = false;
 
 std::string makeRecordId(const char* kind, const std::string& account) {
     return kind + std::to_string(serverSession().getCurrentServerId()) + "_" + account;
@@ -102,6 +103,7 @@ void ServerSession::enterGame(int serverId, const Done<>& done) {
 }
 
 void ServerSession::finishEntering(const std::string& record) {
+    s_isAway = false;
     takeServerRecord(record);
     useVariantFiles();
     logTovixRoleLogin();
@@ -140,12 +142,17 @@ void ServerSession::loadRecord(const Done<>& done) {
 
 void ServerSession::leaveGame() {
     ++s_visit;
+    s_isAway = true;
     DeedQueue::forgetAll();
     WebServerWaitUI::getUI()->forgetAll();
 }
 
 int ServerSession::getVisit() {
     return s_visit;
+}
+
+bool ServerSession::isAway() {
+    return s_isAway;
 }
 
 void ServerSession::getTime(const Done<std::int64_t>& done) {

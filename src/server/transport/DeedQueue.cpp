@@ -47,6 +47,7 @@ void DeedQueue::begin(const std::function<void()>& send) {
 
 void DeedQueue::noteAnswer() {
     s_isAnswered = true;
+    ++s_turn;
 }
 
 bool DeedQueue::isBusy() {

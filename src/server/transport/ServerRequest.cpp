@@ -164,7 +164,10 @@ void ServerRequest::offerRetry(const ServerReply& reply) const {
     const bool isToldOnTap = m_failure == Failure::retryToldOnTap ||
                              (m_failure == Failure::retryToldOnTapIfUnreached && reply.isTransportFailure());
     const auto onTap = [request = *this, reply, isToldOnTap] {
-        if (request.m_failure == Failure::retryAtOnce || request.m_failure == Failure::retryWithoutFail)
+        // A deed holds the taps only once it is sent: in a pause a second one could begin.
+        const bool isDeed = request.m_failure == Failure::retryAlways && !request.m_silence.isHarmless();
+        if (isDeed || request.m_failure == Failure::retryAtOnce ||
+            request.m_failure == Failure::retryWithoutFail)
             return request.sendAgain();
         DelayCallFunc([request] { request.sendAgain(); }, request.m_failure == Failure::retryAlways);
         if (isToldOnTap) request.tellFailure(reply);

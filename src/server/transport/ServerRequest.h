@@ -35,7 +35,7 @@ enum class Failure {
     // These show an alert and tell nothing. A tap on it sends the request again:
     retry,  // a second later, in a tutorial only
     // Whom a server has refused may also give up these two, which tells:
-    retryAlways,  // a second later
+    retryAlways,  // a second later, a deed at once
     retryAtOnce,
     retryWithoutFail,  // at once; while another alert is in the way, its own waits
     // As `retry`, but they also tell:

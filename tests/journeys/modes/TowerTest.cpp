@@ -88,6 +88,12 @@ TEST_F(Tower, IsClimbedByButtonAndCountdownAndItsFloorIsKept) {
     EXPECT_EQ(topWindow(), nullptr);
 }
 
+TEST_F(Tower, TheFirstWhoLivesLeads) {
+    open(standingOn(0, -1, {{3, false, 0}, {-1, true, 1}, {1, true, 1}}));
+    fight();
+    EXPECT_EQ(run().curRoleIdx, 1);
+}
+
 TEST_F(Tower, AFloorWhoseReplyIsLostIsWonOnce) {
     open();
     fight();

@@ -226,6 +226,23 @@ TEST_P(CrossedAnswers, OfAPaymentAndAPurchaseLeaveTheGoldRight) {
 
 INSTANTIATE_TEST_SUITE_P(Each, CrossedAnswers, testing::Values("checkPay", "buyEnergy"));
 
+// Their window closes on the way out, and would have them settled there.
+TEST_F(WhatWaits, RaisedSkillsInDoubtBringNoRecordToTheTitle) {
+    enterAs("veteran", [](Value& player) { player["curSkillPoint"] = 4; });
+    tap("skillBtn");
+    waitFor("skillPointInfoLabel");
+    wait(1);
+    failOnServer("uploadCacheWebserversOper", "cutOff");
+    tapHastily("one-key-up-bwl");
+    wait(3);
+    chooseAccount("player2");
+    logOut();
+    wait(3);
+    logIn();
+    EXPECT_EQ(gold(), onServer()["gold"].asInt());
+    EXPECT_FALSE(record().m_characterDataMap.contains(4));
+}
+
 TEST_F(WhatWaits, APaymentThatEndsAfterALogoutIsTheBuyers) {
     enterWithoutOffer();
     openShop();

@@ -51,6 +51,10 @@ TEST_F(Mail, IsClaimedOnceAndDeletedForGood) {
     tap("OK");
     EXPECT_TRUE(sees("No mail."));
     EXPECT_TRUE(onServer()["mailDataMap"].asMap().empty());
+    skipTime(400);
+    wait(3);
+    EXPECT_TRUE(sees("No mail."));
+    EXPECT_FALSE(isShown("titlecontentText"));
 }
 
 // docs/journeys.md shows this one.

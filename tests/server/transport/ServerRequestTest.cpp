@@ -284,6 +284,15 @@ TEST_F(DeedTest, ChangesThatTheServerNeverAcceptsBlockNothing) {
     EXPECT_EQ(waiting.m_operList[0].type, OPTYPE_GUIDE_MAP);
 }
 
+TEST_F(DeedTest, ChangesOutliveAServerInTrouble) {
+    CacheWebserversData& waiting = *CacheWebserversData::getInstance();
+    waiting.insertOper(OPTYPE_EQUIP_CHANGE, "{}", false);
+    replies["uploadCacheWebserversOper"] = ReturnCodes::RET_REDIS_NOT_PING;
+    for (int i = 0; i < 4; ++i) buy(Failure::silent);
+    EXPECT_EQ(heard, std::vector<std::string>(4, "failed"));
+    EXPECT_EQ(waiting.m_operList.size(), 1u);
+}
+
 TEST_F(DeedTest, OneGoesAfterTheOtherAndTapsWait) {
     int taps = 0;
     Button* button = Button::create("UI/Common/round_plus.png");

@@ -77,7 +77,6 @@ private:
     std::string m_focusId;
     std::string m_recordId;
     bool m_wasEntered = false;
-    // A request is under way.
     // Its popup may cover the window.
     bool m_actionShown = false;
 };

@@ -8,7 +8,6 @@
 #include "core/windows/CommonAlerts.h"
 #include "record/GameRecord.h"
 #include "server/features/WebServersSkills.h"
-#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 namespace {

@@ -16,7 +16,6 @@
 #include "record/types/Ingredient.h"
 #include "server/features/WebServersSkills.h"
 #include "server/pending/CacheWebserversData.h"
-#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 namespace {

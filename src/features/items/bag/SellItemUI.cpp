@@ -16,7 +16,6 @@
 #include "features/items/bag/BagLayer.h"
 #include "features/items/bag/SaleMoney.h"
 #include "record/GameRecord.h"
-#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 

@@ -145,7 +145,7 @@ std::vector<MailNode*> MailUILayer::getRows() const {
 // Its row may still have to come.
 void MailUILayer::choose(const std::string& id) {
     const MailData* mail = findRecord(record().m_mailDataMap, id);
-    if (!mail) return;
+    if (!mail || mail->hasDelete) return;
     m_chosen = id;
     for (MailNode* row : getRows()) row->setChecked(row->getMailData().id == id);
     m_content->removeAllChildren();

@@ -6,7 +6,6 @@
 #include "core/layout/NodeHelpers.h"
 #include "engine/layout/LayoutLoader.h"
 #include "server/features/WebServersBosses.h"
-#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 

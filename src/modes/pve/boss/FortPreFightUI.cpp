@@ -16,7 +16,7 @@
 #include "modes/pve/boss/PubBossMgr.h"
 #include "record/GameRecord.h"
 #include "server/features/WebServersBosses.h"
-#include "server/transport/WebServerWaitUI.h"
+#include "server/transport/DeedQueue.h"
 #include "stages/session/CurrentStage.h"
 
 namespace Orvanta {
@@ -41,7 +41,11 @@ bool FortPreFightUI::init() {
         labelledButton("fight-bwl", "enter", ButtonWithLabel::ColorType::red, [this] { fight(); }),
         onTap("guwuInfoNode/inspireBtn", [this] { inspire(); }),
         onTap("ruleBtn", [this] { showWindow(FortRuleUI::create(m_fort)); }),
-        onTap("closeBtn", [this] { closeIfOnTop(); }),
+        // A second finger's tap: the entry is used up once the server agrees, so the window stays for that.
+        onTap("closeBtn",
+              [this] {
+                  if (!DeedQueue::isBusy()) closeIfOnTop();
+              }),
     };
     if (!initWithLayout("UI/FortUI/FortPreFightUI.csb", children)) return false;
     showTimeLeft();

@@ -14,7 +14,6 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/text/Label.h"
 #include "record/GameRecord.h"
-#include "server/transport/WebServerWaitUI.h"
 #include "stages/modes/TrialMode.h"
 
 namespace Orvanta {

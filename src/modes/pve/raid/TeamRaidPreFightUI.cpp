@@ -13,7 +13,6 @@
 #include "modes/pve/prepareModeBattle.h"
 #include "record/GameRecord.h"
 #include "server/requests/WebServersStages.h"
-#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 

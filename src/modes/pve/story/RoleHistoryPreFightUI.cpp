@@ -25,7 +25,6 @@
 #include "record/types/RoleHistoryStageData.h"
 #include "server/features/WebServersCustom.h"
 #include "server/requests/WebServersStages.h"
-#include "server/transport/WebServerWaitUI.h"
 #include "stages/MainRoad.h"
 #include "stages/prefight/ForceFightUI.h"
 #include "stages/session/CurrentStage.h"

@@ -21,7 +21,6 @@
 #include "modes/pve/study/StudyRoomUnlockUI.h"
 #include "record/GameRecord.h"
 #include "server/features/WebServersStudyRoom.h"
-#include "server/transport/WebServerWaitUI.h"
 #include "stages/prefight/StageRoleChooseListView.h"
 
 namespace Orvanta {

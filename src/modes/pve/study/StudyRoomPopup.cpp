@@ -14,7 +14,6 @@
 #include "modes/pve/study/StudyRoomRules.h"
 #include "record/GameRecord.h"
 #include "server/features/WebServersStudyRoom.h"
-#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 

@@ -190,10 +190,13 @@ void TowerPreUIV3::onFightBtnClicked() {
 
 void TowerPreUIV3::enterFloor() {
     finishGuideStep();
-    // The server has locked the slots, and tells so only when the floor ends.
-    if (TowerParam* run = record().getCurTowerParam()) run->enterTianti();
-    StageGlobalInfoManager& session = prepareModeBattle(StageType::Tower);
     const std::vector<int> living = findLivingClimbers();
+    // The server has locked the slots and chosen the leader, and tells so only when the floor ends.
+    if (TowerParam* run = record().getCurTowerParam()) {
+        run->enterTianti();
+        run->leadBy(living.front());
+    }
+    StageGlobalInfoManager& session = prepareModeBattle(StageType::Tower);
     std::erase_if(session.getRaidTmDataMap(), [&living](const auto& teammate) {
         const auto place = std::ranges::find(living, teammate.second.charData.charData.m_saveInstanceId);
         return place == living.begin() || place == living.end();

@@ -18,7 +18,6 @@
 #include "modes/pve/wanted/showWantedReward.h"
 #include "record/GameRecord.h"
 #include "server/ServerSession.h"
-#include "server/transport/WebServerWaitUI.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {

@@ -40,7 +40,6 @@ private:
     void openLeaderboard();
     void openFightLog();
     void openShop();
-    // The waiting indicator shows first, since these windows take a moment to build.
     void leave();
 
     std::unique_ptr<ArenaSlots> m_slots;

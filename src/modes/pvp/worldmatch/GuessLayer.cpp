@@ -8,7 +8,6 @@
 #include "engine/render/Sprite.h"
 #include "modes/pvp/worldmatch/WorldMatchSingleInfoNode.h"
 #include "server/features/WebServersWorldMatch.h"
-#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 
