@@ -33,7 +33,8 @@ protected:
                 giveUp("Gets no further than stage " + std::to_string(countStagesWon()), place);
             takeStep();
             wait(1);
-            waitUntil([] { return WebServerWaitUI::getUI()->getRequestCount() == 0; });
+            // Several answers in a row may be lost.
+            waitUntil([] { return WebServerWaitUI::getUI()->getRequestCount() == 0; }, 30);
         }
     }
 
