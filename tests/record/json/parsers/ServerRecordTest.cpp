@@ -187,51 +187,52 @@ TEST_F(ServerRecordTest, listenersHearOfEachRecordButNotOfABrokenOne) {
 
 // The settings of the device, the chat and the tutorial.
 TEST_F(ServerRecordTest, onlyTheFirstRecordOfALoginBeginsASession) {
-    OnlineLocalStorage& settings = *OnlineLocalStorage::getInstance();
-    StageRecordManager& stages = *StageRecordManager::getInstance();
-    settings.SetValueT("former", 1, false);
+    const auto settings = [] { return OnlineLocalStorage::getInstance(); };
+    const auto difficulty = [] { return StageRecordManager::getInstance()->getCurSectionDif(); };
+    settings()->SetValueT("former", 1, false);
     JsonParser::coverRecord(R"({"curItemId":"potion","guideStatusMap":{"guide_out_hard":true}})");
-    EXPECT_EQ(settings.GetInt("former", 0), 0);
-    EXPECT_EQ(settings.GetString("cur_prefight_item", ""), "potion");
-    EXPECT_EQ(stages.getCurSectionDif(), SectionDifficulty::Hard);
+    EXPECT_EQ(settings()->GetInt("former", 0), 0);
+    EXPECT_EQ(settings()->GetString("cur_prefight_item", ""), "potion");
+    EXPECT_EQ(difficulty(), SectionDifficulty::Hard);
 
-    settings.SetValueT("new", 1, false);
+    settings()->SetValueT("new", 1, false);
     JsonParser::coverRecord("{}");
-    EXPECT_EQ(settings.GetInt("new", 0), 1);
-    EXPECT_EQ(stages.getCurSectionDif(), SectionDifficulty::Normal);
+    EXPECT_EQ(settings()->GetInt("new", 0), 1);
+    EXPECT_EQ(difficulty(), SectionDifficulty::Normal);
 
     JsonParser::resetLoginState();
     AudioManager::getInstance()->Setting_enableMusic(false);
     JsonParser::coverRecord("{}");
-    EXPECT_EQ(settings.GetInt("new", 0), 0);
+    EXPECT_EQ(settings()->GetInt("new", 0), 0);
     EXPECT_TRUE(AudioManager::getInstance()->isBgEnable());
 }
 
-TEST_F(ServerRecordTest, anotherPlayerStartsWithoutTheFormerOnesThings) {
+TEST_F(ServerRecordTest, eachLoginStartsWithoutWhatWasThereBefore) {
     const auto login = [](const char* account, const char* reply) {
         JsonParser::resetLoginState();
         WebServers::getInstance()->setAccountName(account);
         JsonParser::coverRecord(reply);
     };
-    login("ann", R"({"firstRoleId":1,"characterEntMap":{"1":{"id":1}},"itemMap":{"potion":3},)"
-                 R"("recordInfos":{"stage7":{"stageName":"stage7"}},"activityMap":{"feast":{}}})");
-    RecordHelper::getInstance()->changeGold(50);
-    GameRecord::getInstance()->setIsOpenAntiAddiction(false);
-    login("ann", "{}");
-    EXPECT_TRUE(GameRecord::getInstance()->m_characterDataMap.contains(1));
-    EXPECT_TRUE(StageRecordManager::getInstance()->checkStageIsUnlock("stage7"));
+    for (const char* next : {"ann", "bob"}) {
+        SCOPED_TRACE(next);
+        login("ann", R"({"firstRoleId":1,"characterEntMap":{"1":{"id":1}},"itemMap":{"potion":3},)"
+                     R"("recordInfos":{"stage7":{"stageName":"stage7"}},"activityMap":{"feast":{}}})");
+        EXPECT_TRUE(StageRecordManager::getInstance()->checkStageIsUnlock("stage7"));
+        RecordHelper::getInstance()->changeGold(50);
+        GameRecord::getInstance()->setIsOpenAntiAddiction(false);
 
-    login("bob", R"({"firstRoleId":2,"characterEntMap":{"2":{"id":2}}})");
-    RecordHelper::getInstance()->syncWithGameRecord();
-    const GameRecord& second = *GameRecord::getInstance();
-    EXPECT_EQ(second.m_characterDataMap.size(), 1u);
-    EXPECT_EQ(second.getCurRoleId(StageType::Normal, 0), 2);
-    EXPECT_EQ(second.getItemInfoItemCount("potion"), 0);
-    EXPECT_EQ(second.m_saveGold, 0);
-    EXPECT_FALSE(second.getIsOpenAntiAddiction());
-    EXPECT_TRUE(ActivityRecord::getInstance()->m_activityContainer.empty());
-    EXPECT_FALSE(StageRecordManager::getInstance()->checkStageIsUnlock("stage7"));
-    EXPECT_TRUE(StageRecordManager::getInstance()->checkStageIsUnlock("stage1"));
+        login(next, R"({"firstRoleId":2,"characterEntMap":{"2":{"id":2}}})");
+        RecordHelper::getInstance()->syncWithGameRecord();
+        const GameRecord& second = *GameRecord::getInstance();
+        EXPECT_EQ(second.m_characterDataMap.size(), 1u);
+        EXPECT_EQ(second.getCurRoleId(StageType::Normal, 0), 2);
+        EXPECT_EQ(second.getItemInfoItemCount("potion"), 0);
+        EXPECT_EQ(second.m_saveGold, 0);
+        EXPECT_FALSE(second.getIsOpenAntiAddiction());
+        EXPECT_TRUE(ActivityRecord::getInstance()->m_activityContainer.empty());
+        EXPECT_FALSE(StageRecordManager::getInstance()->checkStageIsUnlock("stage7"));
+        EXPECT_TRUE(StageRecordManager::getInstance()->checkStageIsUnlock("stage1"));
+    }
     login("", "{}");
 }
 
