@@ -31,6 +31,16 @@ protected:
             player["limitTimeCharge"] = ValueMap{{"haveLimitTimeCharge", false}};
         });
     }
+    // Nobody has told the game that the order is settled.
+    void payInAKilledGame() {
+        inEarlierRun([this] {
+            enterWithoutOffer();
+            openShop();
+            failOnServer("checkPay", "badRange");
+            tap("gold60");
+            waitUntil([this] { return countCalls("checkPay") > 0; });
+        });
+    }
 };
 
 class FailedUpload : public WhatWaits, public testing::WithParamInterface<const char*> {};
@@ -171,13 +181,7 @@ TEST_F(WhatWaits, AWinWhoseReportHasArrivedCountsOnce) {
 }
 
 TEST_F(WhatWaits, APaidOrderIsAskedForUntilItIsSettled) {
-    inEarlierRun([this] {
-        enterWithoutOffer();
-        openShop();
-        failOnServer("checkPay", "badRange");
-        tap("gold60");
-        waitUntil([this] { return countCalls("checkPay") > 0; });
-    });
+    payInAKilledGame();
     const int before = onServer("veteran")["gold"].asInt();
     failOnServer("checkPay", "cutOff");
     enterAs("veteran");
@@ -202,13 +206,7 @@ TEST_F(WhatWaits, APaidOrderIsAskedForUntilItIsSettled) {
 class CrossedAnswers : public WhatWaits, public testing::WithParamInterface<const char*> {};
 
 TEST_P(CrossedAnswers, OfAPaymentAndAPurchaseLeaveTheGoldRight) {
-    inEarlierRun([this] {
-        enterWithoutOffer();
-        openShop();
-        failOnServer("checkPay", "badRange");
-        tap("gold60");
-        waitUntil([this] { return countCalls("checkPay") > 0; });
-    });
+    payInAKilledGame();
     failOnServer("checkPay", "badRange:1");
     enterAs("veteran");
     tap("addBtn3");
