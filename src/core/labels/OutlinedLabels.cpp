@@ -2,7 +2,6 @@
 
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
-#include "core/layout/ChildBinder.h"
 
 namespace Orvanta {
 
@@ -24,14 +23,6 @@ Label* createNumberLabel(const std::string& text, float scale, const Vec2& ancho
     Label* label = Label::createWithBMFont("fonts/number.fnt", text);
     label->setScale(scale);
     label->setAnchorPoint(anchor);
-    return label;
-}
-
-Label* addOutlinedLabel(Node* root, const std::string& place, const std::string& text, float fontSize) {
-    Label* label = createOutlinedLabel(text, fontSize);
-    Node* parent = ChildBinder(root).g<Node*>(place);
-    label->setVisible(parent != nullptr);
-    (parent ? parent : root)->addChild(label);
     return label;
 }
 

@@ -29,7 +29,48 @@ void showRichText(OrvantaRichLabel& label, const std::string& text) {
         label.setString(text);
 }
 
+// Holds what stands in for the missing children of its parent: on stage, so that actions end and timers run,
+// but never seen.
+class StandIns : public Node {
+public:
+    static constexpr char kName[] = "standIns";
+
+    static StandIns* create() { return createObject<StandIns>(); }
+    StandIns() { Node::setVisible(false); }
+    void setVisible(bool) override {}
+    static bool hold(const Node* node) {
+        for (; node; node = node->getParent())
+            if (dynamic_cast<const StandIns*>(node)) return true;
+        return false;
+    }
+};
+
 }  // namespace
+
+Node* ChildBinder::createTextStandIn() {
+    return createObject<Label>();
+}
+
+void ChildBinder::finish(Node* child) {
+    auto* widget = dynamic_cast<OVUIProtocol*>(child);
+    if (widget && !widget->m_isCsbInited) widget->initAfterCSBLoaded();
+}
+
+Node* ChildBinder::findStandIn(const std::string& key) const {
+    const auto* standIns = m_root->getChild<StandIns>(StandIns::kName);
+    return standIns ? standIns->getChildByName(key) : nullptr;
+}
+
+Node* ChildBinder::addStandIn(const std::string& key, Node* standIn) const {
+    auto* standIns = m_root->getChild<StandIns>(StandIns::kName);
+    if (!standIns) {
+        standIns = StandIns::create();
+        m_root->addChild(standIns, 0, StandIns::kName);
+    }
+    standIns->addChild(standIn, 0, key);
+    finish(standIn);
+    return standIn;
+}
 
 Node* ChildBinder::find(const std::string& name) const {
     Node* node = m_root;
@@ -42,8 +83,8 @@ Node* ChildBinder::find(const std::string& name) const {
 }
 
 void ChildBinder::reportAbsent(const std::string& name) const {
+    if (StandIns::hold(m_root)) return;
     const Node* child = find(name);
-    if (!m_root) return;
     reportMissing("The layout node \"" + m_root->getName() + "\" has " +
                   (child ? "another class for " : "no child ") + name);
 }

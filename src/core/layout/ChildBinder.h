@@ -1,35 +1,45 @@
 #pragma once
 
+#include <concepts>
 #include <functional>
 #include <string>
+#include <typeinfo>
 #include <vector>
 
 #include "core/layout/OVUIProtocol.h"
 #include "engine/scene/Node.h"
 
+namespace engine {
+class TextNode;
+}
+
 namespace Orvanta {
 
 // Finds the named children of a loaded layout; a name may be a path, "titleNode/labelNode". The game's own
-// widgets are finished when they are first found. What is missing, or of another class, is null and is
-// reported.
+// widgets are finished when they are first found. What is missing, or of another class, is reported, and an
+// unseen stand-in takes its part: its feature has no effect, and no use of it needs a check.
 class ChildBinder {
 public:
     explicit ChildBinder(Node* root) : m_root(root) {}
 
     template <class Pointer>
     Pointer g(const std::string& name) const {
-        const auto child = optional<Pointer>(name);
-        if (!child) reportAbsent(name);
-        return child;
+        if (const auto child = optional<Pointer>(name)) return child;
+        if (!m_root) return nullptr;
+        reportAbsent(name);
+        const std::string key = name + " " + typeid(Pointer).name();
+        if (Node* known = findStandIn(key)) return dynamic_cast<Pointer>(known);
+        return dynamic_cast<Pointer>(addStandIn(key, createStandIn<std::remove_pointer_t<Pointer>>()));
     }
-    // For a child that a layout may do without.
+    // For a child that a layout may do without: null then.
     template <class Pointer>
     Pointer optional(const std::string& name) const {
         Node* child = find(name);
-        if (auto* widget = dynamic_cast<OVUIProtocol*>(child); widget && !widget->m_isCsbInited)
-            widget->initAfterCSBLoaded();
+        finish(child);
         return dynamic_cast<Pointer>(child);
     }
+
+    Node* getRoot() const { return m_root; }
 
     template <class T>
     const ChildBinder& b(T** out, const std::string& name) const {
@@ -42,7 +52,23 @@ public:
     }
 
 private:
+    template <class T>
+    static Node* createStandIn() {
+        if constexpr (std::same_as<T, engine::TextNode>)
+            return createTextStandIn();
+        else if constexpr (requires {
+                               { T::create() } -> std::convertible_to<T*>;
+                           })
+            return T::create();
+        else
+            return createObject<T>();
+    }
+    static Node* createTextStandIn();
+    static void finish(Node* child);
+
     Node* find(const std::string& name) const;
+    Node* findStandIn(const std::string& key) const;
+    Node* addStandIn(const std::string& key, Node* standIn) const;
     void reportAbsent(const std::string& name) const;
 
     Node* m_root;

@@ -7,6 +7,7 @@
 #include "core/base/SelfPlay.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/layout/ChildBinder.h"
 #include "core/lists/RewardList.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -64,7 +65,7 @@ void RewardNoticeUI::showText(const std::string& text) {
     OrvantaRichLabel* label = TTFLabelHelper::createRichLabel(text, 28, 500);
     label->setDefaultOutLineSize(2);
     label->refresh();
-    m_rootNode->getChildByName("rewardBoxTxt")->addChild(label);
+    ChildBinder(m_rootNode).g<Node*>("rewardBoxTxt")->addChild(label);
 }
 
 void RewardNoticeUI::setUIType(RewardNoticeType type) {

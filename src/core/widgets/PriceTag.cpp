@@ -12,7 +12,7 @@ constexpr float kCoinSize = 1.3f;  // of the font's
 constexpr float kGap = 5;
 constexpr float kGroundHeight = 0.56f;  // half of it, of the font's
 const Color4F kShade(0, 0, 0, 0.6f);
-const Color4B kGrey(190, 190, 190), kYellow(255, 255, 0);
+const Color4B kGrey(190, 190, 190), kYellow(255, 255, 0), kWhite;
 
 Label* addLabel(Node& tag, const std::string& name, float fontSize, const Color4B& color) {
     Label* label = TTFLabelHelper::create("", fontSize, TextAlign::start, 0);
@@ -32,6 +32,7 @@ DrawNode* createStrike(float length) {
 
 bool PriceTag::init(const std::string& coinFile, float fontSize) {
     setAnchorPoint({0.5f, 0.5f});
+    m_caption = addLabel(*this, "caption", fontSize, kWhite);
     m_coin = createIcon(coinFile, fontSize * kCoinSize);
     addChild(m_coin, 0, "coin");
     m_oldPrice = addLabel(*this, "oldPrice", fontSize, kGrey);
@@ -47,10 +48,24 @@ void PriceTag::addGround() {
     lineUp();
 }
 
+void PriceTag::setCaption(const std::string& caption) {
+    m_caption->setString(caption);
+    lineUp();
+}
+
 void PriceTag::setPrice(std::string price, std::string oldPrice) {
+    show(price, oldPrice, true);
+}
+
+void PriceTag::setWord(const std::string& word) {
+    show(word, "", false);
+}
+
+void PriceTag::show(const std::string& price, const std::string& oldPrice, bool isForSale) {
     m_price->setString(price);
     m_oldPrice->setString(oldPrice);
-    m_oldPrice->setVisible(!oldPrice.empty());
+    m_caption->setVisible(isForSale);
+    m_coin->setVisible(isForSale);
     lineUp();
 }
 
@@ -60,9 +75,9 @@ void PriceTag::setMaxWidth(float width) {
 }
 
 void PriceTag::lineUp() {
-    std::vector<Node*> parts{m_coin, m_oldPrice, m_price};
-    std::erase_if(parts, [](const Node* part) { return !part->isVisible(); });
     const auto widthOf = [](const Node* part) { return part->getBoundingBox().size.width; };
+    std::vector<Node*> parts{m_caption, m_coin, m_oldPrice, m_price};
+    std::erase_if(parts, [&](const Node* part) { return !part->isVisible() || widthOf(part) == 0; });
     float width = -kGap;
     for (const Node* part : parts) width += widthOf(part) + kGap;
     float x = -width * getAnchorPoint().x;
@@ -81,7 +96,7 @@ void PriceTag::lineUp() {
     }
 
     m_strike->removeAllChildren();
-    if (!m_oldPrice->isVisible()) return;
+    if (m_oldPrice->getString().empty()) return;
     m_strike->addChild(createStrike(widthOf(m_oldPrice)));
     m_strike->setPosition(m_oldPrice->getPosition());
 }

@@ -14,7 +14,7 @@ namespace Orvanta {
 DrawNode* createStrike(float length);
 
 // A coin and the price beside it, around the origin or as its anchor tells. An old price stands between them,
-// struck out.
+// struck out, and a caption before them.
 class PriceTag : public Node {
 public:
     static PriceTag* create(const std::string& coinFile, float fontSize) {
@@ -23,7 +23,10 @@ public:
     using Node::init;
     bool init(const std::string& coinFile, float fontSize);
 
+    void setCaption(const std::string& caption);
     void setPrice(std::string price, std::string oldPrice = "");
+    // For what is not for sale, such as "MAX": no coin, no caption.
+    void setWord(const std::string& word);
     // A dark one, on which the price can be read wherever it stands.
     void addGround();
     // A wider one shrinks.
@@ -32,9 +35,11 @@ public:
     Label* getLabel() const { return m_price; }
 
 private:
+    void show(const std::string& price, const std::string& oldPrice, bool isForSale);
     void lineUp();
 
     DrawNode* m_ground = nullptr;  // null without one
+    Label* m_caption = nullptr;
     Sprite* m_coin = nullptr;
     Label* m_oldPrice = nullptr;
     Node* m_strike = nullptr;

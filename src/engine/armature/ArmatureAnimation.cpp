@@ -34,6 +34,12 @@ KeyFrame between(const KeyFrame& from, const KeyFrame& to, float frame) {
             from.display};
 }
 
+// Of an armature without data: who waits for its end doesn't wait for ever.
+const MovementData& emptyMovement(const std::string& name) {
+    static std::map<std::string, MovementData> movements;
+    return movements.try_emplace(name, MovementData{.name = name}).first->second;
+}
+
 }  // namespace
 
 const MovementData* ArmatureAnimation::findMovement(const std::string& name) const {
@@ -68,14 +74,18 @@ int ArmatureAnimation::getCurrentFrame() const {
 }
 
 void ArmatureAnimation::play(const std::string& name, int, int loop) {
-    if (const MovementData* movement = findMovement(name))
+    if (!m_armature.getArmatureData())
+        start(emptyMovement(name), loop);
+    else if (const MovementData* movement = findMovement(name))
         start(*movement, loop);
     else
         log("armature " + m_armature.getName() + " has no movement " + name);
 }
 
 void ArmatureAnimation::playWithIndex(int index, int, int loop) {
-    if (index >= 0 && index < getMovementCount())
+    if (!m_armature.getArmatureData())
+        start(emptyMovement(""), loop);
+    else if (index >= 0 && index < getMovementCount())
         start(m_armature.getArmatureData()->movements[static_cast<std::size_t>(index)], loop);
     else
         log("armature " + m_armature.getName() + " has no movement " + std::to_string(index));
@@ -133,8 +143,10 @@ void ArmatureAnimation::poseTrack(const Track& track, std::size_t& key) {
 
 void ArmatureAnimation::update(float dt) {
     if (!m_playing) return;
+    const auto& data = m_armature.getArmatureData();
+    const float rate = data ? data->rate : ArmatureData().rate;
     const float frames = static_cast<float>(m_movement->frames);
-    m_frame += std::max(0.f, dt * m_armature.getArmatureData()->rate * m_movement->speed * m_speedScale);
+    m_frame += std::max(0.f, dt * rate * m_movement->speed * m_speedScale);
     int rounds = 0;
     if (m_frame >= frames - kTolerance) {
         rounds = m_loops ? static_cast<int>((m_frame + kTolerance) / frames) : 1;

@@ -23,7 +23,7 @@ public:
     virtual ~ArmatureAnimation() = default;
 
     // loop: -1 as authored, 0 once, 1 endless. `durationTo` is accepted and ignored. An unknown name changes
-    // nothing.
+    // nothing; an armature without data has each movement, and soon ends it.
     void play(const std::string& name, int durationTo = -1, int loop = -1);
     void playWithIndex(int index, int durationTo = -1, int loop = -1);
     void stop();

@@ -6,7 +6,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
-#include "core/labels/OutlinedLabels.h"
+#include "core/layout/Places.h"
 #include "core/player/CurrencyReports.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/CoinIcon.h"
@@ -48,9 +48,10 @@ bool SellItemUI::init(const std::string& itemId) {
 }
 
 void SellItemUI::createLabels() {
-    m_countLabel = addOutlinedLabel(m_rootNode, "selectAllNode/numberNode", "0/0", 25);
-    addOutlinedLabel(m_rootNode, "selectAllNode/maxNameNode", localized("id_soul_most"), 25);
-    addOutlinedLabel(m_rootNode, "sellAllNode/sellLabel", localized("id_bag_price"), 25);
+    constexpr LabelLook kLook{.fontSize = 25};
+    m_countLabel = labelIn(m_rootNode, "selectAllNode/numberNode", kLook);
+    labelIn(m_rootNode, "selectAllNode/maxNameNode", kLook)->setString(localized("id_soul_most"));
+    labelIn(m_rootNode, "sellAllNode/sellLabel", kLook)->setString(localized("id_bag_price"));
     m_price = PriceTag::create(getCoinIconPath(getSaleCurrency(*m_item)), 25);
     m_price->setAnchorPoint({0, 0.5f});
     ChildBinder(m_rootNode).g<Node*>("sellAllNode/priceNode")->addChild(m_price);

@@ -1,9 +1,9 @@
 #include "features/items/pack/PackItem.h"
 
 #include "config/LocaleManager.h"
-#include "core/labels/OutlinedLabels.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ChildBinder.h"
+#include "core/layout/Places.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/Touch.h"
 #include "engine/events/TouchListener.h"
@@ -24,12 +24,12 @@ void PackItem::createLabels() {
     constexpr std::array kCaptions{"Equip", "Material", "Item"};
     for (std::size_t i = 0; i < m_tabs.size(); ++i) {
         const std::string number = std::to_string(i + 1);
-        Label* label = addOutlinedLabel(this, "markLabel" + number, "", 24);
+        Label* label = labelIn(this, "markLabel" + number);
         TTFLabelHelper::setShrinkString(label, localized(kCaptions[i]), 80);
         label->getParent()->setLocalZOrder(10);
         m_tabs[i] = {ChildBinder(this).g<Sprite*>("mark" + number), label};
     }
-    Label* caption = addOutlinedLabel(this, "ButtonBack", "", 30);
+    Label* caption = labelIn(this, "ButtonBack", {.fontSize = 30});
     TTFLabelHelper::setShrinkString(caption, localized("Close"), 120);
     const Size button = m_closeButton->getContentSize();
     caption->setPosition(button.width / 2, button.height / 2);

@@ -3,9 +3,9 @@
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/labels/OutlinedLabels.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ChildBinder.h"
+#include "core/layout/Places.h"
 #include "core/layout/showChild.h"
 #include "core/player/GuideStatus.h"
 #include "engine/base/StepTimer.h"
@@ -49,10 +49,8 @@ void PackListItemNode::initAfterCSBLoaded() {
                            bindOptional("att-1-label", m_attributeLabels[0]),
                            bindOptional("att-2-label", m_attributeLabels[1]),
                        });
-    m_textLabel = addOutlinedLabel(this, "Label2", "", 16);
-    m_textLabel->setHorizontalAlignment(TextAlign::start);
-    m_textLabel->setMaxLineWidth(256);
-    m_textLabel->setAnchorPoint({0, 1});
+    m_textLabel = labelIn(this, "Label2",
+                          {.fontSize = 16, .anchor = {0, 1}, .maxWidth = 256, .align = TextAlign::start});
     m_iconBox->setTouchEnabled(false);
     if (OrvantaRichLabel* name = m_iconBox->getNameLabelRight()) {
         name->setPositionY(name->getPositionY() + 16);

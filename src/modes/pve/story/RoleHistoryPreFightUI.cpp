@@ -9,7 +9,7 @@
 #include "config/LocaleManager.h"
 #include "config/StageInfoConfigManager.h"
 #include "core/base/FindRecord.h"
-#include "core/labels/OutlinedLabels.h"
+#include "core/layout/Places.h"
 #include "core/lists/RewardList.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "core/player/RecordViews.h"
@@ -135,7 +135,7 @@ void RoleHistoryPreFightUI::addDropSlots() {
     int number = 0;
     for (DropItem& drop : m_drops) {
         const std::string place = createStringFromFormat("drop%d", ++number);
-        drop = {ItemBoxWithText::createForPrefight(false), addOutlinedLabel(panel, place + "_0", "", 20)};
+        drop = {ItemBoxWithText::createForPrefight(false), labelIn(panel, place + "_0", {.fontSize = 20})};
         drop.box->setFrameWithFile("UI/Common/UI_Frame2.png");
         drop.box->m_longPressTime = 0;
         panel->getChildByName(place)->addChild(drop.box);

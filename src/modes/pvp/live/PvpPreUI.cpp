@@ -4,7 +4,7 @@
 #include "app/platform/channels/PlayerNames.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
-#include "core/labels/OutlinedLabels.h"
+#include "core/layout/Places.h"
 #include "core/player/RecordViews.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/AlertViewUI.h"
@@ -64,8 +64,8 @@ bool PvpPreUI::init(const InitParam& param) {
     own.m_touchCallback = [this](ItemBoxWithText*, ItemBoxTouchEventType event) { onRoleChooseClick(event); };
     own.setIsChecked(true, true);
 
-    m_timeLabel = addOutlinedLabel(m_rootNode, "timeNode", "30", 48);
-    m_timeLabel->enableOutline({0, 0, 0}, kOutline);
+    m_timeLabel = labelIn(m_rootNode, "timeNode", {.fontSize = 48, .outline = kOutline});
+    m_timeLabel->setString("30");
     m_readyBtn->initAfterCSBLoadedByFontSize(kButtonFontSize);
     m_readyBtn->setBtnLabelString(localized("LC_READY"));
     m_readyBtn->setColorType(ButtonWithLabel::ColorType::gold);
@@ -80,8 +80,7 @@ bool PvpPreUI::bindRoleNode(RoleNode& node, const std::string& side) {
                               Orvanta::bind(side + "readyImg", node.readyPicture)});
     if (!node.icon || !node.readyPicture) return false;
     prepareIconBox(*node.icon);
-    node.name = addOutlinedLabel(m_rootNode, side + "nameNode", "", 26);
-    node.name->setAnchorPoint({0, 0.5f});
+    node.name = labelIn(m_rootNode, side + "nameNode", {.fontSize = 26, .anchor = {0, 0.5f}});
     return true;
 }
 
