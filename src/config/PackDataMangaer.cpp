@@ -74,6 +74,16 @@ Cells treasureBoxCells() {
     });
 }
 
+// The pets' food is a number of the record, and has one item to show it.
+Cells petFoodCells() {
+    ConfigDataManager& config = *ConfigDataManager::getInstance();
+    const auto food = std::ranges::find_if(
+        config.m_itemInfoMap, [](const auto& entry) { return entry.second.Type == ItemType::PetExp; });
+    if (food == config.m_itemInfoMap.end()) return {};
+    return cellsOf({{food->first, GameRecord::getInstance()->getOwnPetExp()}}, Icon::full,
+                   [&](const std::string& id) { return config.getPackDataItemByName(id); });
+}
+
 Cells petGemCells(UITypeName window) {
     Counts counts = GameRecord::getInstance()->m_petGemMap;
     if (window != UITypeName::PetGemFitting)
@@ -193,9 +203,12 @@ void PackDataMangaer::refreshEquipDataExceptEquiped(int characterInstanceId) {
 
 void PackDataMangaer::getPackDataMapByType(ItemType type, std::vector<CellItemDataInfo>& cells,
                                            PackDataSortType sortType, const std::string& filter) {
-    for (const Cells* list : listsOf(type))
-        std::ranges::copy_if(*list, std::back_inserter(cells),
+    const auto append = [&](const Cells& list) {
+        std::ranges::copy_if(list, std::back_inserter(cells),
                              [&](const CellItemDataInfo& cell) { return passesFilter(cell, type, filter); });
+    };
+    for (const Cells* list : listsOf(type)) append(*list);
+    if (type == ItemType::Mixed) append(petFoodCells());
     if (type == ItemType::Equip) std::ranges::stable_sort(cells, PD_cmp_by_battlePoint);
     if (const Order order = orderOf(sortType)) std::ranges::stable_sort(cells, order);
 }

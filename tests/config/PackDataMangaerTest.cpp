@@ -83,6 +83,10 @@ TEST_F(PackDataMangaerTest, ListsWhatThePlayerOwns) {
     EXPECT_THAT(refreshed(ItemType::Mixed), ElementsAre("tea"));
     bag.refreshCellData(ItemType::All, UITypeName::None);
     EXPECT_THAT(list(ItemType::Mixed), ElementsAre("tea", "lantern", "chest"));
+    add("food", ItemType::PetExp);
+    EXPECT_THAT(list(ItemType::Mixed), ElementsAre("tea", "lantern", "chest"));
+    record.addOwnPetExp(30);
+    EXPECT_THAT(list(ItemType::Mixed), ElementsAre("tea", "lantern", "chest", "food"));
     ExtraItemMgr::getInstance()->addExtraItem("lantern", -5);
     EXPECT_THAT(refreshed(ItemType::Extra), IsEmpty());
 }

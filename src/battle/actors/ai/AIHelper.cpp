@@ -57,7 +57,7 @@ void AIHelper::EnemyFight(IAIAgent* agent, int attackTimes, const AIDataInfo& ai
 void AIHelper::talk(IAIAgent* agent, EntityObject* entity, std::string text, float waitTime) {
     constexpr std::string_view kRandomMark = "fromRadom";
     if (const std::size_t mark = text.find(kRandomMark); mark != std::string::npos)
-        text = ConfigDataManager::getInstance()->getRandomTalkId(text.substr(mark + kRandomMark.size()));
+        text = ConfigDataManager::getInstance()->getRandomTalkId(text.substr(mark + kRandomMark.size(), 1));
     if (text.find("talkSound_") != std::string::npos)
         AudioManager::getInstance()->playInGameSoundEffectOnce(text, entity->getPositionX());
     entity->talk(text);

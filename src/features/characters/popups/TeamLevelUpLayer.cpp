@@ -49,8 +49,7 @@ bool TeamLevelUpLayer::init(const Params& params, const std::function<void()>& o
     m_rows = {bindRow("energyNode", params.energyBefore, params.energyAfter),
               bindRow("levelNode", params.levelBefore, params.levelAfter),
               bindRow("infoNode", params.infoBefore, params.infoAfter)};
-    m_rows[0].node->setVisible(params.energyAfter > params.energyBefore &&
-                               getFormulaParam("showTeamLevelUpEnergy", 1) > 0.5f);
+    m_rows[0].node->setVisible(params.energyAfter >= 1 && getFormulaParam("showTeamLevelUpEnergy", 1) > 0.5f);
     m_infoLabel->setVisible(false);
     m_infoLabel->setScale(kTiny);
     showTitleSpr(false);

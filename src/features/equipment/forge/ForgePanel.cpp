@@ -98,11 +98,8 @@ void ForgePanel::showButtonReady(int cost) const {
 
 void ForgePanel::showVipLine() const {
     const int level = GameRecord::getInstance()->getVipLev();
-    const float factor = getVipForgeFactor();
-    // The lowest levels pay all of it.
-    const bool isCheaper = level >= 1 && factor < 1;
-    m_vipLabel->setString(isCheaper ? localized("id_forgeVipInfo_%d_%d", level, static_cast<int>(factor * 10))
-                                    : "");
+    const int tenths = static_cast<int>(getVipForgeFactor() * 10);
+    m_vipLabel->setString(level >= 1 ? localized("id_forgeVipInfo_%d_%d", level, tenths) : "");
     m_vipLabel->setAllGlobalZOrder(kZOrder);
 }
 

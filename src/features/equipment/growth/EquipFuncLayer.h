@@ -66,7 +66,7 @@ private:
     void fillList(PackDataSortType order);
     std::unique_ptr<EquipFuncLayerTabController> createController(int tab);
     EquipFuncLayerTabController* getCurController() const;
-    void setTabBtnChecked(int tab) { m_tabButtons.check(tab); }
+    void setTabBtnChecked(int tab) { m_tabButtons.checkAndLock(tab); }
     void onCloseBtnClicked();
     void onNavEquipSetBtnClicked();
     // Uploads what the visit has gathered, once.

@@ -12,7 +12,6 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/player/ItemAndRoleWindows.h"
-#include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/CoinIcon.h"
 #include "core/widgets/ItemBoxWithText.h"
@@ -42,8 +41,8 @@ using ColorType = ButtonWithLabel::ColorType;
 
 constexpr int kManyBoxes = 10;
 constexpr int kColumnWidth = 200;
-// The list scrolls, so no text needs a second column.
-constexpr int kLinesPerColumn = 100;
+constexpr int kLinesPerColumn = 4;
+constexpr int kEquipLinesPerColumn = 100;
 
 // Hidden without a text.
 struct ButtonLook {
@@ -86,10 +85,17 @@ OrvantaRichLabel* addLabel(Node& root, const char* place, float fontSize, float 
     return label;
 }
 
-MultiLabels* createText(const std::string& text, int fontSize = 22) {
-    MultiLabels* labels = MultiLabels::create(fontSize, {255, 255, 255}, 340, 10);
+MultiLabels* createText(const std::string& text) {
+    MultiLabels* labels = MultiLabels::create(22, {255, 255, 255}, 340, 10);
+    labels->setSeparator("\\n");
+    labels->setString(text, kLinesPerColumn, kColumnWidth);
+    return labels;
+}
+
+MultiLabels* createEquipText(const std::string& text) {
+    MultiLabels* labels = MultiLabels::create(26, {255, 255, 255}, 340, 10);
     labels->setSeparator("\n");
-    labels->setString(replaceAllStr(text, "\\n", "\n"), kLinesPerColumn, kColumnWidth);
+    labels->setString(text, kEquipLinesPerColumn, kColumnWidth);
     return labels;
 }
 
@@ -192,7 +198,7 @@ void ItemInfoItem::showEquip(EquipData& equip) {
     showPrice(equip.m_rarity);
     m_equiperLabel->setString(item_texts::wearer(equip));
     m_setMark->setVisible(belongsToSet(&kind));
-    showTexts(createText(item_texts::equipValues(equip, kind), 26), createText(""));
+    showTexts(createEquipText(item_texts::equipValues(equip, kind)), createText(""));
 }
 
 void ItemInfoItem::showFragment(const FragmentDataInfo& fragment) {

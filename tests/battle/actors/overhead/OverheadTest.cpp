@@ -1,7 +1,9 @@
+#include "battle/actors/ai/AIHelper.h"
 #include "battle/actors/overhead/TalkUI.h"
 #include "battle/support/ArenaTest.h"
 #include "config/ConfigDataManager.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "engine/text/Label.h"
 
 using namespace Orvanta;
 
@@ -42,6 +44,13 @@ TEST_F(Overhead, OnlySoManyTalkAndEachBubbleEndsOnce) {
     run(1.6f);
     EXPECT_EQ(battle().getCurTalkEntNumInScreen(), 0);
     EXPECT_FALSE(hero().getTalkNode());
+}
+
+TEST_F(Overhead, OneCharacterNamesTheTalksToDrawFrom) {
+    AIHelper::talk(nullptr, &hero(), "fromRadom1, or so", 0);
+    const auto* label = hero().getTalkNode()->getChild<Label>("talkLabel");
+    ASSERT_TRUE(label);
+    EXPECT_NE(label->getString(), "");
 }
 
 TEST_F(Overhead, AThoughtFollowsItsThinkerUntilItIsEnded) {
