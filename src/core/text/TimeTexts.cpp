@@ -5,7 +5,6 @@
 #include "config/LocaleManager.h"
 #include "core/player/NetWorkTime.h"
 #include "core/text/TextHelpers.h"
-#include "core/text/wordGap.h"
 
 namespace Orvanta {
 namespace {
@@ -13,6 +12,7 @@ namespace {
 constexpr int kMinute = 60;
 constexpr int kHour = 60 * kMinute;
 constexpr int kDay = 24 * kHour;
+constexpr char kThreeUnits[] = "%02d%s%02d%s%02d%s";
 
 int hoursOf(int seconds) {
     return seconds / kHour;
@@ -22,10 +22,6 @@ int minutesOf(int seconds) {
 }
 int secondsOf(int seconds) {
     return std::max(seconds % kMinute, 0);
-}
-
-std::string withUnit(int number, const char* unitKey) {
-    return createStringFromFormat("%02d", number) + localized(unitKey);
 }
 
 std::int64_t timeOfDay(std::time_t day, int hour, int minute, int second) {
@@ -73,11 +69,11 @@ std::string getAboutTime(int seconds) {
 std::string getCommonTimeDescAsDMS(float duration) {
     const int seconds = static_cast<int>(duration);
     if (std::abs(seconds) < kDay) {
-        return withUnit(hoursOf(seconds), "hour") + wordGap() + withUnit(minutesOf(seconds), "min") +
-               wordGap() + withUnit(seconds % kMinute, "sec");
+        return localized(kThreeUnits, hoursOf(seconds), localized("hour"), minutesOf(seconds),
+                         localized("min"), seconds % kMinute, localized("sec"));
     }
-    return withUnit(seconds / kDay, "day") + wordGap() + withUnit(hoursOf(seconds % kDay), "hour") +
-           wordGap() + withUnit(minutesOf(seconds), "min");
+    return localized(kThreeUnits, seconds / kDay, localized("day"), hoursOf(seconds % kDay),
+                     localized("hour"), minutesOf(seconds), localized("min"));
 }
 
 std::int64_t getTimeAtTotay(int hour, int minute, int second) {

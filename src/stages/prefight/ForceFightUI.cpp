@@ -154,7 +154,7 @@ void ForceFightUI::fightAnyway() {
 
 void ForceFightUI::_freshPower() {
     const int power = GameRecord::getInstance()->getVisualBattlePoint(true);
-    m_powerLabel->setString(createStringFromFormat("[fontColor=255#96#80]%d/[]%d", power, m_suggestedPower));
+    m_powerLabel->setString(createStringFromFormat("[fontColor=255#0#0]%d/[]%d", power, m_suggestedPower));
     setAllGlobalZOrder(1000);
     if (power <= m_suggestedPower) return;
     // The stack of windows may be in the middle of a change.

@@ -5,7 +5,7 @@
 #include "core/layout/ChildBinder.h"
 #include "core/player/EnergyShortage.h"
 #include "core/player/describeEnergy.h"
-#include "core/text/wordGap.h"
+#include "core/text/localizedCaption.h"
 #include "core/widgets/PriceTag.h"
 #include "engine/render/DrawNode.h"
 #include "features/activities/activities/ActivityRecord.h"
@@ -20,7 +20,7 @@ constexpr char kStrike[] = "xznode";
 }  // namespace
 
 std::string markNumber(int number, bool isEnough) {
-    return (isEnough ? "[fontColor=30#255#0]" : "[fontColor=255#96#80]") + std::to_string(number);
+    return (isEnough ? "[fontColor=30#255#0]" : "[fontColor=255#0#0]") + std::to_string(number);
 }
 
 StageEnergy::StageEnergy(Node& layout) {
@@ -43,13 +43,13 @@ void StageEnergy::showHalvedCost(int cost, int energy) {
         return std::trunc(m_costLabel->getBoundingBox().getMaxX());
     };
     const std::string caption = "[]" + localizedCaption("spUse");
-    const std::string full = caption + "[fontColor=190#190#190]" + std::to_string(cost);
+    const std::string full = caption + "[fontColor=128#128#128]" + std::to_string(cost);
     const float from = rightEdgeOf(caption);
     const float to = rightEdgeOf(full);
     const int halved = (cost + 1) / 2;
     m_costLabel->setString(full + "  " + markNumber(halved, energy >= halved));
 
-    DrawNode* strike = createStrike(to - from);
+    DrawNode* strike = createStrike(to - from, {0, 0, 0});
     strike->setPosition(from, m_costLabel->getPositionY());
     strike->setGlobalZOrder(m_costLabel->getGlobalZOrder());
     m_costLabel->getParent()->addChild(strike, 1, kStrike);

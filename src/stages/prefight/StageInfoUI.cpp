@@ -11,7 +11,7 @@
 #include "core/layout/ScreenHelpers.h"
 #include "core/player/DemoStage.h"
 #include "core/player/GlobalObservableCenter.h"
-#include "core/text/wordGap.h"
+#include "core/text/localizedCaption.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/ModuleUI.h"

@@ -4,7 +4,6 @@
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
 #include "core/lists/ListRows.h"
-#include "core/text/wordGap.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/render/Sprite.h"
@@ -41,7 +40,7 @@ void showReward(ItemBoxWithText& box, Label& label, const ItemDataInfo& item, in
     box.setColorLevelByRarity(item.Rarity);
     const bool isCurrency = item.Type == ItemType::Currency;
     if (isCurrency && box.getFrame()) box.getFrame()->setVisible(false);
-    label.setString((isCurrency ? "" : localized(item.ItemName) + wordGap() + "x") + std::to_string(count));
+    label.setString(isCurrency ? std::to_string(count) : localized("%sx%d", localized(item.ItemName), count));
 }
 
 Widget* createRow(const TableLook& look, const RankRewardData& rank) {

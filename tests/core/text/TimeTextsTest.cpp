@@ -47,6 +47,8 @@ TEST_F(TimeTextsTest, RoughTimes) {
     }
     EXPECT_EQ(getCommonTimeDescAsDMS(86399.9f), "23hour59min59sec");
     EXPECT_EQ(getCommonTimeDescAsDMS(90061), "01day01hour01min");
+    LocaleManager::getInstance()->setNwStringMap("%02d%s%02d%s%02d%s", "%02d%s %02d%s %02d%s");
+    EXPECT_EQ(getCommonTimeDescAsDMS(90061), "01day 01hour 01min");
 }
 
 TEST_F(TimeTextsTest, TimesOfTodayHoldAllDayInEveryZone) {

@@ -85,7 +85,7 @@ TEST_F(Stars, AChainAndAScriptChangeTheTasksInTheFight) {
     look("new task");
     fightToTheEnd();
     EXPECT_THAT(alerts, testing::ElementsAre("New task: Strike on", "New task: Down with 2",
-                                             "Task done: The right hero", "Task Failed: The right hero"));
+                                             "Task done: The right hero", "Task Failed:The right hero"));
     EXPECT_TRUE(task(stage, 2).isComplete);
     EXPECT_FALSE(task(stage, 3).isComplete);
 }

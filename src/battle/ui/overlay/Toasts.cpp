@@ -8,7 +8,6 @@
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/text/TextHelpers.h"
-#include "core/text/wordGap.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
@@ -25,8 +24,7 @@ std::string itemText(const ItemDataInfo& item, int count) {
     constexpr int kTimesSignSize = 18;
     const std::string name = localized(item.ItemName);
     if (count < 2) return "[fontColor=255#255#0]" + name;
-    return createStringFromFormat("[fontColor=255#200#0]%s%s[fontSize=%d]x[]%d", name.c_str(), wordGap(),
-                                  kTimesSignSize, count);
+    return localized("[fontColor=255#200#0]%s[fontSize=%d]x[]%d", name, kTimesSignSize, count);
 }
 
 // The text on a picture that is stretched to its width.
@@ -77,9 +75,9 @@ Node* createMoneyToast(const std::string& prefix, const std::string& currencyKey
     Sprite* picture = Sprite::create("UI/Common/Juneits.png");
     if (!picture) return nullptr;
     picture->setScaleY(kHeight / picture->getContentSize().height);
-    std::string text = "[]" + prefix + "[fontColor=255#255#0]" + localized(currencyKey);
-    if (amount > 1) text += std::string("[fontColor=255#255#255]") + wordGap() + "X" + std::to_string(amount);
-    return createBanner(text, kHeight - 20, *picture);
+    std::string text = "[fontColor=255#255#0]" + localized(currencyKey);
+    if (amount > 1) text = localized("%s[fontColor=255#255#255]X%d", text, amount);
+    return createBanner("[]" + prefix + text, kHeight - 20, *picture);
 }
 
 Node* createTextToast(const std::string& text, int rate) {

@@ -2,9 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/player/secondsUntil.h"
-#include "core/text/CheckedFormat.h"
 #include "core/text/TextHelpers.h"
-#include "core/text/wordGap.h"
 #include "record/types/ActivityInfo.h"
 
 namespace Orvanta {
@@ -26,13 +24,14 @@ std::string describeTimeLeft(const ActivityInfo& activity, std::string (*describ
 }  // namespace
 
 std::string getDHMSDesc(long seconds) {
-    return getDHMDesc(seconds) + formatChecked("%s%02d%s", {wordGap(), seconds % 60, localized("sec")});
+    return localized("%d%s%02d%s%02d%s%02d%s", seconds / kDay, localized("day"), seconds % kDay / kHour,
+                     localized("hour"), seconds % kHour / 60, localized("min"), seconds % 60,
+                     localized("sec"));
 }
 
 std::string getDHMDesc(long seconds) {
-    return formatChecked("%d%s%s%02d%s%s%02d%s",
-                         {seconds / kDay, localized("day"), wordGap(), seconds % kDay / kHour,
-                          localized("hour"), wordGap(), seconds % kHour / 60, localized("min")});
+    return localized("%d%s%02d%s%02d%s", seconds / kDay, localized("day"), seconds % kDay / kHour,
+                     localized("hour"), seconds % kHour / 60, localized("min"));
 }
 
 std::string getHMSDesc(long seconds) {

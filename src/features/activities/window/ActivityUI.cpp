@@ -90,7 +90,7 @@ bool ActivityUI::initImp(int type) {
 
 void ActivityUI::initPane() {
     m_titleLabel = TTFLabelHelper::create("", 30, TextAlign::center, 0);
-    m_titleLabel->setTextColor({255, 255, 0, 255});
+    m_titleLabel->setTextColor({255, 230, 0, 255});
     m_titleLabel->enableOutline({0, 0, 0, 255}, 3);
     ChildBinder(m_paneArea).g<Node*>("titleNode")->addChild(m_titleLabel);
     m_pane = RightItemUI::create();

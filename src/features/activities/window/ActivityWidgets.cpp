@@ -77,10 +77,8 @@ ChildBinding pagedByArrows() {
     };
 }
 
-// The caption brings its own colon.
-std::string describeProgress(int reached, int target) {
-    return formatChecked("[]%s[fontColor=255#255#0]%d/%d",
-                         {localized("jindu"), std::min(reached, target), target});
+std::string describeProgress(int reached, int target, const char* format) {
+    return localized(format, localized("jindu"), std::min(reached, target), target);
 }
 
 void showRefusal(const std::string& textKey) {

@@ -33,8 +33,10 @@ ChildBinding showClaimStatus(const std::string& name, int status);
 // "content-listview", paged by "left-arrow-btn" and "right-arrow-btn".
 ChildBinding pagedByArrows();
 
+inline constexpr char kRichProgress[] = "[]%s:[fontColor=255#255#0]%d/%d";
+inline constexpr char kPlainProgress[] = "%s%d/%d";
 // Never more than the target.
-std::string describeProgress(int reached, int target);
+std::string describeProgress(int reached, int target, const char* format = kRichProgress);
 // Once, though the request may have told it already.
 void showRefusal(const std::string& textKey);
 // The step's rewards, which the reply has credited, or why there are none.

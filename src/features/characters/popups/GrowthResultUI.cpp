@@ -74,7 +74,7 @@ void GrowthResultUI::revealPowerAt(float seconds, int before, int after) {
     bindChildren(m_rootNode,
                  {bind("prop-pre-icon", caption), bind("prop-richlabel", numbers), bind("flash-arm", flash)});
     numbers->setString(createStringFromFormat(
-        "[]%d [] [picture=UI/Common/UI_arrows.png][fontColor=255#255#0] %d", before, after));
+        "[]%d [] [picture=UI/Common/UI_arrows.png] [fontColor=255#255#0]%d", before, after));
     setAllCOE(numbers);
     runAfter(*this, seconds, [caption, flash] {
         reveal(*caption);

@@ -5,7 +5,8 @@
 #include "core/base/FindRecord.h"
 #include "core/player/RuleNames.h"
 #include "core/text/TextHelpers.h"
-#include "core/text/wordGap.h"
+#include "core/text/localizedCaption.h"
+#include "core/text/localizedList.h"
 #include "features/equipment/EquipLookups.h"
 #include "record/GameRecord.h"
 
@@ -16,16 +17,14 @@ constexpr char kWornColor[] = "[F_fontColor=255#120#0]";
 constexpr char kMissingColor[] = "[F_fontColor=127#127#127]";
 
 std::string pieceNames(const EquipSetInfo& set, const std::set<std::string>& worn) {
-    std::string names;
-    std::size_t count = 0;
+    std::vector<std::string> names;
     const auto append = [&](const char* color, const std::string& id) {
-        names += color + localized(ConfigDataManager::getInstance()->getItemDataByName(id)->ItemName);
-        if (++count < set.equips.size()) names += std::string(",") + wordGap();
+        names.push_back(color + localized(ConfigDataManager::getInstance()->getItemDataByName(id)->ItemName));
     };
     for (const std::string& id : worn) append(kWornColor, id);
     for (const std::string& id : set.equips)
         if (!worn.contains(id)) append(kMissingColor, id);
-    return names;
+    return localizedList(names);
 }
 
 }  // namespace
@@ -53,7 +52,7 @@ std::string describeEffect(const std::string& description, int value) {
 }
 
 std::string effectLines(const EquipBaseDataInfo& kind) {
-    std::string lines = "[fontColor=236#130#255 fontSize=17]";
+    std::string lines = "[fontColor=230#0#255 fontSize=17]";
     for (std::size_t i = 0; i < std::min(kind.BuffIds.size(), kind.BuffProbs.size()); ++i) {
         const SkillEffectInfo* effect =
             findRecord(ConfigDataManager::getInstance()->m_skillEffectInfoMap, kind.BuffIds[i]);
@@ -64,11 +63,10 @@ std::string effectLines(const EquipBaseDataInfo& kind) {
 
 std::string jobNames(const EquipBaseDataInfo& kind) {
     if (kind.CharacterType.empty() || kind.CharacterType.front() < 0) return localized("id_job_all");
-    std::string names;
+    std::vector<std::string> names;
     for (const int job : kind.CharacterType)
-        names += (names.empty() ? "" : std::string(",") + wordGap()) +
-                 localized("job_" + getJobTypeString(static_cast<JobType>(job)));
-    return names;
+        names.push_back(localized("job_" + getJobTypeString(static_cast<JobType>(job))));
+    return localizedList(names);
 }
 
 std::string jobLine(const EquipBaseDataInfo& kind) {

@@ -5,7 +5,6 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/text/TextHelpers.h"
-#include "core/text/wordGap.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "features/equipment/EquipLookups.h"
 #include "features/equipment/KeptNode.h"
@@ -16,8 +15,7 @@ namespace {
 
 std::string describeReward(const std::string& name, int count, int fontSize) {
     if (count < 2) return "[fontColor=255#255#0]" + name;
-    return createStringFromFormat("[fontColor=255#200#0]%s%s[fontSize=%d]x[]%d", name.c_str(), wordGap(),
-                                  fontSize * 7 / 10, count);
+    return localized("[fontColor=255#200#0]%s[fontSize=%d]x[]%d", name, fontSize * 7 / 10, count);
 }
 
 OverlapRewardsUI* popupFor(std::size_t count) {

@@ -4,7 +4,6 @@
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
 #include "core/text/TextHelpers.h"
-#include "core/text/wordGap.h"
 #include "features/equipment/EquipLookups.h"
 #include "features/equipment/tooltips/EquipTexts.h"
 #include "features/items/ItemKinds.h"
@@ -45,8 +44,8 @@ std::string equipValues(EquipData& equip, const EquipBaseDataInfo& kind) {
 }
 
 std::string fragmentKind(const FragmentDataInfo& fragment) {
-    return "[fontColor=90#79#40 outlineSize=0]" + localized(getItemTypeString(fragment.type)) + wordGap() +
-           localized("Fragment");
+    return localized("[fontColor=90#79#40 outlineSize=0]%s%s", localized(getItemTypeString(fragment.type)),
+                     localized("Fragment"));
 }
 
 std::string fragmentUse(const FragmentDataInfo& fragment) {

@@ -50,8 +50,8 @@ bool SellItemUI::init(const std::string& itemId) {
 void SellItemUI::createLabels() {
     constexpr LabelLook kLook{.fontSize = 25};
     m_countLabel = labelIn(m_rootNode, "selectAllNode/numberNode", kLook);
-    labelIn(m_rootNode, "selectAllNode/maxNameNode", kLook)->setString(localized("id_soul_most"));
-    labelIn(m_rootNode, "sellAllNode/sellLabel", kLook)->setString(localized("id_bag_price"));
+    labelIn(m_rootNode, "selectAllNode/maxNameNode", kLook)->setString(localized("Max"));
+    labelIn(m_rootNode, "sellAllNode/sellLabel", kLook)->setString(localized("Get"));
     m_price = PriceTag::create(getCoinIconPath(getSaleCurrency(*m_item)), 25);
     m_price->setAnchorPoint({0, 0.5f});
     ChildBinder(m_rootNode).g<Node*>("sellAllNode/priceNode")->addChild(m_price);

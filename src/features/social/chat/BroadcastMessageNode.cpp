@@ -1,11 +1,11 @@
 #include "features/social/chat/BroadcastMessageNode.h"
 
 #include "battle/ui/overlay/OverlapHint.h"
+#include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/text/TextHelpers.h"
-#include "core/text/wordGap.h"
 #include "engine/director/Scheduler.h"
 #include "engine/render/Sprite.h"
 #include "features/social/chat/ChatMessageData.h"
@@ -16,8 +16,8 @@ namespace Orvanta {
 bool BroadcastMessageNode::init(const ChatMessageData& line) {
     constexpr float kHeight = OverlapHint::kToastHeight;
     const std::string text = createStringFromFormat(
-        "[scale_h=%g picture=%s][fontColor=%d#%d#%d  underlineColor=0#0#0]%s:%s[fontColor=255#255#255]%s",
-        kHeight - 14, "UI/ChatUI/Talk_Lb.png", 255, 200, 59, line.getShownName().c_str(), wordGap(),
+        "[scale_h=%g picture=%s][fontColor=%d#%d#%d  underlineColor=0#0#0]%s[fontColor=255#255#255]%s",
+        kHeight - 14, "UI/ChatUI/Talk_Lb.png", 255, 200, 59, localized("%s:", line.getShownName()).c_str(),
         line.getShownText().c_str());
     OrvantaRichLabel* label = TTFLabelHelper::createRichLabel(text, kHeight - 20, 99999);
     if (Sprite* ground = Sprite::create("UI/Common/Juneits.png")) {

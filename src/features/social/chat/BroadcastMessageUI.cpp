@@ -7,7 +7,7 @@
 #include "core/labels/TTFLabelHelper.h"
 #include "core/player/AppointConfigId.h"
 #include "core/text/TextHelpers.h"
-#include "core/text/wordGap.h"
+#include "core/text/localizedCaption.h"
 #include "core/widgets/ButtonBinding.h"
 #include "engine/ui/TextField.h"
 #include "features/shop/shops/ItemBuyConfirmLayer.h"
@@ -52,7 +52,7 @@ void BroadcastMessageUI::update(float) {
 
 void BroadcastMessageUI::showCount() {
     m_shownCount = ChatUI::getSpeakerCount();
-    m_countLabel->setString(createStringFromFormat("[fontColor=255#200#59]%s[fontColor=255#96#80]%d",
+    m_countLabel->setString(createStringFromFormat("[fontColor=255#200#59]%s[fontColor=255#0#0]%d",
                                                    localizedCaption("left speaker count").c_str(),
                                                    m_shownCount));
 }

@@ -22,10 +22,8 @@ std::string fitBroadcast(const std::string& text) {
     for (const RichTextSegment& segment : segments) {
         const std::string words = onOneLine(segment.text, left);
         left -= static_cast<int>(words.size());
-        const Color3B color = fomatColorStr(segment.get("fontColor"));
         // Behind a tag it takes a "]" to write a "[".
-        fitted += createStringFromFormat("[fontColor=%d#%d#%d]", color.r, color.g, color.b) +
-                  replaceAllStr(words, "[", "]");
+        fitted += fontColorTag(fomatColorStr(segment.get("fontColor"))) + replaceAllStr(words, "[", "]");
     }
     return fitted;
 }

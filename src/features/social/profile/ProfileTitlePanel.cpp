@@ -44,7 +44,7 @@ void showBonuses(Node& row, const CriteriaCfg& title) {
 
 std::string describe(const CriteriaProgress& progress) {
     if (progress.claimed) return localized(progress.cfg->desc);
-    return createStringFromFormat("[]%s[F_fontColor=255#96#80](%s)", localized(progress.cfg->desc).c_str(),
+    return createStringFromFormat("[]%s[F_fontColor=255#0#0](%s)", localized(progress.cfg->desc).c_str(),
                                   progress.GetProgressDesc().c_str());
 }
 

@@ -7,7 +7,7 @@
 #include "core/lists/ListRows.h"
 #include "core/player/RecordViews.h"
 #include "core/text/TextHelpers.h"
-#include "core/text/wordGap.h"
+#include "core/text/localizedCaption.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
 #include "engine/armature/ArmatureAnimation.h"
@@ -203,7 +203,7 @@ void RankUI::takeGuildRank(int rank) {
 
 std::string RankUI::_getRankRichStr(int rank) const {
     const auto text = [](const char* key, const std::string& value) {
-        return "[fontColor=255#200#59]" + localizedCaption(key) + "[fontColor=255#96#80]" + value;
+        return "[fontColor=255#200#59]" + localizedCaption(key) + "[fontColor=255#0#0]" + value;
     };
     if (m_curType == kGuilds) {
         if (!m_guildRank) return "";

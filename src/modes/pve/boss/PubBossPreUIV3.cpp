@@ -13,7 +13,7 @@
 #include "core/player/RecordViews.h"
 #include "core/text/TextHelpers.h"
 #include "core/text/TimeTexts.h"
-#include "core/text/wordGap.h"
+#include "core/text/localizedCaption.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
@@ -231,7 +231,7 @@ void PubBossPreUIV3::refreshBossTime() {
     const bool isOpen = hours.isActive();
     m_timeLabel->setVisible(!isOpen || bosses().getStatusCache(m_bossType).cur_hp > 0);
     m_timeLabel->setString("[255#200#59]" + localized(isOpen ? "left boss time:" : "wait boss reborn:") +
-                           "[fontColor=255#96#80]" +
+                           "[fontColor=255#0#0]" +
                            getCommonTimeDescAsDMS(static_cast<float>(std::max(hours.getLeftTime(), 0))));
 }
 

@@ -28,7 +28,8 @@ void MissionItemTabNode::setMission(Mission* mission, bool hasGot) {
     AchievementRow::setMission(mission, hasGot);
     m_title->setString(mission->getTitle());
     m_description->setString(mission->getDesc());
-    m_progress->setString("[]" + localized("jindu") + "[fontColor=0#255#0]" + mission->getProcessDesc());
+    m_progress->setString(
+        localized("[]%s[fontColor=0#255#0]%s", localized("jindu"), mission->getProcessDesc()));
     m_rewards.show(mission->rewards);
     showClaimState(mission->isComplete(), hasGot);
 }

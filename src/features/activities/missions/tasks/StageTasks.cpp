@@ -74,7 +74,7 @@ StageTaskRecord* findCurrentTask(int slot) {
 void announce(StageTaskRecord& task, const std::string& caption) {
     task.isAutoUpdate = true;
     if (GameFrame* battle = GameFrame::s_pCurFrame)
-        battle->showAlertBoard(caption + " " + task.mission.getTitle(), "", 0, 0);
+        battle->showAlertBoard(caption + task.mission.getTitle(), "", 0, 0);
 }
 
 Mission* chooseByWeight(const std::vector<Mission*>& candidates) {

@@ -60,7 +60,7 @@ void ActivitGachaTab::updateData(int openedChest) {
 }
 
 std::string ActivitGachaTab::describeTarget(int target) const {
-    return localized("id_ac_draws_%d", target);
+    return localized("day%d", target);
 }
 
 void ActivitGachaTab::onBtnClicked() {

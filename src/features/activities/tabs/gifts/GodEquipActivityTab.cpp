@@ -51,7 +51,7 @@ ChildBinding GodEquipActivityTab::showStep(const ActivityExtraInfo& step, const 
                       true)(children);
         if (step.status != ActivityExtraInfo::kInProgress) return;
         showText("rate-richlabel",
-                 formatChecked("[fontColor=255#96#80]%d/[fontColor=255#255#0]%d%s",
+                 formatChecked("[fontColor=255#0#0]%d/[fontColor=255#255#0]%d%s",
                                {step.curProcess, step.cntTarget, localized(unitKey)}))(children);
     };
 }

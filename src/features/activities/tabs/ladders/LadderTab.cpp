@@ -25,6 +25,8 @@ struct LadderKind {
     // Without one the value is the activity's progress.
     int (*getValue)() = nullptr;
     const char* coinPicture = nullptr;
+    // For the rows' label, which may read no markup.
+    const char* progress = kRichProgress;
     bool hasChargeButton = false;
     // The server says which steps are reached, and rows show no progress.
     bool goesByStatus = false;
@@ -57,6 +59,7 @@ const std::map<ActivityType, LadderKind> kKinds{
       .layout = "SingleChargeTabNode.csb",
       .rowLayout = "SingleChargeItemPattern.csb",
       .time = dates,
+      .progress = kPlainProgress,
       .hasChargeButton = true,
       .goesByStatus = true}},
     {ActivityType::TotalCharge,
@@ -71,6 +74,7 @@ const std::map<ActivityType, LadderKind> kKinds{
       .rowLayout = "SerialChargeItemPattern.csb",
       .time = countdown,
       .targetKey = "id_total_day_charge_%d",
+      .progress = kPlainProgress,
       .hasChargeButton = true}},
     {ActivityType::LevelRewards,
      {.name = "LevelRewardsTab",
@@ -167,7 +171,8 @@ void LadderTab::refreshRow(Widget& row, int step) const {
     const bool isClaimed = m_activity.step(step).isClaimed();
     bindChildren(
         &row, {
-                  showText("rate-label", describeProgress(getChargeCount(), m_activity.step(step).cntTarget)),
+                  showText("rate-label", describeProgress(getChargeCount(), m_activity.step(step).cntTarget,
+                                                          m_kind->progress)),
                   showIf("get-btn/got", isClaimed),
                   showIf("get-btn/get", isComplete(step)),
                   showIf("get-btn/navto", !isClaimed && !isComplete(step)),

@@ -79,7 +79,7 @@ void SoulDecomposeTabController::onDeBtnClicked() {
     const ItemDataInfo* source = findSource();
     if (!source || !m_window.isOnTop()) return;
     const std::string question = "[]" + localized("id_soul_decompose_ask_%s", localized(source->ItemName)) +
-                                 "[fontColor=255#96#80]x" + std::to_string(m_counter->getValue());
+                                 "[fontColor=255#0#0]x" + std::to_string(m_counter->getValue());
     // The window keeps this controller alive.
     if (ConfirmNoticeLayer* notice = showWindow(ConfirmNoticeLayer::create(question)))
         notice->m_confirmCallback = [this, window = RefPtr(&m_window)] { _reqDecompose(); };

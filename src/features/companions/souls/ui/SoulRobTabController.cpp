@@ -4,7 +4,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
 #include "core/text/TimeTexts.h"
-#include "core/text/wordGap.h"
+#include "core/text/localizedCaption.h"
 #include "engine/ui/ListView.h"
 #include "features/companions/souls/SoulMgr.h"
 #include "features/companions/souls/ui/SoulPillageCharItem.h"
@@ -15,7 +15,7 @@ namespace Orvanta {
 namespace {
 
 constexpr char kGreen[] = "0#255#0";
-constexpr char kRed[] = "255#96#80";
+constexpr char kRed[] = "255#0#0";
 
 std::string captioned(const char* captionKey, const char* color, const std::string& value) {
     return "[]" + localizedCaption(captionKey) + "[fontColor=" + color + "]" + value;

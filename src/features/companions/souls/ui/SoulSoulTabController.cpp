@@ -9,7 +9,8 @@
 #include "core/player/ItemAndRoleWindows.h"
 #include "core/player/RecordNotices.h"
 #include "core/player/RuleNames.h"
-#include "core/text/wordGap.h"
+#include "core/text/localizedCaption.h"
+#include "core/text/localizedList.h"
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "engine/render/Sprite.h"
@@ -37,11 +38,9 @@ SoulMgr& souls() {
 }
 
 std::string listJobs(const std::set<JobType>& jobs) {
-    std::string names;
-    for (const JobType job : jobs)
-        names +=
-            (names.empty() ? "" : std::string(",") + wordGap()) + localized("job_" + getJobTypeString(job));
-    return localizedCaption("id_job") + names;
+    std::vector<std::string> names;
+    for (const JobType job : jobs) names.push_back(localized("job_" + getJobTypeString(job)));
+    return localizedCaption("id_job") + localizedList(names);
 }
 
 void showNoMaterial(ItemBoxWithText& box) {
