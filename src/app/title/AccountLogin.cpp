@@ -217,7 +217,7 @@ void AccountLogin::_checkOneKeySignUp() {
             {
                 {.text = localized("Congratulation user:")},
                 {withoutMarkup(localized("Account:") + account), {0, 100, 255}, 1},
-                {withoutMarkup(localized("PassWord:") + password), {255, 96, 80}, 1},
+                {withoutMarkup(localized("PassWord:") + password), {255, 0, 0}, 1},
                 {.text = localized("Please Save It Carefull!")},
             },
             [this, held] { leaveSignup(); });

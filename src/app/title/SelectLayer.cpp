@@ -56,7 +56,7 @@ std::optional<Color3B> getServerColor(ServerStatus status) {
         case ServerStatus::Crowded:
             return Color3B(255, 255, 0);
         case ServerStatus::Full:
-            return Color3B(255, 96, 80);
+            return Color3B(255, 0, 0);
     }
     return std::nullopt;
 }

@@ -68,4 +68,8 @@ Color4B fomatColor4BStr(const std::string& text) {
     return parts.size() == 4 ? Color4B(parts[0], parts[1], parts[2], parts[3]) : Color4B();
 }
 
+std::string fontColorTag(const Color3B& color) {
+    return createStringFromFormat("[fontColor=%d#%d#%d]", color.r, color.g, color.b);
+}
+
 }  // namespace Orvanta

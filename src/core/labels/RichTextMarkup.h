@@ -28,5 +28,7 @@ std::string withoutMarkup(std::string text);
 // "255#0#0", and with alpha "255#0#0#128"; any other count of numbers is white.
 Color3B fomatColorStr(const std::string& text);
 Color4B fomatColor4BStr(const std::string& text);
+// "[fontColor=255#0#0]".
+std::string fontColorTag(const Color3B& color);
 
 }  // namespace Orvanta

@@ -4,6 +4,8 @@
 
 namespace Orvanta {
 
+// From 1, white, to 5.
+Color3B getLevelColor(int level);
 // The colour of the names of things of this rarity.
 Color3B getRarityColor(int rarity);
 

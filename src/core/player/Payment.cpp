@@ -103,7 +103,7 @@ SpendingCounted::~SpendingCounted() {
 }
 
 void changeCoinLabelColor(TextNode* label, int cost, CoinType type) {
-    label->setTextColor(getOwnedCoins(type) < cost ? Color4B(255, 96, 80, 255) : Color4B(255, 255, 0, 255));
+    label->setTextColor(getOwnedCoins(type) < cost ? Color4B(255, 0, 0, 255) : Color4B(255, 255, 0, 255));
 }
 
 }  // namespace Orvanta

@@ -3,6 +3,7 @@
 #include "config/tables/getWholeParam.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/labels/getRarityColor.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/showChild.h"
@@ -114,7 +115,7 @@ void ItemBoxWithText::setOutNum(int count) {
 void ItemBoxWithText::setInnerNumWithTotal(int have, int need) {
     m_num = have;
     if (!m_innerLabel) return;
-    const char* color = have < need ? "255#96#80" : "59#255#30";
+    const char* color = have < need ? "255#0#0" : "59#255#30";
     showInnerText(createStringFromFormat("[fontColor=%s]%d[]/%d", color, have, need));
     m_innerLabel->setVisible(need >= 0);
 }
@@ -239,18 +240,7 @@ void ItemBoxWithText::setBgWithSpriteFrameName(const std::string& name) {
 }
 
 Color3B ItemBoxWithText::getColorByLevel(int level) const {
-    switch (level == -1 ? m_level : level) {
-        case 2:
-            return {30, 255, 0};
-        case 3:
-            return {0, 255, 255};
-        case 4:
-            return {236, 130, 255};
-        case 5:
-            return {255, 180, 0};
-        default:
-            return {255, 255, 255};
-    }
+    return getLevelColor(level == -1 ? m_level : level);
 }
 
 void ItemBoxWithText::setColorLevel(int level) {

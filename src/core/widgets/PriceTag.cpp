@@ -24,9 +24,9 @@ Label* addLabel(Node& tag, const std::string& name, float fontSize, const Color4
 
 }  // namespace
 
-DrawNode* createStrike(float length) {
+DrawNode* createStrike(float length, const Color4F& color) {
     DrawNode* strike = DrawNode::create();
-    strike->drawSegment({0, 0}, {length, 0}, 1.2f, Color4F(1, 0.38f, 0.31f));
+    strike->drawSegment({0, 0}, {length, 0}, 2, color);
     return strike;
 }
 

@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "engine/base/Color.h"
+
 namespace engine {
 class DrawNode;
 class Label;
@@ -11,7 +13,7 @@ class Sprite;
 namespace Orvanta {
 
 // The line through a price that has fallen.
-DrawNode* createStrike(float length);
+DrawNode* createStrike(float length, const Color4F& color = {1, 0, 0});
 
 // A coin and the price beside it, around the origin or as its anchor tells. An old price stands between them,
 // struck out, and a caption before them.

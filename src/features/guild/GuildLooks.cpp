@@ -23,8 +23,8 @@ bool isPicture(const std::string& file) {
 }  // namespace
 
 Color4B getRoleTextColor(const std::string& role) {
-    if (role == "r1") return {255, 96, 80, 255};
-    if (role == "r2") return {236, 130, 255, 255};
+    if (role == "r1") return {255, 0, 0, 255};
+    if (role == "r2") return {255, 0, 255, 255};
     if (role == "r3") return {0, 255, 255, 255};
     return {255, 255, 255, 255};
 }

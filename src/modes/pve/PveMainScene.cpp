@@ -171,7 +171,7 @@ void PveMainScene::markLocks() {
         int level = 0;
         mark->setVisible(!_isFuncIsUnlock(tab.button->getName(), level));
         if (!mark->isVisible()) continue;
-        text->setDefaultFontColor({255, 96, 80});
+        text->setDefaultFontColor({255, 0, 0});
         text->setString(localized("unlock at %d", level), true);
     }
 }

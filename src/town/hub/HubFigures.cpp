@@ -87,7 +87,7 @@ void hub_figures::addOnlinePlayer(GameWorld& world, const OnlineFakePlayerMiniIn
                                   const std::function<void()>& view) {
     EntityObject* figure = EntityCreateHelper::createOfflineOutFightPlayer(info);
     if (!figure) return;
-    figure->setRoleTitleName(info.title, {255, 96, 80});
+    figure->setRoleTitleName(info.title, {255, 0, 0});
     const std::string jobAI = "Zhucheng_" + std::to_string(static_cast<int>(figure->getJobType()));
     addStroller(world, *figure, x,
                 ConfigDataManager::getInstance()->getAIDataInfoByName(jobAI) ? jobAI : kStrollingAI);

@@ -44,7 +44,7 @@ TEST_F(PaymentTest, TakesWhatThePlayerHas) {
 TEST_F(PaymentTest, PricesThatAreTooHighAreRed) {
     auto* label = Label::createWithSystemFont("1", "", 20);
     changeCoinLabelColor(label, 101, CoinType::Gold);
-    EXPECT_EQ(label->getTextColor(), Color4B(255, 96, 80, 255));
+    EXPECT_EQ(label->getTextColor(), Color4B(255, 0, 0, 255));
     changeCoinLabelColor(label, 100, CoinType::Gold);
     EXPECT_EQ(label->getTextColor(), Color4B(255, 255, 0, 255));
 }

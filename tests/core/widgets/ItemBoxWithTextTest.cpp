@@ -156,7 +156,7 @@ TEST_F(ItemBoxWithTextTest, CountsAreShownUnlessTheyAreOne) {
         EXPECT_EQ(innerText(), text);
     }
     m_box->setInnerNumWithTotal(3, 5);
-    EXPECT_EQ(innerText(), "[fontColor=255#96#80]3[]/5");
+    EXPECT_EQ(innerText(), "[fontColor=255#0#0]3[]/5");
     m_box->setInnerNumWithTotal(5, 5);
     EXPECT_EQ(innerText(), "[fontColor=59#255#30]5[]/5");
     m_box->setInnerNumWithTotal(5, -1);

@@ -281,7 +281,7 @@ TEST_F(CharacterWindow, RarityTakesMaterialsAndCopper) {
     look("rarity");
     EXPECT_GT(shownPower(), before);
     EXPECT_EQ(record().m_saveCopper, 19000);
-    EXPECT_EQ(find<ButtonWithLabel>("up-bwl").getCastLabel()->getTextColor().b, 80);
+    EXPECT_EQ(find<ButtonWithLabel>("up-bwl").getCastLabel()->getTextColor().g, 0);
     tap("head-node/SWORD_1");
     EXPECT_EQ(textOf("up-bwl"), "Max");
 

@@ -86,7 +86,7 @@ TEST_F(Souls, WhatIsShortLeadsToWhereItComesFrom) {
         player["materialMap"]["Soul_essence"] = player["materialMap"]["Soul_incense"] = 0;
     });
     const auto isCostRed = [this] {
-        return find<ButtonWithLabel>("levelup-bwl").getCastLabel()->getTextColor().b == 80;
+        return find<ButtonWithLabel>("levelup-bwl").getCastLabel()->getTextColor().g == 0;
     };
     EXPECT_TRUE(isCostRed());
     tap("levelup-bwl");
@@ -241,7 +241,7 @@ TEST_F(Souls, ALostPillageCountsAndTimeRestoresTheFight) {
     tapAt({568, 30});
     waitForPillageTab();
     EXPECT_EQ(countCalls("soulPillageReport"), 1);
-    EXPECT_TRUE(find<OrvantaRichLabel>("count-label").getString().ends_with("255#96#80]0"));
+    EXPECT_TRUE(find<OrvantaRichLabel>("count-label").getString().ends_with("255#0#0]0"));
     tap("fight-btn");
     EXPECT_EQ(countCalls("soulPillage"), 1);
     skipTime(15 * 60);

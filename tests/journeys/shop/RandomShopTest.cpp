@@ -24,7 +24,7 @@ protected:
         tapAt(find(itemId + "/costIconNode").convertToWorldSpace({}));
         wait(0.7f);
     }
-    bool isRed(const std::string& itemId) { return find<Label>(itemId + "/price").getTextColor().b == 80; }
+    bool isRed(const std::string& itemId) { return find<Label>(itemId + "/price").getTextColor().g == 0; }
 };
 
 TEST_F(RandomShop, WithoutItsGoodsItLeavesTheWayFree) {

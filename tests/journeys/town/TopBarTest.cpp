@@ -39,7 +39,7 @@ TEST_F(TopBar, GainsAPointOfEnergyWhenTheCountdownEndsAndStopsWhenFull) {
     EXPECT_GT(EnergyClock::getInstance()->getSecondsToNext(), 350);
 
     for (auto [energy, text] :
-         {std::pair{130, "0#255#0]130"}, {12, "255#255#255]12"}, {11, "255#96#80]11"}, {-1, "255#96#80]0"}}) {
+         {std::pair{130, "0#255#0]130"}, {12, "255#255#255]12"}, {11, "255#0#0]11"}, {-1, "255#0#0]0"}}) {
         record().m_saveEnergy = energy;
         EXPECT_EQ(bar()._getEnergyStr(), "[fontColor=" + std::string(text) + "[]/120");
     }

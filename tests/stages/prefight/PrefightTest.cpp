@@ -59,7 +59,7 @@ TEST_F(PrefightTest, DropsShowEachItemOnceAndFiveAtMost) {
 
 TEST_F(PrefightTest, EnergyHasAColourAtBothEnds) {
     for (const auto& [energy, text] :
-         {std::pair(9, "[fontColor=255#96#80]9[]/100"), std::pair(10, "[fontColor=255#255#255]10[]/100"),
+         {std::pair(9, "[fontColor=255#0#0]9[]/100"), std::pair(10, "[fontColor=255#255#255]10[]/100"),
           std::pair(100, "[fontColor=255#255#255]100[]/100"), std::pair(101, "[fontColor=0#255#0]101[]/100")})
         EXPECT_EQ(describeEnergy(energy, 100), text);
 }

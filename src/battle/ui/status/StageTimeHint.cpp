@@ -85,7 +85,7 @@ void StageTimeHint::setWarning(bool isWarning) {
     m_label->setColor(Color3B());
     if (!isWarning) return;
     m_label->runAction(actions::repeatForever(
-        actions::sequence({actions::delay(kBlinkTime), actions::tintTo(0, Color3B(255, 96, 80)),
+        actions::sequence({actions::delay(kBlinkTime), actions::tintTo(0, Color3B(255, 0, 0)),
                            actions::delay(kBlinkTime), actions::tintTo(0, Color3B())})));
 }
 

@@ -56,7 +56,7 @@ void showWarning(Node& controls) {
 Label* createCardTitle(const std::string& title, const std::string& soundName) {
     Label* label = TTFLabelHelper::create(title, 45, TextAlign::start, 0);
     label->setAnchorPoint({0, 0.5f});
-    label->setTextColor(Color4B(255, 96, 80));
+    label->setTextColor(Color4B(255, 0, 0));
     label->enableOutline(Color4B(0, 0, 0), 5);
     label->setAdditionalKerning(1);
     label->setPosition(710, 185);

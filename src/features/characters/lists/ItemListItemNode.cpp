@@ -31,7 +31,7 @@ void ItemListItemNode::refreshItem(const std::string& itemId, int needed) {
     m_nameLabel->setString(localized(item.ItemName));
 
     const int owned = GameRecord::getInstance()->getItemInfoItemCount(itemId);
-    const char* color = owned >= needed ? "[fontColor=0#255#0]" : "[fontColor=255#96#80]";
+    const char* color = owned >= needed ? "[fontColor=0#255#0]" : "[fontColor=255#0#0]";
     m_haveLabel->setString("[]" + localized("id_have") + color + std::to_string(owned) +
                            (needed > 0 ? "/" + std::to_string(needed) : ""));
 }

@@ -4,6 +4,7 @@
 #include "config/LocaleManager.h"
 #include "config/SkillInfoReader.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/RichTextMarkup.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/showChild.h"
 #include "core/player/RuleNames.h"
@@ -65,7 +66,7 @@ void RoleItemNode::setDescription(const std::string& text) {
 
 void RoleItemNode::setPower(int power) {
     if (auto* label = getChild<OrvantaRichLabel>("power"))
-        label->setString(getPowerRichStr({255, 96, 80}, power));
+        label->setString(getPowerRichStr({255, 0, 0}, power));
 }
 
 void RoleItemNode::setIsChecked(bool isChecked) {
@@ -177,8 +178,7 @@ void RoleItemNode::report(ItemBoxTouchEventType event) {
 std::string getPowerRichStr(const Color3B& color, int power) {
     std::string caption = localized("power:%d");
     if (caption.ends_with("%d")) caption.resize(caption.size() - 2);
-    return "[]" + caption +
-           createStringFromFormat("[fontColor=%d#%d#%d]%d", color.r, color.g, color.b, power);
+    return "[]" + caption + fontColorTag(color) + std::to_string(power);
 }
 
 }  // namespace Orvanta

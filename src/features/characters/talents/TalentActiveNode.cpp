@@ -25,7 +25,7 @@ std::string bonusText(const TalentNodeConfig& node) {
         name = localized(key);
         amount = value;
     }
-    return createStringFromFormat("[fontColor=255#96#80]%s[fontColor=0#255#0]+%d", name.c_str(), amount);
+    return createStringFromFormat("[fontColor=255#0#0]%s[fontColor=0#255#0]+%d", name.c_str(), amount);
 }
 
 }  // namespace

@@ -153,7 +153,7 @@ void TalentUI::refreshAttr(bool withEffect) {
         children.g<Label*>(total.label)->setString("+" + std::to_string((tree.*total.get)()));
     refreshCopperCoin();
     children.g<OrvantaRichLabel*>("talent-point-node/label")
-        ->setString(createStringFromFormat("[]%s: [fontColor=255#96#80]%d", localized("LC_LTLTP").c_str(),
+        ->setString(createStringFromFormat("[]%s: [fontColor=255#0#0]%d", localized("LC_LTLTP").c_str(),
                                            tree.getTalentPoint()));
     const double power = 4.0 * tree.getAtk() + 0.5 * tree.getHp() + tree.getDef() + tree.getSkill();
     children.g<OrvantaRichLabel*>("power-total-add-richlabel")

@@ -1,6 +1,7 @@
 #include "features/companions/artifacts/PropertyRows.h"
 
 #include "config/LocaleManager.h"
+#include "core/labels/getRarityColor.h"
 #include "core/layout/ChildBinder.h"
 #include "engine/text/TextNode.h"
 #include "engine/ui/LoadingBar.h"
@@ -12,13 +13,11 @@ namespace {
 
 constexpr std::array kIcons{"UI/ShenqiUI/Sq_Icon_Gongji.png", "UI/ShenqiUI/Sq_Icon_Fangyu.png",
                             "UI/ShenqiUI/Sq_Icon_Shengming.png", "UI/ShenqiUI/Sq_Icon_Jineng.png"};
-const std::array<Color4B, 5> kBandColors{
-    {{255, 255, 255, 255}, {30, 255, 0, 255}, {0, 255, 255, 255}, {236, 130, 255, 255}, {255, 180, 0, 255}}};
 
 }  // namespace
 
 Color4B getPropLabelColorByPerVal(float share) {
-    return kBandColors[getShareBand(share)];
+    return Color4B(getLevelColor(getShareBand(share) + 1));
 }
 
 void showPropText(TextNode* label, int property, int maximum, float share) {

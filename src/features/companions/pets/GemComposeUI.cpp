@@ -77,7 +77,7 @@ void GemComposeUI::showBox() {
     // The window has a label of its own for that.
     m_box->setItemName("");
     if (owned < m_gem->lvUpCost) {
-        m_box->getInnerLabel()->setDefaultFontColor({255, 96, 80});
+        m_box->getInnerLabel()->setDefaultFontColor({255, 0, 0});
         m_box->getInnerLabel()->refresh();
     }
     m_box->setAllGlobalZOrder(1000);

@@ -52,7 +52,7 @@ void EquipFuncLayerPropController::refreshLine(int index, const std::string& nam
     showTitleText(false);
     const std::string start = createStringFromFormat(
         "[]%s  []%d [] [picture=UI/Common/UI_arrows.png xpos=130,0 scale=0.5]", name.c_str(), current);
-    const std::string end = next > current ? createStringFromFormat("[fontColor=130#180#255]        %d(+%d)",
+    const std::string end = next > current ? createStringFromFormat("[fontColor=0#132#255]        %d(+%d)",
                                                                     current, next - current)
                                            : createStringFromFormat("[]        %d", current);
     const Line& line = m_lines[index];

@@ -46,8 +46,8 @@ void GuildDonateLogUI::addLog(const GuildDonateLogData& line) {
     bindChildren(row, {
                           bind("log-richlabel", donor),
                           showText("type-richlabel",
-                                   line.is_gold ? "[fontColor=255#96#80]" + localized("gold donate")
-                                                : "[fontColor=130#180#255]" + localized("copper donate")),
+                                   line.is_gold ? "[fontColor=255#0#0]" + localized("gold donate")
+                                                : "[fontColor=100#100#255]" + localized("copper donate")),
                           showText("time-label", localized("id_logExistTime_%s", getAboutTime(age))),
                       });
     if (donor) TTFLabelHelper::setShrinkString(donor, withoutMarkup(line.name), kNameWidth);

@@ -6,7 +6,9 @@
 #include "core/base/FindRecord.h"
 #include "core/base/Logging.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/RichTextMarkup.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/labels/getRarityColor.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/player/RecordNotices.h"
 #include "core/widgets/CoinIcon.h"
@@ -37,9 +39,8 @@ void showFragmentProgress(GatyaResultLayer& window, const std::string& fragmentI
 }
 
 std::string colorOfQuality(int quality) {
-    constexpr const char* kColors[] = {"30#255#0", "0#255#255", "236#130#255", "255#180#0"};
     if (quality < 21 || quality > 100) return "";
-    return std::string("[fontColor=") + kColors[(quality - 21) / 20] + "]";
+    return fontColorTag(getRarityColor(quality - 1));
 }
 
 std::string describe(const ReplaceData& duplicate) {

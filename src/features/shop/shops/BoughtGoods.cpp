@@ -55,7 +55,7 @@ void showBoughtIcon(Node& box, const std::string& icon) {
 void showPaidPrice(Node& button, int price, CoinType coin) {
     PriceTag* cost = PriceTag::create(getCoinIconPath(coin), 22);
     cost->setPrice("-" + std::to_string(price));
-    cost->getLabel()->setTextColor({255, 96, 80});
+    cost->getLabel()->setTextColor({255, 0, 0});
     playOver(button, cost, actions::moveBy(0.5f, {0, 20}), 0.5f);
 }
 

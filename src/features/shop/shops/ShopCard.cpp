@@ -22,7 +22,7 @@ namespace Orvanta {
 
 namespace {
 
-const Color4B kWhite(255, 255, 255), kRed(255, 96, 80);
+const Color4B kWhite(255, 255, 255), kRed(255, 0, 0);
 
 void addTooltip(ItemBoxWithText& box, const ItemDataInfo& item) {
     if (item.Type != ItemType::Equip) return showTooltipWhileHeld(&box, &item);

@@ -71,7 +71,7 @@ Card::Card(Node& layout, int level, const PveDuelBossData& boss) {
 
 void Card::showLocked(int level) const {
     intro->setString(localized("duel_pass_%d_to_unlock", level - 1));
-    intro->setTextColor({255, 96, 80, 255});
+    intro->setTextColor({255, 0, 0, 255});
     hp->setVisible(false);
     icon->setColor({0, 0, 0});
     title->setPicture("UI/PveDuelUI/LJ_Wenhao.png");

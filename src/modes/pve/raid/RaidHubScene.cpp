@@ -28,7 +28,7 @@ void addLockSign(EnvObject& gate, int level, float scale) {
     Sprite* plate = createSprite("UI/Common/Fg_Ing2.png");
     plate->setOpacity(200);
     Label* label = createOutlinedLabel(localized("id_raid_level_req_%d", level), 22);
-    label->setTextColor({255, 96, 80, 255});
+    label->setTextColor({255, 0, 0, 255});
 
     Node* sign = Node::create();
     sign->addChild(plate);

@@ -96,7 +96,7 @@ void RoleHistoryPreFightUI::setStageInfo(const std::string& stageId, int entries
 void RoleHistoryPreFightUI::refreshSuggestPowerLabel() {
     if (m_stageId.empty()) return;
     const int suggested = getStage().suggestFightScore;
-    const char* color = record().getVisualBattlePoint(true) < suggested ? "255#96#80" : "30#255#0";
+    const char* color = record().getVisualBattlePoint(true) < suggested ? "255#0#0" : "30#255#0";
     const std::string line = createStringFromFormat("[fontColor=255#200#59]%s:[fontColor=%s]%d",
                                                     localized("suggestFightScore").c_str(), color, suggested);
     bindChildren(m_rootNode, {showText("fight-score-info-node/label", line)});

@@ -24,7 +24,7 @@ void showOutcome(const ChildBinder& row, bool isWin) {
     if (Node* mark = row.g<Node*>("Pvp_Lose_3")) mark->setVisible(!isWin);
     auto* label = row.g<OrvantaRichLabel*>("outcomeText");
     if (!label) return;
-    label->setDefaultFontColor(isWin ? Color3B(255, 255, 0) : Color3B(255, 96, 80));
+    label->setDefaultFontColor(isWin ? Color3B(255, 255, 0) : Color3B(255, 0, 0));
     label->setString(localized(isWin ? "win" : "lose"), true);
 }
 
