@@ -10,6 +10,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/RichTextMarkup.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/layout/ChildBinder.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/EnergyShortage.h"
 #include "core/player/RuleNames.h"
@@ -22,6 +23,7 @@
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
 #include "engine/layout/LayoutLoader.h"
+#include "engine/layout/LayoutReaderRegistry.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/shop/shops/ShopLayer.h"
@@ -89,23 +91,24 @@ TopFrameNode::TopFrameNode() {
 }
 
 bool TopFrameNode::init() {
-    Node* root = layout_loader::load("UI/Common/CoinNode.csb");
     // Replies may ask for the bar before the game's own widgets can be read.
-    if (!root || !ChildBinder(root).g<ButtonWithLabel*>("iconNode/chargeBtn")) return false;
+    if (!LayoutReaderRegistry::instance().has("ButtonWithLabelReader")) return false;
+    Node* root = layout_loader::load("UI/Common/CoinNode.csb");
+    if (!root) return false;
     m_rootNode = root;
     addChild(m_rootNode, 0, kOwnNodeName);
     createWealthLabels();
     bindButtons();
-    createPlayerPanel(*m_rootNode->getChildByName("iconNode"));
+    createPlayerPanel(*ChildBinder(m_rootNode).g<Node*>("iconNode"));
     requestEnergy();
     return true;
 }
 
 void TopFrameNode::createWealthLabels() {
     const GameRecord& record = *GameRecord::getInstance();
-    m_copperLabel = addCoinLabel(*m_rootNode->getChildByName("LabelNode1"), record.m_saveCopper);
-    m_goldLabel = addCoinLabel(*m_rootNode->getChildByName("LabelNode2"), record.m_saveGold);
-    m_energyLabel = addRichLabel(*m_rootNode->getChildByName("LabelNode3"), 24, 99999);
+    m_copperLabel = addCoinLabel(*ChildBinder(m_rootNode).g<Node*>("LabelNode1"), record.m_saveCopper);
+    m_goldLabel = addCoinLabel(*ChildBinder(m_rootNode).g<Node*>("LabelNode2"), record.m_saveGold);
+    m_energyLabel = addRichLabel(*ChildBinder(m_rootNode).g<Node*>("LabelNode3"), 24, 99999);
     TTFLabelHelper::setShrinkString(m_energyLabel, _getEnergyStr(), kCoinWidth);
 }
 
@@ -127,7 +130,7 @@ void TopFrameNode::createPlayerPanel(Node& panel) {
                           bind("vipNode/levLabelNode", vipPlace), bind("combatLabel", m_powerLabel),
                           bind("expLoading", m_expBar)});
     NoticeManager::getInstance()->registerNode("head_node", &panel, {1, -2});
-    createHead(*panel.getChildByName("headNode"));
+    createHead(*ChildBinder(&panel).g<Node*>("headNode"));
 
     vipButton->setColorType(ButtonWithLabel::ColorType::vip);
     vipButton->setBtnLabelString(localized("VIP"));
@@ -139,9 +142,9 @@ void TopFrameNode::createPlayerPanel(Node& panel) {
     vipPlace->addChild(m_vipLabel);
     refreshVipLev();
 
-    m_nameLabel = addRichLabel(*panel.getChildByName("idNode"), 28, 800);
+    m_nameLabel = addRichLabel(*ChildBinder(&panel).g<Node*>("idNode"), 28, 800);
     m_nameLabel->setAnchorPoint({0, 0.5f});
-    m_levelLabel = addRichLabel(*panel.getChildByName("levelNode"), 20, 800);
+    m_levelLabel = addRichLabel(*ChildBinder(&panel).g<Node*>("levelNode"), 20, 800);
     refreshCharInfo(false);
     // The team's power would tell the screens of itself, and so ask for this bar while it is made.
     const CharacterData* leader = GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);
@@ -239,8 +242,9 @@ void TopFrameNode::showEnergyTimes() {
         Node* tooltip = bar->isRunning() ? EnergyTimeTooltipNode::create(bought, allowed) : nullptr;
         if (!tooltip) return;
         ModuleUI* window = ModuleUI::createDummy();
-        tooltip->setPosition(bar->m_rootNode->getChildByName("energyTimeNode")->convertToWorldSpace({}) -
-                             window->getPosition());
+        tooltip->setPosition(
+            ChildBinder(bar->m_rootNode).g<Node*>("energyTimeNode")->convertToWorldSpace({}) -
+            window->getPosition());
         window->setName(kWindowName);
         window->addChild(tooltip);
         window->swallowAllTouchEvent([window] { window->closeWindow(); });
