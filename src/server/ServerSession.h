@@ -72,7 +72,7 @@ public:
     // Has the server mend what contradicts itself in a record that it sent; `done` gets the sound one.
     static void checkRecordError(const std::string& record, const Done<const std::string&>& done);
     static void loadRecord(const Done<>& done);
-    // Back to the login: nobody waits for what was asked, and nothing of it is sent again.
+    // Back to the login, or out: nobody waits for what was asked, and nothing of it is sent again.
     static void leaveGame();
     // Grows with that.
     static int getVisit();
@@ -116,6 +116,8 @@ private:
     int m_currentServerId = -1;
     // Host and port.
     std::string m_currentServerAddress;
+    int m_visit = 0;
+    bool m_isAway = false;
     std::string m_recordId;
     std::string m_variantPath;
 };

@@ -1,18 +1,11 @@
 #include "server/RequestsTest.h"
 
 #include "core/files/ResourceFiles.h"
-#include "core/labels/OrvantaRichLabel.h"
 #include "engine/io/FileUtils.h"
 #include "testing/server/JsonText.h"
 
 namespace Orvanta {
 namespace {
-
-bool hasText(Node& node, const std::string& text) {
-    const auto* label = dynamic_cast<OrvantaRichLabel*>(&node);
-    if (label && label->getString() == text) return true;
-    return std::ranges::any_of(node.getChildren(), [&](Node* child) { return hasText(*child, text); });
-}
 
 bool hasAlert(Failure failure) {
     return failure != Failure::silent && failure != Failure::resend && failure != Failure::notice;
@@ -59,10 +52,6 @@ void RequestsTest::ask(const Request& request, const std::string& reply) {
 
 void RequestsTest::goOffline() {
     FileUtils::instance().writeFile("offlineMode.txt", "yes");
-}
-
-bool RequestsTest::shows(const std::string& text) {
-    return hasText(*director().runningScene(), text);
 }
 
 TEST_P(RequestTableTest, SuccessesReachTheCaller) {

@@ -95,8 +95,6 @@ protected:
     void ask(const Request& request, const std::string& reply);
     // Of the test that is running.
     void goOffline();
-    // A rich text in the scene is exactly this.
-    static bool shows(const std::string& text);
     static GameRecord& record() { return *GameRecord::getInstance(); }
 
     Lines heard;

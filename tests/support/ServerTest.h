@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cmath>
 #include <map>
 #include <memory>
@@ -8,6 +9,8 @@
 
 #include "app/platform/channels/ThirdPlugin.h"
 #include "core/files/Cryptor.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/player/RecordWatch.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/AlertViewUI.h"
 #include "engine/base/Clock.h"
@@ -29,6 +32,7 @@ protected:
     void SetUp() override {
         WindowTest::SetUp();
         Orvanta::WebServers::deleteInstance();
+        Orvanta::RecordWatch::deleteInstance();
         Orvanta::ThirdPlugin::setInstance(std::make_unique<Orvanta::ThirdPlugin>());
         answerHttp([this](const engine::HttpRequest& request, const engine::HttpClient::Answer& answer) {
             using Orvanta::WebServers;
@@ -62,6 +66,9 @@ protected:
         return pauses;
     }
 
+    // A rich text in the scene is exactly this.
+    static bool shows(const std::string& text) { return hasText(*director().runningScene(), text); }
+
     // The alert that is on top, or null.
     static Orvanta::AlertViewUI* openAlert() {
         const auto& windows = Orvanta::ModuleUI::s_waitingStack;
@@ -82,4 +89,12 @@ protected:
 
     std::map<std::string, std::string> replies;
     std::vector<Sent> sent;
+
+private:
+    static bool hasText(const engine::Node& node, const std::string& text) {
+        const auto* label = dynamic_cast<const Orvanta::OrvantaRichLabel*>(&node);
+        if (label && label->getString() == text) return true;
+        return std::ranges::any_of(node.getChildren(),
+                                   [&](const engine::Node* child) { return hasText(*child, text); });
+    }
 };

@@ -6,6 +6,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/windows/AlertViewUI.h"
+#include "core/windows/UnseenNotices.h"
 #include "engine/director/Director.h"
 #include "engine/render/Sprite.h"
 #include "server/transport/ReturnCodes.h"
@@ -145,7 +146,7 @@ void showNotice(const std::string& text) {
 
 void showNoBlockNotice(const std::string& text) {
     const std::string shown = shorten(text);
-    if (isRepeated(shown)) return;
+    if (UnseenNotices::areDropped() || isRepeated(shown)) return;
     Node* notice = createNotice(shown);
     notice->setAllGlobalZOrder(kAlertZOrder);
     const Size screen = Director::instance().getWinSize();
@@ -163,7 +164,7 @@ AlertViewUI* showNetworkAlert(const std::string& title, const std::string& codeO
         if (alert) alert->m_sendDramaEvent = false;
         return showWindow(alert, kAlertZOrder);
     }
-    if (NetworkAlert::isOpen()) return nullptr;
+    if (NetworkAlert::isOpen() || UnseenNotices::areDropped()) return nullptr;
     if (canRetry)
         return openNetworkAlert({.title = title, .text = codeOrText, .ok = "Confirm"}, onOk, nullptr);
     showNoBlockNotice(codeOrText);

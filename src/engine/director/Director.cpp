@@ -69,6 +69,8 @@ bool Director::isLastPictureKept() const {
 void Director::stopAnimation() {
     if (m_stopped) return;
     m_stopped = true;
+    // At once: the next frame may come hours later.
+    m_events->deliverQueued();
     m_events->cancelAll();
     AudioEngine::instance().suspend();
 }

@@ -156,6 +156,8 @@ void EventDispatcher::beginTouch(Touch& touch) {
         const auto handler = listener->onTouchBegan;
         if (!handler(&touch, &event)) continue;
         touch.m_claims.push_back({listener, entry.order});
+        // The handler has cancelled all touches, this one included.
+        if (!touch.isDown()) return continueTouch(touch, TouchPhase::cancelled);
         if (!listener->isSwallowTouches()) continue;
         swallowed = true;
         swallower = node;
@@ -224,10 +226,6 @@ void EventDispatcher::queueText(const std::string& utf8) {
     m_queue.emplace_back([=, this] { deliverText(utf8); });
 }
 
-void EventDispatcher::cancelAll() {
-    m_queue.emplace_back([this] { cancelHeld(); });
-}
-
 void EventDispatcher::deliverQueued() {
     const auto arrived = std::exchange(m_queue, {});
     for (const auto& deliver : arrived) deliver();
@@ -266,9 +264,13 @@ void EventDispatcher::deliverText(const std::string& utf8) {
     if (m_textTarget) m_textTarget->insertText(utf8);
 }
 
-void EventDispatcher::cancelHeld() {
+void EventDispatcher::cancelTouches() {
     const auto fingers = std::exchange(m_fingers, {});
     for (const auto& [finger, touch] : fingers) dispatchTouch(touch, TouchPhase::cancelled);
+}
+
+void EventDispatcher::cancelAll() {
+    cancelTouches();
     const auto keys = std::exchange(m_heldKeys, {});
     for (const KeyCode key : keys) dispatchKey(key, false);
 }

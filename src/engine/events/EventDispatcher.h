@@ -49,9 +49,11 @@ public:
     void queueTouch(int finger, TouchPhase phase, const Vec2& uiPoint);
     void queueKey(KeyCode key, bool pressed);
     void queueText(const std::string& utf8);
-    // Claimers hear "cancelled", held keys are released, in the next frame.
-    void cancelAll();
     void deliverQueued();
+    // The fingers that are down do nothing more: their claimers hear "cancelled".
+    void cancelTouches();
+    // Held keys are released, too.
+    void cancelAll();
     void reset();
 
 private:
@@ -73,7 +75,6 @@ private:
     void deliverTouch(int finger, TouchPhase phase, const Vec2& uiPoint);
     void deliverKey(KeyCode key, bool pressed);
     void deliverText(const std::string& utf8);
-    void cancelHeld();
 
     std::vector<RefPtr<EventListener>> m_fixed;
     std::unordered_map<const Node*, std::vector<RefPtr<EventListener>>> m_ofNodes;

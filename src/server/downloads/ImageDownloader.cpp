@@ -65,14 +65,15 @@ bool ImageDownloader::removeImage(const std::string& key) {
 
 void ImageDownloader::requestHttpData(const DataHandler& done, const std::string& url,
                                       const std::string& body, const std::string& tag) {
-    constexpr int kConnectSeconds = 90;
+    constexpr int kPatience = 90;
     HttpRequest* request = HttpRequest::create();
     request->url = url;
     request->method = body.empty() ? HttpRequest::Method::get : HttpRequest::Method::post;
     request->data = body;
     request->tag = tag;
     request->handler = [done](HttpClient*, const HttpReply* reply) { onHttpResponsed(done, reply); };
-    HttpClient::instance().setConnectTimeout(kConnectSeconds);
+    HttpClient::instance().setConnectTimeout(kPatience);
+    HttpClient::instance().setReadTimeout(kPatience);
     HttpClient::instance().send(request);
 }
 

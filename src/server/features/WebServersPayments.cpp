@@ -4,6 +4,7 @@
 #include "app/platform/channels/ThirdPlugin.h"
 #include "config/LocaleManager.h"
 #include "core/base/CallLater.h"
+#include "core/player/RecordWatch.h"
 #include "core/windows/CommonAlerts.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
@@ -12,8 +13,6 @@
 #include "server/features/FeatureRequests.h"
 #include "server/features/WebServersPayments.h"
 #include "server/pending/CacheWebserversData.h"
-#include "server/requests/RecordInPlay.h"
-#include "server/transport/DeedQueue.h"
 #include "server/transport/ReturnCodes.h"
 #include "server/transport/ServerRequest.h"
 
@@ -136,9 +135,9 @@ void WebServersPayments::checkPay(PayCheckInfo order) {
 void WebServersPayments::checkPayIsOk(const std::string& orderId, const Done<>& done) {
     const ServerSession& servers = serverSession();
     // It tells what gold there is, and so does the answer to a purchase: the later one may come first.
-    const auto take = [orderId, turn = DeedQueue::getTurn()](const std::string& body) {
+    const auto take = [orderId](const std::string& body) {
         JsonParser::parsePaySuccessResult(body, orderId);
-        if (isRecord(body) && DeedQueue::hasCrossed(turn)) askForRecordInTurn();
+        if (!body.empty()) RecordWatch::getInstance()->noteOld();
     };
     ServerRequest(
         "checkPay",

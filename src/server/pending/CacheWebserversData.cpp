@@ -256,10 +256,6 @@ void CacheWebserversData::leaveInDoubt(const std::vector<OperInfo>& unanswered) 
     for (SentLevel& sent : m_sentLevels) sent.isInDoubt |= contains(unanswered, sent.operation);
 }
 
-bool CacheWebserversData::hasOpersInDoubt() const {
-    return std::ranges::any_of(m_sentLevels, &SentLevel::isInDoubt);
-}
-
 std::vector<OperInfo> CacheWebserversData::getLoginOpers() const {
     std::vector<OperInfo> operations = m_operList;
     std::erase_if(operations, isLevel);

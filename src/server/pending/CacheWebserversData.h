@@ -51,7 +51,6 @@ public:
     void removeOpers(const std::vector<OperInfo>& delivered);
     void putBackOpers(const std::vector<OperInfo>& refused);
     void leaveInDoubt(const std::vector<OperInfo>& unanswered);
-    bool hasOpersInDoubt() const;
     // A login carries what may arrive twice.
     std::vector<OperInfo> getLoginOpers() const;
     // On a new record of the server: bought levels that it lacks are bought again there, and wait on. After a

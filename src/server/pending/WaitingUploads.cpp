@@ -1,13 +1,12 @@
 #include "server/pending/WaitingUploads.h"
 
-#include "core/player/RecordViews.h"
+#include "core/player/RecordWatch.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "server/pending/CacheWebserversData.h"
-#include "server/requests/RecordInPlay.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
@@ -63,19 +62,16 @@ bool WaitingUploads::isOutdated(int session) {
     return true;
 }
 
-// Whether a bought level has arrived is known by the record only.
+// Where an answer is missing, the record tells first what is true.
 void WaitingUploads::begin() {
     m_isUnderWay = true;
     waiting().repeatLevelsAfterLogin();
-    if (!waiting().hasOpersInDoubt()) return postChanges();
-    askForRecord([this, session = m_session](const std::string& record) {
+    if (!RecordWatch::getInstance()->isUnheard()) return postChanges();
+    RecordWatch::getInstance()->ask([this, session = m_session](const RecordWatch::Answer& answer) {
         if (isOutdated(session)) return;
-        if (record.empty()) {
-            tell({ReturnCodes::RET_NETFAILED, ""}, Part::dayMissions);
-            return end();
-        }
-        announceNewRecord();
-        postChanges();
+        if (!answer.record.empty()) return postChanges();
+        tell({ReturnCodes::RET_NETFAILED, ""}, Part::dayMissions);
+        end();
     });
 }
 
@@ -83,7 +79,10 @@ void WaitingUploads::postChanges() {
     const std::vector<OperInfo> sent = waiting().takeOpers();
     if (sent.empty()) return goOnAfter(Part::changes);
     const auto settle = [this, sent](const ServerReply& reply) {
-        if (reply.isSilence()) return waiting().leaveInDoubt(sent);
+        if (reply.isSilence()) {
+            RecordWatch::getInstance()->noteUnheard();
+            return waiting().leaveInDoubt(sent);
+        }
         if (!reply.isOk()) {
             waiting().putBackOpers(sent);
             if (!isInTrouble(reply.code)) onChangesRefused();
@@ -101,7 +100,7 @@ void WaitingUploads::onChangesRefused() {
     if (++m_refusals < kMostRefusals || !waiting().hasUnpaidOpers()) return;
     m_refusals = 0;
     waiting().giveUpUnpaidOpers();
-    askForRecordInTurn();
+    RecordWatch::getInstance()->noteOld();
 }
 
 void WaitingUploads::postCounters() {
@@ -132,9 +131,7 @@ void WaitingUploads::post(const std::string& function, Part part, const std::str
         settle(reply);
         onReply(part, reply);
     };
-    // The other parts bring no more than progress, which nobody misses for now.
-    const Failure failure = part == Part::changes ? Failure::alert : Failure::silent;
-    ServerRequest(function, body, {failure, harmless}, take, take).send();
+    ServerRequest(function, body, {Failure::silent, harmless}, take, take).unseen().send();
 }
 
 void WaitingUploads::onReply(Part part, const ServerReply& reply) {

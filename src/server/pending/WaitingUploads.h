@@ -21,6 +21,7 @@ public:
     void send(Part last, const Listener& done);
     // Only when a reply about the player's wealth would undo some of the changes.
     void sendChanges(const Listener& done);
+    bool isUnderWay() const { return m_isUnderWay; }
 
 private:
     struct Waiting {

@@ -1,6 +1,6 @@
 #include "server/requests/RecordInPlay.h"
 
-#include "core/player/RecordViews.h"
+#include "core/player/RecordWatch.h"
 #include "record/GameRecord.h"
 #include "record/KeptMainTeam.h"
 #include "record/StageRecordManager.h"
@@ -9,8 +9,6 @@
 #include "server/ServerSession.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/applyWaitingChanges.h"
-#include "server/transport/DeedQueue.h"
-#include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
 namespace {
@@ -68,13 +66,13 @@ private:
 
 bool isRecord(const std::string& body) {
     const Reply reply(body);
-    return reply && reply.json().IsObject();
+    return reply && reply.json().IsObject() && !reply.json().ObjectEmpty();
 }
 
 void takeServerRecord(const std::string& record) {
     JsonParser::replaceRecord(record);
     localFixedRecord();
-    const auto lostPrice = DeedQueue::settleDoubt();
+    const auto lostPrice = RecordWatch::getInstance()->settle();
     applyWaitingChanges();
     if (lostPrice) lostPrice->count();
 }
@@ -90,24 +88,6 @@ bool takeRecordInPlay(const std::string& record) {
     CacheWebserversData::getInstance()->repeatLevels();
     localFixedRecord();
     return true;
-}
-
-void askForRecord(const std::function<void(const std::string& record)>& done) {
-    const auto take = [done, visit = ServerSession::getVisit()](const ServerReply& reply) {
-        const bool isCurrent = reply.isOk() && visit == ServerSession::getVisit();
-        done(isCurrent && takeRecordInPlay(reply.body) ? reply.body : "");
-    };
-    ServerRequest("getAllRecord", "", {Failure::silent, harmless}, take, take).send();
-}
-
-void askForRecordInTurn() {
-    DeedQueue::begin([visit = ServerSession::getVisit()] {
-        askForRecord([visit](const std::string&) {
-            if (visit != ServerSession::getVisit()) return;
-            announceNewRecord();
-            DeedQueue::end();
-        });
-    });
 }
 
 }  // namespace Orvanta

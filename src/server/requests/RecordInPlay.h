@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <string>
 
 namespace Orvanta {
@@ -12,9 +11,5 @@ void takeServerRecord(const std::string& record);
 // Takes the server's whole record while the player stands still somewhere; false when the text is none.
 // `showNewRecord` shows it.
 bool takeRecordInPlay(const std::string& record);
-// Asks for the record and takes it. `done` gets it, or an empty text.
-void askForRecord(const std::function<void(const std::string& record)>& done);
-// The same when no deed is under way.
-void askForRecordInTurn();
 
 }  // namespace Orvanta

@@ -5,6 +5,7 @@
 #include "app/platform/services/PushKit.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "core/player/RecordViews.h"
+#include "core/player/RecordWatch.h"
 #include "core/text/TextHelpers.h"
 #include "engine/io/FileUtils.h"
 #include "record/GameRecord.h"
@@ -23,9 +24,6 @@
 
 namespace Orvanta {
 namespace {
-
-int s_visit = 0;
-bool s_isAway = false;
 
 std::string makeRecordId(const char* kind, const std::string& account) {
     return kind + std::to_string(serverSession().getCurrentServerId()) + "_" + account;
@@ -103,7 +101,7 @@ void ServerSession::enterGame(int serverId, const Done<>& done) {
 }
 
 void ServerSession::finishEntering(const std::string& record) {
-    s_isAway = false;
+    m_isAway = false;
     takeServerRecord(record);
     useVariantFiles();
     logTovixRoleLogin();
@@ -134,25 +132,26 @@ void ServerSession::checkRecordError(const std::string& record, const Done<const
 }
 
 void ServerSession::loadRecord(const Done<>& done) {
-    askForRecord([done](const std::string& record) {
-        if (!record.empty()) showNewRecord();
-        if (done) done(!record.empty());
+    RecordWatch::getInstance()->ask([done](const RecordWatch::Answer& answer) {
+        if (!answer.record.empty()) showNewRecord();
+        if (done) done(!answer.record.empty());
     });
 }
 
 void ServerSession::leaveGame() {
-    ++s_visit;
-    s_isAway = true;
+    ++serverSession().m_visit;
+    serverSession().m_isAway = true;
+    RecordWatch::getInstance()->stop();
     DeedQueue::forgetAll();
     WebServerWaitUI::getUI()->forgetAll();
 }
 
 int ServerSession::getVisit() {
-    return s_visit;
+    return serverSession().m_visit;
 }
 
 bool ServerSession::isAway() {
-    return s_isAway;
+    return serverSession().m_isAway;
 }
 
 void ServerSession::getTime(const Done<std::int64_t>& done) {

@@ -4,6 +4,9 @@
 
 #include "core/base/CallLater.h"
 #include "engine/base/Clock.h"
+#include "engine/director/Director.h"
+#include "engine/director/Scheduler.h"
+#include "engine/events/EventDispatcher.h"
 #include "record/PlayerScoped.h"
 #include "server/transport/WebServerWaitUI.h"
 
@@ -13,90 +16,65 @@ namespace {
 // The second tap of a double one comes within this time.
 constexpr double kDoubleTap = 0.3;
 
-// The first one is under way.
-std::deque<std::function<void()>> s_deeds;
-bool s_isAnswered = false;
-int s_turn = 0;
-std::optional<DeedQueue::Doubt> s_doubt;
+std::deque<DeedQueue::Send> s_waiting;
+const DeedQueue::Turn* s_current = nullptr;
 double s_holdsAtLeastUntil = 0;
-
-void freeTaps() {
-    WebServerWaitUI::getUI()->holdTaps(!s_deeds.empty());
-}
 
 // However soon the reply has come.
 void freeTapsAfterDoubleTap() {
-    const double until = s_holdsAtLeastUntil;
-    if (uptime() >= until) return freeTaps();
-    callLater(static_cast<float>(until - uptime()), [until] {
-        if (until == s_holdsAtLeastUntil) freeTaps();
-    });
+    if (s_current) return;
+    const double rest = s_holdsAtLeastUntil - uptime();
+    if (rest > 0) return callLater(static_cast<float>(rest), freeTapsAfterDoubleTap);
+    WebServerWaitUI::getUI()->holdTaps(false);
+}
+
+void beginNext() {
+    if (s_current) return;
+    if (s_waiting.empty()) return freeTapsAfterDoubleTap();
+    const DeedQueue::Send send = std::move(s_waiting.front());
+    s_waiting.pop_front();
+    send(std::make_shared<DeedQueue::Turn>());
 }
 
 const PlayerScoped kForget(DeedQueue::forgetAll);
 
 }  // namespace
 
-void DeedQueue::begin(const std::function<void()>& send) {
-    if (s_deeds.empty()) s_holdsAtLeastUntil = uptime() + kDoubleTap;
-    s_deeds.push_back(send);
-    ++s_turn;
-    WebServerWaitUI::getUI()->holdTaps(true);
-    if (s_deeds.size() == 1) send();
+DeedQueue::Turn::Turn() {
+    s_current = this;
+    showWebServerWaitUI(true, false);
 }
 
-void DeedQueue::noteAnswer() {
-    s_isAnswered = true;
-    ++s_turn;
+// The next one may not begin amid the handler that lets go of this.
+DeedQueue::Turn::~Turn() {
+    if (!noteAnswer()) return;
+    s_current = nullptr;
+    Director::instance().scheduler().runOnMainThread(beginNext);
+}
+
+bool DeedQueue::Turn::noteAnswer() {
+    if (s_current != this) return false;
+    if (!std::exchange(m_isAnswered, true)) showWebServerWaitUI(false, false);
+    return true;
+}
+
+void DeedQueue::begin(const Send& send) {
+    Director::instance().events().cancelTouches();
+    if (!s_current && s_waiting.empty()) s_holdsAtLeastUntil = uptime() + kDoubleTap;
+    WebServerWaitUI::getUI()->holdTaps(true);
+    s_waiting.push_back(send);
+    beginNext();
 }
 
 bool DeedQueue::isBusy() {
-    return !s_deeds.empty() && !s_isAnswered;
-}
-
-bool DeedQueue::hasCrossed(int turn) {
-    return turn != s_turn || !s_deeds.empty();
-}
-
-int DeedQueue::getTurn() {
-    return s_turn;
+    return s_current && !s_current->isAnswered();
 }
 
 void DeedQueue::forgetAll() {
-    s_deeds.clear();
-    s_isAnswered = false;
-    freeTaps();
-}
-
-void DeedQueue::end() {
-    s_isAnswered = false;
-    if (!s_deeds.empty()) s_deeds.pop_front();
-    if (s_deeds.empty()) return freeTapsAfterDoubleTap();
-    std::function(s_deeds.front())();
-}
-
-const DeedQueue::Doubt* DeedQueue::getDoubt() {
-    return s_doubt ? &*s_doubt : nullptr;
-}
-
-void DeedQueue::setDoubt(const Doubt& doubt) {
-    s_doubt = doubt;
-}
-
-std::optional<UncountedSpending> DeedQueue::settleDoubt() {
-    if (!s_doubt || s_doubt->isSettled) return std::nullopt;
-    s_doubt->isSettled = s_doubt->player == PlayerScoped::getOwner() && s_doubt->isDone();
-    if (!s_doubt->isSettled) {
-        s_doubt.reset();
-        return std::nullopt;
-    }
-    s_doubt->spending.readPrice();
-    return s_doubt->spending;
-}
-
-bool DeedQueue::endDoubt() {
-    const auto doubt = std::exchange(s_doubt, std::nullopt);
-    return doubt && doubt->isSettled;
+    if (isBusy()) showWebServerWaitUI(false, false);
+    s_waiting.clear();
+    s_current = nullptr;
+    WebServerWaitUI::getUI()->holdTaps(false);
 }
 
 }  // namespace Orvanta

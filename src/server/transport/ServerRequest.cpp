@@ -2,20 +2,17 @@
 
 #include "config/LocaleManager.h"
 #include "core/base/CallLater.h"
+#include "core/player/RecordWatch.h"
 #include "core/windows/CommonAlerts.h"
 #include "server/ServerSession.h"
-#include "server/transport/DeedQueue.h"
 #include "server/transport/DelayCallFunc.h"
 #include "server/transport/ReturnCodes.h"
-#include "server/transport/callCloudCode.h"
 
 namespace Orvanta {
 namespace {
 
 constexpr int kMostResends = 5;
 constexpr float kPauseSeconds = 1;
-
-bool s_isSendingAgain = false;
 
 }  // namespace
 
@@ -104,27 +101,35 @@ ServerRequest& ServerRequest::tellArrivalBy(std::function<void()> tell) {
     return *this;
 }
 
+ServerRequest& ServerRequest::unseen() {
+    m_asker = Asker::game;
+    return *this;
+}
+
 void ServerRequest::send() const {
     if (m_silence.isHarmless())
         return post([request = *this](const ServerReply& reply) { request.handle(reply); });
-    DeedQueue::begin([request = *this, isRepetition = s_isSendingAgain] { request.sendDeed(isRepetition); });
+    DeedQueue::begin([request = *this](const Turn& turn) { request.beginDeed(turn); });
 }
 
 void ServerRequest::post(const Handler& take) const {
-    callCloudCode(take, m_function.url(), m_body, m_function.name);
+    RecordWatch::getInstance()->noteRequest();
+    callCloudCode(take, m_function.url(), m_body, m_function.name, m_asker);
 }
 
 void ServerRequest::handle(const ServerReply& reply) const {
     if (m_readFirst) m_readFirst(reply.body);
     if (m_onAnyFailure && !reply.isOk()) m_onAnyFailure();
-    if (reply.endsTheGame())
+    if (reply.endsTheGame()) {
+        ServerSession::leaveGame();
         showExitAlert(reply.code);
-    else if (const auto handler = m_codeHandlers.find(reply.code); handler != m_codeHandlers.end())
+    } else if (const auto handler = m_codeHandlers.find(reply.code); handler != m_codeHandlers.end()) {
         handler->second(reply);
-    else if (reply.isOk() || m_failure == Failure::readAnyway)
+    } else if (reply.isOk() || m_failure == Failure::readAnyway) {
         m_onSuccess(reply);
-    else
+    } else {
         fail(reply);
+    }
 }
 
 bool ServerRequest::showFailure(const ServerReply& reply, const std::function<void()>& onTap,
@@ -192,12 +197,9 @@ bool ServerRequest::isOutdated() const {
 
 void ServerRequest::sendAgain() const {
     if (isOutdated()) return;
-    s_isSendingAgain = true;
-    if (m_again)
-        m_again();
-    else
-        send();
-    s_isSendingAgain = false;
+    // Where nobody knows, the record tells first.
+    if (m_again && !m_isDone) return m_again();
+    send();
 }
 
 void ServerRequest::resend(const ServerReply& reply) const {

@@ -7,8 +7,10 @@
 #include <type_traits>
 #include <utility>
 
+#include "server/transport/DeedQueue.h"
 #include "server/transport/ServerReply.h"
 #include "server/transport/Silence.h"
+#include "server/transport/callCloudCode.h"
 
 namespace Orvanta {
 
@@ -24,9 +26,9 @@ struct ServerFunction {
     Server server = Server::game;
 };
 
-// What a refusal does, and silence once it is clear that nothing was done. "Tells" means: calls the caller
-// back. A reply that ends the game shows the exit alert in place of all this, and tells nobody: no caller
-// goes on behind it.
+// What a refusal does, and silence when the record shows that nothing was done, or none comes. "Tells" means:
+// calls the caller back. A reply that ends the game shows the exit alert in place of all this, and tells
+// nobody: no caller goes on behind it.
 enum class Failure {
     silent,  // tells, nothing else
     notice,  // shows a short notice, then tells
@@ -108,9 +110,11 @@ public:
     // Runs at every failure, before anything is shown or told.
     [[nodiscard]] ServerRequest& onAnyFailure(std::function<void()> undo);
     // The record shows that it was carried out, though the answer is lost. Whoever gets no values from the
-    // answer hears of a success; others of a failure, unless this tells them something better. What they then
-    // add to the record goes again: the server's holds.
+    // answer hears of a success; others of a failure, to tidy up unseen, unless this tells them something
+    // better. What they then add to the record goes again: the server's holds.
     [[nodiscard]] ServerRequest& tellArrivalBy(std::function<void()> tell);
+    // The game asks by itself, and nobody waits for the answer.
+    [[nodiscard]] ServerRequest& unseen();
 
     void send() const;
 
@@ -128,11 +132,15 @@ private:
         std::apply(call, values);
     }
 
+    using Turn = std::shared_ptr<DeedQueue::Turn>;
+
     void post(const Handler& take) const;
-    void sendDeed(bool isRepetition) const;
-    void postDeed() const;
-    void endDeed(const ServerReply& reply, const std::string& record = "") const;
-    void arrive(const std::string& record) const;
+    void beginDeed(const Turn& turn) const;
+    void sendDeed(const Turn& turn) const;
+    void askWhetherDone(const Turn& turn, const ServerReply& reply,
+                        const std::function<bool()>& isDone) const;
+    void endDeed(const Turn& turn, const ServerReply& reply, const std::string& record = "") const;
+    void arrive(const Turn& turn, const std::string& record) const;
     void tellUnheard() const;
 
     void handle(const ServerReply& reply) const;
@@ -159,6 +167,9 @@ private:
     std::function<void(const std::string&)> m_readFirst;
     std::function<void()> m_onAnyFailure;
     std::function<void()> m_tellArrival;
+    // After a silence, until a record tells.
+    std::function<bool()> m_isDone;
+    Asker m_asker = Asker::player;
     int m_resends = 0;
     int m_visit;
 };

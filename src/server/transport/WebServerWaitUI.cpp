@@ -71,6 +71,8 @@ bool WebServerWaitUI::init() {
         if (m_postponesTaps && !m_text->isVisible()) postpone(touch);
         return true;
     };
+    // The phone has fallen asleep: nobody means that tap any more.
+    listener->onTouchCancelled = [this](Touch*, Event*) { m_postponedTap = nullptr; };
     events().addListener(listener, this);
 
     const Size screen = Director::instance().getWinSize();

@@ -2,6 +2,7 @@
 
 #include "core/files/Cryptor.h"
 #include "core/windows/CommonAlerts.h"
+#include "core/windows/UnseenNotices.h"
 #include "engine/net/HttpClient.h"
 #include "record/PlayerScoped.h"
 #include "record/json/JsonParser.h"
@@ -16,31 +17,43 @@ namespace {
 
 constexpr int kReadTimeout = 90;
 constexpr int kConnectTimeout = 30;
+constexpr int kUnseenTimeout = 10;
 // Requests that are answered sooner show no indicator.
 constexpr float kPatience = 1;
 constexpr std::size_t kCodeLength = 4;
 
 using ReplyCallback = std::function<void(const ServerReply&)>;
 
-void takeReply(const HttpReply& response, const ReplyCallback& done) {
+struct Call {
+    ReplyCallback done;
+    Asker asker;
+    int visit = ServerSession::getVisit();
+    int playerGeneration = PlayerScoped::getGeneration();
+};
+
+ServerReply readReply(const HttpReply& response, Asker asker) {
+    std::optional<UnseenNotices> unseen;
+    if (asker == Asker::game) unseen.emplace();
     ServerReply reply;
     reply.body = getResponseStr(response, reply.code);
-    JsonParser::parseNotifyInfoMap(reply.body);
-    done(reply);
+    return reply;
 }
 
-void takeFailure(const HttpReply& response, const ReplyCallback& done) {
+void takeFailure(const HttpReply& response, const Call& call) {
     logStrToFile(response.data);
-    done({ReturnCodes::RET_NETFAILED, "response failed : " + response.error + response.data});
-    if (!response.data.empty()) offerReplyPage(response.data);
+    call.done({ReturnCodes::RET_NETFAILED, "response failed : " + response.error + response.data});
+    if (!response.data.empty() && call.asker == Asker::player) offerReplyPage(response.data);
 }
 
-void takeResponse(const HttpReply* response, int visit, int playerGeneration, const ReplyCallback& done) {
-    if (visit == ServerSession::getVisit()) WebServerWaitUI::getUI()->hideForWeb();
-    if (playerGeneration != PlayerScoped::getGeneration()) return;
-    if (!response) return done({ReturnCodes::RET_NO_RESPONSE, "onSetPLayerDataCompleted"});
-    const bool isAnswer = response->transferred && response->status == 200;
-    isAnswer ? takeReply(*response, done) : takeFailure(*response, done);
+void takeResponse(const HttpReply* response, const Call& call) {
+    if (call.visit == ServerSession::getVisit() && call.asker == Asker::player)
+        WebServerWaitUI::getUI()->hideForWeb();
+    if (call.playerGeneration != PlayerScoped::getGeneration()) return;
+    if (!response) return call.done({ReturnCodes::RET_NO_RESPONSE, "onSetPLayerDataCompleted"});
+    if (!response->transferred || response->status != 200) return takeFailure(*response, call);
+    const ServerReply reply = readReply(*response, call.asker);
+    JsonParser::parseNotifyInfoMap(reply.body);
+    call.done(reply);
 }
 
 // The plain text, or nothing when it can't be read.
@@ -51,15 +64,14 @@ std::string decipher(const std::string& data) {
 }  // namespace
 
 void callCloudCode(const ReplyCallback& done, const std::string& url, const std::string& body,
-                   const std::string& functionName) {
+                   const std::string& functionName, Asker asker) {
     HttpRequest* request = HttpRequest::create();
     request->url = url;
     request->method = HttpRequest::Method::post;
     request->tag = functionName;
     request->headers = {"SMCoding: 2", "Content-Type: application/json; charset=utf-8"};
-    request->handler = [done, visit = ServerSession::getVisit(), generation = PlayerScoped::getGeneration()](
-                           HttpClient*, HttpReply* response) {
-        takeResponse(response, visit, generation, done);
+    request->handler = [call = Call{done, asker}](HttpClient*, HttpReply* response) {
+        takeResponse(response, call);
     };
     if (!body.empty()) {
         request->data = Cryptor::EncryptForWeb(ServerSession::getCompressString(body));
@@ -68,9 +80,10 @@ void callCloudCode(const ReplyCallback& done, const std::string& url, const std:
             return done({ReturnCodes::RET_NOT_SENT, ""});
         }
     }
-    HttpClient::instance().setReadTimeout(kReadTimeout);
-    HttpClient::instance().setConnectTimeout(kConnectTimeout);
-    WebServerWaitUI::getUI()->showForWeb(kPatience);
+    const bool isAwaited = asker == Asker::player;
+    HttpClient::instance().setReadTimeout(isAwaited ? kReadTimeout : kUnseenTimeout);
+    HttpClient::instance().setConnectTimeout(isAwaited ? kConnectTimeout : kUnseenTimeout);
+    if (isAwaited) WebServerWaitUI::getUI()->showForWeb(kPatience);
     HttpClient::instance().send(request);
 }
 

@@ -201,23 +201,34 @@ TEST_F(TouchTest, ScrollViewsHearWhatIsSwallowedInsideThemAndTakeItOver) {
 }
 
 TEST_F(TouchTest, StoppingTheAnimationTakesTheFingersAway) {
-    Touch* held = nullptr;
+    RefPtr<Touch> held;
     listen(scene, "S", claims)->onTouchBegan = [&](Touch* touch, Event*) {
         held = touch;
-        touch->retain();
         return true;
     };
     press(10, 10);
-    director().stopAnimation();
-    step();
+    director().events().queueTouch(1, TouchPhase::began, {20, 20});
     EXPECT_EQ(take(), "");
+    director().stopAnimation();
+    EXPECT_EQ(take(), "Sc Sc ") << "at once, also those that had just come";
     director().startAnimation();
-    step();
-    EXPECT_EQ(take(), "Sc ");
     release(10, 10);
+    release(20, 20, 1);
     EXPECT_EQ(take(), "");
     EXPECT_FALSE(held->isDown());
-    held->release();
+}
+
+TEST_F(TouchTest, WhoeverTakesTheFingersAwayLosesItsOwnToo) {
+    listen(scene, "S", claims);
+    Node* button = addNode(scene);
+    listen(button, "B", claims)->onTouchBegan = [](Touch*, Event*) {
+        director().events().cancelTouches();
+        return true;
+    };
+    press(10, 10);
+    EXPECT_EQ(take(), "Bc ");
+    release(10, 10);
+    EXPECT_EQ(take(), "");
 }
 
 TEST_F(TouchTest, NoTouchIsDeliveredFromASceneChangeToTheEndOfItsFade) {

@@ -17,6 +17,7 @@ namespace {
 constexpr int kMostWaysOut = 60;
 // Longer than the game waits for a silent server.
 constexpr float kLongestWait = 100;
+constexpr int kHoldingFinger = 2;
 
 bool hasWord(std::string name, std::initializer_list<const char*> words) {
     name.erase(0, name.rfind('/'));
@@ -89,6 +90,7 @@ bool RestlessPlayer::leadsOut(const Spot& spot) {
 
 void RestlessPlayer::makeGesture() {
     if (declineQuitting()) return;
+    holdOrLetGo();
     if (LoadingCoverScene::getCurrent()) {
         std::map<std::string, int> tries;
         tryWayOut(tries);
@@ -154,6 +156,21 @@ void RestlessPlayer::touchSpot(const Spot& spot) {
     lift();
 }
 
+void RestlessPlayer::holdOrLetGo() {
+    if (m_isHolding && happens(0.3)) return letGo();
+    if (m_isHolding || !happens(0.05)) return;
+    const Spot spot = chooseSpot();
+    note("holds " + spot.name);
+    touchAt(spot.point, kHoldingFinger);
+    m_isHolding = true;
+}
+
+void RestlessPlayer::letGo() {
+    if (!std::exchange(m_isHolding, false)) return;
+    note("lets go");
+    lift(kHoldingFinger);
+}
+
 void RestlessPlayer::typeSomething() {
     const std::string text =
         anyOf(std::array{"Ayla", "7", "-1", "99999999999", " ", "[b]%s%n[/", "河边的小镇",
@@ -178,6 +195,7 @@ bool RestlessPlayer::declineQuitting() {
 }
 
 void RestlessPlayer::goHome() {
+    letGo();
     std::map<std::string, int> tries;
     for (int ways = 0;; ++ways) {
         wait(1);

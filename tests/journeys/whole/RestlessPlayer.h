@@ -39,6 +39,9 @@ private:
     Spot chooseSpot();
     Vec2 anyPoint();
     void touchSpot(const Spot& spot);
+    // A finger of its own, which stays down for some gestures.
+    void holdOrLetGo();
+    void letGo();
     void typeSomething();
     void pause();
     bool declineQuitting();
@@ -49,6 +52,7 @@ private:
     std::mt19937 m_chance;
     std::map<std::string, int> m_touches;
     std::set<std::string> m_placesSeen;
+    bool m_isHolding = false;
 };
 
 }  // namespace Orvanta

@@ -121,7 +121,7 @@ TEST_F(FeatureEffectsTest, ARandomShopTellsOfWrongDataBehindAnAlert) {
 
 TEST_F(FeatureEffectsTest, AWinThatIsSentAgainCarriesItsMoneyOnce) {
     RecordHelper::getInstance()->changeGold(5);
-    replies["getAllRecord"] = "1000{}";
+    replies["getAllRecord"] = R"(1000{"gold": 0})";
     WebServers::loadRecord(nullptr);
     waitForReplies();
     replies["stage/success"] = "";

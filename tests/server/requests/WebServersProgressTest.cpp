@@ -62,6 +62,7 @@ TEST_F(WebServersProgressTest, ChangesGoUpInOrderAndOnce) {
     EXPECT_TRUE(waiting().m_operList.empty());
 }
 
+// Unseen: nobody has asked for it.
 TEST_F(WebServersProgressTest, WhatFailsGoesUpWithTheNext) {
     for (const char* failure : {"1001", ""}) {
         heard.clear();
@@ -69,9 +70,9 @@ TEST_F(WebServersProgressTest, WhatFailsGoesUpWithTheNext) {
         replies["uploadCacheWebserversOper"] = failure;
         upload("a");
         waitForReplies();
-        tapConfirm();
+        EXPECT_EQ(openAlert(), nullptr);
         EXPECT_EQ(heard, "");
-        replies.clear();
+        replies = {{"getAllRecord", R"(1000{"gold": 5})"}};
         upload("b");
         waitForReplies();
         EXPECT_EQ(heard, "b ");
@@ -91,7 +92,6 @@ TEST_F(WebServersProgressTest, ProgressFollowsTheChangesAlsoWhenThoseAreRefused)
     EXPECT_EQ(progress.m_tmpCacheAchMap.size() + progress.m_tmpCacheStatisticsMap.size(), 2u);
     EXPECT_TRUE(progress.m_dayMissions.empty());
 
-    tapConfirm();
     sent.clear();
     replies.clear();
     upload("");
@@ -102,7 +102,7 @@ TEST_F(WebServersProgressTest, ProgressFollowsTheChangesAlsoWhenThoseAreRefused)
 
 // What failed for one player must not end in the file of the next.
 TEST_F(WebServersProgressTest, WhoeverLogsInInheritsNoUploads) {
-    replies["loginServer"] = "1000{}";
+    replies["loginServer"] = R"(1000{"gold": 5})";
     replies["uploadCacheWebserversOper"] = "1001";
     enterAs("ayla");
     upload("a");
@@ -162,7 +162,7 @@ TEST_F(WebServersProgressTest, TheLoginGoesOnWithoutMails) {
 }
 
 TEST_F(WebServersProgressTest, WhatWaitsAtALogoutGoesWithItsPlayersNextLogin) {
-    replies["loginServer"] = "1000{}";
+    replies["loginServer"] = R"(1000{"gold": 5})";
     enterAs("ayla");
     waiting().insertOper(OPTYPE_EQUIP_CHANGE, "a", true);
     GameIniter::resetGameState();

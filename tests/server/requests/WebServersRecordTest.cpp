@@ -12,7 +12,7 @@ protected:
         ServerTest::SetUp();
         servers().saveACCache("an", "secret", false);
         servers().m_loginInfo.servers[2] = {.id = 2, .location = "host:81"};
-        replies["loginServer"] = "1000{}";
+        replies["loginServer"] = kRecord;
     }
     static WebServers& servers() { return *WebServers::getInstance(); }
     std::string functions() const {
@@ -25,6 +25,7 @@ protected:
         waitForReplies();
     }
 
+    static constexpr char kRecord[] = R"(1000{"gold": 5})";
     std::string heard;
 };
 
@@ -48,7 +49,7 @@ TEST_F(WebServersRecordTest, EnteringSendsWhatWaited) {
     EXPECT_NE(sent.back().body.find("cacheOperList"), std::string::npos);
     EXPECT_TRUE(openAlert());
     tapConfirm();
-    replies["loginServer"] = "1000{}";
+    replies["loginServer"] = kRecord;
     enter(2);
     EXPECT_NE(sent.back().body.find("cacheOperList"), std::string::npos);
     EXPECT_TRUE(CacheWebserversData::getInstance()->m_operList.empty());
@@ -56,7 +57,7 @@ TEST_F(WebServersRecordTest, EnteringSendsWhatWaited) {
 }
 
 TEST_F(WebServersRecordTest, NobodyEntersWithoutARecord) {
-    for (const char* reply : {"1000", "1000{\"gold\":", "1000[]"}) {
+    for (const char* reply : {"1000", "1000{\"gold\":", "1000[]", "1000{}"}) {
         replies["loginServer"] = reply;
         heard.clear();
         enter(2);

@@ -1,7 +1,9 @@
 #include "server/transport/ServerRequest.h"
 
+#include "config/LocaleManager.h"
 #include "core/player/Payment.h"
 #include "core/windows/AlertViewUI.h"
+#include "core/windows/CommonAlerts.h"
 #include "record/GameRecord.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/requests/deed.h"
@@ -62,6 +64,15 @@ protected:
         return names;
     }
 
+    Button* addButton() {
+        Button* button = Button::create("UI/Common/round_plus.png");
+        director().runningScene()->addChild(button);
+        button->setPosition(300, 300);
+        button->addClickEventListener([this](Ref*) { ++taps; });
+        return button;
+    }
+
+    int taps = 0;
     static constexpr char kUnpaid[] = R"(1000{"gold": 100})";
     static constexpr char kPaid[] = R"(1000{"gold": 90})";
 };
@@ -229,16 +240,25 @@ TEST_F(DeedTest, APriceCountsOnceThoughItsAnswerIsLost) {
     EXPECT_EQ(record().m_saveGold, 40);
 }
 
-// Whoever needs what the lost answer said is told that it is done, and sees it in what opens anew.
-TEST_F(DeedTest, ALostAnswerWithValuesIsNoSuccess) {
+// Whoever needs what the lost answer said tidies up unseen. The player is told that it is done, and sees it in
+// what opens anew.
+TEST_F(DeedTest, ALostAnswerWithValuesIsNoSuccessAndNoFailure) {
     replies["buy"] = "";
     replies["getAllRecord"] = kPaid;
     showWindow(ModuleUI::createDummy());
-    ServerRequest("buy", "", {Failure::alert, [] { return record().m_saveGold; }}, readNumber, remember())
+    const CodeDone<int> complain = [this](const std::string& code, int) {
+        heard.push_back(code);
+        showNotice("Nothing was bought.");
+        showAlert("Try again!");
+        showNetworkAlert("", code, nullptr, true);
+    };
+    ServerRequest("buy", "", {Failure::alert, [] { return record().m_saveGold; }}, readNumber, complain)
         .send();
-    run(2);
-    EXPECT_EQ(heard, std::vector<std::string>{"9997 0"});
+    run(1);
+    EXPECT_EQ(heard, std::vector<std::string>{"9997"});
     EXPECT_TRUE(ModuleUI::s_waitingStack.empty());
+    EXPECT_FALSE(shows("Nothing was bought."));
+    EXPECT_TRUE(shows(localized("NetworkError_9997")));
 }
 
 TEST_F(DeedTest, WhileNobodyAnswersItIsNotSentAgain) {
@@ -253,7 +273,7 @@ TEST_F(DeedTest, WhileNobodyAnswersItIsNotSentAgain) {
     // The player can go on; the next one, which is another, first asks what is true.
     tapButton("Btn1");
     EXPECT_EQ(heard, std::vector<std::string>{"failed"});
-    replies["getAllRecord"] = kPaid;
+    replies["getAllRecord"] = kUnpaid;
     replies["buy"] = "1000";
     purchase(Failure::silent, R"({"id": 2})").send();
     run(2);
@@ -263,12 +283,43 @@ TEST_F(DeedTest, WhileNobodyAnswersItIsNotSentAgain) {
     EXPECT_EQ(functions(), "buy ");
 }
 
-TEST_F(DeedTest, TheSameTapAfterAnOutageMayFindItDone) {
+TEST_F(DeedTest, WhoTriesAgainMayFindItDone) {
+    replies["buy"] = replies["getAllRecord"] = "";
+    buy(Failure::retryAlways);
+    replies["getAllRecord"] = kPaid;
+    tapButton("Btn3");
+    run(2);
+    EXPECT_EQ(functions(), "buy getAllRecord getAllRecord ");
+    EXPECT_EQ(heard, std::vector<std::string>{"bought"});
+}
+
+// A tap is meant for what the player sees.
+TEST_F(DeedTest, AfterAnOutageATapOnAnOldPriceOnlyShowsWhatIsTrue) {
     replies["buy"] = replies["getAllRecord"] = "";
     buy(Failure::silent);
     replies["getAllRecord"] = kPaid;
     buy(Failure::silent);
     EXPECT_EQ(functions(), "buy getAllRecord getAllRecord ");
+    EXPECT_EQ(heard, (std::vector<std::string>{"failed", "failed"}));
+    EXPECT_TRUE(shows(localized("NetworkError_9997")));
+    replies["buy"] = "1000";
+    buy(Failure::silent);
+    EXPECT_EQ(functions(), "buy ");
+}
+
+// What the player did at once, and the server hears of later, is no trace of a deed.
+TEST_F(DeedTest, UploadsAskFirstToo) {
+    CacheWebserversData& waiting = *CacheWebserversData::getInstance();
+    replies["buy"] = replies["getAllRecord"] = "";
+    buy(Failure::silent);
+    waiting.insertOper(OPTYPE_EQUIP_CHANGE, "{}", false);
+    WebServers::getInstance()->uploadCacheWebserversOper(nullptr);
+    run(2);
+    EXPECT_EQ(functions(), "buy getAllRecord getAllRecord ");
+    replies["getAllRecord"] = kUnpaid;
+    replies["buy"] = "1000";
+    buy(Failure::silent);
+    EXPECT_EQ(functions(), "getAllRecord uploadCacheWebserversOper buy ");
     EXPECT_EQ(heard, (std::vector<std::string>{"failed", "bought"}));
 }
 
@@ -294,11 +345,7 @@ TEST_F(DeedTest, ChangesOutliveAServerInTrouble) {
 }
 
 TEST_F(DeedTest, OneGoesAfterTheOtherAndTapsWait) {
-    int taps = 0;
-    Button* button = Button::create("UI/Common/round_plus.png");
-    director().runningScene()->addChild(button);
-    button->setPosition(300, 300);
-    button->addClickEventListener([&](Ref*) { ++taps; });
+    Button* button = addButton();
     purchase(Failure::silent, "1").send();
     purchase(Failure::silent, "2").send();
     EXPECT_EQ(functions(), "buy ");
@@ -309,6 +356,39 @@ TEST_F(DeedTest, OneGoesAfterTheOtherAndTapsWait) {
     EXPECT_EQ(heard.size(), 2u);
     tapOn(button);
     EXPECT_EQ(taps, 1);
+}
+
+TEST_F(DeedTest, WhatAFingerHoldsMeanwhileIsLetGo) {
+    addButton();
+    press(300, 300);
+    purchase(Failure::silent).send();
+    run(2);
+    release(300, 300);
+    EXPECT_EQ(taps, 0);
+    tap(300, 300);
+    EXPECT_EQ(taps, 1);
+}
+
+// The alert's button is all that is left.
+TEST_F(DeedTest, WhoMayNotGoOnCanTapWhicheverReplySaysSo) {
+    addButton();
+    for (const char* barring : {"buy", "getAllRecord", "uploadCacheWebserversOper"}) {
+        SCOPED_TRACE(barring);
+        RecordWatch::deleteInstance();
+        CacheWebserversData::getInstance()->insertOper(OPTYPE_EQUIP_CHANGE, "{}", false);
+        replies = {{"buy", ""}};
+        replies[barring] = "1053";
+        purchase(Failure::alert).send();
+        purchase(Failure::alert).send();
+        run(3);
+        EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
+        ModuleUI::clearAllWindow();
+        run(1);
+        taps = 0;
+        tap(300, 300);
+        EXPECT_EQ(taps, 1);
+        EXPECT_TRUE(heard.empty());
+    }
 }
 
 TEST_F(ServerRequestTest, SomeCodesAreAnswersOfTheirOwn) {
