@@ -43,12 +43,13 @@ void ServerRequest::askWhetherDone(const Turn& turn, const ServerReply& reply,
                                    const std::function<bool()>& isDone) const {
     const ServerReply silence{reply.isOk() ? ReturnCodes::RET_EMPTY_CODE : reply.code, reply.body};
     RecordWatch::getInstance()->noteUnheard();
-    RecordWatch::getInstance()->ask([request = *this, turn, silence, isDone](const RecordWatch::Answer& answer) {
-        if (!answer.record.empty() && isDone()) return request.arrive(turn, answer.record);
-        ServerRequest failed = request;
-        if (answer.record.empty()) failed.m_isDone = isDone;
-        failed.endDeed(turn, silence, answer.record);
-    });
+    RecordWatch::getInstance()->ask(
+        [request = *this, turn, silence, isDone](const RecordWatch::Answer& answer) {
+            if (!answer.record.empty() && isDone()) return request.arrive(turn, answer.record);
+            ServerRequest failed = request;
+            if (answer.record.empty()) failed.m_isDone = isDone;
+            failed.endDeed(turn, silence, answer.record);
+        });
 }
 
 // What the caller has given back, or added, is in the record that has come already.

@@ -7,7 +7,7 @@ namespace {
 
 constexpr double kTenMinutes = 600;
 // A request's time-out, and then the record's.
-constexpr double kLongestHold = 101;
+constexpr float kLongestHold = 101;
 
 class Outage : public Doer {
 protected:
@@ -19,17 +19,15 @@ protected:
 
     void nextFrame() override {
         Doer::nextFrame();
-        const WebServerWaitUI* holder = WebServerWaitUI::getUI();
-        if (!holder->getParent() || holder->getParent() != director().runningScene()) m_freeAt = uptime();
-        m_longestHold = std::max(m_longestHold, uptime() - m_freeAt);
+        m_hold = WebServerWaitUI::getUI()->isRunning() ? m_hold + kJourneyFrame : 0;
+        m_longestHold = std::max(m_longestHold, m_hold);
     }
     // Seconds for which no tap has counted.
-    double getLongestHold() const { return m_longestHold; }
+    float getLongestHold() const { return m_longestHold; }
 
-    void buyEnergy() {
+    void offerEnergy() {
         tap("addBtn3");
         wait(1);
-        tap("buy-bwl");
     }
     void breakServer(const std::string& fault) {
         setReachable(fault != "unreachable");
@@ -37,16 +35,17 @@ protected:
     }
 
 private:
-    double m_freeAt = uptime();
-    double m_longestHold = 0;
+    float m_hold = 0;
+    float m_longestHold = 0;
 };
 
 class TenMinutes : public Outage, public testing::WithParamInterface<const char*> {};
 
 TEST_P(TenMinutes, LeaveThePlayerFree) {
     seed(41);
+    offerEnergy();
     breakServer(GetParam());
-    buyEnergy();
+    tapHastily("buy-bwl");
     for (const double end = uptime() + kTenMinutes; uptime() < end;) {
         if (happens(0.02)) skipTime(400);
         makeGesture();
@@ -55,7 +54,8 @@ TEST_P(TenMinutes, LeaveThePlayerFree) {
     breakServer("");
     goHome();
     expectNothingNewInTheRecord();
-    buyEnergy();
+    offerEnergy();
+    tap("buy-bwl");
     wait(2);
     EXPECT_EQ(record().m_saveGold, onServer()["gold"].asInt());
 }
@@ -66,12 +66,12 @@ class OtherDevice : public Outage, public testing::WithParamInterface<const char
 
 // Whichever request hears of it.
 TEST_P(OtherDevice, LeavesTheWayOut) {
+    offerEnergy();
     failOnServer(GetParam(), "1053");
-    if (GetParam() == std::string("getAllRecord")) {
+    if (GetParam() == std::string("getAllRecord"))
         skipTime(400);
-    } else {
-        buyEnergy();
-    }
+    else
+        tap("buy-bwl");
     tap("Exit");
     EXPECT_TRUE(director().isEnding());
 }

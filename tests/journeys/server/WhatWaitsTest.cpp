@@ -3,6 +3,7 @@
 #include "features/activities/missions/DayMissionManager.h"
 #include "features/activities/missions/MissionManager.h"
 #include "features/activities/missions/StatisticsManager.h"
+#include "features/characters/skills/SkillUpgradeUI.h"
 #include "journeys/battle/Drill.h"
 #include "server/pending/checkWaitingOrders.h"
 #include "testing/phone/PublisherSdk.h"
@@ -56,7 +57,7 @@ TEST_P(FailedUpload, OfSkillsThatWereRaisedTogetherTakesNoLevelAndNoPoint) {
     wait(1);
     failOnServer("uploadCacheWebserversOper", GetParam());
     tap("one-key-up-bwl");
-    tap("Confirm");
+    EXPECT_TRUE(topWindow<SkillUpgradeUI>()) << "no alert";
     tap("Skill_1/levelUpBtn");
     tap("buyBtn");
     wait(1);
@@ -186,9 +187,9 @@ TEST_F(WhatWaits, APaidOrderIsAskedForUntilItIsSettled) {
     failOnServer("checkPay", "cutOff");
     enterAs("veteran");
     wait(3);
-    EXPECT_EQ(gold(), before);
     const int paid = onServer()["gold"].asInt();
     EXPECT_GT(paid, before);
+    EXPECT_EQ(gold(), paid);
 
     failOnServer("checkPay", "");
     changeAccount("player2");

@@ -240,8 +240,8 @@ TEST_F(DeedTest, APriceCountsOnceThoughItsAnswerIsLost) {
     EXPECT_EQ(record().m_saveGold, 40);
 }
 
-// Whoever needs what the lost answer said tidies up unseen. The player is told that it is done, and sees it in
-// what opens anew.
+// Whoever needs what the lost answer said tidies up unseen. The player is told that it is done, and sees it
+// in what opens anew.
 TEST_F(DeedTest, ALostAnswerWithValuesIsNoSuccessAndNoFailure) {
     replies["buy"] = "";
     replies["getAllRecord"] = kPaid;

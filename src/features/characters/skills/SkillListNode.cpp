@@ -22,6 +22,7 @@
 #include "server/ServerSession.h"
 #include "server/features/WebServersPlayer.h"
 #include "server/features/WebServersSkills.h"
+#include "server/pending/WaitingUploads.h"
 #include "server/transport/WebServerWaitUI.h"
 #include "town/hub/MainTownScene.h"
 
@@ -34,7 +35,8 @@ constexpr char kSource[] = "SkillUpUI";
 // Replies tell levels, copper and points as they were when the server answered: a late one would undo what a
 // press has changed meanwhile.
 bool takesPress(LockClick& button) {
-    return WebServerWaitUI::getUI()->getRequestCount() == 0 && button.Lock(kPressLock);
+    return WebServerWaitUI::getUI()->getRequestCount() == 0 && !WaitingUploads::getInstance()->isUnderWay() &&
+           button.Lock(kPressLock);
 }
 
 void logLevel(const char* event, const std::string& skillId, int level) {
