@@ -9,6 +9,7 @@
 
 #include "modes/pvp/live/BluetoothMultiPlayerMatchImp.h"
 #include "testing/phone/answerJava.h"
+#include "testing/readCount.h"
 
 namespace Orvanta {
 
@@ -92,8 +93,8 @@ void BluetoothMatchService::install() {
 }
 
 bool BluetoothMatchService::meetAt(const std::string& text) {
-    port = std::atoi(text.c_str());
-    if (port <= 0 || port > 65535) return false;
+    port = readCount(text);
+    if (port == 0 || port > 65535) return false;
     if (const int listener = listenAt(port); listener >= 0) return close(listener) == 0;
     const int name = takeNameOf(port);
     if (name >= 0) close(name);

@@ -49,7 +49,7 @@ protected:
 };
 
 TEST_F(BluetoothMatchServiceTest, AStrangersPortIsRefusedAndAnotherGamesTaken) {
-    for (const char* wrong : {"soon", "0", "70000"}) EXPECT_FALSE(service.meetAt(wrong)) << wrong;
+    for (const char* wrong : {"soon", "0", "70000", "4711x"}) EXPECT_FALSE(service.meetAt(wrong)) << wrong;
     const std::string port = std::to_string(findFreePort());
     ASSERT_TRUE(service.meetAt(port));
     kit().instantMatch();

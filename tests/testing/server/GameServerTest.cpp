@@ -218,6 +218,10 @@ TEST_F(GameServerTest, FailsInTheWayThatWasOrdered) {
         EXPECT_EQ(ask("mopelCheckTime", "").code, "1000") << text;
         ModuleUI::clearAllWindow();
     }
+    ServerFault none;
+    for (const char* unreadable :
+         {"", "late", "10", "silent:", "silent:x", "silent:0", "silent:2x", "silent:1:2"})
+        EXPECT_FALSE(ServerFault::parse(unreadable, none)) << unreadable;
     EXPECT_EQ(ask("fly", "{}").code, "1001");
     server->setPlain(true);
     EXPECT_EQ(ask("mopelCheckTime", "").code, "1000");
