@@ -30,7 +30,8 @@ function(add_tests)
         "UI/covered.csb:4: no text .id_lost.*sell covers buy.*UI/window.csb:3: .*none.png.*data.json:3: .*story.txt:2: unknown behavior.*nothing ends world.delCover.*syntax error.*Ore_1 has no price.*no such condition: 9.*lost.xml:1: nothing wins this stage.*lost.xml:2: simpleInfo has no attribute enterPosition.*lost.xml:4: no such fighter: nobody.*sectionInfo.xml:3: lost has no place on the map.*no file data/stage/lost_Hard.xml.*sound.ogg: no readable sound.*activities.json:1: a record has no member lastDays.*20 faults")
     add_test(NAME outdated-headers COMMAND ${CMAKE_SOURCE_DIR}/tests/check-outdated-headers
         ${CMAKE_SOURCE_DIR}/cmake/drop-outdated-headers ${CMAKE_MAKE_PROGRAM})
-    add_test(NAME check-examples COMMAND ${CMAKE_SOURCE_DIR}/tests/check-examples $<TARGET_FILE:check-package>)
+    add_test(NAME check-examples COMMAND ${CMAKE_SOURCE_DIR}/tests/check-examples $<TARGET_FILE:make-package>
+        $<TARGET_FILE:check-package>)
 endfunction()
 
 function(add_test_executable folder)
