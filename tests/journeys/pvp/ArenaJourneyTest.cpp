@@ -16,6 +16,7 @@
 #include "record/types/PvpOppProfileData.h"
 #include "record/types/PvpResultData.h"
 #include "server/WebServers.h"
+#include "testing/server/GameServer.h"
 
 using namespace Orvanta;
 
@@ -336,6 +337,18 @@ TEST_F(Arena, AFailedRequestIsToldAndLocksNothing) {
     EXPECT_TRUE(isShown("FileNode_1") && isShown("FileNode_3"));
     logInAgain();
     EXPECT_EQ(record().m_saveGold, gold - 10);
+}
+
+TEST_F(Arena, OtherOpponentsArePaidOnceWhenTheAnswerIsLost) {
+    enter({"1"});
+    server().setSilence(4);
+    openOpponents();
+    const int copper = record().m_saveCopper;
+    failOnServer("getOppList", "silent:1");
+    tap("refreshBtn");
+    waitUntil([&] { return record().m_saveCopper != copper; }, 30);
+    logInAgain();
+    EXPECT_EQ(record().m_saveCopper, copper - 500);
 }
 
 TEST_F(Arena, AFewWinsLeadToTheTopOfTheLeaderboard) {
