@@ -6,6 +6,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/io/FileUtils.h"
 #include "engine/render/ScreenCapture.h"
+#include "record/PlayerScoped.h"
 
 namespace Orvanta {
 namespace {
@@ -15,6 +16,10 @@ constexpr const char* kPicture = "share.jpg";
 
 LockClick s_pictureLock;
 LockClick s_screenLock;
+const PlayerScoped kForget([] {
+    s_pictureLock.Unlock();
+    s_screenLock.Unlock();
+});
 
 void showFailure() {
     showNotice(localized("id_share_fail"));

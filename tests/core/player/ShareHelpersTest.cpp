@@ -2,6 +2,7 @@
 
 #include "app/platform/services/IShare.h"
 #include "engine/io/FileUtils.h"
+#include "record/PlayerScoped.h"
 #include "support/FilesTest.h"
 
 using namespace Orvanta;
@@ -56,10 +57,13 @@ TEST_F(ShareHelpersTest, OnePictureAtATime) {
     clock_control::advance(5.1);
     shareToFriend();
     EXPECT_EQ(requests.size(), 3u);
+    PlayerScoped::forgetAll();
+    shareToFriend();
+    EXPECT_EQ(requests.size(), 4u);
 }
 
 TEST_F(ShareHelpersTest, AnUpdateBringsItsOwnPicture) {
-    clock_control::advance(60);  // the lock of an earlier test
+    PlayerScoped::forgetAll();
     FileUtils::instance().setPackagePath(writablePath() + "/package");
     for (const char* picture : {"old", "new"}) {
         put("package/share.jpg", picture);

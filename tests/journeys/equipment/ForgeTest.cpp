@@ -248,14 +248,15 @@ TEST_F(Forge, OfflineItMakesThePieceItself) {
     EXPECT_EQ(countCalls("startForge"), 0);
 }
 
-TEST_F(Forge, ATutorialHoldsTheHeatOnce) {
+TEST_F(Forge, ATutorialHoldsTheHeatOnceForEachPlayer) {
     enterToLearn("reinforce");
-    waitUntil([] { return DramaManager::getGlobalDramaManager()->isPlayingGuideDrama(); });
-    for (const CuihuoState end : {CuihuoState::GuidePause, CuihuoState::Finished}) {
+    for (const CuihuoState end : {CuihuoState::GuidePause, CuihuoState::Finished, CuihuoState::GuidePause}) {
+        waitUntil([] { return DramaManager::getGlobalDramaManager()->isPlayingGuideDrama(); });
         CuihuoLayer* quench = showWindow(CuihuoLayer::create());
         quench->onCuihuoBtnClicked();
         wait(3);
         EXPECT_EQ(quench->getState(), end);
+        if (end == CuihuoState::Finished) logInAgain();
     }
 }
 

@@ -5,11 +5,16 @@
 #include "config/tables/ParameterTables.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/equipment/WindowParts.h"
+#include "record/PlayerScoped.h"
 
 namespace Orvanta {
 namespace {
 
 constexpr float kFullHeat = 100;
+
+// The tutorial stops the heat once.
+bool s_hasPausedForGuide = false;
+const PlayerScoped kForget([] { s_hasPausedForGuide = false; });
 
 }  // namespace
 

@@ -38,9 +38,6 @@ private:
     void finish();
     void _refreshCuihuoBtn();
 
-    // The tutorial stops the heat once in a run.
-    static inline bool s_hasPausedForGuide = false;
-
     CuihuoState m_state = CuihuoState::Idle;
     float m_heatValue = 0;
     // For each frame.
