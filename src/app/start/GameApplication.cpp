@@ -5,8 +5,6 @@
 #include "app/start/ModeFlags.h"
 #include "app/start/PreloadBackgroundThread.h"
 #include "app/start/StartupScene.h"
-#include "battle/world/scene/GameFrame.h"
-#include "core/audio/AudioManager.h"
 #include "core/base/Logging.h"
 #include "core/layout/ScreenHelpers.h"
 #include "engine/director/Director.h"
@@ -37,24 +35,14 @@ bool GameApplication::onLaunch() {
     return true;
 }
 
+// The director holds all sounds meanwhile, and lets go on what was heard before.
 void GameApplication::onBackground() {
     Director::instance().stopAnimation();
-    AudioManager& audio = *AudioManager::getInstance();
-    audio.pauseMusic();
-    audio.pauseAllEffect();
-    audio.pauseTracksWithoutEffects();
     LogDebug("applicationDidEnterBackground", "enter background");
 }
 
 void GameApplication::onForeground() {
     Director::instance().startAnimation();
-    AudioManager& audio = *AudioManager::getInstance();
-    audio.resumeTracksWithoutEffects();
-    // A pause of the battle silences the music only together with the effects.
-    if (!isLogicPauseMusic || !audio.isEfEnable()) {
-        audio.resumeMusic();
-        audio.resumeAllEffect();
-    }
     LogDebug("applicationWillEnterForeground", "enter foreground");
 }
 

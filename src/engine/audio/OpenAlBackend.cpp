@@ -2,32 +2,24 @@
 
 #include <chrono>
 
+#include "engine/audio/SoundDevice.h"
 #include "engine/audio/SoundStream.h"
 
 namespace engine {
 namespace {
 
-// The device's own default would refuse the 257th sound.
-constexpr ALCint kVoices = 1024;
 constexpr std::chrono::milliseconds kFeedInterval{50};
+constexpr std::chrono::seconds kSearchInterval{2};
 
 }  // namespace
 
 std::unique_ptr<OpenAlBackend> OpenAlBackend::open() {
-    ALCdevice* device = alcOpenDevice(nullptr);
-    if (!device) return nullptr;
-    const ALCint attributes[] = {ALC_MONO_SOURCES, kVoices, 0};
-    ALCcontext* context = alcCreateContext(device, attributes);
-    if (!context || !alcMakeContextCurrent(context)) {
-        if (context) alcDestroyContext(context);
-        alcCloseDevice(device);
-        return nullptr;
-    }
-    return std::unique_ptr<OpenAlBackend>(new OpenAlBackend(device, context));
+    std::unique_ptr<SoundDevice> device = SoundDevice::open();
+    return device ? std::unique_ptr<OpenAlBackend>(new OpenAlBackend(std::move(device))) : nullptr;
 }
 
-OpenAlBackend::OpenAlBackend(ALCdevice* device, ALCcontext* context)
-    : m_device(device), m_context(context), m_feeder([this] { feedStreams(); }) {}
+OpenAlBackend::OpenAlBackend(std::unique_ptr<SoundDevice> device)
+    : m_device(std::move(device)), m_feeder([this] { run(); }) {}
 
 OpenAlBackend::~OpenAlBackend() {
     {
@@ -37,9 +29,6 @@ OpenAlBackend::~OpenAlBackend() {
     m_wake.notify_one();
     m_feeder.join();
     m_streams.clear();
-    alcMakeContextCurrent(nullptr);
-    alcDestroyContext(m_context);
-    alcCloseDevice(m_device);
 }
 
 bool OpenAlBackend::play(int id, const std::string& path, bool loop, float volume) {
@@ -48,6 +37,7 @@ bool OpenAlBackend::play(int id, const std::string& path, bool loop, float volum
     stream->setVolume(volume);
     {
         const std::lock_guard guard(m_lock);
+        if (m_device && !stream->enterDevice()) return false;
         m_streams[id] = std::move(stream);
         m_hurry = true;
     }
@@ -87,24 +77,45 @@ std::vector<int> OpenAlBackend::takeEnded(float) {
     return std::exchange(m_ended, {});
 }
 
-void OpenAlBackend::feedStreams() {
-    std::unique_lock guard(m_lock);
+void OpenAlBackend::run() {
+    Guard guard(m_lock);
     while (!m_closing) {
         m_hurry = false;
-        for (auto next = m_streams.begin(); next != m_streams.end();) {
-            const int id = next->first;
-            if (!next->second->feed()) {
-                m_ended.push_back(id);
-                m_streams.erase(next);
-            }
-            // Lets the main thread in: decoding takes a while.
-            guard.unlock();
-            std::this_thread::yield();
-            guard.lock();
-            next = m_streams.upper_bound(id);
-        }
-        m_wake.wait_for(guard, kFeedInterval, [this] { return m_hurry || m_closing; });
+        if (m_device && !m_device->isConnected()) leaveLostDevice();
+        if (!m_device) findDevice(guard);
+        feedStreams(guard);
+        m_wake.wait_for(guard, m_device ? kFeedInterval : kSearchInterval,
+                        [this] { return m_closing || (m_hurry && m_device); });
     }
+}
+
+void OpenAlBackend::feedStreams(Guard& guard) {
+    for (auto next = m_streams.begin(); next != m_streams.end();) {
+        const int id = next->first;
+        if (!next->second->feed()) {
+            m_ended.push_back(id);
+            m_streams.erase(next);
+        }
+        // Lets the main thread in: decoding takes a while.
+        guard.unlock();
+        std::this_thread::yield();
+        guard.lock();
+        next = m_streams.upper_bound(id);
+    }
+}
+
+void OpenAlBackend::leaveLostDevice() {
+    for (const auto& [id, stream] : m_streams) stream->leaveDevice();
+    m_device = nullptr;
+}
+
+// That may take long, and the game goes on meanwhile.
+void OpenAlBackend::findDevice(Guard& guard) {
+    guard.unlock();
+    std::unique_ptr<SoundDevice> device = SoundDevice::open();
+    guard.lock();
+    m_device = std::move(device);
+    if (m_device) std::erase_if(m_streams, [](const auto& sound) { return !sound.second->enterDevice(); });
 }
 
 }  // namespace engine

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <AL/alc.h>
-
 #include <condition_variable>
 #include <map>
 #include <memory>
@@ -12,10 +10,11 @@
 
 namespace engine {
 
+class SoundDevice;
 class SoundStream;
 
-// The sound device. A thread of its own decodes, so that neither a starting sound nor a long load is heard
-// or seen.
+// Plays on the sound device, and goes on with the next one when it is gone. A thread of its own decodes, so
+// that neither a starting sound nor a long load is heard or seen.
 class OpenAlBackend : public AudioBackend {
 public:
     // Null without a device.
@@ -30,14 +29,18 @@ public:
     std::vector<int> takeEnded(float dt) override;
 
 private:
-    OpenAlBackend(ALCdevice* device, ALCcontext* context);
-    void feedStreams();
+    using Guard = std::unique_lock<std::mutex>;
+
+    explicit OpenAlBackend(std::unique_ptr<SoundDevice> device);
+    void run();
+    void feedStreams(Guard& guard);
+    void leaveLostDevice();
+    void findDevice(Guard& guard);
     template <class Change>
     void change(int id, Change change);
 
-    ALCdevice* m_device;
-    ALCcontext* m_context;
     std::mutex m_lock;
+    std::unique_ptr<SoundDevice> m_device;  // null while there is none
     std::condition_variable m_wake;
     std::map<int, std::unique_ptr<SoundStream>> m_streams;
     std::vector<int> m_ended;

@@ -17,26 +17,34 @@ std::unique_ptr<SoundStream> SoundStream::open(const std::string& path, bool loo
     stream->m_rate = format.samplerate;
     stream->m_channels = format.channels;
     stream->m_loop = loop;
-
-    alGetError();
-    alGenSources(1, &stream->m_source);
-    if (alGetError() != AL_NO_ERROR) return nullptr;
-    alGenBuffers(ALsizei(stream->m_buffers.size()), stream->m_buffers.data());
-    stream->m_free.assign(stream->m_buffers.begin(), stream->m_buffers.end());
     return stream;
 }
 
 SoundStream::~SoundStream() {
-    if (m_source) {
-        alDeleteSources(1, &m_source);
-        alDeleteBuffers(ALsizei(m_buffers.size()), m_buffers.data());
-    }
+    leaveDevice();
     if (m_file) sf_close(m_file);
+}
+
+bool SoundStream::enterDevice() {
+    alGetError();
+    alGenSources(1, &m_source);
+    if (alGetError() != AL_NO_ERROR) return false;
+    alGenBuffers(ALsizei(m_buffers.size()), m_buffers.data());
+    m_free.assign(m_buffers.begin(), m_buffers.end());
+    setVolume(m_volume);
+    return true;
+}
+
+void SoundStream::leaveDevice() {
+    if (!m_source) return;
+    alDeleteSources(1, &m_source);
+    alDeleteBuffers(ALsizei(m_buffers.size()), m_buffers.data());
+    m_source = 0;
 }
 
 void SoundStream::pause() {
     m_paused = true;
-    alSourcePause(m_source);
+    if (m_source) alSourcePause(m_source);
 }
 
 void SoundStream::resume() {
@@ -44,7 +52,8 @@ void SoundStream::resume() {
 }
 
 void SoundStream::setVolume(float volume) {
-    alSourcef(m_source, AL_GAIN, volume);
+    m_volume = volume;
+    if (m_source) alSourcef(m_source, AL_GAIN, volume);
 }
 
 bool SoundStream::fill(ALuint buffer) {
@@ -60,6 +69,8 @@ bool SoundStream::fill(ALuint buffer) {
 }
 
 bool SoundStream::feed() {
+    // Nobody wants to hear a click a minute later.
+    if (!m_source) return m_loop || m_paused;
     ALint heard = 0, queued = 0, state = 0;
     alGetSourcei(m_source, AL_BUFFERS_PROCESSED, &heard);
     for (ALuint buffer = 0; heard > 0; --heard) {

@@ -1,7 +1,6 @@
 #include "core/audio/AudioManager.h"
 
 #include "app/start/GameApplication.h"
-#include "battle/world/scene/GameFrame.h"
 #include "core/audio/audio_utils.h"
 #include "engine/audio/AudioEngine.h"
 #include "engine/director/Director.h"
@@ -161,30 +160,17 @@ TEST_F(AudioManagerTest, RanksAndRaritiesHaveTheirSounds) {
     }
 }
 
-TEST_F(AudioManagerTest, NoMusicPlaysWhileTheGameIsInTheBackground) {
+TEST_F(AudioManagerTest, ACallLeavesEachSoundAsItWas) {
     GameApplication game;
     for (const bool hasEffects : {true, false}) {
         manager().stopAll();
         manager().setEfEnable(hasEffects, false);
         manager().playBgSound("town", false, true);
+        manager().pauseBgSound();
         manager().playMusic(track("woods"));
-        const int woods = engine().recentPlays().back().id;
         game.onBackground();
-        EXPECT_EQ(engine().getState(woods), AudioEngine::State::paused) << hasEffects;
-        EXPECT_FALSE(manager().getBgSoundIsPlaying()) << hasEffects;
         game.onForeground();
-        EXPECT_EQ(engine().getState(woods), AudioEngine::State::playing) << hasEffects;
-        EXPECT_TRUE(manager().getBgSoundIsPlaying()) << hasEffects;
+        EXPECT_FALSE(manager().getBgSoundIsPlaying()) << hasEffects;
+        EXPECT_EQ(engine().getState(engine().recentPlays().back().id), AudioEngine::State::playing);
     }
-}
-
-TEST_F(AudioManagerTest, WithoutEffectsTheBackgroundLeavesNoMusicSilentInAPausedBattle) {
-    GameApplication game;
-    manager().setEfEnable(false, false);
-    manager().playMusic(track("woods"));
-    isLogicPauseMusic = true;
-    game.onBackground();
-    game.onForeground();
-    isLogicPauseMusic = false;
-    EXPECT_EQ(engine().getState(engine().recentPlays().back().id), AudioEngine::State::playing);
 }

@@ -1,12 +1,41 @@
 #include "engine/audio/OpenAlBackend.h"
 #include "support/SourceFolder.h"
 
+#include <AL/alext.h>
+#include <dlfcn.h>
 #include <gtest/gtest.h>
 
+#include <atomic>
 #include <chrono>
 #include <cstdlib>
 
 using namespace engine;
+
+namespace {
+
+std::atomic<bool> s_isPlugged = true;
+std::atomic<int> s_devices = 0;
+
+template <class Function>
+Function* findReal(const char* name) {
+    return reinterpret_cast<Function*>(dlsym(RTLD_NEXT, name));
+}
+
+}  // namespace
+
+// These two stand before the library's own, so that a test can pull the plug.
+ALCdevice* alcOpenDevice(const ALCchar* name) {
+    if (!s_isPlugged) return nullptr;
+    ++s_devices;
+    return findReal<ALCdevice*(const ALCchar*)>("alcOpenDevice")(name);
+}
+
+void alcGetIntegerv(ALCdevice* device, ALCenum value, ALCsizei size, ALCint* result) {
+    if (value == ALC_CONNECTED)
+        *result = s_isPlugged;
+    else
+        findReal<void(ALCdevice*, ALCenum, ALCsizei, ALCint*)>("alcGetIntegerv")(device, value, size, result);
+}
 
 namespace {
 
@@ -44,6 +73,26 @@ TEST(OpenAlBackend, PlaysBothFormatsToTheirEndAndHoldsWhatIsPaused) {
     device->resume(3);
     EXPECT_TRUE(endsBy(*device, 3));
     device->stop(5);
+}
+
+TEST(OpenAlBackend, GoesOnWithTheNextDeviceWhenItsOwnIsGone) {
+    const std::unique_ptr<OpenAlBackend> backend = OpenAlBackend::open();
+    const int devices = s_devices;
+    ASSERT_TRUE(backend->play(1, kSounds + "background/town.mp3", true, 1));
+    ASSERT_TRUE(backend->play(2, kSounds + "uiEffect/game_over.ogg", false, 1));
+    backend->pause(2);
+    s_isPlugged = false;
+    // Whoever comes too late to be heard doesn't wait for the next one.
+    ASSERT_TRUE(backend->play(3, kSounds + "background/town.mp3", false, 1));
+    EXPECT_TRUE(endsBy(*backend, 3));
+    s_isPlugged = true;
+    for (int i = 0; i < 1000 && s_devices == devices; ++i)
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    const auto start = std::chrono::steady_clock::now();
+    backend->resume(2);
+    EXPECT_TRUE(endsBy(*backend, 2));
+    EXPECT_GT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(800));
+    EXPECT_TRUE(backend->takeEnded(0).empty());
 }
 
 TEST(OpenAlBackend, PlaysMoreSoundsAtOnceThanADeviceUsuallyDoes) {
