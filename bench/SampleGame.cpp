@@ -13,6 +13,7 @@
 #include "engine/platform/View.h"
 #include "engine/scene/Scene.h"
 #include "record/GameRecord.h"
+#include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
 
@@ -53,6 +54,7 @@ SampleGame::SampleGame() {
 
 SampleGame::~SampleGame() {
     Director::instance().reset();
+    StageGlobalInfoManager::end();  // points into the tables, which the next game loads anew
     Director::instance().setView(nullptr);
     GameRecord::clearAll();
 }
