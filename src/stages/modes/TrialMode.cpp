@@ -8,9 +8,9 @@
 #include "core/base/FindRecord.h"
 #include "core/files/ResourceFiles.h"
 #include "core/player/CoinShortage.h"
-#include "core/player/NetWorkTime.h"
 #include "core/player/Payment.h"
 #include "core/player/RewardNotices.h"
+#include "core/player/secondsUntil.h"
 #include "core/text/TextHelpers.h"
 #include "core/windows/CommonAlerts.h"
 #include "record/GameRecord.h"
@@ -51,7 +51,7 @@ int TrialMode::entriesPerDay() const {
 }
 
 int TrialMode::coolDownSeconds() const {
-    return static_cast<int>(GameRecord::getInstance()->*nextEntryTime - NetWorkTime::getTime());
+    return secondsUntil(GameRecord::getInstance()->*nextEntryTime);
 }
 
 std::optional<int> TrialMode::levelOf(int slot) const {

@@ -8,7 +8,7 @@
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/player/GuideStatus.h"
-#include "core/player/NetWorkTime.h"
+#include "core/player/secondsUntil.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/HintMark.h"
 #include "engine/armature/Armature.h"
@@ -80,10 +80,6 @@ bool hasVipGiftToClaim() {
         ConfigDataManager::getInstance()->m_signInGetVipMap, [&record](const auto& gift) {
             return gift.second.day <= record.getSaveSignInDays() && !record.getIsGetSendVip(gift.second.day);
         });
-}
-
-int getSecondsUntil(std::int64_t serverTime) {
-    return static_cast<int>(serverTime - NetWorkTime::getTime());
 }
 
 void showTime(Node& button, const std::string& text) {
@@ -193,7 +189,7 @@ void ActivityStrip::showByRules() {
     show("cashBackBtn", isSwitchedOn("testCharge", Default::off));
     show("acGiftBtn", checkCanShowAcGiftBtn());
     show("vipGrowFoundBtn", ActivityRecord::getInstance()->isNeedShowGrowFoundNewBtn());
-    show("carnivalBtn", getSecondsUntil(record.getCarnivalEndTime()) > 0);
+    show("carnivalBtn", secondsUntil(record.getCarnivalEndTime()) > 0);
     show("vipBtn", isSwitchedOn("vip", Default::off));
     if (show("sevenDaySignBtn", isSwitchedOn("sevenSign", Default::off))) refreshSevenDaySignUI();
     refreshFirstCashEnterUI();
@@ -231,7 +227,7 @@ void ActivityStrip::refreshTimedOffers() {
     if (!button) return;
     if (const ActivityInfo* gacha =
             ActivityRecord::getInstance()->getActivityByType(ActivityType::TimeLimitedCharGacha))
-        showTime(*button, getAboutTime(getSecondsUntil(gacha->basic.endTimestamp)));
+        showTime(*button, getAboutTime(secondsUntil(gacha->basic.endTimestamp)));
 }
 
 void ActivityStrip::refreshCards() {
@@ -244,7 +240,7 @@ void ActivityStrip::refreshCards() {
 void ActivityStrip::refreshOnlineReward() {
     Node* button = show("onlineRewardBtn", hasOnlineReward());
     if (!button) return;
-    const int remaining = getSecondsUntil(GameRecord::getInstance()->getOnlineRewardEndTime());
+    const int remaining = secondsUntil(GameRecord::getInstance()->getOnlineRewardEndTime());
     const bool isReady = remaining < 1;
     showTime(*button, isReady ? "" : getCommonTimeStrMS(remaining));
     showClaimMarker(*button, isReady);

@@ -21,8 +21,7 @@ enum class Offer { nothing, anotherStar, recruit };
 // Those that come with a character, or only stand in for one, are not collected.
 bool isCollected(ItemType kind, const std::string& id) {
     ConfigDataManager& config = *ConfigDataManager::getInstance();
-    if (kind == ItemType::PlayRole)
-        return id.find("Demo_") == std::string::npos && id != CharacterData::kPlaceholderId;
+    if (kind == ItemType::PlayRole) return isCollectableCharacter(id);
     if (kind == ItemType::PolicyRole) {
         const PolicyEntInfo* piece = config.getPolicyEntInfoById(id);
         return piece && piece->RelateId.empty() && !id.starts_with("policy_Aid");

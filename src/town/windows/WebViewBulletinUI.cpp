@@ -10,6 +10,7 @@ namespace Orvanta {
 bool WebViewBulletinUI::init() {
     constexpr float kMargin = 20;
     m_webView = WebView::create();
+    m_webView->setName("page");
     m_webView->setAnchorPoint({0.5f, 0.5f});
     m_webView->setPosition(kDesignSize.width / 2, kDesignSize.height / 2);
     m_webView->setContentSize({phoneSize.width - kMargin, phoneSize.height - kMargin});

@@ -44,9 +44,9 @@ TEST_F(TownNews, EachBulletinComesOnce) {
     waitUntil([] { return topWindow<WebViewBulletinUI>(); });
     wait(0.5f);
     look("web");
-    topWindow<WebViewBulletinUI>()->onJSCallback("other");
+    find<WebView>("page").postScriptMessage("other");
     ASSERT_TRUE(topWindow<WebViewBulletinUI>());
-    topWindow<WebViewBulletinUI>()->onJSCallback("#id_close");
+    find<WebView>("page").postScriptMessage("#id_close");
     waitFor(textWith("The ferry runs again."));
     wait(0.5f);
     look("text");

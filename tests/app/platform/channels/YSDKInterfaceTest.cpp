@@ -20,14 +20,27 @@ TEST_F(YSDKInterfaceTest, RestorablePaymentsAreFiles) {
     EXPECT_TRUE(channel.getRestorePayResult("me").empty());
 }
 
-TEST_F(YSDKInterfaceTest, TheChargeRatioIsTenUnlessTheTablesSayMore) {
+TEST_F(YSDKInterfaceTest, TheTablesSayWhatAPaymentBringsAndWhichServerTakesIt) {
     YSDKInterface channel;
     channel.repareCommonFactors();
     EXPECT_EQ(channel.getChargeRatio(), 10);
-    Orvanta::ConfigDataManager::getInstance()->m_commonFormulaParam.addParamByKey("ysdkChargeRatio", 20);
+    EXPECT_EQ(channel.getPayServerId(), 0);
+    auto& parameters = Orvanta::ConfigDataManager::getInstance()->m_commonFormulaParam;
+    parameters.addParamByKey("ysdkChargeRatio", 20);
+    parameters.addParamByKey("ysdk_dy_serverId", 3.7f);
     channel.repareCommonFactors();
     EXPECT_EQ(channel.getChargeRatio(), 20);
+    EXPECT_EQ(channel.getPayServerId(), 3);
     Orvanta::ConfigDataManager::deleteInstance();
+}
+
+TEST_F(YSDKInterfaceTest, LinesOfTheLogAreCutToTheirBuffer) {
+    YSDKInterface channel;
+    channel.text_log("nobody listens");
+    std::string heard;
+    channel.setLogHandler([&heard](const std::string& line) { heard = line; });
+    channel.text_log("%d%s", 7, std::string(20000, 'x').c_str());
+    EXPECT_EQ(heard, "7" + std::string(10238, 'x'));
 }
 
 }  // namespace

@@ -16,8 +16,6 @@
 namespace Orvanta {
 namespace {
 
-// One claim at a time, across all rows.
-
 void markClaimed(Mission& mission) {
     mission.m_isClaimed = true;
     NoticeManager::getInstance()->hadClaimDM(mission.id);
