@@ -229,17 +229,17 @@ TEST_F(Ladders, RankingsShowTheOwnPlaceAndLeadOn) {
     enterDuring({"powerRank", "arenaRank"});
     choose("powerRank");
     waitUntil([&] { return textOf("cur-rank-label") != "-"; });
-    const int rank = numberOf("cur-rank-label");
-    EXPECT_GE(rank, 1);
+    EXPECT_GE(numberOf("cur-rank-label"), 1);
     EXPECT_TRUE(sees("Rank 2"));
     choose("arenaRank");
     waitUntil([&] { return rowsOf().size() == 20; }, 20);
-    EXPECT_EQ(numberOf("cur-rank-label"), rank);
+    const int arenaRank = numberOf("cur-rank-label");
     tap("rule-bwl");
     waitFor("rank-range-label");
     ModuleUI::popWindow();
     tap("pvp-bwl");
     waitUntil([] { return !topWindow<ActivityUI>() && !MainTownScene::getHost(); });
+    EXPECT_EQ(numberOf("Text_Rank"), arenaRank);
 }
 
 }  // namespace

@@ -5,12 +5,11 @@
 
 namespace Orvanta {
 
-// The leaderboards of the activities.
+// The leaderboard of the draws; the arena's event has the ranks of the arena.
 
 namespace {
 
 constexpr int kPointsOfTownspersonLevel = 4;
-constexpr int kArenaRows = 20;
 
 void listByGachaScore(ServerCall& call) {
     ValueList rows;
@@ -26,29 +25,7 @@ void listByGachaScore(ServerCall& call) {
     call.reply["data"] = rows;
 }
 
-// By their teams' power; made-up fighters fill the board. Rows count from 0, the own rank from 1.
-void tellArenaEvent(ServerCall& call) {
-    ValueList rows = getBoardRows(call, "totalFight");
-    while (std::ssize(rows) < kArenaRows)
-        rows.push_back(ValueMap{{"name", "Squire " + std::to_string(rows.size() + 1)},
-                                {"iconId", "0"},
-                                {"score", rows.back()["score"].asInt() * 9 / 10}});
-    ValueList page;
-    for (int rank = 0; rank < std::ssize(rows); ++rank) {
-        Value& row = rows[rank];
-        row["rank"] = rank;
-        row["power"] = row["score"].asInt();
-        if (row["recordId"] == call.player()["record_id"])
-            call.reply = ValueMap{{"selfRank", rank + 1}, {"selfScore", row["score"]}};
-        if (rank >= call.request["start"].asInt() && rank < call.request["end"].asInt()) page.push_back(row);
-    }
-    call.reply["rankInfo"] = page;
-}
-
-const ServerFunctions kFunctions{
-    {"board activityGachaScore", listByGachaScore},
-    {"getRankRange", tellArenaEvent},
-};
+const ServerFunctions kFunctions{{"board activityGachaScore", listByGachaScore}};
 
 }  // namespace
 

@@ -1,5 +1,4 @@
 // The arena: opponents, fights and what they bring, the log and the leaderboard.
-#include "record/types/BattlePoint.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
@@ -13,7 +12,6 @@ namespace Orvanta {
 
 namespace {
 
-constexpr int kTeamSize = 3;
 constexpr int kCoolDown = 60;
 constexpr int kCoinsForWin = 20;
 constexpr int kCoinsForLoss = 5;
@@ -26,19 +24,16 @@ const DailyCounter kFights("curPvpEnterTimes", "maxPvpEnterTimes", "PvpEnterTime
 Value describeOpponent(const ArenaLadder& ladder, int rank) {
     Value fighters = ladder.describeFighters(rank);
     ValueList infoIds;
-    int power = 0;
-    for (int position = 1; position <= kTeamSize; ++position) {
+    for (int position = 1; position <= ArenaLadder::kTeamSize; ++position) {
         Value character = memberOf(memberOf(fighters, std::to_string(position)), "charData");
         if (character.isNone()) continue;
         infoIds.push_back(character["infoId"]);
-        power += calcBattlePoint(character["atk"].asInt(), character["def"].asInt(), character["hp"].asInt(),
-                                 character["skill"].asInt());
     }
     Value row = ladder.describe(rank);
     return ValueMap{{"recordId", row["id"]},
                     {"playerName", row["name"]},
                     {"rank", rank},
-                    {"totalPower", power},
+                    {"totalPower", ladder.getPower(rank)},
                     {"charInfoIds", infoIds},
                     {"guildName", ladder.findPlayer(rank) ? "" : kGuilds[rank % kGuilds.size()]}};
 }
@@ -73,7 +68,7 @@ void listOpponents(ServerCall& call) {
 void takeTeam(ServerCall& call) {
     Value& player = call.player();
     ValueList ids;
-    for (int position = 1; position <= kTeamSize; ++position) {
+    for (int position = 1; position <= ArenaLadder::kTeamSize; ++position) {
         const Value& member = memberOf(call.request["pvpCharMap"], std::to_string(position));
         ids.push_back(member.isNone() ? Value(-1)
                                       : findCharacter(call, memberOf(member, "id").asString())["id"]);
@@ -173,6 +168,23 @@ void tellBoard(ServerCall& call) {
     call.reply["pvpBoardDataVec"] = rows;
 }
 
+// Its rows count from 0, the own rank from 1.
+void tellEvent(ServerCall& call) {
+    const ArenaLadder ladder(call);
+    const int end = std::min(call.request["end"].asInt(), ladder.getSize());
+    ValueList rows;
+    for (int place = std::max(call.request["start"].asInt(), 0); place < end; ++place) {
+        Value player = ladder.describe(place + 1);
+        rows.push_back(ValueMap{{"recordId", player["id"]},
+                                {"name", player["name"]},
+                                {"iconId", player["iconID"]},
+                                {"rank", place},
+                                {"power", ladder.getPower(place + 1)}});
+    }
+    const int own = ladder.getOwnRank();
+    call.reply = ValueMap{{"rankInfo", rows}, {"selfRank", own}, {"selfScore", ladder.getPower(own)}};
+}
+
 void tellLog(ServerCall& call) {
     ValueMap log;
     for (Value fight : call.player()["arena"]["log"].asList()) {
@@ -193,7 +205,8 @@ void completeRecord(ServerCall& call) {
 const ServerFunctions kFunctions{
     {"getSelfPvpRank", tellOwnRank},  {"getPvpBoardData", tellBoard}, {"uploadPvpCharMap", takeTeam},
     {"getOppList", listOpponents},    {"getOppCharMap", beginFight},  {"commitPvpResult", commitFight},
-    {"clearPvpEnterCD", endCoolDown}, {"getFightLogMap", tellLog},    {"record arena", completeRecord},
+    {"clearPvpEnterCD", endCoolDown}, {"getFightLogMap", tellLog},    {"getRankRange", tellEvent},
+    {"record arena", completeRecord},
 };
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "testing/server/functions/pvp/ArenaLadder.h"
 
+#include "core/base/ClampedNumbers.h"
 #include "record/types/BattlePoint.h"
 #include "testing/server/OtherPlayers.h"
 #include "testing/server/ServerTables.h"
@@ -9,7 +10,6 @@ namespace Orvanta {
 namespace {
 
 constexpr int kMadeUpTeams = 60;
-constexpr int kTeamSize = 3;
 constexpr int kHeadIcons = 5;
 constexpr std::string_view kMadeUpId = "arenaTeam_";
 constexpr std::array kFirstNames{"Ash",   "Birch", "Cinder", "Dusk", "Elm",
@@ -24,7 +24,7 @@ int numberOfTeam(const std::string& id) {
 
 // Who comes to the arena for the first time has one hero.
 int sizeOfTeam(int number) {
-    return number > 50 ? 1 : number > 35 ? 2 : kTeamSize;
+    return number > 50 ? 1 : number > 35 ? 2 : ArenaLadder::kTeamSize;
 }
 
 Value makeFighter(const char* infoId, int level) {
@@ -98,6 +98,17 @@ Value ArenaLadder::describeFighters(int rank) const {
         fighters[std::to_string(position)]["charData"] =
             makeFighter(kCharacters[(number + position) % kCharacters.size()], level);
     return fighters;
+}
+
+int ArenaLadder::getPower(int rank) const {
+    Value fighters = describeFighters(rank);
+    int power = 0;
+    for (const auto& [position, fighter] : fighters.asMap()) {
+        Value character = fighter.asMap().at("charData");
+        power = clampedSum(power, calcBattlePoint(character["atk"].asInt(), character["def"].asInt(),
+                                                  character["hp"].asInt(), character["skill"].asInt()));
+    }
+    return power;
 }
 
 }  // namespace Orvanta

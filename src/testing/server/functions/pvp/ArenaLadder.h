@@ -11,6 +11,8 @@ namespace Orvanta {
 // who begins as the last. Ranks count from 1.
 class ArenaLadder {
 public:
+    static constexpr int kTeamSize = 3;
+
     explicit ArenaLadder(ServerCall& call);
 
     int getSize() const { return static_cast<int>(m_ids.size()); }
@@ -23,6 +25,7 @@ public:
     Value describe(int rank) const;
     // By position, as a fight needs them.
     Value describeFighters(int rank) const;
+    int getPower(int rank) const;
     // Null for a made-up team.
     Value* findPlayer(int rank) const;
 
