@@ -1,6 +1,7 @@
 #include "core/labels/TTFLabelHelper.h"
 
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/breakUnreadable.h"
 #include "engine/ui/TextWidget.h"
 
 namespace Orvanta {
@@ -13,6 +14,7 @@ void shrinkString(AnyLabel& label, const std::string& text, float width) {
     const auto fittingScale = [&] { return width / label.getContentSize().width; };
     if (isWider() && label.getScale() == fittingScale()) label.setScale(1);
     label.setString(text);
+    breakUnreadable(label, text, fittingScale());
     if (isWider()) label.setScale(fittingScale());
 }
 

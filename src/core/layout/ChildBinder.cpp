@@ -3,6 +3,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/labels/breakUnreadable.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/base/Missing.h"
 #include "engine/render/Sprite.h"
@@ -27,6 +28,12 @@ void showRichText(OrvantaRichLabel& label, const std::string& text) {
         TTFLabelHelper::setShrinkString(&label, text, width);
     else
         label.setString(text);
+}
+
+// Into its area, too.
+void showFittingText(Label& label, const std::string& text) {
+    label.setString(text);
+    breakUnreadable(label, text, label.getScale());
 }
 
 // Holds what stands in for the missing children of its parent: on stage, so that actions end and timers run,
@@ -93,6 +100,8 @@ ChildBinding showText(const std::string& name, std::string text) {
     return [name, text = std::move(text)](const ChildBinder& children) {
         if (auto* rich = children.optional<OrvantaRichLabel*>(name))
             showRichText(*rich, text);
+        else if (auto* fitting = children.optional<Label*>(name))
+            showFittingText(*fitting, text);
         else if (auto* label = children.g<TextNode*>(name))
             label->setString(text);
     };

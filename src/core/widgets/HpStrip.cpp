@@ -128,7 +128,7 @@ void HpStrip::setIsDead(bool isDead) {
 
 void HpStrip::writeHp(int hp, int maxHp) {
     if (m_look.writesPoints) {
-        m_hpLabel->setString(std::to_string(hp) + "/" + std::to_string(maxHp));
+        m_hpLabel->setString(std::to_string(std::max(hp, 0)) + "/" + std::to_string(maxHp));
     } else {
         m_hpLabel->setString(std::to_string(shownPercentOf(hp, maxHp)) + "%");
     }

@@ -73,6 +73,12 @@ OrvantaRichLabel* addRichLabel(Node& place, float fontSize, float width) {
     return label;
 }
 
+// Up to the button beside it.
+void showPower(OrvantaRichLabel& label, int power) {
+    constexpr float kWidth = 144;
+    TTFLabelHelper::setShrinkString(&label, localized("power:%d", power), kWidth);
+}
+
 void showGoldShop() {
     openChargeShopFromPurse(kSource);
 }
@@ -148,7 +154,7 @@ void TopFrameNode::createPlayerPanel(Node& panel) {
     refreshCharInfo(false);
     // The team's power would tell the screens of itself, and so ask for this bar while it is made.
     const CharacterData* leader = GameRecord::getInstance()->getCurRoleData(StageType::Normal, 0);
-    m_powerLabel->setString(localized("power:%d", leader ? leader->m_power : 0));
+    showPower(*m_powerLabel, leader ? leader->m_power : 0);
 }
 
 void TopFrameNode::createHead(Node& place) {
@@ -285,7 +291,7 @@ void TopFrameNode::refreshVisualBattlePoint() {
     if (!m_rootNode || !record.getCurRoleData(StageType::Normal, 0) ||
         std::exchange(m_isRefreshingPower, true))
         return;
-    m_powerLabel->setString(localized("power:%d", record.getVisualBattlePoint(false)));
+    showPower(*m_powerLabel, record.getVisualBattlePoint(false));
     m_isRefreshingPower = false;
 }
 

@@ -70,6 +70,8 @@ TEST_F(HpStripTest, TheTextIsAPercentageOrInBossFightsOfManyTheNumbers) {
     makeBoss({.writesPoints = true});
     m_strip->setHp(50, 200);
     EXPECT_EQ(textWith('0'), "50/200");
+    m_strip->setHp(-437, 13300);
+    EXPECT_EQ(textWith('0'), "0/13300");
 }
 
 TEST_F(HpStripTest, TheBarMovesToTheNewValue) {

@@ -10,7 +10,7 @@
 namespace Orvanta {
 namespace {
 
-constexpr float kNameHeight = 24;
+constexpr float kNameHeight = 34;
 
 }  // namespace
 

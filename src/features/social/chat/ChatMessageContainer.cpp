@@ -15,6 +15,7 @@ namespace {
 constexpr float kFrameSide = 60;
 constexpr float kIconSide = 50;
 constexpr float kTextWidth = 261;
+constexpr float kHeaderWidth = 340;
 
 Sprite* createHead(const std::string& file, float side, const Vec2& topLeft) {
     Sprite* sprite = file.empty() ? nullptr : Sprite::create(file);
@@ -32,7 +33,7 @@ OrvantaRichLabel* createHeader(const ChatMessageData& line) {
     OrvantaRichLabel* header = TTFLabelHelper::createRichLabel("", 24, 99999);
     header->setDefaultOutLineSize(0);
     header->setAlignmentH(TextAlign::start);
-    header->setString(text);
+    TTFLabelHelper::setShrinkString(header, text, kHeaderWidth);
     header->setAnchorPoint({0, 0});
     return header;
 }
