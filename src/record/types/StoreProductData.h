@@ -6,9 +6,9 @@ namespace Orvanta {
 
 // Something that real money buys.
 struct StoreProductData {
-    // The item types that the shop lists. The second is the gold that events are about.
-    static constexpr int kGold = 1;
-    static constexpr int kEventGold = 17;
+    // The item types that the shop lists. The growth fund is sold once.
+    static constexpr int kGrowthFund = 1;
+    static constexpr int kGold = 17;
     static constexpr int kTimedCard = 11;
     static constexpr int kForeverCard = 16;
 

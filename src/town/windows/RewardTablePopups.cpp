@@ -6,6 +6,7 @@
 #include "core/lists/ListRows.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/ModuleUI.h"
+#include "core/windows/isHastyTap.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
@@ -72,6 +73,15 @@ void showTipUntilBottom(ListView& list, Node& tip) {
     refresh();
 }
 
+// It fills the window, so who taps for a way out mostly taps on it.
+void closeByTapOn(ListView& list) {
+    list.addClickEventListener([&list](Ref*) {
+        constexpr float kSteady = 10;
+        const Vec2 way = list.getTouchEndPosition() - list.getTouchBeganPosition();
+        if (!isHastyTap() && way.length() < kSteady) ModuleUI::popWindowAtOnce();
+    });
+}
+
 template <class Rank>
 ModuleUI* showTable(const TableLook& look, const std::vector<Rank>& ranks) {
     ModuleUI* window = ModuleUI::createDummy();
@@ -85,6 +95,7 @@ ModuleUI* showTable(const TableLook& look, const std::vector<Rank>& ranks) {
         if (Widget* row = rank.MinRank > 0 ? createRow(look, rank) : nullptr) list->pushBackCustomItem(row);
     }
     if (tip) showTipUntilBottom(*list, *tip);
+    closeByTapOn(*list);
     window->swallowAllTouchEvent(ModuleUI::popWindowAtOnce);
     return showPopup(window);
 }

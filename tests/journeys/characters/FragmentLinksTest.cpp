@@ -16,7 +16,7 @@ protected:
 
     template <class Window>
     void drawAndComeBackTo() {
-        tap(beside("The draws", "touch-btn"));
+        tap(beside("The tavern", "touch-btn"));
         waitFor("Btn1");
         wait(1);
         tap("btnClose");
@@ -49,7 +49,7 @@ TEST_F(FragmentLinks, LeadFromTheRecruitWindow) {
     scrollTo("Borin", "charListView");
     tap("Borin");
     tap("info-up-bwl");
-    tap(beside("The draws", "touch-btn"));
+    tap(beside("The tavern", "touch-btn"));
     leaveGacha();
     // The skill window is none of those that the town opens again.
     wait(2);

@@ -94,7 +94,7 @@ TEST_F(WhereToGet, TheServersStageRecordsChangeNoFight) {
 TEST_F(WhereToGet, TheOtherRowsTellTheirPlaces) {
     enter();
     Mission mission{.desc = "Win ten fights", .title = "Brawler"};
-    for (auto [words, target] : {std::pair{"The draws", "gacha_ui"},
+    for (auto [words, target] : {std::pair{"The tavern", "gacha_ui"},
                                  {"The treasure shop", "random_shop:id_zbg"},
                                  {"Collection", "nav:enthandbook_ui"},
                                  {"name-richlabel", "ach_ui"}}) {
@@ -136,7 +136,7 @@ TEST_F(WhereToGet, TheShopAndTheDrawsOpenFromTheirRows) {
     waitUntil([] { return topWindow<RandomShopLayer>() != nullptr; });
     wait(1);
     ModuleUI::popWindow();
-    follow("The draws");
+    follow("The tavern");
     waitUntil([] { return !MainTownScene::getHost(); });
 }
 

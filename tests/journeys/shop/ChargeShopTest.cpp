@@ -90,6 +90,17 @@ TEST_F(ChargeShop, ATimedCardAddsUpAndAForeverCardIsSoldOnce) {
     EXPECT_FALSE(sees("Days left"));
 }
 
+TEST_F(ChargeShop, TheGrowthFundIsSoldOnceAndAllElseStaysForSale) {
+    enterWithoutOffer();
+    openShop();
+    for (const char* product : {"growthFund", "gold60", "4", "weekCard"}) buy(product);
+    scrollTo("contentListView/growthFund");
+    tap("contentListView/growthFund");
+    wait(1);
+    EXPECT_EQ(countCalls("payment/tovixpay"), 4);
+    expectKept();
+}
+
 TEST_F(ChargeShop, AWrongClockChangesNoCardsDays) {
     enterWithoutOffer();
     openShop();

@@ -64,7 +64,7 @@ TEST_F(Notices, SomeKnowTheirWayThemselves) {
     tap("closeBtn");
     showWindow(MtNotEnoughNoticeLayer::create("test"));
     tap("skipShopBtn");
-    waitFor("Curio shop");
+    waitFor("Treasure shop");
     tap("closeBtn");
 
     record().m_funcUnlockStatusMap.erase(FuncUIType::Tower);

@@ -184,7 +184,7 @@ TEST_F(Offers, SevenDayTargetsPayOnceAndInTime) {
 
 TEST_F(Offers, EachWayToGoldLeadsToItsPlace) {
     enterWith();
-    for (const char* way : {"Daily sign-in", "Level gifts", "First seven days", "Opening sale", "Growth fund",
+    for (const char* way : {"Daily sign-in", "Level gifts", "Seven gifts", "Opening sale", "Growth fund",
                             "Daily missions", "The story"}) {
         tap("goldWayBtn");
         wait(0.5f);

@@ -75,7 +75,8 @@ TEST_F(SharedWindows, RankRewardsFillTheirSlots) {
     scrollTo("Rank 67-73");
     drag("cotent-listview", {0, 100});
     EXPECT_FALSE(isShown("drop-tip-label"));
-    tapAt({30, 300});
+    EXPECT_TRUE(topWindow());
+    tapAt({568, 300});
     EXPECT_EQ(topWindow(), nullptr);
 
     const std::function<ModuleUI*()> others[] = {showPvpRoleUI, showTimeLimitGachaCharRewardsUI,

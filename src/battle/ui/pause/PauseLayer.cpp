@@ -8,6 +8,7 @@
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/ScreenHelpers.h"
+#include "core/layout/showChild.h"
 #include "core/player/DemoStage.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/CheckBoxWithLabel.h"
@@ -78,12 +79,18 @@ void PauseLayer::showWithAni() {
 }
 
 void PauseLayer::_checkMission() {
+    if (m_goalCheckBoxes.empty()) return;
     for (Node* row : m_goalCheckBoxes) row->setVisible(false);
     StageRecordInfo* stage =
         StageRecordManager::getInstance()->getStageRecodeInfoByStageId(stageSession().getStageName());
-    if (!stage) return;
+    const int goals = stage ? showGoals(*stage) : 0;
+    showChild(*m_rootNode, "no-task-label", goals == 0);
+    setAllGlobalZOrder(kBattleUiZOrder);
+}
+
+int PauseLayer::showGoals(StageRecordInfo& stage) {
     auto row = m_goalCheckBoxes.begin();
-    for (auto& [id, task] : stage->m_tasks) {
+    for (auto& [id, task] : stage.m_tasks) {
         if (!task.hasMission || row == m_goalCheckBoxes.end()) continue;
         CheckBoxWithLabel& goal = **row++;
         goal.setVisible(true);
@@ -91,7 +98,7 @@ void PauseLayer::_checkMission() {
         goal.setMaxTextWidth(800);
         goal.setTextStr(task.mission.getDesc());
     }
-    setAllGlobalZOrder(kBattleUiZOrder);
+    return static_cast<int>(row - m_goalCheckBoxes.begin());
 }
 
 void PauseLayer::registerNeedToGuideNode() {

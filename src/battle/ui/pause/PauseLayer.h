@@ -7,6 +7,7 @@ namespace Orvanta {
 
 class ButtonWithLabel;
 class CheckBoxWithLabel;
+struct StageRecordInfo;
 
 // The window of a paused battle: go on or leave. For chapter stages it also shows the stage's goals.
 class PauseLayer : public Layer, public GuideHelper {
@@ -30,6 +31,8 @@ private:
     void initSimpleForm();
     void addButtons(const char* resumeName, const char* exitName, const std::function<void()>& exit);
     void _checkMission();
+    // How many there are.
+    int showGoals(StageRecordInfo& stage);
     void onResumeBtnClicked();
 
     Node* m_rootNode = nullptr;

@@ -64,7 +64,8 @@ void EquipSetHandbookUI::refreshJobData(JobType job) {
     m_model.showJob(job);
     const SetInfo* chosen = findRecordAt(m_sortedSets, selectedIndex());
     if (chosen) return refreshEquipSetData(chosen->m_equipSet->Id);
-    m_nameLabel->setString("");
+    m_nameLabel->setString(localized("id_equip_sets_none"));
+    m_nameLabel->setColor({});
     for (ItemBoxWithText* box : m_pieceBoxes) showPiece(*box, {});
 }
 

@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/labels/RichTextMarkup.h"
+#include "core/layout/showChild.h"
 #include "core/lists/ListRows.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/askToPay.h"
@@ -84,6 +85,7 @@ void GoldMineChooseWorkerLayer::refreshGuildMemberList() {
 }
 
 void GoldMineChooseWorkerLayer::refreshList(const std::vector<GoldMineOnlineMiniData>& workers) {
+    showChild(*m_rootNode, "none-label", workers.empty());
     fillListGradually(*m_list, static_cast<int>(workers.size()),
                       [this, workers](int index) { return createItem(workers[index]); },
                       {.firstRows = 3, .rowsPerStep = 1});

@@ -49,9 +49,9 @@ bool isHeldAsWelfareCard(const StoreProductData& product) {
     });
 }
 
-bool isBarredByGrowthMoney(const StoreProductData& product) {
+bool isOwnedGrowthFund(const StoreProductData& product) {
     return GameRecord::getInstance()->getGrowthMoney() != 0 &&
-           product.ItemType != StoreProductData::kEventGold;
+           product.ItemType == StoreProductData::kGrowthFund;
 }
 
 }  // namespace
@@ -106,12 +106,12 @@ void ShopLayer::showVipInfo() {
 }
 
 bool ShopLayer::isIapGoods(const StoreProductData& product) {
-    return product.ItemType == StoreProductData::kGold || product.ItemType == StoreProductData::kEventGold ||
+    return product.ItemType == StoreProductData::kGrowthFund || product.ItemType == StoreProductData::kGold ||
            StoreMgr::isCardItem(product);
 }
 
 bool ShopLayer::checkCanBuy(const StoreProductData& product) {
-    if (isBarredByGrowthMoney(product) || isDisablePay) return false;
+    if (isOwnedGrowthFund(product) || isDisablePay) return false;
     const ServerCardData* card = GameRecord::getInstance()->getServerCardDataById(product.itemId);
     if (!card || card->end_time > 0 || product.ItemType != StoreProductData::kForeverCard) return true;
     showNotice(localized("id_had_buy_forever_card"));
@@ -200,7 +200,7 @@ ShopListItemNode* ShopLayer::createProductNode(const StoreProductData& product) 
     auto* node = loadWidget<ShopListItemNode>("UI/ShopUI/NewShopUINode.csb");
     if (!node) return nullptr;
     node->initByData(product);
-    if (!isBarredByGrowthMoney(product))
+    if (!isOwnedGrowthFund(product))
         node->m_tapCallback = [this, product](ShopListItemNode*) { _buyIOS(product); };
     return node;
 }

@@ -93,7 +93,7 @@ void ShopListItemNode::_refreshGoldItemNode(const StoreProductData& product) {
     m_marks->removeAllChildren();
     if (m_isShowDouble)
         showMark("UI/ShopUI/StoreX2.png", "id_shop_double_buy_desc");
-    else if (product.ItemType == StoreProductData::kEventGold &&
+    else if (product.ItemType == StoreProductData::kGold &&
              ActivityRecord::getInstance()->isDoubleChargeActived())
         showMark("UI/ShopUI/Biaoqian6.png", product.descSpec);
     else if (isPromoted && product.promotionType == 2)

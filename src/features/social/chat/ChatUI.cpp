@@ -2,6 +2,7 @@
 
 #include "battle/ui/overlay/OverlapHint.h"
 #include "core/audio/audio_utils.h"
+#include "core/layout/showChild.h"
 #include "core/player/AppointConfigId.h"
 #include "core/widgets/ButtonBinding.h"
 #include "engine/actions/Actions.h"
@@ -127,6 +128,7 @@ void ChatUI::onExit() {
 
 void ChatUI::showMain(bool show) {
     if (!std::exchange(m_ready, false)) return;
+    showChannel(m_currentChannel);
     m_mainPanel->stopAllActions();
     m_mainPanel->runAction(actions::sequence(
         {actions::moveTo(0.25f, show ? Vec2() : kOutside), actions::call([this] { m_ready = true; })}));
@@ -138,6 +140,8 @@ void ChatUI::showChannel(Channel channel) {
         tab.list->setVisible(own == channel);
         tab.background->setVisible(own == channel);
     }
+    const bool hasNoGuild = GuildMgr::getInstance()->m_memberMap.empty();
+    showChild(*m_mainPanel, "no-guild-label", channel == Channel::Guild && hasNoGuild);
 }
 
 void ChatUI::onPackupClicked() {

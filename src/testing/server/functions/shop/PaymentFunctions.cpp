@@ -1,6 +1,7 @@
 // The charge shop: products, orders, and all that a payment brings.
 #include <random>
 
+#include "record/types/StoreProductData.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/ActivityRules.h"
@@ -78,8 +79,10 @@ void creditOrder(ServerCall& call, const std::string& id) {
     giveGold(player, product);
     addVipPoints(player, price * kVipPointsOfMoney);
     countCharge(player, price);
-    if (const int type = product["ItemType"].asInt(); type == 11 || type == 16) giveCard(player, product);
-    if (product["isGrowthFund"].asBool()) call.reply["GrowthMoney"] = player["growthMoney"] = price;
+    const int type = product["ItemType"].asInt();
+    if (type == StoreProductData::kTimedCard || type == StoreProductData::kForeverCard)
+        giveCard(player, product);
+    if (type == StoreProductData::kGrowthFund) call.reply["GrowthMoney"] = player["growthMoney"] = price;
     redeemLimitedOffer(call);
 
     merge(call.reply, player["charge"]);
