@@ -20,7 +20,7 @@ public:
 
     // False when the device has no voice left.
     bool enterDevice();
-    // The next device goes on where the file stands.
+    // The next device goes on where the file stands, at most a second further.
     void leaveDevice();
 
     void pause();

@@ -276,7 +276,7 @@ TEST_F(ItemBoxWithTextTest, EquipmentShowsItsWearerLevelAndSet) {
     cell.kindData = tables.getEquipDataInfoById("sword");
     m_box->setData(cell);
     EXPECT_EQ(m_box->getColorLevel(), 5);
-    EXPECT_EQ(m_box->getNameLabel()->getString(), "Old Name of sword+2");
+    EXPECT_EQ(m_box->getNameLabel()->getString(), "Old Name\nof sword+2");
     EXPECT_EQ(m_box->getChild<OrvantaRichLabel>("lv-label")->getString(), "LV12");
     EXPECT_TRUE(isShown("tzIcon"));
     EXPECT_FALSE(isShown("equipedEffect"));

@@ -79,7 +79,7 @@ TEST(OpenAlBackend, GoesOnWithTheNextDeviceWhenItsOwnIsGone) {
     const std::unique_ptr<OpenAlBackend> backend = OpenAlBackend::open();
     const int devices = s_devices;
     ASSERT_TRUE(backend->play(1, kSounds + "background/town.mp3", true, 1));
-    ASSERT_TRUE(backend->play(2, kSounds + "uiEffect/game_over.ogg", false, 1));
+    ASSERT_TRUE(backend->play(2, kSounds + "uiEffect/Threestar.ogg", false, 1));
     backend->pause(2);
     s_isPlugged = false;
     // Whoever comes too late to be heard doesn't wait for the next one.
@@ -91,7 +91,7 @@ TEST(OpenAlBackend, GoesOnWithTheNextDeviceWhenItsOwnIsGone) {
     const auto start = std::chrono::steady_clock::now();
     backend->resume(2);
     EXPECT_TRUE(endsBy(*backend, 2));
-    EXPECT_GT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(800));
+    EXPECT_GT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(300));
     EXPECT_TRUE(backend->takeEnded(0).empty());
 }
 

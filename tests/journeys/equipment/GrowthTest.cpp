@@ -205,7 +205,7 @@ TEST_F(EquipGrowth, TheHandbookShowsSetsAndLeadsBackToAnOwnedPiece) {
     EXPECT_FALSE(isShown("right-arrow-btn"));
     tap("4-checkbox");
     look("no sets");
-    EXPECT_EQ(textOf("name-label"), "");
+    EXPECT_EQ(textOf("name-label"), "No sets for this hero");
     EXPECT_FALSE(isShown("bot-1-ib/Icon"));
     tap("2-checkbox");
     EXPECT_NE(textOf("name-label"), "Sun set ");

@@ -95,6 +95,7 @@ TEST_F(ChargeShop, TheGrowthFundIsSoldOnceAndAllElseStaysForSale) {
     openShop();
     for (const char* product : {"growthFund", "gold60", "4", "weekCard"}) buy(product);
     scrollTo("contentListView/growthFund");
+    EXPECT_TRUE(sees("Yours for good"));
     tap("contentListView/growthFund");
     wait(1);
     EXPECT_EQ(countCalls("payment/tovixpay"), 4);

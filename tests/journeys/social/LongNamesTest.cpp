@@ -1,5 +1,6 @@
 #include "journeys/guild/GuildJourney.h"
 #include "journeys/support/Legibility.h"
+#include "modes/pve/PveMainScene.h"
 #include "testing/Townsfolk.h"
 #include "testing/server/OtherPlayers.h"
 
@@ -20,11 +21,13 @@ protected:
     }
 
     void expectReadable(Place place = Place::current()) {
-        EXPECT_TRUE(sees(kLongest)) << place.line();
+        EXPECT_TRUE(sees(kLongest) || sees(kInTwoLines)) << place.line();
         EXPECT_EQ(Legibility::findCoveredTexts(), std::vector<std::string>()) << place.line();
     }
 
     static constexpr const char* kLongest = "云山千里沧浪寒夜雨孤灯下故人";
+    // Where one line would be too small to be read.
+    static constexpr const char* kInTwoLines = "云山千里沧浪寒\n夜雨孤灯下故人";
 };
 
 TEST_F(LongNames, LeaveFriendsAndMailReadable) {
@@ -52,6 +55,35 @@ TEST_F(LongNames, LeaveTheGuildReadable) {
     expectReadable();
     tap("1-btn");
     expectReadable();
+}
+
+TEST_F(LongNames, AreReadableThemselvesInTheMineTheRankingsAndTheChat) {
+    enterTown([](Value& player) { player["friends"]["torin"]["req_time"] = 0; });
+    tap("bg-btn");
+    typeInto("input-textfield", "Hello");
+    tap("send-bwl");
+    expectReadable();
+    look("chat");
+    tap("pack-up-btn");
+    tapBuilding("jinkuang");
+    waitFor("mine1");
+    wait(2);
+    EXPECT_TRUE(sees(kInTwoLines));
+    expectReadable();
+    look("mine");
+    topWindow()->closeWindow();
+    wait(1);
+    tap("rankBtn");
+    wait(3);
+    expectReadable();
+    look("ranks");
+    topWindow()->closeWindow();
+    wait(1);
+    PveMainScene::jumpToThisScene(PVE_BOSS_TAB);
+    waitFor("rank-btn");
+    wait(3);
+    expectReadable();
+    look("boss");
 }
 
 TEST_F(LongNames, LeaveThePillageReadable) {

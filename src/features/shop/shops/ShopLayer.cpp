@@ -20,6 +20,7 @@
 #include "features/shop/shops/ShopListItemNode.h"
 #include "features/shop/shops/ShopVipHeader.h"
 #include "features/shop/shops/ShopVipPage.h"
+#include "features/shop/shops/isOwnedGrowthFund.h"
 #include "record/GameRecord.h"
 #include "record/PlayerScoped.h"
 #include "record/StringDefine.h"
@@ -47,11 +48,6 @@ bool isHeldAsWelfareCard(const StoreProductData& product) {
     return std::ranges::any_of(GameRecord::getInstance()->m_fulikaDataMap, [&product](const auto& card) {
         return getFulikaStatus(card.second) != 0 && card.second.item_id == product.itemId;
     });
-}
-
-bool isOwnedGrowthFund(const StoreProductData& product) {
-    return GameRecord::getInstance()->getGrowthMoney() != 0 &&
-           product.ItemType == StoreProductData::kGrowthFund;
 }
 
 }  // namespace

@@ -11,6 +11,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "features/activities/activities/ActivityRecord.h"
+#include "features/shop/shops/isOwnedGrowthFund.h"
 #include "record/GameRecord.h"
 #include "record/types/ServerCardData.h"
 
@@ -91,7 +92,9 @@ void ShopListItemNode::_refreshGoldItemNode(const StoreProductData& product) {
     const bool isPromoted = !GameRecord::getInstance()->getShopPromotionIsDone(product.itemId);
     m_isShowDouble = StoreMgr::getInstance()->isDoubleForBuy(product.itemId);
     m_marks->removeAllChildren();
-    if (m_isShowDouble)
+    if (isOwnedGrowthFund(product))
+        showDescription(localized("id_forever_card_actived_desc"));
+    else if (m_isShowDouble)
         showMark("UI/ShopUI/StoreX2.png", "id_shop_double_buy_desc");
     else if (product.ItemType == StoreProductData::kGold &&
              ActivityRecord::getInstance()->isDoubleChargeActived())
