@@ -72,6 +72,7 @@ TEST_F(FirstStage, ThePauseHoldsEverythingAndALeftStageStartsAfresh) {
     wait(0.3f);
 
     tap("PauseBtn");
+    EXPECT_TRUE(sees("No goal but to win"));
     const float time = stageSession().getStageUseTime();
     const float banditX = battle().getNPCByName("gateBandit")->getPositionX();
     wait(2);

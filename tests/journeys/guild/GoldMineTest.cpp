@@ -203,6 +203,9 @@ TEST_F(GoldMine, UpgradesAMineAndChoosesItsDefenders) {
         player["materialMap"]["Ore_1"] = 9;
         player["materialMap"]["Wood_1"] = 6;
     });
+    tap("mine1/work-btn");
+    EXPECT_TRUE(sees("Nobody here yet."));
+    closeTop("closeBtn");
     for (const char* level : {"Creek mine Lv 2", "Creek mine Lv 3"}) {
         tap("mine1/upgrade-btn");
         look("mine upgrade");

@@ -117,7 +117,9 @@ TEST_F(Chat, RefusesWhatMayNotBeSent) {
     EXPECT_TRUE(sees("Write something first."));
     say(std::string(513, 'a'));
     EXPECT_TRUE(sees("That is too long."));
+    EXPECT_FALSE(isShown("no-guild-label"));
     tap("family-btn");
+    EXPECT_TRUE(isShown("no-guild-label"));
     find<TextField>("input-textfield").setString("");
     say("Anybody there?");
     EXPECT_TRUE(sees("You are in no guild."));
