@@ -2,7 +2,7 @@
 function(add_package)
     file(GLOB sources CONFIGURE_DEPENDS tools/make-package/*.cpp)
     add_executable(make-package ${sources} src/engine/base/Unicode.cpp src/engine/base/Value.cpp
-        src/engine/io/PropertyList.cpp)
+        src/engine/io/PropertyList.cpp src/engine/io/parseXml.cpp)
     target_include_directories(make-package PRIVATE src)
     target_precompile_headers(make-package PRIVATE <engine/base/standard.h>)
     target_compile_definitions(make-package PRIVATE TOOL_SOURCES="${CMAKE_SOURCE_DIR}/tools/make-package")

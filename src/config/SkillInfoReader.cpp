@@ -6,6 +6,7 @@
 #include "config/reading/TableFiles.h"
 #include "core/files/AttributeValues.h"
 #include "core/files/ResourceFiles.h"
+#include "engine/io/parseXml.h"
 
 namespace Orvanta {
 namespace {
@@ -80,7 +81,7 @@ bool SkillInfoReader::parseSkillInfo(const std::string& path) {
     if (text.empty()) return false;
     removeLFFromData(text);
     TiXmlDocument document(path);
-    document.Parse(text.c_str());
+    parseXml(document, text);
     parseChildSkillObjLists(firstChild(document.RootElement(), "ChildSkillObjLists"));
     parseSkillInfoList(firstChild(document.RootElement(), "Skill"));
     return true;

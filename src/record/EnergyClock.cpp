@@ -1,5 +1,6 @@
 #include "record/EnergyClock.h"
 
+#include "core/base/ClampedNumbers.h"
 #include "core/player/secondsUntil.h"
 #include "core/player/takeRefill.h"
 #include "record/GameRecord.h"
@@ -23,7 +24,7 @@ void EnergyClock::setSecondsToNext(int seconds) {
 void EnergyClock::restore() {
     if (m_nextTime < 0) return;
     GameRecord& record = *GameRecord::getInstance();
-    const int missing = GameRecord::getMaxEnergyNum() - record.getEnergyNum();
+    const int missing = clampToInt(std::int64_t{GameRecord::getMaxEnergyNum()} - record.getEnergyNum());
     const int period = std::max(GameRecord::getEnergyTimePerOneEnergy(), 1);
     if (missing > 0 && m_nextTime == 0) m_nextTime = NetWorkTime::getTime() + period;
     if (const int points = takeRefill(m_nextTime, missing, period)) record.addEnergy(points);

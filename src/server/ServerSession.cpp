@@ -10,7 +10,8 @@ namespace Orvanta {
 namespace {
 
 constexpr std::size_t kFirstRoom = 4096;
-constexpr std::size_t kLongestReply = 64 << 20;
+// A packed reply may grow as long as a plain one.
+constexpr std::size_t kLongestReply = HttpClient::kLongestReply;
 
 void setInput(z_stream& stream, const std::string& text) {
     stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(text.data()));

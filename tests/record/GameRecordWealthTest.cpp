@@ -1,6 +1,7 @@
 #include "core/player/AppointConfigId.h"
 #include "core/player/NetWorkTime.h"
 #include "features/items/ExtraItemMgr.h"
+#include "record/EnergyClock.h"
 #include "record/RecordTest.h"
 
 namespace Orvanta {
@@ -18,6 +19,15 @@ TEST_F(GameRecordWealthTest, moneyStopsAtTheLargestNumber) {
     record().setCopperCoin(std::numeric_limits<int>::min());
     record().addDuelCoin(5);
     EXPECT_EQ(record().getPveDuelCoin(), 5);
+}
+
+TEST_F(GameRecordWealthTest, energyComesBackAlsoFromTheLeastNumber) {
+    constexpr int kLeast = std::numeric_limits<int>::min();
+    record().setEnergyNum(kLeast);
+    EnergyClock::getInstance()->setSecondsToNext(1);
+    clock_control::advance(1);
+    EnergyClock::getInstance()->restore();
+    EXPECT_EQ(record().getEnergyNum(), kLeast + 1);
 }
 
 TEST_F(GameRecordWealthTest, whatIsUsedUpIsNotKept) {

@@ -7,6 +7,7 @@
 
 #include "config/ConfigDataManager.h"
 #include "core/files/ResourceFiles.h"
+#include "engine/io/parseXml.h"
 
 namespace Orvanta {
 namespace {
@@ -49,7 +50,7 @@ void forEachObject(const rapidjson::Value& table, const std::function<void(const
 void forEachElement(const std::string& path, const char* name,
                     const std::function<void(const TiXmlElement&)>& visit) {
     TiXmlDocument document(path);
-    document.Parse(withLineFeeds(getFileData(path)).c_str());
+    parseXml(document, withLineFeeds(getFileData(path)));
     forEachChild(document.RootElement(), name, visit);
 }
 

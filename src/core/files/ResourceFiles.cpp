@@ -7,6 +7,7 @@
 #include "core/files/ByteHelper.h"
 #include "core/text/TextHelpers.h"
 #include "engine/io/FileUtils.h"
+#include "engine/io/parseXml.h"
 #include "server/downloads/OnlineFileCache.h"
 
 namespace Orvanta {
@@ -39,7 +40,7 @@ void loadFileToDoc(const std::string& name, TiXmlDocument& document) {
     if (text.empty()) return;
     removeLFFromData(text);
     document.SetValue(name);
-    document.Parse(text.c_str());
+    parseXml(document, text);
 }
 
 void removeLFFromData(std::string& text) {

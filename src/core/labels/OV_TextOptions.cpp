@@ -4,6 +4,7 @@
 
 #include "core/labels/RichTextMarkup.h"
 #include "core/text/TextHelpers.h"
+#include "engine/io/parseXml.h"
 #include "engine/layout/LayoutOptions.h"
 
 namespace Orvanta {
@@ -66,7 +67,7 @@ OV_TextOptions OV_TextOptions::read(const LayoutOptions& element) {
 
 void OV_TextOptions::readDescription(const std::string& attributes) {
     TiXmlDocument document;
-    document.Parse(("<a " + attributes + " />").c_str());
+    parseXml(document, "<a " + attributes + " />");
     const TiXmlElement* description = document.Error() ? nullptr : document.FirstChildElement();
     if (!description) return;
     for (auto* attribute = description->FirstAttribute(); attribute; attribute = attribute->Next()) {

@@ -15,7 +15,7 @@ bool s_isCounted = false;
 // Spending counts for three achievements in a row.
 void countSpending(int& total, int cost, const char* statistic, int firstAchievement) {
     if (s_isCounted) return;
-    total += cost;
+    total = clampedSum(total, cost);
     if (!isOfflineVer()) GameRecord::getInstance()->setTmpCacheStatisticsMap(statistic, total);
     for (int type = firstAchievement; type < firstAchievement + 3; ++type) {
         MissionManager::getInstance()->finishAchievement(type, total);
@@ -71,7 +71,7 @@ void countCopperSpent(int cost) {
 }
 
 bool checkCanPayCost(int cost, CoinType type, bool pay) {
-    const int rest = getOwnedCoins(type) - cost;
+    const int rest = clampToInt(std::int64_t{getOwnedCoins(type)} - cost);
     if (rest < 0 || !pay) return rest >= 0;
     take(cost, type, rest);
     return true;

@@ -147,22 +147,21 @@ void ArmatureAnimation::update(float dt) {
     const float rate = data ? data->rate : ArmatureData().rate;
     const float frames = static_cast<float>(m_movement->frames);
     m_frame += std::max(0.f, dt * rate * m_movement->speed * m_speedScale);
-    int rounds = 0;
-    if (m_frame >= frames - kTolerance) {
-        rounds = m_loops ? static_cast<int>((m_frame + kTolerance) / frames) : 1;
-        m_frame = m_loops ? std::max(0.f, m_frame - static_cast<float>(rounds) * frames) : frames;
+    const bool isRoundOver = m_frame >= frames - kTolerance;
+    if (isRoundOver) {
+        m_frame = m_loops ? std::max(0.f, std::fmod(m_frame + kTolerance, frames) - kTolerance) : frames;
         m_playing = m_loops;
     }
     pose();
-    report(rounds);
+    report(isRoundOver);
 }
 
 // Handlers may do anything, also free the armature.
-void ArmatureAnimation::report(int rounds) {
+void ArmatureAnimation::report(bool isRoundOver) {
     const RefPtr<Armature> held(&m_armature);
     const Step step{m_order, m_armature.isRunning()};
     const auto end = m_loops ? MovementEventType::loopComplete : MovementEventType::complete;
-    for (; rounds > 0; --rounds) {
+    if (isRoundOver) {
         if (!reportFrameEvents(static_cast<float>(m_movement->frames), step) || !reportEnd(end, step)) return;
         m_nextEvent = 0;
     }

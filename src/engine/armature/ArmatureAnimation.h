@@ -59,7 +59,8 @@ private:
     void jumpTo(int frame, bool play);
     void pose();
     void poseTrack(const Track& track, std::size_t& key);
-    void report(int rounds);
+    // However many rounds a step holds, it reports one.
+    void report(bool isRoundOver);
     // Both answer whether the step may go on: the handler has given no new order and left the stage as it
     // was.
     bool reportFrameEvents(float until, const Step& step);

@@ -9,6 +9,7 @@
 #include "engine/armature/ArmatureData.h"
 #include "engine/base/Missing.h"
 #include "engine/io/FileUtils.h"
+#include "engine/io/parseXml.h"
 
 namespace engine {
 namespace {
@@ -220,7 +221,7 @@ void readInclude(const Element& element, Draft& draft) {
     if (draft.includeDepth == kMostIncludeDepth) return element.complain("includes itself");
     const std::string file = element.text("file");
     TiXmlDocument document;
-    document.Parse(FileUtils::instance().readFile(file).c_str(), nullptr, TIXML_ENCODING_UTF8);
+    parseXml(document, FileUtils::instance().readFile(file), TIXML_ENCODING_UTF8);
     const TiXmlElement* root = document.RootElement();
     if (document.Error() || !root) return element.complain("can't include " + file);
     const TiXmlElement* armature = root->FirstChildElement("armature");
@@ -250,7 +251,7 @@ std::shared_ptr<const ArmatureData> readArmature(const Element& element, float r
 std::shared_ptr<const ArmatureFile> readArmatureFile(const std::string& file) {
     const std::string text = FileUtils::instance().readFile(file);
     TiXmlDocument document;
-    document.Parse(text.c_str(), nullptr, TIXML_ENCODING_UTF8);
+    parseXml(document, text, TIXML_ENCODING_UTF8);
     const TiXmlElement* root = document.RootElement();
     if (text.empty() || document.Error() || !root || root->ValueStr() != "armatures") {
         reportMissing(file + ":" + std::to_string(document.ErrorRow()) + ": no armature file" +

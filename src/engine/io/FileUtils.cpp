@@ -1,5 +1,7 @@
 #include "engine/io/FileUtils.h"
 
+#include <sys/stat.h>
+
 #include <algorithm>
 #include <atomic>
 #include <filesystem>
@@ -33,6 +35,8 @@ void FileUtils::setPackagePath(const std::string& path) {
 
 void FileUtils::setWritablePath(const std::string& path) {
     const std::string folder = asFolder(path);
+    // What is kept of a player, such as the way into the account, is for no other user of the machine.
+    umask(S_IRWXG | S_IRWXO);
     std::error_code error;
     fs::create_directories(folder, error);
     const std::unique_lock guard(m_lock);

@@ -4,6 +4,8 @@
 
 #include <map>
 
+#include "engine/io/parseXml.h"
+
 namespace engine {
 namespace {
 
@@ -112,7 +114,7 @@ void addValue(TiXmlElement& parent, const Value& value) {
 
 ValueMap parsePropertyList(const std::string& text) {
     TiXmlDocument document;
-    document.Parse(text.c_str(), nullptr, TIXML_ENCODING_UTF8);
+    parseXml(document, text, TIXML_ENCODING_UTF8);
     const TiXmlElement* root = document.Error() ? nullptr : document.RootElement();
     const TiXmlElement* top = root ? root->FirstChildElement("dict") : nullptr;
     return top ? readMap(*top, 0) : ValueMap();

@@ -3,6 +3,7 @@
 #include <tinyxml.h>
 
 #include "engine/io/FileUtils.h"
+#include "engine/io/parseXml.h"
 
 namespace engine {
 
@@ -38,7 +39,7 @@ Document parse(const std::string& file, std::string& problem) {
         return nullptr;
     }
     TiXmlDocument xml;
-    xml.Parse(text.c_str(), nullptr, TIXML_ENCODING_UTF8);
+    parseXml(xml, text, TIXML_ENCODING_UTF8);
     if (xml.Error()) {
         problem = file + ":" + std::to_string(xml.ErrorRow()) + ": " + xml.ErrorDesc();
         return nullptr;

@@ -45,6 +45,9 @@ public:
 // Sends requests side by side; each handler runs exactly once, on the main thread, in a later turn.
 class HttpClient {
 public:
+    // In bytes; a longer one is a failed transfer.
+    static constexpr std::size_t kLongestReply = 64 << 20;
+
     static HttpClient& instance();
 
     void send(HttpRequest* request);

@@ -5,6 +5,7 @@
 #include <chrono>
 
 #include "engine/io/FileUtils.h"
+#include "engine/net/HttpClient.h"
 
 namespace engine {
 namespace {
@@ -13,9 +14,13 @@ using Clock = std::chrono::steady_clock;
 
 constexpr int kPollMilliseconds = 100;
 constexpr long kRedirects = 5;
+constexpr long kBytesAtOnce = 512 << 10;
 
-std::size_t append(char* bytes, std::size_t size, std::size_t count, void* text) {
-    static_cast<std::string*>(text)->append(bytes, size * count);
+// Answers how much it has taken; less than all ends the transfer.
+std::size_t append(char* bytes, std::size_t size, std::size_t count, void* target) {
+    auto& text = *static_cast<std::string*>(target);
+    if (text.size() + size * count > HttpClient::kLongestReply) return 0;
+    text.append(bytes, size * count);
     return size * count;
 }
 
@@ -49,6 +54,7 @@ public:
         set(CURLOPT_NOSIGNAL, 1L);
         set(CURLOPT_SHARE, share);
         set(CURLOPT_CONNECTTIMEOUT, long(m_job.connectTimeout));
+        set(CURLOPT_BUFFERSIZE, kBytesAtOnce);
         set(CURLOPT_ERRORBUFFER, m_error);
         set(CURLOPT_WRITEFUNCTION, append);
         set(CURLOPT_WRITEDATA, &m_result.data);

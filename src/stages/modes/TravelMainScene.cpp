@@ -9,6 +9,7 @@
 #include "core/audio/AudioManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/CallLater.h"
+#include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/player/CoinShortage.h"
@@ -134,12 +135,12 @@ void TravelMainScene::travelOnceKnown() {
 }
 
 void TravelMainScene::collect(const Gains& gains, const TeamLevelWatch& before) {
-    const int teamExp = gains.teamExp * gains.expRatio;
+    const int teamExp = clampedProduct(gains.teamExp, gains.expRatio);
+    const int copper = clampedProduct(gains.copper, gains.copperRatio);
     GameRecord::getInstance()->addTeamExp(teamExp);
     OverlapHint::showGetText(localized("id_travelExp_result_%d", teamExp), gains.expRatio);
     const RefPtr<ModuleUI> levelUp = before.celebrateRise();
-    OverlapHint::showGetText(localized("id_travelCoin_result_%d", gains.copper * gains.copperRatio),
-                             gains.copperRatio);
+    OverlapHint::showGetText(localized("id_travelCoin_result_%d", copper), gains.copperRatio);
     const std::list<std::string> rewards = splitToStringList(gains.rewardIds, ",");
     grantRewards({rewards.begin(), rewards.end()});
 

@@ -41,6 +41,17 @@ TEST_F(PaymentTest, TakesWhatThePlayerHas) {
     EXPECT_FALSE(checkCanPayCost(1, static_cast<CoinType>(3), true));
 }
 
+TEST_F(PaymentTest, NumbersNearTheEndsStayWhatTheyAre) {
+    constexpr int kMost = std::numeric_limits<int>::max(), kLeast = std::numeric_limits<int>::min();
+    record().m_saveGold = -100;
+    EXPECT_FALSE(checkCanPayCost(kMost, CoinType::Gold, true));
+    record().m_saveGold = 100;
+    EXPECT_TRUE(checkCanPayCost(kLeast, CoinType::Gold, false));
+    record().statistics_totalCostGold = kMost;
+    EXPECT_TRUE(checkCanPayCost(100, CoinType::Gold, true));
+    EXPECT_EQ(record().statistics_totalCostGold, kMost);
+}
+
 TEST_F(PaymentTest, PricesThatAreTooHighAreRed) {
     auto* label = Label::createWithSystemFont("1", "", 20);
     changeCoinLabelColor(label, 101, CoinType::Gold);

@@ -35,7 +35,7 @@ TEST_F(ArmatureAnimationTest, PlaysOnceAndHoldsTheLastPose) {
     EXPECT_EQ(figure->getBone("MAINBone")->getArmaturePosition(), Vec2(200, 0));
 }
 
-TEST_F(ArmatureAnimationTest, ReportsEachRoundOfALoop) {
+TEST_F(ArmatureAnimationTest, ReportsTheRoundsOfALoopAndOneForAStepThatHoldsMore) {
     Armature* figure = addFigure();
     listen(*figure);
     figure->getAnimation()->play("Idle");
@@ -48,7 +48,11 @@ TEST_F(ArmatureAnimationTest, ReportsEachRoundOfALoop) {
     step(1, 0.1f);
     figure->getAnimation()->setSpeedScale(6);
     step(1, 0.05f);
-    EXPECT_EQ(events, (Events{"strike", "end", "Hit2+", "strike", "end", "Hit2+", "strike"}));
+    EXPECT_EQ(events, (Events{"strike", "end", "Hit2+", "strike"}));
+    events.clear();
+    figure->getAnimation()->setSpeedScale(1e30f);
+    step();
+    EXPECT_EQ(std::ranges::count(events, "Hit2+"), 1);
 }
 
 TEST_F(ArmatureAnimationTest, ALongStepReportsEverythingInOrderWithTheLastPose) {

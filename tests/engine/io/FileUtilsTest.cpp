@@ -58,11 +58,35 @@ TEST_F(FileUtilsTest, AWriteThatFailsSaysSoAndKeepsTheOldFile) {
     EXPECT_TRUE(files.writeFile("no folder/store", "new"));
 }
 
+TEST_F(FileUtilsTest, WhatIsWrittenBelongsToItsOwnerAlone) {
+    using std::filesystem::perms;
+    ASSERT_TRUE(files.writeFile("account.cache", "secret") && files.createDirectory("players"));
+    put(writablePath() + "log", "by other means");
+    for (const char* name : {"", "account.cache", "players", "log"})
+        EXPECT_EQ(std::filesystem::status(writablePath() + name).permissions() &
+                      (perms::group_all | perms::others_all),
+                  perms::none)
+            << name;
+}
+
 TEST_F(FileUtilsTest, SettingsAreKeptInAFile) {
     const ValueMap settings{{"count", 12}, {"text", "12"}};
     EXPECT_TRUE(files.readValueMap("settings.xml").empty());
     ASSERT_TRUE(files.writeValueMap("settings.xml", settings));
     EXPECT_EQ(files.readValueMap("settings.xml"), settings);
+}
+
+TEST_F(FileUtilsTest, AListOfAnyDepthIsReadOrIsEmpty) {
+    const auto listOf = [](int levels) {
+        std::string text = "<?xml version='1.0'?><!-- </a> --><plist><dict><key a=\"</>\">a</key>";
+        for (int level = 0; level < levels; ++level) text += "<array><![CDATA[</array>]]>";
+        for (int level = 0; level < levels; ++level) text += "</array>";
+        return text + "</dict></plist>";
+    };
+    for (const auto& [levels, keys] : std::vector<std::pair<int, std::size_t>>{{50, 1}, {300000, 0}}) {
+        ASSERT_TRUE(files.writeFile("deep.xml", listOf(levels)));
+        EXPECT_EQ(files.readValueMap("deep.xml").size(), keys) << levels;
+    }
 }
 
 }  // namespace

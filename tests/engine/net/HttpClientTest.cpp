@@ -107,6 +107,16 @@ TEST_F(HttpClientTest, FailuresAreReportedOnceAndNotBeforeHalfASecond) {
     for (const auto& [tag, one] : seen) EXPECT_EQ(one.times, 1) << tag;
 }
 
+TEST_F(HttpClientTest, AReplyWithoutEndIsAFailure) {
+    const LoopbackServer server([&](const std::string&) {
+        return LoopbackServer::ok(std::string(HttpClient::kLongestReply + 1, 'a'));
+    });
+    client.send(ask(server.url()));
+    ASSERT_TRUE(waitFor() || waitFor() || waitFor() || waitFor());
+    EXPECT_FALSE(seen[""].transferred);
+    EXPECT_LE(seen[""].data.size(), HttpClient::kLongestReply);
+}
+
 TEST_F(HttpClientTest, ASlowReplyHoldsUpNoOtherAndRunsIntoTheTimeOutOfItsSend) {
     const LoopbackServer server([](const std::string& request) {
         return request.starts_with("GET /slow") ? "" : LoopbackServer::ok("fast");
