@@ -5,6 +5,7 @@
 #include "battle/world/script/EnvObjectBinder.h"
 #include "battle/world/script/LuaValues.h"
 #include "battle/world/script/ScriptInterface.h"
+#include "battle/world/script/ScriptSandbox.h"
 #include "battle/world/script/WorldBinder.h"
 #include "core/audio/AudioManager.h"
 #include "core/base/Logging.h"
@@ -32,6 +33,7 @@ void pushGlobal(lua_State* state, const char* name) {
 
 // Takes the text on top of the stack to the scripts' own "_ALERT", or reports it.
 void reportError(lua_State* state) {
+    const ScriptLimit limit(state);
     const char* text = lua_tostring(state, -1);
     pushGlobal(state, "_ALERT");
     lua_pushvalue(state, -2);
@@ -48,6 +50,7 @@ int addCallStack(lua_State* state) {
 
 // Calls the function below these arguments, and takes all of them off the stack. False after an error.
 bool callProtected(lua_State* state, int argumentCount) {
+    const ScriptLimit limit(state);
     const int handler = lua_gettop(state) - argumentCount;
     lua_pushcfunction(state, addCallStack);
     lua_insert(state, handler);
@@ -72,10 +75,7 @@ LuaScriptEngine::~LuaScriptEngine() {
 }
 
 void LuaScriptEngine::initScriptEngine() {
-    m_state = luaL_newstate();
-    luaL_requiref(m_state, "_G", luaopen_base, 1);
-    luaL_requiref(m_state, "string", luaopen_string, 1);
-    lua_settop(m_state, 0);
+    m_state = newScriptState();
     registerScriptInterface(m_state);
 }
 

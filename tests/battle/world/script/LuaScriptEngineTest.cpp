@@ -1,5 +1,9 @@
 #include "battle/world/script/LuaScriptEngine.h"
 
+#include <filesystem>
+#include <fstream>
+#include <lua.hpp>
+
 #include "battle/world/script/EntityObjectBinder.h"
 #include "record/GameRecord.h"
 #include "support/FilesTest.h"
@@ -102,6 +106,89 @@ TEST_F(LuaScriptEngineTest, RandomWholeNumbersCoverBothEndsInEitherOrder) {
     EXPECT_EQ(outputOf("local seen = {} for i = 1, 200 do seen[getRandomInt(3, 1)] = true end print(#seen) "
                        "print(tostring(seen[0]))"),
               "3\nnil\n");
+}
+
+// As a script would write it.
+std::string bytecodeOf(const std::string& chunk) {
+    const std::unique_ptr<lua_State, void (*)(lua_State*)> state(luaL_newstate(), lua_close);
+    luaL_openlibs(state.get());
+    luaL_dostring(state.get(), ("return string.dump(load([[" + chunk + "]]))").c_str());
+    std::size_t size = 0;
+    const char* bytes = lua_tolstring(state.get(), -1, &size);
+    return {bytes, size};
+}
+
+std::string quoted(const std::string& bytes) {
+    std::string text = "'";
+    for (const char byte : bytes) {
+        const std::string digits = std::to_string(static_cast<unsigned char>(byte));
+        text += "\\" + std::string(3 - digits.size(), '0') + digits;
+    }
+    return text + "'";
+}
+
+TEST_F(LuaScriptEngineTest, RunsTextAndNeverBytecode) {
+    const std::string code = bytecodeOf("print('ran')");
+    ASSERT_TRUE(code.starts_with("\x1bLua"));
+    put("code.lua", code);
+    scripts().loadScript("code.lua");
+    const std::string text = "code = " + quoted(code) + " ";
+    for (const char* attempt :
+         {"f = load(code)", "f = load(code, 'x', 'b')", "f = load(code, 'x', 'bt', _G)",
+          "f = load(function() local part = code code = nil return part end)", "f = loadstring(code)",
+          "f = loadfile('code.lua')", "f = loadfile('code.lua', 'b')", "pcall(dofile, 'code.lua')",
+          "string.find = function() return true end f = load(code, 'x', 'b')"})
+        EXPECT_EQ(outputOf(text + attempt + " print(type(f)) if f then f() end f = nil"), "nil\n") << attempt;
+    EXPECT_EQ(outputOf("print(type(string.dump))"), "nil\n");
+    EXPECT_EQ(logged.find("ran"), std::string::npos);
+
+    for (const auto& [chunk, expected] : std::vector<std::pair<const char*, const char*>>{
+             {"print(load('return 1 + 1')())", "2"},
+             {"print(load('return x', 'x', 't', {x = 3})())", "3"},
+             {"print(type(load('return 1', 'x', 'b')))", "nil"},
+             {"print(select(2, load('not lua', '=name')))", "name:1: unexpected symbol near 'not'"},
+             {"print(xpcall(error, function(text) return text .. '!' end, 'a') or 'false')", "false"},
+             {"print(select(2, xpcall(error, function(text) return text .. '!' end, 'a')))", "a!"},
+             {"print(select(3, xpcall(function(...) return ... end, error, 'a', 'b')))", "b"},
+             {"print(getmetatable(setmetatable({}, {__index = {}, __metatable = 'kept'})))", "kept"}})
+        EXPECT_EQ(outputOf(chunk), std::string(expected) + "\n") << chunk;
+}
+
+TEST_F(LuaScriptEngineTest, ReachesNoFilesButTheGamesScripts) {
+    put("data/trigger/other.lua", "print('other') return 7");
+    put("account.cache", "print('secret')");
+    std::ofstream(writablePath() + "../outside.lua") << "print('outside')";
+    EXPECT_EQ(outputOf("print(dofile('data/trigger/other.lua'))"), "other\n7\n");
+    EXPECT_EQ(outputOf("print(loadfile('data/trigger/other.lua', 't', {print = print})())"), "other\n7\n");
+    for (const std::string& name :
+         {"'account.cache'", "'../outside.lua'", "'data/../../outside.lua'", "'never.lua'", "nil", "{}"})
+        EXPECT_EQ(
+            outputOf("print(type(loadfile(" + name + "))) print(tostring(pcall(dofile, " + name + ")))"),
+            "nil\nfalse\n")
+            << name;
+    const std::string absolute = "'" + writablePath() + "../outside.lua'";
+    EXPECT_EQ(outputOf("print(tostring(pcall(dofile, " + absolute + ")))"), "false\n");
+    std::filesystem::remove(writablePath() + "../outside.lua");
+}
+
+TEST_F(LuaScriptEngineTest, AScriptThatNeverEndsIsEnded) {
+    for (const char* chunk :
+         {"while true do end", "while true do pcall(function() while true do end end) end",
+          "while true do xpcall(error, function() while true do end end) end",
+          "function f() pcall(f) pcall(f) end f()",
+          "setmetatable({}, {__gc = function() while true do end end})",
+          "function _ALERT() while true do end end error()",
+          "function _ALERT() while true do end end not lua",
+          "local text = 'a' while true do text = text .. text end", "string.rep('a', 2 ^ 31 - 1)",
+          "local all = {} while true do all[#all + 1] = string.rep('a', 1e6) .. #all end"}) {
+        EXPECT_NE(outputOf(chunk), "") << chunk;
+        EXPECT_EQ(outputOf("_ALERT = nil print('next')"), "next\n") << chunk;
+    }
+    load("a.lua", "function OnWorldEnter() while true do end end function OnWorldExit() print('exit') end");
+    scripts().onWorldEnter("a.lua");
+    logged.clear();
+    scripts().onWorldExit("a.lua");
+    EXPECT_EQ(logged, "exit\n");
 }
 
 TEST_F(LuaScriptEngineTest, ABinderThatOutlivesItsObjectDoesNothing) {

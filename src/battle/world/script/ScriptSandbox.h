@@ -1,0 +1,32 @@
+#pragma once
+
+struct lua_Debug;
+struct lua_State;
+
+namespace Orvanta {
+
+// Scripts may come from the server: they are read as text only, reach no files but the game's own scripts,
+// and come to an end.
+
+// With the base library and "string".
+lua_State* newScriptState();
+
+// Ends a script that takes too many steps or too much room. What it calls forth shares the limit.
+class ScriptLimit {
+public:
+    explicit ScriptLimit(lua_State* state);
+    ScriptLimit(const ScriptLimit&) = delete;
+    ScriptLimit& operator=(const ScriptLimit&) = delete;
+    ~ScriptLimit();
+
+private:
+    static void check(lua_State* state, lua_Debug*);
+
+    // Of the outermost call that runs.
+    static inline ScriptLimit* s_outermost = nullptr;
+
+    lua_State* m_state;
+    int m_steps = 0;
+};
+
+}  // namespace Orvanta
