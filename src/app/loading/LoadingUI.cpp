@@ -219,11 +219,15 @@ void LoadingUI::stopHeldSound() {
     AudioManager::getInstance()->stopSoundByID(std::exchange(m_heldSoundId, -1));
 }
 
-void LoadingUI::removeThisFromParent() {
-    constexpr float kFull = 100;
+void LoadingUI::stopLoading() {
     unscheduleUpdate();
     // It waits while the screen isn't on stage, and would come in the next one.
     unschedule(kBegin);
+}
+
+void LoadingUI::removeThisFromParent() {
+    constexpr float kFull = 100;
+    stopLoading();
     removeFromParent();
     runRemoveCallbacks();
     m_bar->setPercent(kFull);
@@ -328,6 +332,8 @@ void LoadingUI::hideStaticPicLoadingNode() {
 }
 
 void LoadingUI::showStaticUI() {
+    // One that is complete would take the picture away, and nobody would be called back.
+    stopLoading();
     changeToStaticUI();
     scheduleOnce([this](float) { endStaticUI(); }, kStartPause, "endStaticUI");
 }

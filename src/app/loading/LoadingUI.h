@@ -84,6 +84,7 @@ private:
     void createTouchHint();
     void listenToTouches();
     void begin();
+    void stopLoading();
     void beginStory();
     void endStaticUI();
     void leaveStoryWhenTold();

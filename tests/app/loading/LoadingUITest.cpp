@@ -131,6 +131,19 @@ TEST_F(LoadingUITest, TheStaticPictureCallsBackInItsPlace) {
     EXPECT_FALSE(loading->getParent());
 }
 
+TEST_F(LoadingUITest, TheStaticPictureStaysWhenTheLoadingBeforeItIsJustComplete) {
+    int calls = 0;
+    show();
+    loading->setIsComplete(true, 1, 0);
+    loading->setCompleteFunc([&] { ++calls; });
+    loading->showStaticUI();
+    run(0.05f);
+    EXPECT_TRUE(loading->getParent());
+    run(0.2f);
+    EXPECT_EQ(calls, 1);
+    EXPECT_FALSE(loading->getParent());
+}
+
 TEST_F(LoadingUITest, TipsFitTheNewStageOrThePlayersLevel) {
     auto& tips = ConfigDataManager::getInstance()->m_loadingTips;
     const auto former =

@@ -75,7 +75,11 @@ protected:
 
     void pair(bool gameHosts) {
         connect(gameHosts);
-        if (gameHosts) {
+        introduce();
+    }
+
+    void introduce() {
+        if (match().isHost()) {
             say(make<Protocols::SyncPlayerInfo>(kPeer));
         } else {
             say(Protocols::TheFirstMasterMessage());

@@ -203,7 +203,7 @@ TEST_F(ScriptedPeer, ABattleEndsTheSearchAndNobodyIsMetInIt) {
     EXPECT_EQ(match().getState(), State::Idle);
 }
 
-TEST_F(ScriptedPeer, TheHostsClockEndsTheFightAndAHostWhoFallsSilentIsLost) {
+TEST_F(ScriptedPeer, TheHostsClockEndsTheFightAndWithoutItsWordTheHealthDecides) {
     const auto playOn = [this](int seconds) {
         for (int second = 0; second < seconds; ++second) {
             say(make<SyncState>(std::vector<StateInfo>()));
@@ -223,8 +223,72 @@ TEST_F(ScriptedPeer, TheHostsClockEndsTheFightAndAHostWhoFallsSilentIsLost) {
     waitForPreFight();
     startFight();
     playOn(65);
-    wait(11);
-    expectTownWith("connection is lost");
+    say(make<FightEvent>(FightEventInfo{.playerIndex = 0, .newHp = 10}));
+    EXPECT_EQ(match().getState(), State::Fighting);
+    waitFor("Won 1   Lost 1");
+    EXPECT_EQ(heard<LeaveGame>().size(), 1u);
+}
+
+TEST_F(ScriptedPeer, NobodyWaitsForAFriendWhoSleeps) {
+    for (const bool gameHosts : {true, false}) {
+        connect(gameHosts);
+        wait(25);
+        EXPECT_EQ(match().getState(), State::Matching);
+        wait(6);
+        expectTownWith("connection is lost");
+
+        pair(gameHosts);
+        beginLoading();
+        wait(25);
+        EXPECT_EQ(match().getState(), State::Loading);
+        wait(10);
+        expectTownWith("connection is lost");
+        expectWorkingButton();
+    }
+}
+
+// It has slept through these messages, and hears them in one turn with the loss.
+TEST_F(ScriptedPeer, APhoneThatWakesToABrokenMatchFindsTheTown) {
+    const auto wakeTo = [this](const std::vector<JavaBytes>& messages) {
+        for (const JavaBytes& message : messages) write(message);
+        hangUp();
+        expectTownWith("connection is lost");
+        expectWorkingButton();
+    };
+    const JavaBytes loaded = MatchFrames::frameOf(FinishLoading()), start = MatchFrames::frameOf(StartGame()),
+                    enter = MatchFrames::frameOf(GotoPlayGame()),
+                    ready = MatchFrames::frameOf(make<ReadyToStart>(1, true));
+    for (const bool gameHosts : {true, false}) {
+        pair(gameHosts);
+        tap("readyBtn");
+        wakeTo({gameHosts ? ready : enter, gameHosts ? loaded : start});
+
+        pair(gameHosts);
+        beginLoading();
+        waitUntil([] { return match().getOtherSidePlayer(); });
+        wakeTo({gameHosts ? loaded : start});
+    }
+}
+
+TEST_F(ScriptedPeer, RunsAndJumpsNoFurtherThanTheGameLets) {
+    pair(true);
+    startFight();
+    const auto run = [this](float direction) {
+        const float start = rival().getPositionX();
+        say(by(1, 0, Operation::newMove(direction, 0, EntityMoveType::Run)));
+        wait(0.5f);
+        say(by(1, 0, Operation::newStop()));
+        wait(0.2f);
+        return rival().getPositionX() - start;
+    };
+    const float way = run(-1);
+    EXPECT_LT(way, -20);
+    for (const float direction : {3.0f, -1e10f, 3e38f})
+        EXPECT_NEAR(run(direction), direction < 0 ? way : -way, 1) << direction;
+
+    say(by(1, 0, Operation::newJump(1e9f)));
+    wait(3);
+    EXPECT_FALSE(rival().isInAir());
 }
 
 TEST_F(ScriptedPeer, AnInvitationCountsWhenTheFightEndsAndTwoOfThemAreAnAnswer) {

@@ -46,24 +46,28 @@ bool MatchRoster::canFight(const Protocols::PlayerInfo& player) {
     return ConfigDataManager::getInstance()->getCharacterEntInfoById(player.characterId);
 }
 
-int MatchRoster::add(Protocols::PlayerInfo player) {
+int MatchRoster::add(const Protocols::PlayerInfo& player) {
     const int index = static_cast<int>(m_players.size());
-    player.spawnX = spawnXOf(index);
-    m_players.push_back(std::move(player));
+    m_players.emplace_back();
     m_readyFlags.push_back(false);
+    replace(index, player);
     return index;
 }
 
 void MatchRoster::setPlayers(const std::vector<Protocols::PlayerInfo>& players) {
-    m_players = players;
-    resetReadyFlags();
+    m_players.clear();
+    m_readyFlags.clear();
+    for (const Protocols::PlayerInfo& player : players) add(player);
+}
+
+void MatchRoster::replace(int index, const Protocols::PlayerInfo& player) {
+    m_players[index] = player;
+    m_players[index].spawnX = spawnXOf(index);
 }
 
 const Protocols::PlayerInfo& MatchRoster::refreshOwn() {
-    Protocols::PlayerInfo& own = m_players[m_ownIndex];
-    own = makeOwnPlayerInfo();
-    own.spawnX = spawnXOf(m_ownIndex);
-    return own;
+    replace(m_ownIndex, makeOwnPlayerInfo());
+    return m_players[m_ownIndex];
 }
 
 bool MatchRoster::isAllReady() const {

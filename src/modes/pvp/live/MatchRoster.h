@@ -28,10 +28,10 @@ public:
     void setOwnIndex(int index) { m_ownIndex = index; }
     int getOtherIndex() const { return m_ownIndex == kHost ? kJoiner : kHost; }
 
-    // Gives it the place of its index in the world, and answers that index.
-    int add(Protocols::PlayerInfo player);
+    // All give a player the place of its index in the world. The first answers that index.
+    int add(const Protocols::PlayerInfo& player);
     void setPlayers(const std::vector<Protocols::PlayerInfo>& players);
-    void replace(int index, const Protocols::PlayerInfo& player) { m_players[index] = player; }
+    void replace(int index, const Protocols::PlayerInfo& player);
     const Protocols::PlayerInfo& refreshOwn();
 
     bool isReady(int index) const { return has(index) && m_readyFlags[index]; }

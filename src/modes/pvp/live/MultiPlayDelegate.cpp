@@ -5,10 +5,12 @@
 #include "battle/world/scene/GameFrame.h"
 #include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
+#include "core/base/CallLater.h"
 #include "core/base/FindRecord.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/windows/CommonAlerts.h"
 #include "modes/pvp/live/LiveMatchAlerts.h"
+#include "modes/pvp/live/MessageRules.h"
 #include "modes/pvp/live/MultiPlayObject.h"
 #include "modes/pvp/live/MultiPlayerMatchKit.h"
 #include "modes/pvp/live/Protocols.h"
@@ -28,8 +30,11 @@ constexpr float kSyncInterval = 0.1f;
 // Hit points closer than this are a draw.
 constexpr float kDrawMargin = 0.1f;
 constexpr int kDraw = -1;
-// A host that says no more when the time is over is gone.
-constexpr float kLongestSilence = 10;
+// In seconds. Whose phone sleeps may never answer.
+constexpr float kLongestWait = 30;
+// A host that says no more when the fight is over leaves the result to the joiner.
+constexpr float kLongestSilence = 5;
+constexpr double kLongestOvertime = 60;
 constexpr char kConnectionFailed[] = "LC_CONNECTED_FAILED";
 constexpr char kTimedOut[] = "LC_PVP_START_TIME_OUT";
 
@@ -73,8 +78,23 @@ void MultiPlayDelegate::leaveForBattle() {
         MultiPlayerMatchKit::s_self->cancelMath();
 }
 
+bool MultiPlayDelegate::mayHear(int messageId, int subject) const {
+    return mayBeSaid(messageId, m_roster.getOtherIndex(), subject, m_state);
+}
+
+void MultiPlayDelegate::enter(State state) {
+    m_state = state;
+    ++m_stateCount;
+}
+
+void MultiPlayDelegate::waitForOther(float seconds, const std::function<void()>& giveUp) {
+    callLater(seconds, [this, giveUp, count = m_stateCount] {
+        if (m_stateCount == count) giveUp();
+    });
+}
+
 void MultiPlayDelegate::disconnect() {
-    m_state = State::Idle;
+    enter(State::Idle);
     m_isSearching = false;
     if (MultiPlayerMatchKit::s_self) MultiPlayerMatchKit::s_self->disconnect();
 }
@@ -85,7 +105,8 @@ void MultiPlayDelegate::breakOff() {
 }
 
 void MultiPlayDelegate::onSendError() {
-    const State state = std::exchange(m_state, State::Idle);
+    const State state = m_state;
+    enter(State::Idle);
     if (state == State::Loading || state == State::Fighting) return leaveMatchForTown(kConnectionFailed);
     if (state != State::Matching && !m_preUI) return;
     closePreFight();
@@ -96,7 +117,7 @@ void MultiPlayDelegate::_startPhase(bool isHost) {
     // It may have been found while the player entered a battle.
     if (GameFrame::s_pCurFrame) return disconnect();
     closePreFight();
-    m_state = State::Matching;
+    enter(State::Matching);
     m_isSearching = false;
     m_firstTurn = true;
     m_isHost = isHost;
@@ -104,6 +125,7 @@ void MultiPlayDelegate::_startPhase(bool isHost) {
     m_syncTimer = 0;
     m_roster = {};
     if (isHost) m_roster.setOwnIndex(m_roster.add(makeOwnPlayerInfo()));
+    waitForOther(kLongestWait, [this] { breakOff(); });
 }
 
 void MultiPlayDelegate::onPlayerConnectMatch(int connection) {
@@ -111,13 +133,13 @@ void MultiPlayDelegate::onPlayerConnectMatch(int connection) {
 }
 
 void MultiPlayDelegate::receiveTheFirstMasterMessage() {
-    if (!isJoinerIn(State::Matching)) return;
+    if (!mayHear(TheFirstMasterMessage::kId)) return;
     m_roster = {};
     SyncPlayerInfo::send(makeOwnPlayerInfo());
 }
 
 void MultiPlayDelegate::receiveSyncPlayerInfo(const PlayerInfo& player, int connection) {
-    if (!isHostIn(State::Matching)) return;
+    if (!mayHear(SyncPlayerInfo::kId)) return;
     if (!MatchRoster::canFight(player)) return breakOff();
     SettingIndex::send(connection, m_roster.add(player));
     FinishSyncInfo::send(m_roster.getPlayers());
@@ -125,20 +147,24 @@ void MultiPlayDelegate::receiveSyncPlayerInfo(const PlayerInfo& player, int conn
 }
 
 void MultiPlayDelegate::receiveSettingIndex(int index) {
-    if (isJoinerIn(State::Matching) && index == MatchRoster::kJoiner) m_roster.setOwnIndex(index);
+    if (mayHear(SettingIndex::kId) && index == MatchRoster::kJoiner) m_roster.setOwnIndex(index);
 }
 
 void MultiPlayDelegate::receiveFinishPlayerInfos(const std::vector<PlayerInfo>& players) {
-    if (!isJoinerIn(State::Matching) || m_roster.getOwnIndex() != MatchRoster::kJoiner ||
+    if (!mayHear(FinishSyncInfo::kId) || m_roster.getOwnIndex() != MatchRoster::kJoiner ||
         std::ssize(players) != MatchRoster::kPlayers)
         return;
     if (!std::ranges::all_of(players, MatchRoster::canFight)) return breakOff();
     m_roster.setPlayers(players);
+    const PlayerInfo told = m_roster.getPlayers()[MatchRoster::kJoiner];
+    // Who fights for this device is its player's choice, which may have changed meanwhile.
+    const bool isAsTold = m_roster.refreshOwn() == told;
     onFinishSyncInfo();
+    if (!isAsTold) refreshPlayerInfo();
 }
 
 void MultiPlayDelegate::onFinishSyncInfo() {
-    m_state = State::PreFight;
+    enter(State::PreFight);
     m_roster.resetReadyFlags();
     m_loadedCount = 0;
 
@@ -162,9 +188,8 @@ void MultiPlayDelegate::refreshPlayerInfo() {
     if (m_state == State::PreFight) RefreshPlayerInfo::send(m_roster.getOwnIndex(), m_roster.refreshOwn());
 }
 
-// It may cross the host's start, and then still counts for the fighters that are being loaded.
 void MultiPlayDelegate::receiveRefreshPlayerInfo(int index, const PlayerInfo& player) {
-    if (!isInMatch() || !m_roster.has(index)) return;
+    if (!mayHear(RefreshPlayerInfo::kId, index)) return;
     if (!MatchRoster::canFight(player)) return breakOff();
     m_roster.replace(index, player);
     if (m_preUI) m_preUI->refreshPlayerInfo(index);
@@ -179,7 +204,7 @@ void MultiPlayDelegate::changeReadyState(bool isReady) {
 }
 
 void MultiPlayDelegate::receiveReadyToStart(int index, bool isReady) {
-    if (m_state != State::PreFight || !m_roster.has(index)) return;
+    if (!mayHear(ReadyToStart::kId, index)) return;
     m_roster.setReady(index, isReady);
     m_preUI->changePlayerReadyStatus(index);
     masterCheckAndStartGame();
@@ -201,12 +226,12 @@ void MultiPlayDelegate::gotoPlayGame() {
 }
 
 void MultiPlayDelegate::receiveGotoPlayGame() {
-    if (isJoinerIn(State::PreFight)) enterPvpStage();
+    if (mayHear(GotoPlayGame::kId) && isReady()) enterPvpStage();
 }
 
 void MultiPlayDelegate::enterPvpStage() {
     closePreFight();
-    m_state = State::Loading;
+    enter(State::Loading);
     m_objects.clear();
 
     StageRecordManager::getInstance()->setCurSectionDif(SectionDifficulty::Normal);
@@ -228,23 +253,29 @@ void MultiPlayDelegate::forgetMultiPlayers(const Fighters& fighters) {
 void MultiPlayDelegate::ON_UI_PvpStageFinishLoading() {
     if (m_state != State::Loading) return;
     if (m_objects.empty()) return breakOff();
-    m_isHost ? receiveFinishLoading() : FinishLoading::send();
+    waitForOther(kLongestWait, [this] { breakOff(); });
+    m_isHost ? countLoadedStage() : FinishLoading::send();
 }
 
 void MultiPlayDelegate::receiveFinishLoading() {
-    if (!isHostIn(State::Loading) || ++m_loadedCount < MatchRoster::kPlayers || m_objects.empty()) return;
+    if (mayHear(FinishLoading::kId)) countLoadedStage();
+}
+
+void MultiPlayDelegate::countLoadedStage() {
+    if (++m_loadedCount < MatchRoster::kPlayers || m_objects.empty()) return;
     StartGame::send();
     startFight();
 }
 
 void MultiPlayDelegate::receiveStartGame() {
-    if (isJoinerIn(State::Loading) && !m_objects.empty()) startFight();
+    if (mayHear(StartGame::kId) && !m_objects.empty()) startFight();
 }
 
 void MultiPlayDelegate::startFight() {
-    m_state = State::Fighting;
-    m_hasInvited = m_isInvited = false;
+    enter(State::Fighting);
+    m_hasInvited = m_isInvited = m_isNextTurnAgreed = false;
     m_hostSilence = 0;
+    m_overtimeEnd = 0;
     LoadingUI::getInstance()->setIsComplete(true, 100, 0);
 }
 
@@ -262,7 +293,7 @@ void MultiPlayDelegate::update(float dt) {
 
 void MultiPlayDelegate::receiveOperation(const Operation& operation) {
     MultiPlayObject* fighter = findFighter(operation.playerIndex);
-    if (!fighter || !isGameStarted()) return;
+    if (!fighter || !mayHear(Operation::kId, operation.playerIndex)) return;
 
     const LogicDir faceDir = operation.faceDir;
     const Vec2 position(operation.x, operation.y);
@@ -282,7 +313,7 @@ void MultiPlayDelegate::receiveOperation(const Operation& operation) {
 }
 
 void MultiPlayDelegate::receiveSyncState(const std::vector<StateInfo>& states) {
-    if (m_isHost || !isGameStarted()) return;
+    if (!mayHear(SyncState::kId)) return;
     m_hostSilence = 0;
     for (const StateInfo& state : states)
         if (MultiPlayObject* fighter = findFighter(state.playerIndex)) fighter->networkSyncState(state);
@@ -290,30 +321,40 @@ void MultiPlayDelegate::receiveSyncState(const std::vector<StateInfo>& states) {
 
 void MultiPlayDelegate::receiveFightEvent(const FightEventInfo& event) {
     MultiPlayObject* fighter = findFighter(event.playerIndex);
-    if (fighter && isGameStarted()) fighter->networkFightEvent(event);
+    if (fighter && mayHear(FightEvent::kId, event.playerIndex)) fighter->networkFightEvent(event);
 }
 
 void MultiPlayDelegate::ON_UI_FinishGame(Result result) {
     if (!isGameStarted()) return;
+    // Each device has its own copy of the fight: two that fall together would both win, or both lose.
+    if (!m_isHost)
+        return waitForOther(std::max(kLongestSilence - m_hostSilence, 0.0f),
+                            [this, result] { decideAlone(result); });
     const int winner = findWinner(result);
-    if (m_isHost) FinishGame::send(winner);
+    FinishGame::send(winner);
     showResult(winner);
+}
+
+void MultiPlayDelegate::decideAlone(Result result) {
+    // A host that has only slept must not go on to another result.
+    LeaveGame::send(m_roster.getOwnIndex());
+    showResult(findWinner(result));
 }
 
 bool MultiPlayDelegate::mayEndTime() {
     if (m_isHost || !isGameStarted()) return true;
-    if (m_hostSilence > kLongestSilence) breakOff();
-    return false;
+    if (m_overtimeEnd == 0) m_overtimeEnd = uptime() + kLongestOvertime;
+    return m_hostSilence > kLongestSilence || uptime() > m_overtimeEnd;
 }
 
 void MultiPlayDelegate::receiveFinishGame(int winner) {
-    if (!isJoinerIn(State::Fighting) || (winner != kDraw && !m_roster.has(winner))) return;
+    if (!mayHear(FinishGame::kId) || (winner != kDraw && !m_roster.has(winner))) return;
     if (GameFrame::s_pCurFrame) GameFrame::s_pCurFrame->setIsPreEnd(true);
     showResult(winner);
 }
 
 void MultiPlayDelegate::receiveLeaveGame() {
-    if (isGameStarted()) breakOff();
+    if (mayHear(LeaveGame::kId)) breakOff();
 }
 
 int MultiPlayDelegate::findWinner(Result result) const {
@@ -328,7 +369,7 @@ float MultiPlayDelegate::getLead() const {
 }
 
 void MultiPlayDelegate::showResult(int winner) {
-    m_state = State::Finished;
+    enter(State::Finished);
     for (MultiPlayObject* fighter : m_objects) fighter->standByWithOperate();
     GameFrame* battle = GameFrame::s_pCurFrame;
     if (OperateLayer* controls = battle ? battle->getOperateLayer() : nullptr) controls->setVisible(false);
@@ -365,9 +406,7 @@ void MultiPlayDelegate::askForNextTurn() {
 }
 
 void MultiPlayDelegate::receiveInviteNextTurn() {
-    // Who has fallen may ask before the fight is over here, too.
-    if ((m_state != State::Fighting && m_state != State::Finished) || std::exchange(m_isInvited, true))
-        return;
+    if (!mayHear(InviteNextTurn::kId) || std::exchange(m_isInvited, true)) return;
     if (m_state == State::Finished) answerInvitation();
 }
 
@@ -381,18 +420,19 @@ void MultiPlayDelegate::answerInvitation() {
 }
 
 void MultiPlayDelegate::receiveResponseInviteNextTurn(bool isAccepted) {
-    if (m_hasInvited) settleInvitation(isAccepted);
+    if (mayHear(ResponseInviteNextTurn::kId) && m_hasInvited) settleInvitation(isAccepted);
 }
 
 void MultiPlayDelegate::settleInvitation(bool isAccepted) {
     m_hasInvited = m_isInvited = false;
+    m_isNextTurnAgreed = isAccepted;
     if (!isAccepted || !isHostIn(State::Finished)) return;
     GotoNextTurn::send();
     gotoNextTurn();
 }
 
 void MultiPlayDelegate::receiveGotoNextTurn() {
-    if (isJoinerIn(State::Finished)) gotoNextTurn();
+    if (mayHear(GotoNextTurn::kId) && m_isNextTurnAgreed) gotoNextTurn();
 }
 
 void MultiPlayDelegate::gotoNextTurn() {

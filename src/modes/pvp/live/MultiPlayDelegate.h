@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "core/base/Singleton.h"
@@ -18,7 +19,7 @@ struct StateInfo;
 }  // namespace Protocols
 
 // The session of a live match, from the pairing of two devices through any number of turns. The host decides;
-// a message that comes in another state than its own, or to the wrong side, does nothing. Main thread.
+// what the other device may not say (`mayBeSaid`) does nothing. Main thread.
 class MultiPlayDelegate : public Singleton<MultiPlayDelegate>, public IMultiPlayerMatchDelegate {
 public:
     enum class State : int { Idle = 0, Matching = 1, PreFight = 2, Loading = 3, Fighting = 4, Finished = 5 };
@@ -42,7 +43,7 @@ public:
     void ON_UI_PvpStageFinishLoading();
     void update(float dt);
     void ON_UI_FinishGame(Result result);
-    // The host's clock counts, since either may have stood still in the background.
+    // The host's clock counts, since either may have stood still in the background; but not for ever.
     bool mayEndTime();
 
     // Idle as soon as the other side is gone, whatever is still on the screen.
@@ -90,8 +91,13 @@ public:
     void receiveGotoNextTurn();
 
 private:
+    // Whether the other device may say this now, of that player; without one, of itself.
+    bool mayHear(int messageId) const { return mayHear(messageId, m_roster.getOtherIndex()); }
+    bool mayHear(int messageId, int subject) const;
     bool isHostIn(State state) const { return m_isHost && m_state == state; }
-    bool isJoinerIn(State state) const { return !m_isHost && m_state == state; }
+    void enter(State state);
+    // Gives up in this way unless the other device has brought the match on by then: it may be asleep.
+    void waitForOther(float seconds, const std::function<void()>& giveUp);
     MultiPlayObject* findFighter(int index) const;
 
     void _startPhase(bool isHost);
@@ -109,8 +115,10 @@ private:
 
     void gotoPlayGame();
     void enterPvpStage();
+    void countLoadedStage();
     void startFight();
 
+    void decideAlone(Result result);
     // An index, or -1 for a draw.
     int findWinner(Result result) const;
     // In hit points.
@@ -125,14 +133,19 @@ private:
     void gotoNextTurn();
 
     State m_state = State::Idle;
+    // How many states there have been.
+    int m_stateCount = 0;
     bool m_isSearching = false;
     bool m_isHost = false;
     bool m_firstTurn = false;
     // Who has asked for another turn.
     bool m_hasInvited = false;
     bool m_isInvited = false;
+    bool m_isNextTurnAgreed = false;
     // Since the host has last told where the fighters stand.
     float m_hostSilence = 0;
+    // When its clock counts no longer, by `uptime()`; 0 until the time is over here.
+    double m_overtimeEnd = 0;
     MatchRoster m_roster;
     Fighters m_objects;
     // On the host: of how many stages it has heard that they are loaded.

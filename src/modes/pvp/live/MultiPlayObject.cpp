@@ -27,6 +27,11 @@ const MultiPlayDelegate& match() {
     return *MultiPlayDelegate::getInstance();
 }
 
+// A longer direction would be a faster run.
+float unitOf(float direction) {
+    return static_cast<float>((direction > 0) - (direction < 0));
+}
+
 OperateKeyType keyTowards(bool isRight) {
     return isRight ? OperateKeyType::Right : OperateKeyType::Left;
 }
@@ -84,14 +89,14 @@ void MultiPlayObject::networkStandBy(LogicDir faceDir, const Vec2& position) {
 
 void MultiPlayObject::networkMoveWithOperate(LogicDir faceDir, const Vec2& position, const Vec2& dir,
                                              EntityMoveType type) {
-    const Operation move = Operation::newMove(dir.x, dir.y, type);
+    const Operation move = Operation::newMove(unitOf(dir.x), unitOf(dir.y), type);
     if (match().isHost() || !isInAttackState()) return receive(move, faceDir, position);
     setFaceDir(faceDir);
     perform(move);
 }
 
 void MultiPlayObject::networkJump(LogicDir faceDir, const Vec2& position, float height) {
-    receive(Operation::newJump(height), faceDir, position);
+    receive(Operation::newJump(std::clamp(height, 0.0f, getJumpHeight())), faceDir, position);
 }
 
 void MultiPlayObject::networkDash(LogicDir faceDir, const Vec2& position) {

@@ -16,6 +16,7 @@ struct EquipInfo {
     static void fields(auto& self, auto visit) {
         visit(self.equipId, self.atk, self.def, self.hp, self.skill);
     }
+    bool operator==(const EquipInfo&) const = default;
 };
 
 // One player of a live match.
@@ -29,6 +30,7 @@ struct PlayerInfo {
     static void fields(auto& self, auto visit) {
         visit(self.characterId, self.level, self.equips, self.spawnX, self.name);
     }
+    bool operator==(const PlayerInfo&) const = default;
 };
 
 }  // namespace Orvanta::Protocols

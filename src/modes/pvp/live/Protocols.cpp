@@ -108,6 +108,7 @@ void FinishLoading::send() { sendTo(kPeer, make<FinishLoading>()); }
 void StartGame::send() { sendToAll(make<StartGame>()); }
 void FinishGame::send(int winner) { sendToAll(make<FinishGame>(true, winner)); }
 void SyncState::send(const std::vector<StateInfo>& states) { sendTo(kPeer, make<SyncState>(states)); }
+void LeaveGame::send(int index) { sendToAll(make<LeaveGame>(index)); }
 void InviteNextTurn::send(bool isWanted) { sendToAll(make<InviteNextTurn>(isWanted)); }
 void ResponseInviteNextTurn::send(bool isAccepted) { sendToAll(make<ResponseInviteNextTurn>(isAccepted)); }
 void GotoNextTurn::send() { sendToAll(make<GotoNextTurn>()); }

@@ -143,11 +143,12 @@ struct FightEvent : Message<FightEvent, 105> {
     void process(int connection) override;
 };
 
-// Understood, but never sent: who leaves, disconnects.
+// From who has ended the fight without the host's word.
 struct LeaveGame : Message<LeaveGame, 106> {
     int index = 0;
 
     static void fields(auto& self, auto visit) { visit(self.index); }
+    static void send(int index);
     void process(int connection) override;
 };
 

@@ -58,6 +58,8 @@ const IStreamIO& operator>>(const IStreamIO& stream, Record& record) {
 // Base of a message: `Self` adds its fields and its `process`.
 template <class Self, int Id>
 struct Message : Protocol {
+    static constexpr int kId = Id;
+
     Message() : Protocol(Id) {}
 
     static void fields(auto&, auto) {}
