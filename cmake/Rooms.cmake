@@ -109,7 +109,6 @@ except(features/companions/souls/ui/PillageResultLayer.cpp battle/world/scene/Ga
 except(features/guild/goldmine/GoldMineMgr.cpp battle/world/scene/GameFrame.h "a robbery is a battle")
 except(record/RecordHelperStages.cpp stages/MainRoad.h "a win unlocks the next stage of the road")
 except(server/ServerSession.cpp app/start/ServerSettings.h "addresses are settings of the app")
-except(stages/chapters/StageChoose.cpp testing/autoplay/FakeFighter.h "a key starts the tape")
 except(town/hub/MainTownScene.cpp testing/autoplay/FakeFighter.h "testers have a button for it")
 except(town/hub/TownButtons.cpp testing/autoplay/FakeSettingUI.h "the same")
 except(town/hub/TownGuides.cpp testing/autoplay/FakeFighter.h "the driver starts in the town")

@@ -102,10 +102,9 @@ int StageInfoConfigManager::findSectionIndexByStageName(const std::string& stage
     return -1;
 }
 
-StageInfo* StageInfoConfigManager::getStageInfoByStageName(const std::string& stageName,
-                                                           SectionDifficulty difficulty) {
+StageInfo* StageInfoConfigManager::getStageInfoByStageName(const std::string& stageName, bool useDifficulty) {
     StageRecordManager& records = *StageRecordManager::getInstance();
-    const std::string fileName = records.getStageInfoFileName(stageName, difficulty);
+    const std::string fileName = records.getStageInfoFileName(stageName, useDifficulty);
     CachedStage& cached = m_cachedStages[fileName];
     StageInfo& info = cached.info;
     const int generation = PlayerScoped::getGeneration();

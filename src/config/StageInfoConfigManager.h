@@ -5,7 +5,6 @@
 
 #include "config/records/StageConfigRecords.h"
 #include "core/base/Singleton.h"
-#include "record/types/SectionDifficulty.h"
 
 namespace Orvanta {
 
@@ -27,9 +26,8 @@ public:
     // -1 when no chapter lists the stage.
     int findSectionIndexByStageName(const std::string& stageName);
 
-    // Never null. Only chapter stages have a hard file.
-    StageInfo* getStageInfoByStageName(const std::string& stageName,
-                                       SectionDifficulty difficulty = SectionDifficulty::Normal);
+    // Never null. With the flag, which is for stages of chapters, the hard file while the difficulty is hard.
+    StageInfo* getStageInfoByStageName(const std::string& stageName, bool useDifficulty = false);
     // Never null.
     StagePreRewards* getStagePreRewards(const std::string& stageName);
     void loadStagePreRewards() {}

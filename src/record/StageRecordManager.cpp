@@ -166,9 +166,8 @@ void StageRecordManager::setSectionTotalRewardStatus(int sectionIdx, const std::
     m_sectionTotalRewardStatusMap[sectionIdx] = status;
 }
 
-std::string StageRecordManager::getStageInfoFileName(const std::string& stageName,
-                                                     SectionDifficulty difficulty) const {
-    if (difficulty == SectionDifficulty::Hard) return getRecordIdWithDif(stageName, difficulty);
+std::string StageRecordManager::getStageInfoFileName(const std::string& stageName, bool useDifficulty) const {
+    if (useDifficulty && getCurSectionDif() == SectionDifficulty::Hard) return getRecordId(stageName);
     const StageRecordInfo* record = findRecord(m_stageRecordInfos, getRecordId(stageName));
     return record && record->specialEventId >= 0 ? "specialEvent" : stageName;
 }

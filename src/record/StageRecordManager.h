@@ -60,7 +60,7 @@ public:
     void setSectionTotalRewardStatus(int sectionIdx, const std::array<int, 2>& status);
 
     // The file that describes the stage as the player meets it now.
-    std::string getStageInfoFileName(const std::string& stageName, SectionDifficulty difficulty) const;
+    std::string getStageInfoFileName(const std::string& stageName, bool useDifficulty) const;
 
     PROPERTY(int, TmpIsUnlockNextSection, 0)
     PROPERTY(int, MaxUnlockSectionIdx, 0)

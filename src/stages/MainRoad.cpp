@@ -16,8 +16,7 @@ std::string stageOfRecordId(const std::string& recordId) {
 }
 
 const StageInfo& chapterStage(const std::string& stageName) {
-    return *StageInfoConfigManager::getInstance()->getStageInfoByStageName(
-        stageName, StageRecordManager::getInstance()->getCurSectionDif());
+    return *StageInfoConfigManager::getInstance()->getStageInfoByStageName(stageName, true);
 }
 
 bool hasFile(const StageInfo& stage) {

@@ -76,11 +76,12 @@ TEST_F(StageInfoConfigManagerTest, PreRewardsStayAsFirstAsked) {
 }
 
 TEST_F(StageInfoConfigManagerTest, AHardStageHasAFileOfItsOwn) {
-    const StageInfo* hard = stages.getStageInfoByStageName("stage1", SectionDifficulty::Hard);
-    EXPECT_NE(hard, stages.getStageInfoByStageName("stage1"));
-    EXPECT_EQ(hard, stages.getStageInfoByStageName("stage1_Hard"));
+    const StageInfo* usual = stages.getStageInfoByStageName("stage1", true);
     StageRecordManager::getInstance()->setCurSectionDif(SectionDifficulty::Hard);
-    EXPECT_NE(hard, stages.getStageInfoByStageName("stage1")) << "only a chapter goes by its difficulty";
+    const StageInfo* hard = stages.getStageInfoByStageName("stage1", true);
+    EXPECT_NE(hard, usual);
+    EXPECT_EQ(hard, stages.getStageInfoByStageName("stage1_Hard"));
+    EXPECT_EQ(usual, stages.getStageInfoByStageName("stage1")) << "only a chapter goes by its difficulty";
 }
 
 TEST_F(StageInfoConfigManagerTest, ADoorThatOnePlayerOpenedIsHiddenFromTheNext) {

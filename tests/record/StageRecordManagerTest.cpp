@@ -55,8 +55,8 @@ TEST_F(StageRecordManagerTest, eachDifficultyHasItsOwnRecords) {
     EXPECT_TRUE(stages().checkStageIsPassWithDif("stage3", SectionDifficulty::Hard));
 
     stages().m_stageRecordInfos["stage3_Hard"].specialEventId = 0;
-    EXPECT_EQ(stages().getStageInfoFileName("stage3", SectionDifficulty::Hard), "stage3_Hard");
-    EXPECT_EQ(stages().getStageInfoFileName("stage3", SectionDifficulty::Normal), "specialEvent");
+    EXPECT_EQ(stages().getStageInfoFileName("stage3", true), "stage3_Hard");
+    EXPECT_EQ(stages().getStageInfoFileName("stage3", false), "specialEvent");
     stages().unlockDoor("stage3", "gate");
     EXPECT_EQ(stages().m_stageRecordInfos["stage3_Hard"].unlockDoor, std::vector<std::string>{"gate"});
 }

@@ -52,10 +52,12 @@ struct DialogLine {
     int padTop = 5;
 };
 
-void showSignupSuccess(const std::vector<DialogLine>& lines, const std::function<void()>& onConfirm) {
+void showSignupSuccess(const std::string& title, const std::vector<DialogLine>& lines,
+                       const std::function<void()>& onConfirm) {
     constexpr int kFontSize = 22;
     constexpr int kPadBottom = 5;
-    AlertViewUI* dialog = NetworkFailedHint::getUI()->showOnCurScene("", onConfirm);
+    AlertViewUI* dialog =
+        NetworkFailedHint::getUI()->showOnCurScene(title, Color4B(255, 210, 0, 255), "", onConfirm);
     if (!dialog) return;
     ListView* list = dialog->getListView();
     for (const DialogLine& line : lines) {
@@ -196,12 +198,12 @@ void AccountLogin::_checkSignup() {
                 showNetworkAlert("", ReturnCodes::getErrorCodeDesc(code), nullptr, false);
                 return;
             }
-            showSignupSuccess(
-                {
-                    {.text = localized("Congratulation user:"), .padTop = 30},
-                    {withoutMarkup(localized("Account:") + account), {0, 174, 255}, 1, 10},
-                },
-                [this, held] { leaveSignup(); });
+            showSignupSuccess(localized("Signup Success"),
+                              {
+                                  {.text = localized("Congratulation user:"), .padTop = 30},
+                                  {withoutMarkup(localized("Account:") + account), {0, 174, 255}, 1, 10},
+                              },
+                              [this, held] { leaveSignup(); });
         });
 }
 
@@ -213,14 +215,14 @@ void AccountLogin::_checkOneKeySignUp() {
             showNetworkAlert("", ReturnCodes::getErrorCodeDesc(code), nullptr, true);
             return;
         }
-        showSignupSuccess(
-            {
-                {.text = localized("Congratulation user:")},
-                {withoutMarkup(localized("Account:") + account), {0, 100, 255}, 1},
-                {withoutMarkup(localized("PassWord:") + password), {255, 0, 0}, 1},
-                {.text = localized("Please Save It Carefull!")},
-            },
-            [this, held] { leaveSignup(); });
+        showSignupSuccess(localized("OneKey Signup Success"),
+                          {
+                              {.text = localized("Congratulation user:")},
+                              {withoutMarkup(localized("Account:") + account), {0, 100, 255}, 1},
+                              {withoutMarkup(localized("PassWord:") + password), {255, 0, 0}, 1},
+                              {.text = localized("Please Save It Carefull!")},
+                          },
+                          [this, held] { leaveSignup(); });
     });
 }
 

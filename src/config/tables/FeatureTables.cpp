@@ -45,7 +45,11 @@ const Fields<TowerRewardConfig> kTowerFields{
 
 template <>
 RecordFields<FuncUnlockData> describe() {
-    return describeBy<JsonFields>(kFuncUnlockFields);
+    return RecordFields<FuncUnlockData>{}.then([](const JsonValue& object, FuncUnlockData& data) {
+        kFuncUnlockFields.read(object, data);
+        // Without a level the server's rows open at any, those of the package by their stage.
+        data.unlockLevel = JsonFields(object).getInt("unlockLevel", 0);
+    });
 }
 template <>
 RecordFields<TowerRewardConfig> describe() {

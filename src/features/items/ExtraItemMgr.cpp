@@ -13,9 +13,19 @@ ExtraItemMgr* ExtraItemMgr::getInstance() {
     return &instance;
 }
 
+std::map<std::string, int> ExtraItemMgr::readCounts(const JsonValue& source) {
+    std::map<std::string, int> counts;
+    const JsonValue* table = JsonReader::find(source, StringDefine::RC_OWN_EXTRA_ITEM_MAP);
+    if (!table || !table->IsObject()) return counts;
+    for (const auto& member : table->GetObject()) {
+        const char* id = member.name.GetString();
+        counts[id] = JsonReader::getInt(*table, id, 0);
+    }
+    return counts;
+}
+
 void ExtraItemMgr::loadRecord(const JsonValue& record) {
-    m_counts.clear();
-    JsonReader::getStringKeyValueMap(record, StringDefine::RC_OWN_EXTRA_ITEM_MAP, m_counts);
+    m_counts = readCounts(record);
 }
 
 int ExtraItemMgr::addExtraItem(const std::string& itemId, int count) {

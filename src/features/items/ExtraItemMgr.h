@@ -12,6 +12,8 @@ namespace Orvanta {
 class ExtraItemMgr {
 public:
     static ExtraItemMgr* getInstance();
+    // By item, of a record or a reward. A count may be written as a text or a fraction.
+    static std::map<std::string, int> readCounts(const JsonValue& source);
 
     void loadRecord(const JsonValue& record);
     // Returns the new count, which never falls below 0.

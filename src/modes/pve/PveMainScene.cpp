@@ -16,6 +16,7 @@
 #include "core/player/RecordViews.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/actions/Actions.h"
+#include "engine/director/Director.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Button.h"
@@ -133,6 +134,7 @@ void PveMainScene::onTabBtnClicked(int index) {
 }
 
 void PveMainScene::onCloseBtnClicked() {
+    if (Director::instance().isSceneChangePending()) return;
     audio_utils::playUISound(SoundID::SD_COMMON_CLOSE);
     UIWorldScene::enterUIWorldScene(false);
 }

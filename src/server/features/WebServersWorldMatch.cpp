@@ -43,12 +43,12 @@ void WebServersWorldMatch::joinWorldMatch(const CodeDone<>& done) {
 
 // A bet that seems to have failed may have been placed: it is never sent twice.
 void WebServersWorldMatch::guessWorldMatch(int curPhase, const std::string& recordId, const std::string& name,
-                                           int iconIndex, int index, int stake,
-                                           const Done<const Bets&>& done) {
-    // The reply may tell the copper that is left.
-    const auto take = [stake](const std::string& body, Bets& bets) {
-        pay(stake, CoinType::Copper);
+                                           int iconIndex, int index, const Done<const Bets&>& done) {
+    // The reply tells the copper that is left.
+    const auto take = [](const std::string& body, Bets& bets) {
+        const int before = getOwnedCoins(CoinType::Copper);
         JsonParser::parseWorldMatchGuessRecordData(body, bets);
+        countCopperSpent(std::max(before - getOwnedCoins(CoinType::Copper), 0));
     };
     ServerRequest("congressBetting",
                   JsonCreator::getGuessWorldMatchDataJson(curPhase, recordId, name, iconIndex, index),

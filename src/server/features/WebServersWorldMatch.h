@@ -24,7 +24,7 @@ public:
     static void joinWorldMatch(const CodeDone<>& done);
     // `index` is the stake's place among those offered, from 1.
     static void guessWorldMatch(int curPhase, const std::string& recordId, const std::string& name,
-                                int iconIndex, int index, int stake,
+                                int iconIndex, int index,
                                 const Done<const std::vector<GuessRecordData>&>& done);
 };
 

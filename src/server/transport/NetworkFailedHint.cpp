@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/windows/AlertViewUI.h"
+#include "engine/base/Log.h"
 
 namespace Orvanta {
 
@@ -24,6 +25,15 @@ AlertViewUI* NetworkFailedHint::showOnCurScene(const std::string& message,
                                                const std::function<void()>& onConfirm) {
     m_message = message;
     return showOnCurScene(onConfirm);
+}
+
+AlertViewUI* NetworkFailedHint::showOnCurScene(const std::string&, const Color4B&, const std::string& message,
+                                               const std::function<void()>& onConfirm) {
+    return showOnCurScene(message, onConfirm);
+}
+
+void NetworkFailedHint::hide() {
+    log("hide failed ui");
 }
 
 }  // namespace Orvanta

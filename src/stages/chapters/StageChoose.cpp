@@ -36,7 +36,6 @@
 #include "stages/chapters/StarChests.h"
 #include "stages/chapters/UnlockSequence.h"
 #include "stages/session/CurrentStage.h"
-#include "testing/autoplay/FakeFighter.h"
 #include "town/hub/UIWorldScene.h"
 #include "town/navigation/RateLogicUI.h"
 
@@ -45,9 +44,6 @@ namespace Orvanta {
 namespace {
 
 const FollowsRecord<StageChoose> kFollows(&StageChoose::refreshChests);
-
-// F2, for testers.
-constexpr auto kStartTapeKey = static_cast<KeyCode>(48);
 
 constexpr float kSlideSeconds = 0.5f;
 constexpr float kUnchosenLift = 10;
@@ -101,10 +97,7 @@ bool StageChoose::init(int sectionIdx) {
     scheduleFirstSteps();
 
     KeyListener* keys = KeyListener::create();
-    keys->onKeyReleased = [](KeyCode key, Event*) {
-        if (!processBackKeyToExit(key, false) && key == kStartTapeKey)
-            FakeFighter::getInstance()->StartFaking("");
-    };
+    keys->onKeyReleased = [](KeyCode key, Event*) { processBackKeyToExit(key, false); };
     events().addListener(keys, this);
     return true;
 }

@@ -158,7 +158,6 @@ void TravelMainScene::setContinuous(bool isOn) {
 }
 
 void TravelMainScene::offerPoints() {
-    if (m_purchases >= m_mostPurchases) return showNotice(localized("id_buyTravelTimes_over"));
     const int cost = getWholeParam("travelBuyCost" + std::to_string(m_purchases + 1),
                                    getWholeParam("maxTravelBuyCost", 1));
     AlertViewUI* question = AlertViewUI::create(
@@ -172,6 +171,7 @@ void TravelMainScene::offerPoints() {
 }
 
 void TravelMainScene::buyPoints(int cost) {
+    if (m_purchases >= m_mostPurchases) return showNotice(localized("id_buyTravelTimes_over"));
     if (checkCanPayCost(cost, CoinType::Gold, false)) {
         WebServersActivities::buyTravelPoints(stateTaker());
     } else {

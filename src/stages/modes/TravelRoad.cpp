@@ -34,16 +34,19 @@ void TravelRoad::scroll() {
 void TravelRoad::addRunners(Node& layout) {
     GameRecord& record = *GameRecord::getInstance();
     std::set<const CharacterData*> shown;
+    const auto findMember = [&record](int slot) {
+        return findRecord(record.m_characterDataMap, record.getCurRoleId(StageType::Normal, slot));
+    };
     for (int slot = 0; slot < kRunners; ++slot) {
-        const CharacterData* character =
-            findRecord(record.m_characterDataMap, record.getCurRoleId(StageType::Normal, slot));
+        const CharacterData* character = findMember(slot);
+        if (shown.contains(character) && slot + 1 < kRunners) character = findMember(slot + 1);
         if (!character || !shown.insert(character).second) continue;
         EntityObject* runner = EntityCreateHelper::createPlayerByRoleData(character, "", true);
         if (!runner) continue;
         runner->playAnimation(runner->getActionInfo().run, true);
         runner->setScale(kRunnerScale);
         runner->setAllGlobalZOrder(1000);
-        layout.getChildByName("charNode" + std::to_string(shown.size()))->addChild(runner);
+        layout.getChildByName("charNode" + std::to_string(slot + 1))->addChild(runner);
     }
 }
 

@@ -83,9 +83,8 @@ bool BattleEntry::describeStage(StageGlobalInfoManager& session) const {
     session.setStageType(type);
     session.setStageName(stageName);
     const bool isOfChapter = isStory && type == StageType::Normal && stageName != kDemoStage;
-    session.m_stageInfo = StageInfoConfigManager::getInstance()->getStageInfoByStageName(
-        stageName,
-        isOfChapter ? StageRecordManager::getInstance()->getCurSectionDif() : SectionDifficulty::Normal);
+    session.m_stageInfo =
+        StageInfoConfigManager::getInstance()->getStageInfoByStageName(stageName, isOfChapter);
     if (hasFile(*session.m_stageInfo)) return true;
     LogError("the stage has no maps", stageName.c_str());
     return false;

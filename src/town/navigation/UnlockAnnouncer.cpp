@@ -20,8 +20,7 @@ namespace Orvanta {
 namespace {
 
 constexpr char kPadlockName[] = "lockSpr";
-// That of windows, which open above it.
-constexpr float kZOrder = 1000;
+constexpr float kIconZOrder = 1000;
 constexpr float kFlightSeconds = 0.367f;
 constexpr float kShownFlightSeconds = 0.35f;
 
@@ -51,7 +50,7 @@ void scrollTo(const Node& house, GameUIWorld& world) {
 void UnlockAnnouncer::announceButton(FuncUIType type) {
     if (std::exchange(m_isPlaying, true)) return m_waiting.push_back(type);
     LogDebug("_doUpUnlockIconShow", ("_doUpUnlockIconShow:" + getFuncIconFile(type)).c_str());
-    showBanner();
+    showBanner(1701);
     Node* button = getTownFunction(type).findButton(m_root);
     const auto finish = [this] {
         m_isPlaying = false;
@@ -77,7 +76,7 @@ void UnlockAnnouncer::announceBuilding(FuncUIType type) {
     if (!house) return;
     LogDebug("_doDownUnlockIconShow", "_doDownUnlockIconShow");
     m_isPlaying = true;
-    showBanner();
+    showBanner(1001);
     scrollTo(*house, *m_town.getWorld());
     Node* holder = createIconHolder(type);
     Armature* icon = showIcon(*holder, [this] { announceNext(); });
@@ -103,7 +102,7 @@ void UnlockAnnouncer::announceNext() {
     announceButton(next);
 }
 
-void UnlockAnnouncer::showBanner() {
+void UnlockAnnouncer::showBanner(float globalZOrder) {
     constexpr float kHeight = 150;
     audio_utils::playUISound("unlockFunc_phase1");
     Armature* banner = loadArmature("UI/Common/Spfunction.ExportJson", "Spfunction");
@@ -111,7 +110,7 @@ void UnlockAnnouncer::showBanner() {
     banner->setPosition(phoneSize.width / 2, kHeight);
     m_town.addChild(banner);
     playOnceAndRemove(*banner, "XinGN");
-    banner->setAllGlobalZOrder(kZOrder);
+    banner->setAllGlobalZOrder(globalZOrder);
 }
 
 Armature* UnlockAnnouncer::showIcon(Node& holder, const std::function<void()>& ended) {
@@ -120,7 +119,7 @@ Armature* UnlockAnnouncer::showIcon(Node& holder, const std::function<void()>& e
     // Above the top bar, which comes later.
     m_town.addChild(icon, 1);
     playOnceAndRemove(*icon, "JiesuoGN", ended);
-    icon->setAllGlobalZOrder(kZOrder);
+    icon->setAllGlobalZOrder(kIconZOrder);
     return icon;
 }
 

@@ -28,7 +28,7 @@ public:
     static void showPadlock(Node& title, bool isLocked);
 
 private:
-    void showBanner();
+    void showBanner(float globalZOrder);
     // Null, and nothing shown, when its file is missing.
     Armature* showIcon(Node& holder, const std::function<void()>& ended);
     void showRing(FuncUIType type, Node& house);

@@ -74,11 +74,13 @@ protected:
     }
 };
 
-TEST_F(Carnival, GoesWithItsButtonWhenItEnds) {
+TEST_F(Carnival, StaysOpenAtItsEndWithoutItsButton) {
     enterDuring({});
     tap("carnivalBtn");
     skipDays(7);
-    waitUntil([] { return !topWindow(); });
+    wait(2);
+    EXPECT_TRUE(isShown("CarnivalLayer"));
+    closeWindow();
     wait(1);
     EXPECT_FALSE(isShown("carnivalBtn"));
 }

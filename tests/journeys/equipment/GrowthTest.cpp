@@ -1,3 +1,4 @@
+#include "core/player/GlobalObservableCenter.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/equipment/EquipLookups.h"
@@ -35,8 +36,17 @@ protected:
     }
 };
 
+struct GrowthWatch : IGlobalObserver {
+    GrowthWatch() { GlobalObservableCenter::getInstance()->AddObserver(this); }
+    ~GrowthWatch() override { GlobalObservableCenter::getInstance()->RemoveObserver(this); }
+    void OBS_equipReinforeced(const EquipData* equip) override { levels.push_back(equip->m_strengtheningLv); }
+
+    std::vector<int> levels;
+};
+
 TEST_F(EquipGrowth, StrengthensOnceAndThenToTheTop) {
     enter();
+    const GrowthWatch watch;
     const int before = copper(), attack = power();
     open();
     look("reinforce");
@@ -50,6 +60,7 @@ TEST_F(EquipGrowth, StrengthensOnceAndThenToTheTop) {
     EXPECT_EQ(power(), attack + 3);
     tap("auto-up-bwl");
     EXPECT_EQ(piece(kWornDagger).m_strengtheningLv, 10);
+    EXPECT_EQ(watch.levels, (std::vector{1, 10}));
     EXPECT_EQ(textOf("up-bwl"), "Max");
     EXPECT_FALSE(NoticeManager::getInstance()->isShowNotice("ee_tab_0"));
     tap("closeBtn");

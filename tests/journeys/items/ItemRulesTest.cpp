@@ -26,6 +26,15 @@ TEST_F(ItemRules, ExtraItemsAreAPriceThatNeverFallsBelowNothing) {
     EXPECT_FALSE(extras.getExtraItemInfo("Nothing_1"));
 }
 
+TEST_F(ItemRules, ExtraItemsAreCountedHoweverTheServerWritesThem) {
+    JsonDocument record;
+    parseJson(R"({"ownExtraItemMap": {"plain": 2, "text": "12x", "fraction": 3.9, "list": []}})", record);
+    EXPECT_EQ(ExtraItemMgr::readCounts(record),
+              (std::map<std::string, int>{{"fraction", 3}, {"list", 0}, {"plain", 2}, {"text", 12}}));
+    parseJson(R"({"ownExtraItemMap": 5})", record);
+    EXPECT_TRUE(ExtraItemMgr::readCounts(record).empty());
+}
+
 TEST_F(ItemRules, OfflineFragmentsAreSpentOnlyForWhatIsMade) {
     enter();
     ConfigDataManager::getInstance()->addFragmentInfo("Fragment_Policy7", {{}, "", 2, ItemType::Policy});

@@ -67,8 +67,19 @@ TEST_F(Travel, WithoutVipOneByOneAndAFailureCostsNothing) {
     waitFor("levelNode/afterLabel");
     waitUntil([] { return !topWindow(); });
     tap("travelOneBtn");
+    tap("OK");
     EXPECT_TRUE(sees("You can buy no more today."));
     EXPECT_EQ(countCalls("buyTravelPoints"), 0);
+}
+
+TEST_F(Travel, LeavesThePlaceOfAnEmptySlotFree) {
+    enterAfterStage(11);
+    const auto& owned = record().m_characterDataMap;
+    record().setCurRoleId(-1, StageType::Normal, 1);
+    record().setCurRoleId(owned.rbegin()->first, StageType::Normal, 2);
+    setOut();
+    for (const auto& [place, runners] : {std::pair{"charNode1", 1u}, {"charNode2", 0u}, {"charNode3", 1u}})
+        EXPECT_EQ(find(place).getChildrenCount(), runners) << place;
 }
 
 TEST_F(Travel, SellsNoPointsBeforeItKnowsThem) {

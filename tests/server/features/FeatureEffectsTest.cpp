@@ -321,8 +321,8 @@ TEST_F(FeatureEffectsTest, InATutorialARetryTellsHowThingsAreByThen) {
                     [] { record().m_pvpCharMap[2]; }),
                 HasSubstr(R"({"2":)"));
     EXPECT_EQ(retried(
-                  "congressBetting",
-                  [this] { WebServers::guessWorldMatch(1, "r", "Bo", 0, 1, 0, listener()); }, [] {}),
+                  "congressBetting", [this] { WebServers::guessWorldMatch(1, "r", "Bo", 0, 1, listener()); },
+                  [] {}),
               "congressBettingLog ");
     EXPECT_EQ(heard, Lines{"true [0]"});
     DramaManager::getGlobalDramaManager()->stopPlayWorldDrama();

@@ -169,7 +169,7 @@ const std::vector<Request> kWorldMatch = {
      R"({"GuessRecordDataVec":[{}]})", "true [1]", Failure::retryToldOnTapIfUnreached, "false [0]"},
     {[](auto& done) { WebServers::joinWorldMatch(done); }, "congressRegister", "", "", "'1000'",
      Failure::silent, "'1001'"},
-    {[](auto& done) { WebServers::guessWorldMatch(2, "r", "Bo", 3, 1, 0, done); }, "congressBetting",
+    {[](auto& done) { WebServers::guessWorldMatch(2, "r", "Bo", 3, 1, done); }, "congressBetting",
      R"({"curPhase":2,"recordId":"r","name":"Bo","iconIndex":3,"index":1})", R"({"GuessRecordDataVec":[{}]})",
      "true [1]", Failure::retryToldOnTapIfUnreached, "false [0]"},
 };

@@ -70,7 +70,7 @@ void WorldDramaCommand::lookForTarget(float dt) {
     m_lacksTarget = false;
     runDramaBehavior(*this);
     if (!m_lacksTarget || m_elapsedTime < kPatience) return;
-    log("No window has the target of " + m_dramaData.behavior);
+    log("Class GuideHelper:the guideWidget is nullptr!,please check you config: " + m_dramaData.behavior);
     DramaManager::getGlobalDramaManager()->setStartUnlockAllTouch(true);
     setStop();
 }

@@ -45,7 +45,7 @@ void showWarning(Node& controls) {
     banner->setScale(2);
     const float half = banner->getBoundingBox().size.width / 2, y = phoneSize.height / 2;
     banner->setPosition(phoneSize.width + half, y);
-    banner->setGlobalZOrder(kBoardZ);
+    banner->setGlobalZOrder(kBoardZ + 1);
     banner->runAction(
         actions::sequence({actions::moveTo(0.3f, {phoneSize.width / 2, y}), actions::delay(kWarningSeconds),
                            actions::moveTo(0.3f, {-half, y}), actions::removeSelf()}));

@@ -7,7 +7,6 @@
 #include "core/player/RecordViews.h"
 #include "core/player/RewardNotices.h"
 #include "core/player/countDown.h"
-#include "core/player/secondsUntil.h"
 #include "core/text/CheckedFormat.h"
 #include "core/text/TimeTexts.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -31,10 +30,6 @@ const FollowsRecord<CarnivalLayer> kFollows(&CarnivalLayer::getTab, &CarnivalLay
 constexpr int kTabs = 5;
 constexpr int kClaimable = 1;
 
-bool isOver() {
-    return secondsUntil(GameRecord::getInstance()->getCarnivalEndTime()) <= 0;
-}
-
 std::string nameOf(int tab) {
     return "leftAllNode/btn" + std::to_string(tab);
 }
@@ -51,9 +46,7 @@ void showDot(ButtonWithLabel& button, bool isShown) {
 
 }  // namespace
 
-// Its end takes what wasn't claimed.
 bool CarnivalLayer::init() {
-    if (isOver()) return false;
     const bool isBuilt = initWithLayout("UI/ActivityUI2/CarnivalLayer.csb",
                                         {
                                             bind("contentListview", m_taskList),
@@ -68,9 +61,9 @@ bool CarnivalLayer::init() {
     _refreshListView();
     _refreshFinalRewardData();
     const auto showTimeLeft = [this](int seconds) {
-        if (isOver()) return closeWindow();
-        bindChildren(m_rootNode,
-                     {showText("timeLabel", getCommonTimeDescAsDMS(static_cast<float>(seconds)))});
+        if (seconds > 0)
+            bindChildren(m_rootNode,
+                         {showText("timeLabel", getCommonTimeDescAsDMS(static_cast<float>(seconds)))});
     };
     countDown(
         *this, [] { return GameRecord::getInstance()->getCarnivalEndTime(); }, showTimeLeft);

@@ -15,8 +15,9 @@ bool fillBox(ItemBoxWithText& box, const std::string& reference, const RewardSlo
     const RewardDataInfo reward = tables.getFormatRewardInfo(reference);
     const ItemDataInfo& item = *tables.getItemDataByName(reward.ItemId);
     if (!showItemInBox(box, reward.ItemId, reward.RewardNum)) {
-        if (!slots.showsUnknown) return false;
-        box.setIconWithFile(item.SrcName);
+        if (slots.unknown == RewardSlots::Unknown::nothing) return false;
+        box.setIconWithFile(slots.unknown == RewardSlots::Unknown::rewardIcon ? reward.ItemIcon
+                                                                              : item.SrcName);
         box.setInnerNum(reward.RewardNum);
     }
     box.setTouchEnabled(true);

@@ -13,6 +13,9 @@ class ItemBoxWithText;
 struct RewardSlots {
     // With one or two in use the boxes move: to the middle of their row, or of their two-by-two grid.
     enum class Placing { fixed, row, grid };
+    // What an item that the tables lack shows: an empty slot, the tables' placeholder or the reward's own
+    // icon.
+    enum class Unknown { nothing, placeholder, rewardIcon };
 
     const char* format = "%d-ib";
     int first = 0;
@@ -20,8 +23,7 @@ struct RewardSlots {
     Placing placing = Placing::fixed;
     bool hasNames = false;
     bool hasSmallIcons = false;
-    // An item that the tables lack shows their placeholder, in place of an empty slot.
-    bool showsUnknown = false;
+    Unknown unknown = Unknown::nothing;
 
     // Each box has its tooltip; the others are hidden. Boxes that move are filled only once.
     ChildBinding show(std::vector<std::string> rewards) const;

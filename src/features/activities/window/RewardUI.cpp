@@ -16,7 +16,8 @@ namespace Orvanta {
 
 namespace {
 
-constexpr RewardSlots kSlots{.format = "itemAllNode/ItemNode_%d", .first = 1, .showsUnknown = true};
+constexpr RewardSlots kSlots{
+    .format = "itemAllNode/ItemNode_%d", .first = 1, .unknown = RewardSlots::Unknown::rewardIcon};
 constexpr float kConditionWidth = 250;
 constexpr BonusSource kFromActivity = 3;
 

@@ -5,6 +5,7 @@
 #include "config/tables/ParameterTables.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
+#include "core/player/GlobalObservableCenter.h"
 #include "core/player/Payment.h"
 #include "features/activities/missions/MissionManager.h"
 #include "features/activities/missions/StatisticsManager.h"
@@ -264,6 +265,7 @@ int EquipFuncMgr::takeStrengthening(EquipData& equip, const Value& reply) {
     equip.setStrengtheningLv(newLevel);
     statisticsForce(newLevel, clampedSum(newLevel, -oldLevel));
     NoticeManager::getInstance()->updateEquipRefinceNotice();
+    GlobalObservableCenter::getInstance()->notifyEquipReinforeced(&equip);
     return numberIn(reply, "crit_lv", 0);
 }
 

@@ -183,6 +183,12 @@ void ItemInfoItem::showButtons() {
     }
 }
 
+std::string ItemInfoItem::_getCastLabelStr(bool isGold, int price) {
+    return std::string(isGold ? "[][picture=UI/Common/UI_Money2.png scale=0.7][]"
+                              : "[][picture=UI/Common/UI_Money1.png]") +
+           "[fontColor=255#225#0]" + std::to_string(price);
+}
+
 void ItemInfoItem::showPrice(int rarity) {
     const ItemDataInfo& item = *m_shown->itemData;
     Node* place = ChildBinder(this).g<Node*>("botAllNode/botLabel");

@@ -32,6 +32,8 @@ public:
     const FragmentDataInfo* findShownFragment() const;
     void setCanTouch(bool canTouch);
     void registerNeedToGuideNode() override;
+    // A price for rich labels, with its coin.
+    static std::string _getCastLabelStr(bool isGold, int price);
 
 private:
     ItemType getShownType() const { return m_shown->itemData->Type; }

@@ -15,7 +15,7 @@ void BossFigure::show(const std::string& npcId, Node& place, float side) {
     m_entity = RefPtr(EntityCreateHelper::createNpcById(npcId, "pug_boss_ui", 1));
     if (!m_entity) return;
     place.addChild(m_entity.get());
-    const Size size = m_entity->getHitBox().size;
+    const Size size = m_entity->getMainRender()->getBoundingBox().size;
     const float factor = side / std::max({size.width, size.height, 1.0f});
     m_entity->setScale(m_entity->getScaleX() * factor, m_entity->getScaleY() * factor);
     m_entity->setAllGlobalZOrder(1000);

@@ -166,8 +166,9 @@ void StoryPage::fitCharacterList(float length) {
         m_listHolder->getChildByName(arrow)->setVisible(isTooLong);
     for (const char* button : {"leftBtn", "rightBtn"})
         m_rootNode->getChild<Widget>(button)->setTouchEnabled(isTooLong);
-    // The layout holds the row by its middle.
-    if (m_form == Form::scene) m_characterList->setContentSize({std::min(length, kWidestRow), height});
+    if (m_form == Form::tab) return;
+    m_characterList->setContentSize({std::min(length, kWidestRow), height});
+    m_characterList->setAnchorPoint({0.5f, m_characterList->getAnchorPoint().y});
 }
 
 void StoryPage::onCharacterClicked(const std::string& characterId, ItemBoxWithText* box) {

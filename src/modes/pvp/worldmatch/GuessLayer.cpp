@@ -108,7 +108,7 @@ void GuessLayer::bet() {
     }
 
     WebServersWorldMatch::guessWorldMatch(
-        static_cast<int>(m_phase), m_chosen.recordId, m_chosen.name, m_chosen.iconIndex, m_stakeNumber, stake,
+        static_cast<int>(m_phase), m_chosen.recordId, m_chosen.name, m_chosen.iconIndex, m_stakeNumber,
         [window = RefPtr(this)](bool isOk, const std::vector<GuessRecordData>& bets) {
             if (!isOk) return;
             if (window->m_resultCallback) window->m_resultCallback(bets);

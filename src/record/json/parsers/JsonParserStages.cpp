@@ -93,8 +93,10 @@ void mergeGoods(const ReplyObject& reward, RewardSummary& summary) {
         record.addTreasureBoxs(id, count);
     mergeMaterials(summarized(reward, "materialMap", summary));
     for (const auto& [id, count] : summarized(reward, "fragmentMap", summary)) record.addFragments(id, count);
-    for (const auto& [id, count] : summarized(reward, "ownExtraItemMap", summary))
+    for (const auto& [id, count] : ExtraItemMgr::readCounts(reward.json())) {
+        summary[id] = count;
         ExtraItemMgr::getInstance()->addExtraItem(id, count);
+    }
 }
 
 // Returns the info ids of what came. The reply tells the serial number that follows it, too.

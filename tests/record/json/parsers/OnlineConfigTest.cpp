@@ -300,7 +300,7 @@ TEST_F(OnlineConfigTest, ShopsVipLevelsAndGiftsAreChanged) {
     EXPECT_EQ(config.getSignInVipLevel(2), 3);
     EXPECT_EQ(config.m_vipInfoMap.at(1).vitalityBuyNumber, 4);
     EXPECT_TRUE(config.m_vipInfoMap.contains(0));
-    EXPECT_EQ(config.getFuncUnlockMap().at(static_cast<FuncUIType>(4)).unlockLevel, -1);
+    EXPECT_EQ(config.getFuncUnlockMap().at(static_cast<FuncUIType>(4)).unlockLevel, 0);
     EXPECT_EQ(config.m_goldGetWayDataVec.at(0).Gold, 5);
     EXPECT_EQ(config.m_fortDataVec.at(0).holdNowRewardMap.at("ore"), "5");
     EXPECT_EQ(config.m_shopSellDataVec.at(0).offPrice, -1);

@@ -79,7 +79,8 @@ Widget* GachaScoreRewardsTab::_createRankNode(const LeaderBoardData& player) {
                         hasMedal ? formatChecked("UI/RankUI/rank%d.png", {std::max(player.rank, 1)}) : ""),
             showText("name-label", player.name),
             showNumber("score-label", player.score),
-            RewardSlots{.count = 3, .showsUnknown = true}.show(findRewards(player.rank)),
+            RewardSlots{.count = 3, .unknown = RewardSlots::Unknown::placeholder}.show(
+                findRewards(player.rank)),
         });
 }
 

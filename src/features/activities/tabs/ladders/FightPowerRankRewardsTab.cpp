@@ -26,15 +26,16 @@ Widget* createRow(const ActivityExtraInfo& step, int firstRank) {
     const int lastRank = step.curProcess;
     const std::string range =
         firstRank < lastRank ? formatChecked("%d-%d", {firstRank, lastRank}) : std::to_string(lastRank);
-    return StepList::loadRow("UI/ActivityUI/FightPowerRankRewardsItemPattern.csb",
-                             {
-                                 showText("rank-label", localized("id_d%sm", range)),
-                                 showPicture("bg-sprite", findBanner(firstRank, lastRank)),
-                                 showNumber("power-label", step.cntTarget),
-                                 showIf("power-label", step.cntTarget >= 1),
-                                 showIf("need-sprite", step.cntTarget >= 1),
-                                 RewardSlots{.showsUnknown = true}.show(step.rewardIds),
-                             });
+    return StepList::loadRow(
+        "UI/ActivityUI/FightPowerRankRewardsItemPattern.csb",
+        {
+            showText("rank-label", localized("id_d%sm", range)),
+            showPicture("bg-sprite", findBanner(firstRank, lastRank)),
+            showNumber("power-label", step.cntTarget),
+            showIf("power-label", step.cntTarget >= 1),
+            showIf("need-sprite", step.cntTarget >= 1),
+            RewardSlots{.unknown = RewardSlots::Unknown::placeholder}.show(step.rewardIds),
+        });
 }
 
 }  // namespace

@@ -18,11 +18,14 @@ bool isFundBought() {
     return GameRecord::getInstance()->getGrowthMoney() != 0;
 }
 
+void moveUp(Node* node, float distance) {
+    if (node) node->setPositionY(node->getPositionY() + distance);
+}
+
 // Without the button below it a single reward has more room.
 void placeSingleReward(const ChildBinder& row) {
-    constexpr float kRewardDrop = 40;
-    Node* reward = isFundBought() ? nullptr : row.g<Node*>("r1-ib");
-    if (reward) reward->setPositionY(reward->getPositionY() - kRewardDrop);
+    moveUp(row.g<Node*>("get-btn"), 20);
+    if (!isFundBought()) moveUp(row.g<Node*>("r1-ib"), -40);
 }
 
 }  // namespace

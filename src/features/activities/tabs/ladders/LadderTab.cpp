@@ -40,7 +40,7 @@ namespace {
 using enum LadderKind::Time;
 
 constexpr char kFolder[] = "UI/ActivityUI/";
-constexpr RewardSlots kSlots{.showsUnknown = true};
+constexpr RewardSlots kSlots{.unknown = RewardSlots::Unknown::placeholder};
 
 int countCharges() {
     return GameRecord::getInstance()->getServerUserChargeCount();

@@ -35,7 +35,7 @@ bool VipGiftTab::init(const ActivityInfo* activity) {
                            bind("content-listview", list),
                            showNumber("level-label", m_vipLevel),
                            labelledButton("buy-bwl", "Charge", ButtonWithLabel::ColorType::red,
-                                          [] { openChargeShop("VipGiftTab"); }),
+                                          [] { openChargeShop("ChargeCountTab"); }),
                        });
     if (!isBuilt) return false;
     const auto isSoldOut = [this](int step) { return gifts().isSoldOut(giftIdOf(step)); };
