@@ -24,7 +24,7 @@ protected:
         tapAt(find(itemId + "/costIconNode").convertToWorldSpace({}));
         wait(0.7f);
     }
-    bool isRed(const std::string& itemId) { return find<Label>(itemId + "/price").getTextColor().g == 0; }
+    bool isRed(const std::string& itemId) { return find<Label>(itemId + "/price/price").getTextColor().g == 0; }
 };
 
 TEST_F(RandomShop, WithoutItsGoodsItLeavesTheWayFree) {
@@ -258,7 +258,7 @@ TEST_F(RandomShop, PopupsShowPowerHoldingAndResult) {
     wait(0.5f);
     look("plain frame");
     EXPECT_EQ(find("contentListView").getChildrenCount(), 2u);
-    EXPECT_EQ(numberOf("priceTag/price"),
+    EXPECT_EQ(numberOf("MoneyText/price"),
               ConfigDataManager::getInstance()->getItemDataByName("Ore_2")->getSellPrice(-1));
 }
 

@@ -5,7 +5,9 @@
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/OutlinedLabels.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/layout/showChild.h"
 #include "core/lists/ListRows.h"
 #include "core/player/RecordViews.h"
 #include "core/widgets/ButtonBinding.h"
@@ -32,6 +34,17 @@ const GameRecord& record() {
 
 void addMark(Node& button) {
     if (Node* mark = addHintMark(button, kMarkName, {84, 36})) mark->setScale(1.5f);
+}
+
+// The layout's own, or one below the button.
+Node* findGiftHint(Node& head, const Node& button) {
+    constexpr char kName[] = "canGetLabel";
+    if (Node* hint = head.getChildByName(kName)) return hint;
+    Label* hint = createOutlinedLabel(localized("id_can_get_vipTequan"), 20);
+    hint->setTextColor({255, 255, 0});
+    hint->setPosition(button.getPosition() - Vec2(0, 35));
+    head.addChild(hint, 0, kName);
+    return hint;
 }
 
 }  // namespace
@@ -65,6 +78,7 @@ bool SendVipLayer::init() {
         *this, *children.g<Node*>("vipPowerNode/LeftNode"),
         ShopVipPage::Hooks{.goToSignIn = goToSignIn, .bought = [this] { _refreshVipBtn(); }});
     addMark(*m_privilegeBtn);
+    m_giftHint = findGiftHint(*children.g<Node*>("vipNode"), *m_privilegeBtn);
 
     m_header->_refreshVipInfoNode(false);
     showOwnLevel();
@@ -128,7 +142,7 @@ void SendVipLayer::_initListView() {
         };
         list->pushBackCustomItem(createListCell(row, kRowSize));
     }
-    ChildBinder(m_signInPage).g<Node*>("noGifts")->setVisible(table.empty());
+    showChild(*m_signInPage, "noGifts", table.empty());
     list->setAllGlobalZOrder(1000);
 }
 
@@ -142,7 +156,7 @@ void SendVipLayer::_refreshVipBtn() {
     const int level = record().getVipLev();
     const bool hasGift = level >= 1 && !record().getIsGetVipTequan(level);
     if (Node* mark = m_privilegeBtn->getChildByName(kMarkName)) mark->setVisible(hasGift);
-    ChildBinder(m_rootNode).g<Node*>("vipNode/canGetLabel")->setVisible(hasGift);
+    m_giftHint->setVisible(hasGift);
     m_privilegeBtn->showGoldArm(hasGift);
     m_privilegeBtn->setAllGlobalZOrder(1000);
 }

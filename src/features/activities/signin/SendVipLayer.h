@@ -37,6 +37,8 @@ private:
     Node* m_signInPage = nullptr;
     Node* m_privilegePage = nullptr;
     ButtonWithLabel* m_privilegeBtn = nullptr;
+    // Tells that the level has a gift.
+    Node* m_giftHint = nullptr;
 };
 
 }  // namespace Orvanta

@@ -3,6 +3,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
+#include "core/labels/OutlinedLabels.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/lists/ListHelperManager.h"
@@ -11,7 +12,6 @@
 #include "core/player/RewardNotices.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/armature/Armature.h"
-#include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/ScrollView.h"
 #include "features/activities/signin/SendVipLayer.h"
@@ -43,9 +43,15 @@ std::string glowNameOf(int index) {
 }
 
 void addVipBadge(Node& cell, int level) {
-    Node* badge = layout_loader::load("UI/SignInUI/VipBadge.csb");
-    if (!badge) return;
-    bindChildren(badge, {showText("label", "V" + std::to_string(level))});
+    Label* label = createOutlinedLabel("V" + std::to_string(level), 22, 1);
+    label->setTextColor({255, 255, 0});
+    label->setPosition(-34, -4);
+    label->setRotation(-32);
+    Node* badge = Node::create();
+    if (Sprite* ribbon = Sprite::create("UI/SignInUI/Qd_X2.png")) badge->addChild(ribbon);
+    badge->addChild(label);
+    badge->setPosition(-30, 36);
+    badge->setScale(0.8f);
     cell.addChild(badge);
 }
 

@@ -4,6 +4,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
+#include "core/layout/Places.h"
 #include "engine/actions/Actions.h"
 #include "record/GameRecord.h"
 #include "record/StringDefine.h"
@@ -40,14 +41,16 @@ void SignInLayer::_refreshRewardNode() {
     using namespace actions;
     const int days = SignInCalendar::countSignedDays();
     const ChildBinder children(m_rewardInfo);
-    bindChildren(m_rewardInfo, {showText("labelTotal/label", SignInCalendar::describeTotal())});
+    bindChildren(m_rewardInfo, {showRichTextIn("labelTotal", SignInCalendar::describeTotal(),
+                                               {.fontSize = 20, .maxWidth = 400})});
     for (int count = 0; const int threshold : kSignInThresholds) {
         const std::string number = std::to_string(++count);
         const bool canClaim = days == threshold && !GameRecord::getInstance()->getIsWeekSignIn(threshold);
         const auto tapped = [this, canClaim, threshold] {
             canClaim ? onGetWeekRewardBtnClick() : SignInCalendar::previewRewards(threshold);
         };
-        bindChildren(m_rewardInfo, {showText("label" + number + "/label", localized("day%d", threshold)),
+        bindChildren(m_rewardInfo, {showTextIn("label" + number, localized("day%d", threshold),
+                                               {.fontSize = 25, .color = {255, 255, 0}}),
                                     onTap("rwBtn" + number, tapped)});
         children.g<Node*>("light" + number)->setVisible(canClaim);
         Node* button = children.g<Node*>("rwBtn" + number);

@@ -3,7 +3,7 @@
 #include "config/LocaleManager.h"
 #include "core/audio/SoundID.h"
 #include "core/audio/audio_utils.h"
-#include "core/layout/ChildBinder.h"
+#include "core/layout/Places.h"
 #include "core/lists/ListRows.h"
 #include "engine/ui/LoadingBar.h"
 #include "engine/ui/ScrollView.h"
@@ -51,7 +51,8 @@ bool SignInTab::init(const ActivityInfo* activity, Node* root) {
 
 void SignInTab::_refreshRewardNode(int opened) {
     const int days = SignInCalendar::countSignedDays();
-    bindChildren(m_rewardInfo, {showText("labelTotal/label", SignInCalendar::describeTotal())});
+    bindChildren(m_rewardInfo, {showRichTextIn("labelTotal", SignInCalendar::describeTotal(),
+                                               {.fontSize = 20, .color = {255, 255, 0}, .maxWidth = 400})});
     for (int index = 0; index < std::ssize(m_chests); ++index)
         m_chests[index].show(index == opened ? RewardChest::State::opening : stateOfChest(index));
     ChildBinder(m_rewardInfo)

@@ -46,6 +46,7 @@ bool GatyaResultLayer::init() {
     m_confirmBtn->setBtnLabelString(localized("Return"));
     m_againBtn->setColorType(ButtonWithLabel::ColorType::gold);
     showGetFragmentBtn(false, false);
+    setMustGetText("");
     shareBtn->setBtnLabelString(localized("Share"));
     shareBtn->setColorType(ButtonWithLabel::ColorType::green);
     shareBtn->setVisible(ShareMgr::isEnabled());

@@ -6,6 +6,9 @@
 #include "config/LocaleManager.h"
 #include "core/labels/MultiLabels.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/labels/OutlinedLabels.h"
+#include "core/layout/Places.h"
+#include "core/layout/showChild.h"
 #include "core/player/AppointConfigId.h"
 #include "core/player/CoinShortage.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -21,6 +24,9 @@
 namespace Orvanta {
 
 namespace {
+
+// A layout may have them.
+constexpr char kHaveLabel[] = "haveLabel", kHoldingLabel[] = "holdingLabel";
 
 std::optional<int> getHolding(const ItemDataInfo& item) {
     if (!findStackKind(item.Type)) return std::nullopt;
@@ -67,14 +73,31 @@ void ItemBuyConfirmLayer::showItem(const ItemDataInfo& item) {
 void ItemBuyConfirmLayer::showPowerOrHolding(const ItemDataInfo& item) {
     const ChildBinder children(m_allNode);
     const bool isEquip = item.Type == ItemType::Equip;
-    const std::optional<int> holding = getHolding(item);
-    children.g<Node*>("powerBg")->setVisible(isEquip);
-    children.g<Node*>("haveLabel")->setVisible(holding.has_value());
+    Node* powerSign = children.g<Node*>("powerBg");
+    powerSign->setVisible(isEquip);
     if (isEquip)
-        children.g<Label*>("fightNumNode/label")->setString("+" + std::to_string(getPower(item.ItemID)));
-    if (!holding) return;
-    children(&m_holdingLabel, "holdingLabel");
-    m_holdingLabel->setString(std::to_string(*holding));
+        labelIn(m_allNode, "fightNumNode", {.fontSize = 23, .color = {255, 125, 0}, .anchor = {0, 0.5f}})
+            ->setString("+" + std::to_string(getPower(item.ItemID)));
+    const std::optional<int> holding = getHolding(item);
+    showChild(*m_allNode, kHaveLabel, holding.has_value());
+    if (holding) showHolding(*holding, powerSign->getPosition() + Vec2(40, 0));
+}
+
+void ItemBuyConfirmLayer::showHolding(int count, const Vec2& place) {
+    const auto add = [this, &place](Node* label, const Vec2& anchor, const std::string& name) {
+        label->setAnchorPoint(anchor);
+        label->setPosition(place);
+        m_allNode->addChild(label, 0, name);
+    };
+    if (!m_allNode->getChildByName(kHaveLabel))
+        add(createOutlinedLabel(localized("id_shop_have"), 25), {1, 0.5f}, kHaveLabel);
+    m_holdingLabel = m_allNode->getChild<OrvantaRichLabel>(kHoldingLabel);
+    if (!m_holdingLabel) {
+        m_holdingLabel = createOutlinedRichLabel("", 25, 800);
+        m_holdingLabel->setDefaultFontColor({255, 120, 0});
+        add(m_holdingLabel, {0, 0.5f}, kHoldingLabel);
+    }
+    m_holdingLabel->setString(std::to_string(count));
 }
 
 void ItemBuyConfirmLayer::showDescription(const ItemDataInfo& item) {

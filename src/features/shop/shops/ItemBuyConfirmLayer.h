@@ -22,6 +22,8 @@ public:
 private:
     void showItem(const ItemDataInfo& item);
     void showPowerOrHolding(const ItemDataInfo& item);
+    // Beside its caption, which stands left of this place.
+    void showHolding(int count, const Vec2& place);
     void showDescription(const ItemDataInfo& item);
     void showButtons();
     void buy();

@@ -3,6 +3,7 @@
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/Places.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "core/widgets/TurningLight.h"
@@ -26,7 +27,7 @@ bool ItemBuyResultLayer::init(const ShopSellData& offer) {
     OrvantaRichLabel* introduction = nullptr;
     if (!initWithLayout("UI/ShopUI/ShopResultLayer.csb",
                         {bind("itemNode", box), bind("itemArmNode", lightPlace),
-                         bind("itemIntroNode/label", introduction)}))
+                         bindIn("itemIntroNode", introduction, {.fontSize = 30, .maxWidth = 500})}))
         return false;
     const ItemDataInfo& item = *ConfigDataManager::getInstance()->getItemDataByName(offer.ItemId);
     box->setIconWithFile(item.SrcName);

@@ -9,6 +9,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/layout/Places.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "core/player/RecordViews.h"
@@ -83,19 +84,22 @@ bool RandomShopLayer::init(RandomShopType type) {
 }
 
 bool RandomShopLayer::initFrame() {
-    const bool isBuilt = initWithLayout("UI/ShopUI/RandomShopLayer.csb",
-                                        {
-                                            bind("contentListView", m_content),
-                                            bind("MoneyNode", m_moneyNode),
-                                            bind("refreshBtn", m_refreshBtn),
-                                            bind("refreshNumText", m_refreshNumLabel),
-                                            bind("vipRefreshText", m_vipLabel),
-                                            bind("refresh-label-node/noticeLabelNode/label", m_restockLabel),
-                                            bind("leftDiscountTimeLabel", m_discountLabel),
-                                            onTap("closeBtn", [this] { closeIfOnTop(); }),
-                                            onTap("refreshBtn", [this] { refresh(); }),
-                                        });
+    const bool isBuilt =
+        initWithLayout("UI/ShopUI/RandomShopLayer.csb", {
+                                                            bind("contentListView", m_content),
+                                                            bind("MoneyNode", m_moneyNode),
+                                                            bind("refreshBtn", m_refreshBtn),
+                                                            bind("refreshNumText", m_refreshNumLabel),
+                                                            bind("vipRefreshText", m_vipLabel),
+                                                            bind("leftDiscountTimeLabel", m_discountLabel),
+                                                            onTap("closeBtn", [this] { closeIfOnTop(); }),
+                                                            onTap("refreshBtn", [this] { refresh(); }),
+                                                        });
     if (!isBuilt) return false;
+    // Where it stands in the other one it moves with that.
+    const bool isOfRoot = m_rootNode->getChildByName("noticeLabelNode");
+    m_restockLabel = labelIn(m_rootNode, isOfRoot ? "noticeLabelNode" : "refresh-label-node/noticeLabelNode",
+                             {.fontSize = 18, .color = {0, 255, 0}, .anchor = {0, 0.5f}});
     m_refreshBtn->initAfterCSBLoadedByFontSize(46.25f);
     m_refreshBtn->setColorType(ButtonWithLabel::ColorType::teal);
     showKind();

@@ -5,6 +5,7 @@
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/layout/Places.h"
 #include "core/lists/RewardList.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ItemBoxWithText.h"
@@ -64,12 +65,13 @@ void ShopCard::playRestock() {
 }
 
 void ShopCard::showPrice() {
-    PriceTag* tag = PriceTag::create(ShopCurrency::of(m_state->priceType).icon, 22);
+    constexpr char kPlace[] = "MoneyText";
+    Node* place = ChildBinder(m_layout).g<Node*>(kPlace);
+    // The currency may be another one now.
+    place->removeAllChildren();
+    PriceTag* tag = priceIn(m_layout, kPlace, ShopCurrency::of(m_state->priceType).icon, 22);
     tag->setMaxWidth(140);
     if (m_state->isTooDear) tag->getLabel()->setTextColor(kRed);
-    Node* place = ChildBinder(m_layout).g<Node*>("costIconNode");
-    place->removeAllChildren();
-    place->addChild(tag, 0, "priceTag");
 
     const std::string price = std::to_string(m_state->price);
     if (!m_state->isDiscounted()) return tag->setPrice(price);

@@ -8,6 +8,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/CoinGetLabel.h"
+#include "core/layout/Places.h"
 #include "core/layout/loadWidget.h"
 #include "core/player/RecordViews.h"
 #include "core/widgets/ButtonWithLabel.h"
@@ -73,6 +74,7 @@ bool ShopLayer::init() {
                            bind("conListViewNode/contentListView", m_listView),
                            bind("vipDescNode", m_vipDescNode),
                            bind("vipNode/TequanBtn", m_pageBtn),
+                           showTextIn("btnLabelNode", localized("Return"), {.fontSize = 40, .outline = 3}),
                            onTap("closeBtn", close),
                            onTap("vipNode/TequanBtn",
                                  [this] { m_vipDescNode->isVisible() ? showBuyInfo() : showVipInfo(); }),

@@ -4,7 +4,7 @@
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
-#include "core/layout/ChildBinder.h"
+#include "core/layout/Places.h"
 #include "core/player/secondsUntil.h"
 #include "engine/armature/Armature.h"
 #include "engine/events/Touch.h"
@@ -21,13 +21,18 @@ namespace {
 
 constexpr float kLongestStepOfTap = 10;
 constexpr int kSecondsOfDay = 86400;
+constexpr Vec2 kMiddleLeft{0, 0.5f};
+const LabelLook kName{.fontSize = 26, .color = {30, 255, 0}, .outline = 4, .anchor = kMiddleLeft};
+const LabelLook kDescription{
+    .fontSize = 22, .outline = 3, .anchor = kMiddleLeft, .maxWidth = 280, .align = TextAlign::start};
+const LabelLook kPrice{.fontSize = 25, .color = {255, 255, 0}, .align = TextAlign::end};
 
 }  // namespace
 
 void ShopListItemNode::initAfterCSBLoaded() {
     OVUIProtocol::initAfterCSBLoaded();
     bindChildren(this, {bind("shopBg_1", m_background), bind("tipsNode", m_marks),
-                        bind("descNode/itemDescLabel", m_descLabel)});
+                        bindIn("descNode", m_descLabel, kDescription)});
     setContentSize(m_background->getBoundingBox().size);
     setTouchEnabled(true);
     // The list must hear the finger, too.
@@ -35,12 +40,11 @@ void ShopListItemNode::initAfterCSBLoaded() {
 }
 
 void ShopListItemNode::initByData(const StoreProductData& product) {
-    const ChildBinder children(this);
     setName(product.itemId);
-    children.g<Label*>("rewardNode/label")->setString(localized(product.ItemName));
-    children.g<Label*>("priceNode/label")
-        ->setString(localized("id_shop_price%d", Value(product.price).asInt()));
-    children.g<Armature*>("armNode")->getAnimation()->play(product.SrcName);
+    bindChildren(
+        this, {showTextIn("rewardNode", localized(product.ItemName), kName),
+               showTextIn("priceNode", localized("id_shop_price%d", Value(product.price).asInt()), kPrice)});
+    ChildBinder(this).g<Armature*>("armNode")->getAnimation()->play(product.SrcName);
     isCardItem(product) ? _refreshCardItemNodeInfo(product) : _refreshGoldItemNode(product);
 }
 

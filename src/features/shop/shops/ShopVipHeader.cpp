@@ -2,7 +2,7 @@
 
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
-#include "core/layout/ChildBinder.h"
+#include "core/layout/Places.h"
 #include "engine/armature/Armature.h"
 #include "engine/text/Label.h"
 #include "engine/ui/LoadingBar.h"
@@ -23,7 +23,8 @@ int getNeededExp() {
 
 ShopVipHeader::ShopVipHeader(Node& vipNode) {
     const ChildBinder children(&vipNode);
-    children(&m_expLabel, "expShowNode/label")(&m_bar, "LoadingBar")(&m_glow, "jinguangarm");
+    m_expLabel = labelIn(&vipNode, "expShowNode");
+    children(&m_bar, "LoadingBar")(&m_glow, "jinguangarm");
     children(&m_nextInfo, "nextInfoNode")(&m_chargeLabel, "nextInfoNode/upChargeNumberLaber");
     m_levelLabel = addLevelLabel(*children.g<Node*>("FileNode_5/levLabelNode"));
     m_nextLevelLabel = addLevelLabel(*children.g<Node*>("nextInfoNode/FileNode_4/levLabelNode"));

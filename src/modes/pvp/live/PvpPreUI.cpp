@@ -1,7 +1,6 @@
 #include "modes/pvp/live/PvpPreUI.h"
 
 #include "app/platform/analytics/umengadapter.h"
-#include "app/platform/channels/PlayerNames.h"
 #include "config/ConfigDataManager.h"
 #include "config/LocaleManager.h"
 #include "core/layout/Places.h"
@@ -77,10 +76,11 @@ bool PvpPreUI::init(const InitParam& param) {
 
 bool PvpPreUI::bindRoleNode(RoleNode& node, const std::string& side) {
     bindChildren(m_rootNode, {Orvanta::bind(side + "headIcon", node.icon),
-                              Orvanta::bind(side + "readyImg", node.readyPicture)});
+                              Orvanta::bind(side + "readyImg", node.readyPicture),
+                              showRichTextIn(side + "nameNode", localized("Unknown"),
+                                             {.fontSize = 26, .outline = kOutline, .anchor = {0, 0.5f}})});
     if (!node.icon || !node.readyPicture) return false;
     prepareIconBox(*node.icon);
-    node.name = labelIn(m_rootNode, side + "nameNode", {.fontSize = 26, .anchor = {0, 0.5f}});
     return true;
 }
 
@@ -115,7 +115,6 @@ void PvpPreUI::disableReadyButton() {
 void PvpPreUI::chooseRoleId(int node) {
     ConfigDataManager& config = *ConfigDataManager::getInstance();
     const Protocols::PlayerInfo& player = match().getRoster().getPlayers()[networkIndex2NodeIndex(node)];
-    m_roleNodes[node].name->setString(getNoname(player.name));
     const CharacterEntInfo* character = config.getCharacterEntInfoById(player.characterId);
     if (!character) return;
     ItemBoxWithText& box = *m_roleNodes[node].icon;

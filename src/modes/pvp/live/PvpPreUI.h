@@ -46,7 +46,6 @@ private:
     struct RoleNode {
         ItemBoxWithText* icon = nullptr;
         Sprite* readyPicture = nullptr;
-        Label* name = nullptr;
     };
 
     // Also the way back.

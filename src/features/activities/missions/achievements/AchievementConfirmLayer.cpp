@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
+#include "core/layout/Places.h"
 #include "core/lists/RewardList.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
@@ -10,13 +11,17 @@
 namespace Orvanta {
 
 bool AchievementConfirmLayer::init(Mission* mission) {
+    const LabelLook title{.fontSize = 26, .color = {255, 255, 0}, .outline = 3, .anchor = {1, 0.5f}};
+    const LabelLook text{.fontSize = 26, .outline = 3, .anchor = {0, 0.5f}, .position = {10, 0}};
     if (!initWithLayout("UI/AchievementUI/AchievementConfirmLayer.csb",
                         {
                             bind("getBtn", m_getBtn),
                             onTap("getBtn", [this] { get(); }),
                             onTap("closeBtn", [this] { closeIfOnTop(); }),
-                            showText("achTitleNode/title", mission->getTitle() + ":"),
-                            showText("achTitleNode/desc", mission->getDesc()),
+                            showTextIn("achTitleNode", mission->getTitle() + ":", title),
+                            showRichTextIn("achTitleNode", mission->getDesc(), text),
+                            showTextIn("achRewardNode", localized("LC_CAN_GET_BELOW_REWARDS_TEXT"),
+                                       {.fontSize = 20, .color = {60, 255, 0}}),
                         }))
         return false;
     showGetButton(mission->isComplete() && !mission->m_isClaimed);

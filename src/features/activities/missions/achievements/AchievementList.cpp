@@ -1,7 +1,7 @@
 #include "features/activities/missions/achievements/AchievementList.h"
 
 #include "core/base/FindRecord.h"
-#include "core/layout/ChildBinder.h"
+#include "core/layout/Places.h"
 #include "core/player/CurrencyReports.h"
 #include "engine/base/StepTimer.h"
 #include "engine/text/Label.h"
@@ -26,8 +26,10 @@ AchievementList::AchievementList(Node& root, Host host)
                   host == Host::window ? "UI/AchievementUI/AchievementItemNode.csb"
                                        : "UI/AchievementUI/AchievementItemTabNode.csb"),
       m_host(host) {
-    bindChildren(&root, {bind("LeftNode/descNode1/label", m_doneLabel),
-                         bind("LeftNode/descNode2/label", m_pointLabel)});
+    const Color4B color = host == Host::window ? Color4B(255, 255, 0) : Color4B(0, 255, 0);
+    const LabelLook look{.fontSize = 30, .color = color, .outline = 3};
+    bindChildren(&root, {bindIn("LeftNode/descNode1", m_doneLabel, look),
+                         bindIn("LeftNode/descNode2", m_pointLabel, look)});
 }
 
 void AchievementList::refresh() {

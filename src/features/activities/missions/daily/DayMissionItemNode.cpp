@@ -4,7 +4,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/files/ResourceFiles.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/layout/ChildBinder.h"
+#include "core/layout/Places.h"
 #include "core/player/RewardNotices.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/text/Label.h"
@@ -26,14 +26,15 @@ void markClaimed(Mission& mission) {
 
 void DayMissionItemNode::initAfterCSBLoaded() {
     OVUIProtocol::initAfterCSBLoaded();
-    bindChildren(this, {
-                           bind("titleNode/label", m_title),
-                           bind("descNode/label", m_description),
-                           bind("vitalityNode/label", m_vitality),
-                           bind("getBtn", m_button),
-                           bindOptional("rate-label", m_progress),
-                           bindOptional("img_claim", m_stamp),
-                       });
+    bindChildren(this,
+                 {
+                     bindIn("titleNode", m_title, {.fontSize = 30, .color = {255, 255, 0}, .outline = 4}),
+                     bindIn("descNode", m_description, {.fontSize = 20, .outline = 3}),
+                     bindIn("vitalityNode", m_vitality, {.fontSize = 18, .color = {0, 255, 0}}),
+                     bind("getBtn", m_button),
+                     bindOptional("rate-label", m_progress),
+                     bindOptional("img_claim", m_stamp),
+                 });
     m_button->addTouchEventListener(
         [this](Ref* sender, Widget::TouchEventType type) { onClaimeBtnPressed(sender, type); });
     m_rewards.bind(*this);

@@ -3,7 +3,8 @@
 #include "config/LocaleManager.h"
 #include "core/base/CallLater.h"
 #include "core/files/ResourceFiles.h"
-#include "core/layout/ChildBinder.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/Places.h"
 #include "core/player/RewardNotices.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/ui/LoadingBar.h"
@@ -54,7 +55,8 @@ VitalityChests::VitalityChests(Node& window, Node& panel) : m_window(window), m_
 void VitalityChests::refreshBar() {
     const std::string text =
         "[]" + localized("Current Vitality:") + "[fontColor=0#225#0]" + std::to_string(day().m_vitality);
-    bindChildren(&m_panel, {showText("currentVitality/label", text)});
+    richLabelIn(&m_panel, "currentVitality", {.fontSize = 22, .outline = 3, .anchor = {0, 0.5f}})
+        ->setString(text);
     m_panel.setAllGlobalZOrder(1000);
     m_bar->setPercent(100 * shareOfBar(day().m_vitality));
 }
@@ -76,9 +78,8 @@ void VitalityChests::relayoutBags() {
         const float x = std::trunc(bar.origin.x) + std::trunc(bar.size.width) * shareOfBar(needed);
         for (const char* part : {"rwVitality", "rwBtn", "boxArm"})
             ChildBinder(&m_panel).g<Node*>(nameOf(part, index))->setPositionX(x);
-        bindChildren(&m_panel, {showText(nameOf("rwVitality", index) + "/label",
-                                         "[fontColor=30#225#0]" + std::to_string(needed) + "[]" +
-                                             localized("Vitality"))});
+        richLabelIn(&m_panel, nameOf("rwVitality", index), {.fontSize = 18, .outline = 3})
+            ->setString("[fontColor=30#225#0]" + std::to_string(needed) + "[]" + localized("Vitality"));
     }
 }
 

@@ -27,6 +27,13 @@ std::vector<std::string> findRewards(int rank) {
     return {};
 }
 
+void addMedal(const Node& place, int rank) {
+    Sprite* medal = Sprite::create(formatChecked("UI/RankUI/rank%d.png", {rank}));
+    if (!medal) return;
+    medal->setPosition(place.getPosition());
+    place.getParent()->addChild(medal, 0, "medal");
+}
+
 }  // namespace
 
 bool GachaScoreRewardsTab::init(const ActivityInfo* activity) {
@@ -71,17 +78,17 @@ void GachaScoreRewardsTab::takeBoard(bool isOk, const std::vector<LeaderBoardDat
 
 Widget* GachaScoreRewardsTab::_createRankNode(const LeaderBoardData& player) {
     const bool hasMedal = player.rank <= kMedals;
-    return StepList::loadRow(
-        "UI/ActivityUI/GachaMasterItemPattern.csb",
-        {
-            showText("rank-label", hasMedal ? "" : std::to_string(player.rank)),
-            showPicture("medal-sprite",
-                        hasMedal ? formatChecked("UI/RankUI/rank%d.png", {std::max(player.rank, 1)}) : ""),
-            showText("name-label", player.name),
-            showNumber("score-label", player.score),
-            RewardSlots{.count = 3, .unknown = RewardSlots::Unknown::placeholder}.show(
-                findRewards(player.rank)),
-        });
+    Widget* row =
+        StepList::loadRow("UI/ActivityUI/GachaMasterItemPattern.csb",
+                          {
+                              showText("rank-label", hasMedal ? "" : std::to_string(player.rank)),
+                              showText("name-label", player.name),
+                              showNumber("score-label", player.score),
+                              RewardSlots{.count = 3, .unknown = RewardSlots::Unknown::placeholder}.show(
+                                  findRewards(player.rank)),
+                          });
+    if (row && hasMedal) addMedal(*ChildBinder(row).g<Node*>("rank-label"), std::max(player.rank, 1));
+    return row;
 }
 
 }  // namespace Orvanta

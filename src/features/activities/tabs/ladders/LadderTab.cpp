@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
+#include "core/layout/showChild.h"
 #include "core/widgets/ButtonBinding.h"
 #include "engine/ui/ListView.h"
 #include "features/activities/activities/ActivityTimeTexts.h"
@@ -151,6 +152,8 @@ void LadderTab::showHead() {
     if (m_kind->hasChargeButton)
         head.push_back(labelledButton("charge-btn", "Charge", ButtonWithLabel::ColorType::red,
                                       [this] { onChargeBtnClicked(); }));
+    else
+        showChild(*m_rootNode, "charge-btn", false);
     redraw(head);
 }
 

@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/Places.h"
 #include "core/lists/RewardList.h"
 #include "core/player/RecordViews.h"
 #include "core/player/RewardNotices.h"
@@ -64,7 +65,8 @@ std::string getDaysLeft(const FulikaData& card) {
 
 bool FulikaLayer::init() {
     if (!initWithLayout("UI/ActivityUI2/FulikaLayer.csb",
-                        {onClick("closeButton", [this] { closeIfOnTop(); })}))
+                        {showText("descLabel", localized("id_fulika_desc")),
+                         onClick("closeButton", [this] { closeIfOnTop(); })}))
         return false;
     _initInfo();
     setAllGlobalZOrder(1000);
@@ -91,7 +93,7 @@ void FulikaLayer::_refreshInfoNodeByData(int slot, const FulikaData& card) {
     children.g<Label*>("Label2")->setString(card.type == kLimitedType ? localized("id_limit_buy") : "");
     children.g<Node*>("buyNode")->setVisible(getFulikaStatus(card) != kActive);
     children.g<Node*>("dayNode")->setPositionY(getFulikaStatus(card) == kActive ? -130 : -175);
-    children.g<OrvantaRichLabel*>("dayNode/leftDayLabel")->setString(getDaysLeft(card));
+    richLabelIn(&node, "dayNode")->setString(getDaysLeft(card));
     showRewards(*children.g<ListView*>("buyNode/ListView1"), card.buy_reward);
     showRewards(*children.g<ListView*>("dayNode/ListView2"), card.day_reward);
     showButton(*children.g<ButtonWithLabel*>("getBtn"), card);
