@@ -6,6 +6,7 @@
 #include "core/lists/RewardList.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
+#include "engine/ui/Button.h"
 #include "record/types/Mission.h"
 
 namespace Orvanta {
@@ -38,7 +39,10 @@ void AchievementConfirmLayer::registerNeedToGuideNode() {
 void AchievementConfirmLayer::showGetButton(bool canClaim) {
     m_getBtn->setBtnLabelString(localized("GetReward"));
     m_getBtn->setAvailable(canClaim);
-    if (canClaim) audio_utils::playUISound("gacha_pay");
+    if (canClaim)
+        audio_utils::playUISound("gacha_pay");
+    else
+        m_getBtn->getButton()->loadTextureNormal("UI/Common/UI_Button.png");
 }
 
 // The slots in use are centred on the third.
