@@ -229,6 +229,19 @@ TEST_F(ScriptedPeer, TheHostsClockEndsTheFightAndWithoutItsWordTheHealthDecides)
     EXPECT_EQ(heard<LeaveGame>().size(), 1u);
 }
 
+TEST_F(ScriptedPeer, AsHostNamesTheWinnerOfTwoWhoFallTogether) {
+    pair(false);
+    startFight();
+    for (const int index : {0, 1}) say(make<FightEvent>(FightEventInfo{.playerIndex = index, .newHp = 0}));
+    // The first to lie here.
+    waitUntil([] { return rival().getIsDie(); });
+    wait(1);
+    EXPECT_EQ(match().getState(), State::Fighting);
+    say(make<FinishGame>(true, 0));
+    waitFor("Won 0   Lost 1");
+    EXPECT_TRUE(heard<LeaveGame>().empty());
+}
+
 TEST_F(ScriptedPeer, NobodyWaitsForAFriendWhoSleeps) {
     for (const bool gameHosts : {true, false}) {
         connect(gameHosts);

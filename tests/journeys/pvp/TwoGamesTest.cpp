@@ -54,21 +54,6 @@ TEST_F(TwoGames, PairFightTwiceLeaveAndPairAnew) {
     pair(!isFirst());
 }
 
-TEST_F(TwoGames, OfTwoWhoFallTogetherOneHasWon) {
-    pair(isFirst());
-    startFight();
-    if (isFirst()) {
-        hero().hurtByDamange(1e6f, true);
-        wait(0.3f);
-        rival().hurtByDamange(1e6f, true);
-    }
-    waitUntil([] { return match().getState() == State::Finished; });
-    wait(1);
-    EXPECT_NE(meet(isShown("winNode")), isShown("winNode"));
-    EXPECT_EQ(meet(match().getWinCount()), match().getLoseCount());
-    EXPECT_EQ(match().getWinCount() + match().getLoseCount(), 1);
-}
-
 TEST_F(TwoGames, OneClosesTheWindowAndLaterEndsInTheFight) {
     pair(isFirst());
     if (isFirst()) tap("btnClose");
