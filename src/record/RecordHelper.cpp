@@ -267,11 +267,6 @@ void RecordHelper::applyTeamExp() {
         GameRecord::getInstance()->addTeamExp(experience);
 }
 
-void RecordHelper::restoreReportedMoney(int gold, int copper) {
-    changeGold(gold);
-    changeSilver(copper);
-}
-
 void RecordHelper::checkGetNewRoleAchievement(JobType job) {
     const int achievement = getJobAchievement(job);
     if (achievement >= 0) MissionManager::getInstance()->finishAchievement(achievement, 1);

@@ -58,9 +58,6 @@ public:
     // After a won stage: what it unlocks, and its stars.
     bool checkHasUnlockStageAndSection(const std::string& stageName);
 
-    // The win report takes the pending money; a report that failed gives it back.
-    void restoreReportedMoney(int gold, int copper);
-
     void removeInfoExcept(int charInstanceId);
     void syncFirstChoosePlayerRoleToRecord(int charInstanceId);
     void syncRoleEquip(int charInstanceId, const std::map<CharacterEquipType, int>& equips);

@@ -114,8 +114,8 @@ TEST_F(RecordHelperTest, nobodyIsOwnedTwice) {
 }
 
 TEST_F(RecordHelperTest, aBatchIsAppliedOnce) {
-    pending().changeGold(5);
-    pending().restoreReportedMoney(2, 6);
+    pending().changeGold(7);
+    pending().changeSilver(6);
     pending().changePetExp(3);
     EXPECT_EQ(pending().createMaterial("ore", 2), 2);
     EXPECT_EQ(pending().createMaterial("ore", 2), 4);

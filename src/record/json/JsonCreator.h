@@ -46,8 +46,10 @@ public:
     static std::string getJsonOfReborn(int charInstanceId, const std::string& stageId, int count);
     static std::string getStageRebornJson(int gold);
     static std::string getStagePreWinReportJson();
-    // Takes the pending gold and copper: RecordHelper::restoreReportedMoney gives them back.
+    // Takes the pending gold and copper.
     static std::string getStageWinReportJson(int stars);
+    // For a report that has waited: the progress in it may have gone on, or a new day begun.
+    static std::string renewProgress(const std::string& report);
     static std::string getStageLoseReportJson();
     static std::string getStageSuccessJson(int energy);
     static std::string getClaimSectionStarRewardJson(int sectionIdx, int boxIdx);

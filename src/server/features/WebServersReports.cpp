@@ -1,32 +1,33 @@
 // The ends of battles: stages and the boss duel.
 #include "server/features/WebServersReports.h"
+#include "core/base/ClampedNumbers.h"
+#include "core/base/FindRecord.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
+#include "record/types/PveDuelCharData.h"
+#include "record/types/PveDuelStageData.h"
 #include "server/features/FeatureRequests.h"
-#include "server/pending/CacheWebserversData.h"
+#include "server/pending/BattleReportUpload.h"
 #include "server/requests/StageWin.h"
 
 namespace Orvanta {
 namespace {
 
-CacheWebserversData& waiting() {
-    return *CacheWebserversData::getInstance();
+std::string nameDuelist(int id) {
+    return "duelData/pveDuelCharDataMap/" + std::to_string(id) + "/leftHp";
 }
 
 }  // namespace
 
 void WebServersReports::reportStageWin(int stars, const Done<>& done) {
-    if (waiting().getWonBattle().report.empty()) keepStageWin(stars);
-    // The body takes the pending money with it.
     const RecordHelper& pending = *RecordHelper::getInstance();
-    const auto giveBack = [gold = pending.m_tmpGold, copper = pending.m_tmpCopper] {
-        RecordHelper::getInstance()->restoreReportedMoney(gold, copper);
+    const auto take = [gold = pending.m_tmpGold, copper = pending.m_tmpCopper](const std::string& body) {
+        // They are in the reply's totals.
+        RecordHelper::getInstance()->changeGold(-gold);
+        RecordHelper::getInstance()->changeSilver(-copper);
+        takeStageSuccess(body);
     };
-    ServerRequest("stage/success", JsonCreator::getStageWinReportJson(stars), {Failure::retryAlways, deed},
-                  CacheWebserversData::forgetReported(takeStageSuccess), waiting().forgettingWonBattle(done))
-        .onAnyFailure(giveBack)
-        .sendAgainBy([=] { reportStageWin(stars, done); })
-        .send();
+    BattleReportUpload::send(describeStageWin(stars), take, done);
 }
 
 void WebServersReports::reportStageLose(const Done<>& done) {
@@ -43,20 +44,21 @@ void WebServersReports::resetPveDuelData(const Done<>& done) {
 }
 
 void WebServersReports::reportPveDuelLose(const Done<>& done) {
-    ServerRequest("failDuel", JsonCreator::getPveDuelLoseJson(), {Failure::retry, deed},
-                  JsonParser::parsePveDuelLose, done)
-        .sendAgainBy([done] { reportPveDuelLose(done); })
-        .send();
+    const GameRecord& record = *GameRecord::getInstance();
+    BattleReport report{.function = "failDuel", .body = JsonCreator::getPveDuelLoseJson()};
+    for (const int id : record.getCurRoleIds(StageType::PveDuel))
+        if (const auto* duelist = findRecord(record.m_pveDuelCharDataMap, id))
+            report.numbers[nameDuelist(id)] = duelist->leftHp;
+    BattleReportUpload::send(report, JsonParser::parsePveDuelLose, done);
 }
 
 void WebServersReports::reportPveDuelWin(const Done<>& done) {
-    const GameRecord& record = *GameRecord::getInstance();
-    const std::string report = JsonCreator::getPveDuelWinJson();
-    waiting().keepWonBattle({"successDuel", report, {{"pveDuelCoin", record.getPveDuelCoin()}}});
-    ServerRequest("successDuel", report, {Failure::retryAlways, deed}, JsonParser::parsePveDuelWin,
-                  waiting().forgettingWonBattle(done))
-        .sendAgainBy([done] { reportPveDuelWin(done); })
-        .send();
+    GameRecord& record = *GameRecord::getInstance();
+    BattleReport report{.function = "successDuel", .body = JsonCreator::getPveDuelWinJson()};
+    const PveDuelStageData* stage = record.getCurLevPveDuelStageData();
+    if (stage && stage->getDuelCoin > 0)
+        report.numbers["duelData/pveDuelCoin"] = clampedSum(record.getPveDuelCoin(), stage->getDuelCoin);
+    BattleReportUpload::send(report, JsonParser::parsePveDuelWin, done);
 }
 
 }  // namespace Orvanta

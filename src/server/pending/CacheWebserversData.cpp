@@ -1,6 +1,7 @@
 #include "server/pending/CacheWebserversData.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <ranges>
 
 #include "core/files/OctetsStream.h"
@@ -27,6 +28,17 @@ std::string currentPlayer() {
     return "rd_" + std::to_string(servers.getCurrentServerId()) + "_" + servers.getAccountName();
 }
 
+// Of any server.
+bool isFileOf(const std::string& player, const std::string& fileName) {
+    const std::string ending = asFileName("_" + player);
+    const std::string_view start = "rd_";
+    if (!fileName.starts_with(start) || !fileName.ends_with(ending)) return false;
+    const std::size_t length = fileName.size() - start.size();
+    return length > ending.size() &&
+           fileName.substr(start.size(), length - ending.size()).find_first_not_of("-0123456789") ==
+               std::string::npos;
+}
+
 bool isLevel(const OperInfo& operation) {
     return operation.type == OPTYPE_SKILL_LEV_UP;
 }
@@ -42,6 +54,11 @@ int today() {
 bool isUnpaid(const OperInfo& operation) {
     return isLevel(operation) || operation.type == OPTYPE_EQUIP_CHANGE ||
            operation.type == OPTYPE_PET_GEM_SET;
+}
+
+// They only ever add something.
+bool isUnlocking(const OperInfo& operation) {
+    return operation.type == OPTYPE_UNLOCK_MAP || operation.type == OPTYPE_GUIDE_MAP;
 }
 
 bool contains(const std::vector<OperInfo>& operations, const OperInfo& operation) {
@@ -78,10 +95,21 @@ void CacheWebserversData::load() {
     m_sentLevels.clear();
     m_progress = {};
     m_orders.clear();
-    m_wonBattle = {};
+    m_battleReport = {};
     m_savedRest = "{}";
     loadRest();
     loadOpers();
+}
+
+void CacheWebserversData::beginAccount(const std::string& account) {
+    namespace fs = std::filesystem;
+    std::error_code error;
+    std::vector<fs::path> files;
+    for (const auto& file : fs::directory_iterator(FileUtils::instance().writablePath(), error))
+        for (const char* ending : {kChangesFile, kRestFile})
+            if (isFileOf(account + ending, file.path().filename())) files.push_back(file.path());
+    for (const fs::path& file : files) fs::remove(file, error);
+    load();
 }
 
 void CacheWebserversData::loadOpers() {
@@ -109,9 +137,13 @@ void CacheWebserversData::loadRest() {
         .read("dayEnd", m_progress.m_dayEnd)
         .read("nextDay", m_progress.m_nextDay)
         .read("nextDaySince", m_progress.m_nextDaySince)
-        .read("wonBattle", m_wonBattle.function)
-        .read("report", m_wonBattle.report)
-        .read("before", m_wonBattle.before);
+        .read("battle", m_battleReport.function)
+        .read("report", m_battleReport.body)
+        .read("stage", m_battleReport.stage)
+        .read("stars", m_battleReport.stars)
+        .read("opened", m_battleReport.opened)
+        .read("numbers", m_battleReport.numbers);
+    m_battleReport.isLate = !m_battleReport.function.empty();
     for (const std::string& orderId : rest.get<std::vector<std::string>>("orders")) m_orders.insert(orderId);
     const auto bodies = rest.get<std::vector<std::string>>("levelUps");
     const auto levels = rest.get<std::vector<int>>("levels");
@@ -121,7 +153,8 @@ void CacheWebserversData::loadRest() {
 
 void CacheWebserversData::save() const {
     std::vector<OperInfo> operations = m_operList;
-    if (!m_progress.m_tmpCacheAchMap.empty()) operations.push_back(makeAchievements());
+    if (!m_progress.m_tmpCacheAchMap.empty())
+        operations.push_back({OPTYPE_UPLOAD_ACH, JsonCreator::getAchMapJson(m_progress.m_tmpCacheAchMap)});
     OctetsStream stream;
     stream << static_cast<int>(operations.size());
     for (const OperInfo& operation : operations) stream << operation.type << operation.param;
@@ -141,8 +174,9 @@ void CacheWebserversData::saveRest() const {
         .addUnlessEmpty("dayMissionMap", m_progress.m_dayMissions, "dayEnd", m_progress.m_dayEnd)
         .addUnlessEmpty("nextDay", m_progress.m_nextDay, "nextDaySince", m_progress.m_nextDaySince)
         .addUnlessEmpty("levelUps", bodies, "levels", levels)
-        .addUnlessEmpty("wonBattle", m_wonBattle.function, "report", m_wonBattle.report, "before",
-                        m_wonBattle.before)
+        .addUnlessEmpty("battle", m_battleReport.function, "report", m_battleReport.body, "stage",
+                        m_battleReport.stage, "stars", m_battleReport.stars, "opened", m_battleReport.opened,
+                        "numbers", m_battleReport.numbers)
         .addUnlessEmpty("orders", std::vector<std::string>(m_orders.begin(), m_orders.end()));
     if (std::ranges::any_of(m_operList, isPlayTime)) rest.add("playTimeDay", today());
     const std::string text = rest.text();
@@ -164,16 +198,19 @@ WaitingProgress& CacheWebserversData::changeProgress() {
     return m_progress;
 }
 
-void CacheWebserversData::keepWonBattle(const WonBattle& won) {
-    m_wonBattle = won;
+void CacheWebserversData::keepBattleReport(const BattleReport& report) {
+    m_battleReport = report;
     saveRest();
 }
 
-std::function<void(bool)> CacheWebserversData::forgettingWonBattle(const std::function<void(bool)>& done) {
-    return [done](bool isOk) {
-        getInstance()->forgetWonBattle();
-        if (done) done(isOk);
-    };
+void CacheWebserversData::settleBattleReport(const std::string& body) {
+    WaitingProgress told;
+    Reply(body)
+        .read("achMap", told.m_tmpCacheAchMap)
+        .read("statisMap", told.m_tmpCacheStatisticsMap)
+        .read("dayMissionMap", told.m_dayMissions);
+    changeProgress().forget(told);
+    forgetBattleReport();
 }
 
 void CacheWebserversData::keepOrder(const std::string& orderId) {
@@ -201,10 +238,6 @@ void CacheWebserversData::clearOperList() {
     save();
 }
 
-OperInfo CacheWebserversData::makeAchievements() const {
-    return {OPTYPE_UPLOAD_ACH, JsonCreator::getAchMapJson(m_progress.m_tmpCacheAchMap)};
-}
-
 bool CacheWebserversData::hasUnpaidOpers() const {
     return !m_sentLevels.empty() || std::ranges::any_of(m_operList, isUnpaid);
 }
@@ -215,7 +248,7 @@ void CacheWebserversData::giveUpUnpaidOpers() {
 }
 
 std::vector<OperInfo> CacheWebserversData::takeOpers() {
-    if (m_operList.empty() && m_progress.m_tmpCacheAchMap.empty()) return {};
+    if (m_operList.empty()) return {};
     std::vector<OperInfo> taken = m_operList;
     std::erase_if(m_operList, isLevel);
     std::map<std::string, int> later;
@@ -226,7 +259,6 @@ std::vector<OperInfo> CacheWebserversData::takeOpers() {
         levels.push_back({operation, bought.findLevel() - behind});
     }
     m_sentLevels.insert(m_sentLevels.end(), levels.rbegin(), levels.rend());
-    if (!m_progress.m_tmpCacheAchMap.empty()) taken.push_back(makeAchievements());
     save();
     return taken;
 }
@@ -234,12 +266,6 @@ std::vector<OperInfo> CacheWebserversData::takeOpers() {
 void CacheWebserversData::removeOpers(const std::vector<OperInfo>& delivered) {
     std::erase_if(m_operList, [&](const OperInfo& waiting) { return contains(delivered, waiting); });
     std::erase_if(m_sentLevels, [&](const SentLevel& sent) { return contains(delivered, sent.operation); });
-    for (const OperInfo& operation : delivered) {
-        if (operation.type != OPTYPE_UPLOAD_ACH) continue;
-        WaitingProgress achievements;
-        Reply(operation.param).read("achMap", achievements.m_tmpCacheAchMap);
-        m_progress.forget(achievements);
-    }
     save();
 }
 
@@ -258,8 +284,7 @@ void CacheWebserversData::leaveInDoubt(const std::vector<OperInfo>& unanswered) 
 
 std::vector<OperInfo> CacheWebserversData::getLoginOpers() const {
     std::vector<OperInfo> operations = m_operList;
-    std::erase_if(operations, isLevel);
-    if (!m_progress.m_tmpCacheAchMap.empty()) operations.push_back(makeAchievements());
+    std::erase_if(operations, [](const OperInfo& operation) { return !isUnlocking(operation); });
     return operations;
 }
 

@@ -1,14 +1,13 @@
 #pragma once
 
-#include <functional>
 #include <set>
 #include <string>
 #include <vector>
 
 #include "core/base/Singleton.h"
 #include "record/types/OperInfo.h"
+#include "server/pending/BattleReport.h"
 #include "server/pending/WaitingProgress.h"
-#include "server/pending/WonBattle.h"
 
 namespace Orvanta {
 
@@ -30,6 +29,8 @@ public:
     // in meanwhile.
     void load();
     void save() const;
+    // Nothing waits for a new player, on whatever server, though an earlier one had the name.
+    void beginAccount(const std::string& account);
     // Grows with each `load`: what was begun before isn't the present player's.
     int getSession() const { return m_session; }
 
@@ -51,7 +52,8 @@ public:
     void removeOpers(const std::vector<OperInfo>& delivered);
     void putBackOpers(const std::vector<OperInfo>& refused);
     void leaveInDoubt(const std::vector<OperInfo>& unanswered);
-    // A login carries what may arrive twice.
+    // A login carries what fits any record. The rest has to see that first: another phone may have changed
+    // it.
     std::vector<OperInfo> getLoginOpers() const;
     // On a new record of the server: bought levels that it lacks are bought again there, and wait on. After a
     // login that has to wait until the tables are there.
@@ -61,26 +63,20 @@ public:
     const WaitingProgress& getProgress() const { return m_progress; }
     // The files follow in the next turn.
     WaitingProgress& changeProgress();
-    // A reader for the reply to a report that carries all progress: forgets that before it reads on.
-    template <class Parser>
-    static auto forgetReported(Parser parse) {
-        return [parse, reported = getInstance()->m_progress](const std::string& body) {
-            getInstance()->changeProgress().forget(reported);
-            parse(body);
-        };
-    }
 
     // Orders that a payment was begun for. They are asked for until they are settled.
     const std::set<std::string>& getOrders() const { return m_orders; }
     void keepOrder(const std::string& orderId);
     void settleOrder(const std::string& orderId);
 
-    // There is one at most.
-    const WonBattle& getWonBattle() const { return m_wonBattle; }
-    void keepWonBattle(const WonBattle& won);
-    void forgetWonBattle() { keepWonBattle({}); }
-    // For who hears of the answer, or of the player's giving up: nobody needs the report after that.
-    static std::function<void(bool)> forgettingWonBattle(const std::function<void(bool)>& done);
+    // There is one at most: it goes before the next battle begins.
+    const BattleReport& getBattleReport() const { return m_battleReport; }
+    void keepBattleReport(const BattleReport& report);
+    void forgetBattleReport() { keepBattleReport({}); }
+    // The player goes on without an answer.
+    void leaveBattleReport() { m_battleReport.isLate = true; }
+    // The server has it, with all progress in this body.
+    void settleBattleReport(const std::string& body);
 
     // Oldest first.
     std::vector<OperInfo> m_operList;
@@ -98,7 +94,6 @@ private:
     void loadRest();
     void saveRest() const;
     void saveInNextTurn();
-    OperInfo makeAchievements() const;
 
     int m_lastNumber = 0;
     int m_session = 0;
@@ -107,7 +102,7 @@ private:
     std::vector<SentLevel> m_sentLevels;
     WaitingProgress m_progress;
     std::set<std::string> m_orders;
-    WonBattle m_wonBattle;
+    BattleReport m_battleReport;
     bool m_isSavePosted = false;
     bool m_isNewLogin = false;
     mutable std::string m_savedRest = "{}";

@@ -1,5 +1,7 @@
 #include "server/pending/WaitingProgress.h"
 
+#include <algorithm>
+
 namespace Orvanta {
 namespace {
 
@@ -31,6 +33,13 @@ void WaitingProgress::forget(const WaitingProgress& delivered) {
     forgetEqual(m_tmpCacheAchMap, delivered.m_tmpCacheAchMap);
     forgetEqual(m_tmpCacheStatisticsMap, delivered.m_tmpCacheStatisticsMap);
     forgetEqual(m_dayMissions, delivered.m_dayMissions);
+}
+
+void WaitingProgress::advance(Mission& mission, const Mission& other) {
+    mission.processCount = std::max(mission.processCount, other.processCount);
+    mission.percent = std::max(mission.percent, other.percent);
+    mission.m_isComplete |= other.m_isComplete;
+    mission.m_isClaimed |= other.m_isClaimed;
 }
 
 }  // namespace Orvanta

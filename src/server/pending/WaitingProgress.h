@@ -13,6 +13,8 @@ struct WaitingProgress {
     bool isEmpty() const;
     // But not what has changed since.
     void forget(const WaitingProgress& delivered);
+    // It only goes forward, whoever knows more.
+    static void advance(Mission& mission, const Mission& other);
 
     // By type.
     std::map<int, Mission> m_tmpCacheAchMap;

@@ -6,6 +6,7 @@
 #include "record/PlayerScoped.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
+#include "server/pending/BattleReportUpload.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/transport/ServerRequest.h"
 
@@ -18,9 +19,10 @@ CacheWebserversData& waiting() {
     return *CacheWebserversData::getInstance();
 }
 
-// The server may accept later what it refuses now.
-bool isInTrouble(const std::string& code) {
-    return code == ReturnCodes::RET_SAVE_DATA_ERROR || code == ReturnCodes::RET_REDIS_NOT_PING;
+WaitingUploads::Listener forgetting(const WaitingProgress& sent) {
+    return [sent](const ServerReply& reply) {
+        if (reply.isOk()) waiting().changeProgress().forget(sent);
+    };
 }
 
 void tellActivities() {
@@ -41,8 +43,12 @@ void WaitingUploads::send(Part last, const Listener& done) {
 }
 
 void WaitingUploads::sendChanges(const Listener& done) {
-    if (!waiting().hasUnpaidOpers()) return done({ReturnCodes::RET_OK, ""});
-    send(Part::changes, done);
+    if (!waiting().hasUnpaidOpers() && !waiting().getBattleReport().isLate)
+        return done({ReturnCodes::RET_OK, ""});
+    send(Part::changes, [this, done](const ServerReply& reply) {
+        if (std::exchange(m_isReportStuck, false)) BattleReportUpload::offerToDrop();
+        done(reply);
+    });
 }
 
 // A login has come between. Its player may go on waiting for a reply, another one never hears of it.
@@ -65,14 +71,35 @@ bool WaitingUploads::isOutdated(int session) {
 // Where an answer is missing, the record tells first what is true.
 void WaitingUploads::begin() {
     m_isUnderWay = true;
+    m_isReportStuck = false;
     waiting().repeatLevelsAfterLogin();
-    if (!RecordWatch::getInstance()->isUnheard()) return postChanges();
+    const bool needsRecord = waiting().getBattleReport().isLate || RecordWatch::getInstance()->isUnheard();
+    needsRecord ? takeRecord() : postChanges();
+}
+
+void WaitingUploads::takeRecord() {
     RecordWatch::getInstance()->ask([this, session = m_session](const RecordWatch::Answer& answer) {
         if (isOutdated(session)) return;
-        if (!answer.record.empty()) return postChanges();
-        tell({ReturnCodes::RET_NETFAILED, ""}, Part::dayMissions);
-        end();
+        if (answer.record.empty()) return giveUpRound({ReturnCodes::RET_NETFAILED, ""});
+        postLateReport(answer.record);
     });
+}
+
+void WaitingUploads::postLateReport(const std::string& record) {
+    using Outcome = BattleReportUpload::Outcome;
+    BattleReportUpload::sendLate(record,
+                                 [this, session = m_session](Outcome outcome, const ServerReply& reply) {
+                                     if (isOutdated(session)) return;
+                                     m_isReportStuck = outcome == Outcome::waits;
+                                     if (m_isReportStuck) return giveUpRound(reply);
+                                     // The game doesn't have yet what it has brought.
+                                     outcome == Outcome::answered ? takeRecord() : postChanges();
+                                 });
+}
+
+void WaitingUploads::giveUpRound(const ServerReply& reply) {
+    tell(reply, Part::dayMissions);
+    end();
 }
 
 void WaitingUploads::postChanges() {
@@ -85,7 +112,7 @@ void WaitingUploads::postChanges() {
         }
         if (!reply.isOk()) {
             waiting().putBackOpers(sent);
-            if (!isInTrouble(reply.code)) onChangesRefused();
+            if (!reply.isTrouble()) onChangesRefused();
             return;
         }
         m_refusals = 0;
@@ -103,6 +130,13 @@ void WaitingUploads::onChangesRefused() {
     RecordWatch::getInstance()->noteOld();
 }
 
+void WaitingUploads::postAchievements() {
+    const WaitingProgress sent{.m_tmpCacheAchMap = waiting().getProgress().m_tmpCacheAchMap};
+    if (sent.isEmpty()) return goOnAfter(Part::achievements);
+    post("uploadAch", Part::achievements, JsonCreator::getAchMapJson(sent.m_tmpCacheAchMap),
+         forgetting(sent));
+}
+
 void WaitingUploads::postCounters() {
     const WaitingProgress sent{.m_tmpCacheStatisticsMap = waiting().getProgress().m_tmpCacheStatisticsMap};
     if (sent.isEmpty()) return goOnAfter(Part::counters);
@@ -118,10 +152,8 @@ void WaitingUploads::postCounters() {
 void WaitingUploads::postDayMissions() {
     const WaitingProgress sent{.m_dayMissions = waiting().getProgress().m_dayMissions};
     if (sent.isEmpty()) return goOnAfter(Part::dayMissions);
-    const auto settle = [sent](const ServerReply& reply) {
-        if (reply.isOk()) waiting().changeProgress().forget(sent);
-    };
-    post("uploadAchForDM", Part::dayMissions, JsonCreator::getDayMissionJson(sent.m_dayMissions), settle);
+    post("uploadAchForDM", Part::dayMissions, JsonCreator::getDayMissionJson(sent.m_dayMissions),
+         forgetting(sent));
 }
 
 void WaitingUploads::post(const std::string& function, Part part, const std::string& body,
@@ -143,6 +175,8 @@ void WaitingUploads::goOnAfter(Part part) {
     tell({ReturnCodes::RET_OK, ""}, part);
     switch (part) {
         case Part::changes:
+            return postAchievements();
+        case Part::achievements:
             return postCounters();
         case Part::counters:
             return postDayMissions();

@@ -14,12 +14,13 @@ namespace Orvanta {
 class WaitingUploads : public Singleton<WaitingUploads> {
 public:
     // In this order. The changes are all that a reply about the player's wealth would undo.
-    enum class Part { changes, counters, dayMissions };
+    enum class Part { changes, achievements, counters, dayMissions };
     using Listener = std::function<void(const ServerReply&)>;
 
     // `done` hears when this part and those before it have arrived, or of the first failure.
     void send(Part last, const Listener& done);
-    // Only when a reply about the player's wealth would undo some of the changes.
+    // What has to go before a request that changes the player: the end of a battle, and changes that the
+    // reply would undo.
     void sendChanges(const Listener& done);
     bool isUnderWay() const { return m_isUnderWay; }
 
@@ -32,8 +33,12 @@ private:
     void abandon();
     bool isOutdated(int session);
     void begin();
+    void takeRecord();
+    void postLateReport(const std::string& record);
+    void giveUpRound(const ServerReply& reply);
     void postChanges();
     void onChangesRefused();
+    void postAchievements();
     void postCounters();
     void postDayMissions();
     void post(const std::string& function, Part part, const std::string& body, const Listener& settle);
@@ -46,6 +51,8 @@ private:
     // They came while a round was under way, which may not carry what they have changed.
     std::vector<Waiting> m_nextListeners;
     bool m_isUnderWay = false;
+    // In this round the server has answered all but the report of a battle.
+    bool m_isReportStuck = false;
     // Of the changes, since they were last accepted.
     int m_refusals = 0;
     // Whose uploads they are.

@@ -73,7 +73,7 @@ void takeServerRecord(const std::string& record) {
     JsonParser::replaceRecord(record);
     localFixedRecord();
     const auto lostPrice = RecordWatch::getInstance()->settle();
-    applyWaitingChanges();
+    applyWaitingChanges(record);
     if (lostPrice) lostPrice->count();
 }
 

@@ -56,9 +56,7 @@ void ServerSession::registAccount(const std::string& account, const std::string&
                                   const CodeDone<>& done) {
     const auto remember = [this, account, password](const std::string&) {
         saveACCache(account, password, false);
-        // Nothing waits for a new player; what waits for the one before stays in that file.
-        CacheWebserversData::getInstance()->load();
-        CacheWebserversData::getInstance()->clearOperList();
+        CacheWebserversData::getInstance()->beginAccount(account);
     };
     ServerRequest(onAccountServer("quenmarks/sign"),
                   JsonCreator::getRegistCccountJson(account, getPasswordDigest(account, password)),
@@ -70,6 +68,7 @@ void ServerSession::registOneKeyAccount(const CodeDone<const std::string&, const
     const auto remember = [this](const std::string& body, std::string& account, std::string& password) {
         JsonParser::getOneKyeSign(body, account, password);
         saveACCache(account, password, false);
+        CacheWebserversData::getInstance()->beginAccount(account);
     };
     const auto refuse = [done](const ServerReply& reply) {
         std::string account, password;

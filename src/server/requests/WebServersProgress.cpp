@@ -1,14 +1,17 @@
 // What waited for an upload, mails and wanted missions.
 #include "core/base/CallLater.h"
 #include "core/files/ResourceFiles.h"
+#include "core/text/TextHelpers.h"
 #include "record/GameRecord.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "record/types/MailData.h"
 #include "server/ServerSession.h"
 #include "server/features/FeatureRequests.h"
+#include "server/pending/BattleReportUpload.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/pending/WaitingUploads.h"
+#include "server/requests/StageWin.h"
 #include "server/transport/ServerRequest.h"
 
 namespace Orvanta {
@@ -54,16 +57,10 @@ void ServerSession::enterWantedStage(const std::string& wantedId, const Done<>& 
 }
 
 void ServerSession::reportWantedStage(const std::string& wantedId, const Done<>& done) {
-    const std::string report = JsonCreator::getWantedResultJson(wantedId);
-    const GameRecord& record = *GameRecord::getInstance();
-    CacheWebserversData& waiting = *CacheWebserversData::getInstance();
-    waiting.keepWonBattle(
-        {"passWantedStage", report, {{"gold", record.m_saveGold}, {"copper", record.m_saveCopper}}});
-    ServerRequest("passWantedStage", report, {Failure::retryAlways, deed},
-                  CacheWebserversData::forgetReported(JsonParser::parseWantedResultData),
-                  waiting.forgettingWonBattle(done))
-        .sendAgainBy([=] { reportWantedStage(wantedId, done); })
-        .send();
+    BattleReport report{.function = "passWantedStage", .body = JsonCreator::getWantedResultJson(wantedId)};
+    if (const WantedData* mission = GameRecord::getInstance()->getWantedDataById(wantedId))
+        report.numbers = foretellMoney(splitToStringVector(mission->rewardId, ","));
+    BattleReportUpload::send(report, JsonParser::parseWantedResultData, done);
 }
 
 }  // namespace Orvanta

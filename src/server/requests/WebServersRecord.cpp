@@ -16,6 +16,7 @@
 #include "record/types/RoleHistoryStageData.h"
 #include "server/ServerSession.h"
 #include "server/features/WebServersCustom.h"
+#include "server/pending/BattleReportUpload.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/requests/RecordInPlay.h"
 #include "server/transport/DeedQueue.h"
@@ -41,24 +42,18 @@ void askForNewer(const std::function<void(const std::string& newer)>& done) {
     ServerRequest("getAllRecord", "", {Failure::resend, harmless}, take, take).send();
 }
 
-// A battle that was won before the game was killed, unless the record has it already. Whatever has become of
-// the report, another record is the true one then.
-void reportKeptWin(const std::string& record, const std::function<void(const std::string& record)>& enter,
-                   int tries = 3) {
-    const WonBattle& won = CacheWebserversData::getInstance()->getWonBattle();
-    if (won.function.empty() || tries == 0) return enter(record);
-    const auto forget = [] { CacheWebserversData::getInstance()->forgetWonBattle(); };
-    if (won.isIn(Reply(record))) {
-        forget();
-        return enter(record);
-    }
-    const auto askAnew = [=](const ServerReply& outcome) {
-        if (!outcome.isSilence()) forget();
+// A battle that ended before the game was killed. A report that stays without an answer goes once more here:
+// what it opens may decide where the game begins.
+void reportLastBattle(const std::string& record, const std::function<void(const std::string& record)>& enter,
+                      int tries = 2) {
+    using Outcome = BattleReportUpload::Outcome;
+    BattleReportUpload::sendLate(record, [=](Outcome outcome, const ServerReply&) {
+        if (outcome == Outcome::noneWaits) return enter(record);
         askForNewer([=](const std::string& newer) {
-            newer.empty() ? enter(record) : reportKeptWin(newer, enter, tries - 1);
+            if (newer.empty() || tries == 1) return enter(newer.empty() ? record : newer);
+            reportLastBattle(newer, enter, tries - 1);
         });
-    };
-    ServerRequest(won.function, won.report, {Failure::silent, harmless}, askAnew, askAnew).send();
+    });
 }
 
 // What the server sets back each day.
@@ -86,7 +81,7 @@ void ServerSession::enterGame(int serverId, const Done<>& done) {
         // Without a record the player would go on with that of whoever played before.
         if (!isRecord(reply.body)) return done(false);
         CacheWebserversData::getInstance()->removeOpers(carried);
-        reportKeptWin(reply.body, [this, done](const std::string& record) {
+        reportLastBattle(reply.body, [this, done](const std::string& record) {
             checkRecordError(record, [this, done](bool isSound, const std::string& sound) {
                 if (isSound) finishEntering(sound);
                 done(isSound);

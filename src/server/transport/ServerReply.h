@@ -22,6 +22,10 @@ struct ServerReply {
     }
     // Nobody knows whether the server has done what it was asked: no answer, or one that can't be read.
     bool isSilence() const;
+    // It refuses now what it may accept later.
+    bool isTrouble() const {
+        return code == ReturnCodes::RET_SAVE_DATA_ERROR || code == ReturnCodes::RET_REDIS_NOT_PING;
+    }
     // A failure for the player: mostly a key of the text table; empty when the server has said nothing.
     std::string getWords() const {
         if (isTransportFailure() || code == ReturnCodes::RET_DONE_UNHEARD) return "NetworkError_" + code;

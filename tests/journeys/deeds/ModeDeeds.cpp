@@ -18,6 +18,13 @@ namespace {
 const std::string kStrong = R"({"curRoleIdMap": {"0": {"roleIdList": [1, 2, 3]}},
     "characterEntMap": {"1": {"level": 60}, "2": {"level": 60}, "3": {"level": 60}}})";
 
+// The same, before the last stage that is open; these are its stars.
+std::string strongBefore13(int stars) {
+    return kStrong.substr(0, kStrong.size() - 1) + R"(, "maxStageIdx": 12, "recordInfos": {"stage13":
+        {"stageName": "stage13", "enterCount": 1, "eventId": -1, "passLevel": )" +
+           std::to_string(stars) + "}}}";
+}
+
 const std::string kClimbed = R"({"rcTowerMaxPassedFloorIdx": 4})";
 
 Step openHub(const std::string& tab) {
@@ -53,6 +60,10 @@ const Step openStudies = [](Doer& player) {
     player.wait(0.5f);
 };
 
+const Step fightDespiteTheAdvice = [](Doer& player) {
+    if (player.isShown("goFightBtn")) player.tap("goFightBtn");
+};
+
 // None is left after an earlier try of the same day.
 const Step useUpEntries = [](Doer& player) {
     if (Doer::topWindow<PrefightUI>()->getStageWindow()->getEntries().getLeft() == 0) return;
@@ -71,6 +82,16 @@ const Deeds kModes{
      {openMap, "stage11_btn", "fightBtn"},
      {fellAllUntil(textWith("Touch anywhere")), readOnTo("toMapBtn")},
      kStrong},
+    {"WinsStageFirst",
+     {"stage/success"},
+     {openMap, "stage13_btn", "fightBtn"},
+     {fellAllUntil(textWith("Touch anywhere")), readOnTo("toMapBtn")},
+     strongBefore13(-1)},
+    {"WinsStageBetter",
+     {"stage/success"},
+     {openMap, "stage13_btn", "fightBtn"},
+     {fellAllUntil(textWith("Touch anywhere")), readOnTo("toMapBtn")},
+     strongBefore13(1)},
     {"SweepsStage",
      {"stage/sweep"},
      {[](Doer&) { showFightSweepUI("stage2", "", 0); }, pause()},
@@ -168,9 +189,8 @@ const Deeds kModes{
      Deed::Again::never},
     {"LosesDuel",
      {"failDuel"},
-     {openHub(PVE_LUNJIAN_TAB), beside(textWith("second blow"), "selBtn"), "enterBtn", fallUntil("tipsLabel"),
-      pause(2)},
-     {touchBeside},
+     {openHub(PVE_LUNJIAN_TAB), beside(textWith("second blow"), "selBtn"), "enterBtn"},
+     {fallUntil("tipsLabel"), pause(2), touchBeside},
      "{}",
      Deed::Again::never},
     {"ResetsDuel",
@@ -181,18 +201,37 @@ const Deeds kModes{
      Deed::Again::nextDay},
     {"WinsDuel",
      {"successDuel"},
-     {openHub(PVE_LUNJIAN_TAB), beside(textWith("second blow"), "selBtn"), "enterBtn",
-      fellAllUntil(textWith("Touch anywhere")), pause()},
-     {touchBeside},
+     {openHub(PVE_LUNJIAN_TAB), beside(textWith("second blow"), "selBtn"), "enterBtn"},
+     {fellAllUntil(textWith("Touch anywhere")), pause(), touchBeside},
      kStrong,
      Deed::Again::never},
     {"WinsWanted",
      {"passWantedStage"},
-     {openHub(PVE_XUANSHANG_TAG), beside("Quick Finn", "enterBtn"), fellAllUntil<WantedResultLayer>(),
-      fellAllUntil("Touch anywhere to go on")},
-     {touchBeside},
+     {openHub(PVE_XUANSHANG_TAG), beside("Quick Finn", "enterBtn")},
+     {fellAllUntil<WantedResultLayer>(), fellAllUntil("Touch anywhere to go on"), touchBeside},
      kStrong,
      Deed::Again::never},
+    {"WinsStory",
+     {"stage/success"},
+     {openHub(PVE_LIEZHUAN_TAB), beside("An old debt", "infoBtn"), pause(), "fightBtn", pause(),
+      fightDespiteTheAdvice},
+     {fellAllUntil(textWith("Touch anywhere")), pause(), touchBeside},
+     kStrong},
+    {"WinsTeamRaid",
+     {"stage/success"},
+     {[](Doer&) { MainTownScene::showRaidUI(); }, pause(3), "oneDoor", pause(), "piPeiBtn"},
+     {fellAllUntil(textWith("Touch anywhere")), pause(), touchBeside},
+     kStrong},
+    {"WinsExpTrial",
+     {"stage/success"},
+     {[](Doer&) { MainTownScene::showSpRaidUI(); }, pause(3), "exp1Door", pause(), "fightBtn"},
+     {fellAllUntil(textWith("Touch anywhere")), pause(), touchBeside},
+     kStrong},
+    {"WinsCoinTrial",
+     {"stage/success"},
+     {[](Doer&) { MainTownScene::showSpRaidUI(); }, pause(3), "coin1Door", pause(), "fightBtn"},
+     {fellAllUntil(textWith("Touch anywhere")), pause(), touchBeside},
+     kStrong},
     {"LosesStage", {"stage/enter"}, {openMap, "stage11_btn"}, {"fightBtn", fallUntil("tipsLabel")}},
     {"Pillages",
      {"soulPillageReport"},

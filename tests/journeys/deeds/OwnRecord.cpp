@@ -79,6 +79,10 @@ std::map<std::string, std::string> readOwnRecord() {
     tell("skillPoints", own.getSC_CurSkillPoint());
 
     tell("guides", own.m_guideStatusMap);
+    const auto& stages = StageRecordManager::getInstance()->m_stageRecordInfos;
+    std::map<std::string, int> stars;
+    for (const auto& [id, stage] : stages) stars[id] = stage.passLevel;
+    tell("stars", stars);
     tell("sections", StageRecordManager::getInstance()->m_rewardGetStatusMap);
     tell("studies", own.m_studyRoomDataMap);
     tell("duelLevel", own.getCurDuelLevel());

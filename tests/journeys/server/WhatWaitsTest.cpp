@@ -181,6 +181,37 @@ TEST_F(WhatWaits, AWinWhoseReportHasArrivedCountsOnce) {
     EXPECT_EQ(countCalls("stage/success"), 0);
 }
 
+class OtherPhone : public WhatWaits, public testing::WithParamInterface<int> {};
+
+TEST_P(OtherPhone, CostsNoWinThatThisOneCouldNotReport) {
+    constexpr int kGainedThere = 7;
+    inEarlierRun([this] {
+        begin("drill", GetParam());
+        fightToTheEnd();
+        waitFor("starArm");
+        EXPECT_EQ(callAs(kVeteran, "getMailData"), "done");
+        waitUntil(
+            [this] {
+                tapAt({100, 320});
+                return countCalls("stage/success") == 1;
+            },
+            30);
+        wait(1);
+        EXPECT_TRUE(sees("another device"));
+    });
+    changeOnServer([](Value& player) { player["teamExp"] = player["teamExp"].asInt() + kGainedThere; },
+                   "veteran");
+    const int before = onServer("veteran")["teamExp"].asInt();
+    enterAs("veteran");
+    EXPECT_GT(onServer()["recordInfos"]["drill"]["passLevel"].asInt(), 0);
+    const int experience = record().m_teamExp;
+    EXPECT_GT(experience, before);
+    logInAgain();
+    EXPECT_EQ(record().m_teamExp, experience) << "once";
+}
+
+INSTANTIATE_TEST_SUITE_P(Stars, OtherPhone, testing::Values(-1, 3));
+
 TEST_F(WhatWaits, APaidOrderIsAskedForUntilItIsSettled) {
     payInAKilledGame();
     const int before = onServer("veteran")["gold"].asInt();

@@ -30,7 +30,7 @@ const std::vector<Request> kReports = {
      Failure::retryAlways},
     {[](auto& done) { WebServers::resetPveDuelData(done); }, "resetDuel", "", "{}", "true", Failure::retry},
     {[](auto& done) { WebServers::reportPveDuelLose(done); }, "failDuel", R"("BossLeftHp")", "{}", "true",
-     Failure::retry},
+     Failure::retryAlways},
     {[](auto& done) { WebServers::reportPveDuelWin(done); }, "successDuel", R"("BossLeftHp")", "{}", "true",
      Failure::retryAlways},
 };

@@ -62,6 +62,31 @@ TEST_F(WebServersAccountTest, TheLastGoodAccountIsRemembered) {
     EXPECT_NE(sent.back().body.find(getPasswordDigest("an", "secret")), std::string::npos);
 }
 
+TEST_F(WebServersAccountTest, ANewPlayerInheritsNothingFromAnEarlierOneOfThatName) {
+    replies["loginServer"] = "1000{}";
+    const auto enter = [](const std::string& account) {
+        servers().setAccountName(account);
+        servers().m_loginInfo.servers[2] = {.id = 2};
+        servers().enterGame(2, [](bool) {});
+    };
+    CacheWebserversData& waiting = *CacheWebserversData::getInstance();
+    for (const char* account : {"an", "2_an"}) {
+        enter(account);
+        waitForReplies();
+        waiting.insertOper(OPTYPE_SKILL_LEV_UP, "{}", true);
+        waiting.keepOrder("A1");
+        waiting.keepBattleReport({.function = "stage/success", .body = "{}"});
+    }
+    servers().registAccount("an", "secret", remember());
+    waitForReplies();
+    enter("an");
+    EXPECT_TRUE(waiting.m_operList.empty() && waiting.getOrders().empty());
+    EXPECT_EQ(waiting.getBattleReport().function, "");
+    enter("2_an");
+    EXPECT_EQ(waiting.getOrders().size(), 1u) << "another player";
+    CacheWebserversData::deleteInstance();
+}
+
 TEST_F(WebServersAccountTest, TheServerCanThinkUpAnAccount) {
     replies["quenmarks/oneKeySign"] = R"(1000{"ac": "u17", "pw": "abc"})";
     std::string heard;

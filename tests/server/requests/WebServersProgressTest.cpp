@@ -17,7 +17,7 @@ protected:
     }
     static CacheWebserversData& waiting() { return *CacheWebserversData::getInstance(); }
     void upload(const std::string& change) {
-        if (!change.empty()) waiting().insertOper(OPTYPE_EQUIP_CHANGE, change, true);
+        if (!change.empty()) waiting().insertOper(OPTYPE_GUIDE_MAP, change, true);
         WebServers::getInstance()->uploadCacheWebserversOper([=, this](bool) { heard += change + " "; });
     }
     void enterAs(const std::string& account) {
@@ -70,7 +70,7 @@ TEST_F(WebServersProgressTest, WhatFailsGoesUpWithTheNext) {
         replies["uploadCacheWebserversOper"] = failure;
         upload("a");
         waitForReplies();
-        EXPECT_EQ(openAlert(), nullptr);
+        EXPECT_EQ(openAlert(), nullptr) << "nobody has asked for it";
         EXPECT_EQ(heard, "");
         replies = {{"getAllRecord", R"(1000{"gold": 5})"}};
         upload("b");
@@ -81,14 +81,14 @@ TEST_F(WebServersProgressTest, WhatFailsGoesUpWithTheNext) {
 }
 
 TEST_F(WebServersProgressTest, ProgressFollowsTheChangesAlsoWhenThoseAreRefused) {
-    replies["uploadCacheWebserversOper"] = replies["uploadStatisticsData"] = "1001";
+    replies["uploadCacheWebserversOper"] = replies["uploadAch"] = replies["uploadStatisticsData"] = "1001";
     WaitingProgress& progress = waiting().changeProgress();
     progress.m_tmpCacheAchMap[2300].processCount = 1;
     progress.m_tmpCacheStatisticsMap["statistics_deadTimes"] = 2;
     progress.m_dayMissions["stages"].processCount = 3;
-    upload("");
+    upload("a");
     waitForReplies();
-    EXPECT_EQ(functions(), "uploadCacheWebserversOper uploadStatisticsData uploadAchForDM ");
+    EXPECT_EQ(functions(), "uploadCacheWebserversOper uploadAch uploadStatisticsData uploadAchForDM ");
     EXPECT_EQ(progress.m_tmpCacheAchMap.size() + progress.m_tmpCacheStatisticsMap.size(), 2u);
     EXPECT_TRUE(progress.m_dayMissions.empty());
 
@@ -96,7 +96,7 @@ TEST_F(WebServersProgressTest, ProgressFollowsTheChangesAlsoWhenThoseAreRefused)
     replies.clear();
     upload("");
     waitForReplies();
-    EXPECT_EQ(functions(), "uploadCacheWebserversOper uploadStatisticsData ");
+    EXPECT_EQ(functions(), "uploadCacheWebserversOper uploadAch uploadStatisticsData ");
     EXPECT_TRUE(progress.isEmpty());
 }
 
@@ -164,7 +164,7 @@ TEST_F(WebServersProgressTest, TheLoginGoesOnWithoutMails) {
 TEST_F(WebServersProgressTest, WhatWaitsAtALogoutGoesWithItsPlayersNextLogin) {
     replies["loginServer"] = R"(1000{"gold": 5})";
     enterAs("ayla");
-    waiting().insertOper(OPTYPE_EQUIP_CHANGE, "a", true);
+    waiting().insertOper(OPTYPE_GUIDE_MAP, "a", true);
     GameIniter::resetGameState();
     WebServers::getInstance()->registAccount("ben", "secret", nullptr);
     waitForReplies();

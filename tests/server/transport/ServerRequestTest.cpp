@@ -312,7 +312,8 @@ TEST_F(DeedTest, UploadsAskFirstToo) {
     CacheWebserversData& waiting = *CacheWebserversData::getInstance();
     replies["buy"] = replies["getAllRecord"] = "";
     buy(Failure::silent);
-    waiting.insertOper(OPTYPE_EQUIP_CHANGE, "{}", false);
+    GameRecord::getInstance()->m_characterDataMap[1];
+    waiting.insertOper(OPTYPE_EQUIP_CHANGE, R"({"id": "1", "equipMap": {}})", false);
     WebServers::getInstance()->uploadCacheWebserversOper(nullptr);
     run(2);
     EXPECT_EQ(functions(), "buy getAllRecord getAllRecord ");

@@ -7,6 +7,7 @@
 #include "record/GameRecord.h"
 #include "record/commitPendingChanges.h"
 #include "server/features/WebServersReports.h"
+#include "server/pending/CacheWebserversData.h"
 #include "server/requests/StageWin.h"
 
 namespace Orvanta {
@@ -17,7 +18,8 @@ void applyPendingChanges() {
 }
 
 void WinReport::keep() const {
-    if (!isOfflineVer() && !playsTape()) keepStageWin(m_stars);
+    if (!isOfflineVer() && !playsTape())
+        CacheWebserversData::getInstance()->keepBattleReport(describeStageWin(m_stars));
 }
 
 void WinReport::_uploadDataToServer(Node& screen, const std::function<void()>& next) {

@@ -85,13 +85,11 @@ void DayMissionManager::takeWaitingProgress() {
     WaitingProgress& waiting = CacheWebserversData::getInstance()->changeProgress();
     if (waiting.m_dayEnd != m_refreshTime) waiting.m_dayMissions.clear();
     waiting.m_dayEnd = m_refreshTime;
-    for (const auto& [id, progress] : waiting.m_dayMissions) {
+    for (auto& [id, progress] : waiting.m_dayMissions) {
         Mission* mission = getDayMissionRecordByKey(id);
         if (!mission) continue;
-        mission->processCount = progress.processCount;
-        mission->percent = progress.percent;
-        mission->m_isComplete = progress.m_isComplete;
-        mission->m_isClaimed = progress.m_isClaimed;
+        WaitingProgress::advance(*mission, progress);
+        WaitingProgress::advance(progress, *mission);
     }
     const auto done = std::exchange(waiting.m_nextDay, {});
     if (waiting.m_nextDaySince < m_refreshTime - kSecondsOfDay) return;

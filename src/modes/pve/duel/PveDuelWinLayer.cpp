@@ -57,13 +57,6 @@ void climbLadder() {
     if (!record().getCurLevPveDuelStageData()) ++record().statistics_duelPassedTimes;
 }
 
-// For the server the master has never fallen. How well he stands only the next login tells.
-void letMasterStandAgain() {
-    PveDuelStageData* stage = record().getCurLevPveDuelStageData();
-    if (!stage) return;
-    for (PveDuelBossData& boss : stage->bossDataList) boss.setLeftHp(PveDuelBossData().bossLeftHp);
-}
-
 void returnToLadder() {
     stopDriverTap();
     if (playsWholeGame()) return MainSceneNew::jumpToThisScene();
@@ -127,7 +120,6 @@ void PveDuelWinLayer::_uploadDataToServer() {
             climbLadder();
         } else {
             forfeitYield();
-            letMasterStandAgain();
         }
         m_exit.onAnswer();
     });

@@ -22,6 +22,7 @@
 #include "features/characters/lists/RoleLevelInfoUI.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
+#include "record/getVipExtra.h"
 #include "stages/session/CurrentStage.h"
 #include "town/hub/UIWorldScene.h"
 #include "town/windows/SharedPopups.h"
@@ -50,11 +51,6 @@ TeamLevelUpLayer::Params describe(const TeamRise& rise, StageType lineup) {
             .infoAfter = power,
             .levelBefore = rise.before.level,
             .levelAfter = rise.after.level};
-}
-
-int vipExtraOf(int amount, float VipInfo::*ratio) {
-    const VipInfo* vip = record().getCurVipInfo();
-    return vip ? static_cast<int>(static_cast<float>(amount) * (vip->*ratio - 1)) : 0;
 }
 
 void popUp(Node& node, std::function<void()> then) {
@@ -130,7 +126,7 @@ void RaidResultLayer::celebrateLevel(const TeamLevelUpLayer::Params& change) {
 }
 
 void RaidResultLayer::giveVipExp() {
-    const int extra = vipExtraOf(currentStageInfo().simpleInfo.teamExp, &VipInfo::SpExpExtraRatio);
+    const int extra = getVipExtra(currentStageInfo().simpleInfo.teamExp, &VipInfo::SpExpExtraRatio);
     if (extra < 1) return allowClosing();
     Node* label = nullptr;
     bindChildren(m_rootNode,
@@ -158,7 +154,7 @@ void RaidResultLayer::drawCopper() {
     const SimpleInfo& stage = currentStageInfo().simpleInfo;
     m_copper = Random::between(std::min(stage.coinGetMin, stage.coinGetMax),
                                std::max(stage.coinGetMin, stage.coinGetMax));
-    m_vipCopper = std::max(vipExtraOf(m_copper, &VipInfo::SpCoinExtraRatio), 0);
+    m_vipCopper = getVipExtra(m_copper, &VipInfo::SpCoinExtraRatio);
     RecordHelper::getInstance()->changeSilver(m_copper + m_vipCopper);
     bonusCopper(kCopperSource, m_copper);
     bindChildren(m_rootNode,

@@ -162,6 +162,16 @@ std::string JsonCreator::getStageWinReportJson(int stars) {
     return body.text();
 }
 
+std::string JsonCreator::renewProgress(const std::string& report) {
+    RequestBody body;
+    if (body.document().Parse(report.c_str()).HasParseError() || !body.document().IsObject()) return report;
+    bool hasProgress = false;
+    for (const char* name : {RC_ACH_MAP, STATIS_MAP, RC_GUIDE_STATUS_MAP, RC_DAYMISSION_MAP})
+        hasProgress |= body.document().EraseMember(name);
+    if (hasProgress) addProgress(body);
+    return body.text();
+}
+
 std::string JsonCreator::getStageLoseReportJson() {
     return RequestBody()
         .addUnlessEmpty(STATIS_MAP, CacheWebserversData::getInstance()->getProgress().m_tmpCacheStatisticsMap)

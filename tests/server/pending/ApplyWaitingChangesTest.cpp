@@ -1,0 +1,121 @@
+#include "features/activities/missions/DayMissionManager.h"
+#include "features/activities/missions/MissionManager.h"
+#include "record/GameRecord.h"
+#include "record/StageRecordManager.h"
+#include "record/types/PetData.h"
+#include "server/pending/CacheWebserversData.h"
+#include "support/ServerTest.h"
+
+namespace Orvanta {
+namespace {
+
+// What waits on this phone, while the player has gone on with another one.
+class ApplyWaitingChangesTest : public ServerTest {
+protected:
+    void TearDown() override {
+        CacheWebserversData::deleteInstance();
+        ServerTest::TearDown();
+    }
+    static CacheWebserversData& waiting() { return *CacheWebserversData::getInstance(); }
+    static GameRecord& player() { return *GameRecord::getInstance(); }
+
+    void takeRecord(const std::string& record) {
+        replies["getAllRecord"] = "1000" + record;
+        WebServers::loadRecord(nullptr);
+        waitForReplies();
+    }
+    static std::string kindsThatWait() {
+        std::string kinds;
+        for (const OperInfo& change : waiting().m_operList) kinds += change.type + " ";
+        return kinds;
+    }
+};
+
+Mission progress(int count, bool isClaimed = false) {
+    Mission mission;
+    mission.processCount = count;
+    mission.m_isClaimed = isClaimed;
+    return mission;
+}
+
+}  // namespace
+
+TEST_F(ApplyWaitingChangesTest, ProgressOnlyGoesForward) {
+    WaitingProgress& progress = waiting().changeProgress();
+    progress.m_tmpCacheAchMap = {{1, Orvanta::progress(11)}, {2, Orvanta::progress(60)}};
+    progress.m_tmpCacheStatisticsMap = {{"statistics_deadTimes", 2}, {"statistics_rebornTimes", 9}};
+    progress.m_dayMissions = {{"draws", Orvanta::progress(1)}};
+    progress.m_dayEnd = 99;
+    takeRecord(R"({"gold": 1, "statistics_deadTimes": 5, "statistics_rebornTimes": 5,
+        "achMap": {"1": {"processCount": 50, "isClaimed": true}, "2": {"processCount": 50}},
+        "dayMissionMap": {"draws": {"processCount": 2, "isComplete": true}}, "daymission_fresh_time": 99})");
+
+    const auto& achievements = MissionManager::getInstance()->m_allAchievementMap;
+    EXPECT_EQ(achievements.at(1).processCount, 50);
+    EXPECT_TRUE(achievements.at(1).m_isClaimed);
+    EXPECT_EQ(achievements.at(2).processCount, 60);
+    EXPECT_EQ(player().statistics_deadTimes, 5);
+    EXPECT_EQ(player().statistics_rebornTimes, 9);
+    const Mission& draws = DayMissionManager::getInstance()->m_dayMissions.at("draws");
+    EXPECT_EQ(draws.processCount, 2);
+    EXPECT_TRUE(draws.isComplete());
+    // The next upload must not set the server back either.
+    EXPECT_EQ(progress.m_tmpCacheAchMap.at(1).processCount, 50);
+    EXPECT_EQ(progress.m_tmpCacheStatisticsMap.at("statistics_deadTimes"), 5);
+    EXPECT_EQ(progress.m_dayMissions.at("draws").processCount, 2);
+}
+
+TEST_F(ApplyWaitingChangesTest, ThePlayTimeOfTheDayOnlyGrows) {
+    for (const auto& [played, expected] : {std::pair(600, 900), {1200, 1200}}) {
+        waiting().setOper(OPTYPE_ANTI_ADDICTION, std::to_string(played), false);
+        takeRecord(R"({"curTotalPlayTime": 900})");
+        EXPECT_EQ(player().getTotalPlayTimeOneDay(), expected);
+        EXPECT_EQ(waiting().m_operList.empty(), played < expected);
+    }
+}
+
+TEST_F(ApplyWaitingChangesTest, WhatNoLongerFitsIsDropped) {
+    const std::string others = R"("characterEntMap": {"1": {"instanceId": 1, "equipMap": {"0": 5}},
+        "2": {"instanceId": 2, "equipMap": {"0": 6}}},
+        "petDataList": [{"infoId": "cat", "gemMap": {"1": "ruby"}}], "ownPetGemMap": {)";
+    for (const auto& [pieces, gems, kinds] : std::vector<std::tuple<const char*, const char*, const char*>>{
+             {R"("7": {"id": 7, "chId": -1})", R"("opal": 1)", "equipChange petGemSet "},
+             {R"("8": {"id": 8, "chId": -1})", R"("opal": 1)", "petGemSet "},
+             {R"("7": {"id": 7, "chId": 2})", R"("opal": 0)", "equipChange "}}) {
+        SCOPED_TRACE(kinds);
+        waiting().m_operList.clear();
+        waiting().insertOper(OPTYPE_EQUIP_CHANGE, R"({"id": "1", "equipMap": {"0": 7}})", false);
+        waiting().insertOper(OPTYPE_PET_GEM_SET, R"({"petInfoId": "cat", "gemSetmap": {"1": "opal"}})",
+                             false);
+        takeRecord("{" + others + gems + R"(}, "equipMap": {"5": {"id": 5, "chId": 1},
+            "6": {"id": 6, "chId": 2}, )" +
+                   pieces + "}}");
+        EXPECT_EQ(kindsThatWait(), kinds);
+        const bool isWorn = std::string(kinds).starts_with("equip");
+        EXPECT_EQ(player().m_characterDataMap.at(1).m_saveEquipInstanceIdMap.begin()->second, isWorn ? 7 : 5);
+        const bool isFitted = std::string(kinds).ends_with("petGemSet ");
+        EXPECT_EQ(player().m_petDataVec.front().gemMap.at(1), isFitted ? "opal" : "ruby");
+        EXPECT_EQ(player().m_petGemMap["ruby"], isFitted ? 1 : 0);
+    }
+}
+
+TEST_F(ApplyWaitingChangesTest, TheStarsOfAWinThatWaitsStayUntilTheServerHasIt) {
+    BattleReport won{.function = "stage/success", .body = "{}", .stage = "stage3", .stars = 2};
+    won.opened = R"({"maxStageIdx": 3, "recordInfos": {"stage3": {"stageName": "stage3", "passLevel": 2},
+        "stage4": {"stageName": "stage4", "passLevel": -1}, "stage9": {"stageName": "stage9", "passLevel": -1}},
+        "maxHardSectionIdx": -1})";
+    waiting().keepBattleReport(won);
+    const auto& stages = StageRecordManager::getInstance()->m_stageRecordInfos;
+    takeRecord(R"({"maxStageIdx": 2, "maxHardSectionIdx": 1, "recordInfos":
+        {"stage3": {"stageName": "stage3", "passLevel": -1}, "stage9": {"stageName": "stage9", "passLevel": 3}}})");
+    EXPECT_EQ(stages.at("stage3").passLevel, 2);
+    EXPECT_TRUE(stages.contains("stage4"));
+    EXPECT_EQ(stages.at("stage9").passLevel, 3) << "won with the other phone";
+    EXPECT_EQ(StageRecordManager::getInstance()->getMaxHardUnlockSectionIdx(), 1);
+    EXPECT_EQ(StageRecordManager::getInstance()->getMaxUnlockStageIdx(), 3);
+    takeRecord(R"({"maxStageIdx": 8, "recordInfos": {"stage3": {"stageName": "stage3", "passLevel": 3}}})");
+    EXPECT_EQ(stages.at("stage3").passLevel, 3);
+    EXPECT_EQ(StageRecordManager::getInstance()->getMaxUnlockStageIdx(), 8);
+}
+
+}  // namespace Orvanta
