@@ -75,7 +75,7 @@ void RecordWatch::noteFreshRecord() {
     m_dayEnd = DayMissionManager::getInstance()->getDayEnd();
     if (m_dayEnd <= NetWorkTime::getTime()) m_dayEnd = kNever;
     m_lastTick = now();
-    m_nextTry = 0;
+    m_nextTry = m_holdsTapsUntil = 0;
     m_isOld = m_hasSlept = false;
 }
 
@@ -84,8 +84,7 @@ void RecordWatch::noteFreshRecord() {
 void RecordWatch::tick() {
     noteTime();
     if (isDue()) {
-        const bool isFirstTry = m_nextTry == 0;
-        m_holdsTapsUntil = m_hasSlept && isFirstTry ? uptime() + kLongestHold : 0;
+        if (m_hasSlept && m_holdsTapsUntil == 0) m_holdsTapsUntil = uptime() + kLongestHold;
         post();
     }
     WebServerWaitUI::getUI()->postponeTaps(m_isAsking && uptime() < m_holdsTapsUntil);
@@ -101,9 +100,8 @@ void RecordWatch::noteTime() {
 }
 
 bool RecordWatch::isDue() const {
-    return (m_isOld || m_hasSlept || isUnheard()) && !m_isAsking && uptime() >= m_nextTry &&
-           doesPlayerStandStill() && WebServerWaitUI::getUI()->getRequestCount() == 0 &&
-           !WaitingUploads::getInstance()->isUnderWay();
+    return !isSure() && !m_isAsking && uptime() >= m_nextTry && doesPlayerStandStill() &&
+           WebServerWaitUI::getUI()->getRequestCount() == 0 && !WaitingUploads::getInstance()->isUnderWay();
 }
 
 void RecordWatch::ask(const Listener& done) {

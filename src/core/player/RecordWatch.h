@@ -35,6 +35,8 @@ public:
     // A request that changes the player got no answer. The next one must ask first.
     void noteUnheard();
     bool isUnheard() const { return m_unheard.has_value(); }
+    // It says what the server's does.
+    bool isSure() const { return !m_isOld && !m_hasSlept && !isUnheard(); }
     // The record has come, whatever has brought it. What the player has less in it is the price of a deed
     // that was unheard.
     std::optional<UncountedSpending> settle();

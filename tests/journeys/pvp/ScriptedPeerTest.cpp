@@ -102,6 +102,20 @@ TEST_F(ScriptedPeer, GetsNowhereByMessagesOutOfPlace) {
     expectTownWith("connection is lost");
 }
 
+// No frame comes before the call is over.
+TEST_F(ScriptedPeer, HearsAtOnceThatAHeroStandsWhosePlayerGetsACall) {
+    pair(false);
+    startFight();
+    touch("leftArrow");
+    wait(0.3f);
+    heard<Operation>();
+    director().stopAnimation();
+    const std::vector<Operation> told = heard<Operation>();
+    ASSERT_EQ(told.size(), 1u);
+    EXPECT_EQ(told[0].type, Operation::Type::stop);
+    director().startAnimation();
+}
+
 TEST_F(ScriptedPeer, AsHostDecidesWhatTheJoinersFighterDoes) {
     pair(false);
     startFight();

@@ -101,6 +101,17 @@ void Journey::nextFrame() {
     waitForThreads();
     m_link->deliverDue();
     step(1, m_drawFrameLength ? m_drawFrameLength() : kJourneyFrame);
+    expectTapsToCount();
+}
+
+// Whoever takes them gives them back.
+void Journey::expectTapsToCount() {
+    // After a nap, until the record is there.
+    constexpr int kLongestHold = 100;
+    if (!ModuleUI::s_parentLayer) return;
+    const WebServerWaitUI& holder = *WebServerWaitUI::getUI();
+    m_framesHeld = holder.isRunning() && holder.getRequestCount() == 0 ? m_framesHeld + 1 : 0;
+    if (m_framesHeld > kLongestHold) giveUp("No tap counts, and nothing is under way", Place::current());
 }
 
 void Journey::skipPrologue() {

@@ -73,12 +73,14 @@ protected:
 private:
     void startServer();
     void endGame();
+    void expectTapsToCount();
 
     std::unique_ptr<GameServer> m_server;
     std::unique_ptr<DirectLink> m_link;
     std::unique_ptr<GameApplication> m_game;
     std::string m_account = "player1";
     std::function<float()> m_drawFrameLength;
+    int m_framesHeld = 0;
     std::set<std::string> m_missing;
     std::vector<std::string> m_expectedMissing;
 };
