@@ -8,6 +8,7 @@
 #include "core/player/NetWorkTime.h"
 #include "core/player/RecordViews.h"
 #include "core/text/TimeTexts.h"
+#include "core/windows/CommonAlerts.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/base/Clock.h"
 #include "engine/director/Director.h"
@@ -125,11 +126,14 @@ void RecordWatch::take(const ServerReply& reply) {
     if (listeners.empty() && m_isCrossed) return;
     Answer answer;
     const PlayerDescription before = describePlayer();
+    const bool wasUnheard = isUnheard();
     if (reply.isOk() && takeRecordInPlay(reply.body)) {
         answer = {reply.body, describePlayer() != before};
         const bool isShown = m_hasSlept || (answer.isNews && listeners.empty());
         noteFreshRecord();
         isShown ? showNewRecord() : announceNewRecord();
+        if (answer.isNews && wasUnheard && listeners.empty())
+            showNotice(ReturnCodes::getErrorCodeDesc(ReturnCodes::RET_DONE_UNHEARD));
     } else {
         m_nextTry = uptime() + kPauseBetweenTries;
     }
