@@ -50,6 +50,7 @@ Label* labelIn(Node& place, const LabelLook& look) {
     Label* label = TTFLabelHelper::create("", look.fontSize, look.align, static_cast<int>(look.maxWidth));
     label->setTextColor(look.color);
     label->enableOutline(Color4B(0, 0, 0), look.outline);
+    if (look.fitWidth > 0) label->setFitArea({look.fitWidth, look.fitWidth});
     return addLabelTo(place, label, look);
 }
 

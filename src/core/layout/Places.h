@@ -25,6 +25,7 @@ struct LabelLook {
     Vec2 anchor = {0.5f, 0.5f};
     Vec2 position = {};
     float maxWidth = 0;  // at which lines break; 0 = never
+    float fitWidth = 0;  // a wider text shrinks; 0 = none
     TextAlign align = TextAlign::center;
 };
 

@@ -86,7 +86,7 @@ TEST_F(Souls, WhatIsShortLeadsToWhereItComesFrom) {
         player["materialMap"]["Soul_essence"] = player["materialMap"]["Soul_incense"] = 0;
     });
     const auto isCostRed = [this] {
-        return find<ButtonWithLabel>("levelup-bwl").getCastLabel()->getTextColor().g == 0;
+        return find<Label>("cost-richlabel/price/price").getTextColor().g == 0;
     };
     EXPECT_TRUE(isCostRed());
     tap("levelup-bwl");

@@ -70,7 +70,7 @@ const Step fillForge = [](Doer& player) {
     player.wait(2);
     if (player.topWindow<ForgeResultLayer>()) return;
     player.tap("oneKeyPutBtn");
-    player.tap("forgeBtn");
+    player.tap("forgeBtnNode/btn");
     player.waitFor("cuihuoBtn");
 };
 const Step quench = [](Doer& player) {
@@ -144,7 +144,7 @@ const Deeds kGrowth{
      Deed::Again::never},
     {"Forges",
      {"startForge"},
-     {openForge, "oneKeyPutBtn", pause(), "forgeBtn", "cuihuoBtn"},
+     {openForge, "oneKeyPutBtn", pause(), "forgeBtnNode/btn", "cuihuoBtn"},
      {"cuihuoBtn"},
      kSpares,
      Deed::Again::anyTime,

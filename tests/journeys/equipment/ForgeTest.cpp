@@ -24,7 +24,7 @@ protected:
 
     void quench() {
         wait(1);
-        tap("forgeBtn");
+        tap("forgeBtnNode/btn");
         tap("cuihuoBtn");
     }
 };
@@ -42,7 +42,7 @@ TEST_F(Forge, FillsItsSlotsAndGivesEverythingBack) {
     EXPECT_EQ(count("Ore_3"), 9);
     EXPECT_TRUE(sees("Fine 100%"));
     EXPECT_TRUE(sees("Ayla's daggers"));
-    const int fullCost = numberOf("forgeBtn");
+    const int fullCost = numberOf("forgeBtnNode");
     look("forge");
 
     tap("forge_MASTER_1");
@@ -50,7 +50,7 @@ TEST_F(Forge, FillsItsSlotsAndGivesEverythingBack) {
     tap("typeSelArm2");
     fill();
     EXPECT_TRUE(sees("Old Wen's helmet"));
-    EXPECT_NEAR(numberOf("forgeBtn"), fullCost * 0.9, 1);
+    EXPECT_NEAR(numberOf("forgeBtnNode"), fullCost * 0.9, 1);
     touch("forge_MASTER_1");
     wait(1.2f);
     EXPECT_TRUE(sees("10% less"));
@@ -70,7 +70,7 @@ TEST_F(Forge, AVipPaysLessAndASwipeBringsTheNextSmith) {
     });
     open();
     fill();
-    EXPECT_EQ(numberOf("forgeBtn"), 16200);
+    EXPECT_EQ(numberOf("forgeBtnNode"), 16200);
     drag("typeSlide", {-130, 0});
     fill();
     EXPECT_TRUE(sees("Old Wen's staff"));
@@ -165,7 +165,7 @@ TEST_F(Forge, OnlyWorkThatHasBegunIsPaid) {
     const int before = copper(), spent = record().statistics_totalCostCopper;
     open();
     fill();
-    const int price = numberOf("forgeBtn");
+    const int price = numberOf("forgeBtnNode");
     quench();
     tap("CopperPayLayer/closeBtn");
     wait(1);

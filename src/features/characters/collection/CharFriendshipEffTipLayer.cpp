@@ -4,6 +4,7 @@
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/Places.h"
 #include "core/player/RecordNotices.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/text/Label.h"
@@ -39,7 +40,8 @@ bool CharFriendshipEffTipLayer::initBySetInfo(const PolicySetInfo& set) {
     OrvantaRichLabel* bonus = nullptr;
     Label* memberNames = nullptr;
     if (!initWithLayout("UI/FuncMenuLayerRes/PolicyUI/FriendshipEffectLayer.csb",
-                        {bind("effectTitleNode/label", title), bind("effectDescNode/label", description),
+                        {bindIn("effectTitleNode", title, {.fontSize = 30, .color = {255, 180, 0}}),
+                         bindIn("effectDescNode", description, {.fontSize = 27, .maxWidth = 600}),
                          bindOptional("buff-richlabel", bonus), bindOptional("member-label", memberNames)}))
         return false;
     audio_utils::playUISound("policySpecial");

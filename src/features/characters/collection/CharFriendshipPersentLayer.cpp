@@ -1,5 +1,6 @@
 #include "features/characters/collection/CharFriendshipPersentLayer.h"
 
+#include "core/layout/showChild.h"
 #include "engine/ui/ListView.h"
 #include "features/characters/collection/FriendshipRows.h"
 
@@ -22,8 +23,7 @@ void CharFriendshipPersentLayer::persentLayer(const std::string& characterId, co
 
 bool CharFriendshipPersentLayer::init() {
     if (!initWithLayout("UI/FuncMenuLayerRes/PolicyUI/CharFriendshipLayer.csb",
-                        {bind("content-listview", m_list), bind("none-label", m_noneLabel),
-                         onTap("closeBtn", [this] { closeIfOnTop(); })}))
+                        {bind("content-listview", m_list), onTap("closeBtn", [this] { closeIfOnTop(); })}))
         return false;
     swallowAllTouchEvent(nullptr);
     setAllGlobalZOrder(1000);
@@ -32,7 +32,7 @@ bool CharFriendshipPersentLayer::init() {
 
 void CharFriendshipPersentLayer::setCharId(const std::string& characterId, const std::string& returnName) {
     fillFriendshipRows(*m_list, characterId, kRows, returnName);
-    m_noneLabel->setVisible(m_list->getItemCount() == 0);
+    showChild(*m_rootNode, "none-label", m_list->getItemCount() == 0);
 }
 
 }  // namespace Orvanta

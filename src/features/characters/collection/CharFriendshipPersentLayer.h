@@ -19,7 +19,6 @@ public:
 
 private:
     ListView* m_list = nullptr;
-    Node* m_noneLabel = nullptr;
 };
 
 }  // namespace Orvanta

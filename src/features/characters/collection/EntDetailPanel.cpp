@@ -4,6 +4,7 @@
 #include "config/SkillInfoReader.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
+#include "core/layout/showChild.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/text/Label.h"
 #include "features/characters/collection/EntBagData.h"
@@ -50,6 +51,7 @@ void showEntDetails(Node& window, const EntBagData& entry) {
     const EntBagInfoViewData view = entry.getInfoViewData();
     const AidEntInfo* aid = entry.getAidEntInfo();
     showEntPortrait(window, view);
+    for (const char* name : {"add-power-richlabel", "c-add-power-richlabel"}) showChild(window, name, false);
     showAction(children, view);
     showAidSkill(*children.g<OrvantaRichLabel*>("aid-skill-richlabel"), aid);
     showStoryEnd(children, view, !aid && !view.m_charInfo);

@@ -5,7 +5,6 @@
 #include "config/SkillInfoReader.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/loadWidget.h"
 #include "core/layout/showChild.h"
@@ -26,6 +25,18 @@ namespace {
 
 constexpr float kTapTolerance = 10;
 constexpr float kIntroWidth = 300;
+
+// How the row's labels look where its layout has none.
+LabelLook textLook(float fontSize, const Color4B& color = {}, int outline = 2, float width = 0) {
+    return {.fontSize = fontSize,
+            .color = color,
+            .outline = outline,
+            .anchor = {0, 0.5f},
+            .fitWidth = width,
+            .align = TextAlign::start};
+}
+const LabelLook kNameLook = textLook(26, {}, 3, 150);
+const LabelLook kEntityNameLook = textLook(25, {0, 255, 255}, 2, 150);
 
 ConfigDataManager& config() {
     return *ConfigDataManager::getInstance();
@@ -117,22 +128,23 @@ void CharListItemNode::initWhitUnlock(const std::string& characterId) {
 }
 
 void CharListItemNode::setNameLabelStr(const std::string& key) {
-    setText("nameLabelNode", localized(key));
+    setText("nameLabelNode", localized(key), kNameLook);
 }
 
 void CharListItemNode::setIntroLabelStr(const std::string& key, bool isWide) {
-    auto* label = getChild<Label>("descLabelNode");
-    if (!label) return;
+    Node* place = getChildByName("descLabelNode");
+    if (!place) return;
+    Label* label = labelIn(*place, textLook(25, {}, 2, kIntroWidth));
     label->setMaxLineWidth(isWide ? kIntroWidth : 0);
     label->setString(localized(key));
 }
 
 void CharListItemNode::setJobLabelStr(const std::string& job) {
-    setText("jobLabelNode", localized("job_" + job));
+    setText("jobLabelNode", localized("job_" + job), textLook(20, {255, 180, 0}, 3, 80));
 }
 
 void CharListItemNode::setBattlePointStr(int battlePoint) {
-    setText("bpLabelNode", std::to_string(battlePoint));
+    setText("bpLabelNode", std::to_string(battlePoint), textLook(24, {255, 128, 0}));
 }
 
 void CharListItemNode::setStarLevel(int level) {
@@ -146,7 +158,7 @@ void CharListItemNode::setStarLevelByRarity(int rarity) {
 void CharListItemNode::setLevelAndPercent(int level, float percent) {
     if (auto* bar = ChildBinder(this).optional<LoadingBar*>("levelNode/bg/loadingBar"))
         bar->setPercent(percent);
-    setText("levelNode/level", localized("Lv%d", level));
+    setText("levelNode/level", localized("Lv%d", level), textLook(20));
 }
 
 void CharListItemNode::refreshPolicyAtomNode(int instanceId, RoleType type) {
@@ -220,10 +232,12 @@ void CharListItemNode::showAid() {
     if (!info) return;
     m_entId = info->Id;
     showRowPicture(*this, "headIcon", info->visual.HeadIcon);
-    setText("fightScore", std::to_string(info->power + getAidBaseAdds(aid, info).back()));
-    if (const auto* skill = findSkill(info->SkillId)) setText("skillName", localized(skill->title));
+    setText("fightScore", std::to_string(info->power + getAidBaseAdds(aid, info).back()),
+            textLook(20, {255, 160, 0}, 3));
+    if (const auto* skill = findSkill(info->SkillId))
+        setText("skillName", localized(skill->title), textLook(20, {255, 102, 0}, 3));
     if (!showOwner(aid->m_saveRelatedInstanceId)) {
-        setNameLabelStr(info->visual.Title);
+        setText("nameLabelNode", localized(info->visual.Title), kEntityNameLook);
         setIntroLabelStr(info->visual.Desc, true);
         setStarLevel(aid->m_starLevel);
     }
@@ -236,34 +250,36 @@ void CharListItemNode::showPolicyEnt() {
     if (!piece || !info) return;
     m_entId = info->Id;
     if (!showOwner(piece->m_saveRelatedInstanceId)) {
-        setNameLabelStr(info->Title);
+        setText("nameLabelNode", localized(info->Title), kEntityNameLook);
         setIntroLabelStr(info->Desc, true);
         setStarLevelByRarity(info->Rarity);
     }
     const BaseAdds adds = getPolicyBaseAdds(piece, info);
     const auto [atk, def, hp, skill] = adds;
     setText("power-label", std::to_string(static_cast<int>(skill + def + 0.5 * hp + 4.0 * atk)));
-    const std::vector<std::string> lines = describeAdds(*info, adds);
-    setText("att1-richlabel", lines[0]);
-    setText("att2-richlabel", lines[1]);
+    int number = 0;
+    for (const std::string& line : describeAdds(*info, adds))
+        if (auto* label = getChild<OrvantaRichLabel>("att" + std::to_string(++number) + "-richlabel"))
+            label->setString(line);
 }
 
 // An aid or a piece that belongs to a character goes by that character. False when it is nobody's.
 bool CharListItemNode::showOwner(int charInstanceId) {
     const CharacterData* owner = findRecord(record().m_characterDataMap, charInstanceId);
     if (!owner) return false;
-    setNameLabelStr(owner->m_saveTitle);
+    setText("nameLabelNode", localized(owner->m_saveTitle), kEntityNameLook);
     setStarLevel(owner->m_saveStarLevel);
     if (const CharacterEntInfo* info = config().getCharacterEntInfoById(owner->m_infoId))
         setIntroLabelStr(localized(info->visual.Intro), true);
     return true;
 }
 
-void CharListItemNode::setText(const std::string& child, const std::string& text) {
-    Node* node = ChildBinder(this).optional<Node*>(child);
-    if (auto* label = dynamic_cast<Label*>(node)) label->setString(text);
-    if (auto* label = dynamic_cast<OrvantaRichLabel*>(node)) label->setString(text);
-    if (node) node->setAllGlobalZOrder(getGlobalZOrder());
+void CharListItemNode::setText(const std::string& place, const std::string& text, const LabelLook& look) {
+    Node* node = ChildBinder(this).optional<Node*>(place);
+    if (!node) return;
+    Label* label = labelIn(*node, look);
+    label->setString(text);
+    label->setAllGlobalZOrder(getGlobalZOrder());
 }
 
 void CharListItemNode::showChosenLook(bool isShown) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/layout/OVUIProtocol.h"
+#include "core/layout/Places.h"
 #include "engine/ui/Widget.h"
 #include "features/characters/lists/RoleType.h"
 
@@ -62,7 +63,7 @@ private:
     void showAid();
     void showPolicyEnt();
     bool showOwner(int charInstanceId);
-    void setText(const std::string& child, const std::string& text);
+    void setText(const std::string& place, const std::string& text, const LabelLook& look = {});
     void showChosenLook(bool isShown);
 
     PolicyAtomNode* m_policyAtomNode = nullptr;

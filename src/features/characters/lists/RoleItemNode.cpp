@@ -5,7 +5,6 @@
 #include "config/SkillInfoReader.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/RichTextMarkup.h"
-#include "core/layout/ChildBinder.h"
 #include "core/layout/showChild.h"
 #include "core/player/RuleNames.h"
 #include "core/text/TextHelpers.h"
@@ -22,6 +21,7 @@ namespace {
 constexpr float kScrollDistance = 50;
 constexpr Size kShortDescription{260, 30};
 constexpr int kShownPower = 100;
+const Vec2 kLeft{0, 0.5f};
 
 }  // namespace
 
@@ -39,7 +39,7 @@ void RoleItemNode::initAfterCSBLoaded() {
 }
 
 void RoleItemNode::settypeAndInfo(RightViewType type, const CellItemDataInfo& cell) {
-    if (!m_icon) return;
+    m_type = type;
     m_icon->setData(cell);
     m_icon->setItemName("");
     m_icon->setInnerTextVisible(false);
@@ -49,24 +49,33 @@ void RoleItemNode::settypeAndInfo(RightViewType type, const CellItemDataInfo& ce
 }
 
 void RoleItemNode::setJobStr(const std::string& name) {
-    setLabel("jobLabel", name);
+    if (m_type == RightViewType::Items)
+        setText("jobLabel", name, {.fontSize = 22, .outline = 3, .anchor = kLeft});
+    else
+        setText("jobLabel", name, {.fontSize = 27});
 }
 
 void RoleItemNode::setMainRoleJob(const std::string& job) {
-    setLabel("realJobNode", job);
+    setText("realJobNode", job, {.fontSize = 20, .fitWidth = 85});
 }
 
 void RoleItemNode::setSkillStr(const std::string& skill) {
-    setLabel("skill", skill);
+    setText("power", skill, {.fontSize = 35, .anchor = kLeft, .fitWidth = 200});
 }
 
 void RoleItemNode::setDescription(const std::string& text) {
-    if (auto* label = getChild<OrvantaRichLabel>("desLabel")) label->setString(text);
+    Node* place = getChildByName("desLabel");
+    if (!place) return;
+    const LabelLook item{.fontSize = 18, .anchor = {0, 1}, .maxWidth = 270, .align = TextAlign::start};
+    const LabelLook role{
+        .fontSize = 25, .outline = 1, .anchor = kLeft, .maxWidth = 380, .align = TextAlign::start};
+    richLabelIn(*place, m_type == RightViewType::Items ? item : role)->setString(text);
 }
 
 void RoleItemNode::setPower(int power) {
-    if (auto* label = getChild<OrvantaRichLabel>("power"))
-        label->setString(getPowerRichStr({255, 0, 0}, power));
+    if (Node* place = getChildByName("power"))
+        richLabelIn(*place, {.fontSize = 35, .outline = 3, .anchor = kLeft, .position = {-100, 0}})
+            ->setString(getPowerRichStr({255, 0, 0}, power));
 }
 
 void RoleItemNode::setIsChecked(bool isChecked) {
@@ -118,16 +127,20 @@ void RoleItemNode::showItem(const CellItemDataInfo& cell) {
     if (!item) return;
     m_icon->setInnerNum(cell.count);
     setJobStr(localized(item->ItemName));
-    if (Node* name = getChildByName("jobLabel")) name->setColor(m_icon->getColorByLevel(-1));
+    if (Node* name = getChildByName("jobLabel")) labelIn(*name)->setColor(m_icon->getColorByLevel(-1));
     setDescription(localized(item->description.empty() ? item->Introduction : item->description));
+    centreShortDescription();
+}
 
-    Node* description = getChildByName("desLabel");
+void RoleItemNode::centreShortDescription() {
     const Node* middle = getChildByName("desc-center-node");
-    if (!description || !middle) return;
+    Node* place = getChildByName("desLabel");
+    if (!middle || !place) return;
+    OrvantaRichLabel* description = richLabelIn(*place);
     const Size size = description->getContentSize();
     if (size.width >= kShortDescription.width || size.height >= kShortDescription.height) return;
     description->setAnchorPoint({0.5f, 0.5f});
-    description->setPosition(middle->getPosition());
+    description->setPosition(description->getParent()->convertToNodeSpace(middle->convertToWorldSpace({})));
 }
 
 void RoleItemNode::showAid(int instanceId) {
@@ -145,6 +158,7 @@ void RoleItemNode::showCharacter(int instanceId) {
     const EntBagData entry{.m_instanceId = instanceId};
     const CharacterEntInfo* info = entry.getCharEntInfo();
     if (!info) return;
+    for (const char* name : {"Sprite_ink", "Sprite_nameBg"}) showChild(*this, name, false);
     showChild(*this, "SpriteJobBg", true);
     showChild(*this, "LevelLodingBar", true);
     setIsChecked(entry.getCharEntData() == record.getCurRoleData(StageType::Normal, 0));
@@ -153,11 +167,11 @@ void RoleItemNode::showCharacter(int instanceId) {
     setMainRoleJob(getStringByJobType(info->CharacterType));
     if (auto* bar = ChildBinder(this).optional<LoadingBar*>("LevelLodingBar/bg/loadingBar"))
         bar->setPercent(record.getTeamLevelExpPercentage() * 100);
-    setLabel("LevelLodingBar/level", localized("Lv%d", record.m_teamLevel));
+    setText("LevelLodingBar/level", localized("Lv%d", record.m_teamLevel), {.fontSize = 20, .outline = 1});
 }
 
-void RoleItemNode::setLabel(const std::string& child, const std::string& text) {
-    if (auto* label = ChildBinder(this).optional<Label*>(child)) label->setString(text);
+void RoleItemNode::setText(const std::string& place, const std::string& text, const LabelLook& look) {
+    if (Node* node = ChildBinder(this).optional<Node*>(place)) labelIn(*node, look)->setString(text);
 }
 
 void RoleItemNode::onTapped() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/layout/OVUIProtocol.h"
+#include "core/layout/Places.h"
 #include "core/layout/loadWidget.h"
 #include "core/widgets/ItemBoxWithText.h"
 
@@ -42,13 +43,15 @@ public:
 
 private:
     void showItem(const CellItemDataInfo& cell);
+    void centreShortDescription();
     void showAid(int instanceId);
     void showCharacter(int instanceId);
-    void setLabel(const std::string& child, const std::string& text);
+    void setText(const std::string& place, const std::string& text, const LabelLook& look);
     void onTapped() override;
     void endPressTime();
     void report(ItemBoxTouchEventType event);
 
+    RightViewType m_type = RightViewType::Roles;
     bool m_canTouch = true;
     bool m_checked = false;
     // No tap will come of the present touch.

@@ -7,6 +7,7 @@
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/layout/Places.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "core/widgets/TurningLight.h"
 #include "engine/actions/Actions.h"
@@ -28,8 +29,10 @@ bool MakeItemResultEffectUI::initByItemInfo(const std::string& itemId) {
     const ItemDataInfo* item = findRecord(ConfigDataManager::getInstance()->m_itemInfoMap, itemId);
     ItemBoxWithText* box = nullptr;
     OrvantaRichLabel* text = nullptr;
-    if (!item || !initWithLayout("UI/FragmentUI/FragmentMakeItemUI.csb",
-                                 {bind("icon-ib", box), bind("intro-node/text", text)}))
+    if (!item ||
+        !initWithLayout("UI/FragmentUI/FragmentMakeItemUI.csb",
+                        {bind("icon-ib", box),
+                         bindIn("intro-node", text, {.fontSize = 24, .outline = 3, .maxWidth = 680})}))
         return false;
     box->refreshById(itemId);
     box->setInnerNum(0);

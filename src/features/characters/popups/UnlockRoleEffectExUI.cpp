@@ -4,6 +4,8 @@
 #include "core/base/CallLater.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ArmatureHelpers.h"
+#include "core/layout/NodeHelpers.h"
+#include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/armature/Armature.h"
 
@@ -15,7 +17,7 @@ bool UnlockRoleEffectExUI::init() {
                                bind("head-ib", m_head), bind("desc-richlabel", m_description)}))
         return false;
     onMovementEnd(*m_successArm, [this] {
-        m_light->setOpacity(255);
+        m_light->setVisible(true);
         revealButtons();
     });
     return true;
@@ -31,7 +33,9 @@ void UnlockRoleEffectExUI::playWith(ItemType type, const std::string& infoId) {
 }
 
 void UnlockRoleEffectExUI::_startFadeActions() {
-    hideAllBut(*m_successArm);
+    setAllCOE(m_rootNode);
+    m_light->setVisible(false);
+    for (Node* node : std::vector<Node*>{m_head, m_description, m_returnBtn, m_shareBtn}) node->setOpacity(0);
     runAfter(*this, 1.5f, [this] {
         reveal(*m_head);
         reveal(*m_description);

@@ -5,6 +5,7 @@
 #include "config/SkillInfoReader.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/Places.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/widgets/ItemBoxWithText.h"
@@ -60,7 +61,7 @@ void SkillAdvanceLayer::showSkill() {
         findRecord(GameRecord::getInstance()->m_characterDataMap, m_charInstanceId);
     const int level = character ? character->getSkillLevelById(m_skillId) : m_level;
     const ChildBinder children(m_rootNode);
-    children.g<Sprite*>("skillIconNode/icon")->setPicture(skill->iconFileName);
+    pictureIn(m_rootNode, "skillIconNode", 0.65f)->setPicture(skill->iconFileName);
     children.g<Label*>("skillNameLabel")->setString(localized(skill->title));
     children.g<OrvantaRichLabel*>("skillDescLabel")
         ->setString(localized(skill->description, skill->skillPerLevAdd * level));

@@ -5,7 +5,9 @@
 #include "config/SkillInfoReader.h"
 #include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/layout/ChildBinder.h"
+#include "core/labels/OutlinedLabels.h"
+#include "core/labels/TTFLabelHelper.h"
+#include "core/layout/Places.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
 #include "engine/render/Sprite.h"
@@ -21,6 +23,8 @@ namespace {
 constexpr int kBurstRow = 3;
 constexpr float kWindowRowHeight = 102;
 constexpr float kDescriptionZOrder = 1500;
+constexpr float kDescriptionX = -144;
+constexpr Color4B kYellow{255, 255, 0};
 constexpr Color3B kLockedTint{166, 166, 166};
 
 // The story unlocks this one's skills, the team's level those of the others.
@@ -48,12 +52,15 @@ bool SkillRow::init(const CharacterData& character, int index, SkillListType typ
     addChild(m_root);
     setName(m_skillId);
 
-    Label* name = nullptr;
-    bindChildren(m_root, {bind("skillNameNode/label", name), bind("skillLevelNode/label", m_levelLabel),
-                          bind("skillCostNode/label", m_costLabel), bind("unlockNode/label", m_unlockLabel),
-                          bind("levelUpBtn", m_button), bind("skillInfoExpIma", m_descriptionBack),
-                          bind("descLabel", m_descriptionLabel)});
-    name->setString(localized(skill->title));
+    const bool isTab = type == SkillListType::CharacterWindow;
+    const LabelLook nameLook{.fontSize = 20, .color = isTab ? kYellow : Color4B(), .outline = isTab ? 2 : 3};
+    bindChildren(
+        m_root,
+        {showTextIn("skillNameNode", localized(skill->title), nameLook),
+         bindIn("skillLevelNode", m_levelLabel, {.fontSize = 20, .maxWidth = 250}),
+         bindIn("skillCostNode", m_costLabel, {.fontSize = 20, .color = kYellow, .anchor = {0, 0.5f}}),
+         bindIn("unlockNode", m_unlockLabel, {.fontSize = 25, .color = {255, 0, 0}, .outline = 3}),
+         bind("levelUpBtn", m_button), bind("skillInfoExpIma", m_descriptionBack)});
     showIcon(character, *skill);
     fitToBoard();
     bindDescription();
@@ -65,7 +72,7 @@ bool SkillRow::init(const CharacterData& character, int index, SkillListType typ
 
 void SkillRow::showIcon(const CharacterData& character, const SkillCompositeInfo& skill) {
     const ChildBinder children(m_root);
-    Sprite* icon = children.g<Sprite*>("skillIconNode/icon");
+    Sprite* icon = pictureIn(m_root, "skillIconNode", 0.7f);
     icon->setPicture(skill.iconFileName);
     if (isLead(character) && SkillUpgradeUtils::isSkillLocked(character, m_skillId, m_index))
         icon->setColor(kLockedTint);
@@ -82,8 +89,21 @@ void SkillRow::fitToBoard() {
 }
 
 void SkillRow::bindDescription() {
+    m_descriptionBack->setScaleX(-1);
+    m_descriptionBack->setPositionX(kDescriptionX);
+    m_descriptionLabel = ChildBinder(m_root).optional<OrvantaRichLabel*>("descLabel");
+    if (!m_descriptionLabel) createDescriptionLabel();
+    showDescription(false);
     ChildBinder(m_root).g<Widget*>("descBtn")->addTouchEventListener(
         [this](Ref*, TouchEventType type) { showDescription(type == TouchEventType::began); });
+}
+
+void SkillRow::createDescriptionLabel() {
+    const float width = m_descriptionBack->getContentSize().width;
+    m_descriptionLabel = createOutlinedRichLabel("", 20, width - 50);
+    m_descriptionLabel->setAnchorPoint({0, 0.5f});
+    m_descriptionLabel->setPosition(m_descriptionBack->getPosition() + Vec2(15 - width / 2, 0));
+    m_root->addChild(m_descriptionLabel, 0, "descLabel");
 }
 
 void SkillRow::showDescription(bool isShown) {
@@ -115,7 +135,8 @@ void SkillRow::showLock(const CharacterData& character, const SkillCompositeInfo
     const bool isTooEarly = isUnlearnt && !isLead(character);
     m_unlockLabel->setVisible(isTooEarly);
     m_levelLabel->setVisible(!isTooEarly);
-    if (isTooEarly) m_unlockLabel->setString(localized("unlock at %d", skill.unlockLevel));
+    if (isTooEarly)
+        TTFLabelHelper::setShrinkString(m_unlockLabel, localized("unlock at %d", skill.unlockLevel), 140);
 
     const bool isLocked = isUnlearnt || GameRecord::getUserLevel() <= m_level;
     m_button->setColorType(isLocked ? getGrayColorType() : getYellowColorType());

@@ -36,6 +36,7 @@ private:
     void showIcon(const CharacterData& character, const SkillCompositeInfo& skill);
     void fitToBoard();
     void bindDescription();
+    void createDescriptionLabel();
     void showDescription(bool isShown);
     void showLock(const CharacterData& character, const SkillCompositeInfo& skill);
 

@@ -2,7 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/layout/ChildBinder.h"
+#include "core/layout/Places.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/CoinIcon.h"
 #include "core/widgets/PriceTag.h"
@@ -35,11 +35,10 @@ bool TalentActiveNode::init() {
     if (!root) return false;
     addChild(root);
     Widget* button = nullptr;
-    Node* costPlace = nullptr;
-    bindChildren(root, {bind("add-richlabel", m_bonusLabel), bind("costNode", costPlace),
-                        bind("node-arm", m_light), bindOptional("active-btn", button)});
-    m_cost = PriceTag::create(getCoinIconPath(CoinType::Copper), 18);
-    costPlace->addChild(m_cost);
+    bindChildren(root, {bind("add-richlabel", m_bonusLabel), bind("node-arm", m_light),
+                        bindOptional("active-btn", button)});
+    m_cost = priceIn(root, "cost-richlabel", getCoinIconPath(CoinType::Copper), 18);
+    m_cost->setCaption(localized("LC_COST"));
     if (button)
         button->addClickEventListener([this](Ref*) {
             if (m_activeCallback) m_activeCallback();

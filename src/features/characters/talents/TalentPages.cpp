@@ -4,8 +4,8 @@
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
-#include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/layout/Places.h"
 #include "core/text/NumberTexts.h"
 #include "core/text/TextHelpers.h"
 #include "engine/actions/Actions.h"
@@ -45,7 +45,7 @@ TalentPages::TalentPages(Node& layout) {
         &layout,
         {bind("talent-nodes-layout", m_nodesLayout), bind("talent-nodes-layout/talent-nodes-node", m_curPage),
          bind("talent-nodes-layout/2-talent-nodes-node", m_otherPage), bind("title-arm", m_titleArm),
-         bind("title-node", titlePlace), bind("title-rate-node/label", m_stageRateLabel)});
+         bind("title-node", titlePlace), bindIn("title-rate-node", m_stageRateLabel, {.fontSize = 20})});
     m_pageX = m_curPage->getPositionX();
     // Chinese stands in one column of letters, English in one of words.
     m_titleLabel = Label::createWithBMFont("fonts/talent_fnt.fnt", "", TextAlign::center, 1);

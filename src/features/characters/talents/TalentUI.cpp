@@ -8,6 +8,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/layout/Places.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/CurrencyReports.h"
 #include "core/player/GlobalObservableCenter.h"
@@ -34,6 +35,7 @@ constexpr char kLayout[] = "UI/TalentUI/TalentUI.csb";
 constexpr char kSource[] = "TalentUI";
 constexpr int kTotalsActionTag = 994;
 constexpr float kAutoSpeed = 2.5f;
+const Vec2 kLeft{0, 0.5f};
 
 struct Total {
     const char* label;
@@ -91,11 +93,13 @@ void TalentUI::preparePreload() {
 void TalentUI::initImp() {
     m_activeNode = TalentActiveNode::create();
     if (!m_activeNode ||
-        !initWithLayout(kLayout, {bind("close-btn", m_closeBtn), bind("active-bwl", m_activeBtn),
-                                  bind("auto-btn", m_autoBtn), bind("copper-node/label", m_copperLabel),
-                                  onTap("close-btn", [this] { onClosePressed(); }),
-                                  onTap("active-bwl", [this] { onActivePressed(); }),
-                                  onTap("auto-btn", [this] { onAutoPressed(); })}))
+        !initWithLayout(
+            kLayout,
+            {bind("close-btn", m_closeBtn), bind("active-bwl", m_activeBtn), bind("auto-btn", m_autoBtn),
+             bindIn("copper-node", m_copperLabel, {.color = {255, 255, 0}, .outline = 3, .anchor = kLeft}),
+             onTap("close-btn", [this] { onClosePressed(); }),
+             onTap("active-bwl", [this] { onActivePressed(); }),
+             onTap("auto-btn", [this] { onAutoPressed(); })}))
         return;
     m_pages.emplace(*m_rootNode);
     m_activeNode->m_activeCallback = [this] {
@@ -152,7 +156,7 @@ void TalentUI::refreshAttr(bool withEffect) {
     for (const Total& total : kTotals)
         children.g<Label*>(total.label)->setString("+" + std::to_string((tree.*total.get)()));
     refreshCopperCoin();
-    children.g<OrvantaRichLabel*>("talent-point-node/label")
+    richLabelIn(m_rootNode, "talent-point-node", {.outline = 3, .anchor = kLeft})
         ->setString(createStringFromFormat("[]%s: [fontColor=255#0#0]%d", localized("LC_LTLTP").c_str(),
                                            tree.getTalentPoint()));
     const double power = 4.0 * tree.getAtk() + 0.5 * tree.getHp() + tree.getDef() + tree.getSkill();

@@ -6,13 +6,16 @@
 #include "core/files/ResourceFiles.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/layout/Places.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/CurrencyReports.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "core/player/GuideStatus.h"
 #include "core/player/RecordNotices.h"
 #include "core/player/RecordViews.h"
+#include "core/player/showCopperCost.h"
 #include "core/text/NumberTexts.h"
+#include "core/widgets/CoinIcon.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
 #include "engine/text/Label.h"
@@ -53,14 +56,6 @@ std::array<int, 4> bonusesOf(int kind) {
 
 std::array<int, 4> totalBonuses() {
     return {manuals().m_atk, manuals().m_hp, manuals().m_def, manuals().m_skill};
-}
-
-void showCost(ButtonWithLabel& button, const char* textKey, int cost, bool isAtTop) {
-    if (isAtTop)
-        button.setBtnLabelString("MAX");
-    else
-        button.setCost(localized(textKey), CoinType::Copper, cost);
-    setButtonActive(button, !isAtTop);
 }
 
 // The material itself, or one of its ingredients.
@@ -183,6 +178,7 @@ void DhammaUI::OBS_RecordMoneyChanged() {
 void DhammaUI::initImp() {
     if (!bindLayout()) return;
     const ChildBinder children(m_rootNode);
+    m_levelCost = priceIn(m_rootNode, "cost-richlabel", getCoinIconPath(CoinType::Copper), 22);
     m_icons.bind(children.g<Node*>("d-node"), [this](int kind) { onIconTapped(kind); });
     m_slots.bind(children.g<Node*>("slots-node"), [this](int slot) {
         if (m_takesInput) onSlotClicked(slot);
@@ -257,8 +253,15 @@ void DhammaUI::updateSlots(int kind) {
 void DhammaUI::updateCosts() {
     m_copperLabel->setString(createCoinString(ownedCopper()));
     const Dhamma& manual = manuals().m_kinds[m_kind];
-    showCost(*m_levelButton, "Upgrade", manual.lvlCost, manuals().isMaxLevel(m_kind));
-    showCost(*m_forgeButton, "Advance", manual.forgeCost, manuals().isMaxForge(m_kind));
+    const bool isMaxLevel = manuals().isMaxLevel(m_kind), isMaxForge = manuals().isMaxForge(m_kind);
+    m_levelButton->setBtnLabelString(isMaxLevel ? "MAX" : localized("Upgrade"));
+    setButtonActive(*m_levelButton, !isMaxLevel);
+    showCopperCost(*m_levelCost, isMaxLevel ? 0 : manual.lvlCost);
+    if (isMaxForge)
+        m_forgeButton->setBtnLabelString("MAX");
+    else
+        m_forgeButton->setCost(localized("Advance"), CoinType::Copper, manual.forgeCost);
+    setButtonActive(*m_forgeButton, !isMaxForge);
     setAllGlobalZOrder(kZOrder);
 }
 

@@ -13,6 +13,7 @@ namespace Orvanta {
 
 class ButtonWithLabel;
 class OrvantaRichLabel;
+class PriceTag;
 
 // The window of the six manuals: it raises their levels, fills their slots and advances their stages.
 class DhammaUI : public ModuleUI, public GuideHelper, public IGlobalObserver {
@@ -72,6 +73,7 @@ private:
     Label* m_levelLabel = nullptr;
     Label* m_copperLabel = nullptr;
     Armature* m_levelEffect = nullptr;
+    PriceTag* m_levelCost = nullptr;
     ButtonWithLabel* m_levelButton = nullptr;
     ButtonWithLabel* m_forgeButton = nullptr;
 };

@@ -80,7 +80,7 @@ bool EquipCreateLayer::init() {
     if (!initWithLayout("UI/FuncMenuLayerRes/ForgeUI/ForgeLayer.csb",
                         {bind("rightBookNode/FgingArm", m_furnace), bind("btnClose", m_closeButton),
                          onTap("btnClose", [this] { onCloseBtnClicked(); }), onTap("btnNote", showRules),
-                         onTap("rightBookNode/forgeBtn", [this] { onForgeBtnClick(); })}))
+                         onTap("rightBookNode/forgeBtnNode/btn", [this] { onForgeBtnClick(); })}))
         return false;
     rememberLeadersSmith();
     m_bench = std::make_unique<ForgeBench>(*this);
@@ -156,7 +156,7 @@ void EquipCreateLayer::update(float) {
 void EquipCreateLayer::registerNeedToGuideNode() {
     if (!m_bench || !m_parentGuideHelper) return;
     m_bench->registerGuideTargets(m_rootNode);
-    registerGuideTarget(*this, ChildBinder(m_rootNode).g<Node*>("rightBookNode/forgeBtn"), "forgeStart");
+    registerGuideTarget(*this, ChildBinder(m_rootNode).g<Node*>("rightBookNode/forgeBtnNode"), "forgeStart");
     registerGuideTarget(*this, m_closeButton, "forgeClose");
 }
 

@@ -50,9 +50,9 @@ void ForgePanel::bind(Node* layout) {
                              Orvanta::bind("rightBookNode/forgeInfoNode/nameNode", m_nameNode),
                              Orvanta::bind("rightBookNode/forgeInfoNode/probNode", m_chancesNode),
                              Orvanta::bind("rightBookNode/forgeTypeNode", m_typeNode),
-                             Orvanta::bind("rightBookNode/forgeBtn", m_button),
                              Orvanta::bind("vipInfoLabel", m_vipLabel),
                          });
+    m_button.bind(layout);
     createTabLabels(*layout);
     showButtonWaiting();
     showVipLine();
@@ -78,22 +78,21 @@ void ForgePanel::showProspect(const std::string& smithTitle, const std::string& 
 }
 
 void ForgePanel::showButtonWaiting() const {
-    m_button->setBtnLabelString(localized("Forge"));
-    showButton(ButtonWithLabel::ColorType::gray);
+    m_button.showDull(localized("Forge"));
+    m_vipLabel->setVisible(true);
 }
 
 void ForgePanel::showButtonForging() const {
-    m_button->setBtnLabelString(localized("Forging"));
-    showButton(ButtonWithLabel::ColorType::gray);
+    m_button.showDull(localized("Forging"));
     m_vipLabel->setVisible(false);
 }
 
 void ForgePanel::showButtonReady(int cost) const {
     if (cost < 1)
-        m_button->setBtnLabelString(localized("id_FreeForge"));
+        m_button.showFree(localized("id_FreeForge"));
     else
-        m_button->setCost(localized("Forge"), CoinType::Copper, cost);
-    showButton(ButtonWithLabel::ColorType::gold);
+        m_button.showCost(localized("Forge"), cost);
+    m_vipLabel->setVisible(true);
 }
 
 void ForgePanel::showVipLine() const {
@@ -105,12 +104,6 @@ void ForgePanel::showVipLine() const {
 
 void ForgePanel::clearInfo() const {
     for (Node* node : {m_nameNode, m_chancesNode, m_typeNode}) node->removeAllChildren();
-}
-
-void ForgePanel::showButton(ButtonWithLabel::ColorType color) const {
-    m_button->setColorType(color);
-    m_button->setAllGlobalZOrder(kZOrder);
-    m_vipLabel->setVisible(true);
 }
 
 float getVipForgeFactor() {

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "core/widgets/ButtonWithLabel.h"
+#include "features/equipment/forge/ForgeButton.h"
 
 namespace Orvanta {
 
@@ -23,12 +23,11 @@ public:
 
 private:
     void clearInfo() const;
-    void showButton(ButtonWithLabel::ColorType color) const;
 
     Node* m_nameNode = nullptr;
     Node* m_chancesNode = nullptr;
     Node* m_typeNode = nullptr;
-    ButtonWithLabel* m_button = nullptr;
+    ForgeButton m_button;
     OrvantaRichLabel* m_vipLabel = nullptr;
 };
 

@@ -48,13 +48,12 @@ bool SellItemUI::init(const std::string& itemId) {
 }
 
 void SellItemUI::createLabels() {
-    constexpr LabelLook kLook{.fontSize = 25};
-    m_countLabel = labelIn(m_rootNode, "selectAllNode/numberNode", kLook);
-    labelIn(m_rootNode, "selectAllNode/maxNameNode", kLook)->setString(localized("Max"));
-    labelIn(m_rootNode, "sellAllNode/sellLabel", kLook)->setString(localized("Get"));
-    m_price = PriceTag::create(getCoinIconPath(getSaleCurrency(*m_item)), 25);
+    bindChildren(m_rootNode, {bindIn("selectAllNode/numberNode", m_countLabel, {.fontSize = 25}),
+                              showTextIn("selectAllNode/maxNameNode", localized("Max"), {.fontSize = 25}),
+                              showTextIn("sellAllNode/sellLabel", localized("Get"), {.fontSize = 25})});
+    m_price =
+        priceIn(m_rootNode, "sellAllNode/moneyNumberNode", getCoinIconPath(getSaleCurrency(*m_item)), 20);
     m_price->setAnchorPoint({0, 0.5f});
-    ChildBinder(m_rootNode).g<Node*>("sellAllNode/priceNode")->addChild(m_price);
 }
 
 void SellItemUI::refreshNumAndPrice() {

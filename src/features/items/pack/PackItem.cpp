@@ -2,8 +2,8 @@
 
 #include "config/LocaleManager.h"
 #include "core/labels/TTFLabelHelper.h"
-#include "core/layout/ChildBinder.h"
 #include "core/layout/Places.h"
+#include "core/layout/showChild.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/Touch.h"
 #include "engine/events/TouchListener.h"
@@ -81,7 +81,7 @@ void PackItem::setTouchEnabled(bool isEnabled) {
 }
 
 void PackItem::setBtnsVisible(bool isVisible) {
-    getChildByName("heading")->setVisible(!isVisible);
+    showChild(*this, "heading", !isVisible);
     for (const Tab& tab : m_tabs) {
         tab.mark->setVisible(isVisible);
         tab.label->setVisible(isVisible);

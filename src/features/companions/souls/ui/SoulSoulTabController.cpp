@@ -5,12 +5,15 @@
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
+#include "core/layout/Places.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/ItemAndRoleWindows.h"
 #include "core/player/RecordNotices.h"
 #include "core/player/RuleNames.h"
+#include "core/player/showCopperCost.h"
 #include "core/text/localizedCaption.h"
 #include "core/text/localizedList.h"
+#include "core/widgets/CoinIcon.h"
 #include "core/windows/CommonAlerts.h"
 #include "core/windows/ConfirmNoticeLayer.h"
 #include "engine/render/Sprite.h"
@@ -79,6 +82,7 @@ void SoulSoulTabController::refreshUI() {
     refreshProps();
     refreshAttachHead();
     refreshMaterialSlot();
+    refreshCostLabel();
     refreshLevelupBtn();
     refreshAdvanceList();
     m_content.setAllGlobalZOrder(1000);
@@ -138,13 +142,15 @@ void SoulSoulTabController::refreshMaterialSlots(const std::vector<Ingredient>& 
     }
 }
 
+void SoulSoulTabController::refreshCostLabel() {
+    showCopperCost(*priceIn(&m_content, "cost-richlabel", getCoinIconPath(CoinType::Copper), 22),
+                   getNextStep().cost);
+}
+
 void SoulSoulTabController::refreshLevelupBtn() {
     const bool isAtTop = souls().isMaxLevelAndAdvance(getCurSoulId());
-    if (isAtTop)
-        m_levelUpBtn->setBtnLabelString(localized("id_yimanji"));
-    else
-        m_levelUpBtn->setCost(localized(isAdvanceNext() ? "Advance" : "Upgrade"), CoinType::Copper,
-                              getNextStep().cost);
+    const char* step = isAdvanceNext() ? "Advance" : "Upgrade";
+    m_levelUpBtn->setBtnLabelString(localized(isAtTop ? "id_yimanji" : step));
     m_levelUpBtn->setAvailable(!isAtTop);
 }
 

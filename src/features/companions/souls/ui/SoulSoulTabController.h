@@ -33,6 +33,7 @@ public:
     void refreshAttachHead();
     void refreshMaterialSlot();
     void refreshMaterialSlots(const std::vector<Ingredient>& materials);
+    void refreshCostLabel();
     void refreshLevelupBtn();
     void refreshAdvanceList();
     Widget* createAdvanceProp(int advanceLevel) const;
