@@ -2,6 +2,7 @@
 
 #include "core/windows/AlertViewUI.h"
 #include "core/windows/CommonAlerts.h"
+#include "engine/ui/Button.h"
 #include "server/transport/DelayCallFunc.h"
 #include "support/WindowTest.h"
 
@@ -79,6 +80,28 @@ TEST_F(WebServerWaitUITest, AWindowThatStaysUnseenEndsWithTheLastWait) {
     run(2);
     EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
     EXPECT_TRUE(alert->isOnTop());
+}
+
+TEST_F(WebServerWaitUITest, APostponedTapIsMadeUnlessThePhoneFallsAsleep) {
+    int taps = 0;
+    Button* button = Button::create("UI/Common/round_plus.png");
+    director().runningScene()->addChild(button);
+    button->setPosition(300, 300);
+    button->addClickEventListener([&taps](Ref*) { ++taps; });
+    for (const bool fallsAsleep : {false, true}) {
+        taps = 0;
+        ui().postponeTaps(true);
+        press(300, 300);
+        if (fallsAsleep) {
+            director().stopAnimation();
+            director().startAnimation();
+        }
+        release(300, 300);
+        EXPECT_EQ(taps, 0);
+        ui().postponeTaps(false);
+        step();
+        EXPECT_EQ(taps, fallsAsleep ? 0 : 1);
+    }
 }
 
 TEST_F(WebServerWaitUITest, DelayedCallsEndWithTheirScene) {
