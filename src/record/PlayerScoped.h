@@ -6,7 +6,7 @@
 namespace Orvanta {
 
 // How something that holds a player's state forgets it when a player logs in anew. One constant in its own
-// source file: const PlayerScoped kForget([] { MailManager::deleteInstance(); });
+// source file: const PlayerScoped kForget([] { ForenoticeMgr::deleteInstance(); });
 // They run in no set order, while the record is still the former player's; none may count on another.
 class PlayerScoped {
 public:

@@ -225,17 +225,6 @@ void AudioManager::pauseAllEffect() {
     for (const int id : m_unpausableIds) audio().resume(id);
 }
 
-void AudioManager::pauseTracksWithoutEffects() {
-    if (m_isEfEnable) return;
-    for (const int id : {m_backgroundId, m_bossThemeId, m_rhythmId}) audio().pause(id);
-}
-
-void AudioManager::resumeTracksWithoutEffects() {
-    if (m_isEfEnable || !m_isBgEnable) return;
-    for (const int id : {m_backgroundId, m_bossThemeId, m_rhythmId})
-        if (!m_heldIds.contains(id)) audio().resume(id);
-}
-
 void AudioManager::resumeAllEffect() {
     if (!m_isEfEnable) return;
     audio().resumeAll();

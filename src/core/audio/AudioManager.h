@@ -91,9 +91,6 @@ public:
     // Every sound, music too.
     void pauseAllEffect();
     void resumeAllEffect();
-    // With effects off those two do nothing; these reach the track, the boss theme and the rhythm then.
-    void pauseTracksWithoutEffects();
-    void resumeTracksWithoutEffects();
 
     // For this run only.
     void setBgEnable(bool isOn, bool stopNow);

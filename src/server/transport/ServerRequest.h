@@ -60,7 +60,7 @@ struct OnFailure {
 inline constexpr auto ignoreBody = [](const std::string&, auto&...) {};
 
 // One call of a server function, from its arguments to what the caller hears. Usually
-//     ServerRequest("sellItem", JsonCreator::getSellItemJson(id, count), {Failure::retry, wealth},
+//     ServerRequest("sellItem", JsonCreator::getSellItemJson(id, count), {Failure::retry, deed},
 //                   JsonParser::getSellPrice, done).send();
 // `done` takes the outcome, as a bool or as the return code, and then what the parser read from a success.
 // The last argument gives these values before they are read and after a failure, where they aren't 0.

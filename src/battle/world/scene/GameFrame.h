@@ -127,8 +127,6 @@ public:
     void doStageDoneScriptCallback();
     void onStageTaskSuccess(int taskIndex, const std::string& stageName);
     bool isInCriticalTimeArrival() const;
-    // A defeat is on its way: no drop may hold it back or turn it into a victory.
-    bool isDefeatPending() const { return m_outcome->isLost(); }
 
     void dramaTalk(const std::string& speakerName, const std::string& text);
     void endDramaTalk();

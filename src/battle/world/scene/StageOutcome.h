@@ -82,7 +82,7 @@ public:
     bool takeDeath(const std::string& name) { return m_fallen.erase(name) > 0; }
 
 private:
-    // The frame's documented accessors read and write these.
+    // `GameFrame`'s accessors read and write these.
     friend class GameFrame;
 
     struct HeldBack {
