@@ -26,7 +26,7 @@ void findAll(benchmark::State& state, const std::vector<std::string>& ids, Find 
 }
 
 template <class Tables, class Table, class Record>
-void findRecord(benchmark::State& state, Table Tables::* table, Record* (Tables::*find)(const std::string&)) {
+void findRecord(benchmark::State& state, Table Tables::*table, Record* (Tables::*find)(const std::string&)) {
     loadFullGame();
     Tables& tables = *ConfigDataManager::getInstance();
     std::vector<std::string> ids;

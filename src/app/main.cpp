@@ -20,11 +20,8 @@ namespace {
 using Options = std::map<std::string, std::string>;
 
 Options takeOwnOptions(int& argc, char**& argv) {
-    Options options{{"--player", ""},
-                    {"--match-port", ""},
-                    {"--autoplay", ""},
-                    {"--pictures", ""},
-                    {"--language", "en"}};
+    Options options{
+        {"--player", ""}, {"--match-port", ""}, {"--autoplay", ""}, {"--pictures", ""}, {"--language", "en"}};
     for (; argc > 2 && options.contains(argv[1]); argc -= 2, argv += 2) options[argv[1]] = argv[2];
     return options;
 }

@@ -41,8 +41,7 @@ std::string localized(const std::string& key);
 
 // The text with its conversions filled: localized("id_signIn_total%d", days).
 template <class... Values>
-    requires(sizeof...(Values) > 0)
-std::string localized(const std::string& key, const Values&... values) {
+requires(sizeof...(Values) > 0) std::string localized(const std::string& key, const Values&... values) {
     return formatChecked(localized(key), {FormatValue(values)...});
 }
 

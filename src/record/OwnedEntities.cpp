@@ -16,7 +16,7 @@ Entity* findFirst(std::map<int, Entity>& owned, const std::string& infoId) {
 }
 
 template <class Entity>
-std::optional<int> starsOf(const Entity* entity, int Entity::* stars) {
+std::optional<int> starsOf(const Entity* entity, int Entity::*stars) {
     return entity ? std::optional(entity->*stars) : std::nullopt;
 }
 

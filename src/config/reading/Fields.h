@@ -59,7 +59,7 @@ void splitField(const std::string& text, const char* separator, std::vector<floa
 
 template <class T>
 concept FieldList = std::same_as<T, std::vector<std::string>> || std::same_as<T, std::vector<int>> ||
-                    std::same_as<T, std::vector<float>>;
+    std::same_as<T, std::vector<float>>;
 
 // What becomes of a member that the source lacks.
 enum class IfMissing { setDefault, keep };
@@ -79,8 +79,8 @@ public:
     class Field {
     public:
         template <class Owner, class T>
-            requires std::derived_from<Record, Owner> && (!FieldList<T>)
-        Field(const char* name, T Owner::* member, std::type_identity_t<T> missing = {})
+        requires std::derived_from<Record, Owner> &&
+            (!FieldList<T>)Field(const char* name, T Owner::*member, std::type_identity_t<T> missing = {})
             : m_read([name, member, missing = std::move(missing)](const FieldSource& source, Record& record,
                                                                   IfMissing rule) {
                   const T& fallback = rule == IfMissing::keep ? record.*member : missing;
@@ -95,8 +95,8 @@ public:
               }) {}
 
         template <class Owner, FieldList T>
-            requires std::derived_from<Record, Owner>
-        Field(const char* name, T Owner::* member, const char* separator = ",")
+        requires std::derived_from<Record, Owner> Field(const char* name, T Owner::*member,
+                                                        const char* separator = ",")
             : m_read([name, member, separator](const FieldSource& source, Record& record, IfMissing rule) {
                   const std::string text = source.getString(name, {});
                   if (rule == IfMissing::setDefault || !text.empty())
@@ -104,8 +104,7 @@ public:
               }) {}
 
         template <class Owner, class T, std::invocable<const std::string&> Convert>
-            requires std::derived_from<Record, Owner>
-        Field(const char* name, T Owner::* member, Convert convert)
+        requires std::derived_from<Record, Owner> Field(const char* name, T Owner::*member, Convert convert)
             : m_read([name, member, convert](const FieldSource& source, Record& record, IfMissing rule) {
                   const std::string text = source.getString(name, {});
                   if (rule == IfMissing::setDefault || !text.empty()) record.*member = convert(text);

@@ -57,7 +57,7 @@ void loadJsonList(const std::string& path, const Fields<Record>& fields, std::ve
 
 // Adds a record for each object under its id; the first record of an id stays.
 template <class Map, class Record, class Owner, class Key>
-void loadJsonTable(const std::string& path, const Fields<Record>& fields, Key Owner::* id, Map& table) {
+void loadJsonTable(const std::string& path, const Fields<Record>& fields, Key Owner::*id, Map& table) {
     forEachObject(path, [&](const rapidjson::Value& object) {
         Record record;
         fields.read(object, record);

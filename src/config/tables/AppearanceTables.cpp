@@ -18,7 +18,7 @@ const Fields<SkinInfo> kSkinFields{
 // The numbers of a skin's picture, each with the list that it goes to.
 struct PictureNumber {
     const char* name;
-    std::vector<float> SkinInfo::* list;
+    std::vector<float> SkinInfo::*list;
     float missing;
 };
 

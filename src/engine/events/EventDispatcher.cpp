@@ -94,7 +94,8 @@ std::vector<EventDispatcher::Entry> EventDispatcher::entriesInOrder(const Vec2* 
     addFixed(entries, true);
     std::vector<Place> places;
     if (Scene* scene = Director::instance().runningScene())
-        collect(*scene, true, touchPoint, [](const Node& node) { return node.m_hasListeners; }, places);
+        collect(
+            *scene, true, touchPoint, [](const Node& node) { return node.m_hasListeners; }, places);
     std::stable_sort(places.begin(), places.end(), [](const Place& a, const Place& b) {
         return a.node->getGlobalZOrder() < b.node->getGlobalZOrder();
     });

@@ -74,7 +74,9 @@ public:
         curl_slist_free_all(m_headers);
     }
 
-    CURL* handle() const { return m_handle; }
+    CURL* handle() const {
+        return m_handle;
+    }
     bool isLate() const {
         return m_connected && Clock::now() - m_connectedAt > std::chrono::seconds(m_job.readTimeout);
     }

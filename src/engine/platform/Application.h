@@ -25,7 +25,7 @@ struct RunOptions {
     std::string packagePath = "package";
     std::string writablePath;  // empty: the player's own folder for programs of this name
     std::string name = "game";
-    std::string title;  // of the window; empty: the application makes its own view
+    std::string title;    // of the window; empty: the application makes its own view
     std::string logFile;  // in the writable directory; empty: standard error
     float frameTime = 0;  // what each frame counts for; 0: the time that has passed
     double seconds = 0;   // 0: until the game ends

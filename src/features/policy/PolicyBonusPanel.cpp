@@ -16,7 +16,7 @@ namespace {
 struct StatKind {
     const char* node;
     const char* name;
-    int CharPropsData::* value;
+    int CharPropsData::*value;
 };
 constexpr std::array<StatKind, 4> kStats{{
     {"atk", "Atk", &CharPropsData::atk},

@@ -35,11 +35,14 @@ JsonValue getKey(Key key, JsonAllocator& allocator) {
 }
 
 template <class T>
-concept JsonObjectLike =
-    requires { typename T::mapped_type; } || std::is_same_v<T, std::vector<std::pair<std::string, int>>>;
+concept JsonObjectLike = requires {
+    typename T::mapped_type;
+}
+|| std::is_same_v<T, std::vector<std::pair<std::string, int>>>;
 template <class T>
-concept JsonArrayLike =
-    !JsonObjectLike<T> && !std::is_same_v<T, std::string> && requires { typename T::value_type; };
+concept JsonArrayLike = !JsonObjectLike<T> && !std::is_same_v<T, std::string> && requires {
+    typename T::value_type;
+};
 
 template <class Name, class T>
 void addMember(const Name& name, const T& source, JsonValue& object, JsonAllocator& allocator);

@@ -48,7 +48,9 @@ public:
         set(CURLOPT_CAINFO, FileUtils::instance().fullPath("cacert.pem").c_str());
 #endif
     }
-    ~Transfer() { curl_easy_cleanup(m_handle); }
+    ~Transfer() {
+        curl_easy_cleanup(m_handle);
+    }
     Transfer(const Transfer&) = delete;
     Transfer& operator=(const Transfer&) = delete;
 
@@ -56,7 +58,9 @@ public:
     void set(CURLoption option, Argument argument) {
         curl_easy_setopt(m_handle, option, argument);
     }
-    CURLcode perform() { return curl_easy_perform(m_handle); }
+    CURLcode perform() {
+        return curl_easy_perform(m_handle);
+    }
 
     // -1 when it isn't known.
     std::int64_t askLength() {

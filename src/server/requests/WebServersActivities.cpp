@@ -1,4 +1,5 @@
 // Draws, missions, activities and travels.
+#include "server/requests/WebServersActivities.h"
 #include "config/LocaleManager.h"
 #include "config/tables/ShopTables.h"
 #include "core/base/CallLater.h"
@@ -10,7 +11,6 @@
 #include "record/types/ActivityReply.h"
 #include "server/features/FeatureRequests.h"
 #include "server/pending/WaitingUploads.h"
-#include "server/requests/WebServersActivities.h"
 #include "server/transport/ReturnCodes.h"
 #include "server/transport/ServerRequest.h"
 
@@ -95,7 +95,7 @@ void WebServersActivities::getAchievementReward(int type, const CodeDone<>& done
 
 void WebServersActivities::uploadStatisticsData(const Done<>& done) {
     WaitingUploads::getInstance()->send(WaitingUploads::Part::counters,
-                                  [done](const ServerReply& reply) { done(reply.isOk()); });
+                                        [done](const ServerReply& reply) { done(reply.isOk()); });
 }
 
 // Late, so that a caller who tries again at once doesn't flood the server.

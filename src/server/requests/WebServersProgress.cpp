@@ -28,7 +28,8 @@ void ServerSession::uploadBeforeQuit(const std::function<void()>& done) {
     const auto end = [done, hasEnded = std::make_shared<bool>(false)] {
         if (!std::exchange(*hasEnded, true)) done();
     };
-    WaitingUploads::getInstance()->send(WaitingUploads::Part::dayMissions, [end](const ServerReply&) { end(); });
+    WaitingUploads::getInstance()->send(WaitingUploads::Part::dayMissions,
+                                        [end](const ServerReply&) { end(); });
     callLater(kLongestFarewell, end);
 }
 

@@ -105,7 +105,8 @@ void playGrayUnlock(StageSpot& spot, const Step& done) {
         spot.showTreasureHint();
         lock && lock->getParent() ? openLock(spot, *lock, done) : finish(spot, done);
     };
-    walkPath(spot, 0.5f, [](Node* dot) { setNodeGray(dot, false); }, arrive);
+    walkPath(
+        spot, 0.5f, [](Node* dot) { setNodeGray(dot, false); }, arrive);
 }
 
 void playCloudUnlock(StageSpot& spot, const Step& done) {
@@ -122,7 +123,8 @@ void playCloudUnlock(StageSpot& spot, const Step& done) {
         runAfter(spot.getNode(), 0.7f, [&spot] { stampTitle(spot); });
         runAfter(spot.getNode(), 0.8f, [&spot, done] { blowClouds(spot, done); });
     };
-    walkPath(spot, 0.3f, [](Node* dot) { dot->setVisible(true); }, arrive);
+    walkPath(
+        spot, 0.3f, [](Node* dot) { dot->setVisible(true); }, arrive);
 }
 
 }  // namespace Orvanta

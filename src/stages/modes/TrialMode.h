@@ -39,9 +39,9 @@ struct TrialMode {
     const char* coolDownCaption;
     const char* coolDownText;
     const char* purchase;
-    int GameRecord::* enteredToday;
-    int GameRecord::* allowedToday;
-    int GameRecord::* nextEntryTime;
+    int GameRecord::*enteredToday;
+    int GameRecord::*allowedToday;
+    int GameRecord::*nextEntryTime;
 };
 
 }  // namespace Orvanta

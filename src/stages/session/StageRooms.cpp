@@ -12,8 +12,7 @@ namespace Orvanta {
 
 namespace {
 
-StageRooms::File chooseFile(const StageInfo& stage, const std::string& mapId,
-                            std::string MapMapping::* kind) {
+StageRooms::File chooseFile(const StageInfo& stage, const std::string& mapId, std::string MapMapping::*kind) {
     const MapMapping* map = findRecord(stage.mapMapping, mapId);
     if (!map) {
         LogError("the stage has no map", mapId.c_str());

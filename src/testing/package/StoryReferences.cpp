@@ -74,8 +74,7 @@ BattleNames collectNames() {
             const std::string file = std::filesystem::relative(entry.path(), package).string();
             if (file.ends_with(".xml"))
                 visitCells(file, [&](const TableCell& cell) {
-                    if (cell.element == "param" && cell.attribute == "name")
-                        names.fighters.insert(cell.text);
+                    if (cell.element == "param" && cell.attribute == "name") names.fighters.insert(cell.text);
                     if (cell.attribute == "groupId") names.groups.insert(cell.text);
                 });
             if (!file.ends_with(".txt")) continue;
@@ -117,10 +116,9 @@ public:
     }
 
     bool isMethod(const std::string& name) const {
-        return std::ranges::any_of(
-            std::array{EntityObjectBinder::kClassName, EnvObjectBinder::kClassName, WorldBinder::kClassName,
-                       "string"},
-            [&](const char* type) { return isMember(type, name); });
+        return std::ranges::any_of(std::array{EntityObjectBinder::kClassName, EnvObjectBinder::kClassName,
+                                              WorldBinder::kClassName, "string"},
+                                   [&](const char* type) { return isMember(type, name); });
     }
 
 private:
@@ -160,8 +158,8 @@ std::vector<TableFault> findScriptFaults(const std::string& file) {
     static const std::regex kComment("--[^\n]*");
     static const std::regex kDefinition(R"(function\s+(\w+)\s*\()");
     static const std::regex kCall(R"re((?:(\w+)\s*([.:])\s*)?\b([A-Za-z_]\w*)\s*\((?:"([^"]*)"\s*[,)])?)re");
-    static const std::set<std::string> kKeywords{"and",    "elseif", "function", "if",    "in",
-                                                 "not",    "or",     "return",   "until", "while"};
+    static const std::set<std::string> kKeywords{"and", "elseif", "function", "if",    "in",
+                                                 "not", "or",     "return",   "until", "while"};
 
     const std::string text = std::regex_replace(FileUtils::instance().readFile(file), kComment, "");
     const auto lineOf = [&](std::string::const_iterator place) {

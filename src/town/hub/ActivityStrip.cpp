@@ -293,7 +293,7 @@ bool ActivityStrip::checkCanShowAcGiftBtn() {
 
 // From the place of the line's first button, whether that shows or not.
 void ActivityStrip::refreshActivityBtnPos() {
-    const auto pack = [this](std::span<const char* const> names, float Vec2::* axis, float step) {
+    const auto pack = [this](std::span<const char* const> names, float Vec2::*axis, float step) {
         const Node* first = find(names.front());
         float next = first ? first->getPosition().*axis : 0;
         for (const char* name : names) {

@@ -14,8 +14,8 @@ namespace Orvanta {
 namespace {
 
 // The first gift is used by any charge.
-constexpr bool GameRecord::* kUsedFlags[] = {nullptr, &GameRecord::m_IsGetGift2, &GameRecord::m_IsGetGift3,
-                                             &GameRecord::m_IsGetGift4};
+constexpr bool GameRecord::*kUsedFlags[] = {nullptr, &GameRecord::m_IsGetGift2, &GameRecord::m_IsGetGift3,
+                                            &GameRecord::m_IsGetGift4};
 
 std::string getGiftId(int index) {
     return "gift" + std::to_string(index + 1);
@@ -67,7 +67,8 @@ void OldMenuGifts::celebrate(int index) {
     if (!isOfflineVer())
         record.setTmpCacheStatisticsMap("statistics_chargeTimes", record.statistics_chargeTimes);
     const auto celebrateFirstCharge = [this] {
-        showChargeRewardNotice(localized("FirstCharge Gift"), getGiftId(0), [this] { remove(0); }, true);
+        showChargeRewardNotice(
+            localized("FirstCharge Gift"), getGiftId(0), [this] { remove(0); }, true);
     };
     const auto taken = [this, index, celebrateFirstCharge] {
         GameRecord::getInstance()->*kUsedFlags[index] = true;

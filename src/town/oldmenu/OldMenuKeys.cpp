@@ -86,7 +86,10 @@ void listenToDeveloperKeys(MainSceneNew& menu) {
     listener->onKeyPressed = runBy({
         {functionKey(1),
          [] { showChargeRewardNotice(localized("FirstCharge Gift"), "gift1", nullptr, false); }},
-        {functionKey(2), [] { showRewards({"rw_gold_l", "rw_gold_m"}); }},
+        {functionKey(2),
+         [] {
+             showRewards({"rw_gold_l", "rw_gold_m"});
+         }},
         {functionKey(3), MainSceneNew::jumpToThisScene},
         {functionKey(5), reloadTables},
         {functionKey(11), [&menu] { playGuide(menu); }},

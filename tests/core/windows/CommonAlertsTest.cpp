@@ -94,8 +94,8 @@ TEST_F(CommonAlertsTest, OneRetryAtATimeAndOnlyWithANetwork) {
 
 TEST_F(CommonAlertsTest, ARetryThatFailsAtOnceAsksAgain) {
     AlertViewUI* again = nullptr;
-    AlertViewUI* alert =
-        showNetworkAlert("", "failed", [&] { again = showNetworkAlert("", "failed", nullptr, true); }, true);
+    AlertViewUI* alert = showNetworkAlert(
+        "", "failed", [&] { again = showNetworkAlert("", "failed", nullptr, true); }, true);
     tapOk(alert);
     ASSERT_TRUE(again);
     run(kAnimation);

@@ -120,8 +120,9 @@ TEST_F(DriverSteps, ALostTeamRaidLeadsToTheEasierOneAndThenToTheTower) {
 }
 
 TEST_F(DriverSteps, ALostDuelAndALostArenaFightAreHeardOnceAndLeadToTheTown) {
-    enterAsIdleTester(
-        [](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, -1, -1}; });
+    enterAsIdleTester([](Value& player) {
+        player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, -1, -1};
+    });
     cycle().modes._doLunjianStagePhase(true);
     watchUntil([] {
         if (isFighting()) GameFrame::currentPlayer()->setIsDie(true);

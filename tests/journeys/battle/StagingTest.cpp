@@ -23,7 +23,8 @@ TEST_F(Staging, ALongLineStaysInItsBar) {
     std::string line = "Whoever wants to cross the river road";
     while (line.size() < 200) line += " and the bridge";
     play("");
-    playDrama(R"(world.addCover(0.1) holdOn:0.2 world.dramaTalk("player", ")" + line + R"(", "", "no") waitInput)");
+    playDrama(R"(world.addCover(0.1) holdOn:0.2 world.dramaTalk("player", ")" + line +
+              R"(", "", "no") waitInput)");
     waitFor(line);
     look("long line");
     const Node& shown = *find("dramaTalkNode").getChildren().front();

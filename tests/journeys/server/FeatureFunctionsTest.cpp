@@ -225,7 +225,9 @@ TEST_F(FeatureFunctions, APieceTakesMaterialsAndIsBrokenDownUnlessItIsWorn) {
         player["equipMap"]["90"] = valueOfJson(R"({"id":90,"infoId":"Spear_sun","chId":-1})");
     });
     const int copper = record().m_saveCopper;
-    EXPECT_EQ(outcomeOf<std::string>([](auto done) { WebServers::reinForceEquip({{"Ore_1", 2}}, 90, done); }),
+    EXPECT_EQ(outcomeOf<std::string>([](auto done) {
+                  WebServers::reinForceEquip({{"Ore_1", 2}}, 90, done);
+              }),
               "1000");
     EXPECT_EQ(record().firstAttr_ownMaterialMap.at("Ore_1"), 1);
     EXPECT_LT(record().m_saveCopper, copper);

@@ -23,7 +23,7 @@ class Notices : public ShopJourney {
 protected:
     // The button closes the notice, and then the action runs once.
     template <class Notice>
-    void expectAction(Notice* notice, std::function<void()> Notice::* action, const char* button) {
+    void expectAction(Notice* notice, std::function<void()> Notice::*action, const char* button) {
         int runs = 0;
         notice->*action = [&] {
             EXPECT_FALSE(topWindow());

@@ -24,7 +24,9 @@ protected:
         tapAt(find(itemId + "/costIconNode").convertToWorldSpace({}));
         wait(0.7f);
     }
-    bool isRed(const std::string& itemId) { return find<Label>(itemId + "/price/price").getTextColor().g == 0; }
+    bool isRed(const std::string& itemId) {
+        return find<Label>(itemId + "/price/price").getTextColor().g == 0;
+    }
 };
 
 TEST_F(RandomShop, WithoutItsGoodsItLeavesTheWayFree) {

@@ -68,7 +68,10 @@ TEST_F(MatchTransport, EachMessageHasItsBytesAndReadsThemBack) {
         {[] { TheFirstMasterMessage::send(0); }, "5d00"},
         {[&] { SyncPlayerInfo::send(info); }, "5e00" + player},
         {[] { SettingIndex::send(0, 1); }, "5f00 01000000"},
-        {[&] { FinishSyncInfo::send({info, info}); }, "6000 02000000" + player + player},
+        {[&] {
+             FinishSyncInfo::send({info, info});
+         },
+         "6000 02000000" + player + player},
         {[&] { RefreshPlayerInfo::send(1, info); }, "6100 01000000" + player},
         {[] { ReadyToStart::send(1, true); }, "6200 01000000 01"},
         {GotoPlayGame::send, "6300"},
@@ -80,7 +83,9 @@ TEST_F(MatchTransport, EachMessageHasItsBytesAndReadsThemBack) {
         {operate(Operation::newStop()), "6700 01000000 02000000" + fighter},
         {operate(Operation::newJump(2)), "6700 01000000 03000000" + fighter + "00000040"},
         {operate(Operation::newCastSkill("x")), "6700 01000000 04000000" + fighter + "01000000 78"},
-        {[] { SyncState::send({{1, LogicDir::Right, OperateKeyType::Right, 1, 2}}); },
+        {[] {
+             SyncState::send({{1, LogicDir::Right, OperateKeyType::Right, 1, 2}});
+         },
          "6800 01000000 01000000 00000000 02000000 0000803f 00000040"},
         {[] { FightEvent::sendHPChanged(1, 1, 2); }, "6900 00000000 01000000 00000040 0000803f"},
         {[] { InviteNextTurn::send(true); }, "6b00 01"},

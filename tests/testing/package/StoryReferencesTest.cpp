@@ -17,7 +17,8 @@ protected:
 };
 
 TEST_F(StoryReferencesTest, ScriptsCallWhatThereIs) {
-    put("data/entityGroup/entityGroup.xml", "<r><group name='wave1'><param id='WOLF_1' name='grey'/></group></r>");
+    put("data/entityGroup/entityGroup.xml",
+        "<r><group name='wave1'><param id='WOLF_1' name='grey'/></group></r>");
     config.loadEntityParamGroup();
     EXPECT_THAT(faultsOf(R"(local count = 0
 local function callWave(number) addEntityByGroupId("wave" .. number) end
@@ -29,14 +30,15 @@ function OnHpChange(self, old, new)
     setActivate("grey")
 end)"),
                 ElementsAre());
-    EXPECT_THAT(faultsOf(R"(function OnWorldEntered()
+    EXPECT_THAT(
+        faultsOf(R"(function OnWorldEntered()
     addEntityByGroupId("wave2")
     setActivate("gray")
     showNotice("a")
     math.floor(1)
 end
 function OnDie(self) self:dropItems("ore:1") end)"),
-                ElementsAre("2: addEntityByGroupId: no group \"wave2\"", "3: setActivate: no fighter \"gray\"",
-                            "4: no function showNotice", "5: no function floor", "7: no function dropItems",
-                            "1: nobody calls OnWorldEntered"));
+        ElementsAre("2: addEntityByGroupId: no group \"wave2\"", "3: setActivate: no fighter \"gray\"",
+                    "4: no function showNotice", "5: no function floor", "7: no function dropItems",
+                    "1: nobody calls OnWorldEntered"));
 }

@@ -127,7 +127,7 @@ Record recordOf(const TiXmlElement& element, const Fields<Record>& fields) {
 
 // The first record of a key stays.
 template <class Map, class Record, class Key>
-void addOnce(Map& map, const Record& record, Key Record::* key) {
+void addOnce(Map& map, const Record& record, Key Record::*key) {
     map.emplace(record.*key, record);
 }
 

@@ -32,7 +32,8 @@ public:
     bool isWall(float x) const;
     // The index of the point at which the stretch under x begins.
     int fastFindLandRange(float x) const;
-    // The first wall on the way, for who plans one. It knows the road as it was at the last `_updateLandConfig`.
+    // The first wall on the way, for who plans one. It knows the road as it was at the last
+    // `_updateLandConfig`.
     bool hasWall(float from, float to, bool& rises, Vec2& nearEnd, Vec2& farEnd) const;
     void _updateLandConfig();
 

@@ -22,8 +22,7 @@ public:
     }
 
     template <class Result, class Target, class... Values>
-        requires(!std::is_const_v<Target>)
-    void add(const char* name, Result (*function)(Target&, Values...)) {
+    requires(!std::is_const_v<Target>) void add(const char* name, Result (*function)(Target&, Values...)) {
         bind<Result, Target, std::decay_t<Values>...>(name, function);
     }
 
@@ -33,10 +32,8 @@ public:
     }
 
     template <class Lambda>
-        requires std::is_class_v<Lambda>
-    void add(const char* name, Lambda lambda) {
-        add(name, +lambda);
-    }
+    requires std::is_class_v<Lambda>
+    void add(const char* name, Lambda lambda) { add(name, +lambda); }
 
 private:
     template <class Result, class Target, class... Values, class Function>

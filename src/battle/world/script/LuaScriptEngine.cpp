@@ -94,8 +94,7 @@ void LuaScriptEngine::loadScript(const char* path) {
         return;
     }
     const std::string text = getFileData(path);
-    if (text.empty())
-        return reportMissing("AI script file " + std::string(path) + " is not exist!");
+    if (text.empty()) return reportMissing("AI script file " + std::string(path) + " is not exist!");
 
     runChunk(text, path);
     Script& script = m_scripts[path];

@@ -15,8 +15,8 @@ constexpr int kStepsToACheck = 200;
 constexpr int kMostKilobytes = 32 << 10;
 constexpr std::size_t kLargestBlock = 4 << 20;
 
-// Nothing checks bytecode, and a damaged one crashes the game. No steps count in a finaliser, nor in a handler
-// that is called where an error is raised.
+// Nothing checks bytecode, and a damaged one crashes the game. No steps count in a finaliser, nor in a
+// handler that is called where an error is raised.
 constexpr char kSafeFunctions[] = R"(
     local readScript = ...
     local assert, error, find, loadAny, pcall, rawget, setAny, tostring, type =

@@ -12,8 +12,8 @@ namespace Orvanta {
 
 // One of attack, defence, life and skill, as a slot keeps it.
 struct SlotProperty {
-    int PropSlotData::* maximum;
-    float PropSlotData::* share;
+    int PropSlotData::*maximum;
+    float PropSlotData::*share;
 };
 
 inline constexpr std::array<SlotProperty, 4> kSlotProperties{{

@@ -24,7 +24,7 @@ void DailyPurchaseWindow::refreshBuyTimesInfo(int count, int limit) {
     m_nextVipLabel->setString(describeNextVipLimit(m_limitColumn));
 }
 
-bool DailyPurchaseWindow::initPurchase(const std::string& layout, int VipInfo::* limit,
+bool DailyPurchaseWindow::initPurchase(const std::string& layout, int VipInfo::*limit,
                                        std::vector<ChildBinding> children) {
     m_limitColumn = limit;
     children.insert(children.end(), {

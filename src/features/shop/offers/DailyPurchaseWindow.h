@@ -18,12 +18,12 @@ public:
 
 protected:
     // `limit` is the column of the VIP table. The four labels in "descAllNode" need no entry.
-    bool initPurchase(const std::string& layout, int VipInfo::* limit, std::vector<ChildBinding> children);
+    bool initPurchase(const std::string& layout, int VipInfo::*limit, std::vector<ChildBinding> children);
     void showOffer(int gold, int gain);
     static void lowerTopBar();
 
 private:
-    int VipInfo::* m_limitColumn = nullptr;
+    int VipInfo::*m_limitColumn = nullptr;
     OrvantaRichLabel* m_goldLabel = nullptr;
     OrvantaRichLabel* m_gainLabel = nullptr;
     OrvantaRichLabel* m_countLabel = nullptr;

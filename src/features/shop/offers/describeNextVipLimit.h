@@ -10,7 +10,7 @@
 namespace Orvanta {
 
 // How many of a day's purchases the next VIP level allows, or that there is none.
-inline std::string describeNextVipLimit(int VipInfo::* limit) {
+inline std::string describeNextVipLimit(int VipInfo::*limit) {
     const int level = GameRecord::getInstance()->getVipLev() + 1;
     const VipInfo* next = findRecord(ConfigDataManager::getInstance()->m_vipInfoMap, level);
     return next ? localized("id_vip_level_copper_vip%d%d", level, next->*limit)

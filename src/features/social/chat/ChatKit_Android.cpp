@@ -21,7 +21,7 @@ void logEntry(const char* name) {
 }
 
 template <class Handler, class... Arguments>
-void post(const char* name, Handler ChatKit_Android::* handler, const Arguments&... arguments) {
+void post(const char* name, Handler ChatKit_Android::*handler, const Arguments&... arguments) {
     logEntry(name);
     Node::scheduler().runOnMainThread([=] { tell(ChatKit_Android::instance().*handler, arguments...); });
 }

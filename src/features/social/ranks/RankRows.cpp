@@ -1,5 +1,5 @@
-#include "features/guild/GuildLooks.h"
 #include "features/social/ranks/RankRows.h"
+#include "features/guild/GuildLooks.h"
 
 #include "config/LocaleManager.h"
 #include "core/base/ClampedNumbers.h"

@@ -11,7 +11,9 @@ bool StudyRoomUnlockUI::init(const StudyRoomData& room) {
                       {
                           onTap("closeBtn", [this] { closeIfOnTop(); }),
                           labelledButton("unlockBtn", "Unlock", ButtonWithLabel::ColorType::gold,
-                                         [this] { payPrice({"unlock2", SoundID::SD_SR_UNLOCK_ROOM}); }),
+                                         [this] {
+                                             payPrice({"unlock2", SoundID::SD_SR_UNLOCK_ROOM});
+                                         }),
                       }))
         return false;
     showPrice(*m_rootNode);

@@ -106,8 +106,8 @@ JAVA_ENTRY(APP_PACKAGE, BluetoothMatchService, nativeConnectionLost)(JNIEnv* jav
     enterFromJava(java, BluetoothMultiPlayerMatchImp::nativeConnectionLost);
 }
 
-JAVA_ENTRY(APP_PACKAGE, BluetoothMatchService, nativeReadMessage)(JNIEnv* java, jclass, jbyteArray bytes,
-                                                                  jint length) {
+JAVA_ENTRY(APP_PACKAGE, BluetoothMatchService, nativeReadMessage)
+(JNIEnv* java, jclass, jbyteArray bytes, jint length) {
     enterFromJava(java, BluetoothMultiPlayerMatchImp::nativeReadMessage, bytes, length);
 }
 

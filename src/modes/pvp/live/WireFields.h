@@ -11,7 +11,9 @@
 namespace Orvanta::Protocols {
 
 template <class Record>
-concept HasFields = requires(Record& record) { Record::fields(record, [](auto&...) {}); };
+concept HasFields = requires(Record& record) {
+    Record::fields(record, [](auto&...) {});
+};
 
 template <HasFields Record>
 IStreamIO& operator<<(IStreamIO& stream, const Record& record);

@@ -34,7 +34,7 @@ void replaceAll(const JsonValue& config, const char* key, void (Tables::*set)(co
 
 // The same for a table by id. The first record of an id stays.
 template <class Tables, class Record>
-void replaceAll(const JsonValue& config, const char* key, std::string Record::* id,
+void replaceAll(const JsonValue& config, const char* key, std::string Record::*id,
                 void (Tables::*set)(const std::map<std::string, Record>&)) {
     std::map<std::string, Record> records;
     for (const Record& record : readRecords<Record>(config, key)) records.emplace(record.*id, record);

@@ -1,6 +1,6 @@
+#include "record/types/GoldMineRecords.h"
 #include "core/base/ClampedNumbers.h"
 #include "record/json/DescribeRecord.h"
-#include "record/types/GoldMineRecords.h"
 
 namespace Orvanta {
 

@@ -31,6 +31,7 @@ template <>
 inline constexpr const char* kBoxKey<std::list<std::string>> = "PolicyActiveList";
 
 template <class T>
-concept Boxed = kBoxKey<T> != nullptr;
+concept Boxed = kBoxKey<T>
+!= nullptr;
 
 }  // namespace Orvanta

@@ -78,13 +78,18 @@ bool from_json(JsonArchive& archive, JsonValue& value, bool* out);
 bool from_json(JsonArchive& archive, JsonValue& value, std::string* out);
 
 template <class T>
-concept ArchivedMap = requires { typename T::mapped_type; };
+concept ArchivedMap = requires {
+    typename T::mapped_type;
+};
 template <class T>
-concept ArchivedList =
-    !ArchivedMap<T> && !std::is_same_v<T, std::string> && requires { typename T::value_type; };
+concept ArchivedList = !ArchivedMap<T> && !std::is_same_v<T, std::string> && requires {
+    typename T::value_type;
+};
 
 template <class T>
-concept ArchivedRecord = std::is_class_v<T> && !ArchivedMap<T> && !requires { typename T::value_type; };
+concept ArchivedRecord = std::is_class_v<T> && !ArchivedMap<T> && !requires {
+    typename T::value_type;
+};
 
 // A record that is no object counts as one without members. Of two entries with one name, an ordered map
 // keeps the last and a hash map the first.
