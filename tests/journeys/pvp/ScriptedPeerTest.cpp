@@ -21,6 +21,7 @@ TEST_F(ScriptedPeer, TheCountdownEndsAFirstTurnAlsoUnderOtherWindows) {
         waitUntil([&] { return numberOf("PvpPreFightUI/timeNode") == second; }, 1.1f);
     EXPECT_FALSE(find<Widget>("readyBtn/Button").isEnabled());
 
+    EXPECT_EQ(textOf("r_nameNode"), "Unknown");
     tap("r_headIcon/Frame");
     EXPECT_TRUE(topWindow<PvpPreUI>());
     tap("l_headIcon");
