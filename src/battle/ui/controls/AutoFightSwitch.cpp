@@ -5,8 +5,11 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "battle/ui/controls/ControlsLayout.h"
 #include "battle/ui/controls/OperateLayer.h"
+#include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
 #include "core/audio/AudioManager.h"
+#include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/Places.h"
 #include "core/player/GuideStatus.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
@@ -44,6 +47,9 @@ AutoFightSwitch::AutoFightSwitch(OperateLayer& layer, const ControlsLayout& layo
       m_lockedHint(layout.find("OperateNode/hardUnlockInfoNode")),
       m_manualControls(std::move(manualControls)),
       m_onSwitched(std::move(onSwitched)) {
+    richLabelIn(*m_lockedHint, {.fontSize = 25, .maxWidth = 500})
+        ->setString(localized("id_autoFight_unlockCon"));
+    m_lockedHint->setVisible(false);
     showState(false);
     m_button->addTouchEventListener([this](Ref*, Widget::TouchEventType type) { onTouch(type); });
     _setAutoFightEnable(isBurstUnlocked() && isAutoFightUnlocked() && currentMode().hasAutoFight);

@@ -4,8 +4,7 @@
 
 namespace Orvanta {
 
-// The layout of the battle's controls. For a node that it lacks it gives a blank one, never seen or touched:
-// the battle goes on without that control.
+// The layout of the battle's controls.
 class ControlsLayout {
 public:
     explicit ControlsLayout(Node& host);
@@ -14,15 +13,11 @@ public:
 
     template <class T = Node>
     T* find(const std::string& path) const {
-        if (T* node = ChildBinder(m_root).g<T*>(path)) return node;
-        T* blank = autoreleased(new T);
-        m_blanks->addChild(blank);
-        return blank;
+        return ChildBinder(m_root).g<T*>(path);
     }
 
 private:
     Node* m_root;
-    RefPtr<Node> m_blanks = Node::create();
 };
 
 }  // namespace Orvanta

@@ -6,6 +6,7 @@
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/ui/controls/OperatedFighter.h"
 #include "battle/world/scene/GameFrame.h"
+#include "core/layout/showChild.h"
 #include "engine/render/Sprite.h"
 #include "stages/session/CurrentStage.h"
 
@@ -36,7 +37,9 @@ MoveInput::MoveInput(OperateLayer& layer, const ControlsLayout& layout)
         onArrow(dir == MoveController::Dir::left ? LogicDir::Left : LogicDir::Right,
                 type == MoveController::EventType::pressed);
     };
-    layout.find("OperateNode")->addChild(m_controller, 0, "moveController");
+    Node* controls = layout.find("OperateNode");
+    controls->addChild(m_controller, 0, "moveController");
+    for (const char* formerArrow : {"LArrowBtn", "RArrowBtn"}) showChild(*controls, formerArrow, false);
     for (const char* guide : {"guide_move", "guide_dash"})
         layer.registerNodeToGuideMap(m_controller->getArrow(MoveController::Dir::right), guide, "RArrowBtn");
 }

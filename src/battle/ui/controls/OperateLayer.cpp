@@ -97,6 +97,7 @@ OperateLayer::~OperateLayer() {
 bool OperateLayer::init() {
     setEnableMultiTouch(true);
     m_parts = std::make_unique<Parts>(*this);
+    m_parts->layout.find("tiantiInfoNode")->setVisible(false);
     setIsShowHpStrip(!currentMode().isOnlyWatched);
 
     KeyListener* keys = KeyListener::create();

@@ -7,6 +7,7 @@
 #include "battle/ui/pause/PauseLayer.h"
 #include "battle/world/scene/GameFrame.h"
 #include "core/base/Logging.h"
+#include "core/layout/ChildBinder.h"
 #include "engine/ui/Widget.h"
 #include "record/StringDefine.h"
 #include "stages/session/CurrentStage.h"
@@ -47,7 +48,7 @@ bool PauseButton::createWindow() {
 }
 
 void PauseButton::pointGuideAtWindow() {
-    const Node& root = *m_pauseLayer->getChildByName("rootLayer");
+    const Node& root = *ChildBinder(m_pauseLayer).g<Node*>("rootLayer");
     for (const auto& [guide, name] :
          {std::pair{"guide_pause1", "Button_resume"}, {"guide_pause2", "Button_exit"}})
         if (const Node* button = root.getChildByName(name))

@@ -63,7 +63,8 @@ void PauseLayer::initFullForm() {
     addButtons("Button_resume", "Button_exit", [this] { giveUpChapterStage(*this); });
     for (const char* name : {"GoalCheckBoxT", "GoalCheckBoxM", "GoalCheckBoxB"})
         m_goalCheckBoxes.push_back(ChildBinder(m_rootNode).g<CheckBoxWithLabel*>(name));
-    m_rootNode->getChild<Sprite>("Sprite_Title")
+    ChildBinder(m_rootNode)
+        .g<Sprite*>("Sprite_Title")
         ->setPicture(LocaleManager::getInstance()->getLocaleResPathFile("Dangqianrenwu.png"));
     _checkMission();
 }

@@ -5,8 +5,8 @@
 #include "core/base/CallLater.h"
 #include "core/base/SelfPlay.h"
 #include "core/layout/ArmatureHelpers.h"
-#include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/layout/Places.h"
 #include "core/layout/ScreenHelpers.h"
 #include "core/player/CurrencyReports.h"
 #include "engine/armature/Armature.h"
@@ -54,10 +54,10 @@ bool CoinResuleUI::init() {
     m_exits = std::make_unique<WinExits>(*this, *m_rootNode, WinReport(kMaxStars), nullptr);
     if (playsWholeGame()) m_exits->onToMainBtnClicked();
 
-    auto* title = m_rootNode->getChild<Armature>("winArm");
+    auto* title = ChildBinder(m_rootNode).g<Armature*>("winArm");
     title->getAnimation()->playWithIndex(0);
-    onMovementEnd(*title, [this, animation = title->getAnimation()] {
-        if (animation->getCurrentMovementName() != "Animation1") return;
+    onMovementEnd(*title, [this, animation = title->getAnimation(), hasCome = false]() mutable {
+        if (std::exchange(hasCome, true)) return;
         animation->playWithIndex(1);
         m_exits->offer([] {});
     });
@@ -66,7 +66,7 @@ bool CoinResuleUI::init() {
 }
 
 void CoinResuleUI::showTotal(int copper) {
-    auto* label = ChildBinder(m_rootNode).g<Label*>("coinLabelNode/coinLabel");
+    Label* label = labelIn(m_rootNode, "coinLabelNode", {.fontSize = 40, .color = {255, 255, 0}});
     label->setString(std::to_string(copper));
     label->setVisible(false);
     runAfter(*this, 0.8f, [label] { showFadingIn(*label, 0.2f); });

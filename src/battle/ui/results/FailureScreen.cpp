@@ -3,10 +3,12 @@
 #include "battle/ui/BattleExits.h"
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/scene/GameFrame.h"
+#include "config/LocaleManager.h"
 #include "core/audio/AudioManager.h"
 #include "core/base/SelfPlay.h"
-#include "core/layout/ChildBinder.h"
+#include "core/labels/OutlinedLabels.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/layout/Places.h"
 #include "core/layout/ScreenHelpers.h"
 #include "core/layout/TouchHelpers.h"
 #include "engine/actions/Actions.h"
@@ -30,9 +32,10 @@ void goBackAfterDefeat() {
 
 }  // namespace
 
-FailureScreen::FailureScreen(Node& layer, Node& root) : m_layer(layer), m_rootNode(root) {
-    root.getChildByName("revolvingBg")->runAction(repeatForever(rotateBy(2, 180)));
-    root.getChildByName("rebornBtn")->setVisible(false);
+FailureScreen::FailureScreen(Node& layer, Node& root)
+    : m_layer(layer), m_rootNode(root), m_spokes(ChildBinder(&root).g<Node*>("revolvingBg")) {
+    m_spokes->runAction(repeatForever(rotateBy(2, 180)));
+    ChildBinder(&root).g<Node*>("rebornBtn")->setVisible(false);
     addPowerUpButtons();
     hearTouches(root, [this] {
         stopDriverTap();
@@ -58,8 +61,9 @@ void FailureScreen::addPowerUpButtons() {
             leaveBehindLoadingScreen(m_layer, leave);
         };
     };
-    Node* panel = m_rootNode.getChildByName("powerUpNode");
+    Node* panel = ChildBinder(&m_rootNode).g<Node*>("powerUpNode");
     bindChildren(panel, {
+                            showTextIn("noticeLabelNode", localized("id_powerUp_notice"), {.fontSize = 25}),
                             onTap("toCharBtn", leadsTo(BattleExit::equipWindow)),
                             onTap("toXinfaBtn", leadsTo(BattleExit::dhammaWindow)),
                             onTap("toPolicyBtn", leadsTo(BattleExit::petWindow)),
@@ -72,13 +76,17 @@ void FailureScreen::showGameOver() {
     AudioManager::getInstance()->playSoundEffectOnce("game_over", true);
     m_layer.setColor(Color3B(255, 255, 255));
 
-    Node* prompt = m_rootNode.getChildByName("tipsLabel");
+    auto* prompt = ChildBinder(&m_rootNode).optional<Label*>("tipsLabel");
+    if (!prompt) {
+        prompt = createOutlinedLabel(localized("id_touch_anywhere"), 28);
+        m_rootNode.addChild(prompt, 0, "tipsLabel");
+    }
     prompt->setPosition(phoneSize.width - 200, 30);
     prompt->runAction(repeatForever(sequence({fadeIn(0.66f), delay(1.33f), fadeOut(0.66f)})));
 
     Armature* title = loadArmature("UI/PvpLayer/Shibai.ExportJson", "Shibai");
     if (!title) return;
-    title->setPosition(m_rootNode.getChildByName("revolvingBg")->getPosition());
+    title->setPosition(m_spokes->getPosition());
     title->getAnimation()->playWithIndex(0);
     m_rootNode.addChild(title);
 }

@@ -16,6 +16,7 @@ private:
 
     Node& m_layer;
     Node& m_rootNode;
+    Node* m_spokes;
     bool m_isLeaving = false;
 };
 

@@ -137,7 +137,7 @@ void RewardBoxes::_showFirstPassRewardUI(const SimpleInfo& stage) {
         if (isKnown(reward)) addPrize(reward, 1);
     for (int box = 1; box <= kBoxCount; ++box) part("IconUp_", box)->setVisible(false);
     centrePrizes();
-    Node& chest = *m_panel.getChildByName("Box");
+    Node& chest = *ChildBinder(&m_panel).g<Node*>("Box");
     chest.runAction(sequence({prepareEntrance(chest), delay(0.2f), call([this] { openFirstPassChest(); })}));
 }
 
@@ -153,13 +153,13 @@ void RewardBoxes::centrePrizes() {
 }
 
 void RewardBoxes::openFirstPassChest() {
-    burst(*m_panel.getChildByName("Win_Openbox"));
-    auto* lid = m_panel.getChild<Armature>("box_arm");
+    burst(*ChildBinder(&m_panel).g<Node*>("Win_Openbox"));
+    auto* lid = ChildBinder(&m_panel).g<Armature*>("box_arm");
     lid->getAnimation()->play("Shouci1");
     setAllCOE(lid);
     lid->runAction(fadeOut(0.5f));
-    m_panel.getChildByName("Box")->runAction(fadeOut(0.5f));
-    m_panel.getChildByName("winAni")->setVisible(false);
+    ChildBinder(&m_panel).g<Node*>("Box")->runAction(fadeOut(0.5f));
+    ChildBinder(&m_panel).g<Node*>("winAni")->setVisible(false);
     _showFirstRewardBox(1);
 }
 

@@ -17,8 +17,8 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/OutlinedLabels.h"
 #include "core/layout/ArmatureHelpers.h"
-#include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/layout/Places.h"
 #include "core/layout/ScreenHelpers.h"
 #include "core/layout/TouchHelpers.h"
 #include "core/player/CurrencyReports.h"
@@ -44,6 +44,7 @@ namespace {
 
 constexpr char kGuideWinBack[] = "data/drama/guide_win_back.txt";
 constexpr char kGuideWinContinue[] = "data/drama/guide_win_continue.txt";
+constexpr LabelLook kStatisticsLook{.fontSize = 32, .color = {140, 255, 0}, .anchor = {0, 0.5f}};
 
 void addAbove(Node& place, Node* node) {
     place.addChild(node);
@@ -68,10 +69,13 @@ VictoryScreen::VictoryScreen(ResultLayer& layer, Node& root, const ResultDic& re
       m_stageName(stageSession().getStageName()),
       m_isFirstPass(stageSession().getIsFirstPass()) {
     MissionCompleteHitView::s_standsAside = true;
-    bindChildren(&root, {bind(m_isFirstPass ? "firstRewardNode" : "rewardNode", m_rewardPanel),
-                         bind("levelNode", m_levelPanel)});
+    const ChildBinder children(&root);
+    m_levelPanel = children.g<Node*>("levelNode");
+    m_levelPanel->setVisible(false);
+    for (const char* panel : {"rewardNode", "firstRewardNode"}) children.g<Node*>(panel)->setVisible(false);
+    m_rewardPanel = children.g<Node*>(m_isFirstPass ? "firstRewardNode" : "rewardNode");
     m_rewardPanel->setVisible(true);
-    root.getChildByName("darkFrame")->runAction(fadeTo(1, 180));
+    children.g<Node*>("darkFrame")->runAction(fadeTo(1, 180));
 
     StageRecordInfo* record = StageRecordManager::getInstance()->getStageRecodeInfoByStageId(m_stageName);
     const int passLevel = record ? record->passLevel : result.passLevel;
@@ -122,7 +126,9 @@ int VictoryScreen::showTasks(StageRecordInfo* record) {
 
 void VictoryScreen::showTask(int row, const std::string& text, bool isDone) {
     const ChildBinder children(m_rewardPanel);
-    auto* label = children.g<OrvantaRichLabel*>("TaskLabel_" + std::to_string(row + 1));
+    OrvantaRichLabel* label =
+        richLabelIn(m_rewardPanel, "TaskLabel_" + std::to_string(row + 1),
+                    {.fontSize = 28, .anchor = {0, 0.5f}, .maxWidth = 500, .align = TextAlign::start});
     auto* check = children.g<ImageView*>("crook" + std::to_string(row + 1));
     children.g<Node*>("taskBg")->setVisible(true);
     label->setString(text);
@@ -155,11 +161,11 @@ void VictoryScreen::showStatistics(const ResultDic& result) {
         {"TimeValueLabel", localized("id_stage_useTime%d", static_cast<int>(result.useTime))},
         {"hpLessLabel", localized("%d%%", std::max(hpPercent, 1))},
     };
-    for (const auto& [name, text] : lines) ChildBinder(m_levelPanel).g<Label*>(name)->setString(text);
+    for (const auto& [place, text] : lines) labelIn(m_levelPanel, place, kStatisticsLook)->setString(text);
 }
 
 void VictoryScreen::showContinuePrompt(int passLevel) {
-    Node& place = *m_rewardPanel->getChildByName("continueNode");
+    Node& place = *ChildBinder(m_rewardPanel).g<Node*>("continueNode");
     if (stageSession().getIsFirstThreeStarPass()) return celebrateThreeStars(place);
     m_readyToContinue = true;
     if (passLevel < kMaxStars)
@@ -200,7 +206,7 @@ void VictoryScreen::giveCopper() {
                                              : std::minmax(stage().coinGetMin, stage().coinGetMax);
     const int copper = Random::between(least, most);
     RecordHelper::getInstance()->changeSilver(copper);
-    ChildBinder(m_levelPanel).g<Label*>("killEnemyLabel")->setString(std::to_string(copper));
+    labelIn(m_levelPanel, "killEnemyLabel", kStatisticsLook)->setString(std::to_string(copper));
     const std::string event = std::string("Get_") + (m_isFirstPass ? "First" : "") +
                               (isHardChosen() ? "Hard" : "Normal") + "StageCoin_" +
                               StageRecordManager::getInstance()->getRecordId(m_stageName);

@@ -10,6 +10,7 @@
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
 #include "core/layout/ScreenHelpers.h"
+#include "core/layout/showChild.h"
 #include "engine/text/Label.h"
 #include "features/characters/lists/PvpIconNode.h"
 #include "record/GameRecord.h"
@@ -40,6 +41,8 @@ ArenaPanel::ArenaPanel(const ControlsLayout& layout) : m_layout(layout) {
     addHpBar(*layout.find("net-pvp-node/r_hp_strip/HpBarNode"));
     addSpBar(*layout.find("net-pvp-node/r_hp_strip/SpBarNode"));
     layout.find("net-pvp-node")->setVisible(currentMode().isOnlyWatched);
+    showChild(*layout.find("net-pvp-node/r_hp_strip"), "copperInfoArm", false);
+    layout.find("pvpAllInfoNode")->setVisible(false);
 }
 
 void ArenaPanel::showOpponent() {

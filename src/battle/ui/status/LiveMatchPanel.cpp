@@ -5,6 +5,7 @@
 #include "battle/ui/status/FighterBars.h"
 #include "battle/ui/status/HeadIconWithAnimation.h"
 #include "core/labels/OutlinedLabels.h"
+#include "core/layout/showChild.h"
 #include "engine/text/Label.h"
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "modes/pvp/live/MultiPlayObject.h"
@@ -29,7 +30,9 @@ LiveMatchPanel::LiveMatchPanel(const ControlsLayout& layout)
       m_timeLabel(addNumber(*layout.find("pvp_node/timeNode"), "60", 0.5f, {0.5f, 0.5f})),
       m_oppHpPercentLabel(layout.find<Label>("pvp_node/hpPerLabel")),
       m_oppHpBar(addHpBar(*layout.find("pvp_node/r_hp_strip/HpBarNode"))),
-      m_oppSpBar(addSpBar(*layout.find("pvp_node/r_hp_strip/SpBarNode"))) {}
+      m_oppSpBar(addSpBar(*layout.find("pvp_node/r_hp_strip/SpBarNode"))) {
+    showChild(*layout.find("pvp_node/r_hp_strip"), "copperInfoArm", false);
+}
 
 void LiveMatchPanel::setShown(bool isShown) {
     m_node->setVisible(isShown);

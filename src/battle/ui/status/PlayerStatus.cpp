@@ -35,6 +35,7 @@ PlayerStatus::PlayerStatus(const ControlsLayout& layout)
         useFormWithoutSp(layout);
     m_headPlace = layout.find("StatusNode/HeadImage");
     m_coinArmature = layout.find<Armature>("StatusNode/copperInfoArm");
+    for (Armature* warning : m_dyingArmatures) warning->setVisible(false);
     m_dyingArmatures[1]->setScale(phoneSize.width / kDesignSize.width, phoneSize.height / kDesignSize.height);
     if (currentMode().showsCopper)
         addCoinLabel();

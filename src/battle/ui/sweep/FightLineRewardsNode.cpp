@@ -4,7 +4,7 @@
 #include "core/audio/AudioManager.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/layout/ChildBinder.h"
+#include "core/layout/Places.h"
 #include "core/lists/RewardList.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/layout/LayoutLoader.h"
@@ -16,7 +16,8 @@ bool FightLineRewardsNode::init() {
     if (!LayoutPanel::init() || !root) return false;
     addChild(root);
     const ChildBinder children(root);
-    children(&m_titleNode, "title-node")(&m_titleLabel, "title-node/title-lable-node/label");
+    children(&m_titleNode, "title-node");
+    m_titleLabel = richLabelIn(m_titleNode, "title-lable-node", {.fontSize = 20, .anchor = {0.5f, 1}});
     for (std::size_t i = 0; i < m_boxes.size(); ++i) children(&m_boxes[i], std::to_string(i + 1) + "-ib");
     setContentSize(children.g<Node*>("bg-layout")->getContentSize());
     return true;

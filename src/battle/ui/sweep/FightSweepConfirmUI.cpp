@@ -6,6 +6,7 @@
 #include "config/StageInfoConfigManager.h"
 #include "core/audio/AudioManager.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/Places.h"
 #include "core/layout/ScreenHelpers.h"
 #include "core/lists/RewardList.h"
 #include "core/player/EnergyShortage.h"
@@ -51,7 +52,7 @@ bool FightSweepConfirmUI::init() {
     ButtonWithLabel* sweepButton = nullptr;
     std::vector<ChildBinding> children{
         bind("sweep-ten-checkbox", m_tenCheckBox),
-        bind("sweep-ten-label-node/label", m_tenLabel),
+        bindIn("sweep-ten-label-node", m_tenLabel, {.fontSize = 30, .outline = 3, .anchor = {1, 0.5f}}),
         bind("energy-node/num-richlabel", m_energyLabel),
         bind("sweep-richlabel", m_ticketLabel),
         bind("left-entertime-node/num-richlabel", m_enterTimesLabel),
@@ -73,6 +74,7 @@ bool FightSweepConfirmUI::init() {
     sweepButton->setColorType(ButtonWithLabel::ColorType::gold);
     sweepButton->setBtnLabelString(localized("Sweep"));
     m_fightButton->setBtnLabelString(localized("enter"));
+    m_tenLabel->setString(localized("LC_SWEEP_TEN"));
     s_closeLock.Unlock();
     s_closeLock.Lock(800);
     swallowAllTouchEvent([this] { close(); });

@@ -7,7 +7,9 @@
 #include "config/rewardOf.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/Places.h"
 #include "core/layout/ScreenHelpers.h"
+#include "core/layout/showChild.h"
 #include "core/lists/RewardList.h"
 #include "core/player/CurrencyReports.h"
 #include "core/text/TextHelpers.h"
@@ -60,8 +62,9 @@ bool TowerSweepUI::init() {
         bind("get-bwl", m_getRewardBtn),
         bind("hangup-bwl", m_hangupBtn),
         bind("immed-btn", m_immedBtn),
-        bind("immed-btn/immed-hc-label-node/label", price),
-        bind("time-label-node/label", m_timeLabel),
+        showTextIn("immed-btn/immed-label-node", localized("LC_IMM_COMPLETE"), {.fontSize = 25}),
+        bindIn("immed-btn/immed-hc-label-node", price, {.fontSize = 18, .color = {255, 255, 0}}),
+        bindIn("time-label-node", m_timeLabel, {.fontSize = 20, .outline = 1}),
         bind("content-scrollview", m_contentView),
         onTap("get-bwl", [this] { getRewards(); }),
         onTap("hangup-bwl", [this] { hangUp(); }),
@@ -106,6 +109,7 @@ void TowerSweepUI::refreshData() {
         node->setVisible(isRunning);
     m_getRewardBtn->setVisible(!isRunning);
     m_titleArmature->setVisible(!isRunning);
+    showChild(*m_rootNode, "sweep-title-bg-arm", false);
     if (isRunning) {
         const int left = std::max(model().getLeftTime(), 1);
         m_floorLabel->setString(localized("LC_SWEEP_LEVEL", model().getCurFloor() + 1LL));
