@@ -11,6 +11,7 @@
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/layout/Places.h"
 #include "core/layout/showChild.h"
 #include "core/player/NetWorkTime.h"
 #include "core/player/RecordViews.h"
@@ -87,9 +88,8 @@ bool PveMainScene::init(const std::string& tabName) {
     if (!layout || !StateEnableModuleUI::init()) return false;
     addChild(layout, kAboveTabs);
     Node* buttons = nullptr;
-    bindChildren(layout,
-                 {bind("tab-btns", buttons), bind("tab-btns/lightCircleSpr", m_light), bind("empty", m_empty),
-                  onTap("empty/frame/closeBtn", [this] { onCloseBtnClicked(); })});
+    bindChildren(layout, {bind("tab-btns", buttons), bind("tab-btns/lightCircleSpr", m_light)});
+    findEmptyTab(*layout);
     for (Node* child : buttons->getChildren()) {
         auto* button = dynamic_cast<Button*>(child);
         if (!button) continue;
@@ -105,6 +105,15 @@ bool PveMainScene::init(const std::string& tabName) {
     UIWorldScene::playHubMusic();
     setAllGlobalZOrder(1000);
     return true;
+}
+
+// What stands there until a tab has its window. A layout may do without.
+void PveMainScene::findEmptyTab(Node& layout) {
+    const ChildBinder children(&layout);
+    m_empty = children.optional<Node*>("empty");
+    if (!m_empty) layout.addChild(m_empty = Node::create(), -1);
+    if (children.optional<Node*>("empty/frame/closeBtn"))
+        bindChildren(m_empty, {onTap("frame/closeBtn", [this] { onCloseBtnClicked(); })});
 }
 
 void PveMainScene::switchTab(const std::string& tabName) {
@@ -179,7 +188,8 @@ void PveMainScene::markLocks() {
 }
 
 void PveMainScene::markChosen(Node& button) {
-    bindChildren(m_empty, {showText("frame/title", ChildBinder(&button).g<Label*>("label")->getString())});
+    const auto* label = button.getChild<Label>("label");
+    bindChildren(m_empty, {showTextIn("frame/title", label ? label->getString() : "")});
     _showBtnSelLight(button);
 }
 

@@ -48,6 +48,7 @@ private:
     };
 
     static bool _isFuncIsUnlock(const std::string& tabName, int& level);
+    void findEmptyTab(Node& layout);
     void markLocks();
     // -1 for none.
     int findOpenTab() const;

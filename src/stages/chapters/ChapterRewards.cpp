@@ -82,7 +82,7 @@ void ChapterRewards::refreshTotalChapRewards() {
         showSlot(kFirstSlot + static_cast<int>(shown.size()), chapter, progress);
         shown.push_back(chapter);
     }
-    m_panel.getChild<LoadingBar>("total-bar")->setPercent(percentOf(progress, shown));
+    ChildBinder(&m_panel).g<LoadingBar*>("total-bar")->setPercent(percentOf(progress, shown));
 }
 
 void ChapterRewards::showSlot(int slot, int chapter, int progress) {
@@ -96,9 +96,11 @@ void ChapterRewards::showSlot(int slot, int chapter, int progress) {
     const bool isClaimable = isFinished && !isClaimed;
 
     const std::string number = std::to_string(slot);
-    m_panel.getChild<Label>("cd" + number)->setString(localized(info.uiName) + "\n" + localized("Award"));
-    m_panel.getChildByName("g-" + number + "-sprite")->setVisible(isClaimed);
-    m_panel.getChildByName("a-" + number + "-bg")->setVisible(isClaimable);
+    ChildBinder(&m_panel)
+        .g<Label*>("cd" + number)
+        ->setString(localized(info.uiName) + "\n" + localized("Award"));
+    ChildBinder(&m_panel).g<Node*>("g-" + number + "-sprite")->setVisible(isClaimed);
+    ChildBinder(&m_panel).g<Node*>("a-" + number + "-bg")->setVisible(isClaimable);
     auto* box = ChildBinder(&m_panel).g<ItemBoxWithText*>("t-" + number + "-ib");
     showReward(*box, rewards.front(), isHard ? info.totalHardRewardsStar : info.totalRewardsStar);
     box->m_touchCallback = [=, this](ItemBoxWithText*, ItemBoxTouchEventType event) {

@@ -5,11 +5,14 @@
 #include "app/start/ModeFlags.h"
 #include "app/title/AntiAddictionUI.h"
 #include "battle/world/drama/DramaManager.h"
+#include "config/LocaleManager.h"
 #include "config/records/StageConfigRecords.h"
 #include "core/audio/AudioManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/CallLater.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/layout/Places.h"
+#include "core/layout/showChild.h"
 #include "core/player/RecordViews.h"
 #include "core/windows/ModuleUI.h"
 #include "engine/actions/Actions.h"
@@ -147,13 +150,15 @@ bool StageChoose::loadLayout() {
     if (!m_rootNode) return false;
     addChild(m_rootNode, 10);
     bindChildren(m_rootNode, {bind("ChapterTitleNode/c3", m_titleScroll),
-                              onClick("closeBtn", [this] { onCloseBtnPressed(); })});
+                              onClick("closeBtn", [this] { onCloseBtnPressed(); }),
+                              showRichTextIn("hardUnlockInfoNode", localized("id_hardSection_unlockCon"),
+                                             {.fontSize = 25, .maxWidth = 500})});
     registerNodeToGuideMap(m_rootNode->getChildByName("closeBtn"), "guide_exitMap", "exitMap");
     bindDifficulties();
     bindArrow(m_leftArrow, "leftjiantou", -1);
     bindArrow(m_rightArrow, "rightjiantou", 1);
 
-    Node& panel = *m_rootNode->getChildByName("starNode");
+    Node& panel = *ChildBinder(m_rootNode).g<Node*>("starNode");
     m_chests = std::make_unique<StarChests>(panel, *this);
     m_rewards = std::make_unique<ChapterRewards>(panel, *this);
     return true;
@@ -165,15 +170,26 @@ void StageChoose::bindDifficulties() {
     m_hardButton->addTouchEventListener([this](Ref*, Widget::TouchEventType type) {
         using enum Widget::TouchEventType;
         if (type != moved)
-            m_rootNode->getChildByName("hardUnlockInfoNode")->setVisible(type == began && !isHardOpen());
+            ChildBinder(m_rootNode)
+                .g<Node*>("hardUnlockInfoNode")
+                ->setVisible(type == began && !isHardOpen());
         if (type == ended) chooseHard();
     });
     m_hardButton->setBright(isHardOpen());
-    m_hardButton->getChildByName("lock")->setVisible(!isHardOpen());
+    if (!isHardOpen()) addLock();
+    showChild(*m_hardButton, "lock", !isHardOpen());
     m_difficultyY = m_normalButton->getPositionY();
     showDifficulty();
     registerNodeToGuideMap(m_normalButton, "guide_normalDif", "normalDif");
     registerNodeToGuideMap(m_hardButton, "guide_hardDif", "hardDif");
+}
+
+void StageChoose::addLock() {
+    if (m_hardButton->getChildByName("lock")) return;
+    const Size size = m_hardButton->getContentSize();
+    Sprite* lock = createSprite("UI/Common/Suo.png");
+    lock->setPosition(size.width / 2, size.height / 2);
+    m_hardButton->addChild(lock, 0, "lock");
 }
 
 void StageChoose::bindArrow(Arrow& arrow, const std::string& name, int step) {

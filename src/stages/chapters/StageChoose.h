@@ -56,6 +56,7 @@ private:
 
     bool loadLayout();
     void bindDifficulties();
+    void addLock();
     void bindArrow(Arrow& arrow, const std::string& name, int step);
     void scheduleFirstSteps();
     void setTouchable(bool isTouchable);

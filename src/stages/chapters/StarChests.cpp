@@ -5,7 +5,8 @@
 #include "config/StageInfoConfigManager.h"
 #include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/layout/ChildBinder.h"
+#include "core/layout/Places.h"
+#include "core/layout/showChild.h"
 #include "core/player/CurrencyReports.h"
 #include "core/player/RewardNotices.h"
 #include "core/windows/CommonAlerts.h"
@@ -50,7 +51,9 @@ std::string buttonName(int chest) {
 }  // namespace
 
 StarChests::StarChests(Node& panel, GuideHelper& guide)
-    : m_panel(panel), m_guide(guide), m_starLabel(panel.getChild<OrvantaRichLabel>("star-richlabel")) {
+    : m_panel(panel),
+      m_guide(guide),
+      m_starLabel(richLabelIn(panel, {.fontSize = 28, .anchor = {0, 0.5f}, .position = {-100, -8}})) {
     for (int chest = 0; chest < kChests; ++chest)
         bindChildren(&panel, {onTap(buttonName(chest), [this, chest] { onChestTapped(chest); })});
     guide.registerNodeToGuideMap(panel.getChildByName(buttonName(0)), "guide_sectionReward1",
@@ -93,14 +96,18 @@ void StarChests::showStars() {
     const int total = chapter ? kMaxStars * static_cast<int>(chapter->stages.size()) : 0;
     m_starLabel->setString(localized("id_gstar_%d_%d", stars, total));
     m_starLabel->setAllGlobalZOrder(1000);
-    m_panel.getChild<Label>("get-star-label")
+    const ChildBinder children(&m_panel);
+    children.g<Label*>("get-star-label")
         ->setString(localized("id_dzpx_%s", localized(std::to_string(currentChapter() + 1))));
-    m_panel.getChild<LoadingBar>("bar")->setPercent(total > 0 ? 100.f * stars / total : 0);
+    children.g<LoadingBar*>("bar")->setPercent(total > 0 ? 100.f * stars / total : 0);
+    showChild(m_panel, "lightArm", false);
+    if (auto* button = m_panel.getChild<Button>("btn")) button->loadTextureNormal("UI/Common/5.png");
 }
 
 void StarChests::showChest(int chest, bool isInFront) {
-    m_panel.getChildByName(buttonName(chest))->setVisible(isInFront);
-    m_panel.getChildByName("light-" + std::to_string(chest + 1) + "-arm")
+    const ChildBinder children(&m_panel);
+    children.g<Node*>(buttonName(chest))->setVisible(isInFront);
+    children.g<Node*>("light-" + std::to_string(chest + 1) + "-arm")
         ->setVisible(isInFront && isClaimable(chest));
     if (isClaimed(chest)) return playChest(chest, "OpenIdle");
     if (isClaimable(chest)) return playChest(chest, "Full");

@@ -48,7 +48,7 @@ bool LilianItemNode::init(const TrialMode* mode, int slot) {
                           onCalmTap("auto-bwl", autoLock, [this] { onAutoBtnClicked(); }),
                           onCalmTap("fight-bwl", fightLock, [this] { onFightBtnClicked(); })});
     m_fightButton->setBtnLabelString(localized("Goto"));
-    setContentSize(layout->getChildByName("bg")->getBoundingBox().size);
+    setContentSize(ChildBinder(layout).g<Node*>("bg")->getBoundingBox().size);
     refresh();
     scheduleUpdate();
     return true;

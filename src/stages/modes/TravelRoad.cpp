@@ -3,6 +3,7 @@
 #include "battle/actors/EntityCreateHelper.h"
 #include "battle/actors/entity/EntityObject.h"
 #include "core/base/FindRecord.h"
+#include "core/layout/ChildBinder.h"
 #include "core/layout/ScreenHelpers.h"
 #include "record/GameRecord.h"
 
@@ -17,7 +18,7 @@ constexpr int kRunners = 3;
 }  // namespace
 
 TravelRoad::TravelRoad(Node& layout)
-    : m_halves{layout.getChildByName("bg1"), layout.getChildByName("bg2")},
+    : m_halves{ChildBinder(&layout).g<Node*>("bg1"), ChildBinder(&layout).g<Node*>("bg2")},
       m_width(m_halves[1]->getPositionX() * getScreenScale()) {
     for (Node* half : m_halves) half->setScale(half->getScale() * getScreenScale());
     m_halves[1]->setPositionX(m_width);
@@ -46,7 +47,7 @@ void TravelRoad::addRunners(Node& layout) {
         runner->playAnimation(runner->getActionInfo().run, true);
         runner->setScale(kRunnerScale);
         runner->setAllGlobalZOrder(1000);
-        layout.getChildByName("charNode" + std::to_string(slot + 1))->addChild(runner);
+        ChildBinder(&layout).g<Node*>("charNode" + std::to_string(slot + 1))->addChild(runner);
     }
 }
 

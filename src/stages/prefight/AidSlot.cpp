@@ -16,7 +16,7 @@ AidSlot::AidSlot(Node& node, int lockLevel)
     OrvantaRichLabel* lockText = nullptr;
     bindChildren(&node, {bind("choosed", m_item), bind("locked/lock-desc-richlabel", lockText)});
     lockText->setString(localized("id_policy_slot_for_unlock_%d", lockLevel));
-    node.getChildByName("locked")->setVisible(!m_isOpen);
+    ChildBinder(&node).g<Node*>("locked")->setVisible(!m_isOpen);
     setAid(-1);
     setSelected(false);
 }
@@ -29,7 +29,7 @@ int AidSlot::lockLevelOf(int slot) {
 
 void AidSlot::setAid(int aidInstanceId) {
     const bool isTaken = m_isOpen && aidInstanceId >= 0;
-    m_node.getChildByName("idle")->setVisible(m_isOpen && !isTaken);
+    ChildBinder(&m_node).g<Node*>("idle")->setVisible(m_isOpen && !isTaken);
     m_item->setVisible(isTaken);
     if (isTaken) m_item->initByInstanceId(aidInstanceId, RoleType::Aid);
 }

@@ -5,6 +5,7 @@
 #include "config/LocaleManager.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/layout/Places.h"
 #include "core/lists/RewardList.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ItemBoxWithText.h"
@@ -22,8 +23,9 @@ StageDrops::StageDrops(Node& parent) {
     for (std::size_t i = 0; i < kSlots; ++i) {
         Slot& slot = m_slots[i];
         const std::string name = "drop" + std::to_string(i + 1);
-        slot.place = parent.getChildByName(name);
-        slot.name = parent.getChild<Label>(name + "_0");
+        slot.place = ChildBinder(&parent).g<Node*>(name);
+        slot.namePlace = ChildBinder(&parent).g<Node*>(name + "_0");
+        slot.name = labelIn(*slot.namePlace, {.fontSize = 20, .outline = 3});
         slot.homeX = slot.place->getPositionX();
         slot.box = ItemBoxWithText::createForPrefight(false);
         slot.box->m_longPressTime = 0;
@@ -54,7 +56,7 @@ void StageDrops::show(const std::vector<const RewardDataInfo*>& rewards, int fac
     const float shift = m_slots[kSlots / 2].homeX - (m_slots[0].homeX + m_slots[last].homeX) / 2;
     for (std::size_t i = 0; i < kSlots; ++i) {
         const Slot& slot = m_slots[i];
-        for (Node* node : std::initializer_list<Node*>{slot.place, slot.name}) {
+        for (Node* node : {slot.place, slot.namePlace}) {
             node->setVisible(i < rewards.size());
             node->setPositionX(slot.homeX + shift);
         }

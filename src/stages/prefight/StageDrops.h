@@ -29,6 +29,7 @@ public:
 private:
     struct Slot {
         Node* place = nullptr;
+        Node* namePlace = nullptr;
         Label* name = nullptr;
         ItemBoxWithText* box = nullptr;
         float homeX = 0;

@@ -2,7 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/layout/ChildBinder.h"
+#include "core/layout/Places.h"
 #include "core/player/EnergyShortage.h"
 #include "core/player/describeEnergy.h"
 #include "core/text/localizedCaption.h"
@@ -16,6 +16,7 @@ namespace Orvanta {
 namespace {
 
 constexpr char kStrike[] = "xznode";
+constexpr LabelLook kLook{.fontSize = 20, .anchor = {0, 0.5f}};
 
 }  // namespace
 
@@ -23,9 +24,10 @@ std::string markNumber(int number, bool isEnough) {
     return (isEnough ? "[fontColor=30#255#0]" : "[fontColor=255#0#0]") + std::to_string(number);
 }
 
-StageEnergy::StageEnergy(Node& layout) {
-    bindChildren(&layout, {bind("energy-node", m_energyLabel), bind("energy-cost-richlabel", m_costLabel),
-                           onTap("add-energgy-btn", showBuyEnergyAlert)});
+StageEnergy::StageEnergy(Node& layout) : m_layout(layout) {
+    bindChildren(&layout,
+                 {bindIn("energy-node", m_energyLabel, kLook), bind("energy-cost-richlabel", m_costLabel),
+                  onTap("add-energgy-btn", showBuyEnergyAlert)});
 }
 
 void StageEnergy::refresh(int cost) {
@@ -33,8 +35,12 @@ void StageEnergy::refresh(int cost) {
     const int energy = GameRecord::getInstance()->updateEnergyNum();
     m_energyLabel->setString(describeEnergy(energy, GameRecord::getMaxEnergyNum()));
     m_costLabel->getParent()->removeChildByName(kStrike);
+    const std::string number = markNumber(cost, energy >= cost);
+    bindChildren(&m_layout,
+                 {showRichTextIn("midAllNode/energyNode",
+                                 "[fontColor=255#200#59]" + localizedCaption("spUse") + number, kLook)});
     if (m_isHalved) return showHalvedCost(cost, energy);
-    m_costLabel->setString("[]" + localizedCaption("spUse") + markNumber(cost, energy >= cost));
+    m_costLabel->setString("[]" + localizedCaption("spUse") + number);
 }
 
 void StageEnergy::showHalvedCost(int cost, int energy) {

@@ -18,6 +18,7 @@ public:
 private:
     void showHalvedCost(int cost, int energy);
 
+    Node& m_layout;
     OrvantaRichLabel* m_energyLabel = nullptr;
     OrvantaRichLabel* m_costLabel = nullptr;
     bool m_isHalved = false;

@@ -5,7 +5,7 @@
 #include "config/tables/ShopTables.h"
 #include "core/audio/audio_utils.h"
 #include "core/labels/OrvantaRichLabel.h"
-#include "core/layout/ChildBinder.h"
+#include "core/layout/Places.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/Payment.h"
 #include "core/player/askToPay.h"
@@ -38,8 +38,9 @@ std::string describeLeft(int count) {
 }  // namespace
 
 StageEntries::StageEntries(Node& window, Node& layout) : m_window(window) {
-    bindChildren(&layout, {bind("vip-left-time-node", m_entriesLabel), bind("resetTimeLabel", m_resetsLabel),
-                           bind("teamFightInfoLabel", m_teamLabel)});
+    bindChildren(&layout,
+                 {bindIn("vip-left-time-node", m_entriesLabel, {.fontSize = 20, .anchor = {0, 0.5f}}),
+                  bind("resetTimeLabel", m_resetsLabel), bind("teamFightInfoLabel", m_teamLabel)});
 }
 
 void StageEntries::ask(const StageVisit& visit) {

@@ -8,7 +8,9 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/layout/Places.h"
 #include "core/layout/ScreenHelpers.h"
+#include "core/layout/showChild.h"
 #include "core/player/DemoStage.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "core/text/localizedCaption.h"
@@ -81,7 +83,7 @@ bool StageInfoUI::init() {
     m_mainFace = layout_loader::load("UI/StageChoose/stageChooseSweepLayer.csb");
     if (!m_mainFace) return false;
     addChild(m_mainFace, 10);
-    m_drops = std::make_unique<StageDrops>(*m_mainFace->getChildByName("midAllNode"));
+    m_drops = std::make_unique<StageDrops>(*ChildBinder(m_mainFace).g<Node*>("midAllNode"));
     m_energy = std::make_unique<StageEnergy>(*m_mainFace);
     m_entries = std::make_unique<StageEntries>(*this, *m_mainFace);
     m_fight = std::make_unique<StageFight>(*this);
@@ -155,8 +157,11 @@ void StageInfoUI::refreshSuggestPowerLabel() {
     const int power = GameRecord::getInstance()->getVisualBattlePoint(true);
     m_ownPowerLabel->setString("[]" + localizedCaption("playerFightScore") + "[fontColor=255#160#82]" +
                                std::to_string(power));
-    m_suggestedPowerLabel->setString("[fontColor=255#200#59]" + localizedCaption("suggestFightScore") +
-                                     markNumber(m_visit.suggestedPower, power >= m_visit.suggestedPower));
+    const std::string suggested = "[fontColor=255#200#59]" + localizedCaption("suggestFightScore") +
+                                  markNumber(m_visit.suggestedPower, power >= m_visit.suggestedPower);
+    m_suggestedPowerLabel->setString(suggested);
+    bindChildren(m_mainFace,
+                 {showRichTextIn("fight-score-info-node", suggested, {.fontSize = 20, .anchor = {0, 0.5f}})});
 }
 
 void StageInfoUI::onRoleChooseClick() {
@@ -178,25 +183,30 @@ bool StageInfoUI::isEnergyHalved() const {
 }
 
 void StageInfoUI::bindLayout() {
-    m_fightButton = m_mainFace->getChild<ButtonWithLabel>("fightBtn");
-    m_teamFightButton = m_mainFace->getChild<ButtonWithLabel>("teamFightBtn");
-    m_sweepButton = m_mainFace->getChild<ButtonWithLabel>("sweep-bwl");
-    dress(*m_fightButton, "enter", Color::orange);
-    dress(*m_teamFightButton, "id_teamFight", Color::gold);
-    dress(*m_sweepButton, "Sweep", Color::gold);
+    constexpr LabelLook kLine{.fontSize = 20, .anchor = {0, 0.5f}, .align = TextAlign::start};
+    constexpr LabelLook kPower{
+        .fontSize = 20, .outline = 3, .anchor = {0, 0.5f}, .maxWidth = 350, .align = TextAlign::start};
     bindChildren(m_mainFace, {
-                                 bind("titleAllNode/titleName", m_titleLabel),
-                                 bind("midAllNode/enemyNode", m_suggestedPowerLabel),
-                                 bind("midAllNode/ourNode", m_ownPowerLabel),
-                                 bind("sweep-count-node", m_sweepCountLabel),
-                                 bind("tasks-node/task-1-node", m_taskLabels[0]),
-                                 bind("tasks-node/task-2-node", m_taskLabels[1]),
-                                 bind("tasks-node/task-3-node", m_taskLabels[2]),
+                                 bind("fightBtn", m_fightButton),
+                                 bind("teamFightBtn", m_teamFightButton),
+                                 bind("sweep-bwl", m_sweepButton),
+                                 bindIn("titleAllNode/titleName", m_titleLabel,
+                                        {.fontSize = 56, .color = {255, 242, 125}, .outline = 4}),
+                                 bindIn("midAllNode/enemyNode", m_suggestedPowerLabel, kPower),
+                                 bindIn("midAllNode/ourNode", m_ownPowerLabel, kPower),
+                                 bindIn("sweep-count-node", m_sweepCountLabel, kLine),
+                                 bindIn("tasks-node/task-1-node", m_taskLabels[0], kLine),
+                                 bindIn("tasks-node/task-2-node", m_taskLabels[1], kLine),
+                                 bindIn("tasks-node/task-3-node", m_taskLabels[2], kLine),
                                  onTap("closeBtn", close),
                                  onTap("fightBtn", [this] { m_fight->fight(); }),
                                  onTap("teamFightBtn", [this] { m_fight->fightAsTeam(); }),
                                  onTap("sweep-bwl", [this] { offerSweep(); }),
                              });
+    dress(*m_fightButton, "enter", Color::orange);
+    dress(*m_teamFightButton, "id_teamFight", Color::gold);
+    dress(*m_sweepButton, "Sweep", Color::gold);
+    m_teamFightButton->setVisible(false);
 }
 
 void StageInfoUI::bindTeamRow() {
@@ -287,9 +297,8 @@ void StageInfoUI::showTasks(const StageInfo& stage) {
             texts.push_back(task.hasMission ? task.mission.getDesc() : "");
     texts.resize(m_taskLabels.size());
     for (std::size_t i = 0; i < texts.size(); ++i) m_taskLabels[i]->setString(texts[i]);
-    ChildBinder(m_mainFace)
-        .g<Node*>("tasks-node/no-task-label")
-        ->setVisible(std::ranges::all_of(texts, &std::string::empty));
+    showChild(*ChildBinder(m_mainFace).g<Node*>("tasks-node"), "no-task-label",
+              std::ranges::all_of(texts, &std::string::empty));
 }
 
 }  // namespace Orvanta

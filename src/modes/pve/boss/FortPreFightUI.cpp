@@ -3,6 +3,7 @@
 #include "config/LocaleManager.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/layout/ChildBinder.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/RecordViews.h"
 #include "core/player/secondsUntil.h"
@@ -76,7 +77,7 @@ void FortPreFightUI::refreshInspireInfo() {
     LoadingBar* bar = nullptr;
     OrvantaRichLabel* price = nullptr;
     bindChildren(
-        m_rootNode->getChildByName("guwuInfoNode"),
+        ChildBinder(m_rootNode).g<Node*>("guwuInfoNode"),
         {
             bind("loadingBar", bar),
             bind("costLabel", price),

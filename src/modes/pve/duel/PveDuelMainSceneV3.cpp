@@ -60,6 +60,7 @@ Card::Card(Node& layout, int level, const PveDuelBossData& boss) {
     bindChildren(&layout, {bind("headNode/iconNode", iconPlace), bind("numLabelNode", numberPlace),
                            bind("titleSpr", title), bind("introLabel", intro), bind("hpInfoNode", hp),
                            bind("defeatSpr", defeatMark)});
+    defeatMark->setVisible(false);
     iconPlace->addChild(icon);
     numberPlace->addChild(createNumberLabel(std::to_string(level), 0.6f, {0.5f, 0.5f}));
     intro->setString(localized(boss.bossIntro));

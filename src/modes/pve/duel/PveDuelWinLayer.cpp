@@ -82,6 +82,7 @@ bool PveDuelWinLayer::init() {
 }
 
 void PveDuelWinLayer::_showRewardInfo() {
+    m_infoNode->setVisible(false);
     const PveDuelStageData* current = record().getCurLevPveDuelStageData();
     if (current) m_stage = *current;
     fillRewardBoxes(*m_infoNode, m_stage.rewardIds, BoxTouch::none);

@@ -10,7 +10,9 @@
 #include "core/base/SelfPlay.h"
 #include "core/labels/OutlinedLabels.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/layout/Places.h"
 #include "core/layout/ScreenHelpers.h"
+#include "core/layout/showChild.h"
 #include "core/lists/RewardList.h"
 #include "core/player/CurrencyReports.h"
 #include "core/player/RecordNotices.h"
@@ -142,7 +144,10 @@ bool RaidResultLayer::_showRewardInfo() {
             "UI/GroupPveUI/GroupResultLayer.csb",
             {bind("rewardListview", m_rewardList), bind("resultArm", title), bind("labelArm", caption)}))
         return false;
+    for (const char* later : {"labelArm", "teamNode", "teamInfoNode"}) showChild(*m_rootNode, later, false);
     currentMode().prize == StageMode::Prize::copper ? drawCopper() : giveRewards();
+    m_rewardList->setVisible(false);
+    m_rewardList->setPositionX(m_rewardList->getPositionX() - 0.48f * m_rewardList->getContentSize().width);
     playVictory(*title, [this, caption] {
         audio_utils::playUISound("stageVictoryTreasure");
         playCaption(*caption, "", [this] { revealRewards(); });
@@ -157,12 +162,17 @@ void RaidResultLayer::drawCopper() {
     m_vipCopper = getVipExtra(m_copper, &VipInfo::SpCoinExtraRatio);
     RecordHelper::getInstance()->changeSilver(m_copper + m_vipCopper);
     bonusCopper(kCopperSource, m_copper);
-    bindChildren(m_rootNode,
-                 {bind("coinNode/label", m_copperLabel),
-                  showPicture("coinNode/icon",
-                              ConfigDataManager::getInstance()->getItemDataByName("Copper_Coin")->SrcName)});
+    m_copperPlace = ChildBinder(m_rootNode).optional<Node*>("coinNode");
+    if (!m_copperPlace) {
+        m_copperPlace = Node::create();
+        m_copperPlace->setPosition(m_rewardList->getPosition());
+        m_rootNode->addChild(m_copperPlace);
+    }
+    m_copperPlace->setVisible(true);
+    pictureIn(*m_copperPlace, 0.8f, {-40, 0})
+        ->setPicture(ConfigDataManager::getInstance()->getItemDataByName("Copper_Coin")->SrcName);
+    m_copperLabel = labelIn(*m_copperPlace, {.color = {255, 255, 0}, .position = {40, 0}});
     m_copperLabel->setString(std::to_string(m_copper));
-    m_copperLabel->getParent()->setVisible(true);
 }
 
 void RaidResultLayer::giveRewards() {
@@ -207,7 +217,7 @@ void RaidResultLayer::showCopper() {
     };
     if (m_vipCopper == 0) return show();
     Node* line = createVipCopperLine(m_vipCopper);
-    line->setPosition(m_copperLabel->getParent()->getPosition() - Vec2(0, 80));
+    line->setPosition(m_copperPlace->getPosition() - Vec2(0, 80));
     line->setAllGlobalZOrder(kBattleUiZOrder);
     m_rootNode->addChild(line);
     popUp(*line, show);

@@ -44,6 +44,7 @@ private:
     bool m_isTrial = false;
     RoleLevelInfoUI* m_levelPanel = nullptr;
     ListView* m_rewardList = nullptr;
+    Node* m_copperPlace = nullptr;
     Label* m_copperLabel = nullptr;
     int m_copper = 0;
     int m_vipCopper = 0;

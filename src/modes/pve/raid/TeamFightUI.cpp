@@ -4,6 +4,7 @@
 #include "battle/actors/entity/EntityObject.h"
 #include "config/LocaleManager.h"
 #include "core/labels/RichTextMarkup.h"
+#include "core/layout/ChildBinder.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/widgets/StarInfoNode.h"
 #include "features/activities/titles/TitleMgr.h"
@@ -104,7 +105,7 @@ void TeamFightUI::_initDuizhangNode() {
     GameRecord& record = *GameRecord::getInstance();
     const CharacterData* leader = record.getCurRoleData(StageType::Normal, 0);
     if (!leader) return;
-    showMember(*m_rootNode->getChildByName("duizhangNode"),
+    showMember(*ChildBinder(m_rootNode).g<Node*>("duizhangNode"),
                {.figure = EntityCreateHelper::createPlayerByRoleData(leader, "teamPrePlayer", true),
                 .starLevel = leader->m_saveStarLevel,
                 .level = GameRecord::getUserLevel(),
@@ -116,7 +117,7 @@ void TeamFightUI::_initDuiyouNode(int index) {
     const RaidTeammateData& teammate = m_teammates[index];
     if (teammate.recordId.empty()) return;
     const CharacterData& character = teammate.charData.charData;
-    showMember(*m_rootNode->getChildByName("duiyouNode" + std::to_string(index + 1)),
+    showMember(*ChildBinder(m_rootNode).g<Node*>("duiyouNode" + std::to_string(index + 1)),
                {.figure = EntityCreateHelper::createOfflineOppEntity(&teammate.charData),
                 .starLevel = character.m_saveStarLevel,
                 .level = character.m_saveLevel,

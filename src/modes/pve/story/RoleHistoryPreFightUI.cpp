@@ -36,6 +36,7 @@ namespace {
 const FollowsRecord<RoleHistoryPreFightUI> kFollows(&RoleHistoryPreFightUI::followRecord);
 
 constexpr float kZOrder = 1000;
+constexpr LabelLook kLine{.fontSize = 20, .anchor = {0, 0.5f}};
 
 GameRecord& record() {
     return *GameRecord::getInstance();
@@ -86,9 +87,10 @@ void RoleHistoryPreFightUI::setStageInfo(const std::string& stageId, int entries
     // No item is taken into a story.
     OnlineLocalStorage::getInstance()->SetValueT("cur_prefight_item", std::string(), false);
     refreshSuggestPowerLabel();
-    bindChildren(m_rootNode,
-                 {showText("frame/title", localized(getStage().stageTitle)),
-                  showText("tiliInfoNode/label", localized("id_prefight_cost_energy", getStage().spExpend))});
+    bindChildren(
+        m_rootNode,
+        {showTextIn("frame/title", localized(getStage().stageTitle)),
+         showRichTextIn("tiliInfoNode", localized("id_prefight_cost_energy", getStage().spExpend), kLine)});
     OBS_sweepChanged();
     setAllGlobalZOrder(kZOrder);
 }
@@ -99,7 +101,7 @@ void RoleHistoryPreFightUI::refreshSuggestPowerLabel() {
     const char* color = record().getVisualBattlePoint(true) < suggested ? "255#0#0" : "30#255#0";
     const std::string line = createStringFromFormat("[fontColor=255#200#59]%s:[fontColor=%s]%d",
                                                     localized("suggestFightScore").c_str(), color, suggested);
-    bindChildren(m_rootNode, {showText("fight-score-info-node/label", line)});
+    bindChildren(m_rootNode, {showRichTextIn("fight-score-info-node", line, kLine)});
 }
 
 void RoleHistoryPreFightUI::followRecord() {
@@ -122,8 +124,9 @@ void RoleHistoryPreFightUI::registerNeedToGuideNode() {
 
 void RoleHistoryPreFightUI::OBS_sweepChanged() {
     if (m_rootNode)
-        bindChildren(m_rootNode, {showText("sweepCountNode/label",
-                                           localized("LC_SWEEP_LEFT_COUNT", record().getSweepCount()))});
+        bindChildren(m_rootNode,
+                     {showRichTextIn("sweepCountNode",
+                                     localized("LC_SWEEP_LEFT_COUNT", record().getSweepCount()), kLine)});
 }
 
 const SimpleInfo& RoleHistoryPreFightUI::getStage() const {
@@ -131,14 +134,15 @@ const SimpleInfo& RoleHistoryPreFightUI::getStage() const {
 }
 
 void RoleHistoryPreFightUI::addDropSlots() {
-    Node* panel = m_rootNode->getChildByName("midAllNode");
+    Node* panel = ChildBinder(m_rootNode).g<Node*>("midAllNode");
     int number = 0;
     for (DropItem& drop : m_drops) {
         const std::string place = createStringFromFormat("drop%d", ++number);
-        drop = {ItemBoxWithText::createForPrefight(false), labelIn(panel, place + "_0", {.fontSize = 20})};
+        drop = {ItemBoxWithText::createForPrefight(false),
+                labelIn(panel, place + "_0", {.fontSize = 20, .outline = 3})};
         drop.box->setFrameWithFile("UI/Common/UI_Frame2.png");
         drop.box->m_longPressTime = 0;
-        panel->getChildByName(place)->addChild(drop.box);
+        ChildBinder(panel).g<Node*>(place)->addChild(drop.box);
     }
 }
 

@@ -35,6 +35,8 @@ bool RoleHistoryWinLayer::init() {
     if (!initResult("UI/RoleHistoryUI/RoleHistoryWinLayer.csb",
                     {bind("infoNode", m_infoNode), bind("resultArm", title), bind("labelArm", caption)}))
         return false;
+    m_infoNode->setVisible(false);
+    caption->setVisible(false);
     _showRewardInfo();
     m_report._uploadDataToServer(*this, [] {});
     playVictory(*title, [this, caption] {

@@ -9,6 +9,7 @@
 #include "config/LocaleManager.h"
 #include "config/StageInfoConfigManager.h"
 #include "core/base/FindRecord.h"
+#include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/lists/ListRows.h"
 #include "core/player/ItemAndRoleWindows.h"
@@ -47,7 +48,7 @@ bool StoryPage::init(Form form, GuideHelper* guide) {
     m_guide = guide;
     addChild(m_rootNode);
     const std::string exit = isTab ? "closeBtn" : "backBtn";
-    m_listHolder = isTab ? m_rootNode->getChildByName("leftNode") : m_rootNode;
+    m_listHolder = isTab ? ChildBinder(m_rootNode).g<Node*>("leftNode") : m_rootNode;
     bindChildren(m_rootNode,
                  {coverScreen("Lz_Bg_124"), leadToTown(exit), bind("rightNode/stageListview", m_stageList)});
     bindChildren(m_listHolder, {bind("charListview", m_characterList)});
@@ -163,9 +164,9 @@ void StoryPage::fitCharacterList(float length) {
     const float height = m_characterList->getContentSize().height;
     const bool isTooLong = length > (m_form == Form::tab ? height : kWidestRow);
     for (const char* arrow : {"jiantouArm1", "jiantouArm2"})
-        m_listHolder->getChildByName(arrow)->setVisible(isTooLong);
+        ChildBinder(m_listHolder).g<Node*>(arrow)->setVisible(isTooLong);
     for (const char* button : {"leftBtn", "rightBtn"})
-        m_rootNode->getChild<Widget>(button)->setTouchEnabled(isTooLong);
+        ChildBinder(m_rootNode).g<Widget*>(button)->setTouchEnabled(isTooLong);
     if (m_form == Form::tab) return;
     m_characterList->setContentSize({std::min(length, kWidestRow), height});
     m_characterList->setAnchorPoint({0.5f, m_characterList->getAnchorPoint().y});

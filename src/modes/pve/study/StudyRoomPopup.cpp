@@ -2,12 +2,14 @@
 
 #include "config/LocaleManager.h"
 #include "core/audio/audio_utils.h"
+#include "core/layout/Places.h"
 #include "core/lists/RewardList.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "core/player/Payment.h"
 #include "core/widgets/CoinIcon.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/CommonAlerts.h"
+#include "engine/render/Sprite.h"
 #include "engine/text/Label.h"
 #include "features/characters/WhereToGet.h"
 #include "features/items/ItemReverseLinkUI.h"
@@ -74,9 +76,11 @@ void StudyRoomPopup::showPrice(Node& holder) {
         showItem(box, itemIds[i], counts[i]);
         box.setInnerNumWithTotal(countOwned(itemIds[i]), counts[i]);
     }
-    bindChildren(&holder,
-                 {showPicture("coinNode/icon", getCoinIconPath(static_cast<CoinType>(m_room.uploadCoinTp))),
-                  showText("coinNode/label", std::to_string(m_room.uploadNeedCoin))});
+    Node& coinPlace = *ChildBinder(&holder).g<Node*>("coinNode");
+    pictureIn(coinPlace, 0.5f, {-50, 0})
+        ->setPicture(getCoinIconPath(static_cast<CoinType>(m_room.uploadCoinTp)));
+    labelIn(coinPlace, {.fontSize = 25, .color = {255, 255, 0}, .anchor = {0, 0.5f}})
+        ->setString(std::to_string(m_room.uploadNeedCoin));
 }
 
 void StudyRoomPopup::payPrice(std::vector<std::string> sounds) {

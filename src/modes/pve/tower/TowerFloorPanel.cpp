@@ -5,7 +5,7 @@
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/OutlinedLabels.h"
-#include "core/layout/ChildBinder.h"
+#include "core/layout/Places.h"
 #include "core/lists/RewardList.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/armature/Armature.h"
@@ -59,8 +59,11 @@ int TowerFloorPanel::getRecommendedPower(int floor) {
 void TowerFloorPanel::attach(Node& layout) {
     bindChildren(&layout, {bind("firstReward", m_boxes[0]), bind("secondReward", m_boxes[1]),
                            bind("thirdReward", m_boxes[2]), bind("fourthReward", m_boxes[3]),
-                           bind("left/floorId/label", m_floorLabel),
-                           bind("left/preFight/label", m_powerLabel), bind("left/ar", m_tower)});
+                           bindIn("left/floorId", m_floorLabel,
+                                  {.fontSize = 25, .color = {0, 255, 0}, .outline = 3, .position = {0, 4}}),
+                           bindIn("left/preFight", m_powerLabel,
+                                  {.fontSize = 20, .outline = 3, .position = {0, -3}, .maxWidth = 200}),
+                           bind("left/ar", m_tower)});
     for (ItemBoxWithText* box : m_boxes) {
         Label* name = createOutlinedLabel("", 20, 3);
         name->setFitArea({140, 30});

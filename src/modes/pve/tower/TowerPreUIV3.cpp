@@ -8,6 +8,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/base/ClampedNumbers.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/Places.h"
 #include "core/player/GlobalObservableCenter.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
@@ -82,7 +83,7 @@ bool TowerPreUIV3::init() {
         bind("chooseRoleNode", m_team),
         bind("ProjectNode_1", m_fightButton),
         bind("sweep-bwl", m_sweepButton),
-        bind("sweep-label-node/label", m_sweepLabel),
+        bindIn("sweep-label-node", m_sweepLabel, {.fontSize = 16, .outline = 3}),
         bind("reset-btn", m_resetButton),
         bind("reset-richlabel", m_resetLabel),
         labelledButton("ProjectNode_1", "enter", Color::red, [this] { onFightBtnClicked(); }),

@@ -9,6 +9,7 @@
 #include "core/base/CallLater.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/NodeHelpers.h"
+#include "core/layout/Places.h"
 #include "core/lists/RewardList.h"
 #include "core/player/CurrencyReports.h"
 #include "core/widgets/ButtonBinding.h"
@@ -59,7 +60,7 @@ bool TowerWin::init(const std::string& title, int, bool hasNext, const TowerFloo
         bind("autoNextTipLabel", m_countdownLabel),
         bind("towerEndLabel", m_endLabel),
         bind("listView", list),
-        showText("rewardBoxTxt/label", title),
+        showTextIn("rewardBoxTxt", title, {.fontSize = 30}),
         showText("winMoneyLabel", std::to_string(reward.copper)),
         labelledButton("rewardBoxBtn_0", "continue", ButtonWithLabel::ColorType::gold, [this] { goOn(); }),
         labelledButton("rewardBoxBtn", "exit", ButtonWithLabel::ColorType::blue, [this] { exit(); }),
