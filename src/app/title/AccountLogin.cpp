@@ -8,6 +8,7 @@
 #include "app/title/PublisherLogin.h"
 #include "config/LocaleManager.h"
 #include "core/labels/RichTextMarkup.h"
+#include "core/layout/Places.h"
 #include "core/layout/ScreenHelpers.h"
 #include "core/lists/ListViewText.h"
 #include "core/text/EmojiFilter.h"
@@ -25,6 +26,8 @@
 
 namespace Orvanta {
 namespace {
+
+constexpr LabelLook kSignupLook{.fontSize = 36, .outline = 1};
 
 // Of all title screens: a reply may come to the next one.
 bool s_isLoginInFlight = false;
@@ -97,6 +100,7 @@ void AccountLogin::setUpLoginForm() {
         showSignupUI();
     };
     bindChildren(m_layout.loginNode, {
+                                         showTextIn("signupDesc", localized("Signup"), kSignupLook),
                                          bind("ac", m_accountField),
                                          bind("pw", m_passwordField),
                                          onClick("login", login),
@@ -120,6 +124,7 @@ void AccountLogin::showAutoLoginUI() {
         };
         bindChildren(m_layout.autoLoginNode,
                      {
+                         showTextIn("acHint", localized("Account:"), {.anchor = {1, 0.5f}}),
                          bind("ac", m_autoLoginAccountLabel),
                          onClick("loginBtn", [this] { _checkLoginPass(servers().getAccountName(), ""); }),
                          onClick("moreBtn", showForm),
@@ -134,14 +139,17 @@ void AccountLogin::showSignupUI() {
 }
 
 void AccountLogin::setUpSignupForm() {
-    bindChildren(m_signupNode, {
-                                   bind("ac", m_signupAccountField),
-                                   bind("pw", m_signupPasswordField),
-                                   bind("repw", m_signupRepeatField),
-                                   onClick("return", [this] { leaveSignup(); }),
-                                   onClick("signup", [this] { _checkSignup(); }),
-                                   onClick("onkeySignup", [this] { _checkOneKeySignUp(); }),
-                               });
+    bindChildren(m_signupNode,
+                 {
+                     showTextIn("signupDesc", localized("Signup"), kSignupLook),
+                     showTextIn("onkeySignupDesc", localized("OneKeySignup"), {.fontSize = 24, .outline = 1}),
+                     bind("ac", m_signupAccountField),
+                     bind("pw", m_signupPasswordField),
+                     bind("repw", m_signupRepeatField),
+                     onClick("return", [this] { leaveSignup(); }),
+                     onClick("signup", [this] { _checkSignup(); }),
+                     onClick("onkeySignup", [this] { _checkOneKeySignUp(); }),
+                 });
     listenToField(m_signupAccountField);
     listenToField(m_signupPasswordField);
     listenToField(m_signupRepeatField);

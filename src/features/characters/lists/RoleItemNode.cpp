@@ -28,11 +28,14 @@ const Vec2 kLeft{0, 0.5f};
 void RoleItemNode::initAfterCSBLoaded() {
     if (m_isCsbInited) return;
     OVUIProtocol::initAfterCSBLoaded();
-    Node* outline = nullptr;
-    bindChildren(this, {bind("icon", m_icon), bind(getChildByName("checkeBg") ? "checkeBg" : "bg", outline)});
-    if (m_icon) m_icon->setTouchEnabled(false);
-    if (outline) setContentSize(outline->getBoundingBox().size);
-    setAnchorPoint({0.5f, 0.5f});
+    bindChildren(this, {bind("icon", m_icon), bind("bg", m_bg)});
+    m_icon->setTouchEnabled(false);
+    const Node* outline = getChildByName("checkeBg") ? getChildByName("checkeBg") : m_bg;
+    const Rect ground = outline->getBoundingBox();
+    setContentSize(ground.size);
+    // The middle of the ground stands on the card's position, wherever the layout draws it.
+    if (ground.size.width > 0 && ground.size.height > 0)
+        setAnchorPoint({ground.getMidX() / ground.size.width, ground.getMidY() / ground.size.height});
     setTouchEnabled(true);
     setSwallowTouches(false);
     scheduleUpdate();
@@ -87,6 +90,26 @@ void RoleItemNode::setIsChecked(bool isChecked) {
 void RoleItemNode::setCanTouch(bool canTouch) {
     m_canTouch = canTouch;
     setColor(canTouch ? Color3B{255, 255, 255} : Color3B{166, 166, 166});
+}
+
+Rect RoleItemNode::getBoundingBox() const {
+    return m_bg ? m_bg->getBoundingBox() : Widget::getBoundingBox();
+}
+
+Vec2 RoleItemNode::convertToNodeSpace(const Vec2& world) const {
+    if (!m_bg) return Widget::convertToNodeSpace(world);
+    const Size size = m_bg->getContentSize();
+    return m_bg->convertToNodeSpace(world) - Vec2(size.width / 2, size.height / 2);
+}
+
+Vec2 RoleItemNode::convertTouchToNodeSpace(Touch* touch) const {
+    return convertToNodeSpace(touch->getLocation());
+}
+
+bool RoleItemNode::hitTest(const Vec2& world) const {
+    const Vec2 place = convertToNodeSpace(world);
+    const Size size = m_bg->getContentSize();
+    return std::abs(place.x) <= size.width / 2 && std::abs(place.y) <= size.height / 2;
 }
 
 bool RoleItemNode::onTouchBegan(Touch* touch, Event* event) {

@@ -30,6 +30,13 @@ public:
     // Gray while it can't.
     void setCanTouch(bool canTouch);
 
+    // The background's, within the card.
+    Rect getBoundingBox() const override;
+    // Both count from the middle of the background.
+    Vec2 convertToNodeSpace(const Vec2& world) const override;
+    Vec2 convertTouchToNodeSpace(Touch* touch) const override;
+    // On the background, wherever it lies.
+    bool hitTest(const Vec2& world) const override;
     bool onTouchBegan(Touch* touch, Event* event) override;
     void onTouchMoved(Touch* touch, Event* event) override;
     void onTouchEnded(Touch* touch, Event* event) override;
@@ -52,6 +59,7 @@ private:
     void report(ItemBoxTouchEventType event);
 
     RightViewType m_type = RightViewType::Roles;
+    Node* m_bg = nullptr;
     bool m_canTouch = true;
     bool m_checked = false;
     // No tap will come of the present touch.
