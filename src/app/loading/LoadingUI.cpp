@@ -92,7 +92,7 @@ void LoadingUI::createTips() {
     m_tipsLabel = TTFLabelHelper::createRichLabel("", kFontSize, kWidth);
     m_tipsLabel->setDefaultOutLineColor(Color4B(0, 0, 0));
     m_tipsLabel->setDefaultOutLineSize(2);
-    m_rootNode->getChildByName("tipsLabelNode")->addChild(m_tipsLabel);
+    ChildBinder(m_rootNode).g<Node*>("tipsLabelNode")->addChild(m_tipsLabel);
 }
 
 // The lines of the story are columns of single letters.
@@ -104,7 +104,7 @@ void LoadingUI::createHints() {
         label->setAlignmentH(TextAlign::start);
         label->setAnchorPoint({0.5f, 1});
         label->setVisible(false);
-        m_rootNode->getChildByName("hint" + std::to_string(i + 1))->addChild(label);
+        ChildBinder(m_rootNode).g<Node*>("hint" + std::to_string(i + 1))->addChild(label);
         m_hintLabels[i] = label;
     }
     if (!m_hintBg) return;

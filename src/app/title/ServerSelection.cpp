@@ -11,6 +11,7 @@
 #include "config/LocaleManager.h"
 #include "core/files/ResourceFiles.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/ChildBinder.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/actions/Actions.h"
 #include "engine/director/Scheduler.h"
@@ -138,7 +139,7 @@ void ServerSelection::openServerList() {
     };
     showWindow(list, kAboveMask);
     for (const char* name : {"BtnLabel1", "BtnLabel2", "selBtn"})
-        m_layout.serverSelectNode->getChildByName(name)->setAllGlobalZOrder(kAboveMask);
+        ChildBinder(m_layout.serverSelectNode).g<Node*>(name)->setAllGlobalZOrder(kAboveMask);
 }
 
 void ServerSelection::_refreshSelNodeLabel(int id, const std::string& name, ServerStatus state) {

@@ -2,6 +2,7 @@
 
 #include "core/audio/AudioManager.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/layout/ChildBinder.h"
 #include "core/widgets/CoinIcon.h"
 #include "core/widgets/PriceTag.h"
 #include "engine/armature/Armature.h"
@@ -25,16 +26,6 @@ constexpr float kTextLift = 16;
 constexpr float kPriceDrop = 17;
 const Color4B kBlack(0, 0, 0);
 
-// A layout may lack the child: an empty one keeps the window working.
-template <class T>
-T* childOrNew(Node& parent, const std::string& name) {
-    if (T* child = parent.getChild<T>(name)) return child;
-    log("A button without a child " + name);
-    T* child = T::create();
-    parent.addChild(child, 0, name);
-    return child;
-}
-
 }  // namespace
 
 void ButtonWithLabel::initAfterCSBLoaded() {
@@ -53,7 +44,7 @@ void ButtonWithLabel::initAfterCSBLoadedByFontSize(float fontSize) {
 }
 
 void ButtonWithLabel::bindButton() {
-    m_button = childOrNew<Button>(*this, "Button");
+    m_button = ChildBinder(this).g<Button*>("Button");
     m_button->addTouchEventListener([this](Ref* sender, Widget::TouchEventType type) {
         if (type == Widget::TouchEventType::began)
             AudioManager::getInstance()->playSoundEffectOnce("click", true);
@@ -64,7 +55,7 @@ void ButtonWithLabel::bindButton() {
 void ButtonWithLabel::createLabel(float fontSize) {
     m_label = TTFLabelHelper::create("", fontSize, TextAlign::start, 0);
     m_label->enableOutline(kBlack, 3);
-    childOrNew<Node>(*this, "LabelNode")->addChild(m_label);
+    ChildBinder(this).g<Node*>("LabelNode")->addChild(m_label);
 }
 
 void ButtonWithLabel::setTouchEnabled(bool enabled) {

@@ -6,6 +6,7 @@
 #include "config/tables/getWholeParam.h"
 #include "core/audio/AudioManager.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/layout/ChildBinder.h"
 #include "core/player/RecordViews.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
@@ -57,10 +58,10 @@ bool SettingUI::init() {
 }
 
 void SettingUI::showButtons() {
-    auto* logout = m_rootNode->getChild<ButtonWithLabel>("logout-bwl");
+    auto* logout = ChildBinder(m_rootNode).g<ButtonWithLabel*>("logout-bwl");
     logout->setColorType(ButtonWithLabel::ColorType::gold);
     logout->setBtnLabelString(localized("id_logout"));
-    auto* redeem = m_rootNode->getChild<ButtonWithLabel>("redeem-bwl");
+    auto* redeem = ChildBinder(m_rootNode).g<ButtonWithLabel*>("redeem-bwl");
     redeem->setColorType(ButtonWithLabel::ColorType::blue);
     redeem->setBtnLabelString(localized("id_redeem_code"));
     redeem->setVisible(getWholeParam("mainTownSwitch_redeemBtn", 0) != 0);

@@ -11,6 +11,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/base/CallLater.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
 #include "core/player/NetWorkTime.h"
@@ -199,7 +200,7 @@ bool MainSceneNew::init() {
     ModuleUI::clearAllWindow();
     ModuleUI::setParentLayer(this);
     UIWorldScene::playHubMusic();
-    m_characters = std::make_unique<OldMenuCharacters>(*m_rootNode->getChildByName("scrollView"));
+    m_characters = std::make_unique<OldMenuCharacters>(*ChildBinder(m_rootNode).g<Node*>("scrollView"));
     refreshEntShow();
     scheduleUpdate();
     DramaManager::getGlobalDramaManager()->onUserEvent("mainSceneShow");

@@ -4,6 +4,7 @@
 #include "config/LocaleManager.h"
 #include "core/base/CallLater.h"
 #include "core/files/ResourceFiles.h"
+#include "core/layout/ChildBinder.h"
 #include "core/player/RewardNoticeUI.h"
 #include "features/items/GiftUI.h"
 #include "features/shop/shops/ShopLayer.h"
@@ -33,7 +34,7 @@ OldMenuGifts::OldMenuGifts(Node& layoutRoot, ButtonRig& buttons)
     m_row->setVisible(false);
     for (int index = 0; index < static_cast<int>(m_entries.size()); ++index) {
         const std::string number = std::to_string(index);
-        m_entries[index] = m_row->getChildByName("gift" + number);
+        m_entries[index] = ChildBinder(m_row).g<Node*>("gift" + number);
         m_places[index] = m_entries[index]->getPosition();
         buttons.wire({{.path = "giftAll/gift" + number + "/giftBtn_" + number,
                        .action = [this, index] { offer(index); },

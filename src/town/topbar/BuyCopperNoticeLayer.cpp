@@ -10,6 +10,7 @@
 #include "core/files/ResourceFiles.h"
 #include "core/labels/CoinGetLabel.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/ChildBinder.h"
 #include "core/player/CoinShortage.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/text/Label.h"
@@ -73,7 +74,7 @@ bool BuyCopperNoticeLayer::init() {
 }
 
 void BuyCopperNoticeLayer::showButton(const std::string& name, const std::string& textKey, int packets) {
-    auto* button = m_rootNode->getChild<ButtonWithLabel>(name);
+    auto* button = ChildBinder(m_rootNode).g<ButtonWithLabel*>(name);
     button->setColorType(ButtonWithLabel::ColorType::gold);
     button->setImageAndCast(localized(textKey), "UI/Common/UI_Money2.png",
                             std::to_string(packets * getPrice()));

@@ -5,6 +5,7 @@
 #include "core/audio/AudioManager.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ItemBoxWithText.h"
@@ -48,7 +49,7 @@ void showFragmentPercent(const EntBagData& entry) {
 void showState(const EntBagData& entry) {
     ItemBoxWithText& cell = *entry.m_cell;
     const bool isMarked = entry.m_state == State::Working || entry.m_state == State::Used;
-    Sprite& marker = *cell.getChild<Sprite>(kMarker);
+    Sprite& marker = *ChildBinder(&cell).g<Sprite*>(kMarker);
     marker.setVisible(isMarked);
     if (isMarked)
         marker.setPicture(entry.m_state == State::Used ? "UI/PvpLayer/Pvp_Yishangz.png"

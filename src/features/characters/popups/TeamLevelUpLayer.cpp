@@ -6,6 +6,7 @@
 #include "core/base/CallLater.h"
 #include "core/labels/OutlinedLabels.h"
 #include "core/layout/ArmatureHelpers.h"
+#include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/layout/ScreenHelpers.h"
 #include "core/layout/TouchHelpers.h"
@@ -66,7 +67,7 @@ bool TeamLevelUpLayer::init(const Params& params, const std::function<void()>& o
 
 TeamLevelUpLayer::Row TeamLevelUpLayer::bindRow(const std::string& name, int before, int after) const {
     Row row;
-    row.node = m_rootNode->getChildByName(name);
+    row.node = ChildBinder(m_rootNode).g<Node*>(name);
     Label* beforeLabel = nullptr;
     Label* afterLabel = nullptr;
     Node* arrow = nullptr;

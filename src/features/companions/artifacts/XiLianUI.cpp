@@ -2,6 +2,7 @@
 
 #include "config/LocaleManager.h"
 #include "config/tables/getWholeParam.h"
+#include "core/layout/ChildBinder.h"
 #include "core/player/RecordViews.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
@@ -100,7 +101,7 @@ void XiLianUI::toggleLock(int property) {
     if (!isLocked && std::ranges::count(m_isLocked, false) == 1)
         return showNotice(localized("id_cant_lock_all"));
     isLocked = !isLocked;
-    auto* button = m_rootNode->getChild<Button>(getLockName(property));
+    auto* button = ChildBinder(m_rootNode).g<Button*>(getLockName(property));
     button->loadTextureNormal(isLocked ? "UI/ShenqiUI/Sq_Suo2.png" : "UI/ShenqiUI/Sq_Suo1.png");
     button->setAllGlobalZOrder(1000);
     _refreshXlBtn();

@@ -49,7 +49,7 @@ void GemSlotBox::setTapAction(std::function<void()> action) {
 }
 
 Widget* GemSlotBox::getButton() const {
-    return m_box.getChild<Widget>("btn");
+    return ChildBinder(&m_box).g<Widget*>("btn");
 }
 
 Node& GemSlotBox::child(const char* name) const {
