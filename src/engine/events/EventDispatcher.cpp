@@ -157,8 +157,6 @@ void EventDispatcher::beginTouch(Touch& touch) {
         const auto handler = listener->onTouchBegan;
         if (!handler(&touch, &event)) continue;
         touch.m_claims.push_back({listener, entry.order});
-        // The handler has cancelled all touches, this one included.
-        if (!touch.isDown()) return continueTouch(touch, TouchPhase::cancelled);
         if (!listener->isSwallowTouches()) continue;
         swallowed = true;
         swallower = node;
@@ -236,8 +234,9 @@ void EventDispatcher::deliverTouch(int finger, TouchPhase phase, const Vec2& uiP
     if (phase == TouchPhase::began) {
         deliverTouch(finger, TouchPhase::cancelled, uiPoint);  // a lift that the system never told
         const RefPtr<Touch> touch = Touch::createAtUIPoint(finger, uiPoint);
-        m_fingers[finger] = touch;
         dispatchTouch(touch, phase);
+        // Whoever cancels all touches with this one means the others.
+        m_fingers[finger] = touch;
         return;
     }
     const auto found = m_fingers.find(finger);

@@ -218,17 +218,18 @@ TEST_F(TouchTest, StoppingTheAnimationTakesTheFingersAway) {
     EXPECT_FALSE(held->isDown());
 }
 
-TEST_F(TouchTest, WhoeverTakesTheFingersAwayLosesItsOwnToo) {
+TEST_F(TouchTest, WhoeverTakesTheFingersAwayMeansTheOthers) {
     listen(scene, "S", claims);
-    Node* button = addNode(scene);
-    listen(button, "B", claims)->onTouchBegan = [](Touch*, Event*) {
+    press(10, 10, 1);
+    take();
+    listen(addNode(scene), "B", swallows)->onTouchBegan = [](Touch*, Event*) {
         director().events().cancelTouches();
         return true;
     };
     press(10, 10);
-    EXPECT_EQ(take(), "Bc ");
     release(10, 10);
-    EXPECT_EQ(take(), "");
+    release(10, 10, 1);
+    EXPECT_EQ(take(), "Sc Be ");
 }
 
 TEST_F(TouchTest, NoTouchIsDeliveredFromASceneChangeToTheEndOfItsFade) {
