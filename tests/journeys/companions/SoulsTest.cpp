@@ -85,9 +85,7 @@ TEST_F(Souls, WhatIsShortLeadsToWhereItComesFrom) {
         player["copper"] = 10;
         player["materialMap"]["Soul_essence"] = player["materialMap"]["Soul_incense"] = 0;
     });
-    const auto isCostRed = [this] {
-        return find<Label>("cost-richlabel/price/price").getTextColor().g == 0;
-    };
+    const auto isCostRed = [this] { return find<Label>("cost-richlabel/price/price").getTextColor().g == 0; };
     EXPECT_TRUE(isCostRed());
     tap("levelup-bwl");
     EXPECT_TRUE(topWindow<ConfirmNoticeLayer>());
