@@ -110,6 +110,7 @@ void CacheWebserversData::beginAccount(const std::string& account) {
             if (isFileOf(account + ending, file.path().filename())) files.push_back(file.path());
     for (const fs::path& file : files) fs::remove(file, error);
     load();
+    clearOperList();
 }
 
 void CacheWebserversData::loadOpers() {

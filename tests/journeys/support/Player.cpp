@@ -6,6 +6,7 @@
 #include "engine/ui/ScrollView.h"
 #include "journeys/support/InEnglish.h"
 #include "journeys/support/Legibility.h"
+#include "server/transport/DeedQueue.h"
 #include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
@@ -104,7 +105,9 @@ std::string Player::tryTouch(const Target& target, int finger) {
     if (!director().events().areTouchesEnabled()) return "the scene is changing";
     sendTouch(finger, TouchPhase::began, Screen::middleOf(*node));
     const std::vector<Node*> claimers = director().events().getClaimers(finger);
-    if (isTouched(*node, claimers) || !node->isRunning()) {
+    // Some buttons act when they are pressed, and a deed lets go of all fingers.
+    const bool isLetGo = claimers.empty() && DeedQueue::isBusy();
+    if (isTouched(*node, claimers) || !node->isRunning() || isLetGo) {
         nextFrame();
         return "";
     }
