@@ -72,6 +72,8 @@ void AsyncLoader::stop() {
     }
     m_impl->changed.notify_all();
     if (m_impl->worker.joinable()) m_impl->worker.join();
+    m_impl->jobs.clear();
+    m_impl->ending = false;
 }
 
 void AsyncLoader::load(Work work, Done done) {

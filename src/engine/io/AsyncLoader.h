@@ -22,7 +22,7 @@ public:
     void waitUntilIdle();
     // Forgets what hasn't been answered.
     void clear();
-    // Ends the worker; what was asked for is not answered any more.
+    // Ends the worker; what was asked for is not answered any more. The next load begins anew.
     void stop();
 
 private:

@@ -17,6 +17,8 @@ namespace {
 
 using Element = LayoutDocument::Element;
 
+std::function<void(const std::string&)> s_buildListener;
+
 // Nothing for an element that has no place for it.
 std::optional<LayoutOptions> withCaption(const LayoutOptions& options, const std::string& caption) {
     const auto custom = options.getAttributes().find("custom");
@@ -39,6 +41,7 @@ public:
             reportMissing("layout " + file + ": contains itself");
             return nullptr;
         }
+        if (s_buildListener) s_buildListener(file);
         std::string problem;
         const auto document = LayoutDocument::get(file, problem);
         if (!document) {
@@ -137,6 +140,10 @@ void scan(const std::string& file, LayoutFilesInfo& info) {
 
 void clearCache() {
     LayoutDocument::clearCache();
+}
+
+void setBuildListener(std::function<void(const std::string&)> listener) {
+    s_buildListener = std::move(listener);
 }
 
 }  // namespace engine::layout_loader

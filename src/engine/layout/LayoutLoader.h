@@ -25,6 +25,8 @@ void scan(const std::string& file, LayoutFilesInfo& info);
 std::vector<std::string> check(const std::string& file);
 // Forgets parsed documents.
 void clearCache();
+// Tests hear of each file before it is built, embedded ones, too; null ends that.
+void setBuildListener(std::function<void(const std::string& file)> listener);
 
 }  // namespace layout_loader
 }  // namespace engine

@@ -44,7 +44,7 @@ void waitForThreads() {
 
 }  // namespace
 
-Journey::Journey() = default;
+Journey::Journey() : m_missingChildren(waitForThreads) {}
 Journey::~Journey() = default;
 
 void Journey::SetUp() {
@@ -57,9 +57,11 @@ void Journey::SetUp() {
     tzset();
     setMissingListener([this](const std::string& text) { m_missing.insert(text); });
     startServer();
+    m_missingChildren.beginWhenAsked();
 }
 
 void Journey::TearDown() {
+    m_missingChildren.end();
     endGame();
     ModuleUI::setParentLayer(nullptr);
     WebServerWaitUI::destroy();
@@ -97,7 +99,14 @@ void Journey::launch() {
     nextFrame();
 }
 
+void Journey::tryWithoutEachChild(const std::function<void()>& play) {
+    m_missingChildren.begin();
+    play();
+    m_missingChildren.end();
+}
+
 void Journey::nextFrame() {
+    m_missingChildren.countFrame();
     waitForThreads();
     m_link->deliverDue();
     step(1, m_drawFrameLength ? m_drawFrameLength() : kJourneyFrame);

@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 
+#include "journeys/support/MissingChildren.h"
 #include "journeys/support/Player.h"
 #include "testing/server/ServerCall.h"
 
@@ -66,6 +67,9 @@ protected:
     // A report of something missing that has these words in it doesn't fail the test.
     void expectMissing(const std::string& words) { m_expectedMissing.push_back(words); }
 
+    // Plays, and at each layout that is built meanwhile also without one of its children after the other.
+    void tryWithoutEachChild(const std::function<void()>& play);
+
     void nextFrame() override;
     // How long the next frames are; null: all alike.
     void setFrames(std::function<float()> drawLength) { m_drawFrameLength = std::move(drawLength); }
@@ -78,6 +82,7 @@ private:
     std::unique_ptr<GameServer> m_server;
     std::unique_ptr<DirectLink> m_link;
     std::unique_ptr<GameApplication> m_game;
+    MissingChildren m_missingChildren;
     std::string m_account = "player1";
     std::function<float()> m_drawFrameLength;
     int m_framesHeld = 0;

@@ -1,0 +1,163 @@
+#include "journeys/support/MissingChildren.h"
+
+#include <fcntl.h>
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <tinyxml.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+#include "engine/io/AsyncLoader.h"
+#include "engine/io/FileUtils.h"
+#include "engine/layout/LayoutLoader.h"
+
+namespace Orvanta {
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr int kFramesAhead = 15;
+constexpr int kFramesOfTrial = 60;
+constexpr unsigned kMostSeconds = 120;
+constexpr std::size_t kMostLog = 3000;
+
+// All below the layout's root that have a name, with the outer ones first.
+void collectNamed(TiXmlElement& parent, std::vector<TiXmlElement*>& named) {
+    for (auto* child = parent.FirstChildElement(); child; child = child->NextSiblingElement()) {
+        if (child->Attribute("name")) named.push_back(child);
+        collectNamed(*child, named);
+    }
+}
+
+struct Layout {
+    explicit Layout(const std::string& file) {
+        xml.Parse(FileUtils::instance().readFile(file).c_str(), nullptr, TIXML_ENCODING_UTF8);
+        TiXmlElement* root = xml.RootElement() ? xml.RootElement()->FirstChildElement() : nullptr;
+        if (root) collectNamed(*root, named);
+    }
+
+    TiXmlDocument xml;
+    std::vector<TiXmlElement*> named;
+};
+
+void writeWithout(const std::string& file, int child) {
+    Layout layout(file);
+    TiXmlElement* element = layout.named.at(static_cast<std::size_t>(child));
+    element->Parent()->RemoveChild(element);
+    TiXmlPrinter printer;
+    layout.xml.Accept(&printer);
+    const FileUtils& files = FileUtils::instance();
+    fs::create_directories(fs::path(files.writablePath() + file).parent_path());
+    files.writeFile(file, printer.Str());
+}
+
+// Game and server write there.
+class KeptFiles {
+public:
+    KeptFiles() { fs::copy(m_folder, m_copy, fs::copy_options::recursive); }
+    ~KeptFiles() {
+        if (getpid() == m_owner) fs::remove_all(m_copy);
+    }
+    void putBack() const {
+        for (const auto& entry : fs::directory_iterator(m_folder)) fs::remove_all(entry);
+        fs::copy(m_copy, m_folder, fs::copy_options::recursive);
+    }
+
+private:
+    const pid_t m_owner = getpid();
+    const std::string m_folder = FileUtils::instance().writablePath();
+    const std::string m_copy = m_folder.substr(0, m_folder.size() - 1) + "-kept";
+};
+
+}  // namespace
+
+void MissingChildren::beginWhenAsked() {
+    const char* folder = std::getenv("JOURNEY_MISSING_CHILDREN");
+    if (!folder) return;
+    m_folder = folder;
+    fs::create_directories(m_folder);
+    begin();
+}
+
+void MissingChildren::end() {
+    m_isOn = false;
+    if (!m_isSplitOff) return;
+    std::fflush(nullptr);
+    _exit(0);
+}
+
+void MissingChildren::countFrame() {
+    if (!m_isOn || --m_framesLeft > 0) return;
+    if (m_isSplitOff) end();
+    m_framesLeft = kFramesAhead;
+    lookAhead();
+}
+
+void MissingChildren::lookAhead() {
+    m_waitForThreads();
+    AsyncLoader::instance().waitUntilIdle();
+    AsyncLoader::instance().stop();
+    const KeptFiles files;
+    const std::string list = FileUtils::instance().writablePath() + "layouts-ahead";
+    if (split(kFramesAhead, "The game")) {
+        layout_loader::setBuildListener(
+            [list](const std::string& file) { std::ofstream(list, std::ios::app) << file << "\n"; });
+        return;
+    }
+    std::istringstream ahead(FileUtils::instance().readFile(list));
+    files.putBack();
+    for (std::string file; std::getline(ahead, file);) {
+        if (!m_tried.insert(file).second) continue;
+        const Layout layout(file);
+        for (int child = 0; const TiXmlElement* element : layout.named) {
+            const std::string name =
+                file + " without " + element->Attribute("name") + " (" + std::to_string(child) + ")";
+            if (isNew(name)) {
+                if (split(kFramesOfTrial, name)) {
+                    layout_loader::clearCache();
+                    return writeWithout(file, child);
+                }
+                files.putBack();
+            }
+            ++child;
+        }
+    }
+}
+
+bool MissingChildren::isNew(const std::string& name) {
+    if (m_folder.empty()) return true;
+    std::string mark = name;
+    std::ranges::replace(mark, '/', '_');
+    const int file = open((m_folder + "/" + mark).c_str(), O_CREAT | O_EXCL | O_WRONLY, 0644);
+    if (file >= 0) close(file);
+    return file >= 0;
+}
+
+bool MissingChildren::split(int frames, const std::string& name) {
+    std::fflush(nullptr);
+    const std::string log = FileUtils::instance().writablePath() + "trial.log";
+    const pid_t process = fork();
+    if (process == 0) {
+        alarm(kMostSeconds);
+        const int output = open(log.c_str(), O_CREAT | O_TRUNC | O_WRONLY, 0644);
+        dup2(output, STDOUT_FILENO);
+        dup2(output, STDERR_FILENO);
+        m_isSplitOff = true;
+        m_framesLeft = frames;
+        return true;
+    }
+    int status = -1;
+    waitpid(process, &status, 0);
+    if (status == 0) return false;
+    const std::string output = FileUtils::instance().readFile(log);
+    ADD_FAILURE() << name
+                  << (WIFSIGNALED(status) ? ": signal " + std::to_string(WTERMSIG(status)) : ": crash")
+                  << "\n"
+                  << output.substr(output.size() > kMostLog ? output.size() - kMostLog : 0);
+    return false;
+}
+
+}  // namespace Orvanta
