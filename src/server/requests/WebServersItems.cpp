@@ -4,6 +4,7 @@
 #include "core/files/ResourceFiles.h"
 #include "features/activities/activities/ActivityRecord.h"
 #include "record/GameRecord.h"
+#include "record/MaterialsInForge.h"
 #include "record/json/JsonCreator.h"
 #include "record/json/JsonParser.h"
 #include "server/requests/deed.h"
@@ -23,6 +24,7 @@ void reportTeamLevel(int level) {
 
 void dropMaterials(const std::string&) {
     GameRecord::getInstance()->firstAttr_ownMaterialMap.clear();
+    MaterialsInForge::getInstance()->counts.clear();
     PackDataMangaer::getInstance()->refreshCellData(ItemType::Material, UITypeName::None);
 }
 
@@ -123,7 +125,7 @@ void WebServersItems::startForge(const std::string& forgeEntId, int heat, int eq
                                  bool isFirstForge, const CodeDone<const std::string&, int, int, int>& done) {
     const std::string body = JsonCreator::getJsonOfStartForge(forgeEntId, heat, equipType, jobType, materials,
                                                               qualityBonus, costBonus, isFirstForge);
-    readShortages(ServerRequest("startForge", body, {Failure::retry, forging}, takeForgeStart, done))
+    readShortages(ServerRequest("startForge", body, {Failure::retry, deed}, takeForgeStart, done))
         .explainEmptyCode("startForge")
         .send();
 }

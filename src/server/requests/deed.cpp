@@ -12,6 +12,7 @@
 #include "features/companions/souls/SoulMgr.h"
 #include "features/equipment/dhamma/DhammaManager.h"
 #include "record/GameRecord.h"
+#include "record/MaterialsInForge.h"
 #include "record/StageRecordManager.h"
 #include "record/types/FirstChargeData.h"
 #include "record/types/PetData.h"
@@ -37,7 +38,9 @@ void tellCounts(std::ostream& text, const char* name, const std::map<std::string
 }
 
 void tellMaterials(std::ostream& text, const GameRecord& record) {
-    tellCounts(text, "materials", record.firstAttr_ownMaterialMap);
+    std::map<std::string, int> materials = record.firstAttr_ownMaterialMap;
+    for (const auto& [id, count] : MaterialsInForge::getInstance()->counts) materials[id] += count;
+    tellCounts(text, "materials", materials);
 }
 
 void tellThings(std::ostream& text, const GameRecord& record) {
@@ -139,7 +142,6 @@ std::string describe(Tellers... tellers) {
 }  // namespace
 
 const Silence entry([] { return GameRecord::getInstance()->m_saveEnergy; }, std::less<>());
-const Silence forging([] { return describe(tellMaterials); }, std::equal_to<>());
 
 // The two clocks may differ a little.
 bool isOfTheSameDay(std::int64_t recordTime) {

@@ -38,8 +38,5 @@ inline constexpr auto deed = [] { return describePlayer(); };
 
 // For the way into a battle, which may cost energy alone.
 extern const Silence entry;
-// For the forge, whose bench takes the materials before the server does: they come back when no work has
-// begun.
-extern const Silence forging;
 
 }  // namespace Orvanta

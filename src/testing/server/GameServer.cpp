@@ -104,15 +104,18 @@ GameServer::Answer GameServer::answer(const std::string& text) {
         case Kind::silent:
             return {kHangUp, m_silence};
         case Kind::slow:
-            return {packed, kSlowSeconds};
+            return {packed, kSlowSeconds, reply.code};
         case Kind::cutOff:
             return {packed.substr(0, packed.size() - 2)};
         case Kind::wrongCipher:
             return {LoopbackServer::ok("no cipher at all", kCiphered)};
         case Kind::emptyReply:
             return {LoopbackServer::ok("")};
-        default:
+        case Kind::emptyBody:
+        case Kind::lacksMember:
             return {packed};
+        default:
+            return {packed, 0, reply.code};
     }
 }
 

@@ -33,6 +33,8 @@ public:
         std::string text;
         // Seconds until it is sent.
         double delay = 0;
+        // Empty when the game can't read all that the server has said.
+        std::string code = {};
     };
 
     // What it keeps lies in this folder.

@@ -63,8 +63,12 @@ const ServerAccounts::Session* ServerAccounts::findSession(const std::string& se
     return session == m_sessions.end() ? nullptr : &session->second;
 }
 
+std::string ServerAccounts::readPlayer(const std::string& account, int serverId) const {
+    return FileUtils::instance().readFile(playerFile(account, serverId));
+}
+
 Value ServerAccounts::loadPlayer(const std::string& account, int serverId) const {
-    return valueOfJson(FileUtils::instance().readFile(playerFile(account, serverId)));
+    return valueOfJson(readPlayer(account, serverId));
 }
 
 void ServerAccounts::savePlayer(const std::string& account, int serverId, const Value& player) {

@@ -34,6 +34,8 @@ public:
     std::string startSession(const std::string& sessionId, const std::string& account, int serverId);
     const Session* findSession(const std::string& sessionId) const;
 
+    // The text of the record, as its file has it.
+    std::string readPlayer(const std::string& account, int serverId) const;
     // No map when there is none.
     Value loadPlayer(const std::string& account, int serverId) const;
     void savePlayer(const std::string& account, int serverId, const Value& player);

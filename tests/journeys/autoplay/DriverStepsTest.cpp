@@ -169,8 +169,13 @@ TEST_F(DriverSteps, ASweepIsBoundByTicketsAndEnergyAndHasTenRoundsAtMost) {
     const int cost = chapterStage("stage7").simpleInfo.spExpend;
     for (const auto& [tickets, energy, rounds] : std::vector<std::tuple<int, int, int>>{
              {15, 20 * cost, 10}, {15, 7 * cost - 1, 6}, {2, 20 * cost, 2}, {15, cost - 1, 0}}) {
-        record().addSweep(tickets - record().getSweepCount());
-        record().setEnergyNum(energy);
+        changeOnServer([&, tickets = tickets, energy = energy](Value& player) {
+            player["itemMap"]["Consumables_sweep"] = tickets;
+            player["energy"] = energy;
+        });
+        bool isKnown = false;
+        WebServers::loadRecord([&isKnown](bool isOk) { isKnown = isOk; });
+        waitUntil([&isKnown] { return isKnown; });
         std::optional<bool> isSwept;
         ChapterPhase::_sweepStage("stage7", "normal", "", 0, [&](bool isOk) { isSwept = isOk; });
         waitUntil([&] { return isSwept.has_value(); });

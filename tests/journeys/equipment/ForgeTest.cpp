@@ -191,6 +191,29 @@ TEST_F(Forge, WorkThatNeverBeganIsNoSuccess) {
     expectTheSameAfterLogin();
 }
 
+class LostForge : public Forge, public testing::WithParamInterface<const char*> {};
+
+TEST_P(LostForge, ComesAllTheSameAndTheNextOneGoesOn) {
+    enter([](Value& player) { player["statistics_forgeSuccessTimes"] = 1; });
+    const std::size_t pieces = record().m_equipDataMap.size();
+    open();
+    fill();
+    failOnServer(GetParam(), "cutOff:1");
+    quench();
+    tap("cuihuoBtn");
+    wait(6);
+    if (isShown("ReturnBtn")) tap("ReturnBtn");
+    EXPECT_EQ(record().m_equipDataMap.size(), pieces + 1);
+    fill();
+    quench();
+    tap("cuihuoBtn");
+    tap("ReturnBtn");
+    EXPECT_EQ(record().m_equipDataMap.size(), pieces + 2);
+    expectTheSameAfterLogin();
+}
+
+INSTANTIATE_TEST_SUITE_P(Each, LostForge, testing::Values("startForge", "getForgeData"));
+
 TEST_F(Forge, TheQuenchRunsOutAfterItsStop) {
     enter();
     for (const auto& [frames, expected] :
@@ -226,8 +249,8 @@ TEST_F(Forge, MaterialsComeBackOnceWhenTheSceneOrTheStockChanges) {
     enter();
     open();
     fill();
-    record().firstAttr_ownMaterialMap["Ore_3"] = 12;
-    wait(0.5f);
+    skipTime(400);
+    wait(2);
     EXPECT_TRUE(sees("Fill every slot"));
     EXPECT_EQ(count("Ore_3"), 12);
     fill();

@@ -126,8 +126,12 @@ TEST_F(Duel, AChosenTeamStandsTheNextMorningUnlessTheLadderHasChanged) {
 
 TEST_F(Duel, WhoStillStandsLeadsInThePlaceOfTheFallen) {
     enterStrong([](Value& player) { player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, 2, 3}; });
-    record().m_pveDuelCharDataMap.at(1).leftHp = 0;
-    record().m_pveDuelCharDataMap.at(2).leftHp = 77;
+    changeOnServer([](Value& player) {
+        Value& duelists = player["duelData"]["pveDuelCharDataMap"];
+        duelists["1"]["leftHp"] = 0;
+        duelists["2"]["leftHp"] = 77;
+    });
+    logInAgain();
     openLadder();
     challenge("second blow");
     waitForBattle();

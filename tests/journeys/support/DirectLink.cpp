@@ -1,9 +1,12 @@
 #include "journeys/support/DirectLink.h"
 
+#include "server/transport/ReturnCodes.h"
 #include "testing/server/GameServer.h"
 #include "testing/server/ReceivedRequest.h"
 
 namespace Orvanta {
+
+DirectLink::DirectLink(GameServer& server) : m_server(server), m_records(server.getAccounts()) {}
 
 void DirectLink::send(const HttpRequest& request, const HttpClient::Answer& answer) {
     const std::size_t path = request.url.find('/', request.url.find("//") + 2);
@@ -11,8 +14,10 @@ void DirectLink::send(const HttpRequest& request, const HttpClient::Answer& answ
     text += (path == std::string::npos ? "/" : request.url.substr(path)) + " HTTP/1.1\r\n";
     for (const std::string& header : request.headers) text += header + "\r\n";
     text += "Cookie: " + m_cookie + "\r\n\r\n" + request.data;
+    m_records.beforeCall(request.tag, getSession());
     const GameServer::Answer reply = m_server.answer(text);
-    m_pending.emplace(uptime() + reply.delay, Pending{reply.text, answer});
+    const int call = m_records.afterCall(getSession());
+    m_pending.emplace(uptime() + reply.delay, Pending{reply.text, answer, request.tag, reply.code, call});
 }
 
 void DirectLink::deliverDue() {
@@ -27,8 +32,15 @@ void DirectLink::deliver(const Pending& pending) {
         return pending.answer(0, "", "The connection broke");
     if (const std::string cookie = reply.header("Set-Cookie"); !cookie.empty())
         m_cookie = cookie.substr(0, cookie.find(';'));
+    if (!pending.code.empty()) m_records.onAnswer(pending.call);
+    const bool isRecord = pending.function == "loginServer" || pending.function == "getAllRecord";
+    if (isRecord && pending.code == ReturnCodes::RET_OK) m_records.onRecord(getSession());
     pending.answer(std::stol(reply.path), pending.reply.substr(0, pending.reply.size() - reply.body.size()),
                    reply.body);
+}
+
+std::string DirectLink::getSession() const {
+    return m_cookie.substr(m_cookie.find('=') + 1);
 }
 
 }  // namespace Orvanta

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/net/HttpClient.h"
+#include "journeys/support/RecordComparison.h"
 
 namespace Orvanta {
 
@@ -13,7 +14,7 @@ class GameServer;
 // game's clock.
 class DirectLink {
 public:
-    explicit DirectLink(GameServer& server) : m_server(server) {}
+    explicit DirectLink(GameServer& server);
 
     void send(const HttpRequest& request, const HttpClient::Answer& answer);
     // Before each frame.
@@ -23,11 +24,16 @@ private:
     struct Pending {
         std::string reply;
         HttpClient::Answer answer;
+        std::string function;
+        std::string code;
+        int call;
     };
 
     void deliver(const Pending& pending);
+    std::string getSession() const;
 
     GameServer& m_server;
+    RecordComparison m_records;
     std::string m_cookie;
     std::multimap<double, Pending> m_pending;
 };

@@ -143,10 +143,16 @@ void EquipCreateLayer::onReShow() {
     if (m_bench) m_bench->refreshSoon();
 }
 
-// The new stock has what still lies in the slots, and lacks what an order has used.
+// The new stock has what still lies in the slots, and lacks what an order has used. Whether a piece waits, no
+// record tells.
 void EquipCreateLayer::followRecord() {
-    if (m_bench) m_bench->_clearAllTypeNode();
+    if (!m_bench) return;
+    m_bench->_clearAllTypeNode();
     onReShow();
+    WebServersItems::getForgeState(
+        [this, held = RefPtr(this)](const std::string&, const std::string&, int, int state, int) {
+            if (isRunning()) _changeForgeStage(static_cast<ForgeStage>(state));
+        });
 }
 
 void EquipCreateLayer::update(float) {

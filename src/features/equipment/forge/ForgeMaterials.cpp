@@ -2,9 +2,9 @@
 
 #include "config/ConfigDataManager.h"
 #include "core/base/FindRecord.h"
-#include "core/player/GlobalObservableCenter.h"
 #include "features/equipment/EquipLookups.h"
 #include "record/GameRecord.h"
+#include "record/MaterialsInForge.h"
 
 namespace Orvanta {
 namespace {
@@ -16,15 +16,22 @@ const ItemDataInfo* findMaterial(const std::string& id) {
     return material ? material->itemData : nullptr;
 }
 
+void takeFromStock(const std::string& itemId) {
+    ++MaterialsInForge::getInstance()->counts[itemId];
+    GameRecord::getInstance()->addMaterials(itemId, -1);
+}
+
+// False when a new stock has it already.
+bool takeOutOfForge(const std::string& itemId) {
+    int* count = findRecord(MaterialsInForge::getInstance()->counts, itemId);
+    return count && *count > 0 && (*count)-- > 0;
+}
+
+void returnToStock(const std::string& itemId) {
+    if (takeOutOfForge(itemId)) GameRecord::getInstance()->addMaterials(itemId, 1);
+}
+
 }  // namespace
-
-ForgeMaterials::ForgeMaterials() {
-    GlobalObservableCenter::getInstance()->AddObserver(this);
-}
-
-ForgeMaterials::~ForgeMaterials() {
-    if (GlobalObservableCenter* center = GlobalObservableCenter::m_self) center->RemoveObserver(this);
-}
 
 void ForgeMaterials::setType(const std::string& typeName) {
     giveBack();
@@ -38,20 +45,17 @@ bool ForgeMaterials::put(int slot, const std::string& materialId) {
     const ItemDataInfo* material = findMaterial(materialId);
     if (!material || !findRecordAt(m_kinds, slot) || countOwnedMaterial(materialId) < 1) return false;
     if (const ItemDataInfo* former = std::exchange(m_putMaterials[slot], material))
-        changeStock(former->ItemID, 1);
-    changeStock(materialId, -1);
+        returnToStock(former->ItemID);
+    takeFromStock(materialId);
     return true;
 }
 
 void ForgeMaterials::giveBack() {
-    if (!isStockReplaced())
-        for (const ItemDataInfo* material : getAll()) changeStock(material->ItemID, 1);
-    consume();
+    for (const auto& [slot, material] : std::exchange(m_putMaterials, {})) returnToStock(material->ItemID);
 }
 
 void ForgeMaterials::consume() {
-    m_putMaterials.clear();
-    m_seenCounts.clear();
+    for (const auto& [slot, material] : std::exchange(m_putMaterials, {})) takeOutOfForge(material->ItemID);
 }
 
 const ItemDataInfo* ForgeMaterials::get(int slot) const {
@@ -98,17 +102,7 @@ const ItemDataInfo* ForgeMaterials::findBest(const std::string& kind) {
 }
 
 bool ForgeMaterials::isStockReplaced() const {
-    return std::ranges::any_of(
-        m_seenCounts, [](const auto& seen) { return countOwnedMaterial(seen.first) != seen.second; });
-}
-
-void ForgeMaterials::OBS_materialChanged(const std::string& itemId) {
-    if (int* seen = findRecord(m_seenCounts, itemId)) *seen = countOwnedMaterial(itemId);
-}
-
-void ForgeMaterials::changeStock(const std::string& itemId, int count) {
-    GameRecord::getInstance()->addMaterials(itemId, count);
-    m_seenCounts[itemId] = countOwnedMaterial(itemId);
+    return !m_putMaterials.empty() && MaterialsInForge::getInstance()->counts.empty();
 }
 
 bool isFirstForge() {

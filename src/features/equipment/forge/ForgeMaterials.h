@@ -4,18 +4,13 @@
 #include <string>
 #include <vector>
 
-#include "core/player/IGlobalObserver.h"
-
 namespace Orvanta {
 
 struct ItemDataInfo;
 
 // The materials in the slots of the forge. They are out of the player's stock while they lie there.
-class ForgeMaterials : public IGlobalObserver {
+class ForgeMaterials {
 public:
-    ForgeMaterials();
-    ~ForgeMaterials() override;
-
     // Gives back what the slots held.
     void setType(const std::string& typeName);
     // The kind of material that each slot takes.
@@ -43,16 +38,12 @@ public:
 
     // A stock that the server has sent anew has the slots' materials in it already.
     bool isStockReplaced() const;
-    void OBS_materialChanged(const std::string& itemId) override;
 
 private:
     static const ItemDataInfo* findBest(const std::string& kind);
-    void changeStock(const std::string& itemId, int count);
 
     std::vector<std::string> m_kinds;
     std::map<int, const ItemDataInfo*> m_putMaterials;
-    // What the stock had left of each when it last told of a change.
-    std::map<std::string, int> m_seenCounts;
 };
 
 bool isFirstForge();

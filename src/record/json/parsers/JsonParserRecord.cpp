@@ -10,6 +10,7 @@
 #include "features/policy/PolicyMgr.h"
 #include "features/social/chat/ChatMgr.h"
 #include "record/GameRecord.h"
+#include "record/MaterialsInForge.h"
 #include "record/PlayerScoped.h"
 #include "record/StageRecordManager.h"
 #include "record/json/JsonParser.h"
@@ -125,6 +126,7 @@ void JsonParser::coverRecord(const std::string& body) {
 
 void JsonParser::replaceRecord(const std::string& body) {
     s_recordTime = NetWorkTime::getTime();
+    MaterialsInForge::getInstance()->counts.clear();
     replaceMaps(serverRecordSteps(), Reply(body));
     coverRecord(body);
 }

@@ -3,6 +3,7 @@
 #include "config/PackDataMangaer.h"
 #include "record/EnergyClock.h"
 #include "record/GameRecord.h"
+#include "record/MaterialsInForge.h"
 #include "record/json/JsonParser.h"
 #include "record/types/CharPropsData.h"
 #include "record/types/SevenDaySignData.h"
@@ -59,6 +60,7 @@ void takeMaterialMap(const ReplyObject& reply) {
     if (!reply.object("materialMap")) return;
     GameRecord* record = GameRecord::getInstance();
     record->firstAttr_ownMaterialMap = reply.get<std::map<std::string, int>>("materialMap");
+    MaterialsInForge::getInstance()->counts.clear();
     PackDataMangaer::getInstance()->refreshCellData(ItemType::Material, UITypeName::None);
 }
 
