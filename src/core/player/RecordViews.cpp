@@ -19,12 +19,21 @@ Followers& followers() {
     return followers;
 }
 
+std::vector<std::function<void()>>& askers() {
+    static std::vector<std::function<void()>> askers;
+    return askers;
+}
+
 void showOrClose(ModuleUI& window) {
     // An alert's words hold, and somebody may wait for the answer.
     if (!followRecord(window) && !dynamic_cast<AlertViewUI*>(&window)) window.closeWindowAtOnce();
 }
 
 }  // namespace
+
+AsksWithRecord::AsksWithRecord(std::function<void()> ask) {
+    askers().push_back(std::move(ask));
+}
 
 void setRecordFollower(const std::type_info& view, std::function<void(Node&)> follow) {
     followers()[view] = std::move(follow);
@@ -60,6 +69,7 @@ void announceNewRecord() {
     observers.notifyRecordReloaded();
     observers.notifyRecordMoneyChanged();
     observers.notifyEnergyChanged();
+    for (const auto& ask : askers()) ask();
 }
 
 void showNewRecord() {

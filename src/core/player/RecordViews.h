@@ -38,9 +38,17 @@ public:
           }) {}
 };
 
+// What a manager has asked for and no record has. With a new record that may be old, too: an object in the
+// manager's source file asks again.
+//     const AsksWithRecord kAsks([] { ... });
+class AsksWithRecord {
+public:
+    explicit AsksWithRecord(std::function<void()> ask);
+};
+
 // For a part of a view that has its own way; false without one.
 bool followRecord(Node& part);
-// Tells the observers of the record. Windows may stay as they are.
+// Tells the observers of the record and the managers that keep more. Windows may stay as they are.
 void announceNewRecord();
 // Nothing in sight may be older than the record: a window that doesn't follow it closes.
 void showNewRecord();

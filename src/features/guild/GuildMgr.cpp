@@ -7,6 +7,7 @@
 #include "core/base/FindRecord.h"
 #include "core/player/CurrencyReports.h"
 #include "core/player/Payment.h"
+#include "core/player/RecordViews.h"
 #include "engine/base/Random.h"
 #include "engine/director/Scheduler.h"
 #include "features/activities/missions/StatisticsManager.h"
@@ -36,6 +37,10 @@ constexpr char kAnsweredAlready[] = "id_guild_no_request";
 
 const PlayerScoped kForget([] {
     if (GuildMgr* guild = GuildMgr::m_self) guild->forgetPlayer();
+});
+
+const AsksWithRecord kAsks([] {
+    if (GuildMgr* guild = GuildMgr::m_self; guild && guild->m_isInfoLoaded) guild->refreshMyGuildInfo();
 });
 
 bool refuse(const std::function<void(bool, const std::string&)>& announce, const char* word) {

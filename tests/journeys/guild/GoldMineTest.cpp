@@ -198,6 +198,21 @@ TEST_F(GoldMine, WorksHiresAndHarvests) {
     EXPECT_TRUE(isShown("mine1/desc-label"));
 }
 
+TEST_F(GoldMine, AHarvestWhoseAnswerIsLostIsOver) {
+    enterMines({});
+    tap("mine1/work-btn");
+    tap("self-btn");
+    waitFor("mine1/time-label");
+    skipTime(62);
+    waitFor(textIn("mine1", "Harvest"));
+    const int before = copper();
+    failOnServer("oreHarvest", "cutOff:1");
+    tap("mine1/work-btn");
+    waitFor("mine1/desc-label");
+    EXPECT_EQ(copper(), onServer()["copper"].asInt());
+    EXPECT_GT(copper(), before);
+}
+
 TEST_F(GoldMine, UpgradesAMineAndChoosesItsDefenders) {
     enterMines({}, [](Value& player) {
         player["materialMap"]["Ore_1"] = 9;

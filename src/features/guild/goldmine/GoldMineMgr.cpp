@@ -7,6 +7,7 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/player/NetWorkTime.h"
+#include "core/player/RecordViews.h"
 #include "features/guild/goldmine/GoldMineStealResultLayer.h"
 #include "modes/pvp/ArenaEntry.h"
 #include "record/GameRecord.h"
@@ -25,6 +26,11 @@ namespace {
 constexpr int kFreshSeconds = 5;
 
 const PlayerScoped kForget([] { GoldMineMgr::getInstance()->forgetPlayer(); });
+
+const AsksWithRecord kAsks([] {
+    GoldMineMgr& mines = *GoldMineMgr::getInstance();
+    if (mines.isGetMineData("")) mines.reqSelfMineData(true, nullptr);
+});
 
 bool isFresh(std::int64_t fetchTime) {
     return fetchTime > 0 && NetWorkTime::getTime() < fetchTime + kFreshSeconds;

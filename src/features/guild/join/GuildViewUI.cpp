@@ -19,10 +19,8 @@ namespace Orvanta {
 
 namespace {
 
-// Some guild may have taken the player in.
-const FollowsRecord<GuildViewUI> kFollows([](GuildViewUI&) {
-    GuildMgr::getInstance()->refreshMyGuildInfo();
-});
+// It follows what its manager hears: some guild may have taken the player in.
+const FollowsRecord<GuildViewUI> kStays([](GuildViewUI&) {});
 
 GuildMgr& guild() {
     return *GuildMgr::getInstance();

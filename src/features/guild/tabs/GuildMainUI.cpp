@@ -35,9 +35,8 @@ GuildMainTabFrame* createTab() {
     return Tab::create();
 }
 
-const FollowsRecord<GuildMainUI> kFollows([](GuildMainUI&) {
-    GuildMgr::getInstance()->refreshMyGuildInfo();
-});
+// It follows what its manager hears of the guild.
+const FollowsRecord<GuildMainUI> kStays([](GuildMainUI&) {});
 
 }  // namespace
 
