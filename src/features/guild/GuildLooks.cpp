@@ -69,13 +69,15 @@ void showGuildNotice(const std::string& key) {
     showNotice(localized(key.empty() ? "NetworkError_1001" : key));
 }
 
-void askToConfirm(const std::string& title, const std::string& questionKey, std::function<void()> confirmed) {
+ModuleUI* askToConfirm(const std::string& title, const std::string& questionKey,
+                       std::function<void()> confirmed) {
     constexpr float kAlertZOrder = 1500;
     AlertViewUI* alert = AlertViewUI::create(
         {.title = title, .text = localized(questionKey), .fontSize = 25, .hasCancel = true});
-    if (!alert) return;
+    if (!alert) return nullptr;
     alert->onOk(std::move(confirmed));
     showWindow(alert, kAlertZOrder)->getListView()->setTouchEnabled(false);
+    return alert;
 }
 
 }  // namespace Orvanta

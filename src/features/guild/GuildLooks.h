@@ -30,6 +30,8 @@ std::string getMemberCountText(int count, int guildLevel);
 void coverHub(ModuleUI& window);
 // A short notice with the text of this key; a failure that names no reason gets general words.
 void showGuildNotice(const std::string& key);
-void askToConfirm(const std::string& title, const std::string& questionKey, std::function<void()> confirmed);
+// Answers the question's window.
+ModuleUI* askToConfirm(const std::string& title, const std::string& questionKey,
+                       std::function<void()> confirmed);
 
 }  // namespace Orvanta

@@ -79,6 +79,21 @@ TEST_F(ChatMgrTest, OneSendAtATimeAndWithinItsLimit) {
     EXPECT_TRUE(chat.sendMessageToGroup("guild", std::string(2048, 'a'), Type::Text));
 }
 
+TEST_F(ChatMgrTest, ALineWithoutAResultIsGivenUpAndMutesNobody) {
+    logIn();
+    service.holdsSends = true;
+    EXPECT_TRUE(chat.sendMessageToWorld("lost", Type::Broadcast, 0));
+    run(9);
+    EXPECT_FALSE(chat.sendMessageToWorld("hasty", Type::Broadcast, 0));
+    run(2);
+    EXPECT_EQ(heard, std::vector<std::string>{"6 own send error:unknown"});
+    EXPECT_TRUE(chat.sendMessageToWorld("next", Type::Broadcast, 0));
+    heard.clear();
+    service.releaseSends();
+    step();
+    EXPECT_EQ(heard, std::vector<std::string>{"6 own next"});
+}
+
 TEST_F(ChatMgrTest, AMissingJavaMethodBlocksNoLaterSend) {
     logIn();
     JavaBridge::instance().clearFunctions();

@@ -214,6 +214,19 @@ TEST_F(GuildLife, ABuildingStrengthensTheCharactersUpToItsTopLevel) {
     EXPECT_EQ(record().getVisualBattlePoint(false), raised);
 }
 
+TEST_F(GuildLife, AnUpgradeWhoseAnswerIsLostShowsItsLevelAndTheFundsThatAreLeft) {
+    foundOtters();
+    actAs(kVeteran, [](ServerCall& call) { call.shared()["guilds"]["Otters"]["money"] = 1000; });
+    enterTown();
+    enterYard();
+    openTabBy("jiansheBtnDoor");
+    failOnServer("upgradeGuildBuildLevel", "cutOff:1");
+    upgrade("b1");
+    wait(2);
+    EXPECT_EQ(guild().getBuildingData("b1").level, 1);
+    EXPECT_EQ(guild().m_guildData.money, 850);
+}
+
 TEST_F(GuildLife, TwoOfficersUpgradeOneBuildingAndEachPaysWhatWasAgreed) {
     foundOtters({"juno"});
     ASSERT_EQ(callAs(kVeteran, "changeGuildRole", {{"id", "juno"}, {"role", "r2"}}), "done");
@@ -341,6 +354,26 @@ TEST_F(GuildLife, WhoeverLeavesHearsOfATaskThatNoTabHasShown) {
     tap("1-btn");
     tap("exit-btn");
     EXPECT_TRUE(sees("still under way"));
+}
+
+TEST_F(GuildLife, TheQuestionAtLeavingWaitsForNoAnswer) {
+    enterOtters();
+    openTabBy("jiansheBtnDoor");
+    tap("1-btn");
+    for (const char* fault : {"1001", "slow"}) {
+        failOnServer("getHangupTasks", fault);
+        const Vec2 leave = Screen::middleOf(waitFor("exit-btn"));
+        for (int taps = 0; taps < 2; ++taps) {
+            touchAt(leave);
+            lift();
+        }
+        EXPECT_TRUE(sees("Leave the guild?")) << fault;
+        tap("Cancel");
+        wait(4);
+    }
+    tap("exit-btn");
+    tap("OK");
+    waitForTown();
 }
 
 TEST_F(GuildLife, AMissingCharacterIsRecruitedWhileThePartyStaysChosen) {

@@ -110,6 +110,20 @@ TEST_F(Chat, LinesThatNoGameWouldSendBecomeOneShortLine) {
     waitFor(textWith("has drawn a sword"), 20);
 }
 
+TEST_F(Chat, ALineWaitsInItsFieldForTheOneBefore) {
+    enterTown();
+    tap("bg-btn");
+    service().holdsSends = true;
+    say("First");
+    say("Second");
+    EXPECT_EQ(find<TextField>("input-textfield").getString(), "Second");
+    wait(10);
+    EXPECT_TRUE(sees("send error"));
+    service().holdsSends = false;
+    tap("send-bwl");
+    EXPECT_TRUE(isShown("world-btn-list") && textOf("world-btn-list").find("Second") != std::string::npos);
+}
+
 TEST_F(Chat, RefusesWhatMayNotBeSent) {
     enterTown();
     tap("bg-btn");

@@ -57,6 +57,17 @@ TEST_F(Mail, IsClaimedOnceAndDeletedForGood) {
     EXPECT_FALSE(isShown("titlecontentText"));
 }
 
+TEST_F(Mail, ADeletedOneStaysAwayHoweverTheWindowEnds) {
+    enterTown();
+    tap("mailBtn");
+    tap("Welcome");
+    tap("getOneBtn");
+    const int left = countRows("itemListView");
+    logInAgain();
+    tap("mailBtn");
+    EXPECT_EQ(countRows("itemListView"), left);
+}
+
 // docs/journeys.md shows this one.
 TEST_F(Veteran, KeepsTheGoldThatCameByMail) {
     const int before = numberOf("LabelNode2");

@@ -25,11 +25,9 @@ void editBulletin() {
     ModuleUI::addModuleUI(GuildEditBBSUI::create());
 }
 
-void askToLeave() {
-    const bool hasTask = std::ranges::any_of(guild().m_hangupTasks,
-                                             [](const HangupTaskData& task) { return task.status != 0; });
-    askToConfirm("", hasTask ? "id_has_running_hanguptask_eg" : "be sure exit the guild",
-                 [] { guild().exitGuild(); });
+bool hasRunningTask() {
+    return std::ranges::any_of(guild().m_hangupTasks,
+                               [](const HangupTaskData& task) { return task.status != 0; });
 }
 
 std::string getLevelText(int level) {
@@ -74,7 +72,11 @@ bool GuildInfoTab::init() {
                           {
                               labelledButton("edit-notice-bwl", "LC_EDIT_NOTICE",
                                              ButtonWithLabel::ColorType::gold, editBulletin),
-                              onTap("exit-btn", [this] { leave(); }),
+                              onTap("exit-btn",
+                                    [this] {
+                                        askToLeave();
+                                        if (guild().m_hangupTasks.empty()) guild().getHangupTasks();
+                                    }),
                               onTap("store-btn", showGuildShop),
                           });
 }
@@ -97,14 +99,17 @@ void GuildInfoTab::refreshData() {
     });
 }
 
-// The tasks are known only once somebody has asked for them.
-void GuildInfoTab::leave() {
-    m_isLeaving = true;
-    guild().getHangupTasks();
+void GuildInfoTab::askToLeave() {
+    m_question =
+        RefPtr(askToConfirm("", hasRunningTask() ? "id_has_running_hanguptask_eg" : "be sure exit the guild",
+                            [] { guild().exitGuild(); }));
 }
 
-void GuildInfoTab::OBS_OnGetHangupTasks(bool isOk, Text error) {
-    if (std::exchange(m_isLeaving, false)) isOk ? askToLeave() : showGuildNotice(error);
+// They are known only once somebody has asked for them. The question warns as soon as they are.
+void GuildInfoTab::OBS_OnGetHangupTasks(bool, Text) {
+    if (!m_question || !m_question->isOnTop() || !hasRunningTask()) return;
+    m_question->closeWindowAtOnce();
+    askToLeave();
 }
 
 void GuildInfoTab::OBS_OnDonate(int result, Text, int) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/windows/ModuleUI.h"
 #include "features/guild/ObservesGuild.h"
 #include "features/guild/tabs/GuildMainTabFrame.h"
 
@@ -19,10 +20,9 @@ public:
     void OBS_OnGetHangupTasks(bool isOk, Text error) override;
 
 private:
-    void leave();
+    void askToLeave();
 
-    // The question waits for the tasks.
-    bool m_isLeaving = false;
+    RefPtr<ModuleUI> m_question;
 };
 
 }  // namespace Orvanta

@@ -18,6 +18,7 @@ namespace {
 constexpr std::size_t kLongestWorldLine = 4096;
 constexpr int kLongestLine = 2048;
 constexpr const char* kRetryTimer = "ChatMgr_autoLogin";
+constexpr const char* kResultTimer = "ChatMgr_result";
 
 ChatKit& kit() {
     return *ChatKit::getInstance();
@@ -60,7 +61,7 @@ void ChatMgr::tryLogin(Text worldConversationId, Text accountName, Text broadcas
     kit().logout();
     m_broadcastConversationId = broadcastConversationId;
     installHandlers();
-    m_sending = false;
+    endSending();
     AddObserver(FriendMgr::getInstance());
     AddObserver(GuildMgr::getInstance());
     AddObserver(PubBossMgr::getInstance());
@@ -104,8 +105,8 @@ void ChatMgr::onLoginDone(int resetCount, bool isOk, Text text) {
 }
 
 void ChatMgr::resetLoginState() {
-    m_loginTried = m_sending = false;
-    m_lastSentBody.clear();
+    m_loginTried = false;
+    endSending();
     ++m_resetCount;
     Node::scheduler().unschedule(kRetryTimer, this);
     kit().logout();
@@ -134,11 +135,11 @@ std::string ChatMgr::chatIdToAccountId(Text chatId) {
 }
 
 bool ChatMgr::sendMessageToWorld(std::string text, ChatMessageType type, int param) {
-    const auto handOver = [&](Text body) {
+    const auto handOver = [=, this](Text body) {
         m_lastMessageType = type;
         kit().sendMessageToWorld(body);
     };
-    const auto refuse = [&](Text error) {
+    const auto refuse = [=, this](Text error) {
         m_lastMessageType = type;
         onChatKitWorldSendResult(false, error);
     };
@@ -150,15 +151,15 @@ bool ChatMgr::sendMessageToPlayer(Text account, std::string text, ChatMessageTyp
     const std::string chatId = accountIdToChatId(account);
     return sendLine(
         std::move(text), type,
-        {kLongestLine, true, std::nullopt, [&](Text body) { kit().sendMessageToPlayer(chatId, body, false); },
-         [&](Text error) { onChatKitPlayerSendResult(chatId, false, error); }});
+        {kLongestLine, true, std::nullopt, [=](Text body) { kit().sendMessageToPlayer(chatId, body, false); },
+         [=, this](Text error) { onChatKitPlayerSendResult(chatId, false, error); }});
 }
 
 bool ChatMgr::sendMessageToGroup(Text groupId, std::string text, ChatMessageType type) {
     return sendLine(
         std::move(text), type,
-        {kLongestLine, true, std::nullopt, [&](Text body) { kit().sendMessageToGroup(groupId, body, false); },
-         [&](Text error) { onChatKitGroupSendResult(groupId, false, error); }});
+        {kLongestLine, true, std::nullopt, [=](Text body) { kit().sendMessageToGroup(groupId, body, false); },
+         [=, this](Text error) { onChatKitGroupSendResult(groupId, false, error); }});
 }
 
 bool ChatMgr::sendLine(std::string text, ChatMessageType type, const Route& route) {
@@ -175,7 +176,7 @@ bool ChatMgr::sendLine(std::string text, ChatMessageType type, const Route& rout
     }
     if (route.isMasked) KeywordStringVerifier::getInstance()->replace(text, '*');
     m_lastSentBody = ChatBody::encodeLine(text, type, route.param);
-    m_sending = true;
+    beginSending([refuse = route.refuse] { refuse(""); });
     route.handOver(m_lastSentBody);
     return true;
 }
@@ -183,8 +184,21 @@ bool ChatMgr::sendLine(std::string text, ChatMessageType type, const Route& rout
 bool ChatMgr::beginControl() {
     if (m_sending || !isValid()) return false;
     m_lastSentBody.clear();
-    m_sending = true;
+    beginSending([this] { endSending(); });
     return true;
+}
+
+// The service may have lost it, and nobody would hear the player again.
+void ChatMgr::beginSending(const std::function<void()>& giveUp) {
+    constexpr float kPatience = 10;
+    m_sending = true;
+    Node::scheduler().schedule([giveUp](float) { giveUp(); }, this, 0, 0, kPatience, false, kResultTimer);
+}
+
+std::string ChatMgr::endSending() {
+    m_sending = false;
+    Node::scheduler().unschedule(kResultTimer, this);
+    return std::exchange(m_lastSentBody, {});
 }
 
 bool ChatMgr::sendControlMessageToPlayer(Text account, const ValueMap& values) {
@@ -235,26 +249,23 @@ void ChatMgr::onChatKitGroupMessage(Text groupId, Text fromChatId, Text body, Te
            line.sender);
 }
 
-// A result without a body answers a former player's line.
 void ChatMgr::onChatKitWorldSendResult(bool isOk, Text error) {
-    m_sending = false;
-    if (m_lastSentBody.empty()) return;
+    const std::string body = endSending();
+    if (body.empty()) return;
     const ChatMessageType type = m_lastMessageType;
-    onChatKitWorldMessage(m_lastSentBody, errorOfEcho(isOk, error), true);
+    onChatKitWorldMessage(body, errorOfEcho(isOk, error), true);
     notify(&IChatObserver::OBS_OnWorldSendResult, isOk, error, type);
 }
 
 void ChatMgr::onChatKitPlayerSendResult(Text toChatId, bool isOk, Text error) {
-    m_sending = false;
-    if (!m_lastSentBody.empty())
-        onChatKitPlayerMessage(toChatId, m_lastSentBody, errorOfEcho(isOk, error), true);
+    if (const std::string body = endSending(); !body.empty())
+        onChatKitPlayerMessage(toChatId, body, errorOfEcho(isOk, error), true);
     notify(&IChatObserver::OBS_OnPlayerSendResult, chatIdToAccountId(toChatId), isOk, error);
 }
 
 void ChatMgr::onChatKitGroupSendResult(Text groupId, bool isOk, Text error) {
-    m_sending = false;
-    if (!m_lastSentBody.empty())
-        onChatKitGroupMessage(groupId, m_loginAccount, m_lastSentBody, errorOfEcho(isOk, error), true);
+    if (const std::string body = endSending(); !body.empty())
+        onChatKitGroupMessage(groupId, m_loginAccount, body, errorOfEcho(isOk, error), true);
     notify(&IChatObserver::OBS_OnGroupSendResult, groupId, isOk, error);
 }
 

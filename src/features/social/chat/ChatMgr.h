@@ -26,6 +26,8 @@ public:
     bool isLogin() const;
     bool isValid() const;
     bool isForbidChat(ChatMessageType type) const;
+    // Others are refused until its result has come, or is given up.
+    bool isSending() const { return m_sending; }
 
     static std::string accountIdToChatId(Text account);
     static std::string chatIdToAccountId(Text chatId);
@@ -64,6 +66,9 @@ private:
     void onLoginDone(int resetCount, bool isOk, Text text);
     bool sendLine(std::string text, ChatMessageType type, const Route& route);
     bool beginControl();
+    void beginSending(const std::function<void()>& giveUp);
+    // Answers the body, for its one echo.
+    std::string endSending();
     void deliverToWorld(const ChatBody& line);
 
     std::string m_loginAccount;
@@ -74,7 +79,8 @@ private:
     int m_resetCount = 0;
 
     bool m_sending = false;
-    // Empty after a control message, which has no echo.
+    // Empty when there is nothing to echo: a control message, a former player's line, or one that was given
+    // up.
     std::string m_lastSentBody;
     ChatMessageType m_lastMessageType = ChatMessageType::Text;
 };

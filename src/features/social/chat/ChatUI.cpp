@@ -155,7 +155,7 @@ void ChatUI::onSpeekerClicked() {
 }
 
 void ChatUI::onSendBtnClicked() {
-    if (!checkTypedLine(*m_inputField)) return;
+    if (ChatMgr::getInstance()->isSending() || !checkTypedLine(*m_inputField)) return;
     const std::string text = m_inputField->getString();
     m_inputField->setString("");
     if (m_currentChannel == Channel::Guild)

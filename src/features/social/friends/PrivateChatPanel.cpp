@@ -132,6 +132,7 @@ void PrivateChatPanel::onChatDelBtnClicked() {
 void PrivateChatPanel::onSendBtnClicked() {
     constexpr std::size_t kShortest = 2;
     constexpr std::size_t kLongest = 1999;
+    if (ChatMgr::getInstance()->isSending()) return;
     const std::string text = m_field->getString();
     m_field->setString("");
     if (m_chatPartner.empty() || text.size() < kShortest || text.size() > kLongest) return;

@@ -70,7 +70,7 @@ bool MailUILayer::init() {
     if (!initWithLayout(
             "UI/MailUI/MailLayer.csb",
             {
-                onTap("closeBtn", [this] { close(); }),
+                onTap("closeBtn", [this] { closeIfOnTop(); }),
                 labelledButton("getAllBtn", "Get all", Color::gold, [this] { _getAllMail(); }),
                 labelledButton("deleteBtn", "id_delAllMail", Color::blue, [this] { askToDeleteAll(); }),
                 bind("getOneBtn", m_getOneBtn),
@@ -103,10 +103,9 @@ void MailUILayer::fetchMails() {
     });
 }
 
-void MailUILayer::close() {
-    if (!isOnTop()) return;
-    closeWindow();
+void MailUILayer::onExit() {
     WebServersPlayer::updateMailDataMap([](bool) { updateRedDot(); });
+    ModuleUI::onExit();
 }
 
 void MailUILayer::refreshList() {

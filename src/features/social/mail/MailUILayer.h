@@ -16,11 +16,12 @@ class MailNode;
 struct MailData;
 
 // The player's mails: a list, the chosen one beside it, and buttons that claim and delete. What was read and
-// deleted goes to the server when the window closes.
+// deleted goes to the server whenever the window ends.
 class MailUILayer : public ModuleUI {
 public:
     static MailUILayer* create() { return createObject<MailUILayer>(); }
     bool init() override;
+    void onExit() override;
 
     // The new ones first; opens the first.
     void refreshList();
@@ -32,7 +33,6 @@ public:
 
 private:
     void fetchMails();
-    void close();
     MailNode* _createItemNodeByData(const std::string& id);
     std::vector<MailNode*> getRows() const;
     void _refreshGetBtn(const MailData& mail);
