@@ -16,9 +16,6 @@ struct FriendData {
     int req_time = 0;
     int power = 0;
     int level = 0;
-    // A request is on its way.
-    bool isGifting = false;
-    bool isGetting = false;
 };
 
 }  // namespace Orvanta

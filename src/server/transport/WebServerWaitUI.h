@@ -70,9 +70,6 @@ void beginScreenWait();
 void endScreenWait();
 void showWebServerWaitUI(bool show, bool forUI);
 
-// Milliseconds for which a button that has sent a request is deaf. By then the indicator takes all taps.
-inline constexpr long kUntilWaitingShows = 1200;
-
 // Milliseconds since 1970, cut to 32 bits: good for differences only.
 std::uint32_t getNowTick();
 

@@ -3,7 +3,6 @@
 #include "config/LocaleManager.h"
 #include "config/StageInfoConfigManager.h"
 #include "core/audio/audio_utils.h"
-#include "core/base/LockClick.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/layout/ChildBinder.h"
 #include "core/layout/NodeHelpers.h"
@@ -15,7 +14,6 @@
 #include "engine/layout/LayoutLoader.h"
 #include "engine/render/Sprite.h"
 #include "record/GameRecord.h"
-#include "server/transport/WebServerWaitUI.h"
 
 namespace Orvanta {
 
@@ -23,10 +21,8 @@ namespace {
 
 constexpr Size kPictureSize{170, 170};
 
-// One lock for this button of all slots: a second finger on another slot is too hasty, too.
-ChildBinding onCalmTap(const std::string& name, LockClick& lock, const std::function<void()>& action) {
-    return onTap(name, [&lock, action] {
-        if (!lock.Lock(kUntilWaitingShows)) return;
+ChildBinding onTapWithSound(const std::string& name, const std::function<void()>& action) {
+    return onTap(name, [action] {
         audio_utils::playUISound("click");
         action();
     });
@@ -35,8 +31,6 @@ ChildBinding onCalmTap(const std::string& name, LockClick& lock, const std::func
 }  // namespace
 
 bool LilianItemNode::init(const TrialMode* mode, int slot) {
-    static LockClick fightLock;
-    static LockClick autoLock;
     Node* layout = layout_loader::load("UI/GroupPveUI/ShilianListItemNode.csb");
     if (!LayoutPanel::init() || !layout) return false;
     m_mode = mode;
@@ -45,8 +39,8 @@ bool LilianItemNode::init(const TrialMode* mode, int slot) {
     bindChildren(layout, {bind("title-richlabel", m_titleLabel), bind("lock-richlabel", m_lockLabel),
                           bind("cdLabel", m_coolDownLabel), bind("auto-bwl", m_autoButton),
                           bind("fight-bwl", m_fightButton), bind("feiji", m_picture),
-                          onCalmTap("auto-bwl", autoLock, [this] { onAutoBtnClicked(); }),
-                          onCalmTap("fight-bwl", fightLock, [this] { onFightBtnClicked(); })});
+                          onTapWithSound("auto-bwl", [this] { onAutoBtnClicked(); }),
+                          onTapWithSound("fight-bwl", [this] { onFightBtnClicked(); })});
     m_fightButton->setBtnLabelString(localized("Goto"));
     setContentSize(ChildBinder(layout).g<Node*>("bg")->getBoundingBox().size);
     refresh();

@@ -73,13 +73,14 @@ void StageEntries::showTeamEntries() {
                                                   : localized("id_left_teamTicket_%d", teamTickets()));
 }
 
-// `done` is for who still waits at the same stage.
-void StageEntries::fetch(const std::function<void()>& done) {
+void StageEntries::fetch(const std::function<void()>& goOn) {
+    m_goOn = goOn;
     WebServersStages::getCurStageEnterTimes(
         m_visit.kindText(), m_visit.countedName(),
-        [this, done, visit = m_visit, held = RefPtr(&m_window)](bool, int used, int most, int free) {
+        [this, visit = m_visit, held = RefPtr(&m_window)](bool, int used, int most, int free) {
             take(visit, most - used, free);
-            if (done && visit == m_visit && m_window.isRunning()) done();
+            if (visit != m_visit || !m_window.isRunning()) return;
+            if (const auto next = std::exchange(m_goOn, nullptr)) next();
         });
 }
 

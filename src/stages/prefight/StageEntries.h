@@ -28,7 +28,8 @@ public:
     void showTeamEntries();
 
 private:
-    void fetch(const std::function<void()>& done);
+    // `goOn` is for who still waits at the same stage, and runs once, however often the player has tapped.
+    void fetch(const std::function<void()>& goOn);
     void offerReset();
     void reset(int cost);
     void take(const StageVisit& visit, int left, int freeTeamEntries);
@@ -41,6 +42,7 @@ private:
     StageVisit m_visit;
     int m_left = kUnknown;
     int m_freeTeamEntries = kUnknown;
+    std::function<void()> m_goOn;
 };
 
 }  // namespace Orvanta

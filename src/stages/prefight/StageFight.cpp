@@ -13,7 +13,6 @@
 #include "record/GameRecord.h"
 #include "record/StageRecordManager.h"
 #include "server/requests/WebServersStages.h"
-#include "server/transport/WebServerWaitUI.h"
 #include "stages/prefight/ForceFightUI.h"
 #include "stages/prefight/StageEntries.h"
 #include "stages/prefight/StageInfoUI.h"
@@ -22,8 +21,7 @@
 namespace Orvanta {
 
 void StageFight::fight() {
-    if (m_fightLock.Lock(kUntilWaitingShows))
-        m_window.getEntries().useOneLeft([this] { fightIfStrongEnough(); });
+    m_window.getEntries().useOneLeft([this] { fightIfStrongEnough(); });
 }
 
 void StageFight::fightIfStrongEnough() {
@@ -42,13 +40,11 @@ void StageFight::fightIfStrongEnough() {
 }
 
 void StageFight::fightAsNpc() {
-    if (!m_npcLock.Lock(kUntilWaitingShows)) return;
     StageGlobalInfoManager::renew();
     enter(m_window.getVisit().stageName);
 }
 
 void StageFight::fightAsTeam() {
-    if (!m_teamLock.Lock(kUntilWaitingShows)) return;
     const int needed = getWholeParam("teamFightUnlockStageIdx", 49);
     if (StageRecordManager::getInstance()->getMaxUnlockStageIdx() < needed)
         return showNotice(localized("id_teamFight_locked_%d", needed));
@@ -93,7 +89,6 @@ void StageFight::onTeamReady() {
 }
 
 void StageFight::askServer(Party party) {
-    if (!m_requestLock.Lock(kUntilWaitingShows)) return;
     const StageVisit& visit = m_window.getVisit();
     const auto take = [this, party, stageName = visit.stageName, held = RefPtr(&m_window)](bool isOk) {
         if (!isOk) return m_window.OBS_energyChanged();

@@ -2,8 +2,6 @@
 
 #include <string>
 
-#include "core/base/LockClick.h"
-
 namespace Orvanta {
 
 class StageGlobalInfoManager;
@@ -34,11 +32,6 @@ private:
     void enter(const std::string& stageName);
 
     StageInfoUI& m_window;
-    LockClick m_fightLock;
-    // Also the advice leads to a request, whenever it is answered.
-    LockClick m_requestLock;
-    LockClick m_npcLock;
-    LockClick m_teamLock;
 };
 
 }  // namespace Orvanta

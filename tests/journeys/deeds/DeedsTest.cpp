@@ -1,3 +1,4 @@
+#include "config/LocaleManager.h"
 #include "journeys/deeds/HastyDoer.h"
 #include "journeys/deeds/OwnRecord.h"
 #include "record/GameRecord.h"
@@ -90,7 +91,6 @@ protected:
 
     void doUnder(Fault fault) {
         if (fault == Fault::refused) breakServer("1001");
-        if (fault == Fault::replyLost) breakServer("silent:1");
         if (fault == Fault::late) breakServer("slow:1");
         if (fault == Fault::unreachable) setReachable(false);
         follow(deed().deed);
@@ -99,6 +99,20 @@ protected:
         setReachable(true);
         if (fault == Fault::refused) wait(3);
         breakServer("");
+    }
+
+    // Whoever wanted values from the answer tidies up unseen: the player reads that it is done, or nothing.
+    void doWithoutAnswer() {
+        const int records = countCalls("getAllRecord");
+        breakServer("silent:1");
+        followHastily(deed().deed, Haste::none);
+        breakServer("");
+        // What may be sent twice fails like any.
+        if (countCalls("getAllRecord") == records) return;
+        std::set<std::string> told = getRefusals();
+        std::erase_if(told, [](const std::string& text) { return text.find(" answers ") != text.npos; });
+        told.erase(localized("NetworkError_9997"));
+        EXPECT_THAT(told, testing::IsEmpty());
     }
 
     void goOnHastily() {
@@ -220,7 +234,7 @@ TEST_P(DeedAndFault, LeavesGameAndServerOfOneMind) {
     } else {
         approach(deed());
         const Balance before = Balance::now();
-        doUnder(fault);
+        fault == Fault::replyLost ? doWithoutAnswer() : doUnder(fault);
         goHome();
         expectSpendingCounted(before);
     }

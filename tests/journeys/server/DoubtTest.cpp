@@ -81,7 +81,7 @@ TEST_F(Doubt, KeepsNobodyFromLoggingInAgain) {
     server().setSilence(kSilence);
     failOnServer("buyEnergy", "silent:1");
     buyEnergy();
-    EXPECT_TRUE(FriendMgr::getInstance()->giftAllEnergy());
+    EXPECT_FALSE(FriendMgr::getInstance()->giftAllEnergy());
     const double start = uptime();
     logInAgain();
     waitForTown();

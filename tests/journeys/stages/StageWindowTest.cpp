@@ -107,7 +107,9 @@ TEST_F(StageWindow, AHastyFightWaitsForTheCountOfEntriesAndBuysNone) {
     PrefightUI::open("stage1", nullptr);
     wait(0.5f);
     tapHastily("fightBtn");
+    tapHastily("fightBtn");
     waitForBattle();
+    EXPECT_EQ(countCalls("stage/enter"), 1);
 }
 
 TEST_F(StageWindow, ALateReplyIsNotTheNextStages) {
@@ -162,11 +164,7 @@ TEST_F(StageWindow, NoFightWithoutEnergyOrTheServersConsent) {
     openMap();
     tapStage("stage2");
     failOnServer("stage/enter", "1001:1");
-    tap("fightBtn");
-    wait(3);
-    EXPECT_FALSE(isInBattle());
-    tap("Btn2");
-    tap("fightBtn");
+    for (const char* button : {"fightBtn", "Btn2", "fightBtn"}) tapHastily(button);
     waitForBattle();
     EXPECT_EQ(record().getEnergyNum(), 0);
 }

@@ -10,16 +10,14 @@
 #include "features/activities/tabs/offers/ExchageGoodsMgr.h"
 #include "features/items/ExtraItemMgr.h"
 #include "record/GameRecord.h"
-#include "record/PlayerScoped.h"
 #include "record/types/ActivityReply.h"
 #include "server/requests/WebServersActivities.h"
+#include "server/transport/DeedQueue.h"
 #include "town/notices/NoticeManager.h"
 
 namespace Orvanta {
 
 namespace {
-
-const PlayerScoped kForget([] { ActivityMgr::getInstance()->forgetPlayer(); });
 
 void addProgress(ActivityType type, int count) {
     for (auto& [id, activity] : ActivityRecord::getInstance()->m_activityContainer) {
@@ -78,11 +76,10 @@ void takeClaim(const std::string& id, int index, bool showReward, const Activity
 
 void ActivityMgr::claimActivity(const std::string& id, int index, bool showReward,
                                 const std::function<void(const ActivityReply&)>& onSuccess) {
-    if (std::exchange(m_isClaiming, true))
+    if (DeedQueue::isBusy())
         return notify(&IActivityObserver::OBS_OnClaimActivity, id, index, false, std::string("ing"));
     WebServersActivities::claimActivityReward(
         id, index, [=, this](bool isOk, const std::string& refusal, const ActivityReply& told) {
-            m_isClaiming = false;
             if (isOk) takeClaim(id, index, showReward, told);
             notify(&IActivityObserver::OBS_OnClaimActivity, id, index, isOk, refusal);
             if (isOk && onSuccess) onSuccess(told);

@@ -28,10 +28,8 @@ public:
 
     // What is done once for each login is done again.
     void resetOnceRecordFlag() { m_isChargeDayCounted = false; }
-    void forgetPlayer() { m_isClaiming = false; }
 
 private:
-    bool m_isClaiming = false;
     bool m_isChargeDayCounted = false;
 };
 

@@ -55,7 +55,6 @@ void SendVipItem::_refreshInfo() {
 }
 
 void SendVipItem::claim() {
-    if (!std::exchange(m_canClaim, false)) return;
     audio_utils::playUISound("click");
     WebServersShop::getSendVip(m_gift.day, [this, held = RefPtr(this)](bool isOk) {
         if (isOk) {
@@ -65,7 +64,6 @@ void SendVipItem::claim() {
         } else {
             showNotice(localized("err"));
         }
-        m_canClaim = true;
         _refreshInfo();
     });
 }

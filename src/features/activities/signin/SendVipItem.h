@@ -31,8 +31,6 @@ private:
     SignInGetVipData m_gift;
     Node* m_root = nullptr;
     Button* m_claimButton = nullptr;
-    // Not while a claim waits.
-    bool m_canClaim = true;
 };
 
 }  // namespace Orvanta

@@ -146,17 +146,14 @@ int TimeLimitedCharGachaLayer::getPrice(int times) const {
 }
 
 void TimeLimitedCharGachaLayer::gacha(int times) {
-    if (!m_isReady) return;
     const int cost = getPrice(times);
     if (!checkCanPayCost(cost, CoinType::Gold, false)) {
         showNoCoinAlert(CoinType::Gold, "TimeLimitedCharGachaLayer");
         return;
     }
-    m_isReady = false;
     WebServersActivities::timeLimitedCharGacha(
         {{"times", times}}, [this, held = RefPtr<Node>(this), times, cost](
                                 bool isOk, const WebServersActivities::Gacha& drawn, int nextFreeTime) {
-            m_isReady = true;
             if (!isOk) return;
             // The reply has taken the gold.
             if (cost > 0) countGoldSpent(cost);
@@ -166,9 +163,8 @@ void TimeLimitedCharGachaLayer::gacha(int times) {
 
 void TimeLimitedCharGachaLayer::onBagClicked(int index) {
     const ActivityExtraInfo* step = findStep(index);
-    if (!m_isReady || !step) return;
+    if (!step) return;
     if (!isClaimable(*step, m_selfScore)) return OverlapRewardsUI::showRewards(step->rewardIds);
-    m_isReady = false;
     ActivityMgr::getInstance()->claimActivity(m_activityId, index, false);
 }
 
@@ -198,9 +194,7 @@ void TimeLimitedCharGachaLayer::OBS_OnOnlineLeaderBoardGetRank(OnlineLeaderBoard
 
 void TimeLimitedCharGachaLayer::OBS_OnClaimActivity(const std::string& id, int index, bool isOk,
                                                     const std::string&) {
-    if (id != m_activityId) return;
-    m_isReady = true;
-    if (!isOk) return;
+    if (id != m_activityId || !isOk) return;
     audio_utils::playUISound("ach_reward");
     if (const ActivityExtraInfo* step = findStep(index)) showRewards(step->rewardIds);
     updateSpec();

@@ -61,8 +61,6 @@ private:
     int m_selfScore = 0;
     int m_oneCost = 0;
     int m_tenCost = 0;
-    // No draw and no claim waits for its answer.
-    bool m_isReady = true;
     std::string m_activityId;
     LocalTriggerTimer m_secondTimer{1};
     // Its manager keeps it for the whole run.

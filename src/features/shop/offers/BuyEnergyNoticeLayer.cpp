@@ -58,17 +58,15 @@ void BuyEnergyNoticeLayer::_refreshButton(int count) {
 }
 
 void BuyEnergyNoticeLayer::buy() {
-    if (m_isBuying || !isOnTop()) return;
+    if (!isOnTop()) return;
     if (!checkCanPayCost(m_payPrice, CoinType::Gold, false)) {
         lowerTopBar();
         showNoCoinAlert(CoinType::Gold, "");
         return;
     }
-    m_isBuying = true;
     // A failure tells 0 of 0 purchases, which closes the window.
     WebServersShop::buyEnergy([this, held = RefPtr<Node>(this), price = m_payPrice](
                                   bool isOk, int energy, int secondsToNext, int gold, int count, int limit) {
-        m_isBuying = false;
         if (isOk) {
             takeEnergy({.price = price,
                         .amount = m_energy,

@@ -37,7 +37,6 @@ private:
     int m_energy = 0;
     bool m_isHalfPrice = false;
     // The next price is known only with the reply.
-    bool m_isBuying = false;
 };
 
 }  // namespace Orvanta

@@ -10,6 +10,7 @@
 #include "record/PlayerScoped.h"
 #include "record/json/JsonReader.h"
 #include "server/features/WebServersCustom.h"
+#include "server/transport/DeedQueue.h"
 
 namespace Orvanta {
 
@@ -77,7 +78,7 @@ void CopperTreeMgr::loadLastMoneyHits(const JsonValue& reply, JsonAllocator&) {
 }
 
 void CopperTreeMgr::forgetPlayer() {
-    m_isRequesting = false;
+    m_isRefreshing = false;
     m_chestStatus.clear();
     m_nextRefreshTime = 0;
     m_lastHits.clear();
@@ -136,10 +137,10 @@ bool CopperTreeMgr::needRefreshData() const {
 }
 
 bool CopperTreeMgr::reqRefresh() {
-    if (m_isRequesting || !needRefreshData()) return false;
-    m_isRequesting = true;
+    if (m_isRefreshing || !needRefreshData()) return false;
+    m_isRefreshing = true;
     const auto take = [this](bool isOk, const JsonDocument& reply, const std::string&) {
-        m_isRequesting = false;
+        m_isRefreshing = false;
         if (isOk) takeState(reply);
         notify(&ICopperTreeObserver::OBS_OnRefreshBuyCopperData, isOk);
     };
@@ -148,15 +149,13 @@ bool CopperTreeMgr::reqRefresh() {
 }
 
 bool CopperTreeMgr::requestClaimChest(int index) {
-    if (m_isRequesting || !findRecordAt(m_chestCfgs, index)) return false;
+    if (DeedQueue::isBusy() || !findRecordAt(m_chestCfgs, index)) return false;
     if (getShakes() < getChestBuyTimes(index)) {
         showNotice(localized("id_yqs_buy_count_not_enough"));
         return false;
     }
-    m_isRequesting = true;
     WebServersCustom::sendCustomMsg(
         "getBuyCopperChestReward", ValueMap{{"index", index}}, [this, index](bool isOk, const Value&) {
-            m_isRequesting = false;
             if (!isOk) return;
             m_chestStatus.resize(std::max<std::size_t>(m_chestStatus.size(), index + 1));
             m_chestStatus[index] = 1;

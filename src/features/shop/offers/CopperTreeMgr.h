@@ -63,7 +63,8 @@ public:
 private:
     void takeState(const JsonValue& record);
 
-    bool m_isRequesting = false;
+    // It is due each second until the answer comes.
+    bool m_isRefreshing = false;
     std::vector<TreeChestCfg> m_chestCfgs;
     std::vector<TreeTransCfg> m_transCfgs;
     std::vector<int> m_chestStatus;

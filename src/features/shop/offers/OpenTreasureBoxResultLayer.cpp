@@ -72,18 +72,12 @@ bool OpenTreasureBoxResultLayer::init(const std::string& boxId, const std::vecto
     return true;
 }
 
-// A refusal shows an alert and tells nobody.
-void OpenTreasureBoxResultLayer::onReShow() {
-    if (m_state == State::asking) m_state = State::done;
-}
-
 void OpenTreasureBoxResultLayer::openAgain() {
     if (m_state != State::done || !isOnTop()) return;
-    m_state = State::asking;
     WebServersRewards::openTreasureBox(
         m_boxId, m_listView ? 10 : 1,
         [this, held = RefPtr<Node>(this)](bool isOk, const std::vector<std::string>& rewards) {
-            if (!isOk) return onReShow();
+            if (!isOk) return;
             takeResult(rewards);
             refreshBag();
         });

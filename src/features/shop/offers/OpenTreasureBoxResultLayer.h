@@ -23,10 +23,8 @@ public:
     using ModuleUI::init;
     bool init(const std::string& boxId, const std::vector<std::string>& rewards);
 
-    void onReShow() override;
-
 private:
-    enum class State { showing, done, asking };
+    enum class State { showing, done };
 
     void openAgain();
     void takeResult(const std::vector<std::string>& rewards);

@@ -7,6 +7,7 @@
 #include "record/PlayerScoped.h"
 #include "record/json/JsonReader.h"
 #include "server/features/WebServersCustom.h"
+#include "server/transport/DeedQueue.h"
 
 namespace Orvanta {
 
@@ -46,7 +47,6 @@ void VipGiftManager::loadRecord(JsonValue& record, JsonAllocator&) {
 
 void VipGiftManager::forgetPlayer() {
     m_boughtTimes.clear();
-    m_isBuying = false;
 }
 
 const VipGiftConfigData* VipGiftManager::getGiftConfigData(const std::string& giftId) const {
@@ -74,14 +74,12 @@ bool VipGiftManager::checkBuyGift(const std::string& giftId, bool pay) const {
 }
 
 bool VipGiftManager::asyncBuyGift(const std::string& giftId) {
-    if (const char* refusal = m_isBuying ? "ing" : findRefusal(giftId)) {
+    if (const char* refusal = DeedQueue::isBusy() ? "ing" : findRefusal(giftId)) {
         tell(false, giftId, localized(refusal));
         return false;
     }
-    m_isBuying = true;
     WebServersCustom::sendCustomMsg("buy_vip_gift", ValueMap{{"id", giftId}},
                                     [this, giftId](bool isOk, const Value&) {
-                                        m_isBuying = false;
                                         if (isOk) ++m_boughtTimes[giftId];
                                         tell(isOk, giftId, isOk ? "" : localized("id_buy_failed"));
                                     });

@@ -47,7 +47,6 @@ private:
     const char* findRefusal(const std::string& giftId) const;
     void tell(bool ok, const std::string& giftId, const std::string& message);
 
-    bool m_isBuying = false;
     std::map<std::string, VipGiftConfigData> m_giftCfg;
     std::map<std::string, int> m_boughtTimes;
 };

@@ -179,7 +179,6 @@ void RandomShopLayer::onExit() {
 // Most failures show an alert and tell nobody.
 void RandomShopLayer::onReShow() {
     m_isAskingForGoods = false;
-    releasePurchase();
 }
 
 void RandomShopLayer::initInfoView(int restockSeconds, int leftRefreshTimes, int maxRefreshTimes) {
@@ -220,7 +219,6 @@ void RandomShopLayer::_refreshItemNode(ShopCard* card, const ShopSellData& goods
         .limit = stock.LimitNum,
         .guildLevel = isLocked ? clampedSum(stock.unlock_level, 1) : 0,
         .isTooDear = coin != CoinType{} && !checkCanPayCost(RandomShopGoods::getPrice(goods), coin, false),
-        .isBeingBought = goods.ItemId == m_pendingItemId,
     });
 }
 
@@ -277,12 +275,9 @@ bool RandomShopLayer::canPayOrTells(const ShopSellData& offer) {
 void RandomShopLayer::buy(const std::string& itemId) {
     const ShopSellData* offer = m_goods->findOffer(itemId);
     if (!offer || !canPayOrTells(*offer)) return;
-    m_pendingItemId = itemId;
-    _refreshItemsCoinColor();
     WebServersShop::buyRandomItem(
         kindOf(m_type).id, itemId,
         [this, held = RefPtr<Node>(this), offer = *offer](bool isOk, int left, int limit) {
-            releasePurchase();
             if (!isOk) return audio_utils::playUISound("rdshop_buyFailed");
             if (left != -1) takePurchase(offer, left, limit);
         });
@@ -300,11 +295,6 @@ void RandomShopLayer::takePurchase(const ShopSellData& offer, int left, int limi
     _refreshItemsCoinColor();
     addBoughtGoods(*ConfigDataManager::getInstance()->getItemDataByName(offer.ItemId), offer.Num);
     OverlapHint::showGetItem("", offer.ItemId, offer.Num);
-}
-
-void RandomShopLayer::releasePurchase() {
-    m_pendingItemId.clear();
-    _refreshItemsCoinColor();
 }
 
 void RandomShopLayer::refresh() {

@@ -58,7 +58,6 @@ private:
     static bool canPayOrTells(const ShopSellData& offer);
     void buy(const std::string& itemId);
     void takePurchase(const ShopSellData& offer, int left, int limit);
-    void releasePurchase();
 
     void refresh();
     void _doRefreshList(int cost);
@@ -73,8 +72,6 @@ private:
     int m_leftRefreshTimes = 0;
     int m_maxRefreshTimes = 0;
     bool m_isAskingForGoods = false;
-    // Its button is off while the server is asked.
-    std::string m_pendingItemId;
 
     ButtonWithLabel* m_refreshBtn = nullptr;
     Label* m_refreshNumLabel = nullptr;

@@ -89,7 +89,7 @@ void ShopCard::showVipMark() {
 
 void ShopCard::showStock() {
     const bool isLocked = m_state->isLocked(), isSoldOut = m_state->isSoldOut();
-    m_buyButton->setEnabled(!isLocked && !isSoldOut && !m_state->isBeingBought);
+    m_buyButton->setEnabled(!isLocked && !isSoldOut);
     if (isLocked) addPicture("UI/Common/Suo.png", m_box->getPosition(), "lock");
     // The stamp and the notes stay in colour.
     setNodeGray(this, isLocked || isSoldOut);

@@ -34,7 +34,6 @@ struct ShopCardState {
     int guildLevel = 0;
     // The player can't pay it.
     bool isTooDear = false;
-    bool isBeingBought = false;
 };
 
 // The card of one goods, with the item's name and box.

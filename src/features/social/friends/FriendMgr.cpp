@@ -8,6 +8,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
 #include "core/player/NetWorkTime.h"
+#include "core/player/RecordViews.h"
 #include "core/text/onOneLine.h"
 #include "features/social/chat/ChatMgr.h"
 #include "features/social/chat/ChatUI.h"
@@ -16,6 +17,7 @@
 #include "record/json/JsonParser.h"
 #include "server/ServerSession.h"
 #include "server/features/WebServersFriends.h"
+#include "server/transport/DeedQueue.h"
 #include "server/transport/ReturnCodes.h"
 #include "town/notices/NoticeManager.h"
 
@@ -28,6 +30,11 @@ constexpr const char* kCollected = "G";
 
 const PlayerScoped kForget([] {
     if (FriendMgr* friends = FriendMgr::m_self) friends->clear();
+});
+
+const AsksWithRecord kAsks([] {
+    if (FriendMgr* friends = FriendMgr::m_self; friends && friends->m_isListLoaded)
+        friends->getFriendList(nullptr);
 });
 
 void updateRedDot() {
@@ -150,14 +157,12 @@ bool FriendMgr::delFriend(Text account) {
 
 bool FriendMgr::giftEnergy(Text account) {
     constexpr auto kEvent = &IFriendObserver::OBS_OnGiftEnergy;
-    FriendData* taker = getFriendData(account);
+    const FriendData* taker = getFriendData(account);
     if (!taker) return refuse(kEvent, account, "friend not exists");
     if (taker->gift != kNothing) return refuse(kEvent, account, "can't gift");
-    if (m_inFlight.isGiftAllPending || std::exchange(taker->isGifting, true))
-        return refuse(kEvent, account, "gifting");
+    if (DeedQueue::isBusy()) return refuse(kEvent, account, "gifting");
     WebServersFriends::giftFriendEnergy(account, [this, account](bool isOk, Text failure) {
         FriendData* taker = getFriendData(account);
-        if (taker) taker->isGifting = false;
         if (taker && isOk) {
             taker->gift = kGiven;
             tellByChat(account, {{"c", "g"}});
@@ -173,14 +178,13 @@ bool FriendMgr::getEnergy(Text account) {
         notify(kEvent, account, false, 0, localized(key));
         return false;
     };
-    FriendData* giver = getFriendData(account);
+    const FriendData* giver = getFriendData(account);
     if (!giver) return refuse("friend not exists");
     if (giver->get != kGiven) return refuse("can't get");
-    if (m_inFlight.isGetAllPending || std::exchange(giver->isGetting, true)) return refuse("getting");
+    if (DeedQueue::isBusy()) return refuse("getting");
     WebServersFriends::getFriendEnergy(account, [this, account](bool isOk, int energy, Text failure) {
         FriendData* giver = getFriendData(account);
         const bool isCollected = giver && isOk;
-        if (giver) giver->isGetting = false;
         if (isCollected) giver->get = kCollected;
         notify(kEvent, account, isCollected, energy, messageOf(isOk, failure));
         if (isCollected) updateRedDot();
@@ -189,12 +193,11 @@ bool FriendMgr::getEnergy(Text account) {
 }
 
 bool FriendMgr::giftAllEnergy() {
-    if (std::exchange(m_inFlight.isGiftAllPending, true)) {
+    if (DeedQueue::isBusy()) {
         notify(&IFriendObserver::OBS_OnGiftAllEnergy, false);
         return false;
     }
     WebServersFriends::giftFriendAllEnergy([this](bool isOk) {
-        m_inFlight.isGiftAllPending = false;
         if (isOk)
             for (auto& [account, taker] : m_friends) taker.gift = kGiven;
         notify(&IFriendObserver::OBS_OnGiftAllEnergy, isOk);
@@ -203,9 +206,7 @@ bool FriendMgr::giftAllEnergy() {
 }
 
 bool FriendMgr::getAllEnergy() {
-    const bool isGettingOne =
-        std::ranges::any_of(m_friends, [](const auto& entry) { return entry.second.isGetting; });
-    if (isGettingOne || std::exchange(m_inFlight.isGetAllPending, true)) {
+    if (DeedQueue::isBusy()) {
         notify(&IFriendObserver::OBS_OnGetAllEnergy, false, "ing", std::vector<std::string>(), 0);
         return false;
     }
@@ -215,13 +216,8 @@ bool FriendMgr::getAllEnergy() {
 
 void FriendMgr::onAllCollected(bool isOk, Text failure, const std::vector<std::string>& accounts,
                                int energy) {
-    m_inFlight.isGetAllPending = false;
-    for (const std::string& account : accounts) {
-        FriendData* giver = getFriendData(account);
-        if (!giver) continue;
-        giver->isGetting = false;
-        giver->get = kCollected;
-    }
+    for (const std::string& account : accounts)
+        if (FriendData* giver = getFriendData(account)) giver->get = kCollected;
     notify(&IFriendObserver::OBS_OnGetAllEnergy, isOk, messageOf(isOk, failure), accounts, energy);
     if (isOk) updateRedDot();
 }

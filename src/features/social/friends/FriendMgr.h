@@ -58,14 +58,12 @@ public:
     bool m_isListLoaded = false;
 
 private:
-    // The requests that are on their way.
+    // The requests that are on their way, beside those that hold all taps.
     struct InFlight {
         std::set<std::string> addingIds;
         std::set<std::string> deletingIds;
         bool isListRequesting = false;
         bool isSuggestRequesting = false;
-        bool isGiftAllPending = false;
-        bool isGetAllPending = false;
     };
 
     bool refuse(void (IFriendObserver::*event)(Text, bool, Text), Text account, const char* key) const;

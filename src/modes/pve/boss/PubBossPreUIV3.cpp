@@ -153,7 +153,6 @@ void PubBossPreUIV3::followRecord() {
 }
 
 void PubBossPreUIV3::startOver() {
-    enableUItouch(true);
     refreshState();
     refreshEachSecond();
     bosses().getRank(m_bossType, kRankRows);
@@ -238,8 +237,7 @@ void PubBossPreUIV3::refreshBossTime() {
 void PubBossPreUIV3::onFightBtnClick() {
     if (m_team.isEmpty()) return showNotice(localized("please choose roles."));
     if (!detectMoneyForFight()) return;
-    enableUItouch(false);
-    if (!bosses().startHit(m_bossType)) enableUItouch(true);
+    bosses().startHit(m_bossType);
 }
 
 bool PubBossPreUIV3::detectMoneyForFight() {
@@ -260,7 +258,6 @@ void PubBossPreUIV3::OBS_OnStartHit(int type, bool isOk, const std::string& erro
 }
 
 void PubBossPreUIV3::tellRefusal(const std::string& error) {
-    enableUItouch(true);
     if (error.find("not active") == std::string::npos) return tellBossFailure(error);
     const int start = bosses().getCfg(m_bossType).getNextStartTime();
     showNotice(start < 1 ? localized(error)

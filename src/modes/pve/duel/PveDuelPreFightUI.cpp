@@ -34,7 +34,6 @@ bool canFight(int charInstanceId) {
 bool PveDuelPreFightUI::init() {
     if (!initWithLayout("UI/PveDuelUI/pveDuelPrefightLayer.csb",
                         {
-                            bind("enterBtn", m_enterButton),
                             bind("chooseRoleNode", m_team),
                             onTap("closeBtn", [this] { closeIfOnTop(); }),
                             labelledButton("enterBtn", "Challenge", ButtonWithLabel::ColorType::gold,
@@ -63,10 +62,8 @@ void PveDuelPreFightUI::followRecord() {
 void PveDuelPreFightUI::challenge() {
     if (std::ranges::none_of(GameRecord::getInstance()->getCurRoleIds(StageType::PveDuel), canFight))
         return offerReset();
-    m_enterButton->setTouchEnabled(false);
-    const auto begin = [window = RefPtr(this)](bool isOk) {
-        if (isOk) return prepareModeBattle(StageType::PveDuel).enterDuelStage();
-        window->m_enterButton->setTouchEnabled(true);
+    const auto begin = [](bool isOk) {
+        if (isOk) prepareModeBattle(StageType::PveDuel).enterDuelStage();
     };
     WebServersStages::enterStage("", "pveDuel", begin, false);
 }

@@ -4,7 +4,6 @@
 
 namespace Orvanta {
 
-class ButtonWithLabel;
 class ChooseRoleNode;
 
 // Before a duel: what its level pays, and the choice of who fights.
@@ -23,7 +22,6 @@ private:
     void offerReset();
     void reset();
 
-    ButtonWithLabel* m_enterButton = nullptr;
     ChooseRoleNode* m_team = nullptr;
     int m_level = 0;
 };

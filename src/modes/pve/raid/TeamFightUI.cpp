@@ -9,7 +9,6 @@
 #include "core/widgets/StarInfoNode.h"
 #include "features/activities/titles/TitleMgr.h"
 #include "record/GameRecord.h"
-#include "server/transport/WebServerWaitUI.h"
 #include "stages/session/StageGlobalInfoManager.h"
 
 namespace Orvanta {
@@ -126,7 +125,6 @@ void TeamFightUI::_initDuiyouNode(int index) {
 }
 
 void TeamFightUI::fight() {
-    if (!m_fightLock.Lock(kUntilWaitingShows)) return;
     unscheduleUpdate();
     StageGlobalInfoManager* session = StageGlobalInfoManager::renew();
     for (const RaidTeammateData& teammate : m_teammates)

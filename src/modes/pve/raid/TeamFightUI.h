@@ -3,7 +3,6 @@
 #include <array>
 
 #include "battle/world/guide/GuideHelper.h"
-#include "core/base/LockClick.h"
 #include "core/windows/ModuleUI.h"
 #include "record/types/RaidTeammateData.h"
 
@@ -33,7 +32,6 @@ private:
     std::array<RaidTeammateData, 2> m_teammates;
     int m_shownTeammates = 0;
     float m_seconds = 0;
-    LockClick m_fightLock;
 };
 
 }  // namespace Orvanta

@@ -14,15 +14,6 @@
 
 namespace Orvanta {
 
-void AchievementRow::onExit() {
-    giveUpClaim();
-    Node::onExit();
-}
-
-void AchievementRow::giveUpClaim() {
-    if (s_claimingRow == this) s_claimingRow = nullptr;
-}
-
 void AchievementRow::setMission(Mission* mission, bool hasGot) {
     MissionRow::setMission(mission, hasGot);
     if (Node* cover = getChildByName("blackLayer")) {
@@ -37,15 +28,13 @@ void AchievementRow::setMission(Mission* mission, bool hasGot) {
 }
 
 void AchievementRow::onClaimeBtnPressed(Ref*, Widget::TouchEventType event) {
-    if (event != Widget::TouchEventType::ended || s_claimingRow || getHasGot()) return;
+    if (event != Widget::TouchEventType::ended || getHasGot()) return;
     const int type = getMissionKey().type;
     const Mission* mission = MissionManager::getInstance()->getUnclaimedMissionByType(type);
     if (!mission || !mission->isComplete()) return;
     audio_utils::playUISound("ach_reward");
-    s_claimingRow = this;
     WebServersActivities::getAchievementReward(
         type, [row = RefPtr(this), type, callback = m_claimedCallback](const std::string& code) {
-            row->giveUpClaim();
             if (ReturnCodes::checkRetCodeIsOk(code)) row->onClaimed(type, callback);
         });
 }

@@ -9,19 +9,11 @@ namespace Orvanta {
 // What both rows of an achievement share: the claim, and the stamp that tells of it.
 class AchievementRow : public MissionRow, public GuideHelper {
 public:
-    ~AchievementRow() override { giveUpClaim(); }
-    void onExit() override;
-
     void setMission(Mission* mission, bool hasGot) override;
     void onClaimeBtnPressed(Ref* sender, Widget::TouchEventType type);
 
 private:
     void onClaimed(int type, const ClaimedCallback& callback);
-    // A failed claim never answers.
-    void giveUpClaim();
-
-    // One claim at a time, across all rows.
-    static inline const AchievementRow* s_claimingRow = nullptr;
 };
 
 }  // namespace Orvanta

@@ -84,7 +84,6 @@ void VitalityChests::relayoutBags() {
 }
 
 void VitalityChests::onClickBag(int index) {
-    if (!m_isReady) return;
     if (stateOf(index) != RewardChest::State::full)
         return OverlapRewardsUI::showRewards(day().getChestRewards(index));
     if (isOfflineVer()) {
@@ -92,9 +91,7 @@ void VitalityChests::onClickBag(int index) {
         takeChest(index);
         return updateBagStatus(-1);
     }
-    m_isReady = false;
     WebServersActivities::getDayMissionChest(index, [this, held = RefPtr(&m_window), index](bool isOk) {
-        m_isReady = true;
         if (!isOk) return showNotice(localized("err"));
         takeChest(index);
         updateBagStatus(index);

@@ -30,8 +30,6 @@ private:
     Node& m_panel;
     LoadingBar* m_bar = nullptr;
     std::vector<RewardChest> m_chests;
-    // Not while a claim waits.
-    bool m_isReady = true;
 };
 
 }  // namespace Orvanta
