@@ -34,14 +34,13 @@ void ItemBoxWithText::initAfterCSBLoaded() {
     if (m_isCsbInited) return;
     OVUIProtocol::initAfterCSBLoaded();
     m_outLabel = TTFLabelHelper::convertTextToLabelInCSB(getChildByName("TextOut"), 0);
-    bindChildren(this,
-                 {bindOptional("Bg", m_bg), bindOptional("Icon", m_icon), bindOptional("Frame", m_frame),
-                  bindOptional("TextIn", m_innerLabel), bindOptional("perLabel", m_perLabel),
-                  bindOptional("lv-label", m_lvLabel), bindOptional("lv-bg", m_lvBg),
-                  bindOptional("equipedEffect", m_equipedMark), bindOptional("getEffect", m_getEffect),
-                  bindOptional("caiIcon", m_caiIcon), bindOptional("CheckedEffect", m_checkedEffect),
-                  bindOptional("HereNode/Here", m_hereArmature), bindOptional("hpNode", m_hpNode),
-                  bindOptional("spotNode", m_spotNode), bindOptional("redBtn", m_redBtn)});
+    bindChildren(this, {bind("Bg", m_bg), bind("Icon", m_icon), bindOptional("Frame", m_frame),
+                        bindOptional("TextIn", m_innerLabel), bindOptional("perLabel", m_perLabel),
+                        bindOptional("lv-label", m_lvLabel), bindOptional("lv-bg", m_lvBg),
+                        bindOptional("equipedEffect", m_equipedMark), bindOptional("getEffect", m_getEffect),
+                        bindOptional("caiIcon", m_caiIcon), bindOptional("CheckedEffect", m_checkedEffect),
+                        bindOptional("HereNode/Here", m_hereArmature), bindOptional("hpNode", m_hpNode),
+                        bindOptional("spotNode", m_spotNode), bindOptional("redBtn", m_redBtn)});
 
     setShowLvLabel(false);
     if (m_hpNode) m_hpNode->setVisible(false);
@@ -53,11 +52,9 @@ void ItemBoxWithText::initAfterCSBLoaded() {
         });
     }
     createStars();
-    if (m_frame) createNameLabels();
-    if (m_bg) {
-        const Size size = m_bg->getContentSize();
-        setContentSize({size.width * m_bg->getScaleX(), size.height * m_bg->getScaleY()});
-    }
+    const Size size = m_bg->getContentSize();
+    setContentSize({size.width * m_bg->getScaleX(), size.height * m_bg->getScaleY()});
+    createNameLabels();
     scheduleUpdate();
 }
 
@@ -71,14 +68,15 @@ void ItemBoxWithText::createStars() {
 }
 
 void ItemBoxWithText::createNameLabels() {
-    const Size frame = m_frame->getContentSize();
+    Node& ground = m_frame ? *m_frame : static_cast<Node&>(*this);
+    const Size frame = ground.getContentSize();
     if (m_HasLabelName) {
         m_nameLabel = createNameLabel(24, {0.5f, 1}, {frame.width / 2, 0});
-        m_frame->addChild(m_nameLabel);
+        ground.addChild(m_nameLabel);
     }
     if (m_HasLabelNameRight) {
         m_nameLabelRight = createNameLabel(35, {0, 1}, {frame.width + 20, frame.height - 15});
-        m_frame->addChild(m_nameLabelRight, 100);
+        ground.addChild(m_nameLabelRight, 100);
     }
 }
 

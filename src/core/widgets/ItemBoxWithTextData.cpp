@@ -113,7 +113,7 @@ void ItemBoxWithText::setItemName(const std::string& name, int plusLevel, bool w
     }
     if (plusLevel > 0) text = "[]" + text + "[fontColor=255#255#255]+" + std::to_string(plusLevel);
     m_nameLabel->setDefaultFontColor(getColorByLevel(-1));
-    TTFLabelHelper::setShrinkString(m_nameLabel, text, m_frame->getContentSize().width);
+    TTFLabelHelper::setShrinkString(m_nameLabel, text, frameWidth());
     m_nameLabel->setAllGlobalZOrder(getGlobalZOrder());
 }
 

@@ -11,6 +11,7 @@
 #include "engine/armature/Bone.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
+#include "engine/io/FileUtils.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/ListView.h"
@@ -319,6 +320,19 @@ TEST_F(ItemBoxWithTextTest, ShowsWhatThePlayerHasNow) {
     m_box->refreshById("tea");
     EXPECT_EQ(m_box->getNum(), 0);
     EXPECT_EQ(m_box->m_cellData.count, 6);
+}
+
+TEST_F(ItemBoxWithTextTest, WindowsMayUseABoxWhoseLayoutLacksItsParts) {
+    FileUtils::instance().writeFile("bare.csb",
+                                    R"(<layout><node class="ItemBoxWithText" name="bare"/></layout>)");
+    ItemBoxWithText* box = ItemBoxWithText::createFromCSB("bare.csb");
+    ASSERT_TRUE(box);
+    m_scene->addChild(box);
+    box->getBg()->setVisible(false);
+    box->getIcon()->setLocalZOrder(100);
+    box->setInnerNum(3);
+    box->setItemName("Herb");
+    EXPECT_EQ(box->getNameLabel()->getString(), "Herb");
 }
 
 TEST_F(ItemBoxWithTextTest, BoxesBuiltByCodeHaveWhatTheirListsNeed) {

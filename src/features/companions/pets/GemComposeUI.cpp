@@ -76,9 +76,10 @@ void GemComposeUI::showBox() {
                     .kindData = config.getPackDataItemByName(m_gem->infoId)});
     // The window has a label of its own for that.
     m_box->setItemName("");
-    if (owned < m_gem->lvUpCost) {
-        m_box->getInnerLabel()->setDefaultFontColor({255, 0, 0});
-        m_box->getInnerLabel()->refresh();
+    OrvantaRichLabel* count = m_box->getInnerLabel();
+    if (count && owned < m_gem->lvUpCost) {
+        count->setDefaultFontColor({255, 0, 0});
+        count->refresh();
     }
     m_box->setAllGlobalZOrder(1000);
 }

@@ -41,9 +41,10 @@ void showStatus(ItemBoxWithText& box, DhammaSlotStatus status) {
     const StatusLook* look = findRecord(kStatusLooks, status);
     setNodeGray(box.getIcon(), look && look->isGray);
     box.setInnerTextVisible(look);
-    if (!look) return;
-    box.getInnerLabel()->setDefaultFontColor(look->color);
-    box.getInnerLabel()->setString(localized(look->textKey), true);
+    OrvantaRichLabel* label = box.getInnerLabel();
+    if (!look || !label) return;
+    label->setDefaultFontColor(look->color);
+    label->setString(localized(look->textKey), true);
 }
 
 }  // namespace
@@ -52,7 +53,7 @@ void DhammaSlots::bind(Node* root, const std::function<void(int slot)>& tapped) 
     m_root = root;
     for (int slot = 0; slot < kDhammaSlotCount; ++slot) {
         ChildBinder{root}(&m_boxes[slot], "s-" + std::to_string(slot + 1) + "-ib");
-        m_boxes[slot]->getInnerLabel()->setScale(0.77f);
+        if (OrvantaRichLabel* label = m_boxes[slot]->getInnerLabel()) label->setScale(0.77f);
         m_boxes[slot]->getNameLabel()->setScale(0.98f);
         onBoxClick(*m_boxes[slot], [tapped, slot] { tapped(slot); });
     }

@@ -154,7 +154,7 @@ GachaCard GachaCards::_genCoinCard(CoinType coin, int amount) {
     box.setIconWithFile(getCoinIconPath(coin));
     box.setItemName(localized(coin == CoinType::Gold ? "Gold" : "Copper"));
     box.setInnerNum(amount);
-    box.getInnerLabel()->setScale(1);
+    if (OrvantaRichLabel* count = box.getInnerLabel()) count->setScale(1);
     return card;
 }
 

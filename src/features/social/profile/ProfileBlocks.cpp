@@ -43,7 +43,7 @@ Node* createCharacterBox(const ProfileCharacter& character) {
     box->setIconWithFile(avatar2AvatarSmall(info->visual.HeadIcon));
     box->setColorLevelByRarity(info->visual.Rarity);
     box->getIcon()->setLocalZOrder(100);
-    box->getStarNode()->getParent()->setLocalZOrder(101);
+    if (StarInfoNode* stars = box->getStarNode()) stars->getParent()->setLocalZOrder(101);
     box->setStarNum(character.starLevel);
     if (character.advanceLevel) box->setCharAdvanceLev(character.infoId, *character.advanceLevel);
     return box;
