@@ -46,7 +46,7 @@ TEST_F(RewardListTest, ShowsIconCountAndNameOfEach) {
     EXPECT_EQ(box(0)->getNum(), 5);
     EXPECT_EQ(box(0)->getColorLevel(), 2);
     EXPECT_EQ(box(0)->getNameLabel()->getString(), "Tea");
-    EXPECT_EQ(box(1)->getNameLabel()->getString(), "ERROR_ITEM: unknown ");
+    EXPECT_EQ(box(1)->getNameLabel()->getString(), "ERROR_ITEM:\nunknown ");
 }
 
 // A box of 108 points takes 70 at half its size.
