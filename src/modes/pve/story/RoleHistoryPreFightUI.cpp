@@ -14,6 +14,7 @@
 #include "core/player/GlobalObservableCenter.h"
 #include "core/player/RecordViews.h"
 #include "core/text/TextHelpers.h"
+#include "core/text/localizedCaption.h"
 #include "core/widgets/ButtonBinding.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/text/Label.h"
@@ -99,8 +100,9 @@ void RoleHistoryPreFightUI::refreshSuggestPowerLabel() {
     if (m_stageId.empty()) return;
     const int suggested = getStage().suggestFightScore;
     const char* color = record().getVisualBattlePoint(true) < suggested ? "255#0#0" : "30#255#0";
-    const std::string line = createStringFromFormat("[fontColor=255#200#59]%s:[fontColor=%s]%d",
-                                                    localized("suggestFightScore").c_str(), color, suggested);
+    const std::string line =
+        createStringFromFormat("[fontColor=255#200#59]%s[fontColor=%s]%d",
+                               localizedCaption("suggestFightScore").c_str(), color, suggested);
     bindChildren(m_rootNode, {showRichTextIn("fight-score-info-node", line, kLine)});
 }
 
