@@ -247,6 +247,27 @@ TEST_F(Souls, ALostPillageCountsAndTimeRestoresTheFight) {
     EXPECT_EQ(numberOf("count-label"), 1);
 }
 
+TEST_F(Souls, APillageWhoseReportGetsNoAnswerLeadsBackToItsSoul) {
+    enter();
+    tapTab(4);
+    chooseSoul("Stone bear");
+    failOnServer("soulPillageReport", "cutOff");
+    startPillage();
+    for (EntityObject* enemy : world().getEnemyObjSet()) enemy->setCurHp(-1);
+    waitForPillageTab();
+    look("won");
+    EXPECT_EQ(numberOf("count-label"), 4);
+    EXPECT_EQ(materials("Soul_bearShard"), 2);
+
+    startPillage();
+    hero().setCurHp(-1);
+    tap("Give up");
+    waitFor("tipsLabel");
+    wait(1);
+    tapAt({568, 30});
+    waitForPillageTab();
+}
+
 TEST_F(Souls, FailedRequestsLockNothingAndNamesAreNoMarkup) {
     enter();
     changeOnServer([](Value& player) {

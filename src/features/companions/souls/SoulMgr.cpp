@@ -159,6 +159,8 @@ bool SoulMgr::reqPillageReport(int soulId, int result) {
           .tell =
               [=, this](bool isOk) {
                   notify(&ISoulObserver::OBS_OnSoulPillageReport, soulId, isOk);
+                  // Without an answer nobody knows the spoils, or whether there are any.
+                  if (!isOk && result != 0 && comeBackFromPvpResult()) return;
                   showPillageResult(result);
               },
           .isRetrying = true});
