@@ -39,6 +39,19 @@ bool isOnMainRoad(const TiXmlElement& stage) {
     return std::atoi(textOf(stage, "type").c_str()) == 0;
 }
 
+// An attribute of each row in one of the stage's lists.
+std::vector<std::string> readStageList(const std::string& stageName, const char* list,
+                                       const char* attribute) {
+    if (findStage(stageName).isNone()) return {};
+    TiXmlDocument document;
+    read("data/stage/" + stageName + ".xml", document);
+    const TiXmlHandle rows = TiXmlHandle(&document).FirstChildElement().FirstChildElement(list);
+    std::vector<std::string> values;
+    for (const TiXmlElement* row = rows.FirstChildElement().Element(); row; row = row->NextSiblingElement())
+        values.push_back(textOf(*row, attribute));
+    return values;
+}
+
 }  // namespace
 
 Value readJson(const std::string& file) {
@@ -84,16 +97,11 @@ Value findStage(const std::string& name) {
 }
 
 std::vector<std::string> findCompleteRewards(const std::string& stageName) {
-    if (findStage(stageName).isNone()) return {};
-    TiXmlDocument document;
-    read("data/stage/" + stageName + ".xml", document);
-    const TiXmlHandle list =
-        TiXmlHandle(&document).FirstChildElement().FirstChildElement("completeRewardInfo");
-    std::vector<std::string> rewards;
-    for (const TiXmlElement* info = list.FirstChildElement().Element(); info;
-         info = info->NextSiblingElement())
-        rewards.push_back(attributesOf(info)["rewardIds"].asString());
-    return rewards;
+    return readStageList(stageName, "completeRewardInfo", "rewardIds");
+}
+
+std::vector<std::string> findTreasures(const std::string& stageName) {
+    return readStageList(stageName, "treasure", "id");
 }
 
 std::vector<std::string> findSkills(const std::string& infoId) {

@@ -26,6 +26,8 @@ engine::Value findEquipKind(const std::string& infoId);
 engine::Value findStage(const std::string& name);
 // Lists of rewards, each with commas.
 std::vector<std::string> findCompleteRewards(const std::string& stageName);
+// The ids of what lies hidden there.
+std::vector<std::string> findTreasures(const std::string& stageName);
 // Those of a character that have levels, the burst skill last.
 std::vector<std::string> findSkills(const std::string& infoId);
 // "Title", "Hp", "HpAdd", "SkillList", the burst's "SkillId"...

@@ -4,6 +4,7 @@
 #include "modes/pve/raid/SpecialRaidPreFightUI.h"
 #include "modes/pve/raid/TeamFightUI.h"
 #include "modes/pve/raid/TeamRaidPreFightUI.h"
+#include "testing/server/rules/PlayerRules.h"
 #include "town/hub/MainTownScene.h"
 #include "town/topbar/TopFrameNode.h"
 
@@ -28,7 +29,10 @@ protected:
 };
 
 TEST_F(Raids, ThreeOwnCharactersRaidUntilNoEntryIsLeft) {
-    enterStrong([](Value& player) { player["teamRaidEnterTimes"] = 2; });
+    enterStrong([](Value& player) {
+        player["teamRaidEnterTimes"] = 2;
+        eraseMember(player["materialMap"], "ChallengeTicket");
+    });
     const int leather = record().getItemInfoItemCount("Leather_1");
     const int gems = record().m_petGemMap.at("Gem_Atk1");
     const int dust = record().getItemInfoItemCount("Relic_dust");
@@ -70,7 +74,10 @@ TEST_F(Raids, ThreeOwnCharactersRaidUntilNoEntryIsLeft) {
 }
 
 TEST_F(Raids, AChosenTeamStandsAndHasNewEntriesTheNextMorning) {
-    enterStrong([](Value& player) { player["teamRaidEnterTimes"] = 3; });
+    enterStrong([](Value& player) {
+        player["teamRaidEnterTimes"] = 3;
+        eraseMember(player["materialMap"], "ChallengeTicket");
+    });
     tapInWorld("raidSign");
     tapInWorld("oneDoor");
     choose(2, "Bram");

@@ -17,6 +17,8 @@
 #include "record/types/PvpResultData.h"
 #include "server/WebServers.h"
 #include "testing/server/GameServer.h"
+#include "testing/server/functions/pvp/ArenaLadder.h"
+#include "testing/server/rules/CharacterRules.h"
 
 using namespace Orvanta;
 
@@ -380,6 +382,28 @@ TEST_F(Arena, AFewWinsLeadToTheTopOfTheLeaderboard) {
     ConfigDataManager::getInstance()->m_pvpRewardList.clear();
     openOpponents();
     EXPECT_TRUE(isShown("No1Node"));
+}
+
+TEST_F(Arena, WhoIsFirstIsPaidForTheNightAndHasOpponentsTheNextMorning) {
+    enter();
+    actAs("juno", [](ServerCall& call) {
+        ArenaLadder ladder(call);
+        ladder.swap(1, ladder.rankOf(call.playerOf(kVeteran)["record_id"].asString()));
+    });
+    tap("closeBtn");
+    skipDays(1);
+    logInAgain();
+    walkIn();
+    EXPECT_EQ(numberOf("Text_Rank"), 8);
+    const Value mails = onServer()["mailDataMap"];
+    EXPECT_EQ(std::ranges::count(mails.asMap(), Value("Copper_Coin:8000,Gold_Coin:8"),
+                                 [](const auto& mail) { return memberOf(mail.second, "reward"); }),
+              1);
+
+    openOpponents();
+    EXPECT_GT(numberOf("FileNode_1/rankNumberText"), 1) << "two fights lead to the top again";
+    tap("refreshBtn");
+    EXPECT_GT(numberOf("FileNode_1/rankNumberText"), 1);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include "journeys/support/Journey.h"
 #include "record/GameRecord.h"
 #include "record/RecordHelper.h"
+#include "record/StageRecordManager.h"
 #include "record/types/PveDuelCharData.h"
 #include "record/types/PveDuelStageData.h"
 #include "record/types/PvpResultData.h"
@@ -190,6 +191,56 @@ TEST_F(FeatureFunctions, ALostDuelKeepsItsWoundsAndAnArenaFightCounts) {
     EXPECT_EQ(record().m_pveDuelCharDataMap.at(4).charInstanceId, 4);
     EXPECT_EQ(record().m_pveDuelCharDataMap.at(4).leftHp, 9);
     EXPECT_EQ(record().getSC_CurPvpEnterTimes(), 1);
+}
+
+TEST_F(FeatureFunctions, WinsCountForTheTitlesThatAskForThem) {
+    prepare(
+        "duelData",
+        R"({"curDuelLevel":1,"pveDuelStageDataMap":{"1":{"duelLevel":1,"bossDataList":[{"infoId":"WOLF_1"}]}}})");
+    EXPECT_EQ(codeOf("successDuel"), "1000");
+    EXPECT_EQ(codeOf("startHitPubBoss", R"({"type":0})"), "1000");
+    EXPECT_EQ(codeOf("hitPubBoss", R"({"type":0,"hit":99999})"), "1000");
+    logInAgain();
+    EXPECT_EQ(record().statistics_duelPassedTimes, 1);
+    EXPECT_EQ(record().statistics_worldBossKillTimes, 1);
+}
+
+TEST_F(FeatureFunctions, ARaidTicketAdmitsOnceWhenTheDaysEntriesAreUsedUp) {
+    const char* raid =
+        R"({"stageName":"teamRaid1","stageType":"teamRaid","roleId":[1,-1,-1],"roleIdType":"0"})";
+    changeOnServer([](Value& player) {
+        player["teamRaidEnterTimes"] = player["maxTeamRaidTimes"];
+        player["materialMap"]["ChallengeTicket"] = 1;
+    });
+    const auto entriesLeft = [] {
+        return record().getSC_MaxTeamRaidEnterTimes() - record().getSC_CurTeamRaidEnterTimes();
+    };
+    logInAgain();
+    EXPECT_EQ(entriesLeft(), 1);
+    EXPECT_EQ(codeOf("stage/enter", raid), "1000");
+    EXPECT_EQ(codeOf("stage/success", raid), "1000");
+    EXPECT_EQ(onServer()["materialMap"]["ChallengeTicket"].asInt(), 0);
+    EXPECT_EQ(codeOf("stage/enter", raid), "1100");
+    logInAgain();
+    EXPECT_EQ(entriesLeft(), 0);
+}
+
+TEST_F(FeatureFunctions, ATreasureThatWasFoundStaysFound) {
+    const int found = record().statistics_findTreasureTimes + 1;
+    const std::string win = R"({"stageName":"stage3","stageType":"normal","stars":3)";
+    const std::string treasure = R"("statisMap":{"statistics_findTreasureTimes":)" + std::to_string(found);
+    const auto treasuresOf = [](const char* stage) {
+        return StageRecordManager::getInstance()
+            ->getStageRecodeInfoByStageIdWithDif(stage, SectionDifficulty::Normal)
+            ->getTreasureIds;
+    };
+    EXPECT_EQ(codeOf("stage/success", win + "}"), "1000");
+    logInAgain();
+    EXPECT_TRUE(treasuresOf("stage3").empty());
+    EXPECT_EQ(codeOf("stage/success", win + "," + treasure + "}}"), "1000");
+    logInAgain();
+    EXPECT_EQ(treasuresOf("stage3"), std::vector{1});
+    EXPECT_EQ(record().statistics_findTreasureTimes, found);
 }
 
 TEST_F(FeatureFunctions, RevivalsCostGoldWhenTheFreeOnesAreUsed) {

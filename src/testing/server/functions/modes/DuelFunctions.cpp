@@ -90,6 +90,7 @@ void winDuel(ServerCall& call) {
     add(call.player()["copper"], stage["getCopperCoin"].asInt());
     Value& duel = enrolCharacters(call);
     add(duel["pveDuelCoin"], stage["getDuelCoin"].asInt());
+    add(call.player()["statistics_duelPassedTimes"], 1);
     call.reply = duel;
     if (duel["curDuelLevel"].asInt() < std::ssize(duel["pveDuelStageDataMap"].asMap()))
         add(duel["curDuelLevel"], 1);

@@ -104,8 +104,13 @@ private:
         if (damage <= 0) return;
         add(m_shared["hits"][account], damage);
         const int hp = m_shared["hp"].asInt();
-        if (hp > 0 && damage >= hp) m_shared["killer"] = describePlayer(m_call, account)["name"];
+        if (hp > 0 && damage >= hp) noteKill(account);
         m_shared["hp"] = std::max(hp - damage, 0);
+    }
+
+    void noteKill(const std::string& account) {
+        m_shared["killer"] = describePlayer(m_call, account)["name"];
+        if (m_type == kWorld) add(m_call.playerOf(account)["statistics_worldBossKillTimes"], 1);
     }
 
     void beginDay() {

@@ -3,20 +3,57 @@
 #include "testing/Townsfolk.h"
 #include "testing/server/ServerCall.h"
 #include "testing/server/ServerFunctions.h"
+#include "testing/server/rules/CharacterRules.h"
 #include "testing/server/rules/DailyCounter.h"
+#include "testing/server/rules/PlayerRules.h"
 
 namespace Orvanta {
 
 namespace {
 
 constexpr std::size_t kAssistants = 3;
+constexpr char kTicket[] = "ChallengeTicket";
 
 // The game takes this limit for that of the hard stages, too.
 const DailyCounter kEnters("teamRaidEnterTimes", "maxTeamRaidTimes", "JYEnterTimes");
 
+int countTickets(ServerCall& call) {
+    return memberOf(call.player()["materialMap"], kTicket).asInt();
+}
+
+// The game forgets the kind with the last one.
+void useTicket(ServerCall& call) {
+    Value& materials = call.player()["materialMap"];
+    add(materials[kTicket], -1);
+    if (countTickets(call) == 0) eraseMember(materials, kTicket);
+}
+
+// A ticket admits when the day's entries are used up.
+bool isAdmitted(ServerCall& call) {
+    return kEnters.getLeft(call) > 0 || countTickets(call) > 0;
+}
+
+// The game asks for no ticket at the raid's gate: who has one finds the day's last entry still free.
+int countUsedEntries(ServerCall& call) {
+    const int left = kEnters.getLeft(call);
+    return kEnters.getCount(call) + (left <= 0 && isAdmitted(call) ? left - 1 : 0);
+}
+
+void refuseWithoutEntry(ServerCall& call) {
+    if (!isAdmitted(call)) throw Refusal{ReturnCodes::RET_NOT_ENOUGH_TIMES};
+}
+
 void countWin(ServerCall& call) {
-    kEnters.count(call);
-    call.reply["curTimes"] = kEnters.getCount(call);
+    if (kEnters.getLeft(call) <= 0 && isAdmitted(call))
+        useTicket(call);
+    else
+        kEnters.count(call);
+    call.reply["curTimes"] = countUsedEntries(call);
+}
+
+void tellEnters(ServerCall& call) {
+    kEnters.tellAs(call, "curTimes", "maxTimes");
+    call.reply["curTimes"] = countUsedEntries(call);
 }
 
 ValueMap describeTeammate(Value& other) {
@@ -32,7 +69,7 @@ ValueMap describeTeammate(Value& other) {
 
 // The play-test driver enters a raid with this alone, so the day's limit is kept here, too.
 void matchTeammate(ServerCall& call) {
-    if (kEnters.getLeft(call) <= 0) throw Refusal{ReturnCodes::RET_NO_MATCH_PLAYER};
+    if (!isAdmitted(call)) throw Refusal{ReturnCodes::RET_NO_MATCH_PLAYER};
     call.reply = describeTeammate(call.playerOf(kTownsfolk.front().account));
 }
 
@@ -45,8 +82,9 @@ void tellAssistants(ServerCall& call) {
 
 const ServerFunctions kFunctions{
     {"record assistants", tellAssistants},
-    {"getCurTeamRaidEnterTimes", [](ServerCall& call) { kEnters.tellAs(call, "curTimes", "maxTimes"); }},
-    {"entering teamRaid", [](ServerCall& call) { kEnters.refuseAtLimit(call); }},
+    {"record teamRaid", [](ServerCall& call) { call.reply["teamRaidEnterTimes"] = countUsedEntries(call); }},
+    {"getCurTeamRaidEnterTimes", tellEnters},
+    {"entering teamRaid", refuseWithoutEntry},
     {"getRaidTeammateData", matchTeammate},
     {"won teamRaid", countWin},
 };

@@ -1,4 +1,5 @@
 // The arena: opponents, fights and what they bring, the log and the leaderboard.
+#include "testing/server/OtherPlayers.h"
 #include "testing/server/ServerFunctions.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/StandInCodes.h"
@@ -7,6 +8,7 @@
 #include "testing/server/rules/DailyCounter.h"
 #include "testing/server/rules/PlayerRules.h"
 #include "testing/server/rules/ShopRules.h"
+#include "testing/server/rules/today.h"
 
 namespace Orvanta {
 
@@ -17,9 +19,37 @@ constexpr int kCoinsForWin = 20;
 constexpr int kCoinsForLoss = 5;
 constexpr int kGoldPerRank = 2;
 constexpr std::size_t kLoggedFights = 20;
+constexpr int kMostNightsPaid = 7;
+// From behind them it takes two wins to become the first, as many as the day's mission asks for.
+constexpr int kTeamsAheadAtDawn = 7;
 constexpr std::array kGuilds{"River Watch", "Red Lanterns", "", "Iron Cranes"};
 
 const DailyCounter kFights("curPvpEnterTimes", "maxPvpEnterTimes", "PvpEnterTimes");
+
+void payForRanks(const ArenaLadder& ladder) {
+    const Value prizes = ServerTables::readJson("data/reward/PvpReward.json");
+    for (Value prize : prizes.asList()) {
+        const int last = std::min(prize["MaxRank"].asInt(), ladder.getSize());
+        for (int rank = std::max(prize["MinRank"].asInt(), 1); rank <= last; ++rank) {
+            if (Value* player = ladder.findPlayer(rank))
+                sendMail(*player, {"The arena's thanks",
+                                   "You have held rank " + std::to_string(rank) + " for a night.",
+                                   "The arena", prize["Reward"].asString()});
+        }
+    }
+}
+
+// Each night pays for the ranks, and the best teams win the top back: who was first has opponents again.
+ArenaLadder enterArena(ServerCall& call) {
+    ArenaLadder ladder(call);
+    const Value settledDay = std::exchange(call.shared()["arenaDay"], today());
+    const int nights = settledDay.isNone() ? 0 : std::min(today() - settledDay.asInt(), kMostNightsPaid);
+    for (int night = 0; night < nights; ++night) {
+        payForRanks(ladder);
+        ladder.putMadeUpTeamsFirst(kTeamsAheadAtDawn);
+    }
+    return ladder;
+}
 
 Value describeOpponent(const ArenaLadder& ladder, int rank) {
     Value fighters = ladder.describeFighters(rank);
@@ -38,14 +68,15 @@ Value describeOpponent(const ArenaLadder& ladder, int rank) {
                     {"guildName", ladder.findPlayer(rank) ? "" : kGuilds[rank % kGuilds.size()]}};
 }
 
-// One far ahead, one halfway and one close; each bought list begins a little elsewhere.
+// One far ahead, one halfway and one close; each bought list begins a little elsewhere, but brings the first
+// no nearer.
 void tellOpponents(ServerCall& call, const ArenaLadder& ladder) {
     constexpr int kVariants = 3;
     const int own = ladder.getOwnRank();
     const int shift = call.player()["arena"]["refreshes"].asInt() % kVariants;
     std::set<int> ranks;
     for (const int wanted : {own / 4, own * 2 / 3, own - 1}) {
-        int rank = std::max(wanted - shift, 1);
+        int rank = std::max(wanted - shift, std::clamp(wanted, 1, 2));
         while (ranks.contains(rank)) ++rank;
         if (rank < own) ranks.insert(rank);
     }
@@ -60,7 +91,7 @@ void listOpponents(ServerCall& call) {
             ReturnCodes::RET_NOT_ENOUGH_SILVER);
         add(call.player()["arena"]["refreshes"], 1);
     }
-    tellOpponents(call, ArenaLadder(call));
+    tellOpponents(call, enterArena(call));
     tellMoney(call);
 }
 
@@ -80,7 +111,7 @@ void takeTeam(ServerCall& call) {
 void beginFight(ServerCall& call) {
     kFights.refuseAtLimit(call);
     if (serverTime() < call.player()["nextPvpCanEnterTime"].asInt()) throw Refusal{StandInCodes::kTooEarly};
-    const ArenaLadder ladder(call);
+    const ArenaLadder ladder = enterArena(call);
     const int rank = ladder.rankOf(call.request["recordId"].asString());
     if (rank == 0) throw Refusal{ReturnCodes::RET_NO_MATCH_PLAYER};
     call.reply["entDataMap"] = ladder.describeFighters(rank);
@@ -126,7 +157,7 @@ void payForBestRank(ServerCall& call, int before, int after) {
 
 void commitFight(ServerCall& call) {
     Value& player = call.player();
-    ArenaLadder ladder(call);
+    ArenaLadder ladder = enterArena(call);
     const bool isWon = call.request["selfScore"].asInt() > call.request["oppScore"].asInt();
     const int before = ladder.getOwnRank();
     const int after = settleRanks(call, ladder, isWon);
@@ -155,12 +186,12 @@ void endCoolDown(ServerCall& call) {
 }
 
 void tellOwnRank(ServerCall& call) {
-    const ArenaLadder ladder(call);
+    const ArenaLadder ladder = enterArena(call);
     call.reply = ladder.describe(ladder.getOwnRank());
 }
 
 void tellBoard(ServerCall& call) {
-    const ArenaLadder ladder(call);
+    const ArenaLadder ladder = enterArena(call);
     ValueList rows;
     for (int place = std::max(call.request["start"].asInt(), 0);
          place < ladder.getSize() && std::ssize(rows) < call.request["length"].asInt(); ++place)
@@ -170,7 +201,7 @@ void tellBoard(ServerCall& call) {
 
 // Its rows count from 0, the own rank from 1.
 void tellEvent(ServerCall& call) {
-    const ArenaLadder ladder(call);
+    const ArenaLadder ladder = enterArena(call);
     const int end = std::min(call.request["end"].asInt(), ladder.getSize());
     ValueList rows;
     for (int place = std::max(call.request["start"].asInt(), 0); place < end; ++place) {
@@ -196,6 +227,7 @@ void tellLog(ServerCall& call) {
 
 // The opponents of an earlier login may have moved.
 void completeRecord(ServerCall& call) {
+    if (!memberOf(call.player(), "pvpCharMap").isNone()) enterArena(call);
     call.reply["pvpCharMap"] = memberOf(call.player(), "pvpCharMap").asMap();
     call.reply["pvpOppList"] = ValueList();
     for (const char* key : {"pvpCoin", "nextPvpCanEnterTime"})

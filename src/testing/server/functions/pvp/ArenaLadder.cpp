@@ -17,6 +17,10 @@ constexpr std::array kFirstNames{"Ash",   "Birch", "Cinder", "Dusk", "Elm",
 constexpr std::array kSecondNames{"blade", "crane", "fang", "hand", "step", "wind"};
 constexpr std::array kCharacters{"ASSA_1", "MASTER_1", "SWORD_1", "Girl_by", "HERCULE_1", "GSWORD_1"};
 
+bool isMadeUp(const std::string& id) {
+    return id.starts_with(kMadeUpId);
+}
+
 // The rank at which it has begun.
 int numberOfTeam(const std::string& id) {
     return Value(id.substr(kMadeUpId.size())).asInt();
@@ -62,9 +66,16 @@ void ArenaLadder::swap(int rank, int otherRank) {
     store();
 }
 
+void ArenaLadder::putMadeUpTeamsFirst(int count) {
+    auto end = m_ids.begin();
+    while (count > 0 && end != m_ids.end()) count -= isMadeUp(*end++) ? 1 : 0;
+    std::stable_partition(m_ids.begin(), end, isMadeUp);
+    store();
+}
+
 Value* ArenaLadder::findPlayer(int rank) const {
     const std::string& id = m_ids.at(rank - 1);
-    return id.starts_with(kMadeUpId) ? nullptr : &m_call.playerOf(accountOfRecordId(id));
+    return isMadeUp(id) ? nullptr : &m_call.playerOf(accountOfRecordId(id));
 }
 
 Value ArenaLadder::describe(int rank) const {

@@ -20,6 +20,8 @@ public:
     // 0 for an unknown id.
     int rankOf(const std::string& recordId) const;
     void swap(int rank, int otherRank);
+    // So many of them pass all players.
+    void putMadeUpTeamsFirst(int count);
 
     // "id", "name", "iconID", "rank", "winNum" and "loseNum".
     Value describe(int rank) const;

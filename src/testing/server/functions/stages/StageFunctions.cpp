@@ -105,6 +105,19 @@ void rememberWin(ServerCall& call, const std::string& recordId) {
     call.reply["isUnlockSection"] = openRoad(player, recordId);
 }
 
+// The reports tell how many treasures the player has ever found, but not which.
+void rememberTreasures(Value& player, const std::string& recordId, int found) {
+    Value& stage = player["recordInfos"][recordId];
+    ValueList known = stage["getTreasures"].asList();
+    for (const std::string& treasure : ServerTables::findTreasures(recordId)) {
+        const Value id = std::atoi(treasure.c_str());
+        if (found <= 0 || std::ranges::count(known, id) > 0) continue;
+        known.push_back(id);
+        --found;
+    }
+    stage["getTreasures"] = known;
+}
+
 bool remembersVictory(const std::string& recordId, const std::string& stageType) {
     const bool hasScript = !ServerTables::findStage(recordId)["stageScriptFile"].asString().empty();
     return modeReportedAs(stageType).remembersVictory(hasScript);
@@ -121,7 +134,7 @@ void tellWealth(ServerCall& call) {
     for (const char* key : {"gold", "copper", "energy", "teamLevel", "teamExp"})
         call.reply[key] = call.player()[key];
     // The game forgets the tickets that a reply doesn't name.
-    call.reply["ticketNum"] = call.player()["materialMap"]["ChallengeTicket"].asInt();
+    call.reply["ticketNum"] = memberOf(call.player()["materialMap"], "ChallengeTicket").asInt();
 }
 
 // The game adds them after it has read the reply, which therefore doesn't count them.
@@ -136,9 +149,13 @@ void winStage(ServerCall& call) {
     const std::string recordId = wonRecordId(call);
     const std::string stageType = call.request["stageType"].asString();
     takeGains(player, call.request);
+    const int treasures = player["statistics_findTreasureTimes"].asInt();
     takeProgress(player, call.request);
     addTeamExp(call, teamExpOf(player, recordId, stageType));
-    if (remembersVictory(recordId, stageType)) rememberWin(call, recordId);
+    if (remembersVictory(recordId, stageType)) {
+        rememberWin(call, recordId);
+        rememberTreasures(player, recordId, player["statistics_findTreasureTimes"].asInt() - treasures);
+    }
     add(player["talent"]["points"], call.request["talent_incPt"].asInt());
     Value& enters = entersToday(player, stageType, recordId);
     add(enters, 1);
