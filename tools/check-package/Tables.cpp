@@ -5,15 +5,20 @@
 #include "record/types/ActivityInfo.h"
 #include "record/types/RandomSoldData.h"
 #include "testing/package/DoubleIds.h"
+#include "testing/package/ItemFlow.h"
 #include "testing/package/TableReferences.h"
 #include "testing/package/TextFaults.h"
 
 namespace {
 
+void tell(const std::string& file, const std::vector<Orvanta::TableFault>& faults) {
+    for (const Orvanta::TableFault& fault : faults)
+        engine::log(file + ":" + std::to_string(fault.line) + ": " + fault.text);
+}
+
 void checkIds(const std::string& file) {
     for (const auto& find : {Orvanta::findDanglingIds, Orvanta::findDoubleIds, Orvanta::findTextFaults})
-        for (const Orvanta::TableFault& fault : find(file))
-            engine::log(file + ":" + std::to_string(fault.line) + ": " + fault.text);
+        tell(file, find(file));
 }
 
 // The game gets the rows of these shops from the server.
@@ -44,6 +49,7 @@ void checkItems(const std::string&) {
         if (item.Type == Orvanta::ItemType::Equip && !config.m_equipInfoMap.contains(id) &&
             !config.m_equipSetInfoMap.contains(id))
             engine::log("no line in data/equip/ for \"" + id + '"');
+    tell("data/common/Item.json", Orvanta::findStrandedItems());
 }
 
 const PackageCheck kTables[] = {

@@ -179,7 +179,7 @@ TEST_F(Formation, SlotsAreBoughtInTheirOrderAndStayOpen) {
 
 TEST_F(Formation, TheHintsOfClosedSlotsLeadWhereTheyOpen) {
     enter([](Value& player) { player["vipLev"] = 3; });
-    for (auto [slot, words] : {std::pair{5, "8 characters"}, {6, "16 formation pieces"}}) {
+    for (auto [slot, words] : {std::pair{5, "5 characters"}, {6, "8 formation pieces"}}) {
         open();
         tapSlot(slot);
         EXPECT_TRUE(sees(words));

@@ -100,15 +100,15 @@ TEST_F(Town, FoldsItsPanels) {
 
 TEST_F(Town, WhatIsLockedTellsHowItOpens) {
     enterAs("veteran", [](Value& player) {
-        setBack(player, 2, 4);
+        setBack(player, 2, 2);
         for (const char* function : {"2", "5", "15", "18"}) player["funcUnlockStatusMap"][function] = true;
     });
     look("locked");
     EXPECT_TRUE(isShown("policyTitle/lockSpr"));
     EXPECT_FALSE(isShown("petBtn"));
-    EXPECT_EQ(textOf("lockedNode0"), "Lv 5+");
+    EXPECT_EQ(textOf("lockedNode0"), "Lv 3+");
     for (auto [target, condition] : {std::pair{"policyDoor", "Clear stage 5"},
-                                     {"talentBtn", "Reach level 5"},
+                                     {"talentBtn", "Reach level 3"},
                                      {"__yugao_btn", "Clear stage 3"}}) {
         tap(target);
         ASSERT_TRUE(topWindow<UnlockNoticeLayer>()) << target;
@@ -118,7 +118,7 @@ TEST_F(Town, WhatIsLockedTellsHowItOpens) {
     }
     EXPECT_TRUE(town().isWorldInputEnabled());
 
-    changeOnServer([](Value& player) { player["teamLevel"] = 5; });
+    changeOnServer([](Value& player) { player["teamLevel"] = 3; });
     logInAgain();
     EXPECT_FALSE(isShown("lockedNode0"));
     EXPECT_TRUE(isShown("lockedNode1"));

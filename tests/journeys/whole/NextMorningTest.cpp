@@ -125,7 +125,7 @@ TEST_F(NextMorning, LeavesOpenWhatThePlayerHadChosen) {
                                       {{"vipBtn", "TequanBtn"}, "20 shakes of the money tree a day"},
                                       {{"headNode", "title-tab"}, "Own 5 heroes"},
                                       {{"carnivalBtn", "Tavern"}, "Draw 3 times for copper"},
-                                      {{"sevenDayTargetBtn", "Day 3"}, "Reach level 15"},
+                                      {{"sevenDayTargetBtn", "Day 3"}, "Reach level 9"},
                                       {{"actBtn", "River Patrol"}, "Bandits are back"}}) {
         SCOPED_TRACE(sight);
         for (const char* target : taps) tap(target);

@@ -1,0 +1,39 @@
+#include "testing/package/ItemFlow.h"
+
+#include "config/ConfigTest.h"
+
+using namespace Orvanta;
+
+namespace {
+
+class ItemFlow : public ConfigTest {
+protected:
+    std::vector<std::string> faults() {
+        config.loadItemInfoMap();
+        std::vector<std::string> texts;
+        for (const TableFault& fault : findStrandedItems()) texts.push_back(fault.text);
+        return texts;
+    }
+};
+
+TEST_F(ItemFlow, WhatIsAskedForIsGivenAndWhatIsGivenHasAUse) {
+    put("data/common/Item.json", R"([
+        {"ItemID": "quill", "Type": 3, "PriceType": 2},
+        {"ItemID": "ink", "Type": 3, "PriceType": 2},
+        {"ItemID": "page", "Type": 3, "PriceType": 2, "combine": "2:ink"},
+        {"ItemID": "jade", "Type": 3, "PriceType": 2},
+        {"ItemID": "pearl", "Type": 3, "PriceType": 1},
+        {"ItemID": "ore", "Type": 3, "PriceType": 2, "SubType": "Ore"}])");
+    put("data/mission/day.json", R"([{"reward": "jade:1,ink:2,pearl:1,ore:3"}])");
+    put("stand-in/dhamma.json", R"([{"stages": [["ink", "page"], ["quill"]]}])");
+    EXPECT_THAT(faults(), testing::ElementsAre("quill is asked for, and nothing gives it",
+                                               "quill is sought in the draws, which lack it",
+                                               "ink is sought in the draws, which lack it",
+                                               "jade is given, and nothing uses it"));
+
+    put("data/gacha/Normal_Gacha.json", R"([{"ItemID": "quill"}, {"ItemID": "ink"}])");
+    put("stand-in/skillAdvance.json", R"({"a": {"advanceMtIds": "jade:2"}})");
+    EXPECT_THAT(faults(), testing::IsEmpty());
+}
+
+}  // namespace
