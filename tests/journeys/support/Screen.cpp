@@ -24,7 +24,9 @@ void visit(Node& node, const std::function<void(Node&)>& take) {
     const bool isLabel = dynamic_cast<TextNode*>(&node);
     node.visitInDrawingOrder(
         [&](Node& part) {
-            if (!isLabel || ownText(part) != ownText(node)) visit(part, take);
+            const bool isLetters =
+                isLabel && dynamic_cast<TextNode*>(&part) && ownText(part) == ownText(node);
+            if (!isLetters) visit(part, take);
         },
         [] {});
 }
