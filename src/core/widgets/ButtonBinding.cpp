@@ -19,7 +19,7 @@ ChildBinding labelledButton(const std::string& name, ButtonWithLabel*& member, c
                             std::function<void()> action, ButtonWithLabel::ColorType color) {
     return [name, &member,
             label = labelledButton(name, textKey, color, std::move(action))](const ChildBinder& children) {
-        member = children.optional<ButtonWithLabel*>(name);
+        member = children.g<ButtonWithLabel*>(name);
         label(children);
     };
 }

@@ -259,7 +259,7 @@ void StageChoose::openChapArm(int sectionIdx) {
     const SectionInfo* chapter = findChapter(sectionIdx);
     if (!chapter) return;
     unrollChapArm(*m_titleScroll, [this, sectionIdx] {
-        m_titleScroll->getBone("sectionname")->changeDisplayByIndex(sectionIdx, true);
+        if (Bone* name = m_titleScroll->getBone("sectionname")) name->changeDisplayByIndex(sectionIdx, true);
     });
     changeSection(sectionIdx, chapter->name);
     audio_utils::playUISound("stageChoose_switchSection");

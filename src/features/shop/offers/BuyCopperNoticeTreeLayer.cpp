@@ -6,6 +6,7 @@
 #include "config/LocaleManager.h"
 #include "config/tables/ShopTables.h"
 #include "core/audio/audio_utils.h"
+#include "core/layout/ArmatureHelpers.h"
 #include "core/player/CoinShortage.h"
 #include "core/player/CurrencyReports.h"
 #include "core/player/RecordViews.h"
@@ -14,8 +15,6 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
-#include "engine/armature/Bone.h"
-#include "engine/text/Label.h"
 #include "engine/ui/LoadingBar.h"
 #include "features/activities/missions/StatisticsManager.h"
 #include "features/equipment/tooltips/OverlapRewardsUI.h"
@@ -80,8 +79,7 @@ void BuyCopperNoticeTreeLayer::prepareArmatures() {
         });
     m_hitRateLabel = Label::createWithBMFont("fonts/copper_hits.fnt", "0");
     m_hitRateLabel->setAnchorPoint({0, 0.5f});
-    m_hit->getBone("Layer1")->addDisplay(m_hitRateLabel, 0);
-    m_hit->getBone("Layer1")->changeDisplayByIndex(0, true);
+    showOnBone(*m_hit, "Layer1", m_hitRateLabel);
     m_hit->getAnimation()->setMovementHandler([](Armature* hit, MovementEventType event, const std::string&) {
         if (event == MovementEventType::complete) hit->setVisible(false);
     });

@@ -2,6 +2,7 @@
 
 #include "core/base/LocalTriggerTimer.h"
 #include "core/widgets/RewardChest.h"
+#include "engine/text/Label.h"
 #include "features/shop/offers/DailyPurchaseWindow.h"
 #include "features/shop/offers/ICopperTreeObserver.h"
 
@@ -50,7 +51,7 @@ private:
     ButtonWithLabel* m_tenBtn = nullptr;
     Armature* m_tree = nullptr;
     Armature* m_hit = nullptr;
-    Label* m_hitRateLabel = nullptr;
+    RefPtr<Label> m_hitRateLabel;
     LoadingBar* m_bar = nullptr;
     std::vector<RewardChest> m_chests;
     LocalTriggerTimer m_refreshTimer{5};
