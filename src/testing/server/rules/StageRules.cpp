@@ -4,6 +4,7 @@
 #include "stages/MainRoad.h"
 #include "testing/server/ServerTables.h"
 #include "testing/server/rules/PlayerRules.h"
+#include "testing/server/rules/ShopRules.h"
 #include "testing/server/rules/today.h"
 
 namespace Orvanta {
@@ -63,6 +64,7 @@ void grantMerged(ServerCall& call, const std::string& rewards) {
     grant(call, rewards);
     std::swap(call.reply, gains);
     call.reply["merge_rewards"] = gains;
+    coverPetGains(call, gains);
 }
 
 }  // namespace Orvanta
