@@ -26,6 +26,12 @@ protected:
 
     static inline const std::string kTester = AutoplayRun::getAccount(Plan::game);
 
+    void SetUp() override {
+        TownJourney::SetUp();
+        // The driver asks by itself, and takes a refused claim for made.
+        askWithoutWindows();
+    }
+
     static FakeFighter& driver() { return *FakeFighter::getInstance(); }
     static GameCycle& cycle() { return driver().cycle(); }
     static void writeModeFile(const std::string& modes) {

@@ -135,6 +135,10 @@ TEST_F(DriverSteps, ALostDuelAndALostArenaFightAreHeardOnceAndLeadToTheTown) {
 TEST_F(DriverSteps, FallenDuelistsAreResetOnceBeforeTheArena) {
     enterAsIdleTester();
     for (auto& [id, duelist] : record().m_pveDuelCharDataMap) duelist.leftHp = 0;
+    changeOnServer([](Value& player) {
+        for (const auto& [id, duelist] : player["pveDuelCharDataMap"].asMap())
+            player["pveDuelCharDataMap"][id]["leftHp"] = 0;
+    });
     failOnServer("resetDuel", "1001");
     holdAt("getOppList");
     cycle().modes._doLunjianStagePhase(true);

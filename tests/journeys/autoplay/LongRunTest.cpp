@@ -1,6 +1,7 @@
 #include <malloc.h>
 
 #include "battle/actors/visuals/ArmatureCache.h"
+#include "core/player/RecordWatch.h"
 #include "engine/armature/ArmatureDataManager.h"
 #include "engine/base/Census.h"
 #include "engine/base/Random.h"
@@ -50,6 +51,8 @@ protected:
     void playCycle() {
         constexpr double kDay = 24 * 3600;
         skipTime((m_start += kDay) - now());
+        // The record of the new day, else it would come amid what follows.
+        waitUntil([] { return RecordWatch::getInstance()->isSure(); });
         changeOnServer([&](Value& player) { player = m_player; });
         server().getAccounts().saveShared(kServerId, m_others);
         // A record that is loaded again only adds to these.

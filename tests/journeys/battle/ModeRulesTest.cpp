@@ -116,6 +116,7 @@ TEST_F(Modes, ThePublicBossEndsInOneWindowByKillDeathOrTime) {
 TEST_F(Modes, TheArenaIsFoughtWithoutThePlayerAndAFailedReportKeepsTheCoins) {
     writeStage("stage_Arena", "");
     record().setPvpCoin(77);
+    changeOnServer([](Value& player) { player["pvpCoin"] = 77; });
     failOnServer("commitPvpResult", "1001");
     StageGlobalInfoManager& session = newSession(StageType::Arena);
     session.getPvpOppEntDataMap()[1].charData = *record().getCurRoleData(StageType::Normal, 0);

@@ -272,7 +272,6 @@ TEST_F(Pets, ComposingUsesUpNoGemThatHasJustBeenFitted) {
     tapSlot(1);
     failOnServer("uploadCacheWebserversOper", "1001:1");
     tap("oneKeySetBtn");
-    tap("Confirm");
     tap("oneKeyComposeBtn");
     EXPECT_EQ(record().m_petGemMap, (std::map<std::string, int>{{"Gem_Atk1", 2}}));
 

@@ -21,6 +21,11 @@ class Bag : public BagJourney {
 protected:
     bool isGray(const char* button) { return !find<ButtonWithLabel>(button).getButton()->isEnabled(); }
 
+    void useUpHerbs() {
+        record().setMaterialCount("Herb_1", 0);
+        changeOnServer([](Value& player) { player["materialMap"]["Herb_1"] = 0; });
+    }
+
     // The dialog's buttons refuse a second tap for a moment.
     void tapCalmly(const Target& target) {
         wait(0.9f);
@@ -243,7 +248,7 @@ TEST_F(Bag, AnItemUsedUpElsewhereDoesNotComeBackWhenAGapCloses) {
     enter();
     openBag("materialGround");
     wait(2);
-    record().setMaterialCount("Herb_1", 0);
+    useUpHerbs();
     tap("fragmentGround");
     tap("materialGround");
     tap(inGrid("Pearl_1"));
@@ -257,7 +262,7 @@ TEST_F(Bag, AnItemUsedUpElsewhereDoesNotComeBackWhenAGapCloses) {
 TEST_F(Bag, ASaleClosesItsOwnDialogOnlyAndNeverSellsWhatIsNotThere) {
     enter();
     EXPECT_FALSE(showSellItemUI("Nothing_1"));
-    record().setMaterialCount("Herb_1", 0);
+    useUpHerbs();
     showSellItemUI("Herb_1");
     tap("sellBtn");
     tap("maxBtn");

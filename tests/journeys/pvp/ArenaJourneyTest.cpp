@@ -92,6 +92,7 @@ protected:
 
     // Against the best of those offered, without a battle.
     void winUnseen() {
+        askWithoutWindows();
         record().m_pvpOppList.clear();
         WebServers::getPvpOppList(
             [](bool, const auto& opponents) {

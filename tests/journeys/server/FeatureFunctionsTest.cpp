@@ -18,6 +18,10 @@ namespace {
 
 class FeatureFunctions : public Veteran {
 protected:
+    void SetUp() override {
+        Veteran::SetUp();
+        askWithoutWindows();
+    }
     // Sends a request and waits for its outcome.
     template <class Outcome = bool, class Send>
     Outcome outcomeOf(const Send& send) {

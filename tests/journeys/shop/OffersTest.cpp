@@ -226,6 +226,7 @@ TEST_F(Offers, TreasureBoxesOpenAgainUntilTooFewAreLeft) {
 
 TEST_F(Offers, TreasureBoxesShowTheirRewardsOneByOne) {
     enterWith(R"({"ownTreasureBoxMap": {"Box_wood": 12}})");
+    askWithoutWindows();
     const int before = countOf("Ore_2");
     showWindow(OpenTreasureBoxResultLayer::create("Box_wood", {"Ore_2:1,unheard,Jade_1:2,Gold_Coin:5"}));
     wait(0.6f);

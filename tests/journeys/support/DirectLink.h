@@ -19,6 +19,7 @@ public:
     void send(const HttpRequest& request, const HttpClient::Answer& answer);
     // Before each frame.
     void deliverDue();
+    void stopComparing() { m_records.stop(); }
 
 private:
     struct Pending {

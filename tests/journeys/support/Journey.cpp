@@ -217,6 +217,10 @@ void Journey::changeOnServer(const Preparation& change, const std::string& accou
     server().getAccounts().savePlayer(nameOnServer(account.empty() ? m_account : account), kServerId, player);
 }
 
+void Journey::askWithoutWindows() {
+    m_link->stopComparing();
+}
+
 void Journey::bringHazel() {
     const auto makeHazel = [veteran = onServer("veteran")](Value& player) {
         const Value recordId = player["record_id"];

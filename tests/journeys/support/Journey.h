@@ -64,6 +64,10 @@ protected:
     // The same for what no game can ask for.
     std::string actAs(const std::string& account, const std::function<void(ServerCall&)>& deed);
 
+    // For tests that ask the servers by themselves, without the windows that pay and credit: the game's
+    // record parts from theirs.
+    void askWithoutWindows();
+
     // A report of something missing that has these words in it doesn't fail the test.
     void expectMissing(const std::string& words) { m_expectedMissing.push_back(words); }
 

@@ -6,6 +6,7 @@
 
 #include <sstream>
 
+#include "core/player/RecordWatch.h"
 #include "engine/io/FileUtils.h"
 #include "server/pending/CacheWebserversData.h"
 #include "server/requests/RecordInPlay.h"
@@ -64,7 +65,8 @@ void RecordComparison::beforeCall(const std::string& function, const std::string
     if (readPlayer(session) != m_player) m_unheard.insert(0);
     // The end of a battle stands in the game at once. Its report tells the server.
     const bool isReport = function == CacheWebserversData::getInstance()->getBattleReport().function;
-    if (DeedQueue::isBusy() && !isReport && m_unheard.empty()) compare(function, session);
+    const bool isSure = m_unheard.empty() && !m_isStopped && RecordWatch::getInstance()->isSure();
+    if (DeedQueue::isBusy() && !isReport && isSure) compare(function, session);
 }
 
 int RecordComparison::afterCall(const std::string& session) {

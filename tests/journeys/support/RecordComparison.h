@@ -20,6 +20,7 @@ public:
     // The game can read its answer.
     void onAnswer(int call) { m_unheard.erase(call); }
     void onRecord(const std::string& session);
+    void stop() { m_isStopped = true; }
 
 private:
     std::string readPlayer(const std::string& session) const;
@@ -32,6 +33,7 @@ private:
     int m_lastCall = 0;
     // The calls that have changed it, without the game's knowledge; 0 are all others.
     std::set<int> m_unheard = {0};
+    bool m_isStopped = false;
 };
 
 }  // namespace Orvanta
