@@ -17,8 +17,7 @@ void checkStageTasks(benchmark::State& state) {
     MissionManager& missions = *MissionManager::getInstance();
     StageRecordManager::getInstance()->unlockStage(stage);
     StageGlobalInfoManager::renew()->setStageName(stage);
-    missions.prepareStageTasks(stage,
-                               *StageInfoConfigManager::getInstance()->getStageInfoByStageName(stage));
+    missions.prepareStageTasks(stage, *StageInfoConfigManager::getInstance()->getStageInfoByStageName(stage));
     for (auto _ : state) missions.checkStageTaskIsComplete(stage);
 }
 BENCHMARK(checkStageTasks)->Unit(benchmark::kMicrosecond);
