@@ -44,6 +44,11 @@ bool doesPlayerStandStill() {
            !DramaManager::getGlobalDramaManager()->isDramaPlaying();
 }
 
+// What is sent then is no tap on what was shown, but the battle's report.
+bool isBattleOver() {
+    return GameFrame::s_pCurFrame && GameFrame::s_pCurFrame->getIsPreEnd();
+}
+
 }  // namespace
 
 void RecordWatch::start() {
@@ -128,7 +133,7 @@ void RecordWatch::take(const ServerReply& reply) {
     const PlayerDescription before = describePlayer();
     const bool wasUnheard = isUnheard();
     if (reply.isOk() && takeRecordInPlay(reply.body)) {
-        answer = {reply.body, describePlayer() != before};
+        answer = {reply.body, !isBattleOver() && describePlayer() != before};
         const bool isShown = m_hasSlept || (answer.isNews && listeners.empty());
         noteFreshRecord();
         isShown ? showNewRecord() : announceNewRecord();

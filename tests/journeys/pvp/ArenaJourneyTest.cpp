@@ -2,6 +2,7 @@
 #include "battle/world/model/GameWorld.h"
 #include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
+#include "core/player/RecordWatch.h"
 #include "core/windows/AlertViewUI.h"
 #include "engine/ui/ListView.h"
 #include "features/shop/shops/RandomShopLayer.h"
@@ -340,6 +341,17 @@ TEST_F(Arena, AFailedRequestIsToldAndLocksNothing) {
     EXPECT_TRUE(isShown("FileNode_1") && isShown("FileNode_3"));
     logInAgain();
     EXPECT_EQ(record().m_saveGold, gold - 10);
+}
+
+TEST_F(Arena, AFightCountsThoughTheRecordHasChangedMeanwhile) {
+    enter();
+    openOpponents();
+    beginFight("FileNode_3");
+    changeOnServer([](Value& player) { player["copper"] = player["copper"].asInt() + 5; });
+    RecordWatch::getInstance()->noteUnheard();
+    fell(GameFrame::currentWorld()->getEnemyObjSet());
+    waitUntil([] { return topWindow<RankRewardLayer>(); }, 30);
+    EXPECT_EQ(countCalls("commitPvpResult"), 1);
 }
 
 TEST_F(Arena, OtherOpponentsArePaidOnceWhenTheAnswerIsLost) {
