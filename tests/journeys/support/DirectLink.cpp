@@ -21,6 +21,7 @@ void DirectLink::send(const HttpRequest& request, const HttpClient::Answer& answ
 }
 
 void DirectLink::deliverDue() {
+    for (const int call : std::exchange(m_delivered, {})) m_records.onAnswer(call);
     while (!m_pending.empty() && m_pending.begin()->first <= uptime())
         deliver(m_pending.extract(m_pending.begin()).mapped());
 }
@@ -32,7 +33,7 @@ void DirectLink::deliver(const Pending& pending) {
         return pending.answer(0, "", "The connection broke");
     if (const std::string cookie = reply.header("Set-Cookie"); !cookie.empty())
         m_cookie = cookie.substr(0, cookie.find(';'));
-    if (!pending.code.empty()) m_records.onAnswer(pending.call);
+    if (!pending.code.empty()) m_delivered.push_back(pending.call);
     const bool isRecord = pending.function == "loginServer" || pending.function == "getAllRecord";
     if (isRecord && pending.code == ReturnCodes::RET_OK) m_records.onRecord(getSession());
     pending.answer(std::stol(reply.path), pending.reply.substr(0, pending.reply.size() - reply.body.size()),

@@ -2,6 +2,7 @@
 
 #include <map>
 #include <string>
+#include <vector>
 
 #include "engine/net/HttpClient.h"
 #include "journeys/support/RecordComparison.h"
@@ -37,6 +38,8 @@ private:
     RecordComparison m_records;
     std::string m_cookie;
     std::multimap<double, Pending> m_pending;
+    // Calls whose answers the game reads in this frame.
+    std::vector<int> m_delivered;
 };
 
 }  // namespace Orvanta

@@ -17,7 +17,7 @@ public:
     void beforeCall(const std::string& function, const std::string& session);
     // Answers the call's number.
     int afterCall(const std::string& session);
-    // The game can read its answer.
+    // The game has read its answer.
     void onAnswer(int call) { m_unheard.erase(call); }
     void onRecord(const std::string& session);
     void stop() { m_isStopped = true; }
