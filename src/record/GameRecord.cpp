@@ -4,7 +4,6 @@
 
 #include "app/start/ModeFlags.h"
 #include "core/base/ClampedNumbers.h"
-#include "core/player/GlobalObservableCenter.h"
 #include "record/PlayerScoped.h"
 #include "record/types/AidEntData.h"
 #include "record/types/FirstChargeData.h"
@@ -30,7 +29,6 @@
 #include "record/types/SystemBroadcastData.h"
 #include "record/types/TowerParam.h"
 #include "record/types/WantedData.h"
-#include "server/pending/CacheWebserversData.h"
 
 namespace Orvanta {
 
@@ -102,20 +100,6 @@ void GameRecord::saveToRecord(IStreamIO& stream) {
         for (const std::string& id : ids) stream << id;
     }
     saveFields(stream, streamedTail(*this));
-}
-
-void GameRecord::setPvpCoin(int count) {
-    m_PvpCoin = count;
-    GlobalObservableCenter::getInstance()->notifyRecordMoneyChanged();
-}
-
-void GameRecord::setPveDuelCoin(int count) {
-    m_PveDuelCoin = count;
-    GlobalObservableCenter::getInstance()->notifyRecordMoneyChanged();
-}
-
-void GameRecord::setTmpCacheStatisticsMap(const std::string& name, int value) {
-    CacheWebserversData::getInstance()->changeProgress().m_tmpCacheStatisticsMap[name] = value;
 }
 
 }  // namespace Orvanta

@@ -12,6 +12,7 @@
 #include "record/storage/SaveDocument.h"
 #include "record/types/TowerParam.h"
 #include "server/ServerSession.h"
+#include "server/pending/CacheWebserversData.h"
 
 namespace Orvanta {
 
@@ -82,6 +83,10 @@ void GameRecord::initFirstData() {
     }
     commitPendingChanges();
     if (isOfflineVer()) ActivityRecord::getInstance()->syncWithConfig();
+}
+
+void GameRecord::setTmpCacheStatisticsMap(const std::string& name, int value) {
+    CacheWebserversData::getInstance()->changeProgress().m_tmpCacheStatisticsMap[name] = value;
 }
 
 }  // namespace Orvanta

@@ -62,6 +62,16 @@ void GameRecord::setCopperCoin(int count) {
     GlobalObservableCenter::getInstance()->notifyRecordMoneyChanged();
 }
 
+void GameRecord::setPvpCoin(int count) {
+    m_PvpCoin = count;
+    GlobalObservableCenter::getInstance()->notifyRecordMoneyChanged();
+}
+
+void GameRecord::setPveDuelCoin(int count) {
+    m_PveDuelCoin = count;
+    GlobalObservableCenter::getInstance()->notifyRecordMoneyChanged();
+}
+
 void GameRecord::addDuelCoin(int count) {
     setPveDuelCoin(clampedSum(m_PveDuelCoin, count));
 }

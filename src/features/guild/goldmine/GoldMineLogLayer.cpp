@@ -7,6 +7,7 @@
 #include "core/base/ClampedNumbers.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/RichTextMarkup.h"
+#include "core/layout/showChild.h"
 #include "core/lists/ListRows.h"
 #include "core/player/NetWorkTime.h"
 #include "core/text/TextHelpers.h"
@@ -56,6 +57,7 @@ void GoldMineLogLayer::onEnter() {
 }
 
 void GoldMineLogLayer::refreshUI(const std::vector<GoldMineLogData>& lines) {
+    showChild(*m_rootNode, "none-label", lines.empty());
     fillListGradually(*m_list, static_cast<int>(lines.size()),
                       [lines](int index) { return createItem(index, lines[index]); },
                       {.firstRows = 10, .rowsPerStep = 1});

@@ -5,6 +5,7 @@
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/RichTextMarkup.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/layout/showChild.h"
 #include "core/lists/ListRows.h"
 #include "core/player/NetWorkTime.h"
 #include "core/text/TimeTexts.h"
@@ -33,6 +34,7 @@ void GuildDonateLogUI::onEnter() {
 
 void GuildDonateLogUI::refreshData() {
     m_list->removeAllItems();
+    showChild(*m_rootNode, "none-label", GuildMgr::getInstance()->m_donateLog.empty());
     for (const GuildDonateLogData& line : GuildMgr::getInstance()->m_donateLog) addLog(line);
     setAllGlobalZOrder(kGuildZOrder);
 }

@@ -36,7 +36,6 @@ private:
     int m_payPrice = 0;
     int m_energy = 0;
     bool m_isHalfPrice = false;
-    // The next price is known only with the reply.
 };
 
 }  // namespace Orvanta

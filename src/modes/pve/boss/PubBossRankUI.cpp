@@ -1,5 +1,6 @@
 #include "modes/pve/boss/PubBossRankUI.h"
 
+#include "core/layout/showChild.h"
 #include "engine/ui/ListView.h"
 #include "modes/pve/boss/PubBossMgr.h"
 #include "modes/pve/boss/tellBossFailure.h"
@@ -52,7 +53,9 @@ void PubBossRankUI::OBS_OnGetStatus(int type, bool isOk, const std::string&) {
 }
 
 void PubBossRankUI::showRanking() {
-    m_ranking.show(PubBossMgr::getInstance()->getRankCache(m_bossType), kRowsAtOnce);
+    const std::vector<PubBossBoardData>& ranking = PubBossMgr::getInstance()->getRankCache(m_bossType);
+    m_ranking.show(ranking, kRowsAtOnce);
+    showChild(*m_rootNode, "none-label", ranking.empty());
     showOwnRank();
     m_rootNode->setVisible(true);
 }
