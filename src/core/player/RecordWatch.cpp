@@ -19,6 +19,7 @@
 #include "server/pending/WaitingUploads.h"
 #include "server/requests/RecordInPlay.h"
 #include "server/requests/deed.h"
+#include "server/transport/DeedQueue.h"
 #include "server/transport/ServerRequest.h"
 #include "server/transport/WebServerWaitUI.h"
 
@@ -66,6 +67,11 @@ void RecordWatch::stop() {
 }
 
 void RecordWatch::noteUnheard() {
+    noteWrong();
+    m_unheard->isAnswerLost = true;
+}
+
+void RecordWatch::noteWrong() {
     if (!m_unheard) m_unheard = Unheard{PlayerScoped::getOwner(), {}};
 }
 
@@ -112,13 +118,14 @@ bool RecordWatch::isDue() const {
 
 void RecordWatch::ask(const Listener& done) {
     m_listeners.push_back(done);
-    if (!m_isAsking) post();
+    if (!m_isAsking || m_isCrossed) post();
 }
 
 void RecordWatch::post() {
     m_isAsking = true;
-    const auto take = [this, visit = ServerSession::getVisit()](const ServerReply& reply) {
-        if (visit == ServerSession::getVisit()) this->take(reply);
+    const auto take = [this, question = ++m_question,
+                       visit = ServerSession::getVisit()](const ServerReply& reply) {
+        if (visit == ServerSession::getVisit() && question == m_question) this->take(reply);
     };
     ServerRequest("getAllRecord", "", {Failure::silent, harmless}, take, take).unseen().send();
     m_isCrossed = false;
@@ -131,18 +138,26 @@ void RecordWatch::take(const ServerReply& reply) {
     if (listeners.empty() && m_isCrossed) return;
     Answer answer;
     const PlayerDescription before = describePlayer();
-    const bool wasUnheard = isUnheard();
+    const bool isAnswerLost = m_unheard && m_unheard->isAnswerLost;
     if (reply.isOk() && takeRecordInPlay(reply.body)) {
-        answer = {reply.body, !isBattleOver() && describePlayer() != before};
-        const bool isShown = m_hasSlept || (answer.isNews && listeners.empty());
-        noteFreshRecord();
-        isShown ? showNewRecord() : announceNewRecord();
-        if (answer.isNews && wasUnheard && listeners.empty())
+        const bool hasChanged = describePlayer() != before;
+        answer = {reply.body, isAnswerLost && hasChanged && !isBattleOver()};
+        show(hasChanged);
+        if (answer.isNews && !DeedQueue::isBusy())
             showNotice(ReturnCodes::getErrorCodeDesc(ReturnCodes::RET_DONE_UNHEARD));
     } else {
         m_nextTry = uptime() + kPauseBetweenTries;
     }
     for (const Listener& listener : listeners) listener(answer);
+}
+
+// A deed that waits for the record speaks for itself. In a battle no window may close: after a nap there the
+// record comes again, in the town.
+void RecordWatch::show(bool hasChanged) {
+    const bool hasSlept = m_hasSlept, isStill = doesPlayerStandStill();
+    noteFreshRecord();
+    m_hasSlept = hasSlept && !isStill;
+    isStill && (hasSlept || (hasChanged && !DeedQueue::isBusy())) ? showNewRecord() : announceNewRecord();
 }
 
 }  // namespace Orvanta

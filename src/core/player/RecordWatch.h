@@ -20,7 +20,7 @@ public:
     struct Answer {
         // Empty when none came.
         std::string record;
-        // It doesn't say what the player saw.
+        // An answer was lost, and it doesn't say what the player saw.
         bool isNews = false;
     };
     using Listener = std::function<void(const Answer&)>;
@@ -34,6 +34,8 @@ public:
     void noteOld() { m_isOld = true; }
     // A request that changes the player got no answer. The next one must ask first.
     void noteUnheard();
+    // So it must when the game's record says what the server has refused, or lacks what it has.
+    void noteWrong();
     bool isUnheard() const { return m_unheard.has_value(); }
     // It says what the server's does.
     bool isSure() const { return !m_isOld && !m_hasSlept && !isUnheard(); }
@@ -50,6 +52,7 @@ private:
     struct Unheard {
         std::string player;
         UncountedSpending price;
+        bool isAnswerLost = false;
     };
 
     void tick();
@@ -58,6 +61,7 @@ private:
     void noteFreshRecord();
     void post();
     void take(const ServerReply& reply);
+    void show(bool hasChanged);
 
     // The midnight before the record came.
     std::int64_t m_day = 0;
@@ -71,6 +75,8 @@ private:
     bool m_hasSlept = false;
     std::optional<Unheard> m_unheard;
     bool m_isAsking = false;
+    // Only the latest question counts.
+    int m_question = 0;
     bool m_isCrossed = false;
     std::vector<Listener> m_listeners;
 };

@@ -30,7 +30,7 @@ void drop() {
     stages.m_UnlockStageName.clear();
     stages.m_UnlockSectionIdx = -1;
     waiting().forgetBattleReport();
-    RecordWatch::getInstance()->noteUnheard();
+    RecordWatch::getInstance()->noteWrong();
 }
 
 bool hasArrived(const std::string& record) {
@@ -67,7 +67,7 @@ private:
             if (!turn->noteAnswer()) return;
             screen.m_read(reply.body);
             screen.tell(true);
-            if (screen.m_hasLooked) RecordWatch::getInstance()->noteUnheard();
+            if (screen.m_hasLooked) RecordWatch::getInstance()->noteWrong();
         });
     }
 

@@ -50,6 +50,19 @@ TEST_F(Wanted, AWonMissionPaysRestsAndComesAgainInItsPlace) {
     EXPECT_EQ(placeOf("Quick Finn"), place);
 }
 
+TEST_F(Wanted, AfterANapInTheFightALostAnswerLeavesTheResult) {
+    enterTown();
+    openHub(PVE_XUANSHANG_TAG);
+    tap(huntButton("Quick Finn"));
+    waitForTheStart();
+    skipTime(400);
+    failOnServer("passWantedStage", "cutOff:1");
+    strikeAllDownUntil<WantedResultLayer>();
+    waitFor("Touch anywhere to go on");
+    tapAt({600, 40});
+    waitForHub();
+}
+
 TEST_F(Wanted, ARefusedReportIsSentAgainUntilThePlayerGivesUp) {
     enterTown();
     openHub(PVE_XUANSHANG_TAG);

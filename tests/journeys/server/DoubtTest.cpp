@@ -1,12 +1,16 @@
 // Deeds of which nobody knows whether the server has done them, and what the player does meanwhile.
+#include "core/player/RecordWatch.h"
 #include "features/characters/skills/SkillUpgradeUtils.h"
 #include "features/social/friends/FriendMgr.h"
 #include "journeys/deeds/Doer.h"
 #include "record/GameRecord.h"
+#include "server/ServerSession.h"
 #include "testing/server/GameServer.h"
 
 namespace Orvanta {
 namespace {
+
+constexpr char kDone[] = "The answer got lost, but it is done.";
 
 class Doubt : public Doer {
 protected:
@@ -60,6 +64,28 @@ TEST_F(Doubt, EndsWithTheRecordAfterANap) {
     expectPurchases(1, 1);
     buyEnergy();
     expectPurchases(2, 2);
+}
+
+TEST_F(Doubt, EndsWithTheRecordThatAnUploadAsksFor) {
+    buyEnergyUnheard();
+    goHome();
+    serverSession().uploadCacheWebserversOper([](bool) {});
+    waitFor(kDone);
+    expectPurchases(1, 1);
+}
+
+TEST_F(Doubt, IsNotAnsweredByARecordAskedForBefore) {
+    failOnServer("getAllRecord", "slow:8");
+    RecordWatch::getInstance()->noteOld();
+    wait(1);
+    failOnServer("getAllRecord", "");
+    failOnServer("buyEnergy", "cutOff:1");
+    tap("addBtn3");
+    wait(1);
+    tap("buy-bwl");
+    waitFor(kDone);
+    wait(8);
+    expectPurchases(1, 1);
 }
 
 TEST_F(Doubt, IsNotAnsweredByWhatThePlayerDidMeanwhile) {
