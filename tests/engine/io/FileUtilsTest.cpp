@@ -87,6 +87,12 @@ TEST_F(FileUtilsTest, AListOfAnyDepthIsReadOrIsEmpty) {
         ASSERT_TRUE(files.writeFile("deep.xml", listOf(levels)));
         EXPECT_EQ(files.readValueMap("deep.xml").size(), keys) << levels;
     }
+    std::string nested;
+    for (int level = 0; level < 300000; ++level) nested += "<b>";
+    for (const char* start : {"<!x '>", "<?x '>", "<!--><x '-->", "<?xml version='><b x=\"'>"}) {
+        ASSERT_TRUE(files.writeFile("deep.xml", start + nested));
+        EXPECT_TRUE(files.readValueMap("deep.xml").empty()) << start;
+    }
 }
 
 }  // namespace

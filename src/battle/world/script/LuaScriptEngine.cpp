@@ -38,7 +38,7 @@ void reportError(lua_State* state) {
     pushGlobal(state, "_ALERT");
     lua_pushvalue(state, -2);
     const int top = lua_gettop(state) - 3;
-    if (!lua_isfunction(state, -2) || lua_pcall(state, 1, 0, 0) != LUA_OK)
+    if (!lua_isfunction(state, -2) || callLimited(state, 1, 0) != LUA_OK)
         reportMissing(text ? text : "a script's error without text");
     lua_settop(state, top);
 }
@@ -54,7 +54,7 @@ bool callProtected(lua_State* state, int argumentCount) {
     const int handler = lua_gettop(state) - argumentCount;
     lua_pushcfunction(state, addCallStack);
     lua_insert(state, handler);
-    const bool isOk = lua_pcall(state, argumentCount, 0, handler) == LUA_OK;
+    const bool isOk = callLimited(state, argumentCount, handler) == LUA_OK;
     if (!isOk) reportError(state);
     lua_settop(state, handler - 1);
     return isOk;
@@ -77,6 +77,7 @@ LuaScriptEngine::~LuaScriptEngine() {
 void LuaScriptEngine::initScriptEngine() {
     m_state = newScriptState();
     registerScriptInterface(m_state);
+    keepFirstGlobals(m_state);
 }
 
 void LuaScriptEngine::closeScriptEngine() {

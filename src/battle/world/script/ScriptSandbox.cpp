@@ -1,7 +1,9 @@
 #include "battle/world/script/ScriptSandbox.h"
 
+#include <chrono>
 #include <filesystem>
 #include <lua.hpp>
+#include <utility>
 
 #include "core/files/ResourceFiles.h"
 
@@ -12,15 +14,29 @@ namespace {
 // The game's own callbacks take some hundreds.
 constexpr int kMostSteps = 2'000'000;
 constexpr int kStepsToACheck = 200;
-constexpr int kMostKilobytes = 32 << 10;
+constexpr std::chrono::seconds kLongestRun{3};
+constexpr std::size_t kMostRoom = 32 << 20;
 constexpr std::size_t kLargestBlock = 4 << 20;
 
+struct Room {
+    std::size_t used = 0;
+    // Outside a protected call, Lua ends the process when it gets no room.
+    bool isLimited = false;
+    bool isUsedUp = false;
+};
+Room room;
+
+// The key of the globals' first values in the registry.
+constexpr char kFirstGlobals[] = "first globals";
+
 // Nothing checks bytecode, and a damaged one crashes the game. No steps count in a finaliser, nor in a
-// handler that is called where an error is raised.
+// handler that is called where an error is raised. A call of the string library is one step, however long
+// it takes.
 constexpr char kSafeFunctions[] = R"(
     local readScript = ...
-    local assert, error, find, loadAny, pcall, rawget, setAny, tostring, type =
-        assert, error, string.find, load, pcall, rawget, setmetatable, tostring, type
+    local assert, error, find, gsub, loadAny, pcall, rawget, rep, select, setAny, tostring, type =
+        assert, error, string.find, string.gsub, load, pcall, rawget, string.rep, select, setmetatable,
+        tostring, type
 
     local function loadText(chunk, name, mode, ...)
         local admitsText = mode == nil or find(mode, 't', 1, true)
@@ -46,6 +62,32 @@ constexpr char kSafeFunctions[] = R"(
         if type(meta) == 'table' and rawget(meta, '__gc') ~= nil then error('no finalisers', 2) end
         return setAny(value, meta)
     end
+
+    function string.rep(text, count, separator)
+        if text == '' and (separator == nil or separator == '') then return '' end
+        return rep(text, count, separator)
+    end
+
+    local function count(text, pattern) return select(2, gsub(text, pattern, '')) end
+
+    -- By the number of ways to share out the text among the pattern's repeats.
+    local function checkSearch(text, pattern, isPlain)
+        text, pattern = tostring(text), tostring(pattern)
+        local repeats = isPlain and 0 or count(pattern, '[*+?-]') + count(pattern, '%%[b%d]')
+        local cost = #pattern * (#text + 1)
+        for i = 1, repeats do
+            if cost > 1e8 then break end
+            cost = cost * (#text + 1 + i) / (i + 1)
+        end
+        if cost > 1e8 then error('the search takes too long', 3) end
+    end
+    for _, name in ipairs({'find', 'match', 'gmatch', 'gsub'}) do
+        local search = string[name]
+        string[name] = function(text, pattern, ...)
+            checkSearch(text, pattern, name == 'find' and select(2, ...))
+            return search(text, pattern, ...)
+        end
+    end
 )";
 
 bool isOwnScript(const std::filesystem::path& name) {
@@ -62,10 +104,40 @@ int readScript(lua_State* state) {
 }
 
 // A few steps can double a text until the machine has no room left.
-void* allocate(void*, void* block, std::size_t, std::size_t size) {
-    if (size > 0) return size <= kLargestBlock ? std::realloc(block, size) : nullptr;
-    std::free(block);
-    return nullptr;
+bool hasRoom(bool isNew, std::size_t oldSize, std::size_t size) {
+    if (!room.isLimited || size <= oldSize) return true;
+    if (isNew && size > kLargestBlock) return false;
+    // The check between the steps comes first.
+    if (room.used - oldSize + size <= kMostRoom + kLargestBlock) return true;
+    room.isUsedUp = true;
+    return false;
+}
+
+void* allocate(void*, void* block, std::size_t oldSize, std::size_t size) {
+    // Of a new block, Lua tells the type in place of the size.
+    if (!block) oldSize = 0;
+    if (size == 0) {
+        std::free(block);
+        room.used -= oldSize;
+        return nullptr;
+    }
+    void* moved = hasRoom(!block, oldSize, size) ? std::realloc(block, size) : nullptr;
+    if (moved) room.used += size - oldSize;
+    return moved;
+}
+
+void clearGlobals(lua_State* state) {
+    lua_getfield(state, LUA_REGISTRYINDEX, kFirstGlobals);
+    lua_pushglobaltable(state);
+    lua_pushnil(state);
+    while (lua_next(state, -2)) {
+        lua_pop(state, 1);
+        lua_pushvalue(state, -1);
+        lua_pushvalue(state, -1);
+        lua_rawget(state, -5);
+        lua_rawset(state, -4);
+    }
+    lua_pop(state, 2);
 }
 
 }  // namespace
@@ -81,6 +153,26 @@ lua_State* newScriptState() {
     return state;
 }
 
+void keepFirstGlobals(lua_State* state) {
+    lua_newtable(state);
+    lua_pushglobaltable(state);
+    lua_pushnil(state);
+    while (lua_next(state, -2)) {
+        lua_pushvalue(state, -2);
+        lua_insert(state, -2);
+        lua_rawset(state, -5);
+    }
+    lua_pop(state, 1);
+    lua_setfield(state, LUA_REGISTRYINDEX, kFirstGlobals);
+}
+
+int callLimited(lua_State* state, int argumentCount, int handler) {
+    const bool wasLimited = std::exchange(room.isLimited, true);
+    const int result = lua_pcall(state, argumentCount, 0, handler);
+    room.isLimited = wasLimited;
+    return result;
+}
+
 ScriptLimit::ScriptLimit(lua_State* state) : m_state(state) {
     if (s_outermost) return;
     s_outermost = this;
@@ -91,11 +183,17 @@ ScriptLimit::~ScriptLimit() {
     if (s_outermost != this) return;
     s_outermost = nullptr;
     lua_sethook(m_state, nullptr, 0, 0);
+    if (!std::exchange(room.isUsedUp, false)) return;
+    // What the script has kept would count against the next.
+    clearGlobals(m_state);
+    lua_gc(m_state, LUA_GCCOLLECT, 0);
 }
 
 void ScriptLimit::check(lua_State* state, lua_Debug*) {
     s_outermost->m_steps += kStepsToACheck;
-    if (s_outermost->m_steps < kMostSteps && lua_gc(state, LUA_GCCOUNT, 0) < kMostKilobytes) return;
+    room.isUsedUp |= room.used >= kMostRoom;
+    const bool isLate = std::chrono::steady_clock::now() - s_outermost->m_start > kLongestRun;
+    if (s_outermost->m_steps < kMostSteps && !isLate && !room.isUsedUp) return;
     // Who catches the error ends at the next step.
     lua_sethook(state, check, LUA_MASKCOUNT, 1);
     luaL_error(state, "the script doesn't end");

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <chrono>
+
 struct lua_Debug;
 struct lua_State;
 
@@ -10,8 +12,12 @@ namespace Orvanta {
 
 // With the base library and "string".
 lua_State* newScriptState();
+// The globals of now are what remains after a script that took too much room.
+void keepFirstGlobals(lua_State* state);
+// As lua_pcall without results. Only what runs in it is short of room.
+int callLimited(lua_State* state, int argumentCount, int handler);
 
-// Ends a script that takes too many steps or too much room. What it calls forth shares the limit.
+// Ends a script that takes too many steps, too long or too much room. What it calls forth shares the limit.
 class ScriptLimit {
 public:
     explicit ScriptLimit(lua_State* state);
@@ -27,6 +33,7 @@ private:
 
     lua_State* m_state;
     int m_steps = 0;
+    std::chrono::steady_clock::time_point m_start = std::chrono::steady_clock::now();
 };
 
 }  // namespace Orvanta

@@ -96,6 +96,9 @@ TEST_F(LuaScriptEngineTest, GlobalsConvertTheirArguments) {
              {"print(tostring(checkGuideIsComplete('guide_unlock_skill3')))", "false"},
              {"print(tostring(isGroupSkill('')))", "false"},
              {"print(string.rep('a', 2))", "aa"},
+             {"print(string.rep('', 2 ^ 31 - 1) .. 'at once')", "at once"},
+             {"print(string.gsub('2026-12-28 04:14', '(%d+)-(%d+)-(%d+)', '%3.%2.%1'))", "28.12.2026 04:14"},
+             {"print(string.find(('a'):rep(1e5) .. '*-+', '*-+', 1, true))", "100001"},
              {"print(tostring(table or math or io or os or debug))", "nil"},
              {"win() lose() shakeScreen(1, 2, 3, 4) unlockAidRole() stageTaskFinish(1) print('no battle')",
               "no battle"}})
@@ -180,7 +183,11 @@ TEST_F(LuaScriptEngineTest, AScriptThatNeverEndsIsEnded) {
           "function _ALERT() while true do end end error()",
           "function _ALERT() while true do end end not lua",
           "local text = 'a' while true do text = text .. text end", "string.rep('a', 2 ^ 31 - 1)",
-          "local all = {} while true do all[#all + 1] = string.rep('a', 1e6) .. #all end"}) {
+          "local all = {} while true do all[#all + 1] = string.rep('a', 1e6) .. #all end",
+          "kept = {} while true do kept[#kept + 1] = string.rep('a', 1e6) .. #kept end",
+          "kept = {} for i = 1, 1e7 do kept[i] = 'a' .. i end",
+          "string.find(('a'):rep(100000), ('a*'):rep(50) .. 'b')",
+          "string.match(('a'):rep(100), ('a*'):rep(50) .. 'b')", "while true do string.rep('a', 4e6) end"}) {
         EXPECT_NE(outputOf(chunk), "") << chunk;
         EXPECT_EQ(outputOf("_ALERT = nil print('next')"), "next\n") << chunk;
     }
@@ -189,6 +196,16 @@ TEST_F(LuaScriptEngineTest, AScriptThatNeverEndsIsEnded) {
     logged.clear();
     scripts().onWorldExit("a.lua");
     EXPECT_EQ(logged, "exit\n");
+}
+
+TEST_F(LuaScriptEngineTest, WhatFillsTheRoomIsClearedForTheNextScript) {
+    for (const std::string part : {"a", "b", "c", "d", "e", "f"})
+        outputOf(part + " = {} for i = 1, 130000 do " + part + "[i] = '" + part + "' .. i end");
+    EXPECT_NE(
+        outputOf("print(type(a)) local all = {} for i = 1, 10 do all[i] = string.rep('a', 1e6) .. i end "
+                 "print('next')")
+            .find("nil\nnext\n"),
+        std::string::npos);
 }
 
 TEST_F(LuaScriptEngineTest, ABinderThatOutlivesItsObjectDoesNothing) {
