@@ -73,7 +73,7 @@ void LilianItemNode::refreshBtns() {
 
 void LilianItemNode::refreshStage() {
     m_stageName = m_mode->drawStage(m_slot);
-    if (m_stageName.empty()) return;
+    if (m_stageName.empty()) return m_titleLabel->setString("");
     const SimpleInfo& stage =
         StageInfoConfigManager::getInstance()->getStageInfoByStageName(m_stageName)->simpleInfo;
     m_picture->setPicture(stage.bossIcon);
@@ -86,9 +86,8 @@ void LilianItemNode::refreshLock() {
     if (isLocked) {
         m_picture->setPicture("UI/PveUI/Unlock.png");
         m_lockLabel->setString(level ? localized("id_raid_level_req_%d", *level) : "");
+        m_titleLabel->setString("[F_fontColor=128#128#128]" + m_titleLabel->getString(), true);
     }
-    m_titleLabel->setDefaultFontColor(isLocked ? Color3B(128, 128, 128) : Color3B(255, 226, 140));
-    m_titleLabel->refresh();
     m_lockLabel->setVisible(isLocked);
     m_autoButton->setVisible(!isLocked);
     m_fightButton->setVisible(!isLocked);

@@ -25,6 +25,7 @@
 #include "core/windows/CommonAlerts.h"
 #include "engine/layout/LayoutLoader.h"
 #include "engine/scene/Scene.h"
+#include "engine/text/Label.h"
 #include "record/GameRecord.h"
 #include "server/requests/WebServersActivities.h"
 #include "stages/modes/TeamLevelWatch.h"
@@ -84,7 +85,7 @@ void TravelMainScene::update(float) {
 
 void TravelMainScene::bindLayout(Node& layout) {
     ButtonWithLabel* onceButton = nullptr;
-    Node* vipHint = nullptr;
+    Label* vipHint = nullptr;
     bindChildren(&layout, {bind("travelOneBtn", onceButton), bind("travelContinueBtn", m_continueButton),
                            bind("vipInfoLabel", vipHint), bind("leftTimesInfo", m_pointsLabel),
                            bind("restoreTimeInfo", m_restoreLabel), onTap("closeBtn", [this] { close(); }),
@@ -98,6 +99,7 @@ void TravelMainScene::bindLayout(Node& layout) {
     const bool mayContinue = vipLevel > 0 && vipLevel >= getFormulaParam("continous_travel_vip_level", 1);
     m_continueButton->setTouchEnabled(mayContinue);
     if (!mayContinue) m_continueButton->setColorType(ButtonWithLabel::ColorType::gray);
+    vipHint->setString(localized("id_vip_travel"));
     vipHint->setVisible(!mayContinue);
 }
 

@@ -5,6 +5,7 @@
 #include "config/tables/ParameterTables.h"
 #include "core/base/FindRecord.h"
 #include "core/labels/OrvantaRichLabel.h"
+#include "core/layout/Places.h"
 #include "core/text/TextHelpers.h"
 #include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/CommonAlerts.h"
@@ -29,6 +30,7 @@ namespace {
 constexpr char kSource[] = "ForceFightUI";
 constexpr char kReinforceDot[] = "ForceFightbtn3";
 constexpr Vec2 kDotPlace{0.55f, 0.7f};
+constexpr LabelLook kTitleLook{.fontSize = 34, .color = {225, 120, 0}, .fitWidth = 480};
 
 const std::map<FFBtnType, const char*> kDots{
     {FFBtnType::SkillUp, "notice_force_hint_skill"},
@@ -66,11 +68,12 @@ void openReinforce() {
 bool ForceFightUI::init(int suggestedPower, const Callback& callback) {
     m_suggestedPower = suggestedPower;
     m_callback = callback;
-    if (!initWithLayout(
-            "UI/StageChoose/ForceFightLayer.csb",
-            {bind("allBgNode/Button_1", m_closeButton), bind("goFightBtn", m_fightButton),
-             bind("fightNumberNode", m_powerLabel), onTap("allBgNode/Button_1", [this] { closeIfOnTop(); }),
-             onTap("goFightBtn", [this] { fightAnyway(); })}))
+    if (!initWithLayout("UI/StageChoose/ForceFightLayer.csb",
+                        {bind("allBgNode/Button_1", m_closeButton), bind("goFightBtn", m_fightButton),
+                         bindIn("fightNumberNode", m_powerLabel, {.fontSize = 26, .anchor = {0, 0.5f}}),
+                         showTextIn("allBgNode/tishiTitleNode", localized("ForceFightTitleStr"), kTitleLook),
+                         onTap("allBgNode/Button_1", [this] { closeIfOnTop(); }),
+                         onTap("goFightBtn", [this] { fightAnyway(); })}))
         return false;
     m_fightButton->setBtnLabelString(localized("ForceFight"));
     bindShortcuts();

@@ -41,6 +41,7 @@ StageEntries::StageEntries(Node& window, Node& layout) : m_window(window) {
     bindChildren(&layout,
                  {bindIn("vip-left-time-node", m_entriesLabel, {.fontSize = 20, .anchor = {0, 0.5f}}),
                   bind("resetTimeLabel", m_resetsLabel), bind("teamFightInfoLabel", m_teamLabel)});
+    m_teamLabel->setVisible(false);
 }
 
 void StageEntries::ask(const StageVisit& visit) {

@@ -49,7 +49,7 @@ namespace {
 using Kind = StageVisit::Kind;
 using Color = ButtonWithLabel::ColorType;
 
-constexpr float kButtonFontSize = 36;
+constexpr float kButtonFontSize = 44.4f;
 constexpr char kCoinGreeting[] = "coinGreeting";
 
 void close() {

@@ -44,6 +44,7 @@ namespace {
 
 constexpr long kTapLock = 800;
 constexpr float kCoinWidth = 100;
+constexpr float kEnergyWidth = 130;
 constexpr float kWindowZOrder = 1000;
 constexpr Color4B kOutline{0, 0, 0};
 constexpr char kSource[] = "TopFrameNode";
@@ -115,7 +116,7 @@ void TopFrameNode::createWealthLabels() {
     m_copperLabel = addCoinLabel(*ChildBinder(m_rootNode).g<Node*>("LabelNode1"), record.m_saveCopper);
     m_goldLabel = addCoinLabel(*ChildBinder(m_rootNode).g<Node*>("LabelNode2"), record.m_saveGold);
     m_energyLabel = addRichLabel(*ChildBinder(m_rootNode).g<Node*>("LabelNode3"), 24, 99999);
-    TTFLabelHelper::setShrinkString(m_energyLabel, _getEnergyStr(), kCoinWidth);
+    TTFLabelHelper::setShrinkString(m_energyLabel, _getEnergyStr(), kEnergyWidth);
 }
 
 void TopFrameNode::bindButtons() {
@@ -279,7 +280,7 @@ void TopFrameNode::refreshGoldNum() {
 }
 
 void TopFrameNode::refreshEnergyNum() {
-    if (m_rootNode) TTFLabelHelper::setShrinkString(m_energyLabel, _getEnergyStr(), kCoinWidth);
+    if (m_rootNode) TTFLabelHelper::setShrinkString(m_energyLabel, _getEnergyStr(), kEnergyWidth);
 }
 
 void TopFrameNode::refreshVipLev() {

@@ -1,7 +1,11 @@
 #include <gmock/gmock.h>
 
+#include <regex>
+
+#include "battle/ui/sweep/FightSweepConfirmUI.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/player/describeEnergy.h"
+#include "engine/layout/LayoutLoader.h"
 #include "features/shop/offers/notices/BuyTeamTicketLayer.h"
 #include "modes/pve/raid/TeamFightUI.h"
 #include "stages/StagesTest.h"
@@ -141,6 +145,21 @@ TEST_F(PrefightTest, TheReinforceDotGoesWithTheAdvice) {
     ModuleUI::popWindow();
     run(1);
     EXPECT_FALSE(MainSceneNoticeManager::getInstance()->getHasNotice("ForceFightbtn3"));
+}
+
+TEST_F(PrefightTest, WhatComesLaterIsHiddenAtFirstWhateverTheLayoutShows) {
+    const FileUtils& files = FileUtils::instance();
+    files.createDirectory("UI/StageChoose");
+    files.createDirectory("UI/Sweep");
+    for (const char* file :
+         {"UI/StageChoose/stageChooseSweepLayer.csb", "UI/Sweep/FightSweepConfirmNode.csb"})
+        files.writeFile(file, std::regex_replace(files.readFile(file), std::regex(R"( visible="0")"), ""));
+    layout_loader::clearCache();
+    EXPECT_FALSE(findIn(*PrefightUI::create("stage2"), "teamFightInfoLabel")->isVisible());
+    FightSweepConfirmUI* sweep = showWindow(FightSweepConfirmUI::create());
+    for (const char* part : {"want-ib", "fight-bwl", "left-entertime-node"})
+        EXPECT_FALSE(findIn(*sweep, part)->isVisible()) << part;
+    layout_loader::clearCache();
 }
 
 TEST_F(PrefightTest, AidsAreListedOwnedFirstThenThoseInReach) {

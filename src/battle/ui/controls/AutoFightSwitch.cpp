@@ -57,7 +57,7 @@ AutoFightSwitch::AutoFightSwitch(OperateLayer& layer, const ControlsLayout& layo
 }
 
 void AutoFightSwitch::_setAutoFightEnable(bool isEnabled) {
-    m_node->setVisible(isEnabled);
+    for (Node* node : {m_node, static_cast<Node*>(m_armature)}) node->setVisible(isEnabled);
     m_button->setEnabled(isEnabled);
 }
 

@@ -67,7 +67,7 @@ void HelpBtnMV::shade(int brightness) {
 
 void HelpBtnMV::moveTo(float x) {
     m_button->setPositionX(x);
-    m_countdownLabel->setPosition(x, m_button->getBoundingBox().getMidY());
+    m_countdownLabel->setPosition(x - 10, m_button->getPositionY() + m_button->getContentSize().height / 2);
 }
 
 void HelpBtnMV::setAidId(const std::string& aidId) {

@@ -78,9 +78,10 @@ void FailureScreen::showGameOver() {
 
     auto* prompt = ChildBinder(&m_rootNode).optional<Label*>("tipsLabel");
     if (!prompt) {
-        prompt = createOutlinedLabel(localized("id_touch_anywhere"), 28);
+        prompt = createOutlinedLabel("", 28);
         m_rootNode.addChild(prompt, 0, "tipsLabel");
     }
+    prompt->setString(localized("id_touch_anywhere"));
     prompt->setPosition(phoneSize.width - 200, 30);
     prompt->runAction(repeatForever(sequence({fadeIn(0.66f), delay(1.33f), fadeOut(0.66f)})));
 

@@ -60,11 +60,14 @@ void burst(Node& light) {
     light.runAction(spawn({fadeOut(0.8f), scaleTo(0.8f, 5)}));
 }
 
+enum class IconOf { item, reward };
+
 // Still too small to be seen.
-void fillIcon(ItemBoxWithText& icon, const RewardDataInfo& reward, int times) {
+void fillIcon(ItemBoxWithText& icon, const RewardDataInfo& reward, int times, IconOf source) {
     const ItemDataInfo* item = findRecord(ConfigDataManager::getInstance()->m_itemInfoMap, reward.ItemId);
     if (item) icon.setColorLevelByRarity(item->Rarity);
-    icon.setIconWithFile(item && reward.ItemIcon.empty() ? item->SrcName : reward.ItemIcon);
+    const bool isOfItem = item && (source == IconOf::item || reward.ItemIcon.empty());
+    icon.setIconWithFile(isOfItem ? item->SrcName : reward.ItemIcon);
     if (reward.Type == ItemType::Currency)
         icon.setItemName(localized(reward.ItemId == "Copper_Coin" ? "%dCopper" : "%dGold", reward.RewardNum));
     else
@@ -128,7 +131,7 @@ void RewardBoxes::revealNormalPrize(int box) {
     chest->runAction(fadeOut(0.3f));
     burst(*part("openEff", box));
     auto* icon = part<ItemBoxWithText>("IconUp_", box);
-    fillIcon(*icon, rewardOf(m_prizes[box - 1].reward), m_prizes[box - 1].times);
+    fillIcon(*icon, rewardOf(m_prizes[box - 1].reward), m_prizes[box - 1].times, IconOf::item);
     icon->runAction(scaleTo(0.2f, 1));
 }
 
@@ -170,7 +173,7 @@ void RewardBoxes::_showFirstRewardBox(int box) {
     flash->setVisible(true);
     playOnceAndRemove(*flash, "Shouci2");
     auto* icon = part<ItemBoxWithText>("IconUp_", box);
-    fillIcon(*icon, rewardOf(m_prizes[box - 1].reward), 1);
+    fillIcon(*icon, rewardOf(m_prizes[box - 1].reward), 1, IconOf::reward);
     icon->runAction(
         sequence({delay(0.2f), scaleTo(0.2f, 1), call([this, box] { _showFirstRewardBox(box + 1); })}));
     playOpeningSound();

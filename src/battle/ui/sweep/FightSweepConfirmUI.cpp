@@ -74,6 +74,9 @@ bool FightSweepConfirmUI::init() {
     sweepButton->setColorType(ButtonWithLabel::ColorType::gold);
     sweepButton->setBtnLabelString(localized("Sweep"));
     m_fightButton->setBtnLabelString(localized("enter"));
+    for (Node* later :
+         std::initializer_list<Node*>{m_targetBox, m_fightButton, m_enterTimesLabel->getParent()})
+        later->setVisible(false);
     m_tenLabel->setString(localized("LC_SWEEP_TEN"));
     s_closeLock.Unlock();
     s_closeLock.Lock(800);

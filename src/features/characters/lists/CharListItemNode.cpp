@@ -180,6 +180,8 @@ void CharListItemNode::showHpInfo(int percent) {
     setNodeGray(m_hpInfoNode, false);
     m_hpInfoNode->setVisible(true);
     showChild(*m_hpInfoNode, "killed", isKilled);
+    if (!isKilled)
+        for (const char* part : {"hpBar", "hpBg"}) showChild(*m_hpInfoNode, part, true);
     if (auto* bar = m_hpInfoNode->getChild<LoadingBar>("hpBar")) bar->setPercent(static_cast<float>(percent));
 }
 
