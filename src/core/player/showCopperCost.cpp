@@ -9,7 +9,7 @@ namespace Orvanta {
 
 void showCopperCost(PriceTag& tag, int cost) {
     tag.setCaption(localized("Cost:"));
-    cost < 1 ? tag.setWord("MAX") : tag.setPrice(std::to_string(cost));
+    tag.setPrice(cost < 1 ? "MAX" : std::to_string(cost));
     changeCoinLabelColor(tag.getLabel(), cost, CoinType::Copper);
 }
 

@@ -4,6 +4,12 @@
 
 namespace Orvanta {
 
+ChildBinding sizeButtonText(const std::string& name, float fontSize) {
+    return [=](const ChildBinder& children) {
+        if (auto* button = children.g<ButtonWithLabel*>(name)) button->initAfterCSBLoadedByFontSize(fontSize);
+    };
+}
+
 ChildBinding labelledButton(const std::string& name, const std::string& textKey,
                             ButtonWithLabel::ColorType color, std::function<void()> action) {
     return [=, tap = onTap(name, std::move(action))](const ChildBinder& children) {

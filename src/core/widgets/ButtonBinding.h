@@ -8,6 +8,9 @@
 
 namespace Orvanta {
 
+// A text of another size than most buttons have. Stands before what gives the button its text.
+ChildBinding sizeButtonText(const std::string& name, float fontSize);
+
 // Gives a layout's `ButtonWithLabel` the text of a key, its colour, and what a tap does.
 ChildBinding labelledButton(const std::string& name, const std::string& textKey,
                             ButtonWithLabel::ColorType color, std::function<void()> action);

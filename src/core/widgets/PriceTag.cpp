@@ -53,19 +53,9 @@ void PriceTag::setCaption(const std::string& caption) {
     lineUp();
 }
 
-void PriceTag::setPrice(std::string price, std::string oldPrice) {
-    show(price, oldPrice, true);
-}
-
-void PriceTag::setWord(const std::string& word) {
-    show(word, "", false);
-}
-
-void PriceTag::show(const std::string& price, const std::string& oldPrice, bool isForSale) {
+void PriceTag::setPrice(const std::string& price, const std::string& oldPrice) {
     m_price->setString(price);
     m_oldPrice->setString(oldPrice);
-    m_caption->setVisible(isForSale);
-    m_coin->setVisible(isForSale);
     lineUp();
 }
 

@@ -26,9 +26,7 @@ public:
     bool init(const std::string& coinFile, float fontSize);
 
     void setCaption(const std::string& caption);
-    void setPrice(std::string price, std::string oldPrice = "");
-    // For what is not for sale, such as "MAX": no coin, no caption.
-    void setWord(const std::string& word);
+    void setPrice(const std::string& price, const std::string& oldPrice = "");
     // A dark one, on which the price can be read wherever it stands.
     void addGround();
     // A wider one shrinks.
@@ -37,7 +35,6 @@ public:
     Label* getLabel() const { return m_price; }
 
 private:
-    void show(const std::string& price, const std::string& oldPrice, bool isForSale);
     void lineUp();
 
     DrawNode* m_ground = nullptr;  // null without one

@@ -21,15 +21,12 @@ TEST_F(PriceTagTest, CoinOldPriceAndPriceStandSideBySideInTheMiddle) {
     }
 }
 
-TEST_F(PriceTagTest, TheCaptionStandsBeforeTheCoinAndGoesWithIt) {
+TEST_F(PriceTagTest, TheCaptionStandsBeforeTheCoin) {
     PriceTag* tag = PriceTag::create("UI/Common/UI_Money1.png", 24);
     tag->setCaption("Cost:");
     tag->setPrice("5");
     const Node& coin = *tag->getChildByName("coin");
     EXPECT_LE(tag->getChildByName("caption")->getBoundingBox().getMaxX(), coin.getBoundingBox().getMinX());
-    tag->setWord("MAX");
-    EXPECT_FALSE(coin.isVisible());
-    EXPECT_NEAR(tag->getLabel()->getBoundingBox().getMidX(), 0, 0.01f);
 }
 
 TEST_F(PriceTagTest, AWidePriceShrinks) {

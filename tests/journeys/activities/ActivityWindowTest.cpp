@@ -1,4 +1,5 @@
 #include "engine/platform/JavaBridge.h"
+#include "features/activities/activities/ActivityMgr.h"
 #include "journeys/activities/ActivityJourney.h"
 #include "journeys/stages/RoadJourney.h"
 #include "testing/server/JsonText.h"
@@ -139,6 +140,8 @@ TEST_F(ActivityWindow, APanesReplyGoesToTheActivityThatWasTapped) {
     failOnServer("claimActivityReward", "slow");
     tapHastily("getBtn");
     topWindow<ActivityUI>()->onActivityClick(&activity("second"));
+    ActivityMgr::getInstance()->claimActivity("second", 0, false);
+    EXPECT_TRUE(sees("Please wait a moment"));
     waitUntil([&] { return gold() == before + 7; });
     EXPECT_TRUE(activity("first").extras[0].isClaimed());
     EXPECT_TRUE(activity("second").extras[0].isCanbeClimed());

@@ -33,7 +33,7 @@ const GameRecord& record() {
 }
 
 void addMark(Node& button) {
-    if (Node* mark = addHintMark(button, kMarkName, {84, 36})) mark->setScale(1.5f);
+    if (Node* mark = addHintMark(button, kMarkName, {70, 20})) mark->setScale(1.5f);
 }
 
 // The layout's own, or one below the button.
@@ -62,6 +62,7 @@ bool SendVipLayer::init() {
                             bind("sendVipNode", m_signInPage),
                             bind("vipPowerNode", m_privilegePage),
                             bind("vipNode/TequanBtn", m_privilegeBtn),
+                            sizeButtonText("vipNode/TequanBtn", 46.25f),
                             labelledButton("vipNode/TequanBtn", "privilege", Color::teal,
                                            [this] {
                                                audio_utils::playUISound("click");

@@ -205,7 +205,8 @@ void ActivityUI::update(float) {
 
 void ActivityUI::OBS_OnClaimActivity(const std::string& id, int step, bool isOk, const std::string& text) {
     if (isOk) audio_utils::playUISound("ach_reward");
-    if (ActivityTab** tab = findRecord(m_tabs, id)) (*tab)->onClaimed(step, isOk, text);
+    if (ActivityTab** tab = findRecord(m_tabs, id)) return (*tab)->onClaimed(step, isOk, text);
+    if (!isOk) showRefusal(text);
 }
 
 }  // namespace Orvanta

@@ -4,6 +4,7 @@
 #include "core/files/ResourceFiles.h"
 #include "core/labels/OrvantaRichLabel.h"
 #include "core/labels/TTFLabelHelper.h"
+#include "core/layout/showChild.h"
 #include "core/player/CurrencyReports.h"
 #include "core/player/RewardNotices.h"
 #include "engine/layout/LayoutLoader.h"
@@ -58,7 +59,7 @@ void RewardUI::refreshButton() {
                  : step.isOpen()      ? "UI/Common/Weilingqu.png"
                                       : "UI/Common/Yilingqu.png");
     m_getButton->setTouchEnabled(step.isCanbeClimed());
-    bindChildren(m_layout, {showIf("readyPlate", step.isCanbeClimed())});
+    showChild(*m_layout, "readyPlate", step.isCanbeClimed());
 }
 
 void RewardUI::_changeBtnBg(const std::string& picture) {

@@ -32,14 +32,18 @@ Sprite* addPicture(Node& parent, const std::string& file) {
     return sprite;
 }
 
-// The captions above the selectors.
+// The captions above the selectors. The layout's tabs stand on their heads.
 void createTabLabels(Node& layout) {
+    const ChildBinder tabs(ChildBinder(&layout).g<Node*>("leftBookNode"));
+    const Vec2 place(tabs.g<Node*>("typeBookMark1")->getContentSize().width / 2, 5);
     int number = 0;
     for (const char* key : {"Weapon", "Armor", "Accessory"}) {
-        Node& tab = *ChildBinder(&layout).g<Node*>("leftBookNode/typeBookMark" + std::to_string(++number));
-        Label* label = addLabel(tab, localized(key), 33, 2);
-        label->setScale(0.7f);
-        label->setPosition(tab.getContentSize().width / 2, tab.getContentSize().height / 2);
+        Label* label =
+            addLabel(*tabs.g<Node*>("typeBookMark" + std::to_string(++number)), localized(key), 33, 2);
+        label->setAnchorPoint({0.5f, 1});
+        label->setRotation(180);
+        label->setScale(number == 1 ? 1 : 0.7f);
+        label->setPosition(place);
     }
 }
 

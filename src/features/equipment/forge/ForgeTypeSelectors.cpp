@@ -15,8 +15,9 @@ struct Selector {
     int captionDisplay;
 };
 
-constexpr Selector kSelectors[] = {{ApperaceType::Weapon, "typeSelArm1", 0},
-                                   {ApperaceType::Helmet, "typeSelArm2", 2},
+// Where two overlap, the first of them is hit.
+constexpr Selector kSelectors[] = {{ApperaceType::Helmet, "typeSelArm2", 2},
+                                   {ApperaceType::Weapon, "typeSelArm1", 0},
                                    {ApperaceType::Clothes, "typeSelArm3", 1},
                                    {ApperaceType::Jewelry, "typeSelArm4", 3}};
 
@@ -37,8 +38,9 @@ void ForgeTypeSelectors::bind(Node* page) {
 }
 
 std::optional<ApperaceType> ForgeTypeSelectors::findAt(const Vec2& world) const {
-    for (const auto& [type, selector] : m_selectors)
-        if (selector->getBoundingBox().containsPoint(m_page->convertToNodeSpace(world))) return type;
+    const Vec2 point = m_page->convertToNodeSpace(world);
+    for (const Selector& selector : kSelectors)
+        if (m_selectors.at(selector.type)->getBoundingBox().containsPoint(point)) return selector.type;
     return std::nullopt;
 }
 

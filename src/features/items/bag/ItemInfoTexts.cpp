@@ -22,8 +22,8 @@ std::string setLines(EquipData& equip, const EquipBaseDataInfo& kind) {
     const int total = equip_texts::setPieceTotal(*set);
     const int worn =
         std::min(static_cast<int>(equip_texts::wornBySet(findWearer(equip))[set->Id].size()), total);
-    return createStringFromFormat("[fontSize=26 fontColor=255#120#0]%s(%d/%d)\n", set->Title.c_str(), worn,
-                                  total) +
+    return createStringFromFormat("[fontSize=26 fontColor=255#120#0]%s(%d/%d)\n",
+                                  localized(set->Title).c_str(), worn, total) +
            equip_texts::setEffectLines(*set, worn);
 }
 

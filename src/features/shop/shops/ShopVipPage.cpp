@@ -60,7 +60,6 @@ ShopVipPage::ShopVipPage(Node& window, Node& page, Hooks hooks)
                             onTap("rightArrowBtn", [this] { _refreshVipTequanNode(m_level + 1); }),
                         });
     m_levelLabel = ShopVipHeader::addLevelLabel(*m_children.g<Node*>("vipNode/levLabelNode"));
-    m_claimBtn->setPosition(880, -230);
 }
 
 void ShopVipPage::_refreshVipTequanNode(int level) {
@@ -99,9 +98,12 @@ void ShopVipPage::showClaimButton(const VipInfo& vip) {
     const bool isOffered = !isClaimed && record.getVipLev() >= m_level;
     const bool leadsToSignIn = !isClaimed && !isOffered && m_hooks.goToSignIn;
     using Color = ButtonWithLabel::ColorType;
+    m_claimBtn->setPosition(880, m_hooks.goToSignIn && !isOffered ? -250 : -230);
     m_claimBtn->setVisible(isClaimed || isOffered || leadsToSignIn);
     m_claimBtn->setTouchEnabled(isOffered || leadsToSignIn);
-    m_claimBtn->setBtnLabelString(localized(isClaimed ? "getAlready" : isOffered ? "Buy" : "gotoSignIn"));
+    m_claimBtn->setBtnLabelString(localized(isClaimed   ? "getAlready"
+                                            : isOffered ? "GetReward"
+                                                        : "gotoSignIn"));
     m_claimBtn->setColorType(isClaimed ? Color::gray : isOffered ? Color::red : Color::gold);
     m_prices->removeAllChildren();
     if (isOffered) showPrices(vip);

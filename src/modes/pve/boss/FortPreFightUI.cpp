@@ -39,6 +39,7 @@ bool FortPreFightUI::init() {
         bind("fight-bwl", m_fightButton),
         bind("rankInfoNode/rankListView", m_ranking.m_view),
         m_team.bindSlots(),
+        sizeButtonText("fight-bwl", 44.4f),
         labelledButton("fight-bwl", "enter", ButtonWithLabel::ColorType::red, [this] { fight(); }),
         onTap("guwuInfoNode/inspireBtn", [this] { inspire(); }),
         onTap("ruleBtn", [this] { showWindow(FortRuleUI::create(m_fort)); }),

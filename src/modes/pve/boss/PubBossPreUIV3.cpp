@@ -14,7 +14,7 @@
 #include "core/text/TextHelpers.h"
 #include "core/text/TimeTexts.h"
 #include "core/text/localizedCaption.h"
-#include "core/widgets/ButtonWithLabel.h"
+#include "core/widgets/ButtonBinding.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
 #include "engine/base/Random.h"
@@ -70,6 +70,7 @@ bool PubBossPreUIV3::init(int bossType) {
     m_bossType = bossType;
     const std::vector<ChildBinding> children{
         bind("fight-bwl", m_fightButton),
+        sizeButtonText("fight-bwl", 44.4f),
         bind("hp-richlabel", m_hpLabel),
         bind("hp-loadingbar", m_hpBar),
         bind("time-richlabel", m_timeLabel),

@@ -64,7 +64,7 @@ void popUp(Node& node, std::function<void()> then) {
 Node* createVipCopperLine(int extra) {
     Label* level = Label::createWithBMFont("fonts/number_vip.fnt", std::to_string(record().getVipLev()));
     level->setScale(0.3f);
-    Label* amount = createOutlinedLabel("  +" + std::to_string(extra) + localized("copper"), 24);
+    Label* amount = createOutlinedLabel("+" + std::to_string(extra) + localized("copper"), 24);
     amount->setTextColor({255, 255, 0, 255});
 
     Node* line = Node::create();

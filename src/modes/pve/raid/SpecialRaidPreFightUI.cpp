@@ -36,6 +36,7 @@ bool SpecialRaidPreFightUI::init(bool isExp, int index) {
                             bind("enterCDNode/TimeText", m_timeLabel),
                             showText("enterCDNode/repairText", localized(m_mode->coolDownCaption)),
                             onTap("closeButton", [this] { closeIfOnTop(); }),
+                            sizeButtonText("completeBtn", 35),
                             onTap("completeBtn", [this] { oneKeyDoneStage(); }),
                             labelledButton("fightBtn", "enter", ButtonWithLabel::ColorType::blue,
                                            [this] {

@@ -61,6 +61,8 @@ bool RoleHistoryPreFightUI::init() {
                             bind("sweep-bwl", m_sweepButton),
                             bind("botAllNode/chooseRoleNode", m_team),
                             onTap("closeBtn", [this] { closeIfOnTop(); }),
+                            sizeButtonText("fightBtn", 44.4f),
+                            sizeButtonText("sweep-bwl", 44.4f),
                             labelledButton("fightBtn", "enter", blue, [this] { fight(); }),
                             labelledButton("sweep-bwl", "Sweep", gold, [this] { offerSweep(); }),
                         }))

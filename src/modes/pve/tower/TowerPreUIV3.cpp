@@ -86,6 +86,8 @@ bool TowerPreUIV3::init() {
         bindIn("sweep-label-node", m_sweepLabel, {.fontSize = 16, .outline = 3}),
         bind("reset-btn", m_resetButton),
         bind("reset-richlabel", m_resetLabel),
+        sizeButtonText("ProjectNode_1", 44.4f),
+        sizeButtonText("sweep-bwl", 44.4f),
         labelledButton("ProjectNode_1", "enter", Color::red, [this] { onFightBtnClicked(); }),
         labelledButton("sweep-bwl", "Sweep", Color::gold, [this] { onSweepBtnClick(); }),
         labelledButton("reset-btn", "Reset", Color::gold, [this] { onResetBtnClick(); }),

@@ -62,6 +62,8 @@ bool TowerWin::init(const std::string& title, int, bool hasNext, const TowerFloo
         bind("listView", list),
         showTextIn("rewardBoxTxt", title, {.fontSize = 30}),
         showText("winMoneyLabel", std::to_string(reward.copper)),
+        sizeButtonText("rewardBoxBtn_0", 46),
+        sizeButtonText("rewardBoxBtn", 46),
         labelledButton("rewardBoxBtn_0", "continue", ButtonWithLabel::ColorType::gold, [this] { goOn(); }),
         labelledButton("rewardBoxBtn", "exit", ButtonWithLabel::ColorType::blue, [this] { exit(); }),
     };

@@ -4,7 +4,7 @@
 #include "core/audio/audio_utils.h"
 #include "core/layout/Places.h"
 #include "core/lists/RewardList.h"
-#include "core/widgets/ButtonWithLabel.h"
+#include "core/widgets/ButtonBinding.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "engine/ui/Button.h"
 #include "record/types/Mission.h"
@@ -17,6 +17,7 @@ bool AchievementConfirmLayer::init(Mission* mission) {
     if (!initWithLayout("UI/AchievementUI/AchievementConfirmLayer.csb",
                         {
                             bind("getBtn", m_getBtn),
+                            sizeButtonText("getBtn", 40),
                             onTap("getBtn", [this] { get(); }),
                             onTap("closeBtn", [this] { closeIfOnTop(); }),
                             showTextIn("achTitleNode", mission->getTitle() + ":", title),

@@ -24,7 +24,6 @@ namespace {
 enum Status { kNotCharged = 0, kClaimable = 1, kClaimed = 2 };
 
 constexpr int kTiers = 3;
-constexpr float kListWidth = 400;
 
 struct TierPictures {
     const char* sprite;
@@ -105,10 +104,11 @@ void FirstChargeNoticeLayer::showButton(int status) {
     m_buyBtn->setTouchEnabled(status != kClaimed);
 }
 
-void FirstChargeNoticeLayer::showRewards(const char* list, const std::string& rewards) {
-    fillRewardList(
-        *ChildBinder(m_rootNode).g<ListView*>(list), splitToStringVector(rewards, ","),
-        {.maxWidth = kListWidth, .boxScale = 0.6f, .cellScale = 0.8f, .gap = 16, .hasTooltips = true});
+void FirstChargeNoticeLayer::showRewards(const char* name, const std::string& rewards) {
+    ListView& list = *ChildBinder(m_rootNode).g<ListView*>(name);
+    const float width = m_listWidths.emplace(&list, list.getContentSize().width).first->second;
+    fillRewardList(list, splitToStringVector(rewards, ","),
+                   {.maxWidth = width, .boxScale = 0.6f, .cellScale = 0.8f, .gap = 16, .hasTooltips = true});
 }
 
 void FirstChargeNoticeLayer::buyOrClaim() {

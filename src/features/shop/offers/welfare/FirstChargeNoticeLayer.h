@@ -4,6 +4,7 @@
 
 namespace engine {
 class Button;
+class ListView;
 }
 
 namespace Orvanta {
@@ -23,10 +24,11 @@ private:
     void _refreshInfo();
     void showPictures();
     void showButton(int status);
-    void showRewards(const char* list, const std::string& rewards);
+    void showRewards(const char* name, const std::string& rewards);
     void buyOrClaim();
 
     std::map<int, Button*> m_tags;
+    std::map<const ListView*, float> m_listWidths;  // before they were filled
     ButtonWithLabel* m_buyBtn = nullptr;
     int m_tier = 1;
 };

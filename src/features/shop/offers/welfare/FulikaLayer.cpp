@@ -35,18 +35,6 @@ std::string getSlotName(int slot) {
     return "infoNode" + std::to_string(slot);
 }
 
-void showRewards(ListView& list, const std::string& rewards) {
-    fillRewardList(list, splitToStringVector(rewards, ","),
-                   {.maxWidth = 260,
-                    .boxScale = 0.5f,
-                    .cellScale = 0.5f,
-                    .gap = 8,
-                    .hasTooltips = true,
-                    .hasNames = false,
-                    .offset = {4, 0}});
-    list.setPositionX(-list.getContentSize().width / 2);
-}
-
 void showButton(ButtonWithLabel& button, const FulikaData& card) {
     const bool isTaken = getFulikaStatus(card) == kActive && secondsUntil(card.next_reward_time) > 0;
     button.setBtnLabelString(localized(getFulikaStatus(card) == kNotBought ? "buy"
@@ -99,6 +87,19 @@ void FulikaLayer::_refreshInfoNodeByData(int slot, const FulikaData& card) {
     showButton(*children.g<ButtonWithLabel*>("getBtn"), card);
     onTap("getBtn", [this, slot, type = card.type] { buyOrClaim(slot, type); })(children);
     node.setAllGlobalZOrder(1000);
+}
+
+void FulikaLayer::showRewards(ListView& list, const std::string& rewards) {
+    const float width = m_listWidths.emplace(&list, list.getContentSize().width).first->second;
+    fillRewardList(list, splitToStringVector(rewards, ","),
+                   {.maxWidth = width,
+                    .boxScale = 0.5f,
+                    .cellScale = 0.5f,
+                    .gap = 8,
+                    .hasTooltips = true,
+                    .hasNames = false,
+                    .offset = {4, 0}});
+    list.setPositionX(-list.getContentSize().width / 2);
 }
 
 void FulikaLayer::buyOrClaim(int slot, int type) {

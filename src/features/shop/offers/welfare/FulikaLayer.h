@@ -2,6 +2,10 @@
 
 #include "core/windows/ModuleUI.h"
 
+namespace engine {
+class ListView;
+}
+
 namespace Orvanta {
 
 struct FulikaData;
@@ -16,7 +20,10 @@ private:
     void _initInfo();
     // The three slots count from 1.
     void _refreshInfoNodeByData(int slot, const FulikaData& card);
+    void showRewards(ListView& list, const std::string& rewards);
     void buyOrClaim(int slot, int type);
+
+    std::map<const ListView*, float> m_listWidths;  // before they were filled
 };
 
 }  // namespace Orvanta
