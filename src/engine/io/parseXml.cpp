@@ -2,51 +2,75 @@
 
 #include <algorithm>
 #include <cctype>
-#include <string_view>
+#include <cstring>
 
 namespace engine {
 namespace {
 
 constexpr int kDeepest = 500;
+constexpr int kLongestSign = 4;
 
-// To the parser, every sign beyond ASCII is a letter.
-bool isElement(std::string_view rest) {
-    const unsigned char first = rest.size() > 1 ? rest[1] : '\0';
+struct Parser : TiXmlBase {
+    using TiXmlBase::GetChar;
+};
+
+// A broken sign or entity takes the next signs with it, be they quotes or brackets.
+const char* skipTo(const char* at, char end, TiXmlEncoding encoding) {
+    char sign[kLongestSign];
+    int length = 0;
+    while (at && *at && *at != end)
+        at = isascii(*at) && *at != '&' ? at + 1 : Parser::GetChar(at, sign, &length, encoding);
+    return at ? at : "";
+}
+
+const char* skipPast(const char* at, const char* end) {
+    const char* found = std::strstr(at, end);
+    return found ? found + std::strlen(end) : "";
+}
+
+// Every byte beyond ASCII is a letter.
+bool isElement(const char* at) {
+    const auto first = static_cast<unsigned char>(at[1]);
     return std::isalpha(first) || first == '_' || first >= 127;
 }
 
-// Of the tag that begins here. As in the parser, only an element's quoted values may hold any sign.
-std::size_t findTagEnd(std::string_view text, std::size_t at) {
-    if (!isElement(text.substr(at))) return text.find('>', at);
-    for (char quote = 0; at < text.size(); ++at) {
-        const char sign = text[at];
-        if (quote)
-            quote = sign == quote ? '\0' : quote;
-        else if (sign == '"' || sign == '\'')
-            quote = sign;
-        else if (sign == '>')
-            return at;
+const char* findElementsTagEnd(const char* at, TiXmlEncoding encoding) {
+    for (; *at && *at != '>'; ++at) {
+        if (*at == '"' || *at == '\'') at = skipTo(at + 1, *at, encoding);
+        if (!*at) break;
     }
-    return std::string_view::npos;
+    return at;
 }
 
-bool isNestedTooDeep(std::string_view text) {
+TiXmlEncoding encodingOf(const TiXmlDeclaration& declaration) {
+    const std::string name = declaration.Encoding();
+    const bool isUtf8 =
+        name.empty() || strncasecmp(name.c_str(), "UTF-8", 5) == 0 || strncasecmp(name.c_str(), "UTF8", 4) == 0;
+    return isUtf8 ? TIXML_ENCODING_UTF8 : TIXML_ENCODING_LEGACY;
+}
+
+// Takes the parser's own steps: in a damaged text, too, it must see each element that the parser sees.
+bool isNestedTooDeep(const char* at, TiXmlEncoding encoding) {
+    if (encoding == TIXML_ENCODING_UNKNOWN && std::strncmp(at, "\xEF\xBB\xBF", 3) == 0)
+        encoding = TIXML_ENCODING_UTF8;
     int depth = 0;
-    for (std::size_t at = text.find('<'); at != std::string_view::npos; at = text.find('<', at)) {
-        const std::string_view rest = text.substr(at);
-        if (rest.starts_with("<!--")) {
-            at = text.find("-->", at + 4);
-        } else if (rest.starts_with("<![CDATA[")) {
-            at = text.find("]]>", at);
+    while (*(at = skipTo(at, '<', encoding))) {
+        if (strncasecmp(at, "<?xml", 5) == 0) {
+            TiXmlDeclaration declaration;
+            at = declaration.Parse(at, nullptr, encoding);
+            if (!at) return false;
+            if (encoding == TIXML_ENCODING_UNKNOWN && depth == 0) encoding = encodingOf(declaration);
+        } else if (std::strncmp(at, "<!--", 4) == 0) {
+            at = skipPast(at + 4, "-->");
+        } else if (std::strncmp(at, "<![CDATA[", 9) == 0) {
+            at = skipPast(at + 9, "]]>");
+        } else if (isElement(at)) {
+            at = findElementsTagEnd(at, encoding);
+            if (!*at) return false;
+            if (at[-1] != '/' && ++depth > kDeepest) return true;
         } else {
-            const std::size_t end = findTagEnd(text, at);
-            if (end == std::string_view::npos) return depth + std::ranges::count(rest, '<') > kDeepest;
-            if (rest.starts_with("</"))
-                depth = std::max(depth - 1, 0);
-            else if (isElement(rest) && text[end - 1] != '/')
-                ++depth;
-            if (depth > kDeepest) return true;
-            at = end;
+            if (at[1] == '/') depth = std::max(depth - 1, 0);
+            at = skipPast(at, ">");
         }
     }
     return false;
@@ -55,7 +79,9 @@ bool isNestedTooDeep(std::string_view text) {
 }  // namespace
 
 void parseXml(TiXmlDocument& document, const std::string& text, TiXmlEncoding encoding) {
-    if (!isNestedTooDeep(text)) document.Parse(text.c_str(), nullptr, encoding);
+    // A broken sign at the end would lead the parser out of the text.
+    const std::string padded = text + std::string(kLongestSign, '\0');
+    if (!isNestedTooDeep(padded.c_str(), encoding)) document.Parse(padded.c_str(), nullptr, encoding);
 }
 
 }  // namespace engine
