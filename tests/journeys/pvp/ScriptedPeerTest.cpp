@@ -319,6 +319,31 @@ TEST_F(ScriptedPeer, RunsAndJumpsNoFurtherThanTheGameLets) {
     EXPECT_FALSE(rival().isInAir());
 }
 
+TEST_F(ScriptedPeer, CastsOnlySkillsOfTheHeroThatAreReady) {
+    pair(true);
+    startFight();
+    const auto casts = [this](const std::string& skillId) {
+        say(by(1, 0, Operation::newCastSkill(skillId)));
+        const bool isCast = rival().isInAttackState();
+        waitUntil([] { return rival().isInStandByState(); });
+        return isCast;
+    };
+    for (const char* strange : {"Skill_1", "Burst_Blades", "Common_Float", "Burst_Verdict"})
+        EXPECT_FALSE(casts(strange)) << strange;
+    for (const char* own : {"Staff_Attack", "Staff_Attack", "Staff_Attack", "Staff_Fire", "Staff_Pot"})
+        EXPECT_TRUE(casts(own)) << own;
+
+    // The other device may have had a buff that this one doesn't know of, but no two.
+    EXPECT_TRUE(casts("Staff_Fire"));
+    EXPECT_FALSE(casts("Staff_Fire"));
+    skipTime(10);
+    EXPECT_TRUE(casts("Staff_Fire"));
+
+    rival().setCurSp(60);
+    EXPECT_TRUE(casts("Burst_Verdict"));
+    EXPECT_FALSE(casts("Burst_Verdict"));
+}
+
 TEST_F(ScriptedPeer, AnInvitationCountsWhenTheFightEndsAndTwoOfThemAreAnAnswer) {
     const auto fall = [] { hero().hurtByDamange(1e6f, true); };
     pair(true);

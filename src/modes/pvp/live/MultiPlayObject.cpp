@@ -4,9 +4,11 @@
 #include "battle/actors/hits/EntityHealth.h"
 #include "battle/actors/looks/EntityLook.h"
 #include "battle/actors/motion/EntityMotion.h"
+#include "battle/ui/controls/AutoFightSwitch.h"
+#include "battle/ui/status/BurstGauge.h"
 #include "battle/world/model/BaseWorld.h"
 #include "config/ConfigDataManager.h"
-#include "config/SkillInfoReader.h"
+#include "core/base/FindRecord.h"
 #include "core/player/RuleNames.h"
 #include "modes/pvp/live/MultiPlayDelegate.h"
 #include "modes/pvp/live/Protocols.h"
@@ -61,7 +63,7 @@ void MultiPlayObject::tryMoveWithOperateBehavior(const Vec2& dir, EntityMoveType
 }
 
 void MultiPlayObject::tryAttackBehavior(const std::string& skillId, EntityObject*) {
-    if (findSkill(skillId)) request(Operation::newCastSkill(skillId));
+    if (knows(skillId)) request(Operation::newCastSkill(skillId));
 }
 
 void MultiPlayObject::tryJumpBehavior(float height, const Callback&) {
@@ -104,7 +106,33 @@ void MultiPlayObject::networkDash(LogicDir faceDir, const Vec2& position) {
 }
 
 void MultiPlayObject::networkCastSkill(LogicDir faceDir, const Vec2& position, const std::string& skillId) {
-    if (findSkill(skillId)) receive(Operation::newCastSkill(skillId), faceDir, position);
+    if (!knows(skillId) || (match().isHost() && !isReadyFor(skillId))) return;
+    const float coolDown = getSkillCDTime(skillId);
+    receive(Operation::newCastSkill(skillId), faceDir, position);
+    if (isBurst(skillId)) setCurSp(0);
+    // The fighter may have been too busy for it.
+    if (getSkillCDTime(skillId) > coolDown) m_casts[skillId].add(getSkillCDTime(skillId));
+}
+
+bool MultiPlayObject::isBurst(const std::string& skillId) const {
+    const CharacterEntInfo* character = ConfigDataManager::getInstance()->getCharacterEntInfoById(getEntId());
+    return character && character->burst.SkillId == skillId;
+}
+
+bool MultiPlayObject::knows(const std::string& skillId) const {
+    return std::ranges::count(getSkillNameList(), skillId) > 0 || isBurst(skillId);
+}
+
+// Energy and the effects that shorten a cool-down come by chances of each device's own: the joiner's player
+// may have more of them than this copy.
+bool MultiPlayObject::isReadyFor(const std::string& skillId) const {
+    if (isBurst(skillId)) return getCurSp() >= BurstGauge::kFull / 2 || !isBurstUnlocked();
+    const Casts* casts = findRecord(m_casts, skillId);
+    return !casts || uptime() >= casts->secondLastReady;
+}
+
+void MultiPlayObject::Casts::add(float coolDown) {
+    secondLastReady = std::exchange(lastReady, uptime() + coolDown);
 }
 
 void MultiPlayObject::receive(const Operation& operation, LogicDir faceDir, const Vec2& position) {

@@ -50,6 +50,18 @@ public:
     void tryBeBreakBehavior(SkillObject*, HitEffectType, const Vec2&) override {}
 
 private:
+    // When the last two casts of a skill have cooled down, by `uptime()`: this device may sleep meanwhile.
+    struct Casts {
+        double lastReady = 0;
+        double secondLastReady = 0;
+
+        void add(float coolDown);
+    };
+
+    bool isBurst(const std::string& skillId) const;
+    // Whether its player's controls have this skill.
+    bool knows(const std::string& skillId) const;
+    bool isReadyFor(const std::string& skillId) const;
     void request(const Protocols::Operation& operation);
     void receive(const Protocols::Operation& operation, LogicDir faceDir, const Vec2& position);
     void send(const Protocols::Operation& operation) const;
@@ -61,6 +73,7 @@ private:
     void tellHp();
 
     int m_networkIndex = -1;
+    std::map<std::string, Casts> m_casts;
     // What is left of the way to where the host has it.
     Vec2 m_correction;
     // As the host last told them.
