@@ -292,6 +292,8 @@ void DropObj::releaseItem() {
 void DropObj::giveUp() {
     m_pickUpCallback = nullptr;
     finish();
+    // A victory that waits for it must not wait for ever.
+    if (GameFrame* frame = GameFrame::s_pCurFrame) frame->securityUnLockDropCallback(this);
 }
 
 void DropObj::finish() {

@@ -57,10 +57,7 @@ void pickUp(const std::string& rewardId) {
 
 void countPickUp(BaseObject& owner, DropObj* object) {
     owner.setGetDropItemNum(owner.getGetDropItemNum() + 1);
-    GameFrame* frame = GameFrame::s_pCurFrame;
-    if (!frame) return;
-    frame->outcome().onDropPickedUp(owner.getGetDropItemNum() >= owner.getStartDropItemNum());
-    frame->securityUnLockDropCallback(object);
+    if (GameFrame* frame = GameFrame::s_pCurFrame) frame->securityUnLockDropCallback(object);
 }
 
 void _genFakeDropCoin(GameFrame& frame, const std::string& icon, const Vec2& position) {

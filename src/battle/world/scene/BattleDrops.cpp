@@ -31,9 +31,10 @@ void BattleDrops::lock(DropObj* drop, BaseObject* owner) {
 }
 
 // Both may be in the midst of the call that asks for it.
-void BattleDrops::unlock(DropObj* drop) {
-    if (const auto lock = m_dropLocks.extract(drop))
-        Node::scheduler().runOnMainThread([kept = lock.mapped()] {});
+bool BattleDrops::unlock(DropObj* drop) {
+    const auto lock = m_dropLocks.extract(drop);
+    if (lock) Node::scheduler().runOnMainThread([kept = lock.mapped()] {});
+    return !lock.empty();
 }
 
 }  // namespace Orvanta

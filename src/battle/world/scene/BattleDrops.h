@@ -17,7 +17,9 @@ public:
     void update(float dt);
     const RefVector<DropObj>& getAll() const { return m_dropObjs; }
     void lock(DropObj* drop, BaseObject* owner);
-    void unlock(DropObj* drop);
+    // False when it was not locked.
+    bool unlock(DropObj* drop);
+    bool areAllUnlocked() const { return m_dropLocks.empty(); }
 
 private:
     struct Lock {

@@ -332,7 +332,7 @@ void GameFrame::securityLockDropCallback(DropObj* drop, BaseObject* owner) {
 }
 
 void GameFrame::securityUnLockDropCallback(DropObj* drop) {
-    m_drops->unlock(drop);
+    if (m_drops->unlock(drop)) m_outcome->onDropPickedUp(m_drops->areAllUnlocked());
 }
 
 void GameFrame::addWinFailedChecker(const WinFailedParam& param) {

@@ -174,9 +174,9 @@ void StageOutcome::onDropThrown() {
     if (currentMode().isOfChapters && m_phase != Phase::fighting && !isLost()) m_isWaitDropDoneWin = true;
 }
 
-void StageOutcome::onDropPickedUp(bool isLastOfItsOwner) {
+void StageOutcome::onDropPickedUp(bool isLast) {
     if (m_isWaitDropDoneWin && !m_isDoingDropDoneWin)
-        (isLastOfItsOwner ? m_isUpdateWinListener : m_isProtectDeadDropWin) = true;
+        (isLast ? m_isUpdateWinListener : m_isProtectDeadDropWin) = true;
 }
 
 // True when the victory has waited long enough for the last drops.

@@ -68,7 +68,7 @@ public:
 
     // A won stage waits for the drops of its last enemies.
     void onDropThrown();
-    void onDropPickedUp(bool isLastOfItsOwner);
+    void onDropPickedUp(bool isLast);
 
     void win(const std::string& script);
     void lose(const std::string& script, bool canReborn, const std::string& reason);

@@ -68,17 +68,21 @@ TEST_F(Drop, HitsShakeDropsLooseAsTheMapSays) {
     }
 }
 
-TEST_F(Drop, TheLastOneLetsAWaitingVictoryGoOn) {
-    EntityObject& enemy = addEnemy(900);
-    enemy.dropItem("Ore_2:1", DropItemEffect::Plain, true);
-    run(0.5f);
-    enemy.dropItem("Ore_2:1", DropItemEffect::Plain, true);
-    battle().setIsWaitDropDoneWin(true);
-    ASSERT_TRUE(runUntil([&] { return enemy.getGetDropItemNum() == 1; }));
-    EXPECT_TRUE(battle().getIsProtectDeadDropWin());
-    EXPECT_FALSE(battle().getIsUpdateWinListener());
-    ASSERT_TRUE(runUntil([&] { return enemy.getGetDropItemNum() == 2; }));
-    EXPECT_TRUE(battle().getIsUpdateWinListener());
+TEST_F(Drop, TheLastOfAllLetsAWaitingVictoryGoOn) {
+    EntityObject &chief = addEnemy(900), &other = addEnemy(900);
+    for (EntityObject* first : {&chief, &other}) {
+        const int before = chief.getGetDropItemNum();
+        first->dropItem("Ore_2:1", DropItemEffect::Plain, true);
+        run(0.5f);
+        chief.dropItem("Ore_2:1", DropItemEffect::Plain, true);
+        battle().setIsWaitDropDoneWin(true);
+        ASSERT_TRUE(runUntil([] { return battle().getIsProtectDeadDropWin(); }));
+        EXPECT_FALSE(battle().getIsUpdateWinListener());
+        ASSERT_TRUE(runUntil([] { return battle().getIsUpdateWinListener(); }));
+        EXPECT_EQ(chief.getGetDropItemNum(), before + (first == &chief ? 2 : 1));
+        battle().setIsProtectDeadDropWin(false);
+        battle().setIsUpdateWinListener(false);
+    }
 }
 
 TEST_F(Drop, ItStaysOnTheRoad) {
