@@ -60,6 +60,7 @@ void WebServersItems::useExpAddItem(const std::string& itemId, int charInstanceI
                                     const CodeDone<int, int, int>& done) {
     const auto take = [itemId](const std::string& body, int& level, int& exp, int& used) {
         JsonParser::getExpAddData(body, level, exp, used);
+        JsonParser::parseCharPropsAndPower(body);
         reportTeamLevel(level);
         reportUse(itemId, used);
     };
@@ -73,6 +74,7 @@ void WebServersItems::useExpAddItemEx(const std::map<std::string, int>& items, i
     const auto take = [=](const ServerReply& reply) {
         ValueMap values;
         JsonParser::parseCustomDict(reply.body, values);
+        JsonParser::parseCharPropsAndPower(reply.body);
         if (reply.isOk()) {
             if (const auto level = values.find("level"); level != values.end())
                 reportTeamLevel(level->second.asInt());

@@ -151,14 +151,18 @@ void character_notices::noteAdvances() {
         character.m_hasAdvanceNotice = CharAdvanceRarityMgr::getInstance()->checkCanAdvance(character, false);
 }
 
+// At the team's level a character has to wait.
 void character_notices::updateLevelUp(NoticeRegistry& dots) {
-    const auto canRise = [exp = getExpInItems()](const auto& entry) {
-        const CharacterData& character = entry.second;
-        return CharacterData::getNeedExp(character.m_saveLevel) >= 1 &&
-               exp >= character.getNeedExpToLevelUp();
-    };
-    dots.switchNotice("notice_force_hint_char_level_up",
-                      std::ranges::any_of(GameRecord::getInstance()->m_characterDataMap, canRise));
+    const double exp = getExpInItems();
+    bool hasAny = false;
+    for (const auto& [instanceId, character] : GameRecord::getInstance()->m_characterDataMap) {
+        const bool canRise = CharacterData::getNeedExp(character.m_saveLevel) >= 1 &&
+                             character.m_saveLevel < GameRecord::getUserLevel() &&
+                             exp >= character.getNeedExpToLevelUp();
+        dots.switchNotice("cc_lv_btn:" + character.m_infoId, canRise);
+        hasAny |= canRise;
+    }
+    dots.switchNotice("notice_force_hint_char_level_up", hasAny);
 }
 
 void character_notices::updateDhammas(NoticeRegistry& dots) {

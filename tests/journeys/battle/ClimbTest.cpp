@@ -20,6 +20,28 @@ int powerOnArrival(const std::string& stage) {
     return number <= 10 ? 795 + (number - 1) * 200 / 9 : 995 + (number - 10) * 108 / 10;
 }
 
+// What somebody has who plays every day and never pays.
+int powerAtLevel(int level) {
+    return std::getenv("P") ? std::atoi(std::getenv("P")) : 1100 + (level - 6) * 110;
+}
+
+// Fights that are had again and again, by the level at which each of their steps opens.
+struct DailyFight {
+    const char* stage;
+    StageType type;
+    int level;
+};
+constexpr DailyFight kDailyFights[] = {
+    {"expTrial", StageType::ExpRaid, 10},          {"expTrial2", StageType::ExpRaid, 15},
+    {"expTrial3", StageType::ExpRaid, 40},         {"expTrial4", StageType::ExpRaid, 80},
+    {"coinTrial", StageType::CoinRaid, 10},        {"coinTrial2", StageType::CoinRaid, 10},
+    {"coinTrial3", StageType::CoinRaid, 30},       {"coinTrial4", StageType::CoinRaid, 70},
+    {"teamRaid1", StageType::TeamRaid, 12},        {"teamRaid2", StageType::TeamRaid, 20},
+    {"teamRaid3", StageType::TeamRaid, 40},        {"teamRaid4", StageType::TeamRaid, 70},
+    {"story_ASSA_1_1", StageType::RoleHistory, 18}, {"story_ASSA_1_2", StageType::RoleHistory, 18},
+    {"story_ASSA_1_3", StageType::RoleHistory, 70}, {"story_MASTER_1_1", StageType::RoleHistory, 18},
+    {"story_MASTER_1_2", StageType::RoleHistory, 30}};
+
 struct Tally {
     int fights = 0;
     int wins = 0;
@@ -57,14 +79,34 @@ protected:
         }
     }
 
+    void measureDailyFight(const DailyFight& fight) {
+        changeOnServer([](Value& player) { player["teamLevel"] = 100; });
+        const std::string stage = fight.stage;
+        if (fight.type == StageType::RoleHistory)
+            record().setCurRoleHistoryInfoId(stage.substr(6, stage.rfind('_') - 6));
+        for (const int level : {fight.level, fight.level + 3}) {
+            const auto enter = [&] {
+                record().m_teamLevel = level;
+                record().setCurSkillUnlockIdx(5);
+                StageGlobalInfoManager& session = prepareModeBattle(fight.type);
+                if (fight.type == StageType::RoleHistory)
+                    session.enterRoleHistoryStage(fight.stage);
+                else
+                    session.enterRaidStage(fight.stage, fight.type);
+                waitForBattle();
+            };
+            measure(fight.stage, "level " + std::to_string(level), powerAtLevel(level), enter);
+        }
+    }
+
 private:
-    void measure(const std::string& place, const char* when, int power, const std::function<void()>& enter) {
+    void measure(const std::string& place, const std::string& when, int power, const std::function<void()>& enter) {
         Tally beginner, automatic;
         for (int seed = 1; seed <= std::atoi(std::getenv("CLIMB_FIGHTS")); ++seed) {
             fight(enter, power, false, seed, beginner);
             fight(enter, power, true, seed, automatic);
         }
-        std::printf("%-13s %10s %11d   %s   %s\n", place.c_str(), when, power, beginner.describe().c_str(),
+        std::printf("%-13s %10s %11d   %s   %s\n", place.c_str(), when.c_str(), power, beginner.describe().c_str(),
                     automatic.describe().c_str());
         std::fflush(stdout);
     }
@@ -154,8 +196,11 @@ TEST_F(Climb, IsMeasured) {
     std::printf("%-13s %22s   %s   %s\n", "stage", "power", "wins  time  left  hidden",
                 "wins  time  left  hidden");
     for (const std::string& stage : stages) {
+        const auto daily = std::ranges::find(kDailyFights, stage, &DailyFight::stage);
         if (stage == "tower")
             measureTower();
+        else if (daily != std::end(kDailyFights))
+            measureDailyFight(*daily);
         else
             measureStage(stage);
     }

@@ -1,8 +1,6 @@
 // Heroes, their skills, equipment and companions.
 #include "app/Navigation.h"
-#include "config/ConfigDataManager.h"
 #include "engine/ui/ListView.h"
-#include "features/characters/popups/CharUpgradeUI.h"
 #include "features/characters/popups/CharUseExpUpgradeUI.h"
 #include "features/equipment/forge/ForgeResultLayer.h"
 #include "journeys/deeds/Doer.h"
@@ -31,12 +29,8 @@ const Step chooseRoll = [](Doer& player) {
     player.tap(Screen::findIn(row, "checkBox").at(0));
 };
 
-// The older windows, which no button opens.
-template <class Window>
-const Step openScrolls = [](Doer&) {
-    for (const int level : {1, 2, 3}) ConfigDataManager::getInstance()->setNwCharExpInfo(level, 300);
-    showWindow(Window::create(1));
-};
+// No button opens it.
+const Step openScrollsForLevel = [](Doer&) { showWindow(CharUseExpUpgradeUI::create(1)); };
 
 const std::string kSpares = R"({"equipSn": 2000, "equipMap": {
     "901": {"infoId": "Ring_tempered", "id": 901, "chId": -1},
@@ -110,10 +104,10 @@ const Deeds kGrowth{
      {"up-bwl"},
      R"({"materialMap": {"Advance_jade": 90, "Leather_1": 90}})"},
     {"Recruits", {"role/fragment"}, toCollection("Girl_by"), {"info-up-bwl"}, "{}", Deed::Again::never},
-    {"ReadsScroll", {"useExpAddItemEx"}, {openScrolls<CharUpgradeUI>, pause(2), "mt-1-ib"}, {"upgrade-btn"}},
+    {"ReadsScroll", {"useExpAddItemEx"}, {"charBtn", pause(2), "levelBtn", pause(), "mt-1-ib"}, {"upgrade-btn"}},
     {"ReadsScrollsForLevel",
      {"useExpAddItem"},
-     {openScrolls<CharUseExpUpgradeUI>, pause(2)},
+     {openScrollsForLevel, pause(2)},
      {"upgradeBtn"},
      R"({"itemMap": {"Consumables_exp1": 900}})"},
     {"UnlocksFormationSlot",

@@ -1,5 +1,6 @@
 #include "core/widgets/ButtonWithLabel.h"
 #include "engine/events/EventDispatcher.h"
+#include "features/shop/offers/notices/BuyTeamTicketLayer.h"
 #include "journeys/modes/HubJourney.h"
 #include "modes/pve/raid/SpecialRaidPreFightUI.h"
 #include "modes/pve/raid/TeamFightUI.h"
@@ -71,6 +72,25 @@ TEST_F(Raids, ThreeOwnCharactersRaidUntilNoEntryIsLeft) {
     EXPECT_EQ(record().getSC_CurTeamRaidEnterTimes(), 3);
     EXPECT_EQ(record().m_petGemMap.at("Gem_Atk1"), gems + 1);
     EXPECT_EQ(record().getItemInfoItemCount("Relic_dust"), dust + 4);
+}
+
+TEST_F(Raids, ATicketBoughtAfterTheLastEntryAdmitsAtOnce) {
+    enterStrong([](Value& player) {
+        player["teamRaidEnterTimes"] = 3;
+        eraseMember(player["materialMap"], "ChallengeTicket");
+    });
+    showWindow(BuyTeamTicketLayer::create());
+    tap("buyBtn");
+    ModuleUI::popWindow();
+    tapInWorld("raidSign");
+    tapInWorld("oneDoor");
+    EXPECT_TRUE(sees("Left today: 1/3"));
+    tap("piPeiBtn");
+    waitForBattle();
+    winUntilHint();
+    leaveResult();
+    tapInWorld("oneDoor");
+    EXPECT_TRUE(sees("Left today: 0/3"));
 }
 
 TEST_F(Raids, AChosenTeamStandsAndHasNewEntriesTheNextMorning) {

@@ -8,6 +8,7 @@
 #include "core/layout/ArmatureHelpers.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/lists/RewardList.h"
+#include "core/player/RecordViews.h"
 #include "core/widgets/ItemBoxWithText.h"
 #include "core/windows/CommonAlerts.h"
 #include "engine/armature/Armature.h"
@@ -19,6 +20,8 @@
 namespace Orvanta {
 
 namespace {
+
+const FollowsRecord<CharUpgradeUI> kFollows(&CharUpgradeUI::refreshUI);
 
 std::string scrollOf(int box) {
     return "Consumables_exp" + std::to_string(box + 1);

@@ -2,6 +2,7 @@
 
 #include "app/platform/analytics/PageEvents.h"
 #include "battle/world/drama/DramaManager.h"
+#include "config/LocaleManager.h"
 #include "config/tables/ParameterTables.h"
 #include "core/audio/audio_utils.h"
 #include "core/base/FindRecord.h"
@@ -9,12 +10,14 @@
 #include "core/player/RecordViews.h"
 #include "core/windows/releaseKeptWindow.h"
 #include "engine/director/Scheduler.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/CheckBox.h"
 #include "features/characters/UnlockFromUI.h"
 #include "features/characters/WhereToGet.h"
 #include "features/characters/collection/FragmentSteps.h"
 #include "features/characters/collection/showEntHandbook.h"
 #include "features/characters/lists/CharHeadListNode.h"
+#include "features/characters/popups/CharUpgradeUI.h"
 #include "features/characters/window/PropertyLines.h"
 #include "features/characters/window/panel/CharInfoPanelNode.h"
 #include "features/characters/window/tabs/CharInfoLayerInfoTabController.h"
@@ -83,9 +86,11 @@ void CharInfoLayer::initImp() {
             kLayout,
             {bind("left-node/char-info-node", m_panel), bind("left-node/prop-info-node", m_propertyBox),
              bind("right-node/head-node", m_heads), bind("closeBtn", m_closeBtn),
-             bind("navCharSetBtn", m_handbookBtn), onTap("closeBtn", [this] { onCloseBtnClicked(); }),
+             bind("navCharSetBtn", m_handbookBtn), bindOptional("left-node/levelBtn", m_levelBtn),
+             onTap("closeBtn", [this] { onCloseBtnClicked(); }),
              onTap("navCharSetBtn", [this] { onNavCharSetBtnClicked(); })}))
         return;
+    if (m_levelBtn) m_levelBtn->addClickEventListener([this](Ref*) { onLevelBtnClicked(); });
     m_panel->m_window = this;
     m_heads->m_headCallback = [this](const CharacterData& character) { changeChar(character); };
     for (int index = 0; index < kTabCount; ++index) bindTab(index);
@@ -245,6 +250,16 @@ void CharInfoLayer::refreshTotalProp() {
     const PropertyLines lines{*m_propertyBox, "  "};
     lines.show("lev-richlabel", "CharLevel", std::to_string(GameRecord::getUserLevel()));
     lines.showProperties(*character);
+    refreshLevel(*character);
+}
+
+// Its own, which scrolls raise.
+void CharInfoLayer::refreshLevel(const CharacterData& character) {
+    if (!m_levelBtn) return;
+    bindChildren(m_levelBtn, {showText("label", localized("Lv%d", character.m_saveLevel))});
+    NoticeManager& notices = *NoticeManager::getInstance();
+    notices.registerNode("cc_lv_btn:" + character.m_infoId, m_levelBtn);
+    notices.updateCharUpgradeNotice();
 }
 
 void CharInfoLayer::refreshNumbers() {
@@ -281,6 +296,10 @@ void CharInfoLayer::onNavCharSetBtnClicked() {
     const CharacterData* character = getCurChar();
     showEntHandbook(static_cast<int>(ItemType::PlayRole), character ? character->m_infoId : "",
                     m_parentGuideHelper, [window = RefPtr(this)] { window->finishGuideStep(); });
+}
+
+void CharInfoLayer::onLevelBtnClicked() {
+    if (isOnTop()) showWindow(CharUpgradeUI::create(m_charInstanceId));
 }
 
 void CharInfoLayer::onDemoBtnClicked() {

@@ -11,6 +11,10 @@
 #include "core/windows/IUIGeneral.h"
 #include "core/windows/ModuleUI.h"
 
+namespace engine {
+class Button;
+}
+
 namespace Orvanta {
 
 class CharHeadListNode;
@@ -61,6 +65,7 @@ public:
 
     void onNotEnoughItem(const ItemDataInfo* item, int count);
     void onNavCharSetBtnClicked();
+    void onLevelBtnClicked();
     void onDemoBtnClicked();
     void onAutoEquipClicked();
     void onCloseBtnClicked();
@@ -83,6 +88,7 @@ private:
     std::unique_ptr<CharInfoLayerTabController> createController(int index);
     void setTabBtnChecked(int index);
     void showChar(const CharacterData& character);
+    void refreshLevel(const CharacterData& character);
     void tellTab(void (CharInfoLayerTabController::*event)());
 
     CharInfoPanelNode* m_panel = nullptr;
@@ -90,6 +96,8 @@ private:
     Node* m_propertyBox = nullptr;
     Node* m_closeBtn = nullptr;
     Node* m_handbookBtn = nullptr;
+    // Older layouts lack it.
+    Button* m_levelBtn = nullptr;
     std::array<Tab, 4> m_tabs;
     CheckBoxTabs m_tabButtons;
     int m_curTab = -1;

@@ -12,6 +12,7 @@
 #include "features/characters/lists/ChooseRoleNode.h"
 #include "modes/pve/prepareModeBattle.h"
 #include "record/GameRecord.h"
+#include "server/features/WebServersRaids.h"
 #include "server/requests/WebServersStages.h"
 
 namespace Orvanta {
@@ -19,6 +20,9 @@ namespace Orvanta {
 namespace {
 
 const FollowsRecord<TeamRaidPreFightUI> kFollows(&TeamRaidPreFightUI::followRecord);
+
+// As the server counts the kinds of raids.
+constexpr int kTeamRaid = 0;
 
 constexpr RewardListLook kRewardLook{
     .maxWidth = 350, .boxScale = 0.7f, .cellScale = 0.9f, .gap = 16, .hasTooltips = true};
@@ -36,6 +40,7 @@ bool TeamRaidPreFightUI::init() {
                         }))
         return false;
     showEntries();
+    countTickets();
     m_team->initWithInfo(RoleType::Character, StageType::TeamRaid, false);
     swallowAllTouchEvent(nullptr);
     reposToCenter();
@@ -50,6 +55,17 @@ void TeamRaidPreFightUI::showEntries() {
     m_hasEntry = left > 0;
     const std::string count = localized(m_hasEntry ? "id_green_ci_%d_%d" : "id_red_ci_%d_%d", left, most);
     bindChildren(m_rootNode, {showText("NumberText2", localized("id_todayLeftTimes_%s", count))});
+}
+
+// One that came since the login admits, too; only the server knows whom.
+void TeamRaidPreFightUI::countTickets() {
+    if (m_hasEntry || GameRecord::getInstance()->getItemInfoItemCount("ChallengeTicket") < 1) return;
+    WebServersRaids::getRaidEnterTimesInfo(
+        kTeamRaid, [window = RefPtr(this)](bool isOk, int entered, int, int) {
+            if (!isOk) return;
+            GameRecord::getInstance()->setSC_CurTeamRaidEnterTimes(entered);
+            window->showEntries();
+        });
 }
 
 void TeamRaidPreFightUI::followRecord() {

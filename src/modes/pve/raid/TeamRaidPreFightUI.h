@@ -20,6 +20,7 @@ public:
 
 private:
     void showEntries();
+    void countTickets();
     void match();
 
     Node* m_matchButton = nullptr;

@@ -1,5 +1,6 @@
 #include "app/platform/services/ShareMgr.h"
 #include "app/start/ModeFlags.h"
+#include "config/ConfigDataManager.h"
 #include "core/text/KeywordStringVerifier.h"
 #include "engine/io/FileUtils.h"
 #include "features/activities/missions/DayMissionManager.h"
@@ -30,6 +31,13 @@ void parseKeywordsData(const JsonValue& config) {
     KeywordStringVerifier::getInstance()->resetKeywords(words);
 }
 
+// No file has them.
+void parseCharExpData(const JsonValue& config) {
+    std::map<int, int> levels;
+    JsonReader::getIntKeyValueMap(config, "charExpConfig", levels);
+    for (const auto& [level, exp] : levels) ConfigDataManager::getInstance()->setNwCharExpInfo(level, exp);
+}
+
 // Composite skills come before the skill objects in them.
 constexpr void (*kTables[])(const JsonValue& config) = {
     JsonParser::parseStageConfigData,
@@ -37,6 +45,7 @@ constexpr void (*kTables[])(const JsonValue& config) = {
     JsonParser::parseItemInfoConfigData,
     JsonParser::parseMagicItemConfigData,
     JsonParser::parseTeamExpConfigData,
+    parseCharExpData,
     JsonParser::parseVipExpConfigData,
     JsonParser::parseDropConfigData,
     JsonParser::parseCommonFloatConfigData,

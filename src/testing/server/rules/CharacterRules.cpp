@@ -20,21 +20,25 @@ constexpr char kAidsFile[] = "data/object/aidEntInfo.json";
 constexpr char kPiecesFile[] = "data/object/policyEntInfo.json";
 constexpr const char* kOwnedMaps[] = {"characterEntMap", "aidEntMap", "policyEntMap"};
 constexpr int kSkillPerLevel = 3;
+// Of what one of the team's levels gives.
+constexpr double kShareOfOwnLevel = 0.25;
 
 int numberOf(const Value& map, const std::string& key) {
     return memberOf(map, key).asInt();
 }
 
-// By levels, which are the team's at least, and by stars; times what its rarity gives.
+// By the team's levels and, less, by its own, and by stars; times what its rarity gives.
 Adds getOwnGrowth(const Value& player, const Value& character) {
     const Value base = ServerTables::findCharacter(memberOf(character, "infoId").asString());
     const Value rarity = memberOf(getRarityLevels(), std::to_string(numberOf(character, "advanceLv")));
-    const int levels = std::max({1, numberOf(character, "level"), numberOf(player, "teamLevel")}) - 1;
+    const int ownLevels = std::max(1, numberOf(character, "level")) - 1;
+    const int levels = std::max(ownLevels, numberOf(player, "teamLevel") - 1);
     const int stars = std::max(1, numberOf(character, "starLevel")) - 1;
     const auto grown = [&](const std::string& name, const char* ratio) {
         const int perLevel = numberOf(base, name + "Add");
         const double perStar = numberOf(base, "star" + name + "Add") * (levels + 1.0);
-        const double sum = numberOf(base, name) + 1.0 * levels * perLevel + stars * perStar;
+        const double sum =
+            numberOf(base, name) + (levels + ownLevels * kShareOfOwnLevel) * perLevel + stars * perStar;
         return Value(sum * (1 + memberOf(rarity, ratio).asDouble())).asInt();
     };
     return {grown("Attack", "atkRatio"), grown("Defence", "defRatio"), grown("Hp", "hpRatio"),
