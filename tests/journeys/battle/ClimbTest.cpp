@@ -22,7 +22,7 @@ int powerOnArrival(const std::string& stage) {
 
 // What somebody has who plays every day and never pays.
 int powerAtLevel(int level) {
-    return std::getenv("P") ? std::atoi(std::getenv("P")) : 1100 + (level - 6) * 110;
+    return 1103 + (level - 6) * 95;
 }
 
 // Fights that are had again and again, by the level at which each of their steps opens.
@@ -31,16 +31,23 @@ struct DailyFight {
     StageType type;
     int level;
 };
-constexpr DailyFight kDailyFights[] = {
-    {"expTrial", StageType::ExpRaid, 10},          {"expTrial2", StageType::ExpRaid, 15},
-    {"expTrial3", StageType::ExpRaid, 40},         {"expTrial4", StageType::ExpRaid, 80},
-    {"coinTrial", StageType::CoinRaid, 10},        {"coinTrial2", StageType::CoinRaid, 10},
-    {"coinTrial3", StageType::CoinRaid, 30},       {"coinTrial4", StageType::CoinRaid, 70},
-    {"teamRaid1", StageType::TeamRaid, 12},        {"teamRaid2", StageType::TeamRaid, 20},
-    {"teamRaid3", StageType::TeamRaid, 40},        {"teamRaid4", StageType::TeamRaid, 70},
-    {"story_ASSA_1_1", StageType::RoleHistory, 18}, {"story_ASSA_1_2", StageType::RoleHistory, 18},
-    {"story_ASSA_1_3", StageType::RoleHistory, 70}, {"story_MASTER_1_1", StageType::RoleHistory, 18},
-    {"story_MASTER_1_2", StageType::RoleHistory, 30}};
+constexpr DailyFight kDailyFights[] = {{"expTrial", StageType::ExpRaid, 10},
+                                       {"expTrial2", StageType::ExpRaid, 15},
+                                       {"expTrial3", StageType::ExpRaid, 40},
+                                       {"expTrial4", StageType::ExpRaid, 80},
+                                       {"coinTrial", StageType::CoinRaid, 10},
+                                       {"coinTrial2", StageType::CoinRaid, 10},
+                                       {"coinTrial3", StageType::CoinRaid, 30},
+                                       {"coinTrial4", StageType::CoinRaid, 70},
+                                       {"teamRaid1", StageType::TeamRaid, 12},
+                                       {"teamRaid2", StageType::TeamRaid, 20},
+                                       {"teamRaid3", StageType::TeamRaid, 40},
+                                       {"teamRaid4", StageType::TeamRaid, 70},
+                                       {"story_ASSA_1_1", StageType::RoleHistory, 18},
+                                       {"story_ASSA_1_2", StageType::RoleHistory, 18},
+                                       {"story_ASSA_1_3", StageType::RoleHistory, 70},
+                                       {"story_MASTER_1_1", StageType::RoleHistory, 18},
+                                       {"story_MASTER_1_2", StageType::RoleHistory, 30}};
 
 struct Tally {
     int fights = 0;
@@ -100,14 +107,15 @@ protected:
     }
 
 private:
-    void measure(const std::string& place, const std::string& when, int power, const std::function<void()>& enter) {
+    void measure(const std::string& place, const std::string& when, int power,
+                 const std::function<void()>& enter) {
         Tally beginner, automatic;
         for (int seed = 1; seed <= std::atoi(std::getenv("CLIMB_FIGHTS")); ++seed) {
             fight(enter, power, false, seed, beginner);
             fight(enter, power, true, seed, automatic);
         }
-        std::printf("%-13s %10s %11d   %s   %s\n", place.c_str(), when.c_str(), power, beginner.describe().c_str(),
-                    automatic.describe().c_str());
+        std::printf("%-13s %10s %11d   %s   %s\n", place.c_str(), when.c_str(), power,
+                    beginner.describe().c_str(), automatic.describe().c_str());
         std::fflush(stdout);
     }
 

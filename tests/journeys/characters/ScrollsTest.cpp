@@ -62,6 +62,20 @@ TEST_F(Scrolls, RaiseTheHeroOfTheWindow) {
     }
 }
 
+TEST_F(Scrolls, OfEveryKindLieInTheBag) {
+    enterWith(60, 1,
+              {{"Consumables_exp1", 1},
+               {"Consumables_exp2", 1},
+               {"Consumables_exp3", 1},
+               {"Consumables_exp4", 1},
+               {"Consumables_exp5", 1}});
+    tap("bagBtn");
+    tap("Items");
+    wait(1);
+    for (const std::string kind : {"1", "2", "3", "4", "5"})
+        EXPECT_TRUE(isShown(itemBox("Consumables_exp" + kind))) << kind;
+}
+
 TEST_F(Scrolls, TooFewOfThemAreKeptInMind) {
     enterWith(60, 5, {{"Consumables_exp1", 1}, {"Consumables_exp2", 1}});
     openScrolls();

@@ -120,6 +120,17 @@ TEST_F(NoticeRulesTest, ExperienceIsCutAfterEachKindOfItem) {
     }
 }
 
+TEST_F(NoticeRulesTest, NoScrollRaisesWhoStandsAtTheTeamsLevel) {
+    addCharacter(1, "hero");
+    config().setNwCharExpInfo(1, 1);
+    record().firstAttr_ownItemMap = {{"Consumables_exp1", 3}};
+    for (auto [teamLevel, hasDot] : {std::pair{2, true}, {1, false}}) {
+        record().m_teamLevel = teamLevel;
+        notices().updateCharUpgradeNotice();
+        EXPECT_EQ(isOn("cc_lv_btn:hero"), hasDot) << teamLevel;
+    }
+}
+
 TEST_F(NoticeRulesTest, NewEquipmentIsProposedToAllWhomItMakesStronger) {
     addDressedCharacter(1, 100);
     addDressedCharacter(2, 100);

@@ -71,8 +71,7 @@ void readSeveralKinds(ServerCall& call) {
     int experience = 0;
     for (const auto& [id, count] : call.request["materialMap"].asMap()) {
         useUpScrolls(call, id, count.asInt());
-        experience =
-            clampedSum(experience, clampedProduct(count.asInt(), ServerTables::getParameter(id, 0)));
+        experience = clampedSum(experience, clampedProduct(count.asInt(), ServerTables::getParameter(id, 0)));
     }
     learn(call, reader, experience);
 }
