@@ -77,7 +77,6 @@ LuaScriptEngine::~LuaScriptEngine() {
 void LuaScriptEngine::initScriptEngine() {
     m_state = newScriptState();
     registerScriptInterface(m_state);
-    keepFirstGlobals(m_state);
 }
 
 void LuaScriptEngine::closeScriptEngine() {
@@ -114,6 +113,15 @@ void LuaScriptEngine::runChunk(const std::string& text, const std::string& name)
         callProtected(m_state, 0);
     else
         reportError(m_state);
+    startAnewIfFull();
+}
+
+// The other scripts come back when their owners are built anew.
+void LuaScriptEngine::startAnewIfFull() {
+    if (!ScriptLimit::takeRoomUsedUp()) return;
+    closeScriptEngine();
+    initScriptEngine();
+    m_scripts.clear();
 }
 
 bool LuaScriptEngine::checkScriptIDOK(const std::string& id, int index) const {
@@ -151,6 +159,7 @@ bool LuaScriptEngine::dispatch(const std::string& id, ScriptCallback callback, A
     const ScriptCallback outer = std::exchange(m_running, callback);
     const bool isDone = callProtected(m_state, sizeof...(arguments));
     m_running = outer;
+    startAnewIfFull();
     return isDone;
 }
 

@@ -102,6 +102,7 @@ private:
 
     void initScriptEngine();
     void closeScriptEngine();
+    void startAnewIfFull();
     void runChunk(const std::string& text, const std::string& name);
     // Answers whether the script has that callback, and it has run to its end.
     template <class... Arguments>

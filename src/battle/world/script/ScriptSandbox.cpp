@@ -26,9 +26,6 @@ struct Room {
 };
 Room room;
 
-// The key of the globals' first values in the registry.
-constexpr char kFirstGlobals[] = "first globals";
-
 // Nothing checks bytecode, and a damaged one crashes the game. No steps count in a finaliser, nor in a
 // handler that is called where an error is raised. A call of the string library is one step, however long
 // it takes.
@@ -126,20 +123,6 @@ void* allocate(void*, void* block, std::size_t oldSize, std::size_t size) {
     return moved;
 }
 
-void clearGlobals(lua_State* state) {
-    lua_getfield(state, LUA_REGISTRYINDEX, kFirstGlobals);
-    lua_pushglobaltable(state);
-    lua_pushnil(state);
-    while (lua_next(state, -2)) {
-        lua_pop(state, 1);
-        lua_pushvalue(state, -1);
-        lua_pushvalue(state, -1);
-        lua_rawget(state, -5);
-        lua_rawset(state, -4);
-    }
-    lua_pop(state, 2);
-}
-
 }  // namespace
 
 lua_State* newScriptState() {
@@ -151,19 +134,6 @@ lua_State* newScriptState() {
     lua_pushcfunction(state, readScript);
     lua_call(state, 1, 0);
     return state;
-}
-
-void keepFirstGlobals(lua_State* state) {
-    lua_newtable(state);
-    lua_pushglobaltable(state);
-    lua_pushnil(state);
-    while (lua_next(state, -2)) {
-        lua_pushvalue(state, -2);
-        lua_insert(state, -2);
-        lua_rawset(state, -5);
-    }
-    lua_pop(state, 1);
-    lua_setfield(state, LUA_REGISTRYINDEX, kFirstGlobals);
 }
 
 int callLimited(lua_State* state, int argumentCount, int handler) {
@@ -183,10 +153,10 @@ ScriptLimit::~ScriptLimit() {
     if (s_outermost != this) return;
     s_outermost = nullptr;
     lua_sethook(m_state, nullptr, 0, 0);
-    if (!std::exchange(room.isUsedUp, false)) return;
-    // What the script has kept would count against the next.
-    clearGlobals(m_state);
-    lua_gc(m_state, LUA_GCCOLLECT, 0);
+}
+
+bool ScriptLimit::takeRoomUsedUp() {
+    return !s_outermost && std::exchange(room.isUsedUp, false);
 }
 
 void ScriptLimit::check(lua_State* state, lua_Debug*) {

@@ -12,8 +12,6 @@ namespace Orvanta {
 
 // With the base library and "string".
 lua_State* newScriptState();
-// The globals of now are what remains after a script that took too much room.
-void keepFirstGlobals(lua_State* state);
 // As lua_pcall without results. Only what runs in it is short of room.
 int callLimited(lua_State* state, int argumentCount, int handler);
 
@@ -24,6 +22,10 @@ public:
     ScriptLimit(const ScriptLimit&) = delete;
     ScriptLimit& operator=(const ScriptLimit&) = delete;
     ~ScriptLimit();
+
+    // Once for each script that took too much room, when it has ended. It may have kept that anywhere in the
+    // state.
+    static bool takeRoomUsedUp();
 
 private:
     static void check(lua_State* state, lua_Debug*);

@@ -199,13 +199,16 @@ TEST_F(LuaScriptEngineTest, AScriptThatNeverEndsIsEnded) {
 }
 
 TEST_F(LuaScriptEngineTest, WhatFillsTheRoomIsClearedForTheNextScript) {
-    for (const std::string part : {"a", "b", "c", "d", "e", "f"})
-        outputOf(part + " = {} for i = 1, 130000 do " + part + "[i] = '" + part + "' .. i end");
-    EXPECT_NE(
-        outputOf("print(type(a)) local all = {} for i = 1, 10 do all[i] = string.rep('a', 1e6) .. i end "
-                 "print('next')")
-            .find("nil\nnext\n"),
-        std::string::npos);
+    for (const char* place : {"_G", "string", "getmetatable('')"}) {
+        const std::string part = std::string(place) + "[name]";
+        for (const std::string name : {"a", "b", "c", "d", "e", "f"})
+            outputOf("local name, all = '" + name + "', {} for i = 1, 130000 do all[i] = name .. i end " +
+                     part + " = all function OnWorldEnter() return all end");
+        EXPECT_EQ(outputOf("local name, all = 'a', {} print(type(" + part +
+                           ")) for i = 1, 10 do all[i] = string.rep('a', 1e6) .. i end print('next')"),
+                  "nil\nnext\n")
+            << place;
+    }
 }
 
 TEST_F(LuaScriptEngineTest, ABinderThatOutlivesItsObjectDoesNothing) {
