@@ -3,7 +3,9 @@
 #include "battle/world/scene/GameFrame.h"
 #include "config/ConfigDataManager.h"
 #include "core/player/RecordWatch.h"
+#include "core/widgets/ButtonWithLabel.h"
 #include "core/windows/AlertViewUI.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/ListView.h"
 #include "features/shop/shops/RandomShopLayer.h"
 #include "journeys/town/TownJourney.h"
@@ -390,6 +392,9 @@ TEST_F(Arena, AFewWinsLeadToTheTopOfTheLeaderboard) {
     EXPECT_EQ(find<ListView>("rewardListView").getItems().size(), 2u);
     EXPECT_EQ(countCalls("getOppList"), lists);
     look("first");
+    // As after a new record.
+    topWindow<ChooseOppUI>()->showFightsLeft();
+    EXPECT_FALSE(find<ButtonWithLabel>("refreshBtn").getButton()->isEnabled());
     tap("closeBtn2");
 
     ConfigDataManager::getInstance()->m_pvpRewardList.clear();

@@ -104,7 +104,8 @@ void ChooseOppUI::showFightsLeft() {
     bindChildren(m_rootNode,
                  {showText("enterTimeInfoText", localized("id_pvp_enterTimes_info_%d_%d",
                                                           record().getVipLev(), getFightsLeft()))});
-    m_refreshBtn->setAvailable(getFightsLeft() >= 1);
+    // The first has nobody to fight.
+    m_refreshBtn->setAvailable(m_rank != 1 && getFightsLeft() >= 1);
 }
 
 void ChooseOppUI::showOwnLineup() {
@@ -152,7 +153,6 @@ void ChooseOppUI::showChampionsRewards() {
                                    .hasNames = false,
                                    .offset = {8, -2}};
     constexpr float kShiftShare = 0.3f;
-    m_refreshBtn->setAvailable(false);
 
     const ChildBinder children(m_rootNode);
     if (Node* panel = children.g<Node*>("No1Node")) panel->setVisible(true);
