@@ -21,7 +21,7 @@ namespace {
 
 const FollowsRecord<SettingUI> kFollows;
 
-constexpr float kNameWidth = 220;
+constexpr float kNameWidth = 80;
 
 void logOut() {
     if (restartAppWithCommand("logout"))

@@ -110,7 +110,7 @@ void OldMenuUnlocks::announce(Type type) {
         if (event == "showunlock") flyIcon(type);
     });
     playOnceAndRemove(*banner, "Xinjuese_Copy1");
-    banner->setAllGlobalZOrder(1000);
+    banner->setAllGlobalZOrder(1001);
 }
 
 void OldMenuUnlocks::flyIcon(Type type) {

@@ -30,8 +30,8 @@ constexpr float kColumnHeight = 390;
 void fillNotice(Armature& notice, const SimpleInfo& stage) {
     // Chinese stands in one column of letters.
     const bool isColumn = LocaleManager::getInstance()->isChinese();
-    OrvantaRichLabel* condition = createOutlinedRichLabel("", isColumn ? 28 : 26, isColumn ? 10 : 380);
-    if (isColumn) condition->setMaxHeightOfLine(30);
+    OrvantaRichLabel* condition = createOutlinedRichLabel("", isColumn ? 48 : 26, isColumn ? 10 : 380);
+    if (isColumn) condition->setMaxHeightOfLine(50);
     condition->setString(localized(stage.useNpcGetCon));
     condition->setAnchorPoint({0.5f, 1});
     condition->setPositionY(200);
