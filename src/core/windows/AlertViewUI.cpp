@@ -15,6 +15,7 @@ namespace {
 
 constexpr const char* kNoticeTitle = "tishi";
 constexpr Size kTextSize{380, 190};
+constexpr float kTextMiddle = 192;
 constexpr float kTitleWidth = 250;
 const Color4B kBlack{0, 0, 0};
 
@@ -67,7 +68,7 @@ void AlertViewUI::showText(const AlertContent& content) {
     const float height = std::max(kTextSize.height, m_tipsNode->getContentSize().height);
     Widget* item = Widget::create();
     item->setContentSize({kTextSize.width, height});
-    m_tipsNode->setPosition(kTextSize.width / 2, height / 2);
+    m_tipsNode->setPosition(kTextMiddle, height / 2);
     item->addChild(m_tipsNode);
     m_listView->pushBackCustomItem(item);
     m_listView->setTouchEnabled(height > kTextSize.height);

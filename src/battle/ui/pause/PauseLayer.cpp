@@ -10,7 +10,7 @@
 #include "core/layout/ScreenHelpers.h"
 #include "core/layout/showChild.h"
 #include "core/player/DemoStage.h"
-#include "core/widgets/ButtonWithLabel.h"
+#include "core/widgets/ButtonBinding.h"
 #include "core/widgets/CheckBoxWithLabel.h"
 #include "engine/events/EventDispatcher.h"
 #include "engine/events/TouchListener.h"
@@ -70,6 +70,7 @@ void PauseLayer::initFullForm() {
 }
 
 void PauseLayer::initSimpleForm() {
+    bindChildren(m_rootNode, {sizeButtonText("continueBtn", 20)});
     addButtons("continueBtn", "exitBtn", [this] { giveUpSpecialStage(*this); });
     m_exitBtn->setVisible(isHaveExitBtn());
     if (!isHaveExitBtn()) m_resumeBtn->setPositionY(m_resumeBtn->getPositionY() - 30);
