@@ -242,6 +242,13 @@ TEST_F(ScriptedPeer, TheHostsClockEndsTheFightAndWithoutItsWordTheHealthDecides)
     EXPECT_EQ(match().getState(), State::Fighting);
     waitFor("Won 1   Lost 1");
     EXPECT_EQ(heard<LeaveGame>().size(), 1u);
+
+    // Its word was on the way, and counts once.
+    say(make<FinishGame>(true, 0));
+    say(make<FinishGame>(true, 1));
+    waitFor("Won 0   Lost 2");
+    EXPECT_EQ(ModuleUI::s_waitingStack.size(), 1u);
+    EXPECT_EQ(record().getSavePvpWinCount() + record().getSavePvpLoseCount(), 2);
 }
 
 TEST_F(ScriptedPeer, AsHostNamesTheWinnerOfTwoWhoFallTogether) {
@@ -359,9 +366,21 @@ TEST_F(ScriptedPeer, AnInvitationCountsWhenTheFightEndsAndTwoOfThemAreAnAnswer) 
     say(make<InviteNextTurn>(true));
     waitForPreFight();
 
+    // The finger was on the button already when the question came.
     startFight();
     fall();
-    waitFor("Won 0   Lost 3");
+    waitFor("againBtn");
+    wait(0.5f);
+    touch("againBtn");
+    say(make<InviteNextTurn>(true));
+    wait(0.5f);
+    lift();
+    say(make<ResponseInviteNextTurn>(true));
+    waitForPreFight();
+
+    startFight();
+    fall();
+    waitFor("Won 0   Lost 4");
     say(make<InviteNextTurn>(true));
     waitFor("Accept");
     hangUp();

@@ -37,14 +37,18 @@ void showFleeAlert(const std::function<void()>& onClosed) {
     if (AlertViewUI* alert = showAboveResult({.text = localized("LC_PVP_OTHER_FLEE")})) alert->onOk(onClosed);
 }
 
-void showInvitedAgainAlert(const std::function<void(bool)>& onAnswer) {
+ModuleUI* showInvitedAgainAlert(const std::function<void(bool)>& onAnswer) {
     AlertViewUI* alert = showAboveResult({.text = localized("LC_PVP_INVITED_AGAIN"),
                                           .ok = "LC_PVP_ACCEPT_INVITE",
                                           .cancel = "LC_PVP_REJECT",
                                           .hasCancel = true});
-    if (!alert) return onAnswer(false);
+    if (!alert) {
+        onAnswer(false);
+        return nullptr;
+    }
     alert->onOk([onAnswer] { onAnswer(true); });
     alert->onCancel([onAnswer] { onAnswer(false); });
+    return alert;
 }
 
 void showMatchFailure(const std::string& textKey) {

@@ -30,7 +30,8 @@ const std::vector<Rule> kRules{
     {GotoPlayGame::kId, Sender::host, {PreFight}},
     {FinishLoading::kId, Sender::joiner, {Loading}},
     {StartGame::kId, Sender::host, {Loading}},
-    {FinishGame::kId, Sender::host, {Fighting}},
+    // The joiner may have decided already, when it heard nothing for too long.
+    {FinishGame::kId, Sender::host, {Fighting, Finished}},
     {Operation::kId, Sender::joiner, {Fighting}},
     // It confirms what the joiner has asked for.
     {Operation::kId, Sender::host, {Fighting}, Subject::anyone},

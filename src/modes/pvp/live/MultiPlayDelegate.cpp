@@ -9,6 +9,7 @@
 #include "core/base/FindRecord.h"
 #include "core/layout/NodeHelpers.h"
 #include "core/windows/CommonAlerts.h"
+#include "features/activities/missions/StatisticsManager.h"
 #include "modes/pvp/live/LiveMatchAlerts.h"
 #include "modes/pvp/live/MessageRules.h"
 #include "modes/pvp/live/MultiPlayObject.h"
@@ -85,6 +86,7 @@ bool MultiPlayDelegate::mayHear(int messageId, int subject) const {
 void MultiPlayDelegate::enter(State state) {
     m_state = state;
     ++m_stateCount;
+    m_resultUI = m_question = nullptr;
 }
 
 void MultiPlayDelegate::waitForOther(float seconds, const std::function<void()>& giveUp) {
@@ -332,13 +334,14 @@ void MultiPlayDelegate::ON_UI_FinishGame(Result result) {
                             [this, result] { decideAlone(result); });
     const int winner = findWinner(result);
     FinishGame::send(winner);
-    showResult(winner);
+    finishFight(winner);
 }
 
 void MultiPlayDelegate::decideAlone(Result result) {
     // A host that has only slept must not go on to another result.
     LeaveGame::send(m_roster.getOwnIndex());
-    showResult(findWinner(result));
+    finishFight(findWinner(result));
+    m_hasDecidedAlone = true;
 }
 
 bool MultiPlayDelegate::mayEndTime() {
@@ -349,7 +352,16 @@ bool MultiPlayDelegate::mayEndTime() {
 
 void MultiPlayDelegate::receiveFinishGame(int winner) {
     if (!mayHear(FinishGame::kId) || (winner != kDraw && !m_roster.has(winner))) return;
+    if (m_state == State::Finished) return correctResult(winner);
     if (GameFrame::s_pCurFrame) GameFrame::s_pCurFrame->setIsPreEnd(true);
+    finishFight(winner);
+}
+
+// The host's word was only late: both players must read the same.
+void MultiPlayDelegate::correctResult(int winner) {
+    if (!std::exchange(m_hasDecidedAlone, false) || winner == m_winner) return;
+    countWinner(-1);
+    m_resultUI->closeWindowAtOnce();
     showResult(winner);
 }
 
@@ -368,26 +380,35 @@ float MultiPlayDelegate::getLead() const {
     return hpOf(findFighter(m_roster.getOwnIndex())) - hpOf(getOtherSidePlayer());
 }
 
-void MultiPlayDelegate::showResult(int winner) {
+void MultiPlayDelegate::finishFight(int winner) {
     enter(State::Finished);
+    m_hasDecidedAlone = false;
     for (MultiPlayObject* fighter : m_objects) fighter->standByWithOperate();
     GameFrame* battle = GameFrame::s_pCurFrame;
     if (OperateLayer* controls = battle ? battle->getOperateLayer() : nullptr) controls->setVisible(false);
-    const bool isWin = winner == kDraw ? getLead() > 0 : winner == m_roster.getOwnIndex();
-    if (winner != kDraw) countResult(isWin);
-
-    ModuleUI::addWithoutMask(PvpResultUI::create({.isWin = isWin,
-                                                  .winCount = m_wins,
-                                                  .loseCount = m_losses,
-                                                  .onExit = [this] { leaveResult(); },
-                                                  .onAgain = [this] { askForNextTurn(); }}));
+    StatisticsManager::getInstance()->addJoinPvpLvlTimes(1);
+    showResult(winner);
     if (m_isInvited) answerInvitation();
 }
 
-void MultiPlayDelegate::countResult(bool isWin) {
+void MultiPlayDelegate::showResult(int winner) {
+    m_winner = winner;
+    countWinner(1);
+    m_resultUI =
+        PvpResultUI::create({.isWin = winner == kDraw ? getLead() > 0 : winner == m_roster.getOwnIndex(),
+                             .winCount = m_wins,
+                             .loseCount = m_losses,
+                             .onExit = [this] { leaveResult(); },
+                             .onAgain = [this] { askForNextTurn(); }});
+    ModuleUI::addWithoutMask(m_resultUI.get());
+}
+
+void MultiPlayDelegate::countWinner(int change) {
+    if (m_winner == kDraw) return;
     GameRecord& record = *GameRecord::getInstance();
-    ++(isWin ? m_wins : m_losses);
-    ++(isWin ? record.m_SavePvpWinCount : record.m_SavePvpLoseCount);
+    const bool isWin = m_winner == m_roster.getOwnIndex();
+    (isWin ? m_wins : m_losses) += change;
+    (isWin ? record.m_SavePvpWinCount : record.m_SavePvpLoseCount) += change;
 }
 
 void MultiPlayDelegate::leaveResult() {
@@ -416,7 +437,8 @@ void MultiPlayDelegate::answerInvitation() {
         ResponseInviteNextTurn::send(isAccepted);
         settleInvitation(isAccepted);
     };
-    m_hasInvited ? answer(true) : showInvitedAgainAlert(answer);
+    if (m_hasInvited) return answer(true);
+    m_question = showInvitedAgainAlert(answer);
 }
 
 void MultiPlayDelegate::receiveResponseInviteNextTurn(bool isAccepted) {
@@ -426,6 +448,8 @@ void MultiPlayDelegate::receiveResponseInviteNextTurn(bool isAccepted) {
 void MultiPlayDelegate::settleInvitation(bool isAccepted) {
     m_hasInvited = m_isInvited = false;
     m_isNextTurnAgreed = isAccepted;
+    // An invitation of this player's own may have been the answer.
+    if (const RefPtr<ModuleUI> question = std::exchange(m_question, nullptr)) question->closeWindow();
     if (!isAccepted || !isHostIn(State::Finished)) return;
     GotoNextTurn::send();
     gotoNextTurn();

@@ -9,6 +9,7 @@
 
 namespace Orvanta {
 
+class ModuleUI;
 class MultiPlayObject;
 class PvpPreUI;
 
@@ -123,8 +124,10 @@ private:
     int findWinner(Result result) const;
     // In hit points.
     float getLead() const;
+    void finishFight(int winner);
+    void correctResult(int winner);
     void showResult(int winner);
-    void countResult(bool isWin);
+    void countWinner(int change);
     void leaveResult();
     void tellThatOtherFled();
     void askForNextTurn();
@@ -155,6 +158,12 @@ private:
     int m_losses = 0;
     // Null as soon as it begins to close.
     RefPtr<PvpPreUI> m_preUI;
+    // While the fight is finished: its result, and the question for another turn.
+    RefPtr<ModuleUI> m_resultUI;
+    RefPtr<ModuleUI> m_question;
+    // As the result shows it.
+    int m_winner = 0;
+    bool m_hasDecidedAlone = false;
 };
 
 }  // namespace Orvanta

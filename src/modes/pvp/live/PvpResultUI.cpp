@@ -8,7 +8,6 @@
 #include "core/widgets/ButtonBinding.h"
 #include "engine/actions/Actions.h"
 #include "engine/armature/Armature.h"
-#include "features/activities/missions/StatisticsManager.h"
 
 namespace Orvanta {
 
@@ -46,7 +45,6 @@ bool PvpResultUI::init(const InitParam& param) {
 
     addTally(*tallyPlace, param);
     for (Node* node : std::initializer_list<Node*>{m_tallyLabel, m_exitBtn, m_againBtn}) conceal(*node);
-    StatisticsManager::getInstance()->addJoinPvpLvlTimes(1);
     param.isWin ? initWin() : initLose();
 
     setAllGlobalZOrder(kZOrder);
