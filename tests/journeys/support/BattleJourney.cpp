@@ -154,9 +154,11 @@ void BattleJourney::holdControl(const std::string& name) {
     if (name == m_heldControl && !isIdle) return;
     if (!std::exchange(m_heldControl, "").empty()) lift();
     if (name.empty() || !isInBattle()) return;
+    Node* control = findNode(*battle().getOperateLayer(), [&](Node& node) { return node.getName() == name; });
+    // A layout may lack it.
+    if (!control) return;
     m_heldControl = name;
-    touchAt(Screen::middleOf(
-        *findNode(*battle().getOperateLayer(), [&](Node& node) { return node.getName() == name; })));
+    touchAt(Screen::middleOf(*control));
 }
 
 }  // namespace Orvanta

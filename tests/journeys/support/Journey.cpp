@@ -42,9 +42,15 @@ void waitForThreads() {
         std::this_thread::sleep_for(std::chrono::microseconds(200));
 }
 
+// A process that splits off has none of them, not even to join.
+void endThreads() {
+    waitForThreads();
+    PreloadBackgroundThread::getInstance()->join([](float) {});
+}
+
 }  // namespace
 
-Journey::Journey() : m_missingChildren(waitForThreads) {}
+Journey::Journey() : m_missingChildren(endThreads) {}
 Journey::~Journey() = default;
 
 void Journey::SetUp() {
