@@ -3,6 +3,7 @@
 
 #include "battle/ui/controls/OperateLayer.h"
 #include "battle/world/files/WorldIO.h"
+#include "core/player/RecordWatch.h"
 #include "core/text/TextHelpers.h"
 #include "journeys/battle/ChapterOne.h"
 #include "modes/pve/prepareModeBattle.h"
@@ -20,9 +21,12 @@ int powerOnArrival(const std::string& stage) {
     return number <= 10 ? 795 + (number - 1) * 200 / 9 : 995 + (number - 10) * 108 / 10;
 }
 
-// What somebody has who plays every day and never pays.
+// What each hero has of somebody who plays every day and never pays.
 int powerAtLevel(int level) {
-    return 1103 + (level - 6) * 95;
+    constexpr std::pair<int, int> kKnown[] = {{6, 1000}, {15, 1600}, {21, 3100}, {24, 4030}, {100, 23000}};
+    const auto above = std::ranges::upper_bound(kKnown, level, {}, &std::pair<int, int>::first);
+    const auto [low, lowPower] = *std::prev(above);
+    return lowPower + (above->second - lowPower) * (level - low) / (above->first - low);
 }
 
 // Fights that are had again and again, by the level at which each of their steps opens.
@@ -66,6 +70,26 @@ struct Tally {
 
 class Climb : public ChapterOne {
 protected:
+    void SetUp() override {
+        if (!std::getenv("CLIMB_FIGHTS")) GTEST_SKIP() << "measures only when CLIMB_FIGHTS says how often";
+        ChapterOne::SetUp();
+    }
+
+    // None for all.
+    static std::vector<std::string> choose() {
+        const char* chosen = std::getenv("CLIMB_STAGES");
+        return splitToStringVector(chosen ? chosen : "", ",");
+    }
+
+    void beginTable() {
+        // The server's record has another power.
+        RecordWatch::getInstance()->stop();
+        m_reactionTime = 0.8f;
+        std::printf("%-16s %19s   %-24s   %-24s\n", "", "", "beginner", "automatic fight");
+        std::printf("%-16s %19s   %s   %s\n", "stage", "power", "wins  time  left  hidden",
+                    "wins  time  left  hidden");
+    }
+
     void measureStage(const std::string& stage) {
         StageInfo file;
         WorldIO::loadStageInfo("data/stage/" + stage + ".xml", file);
@@ -86,20 +110,12 @@ protected:
         }
     }
 
+    // As the window of that mode begins it, at the level at which it opens and three later.
     void measureDailyFight(const DailyFight& fight) {
-        changeOnServer([](Value& player) { player["teamLevel"] = 100; });
-        const std::string stage = fight.stage;
-        if (fight.type == StageType::RoleHistory)
-            record().setCurRoleHistoryInfoId(stage.substr(6, stage.rfind('_') - 6));
         for (const int level : {fight.level, fight.level + 3}) {
             const auto enter = [&] {
                 record().m_teamLevel = level;
-                record().setCurSkillUnlockIdx(5);
-                StageGlobalInfoManager& session = prepareModeBattle(fight.type);
-                if (fight.type == StageType::RoleHistory)
-                    session.enterRoleHistoryStage(fight.stage);
-                else
-                    session.enterRaidStage(fight.stage, fight.type);
+                beginDailyFight(fight);
                 waitForBattle();
             };
             measure(fight.stage, "level " + std::to_string(level), powerAtLevel(level), enter);
@@ -114,7 +130,7 @@ private:
             fight(enter, power, false, seed, beginner);
             fight(enter, power, true, seed, automatic);
         }
-        std::printf("%-13s %10s %11d   %s   %s\n", place.c_str(), when.c_str(), power,
+        std::printf("%-16s %10s %8d   %s   %s\n", place.c_str(), when.c_str(), power,
                     beginner.describe().c_str(), automatic.describe().c_str());
         std::fflush(stdout);
     }
@@ -123,6 +139,16 @@ private:
         const int number = stage.ends_with("_Hard") ? 10 : numberOfStage(stage);
         record().setCurSkillUnlockIdx(number > 8 ? 5 : number > 4 ? 1 : 0);
         enterStage(stage);
+    }
+
+    void beginDailyFight(const DailyFight& fight) {
+        const std::string stage = fight.stage;
+        if (fight.type == StageType::ExpRaid || fight.type == StageType::CoinRaid)
+            return StageGlobalInfoManager::renew()->enterRaidStage(stage, fight.type);
+        StageGlobalInfoManager& session = prepareModeBattle(fight.type);
+        if (fight.type == StageType::TeamRaid) return session.enterRaidStage(stage, fight.type);
+        record().setCurRoleHistoryInfoId(stage.substr(6, stage.rfind('_') - 6));
+        session.enterRoleHistoryStage(stage);
     }
 
     // Who has been at the top finds it endless.
@@ -143,6 +169,8 @@ private:
     void fight(const std::function<void()>& enter, int power, bool isAutomatic, int seed, Tally& tally) {
         Random::seed(seed);
         srand48(seed);
+        // The report of the last fight has its answer by then.
+        wait(2);
         setPower(power);
         enter();
         sitThroughDramas();
@@ -163,15 +191,18 @@ private:
         tally.health += std::max(hero().getCurHp(), 0.0f) / static_cast<float>(hero().getMaxHp());
     }
 
+    // The leader's; the others keep their distance.
     static void setPower(int power) {
-        CharacterData& hero = record().m_characterDataMap.at(1);
-        static const CharacterData former = hero;
-        const auto scaled = [power](int value) { return value * power / former.m_power; };
-        hero.m_totalAtk = scaled(former.m_totalAtk);
-        hero.m_totalDef = scaled(former.m_totalDef);
-        hero.m_totalHp = scaled(former.m_totalHp);
-        hero.m_totalSkill = scaled(former.m_totalSkill);
-        hero.m_power = power;
+        static const std::map<int, CharacterData> former = record().m_characterDataMap;
+        const auto scaled = [power](int value) { return value * power / former.at(1).m_power; };
+        for (const auto& [id, before] : former) {
+            CharacterData& hero = record().m_characterDataMap.at(id);
+            hero.m_totalAtk = scaled(before.m_totalAtk);
+            hero.m_totalDef = scaled(before.m_totalDef);
+            hero.m_totalHp = scaled(before.m_totalHp);
+            hero.m_totalSkill = scaled(before.m_totalSkill);
+            hero.m_power = scaled(before.m_power);
+        }
     }
 
     static void countMoment(Tally& tally) {
@@ -188,30 +219,35 @@ private:
 };
 
 TEST_F(Climb, IsMeasured) {
-    if (!std::getenv("CLIMB_FIGHTS")) GTEST_SKIP() << "measures only when CLIMB_FIGHTS says how often";
-    const char* chosen = std::getenv("CLIMB_STAGES");
-    std::vector<std::string> stages = splitToStringVector(chosen ? chosen : "", ",");
-    for (int number = 1; !chosen && number <= 40; ++number)
+    std::vector<std::string> stages = choose();
+    const bool isWhole = stages.empty();
+    for (int number = 1; isWhole && number <= 40; ++number)
         stages.push_back("stage" + std::to_string((number - 1) % 20 + 1) + (number > 20 ? "_Hard" : ""));
-    if (!chosen) stages.push_back("tower");
+    if (isWhole) stages.push_back("tower");
 
     enterAs("climber", [](Value& player) {
         winStages(player, 20);
         player["guideStatusMap"]["guide_completed"] = true;
     });
-    m_reactionTime = 0.8f;
-    std::printf("%-13s %22s   %-24s   %-24s\n", "", "", "beginner", "automatic fight");
-    std::printf("%-13s %22s   %s   %s\n", "stage", "power", "wins  time  left  hidden",
-                "wins  time  left  hidden");
+    beginTable();
     for (const std::string& stage : stages) {
-        const auto daily = std::ranges::find(kDailyFights, stage, &DailyFight::stage);
         if (stage == "tower")
             measureTower();
-        else if (daily != std::end(kDailyFights))
-            measureDailyFight(*daily);
         else
             measureStage(stage);
     }
+}
+
+TEST_F(Climb, OfDailyFightsIsMeasured) {
+    const std::vector<std::string> stages = choose();
+    enterAs("veteran", [](Value& player) {
+        player["teamLevel"] = 100;
+        player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, 2, 3};
+    });
+    record().setCurSkillUnlockIdx(5);
+    beginTable();
+    for (const DailyFight& fight : kDailyFights)
+        if (stages.empty() || std::ranges::count(stages, fight.stage)) measureDailyFight(fight);
 }
 
 }  // namespace

@@ -29,7 +29,10 @@ protected:
 };
 
 TEST_F(Stories, AStageIsWonDespiteTheAdviceAndGivesThreeRewards) {
-    enterStrong();
+    enterStrong([](Value& player) {
+        player["characterEntMap"]["1"]["starLevel"] = 5;
+        player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, 2, 3};
+    });
     const int fragments = record().getItemInfoItemCount("Fragment_ASSA_1");
     const int energy = record().getEnergyNum();
     openHub(PVE_LIEZHUAN_TAB);
