@@ -4,6 +4,7 @@
 #include "journeys/modes/HubJourney.h"
 #include "modes/pve/story/RoleHistoryMainScene.h"
 #include "modes/pve/story/RoleHistoryPreFightUI.h"
+#include "modes/pve/story/RoleHistoryWinLayer.h"
 #include "record/types/RoleHistoryStageData.h"
 #include "stages/prefight/ForceFightUI.h"
 
@@ -29,10 +30,7 @@ protected:
 };
 
 TEST_F(Stories, AStageIsWonDespiteTheAdviceAndGivesThreeRewards) {
-    enterStrong([](Value& player) {
-        player["characterEntMap"]["1"]["starLevel"] = 5;
-        player["curRoleIdMap"]["0"]["roleIdList"] = ValueList{1, 2, 3};
-    });
+    enterStrong();
     const int fragments = record().getItemInfoItemCount("Fragment_ASSA_1");
     const int energy = record().getEnergyNum();
     openHub(PVE_LIEZHUAN_TAB);
@@ -49,7 +47,9 @@ TEST_F(Stories, AStageIsWonDespiteTheAdviceAndGivesThreeRewards) {
     wait(1);
     tapHastily("goFightBtn");
     tapAt(Screen::middleOf(find("fightBtn")));
-    winUntilHint();
+    waitForTheStart();
+    strikeAllDownUntil<RoleHistoryWinLayer>();
+    waitFor("Touch anywhere to go on");
     for (const char* box : {"rwBox1", "rwBox2", "rwBox3"}) EXPECT_TRUE(isShown(box));
     leaveResult();
     waitFor("Played today  1/10");
