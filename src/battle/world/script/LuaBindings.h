@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "battle/world/script/LuaValues.h"
+#include "battle/world/script/ScriptSandbox.h"
 
 namespace Orvanta {
 
@@ -79,6 +80,7 @@ int LuaBindings::call(lua_State* state, std::index_sequence<I...>) {
 
     const Function function = *static_cast<Function*>(lua_touserdata(state, lua_upvalueindex(1)));
     const auto run = [&]() -> Result {
+        const GamesOwnRoom room;
         if constexpr (std::is_void_v<Target>)
             return function(lua::read<Values>(state, first + I)...);
         else

@@ -143,6 +143,12 @@ int callLimited(lua_State* state, int argumentCount, int handler) {
     return result;
 }
 
+GamesOwnRoom::GamesOwnRoom() : m_wasLimited(std::exchange(room.isLimited, false)) {}
+
+GamesOwnRoom::~GamesOwnRoom() {
+    room.isLimited = m_wasLimited;
+}
+
 ScriptLimit::ScriptLimit(lua_State* state) : m_state(state) {
     if (s_outermost) return;
     s_outermost = this;

@@ -15,6 +15,18 @@ lua_State* newScriptState();
 // As lua_pcall without results. Only what runs in it is short of room.
 int callLimited(lua_State* state, int argumentCount, int handler);
 
+// The game's own code, while a script calls it, is not: an error would jump past all that the game holds.
+class GamesOwnRoom {
+public:
+    GamesOwnRoom();
+    GamesOwnRoom(const GamesOwnRoom&) = delete;
+    GamesOwnRoom& operator=(const GamesOwnRoom&) = delete;
+    ~GamesOwnRoom();
+
+private:
+    bool m_wasLimited;
+};
+
 // Ends a script that takes too many steps, too long or too much room. What it calls forth shares the limit.
 class ScriptLimit {
 public:

@@ -211,6 +211,21 @@ TEST_F(LuaScriptEngineTest, WhatFillsTheRoomIsClearedForTheNextScript) {
     }
 }
 
+// Out of its midst, an error of Lua's would jump past all that it holds.
+TEST_F(LuaScriptEngineTest, TheGamesOwnCodeIsNotShortOfRoomWhenAScriptCallsIt) {
+    const std::string large(5 << 20, 'a');
+    load("inner.lua", "function OnGroupEnemyDie(group) setGlobalVar('length', #group) end");
+    int calls = 0, returns = 0;
+    setLogListener([&](const std::string&) {
+        ++calls;
+        scripts().onGroupEnemyDie("inner.lua", large.c_str(), 1, 1);
+        ++returns;
+    });
+    load("outer.lua", "print('call')");
+    EXPECT_EQ(std::pair(calls, returns), std::pair(1, 1));
+    EXPECT_EQ(scripts().getGlobalVar("length"), large.size());
+}
+
 TEST_F(LuaScriptEngineTest, ABinderThatOutlivesItsObjectDoesNothing) {
     load("a.lua", "function OnHpChange(self, old, new) kept = self print(old .. '>' .. new) end");
     {
